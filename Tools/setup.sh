@@ -1,0 +1,39 @@
+# Sourced by ./play and ./test: brings a fresh Debian 12 to where the project builds.
+set -euo pipefail
+cd "$(dirname "${BASH_SOURCE[0]}")/.."
+
+packages=(
+  clang-19 clang-format-19 llvm-19 libclang-rt-19-dev mold ccache cmake ninja-build pkgconf
+  libsdl2-dev libgles-dev libegl-dev libgl1-mesa-dri libopenal-dev libvorbis-dev
+  libpango1.0-dev libfreetype-dev libfontconfig-dev libpng-dev
+  libfmt-dev nlohmann-json3-dev libcurl4-openssl-dev libarchive-dev libsqlite3-dev
+  libgtest-dev libgmock-dev libbenchmark-dev xvfb xauth
+  python3 python3-pil python3-numpy librsvg2-bin
+  abcmidi fluidsynth fluid-soundfont-gm sox vorbis-tools ffmpeg
+  fonts-noto-core fonts-noto-cjk fonts-woowa-bm fonts-quicksand fonts-eurofurence fonts-mplus
+  fonts-lemonada
+)
+
+install_packages() {
+  local missing
+  missing=$(comm -23 <(printf '%s\n' "${packages[@]}" | sort) \
+    <(dpkg-query -W -f='${db:Status-Status} ${Package}\n' | sed -n 's/^installed //p' | sort))
+  [[ $missing ]] || return 0
+  local apt=(env DEBIAN_FRONTEND=noninteractive apt-get -q -o DPkg::Lock::Timeout=600)
+  ((EUID == 0)) || apt=(sudo "${apt[@]}")
+  "${apt[@]}" update
+  # shellcheck disable=SC2086
+  "${apt[@]}" install -y --no-install-recommends $missing
+}
+
+# build PRESET [TARGET...]
+build() {
+  [[ -f build/$1/build.ninja ]] || cmake --preset "$1"
+  cmake --build --preset "$1" ${2:+--target "${@:2}"}
+}
+
+build_content() {
+  [[ ! -f Tools/content/build.py ]] || /usr/bin/python3 Tools/content/build.py "$@"
+}
+
+install_packages
