@@ -1,0 +1,32 @@
+#pragma once
+
+#include <exception>
+#include <functional>
+#include <string>
+#include <string_view>
+
+/// The program's log. Listeners run on the main thread; every line also goes to the standard error stream.
+namespace Log {
+
+enum class Kind { Message, Warning, Error, Exception };
+
+struct Entry {
+  Kind kind = Kind::Message;
+  std::string text;
+  std::string stack;  ///< of errors and exceptions: function names, innermost first
+};
+
+void Message(std::string_view text);
+void Warning(std::string_view text);
+void Error(std::string_view text);
+/// An error that escaped game code; `place` says from where ("Board.Tick", "listener of PopupEvent").
+void Exception(std::string_view place, const std::exception& error);
+/// The same for the error now being handled; meant for the last `catch` around game code.
+void CurrentException(std::string_view place);
+
+using Listener = std::function<void(const Entry&)>;
+/// A number to take the listener off with.
+int Listen(Listener listener);
+void StopListening(int number);
+
+}  // namespace Log
