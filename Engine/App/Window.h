@@ -7,21 +7,29 @@
 #include "Engine/Drawing/DrawDevice.h"
 #include "Engine/Math/Rect.h"
 
-/// Something that the player, the window or the system did, as the window reports it between two frames.
+/// Something that the player, the window or the system did, as the window reports it between two
+/// frames.
 struct WindowEvent {
   enum class Kind {
-    FingerDown, FingerMove, FingerUp, FingerCancel,  ///< `finger`, `point`
-    Wheel,                                           ///< `point`, `amount`
-    KeyDown, KeyUp,                                  ///< `key`
-    Text, TextEdit,                                  ///< `text`: typed, or being composed by an input method
+    FingerDown,
+    FingerMove,
+    FingerUp,
+    FingerCancel,  ///< `finger`, `point`
+    Wheel,         ///< `point`, `amount`
+    KeyDown,
+    KeyUp,  ///< `key`
+    Text,
+    TextEdit,  ///< `text`: typed, or being composed by an input method
     Resized,
-    Hidden, Shown, CloseRequested,
+    Hidden,
+    Shown,
+    CloseRequested,
   };
   Kind kind = Kind::Resized;
-  int finger = 0;     ///< the mouse's left button is finger 0
-  Vector2 point;      ///< pixels from the lower left
+  int finger = 0;  ///< the mouse's left button is finger 0
+  Vector2 point;   ///< pixels from the lower left
   float amount = 0;
-  std::string key;    ///< as named by `Keys`: "Escape", "A", "F1", "Left"
+  std::string key;  ///< as named by `Keys`: "Escape", "A", "F1", "Left"
   std::string text;
 };
 
@@ -38,7 +46,7 @@ class Window {
   /// What has happened since the last call, in order.
   virtual std::vector<WindowEvent> TakeEvents() = 0;
   virtual DrawDevice& Drawing() = 0;
-  virtual Vector2 Size() const = 0;  ///< in pixels
+  virtual Vector2 Size() const = 0;   ///< in pixels
   virtual float Density() const = 0;  ///< dots per inch
   virtual void Resize(int width, int height) = 0;
   /// Lets the system's input methods write; `field` is where, in pixels from the lower left.
@@ -50,5 +58,3 @@ class Window {
 
 /// Throws std::runtime_error with a plain sentence when no window can be had.
 std::unique_ptr<Window> OpenWindow(const Window::Options& options);
-/// A window that reports what it is told and draws nothing.
-std::unique_ptr<Window> MakeSilentWindow(int width, int height);

@@ -12,10 +12,13 @@ struct Bitmap {
   std::vector<std::uint8_t> pixels;
 
   Bitmap() = default;
-  Bitmap(int width, int height) : width(width), height(height), pixels(static_cast<std::size_t>(width) * height * 4) {}
+  Bitmap(int width, int height)
+      : width(width), height(height), pixels(static_cast<std::size_t>(width) * height * 4) {}
 
   bool IsEmpty() const { return pixels.empty(); }
-  const std::uint8_t* At(int x, int y) const { return &pixels[(static_cast<std::size_t>(y) * width + x) * 4]; }
+  const std::uint8_t* At(int x, int y) const {
+    return &pixels[(static_cast<std::size_t>(y) * width + x) * 4];
+  }
   std::uint8_t* At(int x, int y) { return &pixels[(static_cast<std::size_t>(y) * width + x) * 4]; }
 };
 

@@ -25,13 +25,14 @@ class Texture {
   Format _format;
 };
 
-/// Where pictures go: a window, a picture off screen, or nowhere at all in tests. One exists at a time.
+/// Where pictures go: a window, a picture off screen, or nowhere at all in tests. One exists at a
+/// time.
 class DrawDevice {
  public:
   virtual ~DrawDevice() = default;
 
-  virtual std::shared_ptr<Texture> MakeTexture(int width, int height, Texture::Format format, const std::uint8_t* pixels,
-                                               bool smooth = true) = 0;
+  virtual std::shared_ptr<Texture> MakeTexture(int width, int height, Texture::Format format,
+                                               const std::uint8_t* pixels, bool smooth = true) = 0;
   virtual Vector2 Size() const = 0;  ///< in pixels
   /// Draws a whole frame and shows it. `background` fills what nothing covers.
   virtual void Draw(const DrawList& list, const Color& background) = 0;
@@ -40,6 +41,3 @@ class DrawDevice {
 };
 
 std::shared_ptr<Texture> MakeTexture(DrawDevice& device, const Bitmap& bitmap, bool smooth = true);
-
-/// Answers everything and draws nothing.
-std::unique_ptr<DrawDevice> MakeSilentDrawDevice(Vector2 size);

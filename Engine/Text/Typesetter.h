@@ -13,7 +13,7 @@ class DrawDevice;
 struct TextStyle {
   std::string font;  ///< a name of fonts.json; the language's own face when empty
   float size = 40;
-  Color color;       ///< at the upper edge when `lowerColor` differs
+  Color color;  ///< at the upper edge when `lowerColor` differs
   Color lowerColor;
   Color outlineColor;
   float outline = 0;  ///< width on each side
@@ -26,7 +26,13 @@ struct TextStyle {
   friend bool operator==(const TextStyle&, const TextStyle&) = default;
 };
 
-enum class TextAlign { Left, Center, Right, Start, End };  ///< Start and End follow the writing direction
+enum class TextAlign {
+  Left,
+  Center,
+  Right,
+  Start,
+  End
+};  ///< Start and End follow the writing direction
 enum class TextOverflow { Overflow, Ellipsis, Clip, Page };
 
 /// What a text is set into.
@@ -43,7 +49,8 @@ struct TextBox {
   friend bool operator==(const TextBox&, const TextBox&) = default;
 };
 
-/// A text broken into lines, ready to be drawn as often as wished. Understands `<color=#RRGGBB>`, `<size=120%>`,
+/// A text broken into lines, ready to be drawn as often as wished. Understands `<color=#RRGGBB>`,
+/// `<size=120%>`,
 /// `<b>`, `<sprite=name>`, `<link=id>` and their ends; other angle brackets are text.
 class TextLayout {
  public:
@@ -58,7 +65,7 @@ class TextLayout {
   };
 
   virtual ~TextLayout() = default;
-  virtual Vector2 Size() const = 0;  ///< of what is seen, in units
+  virtual Vector2 Size() const = 0;    ///< of what is seen, in units
   virtual float UsedSize() const = 0;  ///< the font size after fitting
   virtual int LineCount() const = 0;
   virtual int PageCount() const = 0;
@@ -70,22 +77,26 @@ class TextLayout {
   virtual int CharacterAt(Vector2 point) const = 0;
 };
 
-/// Where the box's units lie on the target: origin at its lower left, one unit right and one unit up, in pixels.
+/// Where the box's units lie on the target: origin at its lower left, one unit right and one unit
+/// up, in pixels.
 struct TextPlace {
   Vector2 origin, right{1, 0}, up{0, 1};
   Color tint;
-  Rect clip;
+  Rect clip = NoClip;
   int visibleCharacters = -1;  ///< -1: all
   int page = 0;
 };
 
-/// Sets texts and draws them from distance fields, whatever the script. One exists for each drawing device.
+/// Sets texts and draws them from distance fields, whatever the script. One exists for each drawing
+/// device.
 class Typesetter {
  public:
   virtual ~Typesetter() = default;
-  virtual std::shared_ptr<const TextLayout> Set(std::string_view text, const TextStyle& style, const TextBox& box) = 0;
+  virtual std::shared_ptr<const TextLayout> Set(std::string_view text, const TextStyle& style,
+                                                const TextBox& box) = 0;
   virtual void Draw(const TextLayout& layout, const TextPlace& place, DrawList& into) = 0;
-  /// Chooses faces and glyph shapes for texts without a font of their own: "en", "ja", "ko", "ar", "pt-BR".
+  /// Chooses faces and glyph shapes for texts without a font of their own: "en", "ja", "ko", "ar",
+  /// "pt-BR".
   virtual void SetLanguage(std::string_view language) = 0;
 };
 
