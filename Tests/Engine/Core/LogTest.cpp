@@ -51,7 +51,10 @@ TEST_F(LogTest, AListenerThatIsTakenOffHearsNothingMore) {
   EXPECT_THAT(_heard, ElementsAre());
 }
 
-void FailInTheDeep() { Log::Error("broken"); }
+[[gnu::noinline]] int FailInTheDeep() {
+  Log::Error("broken");
+  return 0;
+}
 
 TEST_F(LogTest, ErrorsComeWithTheirPlaceAndStack) {
   std::vector<Log::Entry> entries;
