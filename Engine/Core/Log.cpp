@@ -9,6 +9,7 @@
 #include <cxxabi.h>
 #include <unistd.h>
 
+#include "Engine/Core/Ref.h"
 #include "Engine/Core/Stack.h"
 
 namespace Log {

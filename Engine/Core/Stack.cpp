@@ -2,11 +2,11 @@
 
 #include <algorithm>
 #include <cstdint>
-#include <cstdlib>
-#include <memory>
 #include <mutex>
 #include <unordered_map>
 #include <vector>
+
+#include "Engine/Core/Ref.h"
 
 #include <cxxabi.h>
 #include <dlfcn.h>
@@ -96,11 +96,4 @@ std::string CallStack() {
     if (!name->second.empty()) stack += name->second + '\n';
   }
   return stack;
-}
-
-std::string ReadableName(const char* symbol) {
-  int status = 0;
-  std::unique_ptr<char, decltype(&std::free)> name(
-      abi::__cxa_demangle(symbol, nullptr, nullptr, &status), &std::free);
-  return name ? name.get() : symbol;
 }
