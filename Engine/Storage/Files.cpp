@@ -67,7 +67,7 @@ class OpenFile {
 
   bool Read(std::string& bytes) {
     std::size_t end = 0;
-    struct stat facts {};
+    struct stat facts{};
     fstat(_file, &facts);
     bytes.resize(facts.st_size + 1);  // one more, to see the end
     while (true) {

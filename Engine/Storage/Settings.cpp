@@ -11,9 +11,15 @@ namespace {
 /// The settings of one player's folder.
 class Store {
  public:
-  /// Those of the folder that is in use.
-  static Store& Current() {
+  /// What is in memory, maybe nothing yet.
+  static Store& Loaded() {
     static Store& store = *new Store;
+    return store;
+  }
+
+  /// The settings of the folder that is in use.
+  static Store& Current() {
+    Store& store = Loaded();
     if (std::string folder = Files::Folder(); store._folder != folder) {
       store.Save();
       store._folder = std::move(folder);
@@ -94,6 +100,6 @@ void Remove(std::string_view key) {
 }
 
 void Clear() { Store::Current().Change() = ValueMap(); }
-void Save() { Store::Current().Save(); }
+void Save() { Store::Loaded().Save(); }
 
 }  // namespace Settings

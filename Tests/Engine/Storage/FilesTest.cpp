@@ -5,7 +5,7 @@
 
 #include <gmock/gmock.h>
 
-#include "Tests/Engine/Storage/TemporaryFolder.h"
+#include "Tests/Engine/TemporaryFolder.h"
 #include "Tests/Engine/TestEngine.h"
 
 using testing::ElementsAre;

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "Tests/Engine/Storage/TemporaryFolder.h"
+#include "Tests/Engine/TemporaryFolder.h"
 #include "Tests/Engine/TestEngine.h"
 
 namespace {
@@ -37,7 +37,6 @@ TEST(SettingsTest, OutlastTheProgram) {
 
 TEST(SettingsTest, AreWrittenSoonAfterAChange) {
   TestEngine engine;
-  TemporaryFolder folder;
   Settings::Set("level", 12);
   EXPECT_FALSE(Files::Exists("Settings.json"));
   engine.StepSeconds(1.1);
