@@ -188,6 +188,19 @@ class TypeFor<Ref<T>> : public TypedType<Ref<T>> {
   Value WriteFrom(const Ref<T>&, const Writing&) const override { return {}; }
 };
 
+/// An asset, by its key.
+template <class T>
+class Asset;
+template <class T>
+class TypeFor<Asset<T>> : public TypedType<Asset<T>> {
+ protected:
+  void ReadInto(const Value& from, Asset<T>& into, Reading& reading) const override {
+    if (!from.IsText() && !from.IsNone()) return reading.Report("expected the key of an asset");
+    into = Asset<T>(from.ToText());
+  }
+  Value WriteFrom(const Asset<T>& from, const Writing&) const override { return from.Key(); }
+};
+
 template <class T>
 class TypeFor<std::optional<T>> : public TypedType<std::optional<T>> {
  protected:
