@@ -1,6 +1,7 @@
 #include "Engine/App/Engine.h"
 
 #include "Engine/Core/Log.h"
+#include "Engine/Drawing/SceneDrawing.h"
 #include "Engine/Scene/World.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/Settings.h"
@@ -27,6 +28,7 @@ Engine::~Engine() {
   MainThread::Close();
   Workers::Stop();
   World::Clear();
+  SceneDrawing::Clear();
   Scheduler::Clear();
   Timers::Clear();
   Settings::Save();
@@ -100,4 +102,4 @@ void Engine::SetHidden(bool hidden) {
   if (hidden) Settings::Save();  // no timer runs until it is shown again
 }
 
-void Engine::Draw() {}
+void Engine::Draw() { SceneDrawing::DrawFrame(_devices.window->Drawing()); }
