@@ -1,5 +1,6 @@
 #include "Engine/App/Engine.h"
 
+#include "Engine/Content/Asset.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Drawing/SceneDrawing.h"
 #include "Engine/Scene/World.h"
@@ -29,6 +30,7 @@ Engine::~Engine() {
   Workers::Stop();
   World::Clear();
   SceneDrawing::Clear();
+  Assets::Clear();
   Scheduler::Clear();
   Timers::Clear();
   Settings::Save();
