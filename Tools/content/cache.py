@@ -4,6 +4,7 @@ import os
 from pathlib import Path
 from typing import Callable
 
+ROOT = Path(__file__).resolve().parents[2]
 FOLDER = Path(os.environ.get('XDG_CACHE_HOME') or Path.home() / '.cache') / 'brindlewick'
 LIMIT = 1 << 30  # bytes
 
@@ -17,7 +18,8 @@ def digest(*parts: str | bytes) -> str:
 
 
 def digest_files(files) -> str:
-    return digest(*(part for file in sorted(files) for part in (str(file), file.read_bytes())))
+    """Also changes with their names, but is the same in every work tree."""
+    return digest(*(part for file in sorted(files) for part in (str(file.relative_to(ROOT)), file.read_bytes())))
 
 
 def cached(key: str, ending: str, make: Callable[[Path], None]) -> Path:
