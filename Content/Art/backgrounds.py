@@ -11,10 +11,11 @@ SIDE = 1920
 
 
 def stand(name, x, feet, width):
-    """A world picture with its feet at x, feet."""
-    w, h, body, *_ = world.PICTURES[name]
-    scale = width / w
-    return place(body, x - width / 2, feet - (h - 30) * scale, scale)
+    """A world picture with its feet at x, feet. The build puts its finished pixels there."""
+    w, h, *_ = world.PICTURES[name]
+    height = h * width / w
+    return (f'<image href="picture:{name}" x="{x - width / 2:g}" y="{feet - height + 30 * width / w:.1f}" '
+            f'width="{width:g}" height="{height:.1f}"/>')
 
 
 def far_land(far, seed):

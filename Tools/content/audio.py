@@ -25,7 +25,8 @@ def save(data, path):
 
 
 def play(score, wav, room):
-    run('fluidsynth', '-ni', '-g', 0.4, '-r', RATE, '-T', 'wav', '-O', 'float', '-o', 'synth.chorus.active=0', '-o', 'synth.reverb.room-size=0.35',
+    run('fluidsynth', '-ni', '-g', 0.4, '-r', RATE, '-T', 'wav', '-O', 'float', '-o', 'synth.dynamic-sample-loading=1',
+        '-o', 'synth.chorus.active=0', '-o', 'synth.reverb.room-size=0.35',
         '-o', f'synth.reverb.level={room}', '-F', wav, FONT, score)
 
 

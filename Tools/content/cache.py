@@ -1,6 +1,7 @@
 """Finished files, kept by what they were made from, so that every work tree makes them only once."""
 import hashlib
 import os
+import threading
 from pathlib import Path
 from typing import Callable
 
@@ -29,7 +30,7 @@ def cached(key: str, ending: str, make: Callable[[Path], None]) -> Path:
         os.utime(file)
         return file
     FOLDER.mkdir(parents=True, exist_ok=True)
-    unfinished = FOLDER / f'{key}.{os.getpid()}{ending}'
+    unfinished = FOLDER / f'{key}.{os.getpid()}.{threading.get_ident()}{ending}'
     try:
         make(unfinished)
         os.replace(unfinished, file)

@@ -1,4 +1,5 @@
 """Draws all pictures of Content/Art and packs them into atlases."""
+import base64
 import importlib
 import json
 import re
@@ -42,6 +43,17 @@ def raster(name: str, text: str, width: int, height: int) -> Path:
         return cached(digest(text, *size), '.png', lambda target: rasterise(text, target, *size))
     except RuntimeError as error:
         raise RuntimeError(f'picture {name}: {error}') from None
+
+
+def with_pictures(text: str, density: float, texts: dict[str, str]) -> str:
+    """Put finished pixels in the place of <image href="picture:NAME">: hundreds of filters on a large canvas take minutes."""
+    def embed(found: re.Match) -> str:
+        name, before, width, height = found.groups()
+        size = (max(1, round(float(side) * density)) for side in (width, height))
+        pixels = base64.b64encode(raster(name, texts[name], *size).read_bytes()).decode()
+        return f'href="data:image/png;base64,{pixels}"{before}width="{width}" height="{height}"'
+
+    return re.sub(r'href="picture:(\w+)"([^>]*?)width="([\d.]+)" height="([\d.]+)"', embed, text)
 
 
 def sprite(name: str, picture, kind, file: Path) -> atlas.Sprite:
@@ -88,9 +100,12 @@ def build(target: Path) -> None:
     jobs = [(key, *drawn) for key, pictures in found.items() for drawn in pictures]
     jobs.sort(key=lambda job: -len(job[3]))  # the longest first, so that no core waits for them at the end
 
+    texts = {name: text for _, name, _, text in jobs}
+
     def draw_one(job):
         key, name, picture, text = job
         kind = ATLASES[key]
+        text = with_pictures(text, kind.density, texts)
         size = (max(1, round(side * kind.density)) for side in picture[:2])
         return key, sprite(name, picture, kind, raster(name, text, *size))
 
