@@ -1,0 +1,161 @@
+#include "Engine/Text/Fonts.h"
+
+#include <algorithm>
+#include <cmath>
+#include <filesystem>
+#include <fstream>
+#include <iterator>
+
+#include <fontconfig/fontconfig.h>
+#include <freetype/freetype.h>
+#include <freetype/ftoutln.h>
+
+#include "Engine/Core/Log.h"
+#include "Engine/Data/Json.h"
+
+namespace {
+
+const FcChar8* Bytes(const std::string& text) {
+  return reinterpret_cast<const FcChar8*>(text.c_str());
+}
+
+/// Turns curves into lines short enough that nobody sees their corners.
+struct Flattener {
+  std::vector<Contour> contours;
+  float scale = 1;
+
+  Vector2 At(const FT_Vector* p) const {
+    return Vector2{static_cast<float>(p->x), static_cast<float>(p->y)} * scale;
+  }
+  template <class Point>
+  void Curve(float bend, Point point) {
+    int pieces = std::clamp(static_cast<int>(std::sqrt(bend * 2)) + 1, 2, 16);
+    for (int i = 1; i <= pieces; ++i) {
+      contours.back().push_back(point(static_cast<float>(i) / static_cast<float>(pieces)));
+    }
+  }
+
+  static Flattener& Of(void* user) { return *static_cast<Flattener*>(user); }
+  static int Move(const FT_Vector* to, void* user) {
+    Of(user).contours.push_back({Of(user).At(to)});
+    return 0;
+  }
+  static int Line(const FT_Vector* to, void* user) {
+    Of(user).contours.back().push_back(Of(user).At(to));
+    return 0;
+  }
+  static int Quadratic(const FT_Vector* control, const FT_Vector* to, void* user) {
+    Flattener& self = Of(user);
+    Vector2 a = self.contours.back().back(), b = self.At(control), c = self.At(to);
+    self.Curve((a - b * 2 + c).Length(),
+               [=](float t) { return Lerp(Lerp(a, b, t), Lerp(b, c, t), t); });
+    return 0;
+  }
+  static int Cubic(const FT_Vector* first, const FT_Vector* second, const FT_Vector* to,
+                   void* user) {
+    Flattener& self = Of(user);
+    Vector2 a = self.contours.back().back(), b = self.At(first), c = self.At(second);
+    Vector2 d = self.At(to);
+    self.Curve(3 * std::max((a - b * 2 + c).Length(), (b - c * 2 + d).Length()), [=](float t) {
+      Vector2 middle = Lerp(b, c, t);
+      return Lerp(Lerp(Lerp(a, b, t), middle, t), Lerp(middle, Lerp(c, d, t), t), t);
+    });
+    return 0;
+  }
+};
+
+}  // namespace
+
+bool Face::Has(char32_t letter) const { return FcCharSetHasChar(letters, letter); }
+
+Fonts::Fonts(const std::string& folder) : _catalogue(FcConfigCreate()) {
+  FT_Init_FreeType(&_library);
+  Read(folder);
+}
+
+Fonts::~Fonts() {
+  for (auto& face : _faces) {
+    FcCharSetDestroy(face->letters);
+    if (face->outlines) FT_Done_Face(face->outlines);
+  }
+  FT_Done_FreeType(_library);
+  FcConfigDestroy(_catalogue);
+}
+
+void Fonts::Read(const std::string& folder) {
+  std::string list = (std::filesystem::path(folder) / "fonts.json").string();
+  std::ifstream stream(list, std::ios::binary);
+  JsonError error;
+  Value content = ParseJson(std::string(std::istreambuf_iterator<char>(stream), {}), &error);
+  if (error) Log::Error(list + ": " + error.text);
+
+  // It is no font, yet this call makes the set to which fonts can be added.
+  FcConfigAppFontAddFile(_catalogue, Bytes(list));
+  FcFontSet* known = FcConfigGetFonts(_catalogue, FcSetApplication);
+  for (const Value& entry : content["faces"].Items()) {
+    auto face = std::make_unique<Face>();
+    face->name = entry["name"].ToText();
+    face->file = (std::filesystem::path(folder) / entry["file"].ToText()).string();
+    face->index = entry["index"].ToInt();
+    face->size = entry["size"].ToFloat(1);
+    face->thickness = entry["thickness"].ToFloat();
+    for (const Value& language : entry["languages"].Items()) {
+      face->languages.push_back(language.ToText());
+    }
+    face->family = "face " + std::to_string(_faces.size());
+
+    int count = 0;
+    FcPattern* pattern =
+        FcFreeTypeQuery(Bytes(face->file), static_cast<unsigned>(face->index), nullptr, &count);
+    FcCharSet* letters = nullptr;
+    if (!pattern || FcPatternGetCharSet(pattern, FC_CHARSET, 0, &letters) != FcResultMatch) {
+      if (pattern) FcPatternDestroy(pattern);
+      Log::Error("Not a font: " + face->file);
+      continue;
+    }
+    face->letters = FcCharSetCopy(letters);
+    FcPatternDel(pattern, FC_FAMILY);
+    FcPatternAddString(pattern, FC_FAMILY, Bytes(face->family));
+    FcPatternAddBool(pattern, FC_HINTING, FcFalse);
+    FcFontSetAdd(known, pattern);
+    _faces.push_back(std::move(face));
+  }
+  if (_faces.empty()) Log::Error("No fonts in " + list);
+}
+
+const Face* Fonts::ForLanguage(std::string_view language) const {
+  auto face = std::find_if(_faces.begin(), _faces.end(), [&](auto& f) {
+    return language.empty() ? f->languages.empty()
+                            : std::find(f->languages.begin(), f->languages.end(), language) !=
+                                  f->languages.end();
+  });
+  return face == _faces.end() ? nullptr : face->get();
+}
+
+const Face& Fonts::Find(std::string_view name, std::string_view language) const {
+  for (auto& face : _faces) {
+    if (!name.empty() && face->name == name) return *face;
+  }
+  for (std::string_view wanted : {language, language.substr(0, language.find('-')), {}}) {
+    if (const Face* face = ForLanguage(wanted)) return *face;
+  }
+  return *_faces.front();
+}
+
+const Face* Fonts::FindFamily(std::string_view family) const {
+  for (auto& face : _faces) {
+    if (face->family == family) return face.get();
+  }
+  return nullptr;
+}
+
+std::vector<Contour> Fonts::Outline(const Face& face, std::uint32_t glyph, float size) const {
+  if (!face.outlines) FT_New_Face(_library, face.file.c_str(), face.index, &face.outlines);
+  if (!face.outlines || FT_Load_Glyph(face.outlines, glyph, FT_LOAD_NO_SCALE) != 0) return {};
+  if (face.outlines->glyph->format != FT_GLYPH_FORMAT_OUTLINE) return {};
+  Flattener flattener{{}, size / static_cast<float>(face.outlines->units_per_EM)};
+  FT_Outline_Funcs steps{
+      Flattener::Move, Flattener::Line, Flattener::Quadratic, Flattener::Cubic, 0, 0};
+  FT_Outline_Decompose(&face.outlines->glyph->outline, &steps, &flattener);
+  return std::move(flattener.contours);
+}
