@@ -83,6 +83,33 @@ std::vector<Segment> WithoutInnerLines(const std::vector<Segment>& segments) {
   return edges;
 }
 
+/// An outline nearly as wide as the hole of an "o" would leave a speck in its middle. Such a hole
+/// counts as shallower than it is, so it closes at once. The shares are of the reach.
+void FlattenSmallHoles(std::vector<float>& squares, const std::vector<bool>& ink, int width,
+                       float reach) {
+  constexpr float Deepest = 0.6f, Flat = 0.36f;
+  int size = static_cast<int>(squares.size());
+  std::vector<bool> seen = ink;
+  std::vector<int> gap;
+  for (int start = 0; start < size; ++start) {
+    if (seen[start]) continue;
+    gap.assign(1, start);
+    seen[start] = true;
+    float depth = 0;
+    for (std::size_t i = 0; i < gap.size(); ++i) {
+      depth = std::max(depth, squares[gap[i]]);
+      for (int next : {gap[i] - width, gap[i] - 1, gap[i] + 1, gap[i] + width}) {
+        if (next < 0 || next >= size || seen[next]) continue;
+        seen[next] = true;
+        gap.push_back(next);
+      }
+    }
+    // What lies around the letter reaches the full depth and is none.
+    if (depth > reach * reach * Deepest * Deepest) continue;
+    for (int i : gap) squares[i] = std::min(squares[i], reach * reach * Flat * Flat);
+  }
+}
+
 }  // namespace
 
 DistanceField MakeDistanceField(const std::vector<Contour>& contours, int spread) {
@@ -138,6 +165,7 @@ DistanceField MakeDistanceField(const std::vector<Contour>& contours, int spread
     }
   }
 
+  FlattenSmallHoles(squares, ink, field.width, reach);
   field.pixels.resize(squares.size());
   for (int y = 0; y < field.height; ++y) {
     for (int x = 0; x < field.width; ++x) {

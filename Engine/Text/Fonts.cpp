@@ -9,6 +9,9 @@
 #include <fontconfig/fontconfig.h>
 #include <freetype/freetype.h>
 #include <freetype/ftoutln.h>
+#include <freetype/tttables.h>
+#include <freetype/tttags.h>
+#include <glib.h>
 
 #include "Engine/Core/Log.h"
 #include "Engine/Data/Json.h"
@@ -64,6 +67,29 @@ struct Flattener {
   }
 };
 
+/// Some fonts list letters for which they hold only an empty glyph, and would keep them from those
+/// that can draw them.
+void DropEmptyLetters(FT_Face face, FcCharSet* letters) {
+  FT_ULong size = 0;
+  auto* head = static_cast<TT_Header*>(FT_Get_Sfnt_Table(face, FT_SFNT_HEAD));
+  if (!head || FT_Load_Sfnt_Table(face, TTAG_loca, 0, nullptr, &size) != 0) return;
+  std::vector<FT_Byte> starts(size);
+  FT_Load_Sfnt_Table(face, TTAG_loca, 0, starts.data(), &size);
+  std::size_t width = head->Index_To_Loc_Format == 0 ? 2 : 4;
+  auto isEmpty = [&](std::size_t glyph) {
+    if ((glyph + 2) * width > starts.size()) return false;
+    auto start = starts.begin() + static_cast<std::ptrdiff_t>(glyph * width);
+    auto end = start + static_cast<std::ptrdiff_t>(width);
+    return std::equal(start, end, end);
+  };
+  FT_UInt glyph = 0;
+  for (FT_ULong letter = FT_Get_First_Char(face, &glyph); glyph != 0;
+       letter = FT_Get_Next_Char(face, letter, &glyph)) {
+    auto code = static_cast<FcChar32>(letter);
+    if (isEmpty(glyph) && g_unichar_isgraph(code)) FcCharSetDelChar(letters, code);
+  }
+}
+
 }  // namespace
 
 bool Face::Has(char32_t letter) const { return FcCharSetHasChar(letters, letter); }
@@ -76,7 +102,7 @@ Fonts::Fonts(const std::string& folder) : _catalogue(FcConfigCreate()) {
 Fonts::~Fonts() {
   for (auto& face : _faces) {
     FcCharSetDestroy(face->letters);
-    if (face->outlines) FT_Done_Face(face->outlines);
+    FT_Done_Face(face->outlines);
   }
   FT_Done_FreeType(_library);
   FcConfigDestroy(_catalogue);
@@ -105,14 +131,18 @@ void Fonts::Read(const std::string& folder) {
     face->family = "face " + std::to_string(_faces.size());
 
     int count = 0;
+    FT_New_Face(_library, face->file.c_str(), face->index, &face->outlines);
     FcPattern* pattern =
         FcFreeTypeQuery(Bytes(face->file), static_cast<unsigned>(face->index), nullptr, &count);
     FcCharSet* letters = nullptr;
-    if (!pattern || FcPatternGetCharSet(pattern, FC_CHARSET, 0, &letters) != FcResultMatch) {
+    if (!face->outlines || !pattern ||
+        FcPatternGetCharSet(pattern, FC_CHARSET, 0, &letters) != FcResultMatch) {
       if (pattern) FcPatternDestroy(pattern);
+      if (face->outlines) FT_Done_Face(face->outlines);
       Log::Error("Not a font: " + face->file);
       continue;
     }
+    DropEmptyLetters(face->outlines, letters);
     face->letters = FcCharSetCopy(letters);
     FcPatternDel(pattern, FC_FAMILY);
     FcPatternAddString(pattern, FC_FAMILY, Bytes(face->family));
@@ -150,8 +180,7 @@ const Face* Fonts::FindFamily(std::string_view family) const {
 }
 
 std::vector<Contour> Fonts::Outline(const Face& face, std::uint32_t glyph, float size) const {
-  if (!face.outlines) FT_New_Face(_library, face.file.c_str(), face.index, &face.outlines);
-  if (!face.outlines || FT_Load_Glyph(face.outlines, glyph, FT_LOAD_NO_SCALE) != 0) return {};
+  if (FT_Load_Glyph(face.outlines, glyph, FT_LOAD_NO_SCALE) != 0) return {};
   if (face.outlines->glyph->format != FT_GLYPH_FORMAT_OUTLINE) return {};
   Flattener flattener{{}, size / static_cast<float>(face.outlines->units_per_EM)};
   FT_Outline_Funcs steps{

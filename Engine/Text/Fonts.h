@@ -23,7 +23,7 @@ struct Face {
 
   std::string family;  ///< tells it from all others, whatever the files call themselves
   _FcCharSet* letters = nullptr;
-  mutable FT_FaceRec_* outlines = nullptr;
+  FT_FaceRec_* outlines = nullptr;
 
   bool Has(char32_t letter) const;
 };
