@@ -27,6 +27,7 @@ class Layout : public TextLayout {
   int CharacterAt(Vector2 point) const override;
 
   const ShapedText& Text() const { return *_text; }
+  /// Only there when a line has them.
   const ShapedText& Dots() const { return *_dots; }
   const TextStyle& Style() const { return _style; }
   const TextBox& Box() const { return _box; }

@@ -46,7 +46,7 @@ class Painter {
   /// Calls `visit(line, mark, pen, glyph)` for each visible glyph on a sheet of the atlas.
   template <class Visit>
   void ForGlyphs(std::uint16_t sheet, Visit visit) const {
-    const ShapedText &text = _layout.Text(), &dots = _layout.Dots();
+    const ShapedText& text = _layout.Text();
     std::uint32_t visible = _place.visibleCharacters < 0
                                 ? text.Length()
                                 : static_cast<std::uint32_t>(_place.visibleCharacters);
@@ -65,6 +65,7 @@ class Painter {
         visitCharacter(line, text, i, text.MarkOf(i), _layout.LeftOf(i));
       }
       if (!line.hasDots || visible < line.end) continue;
+      const ShapedText& dots = _layout.Dots();
       float left = line.dots;
       for (std::uint32_t i = 0; i < dots.Length(); ++i) {
         visitCharacter(line, dots, i, text.MarkOf(line.first), left);
@@ -139,9 +140,10 @@ class Painter {
   void Cut(Vector2& low, Vector2& high, Rect& pixels) const {
     const TextBox& box = _layout.Box();
     auto cut = [](float limit, float& from, float& to, float& fromPixel, float& toPixel) {
-      float start = std::clamp(0.f, from, to), end = std::clamp(limit > 0 ? limit : to, start, to);
+      if (limit <= 0) return;
       float perUnit = (toPixel - fromPixel) / (to - from);
-      toPixel = fromPixel + (end - from) * perUnit;
+      float start = std::clamp(from, 0.f, limit), end = std::clamp(to, 0.f, limit);
+      toPixel += (end - to) * perUnit;
       fromPixel += (start - from) * perUnit;
       from = start;
       to = end;

@@ -14,6 +14,7 @@ namespace {
 
 constexpr int Size = GlyphAtlas::GlyphSize;
 constexpr float BoldWidth = 0.03f;
+constexpr float UnknownWidth = 0.5f;  ///< the gap for a letter that no face has
 
 float ToUnits(int pango) { return static_cast<float>(pango) / (PANGO_SCALE * Size); }
 
@@ -86,7 +87,10 @@ class Collector {
     if (mark.sprite.empty() && _last != '\n') {
       float scale = face.size * mark.size;
       for (const PangoGlyphInfo& glyph : glyphs) {
-        if (glyph.glyph & PANGO_GLYPH_UNKNOWN_FLAG) continue;
+        if (glyph.glyph & PANGO_GLYPH_UNKNOWN_FLAG) {
+          width += UnknownWidth * mark.size;
+          continue;
+        }
         if (const AtlasGlyph* picture = _atlas.Find(face, glyph.glyph)) {
           Vector2 shift{ToUnits(glyph.geometry.x_offset), -ToUnits(glyph.geometry.y_offset)};
           _into.glyphs.push_back({picture, Vector2{width, 0} + shift * scale, scale});
@@ -226,49 +230,45 @@ ShapedText Shaper::Shape(MarkedText source, std::string_view font) {
 }
 
 PangoAttrList* Shaper::OtherFaces(const std::string& text, const Face& face) const {
-  std::map<GUnicodeScript, std::u32string> foreign;
-  ForLetters(text, [&](gunichar letter, guint) {
-    if (letter < 0x80 || face.Has(letter)) return;
-    if (auto script = ScriptOf(letter); script != G_UNICODE_SCRIPT_COMMON) foreign[script];
-  });
-  if (foreign.empty()) return nullptr;
-  ForLetters(text, [&](gunichar letter, guint) {
-    if (auto script = foreign.find(ScriptOf(letter)); script != foreign.end()) {
-      script->second += static_cast<char32_t>(letter);
-    }
-  });
-  std::map<GUnicodeScript, const Face*> faces;
-  for (auto& [script, letters] : foreign) {
-    for (auto& other : _fonts.Faces()) {
-      if (std::all_of(letters.begin(), letters.end(), [&](char32_t c) { return other->Has(c); })) {
-        faces[script] = other.get();
-        break;
-      }
-    }
-  }
+  bool isLacking = false;
+  ForLetters(text,
+             [&](gunichar letter, guint) { isLacking |= letter >= 0x80 && !face.Has(letter); });
+  if (!isLacking) return nullptr;
 
-  PangoAttrList* list = pango_attr_list_new();
-  const Face* now = nullptr;
-  guint start = 0;
-  auto end = [&](guint at) {
-    if (!now || at == start) return;
-    PangoAttribute* attribute = pango_attr_font_desc_new(_descriptions.at(now));
-    attribute->start_index = start;
-    attribute->end_index = at;
-    pango_attr_list_insert(list, attribute);
-  };
+  std::map<GUnicodeScript, std::u32string> scripts;
+  std::vector<std::pair<guint, GUnicodeScript>> parts;  // where each begins
   ForLetters(text, [&](gunichar letter, guint at) {
     GUnicodeScript script = ScriptOf(letter);
+    if (g_unichar_ismark(letter) && !parts.empty()) script = parts.back().second;
     if (script == G_UNICODE_SCRIPT_COMMON) return;
-    auto found = faces.find(script);
-    const Face* next = found == faces.end() ? nullptr : found->second;
-    if (next == now) return;
-    end(at);
-    now = next;
-    start = at;
+    if (parts.empty() || parts.back().second != script) parts.push_back({at, script});
+    scripts[script] += static_cast<char32_t>(letter);
   });
-  end(static_cast<guint>(text.size()));
+  parts.push_back({static_cast<guint>(text.size()), G_UNICODE_SCRIPT_COMMON});
+
+  PangoAttrList* list = pango_attr_list_new();
+  for (std::size_t i = 0; i + 1 < parts.size(); ++i) {
+    const Face* writer = WriterOf(scripts[parts[i].second], face);
+    if (writer == &face) continue;
+    PangoAttribute* attribute = pango_attr_font_desc_new(_descriptions.at(writer));
+    attribute->start_index = parts[i].first;
+    attribute->end_index = parts[i + 1].first;
+    pango_attr_list_insert(list, attribute);
+  }
   return list;
+}
+
+/// The first face that has all the letters; `face` when there is none, for then it gets help letter
+/// by letter.
+const Face* Shaper::WriterOf(const std::u32string& letters, const Face& face) const {
+  auto canWrite = [&](const Face& some) {
+    return std::all_of(letters.begin(), letters.end(), [&](char32_t c) { return some.Has(c); });
+  };
+  if (canWrite(face)) return &face;
+  for (auto& other : _fonts.Faces()) {
+    if (canWrite(*other)) return other.get();
+  }
+  return &face;
 }
 
 const Face& Shaper::FaceOf(PangoFont* font) {

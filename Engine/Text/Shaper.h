@@ -31,6 +31,7 @@ class Shaper {
  private:
   /// Other faces for those scripts of a text that `face` cannot write; null when it can write all.
   _PangoAttrList* OtherFaces(const std::string& text, const Face& face) const;
+  const Face* WriterOf(const std::u32string& letters, const Face& face) const;
   bool RunsLeftward(const std::string& text) const;
   const Face& FaceOf(_PangoFont* font);
 

@@ -23,7 +23,8 @@ class SilentTypesetter : public CachedTypesetter {
       ShapedText::Character character;
       character.byte = i;
       character.stretch = stretch;
-      character.width = byte == '\n' ? 0 : shaped.source.stretches[stretch].mark.size / 2;
+      const TextMark& mark = shaped.source.stretches[stretch].mark;
+      if (byte != '\n') character.width = mark.sprite.empty() ? mark.size / 2 : mark.size;
       character.isSpace = byte == ' ' || byte == '\n';
       character.startsWord = last == ' ' && !character.isSpace;
       character.startsParagraph = last == '\n';

@@ -14,7 +14,8 @@ constexpr int Labels = 200;
 std::array<std::string, Labels> NewLabels() {
   static int number = 100'000;
   std::array<std::string, Labels> labels;
-  for (std::string& label : labels) label = "Blast all pieces " + std::to_string(++number) + " now!";
+  for (std::string& label : labels)
+    label = "Blast all pieces " + std::to_string(++number) + " now!";
   return labels;
 }
 
@@ -24,8 +25,8 @@ struct Typing {
 };
 
 void SetNewLabels(benchmark::State& state) {
-  constexpr std::array<TextBox, 3> Boxes = {
-      TextBox{}, TextBox{.width = 300}, TextBox{.width = 300, .height = 60, .fit = true}};
+  constexpr std::array<TextBox, 3> Boxes = {TextBox{}, TextBox{.width = 300},
+                                            TextBox{.width = 300, .height = 60, .fit = true}};
   const TextBox& box = Boxes[static_cast<std::size_t>(state.range(0))];
   Typing typing;
   for (auto _ : state) {
@@ -37,7 +38,10 @@ void SetNewLabels(benchmark::State& state) {
     }
   }
 }
-BENCHMARK(SetNewLabels)->ArgName("plain,wrapped,fit")->DenseRange(0, 2)->Unit(benchmark::kMillisecond);
+BENCHMARK(SetNewLabels)
+    ->ArgName("plain,wrapped,fit")
+    ->DenseRange(0, 2)
+    ->Unit(benchmark::kMillisecond);
 
 void SetLabelsAgain(benchmark::State& state) {
   Typing typing;
