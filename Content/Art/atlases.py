@@ -13,8 +13,8 @@ CELL = 256  # units of a drawing in one board cell
 SCREEN = 1.4  # pixels of the largest screen for one interface unit
 
 ATLASES = dict(
-    board=Atlas(('pieces', 'bonuses', 'blockers'), 176 / CELL, CELL),
-    interface=Atlas(('interface',), SCREEN),
+    board=Atlas(('pieces', 'bonuses', 'blockers', 'frame', 'effects'), 176 / CELL, CELL),
+    interface=Atlas(('interface', 'icons'), SCREEN),
     diz=Atlas(('hero',), SCREEN),
     friends=Atlas(('characters',), 1),
     poses=Atlas(('poses',), 1),

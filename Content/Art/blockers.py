@@ -69,14 +69,14 @@ def layer_cake(layers):
     """Biscuits with cream between them; each hit takes one away."""
     out = ''
     for i in range(layers):
-        y = 178 - 62 * i
+        y = 180 - 56 * i
         out += biscuit(
             path(f'M24 {y}H232Q242 {y + 12} 238 {y + 32}Q234 {y + 56} 210 {y + 56}H46Q22 {y + 56} 18 {y + 32}'
                  f'Q14 {y + 12} 24 {y}Z'), [(x, y + 34) for x in range(58, 210, 35)], drop=i == 0)
         top = i == layers - 1
         out += icing(drips(22, 234, y - (26 if top else 12), y + 4, [8, 0, 12, 4, 10, 2, 8]),
                      'pink' if top else 'cream', rim=5, drop=False)
-    y = 178 - 62 * layers
+    y = 180 - 56 * layers
     cherry = solid(circle(128, y + 26, 24), 'red', rim=6) + spark(119, y + 17, 6)
     return out + cherry + highlight(f'M42 {y + 56}Q44 {y + 48} 56 {y + 46}', 8)
 

@@ -46,6 +46,11 @@ def knob(family, sign, ink):
             + line(sign, '#FFFFFF', 15) + highlight('M28 50C32 36 40 30 50 26', 6))
 
 
+def inset(body):
+    """A large icon drawn to its edges, made smaller so that its shadow has room."""
+    return place(body, 11, 4, .91)
+
+
 def coin():
     """The mark on every coin is a candle flame, the sign of the village."""
     flame = path('M128 76C134 108 168 124 166 160C164 186 146 198 128 198C110 198 92 186 90 160C89 142 '
@@ -106,45 +111,99 @@ def bubble():
         box(17, 15, 206, 122, 43), down(15, 137, '#FFFFFF', '#EAF6FF'))
 
 
-def gear():
-    teeth = ''.join(turn(box(106, 18, 44, 60, 14), angle) for angle in range(0, 360, 45))
-    return solid(teeth + circle(128, 128, 82), 'white', rim=8, ink='#2B57B5', depth=.8) + flat(
-        circle(128, 128, 36), '#2B57B5') + flat(circle(128, 132, 32), '#3D86E6')
+def bubble_tip():
+    """Hangs below a bubble and hides its rim where the two join."""
+    return flat(path('M8 4H96Q84 8 78 18L60 50Q52 60 44 50L26 18Q20 8 8 4Z'), INK) + flat(
+        path('M12 0H92Q80 6 72 16L56 42Q52 47 48 42L32 16Q24 6 12 0Z'), '#EAF6FF')
 
 
-FRAME = ((0, .10, INK), (.09, .70, None), (.68, .86, '#F8B21E'), (.85, 1, '#0D1C55')
-         )  # from, to as share of the thickness, colour
+def tab(active):
+    """Stands on the upper edge of a plate; the active one runs into it."""
+    shape = 'M{0} 124V{1}Q{0} {2} {1} {2}H{3}Q{4} {2} {4} {1}V124Z'
+    outer, inner = (path(shape.format(*sizes)) for sizes in ((6, 54, 8, 186, 234), (14, 56, 16, 184, 226)))
+    if not active:
+        return flat(outer, INK) + flat(inner, down(16, 124, '#6CC0FA', '#2F86EA', '#1F6AD2')) + highlight(
+            'M28 56Q30 32 54 30', 6, .6)
+    return flat(outer, INK) + flat(inner, '#FFC933') + flat(
+        path(shape.format(20, 58, 22, 182, 220)), down(22, 124, '#FFFFFF', '#FFFFFF', '#F4FAFF'))
 
 
-def frame_edge():
-    """96 x 96, its outer side up. Shaded across the thickness only, so that it may be turned."""
-    white = down(9, 67, '#FFFFFF', '#E3F4FF', '#8CCFFF')
-    return ''.join(
-        flat(box(-1, 96 * start, 98, 96 * (end - start), 0), colour or white) for start, end, colour in FRAME)
+def toggle(on):
+    """The trough of a switch; its knob is a picture of its own."""
+    deep, base = ('#0A8A40', '#33CF4F') if on else ('#6C8FC4', '#A9C4E8')
+    return flat(box(4, 4, 152, 84, 42), '#0A5A33' if on else '#4468A8') + flat(box(10, 10, 140, 72, 36), deep) + flat(
+        box(10, 17, 140, 65, 33), base)
 
 
-def frame_corner():
-    """192 x 192, open inside so that it lies over the cells."""
-    white = radial([(0, '#8CCFFF'), (.651, '#8CCFFF'), (.8, '#E3F4FF'), (.955, '#FFFFFF'), (1, '#FFFFFF')],
-                   (192, 192), 192)
-    arc = lambda r: f'A{r:g} {r:g} 0 0'
-    band = lambda R, r: path(
-        f'M{192 - R:g} 193V192{arc(R)} 1 192 {192 - R:g}H193V{192 - r:g}H192{arc(r)} 0 {192 - r:g} 192V193Z')
-    return ''.join(flat(band(192 - 96 * start, 192 - 96 * end), colour or white) for start, end, colour in FRAME)
+def knob_plain():
+    return solid(circle(44, 42, 33), 'white', rim=5, ink='#2B57B5', depth=.5) + highlight('M22 38Q25 26 36 21', 5, .9)
 
 
-def sliced(width, height, body, side, cap):
-    """A nine-slice: `side` pixels stay whole at the left and right, `cap` at the top and bottom."""
-    return Picture(width, height, body, (side, cap, side, cap))
+def field():
+    """Where the player writes."""
+    return flat(box(4, 4, 192, 92, 34), '#2B7BE0') + flat(box(9, 9, 182, 82, 29), '#B9D9F7') + flat(
+        box(9, 15, 182, 76, 27), '#FFFFFF')
+
+
+def row(rim, upper, lower):
+    """The plate of one entry in a list."""
+    return (soft(box(8, 12, 184, 104, 32), '#0E3C8A', .3, 4) + flat(box(6, 6, 188, 108, 34), rim) + flat(
+        box(11, 11, 178, 94, 29), down(11, 105, upper, lower)) + line('M38 16H162', '#FFFFFF', 5, .9))
+
+
+def checkbox():
+    return flat(box(6, 6, 84, 84, 24), '#2B7BE0') + flat(box(12, 12, 72, 72, 18), '#B9D9F7') + flat(
+        box(12, 18, 72, 66, 17), '#FFFFFF')
+
+
+def tick():
+    """A free-standing check mark, larger than its box."""
+    d = 'M26 62L52 88L104 30'
+    return place(line(d, NIGHT, 34, .3), 0, 6) + line(d, '#0A5A33', 36) + line(d, '#33CF4F', 22) + line(
+        'M28 60L52 84L102 28', '#A9F57C', 6, .9)
+
+
+def spinner():
+    """A ring of beads that fade: turn it."""
+    beads = ''.join(flat(circle(64 + 44 * math.sin(a), 64 - 44 * math.cos(a), 6 + i * .65), '#FFFFFF', .15 + i * .085)
+                    for i, a in ((i, i * math.tau / 10) for i in range(11) if i))
+    return place(outline(beads, '#1C5FD8', 3), 0, 0)
+
+
+def dot():
+    """Something new waits here."""
+    return solid(circle(32, 30, 20), 'red', rim=5, ink='#FFFFFF', depth=.4) + highlight('M20 28Q22 20 28 17', 4)
+
+
+def sliced(width, height, body, side, cap, scale=1.):
+    """A nine-slice: `side` units stay whole at the left and right, `cap` at the top and bottom.
+
+    `scale` brings it to the largest size at which it is used.
+    """
+    side, cap = round(side * scale), round(cap * scale)
+    return Picture(width * scale, height * scale, place(body, 0, 0, scale), (side, cap, side, cap))
 
 
 PICTURES = dict(
-    panel=sliced(320, 360, panel(), 110, 110), well=sliced(160, 160, well(), 50, 50), ribbon=sliced(720, 190, ribbon(), 190, 95),
-    btn_primary=sliced(320, 140, button('green'), 70, 70), btn_secondary=sliced(320, 140, button('blue'), 70, 70),
-    btn_gold=sliced(320, 140, button('gold'), 70, 70), btn_close=(128, 128, knob('red', 'M46 42L82 78M82 42L46 78', '#8F0636')),
+    white=(16, 16, flat(box(-1, -1, 18, 18, 0), '#FFFFFF')),
+    missing=(128, 128, flat(box(6, 6, 116, 116, 30), '#B7CDEA') + flat(box(14, 14, 100, 100, 23), '#DCE9F8')
+             + line('M48 52Q48 36 64 36T80 52Q80 64 64 68V76', '#9DB8DC', 11) + flat(circle(64, 94, 7), '#9DB8DC')),
+    panel=sliced(320, 360, panel(), 110, 110, 1.15), panel_small=sliced(320, 360, panel(), 110, 110, .8),
+    well=sliced(160, 160, well(), 50, 50), ribbon=sliced(720, 190, ribbon(), 190, 94, 1.42),
+    btn_primary=sliced(320, 140, button('green'), 70, 69, 1.4),
+    btn_secondary=sliced(320, 140, button('blue'), 70, 69, 1.4),
+    btn_gold=sliced(320, 140, button('gold'), 70, 69, 1.4),
+    btn_close=(128, 128, knob('red', 'M46 42L82 78M82 42L46 78', '#8F0636')),
     plus=(128, 128, knob('green', 'M64 39V81M43 60H85', '#0A5A33')),
     check=(128, 128, knob('green', 'M42 62L58 78L86 44', '#0A5A33')), coin=(256, 256, coin()),
-    heart=(256, 256, heart()), star=(256, 256, gold_star()), star_empty=(256, 256, empty_star()),
-    gear=(256, 256, gear()), pill=sliced(240, 80, pill(), 40, 40), bar=sliced(320, 72, bar(), 36, 36), bar_fill=sliced(160, 40, bar_fill(), 20, 20),
-    slot=(200, 200, slot()), badge=(96, 96, badge()), bubble=sliced(240, 160, bubble(), 60, 60),
-    frame_edge=(96, 96, frame_edge()), frame_corner=(192, 192, frame_corner()))
+    heart=(256, 256, inset(heart())), star=(256, 256, inset(gold_star())), star_empty=(256, 256, inset(empty_star())),
+    pill=sliced(240, 80, pill(), 40, 39), bar=sliced(320, 72, bar(), 36, 35, 1.25),
+    bar_fill=sliced(160, 40, bar_fill(), 20, 19, 1.25), slot=sliced(200, 200, slot(), 74, 74),
+    badge=(96, 96, badge()), badge_dot=(64, 64, dot()), bubble=sliced(240, 160, bubble(), 64, 64),
+    bubble_tip=(104, 60, bubble_tip()), tab_active=sliced(240, 124, tab(True), 60, 60),
+    tab_inactive=sliced(240, 124, tab(False), 60, 60), toggle_on=(160, 92, toggle(True)),
+    toggle_off=(160, 92, toggle(False)), toggle_knob=(88, 92, knob_plain()),
+    slider_knob=(128, 128, knob('blue', 'M54 46V74M74 46V74', '#0A3EA6')), field=sliced(200, 100, field(), 40, 40),
+    row=sliced(200, 124, row('#8FBDF0', '#FFFFFF', '#EAF4FF'), 46, 46),
+    row_own=sliced(200, 124, row('#F0A21E', '#FFFDF0', '#FFEBAE'), 46, 46), checkbox=(96, 96, checkbox()),
+    tick=(128, 116, tick()), spinner=(128, 128, spinner()))

@@ -2,8 +2,9 @@
 
 #include "Engine/Core/Ref.h"
 
-/// Base of everything that `Ref`s can point to and that may have coroutine members: scene objects, components, and
-/// plain objects made with `Make`. Its life ends when its owner lets go; its memory stays while a task of its runs.
+/// Base of everything that `Ref`s can point to and that may have coroutine members: scene objects,
+/// components, and plain objects made with `Make`. Its life ends when its owner lets go; its memory
+/// stays while a task of its runs.
 class Counted {
  public:
   Counted() : _life(new Life) {}
@@ -15,7 +16,10 @@ class Counted {
 
  private:
   friend class Keeper;
-  friend class Scenes;
+  friend class World;
+  friend class SceneObject;
+  friend class Component;
+  friend class Making;
   template <class T>
   friend class Owner;
 

@@ -5,7 +5,8 @@
 #include <string>
 #include <string_view>
 
-/// The program's log. Listeners run on the main thread; every line also goes to the standard error stream.
+/// The program's log, for all threads. Every line also goes to the standard error stream. Listeners
+/// run on the main thread; what a listener logs itself goes only to the others.
 namespace Log {
 
 enum class Kind { Message, Warning, Error, Exception };
@@ -19,7 +20,8 @@ struct Entry {
 void Message(std::string_view text);
 void Warning(std::string_view text);
 void Error(std::string_view text);
-/// An error that escaped game code; `place` says from where ("Board.Tick", "listener of PopupEvent").
+/// An error that escaped game code; `place` says from where ("Board.Tick", "listener of
+/// PopupEvent").
 void Exception(std::string_view place, const std::exception& error);
 /// The same for the error now being handled; meant for the last `catch` around game code.
 void CurrentException(std::string_view place);
@@ -28,5 +30,7 @@ using Listener = std::function<void(const Entry&)>;
 /// A number to take the listener off with.
 int Listen(Listener listener);
 void StopListening(int number);
+/// Tells the listeners what other threads have logged; the frame loop calls it.
+void Deliver();
 
 }  // namespace Log

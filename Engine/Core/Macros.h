@@ -9,7 +9,8 @@
 #define EXPAND(...) EXPAND_5(EXPAND_5(EXPAND_5(EXPAND_5(__VA_ARGS__))))
 #define NO_ARGUMENTS ()
 #define FOR_EACH(macro, ...) __VA_OPT__(EXPAND(FOR_EACH_STEP(macro, __VA_ARGS__)))
-#define FOR_EACH_STEP(macro, first, ...) macro(first) __VA_OPT__(FOR_EACH_AGAIN NO_ARGUMENTS(macro, __VA_ARGS__))
+#define FOR_EACH_STEP(macro, first, ...) \
+  macro(first) __VA_OPT__(FOR_EACH_AGAIN NO_ARGUMENTS(macro, __VA_ARGS__))
 #define FOR_EACH_AGAIN() FOR_EACH_STEP
 
 #define JOIN_NOW(a, b) a##b

@@ -4,14 +4,15 @@
 #include <compare>
 #include <cstdint>
 #include <functional>
+#include <string>
 #include <type_traits>
 #include <typeinfo>
 #include <utility>
 
 class Counted;
 
-/// What is known of an object for as long as anybody remembers it: whether it lives, and whether its memory is there.
-/// Shared by all `Ref`s to it; outlives it.
+/// What is known of an object for as long as anybody remembers it: whether it lives, and whether
+/// its memory is there. Shared by all `Ref`s to it; outlives it.
 class Life {
  public:
   enum class State : std::uint8_t {
@@ -37,10 +38,13 @@ class Life {
 
 /// Reports the use of an object that has gone (or never was), as an error that names its type.
 [[noreturn]] void ThrowGone(const std::type_info& refType);
+/// A type's name as it is written in code.
+std::string ReadableName(const char* typeName);
 
-/// How code keeps an object that it does not own. False from `Destroy` on, yet usable until the removal; after that
-/// any use throws an error that names the type, and freed memory is never touched. Needs only a forward declaration,
-/// can be a key (its identity outlives the object) and may travel to other threads, where it is not to be used.
+/// How code keeps an object that it does not own. False from `Destroy` on, yet usable until the
+/// removal; after that any use throws an error that names the type, and freed memory is never
+/// touched. Needs only a forward declaration, can be a key (its identity outlives the object) and
+/// may travel to other threads, where it is not to be used.
 template <class T>
 class Ref {
  public:
@@ -53,7 +57,9 @@ class Ref {
     Remember();
   }
   Ref(const Ref& other) : _object(other._object), _life(other._life) { Remember(); }
-  Ref(Ref&& other) noexcept : _object(std::exchange(other._object, nullptr)), _life(std::exchange(other._life, nullptr)) {}
+  Ref(Ref&& other) noexcept
+      : _object(std::exchange(other._object, nullptr)),
+        _life(std::exchange(other._life, nullptr)) {}
   Ref& operator=(Ref other) noexcept {
     std::swap(_object, other._object);
     std::swap(_life, other._life);

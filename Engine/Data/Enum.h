@@ -44,12 +44,13 @@ struct EnumEntry {
 
 #define ENUM_ENTRY(item) static_cast<std::int64_t>((EnumEntry<Self>)Self::item),
 
-#define ENUM_WITH(linkage, Name, Number, ...)                                  \
-  enum class Name : Number { __VA_ARGS__ };                                    \
-  linkage const EnumNames& NamesOf(Name) {                                     \
-    using Self = Name;                                                         \
+#define ENUM_WITH(linkage, Name, Number, ...)                                        \
+  enum class Name : Number { __VA_ARGS__ };                                          \
+  linkage const EnumNames& NamesOf(Name) {                                           \
+    using Self = Name;                                                               \
+    enum : Number { __VA_ARGS__ }; /* values may build on earlier names */           \
     static const EnumNames names(#__VA_ARGS__, {FOR_EACH(ENUM_ENTRY, __VA_ARGS__)}); \
-    return names;                                                              \
+    return names;                                                                    \
   }
 
 /// An enumeration whose names data can use: ENUM(Side, Left, Right = 4, Top)
@@ -65,7 +66,8 @@ template <class E>
   requires std::is_enum_v<E>
 std::string ToText(E value) {
   if constexpr (NamedEnum<E>) {
-    if (std::string_view name = NamesOf(value).NameOf(static_cast<std::int64_t>(value)); !name.empty()) {
+    if (std::string_view name = NamesOf(value).NameOf(static_cast<std::int64_t>(value));
+        !name.empty()) {
       return std::string(name);
     }
   }

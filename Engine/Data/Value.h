@@ -1,5 +1,6 @@
 #pragma once
 
+#include <concepts>
 #include <cstdint>
 #include <initializer_list>
 #include <memory>
@@ -40,11 +41,19 @@ class ValueMap {
   friend bool operator==(const ValueMap&, const ValueMap&);
 
  private:
+  static constexpr std::size_t kSearched = 16;  ///< up to so many entries are searched one by one
+
+  std::size_t IndexSize() const;
+  void MakeIndex();
+  void AddToIndex(std::size_t place);
+
   std::vector<Entry> _entries;
+  std::unique_ptr<std::uint32_t[]> _index;  ///< by hash: places in the list + 1, or 0
 };
 
-/// Any value of data files, replies and settings. Whole numbers remember whether they are 32 or 64 bits wide,
-/// because stored records do. The `To...` operations convert what can be converted and answer the fallback otherwise.
+/// Any value of data files, replies and settings. Whole numbers remember whether they are 32 or 64
+/// bits wide, because stored records do. The `To...` operations convert what can be converted and
+/// answer the fallback otherwise.
 class Value {
  public:
   enum class Kind { None, Bool, Int, Long, Real, Text, List, Map };
@@ -52,11 +61,15 @@ class Value {
 
   Value() = default;
   Value(std::nullptr_t) {}
-  Value(bool value) : _data(value) {}
+  template <std::same_as<bool> T>  // or pointers would become truth values
+  Value(T value) : _data(value) {}
   Value(int value) : _data(static_cast<std::int32_t>(value)) {}
+  Value(unsigned value) : _data(static_cast<std::int64_t>(value)) {}
   Value(long value) : _data(static_cast<std::int64_t>(value)) {}
+  Value(unsigned long value) : _data(static_cast<std::int64_t>(value)) {}
   Value(long long value) : _data(static_cast<std::int64_t>(value)) {}
   Value(double value) : _data(value) {}
+  Value(float value);  ///< 0.1f becomes 0.1, not 0.10000000149011612
   Value(const char* text) : _data(std::string(text)) {}
   Value(std::string_view text) : _data(std::string(text)) {}
   Value(std::string text) : _data(std::move(text)) {}
@@ -89,11 +102,14 @@ class Value {
   /// A member of a map or an item of a list; none when it is not there.
   const Value& operator[](std::string_view key) const;
   const Value& operator[](std::size_t index) const;
+  const Value& operator[](std::size_t index) { return std::as_const(*this)[index]; }
   Value& operator[](std::string_view key) { return Entries()[key]; }
 
   /// Numbers are equal when their values are, whatever their kind.
   friend bool operator==(const Value& a, const Value& b);
 
  private:
-  std::variant<std::monostate, bool, std::int32_t, std::int64_t, double, std::string, List, ValueMap> _data;
+  std::variant<std::monostate, bool, std::int32_t, std::int64_t, double, std::string, List,
+               ValueMap>
+      _data;
 };

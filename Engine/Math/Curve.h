@@ -5,8 +5,9 @@
 #include "Engine/Math/Color.h"
 #include "Engine/Math/Easing.h"
 
-/// A value over time through keys; the one curve of clips, tweens and values over a particle's life.
-/// In data `[[time, value], ...]`; a third entry names the easing that leads to the key (smooth when left out).
+/// A value over time through keys; the one curve of clips, tweens and values over a particle's
+/// life. In data `[[time, value], ...]`; a third entry names the easing that leads to the key
+/// (smooth when left out).
 class Curve {
  public:
   struct Key {

@@ -10,7 +10,9 @@ struct Rect {
 
   friend constexpr bool operator==(const Rect&, const Rect&) = default;
 
-  static constexpr Rect Between(Vector2 low, Vector2 high) { return {low.x, low.y, high.x - low.x, high.y - low.y}; }
+  static constexpr Rect Between(Vector2 low, Vector2 high) {
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
+  }
 
   constexpr float Right() const { return x + width; }
   constexpr float Top() const { return y + height; }
@@ -18,7 +20,9 @@ struct Rect {
   constexpr Vector2 High() const { return {x + width, y + height}; }
   constexpr Vector2 Size() const { return {width, height}; }
   constexpr Vector2 Center() const { return {x + width / 2, y + height / 2}; }
-  constexpr bool Contains(Vector2 p) const { return p.x >= x && p.y >= y && p.x < Right() && p.y < Top(); }
+  constexpr bool Contains(Vector2 p) const {
+    return p.x >= x && p.y >= y && p.x < Right() && p.y < Top();
+  }
   constexpr bool Overlaps(const Rect& r) const {
     return x < r.Right() && r.x < Right() && y < r.Top() && r.y < Top();
   }

@@ -29,12 +29,22 @@ struct Vector3 {
   constexpr Vector3(Vector2 flat, float z = 0) : x(flat.x), y(flat.y), z(z) {}
 
   friend constexpr bool operator==(const Vector3&, const Vector3&) = default;
-  friend constexpr Vector3 operator+(const Vector3& a, const Vector3& b) { return {a.x + b.x, a.y + b.y, a.z + b.z}; }
-  friend constexpr Vector3 operator-(const Vector3& a, const Vector3& b) { return {a.x - b.x, a.y - b.y, a.z - b.z}; }
+  friend constexpr Vector3 operator+(const Vector3& a, const Vector3& b) {
+    return {a.x + b.x, a.y + b.y, a.z + b.z};
+  }
+  friend constexpr Vector3 operator-(const Vector3& a, const Vector3& b) {
+    return {a.x - b.x, a.y - b.y, a.z - b.z};
+  }
   friend constexpr Vector3 operator-(const Vector3& a) { return {-a.x, -a.y, -a.z}; }
-  friend constexpr Vector3 operator*(const Vector3& a, float k) { return {a.x * k, a.y * k, a.z * k}; }
-  friend constexpr Vector3 operator*(const Vector3& a, const Vector3& b) { return {a.x * b.x, a.y * b.y, a.z * b.z}; }
-  friend constexpr Vector3 operator/(const Vector3& a, float k) { return {a.x / k, a.y / k, a.z / k}; }
+  friend constexpr Vector3 operator*(const Vector3& a, float k) {
+    return {a.x * k, a.y * k, a.z * k};
+  }
+  friend constexpr Vector3 operator*(const Vector3& a, const Vector3& b) {
+    return {a.x * b.x, a.y * b.y, a.z * b.z};
+  }
+  friend constexpr Vector3 operator/(const Vector3& a, float k) {
+    return {a.x / k, a.y / k, a.z / k};
+  }
   constexpr Vector3& operator+=(const Vector3& b) { return *this = *this + b; }
   constexpr Vector3& operator-=(const Vector3& b) { return *this = *this - b; }
   constexpr Vector3& operator*=(float k) { return *this = *this * k; }
@@ -48,7 +58,9 @@ struct Vector3 {
 };
 
 constexpr float Dot(Vector2 a, Vector2 b) { return a.x * b.x + a.y * b.y; }
-constexpr float Dot(const Vector3& a, const Vector3& b) { return a.x * b.x + a.y * b.y + a.z * b.z; }
+constexpr float Dot(const Vector3& a, const Vector3& b) {
+  return a.x * b.x + a.y * b.y + a.z * b.z;
+}
 constexpr Vector3 Cross(const Vector3& a, const Vector3& b) {
   return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x};
 }

@@ -40,6 +40,9 @@ def main(options: list[str]) -> None:
     ran = [step('Atlases', tools + files(ROOT / 'Content/Art'))]
     if '--pictures-only' not in options:
         pass
+    if '--sheets' in options:
+        import sheets
+        sheets.write(OUT / 'Sheets')
     if any(ran):
         prune()
 

@@ -30,14 +30,19 @@ def drawings(theme: str):
         yield file.stem, draw.Picture(*map(float, size.groups()), ''), text
 
 
-def rasterise(name: str, text: str, width: int, height: int) -> Path:
-    def make(target: Path) -> None:
-        done = subprocess.run(['rsvg-convert', '-w', str(width), '-h', str(height), '-o', target], input=text.encode(),
-                              capture_output=True)
-        if done.returncode:
-            raise RuntimeError(f'picture {name}: {done.stderr.decode().strip()}')
+def rasterise(text: str, target: Path, *size: str) -> None:
+    done = subprocess.run(['rsvg-convert', *size, '-o', target], input=text.encode(), capture_output=True)
+    if done.returncode:
+        raise RuntimeError(done.stderr.decode().strip())
 
-    return cached(digest(text, f'{width}x{height}'), '.png', make)
+
+def raster(name: str, text: str, width: int, height: int) -> Path:
+    """The finished picture, from the cache if it was ever drawn at this size."""
+    size = '-w', str(width), '-h', str(height)
+    try:
+        return cached(digest(text, *size), '.png', lambda target: rasterise(text, target, *size))
+    except RuntimeError as error:
+        raise RuntimeError(f'picture {name}: {error}') from None
 
 
 def sprite(name: str, picture, kind, file: Path) -> atlas.Sprite:
@@ -88,7 +93,7 @@ def build(target: Path) -> None:
         key, name, picture, text = job
         kind = ATLASES[key]
         size = (max(1, round(side * kind.density)) for side in picture[:2])
-        return key, sprite(name, picture, kind, rasterise(name, text, *size))
+        return key, sprite(name, picture, kind, raster(name, text, *size))
 
     with ThreadPoolExecutor() as pool:
         drawn = list(pool.map(draw_one, jobs))
