@@ -22,8 +22,8 @@ std::shared_ptr<const TextLayout> CachedTypesetter::Set(std::string_view text,
   // Not the one character for it, which some faces lack.
   if (box.overflow == TextOverflow::Ellipsis) dots = Find("...", style.font, false);
   bool startsRight = shaped->isLeftward || IsLeftward();
-  return std::make_shared<Layout>(std::move(shaped), std::move(dots), style, box,
-                                  Resolved(box.align, startsRight));
+  return std::make_shared<PlacedText>(std::move(shaped), std::move(dots), style, box,
+                                      Resolved(box.align, startsRight));
 }
 
 std::shared_ptr<const ShapedText> CachedTypesetter::Find(std::string_view text,

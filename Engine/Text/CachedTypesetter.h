@@ -3,7 +3,7 @@
 #include <string>
 #include <unordered_map>
 
-#include "Engine/Text/Layout.h"
+#include "Engine/Text/PlacedText.h"
 
 /// Shapes each text once for as long as it is in use; setting it again, in whatever size or box,
 /// only places its characters.

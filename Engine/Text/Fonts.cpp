@@ -92,7 +92,7 @@ void DropEmptyLetters(FT_Face face, FcCharSet* letters) {
 
 }  // namespace
 
-bool Face::Has(char32_t letter) const { return FcCharSetHasChar(letters, letter); }
+bool FontFace::Has(char32_t letter) const { return FcCharSetHasChar(letters, letter); }
 
 Fonts::Fonts(const std::string& folder) : _catalogue(FcConfigCreate()) {
   FT_Init_FreeType(&_library);
@@ -117,69 +117,71 @@ void Fonts::Read(const std::string& folder) {
 
   // It is no font, yet this call makes the set to which fonts can be added.
   FcConfigAppFontAddFile(_catalogue, Bytes(list));
-  FcFontSet* known = FcConfigGetFonts(_catalogue, FcSetApplication);
-  for (const Value& entry : content["faces"].Items()) {
-    auto face = std::make_unique<Face>();
-    face->name = entry["name"].ToText();
-    face->file = (std::filesystem::path(folder) / entry["file"].ToText()).string();
-    face->index = entry["index"].ToInt();
-    face->size = entry["size"].ToFloat(1);
-    face->thickness = entry["thickness"].ToFloat();
-    for (const Value& language : entry["languages"].Items()) {
-      face->languages.push_back(language.ToText());
-    }
-    face->family = "face " + std::to_string(_faces.size());
-
-    int count = 0;
-    FT_New_Face(_library, face->file.c_str(), face->index, &face->outlines);
-    FcPattern* pattern =
-        FcFreeTypeQuery(Bytes(face->file), static_cast<unsigned>(face->index), nullptr, &count);
-    FcCharSet* letters = nullptr;
-    if (!face->outlines || !pattern ||
-        FcPatternGetCharSet(pattern, FC_CHARSET, 0, &letters) != FcResultMatch) {
-      if (pattern) FcPatternDestroy(pattern);
-      if (face->outlines) FT_Done_Face(face->outlines);
-      Log::Error("Not a font: " + face->file);
-      continue;
-    }
-    DropEmptyLetters(face->outlines, letters);
-    face->letters = FcCharSetCopy(letters);
-    FcPatternDel(pattern, FC_FAMILY);
-    FcPatternAddString(pattern, FC_FAMILY, Bytes(face->family));
-    FcPatternAddBool(pattern, FC_HINTING, FcFalse);
-    FcFontSetAdd(known, pattern);
-    _faces.push_back(std::move(face));
+  for (const auto& [name, entry] : content["faces"].Entries()) ReadFace(folder, name, entry);
+  if (_faces.empty()) {
+    Log::Error("No fonts in " + folder);
+    return;
   }
-  if (_faces.empty()) Log::Error("No fonts in " + list);
+  for (const auto& [language, name] : content["languages"].Entries()) {
+    if (const FontFace* face = Named(name.ToText())) _languages[language] = face;
+  }
+  for (const Value& name : content["fallback"].Items()) {
+    if (const FontFace* face = Named(name.ToText())) _fallback.push_back(face);
+  }
+  _others = Named(content["others"].ToText());
+  if (!_others) _others = _faces.front().get();
 }
 
-const Face* Fonts::ForLanguage(std::string_view language) const {
-  auto face = std::find_if(_faces.begin(), _faces.end(), [&](auto& f) {
-    return language.empty() ? f->languages.empty()
-                            : std::find(f->languages.begin(), f->languages.end(), language) !=
-                                  f->languages.end();
-  });
-  return face == _faces.end() ? nullptr : face->get();
+void Fonts::ReadFace(const std::string& folder, const std::string& name, const Value& entry) {
+  auto face = std::make_unique<FontFace>();
+  face->name = name;
+  face->file = (std::filesystem::path(folder) / entry["file"].ToText()).string();
+  face->index = entry["index"].ToInt();
+  face->size = entry["size"].ToFloat(1);
+  face->thickness = entry["thicken"].ToFloat();
+  face->family = "face " + std::to_string(_faces.size());
+
+  int count = 0;
+  FcPattern* pattern =
+      FcFreeTypeQuery(Bytes(face->file), static_cast<unsigned>(face->index), nullptr, &count);
+  if (!pattern || FT_New_Face(_library, face->file.c_str(), face->index, &face->outlines) != 0) {
+    if (pattern) FcPatternDestroy(pattern);
+    Log::Error("Not a font: " + face->file);
+    return;
+  }
+  FcPatternGetCharSet(pattern, FC_CHARSET, 0, &face->letters);
+  face->letters = FcCharSetCopy(face->letters);
+  DropEmptyLetters(face->outlines, face->letters);
+  FcPatternDel(pattern, FC_FAMILY);
+  FcPatternAddString(pattern, FC_FAMILY, Bytes(face->family));
+  FcPatternAddBool(pattern, FC_HINTING, FcFalse);
+  FcFontSetAdd(FcConfigGetFonts(_catalogue, FcSetApplication), pattern);
+  _faces.push_back(std::move(face));
 }
 
-const Face& Fonts::Find(std::string_view name, std::string_view language) const {
+const FontFace* Fonts::Named(std::string_view name) const {
   for (auto& face : _faces) {
-    if (!name.empty() && face->name == name) return *face;
+    if (face->name == name) return face.get();
   }
-  for (std::string_view wanted : {language, language.substr(0, language.find('-')), {}}) {
-    if (const Face* face = ForLanguage(wanted)) return *face;
-  }
-  return *_faces.front();
+  return nullptr;
 }
 
-const Face* Fonts::FindFamily(std::string_view family) const {
+const FontFace& Fonts::Find(std::string_view name, const std::string& language) const {
+  if (const FontFace* face = Named(name)) return *face;
+  for (const std::string& known : {language, language.substr(0, language.find('-'))}) {
+    if (auto face = _languages.find(known); face != _languages.end()) return *face->second;
+  }
+  return *_others;
+}
+
+const FontFace* Fonts::FindFamily(std::string_view family) const {
   for (auto& face : _faces) {
     if (face->family == family) return face.get();
   }
   return nullptr;
 }
 
-std::vector<Contour> Fonts::Outline(const Face& face, std::uint32_t glyph, float size) const {
+std::vector<Contour> Fonts::Outline(const FontFace& face, std::uint32_t glyph, float size) const {
   if (FT_Load_Glyph(face.outlines, glyph, FT_LOAD_NO_SCALE) != 0) return {};
   if (face.outlines->glyph->format != FT_GLYPH_FORMAT_OUTLINE) return {};
   Flattener flattener{{}, size / static_cast<float>(face.outlines->units_per_EM)};

@@ -3,13 +3,13 @@
 #include "Engine/Drawing/DrawDevice.h"
 #include "Engine/Text/Fonts.h"
 
-const AtlasGlyph* GlyphAtlas::Find(const Face& face, std::uint32_t glyph) {
+const AtlasGlyph* GlyphAtlas::Find(const FontFace& face, std::uint32_t glyph) {
   auto [place, isNew] = _glyphs[&face].try_emplace(glyph);
   if (isNew) place->second = Make(face, glyph);
   return place->second.pixels.width > 0 ? &place->second : nullptr;
 }
 
-AtlasGlyph GlyphAtlas::Make(const Face& face, std::uint32_t glyph) {
+AtlasGlyph GlyphAtlas::Make(const FontFace& face, std::uint32_t glyph) {
   DistanceField field = MakeDistanceField(_fonts.Outline(face, glyph, GlyphSize), Spread);
   if (field.pixels.empty() || field.width > SheetSize || field.height > SheetSize) return {};
   Row& row = RowFor(field.width, field.height);

@@ -10,7 +10,7 @@
 class DrawDevice;
 class Fonts;
 class Texture;
-struct Face;
+struct FontFace;
 
 /// Where a glyph's distance field lies. Stays where it is as long as the atlas lives.
 struct AtlasGlyph {
@@ -30,7 +30,7 @@ class GlyphAtlas {
   GlyphAtlas(DrawDevice& device, const Fonts& fonts) : _device(device), _fonts(fonts) {}
 
   /// Null for a glyph without ink.
-  const AtlasGlyph* Find(const Face& face, std::uint32_t glyph);
+  const AtlasGlyph* Find(const FontFace& face, std::uint32_t glyph);
   const std::vector<std::shared_ptr<Texture>>& Sheets() const { return _sheets; }
 
  private:
@@ -38,12 +38,12 @@ class GlyphAtlas {
     int top = 0, height = 0, used = 0;
   };
 
-  AtlasGlyph Make(const Face& face, std::uint32_t glyph);
+  AtlasGlyph Make(const FontFace& face, std::uint32_t glyph);
   Row& RowFor(int width, int height);
 
   DrawDevice& _device;
   const Fonts& _fonts;
-  std::unordered_map<const Face*, std::unordered_map<std::uint32_t, AtlasGlyph>> _glyphs;
+  std::unordered_map<const FontFace*, std::unordered_map<std::uint32_t, AtlasGlyph>> _glyphs;
   std::vector<std::shared_ptr<Texture>> _sheets;
   std::vector<Row> _rows;  ///< of the last sheet
 };

@@ -10,11 +10,11 @@ constexpr float SizeStep = 0.25f;
 }  // namespace
 
 float StepBetween(const TextLine& last, const TextLine& next, float lineSpacing) {
-  return (last.size + next.size) / 2 * LineHeight * lineSpacing;
+  return (last.size + next.size) / 2 * TextLineHeight * lineSpacing;
 }
 
 float HeightOf(std::span<const TextLine> lines, float lineSpacing) {
-  float height = (lines.front().size + lines.back().size) / 2 * LineHeight;
+  float height = (lines.front().size + lines.back().size) / 2 * TextLineHeight;
   for (std::size_t i = 1; i < lines.size(); ++i) {
     height += StepBetween(lines[i - 1], lines[i], lineSpacing);
   }
@@ -24,7 +24,7 @@ float HeightOf(std::span<const TextLine> lines, float lineSpacing) {
 void TextLines::Break(const ShapedText& text, float width, float spacing) {
   lines.clear();
   hasBrokenWord = false;
-  width = width * Tolerance + spacing;
+  width = width * RoundingRoom + spacing;
   TextLine line;
   float used = 0;  // with the spaces at its end
   auto endLine = [&](std::uint32_t next) {
@@ -78,8 +78,8 @@ float FitSize(const ShapedText& text, float size, float smallest, Vector2 limits
   float height = limits.y > 0 ? limits.y : Endless;
   auto fits = [&](float at) {
     into.Break(text, wraps ? width / at : Endless, spacing);
-    return !into.hasBrokenWord && into.Width() * at <= width * Tolerance &&
-           HeightOf(into.lines, lineSpacing) * at <= height * Tolerance;
+    return !into.hasBrokenWord && into.Width() * at <= width * RoundingRoom &&
+           HeightOf(into.lines, lineSpacing) * at <= height * RoundingRoom;
   };
   if (fits(size) || smallest >= size) return size;
   float low = smallest, high = size;

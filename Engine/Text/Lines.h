@@ -22,9 +22,9 @@ struct TextLine {
 };
 
 /// Lines are this much higher than their letters' size.
-constexpr float LineHeight = 1.2f;
+constexpr float TextLineHeight = 1.2f;
 /// A box that was measured from a text must hold it, whatever got lost by rounding.
-constexpr float Tolerance = 1.0005f;
+constexpr float RoundingRoom = 1.0005f;
 
 /// How far a line's middle lies below that of the line before.
 float StepBetween(const TextLine& last, const TextLine& next, float lineSpacing);

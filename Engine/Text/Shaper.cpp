@@ -54,7 +54,7 @@ class Collector {
   Collector(ShapedText& into, const std::vector<PangoLogAttr>& letters, GlyphAtlas& atlas)
       : _into(into), _text(into.source.text.data()), _letters(letters), _atlas(atlas) {}
 
-  void Add(const PangoItem& item, const PangoGlyphString& glyphs, const Face& face) {
+  void Add(const PangoItem& item, const PangoGlyphString& glyphs, const FontFace& face) {
     int count = glyphs.num_glyphs;
     _level = item.analysis.level;
     auto place = [&](int n) { return _level % 2 ? count - 1 - n : n; };
@@ -78,7 +78,7 @@ class Collector {
     return _letters[_letter + letters].is_cursor_position;
   }
 
-  void AddCluster(std::uint32_t end, const Face& face, std::span<const PangoGlyphInfo> glyphs) {
+  void AddCluster(std::uint32_t end, const FontFace& face, std::span<const PangoGlyphInfo> glyphs) {
     auto& characters = _into.characters;
     std::size_t first = characters.size();
     while (_byte < end) AddLetter(characters.size() == first);
@@ -155,9 +155,7 @@ Shaper::Shaper(const Fonts& fonts, GlyphAtlas& atlas)
   pango_context_set_round_glyph_positions(_context, FALSE);
   for (auto& face : fonts.Faces()) {
     std::string families = face->family;
-    for (auto& other : fonts.Faces()) {
-      if (other != face) families += "," + other->family;
-    }
+    for (const FontFace* other : fonts.Fallback()) families += "," + other->family;
     PangoFontDescription* description = pango_font_description_new();
     pango_font_description_set_family(description, families.c_str());
     pango_font_description_set_absolute_size(description, Size * PANGO_SCALE);
@@ -202,7 +200,7 @@ ShapedText Shaper::Shape(MarkedText source, std::string_view font) {
   auto length = static_cast<int>(text.size());
   if (length > 0) {
     shaped.isLeftward = RunsLeftward(text);
-    const Face& face = _fonts.Find(font, _language);
+    const FontFace& face = _fonts.Find(font, _language);
     pango_context_set_font_description(_context, _descriptions.at(&face));
     std::vector<PangoLogAttr> letters(static_cast<std::size_t>(g_utf8_strlen(text.data(), length)) +
                                       1);
@@ -229,7 +227,7 @@ ShapedText Shaper::Shape(MarkedText source, std::string_view font) {
   return shaped;
 }
 
-PangoAttrList* Shaper::OtherFaces(const std::string& text, const Face& face) const {
+PangoAttrList* Shaper::OtherFaces(const std::string& text, const FontFace& face) const {
   bool isLacking = false;
   ForLetters(text,
              [&](gunichar letter, guint) { isLacking |= letter >= 0x80 && !face.Has(letter); });
@@ -248,7 +246,7 @@ PangoAttrList* Shaper::OtherFaces(const std::string& text, const Face& face) con
 
   PangoAttrList* list = pango_attr_list_new();
   for (std::size_t i = 0; i + 1 < parts.size(); ++i) {
-    const Face* writer = WriterOf(scripts[parts[i].second], face);
+    const FontFace* writer = WriterOf(scripts[parts[i].second], face);
     if (writer == &face) continue;
     PangoAttribute* attribute = pango_attr_font_desc_new(_descriptions.at(writer));
     attribute->start_index = parts[i].first;
@@ -260,18 +258,18 @@ PangoAttrList* Shaper::OtherFaces(const std::string& text, const Face& face) con
 
 /// The first face that has all the letters; `face` when there is none, for then it gets help letter
 /// by letter.
-const Face* Shaper::WriterOf(const std::u32string& letters, const Face& face) const {
-  auto canWrite = [&](const Face& some) {
+const FontFace* Shaper::WriterOf(const std::u32string& letters, const FontFace& face) const {
+  auto canWrite = [&](const FontFace& some) {
     return std::all_of(letters.begin(), letters.end(), [&](char32_t c) { return some.Has(c); });
   };
   if (canWrite(face)) return &face;
-  for (auto& other : _fonts.Faces()) {
-    if (canWrite(*other)) return other.get();
+  for (const FontFace* other : _fonts.Fallback()) {
+    if (canWrite(*other)) return other;
   }
   return &face;
 }
 
-const Face& Shaper::FaceOf(PangoFont* font) {
+const FontFace& Shaper::FaceOf(PangoFont* font) {
   auto [place, isNew] = _usedFonts.try_emplace(font);
   if (isNew) {
     g_object_ref(font);

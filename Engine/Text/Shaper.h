@@ -30,10 +30,10 @@ class Shaper {
 
  private:
   /// Other faces for those scripts of a text that `face` cannot write; null when it can write all.
-  _PangoAttrList* OtherFaces(const std::string& text, const Face& face) const;
-  const Face* WriterOf(const std::u32string& letters, const Face& face) const;
+  _PangoAttrList* OtherFaces(const std::string& text, const FontFace& face) const;
+  const FontFace* WriterOf(const std::u32string& letters, const FontFace& face) const;
   bool RunsLeftward(const std::string& text) const;
-  const Face& FaceOf(_PangoFont* font);
+  const FontFace& FaceOf(_PangoFont* font);
 
   const Fonts& _fonts;
   GlyphAtlas& _atlas;
@@ -42,6 +42,6 @@ class Shaper {
   _PangoFontMap* _map;
   _PangoContext* _context;
   _PangoGlyphString* _glyphs;
-  std::unordered_map<const Face*, _PangoFontDescription*> _descriptions;
-  std::unordered_map<_PangoFont*, const Face*> _usedFonts;
+  std::unordered_map<const FontFace*, _PangoFontDescription*> _descriptions;
+  std::unordered_map<_PangoFont*, const FontFace*> _usedFonts;
 };

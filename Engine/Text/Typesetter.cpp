@@ -1,11 +1,9 @@
 #include "Engine/Text/Typesetter.h"
 
-#include <stdexcept>
-
 #include "Engine/Text/CachedTypesetter.h"
 #include "Engine/Text/GlyphAtlas.h"
-#include "Engine/Text/Painter.h"
 #include "Engine/Text/Shaper.h"
+#include "Engine/Text/TextPainter.h"
 
 namespace {
 
@@ -14,8 +12,10 @@ class DrawingTypesetter : public CachedTypesetter {
   DrawingTypesetter(DrawDevice& device, const std::string& fontFolder)
       : _fonts(fontFolder), _atlas(device, _fonts), _shaper(_fonts, _atlas) {}
 
+  bool HasFonts() const { return !_fonts.AreEmpty(); }
+
   void Draw(const TextLayout& layout, const TextPlace& place, DrawList& into) override {
-    PaintText(static_cast<const Layout&>(layout), place, _atlas.Sheets(), _materials, into);
+    PaintText(static_cast<const PlacedText&>(layout), place, _atlas.Sheets(), _materials, into);
   }
 
   void SetLanguage(std::string_view language) override {
@@ -42,5 +42,7 @@ class DrawingTypesetter : public CachedTypesetter {
 }  // namespace
 
 std::unique_ptr<Typesetter> MakeTypesetter(DrawDevice& device, const std::string& fontFolder) {
-  return std::make_unique<DrawingTypesetter>(device, fontFolder);
+  auto typesetter = std::make_unique<DrawingTypesetter>(device, fontFolder);
+  if (!typesetter->HasFonts()) return MakeSilentTypesetter();
+  return typesetter;
 }

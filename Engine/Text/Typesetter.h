@@ -6,6 +6,7 @@
 #include <string_view>
 #include <vector>
 
+#include "Engine/Data/Enum.h"
 #include "Engine/Drawing/DrawList.h"
 
 class DrawDevice;
@@ -30,8 +31,8 @@ struct TextStyle {
 };
 
 /// Start and End follow the writing direction.
-enum class TextAlign { Left, Center, Right, Start, End };
-enum class TextOverflow { Overflow, Ellipsis, Clip, Page };
+ENUM(TextAlign, Left, Center, Right, Start, End)
+ENUM(TextOverflow, Overflow, Ellipsis, Clip, Page)
 
 /// What a text is set into.
 struct TextBox {
@@ -110,7 +111,8 @@ class Typesetter {
   virtual void SetMaterial(std::string_view name, const Color& upper, const Color& lower) = 0;
 };
 
-/// `fontFolder` holds the font files with their fonts.json.
+/// `fontFolder` holds the font files with their fonts.json. Without any font all texts stay
+/// invisible.
 std::unique_ptr<Typesetter> MakeTypesetter(DrawDevice& device, const std::string& fontFolder);
 /// Measures every character as half its size wide and draws nothing.
 std::unique_ptr<Typesetter> MakeSilentTypesetter();

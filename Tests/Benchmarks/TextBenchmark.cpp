@@ -21,7 +21,7 @@ std::array<std::string, Labels> NewLabels() {
 
 struct Typing {
   SilentDrawDevice device{{1080, 1920}};
-  std::unique_ptr<Typesetter> typesetter = MakeTypesetter(device, "Tests/Engine/Text");
+  std::unique_ptr<Typesetter> typesetter = MakeTypesetter(device, "build/content/Fonts");
 };
 
 void SetNewLabels(benchmark::State& state) {

@@ -7,7 +7,7 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Drawing/SilentDrawDevice.h"
-#include "Engine/Text/Layout.h"
+#include "Engine/Text/PlacedText.h"
 
 namespace {
 
@@ -111,7 +111,7 @@ class Typesetting : public testing::Test {
  protected:
   static void SetUpTestSuite() {
     device = new SilentDrawDevice({1080, 1920});
-    typesetter = MakeTypesetter(*device, "Tests/Engine/Text").release();
+    typesetter = MakeTypesetter(*device, "build/content/Fonts").release();
   }
   static void TearDownTestSuite() {
     delete typesetter;
@@ -165,7 +165,7 @@ TEST_F(Typesetting, OrdersLeftwardTextsWithNumbersAndNamesInThem) {
     std::iota(order.begin(), order.end(), 0);
     std::sort(order.begin(), order.end(), [&](int a, int b) {
       auto left = [&](int i) {
-        return static_cast<const Layout&>(*layout).LeftOf(static_cast<std::uint32_t>(i));
+        return static_cast<const PlacedText&>(*layout).LeftOf(static_cast<std::uint32_t>(i));
       };
       return left(a) < left(b);
     });

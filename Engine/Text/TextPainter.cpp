@@ -1,4 +1,4 @@
-#include "Engine/Text/Painter.h"
+#include "Engine/Text/TextPainter.h"
 
 #include <algorithm>
 #include <cmath>
@@ -8,7 +8,7 @@
 namespace {
 
 constexpr float Spread = static_cast<float>(GlyphAtlas::Spread) / GlyphAtlas::GlyphSize;
-constexpr float BoldThickness = 0.02f;
+constexpr float BoldThickness = 0.04f;
 /// Between these heights above the base line a gradient runs, for a size of 1.
 constexpr float GradientBottom = -0.05f, GradientTop = 0.75f;
 
@@ -24,9 +24,9 @@ std::uint16_t Steps(float value, float steps) {
   return static_cast<std::uint16_t>(std::clamp(value * steps + 0.5f, 0.f, 65535.f));
 }
 
-class Painter {
+class TextPainter {
  public:
-  Painter(const Layout& layout, const TextPlace& place, const TextMaterials& materials)
+  TextPainter(const PlacedText& layout, const TextPlace& place, const TextMaterials& materials)
       : _layout(layout), _place(place), _materials(materials) {
     const Vector2 &right = place.right, &up = place.up;
     _pixels = std::sqrt(std::abs(right.x * up.y - right.y * up.x));
@@ -105,7 +105,7 @@ class Painter {
     // A step of the field's full range, in pixels on the target, is twice the spread.
     float range = 2 * Spread * scale * _pixels;
     float slope = std::min(range / std::max(1.f, _layer.blur * _pixels), 255.f);
-    float grow = picture.thickness + (isBold ? BoldThickness : 0) + _layer.grow / scale;
+    float grow = (picture.thickness + (isBold ? BoldThickness : 0)) / 2 + _layer.grow / scale;
     // The field ends where its edge would leave it.
     float edge = std::max(0.5f - grow / (2 * Spread), 0.5f / slope);
 
@@ -154,7 +154,7 @@ class Painter {
     pixels = Rect::Between({left, top}, {right, bottom});
   }
 
-  const Layout& _layout;
+  const PlacedText& _layout;
   const TextPlace& _place;
   const TextMaterials& _materials;
   float _pixels = 1;  ///< for each unit
@@ -167,7 +167,7 @@ class Painter {
 
 }  // namespace
 
-void PaintText(const Layout& layout, const TextPlace& place,
+void PaintText(const PlacedText& layout, const TextPlace& place,
                const std::vector<std::shared_ptr<Texture>>& sheets, const TextMaterials& materials,
                DrawList& into) {
   const TextStyle& style = layout.Style();
@@ -175,14 +175,15 @@ void PaintText(const Layout& layout, const TextPlace& place,
   float outline = style.outline * shrunk;
   Layer layers[3];
   std::size_t count = 0;
-  if (style.shadowBlur > 0 || style.shadowOffset != Vector2()) {
+  bool hasShadow = style.shadowBlur > 0 || style.shadowOffset != Vector2();
+  if (hasShadow && style.shadowColor.a > 0) {
     layers[count++] = {outline, style.shadowBlur * shrunk, style.shadowOffset * shrunk,
                        &style.shadowColor};
   }
   if (outline > 0) layers[count++] = {outline, 0, {}, &style.outlineColor};
   layers[count++] = {};
 
-  Painter painter(layout, place, materials);
+  TextPainter painter(layout, place, materials);
   for (std::size_t layer = 0; layer < count; ++layer) {
     for (std::uint16_t sheet = 0; sheet < sheets.size(); ++sheet) {
       std::size_t quads = 0;

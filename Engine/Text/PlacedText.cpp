@@ -1,4 +1,4 @@
-#include "Engine/Text/Layout.h"
+#include "Engine/Text/PlacedText.h"
 
 #include <algorithm>
 #include <cmath>
@@ -39,8 +39,9 @@ std::vector<std::uint32_t> VisualOrder(const ShapedText& text, const TextLine& l
 
 }  // namespace
 
-Layout::Layout(std::shared_ptr<const ShapedText> text, std::shared_ptr<const ShapedText> dots,
-               const TextStyle& style, const TextBox& box, TextAlign align)
+PlacedText::PlacedText(std::shared_ptr<const ShapedText> text,
+                       std::shared_ptr<const ShapedText> dots, const TextStyle& style,
+                       const TextBox& box, TextAlign align)
     : _text(std::move(text)),
       _dots(std::move(dots)),
       _style(style),
@@ -62,7 +63,7 @@ Layout::Layout(std::shared_ptr<const ShapedText> text, std::shared_ptr<const Sha
     bool isCut = end < _lines.size();
     _lines.resize(end);
     for (TextLine& line : _lines) {
-      bool isWide = box.width > 0 && line.width * _size > box.width * Tolerance;
+      bool isWide = box.width > 0 && line.width * _size > box.width * RoundingRoom;
       if (isWide || (isCut && &line == &_lines.back())) CutLine(line);
     }
   }
@@ -70,9 +71,9 @@ Layout::Layout(std::shared_ptr<const ShapedText> text, std::shared_ptr<const Sha
   FindLinksAndPictures();
 }
 
-void Layout::CutLine(TextLine& line) {
+void PlacedText::CutLine(TextLine& line) {
   float dots = WidthOf(*_dots);
-  float room = (_box.width > 0 ? _box.width * Tolerance / _size : Endless) - dots;
+  float room = (_box.width > 0 ? _box.width * RoundingRoom / _size : Endless) - dots;
   const auto& characters = _text->characters;
   std::uint32_t end = line.first;
   float width = 0;
@@ -87,19 +88,19 @@ void Layout::CutLine(TextLine& line) {
   line.hasDots = true;
 }
 
-std::size_t Layout::EndOfPage(std::size_t firstLine) const {
+std::size_t PlacedText::EndOfPage(std::size_t firstLine) const {
   std::span<const TextLine> lines = std::span(_lines).subspan(firstLine);
   std::size_t count = lines.size();
   if (_box.height > 0) {
     auto fits = [&](std::size_t some) {
-      return HeightOf(lines.first(some), _style.lineSpacing) * _size <= _box.height * Tolerance;
+      return HeightOf(lines.first(some), _style.lineSpacing) * _size <= _box.height * RoundingRoom;
     };
     for (count = 1; count < lines.size() && fits(count + 1);) ++count;
   }
   return firstLine + count;
 }
 
-void Layout::PlaceLines() {
+void PlacedText::PlaceLines() {
   float width = 0;
   for (const TextLine& line : _lines) width = std::max(width, line.width * _size);
   if (_text->Length() > 0) _seen.x = width;
@@ -112,7 +113,8 @@ void Layout::PlaceLines() {
     float height = HeightOf(std::span(_lines).subspan(first, end - first), _style.lineSpacing);
     if (_text->Length() > 0) _seen.y = std::max(_seen.y, height * _size);
     float free = _box.height > 0 ? _box.height - height * _size : 0;
-    float middle = free * _box.vertical + (height - _lines[first].size * LineHeight / 2) * _size;
+    float middle =
+        free * _box.vertical + (height - _lines[first].size * TextLineHeight / 2) * _size;
     for (std::size_t i = first; i < end; ++i) {
       TextLine& line = _lines[i];
       if (i > first) middle -= StepBetween(_lines[i - 1], line, _style.lineSpacing) * _size;
@@ -127,7 +129,7 @@ void Layout::PlaceLines() {
   }
 }
 
-void Layout::PlaceCharacters(TextLine& line) {
+void PlacedText::PlaceCharacters(TextLine& line) {
   float pen = line.left;
   auto place = [&](std::uint32_t character) {
     _lefts[character] = pen;
@@ -156,7 +158,7 @@ void Layout::PlaceCharacters(TextLine& line) {
   }
 }
 
-void Layout::FindLinksAndPictures() {
+void PlacedText::FindLinksAndPictures() {
   const auto& stretches = _text->source.stretches;
   for (const std::string& id : _text->source.links) _links.push_back({id, {}, 0});
   if (std::none_of(stretches.begin(), stretches.end(), [](const auto& stretch) {
@@ -192,39 +194,39 @@ void Layout::FindLinksAndPictures() {
   }
 }
 
-int Layout::FirstCharacter(int page) const {
+int PlacedText::FirstCharacter(int page) const {
   for (const TextLine& line : _lines) {
     if (line.page >= page) return static_cast<int>(line.first);
   }
   return CharacterCount();
 }
 
-int Layout::ByteAt(int character) const {
+int PlacedText::ByteAt(int character) const {
   return static_cast<int>(
       _text->characters[static_cast<std::size_t>(std::clamp(character, 0, CharacterCount()))].byte);
 }
 
-const TextLine& Layout::LineOf(int character) const {
+const TextLine& PlacedText::LineOf(int character) const {
   auto after = std::find_if(_lines.begin() + 1, _lines.end(), [&](const TextLine& line) {
     return static_cast<int>(line.first) > character;
   });
   return after[-1];
 }
 
-Rect Layout::BoxOf(const TextLine& line) const {
-  float height = LineHeight * line.size * _size;
+Rect PlacedText::BoxOf(const TextLine& line) const {
+  float height = TextLineHeight * line.size * _size;
   float middle = line.base + CapitalsMiddle * line.size * _size;
   return {line.left, middle - height / 2, line.width * _size, height};
 }
 
-Rect Layout::BoxOf(const TextLine& line, std::uint32_t character) const {
+Rect PlacedText::BoxOf(const TextLine& line, std::uint32_t character) const {
   Rect box = BoxOf(line);
   box.x = _lefts[character];
   box.width = _text->characters[character].width * _size;
   return box;
 }
 
-Rect Layout::CaretAt(int character) const {
+Rect PlacedText::CaretAt(int character) const {
   character = std::clamp(character, 0, CharacterCount());
   const TextLine& line = LineOf(character);
   auto at = static_cast<std::uint32_t>(character);
@@ -242,7 +244,7 @@ Rect Layout::CaretAt(int character) const {
   return caret;
 }
 
-int Layout::CharacterAt(Vector2 point) const {
+int PlacedText::CharacterAt(Vector2 point) const {
   auto distance = [&](const TextLine& line) { return std::abs(BoxOf(line).Center().y - point.y); };
   const TextLine& line = *std::min_element(
       _lines.begin(), _lines.end(),

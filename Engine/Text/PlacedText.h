@@ -8,11 +8,11 @@
 #include "Engine/Text/Typesetter.h"
 
 /// A shaped text with a place for each character in its box.
-class Layout : public TextLayout {
+class PlacedText : public TextLayout {
  public:
   /// `dots` stand for what was cut off; `align` is Left, Center or Right.
-  Layout(std::shared_ptr<const ShapedText> text, std::shared_ptr<const ShapedText> dots,
-         const TextStyle& style, const TextBox& box, TextAlign align);
+  PlacedText(std::shared_ptr<const ShapedText> text, std::shared_ptr<const ShapedText> dots,
+             const TextStyle& style, const TextBox& box, TextAlign align);
 
   Vector2 Size() const override { return _seen; }
   float UsedSize() const override { return _size; }

@@ -5,7 +5,7 @@
 #include <unordered_map>
 #include <vector>
 
-#include "Engine/Text/Layout.h"
+#include "Engine/Text/PlacedText.h"
 
 struct TextMaterial {
   Color upper, lower;
@@ -13,6 +13,6 @@ struct TextMaterial {
 using TextMaterials = std::unordered_map<std::string, TextMaterial>;
 
 /// Writes the quads of a text: all shadows, then all outlines, then all letters.
-void PaintText(const Layout& layout, const TextPlace& place,
+void PaintText(const PlacedText& layout, const TextPlace& place,
                const std::vector<std::shared_ptr<Texture>>& sheets, const TextMaterials& materials,
                DrawList& into);
