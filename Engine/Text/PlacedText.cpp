@@ -49,6 +49,7 @@ PlacedText::PlacedText(std::shared_ptr<const ShapedText> text,
       _size(std::max(style.size, 0.01f)),
       // Letters that are joined in writing cannot stand apart.
       _spacing(_text->isLeftward ? 0 : style.letterSpacing / _size) {
+  _style.size = _size;
   _box.align = align;
   TextLines broken;
   bool wraps = box.wrap && box.width > 0;

@@ -20,7 +20,7 @@ struct ShapedText {
     float width = 0;
     std::uint32_t byte = 0;   ///< where it begins in the text
     std::uint32_t glyph = 0;  ///< its first; the next character's first ends them
-    std::uint16_t stretch = 0;
+    std::uint32_t stretch = 0;
     std::uint8_t level = 0;  ///< of writing directions within each other; odd ones run leftwards
     bool isSpace = false;
     bool joinsLast = false;  ///< shares its glyph with the character before

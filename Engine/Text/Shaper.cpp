@@ -21,9 +21,7 @@ float ToUnits(int pango) { return static_cast<float>(pango) / (PANGO_SCALE * Siz
 /// Korean words stay whole, though the general rules would end a line after any syllable.
 bool IsInsideKoreanWord(gunichar last, gunichar next) {
   auto isHangul = [](gunichar c) { return g_unichar_get_script(c) == G_UNICODE_SCRIPT_HANGUL; };
-  return next >= 0x80 || last >= 0x80 ? (isHangul(last) && g_unichar_isalnum(next)) ||
-                                            (isHangul(next) && g_unichar_isalnum(last))
-                                      : false;
+  return (isHangul(last) && g_unichar_isalnum(next)) || (isHangul(next) && g_unichar_isalnum(last));
 }
 
 /// Hebrew, Arabic and their neighbours, and the forms that older texts use for them.
@@ -136,7 +134,7 @@ class Collector {
   GlyphAtlas& _atlas;
   std::size_t _letter = 0;
   std::uint32_t _byte = 0;
-  std::uint16_t _stretch = 0;
+  std::uint32_t _stretch = 0;
   std::uint8_t _level = 0;
   gunichar _last = 0;
 };

@@ -15,7 +15,7 @@ class SilentTypesetter : public CachedTypesetter {
     ShapedText shaped;
     shaped.source = std::move(source);
     char last = 0;
-    std::uint16_t stretch = 0;
+    std::uint32_t stretch = 0;
     for (std::uint32_t i = 0; i < shaped.source.text.size(); ++i) {
       char byte = shaped.source.text[i];
       if (!StartsLetter(byte)) continue;

@@ -104,7 +104,7 @@ class TextPainter {
 
     // A step of the field's full range, in pixels on the target, is twice the spread.
     float range = 2 * Spread * scale * _pixels;
-    float slope = std::min(range / std::max(1.f, _layer.blur * _pixels), 255.f);
+    float slope = std::clamp(range / std::max(1.f, _layer.blur * _pixels), 1.f, 255.f);
     float grow = (picture.thickness + (isBold ? BoldThickness : 0)) / 2 + _layer.grow / scale;
     // The field ends where its edge would leave it.
     float edge = std::max(0.5f - grow / (2 * Spread), 0.5f / slope);

@@ -214,6 +214,18 @@ TEST_F(Typesetting, ABoxMeasuredFromATextHoldsIt) {
   }
 }
 
+TEST_F(Typesetting, FadesOutBeforeTheEndOfItsQuads) {
+  TextStyle style{.size = 30, .outline = 12, .shadowOffset = {1, 0}, .shadowBlur = 20};
+  auto layout = typesetter->Set("<b>Ann</b> <size=40%>a", style, {});
+  for (float scale : {0.f, 0.01f, 0.2f, 1.f, 20.f, 400.f}) {
+    for (const Vertex& corner : Drawn(*layout, {.right = {scale, 0}, .up = {0, scale}})) {
+      // What the shader leaves of a pixel that is farthest from any ink.
+      float rest = 0.5f - corner.edge / 65536.f * corner.slope / 256.f;
+      EXPECT_LT(rest, 0.01f) << "at scale " << scale;
+    }
+  }
+}
+
 TEST_F(Typesetting, DrawsOnlyWhatIsToBeSeen) {
   TextStyle style{.color = Color::Hex(0xFF0000),
                   .outlineColor = Color::Hex(0x00FF00),
