@@ -1,5 +1,6 @@
 #include "Engine/App/Engine.h"
 
+#include "Engine/Content/Asset.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Scene/World.h"
 #include "Engine/Storage/Files.h"
@@ -27,6 +28,7 @@ Engine::~Engine() {
   MainThread::Close();
   Workers::Stop();
   World::Clear();
+  Assets::Clear();
   Scheduler::Clear();
   Timers::Clear();
   Settings::Save();
