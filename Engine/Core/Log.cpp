@@ -13,6 +13,8 @@
 #include <execinfo.h>
 #include <unistd.h>
 
+#include "Engine/Core/Reset.h"
+
 namespace Log {
 namespace {
 
@@ -36,6 +38,12 @@ State& Shared() {
   static State& state = *new State;
   return state;
 }
+
+const Reset reset([] {
+  std::lock_guard lock(Shared().mutex);
+  Shared().listeners.clear();
+  Shared().waiting.clear();
+});
 
 bool OnMainThread() { return gettid() == getpid(); }
 

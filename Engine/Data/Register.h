@@ -62,8 +62,7 @@ class ClassRegistration {
   explicit ClassRegistration(std::string_view name) {
     Class::Facts facts{.name = name.substr(name.rfind(':') + 1),
                        .type = typeid(T),
-                       .base = typeid(typename T::Super)};
-    facts.hooks = ClassAccess::HooksOf<T>();
+                       .hooks = ClassAccess::HooksOf<T>()};
     if constexpr (!std::is_abstract_v<T> && std::is_default_constructible_v<T>) {
       facts.make = []() -> Counted* { return new T; };
       facts.listFields = [] {
