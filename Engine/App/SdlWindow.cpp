@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <chrono>
 #include <cmath>
 #include <map>
@@ -20,15 +21,19 @@ using Kind = WindowEvent::Kind;
 }
 
 /// The system's windows, for as long as one of ours is open.
-struct VideoSystem {
+class VideoSystem {
+ public:
   explicit VideoSystem(bool offscreen) {
     if (offscreen) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
-    bool ready = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
-    SDL_ResetHint(SDL_HINT_VIDEODRIVER);
-    if (!ready) {
-      Refuse(
-          "No display to open the game on. Start it from a desktop, or run it under xvfb-run -a.");
+    _ready = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+    if (offscreen) SDL_ResetHint(SDL_HINT_VIDEODRIVER);
+    // Without a display the system may fall back to drawing where nobody sees it.
+    if (!_ready || (!offscreen && std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen")) {
+      Quit();
+      throw std::runtime_error(
+          "There is no display to open the game on. Start it from a desktop, or without a screen "
+          "with: xvfb-run -a ./play");
     }
     SDL_StopTextInput();
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
@@ -40,8 +45,15 @@ struct VideoSystem {
     SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 0);
     SDL_GL_SetAttribute(SDL_GL_ALPHA_SIZE, 0);
   }
-  ~VideoSystem() { SDL_QuitSubSystem(SDL_INIT_VIDEO); }
+  ~VideoSystem() { Quit(); }
   VideoSystem(const VideoSystem&) = delete;
+
+ private:
+  void Quit() {
+    if (_ready) SDL_QuitSubSystem(SDL_INIT_VIDEO);
+  }
+
+  bool _ready = false;
 };
 
 using WindowHandle = std::unique_ptr<SDL_Window, decltype(&SDL_DestroyWindow)>;
@@ -52,7 +64,7 @@ class SdlWindow : public Window {
   explicit SdlWindow(const Options& options)
       : _title(options.title),
         _video(options.offscreen),
-        _offscreen(std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen"),
+        _offscreen(options.offscreen),
         _window(Open(options.width, options.height)),
         _context(SDL_GL_CreateContext(_window.get()), SDL_GL_DeleteContext) {
     if (!_context) Refuse("The graphics driver offers no OpenGL ES 3.");
@@ -88,13 +100,16 @@ class SdlWindow : public Window {
 
   void Resize(int width, int height) override {
     if (!_offscreen) {
-      SDL_SetWindowSize(_window.get(), width, height);
+      float scale = PixelsPerPoint();
+      SDL_SetWindowSize(_window.get(), static_cast<int>(width / scale),
+                        static_cast<int>(height / scale));
       return;
     }
     // The pixels behind an offscreen window keep the size that it was opened with.
     WindowHandle successor = Open(width, height);
     SDL_GL_MakeCurrent(successor.get(), _context.get());
     _window = std::move(successor);
+    SDL_FlushEvent(SDL_WINDOWEVENT);  // the old one reports that it has gone
   }
 
   void StartText(const Rect& field) override {
@@ -126,13 +141,12 @@ class SdlWindow : public Window {
   /// Waits for the screen; where the driver does not, keeps to 60 frames a second by itself. Its
   /// own beat is a shade faster, so that it never delays a screen that sets the pace.
   void Show() {
-    if (!_offscreen) {
-      using namespace std::chrono;
-      constexpr auto beat = duration_cast<steady_clock::duration>(duration<double>(1 / 60.5));
-      std::this_thread::sleep_until(_nextShow);
-      _nextShow = std::max(_nextShow + beat, steady_clock::now());
-    }
     SDL_GL_SwapWindow(_window.get());
+    if (_offscreen) return;
+    using namespace std::chrono;
+    constexpr auto beat = duration_cast<steady_clock::duration>(duration<double>(1 / 60.5));
+    std::this_thread::sleep_until(_nextFrame);
+    _nextFrame = std::max(_nextFrame + beat, steady_clock::now());
   }
 
   float PixelsPerPoint() const {
@@ -255,7 +269,7 @@ class SdlWindow : public Window {
   bool _hidden = false;
   std::map<FingerId, Finger> _fingers;  ///< those that are down
   std::vector<WindowEvent> _events;
-  std::chrono::steady_clock::time_point _nextShow;
+  std::chrono::steady_clock::time_point _nextFrame;
 };
 
 }  // namespace
