@@ -1,6 +1,7 @@
 #include "Engine/App/Engine.h"
 
 #include "Engine/Core/Log.h"
+#include "Engine/Core/Reset.h"
 #include "Engine/Scene/World.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/Settings.h"
@@ -14,6 +15,13 @@ namespace {
 
 Engine* running = nullptr;
 
+void ClearGame() {
+  World::Clear();
+  Scheduler::Clear();
+  Timers::Clear();
+  MainThread::Clear();
+}
+
 }  // namespace
 
 Engine::Engine(Devices devices) : _devices(std::move(devices)) {
@@ -22,15 +30,15 @@ Engine::Engine(Devices devices) : _devices(std::move(devices)) {
 }
 
 Engine::~Engine() {
-  if (!_hidden) World::AppPause(true);
+  SetHidden(true);
   World::AppQuit();
   MainThread::Close();
   Workers::Stop();
-  World::Clear();
-  Scheduler::Clear();
-  Timers::Clear();
+  ClearGame();
   Settings::Save();
   Files::Flush();
+  Reset::All();
+  ClearGame();  // what was cleared may have begun something
   running = nullptr;
 }
 
@@ -40,11 +48,12 @@ void Engine::Quit() {
 }
 
 void Engine::RunFrame(double elapsed) {
+  if (_hidden) TakeWindowEvents();
+  if (_hidden) return Clock::Pass(elapsed);
+
   Clock::StartFrame(elapsed);
-  {
-    StepScope rest;
-  }  // what was released outside of any frame
   Log::Deliver();
+  Scheduler::Step("", [] {});  // so whom something released outside of any frame goes on
   MainThread::RunPosted();
   TakeWindowEvents();
   if (_hidden) return;

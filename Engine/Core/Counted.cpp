@@ -18,7 +18,8 @@ void Life::Forget() {
 }
 
 Counted::~Counted() {
-  if (_life->_kept > 1) Log::Error("An object ended while a task of its own runs: it needs an Owner");
+  if (_life->_kept > 1)
+    Log::Error("An object ended while a task of its own runs: it needs an Owner");
   _life->_state = Life::State::Gone;
   _life->Forget();
 }

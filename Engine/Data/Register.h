@@ -33,12 +33,12 @@ struct ClassAccess {
 /// Collects the methods that data may call.
 class MethodLister {
  public:
-  template <class T>
-  void Method(std::string_view name, void (T::*method)()) {
+  template <class T, class Result>
+  void Method(std::string_view name, Result (T::*method)()) {
     Add(name, [method](Counted& object, const Value&) { (static_cast<T&>(object).*method)(); });
   }
-  template <class T, class Argument>
-  void Method(std::string_view name, void (T::*method)(Argument)) {
+  template <class T, class Result, class Argument>
+  void Method(std::string_view name, Result (T::*method)(Argument)) {
     Add(name, [method](Counted& object, const Value& argument) {
       std::remove_cvref_t<Argument> value{};
       Reading reading;
