@@ -84,8 +84,8 @@ class Ref {
   }
   /// The object, or null when this tests false.
   T* OrNull() const { return *this ? _object : nullptr; }
-  /// Whether it never had an object.
-  bool IsEmpty() const { return !_life; }
+  /// The object, an error when it has gone, or null when this never had one.
+  T* IfAny() const { return _life ? Get() : nullptr; }
 
   /// Same object, whether it lives or not.
   friend bool operator==(const Ref& a, const Ref& b) { return a._life == b._life; }

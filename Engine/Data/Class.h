@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <functional>
 #include <memory>
-#include <optional>
+#include <mutex>
 #include <string>
 #include <string_view>
 #include <typeindex>
@@ -58,7 +58,9 @@ class Class {
   static const Class& Require(const std::type_index& type);
 
   Facts _facts;
-  mutable std::optional<const Class*> _base;
-  mutable std::unique_ptr<FieldTable> _fields;
-  mutable std::unique_ptr<std::vector<std::pair<std::string, Method>>> _methods;
+  // Looked up when first needed, maybe by a template that is read in the background.
+  mutable std::once_flag _baseFound, _fieldsListed, _methodsListed;
+  mutable const Class* _base = nullptr;
+  mutable FieldTable _fields;
+  mutable std::vector<std::pair<std::string, Method>> _methods;
 };

@@ -14,11 +14,6 @@ Vector3 Divided(const Vector3& a, const Vector3& b) {
   return {part(a.x, b.x), part(a.y, b.y), part(a.z, b.z)};
 }
 
-/// A marked parent is one still: what hangs below it goes with it.
-SceneObject* ParentOf(const Ref<SceneObject>& parent) {
-  return parent.IsEmpty() ? nullptr : parent.Get();
-}
-
 /// Takes the first name off a path.
 std::string_view TakeStep(std::string_view& path) {
   std::string_view step = path.substr(0, path.find('/'));
@@ -36,7 +31,7 @@ SceneObject* FindNamed(const std::vector<SceneObject*>& objects, std::string_vie
 
 Ref<SceneObject> SceneObject::Make(std::string_view name, const Ref<SceneObject>& parent) {
   Making making;
-  SceneObject& made = making.NewObject(name, ParentOf(parent));
+  SceneObject& made = making.NewObject(name, parent.IfAny());
   making.Wake();
   return &made;
 }
@@ -81,7 +76,7 @@ void SceneObject::Destroy(double afterSeconds) {
 }
 
 void SceneObject::SetParent(const Ref<SceneObject>& newParent, bool keepWorldPlace) {
-  SceneObject* parent = ParentOf(newParent);
+  SceneObject* parent = newParent.IfAny();
   if (parent == _parent) return;
   if (parent && parent->IsBelow(*this)) return Log::Error(_name + " cannot hang below itself");
   Vector3 position = Position(), scale = Scale();
