@@ -2,6 +2,8 @@
 
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Reset.h"
+#include "Engine/Drawing/SceneDrawing.h"
+#include "Engine/Scene/Scenes.h"
 #include "Engine/Scene/World.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/Settings.h"
@@ -72,7 +74,7 @@ void Engine::RunFrame(double elapsed) {
   // first poses, layout of what is new
   Draw();
   World::RemoveMarked();
-  // scene loads and unloads
+  Scenes::TakeEffect();
   Scheduler::ReportUnseenErrors();
 }
 
@@ -109,4 +111,4 @@ void Engine::SetHidden(bool hidden) {
   if (hidden) Settings::Save();  // no timer runs until it is shown again
 }
 
-void Engine::Draw() {}
+void Engine::Draw() { SceneDrawing::DrawFrame(_devices.window->Drawing()); }

@@ -59,8 +59,8 @@ std::vector<Scene*> World::Scenes() {
 }
 
 Scene* World::FindScene(std::string_view name) {
-  for (const auto& scene : world.scenes) {
-    if (scene->Name() == name) return scene.get();
+  for (std::size_t i = 1; i < world.scenes.size(); ++i) {  // nobody loads or unloads the first
+    if (world.scenes[i]->Name() == name) return world.scenes[i].get();
   }
   return nullptr;
 }
