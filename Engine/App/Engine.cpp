@@ -1,5 +1,6 @@
 #include "Engine/App/Engine.h"
 
+#include "Engine/Content/Asset.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Drawing/SceneDrawing.h"
 #include "Engine/Interface/Canvas.h"
@@ -32,6 +33,7 @@ Engine::~Engine() {
   World::Clear();
   Layout::Clear();
   SceneDrawing::Clear();
+  Assets::Clear();
   Scheduler::Clear();
   Timers::Clear();
   Settings::Save();

@@ -64,17 +64,14 @@ void Set(const Key& key, Entry entry) {
 }
 
 void ReportMissing(const Kind* kind, const std::string& key, const std::string& place = "Content") {
-  ContentFiles::Report(place, "there is no " + key + " among " + (kind ? kind->name : "the assets"));
+  ContentFiles::Report(place,
+                       "there is no " + key + " among " + (kind ? kind->name : "the assets"));
 }
 
 /// What this thread is reading now, each for the one before it.
 thread_local std::vector<Key> underWay;
 
 Loaded Read(const Kind& kind, const Key& key) {
-  if (std::ranges::find(underWay, key) != underWay.end()) {
-    ContentFiles::Report(kind.name + " " + key.second, "it builds on itself");
-    return nullptr;
-  }
   underWay.push_back(key);
   struct End {
     ~End() { underWay.pop_back(); }
@@ -107,11 +104,15 @@ std::shared_ptr<const void> Assets::Get(std::type_index type, const std::string&
   Key key(type, name);
   const Kind* kind = FindKind(type);
   if (auto known = Find(key, kind)) return *known;
+  if (std::ranges::find(underWay, key) != underWay.end()) {
+    ContentFiles::Report(kind->name + "/" + name, "it builds on itself");
+    return nullptr;
+  }
   unsigned version = ContentFiles::Version();
   Loaded read = kind ? Read(*kind, key) : nullptr;
   if (!read && (!kind || !kind->traits.has || !kind->traits.has(name))) ReportMissing(kind, name);
 
-  if (auto known = Find(key, kind)) return *known;  // another thread was faster
+  if (auto known = Find(key, kind); known && *known) return *known;  // another thread was faster
   Entry entry{.shared = read, .version = version, .isMissing = !read};
   if (kind && kind->traits.kept) entry.kept = read;
   Set(key, std::move(entry));
