@@ -42,6 +42,7 @@ class LayoutMarks {
   void Add(Rectangle* rectangle) {
     if (!rectangle || std::exchange(rectangle->_isMarked, true)) return;
     _marked.push_back(rectangle);
+    if (!_isRunning) SceneObject::settlePlaces = &Layout::Finish;
   }
 
   /// The children of an object, their order or activity have changed.
@@ -58,6 +59,7 @@ class LayoutMarks {
   }
 
   void Run() {
+    SceneObject::settlePlaces = nullptr;
     // Who hears of a new size may ask for more layout; what never settles waits for another frame.
     for (int round = 0; round < 10 && !_marked.empty(); ++round) {
       LayoutPass pass;
@@ -70,10 +72,14 @@ class LayoutMarks {
       _isRunning = false;
       pass.TellChanges();
     }
+    if (_marked.empty()) SceneObject::settlePlaces = nullptr;
   }
 
   bool IsRunning() const { return _isRunning; }
-  void Clear() { _marked.clear(); }
+  void Clear() {
+    _marked.clear();
+    SceneObject::settlePlaces = nullptr;
+  }
 
  private:
   /// The topmost object that has to be laid out because of `rectangle`: a marked one above it, or

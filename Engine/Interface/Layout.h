@@ -29,6 +29,7 @@ class LayoutPart : public Component {
   void FieldsChanged() override { Changed(); }
 
  protected:
+  void OnCreated() override { Object()->GetOrAdd<Rectangle>(); }
   void OnActivated() override { Changed(); }
   void OnDeactivated() override { Changed(); }
   void Changed();

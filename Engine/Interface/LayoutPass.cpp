@@ -138,7 +138,7 @@ void LayoutPass::FitAspect(Node& node) {
   rectangle._anchorMin = rectangle._anchorMax = {0.5f, 0.5f};
   rectangle._sizeDelta = {node.size[X], node.size[Y]};
   rectangle._position = (rectangle._pivot - Vector2{0.5f, 0.5f}) * rectangle._sizeDelta;
-  rectangle._placed = node.object->LocalPosition().Flat();
+  rectangle._placed = node.object->UnsettledPosition().Flat();
 }
 
 /// The size of an element that no group places.
@@ -197,7 +197,7 @@ void LayoutPass::Place(int top) {
     Vector2 anchor = rectangle._anchorMin +
                      (rectangle._anchorMax - rectangle._anchorMin) * rectangle._pivot;
     Vector2 held = above.Low() + anchor * above.Size();
-    Vector3 place = object.LocalPosition();
+    Vector3 place = object.UnsettledPosition();
     const SceneObject* parent = node.parent >= 0 ? _nodes[node.parent].object
                                                  : object.Parent().OrNull();
     if (place.Flat() != rectangle._placed && !node.isDriven) {

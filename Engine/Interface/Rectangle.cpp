@@ -30,7 +30,7 @@ Vector2 Rectangle::AnchoredPosition() const {
 
 void Rectangle::SetAnchoredPosition(Vector2 position) {
   SceneObject& object = *Object();
-  Vector3 place = object.LocalPosition();
+  Vector3 place = object.UnsettledPosition();
   if (_heldTo && _heldTo == object.Parent().OrNull()) {
     // No layout: what moves every frame has to cost nothing.
     place += position - _position - MovedBy();

@@ -215,6 +215,7 @@ void SceneObject::SetRotation(const Quaternion& rotation) {
 }
 
 const Affine& SceneObject::World() const {
+  Settle();
   if (_placeChanged) {
     Affine local = Affine::Make(_position, _rotation, _scale);
     _world = _parent ? _parent->World() * local : local;

@@ -58,7 +58,10 @@ class SceneObject final : public Counted {
   Scene* GetScene() const;
 
   // The place.
-  const Vector3& LocalPosition() const { return _position; }
+  const Vector3& LocalPosition() const {
+    Settle();
+    return _position;
+  }
   const Quaternion& LocalRotation() const { return _rotation; }
   const Vector3& LocalScale() const { return _scale; }
   void SetLocalPosition(const Vector3& position);
@@ -74,6 +77,10 @@ class SceneObject final : public Counted {
   Vector3 ToLocal(const Vector3& world) const { return World().Inverse().Point(world); }
   /// Changes whenever the place in the world may have changed.
   unsigned PlaceVersion() const;
+  /// For layouts: what has to run before places are read, null when nothing has; and the position
+  /// without that.
+  static inline void (*settlePlaces)() = nullptr;
+  const Vector3& UnsettledPosition() const { return _position; }
 
   // Components, by class or base class.
   template <class T>
@@ -141,6 +148,9 @@ class SceneObject final : public Counted {
   void Collect(const Class& type, bool hiddenToo, std::vector<Component*>& into) const;
   void RefreshActive();
   void MarkPlaceChanged();
+  static void Settle() {
+    if (settlePlaces) settlePlaces();
+  }
 
   std::string _name, _tag;
   SceneObject* _parent = nullptr;
@@ -152,7 +162,7 @@ class SceneObject final : public Counted {
   Vector3 _scale{1, 1, 1};
   mutable Affine _world;
   mutable unsigned _placeVersion = 0;
-  mutable bool _placeChanged = false;
+  mutable bool _placeChanged = true;  // below a parent that may stand anywhere
   bool _on = true;
   bool _active = true;
   int _layer = 0;
