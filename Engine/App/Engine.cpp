@@ -8,6 +8,7 @@
 #include "Engine/Tasks/MainThread.h"
 #include "Engine/Tasks/Scheduler.h"
 #include "Engine/Tasks/Worker.h"
+#include "Engine/Text/Terms.h"
 #include "Engine/Time/Clock.h"
 #include "Engine/Time/Timers.h"
 
@@ -29,6 +30,7 @@ Engine::~Engine() {
   Workers::Stop();
   World::Clear();
   Assets::Clear();
+  Terms::Clear();
   Scheduler::Clear();
   Timers::Clear();
   Settings::Save();
