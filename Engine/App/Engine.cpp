@@ -2,6 +2,7 @@
 
 #include "Engine/Content/Asset.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Drawing/SceneDrawing.h"
 #include "Engine/Scene/World.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/Settings.h"
@@ -29,6 +30,7 @@ Engine::~Engine() {
   MainThread::Close();
   Workers::Stop();
   World::Clear();
+  SceneDrawing::Clear();
   Assets::Clear();
   Terms::Clear();
   Scheduler::Clear();
@@ -104,4 +106,4 @@ void Engine::SetHidden(bool hidden) {
   if (hidden) Settings::Save();  // no timer runs until it is shown again
 }
 
-void Engine::Draw() {}
+void Engine::Draw() { SceneDrawing::DrawFrame(_devices.window->Drawing()); }
