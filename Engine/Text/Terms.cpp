@@ -5,6 +5,7 @@
 #include <unordered_map>
 
 #include "Engine/Content/ContentFiles.h"
+#include "Engine/Core/Reset.h"
 
 namespace Terms {
 namespace {
@@ -37,17 +38,25 @@ State& Now() {
   return state;
 }
 
+const Reset reset([] { Now() = State(); });
+
+/// Texts may stand in groups, whose names are only for those who write them.
+void AddTexts(const ContentFile& file, const ValueMap& texts, Table& table) {
+  for (const auto& [key, text] : texts) {
+    if (text.IsMap())
+      AddTexts(file, text.Entries(), table);
+    else if (!text.IsText())
+      ContentFiles::Report(file.place, key + " is no text");
+    else
+      table[key] = text.ToText();
+  }
+}
+
 void AddPackaged(const std::string& language, Table& table) {
   const std::string folder = "Texts/" + language;
   for (const std::string& key : ContentFiles::Keys(folder)) {
-    auto file = ContentFiles::Read(folder, key);
-    if (!file) continue;
-    for (const auto& [term, text] : file->ParseJson().Entries()) {
-      if (!text.IsText())
-        ContentFiles::Report(file->place, term + " is no text");
-      else if (!table.emplace(term, text.ToText()).second)
-        ContentFiles::Report(file->place, term + " stands in another file too");
-    }
+    if (auto file = ContentFiles::Read(folder, key))
+      AddTexts(*file, file->ParseJson().Entries(), table);
   }
 }
 
@@ -112,7 +121,5 @@ void RemoveSource(std::string_view name) {
   std::erase_if(Now().sources, [&](const Source& source) { return source.name == name; });
   Now().tables.clear();
 }
-
-void Clear() { Now() = State(); }
 
 }  // namespace Terms

@@ -25,8 +25,6 @@ bool Has(std::string_view key);
 using Texts = std::vector<std::pair<std::string, std::string>>;
 void AddSource(std::string_view name, std::string_view language, Texts texts);
 void RemoveSource(std::string_view name);
-/// Back to English and the packaged texts.
-void Clear();
 
 }  // namespace Terms
 

@@ -9,9 +9,9 @@ namespace {
 
 TEST(TermsTest, ComeFromTheLanguageThenFromEnglish) {
   TestEngine engine;
-  ContentFiles::Add("test",
-                    {{"Texts/en/Shop.json", R"({"Btn_Buy": "Buy {0}", "Msg_Sold": "Sold"})"},
-                     {"Texts/de/Shop.json", R"({"Btn_Buy": "{0} kaufen"})"}});
+  ContentFiles::Add("test", {{"Texts/en/Shop.json",
+                              R"({"Btn_Buy": "Buy {0}", "messages": {"Msg_Sold": "Sold"}})"},
+                             {"Texts/de/Shop.json", R"({"Btn_Buy": "{0} kaufen"})"}});
   int changes = 0;
   Terms::LanguageChanged().Add([&] { ++changes; });
   EXPECT_EQ(Localize("Btn_Buy", 3), "Buy 3");
