@@ -1,0 +1,22 @@
+"""Which themes share an atlas, and how finely they are drawn: the one place that knows densities."""
+from typing import NamedTuple
+
+
+class Atlas(NamedTuple):
+    themes: tuple[str, ...]
+    density: float  # pixels for one unit of the drawing
+    unit: float = 1  # units of the drawing in one unit of the game
+    alone: bool = False  # every picture fills a page of its own
+
+
+CELL = 256  # units of a drawing in one board cell
+SCREEN = 1.4  # pixels of the largest screen for one interface unit
+
+ATLASES = dict(
+    board=Atlas(('pieces', 'bonuses', 'blockers', 'frame', 'effects'), 176 / CELL, CELL),
+    interface=Atlas(('interface', 'icons'), SCREEN),
+    diz=Atlas(('hero',), SCREEN),
+    friends=Atlas(('characters',), 1),
+    poses=Atlas(('poses',), 1),
+    world=Atlas(('world',), SCREEN),
+)

@@ -1,0 +1,191 @@
+"""What stands in the way: wood and steel, and the sweet things from the bakery."""
+from draw import *
+from rig import rig
+
+CRACK = '#5E2A0A'
+
+
+def nail(x, y):
+    return flat(circle(x, y + 2, 8), '#8A4A10') + flat(circle(x, y, 7.5), '#FFE08A') + spark(x - 2, y - 2, 3)
+
+
+def board(d, angle=0, x=128, y=128):
+    """One plank of the crate, whole or broken."""
+    return turn(solid(path(d), 'wood', rim=4, drop=False), angle, x, y)
+
+
+def crate(hits):
+    whole = {3: (50, 104, 158), 2: (50, 158), 1: ()}[hits]
+    inner = ''.join(planks(40, y, 176, 52, 1) for y in whole)
+    if hits == 2:
+        inner += (board('M52 104H122L112 122L126 132L114 152H52Q40 152 40 140V116Q40 104 52 104Z')
+                  + board('M150 104H204Q216 104 216 116V140Q216 152 204 152H140L150 136L138 124Z', 6, 212))
+    if hits == 1:
+        inner += (board('M52 158H128L118 176L134 186L124 206H52Q40 206 40 194V170Q40 158 52 158Z', -5, 60, 180)
+                  + board('M52 50H84L96 66L82 80L92 98H52Q40 98 40 86V62Q40 50 52 50Z')
+                  + board('M170 50H204Q216 50 216 62V86Q216 98 204 98H160L172 80L158 68Z', 8, 214, 60)
+                  + board('M176 158H204Q216 158 216 170V194Q216 206 204 206H166L178 188L166 176Z'))
+    frame = ''.join(
+        solid(box(x, 22, 38, 212, 16), 'wood', rim=4, drop=False, paint=down(-40, 300, '#FFD08A', '#EE9F48',
+                                                                             '#C26A22')) for x in (18, 200))
+    frame += ''.join(solid(box(18, y, 220, 38, 16), 'wood', rim=4, drop=False) for y in (18, 200))
+    cracks = {
+        3: '', 2: 'M18 92L36 100L28 112L48 120', 1:
+        'M18 92L36 100L28 112L48 120M238 150L220 156L228 170L208 178M112 18L120 32L110 40L118 54'
+    }[hits]
+    return (solid(box(18, 18, 220, 220, 34), 'wood', paint='#7A3A12') + inner + frame
+            + ''.join(nail(x, y) for x in (38, 218) for y in (37, 219)) + line(cracks, CRACK, 7)
+            + highlight('M62 29H118', 7, .75) + highlight('M27 64V86', 6, .6))
+
+
+def cage():
+    bars = ''.join(metal(box(x, 22, 18, 212, 9), rim=5, depth=.45) for x in (20, 82, 156, 218))
+    rails = ''.join(solid(box(12, y, 232, 26, 13), 'steel', rim=5) for y in (12, 216))
+    bow = 'M106 182V162A22 22 0 0 1 150 162V182'
+    return (bars + rails + line(bow, '#3B5288', 23) + line(bow, '#F2F9FF', 12)
+            + solid(box(88, 172, 80, 66, 20), 'gold', rim=6, drop=False)
+            + flat(circle(128, 198, 9) + path('M123 200H133L136 220H120Z'), '#7A4300')
+            + highlight('M100 194C100 186 104 183 112 182', 7))
+
+
+def souffle():
+    """Golden, risen straight up over its ribbed white cup."""
+    cup = path('M34 132H222L214 222Q212 240 194 240H62Q44 240 42 222Z')
+    crust = path('M30 74C18 46 46 24 72 34C88 10 122 12 134 26C152 8 184 14 192 34C220 28 240 52 226 76'
+                 'C222 96 204 92 196 84C184 98 166 96 156 86'
+                 'C142 100 120 98 110 86C98 98 80 98 70 86C56 98 34 94 30 74Z')
+    ribs = ''.join(line(f'M{x} 164L{128 + (x - 128) * .95:.0f} 224', '#8FB8E8', 8, .8) for x in range(62, 200, 22))
+    sugar = ''.join(
+        spark(x, y, r, .9)
+        for x, y, r in ((100, 40, 4), (146, 36, 5), (176, 50, 5), (124, 60, 4), (206, 58, 4), (156, 66, 4)))
+    return (solid(cup, 'white') + ribs
+            + solid(box(46, 58, 164, 86, 10), 'biscuit', paint=down(58, 144, '#F7B25A', '#FFE6A8', '#FFD98A'))
+            + solid(crust, 'wood', rim=6, ball=True) + sugar
+            + solid(box(22, 124, 212, 28, 14), 'white', rim=6, drop=False)
+            + highlight('M50 68C46 56 54 48 66 48', 11) + highlight('M54 176L57 204', 9))
+
+
+def layer_cake(layers):
+    """Biscuits with cream between them; each hit takes one away."""
+    out = ''
+    for i in range(layers):
+        y = 180 - 56 * i
+        out += biscuit(
+            path(f'M24 {y}H232Q242 {y + 12} 238 {y + 32}Q234 {y + 56} 210 {y + 56}H46Q22 {y + 56} 18 {y + 32}'
+                 f'Q14 {y + 12} 24 {y}Z'), [(x, y + 34) for x in range(58, 210, 35)], drop=i == 0)
+        top = i == layers - 1
+        out += icing(drips(22, 234, y - (26 if top else 12), y + 4, [8, 0, 12, 4, 10, 2, 8]),
+                     'pink' if top else 'cream', rim=5, drop=False)
+    y = 180 - 56 * layers
+    cherry = solid(circle(128, y + 26, 24), 'red', rim=6) + spark(119, y + 17, 6)
+    return out + cherry + highlight(f'M42 {y + 56}Q44 {y + 48} 56 {y + 46}', 8)
+
+
+def honey():
+    """Lies over a whole cell; the piece shines through."""
+    pool = path('M30 18Q60 4 92 14T158 12T226 22Q248 40 240 76T244 140T238 214Q228 246 196 238T128 244'
+                'T58 242Q18 244 16 206T12 136T16 66Q12 34 30 18Z')
+    comb = ''.join(
+        star(x, y, 30, 3, 1)
+        for x, y in ((92, 86), (144, 86), (66, 131), (118, 131), (170, 131), (92, 176), (144, 176)))
+    amber = radial([(0, '#FFE56A', .62), (.6, '#FFBE1E', .8), (1, '#F08A00', .96)], (108, 100), 170)
+    return (solid(pool, 'honey', rim=5, paint=amber, drop=False)
+            + f'<g fill="none" stroke="#FFF1A8" stroke-width="7" opacity=".55">{comb}</g>'
+            + highlight('M34 92C32 62 42 44 66 38', 14) + spark(36, 120, 7))
+
+
+def fountain():
+    """Three bowls of running chocolate on a silver foot."""
+    foot = metal(path('M92 196H164L178 224Q206 226 206 240H50Q50 226 78 224Z'), rim=6)
+    tiers = ((150, 108, [26, 10, 30, 14, 24, 8, 28]), (96, 76, [22, 8, 26, 10, 20]), (48, 44, [18, 8, 20]))
+    bowls = ''.join(
+        chocolate(drips(128 - w, 128 + w, y, y + 22, hang), rim=6) + flat(oval(128, y + 9, w - 14, 8), '#B45C35')
+        + highlight(f'M{142 - w} {y + 22}V{y + 34}', 8) for y, w, hang in tiers)
+    return foot + metal(box(112, 40, 32, 170, 8), rim=5, drop=False) + bowls + chocolate(
+        path('M128 10C146 28 150 42 146 54H110C106 42 110 28 128 10Z'), rim=6, drop=False) + spark(120, 34, 5)
+
+
+GINGER = dict(
+    leg_left=(path('M92 152H132L126 214Q122 242 92 240Q64 238 70 212Z'), (108, 168)),
+    leg_right=(path('M124 152H164L186 212Q192 238 164 240Q134 242 130 214Z'), (148, 168)),
+    arm_left=(path('M96 112Q60 100 36 106Q12 114 18 136Q26 156 52 152L100 150Z'), (92, 130)),
+    arm_right=(path('M160 112Q196 100 220 106Q244 114 238 136Q230 156 204 152L156 150Z'), (164, 130)),
+    body=(path('M128 96Q172 98 172 136L168 178Q160 192 128 192Q96 192 88 178L84 136Q84 98 128 96Z'), (128, 176)),
+    head=(circle(128, 66, 54), (128, 108)))
+
+
+def ginger(part):
+    """One part of the gingerbread figure, with its icing."""
+    trim = lambda d: line(d, '#D98A4A', 11, .6) + line(d, '#FFFFFF', 8)
+    face = (flat(oval(108, 64, 8, 11) + oval(148, 64, 8, 11), '#3A1410') + spark(105, 60, 3) + spark(145, 60, 3)
+            + line('M110 84Q128 102 146 84', '#3A1410', 7)
+            + flat(circle(92, 82, 8) + circle(164, 82, 8), '#FF6A6A', .6) + trim('M100 24Q114 36 128 24T156 24')
+            + highlight('M84 62Q84 44 96 36', 7))
+    scarf = solid(path('M92 106Q128 124 164 106Q172 118 164 126Q128 142 92 126Q84 118 92 106Z'), 'sky', rim=4,
+                  drop=False)
+    details = dict(leg_left=trim('M74 208Q86 218 98 208T122 210'), leg_right=trim('M134 210Q146 218 158 208T182 208'),
+                   arm_left=trim('M44 112Q36 122 44 132T42 148'), arm_right=trim('M212 112Q220 122 212 132T214 148'),
+                   head=face, body=scarf + solid(star(128, 158, 15), 'red', rim=3, drop=False))
+    return biscuit(GINGER[part][0], rim=6, depth=.7, drop=part not in ('head', 'body')) + details[part]
+
+
+def sweet():
+    """A striped ball in twisted paper."""
+    ends = path('M58 128L22 84Q10 76 12 94L26 128L12 162Q10 180 22 172Z') + path(
+        'M198 128L234 84Q246 76 244 94L230 128L244 162Q246 180 234 172Z')
+    ball = circle(128, 128, 80)
+    swirl = ''.join(
+        turn(path('M128 128C150 108 150 70 128 46C150 40 176 48 190 66C178 104 156 124 128 128Z'), a)
+        for a in (0, 90, 180, 270))
+    return (
+        solid(ends, 'pink', paint=down(80, 176, '#FFE3F0', '#FF7DB4', '#E0478F'))
+        + line('M22 94L50 122M20 128H46M22 162L50 134M234 94L206 122M236 128H210M234 162L206 134', '#FFFFFF', 6, .7)
+        + solid(ball, 'white', ink=FAMILY['pink'][0]) + clip(ball, flat(swirl, down(48, 210, '#FF5C9E', '#F0287E')))
+        + flat(ball, radial([(0, '#FFFFFF', 0), (.7, '#FFFFFF', 0), (1, '#7A1050', .45)],
+                            (116, 112), 98)) + highlight('M66 122C66 94 82 74 104 68', 14) + spark(68, 150, 8))
+
+
+def oven():
+    """Two cells wide; a cake rises behind the glass."""
+    window = box(112, 62, 288, 132, 34)
+    cake = (solid(path('M168 194V150Q168 128 190 128H322Q344 128 344 150V194Z'), 'biscuit', rim=5, drop=False)
+            + icing(drips(162, 350, 112, 136, [14, 4, 18, 8, 16, 4, 12]), 'pink', drop=False)
+            + solid(circle(256, 104, 16), 'red', rim=5, drop=False))
+    knobs = ''.join(
+        solid(circle(x, y, 19), 'gold', rim=5) + line(f'M{x} {y - 12}V{y}', '#7A4300', 6) for x in (66, 446)
+        for y in (98, 156))
+    return (solid(box(64, 214, 44, 30, 10) + box(404, 214, 44, 30, 10), 'gold', rim=6)
+            + solid(box(18, 22, 476, 204, 52), 'sky', depth=1) + solid(window, 'gold', rim=7, drop=False) + flat(
+                box(122, 72, 268, 112, 26), radial([(0, '#FFF3A0'), (.6, '#FFA928'), (1, '#C2480E')],
+                                                   (256, 170), 170)) + clip(box(122, 72, 268, 112, 26), cake)
+            + glass(box(122, 72, 268, 112, 26), '#FFE9A8')
+            + solid(box(150, 200, 212, 16, 8), 'white', rim=4, drop=False) + knobs
+            + highlight('M34 78C36 54 50 40 76 37', 11) + spark(33, 100, 6))
+
+
+def jam():
+    """Strawberry jam under a cloth cap."""
+    jar = path('M62 78H194Q228 92 228 126V202Q228 238 192 238H64Q28 238 28 202V126Q28 92 62 78Z')
+    cloth = path('M52 26Q128 6 204 26L228 78Q214 92 200 80Q186 96 170 82Q156 98 142 84Q128 98 114 84Q100 '
+                 '98 86 82Q70 96 56 80Q42 92 28 78Z')
+    checks = ''.join(
+        box(x, y, 16, 16, 2) for i, y in enumerate(range(10, 100, 16)) for x in range(16 + i % 2 * 16, 240, 32))
+    label = solid(box(72, 130, 112, 78, 24), 'white', rim=4, ink='#8F0636', drop=False) + solid(
+        path('M128 194C108 184 98 164 108 152Q118 144 128 152Q138 144 148 152C158 164 148 184 128 194Z'), 'red',
+        rim=3, drop=False)
+    seeds = flat(circle(120, 164, 2.5) + circle(136, 164, 2.5) + circle(128, 176, 2.5), '#FFE58A') + flat(
+        path('M112 150L128 140L144 150L128 156Z'), '#0E9E48')
+    return (solid(jar, 'red', ball=True, paint=down(78, 238, '#FFC9D2', '#FF4A66', '#D3103A'))
+            + flat(box(40, 92, 176, 20, 10), '#FFFFFF', .4) + label + seeds
+            + solid(cloth, 'white', rim=6, ink='#0A3EA6', drop=False) + clip(cloth, flat(checks, '#25B1FF', .55))
+            + line('M46 66Q128 84 210 66', '#FFC421', 11) + highlight('M46 172V132', 13) + spark(46, 196, 7))
+
+
+PICTURES = {name: (256, 256, picture) for name, picture in dict(
+    crate_3=crate(3), crate_2=crate(2), crate_1=crate(1), cage=cage(), souffle=souffle(), biscuit_3=layer_cake(3),
+    biscuit_2=layer_cake(2), biscuit_1=layer_cake(1), honey=honey(), fountain=fountain(), sweet=sweet(), jam=jam(),
+    ginger=''.join(ginger(part) for part in GINGER)).items()}
+PICTURES['oven'] = (512, 256, oven())
+PICTURES.update({f'ginger_{part}': Picture(256, 256, ginger(part), pivot=GINGER[part][1]) for part in GINGER})
+RIGS = dict(ginger=rig('ginger', {part: (joint, None if part == 'body' else 'body')
+                                  for part, (_, joint) in GINGER.items()}, list(GINGER), (128, 240), 256))

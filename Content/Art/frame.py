@@ -1,0 +1,53 @@
+"""The frame around the visible cells of a board, in pieces for the quarters of a cell.
+
+All are drawn for the upper left quarter and shaded across their thickness only, so they may be turned.
+Corner pieces have the cell's corner in their middle; an edge is half a cell long and lies along the cell's side.
+"""
+from draw import *
+
+THICK = 68
+BANDS = ((0, .10, '#0F3F9E'), (.09, .70, None), (.68, .86, '#F8B21E'), (.85, 1, '#0D1C55'))  # from outside to inside
+WHITE, SKY, AIR = '#FFFFFF', '#E3F4FF', '#8CCFFF'
+
+
+def edge():
+    paint = down(THICK * .1, THICK * .7, WHITE, SKY, AIR)
+    return ''.join(flat(box(-1, THICK * start, 130, THICK * (end - start), 0), colour or paint)
+                   for start, end, colour in BANDS)
+
+
+def ring(x, y, outer, inner, colour):
+    """A quarter of a ring around x, y, to its upper left, with straight ends that reach the picture's edges."""
+    return flat(path(f'M{x - outer} 257V{y}A{outer} {outer} 0 0 1 {x} {y - outer}H257V{y - inner}H{x}'
+                     f'A{inner} {inner} 0 0 0 {x - inner} {y}V257Z'), colour)
+
+
+def corner():
+    """The visible cell lies to the lower right; the frame bends around it."""
+    middle = 128 + THICK
+    at = lambda share: 2 * THICK - share * THICK
+    glow = radial([(0, AIR), (at(.7) / at(0), AIR), (at(.4) / at(0), SKY), (at(.1) / at(0), WHITE), (1, WHITE)],
+                  (middle, middle), at(0))
+    side = lambda x, y, w, h, start, end: flat(box(x, y, w, h, 0), linear(
+        [(0, WHITE), (.5, SKY), (1, AIR)], start, end))
+    straight = (side(middle, 128 - THICK * .9, 257 - middle, THICK * .6, (0, 128 - THICK * .9), (0, 128 - THICK * .3))
+                + side(128 - THICK * .9, middle, THICK * .6, 257 - middle, (128 - THICK * .9, 0), (128 - THICK * .3, 0)))
+    parts = [ring(middle, middle, at(start), at(end), colour or glow) for start, end, colour in BANDS]
+    return parts[0] + parts[1] + straight + parts[2] + parts[3]
+
+
+def inner_corner():
+    """Cells lie above and to the right of an empty one: the frame runs along both, inside its corner."""
+    bend = 92
+    x, y = 128 - bend, 128 + bend
+    at = lambda share: bend - (1 - share) * THICK
+    arm = lambda share: f'M{x} {y - at(share):.1f}A{at(share):.1f} {at(share):.1f} 0 0 1 {x + at(share):.1f} {y}'
+    band = lambda start, end: path(f'{arm(end)}V257H{x + at(start):.1f}V{y}A{at(start):.1f} {at(start):.1f} 0 0 0 {x} '
+                                   f'{y - at(start):.1f}H-1V{y - at(end):.1f}Z')
+    glow = radial([(0, WHITE), (at(.1) / bend, WHITE), (at(.4) / bend, SKY), (at(.7) / bend, AIR), (1, AIR)], (x, y), bend)
+    nook = flat(path(f'M{x} 128H128V{y}A{bend} {bend} 0 0 0 {x} 128Z'), BANDS[3][2])
+    return nook + ''.join(flat(band(start, end), colour or glow) for start, end, colour in BANDS)
+
+
+PICTURES = dict(frame_edge=(128, THICK, edge()), frame_corner=(256, 256, corner()),
+                frame_corner_inner=(256, 256, inner_corner()))

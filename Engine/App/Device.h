@@ -1,0 +1,35 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "Engine/Core/Signal.h"
+#include "Engine/Math/Rect.h"
+
+/// Facts of the machine on which the game runs; it takes this machine for an Android phone. Tests
+/// can set them.
+namespace Device {
+
+enum class Turn { Upright, OnItsSide };
+
+Vector2 ScreenSize();  ///< in pixels
+float Density();       ///< dots per inch
+Rect SafeArea();       ///< in pixels from the lower left: what no notch or bar covers
+Turn GetTurn();
+std::string Language();  ///< "en", "pt-BR"
+std::string Id();        ///< the same at every start, made at the first one
+std::string Model();
+std::string System();  ///< "Android 14"
+std::string Country();
+/// Hands a web or store address to the system; false when it cannot be opened.
+bool OpenLink(const std::string& url);
+
+/// The screen has another size, safe area or turn.
+Signal<>& ScreenChanged();
+
+// For tests and for the desk's keys: a notch, another language, a link that is only noted.
+void SetSafeMargins(const Insets& pixels);
+void SetLanguage(std::string_view code);
+void NoteLinks(std::string* lastLink);
+
+}  // namespace Device

@@ -1,0 +1,103 @@
+#include "Engine/App/Engine.h"
+
+#include "Engine/Core/Log.h"
+#include "Engine/Scene/World.h"
+#include "Engine/Storage/Files.h"
+#include "Engine/Storage/Settings.h"
+#include "Engine/Tasks/MainThread.h"
+#include "Engine/Tasks/Scheduler.h"
+#include "Engine/Tasks/Worker.h"
+#include "Engine/Time/Clock.h"
+#include "Engine/Time/Timers.h"
+
+namespace {
+
+Engine* running = nullptr;
+
+}  // namespace
+
+Engine::Engine(Devices devices) : _devices(std::move(devices)) {
+  running = this;
+  MainThread::Open();
+}
+
+Engine::~Engine() {
+  if (!_hidden) World::AppPause(true);
+  World::AppQuit();
+  MainThread::Close();
+  Workers::Stop();
+  World::Clear();
+  Scheduler::Clear();
+  Timers::Clear();
+  Settings::Save();
+  Files::Flush();
+  running = nullptr;
+}
+
+Engine* Engine::Running() { return running; }
+void Engine::Quit() {
+  if (running) running->_quitting = true;
+}
+
+void Engine::RunFrame(double elapsed) {
+  Clock::StartFrame(elapsed);
+  {
+    StepScope rest;
+  }  // what was released outside of any frame
+  Log::Deliver();
+  MainThread::RunPosted();
+  TakeWindowEvents();
+  if (_hidden) return;
+
+  World::StartNew();
+  World::FixedTick();
+  World::Tick();
+  Timers::RunDue();
+  Scheduler::ResumeDue();
+  // animators, then tweens
+  World::StartNew();
+  World::LateTick();
+  // layout
+  Scheduler::ResumeEndOfFrame();
+  World::StartNew();
+  // first poses, layout of what is new
+  Draw();
+  World::RemoveMarked();
+  // scene loads and unloads
+  Scheduler::ReportUnseenErrors();
+}
+
+void Engine::Run() {
+  for (double last = Clock::SinceStart(); !_quitting;) {
+    if (_hidden) _devices.window->Wait(0.5);
+    double now = Clock::SinceStart();
+    RunFrame(now - std::exchange(last, now));
+  }
+}
+
+void Engine::TakeWindowEvents() {
+  for (const WindowEvent& event : _devices.window->TakeEvents()) {
+    switch (event.kind) {
+      case WindowEvent::Kind::Hidden:
+        SetHidden(true);
+        break;
+      case WindowEvent::Kind::Shown:
+        SetHidden(false);
+        break;
+      case WindowEvent::Kind::CloseRequested:
+        Quit();
+        break;
+      default:
+        break;  // input
+    }
+  }
+}
+
+void Engine::SetHidden(bool hidden) {
+  if (_hidden == hidden) return;
+  _hidden = hidden;
+  World::AppPause(hidden);
+  if (hidden) Settings::Save();  // no timer runs until it is shown again
+}
+
+void Engine::Draw() {}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <memory>
+
+#include "Engine/App/Window.h"
+
+/// The running program: its devices and the frame in which everything has its turn.
+class Engine {
+ public:
+  struct Devices {
+    std::unique_ptr<Window> window;
+  };
+
+  explicit Engine(Devices devices);
+  ~Engine();
+  Engine(const Engine&) = delete;
+
+  /// One frame, `elapsed` seconds after the last one. The order of its steps is the contract of
+  /// Engine/README.md.
+  void RunFrame(double elapsed);
+  /// Frames at the pace of the screen until somebody quits.
+  void Run();
+  static void Quit();
+
+  Window& GetWindow() { return *_devices.window; }
+  static Engine* Running();
+
+ private:
+  void TakeWindowEvents();
+  void SetHidden(bool hidden);
+  void Draw();
+
+  Devices _devices;
+  bool _hidden = false;
+  bool _quitting = false;
+};

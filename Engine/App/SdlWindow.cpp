@@ -1,0 +1,279 @@
+#include <algorithm>
+#include <chrono>
+#include <cmath>
+#include <map>
+#include <stdexcept>
+#include <string_view>
+#include <thread>
+#include <utility>
+
+#include <SDL.h>
+
+#include "Engine/App/Window.h"
+#include "Engine/Drawing/GlDrawDevice.h"
+
+namespace {
+
+using Kind = WindowEvent::Kind;
+
+[[noreturn]] void Refuse(const std::string& sentence) {
+  throw std::runtime_error(sentence + " (" + SDL_GetError() + ")");
+}
+
+/// The system's windows, for as long as one of ours is open.
+class VideoSystem {
+ public:
+  explicit VideoSystem(bool offscreen) {
+    if (offscreen) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
+    _ready = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+    if (offscreen) SDL_ResetHint(SDL_HINT_VIDEODRIVER);
+    // Without a display the system may fall back to drawing where nobody sees it.
+    if (!_ready || (!offscreen && std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen")) {
+      Quit();
+      throw std::runtime_error(
+          "There is no display to open the game on. Start it from a desktop, or without a screen "
+          "with: xvfb-run -a ./play");
+    }
+    SDL_StopTextInput();
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    // With a depth or stencil buffer, the software renderer also draws what an opaque picture
+    // hides.
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+    SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 0);
+    SDL_GL_SetAttribute(SDL_GL_ALPHA_SIZE, 0);
+  }
+  ~VideoSystem() { Quit(); }
+  VideoSystem(const VideoSystem&) = delete;
+
+ private:
+  void Quit() {
+    if (_ready) SDL_QuitSubSystem(SDL_INIT_VIDEO);
+  }
+
+  bool _ready = false;
+};
+
+using WindowHandle = std::unique_ptr<SDL_Window, decltype(&SDL_DestroyWindow)>;
+using ContextHandle = std::unique_ptr<void, decltype(&SDL_GL_DeleteContext)>;
+
+class SdlWindow : public Window {
+ public:
+  explicit SdlWindow(const Options& options)
+      : _title(options.title),
+        _video(options.offscreen),
+        _offscreen(options.offscreen),
+        _window(Open(options.width, options.height)),
+        _context(SDL_GL_CreateContext(_window.get()), SDL_GL_DeleteContext) {
+    if (!_context) Refuse("The graphics driver offers no OpenGL ES 3.");
+    SDL_GL_SetSwapInterval(_offscreen ? 0 : 1);
+    _drawing = MakeGlDrawDevice([this] { return Size(); }, [this] { Show(); });
+    _reportedSize = Size();
+  }
+
+  std::vector<WindowEvent> TakeEvents() override {
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) Take(event);
+    if (Size() != _reportedSize) {
+      _reportedSize = Size();
+      Report(Kind::Resized);
+    }
+    return std::exchange(_events, {});
+  }
+
+  DrawDevice& Drawing() override { return *_drawing; }
+
+  Vector2 Size() const override {
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(_window.get(), &width, &height);
+    return {static_cast<float>(width), static_cast<float>(height)};
+  }
+
+  float Density() const override {
+    float density = 0;
+    int display = SDL_GetWindowDisplayIndex(_window.get());
+    if (SDL_GetDisplayDPI(display, &density, nullptr, nullptr) == 0 && density > 0) return density;
+    return 96 * PixelsPerPoint();
+  }
+
+  void Resize(int width, int height) override {
+    if (!_offscreen) {
+      float scale = PixelsPerPoint();
+      SDL_SetWindowSize(_window.get(), static_cast<int>(width / scale),
+                        static_cast<int>(height / scale));
+      return;
+    }
+    // The pixels behind an offscreen window keep the size that it was opened with.
+    WindowHandle successor = Open(width, height);
+    SDL_GL_MakeCurrent(successor.get(), _context.get());
+    _window = std::move(successor);
+    SDL_FlushEvent(SDL_WINDOWEVENT);  // the old one reports that it has gone
+  }
+
+  void StartText(const Rect& field) override {
+    float scale = PixelsPerPoint();
+    SDL_Rect area{static_cast<int>(field.x / scale),
+                  static_cast<int>((Size().y - field.Top()) / scale),
+                  static_cast<int>(field.width / scale), static_cast<int>(field.height / scale)};
+    SDL_SetTextInputRect(&area);
+    SDL_StartTextInput();
+  }
+
+  void StopText() override { SDL_StopTextInput(); }
+
+  void Wait(double seconds) override {
+    SDL_WaitEventTimeout(nullptr, static_cast<int>(std::ceil(seconds * 1000)));
+  }
+
+ private:
+  WindowHandle Open(int width, int height) const {
+    WindowHandle window(
+        SDL_CreateWindow(_title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width,
+                         height,
+                         SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI),
+        SDL_DestroyWindow);
+    if (!window) Refuse("The system opens no window for OpenGL ES 3.");
+    return window;
+  }
+
+  /// Waits for the screen; where the driver does not, keeps to 60 frames a second by itself. Its
+  /// own beat is a shade faster, so that it never delays a screen that sets the pace.
+  void Show() {
+    SDL_GL_SwapWindow(_window.get());
+    if (_offscreen) return;
+    using namespace std::chrono;
+    constexpr auto beat = duration_cast<steady_clock::duration>(duration<double>(1 / 60.5));
+    std::this_thread::sleep_until(_nextFrame);
+    _nextFrame = std::max(_nextFrame + beat, steady_clock::now());
+  }
+
+  float PixelsPerPoint() const {
+    int width = 0;
+    SDL_GetWindowSize(_window.get(), &width, nullptr);
+    return width > 0 ? Size().x / static_cast<float>(width) : 1;
+  }
+
+  /// From the system's window coordinates, which count from the top.
+  Vector2 Place(float x, float y) const {
+    float scale = PixelsPerPoint();
+    return {x * scale, Size().y - y * scale};
+  }
+
+  void Report(Kind kind) { _events.push_back({.kind = kind}); }
+
+  void ReportFinger(Kind kind, int finger, Vector2 point) {
+    _events.push_back({.kind = kind, .finger = finger, .point = point});
+  }
+
+  void Take(const SDL_Event& event) {
+    switch (event.type) {
+      case SDL_MOUSEBUTTONDOWN:
+      case SDL_MOUSEBUTTONUP:
+        if (event.button.button != SDL_BUTTON_LEFT || event.button.which == SDL_TOUCH_MOUSEID)
+          break;
+        TakeFinger(MouseFinger,
+                   event.type == SDL_MOUSEBUTTONDOWN ? Kind::FingerDown : Kind::FingerUp,
+                   Place(event.button.x, event.button.y));
+        break;
+      case SDL_MOUSEMOTION:
+        if (event.motion.which == SDL_TOUCH_MOUSEID) break;
+        TakeFinger(MouseFinger, Kind::FingerMove, Place(event.motion.x, event.motion.y));
+        break;
+      case SDL_FINGERDOWN:
+      case SDL_FINGERMOTION:
+      case SDL_FINGERUP:
+        if (event.tfinger.touchId == SDL_MOUSE_TOUCHID) break;
+        TakeFinger({event.tfinger.touchId, event.tfinger.fingerId},
+                   event.type == SDL_FINGERDOWN     ? Kind::FingerDown
+                   : event.type == SDL_FINGERMOTION ? Kind::FingerMove
+                                                    : Kind::FingerUp,
+                   Vector2{event.tfinger.x, 1 - event.tfinger.y} * Size());
+        break;
+      case SDL_MOUSEWHEEL:
+        if (event.wheel.preciseY == 0) break;
+        _events.push_back({.kind = Kind::Wheel,
+                           .point = Place(event.wheel.mouseX, event.wheel.mouseY),
+                           .amount = event.wheel.preciseY});
+        break;
+      case SDL_KEYDOWN:
+      case SDL_KEYUP:
+        _events.push_back({.kind = event.type == SDL_KEYDOWN ? Kind::KeyDown : Kind::KeyUp,
+                           .key = SDL_GetKeyName(event.key.keysym.sym)});
+        break;
+      case SDL_TEXTINPUT:
+        _events.push_back({.kind = Kind::Text, .text = event.text.text});
+        break;
+      case SDL_TEXTEDITING:
+        _events.push_back({.kind = Kind::TextEdit, .text = event.edit.text});
+        break;
+      case SDL_TEXTEDITING_EXT:
+        _events.push_back({.kind = Kind::TextEdit, .text = event.editExt.text});
+        SDL_free(event.editExt.text);
+        break;
+      case SDL_WINDOWEVENT:
+        TakeWindowEvent(event.window.event);
+        break;
+      case SDL_QUIT:
+        Report(Kind::CloseRequested);
+        break;
+    }
+  }
+
+  void TakeWindowEvent(Uint8 event) {
+    bool hides = event == SDL_WINDOWEVENT_MINIMIZED || event == SDL_WINDOWEVENT_HIDDEN;
+    bool shows = event == SDL_WINDOWEVENT_RESTORED || event == SDL_WINDOWEVENT_SHOWN;
+    if (!(_hidden ? shows : hides)) return;
+    _hidden = hides;
+    // The system may keep the end of these touches to itself.
+    for (auto& [id, finger] : _fingers)
+      ReportFinger(Kind::FingerCancel, finger.number, finger.point);
+    _fingers.clear();
+    Report(_hidden ? Kind::Hidden : Kind::Shown);
+  }
+
+  using FingerId = std::pair<SDL_TouchID, SDL_FingerID>;
+  static constexpr FingerId MouseFinger{SDL_MOUSE_TOUCHID, 0};
+
+  void TakeFinger(FingerId id, Kind kind, Vector2 point) {
+    if (kind == Kind::FingerDown) _fingers.try_emplace(id, id == MouseFinger ? 0 : FreeNumber());
+    auto found = _fingers.find(id);
+    if (found == _fingers.end()) return;
+    found->second.point = point;
+    ReportFinger(kind, found->second.number, point);
+    if (kind == Kind::FingerUp) _fingers.erase(found);
+  }
+
+  int FreeNumber() const {
+    int number = 1;
+    while (
+        std::ranges::any_of(_fingers, [&](auto& entry) { return entry.second.number == number; })) {
+      ++number;
+    }
+    return number;
+  }
+
+  struct Finger {
+    int number = 0;
+    Vector2 point;
+  };
+
+  std::string _title;
+  VideoSystem _video;
+  bool _offscreen;
+  WindowHandle _window;
+  ContextHandle _context;
+  std::unique_ptr<DrawDevice> _drawing;
+  Vector2 _reportedSize;
+  bool _hidden = false;
+  std::map<FingerId, Finger> _fingers;  ///< those that are down
+  std::vector<WindowEvent> _events;
+  std::chrono::steady_clock::time_point _nextFrame;
+};
+
+}  // namespace
+
+std::unique_ptr<Window> OpenWindow(const Window::Options& options) {
+  return std::make_unique<SdlWindow>(options);
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <cstdint>
+
+/// The engine's own chance, for looks that nothing depends on: particles, blinking, idle moments.
+/// The game's seeded streams are apart from it.
+namespace Chance {
+
+void Seed(std::uint64_t seed);
+/// From `from` up to, not including, `to`.
+int Range(int from, int to);
+float Range(float from, float to);
+/// From 0 up to, not including, 1.
+float Share();
+
+}  // namespace Chance

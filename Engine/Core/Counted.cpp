@@ -1,0 +1,33 @@
+#include "Engine/Core/Counted.h"
+
+#include <cstdlib>
+#include <memory>
+#include <stdexcept>
+
+#include <cxxabi.h>
+
+void Life::Forget() {
+  if (_remembered.fetch_sub(1, std::memory_order_acq_rel) == 1) delete this;
+}
+
+Counted::~Counted() {
+  _life->_state = Life::State::Gone;
+  _life->Forget();
+}
+
+void Counted::Release() {
+  if (--_life->_kept == 0) delete this;
+}
+
+std::string ReadableName(const char* typeName) {
+  int status = 0;
+  std::unique_ptr<char, void (*)(void*)> name(
+      abi::__cxa_demangle(typeName, nullptr, nullptr, &status), std::free);
+  return name ? name.get() : typeName;
+}
+
+void ThrowGone(const std::type_info& refType) {
+  std::string name = ReadableName(refType.name());  // "Ref<Board>"
+  throw std::logic_error("The " + name.substr(4, name.size() - 5) +
+                         " that is used does not exist (any more)");
+}

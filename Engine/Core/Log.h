@@ -1,0 +1,36 @@
+#pragma once
+
+#include <exception>
+#include <functional>
+#include <string>
+#include <string_view>
+
+/// The program's log, for all threads. Every line also goes to the standard error stream. Listeners
+/// run on the main thread; what a listener logs itself goes only to the others.
+namespace Log {
+
+enum class Kind { Message, Warning, Error, Exception };
+
+struct Entry {
+  Kind kind = Kind::Message;
+  std::string text;
+  std::string stack;  ///< of errors and exceptions: function names, innermost first
+};
+
+void Message(std::string_view text);
+void Warning(std::string_view text);
+[[clang::not_tail_called]] void Error(std::string_view text);  // the caller stays on the stack
+/// An error that escaped game code; `place` says from where ("Board.Tick", "listener of
+/// PopupEvent").
+void Exception(std::string_view place, const std::exception& error);
+/// The same for the error now being handled; meant for the last `catch` around game code.
+void CurrentException(std::string_view place);
+
+using Listener = std::function<void(const Entry&)>;
+/// A number to take the listener off with.
+int Listen(Listener listener);
+void StopListening(int number);
+/// Tells the listeners what other threads have logged; the frame loop calls it.
+void Deliver();
+
+}  // namespace Log

@@ -1,0 +1,109 @@
+#pragma once
+
+#include <atomic>
+#include <compare>
+#include <cstdint>
+#include <functional>
+#include <string>
+#include <type_traits>
+#include <typeinfo>
+#include <utility>
+
+class Counted;
+
+/// What is known of an object for as long as anybody remembers it: whether it lives, and whether
+/// its memory is there. Shared by all `Ref`s to it; outlives it.
+class Life {
+ public:
+  enum class State : std::uint8_t {
+    Alive,
+    Marked,   ///< destroyed by somebody, still usable until the frame's removals
+    Leaving,  ///< its `OnDestroyed` calls are running
+    Gone,
+  };
+
+  bool Tests() const { return _state == State::Alive || _state == State::Leaving; }
+  bool IsUsable() const { return _state != State::Gone; }
+  State Now() const { return _state; }
+
+  void Remember() { _remembered.fetch_add(1, std::memory_order_relaxed); }
+  void Forget();
+
+ private:
+  friend class Counted;
+  std::atomic<std::uint32_t> _remembered{1};
+  std::uint32_t _kept = 0;
+  State _state = State::Alive;
+};
+
+/// Reports the use of an object that has gone (or never was), as an error that names its type.
+[[noreturn]] void ThrowGone(const std::type_info& refType);
+/// A type's name as it is written in code.
+std::string ReadableName(const char* typeName);
+
+/// How code keeps an object that it does not own. False from `Destroy` on, yet usable until the
+/// removal; after that any use throws an error that names the type, and freed memory is never
+/// touched. Needs only a forward declaration, can be a key (its identity outlives the object) and
+/// may travel to other threads, where it is not to be used.
+template <class T>
+class Ref {
+ public:
+  Ref() = default;
+  Ref(std::nullptr_t) {}
+  Ref(T* object) : _object(object), _life(object ? LifeOf(object) : nullptr) { Remember(); }
+  template <class U>
+    requires(!std::is_same_v<U, T> && std::is_convertible_v<U*, T*>)
+  Ref(const Ref<U>& other) : _object(other._object), _life(other._life) {
+    Remember();
+  }
+  Ref(const Ref& other) : _object(other._object), _life(other._life) { Remember(); }
+  Ref(Ref&& other) noexcept
+      : _object(std::exchange(other._object, nullptr)),
+        _life(std::exchange(other._life, nullptr)) {}
+  Ref& operator=(Ref other) noexcept {
+    std::swap(_object, other._object);
+    std::swap(_life, other._life);
+    return *this;
+  }
+  ~Ref() {
+    if (_life) _life->Forget();
+  }
+
+  explicit operator bool() const { return _life && _life->Tests(); }
+  T* operator->() const { return Get(); }
+  T& operator*() const { return *Get(); }
+  /// The object, or an error when there is none or it has gone.
+  T* Get() const {
+    if (!_life || !_life->IsUsable()) ThrowGone(typeid(Ref<T>));
+    return _object;
+  }
+  /// The object, or null when this tests false.
+  T* OrNull() const { return *this ? _object : nullptr; }
+
+  /// Same object, whether it lives or not.
+  friend bool operator==(const Ref& a, const Ref& b) { return a._life == b._life; }
+  friend bool operator==(const Ref& a, std::nullptr_t) { return !a; }
+  friend std::strong_ordering operator<=>(const Ref& a, const Ref& b) {
+    return std::compare_three_way()(a._life, b._life);
+  }
+  std::size_t Hash() const { return std::hash<const Life*>()(_life); }
+
+ private:
+  template <class>
+  friend class Ref;
+  template <class U>
+  static Life* LifeOf(U* object) {
+    return object->GetLife();
+  }
+  void Remember() {
+    if (_life) _life->Remember();
+  }
+
+  T* _object = nullptr;
+  Life* _life = nullptr;
+};
+
+template <class T>
+struct std::hash<Ref<T>> {
+  std::size_t operator()(const Ref<T>& ref) const { return ref.Hash(); }
+};

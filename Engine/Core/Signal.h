@@ -1,0 +1,46 @@
+#pragma once
+
+#include <algorithm>
+#include <functional>
+#include <memory>
+#include <utility>
+#include <vector>
+
+/// Who wants to hear of something that one object does: clicks, changes of a value, the end of a
+/// motion. Listeners may come and go while it is raised; those that come hear the next one.
+template <class... Args>
+class Signal {
+ public:
+  using Listener = std::function<void(Args...)>;
+
+  /// A number to take the listener off with.
+  int Add(Listener listener) {
+    _listeners.push_back(std::make_shared<Entry>(Entry{++_last, std::move(listener)}));
+    return _last;
+  }
+  void Remove(int number) {
+    std::erase_if(_listeners, [&](const auto& entry) {
+      if (entry->number != number) return false;
+      entry->call = nullptr;
+      return true;
+    });
+  }
+  void Clear() {
+    for (const auto& entry : std::exchange(_listeners, {})) entry->call = nullptr;
+  }
+  bool IsEmpty() const { return _listeners.empty(); }
+
+  void operator()(Args... args) const {
+    for (const auto& entry : std::vector(_listeners)) {
+      if (Listener call = entry->call) call(args...);
+    }
+  }
+
+ private:
+  struct Entry {
+    int number;
+    Listener call;
+  };
+  std::vector<std::shared_ptr<Entry>> _listeners;
+  int _last = 0;
+};

@@ -1,0 +1,83 @@
+#include "Engine/Data/Class.h"
+
+#include <cstdlib>
+#include <map>
+#include <stdexcept>
+#include <unordered_map>
+
+#include <cxxabi.h>
+
+#include "Engine/Core/Log.h"
+
+namespace {
+
+struct Registry {
+  std::map<std::string_view, const Class*> byName;
+  std::unordered_map<std::type_index, std::unique_ptr<Class>> byType;
+};
+
+Registry& Classes() {
+  static Registry registry;  // made by the first registration, before main
+  return registry;
+}
+
+}  // namespace
+
+void Class::Register(const Facts& facts) {
+  auto& [byName, byType] = Classes();
+  auto& entry = byType[facts.type];
+  entry = std::make_unique<Class>(facts);
+  if (!byName.emplace(facts.name, entry.get()).second) {
+    Log::Error("Two classes are registered as " + std::string(facts.name));
+  }
+}
+
+const Class* Class::Find(std::string_view name) {
+  auto found = Classes().byName.find(name);
+  return found == Classes().byName.end() ? nullptr : found->second;
+}
+
+const Class* Class::Find(const std::type_index& type) {
+  auto found = Classes().byType.find(type);
+  return found == Classes().byType.end() ? nullptr : found->second.get();
+}
+
+const Class& Class::Of(const Counted& object) { return Require(typeid(object)); }
+
+const Class& Class::Require(const std::type_index& type) {
+  if (const Class* found = Find(type)) return *found;
+  throw std::logic_error("The class " + ReadableName(type.name()) +
+                         " is not registered: add REGISTER to its .cpp");
+}
+
+std::vector<const Class*> Class::All() {
+  std::vector<const Class*> all;
+  for (const auto& [name, entry] : Classes().byName) all.push_back(entry);
+  return all;
+}
+
+const Class* Class::Base() const { return Find(_facts.base); }
+
+bool Class::Is(const Class& other) const {
+  for (const Class* at = this; at; at = at->Base()) {
+    if (at == &other) return true;
+  }
+  return false;
+}
+
+const FieldTable& Class::Fields() const {
+  if (!_fields)
+    _fields = std::make_unique<FieldTable>(_facts.listFields ? _facts.listFields() : FieldTable());
+  return *_fields;
+}
+
+const Class::Method* Class::FindMethod(std::string_view name) const {
+  if (!_methods) {
+    _methods = std::make_unique<std::vector<std::pair<std::string, Method>>>();
+    if (_facts.listMethods) *_methods = _facts.listMethods();
+  }
+  for (const auto& [own, method] : *_methods) {
+    if (own == name) return &method;
+  }
+  return nullptr;
+}

@@ -1,0 +1,64 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <typeindex>
+#include <vector>
+
+#include "Engine/Core/Counted.h"
+#include "Engine/Data/Type.h"
+
+/// A class that data can name: its bases, fields and methods, and how to make one. Registered in
+/// the class's .cpp.
+class Class {
+ public:
+  using Method = std::function<void(Counted& object, const Value& argument)>;
+  struct Facts {
+    std::string_view name;
+    std::type_index type;
+    std::type_index base;
+    Counted* (*make)() = nullptr;
+    FieldTable (*listFields)() = nullptr;
+    std::vector<std::pair<std::string, Method>> (*listMethods)() = nullptr;
+    std::uint32_t hooks = 0;  ///< which of the frame's hooks it has, see Component
+  };
+  explicit Class(const Facts& facts) : _facts(facts) {}
+
+  std::string_view Name() const { return _facts.name; }
+  const std::type_index& Type() const { return _facts.type; }
+  std::uint32_t Hooks() const { return _facts.hooks; }
+  /// The nearest registered base, or null.
+  const Class* Base() const;
+  bool Is(const Class& other) const;
+  bool IsAbstract() const { return !_facts.make; }
+
+  /// A new object, not yet owned by anybody; null for an abstract class.
+  Counted* New() const { return _facts.make ? _facts.make() : nullptr; }
+  const FieldTable& Fields() const;
+  const Method* FindMethod(std::string_view name) const;
+
+  /// By simple name; null when it is not built (yet).
+  static const Class* Find(std::string_view name);
+  static const Class* Find(const std::type_index& type);
+  /// Of the object's own, most derived class; an error that names it when it is not registered.
+  static const Class& Of(const Counted& object);
+  /// An error that names the class when it is not registered.
+  template <class T>
+  static const Class& Of() {
+    static const Class& found = Require(typeid(T));
+    return found;
+  }
+  static std::vector<const Class*> All();
+
+  static void Register(const Facts& facts);
+
+ private:
+  static const Class& Require(const std::type_index& type);
+
+  Facts _facts;
+  mutable std::unique_ptr<FieldTable> _fields;
+  mutable std::unique_ptr<std::vector<std::pair<std::string, Method>>> _methods;
+};

@@ -1,0 +1,105 @@
+#pragma once
+
+#include <string_view>
+#include <type_traits>
+#include <utility>
+
+#include "Engine/Core/Macros.h"
+
+// Each class or record lists its fields once; scenes, templates, JSON, binary JSON, replies, remote
+// settings and parameters of scripted actions are all filled from that list.
+//
+//   class RatePopupController : public PopupController {
+//     FIELDS(PopupController, _message, _rateButton, Named(_url, "storeUrl"))
+//     METHODS(OnRate)
+//    public: ...
+//
+//   struct Reward { std::string item; int amount = 1; RECORD(item, amount) };
+//
+// A class is registered by its simple name in its .cpp: REGISTER(RatePopupController) of
+// Engine/Data/Register.h.
+
+/// A member under another name than its own, and further ways in which data may name it or leave it
+/// out.
+template <class T>
+struct NamedField {
+  T& member;
+  std::string_view name;
+  std::string_view shortName =
+      {};                         ///< read as well, and written in its place by short-name writers
+  std::string_view oldName = {};  ///< read as well, never written
+  bool always = false;            ///< written also when it holds its default
+  bool hidden = false;            ///< read only, never written
+
+  constexpr NamedField Short(std::string_view text) const {
+    return Changed([&](auto& f) { f.shortName = text; });
+  }
+  constexpr NamedField Old(std::string_view text) const {
+    return Changed([&](auto& f) { f.oldName = text; });
+  }
+  constexpr NamedField Always() const {
+    return Changed([](auto& f) { f.always = true; });
+  }
+  constexpr NamedField ReadOnly() const {
+    return Changed([](auto& f) { f.hidden = true; });
+  }
+
+ private:
+  template <class Change>
+  constexpr NamedField Changed(Change change) const {
+    NamedField copy{member, name, shortName, oldName, always, hidden};
+    change(copy);
+    return copy;
+  }
+};
+
+template <class T>
+constexpr NamedField<T> Named(T& member, std::string_view name) {
+  return {member, name};
+}
+
+struct ClassAccess;
+
+#define VISIT_FIELD(item) visit(#item, item);
+#define VISIT_METHOD(name) visit.Method(#name, &std::remove_reference_t<decltype(*this)>::name);
+
+/// The fields of a class with a base. Leaves the class in its private part, as it found it.
+#define FIELDS(Base, ...)              \
+ public:                               \
+  using Super = Base;                  \
+  template <class Visitor>             \
+  void VisitFields(Visitor& visit) {   \
+    Base::VisitFields(visit);          \
+    FOR_EACH(VISIT_FIELD, __VA_ARGS__) \
+  }                                    \
+                                       \
+ private:                              \
+  friend struct ClassAccess;
+
+/// Methods that controls, clips and graphs may call by name: without arguments, or with one text,
+/// number or truth value.
+#define METHODS(...)                    \
+ public:                                \
+  template <class Visitor>              \
+  void VisitMethods(Visitor& visit) {   \
+    Super::VisitMethods(visit);         \
+    FOR_EACH(VISIT_METHOD, __VA_ARGS__) \
+  }                                     \
+                                        \
+ private:
+
+/// The fields of a plain struct, at its end. Such records compare field by field when they default
+/// `operator==`.
+#define RECORD(...)                    \
+  template <class Visitor>             \
+  void VisitFields(Visitor& visit) {   \
+    FOR_EACH(VISIT_FIELD, __VA_ARGS__) \
+  }
+
+/// A struct that adds fields to another one.
+#define RECORD_OF(Base, ...)           \
+  template <class Visitor>             \
+  void VisitFields(Visitor& visit) {   \
+    Base::VisitFields(visit);          \
+    FOR_EACH(VISIT_FIELD, __VA_ARGS__) \
+  }

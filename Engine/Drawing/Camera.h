@@ -1,0 +1,47 @@
+#pragma once
+
+#include "Engine/Drawing/Layers.h"
+#include "Engine/Math/Rect.h"
+#include "Engine/Scene/SceneObject.h"
+
+/// Looks at the world along z. Cameras draw in order of their depth; each sees its render layers,
+/// and, if any are named, only these sorting layers.
+class Camera : public Component {
+  FIELDS(Component, _size, _depth, _renderLayers, _sortingLayers, _background, _clears)
+
+ public:
+  /// Half of the height that is seen, in world units.
+  float Size() const { return _size; }
+  void SetSize(float size) { _size = size; }
+  float Depth() const { return _depth; }
+  bool Sees(int renderLayer, int sortingLayer) const;
+  const Color& Background() const { return _background; }
+  void SetBackground(const Color& color) { _background = color; }
+
+  // Screen points are pixels from the lower left, viewport points 0 to 1.
+  Vector2 WorldToScreen(const Vector3& world) const;
+  Vector3 ScreenToWorld(Vector2 screen) const;  ///< at the camera's own distance
+  Vector2 WorldToViewport(const Vector3& world) const;
+  Vector3 ViewportToWorld(Vector2 viewport) const;
+  Affine ToPixels() const;
+  /// What is seen of the world.
+  Rect View() const;
+
+  /// Trembles for a while, up to `strength` units, fading out.
+  void Shake(float strength, float seconds);
+
+  void FieldsChanged() override;
+
+  /// The camera tagged "MainCamera", or any.
+  static Ref<Camera> Main();
+
+ private:
+  float _size = 5;
+  float _depth = 0;
+  std::vector<std::string> _renderLayers, _sortingLayers;
+  std::uint32_t _renderMask = Layers::Everything, _sortingMask = Layers::Everything;
+  Color _background{0, 0, 0, 0};
+  bool _clears = false;
+  float _shakeStrength = 0;
+  double _shakeStart = 0, _shakeEnd = 0;
+};

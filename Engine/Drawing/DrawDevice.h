@@ -1,0 +1,45 @@
+#pragma once
+
+#include <memory>
+
+#include "Engine/Drawing/Bitmap.h"
+#include "Engine/Drawing/DrawList.h"
+
+/// Pixels where the drawing device can reach them. Freed with its last holder, on the main thread.
+class Texture {
+ public:
+  enum class Format { Color, DistanceField };  ///< four bytes a pixel, or one
+
+  virtual ~Texture() = default;
+  int Width() const { return _width; }
+  int Height() const { return _height; }
+  Format GetFormat() const { return _format; }
+  /// Replaces a part; `pixels` has 4 (straight alpha) or 1 byte a pixel, rows from the top.
+  virtual void Update(int x, int y, int width, int height, const std::uint8_t* pixels) = 0;
+
+ protected:
+  Texture(int width, int height, Format format) : _width(width), _height(height), _format(format) {}
+
+ private:
+  int _width, _height;
+  Format _format;
+};
+
+/// Where pictures go: a window, a picture off screen, or nowhere at all in tests. One exists at a
+/// time.
+class DrawDevice {
+ public:
+  virtual ~DrawDevice() = default;
+
+  /// Without `pixels` it waits for updates. A smooth one is filtered, and pictures also get smaller
+  /// copies for being shrunk, all made anew at each update.
+  virtual std::shared_ptr<Texture> MakeTexture(int width, int height, Texture::Format format,
+                                               const std::uint8_t* pixels, bool smooth = true) = 0;
+  virtual Vector2 Size() const = 0;  ///< in pixels
+  /// Draws a whole frame and shows it. `background` fills what nothing covers.
+  virtual void Draw(const DrawList& list, const Color& background) = 0;
+  /// The last drawn frame; empty for a device that draws nothing.
+  virtual Bitmap Capture() = 0;
+};
+
+std::shared_ptr<Texture> MakeTexture(DrawDevice& device, const Bitmap& bitmap, bool smooth = true);

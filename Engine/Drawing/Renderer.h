@@ -1,0 +1,71 @@
+#pragma once
+
+#include "Engine/Content/Asset.h"
+#include "Engine/Drawing/Painter.h"
+#include "Engine/Scene/SceneObject.h"
+
+/// Anything that a camera can see. What is drawn later covers what was drawn before: ordered by
+/// sorting layer, order in the layer, distance (far first), place in the tree.
+class Renderer : public Component {
+  FIELDS(Component, Named(_sortingLayerName, "sortingLayer"), Named(_order, "order"))
+
+ public:
+  int SortingLayer() const { return _sortingLayer; }
+  void SetSortingLayer(int layer);
+  int Order() const { return _order; }
+  void SetOrder(int order);
+
+  virtual void Draw(Painter& painter) = 0;
+  void FieldsChanged() override;
+
+ private:
+  std::string _sortingLayerName = "Default";
+  int _sortingLayer = 0;
+  int _order = 0;
+};
+
+/// A picture in the world.
+class SpriteRenderer : public Renderer {
+  FIELDS(Renderer, _sprite, _color, _materialName, _flipX, _flipY, _size)
+
+ public:
+  const Asset<Sprite>& GetSprite() const { return _sprite; }
+  void SetSprite(Asset<Sprite> sprite);
+  const Color& GetColor() const { return _color; }
+  void SetColor(const Color& color) { _color = color; }
+  void SetAlpha(float alpha) { _color.a = alpha; }
+  /// The shared material, or this renderer's own copy of it, made when first asked for.
+  const Material* GetMaterial() const { return _material.get(); }
+  Material& OwnMaterial();
+  void SetMaterial(std::shared_ptr<const Material> material);
+  void SetFlip(bool x, bool y);
+  /// In units, in place of the sprite's own size; (0, 0) for that.
+  void SetSize(Vector2 size) { _size = size; }
+
+  void Draw(Painter& painter) override;
+  void FieldsChanged() override;
+
+ private:
+  Asset<Sprite> _sprite;
+  Color _color;
+  std::string _materialName;
+  std::shared_ptr<const Material> _material;
+  bool _ownsMaterial = false;
+  bool _flipX = false, _flipY = false;
+  Vector2 _size;
+};
+
+/// Tints and fades all renderers of its object and below it as one.
+class RendererGroup : public Component {
+  FIELDS(Component, _alpha, _tint)
+
+ public:
+  float Alpha() const { return _alpha; }
+  void SetAlpha(float alpha) { _alpha = alpha; }
+  const Color& Tint() const { return _tint; }
+  void SetTint(const Color& tint) { _tint = tint; }
+
+ private:
+  float _alpha = 1;
+  Color _tint;
+};

@@ -1,0 +1,137 @@
+#pragma once
+
+#include "Engine/Data/Enum.h"
+#include "Engine/Drawing/Renderer.h"
+#include "Engine/Interface/Rectangle.h"
+
+class Camera;
+
+/// Draws the interface elements below its object, in the order of the tree. The outermost one fills
+/// the screen of its camera, scaled to a reference size; an inner one only adds a sorting of its
+/// own, and leaves the groups above it.
+class Canvas : public Renderer {
+  FIELDS(Renderer, _reference, _match, _camera, _distance, _ownSorting)
+
+ public:
+  /// The size for which elements are laid out, and whether width (0) or height (1) decides its
+  /// scale.
+  void SetReference(Vector2 size, float match);
+  Vector2 Reference() const { return _reference; }
+  float Match() const { return _match; }
+  /// Pixels for each interface unit.
+  float ScaleFactor() const;
+  const Ref<Camera>& GetCamera() const { return _camera; }
+  void SetCamera(const Ref<Camera>& camera);
+  bool HasOwnSorting() const { return _ownSorting; }
+  void SetOwnSorting(bool own);
+  bool IsOutermost() const;
+  /// The canvas that an object is drawn by; none outside of any.
+  static Ref<Canvas> Of(const SceneObject& object);
+
+  void Draw(Painter& painter) override;
+  void FieldsChanged() override;
+
+ private:
+  friend class LayoutPass;
+  Vector2 _reference{1080, 1920};
+  float _match = 0;
+  Ref<Camera> _camera;
+  float _distance = 10;
+  bool _ownSorting = false;
+};
+
+/// Fades and blocks all elements below its object as one.
+class CanvasGroup : public Component {
+  FIELDS(Component, _alpha, _interactable, _takesTouches, _ignoresParents)
+
+ public:
+  float Alpha() const { return _alpha; }
+  void SetAlpha(float alpha) { _alpha = alpha; }
+  bool IsInteractable() const { return _interactable; }
+  void SetInteractable(bool on) { _interactable = on; }
+  bool TakesTouches() const { return _takesTouches; }
+  void SetTakesTouches(bool on) { _takesTouches = on; }
+  bool IgnoresParents() const { return _ignoresParents; }
+  void SetIgnoresParents(bool on) { _ignoresParents = on; }
+
+ private:
+  float _alpha = 1;
+  bool _interactable = true, _takesTouches = true, _ignoresParents = false;
+};
+
+/// An interface element that can be seen. Its rectangle says where.
+class Graphic : public Component {
+  FIELDS(Component, _color, _takesTouches, _materialName)
+
+ public:
+  const Color& GetColor() const { return _color; }
+  void SetColor(const Color& color) { _color = color; }
+  void SetAlpha(float alpha) { _color.a = alpha; }
+  bool TakesTouches() const { return _takesTouches; }
+  void SetTakesTouches(bool on) { _takesTouches = on; }
+  const Material* GetMaterial() const { return _material.get(); }
+  Material& OwnMaterial();
+  void SetMaterial(std::shared_ptr<const Material> material);
+
+  virtual void Draw(Painter& painter) = 0;
+  /// What layouts ask: the size it would like, with `width` given when heights follow from it (0:
+  /// not given).
+  virtual Vector2 PreferredSize(float width) const { return {}; }
+  void FieldsChanged() override;
+
+ protected:
+  const Ref<Rectangle>& Box() const;
+
+ private:
+  Color _color;
+  bool _takesTouches = true;
+  std::string _materialName;
+  std::shared_ptr<const Material> _material;
+  bool _ownsMaterial = false;
+  mutable Ref<Rectangle> _rectangle;
+};
+
+/// A picture, whole, stretched in nine parts, or filled in part.
+class Image : public Graphic {
+  INNER_ENUM(Fill, None, Left, Right, Bottom, Top, Radial)
+  FIELDS(Graphic, _sprite, _keepAspect, _fill, _fillAmount, _clockwise, _fillOrigin)
+
+ public:
+  const Asset<Sprite>& GetSprite() const { return _sprite; }
+  void SetSprite(Asset<Sprite> sprite);
+  float FillAmount() const { return _fillAmount; }
+  void SetFillAmount(float amount);
+  void SetKeepAspect(bool keep) { _keepAspect = keep; }
+  /// Gives its rectangle the sprite's own size.
+  void SetNativeSize();
+
+  void Draw(Painter& painter) override;
+  Vector2 PreferredSize(float width) const override;
+
+ private:
+  Asset<Sprite> _sprite;
+  bool _keepAspect = false;
+  Fill _fill = Fill::None;
+  float _fillAmount = 1;
+  bool _clockwise = true;
+  float _fillOrigin = 90;  // degrees, where a radial fill begins
+};
+
+/// Takes touches without being seen.
+class TouchArea : public Graphic {
+  FIELDS(Graphic)
+
+ public:
+  void Draw(Painter&) override {}
+};
+
+/// Cuts what is drawn below its object to its rectangle.
+class Mask : public Component {
+  FIELDS(Component, _margins)
+
+ public:
+  const Insets& Margins() const { return _margins; }
+
+ private:
+  Insets _margins;
+};

@@ -1,0 +1,52 @@
+#pragma once
+
+#include <array>
+
+#include "Engine/Math/Rect.h"
+#include "Engine/Scene/SceneObject.h"
+
+/// The place of an interface object: held to its parent's rectangle by anchors (0 to 1 of the
+/// parent), with a pivot (0 to 1 of itself) that is the object's own origin. Layouts may drive some
+/// of it.
+class Rectangle : public Component {
+  FIELDS(Component, _anchorMin, _anchorMax, _pivot, _position, _sizeDelta)
+
+ public:
+  Vector2 AnchorMin() const { return _anchorMin; }
+  Vector2 AnchorMax() const { return _anchorMax; }
+  void SetAnchors(Vector2 min, Vector2 max);
+  Vector2 Pivot() const { return _pivot; }
+  void SetPivot(Vector2 pivot);
+  /// From the anchors' point (by the pivot between them) to the pivot.
+  Vector2 AnchoredPosition() const { return _position; }
+  void SetAnchoredPosition(Vector2 position);
+  /// What the size adds to the distance of the anchors.
+  Vector2 SizeDelta() const { return _sizeDelta; }
+  void SetSizeDelta(Vector2 delta);
+  /// Distances to the anchors: left and bottom grow inwards, right and top too.
+  Insets Margins() const;
+  void SetMargins(const Insets& margins);
+  /// Fills the parent but for the margins.
+  void Stretch(const Insets& margins = {});
+
+  /// Lays out first if something is marked.
+  Vector2 Size() const;
+  float Width() const { return Size().x; }
+  float Height() const { return Size().y; }
+  void SetSize(Vector2 size);
+  void SetWidth(float width);
+  void SetHeight(float height);
+  /// In the object's own points: the pivot is (0, 0).
+  Rect Area() const;
+  /// Lower left, lower right, upper right, upper left.
+  std::array<Vector3, 4> WorldCorners() const;
+  bool Contains(const Vector3& world) const;
+
+  void FieldsChanged() override;
+
+ private:
+  friend class LayoutPass;
+  Vector2 _anchorMin{0.5f, 0.5f}, _anchorMax{0.5f, 0.5f}, _pivot{0.5f, 0.5f};
+  Vector2 _position, _sizeDelta{100, 100};
+  Vector2 _size{100, 100};
+};

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "Engine/Data/Enum.h"
+
+/// How a motion runs from its start to its end. The numbers are those that templates store.
+ENUM(Easing, None = 0, Linear = 1, OutQuad, InQuad, InOutQuad, InCubic, OutCubic, InOutCubic,
+     InQuart, OutQuart, InOutQuart, InQuint, OutQuint, InOutQuint, InSine, OutSine, InOutSine,
+     InExpo, OutExpo, InOutExpo, InCirc, OutCirc, InOutCirc, InBounce, OutBounce, InOutBounce,
+     InBack, OutBack, InOutBack, InElastic, OutElastic, InOutElastic, Spring, Shake, Punch, Once,
+     Clamp, PingPong, Custom, Smooth = 100, Step = 101)
+
+/// The eased share for a linear `share` from 0 to 1; back, elastic and spring overshoot.
+/// `overshoot` strengthens back and elastic (1 is their usual strength).
+float Ease(Easing easing, float share, float overshoot = 1);

@@ -1,0 +1,162 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <vector>
+
+#include "Engine/Core/Counted.h"
+#include "Engine/Data/Class.h"
+#include "Engine/Math/Affine.h"
+#include "Engine/Scene/Component.h"
+
+class Scene;
+
+/// One thing in a scene: a name, a place, children and components. Lives until somebody destroys it
+/// or its scene ends.
+class SceneObject final : public Counted {
+ public:
+  /// An empty, active object; without a parent it belongs to the active scene.
+  static Ref<SceneObject> Make(std::string_view name, const Ref<SceneObject>& parent = nullptr);
+
+  const std::string& Name() const { return _name; }
+  void SetName(std::string_view name) { _name = name; }
+  const std::string& Tag() const { return _tag; }
+  void SetTag(std::string_view tag) { _tag = tag; }
+  /// For cameras and touches; see Engine/Drawing/Layers.h.
+  int Layer() const { return _layer; }
+  void SetLayer(int layer, bool withChildren = false);
+
+  /// Its own switch, and whether it and all its parents are on.
+  bool IsOn() const { return _on; }
+  bool IsActive() const { return _active; }
+  void SetActive(bool on);
+
+  /// Marks it at once; it and what then hangs below it go at the end of the frame.
+  void Destroy();
+  void Destroy(double afterSeconds);
+  bool IsMarked() const { return GetLife()->Now() != Life::State::Alive; }
+
+  // The tree. Marked children are not counted.
+  Ref<SceneObject> Parent() const { return _parent; }
+  /// Keeps the place in the world, or the place relative to the parent.
+  void SetParent(const Ref<SceneObject>& parent, bool keepWorldPlace = true);
+  std::vector<Ref<SceneObject>> Children() const;
+  int ChildCount() const;
+  Ref<SceneObject> Child(int index) const;
+  int Index() const;
+  void SetIndex(int index);
+  void MoveToFront() { SetIndex(1 << 30); }  ///< drawn last
+  void MoveToBack() { SetIndex(0); }
+  bool IsBelow(const SceneObject& other) const;  ///< or the same
+  /// By a path: "Row/Icon", "../Title", "/Root/Map", "."; none when there is no such object.
+  Ref<SceneObject> Find(std::string_view path) const;
+  /// Survives scene changes with its whole subtree. Only for objects without a parent.
+  void Persist();
+  Scene* GetScene() const;
+
+  // The place.
+  const Vector3& LocalPosition() const { return _position; }
+  const Quaternion& LocalRotation() const { return _rotation; }
+  const Vector3& LocalScale() const { return _scale; }
+  void SetLocalPosition(const Vector3& position);
+  void SetLocalRotation(const Quaternion& rotation);
+  void SetLocalScale(const Vector3& scale);
+  Vector3 Position() const { return World().origin; }
+  Quaternion Rotation() const;
+  Vector3 Scale() const;
+  void SetPosition(const Vector3& position);
+  void SetRotation(const Quaternion& rotation);
+  const Affine& World() const;
+  Vector3 ToWorld(const Vector3& local) const { return World().Point(local); }
+  Vector3 ToLocal(const Vector3& world) const { return World().Inverse().Point(world); }
+  /// Changes whenever the place in the world may have changed.
+  unsigned PlaceVersion() const;
+
+  // Components, by class or base class.
+  template <class T>
+  Ref<T> Add() {
+    return static_cast<T*>(AddComponent(Class::Of<T>()));
+  }
+  template <class T>
+  Ref<T> Get() const {
+    return static_cast<T*>(FindComponent(Class::Of<T>()));
+  }
+  template <class T>
+  Ref<T> GetOrAdd() {
+    Ref<T> found = Get<T>();
+    return found ? found : Add<T>();
+  }
+  template <class T>
+  std::vector<Ref<T>> GetAll() const {
+    return Cast<T>(FindComponents(Class::Of<T>(), Where::Here, true));
+  }
+  /// On this object or below it, this one first.
+  template <class T>
+  Ref<T> GetBelow(bool hiddenToo = false) const {
+    return static_cast<T*>(FindComponentBelow(Class::Of<T>(), hiddenToo));
+  }
+  template <class T>
+  std::vector<Ref<T>> GetAllBelow(bool hiddenToo = false) const {
+    return Cast<T>(FindComponents(Class::Of<T>(), Where::Below, hiddenToo));
+  }
+  /// On this object or the nearest parent that has one.
+  template <class T>
+  Ref<T> GetAbove() const {
+    return static_cast<T*>(FindComponentAbove(Class::Of<T>()));
+  }
+  /// The first component that also is a T, where T is no component class but what several of them
+  /// offer.
+  template <class T>
+  T* As() const {
+    for (Component* component : _components) {
+      if (T* found = dynamic_cast<T*>(component)) return found;
+    }
+    return nullptr;
+  }
+
+  Component* AddComponent(const Class& type);
+  Component* FindComponent(const Class& type, bool exactly = false) const;
+  Component* FindComponentBelow(const Class& type, bool hiddenToo) const;
+  Component* FindComponentAbove(const Class& type) const;
+  enum class Where { Here, Below };
+  std::vector<Component*> FindComponents(const Class& type, Where where, bool hiddenToo) const;
+  const std::vector<Component*>& Components() const { return _components; }
+
+ private:
+  friend class Component;
+  friend class Making;
+  friend class World;
+
+  explicit SceneObject(std::string_view name) : _name(name) {}
+  template <class T>
+  static std::vector<Ref<T>> Cast(const std::vector<Component*>& components) {
+    std::vector<Ref<T>> cast;
+    cast.reserve(components.size());
+    for (Component* component : components) cast.push_back(static_cast<T*>(component));
+    return cast;
+  }
+  void Collect(const Class& type, bool hiddenToo, std::vector<Component*>& into) const;
+  void RefreshActive();
+  void MarkPlaceChanged();
+
+  std::string _name, _tag;
+  SceneObject* _parent = nullptr;
+  Scene* _scene = nullptr;  // of objects without a parent
+  std::vector<SceneObject*> _children;
+  std::vector<Component*> _components;
+  Vector3 _position;
+  Quaternion _rotation;
+  Vector3 _scale{1, 1, 1};
+  mutable Affine _world;
+  mutable unsigned _placeVersion = 0;
+  mutable bool _placeChanged = false;
+  bool _on = true;
+  bool _active = true;
+  int _layer = 0;
+};
+
+template <class T>
+Ref<T> Component::Get() const {
+  return Object()->template Get<T>();
+}

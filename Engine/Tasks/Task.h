@@ -1,0 +1,224 @@
+#pragma once
+
+#include <optional>
+#include <type_traits>
+
+#include "Engine/Tasks/TaskState.h"
+
+// A task is a coroutine of the game: it starts at once, runs to its first real wait and goes on in
+// the frame in which that wait ends.
+//
+//   Task<bool> Board::Settle() {
+//     while (co_await MovePieces()) co_await NextFrame();
+//     co_return true;
+//   }
+//
+// A handle that is dropped stops nothing. Errors travel to whoever awaits; those that nobody awaits
+// are logged.
+
+template <class T = void>
+class Task;
+
+/// The part of a task's handle that does not depend on its result.
+class TaskHandle {
+ public:
+  TaskHandle() = default;
+  TaskHandle(const TaskHandle& other) : TaskHandle(other._state.Get()) {}
+  TaskHandle(TaskHandle&& other) noexcept : _state(std::move(other._state)) {}
+  TaskHandle& operator=(TaskHandle other) noexcept {
+    std::swap(_state, other._state);
+    return *this;
+  }
+  ~TaskHandle() {
+    if (_state) _state->DropHolder();
+  }
+
+  /// False for no task and for a stopped one.
+  explicit operator bool() const {
+    return _state && _state->GetStatus() != TaskState::Status::Stopped;
+  }
+  bool IsRunning() const { return _state && !_state->HasEnded(); }
+  bool IsDone() const { return _state && _state->GetStatus() == TaskState::Status::Done; }
+  bool HasFailed() const { return _state && _state->GetStatus() == TaskState::Status::Failed; }
+  /// It never goes on; its locals go when the running step is over. Whoever awaits it ends too.
+  void Stop() {
+    if (_state) TaskRef(_state)->Stop();
+  }
+
+  TaskState* State() const { return _state.Get(); }
+
+ protected:
+  explicit TaskHandle(TaskState* state) : _state(state) {
+    if (_state) _state->AddHolder();
+  }
+
+  TaskRef _state;
+};
+
+/// Sleeps until the awaited task has ended. An empty handle counts as a stopped one.
+class TaskWait {
+ public:
+  explicit TaskWait(TaskRef awaited) : _awaited(std::move(awaited)) {}
+
+  bool await_ready() const { return !_awaited || _awaited->HasEnded(); }
+  template <class Promise>
+  void await_suspend(std::coroutine_handle<Promise> waiter) {
+    waiter.promise().State().Sleep(waiter);
+    _awaited->AddWaiter(waiter.promise().State());
+  }
+
+ protected:
+  /// Passes on a failure or a stop.
+  void Check();
+
+  TaskRef _awaited;
+};
+
+template <class T>
+class TaskResult : public TaskState {
+ public:
+  std::optional<T> value;
+};
+template <>
+class TaskResult<void> : public TaskState {};
+
+template <class T>
+class TaskAwaiter : public TaskWait {
+ public:
+  using TaskWait::TaskWait;
+  T await_resume() {
+    Check();
+    if constexpr (!std::is_void_v<T>) return *static_cast<TaskResult<T>&>(*_awaited).value;
+  }
+};
+
+/// How a task ended, for those who must go on in any case: `co_await Outcome(task)`.
+struct TaskOutcome {
+  TaskState::Status status = TaskState::Status::Done;
+  std::exception_ptr error;
+
+  bool IsDone() const { return status == TaskState::Status::Done; }
+  /// The error's text; empty without one.
+  const char* What() const;
+};
+
+class OutcomeAwaiter : public TaskWait {
+ public:
+  using TaskWait::TaskWait;
+  TaskOutcome await_resume();
+};
+inline OutcomeAwaiter Outcome(const TaskHandle& task) {
+  return OutcomeAwaiter(TaskRef(task.State()));
+}
+
+/// What every task's promise shares. Being made for a member, it keeps the object's memory.
+class TaskPromise {
+ public:
+  TaskState& State() { return *_state; }
+
+  std::suspend_never initial_suspend() noexcept { return {}; }
+  std::suspend_never final_suspend() noexcept {
+    _state->EndOfBody();
+    return {};
+  }
+  void unhandled_exception() { _state->Fail(std::current_exception()); }
+
+ protected:
+  TaskPromise(TaskState* state, const Counted* object);
+
+  Keeper _keeper;
+  TaskRef _state;
+};
+
+template <class T>
+class TypedPromise : public TaskPromise {
+ public:
+  TypedPromise() : TaskPromise(new TaskResult<T>, nullptr) {}
+  template <class Self, class... Args>
+    requires std::is_base_of_v<Counted, std::remove_cvref_t<Self>>
+  explicit TypedPromise(Self& self, Args&...) : TaskPromise(new TaskResult<T>, &self) {}
+
+  Task<T> get_return_object();
+  template <class Value>
+  void return_value(Value&& value) {
+    static_cast<TaskResult<T>&>(*_state).value.emplace(std::forward<Value>(value));
+  }
+};
+
+template <>
+class TypedPromise<void> : public TaskPromise {
+ public:
+  TypedPromise() : TaskPromise(new TaskResult<void>, nullptr) {}
+  template <class Self, class... Args>
+    requires std::is_base_of_v<Counted, std::remove_cvref_t<Self>>
+  explicit TypedPromise(Self& self, Args&...) : TaskPromise(new TaskResult<void>, &self) {}
+
+  Task<void> get_return_object();
+  void return_void() {}
+};
+
+template <class T>
+class Task : public TaskHandle {
+ public:
+  Task() = default;
+  TaskAwaiter<T> operator co_await() const { return TaskAwaiter<T>(_state); }
+  /// The result of a task that is done.
+  const T& Result() const { return *static_cast<TaskResult<T>&>(*_state).value; }
+
+ private:
+  friend class TypedPromise<T>;
+  using TaskHandle::TaskHandle;
+};
+
+template <>
+class Task<void> : public TaskHandle {
+ public:
+  Task() = default;
+  /// Any task is also one without a result.
+  template <class T>
+  Task(const Task<T>& other) : TaskHandle(other) {}
+  TaskAwaiter<void> operator co_await() const { return TaskAwaiter<void>(_state); }
+
+ private:
+  friend class TypedPromise<void>;
+  using TaskHandle::TaskHandle;
+};
+
+template <class T>
+Task<T> TypedPromise<T>::get_return_object() {
+  return Task<T>(_state.Get());
+}
+inline Task<void> TypedPromise<void>::get_return_object() { return Task<void>(_state.Get()); }
+
+/// Ends when all have ended; then passes on the first failure.
+Task<> All(std::vector<Task<>> tasks);
+template <class... Tasks>
+Task<> All(const Task<>& first, const Tasks&... others) {
+  return All(std::vector<Task<>>{first, others...});
+}
+
+/// A task that has ended already.
+Task<> DoneTask();
+
+// What a task may take along. A reference would dangle as soon as the caller goes on, and a
+// lambda's captures go with the lambda; members are safe, because the promise keeps their object's
+// memory.
+template <class... Args>
+struct TaskParameters {
+  static constexpr bool AreSafe = true;
+};
+template <class First, class... Others>
+struct TaskParameters<First, Others...> {
+  static constexpr bool AreSafe =
+      (!std::is_reference_v<First> || std::is_base_of_v<Counted, std::remove_cvref_t<First>>) &&
+      !(std::is_reference_v<Others> || ...);
+};
+
+template <class T, class... Args>
+struct std::coroutine_traits<Task<T>, Args...> {
+  static_assert(TaskParameters<Args...>::AreSafe,
+                "A task takes values, pointers or Refs; it is no lambda, and the class of a member "
+                "task derives from "
+                "Component or Counted");
+  using promise_type = TypedPromise<T>;
+};

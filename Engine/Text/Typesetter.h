@@ -1,0 +1,106 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "Engine/Drawing/DrawList.h"
+
+class DrawDevice;
+
+/// How a label looks. Sizes are in the label's own units; drawing scales them.
+struct TextStyle {
+  std::string font;  ///< a name of fonts.json; the language's own face when empty
+  float size = 40;
+  Color color;  ///< at the upper edge when `lowerColor` differs
+  Color lowerColor;
+  Color outlineColor;
+  float outline = 0;  ///< width on each side
+  Color shadowColor;
+  Vector2 shadowOffset;
+  float shadowBlur = 0;
+  float lineSpacing = 1;
+  float letterSpacing = 0;
+
+  friend bool operator==(const TextStyle&, const TextStyle&) = default;
+};
+
+enum class TextAlign {
+  Left,
+  Center,
+  Right,
+  Start,
+  End
+};  ///< Start and End follow the writing direction
+enum class TextOverflow { Overflow, Ellipsis, Clip, Page };
+
+/// What a text is set into.
+struct TextBox {
+  float width = 0;   ///< 0: one line for each paragraph
+  float height = 0;  ///< 0: as high as need be
+  TextAlign align = TextAlign::Center;
+  float vertical = 0.5f;  ///< 0 bottom, 0.5 middle, 1 top
+  TextOverflow overflow = TextOverflow::Overflow;
+  bool wrap = true;
+  bool fit = false;  ///< shrinks down to `smallest` until all fits
+  float smallest = 20;
+
+  friend bool operator==(const TextBox&, const TextBox&) = default;
+};
+
+/// A text broken into lines, ready to be drawn as often as wished. Understands `<color=#RRGGBB>`,
+/// `<size=120%>`,
+/// `<b>`, `<sprite=name>`, `<link=id>` and their ends; other angle brackets are text.
+class TextLayout {
+ public:
+  struct Link {
+    std::string id;
+    std::vector<Rect> boxes;  ///< in the box's units, from its lower left
+  };
+  struct Picture {
+    std::string sprite;
+    Rect box;
+    int character = 0;
+  };
+
+  virtual ~TextLayout() = default;
+  virtual Vector2 Size() const = 0;    ///< of what is seen, in units
+  virtual float UsedSize() const = 0;  ///< the font size after fitting
+  virtual int LineCount() const = 0;
+  virtual int PageCount() const = 0;
+  virtual int CharacterCount() const = 0;  ///< visible ones, pictures included
+  virtual const std::vector<Link>& Links() const = 0;
+  virtual const std::vector<Picture>& Pictures() const = 0;  ///< drawn by the caller
+  /// Where the caret stands before a character, and which character is nearest to a point.
+  virtual Rect CaretAt(int character) const = 0;
+  virtual int CharacterAt(Vector2 point) const = 0;
+};
+
+/// Where the box's units lie on the target: origin at its lower left, one unit right and one unit
+/// up, in pixels.
+struct TextPlace {
+  Vector2 origin, right{1, 0}, up{0, 1};
+  Color tint;
+  Rect clip = NoClip;
+  int visibleCharacters = -1;  ///< -1: all
+  int page = 0;
+};
+
+/// Sets texts and draws them from distance fields, whatever the script. One exists for each drawing
+/// device.
+class Typesetter {
+ public:
+  virtual ~Typesetter() = default;
+  virtual std::shared_ptr<const TextLayout> Set(std::string_view text, const TextStyle& style,
+                                                const TextBox& box) = 0;
+  virtual void Draw(const TextLayout& layout, const TextPlace& place, DrawList& into) = 0;
+  /// Chooses faces and glyph shapes for texts without a font of their own: "en", "ja", "ko", "ar",
+  /// "pt-BR".
+  virtual void SetLanguage(std::string_view language) = 0;
+};
+
+/// `fontFolder` holds the font files with their fonts.json.
+std::unique_ptr<Typesetter> MakeTypesetter(DrawDevice& device, const std::string& fontFolder);
+/// Measures every character as half its size wide and draws nothing.
+std::unique_ptr<Typesetter> MakeSilentTypesetter();

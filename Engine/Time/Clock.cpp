@@ -1,0 +1,71 @@
+#include "Engine/Time/Clock.h"
+
+#include <algorithm>
+#include <chrono>
+#include <ctime>
+
+namespace {
+
+constexpr double LongestFrame = 0.1;
+
+struct Times {
+  double now = 0, unscaled = 0, sinceStart = 0;
+  float delta = 0, unscaledDelta = 0, scale = 1;
+  std::int64_t frame = 0;
+  bool turned = false;  // by tests, from `utc` on
+  std::int64_t utc = 0;
+  int zoneOffset = 0;
+};
+Times times;
+
+double MachineSeconds() {
+  static const auto start = std::chrono::steady_clock::now();
+  return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+}
+const double startOfProgram = MachineSeconds();
+
+}  // namespace
+
+double Clock::Now() { return times.now; }
+double Clock::Unscaled() { return times.unscaled; }
+double Clock::SinceStart() {
+  return times.turned ? times.sinceStart : MachineSeconds() - startOfProgram;
+}
+float Clock::Delta() { return times.delta; }
+float Clock::UnscaledDelta() { return times.unscaledDelta; }
+std::int64_t Clock::Frame() { return times.frame; }
+float Clock::Scale() { return times.scale; }
+void Clock::SetScale(float scale) { times.scale = std::max(scale, 0.0f); }
+
+std::int64_t Clock::Utc() {
+  if (times.turned) return times.utc + static_cast<std::int64_t>(times.sinceStart * 1000 + 0.5);
+  auto now = std::chrono::system_clock::now().time_since_epoch();
+  return std::chrono::duration_cast<std::chrono::milliseconds>(now).count();
+}
+
+int Clock::ZoneOffset(std::int64_t utc) {
+  if (times.turned) return times.zoneOffset;
+  std::time_t seconds = static_cast<std::time_t>(utc / 1000);
+  std::tm local{};
+  localtime_r(&seconds, &local);
+  return static_cast<int>(local.tm_gmtoff / 60);
+}
+
+void Clock::StartFrame(double elapsed) {
+  double step = std::clamp(elapsed, 0.0, LongestFrame);
+  ++times.frame;
+  times.sinceStart += elapsed;
+  times.unscaledDelta = static_cast<float>(step);
+  times.delta = static_cast<float>(step * times.scale);
+  times.unscaled += step;
+  times.now += step * times.scale;
+}
+
+void Clock::UseMachineTime() { times = Times(); }
+
+void Clock::UseTurnedTime(std::int64_t utc, int zoneOffset) {
+  times = Times();
+  times.turned = true;
+  times.utc = utc;
+  times.zoneOffset = zoneOffset;
+}

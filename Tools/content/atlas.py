@@ -1,0 +1,98 @@
+"""Packs pictures onto pages and says where each of them lies."""
+from pathlib import Path
+from typing import NamedTuple
+
+from PIL import Image
+
+SIDE = 2048  # the longest side of a page
+EDGE = 4  # pixels around each picture that repeat its border: mip-maps then blend it with itself
+
+
+class Sprite(NamedTuple):
+    name: str
+    file: Path
+    size: tuple[float, float]  # in units of the game
+    more: dict  # slice and pivot, ready for the index
+
+
+class Spot(NamedTuple):
+    page: int
+    x: int
+    y: int
+
+
+def trimmed(file: Path) -> tuple[Image.Image, tuple[int, int, int, int], tuple[int, int]]:
+    """The visible part with one clear pixel around it, its box and the full size."""
+    with Image.open(file) as opened:
+        whole = opened.convert('RGBA')
+    left, top, right, bottom = whole.getchannel('A').getbbox() or (0, 0, 1, 1)
+    box = max(0, left - 1), max(0, top - 1), min(whole.width, right + 1), min(whole.height, bottom + 1)
+    return whole.crop(box), box, whole.size
+
+
+def arrange(sizes: list[tuple[int, int]]) -> tuple[list[Spot], list[int]]:
+    """A spot for each size and the height that each page needs. The tallest go first, each as high up as it fits."""
+    spots: dict[int, Spot] = {}
+    skylines: list[list[int]] = []  # for each page the lowest free row of every fourth column
+    heights: list[int] = []
+    for number in sorted(range(len(sizes)), key=lambda i: (-sizes[i][1], -sizes[i][0])):
+        width, height = (-(-side // 4) for side in sizes[number])
+        if max(width, height) > SIDE // 4:
+            raise ValueError(f'{sizes[number]} pixels do not fit a page')
+        for page in range(len(skylines) + 1):
+            if page == len(skylines):
+                skylines.append([0] * (SIDE // 4))
+                heights.append(0)
+            line = skylines[page]
+            y, x = min((max(line[x:x + width]), x) for x in range(len(line) - width + 1))
+            if y + height <= SIDE // 4:
+                break
+        line[x:x + width] = [y + height] * width
+        heights[page] = max(heights[page], 4 * (y + height))
+        spots[number] = Spot(page, 4 * x, 4 * y)
+    return [spots[i] for i in range(len(sizes))], heights
+
+
+def paste(page: Image.Image, picture: Image.Image, x: int, y: int) -> None:
+    """Put the picture at x, y and repeat its border all around."""
+    w, h = picture.size
+    page.paste(picture, (x, y))
+    for strip, size, corner in (((0, 0, w, 1), (w, EDGE), (x, y - EDGE)), ((0, h - 1, w, h), (w, EDGE), (x, y + h))):
+        page.paste(picture.crop(strip).resize(size), corner)
+    for column, left in ((x, x - EDGE), (x + w - 1, x + w)):
+        side = page.crop((column, y - EDGE, column + 1, y + h + EDGE))
+        page.paste(side.resize((EDGE, h + 2 * EDGE)), (left, y - EDGE))
+
+
+def entry(page: str, x: int, y: int, box, whole, sprite: Sprite) -> dict:
+    left, top, right, bottom = box
+    width, height = whole
+    offset = left / width, 1 - bottom / height, right / width, 1 - top / height
+    return dict(page=page, x=x, y=y, width=right - left, height=bottom - top, size=[round(v, 4) for v in sprite.size],
+                offset=[round(v, 5) for v in offset], **sprite.more)
+
+
+def pack(name: str, sprites: list[Sprite], alone: bool, folder: Path) -> dict:
+    """Write the pages of an atlas and return its part of the index."""
+    index: dict = dict(pages={}, sprites={})
+    pages = []
+    if alone:
+        for sprite in sprites:
+            with Image.open(sprite.file) as opened:
+                whole = opened.convert('RGBA')
+            if max(whole.size) > SIDE:
+                raise ValueError(f'{sprite.name}: {whole.size} pixels do not fit a page')
+            index['sprites'][sprite.name] = entry(sprite.name, 0, 0, (0, 0, *whole.size), whole.size, sprite)
+            pages.append((sprite.name, whole))
+    else:
+        cut = [trimmed(sprite.file) for sprite in sprites]
+        spots, heights = arrange([(part.width + 2 * EDGE, part.height + 2 * EDGE) for part, _, _ in cut])
+        pages = [(f'{name}_{i}', Image.new('RGBA', (SIDE, height))) for i, height in enumerate(heights)]
+        for sprite, (part, box, whole), spot in zip(sprites, cut, spots):
+            key, page = pages[spot.page]
+            paste(page, part, spot.x + EDGE, spot.y + EDGE)
+            index['sprites'][sprite.name] = entry(key, spot.x + EDGE, spot.y + EDGE, box, whole, sprite)
+    for key, page in pages:
+        page.save(folder / f'{key}.png', compress_level=1)
+        index['pages'][key] = dict(file=f'{key}.png', width=page.width, height=page.height)
+    return index

@@ -1,0 +1,52 @@
+"""Finished files, kept by what they were made from, so that every work tree makes them only once."""
+import hashlib
+import os
+from pathlib import Path
+from typing import Callable
+
+FOLDER = Path(os.environ.get('XDG_CACHE_HOME') or Path.home() / '.cache') / 'brindlewick'
+LIMIT = 1 << 30  # bytes
+
+
+def digest(*parts: str | bytes) -> str:
+    whole = hashlib.sha1()
+    for part in parts:
+        data = part.encode() if isinstance(part, str) else part
+        whole.update(b'%d:' % len(data) + data)
+    return whole.hexdigest()
+
+
+def digest_files(files) -> str:
+    return digest(*(part for file in sorted(files) for part in (str(file), file.read_bytes())))
+
+
+def cached(key: str, ending: str, make: Callable[[Path], None]) -> Path:
+    """The file of this key; `make` writes it when there is none yet."""
+    file = FOLDER / (key + ending)
+    if file.exists():
+        os.utime(file)
+        return file
+    FOLDER.mkdir(parents=True, exist_ok=True)
+    unfinished = FOLDER / f'{key}.{os.getpid()}{ending}'
+    try:
+        make(unfinished)
+        os.replace(unfinished, file)
+    finally:
+        unfinished.unlink(missing_ok=True)
+    return file
+
+
+def prune() -> None:
+    """Drop what was not used for the longest time until the rest fits the limit."""
+    files = []
+    for file in FOLDER.glob('*'):
+        try:
+            files.append((file.stat().st_mtime, file.stat().st_size, file))
+        except FileNotFoundError:  # another work tree prunes too
+            pass
+    total = sum(size for _, size, _ in files)
+    for _, size, file in sorted(files):
+        if total <= LIMIT:
+            break
+        file.unlink(missing_ok=True)
+        total -= size

@@ -1,0 +1,120 @@
+"""Draws all pictures of Content/Art and packs them into atlases."""
+import importlib
+import json
+import re
+import subprocess
+import sys
+from concurrent.futures import ProcessPoolExecutor, ThreadPoolExecutor
+from pathlib import Path
+
+import atlas
+from cache import cached, digest, digest_files
+
+ROOT = Path(__file__).resolve().parents[2]
+ART = ROOT / 'Content/Art'
+sys.path.insert(0, str(ART))
+
+
+def drawings(theme: str):
+    """Name, picture and SVG text of everything in a theme: its module's PICTURES and the .svg files in its folder."""
+    import draw
+    if (ART / f'{theme}.py').exists():
+        for name, drawn in importlib.import_module(theme).PICTURES.items():
+            picture = draw.Picture(*drawn)
+            yield name, picture, draw.svg(*picture[:3])
+    for file in sorted((ART / theme).glob('*.svg')):
+        text = file.read_text()
+        size = re.search(r'viewBox="\s*\S+\s+\S+\s+(\S+)\s+([^\s"]+)', text)
+        if not size:
+            sys.exit(f'{file}: a picture needs a viewBox')
+        yield file.stem, draw.Picture(*map(float, size.groups()), ''), text
+
+
+def rasterise(text: str, target: Path, *size: str) -> None:
+    done = subprocess.run(['rsvg-convert', *size, '-o', target], input=text.encode(), capture_output=True)
+    if done.returncode:
+        raise RuntimeError(done.stderr.decode().strip())
+
+
+def raster(name: str, text: str, width: int, height: int) -> Path:
+    """The finished picture, from the cache if it was ever drawn at this size."""
+    size = '-w', str(width), '-h', str(height)
+    try:
+        return cached(digest(text, *size), '.png', lambda target: rasterise(text, target, *size))
+    except RuntimeError as error:
+        raise RuntimeError(f'picture {name}: {error}') from None
+
+
+def sprite(name: str, picture, kind, file: Path) -> atlas.Sprite:
+    more = {}
+    if picture.slice:
+        more['slice'] = [round(inset / kind.unit, 4) for inset in picture.slice]
+    if picture.pivot:
+        x, y = picture.pivot
+        more['pivot'] = [round(x / picture.width, 4), round(1 - y / picture.height, 4)]
+    return atlas.Sprite(name, file, (picture.width / kind.unit, picture.height / kind.unit), more)
+
+
+def collect(kinds: dict) -> dict:
+    """Every picture of every atlas. Names are unique over all of them."""
+    found, home = {}, {}
+    for key, kind in kinds.items():
+        found[key] = []
+        for theme in kind.themes:
+            for name, picture, text in drawings(theme):
+                if name in home:
+                    sys.exit(f'picture {name} is both in {home[name]} and in {theme}')
+                home[name] = theme
+                found[key].append((name, picture, text))
+    return found
+
+
+def pack_changed(key: str, sprites: list, alone: bool, target: Path) -> dict:
+    """The atlas's part of the index, packed anew only when a picture or the packing changed."""
+    state = digest(digest_files([Path(atlas.__file__)]), repr(sprites), repr(alone))
+    part = target / 'parts' / f'{key}.json'
+    if part.exists():
+        known = json.loads(part.read_text())
+        if known['state'] == state and all((target / page['file']).exists() for page in known['pages'].values()):
+            return known
+    made = atlas.pack(key, sprites, alone, target) | dict(state=state)
+    part.write_text(json.dumps(made))
+    return made
+
+
+def build(target: Path) -> None:
+    from atlases import ATLASES
+    (target / 'parts').mkdir(parents=True, exist_ok=True)
+    found = collect(ATLASES)
+    jobs = [(key, *drawn) for key, pictures in found.items() for drawn in pictures]
+    jobs.sort(key=lambda job: -len(job[3]))  # the longest first, so that no core waits for them at the end
+
+    def draw_one(job):
+        key, name, picture, text = job
+        kind = ATLASES[key]
+        size = (max(1, round(side * kind.density)) for side in picture[:2])
+        return key, sprite(name, picture, kind, raster(name, text, *size))
+
+    with ThreadPoolExecutor() as pool:
+        drawn = list(pool.map(draw_one, jobs))
+    with ProcessPoolExecutor() as pool:
+        parts = [pool.submit(pack_changed, key, sorted((s for k, s in drawn if k == key), key=lambda s: s.name),
+                             kind.alone, target) for key, kind in ATLASES.items()]
+        parts = [part.result() for part in parts]
+    index = {field: {name: entry for part in parts for name, entry in part[field].items()}
+             for field in ('pages', 'sprites')}
+    (target / 'index.json').write_text(json.dumps(index, indent=1))
+    for file in target.glob('*.png'):
+        if file.stem not in index['pages']:
+            file.unlink()
+    write_rigs(target, index['sprites'])
+
+
+def write_rigs(target: Path, sprites: dict) -> None:
+    rigs = {}
+    for theme in sorted(file.stem for file in ART.glob('*.py')):
+        rigs |= getattr(sys.modules.get(theme), 'RIGS', {})
+    lost = [part['sprite'] for rig in rigs.values() for part in rig['parts'] if part['sprite'] not in sprites]
+    if lost:
+        sys.exit(f'rigs name pictures that do not exist: {", ".join(lost)}')
+    (target / 'rigs.json').write_text(json.dumps(rigs, indent=1))
