@@ -49,7 +49,7 @@ Ref<T> Make(std::string_view key, const Ref<SceneObject>& parent = nullptr) {
   return made ? made->GetBelow<T>(true) : nullptr;
 }
 
-/// Makes the roots of a scene, the children of its file's node; hooks run when all of them are there.
+/// Makes the roots of a scene, the children of its file's node; hooks run when all are there.
 void MakeRoots(const TemplateNode& node, Scene& scene);
 
 /// Reads a node from a value in the notation of templates; problems are logged with file and place.
