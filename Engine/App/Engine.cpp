@@ -1,6 +1,8 @@
 #include "Engine/App/Engine.h"
 
+#include "Engine/Content/Asset.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Drawing/SceneDrawing.h"
 #include "Engine/Scene/World.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/Settings.h"
@@ -27,6 +29,8 @@ Engine::~Engine() {
   MainThread::Close();
   Workers::Stop();
   World::Clear();
+  SceneDrawing::Clear();
+  Assets::Clear();
   Scheduler::Clear();
   Timers::Clear();
   Settings::Save();
@@ -100,4 +104,4 @@ void Engine::SetHidden(bool hidden) {
   if (hidden) Settings::Save();  // no timer runs until it is shown again
 }
 
-void Engine::Draw() {}
+void Engine::Draw() { SceneDrawing::DrawFrame(_devices.window->Drawing()); }

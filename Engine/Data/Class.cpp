@@ -66,17 +66,17 @@ bool Class::Is(const Class& other) const {
 }
 
 const FieldTable& Class::Fields() const {
-  if (!_fields)
-    _fields = std::make_unique<FieldTable>(_facts.listFields ? _facts.listFields() : FieldTable());
-  return *_fields;
+  std::call_once(_fieldsListed, [this] {
+    if (_facts.listFields) _fields = _facts.listFields();
+  });
+  return _fields;
 }
 
 const Class::Method* Class::FindMethod(std::string_view name) const {
-  if (!_methods) {
-    _methods = std::make_unique<std::vector<std::pair<std::string, Method>>>();
-    if (_facts.listMethods) *_methods = _facts.listMethods();
-  }
-  for (const auto& [own, method] : *_methods) {
+  std::call_once(_methodsListed, [this] {
+    if (_facts.listMethods) _methods = _facts.listMethods();
+  });
+  for (const auto& [own, method] : _methods) {
     if (own == name) return &method;
   }
   return nullptr;

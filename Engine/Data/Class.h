@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <functional>
 #include <memory>
+#include <mutex>
 #include <string>
 #include <string_view>
 #include <typeindex>
@@ -59,6 +60,8 @@ class Class {
   static const Class& Require(const std::type_index& type);
 
   Facts _facts;
-  mutable std::unique_ptr<FieldTable> _fields;
-  mutable std::unique_ptr<std::vector<std::pair<std::string, Method>>> _methods;
+  mutable std::once_flag _fieldsListed;  // templates are also read in the background
+  mutable FieldTable _fields;
+  mutable std::once_flag _methodsListed;
+  mutable std::vector<std::pair<std::string, Method>> _methods;
 };

@@ -7,6 +7,7 @@
 #include "Engine/Data/Records.h"
 
 Counted* Reading::FindObject(std::string_view, const std::type_info&) { return nullptr; }
+void Reading::NoteAsset(const std::type_info&, const std::string&) {}
 void Reading::Report(std::string_view problem) { Log::Warning(problem); }
 
 namespace {

@@ -11,6 +11,9 @@
 #include "Engine/Data/Enum.h"
 #include "Engine/Data/Fields.h"
 #include "Engine/Data/Type.h"
+#include "Engine/Math/Curve.h"
+#include "Engine/Math/Rect.h"
+#include "Engine/Math/Rotation.h"
 
 // The types of fields, and how a field list becomes a table. Included by .cpp files only, through
 // Register.h and Records.h: it is what makes field lists cheap everywhere else.
@@ -91,6 +94,9 @@ class TypedType : public Type {
     else
       return false;
   }
+  void Copy(const void* from, void* into) const final {
+    *static_cast<T*>(into) = *static_cast<const T*>(from);
+  }
 
  protected:
   virtual void ReadInto(const Value& from, T& into, Reading& reading) const = 0;
@@ -139,14 +145,14 @@ PLAIN_TYPE(float)
 PLAIN_TYPE(double)
 PLAIN_TYPE(std::string)
 PLAIN_TYPE(Value)
-PLAIN_TYPE(struct Vector2)
-PLAIN_TYPE(struct Vector3)
-PLAIN_TYPE(struct Quaternion)  // as angles in degrees
-PLAIN_TYPE(struct Rect)
-PLAIN_TYPE(struct Insets)
-PLAIN_TYPE(struct Color)
-PLAIN_TYPE(class Curve)
-PLAIN_TYPE(class Gradient)
+PLAIN_TYPE(Vector2)
+PLAIN_TYPE(Vector3)
+PLAIN_TYPE(Quaternion)  // as angles in degrees
+PLAIN_TYPE(Rect)
+PLAIN_TYPE(Insets)
+PLAIN_TYPE(Color)
+PLAIN_TYPE(Curve)
+PLAIN_TYPE(Gradient)
 
 /// An enumeration, by name or number; written by name.
 template <class T>
@@ -197,6 +203,7 @@ class TypeFor<Asset<T>> : public TypedType<Asset<T>> {
   void ReadInto(const Value& from, Asset<T>& into, Reading& reading) const override {
     if (!from.IsText() && !from.IsNone()) return reading.Report("expected the key of an asset");
     into = Asset<T>(from.ToText());
+    if (into) reading.NoteAsset(typeid(Asset<T>), into.Key());
   }
   Value WriteFrom(const Asset<T>& from, const Writing&) const override { return from.Key(); }
 };

@@ -76,6 +76,7 @@ void SceneObject::SetParent(const Ref<SceneObject>& newParent, bool keepWorldPla
   _parent = parent;
   _scene = parent ? nullptr : &World::ActiveScene();
   (parent ? parent->_children : _scene->_roots).push_back(this);
+  ++World::_treeVersion;
 
   if (keepWorldPlace) {
     _scale = parent ? Divided(scale, parent->Scale()) : scale;
@@ -125,6 +126,7 @@ void SceneObject::SetIndex(int index) {
   auto at = siblings.begin();
   while (at != siblings.end() && index > 0) index -= !(*at++)->IsMarked();
   siblings.insert(at, this);
+  ++World::_treeVersion;
   World::TellTreeChanged(_parent);
 }
 
@@ -169,6 +171,7 @@ void SceneObject::Persist() {
   std::erase(_scene->_roots, this);
   _scene = &World::PersistentScene();
   _scene->_roots.push_back(this);
+  ++World::_treeVersion;
 }
 
 Scene* SceneObject::GetScene() const {

@@ -42,6 +42,8 @@ class SceneObject final : public Counted {
   /// Keeps the place in the world, or the place relative to the parent.
   void SetParent(const Ref<SceneObject>& parent, bool keepWorldPlace = true);
   std::vector<Ref<SceneObject>> Children() const;
+  /// Marked ones too, without a copy: for the engine's own walks, which leave the tree as it is.
+  const std::vector<SceneObject*>& AllChildren() const { return _children; }
   int ChildCount() const;
   Ref<SceneObject> Child(int index) const;
   int Index() const;

@@ -66,6 +66,7 @@ Component* Making::NewComponent(SceneObject& object, const Class& type) {
 }
 
 void Making::Wake() {
+  ++World::_treeVersion;
   for (const Ref<Component>& component : _components) {
     if (!component || component->_created) continue;
     component->_created = true;
@@ -323,6 +324,7 @@ void World::Remove(const std::vector<SceneObject*>& tops, std::vector<Component*
 }
 
 void World::Forget(const std::vector<Component*>& gone) {
+  ++_treeVersion;
   auto isGone = [](const Component* component) {
     return component->GetLife()->Now() == Life::State::Gone;
   };

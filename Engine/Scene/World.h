@@ -11,6 +11,7 @@ class Scene {
   explicit Scene(std::string_view name) : _name(name) {}
   const std::string& Name() const { return _name; }
   std::vector<Ref<SceneObject>> Roots() const;
+  const std::vector<SceneObject*>& AllRoots() const { return _roots; }  ///< see `AllChildren`
 
  private:
   friend class Making;
@@ -82,6 +83,10 @@ class World {
   /// Told when an object got other children, or children in another order or activity: layouts
   /// follow it.
   static inline void (*treeChanged)(SceneObject& parent) = nullptr;
+  /// Changes whenever objects or components come, go or take another place in the tree.
+  static unsigned TreeVersion() { return _treeVersion; }
+  /// Marked, or below something marked.
+  static bool IsGoing(const SceneObject& object);
 
  private:
   friend class Component;
@@ -94,7 +99,8 @@ class World {
   static void Mark(SceneObject& object);
   static void Mark(Component& component);
   static void TellTreeChanged(SceneObject* parent);
-  static bool IsGoing(const SceneObject& object);
   static void Remove(const std::vector<SceneObject*>& tops, std::vector<Component*> components);
   static void Forget(const std::vector<Component*>& gone);
+
+  static inline unsigned _treeVersion = 0;
 };
