@@ -42,7 +42,7 @@ const Ref<Camera>& Canvas::GetCamera() const { return Outermost()._camera; }
 bool Canvas::FillsScreen() const { return _camera && IsOutermost(); }
 
 Ref<Canvas> Canvas::Of(const SceneObject& object) {
-  for (const SceneObject* at = &object; at; at = at->Parent().OrNull()) {
+  for (const SceneObject* at = &object; at; at = at->Parent().IfAny()) {
     Canvas* canvas = FindPart<Canvas>(*at, InterfacePart::Canvas);
     if (canvas && (canvas->_ownSorting || canvas->IsOutermost())) return canvas;
   }
@@ -159,5 +159,6 @@ Rect Mask::Area() const {
   if (!rectangle) return {};
   Rect area = rectangle->Area();
   return {area.x + _margins.left, area.y + _margins.bottom,
-          area.width - _margins.left - _margins.right, area.height - _margins.bottom - _margins.top};
+          area.width - _margins.left - _margins.right,
+          area.height - _margins.bottom - _margins.top};
 }

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "Engine/Core/Reset.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/LayoutPass.h"
@@ -112,6 +113,7 @@ const bool followsTree = [] {
   World::treeChanged = [](SceneObject& parent) { Marks().AddChanged(parent); };
   return true;
 }();
+const Reset reset([] { Marks().Clear(); });
 
 }  // namespace
 
@@ -141,7 +143,5 @@ bool IsAnythingMarked() { return !Marks().IsEmpty(); }
 void Finish() {
   if (!Marks().IsEmpty() && !Marks().IsRunning()) Marks().Run();
 }
-
-void Clear() { Marks().Clear(); }
 
 }  // namespace Layout

@@ -17,7 +17,6 @@ void RunMarked();
 bool IsAnythingMarked();
 /// What reading a size does first: `RunMarked`, if anything is marked and no layout is under way.
 void Finish();
-void Clear();
 
 }  // namespace Layout
 

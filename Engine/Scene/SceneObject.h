@@ -35,7 +35,7 @@ class SceneObject final : public Counted {
   /// Marks it at once; it and what then hangs below it go at the end of the frame.
   void Destroy();
   void Destroy(double afterSeconds);
-  bool IsMarked() const { return GetLife()->Now() != Life::State::Alive; }
+  bool IsMarked() const { return !GetLife()->Tests(); }
 
   // The tree. Marked children are not counted.
   Ref<SceneObject> Parent() const { return _parent; }
@@ -77,10 +77,13 @@ class SceneObject final : public Counted {
   Vector3 ToLocal(const Vector3& world) const { return World().Inverse().Point(world); }
   /// Changes whenever the place in the world may have changed.
   unsigned PlaceVersion() const;
-  /// For layouts: what has to run before places are read, null when nothing has; and the position
-  /// without that.
+
+  // For layouts.
+  /// What has to run before places are read; null when nothing has.
   static inline void (*settlePlaces)() = nullptr;
   const Vector3& UnsettledPosition() const { return _position; }
+  /// Counts how often the position was set.
+  unsigned Moves() const { return _moves; }
 
   // Components, by class or base class.
   template <class T>
@@ -146,7 +149,10 @@ class SceneObject final : public Counted {
     return cast;
   }
   void Collect(const Class& type, bool hiddenToo, std::vector<Component*>& into) const;
+  std::vector<SceneObject*>& Siblings();
+  void MoveTo(SceneObject* parent, Scene* scene);
   void RefreshActive();
+  void CollectActivityChanges(std::vector<SceneObject*>& changed);
   void MarkPlaceChanged();
   static void Settle() {
     if (settlePlaces) settlePlaces();
@@ -161,8 +167,9 @@ class SceneObject final : public Counted {
   Quaternion _rotation;
   Vector3 _scale{1, 1, 1};
   mutable Affine _world;
+  unsigned _moves = 0;
   mutable unsigned _placeVersion = 0;
-  mutable bool _placeChanged = true;  // below a parent that may stand anywhere
+  mutable bool _placeChanged = true;
   bool _on = true;
   bool _active = true;
   int _layer = 0;

@@ -28,56 +28,60 @@ TEST_F(LayoutTest, PlacesElements) {
     const char *what, *notation, *a, *b = nullptr, *c = nullptr;
   };
   // Three children in a box of 400 x 300.
-#define BOX(group, a, b, c)                                                                 \
-  "{ rect: { width: 400, height: 300 }, " group ", children: { A: " a ", B: " b ", C: " c \
-  " } }"
+#define BOX(group, a, b, c) \
+  "{ rect: { width: 400, height: 300 }, " group ", children: { A: " a ", B: " b ", C: " c " } }"
 #define WISH(w, h) "{ LayoutElement: { preferredWidth: " #w ", preferredHeight: " #h " } }"
   const Case cases[] = {
-      {"anchors", BOX("tag: ''", "{ rect: { left: 10, right: 20, height: 50, top: 5 } }",
-                      "{ rect: { anchor: 'bottom-right', width: 30, height: 40, x: -10 } }",
-                      "{ rect: 'fill' }"),
+      {"anchors",
+       BOX("tag: ''", "{ rect: { left: 10, right: 20, height: 50, top: 5 } }",
+           "{ rect: { anchor: 'bottom-right', width: 30, height: 40, x: -10 } }",
+           "{ rect: 'fill' }"),
        "10 245 370 50", "360 0 30 40", "0 0 400 300"},
-      {"a row keeps wishes", BOX("LineLayout: { spacing: [10, 0], padding: [5, 6, 7, 8] }",
-                                 WISH(50, 20), WISH(60, 30), WISH(70, 40)),
+      {"a row keeps wishes",
+       BOX("LineLayout: { spacing: [10, 0], padding: [5, 6, 7, 8] }", WISH(50, 20), WISH(60, 30),
+           WISH(70, 40)),
        "5 272 50 20", "65 262 60 30", "135 252 70 40"},
-      {"a row in the middle", BOX("LineLayout: { align: 'Middle' }", WISH(50, 20), WISH(60, 30),
-                                  WISH(70, 40)),
+      {"a row in the middle",
+       BOX("LineLayout: { align: 'Middle' }", WISH(50, 20), WISH(60, 30), WISH(70, 40)),
        "110 140 50 20", "160 135 60 30", "220 130 70 40"},
-      {"shares of what is left", BOX("LineLayout: { expandsHeight: true }",
-                                     "{ LayoutElement: { preferredWidth: 100 } }",
-                                     "{ LayoutElement: { flexibleWidth: 1 } }",
-                                     "{ LayoutElement: { flexibleWidth: 2 } }"),
+      {"shares of what is left",
+       BOX("LineLayout: { expandsHeight: true }", "{ LayoutElement: { preferredWidth: 100 } }",
+           "{ LayoutElement: { flexibleWidth: 1 } }", "{ LayoutElement: { flexibleWidth: 2 } }"),
        "0 0 100 300", "100 0 100 300", "200 0 200 300"},
-      {"too little room", BOX("LineLayout: { vertical: true }",
-                              "{ LayoutElement: { minHeight: 100, preferredHeight: 200 } }",
-                              "{ LayoutElement: { minHeight: 0, preferredHeight: 200 } }",
-                              "{ LayoutElement: { minHeight: 50, preferredHeight: 50 } }"),
+      {"too little room",
+       BOX("LineLayout: { vertical: true }",
+           "{ LayoutElement: { minHeight: 100, preferredHeight: 200 } }",
+           "{ LayoutElement: { minHeight: 0, preferredHeight: 200 } }",
+           "{ LayoutElement: { minHeight: 50, preferredHeight: 50 } }"),
        "0 150 0 150", "0 50 0 100", "0 0 0 50"},
-      {"only places", BOX("LineLayout: { controlsWidth: false, controlsHeight: false, "
-                          "vertical: true, reversed: true }",
-                          "{ rect: { width: 10, height: 20 } }", "{ rect: { width: 30, height: 40 } }",
-                          "{ active: false, rect: { width: 50, height: 60 } }"),
+      {"only places",
+       BOX("LineLayout: { controlsWidth: false, controlsHeight: false, "
+           "vertical: true, reversed: true }",
+           "{ rect: { width: 10, height: 20 } }", "{ rect: { width: 30, height: 40 } }",
+           "{ active: false, rect: { width: 50, height: 60 } }"),
        "0 240 10 20", "0 260 30 40"},
-      {"as large as they look", BOX("LineLayout: { controlsWidth: false, controlsHeight: false, "
-                                    "usesScale: true }",
-                                    "{ scale: [0.5, 0.5, 1], rect: { width: 100, height: 100 } }",
-                                    "{ rect: { width: 60, height: 60 } }",
-                                    "{ LayoutElement: { ignored: true } }"),
+      {"as large as they look",
+       BOX("LineLayout: { controlsWidth: false, controlsHeight: false, "
+           "usesScale: true }",
+           "{ scale: [0.5, 0.5, 1], rect: { width: 100, height: 100 } }",
+           "{ rect: { width: 60, height: 60 } }", "{ LayoutElement: { ignored: true } }"),
        // Corners of a scaled one lie around its pivot, the middle.
        "-25 225 100 100", "50 240 60 60", "0 0 400 300"},
-      {"a grid", BOX("GridLayout: { cell: [150, 100], spacing: [20, 10], align: 'Upper' }", "{}",
-                     "{}", "{}"),
+      {"a grid",
+       BOX("GridLayout: { cell: [150, 100], spacing: [20, 10], align: 'Upper' }", "{}", "{}", "{}"),
        "40 200 150 100", "210 200 150 100", "40 90 150 100"},
-      {"a grid by columns", BOX("GridLayout: { cell: [50, 50], rows: 2, columnsFirst: true }", "{}",
-                                "{}", "{}"),
+      {"a grid by columns",
+       BOX("GridLayout: { cell: [50, 50], rows: 2, columnsFirst: true }", "{}", "{}", "{}"),
        "0 250 50 50", "0 200 50 50", "50 250 50 50"},
-      {"wrapped lines", BOX("FlowLayout: { spacing: [10, 10], align: 'Upper' }", WISH(200, 50),
-                            WISH(150, 70), WISH(300, 60)),
+      {"wrapped lines",
+       BOX("FlowLayout: { spacing: [10, 10], align: 'Upper' }", WISH(200, 50), WISH(150, 70),
+           WISH(300, 60)),
        "20 250 200 50", "230 230 150 70", "50 160 300 60"},
-      {"kept aspect", BOX("tag: ''", "{ AspectFitter: { aspect: 2 } }",
-                          "{ AspectFitter: { aspect: 2, mode: 'Cover' } }",
-                          "{ rect: { left: 0, right: 0, height: 1, top: 0, pivot: 'top' }, "
-                          "AspectFitter: { aspect: 4, mode: 'FromWidth' } }"),
+      {"kept aspect",
+       BOX("tag: ''", "{ AspectFitter: { aspect: 2 } }",
+           "{ AspectFitter: { aspect: 2, mode: 'Cover' } }",
+           "{ rect: { left: 0, right: 0, height: 1, top: 0, pivot: 'top' }, "
+           "AspectFitter: { aspect: 4, mode: 'FromWidth' } }"),
        "0 50 400 200", "-100 0 600 300", "0 200 400 100"},
   };
   for (const Case& test : cases) {
