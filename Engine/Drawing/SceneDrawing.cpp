@@ -6,6 +6,7 @@
 #include <unordered_map>
 #include <utility>
 
+#include "Engine/Core/Reset.h"
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Drawing/DrawDevice.h"
 #include "Engine/Drawing/Renderer.h"
@@ -210,6 +211,8 @@ Task<Bitmap> SceneDrawing::Capture() {
   co_await NextFrame();
   co_return DrawDevice::Current()->Capture();
 }
+
+static const Reset reset(SceneDrawing::Clear);
 
 void SceneDrawing::Clear() {
   list = DrawList();
