@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "Engine/Data/Register.h"
 
@@ -29,15 +30,21 @@ void StretchedSprite::Draw(Painter& painter) {
   float length = way.Length();
   if (!sprite || length <= 0 || _share <= 0) return;
 
-  float height = _width > 0 ? _width : sprite->size.y;
-  Vector3 ahead = way / length;
+  // Drawn in the picture's own size, so that ends that keep their shape grow with the width.
+  float scale = _width > 0 ? _width / sprite->size.y : 1;
+  Vector3 ahead = way * (scale / length);
   Affine place{ahead, {-ahead.y, ahead.x}, {0, 0, 1}, _start};
+  length /= scale;
+
+  // What keeps its ends grows; anything else is uncovered, not squeezed.
+  float share = std::min(_share, 1.f);
+  if (sprite->IsSliced() && !_tiled) length *= std::exchange(share, 1.f);
+
   // Whole pictures only, so that no seam shows at the end.
-  float tile = sprite->size.x * height / sprite->size.y;
-  float count = _tiled ? std::max(1.f, std::round(length / tile)) : 1;
-  for (float i = 0; i < count && i / count < _share; ++i) {
-    Rect area{i * length / count, -height / 2, length / count, height};
-    Rect part{0, 0, std::min(1.f, _share * count - i), 1};
+  float count = _tiled ? std::max(1.f, std::round(length / sprite->size.x)) : 1;
+  for (float i = 0; i < count && i / count < share; ++i) {
+    Rect area{i * length / count, -sprite->size.y / 2, length / count, sprite->size.y};
+    Rect part{0, 0, std::min(1.f, share * count - i), 1};
     painter.DrawPart(*sprite, place, area, part, _color, _material.get());
   }
 }

@@ -18,7 +18,7 @@ class StretchedSprite : public Renderer {
   void SetMaterial(std::shared_ptr<const Material> material) { _material = std::move(material); }
   /// In units; 0 for the picture's own height.
   void SetWidth(float width) { _width = width; }
-  /// How far it has come on its way, 0 to 1; the picture is uncovered, not squeezed.
+  /// How far it has come on its way, 0 to 1.
   void SetShare(float share) { _share = share; }
   /// Repeats the picture along the way in place of stretching it.
   void SetTiled(bool tiled) { _tiled = tiled; }
