@@ -57,7 +57,8 @@ void Particles::SetEffect(const Asset<ParticleData>& effect) {
 }
 
 ParticleData& Particles::OwnData() {
-  if (!_ownsData) _data = _data ? std::make_shared<ParticleData>(*_data) : std::make_shared<ParticleData>();
+  if (!_ownsData)
+    _data = _data ? std::make_shared<ParticleData>(*_data) : std::make_shared<ParticleData>();
   _ownsData = true;
   return const_cast<ParticleData&>(*_data);
 }
@@ -112,8 +113,7 @@ void Particles::Emit(float seconds) {
   _unborn += data.rate * std::max(0.f, end - start);
   float count = std::floor(_unborn);
   _unborn -= count;
-  for (float i = 1; i <= count; ++i)
-    BeBorn(_origin + way * (i / count), seconds * (1 - i / count));
+  for (float i = 1; i <= count; ++i) BeBorn(_origin + way * (i / count), seconds * (1 - i / count));
 
   for (const ParticleData::Burst& burst : data.bursts) {
     auto heardUntil = [&](float time) {  // how often it has come before that moment
@@ -158,9 +158,8 @@ void Particles::Move(Particle& particle, float seconds) const {
   particle.age += seconds;
   particle.speed *= 1 / (1 + data.drag * seconds);
   particle.speed.y -= data.gravity * _unitsPerCell * seconds;
-  float factor = data.speedOverLife.IsEmpty()
-                     ? 1
-                     : data.speedOverLife.At(particle.age / particle.life);
+  float factor =
+      data.speedOverLife.IsEmpty() ? 1 : data.speedOverLife.At(particle.age / particle.life);
   particle.place += particle.speed * (seconds * factor);
   particle.rotation += particle.spin * seconds;
 }
@@ -175,8 +174,8 @@ void Particles::Draw(Painter& painter) {
     float share = std::min(particle.age / particle.life, 1.f);
     const Sprite* sprite = &white;
     if (count > 0) {
-      std::uint32_t number = data.spritesOverLife ? static_cast<std::uint32_t>(share * count)
-                                                  : particle.sprite;
+      std::uint32_t number =
+          data.spritesOverLife ? static_cast<std::uint32_t>(share * count) : particle.sprite;
       sprite = data.sprites[number % count].Get().get();
     }
     if (!sprite) continue;

@@ -29,9 +29,9 @@ struct ParticleData {
   Vector2 area;  ///< half the size of where they are born
   bool areaIsRound = false;
   float gravity = 0, drag = 0;
-  Curve sizeOverLife, speedOverLife;  ///< factors over a life from 0 to 1
-  Gradient startColors;               ///< each takes one
-  Gradient colorOverLife;             ///< multiplied with that
+  Curve sizeOverLife, speedOverLife;   ///< factors over a life from 0 to 1
+  Gradient startColors;                ///< each takes one
+  Gradient colorOverLife;              ///< multiplied with that
   std::vector<Asset<Sprite>> sprites;  ///< each particle takes one, or all in turn over its life
   bool spritesOverLife = false;
   bool additive = false;

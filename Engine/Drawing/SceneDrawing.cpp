@@ -6,11 +6,11 @@
 #include <unordered_map>
 #include <utility>
 
+#include "Engine/Core/Log.h"
 #include "Engine/Core/Reset.h"
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Drawing/DrawDevice.h"
 #include "Engine/Drawing/Renderer.h"
-#include "Engine/Scene/HookCall.h"
 #include "Engine/Scene/World.h"
 #include "Engine/Tasks/Waits.h"
 
@@ -103,11 +103,19 @@ class RendererList {
         painter.SetClip(scope.clip);
         last = turn.scope;
       }
-      if (painter.Tint().a > 0) renderer.Draw(painter);
+      if (painter.Tint().a > 0) Draw(renderer, painter);
     }
   }
 
  private:
+  static void Draw(Renderer& renderer, Painter& painter) {
+    try {
+      renderer.Draw(painter);
+    } catch (...) {
+      Log::CurrentException(std::string(renderer.GetClass().Name()) + ".Draw");
+    }
+  }
+
   void Refresh(Scope& scope) {
     static const Scope none;
     const Scope& outer = scope.outer < 0 ? none : _scopes[scope.outer];
@@ -175,6 +183,7 @@ class RendererList {
 
 RendererList renderers;
 DrawList list;
+std::int64_t framesDrawn = 0;
 
 void Fill(const DrawDevice& device, const Color& color) {
   Vector2 size = device.Size();
@@ -205,10 +214,11 @@ void SceneDrawing::DrawFrame(DrawDevice& device) {
   }
   FinishPictures(list);
   device.Draw(list, background);
+  ++framesDrawn;
 }
 
 Task<Bitmap> SceneDrawing::Capture() {
-  co_await NextFrame();
+  co_await Until([known = framesDrawn] { return framesDrawn > known; });
   co_return DrawDevice::Current()->Capture();
 }
 

@@ -41,6 +41,6 @@ class TrailRenderer : public Renderer {
   float _width = 0.3f;
   Curve _widthOverLength{{{0, 1}, {1, 0, Easing::Linear}}};
   Gradient _colors;
-  float _step = 0.05f;  // units between two points of the way
+  float _step = 0.05f;        // units between two points of the way
   std::deque<Point> _points;  // the newest first; that one moves with the object
 };
