@@ -1,8 +1,9 @@
 #include "Engine/App/Engine.h"
 
-#include "Engine/Content/Asset.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Core/Reset.h"
 #include "Engine/Drawing/SceneDrawing.h"
+#include "Engine/Scene/Scenes.h"
 #include "Engine/Scene/World.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/Settings.h"
@@ -16,6 +17,13 @@ namespace {
 
 Engine* running = nullptr;
 
+void ClearGame() {
+  World::Clear();
+  Scheduler::Clear();
+  Timers::Clear();
+  MainThread::Clear();
+}
+
 }  // namespace
 
 Engine::Engine(Devices devices) : _devices(std::move(devices)) {
@@ -24,17 +32,15 @@ Engine::Engine(Devices devices) : _devices(std::move(devices)) {
 }
 
 Engine::~Engine() {
-  if (!_hidden) World::AppPause(true);
+  SetHidden(true);
   World::AppQuit();
   MainThread::Close();
   Workers::Stop();
-  World::Clear();
-  SceneDrawing::Clear();
-  Assets::Clear();
-  Scheduler::Clear();
-  Timers::Clear();
+  ClearGame();
   Settings::Save();
   Files::Flush();
+  Reset::All();
+  ClearGame();  // what was cleared may have begun something
   running = nullptr;
 }
 
@@ -44,11 +50,12 @@ void Engine::Quit() {
 }
 
 void Engine::RunFrame(double elapsed) {
+  if (_hidden) TakeWindowEvents();
+  if (_hidden) return Clock::Pass(elapsed);
+
   Clock::StartFrame(elapsed);
-  {
-    StepScope rest;
-  }  // what was released outside of any frame
   Log::Deliver();
+  Scheduler::Step("", [] {});  // so whom something released outside of any frame goes on
   MainThread::RunPosted();
   TakeWindowEvents();
   if (_hidden) return;
@@ -67,7 +74,7 @@ void Engine::RunFrame(double elapsed) {
   // first poses, layout of what is new
   Draw();
   World::RemoveMarked();
-  // scene loads and unloads
+  Scenes::TakeEffect();
   Scheduler::ReportUnseenErrors();
 }
 
