@@ -129,5 +129,6 @@ class MotionSequence {
     float wait = 0;
     bool together = false;
   };
+  static Task<> RunSteps(std::vector<Step> steps, Ref<SceneObject> owner);
   std::vector<Step> _steps;
 };
