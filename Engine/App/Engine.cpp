@@ -2,6 +2,8 @@
 
 #include "Engine/Core/Log.h"
 #include "Engine/Scene/World.h"
+#include "Engine/Storage/Files.h"
+#include "Engine/Storage/Settings.h"
 #include "Engine/Tasks/MainThread.h"
 #include "Engine/Tasks/Scheduler.h"
 #include "Engine/Tasks/Worker.h"
@@ -27,6 +29,8 @@ Engine::~Engine() {
   World::Clear();
   Scheduler::Clear();
   Timers::Clear();
+  Settings::Save();
+  Files::Flush();
   running = nullptr;
 }
 
@@ -93,6 +97,7 @@ void Engine::SetHidden(bool hidden) {
   if (_hidden == hidden) return;
   _hidden = hidden;
   World::AppPause(hidden);
+  if (hidden) Settings::Save();  // no timer runs until it is shown again
 }
 
 void Engine::Draw() {}

@@ -20,15 +20,19 @@ using Kind = WindowEvent::Kind;
 }
 
 /// The system's windows, for as long as one of ours is open.
-struct VideoSystem {
+class VideoSystem {
+ public:
   explicit VideoSystem(bool offscreen) {
     if (offscreen) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
-    bool ready = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
-    SDL_ResetHint(SDL_HINT_VIDEODRIVER);
-    if (!ready) {
-      Refuse(
-          "No display to open the game on. Start it from a desktop, or run it under xvfb-run -a.");
+    _ready = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+    if (offscreen) SDL_ResetHint(SDL_HINT_VIDEODRIVER);
+    // Without a display the system may fall back to drawing where nobody sees it.
+    if (!_ready || (!offscreen && std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen")) {
+      Quit();
+      throw std::runtime_error(
+          "There is no display to open the game on. Start it from a desktop, or without a screen "
+          "with: xvfb-run -a ./play");
     }
     SDL_StopTextInput();
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
@@ -40,8 +44,15 @@ struct VideoSystem {
     SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 0);
     SDL_GL_SetAttribute(SDL_GL_ALPHA_SIZE, 0);
   }
-  ~VideoSystem() { SDL_QuitSubSystem(SDL_INIT_VIDEO); }
+  ~VideoSystem() { Quit(); }
   VideoSystem(const VideoSystem&) = delete;
+
+ private:
+  void Quit() {
+    if (_ready) SDL_QuitSubSystem(SDL_INIT_VIDEO);
+  }
+
+  bool _ready = false;
 };
 
 using WindowHandle = std::unique_ptr<SDL_Window, decltype(&SDL_DestroyWindow)>;
@@ -52,7 +63,7 @@ class SdlWindow : public Window {
   explicit SdlWindow(const Options& options)
       : _title(options.title),
         _video(options.offscreen),
-        _offscreen(std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen"),
+        _offscreen(options.offscreen),
         _window(Open(options.width, options.height)),
         _context(SDL_GL_CreateContext(_window.get()), SDL_GL_DeleteContext) {
     if (!_context) Refuse("The graphics driver offers no OpenGL ES 3.");
@@ -95,6 +106,7 @@ class SdlWindow : public Window {
     WindowHandle successor = Open(width, height);
     SDL_GL_MakeCurrent(successor.get(), _context.get());
     _window = std::move(successor);
+    SDL_FlushEvent(SDL_WINDOWEVENT);  // the old one reports that it has gone
   }
 
   void StartText(const Rect& field) override {

@@ -11,22 +11,22 @@
 /// frames.
 struct WindowEvent {
   enum class Kind {
-    FingerDown,
-    FingerMove,
+    FingerDown,  // these four tell `finger` and `point`
+    FingerMove,  // only while it is down
     FingerUp,
-    FingerCancel,  ///< `finger`, `point`
-    Wheel,         ///< `point`, `amount`
-    KeyDown,
-    KeyUp,  ///< `key`
-    Text,
-    TextEdit,  ///< `text`: typed, or being composed by an input method
+    FingerCancel,  ///< the system took the touch away
+    Wheel,         ///< `amount` of notches away from the player, at `point`
+    KeyDown,       ///< `key`; comes again and again while it is held
+    KeyUp,         ///< `key`
+    Text,          ///< `text` was typed
+    TextEdit,      ///< `text` is being composed by an input method; empty when that is over
     Resized,
-    Hidden,
+    Hidden,  ///< minimised, or otherwise out of sight
     Shown,
     CloseRequested,
   };
   Kind kind = Kind::Resized;
-  int finger = 0;  ///< the mouse's left button is finger 0
+  int finger = 0;  ///< 0 is the mouse's left button; touches have the lowest free number from 1
   Vector2 point;   ///< pixels from the lower left
   float amount = 0;
   std::string key;  ///< as named by `Keys`: "Escape", "A", "F1", "Left"

@@ -8,22 +8,57 @@
 
 #include "Engine/Tasks/Task.h"
 
+template <class T>
+class Asset;
+
+/// What is known of the assets of one kind beside how they are read.
+struct AssetTraits {
+  std::function<bool(const std::string& key)> has;  ///< lets names be checked without loading
+  bool kept = false;       ///< stays loaded without a holder: small data that are asked for often
+  bool anyThread = false;  ///< may be read beside the running frame
+};
+
 /// How the assets of one kind are found and read. Each kind is described once, beside its class:
-///   static const AssetKind<ClipData> clips("clip", [](const std::string& key) { return ...; });
+///   static const AssetKind<Sprite> sprites("sprite", [](const std::string& key) { return ...; });
+/// Kinds with a JSON file for each asset are described by JsonAsset.h.
 class AssetKindBase {
  public:
   using Read = std::function<std::shared_ptr<const void>(const std::string& key)>;
-  AssetKindBase(std::type_index type, std::string_view name, Read read);
+  AssetKindBase(std::type_index type, std::type_index reference, std::string_view name, Read read,
+                AssetTraits traits);
 };
 template <class T>
 class AssetKind : public AssetKindBase {
  public:
   /// `read` answers null for a key that is not there, or logs what is broken and answers null.
   template <class F>
-  AssetKind(std::string_view name, F read)
+  AssetKind(std::string_view name, F read, AssetTraits traits = {})
       : AssetKindBase(
-            typeid(T), name,
-            [read](const std::string& key) -> std::shared_ptr<const void> { return read(key); }) {}
+            typeid(T), typeid(Asset<T>), name,
+            [read](const std::string& key) -> std::shared_ptr<const void> { return read(key); },
+            std::move(traits)) {}
+};
+
+/// A load in the background: `auto level = co_await Assets::Load<Level>("Level12");`
+template <class T>
+class AssetLoad {
+ public:
+  explicit AssetLoad(Task<std::shared_ptr<const void>> task) : _task(std::move(task)) {}
+  bool IsRunning() const { return _task.IsRunning(); }
+  void Stop() { _task.Stop(); }
+  operator Task<>() const { return _task; }
+
+  class Awaiter : public TaskAwaiter<std::shared_ptr<const void>> {
+   public:
+    using TaskAwaiter::TaskAwaiter;
+    std::shared_ptr<const T> await_resume() {
+      return std::static_pointer_cast<const T>(TaskAwaiter::await_resume());
+    }
+  };
+  Awaiter operator co_await() const { return Awaiter(_task.State()); }
+
+ private:
+  Task<std::shared_ptr<const void>> _task;
 };
 
 /// What has been loaded, for as long as somebody holds it.
@@ -40,10 +75,20 @@ class Assets {
   static bool Has(const std::string& key) {
     return Has(typeid(T), key);
   }
+  /// In the background where the kind allows it; what is loaded already answers in the same frame.
+  static Task<std::shared_ptr<const void>> Load(std::type_index kind, std::string key);
+  template <class T>
+  static AssetLoad<T> Load(std::string_view key) {
+    return AssetLoad<T>(Load(typeid(T), std::string(key)));
+  }
   /// Keeps `value` under a key of its own, as if a file held it: downloaded pictures, tests.
   static void Put(std::type_index kind, const std::string& key, std::shared_ptr<const void> value);
   static void Forget(std::type_index kind, const std::string& key);
+  /// Forgets everything, added content files too.
   static void Clear();
+  /// False, and a log line with `place`, for a key that `reference`, the type of an `Asset<...>`,
+  /// cannot load.
+  static bool Check(std::type_index reference, const std::string& key, const std::string& place);
 };
 
 /// An asset as fields hold it: named by its key in data, loaded when first asked for, released with
@@ -65,6 +110,8 @@ class Asset {
     return _loaded;
   }
   const T* operator->() const { return Get().get(); }
+  /// Loads it in the background; this reference holds it only once `Get` has been called.
+  AssetLoad<T> Load() const { return Assets::Load<T>(_key); }
   void Release() { _loaded = nullptr; }
 
   friend bool operator==(const Asset& a, const Asset& b) {

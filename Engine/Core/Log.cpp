@@ -2,16 +2,15 @@
 
 #include <algorithm>
 #include <cstdio>
-#include <cstdlib>
 #include <memory>
 #include <mutex>
-#include <unordered_map>
 #include <vector>
 
 #include <cxxabi.h>
-#include <dlfcn.h>
-#include <execinfo.h>
 #include <unistd.h>
+
+#include "Engine/Core/Ref.h"
+#include "Engine/Core/Stack.h"
 
 namespace Log {
 namespace {
@@ -28,7 +27,6 @@ struct State {
   std::vector<std::shared_ptr<Listening>> listeners;
   std::vector<Entry> waiting;  ///< from other threads
   int lastNumber = 0;
-  std::unordered_map<void*, std::string> functions;  ///< by address; looking one up is slow
 };
 
 /// Never destroyed: the last objects of the program may still log.
@@ -39,31 +37,11 @@ State& Shared() {
 
 bool OnMainThread() { return gettid() == getpid(); }
 
-std::string Readable(const char* symbol) {
-  int status = 0;
-  std::unique_ptr<char, decltype(&std::free)> name(
-      abi::__cxa_demangle(symbol, nullptr, nullptr, &status), &std::free);
-  return name ? name.get() : symbol;
-}
-
-std::string FunctionAt(void* address) {
-  Dl_info info;
-  return dladdr(address, &info) && info.dli_sname ? Readable(info.dli_sname) : "";
-}
-
-std::string Stack() {
-  constexpr int kDepth = 40;
-  void* addresses[kDepth];
-  int count = backtrace(addresses, kDepth);
-  std::string stack;
-  std::lock_guard lock(Shared().mutex);
-  for (int i = 0; i < count; ++i) {
-    auto [function, isNew] = Shared().functions.try_emplace(addresses[i]);
-    if (isNew) function->second = FunctionAt(addresses[i]);
-    const std::string& name = function->second;
-    if (!name.empty() && !name.starts_with("Log::")) stack += name + '\n';
-  }
-  return stack;
+/// The stack from where the log was called.
+std::string CallersStack() {
+  std::string stack = CallStack();
+  std::size_t own = stack.rfind("\nLog::");
+  return own == std::string::npos ? stack : stack.substr(stack.find('\n', own + 1) + 1);
 }
 
 void Print(const Entry& entry) {
@@ -92,7 +70,7 @@ void Tell(const Entry& entry) {
 void Add(Kind kind, std::string text) {
   Entry entry{kind, std::move(text), {}};
   Print(entry);
-  if (kind >= Kind::Error) entry.stack = Stack();
+  if (kind >= Kind::Error) entry.stack = CallersStack();
   if (OnMainThread()) return Tell(entry);
   std::lock_guard lock(Shared().mutex);
   if (!Shared().listeners.empty()) Shared().waiting.push_back(std::move(entry));
@@ -115,7 +93,7 @@ void CurrentException(std::string_view place) {
     Exception(place, error);
   } catch (...) {
     Add(Kind::Exception,
-        std::string(place) + ": " + Readable(abi::__cxa_current_exception_type()->name()));
+        std::string(place) + ": " + ReadableName(abi::__cxa_current_exception_type()->name()));
   }
 }
 

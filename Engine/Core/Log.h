@@ -19,7 +19,7 @@ struct Entry {
 
 void Message(std::string_view text);
 void Warning(std::string_view text);
-void Error(std::string_view text);
+[[clang::not_tail_called]] void Error(std::string_view text);  // the caller stays on the stack
 /// An error that escaped game code; `place` says from where ("Board.Tick", "listener of
 /// PopupEvent").
 void Exception(std::string_view place, const std::exception& error);

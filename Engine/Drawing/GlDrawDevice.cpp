@@ -217,17 +217,20 @@ class GlDrawDevice : public DrawDevice {
 
   /// The driver builds its code at the first drawing of each kind, which takes up to 0.1 s.
   void WarmUp() {
+    constexpr int side = 16;
+    constexpr std::uint8_t clear[side * side * 4] = {};
+    std::shared_ptr<Texture> textures[] = {
+        _white, MakeTexture(side, side, Texture::Format::Color, clear, true),
+        MakeTexture(side, side, Texture::Format::DistanceField, clear, true)};
     DrawList list;
-    for (auto format : {Texture::Format::Color, Texture::Format::DistanceField}) {
-      constexpr std::uint8_t clear[4] = {};
-      auto texture = MakeTexture(1, 1, format, clear, true);
+    for (auto& texture : textures) {
       for (auto effect : {DrawEffect::Plain, DrawEffect::Grey}) {
         Vertex* corner = list.AddQuads({.texture = texture, .effect = effect}, 1);
         for (Vector2 place : {Vector2{0, 0}, {8, 0}, {8, 8}, {0, 8}})
           *corner++ = {place.x, place.y};
       }
     }
-    Render(list, {0, 0, 0, 1});
+    Render(list, {0, 0, 0});
   }
 
   void Render(const DrawList& list, const Color& background) {

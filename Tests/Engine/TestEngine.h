@@ -5,10 +5,11 @@
 #include "Engine/Scene/World.h"
 #include "Engine/Tasks/Worker.h"
 #include "Engine/Time/Clock.h"
+#include "Tests/Engine/TemporaryFolder.h"
 
-/// An engine for tests: silent devices, a clock that only the test turns, workers that are done at
-/// once.
-class TestEngine : public Engine {
+/// An engine for tests: silent devices, an empty folder of the player, a clock that only the test
+/// turns, workers that are done at once.
+class TestEngine : TemporaryFolder, public Engine {
  public:
   explicit TestEngine(int width = 1080, int height = 1920)
       : Engine({std::make_unique<SilentWindow>(width, height)}) {

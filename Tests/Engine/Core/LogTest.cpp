@@ -6,7 +6,7 @@
 #include <gmock/gmock.h>
 
 using testing::ElementsAre;
-using testing::HasSubstr;
+using testing::StartsWith;
 
 class LogTest : public testing::Test {
  protected:
@@ -51,10 +51,7 @@ TEST_F(LogTest, AListenerThatIsTakenOffHearsNothingMore) {
   EXPECT_THAT(_heard, ElementsAre());
 }
 
-[[gnu::noinline]] int FailInTheDeep() {
-  Log::Error("broken");
-  return 0;
-}
+[[gnu::noinline]] static void FailInTheDeep() { Log::Error("broken"); }
 
 TEST_F(LogTest, ErrorsComeWithTheirPlaceAndStack) {
   std::vector<Log::Entry> entries;
@@ -71,7 +68,7 @@ TEST_F(LogTest, ErrorsComeWithTheirPlaceAndStack) {
     Log::CurrentException("Board.Tick");
   }
   ASSERT_EQ(entries.size(), 3u);
-  EXPECT_THAT(entries[0].stack, HasSubstr("FailInTheDeep()\n"));
+  EXPECT_THAT(entries[0].stack, StartsWith("FailInTheDeep()\nLogTest_"));
   EXPECT_EQ(entries[1].text, "Board.Tick: no board");
   EXPECT_EQ(entries[1].kind, Log::Kind::Exception);
   EXPECT_EQ(entries[2].text, "Board.Tick: int");

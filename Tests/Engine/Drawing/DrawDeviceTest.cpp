@@ -57,4 +57,94 @@ TEST_F(DrawDeviceTest, DrawsColoursInOrderOverTheBackground) {
   EXPECT_EQ(ColorAt(60, 60), "204060");
 }
 
+TEST_F(DrawDeviceTest, ShowsPicturesUprightAndWithoutFringes) {
+  constexpr std::uint8_t pixels[] = {255, 0, 0,   255, 0,   255, 0,   255,  //
+                                     0,   0, 255, 255, 255, 255, 255, 0};
+  auto picture = Device().MakeTexture(2, 2, Texture::Format::Color, pixels, false);
+  constexpr std::uint8_t yellow[] = {255, 255, 0, 255};
+  picture->Update(1, 0, 1, 1, yellow);
+  Add({.texture = picture}, {0, 0, 32, 32});
+  EXPECT_EQ(ColorAt(8, 24), "ff0000");
+  EXPECT_EQ(ColorAt(24, 24), "ffff00");
+  EXPECT_EQ(ColorAt(8, 8), "0000ff");
+  EXPECT_EQ(ColorAt(24, 8), "204060");
+
+  // Between black and a clear white pixel, nothing is lighter than the background.
+  constexpr std::uint8_t edge[] = {0, 0, 0, 255, 255, 255, 255, 0};
+  Add({.texture = Device().MakeTexture(2, 1, Texture::Format::Color, edge)}, {32, 32, 32, 32});
+  _picture = {};
+  EXPECT_EQ(ColorAt(33, 40), "000000");
+  for (int x = 33; x < 64; ++x) EXPECT_LE(ColorAt(x, 40), "204060") << x;
+}
+
+TEST_F(DrawDeviceTest, DrawsNothingOutsideTheClip) {
+  Rect left{0, 0, 20, 64}, right{40, 0, 20, 64};
+  Rect whole{0, 0, 64, 64};
+  Add({.clip = left}, whole, 0xff0000ff);
+  Add({.clip = left.Common(right)}, whole, 0xff00ff00);
+  Add({.clip = NoClip.Common(right)}, whole, 0xffff0000);
+  Add({}, {62, 0, 2, 64});
+  EXPECT_EQ(ColorAt(19, 5), "ff0000");
+  EXPECT_EQ(ColorAt(20, 5), "204060");
+  EXPECT_EQ(ColorAt(40, 5), "0000ff");
+  EXPECT_EQ(ColorAt(60, 5), "204060");
+  EXPECT_EQ(ColorAt(63, 5), "ffffff");
+}
+
+TEST_F(DrawDeviceTest, CutsDistanceFields) {
+  constexpr std::uint8_t distances[] = {0, 64, 128, 192};
+  auto field = Device().MakeTexture(4, 1, Texture::Format::DistanceField, distances, false);
+  auto row = [&](float y, float edge, float slope) {
+    Add({.texture = field}, {0, y, 64, 16}, 0xffffffff, static_cast<std::uint16_t>(edge * 0x10000),
+        static_cast<std::uint16_t>(slope * 256));
+  };
+  row(0, 0.5f, 100);   // sharp
+  row(16, 0.2f, 100);  // sharp, with an outline
+  row(32, 0.5f, 1);    // as blurred as can be
+  EXPECT_EQ(ColorAt(24, 8), "204060");
+  EXPECT_EQ(ColorAt(56, 8), "ffffff");
+  EXPECT_EQ(ColorAt(8, 24), "204060");
+  EXPECT_EQ(ColorAt(24, 24), "ffffff");
+  EXPECT_EQ(ColorAt(56, 40), "c8d0d8");
+}
+
+TEST_F(DrawDeviceTest, AppliesEffects) {
+  struct {
+    DrawEffect effect;
+    float amount;
+    Color tint;
+    const char *low, *middle;
+  } cases[] = {
+      {DrawEffect::Grey, 0, {}, "ff0000", "ff0000"},
+      {DrawEffect::Grey, 1, {}, "4c4c4c", "4c4c4c"},
+      {DrawEffect::Flash, 0.5f, {0, 0, 1}, "800080", "800080"},
+      {DrawEffect::Sheen, 0, {0, 1, 0}, "ff0000", "ff0000"},
+      {DrawEffect::Sheen, 0.5f, {0, 1, 0}, "ff0000", "fff200"},
+      {DrawEffect::Sheen, 1, {0, 1, 0}, "ff0000", "ff0000"},
+  };
+  Rect whole{0, 0, 64, 64};
+  for (auto& [effect, amount, tint, low, middle] : cases) {
+    SCOPED_TRACE(testing::Message() << "effect " << int(effect) << " by " << amount);
+    _list.Clear();
+    _picture = {};
+    Add({.effect = effect, .amount = amount, .tint = tint, .area = whole}, whole, 0xff0000ff);
+    EXPECT_EQ(ColorAt(1, 1), low);
+    EXPECT_EQ(ColorAt(32, 32), middle);
+  }
+}
+
+TEST(TextureLifeTest, TexturesMayOutliveTheirDevice) {
+  constexpr std::uint8_t white[] = {255, 255, 255, 255};
+  std::shared_ptr<Texture> texture;
+  for (int round = 0; round < 2; ++round) {
+    auto window = OpenWindow({.width = 8, .height = 8, .offscreen = true});
+    texture = window->Drawing().MakeTexture(1, 1, Texture::Format::Color, white);
+    DrawList list;
+    list.AddQuads({.texture = texture}, 1);
+    window->Drawing().Draw(list, {});
+    window.reset();
+    texture->Update(0, 0, 1, 1, white);
+  }
+}
+
 }  // namespace

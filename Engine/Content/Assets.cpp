@@ -1,0 +1,163 @@
+#include <algorithm>
+#include <map>
+#include <mutex>
+#include <optional>
+#include <unordered_map>
+#include <vector>
+
+#include "Engine/Content/Asset.h"
+#include "Engine/Content/ContentFiles.h"
+#include "Engine/Content/JsonAsset.h"
+#include "Engine/Tasks/Worker.h"
+
+namespace {
+
+using Loaded = std::shared_ptr<const void>;
+
+struct Entry {
+  std::weak_ptr<const void> shared;
+  Loaded kept;
+  unsigned version = 0;  // of the content files when it was read or found missing
+  bool isMissing = false;
+  bool put = false;
+};
+
+struct Kind {
+  std::string name;
+  AssetKindBase::Read read;
+  AssetTraits traits;
+  std::type_index type;
+};
+
+std::unordered_map<std::type_index, Kind>& Kinds() {
+  static std::unordered_map<std::type_index, Kind> kinds;  // made by the first description
+  return kinds;
+}
+
+const Kind* FindKind(std::type_index type) {
+  auto found = Kinds().find(type);
+  return found == Kinds().end() ? nullptr : &found->second;
+}
+
+using Key = std::pair<std::type_index, std::string>;
+std::mutex mutex;  // of the entries; the kinds are complete before main
+std::map<Key, Entry> entries;
+
+/// What is known of an asset: null when it is known to be missing. What was read from content files
+/// holds until these change, for a bundle may replace or take away any of them.
+std::optional<Loaded> Find(const Key& key, const Kind* kind) {
+  std::lock_guard lock(mutex);
+  auto found = entries.find(key);
+  if (found == entries.end()) return std::nullopt;
+  const Entry& entry = found->second;
+  Loaded loaded = entry.shared.lock();
+  bool isCurrent = entry.put || entry.version == ContentFiles::Version();
+  if (loaded && (isCurrent || !kind || !kind->traits.kept)) return loaded;
+  if (!loaded && isCurrent && entry.isMissing) return loaded;
+  return std::nullopt;
+}
+
+/// What was there before goes after the lock: its end may ask for assets.
+void Set(const Key& key, Entry entry) {
+  std::lock_guard lock(mutex);
+  std::swap(entries[key], entry);
+}
+
+void ReportMissing(const Kind* kind, const std::string& key, const std::string& place = "Content") {
+  ContentFiles::Report(place, "there is no " + key + " among " + (kind ? kind->name : "the assets"));
+}
+
+/// What this thread is reading now, each for the one before it.
+thread_local std::vector<Key> underWay;
+
+Loaded Read(const Kind& kind, const Key& key) {
+  if (std::ranges::find(underWay, key) != underWay.end()) {
+    ContentFiles::Report(kind.name + " " + key.second, "it builds on itself");
+    return nullptr;
+  }
+  underWay.push_back(key);
+  struct End {
+    ~End() { underWay.pop_back(); }
+  } end;
+  return kind.read(key.second);
+}
+
+/// Background loads go one after another, so that none reads what another one is reading.
+std::recursive_mutex backgroundMutex;
+
+Loaded GetInBackground(std::type_index type, std::string key) {
+  std::lock_guard lock(backgroundMutex);
+  return Assets::Get(type, key);
+}
+
+const JsonAssetKind<Value> dataFiles("Data", [](const Value& value, const std::string&) {
+  return std::make_shared<Value>(value);
+});
+
+}  // namespace
+
+AssetKindBase::AssetKindBase(std::type_index type, std::type_index reference, std::string_view name,
+                             Read read, AssetTraits traits) {
+  Kind kind{std::string(name), std::move(read), std::move(traits), type};
+  Kinds().emplace(reference, kind);
+  Kinds().emplace(type, std::move(kind));
+}
+
+std::shared_ptr<const void> Assets::Get(std::type_index type, const std::string& name) {
+  Key key(type, name);
+  const Kind* kind = FindKind(type);
+  if (auto known = Find(key, kind)) return *known;
+  unsigned version = ContentFiles::Version();
+  Loaded read = kind ? Read(*kind, key) : nullptr;
+  if (!read && (!kind || !kind->traits.has || !kind->traits.has(name))) ReportMissing(kind, name);
+
+  if (auto known = Find(key, kind)) return *known;  // another thread was faster
+  Entry entry{.shared = read, .version = version, .isMissing = !read};
+  if (kind && kind->traits.kept) entry.kept = read;
+  Set(key, std::move(entry));
+  return read;
+}
+
+bool Assets::Has(std::type_index type, const std::string& key) {
+  const Kind* kind = FindKind(type);
+  if (auto known = Find({type, key}, kind)) return *known != nullptr;
+  if (!kind) return false;
+  return kind->traits.has ? kind->traits.has(key) : Read(*kind, {type, key}) != nullptr;
+}
+
+bool Assets::Check(std::type_index reference, const std::string& key, const std::string& place) {
+  const Kind* kind = FindKind(reference);
+  if (!kind || !kind->traits.has || Has(kind->type, key)) return true;
+  ReportMissing(kind, key, place);
+  Set({kind->type, key}, {.version = ContentFiles::Version(), .isMissing = true});  // said once
+  return false;
+}
+
+Task<std::shared_ptr<const void>> Assets::Load(std::type_index type, std::string key) {
+  const Kind* kind = FindKind(type);
+  if (auto known = Find({type, key}, kind)) co_return *known;
+  if (!kind || !kind->traits.anyThread) co_return Get(type, key);
+  co_return co_await OnWorker(GetInBackground, type, key);
+}
+
+void Assets::Put(std::type_index type, const std::string& key, std::shared_ptr<const void> value) {
+  Set({type, key}, {.shared = value, .kept = value, .put = true});
+}
+
+void Assets::Forget(std::type_index type, const std::string& key) {
+  Entry gone;  // its end may forget further assets
+  std::lock_guard lock(mutex);
+  if (auto found = entries.find({type, key}); found != entries.end()) {
+    std::swap(gone, found->second);
+    entries.erase(found);
+  }
+}
+
+void Assets::Clear() {
+  std::map<Key, Entry> gone;
+  {
+    std::lock_guard lock(mutex);
+    gone.swap(entries);
+  }
+  ContentFiles::Clear();
+}

@@ -1,0 +1,166 @@
+#include "Engine/Content/ContentFiles.h"
+
+#include <algorithm>
+#include <atomic>
+#include <filesystem>
+#include <fstream>
+#include <iterator>
+#include <mutex>
+#include <set>
+
+#include "Engine/Core/Log.h"
+#include "Engine/Data/Json.h"
+
+namespace fs = std::filesystem;
+
+namespace ContentFiles {
+namespace {
+
+/// The files of one origin by folder and key.
+struct Source {
+  struct Entry {
+    std::string path;
+    std::string bytes;  // of added files
+  };
+  std::string name;
+  std::map<std::string, std::map<std::string, Entry, std::less<>>, std::less<>> folders;
+
+  void Add(const std::string& path, std::string bytes) {
+    std::size_t end = path.find('/');
+    if (end == std::string::npos) return;
+    if (path.starts_with("Texts/")) end = path.find('/', end + 1);
+    if (end == std::string::npos) return;
+    std::string key = fs::path(path).stem();
+    auto& folder = folders[path.substr(0, end)];
+    if (!folder.emplace(key, Entry{path, std::move(bytes)}).second)
+      Log::Warning(path + " has the name of another file of its kind");
+  }
+};
+
+fs::path Root() {
+  static const fs::path root = [] {
+    for (fs::path folder = fs::read_symlink("/proc/self/exe").parent_path();;
+         folder = folder.parent_path()) {
+      if (fs::is_directory(folder / "Content")) return folder / "Content";
+      if (folder == folder.root_path()) return fs::path("Content");
+    }
+  }();
+  return root;
+}
+
+Source Packaged() {
+  static constexpr std::string_view folders[] = {"Templates", "Scenes", "Graphs", "Animators",
+                                                 "Clips",     "Effects", "Data",  "Levels",
+                                                 "Texts"};
+  Source source;
+  for (std::string_view folder : folders) {
+    std::error_code error;
+    for (fs::recursive_directory_iterator at(Root() / folder, error), end; !error && at != end;
+         at.increment(error)) {
+      if (at->is_regular_file()) source.Add(at->path().lexically_relative(Root()), {});
+    }
+  }
+  return source;
+}
+
+std::mutex mutex;
+std::atomic<unsigned> version = 1;
+std::set<std::string> reported;
+
+std::vector<Source>& Sources() {
+  static std::vector<Source> sources{Packaged()};
+  return sources;
+}
+
+const Source::Entry* Find(std::string_view folder, std::string_view key) {
+  for (auto source = Sources().rbegin(); source != Sources().rend(); ++source) {
+    auto files = source->folders.find(folder);
+    if (files == source->folders.end()) continue;
+    if (auto file = files->second.find(key); file != files->second.end()) return &file->second;
+  }
+  return nullptr;
+}
+
+}  // namespace
+
+bool Has(std::string_view folder, std::string_view key) {
+  std::lock_guard lock(mutex);
+  return Find(folder, key);
+}
+
+std::optional<ContentFile> Read(std::string_view folder, std::string_view key) {
+  std::unique_lock lock(mutex);
+  const Source::Entry* entry = Find(folder, key);
+  if (!entry) return std::nullopt;
+  ContentFile file{"Content/" + entry->path, entry->bytes};
+  if (!entry->bytes.empty()) return file;
+  std::string path = entry->path;
+  lock.unlock();
+  std::ifstream stream(Root() / path, std::ios::binary);
+  file.bytes.assign(std::istreambuf_iterator<char>(stream), {});
+  return file;
+}
+
+std::vector<std::string> Keys(std::string_view folder) {
+  std::lock_guard lock(mutex);
+  std::set<std::string> keys;
+  for (const Source& source : Sources()) {
+    auto files = source.folders.find(folder);
+    if (files == source.folders.end()) continue;
+    for (const auto& [key, entry] : files->second) keys.insert(key);
+  }
+  return {keys.begin(), keys.end()};
+}
+
+std::vector<std::string> Languages() {
+  std::lock_guard lock(mutex);
+  std::set<std::string> languages;
+  for (const Source& source : Sources()) {
+    for (const auto& [folder, files] : source.folders) {
+      if (folder.starts_with("Texts/")) languages.insert(folder.substr(6));
+    }
+  }
+  return {languages.begin(), languages.end()};
+}
+
+void Add(std::string_view name, std::map<std::string, std::string> files) {
+  Source source;
+  source.name = name;
+  for (auto& [path, bytes] : files) source.Add(path, std::move(bytes));
+  std::lock_guard lock(mutex);
+  Sources().push_back(std::move(source));
+  ++version;
+}
+
+void Remove(std::string_view name) {
+  std::lock_guard lock(mutex);
+  std::erase_if(Sources(), [&](const Source& source) { return source.name == name; });
+  ++version;
+}
+
+void Clear() {
+  std::lock_guard lock(mutex);
+  Sources().resize(1);
+  reported.clear();
+  ++version;
+}
+
+unsigned Version() { return version; }
+
+void Report(const std::string& place, std::string_view problem) {
+  std::string line = place + ": " + std::string(problem);
+  {
+    std::lock_guard lock(mutex);
+    if (!reported.insert(line).second) return;
+  }
+  Log::Warning(line);
+}
+
+}  // namespace ContentFiles
+
+Value ContentFile::ParseJson() const {
+  JsonError error;
+  Value value = ::ParseJson(bytes, &error);
+  if (error) ContentFiles::Report(place, error.text);
+  return value;
+}

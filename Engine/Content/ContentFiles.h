@@ -1,0 +1,41 @@
+#pragma once
+
+#include <map>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "Engine/Data/Value.h"
+
+/// A file of the game's content, with its place for messages.
+struct ContentFile {
+  std::string place;
+  std::string bytes;
+
+  /// None, and a log line with the place, for a broken text.
+  Value ParseJson() const;
+};
+
+/// The files from which assets are read, by folder ("Templates", "Texts/en") and key, the file's
+/// name without its ending: those that come with the game and those that bundles and tests add. Any
+/// thread may ask.
+namespace ContentFiles {
+
+bool Has(std::string_view folder, std::string_view key);
+std::optional<ContentFile> Read(std::string_view folder, std::string_view key);
+std::vector<std::string> Keys(std::string_view folder);
+std::vector<std::string> Languages();  ///< the folders below "Texts"
+
+/// Paths as they stand below Content/, with the files' bytes. Later sources win.
+void Add(std::string_view source, std::map<std::string, std::string> files);
+void Remove(std::string_view source);
+/// Leaves only what comes with the game.
+void Clear();
+/// Grows whenever files come or go.
+unsigned Version();
+
+/// Logs a fault of the content, but each only once.
+void Report(const std::string& place, std::string_view problem);
+
+}  // namespace ContentFiles

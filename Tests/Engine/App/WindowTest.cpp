@@ -1,0 +1,148 @@
+#include "Engine/App/Window.h"
+
+#include <cmath>
+#include <cstring>
+#include <stdexcept>
+
+#include <SDL.h>
+#include <gmock/gmock.h>
+
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+/// An event as a short line, so that a whole report can be compared at a glance.
+std::string Line(const WindowEvent& event) {
+  static constexpr const char* names[] = {"down",   "move",   "up",   "cancel", "wheel",
+                                          "key",    "key up", "text", "edit",   "size",
+                                          "hidden", "shown",  "close"};
+  std::string line = names[static_cast<int>(event.kind)];
+  if (event.kind <= WindowEvent::Kind::FingerCancel) line += " " + std::to_string(event.finger);
+  if (event.kind <= WindowEvent::Kind::Wheel) {
+    line += " at " + std::to_string(std::lround(event.point.x)) + "," +
+            std::to_string(std::lround(event.point.y));
+  }
+  if (event.amount != 0) line += " by " + std::to_string(std::lround(event.amount));
+  return line + (event.key.empty() && event.text.empty() ? "" : " " + event.key + event.text);
+}
+
+/// Hands the system's events to a window of 100 x 200 pixels.
+class WindowTest : public testing::Test {
+ protected:
+  static void SetUpTestSuite() {
+    _window = OpenWindow({.width = 100, .height = 200, .offscreen = true});
+  }
+  static void TearDownTestSuite() { _window.reset(); }
+  void SetUp() override { _window->TakeEvents(); }
+
+  static void Mouse(Uint32 type, int x, int y, Uint32 which = 0) {
+    SDL_Event event{.type = type};
+    if (type == SDL_MOUSEMOTION) {
+      event.motion = {.type = type, .which = which, .x = x, .y = y};
+    } else {
+      event.button = {.type = type, .which = which, .button = SDL_BUTTON_LEFT, .x = x, .y = y};
+    }
+    SDL_PushEvent(&event);
+  }
+
+  static void Touch(Uint32 type, SDL_FingerID id, float x, float y, SDL_TouchID device = 5) {
+    SDL_Event event{};
+    event.tfinger = {.type = type, .touchId = device, .fingerId = id, .x = x, .y = y};
+    SDL_PushEvent(&event);
+  }
+
+  static void WindowChange(Uint8 change) {
+    SDL_Event event{};
+    event.window = {.type = SDL_WINDOWEVENT, .event = change};
+    SDL_PushEvent(&event);
+  }
+
+  static std::vector<std::string> Report() {
+    std::vector<std::string> lines;
+    for (const WindowEvent& event : _window->TakeEvents()) lines.push_back(Line(event));
+    return lines;
+  }
+
+  static inline std::unique_ptr<Window> _window;
+};
+
+TEST_F(WindowTest, ReportsTheMouseAsAFinger) {
+  Mouse(SDL_MOUSEMOTION, 1, 1);
+  Mouse(SDL_MOUSEBUTTONDOWN, 10, 20);
+  Touch(SDL_FINGERDOWN, 0, 0.1f, 0.1f, SDL_MOUSE_TOUCHID);
+  Mouse(SDL_MOUSEMOTION, 30, 40);
+  Mouse(SDL_MOUSEBUTTONUP, 30, 40);
+  Mouse(SDL_MOUSEMOTION, 50, 50);
+  SDL_Event wheel{};
+  wheel.wheel = {.type = SDL_MOUSEWHEEL, .y = -2, .preciseY = -2, .mouseX = 50, .mouseY = 60};
+  SDL_PushEvent(&wheel);
+  EXPECT_THAT(Report(), ElementsAre("down 0 at 10,180", "move 0 at 30,160", "up 0 at 30,160",
+                                    "wheel at 50,140 by -2"));
+}
+
+TEST_F(WindowTest, NumbersTouchesFromOneWhileTheyAreDown) {
+  Touch(SDL_FINGERDOWN, 900, 0.5f, 0.25f);
+  Mouse(SDL_MOUSEBUTTONDOWN, 50, 50, SDL_TOUCH_MOUSEID);
+  Touch(SDL_FINGERDOWN, 901, 0, 1);
+  Touch(SDL_FINGERUP, 900, 0.5f, 0.5f);
+  Touch(SDL_FINGERDOWN, 902, 1, 0);
+  Touch(SDL_FINGERMOTION, 901, 0.1f, 0.9f);
+  EXPECT_THAT(Report(), ElementsAre("down 1 at 50,150", "down 2 at 0,0", "up 1 at 50,100",
+                                    "down 1 at 100,200", "move 2 at 10,20"));
+
+  // Out of sight, touches end; what the system still says of them is no news.
+  WindowChange(SDL_WINDOWEVENT_MINIMIZED);
+  WindowChange(SDL_WINDOWEVENT_HIDDEN);
+  Touch(SDL_FINGERUP, 901, 0, 0);
+  WindowChange(SDL_WINDOWEVENT_SHOWN);
+  WindowChange(SDL_WINDOWEVENT_RESTORED);
+  EXPECT_THAT(Report(), ElementsAre("cancel 2 at 10,20", "cancel 1 at 100,200", "hidden", "shown"));
+}
+
+TEST_F(WindowTest, ReportsKeysTextAndClosing) {
+  for (SDL_Keycode key : {SDLK_ESCAPE, SDLK_a, SDLK_F1, SDLK_LEFT}) {
+    SDL_Event event{};
+    event.key = {.type = SDL_KEYDOWN, .keysym = {.sym = key}};
+    SDL_PushEvent(&event);
+  }
+  SDL_Event text{.type = SDL_TEXTINPUT};
+  std::strcpy(text.text.text, "é");
+  SDL_PushEvent(&text);
+  SDL_Event composed{};
+  composed.editExt = {.type = SDL_TEXTEDITING_EXT,
+                      .text = SDL_strdup("きょうはとてもいいてんきですね")};
+  SDL_PushEvent(&composed);
+  SDL_Event quit{.type = SDL_QUIT};
+  SDL_PushEvent(&quit);
+  EXPECT_THAT(Report(), ElementsAre("key Escape", "key A", "key F1", "key Left", "text é",
+                                    "edit きょうはとてもいいてんきですね", "close"));
+}
+
+TEST_F(WindowTest, ChangesItsSizeAndDrawsThere) {
+  _window->Resize(300, 150);
+  EXPECT_THAT(Report(), ElementsAre("size"));
+  EXPECT_EQ(_window->Size(), (Vector2{300, 150}));
+  DrawList list;
+  Vertex* corner = list.AddQuads({}, 1);
+  for (Vector2 place : {Vector2{250, 100}, {300, 100}, {300, 150}, {250, 150}}) {
+    *corner++ = {.x = place.x, .y = place.y, .color = 0xff0000ff};
+  }
+  _window->Drawing().Draw(list, {});
+  Bitmap picture = _window->Drawing().Capture();
+  _window->Resize(100, 200);
+  ASSERT_EQ(picture.width, 300);
+  EXPECT_EQ(picture.At(299, 0)[1], 0);
+  EXPECT_EQ(picture.At(299, 60)[1], 255);
+}
+
+TEST(NoDisplayTest, NamesAWayOut) {
+  try {
+    OpenWindow({});
+    FAIL() << "opened a window that nobody can see";
+  } catch (const std::runtime_error& error) {
+    EXPECT_THAT(error.what(), HasSubstr("xvfb-run"));
+  }
+}
+
+}  // namespace

@@ -1,0 +1,77 @@
+#include "Engine/Storage/Files.h"
+
+#include <filesystem>
+#include <thread>
+
+#include <gmock/gmock.h>
+
+#include "Tests/Engine/TemporaryFolder.h"
+#include "Tests/Engine/TestEngine.h"
+
+using testing::ElementsAre;
+using namespace std::string_literals;
+
+namespace {
+
+class FilesTest : public testing::Test {
+ protected:
+  TemporaryFolder _folder;
+};
+
+TEST_F(FilesTest, WritesReadsListsAndRemoves) {
+  std::string bytes = "a\0b"s + std::string(200'000, 'x');
+  EXPECT_TRUE(Files::Write("Player/one", bytes));
+  EXPECT_TRUE(Files::Write(Files::Folder() + "/Player/two", ""));
+  EXPECT_EQ(Files::Read("Player/one"), bytes);
+  EXPECT_EQ(Files::Read("Player/two"), "");
+  EXPECT_EQ(Files::Size("Player/one"), bytes.size());
+  EXPECT_TRUE(Files::Rename("Player/one", "Player/two"));
+  EXPECT_THAT(Files::List("Player"), ElementsAre("two"));
+  EXPECT_TRUE(Files::Remove("Player"));
+  EXPECT_TRUE(Files::Remove("Player"));
+  EXPECT_FALSE(Files::Exists("Player/two"));
+}
+
+TEST_F(FilesTest, AMissingFileIsNoProblemButAFailureIs) {
+  std::string problem = "old";
+  EXPECT_EQ(Files::Read("missing/file", &problem), std::nullopt);
+  EXPECT_EQ(problem, "");
+  EXPECT_TRUE(Files::Write("file", "kept"));
+  EXPECT_FALSE(Files::Write("file/below", "lost", &problem));
+  EXPECT_NE(problem, "");
+  std::filesystem::create_directory(Files::Folder() + "/folder");
+  EXPECT_FALSE(Files::Write("folder", "lost", &problem));
+  EXPECT_EQ(Files::Read("folder", &problem), std::nullopt);
+  EXPECT_EQ(problem, "Is a directory");
+  EXPECT_THAT(Files::List(""), ElementsAre("file", "folder"));
+  EXPECT_FALSE(Files::Remove(""));
+  EXPECT_EQ(Files::Read("file"), "kept");
+}
+
+TEST_F(FilesTest, LaterWritesComeInOrderAndReadersWaitForThem) {
+  TestEngine engine;
+  std::vector<std::string> problems;
+  Files::Write("file", "kept");
+  for (int i = 0; i < 20; ++i) Files::WriteLater("file", std::to_string(i));
+  EXPECT_EQ(Files::Read("file"), "19");
+  Files::WriteLater("new/file", "a", [&](std::string problem) { problems.push_back(problem); });
+  EXPECT_THAT(Files::List("new"), ElementsAre("file"));
+  Files::WriteLater("new", "a", [&](std::string problem) { problems.push_back(problem); });
+  std::thread([] { Files::Write("file", "last"); }).join();
+  Files::Flush();
+  EXPECT_EQ(Files::Read("file"), "last");
+  EXPECT_THAT(problems, ElementsAre());
+  engine.Step();
+  EXPECT_THAT(problems, ElementsAre("", "Is a directory"));
+}
+
+TEST(PlainNameTest, LeadsNowhereElse) {
+  for (const std::string& name : {"a"s, "a b.png"s, "..a"s, ".hidden"s}) {
+    EXPECT_TRUE(Files::IsPlainName(name)) << name;
+  }
+  for (const std::string& name : {""s, "."s, ".."s, "/a"s, "a/b"s, "a\\b"s, "a\0b"s}) {
+    EXPECT_FALSE(Files::IsPlainName(name)) << name;
+  }
+}
+
+}  // namespace
