@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <chrono>
 #include <cmath>
 #include <map>
@@ -99,7 +100,9 @@ class SdlWindow : public Window {
 
   void Resize(int width, int height) override {
     if (!_offscreen) {
-      SDL_SetWindowSize(_window.get(), width, height);
+      float scale = PixelsPerPoint();
+      SDL_SetWindowSize(_window.get(), static_cast<int>(width / scale),
+                        static_cast<int>(height / scale));
       return;
     }
     // The pixels behind an offscreen window keep the size that it was opened with.
@@ -138,13 +141,12 @@ class SdlWindow : public Window {
   /// Waits for the screen; where the driver does not, keeps to 60 frames a second by itself. Its
   /// own beat is a shade faster, so that it never delays a screen that sets the pace.
   void Show() {
-    if (!_offscreen) {
-      using namespace std::chrono;
-      constexpr auto beat = duration_cast<steady_clock::duration>(duration<double>(1 / 60.5));
-      std::this_thread::sleep_until(_nextShow);
-      _nextShow = std::max(_nextShow + beat, steady_clock::now());
-    }
     SDL_GL_SwapWindow(_window.get());
+    if (_offscreen) return;
+    using namespace std::chrono;
+    constexpr auto beat = duration_cast<steady_clock::duration>(duration<double>(1 / 60.5));
+    std::this_thread::sleep_until(_nextFrame);
+    _nextFrame = std::max(_nextFrame + beat, steady_clock::now());
   }
 
   float PixelsPerPoint() const {
@@ -267,7 +269,7 @@ class SdlWindow : public Window {
   bool _hidden = false;
   std::map<FingerId, Finger> _fingers;  ///< those that are down
   std::vector<WindowEvent> _events;
-  std::chrono::steady_clock::time_point _nextShow;
+  std::chrono::steady_clock::time_point _nextFrame;
 };
 
 }  // namespace

@@ -46,9 +46,9 @@ class Window {
   /// What has happened since the last call, in order.
   virtual std::vector<WindowEvent> TakeEvents() = 0;
   virtual DrawDevice& Drawing() = 0;
-  virtual Vector2 Size() const = 0;   ///< in pixels
-  virtual float Density() const = 0;  ///< dots per inch
-  virtual void Resize(int width, int height) = 0;
+  virtual Vector2 Size() const = 0;                ///< in pixels
+  virtual float Density() const = 0;               ///< dots per inch
+  virtual void Resize(int width, int height) = 0;  ///< in pixels
   /// Lets the system's input methods write; `field` is where, in pixels from the lower left.
   virtual void StartText(const Rect& field) = 0;
   virtual void StopText() = 0;

@@ -31,6 +31,8 @@ class DrawDevice {
  public:
   virtual ~DrawDevice() = default;
 
+  /// Without `pixels` it waits for updates. A smooth one is filtered, and pictures also get smaller
+  /// copies for being shrunk, all made anew at each update.
   virtual std::shared_ptr<Texture> MakeTexture(int width, int height, Texture::Format format,
                                                const std::uint8_t* pixels, bool smooth = true) = 0;
   virtual Vector2 Size() const = 0;  ///< in pixels

@@ -1,5 +1,6 @@
 #include "Engine/Drawing/GlDrawDevice.h"
 
+#include <algorithm>
 #include <cmath>
 #include <cstddef>
 #include <stdexcept>
