@@ -18,7 +18,8 @@ using State = AnimatorData::State;
 /// The state of one animator since it was last shown.
 class Animator::Running {
  public:
-  Running(Animator& animator, std::shared_ptr<const AnimatorData> data) : _animator(animator), _data(std::move(data)) {
+  Running(Animator& animator, std::shared_ptr<const AnimatorData> data)
+      : _animator(animator), _data(std::move(data)) {
     if (!_data) return;
     for (const auto& layer : _data->layers) {
       _layers.push_back({.data = &layer, .weight = layer.weight});
@@ -46,7 +47,9 @@ class Animator::Running {
     int visit = 0;
   };
   Layer* At(int index) {
-    return index >= 0 && index < static_cast<int>(_layers.size()) ? &_layers[static_cast<std::size_t>(index)] : nullptr;
+    return index >= 0 && index < static_cast<int>(_layers.size())
+               ? &_layers[static_cast<std::size_t>(index)]
+               : nullptr;
   }
 
   void GoTo(Layer& layer, const State* state, float progress) {
@@ -57,7 +60,8 @@ class Animator::Running {
     layer.player = nullptr;
     layer.length = 0;
     if (!state) return;
-    if (auto clip = ClipOf(*state)) layer.player = std::make_unique<ClipPlayer>(clip, _animator.Object());
+    if (auto clip = ClipOf(*state))
+      layer.player = std::make_unique<ClipPlayer>(clip, _animator.Object());
     layer.length = LengthOf(*state);
     layer.time = progress * layer.length;
   }
@@ -90,7 +94,8 @@ class Animator::Running {
   void Pose(Layer& layer) {
     if (!layer.player) return;
     float length = layer.player->GetClip().length;
-    float time = Loops(layer) && length > 0 ? std::fmod(layer.time, length) : std::min(layer.time, length);
+    float time =
+        Loops(layer) && length > 0 ? std::fmod(layer.time, length) : std::min(layer.time, length);
     layer.player->Pose(time, layer.weight);
   }
 
@@ -110,7 +115,8 @@ class Animator::Running {
     Pose(layer);
     if (layer.player) layer.player->MakeCalls(before, layer.time);
     float progress = over || layer.length <= 0 ? 1 : layer.time / layer.length;
-    Tell(*layer.state, "OnStateUpdate", [&](StateBehaviour& b) { b.OnStateUpdate(_animator, progress); });
+    Tell(*layer.state, "OnStateUpdate",
+         [&](StateBehaviour& b) { b.OnStateUpdate(_animator, progress); });
     if (over && visit == layer.visit && !layer.state->next.empty()) {
       GoTo(layer, layer.data->Find(layer.state->next), 0);
       Enter(layer);
@@ -131,8 +137,9 @@ class Animator::Running {
   const AnimatorData::Way* FindWay(const Layer& layer) {
     float progress = layer.length > 0 ? layer.time / layer.length : 1;
     auto open = [&](const AnimatorData::Way& way) {
-      return progress >= way.after && std::all_of(way.conditions.begin(), way.conditions.end(),
-                                                  [&](const auto& condition) { return Holds(condition); });
+      return progress >= way.after &&
+             std::all_of(way.conditions.begin(), way.conditions.end(),
+                         [&](const auto& condition) { return Holds(condition); });
     };
     for (const auto* ways : {&layer.data->fromAnywhere, &layer.state->ways}) {
       auto found = std::find_if(ways->begin(), ways->end(), open);
@@ -146,10 +153,14 @@ class Animator::Running {
     const float* value = Find(condition.parameter);
     if (!value) return false;
     switch (condition.test) {
-      case Test::Set: return *value != 0;
-      case Test::Is: return *value == condition.value;
-      case Test::Above: return *value > condition.value;
-      case Test::Below: return *value < condition.value;
+      case Test::Set:
+        return *value != 0;
+      case Test::Is:
+        return *value == condition.value;
+      case Test::Above:
+        return *value > condition.value;
+      case Test::Below:
+        return *value < condition.value;
     }
     return false;
   }
@@ -157,7 +168,8 @@ class Animator::Running {
   void UseUpTriggers(const AnimatorData::Way& way) {
     for (const auto& condition : way.conditions) {
       auto parameter = _data->parameters.find(condition.parameter);
-      if (parameter != _data->parameters.end() && parameter->second.kind == AnimatorData::Kind::Trigger) {
+      if (parameter != _data->parameters.end() &&
+          parameter->second.kind == AnimatorData::Kind::Trigger) {
         _values[condition.parameter] = 0;
       }
     }
@@ -165,7 +177,8 @@ class Animator::Running {
 
   template <class F>
   void Tell(const State& state, const char* hook, F call) {
-    for (const auto& behaviour : BehavioursOf(state)) CallHook(_animator, hook, [&] { call(*behaviour); });
+    for (const auto& behaviour : BehavioursOf(state))
+      CallHook(_animator, hook, [&] { call(*behaviour); });
   }
 
   const std::vector<Owner<StateBehaviour>>& BehavioursOf(const State& state) {
@@ -211,7 +224,9 @@ void Animator::ResetTrigger(std::string_view name) {
   if (float* value = Run().Find(name)) *value = 0;
 }
 void Animator::SetBool(std::string_view name, bool on) { SetFloat(name, on ? 1 : 0); }
-void Animator::SetInt(std::string_view name, int value) { SetFloat(name, static_cast<float>(value)); }
+void Animator::SetInt(std::string_view name, int value) {
+  SetFloat(name, static_cast<float>(value));
+}
 void Animator::SetFloat(std::string_view name, float to) {
   if (float* value = Run().Find(name)) *value = to;
 }
@@ -227,7 +242,8 @@ void Animator::ResetParameters() { Run().ResetParameters(); }
 void Animator::Play(std::string_view name, int index, float progress) {
   Running::Layer* layer = Run().At(index);
   const State* state = layer ? layer->data->Find(name) : nullptr;
-  if (!state) return Log::Warning(Object()->Name() + " has no animation state " + std::string(name));
+  if (!state)
+    return Log::Warning(Object()->Name() + " has no animation state " + std::string(name));
   Run().GoTo(*layer, state, progress);
 }
 
@@ -282,7 +298,8 @@ void Animator::UpdateAll() {
     if (!animator.IsActive()) continue;
     animator.Run();
     std::shared_ptr<Running> running = animator._running;  // a behaviour may restart it
-    running->Update((animator._realTime ? Clock::UnscaledDelta() : Clock::Delta()) * animator._speed);
+    running->Update((animator._realTime ? Clock::UnscaledDelta() : Clock::Delta()) *
+                    animator._speed);
   }
 }
 

@@ -10,7 +10,8 @@
 class Animator;
 struct AnimatorData;
 
-/// What happens while an animator is in a state: a registered class with fields, made anew for each animator.
+/// What happens while an animator is in a state: a registered class with fields, made anew for each
+/// animator.
 class StateBehaviour : public Counted {
  public:
   using Super = Counted;
@@ -24,9 +25,9 @@ class StateBehaviour : public Counted {
   virtual void OnStateExit(Animator& animator) {}
 };
 
-/// Plays an animator file on its object: states with clips, moved on by triggers and parameters; Engine/README.md
-/// describes the notation. Behaviours run in the frame's animation step, never inside the call that set a trigger.
-/// An animator starts anew when it is hidden.
+/// Plays an animator file on its object: states with clips, moved on by triggers and parameters;
+/// Engine/README.md describes the notation. Behaviours run in the frame's animation step, never
+/// inside the call that set a trigger. An animator starts anew when it is hidden.
 class Animator : public Component {
   FIELDS(Component, _file, _speed, _realTime)
   METHODS(SetTrigger)

@@ -12,11 +12,15 @@ const JsonAssetKind<AnimatorData> kind("Animators", ReadAnimator);
 AnimatorData::Parameter ReadParameter(const Value& value) {
   using Kind = AnimatorData::Kind;
   switch (value.GetKind()) {
-    case Value::Kind::Bool: return {Kind::Bool, value.ToBool() ? 1.0f : 0.0f};
+    case Value::Kind::Bool:
+      return {Kind::Bool, value.ToBool() ? 1.0f : 0.0f};
     case Value::Kind::Int:
-    case Value::Kind::Long: return {Kind::Int, value.ToFloat()};
-    case Value::Kind::Real: return {Kind::Float, value.ToFloat()};
-    default: return {Kind::Trigger, 0};
+    case Value::Kind::Long:
+      return {Kind::Int, value.ToFloat()};
+    case Value::Kind::Real:
+      return {Kind::Float, value.ToFloat()};
+    default:
+      return {Kind::Trigger, 0};
   }
 }
 
@@ -25,19 +29,24 @@ using Way = AnimatorData::Way;
 /// `"On": true`, `"Count": 3`, `"Count": { "above": 2 }` or, for a trigger, its name alone.
 Way::Condition ReadCondition(const std::string& parameter, const Value& value) {
   using Test = Way::Condition::Test;
-  if (const Value& above = value["above"]; !above.IsNone()) return {parameter, Test::Above, above.ToFloat()};
-  if (const Value& below = value["below"]; !below.IsNone()) return {parameter, Test::Below, below.ToFloat()};
-  if (value.GetKind() == Value::Kind::Bool) return {parameter, Test::Is, value.ToBool() ? 1.0f : 0.0f};
+  if (const Value& above = value["above"]; !above.IsNone())
+    return {parameter, Test::Above, above.ToFloat()};
+  if (const Value& below = value["below"]; !below.IsNone())
+    return {parameter, Test::Below, below.ToFloat()};
+  if (value.GetKind() == Value::Kind::Bool)
+    return {parameter, Test::Is, value.ToBool() ? 1.0f : 0.0f};
   if (value.IsNumber()) return {parameter, Test::Is, value.ToFloat()};
   return {parameter, Test::Set, 0};
 }
 
-/// `{ "Exit": "Exit", "Skip": { "to": "Idle", "after": 0.5, "if": { "Count": 3 } } }`: trigger to state.
+/// `{ "Exit": "Exit", "Skip": { "to": "Idle", "after": 0.5, "if": { "Count": 3 } } }`: trigger to
+/// state.
 std::vector<Way> ReadWays(const Value& on, const Value& when) {
   std::vector<Way> ways;
   auto add = [&](const Value& entry) -> Way& {
     Way way{entry["to"].ToText(entry.ToText()), {}, entry["after"].ToFloat()};
-    for (const auto& [parameter, value] : entry["if"].Entries()) way.conditions.push_back(ReadCondition(parameter, value));
+    for (const auto& [parameter, value] : entry["if"].Entries())
+      way.conditions.push_back(ReadCondition(parameter, value));
     return ways.emplace_back(std::move(way));
   };
   for (const auto& [trigger, entry] : on.Entries()) {
@@ -65,7 +74,8 @@ AnimatorData::State ReadState(const std::string& name, const Value& data) {
 
 void CheckTargets(const AnimatorData::Layer& layer, const std::string& file) {
   auto check = [&](const std::string& target) {
-    if (!target.empty() && !layer.Find(target)) Log::Warning(file + ": there is no state " + target);
+    if (!target.empty() && !layer.Find(target))
+      Log::Warning(file + ": there is no state " + target);
   };
   check(layer.start);
   for (const Way& way : layer.fromAnywhere) check(way.to);
@@ -78,7 +88,8 @@ void CheckTargets(const AnimatorData::Layer& layer, const std::string& file) {
 }  // namespace
 
 const AnimatorData::State* AnimatorData::Layer::Find(std::string_view state) const {
-  auto found = std::find_if(states.begin(), states.end(), [&](const State& own) { return own.name == state; });
+  auto found = std::find_if(states.begin(), states.end(),
+                            [&](const State& own) { return own.name == state; });
   return found == states.end() ? nullptr : &*found;
 }
 
@@ -94,14 +105,16 @@ std::shared_ptr<const AnimatorData> ReadAnimator(const Value& data, const std::s
     AnimatorData::Layer layer;
     layer.name = entry["name"].ToText();
     layer.weight = entry["weight"].ToFloat(1);
-    for (const auto& [state, values] : entry["states"].Entries()) layer.states.push_back(ReadState(state, values));
+    for (const auto& [state, values] : entry["states"].Entries())
+      layer.states.push_back(ReadState(state, values));
     layer.start = entry["start"].ToText(layer.states.empty() ? "" : layer.states.front().name);
     layer.fromAnywhere = ReadWays(entry["anywhere"], entry["anywhereWhen"]);
     CheckTargets(layer, name);
     // Triggers need no entry among the parameters.
     auto addTriggers = [&](const std::vector<Way>& ways) {
       for (const Way& way : ways) {
-        for (const auto& condition : way.conditions) animator->parameters.try_emplace(condition.parameter);
+        for (const auto& condition : way.conditions)
+          animator->parameters.try_emplace(condition.parameter);
       }
     };
     addTriggers(layer.fromAnywhere);

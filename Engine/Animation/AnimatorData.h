@@ -29,10 +29,10 @@ struct AnimatorData {
     std::string name, tag;
     std::vector<Asset<Clip>> clips;  ///< `pick` chooses; the first one otherwise
     std::string pick;
-    float length = -1;               ///< of a state without a clip, or another length than the clip's
+    float length = -1;  ///< of a state without a clip, or another length than the clip's
     float speed = 1;
     bool loop = false;
-    std::string next;                ///< when it is over
+    std::string next;  ///< when it is over
     std::vector<Way> ways;
     ValueMap behaviours;
   };

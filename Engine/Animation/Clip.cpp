@@ -18,8 +18,10 @@ void ReadKeys(const Value& keys, Clip::Track& track) {
   std::size_t channels = 1;
   for (const Value& key : keys.Items()) {
     const Value& value = key[1];
-    if (value.IsList()) channels = std::max(channels, value.Items().size());
-    else if (!value.IsNumber()) isNumber = false;
+    if (value.IsList())
+      channels = std::max(channels, value.Items().size());
+    else if (!value.IsNumber())
+      isNumber = false;
   }
   if (!isNumber) {
     for (const Value& key : keys.Items()) track.steps.emplace_back(key[0].ToFloat(), key[1]);
@@ -56,7 +58,8 @@ std::shared_ptr<const Clip> ReadClip(const Value& data, const std::string& name)
     clip->calls.push_back({entry["time"].ToFloat(), entry["path"].ToText("."), std::move(call)});
     last = std::max(last, clip->calls.back().time);
   }
-  std::stable_sort(clip->calls.begin(), clip->calls.end(), [](auto& a, auto& b) { return a.time < b.time; });
+  std::stable_sort(clip->calls.begin(), clip->calls.end(),
+                   [](auto& a, auto& b) { return a.time < b.time; });
   clip->length = data["length"].ToFloat(last);
   return clip;
 }
@@ -76,7 +79,8 @@ void ClipPlayer::Pose(float time, float weight) {
     if (!target) continue;
     const Clip::Track& track = _clip->tracks[i];
     if (!track.steps.empty()) {
-      auto next = std::find_if(track.steps.begin(), track.steps.end(), [&](auto& step) { return step.first > time; });
+      auto next = std::find_if(track.steps.begin(), track.steps.end(),
+                               [&](auto& step) { return step.first > time; });
       target.Set((next == track.steps.begin() ? next : std::prev(next))->second);
       continue;
     }
@@ -90,7 +94,8 @@ void ClipPlayer::Pose(float time, float weight) {
 void ClipPlayer::MakeCalls(float from, float to) {
   if (_clip->calls.empty()) return;
   float round = 0;
-  if (_clip->loop && _clip->length > 0 && from > 0) round = std::floor(from / _clip->length) * _clip->length;
+  if (_clip->loop && _clip->length > 0 && from > 0)
+    round = std::floor(from / _clip->length) * _clip->length;
   do {
     for (const Clip::Call& call : _clip->calls) {
       float time = round + call.time;

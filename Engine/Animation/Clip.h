@@ -8,8 +8,8 @@
 #include "Engine/Content/NamedCall.h"
 #include "Engine/Math/Curve.h"
 
-/// A short animation as data: curves for fields of an object and what is below it, and methods called at given times.
-/// Engine/README.md describes the notation.
+/// A short animation as data: curves for fields of an object and what is below it, and methods
+/// called at given times. Engine/README.md describes the notation.
 struct Clip {
   /// One field over time: a curve for each of its numbers, or whole values that change in steps.
   struct Track {
@@ -41,7 +41,8 @@ class ClipPlayer {
   const Clip& GetClip() const { return *_clip; }
   /// Writes all tracks as they are at `time`, mixed in by `weight`.
   void Pose(float time, float weight = 1);
-  /// Makes all calls after `from` up to and with `to`, in order; beyond the length of a looping clip they come again.
+  /// Makes all calls after `from` up to and with `to`, in order; beyond the length of a looping
+  /// clip they come again.
   void MakeCalls(float from, float to);
 
  private:

@@ -22,7 +22,8 @@ const Field* FindField(const Class& type, std::string_view name) {
 
 void ReportOnce(const SceneObject& object, std::string_view name) {
   static std::set<std::string, std::less<>> reported;
-  if (reported.emplace(name).second) Log::Warning(object.Name() + " has no field " + std::string(name) + " to move");
+  if (reported.emplace(name).second)
+    Log::Warning(object.Name() + " has no field " + std::string(name) + " to move");
 }
 
 }  // namespace
@@ -64,15 +65,19 @@ void FieldTarget::ChangeOwn(Change change) {
     return _object->SetActive(active);
   }
   Ref<Rectangle> rectangle = _own == Own::Position ? _object->Get<Rectangle>() : nullptr;
-  Vector3 value = rectangle                ? Vector3(rectangle->AnchoredPosition(), _object->LocalPosition().z)
+  Vector3 value = rectangle ? Vector3(rectangle->AnchoredPosition(), _object->LocalPosition().z)
                   : _own == Own::Position ? _object->LocalPosition()
                   : _own == Own::Scale    ? _object->LocalScale()
-                                           : _object->LocalRotation().Angles();
+                                          : _object->LocalRotation().Angles();
   change(&value);
-  if (rectangle) rectangle->SetAnchoredPosition(value.Flat());
-  else if (_own == Own::Position) _object->SetLocalPosition(value);
-  else if (_own == Own::Scale) _object->SetLocalScale(value);
-  else _object->SetLocalRotation(Quaternion::Euler(value));
+  if (rectangle)
+    rectangle->SetAnchoredPosition(value.Flat());
+  else if (_own == Own::Position)
+    _object->SetLocalPosition(value);
+  else if (_own == Own::Scale)
+    _object->SetLocalScale(value);
+  else
+    _object->SetLocalRotation(Quaternion::Euler(value));
 }
 
 float FieldTarget::Get(std::size_t channel) const {
@@ -80,7 +85,8 @@ float FieldTarget::Get(std::size_t channel) const {
   std::size_t at = _channel >= 0 ? static_cast<std::size_t>(_channel) : channel;
   float value = 0;
   if (_own != Own::None) {
-    const_cast<FieldTarget*>(this)->ChangeOwn([&](const void* own) { value = _type->GetChannel(own, at); });
+    const_cast<FieldTarget*>(this)->ChangeOwn(
+        [&](const void* own) { value = _type->GetChannel(own, at); });
   } else if (_component) {
     value = _type->GetChannel(_field->In(static_cast<const Counted*>(_component.Get())), at);
   }

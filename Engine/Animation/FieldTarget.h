@@ -5,8 +5,8 @@
 #include "Engine/Data/Type.h"
 #include "Engine/Scene/SceneObject.h"
 
-/// One field of an object that clips and motions write: "position.x", "rotation", "scale", "active" of the object
-/// itself, or a component's, as in "CanvasGroup.alpha" and "Image.color.a".
+/// One field of an object that clips and motions write: "position.x", "rotation", "scale", "active"
+/// of the object itself, or a component's, as in "CanvasGroup.alpha" and "Image.color.a".
 class FieldTarget {
  public:
   /// Does not exist when there is no such field; a log line names it once.

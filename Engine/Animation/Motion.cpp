@@ -101,31 +101,35 @@ struct Property {
 
 const Property worldPosition{[](SceneObject& o) -> Numbers { return o.Position(); },
                              [](SceneObject& o, const Numbers& n) { o.SetPosition(n.Solid()); }};
-const Property localPosition{[](SceneObject& o) -> Numbers { return o.LocalPosition(); },
-                             [](SceneObject& o, const Numbers& n) { o.SetLocalPosition(n.Solid()); }};
-const Property worldAngles{[](SceneObject& o) -> Numbers { return o.Rotation().Angles(); },
-                           [](SceneObject& o, const Numbers& n) { o.SetRotation(Quaternion::Euler(n.Solid())); }};
-const Property localAngles{[](SceneObject& o) -> Numbers { return o.LocalRotation().Angles(); },
-                           [](SceneObject& o, const Numbers& n) { o.SetLocalRotation(Quaternion::Euler(n.Solid())); }};
+const Property localPosition{
+    [](SceneObject& o) -> Numbers { return o.LocalPosition(); },
+    [](SceneObject& o, const Numbers& n) { o.SetLocalPosition(n.Solid()); }};
+const Property worldAngles{
+    [](SceneObject& o) -> Numbers { return o.Rotation().Angles(); },
+    [](SceneObject& o, const Numbers& n) { o.SetRotation(Quaternion::Euler(n.Solid())); }};
+const Property localAngles{
+    [](SceneObject& o) -> Numbers { return o.LocalRotation().Angles(); },
+    [](SceneObject& o, const Numbers& n) { o.SetLocalRotation(Quaternion::Euler(n.Solid())); }};
 const Property localScale{[](SceneObject& o) -> Numbers { return o.LocalScale(); },
                           [](SceneObject& o, const Numbers& n) { o.SetLocalScale(n.Solid()); }};
 
 /// A property of a component; an object without it has nothing to move.
 template <class T, auto Read, auto Write>
-const Property ofComponent{
-    [](SceneObject& o) -> Numbers {
-      Ref<T> component = o.Get<T>();
-      return component ? Numbers((component.Get()->*Read)()) : Numbers();
-    },
-    [](SceneObject& o, const Numbers& n) {
-      if (Ref<T> component = o.Get<T>()) Write(*component, n);
-    }};
-const Property& anchoredPosition = ofComponent<Rectangle, &Rectangle::AnchoredPosition,
-                                               [](Rectangle& r, const Numbers& n) { r.SetAnchoredPosition(n.Flat()); }>;
+const Property ofComponent{[](SceneObject& o) -> Numbers {
+                             Ref<T> component = o.Get<T>();
+                             return component ? Numbers((component.Get()->*Read)()) : Numbers();
+                           },
+                           [](SceneObject& o, const Numbers& n) {
+                             if (Ref<T> component = o.Get<T>()) Write(*component, n);
+                           }};
+const Property& anchoredPosition =
+    ofComponent<Rectangle, &Rectangle::AnchoredPosition,
+                [](Rectangle& r, const Numbers& n) { r.SetAnchoredPosition(n.Flat()); }>;
 const Property& rectangleSize =
-    ofComponent<Rectangle, &Rectangle::Size, [](Rectangle& r, const Numbers& n) { r.SetSize(n.Flat()); }>;
-const Property& fillAmount =
-    ofComponent<Image, &Image::FillAmount, [](Image& i, const Numbers& n) { i.SetFillAmount(n.a); }>;
+    ofComponent<Rectangle, &Rectangle::Size,
+                [](Rectangle& r, const Numbers& n) { r.SetSize(n.Flat()); }>;
+const Property& fillAmount = ofComponent<Image, &Image::FillAmount,
+                                         [](Image& i, const Numbers& n) { i.SetFillAmount(n.a); }>;
 
 Color ColorOf(SceneObject& object) {
   if (auto graphic = object.Get<Graphic>()) return graphic->GetColor();
@@ -133,8 +137,10 @@ Color ColorOf(SceneObject& object) {
   return {};
 }
 void SetColorOf(SceneObject& object, const Color& color) {
-  if (auto graphic = object.Get<Graphic>()) graphic->SetColor(color);
-  else if (auto sprite = object.Get<SpriteRenderer>()) sprite->SetColor(color);
+  if (auto graphic = object.Get<Graphic>())
+    graphic->SetColor(color);
+  else if (auto sprite = object.Get<SpriteRenderer>())
+    sprite->SetColor(color);
 }
 const Property ownColor{[](SceneObject& o) -> Numbers { return ColorOf(o); },
                         [](SceneObject& o, const Numbers& n) { SetColorOf(o, n.Tone()); }};
@@ -146,9 +152,12 @@ const Property alpha{[](SceneObject& o) -> Numbers {
                        return ColorOf(o).a;
                      },
                      [](SceneObject& o, const Numbers& n) {
-                       if (auto group = o.Get<CanvasGroup>()) group->SetAlpha(n.a);
-                       else if (auto renderers = o.Get<RendererGroup>()) renderers->SetAlpha(n.a);
-                       else SetColorOf(o, ColorOf(o).WithAlpha(n.a));
+                       if (auto group = o.Get<CanvasGroup>())
+                         group->SetAlpha(n.a);
+                       else if (auto renderers = o.Get<RendererGroup>())
+                         renderers->SetAlpha(n.a);
+                       else
+                         SetColorOf(o, ColorOf(o).WithAlpha(n.a));
                      }};
 
 // What is on its way.
@@ -160,8 +169,8 @@ struct Entry {
   const Property* property = nullptr;
   Numbers start, end;
   bool startIsGiven = false;
-  bool swings = false;          // around the start, by `end`
-  Ref<SceneObject> destination; // whose place is the end
+  bool swings = false;           // around the start, by `end`
+  Ref<SceneObject> destination;  // whose place is the end
   BezierPath path;
   bool facesPath = false;
   float turned = 0;
@@ -216,7 +225,8 @@ void Pose(Entry& entry, float share) {
 
 void Begin(Entry& entry) {
   entry.begun = true;
-  if (!entry.startIsGiven && entry.object && entry.property) entry.start = entry.property->read(*entry.object);
+  if (!entry.startIsGiven && entry.object && entry.property)
+    entry.start = entry.property->read(*entry.object);
   if (entry.onStart) entry.onStart();
 }
 
@@ -248,7 +258,8 @@ void Advance(const std::shared_ptr<Entry>& entry, bool isNew) {
   });
 }
 
-std::shared_ptr<Entry> Add(const Ref<SceneObject>& object, const Property* property, float seconds) {
+std::shared_ptr<Entry> Add(const Ref<SceneObject>& object, const Property* property,
+                           float seconds) {
   auto entry = std::make_shared<Entry>();
   entry->number = ++lastNumber;
   entry->object = object;
@@ -263,21 +274,29 @@ std::shared_ptr<Entry> Add(const Ref<SceneObject>& object, const Property* prope
 
 // Motion.
 
-#define CHANGE(...)                             \
-  if (auto entry = ::Find(_number)) {           \
-    __VA_ARGS__;                                \
-  }                                             \
+#define CHANGE(...)                   \
+  if (auto entry = ::Find(_number)) { \
+    __VA_ARGS__;                      \
+  }                                   \
   return *this
 
-Motion& Motion::From(const Vector3& start) { CHANGE(entry->start = start, entry->startIsGiven = true); }
+Motion& Motion::From(const Vector3& start) {
+  CHANGE(entry->start = start, entry->startIsGiven = true);
+}
 Motion& Motion::From(float start) { CHANGE(entry->start = start, entry->startIsGiven = true); }
-Motion& Motion::Ease(Easing easing, float overshoot) { CHANGE(entry->easing = easing, entry->overshoot = overshoot); }
+Motion& Motion::Ease(Easing easing, float overshoot) {
+  CHANGE(entry->easing = easing, entry->overshoot = overshoot);
+}
 Motion& Motion::Ease(Curve curve) { CHANGE(entry->curve = std::move(curve)); }
 Motion& Motion::Delay(float seconds) { CHANGE(entry->delay = seconds); }
 Motion& Motion::Repeat(int times) { CHANGE(entry->passes = std::max(times, 0)); }
-Motion& Motion::PingPong(int times) { CHANGE(entry->passes = std::max(times, 0) * 2, entry->pingPong = true); }
+Motion& Motion::PingPong(int times) {
+  CHANGE(entry->passes = std::max(times, 0) * 2, entry->pingPong = true);
+}
 Motion& Motion::RealTime() { CHANGE(entry->realTime = true, entry->since = entry->Now()); }
-Motion& Motion::FacePath(float degrees) { CHANGE(entry->facesPath = true, entry->turned = degrees); }
+Motion& Motion::FacePath(float degrees) {
+  CHANGE(entry->facesPath = true, entry->turned = degrees);
+}
 Motion& Motion::OnStart(std::function<void()> call) { CHANGE(entry->onStart = std::move(call)); }
 Motion& Motion::OnStep(std::function<void(float)> call) { CHANGE(entry->onStep = std::move(call)); }
 Motion& Motion::OnEnd(std::function<void()> call) { CHANGE(entry->onEnd = std::move(call)); }
@@ -317,7 +336,8 @@ void Motion::WakeAtEnd(TaskRef task) {
 class MotionList {
  public:
   static Motion Handle(const std::shared_ptr<Entry>& entry) { return Motion(entry->number); }
-  static Motion To(const Ref<SceneObject>& object, const Property& property, const Numbers& end, float seconds) {
+  static Motion To(const Ref<SceneObject>& object, const Property& property, const Numbers& end,
+                   float seconds) {
     auto entry = Add(object, &property, seconds);
     entry->end = end;
     return Handle(entry);
@@ -371,7 +391,8 @@ Motion Motions::FillTo(const Target& image, float amount, float seconds) {
   return MotionList::To(image, fillAmount, amount, seconds);
 }
 
-Motion Motions::Number(const Target& owner, float from, float to, float seconds, std::function<void(float)> step) {
+Motion Motions::Number(const Target& owner, float from, float to, float seconds,
+                       std::function<void(float)> step) {
   auto entry = Add(owner, nullptr, seconds);
   entry->endsWithObject = owner != nullptr;
   entry->start = from;
@@ -382,7 +403,8 @@ Motion Motions::Number(const Target& owner, float from, float to, float seconds,
 
 namespace {
 
-Motion Punch(const Ref<SceneObject>& object, const Property& property, const Vector3& by, float seconds) {
+Motion Punch(const Ref<SceneObject>& object, const Property& property, const Vector3& by,
+             float seconds) {
   auto entry = Add(object, &property, seconds);
   entry->end = by;
   entry->swings = true;
@@ -406,7 +428,8 @@ Motion Motions::After(const Target& owner, float seconds, std::function<void()> 
 }
 
 bool Motions::AnyOf(const Target& object) {
-  return std::any_of(entries.begin(), entries.end(), [&](const auto& entry) { return entry->object == object; });
+  return std::any_of(entries.begin(), entries.end(),
+                     [&](const auto& entry) { return entry->object == object; });
 }
 
 void Motions::StopAllOf(const Target& object, bool complete) {
@@ -420,7 +443,8 @@ void Motions::Update() {
   for (const auto& entry : std::deque(entries)) {
     if (::Find(entry->number)) Advance(entry, false);
   }
-  // What was begun meanwhile takes its first pose, so that nothing is seen where it no longer belongs.
+  // What was begun meanwhile takes its first pose, so that nothing is seen where it no longer
+  // belongs.
   for (const auto& entry : std::deque(entries)) {
     if (entry->number > newest && ::Find(entry->number)) Advance(entry, true);
   }

@@ -1,7 +1,10 @@
 #include "Engine/App/Engine.h"
 
+#include "Engine/Animation/Animator.h"
+#include "Engine/Animation/Motion.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Scene/World.h"
+#include "Engine/Sound/Mixer.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/Settings.h"
 #include "Engine/Tasks/MainThread.h"
@@ -29,6 +32,8 @@ Engine::~Engine() {
   World::Clear();
   Scheduler::Clear();
   Timers::Clear();
+  Motions::Clear();
+  Mixer::Clear();
   Settings::Save();
   Files::Flush();
   running = nullptr;
@@ -54,13 +59,16 @@ void Engine::RunFrame(double elapsed) {
   World::Tick();
   Timers::RunDue();
   Scheduler::ResumeDue();
-  // animators, then tweens
+  Animator::UpdateAll();
+  Motions::Update();
+  Mixer::Update();
   World::StartNew();
   World::LateTick();
   // layout
   Scheduler::ResumeEndOfFrame();
   World::StartNew();
-  // first poses, layout of what is new
+  Animator::PoseNew();
+  // layout of what is new
   Draw();
   World::RemoveMarked();
   // scene loads and unloads
@@ -97,6 +105,7 @@ void Engine::SetHidden(bool hidden) {
   if (_hidden == hidden) return;
   _hidden = hidden;
   World::AppPause(hidden);
+  _devices.sound->PauseAll(hidden);
   if (hidden) Settings::Save();  // no timer runs until it is shown again
 }
 

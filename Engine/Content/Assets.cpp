@@ -64,7 +64,8 @@ void Set(const Key& key, Entry entry) {
 }
 
 void ReportMissing(const Kind* kind, const std::string& key, const std::string& place = "Content") {
-  ContentFiles::Report(place, "there is no " + key + " among " + (kind ? kind->name : "the assets"));
+  ContentFiles::Report(place,
+                       "there is no " + key + " among " + (kind ? kind->name : "the assets"));
 }
 
 /// What this thread is reading now, each for the one before it.

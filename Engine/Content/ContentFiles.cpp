@@ -49,9 +49,8 @@ fs::path Root() {
 }
 
 Source Packaged() {
-  static constexpr std::string_view folders[] = {"Templates", "Scenes", "Graphs", "Animators",
-                                                 "Clips",     "Effects", "Data",  "Levels",
-                                                 "Texts"};
+  static constexpr std::string_view folders[] = {
+      "Templates", "Scenes", "Graphs", "Animators", "Clips", "Effects", "Data", "Levels", "Texts"};
   Source source;
   for (std::string_view folder : folders) {
     std::error_code error;

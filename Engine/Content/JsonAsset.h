@@ -26,8 +26,9 @@ class JsonAssetKind : public AssetKind<T> {
               }
               return made;
             },
-            AssetTraits{.has = [folder = std::string(folder)](
-                            const std::string& key) { return ContentFiles::Has(folder, key); },
-                        .kept = true,
-                        .anyThread = true}) {}
+            AssetTraits{
+                .has = [folder = std::string(folder)](
+                           const std::string& key) { return ContentFiles::Has(folder, key); },
+                .kept = true,
+                .anyThread = true}) {}
 };

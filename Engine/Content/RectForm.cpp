@@ -71,10 +71,10 @@ std::string Merge(Value& rect, const Value& own) {
   for (const Axis& axis : kAxes) Yield(into, words, axis, words.Find("anchor"));
   for (const auto& [word, value] : words) {
     bool isPoint = word == "anchor" || word == "pivot";
-    bool isKnown = isPoint || std::ranges::any_of(kAxes, [&](const Axis& axis) {
-                     return word == axis.low || word == axis.high || word == axis.size ||
-                            word == axis.shift;
-                   });
+    bool isKnown =
+        isPoint || std::ranges::any_of(kAxes, [&](const Axis& axis) {
+          return word == axis.low || word == axis.high || word == axis.size || word == axis.shift;
+        });
     if (!isKnown)
       problem = "rect: there is no " + word;
     else if (isPoint ? !ToPoint(value) : !value.IsNumber())

@@ -75,7 +75,8 @@ Ref<T> Make(std::string_view key, const Ref<SceneObject>& parent = nullptr) {
 /// Fills a scene with what its file describes; its objects wake together.
 void Make(const SceneFile& file, Scene& scene);
 
-/// Makes the roots of a scene, the children of its file's node; hooks run when all of them are there.
+/// Makes the roots of a scene, the children of its file's node; hooks run when all of them are
+/// there.
 void MakeRoots(const TemplateNode& node, Scene& scene);
 
 /// Reads a node from a value in the notation of templates; problems are logged with file and place.

@@ -6,8 +6,6 @@
 #include <unordered_map>
 #include <vector>
 
-#include "Engine/Core/Ref.h"
-
 #include <cxxabi.h>
 #include <dlfcn.h>
 #include <elf.h>
@@ -17,6 +15,8 @@
 #include <sys/mman.h>
 #include <sys/stat.h>
 #include <unistd.h>
+
+#include "Engine/Core/Ref.h"
 
 namespace {
 

@@ -17,14 +17,15 @@ namespace {
 constexpr int MostChangesAFrame = 1000;
 constexpr std::string_view Finished = "finished";
 
-/// Finds objects that a parameter names: a variable as "$Guest", or a path from the graph's own object.
+/// Finds objects that a parameter names: a variable as "$Guest", or a path from the graph's own
+/// object.
 class ActionReading : public Reading {
  public:
   ActionReading(const Graph& graph, std::string place) : _graph(graph), _place(std::move(place)) {}
 
   Counted* FindObject(std::string_view path, const std::type_info& wanted) override {
-    Ref<SceneObject> object =
-        path.starts_with('$') ? _graph.GetObject(std::string(path.substr(1))) : _graph.Object()->Find(path);
+    Ref<SceneObject> object = path.starts_with('$') ? _graph.GetObject(std::string(path.substr(1)))
+                                                    : _graph.Object()->Find(path);
     if (!object) {
       Report("there is no " + std::string(path));
       return nullptr;
@@ -32,7 +33,9 @@ class ActionReading : public Reading {
     const Class* type = Class::Find(wanted);
     return type ? static_cast<Counted*>(object->FindComponentBelow(*type, true)) : object.Get();
   }
-  void Report(std::string_view problem) override { Log::Warning(_place + ": " + std::string(problem)); }
+  void Report(std::string_view problem) override {
+    Log::Warning(_place + ": " + std::string(problem));
+  }
 
  private:
   const Graph& _graph;
@@ -57,12 +60,15 @@ Value Filled(const Graph& graph, const Value& fields) {
 /// One run of a graph, from its first state on.
 class Graph::Running : public std::enable_shared_from_this<Running> {
  public:
-  Running(Graph& graph, std::shared_ptr<const GraphData> data) : _graph(&graph), _data(std::move(data)) {}
+  Running(Graph& graph, std::shared_ptr<const GraphData> data)
+      : _graph(&graph), _data(std::move(data)) {}
 
   void Start() {
     if (!_data) return;
-    if (const GraphData::State* start = _data->Find(_data->start)) Enter(*start);
-    else Log::Warning(_data->name + ": there is no first state");
+    if (const GraphData::State* start = _data->Find(_data->start))
+      Enter(*start);
+    else
+      Log::Warning(_data->name + ": there is no first state");
   }
 
   void Stop() {
@@ -117,7 +123,8 @@ class Graph::Running : public std::enable_shared_from_this<Running> {
     while (_state && !_events.empty()) {
       Event event = std::move(_events.front());
       _events.erase(_events.begin());
-      const GraphData::State* next = event.visit == _visit ? _data->FindNext(*_state, event.name) : nullptr;
+      const GraphData::State* next =
+          event.visit == _visit ? _data->FindNext(*_state, event.name) : nullptr;
       if (!next) continue;
       if (++_changes > MostChangesAFrame) {
         Log::Error(_data->name + ": the state changes without end; its events are dropped");
@@ -174,11 +181,13 @@ class Graph::Running : public std::enable_shared_from_this<Running> {
   void Leave() {
     auto actions = std::exchange(_actions, {});
     ++_visit;
-    for (const Owner<GraphAction>& action : actions) CallHook(*_graph, "OnExit", [&] { action->OnExit(); });
+    for (const Owner<GraphAction>& action : actions)
+      CallHook(*_graph, "OnExit", [&] { action->OnExit(); });
   }
 
   void RaiseIfFinished() {
-    if (std::find(_finished.begin(), _finished.end(), false) == _finished.end()) Raise(std::string(Finished));
+    if (std::find(_finished.begin(), _finished.end(), false) == _finished.end())
+      Raise(std::string(Finished));
   }
 
   Graph* _graph;
@@ -195,7 +204,9 @@ class Graph::Running : public std::enable_shared_from_this<Running> {
 
 // Finisher.
 
-bool Finisher::IsValid() const { return _graph && _graph->_running && _graph->_running->Visit() == _visit; }
+bool Finisher::IsValid() const {
+  return _graph && _graph->_running && _graph->_running->Visit() == _visit;
+}
 
 void Finisher::operator()() const {
   if (IsValid()) _graph->_running->Finish(_visit, _action);
@@ -246,7 +257,9 @@ std::string_view Graph::StateName() const {
   return state ? std::string_view(state->name) : "";
 }
 
-float Graph::TimeInState() const { return _running ? static_cast<float>(Clock::Now() - _running->Since()) : 0; }
+float Graph::TimeInState() const {
+  return _running ? static_cast<float>(Clock::Now() - _running->Since()) : 0;
+}
 
 const Value& Graph::Get(std::string_view variable) const {
   static const Value none;

@@ -14,8 +14,8 @@
 class Graph;
 struct GraphData;
 
-/// Ends an action for the visit of the state in which it was handed out; afterwards it does nothing. Callbacks and
-/// routines take a copy along.
+/// Ends an action for the visit of the state in which it was handed out; afterwards it does
+/// nothing. Callbacks and routines take a copy along.
 class Finisher {
  public:
   void operator()() const;
@@ -31,8 +31,8 @@ class Finisher {
   std::size_t _action = 0;
 };
 
-/// One thing that a state of a scripted graph does. Its class is registered; its fields are the parameters that the
-/// graph's file gives. Made anew for each visit.
+/// One thing that a state of a scripted graph does. Its class is registered; its fields are the
+/// parameters that the graph's file gives. Made anew for each visit.
 class GraphAction : public Counted {
  public:
   using Super = Counted;
@@ -53,9 +53,9 @@ class GraphAction : public Counted {
   Ref<Graph> _graph;
 };
 
-/// Runs a scripted graph on its object: states with actions, moved on by events; Engine/README.md describes the
-/// notation. When all actions of a state have ended, the event "finished" is raised. Switched off or hidden it stops;
-/// back on, it begins with its first state.
+/// Runs a scripted graph on its object: states with actions, moved on by events; Engine/README.md
+/// describes the notation. When all actions of a state have ended, the event "finished" is raised.
+/// Switched off or hidden it stops; back on, it begins with its first state.
 class Graph : public Component {
   FIELDS(Component, _file, _variables)
   METHODS(Raise)
@@ -76,7 +76,9 @@ class Graph : public Component {
   const Value& Get(std::string_view variable) const;
   void Set(std::string_view variable, Value value) { _variables[variable] = std::move(value); }
   Ref<SceneObject> GetObject(const std::string& variable) const;
-  void SetObject(const std::string& variable, const Ref<SceneObject>& object) { _objects[variable] = object; }
+  void SetObject(const std::string& variable, const Ref<SceneObject>& object) {
+    _objects[variable] = object;
+  }
   static ValueMap& Globals();
 
  protected:

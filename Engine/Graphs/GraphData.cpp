@@ -15,7 +15,8 @@ GraphData::Ways ReadWays(const Value& data) {
   return ways;
 }
 
-/// `"Wait"`, or `{ "Wait": { "seconds": 2 } }` with several actions in one map or each in one of its own.
+/// `"Wait"`, or `{ "Wait": { "seconds": 2 } }` with several actions in one map or each in one of
+/// its own.
 void ReadActions(const Value& data, std::vector<GraphData::Action>& into) {
   if (data.IsText()) into.push_back({data.ToText(), {}});
   for (const Value& item : data.Items()) ReadActions(item, into);
@@ -25,7 +26,8 @@ void ReadActions(const Value& data, std::vector<GraphData::Action>& into) {
 }  // namespace
 
 const GraphData::State* GraphData::Find(std::string_view state) const {
-  auto found = std::find_if(states.begin(), states.end(), [&](const State& own) { return own.name == state; });
+  auto found = std::find_if(states.begin(), states.end(),
+                            [&](const State& own) { return own.name == state; });
   return found == states.end() ? nullptr : &*found;
 }
 
@@ -53,7 +55,8 @@ std::shared_ptr<const GraphData> ReadGraph(const Value& data, const std::string&
 
   auto check = [&](const GraphData::Ways& ways) {
     for (const auto& [event, state] : ways) {
-      if (!graph->Find(state)) Log::Warning(name + ": " + event + " leads to " + state + ", which is no state");
+      if (!graph->Find(state))
+        Log::Warning(name + ": " + event + " leads to " + state + ", which is no state");
     }
   };
   check(graph->fromAnywhere);

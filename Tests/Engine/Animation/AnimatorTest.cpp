@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "Engine/Animation/AnimatorData.h"
+#include "Engine/Core/Format.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Register.h"
 #include "Tests/Engine/TestEngine.h"
@@ -67,7 +68,9 @@ TEST_F(AnimatorTest, ClipsWriteFieldsAndAreChosenByANumber) {
     Assets::Put(typeid(Clip), name,
                 ReadClip(ParseJson(Format(R"({{ "length": 1, "tracks": [
                     {{ "field": "position.y", "keys": [[0, 0], [1, {0}, "Linear"]] }},
-                    {{ "field": "scale", "keys": [[0, 1], [1, 2, "Linear"]] }} ] }})", height)), name));
+                    {{ "field": "scale", "keys": [[0, 1], [1, 2, "Linear"]] }} ] }})",
+                                          height)),
+                         name));
   }
   auto animator = Play(R"({ "parameters": { "Height": 0 }, "states": {
       "Wait": { "on": { "Up": "Up" } }, "Up": { "clips": ["low", "high"], "pick": "Height" } } })");

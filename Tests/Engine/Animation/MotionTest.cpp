@@ -33,7 +33,9 @@ TEST_F(MotionTest, RunsFromWhereItIsToItsEnd) {
 
 TEST_F(MotionTest, StoppingLeavesItOrBringsItToItsEnd) {
   int ended = 0;
-  auto start = [&] { return Motions::MoveTo(object, {8, 0}, 1).From({0, 0, 0}).OnEnd([&] { ++ended; }); };
+  auto start = [&] {
+    return Motions::MoveTo(object, {8, 0}, 1).From({0, 0, 0}).OnEnd([&] { ++ended; });
+  };
   start();
   engine.StepSeconds(0.5);
   Motions::StopAllOf(object);
