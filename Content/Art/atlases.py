@@ -19,4 +19,6 @@ ATLASES = dict(
     friends=Atlas(('characters',), 1),
     poses=Atlas(('poses',), 1),
     world=Atlas(('world',), SCREEN),
+    title=Atlas(('logo',), SCREEN),
+    backgrounds=Atlas(('backgrounds',), 2048 / 1920, alone=True),
 )

@@ -103,7 +103,7 @@ PICTURES = dict(
     ring=(256, 256, f'<g fill="none" stroke="#FFFFFF" stroke-width="20">{circle(128, 128, 114)}</g>'),
     shock=(256, 256, shock()), soft_glow=(256, 256, glow()),
     soft_shadow=Picture(256, 256, soft_box(), slice=(112, 112, 112, 112)),
-    ground_shadow=(256, 96, soft(oval(128, 48, 92, 24), MEADOW_SHADE, .55, 8)), spark=(256, 256, twinkle()),
+    spark=(256, 256, twinkle()),
     star_white=(128, 128, flat(star(64, 68, 58, waist=.5), '#FFFFFF')), ray=Picture(256, 256, ray(), pivot=(128, 256)),
     rays=(512, 512, rays()), streak=Picture(256, 64, streak(), pivot=(222, 32)), light_sweep=(128, 256, sweep()),
     puff=(256, 256, puff()), fire=Picture(128, 256, fire(), pivot=(64, 20)), flake=(128, 128, chip(FLAKE)),

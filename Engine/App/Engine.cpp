@@ -3,6 +3,9 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Animation/Motion.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Core/Reset.h"
+#include "Engine/Drawing/SceneDrawing.h"
+#include "Engine/Scene/Scenes.h"
 #include "Engine/Scene/World.h"
 #include "Engine/Sound/Mixer.h"
 #include "Engine/Storage/Files.h"
@@ -17,6 +20,13 @@ namespace {
 
 Engine* running = nullptr;
 
+void ClearGame() {
+  World::Clear();
+  Scheduler::Clear();
+  Timers::Clear();
+  MainThread::Clear();
+}
+
 }  // namespace
 
 Engine::Engine(Devices devices) : _devices(std::move(devices)) {
@@ -25,17 +35,23 @@ Engine::Engine(Devices devices) : _devices(std::move(devices)) {
 }
 
 Engine::~Engine() {
-  if (!_hidden) World::AppPause(true);
+  SetHidden(true);
   World::AppQuit();
   MainThread::Close();
   Workers::Stop();
+<<<<<<< HEAD
   World::Clear();
   Scheduler::Clear();
   Timers::Clear();
   Motions::Clear();
   Mixer::Clear();
+=======
+  ClearGame();
+>>>>>>> main
   Settings::Save();
   Files::Flush();
+  Reset::All();
+  ClearGame();  // what was cleared may have begun something
   running = nullptr;
 }
 
@@ -45,11 +61,12 @@ void Engine::Quit() {
 }
 
 void Engine::RunFrame(double elapsed) {
+  if (_hidden) TakeWindowEvents();
+  if (_hidden) return Clock::Pass(elapsed);
+
   Clock::StartFrame(elapsed);
-  {
-    StepScope rest;
-  }  // what was released outside of any frame
   Log::Deliver();
+  Scheduler::Step("", [] {});  // so whom something released outside of any frame goes on
   MainThread::RunPosted();
   TakeWindowEvents();
   if (_hidden) return;
@@ -71,7 +88,7 @@ void Engine::RunFrame(double elapsed) {
   // layout of what is new
   Draw();
   World::RemoveMarked();
-  // scene loads and unloads
+  Scenes::TakeEffect();
   Scheduler::ReportUnseenErrors();
 }
 
@@ -109,4 +126,4 @@ void Engine::SetHidden(bool hidden) {
   if (hidden) Settings::Save();  // no timer runs until it is shown again
 }
 
-void Engine::Draw() {}
+void Engine::Draw() { SceneDrawing::DrawFrame(_devices.window->Drawing()); }

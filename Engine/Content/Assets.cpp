@@ -8,6 +8,7 @@
 #include "Engine/Content/Asset.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Content/JsonAsset.h"
+#include "Engine/Core/Reset.h"
 #include "Engine/Tasks/Worker.h"
 
 namespace {
@@ -42,6 +43,7 @@ const Kind* FindKind(std::type_index type) {
 using Key = std::pair<std::type_index, std::string>;
 std::mutex mutex;  // of the entries; the kinds are complete before main
 std::map<Key, Entry> entries;
+const Reset reset(Assets::Clear);
 
 /// What is known of an asset: null when it is known to be missing. What was read from content files
 /// holds until these change, for a bundle may replace or take away any of them.
@@ -72,10 +74,6 @@ void ReportMissing(const Kind* kind, const std::string& key, const std::string& 
 thread_local std::vector<Key> underWay;
 
 Loaded Read(const Kind& kind, const Key& key) {
-  if (std::ranges::find(underWay, key) != underWay.end()) {
-    ContentFiles::Report(kind.name + " " + key.second, "it builds on itself");
-    return nullptr;
-  }
   underWay.push_back(key);
   struct End {
     ~End() { underWay.pop_back(); }
@@ -108,11 +106,15 @@ std::shared_ptr<const void> Assets::Get(std::type_index type, const std::string&
   Key key(type, name);
   const Kind* kind = FindKind(type);
   if (auto known = Find(key, kind)) return *known;
+  if (std::ranges::find(underWay, key) != underWay.end()) {
+    ContentFiles::Report(kind->name + "/" + name, "it builds on itself");
+    return nullptr;
+  }
   unsigned version = ContentFiles::Version();
   Loaded read = kind ? Read(*kind, key) : nullptr;
   if (!read && (!kind || !kind->traits.has || !kind->traits.has(name))) ReportMissing(kind, name);
 
-  if (auto known = Find(key, kind)) return *known;  // another thread was faster
+  if (auto known = Find(key, kind); known && *known) return *known;  // another thread was faster
   Entry entry{.shared = read, .version = version, .isMissing = !read};
   if (kind && kind->traits.kept) entry.kept = read;
   Set(key, std::move(entry));

@@ -3,13 +3,12 @@
 #include <algorithm>
 #include <atomic>
 #include <filesystem>
-#include <fstream>
-#include <iterator>
 #include <mutex>
 #include <set>
 
 #include "Engine/Core/Log.h"
 #include "Engine/Data/Json.h"
+#include "Engine/Storage/Files.h"
 
 namespace fs = std::filesystem;
 
@@ -37,14 +36,8 @@ struct Source {
   }
 };
 
-fs::path Root() {
-  static const fs::path root = [] {
-    for (fs::path folder = fs::read_symlink("/proc/self/exe").parent_path();;
-         folder = folder.parent_path()) {
-      if (fs::is_directory(folder / "Content")) return folder / "Content";
-      if (folder == folder.root_path()) return fs::path("Content");
-    }
-  }();
+const std::string& Root() {
+  static const std::string root = Files::Packaged("Content");
   return root;
 }
 
@@ -54,8 +47,8 @@ Source Packaged() {
   Source source;
   for (std::string_view folder : folders) {
     std::error_code error;
-    for (fs::recursive_directory_iterator at(Root() / folder, error), end; !error && at != end;
-         at.increment(error)) {
+    for (fs::recursive_directory_iterator at(fs::path(Root()) / folder, error), end;
+         !error && at != end; at.increment(error)) {
       if (at->is_regular_file()) source.Add(at->path().lexically_relative(Root()), {});
     }
   }
@@ -95,8 +88,7 @@ std::optional<ContentFile> Read(std::string_view folder, std::string_view key) {
   if (!entry->bytes.empty()) return file;
   std::string path = entry->path;
   lock.unlock();
-  std::ifstream stream(Root() / path, std::ios::binary);
-  file.bytes.assign(std::istreambuf_iterator<char>(stream), {});
+  file.bytes = Files::Read(Root() + "/" + path).value_or("");
   return file;
 }
 

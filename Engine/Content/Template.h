@@ -72,9 +72,6 @@ Ref<T> Make(std::string_view key, const Ref<SceneObject>& parent = nullptr) {
   Ref<SceneObject> made = Make(key, parent);
   return made ? made->GetBelow<T>(true) : nullptr;
 }
-/// Fills a scene with what its file describes; its objects wake together.
-void Make(const SceneFile& file, Scene& scene);
-
 /// Makes the roots of a scene, the children of its file's node; hooks run when all of them are
 /// there.
 void MakeRoots(const TemplateNode& node, Scene& scene);

@@ -325,7 +325,8 @@ Value ParseJson(std::string_view text, JsonError* error) {
   Value value;
   bool good = reader.Read(value);
   if (error) *error = good ? JsonError() : reader.Error();
-  return good ? value : Value();
+  if (!good) return {};
+  return value;
 }
 
 std::string WriteJson(const Value& value, bool indented) {

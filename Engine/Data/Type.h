@@ -18,6 +18,8 @@ class Reading {
   /// Something that data name by a path, of the wanted class; null when there is none, after a
   /// report.
   virtual Counted* FindObject(std::string_view path, const std::type_info& wanted);
+  /// Told of each asset that data name; `reference` is the type of the `Asset<...>`.
+  virtual void NoteAsset(const std::type_info& reference, const std::string& key);
   /// One log line with the file and the place in it.
   virtual void Report(std::string_view problem);
 };
@@ -36,6 +38,7 @@ class Type {
   virtual void Read(const Value& from, void* into, Reading& reading) const = 0;
   virtual Value Write(const void* from, const Writing& writing) const = 0;
   virtual bool IsSame(const void* a, const void* b) const = 0;
+  virtual void Copy(const void* from, void* into) const = 0;
 
   /// The numbers that a clip or tween can move: one of a float, two of a Vector2, four of a Color;
   /// 0 for texts.

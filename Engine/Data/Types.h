@@ -1,9 +1,8 @@
 #pragma once
 
-#include <array>
+#include <algorithm>
 #include <map>
 #include <optional>
-#include <set>
 #include <type_traits>
 #include <unordered_map>
 
@@ -11,6 +10,9 @@
 #include "Engine/Data/Enum.h"
 #include "Engine/Data/Fields.h"
 #include "Engine/Data/Type.h"
+#include "Engine/Math/Curve.h"
+#include "Engine/Math/Rect.h"
+#include "Engine/Math/Rotation.h"
 
 // The types of fields, and how a field list becomes a table. Included by .cpp files only, through
 // Register.h and Records.h: it is what makes field lists cheap everywhere else.
@@ -91,6 +93,9 @@ class TypedType : public Type {
     else
       return false;
   }
+  void Copy(const void* from, void* into) const final {
+    *static_cast<T*>(into) = *static_cast<const T*>(from);
+  }
 
  protected:
   virtual void ReadInto(const Value& from, T& into, Reading& reading) const = 0;
@@ -139,14 +144,14 @@ PLAIN_TYPE(float)
 PLAIN_TYPE(double)
 PLAIN_TYPE(std::string)
 PLAIN_TYPE(Value)
-PLAIN_TYPE(struct Vector2)
-PLAIN_TYPE(struct Vector3)
-PLAIN_TYPE(struct Quaternion)  // as angles in degrees
-PLAIN_TYPE(struct Rect)
-PLAIN_TYPE(struct Insets)
-PLAIN_TYPE(struct Color)
-PLAIN_TYPE(class Curve)
-PLAIN_TYPE(class Gradient)
+PLAIN_TYPE(Vector2)
+PLAIN_TYPE(Vector3)
+PLAIN_TYPE(Quaternion)  // as angles in degrees
+PLAIN_TYPE(Rect)
+PLAIN_TYPE(Insets)
+PLAIN_TYPE(Color)
+PLAIN_TYPE(Curve)
+PLAIN_TYPE(Gradient)
 
 /// An enumeration, by name or number; written by name.
 template <class T>
@@ -197,12 +202,20 @@ class TypeFor<Asset<T>> : public TypedType<Asset<T>> {
   void ReadInto(const Value& from, Asset<T>& into, Reading& reading) const override {
     if (!from.IsText() && !from.IsNone()) return reading.Report("expected the key of an asset");
     into = Asset<T>(from.ToText());
+    if (into) reading.NoteAsset(typeid(Asset<T>), into.Key());
   }
   Value WriteFrom(const Asset<T>& from, const Writing&) const override { return from.Key(); }
 };
 
 template <class T>
 class TypeFor<std::optional<T>> : public TypedType<std::optional<T>> {
+ public:
+  bool IsSame(const void* a, const void* b) const override {
+    auto &first = *static_cast<const std::optional<T>*>(a),
+         &second = *static_cast<const std::optional<T>*>(b);
+    return first && second ? TypeOf<T>().IsSame(&*first, &*second) : !first && !second;
+  }
+
  protected:
   void ReadInto(const Value& from, std::optional<T>& into, Reading& reading) const override {
     if (from.IsNone()) return into.reset();
@@ -245,6 +258,15 @@ template <class Map>
 class MapType : public TypedType<Map> {
   using Key = typename Map::key_type;
   using Item = typename Map::mapped_type;
+
+ public:
+  bool IsSame(const void* a, const void* b) const override {
+    auto &first = *static_cast<const Map*>(a), &second = *static_cast<const Map*>(b);
+    return first.size() == second.size() && std::ranges::all_of(first, [&](const auto& entry) {
+             auto other = second.find(entry.first);
+             return other != second.end() && TypeOf<Item>().IsSame(&entry.second, &other->second);
+           });
+  }
 
  protected:
   void ReadInto(const Value& from, Map& into, Reading& reading) const override {

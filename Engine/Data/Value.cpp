@@ -62,6 +62,7 @@ Value* ValueMap::Find(std::string_view key) {
 
 Value& ValueMap::operator[](std::string_view key) {
   if (Value* value = Find(key)) return *value;
+  if (_entries.empty()) _entries.reserve(4);  // most maps are small, and there are many
   std::size_t oldSize = IndexSize();
   _entries.emplace_back(key, Value());
   if (_index && IndexSize() == oldSize) {

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "Engine/Drawing/Layers.h"
+#include "Engine/Math/Affine.h"
+#include "Engine/Math/Color.h"
 #include "Engine/Math/Rect.h"
 #include "Engine/Scene/SceneObject.h"
 
@@ -29,6 +31,9 @@ class Camera : public Component {
 
   /// Trembles for a while, up to `strength` units, fading out.
   void Shake(float strength, float seconds);
+  /// How far it is off its place now; only drawing heeds that, not the conversions.
+  Vector2 ShakeOffset() const;
+  bool Clears() const { return _clears; }
 
   void FieldsChanged() override;
 

@@ -29,7 +29,13 @@ class Texture {
 /// time.
 class DrawDevice {
  public:
-  virtual ~DrawDevice() = default;
+  DrawDevice() { _current = this; }
+  virtual ~DrawDevice() {
+    if (_current == this) _current = nullptr;
+  }
+  DrawDevice(const DrawDevice&) = delete;
+  /// Null before there is one.
+  static DrawDevice* Current() { return _current; }
 
   /// Without `pixels` it waits for updates. A smooth one is filtered, and pictures also get smaller
   /// copies for being shrunk, all made anew at each update.
@@ -40,6 +46,11 @@ class DrawDevice {
   virtual void Draw(const DrawList& list, const Color& background) = 0;
   /// The last drawn frame; empty for a device that draws nothing.
   virtual Bitmap Capture() = 0;
+  /// Draws nothing, so nobody needs to read pictures for it.
+  virtual bool IsSilent() const { return false; }
+
+ private:
+  static inline DrawDevice* _current = nullptr;
 };
 
 std::shared_ptr<Texture> MakeTexture(DrawDevice& device, const Bitmap& bitmap, bool smooth = true);

@@ -5,6 +5,7 @@
 #include <span>
 #include <vector>
 
+#include "Engine/Data/Enum.h"
 #include "Engine/Math/Color.h"
 #include "Engine/Math/Rect.h"
 
@@ -31,13 +32,11 @@ constexpr Rect NoClip{-1e9f, -1e9f, 2e9f, 2e9f};
 
 /// What the picture's pixels go through; the plain effect serves nearly everything, and shares
 /// batches.
-enum class DrawEffect : std::uint8_t {
-  Plain,
-  Grey,   ///< `amount` takes the colour out
-  Sheen,  ///< a band of light, coloured `tint`, has come `amount` of its way from the lower left of
-          ///< `area` to the upper right; unseen at 0 and 1
-  Flash,  ///< `amount` towards `tint`, keeping the alpha
-};
+///   Grey: `amount` takes the colour out
+///   Sheen: a band of light, coloured `tint`, has come `amount` of its way from the lower left of
+///     `area` to the upper right; unseen at 0 and 1
+///   Flash: `amount` towards `tint`, keeping the alpha
+ENUM_WITH(inline, DrawEffect, std::uint8_t, Plain, Grey, Sheen, Flash)
 
 /// How a run of triangles is drawn. Runs with equal states join into one batch.
 struct DrawState {

@@ -4,17 +4,18 @@
 #include <string>
 #include <string_view>
 
+#include "Engine/Data/Fields.h"
 #include "Engine/Drawing/DrawList.h"
 
-/// How a picture's pixels are coloured. Shared by all that name it, unless one asks for its own.
-/// Values are set by name: "effect" (Plain, Grey, Sheen, Flash), "amount", "tint", "additive",
-/// "upper" and "lower" of a gradient.
+/// How a picture's pixels are coloured: an entry of Content/Data/Materials.json. Shared by all that
+/// name it, unless one asks for its own. Values are read and set by the names of its fields.
 class Material {
  public:
-  float GetNumber(std::string_view name) const;
-  void SetNumber(std::string_view name, float value);
-  Color GetColor(std::string_view name) const;
-  void SetColor(std::string_view name, const Color& value);
+  /// 0 or white, and a log line, for a name that is none.
+  float GetNumber(std::string_view value) const;
+  void SetNumber(std::string_view value, float number);
+  Color GetColor(std::string_view value) const;
+  void SetColor(std::string_view value, const Color& color);
   std::shared_ptr<Material> Copy() const { return std::make_shared<Material>(*this); }
 
   std::string name;
@@ -23,4 +24,6 @@ class Material {
   Color tint;
   bool additive = false;
   Color upper, lower;  ///< multiplied with the picture's upper and lower edge
+
+  RECORD(effect, amount, tint, additive, upper, lower)
 };

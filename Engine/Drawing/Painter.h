@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "Engine/Drawing/DrawList.h"
 #include "Engine/Drawing/Material.h"
 #include "Engine/Drawing/Sprite.h"
@@ -20,18 +22,39 @@ class Painter {
   void SetTint(const Color& tint) { _tint = tint; }
   const Rect& Clip() const { return _clip; }
   void SetClip(const Rect& pixels) { _clip = pixels; }
+  /// Cuts further, to a rectangle of a place's own points; to the upright box around a turned one.
+  void NarrowClip(const Affine& place, const Rect& area);
 
   /// The picture over a rectangle of a place's own points; stretched in nine parts if it is made
   /// for that.
   void Draw(const Sprite& sprite, const Affine& place, const Rect& area, const Color& color,
             const Material* material = nullptr);
-  /// A filled part of it: see Image.
+  /// Only what lies in `part` (0 to 1 of the area): a bar that fills.
   void DrawPart(const Sprite& sprite, const Affine& place, const Rect& area, const Rect& part,
                 const Color& color, const Material* material = nullptr);
+  /// Only what lies between two directions from the area's middle, counter-clockwise, in degrees
+  /// from the right: a clock that runs down.
+  void DrawSector(const Sprite& sprite, const Affine& place, const Rect& area, float from, float to,
+                  const Color& color, const Material* material = nullptr);
+
+  /// A point of a free shape: where it is in the world, in the picture (0 to 1 of its visible part,
+  /// y up), and its colour.
+  struct Corner {
+    Vector3 place;
+    Vector2 picture;
+    Color color;
+  };
+  /// A band through successive pairs of corners: left, right, left, right...
+  void DrawStrip(const Sprite& sprite, const std::vector<Corner>& corners,
+                 const Material* material = nullptr);
 
  private:
+  DrawState StateFor(const Sprite& sprite, const Affine& place, const Rect& area,
+                     const Material* material) const;
+
   DrawList& _list;
   Affine _toPixels;
   Color _tint;
-  Rect _clip;
+  Rect _clip = NoClip;
+  DrawState _plain;  // of the last picture without a material
 };

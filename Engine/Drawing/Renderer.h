@@ -16,6 +16,8 @@ class Renderer : public Component {
   void SetOrder(int order);
 
   virtual void Draw(Painter& painter) = 0;
+  /// Draws the renderers below its object itself, but for those that answer true as well: a canvas.
+  virtual bool DrawsBelow() const { return false; }
   void FieldsChanged() override;
 
  private:
@@ -68,4 +70,17 @@ class RendererGroup : public Component {
  private:
   float _alpha = 1;
   Color _tint;
+};
+
+/// Cuts what all renderers of its object and below it draw to a rectangle around its object's
+/// place.
+class SpriteMask : public Component {
+  FIELDS(Component, _size)
+
+ public:
+  Vector2 Size() const { return _size; }
+  void SetSize(Vector2 size) { _size = size; }
+
+ private:
+  Vector2 _size{1, 1};
 };

@@ -13,6 +13,7 @@ class SilentDrawDevice : public DrawDevice {
   void Resize(Vector2 size) { _size = size; }
   void Draw(const DrawList& list, const Color& background) override {}
   Bitmap Capture() override { return {}; }
+  bool IsSilent() const override { return true; }
 
  private:
   Vector2 _size;

@@ -6,6 +6,7 @@
 #include "Engine/Drawing/Bitmap.h"
 #include "Engine/Math/Rect.h"
 
+class DrawList;
 class Texture;
 
 /// A picture, or a part of a larger one, with its size in units: cells for board pictures,
@@ -24,3 +25,6 @@ struct Sprite {
 
 /// A sprite from pixels in memory: downloaded pictures, screenshots.
 std::shared_ptr<const Sprite> MakeSprite(const Bitmap& bitmap, float unitsPerPixel = 1);
+
+/// Atlas pages are decoded in the background; this waits for those that `list` shows.
+void FinishPictures(const DrawList& list);

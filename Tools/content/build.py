@@ -2,14 +2,15 @@
 
 Writes to build/content/ of its own work tree, and only what changed since the last time.
 """
+import importlib
 import json
 import sys
 from pathlib import Path
+from typing import Callable
 
 sys.dont_write_bytecode = True
-from cache import digest_files, prune  # noqa: E402
+from cache import ROOT, digest_files, prune  # noqa: E402
 
-ROOT = Path(__file__).resolve().parents[2]
 TOOLS, OUT = ROOT / 'Tools/content', ROOT / 'build/content'
 
 
@@ -17,34 +18,34 @@ def files(*folders: Path) -> list[Path]:
     return [file for folder in folders for file in folder.rglob('*') if file.is_file() and file.suffix != '.pyc']
 
 
-def step(name: str, sources: list[Path]) -> bool:
-    """Run build(target) of the module `name.lower()` unless its sources are those of the last run. Did it run?"""
+def step(name: str, sources: list[Path], make: Callable[[Path], None]) -> None:
+    """Let `make` fill the folder of this name, unless its sources are those of the last run."""
     target, stamp = OUT / name, OUT / f'{name}.stamp'
     state = digest_files(sources)
     if stamp.exists():
         known = json.loads(stamp.read_text())
         if known['state'] == state and all((target / file).exists() for file in known['files']):
-            return False
+            return
     stamp.unlink(missing_ok=True)
     target.mkdir(parents=True, exist_ok=True)
-    __import__(MODULES[name]).build(target)
+    make(target)
     stamp.write_text(json.dumps(dict(state=state, files=[str(file.relative_to(target)) for file in files(target)])))
-    return True
+    prune()
 
 
-MODULES = dict(Atlases='pictures', Sounds='sounds', Fonts='fonts')
+def module(name: str) -> Callable[[Path], None]:
+    """The build function of a module that is loaded only when there is something to do."""
+    return lambda target: importlib.import_module(name).build(target)
 
 
 def main(options: list[str]) -> None:
-    tools = files(TOOLS)
-    ran = [step('Atlases', tools + files(ROOT / 'Content/Art'))]
+    tools, content = files(TOOLS), ROOT / 'Content'
+    step('Atlases', tools + files(content / 'Art'), module('pictures'))
+    step('Fonts', tools + files(content / 'Fonts'), module('fonts'))
     if '--pictures-only' not in options:
-        pass
+        step('Sounds', tools + files(content / 'Sounds'), module('sounds'))
     if '--sheets' in options:
-        import sheets
-        sheets.write(OUT / 'Sheets')
-    if any(ran):
-        prune()
+        importlib.import_module('sheets').write(OUT / 'Sheets')
 
 
 if __name__ == '__main__':

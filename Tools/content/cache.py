@@ -1,9 +1,11 @@
 """Finished files, kept by what they were made from, so that every work tree makes them only once."""
 import hashlib
 import os
+import threading
 from pathlib import Path
 from typing import Callable
 
+ROOT = Path(__file__).resolve().parents[2]
 FOLDER = Path(os.environ.get('XDG_CACHE_HOME') or Path.home() / '.cache') / 'brindlewick'
 LIMIT = 1 << 30  # bytes
 
@@ -17,7 +19,8 @@ def digest(*parts: str | bytes) -> str:
 
 
 def digest_files(files) -> str:
-    return digest(*(part for file in sorted(files) for part in (str(file), file.read_bytes())))
+    """Also changes with their names, but is the same in every work tree."""
+    return digest(*(part for file in sorted(files) for part in (str(file.relative_to(ROOT)), file.read_bytes())))
 
 
 def cached(key: str, ending: str, make: Callable[[Path], None]) -> Path:
@@ -27,7 +30,7 @@ def cached(key: str, ending: str, make: Callable[[Path], None]) -> Path:
         os.utime(file)
         return file
     FOLDER.mkdir(parents=True, exist_ok=True)
-    unfinished = FOLDER / f'{key}.{os.getpid()}{ending}'
+    unfinished = FOLDER / f'{key}.{os.getpid()}.{threading.get_ident()}{ending}'
     try:
         make(unfinished)
         os.replace(unfinished, file)

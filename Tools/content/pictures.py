@@ -1,4 +1,5 @@
 """Draws all pictures of Content/Art and packs them into atlases."""
+import base64
 import importlib
 import json
 import re
@@ -8,9 +9,8 @@ from concurrent.futures import ProcessPoolExecutor, ThreadPoolExecutor
 from pathlib import Path
 
 import atlas
-from cache import cached, digest, digest_files
+from cache import ROOT, cached, digest, digest_files
 
-ROOT = Path(__file__).resolve().parents[2]
 ART = ROOT / 'Content/Art'
 sys.path.insert(0, str(ART))
 
@@ -26,7 +26,7 @@ def drawings(theme: str):
         text = file.read_text()
         size = re.search(r'viewBox="\s*\S+\s+\S+\s+(\S+)\s+([^\s"]+)', text)
         if not size:
-            sys.exit(f'{file}: a picture needs a viewBox')
+            raise RuntimeError(f'{file}: a picture needs a viewBox')
         yield file.stem, draw.Picture(*map(float, size.groups()), ''), text
 
 
@@ -43,6 +43,17 @@ def raster(name: str, text: str, width: int, height: int) -> Path:
         return cached(digest(text, *size), '.png', lambda target: rasterise(text, target, *size))
     except RuntimeError as error:
         raise RuntimeError(f'picture {name}: {error}') from None
+
+
+def with_pictures(text: str, density: float, texts: dict[str, str]) -> str:
+    """Put finished pixels in the place of <image href="picture:NAME">: hundreds of filters on a large canvas take minutes."""
+    def embed(found: re.Match) -> str:
+        name, before, width, height = found.groups()
+        size = (max(1, round(float(side) * density)) for side in (width, height))
+        pixels = base64.b64encode(raster(name, texts[name], *size).read_bytes()).decode()
+        return f'href="data:image/png;base64,{pixels}"{before}width="{width}" height="{height}"'
+
+    return re.sub(r'href="picture:(\w+)"([^>]*?)width="([\d.]+)" height="([\d.]+)"', embed, text)
 
 
 def sprite(name: str, picture, kind, file: Path) -> atlas.Sprite:
@@ -63,7 +74,7 @@ def collect(kinds: dict) -> dict:
         for theme in kind.themes:
             for name, picture, text in drawings(theme):
                 if name in home:
-                    sys.exit(f'picture {name} is both in {home[name]} and in {theme}')
+                    raise RuntimeError(f'picture {name} is both in {home[name]} and in {theme}')
                 home[name] = theme
                 found[key].append((name, picture, text))
     return found
@@ -89,9 +100,12 @@ def build(target: Path) -> None:
     jobs = [(key, *drawn) for key, pictures in found.items() for drawn in pictures]
     jobs.sort(key=lambda job: -len(job[3]))  # the longest first, so that no core waits for them at the end
 
+    texts = {name: text for _, name, _, text in jobs}
+
     def draw_one(job):
         key, name, picture, text = job
         kind = ATLASES[key]
+        text = with_pictures(text, kind.density, texts)
         size = (max(1, round(side * kind.density)) for side in picture[:2])
         return key, sprite(name, picture, kind, raster(name, text, *size))
 
@@ -107,14 +121,18 @@ def build(target: Path) -> None:
     for file in target.glob('*.png'):
         if file.stem not in index['pages']:
             file.unlink()
-    write_rigs(target, index['sprites'])
+    write_figures(target, index['sprites'])
 
 
-def write_rigs(target: Path, sprites: dict) -> None:
+def write_figures(target: Path, sprites: dict) -> None:
+    """Joints and layouts, once it is sure that all their pictures exist."""
+    from layouts import LAYOUTS
     rigs = {}
     for theme in sorted(file.stem for file in ART.glob('*.py')):
         rigs |= getattr(sys.modules.get(theme), 'RIGS', {})
-    lost = [part['sprite'] for rig in rigs.values() for part in rig['parts'] if part['sprite'] not in sprites]
+    used = [item for group in (*LAYOUTS.values(), *(rig['parts'] for rig in rigs.values())) for item in group]
+    lost = {item['sprite'] for item in used if 'sprite' in item} - sprites.keys()
     if lost:
-        sys.exit(f'rigs name pictures that do not exist: {", ".join(lost)}')
+        raise RuntimeError(f'rigs or layouts name pictures that do not exist: {", ".join(sorted(lost))}')
     (target / 'rigs.json').write_text(json.dumps(rigs, indent=1))
+    (target / 'layouts.json').write_text(json.dumps(LAYOUTS, indent=1))

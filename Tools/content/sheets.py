@@ -1,8 +1,9 @@
 """Contact sheets of every theme, to judge the pictures side by side."""
-from concurrent.futures import ThreadPoolExecutor
+from concurrent.futures import ProcessPoolExecutor, ThreadPoolExecutor
 from pathlib import Path
 
 import pictures
+import scenes
 from draw import svg
 
 GROUND = dict(pieces='#22397F', bonuses='#22397F', blockers='#22397F', frame='#22397F', effects='#22397F',
@@ -26,7 +27,11 @@ def sheet(theme: str, row: int = 200, width: int = 1640) -> str:
 
 def write(target: Path) -> None:
     from atlases import ATLASES
+    from layouts import LAYOUTS
     target.mkdir(parents=True, exist_ok=True)
     themes = [theme for kind in ATLASES.values() if not kind.alone for theme in kind.themes]
     with ThreadPoolExecutor() as pool:
         list(pool.map(lambda theme: pictures.rasterise(sheet(theme), target / f'{theme}.png'), themes))
+    with ProcessPoolExecutor() as pool:
+        for name, picture in zip(LAYOUTS, pool.map(scenes.layout, [target.parent / 'Atlases'] * len(LAYOUTS), LAYOUTS)):
+            picture.save(target / f'{name}.png')

@@ -1,0 +1,58 @@
+#include "Engine/Drawing/Material.h"
+
+#include "Engine/Content/Asset.h"
+#include "Engine/Core/Log.h"
+#include "Engine/Data/Json.h"
+#include "Engine/Data/Records.h"
+#include "Engine/Storage/Files.h"
+
+namespace {
+
+const Value& AllMaterials() {
+  static const Value all = [] {
+    const std::string path = "Content/Data/Materials.json";
+    JsonError error;
+    Value read = ParseJson(Files::Read(Files::Packaged(path)).value_or("{}"), &error);
+    if (error) Log::Error(path + ": " + error.text);
+    return read;
+  }();
+  return all;
+}
+
+const AssetKind<Material> kind("material",
+                               [](const std::string& key) -> std::shared_ptr<const Material> {
+                                 const Value* data = AllMaterials().Entries().Find(key);
+                                 if (!data) return nullptr;
+                                 auto material = std::make_shared<Material>(
+                                     ToRecord<Material>(*data, "material " + key));
+                                 material->name = key;
+                                 return material;
+                               });
+
+/// The field of that name, if it has so many channels.
+const Field* FindValue(std::string_view name, std::size_t channels) {
+  const Field* field = FieldsOf<Material>().Find(name);
+  if (field && field->type->Channels() == channels) return field;
+  Log::Warning("A material has no such value: " + std::string(name));
+  return nullptr;
+}
+
+}  // namespace
+
+float Material::GetNumber(std::string_view value) const {
+  const Field* field = FindValue(value, 1);
+  return field ? field->type->GetChannel(field->In(this), 0) : 0;
+}
+
+void Material::SetNumber(std::string_view value, float number) {
+  if (const Field* field = FindValue(value, 1)) field->type->SetChannel(field->In(this), 0, number);
+}
+
+Color Material::GetColor(std::string_view value) const {
+  const Field* field = FindValue(value, 4);
+  return field ? *static_cast<const Color*>(field->In(this)) : Color();
+}
+
+void Material::SetColor(std::string_view value, const Color& color) {
+  if (const Field* field = FindValue(value, 4)) *static_cast<Color*>(field->In(this)) = color;
+}

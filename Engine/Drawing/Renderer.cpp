@@ -1,0 +1,53 @@
+#include "Engine/Drawing/Renderer.h"
+
+#include "Engine/Data/Register.h"
+#include "Engine/Drawing/Layers.h"
+
+REGISTER(Renderer)
+REGISTER(SpriteRenderer)
+REGISTER(RendererGroup)
+REGISTER(SpriteMask)
+
+void Renderer::SetSortingLayer(int layer) {
+  _sortingLayer = layer;
+  _sortingLayerName = Layers::SortingName(layer);
+}
+
+void Renderer::SetOrder(int order) { _order = order; }
+
+void Renderer::FieldsChanged() { _sortingLayer = Layers::Sorting(_sortingLayerName); }
+
+void SpriteRenderer::SetSprite(Asset<Sprite> sprite) { _sprite = std::move(sprite); }
+
+Material& SpriteRenderer::OwnMaterial() {
+  if (!_ownsMaterial) SetMaterial(_material ? _material->Copy() : std::make_shared<Material>());
+  _ownsMaterial = true;
+  return const_cast<Material&>(*_material);
+}
+
+void SpriteRenderer::SetMaterial(std::shared_ptr<const Material> material) {
+  _material = std::move(material);
+  _materialName = _material ? _material->name : "";
+  _ownsMaterial = false;
+}
+
+void SpriteRenderer::SetFlip(bool x, bool y) { _flipX = x, _flipY = y; }
+
+void SpriteRenderer::FieldsChanged() {
+  Renderer::FieldsChanged();
+  if (_materialName != (_material ? _material->name : ""))
+    SetMaterial(_materialName.empty() ? nullptr : Assets::Get<Material>(_materialName));
+}
+
+void SpriteRenderer::Draw(Painter& painter) {
+  const Sprite* sprite = _sprite.Get().get();
+  if (!sprite || _color.a <= 0) return;
+  Vector2 size = _size == Vector2() ? sprite->size : _size;
+  Rect area{-sprite->pivot.x * size.x, -sprite->pivot.y * size.y, size.x, size.y};
+  const Affine& place = Object()->World();
+  if (!_flipX && !_flipY) return painter.Draw(*sprite, place, area, _color, _material.get());
+  Affine flipped = place;
+  if (_flipX) flipped.x = -flipped.x;
+  if (_flipY) flipped.y = -flipped.y;
+  painter.Draw(*sprite, flipped, area, _color, _material.get());
+}

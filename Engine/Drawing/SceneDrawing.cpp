@@ -1,0 +1,192 @@
+#include "Engine/Drawing/SceneDrawing.h"
+
+#include <algorithm>
+#include <cmath>
+#include <typeinfo>
+#include <unordered_map>
+
+#include "Engine/Core/Reset.h"
+#include "Engine/Drawing/Camera.h"
+#include "Engine/Drawing/DrawDevice.h"
+#include "Engine/Drawing/Renderer.h"
+#include "Engine/Scene/HookCall.h"
+#include "Engine/Scene/World.h"
+#include "Engine/Tasks/Waits.h"
+
+namespace {
+
+/// Groups and masks that hold for one object and all below it.
+struct Scope {
+  int outer = -1;
+  Ref<RendererGroup> group;
+  Ref<SpriteMask> mask;
+  Color tint;
+  Rect clip = NoClip;
+};
+
+/// A renderer and its turn: by `key`, then by its place in the tree.
+struct Turn {
+  std::uint64_t key = 0;
+  std::uint32_t treePlace = 0;
+  int scope = -1;
+  Renderer* renderer = nullptr;
+
+  bool operator<(const Turn& other) const {
+    return key != other.key ? key < other.key : treePlace < other.treePlace;
+  }
+};
+
+enum class Part { Other, Renderer, Group, Mask };
+
+/// Asked for every component of all scenes whenever the tree has changed.
+Part PartOf(Component& component) {
+  static std::unordered_map<const std::type_info*, Part> known;
+  auto [found, isNew] = known.try_emplace(&typeid(component), Part::Other);
+  if (isNew && dynamic_cast<Renderer*>(&component)) found->second = Part::Renderer;
+  if (isNew && dynamic_cast<RendererGroup*>(&component)) found->second = Part::Group;
+  if (isNew && dynamic_cast<SpriteMask*>(&component)) found->second = Part::Mask;
+  return found->second;
+}
+
+/// All renderers of all scenes, kept in order from frame to frame.
+class RendererList {
+ public:
+  void Refresh() {
+    if (_treeVersion != World::TreeVersion()) Collect();
+    bool sorted = true;
+    for (std::size_t i = 0; i < _turns.size(); ++i) {
+      _turns[i].key = KeyOf(*_turns[i].renderer);
+      sorted = sorted && (i == 0 || _turns[i - 1] < _turns[i]);
+    }
+    if (!sorted) std::sort(_turns.begin(), _turns.end());
+    for (Scope& scope : _scopes) {
+      scope.tint = scope.outer < 0 ? Color() : _scopes[scope.outer].tint;
+      if (!scope.group || !scope.group->IsActive()) continue;
+      scope.tint = scope.tint * scope.group->Tint();
+      scope.tint.a *= scope.group->Alpha();
+    }
+  }
+
+  void Draw(const Camera& camera, DrawList& list) {
+    Affine toPixels = camera.ToPixels();
+    toPixels.origin = toPixels.Point(-Vector3(camera.ShakeOffset()));
+    Painter painter(list, toPixels);
+    for (Scope& scope : _scopes) {
+      scope.clip = scope.outer < 0 ? NoClip : _scopes[scope.outer].clip;
+      if (!scope.mask || !scope.mask->IsActive()) continue;
+      Vector2 size = scope.mask->Size();
+      painter.SetClip(scope.clip);
+      painter.NarrowClip(scope.mask->Object()->World(), {-size.x / 2, -size.y / 2, size.x, size.y});
+      scope.clip = painter.Clip();
+    }
+    static const Scope none;
+    int last = -2;
+    for (const Turn& turn : _turns) {
+      Renderer& renderer = *turn.renderer;
+      if (!renderer.IsActive() || !renderer.GetLife()->Tests()) continue;
+      const SceneObject& object = *renderer.Object();
+      if (!camera.Sees(object.Layer(), renderer.SortingLayer()) || World::IsGoing(object)) continue;
+      if (turn.scope != last) {
+        const Scope& scope = turn.scope < 0 ? none : _scopes[turn.scope];
+        painter.SetTint(scope.tint);
+        painter.SetClip(scope.clip);
+        last = turn.scope;
+      }
+      if (painter.Tint().a > 0) renderer.Draw(painter);
+    }
+  }
+
+ private:
+  static std::uint64_t KeyOf(const Renderer& renderer) {
+    // Differences in distance below this come from rounding.
+    constexpr float kStepsPerUnit = 4096;
+    float z = renderer.Object()->World().origin.z * kStepsPerUnit;
+    auto distance = static_cast<std::int64_t>(std::clamp(z, -2e9f, 2e9f));
+    auto layer = static_cast<std::uint64_t>(renderer.SortingLayer());
+    auto order = static_cast<std::uint64_t>(std::clamp(renderer.Order(), -32768, 32767) + 32768);
+    return layer << 48 | order << 32 | static_cast<std::uint64_t>(2'000'000'000 - distance);
+  }
+
+  void Collect() {
+    _treeVersion = World::TreeVersion();
+    _turns.clear();
+    _scopes.clear();
+    for (Scene* scene : World::Scenes()) {
+      for (SceneObject* root : scene->AllRoots()) Collect(*root, -1, false);
+    }
+  }
+
+  void Collect(SceneObject& object, int scope, bool drawnFromAbove) {
+    Scope own{.outer = scope};
+    std::size_t first = _turns.size();
+    for (Component* component : object.Components()) {
+      Part part = PartOf(*component);
+      if (part == Part::Group) own.group = static_cast<RendererGroup*>(component);
+      if (part == Part::Mask) own.mask = static_cast<SpriteMask*>(component);
+      if (part != Part::Renderer) continue;
+      auto* renderer = static_cast<Renderer*>(component);
+      if (!drawnFromAbove || renderer->DrawsBelow())
+        _turns.push_back(
+            {.treePlace = static_cast<std::uint32_t>(_turns.size()), .renderer = renderer});
+    }
+    if (own.group || own.mask) {
+      scope = static_cast<int>(_scopes.size());
+      _scopes.push_back(own);
+    }
+    for (std::size_t i = first; i < _turns.size(); ++i) {
+      _turns[i].scope = scope;
+      drawnFromAbove = drawnFromAbove || _turns[i].renderer->DrawsBelow();
+    }
+    for (SceneObject* child : object.AllChildren()) Collect(*child, scope, drawnFromAbove);
+  }
+
+  std::vector<Turn> _turns;
+  std::vector<Scope> _scopes;  // outer ones first
+  unsigned _treeVersion = 0;
+};
+
+RendererList renderers;
+DrawList list;
+
+void Fill(const DrawDevice& device, const Color& color) {
+  Vector2 size = device.Size();
+  std::uint32_t packed = Premultiplied(color);
+  Vertex* corner = list.AddQuads({}, 1);
+  corner[0] = {0, 0, 0, 0, packed};
+  corner[1] = {size.x, 0, 0, 0, packed};
+  corner[2] = {size.x, size.y, 0, 0, packed};
+  corner[3] = {0, size.y, 0, 0, packed};
+}
+
+}  // namespace
+
+void SceneDrawing::DrawFrame(DrawDevice& device) {
+  list.Clear();
+  renderers.Refresh();
+  std::vector<Ref<Camera>> cameras = World::FindAll<Camera>();
+  std::erase_if(cameras, [](const Ref<Camera>& camera) { return !camera->IsActive(); });
+  std::stable_sort(cameras.begin(), cameras.end(),
+                   [](const auto& a, const auto& b) { return a->Depth() < b->Depth(); });
+  Color background{0, 0, 0, 1};
+  for (const Ref<Camera>& camera : cameras) {
+    if (camera->Clears() && list.Batches().empty())
+      background = camera->Background();
+    else if (camera->Clears())
+      Fill(device, camera->Background());
+    renderers.Draw(*camera, list);
+  }
+  FinishPictures(list);
+  device.Draw(list, background);
+}
+
+Task<Bitmap> SceneDrawing::Capture() {
+  co_await NextFrame();
+  co_return DrawDevice::Current()->Capture();
+}
+
+static const Reset reset(SceneDrawing::Clear);
+
+void SceneDrawing::Clear() {
+  list = DrawList();
+  renderers = RendererList();
+}

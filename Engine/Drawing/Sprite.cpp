@@ -1,0 +1,154 @@
+#include "Engine/Drawing/Sprite.h"
+
+#include <algorithm>
+#include <future>
+#include <unordered_map>
+
+#include "Engine/Content/Asset.h"
+#include "Engine/Content/ContentFiles.h"
+#include "Engine/Core/Log.h"
+#include "Engine/Data/Json.h"
+#include "Engine/Drawing/DrawDevice.h"
+#include "Engine/Storage/Files.h"
+#include "Engine/Tasks/Worker.h"
+
+namespace {
+
+struct Page {
+  std::string file;
+  int width = 1, height = 1;
+  std::weak_ptr<Texture> texture;
+  std::future<std::optional<Bitmap>> decoded;  // not valid when nothing is under way
+};
+
+struct Entry {
+  Page* page = nullptr;
+  Sprite sprite;  // without its texture
+};
+
+/// All packed pictures, by name, and the pages on which they lie.
+struct Atlases {
+  std::unordered_map<std::string, Page> pages;
+  std::unordered_map<std::string, Entry> sprites;
+};
+
+std::string PlaceOf(const std::string& file) {
+  return Files::Packaged("build/content/Atlases/" + file);
+}
+
+Vector2 ToVector(const Value& list, Vector2 fallback) {
+  return {list[0].ToFloat(fallback.x), list[1].ToFloat(fallback.y)};
+}
+
+Entry ReadEntry(const std::string& name, const Value& data, Page& page) {
+  Sprite sprite{.name = name};
+  float width = static_cast<float>(page.width), height = static_cast<float>(page.height);
+  sprite.texels = {data["x"].ToFloat() / width, data["y"].ToFloat() / height,
+                   data["width"].ToFloat() / width, data["height"].ToFloat() / height};
+  sprite.size = ToVector(data["size"], sprite.size);
+  sprite.pivot = ToVector(data["pivot"], sprite.pivot);
+  const Value &offset = data["offset"], &slice = data["slice"];
+  sprite.trimmed = Rect::Between({offset[0].ToFloat(), offset[1].ToFloat()},
+                                 {offset[2].ToFloat(1), offset[3].ToFloat(1)});
+  sprite.slice = {slice[0].ToFloat(), slice[1].ToFloat(), slice[2].ToFloat(), slice[3].ToFloat()};
+  return {&page, std::move(sprite)};
+}
+
+Atlases ReadAtlases() {
+  Atlases atlases;
+  JsonError error;
+  auto text = Files::Read(PlaceOf("index.json"));
+  if (!text) Log::Error("The pictures have not been built: there is no " + PlaceOf("index.json"));
+  Value index = ParseJson(text.value_or("{}"), &error);
+  if (error) Log::Error("The index of the pictures is broken: " + error.text);
+  for (const auto& [name, data] : index["pages"].Entries()) {
+    Page& page = atlases.pages[name];
+    page.file = data["file"].ToText();
+    page.width = data["width"].ToInt(1), page.height = data["height"].ToInt(1);
+  }
+  for (const auto& [name, data] : index["sprites"].Entries()) {
+    atlases.sprites[name] = ReadEntry(name, data, atlases.pages[data["page"].ToText()]);
+  }
+  return atlases;
+}
+
+Atlases& AllAtlases() {
+  static Atlases atlases = ReadAtlases();
+  return atlases;
+}
+
+std::vector<Page*> loading;
+
+/// Waits for a page if it is still being decoded.
+void Finish(Page& page) {
+  if (!page.decoded.valid()) return;
+  std::erase(loading, &page);
+  std::optional<Bitmap> bitmap = page.decoded.get();
+  std::shared_ptr<Texture> texture = page.texture.lock();
+  if (texture && bitmap)
+    texture->Update(0, 0, bitmap->width, bitmap->height, bitmap->pixels.data());
+}
+
+std::optional<Bitmap> DecodePage(const std::string& place, int width, int height) {
+  std::optional<Bitmap> bitmap = DecodePicture(Files::Read(place).value_or(""));
+  if (bitmap && bitmap->width == width && bitmap->height == height) return bitmap;
+  Log::Error(place + " is not the picture that its index describes");
+  return {};
+}
+
+std::shared_ptr<const Texture> TextureOf(Page& page) {
+  DrawDevice* device = DrawDevice::Current();
+  std::shared_ptr<Texture> texture = page.texture.lock();
+  if (texture || !device) return texture;
+  texture = device->MakeTexture(page.width, page.height, Texture::Format::Color, nullptr);
+  page.texture = texture;
+  if (device->IsSilent()) return texture;
+
+  auto decode = std::make_shared<std::packaged_task<std::optional<Bitmap>()>>(
+      [place = PlaceOf(page.file), width = page.width, height = page.height] {
+        return DecodePage(place, width, height);
+      });
+  page.decoded = decode->get_future();
+  loading.push_back(&page);
+  Workers::Run([decode] { (*decode)(); }, [&page] { Finish(page); });
+  return texture;
+}
+
+std::shared_ptr<const Sprite> ReadSprite(const std::string& name) {
+  auto& sprites = AllAtlases().sprites;
+  auto found = sprites.find(name);
+  bool isMissing = found == sprites.end();
+  if (isMissing) {
+    ContentFiles::Report("Content/Art", "there is no picture " + name);
+    found = sprites.find("missing");
+  }
+  if (found == sprites.end()) return std::make_shared<Sprite>(Sprite{.name = "missing"});
+  auto sprite = std::make_shared<Sprite>(found->second.sprite);
+  if (isMissing) sprite->size = {1, 1};  // a cell; interface elements have a size of their own
+  sprite->texture = TextureOf(*found->second.page);
+  return sprite;
+}
+
+const AssetKind<Sprite> kind("sprite", ReadSprite, {.has = [](const std::string& name) {
+                               return AllAtlases().sprites.contains(name);
+                             }});
+
+}  // namespace
+
+void FinishPictures(const DrawList& list) {
+  for (Page* page : std::vector(loading)) {
+    std::shared_ptr<Texture> texture = page->texture.lock();
+    bool isShown = std::any_of(list.Batches().begin(), list.Batches().end(),
+                               [&](const auto& batch) { return batch.state.texture == texture; });
+    if (texture && isShown) Finish(*page);
+  }
+}
+
+std::shared_ptr<const Sprite> MakeSprite(const Bitmap& bitmap, float unitsPerPixel) {
+  auto sprite = std::make_shared<Sprite>();
+  sprite->texels = {0, 0, 1, 1};
+  sprite->size = Vector2{float(bitmap.width), float(bitmap.height)} * unitsPerPixel;
+  if (DrawDevice* device = DrawDevice::Current(); device && !bitmap.IsEmpty())
+    sprite->texture = MakeTexture(*device, bitmap);
+  return sprite;
+}
