@@ -4,6 +4,7 @@
 #include <cmath>
 #include <deque>
 
+#include "Engine/Core/Reset.h"
 #include "Engine/Drawing/Renderer.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/Rectangle.h"
@@ -195,6 +196,7 @@ struct Entry {
 
 std::deque<std::shared_ptr<Entry>> entries;  // by number
 int lastNumber = 0;
+const Reset reset([] { entries.clear(); });
 
 std::shared_ptr<Entry> Find(int number) {
   auto found = std::lower_bound(entries.begin(), entries.end(), number,
@@ -449,8 +451,6 @@ void Motions::Update() {
     if (entry->number > newest && ::Find(entry->number)) Advance(entry, true);
   }
 }
-
-void Motions::Clear() { entries.clear(); }
 
 // Sequences.
 

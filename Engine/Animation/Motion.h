@@ -108,7 +108,6 @@ void StopAllOf(const Target& object, bool complete = false);
 
 /// For the frame loop.
 void Update();
-void Clear();
 
 }  // namespace Motions
 

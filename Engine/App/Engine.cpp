@@ -39,15 +39,7 @@ Engine::~Engine() {
   World::AppQuit();
   MainThread::Close();
   Workers::Stop();
-<<<<<<< HEAD
-  World::Clear();
-  Scheduler::Clear();
-  Timers::Clear();
-  Motions::Clear();
-  Mixer::Clear();
-=======
   ClearGame();
->>>>>>> main
   Settings::Save();
   Files::Flush();
   Reset::All();

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Core/Log.h"
+#include "Engine/Core/Reset.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Graphs/GraphData.h"
 #include "Engine/Scene/HookCall.h"
@@ -277,5 +278,6 @@ Ref<SceneObject> Graph::GetObject(const std::string& variable) const {
 
 ValueMap& Graph::Globals() {
   static ValueMap globals;
+  static const Reset reset([] { globals = {}; });
   return globals;
 }

@@ -8,6 +8,7 @@
 #include "Engine/App/Engine.h"
 #include "Engine/Content/JsonAsset.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Core/Reset.h"
 #include "Engine/Time/Clock.h"
 
 namespace {
@@ -24,6 +25,7 @@ struct Desk {
   bool read = false;
 };
 Desk desk;
+const Reset reset([] { desk = Desk(); });
 
 Desk& Read() {
   if (std::exchange(desk.read, true)) return desk;
@@ -79,5 +81,3 @@ void Mixer::Update() {
     if (share >= 1) fader.start = fader.end = 0;
   }
 }
-
-void Mixer::Clear() { desk = Desk(); }

@@ -17,8 +17,7 @@ void MoveTo(std::string_view snapshot, float seconds);
 /// Every sound stands still, whatever starts meanwhile too.
 void PauseAll(bool paused);
 
-// For the frame loop.
+/// For the frame loop.
 void Update();
-void Clear();
 
 }  // namespace Mixer
