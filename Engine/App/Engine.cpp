@@ -5,6 +5,8 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Reset.h"
 #include "Engine/Drawing/SceneDrawing.h"
+#include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/Layout.h"
 #include "Engine/Scene/Scenes.h"
 #include "Engine/Scene/World.h"
 #include "Engine/Sound/Mixer.h"
@@ -22,6 +24,7 @@ Engine* running = nullptr;
 
 void ClearGame() {
   World::Clear();
+  Layout::Clear();
   Scheduler::Clear();
   Timers::Clear();
   MainThread::Clear();
@@ -73,11 +76,11 @@ void Engine::RunFrame(double elapsed) {
   Mixer::Update();
   World::StartNew();
   World::LateTick();
-  // layout
+  Layout::RunMarked();
   Scheduler::ResumeEndOfFrame();
   World::StartNew();
   Animator::PoseNew();
-  // layout of what is new
+  Layout::RunMarked();
   Draw();
   World::RemoveMarked();
   Scenes::TakeEffect();
@@ -103,6 +106,9 @@ void Engine::TakeWindowEvents() {
         break;
       case WindowEvent::Kind::CloseRequested:
         Quit();
+        break;
+      case WindowEvent::Kind::Resized:
+        Canvas::FollowCameras();
         break;
       default:
         break;  // input
