@@ -72,16 +72,19 @@ AnimatorData::State ReadState(const std::string& name, const Value& data) {
   return state;
 }
 
-void CheckTargets(const AnimatorData::Layer& layer, const std::string& file) {
-  auto check = [&](const std::string& target) {
-    if (!target.empty() && !layer.Find(target))
-      Log::Warning(file + ": there is no state " + target);
+/// Leaves out the ways that lead nowhere.
+void DropBrokenWays(AnimatorData::Layer& layer, const std::string& file) {
+  auto isBroken = [&](const std::string& target) {
+    if (target.empty() || layer.Find(target)) return false;
+    Log::Warning(file + ": there is no state " + target);
+    return true;
   };
-  check(layer.start);
-  for (const Way& way : layer.fromAnywhere) check(way.to);
-  for (const auto& state : layer.states) {
-    check(state.next);
-    for (const Way& way : state.ways) check(way.to);
+  auto leadsNowhere = [&](const Way& way) { return isBroken(way.to); };
+  if (isBroken(layer.start)) layer.start = layer.states.front().name;
+  std::erase_if(layer.fromAnywhere, leadsNowhere);
+  for (auto& state : layer.states) {
+    if (isBroken(state.next)) state.next.clear();
+    std::erase_if(state.ways, leadsNowhere);
   }
 }
 
@@ -109,7 +112,7 @@ std::shared_ptr<const AnimatorData> ReadAnimator(const Value& data, const std::s
       layer.states.push_back(ReadState(state, values));
     layer.start = entry["start"].ToText(layer.states.empty() ? "" : layer.states.front().name);
     layer.fromAnywhere = ReadWays(entry["anywhere"], entry["anywhereWhen"]);
-    CheckTargets(layer, name);
+    DropBrokenWays(layer, name);
     // Triggers need no entry among the parameters.
     auto addTriggers = [&](const std::vector<Way>& ways) {
       for (const Way& way : ways) {

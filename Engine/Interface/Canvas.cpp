@@ -159,5 +159,6 @@ Rect Mask::Area() const {
   if (!rectangle) return {};
   Rect area = rectangle->Area();
   return {area.x + _margins.left, area.y + _margins.bottom,
-          area.width - _margins.left - _margins.right, area.height - _margins.bottom - _margins.top};
+          area.width - _margins.left - _margins.right,
+          area.height - _margins.bottom - _margins.top};
 }

@@ -16,11 +16,11 @@ class SilentSoundDevice : public SoundDevice {
   void Change(int number, float volume, float pitch, bool loop) override {
     auto playing = _playing.find(number);
     if (playing == _playing.end()) return;
-    float time = Time(number);
+    float elapsed = Elapsed(playing->second);
     playing->second.voice.volume = volume;
     playing->second.voice.pitch = pitch;
     playing->second.voice.loop = loop;
-    SetTime(number, time);
+    SetTime(number, elapsed);
   }
   void Pause(int number, bool paused) override {
     auto playing = _playing.find(number);
@@ -36,10 +36,10 @@ class SilentSoundDevice : public SoundDevice {
     return voice.loop || Elapsed(playing->second) < voice.clip->Length();
   }
   float Time(int number) override {
-    auto playing = _playing.find(number);
-    if (playing == _playing.end()) return 0;
-    float length = playing->second.voice.clip->Length();
-    return length > 0 ? std::fmod(Elapsed(playing->second), length) : 0;
+    if (!IsPlaying(number)) return 0;
+    const Playing& playing = _playing.at(number);
+    float length = playing.voice.clip->Length();
+    return length > 0 ? std::fmod(Elapsed(playing), length) : 0;
   }
   void SetTime(int number, float seconds) override {
     auto playing = _playing.find(number);
