@@ -80,7 +80,8 @@ void DropBrokenWays(AnimatorData::Layer& layer, const std::string& file) {
     return true;
   };
   auto leadsNowhere = [&](const Way& way) { return isBroken(way.to); };
-  if (isBroken(layer.start)) layer.start = layer.states.front().name;
+  if (isBroken(layer.start)) layer.start.clear();
+  if (layer.start.empty() && !layer.states.empty()) layer.start = layer.states.front().name;
   std::erase_if(layer.fromAnywhere, leadsNowhere);
   for (auto& state : layer.states) {
     if (isBroken(state.next)) state.next.clear();
@@ -110,7 +111,7 @@ std::shared_ptr<const AnimatorData> ReadAnimator(const Value& data, const std::s
     layer.weight = entry["weight"].ToFloat(1);
     for (const auto& [state, values] : entry["states"].Entries())
       layer.states.push_back(ReadState(state, values));
-    layer.start = entry["start"].ToText(layer.states.empty() ? "" : layer.states.front().name);
+    layer.start = entry["start"].ToText();
     layer.fromAnywhere = ReadWays(entry["anywhere"], entry["anywhereWhen"]);
     DropBrokenWays(layer, name);
     // Triggers need no entry among the parameters.

@@ -34,6 +34,7 @@ void ClearGame() {
 
 Engine::Engine(Devices devices) : _devices(std::move(devices)) {
   running = this;
+  if (!_devices.sound) _devices.sound = MakeSilentSoundDevice();
   MainThread::Open();
 }
 

@@ -10,7 +10,7 @@ class Engine {
  public:
   struct Devices {
     std::unique_ptr<Window> window;
-    std::unique_ptr<SoundDevice> sound;
+    std::unique_ptr<SoundDevice> sound;  ///< a silent one when left out
   };
 
   explicit Engine(Devices devices);
