@@ -42,7 +42,7 @@ const Ref<Camera>& Canvas::GetCamera() const { return Outermost()._camera; }
 bool Canvas::FillsScreen() const { return _camera && IsOutermost(); }
 
 Ref<Canvas> Canvas::Of(const SceneObject& object) {
-  for (const SceneObject* at = &object; at; at = at->Parent().OrNull()) {
+  for (const SceneObject* at = &object; at; at = at->Parent().IfAny()) {
     Canvas* canvas = FindPart<Canvas>(*at, InterfacePart::Canvas);
     if (canvas && (canvas->_ownSorting || canvas->IsOutermost())) return canvas;
   }

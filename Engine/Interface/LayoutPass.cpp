@@ -138,7 +138,7 @@ void LayoutPass::FitAspect(Node& node) {
   rectangle._anchorMin = rectangle._anchorMax = {0.5f, 0.5f};
   rectangle._sizeDelta = {node.size[X], node.size[Y]};
   rectangle._position = (rectangle._pivot - Vector2{0.5f, 0.5f}) * rectangle._sizeDelta;
-  rectangle._placed = node.object->LocalPosition().Flat();
+  rectangle._moves = node.object->Moves();
 }
 
 /// The size of an element that no group places.
@@ -197,18 +197,18 @@ void LayoutPass::Place(int top) {
     Vector2 anchor =
         rectangle._anchorMin + (rectangle._anchorMax - rectangle._anchorMin) * rectangle._pivot;
     Vector2 held = above.Low() + anchor * above.Size();
-    Vector3 place = object.LocalPosition();
+    Vector3 place = object.UnsettledPosition();
     const SceneObject* parent =
         node.parent >= 0 ? _nodes[node.parent].object : object.Parent().OrNull();
-    if (place.Flat() != rectangle._placed && !node.isDriven) {
+    if (object.Moves() != rectangle._moves && !node.isDriven) {
       // Somebody has moved the object: its rectangle goes along.
       rectangle._position = parent == rectangle._heldTo ? rectangle._position + rectangle.MovedBy()
                                                         : place.Flat() - held;
     }
     rectangle._heldTo = parent;
     rectangle._placed = held + rectangle._position;
-    if (rectangle._placed == place.Flat()) continue;
-    object.SetLocalPosition({rectangle._placed, place.z});
+    if (rectangle._placed != place.Flat()) object.SetLocalPosition({rectangle._placed, place.z});
+    rectangle._moves = object.Moves();
   }
 }
 
