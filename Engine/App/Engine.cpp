@@ -24,7 +24,6 @@ Engine* running = nullptr;
 
 void ClearGame() {
   World::Clear();
-  Layout::Clear();
   Scheduler::Clear();
   Timers::Clear();
   MainThread::Clear();

@@ -199,7 +199,7 @@ void LayoutPass::Place(int top) {
     Vector2 held = above.Low() + anchor * above.Size();
     Vector3 place = object.UnsettledPosition();
     const SceneObject* parent =
-        node.parent >= 0 ? _nodes[node.parent].object : object.Parent().OrNull();
+        node.parent >= 0 ? _nodes[node.parent].object : object.Parent().IfAny();
     if (object.Moves() != rectangle._moves && !node.isDriven) {
       // Somebody has moved the object: its rectangle goes along.
       rectangle._position = parent == rectangle._heldTo ? rectangle._position + rectangle.MovedBy()
