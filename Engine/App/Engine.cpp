@@ -3,6 +3,8 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Reset.h"
 #include "Engine/Drawing/SceneDrawing.h"
+#include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/Layout.h"
 #include "Engine/Scene/Scenes.h"
 #include "Engine/Scene/World.h"
 #include "Engine/Storage/Files.h"
@@ -68,10 +70,11 @@ void Engine::RunFrame(double elapsed) {
   // animators, then tweens
   World::StartNew();
   World::LateTick();
-  // layout
+  Layout::RunMarked();
   Scheduler::ResumeEndOfFrame();
   World::StartNew();
-  // first poses, layout of what is new
+  // first poses
+  Layout::RunMarked();
   Draw();
   World::RemoveMarked();
   Scenes::TakeEffect();
@@ -97,6 +100,9 @@ void Engine::TakeWindowEvents() {
         break;
       case WindowEvent::Kind::CloseRequested:
         Quit();
+        break;
+      case WindowEvent::Kind::Resized:
+        Canvas::FollowCameras();
         break;
       default:
         break;  // input
