@@ -9,6 +9,7 @@
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Content/JsonAsset.h"
 #include "Engine/Core/Reset.h"
+#include "Engine/Tasks/MainThread.h"
 #include "Engine/Tasks/Worker.h"
 
 namespace {
@@ -61,8 +62,12 @@ std::optional<Loaded> Find(const Key& key, const Kind* kind) {
 
 /// What was there before goes after the lock: its end may ask for assets.
 void Set(const Key& key, Entry entry) {
-  std::lock_guard lock(mutex);
-  std::swap(entries[key], entry);
+  {
+    std::lock_guard lock(mutex);
+    std::swap(entries[key], entry);
+  }
+  // Templates hold components, which belong to the main thread.
+  if (entry.kept && !MainThread::IsCurrent()) MainThread::Post([gone = std::move(entry.kept)] {});
 }
 
 void ReportMissing(const Kind* kind, const std::string& key, const std::string& place = "Content") {

@@ -123,6 +123,10 @@ TEST_F(TemplateTest, ReferencesFindTheNearestOfTheirClass) {
   EXPECT_EQ(house->_door, house->Object());
   Ref<SceneObject> second = Templates::Make("Street");
   EXPECT_NE(second->GetBelow<House>()->_lamp, house->_lamp);
+
+  Write("Guest", R"({ "House": { "_lamp": "/Street/Far", "_door": "/Street/Gone" } })");
+  EXPECT_EQ(Templates::Make<House>("Guest")->_lamp->_watts, 3) << "from the scene";
+  EXPECT_THAT(logged, ElementsAre(HasSubstr("nothing at /Street/Gone")));
 }
 
 TEST_F(TemplateTest, ControlsCallMethodsByName) {
