@@ -156,10 +156,10 @@ TEST_F(TemplateTest, FaultsAreLoggedOnceAndTheRestLoads) {
                           file + ": Lamp has no field volts",
                           file + ", Child: on lit: House has no method Sleep that data may call",
                           HasSubstr("Child, House._lamp: nothing at Nowhere is a "),
-                          file + ", Child, House._template: there is no Gone among Templates",
+                          file + ", Child, House._template: there is no Templates/Gone",
                           file + ", Child: nothing on it has an event lit",
                           HasSubstr("Broken.json: line 2, column 6"),
-                          HasSubstr("there is no Missing"), HasSubstr("builds on itself"),
+                          "Content: there is no Templates/Missing", HasSubstr("builds on itself"),
                           HasSubstr("there is no template Circle to extend")));
 }
 
