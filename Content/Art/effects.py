@@ -45,6 +45,20 @@ def streak():
     return flat(path('M2 32Q150 10 222 4A28 28 0 0 1 222 60Q150 54 2 32Z'), tail)
 
 
+def beam(start=0, end=256):
+    """Light along a line: trails stretch it."""
+    across = linear([(0, '#FFFFFF', 0), (.22, '#FFFFFF', .22), (.4, '#FFFFFF', .85), (.5, '#FFFFFF'),
+                     (.6, '#FFFFFF', .85), (.78, '#FFFFFF', .22), CLEAR], (0, 0), (0, 64))
+    return flat(box(start, 0, end - start, 64, 0), across)
+
+
+def bolt():
+    """The same with round ends, which keep their shape."""
+    cap = lambda x, side: flat(path(f'M{x} 0A32 32 0 0 {side} {x} 64Z'),
+                               radial([(0, '#FFFFFF'), (.2, '#FFFFFF', .85), (.56, '#FFFFFF', .22), CLEAR], (x, 32), 32))
+    return cap(32, 0) + beam(32, 224) + cap(224, 1)
+
+
 def sweep():
     """A band of light that runs over a surface."""
     band = linear([(0, '#FFFFFF', 0), (.3, '#FFFFFF', .5), (.5, '#FFFFFF', .95), (.62, '#FFFFFF', .45),
@@ -110,6 +124,8 @@ PICTURES = dict(
     rays=(512, 512, rays()),
     streak=Picture(256, 64, streak(), pivot=(222, 32)),
     light_sweep=(128, 256, sweep()),
+    beam=(256, 64, beam()),
+    bolt=Picture(256, 64, bolt(), slice=(32, 0, 32, 0)),
     puff=(256, 256, puff()),
     fire=Picture(128, 256, fire(), pivot=(64, 20)),
     flake=(128, 128, chip(FLAKE)),
