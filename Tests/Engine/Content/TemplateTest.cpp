@@ -8,6 +8,8 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Register.h"
+#include "Engine/Drawing/Renderer.h"
+#include "Engine/Interface/Canvas.h"
 #include "Engine/Math/Rect.h"
 #include "Tests/Engine/TestEngine.h"
 
@@ -127,6 +129,20 @@ TEST_F(TemplateTest, ReferencesFindTheNearestOfTheirClass) {
   Write("Guest", R"({ "House": { "_lamp": "/Street/Far", "_door": "/Street/Gone" } })");
   EXPECT_EQ(Templates::Make<House>("Guest")->_lamp->_watts, 3) << "from the scene";
   EXPECT_THAT(logged, ElementsAre(HasSubstr("nothing at /Street/Gone")));
+}
+
+TEST_F(TemplateTest, ShortFormsFillWhatFitsThePlace) {
+  Write("Picture", R"({ "sprite": "missing", "color": "#FF0000", "children": {
+    "Panel": { "rect": { "left": 10, "width": 50 }, "color": "#00FF00", "sprite": "missing",
+               "children": { "Icon": { "sprite": "missing" } } } } })");
+  Ref<SceneObject> picture = Templates::Make("Picture");
+  EXPECT_EQ(picture->Get<SpriteRenderer>()->GetColor(), Color::Parse("#FF0000"));
+  EXPECT_FALSE(picture->Get<Rectangle>());
+  Ref<SceneObject> panel = picture->Child(0);
+  EXPECT_EQ(panel->Get<Image>()->GetColor(), Color::Parse("#00FF00"));
+  EXPECT_EQ(panel->Get<Rectangle>()->Width(), 50);
+  EXPECT_EQ(panel->Child(0)->Get<Image>()->GetSprite().Key(), "missing");
+  EXPECT_EQ(panel->Child(0)->Get<Rectangle>()->Width(), 50);
 }
 
 TEST_F(TemplateTest, ControlsCallMethodsByName) {
