@@ -1,10 +1,16 @@
 #include "Engine/App/Engine.h"
 
+#include "Engine/Animation/Animator.h"
+#include "Engine/Animation/Motion.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Reset.h"
 #include "Engine/Drawing/SceneDrawing.h"
+#include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/Layout.h"
+#include "Engine/Network/SilentWeb.h"
 #include "Engine/Scene/Scenes.h"
 #include "Engine/Scene/World.h"
+#include "Engine/Sound/Mixer.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/Settings.h"
 #include "Engine/Tasks/MainThread.h"
@@ -28,6 +34,8 @@ void ClearGame() {
 
 Engine::Engine(Devices devices) : _devices(std::move(devices)) {
   running = this;
+  if (!_devices.sound) _devices.sound = MakeSilentSoundDevice();
+  if (!_devices.web) _devices.web = std::make_unique<SilentWeb>();
   MainThread::Open();
 }
 
@@ -65,13 +73,16 @@ void Engine::RunFrame(double elapsed) {
   World::Tick();
   Timers::RunDue();
   Scheduler::ResumeDue();
-  // animators, then tweens
+  Animator::UpdateAll();
+  Motions::Update();
+  Mixer::Update();
   World::StartNew();
   World::LateTick();
-  // layout
+  Layout::RunMarked();
   Scheduler::ResumeEndOfFrame();
   World::StartNew();
-  // first poses, layout of what is new
+  Animator::PoseNew();
+  Layout::RunMarked();
   Draw();
   World::RemoveMarked();
   Scenes::TakeEffect();
@@ -98,6 +109,9 @@ void Engine::TakeWindowEvents() {
       case WindowEvent::Kind::CloseRequested:
         Quit();
         break;
+      case WindowEvent::Kind::Resized:
+        Canvas::FollowCameras();
+        break;
       default:
         break;  // input
     }
@@ -108,6 +122,7 @@ void Engine::SetHidden(bool hidden) {
   if (_hidden == hidden) return;
   _hidden = hidden;
   World::AppPause(hidden);
+  _devices.sound->PauseAll(hidden);
   if (hidden) Settings::Save();  // no timer runs until it is shown again
 }
 

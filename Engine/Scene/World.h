@@ -60,6 +60,8 @@ class World {
   /// Told when an object got other children, or children in another order or activity: layouts
   /// follow it.
   static inline void (*treeChanged)(SceneObject& parent) = nullptr;
+  /// For layouts: the component's rectangle has another size.
+  static void TellRectChanged(Component& component);
 
   // For the frame loop.
   static void StartNew();
