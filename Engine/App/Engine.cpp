@@ -3,6 +3,8 @@
 #include "Engine/Content/Asset.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Drawing/SceneDrawing.h"
+#include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/Layout.h"
 #include "Engine/Scene/World.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/Settings.h"
@@ -29,6 +31,7 @@ Engine::~Engine() {
   MainThread::Close();
   Workers::Stop();
   World::Clear();
+  Layout::Clear();
   SceneDrawing::Clear();
   Assets::Clear();
   Scheduler::Clear();
@@ -61,10 +64,11 @@ void Engine::RunFrame(double elapsed) {
   // animators, then tweens
   World::StartNew();
   World::LateTick();
-  // layout
+  Layout::RunMarked();
   Scheduler::ResumeEndOfFrame();
   World::StartNew();
-  // first poses, layout of what is new
+  // first poses
+  Layout::RunMarked();
   Draw();
   World::RemoveMarked();
   // scene loads and unloads
@@ -90,6 +94,9 @@ void Engine::TakeWindowEvents() {
         break;
       case WindowEvent::Kind::CloseRequested:
         Quit();
+        break;
+      case WindowEvent::Kind::Resized:
+        Canvas::FollowCameras();
         break;
       default:
         break;  // input

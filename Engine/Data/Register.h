@@ -22,7 +22,8 @@ struct ClassAccess {
   template <class T>
   static constexpr std::uint32_t HooksOf() {
     if constexpr (requires { typename T::HookBase; }) {
-      return HAS_HOOK(FixedTick) * 1u | HAS_HOOK(Tick) * 2u | HAS_HOOK(LateTick) * 4u;
+      return HAS_HOOK(FixedTick) * 1u | HAS_HOOK(Tick) * 2u | HAS_HOOK(LateTick) * 4u |
+             HAS_HOOK(OnRectChanged) * 8u;
     } else {
       return 0;
     }

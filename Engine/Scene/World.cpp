@@ -239,6 +239,11 @@ void World::FixedTick() { Run(Hook::FixedTick); }
 void World::Tick() { Run(Hook::Tick); }
 void World::LateTick() { Run(Hook::LateTick); }
 
+void World::TellRectChanged(Component& component) {
+  if (component._created && component.GetLife()->Tests())
+    CallHook(component, "OnRectChanged", [&] { component.OnRectChanged(); });
+}
+
 void World::AppPause(bool paused) {
   for (Component* component : FindComponents(Class::Of<Component>(), false)) {
     if (component->IsActive())

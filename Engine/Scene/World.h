@@ -83,6 +83,8 @@ class World {
   /// Told when an object got other children, or children in another order or activity: layouts
   /// follow it.
   static inline void (*treeChanged)(SceneObject& parent) = nullptr;
+  /// For layouts: the component's rectangle has another size.
+  static void TellRectChanged(Component& component);
   /// Changes whenever objects or components come, go or take another place in the tree.
   static unsigned TreeVersion() { return _treeVersion; }
   /// Marked, or below something marked.
