@@ -1,10 +1,11 @@
 #include "Engine/App/Engine.h"
 
-#include "Engine/Content/Asset.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Core/Reset.h"
 #include "Engine/Drawing/SceneDrawing.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/Layout.h"
+#include "Engine/Scene/Scenes.h"
 #include "Engine/Scene/World.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/Settings.h"
@@ -18,6 +19,13 @@ namespace {
 
 Engine* running = nullptr;
 
+void ClearGame() {
+  World::Clear();
+  Scheduler::Clear();
+  Timers::Clear();
+  MainThread::Clear();
+}
+
 }  // namespace
 
 Engine::Engine(Devices devices) : _devices(std::move(devices)) {
@@ -26,18 +34,16 @@ Engine::Engine(Devices devices) : _devices(std::move(devices)) {
 }
 
 Engine::~Engine() {
-  if (!_hidden) World::AppPause(true);
+  SetHidden(true);
   World::AppQuit();
   MainThread::Close();
   Workers::Stop();
-  World::Clear();
+  ClearGame();
   Layout::Clear();
-  SceneDrawing::Clear();
-  Assets::Clear();
-  Scheduler::Clear();
-  Timers::Clear();
   Settings::Save();
   Files::Flush();
+  Reset::All();
+  ClearGame();  // what was cleared may have begun something
   running = nullptr;
 }
 
@@ -47,11 +53,12 @@ void Engine::Quit() {
 }
 
 void Engine::RunFrame(double elapsed) {
+  if (_hidden) TakeWindowEvents();
+  if (_hidden) return Clock::Pass(elapsed);
+
   Clock::StartFrame(elapsed);
-  {
-    StepScope rest;
-  }  // what was released outside of any frame
   Log::Deliver();
+  Scheduler::Step("", [] {});  // so whom something released outside of any frame goes on
   MainThread::RunPosted();
   TakeWindowEvents();
   if (_hidden) return;
@@ -71,7 +78,7 @@ void Engine::RunFrame(double elapsed) {
   Layout::RunMarked();
   Draw();
   World::RemoveMarked();
-  // scene loads and unloads
+  Scenes::TakeEffect();
   Scheduler::ReportUnseenErrors();
 }
 

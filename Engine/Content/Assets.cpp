@@ -8,6 +8,7 @@
 #include "Engine/Content/Asset.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Content/JsonAsset.h"
+#include "Engine/Core/Reset.h"
 #include "Engine/Tasks/Worker.h"
 
 namespace {
@@ -42,6 +43,7 @@ const Kind* FindKind(std::type_index type) {
 using Key = std::pair<std::type_index, std::string>;
 std::mutex mutex;  // of the entries; the kinds are complete before main
 std::map<Key, Entry> entries;
+const Reset reset(Assets::Clear);
 
 /// What is known of an asset: null when it is known to be missing. What was read from content files
 /// holds until these change, for a bundle may replace or take away any of them.

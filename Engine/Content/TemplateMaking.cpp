@@ -352,7 +352,7 @@ namespace Templates {
 
 Ref<SceneObject> Make(const Asset<Template>& source, const Ref<SceneObject>& parent) {
   std::shared_ptr<const Template> held = source.Get();
-  return held ? TemplatePlan::Of(*held).Make(parent.OrNull(), nullptr) : nullptr;
+  return held ? TemplatePlan::Of(*held).Make(parent.IfAny(), nullptr) : nullptr;
 }
 
 Ref<SceneObject> Make(std::string_view key, const Ref<SceneObject>& parent) {
@@ -360,7 +360,7 @@ Ref<SceneObject> Make(std::string_view key, const Ref<SceneObject>& parent) {
 }
 
 Ref<SceneObject> Make(const TemplateNode& node, const Ref<SceneObject>& parent) {
-  return TemplatePlan(node, false).Make(parent.OrNull(), nullptr);
+  return TemplatePlan(node, false).Make(parent.IfAny(), nullptr);
 }
 
 void MakeRoots(const TemplateNode& node, Scene& scene) {

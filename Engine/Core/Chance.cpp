@@ -2,10 +2,13 @@
 
 #include <atomic>
 
+#include "Engine/Core/Reset.h"
+
 namespace Chance {
 namespace {
 
 constinit std::atomic<std::uint64_t> state = 1;
+const Reset reset([] { state = 1; });
 
 /// 32 evenly spread bits.
 std::uint64_t Next() {

@@ -6,11 +6,20 @@
 
 #include <cxxabi.h>
 
+#include "Engine/Core/Log.h"
+
+Life::Life() {
+  static std::atomic<std::uint32_t> last = 0;
+  _number = ++last;
+}
+
 void Life::Forget() {
   if (_remembered.fetch_sub(1, std::memory_order_acq_rel) == 1) delete this;
 }
 
 Counted::~Counted() {
+  if (_life->_kept > 1)
+    Log::Error("An object ended while a task of its own runs: it needs an Owner");
   _life->_state = Life::State::Gone;
   _life->Forget();
 }

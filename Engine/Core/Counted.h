@@ -4,7 +4,7 @@
 
 /// Base of everything that `Ref`s can point to and that may have coroutine members: scene objects,
 /// components, and plain objects made with `Make`. Its life ends when its owner lets go; its memory
-/// stays while a task of its runs.
+/// stays while a task of its own runs.
 class Counted {
  public:
   Counted() : _life(new Life) {}
@@ -17,9 +17,6 @@ class Counted {
  private:
   friend class Keeper;
   friend class World;
-  friend class SceneObject;
-  friend class Component;
-  friend class Making;
   template <class T>
   friend class Owner;
 
@@ -58,9 +55,7 @@ class Owner {
  public:
   Owner() = default;
   Owner(std::nullptr_t) {}
-  explicit Owner(T* made) : _object(made) {
-    if (made) static_cast<Counted*>(made)->Keep();
-  }
+  explicit Owner(T* made) : _object(made) {}
   template <class U>
     requires std::is_convertible_v<U*, T*>
   Owner(Owner<U>&& other) noexcept : _object(other.LetGo()) {}

@@ -10,6 +10,7 @@
 #include <unistd.h>
 
 #include "Engine/Core/Ref.h"
+#include "Engine/Core/Reset.h"
 #include "Engine/Core/Stack.h"
 
 namespace Log {
@@ -34,6 +35,12 @@ State& Shared() {
   static State& state = *new State;
   return state;
 }
+
+const Reset reset([] {
+  std::lock_guard lock(Shared().mutex);
+  Shared().listeners.clear();
+  Shared().waiting.clear();
+});
 
 bool OnMainThread() { return gettid() == getpid(); }
 

@@ -22,9 +22,13 @@ class Life {
     Gone,
   };
 
+  Life();
+
   bool Tests() const { return _state == State::Alive || _state == State::Leaving; }
   bool IsUsable() const { return _state != State::Gone; }
   State Now() const { return _state; }
+  /// Counts up with each object made, so that lists ordered by it are the same in every run.
+  std::uint32_t Number() const { return _number; }
 
   void Remember() { _remembered.fetch_add(1, std::memory_order_relaxed); }
   void Forget();
@@ -32,7 +36,8 @@ class Life {
  private:
   friend class Counted;
   std::atomic<std::uint32_t> _remembered{1};
-  std::uint32_t _kept = 0;
+  std::uint32_t _kept = 1;  // by the owner, and by each running task of the object
+  std::uint32_t _number;
   State _state = State::Alive;
 };
 
@@ -79,14 +84,16 @@ class Ref {
   }
   /// The object, or null when this tests false.
   T* OrNull() const { return *this ? _object : nullptr; }
+  /// The object, an error when it has gone, or null when this never had one.
+  T* IfAny() const { return _life ? Get() : nullptr; }
 
   /// Same object, whether it lives or not.
   friend bool operator==(const Ref& a, const Ref& b) { return a._life == b._life; }
   friend bool operator==(const Ref& a, std::nullptr_t) { return !a; }
   friend std::strong_ordering operator<=>(const Ref& a, const Ref& b) {
-    return std::compare_three_way()(a._life, b._life);
+    return a.Number() <=> b.Number();
   }
-  std::size_t Hash() const { return std::hash<const Life*>()(_life); }
+  std::size_t Hash() const { return Number(); }
 
  private:
   template <class>
@@ -98,6 +105,7 @@ class Ref {
   void Remember() {
     if (_life) _life->Remember();
   }
+  std::uint32_t Number() const { return _life ? _life->Number() : 0; }
 
   T* _object = nullptr;
   Life* _life = nullptr;

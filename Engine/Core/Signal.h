@@ -6,8 +6,11 @@
 #include <utility>
 #include <vector>
 
+#include "Engine/Core/Log.h"
+
 /// Who wants to hear of something that one object does: clicks, changes of a value, the end of a
-/// motion. Listeners may come and go while it is raised; those that come hear the next one.
+/// motion. Listeners may come and go while it is raised; those that come hear the next one. What
+/// escapes a listener is logged, and the others hear it all the same.
 template <class... Args>
 class Signal {
  public:
@@ -32,11 +35,19 @@ class Signal {
 
   void operator()(Args... args) const {
     for (const auto& entry : std::vector(_listeners)) {
-      if (Listener call = entry->call) call(args...);
+      if (Listener call = entry->call) Tell(call, args...);
     }
   }
 
  private:
+  static void Tell(const Listener& call, Args&... args) {
+    try {
+      call(args...);
+    } catch (...) {
+      Log::CurrentException("listener");
+    }
+  }
+
   struct Entry {
     int number;
     Listener call;

@@ -1,6 +1,5 @@
 #include "Engine/Data/Class.h"
 
-#include <cstdlib>
 #include <map>
 #include <stdexcept>
 #include <unordered_map>
@@ -19,6 +18,23 @@ struct Registry {
 Registry& Classes() {
   static Registry registry;  // made by the first registration, before main
   return registry;
+}
+
+/// Goes through the bases that the compiler notes for every class with virtual functions.
+const Class* FindBase(const std::type_info& type) {
+  std::vector<const std::type_info*> bases;
+  if (auto* derived = dynamic_cast<const abi::__si_class_type_info*>(&type)) {
+    bases = {derived->__base_type};
+  } else if (auto* mixed = dynamic_cast<const abi::__vmi_class_type_info*>(&type)) {
+    for (unsigned i = 0; i < mixed->__base_count; ++i)
+      bases.push_back(mixed->__base_info[i].__base_type);
+  }
+  for (const std::type_info* base : bases) {
+    const Class* found = Class::Find(*base);
+    if (!found) found = FindBase(*base);
+    if (found) return found;
+  }
+  return nullptr;
 }
 
 }  // namespace
@@ -56,7 +72,10 @@ std::vector<const Class*> Class::All() {
   return all;
 }
 
-const Class* Class::Base() const { return Find(_facts.base); }
+const Class* Class::Base() const {
+  std::call_once(_baseFound, [this] { _base = FindBase(_facts.type); });
+  return _base;
+}
 
 bool Class::Is(const Class& other) const {
   for (const Class* at = this; at; at = at->Base()) {

@@ -19,8 +19,7 @@ class Class {
   using Method = std::function<void(Counted& object, const Value& argument)>;
   struct Facts {
     std::string_view name;
-    std::type_index type;
-    std::type_index base;
+    const std::type_info& type;
     Counted* (*make)() = nullptr;
     FieldTable (*listFields)() = nullptr;
     std::vector<std::pair<std::string, Method>> (*listMethods)() = nullptr;
@@ -29,9 +28,8 @@ class Class {
   explicit Class(const Facts& facts) : _facts(facts) {}
 
   std::string_view Name() const { return _facts.name; }
-  const std::type_index& Type() const { return _facts.type; }
   std::uint32_t Hooks() const { return _facts.hooks; }
-  /// The nearest registered base, or null.
+  /// The nearest registered base, beyond those that are templates or not registered; or null.
   const Class* Base() const;
   bool Is(const Class& other) const;
   bool IsAbstract() const { return !_facts.make; }
@@ -60,8 +58,9 @@ class Class {
   static const Class& Require(const std::type_index& type);
 
   Facts _facts;
-  mutable std::once_flag _fieldsListed;  // templates are also read in the background
+  // Looked up when first needed, maybe by a template that is read in the background.
+  mutable std::once_flag _baseFound, _fieldsListed, _methodsListed;
+  mutable const Class* _base = nullptr;
   mutable FieldTable _fields;
-  mutable std::once_flag _methodsListed;
   mutable std::vector<std::pair<std::string, Method>> _methods;
 };

@@ -77,7 +77,7 @@ struct ClassAccess;
   friend struct ClassAccess;
 
 /// Methods that controls, clips and graphs may call by name: without arguments, or with one text,
-/// number or truth value.
+/// number or truth value. They may be tasks.
 #define METHODS(...)                    \
  public:                                \
   template <class Visitor>              \

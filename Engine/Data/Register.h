@@ -34,12 +34,12 @@ struct ClassAccess {
 /// Collects the methods that data may call.
 class MethodLister {
  public:
-  template <class T>
-  void Method(std::string_view name, void (T::*method)()) {
+  template <class T, class Result>
+  void Method(std::string_view name, Result (T::*method)()) {
     Add(name, [method](Counted& object, const Value&) { (static_cast<T&>(object).*method)(); });
   }
-  template <class T, class Argument>
-  void Method(std::string_view name, void (T::*method)(Argument)) {
+  template <class T, class Result, class Argument>
+  void Method(std::string_view name, Result (T::*method)(Argument)) {
     Add(name, [method](Counted& object, const Value& argument) {
       std::remove_cvref_t<Argument> value{};
       Reading reading;
@@ -63,8 +63,7 @@ class ClassRegistration {
   explicit ClassRegistration(std::string_view name) {
     Class::Facts facts{.name = name.substr(name.rfind(':') + 1),
                        .type = typeid(T),
-                       .base = typeid(typename T::Super)};
-    facts.hooks = ClassAccess::HooksOf<T>();
+                       .hooks = ClassAccess::HooksOf<T>()};
     if constexpr (!std::is_abstract_v<T> && std::is_default_constructible_v<T>) {
       facts.make = []() -> Counted* { return new T; };
       facts.listFields = [] {

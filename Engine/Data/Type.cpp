@@ -21,9 +21,22 @@ bool IsSameIgnoringCase(std::string_view a, std::string_view b) {
 template <class Same>
 const Field* FindBy(std::span<const Field> fields, std::string_view name, Same same) {
   for (const Field& field : fields) {
-    if (same(field.name, name) || (!field.shortName.empty() && same(field.shortName, name)) ||
-        (!field.oldName.empty() && same(field.oldName, name))) {
-      return &field;
+    for (std::string_view own : {field.name, field.shortName, field.oldName}) {
+      if (!own.empty() && same(own, name)) return &field;
+    }
+  }
+  return nullptr;
+}
+
+/// An exact name goes before one that differs in case, the present name before the old one.
+const Value* FindValue(const ValueMap& values, const Field& field) {
+  const std::string_view names[] = {field.name, field.shortName, field.oldName};
+  for (std::string_view name : names) {
+    if (const Value* value = name.empty() ? nullptr : values.Find(name)) return value;
+  }
+  for (std::string_view own : names) {
+    for (const auto& [name, value] : values) {
+      if (!own.empty() && IsSameIgnoringCase(own, name)) return &value;
     }
   }
   return nullptr;
@@ -49,8 +62,9 @@ const Field* FieldTable::Find(std::string_view name) const {
 }
 
 void FieldTable::Read(const Value& from, void* object, Reading& reading) const {
-  for (const auto& [name, value] : from.Entries()) {
-    if (const Field* field = Find(name)) field->type->Read(value, field->In(object), reading);
+  for (const Field& field : _fields) {
+    if (const Value* value = FindValue(from.Entries(), field))
+      field.type->Read(*value, field.In(object), reading);
   }
 }
 

@@ -1,9 +1,8 @@
 #pragma once
 
-#include <array>
+#include <algorithm>
 #include <map>
 #include <optional>
-#include <set>
 #include <type_traits>
 #include <unordered_map>
 
@@ -210,6 +209,13 @@ class TypeFor<Asset<T>> : public TypedType<Asset<T>> {
 
 template <class T>
 class TypeFor<std::optional<T>> : public TypedType<std::optional<T>> {
+ public:
+  bool IsSame(const void* a, const void* b) const override {
+    auto &first = *static_cast<const std::optional<T>*>(a),
+         &second = *static_cast<const std::optional<T>*>(b);
+    return first && second ? TypeOf<T>().IsSame(&*first, &*second) : !first && !second;
+  }
+
  protected:
   void ReadInto(const Value& from, std::optional<T>& into, Reading& reading) const override {
     if (from.IsNone()) return into.reset();
@@ -252,6 +258,15 @@ template <class Map>
 class MapType : public TypedType<Map> {
   using Key = typename Map::key_type;
   using Item = typename Map::mapped_type;
+
+ public:
+  bool IsSame(const void* a, const void* b) const override {
+    auto &first = *static_cast<const Map*>(a), &second = *static_cast<const Map*>(b);
+    return first.size() == second.size() && std::ranges::all_of(first, [&](const auto& entry) {
+             auto other = second.find(entry.first);
+             return other != second.end() && TypeOf<Item>().IsSame(&entry.second, &other->second);
+           });
+  }
 
  protected:
   void ReadInto(const Value& from, Map& into, Reading& reading) const override {

@@ -5,6 +5,7 @@
 #include <typeinfo>
 #include <unordered_map>
 
+#include "Engine/Core/Reset.h"
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Drawing/DrawDevice.h"
 #include "Engine/Drawing/Renderer.h"
@@ -204,6 +205,8 @@ Task<Bitmap> SceneDrawing::Capture() {
   co_await NextFrame();
   co_return DrawDevice::Current()->Capture();
 }
+
+static const Reset reset(SceneDrawing::Clear);
 
 void SceneDrawing::Clear() {
   list = DrawList();

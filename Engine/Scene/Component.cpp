@@ -7,8 +7,6 @@
 
 REGISTER(Component)
 
-const Class& Component::GetClass() const { return Class::Of(*this); }
-
 void Component::SetEnabled(bool enabled) {
   _enabled = enabled;
   RefreshActive();
@@ -17,20 +15,23 @@ void Component::SetEnabled(bool enabled) {
 void Component::RemoveComponent() { World::Mark(*this); }
 
 Task<> Component::StartRoutine(const std::function<Task<>()>& begin) {
-  if (_created && !Object()->IsActive()) {
+  if (_stage != Stage::Created && !Object()->IsActive()) {
     Log::Warning("A routine of " + ReadableName(typeid(*this).name()) +
                  " does not run: " + Object()->Name() + " is hidden");
     return {};
   }
   Routines::Beginning beginning(_routines);
-  return begin();
+  Task<> routine = begin();
+  if (routine) _routines.Add(routine.State());  // it may have begun others first
+  return routine;
 }
 
 void Component::RefreshActive() {
-  if (!_created || _refreshing) return;
-  _refreshing = true;
+  if (_stage != Stage::Awake) return;
   SceneObject& object = *Object();
   if (!object.IsActive()) _routines.StopAll();
+  if (_refreshing) return;
+  _refreshing = true;
   // A hook may change activity again: the next one comes when it has returned.
   for (;;) {
     bool active = _enabled && object.IsActive();

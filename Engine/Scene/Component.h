@@ -21,7 +21,7 @@ class Component : public Counted {
   using HookBase = Component;
 
   const Ref<SceneObject>& Object() const { return _object; }
-  const Class& GetClass() const;
+  const Class& GetClass() const { return *_class; }
 
   /// Switched on and off apart from its object.
   bool IsEnabled() const { return _enabled; }
@@ -33,13 +33,13 @@ class Component : public Counted {
 
   /// Runs a member task that ends when the object is hidden or destroyed:
   ///   StartRoutine(&Lamp::Blink, 3);
-  template <class T, class... Parameters, class... Args>
-  Task<> StartRoutine(Task<> (T::*method)(Parameters...), Args&&... args) {
+  template <class T, class Result, class... Parameters, class... Args>
+  Task<> StartRoutine(Task<Result> (T::*method)(Parameters...), Args&&... args) {
     return StartRoutine(
-        [&] { return (static_cast<T*>(this)->*method)(std::forward<Args>(args)...); });
+        [&]() -> Task<> { return (static_cast<T*>(this)->*method)(std::forward<Args>(args)...); });
   }
-  /// Runs another object's or a free task as this component's routine: StartRoutine([&] { return
-  /// Shake(camera); });
+  /// Runs another object's or a free task as this component's routine:
+  ///   StartRoutine([&] { return Shake(camera); });
   Task<> StartRoutine(const std::function<Task<>()>& begin);
   void StopRoutines() { _routines.StopAll(); }
 
@@ -92,13 +92,21 @@ class Component : public Counted {
   friend class World;
   friend struct ClassAccess;
 
+  enum class Stage : std::uint8_t {
+    Built,
+    Created,  ///< `OnCreated` has its turn, or waits for that of the others
+    Awake,    ///< hears of its activity
+    Leaving,
+  };
+
   void RefreshActive();
 
+  const Class* _class = nullptr;
   Ref<SceneObject> _object;
   Routines _routines;
   unsigned _turn = 0;  // counts deactivations
+  Stage _stage = Stage::Built;
   bool _enabled = true;
-  bool _created = false;
   bool _started = false;
   bool _heardActivated = false;
   bool _refreshing = false;

@@ -12,7 +12,6 @@ void CallHook(Component& component, const char* hook, F&& call) {
   StepScope step;
   try {
     call();
-  } catch (const Stopped&) {
   } catch (...) {
     Log::CurrentException(ReadableName(typeid(component).name()) + "." + hook);
   }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Core/Log.h"
+#include "Engine/Scene/Making.h"
 #include "Engine/Scene/World.h"
 #include "Engine/Time/Timers.h"
 
@@ -13,11 +14,24 @@ Vector3 Divided(const Vector3& a, const Vector3& b) {
   return {part(a.x, b.x), part(a.y, b.y), part(a.z, b.z)};
 }
 
+/// Takes the first name off a path.
+std::string_view TakeStep(std::string_view& path) {
+  std::string_view step = path.substr(0, path.find('/'));
+  path.remove_prefix(std::min(path.size(), step.size() + 1));
+  return step;
+}
+
+SceneObject* FindNamed(const std::vector<SceneObject*>& objects, std::string_view name) {
+  auto found = std::ranges::find_if(
+      objects, [&](SceneObject* object) { return object->Name() == name && !object->IsMarked(); });
+  return found == objects.end() ? nullptr : *found;
+}
+
 }  // namespace
 
 Ref<SceneObject> SceneObject::Make(std::string_view name, const Ref<SceneObject>& parent) {
   Making making;
-  SceneObject& made = making.NewObject(name, parent.OrNull());
+  SceneObject& made = making.NewObject(name, parent.IfAny());
   making.Wake();
   return &made;
 }
@@ -36,22 +50,20 @@ void SceneObject::SetActive(bool on) {
 }
 
 void SceneObject::RefreshActive() {
-  std::vector<SceneObject*> changed{this};
-  for (std::size_t i = 0; i < changed.size(); ++i) {
-    SceneObject& object = *changed[i];
-    bool active = object._on && (!object._parent || object._parent->_active);
-    if (active == object._active) {
-      changed.erase(changed.begin() + static_cast<std::ptrdiff_t>(i--));
-      continue;
-    }
-    object._active = active;
-    changed.insert(changed.begin() + static_cast<std::ptrdiff_t>(i) + 1, object._children.begin(),
-                   object._children.end());
-  }
+  std::vector<SceneObject*> changed;
+  CollectActivityChanges(changed);
   for (SceneObject* object : changed) {
-    for (std::size_t i = 0; i < object->_components.size(); ++i)
+    for (std::size_t i = 0; i < object->_components.size(); ++i)  // a hook may add some
       object->_components[i]->RefreshActive();
   }
+}
+
+void SceneObject::CollectActivityChanges(std::vector<SceneObject*>& changed) {
+  bool active = _on && (!_parent || _parent->_active);
+  if (active == _active) return;
+  _active = active;
+  changed.push_back(this);
+  for (SceneObject* child : _children) child->CollectActivityChanges(changed);
 }
 
 void SceneObject::Destroy() { World::Mark(*this); }
@@ -64,20 +76,14 @@ void SceneObject::Destroy(double afterSeconds) {
 }
 
 void SceneObject::SetParent(const Ref<SceneObject>& newParent, bool keepWorldPlace) {
-  SceneObject* parent = newParent.OrNull();
+  SceneObject* parent = newParent.IfAny();
   if (parent == _parent) return;
   if (parent && parent->IsBelow(*this)) return Log::Error(_name + " cannot hang below itself");
   Vector3 position = Position(), scale = Scale();
   Quaternion rotation = Rotation();
 
-  Scene* scene = GetScene();
   SceneObject* oldParent = _parent;
-  std::erase(oldParent ? oldParent->_children : scene->_roots, this);
-  _parent = parent;
-  _scene = parent ? nullptr : &World::ActiveScene();
-  (parent ? parent->_children : _scene->_roots).push_back(this);
-  ++World::_treeVersion;
-
+  MoveTo(parent, GetScene());
   if (keepWorldPlace) {
     _scale = parent ? Divided(scale, parent->Scale()) : scale;
     SetRotation(rotation);
@@ -87,6 +93,18 @@ void SceneObject::SetParent(const Ref<SceneObject>& newParent, bool keepWorldPla
   RefreshActive();
   World::TellTreeChanged(oldParent);
   World::TellTreeChanged(parent);
+}
+
+std::vector<SceneObject*>& SceneObject::Siblings() {
+  return _parent ? _parent->_children : _scene->_roots;
+}
+
+void SceneObject::MoveTo(SceneObject* parent, Scene* scene) {
+  std::erase(Siblings(), this);
+  _parent = parent;
+  _scene = parent ? nullptr : scene;
+  Siblings().push_back(this);
+  ++World::_treeVersion;
 }
 
 std::vector<Ref<SceneObject>> SceneObject::Children() const {
@@ -111,9 +129,8 @@ Ref<SceneObject> SceneObject::Child(int index) const {
 }
 
 int SceneObject::Index() const {
-  const auto& siblings = _parent ? _parent->_children : _scene->_roots;
   int index = 0;
-  for (SceneObject* sibling : siblings) {
+  for (SceneObject* sibling : const_cast<SceneObject*>(this)->Siblings()) {
     if (sibling == this) break;
     if (!sibling->IsMarked()) ++index;
   }
@@ -121,7 +138,7 @@ int SceneObject::Index() const {
 }
 
 void SceneObject::SetIndex(int index) {
-  auto& siblings = _parent ? _parent->_children : _scene->_roots;
+  auto& siblings = Siblings();
   std::erase(siblings, this);
   auto at = siblings.begin();
   while (at != siblings.end() && index > 0) index -= !(*at++)->IsMarked();
@@ -141,26 +158,18 @@ Ref<SceneObject> SceneObject::Find(std::string_view path) const {
   auto* at = const_cast<SceneObject*>(this);
   if (path.starts_with('/')) {
     path.remove_prefix(1);
-    std::string_view first = path.substr(0, path.find('/'));
+    std::string_view root = TakeStep(path);
     at = nullptr;
     for (Scene* scene : World::Scenes()) {
-      for (const Ref<SceneObject>& root : scene->Roots()) {
-        if (!at && root->Name() == first) at = root.Get();
-      }
+      if (!at) at = FindNamed(scene->_roots, root);
     }
-    path.remove_prefix(std::min(path.size(), first.size() + 1));
   }
   while (at && !path.empty()) {
-    std::string_view step = path.substr(0, path.find('/'));
-    path.remove_prefix(std::min(path.size(), step.size() + 1));
-    if (step == "." || step.empty()) continue;
-    if (step == "..") {
+    std::string_view step = TakeStep(path);
+    if (step == "..")
       at = at->_parent;
-      continue;
-    }
-    auto child = std::find_if(at->_children.begin(), at->_children.end(),
-                              [&](auto* c) { return c->_name == step && !c->IsMarked(); });
-    at = child == at->_children.end() ? nullptr : *child;
+    else if (step != "." && !step.empty())
+      at = FindNamed(at->_children, step);
   }
   return at;
 }
@@ -168,10 +177,7 @@ Ref<SceneObject> SceneObject::Find(std::string_view path) const {
 void SceneObject::Persist() {
   if (_parent)
     return Log::Error(_name + " hangs below " + _parent->_name + " and cannot persist by itself");
-  std::erase(_scene->_roots, this);
-  _scene = &World::PersistentScene();
-  _scene->_roots.push_back(this);
-  ++World::_treeVersion;
+  MoveTo(nullptr, &World::PersistentScene());
 }
 
 Scene* SceneObject::GetScene() const {

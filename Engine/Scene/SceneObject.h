@@ -35,7 +35,7 @@ class SceneObject final : public Counted {
   /// Marks it at once; it and what then hangs below it go at the end of the frame.
   void Destroy();
   void Destroy(double afterSeconds);
-  bool IsMarked() const { return GetLife()->Now() != Life::State::Alive; }
+  bool IsMarked() const { return !GetLife()->Tests(); }
 
   // The tree. Marked children are not counted.
   Ref<SceneObject> Parent() const { return _parent; }
@@ -139,7 +139,10 @@ class SceneObject final : public Counted {
     return cast;
   }
   void Collect(const Class& type, bool hiddenToo, std::vector<Component*>& into) const;
+  std::vector<SceneObject*>& Siblings();
+  void MoveTo(SceneObject* parent, Scene* scene);
   void RefreshActive();
+  void CollectActivityChanges(std::vector<SceneObject*>& changed);
   void MarkPlaceChanged();
 
   std::string _name, _tag;
@@ -152,7 +155,7 @@ class SceneObject final : public Counted {
   Vector3 _scale{1, 1, 1};
   mutable Affine _world;
   mutable unsigned _placeVersion = 0;
-  mutable bool _placeChanged = false;
+  mutable bool _placeChanged = true;
   bool _on = true;
   bool _active = true;
   int _layer = 0;

@@ -6,22 +6,25 @@
 #include "Engine/Scene/World.h"
 #include "Engine/Tasks/Task.h"
 
-/// Loads scene files and unloads scenes. Both take effect at the end of a frame; awaiting them ends
-/// after that.
+/// Loads scene files and unloads scenes. Both take effect at the end of a frame; who awaits them
+/// goes on after that. They happen also when nobody waits any more.
 namespace Scenes {
 
-enum class Mode { Alone, Beside };
+enum class Mode {
+  Alone,   ///< in place of all other scenes, but for what persists; it becomes the active one
+  Beside,  ///< the others
+};
 
-/// Loading alone removes all other scenes first, but for what persists, and stops all loads under
-/// way. The new scene becomes the active one when it is alone. A scene that is missing or broken is
-/// logged; the task ends as failed.
+/// At the end of the running frame. Loading alone ends all loads under way; who awaits those ends
+/// too. A scene that is missing or broken is logged, changes nothing, and its task fails.
 Task<> Load(std::string name, Mode mode = Mode::Alone);
+/// The same, but its file is read beside the frames.
+Task<> LoadInBackground(std::string name, Mode mode = Mode::Alone);
 Task<> Unload(std::string name);
 bool IsLoaded(std::string_view name);
 bool IsLoading();
 
 /// For the frame loop.
 void TakeEffect();
-void Clear();
 
 }  // namespace Scenes

@@ -18,6 +18,7 @@ struct Contents {
   std::vector<Component*> toStart;
   std::vector<SceneObject*> markedObjects;
   std::vector<Component*> markedComponents;
+  bool wakes = true;  // whether what is made hears of it
 };
 Contents world;
 
@@ -29,55 +30,6 @@ std::vector<Ref<SceneObject>> Scene::Roots() const {
     if (!root->IsMarked()) roots.push_back(root);
   }
   return roots;
-}
-
-// Making.
-
-SceneObject& Making::NewObject(std::string_view name, SceneObject* parent) {
-  auto* object = new SceneObject(name);
-  object->Keep();
-  object->_parent = parent;
-  object->_active = !parent || parent->_active;
-  if (parent) {
-    parent->_children.push_back(object);
-  } else {
-    object->_scene = _scene ? _scene : &World::ActiveScene();
-    object->_scene->_roots.push_back(object);
-  }
-  _objects.push_back(object);
-  return *object;
-}
-
-Component* Making::NewComponent(SceneObject& object, const Class& type) {
-  Counted* made = type.New();
-  auto* component = dynamic_cast<Component*>(made);
-  if (!component) {
-    Log::Error(std::string(type.Name()) + " cannot be added to " + object.Name() +
-               ": it is no component that can be made");
-    delete made;
-    return nullptr;
-  }
-  component->Keep();
-  component->_object = &object;
-  object._components.push_back(component);
-  World::Register(*component);
-  _components.push_back(component);
-  return component;
-}
-
-void Making::Wake() {
-  ++World::_treeVersion;
-  for (const Ref<Component>& component : _components) {
-    if (!component || component->_created) continue;
-    component->_created = true;
-    CallHook(*component, "OnCreated", [&] { component->OnCreated(); });
-  }
-  for (const Ref<Component>& component : _components) {
-    if (component) component->RefreshActive();
-  }
-  for (const Ref<SceneObject>& object : _objects) {
-    if (object) World::TellTreeChanged(object->_parent);
-  }
 }
 
 // Scenes.
@@ -107,15 +59,21 @@ std::vector<Scene*> World::Scenes() {
 }
 
 Scene* World::FindScene(std::string_view name) {
-  for (const auto& scene : world.scenes) {
-    if (scene->Name() == name) return scene.get();
+  for (std::size_t i = 1; i < world.scenes.size(); ++i) {  // nobody loads or unloads the first
+    if (world.scenes[i]->Name() == name) return world.scenes[i].get();
   }
   return nullptr;
 }
 
 void World::RemoveScene(Scene& scene) {
-  for (const Ref<SceneObject>& root : scene.Roots()) root->Destroy();
-  RemoveMarked();
+  // What goes may make new objects. When that does not end, they no longer hear of their life.
+  for (int round = 0; !scene._roots.empty(); ++round) {
+    if (round == 10) Log::Error("Objects of " + scene._name + " are made again whenever they go");
+    world.wakes = round < 10;
+    for (SceneObject* root : scene._roots) Mark(*root);
+    RemoveMarked();
+  }
+  world.wakes = true;
   if (world.active == &scene) world.active = nullptr;
   std::erase_if(world.scenes, [&](const auto& held) { return held.get() == &scene; });
   if (!world.active && world.scenes.size() > 1) world.active = world.scenes.back().get();
@@ -130,71 +88,79 @@ void World::Clear() {
 
 namespace {
 
-template <class Matches>
-void FindObjects(SceneObject& object, Matches matches, std::vector<Ref<SceneObject>>& into,
-                 std::size_t limit) {
-  if (!object.IsActive() || object.IsMarked() || into.size() >= limit) return;
-  if (matches(object)) into.push_back(&object);
-  for (const Ref<SceneObject>& child : object.Children()) FindObjects(*child, matches, into, limit);
-}
-
-template <class Matches>
-std::vector<Ref<SceneObject>> FindObjects(Matches matches, std::size_t limit = ~std::size_t(0)) {
-  std::vector<Ref<SceneObject>> found;
-  for (Scene* scene : World::Scenes()) {
-    for (const Ref<SceneObject>& root : scene->Roots()) FindObjects(*root, matches, found, limit);
+/// Goes through active objects in the order of the tree until `isWanted` answers true.
+template <class IsWanted>
+SceneObject* FindActive(const std::vector<SceneObject*>& objects, const IsWanted& isWanted) {
+  for (SceneObject* object : objects) {
+    if (!object->IsActive() || object->IsMarked()) continue;
+    if (isWanted(*object)) return object;
+    if (SceneObject* below = FindActive(object->AllChildren(), isWanted)) return below;
   }
-  return found;
+  return nullptr;
 }
 
-Ref<SceneObject> FirstOf(const std::vector<Ref<SceneObject>>& found) {
-  return found.empty() ? nullptr : found.front();
+template <class IsWanted>
+Ref<SceneObject> FindActive(const IsWanted& isWanted) {
+  for (const auto& scene : world.scenes) {
+    if (SceneObject* found = FindActive(scene->AllRoots(), isWanted)) return found;
+  }
+  return nullptr;
+}
+
+/// Calls `take` with the live components of a class until it answers false.
+template <class Take>
+void ForEachLive(const Class& type, bool hiddenToo, Take take) {
+  auto found = world.byClass.find(&type);
+  if (found == world.byClass.end()) return;
+  for (Component* component : found->second) {
+    const SceneObject& object = *component->Object();
+    if (!component->GetLife()->Tests() || !(hiddenToo || object.IsActive())) continue;
+    if (!World::IsGoing(object) && !take(component)) return;
+  }
 }
 
 }  // namespace
 
 Ref<SceneObject> World::FindByName(std::string_view name) {
-  return FirstOf(FindObjects([&](SceneObject& object) { return object.Name() == name; }, 1));
+  return FindActive([&](const SceneObject& object) { return object.Name() == name; });
 }
 
 Ref<SceneObject> World::FindByTag(std::string_view tag) {
-  return FirstOf(FindObjects([&](SceneObject& object) { return object.Tag() == tag; }, 1));
+  return FindActive([&](const SceneObject& object) { return object.Tag() == tag; });
 }
 
 std::vector<Ref<SceneObject>> World::FindAllByTag(std::string_view tag) {
-  return FindObjects([&](SceneObject& object) { return object.Tag() == tag; });
+  std::vector<Ref<SceneObject>> found;
+  FindActive([&](SceneObject& object) {
+    if (object.Tag() == tag) found.push_back(&object);
+    return false;
+  });
+  return found;
 }
 
 bool World::IsGoing(const SceneObject& object) {
   if (world.markedObjects.empty()) return false;
   for (const SceneObject* at = &object; at; at = at->_parent) {
-    if (at->GetLife()->Now() == Life::State::Marked) return true;
+    if (at->IsMarked()) return true;
   }
   return false;
 }
 
 Component* World::FindComponent(const Class& type, bool hiddenToo) {
-  auto found = world.byClass.find(&type);
-  if (found == world.byClass.end()) return nullptr;
-  for (Component* component : found->second) {
-    if (component->GetLife()->Tests() && (hiddenToo || component->Object()->IsActive()) &&
-        !IsGoing(*component->Object())) {
-      return component;
-    }
-  }
-  return nullptr;
+  Component* first = nullptr;
+  ForEachLive(type, hiddenToo, [&](Component* component) {
+    first = component;
+    return false;
+  });
+  return first;
 }
 
 std::vector<Component*> World::FindComponents(const Class& type, bool hiddenToo) {
-  auto found = world.byClass.find(&type);
-  if (found == world.byClass.end()) return {};
   std::vector<Component*> components;
-  for (Component* component : found->second) {
-    if (component->GetLife()->Tests() && (hiddenToo || component->Object()->IsActive()) &&
-        !IsGoing(*component->Object())) {
-      components.push_back(component);
-    }
-  }
+  ForEachLive(type, hiddenToo, [&](Component* component) {
+    components.push_back(component);
+    return true;
+  });
   return components;
 }
 
@@ -207,13 +173,16 @@ void World::Register(Component& component) {
   for (int hook = 0; hook < 3; ++hook) {
     if (own.Hooks() & 1u << hook) world.ticking[hook].push_back(&component);
   }
+  ++_treeVersion;
 }
 
 void World::StartLater(Component& component) { world.toStart.push_back(&component); }
 
 void World::StartNew() {
   while (!world.toStart.empty()) {
-    for (Component* component : std::exchange(world.toStart, {})) {
+    auto components = std::exchange(world.toStart, {});
+    std::ranges::sort(components, {}, [](Component* c) { return c->GetLife()->Number(); });
+    for (Component* component : components) {
       if (component->_started || !component->IsActive()) continue;
       component->_started = true;
       CallHook(*component, "OnStarted", [&] { component->OnStarted(); });
@@ -227,8 +196,8 @@ void World::Run(Hook hook) {
                                                     &Component::LateTick};
   auto index = static_cast<std::size_t>(hook);
   auto& ticking = world.ticking[index];
-  for (std::size_t i = 0, count = ticking.size(); i < count;
-       ++i) {  // what is made meanwhile waits for its start
+  // What is made meanwhile waits for its start.
+  for (std::size_t i = 0, count = ticking.size(); i < count; ++i) {
     Component& component = *ticking[i];
     if (component._started && component.IsActive())
       CallHook(component, names[index], [&] { (component.*hooks[index])(); });
@@ -259,8 +228,10 @@ void World::AppQuit() {
 
 // Removing.
 
+bool World::Wakes() { return world.wakes; }
+
 void World::Mark(SceneObject& object) {
-  if (object.IsMarked()) return;
+  if (object.GetLife()->Now() != Life::State::Alive) return;
   object.SetLife(Life::State::Marked);
   for (Component* component : object._components) component->SetLife(Life::State::Marked);
   world.markedObjects.push_back(&object);
@@ -284,60 +255,73 @@ void World::RemoveMarked() {
   }
 }
 
-void World::Remove(const std::vector<SceneObject*>& tops, std::vector<Component*> components) {
-  for (SceneObject* top : tops) {
-    top->_on = false;
-    top->RefreshActive();
+/// What leaves together: all of it can still be used while the hooks run.
+struct World::Leaving {
+  std::vector<SceneObject*> objects;
+  std::vector<Component*> components;
+
+  void Add(Component& component) {
+    if (Has(component)) return;
+    component.SetLife(Life::State::Leaving);
+    components.push_back(&component);
   }
+  /// With all that hangs below it and is not here yet.
+  void Add(SceneObject& object) {
+    if (!Has(object)) {
+      object.SetLife(Life::State::Leaving);
+      objects.push_back(&object);
+    }
+    for (Component* component : object._components) Add(*component);
+    for (SceneObject* child : object._children) Add(*child);
+  }
+  static bool Has(const Counted& object) { return object.GetLife()->Now() == Life::State::Leaving; }
+};
+
+void World::Remove(const std::vector<SceneObject*>& tops,
+                   const std::vector<Component*>& components) {
+  for (SceneObject* top : tops) top->SetActive(false);
   for (Component* component : components) component->SetEnabled(false);
 
-  // What hangs there now leaves together: all of it can still be used while the hooks run.
-  std::vector<SceneObject*> objects;
-  for (SceneObject* top : tops) {
-    if (top->GetLife()->Now() != Life::State::Leaving) objects.push_back(top);
-    for (std::size_t i = objects.size() - 1; i < objects.size(); ++i) {
-      objects[i]->SetLife(Life::State::Leaving);
-      for (SceneObject* child : objects[i]->_children) {
-        if (child->GetLife()->Now() != Life::State::Leaving) objects.push_back(child);
-      }
-    }
-  }
-  for (SceneObject* object : objects) {
-    components.insert(components.end(), object->_components.begin(), object->_components.end());
-  }
-  for (Component* component : components) component->SetLife(Life::State::Leaving);
-  for (Component* component : components) {
-    component->_routines.StopAll();
-    if (component->_created) CallHook(*component, "OnDestroyed", [&] { component->OnDestroyed(); });
-  }
-  for (SceneObject* object : objects) {  // a hook may have hung new objects there
-    for (SceneObject* child : std::vector(object->_children)) {
-      if (child->GetLife()->Now() != Life::State::Leaving) Remove({child}, {});
-    }
+  Leaving leaving;
+  for (Component* component : components) leaving.Add(*component);
+  for (SceneObject* top : tops) leaving.Add(*top);
+  for (std::size_t ended = 0; ended < leaving.components.size();) {
+    while (ended < leaving.components.size()) End(*leaving.components[ended++]);
+    for (SceneObject* top : tops) leaving.Add(*top);  // what the hooks have put there
   }
 
-  for (SceneObject* top : tops)
-    std::erase(top->_parent ? top->_parent->_children : top->_scene->_roots, top);
-  for (Component* component : components) {
-    component->SetLife(Life::State::Gone);
-    std::erase(component->_object->_components, component);
+  for (SceneObject* object : leaving.objects) {
+    if (!object->_parent || !leaving.Has(*object->_parent)) std::erase(object->Siblings(), object);
   }
-  Forget(components);
-  for (SceneObject* object : objects) object->SetLife(Life::State::Gone);
-  for (Component* component : components) component->Release();
-  for (SceneObject* object : objects) object->Release();
+  for (Component* component : leaving.components) {
+    SceneObject& object = *component->_object;
+    if (!leaving.Has(object)) std::erase(object._components, component);
+  }
+  Forget(leaving);
 }
 
-void World::Forget(const std::vector<Component*>& gone) {
-  ++_treeVersion;
-  auto isGone = [](const Component* component) {
-    return component->GetLife()->Now() == Life::State::Gone;
-  };
-  std::set<std::vector<Component*>*> lists{&world.toStart, &world.ticking[0], &world.ticking[1],
-                                           &world.ticking[2]};
-  for (Component* component : gone) {
+void World::End(Component& component) {
+  bool wasCreated = component._stage != Component::Stage::Built;
+  component._stage = Component::Stage::Leaving;
+  component._routines.StopAll();
+  if (wasCreated) CallHook(component, "OnDestroyed", [&] { component.OnDestroyed(); });
+}
+
+void World::Forget(const Leaving& leaving) {
+  for (Component* component : leaving.components) component->SetLife(Life::State::Gone);
+  for (SceneObject* object : leaving.objects) object->SetLife(Life::State::Gone);
+  auto isGone = [](const Counted* object) { return object->GetLife()->Now() == Life::State::Gone; };
+
+  std::set<std::vector<Component*>*> lists{&world.toStart, &world.markedComponents,
+                                           &world.ticking[0], &world.ticking[1], &world.ticking[2]};
+  for (Component* component : leaving.components) {
     for (const Class* type = &component->GetClass(); type; type = type->Base())
       lists.insert(&world.byClass[type]);
   }
   for (auto* list : lists) std::erase_if(*list, isGone);
+  std::erase_if(world.markedObjects, isGone);
+  ++_treeVersion;
+
+  for (Component* component : leaving.components) component->Release();
+  for (SceneObject* object : leaving.objects) object->Release();
 }

@@ -18,8 +18,9 @@ class Completion {
  public:
   Completion() = default;
   /// `ifDropped` is what counts as failure: false, none, an empty result.
-  Completion(std::function<void(T)> then, T ifDropped = T())
-      : _once(std::make_shared<Once>(std::move(then), std::move(ifDropped))) {}
+  Completion(std::function<void(T)> then, T ifDropped = T()) {
+    if (then) _once = std::make_shared<Once>(std::move(then), std::move(ifDropped));
+  }
   template <class F>
     requires(std::is_invocable_v<F, T> && !std::is_same_v<std::remove_cvref_t<F>, Completion>)
   Completion(F&& then) : Completion(std::function<void(T)>(std::forward<F>(then))) {}

@@ -45,7 +45,7 @@ class Lock {
       waiter.promise().State().Sleep(waiter);
       _state->waiting.push_back(TaskRef(&waiter.promise().State()));
     }
-    Guard await_resume() { return Guard(std::move(_state)); }
+    [[nodiscard]] Guard await_resume() { return Guard(std::move(_state)); }
 
    private:
     friend class Lock;

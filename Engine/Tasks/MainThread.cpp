@@ -65,9 +65,13 @@ void MainThread::Open() {
 }
 
 void MainThread::Close() {
-  std::vector<std::function<void()>> dropped;
   std::lock_guard lock(mutex);
   open = false;
-  dropped.swap(posted);
   moved.notify_all();
+}
+
+void MainThread::Clear() {
+  std::vector<std::function<void()>> dropped;
+  std::lock_guard lock(mutex);
+  dropped.swap(posted);  // destroyed after the lock has gone
 }

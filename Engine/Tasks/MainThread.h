@@ -16,5 +16,6 @@ bool Call(const std::function<void()>& work);
 void RunPosted();
 void Open();   ///< this thread is the main one from now on
 void Close();  ///< releases all who wait in `Call`
+void Clear();  ///< drops what was posted
 
 }  // namespace MainThread

@@ -12,17 +12,16 @@ Routines::Beginning::Beginning(Routines& owner) : _outer(std::exchange(beginning
 Routines::Beginning::~Beginning() { beginning = _outer; }
 
 void Routines::Adopt(const TaskRef& task) {
-  if (!beginning) return;
-  auto& tasks = std::exchange(beginning, nullptr)->_tasks;
-  std::erase_if(tasks, [](const TaskRef& old) { return old->HasEnded(); });
-  tasks.push_back(task);
+  if (beginning) std::exchange(beginning, nullptr)->Add(task);
+}
+
+void Routines::Add(const TaskRef& task) {
+  if (task->HasEnded() || (!_tasks.empty() && _tasks.back().Get() == task.Get())) return;
+  if (_tasks.size() == _tasks.capacity())
+    std::erase_if(_tasks, [](const TaskRef& old) { return old->HasEnded(); });
+  _tasks.push_back(task);
 }
 
 void Routines::StopAll() {
   for (TaskRef& task : std::exchange(_tasks, {})) task->Stop();
-}
-
-bool Routines::IsEmpty() const {
-  return std::all_of(_tasks.begin(), _tasks.end(),
-                     [](const TaskRef& task) { return task->HasEnded(); });
 }

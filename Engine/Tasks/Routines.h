@@ -22,8 +22,9 @@ class Routines {
     Routines* _outer;
   };
 
+  /// A task that has begun already.
+  void Add(const TaskRef& task);
   void StopAll();
-  bool IsEmpty() const;
 
   /// For promises: every new task asks whom it belongs to.
   static void Adopt(const TaskRef& task);

@@ -33,10 +33,9 @@ struct ConditionalSleeper {
 struct Queues {
   int depth = 0;
   std::uint64_t order = 0;
-  std::uint64_t takenAlongBefore = 0;
   std::deque<TaskRef> goingOn;
   std::deque<std::function<void()>> released;
-  std::vector<TaskRef> discarded;
+  std::deque<TaskRef> discarded;
   std::vector<TaskRef> failed;
 
   std::vector<Sleeper> untilNextFrame;
@@ -73,7 +72,6 @@ void Scheduler::Step(std::string_view place, const std::function<void()>& call) 
   StepScope step;
   try {
     call();
-  } catch (const Stopped&) {
   } catch (...) {
     Log::CurrentException(place);
   }
@@ -82,21 +80,11 @@ void Scheduler::Step(std::string_view place, const std::function<void()>& call) 
 void Scheduler::FinishStep() {
   for (;;) {
     if (!queues.discarded.empty()) {
-      for (TaskRef& task : std::exchange(queues.discarded, {})) {
-        if (auto frame = std::exchange(task->_frame, {})) {
-          queues.takenAlongBefore = task->_number + 1'000'000'000;
-          frame.destroy();
-          queues.takenAlongBefore = 0;
-        }
-      }
+      TakeFirst(queues.discarded)->DestroyFrame();
     } else if (!queues.goingOn.empty()) {
       Resume(*TakeFirst(queues.goingOn));
     } else if (!queues.released.empty()) {
-      try {
-        TakeFirst(queues.released)();
-      } catch (...) {
-        Log::CurrentException("released call");
-      }
+      Step("released call", TakeFirst(queues.released));
     } else {
       return;
     }
@@ -110,10 +98,7 @@ void Scheduler::Resume(TaskState& task) {
 
 void Scheduler::GoOn(TaskRef waiter) { queues.goingOn.push_back(std::move(waiter)); }
 void Scheduler::Discard(TaskRef stopped) { queues.discarded.push_back(std::move(stopped)); }
-void Scheduler::ReportUnlessSeen(TaskRef failed) { queues.failed.push_back(std::move(failed)); }
-bool Scheduler::IsTakenAlong(const TaskState& task) {
-  return task._number < queues.takenAlongBefore;
-}
+void Scheduler::ReportUnlessExpected(TaskRef failed) { queues.failed.push_back(std::move(failed)); }
 
 void Scheduler::Release(TaskRef task) {
   queues.released.push_back([task = std::move(task)] { Resume(*task); });
@@ -186,11 +171,13 @@ void Scheduler::ResumeEndOfFrame() {
 
 void Scheduler::ReportUnseenErrors() {
   for (TaskRef& task : std::exchange(queues.failed, {})) {
-    if (task->_errorSeen) continue;
-    try {
-      std::rethrow_exception(task->Error());
-    } catch (...) {
-      Log::CurrentException("task");
-    }
+    if (task->_errorExpected) continue;
+    Step(task->_place.function_name(), [&] { std::rethrow_exception(task->Error()); });
   }
+}
+
+void Scheduler::DropAll() {
+  Queues dropped;
+  dropped.depth = queues.depth;
+  std::swap(queues, dropped);
 }

@@ -15,35 +15,32 @@ class Scheduler {
   static void Release(TaskRef task);
   /// The same for a call instead of a task.
   static void Release(std::function<void()> call);
-
   /// Resumes a sleeping task at once; only for calls that `Release` has put off.
   static void ResumeNow(const TaskRef& task) { Resume(*task); }
-
-  /// Resumes, in the order in which they began to wait, all whose wait is over.
-  static void ResumeDue();
-  static void ResumeEndOfFrame();
-  /// Logs the errors of this frame that nobody has awaited.
-  static void ReportUnseenErrors();
-
-  /// How many tasks have not ended.
-  static int RunningCount();
-  /// Stops everything and drops what waits; for the end of the engine and between tests.
-  static void Clear();
 
   enum class Moment { NextFrame, EndOfFrame };
   static void SleepUntil(Moment moment, TaskRef task);
   static void SleepUntil(double time, bool unscaled, TaskRef task);
   static void SleepUntil(std::function<bool()> condition, TaskRef task);
 
+  // For the frame loop.
+  /// Resumes, in the order in which they began to wait, all whose wait is over.
+  static void ResumeDue();
+  static void ResumeEndOfFrame();
+  /// Logs the errors of this frame that nobody has awaited.
+  static void ReportUnseenErrors();
+  /// Stops everything and drops what waits.
+  static void Clear();
+
  private:
   friend class TaskState;
   friend class StepScope;
   static void GoOn(TaskRef waiter);      // it awaited a task that has ended
   static void Discard(TaskRef stopped);  // its frame goes at the end of the step
-  static void ReportUnlessSeen(TaskRef failed);
-  static bool IsTakenAlong(const TaskState& task);
+  static void ReportUnlessExpected(TaskRef failed);
   static void Resume(TaskState& task);
   static void FinishStep();
+  static void DropAll();
 };
 
 /// Marks one call of the frame loop into game code; at its end, everybody whom the call released

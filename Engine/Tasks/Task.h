@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <string_view>
 #include <type_traits>
 
 #include "Engine/Tasks/TaskState.h"
@@ -88,7 +89,11 @@ class TaskAwaiter : public TaskWait {
   using TaskWait::TaskWait;
   T await_resume() {
     Check();
-    if constexpr (!std::is_void_v<T>) return *static_cast<TaskResult<T>&>(*_awaited).value;
+    if constexpr (std::is_copy_constructible_v<T>) {
+      return *static_cast<TaskResult<T>&>(*_awaited).value;
+    } else if constexpr (!std::is_void_v<T>) {
+      return std::move(*static_cast<TaskResult<T>&>(*_awaited).value);
+    }
   }
 };
 
@@ -111,7 +116,7 @@ inline OutcomeAwaiter Outcome(const TaskHandle& task) {
   return OutcomeAwaiter(TaskRef(task.State()));
 }
 
-/// What every task's promise shares. Being made for a member, it keeps the object's memory.
+/// What every task's promise shares. Made for a member, it keeps the object's memory.
 class TaskPromise {
  public:
   TaskState& State() { return *_state; }
@@ -121,12 +126,11 @@ class TaskPromise {
     _state->EndOfBody();
     return {};
   }
-  void unhandled_exception() { _state->Fail(std::current_exception()); }
+  void unhandled_exception() { _state->Fail(); }
 
  protected:
   TaskPromise(TaskState* state, const Counted* object);
 
-  Keeper _keeper;
   TaskRef _state;
 };
 
@@ -138,7 +142,7 @@ class TypedPromise : public TaskPromise {
     requires std::is_base_of_v<Counted, std::remove_cvref_t<Self>>
   explicit TypedPromise(Self& self, Args&...) : TaskPromise(new TaskResult<T>, &self) {}
 
-  Task<T> get_return_object();
+  Task<T> get_return_object(std::source_location = std::source_location::current());
   template <class Value>
   void return_value(Value&& value) {
     static_cast<TaskResult<T>&>(*_state).value.emplace(std::forward<Value>(value));
@@ -153,7 +157,7 @@ class TypedPromise<void> : public TaskPromise {
     requires std::is_base_of_v<Counted, std::remove_cvref_t<Self>>
   explicit TypedPromise(Self& self, Args&...) : TaskPromise(new TaskResult<void>, &self) {}
 
-  Task<void> get_return_object();
+  Task<void> get_return_object(std::source_location = std::source_location::current());
   void return_void() {}
 };
 
@@ -185,10 +189,14 @@ class Task<void> : public TaskHandle {
 };
 
 template <class T>
-Task<T> TypedPromise<T>::get_return_object() {
+Task<T> TypedPromise<T>::get_return_object(std::source_location place) {
+  _state->SetPlace(place);
   return Task<T>(_state.Get());
 }
-inline Task<void> TypedPromise<void>::get_return_object() { return Task<void>(_state.Get()); }
+inline Task<void> TypedPromise<void>::get_return_object(std::source_location place) {
+  _state->SetPlace(place);
+  return Task<void>(_state.Get());
+}
 
 /// Ends when all have ended; then passes on the first failure.
 Task<> All(std::vector<Task<>> tasks);
@@ -200,25 +208,23 @@ Task<> All(const Task<>& first, const Tasks&... others) {
 /// A task that has ended already.
 Task<> DoneTask();
 
-// What a task may take along. A reference would dangle as soon as the caller goes on, and a
-// lambda's captures go with the lambda; members are safe, because the promise keeps their object's
-// memory.
+/// References and views, whose target the caller may have dropped when a task uses them.
+template <class T>
+constexpr bool IsBorrowed = std::is_reference_v<T> || std::ranges::enable_borrowed_range<T>;
+
+/// What a task may take along: no borrowed values, and no lambda, whose captures go with it. The
+/// object of a member task comes first; its memory is kept.
 template <class... Args>
-struct TaskParameters {
-  static constexpr bool AreSafe = true;
-};
+constexpr bool AreTaskParameters = true;
 template <class First, class... Others>
-struct TaskParameters<First, Others...> {
-  static constexpr bool AreSafe =
-      (!std::is_reference_v<First> || std::is_base_of_v<Counted, std::remove_cvref_t<First>>) &&
-      !(std::is_reference_v<Others> || ...);
-};
+constexpr bool AreTaskParameters<First, Others...> =
+    (!IsBorrowed<First> || std::is_base_of_v<Counted, std::remove_cvref_t<First>>) &&
+    !(IsBorrowed<Others> || ...);
 
 template <class T, class... Args>
 struct std::coroutine_traits<Task<T>, Args...> {
-  static_assert(TaskParameters<Args...>::AreSafe,
-                "A task takes values, pointers or Refs; it is no lambda, and the class of a member "
-                "task derives from "
-                "Component or Counted");
+  static_assert(AreTaskParameters<Args...>,
+                "A task takes values, pointers or Refs, no references or views; it is no lambda, "
+                "and the class of a member task derives from Component or Counted");
   using promise_type = TypedPromise<T>;
 };

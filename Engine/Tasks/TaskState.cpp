@@ -7,6 +7,9 @@ namespace {
 
 TaskState* newest = nullptr;
 std::uint64_t lastNumber = 0;
+/// While the locals of a stopped task go: the last task that began before. What their destructors
+/// begin themselves is not taken along.
+std::uint64_t lastTakenAlong = 0;
 
 }  // namespace
 
@@ -17,11 +20,6 @@ TaskState::TaskState() : _next(newest), _number(++lastNumber) {
 
 TaskState::~TaskState() {
   if (!HasEnded()) End(Status::Stopped);
-}
-
-std::exception_ptr TaskState::Error() {
-  _errorSeen = true;
-  return _error;
 }
 
 void TaskState::Stop() {
@@ -36,29 +34,28 @@ void TaskState::Sleep(std::coroutine_handle<> frame) {
   if (_status == Status::Stopped) Scheduler::Discard(TaskRef(this));
 }
 
-void TaskState::Fail(std::exception_ptr error) {
+void TaskState::Fail() {
   try {
-    std::rethrow_exception(error);
+    throw;
   } catch (const Stopped&) {
     if (!HasEnded()) End(Status::Stopped);
-    return;
   } catch (...) {
-    if (HasEnded()) return Log::CurrentException("stopped task");
+    if (HasEnded()) return Log::CurrentException(_place.function_name());
+    _error = std::current_exception();
+    Scheduler::ReportUnlessExpected(TaskRef(this));
+    End(Status::Failed);
   }
-  _error = error;
-  if (_waiters.empty()) Scheduler::ReportUnlessSeen(TaskRef(this));
-  End(Status::Failed);
 }
 
 void TaskState::EndOfBody() {
-  _frame = {};
   if (!HasEnded()) End(Status::Done);
+  _object = Keeper();
 }
 
 void TaskState::AddWaiter(TaskState& waiter) { _waiters.push_back(TaskRef(&waiter)); }
 
 void TaskState::DropHolder() {
-  if (--_holders == 0 && !HasEnded() && Scheduler::IsTakenAlong(*this)) Stop();
+  if (--_holders == 0 && _number <= lastTakenAlong) Stop();
 }
 
 void TaskState::End(Status status) {
@@ -69,13 +66,21 @@ void TaskState::End(Status status) {
   for (TaskRef& waiter : std::exchange(_waiters, {})) Scheduler::GoOn(std::move(waiter));
 }
 
-int Scheduler::RunningCount() {
-  int count = 0;
-  for (TaskState* task = newest; task; task = task->_next) ++count;
-  return count;
+void TaskState::DestroyFrame() {
+  auto frame = std::exchange(_frame, {});
+  if (!frame) return;
+  lastTakenAlong = lastNumber;
+  frame.destroy();
+  lastTakenAlong = 0;
+  _object = Keeper();  // only now: what the object holds is not taken along
 }
 
 void Scheduler::Clear() {
-  StepScope step;
-  while (newest) newest->Stop();
+  ReportUnseenErrors();
+  // What goes may begin new tasks; a few rounds, or one that always does would never let go.
+  for (int round = 0; newest && round < 10; ++round) {
+    StepScope step;
+    while (newest) newest->Stop();
+  }
+  DropAll();
 }

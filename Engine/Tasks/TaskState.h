@@ -3,6 +3,7 @@
 #include <coroutine>
 #include <cstdint>
 #include <exception>
+#include <source_location>
 #include <utility>
 #include <vector>
 
@@ -24,15 +25,22 @@ class TaskState {
 
   Status GetStatus() const { return _status; }
   bool HasEnded() const { return _status != Status::Running; }
-  std::exception_ptr Error();  ///< and counts it as seen
+  const std::exception_ptr& Error() const { return _error; }
   void Stop();
 
   // For promises.
-  void Fail(std::exception_ptr error);
+  void KeepObject(const Counted* object) { _object = Keeper(object); }
+  void SetPlace(const std::source_location& place) { _place = place; }
+  /// Ends with the error that is being handled.
+  void Fail();
   void EndOfBody();
-  // For waits: the coroutine sleeps from now on, until `Resume`.
+
+  // For waits.
+  /// The coroutine sleeps from now on, until the scheduler resumes it.
   void Sleep(std::coroutine_handle<> frame);
   void AddWaiter(TaskState& waiter);
+  /// Somebody takes the error if there is one, so it is not logged.
+  void ExpectError() { _errorExpected = true; }
 
   void AddRef() { ++_refs; }
   void Release() {
@@ -45,8 +53,11 @@ class TaskState {
  private:
   friend class Scheduler;
   void End(Status status);
+  void DestroyFrame();
 
-  std::coroutine_handle<> _frame;
+  std::coroutine_handle<> _frame;  // while it sleeps
+  Keeper _object;                  // whose member runs
+  std::source_location _place;
   std::exception_ptr _error;
   std::vector<class TaskRef> _waiters;
   TaskState *_previous = nullptr, *_next = nullptr;  // all running tasks, for the end of the engine
@@ -54,7 +65,7 @@ class TaskState {
   std::uint32_t _refs = 0;
   std::uint32_t _holders = 0;
   Status _status = Status::Running;
-  bool _errorSeen = false;
+  bool _errorExpected = false;
 };
 
 /// Keeps a task's state, without being one of its holders.

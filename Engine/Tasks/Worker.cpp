@@ -6,6 +6,7 @@
 #include <thread>
 #include <vector>
 
+#include "Engine/Core/Reset.h"
 #include "Engine/Tasks/MainThread.h"
 
 namespace {
@@ -66,6 +67,7 @@ class Crew {
 
 Crew crew;
 bool inlined = false;
+const Reset reset([] { inlined = false; });
 
 }  // namespace
 

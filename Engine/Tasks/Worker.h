@@ -27,8 +27,8 @@ class WorkerTask {
   using Result = std::invoke_result_t<Function, Values...>;
   static_assert(std::is_empty_v<Function> || std::is_function_v<std::remove_pointer_t<Function>>,
                 "Work for another thread captures nothing: hand its values to OnWorker");
-  static_assert(!(std::is_pointer_v<Values> || ...),
-                "Work for another thread takes values, not pointers");
+  static_assert(!(std::is_pointer_v<Values> || ...) && !(IsBorrowed<Values> || ...),
+                "Work for another thread takes values, no pointers or views");
 
  public:
   explicit WorkerTask(Function function, Values... values)

@@ -4,6 +4,8 @@
 #include <chrono>
 #include <ctime>
 
+#include "Engine/Core/Reset.h"
+
 namespace {
 
 constexpr double LongestFrame = 0.1;
@@ -17,6 +19,7 @@ struct Times {
   int zoneOffset = 0;
 };
 Times times;
+const Reset reset(Clock::UseMachineTime);
 
 double MachineSeconds() {
   static const auto start = std::chrono::steady_clock::now();
@@ -54,12 +57,14 @@ int Clock::ZoneOffset(std::int64_t utc) {
 void Clock::StartFrame(double elapsed) {
   double step = std::clamp(elapsed, 0.0, LongestFrame);
   ++times.frame;
-  times.sinceStart += elapsed;
+  Pass(elapsed);
   times.unscaledDelta = static_cast<float>(step);
   times.delta = static_cast<float>(step * times.scale);
   times.unscaled += step;
   times.now += step * times.scale;
 }
+
+void Clock::Pass(double elapsed) { times.sinceStart += elapsed; }
 
 void Clock::UseMachineTime() { times = Times(); }
 

@@ -22,6 +22,8 @@ int ZoneOffset(std::int64_t utc);
 
 // For the frame loop and for tests.
 void StartFrame(double elapsed);
+/// Time goes by without a frame: only `SinceStart` and the wall clocks go on.
+void Pass(double elapsed);
 /// Takes time from the machine, or (for tests) only from `StartFrame`, beginning at `utc`.
 void UseMachineTime();
 void UseTurnedTime(std::int64_t utc, int zoneOffset = 0);

@@ -66,4 +66,4 @@ void Timers::RunDue() {
   }
 }
 
-void Timers::Clear() { entries.clear(); }
+void Timers::Clear() { std::exchange(entries, {}).clear(); }
