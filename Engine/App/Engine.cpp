@@ -1,8 +1,11 @@
 #include "Engine/App/Engine.h"
 
+#include "Engine/App/Device.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Reset.h"
 #include "Engine/Drawing/SceneDrawing.h"
+#include "Engine/Input/Collider.h"
+#include "Engine/Input/Touch.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/Layout.h"
 #include "Engine/Scene/Scenes.h"
@@ -65,6 +68,7 @@ void Engine::RunFrame(double elapsed) {
 
   World::StartNew();
   World::FixedTick();
+  Collider::TellTouching();
   World::Tick();
   Timers::RunDue();
   Scheduler::ResumeDue();
@@ -91,6 +95,7 @@ void Engine::Run() {
 }
 
 void Engine::TakeWindowEvents() {
+  Input::StartFrame();
   for (const WindowEvent& event : _devices.window->TakeEvents()) {
     switch (event.kind) {
       case WindowEvent::Kind::Hidden:
@@ -104,16 +109,21 @@ void Engine::TakeWindowEvents() {
         break;
       case WindowEvent::Kind::Resized:
         Canvas::FollowCameras();
+        Scheduler::Step("Device.ScreenChanged", [] { Device::ScreenChanged()(); });
         break;
       default:
-        break;  // input
+        Input::Take(event);
     }
   }
+  Input::FinishEvents();
+  if (Input::WasKeyPressed("F2")) Device::TurnScreen();
+  if (Input::WasKeyPressed("F3")) Device::SetNotch(!Device::HasNotch());
 }
 
 void Engine::SetHidden(bool hidden) {
   if (_hidden == hidden) return;
   _hidden = hidden;
+  if (hidden) Input::LetGo();
   World::AppPause(hidden);
   if (hidden) Settings::Save();  // no timer runs until it is shown again
 }
