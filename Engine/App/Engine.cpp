@@ -1,5 +1,7 @@
 #include "Engine/App/Engine.h"
 
+#include <algorithm>
+
 #include "Engine/App/Device.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Reset.h"
@@ -96,7 +98,9 @@ void Engine::Run() {
 
 void Engine::TakeWindowEvents() {
   Input::StartFrame();
-  for (const WindowEvent& event : _devices.window->TakeEvents()) {
+  std::vector<WindowEvent> events = _devices.window->TakeEvents();
+  std::ranges::move(std::exchange(_reported, {}), std::back_inserter(events));
+  for (const WindowEvent& event : events) {
     switch (event.kind) {
       case WindowEvent::Kind::Hidden:
         SetHidden(true);

@@ -1,6 +1,8 @@
 #pragma once
 
 #include <memory>
+#include <utility>
+#include <vector>
 
 #include "Engine/App/Window.h"
 
@@ -21,6 +23,8 @@ class Engine {
   /// Frames at the pace of the screen until somebody quits.
   void Run();
   static void Quit();
+  /// As if the window had reported it: for those who play in a player's place.
+  void Report(WindowEvent event) { _reported.push_back(std::move(event)); }
 
   Window& GetWindow() { return *_devices.window; }
   static Engine* Running();
@@ -31,6 +35,7 @@ class Engine {
   void Draw();
 
   Devices _devices;
+  std::vector<WindowEvent> _reported;
   bool _hidden = false;
   bool _quitting = false;
 };
