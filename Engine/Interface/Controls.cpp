@@ -14,11 +14,11 @@ REGISTER(Toggle)
 REGISTER(ToggleGroup)
 REGISTER(Slider)
 
-static const NamedEvent press("press", &Control::Pressed);
-static const NamedEvent release("release", &Control::Released);
-static const NamedEvent click("click", &Button::Clicked);
-static const NamedEvent toggle("change", &Toggle::Changed);
-static const NamedEvent slide("change", &Slider::Changed);
+static const NamedEvent events[]{{"press", &Control::Pressed},
+                                 {"release", &Control::Released},
+                                 {"click", &Button::Clicked},
+                                 {"change", &Toggle::Changed},
+                                 {"change", &Slider::Changed}};
 
 static Signal<const std::string&> soundWanted;
 static const Reset reset([] { soundWanted.Clear(); });

@@ -8,7 +8,7 @@
 
 REGISTER(ScrollView)
 
-static const NamedEvent scroll("scroll", &ScrollView::Moved);
+static const NamedEvent scrollEvent("scroll", &ScrollView::Moved);
 
 namespace {
 
