@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "Engine/Animation/Animator.h"
+#include "Engine/Animation/Motion.h"
 #include "Engine/App/Device.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Reset.h"
@@ -12,6 +14,7 @@
 #include "Engine/Interface/Layout.h"
 #include "Engine/Scene/Scenes.h"
 #include "Engine/Scene/World.h"
+#include "Engine/Sound/Mixer.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/Settings.h"
 #include "Engine/Tasks/MainThread.h"
@@ -35,6 +38,7 @@ void ClearGame() {
 
 Engine::Engine(Devices devices) : _devices(std::move(devices)) {
   running = this;
+  if (!_devices.sound) _devices.sound = MakeSilentSoundDevice();
   MainThread::Open();
 }
 
@@ -44,7 +48,6 @@ Engine::~Engine() {
   MainThread::Close();
   Workers::Stop();
   ClearGame();
-  Layout::Clear();
   Settings::Save();
   Files::Flush();
   Reset::All();
@@ -74,13 +77,15 @@ void Engine::RunFrame(double elapsed) {
   World::Tick();
   Timers::RunDue();
   Scheduler::ResumeDue();
-  // animators, then tweens
+  Animator::UpdateAll();
+  Motions::Update();
+  Mixer::Update();
   World::StartNew();
   World::LateTick();
   Layout::RunMarked();
   Scheduler::ResumeEndOfFrame();
   World::StartNew();
-  // first poses
+  Animator::PoseNew();
   Layout::RunMarked();
   Draw();
   World::RemoveMarked();
@@ -129,6 +134,7 @@ void Engine::SetHidden(bool hidden) {
   _hidden = hidden;
   if (hidden) Input::LetGo();
   World::AppPause(hidden);
+  _devices.sound->PauseAll(hidden);
   if (hidden) Settings::Save();  // no timer runs until it is shown again
 }
 

@@ -5,12 +5,14 @@
 #include <vector>
 
 #include "Engine/App/Window.h"
+#include "Engine/Sound/SoundDevice.h"
 
 /// The running program: its devices and the frame in which everything has its turn.
 class Engine {
  public:
   struct Devices {
     std::unique_ptr<Window> window;
+    std::unique_ptr<SoundDevice> sound;  ///< a silent one when left out
   };
 
   explicit Engine(Devices devices);
@@ -27,6 +29,7 @@ class Engine {
   void Report(WindowEvent event) { _reported.push_back(std::move(event)); }
 
   Window& GetWindow() { return *_devices.window; }
+  SoundDevice& Sound() { return *_devices.sound; }
   static Engine* Running();
 
  private:

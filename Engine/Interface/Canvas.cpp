@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "Engine/Core/Log.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Drawing/DrawDevice.h"
@@ -42,7 +43,7 @@ const Ref<Camera>& Canvas::GetCamera() const { return Outermost()._camera; }
 bool Canvas::FillsScreen() const { return _camera && IsOutermost(); }
 
 Ref<Canvas> Canvas::Of(const SceneObject& object) {
-  for (const SceneObject* at = &object; at; at = at->Parent().OrNull()) {
+  for (const SceneObject* at = &object; at; at = at->Parent().IfAny()) {
     Canvas* canvas = FindPart<Canvas>(*at, InterfacePart::Canvas);
     if (canvas && (canvas->_ownSorting || canvas->IsOutermost())) return canvas;
   }
@@ -85,7 +86,7 @@ class ElementDrawing {
   explicit ElementDrawing(Painter& painter) : _painter(painter), _start(painter.Tint()) {}
 
   /// `start` is the canvas itself; the scene has applied its object's renderer groups and masks.
-  void Draw(const SceneObject& object, const Canvas* start = nullptr) {
+  void Visit(const SceneObject& object, const Canvas* start = nullptr) {
     if (!object.IsActive() || object.IsMarked()) return;
     const Color tint = _painter.Tint();
     const Rect clip = _painter.Clip();
@@ -116,17 +117,27 @@ class ElementDrawing {
       for (Component* component : object.Components()) {
         if (!component->IsActive() || !component->GetLife()->Tests()) continue;
         InterfacePart part = PartOf(*component);
-        if (part == InterfacePart::Graphic) static_cast<Graphic*>(component)->Draw(_painter);
-        if (part == InterfacePart::Renderer) static_cast<Renderer*>(component)->Draw(_painter);
+        if (part == InterfacePart::Graphic) Draw(static_cast<Graphic&>(*component));
+        if (part == InterfacePart::Renderer) Draw(static_cast<Renderer&>(*component));
       }
     }
     if (mask) _painter.NarrowClip(object.World(), mask->Area());
-    for (SceneObject* child : object.AllChildren()) Draw(*child);
+    for (SceneObject* child : object.AllChildren()) Visit(*child);
     _painter.SetTint(tint);
     _painter.SetClip(clip);
   }
 
  private:
+  /// What one element does wrong takes no other from the screen.
+  template <class T>
+  void Draw(T& component) {
+    try {
+      component.Draw(_painter);
+    } catch (...) {
+      Log::CurrentException(std::string(component.GetClass().Name()) + ".Draw");
+    }
+  }
+
   void Fade(const CanvasGroup& group) {
     Color tint = group.IgnoresParents() ? _start : _painter.Tint();
     tint.a *= group.Alpha();
@@ -151,7 +162,7 @@ class ElementDrawing {
 }  // namespace
 
 void Canvas::Draw(Painter& painter) {
-  if (_ownSorting || IsOutermost()) ElementDrawing(painter).Draw(*Object(), this);
+  if (_ownSorting || IsOutermost()) ElementDrawing(painter).Visit(*Object(), this);
 }
 
 Rect Mask::Area() const {
@@ -159,5 +170,6 @@ Rect Mask::Area() const {
   if (!rectangle) return {};
   Rect area = rectangle->Area();
   return {area.x + _margins.left, area.y + _margins.bottom,
-          area.width - _margins.left - _margins.right, area.height - _margins.bottom - _margins.top};
+          area.width - _margins.left - _margins.right,
+          area.height - _margins.bottom - _margins.top};
 }

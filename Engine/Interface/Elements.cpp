@@ -61,7 +61,7 @@ Ref<Graphic> Elements::At(Vector2 screen) {
 }
 
 bool Elements::IsInteractable(const SceneObject& object) {
-  for (const SceneObject* at = &object; at; at = at->Parent().OrNull()) {
+  for (const SceneObject* at = &object; at; at = at->Parent().IfAny()) {
     auto* group = FindPart<CanvasGroup>(*at, InterfacePart::CanvasGroup);
     if (group && group->IsActive()) {
       if (!group->IsInteractable()) return false;

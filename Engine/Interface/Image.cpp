@@ -57,7 +57,8 @@ void Image::Draw(Painter& painter) {
   if (!sprite) return;
   Rect area = Box()->Area();
   if (_keepAspect && sprite != &plain) {
-    Vector2 size = sprite->size * std::min(area.width / sprite->size.x, area.height / sprite->size.y);
+    Vector2 size =
+        sprite->size * std::min(area.width / sprite->size.x, area.height / sprite->size.y);
     Vector2 low = area.Center() - size / 2;
     area = {low.x, low.y, size.x, size.y};
   }

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "Engine/Core/Reset.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/LayoutPass.h"
@@ -42,6 +43,7 @@ class LayoutMarks {
   void Add(Rectangle* rectangle) {
     if (!rectangle || std::exchange(rectangle->_isMarked, true)) return;
     _marked.push_back(rectangle);
+    if (!_isRunning) SceneObject::settlePlaces = &Layout::Finish;
   }
 
   /// The children of an object, their order or activity have changed.
@@ -58,6 +60,7 @@ class LayoutMarks {
   }
 
   void Run() {
+    SceneObject::settlePlaces = nullptr;
     // Who hears of a new size may ask for more layout; what never settles waits for another frame.
     for (int round = 0; round < 10 && !_marked.empty(); ++round) {
       LayoutPass pass;
@@ -70,10 +73,14 @@ class LayoutMarks {
       _isRunning = false;
       pass.TellChanges();
     }
+    if (_marked.empty()) SceneObject::settlePlaces = nullptr;
   }
 
   bool IsRunning() const { return _isRunning; }
-  void Clear() { _marked.clear(); }
+  void Clear() {
+    _marked.clear();
+    SceneObject::settlePlaces = nullptr;
+  }
 
  private:
   /// The topmost object that has to be laid out because of `rectangle`: a marked one above it, or
@@ -106,6 +113,7 @@ const bool followsTree = [] {
   World::treeChanged = [](SceneObject& parent) { Marks().AddChanged(parent); };
   return true;
 }();
+const Reset reset([] { Marks().Clear(); });
 
 }  // namespace
 
@@ -135,7 +143,5 @@ bool IsAnythingMarked() { return !Marks().IsEmpty(); }
 void Finish() {
   if (!Marks().IsEmpty() && !Marks().IsRunning()) Marks().Run();
 }
-
-void Clear() { Marks().Clear(); }
 
 }  // namespace Layout

@@ -17,7 +17,6 @@ void RunMarked();
 bool IsAnythingMarked();
 /// What reading a size does first: `RunMarked`, if anything is marked and no layout is under way.
 void Finish();
-void Clear();
 
 }  // namespace Layout
 
@@ -29,6 +28,7 @@ class LayoutPart : public Component {
   void FieldsChanged() override { Changed(); }
 
  protected:
+  void OnCreated() override { Object()->GetOrAdd<Rectangle>(); }
   void OnActivated() override { Changed(); }
   void OnDeactivated() override { Changed(); }
   void Changed();

@@ -138,7 +138,7 @@ void LayoutPass::FitAspect(Node& node) {
   rectangle._anchorMin = rectangle._anchorMax = {0.5f, 0.5f};
   rectangle._sizeDelta = {node.size[X], node.size[Y]};
   rectangle._position = (rectangle._pivot - Vector2{0.5f, 0.5f}) * rectangle._sizeDelta;
-  rectangle._placed = node.object->LocalPosition().Flat();
+  rectangle._moves = node.object->Moves();
 }
 
 /// The size of an element that no group places.
@@ -194,21 +194,21 @@ void LayoutPass::Place(int top) {
     if (node.canvas && node.canvas->FillsScreen()) continue;
 
     Rect above = AreaAbove(node);
-    Vector2 anchor = rectangle._anchorMin +
-                     (rectangle._anchorMax - rectangle._anchorMin) * rectangle._pivot;
+    Vector2 anchor =
+        rectangle._anchorMin + (rectangle._anchorMax - rectangle._anchorMin) * rectangle._pivot;
     Vector2 held = above.Low() + anchor * above.Size();
-    Vector3 place = object.LocalPosition();
-    const SceneObject* parent = node.parent >= 0 ? _nodes[node.parent].object
-                                                 : object.Parent().OrNull();
-    if (place.Flat() != rectangle._placed && !node.isDriven) {
+    Vector3 place = object.UnsettledPosition();
+    const SceneObject* parent =
+        node.parent >= 0 ? _nodes[node.parent].object : object.Parent().IfAny();
+    if (object.Moves() != rectangle._moves && !node.isDriven) {
       // Somebody has moved the object: its rectangle goes along.
-      rectangle._position =
-          parent == rectangle._heldTo ? rectangle._position + rectangle.MovedBy() : place.Flat() - held;
+      rectangle._position = parent == rectangle._heldTo ? rectangle._position + rectangle.MovedBy()
+                                                        : place.Flat() - held;
     }
     rectangle._heldTo = parent;
     rectangle._placed = held + rectangle._position;
-    if (rectangle._placed == place.Flat()) continue;
-    object.SetLocalPosition({rectangle._placed, place.z});
+    if (rectangle._placed != place.Flat()) object.SetLocalPosition({rectangle._placed, place.z});
+    rectangle._moves = object.Moves();
   }
 }
 
@@ -339,8 +339,8 @@ void LayoutPass::ArrangeLine(int index, const LineLayout& layout, int axis) {
   if (layout._vertical != (axis == Y)) {
     ForPlaced(index, [&](int i) {
       Wish wish = WishInLine(i, layout, axis);
-      float wanted = std::clamp(inner, wish.min, wish.flexible > 0 ? std::max(wish.min, inner)
-                                                                   : wish.preferred);
+      float wanted = std::clamp(inner, wish.min,
+                                wish.flexible > 0 ? std::max(wish.min, inner) : wish.preferred);
       drive(i, start, inner, wish, wanted);
     });
     return;
@@ -381,7 +381,9 @@ LayoutPass::Wish LayoutPass::WishOfGrid(int index, const GridLayout& layout, int
   ForPlaced(index, [&](int) { ++count; });
   float padding = Around(layout._padding, axis);
   float cell = Along(layout._cell, axis), spacing = Along(layout._spacing, axis);
-  auto sizeOf = [&](float cells) { return padding + std::max(0.f, cells * (cell + spacing) - spacing); };
+  auto sizeOf = [&](float cells) {
+    return padding + std::max(0.f, cells * (cell + spacing) - spacing);
+  };
   if (axis == X) {
     bool isFree = layout._columns <= 0 && layout._rows <= 0;
     float least = isFree ? 1 : std::min(ColumnsOf(layout, count, 0), count);

@@ -45,4 +45,3 @@ const Known& Find(const Component& component) {
 
 InterfacePart PartOf(const Component& component) { return Find(component).part; }
 bool HearsSize(const Component& component) { return Find(component).hearsSize; }
-

@@ -30,14 +30,15 @@ Vector2 Rectangle::AnchoredPosition() const {
 
 void Rectangle::SetAnchoredPosition(Vector2 position) {
   SceneObject& object = *Object();
-  Vector3 place = object.LocalPosition();
-  if (_heldTo && _heldTo == object.Parent().OrNull()) {
+  Vector3 place = object.UnsettledPosition();
+  if (_heldTo && _heldTo == object.Parent().IfAny()) {
     // No layout: what moves every frame has to cost nothing.
     place += position - _position - MovedBy();
     object.SetLocalPosition(place);
   }
   _position = position;
   _placed = place.Flat();
+  _moves = object.Moves();
 }
 
 void Rectangle::SetDelta(Vector2 delta) {

@@ -61,6 +61,7 @@ class Rectangle : public Component {
   Vector2 _size{100, 100};
   // Where the last layout has put the object, and below which parent.
   Vector2 _placed;
+  unsigned _moves = 0;  // of the object, when that was done
   const SceneObject* _heldTo = nullptr;
   bool _isMarked = false;
 };

@@ -210,7 +210,7 @@ void World::Tick() { Run(Hook::Tick); }
 void World::LateTick() { Run(Hook::LateTick); }
 
 void World::TellRectChanged(Component& component) {
-  if (component._stage != Component::Stage::Built && component.GetLife()->Tests())
+  if (component._stage == Component::Stage::Awake)
     CallHook(component, "OnRectChanged", [&] { component.OnRectChanged(); });
 }
 
