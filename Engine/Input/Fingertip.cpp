@@ -8,6 +8,7 @@
 #include "Engine/App/Engine.h"
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Input/Collider.h"
+#include "Engine/Input/TouchTarget.h"
 #include "Engine/Interface/Elements.h"
 #include "Engine/Scene/World.h"
 
@@ -40,7 +41,9 @@ std::string ProblemWith(const SceneObject& object) {
   Vector2 point = MiddleOf(object), screen = Device::ScreenSize();
   if (!Rect{0, 0, screen.x, screen.y}.Contains(point)) return object.Name() + " is off the screen";
   Ref<Graphic> top = Elements::At(point);
-  if (top && !top->Object()->IsBelow(object) && !object.IsBelow(*top->Object()))
+  // What takes no touches itself is touched by way of what holds it.
+  bool isPartOfTop = top && !object.As<TouchTarget>() && object.IsBelow(*top->Object());
+  if (top && !top->Object()->IsBelow(object) && !isPartOfTop)
     return object.Name() + " is covered by " + top->Object()->Name();
   if (!top && object.Get<Rectangle>()) return "Nothing on " + object.Name() + " takes touches";
   return {};

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "Engine/Animation/Animator.h"
 #include "Engine/Content/NamedCall.h"
 #include "Engine/Core/Reset.h"
 #include "Engine/Data/Register.h"
@@ -47,7 +48,11 @@ void Control::OnFingerDown(const Finger&) {
 }
 void Control::OnFingerUp(const Finger&) { SetPressed(false); }
 void Control::OnFingerCancel(const Finger&) { SetPressed(false); }
-void Control::OnDeactivated() { SetPressed(false); }
+
+void Control::OnDeactivated() {
+  SetPressed(false);
+  _trigger = "Normal";  // animators start anew
+}
 
 void Control::SetPressed(bool pressed) {
   if (_isPressed == pressed) return;
@@ -64,6 +69,9 @@ void Control::ShowState() {
     _shown = _plain * (!_interactable ? _disabled : _isPressed ? _pressed : _normal);
     _target->SetColor(_shown);
   }
+  const char* trigger = !_interactable ? "Disabled" : _isPressed ? "Pressed" : "Normal";
+  if (_animator && IsActive() && std::exchange(_trigger, trigger) != std::string_view(trigger))
+    _animator->SetTrigger(trigger);
   if (_face && _hasSunk != _isPressed) {
     _hasSunk = _isPressed;
     _face->SetAnchoredPosition(_face->AnchoredPosition() + Vector2{0, _hasSunk ? -_sinks : _sinks});

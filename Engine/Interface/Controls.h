@@ -9,7 +9,8 @@ class Text;
 
 /// Base of everything that a player presses, drags or types into.
 class Control : public Component, public TouchTarget {
-  FIELDS(Component, _interactable, _target, _normal, _pressed, _disabled, _face, _sinks, _sound)
+  FIELDS(Component, _interactable, _target, _normal, _pressed, _disabled, _animator, _face, _sinks,
+         _sound)
 
  public:
   /// Its own switch; groups above it can switch it off too.
@@ -29,8 +30,10 @@ class Control : public Component, public TouchTarget {
 
  protected:
   void OnCreated() override { ShowState(); }
+  void OnActivated() override { ShowState(); }
   void OnDeactivated() override;
-  /// Tints `_target`, and lets `_face` sink while it is pressed.
+  /// Tints `_target`, sets the animator's trigger "Normal", "Pressed" or "Disabled", and lets
+  /// `_face` sink while it is pressed.
   virtual void ShowState();
   void PlaySound() const;
 
@@ -42,6 +45,8 @@ class Control : public Component, public TouchTarget {
   Ref<Graphic> _target;  // the one on its own object when none is named
   Color _normal, _pressed{0.85f, 0.85f, 0.9f, 1}, _disabled{0.7f, 0.7f, 0.75f, 0.8f};
   Color _plain, _shown;  // of the target: without the tint, and as it was left
+  Ref<Animator> _animator;
+  const char* _trigger = "Normal";
   Ref<Rectangle> _face;
   float _sinks = 9;  // units that a pressed face lies lower
   bool _hasSunk = false;

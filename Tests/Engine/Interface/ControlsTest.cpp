@@ -128,8 +128,8 @@ class ScrollViewTest : public ControlsTest {
   static constexpr const char* List =
       "{ name: 'List', rect: { width: 400, height: 500 }, TouchArea: {}, Mask: {},"
       "  ScrollView: { content: 'Rows' }, children: { Rows: {"
-      "    rect: { left: 0, right: 0, top: 0, height: 0, pivot: 'top' }, LineLayout: { vertical: "
-      "true },"
+      "    rect: { left: 0, right: 0, top: 0, height: 0, pivot: 'top' },"
+      "    LineLayout: { vertical: true, expandsWidth: true },"
       "    SizeFitter: { height: true } } } }";
 
   ScrollViewTest() { AddRows(20); }
