@@ -189,6 +189,11 @@ def place(picture, x, y, scale=1):
     return f'<g transform="translate({x:.1f} {y:.1f}) scale({scale:.3f})">{picture}</g>'
 
 
+def inset(picture, scale):
+    """A picture of 256 px that was drawn to its edges, made smaller so that its shadow has room below."""
+    return place(picture, 128 * (1 - scale), 50 * (1 - scale), scale)
+
+
 def mirror(shape, x=128):
     """The shape and its mirror image. For unpainted shapes only."""
     return shape + flip(shape, x)

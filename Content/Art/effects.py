@@ -78,8 +78,8 @@ def fire():
 
 
 def drop():
-    shape = path('M64 8C76 44 106 62 106 86A42 38 0 0 1 22 86C22 62 52 44 64 8Z')
-    return chip(shape) + highlight('M40 88Q42 74 50 66', 8)
+    shape = path('M64 8C76 44 106 62 106 80A42 38 0 0 1 22 80C22 62 52 44 64 8Z')
+    return chip(shape) + highlight('M40 82Q42 70 50 62', 8)
 
 
 def petal():

@@ -40,13 +40,17 @@ def inner_corner():
     """Cells lie above and to the right of an empty one: the frame runs along both, inside its corner."""
     bend = 92
     x, y = 128 - bend, 128 + bend
-    at = lambda share: bend - (1 - share) * THICK
-    arm = lambda share: f'M{x} {y - at(share):.1f}A{at(share):.1f} {at(share):.1f} 0 0 1 {x + at(share):.1f} {y}'
-    band = lambda start, end: path(f'{arm(end)}V257H{x + at(start):.1f}V{y}A{at(start):.1f} {at(start):.1f} 0 0 0 {x} '
-                                   f'{y - at(start):.1f}H-1V{y - at(end):.1f}Z')
-    glow = radial([(0, WHITE), (at(.1) / bend, WHITE), (at(.4) / bend, SKY), (at(.7) / bend, AIR), (1, AIR)], (x, y), bend)
+    at = lambda share: bend - (1 - share) * THICK  # the radius at this share of the thickness
+    band = lambda start, end: path(f'M-1 {y - at(end):.1f}H{x}A{at(end):.1f} {at(end):.1f} 0 0 1 {x + at(end):.1f} {y}V257'
+                                   f'H{x + at(start):.1f}V{y}A{at(start):.1f} {at(start):.1f} 0 0 0 {x} {y - at(start):.1f}H-1Z')
+    shades = ((.1, WHITE), (.4, SKY), (.7, AIR))
+    glow = radial([(at(share) / bend, colour) for share, colour in shades], (x, y), bend)
+    straight = lambda start, end: linear([(i / 2, colour) for i, (_, colour) in enumerate(shades)], start, end)
+    white = (flat(band(.09, .70), glow)
+             + flat(box(-1, y - at(.7), x + 1, .6 * THICK, 0), straight((0, y - at(.1)), (0, y - at(.7))))
+             + flat(box(x + at(.1), y, .6 * THICK, 257 - y, 0), straight((x + at(.1), 0), (x + at(.7), 0))))
     nook = flat(path(f'M{x} 128H128V{y}A{bend} {bend} 0 0 0 {x} 128Z'), BANDS[3][2])
-    return nook + ''.join(flat(band(start, end), colour or glow) for start, end, colour in BANDS)
+    return nook + ''.join(flat(band(start, end), colour) if colour else white for start, end, colour in BANDS)
 
 
 PICTURES = dict(frame_edge=(128, THICK, edge()), frame_corner=(256, 256, corner()),

@@ -35,7 +35,7 @@ def crossed(body):
 
 
 def lock(opened=False):
-    bow = 'M42 58V{}A22 22 0 0 1 86 {}V{}'.format(*((30, 30, 34) if opened else (42, 42, 58)))
+    bow = 'M42 58V{}A22 22 0 0 1 86 {}V{}'.format(*((37, 37, 41) if opened else (42, 42, 58)))
     return (line(bow, '#3B5288', 25) + line(bow, '#F2F9FF', 13) + solid(box(24, 54, 80, 60, 18), 'gold', rim=6)
             + flat(circle(64, 78, 8) + path('M60 80H68L71 98H57Z'), '#7A4300') + highlight('M34 76Q34 65 44 64', 6))
 

@@ -46,11 +46,6 @@ def knob(family, sign, ink):
             + line(sign, '#FFFFFF', 15) + highlight('M28 50C32 36 40 30 50 26', 6))
 
 
-def inset(body):
-    """A large icon drawn to its edges, made smaller so that its shadow has room."""
-    return place(body, 11, 4, .91)
-
-
 def coin():
     """The mark on every coin is a candle flame, the sign of the village."""
     flame = path('M128 76C134 108 168 124 166 160C164 186 146 198 128 198C110 198 92 186 90 160C89 142 '
@@ -112,20 +107,20 @@ def bubble():
 
 
 def bubble_tip():
-    """Hangs below a bubble and hides its rim where the two join."""
+    """Hangs below a bubble, 12 units into it, and hides its rim there."""
     return flat(path('M8 4H96Q84 8 78 18L60 50Q52 60 44 50L26 18Q20 8 8 4Z'), INK) + flat(
         path('M12 0H92Q80 6 72 16L56 42Q52 47 48 42L32 16Q24 6 12 0Z'), '#EAF6FF')
 
 
 def tab(active):
-    """Stands on the upper edge of a plate; the active one runs into it."""
+    """Stands on the upper edge of a well; the active one runs into it."""
     shape = 'M{0} 124V{1}Q{0} {2} {1} {2}H{3}Q{4} {2} {4} {1}V124Z'
     outer, inner = (path(shape.format(*sizes)) for sizes in ((6, 54, 8, 186, 234), (14, 56, 16, 184, 226)))
     if not active:
         return flat(outer, INK) + flat(inner, down(16, 124, '#6CC0FA', '#2F86EA', '#1F6AD2')) + highlight(
             'M28 56Q30 32 54 30', 6, .6)
     return flat(outer, INK) + flat(inner, '#FFC933') + flat(
-        path(shape.format(20, 58, 22, 182, 220)), down(22, 124, '#FFFFFF', '#FFFFFF', '#F4FAFF'))
+        path(shape.format(20, 58, 22, 182, 220)), down(22, 124, '#FFFFFF', '#F2F9FF', '#CFE7FC'))
 
 
 def toggle(on):
@@ -136,7 +131,9 @@ def toggle(on):
 
 
 def knob_plain():
-    return solid(circle(44, 42, 33), 'white', rim=5, ink='#2B57B5', depth=.5) + highlight('M22 38Q25 26 36 21', 5, .9)
+    """What slides: a white ball with a blue heart."""
+    return (solid(circle(64, 61, 48), 'white', rim=7, ink='#2B57B5', depth=.6) + flat(circle(64, 61, 17), '#2B57B5')
+            + flat(circle(64, 63, 15), '#3D9BF5') + highlight('M32 56Q36 38 50 31', 7, .9))
 
 
 def field():
@@ -195,15 +192,15 @@ PICTURES = dict(
     btn_gold=sliced(320, 140, button('gold'), 70, 69, 1.4),
     btn_close=(128, 128, knob('red', 'M46 42L82 78M82 42L46 78', '#8F0636')),
     plus=(128, 128, knob('green', 'M64 39V81M43 60H85', '#0A5A33')),
-    check=(128, 128, knob('green', 'M42 62L58 78L86 44', '#0A5A33')), coin=(256, 256, coin()),
-    heart=(256, 256, inset(heart())), star=(256, 256, inset(gold_star())), star_empty=(256, 256, inset(empty_star())),
+    check=(128, 128, knob('green', 'M42 62L58 78L86 44', '#0A5A33')), coin=(256, 256, inset(coin(), .96)),
+    heart=(256, 256, inset(heart(), .91)), star=(256, 256, inset(gold_star(), .91)), star_empty=(256, 256, inset(empty_star(), .91)),
     pill=sliced(240, 80, pill(), 40, 39), bar=sliced(320, 72, bar(), 36, 35, 1.25),
-    bar_fill=sliced(160, 40, bar_fill(), 20, 19, 1.25), slot=sliced(200, 200, slot(), 74, 74),
+    bar_fill=sliced(160, 40, bar_fill(), 20, 19, 1.25), slot=(200, 200, slot()),
     badge=(96, 96, badge()), badge_dot=(64, 64, dot()), bubble=sliced(240, 160, bubble(), 64, 64),
     bubble_tip=(104, 60, bubble_tip()), tab_active=sliced(240, 124, tab(True), 60, 60),
     tab_inactive=sliced(240, 124, tab(False), 60, 60), toggle_on=(160, 92, toggle(True)),
-    toggle_off=(160, 92, toggle(False)), toggle_knob=(88, 92, knob_plain()),
-    slider_knob=(128, 128, knob('blue', 'M54 46V74M74 46V74', '#0A3EA6')), field=sliced(200, 100, field(), 40, 40),
+    toggle_off=(160, 92, toggle(False)), toggle_knob=(88, 92, place(knob_plain(), 0, 0, .69)),
+    slider_knob=(128, 128, knob_plain()), field=sliced(200, 100, field(), 40, 40),
     row=sliced(200, 124, row('#8FBDF0', '#FFFFFF', '#EAF4FF'), 46, 46),
     row_own=sliced(200, 124, row('#F0A21E', '#FFFDF0', '#FFEBAE'), 46, 46), checkbox=(96, 96, checkbox()),
     tick=(128, 116, tick()), spinner=(128, 128, spinner()))

@@ -11,16 +11,17 @@
 namespace {
 
 /// A word of templates that fills one field of a component: of one that the object has and that is
-/// of this class or derived from it, or else of a new one.
+/// of this class or derived from it, of an inherited one below it, or else of a new one.
 struct ShortForm {
   std::string_view word, component, field;
   std::string_view inWorld = {};   ///< the component outside of the interface, when it is another
   std::string_view replaces = {};  ///< a field that must not stay beside it
+  bool fillsBelow = false;         ///< such as a button's label
 };
 constexpr ShortForm kShortForms[] = {
-    {"text", "Text", "_term", {}, "_literal"},
-    {"literal", "Text", "_literal", {}, "_term"},
-    {"style", "Text", "_styleName"},
+    {"text", "Text", "_term", {}, "_literal", true},
+    {"literal", "Text", "_literal", {}, "_term", true},
+    {"style", "Text", "_styleName", {}, {}, true},
     {"sprite", "Image", "_sprite", "SpriteRenderer"},
     {"color", "Graphic", "_color", "SpriteRenderer"},
     {"material", "Graphic", "_materialName", "SpriteRenderer"},
@@ -74,11 +75,27 @@ class NodeReader {
   bool IsInInterface() const { return _isBelowElement || _node.IsElement(); }
 
   void ReadShort(const ShortForm& form, const Value& given) {
-    std::string_view component =
-        form.inWorld.empty() || IsInInterface() ? form.component : form.inWorld;
+    std::string_view component = form.component;
+    auto has = [&](std::string_view name) { return FindNamed(name, Class::Find(name)); };
+    if (!form.inWorld.empty() && !has(component) && (has(form.inWorld) || !IsInInterface()))
+      component = form.inWorld;
     ValueMap fields{{std::string(form.field), given}};
     if (!form.replaces.empty()) fields[form.replaces] = nullptr;
-    ReadComponent(component, fields);
+    if (TemplateNode* below = form.fillsBelow && !has(component) ? FindBelow(component) : nullptr)
+      NodeReader(*below, _file, _path, true).ReadComponent(component, fields);
+    else
+      ReadComponent(component, fields);
+  }
+
+  /// The nearest object below this one with a component of a class.
+  TemplateNode* FindBelow(std::string_view component) {
+    std::vector<TemplateNode*> level{&_node};
+    for (std::size_t i = 0; i < level.size(); ++i) {
+      if (NodeReader(*level[i], "", "", true).FindNamed(component, Class::Find(component)))
+        return level[i];
+      for (TemplateNode& child : level[i]->children) level.push_back(&child);
+    }
+    return nullptr;
   }
 
   void ReadWord(const std::string& word, const Value& given) {

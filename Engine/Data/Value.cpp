@@ -203,33 +203,33 @@ std::string Value::ToText(std::string_view fallback) const {
   }
 }
 
-const Value::List& Value::Items() const {
+const Value::List& Value::Items() const& {
   static const List none;
   return IsList() ? std::get<List>(_data) : none;
 }
 
-const ValueMap& Value::Entries() const {
+const ValueMap& Value::Entries() const& {
   static const ValueMap none;
   return IsMap() ? std::get<ValueMap>(_data) : none;
 }
 
-Value::List& Value::Items() {
+Value::List& Value::Items() & {
   if (!IsList()) _data = List();
   return std::get<List>(_data);
 }
 
-ValueMap& Value::Entries() {
+ValueMap& Value::Entries() & {
   if (!IsMap()) _data = ValueMap();
   return std::get<ValueMap>(_data);
 }
 
-const Value& Value::operator[](std::string_view key) const {
+const Value& Value::operator[](std::string_view key) const& {
   static const Value none;
   const Value* found = Entries().Find(key);
   return found ? *found : none;
 }
 
-const Value& Value::operator[](std::size_t index) const {
+const Value& Value::operator[](std::size_t index) const& {
   static const Value none;
   const List& items = Items();
   return index < items.size() ? items[index] : none;

@@ -93,17 +93,22 @@ class Value {
   std::string ToText(std::string_view fallback = "") const;
 
   /// The items or entries; empty ones for a value of another kind.
-  const List& Items() const;
-  const ValueMap& Entries() const;
+  const List& Items() const&;
+  const ValueMap& Entries() const&;
   /// Makes this a list or a map first if it is none.
-  List& Items();
-  ValueMap& Entries();
+  List& Items() &;
+  ValueMap& Entries() &;
+  // Loops may run over what a call returns.
+  List Items() && { return std::move(Items()); }
+  ValueMap Entries() && { return std::move(Entries()); }
 
   /// A member of a map or an item of a list; none when it is not there.
-  const Value& operator[](std::string_view key) const;
-  const Value& operator[](std::size_t index) const;
-  const Value& operator[](std::size_t index) { return std::as_const(*this)[index]; }
-  Value& operator[](std::string_view key) { return Entries()[key]; }
+  const Value& operator[](std::string_view key) const&;
+  const Value& operator[](std::size_t index) const&;
+  const Value& operator[](std::size_t index) & { return std::as_const(*this)[index]; }
+  Value& operator[](std::string_view key) & { return Entries()[key]; }
+  Value operator[](std::string_view key) && { return std::as_const(*this)[key]; }
+  Value operator[](std::size_t index) && { return std::as_const(*this)[index]; }
 
   /// Numbers are equal when their values are, whatever their kind.
   friend bool operator==(const Value& a, const Value& b);

@@ -1,43 +1,42 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 
+#include "Engine/Data/Enum.h"
 #include "Engine/Drawing/DrawList.h"
 
 class DrawDevice;
 
-/// How a label looks. Sizes are in the label's own units; drawing scales them.
+/// How a label looks. Sizes are in the label's own units; drawing scales them, and a text that is
+/// shrunk to fit takes them along.
 struct TextStyle {
   std::string font;  ///< a name of fonts.json; the language's own face when empty
   float size = 40;
-  Color color;  ///< at the upper edge when `lowerColor` differs
-  Color lowerColor;
+  Color color;
+  std::optional<Color> lowerColor;  ///< each line shades from `color` down to this one
   Color outlineColor;
-  float outline = 0;  ///< width on each side
-  Color shadowColor;
+  float outline = 0;  ///< width on each side, up to a quarter of the size
+  Color shadowColor;  ///< of letters and outline; drawn when there is an offset or blur
   Vector2 shadowOffset;
   float shadowBlur = 0;
   float lineSpacing = 1;
   float letterSpacing = 0;
+  bool tags = true;  ///< false for what players type: then all of it is text
 
   friend bool operator==(const TextStyle&, const TextStyle&) = default;
 };
 
-enum class TextAlign {
-  Left,
-  Center,
-  Right,
-  Start,
-  End
-};  ///< Start and End follow the writing direction
-enum class TextOverflow { Overflow, Ellipsis, Clip, Page };
+/// Start and End follow the writing direction.
+ENUM(TextAlign, Left, Center, Right, Start, End)
+ENUM(TextOverflow, Overflow, Ellipsis, Clip, Page)
 
 /// What a text is set into.
 struct TextBox {
-  float width = 0;   ///< 0: one line for each paragraph
+  float width = 0;   ///< 0: one line for each paragraph, and as wide as need be
   float height = 0;  ///< 0: as high as need be
   TextAlign align = TextAlign::Center;
   float vertical = 0.5f;  ///< 0 bottom, 0.5 middle, 1 top
@@ -49,30 +48,39 @@ struct TextBox {
   friend bool operator==(const TextBox&, const TextBox&) = default;
 };
 
-/// A text broken into lines, ready to be drawn as often as wished. Understands `<color=#RRGGBB>`,
-/// `<size=120%>`,
-/// `<b>`, `<sprite=name>`, `<link=id>` and their ends; other angle brackets are text.
+/// A text broken into lines, ready to be drawn as often as wished. Understands `<color=#RRGGBB>`
+/// (or just `<#RRGGBB>`), `<size=120%>`, `<b>`, `<sprite=name>`, `<link=id>`, `<material="name">`
+/// and their ends; other angle brackets are text.
+///
+/// Characters are what a reader takes for one: letters with their accents, spaces, line feeds and
+/// inline pictures. They count from 0 in reading order, through all pages.
 class TextLayout {
  public:
   struct Link {
     std::string id;
     std::vector<Rect> boxes;  ///< in the box's units, from its lower left
+    int page = 0;             ///< where it begins
   };
+  /// A square as high as the letters' size.
   struct Picture {
     std::string sprite;
     Rect box;
     int character = 0;
+    int page = 0;
   };
 
   virtual ~TextLayout() = default;
-  virtual Vector2 Size() const = 0;    ///< of what is seen, in units
+  virtual Vector2 Size() const = 0;    ///< of the lines, in units; a box of this size holds them
   virtual float UsedSize() const = 0;  ///< the font size after fitting
   virtual int LineCount() const = 0;
   virtual int PageCount() const = 0;
-  virtual int CharacterCount() const = 0;  ///< visible ones, pictures included
+  virtual int FirstCharacter(int page) const = 0;
+  virtual int CharacterCount() const = 0;
+  /// Where a character begins in the text without its tags; the text's length after the last.
+  virtual int ByteAt(int character) const = 0;
   virtual const std::vector<Link>& Links() const = 0;
   virtual const std::vector<Picture>& Pictures() const = 0;  ///< drawn by the caller
-  /// Where the caret stands before a character, and which character is nearest to a point.
+  /// Where the caret stands before a character, and before which one it stands nearest to a point.
   virtual Rect CaretAt(int character) const = 0;
   virtual int CharacterAt(Vector2 point) const = 0;
 };
@@ -98,9 +106,13 @@ class Typesetter {
   /// Chooses faces and glyph shapes for texts without a font of their own: "en", "ja", "ko", "ar",
   /// "pt-BR".
   virtual void SetLanguage(std::string_view language) = 0;
+  /// What `<material="name">` paints letters with, from their upper to their lower edge. An unknown
+  /// name changes nothing.
+  virtual void SetMaterial(std::string_view name, const Color& upper, const Color& lower) = 0;
 };
 
-/// `fontFolder` holds the font files with their fonts.json.
+/// `fontFolder` holds the font files with their fonts.json. Without any font all texts stay
+/// invisible.
 std::unique_ptr<Typesetter> MakeTypesetter(DrawDevice& device, const std::string& fontFolder);
 /// Measures every character as half its size wide and draws nothing.
 std::unique_ptr<Typesetter> MakeSilentTypesetter();

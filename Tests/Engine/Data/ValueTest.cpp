@@ -21,6 +21,14 @@ TEST(ValueTest, ConvertsWhatItCan) {
   EXPECT_EQ(Value(5)["a"][0].ToInt(3), 3);
 }
 
+TEST(ValueTest, LoopsMayRunOverWhatACallReturns) {
+  auto make = [] {
+    return Value(ValueMap{{"list", Value::MakeList({"a text too long for its place"})}});
+  };
+  for (const auto& [key, list] : make().Entries()) EXPECT_EQ(key, "list");
+  for (const Value& item : make()["list"].Items()) EXPECT_EQ(item.ToText().size(), 29u);
+}
+
 TEST(ValueTest, NumbersAreEqualByValue) {
   EXPECT_EQ(Value(5), Value(5L));
   EXPECT_EQ(Value(5.0), Value(5));

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <string>
+#include <unordered_map>
+
+#include "Engine/Text/PlacedText.h"
+
+/// Shapes each text once for as long as it is in use; setting it again, in whatever size or box,
+/// only places its characters.
+class CachedTypesetter : public Typesetter {
+ public:
+  std::shared_ptr<const TextLayout> Set(std::string_view text, const TextStyle& style,
+                                        const TextBox& box) final;
+
+ protected:
+  virtual ShapedText Shape(MarkedText source, const std::string& font) = 0;
+  /// Whether the language is written from the right.
+  virtual bool IsLeftward() const { return false; }
+  void Forget();
+
+ private:
+  using Shapes = std::unordered_map<std::string, std::shared_ptr<const ShapedText>>;
+
+  std::shared_ptr<const ShapedText> Find(std::string_view text, const std::string& font, bool tags);
+
+  // When the recent ones are too many they become the old ones, and the old ones, not asked for
+  // since, go.
+  Shapes _recent, _old;
+  std::size_t _recentLength = 0;
+  std::string _key;
+};

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "Engine/Math/Color.h"
+
+/// What tags say about a stretch of text.
+struct TextMark {
+  std::optional<Color> color;
+  std::string material;
+  float size = 1;
+  bool bold = false;
+  int link = -1;
+  std::string sprite;  ///< the stretch is one `PictureCharacter`
+
+  friend bool operator==(const TextMark&, const TextMark&) = default;
+};
+
+/// A text without its tags, and what these said.
+struct MarkedText {
+  struct Stretch {
+    std::uint32_t end = 0;  ///< byte of the text
+    TextMark mark;
+  };
+
+  std::string text;
+  std::vector<Stretch> stretches;  ///< one after another, covering all of the text
+  std::vector<std::string> links;
+};
+
+/// Stands in the text for an inline picture.
+constexpr std::string_view PictureCharacter = "\uFFFC";
+
+/// Takes the tags out; whatever is no tag stays. Ends without a beginning are tags too and go.
+MarkedText ReadMarkup(std::string_view text);
+/// The same for a text in which nothing is a tag.
+MarkedText WithoutMarkup(std::string_view text);
+
+/// The text with a mark of its own in place of each byte that is no UTF-8.
+std::string ValidText(std::string_view text);

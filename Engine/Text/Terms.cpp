@@ -1,0 +1,125 @@
+#include "Engine/Text/Terms.h"
+
+#include <algorithm>
+#include <set>
+#include <unordered_map>
+
+#include "Engine/Content/ContentFiles.h"
+#include "Engine/Core/Reset.h"
+
+namespace Terms {
+namespace {
+
+constexpr std::string_view kFallback = "en";
+
+struct Source {
+  std::string name, language;
+  Texts texts;
+};
+
+struct Hash {
+  using is_transparent = void;
+  std::size_t operator()(std::string_view text) const {
+    return std::hash<std::string_view>()(text);
+  }
+};
+using Table = std::unordered_map<std::string, std::string, Hash, std::equal_to<>>;
+
+struct State {
+  std::string language{kFallback};
+  std::vector<Source> sources;
+  std::unordered_map<std::string, Table> tables;  // by language, made when first asked for
+  unsigned version = 0;                           // of the content files behind the tables
+  Signal<> changed;
+};
+
+State& Now() {
+  static State state;
+  return state;
+}
+
+const Reset reset([] { Now() = State(); });
+
+/// Texts may stand in groups, whose names are only for those who write them.
+void AddTexts(const ContentFile& file, const ValueMap& texts, Table& table) {
+  for (const auto& [key, text] : texts) {
+    if (text.IsMap())
+      AddTexts(file, text.Entries(), table);
+    else if (!text.IsText())
+      ContentFiles::Report(file.place, key + " is no text");
+    else
+      table[key] = text.ToText();
+  }
+}
+
+void AddPackaged(const std::string& language, Table& table) {
+  const std::string folder = "Texts/" + language;
+  for (const std::string& key : ContentFiles::Keys(folder)) {
+    if (auto file = ContentFiles::Read(folder, key))
+      AddTexts(*file, file->ParseJson().Entries(), table);
+  }
+}
+
+const Table& TableOf(const std::string& language) {
+  State& now = Now();
+  if (unsigned version = ContentFiles::Version(); now.version != version) {
+    now.tables.clear();
+    now.version = version;
+  }
+  auto [entry, isNew] = now.tables.try_emplace(language);
+  Table& table = entry->second;
+  if (!isNew) return table;
+  AddPackaged(language, table);
+  for (const Source& source : now.sources) {
+    if (source.language != language) continue;
+    for (const auto& [key, text] : source.texts) table[key] = text;
+  }
+  return table;
+}
+
+const std::string* Find(std::string_view key) {
+  for (const std::string& language : {Now().language, std::string(kFallback)}) {
+    const Table& table = TableOf(language);
+    if (auto found = table.find(key); found != table.end()) return &found->second;
+  }
+  return nullptr;
+}
+
+}  // namespace
+
+const std::string& Language() { return Now().language; }
+
+void SetLanguage(std::string_view code) {
+  if (Now().language == code) return;
+  Now().language = code;
+  Now().changed();
+}
+
+std::vector<std::string> Languages() {
+  std::vector<std::string> packaged = ContentFiles::Languages();
+  std::set<std::string> all(packaged.begin(), packaged.end());
+  for (const Source& source : Now().sources) all.insert(source.language);
+  return {all.begin(), all.end()};
+}
+
+Signal<>& LanguageChanged() { return Now().changed; }
+
+std::string Get(std::string_view key) {
+  if (const std::string* text = Find(key)) return *text;
+  ContentFiles::Report("Texts/" + Language(), "there is no " + std::string(key));
+  return std::string(key);
+}
+
+bool Has(std::string_view key) { return Find(key); }
+
+void AddSource(std::string_view name, std::string_view language, Texts texts) {
+  Now().sources.push_back({std::string(name), std::string(language), std::move(texts)});
+  Now().tables.erase(std::string(language));
+}
+
+void RemoveSource(std::string_view name) {
+  std::erase_if(Now().sources, [&](const Source& source) { return source.name == name; });
+  Now().tables.clear();
+}
+
+}  // namespace Terms

@@ -1,0 +1,48 @@
+#include "Engine/Text/Typesetter.h"
+
+#include "Engine/Text/CachedTypesetter.h"
+#include "Engine/Text/GlyphAtlas.h"
+#include "Engine/Text/Shaper.h"
+#include "Engine/Text/TextPainter.h"
+
+namespace {
+
+class DrawingTypesetter : public CachedTypesetter {
+ public:
+  DrawingTypesetter(DrawDevice& device, const std::string& fontFolder)
+      : _fonts(fontFolder), _atlas(device, _fonts), _shaper(_fonts, _atlas) {}
+
+  bool HasFonts() const { return !_fonts.AreEmpty(); }
+
+  void Draw(const TextLayout& layout, const TextPlace& place, DrawList& into) override {
+    PaintText(static_cast<const PlacedText&>(layout), place, _atlas.Sheets(), _materials, into);
+  }
+
+  void SetLanguage(std::string_view language) override {
+    _shaper.SetLanguage(language);
+    Forget();
+  }
+
+  void SetMaterial(std::string_view name, const Color& upper, const Color& lower) override {
+    _materials[std::string(name)] = {upper, lower};
+  }
+
+ private:
+  ShapedText Shape(MarkedText source, const std::string& font) override {
+    return _shaper.Shape(std::move(source), font);
+  }
+  bool IsLeftward() const override { return _shaper.IsLeftward(); }
+
+  Fonts _fonts;
+  GlyphAtlas _atlas;
+  Shaper _shaper;
+  TextMaterials _materials;
+};
+
+}  // namespace
+
+std::unique_ptr<Typesetter> MakeTypesetter(DrawDevice& device, const std::string& fontFolder) {
+  auto typesetter = std::make_unique<DrawingTypesetter>(device, fontFolder);
+  if (!typesetter->HasFonts()) return MakeSilentTypesetter();
+  return typesetter;
+}

@@ -1,0 +1,48 @@
+#include <benchmark/benchmark.h>
+
+#include "Engine/Content/ContentFiles.h"
+#include "Engine/Content/Template.h"
+#include "Engine/Data/Register.h"
+#include "Tests/Engine/TestEngine.h"
+
+namespace {
+
+/// As much as a picture or text of the interface holds.
+class Label : public Component {
+  FIELDS(Component, _text, _color, _size, _picture, _next, _offset)
+  std::string _text;
+  Color _color;
+  float _size = 1;
+  Asset<Template> _picture;
+  Ref<Label> _next;
+  Vector2 _offset;
+};
+REGISTER(Label)
+
+/// A popup of 61 objects, each with a component.
+void MakePopup(benchmark::State& state) {
+  TestEngine engine;
+  ContentFiles::Add("test", {{"Templates/Row.json",
+                              R"({ "Label": { "color": "#FF8800", "size": 3, "offset": [1, 2] },
+                  "children": {
+                    "Icon": { "Label": { "text": "icon", "picture": "Row", "color": "#FFFFFF80" } },
+                    "Title": { "Label": { "text": "Btn_Title", "next": "Icon" } },
+                    "Button": { "tag": "x", "Label": { "text": "Btn_Ok" }, "position": [1, 2] },
+                    "Frame": { "Label": {} } } })"}});
+  TemplateNode popup = Templates::Read(ValueMap{{"Label", ValueMap()}}, "Popup");
+  for (int i = 0; i < 12; ++i)
+    popup.Change("children", ValueMap{{"Row" + std::to_string(i), ValueMap{{"extends", "Row"}}}});
+  Asset<Template> asset(std::make_shared<Template>(popup));
+  Templates::Make(asset)->Destroy();
+  World::RemoveMarked();
+  for (auto _ : state) {
+    Ref<SceneObject> made = Templates::Make(asset);
+    state.PauseTiming();
+    made->Destroy();
+    World::RemoveMarked();
+    state.ResumeTiming();
+  }
+}
+BENCHMARK(MakePopup)->Unit(benchmark::kMicrosecond);
+
+}  // namespace
