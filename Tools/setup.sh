@@ -15,15 +15,13 @@ packages=(
 )
 
 install_packages() {
-  local missing
-  missing=$(comm -23 <(printf '%s\n' "${packages[@]}" | sort) \
+  local missing apt=(env DEBIAN_FRONTEND=noninteractive apt-get -q -o DPkg::Lock::Timeout=600)
+  mapfile -t missing < <(comm -23 <(printf '%s\n' "${packages[@]}" | sort) \
     <(dpkg-query -W -f='${db:Status-Status} ${Package}\n' | sed -n 's/^installed //p' | sort))
-  [[ $missing ]] || return 0
-  local apt=(env DEBIAN_FRONTEND=noninteractive apt-get -q -o DPkg::Lock::Timeout=600)
+  ((${#missing[@]})) || return 0
   ((EUID == 0)) || apt=(sudo "${apt[@]}")
   "${apt[@]}" update
-  # shellcheck disable=SC2086
-  "${apt[@]}" install -y --no-install-recommends $missing
+  "${apt[@]}" install -y --no-install-recommends "${missing[@]}"
 }
 
 # build PRESET [TARGET...]

@@ -182,9 +182,20 @@ def jam():
 
 
 PICTURES = {name: (256, 256, picture) for name, picture in dict(
-    crate_3=crate(3), crate_2=crate(2), crate_1=crate(1), cage=cage(), souffle=souffle(), biscuit_3=layer_cake(3),
-    biscuit_2=layer_cake(2), biscuit_1=layer_cake(1), honey=inset(honey(), .96), fountain=fountain(), sweet=sweet(), jam=jam(),
-    ginger=''.join(ginger(part) for part in GINGER)).items()}
+    crate_3=crate(3),
+    crate_2=crate(2),
+    crate_1=crate(1),
+    cage=cage(),
+    souffle=souffle(),
+    biscuit_3=layer_cake(3),
+    biscuit_2=layer_cake(2),
+    biscuit_1=layer_cake(1),
+    honey=inset(honey(), .96),
+    fountain=fountain(),
+    sweet=sweet(),
+    jam=jam(),
+    ginger=''.join(ginger(part) for part in GINGER),
+).items()}
 PICTURES['oven'] = (512, 256, oven())
 PICTURES.update({f'ginger_{part}': Picture(256, 256, ginger(part), pivot=GINGER[part][1]) for part in GINGER})
 RIGS = dict(ginger=rig('ginger', {part: (joint, None if part == 'body' else 'body')

@@ -27,7 +27,8 @@ class Penguin(Figure):
         hat = path('M96 128Q200 150 300 96Q400 150 504 128Q486 190 430 206Q300 170 170 206Q114 190 96 128Z')
         peak = path('M300 -2Q312 0 320 12L398 150Q300 120 202 150L280 12Q288 0 300 -2Z')
         stamp = solid(turn(box(268, 62, 40, 48, 6), -6, 288, 86), 'red', rim=3, drop=False, depth=.4)
-        return place(solid(peak, 'white', rim=8) + line('M300 10V128', '#A9CDF2', 7) + stamp + solid(hat, 'white', rim=8), 0, -2)
+        sheet = solid(peak, 'white', rim=8) + line('M300 10V128', '#A9CDF2', 7)
+        return place(sheet + stamp + solid(hat, 'white', rim=8), 0, -2)
 
     def head(self):
         skull = path('M300 112C404 112 466 176 466 262C466 352 398 408 300 408C202 408 134 352 134 262C134 '

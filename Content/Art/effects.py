@@ -5,9 +5,9 @@ CLEAR = (1, '#FFFFFF', 0)
 
 
 def glow(strength=1, core=.12):
-    return flat(circle(128, 128, 128), radial([(0, '#FFFFFF', strength), (core, '#FFFFFF', strength * .9),
-                                               (.45, '#FFFFFF', strength * .34), (.72, '#FFFFFF', strength * .08), CLEAR],
-                                              (128, 128), 128))
+    steps = ((0, 1), (core, .9), (.45, .34), (.72, .08), (1, 0))
+    light = radial([(at, '#FFFFFF', strength * part) for at, part in steps], (128, 128), 128)
+    return flat(circle(128, 128, 128), light)
 
 
 def twinkle(waist=14):
@@ -45,6 +45,20 @@ def streak():
     return flat(path('M2 32Q150 10 222 4A28 28 0 0 1 222 60Q150 54 2 32Z'), tail)
 
 
+def beam(start=0, end=256):
+    """Light along a line: trails stretch it."""
+    across = linear([(0, '#FFFFFF', 0), (.22, '#FFFFFF', .22), (.4, '#FFFFFF', .85), (.5, '#FFFFFF'),
+                     (.6, '#FFFFFF', .85), (.78, '#FFFFFF', .22), CLEAR], (0, 0), (0, 64))
+    return flat(box(start, 0, end - start, 64, 0), across)
+
+
+def bolt():
+    """The same with round ends, which keep their shape."""
+    cap = lambda x, side: flat(path(f'M{x} 0A32 32 0 0 {side} {x} 64Z'),
+                               radial([(0, '#FFFFFF'), (.2, '#FFFFFF', .85), (.56, '#FFFFFF', .22), CLEAR], (x, 32), 32))
+    return cap(32, 0) + beam(32, 224) + cap(224, 1)
+
+
 def sweep():
     """A band of light that runs over a surface."""
     band = linear([(0, '#FFFFFF', 0), (.3, '#FFFFFF', .5), (.5, '#FFFFFF', .95), (.62, '#FFFFFF', .45),
@@ -65,8 +79,8 @@ def paper():
 def puff():
     """A small cloud of dust or smoke."""
     cloud = fluff(128, 124, 74, 68, 8, .46)
-    lit = place(fluff(112, 106, 46, 40, 7, .46), 0, 0)
-    return f'<g opacity=".9">{soft(cloud, "#C9D6EE", 1, 4)}{soft(place(cloud, 7, 4, .93), "#EDF3FC", 1, 5)}{soft(lit, "#FFFFFF", 1, 8)}</g>'
+    return (soft(cloud, '#C9D6EE', .9, 4) + soft(place(cloud, 7, 4, .93), '#EDF3FC', .9, 5)
+            + soft(fluff(112, 106, 46, 40, 7, .46), '#FFFFFF', .9, 8))
 
 
 def fire():
@@ -87,8 +101,8 @@ def petal():
 
 
 def soap():
-    return (flat(circle(64, 64, 58), radial([(0, '#FFFFFF', 0), (.72, '#FFFFFF', .08), (.92, '#FFFFFF', .55), (1, '#FFFFFF', .9)],
-                                            (64, 64), 58)) + highlight('M26 58Q30 36 48 26', 8) + spark(28, 76, 4))
+    skin = radial([(0, '#FFFFFF', 0), (.72, '#FFFFFF', .08), (.92, '#FFFFFF', .55), (1, '#FFFFFF', .9)], (64, 64), 58)
+    return flat(circle(64, 64, 58), skin) + highlight('M26 58Q30 36 48 26', 8) + spark(28, 76, 4)
 
 
 def soft_box():
@@ -101,11 +115,24 @@ SPLINTER = path('M16 76L92 20Q108 12 112 28L108 50L36 108Q18 116 14 96Z')
 PICTURES = dict(
     circle=(128, 128, flat(circle(64, 64, 62), '#FFFFFF')),
     ring=(256, 256, f'<g fill="none" stroke="#FFFFFF" stroke-width="20">{circle(128, 128, 114)}</g>'),
-    shock=(256, 256, shock()), soft_glow=(256, 256, glow()),
+    shock=(256, 256, shock()),
+    soft_glow=(256, 256, glow()),
     soft_shadow=Picture(256, 256, soft_box(), slice=(112, 112, 112, 112)),
     spark=(256, 256, twinkle()),
-    star_white=(128, 128, flat(star(64, 68, 58, waist=.5), '#FFFFFF')), ray=Picture(256, 256, ray(), pivot=(128, 256)),
-    rays=(512, 512, rays()), streak=Picture(256, 64, streak(), pivot=(222, 32)), light_sweep=(128, 256, sweep()),
-    puff=(256, 256, puff()), fire=Picture(128, 256, fire(), pivot=(64, 20)), flake=(128, 128, chip(FLAKE)),
-    splinter=(128, 128, chip(SPLINTER)), crumb=(128, 128, chip(fluff(64, 64, 38, 34, 6, .5))), drop=(128, 128, drop()),
-    petal=(128, 128, petal()), confetti=(128, 128, paper()), soap_bubble=(128, 128, soap()))
+    star_white=(128, 128, flat(star(64, 68, 58, waist=.5), '#FFFFFF')),
+    ray=Picture(256, 256, ray(), pivot=(128, 256)),
+    rays=(512, 512, rays()),
+    streak=Picture(256, 64, streak(), pivot=(222, 32)),
+    light_sweep=(128, 256, sweep()),
+    beam=(256, 64, beam()),
+    bolt=Picture(256, 64, bolt(), slice=(32, 0, 32, 0)),
+    puff=(256, 256, puff()),
+    fire=Picture(128, 256, fire(), pivot=(64, 20)),
+    flake=(128, 128, chip(FLAKE)),
+    splinter=(128, 128, chip(SPLINTER)),
+    crumb=(128, 128, chip(fluff(64, 64, 38, 34, 6, .5))),
+    drop=(128, 128, drop()),
+    petal=(128, 128, petal()),
+    confetti=(128, 128, paper()),
+    soap_bubble=(128, 128, soap()),
+)

@@ -185,9 +185,9 @@ class Figure:
         made = rig(name, self.JOINTS, order, (300, 700))
         for part in made['parts']:
             part['sprite'] += {'face': '_happy', 'arm_left': '_rest', 'arm_right': '_rest'}.get(part['name'], '')
+        lowered, raised = 10 * order.index('arm_left'), 10 * order.index('scarf') - 5
         arms = {gesture: dict(left=f'{name}_arm_left_{gesture}', right=f'{name}_arm_right_{gesture}',
-                              order=10 * order.index('scarf') - 5 if gesture in RAISED else 10 * order.index('arm_left'))
-                for gesture in GESTURES}
+                              order=raised if gesture in RAISED else lowered) for gesture in GESTURES}
         return made | dict(moods={mood: f'{name}_face_{mood}' for mood in MOODS}, arms=arms)
 
 

@@ -30,8 +30,9 @@ def corner():
                   (middle, middle), at(0))
     side = lambda x, y, w, h, start, end: flat(box(x, y, w, h, 0), linear(
         [(0, WHITE), (.5, SKY), (1, AIR)], start, end))
-    straight = (side(middle, 128 - THICK * .9, 257 - middle, THICK * .6, (0, 128 - THICK * .9), (0, 128 - THICK * .3))
-                + side(128 - THICK * .9, middle, THICK * .6, 257 - middle, (128 - THICK * .9, 0), (128 - THICK * .3, 0)))
+    near, far = 128 - THICK * .3, 128 - THICK * .9
+    straight = (side(middle, far, 257 - middle, THICK * .6, (0, far), (0, near))
+                + side(far, middle, THICK * .6, 257 - middle, (far, 0), (near, 0)))
     parts = [ring(middle, middle, at(start), at(end), colour or glow) for start, end, colour in BANDS]
     return parts[0] + parts[1] + straight + parts[2] + parts[3]
 
@@ -41,8 +42,9 @@ def inner_corner():
     bend = 92
     x, y = 128 - bend, 128 + bend
     at = lambda share: bend - (1 - share) * THICK  # the radius at this share of the thickness
-    band = lambda start, end: path(f'M-1 {y - at(end):.1f}H{x}A{at(end):.1f} {at(end):.1f} 0 0 1 {x + at(end):.1f} {y}V257'
-                                   f'H{x + at(start):.1f}V{y}A{at(start):.1f} {at(start):.1f} 0 0 0 {x} {y - at(start):.1f}H-1Z')
+    between = lambda r, s: path(f'M-1 {y - s:.1f}H{x}A{s:.1f} {s:.1f} 0 0 1 {x + s:.1f} {y}V257'
+                                f'H{x + r:.1f}V{y}A{r:.1f} {r:.1f} 0 0 0 {x} {y - r:.1f}H-1Z')
+    band = lambda start, end: between(at(start), at(end))
     shades = ((.1, WHITE), (.4, SKY), (.7, AIR))
     glow = radial([(at(share) / bend, colour) for share, colour in shades], (x, y), bend)
     straight = lambda start, end: linear([(i / 2, colour) for i, (_, colour) in enumerate(shades)], start, end)

@@ -31,7 +31,8 @@ def note():
 
 def crossed(body):
     """Switched off."""
-    return f'<g opacity=".75">{body}</g>' + line('M20 20L108 104', '#FFFFFF', 24) + line('M20 20L108 104', '#E0123F', 14)
+    d = 'M20 20L108 104'
+    return f'<g opacity=".75">{body}</g>' + line(d, '#FFFFFF', 24) + line(d, '#E0123F', 14)
 
 
 def lock(opened=False):
@@ -50,15 +51,16 @@ def letter():
 
 
 def friends():
-    bust = lambda x, y: circle(x, y, 18) + path(f'M{x - 30} {y + 56}Q{x - 30} {y + 24} {x} {y + 24}Q{x + 30} {y + 24} '
-                                                 f'{x + 30} {y + 56}Z')
+    coat = lambda x, y: path(f'M{x - 30} {y + 32}Q{x - 30} {y} {x} {y}Q{x + 30} {y} {x + 30} {y + 32}Z')
+    bust = lambda x, y: circle(x, y, 18) + coat(x, y + 24)
     return sign(bust(84, 36)) + sign(bust(46, 46))
 
 
 def gift():
-    ribbon = flat(box(55, 36, 18, 78, 2), '#FFC421') + line('M64 36Q40 8 32 24T64 36Q88 8 96 24T64 36', '#9A5200', 15) + line(
-        'M64 36Q40 8 32 24T64 36Q88 8 96 24T64 36', '#FFC421', 8)
-    return solid(box(20, 54, 88, 60, 12), 'red', rim=5) + solid(box(12, 36, 104, 26, 10), 'red', rim=5, drop=False) + ribbon
+    bow = 'M64 36Q40 8 32 24T64 36Q88 8 96 24T64 36'
+    ribbon = flat(box(55, 36, 18, 78, 2), '#FFC421') + line(bow, '#9A5200', 15) + line(bow, '#FFC421', 8)
+    lid = solid(box(12, 36, 104, 26, 10), 'red', rim=5, drop=False)
+    return solid(box(20, 54, 88, 60, 12), 'red', rim=5) + lid + ribbon
 
 
 def chat():
@@ -74,13 +76,14 @@ def cup():
     handles = line('M36 32H18Q18 62 42 64M92 32H110Q110 62 86 64', '#9A5200', 19) + line(
         'M36 32H18Q18 62 42 64M92 32H110Q110 62 86 64', '#FFC421', 8)
     return (handles + solid(path('M56 72H72L76 98H92Q96 98 96 110H32Q32 98 36 98H52Z'), 'gold', rim=5)
-            + solid(path('M32 16H96Q98 76 64 80Q30 76 32 16Z'), 'gold', rim=5, drop=False) + highlight('M42 28Q42 46 48 56', 7))
+            + solid(path('M32 16H96Q98 76 64 80Q30 76 32 16Z'), 'gold', rim=5, drop=False)
+            + highlight('M42 28Q42 46 48 56', 7))
 
 
 def shop():
     step = 104 / 5
-    cloth = ''.join(flat(path(f'M{12 + i * step:.1f} 20H{12 + (i + 1) * step:.1f}V54A{step / 2:.1f} {step / 2:.1f} 0 0 1 '
-                              f'{12 + i * step:.1f} 54Z'), ('#FF3355', '#FFFFFF')[i % 2]) for i in range(5))
+    flap = lambda x: path(f'M{x:.1f} 20H{x + step:.1f}V54A{step / 2:.1f} {step / 2:.1f} 0 0 1 {x:.1f} 54Z')
+    cloth = ''.join(flat(flap(12 + i * step), ('#FF3355', '#FFFFFF')[i % 2]) for i in range(5))
     return sign(box(20, 46, 88, 64, 10), flat(box(34, 74, 26, 36, 6), HOLE) + flat(box(68, 74, 28, 22, 5), '#FFD43A')
                 ) + outline(box(12, 20, 104, 34, 6), '#9C0738', 5) + cloth
 
@@ -90,6 +93,17 @@ def film():
     return sign(box(12, 28, 104, 72, 18), flat(path('M52 46Q52 40 58 43L84 59Q90 64 84 69L58 85Q52 88 52 82Z'), HOLE))
 
 
+def house():
+    return sign(path('M64 14L114 58Q118 66 108 66H102V102Q102 110 94 110H76V80H52V110H34'
+                     'Q26 110 26 102V66H20Q10 66 14 58Z'))
+
+
+def basket():
+    """Throws away."""
+    return sign(box(20, 22, 88, 16, 7) + path('M30 44H98L92 102Q91 112 80 112H48Q37 112 36 102Z'),
+                line('M52 58L54 96M76 58L74 96', HOLE, 7))
+
+
 def infinity():
     """Unlimited lives."""
     return stroke('M64 64C50 44 40 38 30 40C12 44 12 84 30 88C40 90 50 84 64 64C78 44 88 38 98 40C116 44 116 84 98 88'
@@ -97,17 +111,34 @@ def infinity():
 
 
 PICTURES = {f'icon_{name}': (128, 128, body) for name, body in dict(
-    settings=gear(), pause=sign(box(28, 20, 28, 86, 12) + box(72, 20, 28, 86, 12)),
+    settings=gear(),
+    pause=sign(box(28, 20, 28, 86, 12) + box(72, 20, 28, 86, 12)),
     play=sign(path('M36 28Q36 14 50 20L102 54Q112 62 102 70L50 106Q36 112 36 98Z')),
-    back=stroke('M78 26L40 62L78 98'), forward=stroke('M50 26L88 62L50 98'), up=stroke('M28 80L64 42L100 80'),
-    down=stroke('M28 46L64 84L100 46'), repeat=stroke('M98 40A42 42 0 1 0 104 72M102 16V42H76', 14),
-    home=sign(path('M64 14L114 58Q118 66 108 66H102V102Q102 110 94 110H76V80H52V110H34Q26 110 26 102V66H20Q10 66 14 58Z')),
-    sound=speaker('M84 44Q96 62 84 80M100 30Q120 62 100 94'), sound_off=crossed(speaker('M84 44Q96 62 84 80')),
-    music=note(), music_off=crossed(note()), lock=lock(), lock_open=lock(True), clock=clock(), mail=letter(),
-    friends=friends(), gift=gift(), chat=chat(), language=globe(), cup=cup(), store=shop(), film=film(),
+    back=stroke('M78 26L40 62L78 98'),
+    forward=stroke('M50 26L88 62L50 98'),
+    up=stroke('M28 80L64 42L100 80'),
+    down=stroke('M28 46L64 84L100 46'),
+    repeat=stroke('M98 40A42 42 0 1 0 104 72M102 16V42H76', 14),
+    home=house(),
+    sound=speaker('M84 44Q96 62 84 80M100 30Q120 62 100 94'),
+    sound_off=crossed(speaker('M84 44Q96 62 84 80')),
+    music=note(),
+    music_off=crossed(note()),
+    lock=lock(),
+    lock_open=lock(True),
+    clock=clock(),
+    mail=letter(),
+    friends=friends(),
+    gift=gift(),
+    chat=chat(),
+    language=globe(),
+    cup=cup(),
+    store=shop(),
+    film=film(),
     info=sign(circle(64, 22, 12) + path('M44 46H74V92H86V108H42V92H54V62H44Z')),
     help=stroke('M42 42Q44 20 65 20Q88 22 86 44Q84 58 64 66V76M64 102V103', 16),
     search=stroke('M80 78L108 106M54 22A32 32 0 1 0 54.1 22', 14),
-    edit=sign(turn(path('M50 10H78V92L64 114L50 92Z'), 40, 64, 62)), infinity=infinity(),
-    bin=sign(box(20, 22, 88, 16, 7) + path('M30 44H98L92 102Q91 112 80 112H48Q37 112 36 102Z'),
-             line('M52 58L54 96M76 58L74 96', HOLE, 7))).items()}
+    edit=sign(turn(path('M50 10H78V92L64 114L50 92Z'), 40, 64, 62)),
+    infinity=infinity(),
+    bin=basket(),
+).items()}

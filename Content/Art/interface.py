@@ -164,12 +164,18 @@ def spinner():
     """A ring of beads that fade: turn it."""
     beads = ''.join(flat(circle(64 + 44 * math.sin(a), 64 - 44 * math.cos(a), 6 + i * .65), '#FFFFFF', .15 + i * .085)
                     for i, a in ((i, i * math.tau / 10) for i in range(11) if i))
-    return place(outline(beads, '#1C5FD8', 3), 0, 0)
+    return outline(beads, '#1C5FD8', 3)
 
 
 def dot():
     """Something new waits here."""
     return solid(circle(32, 30, 20), 'red', rim=5, ink='#FFFFFF', depth=.4) + highlight('M20 28Q22 20 28 17', 4)
+
+
+def missing():
+    """Stands in for a picture that does not exist."""
+    return (flat(box(6, 6, 116, 116, 30), '#B7CDEA') + flat(box(14, 14, 100, 100, 23), '#DCE9F8')
+            + line('M48 52Q48 36 64 36T80 52Q80 64 64 68V76', '#9DB8DC', 11) + flat(circle(64, 94, 7), '#9DB8DC'))
 
 
 def sliced(width, height, body, side, cap, scale=1.):
@@ -183,24 +189,39 @@ def sliced(width, height, body, side, cap, scale=1.):
 
 PICTURES = dict(
     white=(16, 16, flat(box(-1, -1, 18, 18, 0), '#FFFFFF')),
-    missing=(128, 128, flat(box(6, 6, 116, 116, 30), '#B7CDEA') + flat(box(14, 14, 100, 100, 23), '#DCE9F8')
-             + line('M48 52Q48 36 64 36T80 52Q80 64 64 68V76', '#9DB8DC', 11) + flat(circle(64, 94, 7), '#9DB8DC')),
-    panel=sliced(320, 360, panel(), 110, 110, 1.15), panel_small=sliced(320, 360, panel(), 110, 110, .8),
-    well=sliced(160, 160, well(), 50, 50), ribbon=sliced(720, 190, ribbon(), 190, 94, 1.42),
+    missing=(128, 128, missing()),
+    panel=sliced(320, 360, panel(), 110, 110, 1.15),
+    panel_small=sliced(320, 360, panel(), 110, 110, .8),
+    well=sliced(160, 160, well(), 50, 50),
+    ribbon=sliced(720, 190, ribbon(), 190, 94, 1.42),
     btn_primary=sliced(320, 140, button('green'), 70, 69, 1.4),
     btn_secondary=sliced(320, 140, button('blue'), 70, 69, 1.4),
     btn_gold=sliced(320, 140, button('gold'), 70, 69, 1.4),
     btn_close=(128, 128, knob('red', 'M46 42L82 78M82 42L46 78', '#8F0636')),
     plus=(128, 128, knob('green', 'M64 39V81M43 60H85', '#0A5A33')),
-    check=(128, 128, knob('green', 'M42 62L58 78L86 44', '#0A5A33')), coin=(256, 256, inset(coin(), .96)),
-    heart=(256, 256, inset(heart(), .91)), star=(256, 256, inset(gold_star(), .91)), star_empty=(256, 256, inset(empty_star(), .91)),
-    pill=sliced(240, 80, pill(), 40, 39), bar=sliced(320, 72, bar(), 36, 35, 1.25),
-    bar_fill=sliced(160, 40, bar_fill(), 20, 19, 1.25), slot=(200, 200, slot()),
-    badge=(96, 96, badge()), badge_dot=(64, 64, dot()), bubble=sliced(240, 160, bubble(), 64, 64),
-    bubble_tip=(104, 60, bubble_tip()), tab_active=sliced(240, 124, tab(True), 60, 60),
-    tab_inactive=sliced(240, 124, tab(False), 60, 60), toggle_on=(160, 92, toggle(True)),
-    toggle_off=(160, 92, toggle(False)), toggle_knob=(88, 92, place(knob_plain(), 0, 0, .69)),
-    slider_knob=(128, 128, knob_plain()), field=sliced(200, 100, field(), 40, 40),
+    check=(128, 128, knob('green', 'M42 62L58 78L86 44', '#0A5A33')),
+    coin=(256, 256, inset(coin(), .96)),
+    heart=(256, 256, inset(heart(), .91)),
+    star=(256, 256, inset(gold_star(), .91)),
+    star_empty=(256, 256, inset(empty_star(), .91)),
+    pill=sliced(240, 80, pill(), 40, 39),
+    bar=sliced(320, 72, bar(), 36, 35, 1.25),
+    bar_fill=sliced(160, 40, bar_fill(), 20, 19, 1.25),
+    slot=(200, 200, slot()),
+    badge=(96, 96, badge()),
+    badge_dot=(64, 64, dot()),
+    bubble=sliced(240, 160, bubble(), 64, 64),
+    bubble_tip=(104, 60, bubble_tip()),
+    tab_active=sliced(240, 124, tab(True), 60, 60),
+    tab_inactive=sliced(240, 124, tab(False), 60, 60),
+    toggle_on=(160, 92, toggle(True)),
+    toggle_off=(160, 92, toggle(False)),
+    toggle_knob=(88, 92, place(knob_plain(), 0, 0, .69)),
+    slider_knob=(128, 128, knob_plain()),
+    field=sliced(200, 100, field(), 40, 40),
     row=sliced(200, 124, row('#8FBDF0', '#FFFFFF', '#EAF4FF'), 46, 46),
-    row_own=sliced(200, 124, row('#F0A21E', '#FFFDF0', '#FFEBAE'), 46, 46), checkbox=(96, 96, checkbox()),
-    tick=(128, 116, tick()), spinner=(128, 128, spinner()))
+    row_own=sliced(200, 124, row('#F0A21E', '#FFFDF0', '#FFEBAE'), 46, 46),
+    checkbox=(96, 96, checkbox()),
+    tick=(128, 116, tick()),
+    spinner=(128, 128, spinner()),
+)

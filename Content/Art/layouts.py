@@ -11,7 +11,8 @@ SIDE = 1920
 def thing(name, x, y, width, height=0):
     w, h, *_ = PICTURES[name]
     scale = width / w
-    return dict(sprite=name, position=[x - SIDE / 2, SIDE / 2 - y], scale=[round(scale, 4), round(height / h or scale, 4)])
+    return dict(sprite=name, position=[x - SIDE / 2, SIDE / 2 - y],
+                scale=[round(scale, 4), round(height / h or scale, 4)])
 
 
 def figure(name, x, feet, scale):

@@ -3,9 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "Engine/Core/Log.h"
-#include "Engine/Data/Json.h"
-#include "Engine/Storage/Files.h"
+#include "Engine/Content/ContentFiles.h"
 
 namespace Layers {
 namespace {
@@ -16,11 +14,9 @@ struct Names {
 
 const Names& All() {
   static const Names names = [] {
-    const std::string path = "Content/Data/Layers.json";
-    JsonError error;
-    Value file = ParseJson(Files::Read(Files::Packaged(path)).value_or("{}"), &error);
-    if (error) Log::Error(path + ": " + error.text);
     Names read;
+    auto source = ContentFiles::Read("Data", "Layers");
+    Value file = source ? source->ParseJson() : Value();
     for (const Value& name : file["sorting"].Items()) read.sorting.push_back(name.ToText());
     read.render.resize(32);
     for (const auto& [name, layer] : file["render"].Entries()) {
@@ -37,7 +33,8 @@ int Find(const std::vector<std::string>& names, std::string_view name, std::stri
     if (names[i] == name) return static_cast<int>(i);
   }
   if (name != "Default" && !name.empty())
-    Log::Warning("There is no " + std::string(kind) + " layer " + std::string(name));
+    ContentFiles::Report("Data/Layers",
+                         std::string(kind) + " layer " + std::string(name) + " is missing");
   return 0;
 }
 

@@ -2,32 +2,25 @@
 
 #include "Engine/Content/Asset.h"
 #include "Engine/Core/Log.h"
-#include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
-#include "Engine/Storage/Files.h"
 
 namespace {
 
-const Value& AllMaterials() {
-  static const Value all = [] {
-    const std::string path = "Content/Data/Materials.json";
-    JsonError error;
-    Value read = ParseJson(Files::Read(Files::Packaged(path)).value_or("{}"), &error);
-    if (error) Log::Error(path + ": " + error.text);
-    return read;
-  }();
-  return all;
+const Value* FindData(const std::string& key) {
+  auto all = Assets::Get<Value>("Materials");
+  return all ? all->Entries().Find(key) : nullptr;
 }
 
-const AssetKind<Material> kind("material",
-                               [](const std::string& key) -> std::shared_ptr<const Material> {
-                                 const Value* data = AllMaterials().Entries().Find(key);
-                                 if (!data) return nullptr;
-                                 auto material = std::make_shared<Material>(
-                                     ToRecord<Material>(*data, "material " + key));
-                                 material->name = key;
-                                 return material;
-                               });
+std::shared_ptr<const Material> ReadMaterial(const std::string& key) {
+  const Value* data = FindData(key);
+  if (!data) return nullptr;
+  auto material = std::make_shared<Material>(ToRecord<Material>(*data, "material " + key));
+  material->name = key;
+  return material;
+}
+
+const AssetKind<Material> kind("material", ReadMaterial,
+                               {.has = FindData, .kept = true, .anyThread = true});
 
 /// The field of that name, if it has so many channels.
 const Field* FindValue(std::string_view name, std::size_t channels) {

@@ -16,6 +16,8 @@ class Material {
   void SetNumber(std::string_view value, float number);
   Color GetColor(std::string_view value) const;
   void SetColor(std::string_view value, const Color& color);
+  /// Only a colour: neither an effect nor a gradient.
+  bool IsPlain() const { return effect == DrawEffect::Plain && upper == lower; }
   std::shared_ptr<Material> Copy() const { return std::make_shared<Material>(*this); }
 
   std::string name;

@@ -224,7 +224,7 @@ DrawState Painter::StateFor(const Sprite& sprite, const Affine& place, const Rec
 
 void Painter::Draw(const Sprite& sprite, const Affine& place, const Rect& area, const Color& color,
                    const Material* material) {
-  if (material || sprite.IsSliced())
+  if (sprite.IsSliced() || (material && !material->IsPlain()))
     return DrawPart(sprite, place, area, {0, 0, 1, 1}, color, material);
 
   if (_plain.texture != sprite.texture) _plain.texture = sprite.texture;
@@ -237,7 +237,9 @@ void Painter::Draw(const Sprite& sprite, const Affine& place, const Rect& area, 
   Vector2 at = flat.Point(area.x + trimmed.x * area.width, area.y + trimmed.y * area.height);
   std::uint16_t u0 = ToTexel(texels.x), u1 = ToTexel(texels.Right());
   std::uint16_t v0 = ToTexel(texels.Top()), v1 = ToTexel(texels.y);
-  std::uint32_t packed = Premultiplied(color * _tint);
+  std::uint32_t packed = material
+                             ? Premultiplied(color * _tint * material->upper, material->additive)
+                             : Premultiplied(color * _tint);
   corner[0] = {at.x, at.y, u0, v0, packed};
   corner[1] = {at.x + right.x, at.y + right.y, u1, v0, packed};
   corner[2] = {at.x + right.x + up.x, at.y + right.y + up.y, u1, v1, packed};

@@ -17,6 +17,15 @@ void Renderer::SetOrder(int order) { _order = order; }
 
 void Renderer::FieldsChanged() { _sortingLayer = Layers::Sorting(_sortingLayerName); }
 
+void RendererGroup::SortAsOne(int sortingLayer, int order) {
+  _sortsAsOne = true;
+  _sortingLayer = sortingLayer;
+  _sortingLayerName = Layers::SortingName(sortingLayer);
+  _order = order;
+}
+
+void RendererGroup::FieldsChanged() { _sortingLayer = Layers::Sorting(_sortingLayerName); }
+
 void SpriteRenderer::SetSprite(Asset<Sprite> sprite) { _sprite = std::move(sprite); }
 
 Material& SpriteRenderer::OwnMaterial() {

@@ -57,19 +57,30 @@ class SpriteRenderer : public Renderer {
   Vector2 _size;
 };
 
-/// Tints and fades all renderers of its object and below it as one.
+/// Tints and fades all renderers of its object and below it as one, and can sort them as one: among
+/// all others by the group's layer, order and place, among themselves by their own.
 class RendererGroup : public Component {
-  FIELDS(Component, _alpha, _tint)
+  FIELDS(Component, _alpha, _tint, _sortsAsOne, Named(_sortingLayerName, "sortingLayer"),
+         Named(_order, "order"))
 
  public:
   float Alpha() const { return _alpha; }
   void SetAlpha(float alpha) { _alpha = alpha; }
   const Color& Tint() const { return _tint; }
   void SetTint(const Color& tint) { _tint = tint; }
+  bool SortsAsOne() const { return _sortsAsOne; }
+  void SortAsOne(int sortingLayer, int order);
+  int SortingLayer() const { return _sortingLayer; }
+  int Order() const { return _order; }
+  void FieldsChanged() override;
 
  private:
   float _alpha = 1;
   Color _tint;
+  bool _sortsAsOne = false;
+  std::string _sortingLayerName = "Default";
+  int _sortingLayer = 0;
+  int _order = 0;
 };
 
 /// Cuts what all renderers of its object and below it draw to a rectangle around its object's

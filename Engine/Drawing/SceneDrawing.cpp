@@ -4,12 +4,13 @@
 #include <cmath>
 #include <typeinfo>
 #include <unordered_map>
+#include <utility>
 
+#include "Engine/Core/Log.h"
 #include "Engine/Core/Reset.h"
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Drawing/DrawDevice.h"
 #include "Engine/Drawing/Renderer.h"
-#include "Engine/Scene/HookCall.h"
 #include "Engine/Scene/World.h"
 #include "Engine/Tasks/Waits.h"
 
@@ -20,19 +21,27 @@ struct Scope {
   int outer = -1;
   Ref<RendererGroup> group;
   Ref<SpriteMask> mask;
+  std::uint32_t treePlace = 0;
+  // Of this frame:
+  std::uint64_t key = 0;  // of the outermost group that is sorted as one; 0 for none
+  std::uint32_t keyPlace = 0;
   Color tint;
-  Rect clip = NoClip;
+  Rect clip = NoClip;  // for one camera
 };
 
-/// A renderer and its turn: by `key`, then by its place in the tree.
+/// A renderer and its turn: the key and place in the tree of what is sorted as one, then its own.
 struct Turn {
-  std::uint64_t key = 0;
-  std::uint32_t treePlace = 0;
+  std::uint64_t key = 0, innerKey = 0;
+  std::uint32_t treePlace = 0, innerPlace = 0;
   int scope = -1;
   Renderer* renderer = nullptr;
 
-  bool operator<(const Turn& other) const {
-    return key != other.key ? key < other.key : treePlace < other.treePlace;
+  int SortingLayer() const { return static_cast<int>(key >> 48) - 1; }
+  friend bool operator<(const Turn& a, const Turn& b) {
+    if (a.key != b.key) return a.key < b.key;
+    if (a.treePlace != b.treePlace) return a.treePlace < b.treePlace;
+    if (a.innerKey != b.innerKey) return a.innerKey < b.innerKey;
+    return a.innerPlace < b.innerPlace;
   }
 };
 
@@ -53,18 +62,20 @@ class RendererList {
  public:
   void Refresh() {
     if (_treeVersion != World::TreeVersion()) Collect();
+    for (Scope& scope : _scopes) Refresh(scope);
     bool sorted = true;
     for (std::size_t i = 0; i < _turns.size(); ++i) {
-      _turns[i].key = KeyOf(*_turns[i].renderer);
-      sorted = sorted && (i == 0 || _turns[i - 1] < _turns[i]);
+      Turn& turn = _turns[i];
+      turn.key = KeyOf(*turn.renderer);
+      turn.treePlace = turn.innerPlace;
+      turn.innerKey = 0;
+      if (turn.scope >= 0 && _scopes[turn.scope].key) {
+        turn.innerKey = std::exchange(turn.key, _scopes[turn.scope].key);
+        turn.treePlace = _scopes[turn.scope].keyPlace;
+      }
+      sorted = sorted && (i == 0 || _turns[i - 1] < turn);
     }
     if (!sorted) std::sort(_turns.begin(), _turns.end());
-    for (Scope& scope : _scopes) {
-      scope.tint = scope.outer < 0 ? Color() : _scopes[scope.outer].tint;
-      if (!scope.group || !scope.group->IsActive()) continue;
-      scope.tint = scope.tint * scope.group->Tint();
-      scope.tint.a *= scope.group->Alpha();
-    }
   }
 
   void Draw(const Camera& camera, DrawList& list) {
@@ -85,25 +96,49 @@ class RendererList {
       Renderer& renderer = *turn.renderer;
       if (!renderer.IsActive() || !renderer.GetLife()->Tests()) continue;
       const SceneObject& object = *renderer.Object();
-      if (!camera.Sees(object.Layer(), renderer.SortingLayer()) || World::IsGoing(object)) continue;
+      if (!camera.Sees(object.Layer(), turn.SortingLayer()) || World::IsGoing(object)) continue;
       if (turn.scope != last) {
         const Scope& scope = turn.scope < 0 ? none : _scopes[turn.scope];
         painter.SetTint(scope.tint);
         painter.SetClip(scope.clip);
         last = turn.scope;
       }
-      if (painter.Tint().a > 0) renderer.Draw(painter);
+      if (painter.Tint().a > 0) Draw(renderer, painter);
     }
   }
 
  private:
-  static std::uint64_t KeyOf(const Renderer& renderer) {
+  static void Draw(Renderer& renderer, Painter& painter) {
+    try {
+      renderer.Draw(painter);
+    } catch (...) {
+      Log::CurrentException(std::string(renderer.GetClass().Name()) + ".Draw");
+    }
+  }
+
+  void Refresh(Scope& scope) {
+    static const Scope none;
+    const Scope& outer = scope.outer < 0 ? none : _scopes[scope.outer];
+    scope.tint = outer.tint;
+    scope.key = outer.key;
+    scope.keyPlace = outer.keyPlace;
+    if (!scope.group || !scope.group->IsActive()) return;
+    scope.tint = scope.tint * scope.group->Tint();
+    scope.tint.a *= scope.group->Alpha();
+    if (!scope.group->SortsAsOne() || scope.key) return;
+    scope.key = KeyOf(*scope.group);
+    scope.keyPlace = scope.treePlace;
+  }
+
+  /// Layer, order and distance in one number, never 0.
+  template <class Sorted>
+  static std::uint64_t KeyOf(const Sorted& sorted) {
     // Differences in distance below this come from rounding.
     constexpr float kStepsPerUnit = 4096;
-    float z = renderer.Object()->World().origin.z * kStepsPerUnit;
+    float z = sorted.Object()->World().origin.z * kStepsPerUnit;
     auto distance = static_cast<std::int64_t>(std::clamp(z, -2e9f, 2e9f));
-    auto layer = static_cast<std::uint64_t>(renderer.SortingLayer());
-    auto order = static_cast<std::uint64_t>(std::clamp(renderer.Order(), -32768, 32767) + 32768);
+    auto layer = static_cast<std::uint64_t>(sorted.SortingLayer() + 1);
+    auto order = static_cast<std::uint64_t>(std::clamp(sorted.Order(), -32768, 32767) + 32768);
     return layer << 48 | order << 32 | static_cast<std::uint64_t>(2'000'000'000 - distance);
   }
 
@@ -119,6 +154,7 @@ class RendererList {
   void Collect(SceneObject& object, int scope, bool drawnFromAbove) {
     Scope own{.outer = scope};
     std::size_t first = _turns.size();
+    own.treePlace = static_cast<std::uint32_t>(first);
     for (Component* component : object.Components()) {
       Part part = PartOf(*component);
       if (part == Part::Group) own.group = static_cast<RendererGroup*>(component);
@@ -127,7 +163,7 @@ class RendererList {
       auto* renderer = static_cast<Renderer*>(component);
       if (!drawnFromAbove || renderer->DrawsBelow())
         _turns.push_back(
-            {.treePlace = static_cast<std::uint32_t>(_turns.size()), .renderer = renderer});
+            {.innerPlace = static_cast<std::uint32_t>(_turns.size()), .renderer = renderer});
     }
     if (own.group || own.mask) {
       scope = static_cast<int>(_scopes.size());
@@ -147,6 +183,7 @@ class RendererList {
 
 RendererList renderers;
 DrawList list;
+std::int64_t framesDrawn = 0;
 
 void Fill(const DrawDevice& device, const Color& color) {
   Vector2 size = device.Size();
@@ -177,10 +214,11 @@ void SceneDrawing::DrawFrame(DrawDevice& device) {
   }
   FinishPictures(list);
   device.Draw(list, background);
+  ++framesDrawn;
 }
 
 Task<Bitmap> SceneDrawing::Capture() {
-  co_await NextFrame();
+  co_await Until([known = framesDrawn] { return framesDrawn > known; });
   co_return DrawDevice::Current()->Capture();
 }
 

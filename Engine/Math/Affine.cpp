@@ -1,6 +1,13 @@
 #include "Engine/Math/Affine.h"
 
 Affine Affine::Make(const Vector3& position, const Quaternion& rotation, const Vector3& scale) {
+  if (rotation.x == 0 && rotation.y == 0) {  // as nearly everything; four zeros come out right too
+    float sine = 2 * rotation.z * rotation.w, cosine = 1 - 2 * rotation.z * rotation.z;
+    return {{cosine * scale.x, sine * scale.x, 0},
+            {-sine * scale.y, cosine * scale.y, 0},
+            {0, 0, scale.z},
+            position};
+  }
   return {rotation * Vector3(scale.x, 0, 0), rotation * Vector3(0, scale.y, 0),
           rotation * Vector3(0, 0, scale.z), position};
 }

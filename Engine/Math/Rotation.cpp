@@ -30,6 +30,10 @@ float FullTurnAngle(double radians) {
 }  // namespace
 
 Quaternion Quaternion::Euler(const Vector3& degrees) {
+  if (degrees.x == 0 && degrees.y == 0) {  // nearly everything turns on its plane only
+    auto half = static_cast<float>(degrees.z * kDegree / 2);
+    return {0, 0, std::sin(half), std::cos(half)};
+  }
   return About({0, 1, 0}, degrees.y) * About({1, 0, 0}, degrees.x) * About({0, 0, 1}, degrees.z);
 }
 

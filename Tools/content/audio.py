@@ -21,7 +21,8 @@ def samples(path):
 
 
 def save(data, path):
-    run('sox', '-t', 'f32', '-r', RATE, '-c', data.shape[1], '-', '-e', 'float', '-b', 32, path, input=data.astype('<f4').tobytes())
+    run('sox', '-t', 'f32', '-r', RATE, '-c', data.shape[1], '-', '-e', 'float', '-b', 32, path,
+        input=data.astype('<f4').tobytes())
 
 
 def play(score, wav, room):
@@ -31,13 +32,15 @@ def play(score, wav, room):
 
 
 def loudness(path):
-    """Integrated loudness and true peak after EBU R 128; short sounds are judged with the silence that follows them."""
-    told = run('ffmpeg', '-nostats', '-i', path, '-af', 'apad=pad_dur=0.4,ebur128=peak=true', '-f', 'null', '-').stderr.decode()
+    """Integrated loudness and true peak after EBU R 128. Short sounds are judged with the silence after them."""
+    analysis = 'apad=pad_dur=0.4,ebur128=peak=true'
+    told = run('ffmpeg', '-nostats', '-i', path, '-af', analysis, '-f', 'null', '-').stderr.decode()
     told = told[told.rindex('Summary'):]
     return float(re.search(r'I: +(\S+)', told)[1]), float(re.search(r'Peak: +(\S+)', told)[1])
 
 
 def measure(path):
+    """Length, loudness, peak, spectral centroid, ms until it speaks, and how much a loop's joint stands out in dB."""
     data = samples(path)
     mono = data.mean(1)
     power = np.abs(np.fft.rfft(mono)) ** 2
@@ -48,7 +51,8 @@ def measure(path):
     bends = np.abs(np.diff(np.concatenate([data[-near:], data[:near]]), 2, axis=0)).max(1)
     joint = bends[near - 2:near].max()
     bends[near - 2:near] = 0
-    return (round(len(data) / RATE, 3), *loudness(path), centroid, start, 20 * np.log10((joint + 1e-9) / (bends.max() + 1e-9)))
+    seam = 20 * np.log10((joint + 1e-9) / (bends.max() + 1e-9))
+    return round(len(data) / RATE, 3), *loudness(path), centroid, start, seam
 
 
 FONT = next(f for f in run('dpkg', '-L', 'fluid-soundfont-gm').stdout.decode().split() if f.endswith('.sf2'))

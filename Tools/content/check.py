@@ -1,10 +1,10 @@
 """Fails when two content files of one kind share a key, or two texts of one language."""
 import json
+import os
 import re
 import sys
 from pathlib import Path
 
-ROOT = Path(__file__).resolve().parents[2]
 KINDS = ('Templates', 'Scenes', 'Graphs', 'Animators', 'Clips', 'Levels', 'Data')
 COMMENT = re.compile(r'("(?:\\.|[^"\\])*")|//[^\n]*')
 
@@ -33,7 +33,7 @@ def doubles(keyed) -> list[str]:
     first, found = {}, []
     for key, file in keyed:
         if key in first:
-            found.append(f'{key}: {first[key].relative_to(ROOT)} and {file.relative_to(ROOT)}')
+            found.append(f'{key}: {first[key]} and {file}')
         first.setdefault(key, file)
     return found
 
@@ -48,11 +48,12 @@ def check(content: Path) -> list[str]:
             try:
                 keyed += [(key, file) for key in texts(read(file))]
             except ValueError as error:
-                found.append(f'{file.relative_to(ROOT)}: {error}')
+                found.append(f'{file}: {error}')
         found += doubles(keyed)
     return found
 
 
 if __name__ == '__main__':
-    problems = check(ROOT / 'Content')
+    os.chdir(Path(__file__).resolve().parents[2])
+    problems = check(Path('Content'))
     sys.exit('\n'.join(problems) or 0)

@@ -46,7 +46,7 @@ def raster(name: str, text: str, width: int, height: int) -> Path:
 
 
 def with_pictures(text: str, density: float, texts: dict[str, str]) -> str:
-    """Put finished pixels in the place of <image href="picture:NAME">: hundreds of filters on a large canvas take minutes."""
+    """Put finished pixels in the place of <image href="picture:NAME">: drawn anew there, its filters take minutes."""
     def embed(found: re.Match) -> str:
         name, before, width, height = found.groups()
         size = (max(1, round(float(side) * density)) for side in (width, height))

@@ -18,8 +18,8 @@ def sheet(theme: str, row: int = 200, width: int = 1640) -> str:
         if x + step > width:
             x, y = 12, y + row + 40
         out += f'<g transform="translate({x:.0f} {y}) scale({scale:.4f})">{picture.body}</g>'
-        out += (f'<text x="{x + step / 2:.0f}" y="{y + row + 24}" font-family="Quicksand" font-size="17" font-weight="700" '
-                f'text-anchor="middle" fill="#FFFFFF">{name}</text>')
+        out += (f'<text x="{x + step / 2:.0f}" y="{y + row + 24}" font-family="Quicksand" font-size="17" '
+                f'font-weight="700" text-anchor="middle" fill="#FFFFFF">{name}</text>')
         x += step + 12
     height = y + row + 44
     return svg(width, height, f'<rect width="{width}" height="{height}" fill="{GROUND.get(theme, "#5FB4E8")}"/>{out}')

@@ -109,7 +109,8 @@ def effect(recipe: Path, shift: int, work: Path) -> np.ndarray:
 def misses(sound: Sound, target: Target, file: Path) -> list[str]:
     """Which of its targets the finished sound does not reach."""
     length, loud, top, centroid, start, seam = measure(file)
-    told = dict(loudness=abs(loud - target.loudness) > 0.7 and f'{loud:.1f} LUFS', peak=top > target.peak and f'{top:.1f} dBTP',
+    told = dict(loudness=abs(loud - target.loudness) > 0.7 and f'{loud:.1f} LUFS',
+                peak=top > target.peak and f'{top:.1f} dBTP',
                 length=not target.shortest <= length <= target.longest and f'{length:.2f} s',
                 colour=not target.lowest <= centroid <= target.highest and f'{centroid:.0f} Hz',
                 start=sound.source.suffix != '.abc' and start > 10 and f'{start:.0f} ms',

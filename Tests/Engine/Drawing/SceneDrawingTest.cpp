@@ -142,4 +142,103 @@ TEST_F(SceneDrawingTest, GroupsAndMasksHoldForAllBelowThem) {
   EXPECT_EQ(ColorAt(1.5f, 0), "ff0000");
 }
 
+TEST_F(SceneDrawingTest, AGroupCanBeSortedAsOne) {
+  auto group = SceneObject::Make("Group");
+  Add(kRed, {0, 0}, 2, group)->SetOrder(5);
+  Add(kGreen, {0, 0}, 2, group)->SetOrder(4);
+  Add(kBlue, {0, 0})->SetOrder(1);
+  group->Add<RendererGroup>()->SortAsOne(0, 0);
+  Draw();
+  EXPECT_EQ(ColorAt(0, 0), "0000ff");
+  group->Get<RendererGroup>()->SortAsOne(0, 2);
+  Draw();
+  EXPECT_EQ(ColorAt(0, 0), "ff0000");
+}
+
+TEST_F(SceneDrawingTest, CamerasConvertThereAndBack) {
+  _camera->Object()->SetPosition({2, 1, -10});
+  _camera->Object()->SetRotation(Quaternion::Euler(0, 0, 90));
+  EXPECT_NEAR(Distance(_camera->WorldToScreen({2, 1, 3}), {32, 32}), 0, 1e-4);
+  Vector2 right = _camera->WorldToViewport({2, 5});
+  EXPECT_NEAR(right.x, 1, 1e-5);
+  EXPECT_NEAR(right.y, 0.5f, 1e-5);
+  Vector3 back = _camera->ScreenToWorld(_camera->WorldToScreen({-1, 2.5f}));
+  EXPECT_NEAR(back.x, -1, 1e-5);
+  EXPECT_NEAR(back.y, 2.5f, 1e-5);
+  EXPECT_NEAR(back.z, -10, 1e-5) << "at the camera's own distance";
+}
+
+/// A picture of 3 x 3 pixels whose corners are red, its edges green and its middle blue.
+Sprite FrameSprite() {
+  Bitmap bitmap(3, 3);
+  for (int y = 0; y < 3; ++y) {
+    for (int x = 0; x < 3; ++x) {
+      int middles = (x == 1) + (y == 1);
+      std::uint8_t* pixel = bitmap.At(x, y);
+      pixel[middles] = pixel[3] = 255;
+    }
+  }
+  Sprite sprite = *MakeSprite(bitmap);
+  sprite.texture = MakeTexture(*DrawDevice::Current(), bitmap, false);
+  sprite.slice = {1, 1, 1, 1};
+  return sprite;
+}
+
+TEST_F(SceneDrawingTest, NinePartsKeepTheirCornersAndFillInPart) {
+  auto draw = [&](auto call) {
+    DrawList list;
+    Painter painter(list, _camera->ToPixels());
+    call(painter, FrameSprite());
+    DrawDevice::Current()->Draw(list, {0, 0, 0, 1});
+    _picture = DrawDevice::Current()->Capture();
+  };
+  Rect area{-4, -4, 8, 8};
+  draw([&](Painter& painter, const Sprite& sprite) { painter.Draw(sprite, {}, area, {}); });
+  EXPECT_EQ(ColorAt(-3.2f, 3.2f), "ff0000");
+  EXPECT_EQ(ColorAt(-2.8f, 3.2f), "00ff00");
+  EXPECT_EQ(ColorAt(2.8f, -2.8f), "0000ff");
+  EXPECT_EQ(ColorAt(3.2f, -2.8f), "00ff00");
+
+  draw([&](Painter& painter, const Sprite& sprite) {
+    painter.DrawPart(sprite, {}, area, {0, 0, 0.75f, 1}, {});
+  });
+  EXPECT_EQ(ColorAt(-3.2f, 3.2f), "ff0000");
+  EXPECT_EQ(ColorAt(1.8f, 0), "0000ff");
+  EXPECT_EQ(ColorAt(2.2f, 0), "000000");
+
+  draw([&](Painter& painter, const Sprite& sprite) {
+    painter.DrawSector(sprite, {}, area, -180, 90, {});
+  });
+  EXPECT_EQ(ColorAt(2, 2), "0000ff");
+  EXPECT_EQ(ColorAt(-2, -2), "0000ff");
+  EXPECT_EQ(ColorAt(-2, 2), "000000");
+}
+
+TEST_F(SceneDrawingTest, MaterialsColourOneOrAllThatShareThem) {
+  auto left = Add(Color::Hex(0x800000), {-2, 0}), right = Add(Color::Hex(0x800000), {2, 0});
+  auto sheen = Assets::Get<Material>("Sheen");
+  left->SetMaterial(sheen);
+  right->SetMaterial(sheen);
+  left->OwnMaterial().SetNumber("amount", 0.5f);
+  left->OwnMaterial().SetColor("tint", kGreen);
+  Draw();
+  EXPECT_EQ(ColorAt(-2, 0).substr(0, 2), "80");
+  EXPECT_GT(ColorAt(-2, 0).substr(2, 2), "d0") << "the light stands in the middle";
+  EXPECT_EQ(ColorAt(-2.9f, -0.9f), "800000");
+  EXPECT_EQ(ColorAt(2, 0), "800000") << "the shared material has not changed";
+}
+
+TEST_F(SceneDrawingTest, FramesAndPicturesBecomeOneAnother) {
+  Add(kRed, {0, 0}, 8);
+  Task<Bitmap> capture = SceneDrawing::Capture();
+  _engine->RunFrame(1.0 / 60);
+  _engine->RunFrame(1.0 / 60);
+  ASSERT_FALSE(capture.IsRunning());
+  auto picture = Add(Color(), {0, 0}, 4);
+  picture->SetSprite(MakeSprite(capture.Result()));
+  picture->SetSortingLayer(Layers::Sorting("UI"));
+  Draw();
+  EXPECT_EQ(ColorAt(0, 0), "ff0000");
+}
+
 }  // namespace
