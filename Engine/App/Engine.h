@@ -1,6 +1,8 @@
 #pragma once
 
 #include <memory>
+#include <utility>
+#include <vector>
 
 #include "Engine/App/Window.h"
 #include "Engine/Network/Web.h"
@@ -25,6 +27,8 @@ class Engine {
   /// Frames at the pace of the screen until somebody quits.
   void Run();
   static void Quit();
+  /// As if the window had reported it: for those who play in a player's place.
+  void Report(WindowEvent event) { _reported.push_back(std::move(event)); }
 
   Window& GetWindow() { return *_devices.window; }
   SoundDevice& Sound() { return *_devices.sound; }
@@ -37,6 +41,7 @@ class Engine {
   void Draw();
 
   Devices _devices;
+  std::vector<WindowEvent> _reported;
   bool _hidden = false;
   bool _quitting = false;
 };
