@@ -22,7 +22,8 @@ struct ClassAccess {
   template <class T>
   static constexpr std::uint32_t HooksOf() {
     if constexpr (requires { typename T::HookBase; }) {
-      return HAS_HOOK(FixedTick) * 1u | HAS_HOOK(Tick) * 2u | HAS_HOOK(LateTick) * 4u;
+      return HAS_HOOK(FixedTick) * 1u | HAS_HOOK(Tick) * 2u | HAS_HOOK(LateTick) * 4u |
+             HAS_HOOK(OnRectChanged) * 8u | HAS_HOOK(OnTouching) * 16u;
     } else {
       return 0;
     }
@@ -42,7 +43,8 @@ class MethodLister {
     Add(name, [method](Counted& object, const Value& argument) {
       std::remove_cvref_t<Argument> value{};
       Reading reading;
-      TypeOf<std::remove_cvref_t<Argument>>().Read(argument, &value, reading);
+      if (!argument.IsNone())
+        TypeOf<std::remove_cvref_t<Argument>>().Read(argument, &value, reading);
       (static_cast<T&>(object).*method)(value);
     });
   }

@@ -94,9 +94,7 @@ class RendererList {
     int last = -2;
     for (const Turn& turn : _turns) {
       Renderer& renderer = *turn.renderer;
-      if (!renderer.IsActive() || !renderer.GetLife()->Tests()) continue;
-      const SceneObject& object = *renderer.Object();
-      if (!camera.Sees(object.Layer(), turn.SortingLayer()) || World::IsGoing(object)) continue;
+      if (!IsSeen(turn, camera)) continue;
       if (turn.scope != last) {
         const Scope& scope = turn.scope < 0 ? none : _scopes[turn.scope];
         painter.SetTint(scope.tint);
@@ -107,7 +105,21 @@ class RendererList {
     }
   }
 
+  void AddCanvases(const Ref<Camera>& camera, std::vector<SceneDrawing::Drawn>& into) const {
+    for (const Turn& turn : _turns) {
+      if (turn.renderer->DrawsBelow() && IsSeen(turn, *camera))
+        into.push_back({camera, turn.renderer});
+    }
+  }
+
  private:
+  static bool IsSeen(const Turn& turn, const Camera& camera) {
+    const Renderer& renderer = *turn.renderer;
+    if (!renderer.IsActive() || !renderer.GetLife()->Tests()) return false;
+    const SceneObject& object = *renderer.Object();
+    return camera.Sees(object.Layer(), turn.SortingLayer()) && !World::IsGoing(object);
+  }
+
   static void Draw(Renderer& renderer, Painter& painter) {
     try {
       renderer.Draw(painter);
@@ -195,17 +207,28 @@ void Fill(const DrawDevice& device, const Color& color) {
   corner[3] = {0, size.y, 0, 0, packed};
 }
 
-}  // namespace
-
-void SceneDrawing::DrawFrame(DrawDevice& device) {
-  list.Clear();
-  renderers.Refresh();
+std::vector<Ref<Camera>> CamerasInOrder() {
   std::vector<Ref<Camera>> cameras = World::FindAll<Camera>();
   std::erase_if(cameras, [](const Ref<Camera>& camera) { return !camera->IsActive(); });
   std::stable_sort(cameras.begin(), cameras.end(),
                    [](const auto& a, const auto& b) { return a->Depth() < b->Depth(); });
+  return cameras;
+}
+
+}  // namespace
+
+std::vector<SceneDrawing::Drawn> SceneDrawing::CanvasesInOrder() {
+  renderers.Refresh();
+  std::vector<Drawn> canvases;
+  for (const Ref<Camera>& camera : CamerasInOrder()) renderers.AddCanvases(camera, canvases);
+  return canvases;
+}
+
+void SceneDrawing::DrawFrame(DrawDevice& device) {
+  list.Clear();
+  renderers.Refresh();
   Color background{0, 0, 0, 1};
-  for (const Ref<Camera>& camera : cameras) {
+  for (const Ref<Camera>& camera : CamerasInOrder()) {
     if (camera->Clears() && list.Batches().empty())
       background = camera->Background();
     else if (camera->Clears())

@@ -5,7 +5,6 @@
 #include <unordered_map>
 
 #include "Engine/Content/Asset.h"
-#include "Engine/Content/ContentFiles.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Drawing/DrawDevice.h"
@@ -86,12 +85,15 @@ void Finish(Page& page) {
   std::optional<Bitmap> bitmap = page.decoded.get();
   std::shared_ptr<Texture> texture = page.texture.lock();
   if (texture && bitmap)
-    texture->Update(0, 0, bitmap->width, bitmap->height, bitmap->pixels.data());
+    texture->Update(0, 0, bitmap->width, bitmap->height, bitmap->pixels.data(), true);
 }
 
 std::optional<Bitmap> DecodePage(const std::string& place, int width, int height) {
   std::optional<Bitmap> bitmap = DecodePicture(Files::Read(place).value_or(""));
-  if (bitmap && bitmap->width == width && bitmap->height == height) return bitmap;
+  if (bitmap && bitmap->width == width && bitmap->height == height) {
+    Premultiply(bitmap->pixels);
+    return bitmap;
+  }
   Log::Error(place + " is not the picture that its index describes");
   return {};
 }
@@ -118,10 +120,7 @@ std::shared_ptr<const Sprite> ReadSprite(const std::string& name) {
   auto& sprites = AllAtlases().sprites;
   auto found = sprites.find(name);
   bool isMissing = found == sprites.end();
-  if (isMissing) {
-    ContentFiles::Report("Content/Art", "there is no picture " + name);
-    found = sprites.find("missing");
-  }
+  if (isMissing) found = sprites.find("missing");
   if (found == sprites.end()) return std::make_shared<Sprite>(Sprite{.name = "missing"});
   auto sprite = std::make_shared<Sprite>(found->second.sprite);
   if (isMissing) sprite->size = {1, 1};  // a cell; interface elements have a size of their own

@@ -6,9 +6,10 @@
 
 class Camera;
 
-/// Draws the interface elements below its object, in the order of the tree. The outermost one fills
-/// the screen of its camera, scaled to a reference size; an inner one only adds a sorting of its
-/// own, and leaves the groups above it.
+/// Draws the interface elements below its object, in the order of the tree, and among them whatever
+/// renderers stand there. The outermost one fills the screen of its camera, scaled to a reference
+/// size; without a camera it stands in the world as its object does, with its rectangle's own size.
+/// An inner one only adds a sorting of its own, and leaves the groups and masks above it.
 class Canvas : public Renderer {
   FIELDS(Renderer, _reference, _match, _camera, _distance, _ownSorting)
 
@@ -20,19 +21,31 @@ class Canvas : public Renderer {
   float Match() const { return _match; }
   /// Pixels for each interface unit.
   float ScaleFactor() const;
-  const Ref<Camera>& GetCamera() const { return _camera; }
+  /// That of the outermost canvas.
+  const Ref<Camera>& GetCamera() const;
   void SetCamera(const Ref<Camera>& camera);
   bool HasOwnSorting() const { return _ownSorting; }
-  void SetOwnSorting(bool own);
+  void SetOwnSorting(bool own) { _ownSorting = own; }
   bool IsOutermost() const;
+  /// Whether the screen gives it its size, in interface units.
+  bool FillsScreen() const;
+  Vector2 ScreenSize() const;
   /// The canvas that an object is drawn by; none outside of any.
   static Ref<Canvas> Of(const SceneObject& object);
 
   void Draw(Painter& painter) override;
-  void FieldsChanged() override;
+  bool DrawsBelow() const override { return true; }
+
+  /// For layouts: all canvases take their place before their cameras.
+  static void FollowCameras();
+
+ protected:
+  void OnCreated() override;
 
  private:
-  friend class LayoutPass;
+  void FollowCamera();
+  const Canvas& Outermost() const;
+
   Vector2 _reference{1080, 1920};
   float _match = 0;
   Ref<Camera> _camera;
@@ -69,6 +82,7 @@ class Graphic : public Component {
   void SetAlpha(float alpha) { _color.a = alpha; }
   bool TakesTouches() const { return _takesTouches; }
   void SetTakesTouches(bool on) { _takesTouches = on; }
+  /// The shared material, or this element's own copy of it, made when first asked for.
   const Material* GetMaterial() const { return _material.get(); }
   Material& OwnMaterial();
   void SetMaterial(std::shared_ptr<const Material> material);
@@ -80,6 +94,7 @@ class Graphic : public Component {
   void FieldsChanged() override;
 
  protected:
+  void OnCreated() override;
   const Ref<Rectangle>& Box() const;
 
  private:
@@ -91,16 +106,19 @@ class Graphic : public Component {
   mutable Ref<Rectangle> _rectangle;
 };
 
-/// A picture, whole, stretched in nine parts, or filled in part.
+/// A picture, whole, stretched in nine parts, or filled in part. Without one it is a plain area.
 class Image : public Graphic {
+ public:
+  /// From which side.
   INNER_ENUM(Fill, None, Left, Right, Bottom, Top, Radial)
   FIELDS(Graphic, _sprite, _keepAspect, _fill, _fillAmount, _clockwise, _fillOrigin)
 
  public:
   const Asset<Sprite>& GetSprite() const { return _sprite; }
   void SetSprite(Asset<Sprite> sprite);
+  void SetFill(Fill fill) { _fill = fill; }
   float FillAmount() const { return _fillAmount; }
-  void SetFillAmount(float amount);
+  void SetFillAmount(float amount) { _fillAmount = amount; }  ///< 0 to 1
   void SetKeepAspect(bool keep) { _keepAspect = keep; }
   /// Gives its rectangle the sprite's own size.
   void SetNativeSize();
@@ -125,12 +143,16 @@ class TouchArea : public Graphic {
   void Draw(Painter&) override {}
 };
 
-/// Cuts what is drawn below its object to its rectangle.
+/// Cuts what is drawn below its object to its rectangle, and keeps touches off what it cuts away.
 class Mask : public Component {
   FIELDS(Component, _margins)
 
  public:
+  /// Inwards.
   const Insets& Margins() const { return _margins; }
+  void SetMargins(const Insets& margins) { _margins = margins; }
+  /// In its object's own points.
+  Rect Area() const;
 
  private:
   Insets _margins;

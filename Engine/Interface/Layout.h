@@ -8,48 +8,72 @@
 namespace Layout {
 
 void Mark(const SceneObject& object);
-/// At once, for the tree below `object`.
+/// The element would like another size; that marks it if a layout heeds its wish.
+void MarkWish(const SceneObject& object);
+/// Lays out `object` and all below it at once, marked or not.
 void Rebuild(const SceneObject& object);
+/// For the frame loop: canvases follow their cameras, then all that is marked is laid out.
 void RunMarked();
 bool IsAnythingMarked();
-void Clear();
+/// What reading a size does first: `RunMarked`, if anything is marked and no layout is under way.
+void Finish();
 
 }  // namespace Layout
 
+/// Base of all components that say something about layout; marks its object when it changes.
+class LayoutPart : public Component {
+  FIELDS(Component)
+
+ public:
+  void FieldsChanged() override { Changed(); }
+
+ protected:
+  void OnCreated() override { Object()->GetOrAdd<Rectangle>(); }
+  void OnActivated() override { Changed(); }
+  void OnDeactivated() override { Changed(); }
+  void Changed();
+  template <class T>
+  void Change(T& field, const T& value) {
+    if (field == value) return;
+    field = value;
+    Changed();
+  }
+};
+
 /// What an element asks of the layout that places it.
-class LayoutElement : public Component {
-  FIELDS(Component, _ignored, _minWidth, _minHeight, _preferredWidth, _preferredHeight,
+class LayoutElement : public LayoutPart {
+  FIELDS(LayoutPart, _ignored, _minWidth, _minHeight, _preferredWidth, _preferredHeight,
          _flexibleWidth, _flexibleHeight)
 
  public:
-  void SetIgnored(bool ignored);
-  void SetPreferred(Vector2 size);
+  /// Ignored ones are placed by their anchors.
+  void SetIgnored(bool ignored) { Change(_ignored, ignored); }
+  // -1: does not say.
   void SetMin(Vector2 size);
+  void SetPreferred(Vector2 size);
+  /// Shares of what is left over when all have their preferred size.
   void SetFlexible(Vector2 shares);
-  void FieldsChanged() override;
 
  private:
   friend class LayoutPass;
   bool _ignored = false;
-  float _minWidth = -1, _minHeight = -1, _preferredWidth = -1,
-        _preferredHeight = -1;  // -1: does not say
+  float _minWidth = -1, _minHeight = -1, _preferredWidth = -1, _preferredHeight = -1;
   float _flexibleWidth = -1, _flexibleHeight = -1;
 };
 
 ENUM(LayoutAlign, UpperLeft, Upper, UpperRight, Left, Middle, Right, LowerLeft, Lower, LowerRight)
 
-/// Base of what places the children of its object.
-class LayoutGroup : public Component {
-  FIELDS(Component, _padding, _align, _spacing)
+/// Base of what places the children of its object. Children that are switched off have no place.
+class LayoutGroup : public LayoutPart {
+  FIELDS(LayoutPart, _padding, _align, _spacing)
 
  public:
   const Insets& Padding() const { return _padding; }
-  void SetPadding(const Insets& padding);
+  void SetPadding(const Insets& padding) { Change(_padding, padding); }
   Vector2 Spacing() const { return _spacing; }
-  void SetSpacing(Vector2 spacing);
+  void SetSpacing(Vector2 spacing) { Change(_spacing, spacing); }
   LayoutAlign Align() const { return _align; }
-  void SetAlign(LayoutAlign align);
-  void FieldsChanged() override;
+  void SetAlign(LayoutAlign align) { Change(_align, align); }
 
  private:
   friend class LayoutPass;
@@ -64,16 +88,17 @@ class LineLayout : public LayoutGroup {
          _expandsHeight, _usesScale)
 
  public:
-  void SetVertical(bool vertical);
-  void SetReversed(bool reversed);
+  void SetVertical(bool vertical) { Change(_vertical, vertical); }
+  void SetReversed(bool reversed) { Change(_reversed, reversed); }
 
  private:
   friend class LayoutPass;
   bool _vertical = false, _reversed = false;
-  bool _controlsWidth = true,
-       _controlsHeight = true;  // sets the children's sizes, or only their places
-  bool _expandsWidth = false, _expandsHeight = false;  // gives them what is left over
-  bool _usesScale = false;
+  // Sets the children's sizes, or only their places.
+  bool _controlsWidth = true, _controlsHeight = true;
+  // Gives all children a share of what is left over.
+  bool _expandsWidth = false, _expandsHeight = false;
+  bool _usesScale = false;  // counts children as large as their scale makes them
 };
 
 /// Cells of one size in rows and columns.
@@ -81,15 +106,15 @@ class GridLayout : public LayoutGroup {
   FIELDS(LayoutGroup, _cell, _columns, _rows, _columnsFirst)
 
  public:
-  void SetCell(Vector2 size);
-  void SetColumns(int columns);  ///< 0: as many as fit
-  void SetRows(int rows);
+  void SetCell(Vector2 size) { Change(_cell, size); }
+  void SetColumns(int columns) { Change(_columns, columns); }  ///< 0: as many as fit
+  void SetRows(int rows) { Change(_rows, rows); }              ///< heeded when columns are 0
 
  private:
   friend class LayoutPass;
   Vector2 _cell{100, 100};
   int _columns = 0, _rows = 0;
-  bool _columnsFirst = false;
+  bool _columnsFirst = false;  // fills a column before the next one
 };
 
 /// Children one after another, wrapped into as many lines as they need.
@@ -102,11 +127,8 @@ class FlowLayout : public LayoutGroup {
 };
 
 /// Gives its element the size that its contents ask for.
-class SizeFitter : public Component {
-  FIELDS(Component, _width, _height, _maxWidth, _maxHeight)
-
- public:
-  void FieldsChanged() override;
+class SizeFitter : public LayoutPart {
+  FIELDS(LayoutPart, _width, _height, _maxWidth, _maxHeight)
 
  private:
   friend class LayoutPass;
@@ -115,16 +137,17 @@ class SizeFitter : public Component {
 };
 
 /// Keeps width to height, inside or around the parent, or from one side.
-class AspectFitter : public Component {
+class AspectFitter : public LayoutPart {
+ public:
   INNER_ENUM(Mode, FitInside, Cover, FromWidth, FromHeight)
-  FIELDS(Component, _mode, _aspect)
+  FIELDS(LayoutPart, _mode, _aspect)
 
  public:
-  void SetAspect(float aspect);
-  void FieldsChanged() override;
+  void SetMode(Mode mode) { Change(_mode, mode); }
+  void SetAspect(float aspect) { Change(_aspect, aspect); }
 
  private:
   friend class LayoutPass;
   Mode _mode = Mode::FitInside;
-  float _aspect = 1;
+  float _aspect = 1;  // width / height
 };

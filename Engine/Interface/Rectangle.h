@@ -7,7 +7,7 @@
 
 /// The place of an interface object: held to its parent's rectangle by anchors (0 to 1 of the
 /// parent), with a pivot (0 to 1 of itself) that is the object's own origin. Layouts may drive some
-/// of it.
+/// of it. Moving the object moves the rectangle.
 class Rectangle : public Component {
   FIELDS(Component, _anchorMin, _anchorMax, _pivot, _position, _sizeDelta)
 
@@ -18,7 +18,7 @@ class Rectangle : public Component {
   Vector2 Pivot() const { return _pivot; }
   void SetPivot(Vector2 pivot);
   /// From the anchors' point (by the pivot between them) to the pivot.
-  Vector2 AnchoredPosition() const { return _position; }
+  Vector2 AnchoredPosition() const;
   void SetAnchoredPosition(Vector2 position);
   /// What the size adds to the distance of the anchors.
   Vector2 SizeDelta() const { return _sizeDelta; }
@@ -31,6 +31,7 @@ class Rectangle : public Component {
 
   /// Lays out first if something is marked.
   Vector2 Size() const;
+  Vector2 LaidOutSize() const { return _size; }  ///< as the last layout left it
   float Width() const { return Size().x; }
   float Height() const { return Size().y; }
   void SetSize(Vector2 size);
@@ -44,9 +45,23 @@ class Rectangle : public Component {
 
   void FieldsChanged() override;
 
+ protected:
+  void OnCreated() override;
+
  private:
   friend class LayoutPass;
+  friend class LayoutMarks;
+
+  void SetDelta(Vector2 delta);
+  Vector2 AnchoredSize() const;
+  Vector2 MovedBy() const;
+
   Vector2 _anchorMin{0.5f, 0.5f}, _anchorMax{0.5f, 0.5f}, _pivot{0.5f, 0.5f};
   Vector2 _position, _sizeDelta{100, 100};
   Vector2 _size{100, 100};
+  // Where the last layout has put the object, and below which parent.
+  Vector2 _placed;
+  unsigned _moves = 0;  // of the object, when that was done
+  const SceneObject* _heldTo = nullptr;
+  bool _isMarked = false;
 };

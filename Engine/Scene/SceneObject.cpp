@@ -194,6 +194,7 @@ void SceneObject::MarkPlaceChanged() {
 
 void SceneObject::SetLocalPosition(const Vector3& position) {
   _position = position;
+  ++_moves;
   MarkPlaceChanged();
 }
 
@@ -221,6 +222,7 @@ void SceneObject::SetRotation(const Quaternion& rotation) {
 }
 
 const Affine& SceneObject::World() const {
+  Settle();
   if (_placeChanged) {
     Affine local = Affine::Make(_position, _rotation, _scale);
     _world = _parent ? _parent->World() * local : local;

@@ -58,7 +58,10 @@ class SceneObject final : public Counted {
   Scene* GetScene() const;
 
   // The place.
-  const Vector3& LocalPosition() const { return _position; }
+  const Vector3& LocalPosition() const {
+    Settle();
+    return _position;
+  }
   const Quaternion& LocalRotation() const { return _rotation; }
   const Vector3& LocalScale() const { return _scale; }
   void SetLocalPosition(const Vector3& position);
@@ -74,6 +77,13 @@ class SceneObject final : public Counted {
   Vector3 ToLocal(const Vector3& world) const { return World().Inverse().Point(world); }
   /// Changes whenever the place in the world may have changed.
   unsigned PlaceVersion() const;
+
+  // For layouts.
+  /// What has to run before places are read; null when nothing has.
+  static inline void (*settlePlaces)() = nullptr;
+  const Vector3& UnsettledPosition() const { return _position; }
+  /// Counts how often the position was set.
+  unsigned Moves() const { return _moves; }
 
   // Components, by class or base class.
   template <class T>
@@ -144,6 +154,9 @@ class SceneObject final : public Counted {
   void RefreshActive();
   void CollectActivityChanges(std::vector<SceneObject*>& changed);
   void MarkPlaceChanged();
+  static void Settle() {
+    if (settlePlaces) settlePlaces();
+  }
 
   std::string _name, _tag;
   SceneObject* _parent = nullptr;
@@ -154,6 +167,7 @@ class SceneObject final : public Counted {
   Quaternion _rotation;
   Vector3 _scale{1, 1, 1};
   mutable Affine _world;
+  unsigned _moves = 0;
   mutable unsigned _placeVersion = 0;
   mutable bool _placeChanged = true;
   bool _on = true;

@@ -60,6 +60,10 @@ class World {
   /// Told when an object got other children, or children in another order or activity: layouts
   /// follow it.
   static inline void (*treeChanged)(SceneObject& parent) = nullptr;
+  /// For layouts: the component's rectangle has another size.
+  static void TellRectChanged(Component& component);
+  /// For colliders: `other` began to touch `own`.
+  static void TellTouching(const Ref<Collider>& own, const Ref<Collider>& other);
 
   // For the frame loop.
   static void StartNew();
