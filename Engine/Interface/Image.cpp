@@ -56,12 +56,7 @@ void Image::Draw(Painter& painter) {
   const Sprite* sprite = _sprite ? _sprite.Get().get() : &plain;
   if (!sprite) return;
   Rect area = Box()->Area();
-  if (_keepAspect && sprite != &plain) {
-    Vector2 size =
-        sprite->size * std::min(area.width / sprite->size.x, area.height / sprite->size.y);
-    Vector2 low = area.Center() - size / 2;
-    area = {low.x, low.y, size.x, size.y};
-  }
+  if (_keepAspect && sprite != &plain) area = area.Fitted(sprite->size);
   const Affine& place = Object()->World();
   const Material* material = GetMaterial();
   float amount = std::clamp(_fillAmount, 0.f, 1.f);
