@@ -72,5 +72,10 @@ void Image::Draw(Painter& painter) {
   if (_fill == Fill::Bottom || _fill == Fill::Top) part.height = amount;
   if (_fill == Fill::Right) part.x = 1 - amount;
   if (_fill == Fill::Top) part.y = 1 - amount;
-  painter.DrawPart(*sprite, place, area, part, GetColor(), material);
+  if (!sprite->IsSliced())
+    return painter.DrawPart(*sprite, place, area, part, GetColor(), material);
+  // A bar keeps both its ends.
+  area = {area.x + part.x * area.width, area.y + part.y * area.height, part.width * area.width,
+          part.height * area.height};
+  painter.Draw(*sprite, place, area, GetColor(), material);
 }
