@@ -1,13 +1,14 @@
 #pragma once
 
-#include <map>
+#include <memory>
 #include <string>
 #include <string_view>
 
-#include "Engine/Animation/Clip.h"
 #include "Engine/Content/Asset.h"
+#include "Engine/Scene/SceneObject.h"
 
 class Animator;
+struct AnimatorData;
 
 /// What happens while an animator is in a state: a registered class with fields, made anew for each
 /// animator.
@@ -24,16 +25,15 @@ class StateBehaviour : public Counted {
   virtual void OnStateExit(Animator& animator) {}
 };
 
-/// The states of an animation as data: see Engine/README.md for the notation.
-struct AnimatorData;
-
-/// Plays an animator file on its object: states with clips, moved on by triggers and parameters.
-/// Behaviours run in the frame's animation step, never inside the call that set a trigger.
+/// Plays an animator file on its object: states with clips, moved on by triggers and parameters;
+/// Engine/README.md describes the notation. Behaviours run in the frame's animation step, never
+/// inside the call that set a trigger. An animator starts anew when it is hidden.
 class Animator : public Component {
   FIELDS(Component, _file, _speed, _realTime)
+  METHODS(SetTrigger)
 
  public:
-  void SetTrigger(std::string_view name);
+  void SetTrigger(std::string name);
   void ResetTrigger(std::string_view name);
   void SetBool(std::string_view name, bool value);
   void SetInt(std::string_view name, int value);
@@ -42,37 +42,41 @@ class Animator : public Component {
   int GetInt(std::string_view name) const;
   float GetFloat(std::string_view name) const;
   bool HasParameter(std::string_view name) const;
+  /// All parameters as the file gives them, no trigger set.
+  void ResetParameters();
 
-  /// Goes to a state at once; its enter comes in the next animation step.
+  /// Is in the state at once; its behaviours hear of it in the next animation step.
   void Play(std::string_view state, int layer = 0, float progress = 0);
-  bool IsIn(std::string_view state, int layer = 0) const;
+  bool IsIn(std::string_view state, int layer = 0) const { return StateName(layer) == state; }
   bool HasTag(std::string_view tag, int layer = 0) const;
-  std::string StateName(int layer = 0) const;
+  std::string_view StateName(int layer = 0) const;
   float Progress(int layer = 0) const;     ///< grows beyond 1 while a state loops
   float StateLength(int layer = 0) const;  ///< in seconds, at speed 1
+  /// Length of what a state plays, whether the animator is in it or not; 0 for a missing clip.
+  float LengthOf(std::string_view state) const;
+
   float Speed() const { return _speed; }
   void SetSpeed(float speed) { _speed = speed; }
   void SetLayerWeight(int layer, float weight);
   void Restart();
+  const Asset<AnimatorData>& File() const { return _file; }
   /// Takes effect when the running call returns.
   void SetFile(const Asset<AnimatorData>& file);
-  /// Length of the clip that a state plays, whether the animator is in it or not; 0 for a missing
-  /// one.
-  float LengthOf(std::string_view state) const;
 
-  /// For the frame loop.
+  // For the frame loop.
   static void UpdateAll();
-  static void PoseNew();
+  static void PoseNew();  ///< the first pose of those that became active since
 
  protected:
   void OnActivated() override;
   void OnDeactivated() override;
-  void OnDestroyed() override;
 
  private:
-  struct Running;
+  class Running;
+  Running& Run() const;
+
   Asset<AnimatorData> _file;
   float _speed = 1;
   bool _realTime = false;
-  std::shared_ptr<Running> _running;
+  mutable std::shared_ptr<Running> _running;
 };

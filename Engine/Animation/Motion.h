@@ -108,7 +108,6 @@ void StopAllOf(const Target& object, bool complete = false);
 
 /// For the frame loop.
 void Update();
-void Clear();
 
 }  // namespace Motions
 
@@ -129,5 +128,6 @@ class MotionSequence {
     float wait = 0;
     bool together = false;
   };
+  static Task<> RunSteps(std::vector<Step> steps, Ref<SceneObject> owner);
   std::vector<Step> _steps;
 };

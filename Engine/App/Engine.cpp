@@ -1,5 +1,7 @@
 #include "Engine/App/Engine.h"
 
+#include "Engine/Animation/Animator.h"
+#include "Engine/Animation/Motion.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Reset.h"
 #include "Engine/Drawing/SceneDrawing.h"
@@ -7,6 +9,7 @@
 #include "Engine/Interface/Layout.h"
 #include "Engine/Scene/Scenes.h"
 #include "Engine/Scene/World.h"
+#include "Engine/Sound/Mixer.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/Settings.h"
 #include "Engine/Tasks/MainThread.h"
@@ -30,6 +33,7 @@ void ClearGame() {
 
 Engine::Engine(Devices devices) : _devices(std::move(devices)) {
   running = this;
+  if (!_devices.sound) _devices.sound = MakeSilentSoundDevice();
   MainThread::Open();
 }
 
@@ -67,13 +71,15 @@ void Engine::RunFrame(double elapsed) {
   World::Tick();
   Timers::RunDue();
   Scheduler::ResumeDue();
-  // animators, then tweens
+  Animator::UpdateAll();
+  Motions::Update();
+  Mixer::Update();
   World::StartNew();
   World::LateTick();
   Layout::RunMarked();
   Scheduler::ResumeEndOfFrame();
   World::StartNew();
-  // first poses
+  Animator::PoseNew();
   Layout::RunMarked();
   Draw();
   World::RemoveMarked();
@@ -114,6 +120,7 @@ void Engine::SetHidden(bool hidden) {
   if (_hidden == hidden) return;
   _hidden = hidden;
   World::AppPause(hidden);
+  _devices.sound->PauseAll(hidden);
   if (hidden) Settings::Save();  // no timer runs until it is shown again
 }
 

@@ -3,12 +3,14 @@
 #include <memory>
 
 #include "Engine/App/Window.h"
+#include "Engine/Sound/SoundDevice.h"
 
 /// The running program: its devices and the frame in which everything has its turn.
 class Engine {
  public:
   struct Devices {
     std::unique_ptr<Window> window;
+    std::unique_ptr<SoundDevice> sound;  ///< a silent one when left out
   };
 
   explicit Engine(Devices devices);
@@ -23,6 +25,7 @@ class Engine {
   static void Quit();
 
   Window& GetWindow() { return *_devices.window; }
+  SoundDevice& Sound() { return *_devices.sound; }
   static Engine* Running();
 
  private:

@@ -43,7 +43,8 @@ class MethodLister {
     Add(name, [method](Counted& object, const Value& argument) {
       std::remove_cvref_t<Argument> value{};
       Reading reading;
-      TypeOf<std::remove_cvref_t<Argument>>().Read(argument, &value, reading);
+      if (!argument.IsNone())
+        TypeOf<std::remove_cvref_t<Argument>>().Read(argument, &value, reading);
       (static_cast<T&>(object).*method)(value);
     });
   }

@@ -58,6 +58,14 @@ std::optional<Bitmap> DecodePicture(std::string_view bytes) {
   return {};
 }
 
+void Premultiply(std::span<std::uint8_t> pixels) {
+  for (std::size_t i = 0; i + 3 < pixels.size(); i += 4) {
+    unsigned alpha = pixels[i + 3];
+    for (std::size_t part = i; part < i + 3; ++part)
+      pixels[part] = static_cast<std::uint8_t>((pixels[part] * alpha + 127) / 255);
+  }
+}
+
 std::string EncodePng(const Bitmap& bitmap) {
   PngImage image;
   image.width = bitmap.width;

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <optional>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -24,4 +25,6 @@ struct Bitmap {
 
 /// Reads the bytes of a PNG (or JPEG) picture; none for anything else, whatever it is.
 std::optional<Bitmap> DecodePicture(std::string_view bytes);
+/// Multiplies the colours with their alpha, as the drawing device keeps them.
+void Premultiply(std::span<std::uint8_t> pixels);
 std::string EncodePng(const Bitmap& bitmap);

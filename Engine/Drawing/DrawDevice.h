@@ -14,8 +14,10 @@ class Texture {
   int Width() const { return _width; }
   int Height() const { return _height; }
   Format GetFormat() const { return _format; }
-  /// Replaces a part; `pixels` has 4 (straight alpha) or 1 byte a pixel, rows from the top.
-  virtual void Update(int x, int y, int width, int height, const std::uint8_t* pixels) = 0;
+  /// Replaces a part; `pixels` has 4 (straight alpha, unless it is premultiplied) or 1 byte a
+  /// pixel, rows from the top.
+  virtual void Update(int x, int y, int width, int height, const std::uint8_t* pixels,
+                      bool premultiplied = false) = 0;
 
  protected:
   Texture(int width, int height, Format format) : _width(width), _height(height), _format(format) {}

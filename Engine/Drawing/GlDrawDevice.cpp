@@ -95,19 +95,6 @@ struct Program {
   }
 };
 
-/// Straight to premultiplied alpha, which blending, filtering and mip-maps need.
-std::vector<std::uint8_t> Premultiply(const std::uint8_t* pixels, std::size_t count) {
-  std::vector<std::uint8_t> result(count * 4);
-  for (std::size_t i = 0; i < count * 4; i += 4) {
-    unsigned alpha = pixels[i + 3];
-    for (std::size_t part = i; part < i + 3; ++part) {
-      result[part] = static_cast<std::uint8_t>((pixels[part] * alpha + 127) / 255);
-    }
-    result[i + 3] = static_cast<std::uint8_t>(alpha);
-  }
-  return result;
-}
-
 class GlTexture : public Texture {
  public:
   GlTexture(int width, int height, Format format, const std::uint8_t* pixels, bool smooth,
@@ -132,23 +119,28 @@ class GlTexture : public Texture {
       glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
                    nullptr);
     }
-    if (pixels) Update(0, 0, width, height, pixels);
+    if (pixels) Update(0, 0, width, height, pixels, false);
   }
 
   ~GlTexture() override {
     if (!_device.expired()) glDeleteTextures(1, &_id);
   }
 
-  void Update(int x, int y, int width, int height, const std::uint8_t* pixels) override {
+  void Update(int x, int y, int width, int height, const std::uint8_t* pixels,
+              bool premultiplied) override {
     if (_device.expired()) return;
     glBindTexture(GL_TEXTURE_2D, _id);
     if (GetFormat() == Format::DistanceField) {
       glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, GL_RED, GL_UNSIGNED_BYTE, pixels);
       return;
     }
-    auto premultiplied = Premultiply(pixels, static_cast<std::size_t>(width) * height);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE,
-                    premultiplied.data());
+    std::vector<std::uint8_t> copy;
+    if (!premultiplied) {  // as blending, filtering and mip-maps need it
+      copy.assign(pixels, pixels + static_cast<std::size_t>(width) * height * 4);
+      Premultiply(copy);
+      pixels = copy.data();
+    }
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
     if (_hasLevels) glGenerateMipmap(GL_TEXTURE_2D);
   }
 

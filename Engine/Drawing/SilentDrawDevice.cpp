@@ -5,7 +5,8 @@ namespace {
 class SilentTexture : public Texture {
  public:
   SilentTexture(int width, int height, Format format) : Texture(width, height, format) {}
-  void Update(int x, int y, int width, int height, const std::uint8_t* pixels) override {}
+  void Update(int x, int y, int width, int height, const std::uint8_t* pixels,
+              bool premultiplied) override {}
 };
 
 }  // namespace

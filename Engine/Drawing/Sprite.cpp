@@ -86,12 +86,15 @@ void Finish(Page& page) {
   std::optional<Bitmap> bitmap = page.decoded.get();
   std::shared_ptr<Texture> texture = page.texture.lock();
   if (texture && bitmap)
-    texture->Update(0, 0, bitmap->width, bitmap->height, bitmap->pixels.data());
+    texture->Update(0, 0, bitmap->width, bitmap->height, bitmap->pixels.data(), true);
 }
 
 std::optional<Bitmap> DecodePage(const std::string& place, int width, int height) {
   std::optional<Bitmap> bitmap = DecodePicture(Files::Read(place).value_or(""));
-  if (bitmap && bitmap->width == width && bitmap->height == height) return bitmap;
+  if (bitmap && bitmap->width == width && bitmap->height == height) {
+    Premultiply(bitmap->pixels);
+    return bitmap;
+  }
   Log::Error(place + " is not the picture that its index describes");
   return {};
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -13,25 +14,25 @@
 class Graph;
 struct GraphData;
 
-/// Ends the action for the visit of the state in which it was handed out; afterwards it does
+/// Ends an action for the visit of the state in which it was handed out; afterwards it does
 /// nothing. Callbacks and routines take a copy along.
 class Finisher {
  public:
   void operator()() const;
-  /// Raises an event that belongs to the same visit, and ends the action.
+  /// Raises an event of the same visit too, after the action has ended.
   void operator()(std::string_view event) const;
+  /// Whether the state is still the one that was entered then.
   bool IsValid() const;
 
  private:
   friend class Graph;
-  friend class GraphAction;
   Ref<Graph> _graph;
   std::uint64_t _visit = 0;
-  int _action = 0;
+  std::size_t _action = 0;
 };
 
-/// One thing that a state of a scripted graph does. Its class is registered and its fields are the
-/// parameters that the graph's file gives.
+/// One thing that a state of a scripted graph does. Its class is registered; its fields are the
+/// parameters that the graph's file gives. Made anew for each visit.
 class GraphAction : public Counted {
  public:
   using Super = Counted;
@@ -40,43 +41,45 @@ class GraphAction : public Counted {
   template <class Visitor>
   void VisitMethods(Visitor&) {}
 
-  /// Called with the visit's finisher; an action that never calls it keeps the state open.
+  /// An action that never calls `finish` keeps the state from being finished.
   virtual void OnEnter(const Finisher& finish) = 0;
   virtual void OnTick() {}
   virtual void OnExit() {}
 
-  Ref<Graph> GetGraph() const { return _graph; }
-  Ref<SceneObject> Owner() const;
+  const Ref<Graph>& GetGraph() const { return _graph; }
 
  private:
   friend class Graph;
   Ref<Graph> _graph;
 };
 
-/// Runs a scripted graph: states with actions, moved on by events. The notation stands in
-/// Engine/README.md.
+/// Runs a scripted graph on its object: states with actions, moved on by events; Engine/README.md
+/// describes the notation. When all actions of a state have ended, the event "finished" is raised.
+/// Switched off or hidden it stops; back on, it begins with its first state.
 class Graph : public Component {
   FIELDS(Component, _file, _variables)
+  METHODS(Raise)
 
  public:
-  void Raise(std::string_view event);
+  /// Belongs to the state of this moment: void once that is left.
+  void Raise(std::string event);
   /// To every running graph.
   static void RaiseAll(std::string_view event);
 
-  const std::string& StateName() const;
+  std::string_view StateName() const;
   float TimeInState() const;
-  Signal<const std::string&>& StateChanged() { return _stateChanged; }
+  Signal<std::string_view>& StateChanged() { return _stateChanged; }
   void SetFile(const Asset<GraphData>& file);
   void Restart();
 
-  /// Variables of this graph; an unknown name is a variable that is not set.
+  /// None for a variable that is not set.
   const Value& Get(std::string_view variable) const;
-  void Set(std::string_view variable, Value value);
-  Ref<SceneObject> GetObject(std::string_view variable) const;
-  void SetObject(std::string_view variable, const Ref<SceneObject>& object);
-  static const Value& GetGlobal(std::string_view variable);
-  static void SetGlobal(std::string_view variable, Value value);
-  static void ClearGlobals();
+  void Set(std::string_view variable, Value value) { _variables[variable] = std::move(value); }
+  Ref<SceneObject> GetObject(const std::string& variable) const;
+  void SetObject(const std::string& variable, const Ref<SceneObject>& object) {
+    _objects[variable] = object;
+  }
+  static ValueMap& Globals();
 
  protected:
   void OnActivated() override;
@@ -85,9 +88,11 @@ class Graph : public Component {
 
  private:
   friend class Finisher;
-  struct Running;
+  class Running;
+
   Asset<GraphData> _file;
-  ValueMap _variables;
+  Value _variables;
+  std::map<std::string, Ref<SceneObject>> _objects;
   std::shared_ptr<Running> _running;
-  Signal<const std::string&> _stateChanged;
+  Signal<std::string_view> _stateChanged;
 };

@@ -50,9 +50,11 @@ void MovingSprites(benchmark::State& state) {
   TestEngine engine;
   SceneObject::Make("Camera")->Add<Camera>();
   auto sprite = MakeSprite(Bitmap(2, 2), 0.5f);
+  auto board = SceneObject::Make("Board");
+  board->SetPosition({-4, -4});
   std::vector<Ref<SpriteRenderer>> renderers;
   for (int i = 0; i < kSprites; ++i) {
-    renderers.push_back(SceneObject::Make("Piece")->Add<SpriteRenderer>());
+    renderers.push_back(SceneObject::Make("Piece", board)->Add<SpriteRenderer>());
     renderers.back()->SetSprite(sprite);
   }
   engine.Step();

@@ -12,7 +12,7 @@
 class TestEngine : TemporaryFolder, public Engine {
  public:
   explicit TestEngine(int width = 1080, int height = 1920)
-      : Engine({std::make_unique<SilentWindow>(width, height)}) {
+      : Engine({std::make_unique<SilentWindow>(width, height), MakeSilentSoundDevice()}) {
     Clock::UseTurnedTime(1'700'000'000'000);
     Workers::SetInline(true);
   }

@@ -8,6 +8,8 @@
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Drawing/DrawDevice.h"
 #include "Engine/Drawing/Renderer.h"
+#include "Engine/Drawing/StretchedSprite.h"
+#include "Engine/Drawing/TrailRenderer.h"
 #include "Engine/Scene/World.h"
 #include "Engine/Time/Clock.h"
 #include "Tests/Engine/TemporaryFolder.h"
@@ -226,6 +228,36 @@ TEST_F(SceneDrawingTest, MaterialsColourOneOrAllThatShareThem) {
   EXPECT_GT(ColorAt(-2, 0).substr(2, 2), "d0") << "the light stands in the middle";
   EXPECT_EQ(ColorAt(-2.9f, -0.9f), "800000");
   EXPECT_EQ(ColorAt(2, 0), "800000") << "the shared material has not changed";
+}
+
+TEST_F(SceneDrawingTest, BeamsReachFromPointToPointAsFarAsTheyHaveCome) {
+  auto beam = SceneObject::Make("Beam")->Add<StretchedSprite>();
+  beam->SetSprite(White());
+  beam->SetWidth(1);
+  beam->SetEnds(Vector3(-3, -3), Vector3(3, 3));
+  beam->SetShare(0.75f);
+  Draw();
+  EXPECT_EQ(ColorAt(-2.5f, -2.5f), "ffffff");
+  EXPECT_EQ(ColorAt(1, 1), "ffffff");
+  EXPECT_EQ(ColorAt(2.2f, 2.2f), "000000");
+  EXPECT_EQ(ColorAt(1, -1), "000000");
+}
+
+TEST_F(SceneDrawingTest, TrailsFollowTheirObjectAndFade) {
+  auto trail = SceneObject::Make("Comet")->Add<TrailRenderer>();
+  trail->SetWidth(1);
+  trail->SetTime(0.2f);
+  for (int i = 0; i <= 24; ++i) {
+    trail->Object()->SetPosition({-3 + i * 0.25f, 0});
+    Draw();
+  }
+  EXPECT_EQ(ColorAt(2.5f, 0), "ffffff");
+  EXPECT_EQ(ColorAt(1, 0), "ffffff");
+  EXPECT_EQ(ColorAt(-0.5f, 0), "000000") << "passed more than 0.2 s ago";
+  trail->Clear();
+  trail->Object()->SetPosition({-3, -3});
+  Draw();
+  EXPECT_EQ(ColorAt(1, 0), "000000");
 }
 
 TEST_F(SceneDrawingTest, FramesAndPicturesBecomeOneAnother) {

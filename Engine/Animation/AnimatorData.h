@@ -1,0 +1,54 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "Engine/Animation/Clip.h"
+#include "Engine/Content/Asset.h"
+
+/// An animator file, read.
+struct AnimatorData {
+  enum class Kind { Trigger, Bool, Int, Float };
+  struct Parameter {
+    Kind kind = Kind::Trigger;
+    float value = 0;
+  };
+  /// A way on: taken when all its conditions hold. Triggers are used up by it.
+  struct Way {
+    struct Condition {
+      std::string parameter;
+      enum class Test { Set, Is, Above, Below } test = Test::Set;
+      float value = 0;
+    };
+    std::string to;
+    std::vector<Condition> conditions;
+    float after = 0;  ///< progress that must have been reached
+  };
+  struct State {
+    std::string name, tag;
+    std::vector<Asset<Clip>> clips;  ///< `pick` chooses; the first one otherwise
+    std::string pick;
+    float length = -1;  ///< of a state without a clip, or another length than the clip's
+    float speed = 1;
+    bool loop = false;
+    std::string next;  ///< when it is over
+    std::vector<Way> ways;
+    ValueMap behaviours;
+  };
+  struct Layer {
+    std::string name, start;
+    float weight = 1;
+    std::vector<State> states;
+    std::vector<Way> fromAnywhere;
+
+    const State* Find(std::string_view state) const;
+  };
+
+  std::string name;
+  std::map<std::string, Parameter, std::less<>> parameters;
+  std::vector<Layer> layers;
+};
+
+/// Reads the notation of an animator file; what is wrong in it is logged with its name.
+std::shared_ptr<const AnimatorData> ReadAnimator(const Value& data, const std::string& name);

@@ -1,0 +1,283 @@
+#include "Engine/Graphs/Graph.h"
+
+#include <algorithm>
+
+#include "Engine/Core/Log.h"
+#include "Engine/Core/Reset.h"
+#include "Engine/Data/Register.h"
+#include "Engine/Graphs/GraphData.h"
+#include "Engine/Scene/HookCall.h"
+#include "Engine/Scene/World.h"
+#include "Engine/Time/Clock.h"
+
+REGISTER(GraphAction)
+REGISTER(Graph)
+
+namespace {
+
+constexpr int MostChangesAFrame = 1000;
+constexpr std::string_view Finished = "finished";
+
+/// Finds objects that a parameter names: a variable as "$Guest", or a path from the graph's own
+/// object.
+class ActionReading : public Reading {
+ public:
+  ActionReading(const Graph& graph, std::string place) : _graph(graph), _place(std::move(place)) {}
+
+  Counted* FindObject(std::string_view path, const std::type_info& wanted) override {
+    Ref<SceneObject> object = path.starts_with('$') ? _graph.GetObject(std::string(path.substr(1)))
+                                                    : _graph.Object()->Find(path);
+    if (!object) {
+      Report("there is no " + std::string(path));
+      return nullptr;
+    }
+    const Class* type = Class::Find(wanted);
+    return type ? static_cast<Counted*>(object->FindComponentBelow(*type, true)) : object.Get();
+  }
+  void Report(std::string_view problem) override {
+    Log::Warning(_place + ": " + std::string(problem));
+  }
+
+ private:
+  const Graph& _graph;
+  std::string _place;
+};
+
+/// Puts the values of variables in place of "$name".
+Value Filled(const Graph& graph, const Value& fields) {
+  if (fields.IsText()) {
+    std::string text = fields.ToText();
+    const Value& variable = text.starts_with('$') ? graph.Get(text.substr(1)) : fields;
+    return variable.IsNone() ? fields : variable;
+  }
+  if (!fields.IsMap()) return fields;
+  ValueMap filled;
+  for (const auto& [name, value] : fields.Entries()) filled[name] = Filled(graph, value);
+  return filled;
+}
+
+}  // namespace
+
+/// One run of a graph, from its first state on.
+class Graph::Running : public std::enable_shared_from_this<Running> {
+ public:
+  Running(Graph& graph, std::shared_ptr<const GraphData> data)
+      : _graph(&graph), _data(std::move(data)) {}
+
+  void Start() {
+    if (!_data) return;
+    if (const GraphData::State* start = _data->Find(_data->start))
+      Enter(*start);
+    else
+      Log::Warning(_data->name + ": there is no first state");
+  }
+
+  void Stop() {
+    Leave();
+    _state = nullptr;
+    _events.clear();
+  }
+
+  void Raise(std::string event) {
+    if (!_state) return;
+    _events.push_back({std::move(event), _visit});
+    if (!_data->takesEventsInTick) TakeEventsLater();
+  }
+
+  void Tick() {
+    _changes = 0;
+    if (!_state) return;
+    if (_data->takesEventsInTick) TakeEvent();
+    std::uint64_t visit = _visit;
+    for (std::size_t i = 0; visit == _visit && i < _actions.size(); ++i) {
+      CallHook(*_graph, "OnTick", [&] { _actions[i]->OnTick(); });
+    }
+  }
+
+  void Finish(std::uint64_t visit, std::size_t action) {
+    if (visit != _visit || _finished[action]) return;
+    _finished[action] = true;
+    RaiseIfFinished();
+  }
+
+  std::uint64_t Visit() const { return _visit; }
+  const GraphData::State* State() const { return _state; }
+  double Since() const { return _since; }
+
+ private:
+  struct Event {
+    std::string name;
+    std::uint64_t visit;
+  };
+
+  void TakeEventsLater() {
+    if (std::exchange(_taking, true)) return;
+    Scheduler::Release([self = shared_from_this()] {
+      self->_taking = false;
+      self->TakeEvent();
+      if (!self->_events.empty()) self->TakeEventsLater();
+    });
+  }
+
+  /// Goes on with the first event that leads anywhere.
+  void TakeEvent() {
+    while (_state && !_events.empty()) {
+      Event event = std::move(_events.front());
+      _events.erase(_events.begin());
+      const GraphData::State* next =
+          event.visit == _visit ? _data->FindNext(*_state, event.name) : nullptr;
+      if (!next) continue;
+      if (++_changes > MostChangesAFrame) {
+        Log::Error(_data->name + ": the state changes without end; its events are dropped");
+        return _events.clear();
+      }
+      Leave();
+      return Enter(*next);
+    }
+  }
+
+  bool IsLeaving() const {
+    return std::any_of(_events.begin(), _events.end(), [&](const Event& event) {
+      return event.visit == _visit && _data->FindNext(*_state, event.name);
+    });
+  }
+
+  void Enter(const GraphData::State& state) {
+    _state = &state;
+    _since = Clock::Now();
+    std::uint64_t visit = ++_visit;
+    _finished.assign(state.actions.size(), false);
+    CallHook(*_graph, "StateChanged", [&] { _graph->_stateChanged(state.name); });
+    for (std::size_t i = 0; i < state.actions.size() && visit == _visit && !IsLeaving(); ++i) {
+      GraphAction* action = Make(state.actions[i]);
+      if (!action) {
+        Finish(visit, i);
+        continue;
+      }
+      Finisher finish;
+      finish._graph = _graph;
+      finish._visit = visit;
+      finish._action = i;
+      CallHook(*_graph, state.actions[i].type.c_str(), [&] { action->OnEnter(finish); });
+    }
+    if (state.actions.empty()) RaiseIfFinished();
+  }
+
+  GraphAction* Make(const GraphData::Action& description) {
+    const Class* type = Class::Find(description.type);
+    Counted* made = type ? type->New() : nullptr;
+    auto* action = dynamic_cast<GraphAction*>(made);
+    if (!action) {
+      delete made;
+      Log::Warning(_data->name + ", " + _state->name + ": there is no action " + description.type);
+      return nullptr;
+    }
+    action->_graph = _graph;
+    ActionReading reading(*_graph, _data->name + ", " + _state->name + ", " + description.type);
+    type->Fields().Read(Filled(*_graph, description.fields), made, reading);
+    _actions.emplace_back(action);
+    return action;
+  }
+
+  void Leave() {
+    auto actions = std::exchange(_actions, {});
+    ++_visit;
+    for (const Owner<GraphAction>& action : actions)
+      CallHook(*_graph, "OnExit", [&] { action->OnExit(); });
+  }
+
+  void RaiseIfFinished() {
+    if (std::find(_finished.begin(), _finished.end(), false) == _finished.end())
+      Raise(std::string(Finished));
+  }
+
+  Graph* _graph;
+  std::shared_ptr<const GraphData> _data;
+  const GraphData::State* _state = nullptr;
+  std::uint64_t _visit = 0;
+  double _since = 0;
+  std::vector<Owner<GraphAction>> _actions;
+  std::vector<bool> _finished;
+  std::vector<Event> _events;
+  bool _taking = false;
+  int _changes = 0;
+};
+
+// Finisher.
+
+bool Finisher::IsValid() const {
+  return _graph && _graph->_running && _graph->_running->Visit() == _visit;
+}
+
+void Finisher::operator()() const {
+  if (IsValid()) _graph->_running->Finish(_visit, _action);
+}
+
+void Finisher::operator()(std::string_view event) const {
+  if (!IsValid()) return;
+  (*this)();
+  _graph->Raise(std::string(event));
+}
+
+// Graph.
+
+void Graph::OnActivated() {
+  _running = std::make_shared<Running>(*this, _file.Get());
+  _running->Start();
+}
+
+void Graph::OnDeactivated() {
+  if (auto running = std::exchange(_running, nullptr)) running->Stop();
+}
+
+void Graph::Restart() {
+  if (!IsActive()) return;
+  OnDeactivated();
+  OnActivated();
+}
+
+void Graph::SetFile(const Asset<GraphData>& file) {
+  _file = file;
+  Restart();
+}
+
+void Graph::Tick() {
+  if (auto running = _running) running->Tick();
+}
+
+void Graph::Raise(std::string event) {
+  if (_running) _running->Raise(std::move(event));
+}
+
+void Graph::RaiseAll(std::string_view event) {
+  for (const Ref<Graph>& graph : World::FindAll<Graph>()) graph->Raise(std::string(event));
+}
+
+std::string_view Graph::StateName() const {
+  const GraphData::State* state = _running ? _running->State() : nullptr;
+  return state ? std::string_view(state->name) : "";
+}
+
+float Graph::TimeInState() const {
+  return _running ? static_cast<float>(Clock::Now() - _running->Since()) : 0;
+}
+
+const Value& Graph::Get(std::string_view variable) const {
+  static const Value none;
+  if (const Value* own = _variables.Entries().Find(variable)) return *own;
+  const auto& data = _file.Get();
+  if (const Value* given = data ? data->variables.Find(variable) : nullptr) return *given;
+  const Value* global = Globals().Find(variable);
+  return global ? *global : none;
+}
+
+Ref<SceneObject> Graph::GetObject(const std::string& variable) const {
+  auto found = _objects.find(variable);
+  return found == _objects.end() ? nullptr : found->second;
+}
+
+ValueMap& Graph::Globals() {
+  static ValueMap globals;
+  static const Reset reset([] { globals = {}; });
+  return globals;
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "Engine/Data/Value.h"
+
+/// A scripted graph's file, read.
+struct GraphData {
+  using Ways = std::vector<std::pair<std::string, std::string>>;  ///< event, state
+
+  struct Action {
+    std::string type;
+    Value fields;
+  };
+  struct State {
+    std::string name;
+    std::vector<Action> actions;
+    Ways ways;
+  };
+
+  std::string name;
+  std::string start;
+  std::vector<State> states;
+  Ways fromAnywhere;
+  ValueMap variables;
+  /// Events wait for the next `Tick`, in place of the end of the running step.
+  bool takesEventsInTick = false;
+
+  const State* Find(std::string_view state) const;
+  /// Where an event leads from a state; null when it leads nowhere.
+  const State* FindNext(const State& from, std::string_view event) const;
+};
+
+/// Reads the notation of a graph file; what is wrong in it is logged with its name.
+std::shared_ptr<const GraphData> ReadGraph(const Value& data, const std::string& name);

@@ -1,0 +1,64 @@
+#include "Engine/Sound/SoundClip.h"
+
+#include <algorithm>
+#include <cstring>
+
+#include <vorbis/vorbisfile.h>
+
+#include "Engine/Content/Asset.h"
+#include "Engine/Core/Log.h"
+#include "Engine/Storage/Files.h"
+
+namespace {
+
+std::string PathOf(const std::string& key) {
+  return Files::Packaged("build/content/Sounds/" + key + ".ogg");
+}
+
+/// Reads bytes in memory in place of a file.
+struct Bytes {
+  const std::string& bytes;
+  std::size_t at = 0;
+
+  static std::size_t Read(void* into, std::size_t size, std::size_t count, void* source) {
+    auto& self = *static_cast<Bytes*>(source);
+    std::size_t taken = std::min(size * count, self.bytes.size() - self.at);
+    std::memcpy(into, self.bytes.data() + self.at, taken);
+    self.at += taken;
+    return size ? taken / size : 0;
+  }
+};
+
+std::shared_ptr<const SoundClip> Decode(const std::string& bytes, const std::string& key) {
+  Bytes source{bytes};
+  OggVorbis_File file;
+  if (ov_open_callbacks(&source, &file, nullptr, 0, {&Bytes::Read, nullptr, nullptr, nullptr}) !=
+      0) {
+    Log::Warning("Sound " + key + " cannot be read");
+    return nullptr;
+  }
+  auto clip = std::make_shared<SoundClip>();
+  clip->name = key;
+  clip->rate = static_cast<int>(ov_info(&file, -1)->rate);
+  clip->channels = ov_info(&file, -1)->channels;
+  char piece[16384];
+  int section = 0;
+  for (long size = 1; size > 0;) {
+    size = ov_read(&file, piece, sizeof(piece), 0, 2, 1, &section);
+    if (size <= 0) break;
+    auto* samples = reinterpret_cast<const std::int16_t*>(piece);
+    clip->samples.insert(clip->samples.end(), samples, samples + size / 2);
+  }
+  ov_clear(&file);
+  return clip;
+}
+
+const AssetKind<SoundClip> kind(
+    "sound",
+    [](const std::string& key) -> std::shared_ptr<const SoundClip> {
+      std::optional<std::string> bytes = Files::Read(PathOf(key));
+      return bytes ? Decode(*bytes, key) : nullptr;
+    },
+    {.has = [](const std::string& key) { return Files::Exists(PathOf(key)); }, .anyThread = true});
+
+}  // namespace

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <string>
+
+#include "Engine/Content/Asset.h"
+#include "Engine/Scene/SceneObject.h"
+#include "Engine/Sound/SoundClip.h"
+
+/// Plays one sound at a time.
+class SoundSource : public Component {
+  FIELDS(Component, _clip, _group, _volume, _pitch, _loop, _playsOnStart)
+  METHODS(Play, Stop)
+
+ public:
+  const Asset<SoundClip>& Clip() const { return _clip; }
+  /// Ends what it plays.
+  void SetClip(const Asset<SoundClip>& clip);
+  const std::string& Group() const { return _group; }
+  void SetGroup(std::string_view group) { _group = group; }
+  float Volume() const { return _volume; }
+  void SetVolume(float volume) { _volume = volume; }
+  void SetPitch(float pitch) { _pitch = pitch; }
+  bool Loops() const { return _loop; }
+  void SetLoop(bool loop) { _loop = loop; }
+
+  /// Counts as playing from now on, also while it waits for its delay.
+  void Play(float delay = 0);
+  void Stop();
+  void Pause();
+  void Resume();
+  bool IsPlaying() const;
+  /// Where in the clip it plays, or will begin.
+  float Time() const;
+  void SetTime(float seconds);
+
+ protected:
+  void OnStarted() override;
+  void OnDeactivated() override { Stop(); }
+  void LateTick() override;
+
+ private:
+  void Begin();
+  float HeardVolume() const;
+
+  Asset<SoundClip> _clip;
+  std::string _group = "Effects";
+  float _volume = 1, _pitch = 1;
+  bool _loop = false, _playsOnStart = false;
+
+  int _voice = 0;
+  bool _waits = false, _paused = false;
+  double _begins = 0;
+  float _startTime = 0;
+};

@@ -1,0 +1,96 @@
+#include "Engine/Animation/Animator.h"
+
+#include <gtest/gtest.h>
+
+#include "Engine/Animation/AnimatorData.h"
+#include "Engine/Core/Format.h"
+#include "Engine/Data/Json.h"
+#include "Engine/Data/Register.h"
+#include "Tests/Engine/TestEngine.h"
+
+namespace {
+
+using Lines = std::vector<std::string>;
+Lines heard;
+Lines Heard() { return std::exchange(heard, {}); }
+
+/// Notes what an animator tells of a state.
+class Noting : public StateBehaviour {
+  FIELDS(StateBehaviour, _as)
+
+  void OnStateEnter(Animator&) override { heard.push_back(_as + " in"); }
+  void OnStateUpdate(Animator&, float progress) override {
+    if (progress >= 1) heard.push_back(_as + " full");
+  }
+  void OnStateExit(Animator&) override { heard.push_back(_as + " out"); }
+
+  std::string _as;
+};
+REGISTER(Noting)
+
+class AnimatorTest : public testing::Test {
+ protected:
+  /// An object that plays the given file and has been shown for one frame.
+  Ref<Animator> Play(std::string_view file) {
+    Assets::Put(typeid(AnimatorData), "test", ReadAnimator(ParseJson(file), "test"));
+    auto animator = SceneObject::Make("moved")->Add<Animator>();
+    animator->SetFile(Asset<AnimatorData>("test"));
+    engine.Step(2);
+    return animator;
+  }
+
+  TestEngine engine;
+};
+
+TEST_F(AnimatorTest, AStateIsUpdatedInFullBeforeTheNextIsEntered) {
+  Heard();
+  auto animator = Play(R"({ "states": {
+      "Init": { "on": { "Enter": "Enter" } },
+      "Enter": { "length": 0.1, "next": "Idle", "behaviours": { "Noting": { "_as": "enter" } } },
+      "Idle": { "tag": "calm", "on": { "Exit": "Init" }, "behaviours": { "Noting": { "_as": "idle" } } } } })");
+  EXPECT_EQ(animator->StateName(), "Init");
+  animator->SetTrigger("Enter");
+  EXPECT_EQ(animator->StateName(), "Init") << "moves on in the animation step";
+  engine.Step();
+  EXPECT_EQ(animator->StateName(), "Enter");
+  engine.StepSeconds(0.2);
+  EXPECT_TRUE(animator->HasTag("calm"));
+  Lines lines = Heard();
+  lines.resize(4);
+  EXPECT_EQ(lines, (Lines{"enter in", "enter full", "enter out", "idle in"}));
+
+  animator->Object()->SetActive(false);
+  EXPECT_EQ(animator->StateName(), "Init") << "starts anew when it is hidden";
+}
+
+TEST_F(AnimatorTest, ClipsWriteFieldsAndAreChosenByANumber) {
+  for (auto [name, height] : {std::pair("low", 1), std::pair("high", 5)}) {
+    Assets::Put(typeid(Clip), name,
+                ReadClip(ParseJson(Format(R"({{ "length": 1, "tracks": [
+                    {{ "field": "position.y", "keys": [[0, 0], [1, {0}, "Linear"]] }},
+                    {{ "field": "scale", "keys": [[0, 1], [1, 2, "Linear"]] }} ] }})",
+                                          height)),
+                         name));
+  }
+  auto animator = Play(R"({ "parameters": { "Height": 0 }, "states": {
+      "Wait": { "on": { "Up": "Up" } }, "Up": { "clips": ["low", "high"], "pick": "Height" } } })");
+  animator->SetInt("Height", 1);
+  animator->SetTrigger("Up");
+  engine.Step();
+  engine.StepSeconds(0.5);
+  EXPECT_NEAR(animator->Object()->LocalPosition().y, 2.5f, 0.1f);
+  EXPECT_NEAR(animator->Object()->LocalScale().x, 1.5f, 0.05f);
+  EXPECT_EQ(animator->LengthOf("Up"), 1);
+}
+
+TEST_F(AnimatorTest, WhatIsBrokenIsLeftOut) {
+  auto animator = Play(R"({ "states": { "A": { "clip": "missing", "next": "B",
+      "behaviours": { "NotBuiltYet": {} } }, "B": { "next": "Nowhere" } } })");
+  engine.Step(2);
+  EXPECT_EQ(animator->StateName(), "B");
+  animator->Play("Nowhere");
+  animator->SetTrigger("Unknown");
+  engine.Step();
+}
+
+}  // namespace
