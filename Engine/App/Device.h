@@ -19,15 +19,19 @@ Turn GetTurn();
 std::string Language();  ///< "en", "pt-BR"
 std::string Id();        ///< the same at every start, made at the first one
 std::string Model();
-std::string System();  ///< "Android 14"
-std::string Country();
-/// Hands a web or store address to the system; false when it cannot be opened.
+std::string System();   ///< "Android 14"
+std::string Country();  ///< "BR"
+/// Hands a web, mail, message or store address to the system; false when it cannot be opened.
 bool OpenLink(const std::string& url);
 
 /// The screen has another size, safe area or turn.
 Signal<>& ScreenChanged();
 
-// For tests and for the desk's keys: a notch, another language, a link that is only noted.
+// For tests and for the desk's keys: a window on its side, a notch, another language, a link that
+// is only noted.
+void TurnScreen();
+bool HasNotch();
+void SetNotch(bool on);
 void SetSafeMargins(const Insets& pixels);
 void SetLanguage(std::string_view code);
 void NoteLinks(std::string* lastLink);

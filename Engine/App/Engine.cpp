@@ -1,12 +1,18 @@
 #include "Engine/App/Engine.h"
 
+#include <algorithm>
+
 #include "Engine/Animation/Animator.h"
 #include "Engine/Animation/Motion.h"
+#include "Engine/App/Device.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Reset.h"
 #include "Engine/Drawing/SceneDrawing.h"
+#include "Engine/Input/Collider.h"
+#include "Engine/Input/Touch.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/Layout.h"
+#include "Engine/Network/SilentWeb.h"
 #include "Engine/Scene/Scenes.h"
 #include "Engine/Scene/World.h"
 #include "Engine/Sound/Mixer.h"
@@ -34,6 +40,7 @@ void ClearGame() {
 Engine::Engine(Devices devices) : _devices(std::move(devices)) {
   running = this;
   if (!_devices.sound) _devices.sound = MakeSilentSoundDevice();
+  if (!_devices.web) _devices.web = std::make_unique<SilentWeb>();
   MainThread::Open();
 }
 
@@ -68,6 +75,7 @@ void Engine::RunFrame(double elapsed) {
 
   World::StartNew();
   World::FixedTick();
+  Collider::TellTouching();
   World::Tick();
   Timers::RunDue();
   Scheduler::ResumeDue();
@@ -96,7 +104,10 @@ void Engine::Run() {
 }
 
 void Engine::TakeWindowEvents() {
-  for (const WindowEvent& event : _devices.window->TakeEvents()) {
+  Input::StartFrame();
+  std::vector<WindowEvent> events = _devices.window->TakeEvents();
+  std::ranges::move(std::exchange(_reported, {}), std::back_inserter(events));
+  for (const WindowEvent& event : events) {
     switch (event.kind) {
       case WindowEvent::Kind::Hidden:
         SetHidden(true);
@@ -109,16 +120,21 @@ void Engine::TakeWindowEvents() {
         break;
       case WindowEvent::Kind::Resized:
         Canvas::FollowCameras();
+        Scheduler::Step("Device.ScreenChanged", [] { Device::ScreenChanged()(); });
         break;
       default:
-        break;  // input
+        Input::Take(event);
     }
   }
+  Input::FinishEvents();
+  if (Input::WasKeyPressed("F2")) Device::TurnScreen();
+  if (Input::WasKeyPressed("F3")) Device::SetNotch(!Device::HasNotch());
 }
 
 void Engine::SetHidden(bool hidden) {
   if (_hidden == hidden) return;
   _hidden = hidden;
+  if (hidden) Input::LetGo();
   World::AppPause(hidden);
   _devices.sound->PauseAll(hidden);
   if (hidden) Settings::Save();  // no timer runs until it is shown again

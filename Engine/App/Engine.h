@@ -1,8 +1,11 @@
 #pragma once
 
 #include <memory>
+#include <utility>
+#include <vector>
 
 #include "Engine/App/Window.h"
+#include "Engine/Network/Web.h"
 #include "Engine/Sound/SoundDevice.h"
 
 /// The running program: its devices and the frame in which everything has its turn.
@@ -11,6 +14,7 @@ class Engine {
   struct Devices {
     std::unique_ptr<Window> window;
     std::unique_ptr<SoundDevice> sound;  ///< a silent one when left out
+    std::unique_ptr<WebDevice> web;      ///< the same
   };
 
   explicit Engine(Devices devices);
@@ -23,9 +27,12 @@ class Engine {
   /// Frames at the pace of the screen until somebody quits.
   void Run();
   static void Quit();
+  /// As if the window had reported it: for those who play in a player's place.
+  void Report(WindowEvent event) { _reported.push_back(std::move(event)); }
 
   Window& GetWindow() { return *_devices.window; }
   SoundDevice& Sound() { return *_devices.sound; }
+  WebDevice& Web() { return *_devices.web; }
   static Engine* Running();
 
  private:
@@ -34,6 +41,7 @@ class Engine {
   void Draw();
 
   Devices _devices;
+  std::vector<WindowEvent> _reported;
   bool _hidden = false;
   bool _quitting = false;
 };

@@ -76,6 +76,7 @@ class Assets {
     return Has(typeid(T), key);
   }
   /// In the background where the kind allows it; what is loaded already answers in the same frame.
+  /// It stays for some seconds, so that it can be loaded ahead.
   static Task<std::shared_ptr<const void>> Load(std::type_index kind, std::string key);
   template <class T>
   static AssetLoad<T> Load(std::string_view key) {
@@ -86,9 +87,9 @@ class Assets {
   static void Forget(std::type_index kind, const std::string& key);
   /// Forgets everything, added content files too.
   static void Clear();
-  /// False, and a log line with `place`, for a key that `reference`, the type of an `Asset<...>`,
-  /// cannot load.
-  static bool Check(std::type_index reference, const std::string& key, const std::string& place);
+  /// Logs a key that is missing together with the place that names it. `reference` is the type of
+  /// the `Asset<...>`.
+  static void Check(std::type_index reference, const std::string& key, const std::string& place);
 };
 
 /// An asset as fields hold it: named by its key in data, loaded when first asked for, released with
@@ -110,7 +111,7 @@ class Asset {
     return _loaded;
   }
   const T* operator->() const { return Get().get(); }
-  /// Loads it in the background; this reference holds it only once `Get` has been called.
+  /// Ahead, in the background.
   AssetLoad<T> Load() const { return Assets::Load<T>(_key); }
   void Release() { _loaded = nullptr; }
 

@@ -2,6 +2,7 @@
 #include <map>
 #include <mutex>
 #include <optional>
+#include <set>
 #include <unordered_map>
 #include <vector>
 
@@ -9,7 +10,9 @@
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Content/JsonAsset.h"
 #include "Engine/Core/Reset.h"
+#include "Engine/Tasks/MainThread.h"
 #include "Engine/Tasks/Worker.h"
+#include "Engine/Time/Timers.h"
 
 namespace {
 
@@ -61,13 +64,24 @@ std::optional<Loaded> Find(const Key& key, const Kind* kind) {
 
 /// What was there before goes after the lock: its end may ask for assets.
 void Set(const Key& key, Entry entry) {
-  std::lock_guard lock(mutex);
-  std::swap(entries[key], entry);
+  {
+    std::lock_guard lock(mutex);
+    std::swap(entries[key], entry);
+  }
+  // Templates hold components, which belong to the main thread.
+  if (entry.kept && !MainThread::IsCurrent()) MainThread::Post([gone = std::move(entry.kept)] {});
 }
 
-void ReportMissing(const Kind* kind, const std::string& key, const std::string& place = "Content") {
-  ContentFiles::Report(place,
-                       "there is no " + key + " among " + (kind ? kind->name : "the assets"));
+std::set<Key> reportedMissing;
+
+/// Once for each key, with the place that asked first, if it is known.
+void ReportMissing(const Kind* kind, const Key& key, const std::string& place = "Content") {
+  {
+    std::lock_guard lock(mutex);
+    if (!reportedMissing.insert(key).second) return;
+  }
+  std::string name = kind ? kind->name + "/" + key.second : key.second;
+  ContentFiles::Report(place, "there is no " + name);
 }
 
 /// What this thread is reading now, each for the one before it.
@@ -111,8 +125,8 @@ std::shared_ptr<const void> Assets::Get(std::type_index type, const std::string&
     return nullptr;
   }
   unsigned version = ContentFiles::Version();
-  Loaded read = kind ? Read(*kind, key) : nullptr;
-  if (!read && (!kind || !kind->traits.has || !kind->traits.has(name))) ReportMissing(kind, name);
+  Loaded read = kind ? Read(*kind, key) : nullptr;  // some kinds have a stand-in
+  if (kind && kind->traits.has ? !kind->traits.has(name) : !read) ReportMissing(kind, key);
 
   if (auto known = Find(key, kind); known && *known) return *known;  // another thread was faster
   Entry entry{.shared = read, .version = version, .isMissing = !read};
@@ -128,19 +142,25 @@ bool Assets::Has(std::type_index type, const std::string& key) {
   return kind->traits.has ? kind->traits.has(key) : Read(*kind, {type, key}) != nullptr;
 }
 
-bool Assets::Check(std::type_index reference, const std::string& key, const std::string& place) {
+void Assets::Check(std::type_index reference, const std::string& name, const std::string& place) {
   const Kind* kind = FindKind(reference);
-  if (!kind || !kind->traits.has || Has(kind->type, key)) return true;
-  ReportMissing(kind, key, place);
-  Set({kind->type, key}, {.version = ContentFiles::Version(), .isMissing = true});  // said once
-  return false;
+  if (!kind || !kind->traits.has) return;
+  Key key(kind->type, name);
+  if (auto known = Find(key, kind); !(known && *known) && !kind->traits.has(name))
+    ReportMissing(kind, key, place);
 }
 
 Task<std::shared_ptr<const void>> Assets::Load(std::type_index type, std::string key) {
   const Kind* kind = FindKind(type);
   if (auto known = Find({type, key}, kind)) co_return *known;
-  if (!kind || !kind->traits.anyThread) co_return Get(type, key);
-  co_return co_await OnWorker(GetInBackground, type, key);
+  Loaded loaded;
+  if (kind && kind->traits.anyThread)
+    loaded = co_await OnWorker(GetInBackground, type, key);
+  else
+    loaded = Get(type, key);
+  // What is loaded ahead has no holder yet.
+  if (loaded) Timers::AfterReal(5, [loaded] {});
+  co_return loaded;
 }
 
 void Assets::Put(std::type_index type, const std::string& key, std::shared_ptr<const void> value) {
@@ -161,6 +181,7 @@ void Assets::Clear() {
   {
     std::lock_guard lock(mutex);
     gone.swap(entries);
+    reportedMissing.clear();
   }
   ContentFiles::Clear();
 }

@@ -55,10 +55,9 @@ struct PlannedObject {
 class TemplatePlan {
  public:
   /// Of one object, or of its children as the roots of a scene.
-  TemplatePlan(const TemplateNode& node, bool asScene) {
-    PlannedObject& scene = _objects.emplace_back();
+  TemplatePlan(const TemplateNode& node, bool asScene) : _isScene(asScene) {
+    _objects.emplace_back();
     if (asScene) {
-      scene.file = node.file;
       for (const TemplateNode& root : node.children) Add(root, 0);
     } else {
       Add(node, 0);
@@ -88,6 +87,7 @@ class TemplatePlan {
   Target Follow(int from, std::string_view path, const Class* type) const;
   Target Carried(int object, const Class* type) const;
 
+  bool _isScene;
   std::deque<PlannedObject> _objects;
   std::deque<PlannedComponent> _components;
 };
@@ -97,6 +97,10 @@ namespace {
 void Report(const PlannedObject& object, std::string_view problem) {
   ContentFiles::Report(object.path.empty() ? object.file : object.file + ", " + object.path,
                        problem);
+}
+
+std::string Nothing(std::string_view path, const std::type_info& wanted) {
+  return "nothing at " + std::string(path) + " is a " + ReadableName(wanted.name());
 }
 
 }  // namespace
@@ -117,8 +121,7 @@ class PlanReading : public Reading {
     _refers = true;
     Target target = _plan.Find(_component.object, path, wanted);
     _component.references.push_back({std::string(path), &wanted, target});
-    if (target.object < 0 && !path.starts_with('/'))
-      Report("nothing at " + std::string(path) + " is a " + ReadableName(wanted.name()));
+    if (target.object < 0 && !path.starts_with('/')) Report(Nothing(path, wanted));
     return nullptr;
   }
   void NoteAsset(const std::type_info& reference, const std::string& key) override {
@@ -143,8 +146,9 @@ class PlanReading : public Reading {
 /// Answers references with what is being made.
 class MakingReading : public Reading {
  public:
-  MakingReading(const std::vector<SceneObject*>& objects, const std::vector<Component*>& components)
-      : _objects(objects), _components(components) {}
+  MakingReading(const TemplatePlan& plan, const std::vector<SceneObject*>& objects,
+                const std::vector<Component*>& components)
+      : _plan(plan), _objects(objects), _components(components) {}
 
   void Begin(const PlannedComponent& component) { _component = &component; }
 
@@ -161,15 +165,16 @@ class MakingReading : public Reading {
 
  private:
   /// What stands in the scenes already.
-  static Counted* FindOutside(std::string_view path, const std::type_info& wanted) {
-    Ref<SceneObject> found = World::ActiveScene().Roots().empty()
-                                 ? nullptr
-                                 : World::ActiveScene().Roots().front()->Find(path);
-    if (!found || wanted == typeid(SceneObject)) return found.OrNull();
+  Counted* FindOutside(std::string_view path, const std::type_info& wanted) {
+    Ref<SceneObject> found = _objects[_component->object]->Find(path);
+    if (found && wanted == typeid(SceneObject)) return found.Get();
     const Class* type = Class::Find(wanted);
-    return type ? found->FindComponent(*type) : nullptr;
+    Component* component = found && type ? found->FindComponent(*type) : nullptr;
+    if (!component) ::Report(_plan._objects[_component->object], Nothing(path, wanted));
+    return component;
   }
 
+  const TemplatePlan& _plan;
   const std::vector<SceneObject*>& _objects;
   const std::vector<Component*>& _components;
   const PlannedComponent* _component = nullptr;
@@ -181,8 +186,8 @@ void TemplatePlan::Add(const TemplateNode& node, int parent) {
   int index = static_cast<int>(_objects.size());
   const PlannedObject& above = _objects[parent];
   PlannedObject object{.name = node.name, .tag = node.tag, .file = node.file, .parent = parent};
-  // Without the top's name, which those that extend it do not share.
-  if (above.parent >= 0 || above.file.empty() == false)
+  // A template's own name is left out: those that extend it have others.
+  if (parent || _isScene)
     object.path = above.path.empty() ? node.name : above.path + "/" + node.name;
   if (!node.layer.empty()) object.layer = Layers::Render(node.layer);
   object.active = node.active;
@@ -324,7 +329,7 @@ Ref<SceneObject> TemplatePlan::Make(SceneObject* parent, Scene* scene) const {
       components[c] = making.NewComponent(object, *_components[c].type);
   }
 
-  MakingReading reading(objects, components);
+  MakingReading reading(*this, objects, components);
   for (std::size_t c = 0; c < components.size(); ++c) {
     const PlannedComponent& planned = _components[c];
     // Field tables count from the object as a `Counted`.

@@ -50,6 +50,8 @@ class NodeReader {
     if (const Value* rect = words.Find("rect")) {
       std::string problem = RectForm::Merge(_node.rect, *rect);
       if (!problem.empty()) Report(problem);
+    } else if (_isBelowElement && _node.rect.IsNone()) {
+      _node.rect = ValueMap();
     }
     for (const auto& [word, given] : words) ReadWord(word, given);
     // These fill components that stand beside them.

@@ -23,7 +23,7 @@ struct ClassAccess {
   static constexpr std::uint32_t HooksOf() {
     if constexpr (requires { typename T::HookBase; }) {
       return HAS_HOOK(FixedTick) * 1u | HAS_HOOK(Tick) * 2u | HAS_HOOK(LateTick) * 4u |
-             HAS_HOOK(OnRectChanged) * 8u;
+             HAS_HOOK(OnRectChanged) * 8u | HAS_HOOK(OnTouching) * 16u;
     } else {
       return 0;
     }

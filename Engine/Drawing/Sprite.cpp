@@ -5,7 +5,6 @@
 #include <unordered_map>
 
 #include "Engine/Content/Asset.h"
-#include "Engine/Content/ContentFiles.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Drawing/DrawDevice.h"
@@ -121,10 +120,7 @@ std::shared_ptr<const Sprite> ReadSprite(const std::string& name) {
   auto& sprites = AllAtlases().sprites;
   auto found = sprites.find(name);
   bool isMissing = found == sprites.end();
-  if (isMissing) {
-    ContentFiles::Report("Content/Art", "there is no picture " + name);
-    found = sprites.find("missing");
-  }
+  if (isMissing) found = sprites.find("missing");
   if (found == sprites.end()) return std::make_shared<Sprite>(Sprite{.name = "missing"});
   auto sprite = std::make_shared<Sprite>(found->second.sprite);
   if (isMissing) sprite->size = {1, 1};  // a cell; interface elements have a size of their own

@@ -9,7 +9,8 @@ class Text;
 
 /// Base of everything that a player presses, drags or types into.
 class Control : public Component, public TouchTarget {
-  FIELDS(Component, _interactable, _target, _normal, _pressed, _disabled, _animator, _sound)
+  FIELDS(Component, _interactable, _target, _normal, _pressed, _disabled, _animator, _face, _sinks,
+         _sound)
 
  public:
   /// Its own switch; groups above it can switch it off too.
@@ -17,23 +18,38 @@ class Control : public Component, public TouchTarget {
   void SetInteractable(bool on);
   bool IsPressed() const { return _isPressed; }
   Signal<>& Pressed() { return _onPressed; }
-  Signal<>& Released() { return _onReleased; }
+  Signal<>& Released() { return _onReleased; }  ///< whether it was clicked or not
 
   void OnFingerDown(const Finger& finger) override;
   void OnFingerUp(const Finger& finger) override;
   void OnFingerCancel(const Finger& finger) override;
+  void FieldsChanged() override { ShowState(); }
+
+  /// Asks for the sound of a control that was clicked; the game plays it.
+  static Signal<const std::string&>& SoundWanted();
 
  protected:
-  /// Shows the state it is in: by colours of `_target`, or by the animator's triggers "Normal",
-  /// "Pressed", "Disabled".
+  void OnCreated() override { ShowState(); }
+  void OnActivated() override { ShowState(); }
+  void OnDeactivated() override;
+  /// Tints `_target`, sets the animator's trigger "Normal", "Pressed" or "Disabled", and lets
+  /// `_face` sink while it is pressed.
   virtual void ShowState();
+  void PlaySound() const;
 
  private:
+  void SetPressed(bool pressed);
+
   bool _interactable = true;
   bool _isPressed = false;
-  Ref<Graphic> _target;
+  Ref<Graphic> _target;  // the one on its own object when none is named
   Color _normal, _pressed{0.85f, 0.85f, 0.9f, 1}, _disabled{0.7f, 0.7f, 0.75f, 0.8f};
+  Color _plain, _shown;  // of the target: without the tint, and as it was left
   Ref<Animator> _animator;
+  const char* _trigger = "Normal";
+  Ref<Rectangle> _face;
+  float _sinks = 9;  // units that a pressed face lies lower
+  bool _hasSunk = false;
   std::string _sound;
   Signal<> _onPressed, _onReleased;
 };
@@ -47,7 +63,7 @@ class Button : public Control {
   Signal<>& Clicked() { return _clicked; }
   /// As if the player had pressed it; nothing when it is not interactable.
   void Click();
-  void OnFingerClick(const Finger& finger) override;
+  void OnFingerClick(const Finger& finger) override { Click(); }
 
  private:
   Signal<> _clicked;
@@ -63,32 +79,39 @@ class Toggle : public Control {
   bool IsOn() const { return _on; }
   void SetOn(bool on, bool tell = true);
   Signal<bool>& Changed() { return _changed; }
+  const Ref<ToggleGroup>& Group() const { return _group; }
   void SetGroup(const Ref<ToggleGroup>& group);
   void OnFingerClick(const Finger& finger) override;
+  void FieldsChanged() override;
 
  protected:
   void OnCreated() override;
 
  private:
+  void ShowMarks();
+
   bool _on = false;
   Ref<SceneObject> _mark, _offMark;
   Ref<ToggleGroup> _group;
   Signal<bool> _changed;
 };
 
+/// Joins toggles of which the player can have one on.
 class ToggleGroup : public Component {
   FIELDS(Component, _allowsNone)
 
  public:
   std::vector<Ref<Toggle>> Toggles() const;
   Ref<Toggle> Active() const;
+  /// Whether a click can switch off the one that is on.
+  bool AllowsNone() const { return _allowsNone; }
+  void SetAllowsNone(bool allows) { _allowsNone = allows; }
 
  private:
-  friend class Toggle;
   bool _allowsNone = false;
 };
 
-/// A value between two ends, drawn by a fill and a handle.
+/// A value between two ends, drawn by a fill and a handle that stretch and move over their parents.
 class Slider : public Control {
   FIELDS(Control, _min, _max, _value, _whole, _fill, _handle, _vertical)
 
@@ -97,11 +120,18 @@ class Slider : public Control {
   void SetValue(float value, bool tell = true);
   void SetRange(float min, float max);
   Signal<float>& Changed() { return _changed; }
-  bool WantsDrag(const Finger&) const override { return true; }
+  bool WantsDrag(const Finger&) const override { return IsInteractable(); }
   void OnFingerDown(const Finger& finger) override;
   void OnDrag(const Finger& finger) override;
+  void FieldsChanged() override;
+
+ protected:
+  void OnCreated() override;
 
  private:
+  void Follow(const Finger& finger);
+  void ShowValue();
+
   float _min = 0, _max = 1, _value = 0;
   bool _whole = false, _vertical = false;
   Ref<Rectangle> _fill, _handle;
@@ -137,35 +167,74 @@ class TextField : public Control {
   Signal<const std::string&> _changed, _submitted, _editEnded;
 };
 
-/// A window onto a larger content, dragged with momentum. It does not clamp while its content is
-/// empty.
+/// A window onto a larger content, dragged with momentum. The content's parent is the window. It
+/// does not clamp while nothing is to be seen in the content, for lists are emptied and refilled.
 class ScrollView : public Component, public TouchTarget {
-  FIELDS(Component, _content, _horizontal, _vertical, _elastic, _momentum, _snapsTo)
+ public:
+  /// What keeps the content from leaving.
+  INNER_ENUM(Ends, Open, Elastic, Hard)
+  FIELDS(Component, _content, _horizontal, _vertical, _ends, _elasticity, _momentum, _slowing,
+         _wheelStep, _snapsTo)
 
  public:
   const Ref<Rectangle>& Content() const { return _content; }
-  /// 0 to 1, from the left and from the bottom.
+  void SetContent(const Ref<Rectangle>& content) { _content = content; }
+  /// 0 to 1, from the left and from the bottom; beyond that while it is pulled over an end.
   Vector2 Place() const;
   void SetPlace(Vector2 place);
-  /// Moves so far that the element can be seen, at its middle if that goes.
+  /// Moves so far that the element can be seen, at the middle if that goes.
   void Show(const Rectangle& element, float seconds = 0);
   void Stop();
+  bool IsDragged() const { return _draggedBy >= 0; }
+  /// Its `Place` is another one.
   Signal<Vector2>& Moved() { return _moved; }
 
+  bool IsHorizontal() const { return _horizontal; }
+  bool IsVertical() const { return _vertical; }
+  void SetDirections(bool horizontal, bool vertical) {
+    _horizontal = horizontal, _vertical = vertical;
+  }
+  void SetEnds(Ends ends) { _ends = ends; }
+  void SetElasticity(float seconds) { _elasticity = seconds; }
+  void SetMomentum(bool on) { _momentum = on; }
+  void SetSlowing(float share) { _slowing = share; }
+  void SetWheelStep(float units) { _wheelStep = units; }
+
+  void OnFingerWithin(const Finger& finger) override;
   bool WantsDrag(const Finger& finger) const override;
-  void OnFingerDown(const Finger& finger) override;
   void OnDragStart(const Finger& finger) override;
   void OnDrag(const Finger& finger) override;
   void OnDragEnd(const Finger& finger) override;
+  bool OnWheel(float notches) override;
 
  protected:
+  void OnDeactivated() override;
   void LateTick() override;
 
  private:
+  struct Axis;
+  std::array<Axis, 2> Measure() const;
+  Vector2 OverEnds(Vector2 moved) const;
+  void Move(Vector2 by);
+  void GoTo(Vector2 way, float seconds);
+  void Snap();
+  void Glide(float seconds);
+
   Ref<Rectangle> _content;
-  bool _horizontal = false, _vertical = true, _elastic = true, _momentum = true;
-  float _snapsTo = 0;  // units; 0: anywhere
-  Vector2 _speed;
-  bool _dragged = false;
+  bool _horizontal = false, _vertical = true;
+  Ends _ends = Ends::Elastic;
+  float _elasticity = 0.1f;  // seconds, about, until it is back at its end
+  bool _momentum = true;
+  float _slowing = 0.135f;  // what a second leaves of the speed
+  float _wheelStep = 150;   // units for each notch
+  float _snapsTo = 0;       // units; 0: anywhere
+
+  Vector2 _speed;                 // units a second
+  int _draggedBy = -1;            // a finger's number
+  Vector2 _grabbed, _draggedWay;  // the finger's last point, and this frame's way, in the window
+  bool _isGoing = false;          // to a place that it was sent to
+  Vector2 _wayLeft;
+  float _pace = 0;
+  Vector2 _toldPlace;
   Signal<Vector2> _moved;
 };

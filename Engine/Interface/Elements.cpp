@@ -72,3 +72,18 @@ bool Elements::IsInteractable(const SceneObject& object) {
   }
   return true;
 }
+
+static const Camera* CameraOf(const SceneObject& element) {
+  Ref<Canvas> canvas = Canvas::Of(element);
+  return canvas && canvas->GetCamera() ? canvas->GetCamera().Get() : Camera::Main().OrNull();
+}
+
+Vector2 Elements::FromScreen(const SceneObject& element, Vector2 pixels) {
+  const Camera* camera = CameraOf(element);
+  return camera ? element.ToLocal(camera->ScreenToWorld(pixels)).Flat() : pixels;
+}
+
+Vector2 Elements::ToScreen(const SceneObject& element, Vector2 own) {
+  const Camera* camera = CameraOf(element);
+  return camera ? camera->WorldToScreen(element.ToWorld(own)) : own;
+}

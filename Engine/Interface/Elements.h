@@ -11,4 +11,8 @@ Ref<Graphic> At(Vector2 screen);
 /// Whether the groups above it let an object be used.
 bool IsInteractable(const SceneObject& object);
 
+/// An element's own points and the pixels of the screen, through the camera that shows it.
+Vector2 FromScreen(const SceneObject& element, Vector2 pixels);
+Vector2 ToScreen(const SceneObject& element, Vector2 own);
+
 }  // namespace Elements

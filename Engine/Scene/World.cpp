@@ -6,6 +6,7 @@
 #include <unordered_map>
 
 #include "Engine/Core/Log.h"
+#include "Engine/Input/Collider.h"
 #include "Engine/Scene/HookCall.h"
 
 namespace {
@@ -211,6 +212,14 @@ void World::LateTick() { Run(Hook::LateTick); }
 void World::TellRectChanged(Component& component) {
   if (component._stage == Component::Stage::Awake)
     CallHook(component, "OnRectChanged", [&] { component.OnRectChanged(); });
+}
+
+void World::TellTouching(const Ref<Collider>& own, const Ref<Collider>& other) {
+  if (!own || !other) return;
+  for (const Ref<Component>& component : own->Object()->GetAll<Component>()) {
+    if (component && component->IsActive())
+      CallHook(*component, "OnTouching", [&] { component->OnTouching(other); });
+  }
 }
 
 void World::AppPause(bool paused) {

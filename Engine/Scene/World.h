@@ -62,6 +62,8 @@ class World {
   static inline void (*treeChanged)(SceneObject& parent) = nullptr;
   /// For layouts: the component's rectangle has another size.
   static void TellRectChanged(Component& component);
+  /// For colliders: `other` began to touch `own`.
+  static void TellTouching(const Ref<Collider>& own, const Ref<Collider>& other);
 
   // For the frame loop.
   static void StartNew();

@@ -19,30 +19,33 @@ class Label : public Component {
 };
 REGISTER(Label)
 
+constexpr const char* kRow = R"({ "Label": { "color": "#FF8800", "size": 3, "offset": [1, 2] },
+  "children": {
+    "Icon": { "Label": { "text": "icon", "picture": "Row", "color": "#FFFFFF80" } },
+    "Title": { "Label": { "text": "Btn_Title", "next": "Icon" } },
+    "Button": { "tag": "x", "Label": { "text": "Btn_Ok" }, "position": [1, 2] },
+    "Frame": { "Label": {} } } })";
+
 /// A popup of 61 objects, each with a component.
-void MakePopup(benchmark::State& state) {
+TemplateNode ReadPopup() {
+  ValueMap rows;
+  for (int i = 0; i < 12; ++i) rows["Row" + std::to_string(i)] = ValueMap{{"extends", "Row"}};
+  return Templates::Read(ValueMap{{"Label", ValueMap()}, {"children", rows}}, "Popup");
+}
+
+void MakePopups(benchmark::State& state, bool anew) {
   TestEngine engine;
-  ContentFiles::Add("test", {{"Templates/Row.json",
-                              R"({ "Label": { "color": "#FF8800", "size": 3, "offset": [1, 2] },
-                  "children": {
-                    "Icon": { "Label": { "text": "icon", "picture": "Row", "color": "#FFFFFF80" } },
-                    "Title": { "Label": { "text": "Btn_Title", "next": "Icon" } },
-                    "Button": { "tag": "x", "Label": { "text": "Btn_Ok" }, "position": [1, 2] },
-                    "Frame": { "Label": {} } } })"}});
-  TemplateNode popup = Templates::Read(ValueMap{{"Label", ValueMap()}}, "Popup");
-  for (int i = 0; i < 12; ++i)
-    popup.Change("children", ValueMap{{"Row" + std::to_string(i), ValueMap{{"extends", "Row"}}}});
-  Asset<Template> asset(std::make_shared<Template>(popup));
-  Templates::Make(asset)->Destroy();
-  World::RemoveMarked();
+  ContentFiles::Add("test", {{"Templates/Row.json", kRow}});
+  Asset<Template> popup(std::make_shared<Template>(ReadPopup()));
   for (auto _ : state) {
-    Ref<SceneObject> made = Templates::Make(asset);
+    Ref<SceneObject> made = anew ? Templates::Make(ReadPopup()) : Templates::Make(popup);
     state.PauseTiming();
     made->Destroy();
     World::RemoveMarked();
     state.ResumeTiming();
   }
 }
-BENCHMARK(MakePopup)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(MakePopups, AsUsual, false)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(MakePopups, ReadAnew, true)->Unit(benchmark::kMicrosecond);
 
 }  // namespace

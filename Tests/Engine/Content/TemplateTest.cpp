@@ -8,6 +8,8 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Register.h"
+#include "Engine/Drawing/Renderer.h"
+#include "Engine/Interface/Canvas.h"
 #include "Engine/Math/Rect.h"
 #include "Tests/Engine/TestEngine.h"
 
@@ -123,6 +125,24 @@ TEST_F(TemplateTest, ReferencesFindTheNearestOfTheirClass) {
   EXPECT_EQ(house->_door, house->Object());
   Ref<SceneObject> second = Templates::Make("Street");
   EXPECT_NE(second->GetBelow<House>()->_lamp, house->_lamp);
+
+  Write("Guest", R"({ "House": { "_lamp": "/Street/Far", "_door": "/Street/Gone" } })");
+  EXPECT_EQ(Templates::Make<House>("Guest")->_lamp->_watts, 3) << "from the scene";
+  EXPECT_THAT(logged, ElementsAre(HasSubstr("nothing at /Street/Gone")));
+}
+
+TEST_F(TemplateTest, ShortFormsFillWhatFitsThePlace) {
+  Write("Picture", R"({ "sprite": "missing", "color": "#FF0000", "children": {
+    "Panel": { "rect": { "left": 10, "width": 50 }, "color": "#00FF00", "sprite": "missing",
+               "children": { "Icon": { "sprite": "missing" } } } } })");
+  Ref<SceneObject> picture = Templates::Make("Picture");
+  EXPECT_EQ(picture->Get<SpriteRenderer>()->GetColor(), Color::Parse("#FF0000"));
+  EXPECT_FALSE(picture->Get<Rectangle>());
+  Ref<SceneObject> panel = picture->Child(0);
+  EXPECT_EQ(panel->Get<Image>()->GetColor(), Color::Parse("#00FF00"));
+  EXPECT_EQ(panel->Get<Rectangle>()->Width(), 50);
+  EXPECT_EQ(panel->Child(0)->Get<Image>()->GetSprite().Key(), "missing");
+  EXPECT_EQ(panel->Child(0)->Get<Rectangle>()->Width(), 50);
 }
 
 TEST_F(TemplateTest, ControlsCallMethodsByName) {
@@ -152,10 +172,10 @@ TEST_F(TemplateTest, FaultsAreLoggedOnceAndTheRestLoads) {
                           file + ": Lamp has no field volts",
                           file + ", Child: on lit: House has no method Sleep that data may call",
                           HasSubstr("Child, House._lamp: nothing at Nowhere is a "),
-                          file + ", Child, House._template: there is no Gone among Templates",
+                          file + ", Child, House._template: there is no Templates/Gone",
                           file + ", Child: nothing on it has an event lit",
                           HasSubstr("Broken.json: line 2, column 6"),
-                          HasSubstr("there is no Missing"), HasSubstr("builds on itself"),
+                          "Content: there is no Templates/Missing", HasSubstr("builds on itself"),
                           HasSubstr("there is no template Circle to extend")));
 }
 

@@ -1,0 +1,140 @@
+#include "Engine/Input/Fingertip.h"
+
+#include <algorithm>
+#include <cmath>
+#include <stdexcept>
+
+#include "Engine/App/Device.h"
+#include "Engine/App/Engine.h"
+#include "Engine/Drawing/Camera.h"
+#include "Engine/Input/Collider.h"
+#include "Engine/Input/TouchTarget.h"
+#include "Engine/Interface/Elements.h"
+#include "Engine/Scene/World.h"
+
+namespace {
+
+constexpr double Frame = 1.0 / 60;
+using Kind = WindowEvent::Kind;
+
+void FindAll(const Ref<SceneObject>& object, std::string_view name,
+             std::vector<Ref<SceneObject>>& into) {
+  if (!object->IsActive()) return;
+  if (object->Name() == name) into.push_back(object);
+  for (const Ref<SceneObject>& child : object->Children()) FindAll(child, name, into);
+}
+
+Vector2 MiddleOf(const SceneObject& object) {
+  if (Ref<Rectangle> rectangle = object.Get<Rectangle>())
+    return Elements::ToScreen(object, rectangle->Area().Center());
+  Ref<Collider> collider = object.Get<Collider>();
+  Vector2 own = collider ? collider->Offset() : Vector2();
+  for (const Ref<Camera>& camera : World::FindAll<Camera>()) {
+    if (camera->Sees(object.Layer(), 0)) return camera->WorldToScreen(object.ToWorld(own));
+  }
+  throw std::runtime_error("No camera shows " + object.Name());
+}
+
+/// What keeps a player from touching it; empty when nothing does.
+std::string ProblemWith(const SceneObject& object) {
+  if (!object.IsActive()) return object.Name() + " is hidden";
+  Vector2 point = MiddleOf(object), screen = Device::ScreenSize();
+  if (!Rect{0, 0, screen.x, screen.y}.Contains(point)) return object.Name() + " is off the screen";
+  Ref<Graphic> top = Elements::At(point);
+  // What takes no touches itself is touched by way of what holds it.
+  bool isPartOfTop = top && !object.As<TouchTarget>() && object.IsBelow(*top->Object());
+  if (top && !top->Object()->IsBelow(object) && !isPartOfTop)
+    return object.Name() + " is covered by " + top->Object()->Name();
+  if (!top && object.Get<Rectangle>()) return "Nothing on " + object.Name() + " takes touches";
+  return {};
+}
+
+}  // namespace
+
+Vector2 Fingertip::Spot::Pixels() const {
+  if (!_object && _path.empty()) return _pixels;
+  std::vector<Ref<SceneObject>> found{_object};
+  if (!_path.empty()) {
+    found.clear();
+    std::string_view path = _path, name = path.substr(0, path.find('/'));
+    for (Scene* scene : World::Scenes()) {
+      for (const Ref<SceneObject>& root : scene->Roots()) FindAll(root, name, found);
+    }
+    path.remove_prefix(std::min(path.size(), name.size() + 1));
+    for (Ref<SceneObject>& object : found) object = object->Find(path);
+    std::erase_if(found, [](const Ref<SceneObject>& object) { return !object; });
+  }
+  std::string problem = "Nothing named " + _path + " is shown";
+  for (const Ref<SceneObject>& object : found) {
+    problem = ProblemWith(*object);
+    if (problem.empty()) return MiddleOf(*object);
+  }
+  throw std::runtime_error(problem);
+}
+
+void Fingertip::Report(WindowEvent event) {
+  event.finger = _number;
+  event.point = _point;
+  _engine.Report(std::move(event));
+}
+
+void Fingertip::Land(const Spot& spot) {
+  _point = spot.Pixels();
+  Report({.kind = Kind::FingerDown});
+  _engine.RunFrame(Frame);
+}
+
+void Fingertip::MoveBy(Vector2 pixels, double seconds) {
+  Vector2 start = _point;
+  int frames = std::max(static_cast<int>(std::lround(seconds / Frame)), 1);
+  for (int frame = 1; frame <= frames; ++frame) {
+    _point = start + pixels * (static_cast<float>(frame) / static_cast<float>(frames));
+    Report({.kind = Kind::FingerMove});
+    _engine.RunFrame(Frame);
+  }
+}
+
+void Fingertip::Leave() {
+  Report({.kind = Kind::FingerUp});
+  _engine.RunFrame(Frame);
+}
+
+void Fingertip::Tap(const Spot& spot) {
+  Land(spot);
+  Leave();
+}
+
+void Fingertip::Hold(const Spot& spot, double seconds) {
+  Land(spot);
+  Wait(seconds);
+  Leave();
+}
+
+void Fingertip::Drag(const Spot& from, Vector2 pixels, double seconds) {
+  Land(from);
+  MoveBy(pixels, seconds);
+  Leave();
+}
+
+void Fingertip::Turn(const Spot& spot, float notches) {
+  _point = spot.Pixels();
+  Report({.kind = Kind::Wheel, .amount = notches});
+  _engine.RunFrame(Frame);
+}
+
+void Fingertip::Press(std::string_view key) {
+  Report({.kind = Kind::KeyDown, .key = std::string(key)});
+  _engine.RunFrame(Frame);
+  Report({.kind = Kind::KeyUp, .key = std::string(key)});
+  _engine.RunFrame(Frame);
+}
+
+void Fingertip::Type(std::string_view text) {
+  Report({.kind = Kind::Text, .text = std::string(text)});
+  _engine.RunFrame(Frame);
+}
+
+void Fingertip::Wait(double seconds) {
+  int frames = static_cast<int>(std::lround(seconds / Frame));
+  for (int frame = 0; frame < frames; ++frame) _engine.RunFrame(Frame);
+}

@@ -1,0 +1,278 @@
+#include "Engine/Input/Touch.h"
+
+#include <algorithm>
+#include <cmath>
+#include <set>
+
+#include "Engine/App/Device.h"
+#include "Engine/App/Engine.h"
+#include "Engine/Core/Reset.h"
+#include "Engine/Input/TextTarget.h"
+#include "Engine/Input/TouchedTargets.h"
+#include "Engine/Interface/Elements.h"
+#include "Engine/Tasks/Scheduler.h"
+#include "Engine/Time/Clock.h"
+
+namespace {
+
+// Lengths in pixels of a 200 dpi screen.
+constexpr float LongestStray = 10;
+constexpr float LongestWayToNextTap = 40;
+constexpr double LongestTap = 0.3;
+constexpr double LongestWaitForNextTap = 0.3;
+constexpr float SpreadOfNotch = 1.1f;
+
+struct Tap {
+  Vector2 point;
+  double time = -1;
+  int count = 0;
+};
+
+struct State {
+  std::vector<Finger> fingers;
+  std::vector<TouchedTargets> targets;  // of the same places
+  std::vector<int> moved;               // places of those whose move nobody has heard of yet
+  Tap lastTap;
+  float wheel = 1;
+  Vector2 wheelPoint;
+  int blocks = 0;
+  std::set<std::string, std::less<>> keysDown, keysPressed;
+  std::set<std::string, std::less<>> keysTyped;  // down, but they belong to a text
+  TextTarget* typing = nullptr;
+  Signal<const Finger&> landed, movedSignal, left, tapped;
+  Signal<> back;
+};
+State state;
+const Reset reset([] { state = State(); });
+
+Vector2 Scaled(Vector2 pixels) { return pixels * (200 / Device::Density()); }
+
+void Raise(const char* place, const Signal<const Finger&>& signal, const Finger& finger) {
+  if (!signal.IsEmpty()) Scheduler::Step(place, [&] { signal(finger); });
+}
+
+int FindHeld(int number) {
+  for (int i = static_cast<int>(state.fingers.size()) - 1; i >= 0; --i) {
+    if (state.fingers[i].number == number && !state.fingers[i].left) return i;
+  }
+  return -1;
+}
+
+bool IsOverInterface(const Finger& finger) { return static_cast<bool>(Elements::At(finger.point)); }
+
+void Land(int number, Vector2 point) {
+  if (state.blocks > 0 || FindHeld(number) >= 0) return;
+  Finger& finger = state.fingers.emplace_back();
+  finger.number = number;
+  finger.start = finger.last = finger.point = point;
+  finger.landed = true;
+  finger.startedOverInterface = finger.overInterface = IsOverInterface(finger);
+  state.targets.emplace_back().Land(finger);
+  Raise("Input.FingerLanded", state.landed, finger);
+}
+
+void TellMoves() {
+  for (int place : std::exchange(state.moved, {})) {
+    Finger& finger = state.fingers[place];
+    if (finger.left) continue;
+    finger.overInterface = IsOverInterface(finger);
+    state.targets[place].Move(finger);
+    Raise("Input.FingerMoved", state.movedSignal, finger);
+  }
+}
+
+void Move(int place, Vector2 point) {
+  Finger& finger = state.fingers[place];
+  if (finger.point == point) return;
+  finger.point = point;
+  finger.strayed = finger.strayed || Scaled(point - finger.start).Length() > LongestStray;
+  if (std::ranges::find(state.moved, place) == state.moved.end()) state.moved.push_back(place);
+}
+
+void CountTap(Finger& finger) {
+  double now = Clock::Unscaled();
+  finger.tapped = !finger.strayed && finger.age <= LongestTap;
+  if (!finger.tapped) return;
+  const Tap& last = state.lastTap;
+  bool follows = now - finger.age - last.time <= LongestWaitForNextTap &&
+                 Scaled(finger.start - last.point).Length() <= LongestWayToNextTap;
+  finger.taps = follows ? last.count + 1 : 1;
+  state.lastTap = {finger.start, now, finger.taps};
+}
+
+void Leave(int place) {
+  Finger& finger = state.fingers[place];
+  finger.left = true;
+  CountTap(finger);
+  state.targets[place].Leave(finger);
+  if (finger.tapped) Raise("Input.FingerTapped", state.tapped, finger);
+  Raise("Input.FingerLeft", state.left, finger);
+}
+
+void Cancel(int place) {
+  Finger& finger = state.fingers[place];
+  if (finger.left) return;
+  finger.left = finger.cancelled = true;
+  state.targets[place].Cancel(finger);
+  Raise("Input.FingerLeft", state.left, finger);
+}
+
+void CancelAll() {
+  for (int i = 0; i < static_cast<int>(state.fingers.size()); ++i) Cancel(i);
+}
+
+void TurnWheel(Vector2 point, float notches) {
+  if (state.blocks > 0) return;
+  if (Elements::At(point)) return TouchedTargets::Wheel(point, notches);
+  state.wheel *= std::pow(SpreadOfNotch, notches);
+  state.wheelPoint = point;
+}
+
+void ReleaseKey(const std::string& key) {
+  state.keysTyped.erase(key);
+  if (state.keysDown.erase(key) && key == "Escape")
+    Scheduler::Step("Input.BackPressed", [] { state.back(); });
+}
+
+void PressKey(const std::string& key) {
+  if (state.typing) {
+    if (!state.keysDown.contains(key)) state.keysTyped.insert(key);
+    Scheduler::Step("Input.KeyDown", [&] { state.typing->OnTypingKey(key); });
+  } else if (!state.keysTyped.contains(key) && state.keysDown.insert(key).second) {
+    state.keysPressed.insert(key);
+  }
+}
+
+/// The first two that touch the world.
+std::pair<const Finger*, const Finger*> Pinching() {
+  const Finger* first = nullptr;
+  for (const Finger& finger : state.fingers) {
+    if (finger.left || finger.startedOverInterface) continue;
+    if (first) return {first, &finger};
+    first = &finger;
+  }
+  return {};
+}
+
+}  // namespace
+
+Vector2 Finger::ScaledMoved() const { return Scaled(Moved()); }
+
+namespace Input {
+
+const std::vector<Finger>& Fingers() { return state.fingers; }
+
+const Finger* FindFinger(int number) {
+  for (auto finger = state.fingers.rbegin(); finger != state.fingers.rend(); ++finger) {
+    if (finger->number == number) return &*finger;
+  }
+  return nullptr;
+}
+
+float Pinch() {
+  auto [a, b] = Pinching();
+  float before = b ? Distance(a->last, b->last) : 0, now = b ? Distance(a->point, b->point) : 0;
+  return before > 0 && now > 0 ? state.wheel * now / before : state.wheel;
+}
+
+Vector2 PinchPoint() {
+  auto [a, b] = Pinching();
+  return b ? (a->point + b->point) / 2 : state.wheelPoint;
+}
+
+bool IsKeyDown(std::string_view key) { return state.keysDown.contains(key); }
+bool WasKeyPressed(std::string_view key) { return state.keysPressed.contains(key); }
+Signal<>& BackPressed() { return state.back; }
+
+Signal<const Finger&>& FingerLanded() { return state.landed; }
+Signal<const Finger&>& FingerMoved() { return state.movedSignal; }
+Signal<const Finger&>& FingerLeft() { return state.left; }
+Signal<const Finger&>& FingerTapped() { return state.tapped; }
+
+void Block(bool blocked) {
+  state.blocks = std::max(state.blocks + (blocked ? 1 : -1), 0);
+  if (blocked) CancelAll();
+}
+
+bool IsBlocked() { return state.blocks > 0; }
+
+void StartTyping(TextTarget& target, const Rect& field) {
+  if (state.typing && state.typing != &target) StopTyping(*state.typing);
+  state.typing = &target;
+  if (Engine::Running()) Engine::Running()->GetWindow().StartText(field);
+}
+
+void StopTyping(TextTarget& target) {
+  if (state.typing != &target) return;
+  state.typing = nullptr;
+  if (Engine::Running()) Engine::Running()->GetWindow().StopText();
+  target.OnTypingEnd();
+}
+
+const TextTarget* TypingTarget() { return state.typing; }
+
+void StartFrame() {
+  for (std::size_t i = 0; i < state.fingers.size();) {
+    if (!state.fingers[i].left) {
+      ++i;
+      continue;
+    }
+    state.fingers.erase(state.fingers.begin() + static_cast<std::ptrdiff_t>(i));
+    state.targets.erase(state.targets.begin() + static_cast<std::ptrdiff_t>(i));
+  }
+  for (Finger& finger : state.fingers) {
+    finger.landed = false;
+    finger.last = finger.point;
+    finger.age += Clock::UnscaledDelta();
+    finger.overInterface = IsOverInterface(finger);
+  }
+  state.wheel = 1;
+  state.keysPressed.clear();
+}
+
+void Take(const WindowEvent& event) {
+  using Kind = WindowEvent::Kind;
+  int held = FindHeld(event.finger);
+  if (event.kind == Kind::FingerMove) {
+    if (held >= 0) Move(held, event.point);
+    return;
+  }
+  if (event.kind == Kind::FingerUp && held >= 0) Move(held, event.point);
+  TellMoves();  // everything else comes in its order
+  switch (event.kind) {
+    case Kind::FingerDown:
+      return Land(event.finger, event.point);
+    case Kind::FingerUp:
+      // Somebody may have blocked touches when hearing of the last move.
+      if (held >= 0 && !state.fingers[held].left) Leave(held);
+      return;
+    case Kind::FingerCancel:
+      if (held >= 0) Cancel(held);
+      return;
+    case Kind::Wheel:
+      return TurnWheel(event.point, event.amount);
+    case Kind::KeyDown:
+      return PressKey(event.key);
+    case Kind::KeyUp:
+      return ReleaseKey(event.key);
+    case Kind::Text:
+      if (state.typing) Scheduler::Step("Input.Text", [&] { state.typing->OnText(event.text); });
+      return;
+    case Kind::TextEdit:
+      if (state.typing)
+        Scheduler::Step("Input.TextEdit", [&] { state.typing->OnComposition(event.text); });
+      return;
+    default:
+      return;
+  }
+}
+
+void FinishEvents() { TellMoves(); }
+
+void LetGo() {
+  CancelAll();
+  state.keysDown.clear();
+  state.keysTyped.clear();
+}
+
+}  // namespace Input

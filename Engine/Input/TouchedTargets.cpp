@@ -1,0 +1,81 @@
+#include "Engine/Input/TouchedTargets.h"
+
+#include "Engine/Interface/Elements.h"
+#include "Engine/Scene/HookCall.h"
+
+std::vector<TouchedTargets::Target> TouchedTargets::Under(Vector2 point) {
+  std::vector<Target> targets;
+  Ref<Graphic> element = Elements::At(point);
+  for (Ref<SceneObject> at = element ? element->Object() : nullptr; at; at = at->Parent()) {
+    for (Component* component : at->Components()) {
+      auto* target = dynamic_cast<TouchTarget*>(component);
+      if (target && component->IsActive()) targets.push_back({component, target});
+    }
+  }
+  return targets;
+}
+
+void TouchedTargets::Tell(const Target& target, const char* name, Call call, const Finger& finger) {
+  if (!target.component || !target.component->IsActive()) return;
+  CallHook(*target.component, name, [&] { (target.target->*call)(finger); });
+}
+
+void TouchedTargets::TellPressed(const char* name, Call call, const Finger& finger) {
+  for (const Target& target : _pressed) Tell(target, name, call, finger);
+}
+
+void TouchedTargets::Land(const Finger& finger) {
+  _above = Under(finger.point);
+  for (const Target& target : _above) {
+    if (target.component->Object() == _above.front().component->Object())
+      _pressed.push_back(target);
+  }
+  for (const Target& target : _above)
+    Tell(target, "OnFingerWithin", &TouchTarget::OnFingerWithin, finger);
+  TellPressed("OnFingerDown", &TouchTarget::OnFingerDown, finger);
+}
+
+void TouchedTargets::Move(const Finger& finger) {
+  if (!_dragged.target && finger.strayed) FindDragged(finger);
+  if (_dragged.target) Tell(_dragged, "OnDrag", &TouchTarget::OnDrag, finger);
+}
+
+void TouchedTargets::FindDragged(const Finger& finger) {
+  for (const Target& target : _above) {
+    if (!target.component || !target.component->IsActive()) continue;
+    bool wants = false;
+    CallHook(*target.component, "WantsDrag", [&] { wants = target.target->WantsDrag(finger); });
+    if (!wants) continue;
+    _dragged = target;
+    for (const Target& pressed : std::exchange(_pressed, {})) {
+      if (pressed.target == target.target)
+        _pressed.push_back(pressed);
+      else
+        Tell(pressed, "OnFingerCancel", &TouchTarget::OnFingerCancel, finger);
+    }
+    return Tell(target, "OnDragStart", &TouchTarget::OnDragStart, finger);
+  }
+}
+
+void TouchedTargets::Leave(const Finger& finger) {
+  if (_dragged.target) Tell(_dragged, "OnDragEnd", &TouchTarget::OnDragEnd, finger);
+  TellPressed("OnFingerUp", &TouchTarget::OnFingerUp, finger);
+  if (_dragged.target || _pressed.empty()) return;
+  // Looked for after the up, for what is pressed may have moved from under the finger.
+  std::vector<Target> under = Under(finger.point);
+  if (!under.empty() && under.front().component->Object() == _pressed.front().component->Object())
+    TellPressed("OnFingerClick", &TouchTarget::OnFingerClick, finger);
+}
+
+void TouchedTargets::Cancel(const Finger& finger) {
+  if (_dragged.target) Tell(_dragged, "OnDragEnd", &TouchTarget::OnDragEnd, finger);
+  TellPressed("OnFingerCancel", &TouchTarget::OnFingerCancel, finger);
+}
+
+void TouchedTargets::Wheel(Vector2 point, float notches) {
+  for (const Target& target : Under(point)) {
+    bool taken = false;
+    CallHook(*target.component, "OnWheel", [&] { taken = target.target->OnWheel(notches); });
+    if (taken) return;
+  }
+}

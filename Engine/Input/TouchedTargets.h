@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Engine/Input/TouchTarget.h"
+
+/// The interface targets that one finger has to do with.
+class TouchedTargets {
+ public:
+  void Land(const Finger& finger);
+  void Move(const Finger& finger);
+  void Leave(const Finger& finger);
+  void Cancel(const Finger& finger);
+  static void Wheel(Vector2 point, float notches);
+
+ private:
+  struct Target {
+    Ref<Component> component;
+    TouchTarget* target = nullptr;
+  };
+  using Call = void (TouchTarget::*)(const Finger&);
+  /// From the nearest to the outermost.
+  static std::vector<Target> Under(Vector2 point);
+  static void Tell(const Target& target, const char* name, Call call, const Finger& finger);
+  void TellPressed(const char* name, Call call, const Finger& finger);
+  void FindDragged(const Finger& finger);
+
+  std::vector<Target> _above;    ///< all that could want a drag
+  std::vector<Target> _pressed;  ///< those of the nearest object
+  Target _dragged;
+};

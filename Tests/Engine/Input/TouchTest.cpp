@@ -1,0 +1,196 @@
+#include "Engine/Input/Touch.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "Engine/Core/Format.h"
+#include "Engine/Data/Register.h"
+#include "Engine/Input/Fingertip.h"
+#include "Engine/Input/TouchTarget.h"
+#include "Tests/Engine/Interface/TestInterface.h"
+#include "Tests/Engine/TestEngine.h"
+
+namespace {
+
+std::string heard;
+
+class TouchListener : public Component, public TouchTarget {
+  FIELDS(Component, _wantsDrag)
+
+ public:
+  void OnFingerWithin(const Finger&) override { Hear("within"); }
+  void OnFingerDown(const Finger&) override { Hear("down"); }
+  void OnFingerUp(const Finger&) override { Hear("up"); }
+  void OnFingerClick(const Finger&) override { Hear("click"); }
+  bool WantsDrag(const Finger&) const override { return _wantsDrag; }
+  void OnDragStart(const Finger&) override { Hear("start"); }
+  void OnDrag(const Finger&) override { Hear("drag"); }
+  void OnDragEnd(const Finger&) override { Hear("end"); }
+  void OnFingerCancel(const Finger&) override { Hear("cancel"); }
+
+ private:
+  void Hear(const char* what) { heard += Object()->Name() + "." + what + " "; }
+  bool _wantsDrag = false;
+};
+REGISTER(TouchListener)
+
+class TouchTest : public testing::Test {
+ protected:
+  TouchTest() {
+    heard.clear();
+    Input::FingerLanded().Add([](const Finger&) { heard += "landed "; });
+    Input::FingerTapped().Add(
+        [](const Finger& finger) { heard += "tap" + ToText(finger.taps) + " "; });
+    Input::FingerLeft().Add(
+        [](const Finger& finger) { heard += finger.cancelled ? "cancelled " : "left "; });
+  }
+
+  std::string Heard() {
+    std::string all = std::exchange(heard, {});
+    if (!all.empty()) all.pop_back();
+    return all;
+  }
+
+  void Report(WindowEvent::Kind kind, Vector2 point, int finger = 0) {
+    _engine.Report({.kind = kind, .finger = finger, .point = point});
+  }
+
+  using Kind = WindowEvent::Kind;
+  TestEngine _engine;
+  Fingertip _finger{_engine};
+};
+
+TEST_F(TouchTest, FollowsAFingerFromFrameToFrame) {
+  _finger.Land(Vector2{100, 200});
+  ASSERT_EQ(Input::Fingers().size(), 1u);
+  EXPECT_TRUE(Input::Fingers()[0].landed);
+  _finger.MoveBy({21, 0});
+  const Finger& finger = Input::Fingers()[0];
+  EXPECT_FALSE(finger.landed);
+  EXPECT_EQ(finger.Moved(), (Vector2{21, 0}));
+  EXPECT_FLOAT_EQ(finger.ScaledMoved().x, 10);  // the window has 420 dpi
+  EXPECT_NEAR(finger.age, 1.0 / 60, 1e-6);
+  _finger.Leave();
+  EXPECT_TRUE(Input::FindFinger(0)->left);
+  _engine.Step();
+  EXPECT_TRUE(Input::Fingers().empty());
+}
+
+TEST_F(TouchTest, LosesNothingThatHappensWithinOneFrame) {
+  for (int i = 0; i < 2; ++i) {
+    Report(Kind::FingerDown, {100, 100});
+    Report(Kind::FingerUp, {102, 100});
+  }
+  _engine.Step();
+  EXPECT_EQ(Heard(), "landed tap1 left landed tap2 left");
+  EXPECT_EQ(Input::Fingers().size(), 2u);
+}
+
+TEST_F(TouchTest, CountsTapsThatFollowSoonAndNear) {
+  _finger.Tap(Vector2{100, 100});
+  _finger.Tap(Vector2{110, 100});
+  _finger.Tap(Vector2{400, 100});
+  _engine.StepSeconds(0.5);
+  _finger.Tap(Vector2{400, 100});
+  _finger.Hold(Vector2{400, 100}, 0.5);
+  _finger.Drag(Vector2{400, 100}, {50, 0}, 0.1);
+  EXPECT_EQ(Heard(),
+            "landed tap1 left landed tap2 left landed tap1 left landed tap1 left landed left "
+            "landed left");
+}
+
+TEST_F(TouchTest, PinchesWithTwoFingersOrTheWheel) {
+  Report(Kind::FingerDown, {100, 100}, 1);
+  Report(Kind::FingerDown, {200, 100}, 2);
+  _engine.Step();
+  Report(Kind::FingerMove, {300, 100}, 2);
+  _engine.Step();
+  EXPECT_FLOAT_EQ(Input::Pinch(), 2);
+  EXPECT_EQ(Input::PinchPoint(), (Vector2{200, 100}));
+  _engine.Step();
+  EXPECT_FLOAT_EQ(Input::Pinch(), 1);
+  Report(Kind::FingerUp, {300, 100}, 2);
+  _finger.Turn(Vector2{50, 60}, 1);
+  EXPECT_GT(Input::Pinch(), 1.05f);
+  EXPECT_EQ(Input::PinchPoint(), (Vector2{50, 60}));
+}
+
+TEST_F(TouchTest, CancelsFingersWhenBlockedOrHidden) {
+  _finger.Land(Vector2{100, 100});
+  Input::Block(true);
+  _finger.Tap(Vector2{100, 100});
+  EXPECT_EQ(Heard(), "landed cancelled");
+  Input::Block(false);
+  _finger.Land(Vector2{100, 100});
+  _engine.Report({.kind = Kind::KeyDown, .key = "A"});
+  _engine.Report({.kind = Kind::Hidden});
+  _engine.Report({.kind = Kind::Shown});
+  _engine.Step();
+  EXPECT_EQ(Heard(), "landed cancelled");
+  EXPECT_FALSE(Input::IsKeyDown("A"));
+}
+
+TEST_F(TouchTest, TellsTheBackKeyOnceWhenItIsLetGo) {
+  int back = 0;
+  Input::BackPressed().Add([&] { ++back; });
+  for (int i = 0; i < 3; ++i) {  // a held key comes again and again
+    _engine.Report({.kind = Kind::KeyDown, .key = "Escape"});
+    _engine.Step();
+    EXPECT_EQ(Input::WasKeyPressed("Escape"), i == 0);
+  }
+  EXPECT_EQ(back, 0);
+  _engine.Report({.kind = Kind::KeyUp, .key = "Escape"});
+  _engine.Step();
+  EXPECT_EQ(back, 1);
+}
+
+/// A list with a row in it, before a canvas of 1080 x 1920.
+class TouchTargetTest : public TouchTest {
+ protected:
+  TouchTargetTest() {
+    MakeElement(
+        "{ name: 'List', rect: { width: 600, height: 800 }, TouchArea: {},"
+        "  TouchListener: { wantsDrag: true }, children: {"
+        "  Row: { rect: { width: 400, height: 200 }, Image: {}, TouchListener: {}, children: {"
+        "    Icon: { rect: { width: 100, height: 100 }, Image: {} } } } } }",
+        _canvas->Object());
+    _engine.Step();
+  }
+
+  Ref<Canvas> _canvas = MakeCanvas();
+};
+
+TEST_F(TouchTargetTest, ClicksTheNearestTarget) {
+  _finger.Tap("Icon");
+  EXPECT_EQ(Heard(), "Row.within List.within Row.down landed Row.up Row.click tap1 left");
+  EXPECT_TRUE(Input::FindFinger(0)->startedOverInterface);
+
+  _finger.Land("Icon");
+  _finger.MoveBy({0, 150});
+  EXPECT_EQ(Heard(), "Row.within List.within Row.down landed Row.cancel List.start List.drag");
+  _finger.Leave();
+  EXPECT_EQ(Heard(), "List.end left");
+}
+
+TEST_F(TouchTargetTest, DoesNotClickWhatTheFingerHasLeft) {
+  World::FindByName("List")->Get<TouchListener>()->SetEnabled(false);
+  _finger.Drag("Row", {0, 90});
+  EXPECT_EQ(Heard(), "Row.within Row.down landed Row.up Row.click left");
+  _finger.Drag("Row", {0, 150});
+  EXPECT_EQ(Heard(), "Row.within Row.down landed Row.up left");
+  _finger.Land("Row");
+  World::FindByName("Row")->Destroy();
+  _finger.Leave();
+  EXPECT_EQ(Heard(), "Row.within Row.down landed tap1 left");
+}
+
+TEST_F(TouchTargetTest, TellsWhyAPlayerCannotTap) {
+  MakeElement("{ name: 'Scrim', rect: 'fill', TouchArea: {} }", _canvas->Object());
+  EXPECT_THAT([&] { _finger.Tap("Row"); },
+              testing::ThrowsMessage<std::runtime_error>("Row is covered by Scrim"));
+  World::FindByName("Scrim")->SetActive(false);
+  EXPECT_NO_THROW(_finger.Tap("List/Row"));
+  EXPECT_ANY_THROW(_finger.Tap("Scrim"));
+}
+
+}  // namespace

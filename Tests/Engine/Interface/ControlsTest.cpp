@@ -1,0 +1,213 @@
+#include "Engine/Interface/Controls.h"
+
+#include <gtest/gtest.h>
+
+#include "Engine/Data/Register.h"
+#include "Engine/Input/Fingertip.h"
+#include "Tests/Engine/Interface/TestInterface.h"
+#include "Tests/Engine/TestEngine.h"
+
+namespace {
+
+int rated = 0;
+
+/// What a game's popup is to its controls.
+class RatePanel : public Component {
+  FIELDS(Component)
+  METHODS(OnRate)
+
+ public:
+  void OnRate() { ++rated; }
+};
+REGISTER(RatePanel)
+
+class ControlsTest : public testing::Test {
+ protected:
+  template <class T>
+  Ref<T> Make(const std::string& notation) {
+    Ref<T> made = MakeElement(notation, _canvas->Object())->GetBelow<T>(true);
+    _engine.Step();
+    return made;
+  }
+
+  TestEngine _engine;
+  Fingertip _finger{_engine};
+  Ref<Canvas> _canvas = MakeCanvas();
+};
+
+TEST_F(ControlsTest, AButtonCallsWhatItsTemplateNames) {
+  rated = 0;
+  auto button = Make<Button>(
+      "{ name: 'Panel', rect: { width: 500, height: 500 }, RatePanel: {}, CanvasGroup: {},"
+      "  children: { Rate: { rect: { width: 200, height: 100 }, TouchArea: {},"
+      "    Button: { face: 'Face', sound: 'Click' }, on: { click: 'RatePanel.OnRate' },"
+      "    children: { Face: { rect: 'fill', Image: {} } } } } }");
+  std::string sound;
+  Control::SoundWanted().Add([&](const std::string& key) { sound = key; });
+  auto face = World::FindByName("Face")->Get<Rectangle>();
+
+  _finger.Land("Rate");
+  EXPECT_TRUE(button->IsPressed());
+  EXPECT_EQ(face->AnchoredPosition().y, -9);
+  EXPECT_EQ(rated, 0);
+  _finger.Leave();
+  EXPECT_EQ(face->AnchoredPosition().y, 0);
+  EXPECT_EQ(rated, 1);
+  EXPECT_EQ(sound, "Click");
+
+  button->SetInteractable(false);
+  _finger.Tap("Rate");
+  button->SetInteractable(true);
+  auto group = World::FindByName("Panel")->Get<CanvasGroup>();
+  group->SetInteractable(false);
+  _finger.Tap("Rate");
+  EXPECT_EQ(rated, 1);
+  group->SetInteractable(true);
+
+  // A popup that closes under the finger comes back with its buttons up.
+  _finger.Land("Rate");
+  group->Object()->SetActive(false);
+  _finger.Leave();
+  group->Object()->SetActive(true);
+  EXPECT_FALSE(button->IsPressed());
+  EXPECT_EQ(face->AnchoredPosition().y, 0);
+  EXPECT_EQ(rated, 1);
+}
+
+TEST_F(ControlsTest, AControlTintsWhatOthersColour) {
+  auto button = Make<Button>(
+      "{ name: 'Play', Image: { color: '#00FF00' }, Button: { disabled: '#808080' } }");
+  auto image = button->Get<Image>();
+  EXPECT_EQ(image->GetColor(), Color::Hex(0x00ff00));
+  button->SetInteractable(false);
+  EXPECT_EQ(image->GetColor(), Color::Hex(0x008000));
+  image->SetColor(Color::Hex(0xff0000));
+  button->SetInteractable(true);
+  EXPECT_EQ(image->GetColor(), Color::Hex(0xff0000));
+}
+
+TEST_F(ControlsTest, OneToggleOfAGroupIsOn) {
+  Make<ToggleGroup>(
+      "{ name: 'Tabs', rect: { width: 900, height: 100 }, ToggleGroup: {}, children: {"
+      "  A: { rect: { width: 100, height: 100, x: -200 }, TouchArea: {},"
+      "    Toggle: { on: true, group: '..', mark: 'Mark' }, children: { Mark: {} } },"
+      "  B: { rect: { width: 100, height: 100, x: 200 }, TouchArea: {},"
+      "    Toggle: { group: '..' } } } }");
+  auto a = World::FindByName("A")->Get<Toggle>(), b = World::FindByName("B")->Get<Toggle>();
+  std::string heard;
+  a->Changed().Add([&](bool on) { heard += on ? "A " : "-A "; });
+  b->Changed().Add([&](bool on) { heard += on ? "B " : "-B "; });
+  _finger.Tap("B");
+  EXPECT_FALSE(World::FindByName("Mark")) << "it shows that A is on";
+  _finger.Tap("B");
+  EXPECT_EQ(a->Group()->Active(), b);
+  a->Group()->SetAllowsNone(true);
+  _finger.Tap("B");
+  EXPECT_FALSE(a->Group()->Active());
+  EXPECT_EQ(heard, "-A B -B ");
+}
+
+TEST_F(ControlsTest, ASliderFollowsTheFinger) {
+  auto slider = Make<Slider>(
+      "{ name: 'Volume', rect: { width: 200, height: 50 }, TouchArea: {},"
+      "  Slider: { max: 10, whole: true, handle: 'Handle' }, children: {"
+      "  Handle: { rect: { width: 20, height: 50, x: 0 } } } }");
+  _finger.Land("Volume");
+  EXPECT_EQ(slider->Value(), 5);
+  _finger.MoveBy({43, 0});
+  EXPECT_EQ(slider->Value(), 7);
+  EXPECT_FLOAT_EQ(World::FindByName("Handle")->Get<Rectangle>()->AnchorMin().x, 0.7f);
+  _finger.MoveBy({400, 0});
+  _finger.Leave();
+  EXPECT_EQ(slider->Value(), 10);
+}
+
+/// A list of 20 rows of 100 units in a window of 500.
+class ScrollViewTest : public ControlsTest {
+ protected:
+  static constexpr const char* List =
+      "{ name: 'List', rect: { width: 400, height: 500 }, TouchArea: {}, Mask: {},"
+      "  ScrollView: { content: 'Rows' }, children: { Rows: {"
+      "    rect: { left: 0, right: 0, top: 0, height: 0, pivot: 'top' },"
+      "    LineLayout: { vertical: true, expandsWidth: true },"
+      "    SizeFitter: { height: true } } } }";
+
+  ScrollViewTest() { AddRows(20); }
+
+  void AddRows(int count) {
+    for (int i = 0; i < count; ++i) {
+      MakeElement("{ name: 'Row" + std::to_string(i) +
+                      "', Image: {}, Button: {}, LayoutElement: { preferredHeight: 100 } }",
+                  _scroll->Content()->Object());
+    }
+    _engine.Step();
+  }
+  /// How far its content has been moved up, in units.
+  float Scrolled() const { return _scroll->Content()->AnchoredPosition().y; }
+
+  Ref<ScrollView> _scroll = Make<ScrollView>(List);
+};
+
+TEST_F(ScrollViewTest, TakesTheDragFromAButtonAndGlidesOn) {
+  int clicks = 0;
+  World::FindByName("Row2")->Get<Button>()->OnClick([&] { ++clicks; });
+  EXPECT_NEAR(_scroll->Place().y, 1, 1e-5);
+  _finger.Drag("Row2", {0, 200}, 0.1);
+  float released = Scrolled();
+  EXPECT_GT(released, 150);
+  EXPECT_LE(released, 220);
+  _engine.StepSeconds(0.2);
+  EXPECT_GT(Scrolled(), released + 50);
+  _finger.Land("List");  // catches it
+  float caught = Scrolled();
+  _finger.Wait(0.2);
+  EXPECT_EQ(Scrolled(), caught);
+  _finger.Leave();
+  EXPECT_EQ(clicks, 0);
+  _scroll->SetPlace({0, 1});
+  _finger.Drag("Row2", {150, 0});  // not its direction, and still over the button
+  EXPECT_NEAR(Scrolled(), 0, 0.01);
+  EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(ScrollViewTest, ComesBackFromBeyondItsEnds) {
+  _finger.Land("Row0");
+  _finger.MoveBy({0, -50});
+  _finger.MoveBy({0, -300}, 0.3);
+  EXPECT_LT(Scrolled(), -60);
+  EXPECT_GT(Scrolled(), -250) << "it follows less and less";
+  EXPECT_GT(_scroll->Place().y, 1);
+  _finger.Leave();
+  _engine.StepSeconds(1);
+  EXPECT_NEAR(Scrolled(), 0, 0.01);
+}
+
+TEST_F(ScrollViewTest, KeepsItsPlaceWhileItIsRefilled) {
+  _scroll->SetPlace({0, 0});
+  EXPECT_NEAR(Scrolled(), 1500, 0.1);
+  for (const auto& row : _scroll->Content()->Object()->Children()) row->Destroy();
+  _engine.StepSeconds(1);
+  AddRows(20);
+  _engine.StepSeconds(1);
+  EXPECT_NEAR(Scrolled(), 1500, 0.1);
+  for (int i = 0; i < 12; ++i) _scroll->Content()->Object()->Child(0)->Destroy();
+  _engine.StepSeconds(1);
+  EXPECT_NEAR(Scrolled(), 300, 0.5) << "fewer rows: back to their end";
+}
+
+TEST_F(ScrollViewTest, ShowsElementsAndHeedsTheWheel) {
+  auto row = World::FindByName("Row9")->Get<Rectangle>();
+  _scroll->Show(*row);
+  EXPECT_NEAR(Scrolled(), 700, 0.1);  // its middle, at 950, in the middle of the window
+  _scroll->Show(*World::FindByName("Row19")->Get<Rectangle>(), 0.3f);
+  _engine.StepSeconds(0.1);
+  EXPECT_LT(Scrolled(), 1450);
+  _engine.StepSeconds(0.4);
+  EXPECT_NEAR(Scrolled(), 1500, 0.1);
+  _finger.Turn("List", 2);
+  _engine.StepSeconds(0.5);
+  EXPECT_NEAR(Scrolled(), 1200, 0.1);
+  EXPECT_EQ(Input::Pinch(), 1);
+}
+
+}  // namespace
