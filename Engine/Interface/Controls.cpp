@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "Engine/Animation/Animator.h"
 #include "Engine/Content/NamedCall.h"
 #include "Engine/Core/Reset.h"
 #include "Engine/Data/Register.h"

@@ -1,11 +1,11 @@
 #pragma once
 
+#include "Engine/Animation/Animator.h"
 #include "Engine/Core/Signal.h"
 #include "Engine/Input/TextTarget.h"
 #include "Engine/Input/TouchTarget.h"
 #include "Engine/Interface/Canvas.h"
 
-class Animator;
 class Text;
 
 /// Base of everything that a player presses, drags or types into.
