@@ -61,7 +61,7 @@ void Control::SetPressed(bool pressed) {
 }
 
 void Control::ShowState() {
-  if (!_target) _target = Object()->Get<Graphic>();
+  if (!_target) _target = (_face ? _face->Object() : Object())->Get<Graphic>();
   if (_target) {
     // Somebody else may have coloured it since.
     if (_target->GetColor() != _shown) _plain = _target->GetColor();
