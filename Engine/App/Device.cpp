@@ -121,6 +121,13 @@ std::string Model() {
 
 std::string System() { return "Android 14"; }
 
+std::string PicturesFolder() {
+  if (const char* pictures = std::getenv("XDG_PICTURES_DIR"); pictures && *pictures == '/')
+    return pictures;
+  const char* home = std::getenv("HOME");
+  return std::string(home ? home : "") + "/Pictures";
+}
+
 bool HasNetwork() {
   if (state.network) return *state.network;
   ifaddrs* all = nullptr;
@@ -153,6 +160,10 @@ bool OpenLink(const std::string& url) {
   }
   std::thread([process] { waitpid(process, nullptr, 0); }).detach();  // or it stays as a zombie
   return true;
+}
+
+void SendToBackground() {
+  if (Engine::Running()) Engine::Running()->GetWindow().Minimise();
 }
 
 Signal<>& ScreenChanged() { return state.screenChanged; }

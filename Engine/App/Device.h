@@ -19,11 +19,14 @@ Turn GetTurn();
 std::string Language();  ///< "en", "pt-BR"
 std::string Id();        ///< the same at every start, made at the first one
 std::string Model();
-std::string System();   ///< "Android 14"
-std::string Country();  ///< "BR"
-bool HasNetwork();      ///< any way out of this machine; whether a server answers is another matter
+std::string System();          ///< "Android 14"
+std::string Country();         ///< "BR"
+std::string PicturesFolder();  ///< where the player finds pictures again
+bool HasNetwork();  ///< any way out of this machine; whether a server answers is another matter
 /// Hands a web, mail, message or store address to the system; false when it cannot be opened.
 bool OpenLink(const std::string& url);
+/// Out of the player's sight, as the home key does; the game goes on from there.
+void SendToBackground();
 
 /// The screen has another size, safe area or turn.
 Signal<>& ScreenChanged();

@@ -98,6 +98,8 @@ class SdlWindow : public Window {
     return 96 * PixelsPerPoint();
   }
 
+  void Minimise() override { SDL_MinimizeWindow(_window.get()); }
+
   void Resize(int width, int height) override {
     if (!_offscreen) {
       float scale = PixelsPerPoint();

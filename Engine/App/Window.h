@@ -49,6 +49,7 @@ class Window {
   virtual Vector2 Size() const = 0;                ///< in pixels
   virtual float Density() const = 0;               ///< dots per inch
   virtual void Resize(int width, int height) = 0;  ///< in pixels
+  virtual void Minimise() = 0;
   /// Lets the system's input methods write; `field` is where, in pixels from the lower left.
   virtual void StartText(const Rect& field) = 0;
   virtual void StopText() = 0;

@@ -16,8 +16,10 @@ class Material {
   void SetNumber(std::string_view value, float number);
   Color GetColor(std::string_view value) const;
   void SetColor(std::string_view value, const Color& color);
-  /// Only a colour: neither an effect nor a gradient.
-  bool IsPlain() const { return effect == DrawEffect::Plain && upper == lower; }
+  /// Only a colour: neither an effect nor a gradient, and the picture where it is.
+  bool IsPlain() const {
+    return effect == DrawEffect::Plain && upper == lower && offset == Vector2();
+  }
   std::shared_ptr<Material> Copy() const { return std::make_shared<Material>(*this); }
 
   std::string name;
@@ -26,6 +28,9 @@ class Material {
   Color tint;
   bool additive = false;
   Color upper, lower;  ///< multiplied with the picture's upper and lower edge
+  /// How far the picture has moved to the left and down, in parts of its size, 0 to 1. What leaves
+  /// its place on one side comes in on the other.
+  Vector2 offset;
 
-  RECORD(effect, amount, tint, additive, upper, lower)
+  RECORD(effect, amount, tint, additive, upper, lower, offset)
 };

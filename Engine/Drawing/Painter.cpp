@@ -251,7 +251,18 @@ void Painter::DrawPart(const Sprite& sprite, const Affine& place, const Rect& ar
   DrawState state = StateFor(sprite, place, area, material);
   FlatPlace flat(_toPixels, place);
   ShapeWriter writer(_list, state, flat, area, color * _tint, material);
-  for (const Polygon& piece : Cut(sprite, area, part)) writer.Write(piece);
+  if (!material || material->offset == Vector2()) {
+    for (const Polygon& piece : Cut(sprite, area, part)) writer.Write(piece);
+    return;
+  }
+  for (Vector2 way : {Vector2{0, 0}, Vector2{1, 0}, Vector2{0, 1}, Vector2{1, 1}}) {
+    way = way - material->offset;
+    Rect moved{area.x + way.x * area.width, area.y + way.y * area.height, area.width, area.height};
+    Rect seen = part.Common({way.x, way.y, 1, 1});
+    if (seen.width <= 0 || seen.height <= 0) continue;
+    seen.x -= way.x, seen.y -= way.y;
+    for (const Polygon& piece : Cut(sprite, moved, seen)) writer.Write(piece);
+  }
 }
 
 void Painter::DrawSector(const Sprite& sprite, const Affine& place, const Rect& area, float from,

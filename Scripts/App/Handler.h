@@ -4,10 +4,11 @@
 #include <memory>
 #include <tuple>
 
-/// Calls its completion once several pieces of parallel work have ended. Copies share the count:
+/// Calls its completion once several pieces of parallel work have ended. Copies share the count.
+/// The maker retains it too, so that nothing ends before everything has begun:
 ///   Handler<> all([this] { ShowContent(); });
-///   all.Retain();                                       // holds it back until everything has
-///   begun for (auto& icon : icons) icon.Load([all = all.Retain()] { all.Release(); });
+///   all.Retain();
+///   for (auto& icon : icons) icon.Load([all = all.Retain()] { all.Release(); });
 ///   all.Release();
 /// The arguments for the completion are given at the beginning.
 template <class... Args>
@@ -23,7 +24,9 @@ class Handler {
   /// True for the release that ends the last piece of work.
   bool TryRelease() const { return _state->counter-- == 1; }
   void Release() const {
-    if (TryRelease() && _state->onRelease) std::apply(_state->onRelease, _state->args);
+    if (!TryRelease()) return;
+    std::shared_ptr<State> state = _state;  // the completion may drop the last copy
+    if (state->onRelease) std::apply(state->onRelease, state->args);
   }
   void SetOnRelease(std::function<void(Args...)> onRelease) const {
     _state->onRelease = std::move(onRelease);

@@ -2,11 +2,47 @@
 
 #include <algorithm>
 #include <exception>
+#include <functional>
+#include <memory>
+#include <stdexcept>
+#include <utility>
 #include <vector>
 
 #include "Engine/Core/Format.h"
-#include "Engine/Core/Signal.h"
+#include "Engine/Core/Ref.h"
 #include "Scripts/App/DebugLog.h"
+
+/// Who hears of a change, in the order in which they came. What escapes a listener reaches whoever
+/// made the change, and later ones hear nothing.
+template <class... Args>
+class ChangeListeners {
+ public:
+  /// A number to take the listener off with.
+  int Add(std::function<void(Args...)> listener) {
+    _listeners.push_back({++_last, std::make_shared<std::function<void(Args...)>>(listener)});
+    return _last;
+  }
+  void Remove(int number) {
+    std::erase_if(_listeners, [&](const Entry& entry) {
+      if (entry.number != number) return false;
+      *entry.call = nullptr;
+      return true;
+    });
+  }
+  void Tell(Args... args) const {
+    for (const Entry& entry : std::vector(_listeners)) {
+      if (auto call = *entry.call) call(args...);
+    }
+  }
+
+ private:
+  struct Entry {
+    int number;
+    std::shared_ptr<std::function<void(Args...)>> call;
+  };
+  std::vector<Entry> _listeners;
+  int _last = 0;
+};
 
 /// A value that tells its listeners when it really changes.
 template <class T>
@@ -18,23 +54,26 @@ class Notify {
   const T& Value() const { return _value; }
   void SetValue(T value) {
     if (value == _value) return;
-    T old = std::exchange(_value, std::move(value));
+    T old = std::exchange(_value, value);
     try {
-      _changed(old, _value);
+      _changed.Tell(old, value);
     } catch (const std::exception& error) {
       DebugLog::LogError(Format("Notify<{0}> encountered an exception. \n {1}",
                                 ReadableName(typeid(T).name()), error.what()));
     }
   }
   /// Tells the current value again, for listeners that came late.
-  void NotifyChanged() const { _changed(_value, _value); }
+  void NotifyChanged() const {
+    T value = _value;
+    _changed.Tell(value, value);
+  }
 
   /// Hears the old and the new value.
-  Signal<const T&, const T&>& Changed() { return _changed; }
+  ChangeListeners<const T&, const T&>& Changed() { return _changed; }
 
  private:
   T _value{};
-  Signal<const T&, const T&> _changed;
+  ChangeListeners<const T&, const T&> _changed;
 };
 
 /// A list that tells of every item that comes, goes or changes.
@@ -54,18 +93,19 @@ class NotifyList {
 
   void Add(T item) { Insert(Count(), std::move(item)); }
   void Insert(int index, T item) {
+    if (index < 0 || index > Count()) throw std::out_of_range("NotifyList::Insert");
     _list.insert(_list.begin() + index, item);
-    _itemAdded(item, index);
+    _itemAdded.Tell(item, index);
   }
   void Set(int index, T item) {
     T old = std::exchange(_list.at(static_cast<std::size_t>(index)), item);
-    _itemChanged(old, item, index);
+    _itemChanged.Tell(old, item, index);
   }
   void RemoveAt(int index) {
     T item = (*this)[index];
-    _itemRemoving(item, index);
+    _itemRemoving.Tell(item, index);
     _list.erase(_list.begin() + index);
-    _itemRemoved(item);
+    _itemRemoved.Tell(item);
   }
   bool Remove(const T& item) {
     int index = IndexOf(item);
@@ -78,15 +118,15 @@ class NotifyList {
     for (const T& item : std::vector<T>(_list)) Remove(item);
   }
 
-  Signal<const T&, int>& ItemAdded() { return _itemAdded; }
-  Signal<const T&, int>& ItemRemoving() { return _itemRemoving; }
-  Signal<const T&>& ItemRemoved() { return _itemRemoved; }
+  ChangeListeners<const T&, int>& ItemAdded() { return _itemAdded; }
+  ChangeListeners<const T&, int>& ItemRemoving() { return _itemRemoving; }
+  ChangeListeners<const T&>& ItemRemoved() { return _itemRemoved; }
   /// Hears the old and the new item, also when they are equal.
-  Signal<const T&, const T&, int>& ItemChanged() { return _itemChanged; }
+  ChangeListeners<const T&, const T&, int>& ItemChanged() { return _itemChanged; }
 
  private:
   std::vector<T> _list;
-  Signal<const T&, int> _itemAdded, _itemRemoving;
-  Signal<const T&> _itemRemoved;
-  Signal<const T&, const T&, int> _itemChanged;
+  ChangeListeners<const T&, int> _itemAdded, _itemRemoving;
+  ChangeListeners<const T&> _itemRemoved;
+  ChangeListeners<const T&, const T&, int> _itemChanged;
 };

@@ -39,7 +39,7 @@ double Fraction(double value) { return value - std::floor(value); }
 // Time.
 
 void PlayerClockManager::UpdateTimestamp(std::int64_t millisFromEpoch) {
-  timeOffset = Clock::Utc() - millisFromEpoch;
+  timeOffset = Clock::Utc() - std::max<std::int64_t>(millisFromEpoch, 0);
 }
 std::int64_t PlayerClockManager::CurrentEpoch() { return Clock::Utc() - timeOffset; }
 TimeSpan PlayerClockManager::TimeLeftUntil(std::int64_t millisFromEpoch) {

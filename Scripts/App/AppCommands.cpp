@@ -1,0 +1,99 @@
+#include "Scripts/App/AppCommands.h"
+
+#include "Engine/App/Device.h"
+#include "Scripts/App/OpenPopupCommand.h"
+#include "Scripts/Data/PlayerKeyValue.h"
+#include "Scripts/Services/NotificationHelpers.h"
+#include "Scripts/Services/TOSPopupController.h"
+#include "Scripts/Services/TextCrmPopupController.h"
+#include "Scripts/UI/ClientUpdatePopupController.h"
+#include "Scripts/UI/CommonPopups.h"
+#include "Scripts/UI/LifeRefillPopupController.h"
+#include "Scripts/UI/MessagePopupController.h"
+
+namespace {
+
+using Type = CommandQueue::CommandType;
+
+bool Always() { return true; }
+
+bool MayAskBeforeSystem() {
+  return Device::System().starts_with("iOS") &&
+         !NotificationHelpers::NotificationsAllowedInSystem() &&
+         !PlayerKeyValue::GetBoolValue(PlayerKeyValue::Key::HasRequestedPushPermissionOnIOS);
+}
+
+class OpenAskToAskNativeCommand : public TimedCommand {
+ public:
+  CommandType Type() const override { return CommandType::STARTUP_MESSAGING; }
+  bool CanExcuteInStartup() const override { return true; }
+  bool CanExecute() const override {
+    return NotificationHelpers::ShouldRequestPushPermission() &&
+           !NotificationHelpers::NotificationsAllowedInSystem();
+  }
+  void Execute() override {
+    NotificationHelpers::AskForPushPermission({});
+    Complete();
+  }
+};
+
+/// Shows the popup with its plain `Init` while time-outs still count.
+void InitOnly(PopupController& popup) { popup.Init(); }
+
+void AskBeforeSystem(MessagePopupController& popup) {
+  popup.Init({.Type = MessagePopupController::MessageType::Confirm,
+              .MsgKey = "Msg_AskToAsk",
+              .TitleKey = "Title_AskToAsk",
+              .SmallSize = true,
+              .Callback = [](bool confirmed) {
+                if (confirmed) NotificationHelpers::AskForPushPermission({});
+              }});
+}
+
+}  // namespace
+
+// Each: its name, kind, when it may run and whether during start-up too; then what shows its popup.
+namespace AppCommands {
+
+Owner<AbstractCommand> OpenAskToAskNative() { return Make<OpenAskToAskNativeCommand>(); }
+
+Owner<AbstractCommand> OpenAskToAsk() {
+  return MakeOpenPopupCommand<MessagePopupController>(
+      {"OpenAskToAskPopupCommand", Type::STARTUP_MESSAGING, MayAskBeforeSystem}, AskBeforeSystem);
+}
+
+Owner<AbstractCommand> OpenAskToAskRewarded() {
+  return MakeOpenPopupCommand<AskToAskPopupController>(
+      {"OpenAskToAskRewardedPopupCommand", Type::STARTUP_MESSAGING, MayAskBeforeSystem});
+}
+
+Owner<AbstractCommand> OpenClientUpdate(const std::string& appStoreLink,
+                                        const std::string& googlePlayLink, bool force) {
+  return MakeOpenPopupCommand<ClientUpdatePopupController>(
+      {"OpenClientUpdatePopupCommand", Type::STARTUP_MESSAGING, Always, true},
+      [=](ClientUpdatePopupController& popup) { popup.Init(appStoreLink, googlePlayLink, force); });
+}
+
+Owner<AbstractCommand> OpenFreeLivesRefill(bool claimFreeLife) {
+  return MakeOpenPopupCommand<LifeRefillPopupController>(
+      {"OpenFreeLivesRefillPopupCommand", Type::USER_DRIVEN_HIGH_PRIORITY},
+      [=](LifeRefillPopupController& popup) { popup.Init(claimFreeLife); });
+}
+
+Owner<AbstractCommand> OpenRateOurGame() {
+  return MakeOpenPopupCommand<RateOurGamePopupController>(
+      {"OpenRateOurGameCommand", Type::IN_GAME_MESSAGE});
+}
+
+Owner<AbstractCommand> OpenTextCRM() {
+  return MakeOpenPopupCommand<TextCrmPopupController>(
+      {"OpenTextCRMPopupCommand", Type::USER_DRIVEN_HIGH_PRIORITY}, InitOnly);
+}
+
+Owner<AbstractCommand> OpenToS(const std::string& countryCode) {
+  return MakeOpenPopupCommand<TOSPopupController>(
+      {"OpenToSPopupCommand", Type::STARTUP_MESSAGING, Always, true},
+      [=](TOSPopupController& popup) { popup.Init(countryCode); });
+}
+
+}  // namespace AppCommands

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <limits>
+
+#include "Engine/Interface/Text.h"
+
+struct DownloadEvent;
+struct StartupAbortedEvent;
+struct StartupDownloadEvent;
+
+/// The title's bar while the game starts: fills once for each loading message, and shows how far
+/// downloads really are.
+class StartupProgressBar : public Component {
+  FIELDS(Component, _progressFill, _progressText, _progressTextDuration)
+
+ protected:
+  void OnStarted() override;
+  void FixedTick() override;
+
+ private:
+  void ShowNextMessage(double now);
+  void ShowDownload(float progress);
+
+  void OnStartupDownload(const StartupDownloadEvent& event);
+  void OnDownload(const DownloadEvent& event);
+  void OnStartupAborted(const StartupAbortedEvent& event);
+
+  Ref<Image> _progressFill;
+  Ref<Text> _progressText;
+  float _progressTextDuration = 2;  // seconds for each message
+
+  int _progressIndex = 0;                                           // of the next message
+  double _progressSecs = -std::numeric_limits<double>::infinity();  // when the current one began
+  bool _stopProgress = false;
+};

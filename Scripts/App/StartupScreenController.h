@@ -1,0 +1,74 @@
+#pragma once
+
+#include "Engine/Animation/Animator.h"
+#include "Engine/Core/Reset.h"
+#include "Engine/Interface/Text.h"
+
+class TitleBackground;
+struct AndroidBackButtonEvent;
+struct ApplicationRestartEvent;
+struct AuthEvent;
+struct BoardSceneLoadedEvent;
+struct ExitBoardSceneEvent;
+struct PopupEvent;
+struct ShowPlayButtonEvent;
+struct StartupCompleteEvent;
+struct StartupProgressEvent;
+struct TitleAnimationCompleteEvent;
+struct TitleScreenButtonRefreshEvent;
+struct UIOrientationChangedEvent;
+
+/// The title: shows that the game starts, and its buttons when the map stands ready behind it. The
+/// player must press play once in the program's life; later starts go on to the map by themselves.
+class StartupScreenController : public Component {
+  FIELDS(Component, _startupScreen, _startupScreenBackground, _versionText, _userIdText,
+         _progressBar, _playButton, _facebookButton, _socialHubButton, _titleBackground,
+         _backgroundAnimator, _portraitAnimator, _landscapeAnimator)
+  METHODS(OnPlayButton, OnFacebookButton, OnSocialHubButton)
+
+ public:
+  void OnPlayButton();
+  void OnFacebookButton();
+  void OnSocialHubButton();
+
+ protected:
+  void OnStarted() override;
+
+ private:
+  Task<> StandBelowPopups();
+  void TakeOrientation();
+  Task<> FollowOrientation();
+  void RefreshUI();
+  void ShowButtons();
+  void HideButtons();
+  void FreeMap();
+  void EnterMap();
+  void RemoveTitle();
+
+  void OnStartupProgress(const StartupProgressEvent& event);
+  void OnShowPlayButton(const ShowPlayButtonEvent& event);
+  void OnTitleAnimationComplete(const TitleAnimationCompleteEvent& event);
+  void OnButtonRefresh(const TitleScreenButtonRefreshEvent& event);
+  void OnAuth(const AuthEvent& event);
+  void OnBackButton(const AndroidBackButtonEvent& event);
+  void OnOrientationChanged(const UIOrientationChangedEvent& event);
+  void OnPopup(const PopupEvent& event);
+  void OnBoardSceneLoaded(const BoardSceneLoadedEvent& event);
+  void OnExitBoardScene(const ExitBoardSceneEvent& event);
+  void OnStartupComplete(const StartupCompleteEvent& event);
+  void OnApplicationRestart(const ApplicationRestartEvent& event);
+
+  static inline bool WaitForButtonPress = true;
+  static inline const Reset reset{[] { WaitForButtonPress = true; }};
+
+  Ref<SceneObject> _startupScreen, _startupScreenBackground;
+  Ref<Text> _versionText, _userIdText;
+  Ref<SceneObject> _progressBar;
+  Ref<SceneObject> _playButton, _facebookButton, _socialHubButton;
+  Ref<TitleBackground> _titleBackground;
+  Ref<Animator> _backgroundAnimator;
+  Asset<AnimatorData> _portraitAnimator, _landscapeAnimator;
+
+  bool _isAnimating = false;   // the title animation has begun
+  bool _buttonsReady = false;  // and ended
+};

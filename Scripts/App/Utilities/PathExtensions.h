@@ -1,0 +1,19 @@
+#pragma once
+
+#include <initializer_list>
+#include <string>
+#include <string_view>
+
+namespace PathExtensions {
+
+/// The parts with a slash between each two.
+inline std::string Combine(std::initializer_list<std::string_view> parts) {
+  std::string path;
+  for (std::string_view part : parts) {
+    if (&part != parts.begin()) path += '/';
+    path += part;
+  }
+  return path;
+}
+
+}  // namespace PathExtensions

@@ -1,0 +1,14 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+/// Texts in another form. Characters are whole ones, also beyond plain letters.
+namespace StringExtensions {
+
+/// The first `maxLength` characters at most.
+std::string Truncate(std::string_view text, int maxLength);
+/// "hELLO" as "Hello".
+std::string UppercaseFirst(std::string_view text);
+
+}  // namespace StringExtensions
