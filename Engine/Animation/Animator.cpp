@@ -8,6 +8,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Scene/HookCall.h"
 #include "Engine/Scene/World.h"
+#include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Clock.h"
 
 REGISTER(StateBehaviour)
@@ -261,6 +262,17 @@ void Animator::Play(std::string_view name, int index, float progress) {
   if (!state)
     return Log::Warning(Object()->Name() + " has no animation state " + std::string(name));
   Run().GoTo(*layer, state, progress);
+}
+
+Task<> Animator::PlayToEnd(std::string name, int index) {
+  Play(name, index);
+  if (!IsActive() || !IsIn(name, index)) co_return;
+  std::shared_ptr<Running> running = _running;
+  int visit = running->At(index)->visit;
+  co_await Until([=, this] {
+    const Running::Layer& layer = *running->At(index);
+    return running != _running || layer.visit != visit || Running::Progress(layer) >= 1;
+  });
 }
 
 std::string_view Animator::StateName(int index) const {

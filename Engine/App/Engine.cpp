@@ -12,6 +12,7 @@
 #include "Engine/Input/Touch.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/Layout.h"
+#include "Engine/Network/SilentWeb.h"
 #include "Engine/Scene/Scenes.h"
 #include "Engine/Scene/World.h"
 #include "Engine/Sound/Mixer.h"
@@ -39,6 +40,7 @@ void ClearGame() {
 Engine::Engine(Devices devices) : _devices(std::move(devices)) {
   running = this;
   if (!_devices.sound) _devices.sound = MakeSilentSoundDevice();
+  if (!_devices.web) _devices.web = std::make_unique<SilentWeb>();
   MainThread::Open();
 }
 

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "Engine/App/Window.h"
+#include "Engine/Network/Web.h"
 #include "Engine/Sound/SoundDevice.h"
 
 /// The running program: its devices and the frame in which everything has its turn.
@@ -13,6 +14,7 @@ class Engine {
   struct Devices {
     std::unique_ptr<Window> window;
     std::unique_ptr<SoundDevice> sound;  ///< a silent one when left out
+    std::unique_ptr<WebDevice> web;      ///< the same
   };
 
   explicit Engine(Devices devices);
@@ -32,6 +34,7 @@ class Engine {
 
   Window& GetWindow() { return *_devices.window; }
   SoundDevice& Sound() { return *_devices.sound; }
+  WebDevice& Web() { return *_devices.web; }
   static Engine* Running();
 
  private:

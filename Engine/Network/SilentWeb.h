@@ -1,0 +1,27 @@
+#pragma once
+
+#include <map>
+
+#include "Engine/Network/Web.h"
+
+/// A web without a network: it answers what it has been told, in the next frame; anything else
+/// fails as if offline.
+class SilentWeb : public WebDevice {
+ public:
+  void Answer(const std::string& url, WebReply reply) { _replies[url] = std::move(reply); }
+  void Answer(const std::string& url, std::string bytes) {
+    Answer(url, WebReply{200, std::move(bytes), ""});
+  }
+  void Forget(const std::string& url) { _replies.erase(url); }
+  /// The requests so far, in order.
+  const std::vector<WebRequest>& Asked() const { return _asked; }
+
+  int Send(WebRequest request, Completion<WebReply> done) override;
+  void Cancel(int number) override;
+
+ private:
+  std::map<std::string, WebReply> _replies;
+  std::vector<WebRequest> _asked;
+  std::map<int, Completion<WebReply>> _waiting;
+  int _last = 0;
+};

@@ -1,0 +1,65 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "Scripts/App/CommandQueue.h"
+#include "Scripts/App/Events.h"
+
+/// Something to show when the player is free. The queue runs one command at a time; a command tells
+/// its end with `Complete`, whatever happens.
+class AbstractCommand : public Counted {
+ public:
+  using CommandType = CommandQueue::CommandType;
+  using EventSequenceType = CommandQueue::EventSequenceType;
+
+  virtual CommandType Type() const = 0;
+  virtual bool CanExecute() const = 0;
+  virtual void Execute() = 0;
+  /// Ends it from outside.
+  virtual void Terminate() { Complete(); }
+  virtual void Complete();
+
+  virtual bool CanExcuteInStartup() const { return false; }
+  virtual bool ExecuteOnlyInLadderMode() const { return false; }
+  virtual bool ExecuteOnlyInCakeDecoratorMode() const { return false; }
+  /// How much it uses up of what may run during one stay on the map.
+  virtual int ExecutedCommandValue() const { return _executedCommandValue; }
+  virtual std::string ToString() const;
+
+  void SetExecutedCommandValue(int value) { _executedCommandValue = value; }
+  int OverridingSubPriority() const { return _overridingSubPriority; }
+  void SetOverridingSubPriority(int value) { _overridingSubPriority = value; }
+  bool IsExpired() const { return _isExpired; }
+  void SetExpired(bool expired) { _isExpired = expired; }
+  /// Called once, at the next completion.
+  void OnCommandComplete(std::function<void()> call) {
+    _onCommandComplete.push_back(std::move(call));
+  }
+
+ protected:
+  static bool IsOnMapScene();
+  /// No popup but a map character's speech bubble is open or opening.
+  static bool NoPopupsOpen();
+
+ private:
+  std::vector<std::function<void()>> _onCommandComplete;
+  int _executedCommandValue = 1;
+  int _overridingSubPriority = -1;
+  bool _isExpired = false;
+};
+
+/// What commands of live events offer beside.
+class ILiveOpsEventCommand {
+ public:
+  virtual ~ILiveOpsEventCommand() = default;
+  virtual CommandQueue::EventSequenceType EventType() const = 0;
+};
+
+struct CommandCompleteEvent : GameEvent {
+  Ref<AbstractCommand> CompletedCommand;
+};
+
+/// Asks the queue to try now.
+struct ExecuteCommandEvent : GameEvent {};

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <cstdint>
+#include <random>
+
+#include "Scripts/App/Singletons.h"
+
+/// The game's two seeded streams of chance: the board session's, from which every decision of the
+/// board's rules draws and which starts anew with each level, and the persistent one for everything
+/// else.
+class RandomNumberManager : public SingletonObject<RandomNumberManager> {
+ public:
+  RandomNumberManager() { Init(false, 0, 0); }
+
+  void Init(bool overrideSeeds, int gamePersistentOverrideSeed, int boardSessionOverrideSeed);
+  /// Starts the board session's stream anew, from `seedForOverride` or a new seed; answers the
+  /// seed.
+  int RegenerateBoardSessionSeed(bool overrideSeed, int seedForOverride);
+
+  /// From `min` up to, not including, `max`. Equal ones draw nothing.
+  int Range(int min, int max, bool boardSessionRandom);
+  float Range(float min, float max, bool boardSessionRandom);
+  /// From 0 up to, not including, 1.
+  float GenerateFloat(bool boardSessionRandom);
+
+  int CurrentBoardSessionSeed() const { return _currentBoardSessionSeed; }
+  int GamePersistantSeed() const { return _gamePersistentSeed; }
+
+ private:
+  std::uint32_t Draw(bool boardSessionRandom);
+
+  std::mt19937 _boardSessionRandom, _gamePersistentRandom;
+  int _currentBoardSessionSeed = 0, _gamePersistentSeed = 0;
+};

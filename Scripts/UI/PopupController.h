@@ -1,0 +1,89 @@
+#pragma once
+
+#include <functional>
+
+#include "Engine/Animation/Animator.h"
+#include "Engine/Math/Rotation.h"
+#include "Scripts/App/Events.h"
+#include "Scripts/App/Notify.h"
+#include "Scripts/UI/InteractableUIElement.h"
+#include "Scripts/UI/StateBehaviorHooks.h"
+
+class PopupController;
+class SpinnerOverlayPopupController;
+struct AndroidBackButtonEvent;
+struct TransitionScreenInEvent;
+struct UIOrientationChangedEvent;
+
+/// The names of the animator's triggers and states that every popup knows.
+ENUM(PopupAnimationState, Init, Enter, Exit, Enter_Left, Exit_Left, Idle)
+
+/// Something in the life of a popup.
+struct PopupEvent : GameEvent {
+  enum class EventType { OpenPopup, ClosePopup, TransitionIn, TransitionOut, TransitionInComplete };
+  Ref<::PopupController> PopupController;
+  int PopupCountRemaining = 0;
+  EventType Type = EventType::OpenPopup;
+};
+
+/// Base of every popup. A template of the class's name carries it; UIManager::OpenPopup brings it,
+/// and whoever opened it calls its `Init`, which shows it. It closes once, with its exit animation,
+/// and then calls back.
+class PopupController : public InteractableUIElement, public StateBehaviorHooks {
+  FIELDS(InteractableUIElement, _priority, _allowMultipleInstances, _fullscreen,
+         _invisibleRaycastBlocking, _popupFixRotation, _closeWithBackButton, _persistent, _animator)
+  METHODS(OnCancel)
+
+ public:
+  virtual void Init();
+  /// Closes without a result; popups that report one override it.
+  virtual void OnCancel() { ClosePopup(); }
+  void SetLoadingSpinnerEnabled(bool active) { _loadingSpinnerActive.SetValue(active); }
+
+  int Priority() const { return _priority; }
+  bool AllowsMultipleInstances() const { return _allowMultipleInstances; }
+  bool Fullscreen() const { return _fullscreen; }
+  bool Persistent() const { return _persistent; }
+  bool InvisibleRaycastBlocking() const { return _invisibleRaycastBlocking; }
+  void SetInvisibleRaycastBlocking(bool invisible) { _invisibleRaycastBlocking = invisible; }
+
+ protected:
+  /// The callback comes after the exit animation, when the popup has left the stack.
+  void ClosePopup(std::function<void()> callback = {});
+
+  void OnCreated() override;
+  void OnDestroyed() override;
+  virtual std::vector<Ref<Control>> GetPopupInteractableElements();
+  virtual void TransitionIn(PopupAnimationState state = PopupAnimationState::Enter);
+  virtual void TransitionOut(PopupAnimationState state = PopupAnimationState::Exit);
+  virtual Task<> WaitUntilState(PopupAnimationState state);
+  virtual void HandleBackSoftButton();
+  virtual void OnOrientationChanged(const UIOrientationChangedEvent& event) {}
+
+  void SetPersistent(bool persistent) { _persistent = persistent; }
+  void SetCloseWithBackButton(bool closes) { _closeWithBackButton = closes; }
+  const Ref<Animator>& GetAnimator() const { return _animator; }
+  bool IsClosing() const { return _closing; }
+
+ private:
+  Task<> CloseWhenGone();
+  void HandleBackButton(const AndroidBackButtonEvent& event);
+  void OnTransitionScreenIn(const TransitionScreenInEvent& event);
+  void OnSpinnerChanged(bool active);
+
+  int _priority = 0;
+  bool _allowMultipleInstances = false;
+  bool _fullscreen = false;
+  bool _invisibleRaycastBlocking = false;
+  Quaternion _popupFixRotation{1, 0, 0, 1};
+  bool _closeWithBackButton = false;
+  bool _persistent = false;
+  Ref<Animator> _animator;
+
+  std::function<void()> _closeCallback;
+  bool _closing = false;
+  Ref<SpinnerOverlayPopupController> _overlaySpinner;
+  Notify<bool> _loadingSpinnerActive;
+  std::int64_t _startFrame = 0;
+  double _startTime = 0;
+};
