@@ -198,5 +198,5 @@ PICTURES = {name: (256, 256, picture) for name, picture in dict(
 ).items()}
 PICTURES['oven'] = (512, 256, oven())
 PICTURES.update({f'ginger_{part}': Picture(256, 256, ginger(part), pivot=GINGER[part][1]) for part in GINGER})
-RIGS = dict(ginger=rig('ginger', {part: (joint, None if part == 'body' else 'body')
+RIGS = dict(ginger=rig('ginger', {part: (joint, None if part == 'body' or part.startswith('leg') else 'body')
                                   for part, (_, joint) in GINGER.items()}, list(GINGER), (128, 240), 256))

@@ -44,7 +44,7 @@ class Penguin(Figure):
                  '326Q260 324 262 312Z'), 'orange', rim=5, drop=False) + highlight('M282 302Q288 296 296 295', 7)
 
     def portrait(self, mood='happy', tilt=0):
-        return turn(self.head() + self.face(mood) + self.ears(), tilt, 300, 390)
+        return turn(self.head() + self.whole_face(mood) + self.ears(), tilt, 300, 390)
 
 
 class RedPanda(Figure):

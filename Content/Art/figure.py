@@ -1,8 +1,10 @@
-"""The parts system that all characters share: six moods, arms that reach, and a figure to pose.
+"""The parts system that all characters share: six moods, eyes that blink, arms that reach, and a figure to pose.
 
 Every part is drawn in one figure space: x from -80 to 680, y from 0 to 720,
 the middle at x = 300, the feet at y = 700.
 """
+from math import atan2, degrees
+
 from draw import *
 from rig import rig
 
@@ -23,6 +25,9 @@ def round_eye(x, y=264, grow=1):
 
 
 def eyes(mood, skin='#FFEFD4'):
+    """Eyes of a mood, or `closed` ones for a blink."""
+    if mood == 'closed':
+        return middle(line('M194 264Q228 292 264 268M203 274L190 284', PLUM, 12))
     if mood == 'laughing':
         return line('M196 278Q230 236 264 278M336 278Q370 236 404 278', PLUM, 14)
     pair = ''.join(round_eye(x, grow=1.1 if mood == 'surprised' else 1) for x in (230, 370))
@@ -55,6 +60,9 @@ SMILES = dict(
 
 
 def mouth(mood, lip='#4A1522'):
+    """The mouth of a mood, or a `closed` smile between two words."""
+    if mood == 'closed':
+        return line('M266 340Q284 362 300 344Q316 362 334 340', lip, 11)
     if mood == 'sad':
         return line('M270 370Q300 344 330 370', lip, 11)
     if mood == 'determined':
@@ -94,10 +102,10 @@ class Figure:
     belly, skin, brow, lip = '#FFF4DF', '#FFEFD4', '#8A3D12', '#4A1522'
     pads = '#FF9C93'  # on an open palm
     # part: joint, parent; from back to front
-    JOINTS = dict(tail=((340, 590), 'body'), leg_left=((250, 590), 'body'), leg_right=((350, 590), 'body'),
+    JOINTS = dict(tail=((340, 590), 'body'), leg_left=((250, 590), None), leg_right=((350, 590), None),
                   body=((300, 600), None), arm_left=((228, 452), 'body'), arm_right=((372, 452), 'body'),
-                  ears=((300, 190), 'head'), head=((300, 390), 'body'), face=((300, 390), 'head'),
-                  scarf=((300, 420), 'body'))
+                  ears=((300, 190), 'head'), head=((300, 390), 'body'), mouth=((300, 350), 'head'),
+                  face=((300, 390), 'head'), eyes=((300, 264), 'head'), scarf=((300, 420), 'body'))
 
     def tail(self):
         return ''
@@ -135,7 +143,8 @@ class Figure:
                      drop=False) + spark(291, 297, 5)
 
     def face(self, mood):
-        return cheeks() + mouth(mood, self.lip) + self.nose() + eyes(mood, self.skin) + brows(mood, self.brow)
+        """All but eyes and mouth, which move by themselves."""
+        return cheeks() + self.nose() + brows(mood, self.brow)
 
     def arm(self, gesture='rest', right=False):
         """One arm, its paw dipped in the glove colour, pads on an open palm."""
@@ -157,7 +166,10 @@ class Figure:
         return solid(pair, self.glove, rim=7, depth=.9) + line(fingers, FAMILY[self.glove][0], 6)
 
     def portrait(self, mood='happy', tilt=0):
-        return turn(self.ears() + self.head() + self.face(mood), tilt, 300, 390)
+        return turn(self.ears() + self.head() + self.whole_face(mood), tilt, 300, 390)
+
+    def whole_face(self, mood):
+        return mouth(mood, self.lip) + self.face(mood) + eyes(mood, self.skin)
 
     def pose(self, mood='happy', left='rest', right='rest', held='', tilt=0):
         """The whole figure; raised arms lie over the head, what is held lies under the hands."""
@@ -172,6 +184,8 @@ class Figure:
         return dict(
             tail=self.tail(), leg_left=half(legs, -80), leg_right=half(legs, 300), body=self.body(), ears=self.ears(),
             head=self.head(), scarf=self.scarf(), **{f'face_{mood}': self.face(mood) for mood in MOODS},
+            **{f'mouth_{mood}': mouth(mood, self.lip) for mood in (*MOODS, 'closed')},
+            **{f'eyes_{mood}': eyes(mood, self.skin) for mood in (*MOODS, 'closed')},
             **{f'arm_{side}_{gesture}': self.arm(gesture, side == 'right') for side in sides for gesture in GESTURES})
 
     def pictures(self, name):
@@ -180,15 +194,22 @@ class Figure:
         return {f'{name}_{part}': picture(body, joint(part)) for part, body in self.drawings().items()}
 
     def rig(self, name):
-        """The joints, with what can take the place of the face and of the arms."""
+        """The joints, with all looks that face and arms may take."""
         order = list(self.JOINTS)
-        made = rig(name, self.JOINTS, order, (300, 700))
-        for part in made['parts']:
-            part['sprite'] += {'face': '_happy', 'arm_left': '_rest', 'arm_right': '_rest'}.get(part['name'], '')
-        lowered, raised = 10 * order.index('arm_left'), 10 * order.index('scarf') - 5
-        arms = {gesture: dict(left=f'{name}_arm_left_{gesture}', right=f'{name}_arm_right_{gesture}',
-                              order=raised if gesture in RAISED else lowered) for gesture in GESTURES}
-        return made | dict(moods={mood: f'{name}_face_{mood}' for mood in MOODS}, arms=arms)
+        raised, lowered = 10 * order.index('scarf') - 5, 10 * order.index('arm_left')
+        looks = dict(face={mood: {} for mood in MOODS}, mouth={mood: {} for mood in (*MOODS, 'closed')},
+                     eyes={mood: {} for mood in (*MOODS, 'closed')})
+        for side, sign in (('left', -1), ('right', 1)):
+            looks[f'arm_{side}'] = {
+                gesture: dict(order=raised if gesture in RAISED else lowered, reach=reach(gesture, sign))
+                for gesture in GESTURES}
+        return rig(name, self.JOINTS, order, (300, 700), looks=looks)
+
+
+def reach(gesture, sign):
+    """Where the hand lies from the shoulder, in degrees counter-clockwise from the right."""
+    (from_x, from_y), _, (x, y) = GESTURES[gesture]
+    return round(degrees(atan2(from_y - y, sign * (from_x - x))))
 
 
 def half(body, x):

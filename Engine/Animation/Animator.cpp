@@ -8,6 +8,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Scene/HookCall.h"
 #include "Engine/Scene/World.h"
+#include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Clock.h"
 
 REGISTER(StateBehaviour)
@@ -41,7 +42,8 @@ class Animator::Running {
     const State* state = nullptr;
     std::vector<const State*> left;  // whose behaviours have not heard of it yet
     std::unique_ptr<ClipPlayer> player;
-    float time = 0, length = 0;
+    double time = 0;  // exact after hours of idling too
+    float length = 0;
     float weight = 1;
     bool entered = false;
     int visit = 0;
@@ -72,8 +74,15 @@ class Animator::Running {
     return clip ? clip->length : 0;
   }
 
+  /// Grows beyond 1 while a state loops.
+  static float Progress(const Layer& layer) {
+    return layer.length > 0 ? static_cast<float>(layer.time / layer.length) : 1;
+  }
+
   void Update(float elapsed) {
-    for (Layer& layer : _layers) UpdateLayer(layer, elapsed);
+    for (Layer& layer : _layers) {
+      if (IsCurrent()) UpdateLayer(layer, elapsed);
+    }
   }
   void Pose() {
     for (Layer& layer : _layers) Pose(layer);
@@ -87,16 +96,19 @@ class Animator::Running {
     return state.clips[std::min(index, state.clips.size() - 1)].Get();
   }
 
+  /// A behaviour may hide or restart the animator: then this run is over.
+  bool IsCurrent() const { return _animator._running.get() == this; }
+
   static bool Loops(const Layer& layer) {
     return layer.state->loop || (layer.player && layer.player->GetClip().loop);
   }
 
   void Pose(Layer& layer) {
     if (!layer.player) return;
-    float length = layer.player->GetClip().length;
-    float time =
+    double length = layer.player->GetClip().length;
+    double time =
         Loops(layer) && length > 0 ? std::fmod(layer.time, length) : std::min(layer.time, length);
-    layer.player->Pose(time, layer.weight);
+    layer.player->Pose(static_cast<float>(time), layer.weight);
   }
 
   void UpdateLayer(Layer& layer, float elapsed) {
@@ -107,37 +119,42 @@ class Animator::Running {
       GoTo(layer, layer.data->Find(way->to), 0);
       return Enter(layer);
     }
-    float before = layer.time;
+    double before = layer.time;
     layer.time += elapsed * layer.state->speed;
     bool over = !Loops(layer) && layer.time >= layer.length;
     if (over) layer.time = layer.length;
     int visit = layer.visit;
-    Pose(layer);
-    if (layer.player) layer.player->MakeCalls(before, layer.time);
-    float progress = over || layer.length <= 0 ? 1 : layer.time / layer.length;
+    if (layer.time != before) Pose(layer);  // what is over no longer writes
+    MakeCalls(layer, before);
+    float progress = over ? 1 : Progress(layer);
     Tell(*layer.state, "OnStateUpdate",
          [&](StateBehaviour& b) { b.OnStateUpdate(_animator, progress); });
-    if (over && visit == layer.visit && !layer.state->next.empty()) {
+    if (over && IsCurrent() && visit == layer.visit && !layer.state->next.empty()) {
       GoTo(layer, layer.data->Find(layer.state->next), 0);
       Enter(layer);
     }
+  }
+
+  void MakeCalls(const Layer& layer, double from) {
+    if (layer.player)
+      layer.player->GetClip().MakeCalls(*_animator.Object(), from, layer.time, Loops(layer));
   }
 
   void Enter(Layer& layer) {
     for (const State* left : std::exchange(layer.left, {})) {
       Tell(*left, "OnStateExit", [&](StateBehaviour& b) { b.OnStateExit(_animator); });
     }
-    if (!layer.state || layer.entered) return;
+    if (!layer.state || layer.entered || !IsCurrent()) return;
     layer.entered = true;
     Pose(layer);
-    if (layer.player) layer.player->MakeCalls(-1, layer.time);
+    MakeCalls(layer, layer.time > 0 ? layer.time : -1);
     Tell(*layer.state, "OnStateEnter", [&](StateBehaviour& b) { b.OnStateEnter(_animator); });
   }
 
   const AnimatorData::Way* FindWay(const Layer& layer) {
-    float progress = layer.length > 0 ? layer.time / layer.length : 1;
+    float progress = Progress(layer);
     auto open = [&](const AnimatorData::Way& way) {
-      return progress >= way.after &&
+      return progress >= way.after && (way.again || way.to != layer.state->name) &&
              std::all_of(way.conditions.begin(), way.conditions.end(),
                          [&](const auto& condition) { return Holds(condition); });
     };
@@ -247,6 +264,17 @@ void Animator::Play(std::string_view name, int index, float progress) {
   Run().GoTo(*layer, state, progress);
 }
 
+Task<> Animator::PlayToEnd(std::string name, int index) {
+  Play(name, index);
+  if (!IsActive() || !IsIn(name, index)) co_return;
+  std::shared_ptr<Running> running = _running;
+  int visit = running->At(index)->visit;
+  co_await Until([=, this] {
+    const Running::Layer& layer = *running->At(index);
+    return running != _running || layer.visit != visit || Running::Progress(layer) >= 1;
+  });
+}
+
 std::string_view Animator::StateName(int index) const {
   const Running::Layer* layer = Run().At(index);
   return layer && layer->state ? std::string_view(layer->state->name) : "";
@@ -259,8 +287,7 @@ bool Animator::HasTag(std::string_view tag, int index) const {
 
 float Animator::Progress(int index) const {
   const Running::Layer* layer = Run().At(index);
-  if (!layer || !layer->state) return 0;
-  return layer->length > 0 ? layer->time / layer->length : 1;
+  return layer && layer->state ? Running::Progress(*layer) : 0;
 }
 
 float Animator::StateLength(int index) const {
@@ -289,7 +316,10 @@ void Animator::SetFile(const Asset<AnimatorData>& file) {
 }
 
 void Animator::OnActivated() { activated.push_back(this); }
-void Animator::OnDeactivated() { Restart(); }
+
+void Animator::OnDeactivated() {
+  if (!Object()->IsActive()) Restart();  // one that is only switched off goes on where it was
+}
 
 void Animator::UpdateAll() {
   activated.clear();

@@ -47,6 +47,8 @@ class Animator : public Component {
 
   /// Is in the state at once; its behaviours hear of it in the next animation step.
   void Play(std::string_view state, int layer = 0, float progress = 0);
+  /// Plays a state; done when that is over or left, or the animator is hidden.
+  Task<> PlayToEnd(std::string state, int layer = 0);
   bool IsIn(std::string_view state, int layer = 0) const { return StateName(layer) == state; }
   bool HasTag(std::string_view tag, int layer = 0) const;
   std::string_view StateName(int layer = 0) const;

@@ -89,6 +89,27 @@ void DropBrokenWays(AnimatorData::Layer& layer, const std::string& file) {
   }
 }
 
+bool NeedsTrigger(const Way& way) {
+  return std::any_of(way.conditions.begin(), way.conditions.end(), [](const auto& condition) {
+    return condition.test == Way::Condition::Test::Set;
+  });
+}
+
+/// Triggers need no entry among the parameters.
+void DeclareParameters(const AnimatorData::Layer& layer, AnimatorData& animator) {
+  auto declare = [&](const std::vector<Way>& ways) {
+    for (const Way& way : ways) {
+      for (const auto& condition : way.conditions) {
+        bool isNew = animator.parameters.try_emplace(condition.parameter).second;
+        if (isNew && condition.test != Way::Condition::Test::Set)
+          Log::Warning(animator.name + ": there is no parameter " + condition.parameter);
+      }
+    }
+  };
+  declare(layer.fromAnywhere);
+  for (const auto& state : layer.states) declare(state.ways);
+}
+
 }  // namespace
 
 const AnimatorData::State* AnimatorData::Layer::Find(std::string_view state) const {
@@ -114,15 +135,9 @@ std::shared_ptr<const AnimatorData> ReadAnimator(const Value& data, const std::s
     layer.start = entry["start"].ToText();
     layer.fromAnywhere = ReadWays(entry["anywhere"], entry["anywhereWhen"]);
     DropBrokenWays(layer, name);
-    // Triggers need no entry among the parameters.
-    auto addTriggers = [&](const std::vector<Way>& ways) {
-      for (const Way& way : ways) {
-        for (const auto& condition : way.conditions)
-          animator->parameters.try_emplace(condition.parameter);
-      }
-    };
-    addTriggers(layer.fromAnywhere);
-    for (const auto& state : layer.states) addTriggers(state.ways);
+    // Without a trigger they would lead to the same state again and again.
+    for (Way& way : layer.fromAnywhere) way.again = NeedsTrigger(way);
+    DeclareParameters(layer, *animator);
     animator->layers.push_back(std::move(layer));
   }
   return animator;

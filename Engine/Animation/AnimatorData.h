@@ -23,7 +23,8 @@ struct AnimatorData {
     };
     std::string to;
     std::vector<Condition> conditions;
-    float after = 0;  ///< progress that must have been reached
+    float after = 0;    ///< progress that must have been reached
+    bool again = true;  ///< may lead to the state that it comes from
   };
   struct State {
     std::string name, tag;

@@ -5,8 +5,8 @@
 
 #include "Engine/Content/JsonAsset.h"
 #include "Engine/Core/Log.h"
-#include "Engine/Data/Records.h"
-#include "Engine/Scene/HookCall.h"
+#include "Engine/Data/Types.h"
+#include "Engine/Tasks/Scheduler.h"
 
 namespace {
 
@@ -39,18 +39,54 @@ void ReadKeys(const Value& keys, Clip::Track& track) {
   }
 }
 
+/// `"Row/Icon:position.y"`, or `"position.y"` for the object itself.
+Clip::Track ReadTrack(const std::string& name, const Value& keys) {
+  std::size_t colon = name.find(':');
+  Clip::Track track;
+  track.path = colon == std::string::npos ? "." : name.substr(0, colon);
+  track.field = colon == std::string::npos ? name : name.substr(colon + 1);
+  ReadKeys(keys, track);
+  return track;
+}
+
 }  // namespace
+
+FieldSample Clip::Track::At(float time) const {
+  FieldSample sample;
+  if (!steps.empty()) {
+    auto next = std::find_if(steps.begin(), steps.end(),
+                             [&](const auto& step) { return step.first > time; });
+    sample.whole = &(next == steps.begin() ? next : std::prev(next))->second;
+    return sample;
+  }
+  sample.count = std::min(curves.size(), sample.numbers.size());
+  for (std::size_t i = 0; i < sample.count; ++i) sample.numbers[i] = curves[i].At(time);
+  return sample;
+}
+
+void Clip::MakeCalls(const SceneObject& root, double from, double to, bool loops) const {
+  if (calls.empty()) return;
+  loops = loops && length > 0;
+  double round = loops && from > 0 ? std::floor(from / length) * length : 0;
+  do {
+    for (const Call& call : calls) {
+      double time = round + call.time;
+      if (time <= from || time > to) continue;
+      if (Ref<SceneObject> object = root.Find(call.path))
+        Scheduler::Step("clip " + name, [&] { call.call(*object); });
+    }
+    round += length;
+  } while (loops && round <= to);
+}
 
 std::shared_ptr<const Clip> ReadClip(const Value& data, const std::string& name) {
   auto clip = std::make_shared<Clip>();
   clip->name = name;
   clip->loop = data["loop"].ToBool();
   float last = 0;
-  for (const Value& entry : data["tracks"].Items()) {
-    Clip::Track track{entry["path"].ToText("."), entry["field"].ToText(), {}, {}};
-    ReadKeys(entry["keys"], track);
-    for (const Value& key : entry["keys"].Items()) last = std::max(last, key[0].ToFloat());
-    clip->tracks.push_back(std::move(track));
+  for (const auto& [track, keys] : data["tracks"].Entries()) {
+    clip->tracks.push_back(ReadTrack(track, keys));
+    for (const Value& key : keys.Items()) last = std::max(last, key[0].ToFloat());
   }
   for (const Value& entry : data["calls"].Items()) {
     NamedCall call(entry);
@@ -59,49 +95,21 @@ std::shared_ptr<const Clip> ReadClip(const Value& data, const std::string& name)
     last = std::max(last, clip->calls.back().time);
   }
   std::stable_sort(clip->calls.begin(), clip->calls.end(),
-                   [](auto& a, auto& b) { return a.time < b.time; });
+                   [](const Clip::Call& a, const Clip::Call& b) { return a.time < b.time; });
   clip->length = data["length"].ToFloat(last);
   return clip;
 }
 
 ClipPlayer::ClipPlayer(std::shared_ptr<const Clip> clip, const Ref<SceneObject>& root)
-    : _clip(std::move(clip)), _root(root) {
+    : _clip(std::move(clip)) {
   for (const Clip::Track& track : _clip->tracks) {
-    Ref<SceneObject> object = _root->Find(track.path);
-    if (!object) Log::Warning(_clip->name + ": " + _root->Name() + " has no " + track.path);
+    Ref<SceneObject> object = root->Find(track.path);
+    if (!object) ContentFiles::Report(_clip->name, root->Name() + " has no " + track.path);
     _targets.push_back(FieldTarget::Find(object, track.field));
   }
 }
 
 void ClipPlayer::Pose(float time, float weight) {
-  for (std::size_t i = 0; i < _targets.size(); ++i) {
-    FieldTarget& target = _targets[i];
-    if (!target) continue;
-    const Clip::Track& track = _clip->tracks[i];
-    if (!track.steps.empty()) {
-      auto next = std::find_if(track.steps.begin(), track.steps.end(),
-                               [&](auto& step) { return step.first > time; });
-      target.Set((next == track.steps.begin() ? next : std::prev(next))->second);
-      continue;
-    }
-    for (std::size_t channel = 0; channel < target.Channels() && !track.curves.empty(); ++channel) {
-      float value = track.curves[std::min(channel, track.curves.size() - 1)].At(time);
-      target.Set(weight >= 1 ? value : Lerp(target.Get(channel), value, weight), channel);
-    }
-  }
-}
-
-void ClipPlayer::MakeCalls(float from, float to) {
-  if (_clip->calls.empty()) return;
-  float round = 0;
-  if (_clip->loop && _clip->length > 0 && from > 0)
-    round = std::floor(from / _clip->length) * _clip->length;
-  do {
-    for (const Clip::Call& call : _clip->calls) {
-      float time = round + call.time;
-      if (time <= from || time > to) continue;
-      if (Ref<SceneObject> object = _root ? _root->Find(call.path) : nullptr) call.call(*object);
-    }
-    round += _clip->length;
-  } while (_clip->loop && _clip->length > 0 && round <= to);
+  for (std::size_t i = 0; i < _targets.size(); ++i)
+    _targets[i].Set(_clip->tracks[i].At(time), weight);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <memory>
 #include <string>
 #include <vector>
@@ -16,6 +17,8 @@ struct Clip {
     std::string path, field;
     std::vector<Curve> curves;
     std::vector<std::pair<float, Value>> steps;
+
+    FieldSample At(float time) const;
   };
   struct Call {
     float time = 0;
@@ -28,12 +31,16 @@ struct Clip {
   bool loop = false;
   std::vector<Track> tracks;
   std::vector<Call> calls;  ///< in order of time
+
+  /// Makes all calls after `from` up to and with `to`, in order; beyond the length of a looping
+  /// clip they come again.
+  void MakeCalls(const SceneObject& root, double from, double to, bool loops) const;
 };
 
-/// Reads the notation of a clip file; what is wrong in it is logged with its name.
+/// Reads the notation of a clip; what is wrong in it is logged with its name.
 std::shared_ptr<const Clip> ReadClip(const Value& data, const std::string& name);
 
-/// A clip tied to the fields of one object. It writes only while it plays.
+/// A clip tied to the fields of one object.
 class ClipPlayer {
  public:
   ClipPlayer(std::shared_ptr<const Clip> clip, const Ref<SceneObject>& root);
@@ -41,12 +48,8 @@ class ClipPlayer {
   const Clip& GetClip() const { return *_clip; }
   /// Writes all tracks as they are at `time`, mixed in by `weight`.
   void Pose(float time, float weight = 1);
-  /// Makes all calls after `from` up to and with `to`, in order; beyond the length of a looping
-  /// clip they come again.
-  void MakeCalls(float from, float to);
 
  private:
   std::shared_ptr<const Clip> _clip;
-  Ref<SceneObject> _root;
   std::vector<FieldTarget> _targets;
 };

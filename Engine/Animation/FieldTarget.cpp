@@ -1,8 +1,8 @@
 #include "Engine/Animation/FieldTarget.h"
 
-#include <set>
+#include <cmath>
 
-#include "Engine/Core/Log.h"
+#include "Engine/Content/ContentFiles.h"
 #include "Engine/Data/Types.h"
 #include "Engine/Interface/Rectangle.h"
 #include "Engine/Math/Rotation.h"
@@ -20,13 +20,38 @@ const Field* FindField(const Class& type, std::string_view name) {
   return type.Fields().Find("_" + std::string(name));
 }
 
-void ReportOnce(const SceneObject& object, std::string_view name) {
-  static std::set<std::string, std::less<>> reported;
-  if (reported.emplace(name).second)
-    Log::Warning(object.Name() + " has no field " + std::string(name) + " to move");
+}  // namespace
+
+// FieldPart.
+
+FieldPart::FieldPart(const Type& type, std::string_view number)
+    : _type(&type), _count(type.Channels()) {
+  if (number.empty()) return;
+  int channel = type.FindChannel(number);
+  if (channel < 0)
+    _type = nullptr;
+  else
+    _first = static_cast<std::size_t>(channel), _count = 1;
 }
 
-}  // namespace
+void FieldPart::Read(const void* value, FieldSample& into) const {
+  into.count = std::min(_count, into.numbers.size());
+  for (std::size_t i = 0; i < into.count; ++i)
+    into.numbers[i] = _type->GetChannel(value, _first + i);
+}
+
+void FieldPart::Write(const FieldSample& sample, void* value) const {
+  if (sample.whole) {
+    Reading reading;
+    return _type->Read(*sample.whole, value, reading);
+  }
+  if (!sample.count) return;
+  // A single number is for all: "scale": [[0, 1]].
+  for (std::size_t i = 0; i < _count; ++i)
+    _type->SetChannel(value, _first + i, sample.numbers[std::min(i, sample.count - 1)]);
+}
+
+// FieldTarget.
 
 FieldTarget FieldTarget::Find(const Ref<SceneObject>& object, std::string_view name) {
   FieldTarget target;
@@ -39,74 +64,71 @@ FieldTarget FieldTarget::Find(const Ref<SceneObject>& object, std::string_view n
   if (first == "scale") target._own = Own::Scale;
   if (first == "active") target._own = Own::Active;
   if (target._own == Own::Active) {
-    target._type = &TypeOf<bool>();
+    target._part = FieldPart(TypeOf<bool>(), rest);
   } else if (target._own != Own::None) {
-    target._type = &TypeOf<Vector3>();
+    target._part = FieldPart(TypeOf<Vector3>(), rest);
   } else if (const Class* type = Class::Find(first)) {
     target._component = object->FindComponent(*type);
     if (target._component) target._field = FindField(target._component->GetClass(), TakeStep(rest));
-    if (target._field) target._type = target._field->type;
+    if (target._field) target._part = FieldPart(*target._field->type, rest);
   }
-  if (target._type && !rest.empty()) {
-    target._channel = target._type->FindChannel(rest);
-    if (target._channel < 0) target._type = nullptr;
-  }
-  if (!target._type) ReportOnce(*object, name);
+  if (!target._part)
+    ContentFiles::Report(object->Name(), "there is no field " + std::string(name) + " to move");
   return target;
 }
 
-std::size_t FieldTarget::Channels() const { return _channel >= 0 ? 1 : _type->Channels(); }
-
 template <class Change>
-void FieldTarget::ChangeOwn(Change change) {
-  if (_own == Own::Active) {
-    bool active = _object->IsOn();
-    change(&active);
-    return _object->SetActive(active);
-  }
-  Ref<Rectangle> rectangle = _own == Own::Position ? _object->Get<Rectangle>() : nullptr;
-  Vector3 value = rectangle ? Vector3(rectangle->AnchoredPosition(), _object->LocalPosition().z)
-                  : _own == Own::Position ? _object->LocalPosition()
-                  : _own == Own::Scale    ? _object->LocalScale()
-                                          : _object->LocalRotation().Angles();
+void FieldTarget::AccessPlace(Change change) {
+  SceneObject& object = *_object;
+  Ref<Rectangle> rectangle = _own == Own::Position ? object.Get<Rectangle>() : nullptr;
+  Vector3 value = rectangle ? Vector3(rectangle->AnchoredPosition(), object.LocalPosition().z)
+                  : _own == Own::Position ? object.LocalPosition()
+                  : _own == Own::Scale    ? object.LocalScale()
+                                          : object.LocalRotation().Angles();
   change(&value);
   if (rectangle)
     rectangle->SetAnchoredPosition(value.Flat());
   else if (_own == Own::Position)
-    _object->SetLocalPosition(value);
+    object.SetLocalPosition(value);
   else if (_own == Own::Scale)
-    _object->SetLocalScale(value);
+    object.SetLocalScale(value);
   else
-    _object->SetLocalRotation(Quaternion::Euler(value));
+    object.SetLocalRotation(Quaternion::Euler(value));
 }
 
-float FieldTarget::Get(std::size_t channel) const {
-  if (!*this) return 0;
-  std::size_t at = _channel >= 0 ? static_cast<std::size_t>(_channel) : channel;
-  float value = 0;
-  if (_own != Own::None) {
-    const_cast<FieldTarget*>(this)->ChangeOwn(
-        [&](const void* own) { value = _type->GetChannel(own, at); });
+template <class Change>
+void FieldTarget::Access(Change change) {
+  if (_own == Own::Active) {
+    bool active = _object->IsOn();
+    change(&active);
+    _object->SetActive(active);
+  } else if (_own != Own::None) {
+    AccessPlace(change);
   } else if (_component) {
-    value = _type->GetChannel(_field->In(static_cast<const Counted*>(_component.Get())), at);
+    change(_field->In(static_cast<Counted*>(_component.Get())));
+    _component->FieldsChanged();
   }
-  return value;
 }
 
-void FieldTarget::Set(float value, std::size_t channel) {
-  if (!*this) return;
-  std::size_t at = _channel >= 0 ? static_cast<std::size_t>(_channel) : channel;
-  if (_own != Own::None) return ChangeOwn([&](void* own) { _type->SetChannel(own, at, value); });
-  if (!_component) return;
-  _type->SetChannel(_field->In(static_cast<Counted*>(_component.Get())), at, value);
-  _component->FieldsChanged();
+void FieldTarget::Set(FieldSample sample, float weight) {
+  if (!*this || weight <= 0) return;
+  if (sample.whole && std::exchange(_shown, sample.whole) == sample.whole) return;
+  Access([&](void* value) {
+    if (weight < 1 && !sample.whole) MixIn(sample, weight, value);
+    _part.Write(sample, value);
+  });
 }
 
-void FieldTarget::Set(const Value& value) {
-  if (!*this) return;
-  Reading reading;
-  if (_own != Own::None) return ChangeOwn([&](void* own) { _type->Read(value, own, reading); });
-  if (!_component) return;
-  _type->Read(value, _field->In(static_cast<Counted*>(_component.Get())), reading);
-  _component->FieldsChanged();
+void FieldTarget::MixIn(FieldSample& sample, float weight, const void* value) {
+  FieldSample now;
+  _part.Read(value, now);
+  for (std::size_t i = 0; i < now.count; ++i) {
+    // Where nobody else has written since, what was below still counts.
+    bool isOwn = _mixed.count && std::abs(now.numbers[i] - _mixed.numbers[i]) < 1e-3f;
+    if (!isOwn) _below.numbers[i] = now.numbers[i];
+    float wanted = sample.numbers[std::min(i, sample.count - 1)];
+    _mixed.numbers[i] = Lerp(_below.numbers[i], wanted, weight);
+  }
+  _mixed.count = now.count;
+  sample = _mixed;
 }

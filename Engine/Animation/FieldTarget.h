@@ -1,33 +1,59 @@
 #pragma once
 
+#include <array>
 #include <string_view>
 
 #include "Engine/Data/Type.h"
 #include "Engine/Scene/SceneObject.h"
 
-/// One field of an object that clips and motions write: "position.x", "rotation", "scale", "active"
-/// of the object itself, or a component's, as in "CanvasGroup.alpha" and "Image.color.a".
+/// What a field shall be at one moment: up to four numbers, or one whole value.
+struct FieldSample {
+  std::array<float, 4> numbers{};
+  std::size_t count = 0;
+  const Value* whole = nullptr;
+};
+
+/// Where samples go in a value: all of it, or one of its numbers.
+class FieldPart {
+ public:
+  FieldPart() = default;
+  /// Does not exist for a number that the type does not have; `number` may be empty.
+  FieldPart(const Type& type, std::string_view number);
+
+  explicit operator bool() const { return _type; }
+  void Read(const void* value, FieldSample& into) const;
+  void Write(const FieldSample& sample, void* value) const;
+
+ private:
+  const Type* _type = nullptr;
+  std::size_t _first = 0, _count = 0;
+};
+
+/// One field of an object that clips write: "position.x", "rotation", "scale", "active" of the
+/// object itself, or a component's, as in "CanvasGroup.alpha" and "Image.color.a".
 class FieldTarget {
  public:
   /// Does not exist when there is no such field; a log line names it once.
   static FieldTarget Find(const Ref<SceneObject>& object, std::string_view name);
 
-  explicit operator bool() const { return _type && _object; }
-  /// 0 for what is no number: it only takes whole values.
-  std::size_t Channels() const;
-  float Get(std::size_t channel = 0) const;
-  void Set(float value, std::size_t channel = 0);
-  void Set(const Value& value);
+  explicit operator bool() const { return _part && _object; }
+  /// A `weight` below 1 mixes numbers with what others have written.
+  void Set(FieldSample sample, float weight = 1);
 
  private:
   enum class Own { None, Position, Rotation, Scale, Active };
+  /// Lets `change` read and write the value in place.
   template <class Change>
-  void ChangeOwn(Change change);
+  void Access(Change change);
+  template <class Change>
+  void AccessPlace(Change change);
+  void MixIn(FieldSample& sample, float weight, const void* value);
 
   Ref<SceneObject> _object;
   Own _own = Own::None;
   Ref<Component> _component;
   const Field* _field = nullptr;
-  const Type* _type = nullptr;
-  int _channel = -1;  // -1: the whole field
+  FieldPart _part;
+  const Value* _shown = nullptr;
+  FieldSample _below, _mixed;  // what others wrote, and what this made of it
 };

@@ -42,8 +42,9 @@ const std::string& Root() {
 }
 
 Source Packaged() {
-  static constexpr std::string_view folders[] = {
-      "Templates", "Scenes", "Graphs", "Animators", "Clips", "Effects", "Data", "Levels", "Texts"};
+  static constexpr std::string_view folders[] = {"Templates", "Scenes",  "Graphs",  "Animators",
+                                                 "Clips",     "Figures", "Effects", "Data",
+                                                 "Levels",    "Texts"};
   Source source;
   for (std::string_view folder : folders) {
     std::error_code error;

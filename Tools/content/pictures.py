@@ -130,7 +130,9 @@ def write_figures(target: Path, sprites: dict) -> None:
     rigs = {}
     for theme in sorted(file.stem for file in ART.glob('*.py')):
         rigs |= getattr(sys.modules.get(theme), 'RIGS', {})
-    used = [item for group in (*LAYOUTS.values(), *(rig['parts'] for rig in rigs.values())) for item in group]
+    parts = [part for rig in rigs.values() for part in rig['parts']]
+    looks = [look for part in parts for look in part.get('looks', {}).values()]
+    used = [*parts, *looks, *(item for layout in LAYOUTS.values() for item in layout)]
     lost = {item['sprite'] for item in used if 'sprite' in item} - sprites.keys()
     if lost:
         raise RuntimeError(f'rigs or layouts name pictures that do not exist: {", ".join(sorted(lost))}')

@@ -39,12 +39,8 @@ class Scene:
                 continue
             from_x, from_y = joints[part['parent']]
             joints[part['name']] = at = from_x + part['position'][0] * scale, from_y + part['position'][1] * scale
-            order, drawn = part['order'], part['sprite']
-            if part['name'] == 'face':
-                drawn = rig['moods'][mood]
-            elif part['name'] == 'arm_left' and 'arms' in rig:
-                order, drawn = rig['arms'][gesture]['order'], rig['arms'][gesture]['left']
-            shown.append((order, drawn, at))
+            look = part.get('looks', {}).get(gesture if part['name'] == 'arm_left' else mood, part)
+            shown.append((look.get('order', part['order']), look['sprite'], at))
         for _, drawn, at in sorted(shown):
             self.sprite(drawn, *at, scale, scale)
 

@@ -6,6 +6,7 @@
 #include "Engine/Core/Format.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Register.h"
+#include "Engine/Interface/Canvas.h"
 #include "Tests/Engine/TestEngine.h"
 
 namespace {
@@ -66,9 +67,9 @@ TEST_F(AnimatorTest, AStateIsUpdatedInFullBeforeTheNextIsEntered) {
 TEST_F(AnimatorTest, ClipsWriteFieldsAndAreChosenByANumber) {
   for (auto [name, height] : {std::pair("low", 1), std::pair("high", 5)}) {
     Assets::Put(typeid(Clip), name,
-                ReadClip(ParseJson(Format(R"({{ "length": 1, "tracks": [
-                    {{ "field": "position.y", "keys": [[0, 0], [1, {0}, "Linear"]] }},
-                    {{ "field": "scale", "keys": [[0, 1], [1, 2, "Linear"]] }} ] }})",
+                ReadClip(ParseJson(Format(R"({{ "tracks": {{
+                    "position.y": [[0, 0], [1, {0}, "Linear"]],
+                    "scale": [[0, 1], [1, 2, "Linear"]] }} }})",
                                           height)),
                          name));
   }
@@ -81,6 +82,81 @@ TEST_F(AnimatorTest, ClipsWriteFieldsAndAreChosenByANumber) {
   EXPECT_NEAR(animator->Object()->LocalPosition().y, 2.5f, 0.1f);
   EXPECT_NEAR(animator->Object()->LocalScale().x, 1.5f, 0.05f);
   EXPECT_EQ(animator->LengthOf("Up"), 1);
+}
+
+/// Counts calls of clips.
+class Bell : public Component {
+  FIELDS(Component)
+  METHODS(Ring)
+
+ public:
+  void Ring(const std::string& how) { heard.push_back(how); }
+};
+REGISTER(Bell)
+
+TEST_F(AnimatorTest, CallsOfClipsAreAllMadeInOrder) {
+  Heard();
+  Assets::Put(typeid(Clip), "ring",
+              ReadClip(ParseJson(R"({ "length": 0.04, "calls": [
+      { "time": 0.03, "call": "Bell.Ring", "with": "b" },
+      { "time": 0.01, "call": "Bell.Ring", "with": "a" } ] })"),
+                       "ring"));
+  auto animator = Play(R"({ "states": { "Wait": {}, "Ring": { "clip": "ring", "loop": true } } })");
+  animator->Object()->Add<Bell>();
+  animator->Play("Ring", 0, 0.5f);
+  engine.Step();
+  EXPECT_EQ(Heard(), Lines()) << "what lies before the start is left out";
+  engine.RunFrame(0.1);
+  EXPECT_EQ(Heard(), (Lines{"b", "a", "b", "a", "b"}));
+}
+
+TEST_F(AnimatorTest, ALayerMixesWithWhatLiesBelow) {
+  Assets::Put(typeid(Clip), "up",
+              ReadClip(ParseJson(R"({ "loop": true, "tracks": {
+      "position.y": [[0, 8], [1, 8]] } })"),
+                       "up"));
+  auto animator = Play(R"({ "layers": [ { "states": { "A": {} } },
+                                        { "weight": 0.25, "states": { "Up": { "clip": "up" } } } ] })");
+  engine.Step(10);
+  EXPECT_NEAR(animator->Object()->LocalPosition().y, 2, 1e-4);
+  animator->SetLayerWeight(1, 0.5f);
+  engine.Step();
+  EXPECT_NEAR(animator->Object()->LocalPosition().y, 4, 1e-4);
+}
+
+/// Hides its object when the state is over.
+class Hiding : public StateBehaviour {
+  FIELDS(StateBehaviour)
+
+  void OnStateUpdate(Animator& animator, float progress) override {
+    if (progress >= 1) animator.Object()->SetActive(false);
+  }
+};
+REGISTER(Hiding)
+
+TEST_F(AnimatorTest, NothingIsEnteredOnceABehaviourHasHiddenTheObject) {
+  Heard();
+  Play(R"({ "states": { "Exit": { "length": 0.05, "next": "Init", "behaviours": { "Hiding": {} } },
+                        "Init": { "behaviours": { "Noting": { "_as": "init" } } } } })");
+  engine.StepSeconds(0.2);
+  EXPECT_EQ(Heard(), Lines());
+}
+
+TEST_F(AnimatorTest, PopupsEnterAndExitSwiftly) {
+  auto popup = SceneObject::Make("popup");
+  auto group = popup->Add<CanvasGroup>();
+  auto animator = popup->Add<Animator>();
+  animator->SetFile(Asset<AnimatorData>("Popup"));
+  engine.Step();
+  EXPECT_EQ(group->Alpha(), 0) << "must not flash up before it enters";
+  engine.StepSeconds(0.35);
+  EXPECT_EQ(animator->StateName(), "Idle");
+  EXPECT_EQ(group->Alpha(), 1);
+  EXPECT_EQ(popup->LocalScale(), Vector3(1, 1, 1));
+  animator->SetTrigger("Exit");
+  engine.StepSeconds(0.35);
+  EXPECT_EQ(animator->StateName(), "Init");
+  EXPECT_EQ(group->Alpha(), 0);
 }
 
 TEST_F(AnimatorTest, WhatIsBrokenIsLeftOut) {

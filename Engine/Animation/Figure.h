@@ -1,0 +1,77 @@
+#pragma once
+
+#include <deque>
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "Engine/Animation/FigureData.h"
+#include "Engine/Drawing/Renderer.h"
+
+/// A jointed figure made of sprites, which plays one animation of its file at a time and mixes from
+/// each to the next. Stands with its feet at its object's place, in the world or in the interface.
+class Figure : public Renderer {
+  FIELDS(Renderer, _file, _animation, _mood, _timeScale)
+  METHODS(PlayOnce, SetMood)
+
+ public:
+  using Call = std::function<void()>;
+
+  const Asset<FigureData>& File() const { return _file; }
+  void SetFile(const Asset<FigureData>& file);
+
+  /// In place of what plays and is queued. `onEnd` is called whenever it has come to its end; then
+  /// it stays there if it neither loops nor something is queued.
+  void Play(std::string_view animation, bool loop = false, Call onEnd = {});
+  /// After what is queued already; what loops ends its running round.
+  void Queue(std::string_view animation, bool loop = false, Call onEnd = {});
+  /// Goes back to what loops afterwards.
+  void PlayOnce(std::string animation);
+  /// Plays nothing: the figure stands as its rig does.
+  void Clear() { Play(""); }
+
+  /// Empty for nothing.
+  std::string_view Playing() const;
+  float LengthOf(std::string_view animation) const;
+  void SetTimeScale(float scale) { _timeScale = scale; }
+  /// All parts that have a picture of this name show it, unless the animation says otherwise.
+  void SetMood(std::string mood) { _mood = std::move(mood); }
+  /// Shows the view that fits where the figure goes; up is away from the viewer.
+  void SetDirection(Vector2 direction);
+
+  void Draw(Painter& painter) override;
+
+ protected:
+  void OnActivated() override;
+  void LateTick() override;
+
+ private:
+  struct Turn {
+    std::string animation;
+    bool loop = false;
+    Call onEnd;
+    bool isOver = false;
+  };
+  using Poses = std::vector<PartPose>;
+
+  const FigureView& View() const;
+  const FigureView::Animation* Find(std::string_view animation) const;
+  void Begin();
+  void EndRound(double length);
+  Poses Pose() const;
+  void MixIn(Poses& poses) const;
+
+  Asset<FigureData> _file;
+  std::string _animation, _mood;
+  float _timeScale = 1;
+
+  std::deque<Turn> _turns;  // the first one plays
+  double _time = 0;
+  unsigned _beginnings = 0;
+  Poses _from;  // where it stood when the animation began
+  float _sinceChange = 0;
+  enum class Side { Front, Side, Back } _side = Side::Front;
+  bool _isMirrored = false;
+  std::vector<Asset<Sprite>> _sprites;  // that its parts have shown last
+};

@@ -1,0 +1,148 @@
+#include "Engine/Animation/FigureData.h"
+
+#include <algorithm>
+
+#include "Engine/Content/JsonAsset.h"
+#include "Engine/Core/Log.h"
+#include "Engine/Data/Json.h"
+#include "Engine/Data/Types.h"
+#include "Engine/Storage/Files.h"
+
+namespace {
+
+const JsonAssetKind<FigureData> kind("Figures", ReadFigure);
+
+/// Joints and pictures of all figures, as the content build leaves them.
+const Value& Rigs() {
+  static const Value rigs = [] {
+    std::string place = Files::Packaged("build/content/Atlases/rigs.json");
+    auto text = Files::Read(place);
+    if (!text) Log::Error("The figures have not been built: there is no " + place);
+    return ParseJson(text.value_or("{}"));
+  }();
+  return rigs;
+}
+
+FigureView::Look ReadLook(const Value& data, int order) {
+  return {data["sprite"].ToText(), data["order"].ToInt(order), data["reach"].ToFloat()};
+}
+
+FigureView::Part ReadPart(const Value& data) {
+  FigureView::Part part;
+  part.name = data["name"].ToText();
+  part.position = {data["position"][0].ToFloat(), data["position"][1].ToFloat()};
+  part.look = ReadLook(data, 0);
+  for (const auto& [name, look] : data["looks"].Entries())
+    part.looks[name] = ReadLook(look, part.look.order);
+  return part;
+}
+
+/// Parents first, below the whole figure.
+std::vector<FigureView::Part> ReadParts(const Value::List& rig) {
+  std::vector<FigureView::Part> parts{{.name = "."}};
+  std::vector<const Value*> left;
+  for (const Value& part : rig) left.push_back(&part);
+  for (std::size_t before = 0; before != left.size();) {
+    before = left.size();
+    std::erase_if(left, [&](const Value* data) {
+      std::string parent = (*data)["parent"].ToText(".");
+      auto found = std::find_if(parts.begin(), parts.end(),
+                                [&](const FigureView::Part& part) { return part.name == parent; });
+      if (found == parts.end()) return false;
+      int index = static_cast<int>(found - parts.begin());
+      parts.push_back(ReadPart(*data));
+      parts.back().parent = index;
+      return true;
+    });
+  }
+  return parts;
+}
+
+/// `isOwn`: written for this view, so that a part that it lacks is a fault.
+FigureView::Animation Bind(const std::shared_ptr<const Clip>& clip, const FigureView& view,
+                           bool isOwn) {
+  FigureView::Animation animation{clip, {}};
+  for (const Clip::Track& track : clip->tracks) {
+    std::string_view number = track.field;
+    std::string_view name = number.substr(0, number.find('.'));
+    number.remove_prefix(std::min(number.size(), name.size() + 1));
+    FigureView::Animation::Target target;
+    target.field = FieldsOf<PartPose>().Find(name);
+    if (target.field) target.number = FieldPart(*target.field->type, number);
+    if (target.number) target.part = view.Find(track.path);
+    if (target.part < 0 && (isOwn || !target.number))
+      Log::Warning(clip->name + ": there is no " + track.path + ":" + track.field + " to move");
+    animation.targets.push_back(std::move(target));
+  }
+  return animation;
+}
+
+using Clips = std::map<std::string, std::shared_ptr<const Clip>>;
+
+Clips ReadClips(const Value& animations, const std::string& place) {
+  Clips clips;
+  for (const auto& [name, data] : animations.Entries())
+    clips[name] = ReadClip(data, place + ", " + name);
+  return clips;
+}
+
+/// `own` animations are written for this view, `shared` ones for others.
+FigureView MakeView(const Value& data, const Clips& shared, const Clips& own,
+                    const std::string& place) {
+  FigureView view;
+  std::string rig = data["rig"].ToText();
+  const Value& parts = Rigs()[rig]["parts"];
+  if (!parts.IsList()) Log::Warning(place + ": there is no rig " + rig);
+  view.parts = ReadParts(parts.Items());
+  for (const auto& [name, clip] : shared) view.animations[name] = Bind(clip, view, false);
+  for (const auto& [name, clip] : own) view.animations[name] = Bind(clip, view, true);
+  return view;
+}
+
+}  // namespace
+
+const FigureView::Look& FigureView::Part::Find(std::string_view wanted) const {
+  auto found = looks.find(wanted);
+  return found == looks.end() ? look : found->second;
+}
+
+int FigureView::Find(std::string_view part) const {
+  auto found =
+      std::find_if(parts.begin(), parts.end(), [&](const Part& own) { return own.name == part; });
+  return found == parts.end() ? -1 : static_cast<int>(found - parts.begin());
+}
+
+std::vector<PartPose> FigureView::PoseAt(const Animation& animation, float time) const {
+  std::vector<PartPose> poses(parts.size());
+  for (std::size_t i = 0; i < animation.targets.size(); ++i) {
+    const Animation::Target& target = animation.targets[i];
+    if (target.part < 0) continue;
+    PartPose& pose = poses[static_cast<std::size_t>(target.part)];
+    target.number.Write(animation.clip->tracks[i].At(time), target.field->In(&pose));
+  }
+  return poses;
+}
+
+std::shared_ptr<const FigureData> ReadFigure(const Value& data, const std::string& name) {
+  auto figure = std::make_shared<FigureData>();
+  figure->name = name;
+  figure->mix = data["mix"].ToFloat(0.18f);
+  Clips shared, own = ReadClips(data["animations"], name);
+  if (const Value& other = data["movesLike"]; !other.IsNone()) {
+    if (auto file = ContentFiles::Read("Figures", other.ToText()))
+      shared = ReadClips(file->ParseJson()["animations"], file->place);
+    else
+      Log::Warning(name + ": there is no figure " + other.ToText());
+  }
+  figure->front = MakeView(data, shared, own, name);
+  own.insert(shared.begin(), shared.end());
+  auto addView = [&](const char* side, FigureView& view) {
+    const Value& values = data[side];
+    std::string place = name + ", " + side;
+    if (!values.IsNone())
+      view = MakeView(values, own, ReadClips(values["animations"], place), place);
+  };
+  addView("side", figure->side);
+  addView("back", figure->back);
+  return figure;
+}
