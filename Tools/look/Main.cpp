@@ -60,9 +60,8 @@ void Show(Engine& engine, const std::string& name) {
 void Play(const Order& order) {
   Files::UseFolder(order.folder + "/player");  // each time that of a new player
   Files::Remove(Files::Folder());
-  Engine engine({.window = OpenWindow({.width = order.size.width,
-                                       .height = order.size.height,
-                                       .offscreen = true})});
+  Engine engine({.window = OpenWindow(
+                     {.width = order.size.width, .height = order.size.height, .offscreen = true})});
   engine.SetWatched(false);
   Clock::UseTurnedTime(1'700'000'000'000);
   Workers::SetInline(true);
