@@ -216,6 +216,7 @@ Value WritePlain(const Gradient& from) {
 }  // namespace
 
 #define DESCRIBE(T)                                                               \
+  template class TypedType<T>;                                                    \
   std::size_t TypeFor<T>::Channels() const { return ChannelsOf<T>::count; }       \
   float TypeFor<T>::GetChannel(const void* value, std::size_t channel) const {    \
     return ChannelsOf<T>::Get(*static_cast<const T*>(value), channel);            \

@@ -120,6 +120,7 @@ class TypeFor<T> : public TypedType<T> {
 
 /// A truth value, number or text; described once in Types.cpp.
 #define PLAIN_TYPE(T)                                                           \
+  extern template class TypedType<T>;                                           \
   template <>                                                                   \
   class TypeFor<T> : public TypedType<T> {                                      \
    public:                                                                      \

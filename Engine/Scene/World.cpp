@@ -23,6 +23,9 @@ struct Contents {
 };
 Contents world;
 
+/// Components count up in order of creation.
+std::uint32_t NumberOf(const Component* component) { return component->GetLife()->Number(); }
+
 }  // namespace
 
 std::vector<Ref<SceneObject>> Scene::Roots() const {
@@ -182,7 +185,7 @@ void World::StartLater(Component& component) { world.toStart.push_back(&componen
 void World::StartNew() {
   while (!world.toStart.empty()) {
     auto components = std::exchange(world.toStart, {});
-    std::ranges::sort(components, {}, [](Component* c) { return c->GetLife()->Number(); });
+    std::ranges::sort(components, {}, NumberOf);
     for (Component* component : components) {
       if (component->_started || !component->IsActive()) continue;
       component->_started = true;
@@ -320,15 +323,22 @@ void World::Forget(const Leaving& leaving) {
   for (Component* component : leaving.components) component->SetLife(Life::State::Gone);
   for (SceneObject* object : leaving.objects) object->SetLife(Life::State::Gone);
   auto isGone = [](const Counted* object) { return object->GetLife()->Now() == Life::State::Gone; };
+  std::erase_if(world.markedObjects, isGone);
+  std::erase_if(world.markedComponents, isGone);
+  std::erase_if(world.toStart, isGone);
 
-  std::set<std::vector<Component*>*> lists{&world.toStart, &world.markedComponents,
-                                           &world.ticking[0], &world.ticking[1], &world.ticking[2]};
+  // The others are in order of creation: nobody who leaves stands before the oldest of them.
+  std::set<std::vector<Component*>*> lists{&world.ticking[0], &world.ticking[1], &world.ticking[2]};
+  std::uint32_t oldest = ~0u;
   for (Component* component : leaving.components) {
+    oldest = std::min(oldest, NumberOf(component));
     for (const Class* type = &component->GetClass(); type; type = type->Base())
       lists.insert(&world.byClass[type]);
   }
-  for (auto* list : lists) std::erase_if(*list, isGone);
-  std::erase_if(world.markedObjects, isGone);
+  for (auto* list : lists) {
+    auto first = std::ranges::lower_bound(*list, oldest, {}, NumberOf);
+    list->erase(std::remove_if(first, list->end(), isGone), list->end());
+  }
   ++_treeVersion;
 
   for (Component* component : leaving.components) component->Release();

@@ -5,6 +5,7 @@
 #include <queue>
 
 #include "Engine/Core/Log.h"
+#include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Clock.h"
 
 namespace {
@@ -12,23 +13,18 @@ namespace {
 constexpr double Early = 1e-6;  // or sums of frame lengths make 0.1 s now 6 frames, now 7
 
 struct Sleeper {
-  std::uint64_t order = 0;
+  std::uint64_t order = 0;  // in which the waits began
   std::int64_t frame = 0;
   TaskRef task;
+  Until* condition = nullptr;
 };
 
 struct TimedSleeper {
   double end = 0;
-  std::uint64_t order = 0;
-  TaskRef task;
+  Sleeper sleeper;
   friend bool operator<(const TimedSleeper& a, const TimedSleeper& b) { return a.end > b.end; }
 };
-
-struct ConditionalSleeper {
-  std::uint64_t order = 0;
-  std::function<bool()> condition;
-  TaskRef task;
-};
+using TimeQueue = std::priority_queue<TimedSleeper>;
 
 struct Queues {
   int depth = 0;
@@ -38,10 +34,9 @@ struct Queues {
   std::deque<TaskRef> discarded;
   std::vector<TaskRef> failed;
 
-  std::vector<Sleeper> untilNextFrame;
-  std::vector<Sleeper> untilEndOfFrame;
-  std::priority_queue<TimedSleeper> untilTime, untilUnscaledTime;
-  std::vector<ConditionalSleeper> untilCondition;
+  std::vector<Sleeper> untilNextFrame, untilEndOfFrame, untilCondition;
+  TimeQueue untilTime, untilUnscaledTime;
+  std::vector<Sleeper> due;  // in `ResumeDue`, which keeps its memory from frame to frame
 };
 Queues queues;
 
@@ -52,11 +47,20 @@ T TakeFirst(std::deque<T>& queue) {
   return first;
 }
 
-void TakeDue(std::priority_queue<TimedSleeper>& sleepers, double now, std::vector<Sleeper>& due) {
-  while (!sleepers.empty() && sleepers.top().end - Early <= now) {
-    due.push_back({sleepers.top().order, 0, sleepers.top().task});
-    sleepers.pop();
-  }
+std::vector<Sleeper> TakeDue(TimeQueue& sleepers, double now) {
+  std::vector<Sleeper> due;
+  for (; !sleepers.empty() && sleepers.top().end - Early <= now; sleepers.pop())
+    due.push_back(sleepers.top().sleeper);
+  return due;
+}
+
+/// Keeps `due` in the order in which the waits began.
+void Merge(std::vector<Sleeper>& due, std::vector<Sleeper> more) {
+  if (more.empty()) return;
+  std::ranges::sort(more, {}, &Sleeper::order);
+  auto middle =
+      due.insert(due.end(), std::move_iterator(more.begin()), std::move_iterator(more.end()));
+  std::ranges::inplace_merge(due, middle, {}, &Sleeper::order);
 }
 
 }  // namespace
@@ -112,54 +116,33 @@ void Scheduler::SleepUntil(Moment moment, TaskRef task) {
 
 void Scheduler::SleepUntil(double time, bool unscaled, TaskRef task) {
   (unscaled ? queues.untilUnscaledTime : queues.untilTime)
-      .push({time, ++queues.order, std::move(task)});
+      .push({time, {++queues.order, Clock::Frame(), std::move(task)}});
 }
 
-void Scheduler::SleepUntil(std::function<bool()> condition, TaskRef task) {
-  queues.untilCondition.push_back({++queues.order, std::move(condition), std::move(task)});
+void Scheduler::SleepUntil(Until& condition, TaskRef task) {
+  queues.untilCondition.push_back({++queues.order, Clock::Frame(), std::move(task), &condition});
 }
 
 void Scheduler::ResumeDue() {
-  auto& sleepers = queues.untilNextFrame;
-  auto notDue = std::partition_point(sleepers.begin(), sleepers.end(),
-                                     [](const Sleeper& s) { return s.frame < Clock::Frame(); });
-  std::vector<Sleeper> due(std::move_iterator(sleepers.begin()), std::move_iterator(notDue));
-  sleepers.erase(sleepers.begin(), notDue);
+  std::vector<Sleeper>& due = queues.due;
+  due.swap(queues.untilNextFrame);
+  auto notDue = std::ranges::partition_point(
+      due, [](const Sleeper& sleeper) { return sleeper.frame < Clock::Frame(); });
+  queues.untilNextFrame.assign(std::move_iterator(notDue), std::move_iterator(due.end()));
+  due.erase(notDue, due.end());
+  Merge(due, TakeDue(queues.untilTime, Clock::Now()));
+  Merge(due, TakeDue(queues.untilUnscaledTime, Clock::Unscaled()));
+  Merge(due, std::exchange(queues.untilCondition, {}));
 
-  std::vector<Sleeper> timed;
-  TakeDue(queues.untilTime, Clock::Now(), timed);
-  TakeDue(queues.untilUnscaledTime, Clock::Unscaled(), timed);
-  if (!timed.empty()) {
-    auto byOrder = [](const Sleeper& a, const Sleeper& b) { return a.order < b.order; };
-    std::sort(timed.begin(), timed.end(), byOrder);
-    std::vector<Sleeper> all;
-    std::merge(due.begin(), due.end(), timed.begin(), timed.end(), std::back_inserter(all),
-               byOrder);
-    due.swap(all);
-  }
-
-  // Conditions are tested when their turn comes: what goes on before may fulfil them.
-  std::vector<ConditionalSleeper> conditions = std::exchange(queues.untilCondition, {});
-  std::vector<ConditionalSleeper> asleep;
-  auto next = conditions.begin();
-  auto testBefore = [&](std::uint64_t order) {
-    for (; next != conditions.end() && next->order < order; ++next) {
-      if (next->task->HasEnded()) continue;
-      StepScope step;
-      if (next->condition())
-        Resume(*next->task);
-      else
-        asleep.push_back(std::move(*next));
-    }
-  };
   for (Sleeper& sleeper : due) {
-    testBefore(sleeper.order);
     StepScope step;
-    Resume(*sleeper.task);
+    if (sleeper.task->HasEnded()) continue;
+    if (sleeper.condition && !sleeper.condition->Test())
+      queues.untilCondition.push_back(std::move(sleeper));
+    else
+      Resume(*sleeper.task);
   }
-  testBefore(~std::uint64_t(0));
-  queues.untilCondition.insert(queues.untilCondition.begin(), std::move_iterator(asleep.begin()),
-                               std::move_iterator(asleep.end()));
+  due.clear();
 }
 
 void Scheduler::ResumeEndOfFrame() {

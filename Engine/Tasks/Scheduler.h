@@ -21,7 +21,7 @@ class Scheduler {
   enum class Moment { NextFrame, EndOfFrame };
   static void SleepUntil(Moment moment, TaskRef task);
   static void SleepUntil(double time, bool unscaled, TaskRef task);
-  static void SleepUntil(std::function<bool()> condition, TaskRef task);
+  static void SleepUntil(class Until& condition, TaskRef task);
 
   // For the frame loop.
   /// Resumes, in the order in which they began to wait, all whose wait is over.

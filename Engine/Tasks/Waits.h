@@ -53,13 +53,14 @@ class Until {
   template <class Promise>
   void await_suspend(std::coroutine_handle<Promise> waiter) {
     waiter.promise().State().Sleep(waiter);
-    Scheduler::SleepUntil([this] { return Test(); }, TaskRef(&waiter.promise().State()));
+    Scheduler::SleepUntil(*this, TaskRef(&waiter.promise().State()));
   }
   void await_resume() const {
     if (_error) std::rethrow_exception(_error);
   }
 
  private:
+  friend class Scheduler;
   /// A condition that fails wakes the task with its error.
   bool Test();
 

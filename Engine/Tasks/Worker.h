@@ -21,14 +21,18 @@ void Stop();
 
 }  // namespace Workers
 
-/// What a worker's task works with: values, no references, no captures.
+/// Whether nothing of the task's own can go while another thread still uses it.
+template <class Function, class... Values>
+constexpr bool IsWorkerTask =
+    (std::is_empty_v<Function> || std::is_function_v<std::remove_pointer_t<Function>>) &&
+    !(std::is_pointer_v<Values> || ...) && !(IsBorrowed<Values> || ...);
+
+/// A call on another thread, as `co_await OnWorker` waits for it.
 template <class Function, class... Values>
 class WorkerTask {
   using Result = std::invoke_result_t<Function, Values...>;
-  static_assert(std::is_empty_v<Function> || std::is_function_v<std::remove_pointer_t<Function>>,
-                "Work for another thread captures nothing: hand its values to OnWorker");
-  static_assert(!(std::is_pointer_v<Values> || ...) && !(IsBorrowed<Values> || ...),
-                "Work for another thread takes values, no pointers or views");
+  static_assert(IsWorkerTask<Function, Values...>,
+                "Work for another thread captures nothing and takes values, no pointers or views");
 
  public:
   explicit WorkerTask(Function function, Values... values)

@@ -9,6 +9,9 @@
 #include "Scripts/UI/InteractableUIElement.h"
 #include "Scripts/UI/StateBehaviorHooks.h"
 
+// The `Init` of a popup takes what it shows, beside the one that all have.
+#pragma clang diagnostic ignored "-Woverloaded-virtual"
+
 class PopupController;
 class SpinnerOverlayPopupController;
 struct AndroidBackButtonEvent;

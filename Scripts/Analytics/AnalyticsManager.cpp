@@ -1,0 +1,59 @@
+#include "Scripts/Analytics/AnalyticsManager.h"
+
+#include "Engine/Core/Reset.h"
+
+namespace {
+
+std::function<void(AnalyticsEventType, const ValueMap&)> recorder;
+const Reset reset([] { recorder = nullptr; });
+
+void Record(AnalyticsEventType type, ValueMap eventParams) {
+  AnalyticsManager::RecordEvent(type, std::move(eventParams), true, true);
+}
+
+}  // namespace
+
+void AnalyticsManager::RecordEvent(AnalyticsEventType type, ValueMap eventParams, bool, bool) {
+  if (recorder) recorder(type, eventParams);
+}
+
+void AnalyticsManager::SetRecorder(
+    std::function<void(AnalyticsEventType, const ValueMap&)> takesAll) {
+  recorder = std::move(takesAll);
+}
+
+void AnalyticsManager::RecordScreenChange(const std::string&) {}
+
+void AnalyticsManager::RecordDeviceStatsEvent() {
+  RecordEvent(AnalyticsEventType::device_stats, {}, false, true);
+}
+
+void AnalyticsManager::RecordErrorlogEvent(const std::string& error,
+                                           const std::string& stackTrace) {
+  Record(AnalyticsEventType::error_log, {{"error", error}, {"stack_trace", stackTrace}});
+}
+
+void AnalyticsManager::RecordSessionFrameRate(double frameRate) {
+  Record(AnalyticsEventType::framerate_session, {{"session_framerate", frameRate}});
+}
+
+void AnalyticsManager::RecordCommandTimeout(const std::string& commandType,
+                                            std::int64_t timeoutMs) {
+  Record(AnalyticsEventType::command_timeout,
+         {{"command_type", commandType}, {"timeout_ms", timeoutMs}});
+}
+
+void AnalyticsManager::RecordPopupInitTime(const std::string& key, double time, double frameRate,
+                                           int instantiationCount) {
+  Record(AnalyticsEventType::initialization_popup,
+         {{"popup_key", key},
+          {"popup_init_time", time},
+          {"popup_init_framerate", frameRate},
+          {"popup_instantiation_count", instantiationCount}});
+}
+
+void AnalyticsManager::RecordPopupFrameRate(const std::string& key, double frameRate,
+                                            double duration) {
+  Record(AnalyticsEventType::framerate_popup,
+         {{"popup_key", key}, {"popup_framerate", frameRate}, {"popup_duration", duration}});
+}

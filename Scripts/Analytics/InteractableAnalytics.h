@@ -1,0 +1,11 @@
+#pragma once
+
+#include "Scripts/UI/InteractableUIElement.h"
+
+/// Records what the player does with one element of the interface.
+class InteractableAnalytics : public Component {
+  FIELDS(Component)
+
+ public:
+  void Initialize(const Ref<InteractableUIElement>& element) {}
+};

@@ -1,0 +1,5 @@
+#include "Scripts/Board/Session/BoardPoolingManager.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(BoardPoolingManager)

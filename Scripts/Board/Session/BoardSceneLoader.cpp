@@ -1,0 +1,5 @@
+#include "Scripts/Board/Session/BoardSceneLoader.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(BoardSceneLoader)

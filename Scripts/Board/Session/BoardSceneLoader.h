@@ -1,0 +1,15 @@
+#pragma once
+
+#include "Scripts/App/Singletons.h"
+
+/// Shows and hides the level scene's board; its existence tells that the scene is loaded.
+class BoardSceneLoader : public SceneSingleton<BoardSceneLoader> {
+  FIELDS(SceneSingleton<BoardSceneLoader>, _boardOjectParent)
+
+ public:
+  void LoadBoard() { _boardOjectParent->SetActive(true); }
+  void UnloadBoard() { _boardOjectParent->SetActive(false); }
+
+ private:
+  Ref<SceneObject> _boardOjectParent;
+};

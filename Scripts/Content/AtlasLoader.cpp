@@ -1,0 +1,5 @@
+#include "Scripts/Content/AtlasLoader.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(AtlasLoader)

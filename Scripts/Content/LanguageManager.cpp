@@ -1,0 +1,5 @@
+#include "Scripts/Content/LanguageManager.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(LanguageManager)

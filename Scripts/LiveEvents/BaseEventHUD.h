@@ -1,0 +1,14 @@
+#pragma once
+
+#include "Scripts/UI/InteractableUIElement.h"
+
+/// The head-up display of an event that has a scene of its own.
+class BaseEventHUD : public InteractableUIElement {
+  FIELDS(InteractableUIElement)
+
+ public:
+  virtual void ShowTopUI(bool enabled, bool isInteractable) = 0;
+  virtual void ShowBottomUI(bool enabled) = 0;
+  virtual void ScrimTopBar(bool scrim, bool leftGroup, bool rightGroup, bool isInteractable) = 0;
+  virtual void ShowEventHUDUI(bool enabled) = 0;
+};

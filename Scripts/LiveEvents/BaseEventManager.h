@@ -1,0 +1,43 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+
+#include "Engine/Core/Counted.h"
+#include "Engine/Data/Enum.h"
+
+ENUM(LiveOpsEventType, League, Ladder, Progress, BonusRocket, BonusLava, BonusSprinkle,
+     BonusHoliday, HotStreak, Team, SinglePlayerLeague, TenLayerLadder, Unlimited, BakingPass,
+     GlobalTeamLeaderboard, FirstTryTreasures, CakeDecorator)
+
+/// When and how one timed event runs.
+struct BaseEventConfig {
+  std::string Id;
+  std::int64_t StartTimeUtc = 0, EndTimeUtc = 0;  ///< in milliseconds since 1970
+
+  bool IsExpired() const;
+};
+
+/// What the managers of all families of events have in common.
+class EventFamily : public Counted {
+ public:
+  /// None when no event of the family concerns the player.
+  virtual const BaseEventConfig* BaseCurrentEvent() const = 0;
+  virtual bool IsEventActive() const = 0;
+  virtual bool HasPlayerCompletedEvent() const = 0;
+};
+
+/// Runs the events of one family, one at a time.
+template <class Config>
+class BaseEventManager : public EventFamily {
+ public:
+  const std::shared_ptr<const Config>& CurrentEvent() const { return _currentEvent; }
+  void SetCurrentEvent(std::shared_ptr<const Config> event) { _currentEvent = std::move(event); }
+  const BaseEventConfig* BaseCurrentEvent() const override { return _currentEvent.get(); }
+  bool IsEventActive() const override { return _currentEvent && !_currentEvent->IsExpired(); }
+  bool HasPlayerCompletedEvent() const override { return false; }
+
+ private:
+  std::shared_ptr<const Config> _currentEvent;
+};

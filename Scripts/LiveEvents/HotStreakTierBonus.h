@@ -1,0 +1,13 @@
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "Scripts/Board/Pieces/BoosterType.h"
+
+/// What a tier of the hot streak gives for the next level.
+struct HotStreakTierBonus {
+  int ExtraMoves = 0;
+  std::vector<BoosterType> Boosters;
+  std::map<BoosterType, int> BoostersMap;
+};

@@ -1,0 +1,8 @@
+#pragma once
+
+#include "Scripts/LiveEvents/BaseEventManager.h"
+
+struct ProgressEventConfig : BaseEventConfig {};
+
+/// Rewards for a number of won levels.
+class ProgressEventManager : public BaseEventManager<ProgressEventConfig> {};

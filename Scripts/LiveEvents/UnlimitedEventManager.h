@@ -1,0 +1,14 @@
+#pragma once
+
+#include "Scripts/LiveEvents/BaseEventManager.h"
+
+struct UnlimitedEventConfig : BaseEventConfig {
+  bool IsAdReward = false;  ///< given for watching an advertisement
+};
+
+/// Lives without end for a while.
+class UnlimitedEventManager : public BaseEventManager<UnlimitedEventConfig> {
+ public:
+  /// Advertisements are off for a player who has paid lately.
+  bool GetAdsCurrentlyDisabledForSpender() const { return false; }
+};

@@ -1,0 +1,5 @@
+#include "Scripts/Map/CharacterManager.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(CharacterManager)

@@ -1,0 +1,8 @@
+#pragma once
+
+#include "Scripts/UI/PopupController.h"
+
+/// What a map character says. It does not count as an open popup.
+class ChatBubblePopupController : public PopupController {
+  FIELDS(PopupController)
+};

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Engine/Data/Fields.h"
+
+/// What one bundle of a region holds, by the assets' paths.
+struct RegionAssetBundleData {
+  std::string BundleName;
+  std::vector<std::string> BundledAssets;  ///< atlases of pictures
+  std::vector<std::string> BundledCharacters, BundledLanguages, BundledContentAssets, SectorAssets;
+  RECORD(BundleName, BundledAssets, BundledCharacters, BundledLanguages, BundledContentAssets,
+         SectorAssets)
+};
+
+/// One region of the world map.
+struct RegionData {
+  int DataId = 0;
+  std::vector<RegionAssetBundleData> RegionAssetBundles;
+  std::vector<int> DependencyIds;  ///< regions that must be there too
+  std::string UIContent;
+  RECORD(DataId, RegionAssetBundles, DependencyIds, UIContent)
+
+  const std::string& GetUIContentName() const { return UIContent; }
+};

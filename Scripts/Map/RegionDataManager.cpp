@@ -1,0 +1,31 @@
+#include "Scripts/Map/RegionDataManager.h"
+
+#include "Scripts/Map/MapEvents.h"
+
+void RegionDataManager::SetRegions(std::vector<RegionData> regions, int currentRegionId) {
+  for (RegionData& region : regions) {
+    int id = region.DataId;
+    _regionPriority.push_back(id);
+    _requiredAssetBundlesPerRegion[id] = region.RegionAssetBundles;
+    _regions[id] = std::make_shared<RegionData>(std::move(region));
+  }
+  SetCurrentRegion(currentRegionId);
+}
+
+void RegionDataManager::SetCurrentRegion(int regionId) {
+  GetDataById(regionId, [this](Region region) { _currentRegion = std::move(region); });
+  Events::Raise(RegionDataLoadedEvent());
+}
+
+void RegionDataManager::GetDataById(int id, const std::function<void(Region)>& callback) const {
+  auto found = _regions.find(id);
+  callback(found == _regions.end() ? nullptr : found->second);
+}
+
+std::vector<int> RegionDataManager::GetCurrentRegionDependencies() const {
+  return _currentRegion ? _currentRegion->DependencyIds : std::vector<int>();
+}
+
+int RegionDataManager::GetMaxRegion(int) const {
+  return _regions.empty() ? 0 : _regions.rbegin()->first;
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <vector>
+
+#include "Engine/Core/Counted.h"
+#include "Scripts/Map/RegionData.h"
+
+/// Knows the regions of the world map and the one in which the player is. The application root owns
+/// it.
+class RegionDataManager : public Counted {
+ public:
+  using Region = std::shared_ptr<const RegionData>;
+
+  /// None before the region data are there.
+  const Region& CurrentRegion() const { return _currentRegion; }
+  void SetCurrentRegion(int regionId);
+  void SetRegions(std::vector<RegionData> regions, int currentRegionId);
+  /// None for a region that does not exist.
+  void GetDataById(int id, const std::function<void(Region)>& callback) const;
+
+  /// In the order in which their bundles are wanted.
+  const std::vector<int>& RegionPriority() const { return _regionPriority; }
+  const std::map<int, std::vector<RegionAssetBundleData>>& RequiredAssetBundlesPerRegion() const {
+    return _requiredAssetBundlesPerRegion;
+  }
+  std::vector<int> GetCurrentRegionDependencies() const;
+  int GetMapId(int regionId) const { return 1; }
+  int GetMaxRegion(int mapId) const;
+
+ private:
+  std::map<int, Region> _regions;
+  Region _currentRegion;
+  std::vector<int> _regionPriority;
+  std::map<int, std::vector<RegionAssetBundleData>> _requiredAssetBundlesPerRegion;
+};

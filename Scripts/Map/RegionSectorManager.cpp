@@ -1,0 +1,5 @@
+#include "Scripts/Map/RegionSectorManager.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(RegionSectorManager)

@@ -1,0 +1,5 @@
+#include "Scripts/Quests/FTUEManager.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(FTUEManager)

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+
+#include "Scripts/App/Singletons.h"
+#include "Scripts/Board/Pieces/BoosterType.h"
+
+/// The tutorials.
+class FTUEManager : public SceneSingleton<FTUEManager> {
+  FIELDS(SceneSingleton<FTUEManager>)
+
+ public:
+  /// A tutorial runs; nothing else is to be shown.
+  bool InFtueSequence() const { return _inFtueSequence; }
+  void SetInFtueSequence(bool runs) { _inFtueSequence = runs; }
+  void FinishFtue(int levelId, bool success, BoosterType booster) { _inFtueSequence = false; }
+  /// Empty for a booster without a tutorial.
+  static std::string GetExplicitFtueByBoosterType(BoosterType boosterType) { return ""; }
+
+ private:
+  bool _inFtueSequence = false;
+};

@@ -1,0 +1,5 @@
+#include "Scripts/Services/SDKManager.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(SDKManager)

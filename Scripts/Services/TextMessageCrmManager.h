@@ -1,0 +1,6 @@
+#pragma once
+
+#include "Engine/Core/Counted.h"
+
+/// Offers the player news by text message. The application root owns it.
+class TextMessageCrmManager : public Counted {};

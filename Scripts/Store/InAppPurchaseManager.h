@@ -1,0 +1,7 @@
+#pragma once
+
+/// Purchases with real money.
+class InAppPurchaseManager {
+ public:
+  static void Init() {}
+};

@@ -1,0 +1,8 @@
+#pragma once
+
+#include "Scripts/LiveEvents/BaseEventManager.h"
+
+struct GlobalLeaderboardConfig : BaseEventConfig {};
+
+/// The championship of all teams.
+class TeamGlobalLeaderboardEventManager : public BaseEventManager<GlobalLeaderboardConfig> {};

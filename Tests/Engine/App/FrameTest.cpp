@@ -1,0 +1,104 @@
+#include <gmock/gmock.h>
+
+#include "Engine/Core/Reset.h"
+#include "Engine/Scene/Scenes.h"
+#include "Engine/Tasks/MainThread.h"
+#include "Engine/Tasks/Waits.h"
+#include "Engine/Time/Timers.h"
+#include "Tests/Engine/Scene/Probe.h"
+
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+Task<> Note(std::string what, Wait wait) {
+  co_await wait;
+  Probe::heard.push_back(what);
+}
+
+TEST(FrameTest, EverythingHasItsTurn) {
+  TestEngine engine;
+  auto lamp = SceneObject::Make("lamp");
+  lamp->Add<Probe>();
+  Probe::Heard();
+  Note("end of frame", EndOfFrame());
+  Note("next frame", NextFrame());
+  Timers::After(0, [] { Probe::heard.push_back("timer"); });
+  MainThread::Post([] { Probe::heard.push_back("posted"); });
+  lamp->Destroy();
+  engine.Step();
+  EXPECT_THAT(Probe::Heard(), ElementsAre("posted", "lamp OnStarted", "lamp FixedTick", "lamp Tick",
+                                          "timer", "next frame", "lamp LateTick", "end of frame",
+                                          "lamp OnDeactivated", "lamp OnDestroyed"));
+}
+
+TEST(FrameTest, NothingRunsWhileTheWindowIsHidden) {
+  TestEngine engine;
+  auto& window = static_cast<SilentWindow&>(engine.GetWindow());
+  SceneObject::Make("lamp")->Add<Probe>();
+  engine.Step();
+  Probe::Heard();
+  double now = Clock::Now();
+  std::int64_t utc = Clock::Utc();
+  Timers::After(0.02, [] { Probe::heard.push_back("timer"); });
+
+  window.Report({.kind = WindowEvent::Kind::Hidden});
+  engine.Step();
+  MainThread::Post([] { Probe::heard.push_back("posted"); });
+  engine.RunFrame(60);
+  EXPECT_THAT(Probe::Heard(), ElementsAre("lamp OnAppPause"));
+  EXPECT_LT(Clock::Now(), now + 0.1);
+  EXPECT_GE(Clock::Utc(), utc + 60'000);
+
+  window.Report({.kind = WindowEvent::Kind::Shown});
+  engine.Step();
+  EXPECT_THAT(Probe::Heard(), ElementsAre("lamp OnAppResume", "posted", "lamp FixedTick",
+                                          "lamp Tick", "timer", "lamp LateTick"));
+}
+
+TEST(FrameTest, ALongFrameMovesGameTimeByATenth) {
+  TestEngine engine;
+  Clock::SetScale(0.5f);
+  engine.RunFrame(3);
+  EXPECT_DOUBLE_EQ(Clock::Unscaled(), 0.1);
+  EXPECT_DOUBLE_EQ(Clock::Now(), 0.05);
+  EXPECT_DOUBLE_EQ(Clock::SinceStart(), 3);
+}
+
+TEST(FrameTest, ClosingPausesFirstThenQuits) {
+  auto engine = std::make_unique<TestEngine>();
+  SceneObject::Make("lamp")->Add<Probe>();
+  engine->Step();
+  Probe::Lines heard;
+  Probe::then = [&](Probe&, const std::string&) { heard = Probe::heard; };
+  Probe::Heard();
+  engine = nullptr;
+  EXPECT_THAT(heard, ElementsAre("lamp OnAppPause", "lamp OnAppQuit", "lamp OnDeactivated",
+                                 "lamp OnDestroyed"));
+}
+
+int level = 1;
+const Reset reset([] { level = 1; });
+
+TEST(FrameTest, AnEngineLeavesNothingBehind) {
+  {
+    TestEngine engine;
+    engine.Step(5);
+    level = 7;
+    Clock::SetScale(2);
+    SceneObject::Make("lamp")->Add<Probe>();
+    Note("never", Seconds(1));
+    Timers::After(1, [] { Probe::heard.push_back("never"); });
+    MainThread::Post([] { Probe::heard.push_back("never"); });
+    Scenes::Load("Map");
+  }
+  TestEngine engine;
+  engine.StepSeconds(2);
+  EXPECT_THAT(Probe::Heard(), IsEmpty());
+  EXPECT_EQ(level, 1);
+  EXPECT_EQ(Clock::Scale(), 1);
+  EXPECT_FALSE(World::FindByName("lamp"));
+}
+
+}  // namespace
