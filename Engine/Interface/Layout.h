@@ -119,11 +119,12 @@ class GridLayout : public LayoutGroup {
 
 /// Children one after another, wrapped into as many lines as they need.
 class FlowLayout : public LayoutGroup {
-  FIELDS(LayoutGroup, _vertical, _growsToFill)
+  FIELDS(LayoutGroup, _vertical, _growsToFill, _controlsWidth, _controlsHeight)
 
  private:
   friend class LayoutPass;
   bool _vertical = false, _growsToFill = false;
+  bool _controlsWidth = true, _controlsHeight = true;  // or leaves the children their own sizes
 };
 
 /// Gives its element the size that its contents ask for.
