@@ -1,12 +1,10 @@
 #pragma once
 
+#include "Engine/Animation/Animator.h"
 #include "Engine/Core/Signal.h"
 #include "Engine/Input/TextTarget.h"
 #include "Engine/Input/TouchTarget.h"
-#include "Engine/Interface/Canvas.h"
-
-class Animator;
-class Text;
+#include "Engine/Interface/Text.h"
 
 /// Base of everything that a player presses, drags or types into.
 class Control : public Component, public TouchTarget {
