@@ -42,16 +42,15 @@ const std::string& Root() {
 }
 
 Source Packaged() {
-  static constexpr std::string_view folders[] = {"Templates", "Scenes",  "Graphs",  "Animators",
-                                                 "Clips",     "Figures", "Effects", "Data",
-                                                 "Levels",    "Texts"};
   Source source;
-  for (std::string_view folder : folders) {
-    std::error_code error;
-    for (fs::recursive_directory_iterator at(fs::path(Root()) / folder, error), end;
-         !error && at != end; at.increment(error)) {
-      if (at->is_regular_file()) source.Add(at->path().lexically_relative(Root()), {});
-    }
+  std::error_code error;
+  for (fs::recursive_directory_iterator at(Root(), error), end; !error && at != end;
+       at.increment(error)) {
+    std::string path = at->path().lexically_relative(Root());
+    if (path == "Art" || path == "Sounds")  // the build makes other files of these
+      at.disable_recursion_pending();
+    else if (at->is_regular_file())
+      source.Add(path, {});
   }
   return source;
 }

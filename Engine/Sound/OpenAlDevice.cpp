@@ -1,5 +1,5 @@
 #include <map>
-#include <unordered_map>
+#include <vector>
 
 #include <AL/al.h>
 #include <AL/alc.h>
@@ -9,27 +9,59 @@
 
 namespace {
 
-/// Sounds through OpenAL. Buffers are kept for as long as their clip lives.
+/// The machine's output; open for as long as anything is stored in it.
+struct Output {
+  ALCdevice* device;
+  ALCcontext* context;
+
+  ~Output() {
+    if (alcGetCurrentContext() == context) alcMakeContextCurrent(nullptr);
+    alcDestroyContext(context);
+    alcCloseDevice(device);
+  }
+};
+
+/// The samples of one clip, in buffers that play one after another.
+struct Buffers {
+  std::shared_ptr<Output> output;
+  std::vector<ALuint> names;
+
+  ~Buffers() {
+    if (alcGetCurrentContext() == output->context)
+      alDeleteBuffers(static_cast<ALsizei>(names.size()), names.data());
+  }
+};
+
+/// Sounds through OpenAL.
 class OpenAlDevice : public SoundDevice {
  public:
-  OpenAlDevice(ALCdevice* device, ALCcontext* context) : _device(device), _context(context) {
-    alListenerf(AL_GAIN, 1);
-  }
+  explicit OpenAlDevice(std::shared_ptr<Output> output) : _output(std::move(output)) {}
   ~OpenAlDevice() override {
     for (auto& [number, source] : _sources) alDeleteSources(1, &source.name);
-    for (auto& [clip, buffer] : _buffers) alDeleteBuffers(1, &buffer.name);
-    alcMakeContextCurrent(nullptr);
-    alcDestroyContext(_context);
-    alcCloseDevice(_device);
   }
 
+  std::shared_ptr<const void> Store(std::span<const std::int16_t> samples, int channels,
+                                    int rate) override {
+    auto buffers = std::make_shared<Buffers>(_output);
+    // OpenAL lets nobody begin a sound while it takes samples in, so it gets a second at a time.
+    auto second = static_cast<std::size_t>(channels * rate);
+    for (; !samples.empty(); samples = samples.subspan(std::min(second, samples.size()))) {
+      auto piece = samples.first(std::min(second, samples.size()));
+      alGenBuffers(1, &buffers->names.emplace_back());
+      alBufferData(buffers->names.back(), channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16,
+                   piece.data(), static_cast<ALsizei>(piece.size_bytes()), rate);
+    }
+    return buffers;
+  }
   int Start(const Voice& voice) override {
     ForgetEnded();
     ALuint name = 0;
+    const auto* buffers = static_cast<const Buffers*>(voice.clip->stored.get());
+    if (!buffers) return 0;
     alGetError();
     alGenSources(1, &name);
     if (alGetError() != AL_NO_ERROR) return 0;
-    alSourcei(name, AL_BUFFER, static_cast<ALint>(BufferOf(voice.clip)));
+    alSourceQueueBuffers(name, static_cast<ALsizei>(buffers->names.size()), buffers->names.data());
     alSourcei(name, AL_SOURCE_RELATIVE, AL_TRUE);
     alSourcef(name, AL_SEC_OFFSET, voice.start);
     _sources[++_last] = {name, voice.clip, false};
@@ -77,11 +109,6 @@ class OpenAlDevice : public SoundDevice {
     std::shared_ptr<const SoundClip> clip;
     bool paused = false;
   };
-  struct Buffer {
-    ALuint name = 0;
-    std::weak_ptr<const SoundClip> clip;
-  };
-
   static ALint StateOf(ALuint name) {
     ALint state = AL_STOPPED;
     alGetSourcei(name, AL_SOURCE_STATE, &state);
@@ -98,35 +125,16 @@ class OpenAlDevice : public SoundDevice {
     if (!pauses && state == AL_PAUSED) alSourcePlay(source.name);
   }
 
-  ALuint BufferOf(const std::shared_ptr<const SoundClip>& clip) {
-    Buffer& buffer = _buffers[clip.get()];
-    if (buffer.name && !buffer.clip.expired()) return buffer.name;
-    if (buffer.name) alDeleteBuffers(1, &buffer.name);  // of an earlier clip in the same place
-    alGenBuffers(1, &buffer.name);
-    alBufferData(buffer.name, clip->channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16,
-                 clip->samples.data(),
-                 static_cast<ALsizei>(clip->samples.size() * sizeof(std::int16_t)), clip->rate);
-    buffer.clip = clip;
-    return buffer.name;
-  }
-
   void ForgetEnded() {
     std::erase_if(_sources, [](auto& entry) {
       if (StateOf(entry.second.name) != AL_STOPPED) return false;
       alDeleteSources(1, &entry.second.name);
       return true;
     });
-    std::erase_if(_buffers, [](auto& entry) {
-      if (!entry.second.clip.expired()) return false;
-      alDeleteBuffers(1, &entry.second.name);
-      return true;
-    });
   }
 
-  ALCdevice* _device;
-  ALCcontext* _context;
+  std::shared_ptr<Output> _output;
   std::map<int, Source> _sources;
-  std::unordered_map<const SoundClip*, Buffer> _buffers;
   int _last = 0;
   bool _allPaused = false;
 };
@@ -137,7 +145,7 @@ std::unique_ptr<SoundDevice> OpenSoundDevice() {
   if (ALCdevice* device = alcOpenDevice(nullptr)) {
     ALCcontext* context = alcCreateContext(device, nullptr);
     if (context && alcMakeContextCurrent(context))
-      return std::make_unique<OpenAlDevice>(device, context);
+      return std::make_unique<OpenAlDevice>(std::make_shared<Output>(device, context));
     alcCloseDevice(device);
   }
   Log::Message("This machine plays no sound; the game goes on without");

@@ -9,6 +9,9 @@ namespace {
 /// Plays nothing for as long as the sounds would last, by the engine's clock.
 class SilentSoundDevice : public SoundDevice {
  public:
+  std::shared_ptr<const void> Store(std::span<const std::int16_t>, int, int) override {
+    return nullptr;
+  }
   int Start(const Voice& voice) override {
     _playing[++_last] = {voice, Clock::Unscaled() - voice.start / voice.pitch, -1};
     return _last;
@@ -33,12 +36,12 @@ class SilentSoundDevice : public SoundDevice {
     auto playing = _playing.find(number);
     if (playing == _playing.end()) return false;
     const Voice& voice = playing->second.voice;
-    return voice.loop || Elapsed(playing->second) < voice.clip->Length();
+    return voice.loop || Elapsed(playing->second) < voice.clip->length;
   }
   float Time(int number) override {
     if (!IsPlaying(number)) return 0;
     const Playing& playing = _playing.at(number);
-    float length = playing.voice.clip->Length();
+    float length = playing.voice.clip->length;
     return length > 0 ? std::fmod(Elapsed(playing), length) : 0;
   }
   void SetTime(int number, float seconds) override {

@@ -1,10 +1,13 @@
 #include "Engine/Sound/SoundClip.h"
 
 #include <algorithm>
+#include <array>
 #include <cstring>
+#include <vector>
 
 #include <vorbis/vorbisfile.h>
 
+#include "Engine/App/Engine.h"
 #include "Engine/Content/Asset.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Storage/Files.h"
@@ -37,19 +40,23 @@ std::shared_ptr<const SoundClip> Decode(const std::string& bytes, const std::str
     Log::Warning("Sound " + key + " cannot be read");
     return nullptr;
   }
-  auto clip = std::make_shared<SoundClip>();
-  clip->name = key;
-  clip->rate = static_cast<int>(ov_info(&file, -1)->rate);
-  clip->channels = ov_info(&file, -1)->channels;
-  char piece[16384];
+  int rate = static_cast<int>(ov_info(&file, -1)->rate), channels = ov_info(&file, -1)->channels;
+  std::vector<std::int16_t> samples;
+  std::array<std::int16_t, 8192> piece;
   int section = 0;
-  for (long size = 1; size > 0;) {
-    size = ov_read(&file, piece, sizeof(piece), 0, 2, 1, &section);
+  for (;;) {
+    long size =
+        ov_read(&file, reinterpret_cast<char*>(piece.data()), sizeof(piece), 0, 2, 1, &section);
     if (size <= 0) break;
-    auto* samples = reinterpret_cast<const std::int16_t*>(piece);
-    clip->samples.insert(clip->samples.end(), samples, samples + size / 2);
+    samples.insert(samples.end(), piece.begin(), piece.begin() + size / 2);
   }
   ov_clear(&file);
+
+  auto clip = std::make_shared<SoundClip>();
+  clip->name = key;
+  clip->length = static_cast<float>(samples.size()) / static_cast<float>(channels * rate);
+  if (Engine* engine = Engine::Running())
+    clip->stored = engine->Sound().Store(samples, channels, rate);
   return clip;
 }
 

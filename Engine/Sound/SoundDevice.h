@@ -1,6 +1,8 @@
 #pragma once
 
+#include <cstdint>
 #include <memory>
+#include <span>
 
 #include "Engine/Sound/SoundClip.h"
 
@@ -16,6 +18,9 @@ class SoundDevice {
   };
 
   virtual ~SoundDevice() = default;
+  /// Keeps samples for a clip, for as long as the answer lives. Any thread may ask.
+  virtual std::shared_ptr<const void> Store(std::span<const std::int16_t> samples, int channels,
+                                            int rate) = 0;
   /// A number for the voice; 0 when there is no room for another one.
   virtual int Start(const Voice& voice) = 0;
   virtual void Change(int voice, float volume, float pitch, bool loop) = 0;

@@ -21,21 +21,26 @@ void SoundSource::SetClip(const Asset<SoundClip>& clip) {
 
 void SoundSource::Play(float delay) {
   Stop();
+  if (!_clip) return;
   _waits = true;
   _begins = Clock::Unscaled() + delay;
-  if (delay <= 0) Begin();
+  if (!_clip.IsLoaded()) _load = _clip.Load();
+  BeginIfDue();
 }
 
-void SoundSource::Begin() {
+void SoundSource::BeginIfDue() {
+  if (!_waits || _paused || Clock::Unscaled() + 1e-6 < _begins) return;
+  if (_load && _load->IsRunning()) return;
   _waits = false;
-  if (!_clip.Get()) return;
-  _voice = Device().Start({_clip.Get(), HeardVolume(), _pitch, _loop, _startTime});
+  if (_clip.Get()) _voice = Device().Start({_clip.Get(), HeardVolume(), _pitch, _loop, _startTime});
+  _load.reset();
   _startTime = 0;
 }
 
 void SoundSource::Stop() {
   if (_voice) Device().Stop(_voice);
   _voice = 0;
+  _load.reset();
   _waits = _paused = false;
 }
 
@@ -69,6 +74,6 @@ void SoundSource::OnStarted() {
 }
 
 void SoundSource::LateTick() {
-  if (_waits && !_paused && Clock::Unscaled() + 1e-6 >= _begins) Begin();
+  BeginIfDue();
   if (_voice) Device().Change(_voice, HeardVolume(), _pitch, _loop);
 }

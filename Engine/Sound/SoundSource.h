@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "Engine/Content/Asset.h"
@@ -23,7 +24,7 @@ class SoundSource : public Component {
   bool Loops() const { return _loop; }
   void SetLoop(bool loop) { _loop = loop; }
 
-  /// Counts as playing from now on, also while it waits for its delay.
+  /// Counts as playing from now on, also while it waits for its delay or its clip is read.
   void Play(float delay = 0);
   void Stop();
   void Pause();
@@ -39,7 +40,7 @@ class SoundSource : public Component {
   void LateTick() override;
 
  private:
-  void Begin();
+  void BeginIfDue();
   float HeardVolume() const;
 
   Asset<SoundClip> _clip;
@@ -47,6 +48,7 @@ class SoundSource : public Component {
   float _volume = 1, _pitch = 1;
   bool _loop = false, _playsOnStart = false;
 
+  std::optional<AssetLoad<SoundClip>> _load;  // holds what it has read until the sound begins
   int _voice = 0;
   bool _waits = false, _paused = false;
   double _begins = 0;

@@ -50,6 +50,12 @@ TEST(AssetTest, LoadsInTheBackground) {
   EXPECT_TRUE(ReadLevel("Level1").IsDone()) << "what is loaded answers in the same frame";
 }
 
+TEST(AssetTest, PackagedFilesAreFoundByTheirKey) {
+  TestEngine engine;
+  EXPECT_EQ((*Assets::Get<Value>("Layers"))["sorting"][0].ToText(), "Default");
+  EXPECT_FALSE(ContentFiles::Has("Art", "STYLE"));
+}
+
 TEST(BundleTest, JoinsTheAssetsWhileItIsOpen) {
   TestEngine engine;
   ContentFiles::Add("test", {{"Data/Prices.json", "[1]"}});

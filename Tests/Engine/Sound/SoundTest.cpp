@@ -8,9 +8,7 @@ namespace {
 
 Asset<SoundClip> SecondOfSilence() {
   auto clip = std::make_shared<SoundClip>();
-  clip->rate = 100;
-  clip->channels = 1;
-  clip->samples.resize(100);
+  clip->length = 1;
   return Asset<SoundClip>(std::shared_ptr<const SoundClip>(clip));
 }
 
