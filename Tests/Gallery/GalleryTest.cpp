@@ -52,8 +52,8 @@ TEST_F(GalleryTest, EveryTemplateOfTheStyleKitStandsAlone) {
 
 TEST_F(GalleryTest, AllPagesOpen) {
   Open("Gallery");
-  for (const char* page : {"Figures", "Motions", "Effects", "Layouts", "Controls", "Texts", "Play",
-                           "Pictures"}) {
+  for (const char* page :
+       {"Figures", "Motions", "Effects", "Layouts", "Controls", "Texts", "Play", "Pictures"}) {
     _finger.Tap(std::string(page) + "Tab");
     _engine.StepSeconds(0.5);
     ASSERT_TRUE(World::FindByName("Pages")->Find(page)->IsActive()) << page;
@@ -115,7 +115,8 @@ TEST_F(LookTest, SaysInOneLineWhatIsWrong) {
       {"Nowhere", "look: There is no scene or template Nowhere\n"},
       {"Stage tap Play", "look: Nothing named Play is shown\n"},
       {"Stage wait soon", "look: soon is no number\n"},
-      {"Stage shot", "look: Something is missing after shot: shot NAME            writes NAME.png\n"},
+      {"Stage shot",
+       "look: Something is missing after shot: shot NAME            writes NAME.png\n"},
       {"--size 0x9 Stage", "look: No screen is 0x9\n"},
   };
   for (const auto& [words, answer] : cases) {
