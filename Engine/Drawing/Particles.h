@@ -47,6 +47,7 @@ struct ParticleData {
 /// An effect at work, in the world or among interface elements.
 class Particles : public Renderer {
   FIELDS(Renderer, _effect, _playsOnStart, _scale, _tint)
+  METHODS(Play, Stop)
 
  public:
   /// From the effect's beginning; what lives goes on.

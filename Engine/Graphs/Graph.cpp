@@ -174,7 +174,7 @@ class Graph::Running : public std::enable_shared_from_this<Running> {
     }
     action->_graph = _graph;
     ActionReading reading(*_graph, _data->name + ", " + _state->name + ", " + description.type);
-    type->Fields().Read(Filled(*_graph, description.fields), made, reading);
+    type->Fields().ReadNamed(Filled(*_graph, description.fields), made, reading);
     _actions.emplace_back(action);
     return action;
   }
