@@ -127,7 +127,7 @@ class FlowLayout : public LayoutGroup {
  private:
   friend class LayoutPass;
   bool _vertical = false, _growsToFill = false;
-  int _perLine = 0;  // at most; 0: as many as fit
+  int _perLine = 0;                                    // at most; 0: as many as fit
   bool _controlsWidth = true, _controlsHeight = true;  // or leaves the children their own sizes
 };
 

@@ -13,7 +13,7 @@
 
 namespace {
 
-using Type = CommandQueue::CommandType;
+using CommandType = CommandQueue::CommandType;
 
 bool Always() { return true; }
 
@@ -59,40 +59,41 @@ Owner<AbstractCommand> OpenAskToAskNative() { return Make<OpenAskToAskNativeComm
 
 Owner<AbstractCommand> OpenAskToAsk() {
   return MakeOpenPopupCommand<MessagePopupController>(
-      {"OpenAskToAskPopupCommand", Type::STARTUP_MESSAGING, MayAskBeforeSystem}, AskBeforeSystem);
+      {"OpenAskToAskPopupCommand", CommandType::STARTUP_MESSAGING, MayAskBeforeSystem},
+      AskBeforeSystem);
 }
 
 Owner<AbstractCommand> OpenAskToAskRewarded() {
   return MakeOpenPopupCommand<AskToAskPopupController>(
-      {"OpenAskToAskRewardedPopupCommand", Type::STARTUP_MESSAGING, MayAskBeforeSystem});
+      {"OpenAskToAskRewardedPopupCommand", CommandType::STARTUP_MESSAGING, MayAskBeforeSystem});
 }
 
 Owner<AbstractCommand> OpenClientUpdate(const std::string& appStoreLink,
                                         const std::string& googlePlayLink, bool force) {
   return MakeOpenPopupCommand<ClientUpdatePopupController>(
-      {"OpenClientUpdatePopupCommand", Type::STARTUP_MESSAGING, Always, true},
+      {"OpenClientUpdatePopupCommand", CommandType::STARTUP_MESSAGING, Always, true},
       [=](ClientUpdatePopupController& popup) { popup.Init(appStoreLink, googlePlayLink, force); });
 }
 
 Owner<AbstractCommand> OpenFreeLivesRefill(bool claimFreeLife) {
   return MakeOpenPopupCommand<LifeRefillPopupController>(
-      {"OpenFreeLivesRefillPopupCommand", Type::USER_DRIVEN_HIGH_PRIORITY},
+      {"OpenFreeLivesRefillPopupCommand", CommandType::USER_DRIVEN_HIGH_PRIORITY},
       [=](LifeRefillPopupController& popup) { popup.Init(claimFreeLife); });
 }
 
 Owner<AbstractCommand> OpenRateOurGame() {
   return MakeOpenPopupCommand<RateOurGamePopupController>(
-      {"OpenRateOurGameCommand", Type::IN_GAME_MESSAGE});
+      {"OpenRateOurGameCommand", CommandType::IN_GAME_MESSAGE});
 }
 
 Owner<AbstractCommand> OpenTextCRM() {
   return MakeOpenPopupCommand<TextCrmPopupController>(
-      {"OpenTextCRMPopupCommand", Type::USER_DRIVEN_HIGH_PRIORITY}, InitOnly);
+      {"OpenTextCRMPopupCommand", CommandType::USER_DRIVEN_HIGH_PRIORITY}, InitOnly);
 }
 
 Owner<AbstractCommand> OpenToS(const std::string& countryCode) {
   return MakeOpenPopupCommand<TOSPopupController>(
-      {"OpenToSPopupCommand", Type::STARTUP_MESSAGING, Always, true},
+      {"OpenToSPopupCommand", CommandType::STARTUP_MESSAGING, Always, true},
       [=](TOSPopupController& popup) { popup.Init(countryCode); });
 }
 

@@ -27,7 +27,7 @@ void StartupProgressBar::FixedTick() {
   if (_stopProgress || !LanguageManager::Exists()) return;
   double now = Clock::SinceStart(), elapsed = now - _progressSecs;
   if (elapsed < _progressTextDuration)
-    _progressFill->SetFillAmount(static_cast<float>(elapsed) / _progressTextDuration);
+    _progressFill->SetValue(static_cast<float>(elapsed) / _progressTextDuration);
   else
     ShowNextMessage(now);
 }
@@ -35,7 +35,7 @@ void StartupProgressBar::FixedTick() {
 void StartupProgressBar::ShowNextMessage(double now) {
   _progressText->SetTerm("Loading_Msg_" + ToText(_progressIndex));
   _progressIndex = (_progressIndex + 1) % MessageCount;
-  _progressFill->SetFillAmount(0);
+  _progressFill->SetValue(0);
   _progressSecs = now;
 }
 
@@ -44,7 +44,7 @@ void StartupProgressBar::ShowNextMessage(double now) {
 void StartupProgressBar::ShowDownload(float progress) {
   _stopProgress = true;
   _progressText->SetTerm(DownloadLanguageKey);
-  _progressFill->SetFillAmount(progress);
+  _progressFill->SetValue(progress);
 }
 
 void StartupProgressBar::OnStartupDownload(const StartupDownloadEvent& event) {

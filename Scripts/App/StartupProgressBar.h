@@ -2,6 +2,7 @@
 
 #include <limits>
 
+#include "Engine/Interface/Controls.h"
 #include "Engine/Interface/Text.h"
 
 struct DownloadEvent;
@@ -25,7 +26,7 @@ class StartupProgressBar : public Component {
   void OnDownload(const DownloadEvent& event);
   void OnStartupAborted(const StartupAbortedEvent& event);
 
-  Ref<Image> _progressFill;
+  Ref<Slider> _progressFill;
   Ref<Text> _progressText;
   float _progressTextDuration = 2;  // seconds for each message
 

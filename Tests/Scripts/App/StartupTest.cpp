@@ -31,7 +31,8 @@ TEST_F(StartupTest, RunsFromTheFirstSceneToTheMap) {
   NoteSteps();
   ASSERT_TRUE(_game.StartToTitle());
   EXPECT_FALSE(GameManager::Instance()->IsStartUpCompleted());
-  Fingertip(_game).Tap("PlayPlace/Play");
+  ASSERT_TRUE(_game.StepUntil([] { return World::FindByName("PlayButton"); }));
+  Fingertip(_game).Tap("PlayButton");
   _game.Step(3);
   EXPECT_TRUE(GameManager::Instance()->IsStartUpCompleted());
   EXPECT_TRUE(MapController::Instance()->MapIsReady());

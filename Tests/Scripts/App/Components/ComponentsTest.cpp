@@ -14,8 +14,7 @@ class ComponentsTest : public testing::Test {
   Ref<SceneObject> Make(const std::string& text) {
     ContentFiles::Add(
         "test", {{"Templates/Thing.json", text},
-                 {"Clips/Near.json",
-                  R"({"length": 1, "tracks": {".": {"position.x": [[0, 0], [1, 1, "Linear"]]}}})"},
+                 {"Clips/Near.json", R"({"tracks": {"position.x": [[0, 0], [1, 1, "Linear"]]}})"},
                  {"Animators/Idler.json", R"({
         "parameters": {"active": "trigger", "default": "trigger", "Count": 3, "Offset": 9.5},
         "states": {
