@@ -31,7 +31,7 @@ TEST_F(StartupTest, RunsFromTheFirstSceneToTheMap) {
   NoteSteps();
   ASSERT_TRUE(_game.StartToTitle());
   EXPECT_FALSE(GameManager::Instance()->IsStartUpCompleted());
-  ASSERT_TRUE(_game.StepUntil([] { return World::FindByName("PlayButton"); }));
+  ASSERT_TRUE(_game.StepUntil([] { return bool(World::FindByName("PlayButton")); }));
   Fingertip(_game).Tap("PlayButton");
   _game.Step(3);
   EXPECT_TRUE(GameManager::Instance()->IsStartUpCompleted());
