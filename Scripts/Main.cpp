@@ -1,1 +1,28 @@
-int main() { return 0; }
+#include <cstdio>
+#include <exception>
+#include <string_view>
+
+#include "Engine/App/Engine.h"
+#include "Engine/Content/Template.h"
+#include "Engine/Scene/Scenes.h"
+
+/// Opens the game with its first scene, or with the one named after --scene.
+int main(int count, char** words) {
+  std::string scene = "FirstScene";
+  if (count == 3 && std::string_view(words[1]) == "--scene") {
+    scene = words[2];
+  } else if (count > 1) {
+    std::fputs("./play [--scene NAME]\n", stderr);
+    return 2;
+  }
+  try {
+    Engine engine({.window = OpenWindow({}), .sound = OpenSoundDevice()});
+    if (!Assets::Has<SceneFile>(scene)) throw std::runtime_error("There is no scene " + scene);
+    Scenes::Load(scene);
+    engine.Run();
+  } catch (const std::exception& error) {
+    std::fprintf(stderr, "%s\n", error.what());
+    return 1;
+  }
+  return 0;
+}

@@ -67,7 +67,7 @@ void Canvas::FollowCamera() {
   SceneObject& object = *Object();
   Vector3 place = camera.Position() + camera.Rotation() * Vector3(0, 0, _distance);
   float scale = ScaleFactor() * 2 * _camera->Size() / DrawDevice::Current()->Size().y;
-  if (place != object.Position()) object.SetPosition(place);
+  if (Distance(place, object.Position()) > 1e-5f) object.SetPosition(place);
   if (camera.Rotation() != object.Rotation()) object.SetRotation(camera.Rotation());
   if (Vector3 all{scale, scale, scale}; all != object.LocalScale()) object.SetLocalScale(all);
   Rectangle* rectangle = FindPart<Rectangle>(object, InterfacePart::Rectangle);

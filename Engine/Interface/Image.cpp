@@ -56,12 +56,7 @@ void Image::Draw(Painter& painter) {
   const Sprite* sprite = _sprite ? _sprite.Get().get() : &plain;
   if (!sprite) return;
   Rect area = Box()->Area();
-  if (_keepAspect && sprite != &plain) {
-    Vector2 size =
-        sprite->size * std::min(area.width / sprite->size.x, area.height / sprite->size.y);
-    Vector2 low = area.Center() - size / 2;
-    area = {low.x, low.y, size.x, size.y};
-  }
+  if (_keepAspect && sprite != &plain) area = area.Fitted(sprite->size);
   const Affine& place = Object()->World();
   const Material* material = GetMaterial();
   float amount = std::clamp(_fillAmount, 0.f, 1.f);
@@ -77,5 +72,10 @@ void Image::Draw(Painter& painter) {
   if (_fill == Fill::Bottom || _fill == Fill::Top) part.height = amount;
   if (_fill == Fill::Right) part.x = 1 - amount;
   if (_fill == Fill::Top) part.y = 1 - amount;
-  painter.DrawPart(*sprite, place, area, part, GetColor(), material);
+  if (!sprite->IsSliced())
+    return painter.DrawPart(*sprite, place, area, part, GetColor(), material);
+  // A bar keeps both its ends.
+  area = {area.x + part.x * area.width, area.y + part.y * area.height, part.width * area.width,
+          part.height * area.height};
+  painter.Draw(*sprite, place, area, GetColor(), material);
 }

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "Engine/Core/Log.h"
 #include "Engine/Core/Reset.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Canvas.h"
@@ -67,7 +68,11 @@ class LayoutMarks {
       _isRunning = true;
       for (const Ref<Rectangle>& rectangle : std::exchange(_marked, {})) {
         if (!rectangle || !rectangle->_isMarked) continue;
-        pass.LayOut(TopOf(*rectangle));
+        try {
+          pass.LayOut(TopOf(*rectangle));
+        } catch (...) {
+          Log::CurrentException("layout of " + rectangle->Object()->Name());
+        }
         rectangle->_isMarked = false;
       }
       _isRunning = false;

@@ -6,7 +6,17 @@
 REGISTER(Rectangle)
 
 void Rectangle::OnCreated() { Layout::Mark(*Object()); }
-void Rectangle::FieldsChanged() { Layout::Mark(*Object()); }
+
+void Rectangle::FieldsChanged() {
+  const SceneObject& object = *Object();
+  if (!_heldTo && object.Moves() != _moves) {
+    // A template's "position" shifts the element from where its anchors hold it.
+    _placed = object.UnsettledPosition().Flat();
+    _position += _placed;
+    _moves = object.Moves();
+  }
+  Layout::Mark(object);
+}
 
 void Rectangle::SetAnchors(Vector2 min, Vector2 max) {
   if (min == _anchorMin && max == _anchorMax) return;

@@ -1,24 +1,33 @@
 #pragma once
 
+#include <array>
+
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Text/Typesetter.h"
 
-/// A text on the interface or in the world. Shows a term in the player's language, or a literal.
+/// A text on the interface, or on a canvas in the world. Shows a term in the player's language, or
+/// a literal. Its layout is kept for as long as nothing about it changes.
 class Text : public Graphic {
   FIELDS(Graphic, _term, _literal, _styleName, _size, _smallest, _fit, _wrap, _align, _vertical,
          _overflow, _outline, _outlineColor, _shadow, _shadowOffset, _shadowBlur, _lowerColor,
-         _lineSpacing, _letterSpacing, _font)
+         _lineSpacing, _letterSpacing, _font, _tags)
 
  public:
+  /// What is shown, with its tags.
   const std::string& GetText() const;
   void SetText(std::string_view literal);
   /// Shows a term and follows changes of the language.
   void SetTerm(std::string_view key);
-  void SetSize(float size);
+  /// A row of Content/Data/TextStyles.json. It gives a value to all that has none of its own yet.
+  void SetStyle(std::string_view name);
+  float FontSize() const { return _size; }
+  void SetFontSize(float size);
   void SetAlign(TextAlign align);
+  /// Without tags angle brackets are text too: for what players type.
+  void SetTags(bool tags);
   void SetVisibleCharacters(int count) { _visibleCharacters = count; }  ///< -1: all
-  int CharacterCount() const;
-  int PageCount() const;
+  int CharacterCount() const { return GetLayout().CharacterCount(); }
+  int PageCount() const { return GetLayout().PageCount(); }
   void SetPage(int page) { _page = page; }
   /// The id of the link under a world point; empty for none.
   std::string LinkAt(const Vector3& world) const;
@@ -29,21 +38,43 @@ class Text : public Graphic {
   void FieldsChanged() override;
 
  private:
+  /// How large a text became that had this width.
+  struct Measure {
+    float width = -1;
+    Vector2 size;
+  };
+
+  void Changed();
+  void TakeStyle();
+  TextStyle Style() const;
+  std::shared_ptr<const TextLayout> SetInto(const TextBox& box) const;
+  static void FollowLanguage();
+
   std::string _term, _literal;
-  std::string _styleName;  // a row of Content/Data/TextStyles.json; fields set here win over it
+  std::string _styleName;
   float _size = 40, _smallest = 20;
   bool _fit = false, _wrap = true;
   TextAlign _align = TextAlign::Center;
-  float _vertical = 0.5f;
+  float _vertical = 0.5f;  // 0 at the bottom, 1 at the top
   TextOverflow _overflow = TextOverflow::Overflow;
+  // Parts of the size.
   float _outline = 0;
-  Color _outlineColor;
-  Color _shadow{0, 0, 0, 0};
   Vector2 _shadowOffset;
   float _shadowBlur = 0;
-  Color _lowerColor;
+
+  Color _outlineColor;
+  Color _shadow{0, 0, 0, 0};
+  std::optional<Color> _lowerColor;
   float _lineSpacing = 1, _letterSpacing = 0;
   std::string _font;
+  bool _tags = true;
   int _visibleCharacters = -1, _page = 0;
+
+  std::shared_ptr<const Text> _taken;  // the style whose values it has
+  mutable std::optional<std::string> _translated;
   mutable std::shared_ptr<const TextLayout> _layout;
+  mutable Color _layoutColor;
+  mutable Vector2 _layoutSize;
+  mutable std::vector<Asset<Sprite>> _pictures;
+  mutable std::array<Measure, 2> _measures;
 };

@@ -100,6 +100,9 @@ struct TextPlace {
 class Typesetter {
  public:
   virtual ~Typesetter() = default;
+  /// That of the current drawing device, in the language that is spoken; made when first asked for.
+  static Typesetter& Current();
+
   virtual std::shared_ptr<const TextLayout> Set(std::string_view text, const TextStyle& style,
                                                 const TextBox& box) = 0;
   virtual void Draw(const TextLayout& layout, const TextPlace& place, DrawList& into) = 0;

@@ -5,6 +5,7 @@
 #include "Engine/App/Engine.h"
 #include "Engine/Drawing/DrawDevice.h"
 #include "Engine/Interface/Elements.h"
+#include "Engine/Interface/Text.h"
 #include "Engine/Scene/World.h"
 #include "Engine/Time/Clock.h"
 #include "Tests/Engine/Interface/TestInterface.h"
@@ -119,6 +120,23 @@ TEST_F(CanvasTest, DrawsInTreeOrderWithGroupsMasksAndWorldPictures) {
   badge->SetOrder(-1);
   panel->Get<CanvasGroup>()->SetAlpha(1);
   EXPECT_EQ(colors(), "rbrb") << "and is drawn by its own order";
+}
+
+TEST_F(CanvasTest, DrawsTextsOnTheInterfaceAndInTheWorld) {
+  // A bar fills the middle of its box.
+  auto text =
+      Add("{ rect: 'fill', literal: '|', color: '#0000FF', Text: { size: 60 } }")->Get<Text>();
+  EXPECT_EQ(Draw({{32, 32}, {8, 32}}), "bk");
+  text->SetVisibleCharacters(0);
+  EXPECT_EQ(Draw({{32, 32}}), "k");
+
+  // The camera sees 10 units: this one stands 2.5 to its left, and is 9 high.
+  Ref<SceneObject> sign = MakeElement(
+      "{ position: [-2.5, 0, 0], scale: [0.1, 0.1, 1], rect: { width: 40, height: 90 }, Canvas: "
+      "{}, "
+      "literal: '|', color: '#FF0000', Text: { size: 90 } }",
+      nullptr);
+  EXPECT_EQ(Draw({{16, 32}, {32, 32}}), "rk");
 }
 
 TEST_F(CanvasTest, TouchesReachTheTopmostElementThatTakesThem) {

@@ -34,9 +34,10 @@ TEST_F(LayoutTest, PlacesElements) {
   const Case cases[] = {
       {"anchors",
        BOX("tag: ''", "{ rect: { left: 10, right: 20, height: 50, top: 5 } }",
-           "{ rect: { anchor: 'bottom-right', width: 30, height: 40, x: -10 } }",
+           "{ rect: { anchor: 'bottom-right', width: 30, height: 40, x: -10 }, "
+           "position: [0, 5, -1], scale: [2, 2, 1] }",
            "{ rect: 'fill' }"),
-       "10 245 370 50", "360 0 30 40", "0 0 400 300"},
+       "10 245 370 50", "360 5 30 40", "0 0 400 300"},
       {"a row keeps wishes",
        BOX("LineLayout: { spacing: [10, 0], padding: [5, 6, 7, 8] }", WISH(50, 20), WISH(60, 30),
            WISH(70, 40)),

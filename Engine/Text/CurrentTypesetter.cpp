@@ -1,0 +1,24 @@
+#include "Engine/Core/Reset.h"
+#include "Engine/Drawing/DrawDevice.h"
+#include "Engine/Storage/Files.h"
+#include "Engine/Text/Terms.h"
+#include "Engine/Text/Typesetter.h"
+
+namespace {
+
+std::unique_ptr<Typesetter> current;
+
+const Reset reset([] { current.reset(); });
+
+}  // namespace
+
+Typesetter& Typesetter::Current() {
+  if (current) return *current;
+  DrawDevice* device = DrawDevice::Current();
+  current = device && !device->IsSilent()
+                ? MakeTypesetter(*device, Files::Packaged("build/content/Fonts"))
+                : MakeSilentTypesetter();
+  current->SetLanguage(Terms::Language());
+  Terms::LanguageChanged().Add([] { Current().SetLanguage(Terms::Language()); });
+  return *current;
+}
