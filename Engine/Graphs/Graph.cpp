@@ -182,7 +182,7 @@ class Graph::Running : public std::enable_shared_from_this<Running> {
     }
     action->_graph = _graph;
     ActionReading reading(*_graph, _data->name + ", " + _state->name + ", " + description.type);
-    type->Fields().Read(Filled(*_graph, description.fields), made, reading);
+    type->Fill(*made, Filled(*_graph, description.fields), reading);
     return action;
   }
 
