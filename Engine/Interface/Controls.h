@@ -1,10 +1,11 @@
 #pragma once
 
+#include "Engine/Animation/Animator.h"
 #include "Engine/Core/Signal.h"
+#include "Engine/Input/TextTarget.h"
 #include "Engine/Input/TouchTarget.h"
 #include "Engine/Interface/Canvas.h"
 
-class Animator;
 class Text;
 
 /// Base of everything that a player presses, drags or types into.
@@ -42,7 +43,7 @@ class Control : public Component, public TouchTarget {
 
   bool _interactable = true;
   bool _isPressed = false;
-  Ref<Graphic> _target;  // the one on its own object when none is named
+  Ref<Graphic> _target;  // that of the face or of its own object when none is named
   Color _normal, _pressed{0.85f, 0.85f, 0.9f, 1}, _disabled{0.7f, 0.7f, 0.75f, 0.8f};
   Color _plain, _shown;  // of the target: without the tint, and as it was left
   Ref<Animator> _animator;
@@ -138,31 +139,55 @@ class Slider : public Control {
   Signal<float> _changed;
 };
 
-/// A line or more that the player types, through the system's input methods.
-class TextField : public Control {
+/// A line or more that the player types, through the system's input methods. A click lets him
+/// begin; Return ("done"), Escape ("cancelled", which brings the old text back) and a touch
+/// elsewhere end it.
+class TextField : public Control, public TextTarget {
   FIELDS(Control, _text, _placeholder, _limit, _multiline, _password)
 
  public:
-  const std::string& GetText() const { return _value; }
+  std::string GetText() const { return _before + _after; }
   void SetText(std::string_view text, bool tell = true);
+  /// 0: none.
   void SetLimit(int characters) { _limit = characters; }
-  /// Asked for each character; an answer of "" refuses it.
+  /// Asked for each character that is typed; what it answers is taken in its place, "" refuses it.
   using Check =
       std::function<std::string(const std::string& text, int at, const std::string& character)>;
   void SetCheck(Check check) { _check = std::move(check); }
   Signal<const std::string&>& Changed() { return _changed; }
-  Signal<const std::string&>& Submitted() { return _submitted; }
+  Signal<const std::string&>& Submitted() { return _submitted; }  ///< done; `EditEnded` follows
   Signal<const std::string&>& EditEnded() { return _editEnded; }
   void Focus();
   void Unfocus();
-  bool IsFocused() const;
+  bool IsFocused() const { return Input::TypingTarget() == this; }
+
   void OnFingerClick(const Finger& finger) override;
+  void OnText(const std::string& text) override;
+  void OnComposition(const std::string& text) override;
+  void OnTypingKey(const std::string& key) override;
+  void OnTypingEnd() override;
+
+ protected:
+  void OnCreated() override;
+  void OnDeactivated() override;
+  void LateTick() override;
 
  private:
+  void Put(const std::string& character);
+  void MoveCaret(int characters);
+  void Erase(std::string& side, bool last);
+  void ShowText();
+  void ShowCaret();
+
   Ref<Text> _text, _placeholder;
-  int _limit = 0;  // 0: none
+  int _limit = 0;
   bool _multiline = false, _password = false;
-  std::string _value;
+  std::string _before, _after;  // the caret stands between them
+  std::string _composition;     // what an input method is still busy with
+  std::string _former;          // what stood there when the player began
+  Ref<Rectangle> _caret;
+  double _caretMoved = 0;  // it blinks from then on
+  int _landing = 0;        // listens for touches elsewhere
   Check _check;
   Signal<const std::string&> _changed, _submitted, _editEnded;
 };

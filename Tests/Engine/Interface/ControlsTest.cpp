@@ -4,6 +4,8 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Input/Fingertip.h"
+#include "Engine/Interface/Text.h"
+#include "Engine/Interface/TextBar.h"
 #include "Tests/Engine/Interface/TestInterface.h"
 #include "Tests/Engine/TestEngine.h"
 
@@ -120,6 +122,92 @@ TEST_F(ControlsTest, ASliderFollowsTheFinger) {
   _finger.MoveBy({400, 0});
   _finger.Leave();
   EXPECT_EQ(slider->Value(), 10);
+}
+
+class TextFieldTest : public ControlsTest {
+ protected:
+  static constexpr const char* Name =
+      "{ name: 'Name', rect: { width: 400, height: 80 }, TouchArea: {},"
+      "  TextField: { text: 'Line', placeholder: 'Hint' }, children: {"
+      "  Hint: { rect: 'fill', Text: { literal: 'Your name' } }, Line: { rect: 'fill', Text: {} } "
+      "} }";
+
+  void Keys(std::initializer_list<const char*> keys) {
+    for (const char* key : keys) _finger.Press(key);
+  }
+
+  Ref<TextField> _field = Make<TextField>(Name);
+};
+
+TEST_F(TextFieldTest, TakesWhatIsTyped) {
+  _finger.Type("lost");
+  _finger.Tap("Name");
+  _finger.Type("Zoe\u0308");  // the accent belongs to the character before it
+  EXPECT_FALSE(World::FindByName("Hint"));
+  Keys({"Backspace"});
+  _engine.Report({.kind = WindowEvent::Kind::TextEdit, .text = "xy"});
+  _engine.Step();
+  EXPECT_EQ(World::FindByName("Line")->Get<Text>()->GetText(), "Zoxy");
+  EXPECT_EQ(_field->GetText(), "Zo");
+  _finger.Type("\u00eb <b>");
+  Keys({"Home", "Right", "Delete"});
+  _finger.Type("O\n");
+  EXPECT_EQ(_field->GetText(), "ZO\u00eb <b>");
+}
+
+TEST_F(TextFieldTest, HeedsLimitAndCheck) {
+  _field->SetLimit(4);
+  _field->SetCheck([](const std::string&, int at, const std::string& character) {
+    return character == "0" && at == 0 ? "" : character == "," ? "." : character;
+  });
+  _finger.Tap("Name");
+  _finger.Type("07,e\u0301\u00e9\u00e9");
+  EXPECT_EQ(_field->GetText(), "7.e\u0301\u00e9");
+}
+
+TEST_F(TextFieldTest, EndsDoneCancelledOrByATouchElsewhere) {
+  std::string heard;
+  _field->Submitted().Add([&](const std::string& text) { heard += "done " + text + ", "; });
+  _field->EditEnded().Add([&](const std::string& text) { heard += "end " + text + ", "; });
+  int back = 0;
+  Input::BackPressed().Add([&] { ++back; });
+  _finger.Tap("Name");
+  _finger.Type("Ann");
+  Keys({"Return"});
+  _finger.Type("lost");
+  _finger.Tap("Name");
+  _finger.Type("a");
+  Keys({"Escape"});
+  EXPECT_EQ(back, 0) << "the key was for the text";
+  _finger.Tap("Name");
+  Keys({"End"});
+  _finger.Type("e");
+  _finger.Tap(Vector2{20, 20});
+  _finger.Tap("Name");
+  _field->Object()->SetActive(false);
+  EXPECT_FALSE(_field->IsFocused());
+  EXPECT_EQ(heard, "done Ann, end Ann, end Ann, end Anne, end Anne, ");
+}
+
+Task<> AskForLine(std::optional<std::string>* line) { *line = co_await TextBar::Ask("", 5); }
+
+TEST_F(TextFieldTest, ABarAsksForALine) {
+  std::optional<std::string> line;
+  Task<> asking = AskForLine(&line);
+  _finger.Type("Hello!");
+  EXPECT_TRUE(TextBar::IsOpen());
+  Keys({"Return"});
+  EXPECT_EQ(line, "Hello");
+  EXPECT_FALSE(TextBar::IsOpen());
+  asking = AskForLine(&line);
+  _finger.Type("Hello");
+  Keys({"Escape"});
+  EXPECT_EQ(line, std::nullopt);
+  asking = AskForLine(&line);
+  asking.Stop();
+  _engine.Step();
+  EXPECT_FALSE(TextBar::IsOpen());
+  EXPECT_FALSE(Input::TypingTarget());
 }
 
 /// A list of 20 rows of 100 units in a window of 500.

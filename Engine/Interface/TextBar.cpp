@@ -1,0 +1,63 @@
+#include "Engine/Interface/TextBar.h"
+
+#include <ranges>
+
+#include "Engine/Content/Template.h"
+#include "Engine/Data/Json.h"
+#include "Engine/Drawing/SceneDrawing.h"
+#include "Engine/Interface/Controls.h"
+#include "Engine/Tasks/Waits.h"
+
+namespace {
+
+// A touch beside the bar only ends it.
+constexpr std::string_view Look = R"({
+  "TouchArea": {}, "Canvas": { "ownSorting": true, "order": 30000 },
+  "children": { "Bar": {
+    "rect": { "left": 0, "right": 0, "bottom": 0, "height": 130 }, "Image": { "color": "#FFFFFF" },
+    "TextField": { "text": "Line" },
+    "children": { "Line": {
+      "rect": { "left": 40, "right": 40, "top": 0, "bottom": 0 },
+      "Text": { "size": 50, "color": "#303030", "align": "Left", "wrap": false, "fit": true } } } } }
+})";
+
+Ref<SceneObject> open;
+
+/// Over all that is shown; none without any canvas on the screen.
+Ref<SceneObject> MakeBar() {
+  for (const auto& [camera, renderer] : SceneDrawing::CanvasesInOrder() | std::views::reverse) {
+    const auto* canvas = dynamic_cast<const Canvas*>(renderer.Get());
+    if (!canvas || !canvas->FillsScreen()) continue;
+    auto bar = Templates::Make(Templates::Read(ParseJson(Look), "TextBar"), canvas->Object());
+    bar->Get<Canvas>()->SetSortingLayer(canvas->SortingLayer());
+    return bar;
+  }
+  return nullptr;
+}
+
+/// Takes the bar away at the end, however that comes.
+struct Closing {
+  Ref<SceneObject> bar;
+  ~Closing() {
+    if (bar) bar->Destroy();
+  }
+};
+
+}  // namespace
+
+bool TextBar::IsOpen() { return static_cast<bool>(open); }
+
+Task<std::optional<std::string>> TextBar::Ask(std::string text, int limit) {
+  if (open) open->Destroy();
+  Closing closing{MakeBar()};
+  open = closing.bar;
+  if (!open) co_return std::nullopt;
+  auto field = closing.bar->GetBelow<TextField>();
+  field->SetText(text);
+  field->SetLimit(limit);
+  auto answer = std::make_shared<std::optional<std::string>>();
+  field->Submitted().Add([answer](const std::string& line) { *answer = line; });
+  field->Focus();
+  co_await Until([field] { return !field || !field->IsFocused(); });
+  co_return *answer;
+}
