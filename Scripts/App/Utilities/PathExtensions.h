@@ -9,7 +9,7 @@ namespace PathExtensions {
 /// The parts with a slash between each two.
 inline std::string Combine(std::initializer_list<std::string_view> parts) {
   std::string path;
-  for (std::string_view part : parts) {
+  for (const std::string_view& part : parts) {
     if (&part != parts.begin()) path += '/';
     path += part;
   }

@@ -50,11 +50,11 @@ TEST_F(CommandsTest, APopupCommandLastsAsLongAsItsPopup) {
 }
 
 TEST(CommandTimeoutTest, ComesAgainAndAgainAfterATimeThatRemoteSettingsCanChange) {
+  int timeouts = 0;
   TestGame game;
   ContentFiles::Add(
       "test", {{"Data/remoteConfigDefaults.json", R"({"command_timeouts": {"Quick": 3000}})"}});
   ASSERT_TRUE(game.StartToTitle());
-  int timeouts = 0;
   AnalyticsManager::SetRecorder([&](AnalyticsEventType type, const ValueMap&) {
     timeouts += type == AnalyticsEventType::command_timeout;
   });
@@ -70,24 +70,24 @@ TEST(CommandTimeoutTest, ComesAgainAndAgainAfterATimeThatRemoteSettingsCanChange
 }
 
 TEST_F(CommandsTest, EndsWithoutAPopupToo) {
+  auto flushed = AppCommands::OpenRateOurGame();
+  Run(*flushed);
+  flushed->Terminate();
+  root.StepSeconds(2);
+  EXPECT_EQ(completed, 1);
+  EXPECT_FALSE(Popup()) << "it came when nobody wanted it any more";
+
   auto missing = AppCommands::OpenToS("DE");  // no template yet
   Run(*missing);
   root.StepSeconds(1);
-  EXPECT_EQ(completed, 1);
+  EXPECT_EQ(completed, 2);
 
   auto released = AppCommands::OpenRateOurGame();
   Run(*released);
   root.StepSeconds(1);
   Popup()->Object()->Destroy();  // as a change of scene does
   root.StepSeconds(1.1);
-  EXPECT_EQ(completed, 2);
-
-  auto flushed = AppCommands::OpenRateOurGame();
-  Run(*flushed);
-  flushed->Terminate();
-  root.StepSeconds(2);
   EXPECT_EQ(completed, 3);
-  EXPECT_FALSE(Popup()) << "it came when nobody wanted it any more";
 }
 
 // Sequences.
