@@ -30,7 +30,8 @@ class FieldPart {
 };
 
 /// One field of an object that clips write: "position.x", "rotation", "scale", "active" of the
-/// object itself, or a component's, as in "CanvasGroup.alpha" and "Image.color.a".
+/// object itself, or a component's, as in "CanvasGroup.alpha", "Image.color.a" and, of its own
+/// material, "Image.material.amount".
 class FieldTarget {
  public:
   /// Does not exist when there is no such field; a log line names it once.
@@ -52,6 +53,7 @@ class FieldTarget {
   Ref<SceneObject> _object;
   Own _own = Own::None;
   Ref<Component> _component;
+  bool _ofMaterial = false;  // a value of the component's own material, not a field
   const Field* _field = nullptr;
   FieldPart _part;
   const Value* _shown = nullptr;

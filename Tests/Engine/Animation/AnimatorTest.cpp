@@ -94,6 +94,21 @@ class Bell : public Component {
 };
 REGISTER(Bell)
 
+TEST_F(AnimatorTest, ClipsMoveValuesOfAnOwnMaterial) {
+  Assets::Put(typeid(Clip), "shine",
+              ReadClip(ParseJson(R"({ "tracks": {
+      "SpriteRenderer.material.amount": [[0, 0.5], [1, 0.5]] } })"),
+                       "shine"));
+  auto animator = Play(R"({ "states": { "Wait": {}, "Shine": { "clip": "shine" } } })");
+  auto sprite = animator->Object()->Add<SpriteRenderer>();
+  auto shared = std::make_shared<Material>();
+  sprite->SetMaterial(shared);
+  animator->Play("Shine");
+  engine.Step();
+  EXPECT_EQ(sprite->GetMaterial()->amount, 0.5f);
+  EXPECT_EQ(shared->amount, 0);
+}
+
 TEST_F(AnimatorTest, CallsOfClipsAreAllMadeInOrder) {
   Heard();
   Assets::Put(typeid(Clip), "ring",
@@ -166,6 +181,7 @@ TEST_F(AnimatorTest, WhatIsBrokenIsLeftOut) {
   EXPECT_EQ(animator->StateName(), "B");
   animator->Play("Nowhere");
   animator->SetTrigger("Unknown");
+  SceneObject::Make("without a file")->Add<Animator>()->ResetParameters();
   engine.Step();
 }
 
