@@ -85,6 +85,12 @@ FieldTarget FieldTarget::Find(const Ref<SceneObject>& object, std::string_view n
   return target;
 }
 
+/// Many angles stand for one rotation: those that were written last go on.
+Vector3 FieldTarget::Angles() const {
+  const Quaternion& rotation = _object->LocalRotation();
+  return rotation == Quaternion::Euler(_angles) ? _angles : rotation.Angles();
+}
+
 template <class Change>
 void FieldTarget::AccessPlace(Change change) {
   SceneObject& object = *_object;
@@ -92,7 +98,7 @@ void FieldTarget::AccessPlace(Change change) {
   Vector3 value = rectangle ? Vector3(rectangle->AnchoredPosition(), object.LocalPosition().z)
                   : _own == Own::Position ? object.LocalPosition()
                   : _own == Own::Scale    ? object.LocalScale()
-                                          : object.LocalRotation().Angles();
+                                          : Angles();
   change(&value);
   if (rectangle)
     rectangle->SetAnchoredPosition(value.Flat());
@@ -101,7 +107,7 @@ void FieldTarget::AccessPlace(Change change) {
   else if (_own == Own::Scale)
     object.SetLocalScale(value);
   else
-    object.SetLocalRotation(Quaternion::Euler(value));
+    object.SetLocalRotation(Quaternion::Euler(_angles = value));
 }
 
 template <class Change>

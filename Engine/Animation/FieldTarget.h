@@ -48,6 +48,7 @@ class FieldTarget {
   void Access(Change change);
   template <class Change>
   void AccessPlace(Change change);
+  Vector3 Angles() const;
   void MixIn(FieldSample& sample, float weight, const void* value);
 
   Ref<SceneObject> _object;
@@ -57,5 +58,6 @@ class FieldTarget {
   const Field* _field = nullptr;
   FieldPart _part;
   const Value* _shown = nullptr;
+  Vector3 _angles;
   FieldSample _below, _mixed;  // what others wrote, and what this made of it
 };

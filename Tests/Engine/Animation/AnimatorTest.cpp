@@ -1,5 +1,8 @@
 #include "Engine/Animation/Animator.h"
 
+#include <cmath>
+#include <numbers>
+
 #include <gtest/gtest.h>
 
 #include "Engine/Animation/AnimatorData.h"
@@ -93,6 +96,18 @@ class Bell : public Component {
   void Ring(const std::string& how) { heard.push_back(how); }
 };
 REGISTER(Bell)
+
+TEST_F(AnimatorTest, ClipsTurnRightRoundEveryAxis) {
+  Assets::Put(typeid(Clip), "somersault",
+              ReadClip(ParseJson(R"({ "tracks": { "rotation.x": [[0, 0], [1, 360, "Linear"]] } })"),
+                       "somersault"));
+  auto animator = Play(R"({ "states": { "Turn": { "clip": "somersault" } } })");
+  for (int frame = 0; frame < 45; ++frame) {
+    engine.Step();
+    Vector3 up = animator->Object()->LocalRotation() * Vector3(0, 1, 0);
+    EXPECT_NEAR(up.y, std::cos(animator->Progress() * 2 * std::numbers::pi), 1e-3);
+  }
+}
 
 TEST_F(AnimatorTest, ClipsMoveValuesOfAnOwnMaterial) {
   Assets::Put(typeid(Clip), "shine",
