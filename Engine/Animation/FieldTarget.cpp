@@ -15,11 +15,6 @@ std::string_view TakeStep(std::string_view& name) {
   return step;
 }
 
-const Field* FindField(const Class& type, std::string_view name) {
-  if (const Field* field = type.Fields().Find(name)) return field;
-  return type.Fields().Find("_" + std::string(name));
-}
-
 }  // namespace
 
 // FieldPart.
@@ -72,7 +67,7 @@ FieldTarget FieldTarget::Find(const Ref<SceneObject>& object, std::string_view n
     target._part = FieldPart(TypeOf<Vector3>(), rest);
   } else if (const Class* type = Class::Find(first)) {
     target._component = object->FindComponent(*type);
-    if (target._component) target._field = FindField(target._component->GetClass(), TakeStep(rest));
+    if (target._component) target._field = target._component->GetClass().FindField(TakeStep(rest));
     if (target._field) target._part = FieldPart(*target._field->type, rest);
   }
   if (!target._part)

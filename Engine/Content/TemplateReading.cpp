@@ -233,8 +233,7 @@ class NodeReader {
     for (const auto& [name, value] : given.Entries()) {
       const Field* field = nullptr;
       if (type && !type->IsAbstract()) {
-        field = type->Fields().Find(name);
-        if (!field) field = type->Fields().Find("_" + name);
+        field = type->FindField(name);
         if (!field && name != "enabled") {
           Report(component + " has no field " + name);
           continue;
