@@ -29,12 +29,18 @@ def ribbon():
             + place(line(threads, '#A65F00', 9, .35), 0, 3) + line(threads, '#FFD242', 7))
 
 
-def button(family):
-    """A thick lower lip says: press me."""
-    rim, deep, base, light, _ = FAMILY[family]
+def button_lip(family):
+    """Below a button's face; what is seen of it says: press me."""
+    rim, deep, *_ = FAMILY[family]
+    return (soft(box(14, 22, 292, 110, 50), '#04103F', .45, 6) + flat(box(8, 15, 304, 113, 54), rim)
+            + flat(box(14, 24, 292, 98, 48), deep))
+
+
+def button_face(family):
+    """Sinks into the lip when it is pressed, so it brings only the upper half of the rim along."""
+    rim, _, base, light, _ = FAMILY[family]
     shine = path('M24 56A42 40 0 0 1 64 19H256A42 40 0 0 1 296 56Q160 66 24 56Z')
-    return (soft(box(14, 22, 292, 110, 50), '#04103F', .45, 6) + flat(box(8, 6, 304, 122, 54), rim)
-            + flat(box(14, 24, 292, 98, 48), deep)
+    return (flat(path('M8 60A54 54 0 0 1 62 6H258A54 54 0 0 1 312 60Z'), rim)
             + flat(box(14, 12, 292, 97, 48), linear([(0, light), (.42, base), (1, base)], (0, 12), (0, 109)))
             + flat(shine, linear([(0, '#FFFFFF', .55), (1, '#FFFFFF', .1)], (0, 19),
                                  (0, 62))) + highlight('M34 44Q42 25 66 23', 8) + spark(84, 23, 4))
@@ -194,9 +200,12 @@ PICTURES = dict(
     panel_small=sliced(320, 360, panel(), 110, 110, .8),
     well=sliced(160, 160, well(), 50, 50),
     ribbon=sliced(720, 190, ribbon(), 190, 94, 1.42),
-    btn_primary=sliced(320, 140, button('green'), 70, 69, 1.4),
-    btn_secondary=sliced(320, 140, button('blue'), 70, 69, 1.4),
-    btn_gold=sliced(320, 140, button('gold'), 70, 69, 1.4),
+    btn_primary=sliced(320, 140, button_face('green'), 70, 69, 1.4),
+    btn_primary_lip=sliced(320, 140, button_lip('green'), 70, 69, 1.4),
+    btn_secondary=sliced(320, 140, button_face('blue'), 70, 69, 1.4),
+    btn_secondary_lip=sliced(320, 140, button_lip('blue'), 70, 69, 1.4),
+    btn_gold=sliced(320, 140, button_face('gold'), 70, 69, 1.4),
+    btn_gold_lip=sliced(320, 140, button_lip('gold'), 70, 69, 1.4),
     btn_close=(128, 128, knob('red', 'M46 42L82 78M82 42L46 78', '#8F0636')),
     plus=(128, 128, knob('green', 'M64 39V81M43 60H85', '#0A5A33')),
     check=(128, 128, knob('green', 'M42 62L58 78L86 44', '#0A5A33')),

@@ -53,6 +53,7 @@ class FieldTarget {
 
   Ref<SceneObject> _object;
   Own _own = Own::None;
+  bool _isTurn = false;  // of the whole rotation, where one number means the angle about z
   Ref<Component> _component;
   bool _ofMaterial = false;  // a value of the component's own material, not a field
   const Field* _field = nullptr;

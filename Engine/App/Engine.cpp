@@ -140,4 +140,6 @@ void Engine::SetHidden(bool hidden) {
   if (hidden) Settings::Save();  // no timer runs until it is shown again
 }
 
-void Engine::Draw() { SceneDrawing::DrawFrame(_devices.window->Drawing()); }
+void Engine::Draw() {
+  if (_watched || SceneDrawing::IsCaptured()) SceneDrawing::DrawFrame(_devices.window->Drawing());
+}

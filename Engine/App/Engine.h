@@ -27,6 +27,8 @@ class Engine {
   /// Frames at the pace of the screen until somebody quits.
   void Run();
   static void Quit();
+  /// Frames that nobody looks at need no drawing: a tool can step through them.
+  void SetWatched(bool watched) { _watched = watched; }
   /// As if the window had reported it: for those who play in a player's place.
   void Report(WindowEvent event) { _reported.push_back(std::move(event)); }
 
@@ -43,5 +45,6 @@ class Engine {
   Devices _devices;
   std::vector<WindowEvent> _reported;
   bool _hidden = false;
+  bool _watched = true;
   bool _quitting = false;
 };

@@ -196,6 +196,7 @@ class RendererList {
 RendererList renderers;
 DrawList list;
 std::int64_t framesDrawn = 0;
+std::int64_t framesWanted = 0;  // how many have to be drawn for those who capture one
 
 void Fill(const DrawDevice& device, const Color& color) {
   Vector2 size = device.Size();
@@ -241,9 +242,12 @@ void SceneDrawing::DrawFrame(DrawDevice& device) {
 }
 
 Task<Bitmap> SceneDrawing::Capture() {
+  framesWanted = framesDrawn + 1;
   co_await Until([known = framesDrawn] { return framesDrawn > known; });
   co_return DrawDevice::Current()->Capture();
 }
+
+bool SceneDrawing::IsCaptured() { return framesDrawn < framesWanted; }
 
 static const Reset reset(SceneDrawing::Clear);
 

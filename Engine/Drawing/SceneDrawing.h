@@ -20,6 +20,8 @@ struct Drawn {
 std::vector<Drawn> CanvasesInOrder();
 /// What the running frame, or the next one if this has been drawn, shows: for screenshots.
 Task<Bitmap> Capture();
+/// Whether somebody waits for such a picture.
+bool IsCaptured();
 /// Lets go of everything; the engine calls it at its end.
 void Clear();
 

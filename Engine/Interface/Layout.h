@@ -119,11 +119,15 @@ class GridLayout : public LayoutGroup {
 
 /// Children one after another, wrapped into as many lines as they need.
 class FlowLayout : public LayoutGroup {
-  FIELDS(LayoutGroup, _vertical, _growsToFill)
+  FIELDS(LayoutGroup, _vertical, _growsToFill, _perLine)
+
+ public:
+  void SetPerLine(int children) { Change(_perLine, children); }
 
  private:
   friend class LayoutPass;
   bool _vertical = false, _growsToFill = false;
+  int _perLine = 0;  // at most; 0: as many as fit
 };
 
 /// Gives its element the size that its contents ask for.

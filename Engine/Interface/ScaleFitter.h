@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Engine/Data/Enum.h"
+#include "Engine/Interface/Rectangle.h"
+
+/// Scales an element, with all that is on it, to its parent: down until it lies inside, or so that
+/// it covers everything. Animations may scale it too.
+class ScaleFitter : public Component {
+ public:
+  INNER_ENUM(Mode, Inside, Cover)
+  FIELDS(Component, _mode, _margins)
+
+ protected:
+  void OnStarted() override { Fit(); }
+  void LateTick() override { Fit(); }
+
+ private:
+  void Fit();
+  float Factor() const;
+
+  Mode _mode = Mode::Inside;
+  Insets _margins;                           // how far what is on it reaches beyond its rectangle
+  Vector3 _plain{1, 1, 1}, _shown{1, 1, 1};  // its scale without this, and as it was left
+};
