@@ -119,12 +119,16 @@ class GridLayout : public LayoutGroup {
 
 /// Children one after another, wrapped into as many lines as they need.
 class FlowLayout : public LayoutGroup {
-  FIELDS(LayoutGroup, _vertical, _growsToFill, _controlsWidth, _controlsHeight)
+  FIELDS(LayoutGroup, _vertical, _growsToFill, _controlsWidth, _controlsHeight, _perLine)
+
+ public:
+  void SetPerLine(int children) { Change(_perLine, children); }
 
  private:
   friend class LayoutPass;
   bool _vertical = false, _growsToFill = false;
   bool _controlsWidth = true, _controlsHeight = true;  // or leaves the children their own sizes
+  int _perLine = 0;  // at most; 0: as many as fit
 };
 
 /// Gives its element the size that its contents ask for.
