@@ -128,7 +128,7 @@ class FlowLayout : public LayoutGroup {
   friend class LayoutPass;
   bool _vertical = false, _growsToFill = false;
   bool _controlsWidth = true, _controlsHeight = true;  // or leaves the children their own sizes
-  int _perLine = 0;  // at most; 0: as many as fit
+  int _perLine = 0;                                    // at most; 0: as many as fit
 };
 
 /// Gives its element the size that its contents ask for.
