@@ -21,6 +21,7 @@ std::string Id();        ///< the same at every start, made at the first one
 std::string Model();
 std::string System();   ///< "Android 14"
 std::string Country();  ///< "BR"
+bool HasNetwork();      ///< any way out of this machine; whether a server answers is another matter
 /// Hands a web, mail, message or store address to the system; false when it cannot be opened.
 bool OpenLink(const std::string& url);
 
@@ -34,6 +35,7 @@ bool HasNotch();
 void SetNotch(bool on);
 void SetSafeMargins(const Insets& pixels);
 void SetLanguage(std::string_view code);
+void SetNetwork(bool connected);
 void NoteLinks(std::string* lastLink);
 
 }  // namespace Device

@@ -37,6 +37,7 @@ class AudioManager : public SceneSingleton<AudioManager> {
     float volume = 0.5f;
     float startTime = 0;
     RECORD(audioID, audioClip, volume, startTime)
+    bool operator==(const AudioClipEntry&) const = default;
   };
 
  private:

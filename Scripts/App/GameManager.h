@@ -6,7 +6,6 @@
 #include <string>
 #include <vector>
 
-#include "Engine/Core/Log.h"
 #include "Engine/Data/Fields.h"
 #include "Scripts/App/AppEvents.h"
 #include "Scripts/App/Singletons.h"
@@ -17,6 +16,7 @@ class CakeDecoratorEventManager;
 class CommandQueue;
 class ContentManager;
 class DailyLoginManager;
+class ErrorReporter;
 class FeatureGates;
 class LevelDataManager;
 class MailManager;
@@ -68,6 +68,7 @@ class GameManager : public PersistentSceneSingleton<GameManager> {
   bool IsStartUpCompleted() const { return _isStartUpCompleted; }
   bool IsUIManagerLoaded() const { return _isUIManagerLoaded; }
   void SetUIManagerLoaded() { _isUIManagerLoaded = true; }
+  /// Sound is there, or it is known that there will be none.
   bool IsAudioManagerLoaded() const { return _isAudioManagerLoaded; }
   /// Whether the root scene has been loaded since the program began.
   static bool GameManagerLoaded();
@@ -113,11 +114,29 @@ class GameManager : public PersistentSceneSingleton<GameManager> {
  protected:
   void OnCreated() override;
   void OnStarted() override;
-  void Tick() override;
   void OnAppPause(bool paused) override;
   void OnAppQuit() override;
 
  private:
+  void CreateManagers();
+  void LoadClientVersion();
+  void OnStartupCompleted(const StartupCompleteEvent& event);
+  void Pause();
+  void Resume();
+  void MarkSessionStart();
+  void MarkSessionEnd();
+  Task<> LoadAudioManager();
+
+  Task<> Restart();
+  Task<> MarkRestart();
+
+  Task<> WatchNetworkStatus();
+
+  struct StandardMessage {
+    std::string text, title, confirm;
+  };
+  Task<> OpenMessage(StandardMessage message, PopupCallback callback);
+
   Owner<::AuthManager> _authManager;
   Owner<::RegionDataManager> _regionDataManager;
   Owner<::LevelDataManager> _levelDataManager;
@@ -133,12 +152,20 @@ class GameManager : public PersistentSceneSingleton<GameManager> {
   Owner<::TextMessageCrmManager> _textMessageCrmManager;
   Owner<::CakeDecoratorEventManager> _cakeDecoratorEventManager;
 
+  Owner<ErrorReporter> _errorReporter;
+
   std::string _clientDisplayVersion;
   int _clientBuildNumber = 0;
   bool _isStartUpCompleted = false, _isUIManagerLoaded = false, _isAudioManagerLoaded = false;
+  Task<> _audioLoad;
   double _lastStartupTime = 0;
+  double _sessionStartTime = 0;
+  std::int64_t _sessionStartFrames = 0;
   MetaGameMode _currentMetaGameMode{};
   std::optional<GameBoardSpeedConfig> _speedConfig;
   float _gameboardGravityMultiplier = 1, _gameboardTimeScale = 1;
+
+  Task<> _restartTask;
   bool _isOffline = false;
+  Task<> _networkStatusWatchdog;
 };

@@ -1,12 +1,18 @@
 #pragma once
 
-#include <functional>
+#include <deque>
 #include <map>
+#include <memory>
 #include <string>
 #include <vector>
 
 #include "Scripts/App/Events.h"
 #include "Scripts/App/Singletons.h"
+#include "Scripts/Map/RegionData.h"
+
+class Bundle;
+struct PressPlayEvent;
+struct TitleAnimationCompleteEvent;
 
 /// The game's main scenes; a scene is named as its value.
 ENUM(SceneType, Uninitialized, MapScene, BoardScene, Startup)
@@ -24,6 +30,7 @@ class GameSceneManager : public SceneSingleton<GameSceneManager> {
   FIELDS(SceneSingleton<GameSceneManager>)
 
  public:
+  /// `asyncLoadRegions`: the map opens with what it needs first, the rest comes after the title.
   void LoadScene(SceneType scene, bool asyncLoadRegions = false);
   void SetActiveScene(SceneType scene);
   static bool IsSceneLoaded(SceneType scene);
@@ -33,10 +40,57 @@ class GameSceneManager : public SceneSingleton<GameSceneManager> {
   SceneType CurrentSceneType() const { return _currentSceneType; }
   bool IsLoadingScene() const { return _isLoadingScene; }
 
+  // Bundles of regions.
+  /// Loads what the map that is shown needs; false when some of it cannot be had.
+  Task<bool> RefreshRegionAssetBundles();
+  std::vector<std::string> GetPendingDownloadBundles() const;
+  bool DoesBundleNeedDownload(const std::string& bundleName) const;
+  /// The last region of the map up to which nothing is missing.
+  int GetMaxLoadedRegionId() const;
+  Task<bool> IsMaxRegionLoaded();
+  Task<bool> IsRegionDependencyLoaded(std::vector<int> dependencyIds);
+  bool IsRegionloaded(const RegionData* region) const;
+  /// Takes the player's region back to the last one that is loaded.
+  Task<> RefreshMaxLoadedMapRegion();
+  Task<> RefreshDownloadNotice();
+  bool LoadingBundle() const { return _loadingBundle; }
+  static std::string GetSharedUIAssetBundleName() { return "shareddownloadableelements.asset"; }
+
  protected:
-  void OnCreated() override;
+  void OnCreated() override { _currentSceneType = SceneType::Startup; }
 
  private:
+  struct RegionAssetBundleDataId : RegionAssetBundleData {
+    int Id = 0;  ///< the region that needs it
+  };
+
+  Task<> Switch(SceneType scene, bool asyncLoadRegions);
+  Task<> ReturnToMap();
+  void LoadHighestAvailableMapScene();
+  Task<> LoadMap();
+  Task<> LoadBoardScene();
+  Task<> OpenBoardScene();
+  void OnBoardSceneLoaded();
+  void GiveUpBoardScene(const char* problem);
+
+  void AwaitTitle();
+  void OnStartupComplete(const TitleAnimationCompleteEvent& event);
+  void OnTitleSkipped(const PressPlayEvent& event);
+  Task<> LoadStartupBundles();
+  Task<> LoadRegionBundlesAsync();
+  Task<> LoadQueuedRegions();
+  Task<bool> LoadAssetBundlesAsync(std::vector<RegionAssetBundleData> bundles, int regionId);
+  Task<bool> LoadRegionSpecificAssetBundles(RegionAssetBundleData data, int regionId);
+  Task<> LoadAssetBundle(RegionAssetBundleData data, int regionId);
+  bool IsLoaded(const RegionAssetBundleData& bundle) const;
+  std::vector<RegionAssetBundleDataId> RequiredForCurrentMap() const;
+
   SceneType _currentSceneType = SceneType::Uninitialized;
   bool _isLoadingScene = false;
+
+  /// Open as long as the game runs, for their files are read when they are first needed.
+  std::map<std::string, std::shared_ptr<Bundle>> _loadedRegionAssetBundles;
+  bool _loadingBundle = true;
+  std::deque<int> _bundleQueue;
+  std::deque<RegionAssetBundleDataId> _bundleDataQueue;
 };

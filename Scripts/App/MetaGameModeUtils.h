@@ -38,7 +38,7 @@ bool ShouldCakeDecoratorEventBeActive();
 std::string GetGameQuitMessageKey();
 std::string GetStoreMetaContext(const std::string& context);
 
-void OnPlayButton(std::function<void(bool)> onSuccess);
+void OnPlayButton(std::function<void(bool)> onSuccess = {});
 void LoadBoardScene(int levelId);
 void HandleLevelSuccessInCurrentGameMode(BoardSessionManager& currentSession,
                                          BoardManager& boardManager,

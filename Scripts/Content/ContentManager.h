@@ -5,10 +5,8 @@
 #include <string>
 
 #include "Engine/Content/Asset.h"
+#include "Engine/Data/Value.h"
 #include "Engine/Drawing/Sprite.h"
-
-/// Names of items with their pictures; regions bring their own.
-struct UIContentCollection {};
 
 /// Looks up the pictures of items for the interface. The application root owns it.
 class ContentManager : public Counted {
@@ -18,7 +16,8 @@ class ContentManager : public Counted {
 
   /// None for an item without a picture.
   void GetSprite(const std::function<void(Asset<Sprite>)>& callback, const std::string& itemId);
-  void LoadFromContentCollection(const std::shared_ptr<const UIContentCollection>& collection,
+  /// A collection names items with their pictures; regions bring their own.
+  void LoadFromContentCollection(const std::shared_ptr<const Value>& collection,
                                  bool overrideContents) {}
   /// Takes a collection that comes with the game.
   void LoadFromResourcesAsync(const std::string& name, const std::function<void()>& callback,

@@ -2,11 +2,19 @@
 
 #include "Engine/Data/Register.h"
 #include "Scripts/App/AudioManager.h"
+#include "Scripts/App/MetaGameModeUtils.h"
 #include "Scripts/Data/PlayerKeyValue.h"
 
 REGISTER(PlayerPersistenceManager)
 
 using PlayerKeyValue::Key;
+
+void PlayerPersistenceManager::Init(const std::string&,
+                                    const std::function<void(bool)>& onComplete) {
+  onComplete(true);
+  MetaGameModeUtils::RefreshMetaGameMode();
+  Events::Raise(PlayerDataLoadedEvent());
+}
 
 void PlayerPersistenceManager::HandleLevelSuccess(int levelId, const std::string&, int, int,
                                                   std::function<void()> onSuccess) {

@@ -22,6 +22,8 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
   FIELDS(SceneSingleton<PlayerPersistenceManager>)
 
  public:
+  /// Loads the record of the signed-in player.
+  void Init(const std::string& userId, const std::function<void(bool)>& onComplete);
   ::PlayerData& PlayerData() { return _playerData; }
   void SavePlayerData() {}
 

@@ -2,7 +2,12 @@
 
 #include "Scripts/Map/MapEvents.h"
 
+RegionDataManager::RegionDataManager() { SetRegions({{.DataId = 1}}, 1); }
+
 void RegionDataManager::SetRegions(std::vector<RegionData> regions, int currentRegionId) {
+  _regions.clear();
+  _regionPriority.clear();
+  _requiredAssetBundlesPerRegion.clear();
   for (RegionData& region : regions) {
     int id = region.DataId;
     _regionPriority.push_back(id);
@@ -17,7 +22,7 @@ void RegionDataManager::SetCurrentRegion(int regionId) {
   Events::Raise(RegionDataLoadedEvent());
 }
 
-void RegionDataManager::GetDataById(int id, const std::function<void(Region)>& callback) const {
+void RegionDataManager::GetDataById(int id, const Completion<Region>& callback) const {
   auto found = _regions.find(id);
   callback(found == _regions.end() ? nullptr : found->second);
 }

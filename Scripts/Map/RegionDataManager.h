@@ -1,11 +1,11 @@
 #pragma once
 
-#include <functional>
 #include <map>
 #include <memory>
 #include <vector>
 
 #include "Engine/Core/Counted.h"
+#include "Engine/Tasks/Completion.h"
 #include "Scripts/Map/RegionData.h"
 
 /// Knows the regions of the world map and the one in which the player is. The application root owns
@@ -14,12 +14,15 @@ class RegionDataManager : public Counted {
  public:
   using Region = std::shared_ptr<const RegionData>;
 
+  /// The first region comes with the game.
+  RegionDataManager();
+
   /// None before the region data are there.
   const Region& CurrentRegion() const { return _currentRegion; }
   void SetCurrentRegion(int regionId);
   void SetRegions(std::vector<RegionData> regions, int currentRegionId);
   /// None for a region that does not exist.
-  void GetDataById(int id, const std::function<void(Region)>& callback) const;
+  void GetDataById(int id, const Completion<Region>& callback) const;
 
   /// In the order in which their bundles are wanted.
   const std::vector<int>& RegionPriority() const { return _regionPriority; }

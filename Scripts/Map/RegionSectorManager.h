@@ -1,8 +1,10 @@
 #pragma once
 
-#include <functional>
+#include <memory>
 #include <string>
 
+#include "Engine/Content/Template.h"
+#include "Engine/Tasks/Completion.h"
 #include "Scripts/App/Singletons.h"
 
 /// Loads the pieces of which the world map is made, and the scenes of events in their place.
@@ -12,14 +14,14 @@ class RegionSectorManager : public SceneSingleton<RegionSectorManager> {
  public:
   static int GetMinRegion(int mapId) { return 1; }
   void LoadStartupSectors() { _isLoaded = true; }
-  void LoadRegionSector(int regionId, const std::function<void(bool)>& onComplete,
-                        bool loadUiContent, bool skipFtue) {
+  void LoadRegionSector(int regionId, const Completion<bool>& onComplete, bool loadUiContent,
+                        bool skipFtue) {
     onComplete(true);
   }
   /// Takes a sector's template from a region's bundle.
-  void RegisterSectorAsset(int regionId, const std::string& sector,
-                           const std::function<void()>& callback) {
-    callback();
+  void RegisterSectorAsset(int regionId, const std::shared_ptr<const Template>& sector,
+                           const Completion<bool>& callback) {
+    callback(true);
   }
   bool Loaded() const { return _isLoaded; }
 

@@ -1,6 +1,9 @@
 #include "Scripts/Services/AuthManager.h"
 
+#include "Scripts/App/GameManager.h"
 #include "Scripts/Data/PlayerKeyValue.h"
+
+AuthManager& AuthManager::Instance() { return GameManager::Instance()->AuthManager(); }
 
 void AuthManager::SignIn() {
   _userId = "player";

@@ -1,0 +1,5 @@
+#include "Scripts/Analytics/InteractableAnalytics.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(InteractableAnalytics)

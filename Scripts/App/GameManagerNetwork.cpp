@@ -1,0 +1,58 @@
+// Whether the back end can be reached, and how the game finds out that it can again.
+
+#include "Engine/Tasks/Waits.h"
+#include "Engine/Time/Clock.h"
+#include "Scripts/App/GameManager.h"
+#include "Scripts/App/PlayerClockManager.h"
+#include "Scripts/Data/PlayerTransactionManager.h"
+#include "Scripts/Services/OfflineManager.h"
+#include "Scripts/Services/SDKManager.h"
+
+namespace {
+
+constexpr int MAX_NETWORK_STATUS_RETRIES = 12;
+
+bool IsBackendReady() {
+  return SDKManager::Exists() && SDKManager::Instance()->BackendStatus() == BackendStatus::Ready;
+}
+
+}  // namespace
+
+void GameManager::SetOffline(bool offline) {
+  if (offline == _isOffline) return;
+  _isOffline = offline;
+  if (offline && !_networkStatusWatchdog.IsRunning()) _networkStatusWatchdog = WatchNetworkStatus();
+  if (_isStartUpCompleted) Events::Raise(NetworkStatusChangedEvent{.IsOffline = offline});
+}
+
+/// Asks again and again while the game is offline, after ever longer pauses.
+Task<> GameManager::WatchNetworkStatus() {
+  for (int retry = 1; retry <= MAX_NETWORK_STATUS_RETRIES;) {
+    co_await RealSeconds(1 << retry);
+    if (!_isOffline) co_return;
+    if (!IsBackendReady()) continue;
+    AssertInternetReachability();
+    ++retry;
+  }
+}
+
+void GameManager::AssertInternetReachability(std::function<void(bool)> reachabilityCallback,
+                                             bool startOfflineSessionTimer) {
+  FetchUpdatedServerTime([=, this](bool isReachable) {
+    SetOffline(!isReachable);
+    if (!isReachable && startOfflineSessionTimer) _offlineManager->StartOfflineSessionTimer();
+    if (reachabilityCallback) reachabilityCallback(isReachable);
+  });
+}
+
+void GameManager::FetchUpdatedServerTime(std::function<void(bool)> callback) {
+  PlayerTransactionManager::FetchServerTime(Bind([callback](const TransactionResult& result) {
+    const Value* serverTime = result.DataObject.Find("serverTime");
+    bool isAnswered = result.Success && serverTime && serverTime->IsNumber();
+    if (isAnswered)
+      PlayerClockManager::UpdateTimestamp(serverTime->ToLong());
+    else
+      DebugLog::LogWarning("Fetch server time failed, we are probably offline");
+    callback(isAnswered);
+  }));
+}

@@ -1,0 +1,127 @@
+#include "Scripts/App/GameSceneManager.h"
+
+#include "Engine/Content/Bundle.h"
+#include "Engine/Data/Register.h"
+#include "Engine/Scene/Scenes.h"
+#include "Engine/Tasks/Waits.h"
+#include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/App/CommandQueue.h"
+#include "Scripts/App/GameManager.h"
+#include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/Board/Session/BoardSceneLoader.h"
+#include "Scripts/Content/ContentManager.h"
+#include "Scripts/Map/MapController.h"
+#include "Scripts/UI/GameCanvas.h"
+#include "Scripts/UI/TransitionScreen.h"
+#include "Scripts/UI/UIManager.h"
+
+REGISTER(GameSceneManager)
+
+void GameSceneManager::LoadStartupContent() {
+  for (const char* collection : {"SharedElements", "FTUEElements"})
+    ContentManager::Instance()->LoadFromResourcesAsync(collection, {}, false);
+}
+
+bool GameSceneManager::IsSceneLoaded(SceneType scene) { return Scenes::IsLoaded(ToText(scene)); }
+
+void GameSceneManager::SetActiveScene(SceneType scene) {
+  if (Scene* loaded = World::FindScene(ToText(scene))) World::SetActiveScene(*loaded);
+}
+
+void GameSceneManager::LoadScene(SceneType scene, bool asyncLoadRegions) {
+  _isLoadingScene = true;
+  Switch(scene, asyncLoadRegions);
+}
+
+Task<> GameSceneManager::Switch(SceneType scene, bool asyncLoadRegions) {
+  if (scene == SceneType::MapScene && asyncLoadRegions) {
+    AwaitTitle();
+    LoadHighestAvailableMapScene();
+  } else if (scene == SceneType::MapScene) {
+    ReturnToMap();
+  } else if (scene == SceneType::BoardScene) {
+    TaskOutcome outcome = co_await Outcome(LoadBoardScene());
+    if (!outcome.IsDone()) GiveUpBoardScene(outcome.What());
+  } else {
+    Scenes::Load(ToText(scene));
+    _currentSceneType = scene;
+  }
+  _isLoadingScene = false;
+  AnalyticsManager::RecordScreenChange(ToText(scene));
+  Events::Raise(SceneEvent{.Scene = _currentSceneType});
+}
+
+// The map.
+
+Task<> GameSceneManager::ReturnToMap() {
+  co_await Outcome(RefreshRegionAssetBundles());
+  LoadHighestAvailableMapScene();
+}
+
+void GameSceneManager::LoadHighestAvailableMapScene() {
+  Ref<UIManager> interface = UIManager::Instance();
+  if (MapController::Exists()) {
+    MapController::Instance()->EnableMaps(true, false);
+    MapController::Instance()->MarkSessionStart();
+  } else {
+    LoadMap();
+    interface->OpenMapHUD(true, true, false);
+  }
+  if (BoardSceneLoader::Exists())
+    interface->CloseBoardHUD();
+  else
+    interface->OpenBoardHUD(false);
+  _currentSceneType = SceneType::MapScene;
+}
+
+Task<> GameSceneManager::LoadMap() {
+  _loadedRegionAssetBundles.clear();  // a new map knows nothing of what the old one was given
+  co_await Scenes::LoadInBackground(ToText(SceneType::MapScene), Scenes::Mode::Beside);
+  co_await LoadStartupBundles();
+}
+
+// The level.
+
+Task<> GameSceneManager::LoadBoardScene() {
+  if (MapController::Exists()) MapController::Instance()->MarkSessionEnd();
+  GameManager::Instance()->Commands().ResetCommandsExecutedThisMapLoad();
+
+  auto isCovered = std::make_shared<bool>(false);
+  GameCanvas::Instance()->TransitionScreen()->ShowTransitionScreen(
+      [isCovered] { *isCovered = true; });
+  co_await Until([isCovered] { return *isCovered; });
+
+  co_await BoardPoolingManager::Instance()->AllocateNextBoard();
+  if (!BoardSceneLoader::Exists())
+    OpenBoardScene();
+  else if (BoardManager::Instance()->CurrentSession())
+    BoardManager::Instance()->RefreshBoard(Bind([this] { OnBoardSceneLoaded(); }));
+  else
+    OnBoardSceneLoaded();
+}
+
+Task<> GameSceneManager::OpenBoardScene() {
+  TaskOutcome outcome = co_await Outcome(
+      Scenes::LoadInBackground(ToText(SceneType::BoardScene), Scenes::Mode::Beside));
+  if (outcome.IsDone())
+    OnBoardSceneLoaded();
+  else if (outcome.error)
+    GiveUpBoardScene(outcome.What());
+}
+
+void GameSceneManager::OnBoardSceneLoaded() {
+  if (MapController::Exists()) MapController::Instance()->EnableMaps(false, false);
+  UIManager::Instance()->OpenBoardHUD();
+  UIManager::Instance()->CloseMapHUD();
+  BoardSceneLoader::Instance()->LoadBoard();
+  _currentSceneType = SceneType::BoardScene;
+  Events::Raise(BoardSceneLoadedEvent());
+}
+
+/// The map takes the cover away again.
+void GameSceneManager::GiveUpBoardScene(const char* problem) {
+  DebugLog::LogError(Format("The level cannot be shown: {0}", problem));
+  LoadHighestAvailableMapScene();
+}

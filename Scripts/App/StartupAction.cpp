@@ -1,0 +1,70 @@
+#include "Scripts/App/StartupAction.h"
+
+#include "Engine/Data/Register.h"
+#include "Engine/Time/Clock.h"
+#include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/App/GameManager.h"
+#include "Scripts/Content/DownloadManager.h"
+#include "Scripts/Data/PlayerKeyValue.h"
+#include "Scripts/Data/PlayerTransactionManager.h"
+
+REGISTER(StartupAction)
+
+namespace {
+
+void StartOver(bool) { GameManager::Instance()->RestartApplication(); }
+
+}  // namespace
+
+void StartupAction::OnEnter(const Finisher& finish) {
+  _finish = finish;
+  _startTime = Clock::SinceStart();
+  Events::AddListener(this, &StartupAction::OnTransactionErrorEvent);
+  Events::AddListener(this, &StartupAction::OnDiskFullError);
+}
+
+void StartupAction::OnExit() {
+  Events::RemoveListener(this, &StartupAction::OnTransactionErrorEvent);
+  Events::RemoveListener(this, &StartupAction::OnDiskFullError);
+}
+
+void StartupAction::Finish(bool reportAnalytics) {
+  if (!_finish.IsValid()) return;  // the game has started over meanwhile
+  _finish();
+  Events::Raise(StartupProgressEvent());
+  GetGraph()->Raise("StateComplete");
+  if (reportAnalytics) RecordAnalytics();
+}
+
+void StartupAction::RecordAnalytics(std::string_view customType) {
+  if (!GameManager::Exists()) return;
+  double now = Clock::SinceStart();
+  bool isFirstSession = !PlayerKeyValue::HasDataForKey(PlayerKeyValue::Key::LastPlayedTime);
+  AnalyticsManager::RecordEvent(
+      AnalyticsEventType::startup_flow,
+      {{"total_time", now - GameManager::Instance()->LastStartupTime()},
+       {"duration", now - _startTime},
+       {"type", customType.empty() ? Class::Of(*this).Name() : customType},
+       {"is_first_session", isFirstSession}},
+      false, true);
+}
+
+void StartupAction::ShowNetworkErrorPopup() {
+  GameManager::Instance()->OpenNetworkErrorPopup(StartOver);
+  Events::Raise(StartupAbortedEvent());
+}
+
+void StartupAction::ShowOnlineRequiredPopup() {
+  GameManager::Instance()->OpenOnlineRequiredPopup(StartOver);
+  Events::Raise(StartupAbortedEvent());
+}
+
+void StartupAction::OnTransactionErrorEvent(const TransactionErrorEvent& event) {
+  DebugLog::LogError(Format("Transaction error happened at {0}", event.Context));
+  ShowNetworkErrorPopup();
+}
+
+void StartupAction::OnDiskFullError(const DiskFullError&) {
+  DebugLog::LogError("Disk is full!");
+  ShowNetworkErrorPopup();
+}

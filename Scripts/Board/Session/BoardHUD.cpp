@@ -1,0 +1,5 @@
+#include "Scripts/Board/Session/BoardHUD.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(BoardHUD)

@@ -1,0 +1,12 @@
+#include "Scripts/Content/ContentManager.h"
+
+#include "Scripts/App/GameManager.h"
+
+Ref<ContentManager> ContentManager::Instance() {
+  return GameManager::Exists() ? &GameManager::Instance()->ContentManager() : nullptr;
+}
+
+void ContentManager::GetSprite(const std::function<void(Asset<Sprite>)>& callback,
+                               const std::string& itemId) {
+  callback(Assets::Has<Sprite>(itemId) ? Asset<Sprite>(itemId) : Asset<Sprite>());
+}

@@ -1,0 +1,5 @@
+#include "Scripts/LiveEvents/BaseEventHUD.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(BaseEventHUD)

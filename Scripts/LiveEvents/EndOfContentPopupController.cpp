@@ -1,0 +1,6 @@
+#include "Scripts/LiveEvents/EndOfContentPopupController.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(EndOfContentPopupController)
+REGISTER(EndOfContentPopupControllerV2)

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "Scripts/UI/PopupController.h"
+
+/// Tells a player who has won every level that more will come.
+class EndOfContentPopupController : public PopupController {
+  FIELDS(PopupController)
+};
+
+/// The same, with the way to the league.
+class EndOfContentPopupControllerV2 : public PopupController {
+  FIELDS(PopupController)
+};

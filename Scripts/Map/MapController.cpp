@@ -1,0 +1,54 @@
+#include "Scripts/Map/MapController.h"
+
+#include "Engine/Data/Register.h"
+#include "Engine/Tasks/Waits.h"
+#include "Scripts/App/AbstractCommand.h"
+#include "Scripts/App/GameManager.h"
+#include "Scripts/App/MetaGameModeUtils.h"
+#include "Scripts/App/StartupEvents.h"
+#include "Scripts/Map/MapEvents.h"
+#include "Scripts/Map/RegionSectorManager.h"
+#include "Scripts/UI/GameCanvas.h"
+#include "Scripts/UI/TransitionScreen.h"
+#include "Scripts/UI/UIManager.h"
+
+REGISTER(MapController)
+
+void MapController::OnStarted() {
+  UIManager::Instance()->BlockMapControlInput();
+  EnableMaps(true, true);
+}
+
+void MapController::EnableMaps(bool enable, bool firstTimeLoad) {
+  _mapIsReady = false;
+  _mapRoot->SetActive(enable);
+  if (enable) StartRoutine(&MapController::WaitForSectors);
+}
+
+Task<> MapController::WaitForSectors() {
+  co_await NextFrame();
+  co_await Until([] { return RegionSectorManager::Instance()->Loaded(); });
+  Events::Raise(MapSceneLoadedEvent());
+  if (!GameManager::Instance()->IsStartUpCompleted()) {
+    Events::AddListener(this, &MapController::OnStartupComplete);
+    co_return;
+  }
+  Ref<TransitionScreen> cover = GameCanvas::Instance()->TransitionScreen();
+  if (cover->IsOn())
+    cover->CloseTransitionScreen(Bind([this] { _mapIsReady = true; }));
+  else
+    _mapIsReady = true;
+  MetaGameModeUtils::RefreshMetaGameMode();
+  UIManager::Instance()->CloseMapHUD(false, false);
+  UIManager::Instance()->OpenMapHUD();
+}
+
+void MapController::OnStartupComplete(const StartupCompleteEvent&) {
+  Events::RemoveListener(this, &MapController::OnStartupComplete);
+  _mapIsReady = true;
+  Events::Raise(ExecuteCommandEvent());
+}
+
+void MapController::OnPlayButton() {
+  if (_mapIsReady && !UIManager::Instance()->MapInputBlocked()) MetaGameModeUtils::OnPlayButton();
+}

@@ -1,0 +1,5 @@
+#include "Scripts/Map/MapHUD.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(MapHUD)

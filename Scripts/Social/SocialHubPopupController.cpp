@@ -1,0 +1,5 @@
+#include "Scripts/Social/SocialHubPopupController.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(SocialHubPopupController)

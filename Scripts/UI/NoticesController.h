@@ -1,0 +1,13 @@
+#pragma once
+
+#include "Scripts/App/Events.h"
+
+/// The column of notices in the map's head-up display.
+class NoticesController : public Component {
+  FIELDS(Component)
+
+ public:
+  struct DownloadNoticeEvent : GameEvent {
+    bool Enable = false;
+  };
+};
