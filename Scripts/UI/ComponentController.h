@@ -11,9 +11,13 @@ class ComponentController : public InteractableUIElement, public StateBehaviorHo
   FIELDS(InteractableUIElement)
 
  public:
-  virtual void Init();
+  virtual void Init() { RegisterInteractableElements(GetPopupInteractableElements()); }
 
  protected:
-  virtual std::vector<Ref<Control>> GetPopupInteractableElements();
+  /// For those that listen to the event.
   virtual void OnOrientationChanged(const UIOrientationChangedEvent& event) {}
+
+ private:
+  friend class UIManager;
+  bool _madeByManager = false;
 };

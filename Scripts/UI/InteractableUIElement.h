@@ -20,6 +20,8 @@ class InteractableUIElement : public Component {
   bool IsInteractable() const { return _interactable; }
   void RegisterInteractableElement(const Ref<Control>& control);
   void RegisterInteractableElements(const std::vector<Ref<Control>>& controls);
+  /// What popups and components register of themselves: all that can be seen on them.
+  virtual std::vector<Ref<Control>> GetPopupInteractableElements();
 
  private:
   Ref<InteractableAnalytics> _analytics;

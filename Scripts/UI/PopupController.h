@@ -3,9 +3,7 @@
 #include <functional>
 
 #include "Engine/Animation/Animator.h"
-#include "Engine/Math/Rotation.h"
 #include "Scripts/App/Events.h"
-#include "Scripts/App/Notify.h"
 #include "Scripts/UI/InteractableUIElement.h"
 #include "Scripts/UI/StateBehaviorHooks.h"
 
@@ -14,7 +12,6 @@
 
 class PopupController;
 class SpinnerOverlayPopupController;
-struct AndroidBackButtonEvent;
 struct TransitionScreenInEvent;
 struct UIOrientationChangedEvent;
 
@@ -27,21 +24,27 @@ struct PopupEvent : GameEvent {
   Ref<::PopupController> PopupController;
   int PopupCountRemaining = 0;
   EventType Type = EventType::OpenPopup;
+
+  /// With the number of popups that are open now.
+  static void Raise(const Ref<::PopupController>& popup, EventType type);
 };
 
 /// Base of every popup. A template of the class's name carries it; UIManager::OpenPopup brings it,
-/// and whoever opened it calls its `Init`, which shows it. It closes once, with its exit animation,
-/// and then calls back.
+/// still out of sight, and whoever opened it calls its `Init`, which shows it. It closes once, with
+/// its exit animation, and then calls back.
 class PopupController : public InteractableUIElement, public StateBehaviorHooks {
   FIELDS(InteractableUIElement, _priority, _allowMultipleInstances, _fullscreen,
-         _invisibleRaycastBlocking, _popupFixRotation, _closeWithBackButton, _persistent, _animator)
+         _invisibleRaycastBlocking, _closeWithBackButton, _persistent, _animator)
   METHODS(OnCancel)
 
  public:
   virtual void Init();
   /// Closes without a result; popups that report one override it.
   virtual void OnCancel() { ClosePopup(); }
-  void SetLoadingSpinnerEnabled(bool active) { _loadingSpinnerActive.SetValue(active); }
+  /// Shows that the popup waits for something; heeded from `Init` on.
+  void SetLoadingSpinnerEnabled(bool active);
+  /// The back key was pressed while this popup was the topmost one.
+  void HandleBackButton();
 
   int Priority() const { return _priority; }
   bool AllowsMultipleInstances() const { return _allowMultipleInstances; }
@@ -56,7 +59,6 @@ class PopupController : public InteractableUIElement, public StateBehaviorHooks 
 
   void OnCreated() override;
   void OnDestroyed() override;
-  virtual std::vector<Ref<Control>> GetPopupInteractableElements();
   virtual void TransitionIn(PopupAnimationState state = PopupAnimationState::Enter);
   virtual void TransitionOut(PopupAnimationState state = PopupAnimationState::Exit);
   virtual Task<> WaitUntilState(PopupAnimationState state);
@@ -69,24 +71,25 @@ class PopupController : public InteractableUIElement, public StateBehaviorHooks 
   bool IsClosing() const { return _closing; }
 
  private:
+  void FireTransition(PopupAnimationState state, PopupEvent::EventType event);
   Task<> CloseWhenGone();
-  void HandleBackButton(const AndroidBackButtonEvent& event);
   void OnTransitionScreenIn(const TransitionScreenInEvent& event);
-  void OnSpinnerChanged(bool active);
+  void OpenSpinner();
+  void CloseSpinner();
 
-  int _priority = 0;
-  bool _allowMultipleInstances = false;
-  bool _fullscreen = false;
-  bool _invisibleRaycastBlocking = false;
-  Quaternion _popupFixRotation{1, 0, 0, 1};
+  int _priority = 0;                     // higher stays on top
+  bool _allowMultipleInstances = false;  // another one of its class does not replace it
+  bool _fullscreen = false;              // in the layer that reaches under notches
+  bool _invisibleRaycastBlocking = false;  // what is below it is not darkened
   bool _closeWithBackButton = false;
-  bool _persistent = false;
-  Ref<Animator> _animator;
+  bool _persistent = false;  // stays when the scene changes
+  Ref<Animator> _animator;   // that of its object when none is named
 
   std::function<void()> _closeCallback;
+  bool _shown = false;
   bool _closing = false;
+  bool _loadingSpinnerActive = false;
   Ref<SpinnerOverlayPopupController> _overlaySpinner;
-  Notify<bool> _loadingSpinnerActive;
   std::int64_t _startFrame = 0;
   double _startTime = 0;
 };
