@@ -141,3 +141,39 @@ REGISTER(ScrimController)
 REGISTER(MessagePopupController)
 void MessagePopupController::Init(Message) { PopupController::Init(); }
 REGISTER(LifeRefillPopupController)
+
+// StartupScreenController
+
+#include "Engine/Scene/Scenes.h"
+#include "Scripts/App/StartupEvents.h"
+
+class StartupScreenController : public Component {
+  FIELDS(Component, _playButton)
+  METHODS(OnPlayButton)
+
+ public:
+  void OnPlayButton() {
+    waitForButtonPress = false;
+    UIManager::Instance()->UnBlockMapControlInput();
+    Events::Raise(PressPlayEvent());
+  }
+
+ protected:
+  void OnStarted() override {
+    Events::AddListener(this, &StartupScreenController::OnShowPlayButton);
+    Events::AddListener(this, &StartupScreenController::OnStartupComplete);
+  }
+
+ private:
+  void OnShowPlayButton(const ShowPlayButtonEvent&) {
+    if (!waitForButtonPress) return OnPlayButton();
+    _playButton->SetActive(true);
+    Events::Raise(TitleAnimationCompleteEvent());
+  }
+  void OnStartupComplete(const StartupCompleteEvent&) { Scenes::Unload("Startup"); }
+
+  static inline bool waitForButtonPress = true;
+  static inline const Reset reset{[] { waitForButtonPress = true; }};
+  Ref<SceneObject> _playButton;
+};
+REGISTER(StartupScreenController)

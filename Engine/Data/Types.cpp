@@ -1,6 +1,9 @@
 #include "Engine/Data/Types.h"
 
 #include <cmath>
+#include <concepts>
+#include <limits>
+#include <utility>
 
 #include "Engine/Core/Format.h"
 #include "Engine/Data/Json.h"
@@ -72,36 +75,26 @@ struct ChannelsOf<Quaternion> {
 
 // How single values are read: false when the data are of the wrong kind.
 
-template <class T>
-  requires std::is_arithmetic_v<T>
+bool ReadPlain(const Value& from, bool& into) {
+  if (from.ToBool(true) != from.ToBool(false)) return false;  // it answers only fallbacks
+  into = from.ToBool();
+  return true;
+}
+
+template <std::integral T>
 bool ReadPlain(const Value& from, T& into) {
-  if (from.GetKind() == Value::Kind::Bool) {
-    into = static_cast<T>(from.ToBool());
-  } else if (from.IsNumber()) {
-    if constexpr (std::is_same_v<T, bool>)
-      into = from.ToLong() != 0;
-    else if constexpr (std::is_integral_v<T>)
-      into = static_cast<T>(from.ToLong());
-    else
-      into = static_cast<T>(from.ToReal());
-  } else if (from.IsText()) {
-    std::string text = from.ToText();
-    if constexpr (std::is_same_v<T, bool>) {
-      if (text != "true" && text != "false" && text != "True" && text != "False") return false;
-      into = text == "true" || text == "True";
-    } else {
-      double number = 0;
-      long long whole = 0;
-      if (std::is_integral_v<T> && ParseNumber(text, whole))
-        into = static_cast<T>(whole);
-      else if (ParseNumber(text, number))
-        into = static_cast<T>(number);
-      else
-        return false;
-    }
-  } else {
-    return false;
-  }
+  constexpr auto kNone = std::numeric_limits<std::int64_t>::min();
+  std::int64_t number = from.ToLong(kNone);
+  if (number == kNone || !std::in_range<T>(number)) return false;
+  into = static_cast<T>(number);
+  return true;
+}
+
+template <std::floating_point T>
+bool ReadPlain(const Value& from, T& into) {
+  double number = from.ToReal(std::numeric_limits<double>::quiet_NaN());
+  if (std::isnan(number)) return false;
+  into = static_cast<T>(number);
   return true;
 }
 

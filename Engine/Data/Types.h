@@ -79,19 +79,13 @@ const FieldTable& FieldsOf() {
 
 /// Gives a type's description typed operations in place of those on void pointers.
 template <class T>
-class TypedType : public Type {
+class TypedOperations : public Type {
  public:
   void Read(const Value& from, void* into, Reading& reading) const final {
     ReadInto(from, *static_cast<T*>(into), reading);
   }
   Value Write(const void* from, const Writing& writing) const final {
     return WriteFrom(*static_cast<const T*>(from), writing);
-  }
-  bool IsSame(const void* a, const void* b) const override {
-    if constexpr (std::equality_comparable<T>)
-      return *static_cast<const T*>(a) == *static_cast<const T*>(b);
-    else
-      return false;
   }
   void Copy(const void* from, void* into) const final {
     *static_cast<T*>(into) = *static_cast<const T*>(from);
@@ -102,8 +96,18 @@ class TypedType : public Type {
   virtual Value WriteFrom(const T& from, const Writing& writing) const = 0;
 };
 
+/// The base of most types: values are the same when they are equal. Records and what may hold them
+/// compare part by part instead.
+template <class T>
+class TypedType : public TypedOperations<T> {
+ public:
+  bool IsSame(const void* a, const void* b) const final {
+    return *static_cast<const T*>(a) == *static_cast<const T*>(b);
+  }
+};
+
 template <Record T>
-class TypeFor<T> : public TypedType<T> {
+class TypeFor<T> : public TypedOperations<T> {
  public:
   const FieldTable* Fields() const override { return &FieldsOf<T>(); }
   bool IsSame(const void* a, const void* b) const override { return FieldsOf<T>().IsSame(a, b); }
@@ -209,7 +213,7 @@ class TypeFor<Asset<T>> : public TypedType<Asset<T>> {
 };
 
 template <class T>
-class TypeFor<std::optional<T>> : public TypedType<std::optional<T>> {
+class TypeFor<std::optional<T>> : public TypedOperations<std::optional<T>> {
  public:
   bool IsSame(const void* a, const void* b) const override {
     auto &first = *static_cast<const std::optional<T>*>(a),
@@ -228,7 +232,7 @@ class TypeFor<std::optional<T>> : public TypedType<std::optional<T>> {
 };
 
 template <class T>
-class TypeFor<std::vector<T>> : public TypedType<std::vector<T>> {
+class TypeFor<std::vector<T>> : public TypedOperations<std::vector<T>> {
  public:
   bool IsSame(const void* a, const void* b) const override {
     auto &first = *static_cast<const std::vector<T>*>(a),
@@ -256,7 +260,7 @@ class TypeFor<std::vector<T>> : public TypedType<std::vector<T>> {
 
 /// Maps with text, number or enumeration keys.
 template <class Map>
-class MapType : public TypedType<Map> {
+class MapType : public TypedOperations<Map> {
   using Key = typename Map::key_type;
   using Item = typename Map::mapped_type;
 
