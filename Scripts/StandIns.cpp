@@ -10,7 +10,6 @@
 #include "Scripts/UI/GameCanvas.h"
 #include "Scripts/UI/PopupController.h"
 #include "Scripts/UI/ScreenFader.h"
-#include "Scripts/UI/ScrimController.h"
 #include "Scripts/UI/TransitionScreen.h"
 #include "Scripts/UI/UIManager.h"
 
@@ -124,14 +123,13 @@ void TransitionScreen::CloseTransitionScreen(std::function<void()> onComplete) {
 void TransitionScreen::OnTransitionIn() {}
 void TransitionScreen::OnTransitionOut() {}
 
-// ScreenFader, ScrimController
+// ScreenFader
 
 REGISTER(ScreenFader)
 Task<> ScreenFader::FadeOutToOpaqueTask(float duration, float) { co_await RealSeconds(duration); }
 Task<> ScreenFader::FadeInToTransparentTask(float duration) { co_await RealSeconds(duration); }
 void ScreenFader::OnCreated() {}
 
-REGISTER(ScrimController)
 
 // MessagePopupController, LifeRefillPopupController
 

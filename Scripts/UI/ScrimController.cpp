@@ -7,7 +7,6 @@
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Scene/World.h"
 #include "Scripts/App/DebugLog.h"
-#include "Scripts/App/GameSceneManager.h"
 #include "Scripts/LevelEditor/LevelEditorManager.h"
 
 REGISTER(ScrimController)
@@ -202,11 +201,10 @@ void ScrimController::FadeScrim(float alpha, std::function<void()> onEnd) {
 }
 
 void ScrimController::SetupCamera() {
-  if (LevelEditorManager::IsEditMode || !GameSceneManager::Exists()) return;
-  SceneType scene = GameSceneManager::Instance()->CurrentSceneType();
-  Ref<SceneObject> camera;
-  if (scene == SceneType::MapScene) camera = World::FindByTag("MapScrimCamera");
-  if (scene == SceneType::BoardScene) camera = World::FindByTag("BoardScrimCamera");
+  if (LevelEditorManager::IsEditMode) return;
+  // Only the scene that is shown has an active one.
+  Ref<SceneObject> camera = World::FindByTag("BoardScrimCamera");
+  if (!camera) camera = World::FindByTag("MapScrimCamera");
   if (!camera) return;
   _scrimCamera = camera->Get<Camera>();
   _scrimCamera->SetEnabled(true);
