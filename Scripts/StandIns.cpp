@@ -41,103 +41,10 @@ void AudioManager::OnStarted() {}
 void AudioManager::Tick() {}
 void AudioManager::OnDestroyed() { SceneSingleton::OnDestroyed(); }
 
-// InteractableUIElement, ComponentController, PopupController
-
-REGISTER(InteractableUIElement)
-void InteractableUIElement::OnCreated() {}
-void InteractableUIElement::SetInteractablesEnabled(bool) {}
-
-REGISTER(ComponentController)
-void ComponentController::Init() {}
-std::vector<Ref<Control>> ComponentController::GetPopupInteractableElements() { return {}; }
-
-REGISTER(PopupController)
-class SpinnerOverlayPopupController : public PopupController {
-  FIELDS(PopupController)
-};
-void PopupController::Init() {}
-void PopupController::ClosePopup(std::function<void()> callback) {
-  UIManager::Instance()->ClosePopup(this);
-  if (callback) callback();
-}
-void PopupController::OnCreated() {}
-void PopupController::OnDestroyed() {}
-std::vector<Ref<Control>> PopupController::GetPopupInteractableElements() { return {}; }
-void PopupController::TransitionIn(PopupAnimationState) {}
-void PopupController::TransitionOut(PopupAnimationState) {}
-Task<> PopupController::WaitUntilState(PopupAnimationState) { return DoneTask(); }
-void PopupController::HandleBackSoftButton() {}
-
-// UIManager
-
-class BoardHUD;
-class MapHUD;
-class BaseEventHUD;
-REGISTER(UIManager)
-void UIManager::OpenPopup(const Class&, PopupOptions, Completion<Ref<PopupController>> callback) {
-  callback(nullptr);
-}
-void UIManager::ClosePopup(const Ref<PopupController>& popup) { popup->Object()->Destroy(); }
-PopupController* UIManager::FindActivePopup(const Class&) const { return nullptr; }
-void UIManager::OpenMapHUD(bool, bool, bool, bool, bool, std::function<void()> onComplete) {
-  if (onComplete) onComplete();
-}
-void UIManager::CloseMapHUD(bool, bool) {}
-void UIManager::OpenBoardHUD(bool, std::function<void()> callback) {
-  if (callback) callback();
-}
-void UIManager::CloseBoardHUD(bool) {}
-Ref<MapHUD> UIManager::MapHUD() const { return nullptr; }
-Ref<BoardHUD> UIManager::BoardHUD() const { return nullptr; }
-Ref<BaseEventHUD> UIManager::EventHud() const { return nullptr; }
-void UIManager::OnCreated() {}
-void UIManager::OnDestroyed() { SceneSingleton::OnDestroyed(); }
-
-// GameCanvas
-
-class UIGroup : public Component {
-  FIELDS(Component)
-};
-REGISTER(GameCanvas)
-void GameCanvas::InitSafeArea() {}
-void GameCanvas::ClearBackground() {}
-void GameCanvas::OnCreated() { PersistentSceneSingleton::OnCreated(); }
-void GameCanvas::OnStarted() {}
-void GameCanvas::OnDestroyed() { PersistentSceneSingleton::OnDestroyed(); }
-void GameCanvas::OnRectChanged() {}
-
-// TransitionScreen
-
-REGISTER(TransitionScreen)
-void TransitionScreen::ShowTransitionScreen(std::function<void()> onComplete, TransitionType,
-                                            bool) {
-  _isOn = true;
-  Events::Raise(TransitionScreenInEvent());
-  if (onComplete) onComplete();
-}
-void TransitionScreen::CloseTransitionScreen(std::function<void()> onComplete) {
-  _isOn = false;
-  if (onComplete) onComplete();
-  Events::Raise(TransitionScreenOutEvent());
-}
-void TransitionScreen::OnTransitionIn() {}
-void TransitionScreen::OnTransitionOut() {}
-
-// ScreenFader
-
-REGISTER(ScreenFader)
-Task<> ScreenFader::FadeOutToOpaqueTask(float duration, float) { co_await RealSeconds(duration); }
-Task<> ScreenFader::FadeInToTransparentTask(float duration) { co_await RealSeconds(duration); }
-void ScreenFader::OnCreated() {}
-
-
-// MessagePopupController, LifeRefillPopupController
+// LifeRefillPopupController
 
 #include "Scripts/UI/LifeRefillPopupController.h"
-#include "Scripts/UI/MessagePopupController.h"
 
-REGISTER(MessagePopupController)
-void MessagePopupController::Init(Message) { PopupController::Init(); }
 REGISTER(LifeRefillPopupController)
 
 // StartupScreenController

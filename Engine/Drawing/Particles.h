@@ -55,6 +55,7 @@ class Particles : public Renderer {
   /// No new ones; with `clear`, those that live go too.
   void Stop(bool clear = false);
   bool Loops() const { return _data && _data->loop; }
+  bool PlaysOnStart() const { return _playsOnStart; }
   bool IsPlaying() const { return _playing; }  ///< some will be born
   bool IsAlive() const { return _playing || !_living.empty(); }
   int Count() const { return static_cast<int>(_living.size()); }

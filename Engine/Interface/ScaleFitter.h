@@ -19,6 +19,6 @@ class ScaleFitter : public Component {
   float Factor() const;
 
   Mode _mode = Mode::Inside;
-  Insets _margins;  // how far what is on it reaches beyond its rectangle
+  Insets _margins;                           // how far what is on it reaches beyond its rectangle
   Vector3 _plain{1, 1, 1}, _shown{1, 1, 1};  // its scale without this, and as it was left
 };

@@ -15,6 +15,8 @@ class SDKManager : public SceneSingleton<SDKManager> {
   ::BackendStatus BackendStatus() const { return ::BackendStatus::Ready; }
   /// Follows a link such as bwk://inbox.
   void TryParseLink(const std::string& link) {}
+  /// Shows how the store lets players rate the game.
+  void RateApp() {}
   /// Follows the link of an opened notification.
   void DeepLinkNotification(const std::string& json) {}
 };

@@ -2,16 +2,20 @@
 
 #include <functional>
 #include <string>
+#include <vector>
 
-#include "Engine/Data/Enum.h"
 #include "Scripts/UI/PopupController.h"
+
+class Text;
 
 /// A message, or a question that the player confirms or declines.
 class MessagePopupController : public PopupController {
-  FIELDS(PopupController)
+  FIELDS(PopupController, _headerText, _messageText, _userIdText, _closeButton, _confirmButton,
+         _dismissButton, _confirmText, _dismissText, _rootTransform, _smallSize, _turnOffWhenSmall)
+  METHODS(Confirm)
 
  public:
-  INNER_ENUM(MessageType, Info, Confirm)
+  enum class MessageType { Info, Confirm };
   /// Texts are named by their keys.
   struct Message {
     MessageType Type = MessageType::Info;
@@ -20,8 +24,28 @@ class MessagePopupController : public PopupController {
     std::function<void(bool)> Callback;  ///< hears whether the player has confirmed
     bool Persistent = false;
     bool ShowUserId = false;
-    bool ForceEnableBackButton = false;
+    bool ForceEnableBackButton = false;  ///< for questions, which the back key does not decline
     std::string ConfirmKey, DismissKey;  ///< the usual ones when empty
   };
   void Init(Message message);
+  /// With a ready text in place of the message's key.
+  void InitPreLocalizedMessage(const std::string& localizedMessage, Message message);
+
+  void Confirm();
+  void OnCancel() override;
+
+ protected:
+  void HandleBackSoftButton() override;
+
+ private:
+  void Answer(bool confirmed);
+
+  Ref<Text> _headerText, _messageText, _userIdText;
+  Ref<Button> _closeButton, _confirmButton, _dismissButton;
+  Ref<Text> _confirmText, _dismissText;
+  Ref<Rectangle> _rootTransform;
+  Vector2 _smallSize;
+  std::vector<Ref<SceneObject>> _turnOffWhenSmall;
+  std::function<void(bool)> _callback;
+  bool _handleBackButton = false;
 };

@@ -32,7 +32,7 @@ void PopupController::OnCreated() {
 
 void PopupController::OnDestroyed() {
   CloseSpinner();
-  if (UIManager::Exists()) UIManager::Instance()->ForgetPopup(this);
+  if (UIManager::Exists()) UIManager::Instance()->TakeOffStack(this);
   double seconds = Clock::Unscaled() - _startTime;
   auto frames = static_cast<double>(Clock::Frame() - _startFrame);
   if (seconds > 0)

@@ -77,9 +77,9 @@ class PopupController : public InteractableUIElement, public StateBehaviorHooks 
   void OpenSpinner();
   void CloseSpinner();
 
-  int _priority = 0;                     // higher stays on top
-  bool _allowMultipleInstances = false;  // another one of its class does not replace it
-  bool _fullscreen = false;              // in the layer that reaches under notches
+  int _priority = 0;                       // higher stays on top
+  bool _allowMultipleInstances = false;    // another one of its class does not replace it
+  bool _fullscreen = false;                // in the layer that reaches under notches
   bool _invisibleRaycastBlocking = false;  // what is below it is not darkened
   bool _closeWithBackButton = false;
   bool _persistent = false;  // stays when the scene changes

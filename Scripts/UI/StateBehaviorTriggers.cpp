@@ -75,8 +75,8 @@ class PopupEnterStateBehaviour : public StateBehaviour {
  private:
   void Send(const Animator& animator) {
     if (!std::exchange(_sendEvent, false)) return;
-    Events::Raise(PopupEvent(animator.Object()->GetAbove<PopupController>(),
-                             PopupEvent::EventType::TransitionInComplete));
+    PopupEvent::Raise(animator.Object()->GetAbove<PopupController>(),
+                      PopupEvent::EventType::TransitionInComplete);
   }
 
   bool _sendOnExit = false;  // when the state is left, not when its animation has played

@@ -11,12 +11,14 @@
 #include "Scripts/App/MetaGameMode.h"
 #include "Scripts/App/Singletons.h"
 #include "Scripts/UI/ComponentController.h"
+#include "Scripts/UI/OnDemand.h"
 #include "Scripts/UI/PopupController.h"
 
 class BaseEventHUD;
 class BoardHUD;
 class MapHUD;
 class WidgetController;
+struct AndroidBackButtonEvent;
 struct ApplicationRestartEvent;
 struct SceneEvent;
 
@@ -41,7 +43,8 @@ struct ComponentOptions {
 /// the darkened screen and closes them. Also makes reusable components and keeps the head-up
 /// displays.
 ///   UIManager::Instance()->OpenPopup<RatePopupController>([](Ref<RatePopupController> popup) {
-///   popup->Init(3); });
+///     if (popup) popup->Init(3);
+///   });
 class UIManager : public SceneSingleton<UIManager> {
  public:
   struct ActivePopupInfo {
@@ -78,6 +81,7 @@ class UIManager : public SceneSingleton<UIManager> {
   Task<Ref<PopupController>> OpenPopupAsync(const Class* type, PopupOptions options);
   /// Off the stack and away at once; the animated way is the popup's own.
   void ClosePopup(const Ref<PopupController>& popup);
+  /// Those that are being opened too, as soon as they are there.
   template <class T>
   void ClosePopupsOfType() {
     ClosePopupsOfType(Class::Of<T>());
@@ -85,7 +89,9 @@ class UIManager : public SceneSingleton<UIManager> {
   void ClosePopupsOfType(const Class& type);
   void CloseAllPopups();
 
+  /// The last one is the topmost.
   const std::vector<ActivePopupInfo>& ActivePopups() const { return _activePopups; }
+  /// With those that are being opened.
   int PopupCount() const { return static_cast<int>(_activePopups.size()) + _instantiatingCount; }
   template <class T>
   bool IsPopupActive() const {
@@ -103,16 +109,42 @@ class UIManager : public SceneSingleton<UIManager> {
   template <class T>
   void AddComponent(const Ref<SceneObject>& root, std::function<void(Ref<T>)> callback,
                     ComponentOptions options = {}) {
-    AddComponent(Class::Of<T>(), root, options, [callback](Ref<ComponentController> component) {
-      if (callback) callback(static_cast<T*>(component.OrNull()));
-    });
+    AddComponent(Class::Of<T>(), root, options, CallbackOf(std::move(callback)));
   }
   void AddComponent(const Class& type, const Ref<SceneObject>& root, ComponentOptions options,
                     Completion<Ref<ComponentController>> callback);
+  Task<Ref<ComponentController>> AddComponentAsync(const Class* type, Ref<SceneObject> root,
+                                                   ComponentOptions options);
+  /// They take the first places below `root`. All or none.
+  template <class T>
+  void AddMultipleComponents(const Ref<SceneObject>& root, int count,
+                             std::function<void(std::vector<Ref<T>>)> callback) {
+    AddMultipleComponents(Class::Of<T>(), root, count, [callback](const Components& made) {
+      std::vector<Ref<T>> own;
+      for (const auto& component : made) own.push_back(static_cast<T*>(component.Get()));
+      if (callback) callback(std::move(own));
+    });
+  }
+  using Components = std::vector<Ref<ComponentController>>;
+  void AddMultipleComponents(const Class& type, const Ref<SceneObject>& root, int count,
+                             std::function<void(Components)> callback);
+  /// Like AddComponent, but callbacks come in the order of the requests, however long each takes.
+  template <class T>
+  void QueueComponent(const Ref<SceneObject>& root, std::function<void(Ref<T>)> callback) {
+    QueueComponent(&Class::Of<T>(), root, CallbackOf(std::move(callback)));
+  }
+  Task<> QueueComponent(const Class* type, Ref<SceneObject> root,
+                        std::function<void(Ref<ComponentController>)> callback);
+  /// Ahead of its use, in the background.
+  template <class T>
+  AssetLoad<Template> LoadComponent() {
+    return Assets::Load<Template>(Class::Of<T>().Name());
+  }
+  /// Of an object that was made here; others are left alone. What lies on a popup goes with it.
   void ReleaseComponent(const Ref<SceneObject>& object);
   void RemoveWidget(const Ref<WidgetController>& widget);
 
-  // Head-up displays.
+  // Head-up displays. They are loaded when first opened and then kept, hidden while closed.
   void OpenMapHUD(bool showTop = true, bool showBottom = true, bool showNotices = true,
                   bool isInteractable = true, bool addToScrim = false,
                   std::function<void()> onComplete = {});
@@ -127,6 +159,11 @@ class UIManager : public SceneSingleton<UIManager> {
   Ref<::MapHUD> MapHUD() const;
   Ref<::BoardHUD> BoardHUD() const;
   Ref<BaseEventHUD> EventHud() const;
+  template <class T>
+  Ref<T> GetEventHudInstanceComponent() const {
+    Ref<SceneObject> display = _eventHUD.Get();
+    return display ? display->Get<T>() : nullptr;
+  }
 
   // Input.
   void BlockAllInput(BlockInputType blockType = BlockInputType::Default);
@@ -138,16 +175,49 @@ class UIManager : public SceneSingleton<UIManager> {
 
  protected:
   void OnCreated() override;
-  void OnDestroyed() override;
 
  private:
-  Asset<Template> _boardHUDReference, _mapHUDReference, _eventHUDReference,
-      _tenLayerEventHUDReference, _cakeDecoratorHUDReference, _dialogPanelReference;
+  friend class PopupController;
+  using Display = OnDemand<SceneObject>;
+
+  template <class T>
+  static std::function<void(Ref<ComponentController>)> CallbackOf(
+      std::function<void(Ref<T>)> callback) {
+    return [callback = std::move(callback)](Ref<ComponentController> component) {
+      if (callback) callback(static_cast<T*>(component.OrNull()));
+    };
+  }
+
+  Task<Ref<SceneObject>> MakeInstance(std::string key, bool loadAsset, Ref<SceneObject> parent);
+  Task<Components> AddMultipleComponentsAsync(const Class* type, Ref<SceneObject> root, int count);
+
+  Task<Ref<PopupController>> MakePopup(const Class* type, Ref<SceneObject> root);
+  void PutOnStack(const Ref<PopupController>& popup, const PopupOptions& options);
+  /// False when it is not on the stack.
+  bool TakeOffStack(const Ref<PopupController>& popup);
+  void CloseAtOnce(const Class& type);
+  Task<> CloseOnceOpened(const Class* type);
+  Task<> CloseAllOnceOpened();
+  void CloseChats();
+  void RemoveAllActivePopups(const SceneEvent& event);
+  void OnBackButton(const AndroidBackButtonEvent& event);
+
+  Display::Bring BringDisplay(const Asset<Template>& reference, bool isCinematic = false);
+  void LoadCharacterDialogPanel();
+  const Asset<Template>& EventDisplayOf(MetaGameMode mode) const;
+  void OnRestart(const ApplicationRestartEvent& event);
 
   std::vector<ActivePopupInfo> _activePopups;
-  std::map<const Class*, Lock> _isInstantiating;
+  std::map<const Class*, Lock> _isInstantiating;  // one opening of a class at a time
   int _instantiatingCount = 0;
-  std::map<const Class*, int> _instantiationCount;
+  std::map<const Class*, int> _instantiationCount;  // openings since the start
+
+  Lock _componentQueue;
+
+  Asset<Template> _boardHUDReference, _mapHUDReference, _eventHUDReference,
+      _tenLayerEventHUDReference, _cakeDecoratorHUDReference, _dialogPanelReference;
+  Display _boardHUD, _mapHUD, _eventHUD, _characterDialog;
+
   unsigned _blockInputMask = 0;
   bool _mapInputBlocked = false;
 };

@@ -68,7 +68,7 @@ const Command Command::All[] = {
      [](Script& s, Words w) { s._finger.Drag(Spot(w[0]), Way(w[1])); }},
     {"wheel", 2, "wheel SPOT NOTCHES   away from the player",
      [](Script& s, Words w) { s._finger.Turn(Spot(w[0]), Number(w[1])); }},
-    {"key", 1, "key NAME             Escape, A, F1, Left", 
+    {"key", 1, "key NAME             Escape, A, F1, Left",
      [](Script& s, Words w) { s._finger.Press(w[0]); }},
     {"type", 1, "type TEXT", [](Script& s, Words w) { s._finger.Type(w[0]); }},
     {"turn", 0, "turn                 turns the screen on its side, and back",

@@ -1,0 +1,55 @@
+#include "Scripts/UI/MessagePopupController.h"
+
+#include "Engine/Data/Register.h"
+#include "Engine/Interface/Text.h"
+#include "Scripts/App/GameManager.h"
+#include "Scripts/Content/LanguageManager.h"
+#include "Scripts/Services/AuthManager.h"
+
+REGISTER(MessagePopupController)
+
+void MessagePopupController::Init(Message message) {
+  InitPreLocalizedMessage(LanguageManager::GetLocalizedText(message.MsgKey), std::move(message));
+}
+
+void MessagePopupController::InitPreLocalizedMessage(const std::string& localizedMessage,
+                                                     Message message) {
+  SetPersistent(message.Persistent);
+  if (message.SmallSize) {
+    _rootTransform->SetSize(_smallSize);
+    for (const Ref<SceneObject>& part : _turnOffWhenSmall) part->SetActive(false);
+  }
+  if (message.ShowUserId && GameManager::Exists()) {
+    _userIdText->SetText(GameManager::Instance()->AuthManager().UserId());
+    _userIdText->Object()->SetActive(true);
+  }
+  _callback = std::move(message.Callback);
+  _headerText->SetTerm(message.TitleKey);
+  _messageText->SetText(localizedMessage);
+  _confirmText->SetTerm(message.ConfirmKey.empty() ? "Okay" : message.ConfirmKey);
+  _dismissText->SetTerm(message.DismissKey.empty() ? "Cancel" : message.DismissKey);
+
+  bool isQuestion = message.Type == MessageType::Confirm;
+  _closeButton->Object()->SetActive(!isQuestion);
+  _dismissButton->Object()->SetActive(isQuestion);
+  _handleBackButton = !isQuestion || message.ForceEnableBackButton;
+  PopupController::Init();
+}
+
+void MessagePopupController::Answer(bool confirmed) {
+  if (auto callback = std::exchange(_callback, nullptr)) callback(confirmed);
+}
+
+void MessagePopupController::Confirm() {
+  Answer(true);
+  ClosePopup();
+}
+
+void MessagePopupController::OnCancel() {
+  Answer(false);
+  PopupController::OnCancel();
+}
+
+void MessagePopupController::HandleBackSoftButton() {
+  if (_handleBackButton) OnCancel();
+}

@@ -1,0 +1,19 @@
+#include "Scripts/UI/NotEnoughStarsPopupController.h"
+
+#include "Engine/Data/Register.h"
+#include "Scripts/App/MetaGameModeUtils.h"
+#include "Scripts/UI/ShowWhenLoaded.h"
+
+REGISTER(NotEnoughStarsPopupController)
+
+void NotEnoughStarsPopupController::Init(const Ref<PopupController>& parentPopupController) {
+  _parentPopupController = parentPopupController;
+  ShowWhenLoaded(_portraitImage, _portraitSprite);
+  PopupController::Init();
+}
+
+void NotEnoughStarsPopupController::OnConfirm() {
+  if (_parentPopupController) _parentPopupController->OnCancel();
+  MetaGameModeUtils::OnPlayButton({});
+  OnCancel();
+}
