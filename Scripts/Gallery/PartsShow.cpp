@@ -83,9 +83,7 @@ class RowShow : public ListItemComponent {
   METHODS(Turn)
 
  public:
-  void Turn() {
-    GetListComponentState() == ListComponentState::Expanded ? Collapse() : Expand();
-  }
+  void Turn() { GetListComponentState() == ListComponentState::Expanded ? Collapse() : Expand(); }
 
  protected:
   void OnStarted() override { SetComponentState(ListComponentState::Collapsed); }

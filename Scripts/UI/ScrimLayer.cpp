@@ -18,8 +18,8 @@ void ScrimObject::CollectCanvases() {
   // A canvas without a sorting of its own is drawn with what lies above it.
   for (const Ref<Canvas>& canvas : _object->GetAllBelow<Canvas>(true)) {
     if (canvas->HasOwnSorting() || canvas->Object() == _object)
-      _canvases.push_back({canvas, canvas->HasOwnSorting(), canvas->SortingLayer(),
-                           canvas->Order()});
+      _canvases.push_back(
+          {canvas, canvas->HasOwnSorting(), canvas->SortingLayer(), canvas->Order()});
   }
 }
 

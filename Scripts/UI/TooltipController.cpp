@@ -35,17 +35,19 @@ void TooltipController::ShowTooltipAtTapPosition(const Asset<Template>& tooltip,
   StartRoutine(&TooltipController::PlaceAbove, _currentTooltip, point, tailOffset);
 }
 
-void TooltipController::ShowTooltipAtPlaceholderPosition(
-    TooltipLocation positionOnObject, const Asset<Template>& tooltip,
-    const Ref<Rectangle>& anchorPos, const Init& init, float tailOffset, bool adjustToFitOnScreen,
-    float autoCloseAfterSeconds) {
+void TooltipController::ShowTooltipAtPlaceholderPosition(TooltipLocation positionOnObject,
+                                                         const Asset<Template>& tooltip,
+                                                         const Ref<Rectangle>& anchorPos,
+                                                         const Init& init, float tailOffset,
+                                                         bool adjustToFitOnScreen,
+                                                         float autoCloseAfterSeconds) {
   Make(tooltip, init);
   StartRoutine(&TooltipController::PlaceBeside, _currentTooltip, positionOnObject, anchorPos,
                tailOffset, adjustToFitOnScreen);
   if (autoCloseAfterSeconds <= 0) return;
   Timers::AfterReal(autoCloseAfterSeconds, Bind([this, shown = _currentTooltip] {
-    if (shown && shown == _currentTooltip) DestroyExistingTooltips();
-  }));
+                      if (shown && shown == _currentTooltip) DestroyExistingTooltips();
+                    }));
 }
 
 // Where it lies.

@@ -107,7 +107,8 @@ const Kind kinds[] = {
 /// Whose place, size or colour a step changes.
 Object MovedBy(const TweenStateData& step, const Object& object, const Object& rectangle) {
   using enum TweenStateData::TweenTypeEnum;
-  if (step.TweenType == Alpha) return step.TweenCanvasGroup ? step.TweenCanvasGroup->Object() : object;
+  if (step.TweenType == Alpha)
+    return step.TweenCanvasGroup ? step.TweenCanvasGroup->Object() : object;
   return step.TweenType >= MoveGUI && rectangle ? rectangle : object;
 }
 

@@ -18,7 +18,7 @@ struct TweenStateData {
   INNER_ENUM(TweenTypeEnum, Move, Rotate, Scale, MoveGUI, RotateGUI, ScaleGUI, SizeGUI, Alpha)
 
   TweenTypeEnum TweenType = TweenTypeEnum::Move;
-  std::string Note;              ///< the designer's
+  std::string Note;               ///< the designer's
   bool PreTweenCallback = false;  ///< tells the controller's caller of its beginning
   // Where it starts, if not where the object is.
   bool UseStart = false;
@@ -32,10 +32,10 @@ struct TweenStateData {
   bool SetParent = false;  ///< hangs it below the target object first
   Ref<CanvasGroup> TweenCanvasGroup;
   Easing EaseType = Easing::Linear;
-  Curve AnimCurve;       ///< for the easing Custom
-  int LoopCount = 0;     ///< for the easing PingPong
-  float Overshoot = 0;   ///< 0: the usual one
-  Vector2 Time;          ///< delay and duration, in seconds
+  Curve AnimCurve;                 ///< for the easing Custom
+  int LoopCount = 0;               ///< for the easing PingPong
+  float Overshoot = 0;             ///< 0: the usual one
+  Vector2 Time;                    ///< delay and duration, in seconds
   bool PostTweenCallback = false;  ///< tells the controller's caller of its end
 
   RECORD(TweenType, Note, PreTweenCallback, UseStart, StartTrans, StartVector3, LocalSpace,

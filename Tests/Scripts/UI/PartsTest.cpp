@@ -102,9 +102,8 @@ TEST_F(PartsTest, TimersCountDownAndSayWhenItIsOver) {
                .timeRemainingAction = [&] { return end; },
                .onExpired = [&] { ++ends; },
                .expiredTextKey = "Over",
-               .timeFormattingFunc = [](TimeSpan left) {
-                 return std::to_string(left.milliseconds / 1000);
-               }});
+               .timeFormattingFunc =
+                   [](TimeSpan left) { return std::to_string(left.milliseconds / 1000); }});
   Ref<Text> text = timer->Object()->GetBelow<Text>();
   timer->StartTimer();
   EXPECT_EQ(text->GetText(), "90");

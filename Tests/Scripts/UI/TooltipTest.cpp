@@ -57,9 +57,9 @@ TEST_F(TooltipTest, StaysOnTheScreenAndPointsAtWhatItExplains) {
     Vector2 anchor;
   };
   const Case cases[] = {
-      {Side::Top, "Tooltip", {0, 0}},           {Side::Top, "Tooltip", {-470, 0}},
-      {Side::Top, "Tooltip", {470, 0}},         {Side::Bottom, "TooltipBelow", {-470, 300}},
-      {Side::Left, "TooltipLeft", {300, 880}},  {Side::Right, "TooltipRight", {-300, -880}},
+      {Side::Top, "Tooltip", {0, 0}},          {Side::Top, "Tooltip", {-470, 0}},
+      {Side::Top, "Tooltip", {470, 0}},        {Side::Bottom, "TooltipBelow", {-470, 300}},
+      {Side::Left, "TooltipLeft", {300, 880}}, {Side::Right, "TooltipRight", {-300, -880}},
   };
   for (const Case& at : cases) {
     _anchor->SetAnchoredPosition(at.anchor);

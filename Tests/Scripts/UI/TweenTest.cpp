@@ -28,7 +28,7 @@ class TweenTest : public testing::Test {
           "rect": { "left": 100, "bottom": 200, "width": 96, "height": 96 }, "sprite": "coin",
           "children": { "Glow": { "active": false } },
           "TweenController": { "rectTransform": ".", "tweenStates": [)" +
-                                                                   states + "]" + rest + "} } } }"}});
+                                                                 states + "]" + rest + "} } } }"}});
     Ref<SceneObject> all = Templates::Make("CoinFlight", World::FindByName("Canvas"));
     _counter = all->Find("Counter");
     _engine.Step();
@@ -62,8 +62,8 @@ TEST_F(TweenTest, TellsOfItsStepsAndGoesWhenAllHaveEnded) {
       { "tweenType": "ScaleGUI", "targetVector3": [2, 2], "time": [0.2, 0.3], "preTweenCallback": true },
       { "tweenType": "RotateGUI", "targetVector3": [0, 0, 90], "time": [0.5, 0.1], "postTweenCallback": true }] })");
   std::string told;
-  coin->Play("Go", true, [&] { told += "begins "; }, [&] { told += "lands "; },
-             [&] { told += "goes"; });
+  coin->Play(
+      "Go", true, [&] { told += "begins "; }, [&] { told += "lands "; }, [&] { told += "goes"; });
   Ref<SceneObject> glow = coin->Object()->Child(0);
   _engine.StepSeconds(0.15);
   EXPECT_EQ(told, "");
