@@ -3,43 +3,13 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
-#include "Scripts/App/AbstractCommand.h"
-#include "Scripts/App/AudioManager.h"
-#include "Scripts/App/CommandQueue.h"
+#include "Scripts/App/AppEvents.h"
 #include "Scripts/UI/ComponentController.h"
 #include "Scripts/UI/GameCanvas.h"
 #include "Scripts/UI/PopupController.h"
 #include "Scripts/UI/ScreenFader.h"
 #include "Scripts/UI/TransitionScreen.h"
 #include "Scripts/UI/UIManager.h"
-
-// CommandQueue
-
-CommandQueue::CommandQueue() = default;
-CommandQueue::~CommandQueue() = default;
-void CommandQueue::AddCommand(Owner<AbstractCommand>, bool, ExclusivityType) {}
-void CommandQueue::ExecuteCommand() {}
-void CommandQueue::FlushCommandQueue() {}
-void CommandQueue::ResetCommandsExecutedThisMapLoad() {}
-void CommandQueue::SetConfig(const Config&) {}
-void CommandQueue::SetDefaultConfig() {}
-void CommandQueue::RemoveListeners() {}
-
-// AbstractCommand
-
-void AbstractCommand::Complete() { Events::Raise(CommandCompleteEvent{.CompletedCommand = this}); }
-std::string AbstractCommand::ToString() const { return ""; }
-
-// AudioManager
-
-REGISTER(AudioManager)
-class MusicPlayer : public Component {
-  FIELDS(Component)
-};
-void AudioManager::PlaySound(AudioIdentifier, float, bool, float, float, float, float) {}
-void AudioManager::OnStarted() {}
-void AudioManager::Tick() {}
-void AudioManager::OnDestroyed() { SceneSingleton::OnDestroyed(); }
 
 // LifeRefillPopupController
 

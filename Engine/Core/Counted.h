@@ -35,15 +35,13 @@ class Keeper {
     if (_object) _object->Keep();
   }
   Keeper(Keeper&& other) noexcept : _object(std::exchange(other._object, nullptr)) {}
-  Keeper& operator=(Keeper&& other) noexcept {
+  Keeper& operator=(Keeper other) noexcept {
     std::swap(_object, other._object);
     return *this;
   }
   ~Keeper() {
     if (_object) _object->Release();
   }
-
-  Counted* Object() const { return _object; }
 
  private:
   Counted* _object = nullptr;
@@ -60,7 +58,7 @@ class Owner {
     requires std::is_convertible_v<U*, T*>
   Owner(Owner<U>&& other) noexcept : _object(other.LetGo()) {}
   Owner(Owner&& other) noexcept : _object(other.LetGo()) {}
-  Owner& operator=(Owner&& other) noexcept {
+  Owner& operator=(Owner other) noexcept {
     std::swap(_object, other._object);
     return *this;
   }

@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "Engine/Animation/Animator.h"
 #include "Engine/Content/NamedCall.h"
 #include "Engine/Core/Reset.h"
 #include "Engine/Data/Register.h"
@@ -62,7 +61,7 @@ void Control::SetPressed(bool pressed) {
 }
 
 void Control::ShowState() {
-  if (!_target) _target = Object()->Get<Graphic>();
+  if (!_target) _target = (_face ? _face->Object() : Object())->Get<Graphic>();
   if (_target) {
     // Somebody else may have coloured it since.
     if (_target->GetColor() != _shown) _plain = _target->GetColor();

@@ -4,7 +4,9 @@
 #include "Engine/Core/Signal.h"
 #include "Engine/Input/TextTarget.h"
 #include "Engine/Input/TouchTarget.h"
-#include "Engine/Interface/Text.h"
+#include "Engine/Interface/Canvas.h"
+
+class Text;
 
 /// Base of everything that a player presses, drags or types into.
 class Control : public Component, public TouchTarget {
@@ -41,7 +43,7 @@ class Control : public Component, public TouchTarget {
 
   bool _interactable = true;
   bool _isPressed = false;
-  Ref<Graphic> _target;  // the one on its own object when none is named
+  Ref<Graphic> _target;  // that of the face or of its own object when none is named
   Color _normal, _pressed{0.85f, 0.85f, 0.9f, 1}, _disabled{0.7f, 0.7f, 0.75f, 0.8f};
   Color _plain, _shown;  // of the target: without the tint, and as it was left
   Ref<Animator> _animator;

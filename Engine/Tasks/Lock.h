@@ -22,7 +22,7 @@ class Lock {
    public:
     Guard() = default;
     Guard(Guard&& other) noexcept = default;
-    Guard& operator=(Guard&& other) noexcept {
+    Guard& operator=(Guard other) noexcept {
       std::swap(_state, other._state);
       return *this;
     }

@@ -26,13 +26,17 @@ class AbstractCommand : public Counted {
   virtual bool ExecuteOnlyInCakeDecoratorMode() const { return false; }
   /// How much it uses up of what may run during one stay on the map.
   virtual int ExecutedCommandValue() const { return _executedCommandValue; }
-  virtual std::string ToString() const;
+  /// Under which name time-outs and exclusivity know it.
+  virtual std::string ClassName() const { return ReadableName(typeid(*this).name()); }
+  std::string ToString() const;
 
   void SetExecutedCommandValue(int value) { _executedCommandValue = value; }
   int OverridingSubPriority() const { return _overridingSubPriority; }
   void SetOverridingSubPriority(int value) { _overridingSubPriority = value; }
   bool IsExpired() const { return _isExpired; }
   void SetExpired(bool expired) { _isExpired = expired; }
+  /// Popups that are open or opening, but for a map character's speech bubble.
+  static int OpenPopupCount();
   /// Called once, at the next completion.
   void OnCommandComplete(std::function<void()> call) {
     _onCommandComplete.push_back(std::move(call));
@@ -40,8 +44,7 @@ class AbstractCommand : public Counted {
 
  protected:
   static bool IsOnMapScene();
-  /// No popup but a map character's speech bubble is open or opening.
-  static bool NoPopupsOpen();
+  static bool NoPopupsOpen() { return OpenPopupCount() == 0; }
 
  private:
   std::vector<std::function<void()>> _onCommandComplete;

@@ -67,6 +67,35 @@ class AudioManager : public SceneSingleton<AudioManager> {
   void OnDestroyed() override;
 
  private:
+  /// One source that it keeps. The request number tells late fades whether it still plays their
+  /// sound.
+  struct ActiveSoundInfo {
+    Ref<SoundSource> audioSource;
+    std::int64_t updateIndex = -1;
+    float delay = 0;
+    int request = 0;
+  };
+
+  void Init();
+  const AudioClipEntry* Find(AudioIdentifier audioID) const;
+  /// The source for a new request; null when the sound has just begun or all are busy.
+  ActiveSoundInfo* TakeSource(const Asset<SoundClip>& clip, float delay);
+  void StopSource(const ActiveSoundInfo* sound, float delay, bool immediate);
+  ActiveSoundInfo* FindPlaying(std::string_view clip);
+
+  Task<> FadeOut(int request, float delay);
+  Task<> Ramp(int request, float to, float duration, float delay);
+  Task<> RampMixer(float to, float preDelay, float duration);
+
+  void OnApplicationRestart(const ApplicationRestartEvent& event);
+  void OnSoundDisabled(const PlayerSoundDisabledEvent& event);
+
   std::vector<AudioClipEntry> _soundList;
   Ref<MusicPlayer> _musicPlayer;
+  std::vector<ActiveSoundInfo> _audioSourceSoundList;
+  Task<> _mixerRamp;
+  float _savedSfxVolume = 0;
+  std::int64_t _updateCounter = 0;
+  int _lastRequest = 0;
+  bool _soundOff = false;
 };

@@ -70,6 +70,13 @@ class CommandQueue : public Counted {
   int IsHigherThan(EventSequenceType type, EventSequenceType other) const;
 
  private:
+  using Queue = std::vector<Owner<AbstractCommand>>;
+
+  Queue::iterator FindPlace(const AbstractCommand& command);
+  std::vector<Ref<AbstractCommand>> Candidates() const;
+  void Start(const Ref<AbstractCommand>& command);
+  void DelayExecute();
+
   void OnCommandCompleteEvent(const CommandCompleteEvent& event);
   void OnExecuteCommandEvent(const ExecuteCommandEvent& event);
   void OnQuestComplete(const QuestCompletedEvent& event);
@@ -77,13 +84,13 @@ class CommandQueue : public Counted {
   void OnTransitionCompleteEvent(const TransitionScreenOutEvent& event);
   void OnSceneEvent(const SceneEvent& event);
 
-  std::vector<Owner<AbstractCommand>> _commands;
-  /// The running command, unless it still stands in the queue, and those that have ended.
-  std::vector<Owner<AbstractCommand>> _commandsExecutedThisMapLoad;
+  Queue _commands;
+  Owner<AbstractCommand> _running;  // the current one, unless it still stands in the queue
+  Queue _completed;                 // since the last reset
   Ref<AbstractCommand> _currentCommand;
   bool _isExecuting = false;
-  int _executedThisMapLoad = 0;
-  int _sequencesPerMapLoadCap = 0;
+  int _executedThisMapLoad = 0;     // how much of the budget is used
+  int _sequencesPerMapLoadCap = 0;  // the budget
   std::map<CommandType, int> _sequencePriorities;
   std::map<EventSequenceType, int> _eventSequenceTieBreakerPriorities;
   std::set<CommandType> _cappedSequenceTypes;

@@ -5,12 +5,14 @@
 
 #include "Engine/Core/Format.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Core/Reset.h"
 #include "Engine/Tasks/MainThread.h"
 #include "Scripts/App/DebugLog.h"
 
 namespace {
 
 std::mutex mutex;  // other threads raise events while the main thread changes listeners
+const Reset reset(&Events::Clear);
 
 }  // namespace
 

@@ -54,7 +54,7 @@ class Events {
 
   /// Writes to the log how many listeners each event has.
   static void PrintListeners();
-  /// Forgets all listeners, between tests.
+  /// Forgets all listeners; done whenever an engine ends.
   static void Clear();
 
  private:

@@ -43,7 +43,7 @@ Task<> GameSceneManager::Switch(SceneType scene, bool asyncLoadRegions) {
     ReturnToMap();
   } else if (scene == SceneType::BoardScene) {
     TaskOutcome outcome = co_await Outcome(LoadBoardScene());
-    if (!outcome.IsDone()) GiveUpBoardScene(outcome.What());
+    if (outcome.error) GiveUpBoardScene(outcome.What());
   } else {
     Scenes::Load(ToText(scene));
     _currentSceneType = scene;
@@ -94,21 +94,23 @@ Task<> GameSceneManager::LoadBoardScene() {
   co_await Until([isCovered] { return *isCovered; });
 
   co_await BoardPoolingManager::Instance()->AllocateNextBoard();
-  if (!BoardSceneLoader::Exists())
-    OpenBoardScene();
-  else if (BoardManager::Instance()->CurrentSession())
-    BoardManager::Instance()->RefreshBoard(Bind([this] { OnBoardSceneLoaded(); }));
-  else
-    OnBoardSceneLoaded();
+  ShowBoard();
 }
 
-Task<> GameSceneManager::OpenBoardScene() {
-  TaskOutcome outcome = co_await Outcome(
-      Scenes::LoadInBackground(ToText(SceneType::BoardScene), Scenes::Mode::Beside));
-  if (outcome.IsDone())
-    OnBoardSceneLoaded();
-  else if (outcome.error)
-    GiveUpBoardScene(outcome.What());
+Task<> GameSceneManager::ShowBoard() {
+  TaskOutcome outcome = co_await Outcome(PrepareBoard());
+  // A start over stops it; there is nothing to go back to then.
+  if (outcome.error) GiveUpBoardScene(outcome.What());
+}
+
+/// Lasts a frame at least: who hears of the switch still finds the map current.
+Task<> GameSceneManager::PrepareBoard() {
+  if (!BoardSceneLoader::Exists())
+    co_await Scenes::LoadInBackground(ToText(SceneType::BoardScene), Scenes::Mode::Beside);
+  else if (BoardManager::Exists() && BoardManager::Instance()->CurrentSession())
+    co_await BoardManager::Instance()->RefreshBoard();
+  co_await NextFrame();
+  OnBoardSceneLoaded();
 }
 
 void GameSceneManager::OnBoardSceneLoaded() {

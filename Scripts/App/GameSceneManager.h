@@ -69,7 +69,8 @@ class GameSceneManager : public SceneSingleton<GameSceneManager> {
   void LoadHighestAvailableMapScene();
   Task<> LoadMap();
   Task<> LoadBoardScene();
-  Task<> OpenBoardScene();
+  Task<> ShowBoard();
+  Task<> PrepareBoard();
   void OnBoardSceneLoaded();
   void GiveUpBoardScene(const char* problem);
 

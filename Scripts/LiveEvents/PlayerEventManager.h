@@ -3,6 +3,7 @@
 #include <map>
 #include <typeindex>
 
+#include "Engine/Content/Template.h"
 #include "Scripts/App/Singletons.h"
 #include "Scripts/LiveEvents/BaseEventManager.h"
 
@@ -16,6 +17,11 @@ class PlayerEventManager : public SceneSingleton<PlayerEventManager> {
   static Ref<T> Get() {
     auto found = _managers.find(typeid(T));
     return found == _managers.end() ? nullptr : static_cast<T*>(found->second.Get());
+  }
+
+  /// False when there is no such sequence.
+  static bool SpawnEventSequence(const Asset<Template>& sequence) {
+    return static_cast<bool>(Templates::Make(sequence));
   }
 
  protected:

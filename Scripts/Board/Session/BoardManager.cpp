@@ -29,10 +29,10 @@ void BoardManager::QuitBoard(bool isAdReady) {
       TransitionScreen::TransitionType::Casual, isAdReady);
 }
 
-void BoardManager::RefreshBoard(std::function<void()> onComplete) {
+Task<> BoardManager::RefreshBoard() {
   CleanUpBoardScene();
   SetupBoardScene();
-  if (onComplete) onComplete();
+  return DoneTask();
 }
 
 Task<> BoardManager::HandleApplicationRestart() {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <string>
 
 #include "Scripts/App/Singletons.h"
@@ -20,7 +19,7 @@ class BoardManager : public SceneSingleton<BoardManager> {
   /// Leaves the level for the map, behind the transition screen.
   void QuitBoard(bool isAdReady);
   /// Cleans up and sets up the next level.
-  void RefreshBoard(std::function<void()> onComplete);
+  Task<> RefreshBoard();
   /// Leaves the level because the game starts over; ends when all is cleaned up.
   Task<> HandleApplicationRestart();
 

@@ -1,6 +1,10 @@
 #pragma once
 
 #include "Engine/Core/Counted.h"
+#include "Engine/Data/Enum.h"
+
+/// What a level asks of the player.
+ENUM(GameMode, None, Generic, Collection, ClearBehindBoard, Invasion)
 
 /// The state of one played level.
 class BoardSessionManager : public Counted {
@@ -9,6 +13,7 @@ class BoardSessionManager : public Counted {
 
   int LevelId() const { return _levelId; }
   int MovesRemaining() const { return 0; }
+  GameMode Mode() const { return GameMode::Generic; }
 
  private:
   int _levelId;

@@ -180,6 +180,7 @@ TEST_F(TextFieldTest, EndsDoneCancelledOrByATouchElsewhere) {
   Keys({"Escape"});
   EXPECT_EQ(back, 0) << "the key was for the text";
   _finger.Tap("Name");
+  Keys({"End"});
   _finger.Type("e");
   _finger.Tap(Vector2{20, 20});
   _finger.Tap("Name");

@@ -9,9 +9,24 @@
 #include "Scripts/App/GameManager.h"
 #include "Scripts/App/GameSceneManager.h"
 #include "Scripts/App/StartupEvents.h"
+#include "Scripts/UI/UIManager.h"
 #include "Tests/Engine/TestEngine.h"
 
-/// The whole game on silent devices.
+/// All events of one class since it was made.
+template <class T>
+class Heard {
+ public:
+  Heard() { Events::AddListener(this, &Heard::Note); }
+  ~Heard() { Events::RemoveListener(this, &Heard::Note); }
+
+  std::size_t Count() const { return events.size(); }
+  std::vector<T> events;
+
+ private:
+  void Note(const T& event) { events.push_back(event); }
+};
+
+/// The whole game on silent devices, with a network.
 class TestGame : public TestEngine {
  public:
   TestGame() { Device::SetNetwork(true); }
@@ -20,22 +35,37 @@ class TestGame : public TestEngine {
     for (int i = 0; i < frames && !condition(); ++i) Step();
     return condition();
   }
+  template <class T>
+  bool StepUntilHeard() {
+    Heard<T> heard;
+    return StepUntil([&] { return heard.Count() > 0; });
+  }
+
+  /// Only what outlives all scenes.
+  void StartRoot() {
+    Scenes::Load("GameManagerScene");
+    Step(2);
+  }
   /// From the first scene to the title's play button.
   bool StartToTitle() {
     Scenes::Load("FirstScene");
-    bool isShown = false;
-    static bool* shown;
-    shown = &isShown;
-    auto note = +[](const ShowPlayButtonEvent&) { *shown = true; };
-    Events::AddListener(note);
-    bool result = StepUntil([&] { return isShown; });
-    Events::RemoveListener(note);
-    return result;
+    return StepUntilHeard<ShowPlayButtonEvent>();
   }
-  /// On to the map, which is then ready.
+  /// On to the map.
   bool StartToMap() {
     if (!StartToTitle()) return false;
+    UIManager::Instance()->UnBlockMapControlInput();
     Events::Raise(PressPlayEvent());
     return StepUntil([] { return GameManager::Instance()->IsStartUpCompleted(); });
+  }
+
+  void Hide() {
+    Report({.kind = WindowEvent::Kind::Hidden});
+    Step();
+  }
+  void ShowAfter(double seconds) {
+    RunFrame(seconds);
+    Report({.kind = WindowEvent::Kind::Shown});
+    Step();
   }
 };

@@ -1,0 +1,33 @@
+#include "Scripts/App/AbstractCommand.h"
+
+#include "Engine/Core/Format.h"
+#include "Scripts/App/GameManager.h"
+#include "Scripts/App/GameSceneManager.h"
+#include "Scripts/Map/ChatBubblePopupController.h"
+#include "Scripts/Map/MapController.h"
+#include "Scripts/UI/UIManager.h"
+
+void AbstractCommand::Complete() {
+  Events::Raise(CommandCompleteEvent{.CompletedCommand = this});
+  for (const auto& call : std::exchange(_onCommandComplete, {})) call();
+}
+
+std::string AbstractCommand::ToString() const {
+  auto* liveOps = dynamic_cast<const ILiveOpsEventCommand*>(this);
+  std::string event = liveOps ? ":" + ::ToText(liveOps->EventType()) : "";
+  bool isCapped = GameManager::Exists() && GameManager::Instance()->Commands().IsCapped(*this);
+  return Format("[{0}]\t({1})\t[{2}{3}]\t{4}\n", ExecutedCommandValue(),
+                isCapped ? "Capped" : "Uncapped", Type(), event, ClassName());
+}
+
+bool AbstractCommand::IsOnMapScene() {
+  return GameSceneManager::Exists() &&
+         GameSceneManager::Instance()->CurrentSceneType() == SceneType::MapScene &&
+         MapController::Exists() && MapController::Instance()->MapIsReady();
+}
+
+int AbstractCommand::OpenPopupCount() {
+  if (!UIManager::Exists()) return 0;
+  auto manager = UIManager::Instance();
+  return manager->PopupCount() - (manager->IsPopupActive<ChatBubblePopupController>() ? 1 : 0);
+}

@@ -1,0 +1,8 @@
+#pragma once
+
+#include "Scripts/UI/PopupController.h"
+
+/// Shows how far downloads are.
+class DownloadContentPopupController : public PopupController {
+  FIELDS(PopupController)
+};
