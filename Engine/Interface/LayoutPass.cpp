@@ -479,7 +479,8 @@ void LayoutPass::ArrangeFlow(int index, const FlowLayout& layout, int axis) {
   if (axis == along)
     BreakFlow(index, layout, along);
   else
-    ForPlaced(index, [&](int i) { Drive(_nodes[i], across, 0, WishInFlow(i, layout, across).preferred); });
+    ForPlaced(index,
+              [&](int i) { Drive(_nodes[i], across, 0, WishInFlow(i, layout, across).preferred); });
   if (axis != Y) return;  // the lines' places need both sizes
 
   std::vector<float> sizes;

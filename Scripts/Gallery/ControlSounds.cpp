@@ -2,7 +2,8 @@
 #include "Engine/Interface/Controls.h"
 #include "Engine/Sound/SoundSource.h"
 
-/// Lets controls be heard in scenes that do without the game's own sounds.
+/// Lets controls be heard in scenes that do without the game's table of sounds: by the names of
+/// clips, or as plain buttons.
 class ControlSounds : public Component {
   FIELDS(Component)
 
@@ -10,7 +11,7 @@ class ControlSounds : public Component {
   void OnCreated() override {
     Ref<SoundSource> source = Object()->GetOrAdd<SoundSource>();
     Control::SoundWanted().Add(Bind([source](const std::string& name) {
-      source->SetClip(Asset<SoundClip>(name));
+      source->SetClip(Asset<SoundClip>(Assets::Has<SoundClip>(name) ? name : "button"));
       source->Play();
     }));
   }

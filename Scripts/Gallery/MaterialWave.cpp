@@ -12,8 +12,8 @@ class MaterialWave : public Component {
  protected:
   void Tick() override {
     double time = std::fmod(Clock::Now(), _seconds + _pause);
-    Get<Graphic>()->OwnMaterial().SetNumber(
-        _value, std::min(static_cast<float>(time) / _seconds, 1.f));
+    Get<Graphic>()->OwnMaterial().SetNumber(_value,
+                                            std::min(static_cast<float>(time) / _seconds, 1.f));
   }
 
  private:

@@ -18,7 +18,7 @@ class MotionShow : public Component {
  public:
   void Play() {
     if (Motions::AnyOf(_actor)) return;
-    const Vector3 home = _actor->LocalPosition(), aside(home.x + 250, home.y);
+    const Vector3 home = _actor->LocalPosition(), aside(home.x + 230, home.y);
     switch (_kind) {
       case Kind::Move:
         Motions::MoveLocalTo(_actor, aside, 0.8f).Ease(_easing).PingPong(1);
@@ -36,7 +36,7 @@ class MotionShow : public Component {
         Motions::ScaleTo(_actor, {1.5f, 1.5f, 1}, 0.5f).Ease(_easing).PingPong(1);
         break;
       case Kind::Widen:
-        Motions::SizeTo(_actor, {360, 120}, 0.6f).Ease(_easing).PingPong(1);
+        Motions::SizeTo(_actor, {330, 120}, 0.6f).Ease(_easing).PingPong(1);
         break;
       case Kind::Tint:
         Motions::ColorTo(_actor, Color::Hex(0xFF3355), 0.6f).Ease(_easing).PingPong(1);

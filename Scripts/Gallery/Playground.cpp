@@ -13,7 +13,8 @@ class Toy : public Component {
  protected:
   void OnTouching(Ref<Collider>) override {
     Get<Particles>()->Play();
-    if (!Motions::AnyOf(Object())) Motions::PunchScale(Object(), Object()->LocalScale() * 0.2f, 0.4f);
+    if (!Motions::AnyOf(Object()))
+      Motions::PunchScale(Object(), Object()->LocalScale() * 0.2f, 0.4f);
   }
 };
 REGISTER(Toy)

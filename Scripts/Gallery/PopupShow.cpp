@@ -11,10 +11,12 @@ class PopupShow : public Component {
  public:
   void Open(std::string name) {
     Ref<SceneObject> canvas = Canvas::Of(*Object())->Object();
-    Ref<SceneObject> shade = Templates::Make("Shade", canvas), popup = Templates::Make(name, canvas);
+    Ref<SceneObject> shade = Templates::Make("Shade", canvas),
+                     popup = Templates::Make(name, canvas);
     for (const Ref<Button>& button : popup->GetAllBelow<Button>()) {
       if (button->Object()->Parent() == popup)
-        button->OnClick(Bind([this, shade, popup] { StartRoutine(&PopupShow::Close, shade, popup); }));
+        button->OnClick(
+            Bind([this, shade, popup] { StartRoutine(&PopupShow::Close, shade, popup); }));
     }
   }
 

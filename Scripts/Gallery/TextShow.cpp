@@ -19,10 +19,9 @@ class TextShow : public Component, public TouchTarget {
 
   void Write() {
     int letters = _text->CharacterCount();
-    Motions::Number(Object(), 0, static_cast<float>(letters), letters * 0.04f,
-                    [text = _text](float share) {
-                      text->SetVisibleCharacters(static_cast<int>(share));
-                    });
+    Motions::Number(
+        Object(), 0, static_cast<float>(letters), letters * 0.04f,
+        [text = _text](float share) { text->SetVisibleCharacters(static_cast<int>(share)); });
   }
 
   void Speak(std::string language) { Terms::SetLanguage(language); }

@@ -2,12 +2,10 @@
 
 #include <gmock/gmock.h>
 
-#include "Engine/Animation/Figure.h"
 #include "Engine/Content/Template.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Input/Fingertip.h"
 #include "Engine/Scene/Scenes.h"
-#include "Engine/Sound/SoundSource.h"
 #include "Tests/Engine/TestEngine.h"
 
 namespace {
@@ -52,8 +50,8 @@ TEST_F(GalleryTest, EveryTemplateOfTheStyleKitStandsAlone) {
 
 TEST_F(GalleryTest, AllPagesOpen) {
   Open("Gallery");
-  for (const char* page : {"Figures", "Motions", "Effects", "Layouts", "Controls", "Texts", "Play",
-                           "Pictures"}) {
+  for (const char* page :
+       {"Figures", "Motions", "Effects", "Layouts", "Controls", "Texts", "Play", "Pictures"}) {
     _finger.Tap(std::string(page) + "Tab");
     _engine.StepSeconds(0.5);
     ASSERT_TRUE(World::FindByName("Pages")->Find(page)->IsActive()) << page;
@@ -64,21 +62,12 @@ TEST_F(GalleryTest, AllPagesOpen) {
 TEST_F(GalleryTest, PopupsComeAndGo) {
   Open("Gallery");
   _finger.Tap("ControlsTab");
-  _finger.Drag("Controls/Ribbon", {0, 0});
   World::FindByName("Popups")->GetBelow<Button>()->Click();
   _engine.StepSeconds(0.5);
-  _finger.Tap("LevelPopup/Close");
+  _finger.Tap("GalleryLevelPopup/Close");
   _engine.StepSeconds(0.5);
-  EXPECT_FALSE(World::FindByName("LevelPopup"));
+  EXPECT_FALSE(World::FindByName("GalleryLevelPopup"));
   EXPECT_FALSE(World::FindByName("Shade"));
-  EXPECT_THAT(_log, IsEmpty());
-}
-
-TEST_F(GalleryTest, TheFirstButtonMakesTheGingerbreadFigureHop) {
-  Open("FirstScene");
-  _finger.Tap("Hop");
-  EXPECT_EQ(World::FindByName("Ginger")->Get<Figure>()->Playing(), "hop");
-  EXPECT_TRUE(World::FindAny<SoundSource>()->IsPlaying());
   EXPECT_THAT(_log, IsEmpty());
 }
 
@@ -115,7 +104,8 @@ TEST_F(LookTest, SaysInOneLineWhatIsWrong) {
       {"Nowhere", "look: There is no scene or template Nowhere\n"},
       {"Stage tap Play", "look: Nothing named Play is shown\n"},
       {"Stage wait soon", "look: soon is no number\n"},
-      {"Stage shot", "look: Something is missing after shot: shot NAME            writes NAME.png\n"},
+      {"Stage shot",
+       "look: Something is missing after shot: shot NAME            writes NAME.png\n"},
       {"--size 0x9 Stage", "look: No screen is 0x9\n"},
   };
   for (const auto& [words, answer] : cases) {

@@ -71,9 +71,8 @@ void Show(Engine& engine, const std::string& name) {
 
 void Play(const Order& order) {
   NewPlayer player;
-  Engine engine({.window = OpenWindow({.width = order.size.width,
-                                       .height = order.size.height,
-                                       .offscreen = true})});
+  Engine engine({.window = OpenWindow(
+                     {.width = order.size.width, .height = order.size.height, .offscreen = true})});
   engine.SetWatched(false);
   Clock::UseTurnedTime(1'700'000'000'000);
   Workers::SetInline(true);
