@@ -441,7 +441,9 @@ void LayoutPass::BreakFlow(int index, const FlowLayout& layout, int axis) {
   float used = 0;
   ForPlaced(index, [&](int i) {
     float size = std::min(WishInFlow(i, layout, axis).preferred, inner);
-    if (!line.empty() && used + size > inner + 0.001f) endLine();
+    bool isFull = used + size > inner + 0.001f ||
+                  (layout._perLine > 0 && std::ssize(line) == layout._perLine);
+    if (!line.empty() && isFull) endLine();
     if (line.empty()) used = 0;
     used += size + spacing;
     _nodes[i].size[axis] = size;

@@ -2,18 +2,9 @@
 
 #include "Scripts/App/DebugLog.h"
 
-namespace {
-
-/// Takes no handle, for a stopped task takes along those that only it holds.
-Task<> GoOn(TaskRef task, std::function<void()> action) {
-  co_await OutcomeAwaiter(std::move(task));
+Task<> MainThreadContinue(Task<> task, std::function<void()> action) {
+  co_await Outcome(task);
   if (action) action();
-}
-
-}  // namespace
-
-Task<> MainThreadContinue(const Task<>& task, std::function<void()> action) {
-  return GoOn(TaskRef(task.State()), std::move(action));
 }
 
 void TaskExtensions::VisitErrors(const std::exception_ptr& error,

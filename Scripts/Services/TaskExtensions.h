@@ -7,9 +7,8 @@
 
 #include "Engine/Tasks/Task.h"
 
-/// Goes on when a task has ended in any way. Stop the returned task, and the action never runs; the
-/// first task goes on all the same.
-Task<> MainThreadContinue(const Task<>& task, std::function<void()> action);
+/// Goes on when a task has ended in any way. Stop the returned task, and the action never runs.
+Task<> MainThreadContinue(Task<> task, std::function<void()> action);
 
 namespace TaskExtensions {
 

@@ -91,10 +91,15 @@ REGISTER(MergedCanvas)
 void GameCanvas::OnCreated() {
   if (Exists() && Instance().Get() != this) return Instance()->MergeFrom(*this);
   PersistentSceneSingleton::OnCreated();
+  _canvas = Get<::Canvas>();
   Events::AddListener(this, &GameCanvas::OnRestart);
   Events::AddListener(this, &GameCanvas::OnSceneEvent);
   Device::ScreenChanged().Add(Bind([this] { OnScreenChanged(); }));
   InitSafeArea();
+}
+
+void GameCanvas::OnStarted() {
+  if (_canvas) RefreshRectTransformOrientation(true);  // one that was merged has none
 }
 
 Ref<SceneObject> GameCanvas::GetHUDTransform() const { return _hudUIGroup->Object(); }

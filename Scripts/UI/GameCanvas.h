@@ -35,7 +35,7 @@ struct UIOrientationChangedEvent : GameEvent {
 /// The one root of the interface, above all scenes: its layers from the background to the cinematic
 /// one, the safe area, upright or on its side, and the transition screen.
 class GameCanvas : public PersistentSceneSingleton<GameCanvas> {
-  FIELDS(PersistentSceneSingleton<GameCanvas>, _canvas, _backgroundUIGroup, _hudUIGroup,
+  FIELDS(PersistentSceneSingleton<GameCanvas>, _backgroundUIGroup, _hudUIGroup,
          _fullscreenPopupUIGroup, _popupUIGroup, _loadingUIGroup, _cinematicUIGroup,
          _transitionScreen)
 
@@ -76,7 +76,7 @@ class GameCanvas : public PersistentSceneSingleton<GameCanvas> {
 
  protected:
   void OnCreated() override;
-  void OnStarted() override { RefreshRectTransformOrientation(true); }
+  void OnStarted() override;
 
  private:
   AspectRatio GetAspectInfo();

@@ -2,7 +2,7 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Time/Timers.h"
-#include "Scripts/UI/ForceRebuildRectTransEvent.h"
+#include "Scripts/UI/LayoutHelpers.h"
 
 REGISTER(ListItemComponent)
 

@@ -75,6 +75,7 @@ std::optional<MetaGameMode> ModeWithOwnDisplay() {
 }
 
 Task<Ref<SceneObject>> MakeDisplay(Asset<Template> reference, Ref<SceneObject> parent) {
+  if (!reference) co_return nullptr;
   co_await reference.Load();
   co_return parent ? Templates::Make(reference, parent) : nullptr;
 }
