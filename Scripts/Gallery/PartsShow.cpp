@@ -2,6 +2,7 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/UI/BadgeAddon.h"
 #include "Scripts/UI/CustomTimer.h"
+#include "Scripts/UI/GenericProgressBarComponent.h"
 #include "Scripts/UI/ListItemComponent.h"
 #include "Scripts/UI/ProgressBarAddon.h"
 #include "Scripts/UI/TabAddon.h"
@@ -11,7 +12,7 @@ namespace {
 
 /// Drives the parts of the style kit that wait for a popup's code.
 class PartsShow : public Component {
-  FIELDS(Component, _bar, _badge, _tabs, _timer, _coins, _counter)
+  FIELDS(Component, _bar, _badge, _tabs, _timer, _coins, _counter, _collected)
   METHODS(Fill, AddMail, OpenMail, OpenTab, ThrowCoins)
 
  public:
@@ -39,6 +40,7 @@ class PartsShow : public Component {
  protected:
   void OnStarted() override {
     _bar->Init(kTotal, _filled);
+    _collected->Init(Asset<Sprite>("piece_red"), Asset<Sprite>("icon_gift"), 7, 12);
     OpenTab(0);
     std::int64_t end = PlayerClockManager::CurrentEpoch() + TimeSpan::Seconds(90).milliseconds;
     _timer->Init({.isExpiredCheck = [end] { return PlayerClockManager::CurrentEpoch() >= end; },
@@ -56,6 +58,7 @@ class PartsShow : public Component {
   Ref<CustomTimer> _timer;
   Ref<SceneObject> _coins;  // where they start
   Ref<Text> _counter;
+  Ref<GenericProgressBarComponent> _collected;
   int _filled = 2, _mails = 0, _coinsThrown = 0;
 };
 

@@ -1,8 +1,10 @@
 #include <gtest/gtest.h>
 
+#include "Engine/Content/Template.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Rectangle.h"
 #include "Engine/Scene/Scenes.h"
+#include "Scripts/Quests/DialogSequenceEvent.h"
 #include "Scripts/UI/BadgeAddon.h"
 #include "Scripts/UI/CustomTimer.h"
 #include "Scripts/UI/ListDisplayer.h"
@@ -113,6 +115,18 @@ TEST_F(PartsTest, TimersCountDownAndSayWhenItIsOver) {
   EXPECT_EQ(ends, 1);
   timer->StartTimer();
   EXPECT_EQ(ends, 2) << "at once, for it is over";
+}
+
+TEST_F(PartsTest, BarsComeInWithASequenceOfDialogues) {
+  Ref<SceneObject> above = Templates::Make("Letterbox", _canvas)->Find("Above");
+  auto isSeenAfter = [&](DialogSequenceEvent::EventType type) {
+    Events::Raise(DialogSequenceEvent{{}, type});
+    _engine.StepSeconds(0.6);
+    return above->Get<Rectangle>()->WorldCorners()[0].y <
+           _canvas->Get<Rectangle>()->WorldCorners()[2].y - 1e-3f;
+  };
+  EXPECT_TRUE(isSeenAfter(DialogSequenceEvent::EventType::SequenceStart));
+  EXPECT_FALSE(isSeenAfter(DialogSequenceEvent::EventType::SequenceComplete));
 }
 
 TEST_F(PartsTest, AListKeepsAChildForEachItem) {

@@ -26,7 +26,7 @@ class TooltipTest : public testing::Test {
                         const TooltipController::Init& init = {}) {
     Ref<SceneObject> shown;
     _tooltips->ShowTooltipAtPlaceholderPosition(
-        side, tooltip, _anchor,
+        side, Asset<Template>(tooltip), _anchor,
         [&](const Ref<SceneObject>& made) {
           shown = made;
           made->GetBelow<Text>()->SetText("A sentence that needs some room");
