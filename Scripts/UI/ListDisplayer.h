@@ -14,35 +14,32 @@ class ListDisplayer : public Component {
  public:
   using Generator = std::function<void(const T& item, const Ref<SceneObject>& parent, int index)>;
 
+  /// In place of the list that it showed before.
   void Init(NotifyList<T>& listToDisplay, Generator componentGenerator) {
-    Unbind();
-    _listToDisplay = &listToDisplay;
     _componentGenerator = std::move(componentGenerator);
-    _added = listToDisplay.ItemAdded().Add([this](const T& item, int index) { Make(item, index); });
-    _removing = listToDisplay.ItemRemoving().Add([this](const T&, int index) { Remove(index); });
-    _changed = listToDisplay.ItemChanged().Add([this](const T&, const T& item, int index) {
+    ++_binding;
+    listToDisplay.ItemAdded().Add(
+        WhileBound([this](const T& item, int index) { Make(item, index); }));
+    listToDisplay.ItemRemoving().Add(WhileBound([this](const T&, int index) { Remove(index); }));
+    listToDisplay.ItemChanged().Add(WhileBound([this](const T&, const T& item, int index) {
       Remove(index);
       Make(item, index);
-    });
+    }));
   }
 
- protected:
-  void OnDestroyed() override { Unbind(); }
-
  private:
+  /// Either may go first, the list or this component.
+  template <class F>
+  auto WhileBound(F call) {
+    return Bind([this, binding = _binding, call](const auto&... args) {
+      if (binding == _binding) call(args...);
+    });
+  }
   void Make(const T& item, int index) { _componentGenerator(item, Object(), index); }
   void Remove(int index) {
     if (index < Object()->ChildCount()) Object()->Child(index)->Destroy();
   }
-  void Unbind() {
-    if (!_listToDisplay) return;
-    _listToDisplay->ItemAdded().Remove(_added);
-    _listToDisplay->ItemRemoving().Remove(_removing);
-    _listToDisplay->ItemChanged().Remove(_changed);
-    _listToDisplay = nullptr;
-  }
 
-  NotifyList<T>* _listToDisplay = nullptr;
   Generator _componentGenerator;
-  int _added = 0, _removing = 0, _changed = 0;
+  int _binding = 0;
 };

@@ -5,6 +5,7 @@
 #include "Engine/Content/Template.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Input/Fingertip.h"
+#include "Engine/Interface/Controls.h"
 #include "Engine/Scene/Scenes.h"
 #include "Tests/Engine/TestEngine.h"
 

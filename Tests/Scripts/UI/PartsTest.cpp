@@ -103,7 +103,7 @@ TEST_F(PartsTest, TimersCountDownAndSayWhenItIsOver) {
   timer->Init({.isExpiredCheck = [&] { return PlayerClockManager::CurrentEpoch() >= end; },
                .timeRemainingAction = [&] { return end; },
                .onExpired = [&] { ++ends; },
-               .expiredTextKey = "Over",
+               .expiredTextKey = "Ended",
                .timeFormattingFunc =
                    [](TimeSpan left) { return std::to_string(left.milliseconds / 1000); }});
   Ref<Text> text = timer->Object()->GetBelow<Text>();
