@@ -206,7 +206,7 @@ class Animator::Running {
       Counted* made = type ? type->New() : nullptr;
       if (auto* behaviour = dynamic_cast<StateBehaviour*>(made)) {
         Reading reading;
-        type->Fields().ReadNamed(fields, static_cast<Counted*>(behaviour), reading);
+        type->Fill(*behaviour, fields, reading);
         found->second.emplace_back(behaviour);
       } else {
         delete made;

@@ -64,8 +64,7 @@ FieldTarget FieldTarget::Find(const Ref<SceneObject>& object, std::string_view n
     target._part = FieldPart(TypeOf<Vector3>(), rest);
   } else if (const Class* type = Class::Find(first)) {
     target._component = object->FindComponent(*type);
-    if (target._component)
-      target._field = target._component->GetClass().Fields().FindNamed(TakeStep(rest));
+    if (target._component) target._field = target._component->GetClass().FindField(TakeStep(rest));
     if (target._field) target._part = FieldPart(*target._field->type, rest);
   }
   if (!target._part)

@@ -98,6 +98,7 @@ struct Numbers {
 struct Property {
   Numbers (*read)(SceneObject&);
   void (*write)(SceneObject&, const Numbers&);
+  bool isAngles = false;
 };
 
 const Property worldPosition{[](SceneObject& o) -> Numbers { return o.Position(); },
@@ -107,10 +108,11 @@ const Property localPosition{
     [](SceneObject& o, const Numbers& n) { o.SetLocalPosition(n.Solid()); }};
 const Property worldAngles{
     [](SceneObject& o) -> Numbers { return o.Rotation().Angles(); },
-    [](SceneObject& o, const Numbers& n) { o.SetRotation(Quaternion::Euler(n.Solid())); }};
+    [](SceneObject& o, const Numbers& n) { o.SetRotation(Quaternion::Euler(n.Solid())); }, true};
 const Property localAngles{
     [](SceneObject& o) -> Numbers { return o.LocalRotation().Angles(); },
-    [](SceneObject& o, const Numbers& n) { o.SetLocalRotation(Quaternion::Euler(n.Solid())); }};
+    [](SceneObject& o, const Numbers& n) { o.SetLocalRotation(Quaternion::Euler(n.Solid())); },
+    true};
 const Property localScale{[](SceneObject& o) -> Numbers { return o.LocalScale(); },
                           [](SceneObject& o, const Numbers& n) { o.SetLocalScale(n.Solid()); }};
 
@@ -225,10 +227,22 @@ void Pose(Entry& entry, float share) {
   if (entry.onStep) entry.onStep(eased);
 }
 
+/// The same direction as `from`, where the way to `to` is short; a whole turn or more stays one.
+float NearTurn(float from, float to) {
+  float near = std::remainder(from, 360.0f);
+  return std::abs(to) < 360 ? to + std::remainder(near - to, 360.0f) : near;
+}
+
 void Begin(Entry& entry) {
   entry.begun = true;
-  if (!entry.startIsGiven && entry.object && entry.property)
+  if (!entry.startIsGiven && entry.object && entry.property) {
     entry.start = entry.property->read(*entry.object);
+    if (entry.property->isAngles) {
+      entry.start =
+          Vector3(NearTurn(entry.start.a, entry.end.a), NearTurn(entry.start.b, entry.end.b),
+                  NearTurn(entry.start.c, entry.end.c));
+    }
+  }
   if (entry.onStart) entry.onStart();
 }
 
@@ -247,17 +261,18 @@ void Advance(const std::shared_ptr<Entry>& entry, bool isNew) {
   if (entry->pausedAt >= 0) return;
   double elapsed = entry->Now() - entry->since - entry->delay;
   if (elapsed < -1e-6) return;
+  bool over = false;
   Scheduler::Step("motion", [&] {
     if (!entry->begun) Begin(*entry);
     double passed = entry->seconds > 0 ? std::max(0.0, elapsed) / entry->seconds : entry->passes;
-    bool over = !isNew && entry->passes > 0 && passed >= entry->passes - 1e-6;
+    over = !isNew && entry->passes > 0 && passed >= entry->passes - 1e-6;
     if (over) passed = entry->passes;
     auto pass = static_cast<int>(passed);
     auto share = static_cast<float>(over ? 1 : passed - pass);
     if (over) --pass;
     Pose(*entry, entry->pingPong && pass % 2 == 1 ? 1 - share : share);
-    if (over) End(entry, true);
   });
+  if (over) End(entry, true);
 }
 
 std::shared_ptr<Entry> Add(const Ref<SceneObject>& object, const Property* property,
@@ -276,6 +291,9 @@ std::shared_ptr<Entry> Add(const Ref<SceneObject>& object, const Property* prope
 
 // Motion.
 
+/// 0 stands for ever, which is -1 to callers.
+int PassesOf(int times) { return times < 0 ? 0 : std::max(times, 1); }
+
 #define CHANGE(...)                   \
   if (auto entry = ::Find(_number)) { \
     __VA_ARGS__;                      \
@@ -291,9 +309,9 @@ Motion& Motion::Ease(Easing easing, float overshoot) {
 }
 Motion& Motion::Ease(Curve curve) { CHANGE(entry->curve = std::move(curve)); }
 Motion& Motion::Delay(float seconds) { CHANGE(entry->delay = seconds); }
-Motion& Motion::Repeat(int times) { CHANGE(entry->passes = std::max(times, 0)); }
+Motion& Motion::Repeat(int times) { CHANGE(entry->passes = PassesOf(times)); }
 Motion& Motion::PingPong(int times) {
-  CHANGE(entry->passes = std::max(times, 0) * 2, entry->pingPong = true);
+  CHANGE(entry->passes = PassesOf(times) * 2, entry->pingPong = true);
 }
 Motion& Motion::RealTime() { CHANGE(entry->realTime = true, entry->since = entry->Now()); }
 Motion& Motion::FacePath(float degrees) {

@@ -136,7 +136,7 @@ void Engine::SetHidden(bool hidden) {
   _hidden = hidden;
   if (hidden) Input::LetGo();
   World::AppPause(hidden);
-  _devices.sound->PauseAll(hidden);
+  _devices.sound->PauseAll(hidden || Mixer::IsPaused());
   if (hidden) Settings::Save();  // no timer runs until it is shown again
 }
 

@@ -233,7 +233,7 @@ class NodeReader {
     for (const auto& [name, value] : given.Entries()) {
       const Field* field = nullptr;
       if (type && !type->IsAbstract()) {
-        field = type->Fields().FindNamed(name);
+        field = type->FindField(name);
         if (!field && name != "enabled") {
           Report(component + " has no field " + name);
           continue;

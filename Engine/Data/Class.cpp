@@ -84,6 +84,20 @@ bool Class::Is(const Class& other) const {
   return false;
 }
 
+const Field* Class::FindField(std::string_view name) const {
+  const Field* field = Fields().Find(name);
+  return field ? field : Fields().Find("_" + std::string(name));
+}
+
+void Class::Fill(Counted& object, const Value& fields, Reading& reading) const {
+  for (const auto& [name, value] : fields.Entries()) {
+    if (const Field* field = FindField(name))
+      field->type->Read(value, field->In(&object), reading);
+    else
+      reading.Report(std::string(Name()) + " has no field " + name);
+  }
+}
+
 const FieldTable& Class::Fields() const {
   std::call_once(_fieldsListed, [this] {
     if (_facts.listFields) _fields = _facts.listFields();

@@ -37,6 +37,10 @@ class Class {
   /// A new object, not yet owned by anybody; null for an abstract class.
   Counted* New() const { return _facts.make ? _facts.make() : nullptr; }
   const FieldTable& Fields() const;
+  /// As authors name it, with or without the leading underscore; null when there is none.
+  const Field* FindField(std::string_view name) const;
+  /// Fills the fields that authors name, and reports names that it does not have.
+  void Fill(Counted& object, const Value& fields, Reading& reading) const;
   const Method* FindMethod(std::string_view name) const;
 
   /// By simple name; null when it is not built (yet).

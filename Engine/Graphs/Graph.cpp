@@ -50,6 +50,11 @@ Value Filled(const Graph& graph, const Value& fields) {
     const Value& variable = text.starts_with('$') ? graph.Get(text.substr(1)) : fields;
     return variable.IsNone() ? fields : variable;
   }
+  if (fields.IsList()) {
+    Value::List filled;
+    for (const Value& item : fields.Items()) filled.push_back(Filled(graph, item));
+    return filled;
+  }
   if (!fields.IsMap()) return fields;
   ValueMap filled;
   for (const auto& [name, value] : fields.Entries()) filled[name] = Filled(graph, value);
@@ -90,13 +95,12 @@ class Graph::Running : public std::enable_shared_from_this<Running> {
     if (_data->takesEventsInTick) TakeEvent();
     std::uint64_t visit = _visit;
     for (std::size_t i = 0; visit == _visit && i < _actions.size(); ++i) {
-      CallHook(*_graph, "OnTick", [&] { _actions[i]->OnTick(); });
+      if (!_actions[i].hasEnded) CallHook(*_graph, "OnTick", [&] { _actions[i].action->OnTick(); });
     }
   }
 
   void Finish(std::uint64_t visit, std::size_t action) {
-    if (visit != _visit || _finished[action]) return;
-    _finished[action] = true;
+    if (visit != _visit || std::exchange(_actions[action].hasEnded, true)) return;
     RaiseIfFinished();
   }
 
@@ -108,6 +112,10 @@ class Graph::Running : public std::enable_shared_from_this<Running> {
   struct Event {
     std::string name;
     std::uint64_t visit;
+  };
+  struct Entered {
+    Owner<GraphAction> action;
+    bool hasEnded = false;
   };
 
   void TakeEventsLater() {
@@ -145,11 +153,11 @@ class Graph::Running : public std::enable_shared_from_this<Running> {
   void Enter(const GraphData::State& state) {
     _state = &state;
     _since = Clock::Now();
-    std::uint64_t visit = ++_visit;
-    _finished.assign(state.actions.size(), false);
+    std::uint64_t visit = _visit = ++_lastVisit;
     CallHook(*_graph, "StateChanged", [&] { _graph->_stateChanged(state.name); });
     for (std::size_t i = 0; i < state.actions.size() && visit == _visit && !IsLeaving(); ++i) {
       GraphAction* action = Make(state.actions[i]);
+      _actions.push_back({Owner<GraphAction>(action), false});
       if (!action) {
         Finish(visit, i);
         continue;
@@ -174,30 +182,32 @@ class Graph::Running : public std::enable_shared_from_this<Running> {
     }
     action->_graph = _graph;
     ActionReading reading(*_graph, _data->name + ", " + _state->name + ", " + description.type);
-    type->Fields().ReadNamed(Filled(*_graph, description.fields), made, reading);
-    _actions.emplace_back(action);
+    type->Fill(*made, Filled(*_graph, description.fields), reading);
     return action;
   }
 
   void Leave() {
     auto actions = std::exchange(_actions, {});
-    ++_visit;
-    for (const Owner<GraphAction>& action : actions)
-      CallHook(*_graph, "OnExit", [&] { action->OnExit(); });
+    _visit = ++_lastVisit;
+    for (const Entered& entered : actions) {
+      if (entered.action) CallHook(*_graph, "OnExit", [&] { entered.action->OnExit(); });
+    }
   }
 
   void RaiseIfFinished() {
-    if (std::find(_finished.begin(), _finished.end(), false) == _finished.end())
+    if (_actions.size() == _state->actions.size() &&
+        std::ranges::all_of(_actions, &Entered::hasEnded)) {
       Raise(std::string(Finished));
+    }
   }
 
   Graph* _graph;
   std::shared_ptr<const GraphData> _data;
   const GraphData::State* _state = nullptr;
+  static inline std::uint64_t _lastVisit = 0;  // of all graphs: a finisher never fits a later run
   std::uint64_t _visit = 0;
   double _since = 0;
-  std::vector<Owner<GraphAction>> _actions;
-  std::vector<bool> _finished;
+  std::vector<Entered> _actions;
   std::vector<Event> _events;
   bool _taking = false;
   int _changes = 0;

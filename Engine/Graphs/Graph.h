@@ -43,7 +43,7 @@ class GraphAction : public Counted {
 
   /// An action that never calls `finish` keeps the state from being finished.
   virtual void OnEnter(const Finisher& finish) = 0;
-  virtual void OnTick() {}
+  virtual void OnTick() {}  ///< until it has ended
   virtual void OnExit() {}
 
   const Ref<Graph>& GetGraph() const { return _graph; }

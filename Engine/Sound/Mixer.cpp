@@ -22,7 +22,7 @@ struct Fader {
 struct Desk {
   std::map<std::string, Fader, std::less<>> faders;
   std::map<std::string, std::map<std::string, float>, std::less<>> snapshots;
-  bool read = false;
+  bool read = false, isPaused = false;
 };
 Desk desk;
 const Reset reset([] { desk = Desk(); });
@@ -71,7 +71,11 @@ void Mixer::MoveTo(std::string_view snapshot, float seconds) {
   }
 }
 
-void Mixer::PauseAll(bool paused) { Engine::Running()->Sound().PauseAll(paused); }
+void Mixer::PauseAll(bool paused) {
+  desk.isPaused = paused;
+  Engine::Running()->Sound().PauseAll(paused);
+}
+bool Mixer::IsPaused() { return desk.isPaused; }
 
 void Mixer::Update() {
   for (auto& [group, fader] : desk.faders) {

@@ -16,6 +16,7 @@ void MoveTo(std::string_view snapshot, float seconds);
 
 /// Every sound stands still, whatever starts meanwhile too.
 void PauseAll(bool paused);
+bool IsPaused();
 
 /// For the frame loop.
 void Update();

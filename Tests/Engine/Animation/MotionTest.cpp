@@ -57,6 +57,24 @@ TEST_F(MotionTest, SwingsThereAndBack) {
   EXPECT_FALSE(Motions::AnyOf(object));
 }
 
+TEST_F(MotionTest, TurnsTheShortWayUnlessAWholeTurnIsAskedFor) {
+  for (auto [from, to, half] : {std::tuple(-15, 15, 0), {350, 340, 345}, {0, 360, 180}}) {
+    object->SetLocalRotation(Quaternion::Euler(0, 0, static_cast<float>(from)));
+    Motions::RotateLocalTo(object, {0, 0, static_cast<float>(to)}, 1);
+    engine.StepSeconds(0.5);
+    float off =
+        std::remainder(object->LocalRotation().Angles().z - static_cast<float>(half), 360.0f);
+    EXPECT_NEAR(off, 0, 0.1f) << from << " to " << to;
+    Motions::StopAllOf(object);
+  }
+}
+
+TEST_F(MotionTest, EndsThoughItsStepFails) {
+  Motions::Number(object, 0, 1, 0.1f, [](float) { throw std::runtime_error("broken"); });
+  engine.StepSeconds(0.2);
+  EXPECT_FALSE(Motions::AnyOf(object));
+}
+
 TEST_F(MotionTest, KeepsAnEvenPaceAlongAPath) {
   BezierPath path({{0, 0}, {0, 0}, {0, 0}, {4, 0}, {4, 0}, {4, 4}, {4, 4}, {4, 4}});
   EXPECT_NEAR(path.Length(), 8, 0.01f);

@@ -55,6 +55,11 @@ TEST_F(GraphTest, MovesOnWhenAllActionsHaveEnded) {
   late("finished");
   engine.Step();
   EXPECT_EQ(graph->StateName(), "B") << "a finisher counts only for its visit";
+  graph->Restart();
+  engine.Step();
+  late();
+  engine.Step();
+  EXPECT_EQ(graph->StateName(), "A") << "not for the same state of a later run either";
 }
 
 TEST_F(GraphTest, AnEventLeavesTheRemainingActionsOutAndIsVoidAfterwards) {
