@@ -128,7 +128,6 @@ class GameManager : public PersistentSceneSingleton<GameManager> {
   Task<> LoadAudioManager();
 
   Task<> Restart();
-  Task<> MarkRestart();
 
   Task<> WatchNetworkStatus();
 

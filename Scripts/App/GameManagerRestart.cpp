@@ -76,19 +76,17 @@ void GameManager::RestartApplication() {
 /// What goes wrong in one step is logged and keeps none of the later ones from their turn, or the
 /// screen would stay black.
 Task<> GameManager::Restart() {
-  Step markRestart = [this] { return MarkRestart(); };
+  Step beginStartup = [this] {
+    _lastStartupTime = Clock::SinceStart();
+    _isStartUpCompleted = false;
+    return DoneTask();
+  };
   const std::vector<Step> steps{CoverScreen,         ClearNotices, RemoveCharacters, FlushCommands,
-                                ResetStarterBundles, markRestart,  UnloadMap,        LeaveLevel,
+                                ResetStarterBundles, beginStartup, UnloadMap,        LeaveLevel,
                                 LoadStartup,         TellAll,      UncoverScreen};
   for (const Step& step : steps) {
     TaskOutcome outcome = co_await Outcome(step());
     if (outcome.error) DebugLog::LogError(outcome.What());
   }
   if (!_isAudioManagerLoaded && !_audioLoad.IsRunning()) _audioLoad = LoadAudioManager();
-}
-
-Task<> GameManager::MarkRestart() {
-  _lastStartupTime = Clock::SinceStart();
-  _isStartUpCompleted = false;
-  return DoneTask();
 }

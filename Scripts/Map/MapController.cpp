@@ -50,5 +50,5 @@ void MapController::OnStartupComplete(const StartupCompleteEvent&) {
 }
 
 void MapController::OnPlayButton() {
-  if (_mapIsReady && !UIManager::Instance()->MapInputBlocked()) MetaGameModeUtils::OnPlayButton();
+  if (_mapIsReady) MetaGameModeUtils::OnPlayButton();
 }

@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "Scripts/App/MetaGameModeUtils.h"
+#include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Data/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/HotStreakEventManager.h"
 #include "Scripts/LiveEvents/LadderEventManager.h"
 #include "Scripts/LiveEvents/LeagueEventManager.h"
@@ -83,6 +85,17 @@ TEST_F(MetaGameModeTest, RulesWhatIsAllowed) {
     EXPECT_EQ(IsEventOnScene(), each.eventOnScene) << each.store;
     EXPECT_EQ(GetStoreMetaContext("store"), each.store);
     EXPECT_EQ(GetGameQuitMessageKey(), each.quit);
+  }
+}
+
+TEST_F(MetaGameModeTest, CountsAWonLevelOnlyAsProgressInTheDefaultMode) {
+  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
+  auto board = SceneObject::Make("board")->Add<BoardManager>();
+  Owner<BoardSessionManager> session = Make<BoardSessionManager>(1);
+  for (auto [mode, next] : {std::pair{LEAGUE, 1}, {DEFAULT, 2}}) {
+    SetMode(mode);
+    HandleLevelSuccessInCurrentGameMode(*session, *board, [] {});
+    EXPECT_EQ(player->NextIncompleteLevelId(), next);
   }
 }
 

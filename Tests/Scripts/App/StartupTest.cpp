@@ -50,6 +50,13 @@ TEST_F(StartupTest, StandsStillWhenDataCannotBeHad) {
   EXPECT_EQ(aborted.Count(), 1u) << "only the running step listens";
 }
 
+TEST_F(StartupTest, GoesOnWithoutSoundWhenThatCannotBeLoaded) {
+  ContentFiles::Add("test", {{"Templates/AudioManager.json", "broken"}});
+  Heard<ApplicationRestartEvent> restarted;
+  EXPECT_TRUE(_game.StartToTitle());
+  EXPECT_EQ(restarted.Count(), 0u);
+}
+
 TEST_F(StartupTest, BeginsAnewWhenTheInterfaceIsMissing) {
   _game.StartRoot();
   ContentFiles::Add("test",

@@ -9,7 +9,6 @@
 #include "Scripts/App/GameManager.h"
 #include "Scripts/App/GameSceneManager.h"
 #include "Scripts/App/StartupEvents.h"
-#include "Scripts/UI/UIManager.h"
 #include "Tests/Engine/TestEngine.h"
 
 /// All events of one class since it was made.
@@ -54,7 +53,6 @@ class TestGame : public TestEngine {
   /// On to the map.
   bool StartToMap() {
     if (!StartToTitle()) return false;
-    UIManager::Instance()->UnBlockMapControlInput();
     Events::Raise(PressPlayEvent());
     return StepUntil([] { return GameManager::Instance()->IsStartUpCompleted(); });
   }
