@@ -55,7 +55,10 @@ FieldTarget FieldTarget::Find(const Ref<SceneObject>& object, std::string_view n
   std::string_view rest = name;
   std::string_view first = TakeStep(rest);
   if (first == "position") target._own = Own::Position;
-  if (first == "rotation") target._own = Own::Rotation;
+  if (first == "rotation") {
+    target._own = Own::Rotation;
+    target._isTurn = rest.empty();
+  }
   if (first == "scale") target._own = Own::Scale;
   if (first == "active") target._own = Own::Active;
   if (target._own == Own::Active) {
@@ -108,6 +111,7 @@ void FieldTarget::Access(Change change) {
 void FieldTarget::Set(FieldSample sample, float weight) {
   if (!*this || weight <= 0) return;
   if (sample.whole && std::exchange(_shown, sample.whole) == sample.whole) return;
+  if (_isTurn && sample.count == 1) sample = {.numbers = {0, 0, sample.numbers[0]}, .count = 3};
   Access([&](void* value) {
     if (weight < 1 && !sample.whole) MixIn(sample, weight, value);
     _part.Write(sample, value);

@@ -51,6 +51,7 @@ class FieldTarget {
 
   Ref<SceneObject> _object;
   Own _own = Own::None;
+  bool _isTurn = false;  // of the whole rotation, where one number means the angle about z
   Ref<Component> _component;
   const Field* _field = nullptr;
   FieldPart _part;

@@ -69,7 +69,8 @@ TEST_F(AnimatorTest, ClipsWriteFieldsAndAreChosenByANumber) {
     Assets::Put(typeid(Clip), name,
                 ReadClip(ParseJson(Format(R"({{ "tracks": {{
                     "position.y": [[0, 0], [1, {0}, "Linear"]],
-                    "scale": [[0, 1], [1, 2, "Linear"]] }} }})",
+                    "scale": [[0, 1], [1, 2, "Linear"]],
+                    "rotation": [[0, 0], [1, 90, "Linear"]] }} }})",
                                           height)),
                          name));
   }
@@ -81,6 +82,8 @@ TEST_F(AnimatorTest, ClipsWriteFieldsAndAreChosenByANumber) {
   engine.StepSeconds(0.5);
   EXPECT_NEAR(animator->Object()->LocalPosition().y, 2.5f, 0.1f);
   EXPECT_NEAR(animator->Object()->LocalScale().x, 1.5f, 0.05f);
+  EXPECT_NEAR(animator->Object()->LocalRotation().Angles().z, 45, 2);
+  EXPECT_NEAR(animator->Object()->LocalRotation().Angles().x, 0, 0.01f);
   EXPECT_EQ(animator->LengthOf("Up"), 1);
 }
 

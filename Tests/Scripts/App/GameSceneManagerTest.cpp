@@ -55,13 +55,13 @@ class GameSceneManagerTest : public testing::Test {
 TEST_F(GameSceneManagerTest, GoesFromTheMapToALevelAndBack) {
   for (int round = 0; round < 2; ++round) {
     EXPECT_THAT(EventsAfter([&] { Map()->OnPlayButton(); }),
-                ElementsAre("covered", "MapScene", "uncovered", "board loaded"));
+                ElementsAre("covered", "MapScene", "board loaded", "uncovered"));
     EXPECT_FALSE(Scenes()->IsLoadingScene());
     EXPECT_EQ(Scenes()->CurrentSceneType(), SceneType::BoardScene);
     EXPECT_FALSE(Map()->MapIsReady());
 
     EXPECT_THAT(EventsAfter([] { BoardManager::Instance()->QuitBoard(false); }),
-                ElementsAre("covered", "board left", "MapScene", "uncovered"));
+                ElementsAre("board left", "MapScene", "covered", "uncovered"));
     EXPECT_EQ(Scenes()->CurrentSceneType(), SceneType::MapScene);
     EXPECT_TRUE(Map()->MapIsReady());
   }
