@@ -58,7 +58,8 @@ class Owner {
     requires std::is_convertible_v<U*, T*>
   Owner(Owner<U>&& other) noexcept : _object(other.LetGo()) {}
   Owner(Owner&& other) noexcept : _object(other.LetGo()) {}
-  Owner& operator=(Owner other) noexcept {
+  /// What this held ends with `other`: a list can take some out while it still compares them.
+  Owner& operator=(Owner&& other) noexcept {
     std::swap(_object, other._object);
     return *this;
   }

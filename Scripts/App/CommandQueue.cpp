@@ -164,7 +164,8 @@ void CommandQueue::ExecuteCommand() {
   if (QuestManager::Instance().InQuestSequence()) return;
   for (const auto& command : Candidates()) {
     if (command->IsExpired()) {
-      std::erase_if(_commands, [&](const auto& queued) { return queued.Get() == command.Get(); });
+      AbstractCommand* expired = command.Get();  // it goes while the others move up
+      std::erase_if(_commands, [&](const auto& queued) { return queued.Get() == expired; });
     } else if (command->CanExecute()) {
       return Start(command);
     }
