@@ -2,10 +2,11 @@
 
 #include "Engine/Input/Fingertip.h"
 #include "Engine/Scene/Scenes.h"
+#include "Scripts/UI/CommonPopups.h"
 #include "Scripts/UI/IStubbedTooltip.h"
 #include "Scripts/UI/ToolTipAddon.h"
 #include "Scripts/UI/TooltipController.h"
-#include "Tests/Engine/TestEngine.h"
+#include "Tests/Scripts/UI/TestInterfaceRoot.h"
 
 namespace {
 
@@ -94,6 +95,18 @@ TEST_F(TooltipTest, GoesWithTheNextTouchTheNextTooltipOrItsTime) {
   });
   _finger.Tap(Vector2{20, 20});
   EXPECT_TRUE(lasting);
+}
+
+TEST(TooltipOverPopupTest, GoesWhenThePopupHasClosed) {
+  TestInterfaceRoot game;
+  game.Show<RateOurGamePopupController>();
+  Ref<SceneObject> tooltip;
+  TooltipController::Instance()->ShowTooltipAtTapPosition(
+      Asset<Template>("Tooltip"), 0, [&](const Ref<SceneObject>& made) { tooltip = made; });
+  game.Step();
+  ASSERT_TRUE(tooltip);
+  game.PressBack();
+  EXPECT_FALSE(tooltip);
 }
 
 TEST_F(TooltipTest, ABubbleIsSharedByItsButtons) {
