@@ -8,18 +8,8 @@
 #include "Scripts/UI/GameCanvas.h"
 #include "Scripts/UI/PopupController.h"
 #include "Scripts/UI/ScreenFader.h"
-#include "Scripts/UI/ScrimController.h"
 #include "Scripts/UI/TransitionScreen.h"
 #include "Scripts/UI/UIManager.h"
-
-// ScrimController
-
-REGISTER(ScrimController)
-int ScrimController::PushScrimLayer(const std::vector<Ref<SceneObject>>&, bool) { return 0; }
-void ScrimController::ClearScrimLayers() {}
-void ScrimController::AddSceneObjectToActiveScrimLayer(const Ref<SceneObject>&, bool) {}
-void ScrimController::RemoveSceneObjectFromScrim(const Ref<SceneObject>&, bool, bool) {}
-void ScrimController::BlockInput(bool) {}
 
 // LifeRefillPopupController
 

@@ -71,6 +71,7 @@ std::string EncodePng(const Bitmap& bitmap) {
   image.width = bitmap.width;
   image.height = bitmap.height;
   image.format = PNG_FORMAT_RGBA;
+  image.flags = PNG_IMAGE_FLAG_FAST;
   png_alloc_size_t size = PNG_IMAGE_PNG_SIZE_MAX(image);
   std::string bytes(size, 0);
   if (!png_image_write_to_memory(&image, bytes.data(), &size, 0, bitmap.pixels.data(), 0,

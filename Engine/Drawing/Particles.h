@@ -47,12 +47,14 @@ struct ParticleData {
 /// An effect at work, in the world or among interface elements.
 class Particles : public Renderer {
   FIELDS(Renderer, _effect, _playsOnStart, _scale, _tint)
+  METHODS(Play, Stop)
 
  public:
   /// From the effect's beginning; what lives goes on.
   void Play();
   /// No new ones; with `clear`, those that live go too.
   void Stop(bool clear = false);
+  bool Loops() const { return _data && _data->loop; }
   bool PlaysOnStart() const { return _playsOnStart; }
   bool IsPlaying() const { return _playing; }  ///< some will be born
   bool IsAlive() const { return _playing || !_living.empty(); }

@@ -31,7 +31,8 @@ void StretchedSprite::Draw(Painter& painter) {
   if (!sprite || length <= 0 || _share <= 0) return;
 
   // Drawn in the picture's own size, so that ends that keep their shape grow with the width.
-  float scale = _width > 0 ? _width / sprite->size.y : 1;
+  float scale = Object()->World().y.Length() * (_width > 0 ? _width / sprite->size.y : 1);
+  if (scale <= 0) return;
   Vector3 ahead = way * (scale / length);
   Affine place{ahead, {-ahead.y, ahead.x}, {0, 0, 1}, _start};
   length /= scale;

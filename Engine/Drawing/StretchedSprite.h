@@ -16,7 +16,7 @@ class StretchedSprite : public Renderer {
   void SetColor(const Color& color) { _color = color; }
   void SetAlpha(float alpha) { _color.a = alpha; }
   void SetMaterial(std::shared_ptr<const Material> material) { _material = std::move(material); }
-  /// In units; 0 for the picture's own height.
+  /// In the object's own units; 0 for the picture's height.
   void SetWidth(float width) { _width = width; }
   /// How far it has come on its way, 0 to 1.
   void SetShare(float share) { _share = share; }

@@ -12,7 +12,8 @@ void TrailRenderer::FieldsChanged() {
 
 void TrailRenderer::LateTick() {
   Point now{Object()->Position(), Clock::Now()};
-  if (_points.size() < 2 || Distance(_points[1].place, now.place) >= _step)
+  float step = _step * Object()->World().y.Length();
+  if (_points.size() < 2 || Distance(_points[1].place, now.place) >= step)
     _points.push_front(now);
   else
     _points.front() = now;
@@ -34,6 +35,7 @@ void TrailRenderer::Draw(Painter& painter) {
     length += Distance(_points[i - 1].place, _points[i].place);
   if (!sprite || length <= 0) return;
 
+  float width = _width * Object()->World().y.Length();
   std::vector<Painter::Corner> corners;
   corners.reserve(_points.size() * 2);
   float way = 0;
@@ -43,7 +45,7 @@ void TrailRenderer::Draw(Painter& painter) {
     way += Distance(newer.place, point.place);
     float share = way / length;
     Vector3 ahead = (newer.place - older.place).Normalized();
-    Vector3 side = Vector3(-ahead.y, ahead.x) * (_width / 2 * _widthOverLength.At(share));
+    Vector3 side = Vector3(-ahead.y, ahead.x) * (width / 2 * _widthOverLength.At(share));
     Color color = _colors.At(share);
     corners.push_back({point.place + side, {1 - share, 1}, color});
     corners.push_back({point.place - side, {1 - share, 0}, color});

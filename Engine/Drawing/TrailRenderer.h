@@ -6,7 +6,7 @@
 #include "Engine/Math/Curve.h"
 
 /// The band that a moving object draws behind it and that fades with time. The right edge of its
-/// picture lies at the object.
+/// picture lies at the object. Lengths are in the object's own units.
 class TrailRenderer : public Renderer {
   FIELDS(Renderer, _sprite, _materialName, _time, _width, _widthOverLength, _colors, _step)
 
@@ -41,6 +41,6 @@ class TrailRenderer : public Renderer {
   float _width = 0.3f;
   Curve _widthOverLength{{{0, 1}, {1, 0, Easing::Linear}}};
   Gradient _colors;
-  float _step = 0.05f;        // units between two points of the way
+  float _step = 0.05f;        // between two points of the way
   std::deque<Point> _points;  // the newest first; that one moves with the object
 };

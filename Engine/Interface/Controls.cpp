@@ -89,6 +89,7 @@ void Button::Click() {
 
 void Toggle::OnCreated() {
   Control::OnCreated();
+  if (!_group) _group = Object()->GetAbove<ToggleGroup>();
   ShowMarks();
 }
 

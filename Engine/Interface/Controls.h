@@ -97,7 +97,7 @@ class Toggle : public Control {
   Signal<bool> _changed;
 };
 
-/// Joins toggles of which the player can have one on.
+/// Joins toggles of which the player can have one on: those below it, and those that name it.
 class ToggleGroup : public Component {
   FIELDS(Component, _allowsNone)
 

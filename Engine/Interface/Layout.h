@@ -119,7 +119,7 @@ class GridLayout : public LayoutGroup {
 
 /// Children one after another, wrapped into as many lines as they need.
 class FlowLayout : public LayoutGroup {
-  FIELDS(LayoutGroup, _vertical, _growsToFill, _perLine)
+  FIELDS(LayoutGroup, _vertical, _growsToFill, _perLine, _controlsWidth, _controlsHeight)
 
  public:
   void SetPerLine(int children) { Change(_perLine, children); }
@@ -127,7 +127,8 @@ class FlowLayout : public LayoutGroup {
  private:
   friend class LayoutPass;
   bool _vertical = false, _growsToFill = false;
-  int _perLine = 0;  // at most; 0: as many as fit
+  int _perLine = 0;                                    // at most; 0: as many as fit
+  bool _controlsWidth = true, _controlsHeight = true;  // or leaves the children their own sizes
 };
 
 /// Gives its element the size that its contents ask for.

@@ -413,6 +413,12 @@ void LayoutPass::ArrangeGrid(int index, const GridLayout& layout, int axis) {
 
 // Wrapped lines.
 
+LayoutPass::Wish LayoutPass::WishInFlow(int index, const FlowLayout& layout, int axis) {
+  if (axis ? layout._controlsHeight : layout._controlsWidth) return WishOf(index, axis);
+  float own = FreeSize(index, axis);
+  return {own, own, 0};
+}
+
 /// Gives each child its size along the lines, its line and its place in it.
 void LayoutPass::BreakFlow(int index, const FlowLayout& layout, int axis) {
   float inner = Inner(_nodes[index], axis), spacing = Along(layout._spacing, axis);
@@ -434,7 +440,7 @@ void LayoutPass::BreakFlow(int index, const FlowLayout& layout, int axis) {
   };
   float used = 0;
   ForPlaced(index, [&](int i) {
-    float size = std::min(WishOf(i, axis).preferred, inner);
+    float size = std::min(WishInFlow(i, layout, axis).preferred, inner);
     bool isFull = used + size > inner + 0.001f ||
                   (layout._perLine > 0 && std::ssize(line) == layout._perLine);
     if (!line.empty() && isFull) endLine();
@@ -453,7 +459,7 @@ LayoutPass::Wish LayoutPass::WishOfFlow(int index, const FlowLayout& layout, int
   float lineSize = 0;
   int line = 0, count = 0;
   ForPlaced(index, [&](int i) {
-    Wish child = WishOf(i, axis);
+    Wish child = WishInFlow(i, layout, axis);
     wish.min = std::max(wish.min, child.min);
     if (isAlong) {
       wish.preferred += child.preferred + (count++ ? spacing : 0);
@@ -475,7 +481,8 @@ void LayoutPass::ArrangeFlow(int index, const FlowLayout& layout, int axis) {
   if (axis == along)
     BreakFlow(index, layout, along);
   else
-    ForPlaced(index, [&](int i) { Drive(_nodes[i], across, 0, WishOf(i, across).preferred); });
+    ForPlaced(index,
+              [&](int i) { Drive(_nodes[i], across, 0, WishInFlow(i, layout, across).preferred); });
   if (axis != Y) return;  // the lines' places need both sizes
 
   std::vector<float> sizes;

@@ -55,6 +55,7 @@ class LayoutPass {
   Wish WishInLine(int index, const LineLayout& layout, int axis);
   Wish WishOfLine(int index, const LineLayout& layout, int axis);
   Wish WishOfGrid(int index, const GridLayout& layout, int axis);
+  Wish WishInFlow(int index, const FlowLayout& layout, int axis);
   Wish WishOfFlow(int index, const FlowLayout& layout, int axis);
   float FreeSize(int index, int axis);
   Rect AreaAbove(const Node& node) const;

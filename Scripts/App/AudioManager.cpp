@@ -5,6 +5,7 @@
 
 #include "Engine/Core/Format.h"
 #include "Engine/Data/Register.h"
+#include "Engine/Interface/Controls.h"
 #include "Engine/Sound/Mixer.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Clock.h"
@@ -27,6 +28,7 @@ constexpr std::string_view SfxGroup = "Effects";
 void AudioManager::OnStarted() {
   Events::AddListener(this, &AudioManager::OnApplicationRestart);
   Events::AddListener(this, &AudioManager::OnSoundDisabled);
+  Control::SoundWanted().Add(Bind([this](const std::string& sound) { PlaySound(sound); }));
   _savedSfxVolume = Mixer::Volume(SfxGroup);
   Init();
 }

@@ -13,8 +13,10 @@ void ValueReading::Report(std::string_view problem) {
 
 void MemberConversions::Fill(const FieldTable& fields, void* record, const Value& source) const {
   for (const auto& [name, value] : source.Entries()) {
-    if (const Field* field = fields.Find(name))
-      _copies[field - fields.All().data()](value, field->In(record));
+    const Field* field = fields.Find(name);
+    if (!field) continue;
+    bool isOutdated = name == field->oldName && source.Entries().Find(field->name);
+    if (!isOutdated) _copies[field - fields.All().data()](value, field->In(record));
   }
 }
 

@@ -7,6 +7,7 @@ REGISTER(PlayerPersistenceManager)
 
 void PlayerPersistenceManager::Init(const std::string&,
                                     const std::function<void(bool)>& onComplete) {
+  _playerSessionData = {};
   onComplete(true);
   MetaGameModeUtils::RefreshMetaGameMode();
   Events::Raise(PlayerDataLoadedEvent());

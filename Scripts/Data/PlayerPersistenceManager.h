@@ -25,6 +25,7 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
   /// Loads the record of the signed-in player.
   void Init(const std::string& userId, const std::function<void(bool)>& onComplete);
   ::PlayerData& PlayerData() { return _playerData; }
+  ::PlayerSessionData& PlayerSessionData() { return _playerSessionData; }
   void SavePlayerData() {}
 
   bool AllLevelsCompleted() const { return false; }
@@ -78,6 +79,7 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
 
  private:
   ::PlayerData _playerData;
+  ::PlayerSessionData _playerSessionData;
   LevelInfo _lastPlayedLevel;
   std::optional<std::vector<int>> _totalLevelsPlayedPerSession;
   int _highestCompletedLevelId = 0;

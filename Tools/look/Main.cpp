@@ -1,4 +1,5 @@
 #include <cstdio>
+#include <cstdlib>
 #include <filesystem>
 #include <stdexcept>
 
@@ -45,6 +46,17 @@ Order ReadOrder(std::vector<std::string> words) {
   return order;
 }
 
+/// Each time the game is played by somebody new, who leaves nothing behind.
+class NewPlayer {
+ public:
+  NewPlayer() {
+    std::string folder = std::filesystem::temp_directory_path() / "look-XXXXXX";
+    Files::UseFolder(mkdtemp(folder.data()));
+  }
+  ~NewPlayer() { std::filesystem::remove_all(Files::Folder()); }
+  NewPlayer(const NewPlayer&) = delete;
+};
+
 /// A template stands alone before a plain background.
 void Show(Engine& engine, const std::string& name) {
   bool isScene = Assets::Has<SceneFile>(name);
@@ -58,8 +70,7 @@ void Show(Engine& engine, const std::string& name) {
 }
 
 void Play(const Order& order) {
-  Files::UseFolder(order.folder + "/player");  // each time that of a new player
-  Files::Remove(Files::Folder());
+  NewPlayer player;
   Engine engine({.window = OpenWindow(
                      {.width = order.size.width, .height = order.size.height, .offscreen = true})});
   engine.SetWatched(false);

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "Engine/Content/Template.h"
+#include "Engine/Interface/Controls.h"
 #include "Scripts/App/MusicPlayer.h"
 #include "Tests/Engine/TestEngine.h"
 
@@ -41,6 +42,11 @@ TEST_F(AudioManagerTest, DropsWhatRepeatsASoundThatHasJustBegun) {
   engine.Step(2);
   audio->PlaySound(Id::BASE_MATCH);
   EXPECT_EQ(Playing(), 3);
+}
+
+TEST_F(AudioManagerTest, PlaysWhatControlsAskFor) {
+  Control::SoundWanted()("BASE_MATCH");
+  EXPECT_EQ(Playing(), 1);
 }
 
 TEST_F(AudioManagerTest, TheTextFormFadesOutAfterItsDuration) {

@@ -3,6 +3,7 @@
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Graphs/Graph.h"
 #include "Engine/Graphs/GraphData.h"
+#include "Engine/Input/Fingertip.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/Data/PlayerTransactionManager.h"
 #include "Scripts/Map/MapController.h"
@@ -30,7 +31,7 @@ TEST_F(StartupTest, RunsFromTheFirstSceneToTheMap) {
   NoteSteps();
   ASSERT_TRUE(_game.StartToTitle());
   EXPECT_FALSE(GameManager::Instance()->IsStartUpCompleted());
-  Events::Raise(PressPlayEvent());
+  Fingertip(_game).Tap("PlayPlace/Play");
   _game.Step(3);
   EXPECT_TRUE(GameManager::Instance()->IsStartUpCompleted());
   EXPECT_TRUE(MapController::Instance()->MapIsReady());

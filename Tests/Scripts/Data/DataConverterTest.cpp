@@ -48,6 +48,8 @@ TEST(PlayerDataConverterTest, ReplacesWhatTheReplyNames) {
            {R"({"tags": "Sale"})", R"({"tags":[]})"},
            {R"({"PlayerInventory": {"HARD_CURRENCY": 250.0}})",
             R"({"inventory":{"HARD_CURRENCY":250}})"},
+           {R"({"inventory": {"ENERGY": 4}, "PlayerInventory": null})",
+            R"({"inventory":{"ENERGY":4}})"},
            {R"({"unlocks": {"7": 1700000000000}})", R"({"unlocks":{"7":1700000000000}})"},
            {R"({"medal": {"name": "tin"}})", R"({"medal":{"name":"tin"}})"},
            {R"({"extra": {"a": [1, "b"]}})", R"({"extra":{"a":[1,"b"]}})"},
