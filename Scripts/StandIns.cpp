@@ -1,28 +1,7 @@
-// What is built beside the application root, in its simplest form, so that the game can start
-// meanwhile. Whoever builds one of these classes takes its part out of here.
+// What is still to be built, in its simplest form, so that the game can start meanwhile. Whoever
+// builds one of these classes takes its part out of here.
 
 #include "Engine/Data/Register.h"
-#include "Engine/Tasks/Waits.h"
-#include "Scripts/App/AppEvents.h"
-#include "Scripts/UI/ComponentController.h"
-#include "Scripts/UI/GameCanvas.h"
-#include "Scripts/UI/PopupController.h"
-#include "Scripts/UI/ScreenFader.h"
-#include "Scripts/UI/ScrimController.h"
-#include "Scripts/UI/TransitionScreen.h"
-#include "Scripts/UI/UIManager.h"
-
-// ScrimController
-
-REGISTER(ScrimController)
-int ScrimController::PushScrimLayer(const std::vector<Ref<SceneObject>>&, bool) { return 0; }
-void ScrimController::ClearScrimLayers() {}
-void ScrimController::AddSceneObjectToActiveScrimLayer(const Ref<SceneObject>&, bool) {}
-void ScrimController::RemoveSceneObjectFromScrim(const Ref<SceneObject>&, bool, bool) {}
-void ScrimController::BlockInput(bool) {}
-
-// LifeRefillPopupController
-
 #include "Scripts/UI/LifeRefillPopupController.h"
 
 REGISTER(LifeRefillPopupController)

@@ -46,8 +46,6 @@ Clip::Track ReadTrack(const std::string& name, const Value& keys) {
   track.path = colon == std::string::npos ? "." : name.substr(0, colon);
   track.field = colon == std::string::npos ? name : name.substr(colon + 1);
   ReadKeys(keys, track);
-  // One angle turns about z, as in templates.
-  if (track.field == "rotation" && track.curves.size() == 1) track.field += ".z";
   return track;
 }
 

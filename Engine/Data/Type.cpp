@@ -61,20 +61,6 @@ const Field* FieldTable::Find(std::string_view name) const {
   return FindBy(_fields, name, IsSameIgnoringCase);
 }
 
-const Field* FieldTable::FindNamed(std::string_view name) const {
-  const Field* field = Find(name);
-  return field ? field : Find("_" + std::string(name));
-}
-
-void FieldTable::ReadNamed(const Value& from, void* object, Reading& reading) const {
-  for (const auto& [name, value] : from.Entries()) {
-    if (const Field* field = FindNamed(name))
-      field->type->Read(value, field->In(object), reading);
-    else
-      reading.Report("there is no field " + name);
-  }
-}
-
 void FieldTable::Read(const Value& from, void* object, Reading& reading) const {
   for (const Field& field : _fields) {
     if (const Value* value = FindValue(from.Entries(), field))

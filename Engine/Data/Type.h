@@ -70,14 +70,10 @@ class FieldTable {
 
   /// By name, short or old name: exactly, then ignoring case.
   const Field* Find(std::string_view name) const;
-  /// The same for content, which may leave out a leading underscore.
-  const Field* FindNamed(std::string_view name) const;
   std::span<const Field> All() const { return _fields; }
 
   /// Fills the members that `from` has; ignores what no member matches.
   void Read(const Value& from, void* object, Reading& reading) const;
-  /// Fills the members that content names.
-  void ReadNamed(const Value& from, void* object, Reading& reading) const;
   /// `fresh` is a new record, to leave out what has not changed; may be null.
   Value Write(const void* object, const void* fresh, const Writing& writing) const;
   bool IsSame(const void* a, const void* b) const;

@@ -54,6 +54,7 @@ class Particles : public Renderer {
   void Play();
   /// No new ones; with `clear`, those that live go too.
   void Stop(bool clear = false);
+  bool Loops() const { return _data && _data->loop; }
   bool PlaysOnStart() const { return _playsOnStart; }
   bool IsPlaying() const { return _playing; }  ///< some will be born
   bool IsAlive() const { return _playing || !_living.empty(); }

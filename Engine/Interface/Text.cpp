@@ -31,7 +31,7 @@ std::shared_ptr<const Text> ReadStyle(const std::string& name) {
   for (auto from = rows.rbegin(); from != rows.rend(); ++from) {
     for (const auto& [word, value] : (*from)->Entries()) {
       if (word == "extends") continue;
-      const Field* field = Class::Of<Text>().Fields().FindNamed(word);
+      const Field* field = Class::Of<Text>().FindField(word);
       if (field)
         field->type->Read(value, field->In(static_cast<Counted*>(style.get())), reading);
       else

@@ -20,6 +20,7 @@ class Text : public Graphic {
   void SetTerm(std::string_view key);
   /// A row of Content/Data/TextStyles.json. It gives a value to all that has none of its own yet.
   void SetStyle(std::string_view name);
+  const std::string& StyleName() const { return _styleName; }
   float FontSize() const { return _size; }
   void SetFontSize(float size);
   void SetAlign(TextAlign align);

@@ -1,6 +1,7 @@
 #include "Scripts/App/StartupAction.h"
 
 #include "Engine/Data/Register.h"
+#include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/App/GameManager.h"
@@ -13,6 +14,14 @@ REGISTER(StartupAction)
 namespace {
 
 void StartOver(bool) { GameManager::Instance()->RestartApplication(); }
+
+/// Even if the failed step ends: the next scene would take the message away. Only the interface,
+/// which shows it, is still waited for.
+Task<> StopSteps(Ref<Graph> steps) {
+  co_await EndOfFrame();
+  co_await Until([] { return GameManager::Instance()->IsUIManagerLoaded(); });
+  if (steps) steps->SetEnabled(false);
+}
 
 }  // namespace
 
@@ -51,11 +60,16 @@ void StartupAction::RecordAnalytics(std::string_view customType) {
 
 void StartupAction::ShowNetworkErrorPopup() {
   GameManager::Instance()->OpenNetworkErrorPopup(StartOver);
-  Events::Raise(StartupAbortedEvent());
+  Abort();
 }
 
 void StartupAction::ShowOnlineRequiredPopup() {
   GameManager::Instance()->OpenOnlineRequiredPopup(StartOver);
+  Abort();
+}
+
+void StartupAction::Abort() {
+  StopSteps(GetGraph());
   Events::Raise(StartupAbortedEvent());
 }
 

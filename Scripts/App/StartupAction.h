@@ -32,6 +32,7 @@ class StartupAction : public GraphAction {
   void SetUseLocalAsset(bool use) { GetGraph()->Set("UseLocalAsset", use); }
 
  private:
+  void Abort();
   void OnTransactionErrorEvent(const TransactionErrorEvent& event);
   void OnDiskFullError(const DiskFullError& event);
 

@@ -1,7 +1,9 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
+#include <string_view>
 
 #include "Engine/Data/Enum.h"
 
@@ -28,12 +30,37 @@ ENUM(Key, LastPlayedTime, LastPlayedUserId, LastPlayedOffline, MusicDisabled, So
      InfiniteStreakLeagueQualifiedConfigId, InfiniteStreakLeagueResetBeansOnRestart,
      FreeLifeRefillTriggered, HasRequestedPushPermissionOnAndroid, HasSeenWrenfoldPromo)
 
+// Besides the keys, callers can use texts of their own, such as a key's name with a player's id.
+
 bool HasDataForKey(Key key);
-std::string GetStringValue(Key key, const std::string& fallback = "");
-void SetStringValue(Key key, const std::string& value);
+bool HasDataForKey(std::string_view textKey);
+void DeleteValue(Key key);
+void DeleteValue(std::string_view textKey);
+
+std::string GetStringValue(Key key, std::string_view fallback = "");
+std::string GetStringValue(std::string_view textKey, std::string_view fallback = "");
+void SetStringValue(Key key, std::string_view value);
+void SetStringValue(std::string_view textKey, std::string_view value);
+
 int GetIntValue(Key key, int fallback = 0);
+int GetIntValue(std::string_view textKey, int fallback);
 void SetIntValue(Key key, int value);
+void SetIntValue(std::string_view textKey, int value);
+
+/// Kept as 1 or 0; nothing but 1 is true.
 bool GetBoolValue(Key key);
 void SetBoolValue(Key key, bool value);
+
+float GetFloatValue(Key key, float fallback);
+void SetFloatValue(Key key, float value);
+
+/// Kept as a decimal text. None for a missing key and for a text that is no such number.
+std::optional<std::int64_t> GetLongValue(Key key);
+void SetLongValue(Key key, std::int64_t value);
+
+/// Hands changes over to be written to the device at once.
+void Save();
+/// Deletes the values of all keys, but none under texts of the callers' own.
+void Reset();
 
 }  // namespace PlayerKeyValue

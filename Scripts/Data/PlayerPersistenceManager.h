@@ -25,6 +25,7 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
   /// Loads the record of the signed-in player.
   void Init(const std::string& userId, const std::function<void(bool)>& onComplete);
   ::PlayerData& PlayerData() { return _playerData; }
+  ::PlayerSessionData& PlayerSessionData() { return _playerSessionData; }
   void SavePlayerData() {}
 
   bool AllLevelsCompleted() const { return false; }
@@ -55,14 +56,30 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
     return _totalLevelsPlayedPerSession;
   }
 
-  // Stored settings; writing one tells of it.
+  // Preferences of the device, whoever plays. Setting sound or music tells of it.
   static bool SoundDisabled();
   static void SetSoundDisabled(bool disabled);
   static bool MusicDisabled();
   static void SetMusicDisabled(bool disabled);
+  static std::string PushRegistrationData();
+  static void SetPushRegistrationData(const std::string& data);
+  static bool HasRequestedPushPermissionOnIOS();
+  static void SetHasRequestedPushPermissionOnIOS(bool requested);
+  static bool HasRequestedPushPermissionOnAndroid();
+  static void SetHasRequestedPushPermissionOnAndroid(bool requested);
+  static bool IsFirstTimeOutOfLivesFtueTriggered();
+  static void SetIsFirstTimeOutOfLivesFtueTriggered(bool triggered);
+  static bool IsFreeLifeRefillFtueTriggered();
+  static void SetIsFreeLifeRefillFtueTriggered(bool triggered);
+  static bool HasSeenWrenfoldCrossPromo();
+  static void SetHasSeenWrenfoldCrossPromo(bool seen);
+  /// How often the player has dismissed the order that the running team event suggests.
+  static int SuggestionDismissed();
+  static void SetSuggestionDismissed(int count);
 
  private:
   ::PlayerData _playerData;
+  ::PlayerSessionData _playerSessionData;
   LevelInfo _lastPlayedLevel;
   std::optional<std::vector<int>> _totalLevelsPlayedPerSession;
   int _highestCompletedLevelId = 0;

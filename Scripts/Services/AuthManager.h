@@ -31,6 +31,7 @@ class AuthManager : public Counted {
   bool IsNewPlayer() const { return _isNewPlayer; }
   bool IsAnonymous() const { return true; }
   static bool IsAppleLoginSupported() { return false; }
+  static bool IsLoggedInToFacebook() { return false; }
   bool IsSocialHubEnabled() const { return false; }
 
  private:

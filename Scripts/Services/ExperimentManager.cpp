@@ -16,6 +16,10 @@ void ExperimentManager::Init() {
     for (const auto& [command, milliseconds] : timeouts.Entries())
       _commandTimeouts->emplace(command, milliseconds.ToLong());
   }
+  if (const Value& adjustment = (*settings)["levelAdjustmentAfterNAttempts"]; adjustment.IsMap()) {
+    _levelAdjustAfterNAttemptsConfig =
+        ToRecord<LevelAdjustmentAfterNAttemptsConfig>(adjustment, "levelAdjustmentAfterNAttempts");
+  }
   if (const Value& speed = (*settings)["gameboard_speed"]; speed.IsMap()) {
     GameManager::Instance()->SetSpeedConfig(
         ToRecord<GameManager::GameBoardSpeedConfig>(speed, "gameboard_speed"));

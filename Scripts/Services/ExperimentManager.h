@@ -8,6 +8,7 @@
 #include "Engine/Data/Enum.h"
 #include "Engine/Data/Value.h"
 #include "Scripts/App/Singletons.h"
+#include "Scripts/Board/Model/LevelAdjustmentAfterNAttemptsConfig.h"
 
 /// Moments to which remote configuration can attach popups.
 ENUM(UIPlacementPoint, GameStart, LevelComplete, QuestComplete, FtueComplete)
@@ -26,6 +27,11 @@ class ExperimentManager : public SingletonObject<ExperimentManager> {
   }
   /// Milliseconds between a popup and the next command; 0 when it is not set.
   int ExecuteCommandDelay() const { return _executeCommandDelay; }
+  /// None when levels stay as they are.
+  const std::optional<LevelAdjustmentAfterNAttemptsConfig>& LevelAdjustAfterNAttemptsConfig()
+      const {
+    return _levelAdjustAfterNAttemptsConfig;
+  }
   int MaxAvailableLevel() const { return 0; }
   bool SideSortingDisabled() const { return false; }
 
@@ -34,4 +40,5 @@ class ExperimentManager : public SingletonObject<ExperimentManager> {
 
   std::optional<std::map<std::string, std::int64_t>> _commandTimeouts;
   int _executeCommandDelay = 0;
+  std::optional<LevelAdjustmentAfterNAttemptsConfig> _levelAdjustAfterNAttemptsConfig;
 };

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Engine/Interface/Canvas.h"
 #include "Scripts/App/Events.h"
 #include "Scripts/UI/AddonController.h"
+#include "Scripts/UI/IStubbedTooltip.h"
 
 struct UIOrientationChangedEvent;
 
@@ -11,7 +11,7 @@ struct ToolTipPressedEvent : GameEvent {};
 
 /// A bubble that several buttons share. Its animator shows it on "Activate", hides it on "Skip" and
 /// at once on "Reset", and reports its state "Activate" by a trigger of that text.
-class CommonAddonController : public AddonController {
+class CommonAddonController : public AddonController, public IStubbedTooltip {
   FIELDS(AddonController, _autoClose, _stub, _enabled)
 
  public:
@@ -19,7 +19,7 @@ class CommonAddonController : public AddonController {
   void OnSharedToolTip(std::string activator);
   void Close();
   /// What points at the activator.
-  virtual Ref<Image> Stub() const { return _stub; }
+  Ref<Image> Stub() const override { return _stub; }
 
   void StateBehaviorOnEnter(const std::string& stringValue, Animator& animator) override;
   void StateBehaviorOnExit(const std::string& stringValue, Animator& animator) override;

@@ -3,6 +3,9 @@
 #include "Scripts/UI/InteractableUIElement.h"
 #include "Scripts/UI/StateBehaviorHooks.h"
 
+// The `Init` of a component takes what it shows, beside the one that all have.
+#pragma clang diagnostic ignored "-Woverloaded-virtual"
+
 struct UIOrientationChangedEvent;
 
 /// Base of reusable pieces that UIManager::AddComponent makes by their class's name: rows, slots,

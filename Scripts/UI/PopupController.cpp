@@ -9,6 +9,7 @@
 #include "Scripts/Quests/FTUEManager.h"
 #include "Scripts/UI/CommonPopups.h"
 #include "Scripts/UI/GameCanvas.h"
+#include "Scripts/UI/TooltipController.h"
 #include "Scripts/UI/TransitionScreen.h"
 #include "Scripts/UI/UIManager.h"
 
@@ -76,6 +77,7 @@ Task<> PopupController::CloseWhenGone() {
   Ref<PopupController> self = this;
   if (_animator) co_await WaitUntilState(PopupAnimationState::Init);
   if (self) UIManager::Instance()->ClosePopup(self);
+  if (TooltipController::Exists()) TooltipController::Instance()->DestroyExistingTooltips();
   if (auto callback = std::exchange(_closeCallback, nullptr)) callback();
 }
 

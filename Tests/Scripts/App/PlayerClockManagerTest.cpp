@@ -40,10 +40,10 @@ TEST_F(PlayerClockManagerTest, WritesRemainingTimesAsEachPlaceShowsThem) {
       {Time(3, 0, 10), "3 days", "3 days", "3 days", "3 days"},
       {Time(3, 5, 0), "3 days", "3 days", "3 days", "3 days 5h"},
       {Time(2, 0, 0), "48:00:00", "48:00:00", "48 hours", "48h"},
-      {Time(0, 3, 4, 5), "3:04:05", "3:04:05", "3 hours", "3h 4min"},
-      {Time(0, 1, 45), "1:45:00", "1:45:00", "2 hours", "1h 45min"},
-      {Time(0, 1, 30), "90:00", "90min 0s", "90min", "90min 0s"},
-      {Time(0, 1, 20, 5), "80:05", "80min 5s", "80min", "80min 5s"},
+      {Time(0, 3, 4, 5), "3:04:05", "3:04:05", "3 hours", "3h 4m"},
+      {Time(0, 1, 45), "1:45:00", "1:45:00", "2 hours", "1h 45m"},
+      {Time(0, 1, 30), "90:00", "90m 0s", "90m", "90m 0s"},
+      {Time(0, 1, 20, 5), "80:05", "80m 5s", "80m", "80m 5s"},
       {Time(0, 0, 1), "0s", "0s", "0s", "0s"},
       {Time(0, 0, 0, 59), "59s", "59s", "59s", "59s"},
       {TimeSpan(), "Ended", "Ended", "Ended", "Ended"},
@@ -78,7 +78,7 @@ TEST_F(PlayerClockManagerTest, WritesLivesRewardsAndWhatHasPassed) {
   auto ago = [](TimeSpan span) {
     return Clocks::GetFormattedTimeLapsedMessage(In(TimeSpan() - span));
   };
-  EXPECT_EQ(ago(Time(0, 0, -1)), "just now");
+  EXPECT_EQ(ago(Time(0, 0, -1)), "Just now");
   EXPECT_EQ(ago(Time(0, 0, 1)), "1 minute ago");
   EXPECT_EQ(ago(Time(0, 0, 61)), "1 hour ago");
   EXPECT_EQ(ago(Time(2, 3, 0)), "2 days ago");

@@ -43,12 +43,17 @@ TEST_F(StartupTest, RunsFromTheFirstSceneToTheMap) {
                                   "HitPlayButton"));
 }
 
-TEST_F(StartupTest, StandsStillWhenDataCannotBeHad) {
+TEST_F(StartupTest, StandsStillAfterAnErrorUntilItBeginsAnew) {
   Scenes::Load("FirstScene");
   ASSERT_TRUE(_game.StepUntil([] { return GameManager::GameManagerLoaded(); }));
   Heard<StartupAbortedEvent> aborted;
+  Heard<ShowPlayButtonEvent> arrived;
   Events::Raise(TransactionErrorEvent{.Context = ErrorContext::Player});
   EXPECT_EQ(aborted.Count(), 1u) << "only the running step listens";
+  _game.StepSeconds(2);
+  EXPECT_EQ(arrived.Count(), 0u);
+  GameManager::Instance()->RestartApplication();  // as the message's button does
+  EXPECT_TRUE(_game.StepUntil([&] { return arrived.Count() == 1; }));
 }
 
 TEST_F(StartupTest, GoesOnWithoutSoundWhenThatCannotBeLoaded) {

@@ -1,0 +1,121 @@
+#pragma once
+
+#include <stdexcept>
+
+#include "Engine/Data/Records.h"
+
+/// Turns replies of the back end into the game's records. Unlike files, a reply replaces each
+/// member that it names as a whole: what is null, or cannot be converted, becomes 0, false or
+/// empty, whatever the member held. The latter is logged. For .cpp files only.
+namespace DataConverter {
+
+/// Fills the members that the reply names; the others keep their values. Throws when a map would
+/// get the same key twice.
+template <Record T>
+void FromDictionary(T& target, const Value& source);
+
+/// A new record, or list or map of them. What an absent reply would fill is as in a fresh one.
+template <class T>
+T ToObject(const Value& source);
+
+/// Logs what could not be converted.
+class ValueReading : public Reading {
+ public:
+  ValueReading(const Value& source, const std::type_info& target)
+      : _source(source), _target(target) {}
+  void Report(std::string_view problem) override;
+
+ private:
+  const Value& _source;
+  const std::type_info& _target;
+};
+
+/// How values become members, by the members' types.
+class Conversion {
+ public:
+  template <class T>
+  static void Copy(const Value& source, T& target) {
+    target = T();
+    if constexpr (Record<T>) {
+      FromDictionary(target, source);
+    } else if (!source.IsNone()) {
+      ValueReading reading(source, typeid(T));
+      TypeOf<T>().Read(source, &target, reading);
+    }
+  }
+  template <class T>
+  static void Copy(const Value& source, std::optional<T>& target) {
+    target.reset();
+    if (!source.IsNone()) Copy(source, target.emplace());
+  }
+  template <class T>
+  static void Copy(const Value& source, std::vector<T>& target) {
+    target.clear();
+    for (const Value& item : source.Items()) Copy(item, target.emplace_back());
+  }
+  template <class K, class V>
+  static void Copy(const Value& source, std::map<K, V>& target) {
+    CopyEntries(source, target);
+  }
+  template <class K, class V>
+  static void Copy(const Value& source, std::unordered_map<K, V>& target) {
+    CopyEntries(source, target);
+  }
+
+ private:
+  template <class Map>
+  static void CopyEntries(const Value& source, Map& target) {
+    target.clear();
+    for (const auto& [name, item] : source.Entries()) {
+      typename Map::key_type key;
+      Copy(Value(name), key);
+      auto [entry, isNew] = target.try_emplace(std::move(key));
+      if (!isNew) throw std::invalid_argument("A reply names the key " + name + " again");
+      Copy(item, entry->second);
+    }
+  }
+};
+
+/// The conversions of a record's members, in the order of its fields.
+class MemberConversions {
+ public:
+  using Copy = void (*)(const Value& source, void* member);
+
+  template <class T>
+  void operator()(std::string_view, T&) {
+    _copies.push_back([](const Value& source, void* member) {
+      Conversion::Copy(source, *static_cast<T*>(member));
+    });
+  }
+  template <class T>
+  void operator()(std::string_view name, const NamedField<T>& field) {
+    operator()(name, field.member);
+  }
+
+  void Fill(const FieldTable& fields, void* record, const Value& source) const;
+
+ private:
+  std::vector<Copy> _copies;
+};
+
+template <Record T>
+void FromDictionary(T& target, const Value& source) {
+  static const MemberConversions conversions = [] {
+    MemberConversions all;
+    T().VisitFields(all);
+    return all;
+  }();
+  conversions.Fill(FieldsOf<T>(), &target, source);
+}
+
+template <class T>
+T ToObject(const Value& source) {
+  T target;
+  if constexpr (Record<T>)
+    FromDictionary(target, source);
+  else
+    Conversion::Copy(source, target);
+  return target;
+}
+
+}  // namespace DataConverter

@@ -1,0 +1,80 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "Engine/Interface/Canvas.h"
+
+/// An object above the darkness. An interface element is lifted by canvases on the sorting layer
+/// "Scrim", an object of the world by the render layer of that name, which the scrim camera draws.
+class ScrimObject {
+ public:
+  explicit ScrimObject(const Ref<SceneObject>& object);
+
+  void Scrim();
+  void UnScrim();
+  bool IsScrimmed() const { return _scrimmed; }
+
+ private:
+  /// What a canvas was before.
+  struct UICanvasScrimItem {
+    Ref<Canvas> canvas;
+    bool hasOwnSorting = false;
+    int sortingLayer = 0, order = 0;
+    void Scrim() const;
+    void UnScrim() const;
+  };
+  struct SceneObjectScrimItem {
+    Ref<SceneObject> object;
+    int layer = 0;
+  };
+
+  void CollectCanvases();
+  void CollectWorldObjects(const Ref<SceneObject>& object);
+
+  Ref<SceneObject> _object;
+  bool _isElement;
+  std::vector<UICanvasScrimItem> _canvases;
+  Ref<Canvas> _addedCanvas;  // for an element without a sorting of its own
+  std::vector<SceneObjectScrimItem> _worldObjects;
+  bool _scrimmed = false;
+};
+
+/// Objects that are lifted and put down together.
+class ScrimLayer {
+ public:
+  ScrimLayer(int layerID, bool usesInvisibleScrim)
+      : _layerID(layerID), _usesInvisibleScrim(usesInvisibleScrim) {}
+
+  int LayerID() const { return _layerID; }
+  bool UsesInvisibleScrim() const { return _usesInvisibleScrim; }
+  bool IsEmpty() const { return _objects.empty(); }
+  int Count() const { return static_cast<int>(_objects.size()); }
+  std::vector<Ref<SceneObject>> SceneObjects() const;
+  bool LayerContainsSceneObject(const Ref<SceneObject>& object) const;
+
+  /// One tagged "ScrimNotAllowed" belongs to the layer but stays in the dark.
+  void AddSceneObject(const Ref<SceneObject>& object);
+  /// Takes over an object as it stands, from another layer.
+  void AddScrimObject(const Ref<SceneObject>& object, std::unique_ptr<ScrimObject> scrimObject);
+  std::unique_ptr<ScrimObject> TakeScrimObject(const Ref<SceneObject>& object);
+  void RemoveSceneObject(const Ref<SceneObject>& object, bool bypassUnScrimming);
+
+  void EnableScrim();
+  void DisableScrim();
+  /// It has lost its last object while others lay above it, and goes when it comes to the top.
+  bool IsInvalid() const { return _invalid; }
+  void Invalidate() { _invalid = true; }
+
+ private:
+  struct Entry {
+    Ref<SceneObject> object;
+    std::unique_ptr<ScrimObject> scrimObject;
+  };
+
+  int _layerID;
+  bool _usesInvisibleScrim;
+  bool _scrimEnabled = false;
+  bool _invalid = false;
+  std::vector<Entry> _objects;
+};
