@@ -30,6 +30,7 @@ class Animator::Running {
   }
 
   void ResetParameters() {
+    if (!_data) return;
     for (const auto& [name, parameter] : _data->parameters) _values[name] = parameter.value;
   }
   float* Find(std::string_view parameter) {
@@ -126,6 +127,7 @@ class Animator::Running {
     int visit = layer.visit;
     if (layer.time != before) Pose(layer);  // what is over no longer writes
     MakeCalls(layer, before);
+    if (!IsCurrent() || visit != layer.visit) return;
     float progress = over ? 1 : Progress(layer);
     Tell(*layer.state, "OnStateUpdate",
          [&](StateBehaviour& b) { b.OnStateUpdate(_animator, progress); });
@@ -335,6 +337,9 @@ void Animator::UpdateAll() {
 
 void Animator::PoseNew() {
   for (const Ref<Animator>& animator : std::exchange(activated, {})) {
-    if (animator && animator->IsActive()) animator->Run().Pose();
+    if (!animator || !animator->IsActive()) continue;
+    animator->Run();
+    auto running = animator->_running;  // what hears of the pose may restart it
+    running->Pose();
   }
 }

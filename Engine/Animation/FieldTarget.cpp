@@ -4,7 +4,7 @@
 
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Data/Types.h"
-#include "Engine/Interface/Rectangle.h"
+#include "Engine/Interface/Canvas.h"
 #include "Engine/Math/Rotation.h"
 
 namespace {
@@ -13,6 +13,13 @@ std::string_view TakeStep(std::string_view& name) {
   std::string_view step = name.substr(0, name.find('.'));
   name.remove_prefix(std::min(name.size(), step.size() + 1));
   return step;
+}
+
+/// The material that only this component shows; null when it has none.
+Material* OwnMaterialOf(Component& component) {
+  if (auto* sprite = dynamic_cast<SpriteRenderer*>(&component)) return &sprite->OwnMaterial();
+  if (auto* graphic = dynamic_cast<Graphic*>(&component)) return &graphic->OwnMaterial();
+  return nullptr;
 }
 
 }  // namespace
@@ -67,12 +74,24 @@ FieldTarget FieldTarget::Find(const Ref<SceneObject>& object, std::string_view n
     target._part = FieldPart(TypeOf<Vector3>(), rest);
   } else if (const Class* type = Class::Find(first)) {
     target._component = object->FindComponent(*type);
-    if (target._component) target._field = target._component->GetClass().FindField(TakeStep(rest));
+    std::string_view field = TakeStep(rest);
+    target._ofMaterial =
+        field == "material" && target._component && OwnMaterialOf(*target._component);
+    if (target._ofMaterial)
+      target._field = FieldsOf<Material>().Find(TakeStep(rest));
+    else if (target._component)
+      target._field = target._component->GetClass().FindField(field);
     if (target._field) target._part = FieldPart(*target._field->type, rest);
   }
   if (!target._part)
     ContentFiles::Report(object->Name(), "there is no field " + std::string(name) + " to move");
   return target;
+}
+
+/// Many angles stand for one rotation: those that were written last go on.
+Vector3 FieldTarget::Angles() const {
+  const Quaternion& rotation = _object->LocalRotation();
+  return rotation == Quaternion::Euler(_angles) ? _angles : rotation.Angles();
 }
 
 template <class Change>
@@ -82,7 +101,7 @@ void FieldTarget::AccessPlace(Change change) {
   Vector3 value = rectangle ? Vector3(rectangle->AnchoredPosition(), object.LocalPosition().z)
                   : _own == Own::Position ? object.LocalPosition()
                   : _own == Own::Scale    ? object.LocalScale()
-                                          : object.LocalRotation().Angles();
+                                          : Angles();
   change(&value);
   if (rectangle)
     rectangle->SetAnchoredPosition(value.Flat());
@@ -91,7 +110,7 @@ void FieldTarget::AccessPlace(Change change) {
   else if (_own == Own::Scale)
     object.SetLocalScale(value);
   else
-    object.SetLocalRotation(Quaternion::Euler(value));
+    object.SetLocalRotation(Quaternion::Euler(_angles = value));
 }
 
 template <class Change>
@@ -102,6 +121,8 @@ void FieldTarget::Access(Change change) {
     _object->SetActive(active);
   } else if (_own != Own::None) {
     AccessPlace(change);
+  } else if (_component && _ofMaterial) {
+    change(_field->In(OwnMaterialOf(*_component)));
   } else if (_component) {
     change(_field->In(static_cast<Counted*>(_component.Get())));
     _component->FieldsChanged();

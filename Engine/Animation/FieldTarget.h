@@ -30,7 +30,8 @@ class FieldPart {
 };
 
 /// One field of an object that clips write: "position.x", "rotation", "scale", "active" of the
-/// object itself, or a component's, as in "CanvasGroup.alpha" and "Image.color.a".
+/// object itself, or a component's, as in "CanvasGroup.alpha", "Image.color.a" and, of its own
+/// material, "Image.material.amount".
 class FieldTarget {
  public:
   /// Does not exist when there is no such field; a log line names it once.
@@ -47,14 +48,17 @@ class FieldTarget {
   void Access(Change change);
   template <class Change>
   void AccessPlace(Change change);
+  Vector3 Angles() const;
   void MixIn(FieldSample& sample, float weight, const void* value);
 
   Ref<SceneObject> _object;
   Own _own = Own::None;
   bool _isTurn = false;  // of the whole rotation, where one number means the angle about z
   Ref<Component> _component;
+  bool _ofMaterial = false;  // a value of the component's own material, not a field
   const Field* _field = nullptr;
   FieldPart _part;
   const Value* _shown = nullptr;
+  Vector3 _angles;
   FieldSample _below, _mixed;  // what others wrote, and what this made of it
 };

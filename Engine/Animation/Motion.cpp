@@ -257,6 +257,7 @@ void End(const std::shared_ptr<Entry>& entry, bool tells) {
 
 /// Where it stands now. `made` in this very step: it only takes its first pose.
 void Advance(const std::shared_ptr<Entry>& entry, bool isNew) {
+  StepScope step;  // at whose end those go on who await the motion
   if (entry->endsWithObject && !entry->object) return End(entry, false);
   if (entry->pausedAt >= 0) return;
   double elapsed = entry->Now() - entry->since - entry->delay;

@@ -40,7 +40,7 @@ void NamedCall::operator()(const SceneObject& from, const Value& given) const {
 namespace {
 
 struct Event {
-  std::type_index type;
+  const std::type_info& type;
   std::function<void(Component&, NamedEvent::Listener)> add;
 };
 
@@ -51,7 +51,7 @@ std::multimap<std::string, Event, std::less<>>& Events() {
 
 }  // namespace
 
-void NamedEvent::Register(std::string_view name, std::type_index type, Add add) {
+void NamedEvent::Register(std::string_view name, const std::type_info& type, Add add) {
   Events().emplace(name, Event{type, std::move(add)});
 }
 
@@ -61,7 +61,8 @@ bool NamedEvent::Bind(const SceneObject& object, std::string_view name, const Na
     const Class* type = Class::Find(event->second.type);
     Component* component = type ? object.FindComponent(*type) : nullptr;
     if (!component) continue;
-    event->second.add(*component, [&object, call](const Value& given) { call(object, given); });
+    event->second.add(*component,
+                      [from = Ref(&object), call](const Value& given) { call(*from, given); });
     return true;
   }
   return false;

@@ -3,7 +3,7 @@
 #include <functional>
 #include <string>
 #include <string_view>
-#include <typeindex>
+#include <typeinfo>
 
 #include "Engine/Core/Signal.h"
 #include "Engine/Data/Value.h"
@@ -51,5 +51,5 @@ class NamedEvent {
 
  private:
   using Add = std::function<void(Component& component, Listener listener)>;
-  static void Register(std::string_view name, std::type_index type, Add add);
+  static void Register(std::string_view name, const std::type_info& type, Add add);
 };

@@ -67,8 +67,9 @@ class NodeReader {
   }
 
   void Extend(const std::string& key) {
+    if (!Assets::Has<Template>(key)) return Report("there is no template " + key + " to extend");
     auto base = Assets::Get<Template>(key);
-    if (!base) return Report("there is no template " + key + " to extend");
+    if (!base) return;  // it has said why
     std::string name = std::move(_node.name);
     _node = base->Root();
     _node.name = std::move(name);

@@ -22,11 +22,12 @@ class Signal {
     return _last;
   }
   void Remove(int number) {
-    std::erase_if(_listeners, [&](const auto& entry) {
-      if (entry->number != number) return false;
-      entry->call = nullptr;
-      return true;
-    });
+    auto found =
+        std::ranges::find(_listeners, number, [](const auto& entry) { return entry->number; });
+    if (found == _listeners.end()) return;
+    auto gone = std::move(*found);
+    _listeners.erase(found);
+    gone->call = nullptr;  // last, for what it holds may remove others when it goes
   }
   void Clear() {
     for (const auto& entry : std::exchange(_listeners, {})) entry->call = nullptr;

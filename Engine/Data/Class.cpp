@@ -12,7 +12,8 @@ namespace {
 
 struct Registry {
   std::map<std::string_view, const Class*> byName;
-  std::unordered_map<std::type_index, std::unique_ptr<Class>> byType;
+  /// By address: classes of one name in the unnamed namespaces of two files count as equal.
+  std::unordered_map<const std::type_info*, std::unique_ptr<Class>> byType;
 };
 
 Registry& Classes() {
@@ -41,8 +42,8 @@ const Class* FindBase(const std::type_info& type) {
 
 void Class::Register(const Facts& facts) {
   auto& [byName, byType] = Classes();
-  auto& entry = byType[facts.type];
-  entry = std::make_unique<Class>(facts);
+  auto& entry = byType[&facts.type];
+  if (!entry) entry = std::make_unique<Class>(facts);
   if (!byName.emplace(facts.name, entry.get()).second) {
     Log::Error("Two classes are registered as " + std::string(facts.name));
   }
@@ -53,14 +54,14 @@ const Class* Class::Find(std::string_view name) {
   return found == Classes().byName.end() ? nullptr : found->second;
 }
 
-const Class* Class::Find(const std::type_index& type) {
-  auto found = Classes().byType.find(type);
+const Class* Class::Find(const std::type_info& type) {
+  auto found = Classes().byType.find(&type);
   return found == Classes().byType.end() ? nullptr : found->second.get();
 }
 
 const Class& Class::Of(const Counted& object) { return Require(typeid(object)); }
 
-const Class& Class::Require(const std::type_index& type) {
+const Class& Class::Require(const std::type_info& type) {
   if (const Class* found = Find(type)) return *found;
   throw std::logic_error("The class " + ReadableName(type.name()) +
                          " is not registered: add REGISTER to its .cpp");

@@ -6,7 +6,7 @@
 #include <mutex>
 #include <string>
 #include <string_view>
-#include <typeindex>
+#include <typeinfo>
 #include <vector>
 
 #include "Engine/Core/Counted.h"
@@ -45,7 +45,7 @@ class Class {
 
   /// By simple name; null when it is not built (yet).
   static const Class* Find(std::string_view name);
-  static const Class* Find(const std::type_index& type);
+  static const Class* Find(const std::type_info& type);
   /// Of the object's own, most derived class; an error that names it when it is not registered.
   static const Class& Of(const Counted& object);
   /// An error that names the class when it is not registered.
@@ -59,7 +59,7 @@ class Class {
   static void Register(const Facts& facts);
 
  private:
-  static const Class& Require(const std::type_index& type);
+  static const Class& Require(const std::type_info& type);
 
   Facts _facts;
   // Looked up when first needed, maybe by a template that is read in the background.

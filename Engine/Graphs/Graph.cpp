@@ -95,7 +95,8 @@ class Graph::Running : public std::enable_shared_from_this<Running> {
     if (_data->takesEventsInTick) TakeEvent();
     std::uint64_t visit = _visit;
     for (std::size_t i = 0; visit == _visit && i < _actions.size(); ++i) {
-      if (!_actions[i].hasEnded) CallHook(*_graph, "OnTick", [&] { _actions[i].action->OnTick(); });
+      if (!_actions[i].hasEnded)
+        Tell(*_actions[i].action, "OnTick", [](GraphAction& action) { action.OnTick(); });
     }
   }
 
@@ -166,9 +167,16 @@ class Graph::Running : public std::enable_shared_from_this<Running> {
       finish._graph = _graph;
       finish._visit = visit;
       finish._action = i;
-      CallHook(*_graph, state.actions[i].type.c_str(), [&] { action->OnEnter(finish); });
+      Tell(*action, state.actions[i].type.c_str(), [&](GraphAction& own) { own.OnEnter(finish); });
     }
-    if (state.actions.empty()) RaiseIfFinished();
+    if (visit == _visit && state.actions.empty()) RaiseIfFinished();
+  }
+
+  /// The action may leave its state, which ends its life, but not its memory within the call.
+  template <class F>
+  void Tell(GraphAction& action, const char* hook, F call) {
+    Keeper kept(&action);
+    CallHook(*_graph, hook, [&] { call(action); });
   }
 
   GraphAction* Make(const GraphData::Action& description) {
@@ -232,8 +240,8 @@ void Finisher::operator()(std::string_view event) const {
 // Graph.
 
 void Graph::OnActivated() {
-  _running = std::make_shared<Running>(*this, _file.Get());
-  _running->Start();
+  auto running = _running = std::make_shared<Running>(*this, _file.Get());
+  running->Start();
 }
 
 void Graph::OnDeactivated() {

@@ -15,9 +15,10 @@ void Component::SetEnabled(bool enabled) {
 void Component::RemoveComponent() { World::Mark(*this); }
 
 Task<> Component::StartRoutine(const std::function<Task<>()>& begin) {
-  if (_stage != Stage::Created && !Object()->IsActive()) {
-    Log::Warning("A routine of " + ReadableName(typeid(*this).name()) +
-                 " does not run: " + Object()->Name() + " is hidden");
+  bool isLeaving = _stage == Stage::Leaving;
+  if (isLeaving || (_stage != Stage::Created && !Object()->IsActive())) {
+    Log::Warning("A routine of " + ReadableName(typeid(*this).name()) + " does not run: " +
+                 (isLeaving ? "the component is gone" : Object()->Name() + " is hidden"));
     return {};
   }
   Routines::Beginning beginning(_routines);

@@ -52,6 +52,7 @@ void TakeFile(const ChangeRef& change, std::shared_ptr<const SceneFile> file) {
   change->file = std::move(file);
   if (!change->file) {
     std::erase(underWay, change);
+    change->waiter->ExpectError();  // who has read the file has said what is wrong
     change->done(false);
   } else if (change->kind == Kind::LoadAlone) {
     EndOtherLoads(change);
@@ -106,11 +107,10 @@ bool Scenes::IsLoading() { return !underWay.empty(); }
 
 void Scenes::TakeEffect() {
   StepScope step;  // who awaits a change goes on when all of them are over
-  for (const ChangeRef& change : std::exchange(underWay, {})) {
-    if (!change->IsReady()) {
-      underWay.push_back(change);
-      continue;
-    }
+  std::vector<ChangeRef> ready = underWay;
+  std::erase_if(ready, [](const ChangeRef& change) { return !change->IsReady(); });
+  for (const ChangeRef& change : ready) {
+    if (!std::erase(underWay, change)) continue;  // the hooks of another one have ended it
     bool isDone = false;
     Scheduler::Step("scene " + change->scene, [&] { isDone = Perform(*change); });
     change->done(isDone);

@@ -13,7 +13,9 @@ class SilentSoundDevice : public SoundDevice {
     return nullptr;
   }
   int Start(const Voice& voice) override {
-    _playing[++_last] = {voice, Clock::Unscaled() - voice.start / voice.pitch, -1};
+    Playing& playing = _playing[++_last];
+    playing = {voice, Clock::Unscaled() - voice.start / voice.pitch};
+    Follow(playing);
     return _last;
   }
   void Change(int number, float volume, float pitch, bool loop) override {
@@ -27,9 +29,9 @@ class SilentSoundDevice : public SoundDevice {
   }
   void Pause(int number, bool paused) override {
     auto playing = _playing.find(number);
-    if (playing == _playing.end() || paused == (playing->second.pausedAt >= 0)) return;
-    if (!paused) playing->second.since += Clock::Unscaled() - playing->second.pausedAt;
-    playing->second.pausedAt = paused ? Clock::Unscaled() : -1;
+    if (playing == _playing.end()) return;
+    playing->second.paused = paused;
+    Follow(playing->second);
   }
   void Stop(int number) override { _playing.erase(number); }
   bool IsPlaying(int number) override {
@@ -50,14 +52,22 @@ class SilentSoundDevice : public SoundDevice {
       playing->second.since = Now(playing->second) - seconds / playing->second.voice.pitch;
   }
   void PauseAll(bool paused) override {
-    for (auto& [number, playing] : _playing) Pause(number, paused);
+    _allPaused = paused;
+    for (auto& [number, playing] : _playing) Follow(playing);
   }
 
  private:
   struct Playing {
     Voice voice;
     double since = 0, pausedAt = -1;
+    bool paused = false;
   };
+  void Follow(Playing& playing) const {
+    bool pauses = playing.paused || _allPaused;
+    if (pauses == (playing.pausedAt >= 0)) return;
+    if (!pauses) playing.since += Clock::Unscaled() - playing.pausedAt;
+    playing.pausedAt = pauses ? Clock::Unscaled() : -1;
+  }
   static double Now(const Playing& playing) {
     return playing.pausedAt >= 0 ? playing.pausedAt : Clock::Unscaled();
   }
@@ -67,6 +77,7 @@ class SilentSoundDevice : public SoundDevice {
 
   std::map<int, Playing> _playing;
   int _last = 0;
+  bool _allPaused = false;
 };
 
 }  // namespace

@@ -29,7 +29,10 @@ Entry* Find(std::uint64_t number) {
 bool Timer::IsRunning() const { return Find(_number) != nullptr; }
 
 void Timer::Cancel() {
-  std::erase_if(entries, [&](const Entry& entry) { return entry.number == _number; });
+  Entry* entry = Find(_number);
+  if (!entry) return;
+  Entry gone = std::move(*entry);  // what its call holds may cancel others when it goes
+  entries.erase(entries.begin() + (entry - entries.data()));
 }
 
 Timer Timers::After(double seconds, std::function<void()> call) {

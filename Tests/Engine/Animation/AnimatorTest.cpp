@@ -1,5 +1,8 @@
 #include "Engine/Animation/Animator.h"
 
+#include <cmath>
+#include <numbers>
+
 #include <gtest/gtest.h>
 
 #include "Engine/Animation/AnimatorData.h"
@@ -97,6 +100,33 @@ class Bell : public Component {
 };
 REGISTER(Bell)
 
+TEST_F(AnimatorTest, ClipsTurnRightRoundEveryAxis) {
+  Assets::Put(typeid(Clip), "somersault",
+              ReadClip(ParseJson(R"({ "tracks": { "rotation.x": [[0, 0], [1, 360, "Linear"]] } })"),
+                       "somersault"));
+  auto animator = Play(R"({ "states": { "Turn": { "clip": "somersault" } } })");
+  for (int frame = 0; frame < 45; ++frame) {
+    engine.Step();
+    Vector3 up = animator->Object()->LocalRotation() * Vector3(0, 1, 0);
+    EXPECT_NEAR(up.y, std::cos(animator->Progress() * 2 * std::numbers::pi), 1e-3);
+  }
+}
+
+TEST_F(AnimatorTest, ClipsMoveValuesOfAnOwnMaterial) {
+  Assets::Put(typeid(Clip), "shine",
+              ReadClip(ParseJson(R"({ "tracks": {
+      "SpriteRenderer.material.amount": [[0, 0.5], [1, 0.5]] } })"),
+                       "shine"));
+  auto animator = Play(R"({ "states": { "Wait": {}, "Shine": { "clip": "shine" } } })");
+  auto sprite = animator->Object()->Add<SpriteRenderer>();
+  auto shared = std::make_shared<Material>();
+  sprite->SetMaterial(shared);
+  animator->Play("Shine");
+  engine.Step();
+  EXPECT_EQ(sprite->GetMaterial()->amount, 0.5f);
+  EXPECT_EQ(shared->amount, 0);
+}
+
 TEST_F(AnimatorTest, CallsOfClipsAreAllMadeInOrder) {
   Heard();
   Assets::Put(typeid(Clip), "ring",
@@ -169,6 +199,7 @@ TEST_F(AnimatorTest, WhatIsBrokenIsLeftOut) {
   EXPECT_EQ(animator->StateName(), "B");
   animator->Play("Nowhere");
   animator->SetTrigger("Unknown");
+  SceneObject::Make("without a file")->Add<Animator>()->ResetParameters();
   engine.Step();
 }
 

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "Engine/Tasks/Waits.h"
 #include "Tests/Engine/TestEngine.h"
 
 namespace {
@@ -92,9 +93,15 @@ Task<> MoveTwice(Ref<SceneObject> object, int* reached) {
   ++*reached;
 }
 
+Task<> ExpectReached(Ref<SceneObject> object, const int* reached) {
+  while (object->Position().x < 1) co_await EndOfFrame();
+  EXPECT_EQ(*reached, 1) << "who awaits a motion goes on before its last pose is drawn";
+}
+
 TEST_F(MotionTest, EndsWithItsObjectAndLetsNobodyWait) {
   int reached = 0;
   Task<> task = MoveTwice(object, &reached);
+  ExpectReached(object, &reached);
   engine.StepSeconds(0.15);
   EXPECT_EQ(reached, 1);
   object->Destroy();

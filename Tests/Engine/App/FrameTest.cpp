@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Core/Reset.h"
+#include "Engine/Core/Signal.h"
 #include "Engine/Scene/Scenes.h"
 #include "Engine/Tasks/MainThread.h"
 #include "Engine/Tasks/Waits.h"
@@ -76,6 +77,41 @@ TEST(FrameTest, ClosingPausesFirstThenQuits) {
   engine = nullptr;
   EXPECT_THAT(heard, ElementsAre("lamp OnAppPause", "lamp OnAppQuit", "lamp OnDeactivated",
                                  "lamp OnDestroyed"));
+}
+
+/// Takes a timer and a listener back when it goes.
+struct Watch {
+  Timer timer;
+  Signal<>& bell;
+  int listener;
+  ~Watch() {
+    timer.Cancel();
+    bell.Remove(listener);
+  }
+};
+
+TEST(FrameTest, CallsThatGoMayTakeOthersAlong) {
+  TestEngine engine;
+  Signal<> bell;
+  int calls = 0;
+  auto call = [&] { ++calls; };
+  auto makeFour = [&] {
+    for (int i = 0; i < 4; ++i) Timers::After(1, call), bell.Add(call);
+  };
+  auto watching = [&] {
+    auto watch = std::make_shared<Watch>(Timers::After(1, call), bell, bell.Add(call));
+    return [watch, call] { call(); };
+  };
+  makeFour();
+  Timer timer = Timers::After(1, watching());
+  int listener = bell.Add(watching());
+  makeFour();
+  timer.Cancel();
+  bell.Remove(listener);
+  engine.StepSeconds(1.1);
+  EXPECT_EQ(std::exchange(calls, 0), 8);
+  bell();
+  EXPECT_EQ(calls, 8);
 }
 
 int level = 1;

@@ -152,6 +152,15 @@ TEST_F(TemplateTest, ControlsCallMethodsByName) {
   auto house = Templates::Make<House>("Home");
   for (const auto& lamp : house->Object()->GetAllBelow<Lamp>()) lamp->Lit()(1);
   EXPECT_THAT(house->heard, ElementsAre(1, 7));
+
+  // A running task keeps a component's memory, not that of its object.
+  Ref<Lamp> lamp = house->Object()->GetBelow<Lamp>();
+  Signal<int>& late = lamp->Lit();
+  Keeper kept(lamp.Get());
+  house->Object()->Destroy();
+  engine.Step();
+  late(1);
+  EXPECT_THAT(logged, ElementsAre(HasSubstr("does not exist")));
 }
 
 TEST_F(TemplateTest, FaultsAreLoggedOnceAndTheRestLoads) {
@@ -160,11 +169,13 @@ TEST_F(TemplateTest, FaultsAreLoggedOnceAndTheRestLoads) {
                              "on": { "lit": "House.Sleep" } } } })");
   Write("Broken", "{\n \"a\" }");
   Write("Circle", R"({ "extends": "Circle", "Lamp": {} })");
+  Write("Orphan", R"({ "extends": "Gone", "Lamp": {} })");
   for (int i = 0; i < 2; ++i) {
     EXPECT_EQ(Templates::Make("Faulty")->Get<Lamp>()->_watts, 9);
     EXPECT_FALSE(Templates::Make("Broken"));
     EXPECT_FALSE(Templates::Make("Missing"));
     EXPECT_TRUE(Templates::Make("Circle")->Get<Lamp>());
+    EXPECT_TRUE(Templates::Make("Orphan")->Get<Lamp>());
   }
   const std::string file = "Content/Templates/Faulty.json";
   EXPECT_THAT(logged, testing::UnorderedElementsAre(
@@ -176,7 +187,7 @@ TEST_F(TemplateTest, FaultsAreLoggedOnceAndTheRestLoads) {
                           file + ", Child: nothing on it has an event lit",
                           HasSubstr("Broken.json: line 2, column 6"),
                           "Content: there is no Templates/Missing", HasSubstr("builds on itself"),
-                          HasSubstr("there is no template Circle to extend")));
+                          "Content/Templates/Orphan.json: there is no template Gone to extend"));
 }
 
 TEST_F(TemplateTest, CodeChangesTemplatesBeforeMaking) {

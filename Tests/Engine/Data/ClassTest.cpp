@@ -6,6 +6,9 @@
 #include "Engine/Tasks/Waits.h"
 #include "Tests/Engine/TestEngine.h"
 
+/// Of Twin.cpp.
+const Class& OtherTwin();
+
 namespace {
 
 /// A registered class that cannot be made.
@@ -72,6 +75,16 @@ TEST(ClassTest, TheRegistryKnowsBasesBeyondTemplates) {
   EXPECT_FALSE(Class::Of<Machine>().Is(*truck));
   EXPECT_EQ(Class::Find("Rocket"), nullptr);
   EXPECT_TRUE(Class::Of<Machine>().IsAbstract());
+}
+
+class Twin : public Component {
+  FIELDS(Component)
+};
+const ClassRegistration<Twin> twin("FirstTwin");
+
+TEST(ClassTest, ClassesOfTwoFilesMayShareTheirName) {
+  EXPECT_EQ(Class::Of<Twin>().Name(), "FirstTwin");
+  EXPECT_EQ(OtherTwin().Name(), "SecondTwin");
 }
 
 TEST(ClassTest, ComponentsAreFoundByTheirBases) {

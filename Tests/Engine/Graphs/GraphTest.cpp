@@ -88,6 +88,28 @@ TEST_F(GraphTest, CanTakeEventsInTheNextTick) {
   EXPECT_EQ(graph->StateName(), "A");
 }
 
+/// Hides its graph, which ends its own life, and goes on to use itself.
+class Hide : public GraphAction {
+  FIELDS(GraphAction, _text)
+
+  void OnEnter(const Finisher& finish) override {
+    GetGraph()->Object()->SetActive(false);
+    entered.push_back(_text);
+    finish();
+  }
+
+  std::string _text = "hidden";
+};
+REGISTER(Hide)
+
+TEST_F(GraphTest, AnActionMayHideItsGraph) {
+  auto graph =
+      Run(R"({ "states": { "A": { "on": { "finished": "B" } }, "B": { "actions": "Hide" } } })");
+  engine.Step(2);
+  EXPECT_EQ(entered, (Lines{"hidden"}));
+  EXPECT_EQ(graph->StateName(), "");
+}
+
 TEST_F(GraphTest, AnEndlessRoundIsBroken) {
   Run(R"({ "states": { "A": { "on": { "finished": "B" } }, "B": { "on": { "finished": "A" } } } })");
   engine.Step();

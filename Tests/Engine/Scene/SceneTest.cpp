@@ -215,6 +215,14 @@ TEST_F(SceneTest, RoutinesEndWithTheirObject) {
   EXPECT_FALSE(lamp->StartRoutine(Blink));
   EXPECT_THAT(Probe::Heard(), IsEmpty());
   EXPECT_THAT(log.Take(), ElementsAre(HasSubstr("Probe does not run: lamp is hidden")));
+
+  lamp->Object()->SetActive(true);
+  Probe::then = [](Probe& probe, const std::string& hook) {
+    if (hook == "OnDestroyed") EXPECT_FALSE(probe.StartRoutine(Blink));
+  };
+  lamp->RemoveComponent();
+  engine.Step();
+  EXPECT_THAT(log.Take(), ElementsAre(HasSubstr("Probe does not run: the component is gone")));
 }
 
 TEST_F(SceneTest, RoutinesOfAHiddenTemplateEndWhenItIsMade) {

@@ -90,12 +90,24 @@ TEST_F(ScenesTest, LoadingAloneEndsOtherLoads) {
   EXPECT_THAT(heard, Contains("map done"));
 }
 
+TEST_F(ScenesTest, AHookThatLoadsAloneEndsTheLoadsOfItsFrame) {
+  Put("Title", "title");
+  Probe::then = [](Probe& probe, const std::string& hook) {
+    if (probe.Object()->Name() == "board" && hook == "OnCreated") Scenes::Load("Map");
+  };
+  Scenes::Load("Board", Scenes::Mode::Beside);
+  Await(Scenes::Load("Title", Scenes::Mode::Beside), "title");
+  engine.Step();
+  EXPECT_THAT(Heard(), ElementsAre("board OnCreated", "board OnActivated", "title stopped"));
+}
+
 TEST_F(ScenesTest, AMissingSceneChangesNothing) {
   Scenes::Load("Map");
   engine.Step();
   Await(Scenes::Load("Nowhere"), "load");
   Await(Scenes::LoadInBackground("Nowhere"), "read");
   Await(Scenes::Unload("Nowhere"), "unload");
+  Scenes::Load("Nowhere");
   Heard();
   engine.Step();
   EXPECT_THAT(Heard(), testing::IsSupersetOf({"load failed", "read failed", "unload failed"}));

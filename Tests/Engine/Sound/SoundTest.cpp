@@ -23,6 +23,8 @@ TEST(SoundTest, ASourceThatWaitsCountsAsPlaying) {
   engine.StepSeconds(0.6);
   EXPECT_NEAR(source->Time(), 0.5f, 0.03f);
   source->Pause();
+  Mixer::PauseAll(true);
+  Mixer::PauseAll(false);
   engine.StepSeconds(1);
   EXPECT_FALSE(source->IsPlaying());
   source->Resume();
