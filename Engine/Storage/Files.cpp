@@ -148,7 +148,7 @@ class Writer {
 
   void Flush() {
     std::unique_lock lock(_mutex);
-    _changed.wait(lock, [&] { return _orders.empty() && _writing.empty(); });
+    _changed.wait(lock, [&] { return _orders.empty() && _writing.empty() && !_answering; });
   }
 
  private:
@@ -185,6 +185,7 @@ class Writer {
       if (_orders.empty()) return;
       Order order = std::move(_orders.front());
       _orders.pop_front();
+      _answering = true;
       std::string problem = WriteNow(lock, order.place, order.bytes);
       lock.unlock();
       if (order.done) {
@@ -193,6 +194,8 @@ class Writer {
         Report("written", order.place, problem);
       }
       lock.lock();
+      _answering = false;
+      _changed.notify_all();
     }
   }
 
@@ -201,6 +204,7 @@ class Writer {
   std::deque<Order> _orders;
   std::set<fs::path> _writing;
   std::thread _thread;
+  bool _answering = false;  // an order is written, and whoever gave it is yet to hear of it
   bool _ending = false;
 };
 
