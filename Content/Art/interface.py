@@ -40,7 +40,7 @@ def button_face(family):
     """Sinks into the lip when it is pressed, so it brings only the upper half of the rim along."""
     rim, _, base, light, _ = FAMILY[family]
     shine = path('M24 56A42 40 0 0 1 64 19H256A42 40 0 0 1 296 56Q160 66 24 56Z')
-    return (flat(path('M8 60A54 54 0 0 1 62 6H258A54 54 0 0 1 312 60Z'), rim)
+    return (flat(path('M8 69V60A54 54 0 0 1 62 6H258A54 54 0 0 1 312 60V69Z'), rim)
             + flat(box(14, 12, 292, 97, 48), linear([(0, light), (.42, base), (1, base)], (0, 12), (0, 109)))
             + flat(shine, linear([(0, '#FFFFFF', .55), (1, '#FFFFFF', .1)], (0, 19),
                                  (0, 62))) + highlight('M34 44Q42 25 66 23', 8) + spark(84, 23, 4))

@@ -79,6 +79,7 @@ struct Axis {
   float trimFrom, trimTo;     // what is there of the picture
   float texelFrom, texelTo;   // where that lies in the texture
   float partFrom, partTo;     // what is wanted of the area
+  float middle = 0;           // above 0: how long the middle is before it loses its ends
 
   /// The up to three stretches of a picture; one if nothing keeps its size.
   Few<Stretch, 3> Cut() const {
@@ -86,16 +87,19 @@ struct Axis {
     const float lines[] = {start, start + low, start + length - high, start + length};
     const float shares[] = {0, lowShare, 1 - highShare, 1};
     for (int i = 0; i < 3; ++i) {
-      float size = lines[i + 1] - lines[i], share = shares[i + 1] - shares[i];
+      float size = lines[i + 1] - lines[i], share = shares[i + 1] - shares[i], first = shares[i];
       if (size <= 0 || share <= 0) continue;
+      if (i == 1 && size < middle) {
+        first += share * (1 - size / middle) / 2;
+        share *= size / middle;
+      }
       float from =
-          std::max((trimFrom - shares[i]) / share, (start + partFrom * length - lines[i]) / size);
-      float to =
-          std::min((trimTo - shares[i]) / share, (start + partTo * length - lines[i]) / size);
+          std::max((trimFrom - first) / share, (start + partFrom * length - lines[i]) / size);
+      float to = std::min((trimTo - first) / share, (start + partTo * length - lines[i]) / size);
       from = std::max(from, 0.f), to = std::min(to, 1.f);
       if (from >= to) continue;
       auto texel = [&](float at) {
-        return Lerp(texelFrom, texelTo, (shares[i] + at * share - trimFrom) / (trimTo - trimFrom));
+        return Lerp(texelFrom, texelTo, (first + at * share - trimFrom) / (trimTo - trimFrom));
       };
       cut.Add({lines[i] + from * size, lines[i] + to * size, texel(from), texel(to)});
     }
@@ -123,6 +127,8 @@ Few<Polygon, 9> Cut(const Sprite& sprite, const Rect& area, const Rect& part) {
          texels.Right(),
          part.x,
          part.Right()};
+  // Squeezed across, the middle would blur; pictures shade downwards only, so a part of it will do.
+  if (sprite.IsSliced()) x.middle = (sprite.size.x - slice.left - slice.right) * scale;
   Axis y{area.y,
          area.height,
          slice.bottom * scale,
