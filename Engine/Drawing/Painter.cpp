@@ -261,8 +261,10 @@ void Painter::DrawPart(const Sprite& sprite, const Affine& place, const Rect& ar
     for (const Polygon& piece : Cut(sprite, area, part)) writer.Write(piece);
     return;
   }
+  Vector2 offset = material->offset;
+  offset -= {std::floor(offset.x), std::floor(offset.y)};
   for (Vector2 way : {Vector2{0, 0}, Vector2{1, 0}, Vector2{0, 1}, Vector2{1, 1}}) {
-    way = way - material->offset;
+    way = way - offset;
     Rect moved{area.x + way.x * area.width, area.y + way.y * area.height, area.width, area.height};
     Rect seen = part.Common({way.x, way.y, 1, 1});
     if (seen.width <= 0 || seen.height <= 0) continue;

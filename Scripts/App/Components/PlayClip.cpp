@@ -1,3 +1,4 @@
+#include <cmath>
 #include <optional>
 
 #include "Engine/Animation/Clip.h"
@@ -14,26 +15,29 @@ class ClipPlaying : public Component {
   FIELDS(Component)
 
  protected:
-  void Play(const Asset<Clip>& clip) {
-    if (!clip.Get()) return;
-    _player.emplace(clip.Get(), Object());
-    _time = 0;
+  void Play(std::shared_ptr<const Clip> clip) {
+    if (!clip) return;
+    _player.emplace(clip, Object());
     _player->Pose(0);
+    _clip = clip;
+    _time = 0;
+    clip->MakeCalls(*Object(), -1, 0, false);
   }
   void Tick() override {
     if (!_player) return;
-    const Clip& clip = _player->GetClip();
+    std::shared_ptr<const Clip> clip = _clip;  // a call may hide the object
     double before = std::exchange(_time, _time + Clock::Delta());
-    bool isOver = !clip.loop && _time >= clip.length;
-    if (isOver) _time = clip.length;
-    double turns = clip.loop && clip.length > 0 ? std::floor(_time / clip.length) : 0;
-    _player->Pose(static_cast<float>(_time - turns * clip.length));
+    bool isOver = !clip->loop && _time >= clip->length;
+    if (isOver) _time = clip->length;
+    bool repeats = clip->loop && clip->length > 0;
+    _player->Pose(static_cast<float>(repeats ? std::fmod(_time, clip->length) : _time));
     if (isOver) _player.reset();
-    clip.MakeCalls(*Object(), before, _time, clip.loop);
+    clip->MakeCalls(*Object(), before, _time, clip->loop);
   }
   void OnDeactivated() override { _player.reset(); }
 
  private:
+  std::shared_ptr<const Clip> _clip;
   std::optional<ClipPlayer> _player;
   double _time = 0;
 };
@@ -45,7 +49,7 @@ class PlayClip : public ClipPlaying {
   FIELDS(ClipPlaying, clip)
 
  protected:
-  void OnStarted() override { Play(clip); }
+  void OnStarted() override { Play(clip.Get()); }
 
  private:
   Asset<Clip> clip;
@@ -60,7 +64,7 @@ class RandomAnimationOnEnable : public ClipPlaying {
   void OnActivated() override {
     if (_animationsList.empty()) return;
     int pick = Chance::Range(0, static_cast<int>(_animationsList.size()));
-    Play(_animationsList[static_cast<std::size_t>(pick)]);
+    Play(_animationsList[static_cast<std::size_t>(pick)].Get());
   }
 
  private:

@@ -216,6 +216,21 @@ TEST_F(SceneDrawingTest, NinePartsKeepTheirCornersAndFillInPart) {
   EXPECT_EQ(ColorAt(-2, 2), "000000");
 }
 
+TEST_F(SceneDrawingTest, AMovedPictureComesInOnTheOtherSide) {
+  Sprite stripes = FrameSprite();  // red, green, red at its upper edge
+  stripes.slice = {};
+  Material material;
+  material.offset = {-0.75f, 0};
+  DrawList list;
+  Painter painter(list, _camera->ToPixels());
+  painter.Draw(stripes, {}, {-4, -4, 8, 8}, {}, &material);
+  DrawDevice::Current()->Draw(list, {0, 0, 0, 1});
+  _picture = DrawDevice::Current()->Capture();
+  EXPECT_EQ(ColorAt(-3.2f, 3.2f), "00ff00");
+  EXPECT_EQ(ColorAt(0, 3.2f), "ff0000");
+  EXPECT_EQ(ColorAt(3.2f, 3.2f), "ff0000") << "what left on the other side";
+}
+
 TEST_F(SceneDrawingTest, MaterialsColourOneOrAllThatShareThem) {
   auto left = Add(Color::Hex(0x800000), {-2, 0}), right = Add(Color::Hex(0x800000), {2, 0});
   auto sheen = Assets::Get<Material>("Sheen");
