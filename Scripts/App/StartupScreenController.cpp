@@ -92,6 +92,7 @@ void StartupScreenController::OnShowPlayButton(const ShowPlayButtonEvent&) {
 }
 
 void StartupScreenController::OnTitleAnimationComplete(const TitleAnimationCompleteEvent&) {
+  _isAnimating = false;
   _buttonsReady = true;
   RefreshUI();
 }

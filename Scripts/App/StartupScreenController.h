@@ -69,6 +69,6 @@ class StartupScreenController : public Component {
   Ref<Animator> _backgroundAnimator;
   Asset<AnimatorData> _portraitAnimator, _landscapeAnimator;
 
-  bool _isAnimating = false;   // the title animation has begun
-  bool _buttonsReady = false;  // and ended
+  bool _isAnimating = false;   // the title animation runs
+  bool _buttonsReady = false;  // and has ended
 };
