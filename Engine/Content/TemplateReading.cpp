@@ -24,7 +24,7 @@ constexpr ShortForm kShortForms[] = {
     {"style", "Text", "_styleName", {}, {}, true},
     {"sprite", "Image", "_sprite", "SpriteRenderer"},
     {"color", "Graphic", "_color", "SpriteRenderer"},
-    {"material", "Graphic", "_materialName", "SpriteRenderer"},
+    {"material", "Graphic", "materialName", "SpriteRenderer"},
     {"order", "Renderer", "order", "Renderer"},
     {"sortingLayer", "Renderer", "sortingLayer", "Renderer"},
     {"alpha", "CanvasGroup", "_alpha", "RendererGroup"},

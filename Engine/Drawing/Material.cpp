@@ -49,3 +49,20 @@ Color Material::GetColor(std::string_view value) const {
 void Material::SetColor(std::string_view value, const Color& color) {
   if (const Field* field = FindValue(value, 4)) *static_cast<Color*>(field->In(this)) = color;
 }
+
+void MaterialSlot::Set(std::shared_ptr<const Material> material) {
+  _material = std::move(material);
+  name = _material ? _material->name : "";
+  _isOwn = false;
+}
+
+Material& MaterialSlot::Own() {
+  if (!_isOwn) Set(_material ? _material->Copy() : std::make_shared<Material>());
+  _isOwn = true;
+  return const_cast<Material&>(*_material);
+}
+
+void MaterialSlot::Find() {
+  if (name != (_material ? _material->name : ""))
+    Set(name.empty() ? nullptr : Assets::Get<Material>(name));
+}

@@ -34,3 +34,20 @@ class Material {
 
   RECORD(effect, amount, tint, additive, upper, lower, offset)
 };
+
+/// What something is drawn with: a shared material, found by its name, or a copy of its own.
+class MaterialSlot {
+ public:
+  const Material* Get() const { return _material.get(); }
+  void Set(std::shared_ptr<const Material> material);
+  /// The copy, made when first asked for.
+  Material& Own();
+  /// Finds the material anew if the name has changed.
+  void Find();
+
+  std::string name;
+
+ private:
+  std::shared_ptr<const Material> _material;
+  bool _isOwn = false;
+};

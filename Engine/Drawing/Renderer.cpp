@@ -28,24 +28,11 @@ void RendererGroup::FieldsChanged() { _sortingLayer = Layers::Sorting(_sortingLa
 
 void SpriteRenderer::SetSprite(Asset<Sprite> sprite) { _sprite = std::move(sprite); }
 
-Material& SpriteRenderer::OwnMaterial() {
-  if (!_ownsMaterial) SetMaterial(_material ? _material->Copy() : std::make_shared<Material>());
-  _ownsMaterial = true;
-  return const_cast<Material&>(*_material);
-}
-
-void SpriteRenderer::SetMaterial(std::shared_ptr<const Material> material) {
-  _material = std::move(material);
-  _materialName = _material ? _material->name : "";
-  _ownsMaterial = false;
-}
-
 void SpriteRenderer::SetFlip(bool x, bool y) { _flipX = x, _flipY = y; }
 
 void SpriteRenderer::FieldsChanged() {
   Renderer::FieldsChanged();
-  if (_materialName != (_material ? _material->name : ""))
-    SetMaterial(_materialName.empty() ? nullptr : Assets::Get<Material>(_materialName));
+  _material.Find();
 }
 
 void SpriteRenderer::Draw(Painter& painter) {
@@ -54,9 +41,9 @@ void SpriteRenderer::Draw(Painter& painter) {
   Vector2 size = _size == Vector2() ? sprite->size : _size;
   Rect area{-sprite->pivot.x * size.x, -sprite->pivot.y * size.y, size.x, size.y};
   const Affine& place = Object()->World();
-  if (!_flipX && !_flipY) return painter.Draw(*sprite, place, area, _color, _material.get());
+  if (!_flipX && !_flipY) return painter.Draw(*sprite, place, area, _color, _material.Get());
   Affine flipped = place;
   if (_flipX) flipped.x = -flipped.x;
   if (_flipY) flipped.y = -flipped.y;
-  painter.Draw(*sprite, flipped, area, _color, _material.get());
+  painter.Draw(*sprite, flipped, area, _color, _material.Get());
 }

@@ -28,7 +28,7 @@ class Renderer : public Component {
 
 /// A picture in the world.
 class SpriteRenderer : public Renderer {
-  FIELDS(Renderer, _sprite, _color, _materialName, _flipX, _flipY, _size)
+  FIELDS(Renderer, _sprite, _color, Named(_material.name, "materialName"), _flipX, _flipY, _size)
 
  public:
   const Asset<Sprite>& GetSprite() const { return _sprite; }
@@ -37,9 +37,9 @@ class SpriteRenderer : public Renderer {
   void SetColor(const Color& color) { _color = color; }
   void SetAlpha(float alpha) { _color.a = alpha; }
   /// The shared material, or this renderer's own copy of it, made when first asked for.
-  const Material* GetMaterial() const { return _material.get(); }
-  Material& OwnMaterial();
-  void SetMaterial(std::shared_ptr<const Material> material);
+  const Material* GetMaterial() const { return _material.Get(); }
+  Material& OwnMaterial() { return _material.Own(); }
+  void SetMaterial(std::shared_ptr<const Material> material) { _material.Set(std::move(material)); }
   void SetFlip(bool x, bool y);
   /// In units, in place of the sprite's own size; (0, 0) for that.
   void SetSize(Vector2 size) { _size = size; }
@@ -50,9 +50,7 @@ class SpriteRenderer : public Renderer {
  private:
   Asset<Sprite> _sprite;
   Color _color;
-  std::string _materialName;
-  std::shared_ptr<const Material> _material;
-  bool _ownsMaterial = false;
+  MaterialSlot _material;
   bool _flipX = false, _flipY = false;
   Vector2 _size;
 };

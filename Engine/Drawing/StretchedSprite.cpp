@@ -19,7 +19,7 @@ void StretchedSprite::SetEnds(const Ref<SceneObject>& from, const Ref<SceneObjec
 
 void StretchedSprite::FieldsChanged() {
   Renderer::FieldsChanged();
-  if (!_materialName.empty()) _material = Assets::Get<Material>(_materialName);
+  _material.Find();
 }
 
 void StretchedSprite::Draw(Painter& painter) {
@@ -46,6 +46,6 @@ void StretchedSprite::Draw(Painter& painter) {
   for (float i = 0; i < count && i / count < share; ++i) {
     Rect area{i * length / count, -sprite->size.y / 2, length / count, sprite->size.y};
     Rect part{0, 0, std::min(1.f, share * count - i), 1};
-    painter.DrawPart(*sprite, place, area, part, _color, _material.get());
+    painter.DrawPart(*sprite, place, area, part, _color, _material.Get());
   }
 }

@@ -5,7 +5,8 @@
 /// A picture stretched from one point of the world to another: a beam, a bolt, a rope. Its left
 /// edge lies at the start.
 class StretchedSprite : public Renderer {
-  FIELDS(Renderer, _sprite, _color, _materialName, _from, _to, _width, _share, _tiled)
+  FIELDS(Renderer, _sprite, _color, Named(_material.name, "materialName"), _from, _to, _width,
+         _share, _tiled)
 
  public:
   /// Fixed points, or objects that it follows.
@@ -15,7 +16,7 @@ class StretchedSprite : public Renderer {
   const Color& GetColor() const { return _color; }
   void SetColor(const Color& color) { _color = color; }
   void SetAlpha(float alpha) { _color.a = alpha; }
-  void SetMaterial(std::shared_ptr<const Material> material) { _material = std::move(material); }
+  void SetMaterial(std::shared_ptr<const Material> material) { _material.Set(std::move(material)); }
   /// In the object's own units; 0 for the picture's height.
   void SetWidth(float width) { _width = width; }
   /// How far it has come on its way, 0 to 1.
@@ -29,8 +30,7 @@ class StretchedSprite : public Renderer {
  private:
   Asset<Sprite> _sprite;
   Color _color;
-  std::string _materialName;
-  std::shared_ptr<const Material> _material;
+  MaterialSlot _material;
   Ref<SceneObject> _from, _to;
   Vector3 _start, _end;
   float _width = 0, _share = 1;

@@ -7,7 +7,7 @@ REGISTER(TrailRenderer)
 
 void TrailRenderer::FieldsChanged() {
   Renderer::FieldsChanged();
-  if (!_materialName.empty()) _material = Assets::Get<Material>(_materialName);
+  _material.Find();
 }
 
 void TrailRenderer::LateTick() {
@@ -50,5 +50,5 @@ void TrailRenderer::Draw(Painter& painter) {
     corners.push_back({point.place + side, {1 - share, 1}, color});
     corners.push_back({point.place - side, {1 - share, 0}, color});
   }
-  painter.DrawStrip(*sprite, corners, _material.get());
+  painter.DrawStrip(*sprite, corners, _material.Get());
 }

@@ -8,7 +8,8 @@
 /// The band that a moving object draws behind it and that fades with time. The right edge of its
 /// picture lies at the object. Lengths are in the object's own units.
 class TrailRenderer : public Renderer {
-  FIELDS(Renderer, _sprite, _materialName, _time, _width, _widthOverLength, _colors, _step)
+  FIELDS(Renderer, _sprite, Named(_material.name, "materialName"), _time, _width, _widthOverLength,
+         _colors, _step)
 
  public:
   /// Forgets the way so far: for pooled objects that jump to a new start.
@@ -19,7 +20,7 @@ class TrailRenderer : public Renderer {
   /// From the object (0) to the end (1).
   void SetColors(Gradient colors) { _colors = std::move(colors); }
   void SetSprite(Asset<Sprite> sprite) { _sprite = std::move(sprite); }
-  void SetMaterial(std::shared_ptr<const Material> material) { _material = std::move(material); }
+  void SetMaterial(std::shared_ptr<const Material> material) { _material.Set(std::move(material)); }
 
   void Draw(Painter& painter) override;
   void FieldsChanged() override;
@@ -35,8 +36,7 @@ class TrailRenderer : public Renderer {
   };
 
   Asset<Sprite> _sprite;
-  std::string _materialName;
-  std::shared_ptr<const Material> _material;
+  MaterialSlot _material;
   float _time = 0.5f;
   float _width = 0.3f;
   Curve _widthOverLength{{{0, 1}, {1, 0, Easing::Linear}}};

@@ -74,7 +74,7 @@ class CanvasGroup : public Component {
 
 /// An interface element that can be seen. Its rectangle says where.
 class Graphic : public Component {
-  FIELDS(Component, _color, _takesTouches, _materialName)
+  FIELDS(Component, _color, _takesTouches, Named(_material.name, "materialName"))
 
  public:
   const Color& GetColor() const { return _color; }
@@ -83,9 +83,9 @@ class Graphic : public Component {
   bool TakesTouches() const { return _takesTouches; }
   void SetTakesTouches(bool on) { _takesTouches = on; }
   /// The shared material, or this element's own copy of it, made when first asked for.
-  const Material* GetMaterial() const { return _material.get(); }
-  Material& OwnMaterial();
-  void SetMaterial(std::shared_ptr<const Material> material);
+  const Material* GetMaterial() const { return _material.Get(); }
+  Material& OwnMaterial() { return _material.Own(); }
+  void SetMaterial(std::shared_ptr<const Material> material) { _material.Set(std::move(material)); }
 
   virtual void Draw(Painter& painter) = 0;
   /// What layouts ask: the size it would like, with `width` given when heights follow from it (0:
@@ -100,9 +100,7 @@ class Graphic : public Component {
  private:
   Color _color;
   bool _takesTouches = true;
-  std::string _materialName;
-  std::shared_ptr<const Material> _material;
-  bool _ownsMaterial = false;
+  MaterialSlot _material;
   mutable Ref<Rectangle> _rectangle;
 };
 

@@ -14,22 +14,7 @@ const Ref<Rectangle>& Graphic::Box() const {
   return _rectangle;
 }
 
-Material& Graphic::OwnMaterial() {
-  if (!_ownsMaterial) SetMaterial(_material ? _material->Copy() : std::make_shared<Material>());
-  _ownsMaterial = true;
-  return const_cast<Material&>(*_material);
-}
-
-void Graphic::SetMaterial(std::shared_ptr<const Material> material) {
-  _material = std::move(material);
-  _materialName = _material ? _material->name : "";
-  _ownsMaterial = false;
-}
-
-void Graphic::FieldsChanged() {
-  if (_materialName != (_material ? _material->name : ""))
-    SetMaterial(_materialName.empty() ? nullptr : Assets::Get<Material>(_materialName));
-}
+void Graphic::FieldsChanged() { _material.Find(); }
 
 void Image::SetSprite(Asset<Sprite> sprite) {
   if (sprite == _sprite) return;
