@@ -7,7 +7,7 @@ namespace {
 std::function<void(AnalyticsEventType, const ValueMap&)> recorder;
 const Reset reset([] { recorder = nullptr; });
 
-void Record(AnalyticsEventType type, ValueMap eventParams) {
+void Send(AnalyticsEventType type, ValueMap eventParams) {
   AnalyticsManager::RecordEvent(type, std::move(eventParams), true, true);
 }
 
@@ -30,30 +30,30 @@ void AnalyticsManager::RecordDeviceStatsEvent() {
 
 void AnalyticsManager::RecordErrorlogEvent(const std::string& error,
                                            const std::string& stackTrace) {
-  Record(AnalyticsEventType::error_log, {{"error", error}, {"stack_trace", stackTrace}});
+  Send(AnalyticsEventType::error_log, {{"error", error}, {"stack_trace", stackTrace}});
 }
 
 void AnalyticsManager::RecordSessionFrameRate(double frameRate) {
-  Record(AnalyticsEventType::framerate_session, {{"session_framerate", frameRate}});
+  Send(AnalyticsEventType::framerate_session, {{"session_framerate", frameRate}});
 }
 
 void AnalyticsManager::RecordCommandTimeout(const std::string& commandType,
                                             std::int64_t timeoutMs) {
-  Record(AnalyticsEventType::command_timeout,
-         {{"command_type", commandType}, {"timeout_ms", timeoutMs}});
+  Send(AnalyticsEventType::command_timeout,
+       {{"command_type", commandType}, {"timeout_ms", timeoutMs}});
 }
 
 void AnalyticsManager::RecordPopupInitTime(const std::string& key, double time, double frameRate,
                                            int instantiationCount) {
-  Record(AnalyticsEventType::initialization_popup,
-         {{"popup_key", key},
-          {"popup_init_time", time},
-          {"popup_init_framerate", frameRate},
-          {"popup_instantiation_count", instantiationCount}});
+  Send(AnalyticsEventType::initialization_popup,
+       {{"popup_key", key},
+        {"popup_init_time", time},
+        {"popup_init_framerate", frameRate},
+        {"popup_instantiation_count", instantiationCount}});
 }
 
 void AnalyticsManager::RecordPopupFrameRate(const std::string& key, double frameRate,
                                             double duration) {
-  Record(AnalyticsEventType::framerate_popup,
-         {{"popup_key", key}, {"popup_framerate", frameRate}, {"popup_duration", duration}});
+  Send(AnalyticsEventType::framerate_popup,
+       {{"popup_key", key}, {"popup_framerate", frameRate}, {"popup_duration", duration}});
 }
