@@ -1,20 +1,51 @@
 #pragma once
 
+#include <map>
+#include <string>
+#include <utility>
+#include <vector>
+
 #include "Engine/Core/Counted.h"
-#include "Engine/Data/Enum.h"
+#include "Scripts/Board/Model/Level.h"
+#include "Scripts/Board/Pieces/BoosterType.h"
 
-/// What a level asks of the player.
-ENUM(GameMode, None, Generic, Collection, ClearBehindBoard, Invasion)
-
-/// The state of one played level.
+/// One attempt at a level: its moves and what is left of its objectives.
 class BoardSessionManager : public Counted {
  public:
-  explicit BoardSessionManager(int levelId) : _levelId(levelId) {}
+  void Init(const SingleLevelProfile& level);
 
   int LevelId() const { return _levelId; }
-  int MovesRemaining() const { return 0; }
-  GameMode Mode() const { return GameMode::Generic; }
+  GameMode Mode() const { return _mode; }
+
+  int Moves() const { return _moves; }
+  /// Tells the display.
+  void SetMoves(int moves);
+  void DecreaseMoves();
+  int MovesMade() const { return _movesMade; }
+  /// As of the last spent move or the win.
+  int MovesRemaining() const { return _movesRemaining; }
+
+  /// What is still to collect, in the level's own order.
+  using Targets = std::vector<std::pair<std::string, int>>;
+  const Targets& TotalTargets() const { return _totalTargets; }
+  /// 0 for what is no objective.
+  int TargetCount(const std::string& objectID) const;
+  bool IsObjective(const std::string& objectID) const { return TargetCount(objectID) != 0; }
+  bool IsObjectiveMet(const std::string& objectID) const;
+  int GetCollectibleTargetCount() const;
+  bool IsLevelSucceed() const { return _isLevelSucceed; }
+
+  bool LevelEditingEnabled = false;
+  bool TurnMade = false;  ///< a move was spent since the board last settled
+  bool SpreaderRemovedLastTurn = false;
+  int MaxAllowedCollectiblesOnBoard = 0, InitialCollectibleCount = 0;
+  int CurrentOutOfMovesCount = 0, FreeContinuesUsed = 0;
+  std::map<BoosterType, int> MidlevelBoosters;
 
  private:
-  int _levelId;
+  int _levelId = 0;
+  GameMode _mode = GameMode::None;
+  int _moves = 0, _movesMade = 0, _movesRemaining = 0;
+  Targets _totalTargets;
+  bool _isLevelSucceed = false;
 };

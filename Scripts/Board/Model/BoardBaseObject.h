@@ -1,0 +1,128 @@
+#pragma once
+
+#include <deque>
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "Engine/Content/Asset.h"
+#include "Engine/Data/Fields.h"
+#include "Engine/Scene/SceneObject.h"
+#include "Scripts/Board/Model/BoardPieceInfo.h"
+#include "Scripts/Board/Model/UniqueList.h"
+
+class Animator;
+class Board;
+class ClipAnimation;
+class PooledItem;
+class SpriteRenderer;
+struct Sprite;
+
+/// Base of every piece of the board's main layer. A hit changes the grid at once; its `visualDelay`
+/// says how much later it is seen. Pieces are pooled: `Init` begins a new life with a new `Number`.
+///
+/// The rules place the piece's own object; clips move what hangs below it.
+class BoardBaseObject : public Component {
+  FIELDS(Component, _contentID, _renderer, _animator, _animation)
+
+ public:
+  /// A `placeholder` is shown, but does not enter the grid.
+  virtual void Init(Ref<Board> board, const BoardPieceInfo& info, bool placeholder);
+  /// Changes with each `Init`; whatever answers later compares it first.
+  int Number() const { return _number; }
+  const std::string& ContentID() const { return _contentID; }
+  virtual std::string GetObjectiveName() const { return _contentID; }
+  /// This piece as one of its derived classes or interfaces; null when it is none.
+  template <class T>
+  T* As() {
+    return dynamic_cast<T*>(this);
+  }
+
+  // Hits: direct, by a neighbouring group's colour, on one of its cells.
+  virtual Task<> Matched(bool isAdjacentMatch, float visualDelay, bool matchedByBooster);
+  virtual Task<> Matched(BoardPieceColor color, float visualDelay);
+  virtual Task<> Matched(int row, int column, float visualDelay, bool matchedByBooster,
+                         bool isAdjacentMatch);
+  /// Whether the two belong to one group.
+  virtual bool IsMatched(const BoardBaseObject& other) const;
+  /// Once a life; with false the turn claims the event for its group.
+  virtual void RaiseMatchEvent(bool raiseEvent);
+  virtual void RaiseCollectionEvent(float delay);
+  /// Answers the seconds that the turn has to wait for this piece.
+  virtual Task<float> OnPostTurn();
+  virtual void OnMatchingTurnEnd() { _matchedForThisTurn = false; }
+  /// A tap that was no move.
+  virtual void OnTapRelease();
+
+  // The grid.
+  virtual void SetOnBoard(int row, int column);
+  virtual void RemoveFromBoard();
+  /// Leaves the grid now and goes back to its pool after `delay`.
+  virtual void DestroyPiece(float delay);
+  virtual void Cage();
+  virtual void Free(float visualDelay);
+  virtual void MatchAbovePiece(float visualDelay);
+
+  // The fall.
+  virtual void AddWaypoint(Ref<Slot> nextSlot);
+  void ClearWaypoints();
+  /// The cell in which it is seen, which lags behind the grid while it falls; none in the pool.
+  const Ref<Slot>& ShownIn() const { return _shownIn; }
+  /// Hangs it into a cell, or with none takes it out of its cell; it stays where it is.
+  void ShowIn(Ref<Slot> slot);
+
+  // The look.
+  virtual void ShowSprite(bool show);
+  void UpdateSprite(Asset<Sprite> sprite);
+  virtual void UpdateSpriteSortingOrder(int order);
+  virtual void UpdateSpriteSortingLayer(const std::string& layerName);
+  virtual void UpdateSymbol(BoardPieceType type, bool forceRefresh = false,
+                            Ref<SpriteRenderer> specialRenderer = nullptr) {}
+  virtual Quaternion GetResetQuaternion() const;
+  virtual void ResetRotation();
+  bool HasAnimation() const { return static_cast<bool>(_animation); }
+  float GetClipLength(const std::string& clip) const;
+  /// Answers the seconds that it takes; 0 for a missing clip.
+  float AnimationPlay(const std::string& anim);
+  void AnimationStop();
+  bool AnimationIsPlaying() const;
+  void AnimatorTrigger(const std::string& trigger);
+  /// Effects that go back to their pool with the piece's activation, or with the piece.
+  void AddFx(Ref<PooledItem> item);
+  void ClearEffects();
+  void DeActivate(float delay);
+  /// At once without a delay, or on a hidden piece; never when it is hidden meanwhile.
+  void DelayCall(std::function<void()> callback, float delay);
+
+  BoardPieceInfo Info;
+  Ref<Board> GameBoard;
+  Slots OccupiedSlots;
+  Ref<Slot> TargetSlot;  ///< the waypoint it is moving to
+  bool IsDestroyed = false;
+  bool IsCaged = false;
+  bool IsActivated = false;  ///< glows, about to be hit
+  bool IsMoving = false;
+  bool IsBeingReplaced = false;
+  bool SkipEffects = false;  ///< breaks without its own burst
+  std::function<void(float visualDelay)> PlaySoundAction;
+
+ protected:
+  void OnCreated() override;
+  void OnActivated() override;
+  void OnDeactivated() override;
+  void Tick() override;
+
+  virtual void InitPieceInfo(const BoardPieceInfo& info) { Info = info; }
+  virtual void OnReachSlot(Ref<Slot> slot);
+
+  std::string _contentID;
+  Ref<SpriteRenderer> _renderer;
+  Ref<Animator> _animator;
+  Ref<ClipAnimation> _animation;
+  bool _matchedForThisTurn = false;
+
+ private:
+  int _number = 0;
+  Ref<Slot> _shownIn;
+  std::deque<Ref<Slot>> _wayPoints;
+};

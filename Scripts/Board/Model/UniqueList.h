@@ -1,0 +1,53 @@
+#pragma once
+
+#include <algorithm>
+#include <bitset>
+#include <vector>
+
+#include "Engine/Core/Ref.h"
+
+/// Objects in the order in which they were added, each of them once.
+template <class T>
+class UniqueList {
+ public:
+  UniqueList() = default;
+  UniqueList(std::initializer_list<Ref<T>> items) {
+    for (const Ref<T>& item : items) Add(item);
+  }
+
+  /// False for none and for one that is listed already.
+  bool Add(const Ref<T>& item) {
+    if (!item || Contains(item)) return false;
+    _marks.set(MarkOf(item));
+    _items.push_back(item);
+    return true;
+  }
+  void Remove(Ref<T> item) { std::erase(_items, item); }
+  bool Contains(const Ref<T>& item) const {
+    return _marks.test(MarkOf(item)) && std::find(rbegin(), rend(), item) != rend();
+  }
+
+  const std::vector<Ref<T>>& Items() const { return _items; }
+  operator const std::vector<Ref<T>>&() const { return _items; }
+  const Ref<T>& operator[](std::size_t index) const { return _items[index]; }
+  auto begin() const { return _items.begin(); }
+  auto end() const { return _items.end(); }
+  std::size_t size() const { return _items.size(); }
+  bool empty() const { return _items.empty(); }
+
+ private:
+  static constexpr std::size_t kMarks = 1021;
+  static std::size_t MarkOf(const Ref<T>& item) { return item.Hash() % kMarks; }
+  auto rbegin() const { return _items.rbegin(); }
+  auto rend() const { return _items.rend(); }
+
+  std::vector<Ref<T>> _items;
+  std::bitset<kMarks> _marks;  // an object whose mark is clear needs no search
+};
+
+class BoardBaseObject;
+class Slot;
+using PieceList = UniqueList<BoardBaseObject>;
+using SlotList = UniqueList<Slot>;
+using Pieces = std::vector<Ref<BoardBaseObject>>;
+using Slots = std::vector<Ref<Slot>>;
