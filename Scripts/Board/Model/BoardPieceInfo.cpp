@@ -5,7 +5,9 @@ BoardPieceSubType BoardPieceInfo::SubType() const {
   switch (Type) {
     case BoardPieceType::MultiLayeredBlocker:
       if (!IsMovable) return MLayeredImmovableBlocker;
-      return Layer == 1 ? OneLayeredNonMatchableMovable : Layer == 2 ? TwoLayeredNonMatchableMovable : None;
+      return Layer == 1   ? OneLayeredNonMatchableMovable
+             : Layer == 2 ? TwoLayeredNonMatchableMovable
+                          : None;
     case BoardPieceType::Collectible:
       return Layer == 2 ? ClimbingCollectible : Layer == 3 ? ColossalCollectible : None;
     case BoardPieceType::ColorMatchable:

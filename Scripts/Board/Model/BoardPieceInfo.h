@@ -44,5 +44,7 @@ struct BoardPieceInfo : ObjectInfo {
   /// For messages: "BlueGem", "2LayeredNonMatchableMovable".
   std::string Name() const;
 
-  RECORD(Named(Layer, "L"), Type, Named(Color, "C"), Named(IsMatchable, "Mat"), Named(IsMovable, "Mov"), Named(PieceToCreate, "PTC"), Named(StoredPieces, "StP").Always(), Named(SecondaryColor, "SC"), ThirdColor, Named(PieceDirection, "PD"))
+  RECORD(Named(Layer, "L"), Type, Named(Color, "C"), Named(IsMatchable, "Mat"),
+         Named(IsMovable, "Mov"), Named(PieceToCreate, "PTC"), Named(StoredPieces, "StP").Always(),
+         Named(SecondaryColor, "SC"), ThirdColor, Named(PieceDirection, "PD"))
 };

@@ -25,17 +25,21 @@ struct SpawnerInfo : ObjectInfo {
   bool IsSpecial = false;                 ///< draws from its own tables, not from the board's
   std::vector<float> ColorWeights;        ///< of a special spawner
   SpawnTable PresetPieceSpawnPercentage;  ///< of a special or periodic spawner
-  int SpawnerBlockerRate = 0;             ///< from 1 on: every so many spawns deliver a preset piece
+  int SpawnerBlockerRate = 0;  ///< from 1 on: every so many spawns deliver a preset piece
 
   std::string Name() const { return "Spawner"; }
   bool IsPeriodic() const { return SpawnerBlockerRate >= 1; }
   /// All colours alike, after a warning, when none has any weight.
   ColorProb GetColorCumulativeProb() const;
-  SpawnTable GetSpawnCumulativeProb() const { return CumulativeSpawnProb(PresetPieceSpawnPercentage); }
+  SpawnTable GetSpawnCumulativeProb() const {
+    return CumulativeSpawnProb(PresetPieceSpawnPercentage);
+  }
   /// What a periodic spawner delivers: the rarest of its presets. Null for any other.
   const BoardPieceInfo* GetSpawnerBlockerPieceInfo() const;
 
-  RECORD(Named(IsSpecial, "Spc"), Named(ColorWeights, "CW"), Named(PresetPieceSpawnPercentage, "PPSP"), Named(SpawnerBlockerRate, "SpawnerBlockerRate").Always())
+  RECORD(Named(IsSpecial, "Spc"), Named(ColorWeights, "CW"),
+         Named(PresetPieceSpawnPercentage, "PPSP"),
+         Named(SpawnerBlockerRate, "SpawnerBlockerRate").Always())
 };
 
 /// What lies under the pieces, such as a wrapper.
@@ -75,7 +79,8 @@ struct PortalInfo {
   int InletRow = 0, InletColumn = 0;
   int OutletRow = 0, OutletColumn = 0;
 
-  RECORD(Named(InletRow, "IR").Always(), Named(InletColumn, "IC").Always(), Named(OutletRow, "OR").Always(), Named(OutletColumn, "OC").Always())
+  RECORD(Named(InletRow, "IR").Always(), Named(InletColumn, "IC").Always(),
+         Named(OutletRow, "OR").Always(), Named(OutletColumn, "OC").Always())
 };
 
 struct FanInfo : ObjectInfo {
@@ -83,7 +88,8 @@ struct FanInfo : ObjectInfo {
 
   std::string Name() const { return "FanBlocker"; }
 
-  RECORD(Named(Row, "Row").Always(), Named(Column, "Column").Always(), Named(Direction, "D").Always())
+  RECORD(Named(Row, "Row").Always(), Named(Column, "Column").Always(),
+         Named(Direction, "D").Always())
 };
 
 /// One layer of a board: at most one record a cell, and each record knows its cell.
@@ -109,7 +115,8 @@ class RecordGrid {
 
   /// Does nothing outside the grid.
   void Set(int row, int column, Info info) {
-    if (Contains(row, column)) _cells[row * _columns + column] = PlacedAt(std::move(info), row, column);
+    if (Contains(row, column))
+      _cells[row * _columns + column] = PlacedAt(std::move(info), row, column);
   }
   void Clear(int row, int column) {
     if (Contains(row, column)) _cells[row * _columns + column].reset();

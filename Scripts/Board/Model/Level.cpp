@@ -3,7 +3,9 @@
 #include "Scripts/Board/Model/Constants.h"
 
 BoardProfile::BoardProfile()
-    : RowCount(Constants::VisibleBoardRowCount), ColumnCount(Constants::VisibleBoardColCount), ColorWeights(Constants::TotalColor, 1) {}
+    : RowCount(Constants::VisibleBoardRowCount),
+      ColumnCount(Constants::VisibleBoardColCount),
+      ColorWeights(Constants::TotalColor, 1) {}
 
 BoardProfile::BoardProfile(int rows, int columns) : RowCount(rows), ColumnCount(columns) {
   FixDataAfterDeserialization();
@@ -36,7 +38,8 @@ void BoardProfile::FixDataAfterDeserialization() {
 
 SingleLevelProfile SingleLevelProfile::GenerateRandomLevel(int levelId) {
   return {.LevelID = levelId,
-          .LevelBoards = {BoardProfile::GenerateNewBoard(Constants::VisibleBoardRowCount, Constants::VisibleBoardColCount)}};
+          .LevelBoards = {BoardProfile::GenerateNewBoard(Constants::VisibleBoardRowCount,
+                                                         Constants::VisibleBoardColCount)}};
 }
 
 bool SingleLevelProfile::IsMixedGameMode() const {
@@ -84,7 +87,8 @@ std::vector<LevelVariant> LevelProfile::VariantTypes() const {
 }
 
 int LevelProfile::GetPrelevelBoosterMovesDelay(LevelVariant variant) const {
-  return LevelVariants.contains(variant) ? (*this)[variant].PrelevelBoosterMovesDelay : PrelevelBoosterMovesDelay;
+  return LevelVariants.contains(variant) ? (*this)[variant].PrelevelBoosterMovesDelay
+                                         : PrelevelBoosterMovesDelay;
 }
 
 void LevelProfile::SetPrelevelBoosterMovesDelay(int movesDelay, LevelVariant variant) {

@@ -21,7 +21,8 @@ struct LevelObjective {
   void Reset() { *this = {}; }
 
   friend bool operator==(const LevelObjective&, const LevelObjective&) = default;
-  RECORD(Named(Objectives, "Ob"), Named(CollectibleMaxAllowedOnBoard, "CMA"), Named(CollectibleInitalCount, "CIC"))
+  RECORD(Named(Objectives, "Ob"), Named(CollectibleMaxAllowedOnBoard, "CMA"),
+         Named(CollectibleInitalCount, "CIC"))
 };
 
 /// One board. Once read or made, all its grids have its size and it has a weight for each colour.
@@ -52,7 +53,11 @@ struct BoardProfile {
   SpawnTable PresetPieceSpawnPercentage;
   LevelObjective BoardObjectives;
 
-  RECORD(Named(RowCount, "RC"), Named(ColumnCount, "CC"), Named(Slots, "SL"), Named(BoardPieces, "BP"), Named(Spawners, "S"), Named(BehindBoardPieces, "BBP"), Named(AboveBoardPieces, "ABP"), Named(Collectors, "CL"), Named(Portals, "PO"), Named(Fans, "F").Always(), Named(ColorWeights, "CW"), Named(SpawnQueue, "SQ"), Named(PresetPieceSpawnPercentage, "PPSP"), Named(BoardObjectives, "LO").Always())
+  RECORD(Named(RowCount, "RC"), Named(ColumnCount, "CC"), Named(Slots, "SL"),
+         Named(BoardPieces, "BP"), Named(Spawners, "S"), Named(BehindBoardPieces, "BBP"),
+         Named(AboveBoardPieces, "ABP"), Named(Collectors, "CL"), Named(Portals, "PO"),
+         Named(Fans, "F").Always(), Named(ColorWeights, "CW"), Named(SpawnQueue, "SQ"),
+         Named(PresetPieceSpawnPercentage, "PPSP"), Named(BoardObjectives, "LO").Always())
 };
 
 /// By moves left, as text: how many objectives a player who does well has left.
@@ -94,7 +99,15 @@ struct SingleLevelProfile {
   int LevelMoveAdjustment = 0;              ///< moves added after many attempts
   std::optional<LevelCurve> DLTLevelCurve;  ///< when this play is tuned move by move
 
-  RECORD(Named(LevelID, "LevelID").Always(), Named(LevelBoards, "LB").Always(), Named(Moves, "M").Always(), Named(GameType, "GT"), Named(LossPreventionColorWeights, "LPCW").Always(), Named(LossPreventionObjectives, "LPO").Always(), Named(PrelevelBoosterMovesDelay, "PBMD").Always(), Named(Variant, "Variant").Always(), Named(AppliedMoveDelta, "AppliedMoveDelta").Always(), Named(RemoteConfigAdjustment, "RemoteConfigAdjustment").Always(), Named(LevelMoveAdjustment, "LevelMoveAdjustment").Always(), Named(DLTLevelCurve, "DLTLevelCurve").Always())
+  RECORD(Named(LevelID, "LevelID").Always(), Named(LevelBoards, "LB").Always(),
+         Named(Moves, "M").Always(), Named(GameType, "GT"),
+         Named(LossPreventionColorWeights, "LPCW").Always(),
+         Named(LossPreventionObjectives, "LPO").Always(),
+         Named(PrelevelBoosterMovesDelay, "PBMD").Always(), Named(Variant, "Variant").Always(),
+         Named(AppliedMoveDelta, "AppliedMoveDelta").Always(),
+         Named(RemoteConfigAdjustment, "RemoteConfigAdjustment").Always(),
+         Named(LevelMoveAdjustment, "LevelMoveAdjustment").Always(),
+         Named(DLTLevelCurve, "DLTLevelCurve").Always())
 };
 
 /// All that one level file holds.
@@ -126,5 +139,8 @@ struct LevelProfile {
   int PrelevelBoosterMovesDelay = 0;
   std::map<LevelVariant, SingleLevelProfile> LevelVariants;  ///< never `BASE`
 
-  RECORD(Named(SingleLevelData, "LD").Always(), Named(OverallDifficulty, "OD").Always(), Named(IsHard, "IH").Always(), Named(AllowedBoosters, "AB"), Named(PrelevelBoosters, "PB"), Named(PrelevelBoosterMovesDelay, "PBMD").Always(), Named(LevelVariants, "LevelVariants").Always())
+  RECORD(Named(SingleLevelData, "LD").Always(), Named(OverallDifficulty, "OD").Always(),
+         Named(IsHard, "IH").Always(), Named(AllowedBoosters, "AB"), Named(PrelevelBoosters, "PB"),
+         Named(PrelevelBoosterMovesDelay, "PBMD").Always(),
+         Named(LevelVariants, "LevelVariants").Always())
 };

@@ -20,5 +20,6 @@ struct LevelAdjustmentDelta {
   static void ResetAdjustment(SingleLevelProfile& variant);
   std::string ToString() const;
 
-  RECORD(Named(Moves, "Moves").Short("M").Always(), Named(Goals, "Goals").Always(), Named(ColorWeights, "ColorWeights").Short("CW").Always())
+  RECORD(Named(Moves, "Moves").Short("M").Always(), Named(Goals, "Goals").Always(),
+         Named(ColorWeights, "ColorWeights").Short("CW").Always())
 };

@@ -21,7 +21,9 @@ std::string InCapitals(BoardPieceColor color) {
 
 }  // namespace
 
-bool IsTwoByTwoBlocker(BoardPieceType type) { return PieceTraits::Of(type).footprint == Footprint::TwoByTwo; }
+bool IsTwoByTwoBlocker(BoardPieceType type) {
+  return PieceTraits::Of(type).footprint == Footprint::TwoByTwo;
+}
 
 bool IsTwoSlotLineBlocker(const BoardPieceInfo& info) {
   return PieceTraits::Of(info.Type).footprint == Footprint::TwoCells || IsColossalCollectible(info);
@@ -31,11 +33,17 @@ bool IsMultiSlotLineBlocker(const BoardPieceInfo& info) {
   return IsTwoSlotLineBlocker(info) || PieceTraits::Of(info.Type).footprint == Footprint::Line;
 }
 
-bool IsMultiSlotBlocker(const BoardPieceInfo& info) { return IsTwoByTwoBlocker(info.Type) || IsMultiSlotLineBlocker(info); }
+bool IsMultiSlotBlocker(const BoardPieceInfo& info) {
+  return IsTwoByTwoBlocker(info.Type) || IsMultiSlotLineBlocker(info);
+}
 
-bool IsTwoSlotMovable(const BoardPieceInfo& info) { return info.IsMovable && IsTwoSlotLineBlocker(info); }
+bool IsTwoSlotMovable(const BoardPieceInfo& info) {
+  return info.IsMovable && IsTwoSlotLineBlocker(info);
+}
 
-bool IsColossalCollectible(const BoardPieceInfo& info) { return info.SubType() == BoardPieceSubType::ColossalCollectible; }
+bool IsColossalCollectible(const BoardPieceInfo& info) {
+  return info.SubType() == BoardPieceSubType::ColossalCollectible;
+}
 
 bool IsBonusPiece(BoardPieceType type) { return PieceTraits::Of(type).family == Family::Bonus; }
 
@@ -44,16 +52,22 @@ bool IsShufflable(BoardPieceType type) {
   return family == Family::Plain || family == Family::Bonus;
 }
 
-bool ShouldAffectByBonus(BoardPieceType type) { return PieceTraits::Of(type).family != Family::Combo; }
+bool ShouldAffectByBonus(BoardPieceType type) {
+  return PieceTraits::Of(type).family != Family::Combo;
+}
 
 bool IsAffectByColorBreaker(BoardPieceType type) {
   Family family = PieceTraits::Of(type).family;
   return family == Family::Plain || family == Family::Combo || family == Family::ColorChanger;
 }
 
-bool IsAffectedByAdjcentMatch(BoardPieceType type) { return PieceTraits::Of(type).hitByNeighbours != HitByNeighbours::Never; }
+bool IsAffectedByAdjcentMatch(BoardPieceType type) {
+  return PieceTraits::Of(type).hitByNeighbours != HitByNeighbours::Never;
+}
 
-bool IsAffectedByColorAdjcentMatch(BoardPieceType type) { return PieceTraits::Of(type).hitByNeighbours == HitByNeighbours::OwnColor; }
+bool IsAffectedByColorAdjcentMatch(BoardPieceType type) {
+  return PieceTraits::Of(type).hitByNeighbours == HitByNeighbours::OwnColor;
+}
 
 bool SkipVFXForBoardWipe(BoardPieceType type) { return type == BoardPieceType::MatchFive; }
 
@@ -71,11 +85,13 @@ std::string GetRainbowPieceID(BoardPieceType type, BoardPieceColor color) {
 }
 
 bool IsCollectiblePieceID(std::string_view id) {
-  return id == COLLECTIBLE_OBJECTIVE_NAME || id == CLIMB_COLLECTIBLE_OBJECTIVE_NAME || id == COLOSSAL_COLLECTIBLE_OBJECTIVE_NAME;
+  return id == COLLECTIBLE_OBJECTIVE_NAME || id == CLIMB_COLLECTIBLE_OBJECTIVE_NAME ||
+         id == COLOSSAL_COLLECTIBLE_OBJECTIVE_NAME;
 }
 
 bool IsRegularPieceID(std::string_view id) {
-  constexpr std::string_view kIds[] = {"RED_PIECE", "YELLOW_PIECE", "GREEN_PIECE", "BLUE_PIECE", "ORANGE_PIECE", "PURPLE_PIECE"};
+  constexpr std::string_view kIds[] = {"RED_PIECE",  "YELLOW_PIECE", "GREEN_PIECE",
+                                       "BLUE_PIECE", "ORANGE_PIECE", "PURPLE_PIECE"};
   return std::ranges::count(kIds, id) > 0;
 }
 
@@ -94,13 +110,15 @@ BoardPieceColor ColorOfDraw(const ColorProb& colorProb, float draw) {
 }
 
 BoardPieceColor SpawnRandomColor(const ColorProb& colorProb) {
-  return ColorOfDraw(colorProb, RandomNumberManager::Instance().GenerateFloat(/*boardSessionRandom=*/true));
+  return ColorOfDraw(colorProb,
+                     RandomNumberManager::Instance().GenerateFloat(/*boardSessionRandom=*/true));
 }
 
 BoardPieceColor SpawnRandomColor() { return SpawnRandomColor(FlatColorProb()); }
 
 Color ToColor(BoardPieceColor color) {
-  constexpr Color kTints[] = {{0.35f, 0.35f, 1}, {1, 0.35f, 0.35f}, {1, 1, 0.35f}, {1, 0.7f, 0.1f}, {0.35f, 1, 0.35f}, {0.73f, 0, 1}};
+  constexpr Color kTints[] = {{0.35f, 0.35f, 1}, {1, 0.35f, 0.35f}, {1, 1, 0.35f},
+                              {1, 0.7f, 0.1f},   {0.35f, 1, 0.35f}, {0.73f, 0, 1}};
   return IsRegularColor(color) ? kTints[IndexOfColor(color)] : Color();
 }
 
@@ -113,7 +131,8 @@ Direction ToDirection(BoardPieceDirection direction) {
 
 Side ToSide(Direction direction) {
   using enum Side;
-  constexpr Side kSides[] = {Null, Left, Right, Top, Bottom, TopLeft, TopRight, BottomLeft, BottomRight};
+  constexpr Side kSides[] = {Null,    Left,     Right,      Top,        Bottom,
+                             TopLeft, TopRight, BottomLeft, BottomRight};
   auto index = static_cast<std::size_t>(direction);
   return index < std::size(kSides) ? kSides[index] : Null;
 }

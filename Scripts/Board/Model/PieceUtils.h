@@ -70,7 +70,9 @@ constexpr bool IsRegularColor(BoardPieceColor color) {
   return color >= MinMatchableColor() && color <= MaxMatchableColor();
 }
 /// The regular colour at a place of a list of weights, and back.
-constexpr BoardPieceColor ColorAtIndex(int index) { return static_cast<BoardPieceColor>(index + 1); }
+constexpr BoardPieceColor ColorAtIndex(int index) {
+  return static_cast<BoardPieceColor>(index + 1);
+}
 constexpr int IndexOfColor(BoardPieceColor color) { return static_cast<int>(color) - 1; }
 /// The colours of a piece that has `count` of them.
 std::vector<BoardPieceColor> GetColorByOrder(int count);
@@ -89,8 +91,12 @@ void LockSlots(const Slots& slots, float duration) {
 }
 
 // Directions. Rows count upward; a diagonal has no offset here.
-constexpr int OffsetCol(Direction direction) { return (direction == Direction::Right) - (direction == Direction::Left); }
-constexpr int OffsetRow(Direction direction) { return (direction == Direction::Up) - (direction == Direction::Down); }
+constexpr int OffsetCol(Direction direction) {
+  return (direction == Direction::Right) - (direction == Direction::Left);
+}
+constexpr int OffsetRow(Direction direction) {
+  return (direction == Direction::Up) - (direction == Direction::Down);
+}
 Direction ToDirection(BoardPieceDirection direction);
 inline int OffsetCol(BoardPieceDirection direction) { return OffsetCol(ToDirection(direction)); }
 inline int OffsetRow(BoardPieceDirection direction) { return OffsetRow(ToDirection(direction)); }

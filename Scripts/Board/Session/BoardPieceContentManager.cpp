@@ -61,13 +61,16 @@ class BoardPieceContentCollection {
   std::map<std::pair<BoardPieceType, BoardPieceSubType>, std::string> _templates;
 };
 
-static const JsonAssetKind<BoardPieceContentCollection> collections("Data", [](const Value& file, const std::string& place) {
-  return std::make_shared<BoardPieceContentCollection>(file, place);
-});
+static const JsonAssetKind<BoardPieceContentCollection> collections(
+    "Data", [](const Value& file, const std::string& place) {
+      return std::make_shared<BoardPieceContentCollection>(file, place);
+    });
 
-std::string BoardPieceContentManager::GetTemplateName(BoardPieceType pieceType, BoardPieceSubType subType) const {
+std::string BoardPieceContentManager::GetTemplateName(BoardPieceType pieceType,
+                                                      BoardPieceSubType subType) const {
   const auto& content = _content.Get();
-  if (const std::string* name = content ? content->FindTemplateName(pieceType, subType) : nullptr) return *name;
+  if (const std::string* name = content ? content->FindTemplateName(pieceType, subType) : nullptr)
+    return *name;
   DebugLog::LogError("content type not found for: " + ToText(pieceType) + " | " + ToText(subType));
   return {};
 }

@@ -15,7 +15,9 @@ class BoardPieceContentManager : public SceneSingleton<BoardPieceContentManager>
  public:
   /// Empty, after an error line, for a piece that has no template.
   std::string GetTemplateName(BoardPieceType pieceType, BoardPieceSubType subType) const;
-  std::string GetTemplateName(const BoardPieceInfo& info) const { return GetTemplateName(info.Type, info.SubType()); }
+  std::string GetTemplateName(const BoardPieceInfo& info) const {
+    return GetTemplateName(info.Type, info.SubType());
+  }
 
  private:
   Asset<BoardPieceContentCollection> _content{"BoardPieceContent"};

@@ -65,7 +65,8 @@ std::span<const BoardPieceContentType> BoardPieceContentType::GetAll() {
   return all;
 }
 
-const BoardPieceContentType* BoardPieceContentType::FromBoardPieceType(BoardPieceType pieceType, BoardPieceSubType subType) {
+const BoardPieceContentType* BoardPieceContentType::FromBoardPieceType(BoardPieceType pieceType,
+                                                                       BoardPieceSubType subType) {
   auto all = GetAll();
   auto found = std::ranges::find_if(all, [&](const BoardPieceContentType& type) {
     return type._pieceType == pieceType && type._pieceSubType == subType;

@@ -11,14 +11,16 @@ class BoardPieceContentType : public Enumeration {
   /// In the order of their numbers.
   static std::span<const BoardPieceContentType> GetAll();
   /// Null when there is none.
-  static const BoardPieceContentType* FromBoardPieceType(BoardPieceType pieceType, BoardPieceSubType subType);
+  static const BoardPieceContentType* FromBoardPieceType(BoardPieceType pieceType,
+                                                         BoardPieceSubType subType);
   static const BoardPieceContentType* FromValue(int value);
 
   BoardPieceType PieceType() const { return _pieceType; }
   BoardPieceSubType PieceSubType() const { return _pieceSubType; }
 
  private:
-  BoardPieceContentType(int value, std::string displayName, BoardPieceType pieceType, BoardPieceSubType subType = BoardPieceSubType::None)
+  BoardPieceContentType(int value, std::string displayName, BoardPieceType pieceType,
+                        BoardPieceSubType subType = BoardPieceSubType::None)
       : Enumeration(value, std::move(displayName)), _pieceType(pieceType), _pieceSubType(subType) {}
 
   BoardPieceType _pieceType;
