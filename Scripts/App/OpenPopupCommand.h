@@ -66,7 +66,8 @@ class OpenEventPopupCommand : public OpenPopupCommand, public ILiveOpsEventComma
   EventSequenceType _eventType;
 };
 
-/// Opens a live event's popup of class T with its plain `Init`, and calls back when that has closed.
+/// Opens a live event's popup of class T with its plain `Init`, and calls back when that has
+/// closed.
 template <class T>
 class OpenPopupCommandAndInit : public OpenEventPopupCommand {
  public:
