@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Scene/SceneObject.h"
-#include "Scripts/Board/Model/Level.h"
+#include "Scripts/Board/Model/CellRecords.h"
 
 class Board;
 

@@ -2,8 +2,6 @@
 
 #include <map>
 #include <string>
-#include <utility>
-#include <vector>
 
 #include "Engine/Core/Counted.h"
 #include "Scripts/Board/Model/Level.h"
@@ -26,11 +24,8 @@ class BoardSessionManager : public Counted {
   int MovesRemaining() const { return _movesRemaining; }
 
   /// What is still to collect, in the level's own order.
-  using Targets = std::vector<std::pair<std::string, int>>;
-  const Targets& TotalTargets() const { return _totalTargets; }
-  /// 0 for what is no objective.
-  int TargetCount(const std::string& objectID) const;
-  bool IsObjective(const std::string& objectID) const { return TargetCount(objectID) != 0; }
+  const ObjectiveCounts& TotalTargets() const { return _totalTargets; }
+  bool IsObjective(const std::string& objectID) const { return _totalTargets.CountOf(objectID) != 0; }
   bool IsObjectiveMet(const std::string& objectID) const;
   int GetCollectibleTargetCount() const;
   bool IsLevelSucceed() const { return _isLevelSucceed; }
@@ -46,6 +41,6 @@ class BoardSessionManager : public Counted {
   int _levelId = 0;
   GameMode _mode = GameMode::None;
   int _moves = 0, _movesMade = 0, _movesRemaining = 0;
-  Targets _totalTargets;
+  ObjectiveCounts _totalTargets;
   bool _isLevelSucceed = false;
 };

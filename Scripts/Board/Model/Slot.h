@@ -1,0 +1,70 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+
+#include "Engine/Scene/SceneObject.h"
+#include "Scripts/Board/Model/CellRecords.h"
+#include "Scripts/Board/Model/UniqueList.h"
+
+class Board;
+class Portal;
+class SpriteRenderer;
+
+/// A slot's end of a pair of portals.
+struct SlotTunnelInfo {
+  bool IsOutlet = false;
+  int TunneledRow = 0, TunneledColumn = 0;  ///< the other end
+  Ref<::Portal> Portal;
+};
+
+/// One cell of the board: its background, and what gravity has to know of it.
+class Slot : public Component {
+  FIELDS(Component, _contentID, _renderer)
+
+ public:
+  void Init(Ref<Board> board, const SlotInfo& info);
+  void SetPortal(const PortalInfo& info, Ref<Portal> portal);
+  /// An empty id stands for the slot's own picture.
+  void UpdateSprite(const std::string& contentId);
+  bool ContainsPoint(const Vector3& point) const;
+
+  /// Nothing falls into or out of it for that long; a longer lock stays.
+  void LockSlot(float lockDuration);
+  bool IsLocked() const;
+  float LockDuration() const;
+  /// Gravity and spawners wait for it.
+  bool IsBusy() const { return IsSpawning || IsLocked(); }
+
+  /// Lets its piece fall or slide one cell. True when it did, or waits for a busy cell to do so.
+  bool GravityOrFill();
+  /// The cell into which a piece slides that cannot fall; the left one goes first.
+  Ref<Slot> NextSlotToFill(const Ref<Slot>& left, const Ref<Slot>& right) const;
+  /// Whether a piece stands up its column, or beyond its portal, that will come down to it.
+  bool HasPieceInbound() const;
+
+  SlotInfo Info;
+  std::optional<SlotTunnelInfo> Tunnel;
+  bool PathToSpawner = false;  ///< a spawner reaches it by straight fall
+  bool IsBlocked = false;      ///< by something that does not move
+  bool IsSpawning = false;     ///< a piece is being made for it
+  bool PassThrough = false;
+  bool PieceDestroyedThisTurn = false;
+  Pieces ShownPieces;  ///< those seen in it; kept by `BoardBaseObject::ShowIn`
+
+ protected:
+  void OnCreated() override { UpdateSprite(""); }
+  void Tick() override;
+
+ private:
+  Ref<Slot> FallTarget(const BoardBaseObject& piece) const;
+  Ref<Slot> OtherEnd() const;
+  bool HasPieceInbound(std::vector<const Slot*>& asked) const;
+
+  std::string _contentID;
+  Ref<SpriteRenderer> _renderer;
+  Ref<Board> _board;
+  double _unlockTime = 0;
+  std::int64_t _lockFrame = -1;
+};

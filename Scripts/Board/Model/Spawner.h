@@ -1,0 +1,40 @@
+#pragma once
+
+#include <optional>
+
+#include "Engine/Core/Counted.h"
+#include "Scripts/Board/Model/CellRecords.h"
+
+class Board;
+class BoardSessionManager;
+class Slot;
+class SpawnerBlocker;
+
+/// Fills its cell again whenever gravity has emptied it. Made by `Board::AddSpawner`.
+class Spawner : public Counted {
+ public:
+  Spawner(Board& board, const SpawnerInfo& info);
+
+  void SetAsCollectibleSpawner(int type) { _collectibleType = type; }
+  bool IsCollectibleSpawner() const { return _collectibleType.has_value(); }
+  /// None while there is no room.
+  Ref<Slot> GetSlotToSpawnAt() const;
+  /// False when no piece could be made.
+  bool Spawn(const Ref<Slot>& slot);
+
+  SpawnerInfo Info;
+  Ref<::SpawnerBlocker> SpawnerBlocker;
+
+ private:
+  BoardPieceInfo NextPiece();
+  std::optional<BoardPieceInfo> NextPresetPiece();
+  bool CanSpawnCollectible() const;
+  const ColorProb& Colors() const;
+
+  Board& _board;
+  Ref<BoardSessionManager> _session;
+  std::optional<ColorProb> _ownColorProb;
+  SpawnTable _spawnTable;
+  std::optional<int> _collectibleType;
+  int _spawnCount = 0;  // since the last periodic piece
+};
