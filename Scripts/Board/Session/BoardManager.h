@@ -25,8 +25,8 @@ struct PieceReplacement {
   float visualDelay = 0;
   bool withAnimation = false;  ///< it flies in
   Vector3 animationStartPosition;
-  float duration = -1;       ///< of the flight; -1 for the usual one
-  bool vfxActivate = false;  ///< it arrives with a burst, and glows
+  float duration = -1;                                   ///< of the flight; -1 for the usual one
+  bool vfxActivate = false;                              ///< it arrives with a burst, and glows
   std::function<void(Ref<BoardBaseObject>)> onComplete;  ///< not called when none could be made
 };
 

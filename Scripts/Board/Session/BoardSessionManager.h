@@ -25,7 +25,9 @@ class BoardSessionManager : public Counted {
 
   /// What is still to collect, in the level's own order.
   const ObjectiveCounts& TotalTargets() const { return _totalTargets; }
-  bool IsObjective(const std::string& objectID) const { return _totalTargets.CountOf(objectID) != 0; }
+  bool IsObjective(const std::string& objectID) const {
+    return _totalTargets.CountOf(objectID) != 0;
+  }
   bool IsObjectiveMet(const std::string& objectID) const;
   int GetCollectibleTargetCount() const;
   bool IsLevelSucceed() const { return _isLevelSucceed; }
