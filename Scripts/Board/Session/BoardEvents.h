@@ -29,7 +29,7 @@ struct LevelEvent : GameEvent {
   INNER_ENUM(EventType, Start, MovePurchased, LevelComplete, Shuffle, BonusCreatedByMatching,
              BonusPlayed, ComboPlayed, OutOfMoves, Success, Fail, Quit, MlaActivated, LevelUpdate,
              MoveMade, BonusPlaced, SingleTap, BoosterPlayed)
-  static LevelEvent BonusPlaced(BoardPieceType type) {
+  static LevelEvent OfPlacedBonus(BoardPieceType type) {
     return {.Type = EventType::BonusPlaced, .BonusTypes = {type}};
   }
 
