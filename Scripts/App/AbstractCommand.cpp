@@ -8,8 +8,9 @@
 #include "Scripts/UI/UIManager.h"
 
 void AbstractCommand::Complete() {
+  auto calls = std::exchange(_onCommandComplete, {});  // the next command may end this one's life
   Events::Raise(CommandCompleteEvent{.CompletedCommand = this});
-  for (const auto& call : std::exchange(_onCommandComplete, {})) call();
+  for (const auto& call : calls) call();
 }
 
 std::string AbstractCommand::ToString() const {

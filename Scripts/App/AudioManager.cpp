@@ -35,9 +35,9 @@ void AudioManager::OnStarted() {
 
 void AudioManager::Init() {
   for (auto row = _soundList.begin(); row != _soundList.end(); ++row) {
-    if (!row->audioClip)
+    if (!row->audioClip) {
       DebugLog::LogError(Format("ERROR: Null clip found for Audio ID: {0}", row->audioID));
-    if (std::ranges::find(_soundList, row->audioID, &AudioClipEntry::audioID) != row) {
+    } else if (Find(row->audioID) != &*row) {
       DebugLog::LogError(
           Format("Duplicate key detected: {0}. Check AudioManager Settings.", row->audioID));
     }
@@ -52,8 +52,10 @@ void AudioManager::Init() {
 }
 
 const AudioManager::AudioClipEntry* AudioManager::Find(AudioIdentifier audioID) const {
-  auto found = std::ranges::find(_soundList, audioID, &AudioClipEntry::audioID);
-  return found == _soundList.end() || !found->audioClip ? nullptr : &*found;
+  auto found = std::ranges::find_if(_soundList, [&](const AudioClipEntry& row) {
+    return row.audioID == audioID && row.audioClip;
+  });
+  return found == _soundList.end() ? nullptr : &*found;
 }
 
 float AudioManager::GetSoundLength(AudioIdentifier audioID) const {
@@ -114,7 +116,7 @@ AudioManager::ActiveSoundInfo* AudioManager::TakeSource(const Asset<SoundClip>& 
 
 // Stopping.
 
-AudioManager::ActiveSoundInfo* AudioManager::FindPlaying(std::string_view clip) {
+const AudioManager::ActiveSoundInfo* AudioManager::FindPlaying(std::string_view clip) const {
   auto found = std::ranges::find_if(_audioSourceSoundList, [&](const ActiveSoundInfo& sound) {
     return sound.audioSource->IsPlaying() && sound.audioSource->Clip().Key() == clip;
   });
@@ -127,7 +129,7 @@ void AudioManager::StopSound(AudioIdentifier audioID, float delay, bool immediat
 }
 
 void AudioManager::StopSound(std::string_view audioClipName, float delay, bool immediate) {
-  ActiveSoundInfo* sound = FindPlaying(audioClipName);
+  const ActiveSoundInfo* sound = FindPlaying(audioClipName);
   if (!sound) return;
   if (immediate)
     sound->audioSource->Stop();
@@ -137,11 +139,11 @@ void AudioManager::StopSound(std::string_view audioClipName, float delay, bool i
 
 bool AudioManager::IsClipPlaying(AudioIdentifier audioID) const {
   const AudioClipEntry* entry = Find(audioID);
-  return entry && const_cast<AudioManager*>(this)->FindPlaying(entry->audioClip.Key());
+  return entry && FindPlaying(entry->audioClip.Key());
 }
 
+/// Their fades come to nothing; the mixer's goes on, or it would stay half way.
 void AudioManager::StopAllSounds() {
-  StopRoutines();
   for (const ActiveSoundInfo& sound : _audioSourceSoundList) sound.audioSource->Stop();
 }
 
@@ -180,6 +182,7 @@ void AudioManager::DisableSound(bool disabled) {
   using Type = AudioEvent::EventType;
   Events::Raise(AudioEvent{.Event = disabled ? Type::SOUND_DISABLED : Type::SOUND_ENABLED});
   if (disabled) StopAllSounds();
+  _mixerRamp.Stop();
   Mixer::SetVolume(SfxGroup, disabled ? Mixer::Silence : _savedSfxVolume);
 }
 

@@ -80,8 +80,7 @@ class AudioManager : public SceneSingleton<AudioManager> {
   const AudioClipEntry* Find(AudioIdentifier audioID) const;
   /// The source for a new request; null when the sound has just begun or all are busy.
   ActiveSoundInfo* TakeSource(const Asset<SoundClip>& clip, float delay);
-  void StopSource(const ActiveSoundInfo* sound, float delay, bool immediate);
-  ActiveSoundInfo* FindPlaying(std::string_view clip);
+  const ActiveSoundInfo* FindPlaying(std::string_view clip) const;
 
   Task<> FadeOut(int request, float delay);
   Task<> Ramp(int request, float to, float duration, float delay);

@@ -128,6 +128,7 @@ void CommandQueue::AddCommand(Owner<AbstractCommand> command, bool forceExecutio
   if (same != _commands.end() && addType == ExclusivityType::KeepExistingOnly) return;
   if (same != _commands.end() && addType == ExclusivityType::KeepNewOnly) {
     DebugLog::LogWarning("[Commands] Removing existing command and replacing with new.");
+    if (_currentCommand.OrNull() == same->Get()) _running = std::move(*same);  // its part runs on
     _commands.erase(same);
   }
   auto place = FindPlace(*command);
@@ -215,7 +216,7 @@ void CommandQueue::Start(const Ref<AbstractCommand>& command) {
     command->Execute();
   } catch (const std::exception& error) {
     DebugLog::LogError(Format("[Commands] {0} failed: {1}", command->ClassName(), error.what()));
-    if (_currentCommand == command) command->Complete();
+    if (_currentCommand == command) command->Terminate();
   }
 }
 

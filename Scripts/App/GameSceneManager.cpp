@@ -31,8 +31,17 @@ void GameSceneManager::SetActiveScene(SceneType scene) {
 }
 
 void GameSceneManager::LoadScene(SceneType scene, bool asyncLoadRegions) {
+  if (scene == SceneType::Startup) DropWhatIsUnderWay();
   _isLoadingScene = true;
-  Switch(scene, asyncLoadRegions);
+  StartRoutine(&GameSceneManager::Switch, scene, asyncLoadRegions);
+}
+
+/// Or it would bring a level, a second map or the old map's bundles into the new start-up.
+void GameSceneManager::DropWhatIsUnderWay() {
+  StopRoutines();
+  StopAwaitingTitle();
+  _bundleQueue.clear();
+  _bundleDataQueue.clear();
 }
 
 Task<> GameSceneManager::Switch(SceneType scene, bool asyncLoadRegions) {
@@ -40,7 +49,7 @@ Task<> GameSceneManager::Switch(SceneType scene, bool asyncLoadRegions) {
     AwaitTitle();
     LoadHighestAvailableMapScene();
   } else if (scene == SceneType::MapScene) {
-    ReturnToMap();
+    StartRoutine(&GameSceneManager::ReturnToMap);
   } else if (scene == SceneType::BoardScene) {
     TaskOutcome outcome = co_await Outcome(LoadBoardScene());
     if (outcome.error) GiveUpBoardScene(outcome.What());
@@ -66,7 +75,7 @@ void GameSceneManager::LoadHighestAvailableMapScene() {
     MapController::Instance()->EnableMaps(true, false);
     MapController::Instance()->MarkSessionStart();
   } else {
-    LoadMap();
+    _mapLoad = StartRoutine(&GameSceneManager::LoadMap);
     interface->OpenMapHUD(true, true, false);
   }
   if (BoardSceneLoader::Exists())
@@ -94,7 +103,7 @@ Task<> GameSceneManager::LoadBoardScene() {
   co_await Until([isCovered] { return *isCovered; });
 
   co_await BoardPoolingManager::Instance()->AllocateNextBoard();
-  ShowBoard();
+  StartRoutine(&GameSceneManager::ShowBoard);
 }
 
 Task<> GameSceneManager::ShowBoard() {

@@ -65,6 +65,7 @@ class GameSceneManager : public SceneSingleton<GameSceneManager> {
   };
 
   Task<> Switch(SceneType scene, bool asyncLoadRegions);
+  void DropWhatIsUnderWay();
   Task<> ReturnToMap();
   void LoadHighestAvailableMapScene();
   Task<> LoadMap();
@@ -75,6 +76,7 @@ class GameSceneManager : public SceneSingleton<GameSceneManager> {
   void GiveUpBoardScene(const char* problem);
 
   void AwaitTitle();
+  void StopAwaitingTitle();
   void OnStartupComplete(const TitleAnimationCompleteEvent& event);
   void OnTitleSkipped(const PressPlayEvent& event);
   Task<> LoadStartupBundles();
@@ -88,6 +90,7 @@ class GameSceneManager : public SceneSingleton<GameSceneManager> {
 
   SceneType _currentSceneType = SceneType::Uninitialized;
   bool _isLoadingScene = false;
+  Task<> _mapLoad;  // the scene, then the bundles that it needs first
 
   /// Open as long as the game runs, for their files are read when they are first needed.
   std::map<std::string, std::shared_ptr<Bundle>> _loadedRegionAssetBundles;

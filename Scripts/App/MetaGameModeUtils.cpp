@@ -227,8 +227,8 @@ void OnPlayButton(std::function<void(bool)> onSuccess) {
   int levelId = IsIn(LEAGUE) ? PlayerEventManager::Get<LeagueEventManager>()->GetCurrentEventLevel()
                              : Player().NextIncompleteLevelId();
   PreLevelPopupController::OpenPopup(levelId, CurrentMode(),
-                                     [onSuccess](Ref<PreLevelPopupController>) {
-                                       if (onSuccess) onSuccess(true);
+                                     [onSuccess](Ref<PreLevelPopupController> popup) {
+                                       if (popup && onSuccess) onSuccess(true);
                                      });
 }
 

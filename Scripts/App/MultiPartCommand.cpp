@@ -15,8 +15,19 @@ void MultiPartCommand::Execute() {
   ++_currentCommandIndex;
   // Before the part runs: it may complete at once.
   _isComplete = _currentCommandIndex == _commands.size();
-  part->OnCommandComplete([this] { Complete(); });
+  _runningPart = part;
+  part->OnCommandComplete([this] {
+    _runningPart = nullptr;
+    Complete();
+  });
   part->Execute();
+}
+
+void MultiPartCommand::Terminate() {
+  if (Ref<AbstractCommand> part = _runningPart)
+    part->Terminate();
+  else
+    Complete();
 }
 
 int MultiPartCommand::ExecutedCommandValue() const {

@@ -12,6 +12,8 @@ class MultiPartCommand : public AbstractCommand {
   CommandType Type() const override { return _type; }
   bool CanExecute() const override;
   void Execute() override;
+  /// Ends the part that runs.
+  void Terminate() override;
   int ExecutedCommandValue() const override;
 
   /// The next part to run; none after the last one.
@@ -24,5 +26,6 @@ class MultiPartCommand : public AbstractCommand {
   CommandType _type;
   std::vector<Owner<AbstractCommand>> _commands;
   std::size_t _currentCommandIndex = 0;
+  Ref<AbstractCommand> _runningPart;
   bool _isComplete = false;
 };

@@ -121,11 +121,11 @@ void MusicPlayer::Stop(Channel& channel) {
   channel.state = MusicState::Stopped;
 }
 
+/// Ended, like all that a channel does, when music is switched off or a newer track begins.
 Task<> MusicPlayer::LoadAndPlay(int index, Asset<SoundClip> clip, float delay, float fadeIn) {
   std::shared_ptr<const SoundClip> loaded = co_await clip.Load();
   Channel& channel = _channels[static_cast<std::size_t>(index)];
-  // Music may be off by now, or a newer track be playing.
-  if (!loaded || _musicDisabled || channel.request < _newestStarted) {
+  if (!loaded) {
     Stop(channel);
     co_return;
   }
@@ -138,8 +138,10 @@ Task<> MusicPlayer::FadeIn(int index, float delay, float duration) {
   co_await Delay(delay);
   auto at = static_cast<std::size_t>(index);
   _channels[at].state = MusicState::Started;
-  _newestStarted = std::max(_newestStarted, _channels[at].request);
-  StopMusic(_channels[at].audioID);
+  // A newer request that still waits for its clip or its delay takes over in its own time.
+  for (std::size_t other = 0; other < _channels.size(); ++other) {
+    if (_channels[other].request < _channels[at].request) FadeAway(static_cast<int>(other), 0);
+  }
   if (_channels[at].source->IsPlaying() || _channels[at].source->Time() > 0)
     _channels[at].source->Resume();
   else
@@ -182,11 +184,14 @@ void MusicPlayer::Tick() {
 
 void MusicPlayer::StopMusic(AudioIdentifier exception, float delay) {
   for (int i = 0; i < static_cast<int>(_channels.size()); ++i) {
-    const Channel& channel = _channels[static_cast<std::size_t>(i)];
-    if (!channel.IsOn() || channel.state == MusicState::Stopping || channel.audioID == exception)
-      continue;
-    Run(i, MusicState::Stopping, [=, this] { return FadeOut(i, delay, -1, false); });
+    if (_channels[static_cast<std::size_t>(i)].audioID != exception) FadeAway(i, delay);
   }
+}
+
+void MusicPlayer::FadeAway(int index, float delay) {
+  const Channel& channel = _channels[static_cast<std::size_t>(index)];
+  if (channel.IsOn() && channel.state != MusicState::Stopping)
+    Run(index, MusicState::Stopping, [=, this] { return FadeOut(index, delay, -1, false); });
 }
 
 void MusicPlayer::PauseMusic(float delay, float fadeOutDuration) {
@@ -199,6 +204,7 @@ void MusicPlayer::PauseMusic(float delay, float fadeOutDuration) {
 void MusicPlayer::UnPauseMusic(float delay, float fadeInDuration) {
   for (int i = 0; i < static_cast<int>(_channels.size()); ++i) {
     if (_channels[static_cast<std::size_t>(i)].state != MusicState::Pausing) continue;
+    _channels[static_cast<std::size_t>(i)].request = ++_lastRequest;
     Run(i, MusicState::Unpausing, [=, this] { return FadeIn(i, delay, fadeInDuration); });
   }
 }

@@ -69,7 +69,7 @@ class MusicPlayer : public Component {
     float volume = 1;
     EndCallback ended;
     Task<> routine;
-    int request = 0;
+    int request = 0;  // of two tracks the one that was asked for later stays
 
     bool IsOn() const { return state != MusicState::Stopped; }
   };
@@ -79,6 +79,7 @@ class MusicPlayer : public Component {
   /// Ends what the channel was doing and does this instead.
   void Run(int channel, MusicState state, std::function<Task<>()> routine);
   void Stop(Channel& channel);
+  void FadeAway(int channel, float delay);
 
   Task<> LoadAndPlay(int channel, Asset<SoundClip> clip, float delay, float fadeIn);
   Task<> FadeIn(int channel, float delay, float duration);
@@ -95,5 +96,5 @@ class MusicPlayer : public Component {
   AudioIdentifier _lastMusicID = AudioIdentifier::INVALID_AUDIO_ID;
   bool _lastMusicLoopFlag = false;
   bool _musicDisabled = false;
-  int _lastRequest = 0, _newestStarted = 0;
+  int _lastRequest = 0;
 };

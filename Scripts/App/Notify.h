@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <exception>
 #include <functional>
-#include <memory>
 #include <stdexcept>
 #include <utility>
 #include <vector>
@@ -19,26 +18,21 @@ class ChangeListeners {
  public:
   /// A number to take the listener off with.
   int Add(std::function<void(Args...)> listener) {
-    _listeners.push_back({++_last, std::make_shared<std::function<void(Args...)>>(listener)});
+    _listeners.push_back({++_last, std::move(listener)});
     return _last;
   }
+  /// From the next change on.
   void Remove(int number) {
-    std::erase_if(_listeners, [&](const Entry& entry) {
-      if (entry.number != number) return false;
-      *entry.call = nullptr;
-      return true;
-    });
+    std::erase_if(_listeners, [&](const Entry& entry) { return entry.number == number; });
   }
   void Tell(Args... args) const {
-    for (const Entry& entry : std::vector(_listeners)) {
-      if (auto call = *entry.call) call(args...);
-    }
+    for (const Entry& entry : std::vector(_listeners)) entry.call(args...);
   }
 
  private:
   struct Entry {
     int number;
-    std::shared_ptr<std::function<void(Args...)>> call;
+    std::function<void(Args...)> call;
   };
   std::vector<Entry> _listeners;
   int _last = 0;

@@ -4,8 +4,7 @@
 #include "Scripts/UI/PopupController.h"
 
 /// Opens one popup and ends when that popup has closed:
-///   Commands().AddCommand(Make<OpenPopupCommand>(kind, [](RatePopupController& popup) {
-///   popup.Init(3); }));
+///   MakeOpenPopupCommand<RatePopupController>(kind, [](auto& popup) { popup.Init(3); })
 /// Without an own `init`, the popup's plain one shows it, and the time-out no longer counts.
 class OpenPopupCommand : public TimedCommand {
  public:
@@ -65,4 +64,17 @@ class OpenEventPopupCommand : public OpenPopupCommand, public ILiveOpsEventComma
 
  private:
   EventSequenceType _eventType;
+};
+
+/// Opens a live event's popup of class T with its plain `Init`, and calls back when that has
+/// closed.
+template <class T>
+class OpenPopupCommandAndInit : public OpenEventPopupCommand {
+ public:
+  OpenPopupCommandAndInit(EventSequenceType eventType, std::function<void()> onComplete,
+                          CommandType type)
+      : OpenEventPopupCommand({ReadableName(typeid(OpenPopupCommandAndInit).name()), type},
+                              eventType, Class::Of<T>()) {
+    if (onComplete) OnCommandComplete(std::move(onComplete));
+  }
 };

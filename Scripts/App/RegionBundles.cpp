@@ -159,15 +159,21 @@ void GameSceneManager::AwaitTitle() {
   Events::AddListener(this, &GameSceneManager::OnTitleSkipped);
 }
 
-void GameSceneManager::OnStartupComplete(const TitleAnimationCompleteEvent&) {
+void GameSceneManager::StopAwaitingTitle() {
   Events::RemoveListener(this, &GameSceneManager::OnStartupComplete);
   Events::RemoveListener(this, &GameSceneManager::OnTitleSkipped);
-  if (IsRegionKnown("RegionDataManager is still loading")) LoadRegionBundlesAsync();
+}
+
+void GameSceneManager::OnStartupComplete(const TitleAnimationCompleteEvent&) {
+  StopAwaitingTitle();
+  if (IsRegionKnown("RegionDataManager is still loading"))
+    StartRoutine(&GameSceneManager::LoadRegionBundlesAsync);
 }
 
 void GameSceneManager::OnTitleSkipped(const PressPlayEvent&) { OnStartupComplete({}); }
 
 Task<> GameSceneManager::LoadRegionBundlesAsync() {
+  if (_mapLoad.IsRunning()) co_await _mapLoad;  // play can be pressed before the map is there
   co_await LoadQueuedRegions();
   _loadingBundle = false;
   co_await RefreshMaxLoadedMapRegion();
@@ -264,7 +270,8 @@ int GameSceneManager::GetMaxLoadedRegionId() const {
 
 bool GameSceneManager::IsRegionloaded(const RegionData* region) const {
   if (!region) return false;
-  bool isCurrent = region->DataId == Regions().CurrentRegion()->DataId;
+  Region current = Regions().CurrentRegion();
+  bool isCurrent = current && region->DataId == current->DataId;
   return std::ranges::all_of(region->RegionAssetBundles, [&](const auto& bundle) {
     const std::string& name = bundle.BundleName;
     bool isOnlyForItsRegion = name.ends_with("languages") || name.ends_with("regionspecific");
@@ -290,6 +297,7 @@ Task<bool> GameSceneManager::IsRegionDependencyLoaded(std::vector<int> dependenc
 }
 
 Task<> GameSceneManager::RefreshMaxLoadedMapRegion() {
+  if (!IsRegionKnown("RegionDataManager is still loading")) co_return;
   int map = Regions().GetMapId(Regions().CurrentRegion()->DataId);
   int target = Regions().GetMaxRegion(map);
   if (int loaded = std::max(GetMaxLoadedRegionId(), 1); loaded < target) {
@@ -307,6 +315,7 @@ Task<> GameSceneManager::RefreshMaxLoadedMapRegion() {
 }
 
 Task<> GameSceneManager::RefreshDownloadNotice() {
+  if (!IsRegionKnown("[GameSceneManager] IsDownloadRequired regionDataManager is null")) co_return;
   bool isDownloadRequired = false;
   for (int id : std::vector(Regions().RegionPriority())) {
     Region region = co_await Find(id);

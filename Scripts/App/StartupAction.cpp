@@ -1,6 +1,7 @@
 #include "Scripts/App/StartupAction.h"
 
 #include "Engine/Data/Register.h"
+#include "Engine/Tasks/Scheduler.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
@@ -18,7 +19,6 @@ void StartOver(bool) { GameManager::Instance()->RestartApplication(); }
 /// Even if the failed step ends: the next scene would take the message away. Only the interface,
 /// which shows it, is still waited for.
 Task<> StopSteps(Ref<Graph> steps) {
-  co_await EndOfFrame();
   co_await Until([] { return GameManager::Instance()->IsUIManagerLoaded(); });
   if (steps) steps->SetEnabled(false);
 }
@@ -69,7 +69,8 @@ void StartupAction::ShowOnlineRequiredPopup() {
 }
 
 void StartupAction::Abort() {
-  StopSteps(GetGraph());
+  // Not inside the step's own call, but before the graph can enter the next one.
+  Scheduler::Release([steps = Ref<Graph>(GetGraph())] { StopSteps(steps); });
   Events::Raise(StartupAbortedEvent());
 }
 

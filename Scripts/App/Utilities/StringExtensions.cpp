@@ -29,6 +29,7 @@ std::string StringExtensions::Truncate(std::string_view text, int maxLength) {
 }
 
 std::string StringExtensions::UppercaseFirst(std::string_view text) {
+  if (text.empty()) return "";
   std::size_t second = After(text, 1);
   return InCase(g_utf8_strup, text.substr(0, second)) + InCase(g_utf8_strdown, text.substr(second));
 }

@@ -1,10 +1,7 @@
 #pragma once
 
 #include "Engine/Core/Counted.h"
-#include "Engine/Data/Enum.h"
-
-/// What a level asks of the player.
-ENUM(GameMode, None, Generic, Collection, ClearBehindBoard, Invasion)
+#include "Scripts/Board/Model/PieceKinds.h"
 
 /// The state of one played level.
 class BoardSessionManager : public Counted {

@@ -4,6 +4,7 @@
 
 #include "Engine/Content/Template.h"
 #include "Engine/Interface/Controls.h"
+#include "Engine/Sound/Mixer.h"
 #include "Scripts/App/MusicPlayer.h"
 #include "Tests/Engine/TestEngine.h"
 
@@ -90,13 +91,31 @@ TEST_F(AudioManagerTest, TracksFadeIntoEachOther) {
   EXPECT_TRUE(music->IsMusicPlaying(Id::MAP_MUSIC));
 }
 
-TEST_F(AudioManagerTest, OfTwoQuickRequestsTheNewerStays) {
+TEST_F(AudioManagerTest, OfTwoQuickRequestsOnlyTheNewerStays) {
+  struct Case {
+    Id older;
+    float olderWait, newerWait;  // as long as their clips might take
+  };
   auto music = audio->GlobalMusicPlayer();
-  music->Play(Id::WIN_MUSIC, false);
-  music->PlayMapMusic();
-  engine.StepSeconds(1);
-  EXPECT_TRUE(music->IsMusicPlaying(Id::MAP_MUSIC));
-  EXPECT_FALSE(music->IsMusicPlaying(Id::WIN_MUSIC));
+  auto isHeard = [](const Ref<SoundSource>& source) { return source->IsPlaying(); };
+  for (const Case& each : {Case{Id::WIN_MUSIC, 0.2f, 0.1f}, Case{Id::WIN_MUSIC, 0.1f, 0.2f},
+                           Case{Id::MAP_MUSIC, 0.1f, 0.1f}}) {
+    SCOPED_TRACE(Format("{0} after {1}", each.older, each.olderWait));
+    music->StopMusic();
+    music->Play(each.older, true, false, each.olderWait);
+    music->PlayMapMusic(each.newerWait);
+    engine.StepSeconds(1.2);
+    EXPECT_TRUE(music->IsMusicPlaying(Id::MAP_MUSIC));
+    EXPECT_EQ(std::ranges::count_if(World::FindAll<SoundSource>(), isHeard), 1);
+  }
+}
+
+TEST_F(AudioManagerTest, StoppingAllSoundsLeavesTheMixerOnItsWayBack) {
+  audio->FadeOutSfxMixer(0, 0);
+  audio->FadeInSfxMixer(0, 0.5f);
+  audio->StopAllSounds();
+  engine.StepSeconds(0.6);
+  EXPECT_EQ(Mixer::Gain("Effects"), 1);
 }
 
 }  // namespace

@@ -44,6 +44,15 @@ class CommandQueueTest : public testing::Test {
     queue->AddCommand(std::move(command));
     return added;
   }
+  /// Begins at once if the queue is free; answers the first part.
+  Ref<AbstractCommand> AddTwoParts(CommandQueue::ExclusivityType addType = {}) {
+    std::vector<Owner<AbstractCommand>> parts;
+    parts.push_back(Make<Noting>(&ran, "part 1", Type::FTUE));
+    parts.push_back(Make<Noting>(&ran, "part 2", Type::FTUE, true));
+    Ref<AbstractCommand> first = parts[0];
+    queue->AddCommand(Make<MultiPartCommand>(Type::FTUE, std::move(parts)), true, addType);
+    return first;
+  }
   Lines Queued() const {
     Lines names;
     for (const auto& command : queue->Commands())
@@ -111,11 +120,7 @@ TEST_F(CommandQueueTest, WaitsForQuestsAndSkipsWhatCannotRun) {
 
 TEST_F(CommandQueueTest, PartsRunInTurnsOfTheirOwnAndCountOnce) {
   queue->SetDefaultConfig();
-  std::vector<Owner<AbstractCommand>> parts;
-  parts.push_back(Make<Noting>(&ran, "part 1", Type::FTUE));
-  parts.push_back(Make<Noting>(&ran, "part 2", Type::FTUE, true));
-  Ref<AbstractCommand> first = parts[0];
-  queue->AddCommand(Make<MultiPartCommand>(Type::FTUE, std::move(parts)), true);
+  Ref<AbstractCommand> first = AddTwoParts();
   EXPECT_EQ(queue->Commands().size(), 1u) << "it stays until its last part runs";
   first->Complete();
   EXPECT_EQ(ran, (Lines{"part 1", "part 2"}));
@@ -131,6 +136,22 @@ TEST_F(CommandQueueTest, AFlushEndsTheCurrentCommand) {
   queue->FlushCommandQueue();
   EXPECT_FALSE(queue->IsExecuting());
   EXPECT_TRUE(queue->Commands().empty());
+}
+
+TEST_F(CommandQueueTest, AFlushEndsTheRunningPartToo) {
+  bool hasEnded = false;
+  AddTwoParts()->OnCommandComplete([&] { hasEnded = true; });
+  queue->FlushCommandQueue();
+  EXPECT_TRUE(hasEnded) << "or it would go on listening after its life";
+  EXPECT_EQ(ran, (Lines{"part 1"}));
+}
+
+TEST_F(CommandQueueTest, WhatIsReplacedWhileItRunsStillEnds) {
+  Ref<AbstractCommand> running = AddTwoParts();
+  AddTwoParts(CommandQueue::ExclusivityType::KeepNewOnly);
+  ASSERT_TRUE(running);
+  running->Complete();
+  EXPECT_EQ(ran, (Lines{"part 1", "part 1"}));
 }
 
 }  // namespace

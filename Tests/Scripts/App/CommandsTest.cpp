@@ -154,4 +154,17 @@ TEST_F(CommandsTest, OnlyUrgentPopupsMayComeWhileTheGameStarts) {
   }
 }
 
+// Through the queue.
+
+TEST(QueuedPopupTest, AppearsWhenThePlayerIsFree) {
+  TestGame game;
+  auto isShown = [] { return UIManager::Instance()->IsPopupActive<RateOurGamePopupController>(); };
+  ASSERT_TRUE(game.StartToTitle());
+  GameManager::Instance()->Commands().AddCommand(AppCommands::OpenRateOurGame(), true);
+  game.StepSeconds(1);
+  EXPECT_FALSE(isShown());
+  Events::Raise(PressPlayEvent());
+  EXPECT_TRUE(game.StepUntil(isShown));
+}
+
 }  // namespace

@@ -75,4 +75,10 @@ TEST_F(GameSceneManagerTest, ShowsTheMapAgainWhenTheLevelCannotBeShown) {
   EXPECT_TRUE(Map()->MapIsReady());
 }
 
+TEST_F(GameSceneManagerTest, AStartOverEndsTheWayIntoALevel) {
+  Scenes()->LoadScene(SceneType::BoardScene);
+  Scenes()->LoadScene(SceneType::Startup);
+  EXPECT_FALSE(_game.StepUntil([] { return BoardManager::Exists(); }, 120));
+}
+
 }  // namespace

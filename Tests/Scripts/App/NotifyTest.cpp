@@ -39,6 +39,16 @@ TEST(NotifyTest, AFailingListenerEndsTheReportButNotTheChange) {
   EXPECT_TRUE(logged.starts_with("Notify<bool> encountered an exception. \n out of order"));
 }
 
+TEST(NotifyTest, WhoIsTakenOffDuringAReportStillHearsIt) {
+  Notify<int> value;
+  int later = 0, heard = 0;
+  value.Changed().Add([&](int, int) { value.Changed().Remove(later); });
+  later = value.Changed().Add([&](int, int) { ++heard; });
+  value.SetValue(1);
+  value.SetValue(2);
+  EXPECT_EQ(heard, 1);
+}
+
 TEST(NotifyListTest, TellsOfEveryItem) {
   NotifyList<std::string> list;
   std::string heard;

@@ -43,17 +43,27 @@ TEST_F(StartupTest, RunsFromTheFirstSceneToTheMap) {
                                   "HitPlayButton"));
 }
 
-TEST_F(StartupTest, StandsStillAfterAnErrorUntilItBeginsAnew) {
-  Scenes::Load("FirstScene");
-  ASSERT_TRUE(_game.StepUntil([] { return GameManager::GameManagerLoaded(); }));
-  Heard<StartupAbortedEvent> aborted;
-  Heard<ShowPlayButtonEvent> arrived;
-  Events::Raise(TransactionErrorEvent{.Context = ErrorContext::Player});
-  EXPECT_EQ(aborted.Count(), 1u) << "only the running step listens";
-  _game.StepSeconds(2);
-  EXPECT_EQ(arrived.Count(), 0u);
-  GameManager::Instance()->RestartApplication();  // as the message's button does
-  EXPECT_TRUE(_game.StepUntil([&] { return arrived.Count() == 1; }));
+TEST(StartupErrorTest, HoldsStartUpUntilItsMessageIsConfirmed) {
+  // Before there is an interface, and just before the map's scene, which takes popups away.
+  for (std::string_view step : {"LoadGameManagerScene", "CheckAsyncLoadComplete"}) {
+    SCOPED_TRACE(step);
+    TestGame game;
+    Scenes::Load("FirstScene");
+    ASSERT_TRUE(game.StepUntil([&] {
+      return GameManager::GameManagerLoaded() && World::FindAny<Graph>()->StateName() == step;
+    }));
+    Heard<StartupAbortedEvent> aborted;
+    Heard<ShowPlayButtonEvent> arrived;
+    Heard<ApplicationRestartEvent> restarted;
+    Events::Raise(TransactionErrorEvent{.Context = ErrorContext::Player});
+    EXPECT_EQ(aborted.Count(), 1u) << "only the running step listens";
+    game.StepSeconds(2);
+    EXPECT_EQ(arrived.Count(), 0u);
+
+    Fingertip(game).Tap("Buttons/Confirm");
+    EXPECT_TRUE(game.StepUntil([&] { return arrived.Count() == 1; }));
+    EXPECT_EQ(restarted.Count(), 1u);
+  }
 }
 
 TEST_F(StartupTest, GoesOnWithoutSoundWhenThatCannotBeLoaded) {

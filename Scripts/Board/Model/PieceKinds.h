@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Engine/Data/Enum.h"
+
+// The words in which levels and the board speak of pieces. Level files store the numbers.
+
+/// `Gem` is the plain piece; `HMatchFour` and `VMatchFour` are the rockets, `MatchL` is the bomb
+/// and `MatchFive` the colour bonus.
+ENUM(BoardPieceType, Gem = 0, HMatchFour, VMatchFour, MatchL, MatchFive, MatchSix, BonusCombo,
+     MultiLayeredBlocker, MLayeredBehindBoardBlocker, Collectible, ColorMatchable = 10,
+     TwoByTwoImmovable, ColorWheel, ObjectCreator, Cage, ColorChangingBlocker, FilmCanisterBlocker,
+     DualColorMovable, LighthouseBlocker, Swapper, BonusCreator = 20, BaseBlocker, PlusMovesBlocker,
+     InfiniteBlocker, Spreader, SpreaderBase, ChocolateFountain, ChocolateBlocker, MultiHit,
+     TwoSlotImmovable, Retracting = 30, TwoSlotColorImprintMovable, OnOffImmovable,
+     TwoByTwoObjectCreator, TwoByTwoFragmentBlocker, TwoSlotFragmentBlocker,
+     OneByOneFragmentBlocker, TwoByTwoCollectibleCreator, ObjectiveSeekerCreator,
+     ColorImprintMovable, MovableCreator = 40, MovableCreatorCreatedPiece, GemCollector,
+     ChainBlocker, MovableColorConverter, TwoByTwoColorWheel, TwoSlotGemCreator, QuadBlocker,
+     ColorChangingImmovable, ImmovableMovable, PassThroughBlocker = 50, TwoByTwoShowcaseBlocker,
+     FrostImmovable, FrostBerry, TwoSlotColorChangerCreator, TwoByTwoReverseBlocker,
+     ReverseBlockerKey, BonusMovable, TwoByTwoColorImmovable, BreakerOnlyImmovable, Booster = 1000)
+
+/// `RandomColor` is drawn when the piece is made; a `Rainbow` piece has its real colour in
+/// `SecondaryColor`.
+ENUM(BoardPieceColor, RandomColor, Blue, Red, Yellow, Orange, Green, Purple, Rainbow, NoColor)
+
+/// Tells apart the looks of one kind. Derived from a piece's record, never stored.
+ENUM(BoardPieceSubType, None, MLayeredImmovableBlocker, OneLayeredNonMatchableMovable,
+     TwoLayeredNonMatchableMovable, ClimbingCollectible, ColossalCollectible, ColorMovable,
+     ColorImmovable, FiveColorWheel, SixColorWheel)
+
+/// Where the further cells of a long piece lie, seen from its own.
+ENUM(BoardPieceDirection, Right, Down, Left, Up)
+
+/// What a level asks of the player.
+ENUM(GameMode, None, Generic, Collection, ClearBehindBoard, Invasion)
+
+/// `BASE` is the level as designed, and what is played; the others are easier ones beside it.
+ENUM(LevelVariant, BASE, EASIEST, EASY)
+
+ENUM(DifficultyVariations, UNASSIGNED, EASY, MEDIUM1, MEDIUM2, HARD, EXTREME)

@@ -1,0 +1,140 @@
+#include "Scripts/Board/Model/PieceUtils.h"
+
+#include <algorithm>
+#include <cctype>
+
+#include "Scripts/App/RandomNumberManager.h"
+#include "Scripts/Board/Model/PieceTraits.h"
+
+namespace BoardPieceUtilities {
+namespace {
+
+using Family = PieceTraits::Family;
+using Footprint = PieceTraits::Footprint;
+using HitByNeighbours = PieceTraits::HitByNeighbours;
+
+std::string InCapitals(BoardPieceColor color) {
+  std::string name = ToText(color);
+  for (char& letter : name) letter = static_cast<char>(std::toupper(letter));
+  return name;
+}
+
+}  // namespace
+
+bool IsTwoByTwoBlocker(BoardPieceType type) {
+  return PieceTraits::Of(type).footprint == Footprint::TwoByTwo;
+}
+
+bool IsTwoSlotLineBlocker(const BoardPieceInfo& info) {
+  return PieceTraits::Of(info.Type).footprint == Footprint::TwoCells || IsColossalCollectible(info);
+}
+
+bool IsMultiSlotLineBlocker(const BoardPieceInfo& info) {
+  return IsTwoSlotLineBlocker(info) || PieceTraits::Of(info.Type).footprint == Footprint::Line;
+}
+
+bool IsMultiSlotBlocker(const BoardPieceInfo& info) {
+  return IsTwoByTwoBlocker(info.Type) || IsMultiSlotLineBlocker(info);
+}
+
+bool IsTwoSlotMovable(const BoardPieceInfo& info) {
+  return info.IsMovable && IsTwoSlotLineBlocker(info);
+}
+
+bool IsColossalCollectible(const BoardPieceInfo& info) {
+  return info.SubType() == BoardPieceSubType::ColossalCollectible;
+}
+
+bool IsBonusPiece(BoardPieceType type) { return PieceTraits::Of(type).family == Family::Bonus; }
+
+bool IsShufflable(BoardPieceType type) {
+  Family family = PieceTraits::Of(type).family;
+  return family == Family::Plain || family == Family::Bonus;
+}
+
+bool ShouldAffectByBonus(BoardPieceType type) {
+  return PieceTraits::Of(type).family != Family::Combo;
+}
+
+bool IsAffectByColorBreaker(BoardPieceType type) {
+  Family family = PieceTraits::Of(type).family;
+  return family == Family::Plain || family == Family::Combo || family == Family::ColorChanger;
+}
+
+bool IsAffectedByAdjcentMatch(BoardPieceType type) {
+  return PieceTraits::Of(type).hitByNeighbours != HitByNeighbours::Never;
+}
+
+bool IsAffectedByColorAdjcentMatch(BoardPieceType type) {
+  return PieceTraits::Of(type).hitByNeighbours == HitByNeighbours::OwnColor;
+}
+
+bool SkipVFXForBoardWipe(BoardPieceType type) { return type == BoardPieceType::MatchFive; }
+
+std::vector<BoardPieceType> GetRegularAndBonusTypes() {
+  using enum BoardPieceType;
+  return {Gem, HMatchFour, VMatchFour, MatchL, MatchFive, MatchSix};
+}
+
+std::string GetRegularPieceID(BoardPieceColor color) { return InCapitals(color) + "_PIECE"; }
+
+std::string GetRainbowPieceID(BoardPieceType type, BoardPieceColor color) {
+  if (type == BoardPieceType::MatchFive) return InCapitals(color) + "_MATCH_FIVE_PIECE";
+  if (type == BoardPieceType::MatchSix) return InCapitals(color) + "_MATCH_SIX_PIECE";
+  return {};
+}
+
+bool IsCollectiblePieceID(std::string_view id) {
+  return id == COLLECTIBLE_OBJECTIVE_NAME || id == CLIMB_COLLECTIBLE_OBJECTIVE_NAME ||
+         id == COLOSSAL_COLLECTIBLE_OBJECTIVE_NAME;
+}
+
+bool IsRegularPieceID(std::string_view id) {
+  constexpr std::string_view kIds[] = {"RED_PIECE",  "YELLOW_PIECE", "GREEN_PIECE",
+                                       "BLUE_PIECE", "ORANGE_PIECE", "PURPLE_PIECE"};
+  return std::ranges::count(kIds, id) > 0;
+}
+
+std::vector<BoardPieceColor> GetColorByOrder(int count) {
+  using enum BoardPieceColor;
+  std::vector colors{Red, Yellow, Green, Orange, Purple, Blue};
+  colors.resize(std::clamp<std::ptrdiff_t>(count, 0, std::ssize(colors)));
+  return colors;
+}
+
+BoardPieceColor ColorOfDraw(const ColorProb& colorProb, float draw) {
+  auto found = std::ranges::find_if(colorProb, [&](float threshold) { return threshold > draw; });
+  // Rounding can leave the total a hair under the draw: that goes to the colour that completed it.
+  if (found == colorProb.end()) found = std::ranges::max_element(colorProb);
+  return ColorAtIndex(static_cast<int>(found - colorProb.begin()));
+}
+
+BoardPieceColor SpawnRandomColor(const ColorProb& colorProb) {
+  return ColorOfDraw(colorProb,
+                     RandomNumberManager::Instance().GenerateFloat(/*boardSessionRandom=*/true));
+}
+
+BoardPieceColor SpawnRandomColor() { return SpawnRandomColor(FlatColorProb()); }
+
+Color ToColor(BoardPieceColor color) {
+  constexpr Color kTints[] = {{0.35f, 0.35f, 1}, {1, 0.35f, 0.35f}, {1, 1, 0.35f},
+                              {1, 0.7f, 0.1f},   {0.35f, 1, 0.35f}, {0.73f, 0, 1}};
+  return IsRegularColor(color) ? kTints[IndexOfColor(color)] : Color();
+}
+
+Direction ToDirection(BoardPieceDirection direction) {
+  using enum Direction;
+  constexpr Direction kDirections[] = {Right, Down, Left, Up};
+  auto index = static_cast<std::size_t>(direction);
+  return index < std::size(kDirections) ? kDirections[index] : Null;
+}
+
+Side ToSide(Direction direction) {
+  using enum Side;
+  constexpr Side kSides[] = {Null,    Left,     Right,      Top,        Bottom,
+                             TopLeft, TopRight, BottomLeft, BottomRight};
+  auto index = static_cast<std::size_t>(direction);
+  return index < std::size(kSides) ? kSides[index] : Null;
+}
+
+}  // namespace BoardPieceUtilities
