@@ -93,7 +93,7 @@ TEST_F(GalleryTest, DizWalksForAsLongAsAKeyIsHeld) {
     _engine.Report({.kind = kind, .key = "Left"});
     _engine.StepSeconds(0.5);
     EXPECT_NEAR(World::FindByName("Walker")->LocalPosition().x, -150, 6);
-    EXPECT_EQ(World::FindByName("Keys")->Find("Left/Light")->IsOn(),
+    EXPECT_EQ(World::FindByName("Keys")->Find("Stage/Left/Light")->IsOn(),
               kind == WindowEvent::Kind::KeyDown);
   }
 }
