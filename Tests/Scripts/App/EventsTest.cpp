@@ -1,8 +1,8 @@
 #include "Scripts/App/Events.h"
 
-#include <gtest/gtest.h>
-
 #include <stdexcept>
+
+#include <gtest/gtest.h>
 
 #include "Tests/Engine/TestEngine.h"
 
