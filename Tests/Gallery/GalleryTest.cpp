@@ -54,8 +54,8 @@ TEST_F(GalleryTest, EveryTemplateOfTheStyleKitStandsAlone) {
 
 TEST_F(GalleryTest, AllPagesOpen) {
   Open("Gallery");
-  for (const char* page :
-       {"Figures", "Motions", "Effects", "Layouts", "Controls", "Texts", "Play", "Parts", "Pictures"}) {
+  for (const char* page : {"Figures", "Motions", "Effects", "Layouts", "Controls", "Texts", "Play",
+                           "Parts", "Pictures"}) {
     _finger.Tap(std::string(page) + "Tab");
     _engine.StepSeconds(0.5);
     ASSERT_TRUE(World::FindByName("Pages")->Find(page)->IsActive()) << page;
