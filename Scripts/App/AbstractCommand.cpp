@@ -21,6 +21,18 @@ std::string AbstractCommand::ToString() const {
                 isCapped ? "Capped" : "Uncapped", Type(), event, ClassName());
 }
 
+int AbstractCommand::CompareTo(const AbstractCommand& other) const {
+  if (Type() != other.Type()) return Type() < other.Type() ? 1 : -1;
+  auto* event = dynamic_cast<const ILiveOpsEventCommand*>(this);
+  auto* otherEvent = dynamic_cast<const ILiveOpsEventCommand*>(&other);
+  if (event && otherEvent) {
+    return GameManager::Instance()->Commands().IsHigherThan(event->EventType(),
+                                                            otherEvent->EventType());
+  }
+  return (_overridingSubPriority < other._overridingSubPriority) -
+         (_overridingSubPriority > other._overridingSubPriority);
+}
+
 bool AbstractCommand::IsOnMapScene() {
   return GameSceneManager::Exists() &&
          GameSceneManager::Instance()->CurrentSceneType() == SceneType::MapScene &&

@@ -29,6 +29,8 @@ class AbstractCommand : public Counted {
   /// Under which name time-outs and exclusivity know it.
   virtual std::string ClassName() const { return ReadableName(typeid(*this).name()); }
   std::string ToString() const;
+  /// 1 when this is the more urgent one, -1 when the other is. The queue has its own order.
+  int CompareTo(const AbstractCommand& other) const;
 
   void SetExecutedCommandValue(int value) { _executedCommandValue = value; }
   int OverridingSubPriority() const { return _overridingSubPriority; }

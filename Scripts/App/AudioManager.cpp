@@ -63,6 +63,8 @@ float AudioManager::GetSoundLength(AudioIdentifier audioID) const {
   return entry && entry->audioClip.Get() ? entry->audioClip->length : 0;
 }
 
+std::string_view AudioManager::GetAudioMixerGroup(AudioIdentifier) { return SfxGroup; }
+
 // Playing.
 
 void AudioManager::PlaySound(AudioIdentifier audioID, float delay, bool loop, float duration,

@@ -58,6 +58,8 @@ class AudioManager : public SceneSingleton<AudioManager> {
   void FadeInSfxMixer(float preDelay, float duration);
   float GetSoundLength(AudioIdentifier audioID) const;
   int NumberOfCurrentSoundsPlaying() const;
+  static std::string_view GetAudioMixerGroup(AudioIdentifier audioID);
+  static bool IsUserPlayingExternalMusic() { return false; }
 
   const Ref<MusicPlayer>& GlobalMusicPlayer() const { return _musicPlayer; }
 

@@ -17,7 +17,7 @@ const Reset reset(&Events::Clear);
 }  // namespace
 
 bool Events::Listener::IsWanted() const {
-  if (isComponent && !component) return false;
+  if (isCounted && !counted) return false;
   if (!isInTime) return true;
   bool wanted = false;
   isInTime(wanted);

@@ -20,7 +20,7 @@ struct GameEvent {};
 /// Listeners come and go on the main thread only.
 class Events {
  public:
-  /// A component's listener ends with the component at the latest.
+  /// The listener of a component, or of another counted object, ends with its life at the latest.
   template <class T, class Object>
   static void AddListener(Object* object, void (Object::*method)(const T&),
                           bool allowRegisterDuplicates = false) {
@@ -61,8 +61,8 @@ class Events {
   struct Listener {
     const void* object = nullptr;
     std::array<char, 16> method{};
-    bool isComponent = false;
-    Ref<Component> component;
+    bool isCounted = false;
+    Ref<Counted> counted;
     std::function<void(bool&)> isInTime;
     std::function<void(const void*)> call;
 
@@ -72,9 +72,9 @@ class Events {
       listener.call = [object, method](const void* event) {
         (object->*method)(*static_cast<const T*>(event));
       };
-      if constexpr (std::is_base_of_v<Component, Object>) {
-        listener.isComponent = true;
-        listener.component = object;
+      if constexpr (std::is_base_of_v<Counted, Object>) {
+        listener.isCounted = true;
+        listener.counted = object;
       }
       return listener;
     }

@@ -182,10 +182,17 @@ void MusicPlayer::Tick() {
 
 // Stopping and pausing.
 
-void MusicPlayer::StopMusic(AudioIdentifier exception, float delay) {
+float MusicPlayer::StopMusic(AudioIdentifier exception, float delay, bool force) {
+  float remaining = 0;
   for (int i = 0; i < static_cast<int>(_channels.size()); ++i) {
-    if (_channels[static_cast<std::size_t>(i)].audioID != exception) FadeAway(i, delay);
+    const Channel& channel = _channels[static_cast<std::size_t>(i)];
+    if (channel.audioID == exception) continue;
+    if (force || channel.state == MusicState::Starting)
+      FadeAway(i, delay);
+    else if (channel.state == MusicState::Playing)
+      remaining = GetMusicLength(channel.audioID) - channel.source->Time();
   }
+  return remaining;
 }
 
 void MusicPlayer::FadeAway(int index, float delay) {
@@ -215,6 +222,14 @@ void MusicPlayer::StopPausedMusic() {
     channel.routine.Stop();
     Stop(channel);
   }
+}
+
+void MusicPlayer::ReleaseAudio(AudioIdentifier audioID) {
+  auto holdsIt = [&](const Channel& channel) {
+    return channel.audioID == audioID && channel.source->Clip();
+  };
+  if (std::ranges::count_if(_channels, holdsIt) == 1)
+    std::ranges::find_if(_channels, holdsIt)->source->SetClip({});
 }
 
 void MusicPlayer::DisableMusic(bool disabled) {

@@ -42,11 +42,16 @@ class MusicPlayer : public Component {
   void PlayModeSpecificMusic();
   bool IsMusicPlaying(AudioIdentifier audioID) const;
 
-  /// Fades all tracks out but the exception.
-  void StopMusic(AudioIdentifier exception = AudioIdentifier::INVALID_AUDIO_ID, float delay = 0);
+  /// Fades all tracks out but the exception. Without `force` only those that have not begun; the
+  /// answer is then how many seconds the playing one has left.
+  float StopMusic(AudioIdentifier exception = AudioIdentifier::INVALID_AUDIO_ID, float delay = 0,
+                  bool force = true);
   void PauseMusic(float delay = 0, float fadeOutDuration = -1);
+  void FadeOutMusic(float delay = 0, float duration = -1) { PauseMusic(delay, duration); }
   void UnPauseMusic(float delay = 0, float fadeInDuration = -1);
   void StopPausedMusic();
+  /// Lets go of a track's clip, unless several channels hold it.
+  void ReleaseAudio(AudioIdentifier audioID);
 
   void DisableMusic(bool disabled);
   bool IsMusicDisabled() const { return _musicDisabled; }
