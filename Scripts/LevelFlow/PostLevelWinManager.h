@@ -6,8 +6,18 @@
 
 struct PostLevelWinAnalyticsEvent {
   enum class Module { fanfare, rewards, moves_league };
-  enum class Action { show, skip, submit_score, continue_progress, break_piggy_bank,
-             purchase_piggy_bank, ad_watch, next_level_open, next_level_start, exit };
+  enum class Action {
+    show,
+    skip,
+    submit_score,
+    continue_progress,
+    break_piggy_bank,
+    purchase_piggy_bank,
+    ad_watch,
+    next_level_open,
+    next_level_start,
+    exit
+  };
 };
 
 /// The figures of the level that has just been won, for its celebration. It pays nothing.
