@@ -21,7 +21,7 @@ Gradient GradientOf(const std::string& palette, BoardPieceColor color) {
   auto file = Assets::Get<Value>(kPalettes);
   if (!file) return {};
   Value entry;
-  entry.Set("colors", (*file)[palette][ToText(color)]);
+  entry["colors"] = (*file)[palette][ToText(color)];
   return ToRecord<Entry>(entry, kPalettes).colors;
 }
 
