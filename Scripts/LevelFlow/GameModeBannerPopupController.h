@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Scripts/UI/PopupController.h"
+
+class BoardSessionManager;
+class Text;
+
+/// The banner has gone, and play may begin.
+struct GameModeBannerFinishedEvent : GameEvent {};
+
+/// Slides over a level that has just been built and says what it asks for.
+class GameModeBannerPopupController : public PopupController {
+  FIELDS(PopupController, _text, _goals)
+
+ public:
+  void Init(const BoardSessionManager& session);
+  void OnCancel() override;
+
+ private:
+  Ref<Text> _text;
+  Ref<SceneObject> _goals;
+};
