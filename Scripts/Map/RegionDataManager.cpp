@@ -32,5 +32,5 @@ std::vector<int> RegionDataManager::GetCurrentRegionDependencies() const {
 }
 
 int RegionDataManager::GetMaxRegion(int) const {
-  return _regions.empty() ? 0 : _regions.rbegin()->first;
+  return HighestAvailableRegion();
 }

@@ -11,7 +11,10 @@ class BoardSessionManager : public Counted {
   int LevelId() const { return _levelId; }
   int MovesRemaining() const { return 0; }
   GameMode Mode() const { return GameMode::Generic; }
+  /// Boosters granted during the level, by kind.
+  std::map<BoosterType, int>& MidlevelBoosters() { return _midlevelBoosters; }
 
  private:
   int _levelId;
+  std::map<BoosterType, int> _midlevelBoosters;
 };
