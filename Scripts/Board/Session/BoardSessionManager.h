@@ -1,7 +1,10 @@
 #pragma once
 
+#include <map>
+
 #include "Engine/Core/Counted.h"
 #include "Scripts/Board/Model/PieceKinds.h"
+#include "Scripts/Board/Pieces/BoosterType.h"
 
 /// The state of one played level.
 class BoardSessionManager : public Counted {
