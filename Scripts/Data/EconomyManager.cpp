@@ -6,6 +6,7 @@
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/Analytics/PlayerAnalytics.h"
 #include "Scripts/App/GameManager.h"
 #include "Scripts/Data/PlayerPersistenceManager.h"
 #include "Scripts/Map/RegionDataManager.h"

@@ -1,6 +1,6 @@
 // The looks that the player chooses for props, characters and cakes.
 
-#include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/Analytics/PlayerAnalytics.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Data/EconomyManager.h"
 #include "Scripts/Data/PlayerPersistenceManager.h"

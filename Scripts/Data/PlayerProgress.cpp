@@ -1,6 +1,6 @@
 // Levels, regions, quests and tutorials that the player completes.
 
-#include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/Analytics/PlayerAnalytics.h"
 #include "Scripts/App/GameManager.h"
 #include "Scripts/Board/Model/LevelDataManager.h"
 #include "Scripts/Data/EconomyManager.h"

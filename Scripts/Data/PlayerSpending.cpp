@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Data/Records.h"
-#include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/Analytics/PlayerAnalytics.h"
 #include "Scripts/App/AppEvents.h"
 #include "Scripts/App/MetaGameModeUtils.h"
 #include "Scripts/App/PlayerClockManager.h"
