@@ -10,6 +10,8 @@
 #include "Scripts/App/GameManager.h"
 #include "Scripts/Data/PlayerPersistenceManager.h"
 #include "Scripts/Map/RegionDataManager.h"
+#include "Scripts/Services/ExperimentManager.h"
+#include "Scripts/Services/RemoteValue.h"
 #include "Scripts/Store/GameStoreUtils.h"
 #include "Scripts/Store/InAppPurchaseManager.h"
 #include "Scripts/Store/PiggyBankUtils.h"
@@ -38,7 +40,11 @@ void RefusePurchase(const std::string& reason) {
 
 // The catalogue.
 
-EconomyManager::EconomyManager() {}
+EconomyManager::EconomyManager() {
+  ExperimentManager::Instance().SubscribeToFamily(
+      this, "economy_override_", [this](const RemoteValue& value) { SetEconomyOverride(value.Text); },
+      [this] { ClearEconomyOverrides(); });
+}
 
 void EconomyManager::LoadEconomyData(const std::vector<StoreItem>& bundles,
                                      const std::function<void(bool)>& onComplete) {
@@ -185,6 +191,7 @@ bool EconomyManager::MayPurchase(const std::string& bundleId, bool requireNetwor
         bundleId);
   } else if (requireNetworkConnection && GameManager::Instance()->IsOffline()) {
     GameManager::Instance()->OpenOnlineRequiredPopup();
+    AnalyticsManager::RecordOfflineEvent({.bundleId = bundleId});
   } else if (IsOneTimeBundleOwned(bundleId)) {
     RefusePurchase("Cannot apply already owned one-time bundle " + bundleId);
   } else {

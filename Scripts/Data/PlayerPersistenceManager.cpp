@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "Engine/Data/Register.h"
+#include "Scripts/Analytics/UserPropertiesManager.h"
 #include "Scripts/App/GameManager.h"
 #include "Scripts/App/RandomNumberManager.h"
 #include "Scripts/App/StoredTime.h"
@@ -98,6 +99,7 @@ void PlayerPersistenceManager::FillInInstallTime() {
   std::int64_t& installTime = _playerData.InstallTime;
   if (installTime == 0)
     installTime = StoredTime::Read(PlayerKeyValue::GetStringValue(Key::InstallTime)).value_or(0);
+  UserPropertiesManager::SetUserProperty("custom_first_time_open", ToText(installTime / 1000));
 }
 
 void PlayerPersistenceManager::FillInAvatar() {

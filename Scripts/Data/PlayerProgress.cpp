@@ -17,7 +17,7 @@
 namespace {
 
 int HighestAvailableLevelId() {
-  return 20;
+  return GameManager::Instance()->LevelDataManager().HighestAvailableLevelId();
 }
 
 std::optional<QuestData> FindQuest(const std::string& questId) {

@@ -1,6 +1,5 @@
 #include "Scripts/Data/PlayerTransactionManager.h"
 
-#include "Engine/Content/Asset.h"
 #include "Engine/Core/Reset.h"
 #include "Engine/Time/Clock.h"
 
@@ -32,17 +31,3 @@ void PlayerTransactionManager::SendClientErrors(Value::List errors, Callback cal
 }
 
 void PlayerTransactionManager::SetBackEnd(BackEnd answers) { backEnd = std::move(answers); }
-
-void PlayerTransactionManager::GetPlayerData(Callback callback) {
-  callback({.Success = true, .DataObject = {{"maxLevelId", 0}}});
-}
-
-void PlayerTransactionManager::DataSync(const std::string&, Callback callback) {
-  callback({.Success = true});
-}
-
-void PlayerTransactionManager::TurboStart(const std::optional<std::string>&,
-                                          const std::optional<std::string>&,
-                                          const std::optional<std::string>&, Callback callback) {
-  callback({.Success = true, .DataObject = Assets::Get<Value>("TurboStart")->Entries()});
-}

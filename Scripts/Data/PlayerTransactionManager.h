@@ -1,7 +1,6 @@
 #pragma once
 
 #include <functional>
-#include <optional>
 #include <string>
 
 #include "Engine/Data/Enum.h"
@@ -32,14 +31,6 @@ void CallBackendFunction(const std::string& functionName, const ValueMap& data, 
 void FetchServerTime(Callback callback);
 /// Each error is a map of "MESSAGE" and "CALLSTACK".
 void SendClientErrors(Value::List errors, Callback callback = {});
-
-void GetPlayerData(Callback callback);
-void DataSync(const std::string& playerData, Callback callback);
-inline bool DataSyncOngoing() { return false; }
-inline void AfterDataSync(std::function<void()> action) { action(); }
-void TurboStart(const std::optional<std::string>& economyHash,
-                const std::optional<std::string>& gameDataHash,
-                const std::optional<std::string>& eventHash, Callback callback);
 
 /// Answers all calls; tests put in their own.
 using BackEnd =

@@ -34,13 +34,6 @@ class ExperimentManager : public SingletonObject<ExperimentManager> {
   }
   int MaxAvailableLevel() const { return 0; }
   bool SideSortingDisabled() const { return false; }
-  std::optional<std::map<int, std::string>> RegionUIContentExperiments() const { return {}; }
-  Value OutOfCoinsSpecialDealConfig() const { return {}; }
-  int HoursFrequencyToDecreaseMaxSpend() const { return 0; }
-  std::vector<int> MaxSpendAdjustmentTiers() const { return {}; }
-  std::vector<int> MaxLevelsForBoosterAttributionEvent() const { return {}; }
-  std::vector<int> MaxLevelsForExtraMovesAttributionEvent() const { return {}; }
-  std::vector<int> D0CoinSpendToSendAttribution() const { return {1000, 3000}; }
 
  private:
   void SetCommandQueueConfig(const Value& settings);
