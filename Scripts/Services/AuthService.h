@@ -24,6 +24,8 @@ struct AuthOutcome {
 struct AuthUser {
   std::string UserId;
   std::map<std::string, std::string> Providers;  ///< the user's id at each linked provider
+
+  bool operator==(const AuthUser&) const = default;
 };
 
 /// Proof of a login at a provider.
