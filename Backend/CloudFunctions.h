@@ -16,7 +16,8 @@ class CloudFunctions {
   /// For whom the token stands; only the time is told without one.
   FunctionReply Answer(const FunctionCall& call, const std::string& token);
 
-  /// The reply of "turboStart": `Data/TurboStart.json` until it is set, and again when that changes.
+  /// The reply of "turboStart": `Data/TurboStart.json` until it is set, and again when that
+  /// changes.
   Value StartupRecord();
   void SetStartupRecord(const Value& record);
   /// Where the calls come from. The start-up record names it, unless it is empty.

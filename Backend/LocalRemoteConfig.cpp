@@ -17,7 +17,8 @@ void LocalRemoteConfig::SetDefaults(Values defaults, Completion<bool> done) {
 void LocalRemoteConfig::Fetch(std::int64_t cacheExpirationMs, Completion<bool> done) {
   if (_fetchedAt && Clock::Utc() - *_fetchedAt < cacheExpirationMs) return done(true);
   Connection way = _connection;
-  way.DelaySeconds = std::min(way.DelaySeconds, static_cast<double>(_settings.FetchTimeOutMs) / 1000);
+  way.DelaySeconds =
+      std::min(way.DelaySeconds, static_cast<double>(_settings.FetchTimeOutMs) / 1000);
   try {
     _fetched = Download();
     _fetchedAt = Clock::Utc();

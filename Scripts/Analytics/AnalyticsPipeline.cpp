@@ -118,7 +118,8 @@ void RecordingPendingBackendEvents(const AuthEvent& event) {
 
 void AnalyticsManager::Initialize() {
   Events::AddListener(OnAuthEvent);
-  Events::AddListener(RecordingPendingBackendEvents);  // what has waited follows the sign-in's event
+  Events::AddListener(
+      RecordingPendingBackendEvents);  // what has waited follows the sign-in's event
 }
 
 void AnalyticsManager::RecordEvent(AnalyticsEventType type, ValueMap eventParams,

@@ -83,7 +83,7 @@ void BackendClient::QueueRequest(const Request& request) {
   ForceTokenRefresh([this, request](bool isRefreshed) {
     // The answer to another call may have sent this one on its way meanwhile.
     bool isWaiting = request != _currentRequest && std::ranges::count(_requestQueue, request) > 0;
-    !isRefreshed && isWaiting ? Finish(request, {}) : TryNextRequest();
+    !isRefreshed&& isWaiting ? Finish(request, {}) : TryNextRequest();
   });
 }
 

@@ -19,7 +19,7 @@ struct AuthEvent : GameEvent {
              FacebookUnlinkSuccess, FacebookUnlinkFailed, FacebookConnectBundleApplied)
   Type EventType = Type::NetworkRequired;
   std::optional<bool> NewPlayer;  ///< only with `BackendAuthComplete`
-  std::string AuthContext;  ///< of the login, in the first event after it
+  std::string AuthContext;        ///< of the login, in the first event after it
 };
 
 /// Signs the player in, without an account of another service at first, and keeps the token for the

@@ -74,9 +74,9 @@ void AnyList(ExperimentManager&, const RemoteValue& value) { JsonOfKind(value, V
 
 void FileUpdatePopup(ExperimentManager& manager, const RemoteValue& value) {
   bool force = JsonOfKind(value, Value::Kind::Map)["forceUpdate"].ToBool();
-  manager.AddCommonPlacementData(value, std::bind_front(AppCommands::OpenClientUpdate,
-                                                        manager.AppStoreLink(),
-                                                        manager.GooglePlayLink(), force));
+  manager.AddCommonPlacementData(
+      value, std::bind_front(AppCommands::OpenClientUpdate, manager.AppStoreLink(),
+                             manager.GooglePlayLink(), force));
 }
 
 void FilePushPrompt(ExperimentManager& manager, const RemoteValue& value) {

@@ -12,7 +12,7 @@
 /// One value of remote configuration. Reading it as what it is not throws; whoever handed it over
 /// logs that. So read first and change afterwards, and a bad value changes nothing. For .cpp files.
 struct RemoteValue {
-  std::string Name;        ///< its key; in a family, what follows the prefix
+  std::string Name;  ///< its key; in a family, what follows the prefix
   std::string Text;
   bool IsDefault = false;  ///< nothing has been fetched yet
 
