@@ -12,5 +12,9 @@ std::string ToUpper(std::string_view text);
 std::string ToLower(std::string_view text);
 /// "hELLO" as "Hello".
 std::string UppercaseFirst(std::string_view text);
+std::string ToLower(std::string_view text);
+std::string ToUpper(std::string_view text);
+/// Without the white space at its ends.
+std::string_view Trim(std::string_view text);
 
 }  // namespace StringExtensions
