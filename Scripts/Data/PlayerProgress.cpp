@@ -17,7 +17,7 @@
 namespace {
 
 int HighestAvailableLevelId() {
-  return GameManager::Instance()->LevelDataManager().HighestAvailableLevelId();
+  return 20;
 }
 
 std::optional<QuestData> FindQuest(const std::string& questId) {

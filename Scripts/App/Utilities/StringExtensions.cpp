@@ -28,14 +28,10 @@ std::string StringExtensions::Truncate(std::string_view text, int maxLength) {
   return std::string(text.substr(0, After(text, maxLength)));
 }
 
-std::string StringExtensions::ToUpper(std::string_view text) { return InCase(g_utf8_strup, text); }
-
-std::string StringExtensions::ToLower(std::string_view text) { return InCase(g_utf8_strdown, text); }
-
 std::string StringExtensions::UppercaseFirst(std::string_view text) {
   if (text.empty()) return "";
   std::size_t second = After(text, 1);
-  return ToUpper(text.substr(0, second)) + ToLower(text.substr(second));
+  return InCase(g_utf8_strup, text.substr(0, second)) + InCase(g_utf8_strdown, text.substr(second));
 }
 
 std::string StringExtensions::ToLower(std::string_view text) {

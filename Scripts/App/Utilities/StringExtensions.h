@@ -8,8 +8,6 @@ namespace StringExtensions {
 
 /// The first `maxLength` characters at most.
 std::string Truncate(std::string_view text, int maxLength);
-std::string ToUpper(std::string_view text);
-std::string ToLower(std::string_view text);
 /// "hELLO" as "Hello".
 std::string UppercaseFirst(std::string_view text);
 std::string ToLower(std::string_view text);
