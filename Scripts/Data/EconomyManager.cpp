@@ -42,7 +42,8 @@ void RefusePurchase(const std::string& reason) {
 
 EconomyManager::EconomyManager() {
   ExperimentManager::Instance().SubscribeToFamily(
-      this, "economy_override_", [this](const RemoteValue& value) { SetEconomyOverride(value.Text); },
+      this, "economy_override_",
+      [this](const RemoteValue& value) { SetEconomyOverride(value.Text); },
       [this] { ClearEconomyOverrides(); });
 }
 

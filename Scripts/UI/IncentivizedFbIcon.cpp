@@ -21,7 +21,9 @@ class IncentivizedFbIcon : public Component {
   }
   void OnStarted() override {
     const EconomyManager& economy = EconomyManager::Instance();
-    const StoreItem* bundle = economy.IsLoaded() ? economy.GetBundleInfo(Constants::IncentivizedFBConnectBundleId) : nullptr;
+    const StoreItem* bundle = economy.IsLoaded()
+                                  ? economy.GetBundleInfo(Constants::IncentivizedFBConnectBundleId)
+                                  : nullptr;
     std::string form = LanguageManager::GetLocalizedText("Lbl_FacebookCoins");
     _textReward->SetText(bundle ? Format(form, bundle->GetBundleHardCurrencyReward()) : "");
   }

@@ -67,7 +67,8 @@ void LifeRefillPopupController::Refresh() {
   _buyButton->SetActive(!_claimFreeLife && !isFull);
   _okayButton->SetActive(!_claimFreeLife && isFull);
   if (const StoreItem* bundle = RefillBundle())
-    _buttonPriceText->SetText(ToText(bundle->GetBundleCurrencyCost(Constants::HardCurrencyId, true)));
+    _buttonPriceText->SetText(
+        ToText(bundle->GetBundleCurrencyCost(Constants::HardCurrencyId, true)));
 }
 
 std::string LifeRefillPopupController::MessageKey() const {
