@@ -38,14 +38,14 @@ void TrackEarlyLevel(int levelId, const std::vector<int>& limits, void (*track)(
 }
 
 /// The boosters that were granted during the running level; none outside of one.
-std::map<BoosterType, int>* MidlevelBoosters {
+std::map<BoosterType, int>* MidlevelBoosters() {
   Ref<BoardSessionManager> session =
       BoardManager::Exists() ? BoardManager::Instance()->CurrentSession() : nullptr;
   return session ? &session->MidlevelBoosters : nullptr;
 }
 
 bool UseMidlevelBooster(BoosterType type) {
-  std::map<BoosterType, int>* held = MidlevelBoosters;
+  std::map<BoosterType, int>* held = MidlevelBoosters();
   if (!held || !held->contains(type)) return false;
   if (--held->at(type) < 1) held->erase(type);
   return true;
@@ -57,7 +57,7 @@ void GrantMoves(bool outOfCoinsDealEnabled) {
       outOfCoinsDealEnabled && !config.IsNone()) {
     auto deal = ToRecord<OutOfCoinsSpecialDealConfig>(config);
     moves = deal.BonusMoves;
-    if (std::map<BoosterType, int>* held = MidlevelBoosters) {
+    if (std::map<BoosterType, int>* held = MidlevelBoosters()) {
       for (const auto& [type, count] : deal.BonusBoosters) (*held)[type] = count;
     }
   }
