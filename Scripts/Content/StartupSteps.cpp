@@ -1,7 +1,9 @@
 // The steps of start-up that fetch and load content.
 
 #include "Engine/Data/Register.h"
+#include "Scripts/App/GameManager.h"
 #include "Scripts/App/StartupAction.h"
+#include "Scripts/Board/Model/LevelDataManager.h"
 #include "Scripts/Data/PlayerPersistenceManager.h"
 #include "Scripts/Services/AuthManager.h"
 
@@ -30,5 +32,18 @@ class DownloadPlayerData : public StartupAction {
   void OnPlayerDataLoaded(const PlayerDataLoadedEvent&) { Finish(true); }
 };
 REGISTER(DownloadPlayerData)
+
+/// Stands for the start-up record, which names the current versions of the levels.
+class UsePackagedLevels : public StartupAction {
+  FIELDS(StartupAction)
+
+ public:
+  void OnEnter(const Finisher& finish) override {
+    StartupAction::OnEnter(finish);
+    GameManager::Instance()->LevelDataManager().UsePackagedVersions();
+    Finish(true);
+  }
+};
+REGISTER(UsePackagedLevels)
 
 }  // namespace

@@ -30,4 +30,10 @@ void PlayerTransactionManager::SendClientErrors(Value::List errors, Callback cal
   CallBackendFunction("CLIENT_ERROR", {{"ERRORS", std::move(errors)}}, std::move(callback));
 }
 
+void PlayerTransactionManager::GetLevelCurve(int levelId, const std::string& levelVariant, int initialMoves, int initialObjectives, Callback callback) {
+  ValueMap data{{"levelId", levelId}, {"initialMoves", initialMoves}, {"initialObjectives", initialObjectives}};
+  if (!levelVariant.empty()) data["variant"] = levelVariant;
+  CallBackendFunction("getLevelCurve", data, std::move(callback));
+}
+
 void PlayerTransactionManager::SetBackEnd(BackEnd answers) { backEnd = std::move(answers); }

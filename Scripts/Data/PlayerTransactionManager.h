@@ -31,6 +31,8 @@ void CallBackendFunction(const std::string& functionName, const ValueMap& data, 
 void FetchServerTime(Callback callback);
 /// Each error is a map of "MESSAGE" and "CALLSTACK".
 void SendClientErrors(Value::List errors, Callback callback = {});
+/// The reply's "objectivesLeftByMovesRemaining" tells how a good play of the level goes.
+void GetLevelCurve(int levelId, const std::string& levelVariant, int initialMoves, int initialObjectives, Callback callback);
 
 /// Answers all calls; tests put in their own.
 using BackEnd =

@@ -20,6 +20,8 @@ void ExperimentManager::Init() {
     _levelAdjustAfterNAttemptsConfig =
         ToRecord<LevelAdjustmentAfterNAttemptsConfig>(adjustment, "levelAdjustmentAfterNAttempts");
   }
+  if (const Value& tuning = (*settings)["dynamicTuning"]; tuning.IsMap())
+    _dynamicTuningConfig = ToRecord<::DynamicTuningConfig>(tuning, "dynamicTuning");
   if (const Value& speed = (*settings)["gameboard_speed"]; speed.IsMap()) {
     GameManager::Instance()->SetSpeedConfig(
         ToRecord<GameManager::GameBoardSpeedConfig>(speed, "gameboard_speed"));

@@ -8,6 +8,7 @@
 #include "Engine/Data/Enum.h"
 #include "Engine/Data/Value.h"
 #include "Scripts/App/Singletons.h"
+#include "Scripts/Board/Model/DynamicTuningConfig.h"
 #include "Scripts/Board/Model/LevelAdjustmentAfterNAttemptsConfig.h"
 
 /// Moments to which remote configuration can attach popups.
@@ -32,6 +33,7 @@ class ExperimentManager : public SingletonObject<ExperimentManager> {
       const {
     return _levelAdjustAfterNAttemptsConfig;
   }
+  const std::optional<::DynamicTuningConfig>& DynamicTuningConfig() const { return _dynamicTuningConfig; }
   int MaxAvailableLevel() const { return 0; }
   bool SideSortingDisabled() const { return false; }
 
@@ -41,4 +43,5 @@ class ExperimentManager : public SingletonObject<ExperimentManager> {
   std::optional<std::map<std::string, std::int64_t>> _commandTimeouts;
   int _executeCommandDelay = 0;
   std::optional<LevelAdjustmentAfterNAttemptsConfig> _levelAdjustAfterNAttemptsConfig;
+  std::optional<::DynamicTuningConfig> _dynamicTuningConfig;
 };
