@@ -6,13 +6,14 @@
 #include "Scripts/UI/ListItemComponent.h"
 #include "Scripts/UI/ProgressBarAddon.h"
 #include "Scripts/UI/TabAddon.h"
+#include "Scripts/UI/TabComponent.h"
 #include "Scripts/UI/TooltipController.h"
 
 namespace {
 
 /// Drives the parts of the style kit that wait for a popup's code.
 class PartsShow : public Component {
-  FIELDS(Component, _bar, _badge, _tabs, _timer, _coins, _counter, _collected)
+  FIELDS(Component, _bar, _badge, _tabs, _strip, _timer, _coins, _counter, _collected)
   METHODS(Fill, AddMail, OpenMail, OpenTab, ThrowCoins)
 
  public:
@@ -42,6 +43,7 @@ class PartsShow : public Component {
     _bar->Init(kTotal, _filled);
     _collected->Init(Asset<Sprite>("piece_red"), Asset<Sprite>("icon_gift"), 7, 12);
     OpenTab(0);
+    _strip->Initialize();
     std::int64_t end = PlayerClockManager::CurrentEpoch() + TimeSpan::Seconds(90).milliseconds;
     _timer->Init({.isExpiredCheck = [end] { return PlayerClockManager::CurrentEpoch() >= end; },
                   .timeRemainingAction = [end] { return end; },
@@ -55,6 +57,7 @@ class PartsShow : public Component {
   Ref<ProgressBarAddon> _bar;
   Ref<BadgeAddon> _badge;
   std::vector<Ref<TabAddon>> _tabs;
+  Ref<TabComponent> _strip;
   Ref<CustomTimer> _timer;
   Ref<SceneObject> _coins;  // where they start
   Ref<Text> _counter;

@@ -6,6 +6,7 @@
 #include "Engine/Animation/FieldTarget.h"
 #include "Engine/Content/RectForm.h"
 #include "Engine/Data/Register.h"
+#include "Scripts/UI/TabAddon.h"
 
 namespace Orientation {
 
@@ -44,7 +45,15 @@ void SetParameters(Animator& animator, const Value& parameters) {
     value.IsText() ? animator.SetTrigger(name) : animator.SetFloat(name, value.ToFloat());
 }
 
+/// A tab is upright unless the data say otherwise, and shows it at once.
+void TurnTab(TabAddon& tab, const Value& data) {
+  using enum TabAddon::TabOrientation;
+  tab.SetOrientation(data["orientation"] == Value("Landscape") ? Landscape : Portrait);
+}
+
 void Apply(const Ref<SceneObject>& target, std::string_view component, const Value& data) {
+  if (auto tab = target->Get<TabAddon>(); tab && component == "TabAddon")
+    return TurnTab(*tab, data);
   static constexpr std::string_view kOfAll[] = {"position", "rotation", "scale", "active"};
   for (const auto& [word, value] : data.Entries()) {
     if (word == "rect") {

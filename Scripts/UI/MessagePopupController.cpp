@@ -9,7 +9,8 @@
 REGISTER(MessagePopupController)
 
 void MessagePopupController::Init(Message message) {
-  InitPreLocalizedMessage(LanguageManager::GetLocalizedText(message.MsgKey), std::move(message));
+  std::string text = LanguageManager::GetLocalizedText(message.MsgKey);
+  InitPreLocalizedMessage(text, std::move(message));
 }
 
 void MessagePopupController::InitPreLocalizedMessage(const std::string& localizedMessage,

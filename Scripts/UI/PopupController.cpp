@@ -73,20 +73,21 @@ void PopupController::ClosePopup(std::function<void()> callback) {
 }
 
 Task<> PopupController::CloseWhenGone() {
-  // Not a routine: a popup that somebody has hidden closes too.
+  // Not a routine: a popup that somebody has hidden closes too, though its animator stands still.
   Ref<PopupController> self = this;
   if (_animator) co_await WaitUntilState(PopupAnimationState::Init);
-  if (self) UIManager::Instance()->ClosePopup(self);
+  if (self && UIManager::Exists()) UIManager::Instance()->ClosePopup(self);
   if (TooltipController::Exists()) TooltipController::Instance()->DestroyExistingTooltips();
   if (auto callback = std::exchange(_closeCallback, nullptr)) callback();
 }
 
 Task<> PopupController::WaitUntilState(PopupAnimationState state) {
+  auto isOver = [animator = _animator, name = ToText(state)] {
+    return !animator || !animator->Object()->IsActive() || animator->IsIn(name);
+  };
   double end = Clock::Unscaled() + kLongestExit;
-  co_await Until([animator = _animator, name = ToText(state), end] {
-    return !animator || animator->IsIn(name) || Clock::Unscaled() >= end;
-  });
-  if (_animator && !_animator->IsIn(ToText(state)))
+  co_await Until([isOver, end] { return isOver() || Clock::Unscaled() >= end; });
+  if (!isOver())
     DebugLog::LogWarning(Format("{0} has not come to its state {1} within {2} seconds",
                                 GetClass().Name(), state, kLongestExit));
 }

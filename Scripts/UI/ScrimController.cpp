@@ -30,8 +30,8 @@ int ScrimController::PushScrimLayer(const SceneObjects& objects, bool useInvisib
   }
   int id = _nextScrimLayerID++;
   _layerStack.push_back(std::make_unique<ScrimLayer>(id, useInvisibleScrim));
-  _layerStack.back()->EnableScrim();
   AddSceneObjectsToActiveScrimLayer(objects);
+  _layerStack.back()->EnableScrim();
   SetScrimImageState(ScrimImageState::On, useInvisibleScrim);
   return id;
 }
@@ -186,6 +186,7 @@ void ScrimSceneObjectTracker::OnDestroyed() {
 // The darkness, and what draws above it.
 
 void ScrimController::SetScrimImageState(ScrimImageState state, bool useInvisibleColor) {
+  SettleRemoval({});  // its fade ends here
   bool isOn = state == ScrimImageState::On;
   FadeScrim(isOn && !useInvisibleColor ? 1 : 0, [this, isOn] {
     if (!isOn) _scrimImage->Object()->SetActive(false);

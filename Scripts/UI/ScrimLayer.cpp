@@ -61,6 +61,13 @@ void ScrimObject::Scrim() {
   }
 }
 
+/// For what has never had a layer of its own: it was made below something lifted, or was first seen
+/// there.
+static void FollowParentsDown(SceneObject& object, int lifted) {
+  if (object.Layer() == lifted && object.Parent()) object.SetLayer(object.Parent()->Layer());
+  for (const Ref<SceneObject>& child : object.Children()) FollowParentsDown(*child, lifted);
+}
+
 void ScrimObject::UnScrim() {
   if (!_scrimmed) return;
   _scrimmed = false;
@@ -69,15 +76,11 @@ void ScrimObject::UnScrim() {
     _addedCanvas->SetOwnSorting(false);
     _addedCanvas->RemoveComponent();
   }
+  int lifted = Layers::Render(Constants::ScrimLayerName);
   for (const SceneObjectScrimItem& item : _worldObjects) {
-    if (!item.object) continue;
-    item.object->SetLayer(item.layer);
-    // What was made below it meanwhile was born on the lifted layer.
-    for (const Ref<SceneObject>& child : item.object->Children()) {
-      if (child->Layer() == Layers::Render(Constants::ScrimLayerName))
-        child->SetLayer(item.layer, true);
-    }
+    if (item.object && item.layer != lifted) item.object->SetLayer(item.layer);
   }
+  if (!_isElement && _object) FollowParentsDown(*_object, lifted);
 }
 
 // ScrimLayer

@@ -37,12 +37,20 @@ void TransitionScreen::ShowTransitionScreen(std::function<void()> onComplete, Tr
   Log::Message(Format("ShowTransitionScreen: showAd={0} type={1}", showAd, type));
   _showAd = showAd;
   _transitionInCallback = std::move(onComplete);
+  if (_phase == Phase::Covered)
+    OnTransitionIn();
+  else if (_phase != Phase::Covering)
+    Cover(type);
+}
+
+void TransitionScreen::Cover(TransitionType type) {
   ShowHint();
-  _transitionAnimator->ResetParameters();  // a trigger left over would open the cover again
+  // A trigger left over would open the cover again.
+  if (_phase == Phase::Off) _transitionAnimator->ResetParameters();
   _transitionAnimator->SetInt("Look", static_cast<int>(type));
   _transitionAnimator->SetTrigger(GameCanvas::Instance()->IsLandscape() ? "landscape" : "portrait");
   PlaySound(AudioIdentifier::TRANSITION_IN);
-  _isOn = true;
+  _phase = Phase::Covering;
   if (type == TransitionType::Flashback) StartRoutine(&TransitionScreen::ShowFlashback);
 }
 
@@ -61,14 +69,17 @@ Task<> TransitionScreen::ShowFlashback() {
 }
 
 void TransitionScreen::OnTransitionIn() {
+  if (_phase == Phase::Covering) _phase = Phase::Covered;
+  for (const char* served : {"portrait", "landscape"}) _transitionAnimator->ResetTrigger(served);
+  _startTime = Clock::Now();  // first, for the callback may close it already
   CallOnce(_transitionInCallback);
-  _startTime = Clock::Now();
   Events::Raise(TransitionScreenInEvent());
 }
 
 void TransitionScreen::CloseTransitionScreen(std::function<void()> onComplete) {
   Log::Message(Format("CloseTransitionScreen: {0}", _showAd ? "True" : "False"));
   _transitionOutCallback = std::move(onComplete);
+  if (IsOn()) _phase = Phase::Opening;
   if (_showAd && AdsManager::IsReady()) {
     Events::AddListener(this, &TransitionScreen::OnAdUpdate);
     GameManager::Instance()->AdsManager().ShowAd(AdPlacement::POSTWIN_INTERSTITIAL);
@@ -99,14 +110,15 @@ void TransitionScreen::OnTransitionOut() {
   _flashbackBackground->SetActive(false);
   _flashbackImage->SetSprite({});
   CallOnce(_transitionOutCallback);
-  _isOn = false;
+  if (_phase != Phase::Covering) _phase = Phase::Off;
   Events::Raise(TransitionScreenOutEvent());
 }
 
 void TransitionScreen::OnRestart(const ApplicationRestartEvent&) {
-  if (!_isOn) return;
+  if (!IsOn()) return;
   // Whoever wanted to change the scene under it has gone.
   _transitionInCallback = nullptr;
   _showAd = false;
+  Events::RemoveListener(this, &TransitionScreen::OnAdUpdate);
   CloseTransitionScreen();
 }

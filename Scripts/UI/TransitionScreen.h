@@ -25,12 +25,13 @@ class TransitionScreen : public Component {
  public:
   INNER_ENUM(TransitionType, Casual, Flashback)
 
-  /// `showAd`: between the levels' end and the map, before the cover opens again.
+  /// `showAd`: between the levels' end and the map, before the cover opens again. A cover that is
+  /// there already serves this call too; one that is told to open does so first, and comes again.
   void ShowTransitionScreen(std::function<void()> onComplete,
                             TransitionType type = TransitionType::Casual, bool showAd = false);
   void CloseTransitionScreen(std::function<void()> onComplete = {});
   /// From the call of show until the cover has gone.
-  bool IsOn() const { return _isOn; }
+  bool IsOn() const { return _phase != Phase::Off; }
 
   // Called by the cover's animations.
   void OnTransitionIn();
@@ -40,6 +41,9 @@ class TransitionScreen : public Component {
   void OnCreated() override;
 
  private:
+  enum class Phase { Off, Covering, Covered, Opening };
+
+  void Cover(TransitionType type);
   void ShowHint();
   /// The flashback look dreams of what was on the screen.
   Task<> ShowFlashback();
@@ -54,7 +58,7 @@ class TransitionScreen : public Component {
   Ref<Image> _flashbackImage;
 
   std::function<void()> _transitionInCallback, _transitionOutCallback;
-  bool _isOn = false;
+  Phase _phase = Phase::Off;
   bool _showAd = false;
   double _startTime = 0;  // when the screen was covered; 0 from the beginning of the opening on
 };

@@ -54,8 +54,8 @@ TEST_F(GalleryTest, EveryTemplateOfTheStyleKitStandsAlone) {
 
 TEST_F(GalleryTest, AllPagesOpen) {
   Open("Gallery");
-  for (const char* page :
-       {"Figures", "Motions", "Effects", "Layouts", "Controls", "Texts", "Play", "Pictures"}) {
+  for (const char* page : {"Figures", "Motions", "Effects", "Layouts", "Controls", "Texts", "Play",
+                           "Parts", "Pictures"}) {
     _finger.Tap(std::string(page) + "Tab");
     _engine.StepSeconds(0.5);
     ASSERT_TRUE(World::FindByName("Pages")->Find(page)->IsActive()) << page;
@@ -73,6 +73,29 @@ TEST_F(GalleryTest, PopupsComeAndGo) {
   EXPECT_FALSE(World::FindByName("GalleryLevelPopup"));
   EXPECT_FALSE(World::FindByName("Shade"));
   EXPECT_THAT(_log, IsEmpty());
+}
+
+TEST_F(GalleryTest, TwoFingersZoomIntoTheVillage) {
+  Open("Gallery");
+  _finger.Tap("PlayTab");
+  _finger.Tap("Closer");
+  Fingertip other(_engine, 1);
+  _finger.Land(Vector2(440, 960));
+  other.Land(Vector2(640, 960));
+  other.MoveBy({200, 0}, 0.2);
+  EXPECT_NEAR(World::FindByName("Village")->LocalScale().x, 2, 0.01);
+}
+
+TEST_F(GalleryTest, DizWalksForAsLongAsAKeyIsHeld) {
+  Open("Gallery");
+  _finger.Tap("PlayTab");
+  for (auto kind : {WindowEvent::Kind::KeyDown, WindowEvent::Kind::KeyUp}) {
+    _engine.Report({.kind = kind, .key = "Left"});
+    _engine.StepSeconds(0.5);
+    EXPECT_NEAR(World::FindByName("Walker")->LocalPosition().x, -150, 6);
+    EXPECT_EQ(World::FindByName("Keys")->Find("Stage/Left/Light")->IsOn(),
+              kind == WindowEvent::Kind::KeyDown);
+  }
 }
 
 /// The tool that takes pictures, started as people start it.

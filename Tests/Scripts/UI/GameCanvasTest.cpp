@@ -118,6 +118,15 @@ TEST_F(CoverTest, CoversWhileTheSceneChangesAndTheWindowTurns) {
   }
 }
 
+TEST_F(CoverTest, StaysAWhileEvenIfClosedTheMomentItCovers) {
+  game.StepSeconds(2);
+  cover->ShowTransitionScreen([&] { cover->CloseTransitionScreen(); });
+  game.StepSeconds(1.8);
+  EXPECT_TRUE(cover->IsOn());
+  game.StepSeconds(1.2);
+  EXPECT_FALSE(cover->IsOn());
+}
+
 TEST_F(CoverTest, OpensEvenIfAskedBeforeItHasClosed) {
   cover->ShowTransitionScreen([&] { told += "in "; }, TransitionScreen::TransitionType::Casual,
                               true);
@@ -130,6 +139,34 @@ TEST_F(CoverTest, OpensEvenIfAskedBeforeItHasClosed) {
   game.StepSeconds(2);
   EXPECT_EQ(told, "in out ");
   EXPECT_FALSE(cover->IsOn());
+}
+
+TEST_F(CoverTest, ShownAgainWhileItIsOnItAnswersAndOpensForGood) {
+  struct Case {
+    const char* moment;
+    bool isClosed;
+    double seconds;
+  };
+  for (const Case& test : {Case{"covering", false, 0.1},
+                           {"covered", false, 2},
+                           {"about to open", true, 0},
+                           {"opening", true, 0.1}}) {
+    SCOPED_TRACE(test.moment);
+    told.clear();
+    cover->ShowTransitionScreen({});
+    if (test.isClosed) {
+      game.StepSeconds(3);
+      cover->CloseTransitionScreen();
+    }
+    game.StepSeconds(test.seconds);
+    cover->ShowTransitionScreen([&] { told += "in "; });
+    game.StepSeconds(3);
+    EXPECT_EQ(told, "in ");
+    EXPECT_TRUE(cover->IsOn());
+    cover->CloseTransitionScreen();
+    game.StepSeconds(4);
+    ASSERT_FALSE(cover->IsOn() || World::FindByName("Sky"));
+  }
 }
 
 TEST(ScreenFaderTest, AwaitedFadesEndWhateverBecomesOfThem) {

@@ -45,6 +45,20 @@ TEST_F(LayoutHelpersTest, SettersFollowTheScreen) {
   EXPECT_EQ(shop->Find("Goods")->Get<CanvasGroup>()->Alpha(), 0.5f);
 }
 
+TEST_F(LayoutHelpersTest, ATabShowsWhatItsSetterSays) {
+  Ref<SceneObject> tab = Add(R"({ extends: 'TabButton',
+    TabAddon: { inactiveSprites: ['tab_inactive', 'slot'] },
+    ComponentSetterController: { componentSetters: [
+      { Setter: 'TabAddonSetter', Targets: ['.'] },
+      { Setter: 'TabAddonSetter', Targets: ['.'], CompareOp: 'Greater',
+        CompareToRatio: 'ThreeByFour', Data: { orientation: 'Landscape' } } ] } })");
+  for (const char* sprite : {"slot", "tab_inactive"}) {
+    Device::TurnScreen();
+    game.Step();
+    EXPECT_EQ(tab->Get<Image>()->GetSprite().Key(), sprite);
+  }
+}
+
 TEST_F(LayoutHelpersTest, PushesAnElementAwayByItsSize) {
   Ref<SceneObject> tip = Add(R"({ rect: { width: 100, height: 40 }, RectTransOffsetBySide: {
       rectTransform: '.', offsetDirection: 'Up', offset: [5, 5] } })");

@@ -2,6 +2,7 @@
 
 #include "Engine/Content/Template.h"
 #include "Engine/Data/Register.h"
+#include "Engine/Input/Fingertip.h"
 #include "Engine/Interface/Rectangle.h"
 #include "Engine/Scene/Scenes.h"
 #include "Scripts/Quests/DialogSequenceEvent.h"
@@ -10,6 +11,8 @@
 #include "Scripts/UI/ListDisplayer.h"
 #include "Scripts/UI/ListItemComponent.h"
 #include "Scripts/UI/ProgressBarAddon.h"
+#include "Scripts/UI/TabComponent.h"
+#include "Tests/Engine/Interface/TestInterface.h"
 #include "Tests/Engine/TestEngine.h"
 
 namespace {
@@ -94,6 +97,47 @@ TEST_F(PartsTest, RowsOpenAndClose) {
   row->Collapse();
   _engine.StepSeconds(0.5);
   EXPECT_EQ(row->GetListComponentState(), State::Collapsed);
+}
+
+TEST_F(PartsTest, ARowThatIsAskedTwiceMovesOnce) {
+  auto row = Make<ListItemComponent>("ShowRow");
+  using State = ListItemComponent::ListComponentState;
+  for (int presses : {2, 1, 1, 2, 1}) {
+    bool wasOpen = row->GetListComponentState() == State::Expanded;
+    for (int i = 0; i < presses; ++i) {
+      wasOpen ? row->Collapse() : row->Expand();
+      _engine.StepSeconds(0.1);
+    }
+    _engine.StepSeconds(1.5);
+    ASSERT_EQ(row->GetListComponentState(), wasOpen ? State::Collapsed : State::Expanded);
+  }
+}
+
+TEST_F(PartsTest, AStripShowsOneLookOfEachTab) {
+  auto make = [&](const std::string& names) {
+    auto strip =
+        MakeElement("{ extends: 'TabStrip', TabComponent: { tabNames: " + names + " } }", _canvas)
+            ->Get<TabComponent>();
+    strip->Initialize();
+    return strip;
+  };
+  auto shown = [](const Ref<TabComponent>& strip) {
+    std::string tabs;
+    for (const auto& look : strip->Object()->Children()) {
+      if (look->IsOn()) tabs += look->Name() + (look->Get<Button>() ? " " : "* ");
+    }
+    return tabs;
+  };
+  EXPECT_EQ(shown(make("['Okay']")), "");
+  EXPECT_EQ(shown(make("['Okay', 'Retry', 'Okay', 'Cancel']")), "Okay* Retry ");
+
+  Ref<TabComponent> strip = make("['Okay', 'Cancel']");
+  EXPECT_EQ(shown(strip), "Okay* Cancel ");
+  Fingertip(_engine).Tap("Cancel");
+  EXPECT_EQ(shown(strip), "Okay Cancel* ");
+  EXPECT_EQ(strip->SelectedTab(), "Cancel");
+  strip->DisableTabs();
+  EXPECT_EQ(shown(strip), "");
 }
 
 TEST_F(PartsTest, TimersCountDownAndSayWhenItIsOver) {

@@ -111,6 +111,14 @@ TEST_F(PopupTest, CloseOnceThenCallBack) {
   EXPECT_EQ(game.manager->PopupCount(), 0) << "one may leave before it was seen";
 }
 
+TEST_F(PopupTest, AHiddenOneClosesWithoutItsAnimation) {
+  Ref<Rate> rate = game.Show<Rate>();
+  rate->Object()->SetActive(false);
+  rate->OnCancel();
+  game.StepSeconds(0.5);
+  EXPECT_EQ(game.manager->PopupCount(), 0);
+}
+
 TEST_F(PopupTest, TheBackKeyClosesTheTopmostOneAlone) {
   game.Show<Rate>();
   Ask({});

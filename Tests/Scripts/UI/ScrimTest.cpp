@@ -116,6 +116,29 @@ TEST_F(ScrimTest, PartsOfTheWorldKeepOrRegainTheirOwnLayers) {
   EXPECT_EQ(spark->Layer(), Layers::Render("Board"));
 }
 
+TEST_F(ScrimTest, APartLiftedBesideItsWholeComesDownToItsOwnLayer) {
+  Ref<SceneObject> pieces = Find("Pieces"), apple = Find("Apple");
+  Ref<SceneObject> shadow = SceneObject::Make("Shadow", apple);
+  shadow->SetTag("ScrimNotAllowed");
+  shadow->SetLayer(Layers::Render("Effects"));
+  _scrim->PushScrimLayer({pieces, apple});
+  _scrim->AddSceneObjectToActiveScrimLayer(Find("Gem"));
+  _scrim->PopScrimLayer();
+  EXPECT_EQ(apple->Layer(), Layers::Render("Board"));
+  EXPECT_EQ(Find("Gem")->Layer(), Layers::Render("Board"));
+  EXPECT_EQ(shadow->Layer(), Layers::Render("Effects"));
+}
+
+TEST_F(ScrimTest, TheLastObjectLeavesWhoeverElseFadesTheDarkness) {
+  _scrim->PushScrimLayer({Find("Coins")});
+  _engine.StepSeconds(0.5);
+  _scrim->RemoveSceneObjectFromScrim(Find("Coins"));
+  _scrim->SetScrimImageState(ScrimController::ScrimImageState::Off);
+  _engine.StepSeconds(0.5);
+  EXPECT_FALSE(_scrim->ScrimEnabled());
+  EXPECT_TRUE(IsReached("Hearts"));
+}
+
 TEST_F(ScrimTest, BlockedInputReachesNothing) {
   _scrim->PushScrimLayer({Find("Coins")});
   _scrim->BlockInput(true);
