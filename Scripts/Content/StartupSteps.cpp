@@ -1,9 +1,7 @@
 // The steps of start-up that fetch and load content.
 
 #include "Engine/Data/Register.h"
-#include "Scripts/App/GameManager.h"
 #include "Scripts/App/StartupAction.h"
-#include "Scripts/Board/Model/LevelDataManager.h"
 #include "Scripts/Data/PlayerPersistenceManager.h"
 #include "Scripts/Services/AuthManager.h"
 
@@ -33,17 +31,18 @@ class DownloadPlayerData : public StartupAction {
 };
 REGISTER(DownloadPlayerData)
 
-/// Stands for the start-up record, which names the current versions of the levels.
-class UsePackagedLevels : public StartupAction {
+class DownloadStartupData : public StartupAction {
   FIELDS(StartupAction)
 
  public:
   void OnEnter(const Finisher& finish) override {
     StartupAction::OnEnter(finish);
-    GameManager::Instance()->LevelDataManager().UsePackagedVersions();
-    Finish(true);
+    Ref<DownloadStartupData> self = this;
+    PlayerPersistenceManager::Instance()->LoadGameStartupData([self](bool isLoaded) {
+      if (self) isLoaded ? self->Finish(true) : self->ShowNetworkErrorPopup();
+    });
   }
 };
-REGISTER(UsePackagedLevels)
+REGISTER(DownloadStartupData)
 
 }  // namespace

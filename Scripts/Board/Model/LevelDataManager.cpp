@@ -7,6 +7,7 @@
 #include "Scripts/Board/Model/LevelDataParser.h"
 #include "Scripts/Data/PlayerPersistenceManager.h"
 #include "Scripts/Services/ExperimentManager.h"
+#include "Scripts/Services/RemoteValue.h"
 
 namespace {
 
@@ -16,6 +17,20 @@ std::string WithoutOuterUnderscores(const std::string& text) {
 }
 
 }  // namespace
+
+LevelDataManager::LevelDataManager() {
+  auto setVariants = [this](const RemoteValue& value) {
+    for (const auto& [id, variant] : RemoteValue::ById<std::string>(value.ToJson())) SetVariant(id, variant);
+  };
+  ExperimentManager::Instance().SubscribeToFamily(this, "level_override_", setVariants, [this] { ClearVariantData(); });
+  Events::AddListener(this, &LevelDataManager::OnExperimentEvent);
+  Initialize();
+}
+
+void LevelDataManager::OnExperimentEvent(const ExperimentEvent& event) {
+  // A refresh may have changed the variants, and with them the packaged versions.
+  if (event.Type != ExperimentEvent::EventType::InitComplete) Initialize();
+}
 
 void LevelDataManager::UsePackagedVersions() {
   Initialize();

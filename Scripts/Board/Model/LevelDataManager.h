@@ -3,6 +3,7 @@
 #include "Engine/Data/Fields.h"
 #include "Scripts/Content/AsyncDataVersionManager.h"
 
+struct ExperimentEvent;
 struct LevelData;
 
 /// Finds the current file of each level, and knows what the table of versions says of it. The
@@ -20,7 +21,7 @@ class LevelDataManager final : public AsyncDataVersionManager<LevelData> {
     RECORD(isHard, overallDifficulty, variantHash, experimentHard, experimentDifficulty)
   };
 
-  LevelDataManager() { Initialize(); }
+  LevelDataManager();
 
   /// Takes the packaged levels for the current ones, where no start-up record says otherwise.
   void UsePackagedVersions();
@@ -46,6 +47,7 @@ class LevelDataManager final : public AsyncDataVersionManager<LevelData> {
  private:
   using Properties = std::map<int, LevelPropertyJson>;
 
+  void OnExperimentEvent(const ExperimentEvent& event);
   static Properties ParseTable(const std::string& json);
   std::string VersionOf(int levelId, const LevelPropertyJson& level) const;
   const LevelPropertyJson* FindProperties(int levelId) const;

@@ -12,6 +12,7 @@
 #include "Scripts/Data/PlayerTransactionManager.h"
 #include "Scripts/Services/ExperimentManager.h"
 #include "Scripts/Services/FeatureGates.h"
+#include "Scripts/Services/RemoteValue.h"
 
 namespace {
 
@@ -51,9 +52,10 @@ std::optional<LevelCurve> CurveOf(const ValueMap& reply) {
 
 }  // namespace
 
-LevelManager::LevelManager() { Events::AddListener(this, &LevelManager::OnApplicationRestart); }
-
-LevelManager::~LevelManager() { Events::RemoveListener(this, &LevelManager::OnApplicationRestart); }
+LevelManager::LevelManager() {
+  Events::AddListener(this, &LevelManager::OnApplicationRestart);
+  ExperimentManager::Instance().Subscribe(this, "level_adjustments", [this](const RemoteValue& value) { SetLevelAdjustmentData(value); });
+}
 
 void LevelManager::GetLevelProfile(int levelId, ProfileCallback callback) {
   Fetch(levelId, [this, levelId, callback](std::shared_ptr<LevelProfile> level) {
@@ -125,6 +127,12 @@ void LevelManager::GetLevelCurveData(int levelId, const SingleLevelProfile& leve
   PlayerTransactionManager::GetLevelCurve(levelId, Levels().GetVariant(levelId), level.Moves, level.GetTotalTargets().Total(), [levelId](const TransactionResult& result) {
     if (result.Success) Instance()._levelCurveData[levelId] = CurveOf(result.DataObject);
   });
+}
+
+void LevelManager::SetLevelAdjustmentData(const RemoteValue& adjustments) {
+  if (adjustments.Text.empty()) return;
+  ClearLevelAdjustmentData();
+  for (const auto& [levelId, delta] : RemoteValue::ById<LevelAdjustmentDelta>(adjustments.ToJson())) SetLevelAdjustment(levelId, delta);
 }
 
 void LevelManager::OnApplicationRestart(const ApplicationRestartEvent&) {

@@ -7,6 +7,7 @@
 #include "Scripts/Board/Model/Level.h"
 
 struct ApplicationRestartEvent;
+struct RemoteValue;
 
 /// Where the game gets a level by its id: as it is for showing, or adjusted for play.
 class LevelManager : public SingletonObject<LevelManager> {
@@ -15,7 +16,6 @@ class LevelManager : public SingletonObject<LevelManager> {
   using VariantCallback = std::function<void(std::shared_ptr<SingleLevelProfile>)>;
 
   LevelManager();
-  ~LevelManager() override;
 
   // Both make the level the current one. The callback hears null when there is no such level.
   void GetLevelProfile(int levelId, ProfileCallback callback);
@@ -42,6 +42,7 @@ class LevelManager : public SingletonObject<LevelManager> {
   void Adjust(int levelId, LevelProfile& level) const;
   void GetLevelCurveData(int levelId, const SingleLevelProfile& level);
   bool IsQualifiedForDLT(int levelId) const;
+  void SetLevelAdjustmentData(const RemoteValue& adjustments);
   void OnApplicationRestart(const ApplicationRestartEvent&);
 
   std::shared_ptr<LevelProfile> _allLevelInfos;
