@@ -12,7 +12,7 @@
 
 /// What remote configuration says, for everybody to read. `RemoteKeys.cpp` has the key of each.
 /// Records that belong to other parts of the game are kept as their JSON, none when not set:
-///   ToRecord<DynamicTuningConfig>(ExperimentManager::Instance().DynamicTuningConfig())
+///   ToRecord<WelcomeBackFeature::Config>(ExperimentManager::Instance().WelcomeBack())
 class RemoteSettings {
  public:
   using Ints = std::vector<int>;

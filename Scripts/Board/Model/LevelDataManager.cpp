@@ -6,6 +6,7 @@
 #include "Scripts/Board/Model/LevelData.h"
 #include "Scripts/Board/Model/LevelDataParser.h"
 #include "Scripts/Data/PlayerPersistenceManager.h"
+#include "Scripts/Data/TurboStartData.h"
 #include "Scripts/Services/ExperimentManager.h"
 #include "Scripts/Services/RemoteValue.h"
 
@@ -25,6 +26,7 @@ LevelDataManager::LevelDataManager() {
   ExperimentManager::Instance().SubscribeToFamily(this, "level_override_", setVariants, [this] { ClearVariantData(); });
   Events::AddListener(this, &LevelDataManager::OnExperimentEvent);
   Initialize();
+  TurboStartData::Subscribe("LevelHashes", this, [this](const Value& table) { UpdateStatus(table.ToText()); });
 }
 
 void LevelDataManager::OnExperimentEvent(const ExperimentEvent& event) {

@@ -23,7 +23,7 @@ class LevelDataManager final : public AsyncDataVersionManager<LevelData> {
 
   LevelDataManager();
 
-  /// Takes the packaged levels for the current ones, where no start-up record says otherwise.
+  /// Takes the packaged levels for the current ones: for tools and tests, which have no start-up record.
   void UsePackagedVersions();
 
   /// Whether the table of current versions has come.

@@ -2,18 +2,19 @@
 
 #include <gmock/gmock.h>
 
+#include "Backend/LocalBackend.h"
 #include "Engine/Content/ContentFiles.h"
-#include "Engine/Data/Json.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/Board/Model/LevelDataManager.h"
 #include "Scripts/Board/Model/LevelDataParser.h"
 #include "Scripts/Data/PlayerPersistenceManager.h"
-#include "Scripts/Data/PlayerTransactionManager.h"
+#include "Scripts/Services/AuthManager.h"
 #include "Scripts/Services/ExperimentManager.h"
 #include "Scripts/Services/FeatureGates.h"
 #include "Tests/Engine/Scene/Probe.h"
 #include "Tests/Scripts/App/TestGame.h"
 #include "Tests/Scripts/Board/LevelSketch.h"
+#include "Tests/Scripts/Data/TestPlayer.h"
 
 namespace {
 
@@ -34,7 +35,10 @@ class LevelManagerTest : public testing::Test {
         "3": {"variantHash": {"": "c3"}},
         "100000": {"variantHash": {"": "d4"}}})"}});
     game.StartRoot();
-    Levels().UsePackagedVersions();
+    AuthManager::Instance().Init();
+    ExperimentManager::Instance().Init();
+    game.Step(5);
+    LoadTestPlayer();
   }
 
   static LevelDataManager& Levels() { return GameManager::Instance()->LevelDataManager(); }
@@ -43,9 +47,10 @@ class LevelManagerTest : public testing::Test {
     LevelManager::Instance().GenerateLevelProfile(id, [&](auto level) { answer = level; });
     return answer.value();
   }
-  static void Configure(const char* settings) {
-    Assets::Put(typeid(Value), "remoteConfigDefaults", std::make_shared<Value>(ParseJson(settings)));
-    ExperimentManager::Instance().Init();
+  void Configure(const std::string& key, const std::string& value) {
+    LocalBackend::Instance().RemoteConfig().Set(key, value);
+    ExperimentManager::Instance().RefreshRemoteConfig();
+    game.Step(5);
   }
   static void SetAttempt(int levelId, int attempt) {
     PlayerPersistenceManager::Instance()->LastPlayedLevel().LevelId = levelId;
@@ -68,9 +73,8 @@ TEST_F(LevelManagerTest, TheTableTellsOfLevelsAndTheirVariants) {
   EXPECT_FALSE(LevelManager::IsHardLevel(2));
   EXPECT_FALSE(LevelManager::IsHardLevel(4));
 
-  Levels().SetVariant(1, "hard");
-  Levels().SetVariant(2, "hard");
-  Levels().UsePackagedVersions();
+  Configure("level_override_a", R"({"1-2": "hard"})");
+  Levels().UpdateStatus(Levels().PackagedVersionData());
   EXPECT_TRUE(LevelManager::IsHardLevel(1));
   EXPECT_TRUE(LevelManager::IsHardLevel(2));
   EXPECT_EQ(Levels().GetLevelHash(2), "9f3a");
@@ -103,7 +107,7 @@ TEST_F(LevelManagerTest, ComingLevelsAreDownloadedBeforePastOnes) {
 }
 
 TEST_F(LevelManagerTest, ARemoteAdjustmentAppliesOnceAndEndsWithARestart) {
-  LevelManager::Instance().SetLevelAdjustment(1, {.Moves = 3});
+  Configure("level_adjustments", R"({"1": {"Moves": 3}})");
   EXPECT_EQ(Generate(1)->Moves, 13);
   EXPECT_EQ(Generate(1)->Moves, 13);
   EXPECT_EQ(Generate(2)->Moves, 20);
@@ -112,8 +116,7 @@ TEST_F(LevelManagerTest, ARemoteAdjustmentAppliesOnceAndEndsWithARestart) {
 }
 
 TEST_F(LevelManagerTest, WhoIsStuckOnALevelGetsMoreMovesAfterAWhile) {
-  Configure(R"({"levelAdjustmentAfterNAttempts":
-      {"LevelAttemptThreshold": 3, "MoveAdjustment": 4, "AdjustmentTriggerDelayInSec": 60}})");
+  Configure("levelAdjustmentAfterNAttempts", R"({"LevelAttemptThreshold": 3, "MoveAdjustment": 4, "AdjustmentTriggerDelayInSec": 60})");
   SetAttempt(1, 4);
   EXPECT_EQ(Generate(1)->Moves, 10);
   game.RunFrame(61);
@@ -129,12 +132,13 @@ TEST_F(LevelManagerTest, WhoIsStuckOnALevelGetsMoreMovesAfterAWhile) {
 }
 
 TEST_F(LevelManagerTest, ACurveIsFetchedUntilItComesAndTunesLaterAttempts) {
-  Configure(R"({"dynamicTuning": {"MaxLevelId": 1, "InterventionConfig": {"0.5": [0.7]}}})");
-  EXPECT_TRUE(ExperimentManager::Instance().DynamicTuningConfig()->InterventionConfig.contains(0.5f));
+  Configure("dynamicTuning", R"({"MaxLevelId": 1, "InterventionConfig": {"0.5": [0.7]}})");
+  EXPECT_TRUE(ExperimentManager::Instance().DynamicTuningConfig().value().InterventionConfig.contains(0.5f));
   std::vector<Value> requests;
-  PlayerTransactionManager::SetBackEnd([&](const std::string& function, const ValueMap& data) {
-    if (function == "getLevelCurve") requests.push_back(data);
-    return TransactionResult{.Success = requests.size() > 1, .DataObject = {{"objectivesLeftByMovesRemaining", ValueMap{{"9", 7.5}}}}};
+  LocalBackend::Instance().Functions().Replace("getLevelCurve", [&](const ValueMap& data) {
+    requests.push_back(data);
+    if (requests.size() == 1) return FunctionReply{StatusCode::Internal};
+    return FunctionReply{StatusCode::Ok, ValueMap{{"objectivesLeftByMovesRemaining", ValueMap{{"9", 7.5}}}}};
   });
   for (int id : {1, 1, 1, 2}) {
     LevelManager::Instance().GetLevelProfile(id, {});
