@@ -43,7 +43,7 @@ TEST(LevelFile, EveryMemberSurvivesReadingAndWriting) {
   LevelProfile level = ParseLevelString(file);
   EXPECT_EQ(level.SingleLevelData.FirstBoard().BoardPieces.At(0, 0)->PieceToCreate->Name(), "RedGem");
   std::string written = GetLevelString(level);
-  EXPECT_EQ(WriteJson(ParseJson(written)), WriteJson(ParseJson(file)));
+  EXPECT_TRUE(ParseJson(written) == ParseJson(file)) << written;
   EXPECT_EQ(written.find_first_of(" \n"), written.npos);
 }
 
