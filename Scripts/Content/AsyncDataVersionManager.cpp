@@ -6,7 +6,9 @@
 #include "Scripts/App/DebugLog.h"
 #include "Scripts/Board/Model/Constants.h"
 
-std::string AsyncDataVersions::PackagedVersionData() const { return ReadPackaged("Hashes").value_or(""); }
+std::string AsyncDataVersions::PackagedVersionData() const {
+  return ReadPackaged("Hashes").value_or("");
+}
 
 void AsyncDataVersions::Initialize() {
   try {
@@ -29,11 +31,14 @@ void AsyncDataVersions::UpdateStatus(const std::string& json) {
   OnVersionDataLoaded();
 }
 
-AsyncDataVersions::DataStatus AsyncDataVersions::StatusOfRemote(int id, const std::string& version) const {
+AsyncDataVersions::DataStatus AsyncDataVersions::StatusOfRemote(int id,
+                                                                const std::string& version) const {
   // The version comes from outside, and must not lead out of the cache's folder.
-  if (Files::IsPlainName(version) && Files::Exists(CachedFilename(id, version))) return DataStatus::Cached;
+  if (Files::IsPlainName(version) && Files::Exists(CachedFilename(id, version)))
+    return DataStatus::Cached;
   auto local = LocalVersionData.find(id);
-  return local != LocalVersionData.end() && local->second == version ? DataStatus::Bundled : DataStatus::Pending;
+  return local != LocalVersionData.end() && local->second == version ? DataStatus::Bundled
+                                                                     : DataStatus::Pending;
 }
 
 std::string AsyncDataVersions::GetVariant(int id) const {
@@ -65,9 +70,11 @@ std::shared_ptr<AsyncData> AsyncDataVersions::LoadBundled(int id) {
   // A version "B_9f3c" says that the packaged file is that of the variant B.
   const std::string& version = LocalVersionData[id];
   std::size_t variantEnd = version.find('_');
-  std::string ending = ToText(id) + (variantEnd == std::string::npos ? "" : "_" + version.substr(0, variantEnd));
+  std::string ending =
+      ToText(id) + (variantEnd == std::string::npos ? "" : "_" + version.substr(0, variantEnd));
   if (auto json = ReadPackaged(ending)) return Parse(id, *json);
-  DebugLog::LogError(LogTag() + " Fail to load bundled data: " + DataPath() + DataName() + ending + ".bytes");
+  DebugLog::LogError(LogTag() + " Fail to load bundled data: " + DataPath() + DataName() + ending +
+                     ".bytes");
   return nullptr;
 }
 
@@ -77,7 +84,8 @@ std::shared_ptr<AsyncData> AsyncDataVersions::Parse(int id, const std::string& j
     Status[id] = DataStatus::Loaded;
     return _data[id] = data;
   } catch (const std::exception& error) {
-    DebugLog::LogError(Format("{0} Failed to parse data: {1}{2} {3}", LogTag(), id, GetVariant(id), error.what()));
+    DebugLog::LogError(
+        Format("{0} Failed to parse data: {1}{2} {3}", LogTag(), id, GetVariant(id), error.what()));
     Status[id] = DataStatus::Pending;
     return nullptr;
   }
@@ -94,4 +102,6 @@ std::string AsyncDataVersions::CachedFilename(int id, const std::string& version
   return Format("{0}{1}_{2}_{3}.bytes", Constants::AssetCachePath, DataName(), id, version);
 }
 
-std::string AsyncDataVersions::LogTag() const { return "[" + ReadableName(typeid(*this).name()) + "]"; }
+std::string AsyncDataVersions::LogTag() const {
+  return "[" + ReadableName(typeid(*this).name()) + "]";
+}

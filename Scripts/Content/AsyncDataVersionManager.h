@@ -17,9 +17,9 @@ struct AsyncData {
   int DataId;
 };
 
-/// Many small files by id, each read when it is first asked for. Tables of versions tell whether the
-/// packaged file or a cached one is current. Nothing is hosted yet: in place of a file that would
-/// have to be downloaded, the packaged one answers.
+/// Many small files by id, each read when it is first asked for. Tables of versions tell whether
+/// the packaged file or a cached one is current. Nothing is hosted yet: in place of a file that
+/// would have to be downloaded, the packaged one answers.
 class AsyncDataVersions : public Counted {
  public:
   INNER_ENUM(DataStatus, Pending, Bundled, Cached, Loaded)

@@ -63,7 +63,9 @@ class RemoteSettings {
       const {
     return _levelAdjustAfterNAttemptsConfig;
   }
-  const std::optional<::DynamicTuningConfig>& DynamicTuningConfig() const { return _dynamicTuningConfig; }
+  const std::optional<::DynamicTuningConfig>& DynamicTuningConfig() const {
+    return _dynamicTuningConfig;
+  }
   bool SideSortingDisabled() const { return _sideSortingDisabled; }
   /// For the level editor.
   void SetSideSortingDisabled(bool disabled) { _sideSortingDisabled = disabled; }

@@ -10,11 +10,13 @@ namespace {
 constexpr int kStageOfExtraMoves = 3;
 
 /// The place of the rarest colour that falls and is no objective.
-std::optional<int> ColorToThinOut(const std::vector<float>& weights, const ObjectiveCounts& objectivesLeft) {
+std::optional<int> ColorToThinOut(const std::vector<float>& weights,
+                                  const ObjectiveCounts& objectivesLeft) {
   using namespace BoardPieceUtilities;
   std::optional<int> rarest;
   for (int i = 0; i < std::ssize(weights); ++i) {
-    if (weights[i] == 0 || objectivesLeft.CountOf(GetRegularPieceID(ColorAtIndex(i))) != 0) continue;
+    if (weights[i] == 0 || objectivesLeft.CountOf(GetRegularPieceID(ColorAtIndex(i))) != 0)
+      continue;
     if (!rarest || weights[i] < weights[*rarest]) rarest = i;
   }
   return rarest;
@@ -22,13 +24,19 @@ std::optional<int> ColorToThinOut(const std::vector<float>& weights, const Objec
 
 }  // namespace
 
-ColorTuning::ColorTuning(DynamicTuningConfig config, LevelCurve curve, std::vector<float> colorWeights, std::function<void(const Change&)> onChange)
-    : _config(std::move(config)), _idealLevelCurve(std::move(curve)), _originalColorWeights(std::move(colorWeights)), _onChange(std::move(onChange)) {}
+ColorTuning::ColorTuning(DynamicTuningConfig config, LevelCurve curve,
+                         std::vector<float> colorWeights,
+                         std::function<void(const Change&)> onChange)
+    : _config(std::move(config)),
+      _idealLevelCurve(std::move(curve)),
+      _originalColorWeights(std::move(colorWeights)),
+      _onChange(std::move(onChange)) {}
 
 void ColorTuning::OnMovesMade(const Progress& progress) {
   auto ideal = _idealLevelCurve.find(ToText(progress.movesLeft));
   if (ideal == _idealLevelCurve.end()) return;
-  float rate = 1 - static_cast<float>(progress.movesLeft) / static_cast<float>(_idealLevelCurve.size());
+  float rate =
+      1 - static_cast<float>(progress.movesLeft) / static_cast<float>(_idealLevelCurve.size());
   const auto& stages = _config.InterventionConfig;
   int stage = 1 + static_cast<int>(std::distance(stages.begin(), stages.lower_bound(rate)));
 
@@ -54,7 +62,8 @@ void ColorTuning::OnMovesAdded(const Progress& progress) {
 
 bool ColorTuning::HasCooledDown(int movesLeft) const {
   bool isNearTheEnd = movesLeft <= _config.ReducedCooldownAtMovesLeft;
-  return _movesSinceIntervention >= _config.Cooldown || (isNearTheEnd && _movesSinceIntervention >= _config.ReducedCooldown);
+  return _movesSinceIntervention >= _config.Cooldown ||
+         (isNearTheEnd && _movesSinceIntervention >= _config.ReducedCooldown);
 }
 
 int ColorTuning::InterventionLevel(float rate, float ratio) const {

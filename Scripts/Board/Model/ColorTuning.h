@@ -25,7 +25,8 @@ class ColorTuning {
     std::vector<float> colorWeights;  ///< those now in force
   };
 
-  ColorTuning(DynamicTuningConfig config, LevelCurve curve, std::vector<float> colorWeights, std::function<void(const Change&)> onChange);
+  ColorTuning(DynamicTuningConfig config, LevelCurve curve, std::vector<float> colorWeights,
+              std::function<void(const Change&)> onChange);
 
   void OnMovesMade(const Progress& progress);
   /// Extra moves begin without help.

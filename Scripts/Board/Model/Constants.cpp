@@ -20,6 +20,8 @@ const std::vector<std::string>& Constants::UnlimitedPreLevelBoostersId() {
 
 const std::vector<BoosterType>& Constants::UnlimitedPreLevelBoosters() {
   using enum BoosterType;
-  static const std::vector boosters{UNLIMITED_MATCH4_RANDOM_REPLACEMENT, UNLIMITED_MATCHL_RANDOM_REPLACEMENT, UNLIMITED_MATCH5_RANDOM_REPLACEMENT};
+  static const std::vector boosters{UNLIMITED_MATCH4_RANDOM_REPLACEMENT,
+                                    UNLIMITED_MATCHL_RANDOM_REPLACEMENT,
+                                    UNLIMITED_MATCH5_RANDOM_REPLACEMENT};
   return boosters;
 }

@@ -18,5 +18,6 @@ struct DynamicTuningConfig {
   /// below which it is used.
   std::map<float, std::vector<float>> InterventionConfig;
 
-  RECORD(MaxLevelId, FirstAttemptIntervene, Cooldown, ReducedCooldown, ReducedCooldownAtMovesLeft, InterventionColorWeightsLevel, InterventionConfig)
+  RECORD(MaxLevelId, FirstAttemptIntervene, Cooldown, ReducedCooldown, ReducedCooldownAtMovesLeft,
+         InterventionColorWeightsLevel, InterventionConfig)
 };

@@ -14,19 +14,23 @@ namespace {
 
 std::string WithoutOuterUnderscores(const std::string& text) {
   std::size_t first = text.find_first_not_of('_');
-  return first == std::string::npos ? "" : text.substr(first, text.find_last_not_of('_') + 1 - first);
+  return first == std::string::npos ? ""
+                                    : text.substr(first, text.find_last_not_of('_') + 1 - first);
 }
 
 }  // namespace
 
 LevelDataManager::LevelDataManager() {
   auto setVariants = [this](const RemoteValue& value) {
-    for (const auto& [id, variant] : RemoteValue::ById<std::string>(value.ToJson())) SetVariant(id, variant);
+    for (const auto& [id, variant] : RemoteValue::ById<std::string>(value.ToJson()))
+      SetVariant(id, variant);
   };
-  ExperimentManager::Instance().SubscribeToFamily(this, "level_override_", setVariants, [this] { ClearVariantData(); });
+  ExperimentManager::Instance().SubscribeToFamily(this, "level_override_", setVariants,
+                                                  [this] { ClearVariantData(); });
   Events::AddListener(this, &LevelDataManager::OnExperimentEvent);
   Initialize();
-  TurboStartData::Subscribe("LevelHashes", this, [this](const Value& table) { UpdateStatus(table.ToText()); });
+  TurboStartData::Subscribe("LevelHashes", this,
+                            [this](const Value& table) { UpdateStatus(table.ToText()); });
 }
 
 void LevelDataManager::OnExperimentEvent(const ExperimentEvent& event) {
@@ -60,7 +64,8 @@ LevelDataManager::Properties LevelDataManager::ParseTable(const std::string& jso
   for (const auto& [key, entry] : file.Entries()) {
     int id = 0;
     if (!ParseNumber(key, id)) throw std::runtime_error(key + " is no id of a level");
-    table[id] = entry.IsNone() ? LevelPropertyJson() : ToRecord<LevelPropertyJson>(entry, "level " + key);
+    table[id] =
+        entry.IsNone() ? LevelPropertyJson() : ToRecord<LevelPropertyJson>(entry, "level " + key);
   }
   return table;
 }
@@ -72,13 +77,15 @@ std::string LevelDataManager::VersionOf(int levelId, const LevelPropertyJson& le
   return WithoutOuterUnderscores(hash->first + "_" + hash->second);
 }
 
-std::shared_ptr<AsyncData> LevelDataManager::DeserializeData(int id, const std::string& json) const {
+std::shared_ptr<AsyncData> LevelDataManager::DeserializeData(int id,
+                                                             const std::string& json) const {
   return std::make_shared<LevelData>(id, LevelDataParser::ParseLevelString(json));
 }
 
 void LevelDataManager::OnVersionDataLoaded() {
   auto special = Status.lower_bound(Constants::SPECIAL_LEVEL_ID_START);
-  if (special == Status.begin()) return DebugLog::LogError(LogTag() + " UpdateMaxLevelId Status is empty");
+  if (special == Status.begin())
+    return DebugLog::LogError(LogTag() + " UpdateMaxLevelId Status is empty");
   _highestAvailableLevelInData = std::prev(special)->first;
 }
 
@@ -93,11 +100,13 @@ int LevelDataManager::HighestAvailableLevelId() const {
 }
 
 template <class T>
-T LevelDataManager::OfVariant(int levelId, const std::map<std::string, T>& byVariant, T ofBase) const {
+T LevelDataManager::OfVariant(int levelId, const std::map<std::string, T>& byVariant,
+                              T ofBase) const {
   std::string variant = GetVariant(levelId);
   if (variant.empty()) return ofBase;
   if (auto found = byVariant.find(variant); found != byVariant.end()) return found->second;
-  DebugLog::LogWarning(Format("{0} Missing experiment {1} difficulty for level: {2}", LogTag(), variant, levelId));
+  DebugLog::LogWarning(
+      Format("{0} Missing experiment {1} difficulty for level: {2}", LogTag(), variant, levelId));
   return ofBase;
 }
 
@@ -108,7 +117,8 @@ bool LevelDataManager::IsLevelHard(int levelId) const {
 
 bool LevelDataManager::IsExtremeLevel(int levelId) const {
   const LevelPropertyJson* level = FindProperties(levelId);
-  return level && OfVariant(levelId, level->experimentDifficulty, level->overallDifficulty) == static_cast<int>(DifficultyVariations::EXTREME);
+  return level && OfVariant(levelId, level->experimentDifficulty, level->overallDifficulty) ==
+                      static_cast<int>(DifficultyVariations::EXTREME);
 }
 
 std::string LevelDataManager::GetLevelHash(int levelId) const {
@@ -121,7 +131,8 @@ std::string LevelDataManager::GetLevelHash(int levelId) const {
 }
 
 const LevelDataManager::LevelPropertyJson* LevelDataManager::FindProperties(int levelId) const {
-  if (_levelProperties && _levelProperties->contains(levelId)) return &_levelProperties->at(levelId);
+  if (_levelProperties && _levelProperties->contains(levelId))
+    return &_levelProperties->at(levelId);
   DebugLog::LogWarning(Format("{0} Missing level property: {1}", LogTag(), levelId));
   return nullptr;
 }

@@ -23,7 +23,8 @@ class LevelDataManager final : public AsyncDataVersionManager<LevelData> {
 
   LevelDataManager();
 
-  /// Takes the packaged levels for the current ones: for tools and tests, which have no start-up record.
+  /// Takes the packaged levels for the current ones: for tools and tests, which have no start-up
+  /// record.
   void UsePackagedVersions();
 
   /// Whether the table of current versions has come.

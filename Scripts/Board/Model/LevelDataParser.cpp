@@ -50,7 +50,8 @@ void Complete(BoardProfile& board) {
 
 void Complete(LevelProfile& level) {
   level.LevelVariants.erase(LevelVariant::BASE);
-  for (LevelVariant variant : level.VariantTypes()) Require(!level[variant].LevelBoards.empty(), "there is no board");
+  for (LevelVariant variant : level.VariantTypes())
+    Require(!level[variant].LevelBoards.empty(), "there is no board");
 }
 
 /// Fills records from JSON. A list, map or grid that is null is empty.
@@ -76,11 +77,14 @@ struct Reader {
   }
   static void Read(const Value& from, int& into) {
     double number = from.ToReal();
-    Require(from.IsNumber() && number == std::trunc(number) && std::abs(number) <= std::numeric_limits<int>::max(), "expected a whole number");
+    Require(from.IsNumber() && number == std::trunc(number) &&
+                std::abs(number) <= std::numeric_limits<int>::max(),
+            "expected a whole number");
     into = static_cast<int>(number);
   }
   static void Read(const Value& from, float& into) {
-    Require(from.IsNumber() && std::abs(from.ToReal()) <= std::numeric_limits<float>::max(), "expected a number");
+    Require(from.IsNumber() && std::abs(from.ToReal()) <= std::numeric_limits<float>::max(),
+            "expected a number");
     into = from.ToFloat();
   }
   template <NamedEnum E>
@@ -164,7 +168,9 @@ struct Writer {
     return from ? Members(*from) : Value();
   }
   static Value Write(const BoardPieceInfo::Inner& from) { return from ? Members(*from) : Value(); }
-  static Value Write(const LevelObjective& from) { return from == LevelObjective() ? Value() : Members(from); }
+  static Value Write(const LevelObjective& from) {
+    return from == LevelObjective() ? Value() : Members(from);
+  }
 
   template <class T>
   static Value Write(const std::vector<T>& from) {
@@ -192,17 +198,20 @@ struct Writer {
       for (const auto& [key, item] : from) members[Format("{0}", key)] = Write(item);
     } else {
       static const ValueMap defaults = AllFields(T());
-      ForEachField(const_cast<T&>(from), [&](std::string_view name, const auto& member, bool always) {
-        Value value = Write(member);
-        if (always || value != *defaults.Find(name)) members[name] = std::move(value);
-      });
+      ForEachField(const_cast<T&>(from),
+                   [&](std::string_view name, const auto& member, bool always) {
+                     Value value = Write(member);
+                     if (always || value != *defaults.Find(name)) members[name] = std::move(value);
+                   });
     }
     return members;
   }
   template <class Record>
   static ValueMap AllFields(Record record) {
     ValueMap members;
-    ForEachField(record, [&](std::string_view name, const auto& member, bool) { members[name] = Write(member); });
+    ForEachField(record, [&](std::string_view name, const auto& member, bool) {
+      members[name] = Write(member);
+    });
     return members;
   }
 };

@@ -12,8 +12,8 @@ struct LevelFormatError : std::runtime_error {
 };
 
 /// The level file: JSON under the short names of the records' field lists, with enumerations as
-/// numbers and grids as lists of rows from the bottom one up. Levels are also downloaded, so, unlike
-/// other content, one with any fault is refused whole.
+/// numbers and grids as lists of rows from the bottom one up. Levels are also downloaded, so,
+/// unlike other content, one with any fault is refused whole.
 namespace LevelDataParser {
 
 /// Throws `LevelFormatError`.

@@ -18,7 +18,9 @@ namespace {
 
 LevelDataManager& Levels() { return GameManager::Instance()->LevelDataManager(); }
 
-int AttemptsAtCurrentLevel() { return PlayerPersistenceManager::Instance()->PlayerData().CurrentLevelAttempts; }
+int AttemptsAtCurrentLevel() {
+  return PlayerPersistenceManager::Instance()->PlayerData().CurrentLevelAttempts;
+}
 
 /// Where players are ranked, nobody gets an easier level for failing.
 bool IsCompeting() {
@@ -34,19 +36,22 @@ void TryLevelAdjustmentAfterNAttempts(LevelProfile& level) {
   auto stuckSince = PlayerKeyValue::GetLongValue(Key::LastPlayedLevelOverLevelAttemptTime);
   if (!stuckSince || stuckAt != level.SingleLevelData.LevelID) return;
   std::int64_t delay = std::int64_t{1000} * config->AdjustmentTriggerDelayInSec;
-  if (*stuckSince <= PlayerClockManager::CurrentEpoch() - delay) level.ApplyLevelMoveAdjustment(config->MoveAdjustment);
+  if (*stuckSince <= PlayerClockManager::CurrentEpoch() - delay)
+    level.ApplyLevelMoveAdjustment(config->MoveAdjustment);
 }
 
 std::optional<LevelCurve> CurveOf(const ValueMap& reply) {
   const Value* points = reply.Find("objectivesLeftByMovesRemaining");
   if (!points) return std::nullopt;
   const ValueMap& entries = points->Entries();
-  if (!points->IsMap() || !std::ranges::all_of(entries, &Value::IsNumber, &ValueMap::Entry::second)) {
+  if (!points->IsMap() ||
+      !std::ranges::all_of(entries, &Value::IsNumber, &ValueMap::Entry::second)) {
     DebugLog::LogError("[DLT] Failed to parse level curve data. Expected numbers by moves left");
     return std::nullopt;
   }
   LevelCurve curve;
-  for (const auto& [movesLeft, objectivesLeft] : entries) curve[movesLeft] = objectivesLeft.ToFloat();
+  for (const auto& [movesLeft, objectivesLeft] : entries)
+    curve[movesLeft] = objectivesLeft.ToFloat();
   return curve;
 }
 
@@ -54,13 +59,16 @@ std::optional<LevelCurve> CurveOf(const ValueMap& reply) {
 
 LevelManager::LevelManager() {
   Events::AddListener(this, &LevelManager::OnApplicationRestart);
-  ExperimentManager::Instance().Subscribe(this, "level_adjustments", [this](const RemoteValue& value) { SetLevelAdjustmentData(value); });
+  ExperimentManager::Instance().Subscribe(
+      this, "level_adjustments",
+      [this](const RemoteValue& value) { SetLevelAdjustmentData(value); });
 }
 
 void LevelManager::GetLevelProfile(int levelId, ProfileCallback callback) {
   Fetch(levelId, [this, levelId, callback](std::shared_ptr<LevelProfile> level) {
     if (callback) callback(level);
-    if (level && IsDynamicTuningEnabled() && !_levelCurveData.contains(levelId)) GetLevelCurveData(levelId, level->SingleLevelData);
+    if (level && IsDynamicTuningEnabled() && !_levelCurveData.contains(levelId))
+      GetLevelCurveData(levelId, level->SingleLevelData);
   });
 }
 
@@ -87,9 +95,11 @@ void LevelManager::Adjust(int levelId, LevelProfile& level) const {
   // The record may still hold what an earlier attempt was given.
   level.ClearConfigAdjustment();
   level.ClearLevelMoveAdjustment();
-  if (_levelAdjustments.contains(levelId)) level.ApplyConfigAdjustment(_levelAdjustments.at(levelId));
+  if (_levelAdjustments.contains(levelId))
+    level.ApplyConfigAdjustment(_levelAdjustments.at(levelId));
   TryLevelAdjustmentAfterNAttempts(level);
-  level.SingleLevelData.DLTLevelCurve = IsQualifiedForDLT(levelId) ? _levelCurveData.at(levelId) : std::nullopt;
+  level.SingleLevelData.DLTLevelCurve =
+      IsQualifiedForDLT(levelId) ? _levelCurveData.at(levelId) : std::nullopt;
 }
 
 std::shared_ptr<SingleLevelProfile> LevelManager::CurrentLevelInfo() const {
@@ -111,28 +121,40 @@ std::string LevelManager::ParseLevelToOutput() const {
 }
 
 bool LevelManager::IsHardLevel(int levelId) {
-  return GameManager::Exists() && !GameManager::Instance()->FeatureGates().IsFeatureDisabled(FeatureGates::FeatureType::HARD_LEVEL_FLAG) && Levels().IsLevelHard(levelId);
+  return GameManager::Exists() &&
+         !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
+             FeatureGates::FeatureType::HARD_LEVEL_FLAG) &&
+         Levels().IsLevelHard(levelId);
 }
 
-bool LevelManager::IsExtremeLevel(int levelId) { return GameManager::Exists() && Levels().IsExtremeLevel(levelId); }
+bool LevelManager::IsExtremeLevel(int levelId) {
+  return GameManager::Exists() && Levels().IsExtremeLevel(levelId);
+}
 
-bool LevelManager::IsDynamicTuningEnabled() { return ExperimentManager::Instance().DynamicTuningConfig().has_value(); }
+bool LevelManager::IsDynamicTuningEnabled() {
+  return ExperimentManager::Instance().DynamicTuningConfig().has_value();
+}
 
 bool LevelManager::IsQualifiedForDLT(int levelId) const {
   const auto& config = ExperimentManager::Instance().DynamicTuningConfig();
-  return config && _levelCurveData.contains(levelId) && !IsCompeting() && levelId <= config->MaxLevelId && (config->FirstAttemptIntervene || AttemptsAtCurrentLevel() >= 2);
+  return config && _levelCurveData.contains(levelId) && !IsCompeting() &&
+         levelId <= config->MaxLevelId &&
+         (config->FirstAttemptIntervene || AttemptsAtCurrentLevel() >= 2);
 }
 
 void LevelManager::GetLevelCurveData(int levelId, const SingleLevelProfile& level) {
-  PlayerTransactionManager::GetLevelCurve(levelId, Levels().GetVariant(levelId), level.Moves, level.GetTotalTargets().Total(), [levelId](const TransactionResult& result) {
-    if (result.Success) Instance()._levelCurveData[levelId] = CurveOf(result.DataObject);
-  });
+  PlayerTransactionManager::GetLevelCurve(
+      levelId, Levels().GetVariant(levelId), level.Moves, level.GetTotalTargets().Total(),
+      [levelId](const TransactionResult& result) {
+        if (result.Success) Instance()._levelCurveData[levelId] = CurveOf(result.DataObject);
+      });
 }
 
 void LevelManager::SetLevelAdjustmentData(const RemoteValue& adjustments) {
   if (adjustments.Text.empty()) return;
   ClearLevelAdjustmentData();
-  for (const auto& [levelId, delta] : RemoteValue::ById<LevelAdjustmentDelta>(adjustments.ToJson())) SetLevelAdjustment(levelId, delta);
+  for (const auto& [levelId, delta] : RemoteValue::ById<LevelAdjustmentDelta>(adjustments.ToJson()))
+    SetLevelAdjustment(levelId, delta);
 }
 
 void LevelManager::OnApplicationRestart(const ApplicationRestartEvent&) {

@@ -25,7 +25,8 @@ class LevelManager : public SingletonObject<LevelManager> {
   /// The level fetched last, and its variant that is played or edited; null before the first.
   const std::shared_ptr<LevelProfile>& AllLevelInfos() const { return _allLevelInfos; }
   std::shared_ptr<SingleLevelProfile> CurrentLevelInfo() const;
-  void SetCurrentLevel(std::shared_ptr<LevelProfile> level, LevelVariant variant = LevelVariant::BASE);
+  void SetCurrentLevel(std::shared_ptr<LevelProfile> level,
+                       LevelVariant variant = LevelVariant::BASE);
   /// For tools. Throws `LevelFormatError`, and the current level then stays.
   void ParseLevelFromInput(std::string_view text);
   std::string ParseLevelToOutput() const;
@@ -34,7 +35,9 @@ class LevelManager : public SingletonObject<LevelManager> {
   static bool IsExtremeLevel(int levelId);
 
   static bool IsDynamicTuningEnabled();
-  void SetLevelAdjustment(int levelId, const LevelAdjustmentDelta& delta) { _levelAdjustments[levelId] = delta; }
+  void SetLevelAdjustment(int levelId, const LevelAdjustmentDelta& delta) {
+    _levelAdjustments[levelId] = delta;
+  }
   void ClearLevelAdjustmentData() { _levelAdjustments.clear(); }
 
  private:

@@ -21,7 +21,9 @@ BoardPieceColor ColorOf(std::string_view letter) {
   return BoardPieceUtilities::ColorAtIndex(static_cast<int>(index));
 }
 
-int NumberAfter(std::string_view token, std::size_t mark) { return std::stoi(std::string(token.substr(mark + 1))); }
+int NumberAfter(std::string_view token, std::size_t mark) {
+  return std::stoi(std::string(token.substr(mark + 1)));
+}
 
 }  // namespace
 
@@ -33,7 +35,8 @@ LevelSketch::LevelSketch(const std::vector<std::string>& lines) {
   for (int row = 0; row < rows; ++row) {
     const std::string& line = lines[rows - 1 - row];
     std::vector<std::string> tokens = Tokens(line);
-    if (std::ssize(tokens) != columns) throw std::invalid_argument("A line of another length: " + line);
+    if (std::ssize(tokens) != columns)
+      throw std::invalid_argument("A line of another length: " + line);
     for (int column = 0; column < columns; ++column) Draw(row, column, tokens[column]);
   }
 }
@@ -43,11 +46,15 @@ void LevelSketch::Draw(int row, int column, std::string_view token) {
   BoardProfile& board = FirstBoard();
   board.Slots.Set(row, column, {.Invisible = token == "~"});
   if (std::size_t slash = token.find('/'); slash != token.npos) {
-    board.BehindBoardPieces.Set(row, column, {.Layer = NumberAfter(token, slash), .Type = BoardPieceType::MLayeredBehindBoardBlocker, .Color = BoardPieceColor::NoColor});
+    board.BehindBoardPieces.Set(row, column,
+                                {.Layer = NumberAfter(token, slash),
+                                 .Type = BoardPieceType::MLayeredBehindBoardBlocker,
+                                 .Color = BoardPieceColor::NoColor});
     token = token.substr(0, slash);
   }
   if (std::size_t bracket = token.find(']'); bracket != token.npos) {
-    board.AboveBoardPieces.Set(row, column, {.Layer = NumberAfter(token, bracket), .Type = BoardPieceType::Cage});
+    board.AboveBoardPieces.Set(
+        row, column, {.Layer = NumberAfter(token, bracket), .Type = BoardPieceType::Cage});
     token = token.substr(1, bracket - 1);
   }
   if (token != "." && token != "~") board.BoardPieces.Set(row, column, Piece(token));
@@ -61,9 +68,14 @@ BoardPieceInfo LevelSketch::Piece(std::string_view token) {
   if (token == "oo") return {.Type = MatchL, .Color = NoColor};
   if (token == "*6") return {.Type = MatchSix, .Color = Rainbow};
   if (token == "@") return {.Type = Collectible, .Color = NoColor, .IsMatchable = false};
-  if (token.starts_with('*')) return {.Type = MatchFive, .Color = Rainbow, .SecondaryColor = ColorOf(token.substr(1))};
+  if (token.starts_with('*'))
+    return {.Type = MatchFive, .Color = Rainbow, .SecondaryColor = ColorOf(token.substr(1))};
   if (token.starts_with('k') || token.starts_with('m')) {
-    return {.Layer = NumberAfter(token, 0), .Type = MultiLayeredBlocker, .Color = NoColor, .IsMatchable = false, .IsMovable = token[0] == 'm'};
+    return {.Layer = NumberAfter(token, 0),
+            .Type = MultiLayeredBlocker,
+            .Color = NoColor,
+            .IsMatchable = false,
+            .IsMovable = token[0] == 'm'};
   }
   return {.Color = ColorOf(token)};
 }
@@ -91,8 +103,10 @@ LevelSketch& LevelSketch::Objective(std::string_view id, int count) {
 LevelSketch& LevelSketch::Collectibles(int toCollect, int mostOnBoard) {
   LevelObjective& objectives = FirstBoard().BoardObjectives;
   objectives.CollectibleMaxAllowedOnBoard = mostOnBoard;
-  objectives.CollectibleInitalCount = static_cast<int>(std::ranges::count(FirstBoard().BoardPieces.All(), BoardPieceType::Collectible, &BoardPieceInfo::Type));
-  return Mode(GameMode::Collection).Objective(BoardPieceUtilities::COLLECTIBLE_OBJECTIVE_NAME, toCollect);
+  objectives.CollectibleInitalCount = static_cast<int>(std::ranges::count(
+      FirstBoard().BoardPieces.All(), BoardPieceType::Collectible, &BoardPieceInfo::Type));
+  return Mode(GameMode::Collection)
+      .Objective(BoardPieceUtilities::COLLECTIBLE_OBJECTIVE_NAME, toCollect);
 }
 
 LevelSketch& LevelSketch::Spawners() {
@@ -110,7 +124,8 @@ LevelSketch& LevelSketch::Spawner(int row, int column, SpawnerInfo spawner) {
 LevelSketch& LevelSketch::Colors(std::string_view tokens) {
   std::vector<float>& weights = FirstBoard().ColorWeights;
   std::ranges::fill(weights, 0);
-  for (const std::string& token : Tokens(tokens)) weights.at(BoardPieceUtilities::IndexOfColor(ColorOf(token))) = 1;
+  for (const std::string& token : Tokens(tokens))
+    weights.at(BoardPieceUtilities::IndexOfColor(ColorOf(token))) = 1;
   return *this;
 }
 

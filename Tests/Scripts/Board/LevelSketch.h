@@ -22,7 +22,8 @@
 class LevelSketch {
  public:
   explicit LevelSketch(const std::vector<std::string>& lines);
-  LevelSketch(std::initializer_list<const char*> lines) : LevelSketch(std::vector<std::string>(lines.begin(), lines.end())) {}
+  LevelSketch(std::initializer_list<const char*> lines)
+      : LevelSketch(std::vector<std::string>(lines.begin(), lines.end())) {}
 
   /// The record of one token, such as "m2".
   static BoardPieceInfo Piece(std::string_view token);

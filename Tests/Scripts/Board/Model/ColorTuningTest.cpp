@@ -22,17 +22,24 @@ class ColorTuningTest : public testing::Test {
   }
   ColorTuning Tuning(std::vector<float> weights = {4, 4, 3, 0, 2, 4}) {
     return {config, FlatCurve(), std::move(weights), [this](const ColorTuning::Change& change) {
-              _changes.push_back(Format("level {0} stage {1}: yellow {2} green {3}", change.interventionLevel, change.stage, change.colorWeights[2], change.colorWeights[4]));
+              _changes.push_back(Format("level {0} stage {1}: yellow {2} green {3}",
+                                        change.interventionLevel, change.stage,
+                                        change.colorWeights[2], change.colorWeights[4]));
             }};
   }
-  static ColorTuning::Progress Left(int moves, int objectives) { return {moves, {{"RED_PIECE", objectives}}}; }
+  static ColorTuning::Progress Left(int moves, int objectives) {
+    return {moves, {{"RED_PIECE", objectives}}};
+  }
   Changes Move(ColorTuning& tuning, const ColorTuning::Progress& progress) {
     tuning.OnMovesMade(progress);
     return Take();
   }
   Changes Take() { return std::exchange(_changes, {}); }
 
-  DynamicTuningConfig config{.Cooldown = 3, .ReducedCooldown = 1, .ReducedCooldownAtMovesLeft = 4,
+  DynamicTuningConfig config{
+      .Cooldown = 3,
+      .ReducedCooldown = 1,
+      .ReducedCooldownAtMovesLeft = 4,
       .InterventionColorWeightsLevel = {2.5f, 1, 0.5f},
       .InterventionConfig = {{0.3f, {0.1f}}, {0.6f, {0.5f, 0.7f, 0.9f}}, {0.9f, {0.95f}}}};
 
@@ -57,13 +64,15 @@ TEST_F(ColorTuningTest, HelpsTheMoreTheFurtherThePlayerIsBehindInTheStage) {
            {25, 300, {}},  // off the curve
        }) {
     ColorTuning tuning = Tuning();
-    EXPECT_EQ(Move(tuning, Left(c.movesLeft, c.objectivesLeft)), c.changes) << c.movesLeft << " moves, " << c.objectivesLeft << " objectives";
+    EXPECT_EQ(Move(tuning, Left(c.movesLeft, c.objectivesLeft)), c.changes)
+        << c.movesLeft << " moves, " << c.objectivesLeft << " objectives";
   }
 }
 
 TEST_F(ColorTuningTest, SparesObjectivesAndTheLastColor) {
   ColorTuning tuning = Tuning();
-  EXPECT_THAT(Move(tuning, {10, {{"GREEN_PIECE", 100}}}), ElementsAre("level 1 stage 2: yellow 2 green 2"));
+  EXPECT_THAT(Move(tuning, {10, {{"GREEN_PIECE", 100}}}),
+              ElementsAre("level 1 stage 2: yellow 2 green 2"));
   ColorTuning onlyGreen = Tuning({0, 0, 0, 0, 2, 0});
   EXPECT_THAT(Move(onlyGreen, Left(10, 300)), IsEmpty());
 }
@@ -73,7 +82,8 @@ TEST_F(ColorTuningTest, AnInterventionLastsItsCooldownAndNeverStacks) {
   Move(tuning, Left(12, 100));
   EXPECT_THAT(Move(tuning, Left(11, 100)), IsEmpty());
   EXPECT_THAT(Move(tuning, Left(10, 100)), IsEmpty());
-  EXPECT_THAT(Move(tuning, Left(9, 100)), ElementsAre("level -1 stage 2: yellow 3 green 2", "level 1 stage 2: yellow 3 green 1"));
+  EXPECT_THAT(Move(tuning, Left(9, 100)), ElementsAre("level -1 stage 2: yellow 3 green 2",
+                                                      "level 1 stage 2: yellow 3 green 1"));
   EXPECT_THAT(Move(tuning, Left(4, 50)), ElementsAre("level -1 stage 3: yellow 3 green 2"));
 }
 
@@ -92,7 +102,8 @@ TEST_F(ColorTuningTest, ExtraMovesEndAnInterventionBeforeTheNextIsWeighed) {
   ColorTuning tuning = Tuning();
   Move(tuning, Left(12, 300));
   tuning.OnMovesAdded(Left(10, 100));
-  EXPECT_THAT(Take(), ElementsAre("level -1 stage 3: yellow 3 green 2", "level 1 stage 2: yellow 3 green 1"));
+  EXPECT_THAT(Take(), ElementsAre("level -1 stage 3: yellow 3 green 2",
+                                  "level 1 stage 2: yellow 3 green 1"));
 }
 
 TEST_F(ColorTuningTest, ALevelWithoutAWeightIsNotUsed) {

@@ -10,7 +10,9 @@ namespace {
 using namespace LevelDataParser;
 
 std::string WithBoard(const std::string& board) { return R"({"LD": {"LB": [)" + board + "]}}"; }
-BoardProfile ReadBoard(const std::string& board) { return ParseLevelString(WithBoard(board)).SingleLevelData.FirstBoard(); }
+BoardProfile ReadBoard(const std::string& board) {
+  return ParseLevelString(WithBoard(board)).SingleLevelData.FirstBoard();
+}
 std::string Repeated(const std::string& text, int times) {
   std::string all;
   while (times-- > 0) all += text;
@@ -41,14 +43,16 @@ TEST(LevelFile, EveryMemberSurvivesReadingAndWriting) {
       "LevelMoveAdjustment": 0, "DLTLevelCurve": null}},
     "VariantTypes": [0, 2]})";
   LevelProfile level = ParseLevelString(file);
-  EXPECT_EQ(level.SingleLevelData.FirstBoard().BoardPieces.At(0, 0)->PieceToCreate->Name(), "RedGem");
+  EXPECT_EQ(level.SingleLevelData.FirstBoard().BoardPieces.At(0, 0)->PieceToCreate->Name(),
+            "RedGem");
   std::string written = GetLevelString(level);
   EXPECT_TRUE(ParseJson(written) == ParseJson(file)) << written;
   EXPECT_EQ(written.find_first_of(" \n"), written.npos);
 }
 
 TEST(LevelFile, WhatIsLeftOutIsMadeUp) {
-  BoardProfile board = ReadBoard(R"({"BP": [[null, {"C": 1}], [{}, null]], "CW": [2, 3], "SQ": [null, {}], "LO": null})");
+  BoardProfile board = ReadBoard(
+      R"({"BP": [[null, {"C": 1}], [{}, null]], "CW": [2, 3], "SQ": [null, {}], "LO": null})");
   EXPECT_EQ(std::pair(board.RowCount, board.Slots.ColumnCount()), std::pair(9, 9));
   const BoardPieceInfo& blue = *board.BoardPieces.At(0, 1);
   EXPECT_EQ(std::tuple(blue.Name(), blue.Row, blue.Column), std::tuple("BlueGem", 0, 1));
@@ -60,7 +64,9 @@ TEST(LevelFile, WhatIsLeftOutIsMadeUp) {
 }
 
 TEST(LevelFile, MembersGoByTheirShortNamesInAnyCase) {
-  auto moves = [](const std::string& members) { return ParseLevelString(R"({"LD": {"LB": [{}], )" + members + "}}").SingleLevelData.Moves; };
+  auto moves = [](const std::string& members) {
+    return ParseLevelString(R"({"LD": {"LB": [{}], )" + members + "}}").SingleLevelData.Moves;
+  };
   EXPECT_EQ(moves(R"("m": 5)"), 5);
   EXPECT_EQ(moves(R"("m": 5, "M": 6)"), 6);
   EXPECT_EQ(moves(R"("Moves": 5, "SP": ["anything"])"), 30);
@@ -80,10 +86,14 @@ TEST(LevelFile, OneWithAFaultIsRefusedWithTheReason) {
       {WithBoard(R"({"SL": [[)" + Repeated("{},", 999) + "{}]]}"), "this size"},
       {WithBoard(R"({"SL": [[{}, {}], [{}]]})"), "the rows differ in length"},
       {WithBoard(R"({"BP": [[{"Mov": 0}]]})"), "Mov: expected true or false"},
-      {WithBoard(R"({"SQ": [)" + Repeated(R"({"PTC": )", 50000) + "{}" + Repeated("}", 50000) + "]}"), "line 1"},
+      {WithBoard(R"({"SQ": [)" + Repeated(R"({"PTC": )", 50000) + "{}" + Repeated("}", 50000) +
+                 "]}"),
+       "line 1"},
   };
   for (const auto& [file, reason] : cases) {
-    EXPECT_THAT([&] { ParseLevelString(file); }, testing::ThrowsMessage<LevelFormatError>(testing::HasSubstr(reason))) << file.substr(0, 80);
+    EXPECT_THAT([&] { ParseLevelString(file); },
+                testing::ThrowsMessage<LevelFormatError>(testing::HasSubstr(reason)))
+        << file.substr(0, 80);
   }
 }
 

@@ -21,14 +21,19 @@ namespace {
 using testing::Contains;
 using testing::ElementsAre;
 
-/// Packages level 1 with 10 moves, level 2 with 20, its variant "hard" with 15, and a broken level 3.
+/// Packages level 1 with 10 moves, level 2 with 20, its variant "hard" with 15, and a broken
+/// level 3.
 class LevelManagerTest : public testing::Test {
  protected:
   static std::string File(int id, int moves) {
-    return LevelDataParser::GetLevelString(LevelSketch({"R R"}).Id(id).Moves(moves).Objective("RED_PIECE", 8).Profile());
+    return LevelDataParser::GetLevelString(
+        LevelSketch({"R R"}).Id(id).Moves(moves).Objective("RED_PIECE", 8).Profile());
   }
   LevelManagerTest() {
-    ContentFiles::Add("test", {{"Levels/Level1.bytes", File(1, 10)}, {"Levels/Level2.bytes", File(2, 20)}, {"Levels/Level2_hard.bytes", File(2, 15)}, {"Levels/Level3.bytes", R"({"LD": {"LB": []}})"},
+    ContentFiles::Add("test", {{"Levels/Level1.bytes", File(1, 10)},
+                               {"Levels/Level2.bytes", File(2, 20)},
+                               {"Levels/Level2_hard.bytes", File(2, 15)},
+                               {"Levels/Level3.bytes", R"({"LD": {"LB": []}})"},
                                {"Levels/LevelHashes.bytes", R"({
         "1": {"variantHash": {"": "a1"}, "isHard": true, "overallDifficulty": 5},
         "2": {"variantHash": {"": "b2", "_hard": "9f3a"}, "experimentHard": {"_hard": true}},
@@ -84,7 +89,8 @@ TEST_F(LevelManagerTest, TheTableTellsOfLevelsAndTheirVariants) {
   Levels().SetVariant(2, "other");
   EXPECT_EQ(Levels().GetVariant(2), "");
 
-  GameManager::Instance()->FeatureGates().SetFeatureEnabled(FeatureGates::FeatureType::HARD_LEVEL_FLAG, false);
+  GameManager::Instance()->FeatureGates().SetFeatureEnabled(
+      FeatureGates::FeatureType::HARD_LEVEL_FLAG, false);
   EXPECT_FALSE(LevelManager::IsHardLevel(1));
   EXPECT_TRUE(LevelManager::IsExtremeLevel(1));
 }
@@ -102,7 +108,8 @@ TEST_F(LevelManagerTest, ACachedFileOfTheCurrentVersionGoesBeforeThePackagedOne)
 TEST_F(LevelManagerTest, ComingLevelsAreDownloadedBeforePastOnes) {
   int next = PlayerPersistenceManager::Instance()->NextIncompleteLevelId();
   std::vector offsets{-2, -1, 0, 1, 2};
-  std::ranges::sort(offsets, [&](int a, int b) { return Levels().GetDownloadPriority(next + a, next + b) < 0; });
+  std::ranges::sort(
+      offsets, [&](int a, int b) { return Levels().GetDownloadPriority(next + a, next + b) < 0; });
   EXPECT_THAT(offsets, ElementsAre(0, 1, 2, -1, -2));
 }
 
@@ -116,7 +123,9 @@ TEST_F(LevelManagerTest, ARemoteAdjustmentAppliesOnceAndEndsWithARestart) {
 }
 
 TEST_F(LevelManagerTest, WhoIsStuckOnALevelGetsMoreMovesAfterAWhile) {
-  Configure("levelAdjustmentAfterNAttempts", R"({"LevelAttemptThreshold": 3, "MoveAdjustment": 4, "AdjustmentTriggerDelayInSec": 60})");
+  Configure(
+      "levelAdjustmentAfterNAttempts",
+      R"({"LevelAttemptThreshold": 3, "MoveAdjustment": 4, "AdjustmentTriggerDelayInSec": 60})");
   SetAttempt(1, 4);
   EXPECT_EQ(Generate(1)->Moves, 10);
   game.RunFrame(61);
@@ -133,12 +142,15 @@ TEST_F(LevelManagerTest, WhoIsStuckOnALevelGetsMoreMovesAfterAWhile) {
 
 TEST_F(LevelManagerTest, ACurveIsFetchedUntilItComesAndTunesLaterAttempts) {
   Configure("dynamicTuning", R"({"MaxLevelId": 1, "InterventionConfig": {"0.5": [0.7]}})");
-  EXPECT_TRUE(ExperimentManager::Instance().DynamicTuningConfig().value().InterventionConfig.contains(0.5f));
+  EXPECT_TRUE(
+      ExperimentManager::Instance().DynamicTuningConfig().value().InterventionConfig.contains(
+          0.5f));
   std::vector<Value> requests;
   LocalBackend::Instance().Functions().Replace("getLevelCurve", [&](const ValueMap& data) {
     requests.push_back(data);
     if (requests.size() == 1) return FunctionReply{StatusCode::Internal};
-    return FunctionReply{StatusCode::Ok, ValueMap{{"objectivesLeftByMovesRemaining", ValueMap{{"9", 7.5}}}}};
+    return FunctionReply{StatusCode::Ok,
+                         ValueMap{{"objectivesLeftByMovesRemaining", ValueMap{{"9", 7.5}}}}};
   });
   for (int id : {1, 1, 1, 2}) {
     LevelManager::Instance().GetLevelProfile(id, {});

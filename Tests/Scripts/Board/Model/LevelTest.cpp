@@ -37,11 +37,14 @@ TEST(Level, ClearingABoardKeepsOnlyItsShape) {
 }
 
 TEST(LevelAdjustment, ADeltaKeepsOneMoveAndIsUndoneForEachVariant) {
-  LevelProfile level = LevelSketch({"R R"}).Objective("RED_PIECE", 5).Objective("BLUE_PIECE", 9).Profile();
+  LevelProfile level =
+      LevelSketch({"R R"}).Objective("RED_PIECE", 5).Objective("BLUE_PIECE", 9).Profile();
   level.SetVariant(EASY, LevelSketch({"B B"}).Moves(50));
   std::string before = LevelDataParser::GetLevelString(level);
 
-  level.ApplyConfigAdjustment({.Moves = -40, .Goals = {{"RED_PIECE", -5}, {"BLUE_PIECE", 1}, {"GREEN_PIECE", 4}}, .ColorWeights = {-2, 0.5f, 0, 0, 0, 0, 9}});
+  level.ApplyConfigAdjustment({.Moves = -40,
+                               .Goals = {{"RED_PIECE", -5}, {"BLUE_PIECE", 1}, {"GREEN_PIECE", 4}},
+                               .ColorWeights = {-2, 0.5f, 0, 0, 0, 0, 9}});
   EXPECT_EQ(level[BASE].Moves, 1);
   EXPECT_EQ(level[BASE].AppliedMoveDelta, -29);
   EXPECT_EQ(level[EASY].Moves, 10);
@@ -55,7 +58,8 @@ TEST(LevelAdjustment, ADeltaKeepsOneMoveAndIsUndoneForEachVariant) {
 }
 
 TEST(LevelAdjustment, OneThatAFileOnlyNamesIsNotUndone) {
-  LevelProfile level = LevelDataParser::ParseLevelString(R"({"LD": {"M": 12, "RemoteConfigAdjustment": {"M": 3}, "LB": [{"LO": {"Ob": {"A": 4}}}]}})");
+  LevelProfile level = LevelDataParser::ParseLevelString(
+      R"({"LD": {"M": 12, "RemoteConfigAdjustment": {"M": 3}, "LB": [{"LO": {"Ob": {"A": 4}}}]}})");
   level.ClearConfigAdjustment();
   EXPECT_EQ(level[BASE].Moves, 12);
   EXPECT_EQ(level[BASE].GetTotalTargets().Total(), 4);

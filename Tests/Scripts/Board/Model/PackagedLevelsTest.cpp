@@ -17,16 +17,19 @@ ObjectiveCounts Supply(const BoardProfile& board) {
   auto add = [&](const BoardPieceInfo& piece, int times) {
     if (piece.Type == BoardPieceType::Collectible) supply[COLLECTIBLE_OBJECTIVE_NAME] += times;
     if (piece.Type != BoardPieceType::MultiLayeredBlocker) return;
-    supply[piece.IsMovable ? ToText(piece.Layer) + "LAYERED_MOVABLE_BLOCKER" : "IMMOVABLE_BLOCKER"] += times * piece.Layer;
+    supply[piece.IsMovable ? ToText(piece.Layer) + "LAYERED_MOVABLE_BLOCKER"
+                           : "IMMOVABLE_BLOCKER"] += times * piece.Layer;
   };
   for (const auto& piece : board.BoardPieces.All()) {
-    bool keepsComing = piece.Type == BoardPieceType::Collectible && board.Spawners.At(piece.Row, piece.Column);
+    bool keepsComing =
+        piece.Type == BoardPieceType::Collectible && board.Spawners.At(piece.Row, piece.Column);
     add(piece, keepsComing ? kEndless : 1);
   }
   for (const auto& spawner : board.Spawners.All()) {
     if (const BoardPieceInfo* piece = spawner.GetSpawnerBlockerPieceInfo()) add(*piece, kEndless);
   }
-  for (const auto& wrapper : board.BehindBoardPieces.All()) supply["JELLY_BLOCKER"] += wrapper.Layer;
+  for (const auto& wrapper : board.BehindBoardPieces.All())
+    supply["JELLY_BLOCKER"] += wrapper.Layer;
   supply["CAGE_BLOCKER"] = static_cast<int>(board.AboveBoardPieces.All().size());
   for (int i = 0; i < std::ssize(board.ColorWeights); ++i) {
     if (board.ColorWeights[i] > 0) supply[GetRegularPieceID(ColorAtIndex(i))] = kEndless;
@@ -53,7 +56,8 @@ void ExpectSound(const SingleLevelProfile& level) {
     EXPECT_TRUE(piece.Type == BoardPieceType::Gem || piece.Color != BoardPieceColor::RandomColor);
   }
   for (const PortalInfo& portal : board.Portals) {
-    EXPECT_TRUE(board.Slots.At(portal.InletRow, portal.InletColumn) && board.Slots.At(portal.OutletRow, portal.OutletColumn));
+    EXPECT_TRUE(board.Slots.At(portal.InletRow, portal.InletColumn) &&
+                board.Slots.At(portal.OutletRow, portal.OutletColumn));
   }
 }
 

@@ -1,6 +1,6 @@
-#include <gmock/gmock.h>
-
 #include <set>
+
+#include <gmock/gmock.h>
 
 #include "Scripts/Board/Session/BoardPieceContentManager.h"
 #include "Scripts/Board/Session/BoardPieceContentType.h"
@@ -16,8 +16,10 @@ TEST(BoardPieceContent, EveryContentTypeHasItsNumberAndATemplateOfItsOwn) {
   std::set<std::string> names{""};
   for (const BoardPieceContentType& type : BoardPieceContentType::GetAll()) {
     EXPECT_EQ(BoardPieceContentType::FromValue(type.Value()), &type);
-    EXPECT_EQ(BoardPieceContentType::FromBoardPieceType(type.PieceType(), type.PieceSubType()), &type);
-    auto name = BoardPieceContentManager::Instance()->GetTemplateName(type.PieceType(), type.PieceSubType());
+    EXPECT_EQ(BoardPieceContentType::FromBoardPieceType(type.PieceType(), type.PieceSubType()),
+              &type);
+    auto name = BoardPieceContentManager::Instance()->GetTemplateName(type.PieceType(),
+                                                                      type.PieceSubType());
     EXPECT_TRUE(names.insert(name).second) << type.DisplayName();
   }
   EXPECT_EQ(BoardPieceContentType::FromValue(55), nullptr);
@@ -31,7 +33,8 @@ TEST(BoardPieceContent, APieceWithoutAContentTypeIsLookedUpByKindOrLogged) {
   LogLines log;
   EXPECT_NE(content->GetTemplateName({.Type = BoardPieceType::Cage}), "");
   EXPECT_EQ(content->GetTemplateName(LevelSketch::Piece("m3")), "");
-  EXPECT_THAT(log.Take(), testing::ElementsAre("content type not found for: MultiLayeredBlocker | None"));
+  EXPECT_THAT(log.Take(),
+              testing::ElementsAre("content type not found for: MultiLayeredBlocker | None"));
 }
 
 }  // namespace
