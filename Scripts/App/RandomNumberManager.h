@@ -26,7 +26,8 @@ class RandomNumberManager : public SingletonObject<RandomNumberManager> {
   /// One of the items; none, and nothing is drawn, when there are none.
   template <class T>
   T Pick(const std::vector<T>& items, bool boardSessionRandom) {
-    return items.empty() ? T() : items[Range(0, static_cast<int>(items.size()), boardSessionRandom)];
+    return items.empty() ? T()
+                         : items[Range(0, static_cast<int>(items.size()), boardSessionRandom)];
   }
 
   int CurrentBoardSessionSeed() const { return _currentBoardSessionSeed; }

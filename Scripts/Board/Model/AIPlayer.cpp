@@ -29,10 +29,14 @@ int WeightOfGroup(const BoardMoveData& move) {
   if (move.BonusBroken) return ComboMatch;
   if (!move.CreatedBonus) return Match3;
   switch (move.CreatedBonus->BonusType) {
-    case BoardPieceType::MatchL: return MatchL;
-    case BoardPieceType::MatchFive: return Match5;
-    case BoardPieceType::MatchSix: return Match6;
-    default: return Match4;
+    case BoardPieceType::MatchL:
+      return MatchL;
+    case BoardPieceType::MatchFive:
+      return Match5;
+    case BoardPieceType::MatchSix:
+      return Match6;
+    default:
+      return Match4;
   }
 }
 
@@ -97,10 +101,14 @@ class InvasionAIPlayer : public AIPlayer {
 
 Owner<AIPlayer> AIPlayer::Create(const BoardSessionManager& mgr) {
   switch (mgr.Mode()) {
-    case GameMode::Collection: return Make<CollectionAIPlayer>();
-    case GameMode::ClearBehindBoard: return Make<ClearBehindAIPlayer>();
-    case GameMode::Invasion: return Make<InvasionAIPlayer>();
-    default: return Make<AIPlayer>();
+    case GameMode::Collection:
+      return Make<CollectionAIPlayer>();
+    case GameMode::ClearBehindBoard:
+      return Make<ClearBehindAIPlayer>();
+    case GameMode::Invasion:
+      return Make<InvasionAIPlayer>();
+    default:
+      return Make<AIPlayer>();
   }
 }
 
@@ -131,7 +139,9 @@ int AIPlayer::Weigh(const BoardMoveData& move) const {
 
 bool AIPlayer::ContainsCurrentObjective(const BoardMoveData& move, const ObjectiveCounts& targets,
                                         int& extraWeight) const {
-  auto isWanted = [&](const Piece& piece) { return targets.CountOf(piece->GetObjectiveName()) > 0; };
+  auto isWanted = [&](const Piece& piece) {
+    return targets.CountOf(piece->GetObjectiveName()) > 0;
+  };
   return isWanted(move.MatchedPieces[0]) ||
          std::ranges::any_of(move.AffectedNeighbors, [&](const Piece& neighbor) {
            return IsHitBy(neighbor->Info, ColorOf(move)) && isWanted(neighbor);

@@ -108,7 +108,8 @@ Ref<Slot> BoardObjectCreatorManager::GetQualifiedSlot(const Slots& slots,
         Ref<BoardBaseObject> piece = board.GetPiece(slot);
         return piece && piece->Info.Type == BoardPieceType::Gem && piece->Info.Color != info.Color;
       }));
-    case BoardPieceType::Collectible: return GetCollectibleQualifiedSlot(slots);
+    case BoardPieceType::Collectible:
+      return GetCollectibleQualifiedSlot(slots);
     case BoardPieceType::ChocolateBlocker:
     case BoardPieceType::OneByOneFragmentBlocker: {
       Ref<Slot> anywhere = AnyOf(slots);  // drawn in any case: later boards depend on it
@@ -120,7 +121,8 @@ Ref<Slot> BoardObjectCreatorManager::GetQualifiedSlot(const Slots& slots,
       return AnyOf(Where(slots, [&](const Slot& slot) {
         return std::ranges::count(slots, board.GetSlot(slot, info.PieceDirection)) > 0;
       }));
-    default: return AnyOf(slots);
+    default:
+      return AnyOf(slots);
   }
 }
 
@@ -130,15 +132,16 @@ Ref<Slot> BoardObjectCreatorManager::GetCollectibleQualifiedSlot(const Slots& sl
     Ref<Spawner> spawner = board.GetSpawner(slot.Info.Row, slot.Info.Column);
     return spawner && spawner->IsCollectibleSpawner();
   });
-  choice =
-      Preferably(choice, [&](const Slot& slot) { return Board::CanBeSpread(board.GetPiece(slot)); });
+  choice = Preferably(choice,
+                      [&](const Slot& slot) { return Board::CanBeSpread(board.GetPiece(slot)); });
   return AnyOf(Preferably(choice, [&](const Slot& slot) {
     Ref<BoardBaseObject> piece = board.GetPiece(slot);
     return piece && piece->Info.Type == BoardPieceType::Gem;
   }));
 }
 
-Task<> BoardObjectCreatorManager::Place(CreatedObjectInfo request, BoardPieceInfo info, Vector3 from) {
+Task<> BoardObjectCreatorManager::Place(CreatedObjectInfo request, BoardPieceInfo info,
+                                        Vector3 from) {
   Task<> replacement = _manager->ReplacePiece({.newPieceInfo = info,
                                                .visualDelay = request.Delay,
                                                .withAnimation = !request.SkipAnimation,

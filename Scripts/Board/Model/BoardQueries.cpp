@@ -178,7 +178,8 @@ int Board::GetBoardCollectibleCount(Pieces* collectibles) const {
 
 int Board::GetHiddenCollectibleCount() const {
   int count = 0;
-  for (const auto& piece : EachOnce(FindAllVisiblePieces(BoardPieceType::TwoByTwoCollectibleCreator))) {
+  for (const auto& piece :
+       EachOnce(FindAllVisiblePieces(BoardPieceType::TwoByTwoCollectibleCreator))) {
     if (auto* creator = piece->As<TwoByTwoCollectibleCreator>()) count += creator->CollectibleCount;
   }
   return count;

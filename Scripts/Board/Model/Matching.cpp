@@ -25,11 +25,16 @@ MatchEvent::Type EventTypeOf(const MatchInfo& match) {
   if (!match.CreatedBonus) return MatchEvent::Type::Match3;
   switch (match.CreatedBonus->BonusType) {
     case BoardPieceType::HMatchFour:
-    case BoardPieceType::VMatchFour: return MatchEvent::Type::Match4;
-    case BoardPieceType::MatchL: return MatchEvent::Type::MatchL;
-    case BoardPieceType::MatchFive: return MatchEvent::Type::Match5;
-    case BoardPieceType::MatchSix: return MatchEvent::Type::Match6;
-    default: return MatchEvent::Type::Destroy;
+    case BoardPieceType::VMatchFour:
+      return MatchEvent::Type::Match4;
+    case BoardPieceType::MatchL:
+      return MatchEvent::Type::MatchL;
+    case BoardPieceType::MatchFive:
+      return MatchEvent::Type::Match5;
+    case BoardPieceType::MatchSix:
+      return MatchEvent::Type::Match6;
+    default:
+      return MatchEvent::Type::Destroy;
   }
 }
 
@@ -59,7 +64,8 @@ Task<> Matching::Begin() {
   try {
     co_await BeginMatching();
   } catch (const std::exception& error) {
-    // Play goes on after one failure. A second one would come again for ever: the level is given up.
+    // Play goes on after one failure. A second one would come again for ever: the level is given
+    // up.
     if (std::exchange(_hasFailed, true)) throw;
     DebugLog::LogError(error.what());
   }

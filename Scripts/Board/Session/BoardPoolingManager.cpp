@@ -41,7 +41,8 @@ Task<> BoardPoolingManager::AllocateNextBoard() {
   if (!PreAllocateLevel || PreAllocateLevel->SingleLevelData.LevelBoards.empty()) return DoneTask();
   double start = Clock::SinceStart();
   std::map<std::string, int> counts;
-  for (const BoardPieceInfo& piece : PreAllocateLevel->SingleLevelData.FirstBoard().BoardPieces.All())
+  for (const BoardPieceInfo& piece :
+       PreAllocateLevel->SingleLevelData.FirstBoard().BoardPieces.All())
     ++counts[BoardPieceContentManager::Instance()->GetTemplateName(piece)];
   for (const auto& [name, count] : counts) {
     if (!IsCounted(name)) continue;
@@ -59,7 +60,8 @@ Ref<PooledItem> BoardPoolingManager::GetObjectFromPool(const std::string& name,
   if (name.empty()) return nullptr;
   Init();
   Pool& pool = PoolOf(name);
-  auto free = std::ranges::find_if(pool.items, [](const auto& item) { return item && !item->InUse(); });
+  auto free =
+      std::ranges::find_if(pool.items, [](const auto& item) { return item && !item->InUse(); });
   Ref<PooledItem> item = free == pool.items.end() ? Grow(pool) : *free;
   if (item) item->Activate(position, rotation);
   return item;
@@ -93,7 +95,8 @@ int BoardPoolingManager::InstanceCount(const std::string& name) const {
 int BoardPoolingManager::InUseCount() const {
   int count = 0;
   for (const auto& [name, pool] : _objectPool)
-    count += std::ranges::count_if(pool.items, [](const auto& item) { return item && item->InUse(); });
+    count +=
+        std::ranges::count_if(pool.items, [](const auto& item) { return item && item->InUse(); });
   return count;
 }
 

@@ -31,7 +31,8 @@ void PooledItem::Return() {
   _sentToPool = true;
   _return.Cancel();
   const Ref<SceneObject>& object = Object();
-  if (ScrimController::Exists() && ScrimController::Instance()->IsSceneObjectInAnyScrimLayer(object))
+  if (ScrimController::Exists() &&
+      ScrimController::Instance()->IsSceneObjectInAnyScrimLayer(object))
     ScrimController::Instance()->RemoveSceneObjectFromScrim(object);
   Motions::StopAllOf(object);
   object->SetActive(false);
