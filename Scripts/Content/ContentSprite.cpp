@@ -6,5 +6,5 @@
 Asset<Sprite> ContentSprite(const std::string& contentId) {
   if (Assets::Has<Sprite>(contentId)) return Asset<Sprite>(contentId);
   auto aliases = Assets::Get<Value>("SpriteAliases");
-  return aliases ? Asset<Sprite>((*aliases)[contentId].AsText()) : Asset<Sprite>();
+  return aliases ? Asset<Sprite>((*aliases)[contentId].ToText()) : Asset<Sprite>();
 }

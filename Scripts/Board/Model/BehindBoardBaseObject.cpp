@@ -1,7 +1,6 @@
 #include "Scripts/Board/Model/BehindBoardBaseObject.h"
 
 #include "Engine/Data/Register.h"
-#include "Engine/Drawing/Renderer.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardStates.h"

@@ -3,8 +3,6 @@
 #include "Scripts/Board/Model/BoardBaseObject.h"
 
 #include "Engine/Data/Register.h"
-#include "Engine/Drawing/Renderer.h"
-#include "Scripts/App/Components/ClipAnimation.h"
 #include "Scripts/Board/Model/AboveBoardBaseObject.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/Constants.h"

@@ -5,16 +5,13 @@
 #include <string>
 #include <vector>
 
-#include "Engine/Content/Asset.h"
+#include "Scripts/App/Components/ClipAnimation.h"
 #include "Scripts/Board/Model/BoardObject.h"
 #include "Scripts/Board/Model/BoardPieceInfo.h"
 #include "Scripts/Board/Model/UniqueList.h"
 
-class ClipAnimation;
 class FallLook;
 class PooledItem;
-class RendererGroup;
-struct Sprite;
 
 /// Base of every piece of the board's main layer. Pieces are pooled: `Init` begins a new life with
 /// a new `Number`.

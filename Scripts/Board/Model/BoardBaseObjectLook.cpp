@@ -1,9 +1,7 @@
 // What is seen of a piece: its picture, its place in the drawing order, its clips and effects.
 
 #include "Engine/Drawing/Layers.h"
-#include "Engine/Drawing/Renderer.h"
 #include "Engine/Time/Clock.h"
-#include "Scripts/App/Components/ClipAnimation.h"
 #include "Scripts/Board/Model/BoardBaseObject.h"
 #include "Scripts/Board/Session/PooledItem.h"
 #include "Scripts/Effects/VFXManager.h"

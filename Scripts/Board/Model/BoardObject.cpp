@@ -1,7 +1,6 @@
 #include "Scripts/Board/Model/BoardObject.h"
 
 #include "Engine/Data/Register.h"
-#include "Engine/Drawing/Renderer.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/AudioManager.h"
 #include "Scripts/App/Utilities/AnimatorUtils.h"

@@ -3,13 +3,11 @@
 #include <functional>
 #include <string>
 
-#include "Engine/Data/Fields.h"
-#include "Engine/Scene/SceneObject.h"
+#include "Engine/Animation/Animator.h"
+#include "Engine/Drawing/Renderer.h"
 #include "Scripts/App/AudioIdentifier.h"
 
-class Animator;
 class Board;
-class SpriteRenderer;
 struct CollectEvent;
 
 /// What pieces have in common with the things under and over them: they can be hit and count for

@@ -2,7 +2,6 @@
 
 #include "Engine/Data/Register.h"
 #include "Scripts/Board/Model/MatchInfo.h"
-#include "Scripts/Board/Pieces/GingerbreadMan.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/UI/ScrimController.h"
 

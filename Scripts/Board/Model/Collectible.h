@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Scripts/Board/Model/BoardBaseObject.h"
+#include "Scripts/Board/Pieces/GingerbreadMan.h"
 
-class GingerbreadMan;
 
 /// A piece that no hit breaks: it has to be brought down to a collector.
 class Collectible : public BoardBaseObject {

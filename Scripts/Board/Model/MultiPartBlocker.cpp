@@ -1,6 +1,5 @@
 #include "Scripts/Board/Model/MultiPartBlocker.h"
 
-#include "Engine/Animation/Animator.h"
 #include "Engine/Data/Register.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/PieceUtils.h"

@@ -1,8 +1,6 @@
 #include "Scripts/Board/Model/RegularPiece.h"
 
 #include "Engine/Data/Register.h"
-#include "Engine/Drawing/Renderer.h"
-#include "Scripts/App/Components/ClipAnimation.h"
 #include "Scripts/Board/Model/BehindBoardBaseObject.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/PieceUtils.h"

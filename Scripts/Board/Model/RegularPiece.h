@@ -2,7 +2,6 @@
 
 #include "Scripts/Board/Model/BoardBaseObject.h"
 
-class Material;
 
 /// The plain coloured piece. Its symbol shows the bonus that its group would make.
 class RegularPiece : public BoardBaseObject {

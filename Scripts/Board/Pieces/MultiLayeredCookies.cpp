@@ -1,5 +1,4 @@
 #include "Engine/Data/Register.h"
-#include "Engine/Drawing/Renderer.h"
 #include "Scripts/Board/Model/MultiLayeredBlocker.h"
 #include "Scripts/Board/Session/BoardSpriteCachers.h"
 #include "Scripts/Effects/VFXManager.h"

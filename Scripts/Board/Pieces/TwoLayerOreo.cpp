@@ -1,5 +1,4 @@
 #include "Engine/Data/Register.h"
-#include "Engine/Drawing/Renderer.h"
 #include "Scripts/Board/Model/MultiPartBlocker.h"
 #include "Scripts/Board/Session/BoardSpriteCachers.h"
 

@@ -1,4 +1,3 @@
-#include "Engine/Animation/Animator.h"
 #include "Engine/Data/Register.h"
 #include "Scripts/Board/Model/BehindBoardBaseObject.h"
 #include "Scripts/Board/Session/BoardEvents.h"

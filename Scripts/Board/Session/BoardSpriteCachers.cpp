@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "Engine/Core/Format.h"
-#include "Engine/Drawing/Renderer.h"
 #include "Scripts/App/DebugLog.h"
 
 namespace {

@@ -5,13 +5,10 @@
 #include <string>
 #include <vector>
 
-#include "Engine/Content/Asset.h"
-#include "Engine/Core/Ref.h"
+#include "Engine/Drawing/Renderer.h"
 #include "Engine/Data/Fields.h"
 #include "Scripts/Board/Model/PieceKinds.h"
 
-class SpriteRenderer;
-struct Sprite;
 
 /// For each colour, one picture for each renderer.
 struct BoardColorSpriteCacher {
