@@ -3,7 +3,6 @@
 #include "Scripts/Board/Model/BoardBaseObject.h"
 #include "Scripts/Board/Pieces/GingerbreadMan.h"
 
-
 /// A piece that no hit breaks: it has to be brought down to a collector.
 class Collectible : public BoardBaseObject {
   FIELDS(BoardBaseObject, _gingerbreadMan)

@@ -32,10 +32,9 @@ void MultiPartBlocker::BurstEffect(float delay) {
   Ref<Slot> anchor = GameBoard ? GameBoard->GetSlot(Info.Row, Info.Column) : nullptr;
   if (!anchor) return;
   Vector3 center = BoardManager::GetOffsetPiecePosition(Info, anchor->Object()->Position());
-  VFXManager::Instance()->StartBoardPieceBreakingEffect(DestroyOptions.BurstEffectName, center,
-                                                        delay, {},
-                                                        DestroyOptions.BurstEffectDuration,
-                                                        anchor->Object());
+  VFXManager::Instance()->StartBoardPieceBreakingEffect(
+      DestroyOptions.BurstEffectName, center, delay, {}, DestroyOptions.BurstEffectDuration,
+      anchor->Object());
 }
 
 void MultiPartBlocker::RaiseCollectionEvent(float delay) {

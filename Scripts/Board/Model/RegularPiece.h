@@ -2,7 +2,6 @@
 
 #include "Scripts/Board/Model/BoardBaseObject.h"
 
-
 /// The plain coloured piece. Its symbol shows the bonus that its group would make.
 class RegularPiece : public BoardBaseObject {
   FIELDS(BoardBaseObject, _symbolRenderer, _symbolAnimation, _sheenMaterial)

@@ -5,10 +5,9 @@
 #include <string>
 #include <vector>
 
-#include "Engine/Drawing/Renderer.h"
 #include "Engine/Data/Fields.h"
+#include "Engine/Drawing/Renderer.h"
 #include "Scripts/Board/Model/PieceKinds.h"
-
 
 /// For each colour, one picture for each renderer.
 struct BoardColorSpriteCacher {
