@@ -10,7 +10,7 @@
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
-#include "Scripts/Content/ContentManager.h"
+#include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Effects/EffectTable.h"
 #include "Scripts/Effects/VFXManager.h"
 #include "Scripts/UI/GameCanvas.h"
@@ -42,7 +42,7 @@ void CollectSwoosh::Init(const BoardHUDUpdateEvent& evt, BoardPieceColor color,
   Object()->SetPosition(evt.OriginatedPosition);
   orientPivot->SetLocalRotation(evt.OriginatedRotation);
   _theSprite->Object()->SetActive(false);
-  _theSprite->SetSprite(ContentManager::SpriteOf(objectID));
+  _theSprite->SetSprite(ContentSprite(objectID));
   if (_moverAnimator) _moverAnimator->SetFile(entry->AnimatorController);
   auto takeOff = [this, entry, path = entry->GetPath(evt.OriginatedPosition, destination),
                   trail = TrailOf(objectID, color)] { TakeOff(*entry, path, trail); };

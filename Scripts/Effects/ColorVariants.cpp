@@ -1,7 +1,7 @@
 #include "Scripts/Effects/ColorVariants.h"
 
-#include "Engine/Data/Records.h"
 #include "Engine/Data/Register.h"
+#include "Engine/Data/Types.h"
 #include "Engine/Drawing/Sprite.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Effects/EffectTable.h"
@@ -14,15 +14,13 @@ constexpr const char* kPalettes = "EffectPalettes";
 
 /// Empty where the palette lacks the colour.
 Gradient GradientOf(const std::string& palette, BoardPieceColor color) {
-  struct Entry {
-    Gradient colors;
-    RECORD(colors)
-  };
-  auto file = Assets::Get<Value>(kPalettes);
-  if (!file) return {};
-  Value entry;
-  entry["colors"] = (*file)[palette][ToText(color)];
-  return ToRecord<Entry>(entry, kPalettes).colors;
+  Gradient colors;
+  Reading reading;
+  if (auto file = Assets::Get<Value>(kPalettes)) {
+    const Value& entry = (*file)[palette][ToText(color)];
+    if (!entry.IsNone()) TypeOf<Gradient>().Read(entry, &colors, reading);
+  }
+  return colors;
 }
 
 template <class Part, class Apply>

@@ -13,7 +13,7 @@
 #include "Scripts/Board/Model/PieceInterfaces.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardManager.h"
-#include "Scripts/Content/ContentManager.h"
+#include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Effects/BezierPaths.h"
 #include "Scripts/Effects/PieceLife.h"
 #include "Scripts/Effects/SpriteMaskUpdate.h"
@@ -59,7 +59,7 @@ void CastShadow(const Piece& piece, Motion& flight, float duration) {
   auto shadow = VFXManager::Spawn<SpriteRenderer>(
       Constants::PieceShadowAssetName, piece->Object()->Position(), {.destroyDelay = duration});
   if (!shadow) return;
-  shadow->SetSprite(ContentManager::SpriteOf(piece->ContentID()));
+  shadow->SetSprite(ContentSprite(piece->ContentID()));
   shadow->Object()->SetLocalScale({kShadowScale, kShadowScale, 1});
   flight.OnStep(shadow->BindActive([shadow, piece](float share) {
     float height = 2 * std::min(share, 1 - share);
@@ -124,8 +124,8 @@ void GatherAround(const Piece& bonusPiece, const Pieces& group) {
     if (!PieceLife(piece)) continue;
     bool isCenter =
         piece->Info.Row == bonusPiece->Info.Row && piece->Info.Column == bonusPiece->Info.Column;
-    VFXManager::IncreaseSortingOrder(piece->Object(),
-                                     isCenter ? kGatheringCenterOrder : kGatheringOrder);
+    piece->UpdateSpriteSortingOrder(piece->Info.Row +
+                                    (isCenter ? kGatheringCenterOrder : kGatheringOrder));
     if (!VFXManager::Attach(piece, Constants::BonusCreationBlockGlow)) {
       DebugLog::LogError(
           Format("{0} returned null from Object Pool", Constants::BonusCreationBlockGlow));
@@ -140,8 +140,9 @@ void VFXManager::BonusIntro(Piece bonusPiece, const Pieces& piecesToTween, int l
   if (!IsSilent()) GatherAround(bonusPiece, piecesToTween);
   auto appear = [bonusPiece, level] {
     bonusPiece->Object()->SetActive(true);
-    Attach(bonusPiece, level == 1 ? Constants::Tier1BonusPieceCreationEffectName
-                                  : Constants::Tier2BonusPieceCreationEffectName);
+    Spawn(level == 1 ? Constants::Tier1BonusPieceCreationEffectName
+                     : Constants::Tier2BonusPieceCreationEffectName,
+          bonusPiece->Object()->Position());
     bonusPiece->AnimationPlay(Constants::BonusIntroAnimName);
   };
   DelayCall(bonusPiece, appear,
