@@ -53,7 +53,8 @@ const CollectBezierPath* CollectSwoosh::FindPath(const std::string& objectID,
                                                  const std::string& objective,
                                                  bool isLandscape) const {
   for (const std::string& key : {objectID, objective, std::string("DEFAULT")}) {
-    auto found = std::ranges::find(_paths, isLandscape ? key + "_LS" : key, &CollectBezierPath::Name);
+    auto found =
+        std::ranges::find(_paths, isLandscape ? key + "_LS" : key, &CollectBezierPath::Name);
     if (found != _paths.end()) return &*found;
   }
   return nullptr;
@@ -64,13 +65,14 @@ void CollectSwoosh::TakeOff(const CollectBezierPath& entry, BezierPath path,
   float delay = entry.ExtraDelay + RandomNumberManager::Instance().Range(0.f, _maxRndTime, false);
   float time = (entry.Speed > 0 ? path.Length() / entry.Speed : _time) + entry.ExtraTime;
   _theSprite->Object()->SetActive(true);
-  if (!trail.empty()) _effect = VFXManager::Spawn(trail, Object()->Position(), {.parent = Object()});
+  if (!trail.empty())
+    _effect = VFXManager::Spawn(trail, Object()->Position(), {.parent = Object()});
 
   Motions::ScaleTo(Object(), entry.TargetScale, time).Ease(entry.EaseType).Delay(delay);
-  Motion move = Motions::MoveAlong(Object(), path, time)
-                    .Ease(entry.EaseType)
-                    .Delay(delay)
-                    .OnEnd([this] { OnTweenFinished(); });
+  Motion move =
+      Motions::MoveAlong(Object(), path, time).Ease(entry.EaseType).Delay(delay).OnEnd([this] {
+        OnTweenFinished();
+      });
   if (entry.OrienToPath)
     TurnWithPath(move, path, time, delay);
   else

@@ -12,7 +12,7 @@ struct AddressableObject;
 /// One named effect. A name with "$COLOR$" stands for six rows, each in its colour.
 struct EffectRow {
   std::string name;
-  std::string look;  ///< its template, where that has another name
+  std::string look;                                  ///< its template, where that has another name
   BoardPieceColor color = BoardPieceColor::NoColor;  ///< unless it is asked for in another one
   AudioIdentifier sound = AudioIdentifier::INVALID_AUDIO_ID;
   float lifetime = 0;  ///< without one, its user or its piece returns it

@@ -21,7 +21,8 @@ void TurtleTrail::Init(Vector2 destination, int chainCount, int sortingOrder, bo
                        std::function<void()> onTweenEnds) {
   Vector2 start = Object()->Position().Flat();
   float duration = GetTurtleTravelTime(start, destination, chainCount);
-  Motions::MoveAlong(Object(), BezierPaths::TurtleTrailPath(start, destination, startLeft), duration)
+  Motions::MoveAlong(Object(), BezierPaths::TurtleTrailPath(start, destination, startLeft),
+                     duration)
       .Ease(Easing::InSine)
       .FacePath()
       .OnEnd([this, onTweenEnds = std::move(onTweenEnds)] {

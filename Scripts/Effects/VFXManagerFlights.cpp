@@ -58,7 +58,8 @@ VFXManager::Durations VFXManager::LaunchObjectSeekerTrails(const Vector3& launch
   auto launch = [=] {
     for (const Vector3& destination : destinations) {
       bool startLeft = RandomNumberManager::Instance().Range(0, 2, true) == 1;
-      if (auto turtle = Spawn<TurtleTrail>(Constants::ObjectiveSeekerTurtleEffectName, launchPosition))
+      if (auto turtle =
+              Spawn<TurtleTrail>(Constants::ObjectiveSeekerTurtleEffectName, launchPosition))
         turtle->Init(destination.Flat(), chainCount, sortingOrder, startLeft);
     }
   };

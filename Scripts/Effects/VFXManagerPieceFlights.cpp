@@ -106,8 +106,8 @@ void BlowTo(const Piece& piece, const Ref<Slot>& slot, float delay) {
 void Gather(const Piece& piece, const Vector3& center) {
   Ref<SceneObject> object = piece->Object();
   piece->AnimationStop();
-  bool isLit =
-      ScrimController::Exists() && ScrimController::Instance()->IsSceneObjectInActiveScrimLayer(object);
+  bool isLit = ScrimController::Exists() &&
+               ScrimController::Instance()->IsSceneObjectInActiveScrimLayer(object);
   if (!isLit) Lift(object, Constants::EffectsRaycastLayerName);
   Vector3 back = object->Position() + (object->Position() - center).Normalized() * kGatherStepBack;
   Motions::MoveTo(object, back, Constants::BonusCreationTweenOutDuration).Ease(Easing::OutSine);

@@ -30,7 +30,8 @@ void InitObjectiveTween(const BoardHUDUpdateEvent& evt, BoardPieceColor color, b
                         const Vector3& counter, Landing land) {
   const Vector3& origin = evt.OriginatedPosition;
   if (skip) {
-    if (auto spark = VFXManager::Spawn<ObjectiveEssenceTrail>(Constants::CollectEssenceTrail, origin))
+    if (auto spark =
+            VFXManager::Spawn<ObjectiveEssenceTrail>(Constants::CollectEssenceTrail, origin))
       return spark->Init(origin, counter, evt.Delay, std::move(land));
   } else if (auto swoosh = VFXManager::Spawn<CollectSwoosh>(Constants::CollectSwoosh, origin)) {
     return swoosh->Init(evt, color, counter, std::move(land));
