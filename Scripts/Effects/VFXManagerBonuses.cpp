@@ -5,12 +5,12 @@
 #include "Engine/Animation/Animator.h"
 #include "Scripts/App/RandomNumberManager.h"
 #include "Scripts/Board/Model/Board.h"
+#include "Scripts/Board/Model/BoardBaseObject.h"
 #include "Scripts/Board/Model/Constants.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Effects/BezierTrails.h"
 #include "Scripts/Effects/Bolt.h"
 #include "Scripts/Effects/EffectTable.h"
-#include "Scripts/Effects/PieceLife.h"
 #include "Scripts/Effects/PointToPointSystem.h"
 #include "Scripts/Effects/VFXManager.h"
 

@@ -6,7 +6,7 @@
 #include "Scripts/Board/Model/Constants.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Model/Slot.h"
-#include "Scripts/Content/ContentManager.h"
+#include "Scripts/Content/ContentSprite.h"
 
 REGISTER(BonusComboPiece)
 
@@ -30,7 +30,7 @@ void BonusComboPiece::Init(Ref<Board> board, const BoardPieceInfo& info1,
   else if (Origin2.Type == BoardPieceType::MatchFive)
     own.Color = Origin2.SecondaryColor;
   BonusPiece::Init(board, own, placeholder);
-  UpdateSprite(contentID.empty() ? Asset<Sprite>() : ContentManager::FindSprite(contentID));
+  UpdateSprite(contentID.empty() ? Asset<Sprite>() : ContentSprite(contentID));
   ShowSprite(!isPending);
 
   _isHorizontalMatch = Origin1.Row == Origin2.Row;
@@ -79,7 +79,7 @@ void BonusComboPiece::RaiseCollectionEvent(float delay) {
   };
   auto count = [&](const Objective& first, const Objective& second) {
     for (const Objective* one : {&first, &second})
-      RaiseCollect(one->name, one->picture, BoardPieceColor::NoColor, delay);
+      CountAs(one->name, one->picture, BoardPieceColor::NoColor, delay);
   };
   const Objective rocket{kRocketObjective, "V_MATCH_FOUR_PIECE"};
   const Objective bomb{kBombObjective, kBombObjective};

@@ -7,14 +7,14 @@
 #include "Scripts/Board/Model/Constants.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/BoardStates.h"
-#include "Scripts/Content/ContentManager.h"
+#include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Effects/VFXManager.h"
 
 REGISTER(BonusCreator)
 
 void BonusCreator::UpdateSprite() {
   AboveBoardBaseObject::UpdateSprite();
-  if (_backRenderer) _backRenderer->SetSprite(ContentManager::FindSprite(_contentID + "_BACK"));
+  if (_backRenderer) _backRenderer->SetSprite(ContentSprite(_contentID + "_BACK"));
 }
 
 float BonusCreator::OnPostTurn() {
@@ -31,7 +31,7 @@ void BonusCreator::Tick() {
 }
 
 Ref<BoardBaseObject> BonusCreator::HeldPiece() const {
-  return _gameBoard ? _gameBoard->GetPiece(Info.Row, Info.Column) : nullptr;
+  return GameBoard ? GameBoard->GetPiece(Info.Row, Info.Column) : nullptr;
 }
 
 bool BonusCreator::IsAssignedBouns(const BoardBaseObject& piece) const {
@@ -44,5 +44,5 @@ bool BonusCreator::IsAssignedBouns(const BoardBaseObject& piece) const {
 void BonusCreator::SpawnBonusPiece(const Ref<BoardBaseObject>& oldObj) {
   VFXManager::Instance()->BonusCreatorEffect(oldObj,
                                              PlacedAt(*Info.BonusToCreate, Info.Row, Info.Column),
-                                             _gameBoard->GetSlot(Info.Row, Info.Column));
+                                             GameBoard->GetSlot(Info.Row, Info.Column));
 }

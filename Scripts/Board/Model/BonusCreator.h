@@ -3,7 +3,6 @@
 #include "Scripts/Board/Model/AboveBoardBaseObject.h"
 
 class BoardBaseObject;
-class SpriteRenderer;
 
 /// Turns whatever stands on its cell into its bonus after every turn, and holds it there. It never
 /// breaks.
@@ -11,12 +10,12 @@ class BonusCreator : public AboveBoardBaseObject {
   FIELDS(AboveBoardBaseObject, _backRenderer)
 
  public:
-  void UpdateSprite() override;
   void Matched(float visualDelay) override {}
   float OnPostTurn() override;
 
  protected:
   void Tick() override;
+  void UpdateSprite() override;
 
  private:
   Ref<BoardBaseObject> HeldPiece() const;

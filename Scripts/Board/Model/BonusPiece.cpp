@@ -1,6 +1,7 @@
 #include "Scripts/Board/Model/BonusPiece.h"
 
 #include "Engine/Data/Register.h"
+#include "Engine/Drawing/Particles.h"
 #include "Scripts/Board/Model/BehindBoardBaseObject.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/BonusComboPiece.h"
@@ -46,7 +47,6 @@ void BonusPiece::Init(Ref<Board> board, const BoardPieceInfo& info, bool placeho
   SpecialObjectiveName.clear();
   FlipDirectionWhenMatched = false;
   _isPieceMatched = false;
-  UpdateComboHintGlow(false);
   if (Info.Type == MatchFive) {
     _contentID = BoardPieceUtilities::GetRainbowPieceID(MatchFive, Info.SecondaryColor);
     _sprites.UpdateSpriteRenderers(Info.SecondaryColor);
@@ -152,17 +152,27 @@ Task<> BonusPiece::HitBehind(Ref<Board> board, ObjectInfo cell, float visualDela
 void BonusPiece::RaiseCollectionEvent(float delay) {
   std::string name = GetObjectiveName();
   if (name.empty()) return;
-  RaiseCollect(name, _contentID, Info.Color, delay);
+  CountAs(name, _contentID, Info.Color, delay);
   if (!SpecialObjectiveName.empty())
-    RaiseCollect(SpecialObjectiveName, SpecialObjectiveName, Info.Color, delay);
+    CountAs(SpecialObjectiveName, SpecialObjectiveName, Info.Color, delay);
 }
 
-void BonusPiece::RaiseCollect(const std::string& name, const std::string& picture,
+void BonusPiece::CountAs(const std::string& name, const std::string& picture,
                               BoardPieceColor color, float delay) const {
   Events::Raise(CollectEvent{
       .Name = name, .Position = Position(), .Delay = delay, .SpecialId = picture, .Color = color});
 }
 
 void BonusPiece::UpdateComboHintGlow(bool emit) {
-  if (emit && !_comboHintGlow) _comboHintGlow = VFXManager::Instance()->AttachGlow(this, kComboHintGlow);
+  if (emit && !_comboHintGlow) {
+    _comboHintGlow = VFXManager::Attach(this, kComboHintGlow);
+    if (_comboHintGlow) _comboHintGlow->ReturnedToPool.Add(Bind([this] { _comboHintGlow = nullptr; }));
+  }
+  if (!_comboHintGlow) return;
+  for (const Ref<Particles>& part : _comboHintGlow->Object()->GetAllBelow<Particles>()) {
+    if (!emit)
+      part->Stop();
+    else if (!part->IsPlaying())
+      part->Play();
+  }
 }

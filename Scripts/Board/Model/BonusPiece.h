@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Board/Model/BoardBaseObject.h"
-#include "Scripts/Board/Session/BoardSpriteCaches.h"
+#include "Scripts/Board/Session/BoardSpriteCachers.h"
 
 /// A rocket, bomb or colour bonus: fires once when it is hit. Its own delays count from the visual
 /// delay of that hit, so a chain is seen in the order in which its bonuses reach each other.
@@ -45,7 +45,7 @@ class BonusPiece : public BoardBaseObject {
   /// A rocket that lies along a line of fire turns, so that it fires across it.
   static void TurnIfAlong(const Ref<BoardBaseObject>& piece, BoardPieceType line);
   static Task<> HitBehind(Ref<Board> board, ObjectInfo cell, float visualDelay);
-  void RaiseCollect(const std::string& name, const std::string& picture, BoardPieceColor color,
+  void CountAs(const std::string& name, const std::string& picture, BoardPieceColor color,
                     float delay) const;
   /// Also when its object is back in the pool already.
   Vector3 Position() const { return IsDestroyed ? _lastPosition : Object()->Position(); }
@@ -57,7 +57,7 @@ class BonusPiece : public BoardBaseObject {
   Task<> FireColorBonus(float delay);
 
   BoardColorSpriteCacher _sprites;  // of a colour bonus
-  Ref<PooledItem> _comboHintGlow;
+  Ref<PooledItem> _comboHintGlow;  // none again when it has gone back to its pool
   Vector3 _lastPosition;
   bool _isPieceMatched = false;
 };

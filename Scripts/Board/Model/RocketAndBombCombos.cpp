@@ -1,7 +1,6 @@
 // The combos of BonusComboPiece that are made of rockets and bombs.
 
 #include "Engine/Core/Format.h"
-#include "Scripts/App/AudioIdentifier.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/BonusComboPiece.h"
 #include "Scripts/Board/Model/BonusMatchUtils.h"
@@ -32,7 +31,7 @@ Task<float> BonusComboPiece::TwoMatchFour() {
   for (Direction direction : {Direction::Left, Direction::Up})
     effects->InitLineBreakerEffect(LineBreakerEffectName, direction, Position(), start,
                                    "StraightSplit");
-  VFXManager::PlaySound(AudioIdentifier::BONUS_COMBO);
+  PlaySound(AudioIdentifier::BONUS_COMBO);
 
   SlotList cross = AimAlong(HMatchFour, 0);
   for (const Ref<Slot>& slot : AimAlong(VMatchFour, 0)) cross.Add(slot);
@@ -57,7 +56,7 @@ Task<float> BonusComboPiece::TwoMatchL() {
       BonusComboTwoBombsDuration);
   effects->InitAoe3Explosion(Position(), PositionsOf(reach.slots), blast, true, reach.ripplePieces,
                              this, kTwoBombsRadius, blast - kTwoBombsRippleLead);
-  VFXManager::PlaySound(AudioIdentifier::LAVA_X_LAVA);
+  PlaySound(AudioIdentifier::LAVA_X_LAVA);
 
   co_await HitCells({.slots = reach.slots,
                      .lockDuration = BonusComboTwoBombsDuration - 1,
@@ -84,7 +83,7 @@ Task<float> BonusComboPiece::MatchFourAndL() {
                                      start);
   effects->Init3X3Trails(Position(), linesBeside, start, BonusComboSecondEffectDelay,
                          _isHorizontalMatch);
-  VFXManager::PlaySound(AudioIdentifier::BONUS_COMBO);
+  PlaySound(AudioIdentifier::BONUS_COMBO);
 
   SlotList first = AimAlong(HMatchFour, 1), second = AimAlong(VMatchFour, 1);
   if (!_isHorizontalMatch) std::swap(first, second);

@@ -97,7 +97,7 @@ Task<> BoardManager::BonusMatch(Ref<Slot> slot, float visualDelay, bool matchedB
   if (piece->IsDestroyed || !BoardPieceUtilities::ShouldAffectByBonus(piece->Info.Type))
     return DoneTask();
   if (piece->Info.Type == BoardPieceType::Gem)
-    VFXManager::PlaySound(AudioIdentifier::BASE_MATCH, visualDelay);
+    VFXManager::Instance()->PlaySound(AudioIdentifier::BASE_MATCH, visualDelay);
   return piece->Matched(row, column, visualDelay, matchedByBooster, false);
 }
 
