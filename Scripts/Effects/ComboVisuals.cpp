@@ -14,7 +14,8 @@ REGISTER(SprinkleAndGumball)
 namespace {
 
 /// None when no child has the colour.
-Ref<SceneObject> ShowColor(const std::vector<Ref<SceneObject>>& children, const std::string& color) {
+Ref<SceneObject> ShowColor(const std::vector<Ref<SceneObject>>& children,
+                           const std::string& color) {
   for (const Ref<SceneObject>& child : children) {
     if (child->Name().find(color) == std::string::npos) continue;
     child->SetActive(true);

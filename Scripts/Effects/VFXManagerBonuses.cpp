@@ -24,9 +24,9 @@ constexpr int kTwoBombsLayer = 5;
 /// A rocket's effect is drawn pointing left.
 float TurnOf(Direction direction) {
   using enum Direction;
-  constexpr std::pair<Direction, float> kTurns[] = {{Right, 180},    {Up, -90},       {Down, 90},
-                                                    {UpLeft, -45},   {UpRight, -135}, {DownLeft, 45},
-                                                    {DownRight, 135}};
+  constexpr std::pair<Direction, float> kTurns[] = {
+      {Right, 180},    {Up, -90},      {Down, 90},      {UpLeft, -45},
+      {UpRight, -135}, {DownLeft, 45}, {DownRight, 135}};
   for (auto [way, degrees] : kTurns) {
     if (way == direction) return degrees;
   }
@@ -82,9 +82,9 @@ void VFXManager::Init3X3Trails(const Vector3& centerPosition,
                                const std::vector<std::pair<Vector3, bool>>& enabledTrails,
                                float delay, float secondRoundDelay, bool horizontalFirst) {
   auto launch = [&](const Vector3& position, bool isHorizontal) {
-    InitLineBreakerEffect(LineBreakerEffectName, isHorizontal ? Direction::Left : Direction::Up,
-                          position, delay + (isHorizontal == horizontalFirst ? 0 : secondRoundDelay),
-                          "StraightSplit");
+    InitLineBreakerEffect(
+        LineBreakerEffectName, isHorizontal ? Direction::Left : Direction::Up, position,
+        delay + (isHorizontal == horizontalFirst ? 0 : secondRoundDelay), "StraightSplit");
   };
   launch(centerPosition, true);
   launch(centerPosition, false);
@@ -135,14 +135,14 @@ VFXManager::Durations VFXManager::LaunchM5Trails(Piece launchObj, const Position
   for (const Vector3& destination : destinations) {
     float flight = Distance(start, destination) / M5TrailSpeed;
     arrivals.push_back(MatchFiveTrailLaunchDelay + flight);
-    LaunchTrail(M5IdolTrailEffectName, color, start, destination,
-                delay + MatchFiveTrailLaunchDelay, flight);
+    LaunchTrail(M5IdolTrailEffectName, color, start, destination, delay + MatchFiveTrailLaunchDelay,
+                flight);
   }
   Durations durations = WithEnd(std::move(arrivals), IdolExplosionWait);
   if (IsSilent()) return durations;
 
-  DelayCall(launchObj, [=, this] { MatchFiveOrSixInitiation(launchObj, color, false, false); },
-            delay);
+  DelayCall(
+      launchObj, [=, this] { MatchFiveOrSixInitiation(launchObj, color, false, false); }, delay);
   // The sound of the trails counts the delay once more from their start.
   PlaySound(AudioIdentifier::MATCH_5_LINES, delay + MatchFiveTrailLaunchDelay + delay);
   M5Explosion(launchObj, color, delay + durations.back());
@@ -164,13 +164,14 @@ void VFXManager::M5Explosion(Piece launchObj, Color color, float delay) {
 
 VFXManager::Durations VFXManager::LaunchM6Trails(Piece launchObj, const Positions& destinations,
                                                  Color color, float delay) {
-  DelayCall(launchObj, [=, this] { MatchFiveOrSixInitiation(launchObj, color, true, false); },
-            delay);
+  DelayCall(
+      launchObj, [=, this] { MatchFiveOrSixInitiation(launchObj, color, true, false); }, delay);
   Vector3 start = launchObj->Object()->Position();
   Durations arrivals;
   for (const Vector3& destination : destinations) {
     int wave = RandomNumberManager::Instance().Range(0, 3, false);
-    float launch = MatchSixTrailLaunchDelay + MatchSixTrailLaunchInterval * static_cast<float>(wave);
+    float launch =
+        MatchSixTrailLaunchDelay + MatchSixTrailLaunchInterval * static_cast<float>(wave);
     float flight = Distance(start, destination) / M6TrailSpeed;
     arrivals.push_back(launch + flight);
     LaunchTrail(WithColor(M6IdolTrailEffectName, color), color, start, destination, delay + launch,

@@ -52,8 +52,9 @@ void VFXManager::FiveAndFive(const Vector3& originPosition, const Vector3& secon
 void VFXManager::FiveAndSix(const Vector3& originPosition, const Vector3& secondPosition,
                             bool isHorizontal, Color sprinkleColor, Color gumballColor,
                             const std::string& triggerName) {
-  if (auto pair = Spawn<SprinkleAndGumball>(Match5x6Intro, Lerp(originPosition, secondPosition, 0.5f),
-                                            {.destroyDelay = Match5x6Duration})) {
+  if (auto pair =
+          Spawn<SprinkleAndGumball>(Match5x6Intro, Lerp(originPosition, secondPosition, 0.5f),
+                                    {.destroyDelay = Match5x6Duration})) {
     pair->Init(BoardCenter(), 1, originPosition, 1, 4, isHorizontal, ToText(sprinkleColor),
                ToText(gumballColor));
     if (auto animator = pair->Get<Animator>()) animator->SetTrigger(triggerName);

@@ -75,7 +75,7 @@ void BonusComboPiece::RaiseCollectionEvent(float delay) {
   };
   auto colorBonusOf = [](BoardPieceColor color) {
     return Objective{kColorBonusObjective,
-                   BoardPieceUtilities::GetRainbowPieceID(BoardPieceType::MatchFive, color)};
+                     BoardPieceUtilities::GetRainbowPieceID(BoardPieceType::MatchFive, color)};
   };
   auto count = [&](const Objective& first, const Objective& second) {
     for (const Objective* one : {&first, &second})

@@ -157,8 +157,8 @@ void BonusPiece::RaiseCollectionEvent(float delay) {
     CountAs(SpecialObjectiveName, SpecialObjectiveName, Info.Color, delay);
 }
 
-void BonusPiece::CountAs(const std::string& name, const std::string& picture,
-                              BoardPieceColor color, float delay) const {
+void BonusPiece::CountAs(const std::string& name, const std::string& picture, BoardPieceColor color,
+                         float delay) const {
   Events::Raise(CollectEvent{
       .Name = name, .Position = Position(), .Delay = delay, .SpecialId = picture, .Color = color});
 }
@@ -166,7 +166,8 @@ void BonusPiece::CountAs(const std::string& name, const std::string& picture,
 void BonusPiece::UpdateComboHintGlow(bool emit) {
   if (emit && !_comboHintGlow) {
     _comboHintGlow = VFXManager::Attach(this, kComboHintGlow);
-    if (_comboHintGlow) _comboHintGlow->ReturnedToPool.Add(Bind([this] { _comboHintGlow = nullptr; }));
+    if (_comboHintGlow)
+      _comboHintGlow->ReturnedToPool.Add(Bind([this] { _comboHintGlow = nullptr; }));
   }
   if (!_comboHintGlow) return;
   for (const Ref<Particles>& part : _comboHintGlow->Object()->GetAllBelow<Particles>()) {

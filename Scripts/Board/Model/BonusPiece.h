@@ -46,7 +46,7 @@ class BonusPiece : public BoardBaseObject {
   static void TurnIfAlong(const Ref<BoardBaseObject>& piece, BoardPieceType line);
   static Task<> HitBehind(Ref<Board> board, ObjectInfo cell, float visualDelay);
   void CountAs(const std::string& name, const std::string& picture, BoardPieceColor color,
-                    float delay) const;
+               float delay) const;
   /// Also when its object is back in the pool already.
   Vector3 Position() const { return IsDestroyed ? _lastPosition : Object()->Position(); }
 
@@ -57,7 +57,7 @@ class BonusPiece : public BoardBaseObject {
   Task<> FireColorBonus(float delay);
 
   BoardColorSpriteCacher _sprites;  // of a colour bonus
-  Ref<PooledItem> _comboHintGlow;  // none again when it has gone back to its pool
+  Ref<PooledItem> _comboHintGlow;   // none again when it has gone back to its pool
   Vector3 _lastPosition;
   bool _isPieceMatched = false;
 };
