@@ -38,16 +38,6 @@ def crate(hits):
             + highlight('M62 29H118', 7, .75) + highlight('M27 64V86', 6, .6))
 
 
-def cage():
-    bars = ''.join(metal(box(x, 22, 18, 212, 9), rim=5, depth=.45) for x in (20, 82, 156, 218))
-    rails = ''.join(solid(box(12, y, 232, 26, 13), 'steel', rim=5) for y in (12, 216))
-    bow = 'M106 182V162A22 22 0 0 1 150 162V182'
-    return (bars + rails + line(bow, '#3B5288', 23) + line(bow, '#F2F9FF', 12)
-            + solid(box(88, 172, 80, 66, 20), 'gold', rim=6, drop=False)
-            + flat(circle(128, 198, 9) + path('M123 200H133L136 220H120Z'), '#7A4300')
-            + highlight('M100 194C100 186 104 183 112 182', 7))
-
-
 def souffle():
     """Golden, risen straight up over its ribbed white cup."""
     cup = path('M34 132H222L214 222Q212 240 194 240H62Q44 240 42 222Z')
@@ -75,7 +65,7 @@ def layer_cake(layers):
                  f'Q14 {y + 12} 24 {y}Z'), [(x, y + 34) for x in range(58, 210, 35)], drop=i == 0)
         top = i == layers - 1
         out += icing(drips(22, 234, y - (26 if top else 12), y + 4, [8, 0, 12, 4, 10, 2, 8]),
-                     'pink' if top else 'cream', rim=5, drop=False)
+                     ('pink' if layers < 4 else 'chocolate') if top else 'cream', rim=5, drop=False)
     y = round(124 - step * (layers - 1))
     cherry = solid(circle(128, y + 26, 24), 'red', rim=6) + spark(119, y + 17, 6)
     return out + cherry + highlight(f'M42 {y + 56}Q44 {y + 48} 56 {y + 46}', 8)
@@ -186,7 +176,6 @@ PICTURES = {name: (256, 256, picture) for name, picture in dict(
     crate_3=crate(3),
     crate_2=crate(2),
     crate_1=crate(1),
-    cage=cage(),
     souffle=souffle(),
     biscuit_5=inset(layer_cake(5), .97),
     biscuit_4=inset(layer_cake(4), .97),

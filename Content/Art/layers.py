@@ -1,5 +1,4 @@
 """What loses a layer with each hit, beside the cakes: paper cases under pieces, cages over them, sandwich cookies."""
-from blockers import cage
 from draw import *
 
 PAPERS = {  # by layers left: family, the flat middle, its pleats
@@ -23,12 +22,18 @@ def wrapper(layers):
             + flat(box(48, 46, 160, 160, 40), FAMILY[family][0], .35) + flat(box(48, 52, 160, 156, 40), middle))
 
 
-def braced_cage(layers):
-    """A golden brace for each layer beyond the first."""
-    rivets = lambda y: ''.join(flat(circle(x, y + 12, 5), '#9A5200') + spark(x - 1, y + 10, 2.5) for x in (29, 227))
-    heights = {2: (104,), 3: (68, 122)}[layers]
-    return cage() + ''.join(solid(box(10, y, 236, 24, 12), 'gold', rim=5) + rivets(y)
-                            + highlight(f'M48 {y + 7}H96', 5, .8) for y in heights)
+def padlock(x):
+    bow = f'M{x - 14} 196V184A14 14 0 0 1 {x + 14} 184V196'
+    return (line(bow, '#3B5288', 17) + line(bow, '#F2F9FF', 8) + solid(box(x - 28, 192, 56, 46, 14), 'gold', rim=5)
+            + flat(circle(x, 210, 7) + path(f'M{x - 3} 212H{x + 3}L{x + 6} 227H{x - 6}Z'), '#7A4300')
+            + highlight(f'M{x - 20} 208Q{x - 20} 200 {x - 12} 199', 5))
+
+
+def cage(layers):
+    """One padlock for each layer; the bars leave the middle, and a face there, free."""
+    bars = ''.join(metal(box(x, 20, 12, 212, 6), rim=4, depth=.4) for x in (16, 72, 172, 228))
+    rails = ''.join(solid(box(9, y, 238, 18, 9), 'steel', rim=5) for y in (8, 224))
+    return bars + rails + ''.join(padlock(128 + 36 * (2 * i + 1 - layers)) for i in range(layers))
 
 
 def wafer(y):
@@ -56,8 +61,9 @@ def sandwich_top():
 
 PICTURES = {name: (256, 256, picture) for name, picture in dict(
     **{f'wrapper_{layers}': wrapper(layers) for layers in PAPERS},
-    cage_2=braced_cage(2),
-    cage_3=braced_cage(3),
+    cage=cage(1),
+    cage_2=cage(2),
+    cage_3=cage(3),
     sandwich_bottom=inset(sandwich_bottom(), .97),
     sandwich_top=inset(sandwich_top(), .97),
     sandwich=inset(sandwich_bottom() + sandwich_top(), .97),
