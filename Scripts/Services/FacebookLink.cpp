@@ -63,7 +63,10 @@ void ShowReward(const StoreItem& bundle) {
 
 }  // namespace
 
-FacebookLink::~FacebookLink() { Events::RemoveListener(this, &FacebookLink::OnNewIntent); }
+FacebookLink::~FacebookLink() {
+  Unsubscribe();
+  Events::RemoveListener(this, &FacebookLink::OnNewIntent);
+}
 
 // Logging in.
 

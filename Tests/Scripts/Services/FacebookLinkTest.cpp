@@ -132,9 +132,21 @@ TEST_F(FacebookLinkTest, StartsOverWhenTheOtherRecordCannotBeHad) {
   MakeOtherAccount();
   backend.Functions().Refuse("GET_PLAYER_DATA", StatusCode::Internal, 1);
   EXPECT_THAT(LogIn(), ElementsAre(BackendAuthComplete));
-  Fingertip(game).Tap("MessagePopupController/Confirm");
+  Fingertip(game).Tap("Confirm");
   ASSERT_TRUE(game.StepUntilHeard<ShowPlayButtonEvent>());
   EXPECT_EQ(Player().PlayerData().maxLevelId, 30);
+}
+
+TEST_F(FacebookLinkTest, TheTitleCanBePlayedWhenTheConnectionGoesDuringALogin) {
+  MakeOtherAccount();
+  backend.Auth().Refuse(Operation::SignIn, AuthError::NetworkRequestFailed);
+  game.StepSeconds(4);
+  backend.SetDelay(0.1);
+  Fingertip(game).Tap("FacebookButton");
+  backend.Functions().Refuse("GET_SERVER_TIME", StatusCode::Unavailable);
+  GameManager::Instance()->SetOffline(true);
+  EXPECT_THAT(Outcome(), ElementsAre(NetworkRequired));
+  EXPECT_NO_THROW(Fingertip(game).Tap("PlayButton"));
 }
 
 TEST_F(FacebookLinkTest, AtTheStartOnlyTheAccountsOwnLoginStays) {

@@ -4,7 +4,8 @@
 #include "Engine/Graphs/Graph.h"
 #include "Engine/Graphs/GraphData.h"
 #include "Engine/Input/Fingertip.h"
-#include "Scripts/Data/PlayerKeyValue.h"
+#include "Engine/Interface/Elements.h"
+#include "Engine/Interface/Text.h"
 #include "Scripts/Services/TOSPopupController.h"
 #include "Scripts/UI/ClientUpdatePopupController.h"
 #include "Scripts/UI/MessagePopupController.h"
@@ -30,6 +31,7 @@ class StartupServicesTest : public BackendTest {
   }
 
   Heard<AuthEvent> auth;
+  std::string opened;
 };
 
 TEST_F(StartupServicesTest, SignsANewPlayerInOnceAndTheSameOneAfterARestart) {
@@ -98,16 +100,31 @@ TEST_F(StartupServicesTest, AsksForTheTermsUntilTheyAreAccepted) {
   backend.Cloud().SetPlayerCountry("NZ");
   ASSERT_TRUE(game.StartToTitle());
   game.StepSeconds(1);
-  Fingertip(game).Tap("TOSPopupController/Close");
+  Fingertip(game).Tap("Close");
   game.StepSeconds(1);
   ASSERT_TRUE(StartsAgain());
   game.StepSeconds(1);
-  Fingertip(game).Tap("TOSPopupController/Accept");
+  Fingertip(game).Tap("Accept");
   game.StepSeconds(1);
   EXPECT_FALSE(backend.Tables().First("SELECT terms_accepted FROM users").IsNone());
   ASSERT_TRUE(StartsAgain());
   game.StepSeconds(1);
   EXPECT_FALSE(UIManager::Instance()->IsPopupActive<TOSPopupController>());
+}
+
+TEST_F(StartupServicesTest, EachLinkOfTheTermsOpensItsPage) {
+  backend.Cloud().SetPlayerCountry("NZ");
+  ASSERT_TRUE(game.StartToTitle());
+  game.StepSeconds(1);
+  Ref<Text> text = World::FindByName("Message")->Get<Text>();
+  Rect area = text->Get<Rectangle>()->Area();
+  const ExperimentManager& remote = ExperimentManager::Instance();
+  Device::NoteLinks(&opened);
+  for (auto [link, page] : {std::pair{0, remote.ToSLink()}, {1, remote.PrivacyPolicyLink()}}) {
+    Vector2 inBox = text->GetLayout().Links().at(link).boxes.at(0).Center();
+    Fingertip(game).Tap(Elements::ToScreen(*text->Object(), area.Low() + inBox));
+    EXPECT_EQ(opened, page);
+  }
 }
 
 // Offline.
