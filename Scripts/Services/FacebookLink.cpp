@@ -55,10 +55,9 @@ void ShowReward(const StoreItem& bundle) {
   Ref<GameManager> root = GameManager::Instance();
   bool isMapReady = root->IsStartUpCompleted() && MapController::Exists() &&
                     MapController::Instance()->MapIsReady();
-  root->Commands().AddCommand(
-      Make<OpenProgressionBonusPopupCommand>(CommandQueue::CommandType::SERVER_DRIVEN_ACTION,
-                                             bundle.Reward),
-      isMapReady);
+  root->Commands().AddCommand(Make<OpenProgressionBonusPopupCommand>(
+                                  CommandQueue::CommandType::SERVER_DRIVEN_ACTION, bundle.Reward),
+                              isMapReady);
 }
 
 }  // namespace

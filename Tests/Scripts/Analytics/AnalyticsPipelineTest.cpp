@@ -25,8 +25,8 @@ TEST_F(AnalyticsTest, SendsWhatTheServiceTakesOfAnEvent) {
               {"long", std::string(101, 'x')}});
   EXPECT_EQ(WriteJson(EventsOf("trackerattribution").at(0).Parameters),
             R"({"flag":1,"price":1.5,"long":")" + std::string(100, 'x') + R"("})");
-  for (const char* fault : {"param name limit: trackerAttribution:kk", "null param: ",
-                            "invalid param type: ", "string param limit: "}) {
+  for (const char* fault : {"param name limit: trackerAttribution:kk",
+                            "null param: ", "invalid param type: ", "string param limit: "}) {
     EXPECT_THAT(log, HasSubstr(fault));
   }
 }

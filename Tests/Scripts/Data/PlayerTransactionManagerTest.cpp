@@ -60,13 +60,14 @@ TEST_F(TransactionTest, SendsOnlyTheKeysThatAreGiven) {
   std::vector<std::string> sent;
   for (const FunctionCall& call : calls) sent.push_back(WriteJson(call.Data));
   EXPECT_THAT(
-      sent, ElementsAre(
-                R"({"teamId":"t","name":"Bakers"})",
-                R"({"teamId":"t","requiresJoinApproval":false,"minLevel":0,"blockedUsers":[]})",
-                "{}", R"({"messageIds":"[\"a\",\"b\"]"})",
-                R"({"economyHash":"e","gameDataHash":null,"eventHash":null})",
-                R"({"economyHash":"e","gameDataHash":"g","eventHash":"v","calendarType":"SEVENDAY"})",
-                R"({"economyHash":"e","gameDataHash":"g","eventHash":"v"})"));
+      sent,
+      ElementsAre(
+          R"({"teamId":"t","name":"Bakers"})",
+          R"({"teamId":"t","requiresJoinApproval":false,"minLevel":0,"blockedUsers":[]})", "{}",
+          R"({"messageIds":"[\"a\",\"b\"]"})",
+          R"({"economyHash":"e","gameDataHash":null,"eventHash":null})",
+          R"({"economyHash":"e","gameDataHash":"g","eventHash":"v","calendarType":"SEVENDAY"})",
+          R"({"economyHash":"e","gameDataHash":"g","eventHash":"v"})"));
 }
 
 TEST_F(TransactionTest, FailsAtOnceOfflineOrWithoutTheSocialNetworksToken) {

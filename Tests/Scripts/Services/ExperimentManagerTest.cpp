@@ -101,7 +101,8 @@ TEST_F(ExperimentManagerTest, SubscribersHearTheLastGoodValueAtOnceAndThenEachNe
   Fetch({{"teamInviteMinLevel", "soon"}});
   std::vector<int> heard;
   Owner<Counted> owner = Make<Counted>();
-  remote.Subscribe(nullptr, "teamInviteMinLevel", [](const RemoteValue& v) { v.To<Value::List>(); });
+  remote.Subscribe(nullptr, "teamInviteMinLevel",
+                   [](const RemoteValue& v) { v.To<Value::List>(); });
   remote.Subscribe(owner.Get(), "teamInviteMinLevel",
                    [&](const RemoteValue& value) { heard.push_back(value.ToInt()); });
   Fetch({{"teamInviteMinLevel", "30"}});
