@@ -101,6 +101,9 @@ void CloudFunctions::SetStartupRecord(const Value& record) {
 /// Always whole, whatever hashes the game has: there is no line to spare.
 Value CloudFunctions::TurboStart(const Request&) {
   Value record = StartupRecord();
+  // Unless the makers say otherwise, the levels that come with the game are the current ones.
+  auto levels = ContentFiles::Read("Levels", "LevelHashes");
+  if (levels && record["levelHashes"].IsNone()) record["levelHashes"] = levels->bytes;
   if (!_playerCountry.empty()) record["playerCountry"] = _playerCountry;
   return record;
 }

@@ -16,7 +16,9 @@
 
 namespace {
 
-int HighestAvailableLevelId() { return 20; }
+int HighestAvailableLevelId() {
+  return GameManager::Instance()->LevelDataManager().HighestAvailableLevelId();
+}
 
 std::optional<QuestData> FindQuest(const std::string& questId) {
   const auto& region = GameManager::Instance()->RegionDataManager().CurrentRegion();

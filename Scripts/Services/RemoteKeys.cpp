@@ -194,7 +194,7 @@ std::span<const RemoteKey> RemoteKeys::All() {
       {"dailyLoginOverride", AnyText},
       {"attributionEventsConfig", SetAttributionEvents},
       {"doubleBadgeEventOverride", AnyList},
-      {"dynamicTuning", OrNone(&S::_dynamicTuningConfig, AsJson(&S::_dynamicTuningConfig))},
+      {"dynamicTuning", OrNone(&S::_dynamicTuningConfig, Into(&S::_dynamicTuningConfig))},
       {"regionUIExperiment", SetRegionUIContentExperiment},
       {"sideSortingDisabled", Into(&S::_sideSortingDisabled)},
       {"seasonPassStartDates", Into(&S::_seasonPassStartDates)},

@@ -7,11 +7,12 @@
 #include <vector>
 
 #include "Engine/Data/Value.h"
+#include "Scripts/Board/Model/DynamicTuningConfig.h"
 #include "Scripts/Board/Model/LevelAdjustmentAfterNAttemptsConfig.h"
 
 /// What remote configuration says, for everybody to read. `RemoteKeys.cpp` has the key of each.
 /// Records that belong to other parts of the game are kept as their JSON, none when not set:
-///   ToRecord<DynamicTuningConfig>(ExperimentManager::Instance().DynamicTuningConfig())
+///   ToRecord<WelcomeBackFeature::Config>(ExperimentManager::Instance().WelcomeBack())
 class RemoteSettings {
  public:
   using Ints = std::vector<int>;
@@ -62,7 +63,9 @@ class RemoteSettings {
       const {
     return _levelAdjustAfterNAttemptsConfig;
   }
-  const Value& DynamicTuningConfig() const { return _dynamicTuningConfig; }
+  const std::optional<::DynamicTuningConfig>& DynamicTuningConfig() const {
+    return _dynamicTuningConfig;
+  }
   bool SideSortingDisabled() const { return _sideSortingDisabled; }
   /// For the level editor.
   void SetSideSortingDisabled(bool disabled) { _sideSortingDisabled = disabled; }
@@ -118,7 +121,7 @@ class RemoteSettings {
   std::optional<ByName<std::int64_t>> _commandTimeouts;
 
   std::optional<LevelAdjustmentAfterNAttemptsConfig> _levelAdjustAfterNAttemptsConfig;
-  Value _dynamicTuningConfig;
+  std::optional<::DynamicTuningConfig> _dynamicTuningConfig;
   bool _sideSortingDisabled = false;
 
   ByName<int> _bundleSalesPercentage;
