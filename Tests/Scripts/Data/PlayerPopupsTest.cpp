@@ -64,7 +64,7 @@ TEST_F(PlayerPopupsTest, OnlyClaimingLeavesTheFreeRefill) {
 TEST_F(PlayerPopupsTest, TheProfileTakesAPictureAndANameOfSupportedCharacters) {
   Show<EditProfilePopupController>([](auto& popup) { popup.Init(); });
   finger.Tap(World::FindAll<ProfilePictureComponent>().at(5));
-  finger.Tap("EditProfilePopupController/Name");
+  finger.Tap(World::FindAny<TextField>());
   finger.Type(" Äl_ma<b>Ж ");
   finger.Press("Return");
   finger.Tap("Save");

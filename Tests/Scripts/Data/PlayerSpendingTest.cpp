@@ -1,3 +1,5 @@
+#include "Scripts/Board/Model/LevelManager.h"
+#include "Scripts/Store/GameStoreUtils.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Data/PlayerSaveFile.h"
 #include "Scripts/Map/RegionDataManager.h"
@@ -112,6 +114,14 @@ TEST_F(PlayerProgressTest, EachWinGivesTheLifeBackAndTheFirstPays) {
   EXPECT_EQ(Player().NextIncompleteLevelId(), 2);
   EXPECT_EQ(Player().TotalLevelsPlayedPerSession()->back(), 1);
   EXPECT_EQ(Record().inventory, (Items{{"HARD_CURRENCY", 25 + 4 + 3}, {"ENERGY", 1}}));
+}
+
+TEST_F(PlayerProgressTest, ALevelPaysItsOwnBundleOrThatOfItsKind) {
+  int hard = 1;
+  while (hard < 20 && !LevelManager::IsHardLevel(hard)) ++hard;
+  Economy().SetEconomyOverride(R"([{"id": "LEVEL_REWARD_BUNDLE_1"}])");
+  EXPECT_EQ(GameStoreUtils::GetBundleIdForLevelReward(1), "LEVEL_REWARD_BUNDLE_1");
+  EXPECT_EQ(GameStoreUtils::GetBundleIdForLevelReward(hard), "HARD_LEVEL_REWARD_BUNDLE");
 }
 
 TEST_F(PlayerProgressTest, TheLastLevelStaysTheNextOne) {

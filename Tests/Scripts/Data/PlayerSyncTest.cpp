@@ -155,6 +155,7 @@ TEST_F(PlayerSyncTest, OnlyPlayersWhoHaveNotSeenTheMapGetAVariantOfIt) {
   SetRemote("regionUIExperiment", R"({"1": "Winter"})");
   for (auto [tutorial, getsVariant] : {std::pair{"FTUE_Map_Intro_B", false}, {"Other", true}}) {
     Record().completedFtues = {tutorial};
+    Record().RegionContentVariant.reset();
     Player().SavePlayerData();
     ASSERT_TRUE(Load());
     EXPECT_EQ(Record().RegionContentVariant.has_value(), getsVariant) << tutorial;
