@@ -8,6 +8,7 @@
 #include "Scripts/Data/PlayerSaveFile.h"
 #include "Scripts/Data/PlayerTransactionManager.h"
 #include "Scripts/Data/TurboStartData.h"
+#include "Scripts/Services/AuthManager.h"
 #include "Scripts/Store/SubscriptionsManager.h"
 
 namespace {
@@ -87,6 +88,10 @@ void PlayerPersistenceManager::DataSync(Completion<bool> onComplete) {
     return onComplete(false);
   }
   if (GameManager::Instance()->IsOffline()) return onComplete(true);
+  if (AuthManager::Instance().UserId() != _userId) {  // and that user's record is yet to be loaded
+    DebugLog::LogWarning("Another user is signed in, cannot sync");
+    return onComplete(false);
+  }
   if (PlayerTransactionManager::DataSyncOngoing()) {
     SyncAfterOngoing();
     return onComplete(true);

@@ -151,6 +151,13 @@ TEST_F(PlayerSyncTest, ALateReplyNeverReachesAnotherRecord) {
   }
 }
 
+TEST_F(PlayerSyncTest, ARecordIsNeverSentInAnotherUsersName) {
+  PlayerSaveFile::Write("other", {});
+  ASSERT_TRUE(Load("other"));
+  EXPECT_FALSE(Sync());
+  EXPECT_THAT(*sent, testing::IsEmpty());
+}
+
 TEST_F(PlayerSyncTest, OnlyPlayersWhoHaveNotSeenTheMapGetAVariantOfIt) {
   SetRemote("regionUIExperiment", R"({"1": "Winter"})");
   for (auto [tutorial, getsVariant] : {std::pair{"FTUE_Map_Intro_B", false}, {"Other", true}}) {
