@@ -25,7 +25,8 @@ std::string GetBundleIdForMovesPack(int retryNumber) {
 }
 
 std::string GetBundleIdForLevelReward(int levelId) {
-  std::string common = LevelManager::IsHardLevel(levelId) ? Constants::HardLevelRewardBundleId : Constants::LevelRewardBundleId;
+  std::string common = LevelManager::IsHardLevel(levelId) ? Constants::HardLevelRewardBundleId
+                                                          : Constants::LevelRewardBundleId;
   std::string own = Format("{0}_{1}", common, levelId);
   return EconomyManager::Instance().BundleExists(own) ? own : common;
 }

@@ -13,7 +13,8 @@ TEST_F(EconomyManagerTest, ThePackagedCatalogueHasAllThatTheGameSellsAndPays) {
   for (const auto& [itemId, number] : NamesOf(BoosterType()).All()) {
     auto type = static_cast<BoosterType>(number);
     if (type == BoosterType::INVALID || itemId.starts_with("UNLIMITED")) continue;
-    const StoreItem* pack = Economy().GetBundleInfo(GameStoreUtils::GetBundleIdForBoosterPack(type));
+    const StoreItem* pack =
+        Economy().GetBundleInfo(GameStoreUtils::GetBundleIdForBoosterPack(type));
     EXPECT_TRUE(pack && pack->Reward.contains(std::string(itemId))) << itemId;
   }
   for (int retry = 1; retry < 8; ++retry)
@@ -56,8 +57,12 @@ TEST_F(EconomyManagerTest, ARefusedPurchaseTakesNothingAndTellsThePlayer) {
     bool needsNetwork, isBought;
     int balance;
   };
-  for (Case each : {Case{"NONE", false, false, 3}, {"DEAR", false, false, 3}, {"BOX", true, false, 3},
-                    {"BOX", false, true, 2}, {"ONCE", false, true, 1}, {"ONCE", false, false, 1}}) {
+  for (Case each : {Case{"NONE", false, false, 3},
+                    {"DEAR", false, false, 3},
+                    {"BOX", true, false, 3},
+                    {"BOX", false, true, 2},
+                    {"ONCE", false, true, 1},
+                    {"ONCE", false, false, 1}}) {
     std::optional<bool> isBought;
     Economy().PurchaseBundle(
         each.bundle, [&] { isBought = true; }, [&] { isBought = false; }, each.needsNetwork);

@@ -31,7 +31,10 @@ TEST_F(PlayerLivesTest, LivesComeBackWhileTheGameIsAway) {
   struct Case {
     int lives, nextLifeIn, away, livesAfter, nextLifeAfter;
   };
-  for (Case each : {Case{1, 5, 60, 3, 5}, {4, 5, 60, 5, 0}, {0, 20, 5, 0, 15}, {2, 500, 1, 2, 30},
+  for (Case each : {Case{1, 5, 60, 3, 5},
+                    {4, 5, 60, 5, 0},
+                    {0, 20, 5, 0, 15},
+                    {2, 500, 1, 2, 30},
                     {7, 5, 10, 5, 0}}) {
     Record().currentLives = each.lives;
     Record().nextLifeMs = Now() + each.nextLifeIn * Minute;

@@ -63,7 +63,10 @@ TEST_F(PlayerPopupsTest, OnlyClaimingLeavesTheFreeRefill) {
 
 TEST_F(PlayerPopupsTest, TheProfileTakesAPictureAndANameOfSupportedCharacters) {
   Show<EditProfilePopupController>([](auto& popup) { popup.Init(); });
-  finger.Tap(World::FindAny<EditProfilePopupController>()->Object()->GetAllBelow<ProfilePictureComponent>().at(5));
+  finger.Tap(World::FindAny<EditProfilePopupController>()
+                 ->Object()
+                 ->GetAllBelow<ProfilePictureComponent>()
+                 .at(5));
   finger.Tap(World::FindAny<TextField>());
   finger.Type(" Äl_ma<b>Ж ");
   finger.Press("Return");

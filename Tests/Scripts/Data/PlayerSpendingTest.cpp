@@ -1,9 +1,9 @@
 #include "Scripts/Board/Model/LevelManager.h"
-#include "Scripts/Store/GameStoreUtils.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Data/PlayerSaveFile.h"
 #include "Scripts/Map/RegionDataManager.h"
 #include "Scripts/Quests/QuestEvents.h"
+#include "Scripts/Store/GameStoreUtils.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 
 namespace {
@@ -28,13 +28,18 @@ TEST_F(PlayerSpendingTest, AProductOfTheStorePaysItsBundleAndRaisesTheTier) {
 }
 
 TEST_F(PlayerSpendingTest, TheTierDropsOncePerPeriodWithoutAPurchase) {
-  SetRemote("maxSpendAdjustments",
-            R"({"maxSpendAdjustmentTiers": [20, 5, 50, 2], "hoursFrequencyToDecreaseMaxSpend": 72})");
+  SetRemote(
+      "maxSpendAdjustments",
+      R"({"maxSpendAdjustmentTiers": [20, 5, 50, 2], "hoursFrequencyToDecreaseMaxSpend": 72})");
   struct Case {
     int spend, hours, spendAfter, hoursAfter;
   };
-  for (Case each : {Case{50, 150, 5, 6}, {20, 71, 20, 71}, {20, 216, 2, 0}, {30, 72, 5, 0},
-                    {1, 72, 2, 0}, {0, 100, 0, 100}}) {
+  for (Case each : {Case{50, 150, 5, 6},
+                    {20, 71, 20, 71},
+                    {20, 216, 2, 0},
+                    {30, 72, 5, 0},
+                    {1, 72, 2, 0},
+                    {0, 100, 0, 100}}) {
     Record().maxSpend = each.spend;
     Record().lastMaxSpendUpdateTime = Now() - each.hours * Hour;
     Player().SavePlayerData();
@@ -125,7 +130,8 @@ TEST_F(PlayerProgressTest, ALevelPaysItsOwnBundleOrThatOfItsKind) {
 }
 
 TEST_F(PlayerProgressTest, TheLastLevelStaysTheNextOne) {
-  while (!Player().AllLevelsCompleted()) Player().SetHighestCompletedLevelId(Record().maxLevelId + 1);
+  while (!Player().AllLevelsCompleted())
+    Player().SetHighestCompletedLevelId(Record().maxLevelId + 1);
   EXPECT_GE(Record().maxLevelId, 20);
   EXPECT_EQ(Player().NextIncompleteLevelId(), Record().maxLevelId);
 }

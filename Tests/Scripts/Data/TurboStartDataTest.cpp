@@ -31,7 +31,7 @@ TEST_F(TurboStartDataTest, CachesItsOwnMembersWithoutDefaults) {
       "eventHash": "v", "gameDataHash": "g", "economyHash": "e", "levelHashes": "{}"})"));
   EXPECT_EQ(WriteJson(Cached()),
             R"({"EconomyHash":"e","GameDataHash":"g","EventHash":"v","LevelHashes":"{}",)"
- R"("Bundles":[{"Id":"A_SUB",)"
+            R"("Bundles":[{"Id":"A_SUB",)"
             R"("Tags":["IAPBUNDLE"],"Cost":{},"Reward":{"MOON":1},"IsSubscriptionProduct":true},)"
             R"({"Id":"B","PriceUsd":5,"Tags":[],"Cost":{},"Reward":{}}],"Events":{"ladder":[]}})");
 }
