@@ -90,10 +90,6 @@ void PlayerPersistenceManager::DataSync(Completion<bool> onComplete) {
   // Another user has signed in, whose record is still to be loaded: this one would overwrite it.
   if (!_userId.empty() && _userId != AuthManager::Instance().UserId()) return onComplete(false);
   if (GameManager::Instance()->IsOffline()) return onComplete(true);
-  if (AuthManager::Instance().UserId() != _userId) {  // and that user's record is yet to be loaded
-    DebugLog::LogWarning("Another user is signed in, cannot sync");
-    return onComplete(false);
-  }
   if (PlayerTransactionManager::DataSyncOngoing()) {
     SyncAfterOngoing();
     return onComplete(true);
