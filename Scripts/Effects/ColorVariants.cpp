@@ -50,6 +50,7 @@ void ColorVariants::SetColor(BoardPieceColor color) {
     if (!part) return;
     std::vector<Asset<Sprite>>& sprites = part->OwnData().sprites;
     sprites.clear();
-    for (const std::string& name : names) sprites.emplace_back(StringExtensions::ToLower(WithColor(name, color)));
+    for (const std::string& name : names)
+      sprites.emplace_back(StringExtensions::ToLower(WithColor(name, color)));
   }
 }

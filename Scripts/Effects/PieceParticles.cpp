@@ -34,6 +34,7 @@ void BoardEffectColorVariants::SetColor(BoardPieceColor color) {
   auto entry = std::ranges::find(_colorEntries, color, &ColorEntry::Color);
   if (entry == _colorEntries.end()) return;
   for (const Ref<Particles>& system : _particles) {
-    if (system) system->OwnData().startColors = Gradient({{0, entry->MinColor}, {1, entry->MaxColor}});
+    if (system)
+      system->OwnData().startColors = Gradient({{0, entry->MinColor}, {1, entry->MaxColor}});
   }
 }
