@@ -26,7 +26,6 @@ struct BoardStateEvent;
 struct BoardStatePauseEvent;
 struct CollectEvent;
 struct CreatedObjectInfo;
-struct LevelEvent;
 struct LevelInfo;
 struct SessionEvent;
 
@@ -186,11 +185,11 @@ class BoardManager : public SceneSingleton<BoardManager> {
 
  private:
   void SetupBoardScene();
-  Task<> SetUp();
+  Task<> SetUpOrFail();
+  Task<bool> SetUp();
   Task<> FetchLevel();
-  void TakeLevelInfo(LevelInfo& info);
+  void TakeGifts(LevelInfo& info);
   void BeginSession();
-  void AnnounceStart(const std::vector<LevelEvent>& eventsAfterStart);
   Task<> SetUpDisplay();
   void MarkSessionStart();
   void MarkSessionEnd();
@@ -200,12 +199,15 @@ class BoardManager : public SceneSingleton<BoardManager> {
 
   Task<> EndStateMachine();
   Task<> CleanUpBoardScene();
+  void TearDown();
   Task<> Restart();
   Task<> ReturnToMap();
   Task<> ReturnToEditor();
   Task<> GiveUp();
   Task<> ShowLoss(bool quit);
 
+  void Listen();
+  void StopListening();
   void OnChangeSession(const SessionEvent& event);
   void OnBoardStateEvent(const BoardStateEvent& event);
   void OnBoardStatePaused(const BoardStatePauseEvent& event);

@@ -23,7 +23,9 @@ void ControlManager::Init() {
 }
 
 bool ControlManager::TouchPointInBoundCheck(const Vector3& point) const {
-  return BoardMaskRenderer && BoardMaskRenderer->Covers(point);
+  if (!BoardMaskRenderer) return false;
+  Vector3 local = BoardMaskRenderer->Object()->ToLocal(point);
+  return BoardMaskRenderer->Area().Contains({local.x, local.y});
 }
 
 void ControlManager::Tick() {

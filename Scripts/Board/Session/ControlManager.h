@@ -8,7 +8,7 @@
 #include "Scripts/Board/Model/Directions.h"
 
 class Camera;
-class SpriteRenderer;
+class SpriteMask;
 struct Finger;
 struct PopupEvent;
 
@@ -50,7 +50,7 @@ class ControlManager : public SceneSingleton<ControlManager> {
   void HandleBoardControlEvent(const BoardControlEvent& event);
 
   Ref<Camera> ControlCamera;
-  Ref<SpriteRenderer> BoardMaskRenderer;  // what it covers can be touched
+  Ref<SpriteMask> BoardMaskRenderer;  // what it covers can be touched
   std::optional<std::vector<BoardCoordinates>> _customRestrictedCoords;
   int _popupCount = 0;
 };

@@ -17,8 +17,7 @@ class Success : public BoardState {
   void HandleLevelSuccess();
 
  private:
-  void Celebrate();
-  void OnWinPopupOpened(const Ref<PostLevelWinPopupControllerV2>& popup);
+  Task<> Celebrate();
   void ExplodeAllPieces();
 
   bool _isReached = false, _isBoardCleared = false, _levelSuccessHandled = false;
@@ -32,7 +31,7 @@ class Fail : public BoardState {
   Task<> Reason() override;
 
  private:
-  void OfferMoreMoves();
+  Task<> OfferMoreMoves();
 
   bool _showedLossPopup = false;
 };
