@@ -8,7 +8,6 @@
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Pieces/Booster.h"
-#include "Scripts/Board/Pieces/BoosterSetWidget.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardHUD.h"
 #include "Scripts/Board/Session/BoardManager.h"
@@ -17,9 +16,7 @@
 
 namespace {
 
-void EnableBoosterBar(const Ref<BoardHUD>& display, bool enable) {
-  if (display && display->BoosterSet()) display->BoosterSet()->EnableAllBoosterButtons(enable);
-}
+using enum BoardHUDUpdateEvent::UpdateEvent;
 
 Vector3 StartOfFlights(const Ref<BoardHUD>& display) {
   if (!display) return {};
@@ -75,7 +72,7 @@ Task<> BoardManager::ExecuteMidLevelBonuses() {
 /// All in the same frame, once the board is at rest.
 Task<> BoardManager::ExecuteBoosters(std::vector<BoosterType> types) {
   co_await Until([this] { return !CurrentBoard()->CheckAnyPieceMoving(); });
-  EnableBoosterBar(BoardHUD(), false);
+  Events::Raise(BoardHUDUpdateEvent{.Event = DISABLE_BOOSTER_BUTTONS});
   std::vector<Owner<Booster>> boosters;
   std::vector<Task<>> running;
   for (BoosterType type : types) {
@@ -85,7 +82,7 @@ Task<> BoardManager::ExecuteBoosters(std::vector<BoosterType> types) {
     boosters.push_back(std::move(booster));
   }
   co_await All(std::move(running));
-  EnableBoosterBar(BoardHUD(), true);
+  Events::Raise(BoardHUDUpdateEvent{.Event = ENABLE_BOOSTER_BUTTONS});
 }
 
 Task<bool> BoardManager::ReplaceRandomPiece(BoardPieceType type, BoardPieceColor pieceColor,
