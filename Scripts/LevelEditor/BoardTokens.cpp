@@ -31,7 +31,8 @@ std::string TokenOf(BoardBaseObject& piece) {
     case BoardPieceType::MultiLayeredBlocker: {
       // By what it is made of: a cage takes its movability.
       bool isMovable = piece.ContentID() != "IMMOVABLE_BLOCKER";
-      return Format("{0}{1}", isMovable ? "m" : "k", piece.As<MultiLayeredBlocker>()->CurrentLayer());
+      return Format("{0}{1}", isMovable ? "m" : "k",
+                    piece.As<MultiLayeredBlocker>()->CurrentLayer());
     }
     default:
       return info.Name();

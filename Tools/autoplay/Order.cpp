@@ -11,7 +11,8 @@ const char* const Order::kUsage =
     "  --taps \"r,c r,c\"  taps to play first; row 0 is at the bottom, column 0 on the left\n"
     "  --runs N          plays, 1 if not given\n"
     "  --seed N          seeds all chance for every play; otherwise each has a new seed\n"
-    "  --json            one object a line, at the start and after each move, in place of the report\n"
+    "  --json            one object a line, at the start and after each move, in place of the "
+    "report\n"
     "Tokens: B R Y O G P  plain pieces   -- || oo  rockets and bomb   *R *6  colour bonuses\n"
     "        .  empty   #  no cell   ~  invisible cell   @  collectible\n"
     "        k2 m2  blocker and movable one, with layers   [R]1  in a cage   R/2  over a wrapper\n";

@@ -15,7 +15,8 @@ namespace {
 
 std::string StandingOf(const BoardSessionManager& session) {
   std::string text = fmt::format("{} moves left", session.Moves());
-  for (const auto& [name, left] : session.TotalTargets()) text += fmt::format(", {} {}", name, left);
+  for (const auto& [name, left] : session.TotalTargets())
+    text += fmt::format(", {} {}", name, left);
   return text;
 }
 
@@ -62,7 +63,9 @@ void Report::PrintBoard(const BoardManager& manager) {
 void Report::PrintPlay(const HeadlessBoard& board, int number, int seed) {
   using enum HeadlessBoard::Status;
   const BoardSessionManager& session = *board.Manager()->CurrentSession();
-  const char* result = board.GetStatus() == Won ? "won" : board.GetStatus() == Lost ? "lost" : "open";
+  const char* result = board.GetStatus() == Won    ? "won"
+                       : board.GetStatus() == Lost ? "lost"
+                                                   : "open";
   fmt::print("Play {}, seed {}: {} after {} moves; {}\n", number, seed, result, session.MovesMade(),
              StandingOf(session));
 }
@@ -71,7 +74,8 @@ void Report::PrintRun(const TestRunStatistics& run, double seconds) {
   if (run.NumPlayed == 0) return;
   fmt::print("\n{} plays: {} won, {} lost ({:.0f}% won)\n", run.NumPlayed, run.NumWins,
              run.NumPlayed - run.NumWins, 100.0 * run.NumWins / run.NumPlayed);
-  if (run.NumWins > 0) fmt::print("Moves left after a win: {:.1f}\n", run.AvgMovesRemainingAfterWin);
+  if (run.NumWins > 0)
+    fmt::print("Moves left after a win: {:.1f}\n", run.AvgMovesRemainingAfterWin);
   for (const auto& [name, left] : run.AverageObjectivesRemaining)
     fmt::print("{} left after a loss: {:.1f}\n", name, left);
   fmt::print("A move breaks {:.1f} pieces and collects {:.1f}\n", run.AvgBrokenPerTurn,

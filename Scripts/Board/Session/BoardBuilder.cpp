@@ -94,7 +94,8 @@ void BoardBuilder::CreateAboveBoardPiece(const AboveBoardPieceInfo& info) {
 void BoardBuilder::CreateSpawner(const SpawnerInfo& info) {
   Ref<Spawner> spawner = _board->AddSpawner(info);
   Ref<BoardBaseObject> piece = _board->GetPiece(info.Row, info.Column);
-  if (piece && piece->Info.Type == BoardPieceType::Collectible && !IsColossalCollectible(piece->Info))
+  if (piece && piece->Info.Type == BoardPieceType::Collectible &&
+      !IsColossalCollectible(piece->Info))
     spawner->SetAsCollectibleSpawner(piece->Info.Layer);
   if (!info.IsPeriodic()) return;
   spawner->SpawnerBlocker = Take<SpawnerBlocker>("SpawnerBlocker");
@@ -159,7 +160,8 @@ void BoardBuilder::RandomizeCollectibles() {
   int count = _board->GetBoardCollectibleCount(&collectibles);
   for (; count > std::max(_profile.BoardObjectives.CollectibleInitalCount, 0); --count) {
     auto surplus = collectibles.begin() + RandomNumberManager::Instance().Range(0, count, true);
-    BoardPieceInfo plain = PlacedAt(BoardPieceInfo(), (*surplus)->Info.Row, (*surplus)->Info.Column);
+    BoardPieceInfo plain =
+        PlacedAt(BoardPieceInfo(), (*surplus)->Info.Row, (*surplus)->Info.Column);
     _board->DestroyPiece(*surplus);
     collectibles.erase(surplus);
     _manager.CreatePiece(plain);

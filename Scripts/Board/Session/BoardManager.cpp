@@ -183,15 +183,18 @@ Task<> BoardManager::FetchLevel() {
     TakeGifts(player->LastPlayedLevel());
   }
   if (_level)
-    PrelevelBoosterMovesDelay = levels.AllLevelInfos()->GetPrelevelBoosterMovesDelay(_level->Variant);
+    PrelevelBoosterMovesDelay =
+        levels.AllLevelInfos()->GetPrelevelBoosterMovesDelay(_level->Variant);
 }
 
-/// Chosen boosters and extra moves serve one attempt; the streak's boosters come until they are used.
+/// Chosen boosters and extra moves serve one attempt; the streak's boosters come until they are
+/// used.
 void BoardManager::TakeGifts(LevelInfo& info) {
   PrelevelBoosters = std::exchange(info.PrelevelBoosters, {});
   LevelExtraMoves = 0;
   if (!_level || !info.HotStreakTierBonus) return;
-  std::ranges::copy(info.HotStreakTierBonus->GetBoostersList(), std::back_inserter(PrelevelBoosters));
+  std::ranges::copy(info.HotStreakTierBonus->GetBoostersList(),
+                    std::back_inserter(PrelevelBoosters));
   LevelExtraMoves = std::max(std::exchange(info.HotStreakTierBonus->ExtraMoves, 0), 0);
 }
 
@@ -208,7 +211,8 @@ void BoardManager::BeginSession() {
 Task<> BoardManager::SetUpDisplay() {
   if (UIManager::Exists()) {
     Answer<bool> opened;
-    UIManager::Instance()->OpenBoardHUD(true, [answer = Completion<bool>(opened)] { answer(true); });
+    UIManager::Instance()->OpenBoardHUD(true,
+                                        [answer = Completion<bool>(opened)] { answer(true); });
     co_await opened;
   }
   if (_BoardFrameController) _BoardFrameController->SetupBoardFrames();
@@ -224,7 +228,8 @@ void BoardManager::MarkSessionStart() {
 
 void BoardManager::MarkSessionEnd() {
   if (!std::exchange(_isActiveSession, false) || !BoardHUD()) return;
-  Log::Message(Format("Gameboard Framerates: {0} {1}", _frameRate->Average(), _frameRate->Lowest()));
+  Log::Message(
+      Format("Gameboard Framerates: {0} {1}", _frameRate->Average(), _frameRate->Lowest()));
   AnalyticsManager::RecordBoardFrameRate(_frameRate->Average(), _frameRate->Lowest());
 }
 

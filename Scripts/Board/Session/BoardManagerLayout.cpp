@@ -74,7 +74,8 @@ Vector3 BoardManager::GetPieceOffSet(const BoardPieceInfo& info) {
     return {kHalfSlot, -kHalfSlot + kFountainLift, 0};
   if (IsTwoByTwoBlocker(info.Type)) return {kHalfSlot, -kHalfSlot, 0};
   if (!IsTwoSlotLineBlocker(info)) return {};
-  return {OffsetCol(info.PieceDirection) * kHalfSlot, OffsetRow(info.PieceDirection) * kHalfSlot, 0};
+  return {OffsetCol(info.PieceDirection) * kHalfSlot, OffsetRow(info.PieceDirection) * kHalfSlot,
+          0};
 }
 
 Vector3 BoardManager::GetOffsetPiecePosition(const BoardPieceInfo& info, const Vector3& position) {

@@ -65,7 +65,8 @@ Task<> BoardManager::ShowLoss(bool quit) {
 BoosterType BoardManager::CanShowLossAdvicePopup() const {
   int beyondFirst = _lossStreakCount - Constants::LossAdviceSurfaceAt;
   if (beyondFirst < 0 || beyondFirst % Constants::LossAdviceSurfaceInterval != 0 ||
-      MetaGameModeUtils::IsLadderEventOnScene() || !PlayerPersistenceManager::Instance()->HasLives())
+      MetaGameModeUtils::IsLadderEventOnScene() ||
+      !PlayerPersistenceManager::Instance()->HasLives())
     return BoosterType::INVALID;
   std::vector<BoosterType> candidates = LevelManager::Instance().AllLevelInfos()->PrelevelBoosters;
   std::erase_if(candidates, std::not_fn(IsWorthSuggesting));

@@ -39,7 +39,8 @@ void BoardSessionManager::Init(const SingleLevelProfile& level) {
     MaxAllowedCollectiblesOnBoard = objectives.CollectibleMaxAllowedOnBoard;
     InitialCollectibleCount = objectives.CollectibleInitalCount;
   }
-  if (level.DLTLevelCurve) _dltSystem = Make<DynamicTuningSystem>(*level.DLTLevelCurve, *this, level);
+  if (level.DLTLevelCurve)
+    _dltSystem = Make<DynamicTuningSystem>(*level.DLTLevelCurve, *this, level);
 }
 
 void BoardSessionManager::SetMoves(int moves) {
@@ -63,7 +64,8 @@ void BoardSessionManager::DecreaseMoves() {
 void BoardSessionManager::ReportMove() const {
   using enum LevelEvent::EventType;
   if (_moves == 0)
-    return Events::Raise(LevelEvent{.Type = OutOfMoves, .LevelID = _levelId, .MovesMade = _movesMade});
+    return Events::Raise(
+        LevelEvent{.Type = OutOfMoves, .LevelID = _levelId, .MovesMade = _movesMade});
   bool isMark = std::ranges::count(_movesRemainingToSendUpdates, _moves) > 0;
   Events::Raise(LevelEvent{.Type = isMark ? LevelUpdate : MoveMade,
                            .MovesRemaining = _movesRemaining,

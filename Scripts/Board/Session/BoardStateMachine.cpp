@@ -38,8 +38,9 @@ void BoardStateMachine::Start() {
 
 void BoardStateMachine::Setup() {
   using namespace BoardStates;
-  std::vector<Owner<BoardState>> states = MakeStates<Init, Unstable, Stable, Matchable, Boosting,
-                                                     Preparation, Matching, Fail, BoardStates::End>();
+  std::vector<Owner<BoardState>> states =
+      MakeStates<Init, Unstable, Stable, Matchable, Boosting, Preparation, Matching, Fail,
+                 BoardStates::End>();
   Owner<Success> success = Make<Success>();
   _success = success;
   states.emplace_back(std::move(success));

@@ -36,7 +36,8 @@ void FillPiggyBank(const BoardSessionManager& session, MetaGameMode mode) {
   int& coins =
       PlayerPersistenceManager::Instance()->PlayerData().inventory[Constants::PiggyBankCoins];
   bool wasFull = coins >= required;
-  coins += PiggyBankUtils::GetPiggyBankRewardCoins(session.LevelId(), session.MovesRemaining(), mode);
+  coins +=
+      PiggyBankUtils::GetPiggyBankRewardCoins(session.LevelId(), session.MovesRemaining(), mode);
   if (!wasFull && coins >= required) {
     PiggyBankUtils::TryShowPiggyFullOnce();
     PostLevelWinManager::Instance().PiggyTransitionToFullLevel = session.LevelId();

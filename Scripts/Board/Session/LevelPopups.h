@@ -2,8 +2,8 @@
 
 #include "Scripts/UI/UIManager.h"
 
-/// For the level's tasks: `auto popup = co_await OpenLevelPopup<PreFailPopupController>();`. Answers
-/// none when the popup cannot be opened, also where there is no interface at all.
+/// For the level's tasks: `auto popup = co_await OpenLevelPopup<PreFailPopupController>();`.
+/// Answers none when the popup cannot be opened, also where there is no interface at all.
 template <class T>
 Answer<Ref<T>> OpenLevelPopup() {
   Answer<Ref<T>> opened;

@@ -66,5 +66,6 @@ void LevelStart::Announce(const SingleLevelProfile& level,
     AnalyticsManager::RecordEvent(AnalyticsEventType::title_screen_prelevel_start,
                                   {{"level_attempt_id", attempt}}, true, true);
   }
-  if (AudioManager::Exists()) AudioManager::Instance()->GlobalMusicPlayer()->PlayModeSpecificMusic();
+  if (AudioManager::Exists())
+    AudioManager::Instance()->GlobalMusicPlayer()->PlayModeSpecificMusic();
 }
