@@ -5,6 +5,7 @@
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/App/AppEvents.h"
 #include "Scripts/App/GameSceneManager.h"
+#include "Scripts/Effects/VFXManager.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/BoardObjectCreatorManager.h"
 #include "Scripts/Board/Pieces/GemCollectorHandler.h"
@@ -117,6 +118,7 @@ void BoardManager::TearDown() {
   Clock::SetScale(1);
   if (!_currentSession) return;
 
+  if (VFXManager::Exists()) VFXManager::Instance()->CleanUp();
   _currentBoard->DestroyBoard();
   if (_BoardFrameController) _BoardFrameController->DestroyBoardFrames();
   BoardPoolingManager::Instance()->ReturnAll();
@@ -135,5 +137,6 @@ void BoardManager::TearDown() {
 
 void BoardManager::PostWinEffects() {
   _currentSession->ResetMoves();
+  if (VFXManager::Exists()) VFXManager::Instance()->CleanUp();
   _currentBoard->DestroyBoard();
 }
