@@ -48,9 +48,9 @@ TEST_F(ParticlesTest, BurstsAndStreamsComeInTimeAndDieOut) {
 }
 
 TEST_F(ParticlesTest, AFileSaysOnlyWhatDiffersFromTheOneItExtends) {
-  ContentFiles::Add("test",
-                    {{"Effects/Rain.json", R"({"rate": 9, "gravity": 4, "sprites": ["a", "b"]})"},
-                     {"Effects/Snow.json", R"({"extends": "Rain", "gravity": 1, "sprites": ["c"]})"}});
+  ContentFiles::Add(
+      "test", {{"Effects/Rain.json", R"({"rate": 9, "gravity": 4, "sprites": ["a", "b"]})"},
+               {"Effects/Snow.json", R"({"extends": "Rain", "gravity": 1, "sprites": ["c"]})"}});
   auto snow = Assets::Get<ParticleData>("Snow");
   EXPECT_EQ(snow->rate, 9);
   EXPECT_EQ(snow->gravity, 1);

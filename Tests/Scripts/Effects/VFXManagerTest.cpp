@@ -80,8 +80,9 @@ TEST_F(VFXManagerTest, ABreakComesAfterItsDelayInItsColourAndGoesBackByItself) {
 TEST_F(VFXManagerTest, TheEleventhOfACrowdIsReducedAndLeavesThePoolWhole) {
   auto reducedAmong = [&](int count) {
     for (int i = 0; i < count; ++i) _effects.StartPieceBreakingEffect({}, Red, 0, false);
-    auto reduced = std::ranges::count_if(Shown(Constants::PieceBreakingEffectName),
-                                         [](auto burst) { return !burst->Find("Droplets")->IsOn(); });
+    auto reduced = std::ranges::count_if(Shown(Constants::PieceBreakingEffectName), [](auto burst) {
+      return !burst->Find("Droplets")->IsOn();
+    });
     _board.StepSeconds(1);
     return reduced;
   };
@@ -186,7 +187,8 @@ TEST_F(VFXManagerTest, SeekersDrawFromTheLevelsStreamAlikeSeenOrSilent) {
 TEST_F(VFXManagerTest, WhatFliesToACounterLandsThereOnceAndGoesBackToItsPool) {
   using Land = std::function<void()>;
   const Vector3 start{1, -3}, counter{2, 8};
-  const BoardHUDUpdateEvent cleared{.Name = "RED_PIECE", .OriginatedPosition = start, .Delay = 0.3f};
+  const BoardHUDUpdateEvent cleared{
+      .Name = "RED_PIECE", .OriginatedPosition = start, .Delay = 0.3f};
   const std::pair<const char*, std::function<void(Land)>> flights[] = {
       {Constants::CollectSwoosh,
        [&](Land land) {
