@@ -2,6 +2,8 @@
 #include <exception>
 #include <string_view>
 
+#include "Backend/LocalBackend.h"
+#include "Engine/App/Device.h"
 #include "Engine/App/Engine.h"
 #include "Engine/Content/Template.h"
 #include "Engine/Scene/Scenes.h"
@@ -18,6 +20,7 @@ int main(int count, char** words) {
   try {
     Engine engine({.window = OpenWindow({}), .sound = OpenSoundDevice()});
     if (!Assets::Has<SceneFile>(scene)) throw std::runtime_error("There is no scene " + scene);
+    LocalBackend::OpenInPlayerFolder().Cloud().SetPlayerCountry(Device::Country());
     Scenes::Load(scene);
     engine.Run();
   } catch (const std::exception& error) {

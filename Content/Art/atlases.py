@@ -19,6 +19,7 @@ ATLASES = dict(
     diz_views=Atlas(('hero_views',), 1),
     friends=Atlas(('characters',), 1),
     poses=Atlas(('poses',), 1),
+    avatars=Atlas(('avatars',), SCREEN),
     world=Atlas(('world',), SCREEN),
     title=Atlas(('logo',), SCREEN),
     backgrounds=Atlas(('backgrounds',), 2048 / 1920, alone=True),

@@ -1,27 +1,37 @@
 #include "Engine/Core/Chance.h"
 
-#include <atomic>
+#include <mutex>
+#include <random>
 
 #include "Engine/Core/Reset.h"
 
 namespace Chance {
 namespace {
 
-constinit std::atomic<std::uint64_t> state = 1;
-const Reset reset([] { state = 1; });
+std::mutex turn;
+std::mt19937 generator(1);
+std::int64_t draws = 0;
+const Reset reset([] { Seed(1); });
 
 /// 32 evenly spread bits.
 std::uint64_t Next() {
-  constexpr std::uint64_t kStep = 0x9E3779B97F4A7C15;
-  std::uint64_t bits = state.fetch_add(kStep, std::memory_order_relaxed) + kStep;
-  bits = (bits ^ bits >> 30) * 0xBF58476D1CE4E5B9;
-  bits = (bits ^ bits >> 27) * 0x94D049BB133111EB;
-  return (bits ^ bits >> 31) >> 32;
+  std::scoped_lock lock(turn);
+  ++draws;
+  return generator();
 }
 
 }  // namespace
 
-void Seed(std::uint64_t seed) { state = seed; }
+void Seed(std::uint64_t seed) {
+  std::scoped_lock lock(turn);
+  generator.seed(static_cast<std::uint32_t>(seed));
+  draws = 0;
+}
+
+std::int64_t Draws() {
+  std::scoped_lock lock(turn);
+  return draws;
+}
 
 int Range(int from, int to) {
   if (to <= from) return from;

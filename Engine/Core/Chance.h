@@ -7,6 +7,8 @@
 namespace Chance {
 
 void Seed(std::uint64_t seed);
+/// How many numbers have been taken since the seed.
+std::int64_t Draws();
 /// From `from` up to, not including, `to`.
 int Range(int from, int to);
 float Range(float from, float to);

@@ -82,14 +82,17 @@ class RendererGroup : public Component {
 };
 
 /// Cuts what all renderers of its object and below it draw to a rectangle around its object's
-/// place.
+/// place, or around a point beside it.
 class SpriteMask : public Component {
-  FIELDS(Component, _size)
+  FIELDS(Component, _size, _offset)
 
  public:
   Vector2 Size() const { return _size; }
   void SetSize(Vector2 size) { _size = size; }
+  void SetOffset(Vector2 offset) { _offset = offset; }
+  /// In its object's own points.
+  Rect Area() const { return Rect::Between(_offset - _size / 2, _offset + _size / 2); }
 
  private:
-  Vector2 _size{1, 1};
+  Vector2 _size{1, 1}, _offset;
 };

@@ -85,9 +85,8 @@ class RendererList {
     for (Scope& scope : _scopes) {
       scope.clip = scope.outer < 0 ? NoClip : _scopes[scope.outer].clip;
       if (!scope.mask || !scope.mask->IsActive()) continue;
-      Vector2 size = scope.mask->Size();
       painter.SetClip(scope.clip);
-      painter.NarrowClip(scope.mask->Object()->World(), {-size.x / 2, -size.y / 2, size.x, size.y});
+      painter.NarrowClip(scope.mask->Object()->World(), scope.mask->Area());
       scope.clip = painter.Clip();
     }
     static const Scope none;

@@ -70,8 +70,12 @@ void MainThread::Close() {
   moved.notify_all();
 }
 
+/// Again and again, for a completion that is dropped posts its failure, which may hold the next.
 void MainThread::Clear() {
-  std::vector<std::function<void()>> dropped;
-  std::lock_guard lock(mutex);
-  dropped.swap(posted);  // destroyed after the lock has gone
+  while (true) {
+    std::vector<std::function<void()>> dropped;
+    std::lock_guard lock(mutex);
+    dropped.swap(posted);  // destroyed after the lock has gone
+    if (dropped.empty()) return;
+  }
 }

@@ -1,28 +1,19 @@
 #include "Scripts/Analytics/AnalyticsManager.h"
 
-#include "Engine/Core/Reset.h"
+#include "Scripts/Analytics/BackendLimits.h"
+#include "Scripts/App/Utilities/StringExtensions.h"
 
 namespace {
-
-std::function<void(AnalyticsEventType, const ValueMap&)> recorder;
-const Reset reset([] { recorder = nullptr; });
 
 void Send(AnalyticsEventType type, ValueMap eventParams) {
   AnalyticsManager::RecordEvent(type, std::move(eventParams), true, true);
 }
 
+std::string Cut(const std::string& text) {
+  return StringExtensions::Truncate(text, BackendLimits::EventParameterValueLength);
+}
+
 }  // namespace
-
-void AnalyticsManager::RecordEvent(AnalyticsEventType type, ValueMap eventParams, bool, bool) {
-  if (recorder) recorder(type, eventParams);
-}
-
-void AnalyticsManager::SetRecorder(
-    std::function<void(AnalyticsEventType, const ValueMap&)> takesAll) {
-  recorder = std::move(takesAll);
-}
-
-void AnalyticsManager::RecordScreenChange(const std::string&) {}
 
 void AnalyticsManager::RecordDeviceStatsEvent() {
   RecordEvent(AnalyticsEventType::device_stats, {}, false, true);
@@ -30,11 +21,19 @@ void AnalyticsManager::RecordDeviceStatsEvent() {
 
 void AnalyticsManager::RecordErrorlogEvent(const std::string& error,
                                            const std::string& stackTrace) {
-  Send(AnalyticsEventType::error_log, {{"error", error}, {"stack_trace", stackTrace}});
+  Send(AnalyticsEventType::error_log, {{"error", Cut(error)}, {"stack_trace", Cut(stackTrace)}});
 }
 
 void AnalyticsManager::RecordSessionFrameRate(double frameRate) {
   Send(AnalyticsEventType::framerate_session, {{"session_framerate", frameRate}});
+}
+
+void AnalyticsManager::RecordPoolingManagerInitTime(double time) {
+  Send(AnalyticsEventType::initialization_pooling_manager, {{"init_time_sec", time}});
+}
+
+void AnalyticsManager::RecordGameBoardInitTime(double time) {
+  Send(AnalyticsEventType::initialization_game_board, {{"init_time_sec", time}});
 }
 
 void AnalyticsManager::RecordCommandTimeout(const std::string& commandType,

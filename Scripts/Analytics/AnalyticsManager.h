@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <optional>
 #include <string>
 
 #include "Engine/Data/Enum.h"
@@ -38,21 +39,37 @@ ENUM(AnalyticsEventType, app_event, auth_event, level_event, level_event_move_ad
 /// Records what happens in the game, for its makers.
 namespace AnalyticsManager {
 
-inline void Initialize() {}
+void Initialize();
 
+/// Parameters are truth values, numbers and texts. The defaults name the game's version and the
+/// user; the common ones lives, progress, coins and the running level. Until the service is ready,
+/// events wait for the next sign-in.
 void RecordEvent(AnalyticsEventType type, ValueMap eventParams, bool includeCommonAnalytics,
                  bool includeDefaultParams);
+/// The kinds of play that are running, as in "DEFAULT,LEAGUE".
+std::string GetReportableMetaGameModes();
+
+/// What the player has tried while offline, or how long that lasted; what is empty is left out.
+struct OfflineDetails {
+  std::string itemId, bundleId, productId, context;
+  std::optional<bool> timeout, syncRequired;
+  std::optional<float> offlineSessionTime;  ///< seconds
+};
+void RecordOfflineEvent(const OfflineDetails& details);
+void RecordToSEvent(const std::string& eventType, const std::string& playerCountryCode);
 
 void RecordScreenChange(const std::string& sceneName);
 void RecordDeviceStatsEvent();
 void RecordErrorlogEvent(const std::string& error, const std::string& stackTrace);
 void RecordSessionFrameRate(double frameRate);
+void RecordPoolingManagerInitTime(double time);
+void RecordGameBoardInitTime(double time);
 void RecordCommandTimeout(const std::string& commandType, std::int64_t timeoutMs);
 void RecordPopupInitTime(const std::string& key, double time, double frameRate,
                          int instantiationCount);
 void RecordPopupFrameRate(const std::string& key, double frameRate, double duration);
 
-/// Takes all records in place of the service; for tests.
+/// Takes all records as they are given, in place of the service; for tests.
 void SetRecorder(std::function<void(AnalyticsEventType, const ValueMap&)> recorder);
 
 }  // namespace AnalyticsManager

@@ -1,6 +1,5 @@
 #include "Scripts/App/GameManager.h"
 
-#include "Engine/App/Device.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Content/Template.h"
 #include "Engine/Data/Json.h"
@@ -26,6 +25,7 @@
 #include "Scripts/Services/AndroidPermissions.h"
 #include "Scripts/Services/AuthManager.h"
 #include "Scripts/Services/FeatureGates.h"
+#include "Scripts/Services/HostedServices.h"
 #include "Scripts/Services/NotificationHelpers.h"
 #include "Scripts/Services/OfflineManager.h"
 #include "Scripts/Services/SDKManager.h"
@@ -58,7 +58,7 @@ std::string GameManager::GetAppBundleId() { return "com.quorvanegames.brindlewic
 
 void GameManager::OnCreated() {
   PersistentSceneSingleton::OnCreated();
-  SetOffline(!Device::HasNetwork());
+  SetOffline(!HostedServices::Instance().HasConnection());
   _errorReporter = Make<ErrorReporter>();
   CreateManagers();
   InAppPurchaseManager::Init();

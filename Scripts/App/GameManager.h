@@ -91,6 +91,8 @@ class GameManager : public PersistentSceneSingleton<GameManager> {
   void RestartApplication();
 
   bool IsOffline() const { return _isOffline; }
+  /// The same for who may run without a root; false then.
+  static bool IsGameOffline() { return Exists() && Instance()->IsOffline(); }
   void SetOffline(bool offline);
   /// Asks the back end whether it can be reached; the answer sets `IsOffline` first.
   void AssertInternetReachability(std::function<void(bool)> reachabilityCallback = {},

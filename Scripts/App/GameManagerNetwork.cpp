@@ -12,10 +12,6 @@ namespace {
 
 constexpr int MAX_NETWORK_STATUS_RETRIES = 12;
 
-bool IsBackendReady() {
-  return SDKManager::Exists() && SDKManager::Instance()->BackendStatus() == BackendStatus::Ready;
-}
-
 }  // namespace
 
 void GameManager::SetOffline(bool offline) {
@@ -30,7 +26,7 @@ Task<> GameManager::WatchNetworkStatus() {
   for (int retry = 1; retry <= MAX_NETWORK_STATUS_RETRIES;) {
     co_await RealSeconds(1 << retry);
     if (!_isOffline) co_return;
-    if (!IsBackendReady()) continue;
+    if (!SDKManager::IsBackendReady()) continue;
     AssertInternetReachability();
     ++retry;
   }

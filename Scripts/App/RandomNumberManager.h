@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <random>
+#include <vector>
 
 #include "Scripts/App/Singletons.h"
 
@@ -22,6 +23,12 @@ class RandomNumberManager : public SingletonObject<RandomNumberManager> {
   float Range(float min, float max, bool boardSessionRandom);
   /// From 0 up to, not including, 1.
   float GenerateFloat(bool boardSessionRandom);
+  /// One of the items; none, and nothing is drawn, when there are none.
+  template <class T>
+  T Pick(const std::vector<T>& items, bool boardSessionRandom) {
+    return items.empty() ? T()
+                         : items[Range(0, static_cast<int>(items.size()), boardSessionRandom)];
+  }
 
   int CurrentBoardSessionSeed() const { return _currentBoardSessionSeed; }
   int GamePersistantSeed() const { return _gamePersistentSeed; }

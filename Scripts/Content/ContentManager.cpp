@@ -1,6 +1,7 @@
 #include "Scripts/Content/ContentManager.h"
 
 #include "Scripts/App/GameManager.h"
+#include "Scripts/Content/ContentSprite.h"
 
 Ref<ContentManager> ContentManager::Instance() {
   return GameManager::Exists() ? &GameManager::Instance()->ContentManager() : nullptr;
@@ -8,5 +9,5 @@ Ref<ContentManager> ContentManager::Instance() {
 
 void ContentManager::GetSprite(const std::function<void(Asset<Sprite>)>& callback,
                                const std::string& itemId) {
-  callback(Assets::Has<Sprite>(itemId) ? Asset<Sprite>(itemId) : Asset<Sprite>());
+  callback(ContentSprite(itemId));
 }

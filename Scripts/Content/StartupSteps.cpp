@@ -31,4 +31,18 @@ class DownloadPlayerData : public StartupAction {
 };
 REGISTER(DownloadPlayerData)
 
+class DownloadStartupData : public StartupAction {
+  FIELDS(StartupAction)
+
+ public:
+  void OnEnter(const Finisher& finish) override {
+    StartupAction::OnEnter(finish);
+    Ref<DownloadStartupData> self = this;
+    PlayerPersistenceManager::Instance()->LoadGameStartupData([self](bool isLoaded) {
+      if (self) isLoaded ? self->Finish(true) : self->ShowNetworkErrorPopup();
+    });
+  }
+};
+REGISTER(DownloadStartupData)
+
 }  // namespace

@@ -10,4 +10,7 @@ struct HotStreakTierBonus {
   int ExtraMoves = 0;
   std::vector<BoosterType> Boosters;
   std::map<BoosterType, int> BoostersMap;
+
+  /// Uses one up, in both forms; false when none was held.
+  bool RemoveBooster(BoosterType type);
 };

@@ -1,6 +1,25 @@
 #include "Scripts/LiveEvents/PlayerEventData.h"
 
+#include <algorithm>
+
 #include "Engine/Core/Format.h"
+#include "Scripts/Data/PlayerPersistenceManager.h"
+
+PlayerEventData& PlayerEventData::GetEventData(const std::string& eventId, bool autoCreate) {
+  auto& events = PlayerPersistenceManager::Instance()->PlayerData().activeEvents;
+  if (autoCreate || events.contains(eventId)) return events[eventId];
+  DebugLog::LogWarning("[PlayerEventData] Failed to find event data: " + eventId);
+  static PlayerEventData blank;
+  return blank = {};
+}
+
+void PlayerEventData::AddLives(int delta) {
+  int wanted = eventLives + delta;
+  eventLives = std::max(0, std::min(wanted, maxEventLives));
+  if (eventLives != wanted)
+    DebugLog::LogError(Format("[PlayerEventData] Event lives out of bounds: {0}", wanted));
+  Events::Raise(PlayerLivesUpdatedEvent());
+}
 
 std::string PlayerEventData::ToString() const {
   return Format("maxEventLevel: {0} rewardClaimed: {1} nextEventLifeMs:{2}", maxEventLevel,

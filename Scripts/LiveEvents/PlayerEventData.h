@@ -35,6 +35,11 @@ struct PlayerEventData {
   bool coreMegaPrizeClaimed = false;
   std::map<int, std::int64_t> unlockTimetamps;  ///< only carried along
 
+  /// The player's state of an event. Without one, and unless it is to be made, a blank that is not
+  /// saved.
+  static PlayerEventData& GetEventData(const std::string& eventId, bool autoCreate = false);
+  /// Keeps them between none and the most, and tells of it.
+  void AddLives(int delta);
   std::string ToString() const;
 
   RECORD(maxEventLevel, eventFtues, partitionId, eventLives, maxEventLives, nextEventLifeMs,

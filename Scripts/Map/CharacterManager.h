@@ -5,9 +5,15 @@
 #include "Engine/Data/Value.h"
 #include "Scripts/App/Singletons.h"
 
+/// One outfit of the main character.
+struct VanityCharacterData {
+  std::string InventoryId;  ///< the item that grants it
+  RECORD(InventoryId)
+};
+
 /// The animal characters of the world map.
 class CharacterManager : public SceneSingleton<CharacterManager> {
-  FIELDS(SceneSingleton<CharacterManager>)
+  FIELDS(SceneSingleton<CharacterManager>, _vanityCharacterData)
 
  public:
   void RefreshCharacters() {}
@@ -15,4 +21,12 @@ class CharacterManager : public SceneSingleton<CharacterManager> {
                                  bool overrideContents) {}
   void RemoveAllCharacters() {}
   void ShowCharacters(bool visible, float duration) {}
+  /// None for an outfit that is not listed.
+  const VanityCharacterData* GetVanityCharacterData(int configIdx) const {
+    bool isListed = configIdx >= 0 && configIdx < std::ssize(_vanityCharacterData);
+    return isListed ? &_vanityCharacterData[configIdx] : nullptr;
+  }
+
+ private:
+  std::vector<VanityCharacterData> _vanityCharacterData;
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <string>
 #include <vector>
 
@@ -14,13 +15,21 @@ struct RegionAssetBundleData {
          SectorAssets)
 };
 
+/// What a quest costs and gives.
+struct QuestData {
+  int EnergyCost = 0;
+  std::string QuestRewards;  ///< a bundle's id
+  RECORD(EnergyCost, QuestRewards)
+};
+
 /// One region of the world map.
 struct RegionData {
   int DataId = 0;
   std::vector<RegionAssetBundleData> RegionAssetBundles;
   std::vector<int> DependencyIds;  ///< regions that must be there too
   std::string UIContent;
-  RECORD(DataId, RegionAssetBundles, DependencyIds, UIContent)
+  std::map<std::string, QuestData> Quests;
+  RECORD(DataId, RegionAssetBundles, DependencyIds, UIContent, Quests)
 
   const std::string& GetUIContentName() const { return UIContent; }
 };

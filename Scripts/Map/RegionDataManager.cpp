@@ -31,6 +31,4 @@ std::vector<int> RegionDataManager::GetCurrentRegionDependencies() const {
   return _currentRegion ? _currentRegion->DependencyIds : std::vector<int>();
 }
 
-int RegionDataManager::GetMaxRegion(int) const {
-  return _regions.empty() ? 0 : _regions.rbegin()->first;
-}
+int RegionDataManager::GetMaxRegion(int) const { return HighestAvailableRegion(); }

@@ -1,44 +1,84 @@
 #pragma once
 
-#include <cstdint>
+#include <functional>
 #include <map>
 #include <optional>
 #include <string>
+#include <string_view>
+#include <vector>
 
 #include "Engine/Data/Enum.h"
-#include "Engine/Data/Value.h"
+#include "Scripts/App/Events.h"
 #include "Scripts/App/Singletons.h"
-#include "Scripts/Board/Model/LevelAdjustmentAfterNAttemptsConfig.h"
+#include "Scripts/Services/RemoteSettings.h"
+
+class AbstractCommand;
+struct RemoteKey;
+struct RemoteValue;
+
+/// The defaults are in force, or a refresh has ended.
+struct ExperimentEvent : GameEvent {
+  INNER_ENUM(EventType, InitComplete, DataFetchSuccess, DataFetchFail, DataFetchCancelled)
+  EventType Type = EventType::InitComplete;
+};
 
 /// Moments to which remote configuration can attach popups.
 ENUM(UIPlacementPoint, GameStart, LevelComplete, QuestComplete, FtueComplete)
 
-/// Remote configuration: settings that the game's makers change without a new version.
-class ExperimentManager : public SingletonObject<ExperimentManager> {
+/// Remote configuration: settings that the game's makers change without a new version. All keys are
+/// read when the defaults are in force and again after each refresh. Plain settings are read from
+/// here; a manager with a configuration of its own subscribes to its key:
+///   ExperimentManager::Instance().Subscribe(this, "smartPreFail", [this](const RemoteValue& v) {
+///     if (auto config = v.To<Config>()) UpdateConfig(*config);
+///   });
+class ExperimentManager : public SingletonObject<ExperimentManager>, public RemoteSettings {
  public:
-  /// Takes the settings that come with the game.
-  void Init();
-  void ReachUIPlacementPoint(UIPlacementPoint placementPoint, int levelId = 0,
-                             const std::string& questId = "", const std::string& ftueName = "") {}
+  using Listener = std::function<void(const RemoteValue&)>;
+  using MakeCommand = std::function<Owner<AbstractCommand>()>;
 
-  /// Milliseconds after which a command counts as stuck, by its class.
-  const std::optional<std::map<std::string, std::int64_t>>& CommandTimeouts() const {
-    return _commandTimeouts;
-  }
-  /// Milliseconds between a popup and the next command; 0 when it is not set.
-  int ExecuteCommandDelay() const { return _executeCommandDelay; }
-  /// None when levels stay as they are.
-  const std::optional<LevelAdjustmentAfterNAttemptsConfig>& LevelAdjustAfterNAttemptsConfig()
-      const {
-    return _levelAdjustAfterNAttemptsConfig;
-  }
-  int MaxAvailableLevel() const { return 0; }
-  bool SideSortingDisabled() const { return false; }
+  ExperimentManager();
+  ~ExperimentManager() override;
+
+  /// Puts the defaults in force, once; `InitComplete` follows unless that fails.
+  void Init();
+  /// Fetches what the makers have set; one of the other three events follows.
+  void RefreshRemoteConfig();
+
+  /// The listener hears each value of the key, the one in force at once, as long as its owner
+  /// lives; for ever without one.
+  void Subscribe(Counted* owner, std::string_view key, Listener listener);
+  /// The same for all keys with a prefix, such as "economy_override_". Empty values are left out.
+  /// `clear` comes first when fetched values take the place of earlier ones.
+  void SubscribeToFamily(Counted* owner, std::string_view prefix, Listener listener,
+                         std::function<void()> clear = {});
+
+  /// Files a popup under the moment that `data` names, until the keys are read again.
+  void AddCommonPlacementData(const RemoteValue& data, MakeCommand popupCommand);
+  /// Queues the popups of this moment. An empty text stands for no quest and no tutorial.
+  void ReachUIPlacementPoint(UIPlacementPoint placementPoint, int levelId = 0,
+                             const std::string& questId = "", const std::string& ftueName = "");
 
  private:
-  void SetCommandQueueConfig(const Value& settings);
+  struct UIPlacementData {
+    int LevelId = 0;
+    std::optional<std::string> QuestId, FtueName;
+    MakeCommand PopupCommand;
+  };
+  struct Subscription;
 
-  std::optional<std::map<std::string, std::int64_t>> _commandTimeouts;
-  int _executeCommandDelay = 0;
-  std::optional<LevelAdjustmentAfterNAttemptsConfig> _levelAdjustAfterNAttemptsConfig;
+  void OnEnsureInitialized();
+  void LoadDefaultValues();
+  void OnFetchSuccess();
+  void OnDataFetchFail();
+
+  void ParseRemoteConfigData(bool isDefault);
+  void Parse(const RemoteKey& key, const std::map<std::string, std::string>& values,
+             bool isDefault);
+  void ReapplyFeatureGates();
+  void Tell(const Subscription& subscription);
+
+  bool _isInitialized = false;
+  std::map<UIPlacementPoint, std::vector<UIPlacementData>> _uiPlacements;
+  std::vector<Subscription> _subscriptions;
+  std::map<const RemoteKey*, std::vector<RemoteValue>> _valuesInForce;
 };

@@ -1,9 +1,12 @@
 #pragma once
 
 #include <map>
+#include <string_view>
 
 #include "Engine/Core/Counted.h"
 #include "Engine/Data/Enum.h"
+
+struct ApplicationRestartEvent;
 
 /// Switches that turn whole features off. What has no switch is on. The application root owns it.
 class FeatureGates : public Counted {
@@ -28,14 +31,20 @@ class FeatureGates : public Counted {
              INFINITE_STREAK_LEAGUE_NOTIFICATIONS, TEXT_CRM_POPUP, CAKE_DECORATOR_EVENT,
              CAKE_DECORATOR_EVENT_NOTIFICATIONS)
 
-  bool IsFeatureDisabled(FeatureType feature) const {
-    auto gate = _experimentFeatureGates.find(feature);
-    return gate != _experimentFeatureGates.end() && !gate->second;
-  }
-  void SetFeatureEnabled(FeatureType feature, bool enabled) {
-    _experimentFeatureGates[feature] = enabled;
-  }
+  FeatureGates();
+  ~FeatureGates() override;
+
+  bool IsFeatureDisabled(FeatureType feature) const;
+  void SetFeatureEnabled(FeatureType feature, bool enabled);
+  /// By the feature's exact name, or its number; any other text is logged.
+  void SetExperimentFeatureGate(std::string_view featureStr, bool isEnabled);
+
+  /// Whether remote configuration has set any switch.
+  bool IsLoaded() const { return !_experimentFeatureGates.empty(); }
+  void Clear() { _experimentFeatureGates.clear(); }
 
  private:
+  void HandleAppRestart(const ApplicationRestartEvent&) { Clear(); }
+
   std::map<FeatureType, bool> _experimentFeatureGates;
 };

@@ -1,13 +1,22 @@
 #pragma once
 
-#include "Engine/Core/Counted.h"
-#include "Engine/Time/Clock.h"
+#include <optional>
 
-/// How long the player has played without a connection. The application root owns it.
+#include "Engine/Core/Counted.h"
+
+struct NetworkStatusChangedEvent;
+
+/// Reports how long the player has played without a connection. The application root owns it.
 class OfflineManager : public Counted {
  public:
-  void StartOfflineSessionTimer() { _offlineSessionStart = Clock::SinceStart(); }
+  OfflineManager();
+  ~OfflineManager() override;
+
+  void StartOfflineSessionTimer();
+  void RecordOfflineSessionTime(bool available);
 
  private:
-  double _offlineSessionStart = 0;
+  void OnNetworkStatusChanged(const NetworkStatusChangedEvent& event);
+
+  std::optional<double> _offlineSessionTime;  // when it began; none while nothing is timed
 };

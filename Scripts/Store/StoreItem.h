@@ -1,15 +1,43 @@
 #pragma once
 
 #include <map>
+#include <optional>
 #include <string>
+#include <vector>
 
-/// One bundle of the catalogue: what it costs and gives.
+#include "Engine/Data/Enum.h"
+#include "Engine/Data/Fields.h"
+
+ENUM(ItemTag, INVALID, GAMEBUNDLE, IAPBUNDLE, IGNORE, ONETIMEBUNDLE, SUBSCRIPTION, DISPLAYABLE)
+
+/// One bundle of the catalogue: what it costs and gives, as amounts by item.
 struct StoreItem {
   std::string Id;
+  int PriceUsd = 0;  ///< in cents
+  std::vector<ItemTag> Tags;
   std::map<std::string, int> Cost, Reward;
+  int MinRequiredVersion = 0;  ///< the first build that offers it
 
-  int GetBundleHardCurrencyReward() const {
-    auto reward = Reward.find("HARD_CURRENCY");
-    return reward == Reward.end() ? 0 : reward->second;
-  }
+  bool HasTag(ItemTag tag) const;
+  /// Under which the platform's store sells it; empty for a bundle that it does not.
+  std::string GetProductId() const;
+  bool IsSubscriptionProduct() const { return Id.find("SUB") != std::string::npos; }
+  int GetBundleCurrencyCost(const std::string& currency, bool logError = false) const;
+  int GetBundleRewardAmount(const std::string& itemId, bool logError = false) const;
+  int GetBundleHardCurrencyReward(bool logErrors = false) const;
+
+  RECORD(Id, PriceUsd, Named(Tags, "Tags").Always(), Named(Cost, "Cost").Always(),
+         Named(Reward, "Reward").Always(), MinRequiredVersion)
+};
+
+/// What remote configuration changes of a bundle; each part that it names is replaced whole.
+struct StoreItemOverride {
+  std::string id;
+  std::optional<int> minRequiredVersion;
+  std::optional<std::vector<ItemTag>> tags;
+  std::optional<std::map<std::string, int>> cost, reward;
+
+  void ApplyTo(StoreItem& bundle) const;
+
+  RECORD(id, minRequiredVersion, tags, cost, reward)
 };

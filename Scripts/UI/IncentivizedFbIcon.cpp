@@ -20,8 +20,10 @@ class IncentivizedFbIcon : public Component {
     Events::AddListener(this, &IncentivizedFbIcon::OnAuthEvent);
   }
   void OnStarted() override {
-    const StoreItem* bundle =
-        EconomyManager::Instance().GetBundleInfo(Constants::IncentivizedFBConnectBundleId);
+    const EconomyManager& economy = EconomyManager::Instance();
+    const StoreItem* bundle = economy.IsLoaded()
+                                  ? economy.GetBundleInfo(Constants::IncentivizedFBConnectBundleId)
+                                  : nullptr;
     std::string form = LanguageManager::GetLocalizedText("Lbl_FacebookCoins");
     _textReward->SetText(bundle ? Format(form, bundle->GetBundleHardCurrencyReward()) : "");
   }

@@ -10,4 +10,7 @@ class NoticesController : public Component {
   struct DownloadNoticeEvent : GameEvent {
     bool Enable = false;
   };
+  struct FacebookNoticeEvent : GameEvent {
+    bool Enable = false;
+  };
 };

@@ -33,3 +33,17 @@ std::string StringExtensions::UppercaseFirst(std::string_view text) {
   std::size_t second = After(text, 1);
   return InCase(g_utf8_strup, text.substr(0, second)) + InCase(g_utf8_strdown, text.substr(second));
 }
+
+std::string StringExtensions::ToLower(std::string_view text) {
+  return text.empty() ? "" : InCase(g_utf8_strdown, text);
+}
+
+std::string StringExtensions::ToUpper(std::string_view text) {
+  return text.empty() ? "" : InCase(g_utf8_strup, text);
+}
+
+std::string_view StringExtensions::Trim(std::string_view text) {
+  while (!text.empty() && g_ascii_isspace(text.front())) text.remove_prefix(1);
+  while (!text.empty() && g_ascii_isspace(text.back())) text.remove_suffix(1);
+  return text;
+}

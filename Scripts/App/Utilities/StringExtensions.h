@@ -10,5 +10,9 @@ namespace StringExtensions {
 std::string Truncate(std::string_view text, int maxLength);
 /// "hELLO" as "Hello".
 std::string UppercaseFirst(std::string_view text);
+std::string ToLower(std::string_view text);
+std::string ToUpper(std::string_view text);
+/// Without the white space at its ends.
+std::string_view Trim(std::string_view text);
 
 }  // namespace StringExtensions

@@ -1,16 +1,15 @@
 #pragma once
 
-#include "Engine/Scene/SceneObject.h"
+#include "Scripts/Board/Model/BoardObject.h"
 #include "Scripts/Board/Model/CellRecords.h"
 
-class Board;
-
 /// Base of what lies over the piece of a cell.
-class AboveBoardBaseObject : public Component {
-  FIELDS(Component, _contentID)
+class AboveBoardBaseObject : public BoardObject {
+  FIELDS(BoardObject)
 
  public:
   virtual void Init(Ref<Board> board, const AboveBoardPieceInfo& info);
+  /// Takes it off the board.
   virtual void Matched(float visualDelay);
   /// Answers the seconds that the turn has to wait for this object.
   virtual float OnPostTurn() { return 0; }
@@ -18,5 +17,6 @@ class AboveBoardBaseObject : public Component {
   AboveBoardPieceInfo Info;
 
  protected:
-  std::string _contentID;
+  void OnActivated() override { UpdateSprite(); }
+  virtual void UpdateSprite();
 };

@@ -2,7 +2,6 @@
 
 #include <array>
 #include <deque>
-#include <map>
 #include <optional>
 #include <span>
 #include <typeindex>
@@ -181,6 +180,8 @@ class Board : public Counted {
   void Destroy(Ref<T> Cell::* layer, Ref<T> object, float delay);
   template <class Test>
   Pieces PiecesWhere(Test test) const;
+  template <class Test>
+  Slots VisibleSlotsWhere(Test test) const;
   Pieces GetPieces(std::type_index pieceClass) const;
   void AddCell(int row, int column, PieceList& pieces, SlotList* slots) const;
   void AddRay(int row, int column, Side side, PieceList& pieces, SlotList* slots) const;
@@ -192,5 +193,5 @@ class Board : public Counted {
 
   std::vector<Cell> _cells;
   const Cell _outside;
-  std::vector<Owner<Spawner>> _spawners;  // in the order of their cells
+  std::vector<Owner<Spawner>> _spawners;
 };

@@ -5,38 +5,27 @@
 #include <string>
 #include <vector>
 
-#include "Engine/Content/Asset.h"
-#include "Engine/Data/Fields.h"
-#include "Engine/Scene/SceneObject.h"
+#include "Scripts/App/Components/ClipAnimation.h"
+#include "Scripts/Board/Model/BoardObject.h"
 #include "Scripts/Board/Model/BoardPieceInfo.h"
 #include "Scripts/Board/Model/UniqueList.h"
 
-class Animator;
-class Board;
-class ClipAnimation;
+class FallLook;
 class PooledItem;
-class SpriteRenderer;
-struct Sprite;
 
-/// Base of every piece of the board's main layer. A hit changes the grid at once; its `visualDelay`
-/// says how much later it is seen. Pieces are pooled: `Init` begins a new life with a new `Number`.
+/// Base of every piece of the board's main layer. Pieces are pooled: `Init` begins a new life with
+/// a new `Number`.
 ///
-/// The rules place the piece's own object; clips move what hangs below it.
-class BoardBaseObject : public Component {
-  FIELDS(Component, _contentID, _renderer, _animator, _animation)
+/// The rules place the piece's own object; clips move its body, which hangs below it. A piece of
+/// several pictures names a `_sortingGroup`, and is sorted as one.
+class BoardBaseObject : public BoardObject {
+  FIELDS(BoardObject, _animation, _sortingGroup)
 
  public:
   /// A `placeholder` is shown, but does not enter the grid.
   virtual void Init(Ref<Board> board, const BoardPieceInfo& info, bool placeholder);
   /// Changes with each `Init`; whatever answers later compares it first.
   int Number() const { return _number; }
-  const std::string& ContentID() const { return _contentID; }
-  virtual std::string GetObjectiveName() const { return _contentID; }
-  /// This piece as one of its derived classes or interfaces; null when it is none.
-  template <class T>
-  T* As() {
-    return dynamic_cast<T*>(this);
-  }
 
   // Hits: direct, by a neighbouring group's colour, on one of its cells.
   virtual Task<> Matched(bool isAdjacentMatch, float visualDelay, bool matchedByBooster);
@@ -47,7 +36,7 @@ class BoardBaseObject : public Component {
   virtual bool IsMatched(const BoardBaseObject& other) const;
   /// Once a life; with false the turn claims the event for its group.
   virtual void RaiseMatchEvent(bool raiseEvent);
-  virtual void RaiseCollectionEvent(float delay);
+  void RaiseCollectionEvent(float delay) override;
   /// Answers the seconds that the turn has to wait for this piece.
   virtual Task<float> OnPostTurn();
   virtual void OnMatchingTurnEnd() { _matchedForThisTurn = false; }
@@ -84,21 +73,18 @@ class BoardBaseObject : public Component {
   float GetClipLength(const std::string& clip) const;
   /// Answers the seconds that it takes; 0 for a missing clip.
   float AnimationPlay(const std::string& anim);
+  /// Puts the body back at rest.
   void AnimationStop();
   bool AnimationIsPlaying() const;
-  void AnimatorTrigger(const std::string& trigger);
   /// Effects that go back to their pool with the piece's activation, or with the piece.
   void AddFx(Ref<PooledItem> item);
   void ClearEffects();
+  /// Ends its glow after the delay.
   void DeActivate(float delay);
-  /// At once without a delay, or on a hidden piece; never when it is hidden meanwhile.
-  void DelayCall(std::function<void()> callback, float delay);
 
   BoardPieceInfo Info;
-  Ref<Board> GameBoard;
   Slots OccupiedSlots;
   Ref<Slot> TargetSlot;  ///< the waypoint it is moving to
-  bool IsDestroyed = false;
   bool IsCaged = false;
   bool IsActivated = false;  ///< glows, about to be hit
   bool IsMoving = false;
@@ -115,14 +101,31 @@ class BoardBaseObject : public Component {
   virtual void InitPieceInfo(const BoardPieceInfo& info) { Info = info; }
   virtual void OnReachSlot(Ref<Slot> slot);
 
-  std::string _contentID;
-  Ref<SpriteRenderer> _renderer;
-  Ref<Animator> _animator;
-  Ref<ClipAnimation> _animation;
-  bool _matchedForThisTurn = false;
+  Ref<ClipAnimation> _animation;  ///< on the body
+  Ref<RendererGroup> _sortingGroup;
+  bool _hasRaisedScore = false;
 
  private:
+  void LeaveShownCell();
+  void ResetPieceMovement();
+  void MoveAlongWaypoints();
+  bool MustWaitFor(const Slot& slot) const;
+  Vector3 RestingPlaceIn(const Slot& slot) const;
+  void EnterTargetSlot();
+  void Fall();
+  void Teleport();
+  void JumpThroughPortal();
+  void ReachTarget();
+  void Land();
+
   int _number = 0;
+  bool _originalMovable = false;
+  std::vector<std::pair<Ref<PooledItem>, int>> _fxParticles;  // each with the number that it had
+
   Ref<Slot> _shownIn;
   std::deque<Ref<Slot>> _wayPoints;
+  float _velocity = 0;
+  bool _isTeleporting = false;
+  std::string _playedClip, _landingAnimation;
+  Ref<FallLook> _fallLook;
 };

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <optional>
 #include <vector>
 
 #include "Engine/Core/Counted.h"
@@ -44,7 +43,7 @@ class BoardObjectCreatorManager : public Counted {
   Ref<Slot> ChooseSlot(const Candidates& candidates, const BoardPieceInfo& info) const;
   Ref<Slot> GetQualifiedSlot(const Slots& slots, const BoardPieceInfo& info) const;
   Ref<Slot> GetCollectibleQualifiedSlot(const Slots& slots) const;
-  Task<> Place(const CreatedObjectInfo& request, const BoardPieceInfo& info, const Vector3& from);
+  Task<> Place(CreatedObjectInfo request, BoardPieceInfo info, Vector3 from);
 
   Ref<BoardManager> _manager;
   Ref<Board> _gameBoard;

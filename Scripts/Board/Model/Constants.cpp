@@ -1,5 +1,7 @@
 #include "Scripts/Board/Model/Constants.h"
 
+#include "Scripts/Board/Pieces/BoosterType.h"
+
 const std::unordered_map<std::string, std::string>& Constants::BONUS_SPRITES() {
   static const std::unordered_map<std::string, std::string> sprites{
       {"MATCH_FOUR_PIECE", "MATCH4_RANDOM_REPLACEMENT"},
@@ -14,4 +16,12 @@ const std::vector<std::string>& Constants::UnlimitedPreLevelBoostersId() {
                                             "UNLIMITED_MATCH5_RANDOM_REPLACEMENT",
                                             "UNLIMITED_MATCHL_RANDOM_REPLACEMENT"};
   return ids;
+}
+
+const std::vector<BoosterType>& Constants::UnlimitedPreLevelBoosters() {
+  using enum BoosterType;
+  static const std::vector boosters{UNLIMITED_MATCH4_RANDOM_REPLACEMENT,
+                                    UNLIMITED_MATCHL_RANDOM_REPLACEMENT,
+                                    UNLIMITED_MATCH5_RANDOM_REPLACEMENT};
+  return boosters;
 }

@@ -7,6 +7,8 @@
 #include "Engine/Math/Vector.h"
 #include "Scripts/App/TimeSpan.h"
 
+enum class BoosterType : int;
+
 /// The game's fixed values. Durations are in seconds unless they are a TimeSpan, speeds in board
 /// units a second; one board cell is one unit wide. In names of effects, "$COLOR$", "$SIDE$",
 /// "$DEGREE$" and "$LAYER$" are filled by those who look them up.
@@ -364,5 +366,7 @@ constexpr const char* IntroVideoFilePath = "Video.mp4";
 const std::unordered_map<std::string, std::string>& BONUS_SPRITES();
 /// The ids of the boosters that can be had for a time without limit.
 const std::vector<std::string>& UnlimitedPreLevelBoostersId();
+/// The same boosters, though in another order.
+const std::vector<BoosterType>& UnlimitedPreLevelBoosters();
 
 }  // namespace Constants

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <vector>
 
 #include "Scripts/App/MetaGameMode.h"
 #include "Scripts/Board/Pieces/BoosterType.h"
@@ -10,7 +11,13 @@
 struct LevelInfo {
   int LevelId = 0;
   bool Success = false;
-  ::MetaGameMode MetaGameMode = ::MetaGameMode::DEFAULT;
-  BoosterType FTUEBooster = BoosterType::INVALID;  ///< given by a tutorial
+  ::MetaGameMode MetaGameMode{};              ///< in which it was started
+  std::vector<BoosterType> PrelevelBoosters;  ///< chosen before it began
   std::optional<::HotStreakTierBonus> HotStreakTierBonus;
+  BoosterType AdGrantedBooster = BoosterType::INVALID;
+  BoosterType FTUEBooster = BoosterType::INVALID;  ///< given by a tutorial
+
+  void SetPrelevelBoosters(std::vector<BoosterType> boosters) {
+    PrelevelBoosters = std::move(boosters);
+  }
 };

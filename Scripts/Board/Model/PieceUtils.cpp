@@ -13,12 +13,6 @@ using Family = PieceTraits::Family;
 using Footprint = PieceTraits::Footprint;
 using HitByNeighbours = PieceTraits::HitByNeighbours;
 
-std::string InCapitals(BoardPieceColor color) {
-  std::string name = ToText(color);
-  for (char& letter : name) letter = static_cast<char>(std::toupper(letter));
-  return name;
-}
-
 }  // namespace
 
 bool IsTwoByTwoBlocker(BoardPieceType type) {
@@ -76,11 +70,17 @@ std::vector<BoardPieceType> GetRegularAndBonusTypes() {
   return {Gem, HMatchFour, VMatchFour, MatchL, MatchFive, MatchSix};
 }
 
-std::string GetRegularPieceID(BoardPieceColor color) { return InCapitals(color) + "_PIECE"; }
+std::string GetColorID(BoardPieceColor color) {
+  std::string name = ToText(color);
+  for (char& letter : name) letter = static_cast<char>(std::toupper(letter));
+  return name;
+}
+
+std::string GetRegularPieceID(BoardPieceColor color) { return GetColorID(color) + "_PIECE"; }
 
 std::string GetRainbowPieceID(BoardPieceType type, BoardPieceColor color) {
-  if (type == BoardPieceType::MatchFive) return InCapitals(color) + "_MATCH_FIVE_PIECE";
-  if (type == BoardPieceType::MatchSix) return InCapitals(color) + "_MATCH_SIX_PIECE";
+  if (type == BoardPieceType::MatchFive) return GetColorID(color) + "_MATCH_FIVE_PIECE";
+  if (type == BoardPieceType::MatchSix) return GetColorID(color) + "_MATCH_SIX_PIECE";
   return {};
 }
 

@@ -56,6 +56,8 @@ bool SkipVFXForBoardWipe(BoardPieceType type);
 std::vector<BoardPieceType> GetRegularAndBonusTypes();
 
 // Ids of pieces.
+/// "RED" for red.
+std::string GetColorID(BoardPieceColor color);
 /// "RED_PIECE" for red.
 std::string GetRegularPieceID(BoardPieceColor color);
 /// "BLUE_MATCH_FIVE_PIECE"; empty for a kind that is no colour bonus.

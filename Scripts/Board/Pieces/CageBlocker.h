@@ -2,14 +2,25 @@
 
 #include "Scripts/Board/Model/AboveBoardBaseObject.h"
 
-/// Holds whatever piece stands in its cell, until its last layer breaks.
+class BoardBaseObject;
+
+/// Holds whatever piece stands in its cell, until its last layer breaks. Only hits that this piece
+/// passes on reach it.
 class CageBlocker : public AboveBoardBaseObject {
   FIELDS(AboveBoardBaseObject)
 
  public:
+  void Init(Ref<Board> board, const AboveBoardPieceInfo& info) override;
+  void Matched(float visualDelay) override;
   void CagePiece();
   int CurrentLayer() const { return _currentLayer; }
 
+ protected:
+  void Tick() override;
+  void UpdateSprite() override {}
+
  private:
+  Ref<BoardBaseObject> PieceInCell() const;
+
   int _currentLayer = 0;
 };

@@ -1,5 +1,138 @@
 #include "Scripts/Board/Session/BoardPoolingManager.h"
 
+#include <algorithm>
+
+#include "Engine/Content/Template.h"
 #include "Engine/Data/Register.h"
+#include "Engine/Time/Clock.h"
+#include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/Board/Model/Level.h"
+#include "Scripts/Board/Session/BoardPieceContentManager.h"
 
 REGISTER(BoardPoolingManager)
+
+namespace {
+
+/// Their number follows from play, not from the level.
+bool IsCounted(const std::string& name) {
+  return !name.empty() && name != "RandomColorGem" && name != "Spreader" &&
+         name != "RandomColorMatchFive";
+}
+
+}  // namespace
+
+void BoardPoolingManager::Init() {
+  if (IsInitialized()) return;
+  double start = Clock::SinceStart();
+  _activeHolder = SceneObject::Make("Active", Object());
+  _inActiveHolder = SceneObject::Make("InActive", Object());
+  _inActiveHolder->SetActive(false);
+  for (const auto& [piece, dependants] : Dependancies) {
+    for (const AddressableObject& dependant : dependants) Register(dependant);
+  }
+  for (const AddressableObject& settings : PreAllocatedObjects) Register(settings);
+  for (const AddressableObject& settings : PreAllocatedObjects)
+    TopUp(settings.Key, settings.PreAllocate);
+  AnalyticsManager::RecordPoolingManagerInitTime(Clock::SinceStart() - start);
+}
+
+Task<> BoardPoolingManager::AllocateNextBoard() {
+  Init();
+  if (!PreAllocateLevel || PreAllocateLevel->SingleLevelData.LevelBoards.empty()) return DoneTask();
+  double start = Clock::SinceStart();
+  std::map<std::string, int> counts;
+  for (const BoardPieceInfo& piece :
+       PreAllocateLevel->SingleLevelData.FirstBoard().BoardPieces.All())
+    ++counts[BoardPieceContentManager::Instance()->GetTemplateName(piece)];
+  for (const auto& [name, count] : counts) {
+    if (!IsCounted(name)) continue;
+    TopUp(name, count);
+    for (const AddressableObject& dependant : Dependancies[name])
+      TopUp(dependant.Key, dependant.PreAllocate);
+  }
+  AnalyticsManager::RecordGameBoardInitTime(Clock::SinceStart() - start);
+  return DoneTask();
+}
+
+Ref<PooledItem> BoardPoolingManager::GetObjectFromPool(const std::string& name,
+                                                       const Vector3& position,
+                                                       const Quaternion& rotation) {
+  if (name.empty()) return nullptr;
+  Init();
+  Pool& pool = PoolOf(name);
+  auto free =
+      std::ranges::find_if(pool.items, [](const auto& item) { return item && !item->InUse(); });
+  Ref<PooledItem> item = free == pool.items.end() ? Grow(pool) : *free;
+  if (item) item->Activate(position, rotation);
+  return item;
+}
+
+bool BoardPoolingManager::ReturnObjectToPool(const Ref<SceneObject>& object, float delay) {
+  Ref<PooledItem> item = object ? object->Get<PooledItem>() : nullptr;
+  if (item) item->ReturnToPool(delay);
+  return item != nullptr;
+}
+
+void BoardPoolingManager::ReturnAll() {
+  std::vector<Ref<PooledItem>> out;
+  for (auto& [name, pool] : _objectPool) {
+    std::erase(pool.items, nullptr);
+    std::ranges::copy_if(pool.items, std::back_inserter(out), &PooledItem::InUse);
+  }
+  std::ranges::sort(out);
+  for (const Ref<PooledItem>& item : out) {
+    if (item && item->InUse()) item->Return();
+  }
+}
+
+void BoardPoolingManager::ApplyTimeScale() {}
+
+int BoardPoolingManager::InstanceCount(const std::string& name) const {
+  auto found = _objectPool.find(name);
+  return found == _objectPool.end() ? 0 : std::ssize(found->second.items);
+}
+
+int BoardPoolingManager::InUseCount() const {
+  int count = 0;
+  for (const auto& [name, pool] : _objectPool)
+    count +=
+        std::ranges::count_if(pool.items, [](const auto& item) { return item && item->InUse(); });
+  return count;
+}
+
+BoardPoolingManager::Pool& BoardPoolingManager::PoolOf(const std::string& name) {
+  auto [entry, isNew] = _objectPool.try_emplace(name);
+  if (isNew) entry->second.settings.Key = name;
+  return entry->second;
+}
+
+void BoardPoolingManager::Register(const AddressableObject& settings) {
+  _objectPool.try_emplace(settings.Key, Pool{settings});
+}
+
+void BoardPoolingManager::TopUp(const std::string& name, int count) {
+  Pool& pool = PoolOf(name);
+  while (std::ssize(pool.items) < count && Grow(pool)) {
+  }
+}
+
+Ref<PooledItem> BoardPoolingManager::Grow(Pool& pool) {
+  if (pool.isMissing) return nullptr;
+  const AddressableObject& settings = pool.settings;
+  if (!pool.look) pool.look = Asset<Template>(settings.Look.empty() ? settings.Key : settings.Look);
+  Ref<SceneObject> object = pool.look.Get() ? Templates::Make(pool.look, _inActiveHolder) : nullptr;
+  if (!object) {
+    pool.isMissing = true;
+    DebugLog::LogError("Await handle Failed: " + settings.Key);
+    return nullptr;
+  }
+  object->SetName(settings.Key);
+  object->SetActive(false);
+
+  Ref<PooledItem> item = object->Add<PooledItem>();
+  item->_manager = this;
+  item->_scale = object->LocalScale();
+  item->_layer = object->Layer();
+  item->_lifeTime = settings.AutoCleanup ? settings.LifeTime : 0;
+  return pool.items.emplace_back(item);
+}

@@ -6,9 +6,11 @@
 #include <unordered_map>
 #include <vector>
 
+#include "Engine/Content/Asset.h"
 #include "Scripts/App/Singletons.h"
 #include "Scripts/Board/Session/PooledItem.h"
 
+class Template;
 struct LevelProfile;
 
 /// Keeps the board's pieces and effects for reuse, from level to level: one pool for each name. A
@@ -47,6 +49,7 @@ class BoardPoolingManager : public SceneSingleton<BoardPoolingManager> {
   friend class PooledItem;
   struct Pool {
     AddressableObject settings;
+    Asset<Template> look;
     std::vector<Ref<PooledItem>> items;
     bool isMissing = false;
   };

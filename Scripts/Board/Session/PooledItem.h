@@ -41,7 +41,7 @@ class PooledItem : public Component {
   Ref<BoardPoolingManager> _manager;
   Vector3 _scale;  // as its template has them
   int _layer = 0;
-  float _lifeTime = -1;  // negative when its user returns it
+  float _lifeTime = 0;  // 0 when its user returns it
   Timer _return;
   int _number = 0;
   bool _inUse = false, _sentToPool = false;

@@ -2,8 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include "Backend/LocalBackend.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
-#include "Scripts/Data/PlayerTransactionManager.h"
 #include "Scripts/Services/AuthManager.h"
 #include "Tests/Scripts/App/TestGame.h"
 
@@ -16,13 +16,13 @@ class ErrorReporterTest : public testing::Test {
  protected:
   ErrorReporterTest() {
     _game.StartRoot();
-    PlayerTransactionManager::SetBackEnd([this](const std::string& function, const ValueMap& data) {
-      if (function != "CLIENT_ERROR") return TransactionResult();
+    LocalBackend::Instance().Functions().Replace("CLIENT_ERROR", [this](const ValueMap& data) {
       _batches.push_back(data.Find("ERRORS")->Items().size());
       if (_isOffline) Log::Error("Game is offline, failed to call cloud func: CLIENT_ERROR");
-      return TransactionResult();
+      return FunctionReply{StatusCode::Ok};
     });
-    GameManager::Instance()->AuthManager().SignIn();
+    AuthManager::Instance().Init();
+    _game.Step();
     _game.Hide();  // sends what the start has left
     _game.ShowAfter(2);
     _batches.clear();

@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 
+#include "Backend/LocalBackend.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Storage/Settings.h"
 #include "Scripts/Data/PlayerPersistenceManager.h"
-#include "Scripts/Data/PlayerTransactionManager.h"
 #include "Tests/Scripts/App/TestGame.h"
 
 namespace {
@@ -61,8 +61,9 @@ TEST_F(GameManagerTest, SavesAndTellsWhenThePlayerGoesAndComesBack) {
   EXPECT_EQ(app.events[0].EventType, AppEvent::Type::Close);
   EXPECT_TRUE(Settings::Has("LastPlayedTime"));
 
-  PlayerTransactionManager::SetBackEnd([](auto&, auto&) { return TransactionResult(); });
+  LocalBackend::Instance().SetOffline(true);
   _game.ShowAfter(Minute);
+  _game.Step();
   ASSERT_EQ(app.Count(), 2u) << "also when nobody answers";
   EXPECT_EQ(app.events[1].EventType, AppEvent::Type::Open);
   EXPECT_TRUE(Root()->IsOffline());
@@ -130,11 +131,9 @@ TEST_F(GameManagerTest, SurvivesWhatArrivesFromOutside) {
 
 TEST_F(GameManagerTest, AsksAgainAfterLongerAndLongerPausesWhileItIsOffline) {
   int calls = 0;
-  PlayerTransactionManager::SetBackEnd([&](const std::string& function, auto&) {
-    calls += function == "GET_SERVER_TIME";
-    return TransactionResult();
-  });
-  Device::SetNetwork(false);
+  LocalBackend::Instance().Functions().Called.Add(
+      [&](const FunctionCall& call) { calls += call.Name == "GET_SERVER_TIME"; });
+  LocalBackend::Instance().SetOffline(true);
   _game.StartRoot();
   EXPECT_TRUE(Root()->IsOffline());
   for (auto [until, expected] : {std::pair{1.8, 0}, {2.2, 1}, {5.8, 1}, {6.2, 2}, {14.2, 3}}) {
@@ -147,11 +146,12 @@ TEST_F(GameManagerTest, TakesAReplyWithoutATimeForNone) {
   _game.StartRoot();
   std::vector<bool> answers;
   for (Value time : {Value(), Value("soon"), Value(1'700'000'000'000)}) {
-    PlayerTransactionManager::SetBackEnd([=](auto&, auto&) {
-      return TransactionResult{.Success = true, .DataObject = {{"serverTime", time}}};
+    LocalBackend::Instance().Functions().Replace("GET_SERVER_TIME", [=](const ValueMap&) {
+      return FunctionReply{StatusCode::Ok, ValueMap{{"serverTime", time}}};
     });
     Root()->FetchUpdatedServerTime([&](bool isAnswered) { answers.push_back(isAnswered); });
   }
+  _game.Step();
   EXPECT_THAT(answers, ElementsAre(false, false, true));
 }
 

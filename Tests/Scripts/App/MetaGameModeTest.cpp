@@ -13,6 +13,7 @@
 #include "Scripts/Map/RegionSectorManager.h"
 #include "Scripts/Teams/TeamEventManager.h"
 #include "Tests/Scripts/App/TestGame.h"
+#include "Tests/Scripts/Data/TestPlayer.h"
 
 namespace {
 
@@ -89,7 +90,8 @@ TEST_F(MetaGameModeTest, RulesWhatIsAllowed) {
 }
 
 TEST_F(MetaGameModeTest, CountsAWonLevelOnlyAsProgressInTheDefaultMode) {
-  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
+  Ref<PlayerPersistenceManager> player = &LoadTestPlayer();
+  player->LastPlayedLevel().LevelId = 1;
   auto board = SceneObject::Make("board")->Add<BoardManager>();
   Owner<BoardSessionManager> session = Make<BoardSessionManager>(1);
   for (auto [mode, next] : {std::pair{LEAGUE, 1}, {DEFAULT, 2}}) {

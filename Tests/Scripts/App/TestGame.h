@@ -25,11 +25,9 @@ class Heard {
   void Note(const T& event) { events.push_back(event); }
 };
 
-/// The whole game on silent devices, with a network.
+/// The whole game on silent devices, with its back end in memory.
 class TestGame : public TestEngine {
  public:
-  TestGame() { Device::SetNetwork(true); }
-
   bool StepUntil(const std::function<bool()>& condition, int frames = 600) {
     for (int i = 0; i < frames && !condition(); ++i) Step();
     return condition();

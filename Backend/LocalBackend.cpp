@@ -1,0 +1,37 @@
+#include "Backend/LocalBackend.h"
+
+#include <cassert>
+
+#include "Engine/Core/Reset.h"
+#include "Engine/Storage/Files.h"
+
+namespace {
+
+std::unique_ptr<LocalBackend> backend;
+const Reset reset([] { backend.reset(); });
+
+std::string In(const std::string& folder, const char* name) {
+  return folder.empty() ? "" : folder + "/" + name;
+}
+
+}  // namespace
+
+HostedServices& HostedServices::Instance() { return LocalBackend::Instance(); }
+
+LocalBackend& LocalBackend::Instance() {
+  if (!backend) backend = std::make_unique<LocalBackend>("");
+  return *backend;
+}
+
+LocalBackend& LocalBackend::OpenInPlayerFolder() {
+  assert(!backend);
+  backend = std::make_unique<LocalBackend>(Files::Folder());
+  return *backend;
+}
+
+LocalBackend::LocalBackend(const std::string& folder)
+    : _database(In(folder, "Backend.sqlite")), _analytics(In(folder, "Analytics.log")) {}
+
+void LocalBackend::CheckDependencies(Completion<bool> areAvailable) {
+  Connection().Deliver(std::move(areAvailable), !_isUnavailable);  // on the device, so never slow
+}

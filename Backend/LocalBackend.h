@@ -1,0 +1,59 @@
+#pragma once
+
+#include "Backend/Accounts.h"
+#include "Backend/CloudFunctions.h"
+#include "Backend/Connection.h"
+#include "Backend/Database.h"
+#include "Backend/LocalAnalytics.h"
+#include "Backend/LocalAuth.h"
+#include "Backend/LocalFunctions.h"
+#include "Backend/LocalRemoteConfig.h"
+#include "Backend/LocalSocialKit.h"
+#include "Scripts/Services/HostedServices.h"
+
+/// Our back end, which runs inside the program and lasts as long as the engine. The game sees it
+/// only as `HostedServices`; the program's start, tools and tests steer it here:
+///   LocalBackend::Instance().Functions().Refuse("dataSync", StatusCode::Unavailable);
+class LocalBackend : public HostedServices {
+ public:
+  /// Keeps everything in memory, unless `OpenInPlayerFolder` came first.
+  static LocalBackend& Instance();
+  /// With "Backend.sqlite" and "Analytics.log", before anybody uses it.
+  static LocalBackend& OpenInPlayerFolder();
+
+  /// In memory for an empty folder.
+  explicit LocalBackend(const std::string& folder);
+  ~LocalBackend() override = default;
+
+  void CheckDependencies(Completion<bool> areAvailable) override;
+  bool HasConnection() const override { return !_connection.IsOffline; }
+  LocalAuth& Auth() override { return _auth; }
+  LocalFunctions& Functions() override { return _functions; }
+  LocalRemoteConfig& RemoteConfig() override { return _remoteConfig; }
+  LocalAnalytics& Analytics() override { return _analytics; }
+  LocalSocialKit& Social() override { return _social; }
+
+  // Behind the services.
+  CloudFunctions& Cloud() { return _cloud; }
+  Accounts& Users() { return _accounts; }
+  Database& Tables() { return _database; }
+
+  void SetOffline(bool isOffline) { _connection.IsOffline = isOffline; }
+  /// How long answers take from now on.
+  void SetDelay(double seconds) { _connection.DelaySeconds = seconds; }
+  /// As on a device where the services cannot work at all.
+  void SetUnavailable(bool isUnavailable) { _isUnavailable = isUnavailable; }
+
+ private:
+  bool _isUnavailable = false;
+  Connection _connection;
+  Database _database;
+  Accounts _accounts{_database};
+  CloudFunctions _cloud{_database, _accounts};
+
+  LocalSocialKit _social{_connection};
+  LocalAuth _auth{_connection, _accounts, _social};
+  LocalFunctions _functions{_connection, _auth, _cloud};
+  LocalRemoteConfig _remoteConfig{_connection, _database};
+  LocalAnalytics _analytics;
+};

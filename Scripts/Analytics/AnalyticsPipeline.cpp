@@ -1,0 +1,154 @@
+// The road of every event: common parameters, the service's limits, and the wait for the service.
+
+#include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/Analytics/BackendLimits.h"
+#include "Scripts/Analytics/UserPropertiesManager.h"
+#include "Scripts/App/GameManager.h"
+#include "Scripts/App/Utilities/StringExtensions.h"
+#include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Board/Session/BoardSessionManager.h"
+#include "Scripts/Data/PlayerPersistenceManager.h"
+#include "Scripts/Services/AnalyticsService.h"
+#include "Scripts/Services/AuthManager.h"
+#include "Scripts/Services/HostedServices.h"
+#include "Scripts/Services/SDKManager.h"
+
+namespace {
+
+using StringExtensions::ToLower;
+using StringExtensions::Truncate;
+
+constexpr std::string_view ReservedKeyword = "message_type";
+
+std::vector<std::pair<AnalyticsEventType, ValueMap>> backendEventQueue;
+std::function<void(AnalyticsEventType, const ValueMap&)> recorder;
+const Reset reset([] {
+  backendEventQueue.clear();
+  recorder = nullptr;
+});
+
+AnalyticsService& Service() { return HostedServices::Instance().Analytics(); }
+
+void AddDefaultParams(ValueMap& params) {
+  if (!GameManager::Exists()) return;
+  params["app_version"] = GameManager::Instance()->ClientBuildNumber();
+  params["gs_user_id"] = AuthManager::Instance().UserId();
+}
+
+void AddPlayerParams(ValueMap& params) {
+  if (!PlayerPersistenceManager::Exists()) return;
+  const PlayerData& player = PlayerPersistenceManager::Instance()->PlayerData();
+  auto coins = player.inventory.find(Constants::HardCurrencyId);
+  params["current_lives"] = player.currentLives;
+  params["level_id"] = player.maxLevelId;
+  params["region_id"] = player.maxRegionId;
+  params["hard_currency"] = coins == player.inventory.end() ? 0 : coins->second;
+}
+
+void AddLevelParams(ValueMap& params) {
+  if (!BoardManager::Exists()) return;
+  if (auto session = BoardManager::Instance()->CurrentSession())
+    params["current_played_level"] = ToText(session->LevelId());
+}
+
+/// Why the service would not take an event at all; empty when it does.
+std::string FaultOfEvent(const std::string& name, const ValueMap& params) {
+  if (name.size() > BackendLimits::EventNameLength) return "event name limit: " + name;
+  if (params.Size() > BackendLimits::EventParametersCount)
+    return Format("param count limit: {0}:{1}", name, params.Size());
+  for (const auto& [key, value] : params) {
+    if (ToLower(key) == ReservedKeyword) return "reserved keyword: " + key;
+  }
+  return "";
+}
+
+/// The same for one parameter.
+std::string FaultOfParameter(const std::string& key, const Value& value) {
+  if (key.size() > BackendLimits::EventParameterNameLength) return "param name limit";
+  if (value.IsNone()) return "null param";
+  return value.IsList() || value.IsMap() ? "invalid param type" : "";
+}
+
+ValueMap ToServiceParameters(const std::string& name, const ValueMap& params) {
+  ValueMap taken;
+  for (const auto& [key, value] : params) {
+    if (std::string fault = FaultOfParameter(key, value); !fault.empty()) {
+      DebugLog::LogError(Format("[AnalyticsManager] {0}: {1}:{2}", fault, name, key));
+    } else if (value.IsText()) {
+      taken[key] = Truncate(value.ToText(), BackendLimits::EventParameterValueLength);
+      if (taken[key] != value)
+        DebugLog::LogWarning(Format("[AnalyticsManager] string param limit: {0}:{1}", name, key));
+    } else {
+      taken[key] = value.GetKind() == Value::Kind::Real ? value : Value(value.ToLong());
+    }
+  }
+  return taken;
+}
+
+void RecordBackendEvent(AnalyticsEventType type, ValueMap params) {
+  if (!SDKManager::IsBackendReady()) {
+    backendEventQueue.emplace_back(type, std::move(params));
+    return;
+  }
+  std::string name = ToText(type);
+  if (std::string fault = FaultOfEvent(name, params); !fault.empty())
+    return DebugLog::LogError("[AnalyticsManager] " + fault);
+  ValueMap parameters = ToServiceParameters(name, params);
+  UserPropertiesManager::UpdateUserProperties();
+  Service().LogEvent(ToLower(name), parameters);
+}
+
+void OnAuthEvent(const AuthEvent& event) {
+  AnalyticsManager::RecordEvent(AnalyticsEventType::auth_event,
+                                {{"auth_event_type", ToLower(ToText(event.EventType))},
+                                 {"new_player", event.NewPlayer.value_or(false)},
+                                 {"advertising_id", ""},
+                                 {"auth_context", event.AuthContext}},
+                                true, true);
+}
+
+void RecordingPendingBackendEvents(const AuthEvent& event) {
+  if (event.EventType != AuthEvent::Type::BackendAuthComplete) return;
+  Service().SetUserId(AuthManager::Instance().UserId());
+  for (auto& [type, params] : std::exchange(backendEventQueue, {}))
+    RecordBackendEvent(type, std::move(params));
+}
+
+}  // namespace
+
+void AnalyticsManager::Initialize() {
+  Events::AddListener(OnAuthEvent);
+  Events::AddListener(
+      RecordingPendingBackendEvents);  // what has waited follows the sign-in's event
+}
+
+void AnalyticsManager::RecordEvent(AnalyticsEventType type, ValueMap eventParams,
+                                   bool includeCommonAnalytics, bool includeDefaultParams) {
+  if (recorder) return recorder(type, eventParams);
+  if (includeDefaultParams) AddDefaultParams(eventParams);
+  if (includeCommonAnalytics) {
+    AddPlayerParams(eventParams);
+    AddLevelParams(eventParams);
+  }
+  RecordBackendEvent(type, std::move(eventParams));
+}
+
+void AnalyticsManager::SetRecorder(
+    std::function<void(AnalyticsEventType, const ValueMap&)> takesAll) {
+  recorder = std::move(takesAll);
+}
+
+void AnalyticsManager::RecordScreenChange(const std::string& sceneName) {
+  Service().SetCurrentScreen(Truncate(sceneName, BackendLimits::EventParameterValueLength));
+}
+
+std::string AnalyticsManager::GetReportableMetaGameModes() {
+  using enum MetaGameMode;
+  std::string names;
+  if (!GameManager::Exists()) return names;
+  for (MetaGameMode mode : {DEFAULT, LADDER, TLL, LEAGUE}) {
+    if (HasAny(GameManager::Instance()->CurrentMetaGameMode(), mode))
+      names += (names.empty() ? "" : ",") + ToText(mode);
+  }
+  return names;
+}

@@ -1,0 +1,75 @@
+#include "Scripts/Analytics/PlayerAnalytics.h"
+
+#include "Engine/Core/Log.h"
+#include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/Board/Model/Constants.h"
+#include "Scripts/Data/EconomyManager.h"
+
+namespace AnalyticsManager {
+namespace {
+
+using enum AnalyticsEventType;
+
+void Report(AnalyticsEventType type, ValueMap eventParams) {
+  RecordEvent(type, std::move(eventParams), true, true);
+}
+
+void ReportItems(AnalyticsEventType type, const ItemAmounts& items) {
+  for (const auto& [itemId, amount] : items)
+    Report(type, {{"item_name", itemId}, {"item_value", amount}});
+}
+
+void Attribute(const char* event, int tier) {
+  Log::Message(Format("[Attribution] {0} {1}", event, tier));
+}
+
+}  // namespace
+
+void RecordPurchaseBundle(const std::string& bundleId, int bonusCurrencyReward,
+                          const std::string& source) {
+  const StoreItem* bundle = EconomyManager::Instance().GetBundleInfo(bundleId);
+  if (!bundle) return DebugLog::LogError("StoreItem not found: " + bundleId);
+  if (bonusCurrencyReward > 0)
+    ReportItems(item_received, {{Constants::HardCurrencyId, bonusCurrencyReward}});
+  RecordPurchaseBundle(bundleId, source, bundle->Cost, bundle->Reward);
+}
+
+void RecordPurchaseBundle(const std::string& name, const std::string& source,
+                          const ItemAmounts& cost, const ItemAmounts& reward) {
+  ReportItems(item_received, reward);
+  ReportItems(item_spent, cost);
+  Report(transaction, {{"bundle_name", name}, {"source", source}});
+}
+
+void RecordConsumeItem(const std::string& itemId, int quantity) {
+  ReportItems(item_spent, {{itemId, quantity}});
+}
+
+void RecordMaxSpendUpdateEvent(bool updatedFromIap, int oldMaxSpend) {
+  Report(max_spend_update, {{"updated_from_iap", updatedFromIap}, {"old_max_spend", oldMaxSpend}});
+}
+
+void RecordQuestComplete(const std::string& questId, const std::string& rewardItem,
+                         const std::string& propName, int propId, int energyCost,
+                         const std::string&) {
+  Report(quest_complete, {{"quest_id_str", questId},
+                          {"reward_item", rewardItem},
+                          {"prop_name", propName},
+                          {"prop_id", propId},
+                          {"energy_cost", energyCost}});
+  if (energyCost > 0) RecordConsumeItem(Constants::EnergyItemId, energyCost);
+}
+
+void RecordFtueEvent(const std::string& eventName, const std::string& ftueName) {
+  Report(ftue_event, {{"ftue_event_name", eventName}, {"ftue_name", ftueName}});
+}
+
+void RecordEquipItem(const std::string& itemName, int itemId) {
+  Report(equip_item, {{"prop_name", itemName}, {"prop_id", itemId}});
+}
+
+void TrackAttributionD0CoinSpendEvent(int index) { Attribute("first-day coin spend", index); }
+void TrackAttributionBoosterUsageEvent(int tier) { Attribute("booster use", tier); }
+void TrackAttributionExtraMovesEvent(int tier) { Attribute("extra moves", tier); }
+
+}  // namespace AnalyticsManager

@@ -1,0 +1,23 @@
+#include "Scripts/Analytics/UserPropertiesManager.h"
+
+#include "Scripts/Analytics/BackendLimits.h"
+#include "Scripts/App/Utilities/StringExtensions.h"
+#include "Scripts/Data/PlayerPersistenceManager.h"
+#include "Scripts/Services/AnalyticsService.h"
+#include "Scripts/Services/HostedServices.h"
+
+void UserPropertiesManager::UpdateUserProperties() {
+  bool hasPlayer = PlayerPersistenceManager::Exists();
+  int level = hasPlayer ? PlayerPersistenceManager::Instance()->PlayerData().maxLevelId : 0;
+  SetUserProperty("level_id", ToText(level));
+}
+
+void UserPropertiesManager::SetUserProperty(const std::string& field, const std::string& value) {
+  HostedServices::Instance().Analytics().SetUserProperty(
+      field, StringExtensions::Truncate(value, BackendLimits::UserPropertyValueLength));
+}
+
+void UserPropertiesManager::SetNewInstallUserProperties(std::int64_t epochInstallTime) {
+  SetUserProperty("custom_first_time_open", ToText(epochInstallTime));
+  UpdateUserProperties();
+}

@@ -1,0 +1,156 @@
+// How a piece travels on screen through the cells that gravity has chosen for it.
+
+#include <algorithm>
+
+#include "Engine/Time/Clock.h"
+#include "Scripts/App/GameManager.h"
+#include "Scripts/Board/Model/BehindBoardBaseObject.h"
+#include "Scripts/Board/Model/Board.h"
+#include "Scripts/Board/Model/BoardBaseObject.h"
+#include "Scripts/Board/Model/Constants.h"
+#include "Scripts/Board/Model/FallLook.h"
+#include "Scripts/Board/Model/PieceUtils.h"
+#include "Scripts/Board/Model/Portal.h"
+#include "Scripts/Board/Model/Slot.h"
+#include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Effects/VFXManager.h"
+
+namespace {
+
+/// How much faster than usual pieces gather speed.
+float Haste() {
+  constexpr float afterWin = 1.5f;
+  auto session = BoardManager::Exists() ? BoardManager::Instance()->CurrentSession() : nullptr;
+  float haste = session && session->IsLevelSucceed() ? afterWin : 1;
+  if ((session && session->LevelEditingEnabled) || !GameManager::Exists()) return haste;
+  return haste * GameManager::Instance()->GameBoardGravityMultiplier();
+}
+
+}  // namespace
+
+void BoardBaseObject::ShowIn(Ref<Slot> slot) {
+  if (slot)
+    Object()->SetParent(slot->Object());
+  else if (_shownIn)
+    Object()->SetParent(_shownIn->Object()->Parent());
+  LeaveShownCell();
+  _shownIn = std::move(slot);
+  if (_shownIn) _shownIn->ShownPieces.push_back(this);
+}
+
+void BoardBaseObject::LeaveShownCell() {
+  if (Ref<Slot> slot = std::exchange(_shownIn, nullptr))
+    std::erase(slot->ShownPieces, Ref<BoardBaseObject>(this));
+}
+
+void BoardBaseObject::AddWaypoint(Ref<Slot> nextSlot) {
+  bool comesFromSpawner = !_shownIn && _wayPoints.empty();
+  if (comesFromSpawner) _fallLook->EnterFrom(Constants::SpawnPositionOffset);
+  IsMoving = true;
+  _wayPoints.push_back(std::move(nextSlot));
+  TargetSlot = _wayPoints.front();
+}
+
+void BoardBaseObject::ClearWaypoints() { _wayPoints.clear(); }
+
+void BoardBaseObject::OnReachSlot(Ref<Slot> slot) { UpdateSpriteSortingOrder(slot->Info.Row); }
+
+void BoardBaseObject::Tick() {
+  if (_matchedForThisTurn && BoardWaitsForTap()) OnMatchingTurnEnd();
+  // A cage takes a piece as soon as the grid has it there, which is before it has arrived.
+  if (_wayPoints.empty() || !(Info.IsMovable || IsCaged)) return ResetPieceMovement();
+  IsMoving = true;
+  MoveAlongWaypoints();
+}
+
+void BoardBaseObject::ResetPieceMovement() {
+  IsMoving = false;
+  _velocity = Constants::PieceInitialVelocity;
+  if (Object()->LocalScale() != Vector3(1, 1, 1)) Object()->SetLocalScale({1, 1, 1});
+}
+
+void BoardBaseObject::MoveAlongWaypoints() {
+  TargetSlot = _wayPoints.front();
+  if (_isTeleporting || MustWaitFor(*TargetSlot)) return;
+  if (!_landingAnimation.empty() && std::exchange(_landingAnimation, {}) == _playedClip)
+    AnimationStop();
+
+  if (_shownIn != TargetSlot) {
+    if (GameBoard->IsTunneledSlots(_shownIn, TargetSlot))
+      return _shownIn->Tunnel->Portal->IsOpened() ? JumpThroughPortal() : Teleport();
+    EnterTargetSlot();
+  }
+  Fall();
+}
+
+bool BoardBaseObject::MustWaitFor(const Slot& slot) const {
+  return std::ranges::any_of(slot.ShownPieces, [this](const Ref<BoardBaseObject>& other) {
+    return other && other.Get() != this && other->IsMoving;
+  });
+}
+
+Vector3 BoardBaseObject::RestingPlaceIn(const Slot& slot) const {
+  using namespace BoardPieceUtilities;
+  Vector3 place = slot.Object()->Position();
+  if (!IsMultiSlotLineBlocker(Info)) return place;
+  Vector3 along(OffsetCol(Info.PieceDirection), OffsetRow(Info.PieceDirection));
+  return place + along * (Constants::SlotWidth / 2.f);
+}
+
+void BoardBaseObject::EnterTargetSlot() {
+  ShowIn(TargetSlot);
+  if (auto behind = GameBoard->GetBehindBoardPiece(TargetSlot->Info.Row, TargetSlot->Info.Column))
+    behind->OnPieceEntered();
+}
+
+void BoardBaseObject::Fall() {
+  float haste = Haste();
+  _velocity = std::min(_velocity + haste * Constants::FallAcceleration * Clock::Delta(),
+                       haste * Constants::VelocityLimit);
+  if (Object()->LocalRotation() != GetResetQuaternion()) ResetRotation();
+
+  Vector3 position = Object()->Position(), target = RestingPlaceIn(*TargetSlot);
+  float step = _velocity * Clock::Delta();
+  bool arrives = Distance(position, target) <= step;
+  _fallLook->MoveTo(arrives ? target : position + (target - position).Normalized() * step);
+  if (!arrives) return;
+  ReachTarget();
+  if (_wayPoints.empty()) Land();
+}
+
+void BoardBaseObject::Teleport() {
+  using namespace GravityUtils;
+  _isTeleporting = true;
+  _fallLook->KeepToCell();
+  auto onComplete = Bind([this, number = _number] {
+    if (number != _number) return;
+    _isTeleporting = false;
+    _fallLook->End();
+    ReachTarget();
+    Land();
+  });
+  VFXManager::Instance()->Teleport(this, _shownIn->Tunnel->Portal, TargetSlot->Tunnel->Portal,
+                                   TargetSlot, ToSide(_shownIn->Info.GravityDirection),
+                                   OppositeSide(ToSide(TargetSlot->Info.GravityDirection)),
+                                   onComplete);
+}
+
+void BoardBaseObject::JumpThroughPortal() {
+  PlaySound(AudioIdentifier::PORTAL);
+  _shownIn->Tunnel->Portal->Emit();
+  TargetSlot->Tunnel->Portal->Emit();
+  EnterTargetSlot();
+  Object()->SetPosition(RestingPlaceIn(*TargetSlot));
+  ReachTarget();
+  Land();
+}
+
+void BoardBaseObject::ReachTarget() {
+  if (!_wayPoints.empty()) _wayPoints.pop_front();
+  OnReachSlot(TargetSlot);
+  if (_wayPoints.empty()) TargetSlot = nullptr;
+}
+
+void BoardBaseObject::Land() {
+  if (!IsActivated) _landingAnimation = VFXManager::Instance()->Landing(this);
+}

@@ -1,0 +1,139 @@
+// How the board fills up again: pieces fall, spawners add new ones.
+
+#include <algorithm>
+
+#include "Engine/Tasks/Waits.h"
+#include "Scripts/App/DebugLog.h"
+#include "Scripts/Board/Model/AboveBoardBaseObject.h"
+#include "Scripts/Board/Model/Board.h"
+#include "Scripts/Board/Model/BoardBaseObject.h"
+#include "Scripts/Board/Model/Level.h"
+#include "Scripts/Board/Model/Slot.h"
+#include "Scripts/Board/Model/Spawner.h"
+
+namespace {
+
+/// No board takes that long to fill, unless its portals form a ring.
+constexpr int kMostSteps = 1000;
+
+/// The last one, if all spawners are special; then the board goes by its tables.
+std::optional<SpawnerInfo> LeadingSpawner(const BoardProfile& board) {
+  std::optional<SpawnerInfo> last;
+  for (const SpawnerInfo& spawner : board.Spawners.All()) {
+    if (!board.Slots.At(spawner.Row, spawner.Column)) continue;
+    if (!spawner.IsSpecial) return std::nullopt;
+    last = spawner;
+  }
+  return last;
+}
+
+}  // namespace
+
+void Board::SetBoardSpawnParameters(const BoardProfile& bp) {
+  std::optional<SpawnerInfo> leader = LeadingSpawner(bp);
+  SetColorProb(leader ? leader->ColorWeights : bp.ColorWeights);
+  BoardSpawnQueue.assign(bp.SpawnQueue.begin(), bp.SpawnQueue.end());
+  PresetSpawnCumulativeProb = CumulativeSpawnProb(leader ? leader->PresetPieceSpawnPercentage
+                                                         : bp.PresetPieceSpawnPercentage);
+}
+
+void Board::SetColorProb(std::span<const float> colorWeights) {
+  std::optional<ColorProb> table = CumulativeColorProb(colorWeights);
+  if (!table) DebugLog::LogError("All color weights are set to 0, will reset to 1");
+  BoardColorCumulativeProb = table.value_or(FlatColorProb());
+}
+
+Ref<Spawner> Board::AddSpawner(const SpawnerInfo& info) {
+  if (!At(info.Row, info.Column).slot) return nullptr;
+  _spawners.push_back(Make<Spawner>(*this, info));
+  return CellAt(info.Row, info.Column).spawner = _spawners.back();
+}
+
+Ref<Spawner> Board::GetSpawner(int row, int column) const { return At(row, column).spawner; }
+
+Task<> Board::UpdateBoard(int unfillableSlotsCount) {
+  for (int step = 0; step < kMostSteps; ++step) {
+    bool moved = co_await UpdateSlots();
+    bool spawned = co_await SpawnPieces(unfillableSlotsCount);
+    if (!moved && !spawned) co_return;
+    co_await NextFrame();
+  }
+  DebugLog::LogError("The board does not come to rest; do its portals form a ring?");
+}
+
+// Lower rows go first, so a whole column moves down within one step.
+Task<bool> Board::UpdateSlots() {
+  bool moved = false;
+  std::vector<Task<bool>> waiting;
+  for (const Cell& cell : _cells) {
+    if (!cell.slot) continue;
+    if (cell.slot->IsBusy())
+      waiting.push_back(GravityWhenFree(cell.slot));
+    else if (cell.piece)
+      moved |= cell.slot->GravityOrFill();
+  }
+  for (const Task<bool>& step : waiting) moved |= co_await step;
+  co_return moved;
+}
+
+Task<bool> Board::GravityWhenFree(Ref<Slot> slot) {
+  co_await Until([&slot] { return !slot->IsBusy(); });
+  co_return slot->GravityOrFill();
+}
+
+Task<bool> Board::SpawnPieces(int unfillableSlotCount) {
+  EmptySlotCount = GetEmptySlotsCount() - unfillableSlotCount;
+  CollectibleCount = GetBoardCollectibleCount() + GetHiddenCollectibleCount();
+  bool spawned = false;
+  for (const Cell& cell : _cells) {
+    if (!cell.spawner) continue;
+    auto target = [&cell] { return cell.spawner ? cell.spawner->GetSlotToSpawnAt() : nullptr; };
+    Ref<Slot> slot = target();
+    for (; slot && slot->IsBusy(); slot = target()) co_await NextFrame();
+    if (slot) spawned |= cell.spawner->Spawn(slot);
+  }
+  co_return spawned;
+}
+
+void Board::BlockSlot(int row, int column) {
+  const Cell& cell = At(row, column);
+  if (!cell.slot) return;
+  cell.slot->IsBlocked = true;
+  CalcAllSlotsReachabilities();
+}
+
+void Board::UnblockSlot(int row, int column) {
+  const Cell& cell = At(row, column);
+  if (!cell.slot || (cell.above && cell.above->Info.Type == BoardPieceType::BonusCreator)) return;
+  cell.slot->IsBlocked = false;
+  CalcAllSlotsReachabilities();
+}
+
+void Board::CalcAllSlotsReachabilities() {
+  for (const Cell& cell : _cells) {
+    if (cell.slot) cell.slot->PathToSpawner = false;
+  }
+  for (const Owner<Spawner>& spawner : _spawners)
+    VisitSlot(spawner->Info.Row, spawner->Info.Column);
+}
+
+void Board::VisitSlot(int row, int column) {
+  Slot* slot = At(row, column).slot.OrNull();
+  if (!slot || slot->IsBlocked || slot->PathToSpawner) return;
+  slot->PathToSpawner = true;
+  if (slot->Tunnel && !slot->Tunnel->IsOutlet)
+    return VisitSlot(slot->Tunnel->TunneledRow, slot->Tunnel->TunneledColumn);
+  Gravity gravity = slot->Info.GravityDirection;
+  VisitSlot(row + GravityUtils::OffsetRow(gravity), column + GravityUtils::OffsetCol(gravity));
+}
+
+bool Board::CheckAnyPieceMoving() const {
+  return std::ranges::any_of(_cells, [](const Cell& cell) {
+    return (cell.slot && cell.slot->IsSpawning) || (cell.piece && cell.piece->IsMoving);
+  });
+}
+
+bool Board::CheckAnySlotLocked() const {
+  return std::ranges::any_of(_cells,
+                             [](const Cell& cell) { return cell.slot && cell.slot->IsLocked(); });
+}

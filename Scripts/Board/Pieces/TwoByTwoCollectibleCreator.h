@@ -1,0 +1,11 @@
+#pragma once
+
+#include "Scripts/Board/Model/BoardBaseObject.h"
+
+/// A house of four cells from which collectibles jump out.
+class TwoByTwoCollectibleCreator : public BoardBaseObject {
+  FIELDS(BoardBaseObject)
+
+ public:
+  int CollectibleCount = 0;  ///< still inside
+};

@@ -1,0 +1,43 @@
+#include "Scripts/Board/Session/PooledItem.h"
+
+#include "Engine/Animation/Motion.h"
+#include "Engine/Data/Register.h"
+#include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/UI/ScrimController.h"
+
+REGISTER(PooledItem)
+
+void PooledItem::Activate(const Vector3& position, const Quaternion& rotation) {
+  _inUse = true;
+  _sentToPool = false;
+  ++_number;
+  Object()->SetParent(_manager->_activeHolder, false);
+  Object()->SetLocalScale(_scale);
+  Object()->SetPosition(position);
+  Object()->SetRotation(rotation);
+  Object()->SetActive(true);
+  if (_lifeTime > 0) ReturnToPool(_lifeTime);
+}
+
+void PooledItem::ReturnToPool(float delay) {
+  if (!_inUse || std::exchange(_sentToPool, true)) return;
+  if (delay > 0)
+    _return = Timers::After(delay, Bind([this] { Return(); }));
+  else
+    Return();
+}
+
+void PooledItem::Return() {
+  _sentToPool = true;
+  _return.Cancel();
+  const Ref<SceneObject>& object = Object();
+  if (ScrimController::Exists() &&
+      ScrimController::Instance()->IsSceneObjectInAnyScrimLayer(object))
+    ScrimController::Instance()->RemoveSceneObjectFromScrim(object);
+  Motions::StopAllOf(object);
+  object->SetActive(false);
+  object->SetParent(_manager->_inActiveHolder, false);
+  if (object->Layer() != _layer) object->SetLayer(_layer, true);
+  std::exchange(ReturnedToPool, {})();
+  _inUse = false;
+}

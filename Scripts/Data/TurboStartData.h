@@ -1,0 +1,56 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "Engine/Data/Fields.h"
+#include "Engine/Data/Value.h"
+#include "Scripts/Store/StoreItem.h"
+
+class Counted;
+
+/// What the back end tells at every start. It is cached, so that the next start need not wait for
+/// it. Each member goes to whoever owns that part of the game the moment it is read, from the cache
+/// and again from the reply.
+struct TurboStartData {
+  /// Tell the back end what is known here already.
+  std::optional<std::string> EconomyHash, GameDataHash, EventHash;
+  int LeagueTier = 0;
+  std::optional<std::string> PlayerCountry;
+  /// Version tables, as JSON texts.
+  std::optional<std::string> RegionHashes, LevelHashes, GameDataVersions;
+  std::optional<std::vector<StoreItem>> Bundles;
+  Value Events;
+  /// Only handed on, never cached.
+  Value PendingTeamRequests, Team, TeamEventConfig, DailyLogin;
+
+  /// Hands a member's values to its owner for as long as that lives, the last one at once:
+  ///   TurboStartData::Subscribe("LevelHashes", this, [this](const Value& table) { ... });
+  static void Subscribe(std::string_view member, Counted* owner,
+                        std::function<void(const Value&)> onValue);
+
+  /// None without a cache that can be read.
+  static std::optional<TurboStartData> Load();
+  /// Replaces the members that the map names. One that fails is logged, and the others are taken.
+  void Take(const ValueMap& members);
+  /// Only when it is valid and a hash has changed.
+  void SaveAsync() const;
+  bool IsValid() const;
+
+  RECORD(EconomyHash, GameDataHash, EventHash, LeagueTier, PlayerCountry, RegionHashes, LevelHashes,
+         GameDataVersions, Bundles, Events,
+         Named(PendingTeamRequests, "PendingTeamRequests").ReadOnly(),
+         Named(Team, "Team").ReadOnly(), Named(TeamEventConfig, "TeamEventConfig").ReadOnly(),
+         Named(DailyLogin, "DailyLogin").ReadOnly())
+
+ private:
+  void TakeMember(std::string_view member, const Value& value);
+  std::vector<std::optional<std::string>> Hashes() const {
+    return {EconomyHash, GameDataHash, EventHash};
+  }
+
+  std::vector<std::optional<std::string>> _cachedHashes;
+};

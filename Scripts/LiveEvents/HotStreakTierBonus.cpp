@@ -1,0 +1,12 @@
+#include "Scripts/LiveEvents/HotStreakTierBonus.h"
+
+#include <algorithm>
+
+bool HotStreakTierBonus::RemoveBooster(BoosterType type) {
+  auto listed = std::ranges::find(Boosters, type);
+  auto counted = BoostersMap.find(type);
+  bool wasHeld = listed != Boosters.end() || counted != BoostersMap.end();
+  if (listed != Boosters.end()) Boosters.erase(listed);
+  if (counted != BoostersMap.end() && --counted->second < 1) BoostersMap.erase(counted);
+  return wasHeld;
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <string>
+
+#include "Engine/Data/Enum.h"
+#include "Engine/Data/Value.h"
+#include "Engine/Tasks/Completion.h"
+
+ENUM(StatusCode, Ok, Cancelled, Unknown, InvalidArgument, DeadlineExceeded, NotFound, AlreadyExists,
+     PermissionDenied, ResourceExhausted, FailedPrecondition, Aborted, OutOfRange, Unimplemented,
+     Internal, Unavailable, DataLoss, Unauthenticated)
+
+struct FunctionCall {
+  std::string Name;
+  ValueMap Data;
+  std::string Region;  ///< empty for the default one
+};
+
+struct FunctionReply {
+  StatusCode Status = StatusCode::Cancelled;
+  Value Data;
+};
+
+/// Calls the back end's functions, in the name of whoever is signed in.
+class FunctionsService {
+ public:
+  virtual ~FunctionsService() = default;
+  virtual void Call(const FunctionCall& call, Completion<FunctionReply> done) = 0;
+};

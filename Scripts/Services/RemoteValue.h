@@ -1,0 +1,54 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+#include "Engine/Data/Records.h"
+
+/// One value of remote configuration. Reading it as what it is not throws; whoever handed it over
+/// logs that. So read first and change afterwards, and a bad value changes nothing. For .cpp files.
+struct RemoteValue {
+  std::string Name;  ///< its key; in a family, what follows the prefix
+  std::string Text;
+  bool IsDefault = false;  ///< nothing has been fetched yet
+
+  bool ToBool() const;
+  int ToInt() const;
+  std::int64_t ToLong() const;
+  /// None for an empty text.
+  Value ToJson() const;
+  /// A record, list or map from JSON; none for an empty text and for null.
+  template <class T>
+  std::optional<T> To() const {
+    Value json = ToJson();
+    return json.IsNone() ? std::optional<T>() : Convert<T>(json);
+  }
+
+  /// A part of the JSON as a record, list, map or plain value.
+  template <class T>
+  static T Convert(const Value& json) {
+    T converted{};
+    Read(json, TypeOf<T>(), &converted);
+    return converted;
+  }
+  /// Of an object whose members are named by ids, "7" or "5-7": each id with its member's value.
+  template <class T>
+  static std::vector<std::pair<int, T>> ById(const Value& json) {
+    std::vector<std::pair<int, T>> all;
+    for (const auto& [ids, member] : Members(json)) {
+      T converted = Convert<T>(member);
+      for (int id : ParseDataIds(ids)) all.emplace_back(id, converted);
+    }
+    return all;
+  }
+  /// Empty, after a log line, for a text that is no id and no range.
+  static std::vector<int> ParseDataIds(std::string_view ids);
+
+ private:
+  static void Read(const Value& json, const Type& type, void* into);
+  static const ValueMap& Members(const Value& json);
+};

@@ -1,0 +1,37 @@
+#include "Scripts/Store/GameStoreUtils.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "Scripts/App/Utilities/StringExtensions.h"
+#include "Scripts/Board/Model/Constants.h"
+#include "Scripts/Board/Pieces/BoosterType.h"
+#include "Scripts/Data/EconomyManager.h"
+
+namespace GameStoreUtils {
+
+std::string GetIAPBundleIdFromProductId(const std::string& productId) {
+  return StringExtensions::ToUpper(productId.substr(productId.rfind('.') + 1));
+}
+
+std::string GetItemIdForBoosterType(BoosterType type) { return ToText(type); }
+
+std::string GetBundleIdForBoosterPack(BoosterType type) { return ToText(type) + "_BUNDLE"; }
+
+std::string GetBundleIdForMovesPack(int retryNumber) {
+  constexpr int DearestPack = 5;
+  return Format("FIVE_MOVES_{0}", std::min(retryNumber, DearestPack));
+}
+
+std::string GetBundleIdForLevelReward(int levelId) {
+  std::string common = Constants::LevelRewardBundleId;
+  std::string own = Format("{0}_{1}", common, levelId);
+  return EconomyManager::Instance().BundleExists(own) ? own : common;
+}
+
+int GetLevelSuccessCurrencyBonus(int remainingMoves) {
+  return static_cast<int>(
+      std::ceil(static_cast<double>(remainingMoves) / Constants::MoveRemainingPerBonusCurrency));
+}
+
+}  // namespace GameStoreUtils

@@ -1,0 +1,7 @@
+#pragma once
+
+/// The timed sales. The economy owns it.
+class SalesManager {
+ public:
+  void Init() {}
+};

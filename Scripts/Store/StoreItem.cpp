@@ -1,0 +1,40 @@
+#include "Scripts/Store/StoreItem.h"
+
+#include <algorithm>
+
+#include "Scripts/App/GameManager.h"
+#include "Scripts/App/Utilities/StringExtensions.h"
+#include "Scripts/Board/Model/Constants.h"
+
+bool StoreItem::HasTag(ItemTag tag) const { return std::ranges::find(Tags, tag) != Tags.end(); }
+
+std::string StoreItem::GetProductId() const {
+  if (HasTag(ItemTag::IAPBUNDLE))
+    return GameManager::GetAppBundleId() + "." + StringExtensions::ToLower(Id);
+  DebugLog::LogError("Cannot get product Id of a non-IAP bundle: " + Id);
+  return "";
+}
+
+int StoreItem::GetBundleCurrencyCost(const std::string& currency, bool logError) const {
+  if (Cost.contains(currency)) return Cost.at(currency);
+  if (logError)
+    DebugLog::LogError("Cannot find cost for currency " + currency + " in bundle " + Id);
+  return 0;
+}
+
+int StoreItem::GetBundleRewardAmount(const std::string& itemId, bool logError) const {
+  if (Reward.contains(itemId)) return Reward.at(itemId);
+  if (logError) DebugLog::LogError("Cannot find reward item " + itemId + " in bundle " + Id);
+  return 0;
+}
+
+int StoreItem::GetBundleHardCurrencyReward(bool logErrors) const {
+  return GetBundleRewardAmount(Constants::HardCurrencyId, logErrors);
+}
+
+void StoreItemOverride::ApplyTo(StoreItem& bundle) const {
+  if (minRequiredVersion) bundle.MinRequiredVersion = *minRequiredVersion;
+  if (tags) bundle.Tags = *tags;
+  if (cost) bundle.Cost = *cost;
+  if (reward) bundle.Reward = *reward;
+}

@@ -1,0 +1,78 @@
+#include <gmock/gmock.h>
+
+#include "Scripts/Board/Model/LevelDataManager.h"
+#include "Scripts/Board/Model/LevelManager.h"
+#include "Scripts/Board/Model/PieceUtils.h"
+#include "Scripts/Board/Session/BoardPieceContentManager.h"
+#include "Tests/Scripts/App/TestGame.h"
+
+namespace {
+
+using namespace BoardPieceUtilities;
+
+/// How often each objective can be counted on a board.
+ObjectiveCounts Supply(const BoardProfile& board) {
+  constexpr int kEndless = 10'000;
+  ObjectiveCounts supply;
+  auto add = [&](const BoardPieceInfo& piece, int times) {
+    if (piece.Type == BoardPieceType::Collectible) supply[COLLECTIBLE_OBJECTIVE_NAME] += times;
+    if (piece.Type != BoardPieceType::MultiLayeredBlocker) return;
+    supply[piece.IsMovable ? ToText(piece.Layer) + "LAYERED_MOVABLE_BLOCKER"
+                           : "IMMOVABLE_BLOCKER"] += times * piece.Layer;
+  };
+  for (const auto& piece : board.BoardPieces.All()) {
+    bool keepsComing =
+        piece.Type == BoardPieceType::Collectible && board.Spawners.At(piece.Row, piece.Column);
+    add(piece, keepsComing ? kEndless : 1);
+  }
+  for (const auto& spawner : board.Spawners.All()) {
+    if (const BoardPieceInfo* piece = spawner.GetSpawnerBlockerPieceInfo()) add(*piece, kEndless);
+  }
+  for (const auto& wrapper : board.BehindBoardPieces.All())
+    supply["JELLY_BLOCKER"] += wrapper.Layer;
+  supply["CAGE_BLOCKER"] = static_cast<int>(board.AboveBoardPieces.All().size());
+  for (int i = 0; i < std::ssize(board.ColorWeights); ++i) {
+    if (board.ColorWeights[i] > 0) supply[GetRegularPieceID(ColorAtIndex(i))] = kEndless;
+  }
+  return supply;
+}
+
+void ExpectSound(const SingleLevelProfile& level) {
+  const BoardProfile& board = level.FirstBoard();
+  const LevelObjective& goals = board.BoardObjectives;
+  EXPECT_NE(level.GameType, GameMode::None);
+  EXPECT_THAT(goals.Objectives.Size(), testing::AllOf(testing::Ge(1), testing::Le(4)));
+  ObjectiveCounts supply = Supply(board);
+  for (const auto& [id, count] : goals.Objectives) EXPECT_LE(count, supply.CountOf(id)) << id;
+  if (goals.Objectives.Contains(COLLECTIBLE_OBJECTIVE_NAME)) {
+    EXPECT_EQ(level.GameType, GameMode::Collection);
+    EXPECT_TRUE(goals.CollectibleInitalCount > 0 && !board.Collectors.IsEmpty());
+  }
+
+  for (const BoardPieceInfo& piece : board.BoardPieces.All()) {
+    EXPECT_TRUE(board.Slots.At(piece.Row, piece.Column));
+    EXPECT_NE(BoardPieceContentManager::Instance()->GetTemplateName(piece), "");
+    // It would be given a drawn colour, and join groups of that.
+    EXPECT_TRUE(piece.Type == BoardPieceType::Gem || piece.Color != BoardPieceColor::RandomColor);
+  }
+  for (const PortalInfo& portal : board.Portals) {
+    EXPECT_TRUE(board.Slots.At(portal.InletRow, portal.InletColumn) &&
+                board.Slots.At(portal.OutletRow, portal.OutletColumn));
+  }
+}
+
+TEST(PackagedLevels, AreAllThereAfterStartUpAndAskOnlyForWhatTheyHold) {
+  TestGame game;
+  ASSERT_TRUE(game.StartToTitle());
+  int highest = GameManager::Instance()->LevelDataManager().HighestAvailableLevelId();
+  ASSERT_GE(highest, 20);
+  for (int id = 1; id <= highest; ++id) {
+    SCOPED_TRACE(Format("level {0}", id));
+    LevelManager::Instance().GetLevelProfile(id, {});
+    auto level = LevelManager::Instance().CurrentLevelInfo();
+    ASSERT_TRUE(level && level->LevelID == id);
+    ExpectSound(*level);
+  }
+}
+
+}  // namespace

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "Engine/Content/Asset.h"
+#include "Scripts/App/GameManager.h"
+#include "Scripts/Board/Model/LevelDataManager.h"
+#include "Scripts/Data/PlayerPersistenceManager.h"
+#include "Scripts/Data/TurboStartData.h"
+
+/// Gives a game whose root stands (`TestGame::StartRoot`) a player and the packaged catalogue,
+/// without start-up. The members are those in which the record differs from a fresh one.
+inline PlayerPersistenceManager& LoadTestPlayer(ValueMap members = {{"maxLevelId", 0}}) {
+  TurboStartData().Take(Assets::Get<Value>("TurboStart")->Entries());
+  GameManager::Instance()->LevelDataManager().UsePackagedVersions();
+  PlayerPersistenceManager::Instance()->ParsePlayerDataReturn(members);
+  return *PlayerPersistenceManager::Instance();
+}
