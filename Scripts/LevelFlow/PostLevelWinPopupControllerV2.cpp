@@ -33,7 +33,7 @@ PostLevelWinManager& Win() { return PostLevelWinManager::Instance(); }
 }  // namespace
 
 void PostLevelWinPopupControllerV2::Init() {
-  Clock::SetTimeScale(1);
+  Clock::SetScale(1);
   PopupController::Init();
   _display = UIManager::Instance()->BoardHUD();
   _display->SetPostLevelCoinsCount(Win().CurrencyRewardAmount);

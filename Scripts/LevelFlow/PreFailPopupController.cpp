@@ -26,8 +26,8 @@ MusicPlayer& Music() { return *AudioManager::Instance()->GlobalMusicPlayer(); }
 }  // namespace
 
 void PreFailPopupController::Init(std::function<void()> onFinishQuitting, bool didQuit) {
-  _timeScale = Clock::TimeScale();
-  Clock::SetTimeScale(1);
+  _timeScale = Clock::Scale();
+  Clock::SetScale(1);
   _finishedQuittingAction = std::move(onFinishQuitting);
   _quitFromPauseShowing = didQuit;
   ++Session().CurrentOutOfMovesCount;
@@ -88,6 +88,6 @@ void PreFailPopupController::OnCancel() {
 }
 
 void PreFailPopupController::Close(std::function<void()> callback) {
-  Clock::SetTimeScale(_timeScale);
+  Clock::SetScale(_timeScale);
   ClosePopup(std::move(callback));
 }
