@@ -62,21 +62,36 @@ Rect Camera::View() const {
   return Rect::Between(middle - half, middle + half);
 }
 
-void Camera::Shake(float strength, float seconds) {
-  _shakeStrength = strength;
-  _shakeStart = Clock::Now();
-  _shakeEnd = _shakeStart + seconds;
+namespace {
+
+bool IsOver(const Camera::Tremor& tremor, double time) {
+  return time >= tremor.fadeOutAt + tremor.fadeOut;
+}
+
+Vector2 OffsetOf(const Camera::Tremor& tremor, float time) {
+  if (IsOver(tremor, time)) return {};
+  float risen = time < tremor.fadeIn ? time / tremor.fadeIn : 1;
+  float left = time > tremor.fadeOutAt ? 1 - (time - tremor.fadeOutAt) / tremor.fadeOut : 1;
+  // Two waves whose lengths never meet look like chance, and are the same at any frame rate.
+  float turn = time * tremor.speed;
+  Vector2 sway{std::sin(turn * 71) + std::sin(turn * 113),
+               std::cos(turn * 83) + std::sin(turn * 97)};
+  return sway * (tremor.strength / 2 * risen * left * left);
+}
+
+}  // namespace
+
+void Camera::Shake(const Tremor& tremor) {
+  std::erase_if(_tremors,
+                [](const auto& old) { return IsOver(old.first, Clock::Now() - old.second); });
+  _tremors.emplace_back(tremor, Clock::Now());
 }
 
 Vector2 Camera::ShakeOffset() const {
-  double now = Clock::Now();
-  if (now >= _shakeEnd) return {};
-  auto time = static_cast<float>(now - _shakeStart);
-  float left = static_cast<float>((_shakeEnd - now) / (_shakeEnd - _shakeStart));
-  // Two waves whose lengths never meet look like chance, and are the same at any frame rate.
-  Vector2 sway{std::sin(time * 71) + std::sin(time * 113),
-               std::cos(time * 83) + std::sin(time * 97)};
-  return sway * (_shakeStrength / 2 * left * left);
+  Vector2 offset;
+  for (const auto& [tremor, start] : _tremors)
+    offset += OffsetOf(tremor, static_cast<float>(Clock::Now() - start));
+  return offset;
 }
 
 Ref<Camera> Camera::Main() {

@@ -29,8 +29,13 @@ class Camera : public Component {
   /// What is seen of the world.
   Rect View() const;
 
-  /// Trembles for a while, up to `strength` units, fading out.
-  void Shake(float strength, float seconds);
+  /// Swells to `strength` units, and fades out from `fadeOutAt` on. Several add up.
+  struct Tremor {
+    float strength = 0, speed = 1;
+    float fadeIn = 0, fadeOutAt = 0, fadeOut = 0;
+  };
+  void Shake(const Tremor& tremor);
+  void Shake(float strength, float seconds) { Shake({.strength = strength, .fadeOut = seconds}); }
   /// How far it is off its place now; only drawing heeds that, not the conversions.
   Vector2 ShakeOffset() const;
   bool Clears() const { return _clears; }
@@ -47,6 +52,5 @@ class Camera : public Component {
   std::uint32_t _renderMask = Layers::Everything, _sortingMask = Layers::Everything;
   Color _background{0, 0, 0, 0};
   bool _clears = false;
-  float _shakeStrength = 0;
-  double _shakeStart = 0, _shakeEnd = 0;
+  std::vector<std::pair<Tremor, double>> _tremors;  // each with its start
 };

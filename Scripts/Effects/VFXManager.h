@@ -2,20 +2,44 @@
 
 #include <functional>
 #include <string>
+#include <unordered_set>
 #include <utility>
 #include <vector>
 
+#include "Engine/Math/Curve.h"
+#include "Scripts/App/AudioIdentifier.h"
 #include "Scripts/App/Singletons.h"
 #include "Scripts/Board/Model/BoardPieceInfo.h"
 #include "Scripts/Board/Model/Directions.h"
 #include "Scripts/Board/Model/UniqueList.h"
+#include "Scripts/Board/Session/PooledItem.h"
 
+class Animator;
+class ClipAnimation;
+class PieceFader;
 class Portal;
+class SpriteRenderer;
+
+struct CameraShakeParams {
+  float magnitude = 0.13f;  ///< in cells
+  float roughness = 1;      ///< how fast it trembles
+  float fadeIn = 0.02f, fadeOut = 0.35f;
+  float duration = 0.1f;  ///< from the start until it fades out
+  RECORD(magnitude, roughness, fadeIn, fadeOut, duration)
+};
+
+/// How an effect is shown, beside its place.
+struct EffectOptions {
+  BoardPieceColor color = BoardPieceColor::NoColor;
+  Quaternion rotation;
+  Ref<SceneObject> parent;
+  float destroyDelay = -1;  ///< for an effect whose row has no lifetime
+};
 
 /// The one way to everything that the board shows. Its operations return at once; delays are
 /// seconds of game time. Completions always come, also when there is nothing to show.
 class VFXManager : public SceneSingleton<VFXManager> {
-  FIELDS(SceneSingleton<VFXManager>)
+  FIELDS(SceneSingleton<VFXManager>, _cameraShakeParams)
 
  public:
   using Piece = Ref<BoardBaseObject>;
@@ -30,14 +54,54 @@ class VFXManager : public SceneSingleton<VFXManager> {
   static bool IsSilent();
   static void SetSilent(bool silent);
 
-  /// Any effect by name. Without `destroyDelay` it lives as long as the table of effects says.
+  // What all operations are made of.
+  /// Shows an effect of the `EffectTable` now, with its sound. None when silent, or without a look.
+  static Ref<PooledItem> Spawn(const std::string& name, const Vector3& position,
+                               const EffectOptions& options = {});
+  template <class T>
+  static Ref<T> Spawn(const std::string& name, const Vector3& position,
+                      const EffectOptions& options = {}) {
+    Ref<PooledItem> item = Spawn(name, position, options);
+    return item ? item->Get<T>() : nullptr;
+  }
+  /// An effect that hangs on a piece and goes back with the piece's effects.
+  static Ref<PooledItem> Attach(const Piece& piece, const std::string& name,
+                                Color color = Color::NoColor);
+  /// At once without a delay.
+  void DelayCall(Done call, float delay);
+  /// Never when the piece has gone back to its pool meanwhile.
+  void DelayCall(const Piece& piece, Done call, float delay);
+  void PlaySound(AudioIdentifier sound, float delay = 0);
+  /// Without `forcePlay` a clip that is running stays.
+  void PlayAnimationAfterWait(const Ref<ClipAnimation>& animation, const std::string& clipName,
+                              float delay, bool forcePlay);
+  static void IncreaseSortingOrder(const Ref<SceneObject>& object, int by);
+  /// Drops all delayed calls, routines and hints, when a level is over.
+  void CleanUp();
+  /// For the pool, which has taken the object back.
+  void RemoveEffect(const PooledItem& effect) { _activeEffects.erase(&effect); }
+
+  /// Any effect by name, after a delay. In a crowd of these the later ones are reduced.
   void StartBoardPieceBreakingEffect(const std::string& effectName, const Vector3& position,
                                      float delay, const Quaternion& rotation = {},
                                      float destroyDelay = -1,
                                      const Ref<SceneObject>& parent = nullptr,
                                      Color color = Color::NoColor);
+  /// `variantIdx` counts the pictures of its `TextureSheetVariantSwapper` from 1.
+  void StartVariantBreakingEffect(const std::string& effectName, int variantIdx,
+                                  const Vector3& position, float delay,
+                                  const Quaternion& rotation = {}, float destroyDelay = -1);
 
   // One piece.
+  void InitSlotActivationFlash(const Positions& positions, float delay);
+  void InitTransformationFlash(const Vector3& position, float delay);
+  void TransformPieceColorBurst(Piece obj, float delay, Color effectColor);
+  void ActivateMatchSix(Piece piece, float delay);
+  /// A colour bonus gets ready to fire.
+  void MatchFiveOrSixInitiation(Piece obj, Color color, bool isGolden, bool isSecondTime);
+  /// A piece of two colours loses one. Answers the seconds that it takes after the delay.
+  float TurnColorOff(Ref<SpriteRenderer> renderer, Ref<Animator> animator,
+                     const std::string& trigger, float delay);
   void StartPieceBreakingEffect(const Vector3& position, Color color, float delay,
                                 bool isObjective);
   void ActivatePiece(Piece piece, const std::string& specialActivationEffect = "",
@@ -58,10 +122,24 @@ class VFXManager : public SceneSingleton<VFXManager> {
   /// The group gathers; then the bonus piece, which is hidden until then, is shown.
   void BonusIntro(Piece bonusPiece, const Pieces& piecesToTween, int level);
   Task<> ShufflePieces(std::vector<std::pair<Piece, Ref<Slot>>> destinations);
-  Task<> CreatedPieceMoveTo(Piece newObject, Vector3 startPosition, Vector3 endPosition);
+  Task<> CreatedPieceMoveTo(Piece newObject, Vector3 startPosition, Vector3 endPosition,
+                            float duration = -1, Curve moveCurve = {});
   Task<> PrelevelBoosterEffect(Piece baseObj, Vector3 startPosition, Vector3 destination);
   void InitHotStreakExtraMoveTween(const Vector3& startPosition, int extraMove,
                                    Done onTweenComplete);
+
+  // To the head-up display, and across the board. `index` counts from 1 to `total`.
+  void InitGingerbreadManEffect(const Vector3& startPos, const Vector3& destPos, int index,
+                                int total, Done onComplete);
+  void InitClimbingCollectibleEffect(const Vector3& startPos, const Vector3& destPos, int index,
+                                     int total, Done onComplete);
+  void InitColossalEffect(const Vector3& startPos, const Vector3& destPos, int index, int total,
+                          Done onComplete);
+  /// Takes one number for each seeker from the board session's stream, also when silent.
+  Durations LaunchObjectSeekerTrails(const Vector3& launchPosition, const Positions& destinations,
+                                     int chainCount, float delay, int sortingOrder);
+  void InitPostLevelWinTrail(const Vector3& startPosition, const Vector3& destination,
+                             Done onTweenEnds);
 
   // Bonuses.
   void InitLineBreakerEffect(const std::string& effectName, Direction direction,
@@ -91,10 +169,21 @@ class VFXManager : public SceneSingleton<VFXManager> {
 
   // Blockers.
   void InitCageBlockerBurst(const Vector3& position, float delay);
+  void InitCollectorBurst(const Vector3& position);
   void InitBehindBoardBurst(const Vector3& position, int layer, float delay);
   void InitMLayerImmovableBreak(const Vector3& position, int layer, float delay, bool isObjective);
   void InitMLayeredMovableBreak(const Vector3& position, float delay);
   void InitTreasureChestBreakEffect(const Vector3& position, float delay);
 
   void ShakeCameraEffect(float delay, float scaleRoughness = 1);
+
+ private:
+  static constexpr std::size_t LOD_THRESHOLD = 10;
+
+  Task<> CallActionAfterWait(float delay, Done call);
+  void AddEffect(const PooledItem& effect);
+
+  CameraShakeParams _cameraShakeParams;
+  std::vector<Ref<PieceFader>> _hintedPieces;
+  std::unordered_set<const PooledItem*> _activeEffects;
 };

@@ -4,4 +4,6 @@
 class LevelEditorManager {
  public:
   static inline bool IsEditMode = false;
+  /// Whether collected pieces fly to the display in a test play.
+  static inline bool ShowObjectiveTweens = false;
 };

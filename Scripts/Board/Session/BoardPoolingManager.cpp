@@ -8,6 +8,9 @@
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/Board/Model/Level.h"
 #include "Scripts/Board/Session/BoardPieceContentManager.h"
+#include "Scripts/Effects/EffectTable.h"
+#include "Scripts/Effects/ParticleHelpers.h"
+#include "Scripts/Effects/VFXManager.h"
 
 REGISTER(BoardPoolingManager)
 
@@ -27,6 +30,10 @@ void BoardPoolingManager::Init() {
   _activeHolder = SceneObject::Make("Active", Object());
   _inActiveHolder = SceneObject::Make("InActive", Object());
   _inActiveHolder->SetActive(false);
+  for (const AddressableObject& effect : EffectTable::PoolSettings()) {
+    Register(effect);
+    if (!VFXManager::IsSilent()) TopUp(effect.Key, effect.PreAllocate);
+  }
   for (const auto& [piece, dependants] : Dependancies) {
     for (const AddressableObject& dependant : dependants) Register(dependant);
   }
@@ -85,7 +92,11 @@ void BoardPoolingManager::ReturnAll() {
   }
 }
 
-void BoardPoolingManager::ApplyTimeScale() {}
+void BoardPoolingManager::ApplyTimeScale() {
+  if (!IsInitialized()) return;
+  for (const auto& timeScale : Object()->GetAllBelow<PfxTimeScale>(true))
+    timeScale->CalculateGravity();
+}
 
 int BoardPoolingManager::InstanceCount(const std::string& name) const {
   auto found = _objectPool.find(name);

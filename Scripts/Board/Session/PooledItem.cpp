@@ -3,6 +3,8 @@
 #include "Engine/Animation/Motion.h"
 #include "Engine/Data/Register.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/Effects/ParticleHelpers.h"
+#include "Scripts/Effects/VFXManager.h"
 #include "Scripts/UI/ScrimController.h"
 
 REGISTER(PooledItem)
@@ -21,10 +23,9 @@ void PooledItem::Activate(const Vector3& position, const Quaternion& rotation) {
 
 void PooledItem::ReturnToPool(float delay) {
   if (!_inUse || std::exchange(_sentToPool, true)) return;
-  if (delay > 0)
-    _return = Timers::After(delay, Bind([this] { Return(); }));
-  else
-    Return();
+  if (delay <= 0) return Return();
+  auto after = Get<PfxTimeScale>() ? Timers::AfterReal : Timers::After;
+  _return = after(delay, Bind([this] { Return(); }));
 }
 
 void PooledItem::Return() {
@@ -36,6 +37,8 @@ void PooledItem::Return() {
     ScrimController::Instance()->RemoveSceneObjectFromScrim(object);
   Motions::StopAllOf(object);
   object->SetActive(false);
+  if (VFXManager::Exists()) VFXManager::Instance()->RemoveEffect(*this);
+  if (auto detail = Get<PfxLOD>()) detail->Reduce(false);
   object->SetParent(_manager->_inActiveHolder, false);
   if (object->Layer() != _layer) object->SetLayer(_layer, true);
   std::exchange(ReturnedToPool, {})();

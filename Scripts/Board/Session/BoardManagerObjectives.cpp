@@ -1,0 +1,71 @@
+// The session counts a collected piece at once; the display does when its flight has landed.
+
+#include "Scripts/Board/Model/Constants.h"
+#include "Scripts/Board/Model/PieceUtils.h"
+#include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Board/Session/BoardHUD.h"
+#include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Board/Session/ObjectiveItemComponent.h"
+#include "Scripts/Effects/BezierTrails.h"
+#include "Scripts/Effects/CollectSwoosh.h"
+#include "Scripts/Effects/VFXManager.h"
+#include "Scripts/LevelEditor/LevelEditorManager.h"
+
+namespace {
+
+using Landing = std::function<void()>;
+
+void InitCollectionTween(const BoardHUDUpdateEvent& evt, int index, int total,
+                         const Vector3& counter, Landing land) {
+  using namespace BoardPieceUtilities;
+  auto celebrate = evt.Name == COLOSSAL_COLLECTIBLE_OBJECTIVE_NAME ? &VFXManager::InitColossalEffect
+                   : evt.Name == CLIMB_COLLECTIBLE_OBJECTIVE_NAME
+                       ? &VFXManager::InitClimbingCollectibleEffect
+                       : &VFXManager::InitGingerbreadManEffect;
+  std::invoke(celebrate, *VFXManager::Instance(), evt.OriginatedPosition, counter, index, total,
+              std::move(land));
+}
+
+void InitObjectiveTween(const BoardHUDUpdateEvent& evt, BoardPieceColor color, bool skip,
+                        const Vector3& counter, Landing land) {
+  const Vector3& origin = evt.OriginatedPosition;
+  if (skip) {
+    if (auto spark =
+            VFXManager::Spawn<ObjectiveEssenceTrail>(Constants::CollectEssenceTrail, origin))
+      return spark->Init(origin, counter, evt.Delay, std::move(land));
+  } else if (auto swoosh = VFXManager::Spawn<CollectSwoosh>(Constants::CollectSwoosh, origin)) {
+    return swoosh->Init(evt, color, counter, std::move(land));
+  }
+  land();
+}
+
+}  // namespace
+
+void BoardManager::HandleObjectivesCollected(const CollectEvent& msg) {
+  BoardHUDUpdateEvent evt{.Event = BoardHUDUpdateEvent::UpdateEvent::DECREASE_TARGET_COUNT,
+                          .Name = msg.Name,
+                          .OriginatedPosition = msg.Position,
+                          .OriginatedRotation = msg.Rotation,
+                          .Delay = msg.Delay,
+                          .SpecialId = msg.SpecialId};
+  Ref<::BoardHUD> display = BoardHUD();
+  Ref<ObjectiveItemComponent> item = display ? display->GetObjectiveItem(msg.Name) : nullptr;
+  bool isTestPlay = _currentSession && _currentSession->LevelEditingEnabled;
+  if (!item || (isTestPlay && !LevelEditorManager::ShowObjectiveTweens)) return Events::Raise(evt);
+
+  auto land = [display, item, evt] {
+    if (!display) return;
+    if (item) display->PlayObjectiveItemFX(item);
+    Events::Raise(evt);
+  };
+  Vector3 counter = item->Object()->Position();
+  if (BoardPieceUtilities::IsCollectiblePieceID(msg.Name))
+    InitCollectionTween(evt, msg.IndexOfMultipleEvents, msg.TotalEvents, counter, land);
+  else
+    InitObjectiveTween(evt, msg.Color, msg.SkipTween, counter, land);
+}
+
+bool BoardManager::IsHUDUpdated() const {
+  Ref<::BoardHUD> display = BoardHUD();
+  return !display || display->IsHUDSynced();
+}

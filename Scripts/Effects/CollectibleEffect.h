@@ -1,0 +1,47 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "Engine/Scene/SceneObject.h"
+
+class Animator;
+class CollectibleTrail;
+class Figure;
+
+/// A collected figure flies to the middle of the board, dances there with those that were collected
+/// with it, and flies on into its counter.
+class CollectibleEffect : public Component {
+ public:
+  /// One dance of a group: an animation and a spot for each dancer.
+  struct CollectibleAnimationsGroup {
+    std::vector<std::string> GroupAnimations;
+    std::vector<Vector2> CenterOffsets;
+    RECORD(GroupAnimations, CenterOffsets)
+  };
+
+ private:
+  FIELDS(Component, _maxCollectibleCount, _figure, _tweenTrail, _effectAnimator, _particleEffects,
+         _collectibleAnimationGroups)
+
+ public:
+  /// `index` counts from 1. One for which the dance has no place completes at once.
+  void Init(int index, int total, const Vector3& destination, std::function<void()> onComplete);
+
+ protected:
+  void OnDeactivated() override;
+
+ private:
+  const CollectibleAnimationsGroup* TimedGroup(int total) const;
+  Task<> Dance(std::string dance, int index, int total);
+  void Complete();
+
+  int _maxCollectibleCount = 5;
+  Ref<Figure> _figure;
+  Ref<CollectibleTrail> _tweenTrail;
+  Ref<Animator> _effectAnimator;
+  std::vector<Ref<SceneObject>> _particleEffects;  // by the size of the group
+  std::vector<CollectibleAnimationsGroup> _collectibleAnimationGroups;
+  std::function<void()> _onComplete;
+};

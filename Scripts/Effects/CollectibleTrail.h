@@ -1,0 +1,30 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "Engine/Scene/SceneObject.h"
+
+/// Carries a collected figure to its spot on the stage, where it grows, and later into its counter.
+/// Runs on real time.
+class CollectibleTrail : public Component {
+  FIELDS(Component, _scaleUpDuration, _scaleDownDuration, _targetDownScale, _targetUpScales,
+         _initialDelay)
+
+ public:
+  /// From the second on, each `index` is smaller than the one before.
+  void Init(const Vector3& destination, const Vector3& center,
+            std::function<void()> onCollectibleCentered, int total, int index);
+  void StartSecondPath(std::function<void()> onComplete);
+  /// How large the figures of a group of that size become.
+  float CenterScaleSetting(int total) const;
+
+ protected:
+  void OnActivated() override;
+
+ private:
+  float _scaleUpDuration = 0.5f, _scaleDownDuration = 0.5f, _targetDownScale = 1;
+  std::vector<float> _targetUpScales;
+  float _initialDelay = 0;
+  Vector3 _destination;
+};

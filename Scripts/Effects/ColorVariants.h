@@ -1,0 +1,41 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Engine/Drawing/Particles.h"
+#include "Engine/Drawing/TrailRenderer.h"
+#include "Scripts/Board/Model/PieceKinds.h"
+
+/// Dresses one look in the colour of a piece. Its parts name palettes of
+/// Content/Data/EffectPalettes.json, each of which has a gradient for every colour:
+///   "ColorVariants": { "startColors": [{ "of": "Glow", "palette": "light" }],
+///                      "pictures": [{ "of": "Shards", "sprites": ["shard_$COLOR$"] }] }
+class ColorVariants : public Component {
+ public:
+  template <class Part>
+  struct Painted {
+    Ref<Part> of;
+    std::string palette;
+    RECORD(of, palette)
+  };
+  struct Pictured {
+    Ref<Particles> of;
+    std::vector<std::string> sprites;
+    RECORD(of, sprites)
+  };
+
+ private:
+  FIELDS(Component, _startColors, _colorsOverLifetime, _pictures, _trailColors, _spriteColors)
+
+ public:
+  /// What is none of the six colours changes nothing.
+  void SetColor(BoardPieceColor color);
+
+ private:
+  std::vector<Painted<Particles>> _startColors, _colorsOverLifetime;
+  std::vector<Pictured> _pictures;
+  std::vector<Painted<TrailRenderer>> _trailColors;
+  std::vector<Painted<SpriteRenderer>> _spriteColors;  // take the gradient's first colour
+  BoardPieceColor _color = BoardPieceColor::NoColor;
+};

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "Engine/Scene/SceneObject.h"
+
+class Figure;
+class ParticlesEmissionEnabler;
+
+/// A colossal collectible shoots up out of the board, flies across it and into its counter. The
+/// movement is in the figure's animations; this only says where each of them plays.
+class ColossalCollectibleEffect : public Component {
+  FIELDS(Component, _figure, _emitters, _twoMenXOffset, _fourMenYOffset)
+
+ public:
+  /// `index` counts from 1. From the fifth on they only shoot up.
+  void Init(int index, int total, const Vector3& destination, std::function<void()> onComplete);
+
+ private:
+  Task<> Fly(int index, int total, Vector3 destination, std::function<void()> onComplete);
+  Task<> Play(std::string animation, int order);
+  Vector3 Spot(int index, int total) const;
+
+  Ref<Figure> _figure;
+  Ref<ParticlesEmissionEnabler> _emitters;
+  float _twoMenXOffset = 0, _fourMenYOffset = 0;
+};
