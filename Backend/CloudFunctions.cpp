@@ -103,7 +103,12 @@ Value CloudFunctions::TurboStart(const Request&) {
   Value record = StartupRecord();
   // Unless the makers say otherwise, the levels that come with the game are the current ones.
   auto levels = ContentFiles::Read("Levels", "LevelHashes");
-  if (levels && record["levelHashes"].IsNone()) record["levelHashes"] = levels->bytes;
+  if (levels && record["levelHashes"].IsNone()) {
+    record["levelHashes"] = levels->bytes;
+    // Devices cache the record anew only when one of its hashes changes.
+    if (Value* hash = record.Entries().Find("gameDataHash"))
+      *hash = hash->ToText() + "+" + std::to_string(std::hash<std::string>()(levels->bytes));
+  }
   if (!_playerCountry.empty()) record["playerCountry"] = _playerCountry;
   return record;
 }

@@ -38,16 +38,6 @@ def crate(hits):
             + highlight('M62 29H118', 7, .75) + highlight('M27 64V86', 6, .6))
 
 
-def cage():
-    bars = ''.join(metal(box(x, 22, 18, 212, 9), rim=5, depth=.45) for x in (20, 82, 156, 218))
-    rails = ''.join(solid(box(12, y, 232, 26, 13), 'steel', rim=5) for y in (12, 216))
-    bow = 'M106 182V162A22 22 0 0 1 150 162V182'
-    return (bars + rails + line(bow, '#3B5288', 23) + line(bow, '#F2F9FF', 12)
-            + solid(box(88, 172, 80, 66, 20), 'gold', rim=6, drop=False)
-            + flat(circle(128, 198, 9) + path('M123 200H133L136 220H120Z'), '#7A4300')
-            + highlight('M100 194C100 186 104 183 112 182', 7))
-
-
 def souffle():
     """Golden, risen straight up over its ribbed white cup."""
     cup = path('M34 132H222L214 222Q212 240 194 240H62Q44 240 42 222Z')
@@ -67,16 +57,16 @@ def souffle():
 
 def layer_cake(layers):
     """Biscuits with cream between them; each hit takes one away."""
-    out = ''
+    out, step = '', min(56, 122 / max(layers - 1, 1))
     for i in range(layers):
-        y = 180 - 56 * i
+        y = round(180 - step * i)
         out += biscuit(
             path(f'M24 {y}H232Q242 {y + 12} 238 {y + 32}Q234 {y + 56} 210 {y + 56}H46Q22 {y + 56} 18 {y + 32}'
                  f'Q14 {y + 12} 24 {y}Z'), [(x, y + 34) for x in range(58, 210, 35)], drop=i == 0)
         top = i == layers - 1
         out += icing(drips(22, 234, y - (26 if top else 12), y + 4, [8, 0, 12, 4, 10, 2, 8]),
-                     'pink' if top else 'cream', rim=5, drop=False)
-    y = 180 - 56 * layers
+                     ('pink' if layers < 4 else 'chocolate') if top else 'cream', rim=5, drop=False)
+    y = round(124 - step * (layers - 1))
     cherry = solid(circle(128, y + 26, 24), 'red', rim=6) + spark(119, y + 17, 6)
     return out + cherry + highlight(f'M42 {y + 56}Q44 {y + 48} 56 {y + 46}', 8)
 
@@ -114,11 +104,12 @@ GINGER = dict(
     head=(circle(128, 66, 54), (128, 108)))
 
 
-def ginger(part):
+def ginger(part, awake=True):
     """One part of the gingerbread figure, with its icing."""
     trim = lambda d: line(d, '#D98A4A', 11, .6) + line(d, '#FFFFFF', 8)
-    face = (flat(oval(108, 64, 8, 11) + oval(148, 64, 8, 11), '#3A1410') + spark(105, 60, 3) + spark(145, 60, 3)
-            + line('M110 84Q128 102 146 84', '#3A1410', 7)
+    eyes = (flat(oval(108, 64, 8, 11) + oval(148, 64, 8, 11), '#3A1410') + spark(105, 60, 3) + spark(145, 60, 3)
+            if awake else line('M99 67Q108 56 117 67M139 67Q148 56 157 67', '#3A1410', 7))
+    face = (eyes + line('M110 84Q128 102 146 84', '#3A1410', 7)
             + flat(circle(92, 82, 8) + circle(164, 82, 8), '#FF6A6A', .6) + trim('M100 24Q114 36 128 24T156 24')
             + highlight('M84 62Q84 44 96 36', 7))
     scarf = solid(path('M92 106Q128 124 164 106Q172 118 164 126Q128 142 92 126Q84 118 92 106Z'), 'sky', rim=4,
@@ -185,8 +176,9 @@ PICTURES = {name: (256, 256, picture) for name, picture in dict(
     crate_3=crate(3),
     crate_2=crate(2),
     crate_1=crate(1),
-    cage=cage(),
     souffle=souffle(),
+    biscuit_5=inset(layer_cake(5), .97),
+    biscuit_4=inset(layer_cake(4), .97),
     biscuit_3=layer_cake(3),
     biscuit_2=layer_cake(2),
     biscuit_1=layer_cake(1),
@@ -198,5 +190,8 @@ PICTURES = {name: (256, 256, picture) for name, picture in dict(
 ).items()}
 PICTURES['oven'] = (512, 256, oven())
 PICTURES.update({f'ginger_{part}': Picture(256, 256, ginger(part), pivot=GINGER[part][1]) for part in GINGER})
+PICTURES['ginger_head_open'] = PICTURES.pop('ginger_head')
+PICTURES['ginger_head_closed'] = PICTURES['ginger_head_open']._replace(body=ginger('head', awake=False))
 RIGS = dict(ginger=rig('ginger', {part: (joint, None if part == 'body' or part.startswith('leg') else 'body')
-                                  for part, (_, joint) in GINGER.items()}, list(GINGER), (128, 240), 256))
+                                  for part, (_, joint) in GINGER.items()}, list(GINGER), (128, 240), 256,
+                       looks=dict(head=dict(open={}, closed={}))))

@@ -37,12 +37,13 @@ void AddDefaultParams(ValueMap& params) {
 
 void AddPlayerParams(ValueMap& params) {
   if (!PlayerPersistenceManager::Exists()) return;
-  const PlayerData& player = PlayerPersistenceManager::Instance()->PlayerData();
-  auto coins = player.inventory.find(Constants::HardCurrencyId);
+  Ref<PlayerPersistenceManager> owner = PlayerPersistenceManager::Instance();
+  if (!owner->HasPlayerData()) return;
+  const PlayerData& player = owner->PlayerData();
   params["current_lives"] = player.currentLives;
   params["level_id"] = player.maxLevelId;
   params["region_id"] = player.maxRegionId;
-  params["hard_currency"] = coins == player.inventory.end() ? 0 : coins->second;
+  params["hard_currency"] = owner->HardCurrencyBalance();
 }
 
 void AddLevelParams(ValueMap& params) {

@@ -131,6 +131,9 @@ void StartupScreenController::OnAuth(const AuthEvent& event) {
       if (const std::string& userId = AuthManager::Instance().UserId(); !userId.empty())
         _userIdText->SetText(userId);
       break;
+    case Type::NetworkRequired:  // the connection went while a login had the buttons hidden
+      if (_buttonsReady) ShowButtons();
+      break;
     default:
       break;
   }

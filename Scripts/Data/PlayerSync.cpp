@@ -8,6 +8,7 @@
 #include "Scripts/Data/PlayerSaveFile.h"
 #include "Scripts/Data/PlayerTransactionManager.h"
 #include "Scripts/Data/TurboStartData.h"
+#include "Scripts/Services/AuthManager.h"
 #include "Scripts/Store/SubscriptionsManager.h"
 
 namespace {
@@ -86,6 +87,8 @@ void PlayerPersistenceManager::DataSync(Completion<bool> onComplete) {
     DebugLog::LogError("Null player data, cannot sync");
     return onComplete(false);
   }
+  // Another user has signed in, whose record is still to be loaded: this one would overwrite it.
+  if (!_userId.empty() && _userId != AuthManager::Instance().UserId()) return onComplete(false);
   if (GameManager::Instance()->IsOffline()) return onComplete(true);
   if (PlayerTransactionManager::DataSyncOngoing()) {
     SyncAfterOngoing();

@@ -156,6 +156,14 @@ class VFXManager : public SceneSingleton<VFXManager> {
   Durations LaunchM5Trails(Piece launchObj, const Positions& destinations, Color color,
                            float delay);
   void M5Explosion(Piece launchObj, Color color, float delay);
+  /// Takes one number for each trail from the persistent stream, also when silent.
+  Durations LaunchM6Trails(Piece launchObj, const Positions& destinations, Color color,
+                           float delay);
+  /// `destinations` include the piece at `origin`.
+  Durations CreateArcs(Piece launchObj, BoardCoordinates origin, const Pieces& destinations,
+                       Color color, float delay);
+  Durations InitGumballExplosionEffect(const Vector3& centerPosition, const Pieces& allPieces,
+                                       float delay);
 
   // Combos; `contentIds` name the pictures of the two pieces.
   void InitBonusPieceComboCenter(const Vector3& position,
@@ -166,6 +174,9 @@ class VFXManager : public SceneSingleton<VFXManager> {
                           const std::string& trigger, float duration);
   void FiveAndFive(const Vector3& originPosition, const Vector3& secondPosition, bool isHorizontal,
                    const std::vector<std::string>& contentIds);
+  void FiveAndSix(const Vector3& originPosition, const Vector3& secondPosition, bool isHorizontal,
+                  Color sprinkleColor, Color gumballColor, const std::string& triggerName);
+  void SixAndSix(bool isSecondRound, const std::vector<std::string>& spriteIds);
 
   // Blockers.
   void InitCageBlockerBurst(const Vector3& position, float delay);
@@ -182,6 +193,11 @@ class VFXManager : public SceneSingleton<VFXManager> {
 
   Task<> CallActionAfterWait(float delay, Done call);
   void AddEffect(const PooledItem& effect);
+  void ExplosionRippleEffect(const Pieces& affectedPieces, ObjectInfo center, float delay,
+                             int centerLayer);
+  void Ripple(const Piece& piece, ObjectInfo center, int centerLayer);
+  void LaunchTrail(const std::string& name, Color color, const Vector3& start,
+                   const Vector3& destination, float delay, float flight);
 
   CameraShakeParams _cameraShakeParams;
   std::vector<Ref<PieceFader>> _hintedPieces;

@@ -2,12 +2,12 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
-#include "Scripts/Content/ContentManager.h"
+#include "Scripts/Content/ContentSprite.h"
 
 REGISTER(LevelLossBoosterPopupController)
 
 void LevelLossBoosterPopupController::Init(BoosterType booster, std::function<void(bool)> onClose) {
-  _icon->SetSprite(ContentManager::SpriteOf(ToText(booster)));
+  _icon->SetSprite(ContentSprite(ToText(booster)));
   _description->SetTerm(Format("BOOSTER_DESC_{0}", booster));
   _onClose = std::move(onClose);
   PopupController::Init();

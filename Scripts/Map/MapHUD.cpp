@@ -37,7 +37,7 @@ void MapHUD::UpdateHUD() {
                                                          : LevelTitle(player->NextIncompleteLevelId()));
 }
 
-void MapHUD::OnAddLives() {
+void MapHUD::OnLivesClicked() {
   if (UIManager::Instance()->IsHUDClear()) MetaGameModeUtils::OpenLifeRefillPopup();
 }
 

@@ -7,12 +7,12 @@ class Text;
 /// The head-up display of the world map: what the player has, and the way into the next level.
 class MapHUD : public InteractableUIElement {
   FIELDS(InteractableUIElement, _livesText, _coinsText, _starsText, _levelNumberText, _playButton)
-  METHODS(OnPlayButton, OnAddLives)
+  METHODS(OnPlayButton, OnLivesClicked)
 
  public:
   void UpdateHUD();
   void OnPlayButton();
-  void OnAddLives();
+  void OnLivesClicked();
 
   void ShowMapHUDUI(bool enabled) { Object()->SetActive(enabled); }
   void ShowTopUI(bool enabled, bool isInteractable) {}

@@ -16,7 +16,7 @@ using enum AuthEvent::Type;
 AuthManager& AuthManager::Instance() { return GameManager::Instance()->AuthManager(); }
 
 AuthManager::AuthManager() : _facebook(Make<FacebookLink>(*this)) {}
-AuthManager::~AuthManager() { Unsubscribe(); }
+AuthManager::~AuthManager() { Events::RemoveListener(this, &AuthManager::OnRestart); }
 
 bool AuthManager::IsAuthenticated() const { return _auth && _auth->CurrentUser(); }
 
@@ -42,8 +42,8 @@ void AuthManager::FacebookLogout() {
 
 void AuthManager::Init() {
   _authContext.clear();
-  Unsubscribe();
   _auth = &HostedServices::Instance().Auth();
+  Unsubscribe();
   Subscribe();
   SocialKit& social = HostedServices::Instance().Social();
   if (social.IsInitialized()) return OnSocialKitInitialized(true);
@@ -53,14 +53,17 @@ void AuthManager::Init() {
 }
 
 void AuthManager::Subscribe() {
-  _stateListener = _auth->StateChanged.Add([this] { OnStateChanged(); });
-  _tokenListener = _auth->IdTokenChanged.Add([this] { OnIdTokenChanged(); });
+  _stateListener = _auth->StateChanged.Add([self = Ref(this)] {
+    if (self) self->OnStateChanged();
+  });
+  _tokenListener = _auth->IdTokenChanged.Add([self = Ref(this)] {
+    if (self) self->OnIdTokenChanged();
+  });
   Events::AddListener(this, &AuthManager::OnRestart);
   _facebook->Subscribe();
 }
 
 void AuthManager::Unsubscribe() {
-  if (!_auth) return;
   _auth->StateChanged.Remove(_stateListener);
   _auth->IdTokenChanged.Remove(_tokenListener);
   Events::RemoveListener(this, &AuthManager::OnRestart);

@@ -16,16 +16,47 @@ struct TransactionResult;
 class FacebookLink : public Counted {
  public:
   explicit FacebookLink(AuthManager& owner) : _owner(owner) {}
+  ~FacebookLink() override;
 
   void LogIn(std::string context);
   void LogOut();
   /// Ends a login that is not the one linked to the signed-in account.
-  void DropForeignLogin() {}
+  void DropForeignLogin();
 
   // Meanwhile the ids of linked accounts are kept up to date in the player's record.
-  void Subscribe() {}
-  void Unsubscribe() {}
+  void Subscribe();
+  void Unsubscribe();
 
  private:
+  bool RefuseOffline();
+  void OnNewIntent(const NewIntentCallback& event);
+  void OnLoginComplete(const SocialLoginResult& result);
+
+  void Link(bool mayRelink);
+  void Relink();
+  void OnLinked();
+  void OnLinkFailed();
+  void PayConnectionReward();
+  void OnUnlinked();
+
+  void ResolveConflict();
+  void OfferOtherAccount(const TransactionResult& found);
+  void OnProgressChosen(bool useOtherAccount);
+  void SwitchAccounts();
+  void OnOtherRecordLoaded(bool isLoaded);
+
+  void OnSaveDataLoaded(const LoadPlayerSaveDataEvent& event);
+  void OnPlayerDataLoaded(const PlayerDataLoadedEvent& event);
+  /// Whether the record has changed.
+  bool TrySyncProviderIds();
+
+  /// A method as a callback that does nothing once this has gone.
+  template <class Result>
+  auto Then(void (FacebookLink::*method)(Result)) {
+    return [self = Ref(this), method](Result result) {
+      if (self) (self.Get()->*method)(result);
+    };
+  }
+
   AuthManager& _owner;
 };

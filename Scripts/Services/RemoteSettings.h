@@ -28,6 +28,9 @@ class RemoteSettings {
   int MaxAvailableCakeSet() const { return _maxAvailableCakeSet; }
   const Ints& maxRegionsPerMap() const { return _maxRegionsPerMap; }
   int HFS_Unlock_Level() const { return _hfsUnlockLevel; }
+  // The inbox asks for these; no key sets them.
+  int PreRegLevelUnlockId() const { return 0; }
+  std::string PreRegQuestUnlockId() const { return ""; }
   /// The name of the interface's content by region.
   const std::optional<std::map<int, std::string>>& RegionUIContentExperiments() const {
     return _regionUIContentExperiments;

@@ -2,12 +2,25 @@
 
 #include <string>
 
+#include "Engine/Input/TouchTarget.h"
 #include "Scripts/UI/PopupController.h"
 
-/// Asks the player to accept the terms of the game.
-class TOSPopupController : public PopupController {
-  FIELDS(PopupController)
+class Text;
+
+/// Asks the player to accept the terms of the game. Closed without that, it comes again at the next
+/// start.
+class TOSPopupController : public PopupController, public TouchTarget {
+  FIELDS(PopupController, _tosText)
+  METHODS(OnAccept)
 
  public:
-  void Init(const std::string& playerCountryCode) { PopupController::Init(); }
+  void Init(const std::string& playerCountryCode);
+  void OnAccept();
+  void OnCancel() override;
+  /// The text has the links "terms" and "privacy".
+  void OnFingerClick(const Finger& finger) override;
+
+ private:
+  Ref<Text> _tosText;
+  std::string _countryCode;
 };

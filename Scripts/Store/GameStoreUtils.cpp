@@ -5,6 +5,7 @@
 
 #include "Scripts/App/Utilities/StringExtensions.h"
 #include "Scripts/Board/Model/Constants.h"
+#include "Scripts/Board/Model/LevelManager.h"
 #include "Scripts/Board/Pieces/BoosterType.h"
 #include "Scripts/Data/EconomyManager.h"
 
@@ -24,7 +25,8 @@ std::string GetBundleIdForMovesPack(int retryNumber) {
 }
 
 std::string GetBundleIdForLevelReward(int levelId) {
-  std::string common = Constants::LevelRewardBundleId;
+  std::string common = LevelManager::IsHardLevel(levelId) ? Constants::HardLevelRewardBundleId
+                                                          : Constants::LevelRewardBundleId;
   std::string own = Format("{0}_{1}", common, levelId);
   return EconomyManager::Instance().BundleExists(own) ? own : common;
 }

@@ -25,7 +25,9 @@ void EditProfilePopupController::Init() {
   for (const std::string& picture : ProfileManager::Instance().UnlockedProfilePictures()) {
     UIManager::Instance()->QueueComponent<ProfilePictureComponent>(
         _contentRect, [picture](Ref<ProfilePictureComponent> cell) {
-          if (cell) cell->Init(picture);
+          if (!cell) return;
+          cell->Object()->MoveToFront();  // the answers come in order, the cells need not
+          cell->Init(picture);
         });
   }
   PopupController::Init();

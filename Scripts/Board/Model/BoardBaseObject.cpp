@@ -18,7 +18,7 @@ REGISTER(BoardBaseObject)
 void BoardBaseObject::OnCreated() {
   BoardObject::OnCreated();
   if (!_animation) _animation = Object()->GetBelow<ClipAnimation>(true);
-  _fallLook = FallLook::AddTo(*Object(), _animation);
+  _fallLook = FallLook::AddTo(*Object());
 }
 
 void BoardBaseObject::OnActivated() {

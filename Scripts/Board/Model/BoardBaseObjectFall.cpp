@@ -13,6 +13,7 @@
 #include "Scripts/Board/Model/Portal.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Effects/VFXManager.h"
 
 namespace {
@@ -109,7 +110,7 @@ void BoardBaseObject::Fall() {
                        haste * Constants::VelocityLimit);
   if (Object()->LocalRotation() != GetResetQuaternion()) ResetRotation();
 
-  Vector3 position = Object()->Position(), target = RestingPlaceIn(*TargetSlot);
+  Vector3 position = _fallLook->Position(), target = RestingPlaceIn(*TargetSlot);
   float step = _velocity * Clock::Delta();
   bool arrives = Distance(position, target) <= step;
   _fallLook->MoveTo(arrives ? target : position + (target - position).Normalized() * step);
@@ -140,9 +141,14 @@ void BoardBaseObject::JumpThroughPortal() {
   _shownIn->Tunnel->Portal->Emit();
   TargetSlot->Tunnel->Portal->Emit();
   EnterTargetSlot();
-  Object()->SetPosition(RestingPlaceIn(*TargetSlot));
+  _fallLook->LeapTo(RestingPlaceIn(*TargetSlot),
+                    _renderer ? _renderer->GetSprite() : ContentSprite(_contentID));
   ReachTarget();
-  Land();
+  DelayCall(
+      [this] {
+        if (_wayPoints.empty()) Land();
+      },
+      FallLook::PortalDropTime);
 }
 
 void BoardBaseObject::ReachTarget() {

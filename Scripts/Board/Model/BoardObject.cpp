@@ -21,6 +21,7 @@ void BoardObject::OnCreated() {
 void BoardObject::BeginLife(Ref<Board> board) {
   GameBoard = std::move(board);
   IsDestroyed = _hasRaisedCollection = _matchedForThisTurn = false;
+  if (_animator) _animator->SetEnabled(!VFXManager::IsSilent());
 }
 
 void BoardObject::RaiseCollectionEvent(float delay) {

@@ -1,10 +1,12 @@
 #include "Scripts/Board/Model/Collector.h"
 
+#include "Engine/Animation/Animator.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Renderer.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/BoardBaseObject.h"
 #include "Scripts/Content/ContentSprite.h"
+#include "Scripts/Effects/VFXManager.h"
 
 REGISTER(Collector)
 
@@ -13,6 +15,7 @@ void Collector::Init(Ref<Board> board, const CollectorInfo& info, int collectibl
   GameBoard = std::move(board);
   Info = info;
   if (GameBoard) GameBoard->SetCollector(Info.Row, Info.Column, this);
+  if (_animator) _animator->SetEnabled(!VFXManager::IsSilent());
   if (_renderer)
     _renderer->SetSprite(ContentSprite(_contentID + (collectibleType < colossal ? "_1" : "_2")));
 }

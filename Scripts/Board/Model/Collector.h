@@ -4,12 +4,13 @@
 #include "Scripts/Board/Model/CellRecords.h"
 #include "Scripts/Board/Model/UniqueList.h"
 
+class Animator;
 class Board;
 class SpriteRenderer;
 
 /// Takes the collectibles that come to stand on its cell.
 class Collector : public Component {
-  FIELDS(Component, _contentID, _renderer)
+  FIELDS(Component, _contentID, _renderer, _animator)
 
  public:
   /// `collectibleType` is the layer of the collectibles that it is drawn for.
@@ -23,4 +24,5 @@ class Collector : public Component {
  private:
   std::string _contentID;
   Ref<SpriteRenderer> _renderer;
+  Ref<Animator> _animator;
 };

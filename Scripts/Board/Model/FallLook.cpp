@@ -1,8 +1,12 @@
 #include "Scripts/Board/Model/FallLook.h"
 
+#include <algorithm>
+#include <numeric>
+
 #include "Engine/Data/Register.h"
-#include "Engine/Drawing/Renderer.h"
+#include "Engine/Time/Clock.h"
 #include "Scripts/App/Components/ClipAnimation.h"
+#include "Scripts/Board/Session/BoardPoolingManager.h"
 #include "Scripts/Effects/VFXManager.h"
 
 REGISTER(FallLook)
@@ -10,22 +14,46 @@ REGISTER(FallLook)
 namespace {
 
 constexpr float HalfCell = 0.5f;
+constexpr float Hair = 0.001f;
 constexpr float Window = 8;  // cells; larger than any piece
+
+void SinkIntoPortal(const Vector3& inlet, const Asset<Sprite>& picture) {
+  auto passenger =
+      BoardPoolingManager::Instance()->GetObjectFromPool<SpriteMask>("PortalPassenger", inlet);
+  if (!passenger) return;
+  passenger->Object()->GetBelow<SpriteRenderer>()->SetSprite(picture);
+  passenger->Object()->GetBelow<ClipAnimation>()->Play("Portal_Pass");
+}
 
 }  // namespace
 
-Ref<FallLook> FallLook::AddTo(SceneObject& piece, Ref<ClipAnimation> body) {
+Ref<FallLook> FallLook::AddTo(SceneObject& piece) {
   Ref<FallLook> look = piece.Add<FallLook>();
   look->_mask = piece.Add<SpriteMask>();
-  look->_body = std::move(body);
-  look->End();
+  look->_mask->SetEnabled(false);
+  look->SetEnabled(false);
   return look;
+}
+
+void FallLook::MoveTo(const Vector3& position) {
+  if (VFXManager::IsSilent()) return Object()->SetPosition(position);
+  if (!IsGliding()) GlideFrom(Object()->Position());
+  _steps.front() = position;
 }
 
 void FallLook::EnterFrom(float height) {
   if (VFXManager::IsSilent()) return;
   _edge = Object()->Position().y - height + HalfCell;
   CutAtEdge();
+}
+
+void FallLook::LeapTo(const Vector3& outlet, const Asset<Sprite>& picture) {
+  if (VFXManager::IsSilent()) return Object()->SetPosition(outlet);
+  SinkIntoPortal(Position(), picture);
+  Object()->SetPosition(outlet);
+  GlideFrom(outlet);
+  _drop = 1;
+  _edge = outlet.y + HalfCell;
 }
 
 void FallLook::KeepToCell() {
@@ -35,20 +63,42 @@ void FallLook::KeepToCell() {
   _mask->SetEnabled(true);
 }
 
-void FallLook::MoveTo(const Vector3& position) {
-  Object()->SetPosition(position);
-  if (_edge) CutAtEdge();
-}
-
 void FallLook::End() {
+  if (IsGliding()) Object()->SetPosition(_steps.front());
   _edge.reset();
   _mask->SetEnabled(false);
+  SetEnabled(false);
+}
+
+bool FallLook::IsGliding() const {
+  return IsEnabled() && Distance(Object()->Position(), _shown) < Hair;
+}
+
+void FallLook::GlideFrom(const Vector3& position) {
+  _steps.fill(position);
+  _shown = position;
+  _drop = 0;
+  SetEnabled(true);
+}
+
+void FallLook::LateTick() {
+  if (!IsGliding()) return End();
+  _drop = std::max(_drop - Clock::Delta() / PortalDropTime, 0.f);
+  _shown = std::accumulate(_steps.begin(), _steps.end(), Vector3()) / _steps.size();
+  _shown.y += _drop;
+  std::shift_right(_steps.begin(), _steps.end(), 1);
+
+  bool hasCaughtUp = Distance(_shown, _steps.front()) < Hair;
+  Object()->SetPosition(hasCaughtUp ? _steps.front() : _shown);
+  if (_edge) CutAtEdge();
+  if (hasCaughtUp) SetEnabled(false);
 }
 
 void FallLook::CutAtEdge() {
   Vector3 position = Object()->Position();
-  if (position.y <= *_edge - HalfCell + 0.01f) return End();
+  bool isThrough = position.y < *_edge - HalfCell + Hair;
+  _mask->SetEnabled(!isThrough);
+  if (isThrough) return _edge.reset();
   _mask->SetSize({Window, Window});
   _mask->SetOffset(Object()->ToLocal({position.x, *_edge - Window / 2, position.z}).Flat());
-  _mask->SetEnabled(true);
 }

@@ -1,32 +1,46 @@
 #pragma once
 
+#include <array>
 #include <optional>
 
-#include "Engine/Scene/SceneObject.h"
+#include "Engine/Drawing/Renderer.h"
 
-class ClipAnimation;
-class SpriteMask;
-
-/// Makes a piece's fall good to look at, without any say in its timing: what has not yet come
-/// through the board's edge or a portal is cut off.
+/// Makes a piece's fall good to look at, without any say in its timing. The rules halt at every
+/// cell and leap through open portals; what is seen glides a moment behind them, and what has not
+/// yet come through the board's edge or a portal is cut off.
 class FallLook : public Component {
   FIELDS(Component)
 
  public:
-  static Ref<FallLook> AddTo(SceneObject& piece, Ref<ClipAnimation> body);
+  /// Seconds that a piece is seen to take out of an open portal.
+  static constexpr float PortalDropTime = 0.09f;
 
+  static Ref<FallLook> AddTo(SceneObject& piece);
+
+  /// Where the rules have the piece.
+  Vector3 Position() const { return IsGliding() ? _steps.front() : Object()->Position(); }
+  void MoveTo(const Vector3& position);
   /// The piece is so far above the middle of the cell through whose upper edge it will come.
   void EnterFrom(float height);
+  /// Its picture sinks into the portal where it is, and it drops out of the one at `outlet`.
+  void LeapTo(const Vector3& outlet, const Asset<Sprite>& picture);
   /// Nothing of the piece is seen outside its cell, until `End`.
   void KeepToCell();
-  /// One step of the fall.
-  void MoveTo(const Vector3& position);
+  /// The piece is seen whole, and where the rules have it.
   void End();
 
+ protected:
+  void LateTick() override;
+
  private:
+  /// Not when somebody else has placed the piece since.
+  bool IsGliding() const;
+  void GlideFrom(const Vector3& position);
   void CutAtEdge();
 
   Ref<SpriteMask> _mask;
-  Ref<ClipAnimation> _body;
+  std::array<Vector3, 3> _steps;  // the rules' places in the last frames, the newest first
+  Vector3 _shown;
+  float _drop = 0;             // cells that it still has to come out of a portal
   std::optional<float> _edge;  // the height in the world above which nothing is seen
 };

@@ -9,7 +9,7 @@
 #include "Scripts/App/Components/ClipAnimation.h"
 #include "Scripts/Board/Model/Constants.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
-#include "Scripts/Content/ContentManager.h"
+#include "Scripts/Content/ContentSprite.h"
 
 REGISTER(ObjectiveItemComponent)
 
@@ -23,7 +23,7 @@ constexpr std::size_t kMostEffects = 4;
 Ref<ObjectiveItemComponent> ObjectiveItemComponent::Make(const std::string& id, int count,
                                                          const Ref<SceneObject>& parent) {
   auto item = Templates::Make<ObjectiveItemComponent>("ObjectiveItemComponent", parent);
-  if (item) item->Init(ContentManager::SpriteOf(id), count);
+  if (item) item->Init(ContentSprite(id), count);
   return item;
 }
 

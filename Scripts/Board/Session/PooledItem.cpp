@@ -39,7 +39,7 @@ void PooledItem::Return() {
   object->SetActive(false);
   if (VFXManager::Exists()) VFXManager::Instance()->RemoveEffect(*this);
   if (auto detail = Get<PfxLOD>()) detail->Reduce(false);
-  object->SetParent(_manager->_inActiveHolder, false);
+  object->SetParent(_manager->_inActiveHolder);  // a hit goes on to ask where it was
   if (object->Layer() != _layer) object->SetLayer(_layer, true);
   std::exchange(ReturnedToPool, {})();
   _inUse = false;

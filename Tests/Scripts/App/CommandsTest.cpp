@@ -77,7 +77,8 @@ TEST_F(CommandsTest, EndsWithoutAPopupToo) {
   EXPECT_EQ(completed, 1);
   EXPECT_FALSE(Popup()) << "it came when nobody wanted it any more";
 
-  auto missing = AppCommands::OpenToS("DE");  // no template yet
+  ContentFiles::Add("test", {{"Templates/TOSPopupController.json", "broken"}});
+  auto missing = AppCommands::OpenToS("DE");
   Run(*missing);
   root.StepSeconds(1);
   EXPECT_EQ(completed, 2);

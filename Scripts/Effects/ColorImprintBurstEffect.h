@@ -1,0 +1,20 @@
+#pragma once
+
+#include <vector>
+
+#include "Engine/Drawing/Particles.h"
+#include "Scripts/Board/Model/PieceKinds.h"
+
+/// A burst of droplets, all with the picture of one colour.
+class ColorImprintBurstEffect : public Component {
+  FIELDS(Component, _droplets, _tiles)
+
+ public:
+  void Init(BoardPieceColor color) { SetColor(color); }
+  /// What is none of the six colours is red.
+  void SetColor(BoardPieceColor color);
+
+ private:
+  std::vector<Ref<Particles>> _droplets;
+  std::vector<Asset<Sprite>> _tiles;  // in the order of the rainbow
+};

@@ -1,0 +1,12 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "Scripts/App/OpenPopupCommand.h"
+
+/// Shows the player items that have been paid already.
+class OpenProgressionBonusPopupCommand : public OpenPopupCommand {
+ public:
+  OpenProgressionBonusPopupCommand(CommandType type, std::map<std::string, int> bonusItems);
+};

@@ -1,0 +1,116 @@
+#include <gmock/gmock.h>
+
+#include "Engine/Content/ContentFiles.h"
+#include "Engine/Data/Json.h"
+#include "Engine/Storage/Files.h"
+#include "Tests/Backend/TestBackend.h"
+
+namespace {
+
+using testing::HasSubstr;
+using testing::Not;
+
+/// Back ends of their own, as one run of the program after another has them.
+class LocalBackendTest : public testing::Test {
+ protected:
+  LocalBackendTest() { Reopen(); }
+
+  void Reopen() {
+    backend.reset();
+    backend.emplace(Files::Folder());
+  }
+  std::string SignIn() {
+    LocalAuth& auth = backend->Auth();
+    auth.CurrentUser() ? auth.Reload({}) : auth.SignInAnonymously({});
+    engine.Step();
+    return auth.CurrentUser()->UserId;
+  }
+  FunctionReply Call(const std::string& name, ValueMap data = {}) {
+    FunctionReply reply;
+    backend->Functions().Call({name, data}, [&](FunctionReply answer) { reply = answer; });
+    engine.Step();
+    return reply;
+  }
+
+  TestEngine engine;
+  std::optional<LocalBackend> backend;
+};
+
+TEST_F(LocalBackendTest, KeepsTheUserAndTheRecordFromOneRunToTheNext) {
+  std::string user = SignIn();
+  EXPECT_EQ(Call("GET_PLAYER_DATA").Data["maxLevelId"], 0);
+  std::string record = R"({"maxLevelId":7,"playerName":"x'); DROP TABLE records; --"})";
+  EXPECT_EQ(Call("dataSync", {{"PLAYER_DATA", record}}).Data, ParseJson(record));
+  EXPECT_EQ(Call("dataSync", {{"PLAYER_DATA", "{"}}).Status, StatusCode::InvalidArgument);
+
+  Reopen();
+  EXPECT_EQ(SignIn(), user);
+  EXPECT_EQ(Call("GET_PLAYER_DATA").Data, ParseJson(record));
+}
+
+TEST_F(LocalBackendTest, SetsABrokenFileAsideAndTakesTheDevicesUserInAgain) {
+  std::string user = SignIn();
+  backend.reset();
+  Files::Write("Backend.sqlite", std::string(4096, 'x'));
+  Reopen();
+  EXPECT_EQ(SignIn(), user);
+  EXPECT_EQ(Call("findPlayerData", {{"filterBy", "id"}, {"value", user}}).Status, StatusCode::Ok);
+  EXPECT_EQ(Files::Size("Backend.sqlite.broken"), 4096u);
+}
+
+TEST_F(LocalBackendTest, TellsOnlyTheTimeWithoutAGoodToken) {
+  EXPECT_EQ(Call("GET_SERVER_TIME").Status, StatusCode::Ok);
+  EXPECT_EQ(Call("GET_PLAYER_DATA").Status, StatusCode::Unauthenticated);
+  SignIn();
+  EXPECT_EQ(Call("GET_PLAYER_DATA").Status, StatusCode::Ok);
+  EXPECT_EQ(Call("teamLeave").Status, StatusCode::Unimplemented);
+  Clock::Pass(60 * 60);
+  EXPECT_EQ(Call("GET_PLAYER_DATA").Status, StatusCode::Unauthenticated);
+}
+
+TEST_F(LocalBackendTest, LinksNoLoginThatTheSocialNetworkDoesNotKnow) {
+  SignIn();
+  AuthError error = AuthError::None;
+  backend->Auth().Link({FACEBOOK_PROVIDER_ID, "made up"},
+                       [&](const AuthOutcome& outcome) { error = outcome.Error; });
+  engine.Step();
+  EXPECT_EQ(error, AuthError::Failure);
+}
+
+TEST_F(LocalBackendTest, TakesEachPurchaseOnce) {
+  SignIn();
+  std::string receipt = R"({"transactionId":"t1","productId":"coins"})";
+  for (auto [text, reply] : {std::pair{receipt, R"({"validTransactions":["t1"]})"},
+                             {receipt, R"({"invalidTransactions":["t1"]})"},
+                             {"torn", R"({"error":"CorruptReceipt"})"}}) {
+    EXPECT_EQ(WriteJson(Call("validateReceipt", {{"receipt", text}}).Data), reply);
+  }
+}
+
+TEST_F(LocalBackendTest, KeepsItsStartupRecordUntilTheGameBringsANewOne) {
+  ContentFiles::Add("test", {{"Data/TurboStart.json", R"({"eventHash": "first"})"}});
+  SignIn();
+  EXPECT_EQ(Call("turboStart").Data["eventHash"], "first");
+  backend->Cloud().SetStartupRecord(ValueMap{{"eventHash", "edited"}});
+  EXPECT_EQ(Call("turboStart").Data["eventHash"], "edited");
+  ContentFiles::Add("test", {{"Data/TurboStart.json", R"({"eventHash": "second"})"}});
+  EXPECT_EQ(Call("turboStart").Data["eventHash"], "second");
+}
+
+TEST_F(LocalBackendTest, WritesNothingPersonalOrSecretIntoItsLog) {
+  LocalAnalytics& analytics = backend->Analytics();
+  analytics.SetCollectionEnabled(true);
+  analytics.LogEvent("auth_event", {{"gs_user_id", "U1"},
+                                    {"player_name", "hidden"},
+                                    {"email", "hidden"},
+                                    {"birthday", "hidden"},
+                                    {"facebook_id", "hidden"}});
+  analytics.LogEvent("ad_event", {{"trackerToken", "hidden"}, {"text", "two\nlines"}});
+  analytics.SetUserProperty("push_token", "hidden");
+  std::string file = Files::Read("Analytics.log").value();
+  EXPECT_THAT(file, HasSubstr(R"(2023-11-14T22:13:20Z auth_event {"gs_user_id":"U1",)"));
+  EXPECT_THAT(file, Not(HasSubstr("hidden")));
+  EXPECT_EQ(std::ranges::count(file, '\n'), 3);
+}
+
+}  // namespace

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include <gtest/gtest.h>
+
+#include "Backend/LocalBackend.h"
+#include "Engine/Core/Log.h"
+#include "Scripts/Services/AuthManager.h"
+#include "Scripts/Services/ExperimentManager.h"
+#include "Tests/Scripts/App/TestGame.h"
+
+/// The game with its back end at hand; notes what is called and what is logged.
+class BackendTest : public testing::Test {
+ protected:
+  BackendTest() {
+    backend.Functions().Called.Add([this](const FunctionCall& call) { calls.push_back(call); });
+  }
+  ~BackendTest() override { Log::StopListening(_listener); }
+
+  /// The root, the remote values and a user, without the rest of start-up.
+  void StartServices() {
+    game.StartRoot();
+    ExperimentManager::Instance().Init();
+    ExperimentManager::Instance().RefreshRemoteConfig();
+    AuthManager::Instance().Init();
+    game.Step(2);
+  }
+  std::vector<FunctionCall> CallsOf(const std::string& name) const {
+    std::vector<FunctionCall> named = calls;
+    std::erase_if(named, [&](const FunctionCall& call) { return call.Name != name; });
+    return named;
+  }
+  std::vector<LocalAnalytics::Event> EventsOf(const std::string& name) const {
+    std::vector<LocalAnalytics::Event> named = backend.Analytics().Events();
+    std::erase_if(named, [&](const LocalAnalytics::Event& event) { return event.Name != name; });
+    return named;
+  }
+
+  std::vector<FunctionCall> calls;  // before the game, whose end still calls
+  std::string log;
+  TestGame game;
+  LocalBackend& backend = LocalBackend::Instance();
+
+ private:
+  int _listener = Log::Listen([this](const Log::Entry& entry) { log += entry.text + "\n"; });
+};
