@@ -12,6 +12,8 @@
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Data/EconomyManager.h"
 #include "Scripts/Data/PlayerPersistenceManager.h"
+#include "Scripts/Effects/PlusMovesTween.h"
+#include "Scripts/Effects/VFXManager.h"
 #include "Scripts/LevelFlow/LevelTexts.h"
 #include "Scripts/LevelFlow/PreFailManager.h"
 #include "Scripts/Store/GameStoreUtils.h"
@@ -22,6 +24,20 @@ namespace {
 
 BoardSessionManager& Session() { return *BoardManager::Instance()->CurrentSession(); }
 MusicPlayer& Music() { return *AudioManager::Instance()->GlobalMusicPlayer(); }
+
+void FlyMovesToDisplay(const Vector3& from) {
+  Ref<BoardSessionManager> session = BoardManager::Instance()->CurrentSession();
+  if (!session) return;
+  Ref<BoardHUD> display = BoardManager::Instance()->BoardHUD();
+  display->StartJoyHUDState(BoardHUD::JoyState::Refill);
+  auto land = [session] {
+    if (session) session->RefreshMoves();
+  };
+  if (auto tween = VFXManager::Spawn<PlusMovesTween>(Constants::PlusMovesTweenEffect, from))
+    tween->Init(PreFailManager::Moves(), display->GetMovesHUDPosition(), land);
+  else
+    land();
+}
 
 }  // namespace
 
@@ -66,12 +82,9 @@ void PreFailPopupController::OnMovesPurchased() {
   Events::Raise(LevelEvent{.Type = LevelEvent::EventType::MovePurchased,
                            .LevelID = Session().LevelId(),
                            .MetaGameMode = MetaGameModeUtils::CurrentMode()});
-  Close([] {
-    Ref<BoardHUD> display = BoardManager::Instance()->BoardHUD();
-    if (!display) return;
-    display->StartJoyHUDState(BoardHUD::JoyState::Refill);
-    display->PlayPlusMoveVfx();
-  });
+  // The session has its moves already; the display shows them when they have landed.
+  BoardManager::Instance()->BoardHUD()->SetMovesHUDToZero();
+  Close([from = _movesText->Object()->Position()] { FlyMovesToDisplay(from); });
 }
 
 void PreFailPopupController::OnPressGiveUp() {
