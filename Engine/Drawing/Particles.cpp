@@ -6,6 +6,7 @@
 
 #include "Engine/Content/JsonAsset.h"
 #include "Engine/Core/Chance.h"
+#include "Engine/Core/Log.h"
 #include "Engine/Data/Records.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Time/Clock.h"
@@ -31,8 +32,24 @@ REGISTER(Particles)
 
 namespace {
 
-const JsonAssetKind<ParticleData> kind("Effects", [](const Value& file, const std::string& place) {
-  return std::make_shared<ParticleData>(ToRecord<ParticleData>(file, place));
+constexpr const char* kFolder = "Effects";
+constexpr int kMostAncestors = 8;  // so that files which extend each other come to an end
+
+ParticleData Read(const Value& file, const std::string& place, int ancestors = 0) {
+  ParticleData data;
+  if (const Value& name = file["extends"]; !name.IsNone()) {
+    auto base = ContentFiles::Read(kFolder, name.ToText());
+    if (base && ancestors < kMostAncestors)
+      data = Read(base->ParseJson(), base->place, ancestors + 1);
+    else
+      Log::Error(place + ": cannot extend " + name.ToText());
+  }
+  ReadRecord(file, data, place);
+  return data;
+}
+
+const JsonAssetKind<ParticleData> kind(kFolder, [](const Value& file, const std::string& place) {
+  return std::make_shared<ParticleData>(Read(file, place));
 });
 
 constexpr float kDegrees = 180 / std::numbers::pi_v<float>;

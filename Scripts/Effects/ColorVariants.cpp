@@ -3,6 +3,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Data/Types.h"
 #include "Engine/Drawing/Sprite.h"
+#include "Scripts/App/Utilities/StringExtensions.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Effects/EffectTable.h"
 
@@ -49,6 +50,7 @@ void ColorVariants::SetColor(BoardPieceColor color) {
     if (!part) return;
     std::vector<Asset<Sprite>>& sprites = part->OwnData().sprites;
     sprites.clear();
-    for (const std::string& name : names) sprites.emplace_back(WithColor(name, color));
+    for (const std::string& name : names)
+      sprites.emplace_back(StringExtensions::ToLower(WithColor(name, color)));
   }
 }

@@ -10,7 +10,7 @@
 /// Dresses one look in the colour of a piece. Its parts name palettes of
 /// Content/Data/EffectPalettes.json, each of which has a gradient for every colour:
 ///   "ColorVariants": { "startColors": [{ "of": "Glow", "palette": "light" }],
-///                      "pictures": [{ "of": "Shards", "sprites": ["shard_$COLOR$"] }] }
+///                      "pictures": [{ "of": "Shards", "sprites": ["chunk_$COLOR$_1"] }] }
 class ColorVariants : public Component {
  public:
   template <class Part>

@@ -27,6 +27,7 @@ using Piece = VFXManager::Piece;
 constexpr float kShuffleStagger = 0.01f;
 constexpr float kGatherStepBack = 0.2f;
 constexpr int kGatheringOrder = 10, kGatheringCenterOrder = 15;
+constexpr const char* kInterfaceSortingLayer = "UI";
 constexpr float kShadowScale = 0.9f;
 constexpr Vector3 kShadowAtTheTop{-0.5f, -1};
 
@@ -44,6 +45,10 @@ void Lift(const Ref<SceneObject>& object, std::string_view renderLayer) {
 void PutDown(const Ref<SceneObject>& object) {
   SetMasked(object, true);
   SceneObjectUtils::SetSceneObjectLayerRecursively(object, Constants::BoardRaycastLayerName);
+}
+
+void SortAmongPieces(const Piece& piece) {
+  piece->UpdateSpriteSortingLayer(Constants::BoardGemsSortingLayerName);
 }
 
 struct PieceFlight {
@@ -70,6 +75,9 @@ void CastShadow(const Piece& piece, Motion& flight, float duration) {
 Motion ShowFlight(const Piece& piece, const PieceFlight& flight) {
   if (VFXManager::IsSilent()) return {};
   Lift(piece->Object(), Constants::EffectsOverUIRaycastLayerName);
+  piece->UpdateSpriteSortingLayer(kInterfaceSortingLayer);
+  if (auto item = piece->Get<PooledItem>())
+    item->ReturnedToPool.Add([piece] { SortAmongPieces(piece); });
   BezierPath path = BezierPaths::ObjectCreatorPath(flight.start, flight.target);
   Motion motion = Motions::MoveAlong(piece->Object(), std::move(path), flight.duration)
                       .Ease(flight.easing)
@@ -89,6 +97,7 @@ Task<bool> MovePieceTo(Piece piece, PieceFlight flight) {
   if (!life) co_return false;
   piece->Object()->SetPosition(flight.target);
   PutDown(piece->Object());
+  SortAmongPieces(piece);
   co_return true;
 }
 

@@ -1,0 +1,52 @@
+#pragma once
+
+// What gives things on the board a life of their own between the moves.
+
+#include <string>
+
+#include "Engine/Scene/SceneObject.h"
+
+class Animator;
+class Figure;
+struct BoardStateEvent;
+
+/// Sets an animator's trigger at odd moments. These come from the board session's stream, also when
+/// effects are silent.
+class RandomBoardObjectIdleTrigger : public Component {
+  FIELDS(Component, _animator, _trigger, minWaitTime, maxWaitTime)
+
+ public:
+  void EnableRandomTrigger(bool enable);
+
+ protected:
+  void OnActivated() override;
+  void OnDeactivated() override { _enabled = false; }
+
+ private:
+  void OnBoardState(const BoardStateEvent& event);
+  Task<> Idle();
+
+  Ref<Animator> _animator;
+  std::string _trigger;
+  float minWaitTime = 1, maxWaitTime = 3;
+  bool _enabled = false;
+};
+
+/// Sits on a blocker, fidgets, and jumps when it is told to.
+class Frog : public Component {
+  FIELDS(Component, SkeletonAnim)
+
+ public:
+  void JumpUp() { Play("Frog_Blocker_Jump_Up"); }
+  void JumpDown() { Play("Frog_Blocker_Jump_Down"); }
+  void Tap() { Play("Frog_Block_Tap"); }
+
+ protected:
+  void OnActivated() override;
+
+ private:
+  void Play(std::string_view animation);
+  Task<> Idle();
+
+  Ref<Figure> SkeletonAnim;
+};
