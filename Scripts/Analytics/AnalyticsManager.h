@@ -8,6 +8,8 @@
 #include "Engine/Data/Enum.h"
 #include "Engine/Data/Value.h"
 
+struct HeatMapProfile;
+
 /// Named records of what happens in the game.
 ENUM(AnalyticsEventType, app_event, auth_event, level_event, level_event_move_adjustments,
      startup_flow, gui_interaction, quest_complete, scripted_fsm, equip_item, offline_event,
@@ -68,6 +70,15 @@ void RecordCommandTimeout(const std::string& commandType, std::int64_t timeoutMs
 void RecordPopupInitTime(const std::string& key, double time, double frameRate,
                          int instantiationCount);
 void RecordPopupFrameRate(const std::string& key, double frameRate, double duration);
+
+// Of the running level.
+void RecordLevelStartColorWeights(const std::string& levelAttemptId,
+                                  const std::vector<float>& colorWeights);
+void RecordBoardFrameRate(double average, double lowest);
+void RecordHeatMapEvent(const HeatMapProfile& profile);
+void RecordPiggyBankFilledEvent();
+/// Nothing is kept of a level yet.
+inline void ClearLevelParams() {}
 
 /// Takes all records as they are given, in place of the service; for tests.
 void SetRecorder(std::function<void(AnalyticsEventType, const ValueMap&)> recorder);

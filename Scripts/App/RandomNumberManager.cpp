@@ -16,16 +16,19 @@ void RandomNumberManager::Init(bool overrideSeeds, int gamePersistentOverrideSee
                                int boardSessionOverrideSeed) {
   _gamePersistentSeed = overrideSeeds ? gamePersistentOverrideSeed : NewSeed();
   _gamePersistentRandom.seed(static_cast<std::uint32_t>(_gamePersistentSeed));
+  _gamePersistentDraws = 0;
   RegenerateBoardSessionSeed(overrideSeeds, boardSessionOverrideSeed);
 }
 
 int RandomNumberManager::RegenerateBoardSessionSeed(bool overrideSeed, int seedForOverride) {
   _currentBoardSessionSeed = overrideSeed ? seedForOverride : NewSeed();
   _boardSessionRandom.seed(static_cast<std::uint32_t>(_currentBoardSessionSeed));
+  _boardSessionDraws = 0;
   return _currentBoardSessionSeed;
 }
 
 std::uint32_t RandomNumberManager::Draw(bool boardSessionRandom) {
+  ++(boardSessionRandom ? _boardSessionDraws : _gamePersistentDraws);
   return boardSessionRandom ? _boardSessionRandom() : _gamePersistentRandom();
 }
 

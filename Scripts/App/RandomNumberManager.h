@@ -31,11 +31,16 @@ class RandomNumberManager : public SingletonObject<RandomNumberManager> {
   }
 
   int CurrentBoardSessionSeed() const { return _currentBoardSessionSeed; }
+  /// How many numbers a stream has given since its seed.
+  std::int64_t Draws(bool boardSessionRandom) const {
+    return boardSessionRandom ? _boardSessionDraws : _gamePersistentDraws;
+  }
   int GamePersistantSeed() const { return _gamePersistentSeed; }
 
  private:
   std::uint32_t Draw(bool boardSessionRandom);
 
   std::mt19937 _boardSessionRandom, _gamePersistentRandom;
+  std::int64_t _boardSessionDraws = 0, _gamePersistentDraws = 0;
   int _currentBoardSessionSeed = 0, _gamePersistentSeed = 0;
 };

@@ -16,6 +16,8 @@ class ContentManager : public Counted {
 
   /// None for an item without a picture.
   void GetSprite(const std::function<void(Asset<Sprite>)>& callback, const std::string& itemId);
+  /// When a level is left. Pictures go with their last holder, so there is nothing to do.
+  void ReleaseContentHandles() {}
   /// A collection names items with their pictures; regions bring their own.
   void LoadFromContentCollection(const std::shared_ptr<const Value>& collection,
                                  bool overrideContents) {}

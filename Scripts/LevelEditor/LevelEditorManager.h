@@ -1,9 +1,21 @@
 #pragma once
 
+#include <vector>
+
+#include "Scripts/App/Events.h"
+#include "Scripts/Board/Pieces/BoosterType.h"
+
+/// A test play has been left for the editor.
+struct LevelEditorBoardUnloadEvent : GameEvent {};
+
 /// The program as the designers' tool for levels.
 class LevelEditorManager {
  public:
   static inline bool IsEditMode = false;
-  /// Whether collected pieces fly to the display in a test play.
-  static inline bool ShowObjectiveTweens = false;
+  static inline float BoardTimeScale = 1;
+  /// Otherwise the display counts what is collected at once.
+  static inline bool ShowObjectiveTweens = true;
+
+  /// Those that the designer has chosen for a test play.
+  static std::vector<BoosterType> GetPrelevelAndHotStreakBoosters() { return {}; }
 };

@@ -10,3 +10,10 @@ bool HotStreakTierBonus::RemoveBooster(BoosterType type) {
   if (counted != BoostersMap.end() && --counted->second < 1) BoostersMap.erase(counted);
   return wasHeld;
 }
+
+const std::vector<BoosterType>& HotStreakTierBonus::GetBoostersList() {
+  if (!Boosters.empty()) return Boosters;
+  for (const auto& [type, count] : BoostersMap)
+    Boosters.insert(Boosters.end(), std::max(count, 0), type);
+  return Boosters;
+}

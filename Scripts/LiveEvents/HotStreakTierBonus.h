@@ -11,6 +11,8 @@ struct HotStreakTierBonus {
   std::vector<BoosterType> Boosters;
   std::map<BoosterType, int> BoostersMap;
 
+  /// Made from the counts when it is empty, and kept.
+  const std::vector<BoosterType>& GetBoostersList();
   /// Uses one up, in both forms; false when none was held.
   bool RemoveBooster(BoosterType type);
 };

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <optional>
 #include <string>
 #include <typeindex>
@@ -11,13 +12,22 @@
 #include "Scripts/Board/Session/BoardSessionManager.h"
 
 class Board;
+class BoardFrameController;
 class BoardHUD;
 class BoardObjectCreatorManager;
+class BoardStateMachine;
 class BonusComboPiece;
 class Booster;
+class FrameRateSampler;
+class GameplayRecorder;
 class GemCollectorHandler;
+struct BoardHintDisableEvent;
+struct BoardStateEvent;
+struct BoardStatePauseEvent;
 struct CollectEvent;
 struct CreatedObjectInfo;
+struct LevelInfo;
+struct SessionEvent;
 
 /// How a new piece takes the place of those that stand on its cells.
 struct PieceReplacement {
@@ -30,15 +40,26 @@ struct PieceReplacement {
   std::function<void(Ref<BoardBaseObject>)> onComplete;  ///< not called when none could be made
 };
 
-/// The running level, which everybody else asks. Exists only while the level scene is loaded.
+/// The running level, which everybody else asks. Exists only while the level scene is loaded;
+/// each time it is shown, it sets a level up.
 class BoardManager : public SceneSingleton<BoardManager> {
-  FIELDS(SceneSingleton<BoardManager>)
+  FIELDS(SceneSingleton<BoardManager>, _boardObject, _BoardFrameController)
   METHODS(QuitBoard)
 
  public:
+  BoardManager();
+  ~BoardManager() override;
+
   /// None between two levels.
   Ref<BoardSessionManager> CurrentSession() const { return _currentSession; }
   Ref<Board> CurrentBoard() const;
+  Ref<GameplayRecorder> GameRecorder() const;
+  /// The record that is played; null when it could not be had.
+  const std::shared_ptr<SingleLevelProfile>& Level() const { return _level; }
+  /// Empty until the board is built.
+  const std::string& LevelAttemptId() const { return _levelAttemptId; }
+  std::vector<BoosterType> GetAllowedBoosters() const;
+  float GetBoardTimeScale() const;
   /// None when the level is played without a display.
   Ref<::BoardHUD> BoardHUD() const;
   /// The text of what has been played so far.
@@ -49,6 +70,21 @@ class BoardManager : public SceneSingleton<BoardManager> {
     return IsBoardInState(typeid(State));
   }
   bool IsBoardInState(std::type_index state) const;
+  /// From the end of the set-up to the clean-up.
+  bool IsActiveSession() const { return _isActiveSession; }
+  bool Paused() const;
+  bool UserCanMatch() const { return _userCanMatch; }
+  /// No shuffle has brought a move.
+  bool InSolvable() const { return _inSolvable; }
+  /// The level could not be set up, or has broken down.
+  bool HasFailed() const { return _hasFailed; }
+
+  // What is seen.
+  /// A `GameModeBannerFinishedEvent` follows in any case.
+  void InitGameModeBannner();
+  /// Lifts all that stands on the slots above the darkened screen, or puts it back.
+  void ScrimBoard(bool addToScrim);
+  void HideBoard(bool hide);
 
   // Leaving.
   /// For the map, behind the transition screen.
@@ -60,17 +96,27 @@ class BoardManager : public SceneSingleton<BoardManager> {
   /// Leaves the level because the game starts over; ends when all is cleaned up.
   Task<> HandleApplicationRestart();
   void HandleLevelLoss(bool quit);
+  /// The booster to suggest for the next attempt; `INVALID` for none.
+  BoosterType CanShowLossAdvicePopup() const;
+  /// Clears the board and the moves away after a win.
+  void PostWinEffects();
 
   // Places.
+  const Ref<SceneObject>& BoardObject() const { return _boardObject; }
   Vector3 GetBoardPosition(int row, int column) const;
   /// From a piece's anchor cell to its middle.
   static Vector3 GetPieceOffSet(const BoardPieceInfo& info);
   static Vector3 GetOffsetPiecePosition(const BoardPieceInfo& info, const Vector3& position);
   /// Shows a piece in a cell, at its resting place.
   static void LayoutPiece(const Ref<BoardBaseObject>& piece, const Ref<Slot>& slot);
+  static void LayoutElement(const Ref<SceneObject>& obj, const Vector3& position,
+                            const Ref<SceneObject>& parent);
+  void LayoutCurrentBoard();
 
   // New pieces; none when there is no template for the record.
   Ref<BoardBaseObject> CreatePiece(BoardPieceInfo info, bool placeholder = false);
+  Ref<BoardBaseObject> CreateBoosterPiece(BoosterType boosterType, BoardPieceInfo info,
+                                          bool isOnBoard);
   /// The old pieces have left the grid when this returns; ends when the new one is in place.
   Task<> ReplacePiece(PieceReplacement replacement);
   /// Makes a piece above `spawnPosition`, from where it falls into its cell.
@@ -78,6 +124,29 @@ class BoardManager : public SceneSingleton<BoardManager> {
                                          const Vector3& spawnPosition);
   void AddPieceToCreate(CreatedObjectInfo request);
   Task<> CreatePendingPieces();
+
+  // Between two moves.
+  /// Lets everything on the board answer the end of a move; ends when the longest answer has.
+  Task<> StartPostTurnActions();
+  /// Ends when the pieces have flown to their new cells; false when no order has a move.
+  Task<bool> ShuffleBoard();
+  /// After a while, the pieces of one move pulse.
+  void StartCheckingForMoves();
+  void StopCheckingForMoves();
+
+  // Boosters that the board places by itself.
+  bool IsPrelevelBonusesTurn() const;
+  /// Once an attempt; later calls end at once.
+  Task<> ExecutePrelevelBonuses();
+  bool PrelevelBoostersExecuted() const { return _prelevelBoostersExecuted; }
+  bool IsMidlevelBonusesTurn() const;
+  Task<> ExecuteMidLevelBonuses();
+  /// A new piece flies in from the display and takes a plain one's place; false when none does.
+  Task<bool> ReplaceRandomPiece(BoardPieceType type, BoardPieceColor pieceColor,
+                                BoardPieceColor secondaryColor);
+  std::vector<BoosterType> PrelevelBoosters;
+  int LevelExtraMoves = 0;            ///< of a hot streak; they come with the boosters
+  int PrelevelBoosterMovesDelay = 0;  ///< moves made before they come
 
   // Bonuses.
   Task<> CreateBonus(BonusInfo bonusInfo, Pieces creators);
@@ -103,11 +172,69 @@ class BoardManager : public SceneSingleton<BoardManager> {
   Pieces CollectedPieces;
   Ref<Booster> CurrentBooster;
   Ref<BoardBaseObject> CurrentBoosterSelectedPiece;
+  BoardCoordinates LastTappedCell;  ///< of the last move
 
   Ref<::GemCollectorHandler> GemCollectorHandler() const;
   Vector3 BoardCenterPosition;
   Signal<> BoardSessionStarted;
 
+ protected:
+  void OnCreated() override;
+  void OnActivated() override;
+  void OnDestroyed() override;
+
  private:
+  void SetupBoardScene();
+  Task<> SetUpOrFail();
+  Task<bool> SetUp();
+  Task<> FetchLevel();
+  void TakeGifts(LevelInfo& info);
+  void BeginSession();
+  Task<> SetUpDisplay();
+  void MarkSessionStart();
+  void MarkSessionEnd();
+  void StartAILevelTestManager();
+  void OnBoardSessionFailed();
+  Task<> ShowErrorPopup();
+
+  Task<> EndStateMachine();
+  Task<> CleanUpBoardScene();
+  void TearDown();
+  Task<> Restart();
+  Task<> ReturnToMap();
+  Task<> ReturnToEditor();
+  Task<> GiveUp();
+  Task<> ShowLoss(bool quit);
+
+  void Listen();
+  void StopListening();
+  void OnChangeSession(const SessionEvent& event);
+  void OnBoardStateEvent(const BoardStateEvent& event);
+  void OnBoardStatePaused(const BoardStatePauseEvent& event);
+  void OnBoardHintDisabled(const BoardHintDisableEvent& event);
+
+  Ref<BoardBaseObject> TakePiece(const std::string& name, const BoardPieceInfo& info,
+                                 bool placeholder);
+  Task<> DoReplacePiece(PieceReplacement replacement);
+  Task<float> SpreadHoney();
+  Task<> CheckMoves();
+  Task<> ExecuteBoosters(std::vector<BoosterType> types);
+
+  Ref<SceneObject> _boardObject;  // slots and portals hang below it
+  Ref<BoardFrameController> _BoardFrameController;
+  Owner<BoardStateMachine> _boardStateMachine;
+  int _lossStreakCount = 0;
+
+  // Of one attempt.
+  std::shared_ptr<SingleLevelProfile> _level;
+  std::string _levelAttemptId;
   Owner<BoardSessionManager> _currentSession;
+  Owner<Board> _currentBoard;
+  Owner<GameplayRecorder> _gameRecorder;
+  Owner<BoardObjectCreatorManager> _objectCreatorManager;
+  Owner<::GemCollectorHandler> _gemCollectorHandler;
+  Owner<FrameRateSampler> _frameRate;
+  Task<> _setUp, _moveCheckingRoutine;
+  bool _isActiveSession = false, _userCanMatch = false, _inSolvable = false, _hasFailed = false;
+  bool _hintDisabled = false, _prelevelBoostersExecuted = false;
 };

@@ -4,12 +4,16 @@
 
 /// Shows and hides the level scene's board; its existence tells that the scene is loaded.
 class BoardSceneLoader : public SceneSingleton<BoardSceneLoader> {
-  FIELDS(SceneSingleton<BoardSceneLoader>, _boardOjectParent)
+  FIELDS(SceneSingleton<BoardSceneLoader>, _boardOjectParent, _uiScrimParent)
 
  public:
   void LoadBoard() { _boardOjectParent->SetActive(true); }
-  void UnloadBoard() { _boardOjectParent->SetActive(false); }
+  void UnloadBoard();
+  const Ref<SceneObject>& UIScrimParent() const { return _uiScrimParent; }
+
+ protected:
+  void OnCreated() override { _boardOjectParent->SetActive(false); }
 
  private:
-  Ref<SceneObject> _boardOjectParent;
+  Ref<SceneObject> _boardOjectParent, _uiScrimParent;
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <map>
 #include <string>
 
@@ -7,9 +8,16 @@
 #include "Scripts/Board/Model/Level.h"
 #include "Scripts/Board/Pieces/BoosterType.h"
 
+class DynamicTuningSystem;
+struct CollectEvent;
+
 /// One attempt at a level: its moves and what is left of its objectives.
 class BoardSessionManager : public Counted {
  public:
+  BoardSessionManager();
+  ~BoardSessionManager() override;
+
+  /// Counts what is collected from now on, for as long as it lives.
   void Init(const SingleLevelProfile& level);
 
   int LevelId() const { return _levelId; }
@@ -18,6 +26,11 @@ class BoardSessionManager : public Counted {
   int Moves() const { return _moves; }
   /// Tells the display.
   void SetMoves(int moves);
+  void RefreshMoves() { SetMoves(_moves); }
+  void AddMovesWithoutHUDUpdates(int addedMoves) { _moves += addedMoves; }
+  /// To 0; the display keeps its number.
+  void ResetMoves() { _moves = 0; }
+  /// Spends one, and tells of it.
   void DecreaseMoves();
   int MovesMade() const { return _movesMade; }
   /// As of the last spent move or the win.
@@ -29,7 +42,15 @@ class BoardSessionManager : public Counted {
     return _totalTargets.CountOf(objectID) != 0;
   }
   bool IsObjectiveMet(const std::string& objectID) const;
+  bool IsColorAnObjective(BoardPieceColor color) const;
   int GetCollectibleTargetCount() const;
+  bool IsMixedGameMode() const { return _isMixedGameMode; }
+  /// Also opens one again that was met.
+  void IncreaseObjectives(const std::string& objective);
+
+  /// The test for a win; the first yes is told, and stands.
+  bool IsLevelObjectivesMet();
+  bool IsLevelConstraintsMet() const { return _moves == 0; }
   bool IsLevelSucceed() const { return _isLevelSucceed; }
 
   bool LevelEditingEnabled = false;
@@ -40,9 +61,14 @@ class BoardSessionManager : public Counted {
   std::map<BoosterType, int> MidlevelBoosters;
 
  private:
+  void OnCollect(const CollectEvent& msg);
+  void ReportMove() const;
+
   int _levelId = 0;
   GameMode _mode = GameMode::None;
   int _moves = 0, _movesMade = 0, _movesRemaining = 0;
   ObjectiveCounts _totalTargets;
-  bool _isLevelSucceed = false;
+  bool _isLevelSucceed = false, _isMixedGameMode = false;
+  std::array<int, 2> _movesRemainingToSendUpdates{};
+  Owner<DynamicTuningSystem> _dltSystem;
 };

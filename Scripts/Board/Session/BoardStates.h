@@ -1,18 +1,9 @@
 #pragma once
 
-#include "Scripts/Board/Session/QVStateMachine.h"
+// The states of a level. It begins in Init; each turn runs through Matchable, Matching (which
+// stands with the board's rules), Unstable, Stable and Preparation; Stable leads to Success or
+// Fail.
 
-class BoardManager;
-using BoardState = QVState<BoardManager>;
-
-/// The turn loop: Matchable, Matching, Unstable, Stable, Preparation, and Matchable again.
-namespace BoardStates {
-
-/// Lets the board settle after a turn.
-class Unstable : public BoardState {};
-/// Waits for a tap.
-class Matchable : public BoardState {};
-/// Waits for the tap that applies the chosen booster.
-class Boosting : public BoardState {};
-
-}  // namespace BoardStates
+#include "Scripts/Board/Session/EndStates.h"
+#include "Scripts/Board/Session/SettlingStates.h"
+#include "Scripts/Board/Session/TapStates.h"

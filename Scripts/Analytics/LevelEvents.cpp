@@ -1,0 +1,25 @@
+// The records that a running level sends.
+
+#include "Scripts/Analytics/AnalyticsManager.h"
+
+void AnalyticsManager::RecordLevelStartColorWeights(const std::string& levelAttemptId,
+                                                    const std::vector<float>& colorWeights) {
+  constexpr const char* kColors[] = {"blue", "red", "yellow", "orange", "green", "purple"};
+  ValueMap params{{"level_attempt_id", levelAttemptId}};
+  for (std::size_t i = 0; i < std::min(std::size(kColors), colorWeights.size()); ++i)
+    params[std::string("initial_color_weight_") + kColors[i]] = colorWeights[i];
+  RecordEvent(AnalyticsEventType::level_start_color_weight, std::move(params), true, true);
+}
+
+void AnalyticsManager::RecordBoardFrameRate(double average, double lowest) {
+  RecordEvent(AnalyticsEventType::framerate_board_scene,
+              {{"average_framerate", average}, {"lowest_framerate", lowest}}, true, true);
+}
+
+void AnalyticsManager::RecordHeatMapEvent(const HeatMapProfile&) {
+  RecordEvent(AnalyticsEventType::heat_map, {}, false, false);
+}
+
+void AnalyticsManager::RecordPiggyBankFilledEvent() {
+  RecordEvent(AnalyticsEventType::piggy_bank_event, {{"event_type", "bank_filled"}}, true, true);
+}

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "Scripts/Board/Model/BoardBaseObject.h"
+
+/// Honey, which overtakes a neighbour after each turn in which none was cleared.
+class Spreader : public BoardBaseObject {
+  FIELDS(BoardBaseObject)
+
+ public:
+  /// It has just overtaken its cell.
+  void Spread() {}
+};

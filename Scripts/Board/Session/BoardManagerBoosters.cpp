@@ -1,0 +1,110 @@
+// Boosters that need no tap: those chosen before the level, and those won within it.
+
+#include "Engine/Tasks/Waits.h"
+#include "Scripts/App/RandomNumberManager.h"
+#include "Scripts/Board/Model/Board.h"
+#include "Scripts/Board/Model/BoardBaseObject.h"
+#include "Scripts/Board/Model/Constants.h"
+#include "Scripts/Board/Model/PieceUtils.h"
+#include "Scripts/Board/Model/Slot.h"
+#include "Scripts/Board/Pieces/Booster.h"
+#include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Board/Session/BoardHUD.h"
+#include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Effects/VFXManager.h"
+#include "Scripts/UI/GameCanvas.h"
+
+namespace {
+
+using enum BoardHUDUpdateEvent::UpdateEvent;
+
+Vector3 StartOfFlights(const Ref<BoardHUD>& display) {
+  if (!display) return {};
+  return GameCanvas::Instance()->IsLandscape() ? display->GetQuitButtonPosition()
+                                               : display->GetBoosterWidgetPosition();
+}
+
+/// None when all are caged.
+Ref<BoardBaseObject> DrawFreePlainPiece(const Board& board) {
+  Pieces plain = board.FindAllVisiblePieces(BoardPieceType::Gem);
+  if (std::ranges::all_of(plain, [](const auto& piece) { return piece->IsCaged; })) return nullptr;
+  for (;;) {
+    int index = RandomNumberManager::Instance().Range(0, static_cast<int>(plain.size()), true);
+    if (!plain[index]->IsCaged) return plain[index];
+  }
+}
+
+}  // namespace
+
+bool BoardManager::IsPrelevelBonusesTurn() const {
+  return CurrentSession()->MovesMade() == PrelevelBoosterMovesDelay &&
+         (!PrelevelBoosters.empty() || LevelExtraMoves > 0);
+}
+
+bool BoardManager::IsMidlevelBonusesTurn() const {
+  return CurrentSession()->MovesMade() >= PrelevelBoosterMovesDelay &&
+         !CurrentSession()->MidlevelBoosters.empty();
+}
+
+Task<> BoardManager::ExecutePrelevelBonuses() {
+  if (_prelevelBoostersExecuted) co_return;
+  co_await ExecuteBoosters(PrelevelBoosters);
+  if (LevelExtraMoves > 0) {
+    Vector3 start = BoardHUD() ? BoardHUD()->GetBoosterWidgetPosition() : Vector3();
+    VFXManager::Instance()->InitHotStreakExtraMoveTween(
+        start, LevelExtraMoves, [session = CurrentSession(), moves = LevelExtraMoves] {
+          if (session) session->SetMoves(session->Moves() + moves);
+        });
+  }
+  _prelevelBoostersExecuted = true;
+  co_await Delay(Constants::PrelevelBoosterTweenDuration);
+}
+
+Task<> BoardManager::ExecuteMidLevelBonuses() {
+  std::vector<BoosterType> types;
+  for (const auto& [type, count] : CurrentSession()->MidlevelBoosters)
+    types.insert(types.end(), std::max(count, 0), type);
+  co_await ExecuteBoosters(std::move(types));
+  co_await Delay(Constants::PrelevelBoosterTweenDuration);
+  UpdatePieceSymbolsAndHints(true);
+}
+
+/// All in the same frame, once the board is at rest.
+Task<> BoardManager::ExecuteBoosters(std::vector<BoosterType> types) {
+  co_await Until([this] { return !CurrentBoard()->CheckAnyPieceMoving(); });
+  Events::Raise(BoardHUDUpdateEvent{.Event = DISABLE_BOOSTER_BUTTONS});
+  std::vector<Owner<Booster>> boosters;
+  std::vector<Task<>> running;
+  for (BoosterType type : types) {
+    Owner<Booster> booster = Booster::Create(type);
+    if (!booster) continue;
+    running.push_back(booster->ExecuteBooster({}, {}));
+    boosters.push_back(std::move(booster));
+  }
+  co_await All(std::move(running));
+  Events::Raise(BoardHUDUpdateEvent{.Event = ENABLE_BOOSTER_BUTTONS});
+}
+
+Task<bool> BoardManager::ReplaceRandomPiece(BoardPieceType type, BoardPieceColor pieceColor,
+                                            BoardPieceColor secondaryColor) {
+  Ref<Board> board = CurrentBoard();
+  Ref<BoardBaseObject> old = DrawFreePlainPiece(*board);
+  if (!old) {
+    DebugLog::LogWarning(
+        Format("Cannot find a regular piece to use prelevel booster on at level {0}",
+               CurrentSession()->LevelId()));
+    co_return false;
+  }
+  int row = old->Info.Row, column = old->Info.Column;
+  BoardPieceInfo info{.Type = type, .Color = pieceColor, .SecondaryColor = secondaryColor};
+  Ref<BoardBaseObject> piece = CreatePiece(PlacedAt(info, row, column));
+  if (!piece) co_return false;
+
+  old->IsBeingReplaced = true;
+  LayoutPiece(piece, board->GetSlot(row, column));
+  if (BoardPieceUtilities::IsBonusPiece(type)) Events::Raise(LevelEvent::OfPlacedBonus(type));
+  co_await VFXManager::Instance()->PrelevelBoosterEffect(piece, StartOfFlights(BoardHUD()),
+                                                         piece->Object()->Position());
+  board->DestroyPiece(old);
+  co_return true;
+}

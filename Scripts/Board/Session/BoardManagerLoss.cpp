@@ -1,0 +1,74 @@
+// What follows when a level is lost.
+
+#include "Scripts/App/MetaGameModeUtils.h"
+#include "Scripts/App/RandomNumberManager.h"
+#include "Scripts/Board/Model/Constants.h"
+#include "Scripts/Board/Model/LevelManager.h"
+#include "Scripts/Board/Pieces/Booster.h"
+#include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Board/Session/LevelPopups.h"
+#include "Scripts/Data/PlayerPersistenceManager.h"
+#include "Scripts/LevelFlow/LevelLossBoosterPopupController.h"
+#include "Scripts/LevelFlow/PostLevelLoseModulesPopupController.h"
+#include "Scripts/LevelFlow/PostLevelLosePopupController.h"
+
+namespace {
+
+bool IsWorthSuggesting(BoosterType booster) {
+  BoosterType unlimited = Booster::UnlimitedAlias(booster);
+  if (Booster::IsUnlimited(unlimited) && Booster::IsActive(unlimited)) return false;
+  return PlayerPersistenceManager::Instance()->GetItemBalance(ToText(booster)) >= 1;
+}
+
+/// Whether the player takes the advice.
+Task<bool> Advise(BoosterType booster) {
+  auto popup = co_await OpenLevelPopup<LevelLossBoosterPopupController>();
+  if (!popup) co_return false;
+  Answer<bool> isTaken;
+  popup->Init(booster, Completion<bool>(isTaken));
+  co_return co_await isTaken;
+}
+
+Task<> ShowLoseModules() {
+  auto popup = co_await OpenLevelPopup<PostLevelLoseModulesPopupController>();
+  if (!popup) co_return;
+  Answer<bool> isOver;
+  popup->Init([answer = Completion<bool>(isOver)] { answer(true); });
+  co_await isOver;
+}
+
+}  // namespace
+
+void BoardManager::HandleLevelLoss(bool quit) {
+  if (!_currentSession) return;
+  ++_lossStreakCount;
+  if (!_currentSession->LevelEditingEnabled) StartRoutine(&BoardManager::ShowLoss, quit);
+}
+
+Task<> BoardManager::ShowLoss(bool quit) {
+  BoosterType booster = CanShowLossAdvicePopup();
+  if (booster != BoosterType::INVALID && !co_await Advise(booster)) booster = BoosterType::INVALID;
+  if (!quit) {
+    Events::Raise(LevelEvent{.Type = LevelEvent::EventType::Fail,
+                             .LevelID = _level->LevelID,
+                             .MovesMade = _currentSession->MovesMade(),
+                             .MetaGameMode = MetaGameModeUtils::CurrentMode()});
+  }
+  co_await ShowLoseModules();
+  if (auto popup = co_await OpenLevelPopup<PostLevelLosePopupController>())
+    popup->Init(*_level, MetaGameModeUtils::CurrentMode(), quit, booster);
+  else
+    QuitBoard(false);
+}
+
+BoosterType BoardManager::CanShowLossAdvicePopup() const {
+  int beyondFirst = _lossStreakCount - Constants::LossAdviceSurfaceAt;
+  if (beyondFirst < 0 || beyondFirst % Constants::LossAdviceSurfaceInterval != 0 ||
+      MetaGameModeUtils::IsLadderEventOnScene() ||
+      !PlayerPersistenceManager::Instance()->HasLives())
+    return BoosterType::INVALID;
+  std::vector<BoosterType> candidates = LevelManager::Instance().AllLevelInfos()->PrelevelBoosters;
+  std::erase_if(candidates, std::not_fn(IsWorthSuggesting));
+  return RandomNumberManager::Instance().Pick(candidates, false);
+}

@@ -1,0 +1,100 @@
+// What happens between two moves: the pieces' answers to the last one, the shuffle, the hints.
+
+#include "Engine/Tasks/Waits.h"
+#include "Scripts/App/AudioManager.h"
+#include "Scripts/Board/Model/AboveBoardBaseObject.h"
+#include "Scripts/Board/Model/Board.h"
+#include "Scripts/Board/Model/Constants.h"
+#include "Scripts/Board/Model/MatchSolver.h"
+#include "Scripts/Board/Model/Slot.h"
+#include "Scripts/Board/Pieces/FanHelper.h"
+#include "Scripts/Board/Pieces/MovableClimberHelper.h"
+#include "Scripts/Board/Pieces/Spreader.h"
+#include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Board/Session/BoardShuffle.h"
+#include "Scripts/Effects/VFXManager.h"
+
+namespace {
+
+constexpr float kHoneyDelay = 0.4f;
+
+/// All answer at the same time.
+Task<float> LongestPostTurn(Pieces pieces) {
+  std::vector<Task<float>> answers;
+  for (const Ref<BoardBaseObject>& piece : pieces) answers.push_back(piece->OnPostTurn());
+  float longest = 0;
+  for (const Task<float>& answer : answers) longest = std::max(longest, co_await answer);
+  co_return longest;
+}
+
+}  // namespace
+
+Task<> BoardManager::StartPostTurnActions() {
+  float duration = co_await LongestPostTurn(CurrentBoard()->GetAllPieces());
+  if (!std::exchange(CurrentSession()->SpreaderRemovedLastTurn, false))
+    duration = std::max(duration, co_await SpreadHoney());
+  duration = std::max(duration, MovableClimberHelper::MoveAllClimbers(*this));
+  for (const Ref<AboveBoardBaseObject>& above : CurrentBoard()->GetAllVisibleAbovePieces())
+    duration = std::max(duration, above->OnPostTurn());
+  duration = std::max(duration, FanHelper::ActivateFans(*this, duration));
+  co_await Delay(duration);
+}
+
+Task<float> BoardManager::SpreadHoney() {
+  Ref<BoardBaseObject> overtaken;
+  float duration = CurrentBoard()->Spread(overtaken);
+  if (!overtaken) co_return duration;
+
+  BoardPieceInfo honey{.Type = BoardPieceType::Spreader,
+                       .Color = BoardPieceColor::NoColor,
+                       .IsMatchable = false,
+                       .IsMovable = false};
+  auto onSpread = [this, overtaken, number = overtaken->Number()](Ref<BoardBaseObject> piece) {
+    if (overtaken->Number() == number) VFXManager::Instance()->FadeOutPiece(overtaken);
+    if (auto* spreader = piece->As<Spreader>()) spreader->Spread();
+    CurrentSession()->IncreaseObjectives(piece->ContentID());
+    if (AudioManager::Exists()) AudioManager::Instance()->PlaySound(AudioIdentifier::HONEY_SPREAD);
+  };
+  co_await ReplacePiece(
+      {.newPieceInfo = PlacedAt(honey, overtaken->Info.Row, overtaken->Info.Column),
+       .visualDelay = kHoneyDelay,
+       .onComplete = onSpread});
+  co_return duration;
+}
+
+Task<bool> BoardManager::ShuffleBoard() {
+  Ref<Board> board = CurrentBoard();
+  std::optional<Pieces> shuffled = ShuffleUntilPlayable(*board);
+  _inSolvable = !shuffled;
+  if (_inSolvable) co_return false;
+
+  std::vector<std::pair<Ref<BoardBaseObject>, Ref<Slot>>> destinations;
+  for (const Ref<BoardBaseObject>& piece : *shuffled)
+    destinations.emplace_back(piece, board->GetSlot(piece->Info.Row, piece->Info.Column));
+  co_await VFXManager::Instance()->ShufflePieces(std::move(destinations));
+  co_return true;
+}
+
+void BoardManager::UpdatePieceSymbolsAndHints(bool updateNonRegularPieces) {
+  MatchSolver::UpdateRegularPieceSymbol(*CurrentBoard(), updateNonRegularPieces);
+  MatchSolver::UpdateBonusComboHints(*CurrentBoard());
+}
+
+void BoardManager::StartCheckingForMoves() {
+  StopCheckingForMoves();
+  if (!_hintDisabled) _moveCheckingRoutine = StartRoutine(&BoardManager::CheckMoves);
+}
+
+void BoardManager::StopCheckingForMoves() {
+  _moveCheckingRoutine.Stop();
+  VFXManager::Instance()->StopHintPieces();
+}
+
+Task<> BoardManager::CheckMoves() {
+  co_await Seconds(Constants::HintingWaitDuration);
+  if (_hintDisabled) co_return;
+  std::optional<BoardMoveData> move = MatchSolver::GetRandomMove(*CurrentBoard());
+  if (!move) co_return;
+  for (const Ref<BoardBaseObject>& piece : move->MatchedPieces)
+    VFXManager::Instance()->HintPiece(piece);
+}

@@ -1,0 +1,11 @@
+#pragma once
+
+#include <optional>
+
+#include "Scripts/Board/Model/UniqueList.h"
+
+class Board;
+
+/// Reorders the free plain and bonus pieces in the grid, by the level's stream, until there is a
+/// move. Answers those pieces, which are still seen in their old cells; none when it gives up.
+std::optional<Pieces> ShuffleUntilPlayable(Board& board);

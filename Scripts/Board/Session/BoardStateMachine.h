@@ -1,0 +1,49 @@
+#pragma once
+
+#include <typeindex>
+
+#include "Scripts/Board/Session/BoardState.h"
+
+namespace BoardStates {
+class Success;
+}
+
+/// Runs the states of one attempt after another: at most one update a frame, never two at once.
+/// Every switch is told as a `BoardStateEvent`.
+class BoardStateMachine : public Counted {
+ public:
+  explicit BoardStateMachine(Ref<BoardManager> boardManager)
+      : _boardManager(std::move(boardManager)) {}
+
+  /// With new states. The last attempt must have finished.
+  void Start();
+  /// Lets the running update come to its end first, and waits while the machine is paused.
+  Task<> End();
+  /// For the manager's own end: nothing more runs, and nobody is told.
+  void Abandon() { _updateTask.Stop(); }
+  bool IsRunning() const { return static_cast<bool>(_stateMachine); }
+
+  bool IsBoardInState(std::type_index state) const;
+  template <class State>
+  void SetNextState() {
+    if (_stateMachine) _stateMachine->SetNextState<State>();
+  }
+  /// Books a win that is still being celebrated.
+  void HandlePendingWin();
+
+  bool Paused = false;
+  /// A state has failed; the machine has finished, and the board takes no more taps.
+  Signal<> Failed;
+
+ private:
+  void Setup();
+  Task<> Run();
+  Task<> RunUpdates();
+  void StateChanged();
+
+  Ref<BoardManager> _boardManager;
+  Owner<QVStateMachine<BoardManager>> _stateMachine;
+  Ref<BoardStates::Success> _success;
+  Task<> _updateTask;
+  bool _boardCanUpdate = false;
+};

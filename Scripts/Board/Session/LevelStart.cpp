@@ -1,0 +1,71 @@
+#include "Scripts/Board/Session/LevelStart.h"
+
+#include <random>
+
+#include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/App/AudioManager.h"
+#include "Scripts/App/GameManager.h"
+#include "Scripts/App/MetaGameModeUtils.h"
+#include "Scripts/App/MusicPlayer.h"
+#include "Scripts/Board/Model/LevelManager.h"
+#include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Data/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/LadderEventManager.h"
+#include "Scripts/LiveEvents/LeagueEventManager.h"
+#include "Scripts/LiveEvents/PlayerEventManager.h"
+#include "Scripts/LiveEvents/ProgressEventManager.h"
+#include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
+
+namespace {
+
+/// Empty when the level does not count for an event of that family.
+template <class Family>
+std::string EventIdIn(MetaGameMode flag) {
+  Ref<Family> family = PlayerEventManager::Get<Family>();
+  bool counts = HasAny(MetaGameModeUtils::CurrentMode(), flag) && family && family->CurrentEvent();
+  return counts ? family->CurrentEvent()->Id : "";
+}
+
+LevelEvent StartEventOf(const SingleLevelProfile& level) {
+  int difficulty = LevelManager::Instance().AllLevelInfos()->OverallDifficulty;
+  return {.Type = LevelEvent::EventType::Start,
+          .LevelID = level.LevelID,
+          .MovesRemaining = level.Moves,
+          .MetaGameMode = MetaGameModeUtils::CurrentMode(),
+          .LeagueId = EventIdIn<LeagueEventManager>(MetaGameMode::LEAGUE),
+          .ProgressEventId = EventIdIn<ProgressEventManager>(MetaGameMode::PROGRESS),
+          .LadderEventId = EventIdIn<LadderEventManager>(MetaGameMode::LADDER),
+          .TenLayerLadderEventId = EventIdIn<TenLayerLadderEventManager>(MetaGameMode::TLL),
+          .LeagueLevelDisplayId = PlayerPersistenceManager::Instance()->NextLeagueLevelDisplayId(),
+          .LevelDifficulty = ToText(static_cast<DifficultyVariations>(difficulty)),
+          .LevelGameMode = ToText(level.GameType),
+          .AppliedMoveDelta = level.AppliedMoveDelta,
+          .Variant = ToText(level.Variant)};
+}
+
+}  // namespace
+
+std::string LevelStart::NewAttemptId() {
+  std::random_device chance;
+  std::string id = "xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx";
+  for (char& digit : id) {
+    if (digit == 'x') digit = "0123456789abcdef"[chance() % 16];
+    if (digit == 'y') digit = "89ab"[chance() % 4];
+  }
+  return id;
+}
+
+void LevelStart::Announce(const SingleLevelProfile& level,
+                          const std::vector<LevelEvent>& eventsAfterStart) {
+  Events::Raise(StartEventOf(level));
+  for (const LevelEvent& event : eventsAfterStart) Events::Raise(event);
+
+  std::string attempt = CurrentLevelAttemptId();
+  AnalyticsManager::RecordLevelStartColorWeights(attempt, level.FirstBoard().ColorWeights);
+  if (!GameManager::Instance()->IsStartUpCompleted()) {
+    AnalyticsManager::RecordEvent(AnalyticsEventType::title_screen_prelevel_start,
+                                  {{"level_attempt_id", attempt}}, true, true);
+  }
+  if (AudioManager::Exists())
+    AudioManager::Instance()->GlobalMusicPlayer()->PlayModeSpecificMusic();
+}

@@ -1,0 +1,109 @@
+#include "Scripts/LevelEditor/HeadlessBoard.h"
+
+#include <stdexcept>
+
+#include "Engine/App/Engine.h"
+#include "Engine/Content/Template.h"
+#include "Scripts/Board/Model/Board.h"
+#include "Scripts/Board/Model/LevelManager.h"
+#include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Board/Session/BoardStates.h"
+#include "Scripts/Board/Session/ControlManager.h"
+#include "Scripts/Effects/VFXManager.h"
+#include "Scripts/LevelEditor/LevelEditorManager.h"
+#include "Scripts/LevelEditor/LevelTestManager.h"
+
+namespace {
+
+constexpr int kFramesPerSecond = 60;
+constexpr int kMostFrames = 10 * 60 * kFramesPerSecond;
+
+void SetHeadless(bool isHeadless) {
+  LevelEditorManager::IsEditMode = isHeadless;
+  LevelEditorManager::ShowObjectiveTweens = !isHeadless;
+  VFXManager::SetSilent(isHeadless);
+}
+
+}  // namespace
+
+HeadlessBoard::HeadlessBoard(Engine& engine) : _engine(engine) {
+  _engine.SetWatched(false);
+  SetHeadless(true);
+  _tests = Templates::Make<LevelTestManager>("HeadlessRoot");
+}
+
+HeadlessBoard::~HeadlessBoard() { SetHeadless(false); }
+
+void HeadlessBoard::Start(LevelProfile level, int seed) {
+  LevelManager::Instance().SetCurrentLevel(std::make_shared<LevelProfile>(std::move(level)));
+  _tests->Seed = seed;
+  if (_manager) {
+    Ref<BoardSessionManager> last = _manager->CurrentSession();
+    _tests->RestartBoard();
+    RunUntil([&] { return !last; });
+  } else {
+    _manager = Templates::Make<BoardManager>("BoardRules");
+  }
+  _playsBefore = _tests->Run().NumPlayed;
+  Settle();
+}
+
+bool HeadlessBoard::Tap(BoardCoordinates cell) {
+  ComeToRest();
+  if (GetStatus() != Status::Playing) return false;
+  int before = MovesMade();
+  Touch(cell);
+  _engine.RunFrame(1.0 / kFramesPerSecond);
+  Settle();
+  return MovesMade() > before;
+}
+
+bool HeadlessBoard::PlayAutomatedMove() {
+  Settle();
+  if (GetStatus() != Status::Playing) return false;
+  int before = MovesMade();
+  _tests->CreateAIPlayer();
+  _engine.RunFrame(1.0 / kFramesPerSecond);
+  _tests->DropAIPlayer();
+  Settle();
+  return MovesMade() > before;
+}
+
+void HeadlessBoard::Touch(BoardCoordinates cell) const {
+  Events::Raise(TouchEvent{.TouchPoint = _manager->GetBoardPosition(cell.row, cell.column),
+                           .TouchState = TouchPhase::Ended});
+}
+
+void HeadlessBoard::Settle() {
+  RunUntil([this] { return IsWaiting(); });
+}
+
+void HeadlessBoard::ComeToRest() {
+  // One frame at least, in which the pieces see the board wait.
+  _engine.RunFrame(1.0 / kFramesPerSecond);
+  RunUntil([this] {
+    Ref<Board> board = _manager->CurrentBoard();
+    return GetStatus() == Status::Failed ||
+           (IsWaiting() && !board->CheckAnyPieceMoving() && !board->CheckAnySlotLocked());
+  });
+}
+
+void HeadlessBoard::RunUntil(const std::function<bool()>& condition) {
+  for (int frame = 0; !condition(); ++frame) {
+    if (frame == kMostFrames) throw std::runtime_error("The board does not come to rest");
+    _engine.RunFrame(1.0 / kFramesPerSecond);
+  }
+}
+
+HeadlessBoard::Status HeadlessBoard::GetStatus() const {
+  if (_manager->HasFailed()) return Status::Failed;
+  if (_tests->Run().NumPlayed == _playsBefore) return Status::Playing;
+  return _tests->LastPlayStats()->Won ? Status::Won : Status::Lost;
+}
+
+bool HeadlessBoard::IsWaiting() const {
+  return GetStatus() != Status::Playing || _manager->IsBoardInState<BoardStates::Boosting>() ||
+         (_manager->IsBoardInState<BoardStates::Matchable>() && !_manager->CurrentMatches);
+}
+
+int HeadlessBoard::MovesMade() const { return _manager->CurrentSession()->MovesMade(); }

@@ -1,0 +1,14 @@
+#pragma once
+
+#include <string>
+
+#include "Scripts/App/Events.h"
+
+/// The moments at which a tutorial may begin.
+ENUM(FTUETrigger, Board_Load = 1, Prelevel_Open = 2)
+
+/// Asks for the tutorial of this moment, if there is one.
+struct FTUETriggerEvent : GameEvent {
+  FTUETrigger Trigger = FTUETrigger::Board_Load;
+  std::string LevelKey;  ///< the level's id with its variant
+};

@@ -1,0 +1,90 @@
+#include <chrono>
+#include <cstdio>
+#include <filesystem>
+#include <random>
+#include <stdexcept>
+
+#include "Engine/App/Engine.h"
+#include "Engine/App/SilentWindow.h"
+#include "Engine/Core/Format.h"
+#include "Engine/Storage/Files.h"
+#include "Engine/Tasks/Worker.h"
+#include "Engine/Time/Clock.h"
+#include "Scripts/Board/Model/LevelDataParser.h"
+#include "Scripts/LevelEditor/HeadlessBoard.h"
+#include "Scripts/LevelEditor/LevelTestManager.h"
+#include "Tools/autoplay/Order.h"
+#include "Tools/autoplay/Report.h"
+
+namespace {
+
+using Status = HeadlessBoard::Status;
+
+LevelProfile ReadLevel(const std::string& file) {
+  std::optional<std::string> text = Files::Read(std::filesystem::absolute(file).string());
+  if (!text) throw std::runtime_error("There is no level file " + file);
+  return LevelDataParser::ParseLevelString(*text);
+}
+
+int NewSeed() { return static_cast<int>(std::random_device()() % 1'000'000); }
+
+/// False when the play is over.
+bool GoesOn(const HeadlessBoard& board, int seed) {
+  if (board.GetStatus() == Status::Failed)
+    throw std::runtime_error(Format("The level has failed with the seed {0}", seed));
+  return board.GetStatus() == Status::Playing;
+}
+
+void Play(HeadlessBoard& board, const LevelProfile& level, const Order& order, int number) {
+  int seed = order.seed.value_or(NewSeed());
+  auto tellMove = [&] {
+    if (order.json) Report::PrintJson(*board.Manager());
+  };
+  board.Start(level, seed);
+  GoesOn(board, seed);
+  tellMove();
+  if (!order.json && number == 1) Report::PrintBoard(*board.Manager());
+
+  for (BoardCoordinates tap : order.taps) {
+    if (!GoesOn(board, seed)) break;
+    if (board.Tap(tap))
+      tellMove();
+    else
+      std::fprintf(stderr, "The tap %d,%d is no move\n", tap.row, tap.column);
+  }
+  while (GoesOn(board, seed) && order.automated && board.PlayAutomatedMove()) tellMove();
+
+  if (order.json) return;
+  if (order.runs == 1) Report::PrintBoard(*board.Manager());
+  Report::PrintPlay(board, number, seed);
+}
+
+void Run(const Order& order) {
+  LevelProfile level = ReadLevel(order.file);
+  Engine engine({.window = std::make_unique<SilentWindow>()});
+  Clock::UseTurnedTime(1'700'000'000'000);
+  Workers::SetInline(true);
+  HeadlessBoard board(engine);
+
+  auto start = std::chrono::steady_clock::now();
+  for (int number = 1; number <= order.runs; ++number) Play(board, level, order, number);
+  std::chrono::duration<double> taken = std::chrono::steady_clock::now() - start;
+  if (!order.json) Report::PrintRun(board.Tests()->Run(), taken.count());
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+  std::vector<std::string> all(words + 1, words + count);
+  if (all.empty() || all[0] == "--help" || all[0] == "-h") {
+    std::printf("%s", Order::kUsage);
+    return all.empty() ? 2 : 0;
+  }
+  try {
+    Run(Order(all));
+  } catch (const std::exception& error) {
+    std::fprintf(stderr, "autoplay: %s\n", error.what());
+    return 1;
+  }
+  return 0;
+}

@@ -1,0 +1,70 @@
+#include "Tools/autoplay/Order.h"
+
+#include <charconv>
+#include <sstream>
+#include <stdexcept>
+
+const char* const Order::kUsage =
+    "Plays a level file without a window, at full speed:\n"
+    "  build/play/autoplay Content/Levels/Level7.bytes --runs 100\n"
+    "  --auto            the automated player moves, after the taps; also when no taps are given\n"
+    "  --taps \"r,c r,c\"  taps to play first; row 0 is at the bottom, column 0 on the left\n"
+    "  --runs N          plays, 1 if not given\n"
+    "  --seed N          seeds all chance for every play; otherwise each has a new seed\n"
+    "  --json            one object a line, at the start and after each move, in place of the "
+    "report\n"
+    "Tokens: B R Y O G P  plain pieces   -- || oo  rockets and bomb   *R *6  colour bonuses\n"
+    "        .  empty   #  no cell   ~  invisible cell   @  collectible\n"
+    "        k2 m2  blocker and movable one, with layers   [R]1  in a cage   R/2  over a wrapper\n";
+
+namespace {
+
+int ReadNumber(std::string_view text) {
+  int number = 0;
+  auto [end, problem] = std::from_chars(text.data(), text.data() + text.size(), number);
+  if (problem != std::errc() || end != text.data() + text.size())
+    throw std::runtime_error("\"" + std::string(text) + "\" is no whole number");
+  return number;
+}
+
+std::vector<BoardCoordinates> ReadTaps(const std::string& text) {
+  std::vector<BoardCoordinates> taps;
+  std::istringstream words(text);
+  for (std::string tap; words >> tap;) {
+    std::size_t comma = tap.find(',');
+    if (comma == std::string::npos) throw std::runtime_error("A tap is ROW,COLUMN, not " + tap);
+    taps.push_back({ReadNumber(tap.substr(0, comma)), ReadNumber(tap.substr(comma + 1))});
+  }
+  return taps;
+}
+
+}  // namespace
+
+Order::Order(const std::vector<std::string>& words) {
+  bool hasTaps = false;
+  for (auto word = words.begin(); word != words.end(); ++word) {
+    auto value = [&] {
+      if (word + 1 == words.end()) throw std::runtime_error("Something is missing after " + *word);
+      return *++word;
+    };
+    if (*word == "--auto") {
+      automated = true;
+    } else if (*word == "--json") {
+      json = true;
+    } else if (*word == "--seed") {
+      seed = ReadNumber(value());
+    } else if (*word == "--runs") {
+      runs = ReadNumber(value());
+    } else if (*word == "--taps") {
+      taps = ReadTaps(value());
+      hasTaps = true;
+    } else if (word->starts_with("-") || !file.empty()) {
+      throw std::runtime_error("There is no option " + *word + "; --help lists them");
+    } else {
+      file = *word;
+    }
+  }
+  if (file.empty()) throw std::runtime_error("Which level file? --help tells more");
+  if (runs < 1) throw std::runtime_error("There must be one run at least");
+  if (!hasTaps) automated = true;
+}
