@@ -8,7 +8,8 @@
 #include "Scripts/Board/Model/BoardBaseObject.h"
 #include "Scripts/Board/Session/BoardCamera.h"
 #include "Scripts/Board/Session/BoardManager.h"
-#include "Scripts/Board/Session/BoardStates.h"
+#include "Scripts/Board/Session/EndStates.h"
+#include "Scripts/Board/Session/TapStates.h"
 
 namespace {
 

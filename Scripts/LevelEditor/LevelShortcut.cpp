@@ -9,12 +9,12 @@
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/GameManager.h"
 #include "Scripts/App/MetaGameModeUtils.h"
-#include "Scripts/App/RandomNumberManager.h"
 #include "Scripts/App/StartupEvents.h"
 #include "Scripts/Board/Model/LevelDataParser.h"
 #include "Scripts/Board/Model/LevelManager.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
 #include "Scripts/Data/PlayerPersistenceManager.h"
+#include "Scripts/LevelEditor/LevelTestManager.h"
 
 namespace {
 
@@ -23,7 +23,7 @@ void PressPlay(const ShowPlayButtonEvent&) { Events::Raise(PressPlayEvent()); }
 Task<> EnterAfterStartup(int levelId, std::shared_ptr<LevelProfile> standIn, int seed) {
   co_await Until([] { return GameManager::Exists() && GameManager::Instance()->IsStartUpCompleted(); });
   Events::RemoveListener(&PressPlay);
-  RandomNumberManager::Instance().FixSeeds(seed);
+  GameManager::Instance()->Object()->Add<LevelTestManager>()->Seed = seed;
   PlayerPersistenceManager::Instance()->SetHighestCompletedLevelId(levelId - 1);
   LevelManager::Instance().GetLevelProfile(levelId, [=](std::shared_ptr<LevelProfile> level) {
     if (level && standIn) *level = *standIn;
@@ -33,7 +33,7 @@ Task<> EnterAfterStartup(int levelId, std::shared_ptr<LevelProfile> standIn, int
 }
 
 std::shared_ptr<LevelProfile> ReadLevel(const std::string& path) {
-  auto text = Files::Read(std::filesystem::absolute(path));
+  auto text = Files::Read(std::filesystem::absolute(path).string());
   if (!text) throw std::runtime_error("There is no level file " + path);
   auto level = std::make_shared<LevelProfile>(LevelDataParser::ParseLevelString(*text));
   level->SingleLevelData.LevelID = 1;

@@ -73,6 +73,6 @@ void BoardHUD::DebugRestart() {
 void BoardHUD::ReturnToEditor() { BoardManager::Instance()->QuitBoard(false); }
 
 void BoardHUD::ToggleLevelStats() {
-  if (_session && _session->LevelEditingEnabled && LevelTestManager::Exists())
-    LevelTestManager::Instance()->ToggleStats();
+  if (!_session || !_session->LevelEditingEnabled || !LevelTestManager::Exists()) return;
+  LevelTestManager::Instance()->ShowStats = !LevelTestManager::Instance()->ShowStats;
 }

@@ -55,7 +55,7 @@ class ObjectiveItemComponent : public ComponentController {
   Ref<ClipAnimation> _gemAnimation;
   Ref<Animator> _animator;
   Ref<LayoutElement> _layout;
-  Ref<SceneObject> _effectRoot;  // scaled so that effects, which measure in cells, suit the picture
+  Ref<SceneObject> _effectRoot;
   int _shownCount = 0;
   std::vector<Ref<PooledItem>> _effects;
 };
