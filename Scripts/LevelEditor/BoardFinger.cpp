@@ -17,7 +17,8 @@ constexpr double kFrame = 1.0 / 60;
 constexpr int kMostFrames = 3600;
 
 bool TakesTaps() {
-  return BoardManager::Exists() && BoardManager::Instance()->IsBoardInState<BoardStates::Matchable>();
+  return BoardManager::Exists() &&
+         BoardManager::Instance()->IsBoardInState<BoardStates::Matchable>();
 }
 
 bool IsOver() {

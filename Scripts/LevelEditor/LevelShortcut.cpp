@@ -21,7 +21,8 @@ namespace {
 void PressPlay(const ShowPlayButtonEvent&) { Events::Raise(PressPlayEvent()); }
 
 Task<> EnterAfterStartup(int levelId, std::shared_ptr<LevelProfile> standIn, int seed) {
-  co_await Until([] { return GameManager::Exists() && GameManager::Instance()->IsStartUpCompleted(); });
+  co_await Until(
+      [] { return GameManager::Exists() && GameManager::Instance()->IsStartUpCompleted(); });
   Events::RemoveListener(&PressPlay);
   GameManager::Instance()->Object()->Add<LevelTestManager>()->Seed = seed;
   PlayerPersistenceManager::Instance()->SetHighestCompletedLevelId(levelId - 1);

@@ -18,7 +18,9 @@ void PausePopupController::Init() {
   _soundToggle->SetOn(!PlayerPersistenceManager::SoundDisabled(), false);
 }
 
-void PausePopupController::OnScreenClick() { UIManager::Instance()->BoardHUD()->OnPauseBtnClicked(); }
+void PausePopupController::OnScreenClick() {
+  UIManager::Instance()->BoardHUD()->OnPauseBtnClicked();
+}
 
 void PausePopupController::OnMusic(bool isOn) {
   AudioManager::Instance()->PlaySound(AudioIdentifier::BUTTON_CLICK);
@@ -37,7 +39,10 @@ void PausePopupController::OnQuit() {
                  .MsgKey = MetaGameModeUtils::GetGameQuitMessageKey(),
                  .TitleKey = "Title_Quit_Level",
                  .SmallSize = true,
-                 .Callback = [](bool isConfirmed) { if (isConfirmed) OnConfirmQuit(); },
+                 .Callback =
+                     [](bool isConfirmed) {
+                       if (isConfirmed) OnConfirmQuit();
+                     },
                  .ForceEnableBackButton = true});
   });
   OnScreenClick();

@@ -22,7 +22,16 @@ void PostLevelWinManager::PostLevelWinAnalytics(PostLevelWinAnalyticsEvent::Modu
                                                 PostLevelWinAnalyticsEvent::Action action) const {
   // In the order of the two enumerations.
   static constexpr const char* kModules[] = {"fanfare", "rewards", "moves_league"};
-  static constexpr const char* kActions[] = {"show", "skip", "submit_score", "continue_progress", "break_piggy_bank", "purchase_piggy_bank", "ad_watch", "next_level_open", "next_level_start", "exit"};
+  static constexpr const char* kActions[] = {"show",
+                                             "skip",
+                                             "submit_score",
+                                             "continue_progress",
+                                             "break_piggy_bank",
+                                             "purchase_piggy_bank",
+                                             "ad_watch",
+                                             "next_level_open",
+                                             "next_level_start",
+                                             "exit"};
   AnalyticsManager::RecordEvent(AnalyticsEventType::post_level_win,
                                 {{"level_attempt_id", CurrentLevelAttemptId()},
                                  {"current_played_level", LevelId},

@@ -76,7 +76,8 @@ void PreFailPopupController::OnPressPlayOn() {
 
 void PreFailPopupController::OnMovesPurchased() {
   if (_bundleId.empty()) ++Session().FreeContinuesUsed;
-  _currencyBalanceText->SetText(ToText(PlayerPersistenceManager::Instance()->HardCurrencyBalance()));
+  _currencyBalanceText->SetText(
+      ToText(PlayerPersistenceManager::Instance()->HardCurrencyBalance()));
   AudioManager::Instance()->PlaySound(AudioIdentifier::BUY_MOVES);
   Music().PlayModeSpecificMusic();
   Events::Raise(LevelEvent{.Type = LevelEvent::EventType::MovePurchased,

@@ -47,7 +47,8 @@ void PreLevelPopupController::OnPlay() {
     ClosePopup([isSpent, levelId = _levelId] {
       if (!isSpent) return;
       PlayerPersistenceManager::Instance()->LastPlayedLevel().SetPrelevelBoosters({});
-      if (Ref<BoardHUD> display = UIManager::Instance()->BoardHUD()) display->DebugLevelID = levelId;
+      if (Ref<BoardHUD> display = UIManager::Instance()->BoardHUD())
+        display->DebugLevelID = levelId;
       MetaGameModeUtils::LoadBoardScene(levelId);
     });
   }));

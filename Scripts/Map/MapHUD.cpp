@@ -33,8 +33,9 @@ void MapHUD::UpdateHUD() {
   _livesText->SetText(LivesText());
   _coinsText->SetText(ToText(player->HardCurrencyBalance()));
   _starsText->SetText(ToText(player->EnergyBalance()));
-  _levelNumberText->SetText(player->AllLevelsCompleted() ? Localize("Btn_More_Soon")
-                                                         : LevelTitle(player->NextIncompleteLevelId()));
+  _levelNumberText->SetText(player->AllLevelsCompleted()
+                                ? Localize("Btn_More_Soon")
+                                : LevelTitle(player->NextIncompleteLevelId()));
 }
 
 void MapHUD::OnLivesClicked() {

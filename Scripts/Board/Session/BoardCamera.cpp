@@ -31,9 +31,17 @@ void BoardCamera::OnDeactivated() {
 
 float BoardCamera::SizeForScreen() const {
   // In the order of `AspectRatio`'s numbers.
-  const float sizes[] = {_threeSeventyFiveAndEightTwelve, _nineByEightteenAndHalf, _nineBySixteen,
-                         _tenBySixteen, _threeByFour, _fourByThree, _sixteenByTen, _sixteenByNine,
-                         _eightteenAndHalfByNine, _eightTwelveAndThreeSeventyFive, _nineByTwentyOne,
+  const float sizes[] = {_threeSeventyFiveAndEightTwelve,
+                         _nineByEightteenAndHalf,
+                         _nineBySixteen,
+                         _tenBySixteen,
+                         _threeByFour,
+                         _fourByThree,
+                         _sixteenByTen,
+                         _sixteenByNine,
+                         _eightteenAndHalfByNine,
+                         _eightTwelveAndThreeSeventyFive,
+                         _nineByTwentyOne,
                          _twentyOneByNine};
   Vector2 screen = Device::ScreenSize();
   return std::max(sizes[static_cast<int>(GameCanvas::Instance()->Ratio())],

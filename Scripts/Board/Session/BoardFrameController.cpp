@@ -16,10 +16,14 @@ struct Quarter {
   const char *outerCorner, *innerCorner, *verticalEdge, *horizontalEdge;
 };
 constexpr Quarter kQuarters[] = {
-    {Side::Left, Side::BottomLeft, Side::Bottom, "Frame_Outer_Corner_BL", "Frame_Inner_Corner_BL_Top", "Frame_Edge_VBL", "Frame_Edge_HBL"},
-    {Side::Right, Side::BottomRight, Side::Bottom, "Frame_Outer_Corner_BR", "Frame_Inner_Corner_BR_Top", "Frame_Edge_VBR", "Frame_Edge_HBR"},
-    {Side::Left, Side::TopLeft, Side::Top, "Frame_Outer_Corner_TL_Top", "Frame_Inner_Corner_TL", "Frame_Edge_VTL", "Frame_Edge_HTL_Top"},
-    {Side::Right, Side::TopRight, Side::Top, "Frame_Outer_Corner_TR_Top", "Frame_Inner_Corner_TR", "Frame_Edge_VTR", "Frame_Edge_HTR_Top"},
+    {Side::Left, Side::BottomLeft, Side::Bottom, "Frame_Outer_Corner_BL",
+     "Frame_Inner_Corner_BL_Top", "Frame_Edge_VBL", "Frame_Edge_HBL"},
+    {Side::Right, Side::BottomRight, Side::Bottom, "Frame_Outer_Corner_BR",
+     "Frame_Inner_Corner_BR_Top", "Frame_Edge_VBR", "Frame_Edge_HBR"},
+    {Side::Left, Side::TopLeft, Side::Top, "Frame_Outer_Corner_TL_Top", "Frame_Inner_Corner_TL",
+     "Frame_Edge_VTL", "Frame_Edge_HTL_Top"},
+    {Side::Right, Side::TopRight, Side::Top, "Frame_Outer_Corner_TR_Top", "Frame_Inner_Corner_TR",
+     "Frame_Edge_VTR", "Frame_Edge_HTR_Top"},
 };
 
 bool IsVisible(const Ref<Slot>& slot) { return slot && !slot->Info.Invisible; }

@@ -1,7 +1,7 @@
 #include "Scripts/Board/Session/BoardHUD.h"
 
-#include "Engine/Data/Register.h"
 #include "Engine/Content/Template.h"
+#include "Engine/Data/Register.h"
 #include "Engine/Drawing/Particles.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/App/AppEvents.h"
@@ -153,6 +153,7 @@ void BoardHUD::ClosePausePopup() {
 void BoardHUD::OnBackButton(const AndroidBackButtonEvent&) {
   Ref<ScrimController> scrim = ScrimController::Instance();
   if (scrim->ScrimEnabled() && !scrim->IsSceneObjectInActiveScrimLayer(_pauseBtn->Object())) return;
-  if (_pauseBtn->IsActive() && _pauseBtn->IsInteractable() && UIManager::Instance()->PopupCount() == 0)
+  if (_pauseBtn->IsActive() && _pauseBtn->IsInteractable() &&
+      UIManager::Instance()->PopupCount() == 0)
     OnPauseBtnClicked();
 }

@@ -12,7 +12,8 @@
 constexpr int kMostObjectives = 4;
 
 void BoardHUD::InitObjectives() {
-  _postLevelCoinsComponent = ObjectiveItemComponent::Make(Constants::HardCurrencyId, 0, _objectives);
+  _postLevelCoinsComponent =
+      ObjectiveItemComponent::Make(Constants::HardCurrencyId, 0, _objectives);
   if (_postLevelCoinsComponent) _postLevelCoinsComponent->Object()->SetActive(false);
   for (const auto& [id, count] : _session->TotalTargets()) {
     if (_totalTargets.Size() == kMostObjectives)
@@ -77,7 +78,8 @@ void BoardHUD::SetPostLevelCoinsCount(int coins) {
 }
 
 void BoardHUD::AddMovesToPostLevelCoinsComponent(int coins) {
-  if (_postLevelCoinsComponent) SetPostLevelCoinsCount(_postLevelCoinsComponent->GetCount() + coins);
+  if (_postLevelCoinsComponent)
+    SetPostLevelCoinsCount(_postLevelCoinsComponent->GetCount() + coins);
 }
 
 Vector3 BoardHUD::GetCoinHudPosition() const {

@@ -22,7 +22,8 @@ class BoardMargin : public Component {
   Insets MarginsAt(Side side) const {
     Ref<SceneObject> parent = Object()->Parent();
     Rect room = parent->Get<Rectangle>()->Area();
-    Vector3 centre = BoardManager::Instance()->BoardCenterPosition, reach(_boardReach, _boardReach, 0);
+    Vector3 centre = BoardManager::Instance()->BoardCenterPosition,
+            reach(_boardReach, _boardReach, 0);
     Vector3 low = parent->ToLocal(centre - reach), high = parent->ToLocal(centre + reach);
     switch (side) {
       case Side::Top:

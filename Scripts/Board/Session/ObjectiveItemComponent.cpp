@@ -59,7 +59,8 @@ void ObjectiveItemComponent::Bump() { _gemAnimation->Play(Constants::GoalBumpAni
 bool ObjectiveItemComponent::CanPlayFx() const { return _effects.size() < kMostEffects; }
 
 void ObjectiveItemComponent::PlayFX(const std::string& fxName, float seconds) {
-  Ref<PooledItem> effect = BoardPoolingManager::Instance()->GetObjectFromPool(fxName, PicturePosition());
+  Ref<PooledItem> effect =
+      BoardPoolingManager::Instance()->GetObjectFromPool(fxName, PicturePosition());
   if (!effect) return;
   effect->Object()->SetParent(_effectRoot, false);
   effect->Object()->SetLocalPosition({});

@@ -117,7 +117,8 @@ TEST_F(LevelFlowTest, ASkippedCelebrationPaysOnceWhatItShows) {
   Tap("Fanfare");
   _finger.Wait(3);
   EXPECT_EQ(wins.Count(), 1u);
-  EXPECT_EQ(Shown("Reward", "Coins/Amount"), Format("+{0}", Player().HardCurrencyBalance() - coins));
+  EXPECT_EQ(Shown("Reward", "Coins/Amount"),
+            Format("+{0}", Player().HardCurrencyBalance() - coins));
 
   // Declining the next level leads to the map.
   Tap("Continue");

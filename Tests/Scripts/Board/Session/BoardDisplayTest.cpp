@@ -24,7 +24,8 @@ TEST(BoardFrameTest, ChoosesPiecesByTheNeighboursThatAreMissing) {
   const std::pair<std::vector<Side>, std::vector<std::string>> cases[] = {
       {{}, {}},
       {{Top, Bottom, Left, Right, TopLeft, TopRight, BottomLeft, BottomRight},
-       {"Frame_Outer_Corner_BL", "Frame_Outer_Corner_BR", "Frame_Outer_Corner_TL_Top", "Frame_Outer_Corner_TR_Top"}},
+       {"Frame_Outer_Corner_BL", "Frame_Outer_Corner_BR", "Frame_Outer_Corner_TL_Top",
+        "Frame_Outer_Corner_TR_Top"}},
       {{Top, TopLeft, TopRight}, {"Frame_Edge_HTL_Top", "Frame_Edge_HTR_Top"}},
       {{Right, TopRight, BottomRight}, {"Frame_Edge_VBR", "Frame_Edge_VTR"}},
       {{Left, TopLeft}, {"Frame_Inner_Corner_BL_Top", "Frame_Edge_VTL"}},
@@ -33,7 +34,8 @@ TEST(BoardFrameTest, ChoosesPiecesByTheNeighboursThatAreMissing) {
   };
   for (const auto& [missing, pieces] : cases) {
     auto isEmpty = [&](Side side) { return std::ranges::count(missing, side) > 0; };
-    EXPECT_THAT(BoardFrameController::ChooseFramePieces(isEmpty), testing::UnorderedElementsAreArray(pieces));
+    EXPECT_THAT(BoardFrameController::ChooseFramePieces(isEmpty),
+                testing::UnorderedElementsAreArray(pieces));
   }
 }
 
@@ -50,7 +52,9 @@ class BoardDisplayTest : public testing::Test {
   }
   static BoardHUD& Display() { return *BoardFinger::Level().BoardHUD(); }
   static BoardSessionManager& Session() { return *BoardFinger::Level().CurrentSession(); }
-  static std::string_view MascotPlays() { return Display().Object()->GetBelow<Figure>()->Playing(); }
+  static std::string_view MascotPlays() {
+    return Display().Object()->GetBelow<Figure>()->Playing();
+  }
 
   TestGame _game;
   Fingertip _finger{_game};
@@ -99,7 +103,11 @@ TEST_F(BoardDisplayTest, AnObjectiveThatIsOpenedAgainShowsItsNumber) {
 }
 
 TEST_F(BoardDisplayTest, AFifthObjectiveHasNoItemAndHoldsNothingUp) {
-  Enter({{"RED_PIECE", 9}, {"BLUE_PIECE", 9}, {"GREEN_PIECE", 9}, {"YELLOW_PIECE", 9}, {"PURPLE_PIECE", 9}});
+  Enter({{"RED_PIECE", 9},
+         {"BLUE_PIECE", 9},
+         {"GREEN_PIECE", 9},
+         {"YELLOW_PIECE", 9},
+         {"PURPLE_PIECE", 9}});
   EXPECT_FALSE(Display().GetObjectiveItem("PURPLE_PIECE"));
   Events::Raise(CollectEvent{.Name = "PURPLE_PIECE"});
   EXPECT_TRUE(Display().IsHUDSynced());
