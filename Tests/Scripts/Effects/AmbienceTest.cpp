@@ -79,7 +79,8 @@ TEST_F(AmbienceTest, ASwooshCarriesAPieceAndReturnsBoth) {
        .delay = 0.2f,
        .travelTime = 5,
        .onSwooshStart = [](BoardPieceSwoosh& self) { self.TravelTime = 0.5f; },
-       .onSwooshEnd = [&](BoardPieceSwoosh& self) { landed = self.Placeholder->Object()->Position(); }});
+       .onSwooshEnd =
+           [&](BoardPieceSwoosh& self) { landed = self.Placeholder->Object()->Position(); }});
   EXPECT_EQ(_board.Tokens(), before);
   _board.StepSeconds(0.8);
   EXPECT_LT(Distance(landed, Vector3(4, 1)), 0.01f);
