@@ -268,7 +268,8 @@ TEST(Combo, DrawsEachNewRocketsDirectionFromTheLevelsStream) {
 }
 
 TEST(Combo, WithoutItsPieceTheTurnStillEnds) {
-  Assets::Put(typeid(Template), "BonusComboPiece", nullptr);
+  // The pool hands out something that is no combo piece.
+  Assets::Put(typeid(Template), "BonusComboPiece", Assets::Get<Template>("BoardPiece"));
   BonusBoard board(LevelSketch({"R G B B", "-- || G R", "G Y *R Y"}));
   board.Fire(1, 0);
   EXPECT_TRUE(board.Told(EventType::ComboPlayed).empty());
