@@ -33,8 +33,8 @@ LevelSketch Around(const std::string& pair) {
 }  // namespace
 
 TEST(BonusEffects, LeaveTheBoardAsSilenceDoesAndAllGoBack) {
-  for (const char* pair : {"-- G", "oo G", "*R G", "-- ||", "oo oo", "-- oo", "*R *G", "*R ||",
-                           "oo *B"}) {
+  for (const char* pair :
+       {"-- G", "oo G", "*R G", "-- ||", "oo oo", "-- oo", "*R *G", "*R ||", "oo *B"}) {
     SCOPED_TRACE(pair);
     std::vector<Rows> boards;
     for (bool silent : {true, false}) {
@@ -70,8 +70,9 @@ TEST(BonusEffects, ArcsAnswerTheirTimesAndGiveEveryBoltBack) {
   Pieces all = board.Grid().GetAllPieces();
   // From a cell of the board, and from one that is not there.
   for (int row : {0, 5}) {
-    ExpectSeconds(VFXManager::Instance()->CreateArcs(all[0], {row, 0}, all, BoardPieceColor::Red, 0),
-                  {0.25f, 0.32f, 0.39f, 0.46f, 1.06f});
+    ExpectSeconds(
+        VFXManager::Instance()->CreateArcs(all[0], {row, 0}, all, BoardPieceColor::Red, 0),
+        {0.25f, 0.32f, 0.39f, 0.46f, 1.06f});
     EXPECT_EQ(World::FindAll<Bolt>().size(), row == 0 ? 3u : 0u);
     board.Step(60);
     EXPECT_EQ(LooseEffects(), 0);

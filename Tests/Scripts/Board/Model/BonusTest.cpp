@@ -1,6 +1,6 @@
-#include <gtest/gtest.h>
-
 #include <cmath>
+
+#include <gtest/gtest.h>
 
 #include "Engine/Content/Template.h"
 #include "Scripts/App/RandomNumberManager.h"
@@ -36,7 +36,8 @@ class BonusBoard : public TestBoard {
     });
   }
   Rows LockTimes() const {
-    return Draw([](const Slot& slot) { return slot.IsLocked() ? Millis(slot.LockDuration()) : "."; });
+    return Draw(
+        [](const Slot& slot) { return slot.IsLocked() ? Millis(slot.LockDuration()) : "."; });
   }
   /// "name:picture" of the bonuses that were counted.
   Names CountedBonuses() const {
@@ -151,7 +152,9 @@ TEST(Bonus, HitsEachWrapperOfItsLineOnce) {
 
 TEST(Bonus, GlowsWhileItTouchesAnother) {
   BonusBoard board(LevelSketch({"oo # #", "R # #", "R # #", "-- G G"}), {.silent = false});
-  auto glows = [&](int row) { return board.Piece(row, 0)->Object()->Find("Pfx_GB_Bonus_Piece_Glow"); };
+  auto glows = [&](int row) {
+    return board.Piece(row, 0)->Object()->Find("Pfx_GB_Bonus_Piece_Glow");
+  };
   EXPECT_FALSE(glows(0));
   board.Tap(1, 0);
   EXPECT_TRUE(glows(0));
@@ -283,9 +286,8 @@ TEST(Combo, WithoutItsPieceTheTurnStillEnds) {
 
 TEST(BonusMatchUtils, ABlastAroundSeveralCellsHitsEachCellOnce) {
   BonusBoard board(LevelSketch({"R G k3 Y R G B B"}));
-  BonusMatchUtils::MultiSlotBombMatch(&board.Grid(),
-                                      {board.Grid().GetSlot(0, 3), board.Grid().GetSlot(0, 4)}, 3,
-                                      0.5f, 1);
+  BonusMatchUtils::MultiSlotBombMatch(
+      &board.Grid(), {board.Grid().GetSlot(0, 3), board.Grid().GetSlot(0, 4)}, 3, 0.5f, 1);
   EXPECT_EQ(board.Tokens(), Rows{"R . k2 . . . . B"});
   EXPECT_EQ(board.BreakTimes(), Rows{". 500 500 500 500 500 500 ."});
   EXPECT_EQ(board.LockTimes(), Rows{". 1000 1000 1000 1000 1000 1000 ."});
