@@ -10,7 +10,9 @@
 
 namespace {
 
-Ref<Board> PlayedBoard() { return BoardManager::Exists() ? BoardManager::Instance()->CurrentBoard() : nullptr; }
+Ref<Board> PlayedBoard() {
+  return BoardManager::Exists() ? BoardManager::Instance()->CurrentBoard() : nullptr;
+}
 
 bool Holds(const Board& board, BoardPieceType kind) {
   return !board.FindAllVisiblePieces(kind).empty();
@@ -18,11 +20,14 @@ bool Holds(const Board& board, BoardPieceType kind) {
 
 }  // namespace
 
-DynamicTuningSystem::DynamicTuningSystem(const LevelCurve& curve, const BoardSessionManager& session, const SingleLevelProfile& level)
+DynamicTuningSystem::DynamicTuningSystem(const LevelCurve& curve,
+                                         const BoardSessionManager& session,
+                                         const SingleLevelProfile& level)
     : _currentSession(session) {
   const auto& config = ExperimentManager::Instance().DynamicTuningConfig();
   if (!config) return;
-  _tuning.emplace(*config, curve, level.FirstBoard().ColorWeights, [this](const ColorTuning::Change& change) { Apply(change); });
+  _tuning.emplace(*config, curve, level.FirstBoard().ColorWeights,
+                  [this](const ColorTuning::Change& change) { Apply(change); });
   _firstTunedAttempt = config->FirstAttemptIntervene ? 1 : 2;
   Events::AddListener(this, &DynamicTuningSystem::OnSessionEvent);
   AnalyticsManager::RecordDLTConfig(*config);
@@ -33,19 +38,23 @@ void DynamicTuningSystem::OnMovesMade(int currentMovesLeft) {
 }
 
 void DynamicTuningSystem::OnSessionEvent(const SessionEvent& event) {
-  if (event.EventType == SessionEvent::SessionEventType::AddMove) _tuning->OnMovesAdded(ProgressAt(event.AddedMoves));
+  if (event.EventType == SessionEvent::SessionEventType::AddMove)
+    _tuning->OnMovesAdded(ProgressAt(event.AddedMoves));
 }
 
 ColorTuning::Progress DynamicTuningSystem::ProgressAt(int movesLeft) const {
   using enum BoardPieceType;
   Ref<Board> board = PlayedBoard();
-  return {.movesLeft = movesLeft,
-          .objectivesLeft = _currentSession.TotalTargets(),
-          .hasPlusMovesBlocker = board && Holds(*board, PlusMovesBlocker),
-          .hasColorWheel = board && (Holds(*board, ColorWheel) || Holds(*board, TwoByTwoColorWheel))};
+  return {
+      .movesLeft = movesLeft,
+      .objectivesLeft = _currentSession.TotalTargets(),
+      .hasPlusMovesBlocker = board && Holds(*board, PlusMovesBlocker),
+      .hasColorWheel = board && (Holds(*board, ColorWheel) || Holds(*board, TwoByTwoColorWheel))};
 }
 
 void DynamicTuningSystem::Apply(const ColorTuning::Change& change) const {
   if (Ref<Board> board = PlayedBoard()) board->SetColorProb(change.colorWeights);
-  AnalyticsManager::RecordDLTColorWeightsAdjustment(CurrentLevelAttemptId(), change.interventionLevel, _currentSession.MovesMade(), _firstTunedAttempt, change.colorWeights, change.stage);
+  AnalyticsManager::RecordDLTColorWeightsAdjustment(
+      CurrentLevelAttemptId(), change.interventionLevel, _currentSession.MovesMade(),
+      _firstTunedAttempt, change.colorWeights, change.stage);
 }
