@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "Scripts/App/MetaGameModeUtils.h"
-#include "Scripts/Board/Model/Level.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Data/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/HotStreakEventManager.h"
@@ -95,7 +94,6 @@ TEST_F(MetaGameModeTest, CountsAWonLevelOnlyAsProgressInTheDefaultMode) {
   player->LastPlayedLevel().LevelId = 1;
   auto board = SceneObject::Make("board")->Add<BoardManager>();
   Owner<BoardSessionManager> session = Make<BoardSessionManager>();
-  session->Init(SingleLevelProfile::GenerateRandomLevel(1));
   for (auto [mode, next] : {std::pair{LEAGUE, 1}, {DEFAULT, 2}}) {
     SetMode(mode);
     HandleLevelSuccessInCurrentGameMode(*session, *board, [] {});
