@@ -11,7 +11,7 @@ namespace {
 
 using testing::ElementsAre;
 
-std::vector<CollectEvent> Named(const Heard<CollectEvent>& heard, std::string_view name) {
+std::vector<CollectEvent> EventsFor(const Heard<CollectEvent>& heard, std::string_view name) {
   std::vector<CollectEvent> events = heard.events;
   std::erase_if(events, [&](const CollectEvent& event) { return event.Name != name; });
   return events;
@@ -95,7 +95,7 @@ TEST(Cage, LosesALayerToEachBonusAndCountsOnce) {
   EXPECT_EQ(board.Token(1, 1), ".");
   EXPECT_FALSE(board.Grid().GetSlot(1, 1)->IsBlocked);
   EXPECT_EQ(board.Grid().GetBoardCollectibleCount(), 1);
-  EXPECT_EQ(Named(heard, "CAGE_BLOCKER").size(), 1u);
+  EXPECT_EQ(EventsFor(heard, "CAGE_BLOCKER").size(), 1u);
 }
 
 TEST(Cage, AFreedBlockerThatNeverMovedKeepsItsCellBlocked) {
@@ -113,7 +113,7 @@ TEST(Wrapper, LosesALayerWithEachMoveThatClearsItsPiece) {
     board.Tap(0, 0);
     seen.push_back(board.Token(0, 0));
   }
-  for (const CollectEvent& event : Named(heard, "JELLY_BLOCKER"))
+  for (const CollectEvent& event : EventsFor(heard, "JELLY_BLOCKER"))
     pictures.push_back(event.SpecialId);
   EXPECT_THAT(seen, ElementsAre("B/2", "G/1", "Y"));
   EXPECT_THAT(pictures, ElementsAre("JELLY_BLOCKER_2", "JELLY_BLOCKER_1", "JELLY_BLOCKER_1"));
@@ -126,7 +126,7 @@ TEST(Collector, TakesTheStackThatStandsOnItFromTheBottom) {
   Heard<CollectEvent> heard;
   board.Tap(0, 0);
   std::vector<std::pair<int, int>> order;
-  for (const CollectEvent& event : Named(heard, "COLLECTIBLE_PIECE"))
+  for (const CollectEvent& event : EventsFor(heard, "COLLECTIBLE_PIECE"))
     order.emplace_back(event.IndexOfMultipleEvents, event.TotalEvents);
   EXPECT_THAT(order, ElementsAre(std::pair(1, 2), std::pair(2, 2)));
   EXPECT_EQ(board.Token(0, 0), "B");
