@@ -36,9 +36,9 @@ TEST(PieceFall, GathersSpeedAndKeepsItFromCellToCell) {
 }
 
 TEST(PieceFall, ACagedPieceStillArrivesInItsCell) {
-  TestBoard board(LevelSketch({"B G G", "R # #", "[R]1 # #", ". # #"}));
+  TestBoard board(LevelSketch({"B G G", "R # #", "R # #", "[R]1 # #", ". # #"}));
   board.Tap(2, 0);
-  EXPECT_EQ(board.Tokens(), (Rows{". G G", ". # #", "[B]1 # #", ". # #"}));
+  EXPECT_EQ(board.Tokens(), (Rows{". G G", ". # #", ". # #", "[B]1 # #", ". # #"}));
   EXPECT_TRUE(board.Piece(1, 0)->IsCaged);
   ExpectAllInTheirCells(board);
 }

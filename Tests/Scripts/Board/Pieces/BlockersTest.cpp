@@ -82,19 +82,18 @@ TEST(LayeredBlockers, TheTemplateDecidesWhetherACellIsBlocked) {
 }
 
 TEST(Cage, LosesALayerToEachBonusAndCountsOnce) {
-  TestBoard board(LevelSketch({"--  [@]2 # G G",  //
-                               "--  .    # # #"})
+  TestBoard board(LevelSketch({"-- [@]2 #", "# . #", "G # #", "G # #"})
                       .Objective("CAGE_BLOCKER", 5));
   Heard<CollectEvent> heard;
-  board.Piece(1, 1)->Matched(false, 0, false);
-  board.Piece(1, 1)->Matched(false, 0, false);
-  EXPECT_EQ(board.Token(1, 1), "[@]1");
-  EXPECT_TRUE(board.Grid().GetSlot(1, 1)->IsBlocked);
+  board.Piece(3, 1)->Matched(false, 0, false);
+  board.Piece(3, 1)->Matched(false, 0, false);
+  EXPECT_EQ(board.Token(3, 1), "[@]1");
+  EXPECT_TRUE(board.Grid().GetSlot(3, 1)->IsBlocked);
 
-  board.Tap(1, 0);
-  EXPECT_EQ(board.Token(1, 1), ".");
-  EXPECT_FALSE(board.Grid().GetSlot(1, 1)->IsBlocked);
-  EXPECT_EQ(board.Grid().GetBoardCollectibleCount(), 1);
+  board.Tap(3, 0);
+  EXPECT_EQ(board.Token(3, 1), ".");
+  EXPECT_FALSE(board.Grid().GetSlot(3, 1)->IsBlocked);
+  EXPECT_EQ(board.Token(2, 1), "@");
   EXPECT_EQ(EventsFor(heard, "CAGE_BLOCKER").size(), 1u);
 }
 
@@ -120,7 +119,7 @@ TEST(Wrapper, LosesALayerWithEachMoveThatClearsItsPiece) {
 }
 
 TEST(Collector, TakesTheStackThatStandsOnItFromTheBottom) {
-  TestBoard board(LevelSketch({"@ # #", "B # #", "@ # #", "@ G G", "R R Y"})
+  TestBoard board(LevelSketch({"@ # #", "B # #", "@ # #", "@ # #", "R # G", "R # G"})
                       .Collectibles(3, 3)
                       .Collector(0, 0));
   Heard<CollectEvent> heard;
