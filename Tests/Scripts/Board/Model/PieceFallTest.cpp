@@ -20,7 +20,7 @@ LevelSketch Portals() {
 }
 
 TEST(PieceFall, GathersSpeedAndKeepsItFromCellToCell) {
-  TestBoard board(LevelSketch({"B G G", "R # #", "R # #"}));
+  TestBoard board(LevelSketch({"B # #", "R # G", "R # G"}));
   Ref<BoardBaseObject> piece = board.Piece(2, 0);
   board.Touch(0, 0);
   board.RunUntil([&] { return piece->IsMoving; });
@@ -36,9 +36,9 @@ TEST(PieceFall, GathersSpeedAndKeepsItFromCellToCell) {
 }
 
 TEST(PieceFall, ACagedPieceStillArrivesInItsCell) {
-  TestBoard board(LevelSketch({"B G G", "R # #", "R # #", "[R]1 # #", ". # #"}));
+  TestBoard board(LevelSketch({"B # #", "R # #", "R # #", "[R]1 # G", ". # G"}));
   board.Tap(2, 0);
-  EXPECT_EQ(board.Tokens(), (Rows{". G G", ". # #", ". # #", "[B]1 # #", ". # #"}));
+  EXPECT_EQ(board.Tokens(), (Rows{". # #", ". # #", ". # #", "[B]1 # G", ". # G"}));
   EXPECT_TRUE(board.Piece(1, 0)->IsCaged);
   ExpectAllInTheirCells(board);
 }

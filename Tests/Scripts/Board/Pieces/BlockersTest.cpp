@@ -82,7 +82,7 @@ TEST(LayeredBlockers, TheTemplateDecidesWhetherACellIsBlocked) {
 }
 
 TEST(Cage, LosesALayerToEachBonusAndCountsOnce) {
-  TestBoard board(LevelSketch({"-- [@]2 #", "# . #", "G # #", "G # #"})
+  TestBoard board(LevelSketch({"# [@]2 # --", "# . # #", "G # # #", "G # # #"})
                       .Objective("CAGE_BLOCKER", 5));
   Heard<CollectEvent> heard;
   board.Piece(3, 1)->Matched(false, 0, false);
@@ -90,7 +90,7 @@ TEST(Cage, LosesALayerToEachBonusAndCountsOnce) {
   EXPECT_EQ(board.Token(3, 1), "[@]1");
   EXPECT_TRUE(board.Grid().GetSlot(3, 1)->IsBlocked);
 
-  board.Tap(3, 0);
+  board.Tap(3, 3);
   EXPECT_EQ(board.Token(3, 1), ".");
   EXPECT_FALSE(board.Grid().GetSlot(3, 1)->IsBlocked);
   EXPECT_EQ(board.Token(2, 1), "@");
