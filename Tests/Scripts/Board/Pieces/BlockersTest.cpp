@@ -82,8 +82,8 @@ TEST(LayeredBlockers, TheTemplateDecidesWhetherACellIsBlocked) {
 }
 
 TEST(Cage, LosesALayerToEachBonusAndCountsOnce) {
-  TestBoard board(LevelSketch({"# [@]2 # --", "# . # #", "G # # #", "G # # #"})
-                      .Objective("CAGE_BLOCKER", 5));
+  TestBoard board(
+      LevelSketch({"# [@]2 # --", "# . # #", "G # # #", "G # # #"}).Objective("CAGE_BLOCKER", 5));
   Heard<CollectEvent> heard;
   board.Piece(3, 1)->Matched(false, 0, false);
   board.Piece(3, 1)->Matched(false, 0, false);
