@@ -79,10 +79,13 @@ FigureView::Animation Bind(const std::shared_ptr<const Clip>& clip, const Figure
 
 using Clips = std::map<std::string, std::shared_ptr<const Clip>>;
 
-Clips ReadClips(const Value& animations, const std::string& place) {
+/// A text in place of a clip names one of the `known` ones.
+Clips ReadClips(const Value& animations, const std::string& place, const Clips& known = {}) {
   Clips clips;
-  for (const auto& [name, data] : animations.Entries())
-    clips[name] = ReadClip(data, place + ", " + name);
+  for (const auto& [name, data] : animations.Entries()) {
+    auto other = data.IsText() ? known.find(data.ToText()) : known.end();
+    clips[name] = other != known.end() ? other->second : ReadClip(data, place + ", " + name);
+  }
   return clips;
 }
 
@@ -127,13 +130,14 @@ std::shared_ptr<const FigureData> ReadFigure(const Value& data, const std::strin
   auto figure = std::make_shared<FigureData>();
   figure->name = name;
   figure->mix = data["mix"].ToFloat(0.18f);
-  Clips shared, own = ReadClips(data["animations"], name);
+  Clips shared;
   if (const Value& other = data["movesLike"]; !other.IsNone()) {
     if (auto file = ContentFiles::Read("Figures", other.ToText()))
       shared = ReadClips(file->ParseJson()["animations"], file->place);
     else
       Log::Warning(name + ": there is no figure " + other.ToText());
   }
+  Clips own = ReadClips(data["animations"], name, shared);
   figure->front = MakeView(data, shared, own, name);
   own.insert(shared.begin(), shared.end());
   auto addView = [&](const char* side, FigureView& view) {

@@ -10,13 +10,14 @@ struct GameModeBannerFinishedEvent : GameEvent {};
 
 /// Slides over a level that has just been built and says what it asks for.
 class GameModeBannerPopupController : public PopupController {
-  FIELDS(PopupController, _text, _goals)
+  FIELDS(PopupController, _title, _text, _goals, _seconds)
 
  public:
   void Init(const BoardSessionManager& session);
   void OnCancel() override;
 
  private:
-  Ref<Text> _text;
+  Ref<Text> _title, _text;
   Ref<SceneObject> _goals;
+  float _seconds = 1.5f;  // until it leaves by itself; a tap sends it sooner
 };

@@ -48,7 +48,3 @@ void MapController::OnStartupComplete(const StartupCompleteEvent&) {
   _mapIsReady = true;
   Events::Raise(ExecuteCommandEvent());
 }
-
-void MapController::OnPlayButton() {
-  if (_mapIsReady) MetaGameModeUtils::OnPlayButton();
-}

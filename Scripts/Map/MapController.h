@@ -8,7 +8,6 @@ struct StartupCompleteEvent;
 /// that the map scene is loaded.
 class MapController : public SceneSingleton<MapController> {
   FIELDS(SceneSingleton<MapController>, _mapRoot)
-  METHODS(OnPlayButton)
 
  public:
   void EnableMaps(bool enable, bool firstTimeLoad);
@@ -21,8 +20,6 @@ class MapController : public SceneSingleton<MapController> {
   // One stay on the map, for the statistics.
   void MarkSessionStart() {}
   void MarkSessionEnd() {}
-
-  void OnPlayButton();
 
  protected:
   void OnStarted() override;

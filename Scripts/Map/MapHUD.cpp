@@ -2,23 +2,69 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
+#include "Engine/Text/Terms.h"
+#include "Scripts/App/GameManager.h"
 #include "Scripts/App/MetaGameModeUtils.h"
+#include "Scripts/Board/Model/LevelManager.h"
+#include "Scripts/Board/Session/BoardPoolingManager.h"
 #include "Scripts/Data/PlayerPersistenceManager.h"
+#include "Scripts/LevelFlow/LevelTexts.h"
+#include "Scripts/UI/GameCanvas.h"
+#include "Scripts/UI/TransitionScreen.h"
+#include "Scripts/UI/UIManager.h"
 
 REGISTER(MapHUD)
 
+constexpr int kLastLevelWithoutPopup = 10;
+
 void MapHUD::OnActivated() {
-  Events::AddListenerWhileActive(this, &MapHUD::OnPlayerUpdated<PlayerLivesUpdatedEvent>);
-  Events::AddListenerWhileActive(this, &MapHUD::OnPlayerUpdated<PlayerInventoryUpdatedEvent>);
-  ShowBelongings();
+  Events::AddListenerWhileActive(this, &MapHUD::OnPlayerChanged<PlayerLivesUpdatedEvent>);
+  Events::AddListenerWhileActive(this, &MapHUD::OnPlayerChanged<PlayerInventoryUpdatedEvent>);
+  Events::AddListenerWhileActive(this, &MapHUD::OnPlayerChanged<PlayerDataLoadedEvent>);
+  _playButton->SetInteractable(true);
+  UpdateHUD();
 }
 
-void MapHUD::ShowBelongings() {
+void MapHUD::UpdateHUD() {
   if (!PlayerPersistenceManager::Exists()) return;
   Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
-  _lives->SetText(ToText(player->CurrentLives()));
-  _coins->SetText(ToText(player->HardCurrencyBalance()));
-  _stars->SetText(ToText(player->EnergyBalance()));
+  if (!player->HasPlayerData()) return;
+  MetaGameModeUtils::RefreshMetaGameMode();
+  _livesText->SetText(LivesText());
+  _coinsText->SetText(ToText(player->HardCurrencyBalance()));
+  _starsText->SetText(ToText(player->EnergyBalance()));
+  _levelNumberText->SetText(player->AllLevelsCompleted()
+                                ? Localize("Btn_More_Soon")
+                                : LevelTitle(player->NextIncompleteLevelId()));
 }
 
-void MapHUD::OnLivesClicked() { MetaGameModeUtils::OpenLifeRefillPopup(); }
+void MapHUD::OnLivesClicked() {
+  if (UIManager::Instance()->IsHUDClear()) MetaGameModeUtils::OpenLifeRefillPopup();
+}
+
+void MapHUD::OnPlayButton() {
+  if (!UIManager::Instance()->IsHUDClear() || GameCanvas::Instance()->TransitionScreen()->IsOn())
+    return;
+  MetaGameModeUtils::RefreshMetaGameMode();
+  int levelId = PlayerPersistenceManager::Instance()->NextIncompleteLevelId();
+  if (levelId > kLastLevelWithoutPopup) return MetaGameModeUtils::OnPlayButton();
+  _playButton->SetInteractable(false);
+  LevelManager::Instance().GetLevelProfile(
+      levelId, Bind([this, levelId](std::shared_ptr<LevelProfile> level) {
+        _playButton->SetInteractable(true);
+        if (!level) {
+          DebugLog::LogError(Format("Cannot get level data for level {0}", levelId));
+          return GameManager::Instance()->OpenDownloadErrorPopup();
+        }
+        if (!level->PrelevelBoosters.empty()) return MetaGameModeUtils::OnPlayButton();
+        BoardPoolingManager::Instance()->PreAllocateLevel = level;
+        FTUELoadBoardScene(levelId);
+      }));
+}
+
+void MapHUD::FTUELoadBoardScene(int levelId) {
+  if (!MetaGameModeUtils::HasLivesForCurrentMode()) return MetaGameModeUtils::OpenLifeRefillPopup();
+  PlayerPersistenceManager::Instance()->ConsumeLife([levelId](bool isSpent) {
+    if (isSpent) MetaGameModeUtils::LoadBoardScene(levelId);
+  });
+}

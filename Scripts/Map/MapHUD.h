@@ -4,12 +4,16 @@
 
 class Text;
 
-/// The head-up display of the world map.
+/// The head-up display of the world map: what the player has, and the way into the next level.
 class MapHUD : public InteractableUIElement {
-  FIELDS(InteractableUIElement, _lives, _coins, _stars)
-  METHODS(OnLivesClicked)
+  FIELDS(InteractableUIElement, _livesText, _coinsText, _starsText, _levelNumberText, _playButton)
+  METHODS(OnPlayButton, OnLivesClicked)
 
  public:
+  void UpdateHUD();
+  void OnPlayButton();
+  void OnLivesClicked();
+
   void ShowMapHUDUI(bool enabled) { Object()->SetActive(enabled); }
   void ShowTopUI(bool enabled, bool isInteractable) {}
   void ShowBottomUI(bool enabled) {}
@@ -18,17 +22,18 @@ class MapHUD : public InteractableUIElement {
   /// Lifts parts of the top bar above the darkened screen, or puts them back.
   void ScrimTopBar(bool scrim, bool leftGroup, bool rightGroup, bool isInteractable,
                    const Ref<SceneObject>& objectToAttachTo = nullptr) {}
-  void OnLivesClicked();
 
  protected:
   void OnActivated() override;
 
  private:
   template <class Event>
-  void OnPlayerUpdated(const Event&) {
-    ShowBelongings();
+  void OnPlayerChanged(const Event&) {
+    UpdateHUD();
   }
-  void ShowBelongings();
+  /// The first levels begin without a popup.
+  void FTUELoadBoardScene(int levelId);
 
-  Ref<Text> _lives, _coins, _stars;
+  Ref<Text> _livesText, _coinsText, _starsText, _levelNumberText;
+  Ref<Button> _playButton;
 };

@@ -1,8 +1,17 @@
 #pragma once
 
+#include "Scripts/App/Events.h"
 #include "Scripts/LiveEvents/BaseEventManager.h"
 
 struct SeasonPassEventConfig : BaseEventConfig {};
 
+/// The time in which levels earn twice their badges is over.
+struct SeasonPassDoubleBadgeEventEnd : GameEvent {};
+
 /// A season of levels with prizes, free and paid.
-class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {};
+class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
+ public:
+  /// -1 for a level that earns none.
+  int GetCurrentLevelEarnedBadges() const { return -1; }
+  bool IsDoubleBadgeEventRunning() const { return false; }
+};

@@ -9,6 +9,8 @@
 #include "Engine/Storage/Files.h"
 #include "Engine/Tasks/Worker.h"
 #include "Engine/Time/Clock.h"
+#include "Scripts/LevelEditor/BoardFinger.h"
+#include "Scripts/LevelEditor/LevelShortcut.h"
 #include "Tools/look/Script.h"
 
 namespace {
@@ -19,12 +21,17 @@ constexpr const char* kUsage =
     "Without a shot in the script there is one at its end. Options, before the name:\n"
     "  --size WIDTHxHEIGHT  the screen, 1080x1920 if not given\n"
     "  --out FOLDER         for the pictures, build/look if not given\n"
+    "  --level ID|FILE      in place of the name: a level, ready for its first tap\n"
+    "  --seed NUMBER        of that level's chance, 1 if not given\n"
+    "  build/play/look --level 3 shot start cell 0,4 boardsheet move 20 3 auto 5 settle shot "
+    "later\n"
     "A SPOT is an object's name or path (Play, Shop/Close), or a point of the picture (540,960).\n";
 
 struct Order {
   ScreenSize size{"1080x1920"};
   std::string folder = Files::Packaged("build/look");
   std::string name;
+  LevelShortcut shortcut;
   std::vector<std::string> script;
 };
 
@@ -37,12 +44,14 @@ Order ReadOrder(std::vector<std::string> words) {
       order.size = ScreenSize(word[1]);
     else if (*word == "--out")
       order.folder = std::filesystem::absolute(word[1]);
-    else
+    else if (!order.shortcut.TakeOption(*word, word[1]))
       throw std::runtime_error("There is no option " + *word + "; --help lists them");
   }
-  if (word == words.end()) throw std::runtime_error("Which scene or template? --help tells more");
-  order.name = *word;
-  order.script.assign(word + 1, words.end());
+  bool isLevel = order.shortcut.IsWanted();
+  if (!isLevel && word == words.end())
+    throw std::runtime_error("Which scene or template? --help tells more");
+  order.name = isLevel ? "Level" : *word++;
+  order.script.assign(word, words.end());
   return order;
 }
 
@@ -69,6 +78,12 @@ void Show(Engine& engine, const std::string& name) {
   Templates::Make(name, isElement ? World::FindByName("Canvas") : nullptr);
 }
 
+void ShowLevel(Engine& engine, const LevelShortcut& shortcut) {
+  shortcut.Take();
+  Fingertip finger(engine);
+  BoardFinger(finger).AwaitFirstMove();
+}
+
 void Play(const Order& order) {
   NewPlayer player;
   Engine engine({.window = OpenWindow(
@@ -77,7 +92,7 @@ void Play(const Order& order) {
   Clock::UseTurnedTime(1'700'000'000'000);
   Workers::SetInline(true);
   Chance::Seed(1);
-  Show(engine, order.name);
+  order.shortcut.IsWanted() ? ShowLevel(engine, order.shortcut) : Show(engine, order.name);
   Script script(engine, order.folder);
   script.Play(order.script);
   if (script.Shots() == 0) script.Shoot(order.name);

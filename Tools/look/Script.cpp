@@ -10,6 +10,9 @@
 #include "Engine/Core/Format.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Text/Terms.h"
+#include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/LevelEditor/BoardFinger.h"
+#include "Tools/look/ContactSheet.h"
 
 namespace {
 
@@ -20,6 +23,8 @@ float Number(std::string_view text) {
     throw std::runtime_error(std::string(text) + " is no number");
   return number;
 }
+
+int Whole(std::string_view text) { return static_cast<int>(Number(text)); }
 
 Vector2 Pair(std::string_view text, char between) {
   std::size_t at = text.find(between);
@@ -58,6 +63,10 @@ struct Command {
 const Command Command::All[] = {
     {"wait", 1, "wait SECONDS", [](Script& s, Words w) { s._finger.Wait(Number(w[0])); }},
     {"shot", 1, "shot NAME            writes NAME.png", [](Script& s, Words w) { s.Shoot(w[0]); }},
+    {"sheet", 3, "sheet NAME COUNT EVERY  COUNT pictures, EVERY frames apart, on one sheet",
+     [](Script& s, Words w) { s.ShootSheet(w[0], Whole(w[1]), Whole(w[2]), false); }},
+    {"boardsheet", 3, "boardsheet NAME COUNT EVERY  the same of the screen's middle square",
+     [](Script& s, Words w) { s.ShootSheet(w[0], Whole(w[1]), Whole(w[2]), true); }},
     {"tap", 1, "tap SPOT", [](Script& s, Words w) { s._finger.Tap(Spot(w[0])); }},
     {"press", 1, "press SPOT           the finger stays there",
      [](Script& s, Words w) { s._finger.Land(Spot(w[0])); }},
@@ -82,8 +91,24 @@ const Command Command::All[] = {
        s._engine.GetWindow().Resize(size.width, size.height);
        s._finger.Wait(0.05);
      }},
+    {"notch", 0, "notch                gives the screen a notch, and takes it away",
+     [](Script& s, Words) {
+       Device::SetNotch(!Device::HasNotch());
+       s._finger.Wait(0.05);
+     }},
     {"language", 1, "language CODE        en, de, ja, ar",
      [](Script&, Words w) { Terms::SetLanguage(w[0]); }},
+    {"cell", 1, "cell ROW,COLUMN      taps a cell of the board; 0,0 is the lower left one",
+     [](Script& s, Words w) {
+       Vector2 cell = Pair(w[0], ',');
+       BoardFinger(s._finger).Tap(static_cast<int>(cell.x), static_cast<int>(cell.y));
+     }},
+    {"settle", 0, "settle               waits until the board takes a tap, or the level is over",
+     [](Script& s, Words) { BoardFinger(s._finger).Settle(); }},
+    {"auto", 1, "auto MOVES           taps good moves; ends as the finger leaves the last one",
+     [](Script& s, Words w) { BoardFinger(s._finger).Play(Whole(w[0])); }},
+    {"moves", 1, "moves NUMBER         leaves the level so many moves",
+     [](Script&, Words w) { BoardFinger::Level().CurrentSession()->SetMoves(Whole(w[0])); }},
 };
 
 std::string Script::Help() {
@@ -105,12 +130,29 @@ void Script::Play(const std::vector<std::string>& words) {
   }
 }
 
-void Script::Shoot(const std::string& name) {
+void Script::Shoot(const std::string& name) { Write(name, NextPicture()); }
+
+void Script::ShootSheet(const std::string& name, int count, int every, bool square) {
+  if (count < 1 || count > 100 || every < 1)
+    throw std::runtime_error("A sheet has 1 to 100 pictures, at least one frame apart");
+  ContactSheet sheet(count, square);
+  for (int i = 0; i < count; ++i) {
+    for (int skipped = 1; i > 0 && skipped < every; ++skipped) _finger.Wait(1.0 / 60);
+    sheet.Add(NextPicture());
+  }
+  Write(name, sheet.Picture());
+}
+
+Bitmap Script::NextPicture() {
   _engine.SetWatched(true);
   _finger.Wait(1.0 / 60);
   _engine.SetWatched(false);
+  return _engine.GetWindow().Drawing().Capture();
+}
+
+void Script::Write(const std::string& name, const Bitmap& picture) {
   std::string path = _folder + "/" + name + ".png", problem;
-  if (!Files::Write(path, EncodePng(_engine.GetWindow().Drawing().Capture()), &problem))
+  if (!Files::Write(path, EncodePng(picture), &problem))
     throw std::runtime_error("Can't write " + path + ": " + problem);
   std::puts(path.c_str());
   ++_shots;

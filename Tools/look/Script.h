@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "Engine/App/Engine.h"
+#include "Engine/Drawing/Bitmap.h"
 #include "Engine/Input/Fingertip.h"
 
 /// Plays a list of words such as `tap Play wait 0.5 shot map` in an engine: touches, keys and time,
@@ -19,10 +20,14 @@ class Script {
 
   void Play(const std::vector<std::string>& words);
   void Shoot(const std::string& name);
+  /// `count` pictures, `every` frames apart, side by side; with `square` only their middles.
+  void ShootSheet(const std::string& name, int count, int every, bool square);
   int Shots() const { return _shots; }
 
  private:
   friend struct Command;
+  Bitmap NextPicture();
+  void Write(const std::string& name, const Bitmap& picture);
 
   Engine& _engine;
   Fingertip _finger;

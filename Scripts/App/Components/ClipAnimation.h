@@ -17,6 +17,9 @@ class ClipAnimation : public Component {
   /// Nothing happens without a clip.
   void Play(std::shared_ptr<const Clip> clip, float speed = 1);
   void Play(const std::string& clip) { Play(Assets::Get<Clip>(clip)); }
+  void PlayUnlessPlaying(const std::string& clip) {
+    if (!IsPlaying()) Play(clip);
+  }
   /// Leaves everything where it is.
   void Stop() { _player.reset(); }
   bool IsPlaying() const { return _player.has_value(); }

@@ -18,6 +18,7 @@
 #include "Scripts/Board/Session/BoardStates.h"
 #include "Scripts/Board/Session/GameplayRecorder.h"
 #include "Scripts/Content/ContentManager.h"
+#include "Scripts/Effects/VFXManager.h"
 #include "Scripts/LevelEditor/LevelEditorManager.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
 #include "Scripts/LevelFlow/PostLevelWinManager.h"
@@ -117,6 +118,7 @@ void BoardManager::TearDown() {
   Clock::SetScale(1);
   if (!_currentSession) return;
 
+  if (VFXManager::Exists()) VFXManager::Instance()->CleanUp();
   _currentBoard->DestroyBoard();
   if (_BoardFrameController) _BoardFrameController->DestroyBoardFrames();
   BoardPoolingManager::Instance()->ReturnAll();
@@ -135,5 +137,6 @@ void BoardManager::TearDown() {
 
 void BoardManager::PostWinEffects() {
   _currentSession->ResetMoves();
+  if (VFXManager::Exists()) VFXManager::Instance()->CleanUp();
   _currentBoard->DestroyBoard();
 }

@@ -58,7 +58,7 @@ void BoardManager::HandleObjectivesCollected(const CollectEvent& msg) {
     if (item) display->PlayObjectiveItemFX(item);
     Events::Raise(evt);
   };
-  Vector3 counter = item->Object()->Position();
+  Vector3 counter = item->PicturePosition();
   if (BoardPieceUtilities::IsCollectiblePieceID(msg.Name))
     InitCollectionTween(evt, msg.IndexOfMultipleEvents, msg.TotalEvents, counter, land);
   else

@@ -1,8 +1,61 @@
 #pragma once
 
+#include <string>
+#include <vector>
+
+#include "Engine/Content/Asset.h"
 #include "Scripts/UI/ComponentController.h"
 
-/// One objective on the head-up display: its picture and how many are left.
+class ClipAnimation;
+class LayoutElement;
+class PooledItem;
+class Text;
+
+/// One objective as the interface shows it: its picture, and how many are left or a check mark.
 class ObjectiveItemComponent : public ComponentController {
-  FIELDS(ComponentController)
+  FIELDS(ComponentController, _image, _count, _checkMark, _gemAnimation, _animator, _layout,
+         _effectRoot)
+  METHODS(OnAnimatedOutComplete)
+
+ public:
+  /// A new item below `parent`, with the picture of that content id; none without its template.
+  static Ref<ObjectiveItemComponent> Make(const std::string& id, int count,
+                                          const Ref<SceneObject>& parent);
+
+  /// With animation the items pop in one after another, by their `index`.
+  void Init(Asset<Sprite> sprite, int count, int index = 0, bool withAnimation = false,
+            float delay = 0);
+  void Init() override { ShowCheckMark(false); }
+
+  void SetCount(int count, bool withAnimation);
+  int GetCount() const { return _shownCount; }
+  void SetComplete(bool withAnimation);
+  void ShowCheckMark(bool show);
+  void Bump();
+  /// The middle of its picture in the world.
+  Vector3 PicturePosition() const { return _image->Object()->Position(); }
+
+  /// Carries a pooled effect until that goes back: after `seconds`, or when its pool says.
+  void PlayFX(const std::string& fxName, float seconds = 0);
+  bool CanPlayFx() const;
+
+  void AnimateIn(int index, float delay);
+  void AnimateOut();
+  void OnAnimatedOutComplete() { Object()->Destroy(); }
+
+ protected:
+  void OnDestroyed() override;
+
+ private:
+  Task<> PopIn(float delay);
+
+  Ref<Image> _image;
+  Ref<Text> _count;
+  Ref<Image> _checkMark;
+  Ref<ClipAnimation> _gemAnimation;
+  Ref<Animator> _animator;
+  Ref<LayoutElement> _layout;
+  Ref<SceneObject> _effectRoot;
+  int _shownCount = 0;
+  std::vector<Ref<PooledItem>> _effects;
 };

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "Engine/Content/ContentFiles.h"
 #include "Tests/Engine/TestEngine.h"
 
 namespace {
@@ -44,6 +45,16 @@ TEST_F(ParticlesTest, BurstsAndStreamsComeInTimeAndDieOut) {
   EXPECT_TRUE(particles->IsAlive());
   _engine.StepSeconds(0.2);
   EXPECT_FALSE(particles->IsAlive());
+}
+
+TEST_F(ParticlesTest, AFileSaysOnlyWhatDiffersFromTheOneItExtends) {
+  ContentFiles::Add(
+      "test", {{"Effects/Rain.json", R"({"rate": 9, "gravity": 4, "sprites": ["a", "b"]})"},
+               {"Effects/Snow.json", R"({"extends": "Rain", "gravity": 1, "sprites": ["c"]})"}});
+  auto snow = Assets::Get<ParticleData>("Snow");
+  EXPECT_EQ(snow->rate, 9);
+  EXPECT_EQ(snow->gravity, 1);
+  EXPECT_EQ(snow->sprites.size(), 1u);
 }
 
 TEST_F(ParticlesTest, ALoopRepeatsItsBurstsUntilItIsStopped) {

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Content/ContentFiles.h"
+#include "Scripts/App/MetaGameModeUtils.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Map/MapController.h"
@@ -54,7 +55,7 @@ class GameSceneManagerTest : public testing::Test {
 
 TEST_F(GameSceneManagerTest, GoesFromTheMapToALevelAndBack) {
   for (int round = 0; round < 2; ++round) {
-    EXPECT_THAT(EventsAfter([&] { Map()->OnPlayButton(); }),
+    EXPECT_THAT(EventsAfter([&] { MetaGameModeUtils::LoadBoardScene(1); }),
                 ElementsAre("covered", "MapScene", "board loaded", "uncovered"));
     EXPECT_FALSE(Scenes()->IsLoadingScene());
     EXPECT_EQ(Scenes()->CurrentSceneType(), SceneType::BoardScene);

@@ -93,7 +93,7 @@ TEST_F(MetaGameModeTest, CountsAWonLevelOnlyAsProgressInTheDefaultMode) {
   Ref<PlayerPersistenceManager> player = &LoadTestPlayer();
   player->LastPlayedLevel().LevelId = 1;
   auto board = SceneObject::Make("board")->Add<BoardManager>();
-  Owner<BoardSessionManager> session = Make<BoardSessionManager>(1);
+  Owner<BoardSessionManager> session = Make<BoardSessionManager>();
   for (auto [mode, next] : {std::pair{LEAGUE, 1}, {DEFAULT, 2}}) {
     SetMode(mode);
     HandleLevelSuccessInCurrentGameMode(*session, *board, [] {});

@@ -1,0 +1,5 @@
+#include "Scripts/Board/Pieces/BoosterSetWidget.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(BoosterSetWidget)

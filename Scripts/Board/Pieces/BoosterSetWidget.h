@@ -1,0 +1,16 @@
+#pragma once
+
+#include <vector>
+
+#include "Engine/Scene/SceneObject.h"
+#include "Scripts/Board/Pieces/BoosterType.h"
+
+/// The booster bar of the level's head-up display. It has its places, but no buttons yet.
+class BoosterSetWidget : public Component {
+  FIELDS(Component)
+
+ public:
+  /// Ends when there is a button for each.
+  Task<> Init(const std::vector<BoosterType>& boosters) { return DoneTask(); }
+  void ButtonCleanup() {}
+};

@@ -1,0 +1,47 @@
+#include "Engine/Data/Register.h"
+#include "Engine/Interface/Rectangle.h"
+#include "Scripts/Board/Model/Directions.h"
+#include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/UI/GameCanvas.h"
+
+namespace {
+
+/// An element that fills the room between one side of its parent and the largest board. What is
+/// fitted into it covers no cell, whatever the screen's shape and its notch.
+class BoardMargin : public Component {
+  FIELDS(Component, _upright, _onItsSide, _boardReach)
+
+ protected:
+  void Tick() override {
+    if (!BoardManager::Exists()) return;
+    Insets margins = MarginsAt(GameCanvas::Instance()->IsLandscape() ? _onItsSide : _upright);
+    if (margins != _margins) Get<Rectangle>()->Stretch(_margins = margins);
+  }
+
+ private:
+  Insets MarginsAt(Side side) const {
+    Ref<SceneObject> parent = Object()->Parent();
+    Rect room = parent->Get<Rectangle>()->Area();
+    Vector3 centre = BoardManager::Instance()->BoardCenterPosition,
+            reach(_boardReach, _boardReach, 0);
+    Vector3 low = parent->ToLocal(centre - reach), high = parent->ToLocal(centre + reach);
+    switch (side) {
+      case Side::Top:
+        return {.bottom = high.y - room.y};
+      case Side::Bottom:
+        return {.top = room.Top() - low.y};
+      case Side::Left:
+        return {.right = room.Right() - low.x};
+      default:
+        return {.left = high.x - room.x};
+    }
+  }
+
+  Side _upright = Side::Top, _onItsSide = Side::Left;
+  float _boardReach = 4.77f;  // cells from its middle to the outside of its frame
+  Insets _margins;
+};
+
+}  // namespace
+
+REGISTER(BoardMargin)

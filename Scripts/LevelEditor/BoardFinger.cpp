@@ -1,0 +1,67 @@
+#include "Scripts/LevelEditor/BoardFinger.h"
+
+#include <stdexcept>
+
+#include "Engine/Drawing/Camera.h"
+#include "Engine/Input/Fingertip.h"
+#include "Scripts/Board/Model/AIPlayer.h"
+#include "Scripts/Board/Model/BoardBaseObject.h"
+#include "Scripts/Board/Session/BoardCamera.h"
+#include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Board/Session/EndStates.h"
+#include "Scripts/Board/Session/TapStates.h"
+
+namespace {
+
+constexpr double kFrame = 1.0 / 60;
+constexpr int kMostFrames = 3600;
+
+bool TakesTaps() {
+  return BoardManager::Exists() &&
+         BoardManager::Instance()->IsBoardInState<BoardStates::Matchable>();
+}
+
+bool IsOver() {
+  BoardManager& level = BoardFinger::Level();
+  return level.IsBoardInState<BoardStates::Success>() || level.IsBoardInState<BoardStates::Fail>();
+}
+
+void WaitUntil(Fingertip& finger, bool (*isDone)()) {
+  for (int frame = 0; !isDone(); ++frame) {
+    if (frame == kMostFrames) throw std::runtime_error("The board has taken no tap for a minute");
+    finger.Wait(kFrame);
+  }
+}
+
+}  // namespace
+
+BoardManager& BoardFinger::Level() {
+  if (!BoardManager::Exists() || !BoardManager::Instance()->CurrentSession())
+    throw std::runtime_error("No level is being played");
+  return *BoardManager::Instance();
+}
+
+void BoardFinger::AwaitFirstMove() {
+  WaitUntil(_finger, [] { return TakesTaps() && Level().CurrentSession()->MovesMade() == 0; });
+  _finger.Wait(0.3);  // the darkness behind the banner fades
+}
+
+void BoardFinger::Tap(int row, int column) {
+  Vector3 cell = Level().GetBoardPosition(row, column);
+  _finger.Tap(BoardCamera::Instance()->MainCamera()->WorldToScreen(cell));
+}
+
+bool BoardFinger::Settle() {
+  _finger.Wait(3 * kFrame);  // a tap that has just been made begins its turn
+  WaitUntil(_finger, [] { return TakesTaps() || IsOver(); });
+  return TakesTaps();
+}
+
+void BoardFinger::Play(int moves) {
+  while (moves-- > 0 && Settle()) {
+    auto move = AIPlayer::Create(*Level().CurrentSession())->GetNextMove();
+    if (!move) throw std::runtime_error("The board has no move");
+    const BoardPieceInfo& piece = move->MatchedPieces[0]->Info;
+    Tap(piece.Row, piece.Column);
+  }
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+class BoardManager;
+class Fingertip;
+
+/// Plays the level that is on the screen with a `Fingertip`, for tools and tests. Throws
+/// std::runtime_error when there is none, or when it does not answer.
+class BoardFinger {
+ public:
+  explicit BoardFinger(Fingertip& finger) : _finger(finger) {}
+  static BoardManager& Level();
+
+  /// While a level is on its way, and its banner shown.
+  void AwaitFirstMove();
+  void Tap(int row, int column);
+  /// Waits until the board takes a tap; false when the level is won or lost instead.
+  bool Settle();
+  /// Taps what the automated player would, until the level is over at the latest.
+  void Play(int moves);
+
+ private:
+  Fingertip& _finger;
+};

@@ -1,0 +1,61 @@
+#include "Scripts/LevelEditor/LevelShortcut.h"
+
+#include <filesystem>
+#include <memory>
+#include <stdexcept>
+
+#include "Engine/Scene/Scenes.h"
+#include "Engine/Storage/Files.h"
+#include "Engine/Tasks/Waits.h"
+#include "Scripts/App/GameManager.h"
+#include "Scripts/App/MetaGameModeUtils.h"
+#include "Scripts/App/StartupEvents.h"
+#include "Scripts/Board/Model/LevelDataParser.h"
+#include "Scripts/Board/Model/LevelManager.h"
+#include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/Data/PlayerPersistenceManager.h"
+#include "Scripts/LevelEditor/LevelTestManager.h"
+
+namespace {
+
+void PressPlay(const ShowPlayButtonEvent&) { Events::Raise(PressPlayEvent()); }
+
+Task<> EnterAfterStartup(int levelId, std::shared_ptr<LevelProfile> standIn, int seed) {
+  co_await Until(
+      [] { return GameManager::Exists() && GameManager::Instance()->IsStartUpCompleted(); });
+  Events::RemoveListener(&PressPlay);
+  GameManager::Instance()->Object()->Add<LevelTestManager>()->Seed = seed;
+  PlayerPersistenceManager::Instance()->SetHighestCompletedLevelId(levelId - 1);
+  LevelManager::Instance().GetLevelProfile(levelId, [=](std::shared_ptr<LevelProfile> level) {
+    if (level && standIn) *level = *standIn;
+    BoardPoolingManager::Instance()->PreAllocateLevel = level;
+    MetaGameModeUtils::LoadBoardScene(levelId);
+  });
+}
+
+std::shared_ptr<LevelProfile> ReadLevel(const std::string& path) {
+  auto text = Files::Read(std::filesystem::absolute(path).string());
+  if (!text) throw std::runtime_error("There is no level file " + path);
+  auto level = std::make_shared<LevelProfile>(LevelDataParser::ParseLevelString(*text));
+  level->SingleLevelData.LevelID = 1;
+  return level;
+}
+
+}  // namespace
+
+bool LevelShortcut::TakeOption(const std::string& option, const std::string& value) {
+  if (option == "--level")
+    level = value;
+  else if (option == "--seed")
+    seed = std::stoi(value);
+  else
+    return false;
+  return true;
+}
+
+void LevelShortcut::Take() const {
+  bool isId = level.find_first_not_of("0123456789") == std::string::npos;
+  EnterAfterStartup(isId ? std::stoi(level) : 1, isId ? nullptr : ReadLevel(level), seed);
+  Events::AddListener(&PressPlay);
+  Scenes::Load("FirstScene");
+}

@@ -1,0 +1,60 @@
+#include "Scripts/LevelFlow/PausePopupController.h"
+
+#include "Engine/Data/Register.h"
+#include "Scripts/App/AudioManager.h"
+#include "Scripts/App/MetaGameModeUtils.h"
+#include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Board/Session/BoardHUD.h"
+#include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Data/PlayerPersistenceManager.h"
+#include "Scripts/UI/MessagePopupController.h"
+#include "Scripts/UI/UIManager.h"
+
+REGISTER(PausePopupController)
+
+void PausePopupController::Init() {
+  PopupController::Init();
+  _musicToggle->SetOn(!PlayerPersistenceManager::MusicDisabled(), false);
+  _soundToggle->SetOn(!PlayerPersistenceManager::SoundDisabled(), false);
+}
+
+void PausePopupController::OnScreenClick() {
+  UIManager::Instance()->BoardHUD()->OnPauseBtnClicked();
+}
+
+void PausePopupController::OnMusic(bool isOn) {
+  AudioManager::Instance()->PlaySound(AudioIdentifier::BUTTON_CLICK);
+  PlayerPersistenceManager::SetMusicDisabled(!isOn);
+}
+
+void PausePopupController::OnSound(bool isOn) {
+  PlayerPersistenceManager::SetSoundDisabled(!isOn);
+  AudioManager::Instance()->PlaySound(AudioIdentifier::BUTTON_CLICK);
+}
+
+void PausePopupController::OnQuit() {
+  UIManager::Instance()->OpenPopup<MessagePopupController>([](Ref<MessagePopupController> popup) {
+    if (!popup) return;
+    popup->Init({.Type = MessagePopupController::MessageType::Confirm,
+                 .MsgKey = MetaGameModeUtils::GetGameQuitMessageKey(),
+                 .TitleKey = "Title_Quit_Level",
+                 .SmallSize = true,
+                 .Callback =
+                     [](bool isConfirmed) {
+                       if (isConfirmed) OnConfirmQuit();
+                     },
+                 .ForceEnableBackButton = true});
+  });
+  OnScreenClick();
+}
+
+void PausePopupController::OnConfirmQuit() {
+  Ref<BoardSessionManager> session = BoardManager::Instance()->CurrentSession();
+  if (!session) return;
+  Events::Raise(LevelEvent{.Type = LevelEvent::EventType::Quit,
+                           .LevelID = session->LevelId(),
+                           .MovesRemaining = session->MovesRemaining(),
+                           .MovesMade = session->MovesMade(),
+                           .MetaGameMode = MetaGameModeUtils::CurrentMode()});
+  MetaGameModeUtils::OnGameQuit();
+}

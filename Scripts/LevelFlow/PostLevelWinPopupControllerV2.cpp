@@ -1,0 +1,108 @@
+#include "Scripts/LevelFlow/PostLevelWinPopupControllerV2.h"
+
+#include "Engine/Data/Register.h"
+#include "Engine/Interface/Text.h"
+#include "Engine/Tasks/Waits.h"
+#include "Engine/Time/Clock.h"
+#include "Scripts/App/AudioManager.h"
+#include "Scripts/App/MetaGameModeUtils.h"
+#include "Scripts/App/MusicPlayer.h"
+#include "Scripts/Board/Session/BoardHUD.h"
+#include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Data/PlayerPersistenceManager.h"
+#include "Scripts/LevelFlow/LevelTexts.h"
+#include "Scripts/LevelFlow/PostLevelWinManager.h"
+#include "Scripts/LevelFlow/PreLevelPopupController.h"
+#include "Scripts/LevelFlow/TweenMovesToCoins.h"
+#include "Scripts/UI/GameCanvas.h"
+#include "Scripts/UI/ScrimController.h"
+#include "Scripts/UI/TransitionScreen.h"
+#include "Scripts/UI/UIManager.h"
+
+REGISTER(PostLevelWinPopupControllerV2)
+
+namespace {
+
+using enum PostLevelWinAnalyticsEvent::Module;
+using Action = PostLevelWinAnalyticsEvent::Action;
+
+constexpr float kSecondsBeforeCoins = 0.25f, kSecondsBeforeFlights = 0.45f, kSecondsToEnjoy = 0.6f;
+
+PostLevelWinManager& Win() { return PostLevelWinManager::Instance(); }
+
+}  // namespace
+
+void PostLevelWinPopupControllerV2::Init() {
+  Clock::SetScale(1);
+  PopupController::Init();
+  _display = UIManager::Instance()->BoardHUD();
+  _display->SetPostLevelCoinsCount(Win().CurrencyRewardAmount);
+  ScrimController::Instance()->AddSceneObjectToActiveScrimLayer(_display->InfoBar());
+  AudioManager::Instance()->GlobalMusicPlayer()->Play(AudioIdentifier::WIN_MUSIC, false);
+  Win().PostLevelWinAnalytics(fanfare, Action::show);
+  _fanfareRoutine = StartRoutine(&PostLevelWinPopupControllerV2::PlayFanfare);
+}
+
+Task<> PostLevelWinPopupControllerV2::PlayFanfare() {
+  bool hasBonus = Win().CurrencyBonusAmount > 0 && !MetaGameModeUtils::IsLadderEventOnScene();
+  co_await Seconds(kSecondsBeforeCoins);
+  if (hasBonus) _display->SwapToPostLevelWinCoins();
+  co_await Seconds(kSecondsBeforeFlights);
+  if (hasBonus) co_await _display->MovesToCoins->Tween();
+  co_await Seconds(kSecondsToEnjoy);
+  ExplodeBoard();
+}
+
+void PostLevelWinPopupControllerV2::ExplodeBoard() {
+  if (!std::exchange(_explosionStarted, true)) Win().ExplodeBoardPiecesAction();
+}
+
+void PostLevelWinPopupControllerV2::TapSkipCurrentModule() {
+  if (_isRewardShown) return;
+  _fanfareRoutine.Stop();
+  Win().PostLevelWinAnalytics(fanfare, Action::skip);
+  Win().SkipBoardAction();
+  ExplodeBoard();
+  FinishedLevelSuccess();
+}
+
+void PostLevelWinPopupControllerV2::FinishedLevelSuccess() {
+  if (IsClosing() || std::exchange(_isRewardShown, true)) return;
+  ScrimController::Instance()->RemoveSceneObjectFromScrim(_display->InfoBar());
+  _header->SetText(LevelTitle(Win().LevelId));
+  _coinsText->SetText(Format("+{0}", Win().CurrencyTotalAmount()));
+  _fanfare->SetActive(false);
+  _reward->SetActive(true);
+  Win().PostLevelWinAnalytics(rewards, Action::show);
+}
+
+void PostLevelWinPopupControllerV2::OnPlayButtonPressed() {
+  if (PlayerPersistenceManager::Instance()->AllLevelsCompleted()) return OnCancel();
+  MetaGameModeUtils::OnPlayButton(Bind([this](bool isOpen) {
+    if (!isOpen) return;
+    Win().PostLevelWinAnalytics(rewards, Action::next_level_open);
+    _reward->SetActive(false);
+    StartRoutine(&PostLevelWinPopupControllerV2::CloseAfterPreLevelPopup);
+  }));
+}
+
+Task<> PostLevelWinPopupControllerV2::CloseAfterPreLevelPopup() {
+  co_await Until([] { return !UIManager::Instance()->IsPopupActive<PreLevelPopupController>(); });
+  OnCancel();
+}
+
+void PostLevelWinPopupControllerV2::HandleBackSoftButton() {
+  _isRewardShown ? OnCancel() : TapSkipCurrentModule();
+}
+
+void PostLevelWinPopupControllerV2::OnCancel() {
+  // Under a cover the player is on the way already, to the next level or to the map.
+  bool isOnTheWay = GameCanvas::Instance()->TransitionScreen()->IsOn();
+  ClosePopup([isOnTheWay] {
+    if (!isOnTheWay && BoardManager::Exists()) {
+      BoardManager::Instance()->QuitBoard(false);
+      Win().PostLevelWinAnalytics(rewards, Action::exit);
+    }
+    Win().Reset();
+  });
+}

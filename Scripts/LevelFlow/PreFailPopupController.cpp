@@ -1,0 +1,107 @@
+#include "Scripts/LevelFlow/PreFailPopupController.h"
+
+#include "Engine/Data/Register.h"
+#include "Engine/Interface/Text.h"
+#include "Engine/Text/Terms.h"
+#include "Engine/Time/Clock.h"
+#include "Scripts/App/AudioManager.h"
+#include "Scripts/App/MetaGameModeUtils.h"
+#include "Scripts/App/MusicPlayer.h"
+#include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Board/Session/BoardHUD.h"
+#include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Data/EconomyManager.h"
+#include "Scripts/Data/PlayerPersistenceManager.h"
+#include "Scripts/Effects/PlusMovesTween.h"
+#include "Scripts/Effects/VFXManager.h"
+#include "Scripts/LevelFlow/LevelTexts.h"
+#include "Scripts/LevelFlow/PreFailManager.h"
+#include "Scripts/Store/GameStoreUtils.h"
+
+REGISTER(PreFailPopupController)
+
+namespace {
+
+BoardSessionManager& Session() { return *BoardManager::Instance()->CurrentSession(); }
+MusicPlayer& Music() { return *AudioManager::Instance()->GlobalMusicPlayer(); }
+
+void FlyMovesToDisplay(const Vector3& from) {
+  Ref<BoardSessionManager> session = BoardManager::Instance()->CurrentSession();
+  if (!session) return;
+  Ref<BoardHUD> display = BoardManager::Instance()->BoardHUD();
+  display->StartJoyHUDState(BoardHUD::JoyState::Refill);
+  auto land = [session] {
+    if (session) session->RefreshMoves();
+  };
+  if (auto tween = VFXManager::Spawn<PlusMovesTween>(Constants::PlusMovesTweenEffect, from))
+    tween->Init(PreFailManager::Moves(), display->GetMovesHUDPosition(), land);
+  else
+    land();
+}
+
+}  // namespace
+
+void PreFailPopupController::Init(std::function<void()> onFinishQuitting, bool didQuit) {
+  _timeScale = Clock::Scale();
+  Clock::SetScale(1);
+  _finishedQuittingAction = std::move(onFinishQuitting);
+  _quitFromPauseShowing = didQuit;
+  ++Session().CurrentOutOfMovesCount;
+  ShowGoals(Session().TotalTargets(), _goals);
+  _movesText->SetText(Localize("OOM_Boosters_Text1", PreFailManager::Moves()));
+  ShowPrice();
+  Music().Play(AudioIdentifier::OUT_OF_MOVES_MUSIC, true);
+  PopupController::Init();
+}
+
+void PreFailPopupController::ShowPrice() {
+  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
+  _currencyBalanceText->SetText(ToText(player->HardCurrencyBalance()));
+  if (player->GetItemBalance(Constants::FreeContinueItemID) > 0)
+    return _currencyAmountText->SetTerm("Free");
+  _bundleId = GameStoreUtils::GetBundleIdForMovesPack(Session().CurrentOutOfMovesCount -
+                                                      Session().FreeContinuesUsed);
+  if (const StoreItem* bundle = EconomyManager::Instance().GetBundleInfo(_bundleId)) {
+    _currencyAmountText->SetText(
+        Localize("Btn_Play_On", bundle->GetBundleCurrencyCost(Constants::HardCurrencyId)));
+  }
+}
+
+void PreFailPopupController::OnPressPlayOn() {
+  SetInteractablesEnabled(false);
+  PlayerPersistenceManager::Instance()->RequestBuyMovesBundle(
+      false, false, _bundleId.empty(), _bundleId, Bind([this] { OnMovesPurchased(); }),
+      Bind([this] { SetInteractablesEnabled(true); }));
+}
+
+void PreFailPopupController::OnMovesPurchased() {
+  if (_bundleId.empty()) ++Session().FreeContinuesUsed;
+  _currencyBalanceText->SetText(
+      ToText(PlayerPersistenceManager::Instance()->HardCurrencyBalance()));
+  AudioManager::Instance()->PlaySound(AudioIdentifier::BUY_MOVES);
+  Music().PlayModeSpecificMusic();
+  Events::Raise(LevelEvent{.Type = LevelEvent::EventType::MovePurchased,
+                           .LevelID = Session().LevelId(),
+                           .MetaGameMode = MetaGameModeUtils::CurrentMode()});
+  // The session has its moves already; the display shows them when they have landed.
+  BoardManager::Instance()->BoardHUD()->SetMovesHUDToZero();
+  Close([from = _movesText->Object()->Position()] { FlyMovesToDisplay(from); });
+}
+
+void PreFailPopupController::OnPressGiveUp() {
+  MetaGameModeUtils::OnGameOverGiveUp(Bind([this] { OnCancel(); }));
+}
+
+void PreFailPopupController::OnCancel() {
+  if (IsClosing()) return;
+  if (_finishedQuittingAction) _finishedQuittingAction();
+  Close([didQuit = _quitFromPauseShowing] {
+    Ref<BoardManager> level = BoardManager::Instance();
+    if (!didQuit && level && level->CurrentSession()) level->HandleLevelLoss(false);
+  });
+}
+
+void PreFailPopupController::Close(std::function<void()> callback) {
+  Clock::SetScale(_timeScale);
+  ClosePopup(std::move(callback));
+}

@@ -1,0 +1,131 @@
+#include <gtest/gtest.h>
+
+#include "Engine/Input/Fingertip.h"
+#include "Engine/Interface/Text.h"
+#include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Board/Session/BoardHUD.h"
+#include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Board/Session/BoardMascot.h"
+#include "Scripts/Data/PlayerPersistenceManager.h"
+#include "Scripts/LevelEditor/BoardFinger.h"
+#include "Scripts/Map/MapController.h"
+#include "Scripts/UI/UIManager.h"
+#include "Tests/Scripts/App/TestGame.h"
+
+namespace {
+
+/// Plays from the title on, by taps alone but for the number of moves.
+class LevelFlowTest : public testing::Test {
+ protected:
+  static PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
+  static BoardSessionManager& Session() { return *BoardFinger::Level().CurrentSession(); }
+  static std::string Shown(const std::string& name, const std::string& path) {
+    return World::FindByName(name)->Find(path)->Get<Text>()->GetText();
+  }
+
+  /// As soon as it has come to rest.
+  void Tap(const std::string& name) {
+    ASSERT_TRUE(_game.StepUntil([&] { return World::FindByName(name) != nullptr; })) << name;
+    _finger.Wait(0.5);
+    _finger.Tap(name);
+  }
+  void ExpectMap(const std::string& nextLevel) {
+    ASSERT_TRUE(_game.StepUntil([] { return MapController::Instance()->MapIsReady(); }));
+    _finger.Wait(1);
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+    EXPECT_EQ(Shown("NextLevel", "Face/Label"), nextLevel);
+    EXPECT_EQ(Shown("Coins", "Amount"), ToText(Player().HardCurrencyBalance()));
+    EXPECT_EQ(Shown("Hearts", "Amount"), ToText(Player().CurrentLives()));
+  }
+  void ExpectFreshLevel(int levelId, int lives) {
+    _board.AwaitFirstMove();
+    EXPECT_EQ(Session().LevelId(), levelId);
+    EXPECT_EQ(Player().CurrentLives(), lives);
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+    EXPECT_EQ(Shown("Moves", "Count"), ToText(Session().Moves()));
+    EXPECT_EQ(World::FindAny<BoardMascot>()->State(), BoardHUD::JoyState::Random);
+  }
+  void Win() {
+    Session().SetMoves(200);
+    _board.Play(200);
+    ASSERT_TRUE(Session().IsLevelSucceed());
+  }
+  void RunOutOfMoves() {
+    Session().SetMoves(1);
+    _board.Play(1);
+    ASSERT_FALSE(_board.Settle());
+  }
+
+  void SetUp() override {
+    ASSERT_TRUE(_game.StartToTitle());
+    _finger.Wait(2);
+    _finger.Tap("Play");
+    ExpectMap("Level 1");
+    Tap("NextLevel");
+    ExpectFreshLevel(1, 4);
+  }
+
+  TestGame _game;
+  Fingertip _finger{_game};
+  BoardFinger _board{_finger};
+};
+
+TEST_F(LevelFlowTest, WinsLosesBuysMovesTriesAgainAndQuits) {
+  Heard<ExitBoardSceneEvent> exits;
+  int coins = Player().HardCurrencyBalance();
+  Win();
+  Tap("Continue");
+  EXPECT_EQ(Player().HighestCompletedLevelId(), 1);
+  Tap("Play");
+  _finger.Wait(1);
+  ExpectFreshLevel(2, 4);
+  EXPECT_EQ(exits.Count(), 0u) << "the celebration's end must not leave the next level";
+  ASSERT_GT(Player().HardCurrencyBalance(), coins);
+
+  coins = Player().HardCurrencyBalance();
+  RunOutOfMoves();
+  Tap("PlayOn");
+  _finger.Wait(3);
+  EXPECT_EQ(Player().HardCurrencyBalance(), coins - 900);
+  EXPECT_EQ(Shown("Moves", "Count"), "5");
+
+  RunOutOfMoves();
+  Tap("Close");
+  Tap("Retry");
+  ExpectFreshLevel(2, 3);
+
+  Tap("Pause");
+  Tap("Resume");
+  _finger.Wait(1);
+  _board.Play(1);
+  ASSERT_TRUE(_board.Settle());
+  EXPECT_EQ(Session().MovesMade(), 1);
+
+  _finger.Press("Escape");
+  Tap("Quit");
+  Tap("Confirm");
+  _finger.Wait(1);
+  Tap("Close");
+  ExpectMap("Level 2");
+  EXPECT_EQ(Player().CurrentLives(), 3);
+}
+
+TEST_F(LevelFlowTest, ASkippedCelebrationPaysOnceWhatItShows) {
+  Heard<LevelSuccessEvent> wins;
+  int coins = Player().HardCurrencyBalance();
+  Win();
+  Tap("Fanfare");
+  _finger.Wait(3);
+  EXPECT_EQ(wins.Count(), 1u);
+  EXPECT_EQ(Shown("Reward", "Coins/Amount"),
+            Format("+{0}", Player().HardCurrencyBalance() - coins));
+
+  // Declining the next level leads to the map.
+  Tap("Continue");
+  _finger.Wait(1);
+  Tap("Close");
+  ExpectMap("Level 2");
+  EXPECT_EQ(Player().CurrentLives(), 5);
+}
+
+}  // namespace
