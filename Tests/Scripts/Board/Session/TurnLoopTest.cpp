@@ -224,7 +224,7 @@ TEST(TurnLoop, AStateThatFailsEndsTheMachineAndTheLevelCanBeSetUpAgain) {
   EXPECT_EQ(board.GetStatus(), Status::Failed);
   EXPECT_THAT(board.Errors(), Contains(HasSubstr("The board has failed")));
 
-  board.Start(Pairs().Profile(), 1);
+  board.Start(Pairs().Objective("RED_PIECE", 9).Profile(), 1);
   EXPECT_TRUE(board.Tap(0, 0));
 }
 
