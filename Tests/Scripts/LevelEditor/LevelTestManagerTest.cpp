@@ -3,9 +3,9 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Core/Chance.h"
+#include "Engine/Storage/Files.h"
 #include "Scripts/App/RandomNumberManager.h"
 #include "Scripts/Board/Model/LevelDataParser.h"
-#include "Engine/Storage/Files.h"
 #include "Tests/Scripts/Board/TestBoard.h"
 
 namespace {

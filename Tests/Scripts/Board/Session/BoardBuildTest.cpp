@@ -49,8 +49,8 @@ TEST(BoardBuild, APieceOfSeveralCellsStandsInTheirMiddle) {
 }
 
 TEST(BoardBuild, RunsOfPortalsAreCutIntoTwosAndThrees) {
-  const std::map<int, std::vector<std::size_t>> cases{
-      {1, {1}}, {3, {3}}, {4, {2, 2}}, {5, {3, 2}}, {7, {3, 2, 2}}, {8, {2, 3, 3}}};
+  const std::map<int, std::vector<std::size_t>> cases{{1, {1}},    {3, {3}},       {4, {2, 2}},
+                                                      {5, {3, 2}}, {7, {3, 2, 2}}, {8, {2, 3, 3}}};
   for (auto [length, expected] : cases) {
     std::vector<PortalInfo> portals{{1, length, 5, length}};  // beside the run, a row higher
     for (int column = length - 1; column >= 0; --column) portals.push_back({0, column, 5, column});
@@ -94,9 +94,8 @@ TEST(BoardBuild, APieceWithoutATemplateIsLeftOut) {
   TestBoard board(level);
   EXPECT_EQ(board.Tokens(), Rows{"R R ."});
   EXPECT_THAT(board.Errors(), Contains(HasSubstr("Piece can't be created")));
-  EXPECT_TRUE(board.Manager()
-                  ->ReplacePiece({.newPieceInfo = {.Type = BoardPieceType::Swapper}})
-                  .IsDone());
+  EXPECT_TRUE(
+      board.Manager()->ReplacePiece({.newPieceInfo = {.Type = BoardPieceType::Swapper}}).IsDone());
 }
 
 TEST(BoardBuild, TheNextLevelGetsNothingOfTheLastOne) {

@@ -34,7 +34,8 @@ TEST(BoardSession, ObjectivesCountDownToZeroCanOpenAgainAndAWinStands) {
   TestEngine engine;
   auto session = SessionOf(LevelSketch({"R"}).Objective("HONEY", 1));
   Heard<LevelEvent> heard;
-  for (const char* name : {"HONEY", "HONEY", "RED_PIECE"}) Events::Raise(CollectEvent{.Name = name});
+  for (const char* name : {"HONEY", "HONEY", "RED_PIECE"})
+    Events::Raise(CollectEvent{.Name = name});
   session->IncreaseObjectives("HONEY");
   session->IncreaseObjectives("RED_PIECE");
   EXPECT_EQ(session->TotalTargets(), (ObjectiveCounts{{"HONEY", 1}}));

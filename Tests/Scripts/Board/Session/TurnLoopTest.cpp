@@ -117,8 +117,11 @@ TEST(TurnLoop, ACollectibleThatTheLastMoveBringsDownWins) {
 }
 
 TEST(TurnLoop, TheAutomatedPlayerWearsABlockerDownMoveByMove) {
-  TestBoard board(LevelSketch({"R R", "k3 R"}).Spawners().Colors("R").Moves(3).Objective(
-      "IMMOVABLE_BLOCKER", 3));
+  TestBoard board(LevelSketch({"R R", "k3 R"})
+                      .Spawners()
+                      .Colors("R")
+                      .Moves(3)
+                      .Objective("IMMOVABLE_BLOCKER", 3));
   while (board.PlayAutomatedMove()) {
   }
   EXPECT_EQ(board.GetStatus(), Status::Won);
