@@ -69,10 +69,11 @@ void ObjectiveItemComponent::PlayFX(const std::string& fxName, float seconds) {
   if (seconds > 0) effect->ReturnToPool(seconds);
 }
 
-void ObjectiveItemComponent::OnDestroyed() {
+void ObjectiveItemComponent::Release() {
   for (const Ref<PooledItem>& effect : std::exchange(_effects, {})) {
-    if (effect) effect->ReturnToPool();
+    if (effect) effect->ReturnAtOnce();
   }
+  Object()->Destroy();
 }
 
 void ObjectiveItemComponent::AnimateIn(int index, float delay) {
