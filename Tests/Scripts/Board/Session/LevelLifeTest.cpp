@@ -132,8 +132,8 @@ TEST_F(LevelLifeTest, PopupsThatCannotOpenHoldNeitherALossNorAWin) {
        {"GameModeBannerPopupController", "PreFailPopupController", "PostLevelWinPopupControllerV2",
         "PostLevelLoseModulesPopupController", "PostLevelLosePopupController"})
     Break(popup);
-  for (auto [column, told] : {std::pair(4, LevelEvent::EventType::Fail),
-                              std::pair(0, LevelEvent::EventType::Success)}) {
+  for (auto [column, told] :
+       {std::pair(4, LevelEvent::EventType::Fail), std::pair(0, LevelEvent::EventType::Success)}) {
     Enter();
     Heard<LevelEvent> heard;
     _board.Tap(0, column);
