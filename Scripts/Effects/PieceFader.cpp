@@ -12,6 +12,8 @@ constexpr float kFadeDelay = 0.2f, kFadeSeconds = 0.2f;
 
 }  // namespace
 
+void PieceFader::OnCreated() { _group = Object()->GetOrAdd<RendererGroup>(); }
+
 void PieceFader::Pulse() {
   Restore();
   _fading =
@@ -26,5 +28,5 @@ void PieceFader::FadeOut() {
 
 void PieceFader::Restore() {
   _fading.Stop();
-  Object()->GetOrAdd<RendererGroup>()->SetAlpha(1);
+  if (_group) _group->SetAlpha(1);
 }

@@ -2,6 +2,8 @@
 
 #include "Engine/Animation/Motion.h"
 
+class RendererGroup;
+
 /// Lets a piece pulse or fade as a whole. It is solid again when it is hidden, so that it leaves
 /// its pool as it should.
 class PieceFader : public Component {
@@ -14,8 +16,10 @@ class PieceFader : public Component {
   void Restore();
 
  protected:
+  void OnCreated() override;
   void OnDeactivated() override { Restore(); }
 
  private:
+  Ref<RendererGroup> _group;
   Motion _fading;
 };

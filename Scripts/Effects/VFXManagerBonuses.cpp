@@ -12,6 +12,7 @@
 #include "Scripts/Effects/Bolt.h"
 #include "Scripts/Effects/EffectTable.h"
 #include "Scripts/Effects/PointToPointSystem.h"
+#include "Scripts/Effects/RippleClips.h"
 #include "Scripts/Effects/VFXManager.h"
 
 using namespace Constants;
@@ -31,20 +32,6 @@ float TurnOf(Direction direction) {
     if (way == direction) return degrees;
   }
   return 0;
-}
-
-/// For a piece so many rows and columns from a blast whose edge is `centerLayer` steps away.
-std::string RippleClip(int rows, int columns, int centerLayer) {
-  // Clockwise from straight up: below, level and above; in each, from left to right.
-  constexpr int kDegrees[3][3] = {{225, 180, 135}, {270, 0, 90}, {315, 0, 45}};
-  auto side = [](int steps) { return std::clamp(steps, -1, 1) + 1; };
-  int beyond = std::abs(rows) + std::abs(columns) - centerLayer;
-  std::string clip = beyond == 0   ? AOEBigRippleAnimationName
-                     : beyond == 1 ? AOESmallRippleAnimationName
-                                   : AOEMinRippleAnimationName;
-  constexpr std::string_view kMark = "$DEGREE$";
-  return clip.replace(clip.find(kMark), kMark.size(),
-                      std::to_string(kDegrees[side(rows)][side(columns)]));
 }
 
 /// The arrivals, and after them the moment `wait` after the last.

@@ -65,8 +65,7 @@ TEST_F(PlayerSpendingTest, GiftedBoostersAreUsedBeforeThoseOfTheInventory) {
   LevelInfo& level = Player().LastPlayedLevel();
   level.AdGrantedBooster = level.FTUEBooster = ROW_BREAKER;
   level.HotStreakTierBonus = HotStreakTierBonus{.BoostersMap = {{ROW_BREAKER, 2}}};
-  BoardManager::Instance()->CurrentSession()->MidlevelBoosters() = {{ROW_BREAKER, 2},
-                                                                    {X_BREAKER, 1}};
+  BoardManager::Instance()->CurrentSession()->MidlevelBoosters = {{ROW_BREAKER, 2}, {X_BREAKER, 1}};
   Record().inventory = {{"ROW_BREAKER", 2}};
   for (int balance : {2, 2, 2, 2, 2, 2, 1, 0}) {
     Player().RequestUseBooster(ROW_BREAKER);

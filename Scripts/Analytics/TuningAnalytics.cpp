@@ -1,0 +1,46 @@
+#include "Scripts/Analytics/TuningAnalytics.h"
+
+#include "Engine/Core/Format.h"
+#include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/Board/Model/DynamicTuningConfig.h"
+
+namespace {
+
+std::string Joined(const std::vector<float>& numbers) {
+  std::string text;
+  for (float number : numbers) text += (text.empty() ? "" : ", ") + ToText(number);
+  return text;
+}
+
+}  // namespace
+
+void AnalyticsManager::RecordDLTConfig(const DynamicTuningConfig& config) {
+  std::string stages;
+  for (const auto& [end, thresholds] : config.InterventionConfig)
+    stages += Format("[{0}: {1}] ", end, Joined(thresholds));
+  RecordEvent(AnalyticsEventType::dynamic_level_config_color_weight,
+              {{"max_level_id", config.MaxLevelId},
+               {"first_attempt_intervene", config.FirstAttemptIntervene ? "True" : "False"},
+               {"cooldown", config.Cooldown},
+               {"reduced_cooldown", config.ReducedCooldown},
+               {"reduced_cooldown_at_moves_left", config.ReducedCooldownAtMovesLeft},
+               {"intervention_color_weights_level", Joined(config.InterventionColorWeightsLevel)},
+               {"intervention_config", stages}},
+              true, true);
+}
+
+void AnalyticsManager::RecordDLTColorWeightsAdjustment(const std::string& levelAttemptId,
+                                                       int interventionLevel, int movesMade,
+                                                       int levelAttemptThreshold,
+                                                       const std::vector<float>& colorWeights,
+                                                       int progressionStage) {
+  constexpr const char* kColors[] = {"blue", "red", "yellow", "orange", "green", "purple"};
+  ValueMap eventParams{{"level_attempt_id", levelAttemptId},
+                       {"intervention_level", interventionLevel},
+                       {"moves_made", movesMade},
+                       {"level_attempt_threshold", levelAttemptThreshold},
+                       {"progression_stage", progressionStage}};
+  for (std::size_t i = 0; i < std::min(std::size(kColors), colorWeights.size()); ++i)
+    eventParams[Format("current_color_weight_{0}", kColors[i])] = colorWeights[i];
+  RecordEvent(AnalyticsEventType::dynamic_level_weight_adjust, std::move(eventParams), true, true);
+}

@@ -1,0 +1,94 @@
+#include <gmock/gmock.h>
+
+#include "Scripts/Board/Model/Portal.h"
+#include "Scripts/Board/Model/Slot.h"
+#include "Tests/Scripts/Board/TestBoard.h"
+
+namespace {
+
+void ExpectAllInTheirCells(const TestBoard& board) {
+  for (const Ref<BoardBaseObject>& piece : board.Grid().GetAllPieces()) {
+    Ref<Slot> slot = board.Grid().GetSlot(piece->Info.Row, piece->Info.Column);
+    EXPECT_EQ(piece->ShownIn(), slot);
+    EXPECT_LT(Distance(piece->Object()->Position(), slot->Object()->Position()), 0.001f);
+    EXPECT_FALSE(piece->Get<SpriteMask>()->IsEnabled());
+  }
+}
+
+LevelSketch Portals() {
+  return LevelSketch({"G # .", "Y # .", "P # .", "O # #", "# # #", "B B R"}).Portal(2, 0, 5, 2);
+}
+
+TEST(PieceFall, GathersSpeedAndKeepsItFromCellToCell) {
+  TestBoard board(LevelSketch({"B # #", "R # G", "R # G"}));
+  Ref<BoardBaseObject> piece = board.Piece(2, 0);
+  board.Touch(0, 0);
+  board.RunUntil([&] { return piece->IsMoving; });
+  std::vector<float> steps;
+  for (float y = piece->Object()->Position().y; piece->TargetSlot;) {
+    board.Step();
+    float now = piece->Object()->Position().y;
+    steps.push_back((std::exchange(y, now) - now) * 36);
+  }
+  // In 36ths of a cell: 5 cells a second and 100 more with each second; a cell ends a step.
+  EXPECT_THAT(steps, testing::Pointwise(testing::FloatNear(0.01f),
+                                        std::vector<float>{4, 5, 6, 7, 8, 6, 10, 11, 12, 3}));
+}
+
+TEST(PieceFall, ACagedPieceStillArrivesInItsCell) {
+  TestBoard board(LevelSketch({"B # #", "R # #", "R # #", "[R]1 # G", ". # G"}));
+  board.Tap(2, 0);
+  EXPECT_EQ(board.Tokens(), (Rows{". # #", ". # #", ". # #", "[B]1 # G", ". # G"}));
+  EXPECT_TRUE(board.Piece(1, 0)->IsCaged);
+  ExpectAllInTheirCells(board);
+}
+
+TEST(PieceFall, PiecesPassAPortalInTheirOrderAndOpenIt) {
+  for (bool silent : {true, false}) {
+    TestBoard board(Portals(), {.silent = silent});
+    board.StepSeconds(0.2);
+    EXPECT_EQ(board.Tokens(), (Rows{". # Y", ". # P", ". # O", "G # #", "# # #", "B B R"}));
+    EXPECT_TRUE(board.Grid().GetSlot(2, 0)->Tunnel->Portal->IsOpened());
+    ExpectAllInTheirCells(board);
+    EXPECT_THAT(board.Errors(), testing::IsEmpty());
+  }
+}
+
+TEST(PieceFall, TakesAsManyFramesWithItsLookAsWithout) {
+  auto framesOfAMove = [](bool silent) {
+    TestBoard board(
+        LevelSketch({"G # R", "Y # R", "P # R", "O # #"}).Spawner(3, 0).Portal(0, 0, 3, 2),
+        {.silent = silent});
+    std::int64_t start = Clock::Frame();
+    board.Tap(3, 2);
+    return Clock::Frame() - start;
+  };
+  EXPECT_EQ(framesOfAMove(false), framesOfAMove(true));
+}
+
+TEST(PieceFall, ANewPieceIsNeverSeenAboveTheBoardNorOverAnother) {
+  TestBoard board(LevelSketch({"B G", "R G", "R Y", "R P", "R O"}).Spawners(), {.silent = false});
+  float edge = board.Manager()->GetBoardPosition(4, 0).y + 0.5f;
+  int framesOfEntering = 0;
+  board.Touch(0, 0);
+  for (int frame = 0; frame < 90; ++frame) {
+    board.Step();
+    float below = -100;
+    for (int row = 0; row < 5; ++row) {
+      Ref<BoardBaseObject> piece = board.Piece(row, 0);
+      float y = piece ? piece->Object()->Position().y : 100;
+      if (y > edge + 0.5f) continue;
+      EXPECT_GT(y - below, 0.95f) << "frame " << frame;
+      below = y;
+      if (y < edge - 0.49f) continue;
+      ++framesOfEntering;
+      Ref<SpriteMask> mask = piece->Get<SpriteMask>();
+      EXPECT_TRUE(mask->IsEnabled());
+      EXPECT_NEAR(y + mask->Area().Top(), edge, 0.001f);
+    }
+  }
+  EXPECT_GT(framesOfEntering, 8);
+  ExpectAllInTheirCells(board);
+}
+
+}  // namespace

@@ -1,0 +1,118 @@
+#include <gtest/gtest.h>
+
+#include "Engine/Content/ContentFiles.h"
+#include "Engine/Content/Template.h"
+#include "Engine/Drawing/Sprite.h"
+#include "Engine/Time/Clock.h"
+#include "Scripts/App/RandomNumberManager.h"
+#include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/Effects/BezierPaths.h"
+#include "Scripts/Effects/BoardIdlers.h"
+#include "Scripts/Effects/BoardPieceSheenTimer.h"
+#include "Scripts/Effects/BoardPieceSwoosh.h"
+#include "Scripts/Effects/ParticleHelpers.h"
+#include "Scripts/Effects/PieceParticles.h"
+#include "Scripts/Effects/VFXManager.h"
+#include "Tests/Scripts/Board/TestBoard.h"
+
+namespace {
+
+class AmbienceTest : public testing::Test {
+ protected:
+  template <class T>
+  Ref<T> Make(const char* look) {
+    ContentFiles::Add("test", {{"Templates/Tested.json", look}});
+    return _pools->GetObjectFromPool<T>("Tested");
+  }
+
+  TestBoard _board{LevelSketch({"B G G", "R R Y"}), {.silent = false}};
+  Ref<BoardPoolingManager> _pools = BoardPoolingManager::Instance();
+};
+
+TEST_F(AmbienceTest, ASheenComesOnceByItselfAndThenInTheCommonBeat) {
+  auto timer = Make<BoardPieceSheenTimer>(
+      R"({"sprite": "piece_red", "material": "Sheen", "BoardPieceSheenTimer": {"sheen": "."}})");
+  auto light = [&] { return timer->Get<SpriteRenderer>()->GetMaterial()->amount; };
+  auto nextSweep = [&] {
+    EXPECT_TRUE(_board.StepUntil([&] { return light() > 0 && light() < 0.1f; }, 900));
+    return Clock::Now();
+  };
+  double shown = Clock::Now();
+  EXPECT_NEAR(nextSweep() - shown, 2, 0.1);
+  _board.StepSeconds(1);
+  timer->HideSheen(true);
+  _board.Step();
+  EXPECT_EQ(light(), 0);
+
+  timer->HideSheen(false);
+  double second = nextSweep();
+  EXPECT_GE(second - shown, 7.9);
+  EXPECT_LT(std::fmod(second, 6), 1.1);
+}
+
+TEST_F(AmbienceTest, AnIdleTriggerRunsOneChainUntilItIsDisabled) {
+  auto idler = Make<RandomBoardObjectIdleTrigger>(
+      R"({"RandomBoardObjectIdleTrigger": {"minWaitTime": 1, "maxWaitTime": 1.01}})");
+  RandomNumberManager& random = RandomNumberManager::Instance();
+  random.RegenerateBoardSessionSeed(true, 3);
+  for (int draws = 0; draws < 3; ++draws) random.GenerateFloat(true);
+  float fourth = random.GenerateFloat(true);
+
+  random.RegenerateBoardSessionSeed(true, 3);
+  idler->EnableRandomTrigger(true);
+  idler->EnableRandomTrigger(true);
+  _board.StepSeconds(2.5);
+  idler->EnableRandomTrigger(false);
+  _board.StepSeconds(3);
+  EXPECT_EQ(random.GenerateFloat(true), fourth);
+}
+
+TEST_F(AmbienceTest, ASwooshCarriesAPieceAndReturnsBoth) {
+  const int inUse = _pools->InUseCount();
+  const Rows before = _board.Tokens();
+  auto swoosh = Make<BoardPieceSwoosh>(
+      R"({"SpriteRenderer": {}, "BoardPieceSwoosh": {"spriteRenderer": "."}})");
+  Vector3 landed;
+  swoosh->Init(
+      LevelSketch::Piece("P"),
+      {.path = BezierPaths::ObjectCreatorPath({}, {4, 1}),
+       .delay = 0.2f,
+       .travelTime = 5,
+       .onSwooshStart = [](BoardPieceSwoosh& self) { self.TravelTime = 0.5f; },
+       .onSwooshEnd =
+           [&](BoardPieceSwoosh& self) { landed = self.Placeholder->Object()->Position(); }});
+  EXPECT_EQ(_board.Tokens(), before);
+  _board.StepSeconds(0.8);
+  EXPECT_LT(Distance(landed, Vector3(4, 1)), 0.01f);
+  EXPECT_EQ(_pools->InUseCount(), inUse);
+}
+
+TEST_F(AmbienceTest, ASpawnerIgnoresWhatItDoesNotHave) {
+  auto spawner = Make<BoardParticleSpawner>(
+      R"({"BoardParticleSpawner": {"particles": [{}, {"EffectName": "Pfx_GB_Gem_Break"}]}})");
+  const int inUse = _pools->InUseCount();
+  for (int index : {-1, 0, 1, 2}) spawner->SpawnParticle(index);
+  EXPECT_EQ(_pools->InUseCount(), inUse + 1);
+}
+
+TEST_F(AmbienceTest, VariantsCountFromOneAndWrapAround) {
+  auto swapper = Make<TextureSheetVariantSwapper>(R"({"Particles": {"effect": "Blink"},
+      "TextureSheetVariantSwapper": {"particle": ".", "variants": ["crumb", "drop"]}})");
+  for (auto [variant, picture] : {std::pair{0, "crumb"}, {2, "drop"}, {1, "crumb"}, {4, "drop"}}) {
+    swapper->Init(variant);
+    EXPECT_EQ(swapper->Get<Particles>()->OwnData().sprites.at(0).Key(), picture) << variant;
+  }
+}
+
+TEST_F(AmbienceTest, GravityFollowsTheTimeScaleWithoutDrifting) {
+  auto scaler = Make<PfxTimeScale>(
+      R"({"Particles": {"effect": "Chunks"}, "PfxTimeScale": {"gravitySystems": ["."]}})");
+  const float& gravity = scaler->Get<Particles>()->OwnData().gravity;
+  const float authored = gravity;
+  for (float scale : {2.f, 2.f, 0.5f, 1.f}) {
+    scaler->CalculateGravity(scale);
+    EXPECT_FLOAT_EQ(gravity, authored / scale);
+  }
+}
+
+}  // namespace
