@@ -40,7 +40,8 @@ TEST_F(NextStartTest, GoesOnOfflineWithTheLivesEarnedMeanwhileAndSyncsLater) {
   Run(70, true, [] {
     EXPECT_TRUE(GameManager::Instance()->IsOffline());
     EXPECT_EQ(Player().CurrentLives(), 3);
-    EXPECT_EQ(PlayerClockManager::TimeLeftUntil(Player().PlayerData().nextLifeMs).MinutesPart(), 19);
+    EXPECT_EQ(PlayerClockManager::TimeLeftUntil(Player().PlayerData().nextLifeMs).MinutesPart(),
+              19);
     Player().LastPlayedLevel().LevelId = 1;
     Player().HandleLevelSuccess(1, "", 0, 0, {});
   });

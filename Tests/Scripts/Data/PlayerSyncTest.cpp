@@ -71,7 +71,8 @@ TEST_F(PlayerSyncTest, SetsUnreadableSavesAsideAndTakesTheBackEndsRecord) {
 
 TEST_F(PlayerSyncTest, AReplyReplacesTheRecordWhole) {
   Record().playerName = "Willow";
-  AnswerSyncWith(ParseJson(R"({"maxLevelId": 9, "activeSubscriptionProduct": "sub", "equippedItems": [
+  AnswerSyncWith(
+      ParseJson(R"({"maxLevelId": 9, "activeSubscriptionProduct": "sub", "equippedItems": [
       {"itemId": "R1_Well", "itemIndex": 2}, {"itemId": "", "itemIndex": 1}, {"itemId": "Diz"}]})"));
   Heard<PlayerDataLoadedEvent> loaded;
   EXPECT_TRUE(Sync());
