@@ -63,7 +63,8 @@ TEST(Board, KnowsTheCellsThatAPieceCovers) {
   auto covered = [&](BoardPieceInfo info) {
     return CellsOf(board.Grid().GetSlotsForPieceToOccupy(PlacedAt(info, 5, 7)));
   };
-  EXPECT_EQ(covered({.Type = BoardPieceType::QuadBlocker}), (Cells{{5, 7}, {4, 7}, {4, 8}, {5, 8}}));
+  EXPECT_EQ(covered({.Type = BoardPieceType::QuadBlocker}),
+            (Cells{{5, 7}, {4, 7}, {4, 8}, {5, 8}}));
   EXPECT_EQ(covered({.Type = BoardPieceType::TwoSlotImmovable,
                      .PieceDirection = BoardPieceDirection::Down}),
             (Cells{{5, 7}, {4, 7}}));

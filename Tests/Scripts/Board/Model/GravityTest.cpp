@@ -89,12 +89,11 @@ TEST(Spawner, DeliversItsRarestPresetEverySoManySpawns) {
   SpawnerInfo periodic{.PresetPieceSpawnPercentage = {{LevelSketch::Piece("m2"), 50},
                                                       {LevelSketch::Piece("oo"), 10}},
                        .SpawnerBlockerRate = 3};
-  TestBoard board(
-      LevelSketch({". .", ". .", ". .", ". ."})
-          .Spawner(3, 0, periodic)
-          .Spawner(3, 1, {.SpawnerBlockerRate = 2})  // has nothing to deliver
-          .Queue("R")
-          .Colors("G"));
+  TestBoard board(LevelSketch({". .", ". .", ". .", ". ."})
+                      .Spawner(3, 0, periodic)
+                      .Spawner(3, 1, {.SpawnerBlockerRate = 2})  // has nothing to deliver
+                      .Queue("R")
+                      .Colors("G"));
   EXPECT_EQ(board.Tokens(), (Rows{"G G", "oo G", "G G", "G G"}));
 }
 

@@ -1,8 +1,8 @@
 #include "Scripts/Board/Model/MatchSolver.h"
 
-#include <gmock/gmock.h>
-
 #include <set>
+
+#include <gmock/gmock.h>
 
 #include "Scripts/Board/Model/AIPlayer.h"
 #include "Scripts/Board/Model/RegularPiece.h"
@@ -83,7 +83,9 @@ TEST(MatchSolver, MergesTheTwoStrongestBonuses) {
 TEST(AIPlayer, WeighsMovesByWhatTheyMakeAndServe) {
   std::pair<LevelSketch, std::vector<int>> cases[] = {
       {LevelSketch({"R R B B B B B # oo"}), {10, 20, 110}},
-      {LevelSketch({"R R G G k1 # B B"}).Objective("RED_PIECE", 1).Objective("IMMOVABLE_BLOCKER", 1),
+      {LevelSketch({"R R G G k1 # B B"})
+           .Objective("RED_PIECE", 1)
+           .Objective("IMMOVABLE_BLOCKER", 1),
        {110, 110, 10}},
       {LevelSketch({"@ G G", "R R Y"}).Collectibles(1, 1), {110, 10}},
       {LevelSketch({"R/1 R/1 R/1 B B/1 G G"})
