@@ -10,7 +10,10 @@ FAMILIES = ('red', 'orange', 'yellow', 'green', 'blue', 'purple', 'pink', 'cream
 
 
 def chunk(shape, shine, family):
-    return solid(shape, family, rim=6, drop=False, depth=.6) + highlight(shine, 9)
+    """Lighter than a whole piece, so that it stands out in front of one."""
+    _, _, base, light, _ = FAMILY[family]
+    return solid(shape, family, rim=5, paint=down(14, 112, light, light, base, base), drop=False,
+                 depth=.4) + highlight(shine, 10)
 
 
 def bar():

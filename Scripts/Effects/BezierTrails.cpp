@@ -4,6 +4,7 @@
 #include "Engine/Drawing/Particles.h"
 #include "Scripts/App/RandomNumberManager.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Effects/BezierPaths.h"
 
 REGISTER(BezierBaseTrail)
@@ -60,4 +61,8 @@ void ObjectiveEssenceTrail::Init(const Vector3& origin, const Vector3& destinati
   _moveDescr.Ease(Easing::InSine)
       .Delay(delay + _extraDelay + random.Range(0.f, _maxRndDelay, false))
       .OnStart([this] { ShowHead(true); });
+}
+
+void ObjectiveEssenceTrail::ShowPicture(const std::string& contentId) {
+  if (_picture) _picture->SetSprite(ContentSprite(contentId));
 }

@@ -3,8 +3,11 @@
 // Pooled lights that fly along one curve and then go back to their pool.
 
 #include <functional>
+#include <string>
 
 #include "Engine/Animation/Motion.h"
+
+class SpriteRenderer;
 
 /// The flight that they share. It begins where the pool has put the object.
 class BezierBaseTrail : public Component {
@@ -39,16 +42,19 @@ class PostWinTrail : public BezierBaseTrail {
   BezierPath ConstructPath(const Vector3& start, const Vector3& destination) const override;
 };
 
-/// The spark that flies into an objective's counter in place of a picture.
+/// What is left of a piece that has burst, on its way into its objective's counter.
 class ObjectiveEssenceTrail : public BezierBaseTrail {
-  FIELDS(BezierBaseTrail, _duration, _maxRndDuration, _extraDelay, _maxRndDelay)
+  FIELDS(BezierBaseTrail, _picture, _duration, _maxRndDuration, _extraDelay, _maxRndDelay)
 
  public:
   /// It is not seen before it takes off.
   void Init(const Vector3& origin, const Vector3& destination, float delay,
             std::function<void()> onTweenEnds);
+  /// The objective that is seen in its head.
+  void ShowPicture(const std::string& contentId);
 
  private:
+  Ref<SpriteRenderer> _picture;
   float _duration = 0.6f, _maxRndDuration = 0, _extraDelay = 0, _maxRndDelay = 0;
 };
 

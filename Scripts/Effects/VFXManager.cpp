@@ -7,6 +7,7 @@
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/AudioManager.h"
 #include "Scripts/App/Components/ClipAnimation.h"
+#include "Scripts/Board/Session/BoardCamera.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
 #include "Scripts/Effects/ColorVariants.h"
 #include "Scripts/Effects/EffectTable.h"
@@ -145,6 +146,6 @@ void VFXManager::ShakeCameraEffect(float delay, float scaleRoughness) {
                         .fadeOutAt = shake.duration,
                         .fadeOut = shake.fadeOut};
   StartRoutine(&VFXManager::CallActionAfterWait, delay, [tremor] {
-    if (auto camera = Camera::Main()) camera->Shake(tremor);
+    if (BoardCamera::Exists()) BoardCamera::Instance()->MainCamera()->Shake(tremor);
   });
 }

@@ -29,14 +29,16 @@ void InitCollectionTween(const BoardHUDUpdateEvent& evt, int index, int total,
 void InitObjectiveTween(const BoardHUDUpdateEvent& evt, BoardPieceColor color, bool skip,
                         const Vector3& counter, Landing land) {
   const Vector3& origin = evt.OriginatedPosition;
-  if (skip) {
-    if (auto spark =
-            VFXManager::Spawn<ObjectiveEssenceTrail>(Constants::CollectEssenceTrail, origin))
-      return spark->Init(origin, counter, evt.Delay, std::move(land));
-  } else if (auto swoosh = VFXManager::Spawn<CollectSwoosh>(Constants::CollectSwoosh, origin)) {
-    return swoosh->Init(evt, color, counter, std::move(land));
+  Ref<PooledItem> flyer = VFXManager::Spawn(
+      skip ? Constants::CollectEssenceTrail : Constants::CollectSwoosh, origin, {.color = color});
+  if (auto swoosh = flyer ? flyer->Get<CollectSwoosh>() : nullptr) {
+    swoosh->Init(evt, color, counter, std::move(land));
+  } else if (auto essence = flyer ? flyer->Get<ObjectiveEssenceTrail>() : nullptr) {
+    essence->ShowPicture(evt.Name);
+    essence->Init(origin, counter, evt.Delay, std::move(land));
+  } else {
+    land();
   }
-  land();
 }
 
 }  // namespace
