@@ -52,6 +52,7 @@ class Slot : public Component {
   bool PassThrough = false;
   bool PieceDestroyedThisTurn = false;
   Pieces ShownPieces;  ///< those seen in it; kept by `BoardBaseObject::ShowIn`
+  Pieces ExpectedPieces;  ///< those that have it as a waypoint, in the order of the grid's moves
 
  protected:
   void OnCreated() override { UpdateSprite(""); }
