@@ -41,6 +41,6 @@ class FallLook : public Component {
   Ref<SpriteMask> _mask;
   std::array<Vector3, 3> _steps;  // the rules' places in the last frames, the newest first
   Vector3 _shown;
-  float _dropped = 1;  // how much of the time that it takes out of a portal is over
+  float _dropped = 1;          // how much of the time that it takes out of a portal is over
   std::optional<float> _edge;  // the height in the world above which nothing is seen
 };
