@@ -92,8 +92,11 @@ TEST_F(MetaGameModeTest, RulesWhatIsAllowed) {
 TEST_F(MetaGameModeTest, CountsAWonLevelOnlyAsProgressInTheDefaultMode) {
   Ref<PlayerPersistenceManager> player = &LoadTestPlayer();
   player->LastPlayedLevel().LevelId = 1;
-  auto board = SceneObject::Make("board")->Add<BoardManager>();
+  Ref<SceneObject> hidden = SceneObject::Make("hidden");
+  hidden->SetActive(false);
+  auto board = Templates::Make<BoardManager>("BoardRules", hidden);
   Owner<BoardSessionManager> session = Make<BoardSessionManager>();
+  session->Init(SingleLevelProfile::GenerateRandomLevel(1));
   for (auto [mode, next] : {std::pair{LEAGUE, 1}, {DEFAULT, 2}}) {
     SetMode(mode);
     HandleLevelSuccessInCurrentGameMode(*session, *board, [] {});
