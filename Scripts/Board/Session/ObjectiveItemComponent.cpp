@@ -86,6 +86,7 @@ Task<> ObjectiveItemComponent::PopIn(float delay) {
   co_await Delay(delay);
   _image->Object()->SetActive(true);
   ShowCheckMark(_checkMark->Object()->IsOn());
+  Object()->SetLocalScale({0, 0, 1});  // until its animator has taken over
   _animator->SetTrigger("PopIn");
 }
 
