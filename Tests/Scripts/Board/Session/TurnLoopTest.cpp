@@ -154,7 +154,9 @@ TEST(TurnLoop, AnIdlePlayerIsShownAMoveUnlessATutorialForbidsIt) {
   for (bool isDisabled : {false, true}) {
     TestBoard board(LevelSketch({"R R B"}), {.silent = false});
     Events::Raise(BoardHintDisableEvent{.Disable = isDisabled});
-    auto isHinted = [&](int column) { return board.Piece(0, column)->Get<PieceFader>() != nullptr; };
+    auto isHinted = [&](int column) {
+      return board.Piece(0, column)->Get<PieceFader>() != nullptr;
+    };
     board.StepSeconds(9);
     EXPECT_FALSE(isHinted(0));
     board.StepSeconds(2);
