@@ -83,7 +83,7 @@ def rainbow_rays():
 def cell_glow():
     """A shining rim around a piece."""
     rim = f'<g fill="none" stroke="#FFFFFF" stroke-width="{{}}">{box(52, 52, 216, 216, 52)}</g>'
-    return soft(box(52, 52, 216, 216, 52), '#FFFFFF', .55, 14) + soft(rim.format(20), 'none', .8, 9) + rim.format(7)
+    return soft(rim.format(26), 'none', .9, 9) + rim.format(12)
 
 
 PICTURES = dict(

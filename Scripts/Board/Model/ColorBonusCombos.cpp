@@ -91,6 +91,7 @@ Task<float> BonusComboPiece::TwoMatchFive() {
 }
 
 Task<float> BonusComboPiece::MatchFiveAnd(ComboMatchType partner) {
+  VFXManager::Instance()->InitTransformationFlash(SlotOf(Origin2)->Object()->Position(), 0);
   // It is among the targets itself, so there is always one.
   Pieces targets = PiecesOfItsColor();
   std::vector<float> trails = LaunchTrails(targets, 0);

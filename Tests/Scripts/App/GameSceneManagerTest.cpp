@@ -62,7 +62,7 @@ TEST_F(GameSceneManagerTest, GoesFromTheMapToALevelAndBack) {
     EXPECT_FALSE(Map()->MapIsReady());
 
     EXPECT_THAT(EventsAfter([] { BoardManager::Instance()->QuitBoard(false); }),
-                ElementsAre("board left", "MapScene", "covered", "uncovered"));
+                ElementsAre("board left", "covered", "MapScene", "uncovered"));
     EXPECT_EQ(Scenes()->CurrentSceneType(), SceneType::MapScene);
     EXPECT_TRUE(Map()->MapIsReady());
   }

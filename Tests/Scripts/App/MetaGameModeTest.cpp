@@ -92,7 +92,9 @@ TEST_F(MetaGameModeTest, RulesWhatIsAllowed) {
 TEST_F(MetaGameModeTest, CountsAWonLevelOnlyAsProgressInTheDefaultMode) {
   Ref<PlayerPersistenceManager> player = &LoadTestPlayer();
   player->LastPlayedLevel().LevelId = 1;
-  auto board = SceneObject::Make("board")->Add<BoardManager>();
+  Ref<SceneObject> hidden = SceneObject::Make("hidden");
+  hidden->SetActive(false);
+  auto board = Templates::Make<BoardManager>("BoardRules", hidden);
   Owner<BoardSessionManager> session = Make<BoardSessionManager>();
   for (auto [mode, next] : {std::pair{LEAGUE, 1}, {DEFAULT, 2}}) {
     SetMode(mode);

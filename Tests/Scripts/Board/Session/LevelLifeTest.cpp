@@ -1,0 +1,188 @@
+// A level within the whole game: its start, and its ways out when something stands in them.
+
+#include <gmock/gmock.h>
+
+#include "Engine/Content/ContentFiles.h"
+#include "Engine/Input/Fingertip.h"
+#include "Scripts/App/MetaGameModeUtils.h"
+#include "Scripts/App/PlayerClockManager.h"
+#include "Scripts/Board/Model/LevelManager.h"
+#include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Board/Session/BoardStates.h"
+#include "Scripts/Board/Session/ControlManager.h"
+#include "Scripts/Data/PlayerPersistenceManager.h"
+#include "Scripts/LevelEditor/BoardFinger.h"
+#include "Scripts/Map/MapController.h"
+#include "Scripts/UI/GameCanvas.h"
+#include "Scripts/UI/MessagePopupController.h"
+#include "Scripts/UI/TransitionScreen.h"
+#include "Scripts/UI/UIManager.h"
+#include "Tests/Scripts/App/TestGame.h"
+#include "Tests/Scripts/Board/LevelSketch.h"
+
+namespace {
+
+using enum BoosterType;
+using testing::ElementsAre;
+
+class LevelLifeTest : public testing::Test {
+ protected:
+  static PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
+  static BoardManager& Level() { return *BoardManager::Instance(); }
+  static bool IsCovered() { return GameCanvas::Instance()->TransitionScreen()->IsOn(); }
+  static void Break(const std::string& popup) {
+    ContentFiles::Add(popup, {{"Templates/LevelFlow/" + popup + ".json", "broken"}});
+  }
+
+  /// Its one move wins on the left and loses on the right.
+  static LevelSketch OneMove() {
+    return LevelSketch({"R R oo B B"}).Moves(1).Objective("RED_PIECE", 2);
+  }
+  void Load(const LevelSketch& sketch) {
+    LevelManager::Instance().GetLevelProfile(
+        1, [&](std::shared_ptr<LevelProfile> level) { *level = sketch.Profile(); });
+    MetaGameModeUtils::LoadBoardScene(1);
+  }
+  void Enter() {
+    Load(OneMove());
+    _board.AwaitFirstMove();
+  }
+  bool ReachesMap() {
+    return _game.StepUntil([] {
+      return GameSceneManager::Instance()->CurrentSceneType() == SceneType::MapScene &&
+             MapController::Instance()->MapIsReady() && !IsCovered();
+    });
+  }
+  void LeaveByErrorPopup() {
+    ASSERT_TRUE(_game.StepUntil(
+        [] { return UIManager::Instance()->IsPopupActive<MessagePopupController>(); }));
+    _finger.Wait(1);
+    _finger.Tap("Confirm");
+    _finger.Wait(1);
+    EXPECT_TRUE(ReachesMap());
+  }
+
+  void SetUp() override {
+    ASSERT_TRUE(_game.StartToMap());
+    MetaGameModeUtils::RefreshMetaGameMode();
+  }
+
+  TestGame _game;
+  Fingertip _finger{_game};
+  BoardFinger _board{_finger};
+};
+
+TEST_F(LevelLifeTest, TheStartIsToldFirstAndGiftsServeOneAttempt) {
+  Player().LastPlayedLevel().PrelevelBoosters = {MATCHL_RANDOM_REPLACEMENT};
+  Player().LastPlayedLevel().HotStreakTierBonus = {.ExtraMoves = 2,
+                                                   .BoostersMap = {{MATCH4_RANDOM_REPLACEMENT, 1}}};
+  Heard<LevelEvent> heard;
+  Enter();
+  ASSERT_GE(heard.Count(), 2u);
+  EXPECT_EQ(heard.events[0].Type, LevelEvent::EventType::Start);
+  EXPECT_THAT(heard.events[0].LevelAttemptId, testing::MatchesRegex("[-0-9a-f]{36}"));
+  EXPECT_THAT(heard.events[1].BonusTypes, ElementsAre(BoardPieceType::MatchL));
+  _finger.Wait(2);
+  EXPECT_EQ(Level().CurrentSession()->Moves(), 3);
+  EXPECT_THAT(Level().CurrentRecording(), testing::EndsWith("|PB1001PB1002"));
+
+  Level().RestartBoard();
+  _finger.Wait(8);
+  EXPECT_EQ(Level().CurrentSession()->Moves(), 1);
+  EXPECT_THAT(Level().PrelevelBoosters, ElementsAre(MATCH4_RANDOM_REPLACEMENT));
+}
+
+TEST_F(LevelLifeTest, ALevelThatIsMissingOrHasNoMoveIsLeftThroughAMessage) {
+  MetaGameModeUtils::LoadBoardScene(0);
+  LeaveByErrorPopup();
+  Load(LevelSketch({"R B"}));
+  LeaveByErrorPopup();
+  Enter();
+}
+
+TEST_F(LevelLifeTest, AWinIsBookedOnceWhenTheLevelIsLeftDuringItsCelebration) {
+  Enter();
+  Heard<LevelSuccessEvent> wins;
+  _board.Tap(0, 0);
+  ASSERT_TRUE(_game.StepUntil([] { return Level().IsBoardInState<BoardStates::Success>(); }));
+  ASSERT_EQ(wins.Count(), 0u);
+  Level().QuitBoard(false);
+  EXPECT_TRUE(ReachesMap());
+  _finger.Wait(5);
+  EXPECT_EQ(wins.Count(), 1u);
+  EXPECT_EQ(Player().HighestCompletedLevelId(), 1);
+  EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+}
+
+TEST_F(LevelLifeTest, APausedLevelCanBeLeftAndLeftAgain) {
+  Enter();
+  Events::Raise(BoardStatePauseEvent{.Pause = true});
+  Ref<BoardManager> level = &Level();
+  for (int time = 0; time < 2; ++time) {
+    level->QuitBoard(false);
+    EXPECT_TRUE(ReachesMap());
+    EXPECT_FALSE(level->CurrentSession());
+  }
+  Enter();
+}
+
+TEST_F(LevelLifeTest, PopupsThatCannotOpenHoldNeitherALossNorAWin) {
+  for (const char* popup :
+       {"GameModeBannerPopupController", "PreFailPopupController", "PostLevelWinPopupControllerV2",
+        "PostLevelLoseModulesPopupController", "PostLevelLosePopupController"})
+    Break(popup);
+  for (auto [column, told] :
+       {std::pair(4, LevelEvent::EventType::Fail), std::pair(0, LevelEvent::EventType::Success)}) {
+    Enter();
+    Heard<LevelEvent> heard;
+    _board.Tap(0, column);
+    ASSERT_TRUE(ReachesMap());
+    EXPECT_EQ(heard.events.back().Type, told);
+  }
+  EXPECT_EQ(Player().HighestCompletedLevelId(), 1);
+}
+
+TEST_F(LevelLifeTest, AStartOverInTheMiddleOfATurnLeadsToTheTitle) {
+  Enter();
+  _board.Tap(0, 2);
+  GameManager::Instance()->RestartApplication();
+  EXPECT_TRUE(_game.StepUntilHeard<ShowPlayButtonEvent>());
+}
+
+TEST_F(LevelLifeTest, EverySecondLossFromTheFourthOnBringsAdviceOnABoosterThatIsOwned) {
+  Enter();
+  LevelManager::Instance().AllLevelInfos()->PrelevelBoosters = {
+      MATCH5_RANDOM_REPLACEMENT, MATCHL_RANDOM_REPLACEMENT, MATCH4_RANDOM_REPLACEMENT};
+  Player().PlayerData().inventory = {{"MATCHL_RANDOM_REPLACEMENT", 1},
+                                     {"MATCH4_RANDOM_REPLACEMENT", 1}};
+  Player().PlayerData().unlimitedBoostersMs["UNLIMITED_MATCH4_RANDOM_REPLACEMENT"] =
+      PlayerClockManager::CurrentEpoch() + 60'000;
+  Level().CurrentSession()->LevelEditingEnabled = true;  // so that no popups pile up
+  for (int loss = 1; loss <= 8; ++loss) {
+    Level().HandleLevelLoss(false);
+    EXPECT_EQ(Level().CanShowLossAdvicePopup(),
+              loss >= 4 && loss % 2 == 0 ? MATCHL_RANDOM_REPLACEMENT : INVALID);
+  }
+  Player().SetCurrentLives(0);
+  EXPECT_EQ(Level().CanShowLossAdvicePopup(), INVALID);
+}
+
+TEST_F(LevelLifeTest, FingersReachTheBoardOnlyPastThePopupOfATutorial) {
+  Enter();
+  auto reaches = [&](int popups) {
+    Events::Raise(PopupEvent{.PopupCountRemaining = popups});
+    Heard<TouchEvent> touches;
+    _finger.Tap(Vector2(540, 960));
+    return touches.Count() > 0;
+  };
+  Events::Raise(BoardControlEvent{.RestrictedInputCoordinates = {{0, 0}}});
+  EXPECT_TRUE(reaches(1));
+  EXPECT_FALSE(reaches(2));
+  Events::Raise(BoardControlEvent{.Event = BoardControlEvent::EventType::UNRESTRICT_BOARD_INPUT});
+  EXPECT_FALSE(reaches(1));
+  Clock::SetScale(0);
+  EXPECT_FALSE(reaches(0));
+}
+
+}  // namespace
