@@ -10,6 +10,7 @@
 namespace {
 
 constexpr int KeptClientErrors = 1000;
+constexpr const char* Coins = "HARD_CURRENCY";
 
 /// Ends a function with a status of its own.
 struct Refusal {
@@ -20,6 +21,16 @@ struct Refusal {
 Value Shipped(const char* key) {
   auto file = ContentFiles::Read("Data", key);
   return file ? file->ParseJson() : Value(ValueMap());
+}
+
+/// What players may see of each other.
+Value ProfileIn(const Value& record) {
+  Value profile = ValueMap();
+  for (const char* member : {"playerName", "playerRank", "playerIcon", "playerIconId", "FacebookId",
+                             "playerLanguage", "maxLevelId", "PremiumBakingPassExpirationTimeMs"}) {
+    if (!record[member].IsNone()) profile[member] = record[member];
+  }
+  return profile;
 }
 
 }  // namespace
@@ -68,6 +79,7 @@ Value CloudFunctions::DataSync(const Request& request) {
   return record;
 }
 
+/// Anybody may ask, so the reply is never the whole record.
 Value CloudFunctions::FindPlayerData(const Request& request) {
   std::string filter = request.data["filterBy"].ToText(), userId = request.data["value"].ToText();
   if (filter == "FacebookId")
@@ -76,10 +88,14 @@ Value CloudFunctions::FindPlayerData(const Request& request) {
     throw Refusal{StatusCode::InvalidArgument};
   auto users = _database.Run("SELECT last_login, last_seen FROM users WHERE id = ?", {userId});
   if (users.empty()) throw Refusal{StatusCode::NotFound};
-  Value record = RecordOf(userId);
-  record["lastLoginTime"] = users[0][0].ToLong();
-  record["lastSeen"] = users[0][1].ToLong();
-  return record;
+  const Value record = RecordOf(userId);
+  Value found = ProfileIn(record);
+  found["lastLoginTime"] = users[0][0].ToLong();
+  found["lastSeen"] = users[0][1].ToLong();
+  // Who looks for the account of a login is about to choose between it and the device's.
+  if (filter == "FacebookId")
+    found["inventory"] = ValueMap{{Coins, record["inventory"][Coins].ToInt()}};
+  return found;
 }
 
 // The start-up record.

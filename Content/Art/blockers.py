@@ -57,18 +57,19 @@ def souffle():
 
 def layer_cake(layers):
     """Biscuits with cream between them; each hit takes one away."""
-    out, step = '', min(56, 122 / max(layers - 1, 1))
+    tall = {1: 104, 2: 72}.get(layers, 56)  # the last one still fills most of its cell
+    out, step = '', min(tall, 122 / max(layers - 1, 1))
     for i in range(layers):
-        y = round(180 - step * i)
+        y, foot = round(236 - tall - step * i), round(236 - step * i)
         out += biscuit(
-            path(f'M24 {y}H232Q242 {y + 12} 238 {y + 32}Q234 {y + 56} 210 {y + 56}H46Q22 {y + 56} 18 {y + 32}'
-                 f'Q14 {y + 12} 24 {y}Z'), [(x, y + 34) for x in range(58, 210, 35)], drop=i == 0)
+            path(f'M24 {y}H232Q242 {y + 12} 238 {foot - 24}Q234 {foot} 210 {foot}H46Q22 {foot} 18 {foot - 24}'
+                 f'Q14 {y + 12} 24 {y}Z'), [(x, foot - 22) for x in range(58, 210, 35)], drop=i == 0)
         top = i == layers - 1
-        out += icing(drips(22, 234, y - (26 if top else 12), y + 4, [8, 0, 12, 4, 10, 2, 8]),
+        hang = 4 + (tall - 56) // 3
+        out += icing(drips(22, 234, y - (26 if top else 12), y + hang, [8, 0, 12, 4, 10, 2, 8]),
                      ('pink' if layers < 4 else 'chocolate') if top else 'cream', rim=5, drop=False)
-    y = round(124 - step * (layers - 1))
-    cherry = solid(circle(128, y + 26, 24), 'red', rim=6) + spark(119, y + 17, 6)
-    return out + cherry + highlight(f'M42 {y + 56}Q44 {y + 48} 56 {y + 46}', 8)
+    cherry = solid(circle(128, y - 30, 24), 'red', rim=6) + spark(119, y - 39, 6)
+    return out + cherry + highlight(f'M42 {y}Q44 {y - 8} 56 {y - 10}', 8)
 
 
 def honey():

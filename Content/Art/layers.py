@@ -61,6 +61,7 @@ def sandwich_top():
 
 PICTURES = {name: (256, 256, picture) for name, picture in dict(
     **{f'wrapper_{layers}': wrapper(layers) for layers in PAPERS},
+    wrappers=place(turn(wrapper(2), -8), 16, 16, .78) + place(turn(wrapper(1), 7), 54, 54, .74),
     cage=cage(1),
     cage_2=cage(2),
     cage_3=cage(3),

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 #include <stdexcept>
 
 #include "Engine/App/Device.h"
@@ -17,11 +18,30 @@ namespace {
 constexpr double Frame = 1.0 / 60;
 using Kind = WindowEvent::Kind;
 
-void FindAll(const Ref<SceneObject>& object, std::string_view name,
-             std::vector<Ref<SceneObject>>& into) {
-  if (!object->IsActive()) return;
-  if (object->Name() == name) into.push_back(object);
-  for (const Ref<SceneObject>& child : object->Children()) FindAll(child, name, into);
+using Objects = std::vector<Ref<SceneObject>>;
+
+/// Those that are shown, in the order of the scenes and their trees.
+Objects FindAll(const std::function<bool(const SceneObject&)>& isWanted) {
+  Objects found;
+  std::function<void(const Ref<SceneObject>&)> search = [&](const Ref<SceneObject>& object) {
+    if (!object->IsActive()) return;
+    if (isWanted(*object)) found.push_back(object);
+    for (const Ref<SceneObject>& child : object->Children()) search(child);
+  };
+  for (Scene* scene : World::Scenes()) std::ranges::for_each(scene->Roots(), search);
+  return found;
+}
+
+Objects Follow(std::string_view path) {
+  std::size_t slash = path.find('/');
+  std::string_view start = path.substr(0, slash);
+  Objects found = FindAll([&](const SceneObject& object) { return object.Name() == start; });
+  if (slash == path.npos) return found;
+  if (const Class* type = Class::Find(start); type && found.empty())
+    found = FindAll([&](const SceneObject& object) { return object.FindComponent(*type); });
+  for (Ref<SceneObject>& object : found) object = object->Find(path.substr(slash + 1));
+  std::erase_if(found, [](const Ref<SceneObject>& object) { return !object; });
+  return found;
 }
 
 Vector2 MiddleOf(const SceneObject& object) {
@@ -53,17 +73,7 @@ std::string ProblemWith(const SceneObject& object) {
 
 Vector2 Fingertip::Spot::Pixels() const {
   if (!_object && _path.empty()) return _pixels;
-  std::vector<Ref<SceneObject>> found{_object};
-  if (!_path.empty()) {
-    found.clear();
-    std::string_view path = _path, name = path.substr(0, path.find('/'));
-    for (Scene* scene : World::Scenes()) {
-      for (const Ref<SceneObject>& root : scene->Roots()) FindAll(root, name, found);
-    }
-    path.remove_prefix(std::min(path.size(), name.size() + 1));
-    for (Ref<SceneObject>& object : found) object = object->Find(path);
-    std::erase_if(found, [](const Ref<SceneObject>& object) { return !object; });
-  }
+  Objects found = _path.empty() ? Objects{_object} : Follow(_path);
   std::string problem = "Nothing named " + _path + " is shown";
   for (const Ref<SceneObject>& object : found) {
     problem = ProblemWith(*object);

@@ -10,7 +10,7 @@ class Engine;
 
 /// Touches the screen as a player would, for tests and tools; the frames that this takes are run.
 ///   Fingertip finger(engine);
-///   finger.Tap("RatePopup/Rate");
+///   finger.Tap("RatePopupController/Rate");
 ///   finger.Drag("List", {0, 300});
 ///   finger.Type("Willow");
 /// Throws std::runtime_error, saying what is wrong, when a player could not do it: nothing of that
@@ -18,7 +18,8 @@ class Engine;
 class Fingertip {
  public:
   /// A point of the screen in pixels, or the middle of an object: by its name, or by a path that
-  /// begins with a name. Of several it is the first that can be reached.
+  /// begins with a name, or else with the class of a component. Of several it is the first that can
+  /// be reached.
   class Spot {
    public:
     Spot(Vector2 pixels) : _pixels(pixels) {}

@@ -38,8 +38,8 @@ void AnalyticsManager::RecordGameBoardInitTime(double time) {
 
 void AnalyticsManager::RecordCommandTimeout(const std::string& commandType,
                                             std::int64_t timeoutMs) {
-  Send(AnalyticsEventType::command_timeout,
-       {{"command_type", commandType}, {"timeout_ms", timeoutMs}});
+  RecordEvent(AnalyticsEventType::command_timeout,
+              {{"command_type", commandType}, {"timeout_ms", timeoutMs}}, false, false);
 }
 
 void AnalyticsManager::RecordPopupInitTime(const std::string& key, double time, double frameRate,

@@ -119,8 +119,8 @@ void RecordingPendingBackendEvents(const AuthEvent& event) {
 
 void AnalyticsManager::Initialize() {
   Events::AddListener(OnAuthEvent);
-  Events::AddListener(
-      RecordingPendingBackendEvents);  // what has waited follows the sign-in's event
+  // Second, so that what has waited follows the sign-in's own event.
+  Events::AddListener(RecordingPendingBackendEvents);
 }
 
 void AnalyticsManager::RecordEvent(AnalyticsEventType type, ValueMap eventParams,

@@ -14,12 +14,10 @@ class DownloadPlayerData : public StartupAction {
   void OnEnter(const Finisher& finish) override {
     StartupAction::OnEnter(finish);
     Events::AddListener(this, &DownloadPlayerData::OnPlayerDataLoaded);
-    Ref<DownloadPlayerData> self = this;
-    PlayerPersistenceManager::Instance()->Init(AuthManager::Instance().UserId(),
-                                               [self](bool isLoaded) {
-                                                 if (self && !isLoaded)
-                                                   self->ShowNetworkErrorPopup();
-                                               });
+    auto onComplete = [self = Ref(this)](bool isLoaded) {
+      if (self && !isLoaded) self->ShowNetworkErrorPopup();
+    };
+    PlayerPersistenceManager::Instance()->Init(AuthManager::Instance().UserId(), onComplete);
   }
   void OnExit() override {
     StartupAction::OnExit();
@@ -37,9 +35,12 @@ class DownloadStartupData : public StartupAction {
  public:
   void OnEnter(const Finisher& finish) override {
     StartupAction::OnEnter(finish);
-    Ref<DownloadStartupData> self = this;
-    PlayerPersistenceManager::Instance()->LoadGameStartupData([self](bool isLoaded) {
-      if (self) isLoaded ? self->Finish(true) : self->ShowNetworkErrorPopup();
+    PlayerPersistenceManager::Instance()->LoadGameStartupData([self = Ref(this)](bool isLoaded) {
+      if (!self) return;
+      if (isLoaded)
+        self->Finish(true);
+      else
+        self->ShowNetworkErrorPopup();
     });
   }
 };

@@ -63,7 +63,10 @@ void BackendClient::Call(const std::string& functionName, ValueMap data, Callbac
   }
   auto request = std::make_shared<BackendRequest>(
       BackendRequest{functionName, std::move(data), std::move(callback), CurrentAccount()});
-  IsQueued(functionName) ? QueueRequest(request) : SendRequest(request);
+  if (IsQueued(functionName))
+    QueueRequest(request);
+  else
+    SendRequest(request);
 }
 
 void BackendClient::FetchServerTime(Callback callback) {
@@ -83,7 +86,8 @@ void BackendClient::QueueRequest(const Request& request) {
   ForceTokenRefresh([this, request](bool isRefreshed) {
     // The answer to another call may have sent this one on its way meanwhile.
     bool isWaiting = request != _currentRequest && std::ranges::count(_requestQueue, request) > 0;
-    !isRefreshed&& isWaiting ? Finish(request, {}) : TryNextRequest();
+    if (isWaiting && !isRefreshed) return Finish(request, {});
+    TryNextRequest();
   });
 }
 
@@ -158,7 +162,8 @@ void BackendClient::ForceTokenRefresh(std::function<void(bool)> onComplete) {
     if (!isRefreshed) DebugLog::LogError("[Transaction] Failed to refresh auth token");
     onComplete(isRefreshed);
   };
-  GameManager::Exists() ? AuthManager::Instance().ForceTokenRefresh(goOn) : goOn(false);
+  if (!GameManager::Exists()) return goOn(false);
+  AuthManager::Instance().ForceTokenRefresh(goOn);
 }
 
 BackendClient::Account BackendClient::CurrentAccount() const {

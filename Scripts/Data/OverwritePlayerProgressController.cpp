@@ -25,7 +25,7 @@ void OverwriteProgressComponent::Init(const PlayerCloudData& cloudData) {
 
 void OverwriteProgressComponent::FillData(const PlayerData& record, const std::string& playtime) {
   auto coins = record.inventory.find(Constants::HardCurrencyId);
-  _textPlayerName->SetText(record.playerName);
+  _textPlayerName->SetText(record.playerName.empty() ? Localize("Lbl_No_Name") : record.playerName);
   _textCoins->SetText(ToText(coins == record.inventory.end() ? 0 : coins->second));
   _textStars->SetText(ToText(record.maxLevelId));
   if (_textPlaytime) _textPlaytime->SetText(playtime);

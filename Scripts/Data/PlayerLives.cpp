@@ -47,8 +47,7 @@ void PlayerPersistenceManager::ConsumeRegularLife() {
   if (CurrentLives() < 1)
     DebugLog::LogError("Consume life to negative, this should not be happening!");
   SetCurrentLives(std::max(CurrentLives() - 1, 0));
-  // A reply that has filled the lives leaves a clock that belongs to no refill.
-  if (!PlayerLifeRefillClock() || _playerData.nextLifeMs == 0) StartALifeRefillClock();
+  if (!PlayerLifeRefillClock()) StartALifeRefillClock();
 }
 
 void PlayerPersistenceManager::IncreaseLife(int lifeDelta) {
@@ -123,10 +122,15 @@ void PlayerPersistenceManager::RunUnlimitedBoosterClock(const std::string& itemI
   });
 }
 
-// After a load or a pause, in which no clock runs.
+// After a load, a pause, or a reply that has changed the record.
+
+void PlayerPersistenceManager::StopClocks() {
+  _clocks.StopAll();
+  _eventLivesRefillClocksById.StopAll();
+}
 
 void PlayerPersistenceManager::ReplayPlayerClocks() {
-  _clocks.StopAll();
+  StopClocks();
   ReplayEventLivesClock();
   ReplayTenLayerLadderEventLivesClock();
   for (const std::string& itemId : Constants::UnlimitedPreLevelBoostersId()) {
@@ -137,7 +141,7 @@ void PlayerPersistenceManager::ReplayPlayerClocks() {
 }
 
 void PlayerPersistenceManager::ReplayRegularLives() {
-  if (HasMaxLives()) return Events::Raise(PlayerLivesUpdatedEvent());
+  if (HasMaxLives()) return RefillAllLives();  // forgets a refill that is no longer needed
   std::int64_t now = Now(), &nextLifeMs = _playerData.nextLifeMs;
   if (nextLifeMs <= now) {
     std::int64_t earned = 1 + (now - nextLifeMs) / RefillMs;

@@ -220,6 +220,7 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
   void RunUnlimitedLivesClock();
   void RunUnlimitedBoosterClock(const std::string& itemId);
   void ReplayRegularLives();
+  void StopClocks();
 
   void RunEventLifeRefillClock(const std::string& eventId);
   void RunTenLayerEventLifeRefillClock(const std::string& eventId);

@@ -56,8 +56,7 @@ void KeepLocalChanges(const Value& sent, const Value& local, Value& reply) {
 void PlayerPersistenceManager::LetGoOfRecord() {
   ++_recordGeneration;
   _isSyncToFollow = false;
-  _clocks.StopAll();
-  _eventLivesRefillClocksById.StopAll();
+  StopClocks();
 }
 
 std::function<bool()> PlayerPersistenceManager::WatchRecord() {
@@ -118,9 +117,12 @@ bool PlayerPersistenceManager::TakeSyncReply(const ::PlayerData& sent, const Val
   if (reply.IsEmpty()) return true;
   std::optional<::PlayerData> record = RecordOf(reply);
   if (!record) return false;
-  Value merged = ToValue(*record);
-  KeepLocalChanges(ToValue(sent), ToValue(_playerData), merged);
+  // Lives and the time of the next one only make sense together.
+  if (_playerData.currentLives != sent.currentLives) record->nextLifeMs = _playerData.nextLifeMs;
+  Value local = ToValue(_playerData), merged = ToValue(*record);
+  KeepLocalChanges(ToValue(sent), local, merged);
   Replace(ToRecord<::PlayerData>(merged));
+  if (merged != local) ReplayPlayerClocks();
   if (GameManager::Instance()->IsStartUpCompleted()) Events::Raise(PlayerDataLoadedEvent());
   return true;
 }

@@ -29,7 +29,6 @@ void MapHUD::UpdateHUD() {
   if (!PlayerPersistenceManager::Exists()) return;
   Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
   if (!player->HasPlayerData()) return;
-  MetaGameModeUtils::RefreshMetaGameMode();
   _livesText->SetText(LivesText());
   _coinsText->SetText(ToText(player->HardCurrencyBalance()));
   _starsText->SetText(ToText(player->EnergyBalance()));

@@ -84,7 +84,10 @@ void AuthManager::OnSocialKitInitialized(bool isInitialized) {
     HostedServices::Instance().Social().ActivateApp();
   else
     DebugLog::LogError("[AuthManager] Failed to initialize Facebook");
-  IsAuthenticated() ? ReloadCurrentUser() : SignInAnonymously();
+  if (IsAuthenticated())
+    ReloadCurrentUser();
+  else
+    SignInAnonymously();
   OnStateChanged();
 }
 

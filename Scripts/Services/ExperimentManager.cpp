@@ -35,10 +35,14 @@ void LogError(const std::string& text) { DebugLog::LogError("[ExperimentManager]
 void Raise(ExperimentEvent::EventType type) { Events::Raise(ExperimentEvent{.Type = type}); }
 
 /// Goes on with the one or the other, if the manager is still there.
-template <class Success, class Failure>
-Completion<bool> Then(Ref<ExperimentManager> manager, Success success, Failure failure) {
+Completion<bool> Then(Ref<ExperimentManager> manager, std::function<void()> success,
+                      std::function<void()> failure) {
   return [=](bool succeeded) {
-    if (manager) succeeded ? success() : failure();
+    if (!manager) return;
+    if (succeeded)
+      success();
+    else
+      failure();
   };
 }
 
@@ -54,20 +58,15 @@ ExperimentManager::~ExperimentManager() = default;
 // The defaults.
 
 void ExperimentManager::Init() {
-  if (_isInitialized) {
-    ReapplyFeatureGates();
-    return Raise(InitComplete);
-  }
-  Service().EnsureInitialized(Then(
-      this, [this] { OnEnsureInitialized(); },
-      [] { LogError("Failed to initialize remote config"); }));
+  if (_isInitialized) return Raise(InitComplete);
+  auto onFailed = [] { LogError("Failed to initialize remote config"); };
+  Service().EnsureInitialized(Then(this, [this] { OnEnsureInitialized(); }, onFailed));
 }
 
 void ExperimentManager::OnEnsureInitialized() {
+  auto onFailed = [] { LogError("Failed to setup remote config settings"); };
   Service().SetSettings({.FetchTimeOutMs = FetchTimeOutMs, .MinFetchIntervalMs = MinFetchMs},
-                        Then(
-                            this, [this] { LoadDefaultValues(); },
-                            [] { LogError("Failed to setup remote config settings"); }));
+                        Then(this, [this] { LoadDefaultValues(); }, onFailed));
 }
 
 void ExperimentManager::LoadDefaultValues() {
@@ -84,17 +83,11 @@ void ExperimentManager::LoadDefaultValues() {
   Service().SetDefaults(std::move(defaults), Then(this, goOn, goOn));
 }
 
-/// A restart has cleared the switches, and the refresh that follows may come to nothing.
-void ExperimentManager::ReapplyFeatureGates() {
-  const RemoteKey& gates = RemoteKeys::FeatureGates();
-  for (const RemoteValue& value : _valuesInForce[&gates]) gates.Apply(*this, value);
-}
-
 // The makers' values.
 
 void ExperimentManager::RefreshRemoteConfig() {
   if (!_isInitialized) return LogError("Must finish init before refresh");
-  if (GameManager::IsGameOffline()) return Raise(DataFetchCancelled);
+  if (GameManager::IsGameOffline()) return EndWithoutNewValues(DataFetchCancelled);
   Service().Fetch(MinFetchMs,
                   Then(this, [this] { OnFetchSuccess(); }, [this] { OnDataFetchFail(); }));
 }
@@ -109,7 +102,13 @@ void ExperimentManager::OnFetchSuccess() {
 
 void ExperimentManager::OnDataFetchFail() {
   LogError("OnDataFetchFail: " + Service().LastFetchFailureReason());
-  Raise(DataFetchFail);
+  EndWithoutNewValues(DataFetchFail);
+}
+
+/// A restart has cleared the feature switches, and no reading of the keys will set them now.
+void ExperimentManager::EndWithoutNewValues(ExperimentEvent::EventType reason) {
+  ApplyAgain(RemoteKeys::FeatureGates());
+  Raise(reason);
 }
 
 // Reading the keys.
@@ -128,9 +127,20 @@ void ExperimentManager::Parse(const RemoteKey& key, const RemoteConfigService::V
     value.IsDefault = isDefault;
     if (key.Apply(*this, value)) good.push_back(std::move(value));
   }
-  if (good.empty() && !key.IsFamily()) return;  // the earlier value stays in force
-  _valuesInForce[&key] = std::move(good);
+  if (!good.empty() || key.IsFamily()) {
+    _valuesInForce[&key] = std::move(good);
+    TellSubscribers(key, isDefault);
+  } else if (key.IsFiledAnew) {  // the earlier value stays in force, but its popup has been cleared
+    ApplyAgain(key);
+    TellSubscribers(key, isDefault);
+  }
+}
 
+void ExperimentManager::ApplyAgain(const RemoteKey& key) {
+  for (const RemoteValue& value : _valuesInForce[&key]) key.Apply(*this, value);
+}
+
+void ExperimentManager::TellSubscribers(const RemoteKey& key, bool isDefault) {
   std::vector<Subscription> listening;  // apart, for who hears may subscribe
   std::ranges::copy_if(_subscriptions, std::back_inserter(listening),
                        [&](const Subscription& each) { return each.key == &key; });

@@ -70,11 +70,13 @@ class ExperimentManager : public SingletonObject<ExperimentManager>, public Remo
   void LoadDefaultValues();
   void OnFetchSuccess();
   void OnDataFetchFail();
+  void EndWithoutNewValues(ExperimentEvent::EventType reason);
 
   void ParseRemoteConfigData(bool isDefault);
   void Parse(const RemoteKey& key, const std::map<std::string, std::string>& values,
              bool isDefault);
-  void ReapplyFeatureGates();
+  void ApplyAgain(const RemoteKey& key);
+  void TellSubscribers(const RemoteKey& key, bool isDefault);
   void Tell(const Subscription& subscription);
 
   bool _isInitialized = false;

@@ -91,8 +91,10 @@ void ConfigureCommandQueue(ExperimentManager&, const RemoteValue& value) {
   if (!GameManager::Exists()) return;
   CommandQueue& commands = GameManager::Instance()->Commands();
   try {
-    auto config = value.To<CommandQueue::Config>();
-    config ? commands.SetConfig(*config) : commands.SetDefaultConfig();
+    if (auto config = value.To<CommandQueue::Config>())
+      commands.SetConfig(*config);
+    else
+      commands.SetDefaultConfig();
   } catch (const std::exception&) {
     commands.SetDefaultConfig();
     throw;
@@ -155,9 +157,10 @@ std::span<const RemoteKey> RemoteKeys::All() {
       {"ftue_overrides", AnyMap},
       {"enabled_calendar_type", AnyText},
       {"show_rate_game_popup", Popup(AppCommands::OpenRateOurGame)},
-      {"show_try_wrenfold_popup", AnyMap},
-      {"show_update_popup", FileUpdatePopup},  // after the links, which it takes
-      {"show_survey_popup", AnyMap},
+      {.Name = "show_try_wrenfold_popup", .Read = AnyMap, .IsFiledAnew = true},
+      // After the links, which it takes.
+      {.Name = "show_update_popup", .Read = FileUpdatePopup, .IsFiledAnew = true},
+      {.Name = "show_survey_popup", .Read = AnyMap, .IsFiledAnew = true},
       {"ask_for_push_native", FilePushPrompt},
       {"ask_for_push_generic", Popup(AppCommands::OpenAskToAsk)},
       {"ask_for_push_rewarded", Popup(AppCommands::OpenAskToAskRewarded)},

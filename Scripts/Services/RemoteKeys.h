@@ -20,6 +20,8 @@ struct RemoteKey {
   std::string ErrorLine = "[ExperimentManager] {0} exception: {1} {2}";
   /// For a family: brings what follows the prefix into the form in which it is known.
   std::string (*Spell)(std::string_view) = nullptr;
+  /// It files a popup, which each reading of the keys has to do again.
+  bool IsFiledAnew = false;
 
   bool IsFamily() const { return Name.ends_with('_'); }
   std::vector<RemoteValue> FindIn(const std::map<std::string, std::string>& values) const;

@@ -21,7 +21,10 @@ class LocalBackendTest : public testing::Test {
   }
   std::string SignIn() {
     LocalAuth& auth = backend->Auth();
-    auth.CurrentUser() ? auth.Reload({}) : auth.SignInAnonymously({});
+    if (auth.CurrentUser())
+      auth.Reload({});
+    else
+      auth.SignInAnonymously({});
     engine.Step();
     return auth.CurrentUser()->UserId;
   }
@@ -66,6 +69,21 @@ TEST_F(LocalBackendTest, TellsOnlyTheTimeWithoutAGoodToken) {
   EXPECT_EQ(Call("teamLeave").Status, StatusCode::Unimplemented);
   Clock::Pass(60 * 60);
   EXPECT_EQ(Call("GET_PLAYER_DATA").Status, StatusCode::Unauthenticated);
+}
+
+TEST_F(LocalBackendTest, ShowsOfAnotherPlayerOnlyTheProfile) {
+  std::string other = backend->Users().Create();
+  backend->Users().Link(other, FACEBOOK_PROVIDER_ID, "ada");
+  backend->Tables().Run("INSERT INTO records VALUES (?, ?)",
+                        {other, R"({"playerName": "Ada", "maxSpend": 99, "PlayerInviteCode": "K7",
+                                    "inventory": {"HARD_CURRENCY": 50, "ROCKET": 2}})"});
+  SignIn();
+  auto find = [&](const char* filter, const std::string& value) {
+    return WriteJson(Call("findPlayerData", {{"filterBy", filter}, {"value", value}}).Data);
+  };
+  EXPECT_EQ(find("id", other), R"({"playerName":"Ada","lastLoginTime":0,"lastSeen":0})");
+  EXPECT_EQ(find("FacebookId", "ada"), R"({"playerName":"Ada","lastLoginTime":0,"lastSeen":0,)"
+                                       R"("inventory":{"HARD_CURRENCY":50}})");
 }
 
 TEST_F(LocalBackendTest, LinksNoLoginThatTheSocialNetworkDoesNotKnow) {

@@ -47,6 +47,7 @@ void BoardBaseObject::Init(Ref<Board> board, const BoardPieceInfo& info, bool pl
   if (Ref<PooledItem> item = Get<PooledItem>())
     item->ReturnedToPool.Add(Bind([this] {
       LeaveShownCell();
+      ClearWaypoints();
       ClearEffects();
     }));
 

@@ -107,6 +107,7 @@ class BoardBaseObject : public BoardObject {
 
  private:
   void LeaveShownCell();
+  void DropWaypoint();
   void ResetPieceMovement();
   void MoveAlongWaypoints();
   bool MustWaitFor(const Slot& slot) const;

@@ -48,11 +48,22 @@ void BoardBaseObject::AddWaypoint(Ref<Slot> nextSlot) {
   bool comesFromSpawner = !_shownIn && _wayPoints.empty();
   if (comesFromSpawner) _fallLook->EnterFrom(Constants::SpawnPositionOffset);
   IsMoving = true;
+  nextSlot->ExpectedPieces.push_back(this);
   _wayPoints.push_back(std::move(nextSlot));
   TargetSlot = _wayPoints.front();
 }
 
-void BoardBaseObject::ClearWaypoints() { _wayPoints.clear(); }
+void BoardBaseObject::ClearWaypoints() {
+  while (!_wayPoints.empty()) DropWaypoint();
+}
+
+void BoardBaseObject::DropWaypoint() {
+  if (const Ref<Slot>& slot = _wayPoints.front()) {
+    Pieces& expected = slot->ExpectedPieces;
+    expected.erase(std::ranges::find(expected, Ref<BoardBaseObject>(this)));
+  }
+  _wayPoints.pop_front();
+}
 
 void BoardBaseObject::OnReachSlot(Ref<Slot> slot) { UpdateSpriteSortingOrder(slot->Info.Row); }
 
@@ -85,9 +96,12 @@ void BoardBaseObject::MoveAlongWaypoints() {
 }
 
 bool BoardBaseObject::MustWaitFor(const Slot& slot) const {
-  return std::ranges::any_of(slot.ShownPieces, [this](const Ref<BoardBaseObject>& other) {
-    return other && other.Get() != this && other->IsMoving;
-  });
+  if (_shownIn.IfAny() == &slot) return false;
+  auto isMoving = [](const Ref<BoardBaseObject>& other) { return other && other->IsMoving; };
+  // Who overtook a piece that the grid sent through this cell first would be fallen through later.
+  auto ownTurn = std::ranges::find(slot.ExpectedPieces, this, &Ref<BoardBaseObject>::IfAny);
+  return std::any_of(slot.ExpectedPieces.begin(), ownTurn, isMoving) ||
+         std::ranges::any_of(slot.ShownPieces, isMoving);
 }
 
 Vector3 BoardBaseObject::RestingPlaceIn(const Slot& slot) const {
@@ -152,7 +166,7 @@ void BoardBaseObject::JumpThroughPortal() {
 }
 
 void BoardBaseObject::ReachTarget() {
-  if (!_wayPoints.empty()) _wayPoints.pop_front();
+  if (!_wayPoints.empty()) DropWaypoint();
   OnReachSlot(TargetSlot);
   if (_wayPoints.empty()) TargetSlot = nullptr;
 }

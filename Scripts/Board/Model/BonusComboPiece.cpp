@@ -43,6 +43,7 @@ Task<> BonusComboPiece::Matched(bool isAdjacentMatch, float visualDelay, bool ma
   if (std::exchange(_isMatched, true)) co_return;
   float end = co_await Play(visualDelay) + visualDelay;
   Ref<Board> board = GameBoard;
+  if (!board) co_return;  // the level was left while its trails flew
   ObjectInfo secondCell = Origin2;
   co_await BonusPiece::Matched(false, end, false);
   co_await HitBehind(board, secondCell, end);

@@ -11,6 +11,7 @@
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Effects/PieceLife.h"
 #include "Scripts/Effects/VFXManager.h"
 
 using namespace BoardPieceUtilities;
@@ -31,13 +32,13 @@ BoardPieceType DrawRocket() {
 
 /// The new bonus joins `made` when it is there.
 Task<> TurnIntoBonus(const Ref<BoardBaseObject>& piece, BoardPieceType type, float delay,
-                     std::shared_ptr<Pieces> made) {
+                     std::shared_ptr<std::vector<PieceLife>> made) {
   BoardPieceInfo info = piece->Info;
   info.Type = type;
   info.Color = BoardPieceColor::NoColor;
   info.IsMovable = true;
   auto onMade = [made, replacedId = piece->ContentID()](Ref<BoardBaseObject> newPiece) {
-    made->push_back(newPiece);
+    made->emplace_back(newPiece);
     if (auto* bonus = newPiece->As<BonusPiece>()) {
       bonus->SpecialObjectiveName = replacedId;
       Events::Raise(LevelEvent::OfPlacedBonus(bonus->Info.Type));
@@ -102,7 +103,7 @@ Task<float> BonusComboPiece::MatchFiveAnd(ComboMatchType partner) {
 
 Task<> BonusComboPiece::DoMatches(Pieces sameColorPieces, std::vector<float> trailETAs,
                                   bool intoRockets) {
-  auto bonuses = std::make_shared<Pieces>();  // in the order in which they appear
+  auto bonuses = std::make_shared<std::vector<PieceLife>>();  // in the order in which they appear
   std::vector<Task<>> replacements;
   for (std::size_t i = 0; i < sameColorPieces.size(); i++) {
     const Ref<BoardBaseObject>& piece = sameColorPieces[i];
@@ -114,8 +115,8 @@ Task<> BonusComboPiece::DoMatches(Pieces sameColorPieces, std::vector<float> tra
   co_await All(std::move(replacements));
 
   float delay = 0;
-  for (const Ref<BoardBaseObject>& bonus : *bonuses) {
-    co_await bonus->Matched(false, delay, false);
+  for (const PieceLife& bonus : *bonuses) {
+    if (bonus) co_await bonus->Matched(false, delay, false);
     delay += ComboEffectPieceBreakingDelay;
   }
 }

@@ -52,7 +52,7 @@ void FallLook::LeapTo(const Vector3& outlet, const Asset<Sprite>& picture) {
   SinkIntoPortal(Position(), picture);
   Object()->SetPosition(outlet);
   GlideFrom(outlet);
-  _drop = 1;
+  _dropped = 0;
   _edge = outlet.y + HalfCell;
 }
 
@@ -77,15 +77,15 @@ bool FallLook::IsGliding() const {
 void FallLook::GlideFrom(const Vector3& position) {
   _steps.fill(position);
   _shown = position;
-  _drop = 0;
+  _dropped = 1;
   SetEnabled(true);
 }
 
 void FallLook::LateTick() {
   if (!IsGliding()) return End();
-  _drop = std::max(_drop - Clock::Delta() / PortalDropTime, 0.f);
+  _dropped = std::min(_dropped + Clock::Delta() / PortalDropTime, 1.f);
   _shown = std::accumulate(_steps.begin(), _steps.end(), Vector3()) / _steps.size();
-  _shown.y += _drop;
+  _shown.y += 1 - _dropped * _dropped;  // no faster than the piece ahead, which may start from rest
   std::shift_right(_steps.begin(), _steps.end(), 1);
 
   bool hasCaughtUp = Distance(_shown, _steps.front()) < Hair;

@@ -13,7 +13,7 @@ class FallLook : public Component {
 
  public:
   /// Seconds that a piece is seen to take out of an open portal.
-  static constexpr float PortalDropTime = 0.09f;
+  static constexpr float PortalDropTime = 0.12f;
 
   static Ref<FallLook> AddTo(SceneObject& piece);
 
@@ -41,6 +41,6 @@ class FallLook : public Component {
   Ref<SpriteMask> _mask;
   std::array<Vector3, 3> _steps;  // the rules' places in the last frames, the newest first
   Vector3 _shown;
-  float _drop = 0;             // cells that it still has to come out of a portal
+  float _dropped = 1;          // how much of the time that it takes out of a portal is over
   std::optional<float> _edge;  // the height in the world above which nothing is seen
 };

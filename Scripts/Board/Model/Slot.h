@@ -51,7 +51,8 @@ class Slot : public Component {
   bool IsSpawning = false;     ///< a piece is being made for it
   bool PassThrough = false;
   bool PieceDestroyedThisTurn = false;
-  Pieces ShownPieces;  ///< those seen in it; kept by `BoardBaseObject::ShowIn`
+  Pieces ShownPieces;     ///< those seen in it; kept by `BoardBaseObject::ShowIn`
+  Pieces ExpectedPieces;  ///< those that have it as a waypoint, in the order of the grid's moves
 
  protected:
   void OnCreated() override { UpdateSprite(""); }

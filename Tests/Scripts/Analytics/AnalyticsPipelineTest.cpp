@@ -51,6 +51,9 @@ TEST_F(AnalyticsTest, TheCommonParametersWinOverAnEventsOwn) {
   const Value sent = EventsOf("heat_map").at(0).Parameters;
   EXPECT_EQ(sent["level_id"], 12);
   EXPECT_EQ(sent["gs_user_id"], AuthManager::Instance().UserId());
+
+  AnalyticsManager::RecordCommandTimeout("Slow", 5);
+  EXPECT_EQ(EventsOf("command_timeout").at(0).Parameters.Size(), 2u) << "it goes without them";
 }
 
 TEST_F(AnalyticsTest, EventsFromBeforeTheServiceFollowTheSignIn) {

@@ -96,6 +96,7 @@ TEST_F(MetaGameModeTest, CountsAWonLevelOnlyAsProgressInTheDefaultMode) {
   hidden->SetActive(false);
   auto board = Templates::Make<BoardManager>("BoardRules", hidden);
   Owner<BoardSessionManager> session = Make<BoardSessionManager>();
+  session->Init(SingleLevelProfile::GenerateRandomLevel(1));
   for (auto [mode, next] : {std::pair{LEAGUE, 1}, {DEFAULT, 2}}) {
     SetMode(mode);
     HandleLevelSuccessInCurrentGameMode(*session, *board, [] {});

@@ -74,6 +74,32 @@ TEST_F(PlayerLivesTest, TheRefillOfOneAccountGivesTheNextNoLife) {
   EXPECT_EQ(Player().CurrentLives(), 1);
 }
 
+TEST_F(PlayerLivesTest, TheRefillFollowsAReplyThatChangesTheLives) {
+  struct Case {
+    int lives, replyLives, replyNextLifeIn, spentMeanwhile, livesAfter, nextLifeAfter;
+  };
+  for (Case each : {Case{5, 2, 10, 0, 2, 10},
+                    {3, 3, 10, 0, 3, 10},
+                    {3, 5, 0, 0, 5, 0},
+                    {3, 5, 10, 0, 5, 0},
+                    {3, 5, 0, 1, 2, 30}}) {
+    SCOPED_TRACE(Format("{0} lives, {1} in the reply", each.lives, each.replyLives));
+    Player().RefillAllLives();
+    while (Player().CurrentLives() > each.lives) Player().ConsumeLife();
+    AnswerSyncWith(ValueMap{
+        {"currentLives", each.replyLives},
+        {"nextLifeMs", each.replyNextLifeIn == 0 ? 0 : Now() + each.replyNextLifeIn * Minute}});
+    Player().DataSync();
+    if (each.spentMeanwhile) Player().ConsumeLife();
+    ASSERT_TRUE(game.StepUntilHeard<DataSyncCompleteEvent>());
+    EXPECT_EQ(Player().CurrentLives(), each.livesAfter);
+    EXPECT_EQ(MinutesTo(Record().nextLifeMs), each.nextLifeAfter);
+    EXPECT_EQ(Player().PlayerLifeRefillClock() != nullptr, each.nextLifeAfter != 0);
+    Pass(each.nextLifeAfter * Minute);
+    EXPECT_EQ(Player().CurrentLives(), std::min(each.livesAfter + 1, 5));
+  }
+}
+
 TEST_F(PlayerLivesTest, UnlimitedTimesAreExtendedAndTellOfTheirTrueEnd) {
   const Items anHour{{"UNLIMITED_LIVES", Hour}, {"UNLIMITED_MATCHL_RANDOM_REPLACEMENT", Hour}};
   Player().ConsumeLife();
@@ -134,6 +160,16 @@ TEST_F(EventLivesTest, TheLadderGivesLivesBackOneByOne) {
   EXPECT_EQ(MinutesTo(State().nextEventLifeMs), 20);
   Player().IncreaseEventLife("climb", 1);
   EXPECT_EQ(State().nextEventLifeMs, 0);
+}
+
+TEST_F(EventLivesTest, ARefillThatAPauseStoppedDoesNotHinderTheNext) {
+  Run<LadderEventManager>(MetaGameMode::LADDER, LadderEventConfig());
+  Consume();
+  State().eventLives = 3;
+  StayAway(Minute);
+  Consume();
+  Pass(30 * Minute);
+  EXPECT_EQ(State().eventLives, 3);
 }
 
 TEST_F(EventLivesTest, TheTenLayersGiveAllLivesBackAfterTheLastOrForCoins) {

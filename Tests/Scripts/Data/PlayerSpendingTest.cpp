@@ -109,10 +109,14 @@ TEST_F(PlayerProgressTest, EachWinGivesTheLifeBackAndTheFirstPays) {
   int successes = 0;
   auto win = [&](int level) { Player().HandleLevelSuccess(level, "", 4, 3, [&] { ++successes; }); };
   Player().LastPlayedLevel().LevelId = 1;
-  Player().SetCurrentLives(2);
-  for (auto [level, lives] : {std::pair{2, 2}, {1, 3}, {1, 4}}) {
+  for (int i = 0; i < 2; ++i) Player().ConsumeLife();
+  const std::int64_t nextLifeMs = Record().nextLifeMs;
+  for (auto [level, lives] : {std::pair{2, 3}, {1, 4}, {1, 5}}) {
+    Pass(Minute);
     win(level);
     EXPECT_EQ(Player().CurrentLives(), lives);
+    EXPECT_EQ(Record().nextLifeMs, lives < 5 ? nextLifeMs : 0);
+    EXPECT_EQ(Player().PlayerLifeRefillClock() != nullptr, lives < 5);
   }
   EXPECT_EQ(successes, 1);
   EXPECT_EQ(Player().NextIncompleteLevelId(), 2);

@@ -15,18 +15,13 @@ class PlayerSyncTest : public PlayerTest {
         sent->push_back(ParseJson(call.Data.Find("PLAYER_DATA")->ToText()));
     });
   }
-  static void AnswerSyncWith(const std::string& json) {
-    Backend().Functions().Replace("dataSync", [json](const ValueMap&) {
-      return FunctionReply{StatusCode::Ok, ParseJson(json)};
-    });
-  }
   static std::string SavePath() { return "Player/" + UserId(); }
 
   std::shared_ptr<Value::List> sent = std::make_shared<Value::List>();
 };
 
 TEST_F(PlayerSyncTest, TheFirstStartSavesAFreshRecordAndFillsItIn) {
-  EXPECT_TRUE(PlayerSaveFile::Read(UserId()));
+  EXPECT_EQ(PlayerSaveFile::Read(UserId()).value().inventory, (Items{{"HARD_CURRENCY", 1000}}));
   EXPECT_EQ(Player().CurrentLives(), 5);
   EXPECT_EQ(Record().DaysSinceInstall(), 0);
   EXPECT_THAT(Record().playerIcon, testing::AllOf(testing::Ge(0), testing::Lt(8)));
@@ -76,8 +71,9 @@ TEST_F(PlayerSyncTest, SetsUnreadableSavesAsideAndTakesTheBackEndsRecord) {
 
 TEST_F(PlayerSyncTest, AReplyReplacesTheRecordWhole) {
   Record().playerName = "Willow";
-  AnswerSyncWith(R"({"maxLevelId": 9, "activeSubscriptionProduct": "sub", "equippedItems": [
-      {"itemId": "R1_Well", "itemIndex": 2}, {"itemId": "", "itemIndex": 1}, {"itemId": "Diz"}]})");
+  AnswerSyncWith(
+      ParseJson(R"({"maxLevelId": 9, "activeSubscriptionProduct": "sub", "equippedItems": [
+      {"itemId": "R1_Well", "itemIndex": 2}, {"itemId": "", "itemIndex": 1}, {"itemId": "Diz"}]})"));
   Heard<PlayerDataLoadedEvent> loaded;
   EXPECT_TRUE(Sync());
   EXPECT_EQ(Record().playerName, "");
@@ -91,7 +87,7 @@ TEST_F(PlayerSyncTest, AReplyWithoutAUsableRecordLeavesThePlayers) {
   Record().maxLevelId = 7;
   const char* twiceTheSameKey = R"({"RegionContentVariant": {"1": "a", "01": "b"}})";
   for (auto [reply, isSuccess] : {std::pair{"null", true}, {twiceTheSameKey, false}}) {
-    AnswerSyncWith(reply);
+    AnswerSyncWith(ParseJson(reply));
     Heard<DataSyncCompleteEvent> complete;
     EXPECT_EQ(Sync(), isSuccess) << reply;
     EXPECT_EQ(complete.events.at(0).Success, isSuccess);
@@ -101,8 +97,8 @@ TEST_F(PlayerSyncTest, AReplyWithoutAUsableRecordLeavesThePlayers) {
 
 TEST_F(PlayerSyncTest, KeepsWhatHappensWhileASyncIsUnderWay) {
   Record().inventory = {{"HARD_CURRENCY", 100}, {"ROW_BREAKER", 1}, {"X_BREAKER", 1}};
-  AnswerSyncWith(R"({"playerRank": 3, "maxLevelId": 0,
-      "inventory": {"HARD_CURRENCY": 100, "ROW_BREAKER": 1, "X_BREAKER": 4, "FREE_REFILL": 1}})");
+  AnswerSyncWith(ParseJson(R"({"playerRank": 3, "maxLevelId": 0,
+      "inventory": {"HARD_CURRENCY": 100, "ROW_BREAKER": 1, "X_BREAKER": 4, "FREE_REFILL": 1}})"));
   Player().DataSync();
   Record().maxLevelId = 1;
   Player().ApplyRewardFromMap({{"HARD_CURRENCY", 25}, {"ENERGY", 1}});
@@ -138,7 +134,7 @@ TEST_F(PlayerSyncTest, ALateReplyNeverReachesAnotherRecord) {
   };
   for (const auto& change : changes) {
     Record().playerName = "Other";
-    AnswerSyncWith(R"({"playerName": "Old"})");
+    AnswerSyncWith(ParseJson(R"({"playerName": "Old"})"));
     EXPECT_FALSE(Await([&](auto done) {
       Player().DataSync(done);
       game.StepUntil([&] { return !sent->empty(); });

@@ -49,6 +49,10 @@ class PlayerTest : public testing::Test {
     Backend().SetOffline(true);
     GameManager::Instance()->SetOffline(true);
   }
+  static void AnswerSyncWith(const Value& reply) {
+    Backend().Functions().Replace(
+        "dataSync", [reply](const ValueMap&) { return FunctionReply{StatusCode::Ok, reply}; });
+  }
   void SetRemote(const std::string& key, const std::string& value) {
     Backend().RemoteConfig().Set(key, value);
     Pass(13 * Hour);  // what was fetched is kept for a while

@@ -153,6 +153,13 @@ TEST_F(ExperimentManagerTest, QueuesAPopupEachTimeItsMomentComes) {
   EXPECT_EQ(Queued(), 2u);
 }
 
+TEST_F(ExperimentManagerTest, ABadValueLeavesTheEarlierUpdatePopupFiled) {
+  Fetch({{"show_update_popup", R"({"placement": "GameStart", "forceUpdate": true})"}});
+  Fetch({{"show_update_popup", "{"}});
+  remote.ReachUIPlacementPoint(UIPlacementPoint::GameStart);
+  EXPECT_EQ(Queued(), 1u);
+}
+
 TEST_F(ExperimentManagerTest, SwitchesFeaturesOffAlsoAfterARestartWithoutARefresh) {
   Fetch({{"feature_enabled_ads", "false"},
          {"feature_enabled_TEAM", "true"},
@@ -162,11 +169,22 @@ TEST_F(ExperimentManagerTest, SwitchesFeaturesOffAlsoAfterARestartWithoutARefres
   EXPECT_FALSE(IsOff(Feature::TEAM) || IsOff(Feature::EVENTS) || IsOff(Feature::WELCOME_BACK));
   EXPECT_THAT(log, HasSubstr("[FeatureGate] Error parsing experiment feature MAGIC"));
 
+  backend.SetOffline(true);
+  for (bool isKnownToBeOffline : {false, true}) {
+    Events::Raise(ApplicationRestartEvent());
+    EXPECT_FALSE(GameManager::Instance()->FeatureGates().IsLoaded());
+    GameManager::Instance()->SetOffline(isKnownToBeOffline);
+    Fetch({});
+    EXPECT_TRUE(IsOff(Feature::ADS)) << isKnownToBeOffline;
+  }
+}
+
+TEST_F(ExperimentManagerTest, AFeatureWhoseSwitchWasRemovedIsOnAfterARestart) {
+  Fetch({{"feature_enabled_ADS", "false"}});
+  backend.RemoteConfig().Remove("feature_enabled_ADS");
   Events::Raise(ApplicationRestartEvent());
-  EXPECT_FALSE(GameManager::Instance()->FeatureGates().IsLoaded());
-  GameManager::Instance()->SetOffline(true);
   Fetch({});
-  EXPECT_TRUE(IsOff(Feature::ADS));
+  EXPECT_FALSE(IsOff(Feature::ADS));
 }
 
 }  // namespace

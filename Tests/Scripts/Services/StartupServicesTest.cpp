@@ -104,7 +104,7 @@ TEST_F(StartupServicesTest, AsksForTheTermsUntilTheyAreAccepted) {
   game.StepSeconds(1);
   ASSERT_TRUE(StartsAgain());
   game.StepSeconds(1);
-  Fingertip(game).Tap("Accept");
+  Fingertip(game).Tap("TOSPopupController/Accept");
   game.StepSeconds(1);
   EXPECT_FALSE(backend.Tables().First("SELECT terms_accepted FROM users").IsNone());
   ASSERT_TRUE(StartsAgain());

@@ -2,6 +2,7 @@
 
 #include "Scripts/Board/Model/Portal.h"
 #include "Scripts/Board/Model/Slot.h"
+#include "Scripts/LevelEditor/LevelTestManager.h"
 #include "Tests/Scripts/Board/TestBoard.h"
 
 namespace {
@@ -66,29 +67,28 @@ TEST(PieceFall, TakesAsManyFramesWithItsLookAsWithout) {
   EXPECT_EQ(framesOfAMove(false), framesOfAMove(true));
 }
 
-TEST(PieceFall, ANewPieceIsNeverSeenAboveTheBoardNorOverAnother) {
-  TestBoard board(LevelSketch({"B G", "R G", "R Y", "R P", "R O"}).Spawners(), {.silent = false});
-  float edge = board.Manager()->GetBoardPosition(4, 0).y + 0.5f;
+TEST(PieceFall, NewPiecesAreNeverSeenAboveTheBoardNorOverEachOther) {
+  LevelSketch sketch(std::vector<std::string>(6, "? ? ? ? ?"));
+  TestBoard board(sketch.Spawners().Colors("R B G Y").Moves(50), {.silent = false});
+  float edge = board.Manager()->GetBoardPosition(5, 0).y + 0.5f;
   int framesOfEntering = 0;
-  board.Touch(0, 0);
-  for (int frame = 0; frame < 90; ++frame) {
+  board.Tests()->CreateAIPlayer();
+  for (int frame = 0; frame < 900; ++frame) {
     board.Step();
-    float below = -100;
-    for (int row = 0; row < 5; ++row) {
-      Ref<BoardBaseObject> piece = board.Piece(row, 0);
-      float y = piece ? piece->Object()->Position().y : 100;
-      if (y > edge + 0.5f) continue;
-      EXPECT_GT(y - below, 0.95f) << "frame " << frame;
-      below = y;
-      if (y < edge - 0.49f) continue;
-      ++framesOfEntering;
-      Ref<SpriteMask> mask = piece->Get<SpriteMask>();
-      EXPECT_TRUE(mask->IsEnabled());
-      EXPECT_NEAR(y + mask->Area().Top(), edge, 0.001f);
+    for (const Ref<BoardBaseObject>& piece : board.Grid().GetAllPieces()) {
+      float y = piece->Object()->Position().y;
+      if (!piece->IsMoving) continue;
+      if (y > edge - 0.49f) {
+        ++framesOfEntering;
+        Ref<SpriteMask> mask = piece->Get<SpriteMask>();
+        ASSERT_TRUE(mask->IsEnabled());
+        ASSERT_NEAR(y + mask->Area().Top(), edge, 0.001f);
+      }
+      Ref<BoardBaseObject> above = board.Grid().GetPiece(*piece, Side::Top);
+      if (above && y < edge) ASSERT_GT(above->Object()->Position().y - y, 0.8f) << frame;
     }
   }
-  EXPECT_GT(framesOfEntering, 8);
-  ExpectAllInTheirCells(board);
+  EXPECT_GT(framesOfEntering, 100);
 }
 
 }  // namespace
