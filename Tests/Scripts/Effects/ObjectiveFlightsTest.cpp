@@ -28,7 +28,10 @@ class ObjectiveFlightsTest : public testing::Test {
   const CollectEvent kCollections[3] = {
       {.Name = "RED_PIECE", .Color = BoardPieceColor::Red},
       {.Name = "RED_PIECE", .Color = BoardPieceColor::Red, .SkipTween = true},
-      {.Name = "COLLECTIBLE_PIECE", .SkipTween = true, .IndexOfMultipleEvents = 1, .TotalEvents = 1}};
+      {.Name = "COLLECTIBLE_PIECE",
+       .SkipTween = true,
+       .IndexOfMultipleEvents = 1,
+       .TotalEvents = 1}};
   TestGame _game;
   Fingertip _finger{_game};
 };
