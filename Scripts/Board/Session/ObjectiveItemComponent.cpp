@@ -8,8 +8,8 @@
 #include "Scripts/App/AudioManager.h"
 #include "Scripts/App/Components/ClipAnimation.h"
 #include "Scripts/Board/Model/Constants.h"
-#include "Scripts/Effects/VFXManager.h"
 #include "Scripts/Content/ContentSprite.h"
+#include "Scripts/Effects/VFXManager.h"
 
 REGISTER(ObjectiveItemComponent)
 
