@@ -21,6 +21,8 @@ constexpr AudioIdentifier kVoices[] = {COLLECTIBLE_COLLECT_1, COLLECTIBLE_COLLEC
                                        COLLECTIBLE_COLLECT_3, COLLECTIBLE_COLLECT_4};
 /// Only this group stands one behind the other.
 constexpr int kGroupInDepth = 4;
+/// Later ones stand farther away, and so are drawn behind.
+constexpr float kDepthOfADancer = 0.01f;
 
 }  // namespace
 
@@ -34,9 +36,9 @@ void CollectibleEffect::Init(int index, int total, const Vector3& destination,
 
   VFXManager::Instance()->PlaySound(kVoices[std::min<int>(index, std::size(kVoices)) - 1]);
   if (Clock::Scale() > 0) _figure->SetTimeScale(1 / Clock::Scale());
-  _figure->SetOrder(total - index);
   Vector3 spot = BoardManager::Instance()->BoardCenterPosition;
   spot.y -= _tweenTrail->CenterScaleSetting(total);
+  spot.z += kDepthOfADancer * static_cast<float>(index);
   if (index <= std::ssize(group->CenterOffsets)) spot += group->CenterOffsets[index - 1];
   auto dance = [=, this, name = group->GroupAnimations[index - 1]] {
     StartRoutine(&CollectibleEffect::Dance, name, index, total);

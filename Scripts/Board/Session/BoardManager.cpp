@@ -118,10 +118,9 @@ void BoardManager::OnActivated() {
   if (LevelEditorManager::IsEditMode) StartAILevelTestManager();
 }
 
-void BoardManager::OnDestroyed() {
-  _boardStateMachine->Abandon();
-  SceneSingleton::OnDestroyed();
-}
+void BoardManager::OnDeactivated() { _boardStateMachine->Abandon(); }
+
+void BoardManager::OnAppQuit() { _boardStateMachine->HandlePendingWin(); }
 
 // The set-up.
 

@@ -181,7 +181,8 @@ class BoardManager : public SceneSingleton<BoardManager> {
  protected:
   void OnCreated() override;
   void OnActivated() override;
-  void OnDestroyed() override;
+  void OnDeactivated() override;
+  void OnAppQuit() override;
 
  private:
   void SetupBoardScene();

@@ -54,6 +54,11 @@ Task<> BoardStateMachine::End() {
   return _updateTask;
 }
 
+void BoardStateMachine::Abandon() {
+  _updateTask.Stop();
+  _stateMachine.Reset();
+}
+
 bool BoardStateMachine::IsBoardInState(std::type_index state) const {
   return IsRunning() && ClassOf(_stateMachine->CurrentState()) == state;
 }

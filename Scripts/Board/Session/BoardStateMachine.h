@@ -19,8 +19,8 @@ class BoardStateMachine : public Counted {
   void Start();
   /// Lets the running update come to its end first, and waits while the machine is paused.
   Task<> End();
-  /// For the manager's own end: nothing more runs, and nobody is told.
-  void Abandon() { _updateTask.Stop(); }
+  /// For a level that goes without its clean-up: nothing more runs, and nobody is told.
+  void Abandon();
   bool IsRunning() const { return static_cast<bool>(_stateMachine); }
 
   bool IsBoardInState(std::type_index state) const;

@@ -8,8 +8,8 @@
 #include "Scripts/App/AudioManager.h"
 #include "Scripts/App/Components/ClipAnimation.h"
 #include "Scripts/Board/Model/Constants.h"
-#include "Scripts/Board/Session/BoardPoolingManager.h"
 #include "Scripts/Content/ContentSprite.h"
+#include "Scripts/Effects/VFXManager.h"
 
 REGISTER(ObjectiveItemComponent)
 
@@ -59,8 +59,7 @@ void ObjectiveItemComponent::Bump() { _gemAnimation->Play(Constants::GoalBumpAni
 bool ObjectiveItemComponent::CanPlayFx() const { return _effects.size() < kMostEffects; }
 
 void ObjectiveItemComponent::PlayFX(const std::string& fxName, float seconds) {
-  Ref<PooledItem> effect =
-      BoardPoolingManager::Instance()->GetObjectFromPool(fxName, PicturePosition());
+  Ref<PooledItem> effect = VFXManager::Spawn(fxName, PicturePosition());
   if (!effect) return;
   effect->Object()->SetParent(_effectRoot, false);
   effect->Object()->SetLocalPosition({});

@@ -115,6 +115,14 @@ TEST_F(LevelLifeTest, AWinIsBookedOnceWhenTheLevelIsLeftDuringItsCelebration) {
   EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
 }
 
+TEST_F(LevelLifeTest, AWinIsBookedWhenTheGameIsClosedDuringItsCelebration) {
+  Enter();
+  _board.Tap(0, 0);
+  ASSERT_TRUE(_game.StepUntil([] { return Level().IsBoardInState<BoardStates::Success>(); }));
+  World::AppQuit();
+  EXPECT_EQ(Player().HighestCompletedLevelId(), 1);
+}
+
 TEST_F(LevelLifeTest, APausedLevelCanBeLeftAndLeftAgain) {
   Enter();
   Events::Raise(BoardStatePauseEvent{.Pause = true});

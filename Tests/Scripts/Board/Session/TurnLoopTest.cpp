@@ -8,6 +8,7 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardStates.h"
 #include "Scripts/Board/Session/ControlManager.h"
+#include "Scripts/Effects/PieceFader.h"
 #include "Tests/Scripts/Board/TestBoard.h"
 
 namespace {
@@ -147,6 +148,21 @@ TEST(TurnLoop, NineShufflesWithoutAMoveLoseTheLevel) {
   EXPECT_EQ(board.GetStatus(), Status::Lost);
   EXPECT_TRUE(board.Manager()->InSolvable());
   EXPECT_EQ(RandomNumberManager::Instance().Draws(true) - before, 9 * 2);
+}
+
+TEST(TurnLoop, AnIdlePlayerIsShownAMoveUnlessATutorialForbidsIt) {
+  for (bool isDisabled : {false, true}) {
+    TestBoard board(LevelSketch({"R R B"}), {.silent = false});
+    Events::Raise(BoardHintDisableEvent{.Disable = isDisabled});
+    auto isHinted = [&](int column) {
+      return board.Piece(0, column)->Get<PieceFader>() != nullptr;
+    };
+    board.StepSeconds(9);
+    EXPECT_FALSE(isHinted(0));
+    board.StepSeconds(2);
+    EXPECT_EQ(isHinted(0), !isDisabled);
+    EXPECT_FALSE(isHinted(2));
+  }
 }
 
 TEST(TurnLoop, ExtraMovesComeOnceAtTheirTurnWhichStillShuffles) {

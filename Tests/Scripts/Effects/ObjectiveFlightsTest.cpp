@@ -1,0 +1,78 @@
+#include <gtest/gtest.h>
+
+#include "Engine/Drawing/Camera.h"
+#include "Engine/Input/Fingertip.h"
+#include "Scripts/App/MetaGameModeUtils.h"
+#include "Scripts/Board/Model/LevelManager.h"
+#include "Scripts/Board/Session/BoardCamera.h"
+#include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Effects/VFXManager.h"
+#include "Scripts/LevelEditor/BoardFinger.h"
+#include "Tests/Scripts/App/TestGame.h"
+
+namespace {
+
+class ObjectiveFlightsTest : public testing::Test {
+ protected:
+  void SetUp() override {
+    ASSERT_TRUE(_game.StartToMap());
+    LevelManager::Instance().GetLevelProfile(1, [](std::shared_ptr<LevelProfile> level) {
+      level->SingleLevelData.FirstBoard().BoardObjectives.Objectives = {{"RED_PIECE", 9},
+                                                                        {"COLLECTIBLE_PIECE", 9}};
+    });
+    MetaGameModeUtils::LoadBoardScene(1);
+    BoardFinger(_finger).AwaitFirstMove();
+  }
+
+  const CollectEvent kCollections[3] = {
+      {.Name = "RED_PIECE", .Color = BoardPieceColor::Red},
+      {.Name = "RED_PIECE", .Color = BoardPieceColor::Red, .SkipTween = true},
+      {.Name = "COLLECTIBLE_PIECE",
+       .SkipTween = true,
+       .IndexOfMultipleEvents = 1,
+       .TotalEvents = 1}};
+  TestGame _game;
+  Fingertip _finger{_game};
+};
+
+TEST_F(ObjectiveFlightsTest, TheDisplayCountsWhenTheFlightHasLanded) {
+  for (const CollectEvent& collected : kCollections) {
+    Events::Raise(collected);
+    _game.StepSeconds(0.3);
+    EXPECT_FALSE(BoardFinger::Level().IsHUDUpdated()) << collected.Name;
+    _game.StepSeconds(2);
+    EXPECT_TRUE(BoardFinger::Level().IsHUDUpdated()) << collected.Name;
+  }
+}
+
+TEST_F(ObjectiveFlightsTest, WithoutAnObjectToFlyTheDisplayCountsAtOnce) {
+  VFXManager::SetSilent(true);
+  for (const CollectEvent& collected : kCollections) {
+    Events::Raise(collected);
+    EXPECT_TRUE(BoardFinger::Level().IsHUDUpdated()) << collected.Name;
+  }
+}
+
+TEST_F(ObjectiveFlightsTest, NothingOfALevelLandsInItsRetry) {
+  for (const CollectEvent& collected : kCollections) Events::Raise(collected);
+  _game.StepSeconds(0.1);
+  Heard<BoardHUDUpdateEvent> updates;
+  BoardFinger::Level().RestartBoard();
+  _game.StepSeconds(3);
+  for (const BoardHUDUpdateEvent& update : updates.events)
+    EXPECT_NE(update.Event, BoardHUDUpdateEvent::UpdateEvent::DECREASE_TARGET_COUNT);
+}
+
+TEST_F(ObjectiveFlightsTest, AWeakShakeOfTheBoardDoesNotCutAStrongOneShort) {
+  Camera& camera = *BoardCamera::Instance()->MainCamera();
+  VFXManager::Instance()->ShakeCameraEffect(0);
+  _game.Step(3);
+  camera.Shake(0.001f, 0.01f);
+  _game.Step(3);
+  EXPECT_GT(camera.ShakeOffset().Length(), 0.01f);
+  _game.StepSeconds(1);
+  EXPECT_EQ(camera.ShakeOffset(), Vector2());
+}
+
+}  // namespace
