@@ -18,7 +18,6 @@
 #include "Scripts/LevelFlow/PreFailManager.h"
 #include "Scripts/Store/GameStoreUtils.h"
 #include "Scripts/UI/MessagePopupController.h"
-#include "Scripts/UI/UIManager.h"
 
 REGISTER(PreFailPopupController)
 
@@ -26,12 +25,6 @@ namespace {
 
 BoardSessionManager& Session() { return *BoardManager::Instance()->CurrentSession(); }
 MusicPlayer& Music() { return *AudioManager::Instance()->GlobalMusicPlayer(); }
-
-void TellOfMissingCoins() {
-  UIManager::Instance()->OpenPopup<MessagePopupController>([](Ref<MessagePopupController> popup) {
-    if (popup) popup->Init({.MsgKey = "Msg_Not_Enough_Coins", .TitleKey = "Ttl_Not_Enough_Coins", .SmallSize = true});
-  });
-}
 
 void FlyMovesTo(BoardHUD& display, const Vector3& from) {
   Ref<BoardSessionManager> session = BoardManager::Instance()->CurrentSession();
