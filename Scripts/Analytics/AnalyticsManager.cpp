@@ -17,7 +17,8 @@ void AnalyticsManager::RecordDeviceStatsEvent() {
 
 void AnalyticsManager::RecordErrorlogEvent(const std::string& error,
                                            const std::string& stackTrace) {
-  RecordEvent(AnalyticsEventType::error_log, {{"error", Cut(error)}, {"stack_trace", Cut(stackTrace)}});
+  RecordEvent(AnalyticsEventType::error_log,
+              {{"error", Cut(error)}, {"stack_trace", Cut(stackTrace)}});
 }
 
 void AnalyticsManager::RecordSessionFrameRate(double frameRate) {
@@ -41,14 +42,14 @@ void AnalyticsManager::RecordCommandTimeout(const std::string& commandType,
 void AnalyticsManager::RecordPopupInitTime(const std::string& key, double time, double frameRate,
                                            int instantiationCount) {
   RecordEvent(AnalyticsEventType::initialization_popup,
-       {{"popup_key", key},
-        {"popup_init_time", time},
-        {"popup_init_framerate", frameRate},
-        {"popup_instantiation_count", instantiationCount}});
+              {{"popup_key", key},
+               {"popup_init_time", time},
+               {"popup_init_framerate", frameRate},
+               {"popup_instantiation_count", instantiationCount}});
 }
 
 void AnalyticsManager::RecordPopupFrameRate(const std::string& key, double frameRate,
                                             double duration) {
   RecordEvent(AnalyticsEventType::framerate_popup,
-       {{"popup_key", key}, {"popup_framerate", frameRate}, {"popup_duration", duration}});
+              {{"popup_key", key}, {"popup_framerate", frameRate}, {"popup_duration", duration}});
 }

@@ -47,7 +47,7 @@ void Initialize();
 /// user; the common ones lives, progress, coins and the running level. Until the service is ready,
 /// events wait for the next sign-in.
 void RecordEvent(AnalyticsEventType type, ValueMap eventParams, bool includeCommonAnalytics = true,
- bool includeDefaultParams = true);
+                 bool includeDefaultParams = true);
 /// The kinds of play that are running, as in "DEFAULT,LEAGUE".
 std::string GetReportableMetaGameModes();
 

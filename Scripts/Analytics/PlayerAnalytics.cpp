@@ -42,17 +42,18 @@ void RecordConsumeItem(const std::string& itemId, int quantity) {
 }
 
 void RecordMaxSpendUpdateEvent(bool updatedFromIap, int oldMaxSpend) {
-  RecordEvent(max_spend_update, {{"updated_from_iap", updatedFromIap}, {"old_max_spend", oldMaxSpend}});
+  RecordEvent(max_spend_update,
+              {{"updated_from_iap", updatedFromIap}, {"old_max_spend", oldMaxSpend}});
 }
 
 void RecordQuestComplete(const std::string& questId, const std::string& rewardItem,
                          const std::string& propName, int propId, int energyCost,
                          const std::string&) {
   RecordEvent(quest_complete, {{"quest_id_str", questId},
-                          {"reward_item", rewardItem},
-                          {"prop_name", propName},
-                          {"prop_id", propId},
-                          {"energy_cost", energyCost}});
+                               {"reward_item", rewardItem},
+                               {"prop_name", propName},
+                               {"prop_id", propId},
+                               {"energy_cost", energyCost}});
   if (energyCost > 0) RecordConsumeItem(Constants::EnergyItemId, energyCost);
 }
 
