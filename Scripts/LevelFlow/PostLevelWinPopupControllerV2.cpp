@@ -96,7 +96,10 @@ Task<> PostLevelWinPopupControllerV2::CloseAfterPreLevelPopup() {
 }
 
 void PostLevelWinPopupControllerV2::HandleBackSoftButton() {
-  _isRewardShown ? OnCancel() : TapSkipCurrentModule();
+  if (_isRewardShown)
+    OnCancel();
+  else
+    TapSkipCurrentModule();
 }
 
 void PostLevelWinPopupControllerV2::OnCancel() {

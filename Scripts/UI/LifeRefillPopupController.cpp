@@ -70,7 +70,11 @@ std::string LifeRefillPopupController::MessageKey() const {
 }
 
 void LifeRefillPopupController::OnConfirmRefill() {
-  if (!IsClosing()) _claimFreeLife ? Claim() : Buy();
+  if (IsClosing()) return;
+  if (_claimFreeLife)
+    Claim();
+  else
+    Buy();
 }
 
 void LifeRefillPopupController::Claim() {

@@ -51,10 +51,6 @@ bool Touch(const ObjectInfo& a, const ObjectInfo& b) {
   return std::abs(a.Row - b.Row) + std::abs(a.Column - b.Column) == 1;
 }
 
-void PlaySound(AudioIdentifier sound) {
-  if (AudioManager::Exists()) AudioManager::Instance()->PlaySound(sound);
-}
-
 }  // namespace
 
 Task<> Matching::Begin() {
@@ -112,7 +108,7 @@ Task<> Matching::HandleMatches(MatchesInfo matches) {
 Task<> Matching::HandleMatch(MatchRef match) {
   if (match->IsComboMatch) _context->HandleBonusComboMatch(*match);
   if (match->CreatedBonus) {
-    PlaySound(AudioIdentifier::BONUS_CREATED);
+    AudioManager::TryPlaySound(AudioIdentifier::BONUS_CREATED);
     _isBaseMatch = false;
     co_await _context->CreateBonus(*match->CreatedBonus, match->AllMatchedPieces);
     co_return;
@@ -127,7 +123,7 @@ Task<> Matching::HandleMatch(MatchRef match) {
     }
     co_await piece->Matched(false, 0, match->IsBoosterMatch);
   }
-  if (_isBaseMatch) PlaySound(AudioIdentifier::BASE_MATCH);
+  if (_isBaseMatch) AudioManager::TryPlaySound(AudioIdentifier::BASE_MATCH);
 }
 
 // Once for each pair of cells that touch; how many hits count is the neighbour's own rule.

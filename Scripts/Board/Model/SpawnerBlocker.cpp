@@ -6,7 +6,7 @@
 #include "Scripts/App/AudioManager.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/PieceUtils.h"
-#include "Scripts/Content/ContentManager.h"
+#include "Scripts/Content/ContentSprite.h"
 
 REGISTER(SpawnerBlocker)
 
@@ -62,8 +62,7 @@ void SpawnerBlocker::Init(const Ref<Board>& board, const SpawnerInfo& info) {
 }
 
 void SpawnerBlocker::Activate() {
-  if (AudioManager::Exists())
-    AudioManager::Instance()->PlaySound(AudioIdentifier::SPAWNER_BLOCKER_SPAWN);
+  AudioManager::TryPlaySound(AudioIdentifier::SPAWNER_BLOCKER_SPAWN);
   if (_animator) _animator->SetTrigger("Activate");
 }
 
@@ -71,8 +70,5 @@ void SpawnerBlocker::UpdateIconSprite() {
   if (!_iconRenderer) return;
   _iconRenderer->SetSprite({});
   const BoardPieceInfo* piece = Info.GetSpawnerBlockerPieceInfo();
-  Ref<ContentManager> content = ContentManager::Instance();
-  if (!piece || !content || IconOf(*piece).empty()) return;
-  content->GetSprite(BindActive([this](Asset<Sprite> icon) { _iconRenderer->SetSprite(icon); }),
-                     IconOf(*piece));
+  if (piece && !IconOf(*piece).empty()) _iconRenderer->SetSprite(ContentSprite(IconOf(*piece)));
 }
