@@ -48,7 +48,8 @@ void PostLevelWinPopupControllerV2::Init() {
 }
 
 Task<> PostLevelWinPopupControllerV2::PlayFanfare() {
-  bool hasBonus = _display && Win().CurrencyBonusAmount > 0 && !MetaGameModeUtils::IsLadderEventOnScene();
+  bool hasBonus =
+      _display && Win().CurrencyBonusAmount > 0 && !MetaGameModeUtils::IsLadderEventOnScene();
   co_await Seconds(kSecondsBeforeCoins);
   if (hasBonus) _display->SwapToPostLevelWinCoins();
   co_await Seconds(kSecondsBeforeFlights);

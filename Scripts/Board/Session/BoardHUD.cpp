@@ -62,7 +62,8 @@ void BoardHUD::SetListening(bool listens) {
     ((listens ? Events::AddListener(this, methods) : Events::RemoveListener(this, methods)), ...);
   };
   listen(&BoardHUD::UpdateHUD, &BoardHUD::OnBackButton, &BoardHUD::UpdateSkeletonStates,
-         &BoardHUD::OnBoosterUIEvent, &BoardHUD::OnMatch, &BoardHUD::OnBannerFinished, &BoardHUD::OnDoubleBadgeEnd);
+         &BoardHUD::OnBoosterUIEvent, &BoardHUD::OnMatch, &BoardHUD::OnBannerFinished,
+         &BoardHUD::OnDoubleBadgeEnd);
 }
 
 void BoardHUD::UpdateHUD(const BoardHUDUpdateEvent& event) {
@@ -120,7 +121,9 @@ void BoardHUD::PlayPlusMoveVfx() {
 
 void BoardHUD::StartJoyHUDState(JoyState state) { _mascot->Start(state); }
 
-void BoardHUD::OnBannerFinished(const GameModeBannerFinishedEvent&) { Get<Animator>()->Play("Enter"); }
+void BoardHUD::OnBannerFinished(const GameModeBannerFinishedEvent&) {
+  Get<Animator>()->Play("Enter");
+}
 
 void BoardHUD::UpdateSkeletonStates(const BoardHUDSkeletonEvent& event) {
   using enum BoardHUDSkeletonEvent::BoardHUDSkeletonState;
