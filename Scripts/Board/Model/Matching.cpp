@@ -4,7 +4,6 @@
 #include <cstdlib>
 
 #include "Engine/Tasks/Waits.h"
-#include "Scripts/App/AudioManager.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/Collectible.h"
 #include "Scripts/Board/Model/Constants.h"
@@ -15,6 +14,7 @@
 #include "Scripts/Board/Pieces/MovableClimberHelper.h"
 #include "Scripts/Board/Pieces/ObjectiveSeekerHelper.h"
 #include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Effects/VFXManager.h"
 
 namespace BoardStates {
 namespace {
@@ -51,10 +51,6 @@ bool Touch(const ObjectInfo& a, const ObjectInfo& b) {
   return std::abs(a.Row - b.Row) + std::abs(a.Column - b.Column) == 1;
 }
 
-void PlaySound(AudioIdentifier sound) {
-  if (AudioManager::Exists()) AudioManager::Instance()->PlaySound(sound);
-}
-
 }  // namespace
 
 Task<> Matching::Begin() {
@@ -64,8 +60,7 @@ Task<> Matching::Begin() {
   try {
     co_await BeginMatching();
   } catch (const std::exception& error) {
-    // Play goes on after one failure. A second one would come again for ever: the level is given
-    // up.
+    // Play goes on after one failure; a second one would come again for ever and ends the level.
     if (std::exchange(_hasFailed, true)) throw;
     DebugLog::LogError(error.what());
   }
@@ -112,7 +107,7 @@ Task<> Matching::HandleMatches(MatchesInfo matches) {
 Task<> Matching::HandleMatch(MatchRef match) {
   if (match->IsComboMatch) _context->HandleBonusComboMatch(*match);
   if (match->CreatedBonus) {
-    PlaySound(AudioIdentifier::BONUS_CREATED);
+    VFXManager::Instance()->PlaySound(AudioIdentifier::BONUS_CREATED);
     _isBaseMatch = false;
     co_await _context->CreateBonus(*match->CreatedBonus, match->AllMatchedPieces);
     co_return;
@@ -127,7 +122,7 @@ Task<> Matching::HandleMatch(MatchRef match) {
     }
     co_await piece->Matched(false, 0, match->IsBoosterMatch);
   }
-  if (_isBaseMatch) PlaySound(AudioIdentifier::BASE_MATCH);
+  if (_isBaseMatch) VFXManager::Instance()->PlaySound(AudioIdentifier::BASE_MATCH);
 }
 
 // Once for each pair of cells that touch; how many hits count is the neighbour's own rule.
@@ -173,7 +168,7 @@ Task<> Matching::CollectCollectibles(Pieces collected) {
 // After a plain group the player may tap again while pieces still fall.
 bool Matching::CanGoToPostTurnPhase() const {
   Ref<Board> board = _context->CurrentBoard();
-  bool isSimple = _isBaseMatch && !board->HasFans() &&
+  bool isSimple = _isBaseMatch && board->GetFanBlockers().empty() &&
                   !MovableClimberHelper::ClimbersCanClimb(*_context) &&
                   !ColorConverterHelper::ConvertersCanConvert(*_context);
   return isSimple || !board->CheckAnyPieceMoving();

@@ -12,7 +12,7 @@
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/BoardStates.h"
-#include "Scripts/Content/ContentManager.h"
+#include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Services/ExperimentManager.h"
 
 REGISTER(Slot)
@@ -46,9 +46,7 @@ void Slot::SetPortal(const PortalInfo& info, Ref<Portal> portal) {
 
 void Slot::UpdateSprite(const std::string& contentId) {
   const std::string& id = contentId.empty() ? _contentID : contentId;
-  Ref<ContentManager> content = ContentManager::Instance();
-  if (!_renderer || id.empty() || !content) return;
-  content->GetSprite(Bind([this](Asset<Sprite> sprite) { _renderer->SetSprite(sprite); }), id);
+  if (_renderer && !id.empty()) _renderer->SetSprite(ContentSprite(id));
 }
 
 bool Slot::ContainsPoint(const Vector3& point) const {

@@ -3,10 +3,10 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Renderer.h"
-#include "Scripts/App/AudioManager.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/PieceUtils.h"
-#include "Scripts/Content/ContentManager.h"
+#include "Scripts/Content/ContentSprite.h"
+#include "Scripts/Effects/VFXManager.h"
 
 REGISTER(SpawnerBlocker)
 
@@ -62,17 +62,11 @@ void SpawnerBlocker::Init(const Ref<Board>& board, const SpawnerInfo& info) {
 }
 
 void SpawnerBlocker::Activate() {
-  if (AudioManager::Exists())
-    AudioManager::Instance()->PlaySound(AudioIdentifier::SPAWNER_BLOCKER_SPAWN);
-  if (_animator) _animator->SetTrigger("Activate");
+  VFXManager::Instance()->PlaySound(AudioIdentifier::SPAWNER_BLOCKER_SPAWN);
+  if (_animator && !VFXManager::IsSilent()) _animator->SetTrigger("Activate");
 }
 
 void SpawnerBlocker::UpdateIconSprite() {
-  if (!_iconRenderer) return;
-  _iconRenderer->SetSprite({});
   const BoardPieceInfo* piece = Info.GetSpawnerBlockerPieceInfo();
-  Ref<ContentManager> content = ContentManager::Instance();
-  if (!piece || !content || IconOf(*piece).empty()) return;
-  content->GetSprite(BindActive([this](Asset<Sprite> icon) { _iconRenderer->SetSprite(icon); }),
-                     IconOf(*piece));
+  if (_iconRenderer) _iconRenderer->SetSprite(ContentSprite(piece ? IconOf(*piece) : ""));
 }
