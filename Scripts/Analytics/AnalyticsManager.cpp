@@ -5,10 +5,6 @@
 
 namespace {
 
-void Send(AnalyticsEventType type, ValueMap eventParams) {
-  AnalyticsManager::RecordEvent(type, std::move(eventParams), true, true);
-}
-
 std::string Cut(const std::string& text) {
   return StringExtensions::Truncate(text, BackendLimits::EventParameterValueLength);
 }
@@ -21,19 +17,20 @@ void AnalyticsManager::RecordDeviceStatsEvent() {
 
 void AnalyticsManager::RecordErrorlogEvent(const std::string& error,
                                            const std::string& stackTrace) {
-  Send(AnalyticsEventType::error_log, {{"error", Cut(error)}, {"stack_trace", Cut(stackTrace)}});
+  RecordEvent(AnalyticsEventType::error_log,
+              {{"error", Cut(error)}, {"stack_trace", Cut(stackTrace)}});
 }
 
 void AnalyticsManager::RecordSessionFrameRate(double frameRate) {
-  Send(AnalyticsEventType::framerate_session, {{"session_framerate", frameRate}});
+  RecordEvent(AnalyticsEventType::framerate_session, {{"session_framerate", frameRate}});
 }
 
 void AnalyticsManager::RecordPoolingManagerInitTime(double time) {
-  Send(AnalyticsEventType::initialization_pooling_manager, {{"init_time_sec", time}});
+  RecordEvent(AnalyticsEventType::initialization_pooling_manager, {{"init_time_sec", time}});
 }
 
 void AnalyticsManager::RecordGameBoardInitTime(double time) {
-  Send(AnalyticsEventType::initialization_game_board, {{"init_time_sec", time}});
+  RecordEvent(AnalyticsEventType::initialization_game_board, {{"init_time_sec", time}});
 }
 
 void AnalyticsManager::RecordCommandTimeout(const std::string& commandType,
@@ -44,15 +41,15 @@ void AnalyticsManager::RecordCommandTimeout(const std::string& commandType,
 
 void AnalyticsManager::RecordPopupInitTime(const std::string& key, double time, double frameRate,
                                            int instantiationCount) {
-  Send(AnalyticsEventType::initialization_popup,
-       {{"popup_key", key},
-        {"popup_init_time", time},
-        {"popup_init_framerate", frameRate},
-        {"popup_instantiation_count", instantiationCount}});
+  RecordEvent(AnalyticsEventType::initialization_popup,
+              {{"popup_key", key},
+               {"popup_init_time", time},
+               {"popup_init_framerate", frameRate},
+               {"popup_instantiation_count", instantiationCount}});
 }
 
 void AnalyticsManager::RecordPopupFrameRate(const std::string& key, double frameRate,
                                             double duration) {
-  Send(AnalyticsEventType::framerate_popup,
-       {{"popup_key", key}, {"popup_framerate", frameRate}, {"popup_duration", duration}});
+  RecordEvent(AnalyticsEventType::framerate_popup,
+              {{"popup_key", key}, {"popup_framerate", frameRate}, {"popup_duration", duration}});
 }

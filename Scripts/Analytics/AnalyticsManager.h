@@ -46,8 +46,8 @@ void Initialize();
 /// Parameters are truth values, numbers and texts. The defaults name the game's version and the
 /// user; the common ones lives, progress, coins and the running level. Until the service is ready,
 /// events wait for the next sign-in.
-void RecordEvent(AnalyticsEventType type, ValueMap eventParams, bool includeCommonAnalytics,
-                 bool includeDefaultParams);
+void RecordEvent(AnalyticsEventType type, ValueMap eventParams, bool includeCommonAnalytics = true,
+                 bool includeDefaultParams = true);
 /// The kinds of play that are running, as in "DEFAULT,LEAGUE".
 std::string GetReportableMetaGameModes();
 

@@ -104,8 +104,7 @@ void OnAuthEvent(const AuthEvent& event) {
                                 {{"auth_event_type", ToLower(ToText(event.EventType))},
                                  {"new_player", event.NewPlayer.value_or(false)},
                                  {"advertising_id", ""},
-                                 {"auth_context", event.AuthContext}},
-                                true, true);
+                                 {"auth_context", event.AuthContext}});
 }
 
 void RecordingPendingBackendEvents(const AuthEvent& event) {

@@ -8,12 +8,12 @@ void AnalyticsManager::RecordLevelStartColorWeights(const std::string& levelAtte
   ValueMap params{{"level_attempt_id", levelAttemptId}};
   for (std::size_t i = 0; i < std::min(std::size(kColors), colorWeights.size()); ++i)
     params[std::string("initial_color_weight_") + kColors[i]] = colorWeights[i];
-  RecordEvent(AnalyticsEventType::level_start_color_weight, std::move(params), true, true);
+  RecordEvent(AnalyticsEventType::level_start_color_weight, std::move(params));
 }
 
 void AnalyticsManager::RecordBoardFrameRate(double average, double lowest) {
   RecordEvent(AnalyticsEventType::framerate_board_scene,
-              {{"average_framerate", average}, {"lowest_framerate", lowest}}, true, true);
+              {{"average_framerate", average}, {"lowest_framerate", lowest}});
 }
 
 void AnalyticsManager::RecordHeatMapEvent(const HeatMapProfile&) {
@@ -21,5 +21,5 @@ void AnalyticsManager::RecordHeatMapEvent(const HeatMapProfile&) {
 }
 
 void AnalyticsManager::RecordPiggyBankFilledEvent() {
-  RecordEvent(AnalyticsEventType::piggy_bank_event, {{"event_type", "bank_filled"}}, true, true);
+  RecordEvent(AnalyticsEventType::piggy_bank_event, {{"event_type", "bank_filled"}});
 }

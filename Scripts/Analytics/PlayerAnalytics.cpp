@@ -10,13 +10,9 @@ namespace {
 
 using enum AnalyticsEventType;
 
-void Report(AnalyticsEventType type, ValueMap eventParams) {
-  RecordEvent(type, std::move(eventParams), true, true);
-}
-
 void ReportItems(AnalyticsEventType type, const ItemAmounts& items) {
   for (const auto& [itemId, amount] : items)
-    Report(type, {{"item_name", itemId}, {"item_value", amount}});
+    RecordEvent(type, {{"item_name", itemId}, {"item_value", amount}});
 }
 
 void Attribute(const char* event, int tier) {
@@ -38,7 +34,7 @@ void RecordPurchaseBundle(const std::string& name, const std::string& source,
                           const ItemAmounts& cost, const ItemAmounts& reward) {
   ReportItems(item_received, reward);
   ReportItems(item_spent, cost);
-  Report(transaction, {{"bundle_name", name}, {"source", source}});
+  RecordEvent(transaction, {{"bundle_name", name}, {"source", source}});
 }
 
 void RecordConsumeItem(const std::string& itemId, int quantity) {
@@ -46,26 +42,27 @@ void RecordConsumeItem(const std::string& itemId, int quantity) {
 }
 
 void RecordMaxSpendUpdateEvent(bool updatedFromIap, int oldMaxSpend) {
-  Report(max_spend_update, {{"updated_from_iap", updatedFromIap}, {"old_max_spend", oldMaxSpend}});
+  RecordEvent(max_spend_update,
+              {{"updated_from_iap", updatedFromIap}, {"old_max_spend", oldMaxSpend}});
 }
 
 void RecordQuestComplete(const std::string& questId, const std::string& rewardItem,
                          const std::string& propName, int propId, int energyCost,
                          const std::string&) {
-  Report(quest_complete, {{"quest_id_str", questId},
-                          {"reward_item", rewardItem},
-                          {"prop_name", propName},
-                          {"prop_id", propId},
-                          {"energy_cost", energyCost}});
+  RecordEvent(quest_complete, {{"quest_id_str", questId},
+                               {"reward_item", rewardItem},
+                               {"prop_name", propName},
+                               {"prop_id", propId},
+                               {"energy_cost", energyCost}});
   if (energyCost > 0) RecordConsumeItem(Constants::EnergyItemId, energyCost);
 }
 
 void RecordFtueEvent(const std::string& eventName, const std::string& ftueName) {
-  Report(ftue_event, {{"ftue_event_name", eventName}, {"ftue_name", ftueName}});
+  RecordEvent(ftue_event, {{"ftue_event_name", eventName}, {"ftue_name", ftueName}});
 }
 
 void RecordEquipItem(const std::string& itemName, int itemId) {
-  Report(equip_item, {{"prop_name", itemName}, {"prop_id", itemId}});
+  RecordEvent(equip_item, {{"prop_name", itemName}, {"prop_id", itemId}});
 }
 
 void TrackAttributionD0CoinSpendEvent(int index) { Attribute("first-day coin spend", index); }

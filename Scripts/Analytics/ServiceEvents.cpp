@@ -14,12 +14,11 @@ void AnalyticsManager::RecordOfflineEvent(const OfflineDetails& details) {
   if (details.timeout) params["gs_timeout"] = *details.timeout;
   if (details.syncRequired) params["gs_sync_required"] = *details.syncRequired;
   if (details.offlineSessionTime) params["gs_offline_time"] = *details.offlineSessionTime;
-  RecordEvent(AnalyticsEventType::offline_event, std::move(params), true, true);
+  RecordEvent(AnalyticsEventType::offline_event, std::move(params));
 }
 
 void AnalyticsManager::RecordToSEvent(const std::string& eventType,
                                       const std::string& playerCountryCode) {
   RecordEvent(AnalyticsEventType::tos_event,
-              {{"tos_event_type", eventType}, {"tos_player_country_code", playerCountryCode}}, true,
-              true);
+              {{"tos_event_type", eventType}, {"tos_player_country_code", playerCountryCode}});
 }

@@ -25,8 +25,7 @@ void AnalyticsManager::RecordDLTConfig(const DynamicTuningConfig& config) {
                {"reduced_cooldown", config.ReducedCooldown},
                {"reduced_cooldown_at_moves_left", config.ReducedCooldownAtMovesLeft},
                {"intervention_color_weights_level", Joined(config.InterventionColorWeightsLevel)},
-               {"intervention_config", stages}},
-              true, true);
+               {"intervention_config", stages}});
 }
 
 void AnalyticsManager::RecordDLTColorWeightsAdjustment(const std::string& levelAttemptId,
@@ -42,5 +41,5 @@ void AnalyticsManager::RecordDLTColorWeightsAdjustment(const std::string& levelA
                        {"progression_stage", progressionStage}};
   for (std::size_t i = 0; i < std::min(std::size(kColors), colorWeights.size()); ++i)
     eventParams[Format("current_color_weight_{0}", kColors[i])] = colorWeights[i];
-  RecordEvent(AnalyticsEventType::dynamic_level_weight_adjust, std::move(eventParams), true, true);
+  RecordEvent(AnalyticsEventType::dynamic_level_weight_adjust, std::move(eventParams));
 }

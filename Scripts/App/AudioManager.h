@@ -44,6 +44,10 @@ class AudioManager : public SceneSingleton<AudioManager> {
   FIELDS(SceneSingleton<AudioManager>, _soundList, _musicPlayer)
 
  public:
+  /// For what also runs where there is no manager, as the board does in tools.
+  static void TryPlaySound(AudioIdentifier audioID, float delay = 0) {
+    if (Exists()) Instance()->PlaySound(audioID, delay);
+  }
   void PlaySound(AudioIdentifier audioID, float delay = 0, bool loop = false, float duration = 0,
                  float timeOffset = 0, float fadeInDuration = 0, float volumeToStartFade = 0);
   /// By name, in any case, with an optional duration after a comma: "BASE_MATCH,2.5".

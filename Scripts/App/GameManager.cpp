@@ -125,7 +125,12 @@ void GameManager::OnStartupCompleted(const StartupCompleteEvent&) {
 
 // Away and back.
 
-void GameManager::OnAppPause(bool paused) { paused ? Pause() : Resume(); }
+void GameManager::OnAppPause(bool paused) {
+  if (paused)
+    Pause();
+  else
+    Resume();
+}
 
 void GameManager::Pause() {
   _errorReporter->Flush();

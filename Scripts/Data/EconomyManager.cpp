@@ -76,7 +76,10 @@ void EconomyManager::ApplyOverrides() {
     const StoreItem* listed = Find(change.id);
     StoreItem bundle = listed ? *listed : StoreItem{.Id = change.id};
     change.ApplyTo(bundle);
-    listed ? Store(bundle) : Add(bundle);
+    if (listed)
+      Store(bundle);
+    else
+      Add(bundle);
   }
 }
 

@@ -85,7 +85,10 @@ void PlayerPersistenceManager::RunLifeRefillClock() {
 
 void PlayerPersistenceManager::OnLifeRefillClockEnds() {
   IncreaseLife(1);
-  HasMaxLives() ? ClearCurrentLifeRefillClock() : StartALifeRefillClock();
+  if (HasMaxLives())
+    ClearCurrentLifeRefillClock();
+  else
+    StartALifeRefillClock();
 }
 
 void PlayerPersistenceManager::ClearCurrentLifeRefillClock() {
@@ -137,7 +140,10 @@ void PlayerPersistenceManager::ReplayPlayerClocks() {
     const auto& ends = _playerData.unlimitedBoostersMs;
     if (ends.contains(itemId) && Now() < ends.at(itemId)) RunUnlimitedBoosterClock(itemId);
   }
-  HasInfiniteLives() ? RunUnlimitedLivesClock() : ReplayRegularLives();
+  if (HasInfiniteLives())
+    RunUnlimitedLivesClock();
+  else
+    ReplayRegularLives();
 }
 
 void PlayerPersistenceManager::ReplayRegularLives() {

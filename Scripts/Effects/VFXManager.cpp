@@ -22,8 +22,7 @@ bool isSilent = false;
 const Reset reset([] { isSilent = false; });
 
 void Sound(AudioIdentifier sound) {
-  if (sound != AudioIdentifier::INVALID_AUDIO_ID && AudioManager::Exists())
-    AudioManager::Instance()->PlaySound(sound);
+  if (sound != AudioIdentifier::INVALID_AUDIO_ID) AudioManager::TryPlaySound(sound);
 }
 
 float OwnDelayOf(const std::string& effectName) {

@@ -37,8 +37,7 @@ void PostLevelWinManager::PostLevelWinAnalytics(PostLevelWinAnalyticsEvent::Modu
                                  {"current_played_level", LevelId},
                                  {"meta_game_mode", ToText(MetaGameModeUtils::CurrentMode())},
                                  {"module", kModules[static_cast<int>(module)]},
-                                 {"action", kActions[static_cast<int>(action)]}},
-                                true, true);
+                                 {"action", kActions[static_cast<int>(action)]}});
 }
 
 void PostLevelWinManager::Reset() { CurrencyRewardAmount = CurrencyBonusAmount = 0; }

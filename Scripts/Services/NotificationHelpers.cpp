@@ -4,5 +4,5 @@
 
 void NotificationHelpers::RecordLocalNotification(LocalNotifType type, const std::string& status) {
   AnalyticsManager::RecordEvent(AnalyticsEventType::local_notification,
-                                {{"type", ToText(type)}, {"status", status}}, true, true);
+                                {{"type", ToText(type)}, {"status", status}});
 }

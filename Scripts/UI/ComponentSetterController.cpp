@@ -42,7 +42,10 @@ void SetField(const Ref<SceneObject>& target, const std::string& field, const Va
 
 void SetParameters(Animator& animator, const Value& parameters) {
   for (const auto& [name, value] : parameters.Entries())
-    value.IsText() ? animator.SetTrigger(name) : animator.SetFloat(name, value.ToFloat());
+    if (value.IsText())
+      animator.SetTrigger(name);
+    else
+      animator.SetFloat(name, value.ToFloat());
 }
 
 /// A tab is upright unless the data say otherwise, and shows it at once.

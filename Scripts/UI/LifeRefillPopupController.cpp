@@ -30,15 +30,6 @@ const StoreItem* RefillBundle() {
   return EconomyManager::Instance().GetBundleInfo(bundleId);
 }
 
-void TellOfMissingCoins() {
-  UIManager::Instance()->OpenPopup<MessagePopupController>([](Ref<MessagePopupController> popup) {
-    if (!popup) return;
-    popup->Init({.MsgKey = "Msg_Not_Enough_Coins",
-                 .TitleKey = "Title_Not_Enough_Coins",
-                 .SmallSize = true});
-  });
-}
-
 }  // namespace
 
 void LifeRefillPopupController::Init(bool claimFreeLife, std::function<void()> onCancel,
@@ -79,7 +70,11 @@ std::string LifeRefillPopupController::MessageKey() const {
 }
 
 void LifeRefillPopupController::OnConfirmRefill() {
-  if (!IsClosing()) _claimFreeLife ? Claim() : Buy();
+  if (IsClosing()) return;
+  if (_claimFreeLife)
+    Claim();
+  else
+    Buy();
 }
 
 void LifeRefillPopupController::Claim() {

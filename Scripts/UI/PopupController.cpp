@@ -111,7 +111,10 @@ void PopupController::OnTransitionScreenIn(const TransitionScreenInEvent&) {
 
 void PopupController::SetLoadingSpinnerEnabled(bool active) {
   if (active == std::exchange(_loadingSpinnerActive, active) || !_shown) return;
-  active ? OpenSpinner() : CloseSpinner();
+  if (active)
+    OpenSpinner();
+  else
+    CloseSpinner();
 }
 
 void PopupController::OpenSpinner() {

@@ -46,7 +46,10 @@ void ProgressBarAddon::ShowRatio(float ratio) {
 
 void ProgressBarAddon::FinishTween() {
   float reached = Ratio(_target, _total);
-  _clearOnComplete ? Init(0, 0) : Init(_total, _target);
+  if (_clearOnComplete)
+    Init(0, 0);
+  else
+    Init(_total, _target);
   if (_target > 0) {
     if (_progressFXRect) {
       // At the end of the fill.

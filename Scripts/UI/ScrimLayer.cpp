@@ -11,7 +11,10 @@
 
 ScrimObject::ScrimObject(const Ref<SceneObject>& object)
     : _object(object), _isElement(object->Layer() == Layers::Render("UI")) {
-  _isElement ? CollectCanvases() : CollectWorldObjects(object);
+  if (_isElement)
+    CollectCanvases();
+  else
+    CollectWorldObjects(object);
 }
 
 void ScrimObject::CollectCanvases() {
@@ -106,7 +109,10 @@ void ScrimLayer::AddSceneObject(const Ref<SceneObject>& object) {
 
 void ScrimLayer::AddScrimObject(const Ref<SceneObject>& object,
                                 std::unique_ptr<ScrimObject> scrimObject) {
-  if (scrimObject) _scrimEnabled ? scrimObject->Scrim() : scrimObject->UnScrim();
+  if (scrimObject && _scrimEnabled)
+    scrimObject->Scrim();
+  else if (scrimObject)
+    scrimObject->UnScrim();
   _objects.push_back({object, std::move(scrimObject)});
 }
 

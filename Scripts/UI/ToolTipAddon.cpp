@@ -13,7 +13,10 @@ void ToolTipAddon::OnCreated() {
 
 void ToolTipAddon::Init(bool toolTipEnabled, const std::string& tipKey) {
   SetToolTipEnabled(toolTipEnabled);
-  tipKey.empty() ? ToggleTipText(false) : SetToolTipTextByKey(tipKey);
+  if (tipKey.empty())
+    ToggleTipText(false);
+  else
+    SetToolTipTextByKey(tipKey);
 }
 
 void ToolTipAddon::SetToolTipTextByKey(const std::string& tipKey) {

@@ -19,10 +19,6 @@ namespace {
 
 constexpr double kMinTransitionScreenStayTime = 1.5;
 
-void PlaySound(AudioIdentifier sound) {
-  if (AudioManager::Exists()) AudioManager::Instance()->PlaySound(sound);
-}
-
 /// Runs once, and may set another one.
 void CallOnce(std::function<void()>& callback) {
   if (auto call = std::exchange(callback, nullptr)) call();
@@ -49,7 +45,7 @@ void TransitionScreen::Cover(TransitionType type) {
   if (_phase == Phase::Off) _transitionAnimator->ResetParameters();
   _transitionAnimator->SetInt("Look", static_cast<int>(type));
   _transitionAnimator->SetTrigger(GameCanvas::Instance()->IsLandscape() ? "landscape" : "portrait");
-  PlaySound(AudioIdentifier::TRANSITION_IN);
+  AudioManager::TryPlaySound(AudioIdentifier::TRANSITION_IN);
   _phase = Phase::Covering;
   if (type == TransitionType::Flashback) StartRoutine(&TransitionScreen::ShowFlashback);
 }
@@ -99,7 +95,7 @@ void TransitionScreen::OnAdUpdate(const AdsManagerUpdateEvent& event) {
 
 Task<> TransitionScreen::Open() {
   co_await Delay(_startTime + kMinTransitionScreenStayTime - Clock::Now());
-  PlaySound(AudioIdentifier::TRANSITION_OUT);
+  AudioManager::TryPlaySound(AudioIdentifier::TRANSITION_OUT);
   _transitionAnimator->SetTrigger(GameCanvas::Instance()->IsLandscape() ? "exit_landscape"
                                                                         : "exit_portrait");
   _startTime = 0;

@@ -92,7 +92,10 @@ void Play(const Order& order) {
   Clock::UseTurnedTime(1'700'000'000'000);
   Workers::SetInline(true);
   Chance::Seed(1);
-  order.shortcut.IsWanted() ? ShowLevel(engine, order.shortcut) : Show(engine, order.name);
+  if (order.shortcut.IsWanted())
+    ShowLevel(engine, order.shortcut);
+  else
+    Show(engine, order.name);
   Script script(engine, order.folder);
   script.Play(order.script);
   if (script.Shots() == 0) script.Shoot(order.name);

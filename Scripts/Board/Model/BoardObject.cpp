@@ -49,8 +49,7 @@ bool BoardObject::BoardWaitsForTap() {
 }
 
 void BoardObject::PlaySound(AudioIdentifier sound, float delay) {
-  if (!VFXManager::IsSilent() && AudioManager::Exists())
-    AudioManager::Instance()->PlaySound(sound, delay);
+  if (!VFXManager::IsSilent()) AudioManager::TryPlaySound(sound, delay);
 }
 
 void BoardObject::ShowPicture(const std::string& contentId) {

@@ -4,6 +4,7 @@
 #include <cstdlib>
 
 #include "Engine/Tasks/Waits.h"
+#include "Scripts/App/AudioManager.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/Collectible.h"
 #include "Scripts/Board/Model/Constants.h"
@@ -14,7 +15,6 @@
 #include "Scripts/Board/Pieces/MovableClimberHelper.h"
 #include "Scripts/Board/Pieces/ObjectiveSeekerHelper.h"
 #include "Scripts/Board/Session/BoardManager.h"
-#include "Scripts/Effects/VFXManager.h"
 
 namespace BoardStates {
 namespace {
@@ -107,7 +107,7 @@ Task<> Matching::HandleMatches(MatchesInfo matches) {
 Task<> Matching::HandleMatch(MatchRef match) {
   if (match->IsComboMatch) _context->HandleBonusComboMatch(*match);
   if (match->CreatedBonus) {
-    VFXManager::Instance()->PlaySound(AudioIdentifier::BONUS_CREATED);
+    AudioManager::TryPlaySound(AudioIdentifier::BONUS_CREATED);
     _isBaseMatch = false;
     co_await _context->CreateBonus(*match->CreatedBonus, match->AllMatchedPieces);
     co_return;
@@ -122,7 +122,7 @@ Task<> Matching::HandleMatch(MatchRef match) {
     }
     co_await piece->Matched(false, 0, match->IsBoosterMatch);
   }
-  if (_isBaseMatch) VFXManager::Instance()->PlaySound(AudioIdentifier::BASE_MATCH);
+  if (_isBaseMatch) AudioManager::TryPlaySound(AudioIdentifier::BASE_MATCH);
 }
 
 // Once for each pair of cells that touch; how many hits count is the neighbour's own rule.

@@ -3,10 +3,10 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Renderer.h"
+#include "Scripts/App/AudioManager.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Content/ContentSprite.h"
-#include "Scripts/Effects/VFXManager.h"
 
 REGISTER(SpawnerBlocker)
 
@@ -62,8 +62,8 @@ void SpawnerBlocker::Init(const Ref<Board>& board, const SpawnerInfo& info) {
 }
 
 void SpawnerBlocker::Activate() {
-  VFXManager::Instance()->PlaySound(AudioIdentifier::SPAWNER_BLOCKER_SPAWN);
-  if (_animator && !VFXManager::IsSilent()) _animator->SetTrigger("Activate");
+  AudioManager::TryPlaySound(AudioIdentifier::SPAWNER_BLOCKER_SPAWN);
+  if (_animator) _animator->SetTrigger("Activate");
 }
 
 void SpawnerBlocker::UpdateIconSprite() {

@@ -73,7 +73,7 @@ void GingerbreadMan::PlayTapAnimation() {
                                          AudioIdentifier::COLLECTIBLE_EXCLAMATION_2,
                                          AudioIdentifier::COLLECTIBLE_EXCLAMATION_3};
   if (!CanPlay()) return;
-  if (AudioManager::Exists()) AudioManager::Instance()->PlaySound(squeaks[Chance::Range(0, 3)]);
+  AudioManager::TryPlaySound(squeaks[Chance::Range(0, 3)]);
   PlayOnce(GB_Idle_Poke);
 }
 

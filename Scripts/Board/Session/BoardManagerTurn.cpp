@@ -53,7 +53,7 @@ Task<float> BoardManager::SpreadHoney() {
     if (overtaken->Number() == number) VFXManager::Instance()->FadeOutPiece(overtaken);
     if (auto* spreader = piece->As<Spreader>()) spreader->Spread();
     CurrentSession()->IncreaseObjectives(piece->ContentID());
-    if (AudioManager::Exists()) AudioManager::Instance()->PlaySound(AudioIdentifier::HONEY_SPREAD);
+    AudioManager::TryPlaySound(AudioIdentifier::HONEY_SPREAD);
   };
   co_await ReplacePiece(
       {.newPieceInfo = PlacedAt(honey, overtaken->Info.Row, overtaken->Info.Column),

@@ -64,7 +64,7 @@ void LevelStart::Announce(const SingleLevelProfile& level,
   AnalyticsManager::RecordLevelStartColorWeights(attempt, level.FirstBoard().ColorWeights);
   if (!GameManager::Instance()->IsStartUpCompleted()) {
     AnalyticsManager::RecordEvent(AnalyticsEventType::title_screen_prelevel_start,
-                                  {{"level_attempt_id", attempt}}, true, true);
+                                  {{"level_attempt_id", attempt}});
   }
   if (AudioManager::Exists())
     AudioManager::Instance()->GlobalMusicPlayer()->PlayModeSpecificMusic();

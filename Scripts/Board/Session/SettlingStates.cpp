@@ -111,7 +111,10 @@ Task<> Stable::Decide() {
 
   bool hasMove = co_await PlaceDueBoosters();
   if (!hasMove) hasMove = co_await EnsureMove();
-  hasMove ? _machine->SetNextState<Preparation>() : _machine->SetNextState<Fail>();
+  if (hasMove)
+    _machine->SetNextState<Preparation>();
+  else
+    _machine->SetNextState<Fail>();
 }
 
 bool Stable::HandlePendingMatches() {

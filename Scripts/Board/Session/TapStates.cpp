@@ -54,7 +54,7 @@ Ref<AIPlayer> AutomatedPlayer() {
 void ShowMismatch(BoardBaseObject& piece) {
   if (piece.Info.IsMovable) {
     piece.OnTapRelease();
-    if (AudioManager::Exists()) AudioManager::Instance()->PlaySound(AudioIdentifier::MISMATCH);
+    AudioManager::TryPlaySound(AudioIdentifier::MISMATCH);
   } else if (auto* animated = piece.As<ITapAnimated>()) {
     animated->OnTapRelease();
   }
