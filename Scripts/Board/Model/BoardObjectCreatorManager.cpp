@@ -71,7 +71,7 @@ BoardObjectCreatorManager::Candidates BoardObjectCreatorManager::FindCandidates(
     return !board.GetPiece(slot)->IsDestroyed && !IsPending(board.GetPiece(slot));
   };
   auto isEmpty = [&](const Slot& slot) {
-    return !board.GetPiece(slot) && !slot.IsBlocked && !slot.IsSpawning;
+    return !board.GetPiece(slot) && !slot.IsBlocked;
   };
   auto holdsGemOrBonus = [&](const Slot& slot) { return Board::CanBeSpread(board.GetPiece(slot)); };
 
