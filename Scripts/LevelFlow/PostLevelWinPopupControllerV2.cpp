@@ -1,5 +1,6 @@
 #include "Scripts/LevelFlow/PostLevelWinPopupControllerV2.h"
 
+#include "Engine/Animation/Motion.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Tasks/Waits.h"
@@ -27,6 +28,7 @@ using enum PostLevelWinAnalyticsEvent::Module;
 using Action = PostLevelWinAnalyticsEvent::Action;
 
 constexpr float kSecondsBeforeCoins = 0.25f, kSecondsBeforeFlights = 0.45f, kSecondsToEnjoy = 0.6f;
+constexpr float kFadeSeconds = 0.12f;
 
 PostLevelWinManager& Win() { return PostLevelWinManager::Instance(); }
 
@@ -36,15 +38,18 @@ void PostLevelWinPopupControllerV2::Init() {
   Clock::SetScale(1);
   PopupController::Init();
   _display = UIManager::Instance()->BoardHUD();
-  _display->SetPostLevelCoinsCount(Win().CurrencyRewardAmount);
-  ScrimController::Instance()->AddSceneObjectToActiveScrimLayer(_display->InfoBar());
+  if (_display) {
+    _display->SetPostLevelCoinsCount(Win().CurrencyRewardAmount);
+    ScrimController::Instance()->AddSceneObjectToActiveScrimLayer(_display->InfoBar());
+  }
   AudioManager::Instance()->GlobalMusicPlayer()->Play(AudioIdentifier::WIN_MUSIC, false);
   Win().PostLevelWinAnalytics(fanfare, Action::show);
   _fanfareRoutine = StartRoutine(&PostLevelWinPopupControllerV2::PlayFanfare);
 }
 
 Task<> PostLevelWinPopupControllerV2::PlayFanfare() {
-  bool hasBonus = Win().CurrencyBonusAmount > 0 && !MetaGameModeUtils::IsLadderEventOnScene();
+  bool hasBonus =
+      _display && Win().CurrencyBonusAmount > 0 && !MetaGameModeUtils::IsLadderEventOnScene();
   co_await Seconds(kSecondsBeforeCoins);
   if (hasBonus) _display->SwapToPostLevelWinCoins();
   co_await Seconds(kSecondsBeforeFlights);
@@ -68,10 +73,10 @@ void PostLevelWinPopupControllerV2::TapSkipCurrentModule() {
 
 void PostLevelWinPopupControllerV2::FinishedLevelSuccess() {
   if (IsClosing() || std::exchange(_isRewardShown, true)) return;
-  ScrimController::Instance()->RemoveSceneObjectFromScrim(_display->InfoBar());
+  if (_display) ScrimController::Instance()->RemoveSceneObjectFromScrim(_display->InfoBar());
   _header->SetText(LevelTitle(Win().LevelId));
   _coinsText->SetText(Format("+{0}", Win().CurrencyTotalAmount()));
-  _fanfare->SetActive(false);
+  Motions::FadeTo(_fanfare, 0, kFadeSeconds).OnEnd([this] { _fanfare->SetActive(false); });
   _reward->SetActive(true);
   Win().PostLevelWinAnalytics(rewards, Action::show);
 }

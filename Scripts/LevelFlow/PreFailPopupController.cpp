@@ -17,6 +17,7 @@
 #include "Scripts/LevelFlow/LevelTexts.h"
 #include "Scripts/LevelFlow/PreFailManager.h"
 #include "Scripts/Store/GameStoreUtils.h"
+#include "Scripts/UI/MessagePopupController.h"
 
 REGISTER(PreFailPopupController)
 
@@ -25,16 +26,15 @@ namespace {
 BoardSessionManager& Session() { return *BoardManager::Instance()->CurrentSession(); }
 MusicPlayer& Music() { return *AudioManager::Instance()->GlobalMusicPlayer(); }
 
-void FlyMovesToDisplay(const Vector3& from) {
+void FlyMovesTo(BoardHUD& display, const Vector3& from) {
   Ref<BoardSessionManager> session = BoardManager::Instance()->CurrentSession();
   if (!session) return;
-  Ref<BoardHUD> display = BoardManager::Instance()->BoardHUD();
-  display->StartJoyHUDState(BoardHUD::JoyState::Refill);
+  display.StartJoyHUDState(BoardHUD::JoyState::Refill);
   auto land = [session] {
     if (session) session->RefreshMoves();
   };
   if (auto tween = VFXManager::Spawn<PlusMovesTween>(Constants::PlusMovesTweenEffect, from))
-    tween->Init(PreFailManager::Moves(), display->GetMovesHUDPosition(), land);
+    tween->Init(PreFailManager::Moves(), display.GetMovesHUDPosition(), land);
   else
     land();
 }
@@ -68,6 +68,8 @@ void PreFailPopupController::ShowPrice() {
 }
 
 void PreFailPopupController::OnPressPlayOn() {
+  if (!_bundleId.empty() && !EconomyManager::Instance().CanAffordBundle(_bundleId))
+    return TellOfMissingCoins();
   SetInteractablesEnabled(false);
   PlayerPersistenceManager::Instance()->RequestBuyMovesBundle(
       false, false, _bundleId.empty(), _bundleId, Bind([this] { OnMovesPurchased(); }),
@@ -84,8 +86,11 @@ void PreFailPopupController::OnMovesPurchased() {
                            .LevelID = Session().LevelId(),
                            .MetaGameMode = MetaGameModeUtils::CurrentMode()});
   // The session has its moves already; the display shows them when they have landed.
-  BoardManager::Instance()->BoardHUD()->SetMovesHUDToZero();
-  Close([from = _movesText->Object()->Position()] { FlyMovesToDisplay(from); });
+  Ref<BoardHUD> display = BoardManager::Instance()->BoardHUD();
+  if (display) display->SetMovesHUDToZero();
+  Close([display, from = _movesText->Object()->Position()] {
+    if (display) FlyMovesTo(*display, from);
+  });
 }
 
 void PreFailPopupController::OnPressGiveUp() {

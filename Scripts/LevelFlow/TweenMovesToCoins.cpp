@@ -16,7 +16,6 @@ namespace {
 
 constexpr int kMostCoins = 8;
 constexpr float kInterval = 0.12f, kFlightSeconds = 0.45f;
-constexpr Vector3 kSwing(0, -1.6f, 0);
 
 }  // namespace
 
@@ -35,9 +34,11 @@ Task<> TweenMovesToCoins::Tween() {
 Task<> TweenMovesToCoins::FlyCoin(int worth) {
   if (Ref<SceneObject> coin = Templates::Make("TweenMovesToCoins", Object())) {
     Vector3 from = _display->GetMovesHUDPosition(), to = _display->GetCoinHudPosition();
+    Vector3 swing =
+        Vector3(from.y - to.y, from.x - to.x, 0) * 0.7f;  // downwards, or towards the board
     coin->SetPosition(from);
     coin->Destroy(kFlightSeconds);
-    Motions::MoveAlong(coin, BezierPath({from, from + kSwing, to + kSwing, to}), kFlightSeconds);
+    Motions::MoveAlong(coin, BezierPath({from, from + swing, to + swing, to}), kFlightSeconds);
   }
   co_await Seconds(kFlightSeconds);
   if (!_display) co_return;

@@ -30,15 +30,6 @@ const StoreItem* RefillBundle() {
   return EconomyManager::Instance().GetBundleInfo(bundleId);
 }
 
-void TellOfMissingCoins() {
-  UIManager::Instance()->OpenPopup<MessagePopupController>([](Ref<MessagePopupController> popup) {
-    if (!popup) return;
-    popup->Init({.MsgKey = "Msg_Not_Enough_Coins",
-                 .TitleKey = "Title_Not_Enough_Coins",
-                 .SmallSize = true});
-  });
-}
-
 }  // namespace
 
 void LifeRefillPopupController::Init(bool claimFreeLife, std::function<void()> onCancel,

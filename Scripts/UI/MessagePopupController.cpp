@@ -5,6 +5,7 @@
 #include "Scripts/App/GameManager.h"
 #include "Scripts/Content/LanguageManager.h"
 #include "Scripts/Services/AuthManager.h"
+#include "Scripts/UI/UIManager.h"
 
 REGISTER(MessagePopupController)
 
@@ -53,4 +54,13 @@ void MessagePopupController::OnCancel() {
 
 void MessagePopupController::HandleBackSoftButton() {
   if (_handleBackButton) OnCancel();
+}
+
+void TellOfMissingCoins() {
+  UIManager::Instance()->OpenPopup<MessagePopupController>([](Ref<MessagePopupController> popup) {
+    if (!popup) return;
+    popup->Init({.MsgKey = "Msg_Not_Enough_Coins",
+                 .TitleKey = "Title_Not_Enough_Coins",
+                 .SmallSize = true});
+  });
 }

@@ -49,3 +49,6 @@ class MessagePopupController : public PopupController {
   std::function<void(bool)> _callback;
   bool _handleBackButton = false;
 };
+
+/// Where the store would offer some.
+void TellOfMissingCoins();

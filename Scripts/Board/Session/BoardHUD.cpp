@@ -14,6 +14,7 @@
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/BoardMascot.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/LevelFlow/GameModeBannerPopupController.h"
 #include "Scripts/LevelFlow/PausePopupController.h"
 #include "Scripts/LevelFlow/TweenMovesToCoins.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
@@ -38,7 +39,6 @@ Task<> BoardHUD::InitUI() {
   if (_session->Mode() != GameMode::None) InitObjectives();
   SetUpSeasonPassCounters();
   _mascot->Hide();
-  Get<Animator>()->Play("Enter");  // calls him in
 
   _sessionStartedListener =
       manager->BoardSessionStarted.Add(Bind([this, isEditing] { EnableDebugHUD(isEditing); }));
@@ -62,7 +62,8 @@ void BoardHUD::SetListening(bool listens) {
     ((listens ? Events::AddListener(this, methods) : Events::RemoveListener(this, methods)), ...);
   };
   listen(&BoardHUD::UpdateHUD, &BoardHUD::OnBackButton, &BoardHUD::UpdateSkeletonStates,
-         &BoardHUD::OnBoosterUIEvent, &BoardHUD::OnMatch, &BoardHUD::OnDoubleBadgeEnd);
+         &BoardHUD::OnBoosterUIEvent, &BoardHUD::OnMatch, &BoardHUD::OnBannerFinished,
+         &BoardHUD::OnDoubleBadgeEnd);
 }
 
 void BoardHUD::UpdateHUD(const BoardHUDUpdateEvent& event) {
@@ -119,6 +120,10 @@ void BoardHUD::PlayPlusMoveVfx() {
 // The mascot.
 
 void BoardHUD::StartJoyHUDState(JoyState state) { _mascot->Start(state); }
+
+void BoardHUD::OnBannerFinished(const GameModeBannerFinishedEvent&) {
+  Get<Animator>()->Play("Enter");
+}
 
 void BoardHUD::UpdateSkeletonStates(const BoardHUDSkeletonEvent& event) {
   using enum BoardHUDSkeletonEvent::BoardHUDSkeletonState;

@@ -22,6 +22,7 @@ struct AndroidBackButtonEvent;
 struct BoardHUDSkeletonEvent;
 struct BoardHUDUpdateEvent;
 struct BoosterUIEvent;
+struct GameModeBannerFinishedEvent;
 struct MatchEvent;
 struct SeasonPassDoubleBadgeEventEnd;
 
@@ -107,6 +108,7 @@ class BoardHUD : public InteractableUIElement {
   void UpdateMoves(int moves);
   void ShowMoves(int moves);
   void UpdateSkeletonStates(const BoardHUDSkeletonEvent& event);
+  void OnBannerFinished(const GameModeBannerFinishedEvent& event);
   void ClosePausePopup();
   void OnBackButton(const AndroidBackButtonEvent& event);
 

@@ -26,7 +26,7 @@ void BoardHUD::InitObjectives() {
 }
 
 void BoardHUD::ReleaseObjectives() {
-  for (const Ref<SceneObject>& item : _objectives->Children()) item->Destroy();
+  for (const auto& item : _objectives->GetAllBelow<ObjectiveItemComponent>(true)) item->Release();
   _objectiveItems.clear();
   _nextObjectiveFX.clear();
   _totalTargets = {};

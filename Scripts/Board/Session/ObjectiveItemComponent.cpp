@@ -68,10 +68,11 @@ void ObjectiveItemComponent::PlayFX(const std::string& fxName, float seconds) {
   if (seconds > 0) effect->ReturnToPool(seconds);
 }
 
-void ObjectiveItemComponent::OnDestroyed() {
+void ObjectiveItemComponent::Release() {
   for (const Ref<PooledItem>& effect : std::exchange(_effects, {})) {
-    if (effect) effect->ReturnToPool();
+    if (effect) effect->ReturnAtOnce();
   }
+  Object()->Destroy();
 }
 
 void ObjectiveItemComponent::AnimateIn(int index, float delay) {
@@ -84,6 +85,7 @@ Task<> ObjectiveItemComponent::PopIn(float delay) {
   co_await Delay(delay);
   _image->Object()->SetActive(true);
   ShowCheckMark(_checkMark->Object()->IsOn());
+  Object()->SetLocalScale({0, 0, 1});  // until its animator has taken over
   _animator->SetTrigger("PopIn");
 }
 

@@ -41,10 +41,9 @@ class ObjectiveItemComponent : public ComponentController {
 
   void AnimateIn(int index, float delay);
   void AnimateOut();
-  void OnAnimatedOutComplete() { Object()->Destroy(); }
-
- protected:
-  void OnDestroyed() override;
+  void OnAnimatedOutComplete() { Release(); }
+  /// Gives its effects back to their pools, and goes.
+  void Release();
 
  private:
   Task<> PopIn(float delay);

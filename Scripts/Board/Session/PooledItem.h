@@ -29,6 +29,10 @@ class PooledItem : public Component {
   int Number() const { return _number; }
   /// Only the first request counts.
   void ReturnToPool(float delay = 0);
+  /// Whatever was requested: what carries it is about to go.
+  void ReturnAtOnce() {
+    if (_inUse) Return();
+  }
 
   /// Told once, then forgotten.
   Signal<> ReturnedToPool;

@@ -59,7 +59,7 @@ class LevelFlowTest : public testing::Test {
   void SetUp() override {
     ASSERT_TRUE(_game.StartToTitle());
     _finger.Wait(2);
-    _finger.Tap("Play");
+    _finger.Tap("PlayButton");
     ExpectMap("Level 1");
     Tap("NextLevel");
     ExpectFreshLevel(1, 4);

@@ -78,7 +78,7 @@ TEST_F(BoardDisplayTest, EveryScreenShowsTheLargestBoardAndNothingCoversIt) {
       Rect view = BoardCamera::Instance()->MainCamera()->View();
       EXPECT_GE(std::min(view.width, view.height), 2 * kReach);
       EXPECT_EQ(view, GameCanvas::Instance()->Canvas()->GetCamera()->View());
-      Rect info = WorldArea("InfoBar"), tray = WorldArea("Tray");
+      Rect info = WorldArea("Plate"), tray = WorldArea("Tray");
       EXPECT_GE(isUpright ? info.y : -info.Right(), kReach);
       EXPECT_GE(isUpright ? -tray.Top() : tray.x, kReach);
       EXPECT_TRUE(info.x >= view.x && info.Top() <= view.Top());
