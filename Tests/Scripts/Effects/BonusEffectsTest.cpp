@@ -35,8 +35,8 @@ LevelSketch Around(const std::string& pair) {
 }  // namespace
 
 TEST(BonusEffects, LeaveTheBoardAsSilenceDoesAndAllGoBack) {
-  for (const char* pair :
-       {"-- G", "oo G", "*R G", "-- ||", "oo oo", "-- oo", "*R *G", "*R ||", "oo *B", "*6 G", "*6 ||"}) {
+  for (const char* pair : {"-- G", "oo G", "*R G", "-- ||", "oo oo", "-- oo", "*R *G", "*R ||",
+                           "oo *B", "*6 G", "*6 ||"}) {
     SCOPED_TRACE(pair);
     std::vector<Rows> boards;
     for (bool silent : {true, false}) {
