@@ -20,6 +20,8 @@
 
 namespace {
 
+std::int64_t movesOfTheGrid = 0;
+
 /// How much faster than usual pieces gather speed.
 float Haste() {
   constexpr float afterWin = 1.5f;
@@ -51,8 +53,8 @@ void BoardBaseObject::AddWaypoint(Ref<Slot> nextSlot) {
   if (comesFromSpawner) _fallLook->EnterFrom(Constants::SpawnPositionOffset);
   IsMoving = true;
   nextSlot->ExpectedPieces.push_back(this);
-  _wayPoints.push_back(std::move(nextSlot));
-  TargetSlot = _wayPoints.front();
+  _wayPoints.push_back({std::move(nextSlot), ++movesOfTheGrid});
+  TargetSlot = _wayPoints.front().slot;
 }
 
 void BoardBaseObject::ClearWaypoints() {
@@ -60,7 +62,7 @@ void BoardBaseObject::ClearWaypoints() {
 }
 
 void BoardBaseObject::DropWaypoint() {
-  if (const Ref<Slot>& slot = _wayPoints.front()) {
+  if (const Ref<Slot>& slot = _wayPoints.front().slot) {
     Pieces& expected = slot->ExpectedPieces;
     expected.erase(std::ranges::find(expected, Ref<BoardBaseObject>(this)));
   }
@@ -86,7 +88,7 @@ void BoardBaseObject::ResetPieceMovement() {
 }
 
 void BoardBaseObject::MoveAlongWaypoints() {
-  TargetSlot = _wayPoints.front();
+  TargetSlot = _wayPoints.front().slot;
   if (_isTeleporting || MustWaitFor(*TargetSlot)) return;
   if (!_landingAnimation.empty() && std::exchange(_landingAnimation, {}) == _playedClip)
     AnimationStop();
@@ -102,10 +104,15 @@ void BoardBaseObject::MoveAlongWaypoints() {
 bool BoardBaseObject::MustWaitFor(const Slot& slot) const {
   if (_shownIn.IfAny() == &slot) return false;
   auto isMoving = [](const Ref<BoardBaseObject>& other) { return other && other->IsMoving; };
+  // One that was put into the cell after the grid sent this one through waits for this one.
+  auto isAhead = [&](const Ref<BoardBaseObject>& other) {
+    return isMoving(other) && (other->_wayPoints.empty() ||
+                               other->_wayPoints.front().order < _wayPoints.front().order);
+  };
   // Who overtook a piece that the grid sent through this cell first would be fallen through later.
   auto ownTurn = std::ranges::find(slot.ExpectedPieces, this, &Ref<BoardBaseObject>::IfAny);
   return std::any_of(slot.ExpectedPieces.begin(), ownTurn, isMoving) ||
-         std::ranges::any_of(slot.ShownPieces, isMoving);
+         std::ranges::any_of(slot.ShownPieces, isAhead);
 }
 
 Vector3 BoardBaseObject::RestingPlaceIn(const Slot& slot) const {

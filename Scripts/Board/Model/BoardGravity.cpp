@@ -86,11 +86,8 @@ Task<bool> Board::SpawnPieces(int unfillableSlotCount) {
   CollectibleCount = GetBoardCollectibleCount() + GetHiddenCollectibleCount();
   bool spawned = false;
   for (const Cell& cell : _cells) {
-    if (!cell.spawner) continue;
-    auto target = [&cell] { return cell.spawner ? cell.spawner->GetSlotToSpawnAt() : nullptr; };
-    Ref<Slot> slot = target();
-    for (; slot && slot->IsBusy(); slot = target()) co_await NextFrame();
-    if (slot) spawned |= cell.spawner->Spawn(slot);
+    while (cell.spawner && cell.spawner->MustWait()) co_await NextFrame();
+    if (cell.spawner) spawned |= cell.spawner->Spawn();
   }
   co_return spawned;
 }

@@ -49,6 +49,17 @@ TEST(PieceFall, ACagedPieceStillArrivesInItsCell) {
   ExpectAllInTheirCells(board);
 }
 
+TEST(PieceFall, APiecePutInTheWayOfAFallingOneLetsItPass) {
+  TestBoard board(LevelSketch({"B # #", "R # #", "R # #", "R # G", "R # G"}));
+  board.Touch(0, 0);
+  board.RunUntil([&] { return board.Token(0, 0) == "B"; });
+  ASSERT_GT(board.Piece(0, 0)->ShownIn()->Info.Row, 2);
+  board.Manager()->ReplacePiece({.newPieceInfo = PlacedAt(LevelSketch::Piece("Y"), 2, 0)});
+  board.ComeToRest();
+  EXPECT_EQ(board.Token(1, 0), "Y");
+  ExpectAllInTheirCells(board);
+}
+
 TEST(PieceFall, PiecesPassAPortalInTheirOrderAndOpenIt) {
   for (bool silent : {true, false}) {
     TestBoard board(Portals(), {.silent = silent});
