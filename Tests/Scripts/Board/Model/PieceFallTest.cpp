@@ -1,6 +1,6 @@
-#include <gmock/gmock.h>
-
 #include <set>
+
+#include <gmock/gmock.h>
 
 #include "Engine/Scene/World.h"
 #include "Scripts/Board/Model/Portal.h"
