@@ -125,9 +125,8 @@ void Board::VisitSlot(int row, int column) {
 }
 
 bool Board::CheckAnyPieceMoving() const {
-  return std::ranges::any_of(_cells, [](const Cell& cell) {
-    return cell.piece && cell.piece->IsMoving;
-  });
+  return std::ranges::any_of(_cells,
+                             [](const Cell& cell) { return cell.piece && cell.piece->IsMoving; });
 }
 
 bool Board::CheckAnySlotLocked() const {

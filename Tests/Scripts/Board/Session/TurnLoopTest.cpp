@@ -211,7 +211,8 @@ TEST(TurnLoop, HoneyOvertakesAPieceAfterEachMoveThatClearsNone) {
 }
 
 TEST(TurnLoop, ALossRecordsWhereTheBlockersStood) {
-  TestBoard board(LevelSketch({"k2 # G/1 k1 Y", "k2 B ~ R R"}).Moves(1).Objective("JELLY_BLOCKER", 1));
+  TestBoard board(
+      LevelSketch({"k2 # G/1 k1 Y", "k2 B ~ R R"}).Moves(1).Objective("JELLY_BLOCKER", 1));
   std::string recorded;
   AnalyticsManager::SetRecorder([&](AnalyticsEventType type, ValueMap params) {
     if (type != AnalyticsEventType::heat_map) return;
