@@ -13,7 +13,7 @@ CELL = 256  # units of a drawing in one board cell
 SCREEN = 1.4  # pixels of the largest screen for one interface unit
 
 ATLASES = dict(
-    board=Atlas(('pieces', 'bonuses', 'blockers', 'layers', 'fixtures', 'frame', 'effects', 'debris'), 176 / CELL, CELL),
+    board=Atlas(('pieces', 'bonuses', 'blockers', 'layers', 'fixtures', 'frame', 'effects', 'debris', 'frog'), 176 / CELL, CELL),
     blasts=Atlas(('blasts',), 176 / CELL, CELL),
     interface=Atlas(('interface', 'icons'), SCREEN),
     diz=Atlas(('hero',), SCREEN),

@@ -129,6 +129,11 @@ Figure::Poses Figure::Pose() const {
   return poses;
 }
 
+Vector3 Figure::FeetPosition() const {
+  Poses poses = Pose();
+  return Object()->World().Point(poses.empty() ? Vector2() : poses[0].position);
+}
+
 void Figure::MixIn(Poses& poses) const {
   float mix = _file.Get()->mix;
   if (_sinceChange >= mix) return;

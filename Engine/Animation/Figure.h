@@ -34,6 +34,8 @@ class Figure : public Renderer {
   /// Empty for nothing.
   std::string_view Playing() const;
   float LengthOf(std::string_view animation) const;
+  /// Where its animation has carried its feet, in the world.
+  Vector3 FeetPosition() const;
   void SetTimeScale(float scale) { _timeScale = scale; }
   /// All parts that have a picture of this name show it, unless the animation says otherwise.
   void SetMood(std::string mood) { _mood = std::move(mood); }

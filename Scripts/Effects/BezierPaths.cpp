@@ -20,7 +20,8 @@ BezierPath BezierPaths::ObjectCreatorPath(const Vector3& origin, const Vector3& 
   constexpr Vector2 kRise{0, 3};
   constexpr float kLean = 20;
   Vector3 way = destination - origin;
-  float tilt = way.y >= 0 || way.x == 0 ? 0 : way.x > 0 ? -kLean : kLean;
+  float tilt = 0;
+  if (way.y < 0 && way.x != 0) tilt = way.x > 0 ? -kLean : kLean;
   return Arc(origin, Turned(kRise, tilt), destination, kRise);
 }
 

@@ -6,7 +6,7 @@
 
 #include "Engine/Animation/Motion.h"
 
-/// The shapes of flights. They take no chance themselves: who wants it hands it in.
+/// The shapes of flights. All but one take no chance themselves: who wants it hands it in.
 namespace BezierPaths {
 
 /// One segment, whose controls lie at these offsets from its two ends.

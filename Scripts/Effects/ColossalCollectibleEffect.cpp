@@ -45,13 +45,13 @@ Task<> ColossalCollectibleEffect::Fly(int index, int total, Vector3 destination,
                                       std::function<void()> onComplete) {
   VFXManager::Instance()->PlaySound(COLOSSAL_COLLECTIBLE_LAUNCH);
   _emitters->EnableEmissions(true);
+  const Formation* formation = index >= 1 && index <= total ? &kFormations[total - 1] : nullptr;
+  if (formation) VFXManager::Instance()->PlaySound(formation->sound);
   co_await Play("Colossal_Shot_Up", kUsualOrder);
-  if (index >= 1 && index <= total) {
-    const Formation& formation = kFormations[total - 1];
+  if (formation) {
     int place = total == 1 ? RandomNumberManager::Instance().Range(0, 2, false) : index - 1;
-    VFXManager::Instance()->PlaySound(formation.sound);
     Object()->SetPosition(Spot(index, total));
-    co_await Play(std::string("Colossal_Fly_") + formation.flights[place], kFlyingOrder);
+    co_await Play(std::string("Colossal_Fly_") + formation->flights[place], kFlyingOrder);
 
     _emitters->EnableEmissions(false);
     co_await Delay(kArrivalInterval * static_cast<float>(index - 1));
@@ -61,6 +61,10 @@ Task<> ColossalCollectibleEffect::Fly(int index, int total, Vector3 destination,
   }
   if (onComplete) onComplete();
   BoardPoolingManager::ReturnObjectToPool(Object());
+}
+
+void ColossalCollectibleEffect::LateTick() {
+  _emitters->Object()->SetPosition(_figure->FeetPosition());
 }
 
 Task<> ColossalCollectibleEffect::Play(std::string animation, int order) {

@@ -17,6 +17,9 @@ class ColossalCollectibleEffect : public Component {
   /// `index` counts from 1. From the fifth on they only shoot up.
   void Init(int index, int total, const Vector3& destination, std::function<void()> onComplete);
 
+ protected:
+  void LateTick() override;
+
  private:
   Task<> Fly(int index, int total, Vector3 destination, std::function<void()> onComplete);
   Task<> Play(std::string animation, int order);

@@ -4,6 +4,7 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Particles.h"
+#include "Engine/Tasks/Waits.h"
 #include "Scripts/Board/Model/BoardBaseObject.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Effects/VFXManager.h"
@@ -26,7 +27,13 @@ bool BoardParticleSpawner::IsObjective() const {
   return _boardPiece && session && session->IsObjective(_boardPiece->GetObjectiveName());
 }
 
-void BoardEffectColorVariants::OnStarted() {
+void BoardEffectColorVariants::OnActivated() {
+  StartRoutine(&BoardEffectColorVariants::TakeOwnersColor);
+}
+
+// A piece gets its colour after it has left the pool, and another one in each life.
+Task<> BoardEffectColorVariants::TakeOwnersColor() {
+  co_await EndOfFrame();
   if (_owner) SetColor(_owner->Info.Color);
 }
 

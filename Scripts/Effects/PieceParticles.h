@@ -54,10 +54,11 @@ class BoardEffectColorVariants : public Component {
   void SetColor(BoardPieceColor color);
 
  protected:
-  /// A pooled piece has its colour only after it has been made.
-  void OnStarted() override;
+  void OnActivated() override;
 
  private:
+  Task<> TakeOwnersColor();
+
   Ref<BoardBaseObject> _owner;
   std::vector<Ref<Particles>> _particles;
   std::vector<ColorEntry> _colorEntries;

@@ -2,6 +2,7 @@
 
 #include "Scripts/Effects/VFXManager.h"
 
+#include "Engine/Animation/Clip.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Tasks/Waits.h"
@@ -64,26 +65,38 @@ void VFXManager::StartBoardPieceBreakingEffect(const std::string& effectName,
                                                const Vector3& position, float delay,
                                                const Quaternion& rotation, float destroyDelay,
                                                const Ref<SceneObject>& parent, Color color) {
-  if (isSilent) return;
-  EffectOptions options{color, rotation, parent, destroyDelay};
-  DelayCall(
-      [=, this] {
-        if (auto item = Spawn(effectName, position, options)) AddEffect(*item);
-      },
-      delay + OwnDelayOf(effectName));
+  InitEffectAfterWait(effectName, position, delay, {color, rotation, parent, destroyDelay},
+                      [this](PooledItem& effect) { AddEffect(effect); });
+}
+
+void VFXManager::StartBoardPieceBreakingEffect(const std::string& effectName, float delay,
+                                               std::function<void(Ref<SceneObject>)> onEffectStart,
+                                               float destroyDelay, Color color) {
+  InitEffectAfterWait(effectName, {}, delay, {.color = color, .destroyDelay = destroyDelay},
+                      [onEffectStart = std::move(onEffectStart)](PooledItem& effect) {
+                        if (onEffectStart) onEffectStart(effect.Object());
+                      });
 }
 
 void VFXManager::StartVariantBreakingEffect(const std::string& effectName, int variantIdx,
                                             const Vector3& position, float delay,
                                             const Quaternion& rotation, float destroyDelay) {
+  InitEffectAfterWait(effectName, position, delay,
+                      {.rotation = rotation, .destroyDelay = destroyDelay},
+                      [variantIdx](PooledItem& effect) {
+                        if (auto swapper = effect.Get<TextureSheetVariantSwapper>())
+                          swapper->Init(variantIdx);
+                      });
+}
+
+void VFXManager::InitEffectAfterWait(const std::string& name, const Vector3& position, float delay,
+                                     const EffectOptions& options,
+                                     std::function<void(PooledItem&)> prepare) {
   if (isSilent) return;
-  EffectOptions options{.rotation = rotation, .destroyDelay = destroyDelay};
-  DelayCall(
-      [=] {
-        if (auto swapper = Spawn<TextureSheetVariantSwapper>(effectName, position, options))
-          swapper->Init(variantIdx);
-      },
-      delay + OwnDelayOf(effectName));
+  auto spawn = [=] {
+    if (auto effect = Spawn(name, position, options)) prepare(*effect);
+  };
+  DelayCall(spawn, delay + OwnDelayOf(name));
 }
 
 void VFXManager::AddEffect(const PooledItem& effect) {
@@ -134,6 +147,10 @@ void VFXManager::PlayAnimationAfterWait(const Ref<ClipAnimation>& animation,
 void VFXManager::IncreaseSortingOrder(const Ref<SceneObject>& object, int by) {
   for (const auto& renderer : object->GetAllBelow<SpriteRenderer>())
     renderer->SetOrder(renderer->Order() + by);
+}
+
+void VFXManager::DecreaseSortingOrder(const Ref<SceneObject>& object, int by) {
+  IncreaseSortingOrder(object, -by);
 }
 
 void VFXManager::ShakeCameraEffect(float delay, float scaleRoughness) {

@@ -6,6 +6,7 @@
 #include <utility>
 #include <vector>
 
+#include "Engine/Content/Asset.h"
 #include "Engine/Math/Curve.h"
 #include "Scripts/App/AudioIdentifier.h"
 #include "Scripts/App/Singletons.h"
@@ -19,6 +20,7 @@ class ClipAnimation;
 class PieceFader;
 class Portal;
 class SpriteRenderer;
+struct Clip;
 
 struct CameraShakeParams {
   float magnitude = 0.13f;  ///< in cells
@@ -39,7 +41,7 @@ struct EffectOptions {
 /// The one way to everything that the board shows. Its operations return at once; delays are
 /// seconds of game time. Completions always come, also when there is nothing to show.
 class VFXManager : public SceneSingleton<VFXManager> {
-  FIELDS(SceneSingleton<VFXManager>, _cameraShakeParams)
+  FIELDS(SceneSingleton<VFXManager>, _animationsClips, _cameraShakeParams)
 
  public:
   using Piece = Ref<BoardBaseObject>;
@@ -76,6 +78,8 @@ class VFXManager : public SceneSingleton<VFXManager> {
   void PlayAnimationAfterWait(const Ref<ClipAnimation>& animation, const std::string& clipName,
                               float delay, bool forcePlay);
   static void IncreaseSortingOrder(const Ref<SceneObject>& object, int by);
+  static void DecreaseSortingOrder(const Ref<SceneObject>& object, int by);
+  const std::vector<Asset<Clip>>& GetAllAnimationClips() const { return _animationsClips; }
   /// Drops all delayed calls, routines and hints, when a level is over.
   void CleanUp();
   /// For the pool, which has taken the object back.
@@ -87,6 +91,10 @@ class VFXManager : public SceneSingleton<VFXManager> {
                                      float destroyDelay = -1,
                                      const Ref<SceneObject>& parent = nullptr,
                                      Color color = Color::NoColor);
+  /// The same for a caller that places it itself; it does not count in the crowd.
+  void StartBoardPieceBreakingEffect(const std::string& effectName, float delay,
+                                     std::function<void(Ref<SceneObject>)> onEffectStart,
+                                     float destroyDelay = -1, Color color = Color::NoColor);
   /// `variantIdx` counts the pictures of its `TextureSheetVariantSwapper` from 1.
   void StartVariantBreakingEffect(const std::string& effectName, int variantIdx,
                                   const Vector3& position, float delay,
@@ -172,6 +180,9 @@ class VFXManager : public SceneSingleton<VFXManager> {
                                  const Quaternion& rotation = {});
   void InitBombBombEffect(const Vector3& position, const std::vector<std::string>& contentIds,
                           const std::string& trigger, float duration);
+  /// The rocket or bomb of such a combo jumps into its colour bonus.
+  void MergeIntoColorBonus(const std::string& contentId, const Vector3& start,
+                           const Vector3& destination);
   void FiveAndFive(const Vector3& originPosition, const Vector3& secondPosition, bool isHorizontal,
                    const std::vector<std::string>& contentIds);
   void FiveAndSix(const Vector3& originPosition, const Vector3& secondPosition, bool isHorizontal,
@@ -192,6 +203,8 @@ class VFXManager : public SceneSingleton<VFXManager> {
   static constexpr std::size_t LOD_THRESHOLD = 10;
 
   Task<> CallActionAfterWait(float delay, Done call);
+  void InitEffectAfterWait(const std::string& name, const Vector3& position, float delay,
+                           const EffectOptions& options, std::function<void(PooledItem&)> prepare);
   void AddEffect(const PooledItem& effect);
   void ExplosionRippleEffect(const Pieces& affectedPieces, ObjectInfo center, float delay,
                              int centerLayer);
@@ -199,6 +212,7 @@ class VFXManager : public SceneSingleton<VFXManager> {
   void LaunchTrail(const std::string& name, Color color, const Vector3& start,
                    const Vector3& destination, float delay, float flight);
 
+  std::vector<Asset<Clip>> _animationsClips;
   CameraShakeParams _cameraShakeParams;
   std::vector<Ref<PieceFader>> _hintedPieces;
   std::unordered_set<const PooledItem*> _activeEffects;

@@ -149,10 +149,6 @@ void Board::SetFanBlocker(int row, int column, Ref<FanBlocker> fan) {
   if (At(row, column).slot) Put(&Cell::fan, row, column, fan);
 }
 
-bool Board::HasFans() const {
-  return std::ranges::any_of(_cells, [](const Cell& cell) { return cell.fan != nullptr; });
-}
-
 void Board::DestroyBoard() {
   for (Cell& cell : _cells) {
     DestroyPiece(cell.piece);

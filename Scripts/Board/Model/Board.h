@@ -85,7 +85,7 @@ class Board : public Counted {
   void SetSpawnerBlocker(int row, int column, Ref<SpawnerBlocker> marker);
   Ref<FanBlocker> GetFanBlocker(int row, int column) const { return At(row, column).fan; }
   void SetFanBlocker(int row, int column, Ref<FanBlocker> fan);
-  bool HasFans() const;
+  std::vector<Ref<FanBlocker>> GetFanBlockers() const;
   /// Hands everything back to the pools.
   void DestroyBoard();
 
@@ -178,6 +178,8 @@ class Board : public Counted {
   void Put(Ref<T> Cell::* layer, int row, int column, const Ref<T>& object);
   template <class T>
   void Destroy(Ref<T> Cell::* layer, Ref<T> object, float delay);
+  template <class T>
+  std::vector<Ref<T>> AllOf(Ref<T> Cell::* layer) const;
   template <class Test>
   Pieces PiecesWhere(Test test) const;
   template <class Test>

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <deque>
 #include <functional>
 #include <string>
@@ -97,6 +98,7 @@ class BoardBaseObject : public BoardObject {
   void OnActivated() override;
   void OnDeactivated() override;
   void Tick() override;
+  Vector3 PlaceOfBreaking() const override;
 
   virtual void InitPieceInfo(const BoardPieceInfo& info) { Info = info; }
   virtual void OnReachSlot(Ref<Slot> slot);
@@ -106,6 +108,11 @@ class BoardBaseObject : public BoardObject {
   bool _hasRaisedScore = false;
 
  private:
+  struct Waypoint {
+    Ref<Slot> slot;
+    std::int64_t order = 0;  ///< among all moves of the grid
+  };
+
   void LeaveShownCell();
   void DropWaypoint();
   void ResetPieceMovement();
@@ -116,6 +123,7 @@ class BoardBaseObject : public BoardObject {
   void Fall();
   void Teleport();
   void JumpThroughPortal();
+  void LeavePassengerBehind();
   void ReachTarget();
   void Land();
 
@@ -124,7 +132,7 @@ class BoardBaseObject : public BoardObject {
   std::vector<std::pair<Ref<PooledItem>, int>> _fxParticles;  // each with the number that it had
 
   Ref<Slot> _shownIn;
-  std::deque<Ref<Slot>> _wayPoints;
+  std::deque<Waypoint> _wayPoints;
   float _velocity = 0;
   bool _isTeleporting = false;
   std::string _playedClip, _landingAnimation;

@@ -11,12 +11,16 @@
 #include "Scripts/Board/Model/FallLook.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Model/Portal.h"
+#include "Scripts/Board/Model/PortalPassenger.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Board/Session/BoardPoolingManager.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Effects/VFXManager.h"
 
 namespace {
+
+std::int64_t movesOfTheGrid = 0;
 
 /// How much faster than usual pieces gather speed.
 float Haste() {
@@ -49,8 +53,8 @@ void BoardBaseObject::AddWaypoint(Ref<Slot> nextSlot) {
   if (comesFromSpawner) _fallLook->EnterFrom(Constants::SpawnPositionOffset);
   IsMoving = true;
   nextSlot->ExpectedPieces.push_back(this);
-  _wayPoints.push_back(std::move(nextSlot));
-  TargetSlot = _wayPoints.front();
+  _wayPoints.push_back({std::move(nextSlot), ++movesOfTheGrid});
+  TargetSlot = _wayPoints.front().slot;
 }
 
 void BoardBaseObject::ClearWaypoints() {
@@ -58,7 +62,7 @@ void BoardBaseObject::ClearWaypoints() {
 }
 
 void BoardBaseObject::DropWaypoint() {
-  if (const Ref<Slot>& slot = _wayPoints.front()) {
+  if (const Ref<Slot>& slot = _wayPoints.front().slot) {
     Pieces& expected = slot->ExpectedPieces;
     expected.erase(std::ranges::find(expected, Ref<BoardBaseObject>(this)));
   }
@@ -66,6 +70,8 @@ void BoardBaseObject::DropWaypoint() {
 }
 
 void BoardBaseObject::OnReachSlot(Ref<Slot> slot) { UpdateSpriteSortingOrder(slot->Info.Row); }
+
+Vector3 BoardBaseObject::PlaceOfBreaking() const { return _fallLook->PlaceInside(); }
 
 void BoardBaseObject::Tick() {
   if (_matchedForThisTurn && BoardWaitsForTap()) OnMatchingTurnEnd();
@@ -82,26 +88,31 @@ void BoardBaseObject::ResetPieceMovement() {
 }
 
 void BoardBaseObject::MoveAlongWaypoints() {
-  TargetSlot = _wayPoints.front();
+  TargetSlot = _wayPoints.front().slot;
   if (_isTeleporting || MustWaitFor(*TargetSlot)) return;
   if (!_landingAnimation.empty() && std::exchange(_landingAnimation, {}) == _playedClip)
     AnimationStop();
 
-  if (_shownIn != TargetSlot) {
-    if (GameBoard->IsTunneledSlots(_shownIn, TargetSlot))
-      return _shownIn->Tunnel->Portal->IsOpened() ? JumpThroughPortal() : Teleport();
-    EnterTargetSlot();
-  }
-  Fall();
+  if (_shownIn == TargetSlot || !GameBoard->IsTunneledSlots(_shownIn, TargetSlot))
+    Fall();
+  else if (_shownIn->Tunnel->Portal->IsOpened())
+    JumpThroughPortal();
+  else
+    Teleport();
 }
 
 bool BoardBaseObject::MustWaitFor(const Slot& slot) const {
   if (_shownIn.IfAny() == &slot) return false;
   auto isMoving = [](const Ref<BoardBaseObject>& other) { return other && other->IsMoving; };
+  // One that was put into the cell after the grid sent this one through waits for this one.
+  auto isAhead = [&](const Ref<BoardBaseObject>& other) {
+    return isMoving(other) && (other->_wayPoints.empty() ||
+                               other->_wayPoints.front().order < _wayPoints.front().order);
+  };
   // Who overtook a piece that the grid sent through this cell first would be fallen through later.
   auto ownTurn = std::ranges::find(slot.ExpectedPieces, this, &Ref<BoardBaseObject>::IfAny);
   return std::any_of(slot.ExpectedPieces.begin(), ownTurn, isMoving) ||
-         std::ranges::any_of(slot.ShownPieces, isMoving);
+         std::ranges::any_of(slot.ShownPieces, isAhead);
 }
 
 Vector3 BoardBaseObject::RestingPlaceIn(const Slot& slot) const {
@@ -119,6 +130,7 @@ void BoardBaseObject::EnterTargetSlot() {
 }
 
 void BoardBaseObject::Fall() {
+  if (_shownIn != TargetSlot) EnterTargetSlot();
   float haste = Haste();
   _velocity = std::min(_velocity + haste * Constants::FallAcceleration * Clock::Delta(),
                        haste * Constants::VelocityLimit);
@@ -154,15 +166,22 @@ void BoardBaseObject::JumpThroughPortal() {
   PlaySound(AudioIdentifier::PORTAL);
   _shownIn->Tunnel->Portal->Emit();
   TargetSlot->Tunnel->Portal->Emit();
+  LeavePassengerBehind();
   EnterTargetSlot();
-  _fallLook->LeapTo(RestingPlaceIn(*TargetSlot),
-                    _renderer ? _renderer->GetSprite() : ContentSprite(_contentID));
+  _fallLook->LeapTo(RestingPlaceIn(*TargetSlot));
   ReachTarget();
   DelayCall(
       [this] {
         if (_wayPoints.empty()) Land();
       },
       FallLook::PortalDropTime);
+}
+
+void BoardBaseObject::LeavePassengerBehind() {
+  if (VFXManager::IsSilent() || !_animation) return;
+  auto passenger = BoardPoolingManager::Instance()->GetObjectFromPool<PortalPassenger>(
+      "PortalPassenger", _fallLook->Position());
+  if (passenger) passenger->Sink(*_animation->Object(), ContentSprite(_contentID));
 }
 
 void BoardBaseObject::ReachTarget() {

@@ -67,7 +67,7 @@ Task<bool> Board::UpdateSlots() {
   std::vector<Task<bool>> waiting;
   for (const Cell& cell : _cells) {
     if (!cell.slot) continue;
-    if (cell.slot->IsBusy())
+    if (cell.slot->IsLocked())
       waiting.push_back(GravityWhenFree(cell.slot));
     else if (cell.piece)
       moved |= cell.slot->GravityOrFill();
@@ -77,7 +77,7 @@ Task<bool> Board::UpdateSlots() {
 }
 
 Task<bool> Board::GravityWhenFree(Ref<Slot> slot) {
-  co_await Until([&slot] { return !slot->IsBusy(); });
+  co_await Until([&slot] { return !slot->IsLocked(); });
   co_return slot->GravityOrFill();
 }
 
@@ -86,11 +86,8 @@ Task<bool> Board::SpawnPieces(int unfillableSlotCount) {
   CollectibleCount = GetBoardCollectibleCount() + GetHiddenCollectibleCount();
   bool spawned = false;
   for (const Cell& cell : _cells) {
-    if (!cell.spawner) continue;
-    auto target = [&cell] { return cell.spawner ? cell.spawner->GetSlotToSpawnAt() : nullptr; };
-    Ref<Slot> slot = target();
-    for (; slot && slot->IsBusy(); slot = target()) co_await NextFrame();
-    if (slot) spawned |= cell.spawner->Spawn(slot);
+    while (cell.spawner && cell.spawner->MustWait()) co_await NextFrame();
+    if (cell.spawner) spawned |= cell.spawner->Spawn();
   }
   co_return spawned;
 }
@@ -128,9 +125,8 @@ void Board::VisitSlot(int row, int column) {
 }
 
 bool Board::CheckAnyPieceMoving() const {
-  return std::ranges::any_of(_cells, [](const Cell& cell) {
-    return (cell.slot && cell.slot->IsSpawning) || (cell.piece && cell.piece->IsMoving);
-  });
+  return std::ranges::any_of(_cells,
+                             [](const Cell& cell) { return cell.piece && cell.piece->IsMoving; });
 }
 
 bool Board::CheckAnySlotLocked() const {

@@ -31,6 +31,15 @@ Pieces EachOnce(const Pieces& pieces) {
 
 }  // namespace
 
+template <class T>
+std::vector<Ref<T>> Board::AllOf(Ref<T> Cell::* layer) const {
+  std::vector<Ref<T>> objects;
+  for (const Cell& cell : _cells) {
+    if (cell.*layer) objects.push_back(cell.*layer);
+  }
+  return objects;
+}
+
 template <class Test>
 Slots Board::VisibleSlotsWhere(Test test) const {
   Slots slots;
@@ -90,9 +99,7 @@ Slots Board::GetNeighborSlotsOfPieces(const Pieces& pieces) const {
   return neighbors;
 }
 
-Pieces Board::GetAllPieces() const {
-  return GetAllPiecesInArea({0, RowCount - 1, 0, ColCount - 1});
-}
+Pieces Board::GetAllPieces() const { return EachOnce(AllOf(&Cell::piece)); }
 
 Pieces Board::GetAllPiecesInArea(const VisibleArea& area) const {
   PieceList pieces;
@@ -133,12 +140,10 @@ std::vector<Ref<BehindBoardBaseObject>> Board::GetBehindBoardPiecesInEmptySlots(
 }
 
 std::vector<Ref<AboveBoardBaseObject>> Board::GetAllVisibleAbovePieces() const {
-  std::vector<Ref<AboveBoardBaseObject>> objects;
-  for (const Cell& cell : _cells) {
-    if (cell.above) objects.push_back(cell.above);
-  }
-  return objects;
+  return AllOf(&Cell::above);
 }
+
+std::vector<Ref<FanBlocker>> Board::GetFanBlockers() const { return AllOf(&Cell::fan); }
 
 Pieces Board::FindAllVisiblePieces(BoardPieceColor color) const {
   return PiecesWhere([color](const BoardBaseObject& piece) { return piece.Info.Color == color; });

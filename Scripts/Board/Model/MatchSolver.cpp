@@ -85,8 +85,8 @@ void GetComboMatchType(MatchInfo& match) {
   origins.resize(2);
   auto rocket = std::ranges::find_if(match.AllMatchedPieces, IsRocket, typeOf);
   if (comboOf(origins) == ComboMatchType::MatchL && rocket != match.AllMatchedPieces.end()) {
-    if (typeOf(origins[0]) != BoardPieceType::MatchL) origins[0] = origins[1];
-    origins[1] = *rocket;
+    Piece bomb = *std::ranges::find(origins, BoardPieceType::MatchL, typeOf);
+    origins = {bomb, *rocket};
   }
   match.ComboType = comboOf(origins);
   match.BonusComboOrigins = std::move(origins);

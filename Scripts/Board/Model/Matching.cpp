@@ -60,8 +60,7 @@ Task<> Matching::Begin() {
   try {
     co_await BeginMatching();
   } catch (const std::exception& error) {
-    // Play goes on after one failure. A second one would come again for ever: the level is given
-    // up.
+    // Play goes on after one failure; a second one would come again for ever and ends the level.
     if (std::exchange(_hasFailed, true)) throw;
     DebugLog::LogError(error.what());
   }
@@ -169,7 +168,7 @@ Task<> Matching::CollectCollectibles(Pieces collected) {
 // After a plain group the player may tap again while pieces still fall.
 bool Matching::CanGoToPostTurnPhase() const {
   Ref<Board> board = _context->CurrentBoard();
-  bool isSimple = _isBaseMatch && !board->HasFans() &&
+  bool isSimple = _isBaseMatch && board->GetFanBlockers().empty() &&
                   !MovableClimberHelper::ClimbersCanClimb(*_context) &&
                   !ColorConverterHelper::ConvertersCanConvert(*_context);
   return isSimple || !board->CheckAnyPieceMoving();

@@ -28,7 +28,14 @@ Ref<Slot> Spawner::GetSlotToSpawnAt() const {
   return _board.GetPiece(*slot) || slot->Info.Invisible || slot->IsBlocked ? nullptr : slot;
 }
 
-bool Spawner::Spawn(const Ref<Slot>& slot) {
+bool Spawner::MustWait() const {
+  Ref<Slot> slot = GetSlotToSpawnAt();
+  return slot && slot->IsLocked();
+}
+
+bool Spawner::Spawn() {
+  Ref<Slot> slot = GetSlotToSpawnAt();
+  if (!slot) return false;
   Vector3 mouth = _board.GetSlot(Info.Row, Info.Column)->Object()->Position();
   BoardPieceInfo piece = PlacedAt(NextPiece(), slot->Info.Row, slot->Info.Column);
   if (!BoardManager::Instance()->SpawnPieceOnBoard(piece, mouth)) return false;

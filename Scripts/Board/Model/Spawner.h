@@ -17,15 +17,17 @@ class Spawner : public Counted {
 
   void SetAsCollectibleSpawner(int type) { _collectibleType = type; }
   bool IsCollectibleSpawner() const { return _collectibleType.has_value(); }
-  /// None while there is no room.
-  Ref<Slot> GetSlotToSpawnAt() const;
-  /// False when no piece could be made.
-  bool Spawn(const Ref<Slot>& slot);
+  /// There is room, but in a cell that is busy.
+  bool MustWait() const;
+  /// False without room, and when no piece could be made.
+  bool Spawn();
 
   SpawnerInfo Info;
   Ref<::SpawnerBlocker> SpawnerBlocker;
 
  private:
+  /// None while there is no room.
+  Ref<Slot> GetSlotToSpawnAt() const;
   BoardPieceInfo NextPiece();
   std::optional<BoardPieceInfo> NextPresetPiece();
   bool CanSpawnCollectible() const;

@@ -67,8 +67,6 @@ void SpawnerBlocker::Activate() {
 }
 
 void SpawnerBlocker::UpdateIconSprite() {
-  if (!_iconRenderer) return;
-  _iconRenderer->SetSprite({});
   const BoardPieceInfo* piece = Info.GetSpawnerBlockerPieceInfo();
-  if (piece && !IconOf(*piece).empty()) _iconRenderer->SetSprite(ContentSprite(IconOf(*piece)));
+  if (_iconRenderer) _iconRenderer->SetSprite(ContentSprite(piece ? IconOf(*piece) : ""));
 }

@@ -18,12 +18,14 @@ using Landing = std::function<void()>;
 void InitCollectionTween(const BoardHUDUpdateEvent& evt, int index, int total,
                          const Vector3& counter, Landing land) {
   using namespace BoardPieceUtilities;
-  auto celebrate = evt.Name == COLOSSAL_COLLECTIBLE_OBJECTIVE_NAME ? &VFXManager::InitColossalEffect
-                   : evt.Name == CLIMB_COLLECTIBLE_OBJECTIVE_NAME
-                       ? &VFXManager::InitClimbingCollectibleEffect
-                       : &VFXManager::InitGingerbreadManEffect;
-  std::invoke(celebrate, *VFXManager::Instance(), evt.OriginatedPosition, counter, index, total,
-              std::move(land));
+  VFXManager& effects = *VFXManager::Instance();
+  const Vector3& origin = evt.OriginatedPosition;
+  if (evt.Name == COLOSSAL_COLLECTIBLE_OBJECTIVE_NAME)
+    effects.InitColossalEffect(origin, counter, index, total, std::move(land));
+  else if (evt.Name == CLIMB_COLLECTIBLE_OBJECTIVE_NAME)
+    effects.InitClimbingCollectibleEffect(origin, counter, index, total, std::move(land));
+  else
+    effects.InitGingerbreadManEffect(origin, counter, index, total, std::move(land));
 }
 
 void InitObjectiveTween(const BoardHUDUpdateEvent& evt, BoardPieceColor color, bool skip,

@@ -81,21 +81,16 @@ bool BoardPoolingManager::ReturnObjectToPool(const Ref<SceneObject>& object, flo
 }
 
 void BoardPoolingManager::ReturnAll() {
-  std::vector<Ref<PooledItem>> out;
-  for (auto& [name, pool] : _objectPool) {
-    std::erase(pool.items, nullptr);
-    std::ranges::copy_if(pool.items, std::back_inserter(out), &PooledItem::InUse);
-  }
-  std::ranges::sort(out);
-  for (const Ref<PooledItem>& item : out) {
+  for (auto& [name, pool] : _objectPool) std::erase(pool.items, nullptr);
+  for (const Ref<PooledItem>& item : AllItems()) {
     if (item && item->InUse()) item->Return();
   }
 }
 
 void BoardPoolingManager::ApplyTimeScale() {
-  if (!IsInitialized()) return;
-  for (const auto& timeScale : Object()->GetAllBelow<PfxTimeScale>(true))
-    timeScale->CalculateGravity();
+  for (const Ref<PooledItem>& item : AllItems()) {
+    if (auto timeScale = item->Get<PfxTimeScale>()) timeScale->CalculateGravity();
+  }
 }
 
 int BoardPoolingManager::InstanceCount(const std::string& name) const {
@@ -104,11 +99,16 @@ int BoardPoolingManager::InstanceCount(const std::string& name) const {
 }
 
 int BoardPoolingManager::InUseCount() const {
-  int count = 0;
+  return std::ranges::count_if(AllItems(), &PooledItem::InUse);
+}
+
+std::vector<Ref<PooledItem>> BoardPoolingManager::AllItems() const {
+  std::vector<Ref<PooledItem>> items;
   for (const auto& [name, pool] : _objectPool)
-    count +=
-        std::ranges::count_if(pool.items, [](const auto& item) { return item && item->InUse(); });
-  return count;
+    items.insert(items.end(), pool.items.begin(), pool.items.end());
+  std::erase(items, nullptr);
+  std::ranges::sort(items);  // the map's order is left to chance
+  return items;
 }
 
 BoardPoolingManager::Pool& BoardPoolingManager::PoolOf(const std::string& name) {

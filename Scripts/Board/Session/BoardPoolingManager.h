@@ -54,6 +54,7 @@ class BoardPoolingManager : public SceneSingleton<BoardPoolingManager> {
     bool isMissing = false;
   };
 
+  std::vector<Ref<PooledItem>> AllItems() const;
   Pool& PoolOf(const std::string& name);
   void Register(const AddressableObject& settings);
   void TopUp(const std::string& name, int count);

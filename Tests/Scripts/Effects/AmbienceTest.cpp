@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Engine/Animation/Figure.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Content/Template.h"
 #include "Engine/Drawing/Sprite.h"
@@ -70,8 +71,7 @@ TEST_F(AmbienceTest, AnIdleTriggerRunsOneChainUntilItIsDisabled) {
 TEST_F(AmbienceTest, ASwooshCarriesAPieceAndReturnsBoth) {
   const int inUse = _pools->InUseCount();
   const Rows before = _board.Tokens();
-  auto swoosh = Make<BoardPieceSwoosh>(
-      R"({"SpriteRenderer": {}, "BoardPieceSwoosh": {"spriteRenderer": "."}})");
+  auto swoosh = VFXManager::Spawn<BoardPieceSwoosh>("Pfx_GB_Piece_Swoosh", {});
   Vector3 landed;
   swoosh->Init(
       LevelSketch::Piece("P"),
@@ -93,6 +93,55 @@ TEST_F(AmbienceTest, ASpawnerIgnoresWhatItDoesNotHave) {
   const int inUse = _pools->InUseCount();
   for (int index : {-1, 0, 1, 2}) spawner->SpawnParticle(index);
   EXPECT_EQ(_pools->InUseCount(), inUse + 1);
+}
+
+TEST_F(AmbienceTest, ParticlesTakeTheColourOfEachLifeOfTheirPiece) {
+  auto piece = Make<BoardBaseObject>(R"({"extends": "RandomColorGem", "children": {"Sparks": {
+      "Particles": {"effect": "Glitter"},
+      "BoardEffectColorVariants": {"owner": "..", "particles": ["."], "colorEntries": [
+        {"Color": "Red", "MinColor": "#FF0000"}, {"Color": "Blue", "MinColor": "#0000FF"}]}}}})");
+  auto tintInALifeAs = [&](const char* token) {
+    piece->Object()->SetActive(false);
+    piece->Object()->SetActive(true);
+    piece->Init(_board.Manager()->CurrentBoard(), LevelSketch::Piece(token), true);
+    _board.Step();
+    return piece->Object()->Find("Sparks")->Get<Particles>()->OwnData().startColors.At(0);
+  };
+  EXPECT_EQ(tintInALifeAs("R"), Color(1, 0, 0, 1));
+  EXPECT_EQ(tintInALifeAs("B"), Color(0, 0, 1, 1));
+}
+
+TEST_F(AmbienceTest, AFrogSitsDownAgainAfterAJumpAndAfterFidgeting) {
+  auto frog = _pools->GetObjectFromPool<Frog>("Frog");
+  auto comesTo = [&](std::string_view animation) {
+    return frog->Get<Figure>()->LengthOf(animation) > 0 &&
+           _board.StepUntil([&] { return frog->Get<Figure>()->Playing() == animation; }, 300);
+  };
+  frog->JumpUp();
+  for (const char* step : {"Jump_Up", "Idle_01", "Idle_02", "Idle_01"})
+    EXPECT_TRUE(comesTo(std::string("Frog_Blocker_") + step)) << step;
+}
+
+TEST_F(AmbienceTest, SmokeStopsAndComesBackAtItsOwnRate) {
+  auto enabler = Make<ParticlesEmissionEnabler>(
+      R"({"Particles": {"effect": "Smoke"}, "ParticlesEmissionEnabler": {"smokeEmitters": ["."]}})");
+  for (bool enable : {false, false, true}) {
+    enabler->EnableEmissions(enable);
+    _board.StepSeconds(1);
+    EXPECT_EQ(enabler->Get<Particles>()->Count() > 10, enable);
+  }
+}
+
+TEST_F(AmbienceTest, ParticlesWithOneSeedLiveAndDieAlike) {
+  auto seeds = Make<MatchParticleRandomSeeds>(R"({
+      "MatchParticleRandomSeeds": {"particles": ["A", "B"]},
+      "children": {"A": {"Particles": {"effect": "Smoke"}}, "B": {"Particles": {"effect": "Smoke"}}}})");
+  auto pair = seeds->Object()->GetAllBelow<Particles>();
+  for (int frame = 0; frame < 60; ++frame) {
+    _board.Step();
+    ASSERT_EQ(pair[0]->Count(), pair[1]->Count()) << frame;
+  }
+  EXPECT_GT(pair[0]->Count(), 0);
 }
 
 TEST_F(AmbienceTest, VariantsCountFromOneAndWrapAround) {

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "Engine/Animation/Figure.h"
 #include "Engine/Animation/Motion.h"
 #include "Engine/Drawing/Particles.h"
 #include "Engine/Drawing/Sprite.h"
@@ -12,6 +13,7 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
 #include "Scripts/Effects/BezierTrails.h"
+#include "Scripts/Effects/BonusPieceTrail.h"
 #include "Scripts/Effects/CollectSwoosh.h"
 #include "Scripts/Effects/EffectTable.h"
 #include "Scripts/Effects/SpriteMaskUpdate.h"
@@ -120,6 +122,45 @@ TEST_F(VFXManagerTest, ABeamStrikesOnlyThePieceThatItWasAimedAt) {
   EXPECT_TRUE(Shown(Constants::M5PieceActivationEffect).empty());
 }
 
+TEST_F(VFXManagerTest, APieceMovesOverBetweenThePortalsTwoClips) {
+  Ref<BoardBaseObject> piece = _board.Piece(0, 0);
+  Ref<Slot> exit = _board.Grid().GetSlot(1, 2);
+  const float in = piece->GetClipLength("Portal_In_Bottom");
+  const float out = piece->GetClipLength("Portal_Out_Top");
+  ASSERT_GT(std::min(in, out), kFrames);
+  bool done = false;
+  _effects.Teleport(piece, nullptr, nullptr, exit, Side::Bottom, Side::Top, [&] { done = true; });
+  EXPECT_NEAR(SecondsUntil([&] { return piece->ShownIn() == exit; }), in, kFrames);
+  EXPECT_EQ(piece->Object()->Position(), exit->Object()->Position());
+  EXPECT_NEAR(SecondsUntil([&] { return done; }), out, kFrames);
+}
+
+TEST_F(VFXManagerTest, ACreatorsBonusComesWhenTheOldPieceHasLeftAndBeforeTheBoardGoesOn) {
+  Ref<BoardBaseObject> old = _board.Piece(0, 0);
+  _effects.BonusCreatorEffect(old, LevelSketch::Piece("oo"), old->ShownIn());
+  EXPECT_TRUE(old->AnimationIsPlaying());
+  double waited = SecondsUntil([&] { return _board.Token(0, 0) == "oo"; });
+  EXPECT_GT(waited, kFrames);
+  EXPECT_LT(waited, Constants::PostActionWaitDuration);
+  EXPECT_FALSE(old->Object()->IsActive());
+  EXPECT_TRUE(_board.Piece(0, 0)->AnimationIsPlaying());
+}
+
+TEST_F(VFXManagerTest, ALostColourIsWipedAfterItsDelayAndGoneHalfASecondLater) {
+  Ref<SpriteRenderer> half = _board.Piece(0, 0)->Object()->GetAllBelow<SpriteRenderer>().at(0);
+  EXPECT_EQ(_effects.TurnColorOff(half, nullptr, "Left", 0.3f), 0.5f);
+  EXPECT_NEAR(SecondsUntil([] { return !Shown(Constants::DualColorMatchingEffect).empty(); }), 0.3,
+              kFrames);
+  EXPECT_NEAR(SecondsUntil([&] { return !half->GetSprite(); }), 0.5, kFrames);
+}
+
+TEST_F(VFXManagerTest, AStreakRunsItsCellsAtFiveASecond) {
+  auto streak = VFXManager::Spawn<BonusPieceTrail>("BonusStreak", {4, 1});
+  streak->Init(Side::Left, Green);
+  EXPECT_NEAR(SecondsUntil([] { return Shown("BonusStreak").empty(); }), 1.8, kFrames);
+  EXPECT_LT(Distance(streak->Object()->Position(), Vector3(-5, 1)), 0.01f);
+}
+
 TEST_F(VFXManagerTest, AShuffleEndsInTimeWhenAHintIsStoppedOnTheWay) {
   Ref<BoardBaseObject> first = _board.Piece(0, 0), second = _board.Piece(1, 2);
   Ref<Slot> firstSlot = first->ShownIn(), secondSlot = second->ShownIn();
@@ -218,6 +259,22 @@ TEST_F(VFXManagerTest, WhatFliesToACounterLandsThereOnceAndGoesBackToItsPool) {
     _board.StepSeconds(3);
     EXPECT_EQ(landings, 1) << name;
     EXPECT_EQ(_pools->InUseCount(), inUse) << name;
+  }
+}
+
+TEST_F(VFXManagerTest, EveryDancerOfEveryGroupKnowsItsSteps) {
+  for (int second = 0; second < 3; ++second) {
+    for (int total = 1; total <= 5; ++total) {
+      for (int index = 1; index <= total; ++index)
+        _effects.InitGingerbreadManEffect({}, {}, index, total, {});
+    }
+    _board.StepSeconds(0.6);
+    ASSERT_EQ(Shown(Constants::GingerbreadCollectEffectName).size(), 15u);
+    for (const Ref<SceneObject>& dancer : Shown(Constants::GingerbreadCollectEffectName)) {
+      Ref<Figure> figure = dancer->Find("Dancer")->Get<Figure>();
+      EXPECT_GT(figure->LengthOf(figure->Playing()), 0.5f) << figure->Playing();
+    }
+    _board.StepSeconds(6.4);  // to a second with the next choice of dances
   }
 }
 

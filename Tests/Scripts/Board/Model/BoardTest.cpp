@@ -94,6 +94,15 @@ TEST(Matching, PlaysOnAfterAFailedTurn) {
   EXPECT_THAT(board.Errors(), testing::ElementsAre("broken", "broken"));
 }
 
+TEST(Matching, GivesTheLevelUpAtASecondFailureBeforeTheNextTap) {
+  TestBoard board(LevelSketch({"R R B G G"}));
+  for (int column : {1, 2})
+    board.Piece(0, column)->PlaySoundAction = [](float) { throw std::runtime_error("broken"); };
+  board.Manager()->PendingMatches.push_back(std::make_shared<MatchInfo>(board.Piece(0, 2), true));
+  board.Tap(0, 0);
+  EXPECT_EQ(board.GetStatus(), TestBoard::Status::Failed);
+}
+
 TEST(Matching, TellsOfAGroupOnceAndOfBlastedPiecesOneByOne) {
   using enum MatchEvent::Type;
   TestBoard board(LevelSketch({"R R R G Y -- # # # oo"}));

@@ -1,9 +1,12 @@
 #include <gmock/gmock.h>
 
+#include "Engine/Drawing/Renderer.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/Board/Model/BoardBaseObject.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Model/Spawner.h"
+#include "Scripts/Board/Model/SpawnerBlocker.h"
+#include "Scripts/Content/ContentSprite.h"
 #include "Tests/Scripts/Board/TestBoard.h"
 
 namespace {
@@ -58,6 +61,24 @@ TEST(Gravity, BringsPiecesToRest) {
   }
 }
 
+TEST(Gravity, LetsAPieceOfTwoCellsFallOnlyWhenItStands) {
+  std::pair<BoardPieceDirection, Rows> cases[] = {
+      {BoardPieceDirection::Down, {". . #", "@ . #", "@ . oo"}},
+      {BoardPieceDirection::Right, {"@ @ #", ". . #", ". . oo"}}};
+  for (const auto& [direction, atRest] : cases) {
+    TestBoard board(LevelSketch({". . #", ". . #", "@ . oo"}));
+    Ref<BoardBaseObject> colossal = board.Piece(0, 0);
+    colossal->RemoveFromBoard();
+    colossal->Info.Layer = 3;
+    colossal->Info.PieceDirection = direction;
+    colossal->SetOnBoard(2, 0);
+    Task<> pass = board.Grid().UpdateBoard(0);
+    board.Step(3);
+    EXPECT_FALSE(pass.IsRunning());
+    EXPECT_EQ(board.Tokens(), atRest);
+  }
+}
+
 TEST(Gravity, GivesUpOnARingOfPortals) {
   TestBoard board(LevelSketch({"R # #", ". # oo"}).Portal(0, 0, 1, 0));
   EXPECT_THAT(board.Errors(), Contains(HasSubstr("ring")));
@@ -95,6 +116,10 @@ TEST(Spawner, DeliversItsRarestPresetEverySoManySpawns) {
                       .Queue("R")
                       .Colors("G"));
   EXPECT_EQ(board.Tokens(), (Rows{"G G", "oo G", "G G", "G G"}));
+  auto pictures = board.Grid().GetSpawnerBlocker(3, 0)->Object()->GetAllBelow<SpriteRenderer>();
+  EXPECT_TRUE(std::ranges::count(pictures, ContentSprite("MATCH_L_PIECE"), [](const auto& picture) {
+    return picture->GetSprite();
+  })) << "the marker shows what comes";
 }
 
 TEST(Spawner, DrawsFromItsOwnTablesWhenSpecial) {
