@@ -56,7 +56,7 @@ def souffle():
 
 
 def layer_cake(layers):
-    """Biscuits with cream between them; each hit takes one away."""
+    """Biscuits with cream between them; each hit takes one away. Where they are too thin to count, cherries tell."""
     tall = {1: 104, 2: 72}.get(layers, 56)  # the last one still fills most of its cell
     out, step = '', min(tall, 122 / max(layers - 1, 1))
     for i in range(layers):
@@ -68,8 +68,10 @@ def layer_cake(layers):
         hang = 4 + (tall - 56) // 3
         out += icing(drips(22, 234, y - (26 if top else 12), y + hang, [8, 0, 12, 4, 10, 2, 8]),
                      ('pink' if layers < 4 else 'chocolate') if top else 'cream', rim=5, drop=False)
-    cherry = solid(circle(128, y - 30, 24), 'red', rim=6) + spark(119, y - 39, 6)
-    return out + cherry + highlight(f'M42 {y}Q44 {y - 8} 56 {y - 10}', 8)
+    count = max(layers - 3, 1)
+    cherries = ''.join(solid(circle(x, y - 30, 24), 'red', rim=6) + spark(x - 9, y - 39, 6)
+                       for x in range(160 - 32 * count, 128 + 32 * count, 64))
+    return out + cherries + highlight(f'M42 {y}Q44 {y - 8} 56 {y - 10}', 8)
 
 
 def honey():
@@ -178,6 +180,7 @@ PICTURES = {name: (256, 256, picture) for name, picture in dict(
     crate_2=crate(2),
     crate_1=crate(1),
     souffle=souffle(),
+    biscuit_6=inset(layer_cake(6), .97),
     biscuit_5=inset(layer_cake(5), .97),
     biscuit_4=inset(layer_cake(4), .97),
     biscuit_3=layer_cake(3),

@@ -6,6 +6,7 @@ CHUNKS = (
     (polygon([(16, 92), (58, 14), (112, 98)], 17), 'M42 72L56 46'),
     (path('M20 40Q58 8 100 26Q114 34 106 50L78 100Q68 114 56 100L22 58Q14 48 20 40Z'), 'M38 46Q52 34 68 34'),
 )
+DROP = (path('M64 12C76 44 104 62 104 80A40 36 0 0 1 24 80C24 62 52 44 64 12Z'), 'M42 82Q44 70 52 62')
 FAMILIES = ('red', 'orange', 'yellow', 'green', 'blue', 'purple', 'pink', 'cream', 'biscuit', 'chocolate', 'gold')
 
 
@@ -65,6 +66,7 @@ def turtle():
 
 PICTURES = {f'chunk_{family}_{number}': (128, 128, chunk(shape, shine, family))
             for family in FAMILIES for number, (shape, shine) in enumerate(CHUNKS, 1)}
+PICTURES.update({f'drop_{family}': (128, 128, chunk(*DROP, family)) for family in FAMILIES[:6]})
 PICTURES.update(
     chunk_bar=(128, 128, bar()),
     chunk_padlock=(128, 128, padlock()),

@@ -8,7 +8,7 @@
 #include "Engine/Data/Enum.h"
 #include "Engine/Data/Value.h"
 
-struct HeatMapProfile;
+class HeatMapProfile;
 
 /// Named records of what happens in the game.
 ENUM(AnalyticsEventType, app_event, auth_event, level_event, level_event_move_adjustments,

@@ -1,6 +1,8 @@
 // The records that a running level sends.
 
 #include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/Analytics/HeatMapProfile.h"
+#include "Scripts/Board/Session/BoardEvents.h"
 
 void AnalyticsManager::RecordLevelStartColorWeights(const std::string& levelAttemptId,
                                                     const std::vector<float>& colorWeights) {
@@ -16,8 +18,13 @@ void AnalyticsManager::RecordBoardFrameRate(double average, double lowest) {
               {{"average_framerate", average}, {"lowest_framerate", lowest}});
 }
 
-void AnalyticsManager::RecordHeatMapEvent(const HeatMapProfile&) {
-  RecordEvent(AnalyticsEventType::heat_map, {}, false, false);
+void AnalyticsManager::RecordHeatMapEvent(const HeatMapProfile& profile) {
+  ValueMap params;
+  if (std::string attempt = CurrentLevelAttemptId(); !attempt.empty())
+    params["level_attempt_id"] = attempt;
+  profile.AddBlockers(params);
+  profile.AddHeatMap(params);
+  RecordEvent(AnalyticsEventType::heat_map, std::move(params), false, false);
 }
 
 void AnalyticsManager::RecordPiggyBankFilledEvent() {

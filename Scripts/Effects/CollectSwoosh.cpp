@@ -42,7 +42,8 @@ void CollectSwoosh::Init(const BoardHUDUpdateEvent& evt, BoardPieceColor color,
   Object()->SetPosition(evt.OriginatedPosition);
   orientPivot->SetLocalRotation(evt.OriginatedRotation);
   _theSprite->Object()->SetActive(false);
-  _theSprite->SetSprite(ContentSprite(objectID));
+  Asset<Sprite> picture = ContentSprite(objectID);
+  _theSprite->SetSprite(picture ? picture : ContentSprite(evt.Name));
   if (_moverAnimator) _moverAnimator->SetFile(entry->AnimatorController);
   auto takeOff = [this, entry, path = entry->GetPath(evt.OriginatedPosition, destination),
                   trail = TrailOf(objectID, color)] { TakeOff(*entry, path, trail); };

@@ -13,6 +13,8 @@ REGISTER(SprinkleAndGumball)
 
 namespace {
 
+constexpr float kSwingDuration = 0.2f;
+
 /// None when no child has the colour.
 Ref<SceneObject> ShowColor(const std::vector<Ref<SceneObject>>& children,
                            const std::string& color) {
@@ -28,10 +30,19 @@ Ref<SceneObject> ShowColor(const std::vector<Ref<SceneObject>>& children,
 
 void ComboPair::Show(const std::vector<std::string>& contentIds, const std::string& state) {
   if (contentIds.size() == 2) {
-    _leftRenderer->SetSprite(ContentSprite(contentIds[0]));
-    _rightRenderer->SetSprite(ContentSprite(contentIds[1]));
+    ShowPartner(*_leftRenderer, contentIds[0]);
+    ShowPartner(*_rightRenderer, contentIds[1]);
   }
   Play(state);
+}
+
+// All rockets dance alike, as the lying one; each swings into that from how it stood in its cell.
+void ComboPair::ShowPartner(SpriteRenderer& renderer, const std::string& contentId) const {
+  bool isUprightRocket = contentId == "V_MATCH_FOUR_PIECE";
+  renderer.SetSprite(ContentSprite(isUprightRocket ? "H_MATCH_FOUR_PIECE" : contentId));
+  Quaternion inItsCell = Quaternion::Euler(0, 0, isUprightRocket ? -90 : 0);
+  renderer.Object()->SetLocalRotation(Object()->Rotation().Inverse() * inItsCell);
+  Motions::RotateLocalTo(renderer.Object(), {}, kSwingDuration).Ease(Easing::OutQuad);
 }
 
 void ComboPair::Play(const std::string& state) { _animator->Play(state); }

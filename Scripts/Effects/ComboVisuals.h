@@ -18,6 +18,8 @@ class ComboPair : public Component {
   void Play(const std::string& state);
 
  private:
+  void ShowPartner(SpriteRenderer& renderer, const std::string& contentId) const;
+
   Ref<SpriteRenderer> _leftRenderer, _rightRenderer;
   Ref<Animator> _animator;
 };

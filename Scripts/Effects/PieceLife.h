@@ -15,6 +15,7 @@ class PieceLife {
     Ref<PooledItem> item = _piece->Get<PooledItem>();
     return !item || item->InUse();
   }
+  const Ref<BoardBaseObject>& operator*() const { return _piece; }
   const Ref<BoardBaseObject>& operator->() const { return _piece; }
 
  private:

@@ -180,6 +180,9 @@ class VFXManager : public SceneSingleton<VFXManager> {
                                  const Quaternion& rotation = {});
   void InitBombBombEffect(const Vector3& position, const std::vector<std::string>& contentIds,
                           const std::string& trigger, float duration);
+  /// The rocket or bomb of such a combo jumps into its colour bonus.
+  void MergeIntoColorBonus(const std::string& contentId, const Vector3& start,
+                           const Vector3& destination);
   void FiveAndFive(const Vector3& originPosition, const Vector3& secondPosition, bool isHorizontal,
                    const std::vector<std::string>& contentIds);
   void FiveAndSix(const Vector3& originPosition, const Vector3& secondPosition, bool isHorizontal,

@@ -1,7 +1,9 @@
 // What is seen when two bonuses fire together.
 
+#include "Engine/Animation/Motion.h"
 #include "Scripts/Board/Model/Constants.h"
 #include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Effects/ComboVisuals.h"
 #include "Scripts/Effects/VFXManager.h"
 
@@ -13,6 +15,10 @@ namespace {
 constexpr float kDoubleSprinkleWait = 0.5f;
 /// What they throw about is seen for that long after the board is free again.
 constexpr float kDoubleSprinkleAfterglow = 5;
+
+constexpr const char* kMergeEffect = "Bonus_Combo_Merge";
+/// Over before the trails leave.
+constexpr float kMergeDuration = 0.36f;
 
 Vector3 BoardCenter() { return BoardManager::Instance()->BoardCenterPosition; }
 
@@ -34,6 +40,15 @@ void VFXManager::InitBombBombEffect(const Vector3& position,
                                     const std::string& trigger, float duration) {
   if (auto pair = Spawn<ComboPair>(BonusComboBombBombEffect, position, {.destroyDelay = duration}))
     pair->Show(contentIds, trigger);
+}
+
+void VFXManager::MergeIntoColorBonus(const std::string& contentId, const Vector3& start,
+                                     const Vector3& destination) {
+  auto partner = Spawn<SpriteRenderer>(kMergeEffect, start, {.destroyDelay = kMergeDuration});
+  if (!partner) return;
+  partner->SetSprite(ContentSprite(contentId));
+  Motions::MoveTo(partner->Object(), destination, kMergeDuration).Ease(Easing::InBack, 2);
+  StartBoardPieceBreakingEffect(Tier1BonusPieceCreationEffectName, destination, kMergeDuration);
 }
 
 void VFXManager::FiveAndFive(const Vector3& originPosition, const Vector3& secondPosition,

@@ -4,10 +4,8 @@
 #include <algorithm>
 
 #include "Engine/Animation/Motion.h"
-#include "Engine/Drawing/Layers.h"
 #include "Engine/Drawing/Renderer.h"
 #include "Engine/Tasks/Waits.h"
-#include "Scripts/App/Utilities/SceneObjectUtils.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/Constants.h"
 #include "Scripts/Board/Model/PieceInterfaces.h"
@@ -16,7 +14,7 @@
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Effects/BezierPaths.h"
 #include "Scripts/Effects/PieceLife.h"
-#include "Scripts/Effects/SpriteMaskUpdate.h"
+#include "Scripts/Effects/PieceLifting.h"
 #include "Scripts/Effects/VFXManager.h"
 #include "Scripts/UI/ScrimController.h"
 
@@ -27,29 +25,8 @@ using Piece = VFXManager::Piece;
 constexpr float kShuffleStagger = 0.01f;
 constexpr float kGatherStepBack = 0.2f;
 constexpr int kGatheringOrder = 10, kGatheringCenterOrder = 15;
-constexpr const char* kInterfaceSortingLayer = "UI";
 constexpr float kShadowScale = 0.9f;
 constexpr Vector3 kShadowAtTheTop{-0.5f, -1};
-
-void SetMasked(const Ref<SceneObject>& object, bool masked) {
-  using Type = SpriteMaskUpdateEvent::Type;
-  Events::Raise(SpriteMaskUpdateEvent{.EventType = masked ? Type::Mask : Type::Unmask,
-                                      .SpriteTransform = object});
-}
-
-void Lift(const Ref<SceneObject>& object, std::string_view renderLayer) {
-  SetMasked(object, false);
-  SceneObjectUtils::SetSceneObjectLayerRecursively(object, renderLayer);
-}
-
-void PutDown(const Ref<SceneObject>& object) {
-  SetMasked(object, true);
-  SceneObjectUtils::SetSceneObjectLayerRecursively(object, Constants::BoardRaycastLayerName);
-}
-
-void SortAmongPieces(const Piece& piece) {
-  piece->UpdateSpriteSortingLayer(Constants::BoardGemsSortingLayerName);
-}
 
 struct PieceFlight {
   Vector3 start, target;
@@ -74,10 +51,7 @@ void CastShadow(const Piece& piece, Motion& flight, float duration) {
 
 Motion ShowFlight(const Piece& piece, const PieceFlight& flight) {
   if (VFXManager::IsSilent()) return {};
-  Lift(piece->Object(), Constants::EffectsOverUIRaycastLayerName);
-  piece->UpdateSpriteSortingLayer(kInterfaceSortingLayer);
-  if (auto item = piece->Get<PooledItem>())
-    item->ReturnedToPool.Add([piece] { SortAmongPieces(piece); });
+  Lift(piece, PieceHeight::OverInterface);
   BezierPath path = BezierPaths::ObjectCreatorPath(flight.start, flight.target);
   Motion motion = Motions::MoveAlong(piece->Object(), std::move(path), flight.duration)
                       .Ease(flight.easing)
@@ -96,14 +70,13 @@ Task<bool> MovePieceTo(Piece piece, PieceFlight flight) {
   motion.Stop();
   if (!life) co_return false;
   piece->Object()->SetPosition(flight.target);
-  PutDown(piece->Object());
-  SortAmongPieces(piece);
+  PutDown(piece);
   co_return true;
 }
 
 void BlowTo(const Piece& piece, const Ref<Slot>& slot, float delay) {
   piece->AnimationStop();
-  SetMasked(piece->Object(), false);
+  SetMasked(piece, false);
   if (VFXManager::IsSilent()) return;
   Motions::MoveTo(piece->Object(), slot->Object()->Position(), Constants::PieceShufflePeriodOut)
       .Ease(Easing::InOutCubic)
@@ -111,21 +84,18 @@ void BlowTo(const Piece& piece, const Ref<Slot>& slot, float delay) {
       .OnStart([=] { piece->UpdateSpriteSortingOrder(slot->Info.Row); });
 }
 
-/// It steps back first, as if to take a run-up.
+/// It steps back first, as if to take a run-up, and goes back to its pool as it arrives.
 void Gather(const Piece& piece, const Vector3& center) {
   Ref<SceneObject> object = piece->Object();
   piece->AnimationStop();
   bool isLit = ScrimController::Exists() &&
                ScrimController::Instance()->IsSceneObjectInActiveScrimLayer(object);
-  if (!isLit) Lift(object, Constants::EffectsRaycastLayerName);
+  if (!isLit) Lift(piece, PieceHeight::AmongPieces);
   Vector3 back = object->Position() + (object->Position() - center).Normalized() * kGatherStepBack;
   Motions::MoveTo(object, back, Constants::BonusCreationTweenOutDuration).Ease(Easing::OutSine);
   Motions::MoveTo(object, center, Constants::BonusCreationTweenInDuration)
       .Delay(Constants::BonusCreationTweenOutDuration)
-      .Ease(Easing::InQuad)
-      .OnEnd([object] {
-        if (object->Layer() == Layers::Render(Constants::EffectsRaycastLayerName)) PutDown(object);
-      });
+      .Ease(Easing::InQuad);
 }
 
 void GatherAround(const Piece& bonusPiece, const Pieces& group) {
@@ -149,9 +119,8 @@ void VFXManager::BonusIntro(Piece bonusPiece, const Pieces& piecesToTween, int l
   if (!IsSilent()) GatherAround(bonusPiece, piecesToTween);
   auto appear = [bonusPiece, level] {
     bonusPiece->Object()->SetActive(true);
-    Spawn(level == 1 ? Constants::Tier1BonusPieceCreationEffectName
-                     : Constants::Tier2BonusPieceCreationEffectName,
-          bonusPiece->Object()->Position());
+    Attach(bonusPiece, level == 1 ? Constants::Tier1BonusPieceCreationEffectName
+                                  : Constants::Tier2BonusPieceCreationEffectName);
     bonusPiece->AnimationPlay(Constants::BonusIntroAnimName);
   };
   DelayCall(bonusPiece, appear,
@@ -178,7 +147,7 @@ Task<> VFXManager::ShufflePieces(std::vector<std::pair<Piece, Ref<Slot>>> destin
     if (!piece) continue;
     piece->Object()->SetPosition(slot->Object()->Position());
     piece->ShowIn(slot);
-    SetMasked(piece->Object(), true);
+    SetMasked(*piece, true);
   }
 }
 

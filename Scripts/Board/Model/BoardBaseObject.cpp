@@ -111,6 +111,7 @@ void BoardBaseObject::RemoveFromBoard() {
 
 void BoardBaseObject::DestroyPiece(float delay) {
   IsDestroyed = true;
+  _fallLook->Halt();
   for (const Ref<Slot>& slot : OccupiedSlots) slot->PieceDestroyedThisTurn = true;
   RemoveFromBoard();
   BoardPoolingManager::ReturnObjectToPool(Object(), delay);

@@ -98,6 +98,7 @@ class BoardBaseObject : public BoardObject {
   void OnActivated() override;
   void OnDeactivated() override;
   void Tick() override;
+  Vector3 PlaceOfBreaking() const override;
 
   virtual void InitPieceInfo(const BoardPieceInfo& info) { Info = info; }
   virtual void OnReachSlot(Ref<Slot> slot);
@@ -122,6 +123,7 @@ class BoardBaseObject : public BoardObject {
   void Fall();
   void Teleport();
   void JumpThroughPortal();
+  void LeavePassengerBehind();
   void ReachTarget();
   void Land();
 

@@ -11,8 +11,10 @@
 #include "Scripts/Board/Model/FallLook.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Model/Portal.h"
+#include "Scripts/Board/Model/PortalPassenger.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Board/Session/BoardPoolingManager.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Effects/VFXManager.h"
 
@@ -69,6 +71,8 @@ void BoardBaseObject::DropWaypoint() {
 
 void BoardBaseObject::OnReachSlot(Ref<Slot> slot) { UpdateSpriteSortingOrder(slot->Info.Row); }
 
+Vector3 BoardBaseObject::PlaceOfBreaking() const { return _fallLook->PlaceInside(); }
+
 void BoardBaseObject::Tick() {
   if (_matchedForThisTurn && BoardWaitsForTap()) OnMatchingTurnEnd();
   // A cage takes a piece as soon as the grid has it there, which is before it has arrived.
@@ -89,12 +93,12 @@ void BoardBaseObject::MoveAlongWaypoints() {
   if (!_landingAnimation.empty() && std::exchange(_landingAnimation, {}) == _playedClip)
     AnimationStop();
 
-  if (_shownIn != TargetSlot) {
-    if (GameBoard->IsTunneledSlots(_shownIn, TargetSlot))
-      return _shownIn->Tunnel->Portal->IsOpened() ? JumpThroughPortal() : Teleport();
-    EnterTargetSlot();
-  }
-  Fall();
+  if (_shownIn == TargetSlot || !GameBoard->IsTunneledSlots(_shownIn, TargetSlot))
+    Fall();
+  else if (_shownIn->Tunnel->Portal->IsOpened())
+    JumpThroughPortal();
+  else
+    Teleport();
 }
 
 bool BoardBaseObject::MustWaitFor(const Slot& slot) const {
@@ -126,6 +130,7 @@ void BoardBaseObject::EnterTargetSlot() {
 }
 
 void BoardBaseObject::Fall() {
+  if (_shownIn != TargetSlot) EnterTargetSlot();
   float haste = Haste();
   _velocity = std::min(_velocity + haste * Constants::FallAcceleration * Clock::Delta(),
                        haste * Constants::VelocityLimit);
@@ -161,15 +166,22 @@ void BoardBaseObject::JumpThroughPortal() {
   PlaySound(AudioIdentifier::PORTAL);
   _shownIn->Tunnel->Portal->Emit();
   TargetSlot->Tunnel->Portal->Emit();
+  LeavePassengerBehind();
   EnterTargetSlot();
-  _fallLook->LeapTo(RestingPlaceIn(*TargetSlot),
-                    _renderer ? _renderer->GetSprite() : ContentSprite(_contentID));
+  _fallLook->LeapTo(RestingPlaceIn(*TargetSlot));
   ReachTarget();
   DelayCall(
       [this] {
         if (_wayPoints.empty()) Land();
       },
       FallLook::PortalDropTime);
+}
+
+void BoardBaseObject::LeavePassengerBehind() {
+  if (VFXManager::IsSilent() || !_animation) return;
+  auto passenger = BoardPoolingManager::Instance()->GetObjectFromPool<PortalPassenger>(
+      "PortalPassenger", _fallLook->Position());
+  if (passenger) passenger->Sink(*_animation->Object(), ContentSprite(_contentID));
 }
 
 void BoardBaseObject::ReachTarget() {

@@ -67,7 +67,7 @@ Task<bool> Board::UpdateSlots() {
   std::vector<Task<bool>> waiting;
   for (const Cell& cell : _cells) {
     if (!cell.slot) continue;
-    if (cell.slot->IsBusy())
+    if (cell.slot->IsLocked())
       waiting.push_back(GravityWhenFree(cell.slot));
     else if (cell.piece)
       moved |= cell.slot->GravityOrFill();
@@ -77,7 +77,7 @@ Task<bool> Board::UpdateSlots() {
 }
 
 Task<bool> Board::GravityWhenFree(Ref<Slot> slot) {
-  co_await Until([&slot] { return !slot->IsBusy(); });
+  co_await Until([&slot] { return !slot->IsLocked(); });
   co_return slot->GravityOrFill();
 }
 
@@ -125,9 +125,8 @@ void Board::VisitSlot(int row, int column) {
 }
 
 bool Board::CheckAnyPieceMoving() const {
-  return std::ranges::any_of(_cells, [](const Cell& cell) {
-    return (cell.slot && cell.slot->IsSpawning) || (cell.piece && cell.piece->IsMoving);
-  });
+  return std::ranges::any_of(_cells,
+                             [](const Cell& cell) { return cell.piece && cell.piece->IsMoving; });
 }
 
 bool Board::CheckAnySlotLocked() const {

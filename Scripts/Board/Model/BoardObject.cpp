@@ -30,7 +30,7 @@ void BoardObject::RaiseCollectionEvent(float delay) {
 
 void BoardObject::RaiseCollect(CollectEvent event) const {
   event.Name = _contentID;
-  event.Position = Object()->Position();
+  event.Position = PlaceOfBreaking();
   Events::Raise(event);
 }
 
@@ -55,6 +55,12 @@ void BoardObject::PlaySound(AudioIdentifier sound, float delay) {
 void BoardObject::ShowPicture(const std::string& contentId) {
   if (Asset<Sprite> sprite = ContentSprite(contentId); sprite && _renderer)
     _renderer->SetSprite(std::move(sprite));
+}
+
+void BoardObject::ShowLayers(int layers) {
+  int shown = 1;
+  while (shown < layers && ContentSprite(NumberedID(shown + 1))) ++shown;
+  ShowPicture(NumberedID(shown));
 }
 
 void BoardObject::AnimatorTrigger(const std::string& trigger) {

@@ -40,6 +40,8 @@ class BoardObject : public Component {
   void OnCreated() override;
 
   void BeginLife(Ref<Board> board);
+  /// Where its burst is seen, and from where it flies to its objective.
+  virtual Vector3 PlaceOfBreaking() const { return Object()->Position(); }
   /// Raises the event under this object's id and from its place:
   ///   RaiseCollect({.Delay = delay, .SkipTween = true});
   void RaiseCollect(CollectEvent event) const;
@@ -50,6 +52,8 @@ class BoardObject : public Component {
   void ShowPicture(const std::string& contentId);
   /// The content id with a number after it: "CAGE_BLOCKER_2".
   std::string NumberedID(int number) const { return _contentID + "_" + std::to_string(number); }
+  /// The picture of that id; with more layers than there are pictures, the last of these.
+  void ShowLayers(int layers);
   /// Whether the running level still asks for objects of this id.
   bool IsObjective() const;
   static bool BoardWaitsForTap();

@@ -70,9 +70,7 @@ BoardObjectCreatorManager::Candidates BoardObjectCreatorManager::FindCandidates(
   auto isFreeGem = [&](const Slot& slot) {
     return !board.GetPiece(slot)->IsDestroyed && !IsPending(board.GetPiece(slot));
   };
-  auto isEmpty = [&](const Slot& slot) {
-    return !board.GetPiece(slot) && !slot.IsBlocked && !slot.IsSpawning;
-  };
+  auto isEmpty = [&](const Slot& slot) { return !board.GetPiece(slot) && !slot.IsBlocked; };
   auto holdsGemOrBonus = [&](const Slot& slot) { return Board::CanBeSpread(board.GetPiece(slot)); };
 
   Candidates candidates{Where(board.GetAllVisibleSlots(BoardPieceType::Gem), isFreeGem),

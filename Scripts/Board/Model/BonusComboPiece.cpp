@@ -103,6 +103,12 @@ void BonusComboPiece::RaiseCollectionEvent(float delay) {
   }
 }
 
+void BonusComboPiece::DestroyPiece(float delay) {
+  // A colour bonus that has made rockets or bombs bursts this much after its combo is over.
+  constexpr float kUntilBurst = Constants::IdolExplosionWait - Constants::IdolExplosionDuration;
+  BonusPiece::DestroyPiece(delay + kUntilBurst);
+}
+
 Ref<Slot> BonusComboPiece::SlotOf(const ObjectInfo& cell) const {
   return GameBoard->GetSlot(cell.Row, cell.Column);
 }

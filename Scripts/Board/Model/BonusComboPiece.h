@@ -19,6 +19,7 @@ class BonusComboPiece : public BonusPiece {
   Task<> Matched(bool isAdjacentMatch, float visualDelay, bool matchedByBooster) override;
   /// Counts both of its origins.
   void RaiseCollectionEvent(float delay) override;
+  void DestroyPiece(float delay) override;
 
   ComboMatchType ComboType = ComboMatchType::None;
   BoardPieceInfo Origin1, Origin2;

@@ -96,6 +96,9 @@ Task<> BonusPiece::BonusEffect(float delay) {
       return FireBomb(delay);
     case MatchFive:
       return FireColorBonus(delay);
+    case MatchSix:  // reaches nothing
+      VFXManager::Instance()->InitTransformationFlash(Position(), delay);
+      return DoneTask();
     default:
       return DoneTask();
   }

@@ -52,13 +52,12 @@ Task<> TurnIntoBonus(const Ref<BoardBaseObject>& piece, BoardPieceType type, flo
 
 Task<float> BonusComboPiece::MatchFiveAndRegular(float delay) {
   Ref<VFXManager> effects = VFXManager::Instance();
-  if (SkipEffects) {
+  Pieces targets = PiecesOfItsColor();
+  std::erase(targets, Ref<BoardBaseObject>(this));
+  if (SkipEffects || targets.empty()) {
     effects->M5Explosion(this, Info.Color, delay);
     co_return 0.f;
   }
-  Pieces targets = PiecesOfItsColor();
-  std::erase(targets, Ref<BoardBaseObject>(this));
-  if (targets.empty()) co_return 0.f;
 
   std::vector<float> trails = LaunchTrails(targets, delay);
   float explosion = trails.back();
@@ -92,7 +91,10 @@ Task<float> BonusComboPiece::TwoMatchFive() {
 }
 
 Task<float> BonusComboPiece::MatchFiveAnd(ComboMatchType partner) {
-  VFXManager::Instance()->InitTransformationFlash(SlotOf(Origin2)->Object()->Position(), 0);
+  if (_originContentIds.size() == 2) {
+    VFXManager::Instance()->MergeIntoColorBonus(_originContentIds[IsSecondOfPair() ? 0 : 1],
+                                                SlotOf(Origin2)->Object()->Position(), Position());
+  }
   // It is among the targets itself, so there is always one.
   Pieces targets = PiecesOfItsColor();
   std::vector<float> trails = LaunchTrails(targets, 0);

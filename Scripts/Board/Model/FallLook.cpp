@@ -5,8 +5,6 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Time/Clock.h"
-#include "Scripts/App/Components/ClipAnimation.h"
-#include "Scripts/Board/Session/BoardPoolingManager.h"
 #include "Scripts/Effects/VFXManager.h"
 
 REGISTER(FallLook)
@@ -17,14 +15,6 @@ constexpr float HalfCell = 0.5f;
 constexpr float Hair = 0.001f;
 constexpr float Window = 8;  // cells; larger than any piece
 
-void SinkIntoPortal(const Vector3& inlet, const Asset<Sprite>& picture) {
-  auto passenger =
-      BoardPoolingManager::Instance()->GetObjectFromPool<SpriteMask>("PortalPassenger", inlet);
-  if (!passenger) return;
-  passenger->Object()->GetBelow<SpriteRenderer>()->SetSprite(picture);
-  passenger->Object()->GetBelow<ClipAnimation>()->Play("Portal_Pass");
-}
-
 }  // namespace
 
 Ref<FallLook> FallLook::AddTo(SceneObject& piece) {
@@ -33,6 +23,12 @@ Ref<FallLook> FallLook::AddTo(SceneObject& piece) {
   look->_mask->SetEnabled(false);
   look->SetEnabled(false);
   return look;
+}
+
+Vector3 FallLook::PlaceInside() const {
+  Vector3 place = Object()->Position();
+  if (_edge) place.y = std::min(place.y, *_edge - HalfCell);
+  return place;
 }
 
 void FallLook::MoveTo(const Vector3& position) {
@@ -47,10 +43,9 @@ void FallLook::EnterFrom(float height) {
   CutAtEdge();
 }
 
-void FallLook::LeapTo(const Vector3& outlet, const Asset<Sprite>& picture) {
-  if (VFXManager::IsSilent()) return Object()->SetPosition(outlet);
-  SinkIntoPortal(Position(), picture);
+void FallLook::LeapTo(const Vector3& outlet) {
   Object()->SetPosition(outlet);
+  if (VFXManager::IsSilent()) return;
   GlideFrom(outlet);
   _dropped = 0;
   _edge = outlet.y + HalfCell;
@@ -66,6 +61,7 @@ void FallLook::KeepToCell() {
 void FallLook::End() {
   if (IsGliding()) Object()->SetPosition(_steps.front());
   _edge.reset();
+  _isHalted = false;
   _mask->SetEnabled(false);
   SetEnabled(false);
 }
@@ -82,6 +78,7 @@ void FallLook::GlideFrom(const Vector3& position) {
 }
 
 void FallLook::LateTick() {
+  if (_isHalted && _edge) return CutAtEdge();
   if (!IsGliding()) return End();
   _dropped = std::min(_dropped + Clock::Delta() / PortalDropTime, 1.f);
   _shown = std::accumulate(_steps.begin(), _steps.end(), Vector3()) / _steps.size();

@@ -19,13 +19,17 @@ class FallLook : public Component {
 
   /// Where the rules have the piece.
   Vector3 Position() const { return IsGliding() ? _steps.front() : Object()->Position(); }
+  /// Where it is seen, or will first be seen whole.
+  Vector3 PlaceInside() const;
   void MoveTo(const Vector3& position);
   /// The piece is so far above the middle of the cell through whose upper edge it will come.
   void EnterFrom(float height);
-  /// Its picture sinks into the portal where it is, and it drops out of the one at `outlet`.
-  void LeapTo(const Vector3& outlet, const Asset<Sprite>& picture);
+  /// The piece drops out of the portal at `outlet`.
+  void LeapTo(const Vector3& outlet);
   /// Nothing of the piece is seen outside its cell, until `End`.
   void KeepToCell();
+  /// The piece falls no further: whoever moves it now, it stays cut off at its edge until `End`.
+  void Halt() { _isHalted = true; }
   /// The piece is seen whole, and where the rules have it.
   void End();
 
@@ -43,4 +47,5 @@ class FallLook : public Component {
   Vector3 _shown;
   float _dropped = 1;          // how much of the time that it takes out of a portal is over
   std::optional<float> _edge;  // the height in the world above which nothing is seen
+  bool _isHalted = false;
 };

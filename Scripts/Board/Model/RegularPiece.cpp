@@ -65,7 +65,7 @@ Task<> RegularPiece::Matched(bool isAdjacentMatch, float visualDelay, bool match
 
 void RegularPiece::MatchedEffect(float visualDelay) {
   if (SkipEffects) return;
-  VFXManager::Instance()->StartPieceBreakingEffect(Object()->Position(), Info.Color, visualDelay,
+  VFXManager::Instance()->StartPieceBreakingEffect(PlaceOfBreaking(), Info.Color, visualDelay,
                                                    IsObjective());
 }
 

@@ -16,7 +16,6 @@ namespace {
 constexpr int kTwoBombsRadius = 5, kTwoBombsRippleRadius = 3;
 /// The pieces around two bombs feel the blast this much before it breaks the first one.
 constexpr float kTwoBombsRippleLead = 0.25f;
-constexpr const char* kRocketPicture = "H_MATCH_FOUR_PIECE";
 
 }  // namespace
 
@@ -24,7 +23,7 @@ Task<float> BonusComboPiece::TwoMatchFour() {
   constexpr float start = BonusComboTwoRocketsDuration;
   Ref<VFXManager> effects = VFXManager::Instance();
   effects->InitBonusPieceComboCenter(
-      _centerPosition, {kRocketPicture, kRocketPicture},
+      _centerPosition, _originContentIds,
       Format("Combo_RocketRocket_{0}_{1}", IsSecondOfPair() ? "Right" : "Left",
              _isHorizontalMatch ? "Horizontal" : "Vertical"),
       start, Quaternion::Euler(0, 0, _isHorizontalMatch ? 0 : -90));
@@ -68,8 +67,6 @@ Task<float> BonusComboPiece::TwoMatchL() {
 Task<float> BonusComboPiece::MatchFourAndL() {
   constexpr float start = BonusComboRocketBombDuration;
   bool isBombFirst = !_originContentIds.empty() && _originContentIds[0] == kBombObjective;
-  std::vector<std::string> pictures = {kRocketPicture, kBombObjective};
-  if (isBombFirst) std::ranges::reverse(pictures);
   std::vector<std::pair<Vector3, bool>> linesBeside;
   for (auto [rows, columns] : {BoardCoordinates{-1, 0}, {1, 0}, {0, -1}, {0, 1}}) {
     if (GameBoard->Contains(Info.Row + rows, Info.Column + columns))
@@ -77,7 +74,7 @@ Task<float> BonusComboPiece::MatchFourAndL() {
   }
 
   Ref<VFXManager> effects = VFXManager::Instance();
-  effects->InitBonusPieceComboCenter(_centerPosition, pictures,
+  effects->InitBonusPieceComboCenter(_centerPosition, _originContentIds,
                                      Format("Combo_{0}_{1}_{2}", _isHorizontalMatch ? "H" : "V",
                                             isBombFirst ? "BombRock" : "RockBomb", SideLetter()),
                                      start);

@@ -28,7 +28,7 @@ void Slot::Init(Ref<Board> board, const SlotInfo& info) {
   _board = std::move(board);
   Info = info;
   Tunnel.reset();
-  PathToSpawner = IsBlocked = IsSpawning = PieceDestroyedThisTurn = false;
+  PathToSpawner = IsBlocked = PieceDestroyedThisTurn = false;
   PassThrough = info.Invisible;
   _unlockTime = 0;
   _lockFrame = -1;
@@ -75,7 +75,7 @@ bool Slot::GravityOrFill() {
   if (!piece || !piece->Info.IsMovable) return false;
   Ref<Slot> target = FallTarget(*piece);
   if (!target) return false;
-  if (target->IsBusy()) return true;
+  if (target->IsLocked()) return true;
 
   // The lower half of a standing piece takes the free cell; its anchor is the one above.
   if (BoardPieceUtilities::IsTwoSlotMovable(piece->Info)) {

@@ -32,12 +32,11 @@ class Slot : public Component {
 
   /// Nothing falls into or out of it for that long; a longer lock stays.
   void LockSlot(float lockDuration);
+  /// Gravity and spawners wait for it then.
   bool IsLocked() const;
   float LockDuration() const;
-  /// Gravity and spawners wait for it.
-  bool IsBusy() const { return IsSpawning || IsLocked(); }
 
-  /// Lets its piece fall or slide one cell. True when it did, or waits for a busy cell to do so.
+  /// Lets its piece fall or slide one cell. True when it did, or waits for a locked cell to do so.
   bool GravityOrFill();
   /// The cell into which a piece slides that cannot fall; the left one goes first.
   Ref<Slot> NextSlotToFill(const Ref<Slot>& left, const Ref<Slot>& right) const;
@@ -48,7 +47,6 @@ class Slot : public Component {
   std::optional<SlotTunnelInfo> Tunnel;
   bool PathToSpawner = false;  ///< a spawner reaches it by straight fall
   bool IsBlocked = false;      ///< by something that does not move
-  bool IsSpawning = false;     ///< a piece is being made for it
   bool PassThrough = false;
   bool PieceDestroyedThisTurn = false;
   Pieces ShownPieces;     ///< those seen in it; kept by `BoardBaseObject::ShowIn`

@@ -30,7 +30,7 @@ Ref<Slot> Spawner::GetSlotToSpawnAt() const {
 
 bool Spawner::MustWait() const {
   Ref<Slot> slot = GetSlotToSpawnAt();
-  return slot && slot->IsBusy();
+  return slot && slot->IsLocked();
 }
 
 bool Spawner::Spawn() {

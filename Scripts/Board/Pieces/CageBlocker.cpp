@@ -12,7 +12,7 @@ REGISTER(CageBlocker)
 void CageBlocker::Init(Ref<Board> board, const AboveBoardPieceInfo& info) {
   AboveBoardBaseObject::Init(std::move(board), info);
   _currentLayer = Info.Layer;
-  ShowPicture(NumberedID(_currentLayer));
+  ShowLayers(_currentLayer);
 }
 
 void CageBlocker::Tick() {
@@ -36,7 +36,7 @@ void CageBlocker::Matched(float visualDelay) {
   } else {
     --_currentLayer;
     if (piece) piece->DeActivate(visualDelay);
-    DelayCall([this] { ShowPicture(NumberedID(_currentLayer)); }, visualDelay);
+    DelayCall([this] { ShowLayers(_currentLayer); }, visualDelay);
     TriggerAfter("Match", visualDelay);
   }
   RaiseCollectionEvent(visualDelay);

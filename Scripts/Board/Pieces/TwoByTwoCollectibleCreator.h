@@ -7,5 +7,8 @@ class TwoByTwoCollectibleCreator : public BoardBaseObject {
   FIELDS(BoardBaseObject)
 
  public:
+  /// Its figures take their resting pose.
+  void ForceIdle() {}
+
   int CollectibleCount = 0;  ///< still inside
 };

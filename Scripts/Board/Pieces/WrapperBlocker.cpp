@@ -10,18 +10,18 @@ class WrapperBlocker : public MLayeredBehindBoardBaseBlocker {
  public:
   void Init(Ref<Board> board, const BehindBoardPieceInfo& info) override {
     MLayeredBehindBoardBaseBlocker::Init(std::move(board), info);
-    ShowPicture(LayerID());
+    ShowLayers(_currentLayer);
   }
 
   Task<> Matched(float visualDelay) override {
     if (!TakesHit()) co_return;
     co_await MLayeredBehindBoardBaseBlocker::Matched(visualDelay);
     RaiseCollectionEvent(visualDelay);
-    DelayCall([this] { ShowPicture(LayerID()); }, visualDelay);
+    DelayCall([this] { ShowLayers(_currentLayer); }, visualDelay);
   }
 
   void RaiseCollectionEvent(float delay) override {
-    RaiseCollect({.Delay = delay, .SpecialId = LayerID()});
+    RaiseCollect({.Delay = delay, .SpecialId = NumberedID(std::max(_currentLayer, 1))});
   }
 
   void OnPieceEntered() override {
@@ -33,8 +33,5 @@ class WrapperBlocker : public MLayeredBehindBoardBaseBlocker {
   void MatchEffect(float delay) override {
     VFXManager::Instance()->InitBehindBoardBurst(Object()->Position(), _currentLayer, delay);
   }
-
- private:
-  std::string LayerID() const { return NumberedID(std::max(_currentLayer, 1)); }
 };
 REGISTER(WrapperBlocker)

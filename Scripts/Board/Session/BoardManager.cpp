@@ -120,7 +120,12 @@ void BoardManager::OnActivated() {
 
 void BoardManager::OnDeactivated() { _boardStateMachine->Abandon(); }
 
-void BoardManager::OnAppQuit() { _boardStateMachine->HandlePendingWin(); }
+/// A game in the background may be ended without another word.
+void BoardManager::OnAppPause(bool paused) {
+  if (paused) _boardStateMachine->SecurePendingWin();
+}
+
+void BoardManager::OnAppQuit() { _boardStateMachine->SecurePendingWin(); }
 
 // The set-up.
 

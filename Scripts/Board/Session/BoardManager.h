@@ -182,6 +182,7 @@ class BoardManager : public SceneSingleton<BoardManager> {
   void OnCreated() override;
   void OnActivated() override;
   void OnDeactivated() override;
+  void OnAppPause(bool paused) override;
   void OnAppQuit() override;
 
  private:

@@ -2,7 +2,6 @@
 
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/AudioIdentifier.h"
-#include "Scripts/App/Utilities/SceneObjectUtils.h"
 #include "Scripts/Board/Model/BehindBoardBaseObject.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/BonusComboPiece.h"
@@ -12,7 +11,8 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
-#include "Scripts/Effects/SpriteMaskUpdate.h"
+#include "Scripts/Effects/PieceLife.h"
+#include "Scripts/Effects/PieceLifting.h"
 #include "Scripts/Effects/VFXManager.h"
 
 using namespace Constants;
@@ -33,20 +33,11 @@ BoardPieceInfo RecordOf(const BonusInfo& bonus) {
   return PlacedAt(info, bonus.Row, bonus.Column);
 }
 
-/// A lifted piece is seen beyond the board's edge and takes no taps.
-void SetLifted(const Ref<SceneObject>& piece, bool isLifted) {
-  using enum SpriteMaskUpdateEvent::Type;
-  SceneObjectUtils::SetSceneObjectLayerRecursively(
-      piece, isLifted ? EffectsRaycastLayerName : BoardRaycastLayerName);
-  Events::Raise(
-      SpriteMaskUpdateEvent{.EventType = isLifted ? Unmask : Mask, .SpriteTransform = piece});
-}
-
 Task<> ResetScaleAfterWait(float waitDuration, Ref<BoardBaseObject> piece) {
-  int number = piece->Number();
+  PieceLife life(piece);
   co_await Seconds(waitDuration);
-  if (!piece || piece->Number() != number) co_return;
-  SetLifted(piece->Object(), false);
+  if (!life) co_return;
+  PutDown(piece);
   piece->Object()->SetLocalScale({1, 1, 1});
 }
 
@@ -76,7 +67,7 @@ Task<> BoardManager::CreateBonus(BonusInfo bonusInfo, Pieces creators) {
   Ref<BoardBaseObject> piece = CreatePiece(RecordOf(bonusInfo));
   if (!piece) co_return;
   LayoutPiece(piece, board->GetSlot(bonusInfo.Row, bonusInfo.Column));
-  SetLifted(piece->Object(), true);
+  Lift(piece, PieceHeight::OverPieces);
   piece->Object()->SetActive(false);
   VFXManager::Instance()->BonusIntro(piece, gathering, IsColorBonus(bonusInfo.BonusType) ? 2 : 1);
   Events::Raise(LevelEvent{.Type = LevelEvent::EventType::BonusCreatedByMatching,

@@ -12,6 +12,8 @@
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Model/SpawnerBlocker.h"
 #include "Scripts/Board/Pieces/FanBlocker.h"
+#include "Scripts/Board/Pieces/GemCollector.h"
+#include "Scripts/Board/Pieces/TwoByTwoCollectibleCreator.h"
 #include "Scripts/Board/Session/BoardFrameController.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/UI/ScrimController.h"
@@ -111,6 +113,11 @@ void BoardManager::ScrimBoard(bool addToScrim) {
     for (const Ref<SceneObject>& object : slot->Children()) SetLifted(object, addToScrim);
   }
   for (const Ref<BoardBaseObject>& piece : _currentBoard->GetAllPieces()) {
+    // One that is still falling in hangs below no slot yet.
+    if (piece->IsMoving) SetLifted(piece->Object(), addToScrim);
+    if (auto* house = piece->As<TwoByTwoCollectibleCreator>(); house && addToScrim)
+      house->ForceIdle();
+    if (auto* collector = piece->As<GemCollector>()) collector->HandleFluidScrim(addToScrim);
     if (auto* shiny = piece->As<IBoardSheenObject>()) shiny->HideSheen(addToScrim);
   }
 }

@@ -46,9 +46,11 @@ Task<> BoardManager::RefreshBoard() {
 Task<> BoardManager::Restart() {
   co_await CleanUpBoardScene();
   // Of two that waited for the same clean-up, the first has set the level up or left it.
-  if (_boardStateMachine->IsRunning() || !IsActive()) co_return;
-  SetupBoardScene();
-  Events::Raise(RestartEvent());
+  if (!_boardStateMachine->IsRunning() && IsActive()) {
+    SetupBoardScene();
+    Events::Raise(RestartEvent());
+  }
+  // In any case: a retry has darkened the screen.
   if (ScreenFader::Exists()) ScreenFader::Instance()->FadeInToTransparent({}, kRestartFadeSeconds);
 }
 
@@ -84,7 +86,7 @@ Task<> BoardManager::HandleApplicationRestart() { return CleanUpBoardScene(); }
 
 void BoardManager::OnChangeSession(const SessionEvent& event) {
   if (event.EventType == SessionEvent::SessionEventType::EndLevel) {
-    StartRoutine(&BoardManager::GiveUp);
+    if (!_currentSession->IsLevelSucceed()) StartRoutine(&BoardManager::GiveUp);
     return;
   }
   _currentSession->SetMoves(_currentSession->Moves() + event.AddedMoves);

@@ -9,6 +9,7 @@
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/LevelPopups.h"
 #include "Scripts/Data/PlayerPersistenceManager.h"
+#include "Scripts/LevelEditor/LevelEditorEndPopup.h"
 #include "Scripts/LevelFlow/LevelLossBoosterPopupController.h"
 #include "Scripts/LevelFlow/PostLevelLoseModulesPopupController.h"
 #include "Scripts/LevelFlow/PostLevelLosePopupController.h"
@@ -43,7 +44,10 @@ Task<> ShowLoseModules() {
 void BoardManager::HandleLevelLoss(bool quit) {
   if (!_currentSession) return;
   ++_lossStreakCount;
-  if (!_currentSession->LevelEditingEnabled) StartRoutine(&BoardManager::ShowLoss, quit);
+  if (_currentSession->LevelEditingEnabled)
+    LevelEditorEndPopup::Open("You lost!");
+  else
+    StartRoutine(&BoardManager::ShowLoss, quit);
 }
 
 Task<> BoardManager::ShowLoss(bool quit) {

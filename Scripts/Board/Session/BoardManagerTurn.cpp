@@ -49,12 +49,12 @@ Task<float> BoardManager::SpreadHoney() {
                        .Color = BoardPieceColor::NoColor,
                        .IsMatchable = false,
                        .IsMovable = false};
-  auto onSpread = [this, overtaken, number = overtaken->Number()](Ref<BoardBaseObject> piece) {
-    if (overtaken->Number() == number) VFXManager::Instance()->FadeOutPiece(overtaken);
+  auto onSpread = [this](Ref<BoardBaseObject> piece) {
     if (auto* spreader = piece->As<Spreader>()) spreader->Spread();
     CurrentSession()->IncreaseObjectives(piece->ContentID());
     AudioManager::TryPlaySound(AudioIdentifier::HONEY_SPREAD);
   };
+  VFXManager::Instance()->FadeOutPiece(overtaken);  // it is back in its pool when the honey comes
   co_await ReplacePiece(
       {.newPieceInfo = PlacedAt(honey, overtaken->Info.Row, overtaken->Info.Column),
        .visualDelay = kHoneyDelay,

@@ -67,6 +67,10 @@ void BoardStateMachine::HandlePendingWin() {
   if (_success) _success->HandleLevelSuccess();
 }
 
+void BoardStateMachine::SecurePendingWin() {
+  if (_success) _success->SecureWin();
+}
+
 Task<> BoardStateMachine::Run() {
   TaskOutcome outcome = co_await Outcome(RunUpdates());
   if (!outcome.IsDone()) {

@@ -28,8 +28,10 @@ class BoardStateMachine : public Counted {
   void SetNextState() {
     if (_stateMachine) _stateMachine->SetNextState<State>();
   }
-  /// Books a win that is still being celebrated.
+  /// For a level that is left before its celebration is over.
   void HandlePendingWin();
+  /// Books such a win ahead of time, and lets the celebration go on.
+  void SecurePendingWin();
 
   bool Paused = false;
   /// A state has failed; the machine has finished, and the board takes no more taps.

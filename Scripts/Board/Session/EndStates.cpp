@@ -16,6 +16,7 @@
 #include "Scripts/Board/Session/LevelPopups.h"
 #include "Scripts/Board/Session/SettlingStates.h"
 #include "Scripts/Data/PlayerPersistenceManager.h"
+#include "Scripts/LevelEditor/LevelEditorEndPopup.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
 #include "Scripts/LevelFlow/PostLevelWinManager.h"
 #include "Scripts/LevelFlow/PostLevelWinPopupControllerV2.h"
@@ -24,6 +25,10 @@
 
 namespace BoardStates {
 namespace {
+
+bool IsPlayedByAI() {
+  return LevelTestManager::Exists() && LevelTestManager::Instance()->ShouldUseAI;
+}
 
 void SendMascotOff(const BoardManager& manager) {
   if (Ref<BoardHUD> display = manager.BoardHUD())
@@ -71,7 +76,7 @@ void BookWin(BoardSessionManager& session, BoardManager& manager) {
 Task<> Success::Begin() {
   bool isReturn = std::exchange(_isReached, true);
   _isBoardCleared = false;
-  if (isReturn || _context->CurrentSession()->LevelEditingEnabled)
+  if (isReturn || _levelSuccessHandled || _context->CurrentSession()->LevelEditingEnabled)
     HandleLevelSuccess();
   else
     _context->StartRoutine([this] { return Celebrate(); });
@@ -110,24 +115,34 @@ void Success::ExplodeAllPieces() {
 }
 
 void Success::HandleLevelSuccess() {
-  if (!_isReached || std::exchange(_levelSuccessHandled, true)) return;
-  Ref<BoardSessionManager> session = _context->CurrentSession();
-  if (session->LevelEditingEnabled)
-    return Events::Raise(LevelStatEvent{.Type = LevelStatEvent::EventType::Win});
-
+  if (!IsWon() || std::exchange(_levelSuccessHandled, true)) return;
+  if (_context->CurrentSession()->LevelEditingEnabled) {
+    Events::Raise(LevelStatEvent{.Type = LevelStatEvent::EventType::Win});
+    if (!IsPlayedByAI()) LevelEditorEndPopup::Open("You win!");
+    return;
+  }
   Clock::SetScale(1);
-  _context->GameRecorder()->StopRecording(true);
-  BookWin(*session, *_context);
+  SecureWin();
   if (UIManager::Exists()) UIManager::Instance()->FadeCloseBoardHUD();
   if (_winPopup) _winPopup->FinishedLevelSuccess();
 }
 
+void Success::SecureWin() {
+  Ref<BoardSessionManager> session = _context->CurrentSession();
+  if (!IsWon() || session->LevelEditingEnabled || std::exchange(_isBooked, true)) return;
+  _context->GameRecorder()->StopRecording(true);
+  BookWin(*session, *_context);
+}
+
+bool Success::IsWon() const {
+  Ref<BoardSessionManager> session = _context->CurrentSession();
+  return session && session->IsLevelSucceed();
+}
+
 Task<> Fail::Begin() {
   _showedLossPopup = false;
-  HeatMapProfile heatMap{.board = _context->CurrentBoard()};
-  for (const auto& [id, count] : _context->CurrentSession()->TotalTargets())
-    heatMap.objectives.push_back(id);
-  AnalyticsManager::RecordHeatMapEvent(heatMap);
+  AnalyticsManager::RecordHeatMapEvent(
+      HeatMapProfile(*_context->CurrentBoard(), _context->CurrentSession()->TotalTargets()));
   return DoneTask();
 }
 
@@ -135,8 +150,7 @@ Task<> Fail::Reason() {
   if (std::exchange(_showedLossPopup, true)) co_return;
   if (_context->CurrentSession()->LevelEditingEnabled) {
     Events::Raise(LevelStatEvent{.Type = LevelStatEvent::EventType::Lose});
-    if (!LevelTestManager::Exists() || !LevelTestManager::Instance()->ShouldUseAI)
-      _context->HandleLevelLoss(false);
+    if (!IsPlayedByAI()) _context->HandleLevelLoss(false);
   } else if (_context->InSolvable()) {
     _context->HandleLevelLoss(false);
   } else {

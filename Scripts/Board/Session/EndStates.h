@@ -13,14 +13,19 @@ class Success : public BoardState {
  public:
   Task<> Begin() override;
   Task<> Reason() override;
-  /// Books the win, once; nothing before the first visit.
+
+  // These act once, and only when the session has been won, also before the first visit.
+  /// Books the win and ends the part of the celebration that shows the board.
   void HandleLevelSuccess();
+  /// Only books it.
+  void SecureWin();
 
  private:
+  bool IsWon() const;
   Task<> Celebrate();
   void ExplodeAllPieces();
 
-  bool _isReached = false, _isBoardCleared = false, _levelSuccessHandled = false;
+  bool _isReached = false, _isBoardCleared = false, _isBooked = false, _levelSuccessHandled = false;
   Ref<PostLevelWinPopupControllerV2> _winPopup;
 };
 

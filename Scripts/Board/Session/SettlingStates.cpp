@@ -106,7 +106,8 @@ Task<> Stable::Decide() {
   bool isPassed = session->IsLevelObjectivesMet();
   if (isPassed || session->IsLevelConstraintsMet()) {
     co_await Until([this] { return _context->IsHUDUpdated(); });
-    co_return isPassed ? _machine->SetNextState<Success>() : _machine->SetNextState<Fail>();
+    if (isPassed) co_return _machine->SetNextState<Success>();
+    co_return _machine->SetNextState<Fail>();
   }
 
   bool hasMove = co_await PlaceDueBoosters();

@@ -5,6 +5,8 @@
 #include "Scripts/Board/Model/Constants.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
 #include "Scripts/Effects/Bolt.h"
+#include "Scripts/Effects/ColorImprintBurstEffect.h"
+#include "Scripts/Effects/ComboVisuals.h"
 #include "Scripts/Effects/VFXManager.h"
 #include "Tests/Scripts/Board/TestBoard.h"
 
@@ -33,8 +35,8 @@ LevelSketch Around(const std::string& pair) {
 }  // namespace
 
 TEST(BonusEffects, LeaveTheBoardAsSilenceDoesAndAllGoBack) {
-  for (const char* pair :
-       {"-- G", "oo G", "*R G", "-- ||", "oo oo", "-- oo", "*R *G", "*R ||", "oo *B"}) {
+  for (const char* pair : {"-- G", "oo G", "*R G", "-- ||", "oo oo", "-- oo", "*R *G", "*R ||",
+                           "oo *B", "*6 G", "*6 ||"}) {
     SCOPED_TRACE(pair);
     std::vector<Rows> boards;
     for (bool silent : {true, false}) {
@@ -63,6 +65,62 @@ TEST(BonusEffects, RipplePushesPiecesAwayFromTheBlast) {
   EXPECT_NEAR(above->LocalPosition().x, 0, 1e-4);
   EXPECT_GT(aslant->LocalPosition().x, 0.02f);
   EXPECT_GT(aslant->LocalPosition().y, 0.02f);
+}
+
+TEST(BonusEffects, ANewBonusTakesItsBurstAlongAndEndsAmongThePieces) {
+  TestBoard board(LevelSketch({"R R R R", "R G G B"}), {.silent = false});
+  board.Touch(1, 0);
+  board.RunUntil([&] { return board.Piece(0, 0) && board.Token(0, 0) != "R"; });
+  Ref<SceneObject> bonus = board.Piece(0, 0)->Object();
+  EXPECT_TRUE(bonus->Find(Constants::Tier1BonusPieceCreationEffectName));
+  board.ComeToRest();
+  EXPECT_EQ(bonus->Layer(), Layers::Render(Constants::BoardRaycastLayerName));
+  EXPECT_EQ(bonus->GetBelow<RendererGroup>()->SortingLayer(),
+            Layers::Sorting(Constants::BoardGemsSortingLayerName));
+}
+
+TEST(BonusEffects, RocketsBeginTheirDanceAsTheyStood) {
+  // The picture of the dance points left.
+  const Vector3 left(-1, 0), up(0, 1);
+  for (const Rows& rows : {Rows{"|| -- G"}, Rows{"|| G", "-- G"}}) {
+    TestBoard board(LevelSketch(rows), {.silent = false});
+    board.Touch(0, 0);
+    board.RunUntil([] { return !World::FindAll<ComboPair>().empty(); });
+    Ref<SceneObject> pair = World::FindAll<ComboPair>()[0]->Object()->Find("Stage/Pair/Orbit");
+    EXPECT_LT(Distance(pair->Find("First/Picture/Face")->Rotation() * left, up), 0.5f);
+    EXPECT_LT(Distance(pair->Find("Second/Picture/Face")->Rotation() * left, left), 0.5f);
+  }
+}
+
+TEST(BonusEffects, AColorBonusIsSeenUntilItBursts) {
+  for (const char* line : {"*R G R", "*R -- G R", "*R G G"}) {
+    SCOPED_TRACE(line);
+    TestBoard board(LevelSketch({line}), {.silent = false});
+    auto isThere = [](const char* name) {
+      return std::ranges::any_of(World::FindAll<PooledItem>(),
+                                 [&](const auto& item) { return item->Object()->Name() == name; });
+    };
+    board.Touch(0, 0);
+    board.RunUntil([&] { return isThere("BonusComboPiece"); });
+    board.RunUntil([&] { return !isThere("BonusComboPiece"); });
+    EXPECT_TRUE(isThere(Constants::Match5EndExplosion));
+  }
+}
+
+TEST(BonusEffects, ASplashTakesTheDropsOfItsColor) {
+  TestBoard board(LevelSketch({"R R G"}), {.silent = false});
+  auto splash =
+      VFXManager::Spawn<ColorImprintBurstEffect>("Pfx_GB_Blocker_Color_Imprint_Burst_01", {});
+  ASSERT_TRUE(splash);
+  using enum BoardPieceColor;
+  for (auto [color, drop] : {std::pair{Blue, "drop_blue"}, {Rainbow, "drop_red"}}) {
+    splash->Init(color);
+    for (const char* part : {"Spray", "Splash"}) {
+      const auto& sprites = splash->Object()->Find(part)->Get<Particles>()->OwnData().sprites;
+      ASSERT_EQ(sprites.size(), 1u);
+      EXPECT_EQ(sprites[0].Key(), drop);
+    }
+  }
 }
 
 TEST(BonusEffects, ArcsAnswerTheirTimesAndGiveEveryBoltBack) {

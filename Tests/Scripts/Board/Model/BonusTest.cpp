@@ -115,6 +115,7 @@ TEST(Bonus, ClearsItsReachAsItsEffectArrives) {
        {"0 . 1900 . 1900"},
        {"2400 . 2400 . 2400"}},
       {"a colour bonus without a target", {"*R G G"}, {0, 0}, {"0 . ."}, {". . ."}},
+      {"a six-bonus reaches nothing", {"*6 G G"}, {0, 0}, {"0 . ."}, {". . ."}},
   });
 }
 
@@ -231,6 +232,8 @@ TEST(Combo, CountsBothOfItsBonuses) {
            {"-- *R G", ComboPiece::SPRINKLES_ROCKET, {rocket, red}},
            {"oo *B G", ComboPiece::SPRINKLES_LAVA, {blue, bomb}},
            {"*R R G", ComboPiece::NONE, {red}},
+           {"*6 R G", ComboPiece::NONE, {"MATCH_SIX_PIECE:MATCH_SIX_PIECE"}},
+           {"*6 oo G", ComboPiece::TWO_LAVA, {bomb, bomb}},
        }) {
     SCOPED_TRACE(line);
     BonusBoard board(LevelSketch({line}));

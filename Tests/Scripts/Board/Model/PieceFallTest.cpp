@@ -1,7 +1,12 @@
+#include <set>
+
 #include <gmock/gmock.h>
 
+#include "Engine/Scene/World.h"
 #include "Scripts/Board/Model/Portal.h"
+#include "Scripts/Board/Model/PortalPassenger.h"
 #include "Scripts/Board/Model/Slot.h"
+#include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
 #include "Tests/Scripts/Board/TestBoard.h"
 
@@ -66,6 +71,26 @@ TEST(PieceFall, PiecesPassAPortalInTheirOrderAndOpenIt) {
   }
 }
 
+TEST(PieceFall, WhatSinksIntoAnOpenPortalLooksLikeThePiece) {
+  TestBoard board(LevelSketch({"@ # R #", "m2 # R #", "P # R G", "B # R G"}).Portal(0, 0, 3, 2),
+                  {.silent = false});
+  std::set<std::vector<std::string>> likenesses;
+  board.Touch(0, 2);
+  for (int frame = 0; frame < 90; ++frame) {
+    board.Step();
+    for (const Ref<PortalPassenger>& passenger : World::FindAll<PortalPassenger>()) {
+      std::vector<std::string> pictures;
+      for (const auto& picture : passenger->Object()->GetAllBelow<SpriteRenderer>()) {
+        if (picture->GetSprite()) pictures.push_back(picture->GetSprite().Key());
+      }
+      if (!pictures.empty()) likenesses.insert(pictures);
+    }
+  }
+  EXPECT_EQ(likenesses, (decltype(likenesses){{"piece_purple_base", "piece_purple_symbol"},
+                                              {"sandwich_bottom", "sandwich_top"},
+                                              {"ginger"}}));
+}
+
 TEST(PieceFall, TakesAsManyFramesWithItsLookAsWithout) {
   auto framesOfAMove = [](bool silent) {
     TestBoard board(
@@ -76,6 +101,25 @@ TEST(PieceFall, TakesAsManyFramesWithItsLookAsWithout) {
     return Clock::Frame() - start;
   };
   EXPECT_EQ(framesOfAMove(false), framesOfAMove(true));
+}
+
+TEST(PieceFall, OneThatIsHitBeforeItHasComeInLeavesNothingAboveTheBoard) {
+  TestBoard board(LevelSketch({"R # G", "R # G"}).Spawner(1, 0).Colors("B"), {.silent = false});
+  float topRow = board.Manager()->GetBoardPosition(1, 0).y;
+  board.Touch(0, 0);
+  board.RunUntil([&] { return board.Token(0, 0) == "B"; });
+  board.Step();
+  Ref<BoardBaseObject> piece = board.Piece(0, 0);
+  ASSERT_GT(piece->Object()->Position().y, topRow + 1);
+
+  Heard<CollectEvent> heard;
+  piece->Matched(false, 0.25f, false);
+  EXPECT_FLOAT_EQ(heard.events.at(0).Position.y, topRow);
+  piece->Object()->SetPosition({0, topRow + 0.7f, 0});  // as when it is drawn into a new bonus
+  board.Step();
+  Ref<SpriteMask> mask = piece->Get<SpriteMask>();
+  EXPECT_TRUE(mask->IsEnabled());
+  EXPECT_NEAR(mask->Area().Top(), -0.2f, 0.001f);
 }
 
 TEST(PieceFall, NewPiecesAreNeverSeenAboveTheBoardNorOverEachOther) {

@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "Scripts/Board/Model/AboveBoardBaseObject.h"
+#include "Scripts/Board/Model/BehindBoardBaseObject.h"
 #include "Scripts/Board/Model/Collector.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardEvents.h"
@@ -64,6 +66,17 @@ TEST(LayeredBlockers, ShowTheirNextLayerOnlyWhenTheHitIsSeen) {
   EXPECT_EQ(picture->GetSprite().Key(), "biscuit_3");
   board.StepSeconds(0.2);
   EXPECT_EQ(picture->GetSprite().Key(), "biscuit_2");
+}
+
+TEST(LayeredBlockers, TheThickestLookTheirThickest) {
+  TestBoard board(LevelSketch({"k6 [G]3 [G]9 R/9 R"}), {.silent = false});
+  auto picture = [](Ref<BoardObject> object) {
+    return object->Object()->GetBelow<SpriteRenderer>()->GetSprite().Key();
+  };
+  EXPECT_EQ(picture(board.Piece(0, 0)), "biscuit_6");
+  EXPECT_EQ(picture(board.Grid().GetAboveBoardPiece(0, 1)), "cage_3");
+  EXPECT_EQ(picture(board.Grid().GetAboveBoardPiece(0, 2)), "cage_3");
+  EXPECT_EQ(picture(board.Grid().GetBehindBoardPiece(0, 3)), "wrapper_3");
 }
 
 TEST(LayeredBlockers, AMovableOneHoldsItsCellUntilItIsSeenToBreak) {

@@ -4,8 +4,10 @@
 
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Input/Fingertip.h"
+#include "Engine/Interface/Text.h"
 #include "Scripts/App/MetaGameModeUtils.h"
 #include "Scripts/App/PlayerClockManager.h"
+#include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/LevelManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
@@ -47,6 +49,12 @@ class LevelLifeTest : public testing::Test {
   void Enter() {
     Load(OneMove());
     _board.AwaitFirstMove();
+  }
+  /// Up to the moment at which the level knows it.
+  void Win() {
+    Enter();
+    _board.Tap(0, 0);
+    ASSERT_TRUE(_game.StepUntil([] { return Level().CurrentSession()->IsLevelSucceed(); }));
   }
   bool ReachesMap() {
     return _game.StepUntil([] {
@@ -115,12 +123,59 @@ TEST_F(LevelLifeTest, AWinIsBookedOnceWhenTheLevelIsLeftDuringItsCelebration) {
   EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
 }
 
-TEST_F(LevelLifeTest, AWinIsBookedWhenTheGameIsClosedDuringItsCelebration) {
-  Enter();
-  _board.Tap(0, 0);
-  ASSERT_TRUE(_game.StepUntil([] { return Level().IsBoardInState<BoardStates::Success>(); }));
+TEST_F(LevelLifeTest, AWinIsBookedWhenTheGameIsClosedWhileItsLastPiecesFly) {
+  Win();
+  ASSERT_TRUE(Level().IsBoardInState<BoardStates::Stable>());
   World::AppQuit();
   EXPECT_EQ(Player().HighestCompletedLevelId(), 1);
+}
+
+TEST_F(LevelLifeTest, AWinIsSafeWhileTheGameIsHiddenAndIsCelebratedAfterwards) {
+  Heard<LevelSuccessEvent> wins;
+  Win();
+  _game.Hide();
+  EXPECT_EQ(Player().HighestCompletedLevelId(), 1);
+  _game.ShowAfter(60);
+  MetaGameModeUtils::OnGameQuit();  // too late to give up
+  _finger.Wait(6);
+  EXPECT_NO_THROW(_finger.Tap("Continue"));
+  EXPECT_EQ(wins.Count(), 1u);
+}
+
+TEST_F(LevelLifeTest, ALevelThatIsLeftDuringARetryLeavesNoBlackScreen) {
+  Enter();
+  MetaGameModeUtils::OnGameQuit();
+  _finger.Wait(2);
+  _finger.Tap("Retry");
+  Level().QuitBoard(false);
+  ASSERT_TRUE(ReachesMap());
+  _finger.Wait(1);
+  EXPECT_NO_THROW(_finger.Tap("NextLevel"));
+}
+
+TEST_F(LevelLifeTest, PiecesThatStillFallInAreLiftedWithTheBoard) {
+  Load(LevelSketch({"R R", "R R"}).Spawners().Colors("B").Objective("BLUE_PIECE", 9));
+  _board.AwaitFirstMove();
+  _board.Tap(0, 0);
+  ASSERT_TRUE(_board.Settle());
+  ASSERT_TRUE(Level().CurrentBoard()->CheckAnyPieceMoving());
+  Level().ScrimBoard(true);
+  _finger.Wait(1);
+  _board.Tap(1, 1);
+  EXPECT_EQ(Level().CurrentSession()->MovesMade(), 2);
+}
+
+TEST_F(LevelLifeTest, ATestPlayEndsInAPopupThatStartsItAgain) {
+  Enter();
+  for (auto [column, told] : {std::pair(0, "You win!"), std::pair(4, "You lost!")}) {
+    Level().CurrentSession()->LevelEditingEnabled = true;
+    _board.Tap(0, column);
+    _finger.Wait(3);
+    EXPECT_EQ(World::FindByName("Message")->Get<Text>()->GetText(), told);
+    _finger.Tap("Confirm");
+    _board.AwaitFirstMove();
+  }
+  EXPECT_EQ(Player().HighestCompletedLevelId(), 0);
 }
 
 TEST_F(LevelLifeTest, APausedLevelCanBeLeftAndLeftAgain) {
@@ -166,7 +221,7 @@ TEST_F(LevelLifeTest, EverySecondLossFromTheFourthOnBringsAdviceOnABoosterThatIs
                                      {"MATCH4_RANDOM_REPLACEMENT", 1}};
   Player().PlayerData().unlimitedBoostersMs["UNLIMITED_MATCH4_RANDOM_REPLACEMENT"] =
       PlayerClockManager::CurrentEpoch() + 60'000;
-  Level().CurrentSession()->LevelEditingEnabled = true;  // so that no popups pile up
+  Level().CurrentSession()->LevelEditingEnabled = true;  // so that no advice is given yet
   for (int loss = 1; loss <= 8; ++loss) {
     Level().HandleLevelLoss(false);
     EXPECT_EQ(Level().CanShowLossAdvicePopup(),

@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
+#include "Engine/Content/ContentFiles.h"
 #include "Engine/Tasks/Waits.h"
+#include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/App/AppEvents.h"
 #include "Scripts/App/RandomNumberManager.h"
 #include "Scripts/Board/Model/MatchSolver.h"
@@ -182,6 +184,44 @@ TEST(TurnLoop, AMidlevelBoosterThatCannotBeMadeIsKeptAndHoldsNoShuffleBack) {
   board.Tap(0, 0);
   EXPECT_TRUE(MatchSolver::GetRandomMove(board.Grid()));
   EXPECT_EQ(board.Session().MidlevelBoosters.size(), 1u);
+}
+
+TEST(TurnLoop, HoneyOvertakesAPieceAfterEachMoveThatClearsNone) {
+  TestBoard board(LevelSketch({"R R B B G G Y ."}).Objective("HONEY", 1), {.silent = false});
+  ContentFiles::Add("honey", {{"Templates/Board/Spreader.json", R"({"extends": "BoardPiece",
+      "BoardBaseObject": {"_contentID": "HONEY"}})"}});
+  BoardPieceInfo honey{.Type = BoardPieceType::Spreader,
+                       .Color = BoardPieceColor::NoColor,
+                       .IsMatchable = false,
+                       .IsMovable = false};
+  board.Manager()->ReplacePiece({.newPieceInfo = PlacedAt(honey, 0, 7)});
+  Ref<BoardBaseObject> overtaken = board.Piece(0, 6);
+
+  board.Session().SpreaderRemovedLastTurn = true;
+  board.Tap(0, 0);
+  EXPECT_EQ(board.Token(0, 6), "Y");
+
+  board.Touch(0, 2);
+  auto opacity = [&] { return overtaken->Object()->GetOrAdd<RendererGroup>()->Alpha(); };
+  EXPECT_TRUE(board.StepUntil([&] { return overtaken->IsActive() && opacity() < 0.5f; }));
+  board.ComeToRest();
+  EXPECT_EQ(opacity(), 1) << "its pool hands it out again";
+  EXPECT_EQ(board.Piece(0, 6)->Info.Type, BoardPieceType::Spreader);
+  EXPECT_EQ(board.Left("HONEY"), 2);
+}
+
+TEST(TurnLoop, ALossRecordsWhereTheBlockersStood) {
+  TestBoard board(
+      LevelSketch({"k2 # G/1 k1 Y", "k2 B ~ R R"}).Moves(1).Objective("JELLY_BLOCKER", 1));
+  std::string recorded;
+  AnalyticsManager::SetRecorder([&](AnalyticsEventType type, ValueMap params) {
+    if (type != AnalyticsEventType::heat_map) return;
+    for (const char* key : {"piece_1", "row_1", "row_0"}) recorded += params[key].ToText();
+  });
+  board.Tap(0, 3);
+  AnalyticsManager::SetRecorder({});
+  EXPECT_EQ(recorded, R"({"Name":"MLayeredBehindBoardBlocker","IsObjective":true,"Index":1})"
+                      "[0001,8000,0002,0000,0000][0001,0000,8000,0000,0000]");
 }
 
 TEST(TurnLoop, ABoosterIsAppliedOnceHoweverOftenThePlayerTapsAndCostsNoMove) {

@@ -1,0 +1,44 @@
+#include "Scripts/Effects/PieceLifting.h"
+
+#include "Scripts/App/Utilities/SceneObjectUtils.h"
+#include "Scripts/Board/Model/BoardBaseObject.h"
+#include "Scripts/Board/Model/Constants.h"
+#include "Scripts/Board/Session/PooledItem.h"
+#include "Scripts/Effects/SpriteMaskUpdate.h"
+
+using namespace Constants;
+
+namespace {
+
+struct Plane {
+  const char *renderLayer, *sortingLayer;
+};
+constexpr Plane kBoard{BoardRaycastLayerName, BoardGemsSortingLayerName};
+/// In the order of `PieceHeight`.
+constexpr Plane kHeights[] = {{EffectsRaycastLayerName, BoardGemsSortingLayerName},
+                              {EffectsRaycastLayerName, BoardEffectsSortingLayerName},
+                              {EffectsOverUIRaycastLayerName, "UI"}};
+
+void ShowOn(const Ref<BoardBaseObject>& piece, const Plane& plane) {
+  SceneObjectUtils::SetSceneObjectLayerRecursively(piece->Object(), plane.renderLayer);
+  piece->UpdateSpriteSortingLayer(plane.sortingLayer);
+}
+
+}  // namespace
+
+void Lift(const Ref<BoardBaseObject>& piece, PieceHeight height) {
+  SetMasked(piece, false);
+  ShowOn(piece, kHeights[static_cast<int>(height)]);
+  if (auto item = piece->Get<PooledItem>()) item->ReturnedToPool.Add([piece] { PutDown(piece); });
+}
+
+void PutDown(const Ref<BoardBaseObject>& piece) {
+  SetMasked(piece, true);
+  ShowOn(piece, kBoard);
+}
+
+void SetMasked(const Ref<BoardBaseObject>& piece, bool masked) {
+  using enum SpriteMaskUpdateEvent::Type;
+  Events::Raise(SpriteMaskUpdateEvent{.EventType = masked ? Mask : Unmask,
+                                      .SpriteTransform = piece->Object()});
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+// A piece leaves the plane of the board for a moment, and comes back.
+
+#include "Engine/Scene/SceneObject.h"
+
+class BoardBaseObject;
+
+enum class PieceHeight { AmongPieces, OverPieces, OverInterface };
+
+/// A lifted piece is seen beyond the board's edge and takes no taps. It is put down at the latest
+/// when it goes back to its pool.
+void Lift(const Ref<BoardBaseObject>& piece, PieceHeight height);
+void PutDown(const Ref<BoardBaseObject>& piece);
+/// Only whether it is cut off at the board's edge and at portals.
+void SetMasked(const Ref<BoardBaseObject>& piece, bool masked);

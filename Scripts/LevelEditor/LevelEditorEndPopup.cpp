@@ -1,0 +1,29 @@
+#include "Scripts/LevelEditor/LevelEditorEndPopup.h"
+
+#include "Engine/Data/Register.h"
+#include "Engine/Interface/Text.h"
+#include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/UI/UIManager.h"
+
+REGISTER(LevelEditorEndPopup)
+
+void LevelEditorEndPopup::Open(const std::string& msg) {
+  if (!UIManager::Exists()) return;
+  Ref<BoardManager> level = BoardManager::Instance();
+  std::function<void()> restart = level->BindActive([level] { level->RestartBoard(); });
+  UIManager::Instance()->OpenPopup<LevelEditorEndPopup>(
+      [msg, restart](Ref<LevelEditorEndPopup> popup) {
+        if (popup) popup->Init(msg, restart);
+      });
+}
+
+void LevelEditorEndPopup::Init(const std::string& msg, std::function<void()> callback) {
+  PopupController::Init();
+  _callback = std::move(callback);
+  _messageText->SetText(msg);
+}
+
+void LevelEditorEndPopup::Confirm() {
+  if (_callback) _callback();
+  ClosePopup();
+}

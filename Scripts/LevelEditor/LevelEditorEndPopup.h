@@ -1,0 +1,25 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "Scripts/UI/PopupController.h"
+
+class Text;
+
+/// Tells a designer how a test play has ended.
+class LevelEditorEndPopup : public PopupController {
+  FIELDS(PopupController, _messageText)
+  METHODS(Confirm)
+
+ public:
+  /// Its button starts the level again. Nothing opens where there is no interface.
+  static void Open(const std::string& msg);
+
+  void Init(const std::string& msg, std::function<void()> callback);
+  void Confirm();
+
+ private:
+  Ref<Text> _messageText;
+  std::function<void()> _callback;
+};
