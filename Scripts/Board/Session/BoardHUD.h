@@ -102,7 +102,7 @@ class BoardHUD : public InteractableUIElement {
 
   Ref<TweenMovesToCoins> MovesToCoins;
   Ref<TweenMovesToMoves> MovesForISL;  ///< none as long as there is no streak league
-  int DebugLevelID = 0;  ///< the level that was started last
+  int DebugLevelID = 0;                ///< the level that was started last
 
  protected:
   void OnDestroyed() override { CleanUpUI(); }
