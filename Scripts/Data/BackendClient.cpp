@@ -1,5 +1,8 @@
 #include "Scripts/Data/BackendClient.h"
 
+#include <algorithm>
+
+#include "Engine/Core/Log.h"
 #include "Engine/Time/Timers.h"
 #include "Scripts/App/GameManager.h"
 #include "Scripts/App/PlayerClockManager.h"

@@ -1,5 +1,6 @@
 #include "Scripts/LevelFlow/LevelLossBoosterPopupController.h"
 
+#include "Engine/Core/Format.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/Content/ContentSprite.h"

@@ -7,6 +7,8 @@
 #include <typeindex>
 #include <vector>
 
+#include "Engine/Math/Rotation.h"
+#include "Engine/Math/Vector.h"
 #include "Scripts/App/Events.h"
 #include "Scripts/App/MetaGameMode.h"
 #include "Scripts/Board/Model/ComboMatchType.h"
