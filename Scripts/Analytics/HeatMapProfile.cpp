@@ -4,10 +4,10 @@
 
 #include "Engine/Core/Format.h"
 #include "Engine/Data/Json.h"
-#include "Scripts/Board/Model/BehindBoardBaseObject.h"
 #include "Scripts/Board/Model/Board.h"
-#include "Scripts/Board/Model/BoardBaseObject.h"
 #include "Scripts/Board/Model/ObjectiveCounts.h"
+#include "Scripts/Board/Model/Objects/BehindBoardBaseObject.h"
+#include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Model/Slot.h"
 
 namespace {

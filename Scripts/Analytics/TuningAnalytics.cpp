@@ -2,7 +2,7 @@
 
 #include "Engine/Core/Format.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
-#include "Scripts/Board/Model/DynamicTuningConfig.h"
+#include "Scripts/Board/Model/Levels/DynamicTuningConfig.h"
 
 namespace {
 

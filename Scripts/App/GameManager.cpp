@@ -13,7 +13,7 @@
 #include "Scripts/App/PlaySessions.h"
 #include "Scripts/App/StartupEvents.h"
 #include "Scripts/Board/Model/Constants.h"
-#include "Scripts/Board/Model/LevelDataManager.h"
+#include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Data/PlayerKeyValue.h"

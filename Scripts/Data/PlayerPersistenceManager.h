@@ -11,7 +11,7 @@
 #include "Engine/Tasks/Completion.h"
 #include "Scripts/App/Singletons.h"
 #include "Scripts/App/TimeSpan.h"
-#include "Scripts/Board/Model/LevelInfo.h"
+#include "Scripts/Board/Model/Levels/LevelInfo.h"
 #include "Scripts/Data/NamedClocks.h"
 #include "Scripts/Data/PlayerData.h"
 #include "Scripts/Data/PlayerEvents.h"

@@ -2,7 +2,7 @@
 
 #include "Scripts/Analytics/PlayerAnalytics.h"
 #include "Scripts/App/GameManager.h"
-#include "Scripts/Board/Model/LevelDataManager.h"
+#include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/Data/EconomyManager.h"
 #include "Scripts/Data/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/LeagueEventManager.h"

@@ -6,7 +6,7 @@
 #include "Engine/Drawing/Renderer.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/Board/Model/Board.h"
-#include "Scripts/Board/Model/BoardBaseObject.h"
+#include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Effects/VFXManager.h"
 
 REGISTER(BoardPieceSheenTimer)

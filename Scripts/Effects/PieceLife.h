@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Board/Model/BoardBaseObject.h"
+#include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Session/PooledItem.h"
 
 /// A piece as it is now. Tests false once the piece has gone back to its pool, also when it has

@@ -1,8 +1,8 @@
 #include "Scripts/Effects/PieceLifting.h"
 
 #include "Scripts/App/Utilities/SceneObjectUtils.h"
-#include "Scripts/Board/Model/BoardBaseObject.h"
 #include "Scripts/Board/Model/Constants.h"
+#include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Session/PooledItem.h"
 #include "Scripts/Effects/SpriteMaskUpdate.h"
 

@@ -10,8 +10,8 @@
 #include "Engine/Math/Curve.h"
 #include "Scripts/App/AudioIdentifier.h"
 #include "Scripts/App/Singletons.h"
-#include "Scripts/Board/Model/BoardPieceInfo.h"
 #include "Scripts/Board/Model/Directions.h"
+#include "Scripts/Board/Model/Levels/BoardPieceInfo.h"
 #include "Scripts/Board/Model/UniqueList.h"
 #include "Scripts/Board/Session/PooledItem.h"
 

@@ -5,13 +5,13 @@
 
 #include "Scripts/App/RandomNumberManager.h"
 #include "Scripts/Board/Model/Constants.h"
-#include "Scripts/Board/Session/BoardHUD.h"
 #include "Scripts/Board/Session/BoardManager.h"
-#include "Scripts/Effects/BezierTrails.h"
-#include "Scripts/Effects/CollectibleEffect.h"
-#include "Scripts/Effects/ColossalCollectibleEffect.h"
-#include "Scripts/Effects/PlusMovesTween.h"
-#include "Scripts/Effects/TurtleTrail.h"
+#include "Scripts/Board/Session/Display/BoardHUD.h"
+#include "Scripts/Effects/Flights/BezierTrails.h"
+#include "Scripts/Effects/Flights/CollectibleEffect.h"
+#include "Scripts/Effects/Flights/ColossalCollectibleEffect.h"
+#include "Scripts/Effects/Flights/PlusMovesTween.h"
+#include "Scripts/Effects/Flights/TurtleTrail.h"
 #include "Scripts/Effects/VFXManager.h"
 
 namespace {

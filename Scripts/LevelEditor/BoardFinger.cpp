@@ -5,11 +5,11 @@
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Input/Fingertip.h"
 #include "Scripts/Board/Model/AIPlayer.h"
-#include "Scripts/Board/Model/BoardBaseObject.h"
-#include "Scripts/Board/Session/BoardCamera.h"
+#include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Session/BoardManager.h"
-#include "Scripts/Board/Session/EndStates.h"
-#include "Scripts/Board/Session/TapStates.h"
+#include "Scripts/Board/Session/Display/BoardCamera.h"
+#include "Scripts/Board/Session/States/EndStates.h"
+#include "Scripts/Board/Session/States/TapStates.h"
 
 namespace {
 

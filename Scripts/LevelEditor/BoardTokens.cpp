@@ -1,9 +1,9 @@
 #include "Scripts/LevelEditor/BoardTokens.h"
 
 #include "Engine/Core/Format.h"
-#include "Scripts/Board/Model/BehindBoardBaseObject.h"
 #include "Scripts/Board/Model/Board.h"
-#include "Scripts/Board/Model/MultiLayeredBlocker.h"
+#include "Scripts/Board/Model/Objects/BehindBoardBaseObject.h"
+#include "Scripts/Board/Model/Objects/MultiLayeredBlocker.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Pieces/CageBlocker.h"
 

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "Engine/Core/Ref.h"
-#include "Scripts/Board/Model/Level.h"
+#include "Scripts/Board/Model/Levels/Level.h"
 
 class BoardManager;
 class Engine;

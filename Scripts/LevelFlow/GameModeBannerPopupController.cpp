@@ -4,7 +4,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/App/AudioManager.h"
-#include "Scripts/Board/Model/LevelManager.h"
+#include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardSessionManager.h"
 #include "Scripts/LevelFlow/LevelTexts.h"
 

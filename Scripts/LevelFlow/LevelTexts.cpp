@@ -1,8 +1,8 @@
 #include "Scripts/LevelFlow/LevelTexts.h"
 
 #include "Engine/Text/Terms.h"
-#include "Scripts/Board/Model/LevelManager.h"
-#include "Scripts/Board/Session/ObjectiveItemComponent.h"
+#include "Scripts/Board/Model/Levels/LevelManager.h"
+#include "Scripts/Board/Session/Display/ObjectiveItemComponent.h"
 #include "Scripts/Data/PlayerPersistenceManager.h"
 
 std::string LevelTitle(int levelId) {

@@ -7,7 +7,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/AudioManager.h"
-#include "Scripts/Board/Session/BoardHUD.h"
+#include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/LevelFlow/PostLevelWinManager.h"
 
 REGISTER(TweenMovesToCoins)

@@ -5,7 +5,7 @@
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/GameManager.h"
 #include "Scripts/App/MetaGameModeUtils.h"
-#include "Scripts/Board/Model/LevelManager.h"
+#include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
 #include "Scripts/Data/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/LevelTexts.h"

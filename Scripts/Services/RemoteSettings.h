@@ -7,8 +7,8 @@
 #include <vector>
 
 #include "Engine/Data/Value.h"
-#include "Scripts/Board/Model/DynamicTuningConfig.h"
-#include "Scripts/Board/Model/LevelAdjustmentAfterNAttemptsConfig.h"
+#include "Scripts/Board/Model/Levels/DynamicTuningConfig.h"
+#include "Scripts/Board/Model/Levels/LevelAdjustmentAfterNAttemptsConfig.h"
 
 /// What remote configuration says, for everybody to read. `RemoteKeys.cpp` has the key of each.
 /// Records that belong to other parts of the game are kept as their JSON, none when not set:

@@ -5,7 +5,7 @@
 
 #include "Scripts/App/Utilities/StringExtensions.h"
 #include "Scripts/Board/Model/Constants.h"
-#include "Scripts/Board/Model/LevelManager.h"
+#include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Pieces/BoosterType.h"
 #include "Scripts/Data/EconomyManager.h"
 

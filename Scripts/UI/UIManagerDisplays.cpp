@@ -2,7 +2,7 @@
 #include "Engine/Interface/Canvas.h"
 #include "Scripts/App/AppEvents.h"
 #include "Scripts/App/GameManager.h"
-#include "Scripts/Board/Session/BoardHUD.h"
+#include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/LiveEvents/BaseEventHUD.h"
 #include "Scripts/LiveEvents/LadderEventManager.h"

@@ -10,7 +10,7 @@
 #include "Engine/Storage/Files.h"
 #include "Engine/Tasks/Worker.h"
 #include "Engine/Time/Clock.h"
-#include "Scripts/Board/Model/LevelDataParser.h"
+#include "Scripts/Board/Model/Levels/LevelDataParser.h"
 #include "Scripts/LevelEditor/HeadlessBoard.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
 #include "Tools/autoplay/Order.h"

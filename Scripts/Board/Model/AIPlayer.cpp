@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "Engine/Core/Chance.h"
-#include "Scripts/Board/Model/BehindBoardBaseObject.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/MatchSolver.h"
+#include "Scripts/Board/Model/Objects/BehindBoardBaseObject.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Pieces/ColorWheelBlocker.h"
 #include "Scripts/Board/Session/BoardManager.h"

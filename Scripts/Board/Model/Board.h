@@ -9,9 +9,9 @@
 
 #include "Engine/Core/Counted.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Board/Model/BoardPieceInfo.h"
 #include "Scripts/Board/Model/Directions.h"
-#include "Scripts/Board/Model/SpawnTables.h"
+#include "Scripts/Board/Model/Levels/BoardPieceInfo.h"
+#include "Scripts/Board/Model/Levels/SpawnTables.h"
 #include "Scripts/Board/Model/UniqueList.h"
 
 class AboveBoardBaseObject;

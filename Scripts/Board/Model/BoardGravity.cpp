@@ -4,10 +4,10 @@
 
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/DebugLog.h"
-#include "Scripts/Board/Model/AboveBoardBaseObject.h"
 #include "Scripts/Board/Model/Board.h"
-#include "Scripts/Board/Model/BoardBaseObject.h"
-#include "Scripts/Board/Model/Level.h"
+#include "Scripts/Board/Model/Levels/Level.h"
+#include "Scripts/Board/Model/Objects/AboveBoardBaseObject.h"
+#include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Model/Spawner.h"
 

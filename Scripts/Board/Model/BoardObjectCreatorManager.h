@@ -5,7 +5,7 @@
 #include "Engine/Core/Counted.h"
 #include "Engine/Math/Vector.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Board/Model/BoardPieceInfo.h"
+#include "Scripts/Board/Model/Levels/BoardPieceInfo.h"
 #include "Scripts/Board/Model/UniqueList.h"
 
 class Board;

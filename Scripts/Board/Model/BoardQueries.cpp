@@ -4,9 +4,9 @@
 
 #include "Scripts/App/RandomNumberManager.h"
 #include "Scripts/Board/Model/Board.h"
-#include "Scripts/Board/Model/BoardBaseObject.h"
-#include "Scripts/Board/Model/Collector.h"
 #include "Scripts/Board/Model/Constants.h"
+#include "Scripts/Board/Model/Objects/BoardBaseObject.h"
+#include "Scripts/Board/Model/Objects/Collector.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Pieces/TwoByTwoCollectibleCreator.h"

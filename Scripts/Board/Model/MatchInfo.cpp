@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "Scripts/Board/Model/BoardBaseObject.h"
+#include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 
 MatchInfo::MatchInfo(Ref<BoardBaseObject> origin, bool isSpecialMatch)

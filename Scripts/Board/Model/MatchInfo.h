@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "Scripts/App/Events.h"
-#include "Scripts/Board/Model/ComboMatchType.h"
+#include "Scripts/Board/Model/Bonuses/ComboMatchType.h"
 #include "Scripts/Board/Model/UniqueList.h"
 
 /// The bonus piece that a group leaves behind.

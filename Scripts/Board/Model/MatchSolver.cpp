@@ -5,9 +5,9 @@
 
 #include "Scripts/App/RandomNumberManager.h"
 #include "Scripts/Board/Model/Board.h"
-#include "Scripts/Board/Model/BonusPiece.h"
+#include "Scripts/Board/Model/Bonuses/BonusPiece.h"
+#include "Scripts/Board/Model/Objects/RegularPiece.h"
 #include "Scripts/Board/Model/PieceUtils.h"
-#include "Scripts/Board/Model/RegularPiece.h"
 
 namespace MatchSolver {
 namespace {

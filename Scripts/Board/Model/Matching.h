@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Board/Model/MatchInfo.h"
-#include "Scripts/Board/Session/BoardStates.h"
+#include "Scripts/Board/Session/States/BoardStates.h"
 
 namespace BoardStates {
 

@@ -5,9 +5,9 @@
 #include <vector>
 
 #include "Engine/Math/Color.h"
-#include "Scripts/Board/Model/BoardPieceInfo.h"
 #include "Scripts/Board/Model/Directions.h"
-#include "Scripts/Board/Model/SpawnTables.h"
+#include "Scripts/Board/Model/Levels/BoardPieceInfo.h"
+#include "Scripts/Board/Model/Levels/SpawnTables.h"
 
 /// Small questions and conversions about kinds, colours and directions of pieces.
 namespace BoardPieceUtilities {

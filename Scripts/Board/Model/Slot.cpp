@@ -7,11 +7,11 @@
 #include "Engine/Drawing/Renderer.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/Board/Model/Board.h"
-#include "Scripts/Board/Model/BoardBaseObject.h"
 #include "Scripts/Board/Model/Constants.h"
+#include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Session/BoardManager.h"
-#include "Scripts/Board/Session/BoardStates.h"
+#include "Scripts/Board/Session/States/BoardStates.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Services/ExperimentManager.h"
 

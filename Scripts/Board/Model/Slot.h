@@ -5,7 +5,7 @@
 #include <string>
 
 #include "Engine/Scene/SceneObject.h"
-#include "Scripts/Board/Model/CellRecords.h"
+#include "Scripts/Board/Model/Levels/CellRecords.h"
 #include "Scripts/Board/Model/UniqueList.h"
 
 class Board;

@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "Engine/Core/Counted.h"
-#include "Scripts/Board/Model/CellRecords.h"
+#include "Scripts/Board/Model/Levels/CellRecords.h"
 
 class Board;
 class BoardSessionManager;

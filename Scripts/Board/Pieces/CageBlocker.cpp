@@ -2,8 +2,8 @@
 
 #include "Engine/Data/Register.h"
 #include "Scripts/Board/Model/Board.h"
-#include "Scripts/Board/Model/BoardBaseObject.h"
 #include "Scripts/Board/Model/Matching.h"
+#include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Effects/VFXManager.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Board/Model/AboveBoardBaseObject.h"
+#include "Scripts/Board/Model/Objects/AboveBoardBaseObject.h"
 
 class BoardBaseObject;
 

@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "Scripts/Board/Model/BoardBaseObject.h"
+#include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 
 /// Has a segment for each colour, which a group of that colour next to it lights.
 class ColorWheelBlocker : public BoardBaseObject {

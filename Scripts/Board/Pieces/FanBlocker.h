@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Scene/SceneObject.h"
-#include "Scripts/Board/Model/CellRecords.h"
+#include "Scripts/Board/Model/Levels/CellRecords.h"
 
 class Board;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Board/Model/BoardBaseObject.h"
+#include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 
 /// Fills up with the pieces of its colour that are cleared.
 class GemCollector : public BoardBaseObject {

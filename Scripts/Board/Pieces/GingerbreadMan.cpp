@@ -8,10 +8,10 @@
 #include "Scripts/App/AudioManager.h"
 #include "Scripts/App/RandomNumberManager.h"
 #include "Scripts/Board/Model/Board.h"
-#include "Scripts/Board/Model/BoardBaseObject.h"
+#include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardManager.h"
-#include "Scripts/Board/Session/BoardStates.h"
+#include "Scripts/Board/Session/States/BoardStates.h"
 #include "Scripts/Effects/VFXManager.h"
 #include "Scripts/UI/ScrimController.h"
 

@@ -1,5 +1,5 @@
 #include "Engine/Data/Register.h"
-#include "Scripts/Board/Model/MultiLayeredBlocker.h"
+#include "Scripts/Board/Model/Objects/MultiLayeredBlocker.h"
 #include "Scripts/Board/Session/BoardSpriteCachers.h"
 #include "Scripts/Effects/VFXManager.h"
 

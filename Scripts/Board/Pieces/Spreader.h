@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Board/Model/BoardBaseObject.h"
+#include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 
 /// Honey, which overtakes a neighbour after each turn in which none was cleared.
 class Spreader : public BoardBaseObject {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Board/Model/BoardBaseObject.h"
+#include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 
 /// A house of four cells from which collectibles jump out.
 class TwoByTwoCollectibleCreator : public BoardBaseObject {

@@ -1,5 +1,5 @@
 #include "Engine/Data/Register.h"
-#include "Scripts/Board/Model/MultiPartBlocker.h"
+#include "Scripts/Board/Model/Objects/MultiPartBlocker.h"
 #include "Scripts/Board/Session/BoardSpriteCachers.h"
 
 /// A sandwich cookie that falls with the pieces. The first hit pops its top off; both halves count.

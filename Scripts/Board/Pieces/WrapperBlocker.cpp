@@ -1,5 +1,5 @@
 #include "Engine/Data/Register.h"
-#include "Scripts/Board/Model/BehindBoardBaseObject.h"
+#include "Scripts/Board/Model/Objects/BehindBoardBaseObject.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Effects/VFXManager.h"
 

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "Scripts/Board/Model/Level.h"
+#include "Scripts/Board/Model/Levels/Level.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 
 class Board;

@@ -11,7 +11,7 @@
 #include "Engine/Math/Vector.h"
 #include "Scripts/App/Events.h"
 #include "Scripts/App/MetaGameMode.h"
-#include "Scripts/Board/Model/ComboMatchType.h"
+#include "Scripts/Board/Model/Bonuses/ComboMatchType.h"
 #include "Scripts/Board/Pieces/BoosterType.h"
 
 /// The level scene is shown, and its board is being built.

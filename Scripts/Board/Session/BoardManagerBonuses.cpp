@@ -2,10 +2,10 @@
 
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/AudioIdentifier.h"
-#include "Scripts/Board/Model/BehindBoardBaseObject.h"
 #include "Scripts/Board/Model/Board.h"
-#include "Scripts/Board/Model/BonusComboPiece.h"
+#include "Scripts/Board/Model/Bonuses/BonusComboPiece.h"
 #include "Scripts/Board/Model/Constants.h"
+#include "Scripts/Board/Model/Objects/BehindBoardBaseObject.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardEvents.h"

@@ -1,12 +1,12 @@
 // Where things stand in the world: one unit a cell, around the board's centre.
 
-#include "Scripts/Board/Model/AboveBoardBaseObject.h"
-#include "Scripts/Board/Model/BehindBoardBaseObject.h"
 #include "Scripts/Board/Model/Board.h"
-#include "Scripts/Board/Model/Collectible.h"
-#include "Scripts/Board/Model/Collector.h"
 #include "Scripts/Board/Model/Constants.h"
-#include "Scripts/Board/Model/PieceInterfaces.h"
+#include "Scripts/Board/Model/Objects/AboveBoardBaseObject.h"
+#include "Scripts/Board/Model/Objects/BehindBoardBaseObject.h"
+#include "Scripts/Board/Model/Objects/Collectible.h"
+#include "Scripts/Board/Model/Objects/Collector.h"
+#include "Scripts/Board/Model/Objects/PieceInterfaces.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Model/Portal.h"
 #include "Scripts/Board/Model/Slot.h"
@@ -14,8 +14,8 @@
 #include "Scripts/Board/Pieces/FanBlocker.h"
 #include "Scripts/Board/Pieces/GemCollector.h"
 #include "Scripts/Board/Pieces/TwoByTwoCollectibleCreator.h"
-#include "Scripts/Board/Session/BoardFrameController.h"
 #include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Board/Session/Display/BoardFrameController.h"
 #include "Scripts/UI/ScrimController.h"
 
 namespace {

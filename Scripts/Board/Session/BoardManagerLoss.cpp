@@ -3,7 +3,7 @@
 #include "Scripts/App/MetaGameModeUtils.h"
 #include "Scripts/App/RandomNumberManager.h"
 #include "Scripts/Board/Model/Constants.h"
-#include "Scripts/Board/Model/LevelManager.h"
+#include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Pieces/Booster.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"

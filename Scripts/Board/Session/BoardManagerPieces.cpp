@@ -2,9 +2,9 @@
 
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/Board/Model/Board.h"
-#include "Scripts/Board/Model/BoardBaseObject.h"
 #include "Scripts/Board/Model/BoardObjectCreatorManager.h"
 #include "Scripts/Board/Model/Constants.h"
+#include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardEvents.h"

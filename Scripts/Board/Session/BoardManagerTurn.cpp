@@ -2,10 +2,10 @@
 
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/AudioManager.h"
-#include "Scripts/Board/Model/AboveBoardBaseObject.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/Constants.h"
 #include "Scripts/Board/Model/MatchSolver.h"
+#include "Scripts/Board/Model/Objects/AboveBoardBaseObject.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Pieces/FanHelper.h"
 #include "Scripts/Board/Pieces/MovableClimberHelper.h"

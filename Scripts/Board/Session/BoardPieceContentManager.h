@@ -4,7 +4,7 @@
 
 #include "Engine/Content/Asset.h"
 #include "Scripts/App/Singletons.h"
-#include "Scripts/Board/Model/BoardPieceInfo.h"
+#include "Scripts/Board/Model/Levels/BoardPieceInfo.h"
 
 class BoardPieceContentCollection;
 

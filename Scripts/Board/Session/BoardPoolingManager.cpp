@@ -6,7 +6,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
-#include "Scripts/Board/Model/Level.h"
+#include "Scripts/Board/Model/Levels/Level.h"
 #include "Scripts/Board/Session/BoardPieceContentManager.h"
 #include "Scripts/Effects/EffectTable.h"
 #include "Scripts/Effects/ParticleHelpers.h"

@@ -4,11 +4,11 @@
 #include <cmath>
 
 #include "Scripts/App/MetaGameModeUtils.h"
-#include "Scripts/Board/Model/DynamicTuningSystem.h"
+#include "Scripts/Board/Model/Levels/DynamicTuningSystem.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Session/BoardEvents.h"
-#include "Scripts/Board/Session/BoardHUD.h"
 #include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Board/Session/Display/BoardHUD.h"
 
 namespace {
 

@@ -5,7 +5,7 @@
 #include <string>
 
 #include "Engine/Core/Counted.h"
-#include "Scripts/Board/Model/Level.h"
+#include "Scripts/Board/Model/Levels/Level.h"
 #include "Scripts/Board/Pieces/BoosterType.h"
 
 class DynamicTuningSystem;

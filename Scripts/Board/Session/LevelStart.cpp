@@ -7,7 +7,7 @@
 #include "Scripts/App/GameManager.h"
 #include "Scripts/App/MetaGameModeUtils.h"
 #include "Scripts/App/MusicPlayer.h"
-#include "Scripts/Board/Model/LevelManager.h"
+#include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/LadderEventManager.h"

@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-#include "Scripts/Board/Model/Level.h"
+#include "Scripts/Board/Model/Levels/Level.h"
 
 /// A level for a test, drawn as it is seen: the last line is row 0.
 ///

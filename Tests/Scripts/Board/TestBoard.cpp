@@ -1,7 +1,7 @@
 #include "Tests/Scripts/Board/TestBoard.h"
 
 #include "Engine/Storage/Files.h"
-#include "Scripts/Board/Model/LevelDataParser.h"
+#include "Scripts/Board/Model/Levels/LevelDataParser.h"
 #include "Scripts/Effects/VFXManager.h"
 #include "Scripts/LevelEditor/BoardTokens.h"
 

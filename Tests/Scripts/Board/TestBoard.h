@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "Scripts/Board/Model/Board.h"
-#include "Scripts/Board/Model/BoardBaseObject.h"
+#include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/LevelEditor/HeadlessBoard.h"
 #include "Tests/Scripts/App/TestGame.h"

@@ -1,4 +1,4 @@
-#include "Scripts/Board/Model/LevelManager.h"
+#include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Data/PlayerSaveFile.h"
 #include "Scripts/Map/RegionDataManager.h"

@@ -2,7 +2,7 @@
 
 #include "Engine/Content/Asset.h"
 #include "Scripts/App/GameManager.h"
-#include "Scripts/Board/Model/LevelDataManager.h"
+#include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/Data/PlayerPersistenceManager.h"
 #include "Scripts/Data/TurboStartData.h"
 

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "Scripts/Effects/BezierPaths.h"
-#include "Scripts/Effects/CollectBezierPath.h"
-#include "Scripts/Effects/TurtleTrail.h"
+#include "Scripts/Effects/Flights/BezierPaths.h"
+#include "Scripts/Effects/Flights/CollectBezierPath.h"
+#include "Scripts/Effects/Flights/TurtleTrail.h"
 
 namespace {
 

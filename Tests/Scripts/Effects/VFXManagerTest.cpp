@@ -12,10 +12,10 @@
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
-#include "Scripts/Effects/BezierTrails.h"
-#include "Scripts/Effects/BonusPieceTrail.h"
-#include "Scripts/Effects/CollectSwoosh.h"
 #include "Scripts/Effects/EffectTable.h"
+#include "Scripts/Effects/Flights/BezierTrails.h"
+#include "Scripts/Effects/Flights/BonusPieceTrail.h"
+#include "Scripts/Effects/Flights/CollectSwoosh.h"
 #include "Scripts/Effects/SpriteMaskUpdate.h"
 #include "Tests/Scripts/Board/TestBoard.h"
 

@@ -2,8 +2,8 @@
 
 #include <gmock/gmock.h>
 
-#include "Scripts/Board/Model/BoardBaseObject.h"
 #include "Scripts/Board/Model/BoardObjectCreatorManager.h"
+#include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Tests/Scripts/Board/TestBoard.h"
 

@@ -4,8 +4,8 @@
 
 #include "Engine/Content/Template.h"
 #include "Scripts/App/RandomNumberManager.h"
-#include "Scripts/Board/Model/BehindBoardBaseObject.h"
-#include "Scripts/Board/Model/BonusMatchUtils.h"
+#include "Scripts/Board/Model/Bonuses/BonusMatchUtils.h"
+#include "Scripts/Board/Model/Objects/BehindBoardBaseObject.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Tests/Scripts/Board/TestBoard.h"

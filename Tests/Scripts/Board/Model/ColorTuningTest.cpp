@@ -1,4 +1,4 @@
-#include "Scripts/Board/Model/ColorTuning.h"
+#include "Scripts/Board/Model/Levels/ColorTuning.h"
 
 #include <gmock/gmock.h>
 

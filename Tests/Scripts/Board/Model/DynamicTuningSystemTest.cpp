@@ -1,4 +1,4 @@
-#include "Scripts/Board/Model/DynamicTuningSystem.h"
+#include "Scripts/Board/Model/Levels/DynamicTuningSystem.h"
 
 #include <gmock/gmock.h>
 

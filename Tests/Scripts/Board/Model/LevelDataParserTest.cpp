@@ -1,9 +1,9 @@
-#include "Scripts/Board/Model/LevelDataParser.h"
+#include "Scripts/Board/Model/Levels/LevelDataParser.h"
 
 #include <gmock/gmock.h>
 
 #include "Engine/Data/Json.h"
-#include "Scripts/Board/Model/Level.h"
+#include "Scripts/Board/Model/Levels/Level.h"
 
 namespace {
 

@@ -1,12 +1,12 @@
-#include "Scripts/Board/Model/LevelManager.h"
+#include "Scripts/Board/Model/Levels/LevelManager.h"
 
 #include <gmock/gmock.h>
 
 #include "Backend/LocalBackend.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Storage/Files.h"
-#include "Scripts/Board/Model/LevelDataManager.h"
-#include "Scripts/Board/Model/LevelDataParser.h"
+#include "Scripts/Board/Model/Levels/LevelDataManager.h"
+#include "Scripts/Board/Model/Levels/LevelDataParser.h"
 #include "Scripts/Data/PlayerPersistenceManager.h"
 #include "Scripts/Services/AuthManager.h"
 #include "Scripts/Services/ExperimentManager.h"

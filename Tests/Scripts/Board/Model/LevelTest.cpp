@@ -1,8 +1,8 @@
-#include "Scripts/Board/Model/Level.h"
+#include "Scripts/Board/Model/Levels/Level.h"
 
 #include <gmock/gmock.h>
 
-#include "Scripts/Board/Model/LevelDataParser.h"
+#include "Scripts/Board/Model/Levels/LevelDataParser.h"
 #include "Tests/Scripts/Board/LevelSketch.h"
 
 namespace {

@@ -5,7 +5,7 @@
 #include <gmock/gmock.h>
 
 #include "Scripts/Board/Model/AIPlayer.h"
-#include "Scripts/Board/Model/RegularPiece.h"
+#include "Scripts/Board/Model/Objects/RegularPiece.h"
 #include "Tests/Scripts/Board/TestBoard.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
-#include "Scripts/Board/Model/LevelDataManager.h"
-#include "Scripts/Board/Model/LevelManager.h"
+#include "Scripts/Board/Model/Levels/LevelDataManager.h"
+#include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Session/BoardPieceContentManager.h"
 #include "Tests/Scripts/Board/TestBoard.h"

@@ -3,8 +3,8 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Scene/World.h"
+#include "Scripts/Board/Model/Objects/PortalPassenger.h"
 #include "Scripts/Board/Model/Portal.h"
-#include "Scripts/Board/Model/PortalPassenger.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
-#include "Scripts/Board/Model/MultiSlotMatchHandler.h"
-#include "Scripts/Board/Model/RegularPiece.h"
+#include "Scripts/Board/Model/Objects/MultiSlotMatchHandler.h"
+#include "Scripts/Board/Model/Objects/RegularPiece.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Tests/Scripts/Board/TestBoard.h"

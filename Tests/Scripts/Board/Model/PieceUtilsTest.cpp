@@ -3,7 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "Scripts/App/RandomNumberManager.h"
-#include "Scripts/Board/Model/CellRecords.h"
+#include "Scripts/Board/Model/Levels/CellRecords.h"
 #include "Tests/Engine/TestEngine.h"
 
 namespace {

@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
-#include "Scripts/Board/Model/AboveBoardBaseObject.h"
-#include "Scripts/Board/Model/BehindBoardBaseObject.h"
-#include "Scripts/Board/Model/Collector.h"
+#include "Scripts/Board/Model/Objects/AboveBoardBaseObject.h"
+#include "Scripts/Board/Model/Objects/BehindBoardBaseObject.h"
+#include "Scripts/Board/Model/Objects/Collector.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardSpriteCachers.h"

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
-#include "Scripts/Board/Model/Collector.h"
 #include "Scripts/Board/Model/MatchSolver.h"
+#include "Scripts/Board/Model/Objects/Collector.h"
 #include "Scripts/Board/Model/Portal.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardBuilder.h"

@@ -1,4 +1,4 @@
-#include "Scripts/Board/Session/QVStateMachine.h"
+#include "Scripts/Board/Session/States/QVStateMachine.h"
 
 #include <gtest/gtest.h>
 

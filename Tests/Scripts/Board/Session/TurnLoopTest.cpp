@@ -8,8 +8,8 @@
 #include "Scripts/Board/Model/MatchSolver.h"
 #include "Scripts/Board/Pieces/Booster.h"
 #include "Scripts/Board/Session/BoardEvents.h"
-#include "Scripts/Board/Session/BoardStates.h"
 #include "Scripts/Board/Session/ControlManager.h"
+#include "Scripts/Board/Session/States/BoardStates.h"
 #include "Scripts/Effects/PieceFader.h"
 #include "Tests/Scripts/Board/TestBoard.h"
 

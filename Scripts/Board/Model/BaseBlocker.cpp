@@ -1,9 +1,0 @@
-#include "Scripts/Board/Model/BaseBlocker.h"
-
-#include "Engine/Data/Register.h"
-
-REGISTER(BaseBlocker)
-
-Task<> BaseBlocker::Matched(bool isAdjacentMatch, float visualDelay, bool matchedByBooster) {
-  co_return;
-}

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "Scripts/Board/Model/Levels/Level.h"
+#include "Scripts/Content/AsyncDataVersionManager.h"
+
+/// A level that has been read. All who ask for it get this one record, adjustments included.
+struct LevelData : AsyncData {
+  LevelData(int id, ::LevelProfile profile) : AsyncData(id), LevelProfile(std::move(profile)) {}
+
+  ::LevelProfile LevelProfile;
+};

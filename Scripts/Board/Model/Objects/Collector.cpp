@@ -1,0 +1,31 @@
+#include "Scripts/Board/Model/Objects/Collector.h"
+
+#include "Engine/Animation/Animator.h"
+#include "Engine/Data/Register.h"
+#include "Engine/Drawing/Renderer.h"
+#include "Scripts/Board/Model/Board.h"
+#include "Scripts/Board/Model/Objects/BoardBaseObject.h"
+#include "Scripts/Content/ContentSprite.h"
+#include "Scripts/Effects/VFXManager.h"
+
+REGISTER(Collector)
+
+void Collector::Init(Ref<Board> board, const CollectorInfo& info, int collectibleType) {
+  constexpr int colossal = 3;
+  GameBoard = std::move(board);
+  Info = info;
+  if (GameBoard) GameBoard->SetCollector(Info.Row, Info.Column, this);
+  if (_animator) _animator->SetEnabled(!VFXManager::IsSilent());
+  if (_renderer)
+    _renderer->SetSprite(ContentSprite(_contentID + (collectibleType < colossal ? "_1" : "_2")));
+}
+
+Pieces Collector::Collect() const {
+  // Whatever kind its record names: no turn would take any other off the board.
+  PieceList collected;
+  for (int row = Info.Row;; ++row) {
+    Ref<BoardBaseObject> piece = GameBoard->GetPiece(row, Info.Column);
+    if (!piece || piece->Info.Type != BoardPieceType::Collectible) return collected;
+    collected.Add(piece);
+  }
+}

@@ -1,0 +1,78 @@
+#include "Engine/Drawing/Particles.h"
+#include "Engine/Interface/Text.h"
+#include "Scripts/App/GameManager.h"
+#include "Scripts/App/MetaGameModeUtils.h"
+#include "Scripts/Board/Model/Levels/LevelDataManager.h"
+#include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Board/Session/Display/BoardHUD.h"
+#include "Scripts/Data/PlayerPersistenceManager.h"
+#include "Scripts/LevelEditor/LevelTestManager.h"
+#include "Scripts/LiveEvents/PlayerEventManager.h"
+#include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/Services/FeatureGates.h"
+
+// What the head-up display shows only now and then: badges, glows, and the designers' controls.
+
+namespace {
+
+/// None while levels earn no badges.
+Ref<SeasonPassEventManager> RunningSeason() {
+  if (GameManager::Instance()->FeatureGates().IsFeatureDisabled(
+          FeatureGates::FeatureType::BAKING_PASS_EVENT) ||
+      MetaGameModeUtils::IsLadderEventOnScene())
+    return nullptr;
+  Ref<SeasonPassEventManager> season = PlayerEventManager::Get<SeasonPassEventManager>();
+  return season && season->IsEventActive() ? season : nullptr;
+}
+
+std::string LevelNumber(int startedLevelId) {
+  MetaGameMode mode = MetaGameModeUtils::CurrentMode();
+  if (HasAny(mode, MetaGameMode::LADDER)) return Format("5L:{0}", startedLevelId);
+  if (HasAny(mode, MetaGameMode::TLL)) return Format("10L:{0}", startedLevelId);
+  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
+  int id = player->AllLevelsCompleted() ? startedLevelId : player->NextIncompleteLevelId();
+  return Format("{0}{1}", id, GameManager::Instance()->LevelDataManager().GetVariant(id));
+}
+
+}  // namespace
+
+void BoardHUD::SetUpSeasonPassCounters() {
+  Ref<SeasonPassEventManager> season = RunningSeason();
+  int badges = season ? season->GetCurrentLevelEarnedBadges() : -1;
+  bool isDouble = season && season->IsDoubleBadgeEventRunning();
+  _standardSeasonPass->SetActive(badges != -1 && !isDouble);
+  _doubleBadgeSeasonPass->SetActive(badges != -1 && isDouble);
+  _seasonPassStandardText->SetText(ToText(badges));
+  _seasonPassDoubleBadgeText->SetText(ToText(badges));
+}
+
+void BoardHUD::TurnWinTrailGlowOn() {
+  for (const Ref<Particles>& glow : _winTrailsGlows) {
+    if (!glow->IsPlaying()) glow->Play();
+  }
+}
+
+void BoardHUD::TurnWinTrailGlowOff(bool instant) {
+  for (const Ref<Particles>& glow : _winTrailsGlows) {
+    if (glow->IsPlaying()) glow->Stop(instant);
+  }
+}
+
+void BoardHUD::ShowLevelNumber(bool show) {
+  _levelLabel->Object()->Parent()->SetActive(show);
+  if (show && GameManager::Exists() && PlayerPersistenceManager::Exists())
+    _levelLabel->SetText(LevelNumber(DebugLevelID));
+}
+
+void BoardHUD::DebugRestart() {
+  if (!_session) return;
+  EnableDebugHUD(false);
+  BoardManager::Instance()->RestartBoard();
+}
+
+void BoardHUD::ReturnToEditor() { BoardManager::Instance()->QuitBoard(false); }
+
+void BoardHUD::ToggleLevelStats() {
+  if (!_session || !_session->LevelEditingEnabled || !LevelTestManager::Exists()) return;
+  LevelTestManager::Instance()->ShowStats = !LevelTestManager::Instance()->ShowStats;
+}

@@ -1,0 +1,169 @@
+#include "Scripts/Board/Session/States/EndStates.h"
+
+#include "Engine/Time/Clock.h"
+#include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/Analytics/HeatMapProfile.h"
+#include "Scripts/App/AudioManager.h"
+#include "Scripts/App/GameManager.h"
+#include "Scripts/App/MetaGameModeUtils.h"
+#include "Scripts/App/MusicPlayer.h"
+#include "Scripts/Board/Model/Constants.h"
+#include "Scripts/Board/Model/Levels/LevelDataManager.h"
+#include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Board/Session/Display/BoardHUD.h"
+#include "Scripts/Board/Session/GameplayRecorder.h"
+#include "Scripts/Board/Session/LevelPopups.h"
+#include "Scripts/Board/Session/States/SettlingStates.h"
+#include "Scripts/Data/PlayerPersistenceManager.h"
+#include "Scripts/LevelEditor/LevelEditorEndPopup.h"
+#include "Scripts/LevelEditor/LevelTestManager.h"
+#include "Scripts/LevelFlow/PostLevelWinManager.h"
+#include "Scripts/LevelFlow/PostLevelWinPopupControllerV2.h"
+#include "Scripts/LevelFlow/PreFailPopupController.h"
+#include "Scripts/Store/PiggyBankUtils.h"
+
+namespace BoardStates {
+namespace {
+
+bool IsPlayedByAI() {
+  return LevelTestManager::Exists() && LevelTestManager::Instance()->ShouldUseAI;
+}
+
+void SendMascotOff(const BoardManager& manager) {
+  if (Ref<BoardHUD> display = manager.BoardHUD())
+    display->StartJoyHUDState(BoardHUD::JoyState::Outro);
+}
+
+void FillPiggyBank(const BoardSessionManager& session, MetaGameMode mode) {
+  if (MetaGameModeUtils::IsLadderEventOnScene() || !PiggyBankUtils::IsPiggyBankUnlocked()) return;
+  int required = PiggyBankUtils::GetPiggyBankRequiredCoins();
+  int& coins =
+      PlayerPersistenceManager::Instance()->PlayerData().inventory[Constants::PiggyBankCoins];
+  bool wasFull = coins >= required;
+  coins +=
+      PiggyBankUtils::GetPiggyBankRewardCoins(session.LevelId(), session.MovesRemaining(), mode);
+  if (!wasFull && coins >= required) {
+    PiggyBankUtils::TryShowPiggyFullOnce();
+    PostLevelWinManager::Instance().PiggyTransitionToFullLevel = session.LevelId();
+    AnalyticsManager::RecordPiggyBankFilledEvent();
+  }
+  Events::Raise(PlayerInventoryUpdatedEvent());
+}
+
+void BookWin(BoardSessionManager& session, BoardManager& manager) {
+  MetaGameMode mode = MetaGameModeUtils::CurrentMode();
+  int levelId = session.LevelId();
+  if (levelId == GameManager::Instance()->LevelDataManager().HighestAvailableLevelId() &&
+      !HasAny(mode, MetaGameMode::LEAGUE))
+    Events::Raise(EndOfContentReachedEvent());
+  Events::Raise(LevelEvent{.Type = LevelEvent::EventType::Success,
+                           .LevelID = levelId,
+                           .MovesMade = session.MovesMade(),
+                           .MetaGameMode = mode});
+  FillPiggyBank(session, mode);
+  MetaGameModeUtils::HandleLevelSuccessInCurrentGameMode(session, manager, {});
+  Events::Raise(LevelSuccessEvent{.levelId = levelId, .movesRemaining = session.MovesRemaining()});
+
+  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
+  player->SavePlayerData();
+  player->DataSync(
+      [](bool success) { Events::Raise(LevelSuccessDataSyncCompleteEvent{.Success = success}); });
+}
+
+}  // namespace
+
+Task<> Success::Begin() {
+  bool isReturn = std::exchange(_isReached, true);
+  _isBoardCleared = false;
+  if (isReturn || _levelSuccessHandled || _context->CurrentSession()->LevelEditingEnabled)
+    HandleLevelSuccess();
+  else
+    _context->StartRoutine([this] { return Celebrate(); });
+  return DoneTask();
+}
+
+Task<> Success::Reason() {
+  if (_isBoardCleared) _machine->SetNextState<Stable>();
+  return DoneTask();
+}
+
+Task<> Success::Celebrate() {
+  Ref<Success> self = this;
+  SendMascotOff(*_context);
+  Events::Raise(
+      BoardHUDUpdateEvent{.Event = BoardHUDUpdateEvent::UpdateEvent::DISABLE_PAUSE_BUTTON});
+  if (AudioManager::Exists()) AudioManager::Instance()->GlobalMusicPlayer()->StopMusic();
+
+  _winPopup = co_await OpenLevelPopup<PostLevelWinPopupControllerV2>();
+  if (!_winPopup) co_return _context->QuitBoard(false);  // which books the win
+  Ref<BoardSessionManager> session = _context->CurrentSession();
+  auto explodeBoardPieces = [self] {
+    if (self) self->ExplodeAllPieces();
+  };
+  auto skip = [self] {
+    if (self) self->HandleLevelSuccess();
+  };
+  PostLevelWinManager::Instance().InitializePostLevelWin(
+      session->MovesRemaining(), session->LevelId(), explodeBoardPieces, skip);
+  _winPopup->Init();
+}
+
+void Success::ExplodeAllPieces() {
+  _context->PostWinEffects();
+  _isBoardCleared = true;
+}
+
+void Success::HandleLevelSuccess() {
+  if (!IsWon() || std::exchange(_levelSuccessHandled, true)) return;
+  if (_context->CurrentSession()->LevelEditingEnabled) {
+    Events::Raise(LevelStatEvent{.Type = LevelStatEvent::EventType::Win});
+    if (!IsPlayedByAI()) LevelEditorEndPopup::Open("You win!");
+    return;
+  }
+  Clock::SetScale(1);
+  SecureWin();
+  if (UIManager::Exists()) UIManager::Instance()->FadeCloseBoardHUD();
+  if (_winPopup) _winPopup->FinishedLevelSuccess();
+}
+
+void Success::SecureWin() {
+  Ref<BoardSessionManager> session = _context->CurrentSession();
+  if (!IsWon() || session->LevelEditingEnabled || std::exchange(_isBooked, true)) return;
+  _context->GameRecorder()->StopRecording(true);
+  BookWin(*session, *_context);
+}
+
+bool Success::IsWon() const {
+  Ref<BoardSessionManager> session = _context->CurrentSession();
+  return session && session->IsLevelSucceed();
+}
+
+Task<> Fail::Begin() {
+  _showedLossPopup = false;
+  AnalyticsManager::RecordHeatMapEvent(
+      HeatMapProfile(*_context->CurrentBoard(), _context->CurrentSession()->TotalTargets()));
+  return DoneTask();
+}
+
+Task<> Fail::Reason() {
+  if (std::exchange(_showedLossPopup, true)) co_return;
+  if (_context->CurrentSession()->LevelEditingEnabled) {
+    Events::Raise(LevelStatEvent{.Type = LevelStatEvent::EventType::Lose});
+    if (!IsPlayedByAI()) _context->HandleLevelLoss(false);
+  } else if (_context->InSolvable()) {
+    _context->HandleLevelLoss(false);
+  } else {
+    _context->StartRoutine([this] { return OfferMoreMoves(); });
+  }
+}
+
+Task<> Fail::OfferMoreMoves() {
+  SendMascotOff(*_context);
+  if (auto offer = co_await OpenLevelPopup<PreFailPopupController>())
+    offer->Init({}, false);
+  else
+    _context->HandleLevelLoss(false);
+}
+
+}  // namespace BoardStates

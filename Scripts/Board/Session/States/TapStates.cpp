@@ -1,0 +1,184 @@
+#include "Scripts/Board/Session/States/TapStates.h"
+
+#include "Engine/Drawing/Layers.h"
+#include "Engine/Input/Collider.h"
+#include "Engine/Time/Clock.h"
+#include "Scripts/App/AudioManager.h"
+#include "Scripts/Board/Model/AIPlayer.h"
+#include "Scripts/Board/Model/Board.h"
+#include "Scripts/Board/Model/Constants.h"
+#include "Scripts/Board/Model/MatchSolver.h"
+#include "Scripts/Board/Model/Matching.h"
+#include "Scripts/Board/Model/Objects/BoardBaseObject.h"
+#include "Scripts/Board/Model/Objects/PieceInterfaces.h"
+#include "Scripts/Board/Model/Slot.h"
+#include "Scripts/Board/Pieces/Booster.h"
+#include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Board/Session/ControlManager.h"
+#include "Scripts/Board/Session/Display/BoardHUD.h"
+#include "Scripts/Board/Session/GameplayRecorder.h"
+#include "Scripts/LevelEditor/LevelTestManager.h"
+#include "Scripts/UI/ScrimController.h"
+
+namespace BoardStates {
+namespace {
+
+using enum BoardHUDUpdateEvent::UpdateEvent;
+using enum BoardStateEvent::StateEvent;
+
+Ref<BoardBaseObject> PieceAt(const Vector3& point) {
+  bool isDarkened = ScrimController::Exists() && ScrimController::Instance()->ScrimEnabled();
+  int layer =
+      Layers::Render(isDarkened ? Constants::ScrimLayerName : Constants::BoardRaycastLayerName);
+  Ref<Collider> hit = Collider::At(point, Layers::Bit(layer));
+  return hit ? hit->Get<BoardBaseObject>() : nullptr;
+}
+
+BoardCoordinates AnchorOf(const BoardBaseObject& piece) {
+  return {piece.Info.Row, piece.Info.Column};
+}
+
+BoardCoordinates GetRowColPosition(const BoardBaseObject& piece, const Vector3& point) {
+  for (const Ref<Slot>& slot : piece.OccupiedSlots) {
+    if (slot->ContainsPoint(point)) return {slot->Info.Row, slot->Info.Column};
+  }
+  return AnchorOf(piece);
+}
+
+/// None while a person plays.
+Ref<AIPlayer> AutomatedPlayer() {
+  return LevelTestManager::Exists() ? LevelTestManager::Instance()->AIPlayer() : nullptr;
+}
+
+void ShowMismatch(BoardBaseObject& piece) {
+  if (piece.Info.IsMovable) {
+    piece.OnTapRelease();
+    AudioManager::TryPlaySound(AudioIdentifier::MISMATCH);
+  } else if (auto* animated = piece.As<ITapAnimated>()) {
+    animated->OnTapRelease();
+  }
+}
+
+}  // namespace
+
+Task<> BoardPieceSelectState::Begin() {
+  ClearSelection();
+  Events::AddListener(this, &BoardPieceSelectState::TouchEventHandler);
+  Events::Raise(BoardHUDUpdateEvent{.Event = ENABLE_BOOSTER_BUTTONS});
+  BeginState();
+  return DoneTask();
+}
+
+Task<> BoardPieceSelectState::End() {
+  Events::Raise(BoardHUDUpdateEvent{.Event = DISABLE_BOOSTER_BUTTONS});
+  Events::RemoveListener(this, &BoardPieceSelectState::TouchEventHandler);
+  ClearSelection();
+  EndState();
+  return DoneTask();
+}
+
+void BoardPieceSelectState::TouchEventHandler(const TouchEvent& touch) {
+  if (touch.TouchState != TouchPhase::Ended || _context->Paused() || !_context->UserCanMatch())
+    return;
+  Ref<BoardBaseObject> piece = PieceAt(touch.TouchPoint);
+  // One that has been cleared may still be seen for a moment.
+  if (!piece || piece->IsMoving || piece->IsDestroyed || !touch.Allows(AnchorOf(*piece))) return;
+
+  if (!_firstSelectedBoardPiece) {
+    _firstSelectedBoardPiece = piece;
+    FirstBoardPieceSelected(piece, GetRowColPosition(*piece, touch.TouchPoint));
+    Events::Raise(BoardStateEvent{.Event = FIRST_BOARD_PIECE_SELECTED});
+  } else if (piece == _firstSelectedBoardPiece || piece->Info.IsMovable) {
+    ClearSelection();
+  }
+}
+
+void Matchable::BeginState() {
+  if (_endTime != 0 && _context->BoardHUD())
+    Log::Message(Format("Unmatchable duration: {0}", Clock::SinceStart() - _endTime));
+  _hasMoved = false;
+  Events::Raise(BoardHUDUpdateEvent{.Event = ENABLE_PAUSE_BUTTON});
+  if (AutomatedPlayer()) return;
+  Events::AddListener(this, &Matchable::BoosterUIEventHandler);
+  _context->StartCheckingForMoves();
+}
+
+void Matchable::EndState() {
+  _endTime = Clock::SinceStart();
+  _context->StopCheckingForMoves();
+  Events::Raise(BoardHUDUpdateEvent{.Event = DISABLE_PAUSE_BUTTON});
+  Events::RemoveListener(this, &Matchable::BoosterUIEventHandler);
+  Events::Raise(BoardStateEvent{.Event = LEAVING_MATCHABLE});
+}
+
+Task<> Matchable::Reason() {
+  Ref<AIPlayer> player = AutomatedPlayer();
+  if (!player || _hasMoved) co_return;
+  std::optional<BoardMoveData> move = player->GetNextMove();
+  if (move && !move->MatchedPieces.empty()) TryMove(move->MatchedPieces.front());
+}
+
+void Matchable::FirstBoardPieceSelected(Ref<BoardBaseObject> piece, BoardCoordinates) {
+  if (_hasMoved || TryMove(piece)) return;
+  ShowMismatch(*piece);
+  ClearSelection();
+}
+
+bool Matchable::TryMove(const Ref<BoardBaseObject>& piece) {
+  MatchRef match = MatchSolver::GetMatches(*_context->CurrentBoard(), piece);
+  if (!match) return false;
+  _hasMoved = true;
+  _context->LastTappedCell = AnchorOf(*piece);
+  _context->CurrentMatches.emplace().AddMatchInfo(match);
+  _context->CurrentSession()->DecreaseMoves();
+  _machine->SetNextState<Matching>();
+  return true;
+}
+
+void Matchable::BoosterUIEventHandler(const BoosterUIEvent& event) {
+  if (!event.Enabled) return;
+  _context->CurrentBooster = event.SelectedBooster;
+  _machine->SetNextState<Boosting>();
+}
+
+void Boosting::BeginState() {
+  Events::AddListener(this, &Boosting::BoosterUIEventHandler);
+  _usingBooster = false;
+}
+
+void Boosting::EndState() {
+  Events::RemoveListener(this, &Boosting::BoosterUIEventHandler);
+  _application.Stop();
+}
+
+void Boosting::FirstBoardPieceSelected(Ref<BoardBaseObject> piece, BoardCoordinates cell) {
+  if (!IsBusy()) _application = Apply(piece, cell);
+}
+
+Task<> Boosting::Apply(Ref<BoardBaseObject> piece, BoardCoordinates cell) {
+  BoosterType type = _context->CurrentBooster->Type();
+  BoardCoordinates anchor = AnchorOf(*piece);
+  _context->CurrentBoosterSelectedPiece = piece;
+  if (!co_await _context->CurrentBooster->ExecuteBooster(Pieces(1, piece), cell))
+    co_return ClearSelection();
+
+  _usingBooster = true;
+  Events::Raise(BoardHUDUpdateEvent{.Event = DISABLE_BOOSTER_BUTTONS});
+  _context->GameRecorder()->RecordBooster(type, anchor);
+  Events::Raise(LevelEvent{.Type = LevelEvent::EventType::BoosterPlayed, .BoosterType = type});
+  _machine->SetNextState<Matching>();
+
+  if (Ref<BoardHUD> display = _context->BoardHUD()) display->ClearTutorial();
+  _context->ScrimBoard(false);
+  if (ScrimController::Exists()) ScrimController::Instance()->ClearScrimLayers();
+}
+
+void Boosting::BoosterUIEventHandler(const BoosterUIEvent& event) {
+  if (IsBusy()) return;
+  if (!event.Enabled) return _machine->SetNextState<Matchable>();
+  ClearSelection();
+  _context->CurrentBooster = event.SelectedBooster;
+}
+
+}  // namespace BoardStates

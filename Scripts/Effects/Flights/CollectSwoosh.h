@@ -1,0 +1,42 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "Scripts/Board/Model/PieceKinds.h"
+#include "Scripts/Effects/Flights/CollectBezierPath.h"
+
+class Animator;
+class PooledItem;
+class SpriteRenderer;
+struct BoardHUDUpdateEvent;
+
+/// The picture of a cleared piece on its way into its objective's counter.
+class CollectSwoosh : public Component {
+  FIELDS(Component, orientPivot, _theSprite, _paths, _time, _maxRndTime, _moverAnimator)
+
+ public:
+  /// Flies from where the event happened. Without a path it has landed at once.
+  void Init(const BoardHUDUpdateEvent& evt, BoardPieceColor color, const Vector3& destination,
+            std::function<void()> onLanded);
+  /// That of the piece, of its objective, or the usual one; null when there is none.
+  const CollectBezierPath* FindPath(const std::string& objectID, const std::string& objective,
+                                    bool isLandscape) const;
+
+ protected:
+  void OnDeactivated() override;
+
+ private:
+  void TakeOff(const CollectBezierPath& entry, BezierPath path, const std::string& trail);
+  void TurnWithPath(Motion move, const BezierPath& path, float time, float delay);
+  void OnTweenFinished();
+
+  Ref<SceneObject> orientPivot;
+  Ref<SpriteRenderer> _theSprite;
+  std::vector<CollectBezierPath> _paths;
+  float _time = 0.8f, _maxRndTime = 0;
+  Ref<Animator> _moverAnimator;
+  Ref<PooledItem> _effect;
+  std::function<void()> _onLanded;
+};

@@ -1,0 +1,29 @@
+#include "Scripts/Effects/Flights/PlusMovesTween.h"
+
+#include "Engine/Data/Register.h"
+#include "Engine/Interface/Text.h"
+#include "Scripts/Board/Model/Constants.h"
+#include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/Effects/Flights/BezierPaths.h"
+#include "Scripts/Effects/VFXManager.h"
+
+REGISTER(PlusMovesTween)
+
+void PlusMovesTween::Init(int movesCount, const Vector3& destination,
+                          std::function<void()> onComplete, float delayOverride,
+                          float durationOverride) {
+  SetMovesText(movesCount);
+  BezierPath path =
+      BezierPaths::Arc(Object()->Position(), _point1Offest, destination, _point2Offest);
+  Motions::MoveAlong(Object(), std::move(path),
+                     durationOverride > 0 ? durationOverride : _tweenDuration)
+      .Delay(delayOverride >= 0 ? delayOverride : _tweenDelay)
+      .Ease(_easeType)
+      .OnEnd([this, destination, onComplete = std::move(onComplete)] {
+        if (onComplete) onComplete();
+        VFXManager::Spawn(Constants::PlusMovesTweenBurstEffect, destination);
+        BoardPoolingManager::ReturnObjectToPool(Object());
+      });
+}
+
+void PlusMovesTween::SetMovesText(int movesCount) { _text->SetText(Format("+{0}", movesCount)); }
