@@ -5,21 +5,28 @@ Corner pieces have the cell's corner in their middle; an edge is half a cell lon
 """
 from draw import *
 
-THICK = 68
-BANDS = ((0, .10, '#0F3F9E'), (.09, .70, None), (.68, .86, '#F8B21E'), (.85, 1, '#0D1C55'))  # from outside to inside
+THICK, SHADOW = 68, 24
+# The last band reaches a little over the cell, or the village would shine through the joint.
+BANDS = ((0, .10, '#0F3F9E'), (.09, .70, None), (.68, .86, '#F8B21E'), (.85, 1.05, '#0D1C55'))  # from outside to inside
 WHITE, SKY, AIR = '#FFFFFF', '#E3F4FF', '#8CCFFF'
 
 
+def shadow(band):
+    """Veils that reach ever farther out; `band` gives the shape between two shares of the thickness."""
+    return ''.join(flat(band(-reach / THICK, .05), '#050B30', .045 - reach / 800) for reach in range(2, SHADOW, 2))
+
+
 def edge():
-    paint = down(THICK * .1, THICK * .7, WHITE, SKY, AIR)
-    return ''.join(flat(box(-1, THICK * start, 130, THICK * (end - start), 0), colour or paint)
-                   for start, end, colour in BANDS)
+    """The frame lies in the picture's middle."""
+    band = lambda start, end: box(-1, SHADOW + THICK * start, 130, THICK * (end - start), 0)
+    paint = down(SHADOW + THICK * .1, SHADOW + THICK * .7, WHITE, SKY, AIR)
+    return shadow(band) + ''.join(flat(band(start, end), colour or paint) for start, end, colour in BANDS)
 
 
-def ring(x, y, outer, inner, colour):
+def ring(x, y, outer, inner):
     """A quarter of a ring around x, y, to its upper left, with straight ends that reach the picture's edges."""
-    return flat(path(f'M{x - outer} 257V{y}A{outer} {outer} 0 0 1 {x} {y - outer}H257V{y - inner}H{x}'
-                     f'A{inner} {inner} 0 0 0 {x - inner} {y}V257Z'), colour)
+    return path(f'M{x - outer} 257V{y}A{outer} {outer} 0 0 1 {x} {y - outer}H257V{y - inner}H{x}'
+                f'A{inner} {inner} 0 0 0 {x - inner} {y}V257Z')
 
 
 def corner():
@@ -33,8 +40,9 @@ def corner():
     near, far = 128 - THICK * .3, 128 - THICK * .9
     straight = (side(middle, far, 257 - middle, THICK * .6, (0, far), (0, near))
                 + side(far, middle, THICK * .6, 257 - middle, (far, 0), (near, 0)))
-    parts = [ring(middle, middle, at(start), at(end), colour or glow) for start, end, colour in BANDS]
-    return parts[0] + parts[1] + straight + parts[2] + parts[3]
+    band = lambda start, end: ring(middle, middle, at(start), at(end))
+    parts = [flat(band(start, end), colour or glow) for start, end, colour in BANDS]
+    return shadow(band) + parts[0] + parts[1] + straight + parts[2] + parts[3]
 
 
 def inner_corner():
@@ -51,9 +59,11 @@ def inner_corner():
     white = (flat(band(.09, .70), glow)
              + flat(box(-1, y - at(.7), x + 1, .6 * THICK, 0), straight((0, y - at(.1)), (0, y - at(.7))))
              + flat(box(x + at(.1), y, .6 * THICK, 257 - y, 0), straight((x + at(.1), 0), (x + at(.7), 0))))
-    nook = flat(path(f'M{x} 128H128V{y}A{bend} {bend} 0 0 0 {x} 128Z'), BANDS[3][2])
-    return nook + ''.join(flat(band(start, end), colour) if colour else white for start, end, colour in BANDS)
+    nook = flat(path(f'M{x} {y - at(1.05)}H{x + at(1.05)}V{y}H{x + bend}A{bend} {bend} 0 0 0 {x} {y - bend}Z'),
+                BANDS[3][2])
+    bands = ''.join(flat(band(start, end), colour) if colour else white for start, end, colour in BANDS)
+    return shadow(band) + nook + bands
 
 
-PICTURES = dict(frame_edge=(128, THICK, edge()), frame_corner=(256, 256, corner()),
+PICTURES = dict(frame_edge=(128, THICK + 2 * SHADOW, edge()), frame_corner=(256, 256, corner()),
                 frame_corner_inner=(256, 256, inner_corner()))

@@ -34,8 +34,7 @@ Task<> TweenMovesToCoins::Tween() {
 Task<> TweenMovesToCoins::FlyCoin(int worth) {
   if (Ref<SceneObject> coin = Templates::Make("TweenMovesToCoins", Object())) {
     Vector3 from = _display->GetMovesHUDPosition(), to = _display->GetCoinHudPosition();
-    Vector3 swing =
-        Vector3(from.y - to.y, from.x - to.x, 0) * 0.7f;  // downwards, or towards the board
+    Vector3 swing(from.y - to.y, from.x - to.x, 0);  // downwards, or towards the board
     coin->SetPosition(from);
     coin->Destroy(kFlightSeconds);
     Motions::MoveAlong(coin, BezierPath({from, from + swing, to + swing, to}), kFlightSeconds);

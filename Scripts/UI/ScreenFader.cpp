@@ -53,5 +53,5 @@ void ScreenFader::Reset() {
   _fadeRoutine.Stop();
   _fadingState = FadingState::NotFading;
   _container->SetActive(!_startClear);
-  _fadeImage->SetColor({0, 0, 0, _startClear ? 0.f : 1.f});
+  _fadeImage->SetAlpha(_startClear ? 0 : 1);
 }

@@ -5,7 +5,7 @@
 #include "Engine/Interface/Canvas.h"
 #include "Scripts/App/Singletons.h"
 
-/// Fades the whole screen to black and back, in real time after a delay in game time.
+/// Fades the whole screen to darkness and back, in real time after a delay in game time.
 class ScreenFader : public SceneSingleton<ScreenFader> {
   FIELDS(SceneSingleton<ScreenFader>, _container, _fadeImage, _startClear)
 

@@ -5,6 +5,8 @@
 #include "Engine/Scene/SceneObject.h"
 #include "Scripts/Board/Pieces/BoosterType.h"
 
+class BoosterButtonComponent;
+
 /// The booster bar of the level's head-up display. It has its places, but no buttons yet.
 class BoosterSetWidget : public Component {
   FIELDS(Component)
@@ -13,4 +15,5 @@ class BoosterSetWidget : public Component {
   /// Ends when there is a button for each.
   Task<> Init(const std::vector<BoosterType>& boosters) { return DoneTask(); }
   void ButtonCleanup() {}
+  Ref<BoosterButtonComponent> GetBoosterButtonComponent(BoosterType) const { return nullptr; }
 };

@@ -85,6 +85,10 @@ void BoardHUD::UpdateHUD(const BoardHUDUpdateEvent& event) {
   }
 }
 
+Ref<BoosterButtonComponent> BoardHUD::GetBoosterButtonComponent(BoosterType type) const {
+  return _boosterSet->GetBoosterButtonComponent(type);
+}
+
 Vector3 BoardHUD::GetBoosterWidgetPosition() const { return _boosterSet->Object()->Position(); }
 Vector3 BoardHUD::GetQuitButtonPosition() const { return _pauseBtn->Object()->Position(); }
 Vector3 BoardHUD::GetMovesHUDPosition() const { return _movesLabel->Object()->Position(); }

@@ -10,6 +10,7 @@
 
 class BoardMascot;
 class BoardSessionManager;
+class BoosterButtonComponent;
 class BoosterSetWidget;
 class ObjectiveItemComponent;
 class Particles;
@@ -17,6 +18,7 @@ class PausePopupController;
 class Template;
 class Text;
 class TweenMovesToCoins;
+class TweenMovesToMoves;
 enum class BoosterType : int;
 struct AndroidBackButtonEvent;
 struct BoardHUDSkeletonEvent;
@@ -52,6 +54,8 @@ class BoardHUD : public InteractableUIElement {
   /// Opens the pause popup, or closes it.
   void OnPauseBtnClicked();
 
+  /// None when the bar has no button for it.
+  Ref<BoosterButtonComponent> GetBoosterButtonComponent(BoosterType type) const;
   const Ref<BoosterSetWidget>& BoosterSet() const { return _boosterSet; }
   const Ref<SceneObject>& InfoBar() const { return _infoBar; }
   const Ref<SceneObject>& ObjectivePanel() const { return _objectivePanel; }
@@ -97,7 +101,8 @@ class BoardHUD : public InteractableUIElement {
   void ToggleLevelStats();
 
   Ref<TweenMovesToCoins> MovesToCoins;
-  int DebugLevelID = 0;  ///< the level that was started last
+  Ref<TweenMovesToMoves> MovesForISL;  ///< none as long as there is no streak league
+  int DebugLevelID = 0;                ///< the level that was started last
 
  protected:
   void OnDestroyed() override { CleanUpUI(); }

@@ -110,6 +110,21 @@ TEST_F(LevelFlowTest, WinsLosesBuysMovesTriesAgainAndQuits) {
   EXPECT_EQ(Player().CurrentLives(), 3);
 }
 
+TEST_F(LevelFlowTest, WithoutLivesANewTryWaitsForTheRefillAndCostsOneHoweverOftenItIsTapped) {
+  Player().SetCurrentLives(0);
+  RunOutOfMoves();
+  Tap("Close");
+  Tap("Retry");
+  Tap("Buy");
+  _finger.Wait(1);
+  Vector2 retry = Fingertip::Spot("Retry").Pixels();
+  for (int i = 0; i < 5; ++i) {
+    _finger.Tap(retry);
+    _finger.Press("Escape");
+  }
+  ExpectFreshLevel(1, 4);
+}
+
 TEST_F(LevelFlowTest, ASkippedCelebrationPaysOnceWhatItShows) {
   Heard<LevelSuccessEvent> wins;
   int coins = Player().HardCurrencyBalance();

@@ -2,7 +2,9 @@
 
 #include "Engine/Animation/Figure.h"
 #include "Engine/Drawing/Camera.h"
+#include "Engine/Drawing/Particles.h"
 #include "Engine/Input/Fingertip.h"
+#include "Engine/Interface/Text.h"
 #include "Scripts/App/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/LevelManager.h"
 #include "Scripts/Board/Session/BoardCamera.h"
@@ -126,6 +128,20 @@ TEST_F(BoardDisplayTest, BurstsOnAnItemKeepTheirDistanceAndOutliveIt) {
   Display().CleanUpUI();
   _game.Step(2);
   EXPECT_TRUE(burst) << "it belongs to its pool";
+}
+
+TEST_F(BoardDisplayTest, TheLevelNumberAndTheGlowShowOnlyWhenAskedFor) {
+  Enter({{"RED_PIECE", 9}});
+  Ref<Particles> glow = World::FindByName("Moves")->GetBelow<Particles>();
+  EXPECT_FALSE(World::FindByName("LevelNumber") || glow->IsAlive());
+
+  Display().ShowLevelNumber(true);
+  Display().TurnWinTrailGlowOn();
+  _game.StepSeconds(1);
+  EXPECT_EQ(World::FindByName("LevelNumber")->GetBelow<Text>()->GetText(), "1");
+  EXPECT_GT(glow->Count(), 0);
+  Display().TurnWinTrailGlowOff(true);
+  EXPECT_FALSE(glow->IsAlive());
 }
 
 TEST_F(BoardDisplayTest, TheMascotWorriesUntilThereAreMovesAgain) {
