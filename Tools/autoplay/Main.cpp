@@ -28,11 +28,9 @@ LevelProfile ReadLevel(const std::string& file) {
 
 int NewSeed() { return static_cast<int>(std::random_device()() % 1'000'000); }
 
-/// False when the play is over.
-bool GoesOn(const HeadlessBoard& board, int seed) {
+void ThrowIfFailed(const HeadlessBoard& board, int seed) {
   if (board.GetStatus() == Status::Failed)
     throw std::runtime_error(Format("The level has failed with the seed {0}", seed));
-  return board.GetStatus() == Status::Playing;
 }
 
 void Play(HeadlessBoard& board, const LevelProfile& level, const Order& order, int number) {
@@ -41,18 +39,19 @@ void Play(HeadlessBoard& board, const LevelProfile& level, const Order& order, i
     if (order.json) Report::PrintJson(*board.Manager());
   };
   board.Start(level, seed);
-  GoesOn(board, seed);
+  ThrowIfFailed(board, seed);
   tellMove();
   if (!order.json && number == 1) Report::PrintBoard(*board.Manager());
 
   for (BoardCoordinates tap : order.taps) {
-    if (!GoesOn(board, seed)) break;
+    if (board.GetStatus() != Status::Playing) break;
     if (board.Tap(tap))
       tellMove();
     else
       std::fprintf(stderr, "The tap %d,%d is no move\n", tap.row, tap.column);
   }
-  while (GoesOn(board, seed) && order.automated && board.PlayAutomatedMove()) tellMove();
+  while (order.automated && board.PlayAutomatedMove()) tellMove();
+  ThrowIfFailed(board, seed);
 
   if (order.json) return;
   if (order.runs == 1) Report::PrintBoard(*board.Manager());

@@ -72,7 +72,10 @@ SingleLevelProfile& LevelProfile::operator[](LevelVariant variant) {
 
 void LevelProfile::SetVariant(LevelVariant variant, SingleLevelProfile record) {
   record.Variant = variant;
-  (variant == LevelVariant::BASE ? SingleLevelData : LevelVariants[variant]) = std::move(record);
+  if (variant == LevelVariant::BASE)
+    SingleLevelData = std::move(record);
+  else
+    LevelVariants[variant] = std::move(record);
 }
 
 void LevelProfile::CreateLevelVariantData(LevelVariant variant) {

@@ -106,7 +106,6 @@ float BoardManager::GetBoardTimeScale() const {
 void BoardManager::InitGameModeBannner() { ShowBanner(CurrentSession()); }
 
 void BoardManager::OnCreated() {
-  BoardCenterPosition = _boardObject->Position();
   _boardStateMachine = Make<BoardStateMachine>(this);
   _boardStateMachine->Failed.Add([this] { OnBoardSessionFailed(); });
 }
@@ -146,6 +145,7 @@ Task<> BoardManager::SetUpOrFail() {
 }
 
 Task<bool> BoardManager::SetUp() {
+  BoardCenterPosition = _boardObject->Position();
   co_await FetchLevel();
   if (!_level || _level->LevelBoards.empty()) {
     DebugLog::LogError("Level not found");

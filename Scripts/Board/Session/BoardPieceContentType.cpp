@@ -11,7 +11,7 @@ std::span<const BoardPieceContentType> BoardPieceContentType::GetAll() {
       {2, "V Rocket", VMatchFour},
       {3, "Lava Cake", MatchL},
       {4, "Sprinkles", MatchFive},
-      {5, "Cookie Stack", MultiLayeredBlocker, Sub::MLayeredImmovableBlocker},
+      {5, "Layer Cake", MultiLayeredBlocker, Sub::MLayeredImmovableBlocker},
       {6, "Pink Cake Pop", MultiLayeredBlocker, Sub::OneLayeredNonMatchableMovable},
       {7, "Cookie Sandwich", MultiLayeredBlocker, Sub::TwoLayeredNonMatchableMovable},
       {8, "Wrapper", MLayeredBehindBoardBlocker},

@@ -1,7 +1,14 @@
 #include "Tests/Scripts/Board/TestBoard.h"
 
+#include "Engine/Storage/Files.h"
+#include "Scripts/Board/Model/LevelDataParser.h"
 #include "Scripts/Effects/VFXManager.h"
 #include "Scripts/LevelEditor/BoardTokens.h"
+
+SingleLevelProfile PackagedLevel(int id) {
+  std::string file = Files::Packaged(Format("Content/Levels/Level{0}.bytes", id));
+  return LevelDataParser::ParseLevelString(*Files::Read(file)).SingleLevelData;
+}
 
 TestBoard::TestBoard(SingleLevelProfile level, Options options)
     : HeadlessBoard(static_cast<Engine&>(*this)) {

@@ -13,6 +13,9 @@
 /// Lines of tokens as a `LevelSketch` takes them, with one blank between two.
 using Rows = std::vector<std::string>;
 
+/// One of the levels that come with the game, as its file has it.
+SingleLevelProfile PackagedLevel(int id);
+
 /// A sketched level that waits for its first tap, without a display:
 ///
 ///   TestBoard board(LevelSketch({"B G G",

@@ -3,9 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Core/Chance.h"
-#include "Engine/Storage/Files.h"
 #include "Scripts/App/RandomNumberManager.h"
-#include "Scripts/Board/Model/LevelDataParser.h"
 #include "Tests/Scripts/Board/TestBoard.h"
 
 namespace {
@@ -14,11 +12,6 @@ PlayStatistics Loss(ObjectiveCounts remaining) {
   PlayStatistics play;
   play.RemainingObjectives = std::move(remaining);
   return play;
-}
-
-SingleLevelProfile PackagedLevel(int id) {
-  std::string file = Files::Packaged(Format("Content/Levels/Level{0}.bytes", id));
-  return LevelDataParser::ParseLevelString(*Files::Read(file)).SingleLevelData;
 }
 
 TEST(LevelTests, WhatIsLeftIsAveragedOverLossesAndMovesOverWins) {

@@ -4,11 +4,13 @@
 #include "Scripts/Board/Model/LevelManager.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Session/BoardPieceContentManager.h"
-#include "Tests/Scripts/App/TestGame.h"
+#include "Tests/Scripts/Board/TestBoard.h"
 
 namespace {
 
 using namespace BoardPieceUtilities;
+
+constexpr int kPackagedLevels = 20;
 
 /// How often each objective can be counted on a board.
 ObjectiveCounts Supply(const BoardProfile& board) {
@@ -65,13 +67,32 @@ TEST(PackagedLevels, AreAllThereAfterStartUpAndAskOnlyForWhatTheyHold) {
   TestGame game;
   ASSERT_TRUE(game.StartToTitle());
   int highest = GameManager::Instance()->LevelDataManager().HighestAvailableLevelId();
-  ASSERT_GE(highest, 20);
+  ASSERT_EQ(highest, kPackagedLevels);
   for (int id = 1; id <= highest; ++id) {
     SCOPED_TRACE(Format("level {0}", id));
     LevelManager::Instance().GetLevelProfile(id, {});
     auto level = LevelManager::Instance().CurrentLevelInfo();
     ASSERT_TRUE(level && level->LevelID == id);
     ExpectSound(*level);
+  }
+}
+
+/// The hardest level is won in two plays of five, so one that is lost this often is broken.
+bool IsWonSoon(HeadlessBoard& board, const SingleLevelProfile& level) {
+  constexpr int kMostPlays = 20;
+  for (int seed = 1; seed <= kMostPlays; ++seed) {
+    board.Start({.SingleLevelData = level}, seed);
+    while (board.PlayAutomatedMove()) continue;
+    if (board.GetStatus() == HeadlessBoard::Status::Won) return true;
+  }
+  return false;
+}
+
+TEST(PackagedLevels, TheAutomatedPlayerWinsEach) {
+  TestBoard board(PackagedLevel(1));
+  for (int id = 1; id <= kPackagedLevels; ++id) {
+    EXPECT_TRUE(IsWonSoon(board, PackagedLevel(id))) << "level " << id;
+    ASSERT_THAT(board.Errors(), testing::IsEmpty()) << "level " << id;
   }
 }
 

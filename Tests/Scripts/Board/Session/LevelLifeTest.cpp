@@ -109,6 +109,12 @@ TEST_F(LevelLifeTest, ALevelThatIsMissingOrHasNoMoveIsLeftThroughAMessage) {
   Enter();
 }
 
+TEST_F(LevelLifeTest, ALevelSceneThatIsDamagedIsLeftThroughAMessage) {
+  ContentFiles::Add("damage", {{"Templates/Board/BoardRules.json", "broken"}});
+  Load(OneMove());
+  LeaveByErrorPopup();
+}
+
 TEST_F(LevelLifeTest, AWinIsBookedOnceWhenTheLevelIsLeftDuringItsCelebration) {
   Enter();
   Heard<LevelSuccessEvent> wins;
