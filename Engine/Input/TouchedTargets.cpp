@@ -60,7 +60,7 @@ void TouchedTargets::FindDragged(const Finger& finger) {
 void TouchedTargets::Leave(const Finger& finger) {
   if (_dragged.target) Tell(_dragged, "OnDragEnd", &TouchTarget::OnDragEnd, finger);
   TellPressed("OnFingerUp", &TouchTarget::OnFingerUp, finger);
-  if (_dragged.target || _pressed.empty()) return;
+  if (_dragged.target || _pressed.empty() || !_pressed.front().component) return;
   // Looked for after the up, for what is pressed may have moved from under the finger.
   std::vector<Target> under = Under(finger.point);
   if (!under.empty() && under.front().component->Object() == _pressed.front().component->Object())

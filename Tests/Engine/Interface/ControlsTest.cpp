@@ -76,6 +76,16 @@ TEST_F(ControlsTest, AButtonCallsWhatItsTemplateNames) {
   EXPECT_EQ(rated, 1);
 }
 
+TEST_F(ControlsTest, AButtonThatGoesUnderTheFingerLeavesNoClickToTheOneBehindIt) {
+  auto behind = Make<Button>("{ rect: {}, TouchArea: {}, Button: {} }");
+  auto banner = Make<Button>("{ rect: {}, TouchArea: {}, Button: {} }");
+  behind->OnClick([] { ADD_FAILURE(); });
+  _finger.Land(banner);
+  banner->Object()->Destroy();
+  _engine.Step();
+  EXPECT_NO_THROW(_finger.Leave());
+}
+
 TEST_F(ControlsTest, AControlTintsWhatOthersColour) {
   auto button = Make<Button>(
       "{ name: 'Play', Image: { color: '#00FF00' }, Button: { disabled: '#808080' } }");

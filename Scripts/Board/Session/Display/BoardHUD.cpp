@@ -142,8 +142,10 @@ void BoardHUD::UpdateSkeletonStates(const BoardHUDSkeletonEvent& event) {
 void BoardHUD::OnPauseBtnClicked() {
   AudioManager::Instance()->PlaySound(AudioIdentifier::BUTTON_CLICK);
   if (_pausePopup) return ClosePausePopup();
+  if (std::exchange(_isPausePopupLoading, true)) return;
   UIManager::Instance()->OpenPopup<PausePopupController>(
       Bind([this](Ref<PausePopupController> popup) {
+        _isPausePopupLoading = false;
         if (!popup) return;
         popup->Init();
         _pausePopup = popup;

@@ -146,6 +146,7 @@ class BoardHUD : public InteractableUIElement {
   int _shownMoves = 0;
   bool _plusMoveVfxPlaying = false;
   Ref<PausePopupController> _pausePopup;
+  bool _isPausePopupLoading = false;
 
   ObjectiveCounts _totalTargets;  // of those with an item; trails the session's
   std::map<std::string, Ref<ObjectiveItemComponent>> _objectiveItems;
