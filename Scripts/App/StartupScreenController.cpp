@@ -12,7 +12,6 @@
 #include "Scripts/App/MusicPlayer.h"
 #include "Scripts/App/StartupEvents.h"
 #include "Scripts/App/TitleBackground.h"
-#include "Scripts/App/Utilities/PlatformUtils.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/LevelFlow/PreLevelPopupController.h"
 #include "Scripts/Map/MapGeometryManager.h"
@@ -183,19 +182,7 @@ void StartupScreenController::OnSocialHubButton() {
 void StartupScreenController::OnBackButton(const AndroidBackButtonEvent&) {
   bool isSeen = _startupScreen && _startupScreen->IsActive();  // or a level runs in front of it
   if (!isSeen || !_buttonsReady || UIManager::Instance()->PopupCount() > 0) return;
-  UIManager::Instance()->OpenPopup<MessagePopupController>([](Ref<MessagePopupController> popup) {
-    if (!popup) return;
-    popup->Init({.Type = MessagePopupController::MessageType::Confirm,
-                 .MsgKey = "Msg_Quit_Game_Confirmation",
-                 .TitleKey = "Title_Quit_Game",
-                 .SmallSize = true,
-                 .Callback =
-                     [](bool confirmed) {
-                       if (confirmed) PlatformUtils::SendApplicationToBackground();
-                     },
-                 .Persistent = true,
-                 .ForceEnableBackButton = true});
-  });
+  AskToQuitGame();
 }
 
 // A level that is played before the map has been seen.

@@ -2,6 +2,7 @@
 
 #include "Scripts/App/Singletons.h"
 
+struct AndroidBackButtonEvent;
 struct StartupCompleteEvent;
 
 /// Shows and hides the world map, and tells when it is ready for the player. Its existence tells
@@ -27,6 +28,7 @@ class MapController : public SceneSingleton<MapController> {
  private:
   Task<> WaitForSectors();
   void OnStartupComplete(const StartupCompleteEvent& event);
+  void OnAndroidBackButton(const AndroidBackButtonEvent& event);
 
   Ref<SceneObject> _mapRoot;
   bool _mapIsReady = false;

@@ -3,6 +3,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/App/GameManager.h"
+#include "Scripts/App/Utilities/PlatformUtils.h"
 #include "Scripts/Content/LanguageManager.h"
 #include "Scripts/Services/AuthManager.h"
 #include "Scripts/UI/UIManager.h"
@@ -62,5 +63,21 @@ void TellOfMissingCoins() {
     popup->Init({.MsgKey = "Msg_Not_Enough_Coins",
                  .TitleKey = "Title_Not_Enough_Coins",
                  .SmallSize = true});
+  });
+}
+
+void AskToQuitGame() {
+  UIManager::Instance()->OpenPopup<MessagePopupController>([](Ref<MessagePopupController> popup) {
+    if (!popup) return;
+    popup->Init({.Type = MessagePopupController::MessageType::Confirm,
+                 .MsgKey = "Msg_Quit_Game_Confirmation",
+                 .TitleKey = "Title_Quit_Game",
+                 .SmallSize = true,
+                 .Callback =
+                     [](bool confirmed) {
+                       if (confirmed) PlatformUtils::SendApplicationToBackground();
+                     },
+                 .Persistent = true,
+                 .ForceEnableBackButton = true});
   });
 }

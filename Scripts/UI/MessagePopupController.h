@@ -52,3 +52,5 @@ class MessagePopupController : public PopupController {
 
 /// Where the store would offer some.
 void TellOfMissingCoins();
+/// What the back key does at the title and on the map.
+void AskToQuitGame();

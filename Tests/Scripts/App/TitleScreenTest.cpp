@@ -101,6 +101,11 @@ TEST_F(TitleScreenTest, OffersItsButtonsAfterTheAnimationAndGoesWithTheStart) {
   game.Step(3);
   EXPECT_FALSE(Scenes::IsLoaded("Startup"));
   EXPECT_FALSE(IsSeen("Village"));
+
+  PressBack();
+  EXPECT_TRUE(AsksToQuit()) << "the map asks in its place";
+  PressBack();
+  EXPECT_FALSE(AsksToQuit());
 }
 
 TEST_F(TitleScreenTest, TurningTheScreenLosesNoAnimation) {
