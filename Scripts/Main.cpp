@@ -34,11 +34,13 @@ void Play(const Options& options) {
   Engine engine({.window = OpenWindow({}), .sound = OpenSoundDevice()});
   if (!Assets::Has<SceneFile>(options.scene))
     throw std::runtime_error("There is no scene " + options.scene);
-  LocalBackend::OpenInPlayerFolder().Cloud().SetPlayerCountry(Device::Country());
-  if (options.shortcut.IsWanted())
+  LocalBackend& backend = LocalBackend::OpenInPlayerFolder();
+  if (options.shortcut.IsWanted()) {
     options.shortcut.Take();
-  else
+  } else {
+    backend.Cloud().SetPlayerCountry(Device::Country());  // with which the terms are asked for
     Scenes::Load(options.scene);
+  }
   engine.Run();
 }
 
