@@ -97,7 +97,8 @@ TEST(PieceFall, OneThatStillDropsOutOfAPortalTakesATapOnItsCell) {
   board.Touch(1, 2);
   board.RunUntil([&] { return board.Piece(2, 2) == second && !second->IsMoving; });
   ASSERT_GT(second->Object()->Position().y, board.Manager()->GetBoardPosition(2, 2).y + 0.5f);
-  EXPECT_TRUE(board.Tap(2, 2));
+  board.Touch(2, 2);
+  EXPECT_EQ(board.Session().MovesMade(), 2);
 }
 
 TEST(PieceFall, TakesAsManyFramesWithItsLookAsWithout) {
