@@ -140,10 +140,10 @@ class VFXManager : public SceneSingleton<VFXManager> {
   // To the head-up display, and across the board. `index` counts from 1 to `total`.
   void InitGingerbreadManEffect(const Vector3& startPos, const FlightTarget& destPos, int index,
                                 int total, Done onComplete);
-  void InitClimbingCollectibleEffect(const Vector3& startPos, const FlightTarget& destPos, int index,
-                                     int total, Done onComplete);
-  void InitColossalEffect(const Vector3& startPos, const FlightTarget& destPos, int index, int total,
-                          Done onComplete);
+  void InitClimbingCollectibleEffect(const Vector3& startPos, const FlightTarget& destPos,
+                                     int index, int total, Done onComplete);
+  void InitColossalEffect(const Vector3& startPos, const FlightTarget& destPos, int index,
+                          int total, Done onComplete);
   /// Takes one number for each seeker from the board session's stream, also when silent.
   Durations LaunchObjectSeekerTrails(const Vector3& launchPosition, const Positions& destinations,
                                      int chainCount, float delay, int sortingOrder);

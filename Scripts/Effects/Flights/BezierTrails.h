@@ -15,7 +15,8 @@ class BezierBaseTrail : public Component {
   FIELDS(Component, _head, _fadeTime)
 
  public:
-  void Init(const FlightTarget& destination, float duration, std::function<void()> onTweenEnds = {});
+  void Init(const FlightTarget& destination, float duration,
+            std::function<void()> onTweenEnds = {});
 
  protected:
   virtual BezierPath ConstructPath(const Vector3& start, const Vector3& destination) const;

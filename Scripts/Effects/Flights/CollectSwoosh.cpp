@@ -45,8 +45,9 @@ void CollectSwoosh::Init(const BoardHUDUpdateEvent& evt, BoardPieceColor color,
   Asset<Sprite> picture = ContentSprite(objectID);
   _theSprite->SetSprite(picture ? picture : ContentSprite(evt.Name));
   if (_moverAnimator) _moverAnimator->SetFile(entry->AnimatorController);
-  auto takeOff = [this, entry, destination,
-                  trail = TrailOf(objectID, color)] { TakeOff(*entry, destination, trail); };
+  auto takeOff = [this, entry, destination, trail = TrailOf(objectID, color)] {
+    TakeOff(*entry, destination, trail);
+  };
   VFXManager::Instance()->DelayCall(BindActive(takeOff), evt.Delay);
 }
 

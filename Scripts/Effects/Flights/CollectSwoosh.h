@@ -29,7 +29,8 @@ class CollectSwoosh : public Component {
   void OnDeactivated() override;
 
  private:
-  void TakeOff(const CollectBezierPath& entry, const FlightTarget& destination, const std::string& trail);
+  void TakeOff(const CollectBezierPath& entry, const FlightTarget& destination,
+               const std::string& trail);
   void TurnWithPath(Motion move, const BezierPath& path, float time, float delay);
   void OnTweenFinished();
 

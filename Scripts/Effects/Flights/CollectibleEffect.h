@@ -28,7 +28,8 @@ class CollectibleEffect : public Component {
 
  public:
   /// `index` counts from 1. One for which the dance has no place completes at once.
-  void Init(int index, int total, const FlightTarget& destination, std::function<void()> onComplete);
+  void Init(int index, int total, const FlightTarget& destination,
+            std::function<void()> onComplete);
 
  protected:
   void OnDeactivated() override;

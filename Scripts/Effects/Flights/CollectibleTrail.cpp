@@ -40,7 +40,8 @@ void CollectibleTrail::Init(const FlightTarget& destination, const Vector3& cent
 
 void CollectibleTrail::StartSecondPath(std::function<void()> onComplete) {
   Motions::ScaleTo(Object(), Uniform(_targetDownScale), _scaleDownDuration).RealTime();
-  BezierPath path = BezierPaths::Arc(Object()->Position(), {0, 2}, _destination.Position() + kToFeet, {-2, 0});
+  BezierPath path =
+      BezierPaths::Arc(Object()->Position(), {0, 2}, _destination.Position() + kToFeet, {-2, 0});
   _destination.Approach(Object(), std::move(path), _scaleDownDuration)
       .RealTime()
       .Ease(Easing::OutSine)

@@ -16,7 +16,8 @@ class ColossalCollectibleEffect : public Component {
 
  public:
   /// `index` counts from 1. From the fifth on they only shoot up.
-  void Init(int index, int total, const FlightTarget& destination, std::function<void()> onComplete);
+  void Init(int index, int total, const FlightTarget& destination,
+            std::function<void()> onComplete);
 
  protected:
   void LateTick() override;

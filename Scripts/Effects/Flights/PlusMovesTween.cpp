@@ -15,8 +15,8 @@ void PlusMovesTween::Init(int movesCount, const FlightTarget& destination,
   SetMovesText(movesCount);
   BezierPath path =
       BezierPaths::Arc(Object()->Position(), _point1Offest, destination.Position(), _point2Offest);
-  destination.Approach(Object(), std::move(path),
-                     durationOverride > 0 ? durationOverride : _tweenDuration)
+  destination
+      .Approach(Object(), std::move(path), durationOverride > 0 ? durationOverride : _tweenDuration)
       .Delay(delayOverride >= 0 ? delayOverride : _tweenDelay)
       .Ease(_easeType)
       .OnEnd([this, destination, onComplete = std::move(onComplete)] {

@@ -57,7 +57,8 @@ TEST_F(ObjectiveFlightsTest, FlightsFindTheirCounterAfterTheScreenHasTurned) {
   for (std::size_t i = 0; i < std::size(flyers); ++i) {
     Events::Raise(kCollections[i]);
     auto items = World::FindAll<PooledItem>();
-    auto flyer = std::ranges::find(items, flyers[i], [](const auto& item) { return item->Object()->Name(); });
+    auto flyer = std::ranges::find(items, flyers[i],
+                                   [](const auto& item) { return item->Object()->Name(); });
     ASSERT_NE(flyer, items.end()) << flyers[i];
     _game.StepSeconds(0.2);
     Device::TurnScreen();

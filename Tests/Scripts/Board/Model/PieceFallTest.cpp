@@ -92,7 +92,8 @@ TEST(PieceFall, WhatSinksIntoAnOpenPortalLooksLikeThePiece) {
 }
 
 TEST(PieceFall, OneThatStillDropsOutOfAPortalTakesATapOnItsCell) {
-  TestBoard board(LevelSketch({"P # R P", "B # R G", "# # # G"}).Portal(1, 0, 2, 2), {.silent = false});
+  TestBoard board(LevelSketch({"P # R P", "B # R G", "# # # G"}).Portal(1, 0, 2, 2),
+                  {.silent = false});
   Ref<BoardBaseObject> second = board.Piece(2, 0);
   board.Touch(1, 2);
   board.RunUntil([&] { return board.Piece(2, 2) == second && !second->IsMoving; });
