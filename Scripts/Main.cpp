@@ -2,6 +2,8 @@
 #include <exception>
 #include <string>
 
+#include "Backend/LocalBackend.h"
+#include "Engine/App/Device.h"
 #include "Engine/App/Engine.h"
 #include "Engine/Content/Template.h"
 #include "Engine/Scene/Scenes.h"
@@ -32,6 +34,7 @@ void Play(const Options& options) {
   Engine engine({.window = OpenWindow({}), .sound = OpenSoundDevice()});
   if (!Assets::Has<SceneFile>(options.scene))
     throw std::runtime_error("There is no scene " + options.scene);
+  LocalBackend::OpenInPlayerFolder().Cloud().SetPlayerCountry(Device::Country());
   if (options.shortcut.IsWanted())
     options.shortcut.Take();
   else
