@@ -132,7 +132,9 @@ TEST_P(DamagedContentTest, ALevelThatCannotBeBuiltIsLeftThroughAMessageAndNotLos
 }
 
 INSTANTIATE_TEST_SUITE_P(Files, DamagedContentTest,
-                         testing::Values("Templates/Board/BoardRules.json", "Templates/Board/RandomColorGem.json", "Templates/Board/EmptySlotB.json",
+                         testing::Values("Templates/Board/BoardRules.json",
+                                         "Templates/Board/RandomColorGem.json",
+                                         "Templates/Board/EmptySlotB.json",
                                          "Data/BoardPieceContent.json"));
 
 TEST_F(LevelLifeTest, AWinIsBookedOnceWhenTheLevelIsLeftDuringItsCelebration) {
