@@ -29,8 +29,8 @@ def rocket_bomb():
 
 
 def great_bomb():
-    """Its ball lies in the middle, for it swells about it; a star marks it as the stronger one."""
-    return place(bomb() + solid(star(122, 152, 50), 'gold', rim=5, drop=False), 60, -18, 2.75)
+    """Its ball lies in the middle, for it swells about it."""
+    return place(bomb(), 60, -18, 2.75)
 
 
 def great_wheel():

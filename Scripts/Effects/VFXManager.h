@@ -17,6 +17,7 @@
 
 class Animator;
 class ClipAnimation;
+class FlightTarget;
 class PieceFader;
 class Portal;
 class SpriteRenderer;
@@ -137,12 +138,12 @@ class VFXManager : public SceneSingleton<VFXManager> {
                                    Done onTweenComplete);
 
   // To the head-up display, and across the board. `index` counts from 1 to `total`.
-  void InitGingerbreadManEffect(const Vector3& startPos, const Vector3& destPos, int index,
+  void InitGingerbreadManEffect(const Vector3& startPos, const FlightTarget& destPos, int index,
                                 int total, Done onComplete);
-  void InitClimbingCollectibleEffect(const Vector3& startPos, const Vector3& destPos, int index,
-                                     int total, Done onComplete);
-  void InitColossalEffect(const Vector3& startPos, const Vector3& destPos, int index, int total,
-                          Done onComplete);
+  void InitClimbingCollectibleEffect(const Vector3& startPos, const FlightTarget& destPos,
+                                     int index, int total, Done onComplete);
+  void InitColossalEffect(const Vector3& startPos, const FlightTarget& destPos, int index,
+                          int total, Done onComplete);
   /// Takes one number for each seeker from the board session's stream, also when silent.
   Durations LaunchObjectSeekerTrails(const Vector3& launchPosition, const Positions& destinations,
                                      int chainCount, float delay, int sortingOrder);

@@ -10,6 +10,7 @@
 #include "Scripts/Effects/Flights/BezierTrails.h"
 #include "Scripts/Effects/Flights/CollectibleEffect.h"
 #include "Scripts/Effects/Flights/ColossalCollectibleEffect.h"
+#include "Scripts/Effects/Flights/FlightTarget.h"
 #include "Scripts/Effects/Flights/PlusMovesTween.h"
 #include "Scripts/Effects/Flights/TurtleTrail.h"
 #include "Scripts/Effects/VFXManager.h"
@@ -17,7 +18,7 @@
 namespace {
 
 template <class Celebration>
-void Celebrate(const char* name, const Vector3& start, const Vector3& destination, int index,
+void Celebrate(const char* name, const Vector3& start, const FlightTarget& destination, int index,
                int total, VFXManager::Done onComplete) {
   if (auto celebration = VFXManager::Spawn<Celebration>(name, start))
     celebration->Init(index, total, destination, std::move(onComplete));
@@ -27,19 +28,19 @@ void Celebrate(const char* name, const Vector3& start, const Vector3& destinatio
 
 }  // namespace
 
-void VFXManager::InitGingerbreadManEffect(const Vector3& startPos, const Vector3& destPos,
+void VFXManager::InitGingerbreadManEffect(const Vector3& startPos, const FlightTarget& destPos,
                                           int index, int total, Done onComplete) {
   Celebrate<CollectibleEffect>(Constants::GingerbreadCollectEffectName, startPos, destPos, index,
                                total, std::move(onComplete));
 }
 
-void VFXManager::InitClimbingCollectibleEffect(const Vector3& startPos, const Vector3& destPos,
+void VFXManager::InitClimbingCollectibleEffect(const Vector3& startPos, const FlightTarget& destPos,
                                                int index, int total, Done onComplete) {
   Celebrate<CollectibleEffect>(Constants::ClimbingCollectibleEffectName, startPos, destPos, index,
                                total, std::move(onComplete));
 }
 
-void VFXManager::InitColossalEffect(const Vector3& startPos, const Vector3& destPos, int index,
+void VFXManager::InitColossalEffect(const Vector3& startPos, const FlightTarget& destPos, int index,
                                     int total, Done onComplete) {
   Celebrate<ColossalCollectibleEffect>(Constants::ColossalEffectName, startPos, destPos, index,
                                        total, std::move(onComplete));
@@ -81,6 +82,6 @@ void VFXManager::InitHotStreakExtraMoveTween(const Vector3& startPosition, int e
   auto tween =
       display ? Spawn<PlusMovesTween>(Constants::PlusMovesTweenEffect, startPosition) : nullptr;
   if (!tween) return DelayCall(std::move(onTweenComplete), 0);
-  tween->Init(extraMove, display->GetMovesHUDPosition(), std::move(onTweenComplete),
+  tween->Init(extraMove, FlightTarget(display->MovesCounter()), std::move(onTweenComplete),
               Constants::PrelevelBoosterTweenDuration);
 }

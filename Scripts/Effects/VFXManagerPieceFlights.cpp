@@ -91,7 +91,9 @@ void Gather(const Piece& piece, const Vector3& center) {
   bool isLit = ScrimController::Exists() &&
                ScrimController::Instance()->IsSceneObjectInActiveScrimLayer(object);
   if (!isLit) Lift(piece, PieceHeight::AmongPieces);
-  Vector3 back = object->Position() + (object->Position() - center).Normalized() * kGatherStepBack;
+  // From its cell: one that was still falling gets out of the way of those that follow it.
+  Vector3 cell = BoardManager::Instance()->GetBoardPosition(piece->Info.Row, piece->Info.Column);
+  Vector3 back = cell + (cell - center).Normalized() * kGatherStepBack;
   Motions::MoveTo(object, back, Constants::BonusCreationTweenOutDuration).Ease(Easing::OutSine);
   Motions::MoveTo(object, center, Constants::BonusCreationTweenInDuration)
       .Delay(Constants::BonusCreationTweenOutDuration)

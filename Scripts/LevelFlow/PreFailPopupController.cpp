@@ -34,7 +34,7 @@ void FlyMovesTo(BoardHUD& display, const Vector3& from) {
     if (session) session->RefreshMoves();
   };
   if (auto tween = VFXManager::Spawn<PlusMovesTween>(Constants::PlusMovesTweenEffect, from))
-    tween->Init(PreFailManager::Moves(), display.GetMovesHUDPosition(), land);
+    tween->Init(PreFailManager::Moves(), FlightTarget(display.MovesCounter()), land);
   else
     land();
 }

@@ -23,10 +23,20 @@ namespace {
 using namespace BoardPieceUtilities;
 
 constexpr int kPlainCollectible = 1, kColossalCollectible = 3;
+constexpr const char *kBlackSlot = "EmptySlotB", *kWhiteSlot = "EmptySlotW";
 
 template <class T>
 Ref<T> Take(const std::string& name) {
   return BoardPoolingManager::Instance()->GetObjectFromPool<T>(name);
+}
+
+/// A level can do without a special piece, but it would be lost at once without its cells or its
+/// plain pieces.
+bool CanMakeEssentials() {
+  std::string plainPiece = BoardPieceContentManager::Instance()->GetTemplateName(BoardPieceInfo());
+  Ref<BoardPoolingManager> pools = BoardPoolingManager::Instance();
+  return pools->CanSupply(kBlackSlot) && pools->CanSupply(kWhiteSlot) &&
+         pools->CanSupply(plainPiece);
 }
 
 bool Continues(const PortalInfo& before, const PortalInfo& next) {
@@ -40,6 +50,7 @@ BoardBuilder::BoardBuilder(BoardManager& manager, const BoardProfile& profile)
     : _manager(manager), _board(manager.CurrentBoard()), _profile(profile) {}
 
 bool BoardBuilder::Build() {
+  if (!CanMakeEssentials()) return false;
   _board->SetBoardSpawnParameters(_profile);
   for (int row = 0; row < _profile.RowCount; ++row) {
     for (int column = 0; column < _profile.ColumnCount; ++column) CreateCell(row, column);
@@ -66,7 +77,7 @@ void BoardBuilder::CreateCell(int row, int column) {
 
 bool BoardBuilder::CreateSlot(const SlotInfo& info) {
   bool isBlack = (info.Row + info.Column) % 2 == 0;
-  const char* visible = isBlack ? "EmptySlotB" : "EmptySlotW";
+  const char* visible = isBlack ? kBlackSlot : kWhiteSlot;
   Ref<Slot> slot = Take<Slot>(info.Invisible ? "InvisibleSlot" : visible);
   if (slot) slot->Init(_board, info);
   return static_cast<bool>(slot);

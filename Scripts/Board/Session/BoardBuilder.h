@@ -14,7 +14,7 @@ class BoardBuilder {
  public:
   BoardBuilder(BoardManager& manager, const BoardProfile& profile);
 
-  /// False when the pieces cannot be brought into an order that has a move.
+  /// False when cells or plain pieces cannot be made, or no order of the pieces has a move.
   bool Build();
   /// What is to be told once the start of the level has been.
   const std::vector<LevelEvent>& EventsAfterStart() const { return _eventsAfterStart; }

@@ -8,6 +8,7 @@
 #include "Scripts/Board/Session/Display/ObjectiveItemComponent.h"
 #include "Scripts/Effects/Flights/BezierTrails.h"
 #include "Scripts/Effects/Flights/CollectSwoosh.h"
+#include "Scripts/Effects/Flights/FlightTarget.h"
 #include "Scripts/Effects/VFXManager.h"
 #include "Scripts/LevelEditor/LevelEditorManager.h"
 
@@ -16,7 +17,7 @@ namespace {
 using Landing = std::function<void()>;
 
 void InitCollectionTween(const BoardHUDUpdateEvent& evt, int index, int total,
-                         const Vector3& counter, Landing land) {
+                         const FlightTarget& counter, Landing land) {
   using namespace BoardPieceUtilities;
   VFXManager& effects = *VFXManager::Instance();
   const Vector3& origin = evt.OriginatedPosition;
@@ -29,7 +30,7 @@ void InitCollectionTween(const BoardHUDUpdateEvent& evt, int index, int total,
 }
 
 void InitObjectiveTween(const BoardHUDUpdateEvent& evt, BoardPieceColor color, bool skip,
-                        const Vector3& counter, Landing land) {
+                        const FlightTarget& counter, Landing land) {
   const Vector3& origin = evt.OriginatedPosition;
   Ref<PooledItem> flyer = VFXManager::Spawn(
       skip ? Constants::CollectEssenceTrail : Constants::CollectSwoosh, origin, {.color = color});
@@ -62,7 +63,7 @@ void BoardManager::HandleObjectivesCollected(const CollectEvent& msg) {
     if (item) display->PlayObjectiveItemFX(item);
     Events::Raise(evt);
   };
-  Vector3 counter = item->PicturePosition();
+  FlightTarget counter(item->Picture());
   if (BoardPieceUtilities::IsCollectiblePieceID(msg.Name))
     InitCollectionTween(evt, msg.IndexOfMultipleEvents, msg.TotalEvents, counter, land);
   else

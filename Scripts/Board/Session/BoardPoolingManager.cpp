@@ -74,6 +74,13 @@ Ref<PooledItem> BoardPoolingManager::GetObjectFromPool(const std::string& name,
   return item;
 }
 
+bool BoardPoolingManager::CanSupply(const std::string& name) {
+  if (name.empty()) return false;
+  Init();
+  TopUp(name, 1);
+  return InstanceCount(name) > 0;
+}
+
 bool BoardPoolingManager::ReturnObjectToPool(const Ref<SceneObject>& object, float delay) {
   Ref<PooledItem> item = object ? object->Get<PooledItem>() : nullptr;
   if (item) item->ReturnToPool(delay);

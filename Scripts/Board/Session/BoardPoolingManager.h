@@ -34,6 +34,8 @@ class BoardPoolingManager : public SceneSingleton<BoardPoolingManager> {
     Ref<PooledItem> item = GetObjectFromPool(name, position, rotation);
     return item ? item->Get<T>() : nullptr;
   }
+  /// False, after an error line, without such a template.
+  bool CanSupply(const std::string& name);
   /// False for an object that is not from a pool.
   static bool ReturnObjectToPool(const Ref<SceneObject>& object, float delay = 0);
   /// Takes back whatever is still out, when a level is over.

@@ -21,16 +21,16 @@ void SetStreaming(const Ref<SceneObject>& object, bool streaming) {
   }
 }
 
-void BezierBaseTrail::Init(const Vector3& destination, float duration,
+void BezierBaseTrail::Init(const FlightTarget& destination, float duration,
                            std::function<void()> onTweenEnds) {
   ShowHead(true);
-  _moveDescr =
-      Motions::MoveAlong(Object(), ConstructPath(Object()->Position(), destination), duration)
-          .Ease(Easing::OutSine)
-          .OnEnd(BindActive([this, onTweenEnds = std::move(onTweenEnds)] {
-            if (onTweenEnds) onTweenEnds();
-            OnReachDestination();
-          }));
+  BezierPath path = ConstructPath(Object()->Position(), destination.Position());
+  _moveDescr = destination.Approach(Object(), std::move(path), duration)
+                   .Ease(Easing::OutSine)
+                   .OnEnd(BindActive([this, onTweenEnds = std::move(onTweenEnds)] {
+                     if (onTweenEnds) onTweenEnds();
+                     OnReachDestination();
+                   }));
 }
 
 BezierPath BezierBaseTrail::ConstructPath(const Vector3& start, const Vector3& destination) const {
@@ -51,8 +51,8 @@ BezierPath PostWinTrail::ConstructPath(const Vector3& start, const Vector3& dest
   return BezierPaths::Arc(start, {3, 0}, destination, {0, 3});
 }
 
-void ObjectiveEssenceTrail::Init(const Vector3& origin, const Vector3& destination, float delay,
-                                 std::function<void()> onTweenEnds) {
+void ObjectiveEssenceTrail::Init(const Vector3& origin, const FlightTarget& destination,
+                                 float delay, std::function<void()> onTweenEnds) {
   RandomNumberManager& random = RandomNumberManager::Instance();
   Object()->SetPosition(origin);
   BezierBaseTrail::Init(destination, _duration + random.Range(0.f, _maxRndDuration, false),

@@ -6,6 +6,7 @@
 #include <string>
 
 #include "Engine/Animation/Motion.h"
+#include "Scripts/Effects/Flights/FlightTarget.h"
 
 class SpriteRenderer;
 
@@ -14,7 +15,8 @@ class BezierBaseTrail : public Component {
   FIELDS(Component, _head, _fadeTime)
 
  public:
-  void Init(const Vector3& destination, float duration, std::function<void()> onTweenEnds = {});
+  void Init(const FlightTarget& destination, float duration,
+            std::function<void()> onTweenEnds = {});
 
  protected:
   virtual BezierPath ConstructPath(const Vector3& start, const Vector3& destination) const;
@@ -48,7 +50,7 @@ class ObjectiveEssenceTrail : public BezierBaseTrail {
 
  public:
   /// It is not seen before it takes off.
-  void Init(const Vector3& origin, const Vector3& destination, float delay,
+  void Init(const Vector3& origin, const FlightTarget& destination, float delay,
             std::function<void()> onTweenEnds);
   /// The objective that is seen in its head.
   void ShowPicture(const std::string& contentId);

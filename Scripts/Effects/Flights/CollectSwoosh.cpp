@@ -32,7 +32,7 @@ std::string TrailOf(const std::string& objectID, BoardPieceColor color) {
 }  // namespace
 
 void CollectSwoosh::Init(const BoardHUDUpdateEvent& evt, BoardPieceColor color,
-                         const Vector3& destination, std::function<void()> onLanded) {
+                         const FlightTarget& destination, std::function<void()> onLanded) {
   _onLanded = std::move(onLanded);
   const std::string& objectID = evt.SpecialId.empty() ? evt.Name : evt.SpecialId;
   const CollectBezierPath* entry =
@@ -45,8 +45,9 @@ void CollectSwoosh::Init(const BoardHUDUpdateEvent& evt, BoardPieceColor color,
   Asset<Sprite> picture = ContentSprite(objectID);
   _theSprite->SetSprite(picture ? picture : ContentSprite(evt.Name));
   if (_moverAnimator) _moverAnimator->SetFile(entry->AnimatorController);
-  auto takeOff = [this, entry, path = entry->GetPath(evt.OriginatedPosition, destination),
-                  trail = TrailOf(objectID, color)] { TakeOff(*entry, path, trail); };
+  auto takeOff = [this, entry, destination, trail = TrailOf(objectID, color)] {
+    TakeOff(*entry, destination, trail);
+  };
   VFXManager::Instance()->DelayCall(BindActive(takeOff), evt.Delay);
 }
 
@@ -61,8 +62,9 @@ const CollectBezierPath* CollectSwoosh::FindPath(const std::string& objectID,
   return nullptr;
 }
 
-void CollectSwoosh::TakeOff(const CollectBezierPath& entry, BezierPath path,
+void CollectSwoosh::TakeOff(const CollectBezierPath& entry, const FlightTarget& destination,
                             const std::string& trail) {
+  BezierPath path = entry.GetPath(Object()->Position(), destination.Position());
   float delay = entry.ExtraDelay + RandomNumberManager::Instance().Range(0.f, _maxRndTime, false);
   float time = (entry.Speed > 0 ? path.Length() / entry.Speed : _time) + entry.ExtraTime;
   _theSprite->Object()->SetActive(true);
@@ -71,7 +73,7 @@ void CollectSwoosh::TakeOff(const CollectBezierPath& entry, BezierPath path,
 
   Motions::ScaleTo(Object(), entry.TargetScale, time).Ease(entry.EaseType).Delay(delay);
   Motion move =
-      Motions::MoveAlong(Object(), path, time).Ease(entry.EaseType).Delay(delay).OnEnd([this] {
+      destination.Approach(Object(), path, time).Ease(entry.EaseType).Delay(delay).OnEnd([this] {
         OnTweenFinished();
       });
   if (entry.OrienToPath)

@@ -6,6 +6,7 @@
 
 #include "Scripts/Board/Model/PieceKinds.h"
 #include "Scripts/Effects/Flights/CollectBezierPath.h"
+#include "Scripts/Effects/Flights/FlightTarget.h"
 
 class Animator;
 class PooledItem;
@@ -18,7 +19,7 @@ class CollectSwoosh : public Component {
 
  public:
   /// Flies from where the event happened. Without a path it has landed at once.
-  void Init(const BoardHUDUpdateEvent& evt, BoardPieceColor color, const Vector3& destination,
+  void Init(const BoardHUDUpdateEvent& evt, BoardPieceColor color, const FlightTarget& destination,
             std::function<void()> onLanded);
   /// That of the piece, of its objective, or the usual one; null when there is none.
   const CollectBezierPath* FindPath(const std::string& objectID, const std::string& objective,
@@ -28,7 +29,8 @@ class CollectSwoosh : public Component {
   void OnDeactivated() override;
 
  private:
-  void TakeOff(const CollectBezierPath& entry, BezierPath path, const std::string& trail);
+  void TakeOff(const CollectBezierPath& entry, const FlightTarget& destination,
+               const std::string& trail);
   void TurnWithPath(Motion move, const BezierPath& path, float time, float delay);
   void OnTweenFinished();
 

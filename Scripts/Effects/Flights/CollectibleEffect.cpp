@@ -26,7 +26,7 @@ constexpr float kDepthOfADancer = 0.01f;
 
 }  // namespace
 
-void CollectibleEffect::Init(int index, int total, const Vector3& destination,
+void CollectibleEffect::Init(int index, int total, const FlightTarget& destination,
                              std::function<void()> onComplete) {
   _onComplete = std::move(onComplete);
   VFXManager::Instance()->PlaySound(COLLECTIBLE_COLLECT);

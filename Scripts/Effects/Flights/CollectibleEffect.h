@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "Engine/Scene/SceneObject.h"
+#include "Scripts/Effects/Flights/FlightTarget.h"
 
 class Animator;
 class CollectibleTrail;
@@ -27,7 +28,8 @@ class CollectibleEffect : public Component {
 
  public:
   /// `index` counts from 1. One for which the dance has no place completes at once.
-  void Init(int index, int total, const Vector3& destination, std::function<void()> onComplete);
+  void Init(int index, int total, const FlightTarget& destination,
+            std::function<void()> onComplete);
 
  protected:
   void OnDeactivated() override;

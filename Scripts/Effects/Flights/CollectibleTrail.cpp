@@ -24,9 +24,9 @@ float CollectibleTrail::CenterScaleSetting(int total) const {
   return _targetUpScales[std::clamp<int>(total, 1, std::ssize(_targetUpScales)) - 1];
 }
 
-void CollectibleTrail::Init(const Vector3& destination, const Vector3& center,
+void CollectibleTrail::Init(const FlightTarget& destination, const Vector3& center,
                             std::function<void()> onCollectibleCentered, int total, int index) {
-  _destination = destination + kToFeet;
+  _destination = destination;
   Object()->SetPosition(Object()->Position() + kToFeet);
   float scale = CenterScaleSetting(total) * (index >= 2 ? std::pow(0.9f, index) : 1);
   Motions::ScaleTo(Object(), Uniform(scale), _scaleUpDuration).RealTime().Delay(_initialDelay);
@@ -40,9 +40,9 @@ void CollectibleTrail::Init(const Vector3& destination, const Vector3& center,
 
 void CollectibleTrail::StartSecondPath(std::function<void()> onComplete) {
   Motions::ScaleTo(Object(), Uniform(_targetDownScale), _scaleDownDuration).RealTime();
-  Motions::MoveAlong(Object(),
-                     BezierPaths::Arc(Object()->Position(), {0, 2}, _destination, {-2, 0}),
-                     _scaleDownDuration)
+  BezierPath path =
+      BezierPaths::Arc(Object()->Position(), {0, 2}, _destination.Position() + kToFeet, {-2, 0});
+  _destination.Approach(Object(), std::move(path), _scaleDownDuration)
       .RealTime()
       .Ease(Easing::OutSine)
       .OnEnd(std::move(onComplete));

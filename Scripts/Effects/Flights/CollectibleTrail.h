@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "Engine/Scene/SceneObject.h"
+#include "Scripts/Effects/Flights/FlightTarget.h"
 
 /// Carries a collected figure to its spot on the stage, where it grows, and later into its counter.
 /// Runs on real time.
@@ -13,7 +14,7 @@ class CollectibleTrail : public Component {
 
  public:
   /// From the second on, each `index` is smaller than the one before.
-  void Init(const Vector3& destination, const Vector3& center,
+  void Init(const FlightTarget& destination, const Vector3& center,
             std::function<void()> onCollectibleCentered, int total, int index);
   void StartSecondPath(std::function<void()> onComplete);
   /// How large the figures of a group of that size become.
@@ -26,5 +27,5 @@ class CollectibleTrail : public Component {
   float _scaleUpDuration = 0.5f, _scaleDownDuration = 0.5f, _targetDownScale = 1;
   std::vector<float> _targetUpScales;
   float _initialDelay = 0;
-  Vector3 _destination;
+  FlightTarget _destination;
 };

@@ -35,13 +35,13 @@ constexpr Formation kFormations[kLargestGroup] = {
 
 }  // namespace
 
-void ColossalCollectibleEffect::Init(int index, int total, const Vector3& destination,
+void ColossalCollectibleEffect::Init(int index, int total, const FlightTarget& destination,
                                      std::function<void()> onComplete) {
   StartRoutine(&ColossalCollectibleEffect::Fly, index, std::min(total, kLargestGroup), destination,
                std::move(onComplete));
 }
 
-Task<> ColossalCollectibleEffect::Fly(int index, int total, Vector3 destination,
+Task<> ColossalCollectibleEffect::Fly(int index, int total, FlightTarget destination,
                                       std::function<void()> onComplete) {
   VFXManager::Instance()->PlaySound(COLOSSAL_COLLECTIBLE_LAUNCH);
   _emitters->EnableEmissions(true);
@@ -55,7 +55,7 @@ Task<> ColossalCollectibleEffect::Fly(int index, int total, Vector3 destination,
 
     _emitters->EnableEmissions(false);
     co_await Delay(kArrivalInterval * static_cast<float>(index - 1));
-    Object()->SetPosition(destination);
+    Object()->SetPosition(destination.Position());
     bool isWide = GameCanvas::Exists() && GameCanvas::Instance()->IsLandscape();
     co_await Play(isWide ? "Colossal_HUD_Flying_02" : "Colossal_HUD_Flying", kUsualOrder);
   }

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "Engine/Scene/SceneObject.h"
+#include "Scripts/Effects/Flights/FlightTarget.h"
 
 class Figure;
 class ParticlesEmissionEnabler;
@@ -15,13 +16,14 @@ class ColossalCollectibleEffect : public Component {
 
  public:
   /// `index` counts from 1. From the fifth on they only shoot up.
-  void Init(int index, int total, const Vector3& destination, std::function<void()> onComplete);
+  void Init(int index, int total, const FlightTarget& destination,
+            std::function<void()> onComplete);
 
  protected:
   void LateTick() override;
 
  private:
-  Task<> Fly(int index, int total, Vector3 destination, std::function<void()> onComplete);
+  Task<> Fly(int index, int total, FlightTarget destination, std::function<void()> onComplete);
   Task<> Play(std::string animation, int order);
   Vector3 Spot(int index, int total) const;
 

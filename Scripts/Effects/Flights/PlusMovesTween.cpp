@@ -9,19 +9,19 @@
 
 REGISTER(PlusMovesTween)
 
-void PlusMovesTween::Init(int movesCount, const Vector3& destination,
+void PlusMovesTween::Init(int movesCount, const FlightTarget& destination,
                           std::function<void()> onComplete, float delayOverride,
                           float durationOverride) {
   SetMovesText(movesCount);
   BezierPath path =
-      BezierPaths::Arc(Object()->Position(), _point1Offest, destination, _point2Offest);
-  Motions::MoveAlong(Object(), std::move(path),
-                     durationOverride > 0 ? durationOverride : _tweenDuration)
+      BezierPaths::Arc(Object()->Position(), _point1Offest, destination.Position(), _point2Offest);
+  destination
+      .Approach(Object(), std::move(path), durationOverride > 0 ? durationOverride : _tweenDuration)
       .Delay(delayOverride >= 0 ? delayOverride : _tweenDelay)
       .Ease(_easeType)
       .OnEnd([this, destination, onComplete = std::move(onComplete)] {
         if (onComplete) onComplete();
-        VFXManager::Spawn(Constants::PlusMovesTweenBurstEffect, destination);
+        VFXManager::Spawn(Constants::PlusMovesTweenBurstEffect, destination.Position());
         BoardPoolingManager::ReturnObjectToPool(Object());
       });
 }

@@ -4,6 +4,7 @@
 
 #include "Engine/Math/Easing.h"
 #include "Engine/Scene/SceneObject.h"
+#include "Scripts/Effects/Flights/FlightTarget.h"
 
 class Text;
 
@@ -13,7 +14,7 @@ class PlusMovesTween : public Component {
 
  public:
   /// A negative delay and a duration of 0 stand for its own.
-  void Init(int movesCount, const Vector3& destination, std::function<void()> onComplete,
+  void Init(int movesCount, const FlightTarget& destination, std::function<void()> onComplete,
             float delayOverride = -1, float durationOverride = 0);
   void SetMovesText(int movesCount);
 

@@ -79,6 +79,22 @@ TEST(BonusEffects, ANewBonusTakesItsBurstAlongAndEndsAmongThePieces) {
             Layers::Sorting(Constants::BoardGemsSortingLayerName));
 }
 
+TEST(BonusEffects, NothingFallsThroughAPieceThatGathersInMidFall) {
+  TestBoard board(LevelSketch({"B # #", "R # #", "G # #", "G # #", "G R R", "G R R"}),
+                  {.silent = false});
+  Ref<SceneObject> follower = board.Piece(5, 0)->Object(), red = board.Piece(4, 0)->Object();
+  board.Touch(0, 0);
+  board.RunUntil([&] { return board.Token(0, 0) == "R"; });
+  board.Settle();
+  ASSERT_TRUE(board.Piece(0, 0)->IsMoving);
+  board.Touch(0, 1);
+  for (int frame = 0; frame < 14; ++frame) {
+    board.Step();
+    EXPECT_GT(follower->Position().y - red->Position().y, 0.7f) << frame;
+  }
+  EXPECT_EQ(board.Token(0, 0), ".");
+}
+
 TEST(BonusEffects, RocketsBeginTheirDanceAsTheyStood) {
   // The picture of the dance points left.
   const Vector3 left(-1, 0), up(0, 1);
@@ -90,6 +106,24 @@ TEST(BonusEffects, RocketsBeginTheirDanceAsTheyStood) {
     EXPECT_LT(Distance(pair->Find("First/Picture/Face")->Rotation() * left, up), 0.5f);
     EXPECT_LT(Distance(pair->Find("Second/Picture/Face")->Rotation() * left, left), 0.5f);
   }
+}
+
+TEST(BonusEffects, ARocketThatIsTurnedTwiceBeginsAndFiresAsItLay) {
+  TestBoard board(LevelSketch({"G B --", "-- oo Y"}), {.silent = false});
+  Vector3 cell = board.Piece(1, 2)->Object()->Position();
+  board.Touch(0, 1);
+  Ref<SceneObject> rocket;
+  board.RunUntil([&] {
+    for (const Ref<PooledItem>& item : World::FindAll<PooledItem>()) {
+      if (item->Object()->Position() == cell && item->Object()->Find("Turn"))
+        rocket = item->Object()->Find("Turn");
+    }
+    return static_cast<bool>(rocket);
+  });
+  auto isLying = [&] { return std::abs((rocket->Rotation() * Vector3(1, 0)).x) > 0.8f; };
+  EXPECT_TRUE(isLying());
+  board.Step(12);
+  EXPECT_TRUE(isLying());
 }
 
 TEST(BonusEffects, AColorBonusIsSeenUntilItBursts) {

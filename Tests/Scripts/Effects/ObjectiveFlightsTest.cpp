@@ -1,12 +1,17 @@
 #include <gtest/gtest.h>
 
+#include "Engine/App/Device.h"
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Input/Fingertip.h"
+#include "Engine/Scene/World.h"
 #include "Scripts/App/MetaGameModeUtils.h"
+#include "Scripts/Board/Model/Constants.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/Display/BoardCamera.h"
+#include "Scripts/Board/Session/Display/BoardHUD.h"
+#include "Scripts/Board/Session/Display/ObjectiveItemComponent.h"
 #include "Scripts/Effects/VFXManager.h"
 #include "Scripts/LevelEditor/BoardFinger.h"
 #include "Tests/Scripts/App/TestGame.h"
@@ -43,6 +48,27 @@ TEST_F(ObjectiveFlightsTest, TheDisplayCountsWhenTheFlightHasLanded) {
     EXPECT_FALSE(BoardFinger::Level().IsHUDUpdated()) << collected.Name;
     _game.StepSeconds(2);
     EXPECT_TRUE(BoardFinger::Level().IsHUDUpdated()) << collected.Name;
+  }
+}
+
+TEST_F(ObjectiveFlightsTest, FlightsFindTheirCounterAfterTheScreenHasTurned) {
+  const char* flyers[] = {Constants::CollectSwoosh, Constants::CollectEssenceTrail,
+                          Constants::GingerbreadCollectEffectName};
+  for (std::size_t i = 0; i < std::size(flyers); ++i) {
+    Events::Raise(kCollections[i]);
+    auto items = World::FindAll<PooledItem>();
+    auto flyer = std::ranges::find(items, flyers[i],
+                                   [](const auto& item) { return item->Object()->Name(); });
+    ASSERT_NE(flyer, items.end()) << flyers[i];
+    _game.StepSeconds(0.2);
+    Device::TurnScreen();
+    Vector3 last;
+    for (int frame = 0; frame < 200 && !BoardFinger::Level().IsHUDUpdated(); ++frame) {
+      last = (*flyer)->Object()->Position();
+      _game.Step(1);
+    }
+    auto counter = BoardFinger::Level().BoardHUD()->GetObjectiveItem(kCollections[i].Name);
+    EXPECT_LT(Distance(last.Flat(), counter->PicturePosition().Flat()), 1) << flyers[i];
   }
 }
 

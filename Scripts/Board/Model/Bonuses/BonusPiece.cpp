@@ -25,6 +25,12 @@ namespace {
 constexpr int kBombRadius = 3, kBombRippleRadius = 3;
 constexpr const char* kComboHintGlow = "Pfx_GB_Bonus_Piece_Glow";
 
+/// A rocket that two lines have turned fires as it lay.
+const char* TurningSplit(bool looksHorizontal, BoardPieceType line) {
+  if (looksHorizontal == (line == HMatchFour)) return "BackSplit";
+  return looksHorizontal ? "RightSplit" : "LeftSplit";
+}
+
 }  // namespace
 
 const float BonusPiece::kRocketDuration =
@@ -107,8 +113,8 @@ Task<> BonusPiece::BonusEffect(float delay) {
 Task<> BonusPiece::FireRocket(float delay) {
   bool isTurned = FlipDirectionWhenMatched;
   // The effect begins as the rocket looks, which is how it lay before it was turned.
-  bool looksHorizontal = (Info.Type == HMatchFour) != isTurned;
-  const char* trigger = !isTurned ? "StraightSplit" : looksHorizontal ? "RightSplit" : "LeftSplit";
+  bool looksHorizontal = _contentID == "H_MATCH_FOUR_PIECE";
+  const char* trigger = isTurned ? TurningSplit(looksHorizontal, Info.Type) : "StraightSplit";
   VFXManager::Instance()->InitLineBreakerEffect(LineBreakerEffectName,
                                                 looksHorizontal ? Direction::Left : Direction::Up,
                                                 Position(), delay, trigger);

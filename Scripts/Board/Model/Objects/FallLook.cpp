@@ -4,6 +4,7 @@
 #include <numeric>
 
 #include "Engine/Data/Register.h"
+#include "Engine/Input/Collider.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/Effects/VFXManager.h"
 
@@ -21,6 +22,8 @@ Ref<FallLook> FallLook::AddTo(SceneObject& piece) {
   Ref<FallLook> look = piece.Add<FallLook>();
   look->_mask = piece.Add<SpriteMask>();
   look->_mask->SetEnabled(false);
+  look->_collider = piece.Get<Collider>();
+  if (look->_collider) look->_colliderAtRest = look->_collider->Offset();
   look->SetEnabled(false);
   return look;
 }
@@ -64,6 +67,7 @@ void FallLook::End() {
   _isHalted = false;
   _mask->SetEnabled(false);
   SetEnabled(false);
+  PlaceCollider();
 }
 
 bool FallLook::IsGliding() const {
@@ -89,6 +93,11 @@ void FallLook::LateTick() {
   Object()->SetPosition(hasCaughtUp ? _steps.front() : _shown);
   if (_edge) CutAtEdge();
   if (hasCaughtUp) SetEnabled(false);
+  PlaceCollider();
+}
+
+void FallLook::PlaceCollider() {
+  if (_collider) _collider->SetOffset(_colliderAtRest + (Position() - Object()->Position()).Flat());
 }
 
 void FallLook::CutAtEdge() {

@@ -5,6 +5,8 @@
 
 #include "Engine/Drawing/Renderer.h"
 
+class Collider;
+
 /// Makes a piece's fall good to look at, without any say in its timing. The rules halt at every
 /// cell and leap through open portals; what is seen glides a moment behind them, and what has not
 /// yet come through the board's edge or a portal is cut off.
@@ -41,8 +43,12 @@ class FallLook : public Component {
   bool IsGliding() const;
   void GlideFrom(const Vector3& position);
   void CutAtEdge();
+  /// A finger finds the piece where the rules have it.
+  void PlaceCollider();
 
   Ref<SpriteMask> _mask;
+  Ref<Collider> _collider;
+  Vector2 _colliderAtRest;
   std::array<Vector3, 3> _steps;  // the rules' places in the last frames, the newest first
   Vector3 _shown;
   float _dropped = 1;          // how much of the time that it takes out of a portal is over

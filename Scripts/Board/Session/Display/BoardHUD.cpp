@@ -91,7 +91,8 @@ Ref<BoosterButtonComponent> BoardHUD::GetBoosterButtonComponent(BoosterType type
 
 Vector3 BoardHUD::GetBoosterWidgetPosition() const { return _boosterSet->Object()->Position(); }
 Vector3 BoardHUD::GetQuitButtonPosition() const { return _pauseBtn->Object()->Position(); }
-Vector3 BoardHUD::GetMovesHUDPosition() const { return _movesLabel->Object()->Position(); }
+Ref<SceneObject> BoardHUD::MovesCounter() const { return _movesLabel->Object(); }
+Vector3 BoardHUD::GetMovesHUDPosition() const { return MovesCounter()->Position(); }
 
 // Moves.
 

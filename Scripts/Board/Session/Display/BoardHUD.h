@@ -64,6 +64,7 @@ class BoardHUD : public InteractableUIElement {
   // Places in the world, for what flies to or from them.
   Vector3 GetBoosterWidgetPosition() const;
   Vector3 GetQuitButtonPosition() const;
+  Ref<SceneObject> MovesCounter() const;
   Vector3 GetMovesHUDPosition() const;
   Vector3 GetCoinHudPosition() const;
   Vector3 GetWinTrailLocation() const { return _winTrails1Pos->Position(); }

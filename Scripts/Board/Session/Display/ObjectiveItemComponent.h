@@ -33,7 +33,8 @@ class ObjectiveItemComponent : public ComponentController {
   void ShowCheckMark(bool show);
   void Bump();
   /// The middle of its picture in the world.
-  Vector3 PicturePosition() const { return _image->Object()->Position(); }
+  Ref<SceneObject> Picture() const { return _image->Object(); }
+  Vector3 PicturePosition() const { return Picture()->Position(); }
 
   /// Carries a pooled effect until that goes back: after `seconds`, or when its pool says.
   void PlayFX(const std::string& fxName, float seconds = 0);

@@ -91,6 +91,17 @@ TEST(PieceFall, WhatSinksIntoAnOpenPortalLooksLikeThePiece) {
                                               {"ginger"}}));
 }
 
+TEST(PieceFall, OneThatStillDropsOutOfAPortalTakesATapOnItsCell) {
+  TestBoard board(LevelSketch({"P # R P", "B # R G", "# # # G"}).Portal(1, 0, 2, 2),
+                  {.silent = false});
+  Ref<BoardBaseObject> second = board.Piece(2, 0);
+  board.Touch(1, 2);
+  board.RunUntil([&] { return board.Piece(2, 2) == second && !second->IsMoving; });
+  ASSERT_GT(second->Object()->Position().y, board.Manager()->GetBoardPosition(2, 2).y + 0.5f);
+  board.Touch(2, 2);
+  EXPECT_EQ(board.Session().MovesMade(), 2);
+}
+
 TEST(PieceFall, TakesAsManyFramesWithItsLookAsWithout) {
   auto framesOfAMove = [](bool silent) {
     TestBoard board(

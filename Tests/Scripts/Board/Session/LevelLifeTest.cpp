@@ -5,6 +5,7 @@
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Input/Fingertip.h"
 #include "Engine/Interface/Text.h"
+#include "Scripts/App/GameManager.h"
 #include "Scripts/App/MetaGameModeUtils.h"
 #include "Scripts/App/PlayerClockManager.h"
 #include "Scripts/Board/Model/Board.h"
@@ -12,9 +13,13 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/ControlManager.h"
+#include "Scripts/Board/Session/Display/BoardHUD.h"
+#include "Scripts/Board/Session/Display/BoardMascot.h"
 #include "Scripts/Board/Session/States/BoardStates.h"
 #include "Scripts/Data/PlayerPersistenceManager.h"
 #include "Scripts/LevelEditor/BoardFinger.h"
+#include "Scripts/LevelEditor/LevelEditorManager.h"
+#include "Scripts/LevelEditor/LevelTestManager.h"
 #include "Scripts/Map/MapController.h"
 #include "Scripts/UI/GameCanvas.h"
 #include "Scripts/UI/MessagePopupController.h"
@@ -76,6 +81,8 @@ class LevelLifeTest : public testing::Test {
     MetaGameModeUtils::RefreshMetaGameMode();
   }
 
+  void TearDown() override { LevelEditorManager::IsEditMode = false; }
+
   TestGame _game;
   Fingertip _finger{_game};
   BoardFinger _board{_finger};
@@ -109,11 +116,26 @@ TEST_F(LevelLifeTest, ALevelThatIsMissingOrHasNoMoveIsLeftThroughAMessage) {
   Enter();
 }
 
-TEST_F(LevelLifeTest, ALevelSceneThatIsDamagedIsLeftThroughAMessage) {
-  ContentFiles::Add("damage", {{"Templates/Board/BoardRules.json", "broken"}});
-  Load(OneMove());
+class DamagedContentTest : public LevelLifeTest, public testing::WithParamInterface<const char*> {
+ protected:
+  void SetUp() override {
+    ContentFiles::Add("damage", {{GetParam(), "broken"}});
+    LevelLifeTest::SetUp();
+  }
+};
+
+TEST_P(DamagedContentTest, ALevelThatCannotBeBuiltIsLeftThroughAMessageAndNotLost) {
+  Heard<LevelEvent> heard;
+  Load(LevelSketch({"R R", "B B"}).Spawners());
   LeaveByErrorPopup();
+  EXPECT_EQ(heard.Count(), 0u);
 }
+
+INSTANTIATE_TEST_SUITE_P(Files, DamagedContentTest,
+                         testing::Values("Templates/Board/BoardRules.json",
+                                         "Templates/Board/RandomColorGem.json",
+                                         "Templates/Board/EmptySlotB.json",
+                                         "Data/BoardPieceContent.json"));
 
 TEST_F(LevelLifeTest, AWinIsBookedOnceWhenTheLevelIsLeftDuringItsCelebration) {
   Enter();
@@ -182,6 +204,43 @@ TEST_F(LevelLifeTest, ATestPlayEndsInAPopupThatStartsItAgain) {
     _board.AwaitFirstMove();
   }
   EXPECT_EQ(Player().HighestCompletedLevelId(), 0);
+}
+
+TEST_F(LevelLifeTest, TheDesignersButtonsShowStatisticsRestartAndLeave) {
+  Enter();
+  Ref<LevelTestManager> tests = GameManager::Instance()->Object()->Add<LevelTestManager>();
+  LevelEditorManager::IsEditMode = true;
+  Level().RestartBoard();
+  _finger.Wait(2);
+  _finger.Tap("Debug/Statistics");
+  EXPECT_TRUE(tests->ShowStats);
+
+  Ref<BoardSessionManager> before = Level().CurrentSession();
+  _finger.Tap("Debug/Restart");
+  _finger.Wait(2);
+  EXPECT_FALSE(before);
+  EXPECT_TRUE(Level().IsBoardInState<BoardStates::Matchable>());
+
+  Heard<LevelEditorBoardUnloadEvent> left;
+  _finger.Tap("Debug/Editor");
+  _finger.Wait(2);
+  EXPECT_EQ(left.Count(), 1u);
+  EXPECT_FALSE(BoardManager::Exists());
+}
+
+TEST_F(LevelLifeTest, TheMascotComesWithoutABannerAndAgainAfterALoss) {
+  Break("GameModeBannerPopupController");
+  Enter();
+  Ref<BoardMascot> mascot = Level().BoardHUD()->Object()->GetBelow<BoardMascot>();
+  EXPECT_EQ(mascot->State(), BoardMascot::JoyState::Random);
+  _board.Tap(0, 4);
+  _finger.Wait(3);
+  ASSERT_EQ(mascot->State(), BoardMascot::JoyState::Outro);
+  _finger.Press("Escape");
+  _finger.Wait(2);
+  _finger.Tap("Retry");
+  _finger.Wait(3);
+  EXPECT_EQ(mascot->State(), BoardMascot::JoyState::Random);
 }
 
 TEST_F(LevelLifeTest, APausedLevelCanBeLeftAndLeftAgain) {
