@@ -5,6 +5,7 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
+#include "Engine/Time/Clock.h"
 #include "Scripts/App/Utilities/SceneObjectUtils.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/Constants.h"
@@ -56,10 +57,13 @@ void PointToPointSystem::PerformArcEffect(BoardPieceColor color,
 }
 
 Task<> PointToPointSystem::DoBolt(BoardPieceColor color, Vector3 origin, std::vector<Shot> shots) {
+  // Counted from the first shot: single waits round up to frames, and the board does not wait.
+  double due = Clock::Now();
   for (const auto& [bolt, target] : shots) {
+    co_await Delay(due - Clock::Now());
     // The end of a level takes back the bolts that still wait.
     if (!bolt || !bolt->IsActive()) co_return;
     bolt->Shoot(origin, target, color);
-    co_await Seconds(Constants::MatchFiveBeamLaunchInterval);
+    due += Constants::MatchFiveBeamLaunchInterval;
   }
 }

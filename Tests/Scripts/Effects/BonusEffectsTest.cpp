@@ -171,6 +171,15 @@ TEST(BonusEffects, ArcsAnswerTheirTimesAndGiveEveryBoltBack) {
   }
 }
 
+TEST(BonusEffects, TheLastOfManyArcsKeepsItsTime) {
+  TestBoard board(LevelSketch(Rows(6, "R R R R R R R R R")), {.silent = false});
+  Pieces all = board.Grid().GetAllPieces();
+  std::vector<float> times =
+      VFXManager::Instance()->CreateArcs(all[0], {0, 0}, all, BoardPieceColor::Red, 0);
+  board.Step(static_cast<int>(times.back() * 60));
+  EXPECT_EQ(World::FindAll<Bolt>().size(), 0u) << "the pieces burst before their bolts are over";
+}
+
 TEST(BonusEffects, GumballShowsPlayToTheirEnd) {
   TestBoard board(LevelSketch({"R R G"}), {.silent = false});
   Ref<VFXManager> effects = VFXManager::Instance();
