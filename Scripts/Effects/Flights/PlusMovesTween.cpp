@@ -2,10 +2,10 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
-#include "Scripts/Board/Model/Constants.h"
+#include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/Effects/Flights/BezierPaths.h"
-#include "Scripts/Effects/VFXManager.h"
 
 REGISTER(PlusMovesTween)
 
@@ -19,9 +19,9 @@ void PlusMovesTween::Init(int movesCount, const FlightTarget& destination,
       .Approach(Object(), std::move(path), durationOverride > 0 ? durationOverride : _tweenDuration)
       .Delay(delayOverride >= 0 ? delayOverride : _tweenDelay)
       .Ease(_easeType)
-      .OnEnd([this, destination, onComplete = std::move(onComplete)] {
+      .OnEnd([this, onComplete = std::move(onComplete)] {
         if (onComplete) onComplete();
-        VFXManager::Spawn(Constants::PlusMovesTweenBurstEffect, destination.Position());
+        if (auto display = BoardManager::Instance()->BoardHUD()) display->PlayPlusMoveVfx();
         BoardPoolingManager::ReturnObjectToPool(Object());
       });
 }

@@ -72,6 +72,20 @@ TEST_F(ObjectiveFlightsTest, FlightsFindTheirCounterAfterTheScreenHasTurned) {
   }
 }
 
+TEST_F(ObjectiveFlightsTest, ExtraMovesThatLandTogetherShareOneBurst) {
+  auto isBurst = [](const Ref<PooledItem>& item) {
+    return item->Object()->Name() == Constants::PlusMovesTweenBurstEffect;
+  };
+  for (int round = 0; round < 2; ++round) {
+    int landed = 0;
+    for (int moves : {2, 3})
+      VFXManager::Instance()->InitHotStreakExtraMoveTween({}, moves, [&] { ++landed; });
+    _game.StepSeconds(2.1);
+    EXPECT_EQ(landed, 2);
+    EXPECT_EQ(std::ranges::count_if(World::FindAll<PooledItem>(), isBurst), 1) << round;
+  }
+}
+
 TEST_F(ObjectiveFlightsTest, WithoutAnObjectToFlyTheDisplayCountsAtOnce) {
   VFXManager::SetSilent(true);
   for (const CollectEvent& collected : kCollections) {
