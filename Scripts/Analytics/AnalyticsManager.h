@@ -9,6 +9,7 @@
 #include "Engine/Data/Value.h"
 
 class HeatMapProfile;
+struct LevelEvent;
 
 /// Named records of what happens in the game.
 ENUM(AnalyticsEventType, app_event, auth_event, level_event, level_event_move_adjustments,
@@ -77,8 +78,9 @@ void RecordLevelStartColorWeights(const std::string& levelAttemptId,
 void RecordBoardFrameRate(double average, double lowest);
 void RecordHeatMapEvent(const HeatMapProfile& profile);
 void RecordPiggyBankFilledEvent();
-/// Nothing is kept of a level yet.
-inline void ClearLevelParams() {}
+/// Keeps count of how often the moves of this attempt have run out.
+void OnLevelEvent(const LevelEvent& event);
+void ClearLevelParams();
 
 /// Takes all records as they are given, in place of the service; for tests.
 void SetRecorder(std::function<void(AnalyticsEventType, const ValueMap&)> recorder);

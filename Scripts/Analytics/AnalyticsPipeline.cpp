@@ -5,6 +5,7 @@
 #include "Scripts/Analytics/UserPropertiesManager.h"
 #include "Scripts/App/GameManager.h"
 #include "Scripts/App/Utilities/StringExtensions.h"
+#include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/BoardSessionManager.h"
 #include "Scripts/Data/PlayerPersistenceManager.h"
@@ -120,6 +121,7 @@ void AnalyticsManager::Initialize() {
   Events::AddListener(OnAuthEvent);
   // Second, so that what has waited follows the sign-in's own event.
   Events::AddListener(RecordingPendingBackendEvents);
+  Events::AddListener(OnLevelEvent);
 }
 
 void AnalyticsManager::RecordEvent(AnalyticsEventType type, ValueMap eventParams,

@@ -1,8 +1,23 @@
 // The records that a running level sends.
 
+#include "Engine/Core/Reset.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/Analytics/HeatMapProfile.h"
 #include "Scripts/Board/Session/BoardEvents.h"
+
+namespace {
+
+int outOfMovesCount = 0;
+const Reset reset(AnalyticsManager::ClearLevelParams);
+
+}  // namespace
+
+void AnalyticsManager::OnLevelEvent(const LevelEvent& event) {
+  if (event.Type == LevelEvent::EventType::Start) ClearLevelParams();
+  if (event.Type == LevelEvent::EventType::OutOfMoves) ++outOfMovesCount;
+}
+
+void AnalyticsManager::ClearLevelParams() { outOfMovesCount = 0; }
 
 void AnalyticsManager::RecordLevelStartColorWeights(const std::string& levelAttemptId,
                                                     const std::vector<float>& colorWeights) {
@@ -22,6 +37,7 @@ void AnalyticsManager::RecordHeatMapEvent(const HeatMapProfile& profile) {
   ValueMap params;
   if (std::string attempt = CurrentLevelAttemptId(); !attempt.empty())
     params["level_attempt_id"] = attempt;
+  if (outOfMovesCount > 0) params["out_of_moves"] = outOfMovesCount;
   profile.AddBlockers(params);
   profile.AddHeatMap(params);
   RecordEvent(AnalyticsEventType::heat_map, std::move(params), false, false);

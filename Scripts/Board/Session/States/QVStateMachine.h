@@ -41,6 +41,8 @@ class QVStateMachineBase : public Counted {
 
   const Ref<QVStateBase>& CurrentState() const { return _currentState; }
   const Ref<QVStateBase>& PreviousState() const { return _previousState; }
+  /// A switch has been asked for, so a further request would be dropped.
+  bool HasNextState() const { return static_cast<bool>(_nextState); }
   /// Before the new state begins.
   Signal<> OnStateChanged;
 

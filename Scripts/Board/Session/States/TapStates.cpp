@@ -81,6 +81,7 @@ Task<> BoardPieceSelectState::End() {
 void BoardPieceSelectState::TouchEventHandler(const TouchEvent& touch) {
   if (touch.TouchState != TouchPhase::Ended || _context->Paused() || !_context->UserCanMatch())
     return;
+  if (_machine->HasNextState()) return;  // the tap would be paid for, and never played
   Ref<BoardBaseObject> piece = PieceAt(touch.TouchPoint);
   // One that has been cleared may still be seen for a moment.
   if (!piece || piece->IsMoving || piece->IsDestroyed || !touch.Allows(AnchorOf(*piece))) return;
@@ -97,7 +98,6 @@ void BoardPieceSelectState::TouchEventHandler(const TouchEvent& touch) {
 void Matchable::BeginState() {
   if (_endTime != 0 && _context->BoardHUD())
     Log::Message(Format("Unmatchable duration: {0}", Clock::SinceStart() - _endTime));
-  _hasMoved = false;
   Events::Raise(BoardHUDUpdateEvent{.Event = ENABLE_PAUSE_BUTTON});
   if (AutomatedPlayer()) return;
   Events::AddListener(this, &Matchable::BoosterUIEventHandler);
@@ -114,13 +114,13 @@ void Matchable::EndState() {
 
 Task<> Matchable::Reason() {
   Ref<AIPlayer> player = AutomatedPlayer();
-  if (!player || _hasMoved) co_return;
+  if (!player || _machine->HasNextState()) co_return;
   std::optional<BoardMoveData> move = player->GetNextMove();
   if (move && !move->MatchedPieces.empty()) TryMove(move->MatchedPieces.front());
 }
 
 void Matchable::FirstBoardPieceSelected(Ref<BoardBaseObject> piece, BoardCoordinates) {
-  if (_hasMoved || TryMove(piece)) return;
+  if (TryMove(piece)) return;
   ShowMismatch(*piece);
   ClearSelection();
 }
@@ -128,7 +128,6 @@ void Matchable::FirstBoardPieceSelected(Ref<BoardBaseObject> piece, BoardCoordin
 bool Matchable::TryMove(const Ref<BoardBaseObject>& piece) {
   MatchRef match = MatchSolver::GetMatches(*_context->CurrentBoard(), piece);
   if (!match) return false;
-  _hasMoved = true;
   _context->LastTappedCell = AnchorOf(*piece);
   _context->CurrentMatches.emplace().AddMatchInfo(match);
   _context->CurrentSession()->DecreaseMoves();

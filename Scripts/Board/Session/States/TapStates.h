@@ -45,7 +45,6 @@ class Matchable : public BoardPieceSelectState {
   bool TryMove(const Ref<BoardBaseObject>& piece);
   void BoosterUIEventHandler(const BoosterUIEvent& event);
 
-  bool _hasMoved = false;
   double _endTime = 0;
 };
 

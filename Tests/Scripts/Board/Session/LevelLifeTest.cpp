@@ -5,6 +5,8 @@
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Input/Fingertip.h"
 #include "Engine/Interface/Text.h"
+#include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/App/AppEvents.h"
 #include "Scripts/App/GameManager.h"
 #include "Scripts/App/MetaGameModeUtils.h"
 #include "Scripts/App/PlayerClockManager.h"
@@ -241,6 +243,29 @@ TEST_F(LevelLifeTest, TheMascotComesWithoutABannerAndAgainAfterALoss) {
   _finger.Tap("Retry");
   _finger.Wait(3);
   EXPECT_EQ(mascot->State(), BoardMascot::JoyState::Random);
+}
+
+TEST_F(LevelLifeTest, TheHeatMapTellsHowOftenTheMovesOfThisAttemptRanOut) {
+  auto counts = std::make_shared<std::vector<std::string>>();
+  AnalyticsManager::SetRecorder([counts](AnalyticsEventType type, ValueMap params) {
+    if (type == AnalyticsEventType::heat_map) counts->push_back(params["out_of_moves"].ToText());
+  });
+  auto runOut = [&](int column) {
+    _board.Tap(0, column);
+    _finger.Wait(2);
+  };
+  Load(LevelSketch({"R R B B G G"}).Moves(1).Objective("GREEN_PIECE", 2));
+  _board.AwaitFirstMove();
+  runOut(0);
+  UIManager::Instance()->CloseAllPopups();
+  Events::Raise(SessionEvent{.AddedMoves = 1});
+  _finger.Wait(1);
+  runOut(2);
+  UIManager::Instance()->CloseAllPopups();
+  Level().RestartBoard();
+  _board.AwaitFirstMove();
+  runOut(0);
+  EXPECT_THAT(*counts, ElementsAre("1", "2", "1"));
 }
 
 TEST_F(LevelLifeTest, APausedLevelCanBeLeftAndLeftAgain) {

@@ -253,6 +253,19 @@ TEST(TurnLoop, ABoosterWithoutEffectWaitsForAnotherTapUntilItIsSwitchedOff) {
   EXPECT_TRUE(board.Tap(0, 0));
 }
 
+TEST(TurnLoop, ATapInTheFrameInWhichABoosterIsSwitchedSpendsNothing) {
+  TestBoard board(Pairs());
+  Owner<SlowBooster> booster = Make<SlowBooster>();
+  for (bool on : {true, false}) {
+    booster->Toggle(on);
+    board.Touch(0, 0);  // the other thumb
+    board.StepSeconds(2);
+  }
+  EXPECT_EQ(board.Session().MovesMade(), 0);
+  EXPECT_EQ(booster->uses, 0);
+  EXPECT_TRUE(board.Tap(0, 0));
+}
+
 TEST(TurnLoop, ARestartEndsATurnOrAPauseAndBeginsTheSameLevelAnew) {
   TestBoard board(LevelSketch({"? ? ? ?", "? ? ? ?", "R R oo ?"}).Spawners().Moves(9));
   Rows first = board.Tokens();
