@@ -1,47 +1,17 @@
 #include <cstdio>
 #include <exception>
-#include <string>
 
-#include "Backend/LocalBackend.h"
-#include "Engine/App/Device.h"
 #include "Engine/App/Engine.h"
-#include "Engine/Content/Template.h"
-#include "Engine/Scene/Scenes.h"
-#include "Engine/Storage/Files.h"
-#include "Scripts/LevelEditor/LevelShortcut.h"
+#include "Scripts/Launch.h"
 
 namespace {
 
-struct Options {
-  std::string scene = "FirstScene";
-  LevelShortcut shortcut;
-};
-
-bool ReadOptions(int count, char** words, Options& options) {
+bool ReadOptions(int count, char** words, Launch& launch) {
   if (count % 2 == 0) return false;
   for (int i = 1; i < count; i += 2) {
-    if (std::string(words[i]) == "--scene")
-      options.scene = words[i + 1];
-    else if (!options.shortcut.TakeOption(words[i], words[i + 1]))
-      return false;
+    if (!launch.TakeOption(words[i], words[i + 1])) return false;
   }
   return true;
-}
-
-void Play(const Options& options) {
-  // Trying a level out leaves the player's own progress alone.
-  if (options.shortcut.IsWanted()) Files::UseFolder(Files::Folder() + "/Trials");
-  Engine engine({.window = OpenWindow({}), .sound = OpenSoundDevice()});
-  if (!Assets::Has<SceneFile>(options.scene))
-    throw std::runtime_error("There is no scene " + options.scene);
-  LocalBackend& backend = LocalBackend::OpenInPlayerFolder();
-  if (options.shortcut.IsWanted()) {
-    options.shortcut.Take();
-  } else {
-    backend.Cloud().SetPlayerCountry(Device::Country());  // with which the terms are asked for
-    Scenes::Load(options.scene);
-  }
-  engine.Run();
 }
 
 }  // namespace
@@ -49,12 +19,14 @@ void Play(const Options& options) {
 /// Opens the game with its first scene, with another one, or in a level.
 int main(int count, char** words) {
   try {
-    Options options;
-    if (!ReadOptions(count, words, options)) {
+    Launch launch;
+    if (!ReadOptions(count, words, launch)) {
       std::fputs("./play [--scene NAME | --level ID|FILE [--seed NUMBER]]\n", stderr);
       return 2;
     }
-    Play(options);
+    Engine engine({.window = OpenWindow({}), .sound = OpenSoundDevice()});
+    launch.Begin();
+    engine.Run();
   } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());
     return 1;
