@@ -10,6 +10,9 @@ class ScaleFitter : public Component {
   INNER_ENUM(Mode, Inside, Cover)
   FIELDS(Component, _mode, _margins)
 
+ public:
+  void SetMargins(const Insets& margins) { _margins = margins; }
+
  protected:
   void OnStarted() override { Fit(); }
   void LateTick() override { Fit(); }

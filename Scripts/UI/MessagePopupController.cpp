@@ -1,6 +1,7 @@
 #include "Scripts/UI/MessagePopupController.h"
 
 #include "Engine/Data/Register.h"
+#include "Engine/Interface/ScaleFitter.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/App/GameManager.h"
 #include "Scripts/App/Utilities/PlatformUtils.h"
@@ -18,10 +19,7 @@ void MessagePopupController::Init(Message message) {
 void MessagePopupController::InitPreLocalizedMessage(const std::string& localizedMessage,
                                                      Message message) {
   SetPersistent(message.Persistent);
-  if (message.SmallSize) {
-    _rootTransform->SetSize(_smallSize);
-    for (const Ref<SceneObject>& part : _turnOffWhenSmall) part->SetActive(false);
-  }
+  if (message.SmallSize) TakeSmallForm();
   if (message.ShowUserId && GameManager::Exists()) {
     _userIdText->SetText(GameManager::Instance()->AuthManager().UserId());
     _userIdText->Object()->SetActive(true);
@@ -37,6 +35,14 @@ void MessagePopupController::InitPreLocalizedMessage(const std::string& localize
   _dismissButton->Object()->SetActive(isQuestion);
   _handleBackButton = !isQuestion || message.ForceEnableBackButton;
   PopupController::Init();
+}
+
+// It no longer has to leave room for Diz above it.
+void MessagePopupController::TakeSmallForm() {
+  _rootTransform->SetSize(_smallSize);
+  _rootTransform->SetAnchoredPosition(_smallPosition);
+  if (auto fitter = _rootTransform->Get<ScaleFitter>()) fitter->SetMargins(_smallMargins);
+  for (const Ref<SceneObject>& part : _turnOffWhenSmall) part->SetActive(false);
 }
 
 void MessagePopupController::Answer(bool confirmed) {

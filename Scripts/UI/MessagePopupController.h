@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "Engine/Math/Rect.h"
 #include "Scripts/UI/PopupController.h"
 
 class Text;
@@ -11,7 +12,8 @@ class Text;
 /// A message, or a question that the player confirms or declines.
 class MessagePopupController : public PopupController {
   FIELDS(PopupController, _headerText, _messageText, _userIdText, _closeButton, _confirmButton,
-         _dismissButton, _confirmText, _dismissText, _rootTransform, _smallSize, _turnOffWhenSmall)
+         _dismissButton, _confirmText, _dismissText, _rootTransform, _smallSize, _smallPosition,
+         _smallMargins, _turnOffWhenSmall)
   METHODS(Confirm)
 
  public:
@@ -38,13 +40,15 @@ class MessagePopupController : public PopupController {
   void HandleBackSoftButton() override;
 
  private:
+  void TakeSmallForm();
   void Answer(bool confirmed);
 
   Ref<Text> _headerText, _messageText, _userIdText;
   Ref<Button> _closeButton, _confirmButton, _dismissButton;
   Ref<Text> _confirmText, _dismissText;
   Ref<Rectangle> _rootTransform;
-  Vector2 _smallSize;
+  Vector2 _smallSize, _smallPosition;
+  Insets _smallMargins;
   std::vector<Ref<SceneObject>> _turnOffWhenSmall;
   std::function<void(bool)> _callback;
   bool _handleBackButton = false;

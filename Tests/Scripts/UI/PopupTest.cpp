@@ -3,6 +3,8 @@
 #include "Engine/App/Device.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Input/Fingertip.h"
+#include "Engine/Interface/Elements.h"
+#include "Engine/Interface/Rectangle.h"
 #include "Scripts/App/GameSceneManager.h"
 #include "Scripts/UI/ClientUpdatePopupController.h"
 #include "Scripts/UI/CommonPopups.h"
@@ -144,6 +146,21 @@ TEST_F(PopupTest, TheBackKeyClosesTheTopmostOneAlone) {
   EXPECT_TRUE(entering);
   game.PressBack();
   EXPECT_FALSE(entering);
+}
+
+TEST(SmallMessage, StandsInTheMiddleInFullSizeUprightAndOnItsSide) {
+  for (auto [width, height] : {std::pair{1080, 1920}, {1920, 1080}}) {
+    TestInterfaceRoot game(width, height);
+    Ref<MessagePopupController> popup = game.Open<MessagePopupController>();
+    popup->Init({.MsgKey = "Okay", .TitleKey = "Okay", .SmallSize = true});
+    game.StepSeconds(1);
+    const SceneObject &ribbon = *popup->Object()->Find("Ribbon"),
+                      &panel = *popup->Object()->Find("Panel");
+    float top = Elements::ToScreen(ribbon, {0, ribbon.Get<Rectangle>()->Area().Top()}).y;
+    float bottom = Elements::ToScreen(panel, {0, panel.Get<Rectangle>()->Area().y}).y;
+    EXPECT_NEAR(height - top, bottom, 16) << width;
+    EXPECT_FLOAT_EQ(popup->Object()->LocalScale().x, 1) << width;
+  }
 }
 
 TEST_F(PopupTest, AForcedUpdateLeavesNoWayOutButTheStore) {
