@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <iterator>
 
-#include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/Analytics/PlayerAnalytics.h"
@@ -63,9 +62,7 @@ void EconomyManager::LoadEconomyData(const std::vector<StoreItem>& bundles,
 }
 
 void EconomyManager::SetEconomyOverride(const std::string& json) {
-  JsonError error;
-  const Value overrides = ParseJson(json, &error);
-  if (error) return DebugLog::LogError("[EconomyManager] Unreadable override: " + error.text);
+  const Value overrides = RemoteValue{.Text = json}.ToJson();
   for (const Value& each : overrides.Items())
     _economyOverrides.push_back(ToRecord<StoreItemOverride>(each, "economy override"));
   if (IsLoaded()) ApplyOverrides();

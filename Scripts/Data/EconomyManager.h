@@ -28,7 +28,7 @@ class EconomyManager : public SingletonObject<EconomyManager> {
   void LoadEconomyData(const std::vector<StoreItem>& bundles,
                        const std::function<void(bool)>& onComplete = {});
   bool IsLoaded() const { return !_gameBundles.empty(); }
-  /// Adds a JSON list of `StoreItemOverride`s.
+  /// Adds a JSON list of `StoreItemOverride`s. Throws for a text that is no JSON.
   void SetEconomyOverride(const std::string& json);
   /// What they have changed stays until the next load.
   void ClearEconomyOverrides() { _economyOverrides.clear(); }

@@ -39,6 +39,7 @@ TEST_F(EconomyManagerTest, ListsTheLaterOfTwoBundlesInThePlaceOfTheFirst) {
 }
 
 TEST_F(EconomyManagerTest, ARemoteOverrideOutlastsALoadAndItsNewItemsArePaid) {
+  SetRemote("economy_override_broken", "[{");
   SetRemote("economy_override_moon", R"([{"id": "BOX", "reward": {"MOON": 2}}])");
   Economy().LoadEconomyData({{.Id = "BOX", .Cost = {{"ENERGY", 1}}, .Reward = {{"SUN", 1}}}});
   Record().inventory = {{"ENERGY", 1}};
