@@ -8,7 +8,7 @@
 namespace {
 
 std::unique_ptr<LocalBackend> backend;
-const Reset reset([] { backend.reset(); });
+const Reset resetLocalBackend([] { backend.reset(); });
 
 std::string In(const std::string& folder, const char* name) {
   return folder.empty() ? "" : folder + "/" + name;

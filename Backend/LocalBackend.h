@@ -1,15 +1,15 @@
 #pragma once
 
-#include "Backend/Accounts.h"
-#include "Backend/CloudFunctions.h"
-#include "Backend/Connection.h"
-#include "Backend/Database.h"
-#include "Backend/LocalAnalytics.h"
-#include "Backend/LocalAuth.h"
-#include "Backend/LocalFunctions.h"
-#include "Backend/LocalRemoteConfig.h"
-#include "Backend/LocalSocialKit.h"
-#include "Scripts/Services/HostedServices.h"
+#include "Backend/Analytics/LocalAnalytics.h"
+#include "Backend/RemoteValues/LocalRemoteConfig.h"
+#include "Backend/Server/CloudFunctions.h"
+#include "Backend/Server/Connection.h"
+#include "Backend/Server/Database.h"
+#include "Backend/Server/LocalFunctions.h"
+#include "Backend/SignIn/Accounts.h"
+#include "Backend/SignIn/LocalAuth.h"
+#include "Backend/SocialNetwork/LocalSocialKit.h"
+#include "Scripts/Services/Hosted/HostedServices.h"
 
 /// Our back end, which runs inside the program and lasts as long as the engine. The game sees it
 /// only as `HostedServices`; the program's start, tools and tests steer it here:

@@ -7,7 +7,7 @@
 
 namespace {
 
-const JsonAssetKind<AnimatorData> kind("Animators", ReadAnimator);
+const JsonAssetKind<AnimatorData> animators("Animators", ReadAnimator);
 
 AnimatorData::Parameter ReadParameter(const Value& value) {
   using Kind = AnimatorData::Kind;

@@ -10,7 +10,7 @@
 
 namespace {
 
-const JsonAssetKind<Clip> kind("Clips", ReadClip);
+const JsonAssetKind<Clip> clips("Clips", ReadClip);
 
 /// `[time, value, easing]`, where the value may have several numbers: one curve for each.
 void ReadKeys(const Value& keys, Clip::Track& track) {

@@ -10,7 +10,7 @@
 
 namespace {
 
-const JsonAssetKind<FigureData> kind("Figures", ReadFigure);
+const JsonAssetKind<FigureData> figures("Figures", ReadFigure);
 
 /// Joints and pictures of all figures, as the content build leaves them.
 const Value& Rigs() {

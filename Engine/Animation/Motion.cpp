@@ -198,7 +198,7 @@ struct Entry {
 
 std::deque<std::shared_ptr<Entry>> entries;  // by number
 int lastNumber = 0;
-const Reset reset([] { entries.clear(); });
+const Reset resetMotion([] { entries.clear(); });
 
 std::shared_ptr<Entry> Find(int number) {
   auto found = std::lower_bound(entries.begin(), entries.end(), number,

@@ -30,7 +30,7 @@ struct State {
   std::string* lastLink = nullptr;
 };
 State state;
-const Reset reset([] { state = State(); });
+const Reset resetDevice([] { state = State(); });
 
 constexpr const char* IdKey = "Device.Id";
 

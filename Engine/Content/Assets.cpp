@@ -46,7 +46,7 @@ const Kind* FindKind(std::type_index type) {
 using Key = std::pair<std::type_index, std::string>;
 std::mutex mutex;  // of the entries; the kinds are complete before main
 std::map<Key, Entry> entries;
-const Reset reset(Assets::Clear);
+const Reset resetAssets(Assets::Clear);
 
 /// What is known of an asset: null when it is known to be missing. What was read from content files
 /// holds until these change, for a bundle may replace or take away any of them.

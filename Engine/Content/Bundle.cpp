@@ -16,9 +16,9 @@
 
 namespace {
 
-constexpr const char* kIndex = "index.json";
-constexpr std::int64_t kMostBytes = 256 << 20;  // unpacked; more is no honest bundle
-constexpr std::int64_t kMostIndexBytes = 4 << 20;
+constexpr const char* Index = "index.json";
+constexpr std::int64_t MostBytes = 256 << 20;  // unpacked; more is no honest bundle
+constexpr std::int64_t MostIndexBytes = 4 << 20;
 
 std::string HashOf(const std::string& bytes) {
   char* text = g_compute_checksum_for_data(
@@ -86,11 +86,11 @@ class ArchiveReader {
 
 std::map<std::string, std::string> Unpack(const std::string& bytes) {
   ArchiveReader archive(bytes);
-  if (archive.Next() != kIndex) throw std::runtime_error("it does not begin with its index");
-  const Value index = ParseJson(archive.Read(kMostIndexBytes));
+  if (archive.Next() != Index) throw std::runtime_error("it does not begin with its index");
+  const Value index = ParseJson(archive.Read(MostIndexBytes));
 
   std::map<std::string, std::string> files;
-  std::int64_t left = kMostBytes;
+  std::int64_t left = MostBytes;
   for (std::string path = archive.Next(); !path.empty(); path = archive.Next()) {
     const Value& described = index[path];
     std::int64_t size = described["size"].ToLong(-1);
@@ -154,7 +154,7 @@ std::string Bundle::Pack(const std::map<std::string, std::string>& files) {
     archive_write_data(writer, bytes.data(), bytes.size());
     archive_entry_free(entry);
   };
-  write(kIndex, WriteJson(index));
+  write(Index, WriteJson(index));
   for (const auto& [path, bytes] : files) write(path, bytes);
   archive_write_free(writer);
   return packed;

@@ -13,7 +13,7 @@ namespace {
 struct Axis {
   std::string_view low, high, size, shift;
 };
-constexpr Axis kAxes[] = {{"left", "right", "width", "x"}, {"bottom", "top", "height", "y"}};
+constexpr Axis Axes[] = {{"left", "right", "width", "x"}, {"bottom", "top", "height", "y"}};
 
 /// Points by name, 0 to 1 from the lower left: "top-right", "bottom", "center".
 std::optional<Vector2> PointNamed(std::string_view name) {
@@ -68,11 +68,11 @@ std::string Merge(Value& rect, const Value& own) {
   std::string problem;
   const ValueMap& words = own.Entries();
   ValueMap& into = rect.Entries();
-  for (const Axis& axis : kAxes) Yield(into, words, axis, words.Find("anchor"));
+  for (const Axis& axis : Axes) Yield(into, words, axis, words.Find("anchor"));
   for (const auto& [word, value] : words) {
     bool isPoint = word == "anchor" || word == "pivot";
     bool isKnown =
-        isPoint || std::ranges::any_of(kAxes, [&](const Axis& axis) {
+        isPoint || std::ranges::any_of(Axes, [&](const Axis& axis) {
           return word == axis.low || word == axis.high || word == axis.size || word == axis.shift;
         });
     if (!isKnown)
@@ -91,7 +91,7 @@ ValueMap ToFields(const Value& rect) {
   std::array<Value::List, 4> lists;
   auto& [anchorMin, anchorMax, position, sizeDelta] = lists;
   for (int i = 0; i < 2; ++i) {
-    const Axis& axis = kAxes[i];
+    const Axis& axis = Axes[i];
     const Value &low = rect[axis.low], &high = rect[axis.high], &size = rect[axis.size];
     float at = i ? anchor.y : anchor.x, own = i ? pivot.y : pivot.x;
     if (size.IsNone()) {

@@ -18,7 +18,7 @@ struct ShortForm {
   std::string_view replaces = {};  ///< a field that must not stay beside it
   bool fillsBelow = false;         ///< such as a button's label
 };
-constexpr ShortForm kShortForms[] = {
+constexpr ShortForm ShortForms[] = {
     {"text", "Text", "_term", {}, "_literal", true},
     {"literal", "Text", "_literal", {}, "_term", true},
     {"style", "Text", "_styleName", {}, {}, true},
@@ -55,7 +55,7 @@ class NodeReader {
     }
     for (const auto& [word, given] : words) ReadWord(word, given);
     // These fill components that stand beside them.
-    for (const ShortForm& form : kShortForms) {
+    for (const ShortForm& form : ShortForms) {
       if (const Value* given = words.Find(form.word)) ReadShort(form, *given);
     }
     if (const Value* children = words.Find("children")) ReadChildren(*children);
@@ -121,7 +121,7 @@ class NodeReader {
     else if (!word.empty() && word[0] >= 'A' && word[0] <= 'Z')
       ReadComponent(word, given);
     else if (word != "extends" && word != "rect" && word != "index" && word != "children" &&
-             std::ranges::find(kShortForms, word, &ShortForm::word) == std::end(kShortForms))
+             std::ranges::find(ShortForms, word, &ShortForm::word) == std::end(ShortForms))
       Report("there is no " + word);
   }
 

@@ -11,7 +11,7 @@ namespace {
 std::mutex turn;
 std::mt19937 generator(1);
 std::int64_t draws = 0;
-const Reset reset([] { Seed(1); });
+const Reset resetChance([] { Seed(1); });
 
 /// 32 evenly spread bits.
 std::uint64_t Next() {

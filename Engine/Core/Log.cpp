@@ -36,7 +36,7 @@ State& Shared() {
   return state;
 }
 
-const Reset reset([] {
+const Reset resetLog([] {
   std::lock_guard lock(Shared().mutex);
   Shared().listeners.clear();
   Shared().waiting.clear();
@@ -52,8 +52,8 @@ std::string CallersStack() {
 }
 
 void Print(const Entry& entry) {
-  constexpr const char* kPrefixes[] = {"", "Warning: ", "Error: ", "Exception: "};
-  std::string line = kPrefixes[static_cast<int>(entry.kind)] + entry.text + '\n';
+  constexpr const char* Prefixes[] = {"", "Warning: ", "Error: ", "Exception: "};
+  std::string line = Prefixes[static_cast<int>(entry.kind)] + entry.text + '\n';
   std::fwrite(line.data(), 1, line.size(), stderr);  // in one piece, or lines of threads mix
 }
 

@@ -4,7 +4,7 @@
 
 /// Clears something that lives as long as the program, whenever an engine ends: neither tests nor a
 /// new start see what was before. Plain singletons and static flags have one beside them:
-///   static const Reset reset([] { sessions.clear(); });
+///   static const Reset resetSessions([] { sessions.clear(); });
 class Reset {
  public:
   explicit Reset(std::function<void()> clear);

@@ -84,9 +84,9 @@ std::string CallStack() {
   // Never destroyed, for the last objects of the program may still ask.
   static auto& names = *new std::unordered_map<void*, std::string>;
   static auto& mutex = *new std::mutex;
-  constexpr int kDepth = 40;
-  void* addresses[kDepth];
-  int count = backtrace(addresses, kDepth);
+  constexpr int Depth = 40;
+  void* addresses[Depth];
+  int count = backtrace(addresses, Depth);
   std::string stack;
   std::lock_guard lock(mutex);
   for (int i = 1; i < count; ++i) {

@@ -14,17 +14,17 @@ static_assert(std::endian::native == std::endian::little);
 
 namespace {
 
-enum Type : unsigned char {
-  kReal = 1,
-  kText = 2,
-  kMap = 3,
-  kList = 4,
-  kBytes = 5,
-  kBool = 8,
-  kDate = 9,
-  kNone = 10,
-  kInt = 16,
-  kLong = 18,
+enum Tag : unsigned char {
+  RealTag = 1,
+  TextTag = 2,
+  MapTag = 3,
+  ListTag = 4,
+  BytesTag = 5,
+  BoolTag = 8,
+  DateTag = 9,
+  NoneTag = 10,
+  IntTag = 16,
+  LongTag = 18,
 };
 
 class Writer {
@@ -56,7 +56,7 @@ class Writer {
 
   template <class WriteElements>
   bool WriteDocument(int depth, WriteElements writeElements) {
-    if (depth > kDeepestNesting) return false;
+    if (depth > DeepestNesting) return false;
     std::size_t start = _bytes.size();
     Add(std::int32_t{0});
     if (!writeElements()) return false;
@@ -71,34 +71,34 @@ class Writer {
     _bytes += '\0';
     _bytes += key.c_str();  // a key cannot hold a zero byte
     _bytes += '\0';
-    auto is = [&](Type t) { _bytes[type] = static_cast<char>(t); };
+    auto is = [&](Tag t) { _bytes[type] = static_cast<char>(t); };
     switch (value.GetKind()) {
       case Value::Kind::None:
-        is(kNone);
+        is(NoneTag);
         break;
       case Value::Kind::Bool:
-        is(kBool), Add(value.ToBool());
+        is(BoolTag), Add(value.ToBool());
         break;
       case Value::Kind::Int:
-        is(kInt), Add(value.ToInt());
+        is(IntTag), Add(value.ToInt());
         break;
       case Value::Kind::Long:
-        is(kLong), Add(value.ToLong());
+        is(LongTag), Add(value.ToLong());
         break;
       case Value::Kind::Real:
-        is(kReal), Add(value.ToReal());
+        is(RealTag), Add(value.ToReal());
         break;
       case Value::Kind::Text: {
         std::string text = value.ToText();
-        is(kText), Add(static_cast<std::int32_t>(text.size() + 1));
+        is(TextTag), Add(static_cast<std::int32_t>(text.size() + 1));
         _bytes.append(text.c_str(), text.size() + 1);
         break;
       }
       case Value::Kind::List:
-        is(kList);
+        is(ListTag);
         return WriteList(value.Items(), depth + 1);
       case Value::Kind::Map:
-        is(kMap);
+        is(MapTag);
         return WriteMap(value.Entries(), depth + 1);
     }
     return true;
@@ -122,7 +122,7 @@ class Reader {
   bool ReadDocument(int depth, Add add) {
     std::int32_t length = 0;
     std::string_view all = _rest;
-    if (depth > kDeepestNesting || !Take(length) || length < 5) return false;
+    if (depth > DeepestNesting || !Take(length) || length < 5) return false;
     if (static_cast<std::size_t>(length) > all.size() || all[length - 1] != '\0') return false;
     _rest = all.substr(4, length - 5);
     while (!_rest.empty()) {
@@ -168,27 +168,27 @@ class Reader {
     std::int32_t length = 0;
     char byte = 0;
     switch (type) {
-      case kNone:
+      case NoneTag:
         value = nullptr;
         return true;
-      case kReal:
+      case RealTag:
         return TakeInto<double>(value);
-      case kInt:
+      case IntTag:
         return TakeInto<std::int32_t>(value);
-      case kLong:
-      case kDate:
+      case LongTag:
+      case DateTag:
         return TakeInto<std::int64_t>(value);
-      case kBool:
+      case BoolTag:
         if (!Take(byte)) return false;
         value = byte != 0;
         return true;
-      case kText:
+      case TextTag:
         return Take(length) && length > 0 && TakeBytes(length - 1, value) && Take(byte) && !byte;
-      case kBytes:
+      case BytesTag:
         return Take(length) && Take(byte) && TakeBytes(length, value);
-      case kMap:
+      case MapTag:
         return ReadMap(value.Entries(), depth);
-      case kList:
+      case ListTag:
         return ReadList(value.Items(), depth);
       default:
         return false;

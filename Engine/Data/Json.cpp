@@ -95,7 +95,7 @@ class JsonReader {
   bool ReadValue(Value& value, int depth) {
     if (!SkipSpace()) return false;
     if (_at == _end) return Fail("a value is missing");
-    if (depth > kDeepestNesting) return Fail("lists and maps are nested too deeply");
+    if (depth > DeepestNesting) return Fail("lists and maps are nested too deeply");
     switch (*_at) {
       case '{':
         return ReadMap(value.Entries(), depth);
@@ -163,7 +163,7 @@ class JsonReader {
   }
 
   bool ReadEscape(std::string& text) {
-    constexpr std::string_view kLetters = "\"\\/bfnrt", kMeanings = "\"\\/\b\f\n\r\t";
+    constexpr std::string_view Letters = "\"\\/bfnrt", Meanings = "\"\\/\b\f\n\r\t";
     if (Take('u')) {
       unsigned code = 0;
       if (!ReadHex(code)) return false;
@@ -176,9 +176,9 @@ class JsonReader {
       AppendUtf8(text, code >= 0xD800 && code < 0xE000 ? 0xFFFD : code);  // half a pair
       return true;
     }
-    std::size_t letter = _at < _end ? kLetters.find(*_at) : std::string_view::npos;
+    std::size_t letter = _at < _end ? Letters.find(*_at) : std::string_view::npos;
     if (letter == std::string_view::npos) return Fail("an unknown character after a backslash");
-    text += kMeanings[letter];
+    text += Meanings[letter];
     ++_at;
     return true;
   }

@@ -2,4 +2,4 @@
 
 /// So deep may lists and maps nest in what is read or stored; a hostile text could exhaust the
 /// stack.
-constexpr int kDeepestNesting = 200;
+constexpr int DeepestNesting = 200;

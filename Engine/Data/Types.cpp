@@ -83,9 +83,9 @@ bool ReadPlain(const Value& from, bool& into) {
 
 template <std::integral T>
 bool ReadPlain(const Value& from, T& into) {
-  constexpr auto kNone = std::numeric_limits<std::int64_t>::min();
-  std::int64_t number = from.ToLong(kNone);
-  if (number == kNone || !std::in_range<T>(number)) return false;
+  constexpr auto None = std::numeric_limits<std::int64_t>::min();
+  std::int64_t number = from.ToLong(None);
+  if (number == None || !std::in_range<T>(number)) return false;
   into = static_cast<T>(number);
   return true;
 }

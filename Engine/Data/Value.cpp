@@ -28,7 +28,7 @@ std::size_t ValueMap::IndexSize() const { return 2 * std::bit_ceil(_entries.size
 
 void ValueMap::MakeIndex() {
   _index.reset();
-  if (_entries.size() <= kSearched) return;
+  if (_entries.size() <= Searched) return;
   _index = std::make_unique<std::uint32_t[]>(IndexSize());
   for (std::size_t i = 0; i < _entries.size(); ++i) AddToIndex(i);
 }
@@ -67,7 +67,7 @@ Value& ValueMap::operator[](std::string_view key) {
   _entries.emplace_back(key, Value());
   if (_index && IndexSize() == oldSize) {
     AddToIndex(_entries.size() - 1);
-  } else if (_entries.size() > kSearched) {
+  } else if (_entries.size() > Searched) {
     MakeIndex();
   }
   return _entries.back().second;
@@ -100,9 +100,9 @@ namespace {
 template <class Whole>
 Whole Cut(double value, Whole fallback) {
   // One more than the greatest value is exact as a double, the greatest value may not be.
-  constexpr double kEnd = -static_cast<double>(std::numeric_limits<Whole>::min());
+  constexpr double End = -static_cast<double>(std::numeric_limits<Whole>::min());
   value = std::trunc(value);
-  return value >= -kEnd && value < kEnd ? static_cast<Whole>(value) : fallback;
+  return value >= -End && value < End ? static_cast<Whole>(value) : fallback;
 }
 
 std::string_view Trimmed(std::string_view text) {

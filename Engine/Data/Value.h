@@ -41,7 +41,7 @@ class ValueMap {
   friend bool operator==(const ValueMap&, const ValueMap&);
 
  private:
-  static constexpr std::size_t kSearched = 16;  ///< up to so many entries are searched one by one
+  static constexpr std::size_t Searched = 16;  ///< up to so many entries are searched one by one
 
   std::size_t IndexSize() const;
   void MakeIndex();

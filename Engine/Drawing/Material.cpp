@@ -19,8 +19,8 @@ std::shared_ptr<const Material> ReadMaterial(const std::string& key) {
   return material;
 }
 
-const AssetKind<Material> kind("material", ReadMaterial,
-                               {.has = FindData, .kept = true, .anyThread = true});
+const AssetKind<Material> materials("material", ReadMaterial,
+                                    {.has = FindData, .kept = true, .anyThread = true});
 
 /// The field of that name, if it has so many channels.
 const Field* FindValue(std::string_view name, std::size_t channels) {

@@ -32,14 +32,14 @@ REGISTER(Particles)
 
 namespace {
 
-constexpr const char* kFolder = "Effects";
-constexpr int kMostAncestors = 8;  // so that files which extend each other come to an end
+constexpr const char* Folder = "Effects";
+constexpr int MostAncestors = 8;  // so that files which extend each other come to an end
 
 ParticleData Read(const Value& file, const std::string& place, int ancestors = 0) {
   ParticleData data;
   if (const Value& name = file["extends"]; !name.IsNone()) {
-    auto base = ContentFiles::Read(kFolder, name.ToText());
-    if (base && ancestors < kMostAncestors)
+    auto base = ContentFiles::Read(Folder, name.ToText());
+    if (base && ancestors < MostAncestors)
       data = Read(base->ParseJson(), base->place, ancestors + 1);
     else
       Log::Error(place + ": cannot extend " + name.ToText());
@@ -48,15 +48,15 @@ ParticleData Read(const Value& file, const std::string& place, int ancestors = 0
   return data;
 }
 
-const JsonAssetKind<ParticleData> kind(kFolder, [](const Value& file, const std::string& place) {
+const JsonAssetKind<ParticleData> effects(Folder, [](const Value& file, const std::string& place) {
   return std::make_shared<ParticleData>(Read(file, place));
 });
 
-constexpr float kDegrees = 180 / std::numbers::pi_v<float>;
-constexpr std::size_t kMost = 2000;  // of one effect; a slip in a file must not stop the game
+constexpr float Degrees = 180 / std::numbers::pi_v<float>;
+constexpr std::size_t Most = 2000;  // of one effect; a slip in a file must not stop the game
 
 Vector2 Towards(float degrees) {
-  float angle = degrees / kDegrees;
+  float angle = degrees / Degrees;
   return {std::cos(angle), std::sin(angle)};
 }
 
@@ -144,7 +144,7 @@ void Particles::Emit(float seconds) {
 }
 
 void Particles::BeBorn(const Vector3& origin, float age) {
-  if (_living.size() >= kMost) return;
+  if (_living.size() >= Most) return;
   const ParticleData& data = *_data;
   Vector2 place;
   if (data.areaIsRound)
@@ -164,7 +164,7 @@ void Particles::BeBorn(const Vector3& origin, float age) {
     const Affine& world = Object()->World();
     born.place = origin + world.Direction(born.place);
     born.speed = world.Direction(born.speed);
-    born.rotation += std::atan2(world.x.y, world.x.x) * kDegrees;
+    born.rotation += std::atan2(world.x.y, world.x.x) * Degrees;
   }
   Move(born, age);
   _living.push_back(born);
@@ -199,7 +199,7 @@ void Particles::Draw(Painter& painter) {
 
     float size = particle.size;
     if (!data.sizeOverLife.IsEmpty()) size *= data.sizeOverLife.At(share);
-    float angle = particle.rotation / kDegrees;
+    float angle = particle.rotation / Degrees;
     if (data.facesFlight) angle += std::atan2(particle.speed.y, particle.speed.x);
     Vector3 right{std::cos(angle) * size, std::sin(angle) * size};
     Affine place{right, {-right.y, right.x}, {0, 0, 1}, particle.place};

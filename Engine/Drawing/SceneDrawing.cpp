@@ -145,8 +145,8 @@ class RendererList {
   template <class Sorted>
   static std::uint64_t KeyOf(const Sorted& sorted) {
     // Differences in distance below this come from rounding.
-    constexpr float kStepsPerUnit = 4096;
-    float z = sorted.Object()->World().origin.z * kStepsPerUnit;
+    constexpr float StepsPerUnit = 4096;
+    float z = sorted.Object()->World().origin.z * StepsPerUnit;
     auto distance = static_cast<std::int64_t>(std::clamp(z, -2e9f, 2e9f));
     auto layer = static_cast<std::uint64_t>(sorted.SortingLayer() + 1);
     auto order = static_cast<std::uint64_t>(std::clamp(sorted.Order(), -32768, 32767) + 32768);
@@ -248,7 +248,7 @@ Task<Bitmap> SceneDrawing::Capture() {
 
 bool SceneDrawing::IsCaptured() { return framesDrawn < framesWanted; }
 
-static const Reset reset(SceneDrawing::Clear);
+static const Reset resetSceneDrawing(SceneDrawing::Clear);
 
 void SceneDrawing::Clear() {
   list = DrawList();

@@ -128,9 +128,9 @@ std::shared_ptr<const Sprite> ReadSprite(const std::string& name) {
   return sprite;
 }
 
-const AssetKind<Sprite> kind("sprite", ReadSprite, {.has = [](const std::string& name) {
-                               return AllAtlases().sprites.contains(name);
-                             }});
+const AssetKind<Sprite> sprites("sprite", ReadSprite, {.has = [](const std::string& name) {
+                                  return AllAtlases().sprites.contains(name);
+                                }});
 
 }  // namespace
 

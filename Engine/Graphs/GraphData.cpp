@@ -7,7 +7,7 @@
 
 namespace {
 
-const JsonAssetKind<GraphData> kind("Graphs", ReadGraph);
+const JsonAssetKind<GraphData> graphs("Graphs", ReadGraph);
 
 GraphData::Ways ReadWays(const Value& data) {
   GraphData::Ways ways;

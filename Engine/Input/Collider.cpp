@@ -152,7 +152,7 @@ class Contacts {
 namespace {
 
 Contacts contacts;
-const Reset reset([] { contacts = Contacts(); });
+const Reset resetCollider([] { contacts = Contacts(); });
 
 }  // namespace
 

@@ -43,7 +43,7 @@ struct State {
   Signal<> back;
 };
 State state;
-const Reset reset([] { state = State(); });
+const Reset resetTouch([] { state = State(); });
 
 Vector2 Scaled(Vector2 pixels) { return pixels * (200 / Device::Density()); }
 

@@ -21,7 +21,7 @@ static const NamedEvent events[]{{"press", &Control::Pressed},
                                  {"change", &Slider::Changed}};
 
 static Signal<const std::string&> soundWanted;
-static const Reset reset([] { soundWanted.Clear(); });
+static const Reset resetControls([] { soundWanted.Clear(); });
 
 // Control.
 

@@ -118,7 +118,7 @@ const bool followsTree = [] {
   World::treeChanged = [](SceneObject& parent) { Marks().AddChanged(parent); };
   return true;
 }();
-const Reset reset([] { Marks().Clear(); });
+const Reset resetLayout([] { Marks().Clear(); });
 
 }  // namespace
 

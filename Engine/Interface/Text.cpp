@@ -41,7 +41,7 @@ std::shared_ptr<const Text> ReadStyle(const std::string& name) {
   return style;
 }
 
-const AssetKind<Text> kind("text style", ReadStyle, {.kept = true});
+const AssetKind<Text> textStyles("text style", ReadStyle, {.kept = true});
 
 /// Materials that the text's tags name, for the typesetter does not know where they are kept.
 void TellMaterials(std::string_view text) {
@@ -55,7 +55,7 @@ void TellMaterials(std::string_view text) {
 }
 
 bool followsLanguage = false;
-const Reset reset([] { followsLanguage = false; });
+const Reset resetText([] { followsLanguage = false; });
 
 }  // namespace
 

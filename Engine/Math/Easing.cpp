@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr float kPi = std::numbers::pi_v<float>;
+constexpr float Pi = std::numbers::pi_v<float>;
 
 float Power(float t, int exponent) {
   float result = t;
@@ -25,21 +25,21 @@ float InOut(In in, float t) {
   return t < 0.5f ? in(2 * t) / 2 : 1 - in(2 - 2 * t) / 2;
 }
 
-float Sine(float t) { return 1 - std::cos(t * kPi / 2); }
+float Sine(float t) { return 1 - std::cos(t * Pi / 2); }
 float Expo(float t) { return t <= 0 ? 0 : std::exp2(10 * t - 10); }
 float Circ(float t) { return 1 - std::sqrt(1 - t * t); }
 
 float Bounce(float t) {
-  constexpr float kStep = 1 / 2.75f;
+  constexpr float StepSize = 1 / 2.75f;
   float fromEnd = 1 - t;
   float center = 0, floor = 0;
-  if (fromEnd >= 2.5f * kStep)
-    center = 2.625f * kStep, floor = 0.984375f;
-  else if (fromEnd >= 2 * kStep)
-    center = 2.25f * kStep, floor = 0.9375f;
-  else if (fromEnd >= kStep)
-    center = 1.5f * kStep, floor = 0.75f;
-  float away = (fromEnd - center) / kStep;
+  if (fromEnd >= 2.5f * StepSize)
+    center = 2.625f * StepSize, floor = 0.984375f;
+  else if (fromEnd >= 2 * StepSize)
+    center = 2.25f * StepSize, floor = 0.9375f;
+  else if (fromEnd >= StepSize)
+    center = 1.5f * StepSize, floor = 0.75f;
+  float away = (fromEnd - center) / StepSize;
   return 1 - (away * away + floor);
 }
 
@@ -48,18 +48,18 @@ float Back(float t, float pull) { return t * t * ((pull + 1) * t - pull); }
 float Elastic(float t, float strength, float period) {
   if (t <= 0 || t >= 1) return t;
   float swing = std::max(strength, 1.f);
-  float turn = 2 * kPi / period;
+  float turn = 2 * Pi / period;
   return -swing * std::exp2(10 * t - 10) * std::sin((t - 1) * turn - std::asin(1 / swing));
 }
 
 /// Swings about 0, at first as far as 1, and comes to rest at 0.
 float Swing(float t, int swings, int damping, float strength) {
-  return strength * Power(1 - t, damping) * std::sin(t * swings * 2 * kPi);
+  return strength * Power(1 - t, damping) * std::sin(t * swings * 2 * Pi);
 }
 
 float Spring(float t) {
   float rest = 1 - t;
-  float swing = std::sin(t * kPi * (0.2f + 2.5f * Power(t, 3))) * std::pow(rest, 2.2f);
+  float swing = std::sin(t * Pi * (0.2f + 2.5f * Power(t, 3))) * std::pow(rest, 2.2f);
   return (swing + t) * (1 + 1.2f * rest);
 }
 

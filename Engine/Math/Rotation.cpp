@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr double kDegree = std::numbers::pi / 180;
+constexpr double Degree = std::numbers::pi / 180;
 
 Quaternion OrNone(const Quaternion& q) { return q == Quaternion{0, 0, 0, 0} ? Quaternion() : q; }
 
@@ -22,7 +22,7 @@ Quaternion Mix(const Quaternion& a, float shareOfA, const Quaternion& b, float s
 
 /// Degrees from 0 up to, not including, 360.
 float FullTurnAngle(double radians) {
-  auto degrees = static_cast<float>(radians / kDegree);
+  auto degrees = static_cast<float>(radians / Degree);
   if (degrees < 0) degrees += 360;
   return degrees < 360 ? degrees : 0;
 }
@@ -31,7 +31,7 @@ float FullTurnAngle(double radians) {
 
 Quaternion Quaternion::Euler(const Vector3& degrees) {
   if (degrees.x == 0 && degrees.y == 0) {  // nearly everything turns on its plane only
-    auto half = static_cast<float>(degrees.z * kDegree / 2);
+    auto half = static_cast<float>(degrees.z * Degree / 2);
     return {0, 0, std::sin(half), std::cos(half)};
   }
   return About({0, 1, 0}, degrees.y) * About({1, 0, 0}, degrees.x) * About({0, 0, 1}, degrees.z);
@@ -40,7 +40,7 @@ Quaternion Quaternion::Euler(const Vector3& degrees) {
 Quaternion Quaternion::About(const Vector3& axis, float degrees) {
   Vector3 unit = axis.Normalized();
   if (unit == Vector3()) return {};
-  double half = degrees * kDegree / 2;
+  double half = degrees * Degree / 2;
   unit *= static_cast<float>(std::sin(half));
   return {unit.x, unit.y, unit.z, static_cast<float>(std::cos(half))};
 }

@@ -24,7 +24,7 @@ struct Change {
 using ChangeRef = std::shared_ptr<Change>;
 
 std::vector<ChangeRef> underWay;
-const Reset reset([] { underWay.clear(); });
+const Reset resetScenes([] { underWay.clear(); });
 
 Task<> Await(Answer<bool> done, std::string scene) {
   if (!co_await done) throw std::runtime_error("There is no scene " + scene);

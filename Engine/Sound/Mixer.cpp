@@ -25,7 +25,7 @@ struct Desk {
   bool read = false, isPaused = false;
 };
 Desk desk;
-const Reset reset([] { desk = Desk(); });
+const Reset resetMixer([] { desk = Desk(); });
 
 Desk& Read() {
   if (std::exchange(desk.read, true)) return desk;

@@ -60,7 +60,7 @@ std::shared_ptr<const SoundClip> Decode(const std::string& bytes, const std::str
   return clip;
 }
 
-const AssetKind<SoundClip> kind(
+const AssetKind<SoundClip> soundClips(
     "sound",
     [](const std::string& key) -> std::shared_ptr<const SoundClip> {
       std::optional<std::string> bytes = Files::Read(PathOf(key));

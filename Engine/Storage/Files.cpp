@@ -23,7 +23,7 @@ namespace fs = std::filesystem;
 namespace Files {
 namespace {
 
-constexpr std::string_view kUnfinished = "~new";
+constexpr std::string_view Unfinished = "~new";
 
 std::string UsersFolder() {
   const char* data = std::getenv("XDG_DATA_HOME");
@@ -103,7 +103,7 @@ std::string Replace(const fs::path& place, std::string_view bytes) {
   std::error_code error;
   fs::create_directories(place.parent_path(), error);
   fs::path unfinished = place;
-  unfinished += kUnfinished;
+  unfinished += Unfinished;
   OpenFile file(unfinished, O_WRONLY | O_CREAT | O_TRUNC);
   if (!file.IsOpen()) return LastError();
   if (!file.Write(bytes) || !file.Sync() || rename(unfinished.c_str(), place.c_str()) != 0) {
@@ -246,9 +246,9 @@ std::string Packaged(std::string_view path) {
 }
 
 bool IsPlainName(std::string_view name) {
-  constexpr std::string_view kForbidden("/\\\0", 3);
+  constexpr std::string_view Forbidden("/\\\0", 3);
   return !name.empty() && name != "." && name != ".." &&
-         name.find_first_of(kForbidden) == std::string_view::npos;
+         name.find_first_of(Forbidden) == std::string_view::npos;
 }
 
 std::optional<std::string> Read(std::string_view path, std::string* problem) {
@@ -292,7 +292,7 @@ std::vector<std::string> List(std::string_view folder) {
   for (fs::directory_iterator at(Settled(folder), error), end; !error && at != end;
        at.increment(error)) {
     std::string name = at->path().filename();
-    if (!name.ends_with(kUnfinished)) names.push_back(std::move(name));  // left by a crash
+    if (!name.ends_with(Unfinished)) names.push_back(std::move(name));  // left by a crash
   }
   std::ranges::sort(names);
   return names;

@@ -67,7 +67,7 @@ class Crew {
 
 Crew crew;
 bool inlined = false;
-const Reset reset([] { inlined = false; });
+const Reset resetWorker([] { inlined = false; });
 
 }  // namespace
 

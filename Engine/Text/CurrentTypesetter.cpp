@@ -8,7 +8,7 @@ namespace {
 
 std::unique_ptr<Typesetter> current;
 
-const Reset reset([] { current.reset(); });
+const Reset resetCurrentTypesetter([] { current.reset(); });
 
 }  // namespace
 

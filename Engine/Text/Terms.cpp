@@ -10,7 +10,7 @@
 namespace Terms {
 namespace {
 
-constexpr std::string_view kFallback = "en";
+constexpr std::string_view Fallback = "en";
 
 struct Source {
   std::string name, language;
@@ -26,7 +26,7 @@ struct Hash {
 using Table = std::unordered_map<std::string, std::string, Hash, std::equal_to<>>;
 
 struct State {
-  std::string language{kFallback};
+  std::string language{Fallback};
   std::vector<Source> sources;
   std::unordered_map<std::string, Table> tables;  // by language, made when first asked for
   unsigned version = 0;                           // of the content files behind the tables
@@ -38,7 +38,7 @@ State& Now() {
   return state;
 }
 
-const Reset reset([] { Now() = State(); });
+const Reset resetTerms([] { Now() = State(); });
 
 /// Texts may stand in groups, whose names are only for those who write them.
 void AddTexts(const ContentFile& file, const ValueMap& texts, Table& table) {
@@ -78,7 +78,7 @@ const Table& TableOf(const std::string& language) {
 }
 
 const std::string* Find(std::string_view key) {
-  for (const std::string& language : {Now().language, std::string(kFallback)}) {
+  for (const std::string& language : {Now().language, std::string(Fallback)}) {
     const Table& table = TableOf(language);
     if (auto found = table.find(key); found != table.end()) return &found->second;
   }

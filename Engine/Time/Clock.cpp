@@ -19,7 +19,7 @@ struct Times {
   int zoneOffset = 0;
 };
 Times times;
-const Reset reset(Clock::UseMachineTime);
+const Reset resetClock(Clock::UseMachineTime);
 
 double MachineSeconds() {
   static const auto start = std::chrono::steady_clock::now();

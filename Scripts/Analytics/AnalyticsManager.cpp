@@ -1,7 +1,7 @@
 #include "Scripts/Analytics/AnalyticsManager.h"
 
 #include "Scripts/Analytics/BackendLimits.h"
-#include "Scripts/App/Utilities/StringExtensions.h"
+#include "Scripts/App/Core/Utilities/StringExtensions.h"
 
 namespace {
 

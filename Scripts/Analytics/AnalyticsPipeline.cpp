@@ -3,16 +3,16 @@
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/Analytics/BackendLimits.h"
 #include "Scripts/Analytics/UserPropertiesManager.h"
-#include "Scripts/App/GameManager.h"
-#include "Scripts/App/Utilities/StringExtensions.h"
+#include "Scripts/App/Core/Utilities/StringExtensions.h"
+#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/BoardSessionManager.h"
-#include "Scripts/Data/PlayerPersistenceManager.h"
-#include "Scripts/Services/AnalyticsService.h"
-#include "Scripts/Services/AuthManager.h"
-#include "Scripts/Services/HostedServices.h"
-#include "Scripts/Services/SDKManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Services/Device/SDKManager.h"
+#include "Scripts/Services/Hosted/AnalyticsService.h"
+#include "Scripts/Services/Hosted/HostedServices.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
 
 namespace {
 
@@ -23,7 +23,7 @@ constexpr std::string_view ReservedKeyword = "message_type";
 
 std::vector<std::pair<AnalyticsEventType, ValueMap>> backendEventQueue;
 std::function<void(AnalyticsEventType, const ValueMap&)> recorder;
-const Reset reset([] {
+const Reset resetAnalyticsPipeline([] {
   backendEventQueue.clear();
   recorder = nullptr;
 });

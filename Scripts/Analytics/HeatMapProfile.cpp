@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr int MaxBlockerCount = 10, kBitsPerCell = 16;
+constexpr int MaxBlockerCount = 10, BitsPerCell = 16;
 constexpr std::uint16_t SlotDisabledFlag = 0x8000;
 
 bool IsBlocker(BoardPieceType type) { return type > BoardPieceType::MatchSix; }
@@ -38,7 +38,7 @@ void HeatMapProfile::Mark(const BoardObject& object, int row, int column,
   auto index = std::ranges::find(_blockers, name, &Blocker::Name) - _blockers.begin();
   if (index == std::ssize(_blockers))
     _blockers.push_back({name, objectives.Contains(object.GetObjectiveName())});
-  if (index < kBitsPerCell) _heatMap[row][column] |= 1 << index;
+  if (index < BitsPerCell) _heatMap[row][column] |= 1 << index;
 }
 
 void HeatMapProfile::AddBlockers(ValueMap& params) const {

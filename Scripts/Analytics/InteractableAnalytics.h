@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/UI/InteractableUIElement.h"
+#include "Scripts/UI/Framework/InteractableUIElement.h"
 
 /// Records what the player does with one element of the interface.
 class InteractableAnalytics : public Component {

@@ -8,7 +8,7 @@
 namespace {
 
 int outOfMovesCount = 0;
-const Reset reset(AnalyticsManager::ClearLevelParams);
+const Reset resetLevelEvents(AnalyticsManager::ClearLevelParams);
 
 }  // namespace
 
@@ -21,10 +21,10 @@ void AnalyticsManager::ClearLevelParams() { outOfMovesCount = 0; }
 
 void AnalyticsManager::RecordLevelStartColorWeights(const std::string& levelAttemptId,
                                                     const std::vector<float>& colorWeights) {
-  constexpr const char* kColors[] = {"blue", "red", "yellow", "orange", "green", "purple"};
+  constexpr const char* Colors[] = {"blue", "red", "yellow", "orange", "green", "purple"};
   ValueMap params{{"level_attempt_id", levelAttemptId}};
-  for (std::size_t i = 0; i < std::min(std::size(kColors), colorWeights.size()); ++i)
-    params[std::string("initial_color_weight_") + kColors[i]] = colorWeights[i];
+  for (std::size_t i = 0; i < std::min(std::size(Colors), colorWeights.size()); ++i)
+    params[std::string("initial_color_weight_") + Colors[i]] = colorWeights[i];
   RecordEvent(AnalyticsEventType::level_start_color_weight, std::move(params));
 }
 

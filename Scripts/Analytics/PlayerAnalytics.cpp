@@ -2,8 +2,8 @@
 
 #include "Engine/Core/Log.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
-#include "Scripts/Board/Model/Constants.h"
-#include "Scripts/Data/EconomyManager.h"
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
 
 namespace AnalyticsManager {
 namespace {

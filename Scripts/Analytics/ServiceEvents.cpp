@@ -1,7 +1,7 @@
 // Events about the connection and the terms of the game.
 
 #include "Scripts/Analytics/AnalyticsManager.h"
-#include "Scripts/App/GameManager.h"
+#include "Scripts/App/Root/GameManager.h"
 
 void AnalyticsManager::RecordOfflineEvent(const OfflineDetails& details) {
   ValueMap params{{"gs_available", !GameManager::IsGameOffline()}};

@@ -33,13 +33,13 @@ void AnalyticsManager::RecordDLTColorWeightsAdjustment(const std::string& levelA
                                                        int levelAttemptThreshold,
                                                        const std::vector<float>& colorWeights,
                                                        int progressionStage) {
-  constexpr const char* kColors[] = {"blue", "red", "yellow", "orange", "green", "purple"};
+  constexpr const char* Colors[] = {"blue", "red", "yellow", "orange", "green", "purple"};
   ValueMap eventParams{{"level_attempt_id", levelAttemptId},
                        {"intervention_level", interventionLevel},
                        {"moves_made", movesMade},
                        {"level_attempt_threshold", levelAttemptThreshold},
                        {"progression_stage", progressionStage}};
-  for (std::size_t i = 0; i < std::min(std::size(kColors), colorWeights.size()); ++i)
-    eventParams[Format("current_color_weight_{0}", kColors[i])] = colorWeights[i];
+  for (std::size_t i = 0; i < std::min(std::size(Colors), colorWeights.size()); ++i)
+    eventParams[Format("current_color_weight_{0}", Colors[i])] = colorWeights[i];
   RecordEvent(AnalyticsEventType::dynamic_level_weight_adjust, std::move(eventParams));
 }

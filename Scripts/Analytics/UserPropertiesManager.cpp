@@ -1,10 +1,10 @@
 #include "Scripts/Analytics/UserPropertiesManager.h"
 
 #include "Scripts/Analytics/BackendLimits.h"
-#include "Scripts/App/Utilities/StringExtensions.h"
-#include "Scripts/Data/PlayerPersistenceManager.h"
-#include "Scripts/Services/AnalyticsService.h"
-#include "Scripts/Services/HostedServices.h"
+#include "Scripts/App/Core/Utilities/StringExtensions.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Services/Hosted/AnalyticsService.h"
+#include "Scripts/Services/Hosted/HostedServices.h"
 
 void UserPropertiesManager::UpdateUserProperties() {
   bool hasPlayer = PlayerPersistenceManager::Exists();

@@ -3,8 +3,8 @@
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Core/Format.h"
 #include "Engine/Storage/Files.h"
-#include "Scripts/App/DebugLog.h"
-#include "Scripts/Board/Model/Constants.h"
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Core/DebugLog.h"
 
 std::string AsyncDataVersions::PackagedVersionData() const {
   return ReadPackaged("Hashes").value_or("");

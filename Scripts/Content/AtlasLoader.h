@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "Scripts/App/Singletons.h"
+#include "Scripts/App/Core/Singletons.h"
 
 /// Finds the pictures of atlases that come after the game.
 class AtlasLoader : public SceneSingleton<AtlasLoader> {

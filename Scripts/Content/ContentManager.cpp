@@ -1,6 +1,6 @@
 #include "Scripts/Content/ContentManager.h"
 
-#include "Scripts/App/GameManager.h"
+#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/ContentSprite.h"
 
 Ref<ContentManager> ContentManager::Instance() {

@@ -5,7 +5,7 @@
 #include <string>
 
 #include "Engine/Data/Enum.h"
-#include "Scripts/App/Events.h"
+#include "Scripts/App/Core/Events.h"
 
 ENUM(DownloadType, HostingVersion, Manifest, AssetBundle, Data, Video)
 

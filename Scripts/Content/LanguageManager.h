@@ -3,7 +3,7 @@
 #include <string>
 
 #include "Engine/Text/Terms.h"
-#include "Scripts/App/Singletons.h"
+#include "Scripts/App/Core/Singletons.h"
 
 /// The game's language and its texts.
 class LanguageManager : public SceneSingleton<LanguageManager> {

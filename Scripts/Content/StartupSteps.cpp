@@ -1,9 +1,9 @@
 // The steps of start-up that fetch and load content.
 
 #include "Engine/Data/Register.h"
-#include "Scripts/App/StartupAction.h"
-#include "Scripts/Data/PlayerPersistenceManager.h"
-#include "Scripts/Services/AuthManager.h"
+#include "Scripts/App/Startup/StartupAction.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
 
 namespace {
 

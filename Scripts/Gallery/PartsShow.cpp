@@ -1,13 +1,13 @@
 #include "Engine/Content/Template.h"
 #include "Engine/Data/Register.h"
-#include "Scripts/UI/BadgeAddon.h"
-#include "Scripts/UI/CustomTimer.h"
-#include "Scripts/UI/GenericProgressBarComponent.h"
-#include "Scripts/UI/ListItemComponent.h"
-#include "Scripts/UI/ProgressBarAddon.h"
-#include "Scripts/UI/TabAddon.h"
-#include "Scripts/UI/TabComponent.h"
-#include "Scripts/UI/TooltipController.h"
+#include "Scripts/UI/Kit/BadgeAddon.h"
+#include "Scripts/UI/Kit/CustomTimer.h"
+#include "Scripts/UI/Kit/GenericProgressBarComponent.h"
+#include "Scripts/UI/Kit/ListItemComponent.h"
+#include "Scripts/UI/Kit/ProgressBarAddon.h"
+#include "Scripts/UI/Kit/TabAddon.h"
+#include "Scripts/UI/Kit/TabComponent.h"
+#include "Scripts/UI/Kit/TooltipController.h"
 
 namespace {
 
@@ -18,7 +18,7 @@ class PartsShow : public Component {
 
  public:
   void Fill() {
-    _filled = _filled < kTotal ? std::min(_filled + 4, kTotal) : 0;
+    _filled = _filled < Total ? std::min(_filled + 4, Total) : 0;
     _bar->TweenTo(_filled);
   }
   void AddMail() { _badge->UpdateBadge(true, ++_mails); }
@@ -40,7 +40,7 @@ class PartsShow : public Component {
 
  protected:
   void OnStarted() override {
-    _bar->Init(kTotal, _filled);
+    _bar->Init(Total, _filled);
     _collected->Init(Asset<Sprite>("piece_red"), Asset<Sprite>("icon_gift"), 7, 12);
     OpenTab(0);
     _strip->Initialize();
@@ -52,7 +52,7 @@ class PartsShow : public Component {
   }
 
  private:
-  static constexpr int kTotal = 12;
+  static constexpr int Total = 12;
 
   Ref<ProgressBarAddon> _bar;
   Ref<BadgeAddon> _badge;

@@ -21,12 +21,12 @@ class PinchShow : public Component {
  protected:
   void Tick() override {
     if (!_view->IsActive() || Input::Pinch() == 1) return;
-    Zoom(std::clamp(_picture->LocalScale().x * Input::Pinch(), 1.f, kClosest),
+    Zoom(std::clamp(_picture->LocalScale().x * Input::Pinch(), 1.f, Closest),
          Elements::FromScreen(*_picture->Parent(), Input::PinchPoint()));
   }
 
  private:
-  static constexpr float kClosest = 3;
+  static constexpr float Closest = 3;
 
   /// What lies at `around` stays there, as far as the picture still fills its frame.
   void Zoom(float scale, Vector2 around) {

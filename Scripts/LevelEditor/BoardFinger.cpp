@@ -13,8 +13,8 @@
 
 namespace {
 
-constexpr double kFrame = 1.0 / 60;
-constexpr int kMostFrames = 3600;
+constexpr double Frame = 1.0 / 60;
+constexpr int MostFramesWithoutTap = 3600;
 
 bool TakesTaps() {
   return BoardManager::Exists() &&
@@ -28,8 +28,9 @@ bool IsOver() {
 
 void WaitUntil(Fingertip& finger, bool (*isDone)()) {
   for (int frame = 0; !isDone(); ++frame) {
-    if (frame == kMostFrames) throw std::runtime_error("The board has taken no tap for a minute");
-    finger.Wait(kFrame);
+    if (frame == MostFramesWithoutTap)
+      throw std::runtime_error("The board has taken no tap for a minute");
+    finger.Wait(Frame);
   }
 }
 
@@ -52,7 +53,7 @@ void BoardFinger::Tap(int row, int column) {
 }
 
 bool BoardFinger::Settle() {
-  _finger.Wait(3 * kFrame);  // a tap that has just been made begins its turn
+  _finger.Wait(3 * Frame);  // a tap that has just been made begins its turn
   WaitUntil(_finger, [] { return TakesTaps() || IsOver(); });
   return TakesTaps();
 }

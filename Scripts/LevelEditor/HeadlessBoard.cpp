@@ -9,14 +9,14 @@
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/ControlManager.h"
 #include "Scripts/Board/Session/States/BoardStates.h"
-#include "Scripts/Effects/VFXManager.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
 #include "Scripts/LevelEditor/LevelEditorManager.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
 
 namespace {
 
-constexpr int kFramesPerSecond = 60;
-constexpr int kMostFrames = 10 * 60 * kFramesPerSecond;
+constexpr int FramesPerSecond = 60;
+constexpr int MostFrames = 10 * 60 * FramesPerSecond;
 
 void SetHeadless(bool isHeadless) {
   LevelEditorManager::IsEditMode = isHeadless;
@@ -53,7 +53,7 @@ bool HeadlessBoard::Tap(BoardCoordinates cell) {
   if (GetStatus() != Status::Playing) return false;
   int before = MovesMade();
   Touch(cell);
-  _engine.RunFrame(1.0 / kFramesPerSecond);
+  _engine.RunFrame(1.0 / FramesPerSecond);
   Settle();
   return MovesMade() > before;
 }
@@ -63,7 +63,7 @@ bool HeadlessBoard::PlayAutomatedMove() {
   if (GetStatus() != Status::Playing) return false;
   int before = MovesMade();
   _tests->CreateAIPlayer();
-  _engine.RunFrame(1.0 / kFramesPerSecond);
+  _engine.RunFrame(1.0 / FramesPerSecond);
   _tests->DropAIPlayer();
   Settle();
   return MovesMade() > before;
@@ -80,7 +80,7 @@ void HeadlessBoard::Settle() {
 
 void HeadlessBoard::ComeToRest() {
   // One frame at least, in which the pieces see the board wait.
-  _engine.RunFrame(1.0 / kFramesPerSecond);
+  _engine.RunFrame(1.0 / FramesPerSecond);
   RunUntil([this] {
     Ref<Board> board = _manager->CurrentBoard();
     return GetStatus() == Status::Failed ||
@@ -90,8 +90,8 @@ void HeadlessBoard::ComeToRest() {
 
 void HeadlessBoard::RunUntil(const std::function<bool()>& condition) {
   for (int frame = 0; !condition(); ++frame) {
-    if (frame == kMostFrames) throw std::runtime_error("The board does not come to rest");
-    _engine.RunFrame(1.0 / kFramesPerSecond);
+    if (frame == MostFrames) throw std::runtime_error("The board does not come to rest");
+    _engine.RunFrame(1.0 / FramesPerSecond);
   }
 }
 

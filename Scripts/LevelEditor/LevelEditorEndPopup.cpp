@@ -3,7 +3,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/Board/Session/BoardManager.h"
-#include "Scripts/UI/UIManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
 
 REGISTER(LevelEditorEndPopup)
 

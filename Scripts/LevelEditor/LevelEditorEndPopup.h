@@ -3,7 +3,7 @@
 #include <functional>
 #include <string>
 
-#include "Scripts/UI/PopupController.h"
+#include "Scripts/UI/Framework/PopupController.h"
 
 class Text;
 

@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "Scripts/App/Events.h"
-#include "Scripts/Board/Pieces/BoosterType.h"
+#include "Scripts/App/Core/BoosterType.h"
+#include "Scripts/App/Core/Events.h"
 
 /// A test play has been left for the editor.
 struct LevelEditorBoardUnloadEvent : GameEvent {};

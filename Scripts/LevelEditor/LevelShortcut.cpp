@@ -7,13 +7,13 @@
 #include "Engine/Scene/Scenes.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Tasks/Waits.h"
-#include "Scripts/App/GameManager.h"
-#include "Scripts/App/MetaGameModeUtils.h"
-#include "Scripts/App/StartupEvents.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Board/Model/Levels/LevelDataParser.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
-#include "Scripts/Data/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
 
 namespace {

@@ -2,7 +2,7 @@
 
 #include "Engine/Core/Chance.h"
 #include "Engine/Data/Register.h"
-#include "Scripts/App/RandomNumberManager.h"
+#include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/Board/Model/AIPlayer.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
@@ -12,7 +12,7 @@ REGISTER(LevelTestManager)
 
 namespace {
 
-constexpr double kRestartDelay = 1.5;
+constexpr double RestartDelay = 1.5;
 
 void UpdateAverage(float& average, float nextValue, int numEntries) {
   average = (numEntries * average + nextValue) / (numEntries + 1);
@@ -87,5 +87,5 @@ void LevelTestManager::OnLevelStatEvent(const LevelStatEvent& event) {
     ShowStats = true;
   }
   if (ShouldUseAI && LevelEditorManager::IsEditMode)
-    _restart = Timers::After(kRestartDelay, Bind([this] { RestartBoard(); }));
+    _restart = Timers::After(RestartDelay, Bind([this] { RestartBoard(); }));
 }

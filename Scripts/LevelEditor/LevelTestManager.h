@@ -5,7 +5,7 @@
 #include <string>
 
 #include "Engine/Time/Timers.h"
-#include "Scripts/App/Singletons.h"
+#include "Scripts/App/Core/Singletons.h"
 #include "Scripts/LevelEditor/PlayStatistics.h"
 
 class AIPlayer;

@@ -3,7 +3,7 @@
 #include "Engine/Animation/Motion.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
-#include "Scripts/App/AudioManager.h"
+#include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardSessionManager.h"
 #include "Scripts/LevelFlow/LevelTexts.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Board/Pieces/BoosterType.h"
-#include "Scripts/UI/PopupController.h"
+#include "Scripts/App/Core/BoosterType.h"
+#include "Scripts/UI/Framework/PopupController.h"
 
 class Text;
 

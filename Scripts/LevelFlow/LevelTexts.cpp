@@ -3,7 +3,7 @@
 #include "Engine/Text/Terms.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/Display/ObjectiveItemComponent.h"
-#include "Scripts/Data/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
 
 std::string LevelTitle(int levelId) {
   return Localize(LevelManager::IsHardLevel(levelId) ? "Title_Hard_Level" : "Title_Level", levelId);

@@ -1,8 +1,8 @@
 #include "Scripts/LevelFlow/OpenProgressionBonusPopupCommand.h"
 
-#include "Scripts/Board/Model/Constants.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Content/LanguageManager.h"
-#include "Scripts/UI/MessagePopupController.h"
+#include "Scripts/UI/Popups/MessagePopupController.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include <map>
 #include <string>
 
-#include "Scripts/App/OpenPopupCommand.h"
+#include "Scripts/App/Commands/OpenPopupCommand.h"
 
 /// Shows the player items that have been paid already.
 class OpenProgressionBonusPopupCommand : public OpenPopupCommand {

@@ -1,14 +1,14 @@
 #include "Scripts/LevelFlow/PausePopupController.h"
 
 #include "Engine/Data/Register.h"
-#include "Scripts/App/AudioManager.h"
-#include "Scripts/App/MetaGameModeUtils.h"
+#include "Scripts/App/Audio/AudioManager.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
-#include "Scripts/Data/PlayerPersistenceManager.h"
-#include "Scripts/UI/MessagePopupController.h"
-#include "Scripts/UI/UIManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Popups/MessagePopupController.h"
 
 REGISTER(PausePopupController)
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/UI/PopupController.h"
+#include "Scripts/UI/Framework/PopupController.h"
 
 /// Music, sound and the way out of a level. The level's head-up display opens and closes it.
 class PausePopupController : public PopupController {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/UI/PopupController.h"
+#include "Scripts/UI/Framework/PopupController.h"
 
 /// Shows what a loss costs in the live events, before the level may be tried again.
 class PostLevelLoseModulesPopupController : public PopupController {

@@ -2,17 +2,17 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
-#include "Scripts/App/AudioManager.h"
-#include "Scripts/App/MetaGameModeUtils.h"
-#include "Scripts/App/MusicPlayer.h"
+#include "Scripts/App/Audio/AudioManager.h"
+#include "Scripts/App/Audio/MusicPlayer.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Session/BoardManager.h"
-#include "Scripts/Data/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/LevelTexts.h"
-#include "Scripts/UI/ScreenFader.h"
+#include "Scripts/UI/Framework/ScreenFader.h"
 
 REGISTER(PostLevelLosePopupController)
 
-constexpr float kFadeSeconds = 0.75f;
+constexpr float FadeSeconds = 0.75f;
 
 void PostLevelLosePopupController::Init(const SingleLevelProfile& level, MetaGameMode metaGameMode,
                                         bool, BoosterType preSelectedBooster) {
@@ -39,7 +39,7 @@ void PostLevelLosePopupController::OnRetry() {
     ClosePopup();
     Ref<BoardManager> level = BoardManager::Instance();
     ScreenFader::Instance()->FadeOutToOpaque(level->Bind([level] { level->RestartBoard(); }),
-                                             kFadeSeconds);
+                                             FadeSeconds);
   }));
 }
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Scripts/App/MetaGameMode.h"
-#include "Scripts/Board/Pieces/BoosterType.h"
-#include "Scripts/UI/PopupController.h"
+#include "Scripts/App/Core/BoosterType.h"
+#include "Scripts/App/Root/MetaGameMode.h"
+#include "Scripts/UI/Framework/PopupController.h"
 
 class Text;
 struct SingleLevelProfile;

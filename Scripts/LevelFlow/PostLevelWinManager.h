@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "Scripts/App/Singletons.h"
+#include "Scripts/App/Core/Singletons.h"
 
 struct PostLevelWinAnalyticsEvent {
   enum class Module { fanfare, rewards, moves_league };

@@ -5,20 +5,20 @@
 #include "Engine/Interface/Text.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Clock.h"
-#include "Scripts/App/AudioManager.h"
-#include "Scripts/App/MetaGameModeUtils.h"
-#include "Scripts/App/MusicPlayer.h"
+#include "Scripts/App/Audio/AudioManager.h"
+#include "Scripts/App/Audio/MusicPlayer.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
-#include "Scripts/Data/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/LevelTexts.h"
 #include "Scripts/LevelFlow/PostLevelWinManager.h"
 #include "Scripts/LevelFlow/PreLevelPopupController.h"
 #include "Scripts/LevelFlow/TweenMovesToCoins.h"
-#include "Scripts/UI/GameCanvas.h"
-#include "Scripts/UI/ScrimController.h"
-#include "Scripts/UI/TransitionScreen.h"
-#include "Scripts/UI/UIManager.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
+#include "Scripts/UI/Framework/TransitionScreen.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Scrim/ScrimController.h"
 
 REGISTER(PostLevelWinPopupControllerV2)
 
@@ -27,8 +27,8 @@ namespace {
 using enum PostLevelWinAnalyticsEvent::Module;
 using Action = PostLevelWinAnalyticsEvent::Action;
 
-constexpr float kSecondsBeforeCoins = 0.25f, kSecondsBeforeFlights = 0.45f, kSecondsToEnjoy = 0.6f;
-constexpr float kFadeSeconds = 0.12f;
+constexpr float SecondsBeforeCoins = 0.25f, SecondsBeforeFlights = 0.45f, SecondsToEnjoy = 0.6f;
+constexpr float FanfareFadeSeconds = 0.12f;
 
 PostLevelWinManager& Win() { return PostLevelWinManager::Instance(); }
 
@@ -50,11 +50,11 @@ void PostLevelWinPopupControllerV2::Init() {
 Task<> PostLevelWinPopupControllerV2::PlayFanfare() {
   bool hasBonus =
       _display && Win().CurrencyBonusAmount > 0 && !MetaGameModeUtils::IsLadderEventOnScene();
-  co_await Seconds(kSecondsBeforeCoins);
+  co_await Seconds(SecondsBeforeCoins);
   if (hasBonus) _display->SwapToPostLevelWinCoins();
-  co_await Seconds(kSecondsBeforeFlights);
+  co_await Seconds(SecondsBeforeFlights);
   if (hasBonus) co_await _display->MovesToCoins->Tween();
-  co_await Seconds(kSecondsToEnjoy);
+  co_await Seconds(SecondsToEnjoy);
   ExplodeBoard();
 }
 
@@ -76,7 +76,7 @@ void PostLevelWinPopupControllerV2::FinishedLevelSuccess() {
   if (_display) ScrimController::Instance()->RemoveSceneObjectFromScrim(_display->InfoBar());
   _header->SetText(LevelTitle(Win().LevelId));
   _coinsText->SetText(Format("+{0}", Win().CurrencyTotalAmount()));
-  Motions::FadeTo(_fanfare, 0, kFadeSeconds).OnEnd([this] { _fanfare->SetActive(false); });
+  Motions::FadeTo(_fanfare, 0, FanfareFadeSeconds).OnEnd([this] { _fanfare->SetActive(false); });
   _reward->SetActive(true);
   Win().PostLevelWinAnalytics(rewards, Action::show);
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/UI/PopupController.h"
+#include "Scripts/UI/Framework/PopupController.h"
 
 class BoardHUD;
 class Text;

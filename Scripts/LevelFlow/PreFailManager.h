@@ -3,7 +3,7 @@
 #include <map>
 
 #include "Engine/Data/Fields.h"
-#include "Scripts/Board/Pieces/BoosterType.h"
+#include "Scripts/App/Core/BoosterType.h"
 
 /// A better offer for players who are short of coins; the remote value "outOfCoinsSpecialDeal".
 struct OutOfCoinsSpecialDealConfig {

@@ -2,14 +2,14 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
-#include "Scripts/App/GameManager.h"
-#include "Scripts/App/MetaGameModeUtils.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
-#include "Scripts/Data/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/LevelTexts.h"
-#include "Scripts/UI/UIManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
 
 REGISTER(PreLevelPopupController)
 

@@ -2,8 +2,8 @@
 
 #include <functional>
 
-#include "Scripts/App/MetaGameMode.h"
-#include "Scripts/UI/PopupController.h"
+#include "Scripts/App/Root/MetaGameMode.h"
+#include "Scripts/UI/Framework/PopupController.h"
 
 class Text;
 struct LevelProfile;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/UI/InteractableUIElement.h"
+#include "Scripts/UI/Framework/InteractableUIElement.h"
 
 /// The head-up display of an event that has a scene of its own.
 class BaseEventHUD : public InteractableUIElement {

@@ -1,5 +1,5 @@
 #include "Scripts/LiveEvents/BaseEventManager.h"
 
-#include "Scripts/App/PlayerClockManager.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
 
 bool BaseEventConfig::IsExpired() const { return EndTimeUtc < PlayerClockManager::CurrentEpoch(); }

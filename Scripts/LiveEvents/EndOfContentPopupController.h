@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/UI/PopupController.h"
+#include "Scripts/UI/Framework/PopupController.h"
 
 /// Tells a player who has won every level that more will come.
 class EndOfContentPopupController : public PopupController {

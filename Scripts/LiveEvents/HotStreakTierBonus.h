@@ -3,7 +3,7 @@
 #include <map>
 #include <vector>
 
-#include "Scripts/Board/Pieces/BoosterType.h"
+#include "Scripts/App/Core/BoosterType.h"
 
 /// What a tier of the hot streak gives for the next level.
 struct HotStreakTierBonus {

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Core/Format.h"
-#include "Scripts/Data/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
 
 PlayerEventData& PlayerEventData::GetEventData(const std::string& eventId, bool autoCreate) {
   auto& events = PlayerPersistenceManager::Instance()->PlayerData().activeEvents;

@@ -4,7 +4,7 @@
 #include <typeindex>
 
 #include "Engine/Content/Template.h"
-#include "Scripts/App/Singletons.h"
+#include "Scripts/App/Core/Singletons.h"
 #include "Scripts/LiveEvents/BaseEventManager.h"
 
 /// The hub of the live events: owns one manager for each family.

@@ -3,7 +3,7 @@
 #include <memory>
 
 #include "Engine/Data/Value.h"
-#include "Scripts/App/Singletons.h"
+#include "Scripts/App/Core/Singletons.h"
 
 /// One outfit of the main character.
 struct VanityCharacterData {

@@ -1,6 +1,6 @@
 #include "Engine/Data/Register.h"
-#include "Scripts/App/GameSceneManager.h"
-#include "Scripts/App/StartupAction.h"
+#include "Scripts/App/Root/GameSceneManager.h"
+#include "Scripts/App/Startup/StartupAction.h"
 #include "Scripts/Map/MapEvents.h"
 
 namespace {

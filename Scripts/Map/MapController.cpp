@@ -2,19 +2,19 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
-#include "Scripts/App/AbstractCommand.h"
-#include "Scripts/App/AppEvents.h"
-#include "Scripts/App/GameManager.h"
-#include "Scripts/App/MetaGameModeUtils.h"
-#include "Scripts/App/StartupEvents.h"
+#include "Scripts/App/Commands/AbstractCommand.h"
+#include "Scripts/App/Root/AppEvents.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Map/ChatBubblePopupController.h"
 #include "Scripts/Map/MapEvents.h"
 #include "Scripts/Map/RegionSectorManager.h"
 #include "Scripts/Quests/QuestManager.h"
-#include "Scripts/UI/GameCanvas.h"
-#include "Scripts/UI/MessagePopupController.h"
-#include "Scripts/UI/TransitionScreen.h"
-#include "Scripts/UI/UIManager.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
+#include "Scripts/UI/Framework/TransitionScreen.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Popups/MessagePopupController.h"
 
 REGISTER(MapController)
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/App/Singletons.h"
+#include "Scripts/App/Core/Singletons.h"
 
 struct AndroidBackButtonEvent;
 struct StartupCompleteEvent;

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "Scripts/App/Events.h"
+#include "Scripts/App/Core/Events.h"
 
 class SceneObject;
 

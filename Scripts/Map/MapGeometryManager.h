@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/App/Singletons.h"
+#include "Scripts/App/Core/Singletons.h"
 
 /// The camera over the world map.
 class MapCamera : public Component {

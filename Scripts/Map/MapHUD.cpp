@@ -3,19 +3,19 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Text/Terms.h"
-#include "Scripts/App/GameManager.h"
-#include "Scripts/App/MetaGameModeUtils.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
-#include "Scripts/Data/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/LevelTexts.h"
-#include "Scripts/UI/GameCanvas.h"
-#include "Scripts/UI/TransitionScreen.h"
-#include "Scripts/UI/UIManager.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
+#include "Scripts/UI/Framework/TransitionScreen.h"
+#include "Scripts/UI/Framework/UIManager.h"
 
 REGISTER(MapHUD)
 
-constexpr int kLastLevelWithoutPopup = 10;
+constexpr int LastLevelWithoutPopup = 10;
 
 void MapHUD::OnActivated() {
   Events::AddListenerWhileActive(this, &MapHUD::OnPlayerChanged<PlayerLivesUpdatedEvent>);
@@ -46,7 +46,7 @@ void MapHUD::OnPlayButton() {
     return;
   MetaGameModeUtils::RefreshMetaGameMode();
   int levelId = PlayerPersistenceManager::Instance()->NextIncompleteLevelId();
-  if (levelId > kLastLevelWithoutPopup) return MetaGameModeUtils::OnPlayButton();
+  if (levelId > LastLevelWithoutPopup) return MetaGameModeUtils::OnPlayButton();
   _playButton->SetInteractable(false);
   LevelManager::Instance().GetLevelProfile(
       levelId, Bind([this, levelId](std::shared_ptr<LevelProfile> level) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/UI/InteractableUIElement.h"
+#include "Scripts/UI/Framework/InteractableUIElement.h"
 
 class Text;
 

@@ -1,7 +1,7 @@
 #include "Scripts/Map/PropUtils.h"
 
-#include "Scripts/App/Utilities/StringExtensions.h"
-#include "Scripts/Data/PlayerPersistenceManager.h"
+#include "Scripts/App/Core/Utilities/StringExtensions.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
 
 namespace PropUtils {
 

@@ -5,7 +5,7 @@
 
 #include "Engine/Content/Template.h"
 #include "Engine/Tasks/Completion.h"
-#include "Scripts/App/Singletons.h"
+#include "Scripts/App/Core/Singletons.h"
 
 /// Loads the pieces of which the world map is made, and the scenes of events in their place.
 class RegionSectorManager : public SceneSingleton<RegionSectorManager> {

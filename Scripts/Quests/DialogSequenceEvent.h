@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Data/Enum.h"
-#include "Scripts/App/Events.h"
+#include "Scripts/App/Core/Events.h"
 
 /// How far a scripted sequence is.
 struct DialogSequenceEvent : GameEvent {

@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "Scripts/App/Singletons.h"
-#include "Scripts/Board/Pieces/BoosterType.h"
+#include "Scripts/App/Core/BoosterType.h"
+#include "Scripts/App/Core/Singletons.h"
 
 /// The tutorials.
 class FTUEManager : public SceneSingleton<FTUEManager> {

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "Scripts/App/Events.h"
+#include "Scripts/App/Core/Events.h"
 
 /// The moments at which a tutorial may begin.
 ENUM(FTUETrigger, Board_Load = 1, Prelevel_Open = 2)

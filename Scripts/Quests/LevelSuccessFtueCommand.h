@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/App/AbstractCommand.h"
+#include "Scripts/App/Commands/AbstractCommand.h"
 
 /// Shows the tutorials that follow a won level.
 class LevelSuccessFtueCommand : public AbstractCommand {

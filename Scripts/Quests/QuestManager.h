@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "Scripts/App/Events.h"
-#include "Scripts/App/Singletons.h"
+#include "Scripts/App/Core/Events.h"
+#include "Scripts/App/Core/Singletons.h"
 
 struct RegionData;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/App/Events.h"
+#include "Scripts/App/Core/Events.h"
 #include "Scripts/LiveEvents/BaseEventManager.h"
 
 struct SeasonPassEventConfig : BaseEventConfig {};

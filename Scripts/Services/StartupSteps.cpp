@@ -2,13 +2,13 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
-#include "Scripts/App/GameManager.h"
-#include "Scripts/App/StartupAction.h"
-#include "Scripts/Services/AuthManager.h"
-#include "Scripts/Services/ExperimentManager.h"
-#include "Scripts/Services/SDKManager.h"
-#include "Scripts/UI/ClientUpdatePopupController.h"
-#include "Scripts/UI/UIManager.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Startup/StartupAction.h"
+#include "Scripts/Services/Device/SDKManager.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Popups/ClientUpdatePopupController.h"
 
 namespace {
 

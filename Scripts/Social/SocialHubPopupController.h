@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "Scripts/UI/PopupController.h"
+#include "Scripts/UI/Framework/PopupController.h"
 
 /// Connects the player's accounts.
 class SocialHubPopupController : public PopupController {

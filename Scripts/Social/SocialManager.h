@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/App/Singletons.h"
+#include "Scripts/App/Core/Singletons.h"
 
 /// The player's profile and friends at the social network.
 class SocialManager : public SingletonObject<SocialManager> {

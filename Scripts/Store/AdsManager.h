@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Data/Enum.h"
-#include "Scripts/App/Events.h"
+#include "Scripts/App/Core/Events.h"
 
 /// Places where an advertisement can be shown.
 ENUM(AdPlacement, NONE = 0, POSTWIN_INTERSTITIAL = 6)

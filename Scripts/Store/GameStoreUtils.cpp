@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <cmath>
 
-#include "Scripts/App/Utilities/StringExtensions.h"
-#include "Scripts/Board/Model/Constants.h"
+#include "Scripts/App/Core/BoosterType.h"
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
-#include "Scripts/Board/Pieces/BoosterType.h"
-#include "Scripts/Data/EconomyManager.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
 
 namespace GameStoreUtils {
 

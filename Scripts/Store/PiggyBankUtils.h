@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/App/MetaGameMode.h"
+#include "Scripts/App/Root/MetaGameMode.h"
 
 /// The piggy bank, which fills with each won level.
 namespace PiggyBankUtils {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/App/Singletons.h"
+#include "Scripts/App/Core/Singletons.h"
 
 /// Offers for players who have not bought anything yet.
 class StarterBundleV2Manager : public SceneSingleton<StarterBundleV2Manager> {

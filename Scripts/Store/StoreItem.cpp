@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "Scripts/App/GameManager.h"
-#include "Scripts/App/Utilities/StringExtensions.h"
-#include "Scripts/Board/Model/Constants.h"
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Core/Utilities/StringExtensions.h"
+#include "Scripts/App/Root/GameManager.h"
 
 bool StoreItem::HasTag(ItemTag tag) const { return std::ranges::find(Tags, tag) != Tags.end(); }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/App/Events.h"
+#include "Scripts/App/Core/Events.h"
 
 /// The team popup shows another of its tabs.
 struct GuildTabSwitchedEvent : GameEvent {};

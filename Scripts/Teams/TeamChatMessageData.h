@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Data/Value.h"
-#include "Scripts/App/Utilities/DictionaryUtils.h"
+#include "Scripts/App/Core/Utilities/DictionaryUtils.h"
 
 /// One entry of a team's chat.
 struct TeamChatMessageData {

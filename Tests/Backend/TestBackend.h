@@ -7,8 +7,8 @@
 
 #include "Backend/LocalBackend.h"
 #include "Engine/Core/Log.h"
-#include "Scripts/Services/AuthManager.h"
-#include "Scripts/Services/ExperimentManager.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
 #include "Tests/Scripts/App/TestGame.h"
 
 /// The game with its back end at hand; notes what is called and what is logged.

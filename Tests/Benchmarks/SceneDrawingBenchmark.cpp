@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr int kSprites = 1000;
+constexpr int Sprites = 1000;
 
 /// Where sprite `i` is at a moment, how it is turned and coloured.
 struct Pose {
@@ -17,18 +17,18 @@ struct Pose {
   Color color;
 };
 Pose PoseOf(int i, float time) {
-  float share = static_cast<float>(i) / kSprites;
+  float share = static_cast<float>(i) / Sprites;
   return {share * 8 + time, share * 6 - time, share * 360 + time * 90, {share, 1 - share, 1, 0.5f}};
 }
 
 /// Writes the quads and nothing else: the measure for the scene.
-void BareLoop(benchmark::State& state) {
-  std::vector<Vertex> vertices(kSprites * 4);
+void BareDrawingLoop(benchmark::State& state) {
+  std::vector<Vertex> vertices(Sprites * 4);
   float time = 0;
   for (auto _ : state) {
     time += 1 / 60.f;
     Vertex* corner = vertices.data();
-    for (int i = 0; i < kSprites; ++i) {
+    for (int i = 0; i < Sprites; ++i) {
       Pose pose = PoseOf(i, time);
       float angle = pose.angle * 0.01745329f;
       float cosine = std::cos(angle) * 50, sine = std::sin(angle) * 50;
@@ -43,7 +43,7 @@ void BareLoop(benchmark::State& state) {
     benchmark::ClobberMemory();
   }
 }
-BENCHMARK(BareLoop);
+BENCHMARK(BareDrawingLoop);
 
 /// Game code moves, turns and colours every sprite, then the frame is drawn on a silent device.
 void MovingSprites(benchmark::State& state) {
@@ -53,7 +53,7 @@ void MovingSprites(benchmark::State& state) {
   auto board = SceneObject::Make("Board");
   board->SetPosition({-4, -4});
   std::vector<Ref<SpriteRenderer>> renderers;
-  for (int i = 0; i < kSprites; ++i) {
+  for (int i = 0; i < Sprites; ++i) {
     renderers.push_back(SceneObject::Make("Piece", board)->Add<SpriteRenderer>());
     renderers.back()->SetSprite(sprite);
   }
@@ -61,7 +61,7 @@ void MovingSprites(benchmark::State& state) {
   float time = 0;
   for (auto _ : state) {
     time += 1 / 60.f;
-    for (int i = 0; i < kSprites; ++i) {
+    for (int i = 0; i < Sprites; ++i) {
       Pose pose = PoseOf(i, time);
       const Ref<SceneObject>& object = renderers[i]->Object();
       object->SetLocalPosition({pose.x, pose.y});
@@ -77,7 +77,7 @@ void StillSprites(benchmark::State& state) {
   TestEngine engine;
   SceneObject::Make("Camera")->Add<Camera>();
   auto sprite = MakeSprite(Bitmap(2, 2), 0.5f);
-  for (int i = 0; i < kSprites; ++i)
+  for (int i = 0; i < Sprites; ++i)
     SceneObject::Make("Piece")->Add<SpriteRenderer>()->SetSprite(sprite);
   for (auto _ : state) SceneDrawing::DrawFrame(engine.GetWindow().Drawing());
 }

@@ -19,7 +19,7 @@ class Label : public Component {
 };
 REGISTER(Label)
 
-constexpr const char* kRow = R"({ "Label": { "color": "#FF8800", "size": 3, "offset": [1, 2] },
+constexpr const char* Row = R"({ "Label": { "color": "#FF8800", "size": 3, "offset": [1, 2] },
   "children": {
     "Icon": { "Label": { "text": "icon", "picture": "Row", "color": "#FFFFFF80" } },
     "Title": { "Label": { "text": "Btn_Title", "next": "Icon" } },
@@ -35,7 +35,7 @@ TemplateNode ReadPopup() {
 
 void MakePopups(benchmark::State& state, bool anew) {
   TestEngine engine;
-  ContentFiles::Add("test", {{"Templates/Row.json", kRow}});
+  ContentFiles::Add("test", {{"Templates/Row.json", Row}});
   Asset<Template> popup(std::make_shared<Template>(ReadPopup()));
   for (auto _ : state) {
     Ref<SceneObject> made = anew ? Templates::Make(ReadPopup()) : Templates::Make(popup);

@@ -2,10 +2,10 @@
 
 #include <gmock/gmock.h>
 
-#include "Backend/Database.h"
-#include "Scripts/Services/AuthManager.h"
-#include "Scripts/Services/TOSPopupController.h"
-#include "Scripts/UI/UIManager.h"
+#include "Backend/Server/Database.h"
+#include "Scripts/Services/Popups/TOSPopupController.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
 #include "Tests/Scripts/App/TestGame.h"
 
 namespace {

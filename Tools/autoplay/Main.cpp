@@ -76,7 +76,7 @@ void Run(const Order& order) {
 int main(int count, char** words) {
   std::vector<std::string> all(words + 1, words + count);
   if (all.empty() || all[0] == "--help" || all[0] == "-h") {
-    std::printf("%s", Order::kUsage);
+    std::printf("%s", Order::Usage);
     return all.empty() ? 2 : 0;
   }
   try {

@@ -4,7 +4,7 @@
 #include <sstream>
 #include <stdexcept>
 
-const char* const Order::kUsage =
+const char* const Order::Usage =
     "Plays a level file without a window, at full speed:\n"
     "  build/play/autoplay Content/Levels/Level7.bytes --runs 100\n"
     "  --auto            the automated player moves, after the taps; also when no taps are given\n"

@@ -8,7 +8,7 @@
 
 /// What the command line asks for.
 struct Order {
-  static const char* const kUsage;
+  static const char* const Usage;
   /// Throws `std::runtime_error`, saying what is wrong.
   explicit Order(const std::vector<std::string>& words);
 

@@ -4,7 +4,7 @@
 
 #include "Engine/Core/Chance.h"
 #include "Engine/Data/Json.h"
-#include "Scripts/App/RandomNumberManager.h"
+#include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/LevelEditor/BoardTokens.h"

@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr int kLargestWidth = 2200, kGap = 4;
+constexpr int LargestWidth = 2200, Gap = 4;
 
 /// The mean of a square of pixels.
 void Shrink(const Bitmap& picture, int left, int top, int side, std::uint8_t* into) {
@@ -28,8 +28,8 @@ void ContactSheet::Add(const Bitmap& picture) {
   int left = (picture.width - width) / 2, top = (picture.height - height) / 2;
   int columns =
       std::min(_count, static_cast<int>(std::ceil(std::sqrt(1.0 * _count * height / width))));
-  int factor = DivideUp(columns * width, kLargestWidth);
-  int cellWidth = width / factor + kGap, cellHeight = height / factor + kGap;
+  int factor = DivideUp(columns * width, LargestWidth);
+  int cellWidth = width / factor + Gap, cellHeight = height / factor + Gap;
   if (_sheet.IsEmpty())
     _sheet = Bitmap(columns * cellWidth, DivideUp(_count, columns) * cellHeight);
 

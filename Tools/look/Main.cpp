@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr const char* kUsage =
+constexpr const char* Usage =
     "Takes pictures of a scene or template, as a player would see it:\n"
     "  build/play/look Gallery wait 1 shot title tap Play wait 0.5 shot map turn shot wide\n"
     "Without a shot in the script there is one at its end. Options, before the name:\n"
@@ -106,7 +106,7 @@ void Play(const Order& order) {
 int main(int count, char** words) {
   std::vector<std::string> all(words + 1, words + count);
   if (all.empty() || all[0] == "--help" || all[0] == "-h") {
-    std::printf("%s\n%s", kUsage, Script::Help().c_str());
+    std::printf("%s\n%s", Usage, Script::Help().c_str());
     return all.empty() ? 2 : 0;
   }
   try {

@@ -160,8 +160,8 @@ void Script::Write(const std::string& name, const Bitmap& picture) {
 
 ScreenSize::ScreenSize(const std::string& text) {
   Vector2 size = Pair(text, 'x');
-  constexpr float kLargest = 8192;
-  if (!(std::min(size.x, size.y) >= 1 && std::max(size.x, size.y) <= kLargest))
+  constexpr float Largest = 8192;
+  if (!(std::min(size.x, size.y) >= 1 && std::max(size.x, size.y) <= Largest))
     throw std::runtime_error("No screen is " + text);
   width = static_cast<int>(size.x), height = static_cast<int>(size.y);
 }

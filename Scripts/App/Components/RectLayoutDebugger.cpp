@@ -1,7 +1,7 @@
 #include "Engine/Core/Format.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Rectangle.h"
-#include "Scripts/App/DebugLog.h"
+#include "Scripts/App/Core/DebugLog.h"
 
 /// Writes to the log how all that is on and below its object lies.
 class RectLayoutDebugger : public Component {

@@ -2,7 +2,7 @@
 
 #include "Scripts/Board/Model/Board.h"
 
-#include "Scripts/App/DebugLog.h"
+#include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/Board/Model/Objects/AboveBoardBaseObject.h"
 #include "Scripts/Board/Model/Objects/BehindBoardBaseObject.h"
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"

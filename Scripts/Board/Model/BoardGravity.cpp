@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Tasks/Waits.h"
-#include "Scripts/App/DebugLog.h"
+#include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/Levels/Level.h"
 #include "Scripts/Board/Model/Objects/AboveBoardBaseObject.h"
@@ -14,7 +14,7 @@
 namespace {
 
 /// No board takes that long to fill, unless its portals form a ring.
-constexpr int kMostSteps = 1000;
+constexpr int MostSteps = 1000;
 
 /// The last one, if all spawners are special; then the board goes by its tables.
 std::optional<SpawnerInfo> LeadingSpawner(const BoardProfile& board) {
@@ -52,7 +52,7 @@ Ref<Spawner> Board::AddSpawner(const SpawnerInfo& info) {
 Ref<Spawner> Board::GetSpawner(int row, int column) const { return At(row, column).spawner; }
 
 Task<> Board::UpdateBoard(int unfillableSlotsCount) {
-  for (int step = 0; step < kMostSteps; ++step) {
+  for (int step = 0; step < MostSteps; ++step) {
     bool moved = co_await UpdateSlots();
     bool spawned = co_await SpawnPieces(unfillableSlotsCount);
     if (!moved && !spawned) co_return;

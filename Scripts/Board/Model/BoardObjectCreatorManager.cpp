@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "Scripts/App/RandomNumberManager.h"
+#include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Model/PieceUtils.h"
@@ -14,7 +14,7 @@
 namespace {
 
 /// Lets a piece that stays on its creator's cell hop instead of standing still.
-constexpr float kHop = 0.1f;
+constexpr float Hop = 0.1f;
 
 template <class Test>
 Slots Where(Slots slots, Test test) {
@@ -52,7 +52,7 @@ Task<> BoardObjectCreatorManager::CreatePendingPieces() {
   for (const CreatedObjectInfo& request : requests) {
     const Vector3& origin = request.originPosition;
     if (request.CreateAtOrigin)
-      placements.push_back(Place(request, request.Info, {origin.x, origin.y + kHop, 0}));
+      placements.push_back(Place(request, request.Info, {origin.x, origin.y + Hop, 0}));
     for (int made = request.CreateAtOrigin; made < request.Count; ++made) {
       Ref<Slot> slot = ChooseSlot(candidates, request.Info);
       if (!slot) continue;

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "Scripts/App/RandomNumberManager.h"
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/Board/Model/Board.h"
-#include "Scripts/Board/Model/Constants.h"
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Model/Objects/Collector.h"
 #include "Scripts/Board/Model/PieceUtils.h"
@@ -16,7 +16,7 @@ using namespace BoardPieceUtilities;
 
 namespace {
 
-constexpr float kSpreadSeconds = 0.2f;
+constexpr float SpreadSeconds = 0.2f;
 
 template <class T>
 void Append(std::vector<T>& list, const std::vector<T>& more) {
@@ -297,5 +297,5 @@ float Board::Spread(Ref<BoardBaseObject>& pieceToSpread) const {
     }
   }
   pieceToSpread = RandomNumberManager::Instance().Pick(gems.empty() ? bonuses : gems, true);
-  return pieceToSpread ? kSpreadSeconds : 0;
+  return pieceToSpread ? SpreadSeconds : 0;
 }

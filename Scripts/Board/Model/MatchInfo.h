@@ -5,7 +5,7 @@
 #include <optional>
 #include <vector>
 
-#include "Scripts/App/Events.h"
+#include "Scripts/App/Core/Events.h"
 #include "Scripts/Board/Model/Bonuses/ComboMatchType.h"
 #include "Scripts/Board/Model/UniqueList.h"
 

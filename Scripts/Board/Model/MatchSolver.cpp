@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cstdlib>
 
-#include "Scripts/App/RandomNumberManager.h"
+#include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/Bonuses/BonusPiece.h"
 #include "Scripts/Board/Model/Objects/RegularPiece.h"
@@ -15,8 +15,8 @@ namespace {
 using BoardPieceUtilities::IsBonusPiece;
 using Piece = Ref<BoardBaseObject>;
 
-constexpr std::size_t kRocketGroup = 5, kBombGroup = 7, kColorBonusGroup = 9;
-constexpr std::size_t kEnoughMovesToPickFrom = 5;
+constexpr std::size_t RocketGroup = 5, BombGroup = 7, ColorBonusGroup = 9;
+constexpr std::size_t EnoughMovesToPickFrom = 5;
 
 bool IsRocket(BoardPieceType type) {
   return type == BoardPieceType::HMatchFour || type == BoardPieceType::VMatchFour;
@@ -65,11 +65,11 @@ BoardPieceType RocketOf(const MatchInfo& match) {
 
 std::optional<BonusInfo> FindBonus(const MatchInfo& match) {
   std::size_t size = match.AllMatchedPieces.size();
-  if (size < kRocketGroup) return std::nullopt;
+  if (size < RocketGroup) return std::nullopt;
   const BoardPieceInfo& origin = match.Origin()->Info;
-  if (size >= kColorBonusGroup)
+  if (size >= ColorBonusGroup)
     return BonusInfo{BoardPieceType::MatchFive, origin.Color, origin.Row, origin.Column};
-  return BonusInfo{size >= kBombGroup ? BoardPieceType::MatchL : RocketOf(match),
+  return BonusInfo{size >= BombGroup ? BoardPieceType::MatchL : RocketOf(match),
                    BoardPieceColor::NoColor, origin.Row, origin.Column};
 }
 
@@ -147,7 +147,7 @@ std::vector<BoardMoveData> GetPossibleMoves(const Board& board) {
 
 std::optional<BoardMoveData> GetRandomMove(const Board& board) {
   auto moves = FindMoves(board, [middle = (board.RowCount - 1) / 2](int row, std::size_t found) {
-    return found >= (row >= middle ? 1 : kEnoughMovesToPickFrom);
+    return found >= (row >= middle ? 1 : EnoughMovesToPickFrom);
   });
   if (moves.empty()) return std::nullopt;
   return moves[RandomNumberManager::Instance().Range(0, static_cast<int>(moves.size()), false)];

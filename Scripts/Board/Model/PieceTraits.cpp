@@ -9,7 +9,7 @@ using enum PieceTraits::Footprint;
 using enum PieceTraits::HitByNeighbours;
 
 /// A kind without a row is a special piece on one cell that ignores its neighbours.
-constexpr PieceTraits kRows[] = {
+constexpr PieceTraits Rows[] = {
     {BoardPieceType::Gem, Plain, OneCell, Never},
     {BoardPieceType::HMatchFour, Bonus, OneCell, Never},
     {BoardPieceType::VMatchFour, Bonus, OneCell, Never},
@@ -63,9 +63,9 @@ constexpr PieceTraits kRows[] = {
     {BoardPieceType::BreakerOnlyImmovable, Special, OneCell, AnyColor},
 };
 
-constexpr auto kByKind = [] {
-  std::array<PieceTraits, static_cast<std::size_t>(std::end(kRows)[-1].kind) + 1> byKind;
-  for (const PieceTraits& row : kRows) byKind[static_cast<std::size_t>(row.kind)] = row;
+constexpr auto ByKind = [] {
+  std::array<PieceTraits, static_cast<std::size_t>(std::end(Rows)[-1].kind) + 1> byKind;
+  for (const PieceTraits& row : Rows) byKind[static_cast<std::size_t>(row.kind)] = row;
   return byKind;
 }();
 
@@ -73,7 +73,7 @@ constexpr auto kByKind = [] {
 
 PieceTraits PieceTraits::Of(BoardPieceType kind) {
   auto index = static_cast<std::size_t>(kind);
-  PieceTraits traits = index < kByKind.size() ? kByKind[index] : PieceTraits();
+  PieceTraits traits = index < ByKind.size() ? ByKind[index] : PieceTraits();
   traits.kind = kind;
   return traits;
 }

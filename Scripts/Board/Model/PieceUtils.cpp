@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cctype>
 
-#include "Scripts/App/RandomNumberManager.h"
+#include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/Board/Model/PieceTraits.h"
 
 namespace BoardPieceUtilities {
@@ -90,9 +90,9 @@ bool IsCollectiblePieceID(std::string_view id) {
 }
 
 bool IsRegularPieceID(std::string_view id) {
-  constexpr std::string_view kIds[] = {"RED_PIECE",  "YELLOW_PIECE", "GREEN_PIECE",
-                                       "BLUE_PIECE", "ORANGE_PIECE", "PURPLE_PIECE"};
-  return std::ranges::count(kIds, id) > 0;
+  constexpr std::string_view Ids[] = {"RED_PIECE",  "YELLOW_PIECE", "GREEN_PIECE",
+                                      "BLUE_PIECE", "ORANGE_PIECE", "PURPLE_PIECE"};
+  return std::ranges::count(Ids, id) > 0;
 }
 
 std::vector<BoardPieceColor> GetColorByOrder(int count) {
@@ -117,24 +117,24 @@ BoardPieceColor SpawnRandomColor(const ColorProb& colorProb) {
 BoardPieceColor SpawnRandomColor() { return SpawnRandomColor(FlatColorProb()); }
 
 Color ToColor(BoardPieceColor color) {
-  constexpr Color kTints[] = {{0.35f, 0.35f, 1}, {1, 0.35f, 0.35f}, {1, 1, 0.35f},
-                              {1, 0.7f, 0.1f},   {0.35f, 1, 0.35f}, {0.73f, 0, 1}};
-  return IsRegularColor(color) ? kTints[IndexOfColor(color)] : Color();
+  constexpr Color Tints[] = {{0.35f, 0.35f, 1}, {1, 0.35f, 0.35f}, {1, 1, 0.35f},
+                             {1, 0.7f, 0.1f},   {0.35f, 1, 0.35f}, {0.73f, 0, 1}};
+  return IsRegularColor(color) ? Tints[IndexOfColor(color)] : Color();
 }
 
 Direction ToDirection(BoardPieceDirection direction) {
   using enum Direction;
-  constexpr Direction kDirections[] = {Right, Down, Left, Up};
+  constexpr Direction Directions[] = {Right, Down, Left, Up};
   auto index = static_cast<std::size_t>(direction);
-  return index < std::size(kDirections) ? kDirections[index] : Null;
+  return index < std::size(Directions) ? Directions[index] : Null;
 }
 
 Side ToSide(Direction direction) {
   using enum Side;
-  constexpr Side kSides[] = {Null,    Left,     Right,      Top,        Bottom,
-                             TopLeft, TopRight, BottomLeft, BottomRight};
+  constexpr Side Sides[] = {Null,    Left,     Right,      Top,        Bottom,
+                            TopLeft, TopRight, BottomLeft, BottomRight};
   auto index = static_cast<std::size_t>(direction);
-  return index < std::size(kSides) ? kSides[index] : Null;
+  return index < std::size(Sides) ? Sides[index] : Null;
 }
 
 }  // namespace BoardPieceUtilities

@@ -4,7 +4,7 @@
 #include "Engine/Drawing/Particles.h"
 #include "Engine/Drawing/Renderer.h"
 #include "Engine/Drawing/Sprite.h"
-#include "Scripts/Effects/VFXManager.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
 
 REGISTER(Portal)
 

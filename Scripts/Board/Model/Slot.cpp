@@ -6,21 +6,21 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Renderer.h"
 #include "Engine/Time/Clock.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Board/Model/Board.h"
-#include "Scripts/Board/Model/Constants.h"
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/States/BoardStates.h"
 #include "Scripts/Content/ContentSprite.h"
-#include "Scripts/Services/ExperimentManager.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
 
 REGISTER(Slot)
 
 namespace {
 
 /// As with all waits: or a tenth of a second lasts now six frames, now seven.
-constexpr double kLockTolerance = 1e-6;
+constexpr double LockTolerance = 1e-6;
 
 }  // namespace
 
@@ -60,7 +60,7 @@ void Slot::LockSlot(float lockDuration) {
 }
 
 bool Slot::IsLocked() const {
-  return Clock::Now() < _unlockTime - kLockTolerance || Clock::Frame() == _lockFrame;
+  return Clock::Now() < _unlockTime - LockTolerance || Clock::Frame() == _lockFrame;
 }
 
 float Slot::LockDuration() const { return std::max(0.0, _unlockTime - Clock::Now()); }

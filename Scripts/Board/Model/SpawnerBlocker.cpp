@@ -3,7 +3,7 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Renderer.h"
-#include "Scripts/App/AudioManager.h"
+#include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Content/ContentSprite.h"

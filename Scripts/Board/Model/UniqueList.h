@@ -36,13 +36,13 @@ class UniqueList {
   bool empty() const { return _items.empty(); }
 
  private:
-  static constexpr std::size_t kMarks = 1021;
-  static std::size_t MarkOf(const Ref<T>& item) { return item.Hash() % kMarks; }
+  static constexpr std::size_t Marks = 1021;
+  static std::size_t MarkOf(const Ref<T>& item) { return item.Hash() % Marks; }
   auto rbegin() const { return _items.rbegin(); }
   auto rend() const { return _items.rend(); }
 
   std::vector<Ref<T>> _items;
-  std::bitset<kMarks> _marks;  // an object whose mark is clear needs no search
+  std::bitset<Marks> _marks;  // an object whose mark is clear needs no search
 };
 
 class BoardBaseObject;

@@ -1,7 +1,7 @@
 #include "Scripts/Board/Pieces/Booster.h"
 
-#include "Scripts/App/PlayerClockManager.h"
-#include "Scripts/Data/PlayerPersistenceManager.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
 
 BoosterType Booster::UnlimitedAlias(BoosterType type) {
   auto alias = static_cast<BoosterType>(static_cast<int>(type) + 10);

@@ -2,10 +2,10 @@
 
 #include "Engine/Core/Counted.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/App/Events.h"
+#include "Scripts/App/Core/BoosterType.h"
+#include "Scripts/App/Core/Events.h"
 #include "Scripts/Board/Model/Directions.h"
 #include "Scripts/Board/Model/UniqueList.h"
-#include "Scripts/Board/Pieces/BoosterType.h"
 
 /// A one-use aid in a level. No kind can be made yet.
 class Booster : public Counted {

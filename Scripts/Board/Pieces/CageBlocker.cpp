@@ -5,7 +5,7 @@
 #include "Scripts/Board/Model/Matching.h"
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Session/BoardManager.h"
-#include "Scripts/Effects/VFXManager.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
 
 REGISTER(CageBlocker)
 

@@ -5,15 +5,15 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Clock.h"
-#include "Scripts/App/AudioManager.h"
-#include "Scripts/App/RandomNumberManager.h"
+#include "Scripts/App/Audio/AudioManager.h"
+#include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/States/BoardStates.h"
-#include "Scripts/Effects/VFXManager.h"
-#include "Scripts/UI/ScrimController.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
+#include "Scripts/UI/Scrim/ScrimController.h"
 
 REGISTER(GingerbreadMan)
 

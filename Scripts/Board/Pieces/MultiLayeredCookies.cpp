@@ -1,7 +1,7 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/Board/Model/Objects/MultiLayeredBlocker.h"
 #include "Scripts/Board/Session/BoardSpriteCachers.h"
-#include "Scripts/Effects/VFXManager.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
 
 /// A stack of cookies that stays where it is. Each hit takes one off, and each one counts.
 class MultiLayeredCookies : public MultiLayeredBlocker {

@@ -1,7 +1,7 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/Board/Model/Objects/BehindBoardBaseObject.h"
 #include "Scripts/Board/Session/BoardEvents.h"
-#include "Scripts/Effects/VFXManager.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
 
 /// The paper case under a piece. Each of its layers counts for the objective.
 class WrapperBlocker : public MLayeredBehindBoardBaseBlocker {

@@ -1,6 +1,6 @@
 #include "Scripts/Board/Session/BoardBuilder.h"
 
-#include "Scripts/App/RandomNumberManager.h"
+#include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/MatchSolver.h"
 #include "Scripts/Board/Model/Objects/BehindBoardBaseObject.h"
@@ -22,8 +22,8 @@ namespace {
 
 using namespace BoardPieceUtilities;
 
-constexpr int kPlainCollectible = 1, kColossalCollectible = 3;
-constexpr const char *kBlackSlot = "EmptySlotB", *kWhiteSlot = "EmptySlotW";
+constexpr int PlainCollectible = 1, ColossalCollectible = 3;
+constexpr const char *BlackSlot = "EmptySlotB", *WhiteSlot = "EmptySlotW";
 
 template <class T>
 Ref<T> Take(const std::string& name) {
@@ -35,8 +35,7 @@ Ref<T> Take(const std::string& name) {
 bool CanMakeEssentials() {
   std::string plainPiece = BoardPieceContentManager::Instance()->GetTemplateName(BoardPieceInfo());
   Ref<BoardPoolingManager> pools = BoardPoolingManager::Instance();
-  return pools->CanSupply(kBlackSlot) && pools->CanSupply(kWhiteSlot) &&
-         pools->CanSupply(plainPiece);
+  return pools->CanSupply(BlackSlot) && pools->CanSupply(WhiteSlot) && pools->CanSupply(plainPiece);
 }
 
 bool Continues(const PortalInfo& before, const PortalInfo& next) {
@@ -77,7 +76,7 @@ void BoardBuilder::CreateCell(int row, int column) {
 
 bool BoardBuilder::CreateSlot(const SlotInfo& info) {
   bool isBlack = (info.Row + info.Column) % 2 == 0;
-  const char* visible = isBlack ? kBlackSlot : kWhiteSlot;
+  const char* visible = isBlack ? BlackSlot : WhiteSlot;
   Ref<Slot> slot = Take<Slot>(info.Invisible ? "InvisibleSlot" : visible);
   if (slot) slot->Init(_board, info);
   return static_cast<bool>(slot);
@@ -184,7 +183,7 @@ void BoardBuilder::CreateCollectors() {
   for (const CollectorInfo& info : _profile.Collectors.All()) {
     if (!_board->GetSlot(info.Row, info.Column)) continue;
     if (Ref<Collector> collector = Take<Collector>(info.Name()))
-      collector->Init(_board, info, isColossal ? kColossalCollectible : kPlainCollectible);
+      collector->Init(_board, info, isColossal ? ColossalCollectible : PlainCollectible);
   }
 }
 

@@ -9,10 +9,10 @@
 
 #include "Engine/Math/Rotation.h"
 #include "Engine/Math/Vector.h"
-#include "Scripts/App/Events.h"
-#include "Scripts/App/MetaGameMode.h"
+#include "Scripts/App/Core/BoosterType.h"
+#include "Scripts/App/Core/Events.h"
+#include "Scripts/App/Root/MetaGameMode.h"
 #include "Scripts/Board/Model/Bonuses/ComboMatchType.h"
-#include "Scripts/Board/Pieces/BoosterType.h"
 
 /// The level scene is shown, and its board is being built.
 struct BoardSceneLoadedEvent : GameEvent {};

@@ -7,7 +7,7 @@
 #include <typeindex>
 
 #include "Engine/Core/Signal.h"
-#include "Scripts/App/Singletons.h"
+#include "Scripts/App/Core/Singletons.h"
 #include "Scripts/Board/Model/MatchInfo.h"
 #include "Scripts/Board/Session/BoardSessionManager.h"
 

@@ -1,26 +1,26 @@
 // How BoardManager makes bonus pieces and combos, and hits a cell for them.
 
 #include "Engine/Tasks/Waits.h"
-#include "Scripts/App/AudioIdentifier.h"
+#include "Scripts/App/Audio/AudioIdentifier.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/Bonuses/BonusComboPiece.h"
-#include "Scripts/Board/Model/Constants.h"
 #include "Scripts/Board/Model/Objects/BehindBoardBaseObject.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
-#include "Scripts/Effects/PieceLife.h"
-#include "Scripts/Effects/PieceLifting.h"
-#include "Scripts/Effects/VFXManager.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
+#include "Scripts/Effects/Pieces/PieceLife.h"
+#include "Scripts/Effects/Pieces/PieceLifting.h"
 
 using namespace Constants;
 
 namespace {
 
-constexpr float kGatherDuration = BonusCreationTweenOutDuration + BonusCreationTweenInDuration;
-constexpr float kCreationDuration = kGatherDuration + BonusIntroAnimDuration;
+constexpr float GatherDuration = BonusCreationTweenOutDuration + BonusCreationTweenInDuration;
+constexpr float CreationDuration = GatherDuration + BonusIntroAnimDuration;
 
 bool IsColorBonus(BoardPieceType type) {
   return type == BoardPieceType::MatchFive || type == BoardPieceType::MatchSix;
@@ -58,11 +58,11 @@ Task<> BoardManager::CreateBonus(BonusInfo bonusInfo, Pieces creators) {
     if (!creator->IsCaged) gathering.push_back(creator);
     cells.push_back(board->GetSlot(creator->Info.Row, creator->Info.Column));
     creator->SkipEffects = true;
-    co_await creator->Matched(false, kGatherDuration, false);
+    co_await creator->Matched(false, GatherDuration, false);
   }
   if (Ref<BoardBaseObject> inTheWay = board->GetPiece(bonusInfo.Row, bonusInfo.Column))
     co_await inTheWay->Matched(false, 0, false);
-  BoardPieceUtilities::LockSlots(cells, kCreationDuration);
+  BoardPieceUtilities::LockSlots(cells, CreationDuration);
 
   Ref<BoardBaseObject> piece = CreatePiece(RecordOf(bonusInfo));
   if (!piece) co_return;
@@ -73,7 +73,7 @@ Task<> BoardManager::CreateBonus(BonusInfo bonusInfo, Pieces creators) {
   Events::Raise(LevelEvent{.Type = LevelEvent::EventType::BonusCreatedByMatching,
                            .BonusTypes = {bonusInfo.BonusType}});
   Events::Raise(LevelEvent::OfPlacedBonus(bonusInfo.BonusType));
-  StartRoutine([&] { return ResetScaleAfterWait(kCreationDuration, piece); });
+  StartRoutine([&] { return ResetScaleAfterWait(CreationDuration, piece); });
 }
 
 Task<> BoardManager::BonusMatch(Ref<Slot> slot, float visualDelay, bool matchedByBooster) {

@@ -1,9 +1,9 @@
 // Boosters that need no tap: those chosen before the level, and those won within it.
 
 #include "Engine/Tasks/Waits.h"
-#include "Scripts/App/RandomNumberManager.h"
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/Board/Model/Board.h"
-#include "Scripts/Board/Model/Constants.h"
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Model/Slot.h"
@@ -11,8 +11,8 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
-#include "Scripts/Effects/VFXManager.h"
-#include "Scripts/UI/GameCanvas.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 // Where things stand in the world: one unit a cell, around the board's centre.
 
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Board/Model/Board.h"
-#include "Scripts/Board/Model/Constants.h"
 #include "Scripts/Board/Model/Objects/AboveBoardBaseObject.h"
 #include "Scripts/Board/Model/Objects/BehindBoardBaseObject.h"
 #include "Scripts/Board/Model/Objects/Collectible.h"
@@ -16,12 +16,12 @@
 #include "Scripts/Board/Pieces/TwoByTwoCollectibleCreator.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/Display/BoardFrameController.h"
-#include "Scripts/UI/ScrimController.h"
+#include "Scripts/UI/Scrim/ScrimController.h"
 
 namespace {
 
-constexpr float kHalfSlot = Constants::SlotWidth / 2.0f;
-constexpr float kFountainLift = 0.08f, kOpenOutletLift = 0.22f, kCollectorDrop = 0.8f;
+constexpr float HalfSlot = Constants::SlotWidth / 2.0f;
+constexpr float FountainLift = 0.08f, OpenOutletLift = 0.22f, CollectorDrop = 0.8f;
 
 template <class T>
 void Hang(const Ref<T>& thing, const Slot& slot, float x = 0, float y = 0) {
@@ -33,7 +33,7 @@ void Hang(const Ref<T>& thing, const Slot& slot, float x = 0, float y = 0) {
 void LayoutPortal(const Board& board, const Slot& slot) {
   const Ref<SceneObject>& portal = slot.Tunnel->Portal->Object();
   bool isOutlet = slot.Tunnel->IsOutlet;
-  float lift = isOutlet && !board.GetSlot(slot, Side::Top) ? kOpenOutletLift : 0;
+  float lift = isOutlet && !board.GetSlot(slot, Side::Top) ? OpenOutletLift : 0;
   BoardManager::LayoutElement(portal, slot.Object()->Position() + Vector3(0, lift, 0),
                               slot.Object()->Parent());
   portal->SetRotation(Quaternion::Euler(0, 0, isOutlet ? 180 : 0));
@@ -47,8 +47,8 @@ void LayoutContents(const Board& board, const Ref<Slot>& slot) {
     BoardManager::LayoutPiece(piece, slot);
   Hang(board.GetBehindBoardPiece(row, column), *slot);
   Hang(board.GetAboveBoardPiece(row, column), *slot);
-  Hang(board.GetCollector(row, column), *slot, 0, -kCollectorDrop);
-  Hang(board.GetSpawnerBlocker(row, column), *slot, 0, kHalfSlot);
+  Hang(board.GetCollector(row, column), *slot, 0, -CollectorDrop);
+  Hang(board.GetSpawnerBlocker(row, column), *slot, 0, HalfSlot);
   if (Ref<FanBlocker> fan = board.GetFanBlocker(row, column))
     Hang(fan, *slot, fan->Info.Direction == Direction::Right ? -1 : 1);
 }
@@ -73,11 +73,10 @@ Vector3 BoardManager::GetBoardPosition(int row, int column) const {
 Vector3 BoardManager::GetPieceOffSet(const BoardPieceInfo& info) {
   using namespace BoardPieceUtilities;
   if (info.Type == BoardPieceType::ChocolateFountain)
-    return {kHalfSlot, -kHalfSlot + kFountainLift, 0};
-  if (IsTwoByTwoBlocker(info.Type)) return {kHalfSlot, -kHalfSlot, 0};
+    return {HalfSlot, -HalfSlot + FountainLift, 0};
+  if (IsTwoByTwoBlocker(info.Type)) return {HalfSlot, -HalfSlot, 0};
   if (!IsTwoSlotLineBlocker(info)) return {};
-  return {OffsetCol(info.PieceDirection) * kHalfSlot, OffsetRow(info.PieceDirection) * kHalfSlot,
-          0};
+  return {OffsetCol(info.PieceDirection) * HalfSlot, OffsetRow(info.PieceDirection) * HalfSlot, 0};
 }
 
 Vector3 BoardManager::GetOffsetPiecePosition(const BoardPieceInfo& info, const Vector3& position) {

@@ -3,8 +3,8 @@
 #include "Engine/Scene/Scenes.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
-#include "Scripts/App/AppEvents.h"
-#include "Scripts/App/GameSceneManager.h"
+#include "Scripts/App/Root/AppEvents.h"
+#include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/BoardObjectCreatorManager.h"
 #include "Scripts/Board/Pieces/GemCollectorHandler.h"
@@ -18,19 +18,19 @@
 #include "Scripts/Board/Session/States/BoardStateMachine.h"
 #include "Scripts/Board/Session/States/BoardStates.h"
 #include "Scripts/Content/ContentManager.h"
-#include "Scripts/Effects/VFXManager.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
 #include "Scripts/LevelEditor/LevelEditorManager.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
 #include "Scripts/LevelFlow/PostLevelWinManager.h"
-#include "Scripts/UI/GameCanvas.h"
-#include "Scripts/UI/ScreenFader.h"
-#include "Scripts/UI/ScrimController.h"
-#include "Scripts/UI/TransitionScreen.h"
-#include "Scripts/UI/UIManager.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
+#include "Scripts/UI/Framework/ScreenFader.h"
+#include "Scripts/UI/Framework/TransitionScreen.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Scrim/ScrimController.h"
 
 namespace {
 
-constexpr float kRestartFadeSeconds = 0.75f;
+constexpr float RestartFadeSeconds = 0.75f;
 
 }  // namespace
 
@@ -51,7 +51,7 @@ Task<> BoardManager::Restart() {
     Events::Raise(RestartEvent());
   }
   // In any case: a retry has darkened the screen.
-  if (ScreenFader::Exists()) ScreenFader::Instance()->FadeInToTransparent({}, kRestartFadeSeconds);
+  if (ScreenFader::Exists()) ScreenFader::Instance()->FadeInToTransparent({}, RestartFadeSeconds);
 }
 
 void BoardManager::QuitBoard(bool isAdReady) {

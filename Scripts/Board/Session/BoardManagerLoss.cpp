@@ -1,14 +1,14 @@
 // What follows when a level is lost.
 
-#include "Scripts/App/MetaGameModeUtils.h"
-#include "Scripts/App/RandomNumberManager.h"
-#include "Scripts/Board/Model/Constants.h"
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Core/RandomNumberManager.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Pieces/Booster.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/LevelPopups.h"
-#include "Scripts/Data/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelEditor/LevelEditorEndPopup.h"
 #include "Scripts/LevelFlow/LevelLossBoosterPopupController.h"
 #include "Scripts/LevelFlow/PostLevelLoseModulesPopupController.h"

@@ -1,6 +1,6 @@
 // The session counts a collected piece at once; the display does when its flight has landed.
 
-#include "Scripts/Board/Model/Constants.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
@@ -9,7 +9,7 @@
 #include "Scripts/Effects/Flights/BezierTrails.h"
 #include "Scripts/Effects/Flights/CollectSwoosh.h"
 #include "Scripts/Effects/Flights/FlightTarget.h"
-#include "Scripts/Effects/VFXManager.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
 #include "Scripts/LevelEditor/LevelEditorManager.h"
 
 namespace {
@@ -34,7 +34,7 @@ void InitObjectiveTween(const BoardHUDUpdateEvent& evt, BoardPieceColor color, b
   const Vector3& origin = evt.OriginatedPosition;
   Ref<PooledItem> flyer = VFXManager::Spawn(
       skip ? Constants::CollectEssenceTrail : Constants::CollectSwoosh, origin, {.color = color});
-  if (auto swoosh = flyer ? flyer->Get<CollectSwoosh>() : nullptr) {
+  if (auto swoosh = flyer ? flyer->Get<class CollectSwoosh>() : nullptr) {
     swoosh->Init(evt, color, counter, std::move(land));
   } else if (auto essence = flyer ? flyer->Get<ObjectiveEssenceTrail>() : nullptr) {
     essence->ShowPicture(evt.Name);

@@ -1,9 +1,9 @@
 // How pieces come onto the board.
 
 #include "Engine/Tasks/Waits.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/BoardObjectCreatorManager.h"
-#include "Scripts/Board/Model/Constants.h"
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Model/Slot.h"
@@ -11,14 +11,14 @@
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/BoardPieceContentManager.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
-#include "Scripts/Effects/VFXManager.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
 
 namespace {
 
 using namespace BoardPieceUtilities;
 
 /// What a flying piece replaces goes this long before it lands.
-constexpr float kLandingLead = 0.1f;
+constexpr float LandingLead = 0.1f;
 
 BoardPieceColor DrawOtherColor(const ColorProb& colors, BoardPieceColor first) {
   int index = IndexOfColor(first);
@@ -44,7 +44,7 @@ void MakeRoom(Board& board, const PieceReplacement& replacement) {
   float lockTime = replacement.visualDelay, breakDelay = replacement.visualDelay;
   if (replacement.withAnimation) {
     lockTime += replacement.duration == -1 ? Constants::MoveDuration : replacement.duration;
-    breakDelay = lockTime - kLandingLead;
+    breakDelay = lockTime - LandingLead;
   }
   for (const Ref<Slot>& slot : board.GetSlotsForPieceToOccupy(replacement.newPieceInfo)) {
     slot->LockSlot(lockTime);

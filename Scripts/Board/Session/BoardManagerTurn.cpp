@@ -1,9 +1,9 @@
 // What happens between two moves: the pieces' answers to the last one, the shuffle, the hints.
 
 #include "Engine/Tasks/Waits.h"
-#include "Scripts/App/AudioManager.h"
+#include "Scripts/App/Audio/AudioManager.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Board/Model/Board.h"
-#include "Scripts/Board/Model/Constants.h"
 #include "Scripts/Board/Model/MatchSolver.h"
 #include "Scripts/Board/Model/Objects/AboveBoardBaseObject.h"
 #include "Scripts/Board/Model/Slot.h"
@@ -12,11 +12,11 @@
 #include "Scripts/Board/Pieces/Spreader.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/BoardShuffle.h"
-#include "Scripts/Effects/VFXManager.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
 
 namespace {
 
-constexpr float kHoneyDelay = 0.4f;
+constexpr float HoneyDelay = 0.4f;
 
 /// All answer at the same time.
 Task<float> LongestPostTurn(Pieces pieces) {
@@ -57,7 +57,7 @@ Task<float> BoardManager::SpreadHoney() {
   VFXManager::Instance()->FadeOutPiece(overtaken);  // it is back in its pool when the honey comes
   co_await ReplacePiece(
       {.newPieceInfo = PlacedAt(honey, overtaken->Info.Row, overtaken->Info.Column),
-       .visualDelay = kHoneyDelay,
+       .visualDelay = HoneyDelay,
        .onComplete = onSpread});
   co_return duration;
 }

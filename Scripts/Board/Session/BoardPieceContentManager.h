@@ -3,7 +3,7 @@
 #include <string>
 
 #include "Engine/Content/Asset.h"
-#include "Scripts/App/Singletons.h"
+#include "Scripts/App/Core/Singletons.h"
 #include "Scripts/Board/Model/Levels/BoardPieceInfo.h"
 
 class BoardPieceContentCollection;

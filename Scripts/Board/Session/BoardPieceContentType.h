@@ -2,7 +2,7 @@
 
 #include <span>
 
-#include "Scripts/App/Utilities/Enumeration.h"
+#include "Scripts/App/Core/Utilities/Enumeration.h"
 #include "Scripts/Board/Model/PieceKinds.h"
 
 /// A kind of piece with one of its looks, under the number by which content names it.

@@ -8,9 +8,9 @@
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/Board/Model/Levels/Level.h"
 #include "Scripts/Board/Session/BoardPieceContentManager.h"
-#include "Scripts/Effects/EffectTable.h"
-#include "Scripts/Effects/ParticleHelpers.h"
-#include "Scripts/Effects/VFXManager.h"
+#include "Scripts/Effects/Bursts/ParticleHelpers.h"
+#include "Scripts/Effects/Manager/EffectTable.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
 
 REGISTER(BoardPoolingManager)
 

@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "Engine/Content/Asset.h"
-#include "Scripts/App/Singletons.h"
+#include "Scripts/App/Core/Singletons.h"
 #include "Scripts/Board/Session/PooledItem.h"
 
 class Template;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/App/Singletons.h"
+#include "Scripts/App/Core/Singletons.h"
 
 /// Shows and hides the level scene's board; its existence tells that the scene is loaded.
 class BoardSceneLoader : public SceneSingleton<BoardSceneLoader> {

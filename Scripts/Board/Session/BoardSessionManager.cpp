@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "Scripts/App/MetaGameModeUtils.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/Levels/DynamicTuningSystem.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Session/BoardEvents.h"
@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr int kMovesOfConcern = 3;
+constexpr int MovesOfConcern = 3;
 
 int Thirds(int moves, int thirds) { return static_cast<int>(std::lround(moves * thirds / 3.0)); }
 
@@ -55,7 +55,7 @@ void BoardSessionManager::DecreaseMoves() {
   TurnMade = true;
   ++_movesMade;
   _movesRemaining = _moves;
-  if (Ref<BoardHUD> display = Display(); display && _moves <= kMovesOfConcern)
+  if (Ref<BoardHUD> display = Display(); display && _moves <= MovesOfConcern)
     display->StartJoyHUDState(BoardHUD::JoyState::Concern);
   if (_dltSystem && !LevelEditingEnabled) _dltSystem->OnMovesMade(_moves);
   ReportMove();

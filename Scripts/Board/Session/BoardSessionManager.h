@@ -5,8 +5,8 @@
 #include <string>
 
 #include "Engine/Core/Counted.h"
+#include "Scripts/App/Core/BoosterType.h"
 #include "Scripts/Board/Model/Levels/Level.h"
-#include "Scripts/Board/Pieces/BoosterType.h"
 
 class DynamicTuningSystem;
 struct CollectEvent;

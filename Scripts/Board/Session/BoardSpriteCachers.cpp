@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Core/Format.h"
-#include "Scripts/App/DebugLog.h"
+#include "Scripts/App/Core/DebugLog.h"
 
 namespace {
 

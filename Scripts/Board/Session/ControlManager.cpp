@@ -7,7 +7,7 @@
 #include "Engine/Drawing/Renderer.h"
 #include "Engine/Input/Touch.h"
 #include "Engine/Time/Clock.h"
-#include "Scripts/UI/PopupController.h"
+#include "Scripts/UI/Framework/PopupController.h"
 
 REGISTER(ControlManager)
 

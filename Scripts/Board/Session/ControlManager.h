@@ -3,8 +3,8 @@
 #include <optional>
 #include <vector>
 
-#include "Scripts/App/Events.h"
-#include "Scripts/App/Singletons.h"
+#include "Scripts/App/Core/Events.h"
+#include "Scripts/App/Core/Singletons.h"
 #include "Scripts/Board/Model/Directions.h"
 
 class Camera;

@@ -2,12 +2,12 @@
 
 #include "Engine/Core/Format.h"
 #include "Engine/Time/Clock.h"
-#include "Scripts/App/DebugLog.h"
+#include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 
 namespace {
 
-constexpr int kFormatVersion = 2;
+constexpr int FormatVersion = 2;
 
 std::int64_t SecondsSince1970() { return Clock::Utc() / 1000; }
 std::string CodeOf(BoosterType type) { return Format("B{0:0000}", static_cast<int>(type)); }
@@ -18,7 +18,7 @@ std::string CodeOf(BoardCoordinates cell) { return Format("{0:00}{1:00}", cell.r
 void GameplayRecorder::StartRecording(const Header& header) {
   _isRecording = true;
   _currentRecordingString =
-      Format("{0}|{1}|{2}|{3}|{4}|{5}|{6}|", kFormatVersion, SecondsSince1970(), header.version,
+      Format("{0}|{1}|{2}|{3}|{4}|{5}|{6}|", FormatVersion, SecondsSince1970(), header.version,
              header.levelId, header.levelDifficulty, header.levelVersion, header.randomSeed);
   Events::AddListener(this, &GameplayRecorder::HandleLevelEvents);
 }

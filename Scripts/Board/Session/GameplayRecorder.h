@@ -3,8 +3,8 @@
 #include <string>
 
 #include "Engine/Core/Counted.h"
+#include "Scripts/App/Core/BoosterType.h"
 #include "Scripts/Board/Model/Directions.h"
-#include "Scripts/Board/Pieces/BoosterType.h"
 
 struct LevelEvent;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/UI/UIManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
 
 /// For the level's tasks: `auto popup = co_await OpenLevelPopup<PreFailPopupController>();`.
 /// Answers none when the popup cannot be opened, also where there is no interface at all.

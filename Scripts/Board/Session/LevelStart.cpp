@@ -3,13 +3,13 @@
 #include <random>
 
 #include "Scripts/Analytics/AnalyticsManager.h"
-#include "Scripts/App/AudioManager.h"
-#include "Scripts/App/GameManager.h"
-#include "Scripts/App/MetaGameModeUtils.h"
-#include "Scripts/App/MusicPlayer.h"
+#include "Scripts/App/Audio/AudioManager.h"
+#include "Scripts/App/Audio/MusicPlayer.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
-#include "Scripts/Data/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/LadderEventManager.h"
 #include "Scripts/LiveEvents/LeagueEventManager.h"
 #include "Scripts/LiveEvents/PlayerEventManager.h"

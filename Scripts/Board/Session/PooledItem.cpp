@@ -3,9 +3,9 @@
 #include "Engine/Animation/Motion.h"
 #include "Engine/Data/Register.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
-#include "Scripts/Effects/ParticleHelpers.h"
-#include "Scripts/Effects/VFXManager.h"
-#include "Scripts/UI/ScrimController.h"
+#include "Scripts/Effects/Bursts/ParticleHelpers.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
+#include "Scripts/UI/Scrim/ScrimController.h"
 
 REGISTER(PooledItem)
 

@@ -1,6 +1,6 @@
 #include "Scripts/Effects/Flights/BezierPaths.h"
 
-#include "Scripts/App/RandomNumberManager.h"
+#include "Scripts/App/Core/RandomNumberManager.h"
 
 namespace {
 
@@ -17,20 +17,20 @@ BezierPath BezierPaths::Arc(const Vector3& origin, const Vector3& leaving,
 }
 
 BezierPath BezierPaths::ObjectCreatorPath(const Vector3& origin, const Vector3& destination) {
-  constexpr Vector2 kRise{0, 3};
-  constexpr float kLean = 20;
+  constexpr Vector2 Rise{0, 3};
+  constexpr float Lean = 20;
   Vector3 way = destination - origin;
   float tilt = 0;
-  if (way.y < 0 && way.x != 0) tilt = way.x > 0 ? -kLean : kLean;
-  return Arc(origin, Turned(kRise, tilt), destination, kRise);
+  if (way.y < 0 && way.x != 0) tilt = way.x > 0 ? -Lean : Lean;
+  return Arc(origin, Turned(Rise, tilt), destination, Rise);
 }
 
 BezierPath BezierPaths::TurtleTrailPath(Vector2 origin, Vector2 destination, bool startLeft) {
-  constexpr float kShortestS = 3;
+  constexpr float ShortestS = 3;
   Vector2 way = destination - origin;
   float angle = startLeft ? 45 : -45;
   return Arc(origin, Turned(way / 2, angle), destination,
-             -Turned(way / 2, way.Length() >= kShortestS ? angle : -angle));
+             -Turned(way / 2, way.Length() >= ShortestS ? angle : -angle));
 }
 
 BezierPath BezierPaths::GemCollectorSwooshPath(Vector2 origin, Vector2 destination,

@@ -2,18 +2,18 @@
 
 #include "Engine/Animation/Motion.h"
 #include "Engine/Data/Register.h"
-#include "Scripts/Board/Model/Constants.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
-#include "Scripts/Effects/ColorVariants.h"
+#include "Scripts/Effects/Bursts/ColorVariants.h"
 
 REGISTER(BonusPieceTrail)
 
 void BonusPieceTrail::Init(Side moveSide, BoardPieceColor color) {
-  constexpr float kSpeed = Constants::BonusTrailMoveSpeed / 2;
+  constexpr float Speed = Constants::BonusTrailMoveSpeed / 2;
   if (auto variants = Get<ColorVariants>()) variants->SetColor(color);
   Vector3 way(_maximumX * GravityUtils::OffsetCol(moveSide),
               _maximumY * GravityUtils::OffsetRow(moveSide));
-  Motions::MoveTo(Object(), Object()->Position() + way, way.Length() / kSpeed)
+  Motions::MoveTo(Object(), Object()->Position() + way, way.Length() / Speed)
       .Ease(Easing::OutCubic)
       .OnEnd([this] { BoardPoolingManager::ReturnObjectToPool(Object()); });
 }

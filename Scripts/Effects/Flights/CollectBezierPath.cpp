@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <array>
 
-#include "Scripts/App/RandomNumberManager.h"
+#include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/Effects/Flights/BezierPaths.h"
 
 namespace {
@@ -11,14 +11,14 @@ namespace {
 using Offsets = std::array<Vector3, 5>;
 
 /// Offsets upwards are meant for a flight of this height.
-constexpr float kUsualHeight = 10;
+constexpr float UsualHeight = 10;
 /// A loop stays this near to the middle of the screen.
-constexpr float kLoopLimit = 5;
+constexpr float LoopLimit = 5;
 
 BezierPath Looping(const Vector3& from, const Vector3& to, float aside, float radius) {
   float up = to.y >= from.y + 3 * radius ? radius : -radius;
   float x = from.x + aside;
-  if (x - radius < -kLoopLimit || x + radius > kLoopLimit) x = from.x - aside;
+  if (x - radius < -LoopLimit || x + radius > LoopLimit) x = from.x - aside;
   Vector3 top{x, from.y + 3 * up, from.z}, inner{x, from.y + up, from.z}, swing{2 * up, 0};
   return BezierPath({from, from, top + swing, top,            //
                      top, top - swing, inner - swing, inner,  //
@@ -58,7 +58,7 @@ BezierPath CollectBezierPath::GetPath(const Vector3& origin, const Vector3& dest
       break;
     case PathType::YScalePath:
       for (Vector3& offset : offsets)
-        offset = {offset.x, offset.y * (destination.y - origin.y) / kUsualHeight};
+        offset = {offset.x, offset.y * (destination.y - origin.y) / UsualHeight};
       break;
     case PathType::NoScale:
       break;

@@ -5,22 +5,22 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Renderer.h"
-#include "Scripts/App/RandomNumberManager.h"
-#include "Scripts/Board/Model/Constants.h"
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
 #include "Scripts/Content/ContentSprite.h"
-#include "Scripts/Effects/EffectTable.h"
-#include "Scripts/Effects/VFXManager.h"
-#include "Scripts/UI/GameCanvas.h"
+#include "Scripts/Effects/Manager/EffectTable.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
 
 REGISTER(CollectSwoosh)
 
 namespace {
 
 /// The share of the flight in which the picture turns into its way, and at the end out of it.
-constexpr float kTurningShare = 0.3f;
+constexpr float TurningShare = 0.3f;
 
 /// Only plain pieces draw one.
 std::string TrailOf(const std::string& objectID, BoardPieceColor color) {
@@ -86,9 +86,8 @@ void CollectSwoosh::TurnWithPath(Motion move, const BezierPath& path, float time
   move.FacePath();
   Object()->SetRotation(Quaternion::Towards(path.DirectionAt(0).Flat()));
   orientPivot->SetRotation({});
-  Motions::RotateLocalTo(orientPivot, {0, 0, -90}, kTurningShare * time).Delay(delay);
-  Motions::RotateTo(orientPivot, {}, kTurningShare * time)
-      .Delay(delay + (1 - kTurningShare) * time);
+  Motions::RotateLocalTo(orientPivot, {0, 0, -90}, TurningShare * time).Delay(delay);
+  Motions::RotateTo(orientPivot, {}, TurningShare * time).Delay(delay + (1 - TurningShare) * time);
 }
 
 void CollectSwoosh::OnTweenFinished() {

@@ -10,19 +10,19 @@
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
 #include "Scripts/Effects/Flights/CollectibleTrail.h"
-#include "Scripts/Effects/VFXManager.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
 
 REGISTER(CollectibleEffect)
 
 namespace {
 
 using enum AudioIdentifier;
-constexpr AudioIdentifier kVoices[] = {COLLECTIBLE_COLLECT_1, COLLECTIBLE_COLLECT_2,
-                                       COLLECTIBLE_COLLECT_3, COLLECTIBLE_COLLECT_4};
+constexpr AudioIdentifier Voices[] = {COLLECTIBLE_COLLECT_1, COLLECTIBLE_COLLECT_2,
+                                      COLLECTIBLE_COLLECT_3, COLLECTIBLE_COLLECT_4};
 /// Only this group stands one behind the other.
-constexpr int kGroupInDepth = 4;
+constexpr int GroupInDepth = 4;
 /// Later ones stand farther away, and so are drawn behind.
-constexpr float kDepthOfADancer = 0.01f;
+constexpr float DepthOfADancer = 0.01f;
 
 }  // namespace
 
@@ -34,16 +34,16 @@ void CollectibleEffect::Init(int index, int total, const FlightTarget& destinati
   const CollectibleAnimationsGroup* group = TimedGroup(total);
   if (!group || index < 1 || index > total) return Complete();
 
-  VFXManager::Instance()->PlaySound(kVoices[std::min<int>(index, std::size(kVoices)) - 1]);
+  VFXManager::Instance()->PlaySound(Voices[std::min<int>(index, std::size(Voices)) - 1]);
   if (Clock::Scale() > 0) _figure->SetTimeScale(1 / Clock::Scale());
   Vector3 spot = BoardManager::Instance()->BoardCenterPosition;
   spot.y -= _tweenTrail->CenterScaleSetting(total);
-  spot.z += kDepthOfADancer * static_cast<float>(index);
+  spot.z += DepthOfADancer * static_cast<float>(index);
   if (index <= std::ssize(group->CenterOffsets)) spot += group->CenterOffsets[index - 1];
   auto dance = [=, this, name = group->GroupAnimations[index - 1]] {
     StartRoutine(&CollectibleEffect::Dance, name, index, total);
   };
-  _tweenTrail->Init(destination, spot, dance, total, total == kGroupInDepth ? index : 1);
+  _tweenTrail->Init(destination, spot, dance, total, total == GroupInDepth ? index : 1);
 }
 
 // Those that start in the same second agree on their dance without knowing of each other.

@@ -11,7 +11,7 @@ REGISTER(CollectibleTrail)
 namespace {
 
 /// The figure is carried by its feet.
-constexpr Vector3 kToFeet{0, -0.5f};
+constexpr Vector3 ToFeet{0, -0.5f};
 
 Vector3 Uniform(float scale) { return {scale, scale, scale}; }
 
@@ -27,7 +27,7 @@ float CollectibleTrail::CenterScaleSetting(int total) const {
 void CollectibleTrail::Init(const FlightTarget& destination, const Vector3& center,
                             std::function<void()> onCollectibleCentered, int total, int index) {
   _destination = destination;
-  Object()->SetPosition(Object()->Position() + kToFeet);
+  Object()->SetPosition(Object()->Position() + ToFeet);
   float scale = CenterScaleSetting(total) * (index >= 2 ? std::pow(0.9f, index) : 1);
   Motions::ScaleTo(Object(), Uniform(scale), _scaleUpDuration).RealTime().Delay(_initialDelay);
   Motions::MoveAlong(Object(), BezierPaths::Arc(Object()->Position(), {2, 0}, center, {0, -2}),
@@ -41,7 +41,7 @@ void CollectibleTrail::Init(const FlightTarget& destination, const Vector3& cent
 void CollectibleTrail::StartSecondPath(std::function<void()> onComplete) {
   Motions::ScaleTo(Object(), Uniform(_targetDownScale), _scaleDownDuration).RealTime();
   BezierPath path =
-      BezierPaths::Arc(Object()->Position(), {0, 2}, _destination.Position() + kToFeet, {-2, 0});
+      BezierPaths::Arc(Object()->Position(), {0, 2}, _destination.Position() + ToFeet, {-2, 0});
   _destination.Approach(Object(), std::move(path), _scaleDownDuration)
       .RealTime()
       .Ease(Easing::OutSine)

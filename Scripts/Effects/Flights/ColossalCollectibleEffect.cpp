@@ -5,12 +5,12 @@
 #include "Engine/Animation/Figure.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
-#include "Scripts/App/RandomNumberManager.h"
+#include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
-#include "Scripts/Effects/ParticleHelpers.h"
-#include "Scripts/Effects/VFXManager.h"
-#include "Scripts/UI/GameCanvas.h"
+#include "Scripts/Effects/Bursts/ParticleHelpers.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
 
 REGISTER(ColossalCollectibleEffect)
 
@@ -18,16 +18,16 @@ namespace {
 
 using enum AudioIdentifier;
 
-constexpr int kLargestGroup = 4;
-constexpr int kUsualOrder = 5, kFlyingOrder = 6;
-constexpr float kArrivalInterval = 0.25f;
+constexpr int LargestGroup = 4;
+constexpr int UsualOrder = 5, FlyingOrder = 6;
+constexpr float ArrivalInterval = 0.25f;
 
 struct Formation {
   AudioIdentifier sound;
-  const char* flights[kLargestGroup];
+  const char* flights[LargestGroup];
 };
 /// By the size of the group. One that is alone has two flights to choose from.
-constexpr Formation kFormations[kLargestGroup] = {
+constexpr Formation Formations[LargestGroup] = {
     {COLOSSAL_COLLECTIBLE_COLLECT_1, {"Single_01", "Single_02"}},
     {COLOSSAL_COLLECTIBLE_COLLECT_2, {"Two_Left", "Two_Right"}},
     {COLOSSAL_COLLECTIBLE_COLLECT_2, {"Three_Left", "Three_Mid", "Three_Right"}},
@@ -37,7 +37,7 @@ constexpr Formation kFormations[kLargestGroup] = {
 
 void ColossalCollectibleEffect::Init(int index, int total, const FlightTarget& destination,
                                      std::function<void()> onComplete) {
-  StartRoutine(&ColossalCollectibleEffect::Fly, index, std::min(total, kLargestGroup), destination,
+  StartRoutine(&ColossalCollectibleEffect::Fly, index, std::min(total, LargestGroup), destination,
                std::move(onComplete));
 }
 
@@ -45,19 +45,19 @@ Task<> ColossalCollectibleEffect::Fly(int index, int total, FlightTarget destina
                                       std::function<void()> onComplete) {
   VFXManager::Instance()->PlaySound(COLOSSAL_COLLECTIBLE_LAUNCH);
   _emitters->EnableEmissions(true);
-  const Formation* formation = index >= 1 && index <= total ? &kFormations[total - 1] : nullptr;
+  const Formation* formation = index >= 1 && index <= total ? &Formations[total - 1] : nullptr;
   if (formation) VFXManager::Instance()->PlaySound(formation->sound);
-  co_await Play("Colossal_Shot_Up", kUsualOrder);
+  co_await Play("Colossal_Shot_Up", UsualOrder);
   if (formation) {
     int place = total == 1 ? RandomNumberManager::Instance().Range(0, 2, false) : index - 1;
     Object()->SetPosition(Spot(index, total));
-    co_await Play(std::string("Colossal_Fly_") + formation->flights[place], kFlyingOrder);
+    co_await Play(std::string("Colossal_Fly_") + formation->flights[place], FlyingOrder);
 
     _emitters->EnableEmissions(false);
-    co_await Delay(kArrivalInterval * static_cast<float>(index - 1));
+    co_await Delay(ArrivalInterval * static_cast<float>(index - 1));
     Object()->SetPosition(destination.Position());
     bool isWide = GameCanvas::Exists() && GameCanvas::Instance()->IsLandscape();
-    co_await Play(isWide ? "Colossal_HUD_Flying_02" : "Colossal_HUD_Flying", kUsualOrder);
+    co_await Play(isWide ? "Colossal_HUD_Flying_02" : "Colossal_HUD_Flying", UsualOrder);
   }
   if (onComplete) onComplete();
   BoardPoolingManager::ReturnObjectToPool(Object());

@@ -7,7 +7,7 @@
 #include "Engine/Drawing/Renderer.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
 #include "Scripts/Effects/Flights/BezierPaths.h"
-#include "Scripts/Effects/VFXManager.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
 
 REGISTER(TurtleTrail)
 
@@ -48,11 +48,11 @@ void TurtleTrail::Bounce(float duration) {
 
 void TurtleTrail::OnReachDestination() {
   using enum AudioIdentifier;
-  constexpr AudioIdentifier kLandings[] = {ONE_BY_ONE_BONUS_IMMOVABLE_SEEKER_MATCH_1,
-                                           ONE_BY_ONE_BONUS_IMMOVABLE_SEEKER_MATCH_2,
-                                           ONE_BY_ONE_BONUS_IMMOVABLE_SEEKER_MATCH_3};
+  constexpr AudioIdentifier Landings[] = {ONE_BY_ONE_BONUS_IMMOVABLE_SEEKER_MATCH_1,
+                                          ONE_BY_ONE_BONUS_IMMOVABLE_SEEKER_MATCH_2,
+                                          ONE_BY_ONE_BONUS_IMMOVABLE_SEEKER_MATCH_3};
   Ref<VFXManager> effects = VFXManager::Instance();
   effects->StartBoardPieceBreakingEffect(_burstEffectName, Object()->Position(), 0, {}, 1);
-  effects->PlaySound(kLandings[Chance::Range(0, 3)]);
+  effects->PlaySound(Landings[Chance::Range(0, 3)]);
   BoardPoolingManager::ReturnObjectToPool(Object());
 }

@@ -115,7 +115,7 @@ TEST(FrameTest, CallsThatGoMayTakeOthersAlong) {
 }
 
 int level = 1;
-const Reset reset([] { level = 1; });
+const Reset resetFrameTest([] { level = 1; });
 
 TEST(FrameTest, AnEngineLeavesNothingBehind) {
   {

@@ -75,11 +75,11 @@ class SceneDrawingTest : public testing::Test {
   static inline std::optional<Engine> _engine;
 };
 
-constexpr Color kRed = Color::Hex(0xff0000), kGreen = Color::Hex(0x00ff00),
-                kBlue = Color::Hex(0x0000ff);
+constexpr Color Red = Color::Hex(0xff0000), Green = Color::Hex(0x00ff00),
+                Blue = Color::Hex(0x0000ff);
 
 TEST_F(SceneDrawingTest, OrdersByLayerOrderDistanceAndTree) {
-  auto red = Add(kRed, {0, 0}), green = Add(kGreen, {0, 0});
+  auto red = Add(Red, {0, 0}), green = Add(Green, {0, 0});
   Draw();
   EXPECT_EQ(ColorAt(0, 0), "00ff00") << "the later one in the tree covers the earlier";
 
@@ -105,10 +105,10 @@ TEST_F(SceneDrawingTest, OrdersByLayerOrderDistanceAndTree) {
 }
 
 TEST_F(SceneDrawingTest, CamerasSeeTheirLayersInOrderOfDepth) {
-  Add(kRed, {0, 0});
-  auto green = Add(kGreen, {0, 0});
+  Add(Red, {0, 0});
+  auto green = Add(Green, {0, 0});
   green->Object()->SetLayer(Layers::Render("Effects"));
-  Add(kBlue, {0, 0})->SetSortingLayer(Layers::Sorting("UI"));
+  Add(Blue, {0, 0})->SetSortingLayer(Layers::Sorting("UI"));
   auto second = SceneObject::Make("Second")->Add<Camera>();
   auto look = [](Camera& camera, float depth, const char* render, const char* sorting) {
     const FieldTable& fields = camera.GetClass().Fields();
@@ -133,7 +133,7 @@ TEST_F(SceneDrawingTest, GroupsAndMasksHoldForAllBelowThem) {
   auto parent = SceneObject::Make("Group"), inner = SceneObject::Make("Inner", parent);
   Add(Color(), {0, 0}, 4, inner);
   parent->Add<RendererGroup>()->SetAlpha(0.5f);
-  inner->Add<RendererGroup>()->SetTint(kRed);
+  inner->Add<RendererGroup>()->SetTint(Red);
   parent->Add<SpriteMask>()->SetSize({2, 2});
   Draw();
   EXPECT_EQ(ColorAt(0, 0), "800000");
@@ -146,9 +146,9 @@ TEST_F(SceneDrawingTest, GroupsAndMasksHoldForAllBelowThem) {
 
 TEST_F(SceneDrawingTest, AGroupCanBeSortedAsOne) {
   auto group = SceneObject::Make("Group");
-  Add(kRed, {0, 0}, 2, group)->SetOrder(5);
-  Add(kGreen, {0, 0}, 2, group)->SetOrder(4);
-  Add(kBlue, {0, 0})->SetOrder(1);
+  Add(Red, {0, 0}, 2, group)->SetOrder(5);
+  Add(Green, {0, 0}, 2, group)->SetOrder(4);
+  Add(Blue, {0, 0})->SetOrder(1);
   group->Add<RendererGroup>()->SortAsOne(0, 0);
   Draw();
   EXPECT_EQ(ColorAt(0, 0), "0000ff");
@@ -237,7 +237,7 @@ TEST_F(SceneDrawingTest, MaterialsColourOneOrAllThatShareThem) {
   left->SetMaterial(sheen);
   right->SetMaterial(sheen);
   left->OwnMaterial().SetNumber("amount", 0.5f);
-  left->OwnMaterial().SetColor("tint", kGreen);
+  left->OwnMaterial().SetColor("tint", Green);
   Draw();
   EXPECT_EQ(ColorAt(-2, 0).substr(0, 2), "80");
   EXPECT_GT(ColorAt(-2, 0).substr(2, 2), "d0") << "the light stands in the middle";
@@ -276,7 +276,7 @@ TEST_F(SceneDrawingTest, TrailsFollowTheirObjectAndFade) {
 }
 
 TEST_F(SceneDrawingTest, FramesAndPicturesBecomeOneAnother) {
-  Add(kRed, {0, 0}, 8);
+  Add(Red, {0, 0}, 8);
   Task<Bitmap> capture = SceneDrawing::Capture();
   _engine->RunFrame(1.0 / 60);
   _engine->RunFrame(1.0 / 60);

@@ -11,7 +11,7 @@ void ExpectNear(const Vector3& a, const Vector3& b) {
       << a.x << " " << a.y << " " << a.z << " is not " << b.x << " " << b.y << " " << b.z;
 }
 
-constexpr Quaternion kStoredAsZeros{0, 0, 0, 0};
+constexpr Quaternion StoredAsZeros{0, 0, 0, 0};
 
 TEST(RotationTest, TurnsAboutZThenXThenY) {
   ExpectNear(Quaternion::Euler(0, 0, 90) * Vector3(1, 0, 0), {0, 1, 0});
@@ -34,12 +34,12 @@ TEST(RotationTest, GivesItsAnglesBack) {
 TEST(RotationTest, FourZerosAreNoRotation) {
   Quaternion quarter = Quaternion::Euler(0, 0, 90);
   Vector3 point(1, 2, 3);
-  ExpectNear(kStoredAsZeros * point, point);
-  ExpectNear(kStoredAsZeros.Inverse() * kStoredAsZeros * point, point);
-  ExpectNear(kStoredAsZeros.Angles(), {0, 0, 0});
-  ExpectNear(quarter * kStoredAsZeros * point, quarter * point);
-  ExpectNear(Slerp(kStoredAsZeros, quarter, 0.5f).Angles(), {0, 0, 45});
-  ExpectNear(Affine::Make({}, kStoredAsZeros, {1, 1, 1}).Point(point), point);
+  ExpectNear(StoredAsZeros * point, point);
+  ExpectNear(StoredAsZeros.Inverse() * StoredAsZeros * point, point);
+  ExpectNear(StoredAsZeros.Angles(), {0, 0, 0});
+  ExpectNear(quarter * StoredAsZeros * point, quarter * point);
+  ExpectNear(Slerp(StoredAsZeros, quarter, 0.5f).Angles(), {0, 0, 45});
+  ExpectNear(Affine::Make({}, StoredAsZeros, {1, 1, 1}).Point(point), point);
 }
 
 TEST(RotationTest, SlerpTakesTheShorterWay) {

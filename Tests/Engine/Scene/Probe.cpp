@@ -5,7 +5,7 @@
 
 REGISTER(Probe)
 
-static const Reset reset([] {
+static const Reset resetProbe([] {
   Probe::heard.clear();
   Probe::then = nullptr;
 });

@@ -39,8 +39,8 @@ class ScenesTest : public testing::Test {
 
 Task<> Await(Task<> task, std::string name) {
   TaskOutcome outcome = co_await Outcome(task);
-  constexpr const char* kEnds[] = {"running", "done", "failed", "stopped"};
-  Probe::heard.push_back(name + " " + kEnds[static_cast<int>(outcome.status)]);
+  constexpr const char* Ends[] = {"running", "done", "failed", "stopped"};
+  Probe::heard.push_back(name + " " + Ends[static_cast<int>(outcome.status)]);
 }
 
 TEST_F(ScenesTest, LoadingAloneReplacesAllButWhatPersists) {

@@ -6,9 +6,9 @@
 
 #include "Engine/App/Device.h"
 #include "Engine/Scene/Scenes.h"
-#include "Scripts/App/GameManager.h"
-#include "Scripts/App/GameSceneManager.h"
-#include "Scripts/App/StartupEvents.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/GameSceneManager.h"
+#include "Scripts/App/Startup/StartupEvents.h"
 #include "Tests/Engine/TestEngine.h"
 
 /// All events of one class since it was made.

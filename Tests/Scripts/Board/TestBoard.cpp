@@ -2,7 +2,7 @@
 
 #include "Engine/Storage/Files.h"
 #include "Scripts/Board/Model/Levels/LevelDataParser.h"
-#include "Scripts/Effects/VFXManager.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
 #include "Scripts/LevelEditor/BoardTokens.h"
 
 SingleLevelProfile PackagedLevel(int id) {

@@ -6,12 +6,12 @@
 
 #include "Backend/LocalBackend.h"
 #include "Engine/Input/Fingertip.h"
-#include "Scripts/App/PlayerClockManager.h"
-#include "Scripts/Data/EconomyManager.h"
-#include "Scripts/Data/PlayerPersistenceManager.h"
-#include "Scripts/Services/AuthManager.h"
-#include "Scripts/Services/ExperimentManager.h"
-#include "Scripts/UI/UIManager.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
 #include "Tests/Scripts/App/TestGame.h"
 
 /// A new player on the map, without any belongings.

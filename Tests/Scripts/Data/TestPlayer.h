@@ -1,10 +1,10 @@
 #pragma once
 
 #include "Engine/Content/Asset.h"
-#include "Scripts/App/GameManager.h"
+#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
-#include "Scripts/Data/PlayerPersistenceManager.h"
-#include "Scripts/Data/TurboStartData.h"
+#include "Scripts/Data/Client/TurboStartData.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
 
 /// Gives a game whose root stands (`TestGame::StartRoot`) a player and the packaged catalogue,
 /// without start-up. The members are those in which the record differs from a fresh one.

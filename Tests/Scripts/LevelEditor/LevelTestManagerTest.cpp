@@ -3,7 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Core/Chance.h"
-#include "Scripts/App/RandomNumberManager.h"
+#include "Scripts/App/Core/RandomNumberManager.h"
 #include "Tests/Scripts/Board/TestBoard.h"
 
 namespace {

@@ -6,10 +6,10 @@
 #include "Engine/Input/Fingertip.h"
 #include "Engine/Interface/Elements.h"
 #include "Engine/Interface/Text.h"
-#include "Scripts/Services/TOSPopupController.h"
-#include "Scripts/UI/ClientUpdatePopupController.h"
-#include "Scripts/UI/MessagePopupController.h"
-#include "Scripts/UI/UIManager.h"
+#include "Scripts/Services/Popups/TOSPopupController.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Popups/ClientUpdatePopupController.h"
+#include "Scripts/UI/Popups/MessagePopupController.h"
 #include "Tests/Backend/TestBackend.h"
 
 namespace {

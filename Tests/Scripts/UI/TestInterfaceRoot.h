@@ -2,9 +2,9 @@
 
 #include "Engine/Content/Template.h"
 #include "Engine/Drawing/Camera.h"
-#include "Scripts/App/AppEvents.h"
-#include "Scripts/UI/GameCanvas.h"
-#include "Scripts/UI/UIManager.h"
+#include "Scripts/App/Root/AppEvents.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
+#include "Scripts/UI/Framework/UIManager.h"
 #include "Tests/Engine/TestEngine.h"
 
 /// The game's interface without the game.

@@ -1,9 +1,9 @@
 #include "Scripts/Board/Model/Bonuses/BonusComboPiece.h"
 
 #include "Engine/Data/Register.h"
-#include "Scripts/App/Utilities/SceneObjectUtils.h"
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Core/Utilities/SceneObjectUtils.h"
 #include "Scripts/Board/Model/Board.h"
-#include "Scripts/Board/Model/Constants.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Content/ContentSprite.h"
@@ -75,15 +75,15 @@ void BonusComboPiece::RaiseCollectionEvent(float delay) {
     std::string name, picture;
   };
   auto colorBonusOf = [](BoardPieceColor color) {
-    return Objective{kColorBonusObjective,
+    return Objective{ColorBonusObjective,
                      BoardPieceUtilities::GetRainbowPieceID(BoardPieceType::MatchFive, color)};
   };
   auto count = [&](const Objective& first, const Objective& second) {
     for (const Objective* one : {&first, &second})
       CountAs(one->name, one->picture, BoardPieceColor::NoColor, delay);
   };
-  const Objective rocket{kRocketObjective, "V_MATCH_FOUR_PIECE"};
-  const Objective bomb{kBombObjective, kBombObjective};
+  const Objective rocket{RocketObjective, "V_MATCH_FOUR_PIECE"};
+  const Objective bomb{BombObjective, BombObjective};
 
   switch (ComboMatchTypeUtilities::GetComboPiece(ComboType)) {
     case TWO_ROCKET:
@@ -105,8 +105,8 @@ void BonusComboPiece::RaiseCollectionEvent(float delay) {
 
 void BonusComboPiece::DestroyPiece(float delay) {
   // A colour bonus that has made rockets or bombs bursts this much after its combo is over.
-  constexpr float kUntilBurst = Constants::IdolExplosionWait - Constants::IdolExplosionDuration;
-  BonusPiece::DestroyPiece(delay + kUntilBurst);
+  constexpr float UntilBurst = Constants::IdolExplosionWait - Constants::IdolExplosionDuration;
+  BonusPiece::DestroyPiece(delay + UntilBurst);
 }
 
 Ref<Slot> BonusComboPiece::SlotOf(const ObjectInfo& cell) const {

@@ -2,13 +2,13 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Renderer.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Board/Model/Board.h"
-#include "Scripts/Board/Model/Constants.h"
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/States/BoardStates.h"
 #include "Scripts/Content/ContentSprite.h"
-#include "Scripts/Effects/VFXManager.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
 
 REGISTER(BonusCreator)
 

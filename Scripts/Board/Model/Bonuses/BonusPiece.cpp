@@ -2,17 +2,17 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Particles.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/Bonuses/BonusComboPiece.h"
 #include "Scripts/Board/Model/Bonuses/BonusMatchUtils.h"
-#include "Scripts/Board/Model/Constants.h"
 #include "Scripts/Board/Model/Objects/BehindBoardBaseObject.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/PooledItem.h"
-#include "Scripts/Effects/VFXManager.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
 
 REGISTER(BonusPiece)
 
@@ -22,8 +22,8 @@ using enum BoardPieceType;
 
 namespace {
 
-constexpr int kBombRadius = 3, kBombRippleRadius = 3;
-constexpr const char* kComboHintGlow = "Pfx_GB_Bonus_Piece_Glow";
+constexpr int BombRadius = 3, BombRippleRadius = 3;
+constexpr const char* ComboHintGlow = "Pfx_GB_Bonus_Piece_Glow";
 
 /// A rocket that two lines have turned fires as it lay.
 const char* TurningSplit(bool looksHorizontal, BoardPieceType line) {
@@ -33,7 +33,7 @@ const char* TurningSplit(bool looksHorizontal, BoardPieceType line) {
 
 }  // namespace
 
-const float BonusPiece::kRocketDuration =
+const float BonusPiece::RocketDuration =
     VisibleBoardRowCount / RocketMatchSpeed + BonusTrailFreezeDuration;
 
 BonusPiece::Reach BonusPiece::GetAffected(const BoardPieceInfo& info, const Board& board) {
@@ -43,7 +43,7 @@ BonusPiece::Reach BonusPiece::GetAffected(const BoardPieceInfo& info, const Boar
   else if (info.Type == VMatchFour)
     board.GetEntireColumn(info.Row, info.Column, reach.pieces, &reach.slots);
   else if (info.Type == MatchL)
-    board.GetAoE(info.Row, info.Column, kBombRadius, reach.pieces, &reach.slots, kBombRippleRadius,
+    board.GetAoE(info.Row, info.Column, BombRadius, reach.pieces, &reach.slots, BombRippleRadius,
                  &reach.ripplePieces);
   return reach;
 }
@@ -64,11 +64,11 @@ std::string BonusPiece::GetObjectiveName() const {
   switch (Info.Type) {
     case HMatchFour:
     case VMatchFour:
-      return kRocketObjective;
+      return RocketObjective;
     case MatchL:
-      return kBombObjective;
+      return BombObjective;
     case MatchFive:
-      return kColorBonusObjective;
+      return ColorBonusObjective;
     case MatchSix:
       return "MATCH_SIX_PIECE";
     default:
@@ -120,7 +120,7 @@ Task<> BonusPiece::FireRocket(float delay) {
                                                 Position(), delay, trigger);
   float start = delay + BonusRocketStartDelay + (isTurned ? BonusRocketFlipDuration : 0);
   return HitCells({.slots = GetAffected(Info, *GameBoard).slots,
-                   .lockDuration = delay + kRocketDuration,
+                   .lockDuration = delay + RocketDuration,
                    .delay = AtRocketSpeed(Position(), start),
                    .beforeHit = [board = GameBoard, line = Info.Type](const Slot& slot) {
                      TurnIfAlong(board->GetPiece(slot), line);
@@ -130,7 +130,7 @@ Task<> BonusPiece::FireRocket(float delay) {
 Task<> BonusPiece::FireBomb(float delay) {
   Reach reach = GetAffected(Info, *GameBoard);
   VFXManager::Instance()->InitAoe3Explosion(Position(), PositionsOf(reach.slots), delay, true,
-                                            reach.ripplePieces, this, kBombRadius, delay);
+                                            reach.ripplePieces, this, BombRadius, delay);
   return HitCells({.slots = reach.slots,
                    .lockDuration = delay + AOE3ExplosionDuration,
                    .delay = InRings({Info.Row, Info.Column}, delay, AOE3ExplosionDuration / 4)});
@@ -174,7 +174,7 @@ void BonusPiece::CountAs(const std::string& name, const std::string& picture, Bo
 
 void BonusPiece::UpdateComboHintGlow(bool emit) {
   if (emit && !_comboHintGlow) {
-    _comboHintGlow = VFXManager::Attach(this, kComboHintGlow);
+    _comboHintGlow = VFXManager::Attach(this, ComboHintGlow);
     if (_comboHintGlow)
       _comboHintGlow->ReturnedToPool.Add(Bind([this] { _comboHintGlow = nullptr; }));
   }

@@ -34,11 +34,11 @@ class BonusPiece : public BoardBaseObject {
   bool FlipDirectionWhenMatched = false;  ///< a rocket that another one has turned
 
  protected:
-  static constexpr const char* kRocketObjective = "MATCH_FOUR_PIECE";
-  static constexpr const char* kBombObjective = "MATCH_L_PIECE";
-  static constexpr const char* kColorBonusObjective = "MATCH_FIVE_PIECE";
+  static constexpr const char* RocketObjective = "MATCH_FOUR_PIECE";
+  static constexpr const char* BombObjective = "MATCH_L_PIECE";
+  static constexpr const char* ColorBonusObjective = "MATCH_FIVE_PIECE";
   /// For how long the cells of a rocket's line stay locked after its start.
-  static const float kRocketDuration;
+  static const float RocketDuration;
 
   void OnActivated() override {}
 

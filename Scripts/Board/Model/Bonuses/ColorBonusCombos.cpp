@@ -2,17 +2,17 @@
 
 #include <memory>
 
-#include "Scripts/App/RandomNumberManager.h"
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/Bonuses/BonusComboPiece.h"
 #include "Scripts/Board/Model/Bonuses/BonusMatchUtils.h"
-#include "Scripts/Board/Model/Constants.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
-#include "Scripts/Effects/PieceLife.h"
-#include "Scripts/Effects/VFXManager.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
+#include "Scripts/Effects/Pieces/PieceLife.h"
 
 using namespace BoardPieceUtilities;
 using namespace BonusMatchUtils;

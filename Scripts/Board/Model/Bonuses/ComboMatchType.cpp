@@ -25,7 +25,7 @@ ComboMatchType GetComboType(BoardPieceType type1, BoardPieceType type2) {
 }
 
 ComboPiece GetComboPiece(ComboMatchType comboType) {
-  constexpr std::pair<ComboMatchType, ComboPiece> kCombos[] = {
+  constexpr std::pair<ComboMatchType, ComboPiece> Combos[] = {
       {MatchFour, ComboPiece::TWO_ROCKET},
       {MatchL, ComboPiece::TWO_LAVA},
       {MatchFive, ComboPiece::TWO_SPRINKLES},
@@ -33,7 +33,7 @@ ComboPiece GetComboPiece(ComboMatchType comboType) {
       {MatchFive | MatchFour, ComboPiece::SPRINKLES_ROCKET},
       {MatchFive | MatchL, ComboPiece::SPRINKLES_LAVA},
   };
-  for (auto [type, piece] : kCombos) {
+  for (auto [type, piece] : Combos) {
     if (type == comboType) return piece;
   }
   return ComboPiece::NONE;

@@ -1,11 +1,11 @@
 // The combos of BonusComboPiece that are made of rockets and bombs.
 
 #include "Engine/Core/Format.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/Bonuses/BonusComboPiece.h"
 #include "Scripts/Board/Model/Bonuses/BonusMatchUtils.h"
-#include "Scripts/Board/Model/Constants.h"
-#include "Scripts/Effects/VFXManager.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
 
 using namespace BonusMatchUtils;
 using namespace Constants;
@@ -13,9 +13,9 @@ using enum BoardPieceType;
 
 namespace {
 
-constexpr int kTwoBombsRadius = 5, kTwoBombsRippleRadius = 3;
+constexpr int TwoBombsRadius = 5, TwoBombsRippleRadius = 3;
 /// The pieces around two bombs feel the blast this much before it breaks the first one.
-constexpr float kTwoBombsRippleLead = 0.25f;
+constexpr float TwoBombsRippleLead = 0.25f;
 
 }  // namespace
 
@@ -34,7 +34,7 @@ Task<float> BonusComboPiece::TwoMatchFour() {
 
   SlotList cross = AimAlong(HMatchFour, 0);
   for (const Ref<Slot>& slot : AimAlong(VMatchFour, 0)) cross.Add(slot);
-  float length = start + kRocketDuration;
+  float length = start + RocketDuration;
   co_await HitCells({.slots = cross,
                      .lockDuration = length,
                      .delay = AtRocketSpeed(Position(), start),
@@ -45,8 +45,8 @@ Task<float> BonusComboPiece::TwoMatchFour() {
 Task<float> BonusComboPiece::TwoMatchL() {
   constexpr float blast = BonusComboTwoBombsExplosionDelay;
   Reach reach;
-  GameBoard->GetAoE(Info.Row, Info.Column, kTwoBombsRadius, reach.pieces, &reach.slots,
-                    kTwoBombsRippleRadius, &reach.ripplePieces);
+  GameBoard->GetAoE(Info.Row, Info.Column, TwoBombsRadius, reach.pieces, &reach.slots,
+                    TwoBombsRippleRadius, &reach.ripplePieces);
 
   Ref<VFXManager> effects = VFXManager::Instance();
   effects->InitBombBombEffect(
@@ -54,7 +54,7 @@ Task<float> BonusComboPiece::TwoMatchL() {
       Format("Combo_{0}_BombBomb_{1}", _isHorizontalMatch ? "H" : "V", SideLetter()),
       BonusComboTwoBombsDuration);
   effects->InitAoe3Explosion(Position(), PositionsOf(reach.slots), blast, true, reach.ripplePieces,
-                             this, kTwoBombsRadius, blast - kTwoBombsRippleLead);
+                             this, TwoBombsRadius, blast - TwoBombsRippleLead);
   PlaySound(AudioIdentifier::LAVA_X_LAVA);
 
   co_await HitCells({.slots = reach.slots,
@@ -66,7 +66,7 @@ Task<float> BonusComboPiece::TwoMatchL() {
 
 Task<float> BonusComboPiece::MatchFourAndL() {
   constexpr float start = BonusComboRocketBombDuration;
-  bool isBombFirst = !_originContentIds.empty() && _originContentIds[0] == kBombObjective;
+  bool isBombFirst = !_originContentIds.empty() && _originContentIds[0] == BombObjective;
   std::vector<std::pair<Vector3, bool>> linesBeside;
   for (auto [rows, columns] : {BoardCoordinates{-1, 0}, {1, 0}, {0, -1}, {0, 1}}) {
     if (GameBoard->Contains(Info.Row + rows, Info.Column + columns))
@@ -86,7 +86,7 @@ Task<float> BonusComboPiece::MatchFourAndL() {
   if (!_isHorizontalMatch) std::swap(first, second);
   auto sweep = [&](const SlotList& slots, float later) {
     return HitCells({.slots = slots,
-                     .lockDuration = start + BonusComboSecondEffectDelay + kRocketDuration,
+                     .lockDuration = start + BonusComboSecondEffectDelay + RocketDuration,
                      .delay = AtRocketSpeed(Position(), start + BonusRocketStartDelay + later),
                      .together = true});
   };

@@ -1,6 +1,6 @@
 #include "Scripts/Board/Model/Levels/CellRecords.h"
 
-#include "Scripts/App/DebugLog.h"
+#include "Scripts/App/Core/DebugLog.h"
 
 ColorProb SpawnerInfo::GetColorCumulativeProb() const {
   if (auto table = CumulativeColorProb(ColorWeights)) return *table;

@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr int kStageOfExtraMoves = 3;
+constexpr int StageOfExtraMoves = 3;
 
 /// The place of the rarest colour that falls and is no objective.
 std::optional<int> ColorToThinOut(const std::vector<float>& weights,
@@ -52,11 +52,11 @@ void ColorTuning::OnMovesMade(const Progress& progress) {
   auto left = static_cast<float>(progress.objectivesLeft.Total());
   if (rate <= 0 || left <= ideal->second) return;
   int level = InterventionLevel(rate, ideal->second / left);
-  if (level != kNoIntervention) Intervene(level, stage, progress.objectivesLeft);
+  if (level != NoIntervention) Intervene(level, stage, progress.objectivesLeft);
 }
 
 void ColorTuning::OnMovesAdded(const Progress& progress) {
-  EndIntervention(kStageOfExtraMoves);
+  EndIntervention(StageOfExtraMoves);
   OnMovesMade(progress);
 }
 
@@ -68,14 +68,14 @@ bool ColorTuning::HasCooledDown(int movesLeft) const {
 
 int ColorTuning::InterventionLevel(float rate, float ratio) const {
   auto stage = _config.InterventionConfig.lower_bound(rate);
-  if (stage == _config.InterventionConfig.end()) return kNoIntervention;
+  if (stage == _config.InterventionConfig.end()) return NoIntervention;
   const std::vector<float>& thresholds = stage->second;
   // A level for which the configuration has no weight is not used.
   auto levels = std::min(std::ssize(thresholds), std::ssize(_config.InterventionColorWeightsLevel));
   for (int level = 0; level < levels; ++level) {
     if (thresholds[level] > ratio) return level;
   }
-  return kNoIntervention;
+  return NoIntervention;
 }
 
 void ColorTuning::Intervene(int level, int stage, const ObjectiveCounts& objectivesLeft) {
@@ -93,5 +93,5 @@ void ColorTuning::Intervene(int level, int stage, const ObjectiveCounts& objecti
 void ColorTuning::EndIntervention(int stage) {
   if (!_isIntervening) return;
   _isIntervening = false;
-  _onChange({kNoIntervention, stage, _originalColorWeights});
+  _onChange({NoIntervention, stage, _originalColorWeights});
 }

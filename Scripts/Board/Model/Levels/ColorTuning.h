@@ -9,7 +9,7 @@
 /// rarest colour that is no objective falls less often for some moves, so that groups grow larger.
 class ColorTuning {
  public:
-  static constexpr int kNoIntervention = -1;
+  static constexpr int NoIntervention = -1;
 
   /// How the level stands after a move.
   struct Progress {
@@ -20,7 +20,7 @@ class ColorTuning {
   };
   /// An intervention has begun or ended.
   struct Change {
-    int interventionLevel = kNoIntervention;
+    int interventionLevel = NoIntervention;
     int stage = 0;
     std::vector<float> colorWeights;  ///< those now in force
   };

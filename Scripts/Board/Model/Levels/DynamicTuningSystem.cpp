@@ -1,12 +1,12 @@
 #include "Scripts/Board/Model/Levels/DynamicTuningSystem.h"
 
 #include "Scripts/Analytics/TuningAnalytics.h"
-#include "Scripts/App/AppEvents.h"
+#include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/BoardSessionManager.h"
-#include "Scripts/Services/ExperimentManager.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
 
 namespace {
 

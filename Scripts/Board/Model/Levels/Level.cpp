@@ -1,6 +1,6 @@
 #include "Scripts/Board/Model/Levels/Level.h"
 
-#include "Scripts/Board/Model/Constants.h"
+#include "Scripts/App/Core/Constants.h"
 
 BoardProfile::BoardProfile()
     : RowCount(Constants::VisibleBoardRowCount),

@@ -5,10 +5,10 @@
 #include <string>
 #include <vector>
 
+#include "Scripts/App/Core/BoosterType.h"
 #include "Scripts/Board/Model/Levels/CellRecords.h"
 #include "Scripts/Board/Model/Levels/LevelAdjustmentDelta.h"
 #include "Scripts/Board/Model/ObjectiveCounts.h"
-#include "Scripts/Board/Pieces/BoosterType.h"
 
 // A level as plain values: a `LevelProfile` has variants, a variant has boards. The field lists
 // give the names in a level file; `LevelDataParser` reads and writes by them.

@@ -2,13 +2,13 @@
 
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
-#include "Scripts/Board/Model/Constants.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Board/Model/Levels/LevelData.h"
 #include "Scripts/Board/Model/Levels/LevelDataParser.h"
-#include "Scripts/Data/PlayerPersistenceManager.h"
-#include "Scripts/Data/TurboStartData.h"
-#include "Scripts/Services/ExperimentManager.h"
-#include "Scripts/Services/RemoteValue.h"
+#include "Scripts/Data/Client/TurboStartData.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
+#include "Scripts/Services/Remote/RemoteValue.h"
 
 namespace {
 

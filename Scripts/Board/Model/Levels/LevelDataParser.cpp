@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr int kLongestSide = 64;
+constexpr int LongestSide = 64;
 
 void Require(bool holds, const char* problem) {
   if (!holds) throw LevelFormatError(problem);
@@ -44,7 +44,7 @@ void Complete(const auto&) {}
 
 void Complete(BoardProfile& board) {
   auto [shortest, longest] = std::minmax(board.RowCount, board.ColumnCount);
-  Require(shortest >= 1 && longest <= kLongestSide, "no board can have this size");
+  Require(shortest >= 1 && longest <= LongestSide, "no board can have this size");
   board.FixDataAfterDeserialization();
 }
 
@@ -127,7 +127,7 @@ struct Reader {
   static void Read(const Value& from, RecordGrid<Info>& into) {
     const Value::List& rows = Items(from);
     std::size_t columns = rows.empty() ? 0 : Items(rows[0]).size();
-    Require(std::max(rows.size(), columns) <= kLongestSide, "no board can have this size");
+    Require(std::max(rows.size(), columns) <= LongestSide, "no board can have this size");
     into = RecordGrid<Info>(static_cast<int>(rows.size()), static_cast<int>(columns));
     for (int row = 0; row < into.RowCount(); ++row) {
       const Value::List& cells = Items(rows[row]);

@@ -3,8 +3,8 @@
 #include <optional>
 #include <vector>
 
-#include "Scripts/App/MetaGameMode.h"
-#include "Scripts/Board/Pieces/BoosterType.h"
+#include "Scripts/App/Core/BoosterType.h"
+#include "Scripts/App/Root/MetaGameMode.h"
 #include "Scripts/LiveEvents/HotStreakTierBonus.h"
 
 /// The level being played, or the last one.

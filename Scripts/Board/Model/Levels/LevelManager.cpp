@@ -2,17 +2,17 @@
 
 #include <algorithm>
 
-#include "Scripts/App/GameManager.h"
-#include "Scripts/App/PlayerClockManager.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Board/Model/Levels/LevelData.h"
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/Board/Model/Levels/LevelDataParser.h"
-#include "Scripts/Data/PlayerKeyValue.h"
-#include "Scripts/Data/PlayerPersistenceManager.h"
-#include "Scripts/Data/PlayerTransactionManager.h"
-#include "Scripts/Services/ExperimentManager.h"
-#include "Scripts/Services/FeatureGates.h"
-#include "Scripts/Services/RemoteValue.h"
+#include "Scripts/Data/Client/PlayerTransactionManager.h"
+#include "Scripts/Data/Record/PlayerKeyValue.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/RemoteValue.h"
 
 namespace {
 

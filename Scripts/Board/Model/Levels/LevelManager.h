@@ -3,7 +3,7 @@
 #include <functional>
 #include <memory>
 
-#include "Scripts/App/Singletons.h"
+#include "Scripts/App/Core/Singletons.h"
 #include "Scripts/Board/Model/Levels/Level.h"
 
 struct ApplicationRestartEvent;

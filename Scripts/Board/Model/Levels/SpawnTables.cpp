@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <numeric>
 
-#include "Scripts/Board/Model/Constants.h"
+#include "Scripts/App/Core/Constants.h"
 
 static_assert(std::tuple_size_v<ColorProb> == Constants::TotalColor);
 

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "Engine/Time/Clock.h"
-#include "Scripts/App/GameManager.h"
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Model/Board.h"
-#include "Scripts/Board/Model/Constants.h"
 #include "Scripts/Board/Model/Objects/BehindBoardBaseObject.h"
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Model/Objects/FallLook.h"
@@ -16,7 +16,7 @@
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
 #include "Scripts/Content/ContentSprite.h"
-#include "Scripts/Effects/VFXManager.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
 
 namespace {
 

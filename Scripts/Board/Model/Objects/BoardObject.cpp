@@ -2,14 +2,14 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
-#include "Scripts/App/AudioManager.h"
-#include "Scripts/App/Utilities/AnimatorUtils.h"
+#include "Scripts/App/Audio/AudioManager.h"
+#include "Scripts/App/Core/Utilities/AnimatorUtils.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/States/BoardStates.h"
 #include "Scripts/Content/ContentSprite.h"
-#include "Scripts/Effects/VFXManager.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
 
 REGISTER(BoardObject)
 

@@ -5,7 +5,7 @@
 
 #include "Engine/Animation/Animator.h"
 #include "Engine/Drawing/Renderer.h"
-#include "Scripts/App/AudioIdentifier.h"
+#include "Scripts/App/Audio/AudioIdentifier.h"
 
 class Board;
 struct CollectEvent;

@@ -3,7 +3,7 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/Board/Model/MatchInfo.h"
 #include "Scripts/Board/Session/BoardEvents.h"
-#include "Scripts/UI/ScrimController.h"
+#include "Scripts/UI/Scrim/ScrimController.h"
 
 REGISTER(Collectible)
 

@@ -6,7 +6,7 @@
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Content/ContentSprite.h"
-#include "Scripts/Effects/VFXManager.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
 
 REGISTER(Collector)
 

@@ -6,7 +6,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Input/Collider.h"
 #include "Engine/Time/Clock.h"
-#include "Scripts/Effects/VFXManager.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
 
 REGISTER(FallLook)
 

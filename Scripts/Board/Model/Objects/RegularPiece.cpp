@@ -8,7 +8,7 @@
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/Content/ContentSprite.h"
-#include "Scripts/Effects/VFXManager.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
 
 REGISTER(RegularPiece)
 

@@ -6,7 +6,7 @@
 #include "Engine/App/Device.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Camera.h"
-#include "Scripts/UI/GameCanvas.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
 
 REGISTER(BoardCamera)
 

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "Scripts/App/Singletons.h"
+#include "Scripts/App/Core/Singletons.h"
 
 class Camera;
 struct UIOrientationChangedEvent;

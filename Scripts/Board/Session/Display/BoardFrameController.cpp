@@ -15,7 +15,7 @@ struct Quarter {
   Side beside, diagonal, upright;
   const char *outerCorner, *innerCorner, *verticalEdge, *horizontalEdge;
 };
-constexpr Quarter kQuarters[] = {
+constexpr Quarter Quarters[] = {
     {Side::Left, Side::BottomLeft, Side::Bottom, "Frame_Outer_Corner_BL",
      "Frame_Inner_Corner_BL_Top", "Frame_Edge_VBL", "Frame_Edge_HBL"},
     {Side::Right, Side::BottomRight, Side::Bottom, "Frame_Outer_Corner_BR",
@@ -33,7 +33,7 @@ bool IsVisible(const Ref<Slot>& slot) { return slot && !slot->Info.Invisible; }
 std::vector<std::string> BoardFrameController::ChooseFramePieces(
     const std::function<bool(Side)>& isEmpty) {
   std::vector<std::string> names;
-  for (const Quarter& quarter : kQuarters) {
+  for (const Quarter& quarter : Quarters) {
     bool beside = isEmpty(quarter.beside), upright = isEmpty(quarter.upright);
     if (!isEmpty(quarter.diagonal)) {
       // An inner corner runs along two cells; the one beside the gap brings it.

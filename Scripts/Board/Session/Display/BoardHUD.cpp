@@ -4,10 +4,10 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Particles.h"
 #include "Engine/Interface/Text.h"
-#include "Scripts/App/AppEvents.h"
-#include "Scripts/App/AudioManager.h"
+#include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Components/ClipAnimation.h"
-#include "Scripts/Board/Model/Constants.h"
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/Board/Pieces/Booster.h"
 #include "Scripts/Board/Pieces/BoosterSetWidget.h"
 #include "Scripts/Board/Session/BoardEvents.h"
@@ -18,12 +18,12 @@
 #include "Scripts/LevelFlow/PausePopupController.h"
 #include "Scripts/LevelFlow/TweenMovesToCoins.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
-#include "Scripts/UI/ScrimController.h"
-#include "Scripts/UI/UIManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Scrim/ScrimController.h"
 
 REGISTER(BoardHUD)
 
-constexpr int kMovesWithoutConcern = 4;
+constexpr int MovesWithoutConcern = 4;
 
 Task<> BoardHUD::InitUI() {
   CleanUpUI();
@@ -98,7 +98,7 @@ Vector3 BoardHUD::GetMovesHUDPosition() const { return MovesCounter()->Position(
 
 void BoardHUD::UpdateMoves(int moves) {
   if (moves == -1) return;
-  if (_mascot->State() == JoyState::Concern && moves >= kMovesWithoutConcern && _shownMoves < moves)
+  if (_mascot->State() == JoyState::Concern && moves >= MovesWithoutConcern && _shownMoves < moves)
     StartJoyHUDState(JoyState::Refill);
   SetMoveCount(moves);
 }

@@ -6,7 +6,7 @@
 
 #include "Engine/Content/Asset.h"
 #include "Scripts/Board/Model/ObjectiveCounts.h"
-#include "Scripts/UI/InteractableUIElement.h"
+#include "Scripts/UI/Framework/InteractableUIElement.h"
 
 class BoardMascot;
 class BoardSessionManager;

@@ -1,15 +1,15 @@
 #include "Engine/Drawing/Particles.h"
 #include "Engine/Interface/Text.h"
-#include "Scripts/App/GameManager.h"
-#include "Scripts/App/MetaGameModeUtils.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
-#include "Scripts/Data/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
 #include "Scripts/LiveEvents/PlayerEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
-#include "Scripts/Services/FeatureGates.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
 
 // What the head-up display shows only now and then: badges, glows, and the designers' controls.
 

@@ -5,14 +5,14 @@
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/Quests/FTUEManager.h"
-#include "Scripts/UI/ScrimController.h"
+#include "Scripts/UI/Scrim/ScrimController.h"
 
 // What the head-up display explains: the chosen booster, and that a move takes two pieces.
 
 namespace {
 
-constexpr float kHintFadeSeconds = 0.25f, kHintSeconds = 4;
-constexpr float kTutorialScale = 0.8f;
+constexpr float HintFadeSeconds = 0.25f, HintSeconds = 4;
+constexpr float TutorialScale = 0.8f;
 
 }  // namespace
 
@@ -33,7 +33,7 @@ void BoardHUD::ShowTutorial(BoosterType booster) {
   if (index < 1 || index >= _tutorials.size() || !_tutorials[index]) return;
   ClearTutorial();
   _activeTutorial = Templates::Make(_tutorials[index].Key(), _tutorialLocator);
-  _activeTutorial->SetLocalScale({kTutorialScale, kTutorialScale, kTutorialScale});
+  _activeTutorial->SetLocalScale({TutorialScale, TutorialScale, TutorialScale});
   ScrimController::Instance()->AddSceneObjectToActiveScrimLayer(_activeTutorial);
   BoardManager::Instance()->ScrimBoard(true);
 }
@@ -50,9 +50,9 @@ void BoardHUD::ShowTwoBlocksFTUE() {
 Task<> BoardHUD::RunTwoBlocksHint() {
   _ftueTwoBlocks->SetActive(true);
   _ftueTwoBlocks->Get<CanvasGroup>()->SetAlpha(0);
-  Motions::FadeTo(_ftueTwoBlocks, 1, kHintFadeSeconds);
-  co_await Seconds(kHintSeconds);
-  co_await Motions::FadeTo(_ftueTwoBlocks, 0, kHintFadeSeconds);
+  Motions::FadeTo(_ftueTwoBlocks, 1, HintFadeSeconds);
+  co_await Seconds(HintSeconds);
+  co_await Motions::FadeTo(_ftueTwoBlocks, 0, HintFadeSeconds);
   _ftueTwoBlocks->SetActive(false);
 }
 

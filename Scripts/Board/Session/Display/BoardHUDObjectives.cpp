@@ -1,22 +1,22 @@
 #include <algorithm>
 
 #include "Engine/Time/Clock.h"
-#include "Scripts/App/DebugLog.h"
-#include "Scripts/Board/Model/Constants.h"
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/Board/Session/BoardSessionManager.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/Board/Session/Display/ObjectiveItemComponent.h"
 
 // The objectives on the head-up display, and the coin counter that takes their place after a win.
 
-constexpr int kMostObjectives = 4;
+constexpr int MostObjectives = 4;
 
 void BoardHUD::InitObjectives() {
   _postLevelCoinsComponent =
       ObjectiveItemComponent::Make(Constants::HardCurrencyId, 0, _objectives);
   if (_postLevelCoinsComponent) _postLevelCoinsComponent->Object()->SetActive(false);
   for (const auto& [id, count] : _session->TotalTargets()) {
-    if (_totalTargets.Size() == kMostObjectives)
+    if (_totalTargets.Size() == MostObjectives)
       return DebugLog::LogError("Found more than 4 objective types, this is not supported");
     if (auto item = ObjectiveItemComponent::Make(id, count, _objectives)) {
       _objectiveItems[id] = item;

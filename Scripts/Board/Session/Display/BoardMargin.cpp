@@ -2,7 +2,7 @@
 #include "Engine/Interface/Rectangle.h"
 #include "Scripts/Board/Model/Directions.h"
 #include "Scripts/Board/Session/BoardManager.h"
-#include "Scripts/UI/GameCanvas.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include "Engine/Animation/Figure.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
-#include "Scripts/App/RandomNumberManager.h"
+#include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 
 REGISTER(BoardMascot)
@@ -58,13 +58,13 @@ void BoardMascot::Enter(JoyAnim animation) {
 }
 
 Task<> BoardMascot::PlayRandomAnimations() {
-  static constexpr JoyAnim kFidgets[] = {Joy_Excited_01, Joy_Excited_02, Joy_Excited_03,
-                                         Joy_Excited_04, Joy_Idle};
+  static constexpr JoyAnim Fidgets[] = {Joy_Excited_01, Joy_Excited_02, Joy_Excited_03,
+                                        Joy_Excited_04, Joy_Idle};
   RandomNumberManager& chance = RandomNumberManager::Instance();
   while (_joyActive) {
     co_await Seconds(chance.Range(10.f, 30.f, false));
-    int fidget = chance.Range(0, static_cast<int>(std::size(kFidgets)), false);
-    _skeletonJoyHUD->Queue(ToText(kFidgets[fidget]));
+    int fidget = chance.Range(0, static_cast<int>(std::size(Fidgets)), false);
+    _skeletonJoyHUD->Queue(ToText(Fidgets[fidget]));
     _skeletonJoyHUD->Queue(ToText(Joy_Idle02), true);
   }
 }

@@ -5,18 +5,18 @@
 #include "Engine/Interface/Layout.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Tasks/Waits.h"
-#include "Scripts/App/AudioManager.h"
+#include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Components/ClipAnimation.h"
-#include "Scripts/Board/Model/Constants.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Content/ContentSprite.h"
-#include "Scripts/Effects/VFXManager.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
 
 REGISTER(ObjectiveItemComponent)
 
 namespace {
 
-constexpr float kPopInInterval = 0.2f;
-constexpr std::size_t kMostEffects = 4;
+constexpr float PopInInterval = 0.2f;
+constexpr std::size_t MostEffects = 4;
 
 }  // namespace
 
@@ -56,7 +56,7 @@ void ObjectiveItemComponent::ShowCheckMark(bool show) {
 
 void ObjectiveItemComponent::Bump() { _gemAnimation->Play(Constants::GoalBumpAnimationName); }
 
-bool ObjectiveItemComponent::CanPlayFx() const { return _effects.size() < kMostEffects; }
+bool ObjectiveItemComponent::CanPlayFx() const { return _effects.size() < MostEffects; }
 
 void ObjectiveItemComponent::PlayFX(const std::string& fxName, float seconds) {
   Ref<PooledItem> effect = VFXManager::Spawn(fxName, PicturePosition());
@@ -78,7 +78,7 @@ void ObjectiveItemComponent::Release() {
 void ObjectiveItemComponent::AnimateIn(int index, float delay) {
   _image->Object()->SetActive(false);
   _count->Object()->SetActive(false);
-  StartRoutine(&ObjectiveItemComponent::PopIn, static_cast<float>(index) * kPopInInterval + delay);
+  StartRoutine(&ObjectiveItemComponent::PopIn, static_cast<float>(index) * PopInInterval + delay);
 }
 
 Task<> ObjectiveItemComponent::PopIn(float delay) {

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "Engine/Content/Asset.h"
-#include "Scripts/UI/ComponentController.h"
+#include "Scripts/UI/Framework/ComponentController.h"
 
 class ClipAnimation;
 class LayoutElement;

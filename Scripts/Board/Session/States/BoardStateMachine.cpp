@@ -3,7 +3,7 @@
 #include "Engine/Core/Format.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Clock.h"
-#include "Scripts/App/DebugLog.h"
+#include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/Board/Model/Matching.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/States/BoardStates.h"

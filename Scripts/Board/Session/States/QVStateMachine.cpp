@@ -1,7 +1,7 @@
 #include "Scripts/Board/Session/States/QVStateMachine.h"
 
 #include "Engine/Core/Format.h"
-#include "Scripts/App/DebugLog.h"
+#include "Scripts/App/Core/DebugLog.h"
 
 void QVStateMachineBase::AddStates(std::vector<Owner<QVStateBase>> states) {
   if (states.empty()) {

@@ -9,10 +9,10 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/States/BoardStates.h"
-#include "Scripts/Effects/VFXManager.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
 #include "Scripts/LevelFlow/GameModeBannerPopupController.h"
-#include "Scripts/UI/GameCanvas.h"
-#include "Scripts/UI/TransitionScreen.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
+#include "Scripts/UI/Framework/TransitionScreen.h"
 
 namespace BoardStates {
 namespace {

@@ -3,10 +3,10 @@
 #include "Engine/Drawing/Layers.h"
 #include "Engine/Input/Collider.h"
 #include "Engine/Time/Clock.h"
-#include "Scripts/App/AudioManager.h"
+#include "Scripts/App/Audio/AudioManager.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Board/Model/AIPlayer.h"
 #include "Scripts/Board/Model/Board.h"
-#include "Scripts/Board/Model/Constants.h"
 #include "Scripts/Board/Model/MatchSolver.h"
 #include "Scripts/Board/Model/Matching.h"
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
@@ -19,7 +19,7 @@
 #include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/Board/Session/GameplayRecorder.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
-#include "Scripts/UI/ScrimController.h"
+#include "Scripts/UI/Scrim/ScrimController.h"
 
 namespace BoardStates {
 namespace {

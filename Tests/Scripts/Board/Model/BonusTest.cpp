@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "Engine/Content/Template.h"
-#include "Scripts/App/RandomNumberManager.h"
+#include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/Board/Model/Bonuses/BonusMatchUtils.h"
 #include "Scripts/Board/Model/Objects/BehindBoardBaseObject.h"
 #include "Scripts/Board/Model/Slot.h"

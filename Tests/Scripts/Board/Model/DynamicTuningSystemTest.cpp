@@ -3,7 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Data/Json.h"
-#include "Scripts/Services/ExperimentManager.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Tests/Scripts/Board/TestBoard.h"
 
 namespace {

@@ -10,11 +10,11 @@ namespace {
 
 using namespace BoardPieceUtilities;
 
-constexpr int kPackagedLevels = 20;
+constexpr int LevelCount = 20;
 
 /// How often each objective can be counted on a board.
 ObjectiveCounts Supply(const BoardProfile& board) {
-  constexpr int kEndless = 10'000;
+  constexpr int Endless = 10'000;
   ObjectiveCounts supply;
   auto add = [&](const BoardPieceInfo& piece, int times) {
     if (piece.Type == BoardPieceType::Collectible) supply[COLLECTIBLE_OBJECTIVE_NAME] += times;
@@ -25,16 +25,16 @@ ObjectiveCounts Supply(const BoardProfile& board) {
   for (const auto& piece : board.BoardPieces.All()) {
     bool keepsComing =
         piece.Type == BoardPieceType::Collectible && board.Spawners.At(piece.Row, piece.Column);
-    add(piece, keepsComing ? kEndless : 1);
+    add(piece, keepsComing ? Endless : 1);
   }
   for (const auto& spawner : board.Spawners.All()) {
-    if (const BoardPieceInfo* piece = spawner.GetSpawnerBlockerPieceInfo()) add(*piece, kEndless);
+    if (const BoardPieceInfo* piece = spawner.GetSpawnerBlockerPieceInfo()) add(*piece, Endless);
   }
   for (const auto& wrapper : board.BehindBoardPieces.All())
     supply["JELLY_BLOCKER"] += wrapper.Layer;
   supply["CAGE_BLOCKER"] = static_cast<int>(board.AboveBoardPieces.All().size());
   for (int i = 0; i < std::ssize(board.ColorWeights); ++i) {
-    if (board.ColorWeights[i] > 0) supply[GetRegularPieceID(ColorAtIndex(i))] = kEndless;
+    if (board.ColorWeights[i] > 0) supply[GetRegularPieceID(ColorAtIndex(i))] = Endless;
   }
   return supply;
 }
@@ -67,7 +67,7 @@ TEST(PackagedLevels, AreAllThereAfterStartUpAndAskOnlyForWhatTheyHold) {
   TestGame game;
   ASSERT_TRUE(game.StartToTitle());
   int highest = GameManager::Instance()->LevelDataManager().HighestAvailableLevelId();
-  ASSERT_EQ(highest, kPackagedLevels);
+  ASSERT_EQ(highest, LevelCount);
   for (int id = 1; id <= highest; ++id) {
     SCOPED_TRACE(Format("level {0}", id));
     LevelManager::Instance().GetLevelProfile(id, {});
@@ -79,8 +79,8 @@ TEST(PackagedLevels, AreAllThereAfterStartUpAndAskOnlyForWhatTheyHold) {
 
 /// The hardest level is won in two plays of five, so one that is lost this often is broken.
 bool IsWonSoon(HeadlessBoard& board, const SingleLevelProfile& level) {
-  constexpr int kMostPlays = 20;
-  for (int seed = 1; seed <= kMostPlays; ++seed) {
+  constexpr int MostPlays = 20;
+  for (int seed = 1; seed <= MostPlays; ++seed) {
     board.Start({.SingleLevelData = level}, seed);
     while (board.PlayAutomatedMove()) continue;
     if (board.GetStatus() == HeadlessBoard::Status::Won) return true;
@@ -90,7 +90,7 @@ bool IsWonSoon(HeadlessBoard& board, const SingleLevelProfile& level) {
 
 TEST(PackagedLevels, TheAutomatedPlayerWinsEach) {
   TestBoard board(PackagedLevel(1));
-  for (int id = 1; id <= kPackagedLevels; ++id) {
+  for (int id = 1; id <= LevelCount; ++id) {
     EXPECT_TRUE(IsWonSoon(board, PackagedLevel(id))) << "level " << id;
     ASSERT_THAT(board.Errors(), testing::IsEmpty()) << "level " << id;
   }

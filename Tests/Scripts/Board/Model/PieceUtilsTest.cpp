@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "Scripts/App/RandomNumberManager.h"
+#include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/Board/Model/Levels/CellRecords.h"
 #include "Tests/Engine/TestEngine.h"
 
@@ -58,9 +58,8 @@ TEST(PieceUtils, ADrawNeverFallsOnAColorWithoutWeight) {
   EXPECT_EQ(ColorOfDraw(table, 0.05f), Blue);
   EXPECT_EQ(ColorOfDraw(table, 0.1f), Yellow);
   EXPECT_EQ(ColorOfDraw(table, 0.95f), Purple);
-  constexpr float kAlmostOne = 0.99999994f;
-  EXPECT_EQ(ColorOfDraw({0.3f, 0.3f, 0.6f, kAlmostOne, kAlmostOne, kAlmostOne}, kAlmostOne),
-            Orange);
+  constexpr float AlmostOne = 0.99999994f;
+  EXPECT_EQ(ColorOfDraw({0.3f, 0.3f, 0.6f, AlmostOne, AlmostOne, AlmostOne}, AlmostOne), Orange);
 }
 
 TEST(PieceUtils, ColorsAreDrawnFromTheLevelsStream) {

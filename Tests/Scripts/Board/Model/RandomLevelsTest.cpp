@@ -5,7 +5,7 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Time/Clock.h"
-#include "Scripts/App/RandomNumberManager.h"
+#include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/Board/Model/BoardObjectCreatorManager.h"
 #include "Scripts/Board/Model/MatchSolver.h"
 #include "Scripts/Board/Model/Slot.h"

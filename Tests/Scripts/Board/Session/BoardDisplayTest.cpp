@@ -5,7 +5,7 @@
 #include "Engine/Drawing/Particles.h"
 #include "Engine/Input/Fingertip.h"
 #include "Engine/Interface/Text.h"
-#include "Scripts/App/MetaGameModeUtils.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
@@ -14,7 +14,7 @@
 #include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/Board/Session/Display/ObjectiveItemComponent.h"
 #include "Scripts/LevelEditor/BoardFinger.h"
-#include "Scripts/UI/GameCanvas.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
 #include "Tests/Scripts/App/TestGame.h"
 
 namespace {
@@ -69,7 +69,7 @@ Rect WorldArea(const char* name) {
 
 TEST_F(BoardDisplayTest, EveryScreenShowsTheLargestBoardAndNothingCoversIt) {
   Enter({{"RED_PIECE", 9}});
-  constexpr float kReach = 4.75f;
+  constexpr float Reach = 4.75f;
   for (int longer : {1440, 1600, 1728, 1920, 2060, 2220, 2340, 2520}) {
     for (int way = 0; way < 4; ++way) {
       bool isUpright = way % 2;
@@ -78,11 +78,11 @@ TEST_F(BoardDisplayTest, EveryScreenShowsTheLargestBoardAndNothingCoversIt) {
       Device::SetNotch(way >= 2);
       _game.Step(4);
       Rect view = BoardCamera::Instance()->MainCamera()->View();
-      EXPECT_GE(std::min(view.width, view.height), 2 * kReach);
+      EXPECT_GE(std::min(view.width, view.height), 2 * Reach);
       EXPECT_EQ(view, GameCanvas::Instance()->Canvas()->GetCamera()->View());
       Rect info = WorldArea("Plate"), tray = WorldArea("Tray");
-      EXPECT_GE(isUpright ? info.y : -info.Right(), kReach);
-      EXPECT_GE(isUpright ? -tray.Top() : tray.x, kReach);
+      EXPECT_GE(isUpright ? info.y : -info.Right(), Reach);
+      EXPECT_GE(isUpright ? -tray.Top() : tray.x, Reach);
       EXPECT_TRUE(info.x >= view.x && info.Top() <= view.Top());
     }
   }

@@ -3,14 +3,14 @@
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
-#include "Scripts/App/AppEvents.h"
-#include "Scripts/App/RandomNumberManager.h"
+#include "Scripts/App/Core/RandomNumberManager.h"
+#include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/Board/Model/MatchSolver.h"
 #include "Scripts/Board/Pieces/Booster.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/ControlManager.h"
 #include "Scripts/Board/Session/States/BoardStates.h"
-#include "Scripts/Effects/PieceFader.h"
+#include "Scripts/Effects/Pieces/PieceFader.h"
 #include "Tests/Scripts/Board/TestBoard.h"
 
 namespace {

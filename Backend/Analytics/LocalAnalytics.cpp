@@ -1,0 +1,63 @@
+#include "Backend/Analytics/LocalAnalytics.h"
+
+#include <algorithm>
+#include <ctime>
+
+#include "Engine/Data/Json.h"
+#include "Engine/Storage/Files.h"
+#include "Engine/Time/Clock.h"
+#include "Scripts/App/Core/Utilities/StringExtensions.h"
+
+namespace {
+
+/// A longer file is set aside at the next start, in place of the one before.
+constexpr std::uint64_t MaxFileSize = 4 << 20;
+
+bool IsMasked(const std::string& event, const std::string& parameter) {
+  constexpr std::string_view personal[] = {"player_name", "email", "birthday", "facebook_id"};
+  constexpr std::string_view secrets[] = {"token",     "secret",  "password",
+                                          "signature", "receipt", "credential"};
+  std::string name = StringExtensions::ToLower(parameter);
+  return (event == "auth_event" && std::ranges::count(personal, name) > 0) ||
+         std::ranges::any_of(secrets, [&](auto word) { return name.find(word) != name.npos; });
+}
+
+std::string Now() {
+  std::time_t seconds = Clock::Utc() / 1000;
+  std::tm parts{};
+  char text[32];
+  return {text, std::strftime(text, sizeof text, "%FT%TZ", gmtime_r(&seconds, &parts))};
+}
+
+}  // namespace
+
+LocalAnalytics::LocalAnalytics(std::string path) : _path(std::move(path)) {
+  if (_path.empty()) return;
+  if (Files::Size(_path) > MaxFileSize) Files::Rename(_path, _path + ".old");
+  _file.open(_path, std::ios::app);
+}
+
+void LocalAnalytics::LogEvent(const std::string& name, const ValueMap& parameters) {
+  if (!_isCollecting) return;
+  if (_path.empty())
+    _events.push_back({name, parameters});
+  else
+    WriteLine(name, parameters);
+}
+
+void LocalAnalytics::SetUserProperty(const std::string& name, const std::string& value) {
+  if (std::exchange(_userProperties[name], value) != value && _isCollecting)
+    WriteLine("user_property", {{name, value}});
+}
+
+void LocalAnalytics::SetCurrentScreen(const std::string& screenName) {
+  SetUserProperty("screen", screenName);
+}
+
+void LocalAnalytics::WriteLine(const std::string& name, ValueMap parameters) {
+  if (!_file.is_open()) return;
+  for (auto& [parameter, value] : parameters) {
+    if (IsMasked(name, parameter)) value = "***";
+  }
+  _file << Now() << ' ' << name << ' ' << WriteJson(parameters) << std::endl;
+}

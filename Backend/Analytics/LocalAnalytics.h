@@ -1,0 +1,39 @@
+#pragma once
+
+#include <fstream>
+#include <map>
+#include <vector>
+
+#include "Scripts/Services/Hosted/AnalyticsService.h"
+
+/// Keeps analytics on the device: in a file with one event a line, or else in a list. The file
+/// shows no secrets, and of the player only the user id.
+class LocalAnalytics : public AnalyticsService {
+ public:
+  struct Event {
+    std::string Name;
+    ValueMap Parameters;
+  };
+
+  /// In the list for an empty path.
+  explicit LocalAnalytics(std::string path);
+
+  void SetCollectionEnabled(bool enabled) override { _isCollecting = enabled; }
+  void LogEvent(const std::string& name, const ValueMap& parameters) override;
+  void SetUserId(const std::string& userId) override { SetUserProperty("user_id", userId); }
+  void SetUserProperty(const std::string& name, const std::string& value) override;
+  void SetCurrentScreen(const std::string& screenName) override;
+
+  const std::vector<Event>& Events() const { return _events; }
+  /// With "user_id" and "screen".
+  const std::map<std::string, std::string>& UserProperties() const { return _userProperties; }
+
+ private:
+  void WriteLine(const std::string& name, ValueMap parameters);
+
+  std::string _path;
+  std::ofstream _file;
+  bool _isCollecting = false;
+  std::vector<Event> _events;
+  std::map<std::string, std::string> _userProperties;
+};

@@ -1,0 +1,59 @@
+#include "Backend/RemoteValues/LocalRemoteConfig.h"
+
+#include "Backend/Server/Connection.h"
+#include "Backend/Server/Database.h"
+#include "Engine/Time/Clock.h"
+
+void LocalRemoteConfig::SetSettings(Settings settings, Completion<bool> done) {
+  _settings = settings;
+  done(true);
+}
+
+void LocalRemoteConfig::SetDefaults(Values defaults, Completion<bool> done) {
+  _defaults = std::move(defaults);
+  done(true);
+}
+
+void LocalRemoteConfig::Fetch(std::int64_t cacheExpirationMs, Completion<bool> done) {
+  if (_fetchedAt && Clock::Utc() - *_fetchedAt < cacheExpirationMs) return done(true);
+  Connection way = _connection;
+  way.DelaySeconds =
+      std::min(way.DelaySeconds, static_cast<double>(_settings.FetchTimeOutMs) / 1000);
+  try {
+    _fetched = Download();
+    _fetchedAt = Clock::Utc();
+    _lastFailure.clear();
+  } catch (const std::exception& error) {
+    _lastFailure = error.what();
+  }
+  way.Deliver(std::move(done), _lastFailure.empty());
+}
+
+RemoteConfigService::Values LocalRemoteConfig::Download() {
+  if (_connection.IsOffline) throw std::runtime_error("There is no connection");
+  if (_connection.DelaySeconds * 1000 > static_cast<double>(_settings.FetchTimeOutMs))
+    throw std::runtime_error("It took too long");
+  Values values;
+  for (const auto& row : _database.Run("SELECT key, value FROM remote_values"))
+    values[row[0].ToText()] = row[1].ToText();
+  return values;
+}
+
+void LocalRemoteConfig::Activate(Completion<bool> done) {
+  _active = _fetched;
+  done(true);
+}
+
+RemoteConfigService::Values LocalRemoteConfig::AllValues() const {
+  Values all = _active;
+  all.insert(_defaults.begin(), _defaults.end());
+  return all;
+}
+
+void LocalRemoteConfig::Set(const std::string& key, const std::string& value) {
+  _database.Run("INSERT OR REPLACE INTO remote_values VALUES (?, ?)", {key, value});
+}
+
+void LocalRemoteConfig::Remove(const std::string& key) {
+  _database.Run("DELETE FROM remote_values WHERE key = ?", {key});
+}

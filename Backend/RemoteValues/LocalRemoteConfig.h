@@ -1,0 +1,39 @@
+#pragma once
+
+#include <optional>
+
+#include "Scripts/Services/Hosted/RemoteConfigService.h"
+
+class Database;
+struct Connection;
+
+/// The remote values of our back end. Only fetching needs the connection; what was fetched lasts
+/// as long as the program.
+class LocalRemoteConfig : public RemoteConfigService {
+ public:
+  LocalRemoteConfig(const Connection& connection, Database& database)
+      : _connection(connection), _database(database) {}
+
+  void EnsureInitialized(Completion<bool> done) override { done(true); }
+  void SetSettings(Settings settings, Completion<bool> done) override;
+  void SetDefaults(Values defaults, Completion<bool> done) override;
+  void Fetch(std::int64_t cacheExpirationMs, Completion<bool> done) override;
+  void Activate(Completion<bool> done) override;
+  std::string LastFetchFailureReason() const override { return _lastFailure; }
+  Values AllValues() const override;
+
+  // What the makers do at the back end. The game learns of it with its next fetch.
+  void Set(const std::string& key, const std::string& value);
+  void Remove(const std::string& key);
+
+ private:
+  /// Throws with the reason when they cannot be had.
+  Values Download();
+
+  const Connection& _connection;
+  Database& _database;
+  Settings _settings;
+  Values _defaults, _fetched, _active;
+  std::optional<std::int64_t> _fetchedAt;
+  std::string _lastFailure;
+};

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <climits>
+#include <functional>
+#include <map>
+
+#include "Engine/Core/Signal.h"
+#include "Scripts/Services/Hosted/FunctionsService.h"
+
+class CloudFunctions;
+class LocalAuth;
+struct Connection;
+
+/// Carries calls to our back end's functions, unless it is told to answer otherwise.
+class LocalFunctions : public FunctionsService {
+ public:
+  using Function = std::function<FunctionReply(const ValueMap& data)>;
+
+  LocalFunctions(const Connection& connection, const LocalAuth& auth, CloudFunctions& functions)
+      : _connection(connection), _auth(auth), _functions(functions) {}
+
+  void Call(const FunctionCall& call, Completion<FunctionReply> done) override;
+
+  /// The next so many calls of a function fail with a status.
+  void Refuse(const std::string& name, StatusCode status, int times = INT_MAX);
+  /// Answers in a function's place; an empty one gives the place back.
+  void Replace(const std::string& name, Function function);
+
+  /// Every call as it leaves the game, also one that never arrives.
+  Signal<const FunctionCall&> Called;
+
+ private:
+  struct Refusal {
+    StatusCode status = StatusCode::Ok;
+    int times = 0;
+  };
+
+  FunctionReply Answer(const FunctionCall& call);
+
+  const Connection& _connection;
+  const LocalAuth& _auth;
+  CloudFunctions& _functions;
+  std::map<std::string, Refusal> _refusals;
+  std::map<std::string, Function> _replacements;
+};

@@ -1,0 +1,69 @@
+#include "Backend/SignIn/Accounts.h"
+
+#include <random>
+
+#include "Backend/Server/Database.h"
+#include "Engine/Time/Clock.h"
+
+namespace {
+
+constexpr std::int64_t TokenLifeMs = 60 * 60 * 1000;
+
+}  // namespace
+
+std::string RandomId(std::size_t length) {
+  constexpr std::string_view letters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";  // none like another
+  std::random_device chance;
+  std::string id;
+  while (id.size() < length) id += letters[chance() % letters.size()];
+  return id;
+}
+
+std::string Accounts::Create() {
+  std::string userId = RandomId(16);
+  _database.Run("INSERT INTO users (id) VALUES (?)", {userId});
+  return userId;
+}
+
+AuthUser Accounts::LogIn(const std::string& userId) {
+  _database.Run(
+      "INSERT INTO users (id, last_login) VALUES (?1, ?2) "
+      "ON CONFLICT (id) DO UPDATE SET last_login = ?2",
+      {userId, Clock::Utc()});
+  return Describe(userId);
+}
+
+AuthUser Accounts::Describe(const std::string& userId) {
+  AuthUser user{userId};
+  for (const auto& row :
+       _database.Run("SELECT provider, id FROM providers WHERE user = ?", {userId}))
+    user.Providers[row[0].ToText()] = row[1].ToText();
+  return user;
+}
+
+std::string Accounts::OwnerOf(const std::string& providerId, const std::string& idAtProvider) {
+  return _database
+      .First("SELECT user FROM providers WHERE provider = ? AND id = ?", {providerId, idAtProvider})
+      .ToText();
+}
+
+void Accounts::Link(const std::string& userId, const std::string& providerId,
+                    const std::string& idAtProvider) {
+  _database.Run("INSERT INTO providers VALUES (?, ?, ?)", {providerId, idAtProvider, userId});
+}
+
+void Accounts::Unlink(const std::string& userId, const std::string& providerId) {
+  _database.Run("DELETE FROM providers WHERE provider = ? AND user = ?", {providerId, userId});
+}
+
+std::string Accounts::IssueToken(const std::string& userId) {
+  std::erase_if(_grants, [](const auto& grant) { return grant.second.end <= Clock::Utc(); });
+  std::string token = RandomId(32);
+  _grants[token] = {userId, Clock::Utc() + TokenLifeMs};
+  return token;
+}
+
+std::string Accounts::UserOfToken(const std::string& token) const {
+  auto grant = _grants.find(token);
+  return grant != _grants.end() && Clock::Utc() < grant->second.end ? grant->second.userId : "";
+}

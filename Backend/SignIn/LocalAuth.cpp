@@ -1,0 +1,124 @@
+#include "Backend/SignIn/LocalAuth.h"
+
+#include "Backend/Server/Connection.h"
+#include "Backend/SignIn/Accounts.h"
+#include "Backend/SocialNetwork/LocalSocialKit.h"
+#include "Engine/Data/Json.h"
+#include "Engine/Data/Records.h"
+#include "Engine/Storage/Files.h"
+
+namespace {
+
+// Apart from the stored settings, which go when an account is reset.
+constexpr const char* UserFile = "SignedInUser.json";
+
+std::optional<AuthUser> RememberedUser() {
+  const Value stored = ParseJson(Files::Read(UserFile).value_or(""));
+  AuthUser user{stored["id"].ToText()};
+  if (!Files::IsPlainName(user.UserId)) return std::nullopt;
+  for (const auto& [provider, id] : stored["providers"].Entries())
+    user.Providers[provider] = id.ToText();
+  return user;
+}
+
+void Remember(const AuthUser& user) {
+  Files::Write(UserFile,
+               WriteJson(ValueMap{{"id", user.UserId}, {"providers", ToValue(user.Providers)}}));
+}
+
+}  // namespace
+
+LocalAuth::LocalAuth(const Connection& connection, Accounts& accounts, const LocalSocialKit& social)
+    : _connection(connection), _accounts(accounts), _social(social), _user(RememberedUser()) {}
+
+void LocalAuth::SignInAnonymously(Done done) {
+  Ask(Operation::SignIn, [&](const std::string&) { return LogIn(_accounts.Create()); }, done);
+}
+
+void LocalAuth::SignInWithCredential(const AuthCredential& credential, Done done) {
+  auto signIn = [&](const std::string&) {
+    std::string id = IdAtProvider(credential);
+    std::string owner = _accounts.OwnerOf(credential.ProviderId, id);
+    if (owner.empty()) {
+      owner = _accounts.Create();
+      _accounts.Link(owner, credential.ProviderId, id);
+    }
+    return LogIn(owner);
+  };
+  Ask(Operation::SignIn, signIn, done);
+}
+
+void LocalAuth::Reload(Done done) {
+  Ask(Operation::Reload, [&](const std::string& userId) { return LogIn(userId); }, done);
+}
+
+void LocalAuth::GetToken(bool forceRefresh, Done done) {
+  if (!forceRefresh && !_accounts.UserOfToken(_token).empty())
+    return done({.Error = AuthError::None, .Token = _token});
+  Ask(Operation::GetToken, [&](const std::string& userId) { return LogIn(userId); }, done);
+}
+
+void LocalAuth::Link(const AuthCredential& credential, Done done) {
+  auto link = [&](const std::string& userId) -> Reply {
+    std::string id = IdAtProvider(credential);
+    std::string owner = _accounts.OwnerOf(credential.ProviderId, id);
+    if (!owner.empty() && owner != userId) return {AuthError::CredentialAlreadyInUse};
+    if (_accounts.Describe(userId).Providers.contains(credential.ProviderId))
+      return {AuthError::ProviderAlreadyLinked};
+    _accounts.Link(userId, credential.ProviderId, id);
+    return {.user = _accounts.Describe(userId)};
+  };
+  Ask(Operation::Link, link, done);
+}
+
+void LocalAuth::Unlink(const std::string& providerId, Done done) {
+  auto unlink = [&](const std::string& userId) {
+    _accounts.Unlink(userId, providerId);
+    return Reply{.user = _accounts.Describe(userId)};
+  };
+  Ask(Operation::Unlink, unlink, done);
+}
+
+LocalAuth::Reply LocalAuth::LogIn(const std::string& userId) {
+  return {.user = _accounts.LogIn(userId), .token = _accounts.IssueToken(userId)};
+}
+
+std::string LocalAuth::IdAtProvider(const AuthCredential& credential) const {
+  const auto& login = _social.AccessToken();
+  if (credential.ProviderId != FACEBOOK_PROVIDER_ID || !login ||
+      login->Token != credential.AccessToken) {
+    throw std::runtime_error("The provider does not know this login");
+  }
+  return login->UserId;
+}
+
+// There and back.
+
+void LocalAuth::Ask(Operation operation, const Serve& serve, Done done) {
+  _connection.Deliver([this, operation, done, reply = Answer(operation, serve)] {
+    if (reply.error != AuthError::None) return done({reply.error, reply.message});
+    if (operation != Operation::SignIn && reply.user.UserId != _user->UserId)
+      return done({AuthError::Failure, "Another user has signed in meanwhile"});
+    TakeOver(operation, reply);
+    done({.Error = AuthError::None, .Token = _token});
+  });
+}
+
+LocalAuth::Reply LocalAuth::Answer(Operation operation, const Serve& serve) {
+  if (_connection.IsOffline) return {AuthError::NetworkRequestFailed, "There is no connection"};
+  if (_refusals[operation] != AuthError::None) return {_refusals[operation], "Refused"};
+  if (operation != Operation::SignIn && !_user) return {AuthError::Failure, "Nobody is signed in"};
+  try {
+    return serve(_user ? _user->UserId : "");
+  } catch (const std::exception& error) {
+    return {AuthError::Failure, error.what()};
+  }
+}
+
+void LocalAuth::TakeOver(Operation operation, const Reply& reply) {
+  if (_user != reply.user) Remember(reply.user);
+  _user = reply.user;
+  if (!reply.token.empty()) _token = reply.token;
+  if (operation == Operation::SignIn) StateChanged();
+  if (!reply.token.empty()) IdTokenChanged();
+}

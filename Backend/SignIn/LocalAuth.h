@@ -1,0 +1,56 @@
+#pragma once
+
+#include <functional>
+#include <map>
+
+#include "Scripts/Services/Hosted/AuthService.h"
+
+class Accounts;
+class LocalSocialKit;
+struct Connection;
+
+/// Signs the player in at our back end, and remembers on the device who that is.
+class LocalAuth : public AuthService {
+ public:
+  enum class Operation { SignIn, Reload, GetToken, Link, Unlink };
+
+  LocalAuth(const Connection& connection, Accounts& accounts, const LocalSocialKit& social);
+
+  const std::optional<AuthUser>& CurrentUser() const override { return _user; }
+  void SignInAnonymously(Done done) override;
+  void SignInWithCredential(const AuthCredential& credential, Done done) override;
+  void Reload(Done done) override;
+  void GetToken(bool forceRefresh, Done done) override;
+  void Link(const AuthCredential& credential, Done done) override;
+  void Unlink(const std::string& providerId, Done done) override;
+
+  /// Goes with every call of a function.
+  const std::string& Token() const { return _token; }
+  /// Each such operation ends with this error from now on; `None` lets them work again.
+  void Refuse(Operation operation, AuthError error) { _refusals[operation] = error; }
+
+ private:
+  /// What the back end answers; the device takes it over when it arrives.
+  struct Reply {
+    AuthError error = AuthError::None;
+    std::string message;
+    AuthUser user;
+    std::string token;  // empty when the old one stays
+  };
+  /// `serve` is given the signed-in user's id.
+  using Serve = std::function<Reply(const std::string& userId)>;
+
+  void Ask(Operation operation, const Serve& serve, Done done);
+  Reply Answer(Operation operation, const Serve& serve);
+  void TakeOver(Operation operation, const Reply& reply);
+  Reply LogIn(const std::string& userId);
+  /// Whom the provider takes the credential's holder for; throws when it knows of nobody.
+  std::string IdAtProvider(const AuthCredential& credential) const;
+
+  const Connection& _connection;
+  Accounts& _accounts;
+  const LocalSocialKit& _social;
+  std::optional<AuthUser> _user;
+  std::string _token;
+  std::map<Operation, AuthError> _refusals;
+};

@@ -1,0 +1,100 @@
+#include "Scripts/App/Commands/AppCommands.h"
+
+#include "Engine/App/Device.h"
+#include "Scripts/App/Commands/OpenPopupCommand.h"
+#include "Scripts/Data/Record/PlayerKeyValue.h"
+#include "Scripts/Services/Device/NotificationHelpers.h"
+#include "Scripts/Services/Popups/TOSPopupController.h"
+#include "Scripts/Services/Popups/TextCrmPopupController.h"
+#include "Scripts/UI/Popups/ClientUpdatePopupController.h"
+#include "Scripts/UI/Popups/CommonPopups.h"
+#include "Scripts/UI/Popups/LifeRefillPopupController.h"
+#include "Scripts/UI/Popups/MessagePopupController.h"
+
+namespace {
+
+using CommandType = CommandQueue::CommandType;
+
+bool Always() { return true; }
+
+bool MayAskBeforeSystem() {
+  return Device::System().starts_with("iOS") &&
+         !NotificationHelpers::NotificationsAllowedInSystem() &&
+         !PlayerKeyValue::GetBoolValue(PlayerKeyValue::Key::HasRequestedPushPermissionOnIOS);
+}
+
+class OpenAskToAskNativeCommand : public TimedCommand {
+ public:
+  CommandType Type() const override { return CommandType::STARTUP_MESSAGING; }
+  bool CanExcuteInStartup() const override { return true; }
+  bool CanExecute() const override {
+    return NotificationHelpers::ShouldRequestPushPermission() &&
+           !NotificationHelpers::NotificationsAllowedInSystem();
+  }
+  void Execute() override {
+    NotificationHelpers::AskForPushPermission({});
+    Complete();
+  }
+};
+
+/// Shows the popup with its plain `Init` while time-outs still count.
+void InitOnly(PopupController& popup) { popup.Init(); }
+
+void AskBeforeSystem(MessagePopupController& popup) {
+  popup.Init({.Type = MessagePopupController::MessageType::Confirm,
+              .MsgKey = "Msg_AskToAsk",
+              .TitleKey = "Title_AskToAsk",
+              .SmallSize = true,
+              .Callback = [](bool confirmed) {
+                if (confirmed) NotificationHelpers::AskForPushPermission({});
+              }});
+}
+
+}  // namespace
+
+// Each: its name, kind, when it may run and whether during start-up too; then what shows its popup.
+namespace AppCommands {
+
+Owner<AbstractCommand> OpenAskToAskNative() { return Make<OpenAskToAskNativeCommand>(); }
+
+Owner<AbstractCommand> OpenAskToAsk() {
+  return MakeOpenPopupCommand<MessagePopupController>(
+      {"OpenAskToAskPopupCommand", CommandType::STARTUP_MESSAGING, MayAskBeforeSystem},
+      AskBeforeSystem);
+}
+
+Owner<AbstractCommand> OpenAskToAskRewarded() {
+  return MakeOpenPopupCommand<AskToAskPopupController>(
+      {"OpenAskToAskRewardedPopupCommand", CommandType::STARTUP_MESSAGING, MayAskBeforeSystem});
+}
+
+Owner<AbstractCommand> OpenClientUpdate(const std::string& appStoreLink,
+                                        const std::string& googlePlayLink, bool force) {
+  return MakeOpenPopupCommand<ClientUpdatePopupController>(
+      {"OpenClientUpdatePopupCommand", CommandType::STARTUP_MESSAGING, Always, true},
+      [=](ClientUpdatePopupController& popup) { popup.Init(appStoreLink, googlePlayLink, force); });
+}
+
+Owner<AbstractCommand> OpenFreeLivesRefill(bool claimFreeLife) {
+  return MakeOpenPopupCommand<LifeRefillPopupController>(
+      {"OpenFreeLivesRefillPopupCommand", CommandType::USER_DRIVEN_HIGH_PRIORITY},
+      [=](LifeRefillPopupController& popup) { popup.Init(claimFreeLife); });
+}
+
+Owner<AbstractCommand> OpenRateOurGame() {
+  return MakeOpenPopupCommand<RateOurGamePopupController>(
+      {"OpenRateOurGameCommand", CommandType::IN_GAME_MESSAGE});
+}
+
+Owner<AbstractCommand> OpenTextCRM() {
+  return MakeOpenPopupCommand<TextCrmPopupController>(
+      {"OpenTextCRMPopupCommand", CommandType::USER_DRIVEN_HIGH_PRIORITY}, InitOnly);
+}
+
+Owner<AbstractCommand> OpenToS(const std::string& countryCode) {
+  return MakeOpenPopupCommand<TOSPopupController>(
+      {"OpenToSPopupCommand", CommandType::STARTUP_MESSAGING, Always, true},
+      [=](TOSPopupController& popup) { popup.Init(countryCode); });
+}
+
+}  // namespace AppCommands

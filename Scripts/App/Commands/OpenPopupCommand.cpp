@@ -1,0 +1,40 @@
+#include "Scripts/App/Commands/OpenPopupCommand.h"
+
+#include "Scripts/Quests/QuestManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
+
+bool OpenPopupCommand::IsMapFree() {
+  return IsOnMapScene() && NoPopupsOpen() && !QuestManager::Instance().InQuestSequence();
+}
+
+void OpenPopupCommand::Execute() {
+  TimedCommand::Execute();
+  Ref<OpenPopupCommand> self(this);
+  UIManager::Instance()->OpenPopup(_popupClass, {}, [self](Ref<PopupController> popup) {
+    if (self && !self->_isOver)
+      self->OnPopupOpened(popup);
+    else if (popup)
+      UIManager::Instance()->ClosePopup(popup);  // nobody wants it any more
+  });
+}
+
+void OpenPopupCommand::OnPopupOpened(const Ref<PopupController>& popup) {
+  if (!popup) return Complete();
+  Events::AddListener(this, &OpenPopupCommand::OnPopupEvent);
+  _popupController = popup;
+  _hadPopup = true;
+  if (_initPopup) return _initPopup(*popup);
+  Pause();
+  popup->Init();
+}
+
+void OpenPopupCommand::OnPopupEvent(const PopupEvent& event) {
+  if (event.Type == PopupEvent::EventType::ClosePopup && event.PopupController == _popupController)
+    Complete();
+}
+
+void OpenPopupCommand::Complete() {
+  if (std::exchange(_isOver, true)) return;
+  Events::RemoveListener(this, &OpenPopupCommand::OnPopupEvent);
+  TimedCommand::Complete();
+}

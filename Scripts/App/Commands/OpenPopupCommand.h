@@ -1,0 +1,80 @@
+#pragma once
+
+#include "Scripts/App/Commands/TimedCommand.h"
+#include "Scripts/UI/Framework/PopupController.h"
+
+/// Opens one popup and ends when that popup has closed:
+///   MakeOpenPopupCommand<RatePopupController>(kind, [](auto& popup) { popup.Init(3); })
+/// Without an own `init`, the popup's plain one shows it, and the time-out no longer counts.
+class OpenPopupCommand : public TimedCommand {
+ public:
+  /// What tells one such command from another.
+  struct Kind {
+    std::string name;  ///< its class, for time-outs and exclusivity
+    CommandType type = CommandType::Undefined;
+    std::function<bool()> canExecute = &IsMapFree;
+    bool canExecuteInStartup = false;
+  };
+  using InitPopup = std::function<void(PopupController&)>;
+
+  OpenPopupCommand(Kind kind, const Class& popup, InitPopup init = {})
+      : _kind(std::move(kind)), _popupClass(popup), _initPopup(std::move(init)) {}
+
+  CommandType Type() const override { return _kind.type; }
+  std::string ClassName() const override { return _kind.name; }
+  bool CanExecute() const override { return _kind.canExecute(); }
+  bool CanExcuteInStartup() const override { return _kind.canExecuteInStartup; }
+  void Execute() override;
+  void Complete() override;
+
+  /// On the map, with no popup open and no quest playing.
+  static bool IsMapFree();
+
+ protected:
+  /// A change of scene takes popups away without closing them.
+  bool IsAbandoned() const override { return _hadPopup && !_popupController; }
+
+ private:
+  void OnPopupOpened(const Ref<PopupController>& popup);
+  void OnPopupEvent(const PopupEvent& event);
+
+  Kind _kind;
+  const Class& _popupClass;
+  InitPopup _initPopup;
+  Ref<PopupController> _popupController;
+  bool _hadPopup = false, _isOver = false;
+};
+
+/// The same for popups of a class T, whose own `init` receives it as such.
+template <class T>
+Owner<AbstractCommand> MakeOpenPopupCommand(OpenPopupCommand::Kind kind,
+                                            std::function<void(T&)> init = {}) {
+  OpenPopupCommand::InitPopup typed;
+  if (init) typed = [init](PopupController& popup) { init(static_cast<T&>(popup)); };
+  return Make<OpenPopupCommand>(std::move(kind), Class::Of<T>(), std::move(typed));
+}
+
+/// Opens the popup of a live event.
+class OpenEventPopupCommand : public OpenPopupCommand, public ILiveOpsEventCommand {
+ public:
+  OpenEventPopupCommand(Kind kind, EventSequenceType eventType, const Class& popup,
+                        InitPopup init = {})
+      : OpenPopupCommand(std::move(kind), popup, std::move(init)), _eventType(eventType) {}
+  EventSequenceType EventType() const override { return _eventType; }
+
+ private:
+  EventSequenceType _eventType;
+};
+
+/// Opens a live event's popup of class T with its plain `Init`, and calls back when that has
+/// closed.
+template <class T>
+class OpenPopupCommandAndInit : public OpenEventPopupCommand {
+ public:
+  OpenPopupCommandAndInit(EventSequenceType eventType, std::function<void()> onComplete,
+                          CommandType type)
+      : OpenEventPopupCommand({ReadableName(typeid(OpenPopupCommandAndInit).name()), type},
+                              eventType, Class::Of<T>()) {
+    if (onComplete) OnCommandComplete(std::move(onComplete));
+  }
+};

@@ -1,0 +1,70 @@
+#include "Scripts/App/Commands/SequenceCommands.h"
+
+#include <algorithm>
+
+#include "Scripts/App/Core/DebugLog.h"
+#include "Scripts/LiveEvents/PlayerEventManager.h"
+#include "Scripts/Map/MapController.h"
+#include "Scripts/Quests/DialogSequenceEvent.h"
+
+void SequenceCommand::Execute() {
+  Events::AddListener(this, &SequenceCommand::OnDialogSequenceEvent);
+  if (SpawnSequence()) return;
+  DebugLog::LogError("[Commands] " + ClassName() +
+                     " has no sequence to play: " + _sequenceAsset.Key());
+  Complete();
+}
+
+void SequenceCommand::Complete() {
+  Events::RemoveListener(this, &SequenceCommand::OnDialogSequenceEvent);
+  TimedCommand::Complete();
+}
+
+void SequenceCommand::OnDialogSequenceEvent(const DialogSequenceEvent& event) {
+  if (event.Type == DialogSequenceEvent::EventType::SequenceComplete) Complete();
+}
+
+bool CommonSequenceCommand::SpawnSequence() {
+  return static_cast<bool>(Templates::Make(SequenceAsset()));
+}
+
+void CommonSequenceCommand::Complete() {
+  if (auto onComplete = std::exchange(_onComplete, nullptr)) onComplete();
+  SequenceCommand::Complete();
+}
+
+namespace {
+
+/// Sequences that play in the ladder events' own scenes.
+constexpr std::string_view LadderSceneSequences[] = {
+    "Event_SinglePlayer_Start", "Event_SinglePlayer_End", "Event_SinglePlayerTenLayer_Start",
+    "Event_SinglePlayerTenLayer_End"};
+
+bool IsOfLadderScene(const Asset<Template>& sequence) {
+  return std::ranges::find(LadderSceneSequences, sequence.Key()) != std::end(LadderSceneSequences);
+}
+
+}  // namespace
+
+EventSequenceCommand::EventSequenceCommand(Asset<Template> sequenceAsset, CommandType type,
+                                           EventSequenceType eventType,
+                                           std::function<void()> onComplete)
+    : SequenceCommand(std::move(sequenceAsset)), _type(type), _eventType(eventType) {
+  if (IsOfLadderScene(SequenceAsset())) _type = CommandType::LADDER_SCENE_SEQUENCE;
+  if (eventType == EventSequenceType::CupcakeRun) _type = CommandType::FTUE;
+  if (onComplete) OnCommandComplete(std::move(onComplete));
+}
+
+bool EventSequenceCommand::ExecuteOnlyInLadderMode() const {
+  return IsOfLadderScene(SequenceAsset());
+}
+
+bool EventSequenceCommand::SpawnSequence() {
+  return PlayerEventManager::SpawnEventSequence(SequenceAsset());
+}
+
+bool RefillLivesSequenceCommand::SpawnSequence() {
+  if (!MapController::Exists()) return false;
+  MapController::Instance()->SpawnRefillLivesSequence();
+  return true;
+}

@@ -1,0 +1,75 @@
+#pragma once
+
+#include "Engine/Content/Template.h"
+#include "Scripts/App/Commands/TimedCommand.h"
+
+struct DialogSequenceEvent;
+
+/// Plays a scripted sequence on the map and ends when a sequence has ended.
+class SequenceCommand : public TimedCommand {
+ public:
+  explicit SequenceCommand(Asset<Template> sequenceAsset)
+      : _sequenceAsset(std::move(sequenceAsset)) {}
+
+  bool CanExecute() const override { return IsOnMapScene() && NoPopupsOpen(); }
+  void Execute() override;
+  void Complete() override;
+
+ protected:
+  /// False when there is nothing that could play.
+  virtual bool SpawnSequence() = 0;
+  const Asset<Template>& SequenceAsset() const { return _sequenceAsset; }
+
+ private:
+  void OnDialogSequenceEvent(const DialogSequenceEvent& event);
+
+  Asset<Template> _sequenceAsset;
+};
+
+/// Any sequence, played at the root of the scene.
+class CommonSequenceCommand : public SequenceCommand {
+ public:
+  CommonSequenceCommand(Asset<Template> sequenceAsset, std::function<void()> onComplete,
+                        CommandType type)
+      : SequenceCommand(std::move(sequenceAsset)),
+        _onComplete(std::move(onComplete)),
+        _type(type) {}
+
+  CommandType Type() const override { return _type; }
+  void Complete() override;
+
+ protected:
+  bool SpawnSequence() override;
+
+ private:
+  std::function<void()> _onComplete;
+  CommandType _type;
+};
+
+/// The sequence with which a live event begins or ends.
+class EventSequenceCommand : public SequenceCommand, public ILiveOpsEventCommand {
+ public:
+  EventSequenceCommand(Asset<Template> sequenceAsset, CommandType type, EventSequenceType eventType,
+                       std::function<void()> onComplete);
+
+  CommandType Type() const override { return _type; }
+  EventSequenceType EventType() const override { return _eventType; }
+  bool ExecuteOnlyInLadderMode() const override;
+
+ protected:
+  bool SpawnSequence() override;
+
+ private:
+  CommandType _type;
+  EventSequenceType _eventType;
+};
+
+/// Teaches how to refill lives.
+class RefillLivesSequenceCommand : public SequenceCommand {
+ public:
+  using SequenceCommand::SequenceCommand;
+  CommandType Type() const override { return CommandType::FORCE_OPEN_UI; }
+
+ protected:
+  bool SpawnSequence() override;
+};

@@ -1,0 +1,215 @@
+#include "Scripts/App/Root/GameManager.h"
+
+#include "Engine/Content/ContentFiles.h"
+#include "Engine/Content/Template.h"
+#include "Engine/Data/Json.h"
+#include "Engine/Data/Register.h"
+#include "Engine/Input/Touch.h"
+#include "Engine/Time/Clock.h"
+#include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/App/Commands/CommandQueue.h"
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Root/ErrorReporter.h"
+#include "Scripts/App/Root/GameSceneManager.h"
+#include "Scripts/App/Root/PlaySessions.h"
+#include "Scripts/App/Startup/StartupEvents.h"
+#include "Scripts/Board/Model/Levels/LevelDataManager.h"
+#include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
+#include "Scripts/Content/ContentManager.h"
+#include "Scripts/Data/Record/PlayerKeyValue.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/DailyLoginManager.h"
+#include "Scripts/LiveEvents/WelcomeBackFeature.h"
+#include "Scripts/Map/RegionDataManager.h"
+#include "Scripts/Quests/QuestManager.h"
+#include "Scripts/Services/Device/AndroidPermissions.h"
+#include "Scripts/Services/Device/NotificationHelpers.h"
+#include "Scripts/Services/Device/OfflineManager.h"
+#include "Scripts/Services/Device/SDKManager.h"
+#include "Scripts/Services/Hosted/HostedServices.h"
+#include "Scripts/Services/Popups/TextMessageCrmManager.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/Social/MailManager.h"
+#include "Scripts/Store/AdsManager.h"
+#include "Scripts/Store/InAppPurchaseManager.h"
+#include "Scripts/Store/StarterBundleV2Manager.h"
+#include "Scripts/Store/SubscriptionsManager.h"
+
+REGISTER(GameManager)
+
+namespace {
+
+bool gameManagerLoaded = false;
+const Reset resetGameManager([] { gameManagerLoaded = false; });
+
+void SavePlayerData() {
+  if (PlayerPersistenceManager::Exists()) PlayerPersistenceManager::Instance()->SavePlayerData();
+}
+
+}  // namespace
+
+GameManager::GameManager() = default;
+GameManager::~GameManager() = default;
+
+bool GameManager::GameManagerLoaded() { return gameManagerLoaded; }
+void GameManager::SetGameManagerLoaded() { gameManagerLoaded = true; }
+std::string GameManager::GetAppBundleId() { return "com.quorvanegames.brindlewick"; }
+
+void GameManager::OnCreated() {
+  PersistentSceneSingleton::OnCreated();
+  SetOffline(!HostedServices::Instance().HasConnection());
+  _errorReporter = Make<ErrorReporter>();
+  CreateManagers();
+  InAppPurchaseManager::Init();
+  QuestManager::Instance().Init();
+  if (StarterBundleV2Manager::Exists()) StarterBundleV2Manager::Instance()->Init();
+  _adsManager->Init();
+  LoadClientVersion();
+}
+
+void GameManager::CreateManagers() {
+  _authManager = Make<::AuthManager>();
+  _regionDataManager = Make<::RegionDataManager>();
+  _levelDataManager = Make<::LevelDataManager>();
+  _mailManager = Make<::MailManager>();
+  _featureGates = Make<::FeatureGates>();
+  _contentManager = Make<::ContentManager>();
+  _commands = Make<CommandQueue>();
+  _dailyLoginManager = Make<::DailyLoginManager>();
+  _subscriptionsManager = Make<::SubscriptionsManager>();
+  _offlineManager = Make<::OfflineManager>();
+  _adsManager = Make<::AdsManager>();
+  _welcomeBackFeature = Make<::WelcomeBackFeature>();
+  _textMessageCrmManager = Make<::TextMessageCrmManager>();
+  _cakeDecoratorEventManager = Make<::CakeDecoratorEventManager>();
+}
+
+/// The build's number stands before its source revision: "9030217(4f2c9a1)".
+void GameManager::LoadClientVersion() {
+  auto file = ContentFiles::Read("Data", "build_version");
+  std::string number = file ? file->bytes.substr(0, file->bytes.find_first_of("(). \n")) : "";
+  if (ParseNumber(number, _clientBuildNumber)) {
+    _clientDisplayVersion = ToText(_clientBuildNumber);
+    return;
+  }
+  _clientBuildNumber =
+      Constants::CLIENT_MAJOR_VERSION * 1'000'000 + Constants::CLIENT_MINOR_VERSION * 10'000;
+  _clientDisplayVersion = ToText(_clientBuildNumber) + "(ad-hoc)";
+}
+
+void GameManager::OnStarted() {
+  AnalyticsManager::Initialize();
+  Events::Raise(AppEvent{.EventType = AppEvent::Type::Start});
+  Events::AddListener(this, &GameManager::OnStartupCompleted);
+  Input::BackPressed().Add(Bind([] { Events::Raise(AndroidBackButtonEvent()); }));
+  PlaySessions::CalculateSessionInfo(PlaySessions::SinceLastPlayed());
+  AnalyticsManager::RecordDeviceStatsEvent();
+  _audioLoad = LoadAudioManager();
+  if (GameSceneManager::Exists()) GameSceneManager::Instance()->LoadStartupContent();
+}
+
+Task<> GameManager::LoadAudioManager() {
+  auto audio = co_await Assets::Load<Template>("AudioManager");
+  if (audio)
+    Templates::Make(audio, Object());
+  else
+    DebugLog::LogError("There is no AudioManager; the game goes on without sound");
+  _isAudioManagerLoaded = true;
+}
+
+void GameManager::OnStartupCompleted(const StartupCompleteEvent&) {
+  _isStartUpCompleted = true;
+  MarkSessionStart();
+}
+
+// Away and back.
+
+void GameManager::OnAppPause(bool paused) {
+  if (paused)
+    Pause();
+  else
+    Resume();
+}
+
+void GameManager::Pause() {
+  _errorReporter->Flush();
+  SavePlayerData();
+  PlaySessions::StampLastPlayedInfo();
+  MarkSessionEnd();
+  Events::Raise(AppEvent{.EventType = AppEvent::Type::Close});
+}
+
+void GameManager::Resume() {
+  AssertInternetReachability(
+      [](bool) { Events::Raise(AppEvent{.EventType = AppEvent::Type::Open}); });
+  PlaySessions::Absence absence = PlaySessions::SinceLastPlayed();
+  if (absence.Elapsed >= TimeSpan::Hours(Constants::ForceSoftResetAfterInactiveHours))
+    RestartApplication();
+  else
+    MarkSessionStart();
+  PlaySessions::CalculateSessionInfo(absence);
+}
+
+void GameManager::OnAppQuit() {
+  SavePlayerData();
+  Events::Raise(AppEvent{.EventType = AppEvent::Type::Terminated});
+  _errorReporter->Stop();
+  _commands->RemoveListeners();
+}
+
+void GameManager::MarkSessionStart() {
+  _sessionStartTime = Clock::SinceStart();
+  _sessionStartFrames = Clock::Frame();
+}
+
+void GameManager::MarkSessionEnd() {
+  if (double seconds = Clock::SinceStart() - _sessionStartTime; seconds > 0) {
+    AnalyticsManager::RecordSessionFrameRate(
+        static_cast<double>(Clock::Frame() - _sessionStartFrames) / seconds);
+  }
+}
+
+bool GameManager::IsPlayerFirstSession() const {
+  return _authManager->IsNewPlayer() &&
+         !PlayerKeyValue::HasDataForKey(PlayerKeyValue::Key::LastPlayedTime);
+}
+
+// What the board and the live events read.
+
+void GameManager::SetCurrentMetaGameMode(MetaGameMode mode) {
+  MetaGameMode old = std::exchange(_currentMetaGameMode, mode);
+  Events::Raise(MetaGameModeUpdatedEvent{.Old = old, .New = mode});
+}
+
+float GameManager::GameBoardGravityMultiplier() const {
+  if (_gameboardGravityMultiplier != 1) return _gameboardGravityMultiplier;
+  return _speedConfig ? _speedConfig->gravityMultiplier : 1;
+}
+
+float GameManager::GameBoardTimeScale() const {
+  if (_gameboardTimeScale != 1) return _gameboardTimeScale;
+  return _speedConfig ? _speedConfig->timeScale : 1;
+}
+
+// Called from outside: nothing that arrives here may break the game.
+
+void GameManager::OnRequestPermissionsResult(std::string message) {
+  AndroidPermissions::OnRequestPermissionsResult(message);
+}
+
+void GameManager::TryNewIntentCallback() { Events::Raise(NewIntentCallback()); }
+
+void GameManager::OnDeepLinkReceived(std::string url) { SDKManager::Instance()->TryParseLink(url); }
+
+void GameManager::OnLocalNotification(std::string json) {
+  JsonError error;
+  Value notification = ParseJson(json, &error);
+  if (!notification.IsMap()) {
+    DebugLog::LogError(Format("A notification cannot be read: {0}", error.text));
+    return;
+  }
+  SDKManager::Instance()->DeepLinkNotification(json);
+  auto type = ParseEnum<LocalNotifType>(notification["Id"].ToText());
+  NotificationHelpers::RecordLocalNotification(type.value_or(LocalNotifType::Invalid), "opened");
+}

@@ -1,0 +1,37 @@
+// The standard messages about the network and downloads.
+
+#include "Engine/Tasks/Waits.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Popups/MessagePopupController.h"
+
+void GameManager::OpenOnlineRequiredPopup(PopupCallback callback) {
+  OpenMessage({"Generic_Network_Error", "Title_Network_Error", ""}, std::move(callback));
+}
+void GameManager::OpenNetworkErrorPopup(PopupCallback callback) {
+  OpenMessage({"Generic_Network_Error", "Title_Network_Error", ""}, std::move(callback));
+}
+void GameManager::OpenDownloadErrorPopup(PopupCallback callback) {
+  OpenMessage({"Generic_Download_Error", "Title_Download_Error", ""}, std::move(callback));
+}
+void GameManager::OpenDownloadRetryPopup(PopupCallback callback) {
+  OpenMessage({"Generic_Download_Error", "Title_Download_Error", "Retry"}, std::move(callback));
+}
+void GameManager::OpenAccountDeletionNetworkError(PopupCallback callback) {
+  OpenMessage(
+      {"AccountDeletion_Network_Error_Body_Text", "AccountDeletion_Network_Error_Header_Text", ""},
+      std::move(callback));
+}
+
+Task<> GameManager::OpenMessage(StandardMessage message, PopupCallback callback) {
+  co_await Until([this] { return _isUIManagerLoaded; });
+  UIManager::Instance()->OpenPopup<MessagePopupController>(
+      [message, callback](Ref<MessagePopupController> popup) {
+        if (!popup) return;
+        popup->Init({.MsgKey = message.text,
+                     .TitleKey = message.title,
+                     .Callback = callback,
+                     .ShowUserId = true,
+                     .ConfirmKey = message.confirm});
+      });
+}

@@ -1,0 +1,54 @@
+// Whether the back end can be reached, and how the game finds out that it can again.
+
+#include "Engine/Tasks/Waits.h"
+#include "Engine/Time/Clock.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/Data/Client/PlayerTransactionManager.h"
+#include "Scripts/Services/Device/OfflineManager.h"
+#include "Scripts/Services/Device/SDKManager.h"
+
+namespace {
+
+constexpr int MAX_NETWORK_STATUS_RETRIES = 12;
+
+}  // namespace
+
+void GameManager::SetOffline(bool offline) {
+  if (offline == _isOffline) return;
+  _isOffline = offline;
+  if (offline && !_networkStatusWatchdog.IsRunning()) _networkStatusWatchdog = WatchNetworkStatus();
+  if (_isStartUpCompleted) Events::Raise(NetworkStatusChangedEvent{.IsOffline = offline});
+}
+
+/// Asks again and again while the game is offline, after ever longer pauses.
+Task<> GameManager::WatchNetworkStatus() {
+  for (int retry = 1; retry <= MAX_NETWORK_STATUS_RETRIES;) {
+    co_await RealSeconds(1 << retry);
+    if (!_isOffline) co_return;
+    if (!SDKManager::IsBackendReady()) continue;
+    AssertInternetReachability();
+    ++retry;
+  }
+}
+
+void GameManager::AssertInternetReachability(std::function<void(bool)> reachabilityCallback,
+                                             bool startOfflineSessionTimer) {
+  FetchUpdatedServerTime([=, this](bool isReachable) {
+    SetOffline(!isReachable);
+    if (!isReachable && startOfflineSessionTimer) _offlineManager->StartOfflineSessionTimer();
+    if (reachabilityCallback) reachabilityCallback(isReachable);
+  });
+}
+
+void GameManager::FetchUpdatedServerTime(std::function<void(bool)> callback) {
+  PlayerTransactionManager::FetchServerTime(Bind([callback](const TransactionResult& result) {
+    const Value* serverTime = result.DataObject.Find("serverTime");
+    bool isAnswered = result.Success && serverTime && serverTime->IsNumber();
+    if (isAnswered)
+      PlayerClockManager::UpdateTimestamp(serverTime->ToLong());
+    else
+      DebugLog::LogWarning("Fetch server time failed, we are probably offline");
+    callback(isAnswered);
+  }));
+}

@@ -1,0 +1,100 @@
+#pragma once
+
+#include <deque>
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "Scripts/App/Core/Events.h"
+#include "Scripts/App/Core/Singletons.h"
+#include "Scripts/Map/RegionData.h"
+
+class Bundle;
+struct PressPlayEvent;
+struct TitleAnimationCompleteEvent;
+
+/// The game's main scenes; a scene is named as its value.
+ENUM(SceneType, Uninitialized, MapScene, BoardScene, Startup)
+
+/// A switch of scenes has been made. `Scene` is what was current at that moment, often not what was
+/// asked for.
+struct SceneEvent : GameEvent {
+  enum class EventType { LEVEL_WAS_LOADED };
+  EventType Type = EventType::LEVEL_WAS_LOADED;
+  SceneType Scene = SceneType::Uninitialized;
+};
+
+/// Switches between title, map and level, and loads the bundles of the map's regions.
+class GameSceneManager : public SceneSingleton<GameSceneManager> {
+  FIELDS(SceneSingleton<GameSceneManager>)
+
+ public:
+  /// `asyncLoadRegions`: the map opens with what it needs first, the rest comes after the title.
+  void LoadScene(SceneType scene, bool asyncLoadRegions = false);
+  void SetActiveScene(SceneType scene);
+  static bool IsSceneLoaded(SceneType scene);
+  /// Begins to load the interface content that every screen shares.
+  void LoadStartupContent();
+
+  SceneType CurrentSceneType() const { return _currentSceneType; }
+  bool IsLoadingScene() const { return _isLoadingScene; }
+
+  // Bundles of regions.
+  /// Loads what the map that is shown needs; false when some of it cannot be had.
+  Task<bool> RefreshRegionAssetBundles();
+  std::vector<std::string> GetPendingDownloadBundles() const;
+  bool DoesBundleNeedDownload(const std::string& bundleName) const;
+  /// The last region of the map up to which nothing is missing.
+  int GetMaxLoadedRegionId() const;
+  Task<bool> IsMaxRegionLoaded();
+  Task<bool> IsRegionDependencyLoaded(std::vector<int> dependencyIds);
+  bool IsRegionloaded(const RegionData* region) const;
+  /// Takes the player's region back to the last one that is loaded.
+  Task<> RefreshMaxLoadedMapRegion();
+  Task<> RefreshDownloadNotice();
+  bool LoadingBundle() const { return _loadingBundle; }
+  static std::string GetSharedUIAssetBundleName() { return "shareddownloadableelements.asset"; }
+
+ protected:
+  void OnCreated() override { _currentSceneType = SceneType::Startup; }
+
+ private:
+  struct RegionAssetBundleDataId : RegionAssetBundleData {
+    int Id = 0;  ///< the region that needs it
+  };
+
+  Task<> Switch(SceneType scene, bool asyncLoadRegions);
+  void DropWhatIsUnderWay();
+  Task<> ReturnToMap();
+  void LoadHighestAvailableMapScene();
+  Task<> LoadMap();
+  Task<> LoadBoardScene();
+  Task<> ShowBoard();
+  Task<> PrepareBoard();
+  void OnBoardSceneLoaded();
+  void GiveUpBoardScene(const char* problem);
+
+  void AwaitTitle();
+  void StopAwaitingTitle();
+  void OnStartupComplete(const TitleAnimationCompleteEvent& event);
+  void OnTitleSkipped(const PressPlayEvent& event);
+  Task<> LoadStartupBundles();
+  Task<> LoadRegionBundlesAsync();
+  Task<> LoadQueuedRegions();
+  Task<bool> LoadAssetBundlesAsync(std::vector<RegionAssetBundleData> bundles, int regionId);
+  Task<bool> LoadRegionSpecificAssetBundles(RegionAssetBundleData data, int regionId);
+  Task<> LoadAssetBundle(RegionAssetBundleData data, int regionId);
+  bool IsLoaded(const RegionAssetBundleData& bundle) const;
+  std::vector<RegionAssetBundleDataId> RequiredForCurrentMap() const;
+
+  SceneType _currentSceneType = SceneType::Uninitialized;
+  bool _isLoadingScene = false;
+  Task<> _mapLoad;  // the scene, then the bundles that it needs first
+
+  /// Open as long as the game runs, for their files are read when they are first needed.
+  std::map<std::string, std::shared_ptr<Bundle>> _loadedRegionAssetBundles;
+  bool _loadingBundle = true;
+  std::deque<int> _bundleQueue;
+  std::deque<RegionAssetBundleDataId> _bundleDataQueue;
+};

@@ -1,0 +1,375 @@
+#include "Scripts/App/Root/MetaGameModeUtils.h"
+
+#include <algorithm>
+
+#include "Scripts/App/Commands/CommandQueue.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/GameSceneManager.h"
+#include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelFlow/PreLevelPopupController.h"
+#include "Scripts/LiveEvents/BaseEventHUD.h"
+#include "Scripts/LiveEvents/EndOfContentPopupController.h"
+#include "Scripts/LiveEvents/FirstTryTreasuresEventManager.h"
+#include "Scripts/LiveEvents/HotStreakEventManager.h"
+#include "Scripts/LiveEvents/InfiniteStreakLeagueEventManager.h"
+#include "Scripts/LiveEvents/LadderEventManager.h"
+#include "Scripts/LiveEvents/LeagueEventManager.h"
+#include "Scripts/LiveEvents/PlayerEventManager.h"
+#include "Scripts/LiveEvents/ProgressEventManager.h"
+#include "Scripts/LiveEvents/SinglePlayerLeagueEventManager.h"
+#include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
+#include "Scripts/LiveEvents/UnlimitedEventManager.h"
+#include "Scripts/Map/MapHUD.h"
+#include "Scripts/Map/RegionSectorManager.h"
+#include "Scripts/Quests/FTUEManager.h"
+#include "Scripts/Quests/LevelSuccessFtueCommand.h"
+#include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Teams/TeamEventManager.h"
+#include "Scripts/Teams/TeamGlobalLeaderboardEventManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Popups/LifeRefillPopupController.h"
+#include "Scripts/UI/Popups/MessagePopupController.h"
+
+using enum MetaGameMode;
+
+namespace MetaGameModeUtils {
+namespace {
+
+constexpr MetaGameMode Progression = DEFAULT | PROGRESS, Ladders = LADDER | TLL;
+
+bool IsIn(MetaGameMode modes) { return HasAny(CurrentMode(), modes); }
+
+PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
+
+template <class Family>
+bool IsActive() {
+  Ref<Family> family = PlayerEventManager::Get<Family>();
+  return family && family->IsEventActive();
+}
+
+/// Empty without a current event.
+template <class Family>
+std::string CurrentEventId() {
+  Ref<Family> family = PlayerEventManager::Get<Family>();
+  return family && family->CurrentEvent() ? family->CurrentEvent()->Id : "";
+}
+
+/// The event of the ladder whose mode the player is in.
+std::string CurrentLadderId() {
+  return IsIn(LADDER) ? CurrentEventId<LadderEventManager>()
+                      : CurrentEventId<TenLayerLadderEventManager>();
+}
+
+template <class Ladder>
+bool IsSceneOf(const std::string& scene) {
+  Ref<Ladder> family = PlayerEventManager::Get<Ladder>();
+  return family && family->CurrentEvent() && family->CurrentEvent()->SceneName == scene;
+}
+
+bool AreAllLevelsCompleted() {
+  return PlayerPersistenceManager::Exists() && Player().AllLevelsCompleted();
+}
+
+}  // namespace
+
+// Which mode it is.
+
+MetaGameMode CurrentMode() {
+  return GameManager::Exists() ? GameManager::Instance()->CurrentMetaGameMode() : DEFAULT;
+}
+
+bool ShouldCakeDecoratorEventBeActive() {
+  const CakeDecoratorEventManager& cakes = GameManager::Instance()->CakeDecoratorEventManager();
+  return CakeDecoratorEventManager::SceneIsLoaded() ||
+         (cakes.IsEventActive() && cakes.IsCurrentEventUnlocked() && !cakes.EventCompleted());
+}
+
+namespace {
+
+/// None when no event is active that gives lives without end.
+MetaGameMode UnlimitedLivesMode() {
+  if (!IsActive<UnlimitedEventManager>()) return {};
+  Ref<UnlimitedEventManager> family = PlayerEventManager::Get<UnlimitedEventManager>();
+  bool isForAds =
+      family->CurrentEvent()->IsAdReward && !family->GetAdsCurrentlyDisabledForSpender();
+  return isForAds ? UA : UC;
+}
+
+MetaGameMode ModeBesideLevels() {
+  Ref<ProgressEventManager> progress = PlayerEventManager::Get<ProgressEventManager>();
+  const std::pair<MetaGameMode, bool> flags[] = {
+      {PROGRESS, IsActive<ProgressEventManager>() && !progress->HasPlayerCompletedEvent()},
+      {HOT_STREAK, IsActive<HotStreakEventManager>()},
+      {TE, IsActive<TeamEventManager>()},
+      {SPL, IsActive<SinglePlayerLeagueEventManager>()},
+      {BP, IsActive<SeasonPassEventManager>()},
+      {GTE, IsActive<TeamGlobalLeaderboardEventManager>()},
+      {FTT, IsActive<FirstTryTreasuresEventManager>()},
+      {ISL, IsActive<InfiniteStreakLeagueEventManager>()},
+      {CD, ShouldCakeDecoratorEventBeActive()},
+  };
+  bool isInLeague = IsActive<LeagueEventManager>() && AreAllLevelsCompleted();
+  MetaGameMode mode = (isInLeague ? LEAGUE : DEFAULT) | UnlimitedLivesMode();
+  for (const auto& [flag, isSet] : flags) {
+    if (isSet) mode |= flag;
+  }
+  return mode;
+}
+
+/// The scene of a ladder stands for itself.
+MetaGameMode ModeNow() {
+  if (RegionSectorManager::Exists() && RegionSectorManager::Instance()->IsEventSceneLoaded()) {
+    const std::string& scene = RegionSectorManager::Instance()->EventSceneName();
+    if (IsSceneOf<LadderEventManager>(scene)) return LADDER;
+    if (IsSceneOf<TenLayerLadderEventManager>(scene)) return TLL;
+  }
+  return ModeBesideLevels();
+}
+
+}  // namespace
+
+void RefreshMetaGameMode() {
+  if (GameManager::Exists())
+    GameManager::Instance()->SetCurrentMetaGameMode(ModeNow());
+  else
+    DebugLog::LogError("Refreshing meta mode before GameManager instance is loaded");
+}
+
+// What is allowed in which mode.
+
+bool IsRewardedAdMetaMode() { return IsIn(Progression); }
+bool IsFreeLifeRefillMetaMode() { return IsIn(Progression); }
+bool IsOpenQuestPanelAfterLevelSuccessMetaMode() { return IsIn(Progression); }
+bool CanTriggerOutOfLivesFtueInMetaMode() { return IsIn(Progression); }
+bool CanTriggerBoardLoadFtueInMetaMode() { return IsIn(Progression); }
+bool CanTriggerPreLevelFtueInMetaMode() { return IsIn(Progression); }
+bool IsGoodBadPlayerMetaMode() { return IsIn(Progression); }
+bool IsBoosterToolTipDisplayableMetaMode(MetaGameMode mode) { return HasAny(mode, Progression); }
+bool CanPlayStarTweenInMetaMode(MetaGameMode mode) { return HasAny(mode, DEFAULT); }
+bool CanTriggerLossPrevention() { return !IsIn(Ladders | LEAGUE); }
+bool IsFacebookBtnEnabledMetaMode() { return !IsIn(Ladders); }
+bool IsLadderEventOnScene() { return IsIn(Ladders); }
+bool IsEventOnScene() {
+  return IsIn(Ladders) || (IsIn(CD) && CakeDecoratorEventManager::SceneIsLoaded());
+}
+bool IsEventMapRefreshNeeded() { return IsEventOnScene(); }
+bool IsExtremeDisplayableMetaMode(MetaGameMode mode) { return HasAny(mode, LEAGUE); }
+bool DoesHardLevelHaveBonusReward(MetaGameMode mode) { return !HasAny(mode, Ladders | LEAGUE); }
+
+// Texts.
+
+namespace {
+
+std::string LadderGiveUpKey() {
+  if (IsIn(LADDER)) return "Msg_Ladder_Giveup";
+  return Player().HasAtLeastOneLife(CurrentLadderId()) ? "Msg_Ten_Layer_Ladder_Giveup"
+                                                       : "Msg_Ten_Layer_Ladder_Final_Giveup";
+}
+
+/// "league, te"
+std::string NamesOfFlags(MetaGameMode mode) {
+  std::string names;
+  for (const EnumNames::Entry& flag : NamesOf(mode).All()) {
+    if (!HasAny(mode, static_cast<MetaGameMode>(flag.value))) continue;
+    if (!names.empty()) names += ", ";
+    names += flag.name;
+  }
+  std::ranges::transform(names, names.begin(), [](char letter) {
+    return static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
+  });
+  return names;
+}
+
+}  // namespace
+
+std::string GetGameQuitMessageKey() {
+  if (IsIn(Ladders)) return LadderGiveUpKey();
+  Ref<HotStreakEventManager> streak = PlayerEventManager::Get<HotStreakEventManager>();
+  bool losesStreak = IsIn(HOT_STREAK) && streak && streak->PreviousTier() > 0;
+  return losesStreak ? "Msg_Hot_Streak_Giveup" : "Msg_Quit_Level_Confirm";
+}
+
+std::string GetStoreMetaContext(const std::string& context) {
+  return IsIn(DEFAULT) ? context : NamesOfFlags(CurrentMode()) + "_" + context;
+}
+
+// The way into a level and its success.
+
+namespace {
+
+template <class T>
+void OpenEndOfContentPopup(const std::function<void(bool)>& onSuccess) {
+  UIManager::Instance()->OpenPopup<T>([onSuccess](Ref<T> popup) {
+    if (!popup) return;
+    popup->Init();
+    if (onSuccess) onSuccess(true);
+  });
+}
+
+}  // namespace
+
+void OnPlayButton(std::function<void(bool)> onSuccess) {
+  using enum FeatureGates::FeatureType;
+  Ref<GameManager> root = GameManager::Instance();
+  if (AreAllLevelsCompleted() && IsIn(DEFAULT)) {
+    return root->FeatureGates().IsFeatureDisabled(LEAGUE_NEW_FTUE)
+               ? OpenEndOfContentPopup<EndOfContentPopupController>(onSuccess)
+               : OpenEndOfContentPopup<EndOfContentPopupControllerV2>(onSuccess);
+  }
+  if (IsIn(LEAGUE) && root->IsOffline()) {
+    root->OpenOnlineRequiredPopup();
+    if (onSuccess) onSuccess(false);
+    return;
+  }
+  int levelId = IsIn(LEAGUE) ? PlayerEventManager::Get<LeagueEventManager>()->GetCurrentEventLevel()
+                             : Player().NextIncompleteLevelId();
+  PreLevelPopupController::OpenPopup(levelId, CurrentMode(),
+                                     [onSuccess](Ref<PreLevelPopupController> popup) {
+                                       if (popup && onSuccess) onSuccess(true);
+                                     });
+}
+
+void LoadBoardScene(int levelId) {
+  if (IsIn(LEAGUE)) {
+    Ref<LeagueEventManager> league = PlayerEventManager::Get<LeagueEventManager>();
+    if (!league->CurrentEvent() || league->CurrentEvent()->IsExpired())
+      return league->OpenLeagueEndedPopup({});
+    levelId = league->GetCurrentEventLevel();
+  }
+  LevelInfo& level = Player().LastPlayedLevel();
+  level.LevelId = levelId;
+  level.Success = false;
+  level.MetaGameMode = CurrentMode();
+  if (IsIn(HOT_STREAK)) {
+    level.HotStreakTierBonus =
+        PlayerEventManager::Get<HotStreakEventManager>()->GetHotStreakTierBonus();
+  }
+  GameSceneManager::Instance()->LoadScene(SceneType::BoardScene);
+}
+
+/// Modes other than the default one leave it to their live events.
+void HandleLevelSuccessInCurrentGameMode(BoardSessionManager& currentSession,
+                                         BoardManager& boardManager,
+                                         std::function<void()> onComplete) {
+  if (!IsIn(DEFAULT)) return;
+  int levelId = currentSession.LevelId();
+  BoosterType booster = Player().LastPlayedLevel().FTUEBooster;
+  Ref<FTUEManager> tutorials = FTUEManager::Instance();
+  if (tutorials->InFtueSequence() || booster != BoosterType::INVALID)
+    tutorials->FinishFtue(levelId, true, booster);
+  GameManager::Instance()->Commands().AddCommand(Make<LevelSuccessFtueCommand>(levelId));
+  Player().HandleLevelSuccess(levelId, boardManager.CurrentRecording(),
+                              currentSession.MovesRemaining(), 0, std::move(onComplete));
+}
+
+// Lives.
+
+bool HasLivesForCurrentMode() {
+  return IsIn(Ladders) ? Player().GetEventLives(CurrentLadderId()) > 0 : Player().HasLives();
+}
+
+void RequestRefillLivesInCurrentGameMode(std::function<void()> onTransactionError) {
+  if (IsIn(LADDER))
+    Player().RequestRefillEventLives(CurrentLadderId(), std::move(onTransactionError));
+  else if (IsIn(TLL))
+    Player().RequestTenLayerRefillEventLives(std::move(onTransactionError));
+  else
+    Player().RequestRefillAllLives(std::move(onTransactionError));
+}
+
+void OnPlayerLivesUpdated(std::function<void(std::function<void()>)> closePopup) {
+  bool isInLevel = GameSceneManager::Instance()->CurrentSceneType() == SceneType::BoardScene;
+  bool isEnough = IsIn(Ladders) ? Player().HasMaxEventLives(CurrentLadderId())
+                                : Player().HasMaxLives() || (Player().HasLives() && isInLevel);
+  if (isEnough) closePopup({});
+}
+
+void OpenLifeRefillPopup() {
+  bool isLadderActive = (IsIn(LADDER) && IsActive<LadderEventManager>()) ||
+                        (IsIn(TLL) && IsActive<TenLayerLadderEventManager>());
+  std::string ladder = CurrentLadderId();
+  bool areLivesFull =
+      isLadderActive && Player().GetEventLives(ladder) == Player().GetMaxEventLives(ladder);
+  if (areLivesFull && !IsIn(Progression)) return;
+  UIManager::Instance()->OpenPopup<LifeRefillPopupController>(
+      [](Ref<LifeRefillPopupController> popup) {
+        if (popup) popup->Init(false);
+      });
+}
+
+// Giving up.
+
+void OnGameOverGiveUp(std::function<void()> onGiveUp) {
+  if (!IsIn(Ladders)) return onGiveUp();
+  UIManager::Instance()->OpenPopup<MessagePopupController>(
+      [onGiveUp, text = LadderGiveUpKey()](Ref<MessagePopupController> popup) {
+        if (!popup) return;
+        popup->Init({.Type = MessagePopupController::MessageType::Confirm,
+                     .MsgKey = text,
+                     .TitleKey = "Title_Quit_Level",
+                     .SmallSize = true,
+                     .Callback =
+                         [onGiveUp](bool isConfirmed) {
+                           if (isConfirmed) onGiveUp();
+                         },
+                     .ForceEnableBackButton = true});
+      });
+}
+
+void OnGameQuit() {
+  if (IsIn(Ladders))
+    BoardManager::Instance()->QuitBoard(false);
+  else
+    Events::Raise(SessionEvent{.EventType = SessionEvent::SessionEventType::EndLevel});
+}
+
+void MarkBoosterFTUECompleteForMetaGameMode(BoosterType boosterType) {
+  if (!IsIn(Ladders)) return;
+  std::string tutorial = FTUEManager::GetExplicitFtueByBoosterType(boosterType);
+  const std::vector<std::string>& completed = Player().PlayerData().completedFtues;
+  if (!tutorial.empty() && std::ranges::find(completed, tutorial) == completed.end())
+    Player().RequestCompleteFTUE(tutorial, true);
+}
+
+// The head-up display of the map, or of the event that stands in its place.
+
+namespace {
+
+/// Calls the same on whichever of the two is there.
+template <class Call>
+void WithMapDisplay(Call call) {
+  Ref<UIManager> interface = UIManager::Instance();
+  if (IsEventOnScene()) {
+    if (Ref<BaseEventHUD> display = interface->EventHud()) call(*display);
+  } else if (Ref<MapHUD> display = interface->MapHUD()) {
+    call(*display);
+  }
+}
+
+}  // namespace
+
+void ShowMapHUDInCurrentGameMode(bool enabled) {
+  Ref<UIManager> interface = UIManager::Instance();
+  if (IsEventOnScene()) {
+    if (Ref<BaseEventHUD> display = interface->EventHud()) display->ShowEventHUDUI(enabled);
+  } else if (Ref<MapHUD> display = interface->MapHUD()) {
+    display->ShowMapHUDUI(enabled);
+  }
+}
+
+void ShowTopScrimBar() {
+  WithMapDisplay([](auto& display) { display.ScrimTopBar(true, true, false, false); });
+}
+
+void HideTopScrimBar() {
+  bool isInLevel = GameSceneManager::Instance()->CurrentSceneType() == SceneType::BoardScene;
+  WithMapDisplay([isInLevel](auto& display) {
+    if (isInLevel) display.ShowTopUI(false, true);
+    display.ScrimTopBar(false, true, false, true);
+  });
+}
+
+}  // namespace MetaGameModeUtils

@@ -1,0 +1,74 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+
+#include "Engine/Data/Enum.h"
+#include "Engine/Tasks/Task.h"
+#include "Scripts/App/Core/Singletons.h"
+#include "Scripts/App/Core/TimeSpan.h"
+
+struct AppEvent;
+struct ApplicationRestartEvent;
+
+/// A time that runs out; the handle under which its owner can end it early.
+class PlayerClock {
+ public:
+  PlayerClock(std::function<void()> onClockEnds, TimeSpan duration, std::int64_t currentEpoch)
+      : _onClockEnds(std::move(onClockEnds)), _endTime(currentEpoch + duration.milliseconds) {}
+
+  bool IsEnded(std::int64_t currentEpoch) const { return currentEpoch >= _endTime; }
+  void Ends() const {
+    if (_onClockEnds) _onClockEnds();
+  }
+
+ private:
+  std::function<void()> _onClockEnds;
+  std::int64_t _endTime;
+};
+
+/// The game's time: the server's, so that nobody gains by changing the device's clock. Instants are
+/// milliseconds since 1970-01-01 UTC. Also runs clocks that call back, and writes remaining and
+/// elapsed times as the interface shows them.
+class PlayerClockManager : public SceneSingleton<PlayerClockManager> {
+  FIELDS(SceneSingleton<PlayerClockManager>)
+
+ public:
+  /// Where a remaining time is shown decides its form.
+  INNER_ENUM(FormatTimeType, SALEHUD, SALEPOPUP, EVENTHUD, EVENTPOPUP)
+
+  static void UpdateTimestamp(std::int64_t millisFromEpoch);
+  static std::int64_t CurrentEpoch();
+  /// Negative once the instant has passed.
+  static TimeSpan TimeLeftUntil(std::int64_t millisFromEpoch);
+
+  static std::string FormatTimeRemaining(FormatTimeType type, TimeSpan remaining);
+  /// Seconds for which the text of `FormatTimeRemaining` stays as it is.
+  static double GetNextUpdatePeriod(FormatTimeType type, TimeSpan remaining);
+  static std::string GetFormattedTimeLeftForLives(std::int64_t endTimeMillisFromEpoch);
+  static std::string GetFormattedTimeLeftForBoosters(std::int64_t endTimeMillisFromEpoch);
+  static std::string GetDaysRemainingInEvent(std::int64_t endTimeUtc);
+  static std::string GetUnlimitedLivesRewardTime(std::int64_t unlimitedLivesMillis, bool shortMin);
+  static std::string GetUnlimitedLivesRewardHours(std::int64_t unlimitedLivesMillis);
+  static std::string GetFormattedTimeLapsedMessage(std::int64_t timeMillsFromEpoch);
+  static std::string GetTimeRemainingUntil12NoonPSTNextTuesday();
+
+  /// Calls back on the first look at or after the end, which may be at once.
+  std::shared_ptr<PlayerClock> CreateClock(TimeSpan duration, std::function<void()> onClockEnds);
+  /// Without calling back. A clock that has ended is ignored.
+  void TerminateClock(const std::shared_ptr<PlayerClock>& clock);
+  void TerminateAllClocks();
+
+ protected:
+  void OnStarted() override;
+  void OnDestroyed() override;
+
+ private:
+  Task<> Watch(std::shared_ptr<PlayerClock> clock);
+  void OnAppEvent(const AppEvent& event);
+  void OnApplicationRestart(const ApplicationRestartEvent& event);
+
+  std::map<std::shared_ptr<PlayerClock>, Task<>> _playerClocks;
+};

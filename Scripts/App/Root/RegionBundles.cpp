@@ -1,0 +1,333 @@
+// The half of the scene manager that loads the bundles of the map's regions: first those of the
+// player's region, after the title those of the rest of its map, and before each return to the map
+// what that needs by then.
+
+#include <algorithm>
+#include <filesystem>
+
+#include "Engine/Content/Template.h"
+#include "Engine/Tasks/Completion.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/GameSceneManager.h"
+#include "Scripts/App/Startup/StartupEvents.h"
+#include "Scripts/Content/AssetBundleCache.h"
+#include "Scripts/Content/AtlasLoader.h"
+#include "Scripts/Content/ContentManager.h"
+#include "Scripts/Content/DownloadManager.h"
+#include "Scripts/Map/CharacterManager.h"
+#include "Scripts/Map/MapController.h"
+#include "Scripts/Map/MapEvents.h"
+#include "Scripts/Map/RegionDataManager.h"
+#include "Scripts/Map/RegionSectorManager.h"
+#include "Scripts/UI/Notices/NoticesController.h"
+
+namespace {
+
+using Region = RegionDataManager::Region;
+
+RegionDataManager& Regions() { return GameManager::Instance()->RegionDataManager(); }
+
+bool Contains(const std::vector<int>& ids, int id) {
+  return std::ranges::find(ids, id) != ids.end();
+}
+
+/// Logs `problem` when the player's region is not known yet.
+bool IsRegionKnown(std::string_view problem) {
+  if (Regions().CurrentRegion()) return true;
+  DebugLog::LogError(problem);
+  return false;
+}
+
+Task<Region> Find(int regionId) {
+  Answer<Region> region;
+  Regions().GetDataById(regionId, region);
+  co_return co_await region;
+}
+
+const std::vector<RegionAssetBundleData>& RequiredBundles(int regionId) {
+  static const std::vector<RegionAssetBundleData> none;
+  const auto& all = Regions().RequiredAssetBundlesPerRegion();
+  auto found = all.find(regionId);
+  return found == all.end() ? none : found->second;
+}
+
+bool IsOfCurrentRegion(const RegionAssetBundleData& bundle) {
+  return std::ranges::any_of(Regions().CurrentRegion()->RegionAssetBundles,
+                             [&](const auto& own) { return own.BundleName == bundle.BundleName; });
+}
+
+/// Texts and interface content are wanted only of the region in which the player is.
+bool IsWanted(const RegionAssetBundleData& bundle) {
+  return IsOfCurrentRegion(bundle) ||
+         (bundle.BundledLanguages.empty() && bundle.BundledContentAssets.empty());
+}
+
+bool IsEmpty(const RegionAssetBundleData& bundle) {
+  return bundle.BundledAssets.empty() && bundle.BundledCharacters.empty() &&
+         bundle.BundledLanguages.empty() && bundle.BundledContentAssets.empty() &&
+         bundle.SectorAssets.empty();
+}
+
+std::string KeyOf(const std::string& path) { return std::filesystem::path(path).stem(); }
+
+Task<> LoadCharacters(std::string key) {
+  auto collection = co_await Assets::Load<Value>(key);
+  CharacterManager::Instance()->LoadFromContentCollection(collection, false);
+}
+
+Task<> LoadInterfaceContent(std::string key) {
+  auto collection = co_await Assets::Load<Value>(key);
+  ContentManager::Instance()->LoadFromContentCollection(collection, false);
+}
+
+Task<> LoadSector(std::string key, int regionId) {
+  auto sector = co_await Assets::Load<Template>(key);
+  Answer<bool> isRegistered;
+  RegionSectorManager::Instance()->RegisterSectorAsset(regionId, sector, isRegistered);
+  co_await isRegistered;
+}
+
+}  // namespace
+
+// One bundle.
+
+bool GameSceneManager::IsLoaded(const RegionAssetBundleData& bundle) const {
+  return _loadedRegionAssetBundles.contains(bundle.BundleName);
+}
+
+Task<bool> GameSceneManager::LoadRegionSpecificAssetBundles(RegionAssetBundleData data,
+                                                            int regionId) {
+  if (IsLoaded(data)) co_return true;
+  bool isOnlyForItsRegion = data.BundledAssets.empty() && data.BundledCharacters.empty() &&
+                            !(data.BundledLanguages.empty() && data.BundledContentAssets.empty());
+  if (isOnlyForItsRegion && regionId != Regions().CurrentRegion()->DataId) co_return true;
+
+  auto bundle = co_await AssetBundleCache::LoadLatestAssetBundleAsync(
+      data.BundleName, GameManager::Instance()->IsOffline(), false);
+  if (!bundle) {
+    DebugLog::LogError("Error loading region asset bundle " + data.BundleName);
+    co_return false;
+  }
+  co_await LoadAssetBundle(data, regionId);
+  _loadedRegionAssetBundles[data.BundleName] = bundle;
+  if (!data.BundledCharacters.empty()) CharacterManager::Instance()->RefreshCharacters();
+  co_return true;
+}
+
+/// Hands each asset to whoever keeps its kind. Texts are there as soon as the bundle is open.
+Task<> GameSceneManager::LoadAssetBundle(RegionAssetBundleData data, int regionId) {
+  std::vector<Task<>> loads;
+  for (const auto& atlas : data.BundledAssets) AtlasLoader::Instance()->RegisterAtlas(KeyOf(atlas));
+  for (const auto& path : data.BundledCharacters) loads.push_back(LoadCharacters(KeyOf(path)));
+  for (const auto& path : data.BundledContentAssets)
+    loads.push_back(LoadInterfaceContent(KeyOf(path)));
+  for (const auto& path : data.SectorAssets) loads.push_back(LoadSector(KeyOf(path), regionId));
+  co_await All(loads);
+}
+
+Task<bool> GameSceneManager::LoadAssetBundlesAsync(std::vector<RegionAssetBundleData> bundles,
+                                                   int regionId) {
+  bool areAllLoaded = true;
+  for (const RegionAssetBundleData& bundle : bundles)
+    areAllLoaded &= co_await LoadRegionSpecificAssetBundles(bundle, regionId);
+  co_return areAllLoaded;
+}
+
+// At start-up.
+
+Task<> GameSceneManager::LoadStartupBundles() {
+  if (!IsRegionKnown("Region data is still loading")) co_return;
+  int current = Regions().CurrentRegion()->DataId;
+  std::vector<int> deferred;
+  for (int region : Regions().RegionPriority()) {
+    bool isNeededFirst =
+        region == current || Contains(Regions().GetCurrentRegionDependencies(), region);
+    if (isNeededFirst)
+      _bundleQueue.push_back(region);
+    else
+      deferred.push_back(region);
+  }
+  co_await LoadQueuedRegions();
+  _bundleQueue.insert(_bundleQueue.end(), deferred.begin(), deferred.end());
+  RegionSectorManager::Instance()->LoadStartupSectors();
+}
+
+/// The rest waits for the title's animation, which it would disturb. A title that is skipped has
+/// none.
+void GameSceneManager::AwaitTitle() {
+  Events::AddListener(this, &GameSceneManager::OnStartupComplete);
+  Events::AddListener(this, &GameSceneManager::OnTitleSkipped);
+}
+
+void GameSceneManager::StopAwaitingTitle() {
+  Events::RemoveListener(this, &GameSceneManager::OnStartupComplete);
+  Events::RemoveListener(this, &GameSceneManager::OnTitleSkipped);
+}
+
+void GameSceneManager::OnStartupComplete(const TitleAnimationCompleteEvent&) {
+  StopAwaitingTitle();
+  if (IsRegionKnown("RegionDataManager is still loading"))
+    StartRoutine(&GameSceneManager::LoadRegionBundlesAsync);
+}
+
+void GameSceneManager::OnTitleSkipped(const PressPlayEvent&) { OnStartupComplete({}); }
+
+Task<> GameSceneManager::LoadRegionBundlesAsync() {
+  if (_mapLoad.IsRunning()) co_await _mapLoad;  // play can be pressed before the map is there
+  co_await LoadQueuedRegions();
+  _loadingBundle = false;
+  co_await RefreshMaxLoadedMapRegion();
+  co_await RefreshDownloadNotice();
+}
+
+/// Regions of other maps are left out, unless the player's region needs them.
+Task<> GameSceneManager::LoadQueuedRegions() {
+  while (!_bundleQueue.empty()) {
+    int region = _bundleQueue.front();
+    _bundleQueue.pop_front();
+    int current = Regions().CurrentRegion()->DataId;
+    bool isOnMap = Regions().GetMapId(region) == Regions().GetMapId(current);
+    if (!isOnMap && !Contains(Regions().GetCurrentRegionDependencies(), region)) continue;
+
+    bool isLoaded = co_await LoadAssetBundlesAsync(RequiredBundles(region), region);
+    Events::Raise(RegionBundleLoaded());
+    if (!isLoaded || !isOnMap || !RegionSectorManager::Exists()) continue;
+    Answer<bool> sector;
+    RegionSectorManager::Instance()->LoadRegionSector(region, sector, false, false);
+    co_await sector;
+  }
+}
+
+// Before the map is shown again.
+
+std::vector<GameSceneManager::RegionAssetBundleDataId> GameSceneManager::RequiredForCurrentMap()
+    const {
+  std::vector<RegionAssetBundleDataId> required;
+  if (!Regions().CurrentRegion()) return required;
+  int map = MapController::Exists() ? MapController::Instance()->CurrentMapId() : 0;
+  for (const auto& [region, bundles] : Regions().RequiredAssetBundlesPerRegion()) {
+    if (region != Regions().CurrentRegion()->DataId && Regions().GetMapId(region) != map) continue;
+    for (const RegionAssetBundleData& bundle : bundles) required.push_back({bundle, region});
+  }
+  return required;
+}
+
+Task<bool> GameSceneManager::RefreshRegionAssetBundles() {
+  auto required = RequiredForCurrentMap();
+  if (required.empty()) co_return true;
+  _loadingBundle = true;
+  _bundleDataQueue.insert(_bundleDataQueue.end(), required.begin(), required.end());
+  while (!_bundleDataQueue.empty()) {
+    RegionAssetBundleDataId next = std::move(_bundleDataQueue.front());
+    _bundleDataQueue.pop_front();
+    Task<bool> load = LoadRegionSpecificAssetBundles(next, next.Id);
+    if (DownloadManager::IsFileDownloading(next.BundleName))
+      DownloadManager::ForceNextDownload(next.BundleName, DownloadType::AssetBundle);
+    if (co_await load || !_loadingBundle) continue;
+
+    for (const auto& waiting : _bundleDataQueue)
+      DownloadManager::CancelDownload(waiting.BundleName);
+    _loadingBundle = false;
+    Regions().SetCurrentRegion(std::max(next.Id - 1, 1));
+    co_return false;
+  }
+  _loadingBundle = false;
+  co_return true;
+}
+
+// What is there and what is missing.
+
+bool GameSceneManager::DoesBundleNeedDownload(const std::string& bundleName) const {
+  return !_loadedRegionAssetBundles.contains(bundleName) &&
+         !AssetBundleCache::IsAssetBundleCached(bundleName, GameManager::Instance()->IsOffline());
+}
+
+std::vector<std::string> GameSceneManager::GetPendingDownloadBundles() const {
+  std::vector<std::string> pending;
+  if (!Regions().CurrentRegion()) return pending;
+  for (const auto& [region, bundles] : Regions().RequiredAssetBundlesPerRegion()) {
+    for (const RegionAssetBundleData& bundle : bundles) {
+      if (IsWanted(bundle) && DoesBundleNeedDownload(bundle.BundleName))
+        pending.push_back(bundle.BundleName);
+    }
+  }
+  return pending;
+}
+
+int GameSceneManager::GetMaxLoadedRegionId() const {
+  if (!IsRegionKnown("[GameSceneManager] GetMaxLoadedRegionId currentRegion is null")) return 1;
+  int map = MapController::Exists() ? MapController::Instance()->CurrentMapId() : 1;
+  int lowest = RegionSectorManager::GetMinRegion(map);
+  for (const auto& [region, bundles] : Regions().RequiredAssetBundlesPerRegion()) {
+    if (region < lowest && !Contains(Regions().GetCurrentRegionDependencies(), region)) continue;
+    bool isMissing = std::ranges::any_of(bundles, [&](const auto& bundle) {
+      return !IsEmpty(bundle) && IsWanted(bundle) && !IsLoaded(bundle);
+    });
+    if (isMissing) return region - 1;
+  }
+  return Regions().CurrentRegion()->DataId;
+}
+
+bool GameSceneManager::IsRegionloaded(const RegionData* region) const {
+  if (!region) return false;
+  Region current = Regions().CurrentRegion();
+  bool isCurrent = current && region->DataId == current->DataId;
+  return std::ranges::all_of(region->RegionAssetBundles, [&](const auto& bundle) {
+    const std::string& name = bundle.BundleName;
+    bool isOnlyForItsRegion = name.ends_with("languages") || name.ends_with("regionspecific");
+    return IsLoaded(bundle) || (!isCurrent && isOnlyForItsRegion);
+  });
+}
+
+Task<bool> GameSceneManager::IsMaxRegionLoaded() {
+  if (!IsRegionKnown("[RegionSectorManager] IsCurrentRegionLoaded currentRegion is null"))
+    co_return false;
+  int map = Regions().GetMapId(Regions().CurrentRegion()->DataId);
+  Region highest = co_await Find(Regions().GetMaxRegion(map));
+  if (!IsRegionloaded(highest.get())) co_return false;
+  co_return co_await IsRegionDependencyLoaded(highest->DependencyIds);
+}
+
+Task<bool> GameSceneManager::IsRegionDependencyLoaded(std::vector<int> dependencyIds) {
+  for (int id : dependencyIds) {
+    Region region = co_await Find(id);
+    if (!IsRegionloaded(region.get())) co_return false;
+  }
+  co_return true;
+}
+
+Task<> GameSceneManager::RefreshMaxLoadedMapRegion() {
+  if (!IsRegionKnown("RegionDataManager is still loading")) co_return;
+  int map = Regions().GetMapId(Regions().CurrentRegion()->DataId);
+  int target = Regions().GetMaxRegion(map);
+  if (int loaded = std::max(GetMaxLoadedRegionId(), 1); loaded < target) {
+    target = loaded;
+    Regions().SetCurrentRegion(target);
+  }
+  Region region = co_await Find(target);
+  if (!region) co_return;
+  ContentManager::Instance()->LoadFromResourcesAsync(
+      region->GetUIContentName(),
+      [target] {
+        if (MapController::Exists()) MapController::Instance()->RefreshMapState(target, 0, false);
+      },
+      false);
+}
+
+Task<> GameSceneManager::RefreshDownloadNotice() {
+  if (!IsRegionKnown("[GameSceneManager] IsDownloadRequired regionDataManager is null")) co_return;
+  bool isDownloadRequired = false;
+  for (int id : std::vector(Regions().RegionPriority())) {
+    Region region = co_await Find(id);
+    if (!region) continue;
+    // A bundle that waits for its region to become current hides those before it.
+    for (const RegionAssetBundleData& bundle : region->RegionAssetBundles) {
+      if (!IsWanted(bundle))
+        isDownloadRequired = false;
+      else if (!IsLoaded(bundle))
+        isDownloadRequired = true;
+    }
+    if (isDownloadRequired) break;
+  }
+  Events::Raise(NoticesController::DownloadNoticeEvent{.Enable = isDownloadRequired});
+}

@@ -1,9 +1,0 @@
-#include "Scripts/App/Utilities/EditorUtils.h"
-
-#include "Engine/Core/Format.h"
-#include "Scripts/App/DebugLog.h"
-
-void EditorUtils::FinishBuild(BuildErrorType errorType) {
-  if (errorType != BuildErrorType::NoError)
-    DebugLog::LogError(Format("Build failed for reason: {0}", errorType));
-}

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <cstdint>
+#include <deque>
+#include <memory>
+#include <string>
+
+#include "Scripts/App/Core/Singletons.h"
+#include "Scripts/Data/Client/PlayerTransactionManager.h"
+
+struct FunctionReply;
+struct ResetPlayerEvent;
+
+/// The road that every call of `PlayerTransactionManager` takes. Functions that remote
+/// configuration lists wait in a queue, to go out one at a time and some time apart. A call that is
+/// refused for its token is sent again with a fresh one, but never in another account's name.
+class BackendClient : public SingletonObject<BackendClient> {
+ public:
+  using Callback = PlayerTransactionManager::Callback;
+
+  BackendClient();
+  ~BackendClient() override;
+
+  void Call(const std::string& functionName, ValueMap data, Callback callback);
+  /// Past the queue and without a token. The reply may name the region for all later calls.
+  void FetchServerTime(Callback callback);
+
+ private:
+  struct Account {
+    std::string userId;
+    int resets = 0;
+    bool operator==(const Account&) const = default;
+  };
+  struct BackendRequest {
+    std::string Name;
+    ValueMap Data;
+    Callback Answer;
+    Account MadeFor;
+    int Resends = 0;
+  };
+  using Request = std::shared_ptr<BackendRequest>;
+
+  void QueueRequest(const Request& request);
+  void TryNextRequest();
+  void SendRequest(const Request& request);
+  void OnReply(const Request& request, FunctionReply reply);
+  void ResendWithFreshToken(const Request& request);
+  void Finish(const Request& request, TransactionResult result);
+
+  void ForceTokenRefresh(std::function<void(bool)> onComplete);
+  Account CurrentAccount() const;
+  void OnPlayerReset(const ResetPlayerEvent&) { ++_resets; }
+
+  std::deque<Request> _requestQueue;  // a call stays in it until it is answered
+  Request _currentRequest;            // its head, while that is on its way
+  std::int64_t _lastRequestUtc = 0;
+  int _resets = 0;
+};

@@ -1,0 +1,73 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "Scripts/App/Core/Events.h"
+#include "Scripts/App/Core/Singletons.h"
+#include "Scripts/Store/SalesManager.h"
+#include "Scripts/Store/StoreItem.h"
+
+/// The catalogue has been loaded, or loaded anew.
+struct EconomyDataLoadedEvent : GameEvent {};
+
+/// The catalogue of all bundles, and purchases that are paid with items of the inventory. These
+/// happen on the device alone; the next sync carries them to the back end.
+///
+/// A bundle that a lookup answers is good until the catalogue next changes: keep its id, or a copy.
+class EconomyManager : public SingletonObject<EconomyManager> {
+ public:
+  using Action = std::function<void()>;
+
+  EconomyManager();
+
+  /// Builds the catalogue anew, with the overrides on top.
+  void LoadEconomyData(const std::vector<StoreItem>& bundles,
+                       const std::function<void(bool)>& onComplete = {});
+  bool IsLoaded() const { return !_gameBundles.empty(); }
+  /// Adds a JSON list of `StoreItemOverride`s. Throws for a text that is no JSON.
+  void SetEconomyOverride(const std::string& json);
+  /// What they have changed stays until the next load.
+  void ClearEconomyOverrides() { _economyOverrides.clear(); }
+  ::SalesManager& SalesManager() { return _salesManager; }
+
+  bool BundleExists(const std::string& bundleId) const { return Find(bundleId) != nullptr; }
+  /// None, after an error line, for an unknown one.
+  const StoreItem* GetBundleInfo(const std::string& bundleId) const;
+  const StoreItem* FindIapBundleInfo(const std::string& productId) const;
+  bool IapBundleExists(const std::string& bundleId) const;
+  bool IsOneTimeBundleOwned(const std::string& bundleId) const;
+  std::vector<StoreItem> GetBundles(ItemTag tag) const;
+  std::vector<StoreItem> GetDisplayableIAPBundles() const;
+  /// The profile pictures that a region unlocks; none when it has none.
+  const StoreItem* GetProfileBundle(int zoneId) const;
+  /// -1 when no region that the player has reached unlocks the picture.
+  int GetProfileUnlockRegion(const std::string& picId) const;
+  /// Whether any bundle costs or gives the item; an error line when none does.
+  bool ItemExists(const std::string& itemId) const;
+
+  bool CanAffordBundle(const std::string& bundleId) const;
+  bool CanAffordBundle(const StoreItem* bundle) const;
+  /// Takes the cost and pays the reward. The player is told of a refusal.
+  void PurchaseBundle(const std::string& bundleId, const Action& onPurchaseSuccess = {},
+                      const Action& onPurchaseFail = {}, bool requireNetworkConnection = true,
+                      bool raiseInventoryUpdatedEvent = true);
+  void ConsumeItem(const std::string& itemId, int quantity, const Action& onConsumptionSuccess = {},
+                   const Action& onConsumptionFail = {});
+
+ private:
+  const StoreItem* Find(const std::string& bundleId) const;
+  void Add(const StoreItem& bundle);
+  void Store(const StoreItem& bundle);
+  void ApplyOverrides();
+  bool MayPurchase(const std::string& bundleId, bool requireNetworkConnection) const;
+
+  std::vector<StoreItem> _gameBundles;  // in the catalogue's order
+  std::map<std::string, std::size_t> _placesById;
+  std::set<std::string> _inventoryItems;
+  std::vector<StoreItemOverride> _economyOverrides;
+  ::SalesManager _salesManager;
+};

@@ -1,0 +1,44 @@
+#include "Scripts/Data/Record/FileStorage.h"
+
+#include <filesystem>
+
+#include "Engine/Storage/Files.h"
+#include "Scripts/App/Core/DebugLog.h"
+
+namespace FileStorage {
+
+std::optional<std::string> TryGetCachedData(std::string_view path) {
+  std::string problem;
+  std::optional<std::string> data = Files::Read(path, &problem);
+  if (!problem.empty()) DebugLog::LogError("Could not read data from file cache: " + problem);
+  return data;
+}
+
+std::optional<std::string> TryGetCachedBytes(std::string_view path) {
+  return TryGetCachedData(path);
+}
+
+void SaveDataToCache(std::string_view path, std::string_view data) {
+  std::string problem;
+  if (!Files::Write(path, data, &problem))
+    DebugLog::LogWarning("Could not save data to file cache: " + problem);
+}
+
+void SaveDataToCacheAsync(std::string_view path, std::string text, Completion<bool> callback) {
+  auto report = [callback = std::move(callback)](const std::string& problem) {
+    if (!problem.empty()) DebugLog::LogError("SaveDataToCacheAsync Exception: " + problem);
+    callback(problem.empty());
+  };
+  Files::WriteLater(path, std::move(text), {std::move(report), "the game ended before"});
+}
+
+bool IsFileCached(std::string_view path) {
+  return Files::Exists(path) &&
+         !std::filesystem::is_directory(std::filesystem::path(Files::Folder()) / path);
+}
+
+void DeleteFile(std::string_view path) {
+  if (IsFileCached(path)) Files::Remove(path);
+}
+
+}  // namespace FileStorage

@@ -1,0 +1,75 @@
+#include "Scripts/Data/Record/OverwritePlayerProgressController.h"
+
+#include <algorithm>
+
+#include "Engine/Data/Register.h"
+#include "Engine/Interface/Text.h"
+#include "Engine/Text/Terms.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/Data/Record/PlayerData.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/UI/Notices/NoticesController.h"
+
+REGISTER(OverwriteProgressComponent)
+REGISTER(OverwritePlayerProgressController)
+
+void OverwriteProgressComponent::Init(const PlayerData& localData) {
+  FillData(localData, Localize("Msg_Currently_Playing"));
+}
+
+void OverwriteProgressComponent::Init(const PlayerCloudData& cloudData) {
+  std::int64_t lastPlayed = std::max(cloudData.lastSeen, cloudData.lastLoginTime);
+  FillData(cloudData, Localize("Msg_Last_Played") + " " +
+                          PlayerClockManager::GetFormattedTimeLapsedMessage(lastPlayed));
+}
+
+void OverwriteProgressComponent::FillData(const PlayerData& record, const std::string& playtime) {
+  auto coins = record.inventory.find(Constants::HardCurrencyId);
+  _textPlayerName->SetText(record.playerName.empty() ? Localize("Lbl_No_Name") : record.playerName);
+  _textCoins->SetText(ToText(coins == record.inventory.end() ? 0 : coins->second));
+  _textStars->SetText(ToText(record.maxLevelId));
+  if (_textPlaytime) _textPlaytime->SetText(playtime);
+}
+
+void OverwritePlayerProgressController::Init(const PlayerData& localData,
+                                             const PlayerCloudData& cloudData,
+                                             std::function<void(bool)> callback) {
+  PopupController::Init();
+  _callback = std::move(callback);
+  _componentLocal->Init(localData);
+  _componentCloud->Init(cloudData);
+  CancelVerify();
+  Events::Raise(NoticesController::FacebookNoticeEvent{.Enable = false});
+}
+
+void OverwritePlayerProgressController::Choose(bool useCloud) {
+  if (IsClosing()) return;
+  if (!_verified) return Verify(useCloud);
+  // The back key stands for this device's side, also while the other one is being confirmed.
+  if (!useCloud && !_componentLocal->Object()->IsActive()) return CancelVerify();
+  if (auto callback = std::exchange(_callback, nullptr)) callback(useCloud);
+  if (!useCloud) Events::Raise(NoticesController::FacebookNoticeEvent{.Enable = true});
+  ClosePopup();
+}
+
+void OverwritePlayerProgressController::Verify(bool useCloud) {
+  std::string message = Localize("Msg_Will_Be_Selecting");
+  if (useCloud && AuthManager::Instance().IsAnonymous())
+    message += " " + Localize("Msg_Other_Progress");
+  _headerText->SetTerm("Msg_Generic_Confirm_Title");
+  _messageText->SetText(message);
+  ShowSides(!useCloud, useCloud);
+}
+
+void OverwritePlayerProgressController::CancelVerify() {
+  _headerText->SetTerm("Title_Choose_Save");
+  _messageText->SetTerm("Msg_Choose_Save");
+  ShowSides(true, true);
+}
+
+void OverwritePlayerProgressController::ShowSides(bool local, bool cloud) {
+  _verified = local != cloud;
+  _componentLocal->Object()->SetActive(local);
+  _componentCloud->Object()->SetActive(cloud);
+  _buttonClose->SetActive(_verified);
+}

@@ -1,0 +1,128 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "Engine/Data/Fields.h"
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/CakeDecorator/PlayerCakeDecoratorData.h"
+#include "Scripts/LiveEvents/PlayerEventData.h"
+#include "Scripts/Store/SalesProgressData.h"
+
+/// The player's record: all that is saved of a player, here and at the back end. Members are stored
+/// under their names, whole numbers as wide as they are declared. Times are milliseconds since 1970
+/// on the server's clock, 0 when not set.
+///
+/// A load or a reply replaces the record, so fetch it from its owner for each use.
+struct PlayerData {
+  // Profile
+  std::string playerName;
+  int playerRank = -1;
+  int playerIcon = -1;
+  std::optional<std::string> playerIconId;
+  int maxSpend = 0;  ///< the highest price paid, which fades with time
+  std::int64_t InstallTime = 0;
+  std::optional<std::string> FacebookId;
+  std::optional<std::string> AppleId;
+  std::int64_t lastMaxSpendUpdateTime = 0;
+  std::optional<std::string> playerLanguage;
+
+  // Lives
+  int maxLives = Constants::MAX_LIVES;
+  int bonusMaxLives = 0;  ///< on top of `maxLives`, from the season pass
+  int currentLives = Constants::MAX_LIVES;
+  int boosterLives = 0;
+  std::int64_t nextLifeMs = 0;
+  std::int64_t unlimitedLivesMs = 0;                        ///< when unlimited lives end
+  std::map<std::string, std::int64_t> unlimitedBoostersMs;  ///< the same by booster
+
+  // Progress
+  int maxLevelId = 0;
+  int maxRegionId = 0;
+  std::vector<std::string> completedQuests;
+  std::vector<std::string> completedFtues;
+  int CurrentLevelAttempts = 0;
+
+  // Items
+  std::map<std::string, int> inventory;
+  std::map<std::string, int> equippedItems;
+  std::vector<std::string> oneTimeBundles;
+
+  // Events
+  std::map<std::string, PlayerEventData> activeEvents;
+  PlayerCakeDecoratorData CakeDecoratorData;
+  std::int64_t PremiumBakingPassExpirationTimeMs = 0;
+  int LevelsCompletedForSeasonPassLevel = 0;
+
+  // Sales and offers
+  std::map<std::string, SalesProgressData> ActiveSales;
+  std::vector<int> PurchasedStarterBundles;
+  std::vector<std::string> PuzzleSaleCampaignIds;
+  std::int64_t timeOfLastLapsedPayerSale = 0;
+  std::int64_t timeOfLapsedPayerSalePurchase = 0;
+  bool lapsedPayerSaleVariant = false;
+  int lapsedPayerLockedOfferUnlockedIndex = 0;
+  std::string activeSubscriptionProduct;  ///< empty without a subscription
+
+  // Team
+  std::int64_t LastTeamLivesRequestsSent = 0;
+  std::int64_t NextTeamResurfacingTime = 0;
+  std::optional<std::string> PlayerInviteCode;
+  std::optional<std::string> TeamInviteeCode;
+  bool AutoJoinTeamAttempted = false;
+
+  // Offer by text message
+  bool CrmTextPopupWasPopupShownOnce = false;
+  bool CrmRewardNotClaimed = false;
+
+  // Variants
+  std::optional<std::string> EnergyEconomyVariant;
+  std::optional<std::map<int, std::string>> RegionContentVariant;
+
+  /// Whole days; -1 when it is not known, or lies in the future.
+  int DaysSinceInstall() const;
+  /// Also notes when a level has first taken many attempts, for it is then made easier.
+  void SetCurrentLevelAttempt(int attempt);
+  /// Many lines, for the log.
+  std::string ToString() const;
+
+  RECORD(playerName, playerRank, playerIcon, playerIconId, maxSpend, InstallTime, FacebookId,
+         AppleId, lastMaxSpendUpdateTime, playerLanguage, maxLives, bonusMaxLives, currentLives,
+         boosterLives, nextLifeMs, unlimitedLivesMs, unlimitedBoostersMs, maxLevelId, maxRegionId,
+         completedQuests, completedFtues, CurrentLevelAttempts,
+         Named(inventory, "inventory").Old("PlayerInventory"), equippedItems,
+         Named(oneTimeBundles, "oneTimeBundles").Old("AppliedOneTimeBundles"), activeEvents,
+         CakeDecoratorData, PremiumBakingPassExpirationTimeMs, LevelsCompletedForSeasonPassLevel,
+         ActiveSales, PurchasedStarterBundles, PuzzleSaleCampaignIds, timeOfLastLapsedPayerSale,
+         timeOfLapsedPayerSalePurchase, lapsedPayerSaleVariant, lapsedPayerLockedOfferUnlockedIndex,
+         activeSubscriptionProduct, LastTeamLivesRequestsSent, NextTeamResurfacingTime,
+         PlayerInviteCode, TeamInviteeCode, AutoJoinTeamAttempted, CrmTextPopupWasPopupShownOnce,
+         CrmRewardNotClaimed, EnergyEconomyVariant, RegionContentVariant)
+};
+
+/// The record of another account, as the back end returns it.
+struct PlayerCloudData : PlayerData {
+  std::int64_t lastLoginTime = 0;
+  std::int64_t lastSeen = 0;
+
+  RECORD_OF(PlayerData, lastLoginTime, lastSeen)
+};
+
+/// What only the running session needs to know; never saved.
+struct PlayerSessionData {
+  // The quest completed just now, for the list's animation.
+  std::string JustCompletedQuestId;
+  int JustCompletedQuestIdx = -1;
+  bool ChapterEndQuestJustCompleted = false;
+  std::vector<std::string> NewlyUnlockedQuests;
+
+  // Badges of the map's buttons.
+  bool HasNewQuests = false;
+  bool HasNewMail = false;
+  bool HasNewTeamMessage = false;
+
+  int LastPlayerScore = 0;  ///< as last shown in the team derby
+};

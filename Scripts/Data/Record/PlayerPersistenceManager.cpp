@@ -1,0 +1,139 @@
+// Loading and saving the player's record.
+
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+
+#include <algorithm>
+
+#include "Engine/Data/Register.h"
+#include "Scripts/Analytics/UserPropertiesManager.h"
+#include "Scripts/App/Core/RandomNumberManager.h"
+#include "Scripts/App/Core/StoredTime.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Data/Record/PlayerKeyValue.h"
+#include "Scripts/Data/Record/PlayerSaveFile.h"
+#include "Scripts/Map/MapEvents.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/UI/Profile/ProfileManager.h"
+
+REGISTER(PlayerPersistenceManager)
+
+using PlayerKeyValue::Key;
+
+namespace {
+
+bool IsSignedIn() { return GameManager::Exists() && AuthManager::Instance().IsAuthenticated(); }
+
+int RandomIndex(std::size_t count) {
+  return RandomNumberManager::Instance().Range(0, static_cast<int>(count), false);
+}
+
+}  // namespace
+
+void PlayerPersistenceManager::OnCreated() {
+  Events::AddListener(this, &PlayerPersistenceManager::OnApplicationRestart);
+  Events::AddListener(this, &PlayerPersistenceManager::OnAppEvent);
+  Events::AddListener(this, &PlayerPersistenceManager::OnResetPlayer);
+}
+
+void PlayerPersistenceManager::OnDestroyed() {
+  LetGoOfRecord();
+  SceneSingleton::OnDestroyed();
+}
+
+void PlayerPersistenceManager::OnApplicationRestart(const ApplicationRestartEvent&) {
+  SavePlayerData();
+}
+
+void PlayerPersistenceManager::OnAppEvent(const AppEvent& event) {
+  using enum AppEvent::Type;
+  if (event.EventType == Open && _hasPlayerData) ReplayPlayerClocks();
+  if (event.EventType == Close || event.EventType == Terminated) SavePreferences();
+}
+
+void PlayerPersistenceManager::OnResetPlayer(const ResetPlayerEvent&) { LetGoOfRecord(); }
+
+bool PlayerPersistenceManager::IsLoadedFor(const char* access) const {
+  if (!_hasPlayerData) DebugLog::LogWarning(Format("{0} before player data init", access));
+  return _hasPlayerData;
+}
+
+// Loading.
+
+void PlayerPersistenceManager::Init(const std::string& userId, Completion<bool> onComplete) {
+  LetGoOfRecord();
+  _userId = userId;
+  _playerSessionData = {};
+  ResetLastPlayedLevelInfo();
+  Load([this, isCurrent = WatchRecord(), onComplete](bool isLoaded) {
+    onComplete(isLoaded && isCurrent());
+    if (isLoaded && isCurrent()) FinishLoading();
+  });
+}
+
+void PlayerPersistenceManager::Load(Completion<bool> onLoaded) {
+  std::optional<::PlayerData> saved = PlayerSaveFile::Read(_userId);
+  _hasPlayerData = saved.has_value();
+  _playerData = std::move(saved).value_or(::PlayerData());
+  if (_hasPlayerData) {
+    Events::Raise(LoadPlayerSaveDataEvent());
+    DataSync([onLoaded](bool) { onLoaded(true); });  // the file will do when the sync fails
+  } else if (GameManager::Instance()->IsOffline()) {
+    DebugLog::LogError("Cannot load saved player data in offline mode");
+    onLoaded(false);
+  } else {
+    LoadFromBackend(onLoaded);
+  }
+}
+
+void PlayerPersistenceManager::FinishLoading() {
+  FillInInstallTime();
+  DecayMaxSpend();
+  FillInAvatar();
+  FillInRegionContentVariant();
+  Events::Raise(PlayerDataLoadedEvent());
+  ReplayPlayerClocks();
+}
+
+void PlayerPersistenceManager::FillInInstallTime() {
+  std::int64_t& installTime = _playerData.InstallTime;
+  if (installTime == 0)
+    installTime = StoredTime::Read(PlayerKeyValue::GetStringValue(Key::InstallTime)).value_or(0);
+  UserPropertiesManager::SetUserProperty("custom_first_time_open", ToText(installTime / 1000));
+}
+
+void PlayerPersistenceManager::FillInAvatar() {
+  if (_playerData.playerIcon < 0 || _playerData.playerIcon >= Constants::PLAYER_ICON_COUNT)
+    _playerData.playerIcon = RandomIndex(Constants::PLAYER_ICON_COUNT);
+  // Which pictures there are to choose from depends on the region.
+  if (_playerData.playerIconId.value_or("").empty())
+    Events::AddListener(this, &PlayerPersistenceManager::OnRegionDataLoaded);
+}
+
+void PlayerPersistenceManager::OnRegionDataLoaded(const RegionDataLoadedEvent&) {
+  Events::RemoveListener(this, &PlayerPersistenceManager::OnRegionDataLoaded);
+  std::vector<std::string> pictures = ProfileManager::Instance().UnlockedProfilePictures();
+  if (_playerData.playerIconId.value_or("").empty() && !pictures.empty())
+    _playerData.playerIconId = pictures[RandomIndex(pictures.size())];
+}
+
+void PlayerPersistenceManager::FillInRegionContentVariant() {
+  bool hasSeenMap = std::ranges::any_of(_playerData.completedFtues, [](const std::string& name) {
+    return name == "FTUE_Map_Intro" || name == "FTUE_Map_Intro_B";
+  });
+  if (!hasSeenMap && !_playerData.RegionContentVariant)
+    _playerData.RegionContentVariant = ExperimentManager::Instance().RegionUIContentExperiments();
+}
+
+// Saving.
+
+void PlayerPersistenceManager::SavePlayerData() {
+  if (_hasPlayerData && IsSignedIn()) PlayerSaveFile::Write(_userId, _playerData);
+}
+
+void PlayerPersistenceManager::SavePreferences() {
+  if (!IsSignedIn()) return;
+  PlayerKeyValue::SetStringValue(Key::LastPlayedUserId, _userId);
+  PlayerKeyValue::SetBoolValue(Key::LastPlayedOffline, GameManager::Instance()->IsOffline());
+  PlayerKeyValue::Save();
+}

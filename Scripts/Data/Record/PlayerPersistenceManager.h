@@ -1,0 +1,250 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "Engine/Data/Value.h"
+#include "Engine/Tasks/Completion.h"
+#include "Scripts/App/Core/Singletons.h"
+#include "Scripts/App/Core/TimeSpan.h"
+#include "Scripts/Board/Model/Levels/LevelInfo.h"
+#include "Scripts/Data/Record/NamedClocks.h"
+#include "Scripts/Data/Record/PlayerData.h"
+#include "Scripts/Data/Record/PlayerEvents.h"
+
+struct AppEvent;
+struct ApplicationRestartEvent;
+struct CakePatternChoice;
+struct RegionDataLoadedEvent;
+struct ResetPlayerEvent;
+struct StoreItem;
+
+/// Owns the player's record: progress, lives and belongings, kept on the device and at the back
+/// end. Operations change the record in place and tell of it; unless they say otherwise, saving and
+/// syncing are the caller's. Each group of operations has a file of its own.
+class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager> {
+  FIELDS(SceneSingleton<PlayerPersistenceManager>)
+
+ public:
+  /// Any of them may be empty.
+  using Action = std::function<void()>;
+
+  // The record (PlayerPersistenceManager.cpp, PlayerSync.cpp)
+
+  /// Begins a user's session: loads the record from the save file, or else from the back end.
+  void Init(const std::string& userId, Completion<bool> onComplete);
+  /// Answers at once from a valid cache, which the back end's reply then refreshes.
+  void LoadGameStartupData(Completion<bool> onComplete);
+  bool HasPlayerData() const { return _hasPlayerData; }
+  /// Until a load has succeeded this is a blank record, which is neither saved nor sent.
+  ::PlayerData& PlayerData() { return _playerData; }
+  const ::PlayerData& PlayerData() const { return _playerData; }
+  ::PlayerSessionData& PlayerSessionData() { return _playerSessionData; }
+  void SavePlayerData();
+  void SavePreferences();
+  /// Sends the whole record and takes that of the reply, but for what has changed here meanwhile.
+  /// Answers true at once when offline, and when another sync runs: then one follows that.
+  void DataSync(Completion<bool> onComplete = {});
+  /// Makes the record of a reply the player's, whole; false when it holds none.
+  bool ParsePlayerDataReturn(const ValueMap& reply);
+
+  // Lives (PlayerLives.cpp)
+
+  int CurrentLives() const { return _playerData.currentLives; }
+  void SetCurrentLives(int lives);
+  int FullLives() const { return _playerData.maxLives + _playerData.bonusMaxLives; }
+  bool HasLives() const { return CurrentLives() > 0 || HasInfiniteLives(); }
+  bool HasMaxLives() const { return CurrentLives() == FullLives(); }
+  bool HasInfiniteLives() const;
+  bool HasLifeBooster() const { return _playerData.boosterLives > 0; }
+  /// Spends the kind of life that the current game mode needs.
+  void ConsumeLife(Completion<bool> onComplete = {});
+  void ConsumeRegularLife();
+  void IncreaseLife(int lifeDelta);
+  void RefillAllLives();
+  /// For coins.
+  void RequestRefillAllLives(Action onFail);
+  /// None while no life is on its way.
+  std::shared_ptr<PlayerClock> PlayerLifeRefillClock() const;
+  void StartALifeRefillClock();
+  void ClearCurrentLifeRefillClock();
+  /// A time that is still running is extended.
+  void ActivateUnlimitedLives(TimeSpan duration);
+  void ActivateUnlimitedBooster(const std::string& itemId, TimeSpan duration);
+  /// Gives what was earned while no clock ran, and runs the clocks to their stored ends.
+  void ReplayPlayerClocks();
+
+  // Lives of the ladder events, which have their own (PlayerEventLives.cpp)
+
+  int GetEventLives(const std::string& eventId) const;
+  int GetMaxEventLives(const std::string& eventId) const;
+  bool HasMaxEventLives(const std::string& eventId) const;
+  bool HasAtLeastOneLife(const std::string& eventId) const { return GetEventLives(eventId) > 0; }
+  void ConsumeLadderEventLife(Completion<bool> onComplete = {});
+  void ConsumeTenLayerLadderEventLife(Completion<bool> onComplete = {});
+  void IncreaseEventLife(const std::string& eventId, int lifeDelta);
+  void RequestRefillEventLives(const std::string& eventId, Action onFail);
+  void RequestTenLayerRefillEventLives(Action onFail);
+  void StartEventLifeRefillClock(const std::string& eventId);
+  void StartTenLayerEventLifeRefillClock(const std::string& eventId);
+  void ClearCurrentEventLifeRefillClock(const std::string& eventId);
+  void ReplayEventLivesClock();
+  void ReplayTenLayerLadderEventLivesClock();
+
+  // Inventory (PlayerInventory.cpp); callers raise `PlayerInventoryUpdatedEvent` when they are done
+
+  int GetItemBalance(const std::string& itemId) const;
+  int HardCurrencyBalance() const { return GetItemBalance(Constants::HardCurrencyId); }
+  int EnergyBalance() const { return GetItemBalance(Constants::EnergyItemId); }
+  /// Only of items that the catalogue knows.
+  void ModifyItemBalance(const std::string& itemId, int delta);
+  /// The bonus is added to the bundle's coins; a bundle without coins gives none.
+  void ApplyRewardFromBundle(const StoreItem* storeItem, int bonusReward);
+  /// The amount of an unlimited item is a time in milliseconds.
+  void ApplyRewardFromMap(const std::map<std::string, int>& rewardMap);
+
+  // Spending (PlayerSpending.cpp)
+
+  /// After a purchase with real money; saves and syncs.
+  void ApplyRewardFromIapProduct(const std::string& productId);
+  void SetLastMaxSpendUpdateTimeToCurrentTime();
+  /// Pays for a booster that the player has fired; gifts go before the inventory.
+  void RequestUseBooster(BoosterType boosterType);
+  void RequestBuyBoosterPack(BoosterType boosterType, Action onSuccess, Action onError);
+  /// The moves reach the board as a `SessionEvent`.
+  void RequestBuyMovesBundle(bool outOfCoinsDealEnabled, bool seasonPassPurchased, bool free,
+                             const std::string& bundleId, Action onSuccess, Action onError);
+  void SendBoosterUsageAttributionEvent() const;
+  void SendOOMPurchaseAttributionEvent() const;
+
+  // Progress (PlayerProgress.cpp)
+
+  /// The level being played, or the last one.
+  LevelInfo& LastPlayedLevel() { return _lastPlayedLevel; }
+  void ResetLastPlayedLevelInfo() { _lastPlayedLevel = {}; }
+  /// Levels completed in each of today's sessions; the last is the running one.
+  std::optional<std::vector<int>>& TotalLevelsPlayedPerSession() {
+    return _totalLevelsPlayedPerSession;
+  }
+  int HighestCompletedLevelId() const;
+  void SetHighestCompletedLevelId(int levelId);
+  bool AllLevelsCompleted() const;
+  int NextIncompleteLevelId() const;
+  bool HasPlayerCompletedLevel(int levelId) const { return HighestCompletedLevelId() >= levelId; }
+  bool HasCurrentPlayerMadeAnyProgress() const { return HighestCompletedLevelId() > 0; }
+  /// -1 while no league runs.
+  int NextLeagueLevelDisplayId() const;
+  int HighestCompletedRegionId() const;
+  void SetHighestCompletedRegionId(int regionId);
+  bool AllRegionsCompleted() const;
+  /// Gives the life back. Only the first win of a level pays its reward and calls `onSuccess`.
+  void HandleLevelSuccess(int levelId, const std::string& log, int movesRemaining,
+                          int bonusCoinReward, Action onSuccess);
+  /// For testers, a win in two halves: the progress, which hands over the level's bundle...
+  void DebugHandleLevelSuccess(int levelId, const std::function<void(const StoreItem*)>& onSuccess);
+  /// ...and whatever reward they choose.
+  void DebugApplyLevelReward(const std::map<std::string, int>& rewardMap);
+  void RequestCompleteRegion(int regionId, const std::string& rewardBundleId);
+  /// Takes the stars and gives the prop's configuration, if a prop is named; syncs.
+  void RequestCompleteQuests(const std::string& questId, const std::string& propName, int configIdx,
+                             bool noQuestData, bool saveData);
+  /// Saves.
+  void RequestCompleteFTUE(const std::string& ftueName, bool skipCampaign);
+
+  // Props, outfits and cake patterns (PlayerCosmetics.cpp)
+
+  void RequestEquipProp(const std::string& propName, int configIdx, Action onSuccess = {},
+                        Action onFailure = {});
+  void RequestEquipOutfit(const std::string& characterId, int configIdx, Action onSuccess = {},
+                          Action onFailure = {});
+  void RequestPurchaseAndEquipPropItem(const std::string& propName, int configIdx, Action onSuccess,
+                                       Action onFailure);
+  void RequestPurchaseAndSetCakePatternChoice(const CakePatternChoice& patternChoice,
+                                              Action onSuccess, Action onFailure);
+
+  // Preferences of the device, whoever plays (PlayerPreferences.cpp)
+
+  // Setting sound or music tells of it.
+  static bool SoundDisabled();
+  static void SetSoundDisabled(bool disabled);
+  static bool MusicDisabled();
+  static void SetMusicDisabled(bool disabled);
+  static std::string PushRegistrationData();
+  static void SetPushRegistrationData(const std::string& data);
+  static bool HasRequestedPushPermissionOnIOS();
+  static void SetHasRequestedPushPermissionOnIOS(bool requested);
+  static bool HasRequestedPushPermissionOnAndroid();
+  static void SetHasRequestedPushPermissionOnAndroid(bool requested);
+  static bool IsFirstTimeOutOfLivesFtueTriggered();
+  static void SetIsFirstTimeOutOfLivesFtueTriggered(bool triggered);
+  static bool IsFreeLifeRefillFtueTriggered();
+  static void SetIsFreeLifeRefillFtueTriggered(bool triggered);
+  static bool HasSeenWrenfoldCrossPromo();
+  static void SetHasSeenWrenfoldCrossPromo(bool seen);
+  /// How often the player has dismissed the order that the running team event suggests.
+  static int SuggestionDismissed();
+  static void SetSuggestionDismissed(int count);
+
+ protected:
+  void OnCreated() override;
+  void OnDestroyed() override;
+
+ private:
+  void Load(Completion<bool> onLoaded);
+  void LoadFromBackend(Completion<bool> onLoaded);
+  void FinishLoading();
+  void FillInInstallTime();
+  void FillInAvatar();
+  void FillInRegionContentVariant();
+  void OnRegionDataLoaded(const RegionDataLoadedEvent& event);
+  void OnAppEvent(const AppEvent& event);
+  void OnApplicationRestart(const ApplicationRestartEvent& event);
+  void OnResetPlayer(const ResetPlayerEvent& event);
+  /// Warns of the access when there is no record yet.
+  bool IsLoadedFor(const char* access) const;
+
+  /// Nothing that was asked or started for the present record reaches the next one.
+  void LetGoOfRecord();
+  /// Tells later whether the record is still that of now.
+  std::function<bool()> WatchRecord();
+  void SyncAfterOngoing();
+  bool TakeSyncReply(const ::PlayerData& sent, const ValueMap& reply);
+  void Replace(::PlayerData record);
+
+  void RunLifeRefillClock();
+  void OnLifeRefillClockEnds();
+  void RunUnlimitedLivesClock();
+  void RunUnlimitedBoosterClock(const std::string& itemId);
+  void ReplayRegularLives();
+  void StopClocks();
+
+  void RunEventLifeRefillClock(const std::string& eventId);
+  void RunTenLayerEventLifeRefillClock(const std::string& eventId);
+  void OnEventLifeRefillClockEnds(const std::string& eventId);
+  void OnTenLayerEventLifeRefillClockEnds(const std::string& eventId);
+  void BuyEventLives(const std::string& eventId, const std::string& bundleId, Action onFail);
+
+  void DecayMaxSpend();
+  void TrackFirstDayCoinSpend(int coins);
+  void UseOwnedBooster(BoosterType boosterType);
+
+  bool IsBeingPlayed(int levelId) const;
+  bool RecordFirstWin(int levelId);
+  std::string GiveQuestProp(const std::string& propName, int configIdx);
+  void Equip(const std::string& name, int configIdx, const Action& onSuccess);
+
+  std::string _userId;
+  ::PlayerData _playerData;
+  bool _hasPlayerData = false;
+  int _recordGeneration = 0;
+  bool _isSyncToFollow = false;
+  NamedClocks _clocks, _eventLivesRefillClocksById;
+
+  ::PlayerSessionData _playerSessionData;
+  LevelInfo _lastPlayedLevel;
+  std::optional<std::vector<int>> _totalLevelsPlayedPerSession;
+};

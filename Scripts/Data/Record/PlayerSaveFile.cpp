@@ -1,0 +1,45 @@
+#include "Scripts/Data/Record/PlayerSaveFile.h"
+
+#include "Engine/Core/Format.h"
+#include "Engine/Data/Records.h"
+#include "Engine/Storage/Files.h"
+#include "Scripts/App/Core/DebugLog.h"
+#include "Scripts/Data/Record/FileStorage.h"
+#include "Scripts/Data/Record/PlayerData.h"
+#include "Scripts/Data/Record/StoredDocument.h"
+
+namespace {
+
+std::optional<std::string> PathOf(const std::string& userId) {
+  if (Files::IsPlainName(userId)) return Constants::PlayerDataPath + userId;
+  DebugLog::LogError("No save file can be named after the user " + userId);
+  return std::nullopt;
+}
+
+}  // namespace
+
+std::optional<PlayerData> PlayerSaveFile::Read(const std::string& userId) {
+  std::optional<std::string> path = PathOf(userId);
+  std::string text = path ? FileStorage::TryGetCachedData(*path).value_or("") : "";
+  if (text.empty()) return std::nullopt;
+  try {
+    return ToRecord<PlayerData>(StoredDocument::Read(text), "player save");
+  } catch (const std::exception& error) {
+    DebugLog::LogError(Format("Exception loading player save: {0}", error.what()));
+    return std::nullopt;
+  }
+}
+
+void PlayerSaveFile::Write(const std::string& userId, const PlayerData& record) {
+  if (std::optional<std::string> path = PathOf(userId))
+    FileStorage::SaveDataToCache(*path, StoredDocument::Write(ToValue(record)));
+}
+
+void PlayerSaveFile::SetAside(const std::string& userId) {
+  std::optional<std::string> path = PathOf(userId);
+  if (!path || !FileStorage::IsFileCached(*path)) return;
+  std::string aside = *path + ".unreadable";
+  for (int number = 2; Files::Exists(aside); ++number)
+    aside = Format("{0}.unreadable{1}", *path, number);
+  Files::Rename(*path, aside);
+}

@@ -1,0 +1,164 @@
+// The player's record and the start-up record on their way to and from the back end.
+
+#include "Engine/Data/Json.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/Data/Client/DataConverter.h"
+#include "Scripts/Data/Client/PlayerTransactionManager.h"
+#include "Scripts/Data/Client/TurboStartData.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/PlayerSaveFile.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/Store/SubscriptionsManager.h"
+
+namespace {
+
+/// Old records list what is equipped as pairs of "itemId" and "itemIndex".
+void ReadOldEquippedItems(const Value& list, PlayerData& record) {
+  for (const Value& item : list.Items()) {
+    const Value &id = item["itemId"], &index = item["itemIndex"];
+    bool isWhole = index.GetKind() == Value::Kind::Int || index.GetKind() == Value::Kind::Long;
+    if (isWhole && id.IsText() && !id.ToText().empty())
+      record.equippedItems[id.ToText()] = index.ToInt();
+  }
+}
+
+/// None for an empty reply, and after an error line for one that cannot be converted.
+std::optional<PlayerData> RecordOf(const Value& reply) {
+  if (reply.Entries().IsEmpty()) return std::nullopt;
+  try {
+    PlayerData record = DataConverter::ToObject<PlayerData>(reply);
+    ReadOldEquippedItems(reply["equippedItems"], record);
+    return record;
+  } catch (const std::exception& error) {
+    DebugLog::LogError(Format("Could not convert the player data: {0}", error.what()));
+    return std::nullopt;
+  }
+}
+
+/// Repeats on `reply` what has happened between `sent` and `local`; in maps entry by entry.
+void KeepLocalChanges(const Value& sent, const Value& local, Value& reply) {
+  if (local == sent) return;
+  if (!sent.IsMap() || !local.IsMap() || !reply.IsMap()) {
+    reply = local;
+    return;
+  }
+  for (const auto& [name, value] : local.Entries()) {
+    if (value != sent[name]) KeepLocalChanges(sent[name], value, reply[name]);
+  }
+  for (const auto& [name, value] : sent.Entries()) {
+    if (!local.Entries().Find(name)) reply.Entries().Remove(name);
+  }
+}
+
+}  // namespace
+
+void PlayerPersistenceManager::LetGoOfRecord() {
+  ++_recordGeneration;
+  _isSyncToFollow = false;
+  StopClocks();
+}
+
+std::function<bool()> PlayerPersistenceManager::WatchRecord() {
+  return [self = Ref<PlayerPersistenceManager>(this), generation = _recordGeneration] {
+    return self && self->_recordGeneration == generation;
+  };
+}
+
+void PlayerPersistenceManager::LoadFromBackend(Completion<bool> onLoaded) {
+  PlayerTransactionManager::GetPlayerData(
+      [this, isCurrent = WatchRecord(), onLoaded](const TransactionResult& result) {
+        if (!isCurrent()) return onLoaded(false);
+        if (!result.Success) {
+          DebugLog::LogError("Failed to load player data from the back end: " + result.DataString);
+        } else if (std::optional<::PlayerData> record = RecordOf(result.DataObject)) {
+          PlayerSaveFile::SetAside(_userId);  // one that is there could not be read
+          Replace(std::move(*record));
+        } else {
+          DebugLog::LogError("Empty backend player data for user " + _userId);
+        }
+        onLoaded(_hasPlayerData);
+      });
+}
+
+void PlayerPersistenceManager::DataSync(Completion<bool> onComplete) {
+  if (!_hasPlayerData) {
+    DebugLog::LogError("Null player data, cannot sync");
+    return onComplete(false);
+  }
+  // Another user has signed in, whose record is still to be loaded: this one would overwrite it.
+  if (!_userId.empty() && _userId != AuthManager::Instance().UserId()) return onComplete(false);
+  if (GameManager::Instance()->IsOffline()) return onComplete(true);
+  if (PlayerTransactionManager::DataSyncOngoing()) {
+    SyncAfterOngoing();
+    return onComplete(true);
+  }
+  PlayerTransactionManager::DataSync(
+      WriteJson(ToValue(_playerData)), [this, isCurrent = WatchRecord(), sent = _playerData,
+                                        onComplete](const TransactionResult& result) {
+        bool isWanted = isCurrent();
+        bool success = isWanted && result.Success && TakeSyncReply(sent, result.DataObject);
+        if (isWanted && !success) DebugLog::LogError("Failed to sync player data");
+        onComplete(success);
+        Events::Raise(DataSyncCompleteEvent{.Success = success});
+      });
+}
+
+void PlayerPersistenceManager::SyncAfterOngoing() {
+  if (std::exchange(_isSyncToFollow, true)) return;
+  PlayerTransactionManager::AfterDataSync([this, isCurrent = WatchRecord()] {
+    if (!isCurrent()) return;
+    _isSyncToFollow = false;
+    DataSync();
+  });
+}
+
+bool PlayerPersistenceManager::TakeSyncReply(const ::PlayerData& sent, const ValueMap& reply) {
+  if (reply.IsEmpty()) return true;
+  std::optional<::PlayerData> record = RecordOf(reply);
+  if (!record) return false;
+  // Lives and the time of the next one only make sense together.
+  if (_playerData.currentLives != sent.currentLives) record->nextLifeMs = _playerData.nextLifeMs;
+  Value local = ToValue(_playerData), merged = ToValue(*record);
+  KeepLocalChanges(ToValue(sent), local, merged);
+  Replace(ToRecord<::PlayerData>(merged));
+  if (merged != local) ReplayPlayerClocks();
+  if (GameManager::Instance()->IsStartUpCompleted()) Events::Raise(PlayerDataLoadedEvent());
+  return true;
+}
+
+bool PlayerPersistenceManager::ParsePlayerDataReturn(const ValueMap& reply) {
+  std::optional<::PlayerData> record = RecordOf(reply);
+  if (!record) return false;
+  LetGoOfRecord();
+  Replace(std::move(*record));
+  ReplayPlayerClocks();
+  return true;
+}
+
+void PlayerPersistenceManager::Replace(::PlayerData record) {
+  _playerData = std::move(record);
+  _hasPlayerData = true;
+  SavePlayerData();
+  Events::Raise(PlayerLivesUpdatedEvent());
+  Events::Raise(PlayerInventoryUpdatedEvent());
+  GameManager::Instance()->SubscriptionsManager().IsSubscriptionActive =
+      !_playerData.activeSubscriptionProduct.empty();
+}
+
+void PlayerPersistenceManager::LoadGameStartupData(Completion<bool> onComplete) {
+  MetaGameModeUtils::RefreshMetaGameMode();
+  TurboStartData record = TurboStartData::Load().value_or(TurboStartData());
+  if (record.IsValid()) std::exchange(onComplete, {})(true);
+  PlayerTransactionManager::TurboStart(
+      record.EconomyHash, record.GameDataHash, record.EventHash,
+      [isCurrent = WatchRecord(), record, onComplete](const TransactionResult& result) mutable {
+        if (result.Success && isCurrent()) {
+          record.Take(result.DataObject);
+          record.SaveAsync();
+        } else if (!record.IsValid()) {
+          DebugLog::LogError("[TurboStart] TurboStart error: " + result.DataString);
+        }
+        onComplete(record.IsValid());
+      });
+}

@@ -1,0 +1,29 @@
+#include "Scripts/Services/Device/OfflineManager.h"
+
+#include "Engine/Time/Clock.h"
+#include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/App/Root/AppEvents.h"
+
+OfflineManager::OfflineManager() {
+  Events::AddListener(this, &OfflineManager::OnNetworkStatusChanged);
+}
+
+OfflineManager::~OfflineManager() {
+  Events::RemoveListener(this, &OfflineManager::OnNetworkStatusChanged);
+}
+
+void OfflineManager::OnNetworkStatusChanged(const NetworkStatusChangedEvent& event) {
+  RecordOfflineSessionTime(!event.IsOffline);
+}
+
+void OfflineManager::StartOfflineSessionTimer() { _offlineSessionTime = Clock::SinceStart(); }
+
+void OfflineManager::RecordOfflineSessionTime(bool available) {
+  if (!available) {
+    StartOfflineSessionTimer();
+    AnalyticsManager::RecordOfflineEvent({});
+  } else if (auto start = std::exchange(_offlineSessionTime, std::nullopt)) {
+    AnalyticsManager::RecordOfflineEvent(
+        {.offlineSessionTime = static_cast<float>(Clock::SinceStart() - *start)});
+  }
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <string>
+
+#include "Engine/Data/Enum.h"
+#include "Scripts/App/Core/Events.h"
+#include "Scripts/App/Core/Singletons.h"
+
+ENUM(BackendStatus, Initializing, Invalid, Ready)
+
+struct BackendStatusUpdate : GameEvent {
+  BackendStatus status = BackendStatus::Initializing;
+};
+
+/// Starts the mobile services, and follows links that lead into the game.
+class SDKManager : public SceneSingleton<SDKManager> {
+  FIELDS(SceneSingleton<SDKManager>)
+
+ public:
+  /// Whether the services work on this device; they do so without a connection too.
+  ::BackendStatus BackendStatus() const { return _backendStatus; }
+  static bool IsBackendReady();
+
+  /// Follows a link such as bwk://inbox.
+  void TryParseLink(const std::string& link) {}
+  /// Shows how the store lets players rate the game.
+  void RateApp() {}
+  /// Follows the link of an opened notification.
+  void DeepLinkNotification(const std::string& json) {}
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  void OnDependenciesChecked(bool areAvailable);
+
+  ::BackendStatus _backendStatus = ::BackendStatus::Initializing;
+};

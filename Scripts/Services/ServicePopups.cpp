@@ -1,4 +1,0 @@
-#include "Engine/Data/Register.h"
-#include "Scripts/Services/TextCrmPopupController.h"
-
-REGISTER(TextCrmPopupController)

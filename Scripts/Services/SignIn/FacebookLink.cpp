@@ -1,0 +1,271 @@
+#include "Scripts/Services/SignIn/FacebookLink.h"
+
+#include "Scripts/Analytics/UserPropertiesManager.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Data/Client/DataConverter.h"
+#include "Scripts/Data/Client/PlayerTransactionManager.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/OverwritePlayerProgressController.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelFlow/OpenProgressionBonusPopupCommand.h"
+#include "Scripts/Map/MapController.h"
+#include "Scripts/Services/Hosted/HostedServices.h"
+#include "Scripts/Services/Hosted/SocialKit.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/Services/SignIn/TaskHandler.h"
+#include "Scripts/Social/SocialManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Popups/PendingActionController.h"
+
+using enum AuthEvent::Type;
+
+namespace {
+
+const std::vector<std::string> FACEBOOK_PERMISSIONS{"public_profile", "email", "user_friends"};
+
+AuthService& Auth() { return HostedServices::Instance().Auth(); }
+SocialKit& Social() { return HostedServices::Instance().Social(); }
+PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
+
+SocialAccessToken Login() { return Social().AccessToken().value_or(SocialAccessToken()); }
+AuthCredential Credential() { return {FACEBOOK_PROVIDER_ID, Login().Token}; }
+
+/// The signed-in user's id at a provider; none unless it is linked.
+std::optional<std::string> LinkedId(const char* providerId) {
+  const auto& user = Auth().CurrentUser();
+  if (!user || !user->Providers.contains(providerId)) return std::nullopt;
+  return user->Providers.at(providerId);
+}
+
+void EndSocialLogin() {
+  Social().LogOut();
+  SocialManager::Instance().Logout();
+}
+
+void OpenPendingPopup() {
+  UIManager::Instance()->OpenPopup<PendingActionController>([](Ref<PendingActionController> popup) {
+    if (popup) popup->Init();
+  });
+}
+
+void ClosePendingPopups() { UIManager::Instance()->ClosePopupsOfType<PendingActionController>(); }
+
+void ShowReward(const StoreItem& bundle) {
+  Ref<GameManager> root = GameManager::Instance();
+  bool isMapReady = root->IsStartUpCompleted() && MapController::Exists() &&
+                    MapController::Instance()->MapIsReady();
+  root->Commands().AddCommand(Make<OpenProgressionBonusPopupCommand>(
+                                  CommandQueue::CommandType::SERVER_DRIVEN_ACTION, bundle.Reward),
+                              isMapReady);
+}
+
+}  // namespace
+
+FacebookLink::~FacebookLink() {
+  Unsubscribe();
+  Events::RemoveListener(this, &FacebookLink::OnNewIntent);
+}
+
+// Logging in.
+
+void FacebookLink::LogIn(std::string context) {
+  if (Social().IsLoggedIn() || RefuseOffline()) return;
+  _owner._authContext = std::move(context);
+  Events::AddListener(this, &FacebookLink::OnNewIntent);
+  Social().LogIn(FACEBOOK_PERMISSIONS, Then(&FacebookLink::OnLoginComplete));
+}
+
+bool FacebookLink::RefuseOffline() {
+  if (!GameManager::IsGameOffline()) return false;
+  GameManager::Instance()->OpenOnlineRequiredPopup();
+  _owner.RaiseEvent(NetworkRequired);
+  return true;
+}
+
+/// The player has come back to the game by another way than the login's.
+void FacebookLink::OnNewIntent(const NewIntentCallback&) {
+  Events::RemoveListener(this, &FacebookLink::OnNewIntent);
+  _owner.RaiseEvent(FacebookLinkCancelled);
+}
+
+void FacebookLink::OnLoginComplete(const SocialLoginResult& result) {
+  Events::RemoveListener(this, &FacebookLink::OnNewIntent);
+  if (result.Cancelled) return _owner.RaiseEvent(FacebookLinkCancelled);
+  if (!result.Error.empty()) {
+    DebugLog::LogError("[AuthManager] OnFacebookLoginComplete Error: " + result.Error);
+    return _owner.RaiseEvent(FacebookLinkFailed);
+  }
+  OpenPendingPopup();
+  UserPropertiesManager::SetUserProperty("fb_connected", "True");
+  Link(true);
+}
+
+void FacebookLink::DropForeignLogin() {
+  if (Social().IsLoggedIn() && LinkedId(FACEBOOK_PROVIDER_ID) != Login().UserId) EndSocialLogin();
+}
+
+// Linking.
+
+void FacebookLink::Link(bool mayRelink) {
+  TaskHandler handler("LinkFacebookProvider", this);
+  handler.AddHandler(AuthError::None, [this] { OnLinked(); })
+      .AddHandler(AuthError::Failure, [this] { OnLinkFailed(); })
+      .AddHandler(AuthError::CredentialAlreadyInUse, [this] { ResolveConflict(); }, true);
+  if (mayRelink) handler.AddHandler(AuthError::ProviderAlreadyLinked, [this] { Relink(); }, true);
+  Auth().Link(Credential(), handler);
+}
+
+void FacebookLink::Relink() {
+  Auth().Unlink(FACEBOOK_PROVIDER_ID,
+                TaskHandler("RelinkFacebook", this)
+                    .AddHandler(AuthError::None, [this] { Link(false); })
+                    .AddHandler(AuthError::Failure, [this] { OnLinkFailed(); }));
+}
+
+void FacebookLink::OnLinked() {
+  ClosePendingPopups();
+  PayConnectionReward();
+  Player().PlayerData().FacebookId = Login().UserId;
+  Player().DataSync();
+  _owner.RaiseEvent(FacebookLinkSuccess);
+}
+
+void FacebookLink::OnLinkFailed() {
+  ClosePendingPopups();
+  EndSocialLogin();
+  _owner.RaiseEvent(FacebookLinkFailed);
+}
+
+void FacebookLink::PayConnectionReward() {
+  const char* bundleId = Constants::IncentivizedFBConnectBundleId;
+  EconomyManager& economy = EconomyManager::Instance();
+  if (GameManager::Instance()->FeatureGates().IsFeatureDisabled(
+          FeatureGates::FeatureType::INCENTIVIZED_FB_CONNECT) ||
+      economy.IsOneTimeBundleOwned(bundleId)) {
+    return;
+  }
+  auto onPaid = [&] {
+    _owner.RaiseEvent(FacebookConnectBundleApplied);
+    ShowReward(*economy.GetBundleInfo(bundleId));
+  };
+  economy.PurchaseBundle(bundleId, onPaid, {}, true, false);
+}
+
+// When the login belongs to another account.
+
+void FacebookLink::ResolveConflict() {
+  if (Player().PlayerData().maxLevelId < 1) return SwitchAccounts();
+  PlayerTransactionManager::FindPlayerData("FacebookId", Login().UserId,
+                                           Then(&FacebookLink::OfferOtherAccount));
+}
+
+void FacebookLink::OfferOtherAccount(const TransactionResult& found) {
+  ClosePendingPopups();
+  if (!found.Success) {
+    DebugLog::LogError("[AuthManager] OnFindFacebookId request failed");
+    return _owner.RaiseEvent(FacebookLinkFailed);
+  }
+  // A popup that goes without a decision keeps this device's progress.
+  Completion<bool> onChosen = Then(&FacebookLink::OnProgressChosen);
+  UIManager::Instance()->OpenPopup<OverwritePlayerProgressController>(
+      [onChosen, record = found.DataObject](Ref<OverwritePlayerProgressController> popup) {
+        if (!popup) return;
+        popup->Init(Player().PlayerData(), DataConverter::ToObject<PlayerCloudData>(record),
+                    onChosen);
+      });
+}
+
+void FacebookLink::OnProgressChosen(bool useOtherAccount) {
+  if (useOtherAccount) {
+    OpenPendingPopup();
+    return SwitchAccounts();
+  }
+  EndSocialLogin();
+  _owner.RaiseEvent(FacebookLinkCancelled);
+}
+
+void FacebookLink::SwitchAccounts() {
+  _owner.ForgetUser();
+  auto onSignedIn = [this] {
+    Player().Init(_owner.UserId(), Then(&FacebookLink::OnOtherRecordLoaded));
+  };
+  auto onCancelled = [this] {
+    ClosePendingPopups();
+    _owner.RaiseEvent(FacebookLinkCancelled);
+  };
+  auto onFailed = [this] {
+    ClosePendingPopups();
+    _owner.RaiseError(FacebookLinkFailed);
+  };
+  Auth().SignInWithCredential(Credential(), TaskHandler("SignInWithFacebook", this)
+                                                .AddHandler(AuthError::None, onSignedIn)
+                                                .AddHandler(AuthError::Cancelled, onCancelled)
+                                                .AddHandler(AuthError::Failure, onFailed));
+}
+
+/// The game cannot go on without a record, so it starts over.
+void FacebookLink::OnOtherRecordLoaded(bool isLoaded) {
+  ClosePendingPopups();
+  if (isLoaded) return _owner.RaiseEvent(BackendIdentityChange);
+  DebugLog::LogError("[AuthManager] Error fetching Facebook connected player data");
+  GameManager::Instance()->OpenNetworkErrorPopup(
+      [](bool) { GameManager::Instance()->RestartApplication(); });
+}
+
+// Logging out.
+
+void FacebookLink::LogOut() {
+  if (RefuseOffline()) return;
+  OpenPendingPopup();
+  auto onFailed = [this] {
+    ClosePendingPopups();
+    _owner.RaiseError(FacebookUnlinkFailed);
+  };
+  Auth().Unlink(FACEBOOK_PROVIDER_ID,
+                TaskHandler("FacebookLogout", this)
+                    .AddHandler(AuthError::None, [this] { OnUnlinked(); })
+                    .AddHandler(AuthError::Failure, onFailed)
+                    .AddHandler(AuthError::NetworkRequestFailed, onFailed, true));
+}
+
+void FacebookLink::OnUnlinked() {
+  ClosePendingPopups();
+  Player().PlayerData().FacebookId.reset();
+  Player().DataSync();
+  EndSocialLogin();
+  _owner.RaiseEvent(FacebookUnlinkSuccess);
+  UserPropertiesManager::SetUserProperty("fb_connected", "False");
+}
+
+// The linked ids in the player's record.
+
+void FacebookLink::Subscribe() {
+  Events::AddListener(this, &FacebookLink::OnSaveDataLoaded);
+  Events::AddListener(this, &FacebookLink::OnPlayerDataLoaded);
+}
+
+void FacebookLink::Unsubscribe() {
+  Events::RemoveListener(this, &FacebookLink::OnSaveDataLoaded);
+  Events::RemoveListener(this, &FacebookLink::OnPlayerDataLoaded);
+}
+
+void FacebookLink::OnSaveDataLoaded(const LoadPlayerSaveDataEvent&) { TrySyncProviderIds(); }
+
+void FacebookLink::OnPlayerDataLoaded(const PlayerDataLoadedEvent&) {
+  if (TrySyncProviderIds()) Player().DataSync();
+}
+
+bool FacebookLink::TrySyncProviderIds() {
+  if (!PlayerPersistenceManager::Exists() || !Player().HasPlayerData()) {
+    DebugLog::LogError("[AuthManager] TrySyncProviderIds before PlayerData init");
+    return false;
+  }
+  auto take = [](const char* providerId, std::optional<std::string>& recorded) {
+    std::optional<std::string> linked = LinkedId(providerId);
+    return linked && std::exchange(recorded, linked) != linked;
+  };
+  PlayerData& record = Player().PlayerData();
+  bool isAppleNew = take(APPLE_PROVIDER_ID, record.AppleId);
+  return take(FACEBOOK_PROVIDER_ID, record.FacebookId) || isAppleNew;
+}

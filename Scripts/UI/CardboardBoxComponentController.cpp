@@ -1,5 +1,0 @@
-#include "Scripts/UI/CardboardBoxComponentController.h"
-
-#include "Engine/Data/Register.h"
-
-REGISTER(CardboardBoxComponentController)

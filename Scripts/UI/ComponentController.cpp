@@ -1,5 +1,0 @@
-#include "Scripts/UI/ComponentController.h"
-
-#include "Engine/Data/Register.h"
-
-REGISTER(ComponentController)

@@ -1,0 +1,205 @@
+#include "Scripts/UI/Framework/GameCanvas.h"
+
+#include <algorithm>
+
+#include "Engine/App/Device.h"
+#include "Engine/Data/Register.h"
+#include "Engine/Drawing/Camera.h"
+#include "Engine/Interface/Elements.h"
+#include "Engine/Tasks/Waits.h"
+#include "Scripts/App/Root/AppEvents.h"
+#include "Scripts/App/Root/GameSceneManager.h"
+#include "Scripts/UI/Framework/TransitionScreen.h"
+#include "Scripts/UI/Framework/UIGroup.h"
+
+REGISTER(GameCanvas)
+
+namespace {
+
+/// A kind of screen, and whether the width (0) or the height (1) of the canvas's reference decides
+/// its scale there.
+struct ScreenKind {
+  float from, to;  // width / height
+  AspectRatio ratio;
+  AspectRatio ratioForSetters;
+  float match;
+};
+using enum AspectRatio;
+constexpr ScreenKind ScreenKinds[] = {
+    {0.4f, 0.44f, NineByTwentyOne, ThreeSeventyFiveAndEightTwelve, 0.1f},
+    {0.44f, 0.47f, ThreeSeventyFiveAndEightTwelve, ThreeSeventyFiveAndEightTwelve, 0},
+    {0.47f, 0.52f, NineByEighteenAndHalf, NineByEighteenAndHalf, 0.5f},
+    {0.52f, 0.58f, NineBySixteen, NineBySixteen, 0.5f},
+    {0.58f, 0.68f, TenBySixteen, TenBySixteen, 0.5f},
+    {0.68f, 0.82f, ThreeByFour, ThreeByFour, 0.5f},
+    {1.3f, 1.5f, FourByThree, FourByThree, 0.5f},
+    {1.5f, 1.69f, SixteenByTen, SixteenByTen, 0.5f},
+    {1.69f, 1.92f, SixteenByNine, SixteenByNine, 0.5f},
+    {1.92f, 2.11f, EighteenAndHalfByNine, EighteenAndHalfByNine, 0.5f},
+    {2.11f, 2.3f, EightTwelveAndThreeSeventyFive, EightTwelveAndThreeSeventyFive, 0.55f},
+    {2.3f, 2.4f, TwentyOneByNine, EightTwelveAndThreeSeventyFive, 0.55f},
+};
+constexpr ScreenKind OtherScreens{0, 0, ThreeByFour, ThreeByFour, 0.5f};
+
+float AbsoluteRatio() {
+  Vector2 screen = Device::ScreenSize();
+  return screen.x / screen.y;
+}
+
+const ScreenKind& CurrentKind() {
+  float ratio = AbsoluteRatio();
+  auto found = std::ranges::find_if(
+      ScreenKinds, [&](const ScreenKind& kind) { return ratio >= kind.from && ratio < kind.to; });
+  return found == std::end(ScreenKinds) ? OtherScreens : *found;
+}
+
+constexpr int LongestWaitForSafeArea = 10;  // frames
+
+/// Stays in a scene in place of its canvas, and takes along what the root canvas has taken over.
+class MergedCanvas : public Component {
+  FIELDS(Component)
+
+ public:
+  void Lend(const Ref<SceneObject>& element, const Ref<SceneObject>& layer) {
+    element->SetParent(layer, false);
+    _lent.push_back(element);
+  }
+
+ protected:
+  void OnDestroyed() override {
+    for (const Ref<SceneObject>& element : _lent) {
+      if (element) element->Destroy();
+    }
+  }
+
+ private:
+  std::vector<Ref<SceneObject>> _lent;
+};
+
+std::vector<Ref<SceneObject>> ChildrenOf(const Ref<UIGroup>& group, const char* name,
+                                         const SceneObject& canvas) {
+  if (group) return group->GetAllChildren();
+  DebugLog::LogError(
+      Format("{0} group unassigned when merging from Canvas: {1}", name, canvas.Name()));
+  return {};
+}
+
+}  // namespace
+
+REGISTER(MergedCanvas)
+
+void GameCanvas::OnCreated() {
+  if (Exists() && Instance().Get() != this) return Instance()->MergeFrom(*this);
+  PersistentSceneSingleton::OnCreated();
+  _canvas = Get<::Canvas>();
+  Events::AddListener(this, &GameCanvas::OnRestart);
+  Events::AddListener(this, &GameCanvas::OnSceneEvent);
+  Device::ScreenChanged().Add(Bind([this] { OnScreenChanged(); }));
+  InitSafeArea();
+}
+
+void GameCanvas::OnStarted() {
+  if (_canvas) RefreshRectTransformOrientation(true);  // one that was merged has none
+}
+
+Ref<SceneObject> GameCanvas::GetHUDTransform() const { return _hudUIGroup->Object(); }
+Ref<SceneObject> GameCanvas::GetPopupTransform(bool fullscreen) const {
+  return (fullscreen ? _fullscreenPopupUIGroup : _popupUIGroup)->Object();
+}
+Ref<SceneObject> GameCanvas::GetCinematicTransform() const { return _cinematicUIGroup->Object(); }
+
+std::vector<Ref<SceneObject>> GameCanvas::GetAllHUDChildren() const {
+  return ChildrenOf(_hudUIGroup, "HUD", *Object());
+}
+std::vector<Ref<SceneObject>> GameCanvas::GetAllBackgroundChildren() const {
+  return ChildrenOf(_backgroundUIGroup, "Background", *Object());
+}
+
+void GameCanvas::RemoveChildFromHUD(const std::string& childName) {
+  _hudUIGroup->RemoveChild(childName);
+}
+
+void GameCanvas::ClearAll() {
+  for (auto& group : {_backgroundUIGroup, _hudUIGroup, _fullscreenPopupUIGroup, _popupUIGroup})
+    group->ClearAll();
+}
+void GameCanvas::ClearBackground() { _backgroundUIGroup->ClearAll(); }
+
+void GameCanvas::ResetLayers() {
+  _backgroundUIGroup->Reset();
+  _hudUIGroup->Reset();
+}
+
+void GameCanvas::MergeFrom(GameCanvas& otherCanvas) {
+  // Made below the other canvas, it belongs to that one's scene.
+  auto merged = SceneObject::Make("MergedCanvas", otherCanvas.Object())->Add<MergedCanvas>();
+  merged->Object()->SetParent(nullptr);
+  for (const auto& element : otherCanvas.GetAllBackgroundChildren())
+    merged->Lend(element, _backgroundUIGroup->Object());
+  for (const auto& element : otherCanvas.GetAllHUDChildren())
+    merged->Lend(element, _hudUIGroup->Object());
+  otherCanvas.Object()->Destroy();
+}
+
+void GameCanvas::InitSafeArea() {
+  _lastSafeArea = Device::SafeArea();
+  _isNotchedDevice = _lastSafeArea.Size() != Device::ScreenSize();
+  FitLayers();
+}
+
+void GameCanvas::FitLayers() {
+  ApplySafeArea(_hudUIGroup->Get<Rectangle>());
+  ApplySafeArea(_popupUIGroup->Get<Rectangle>());
+}
+
+void GameCanvas::ApplySafeArea(const Ref<Rectangle>& rectangle) {
+  Rect area = Device::SafeArea();
+  Vector2 screen = Device::ScreenSize();
+  rectangle->SetAnchors({area.x / screen.x, area.y / screen.y},
+                        {area.Right() / screen.x, area.Top() / screen.y});
+}
+
+void GameCanvas::RefreshSafeArea() {
+  if (_isNotchedDevice) StartRoutine(&GameCanvas::WaitForSafeArea);
+}
+
+Task<> GameCanvas::WaitForSafeArea() {
+  for (int i = 0; i < LongestWaitForSafeArea && Device::SafeArea() == _lastSafeArea; ++i)
+    co_await NextFrame();
+  RefreshRectTransformOrientation(true);
+}
+
+void GameCanvas::OnScreenChanged() {
+  // A window also changes its shape without turning.
+  bool isOther = CurrentKind().ratio != _currentRatio || Device::SafeArea() != _lastSafeArea;
+  RefreshRectTransformOrientation(isOther);
+}
+
+void GameCanvas::RefreshRectTransformOrientation(bool forceRefresh) {
+  Vector2 size = _canvas->ScreenSize();
+  ScreenOrientation orientation =
+      size.x > size.y ? ScreenOrientation::LandscapeLeft : ScreenOrientation::Portrait;
+  if (orientation == _currentOrientation && !forceRefresh) return;
+  _currentOrientation = orientation;
+  _currentRatio = GetAspectInfo();
+  InitSafeArea();
+  Events::Raise(UIOrientationChangedEvent{{}, _currentRatio, AbsoluteRatio()});
+}
+
+AspectRatio GameCanvas::GetAspectInfo() {
+  const ScreenKind& kind = CurrentKind();
+  _canvas->SetReference(_canvas->Reference(), kind.match);
+  return kind.ratio;
+}
+
+AspectRatio GameCanvas::GetCurrentAspectRatio() { return CurrentKind().ratioForSetters; }
+
+Vector3 GameCanvas::ScreenToCanvasPosition(const Vector3& point) const {
+  const SceneObject& canvas = *_canvas->Object();
+  return canvas.ToWorld(Elements::FromScreen(canvas, point.Flat()));
+}
+
+Vector3 GameCanvas::WorldToCanvasPosition(const Vector3& point) const {
+  Ref<Camera> camera = Camera::Main();
+  return camera ? ScreenToCanvasPosition(camera->WorldToScreen(point)) : point;
+}

@@ -1,0 +1,57 @@
+#pragma once
+
+#include <functional>
+
+#include "Engine/Interface/Canvas.h"
+#include "Scripts/App/Core/Events.h"
+
+/// Moves an image's alpha evenly to 0 or 1, in real time; `duration` is for the whole way. Its
+/// other colours stay.
+Task<> FadeAlpha(Ref<Image> image, float alpha, float duration);
+
+/// Fades one panel as ScreenFader does the whole screen.
+class SubScreenFader : public Component {
+  FIELDS(Component, _container, _fadeImage, _startClear)
+
+ public:
+  // Ignored while it fades, with the callback.
+  void FadeOutToOpaque(std::function<void()> endFunc, float duration);
+  void FadeInToTransparent(std::function<void()> endFunc, float duration);
+  bool IsFading() const { return _isFading; }
+  void UpdateImage(float alpha) { _fadeImage->SetAlpha(alpha); }
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  Task<> Fade(float alpha, std::function<void()> endFunc, float duration);
+
+  Ref<SceneObject> _container;
+  Ref<Image> _fadeImage;
+  bool _startClear = true;
+  bool _isFading = false;
+};
+
+/// Asks all SimpleScreenFaders to fade.
+struct SimpleFadeEvent : GameEvent {
+  bool FadeIn = true;  ///< towards opaque
+  std::function<void()> Callback;
+  float Duration = 1, Delay = 0;
+  bool Disable = false;  ///< the image, at the end
+  std::function<void()> OnFadeStarts;
+};
+
+/// An image that fades whenever somebody asks through the event.
+class SimpleScreenFader : public Component {
+  FIELDS(Component, _fader)
+
+ protected:
+  void OnCreated() override { Events::AddListener(this, &SimpleScreenFader::OnFadeEvent); }
+
+ private:
+  void OnFadeEvent(const SimpleFadeEvent& event);
+  Task<> Fade(SimpleFadeEvent event);
+
+  Ref<Image> _fader;
+  Task<> _fadeRoutine;
+};

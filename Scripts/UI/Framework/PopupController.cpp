@@ -1,0 +1,135 @@
+#include "Scripts/UI/Framework/PopupController.h"
+
+#include "Engine/Core/Format.h"
+#include "Engine/Data/Register.h"
+#include "Engine/Tasks/Waits.h"
+#include "Engine/Time/Clock.h"
+#include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/App/Core/DebugLog.h"
+#include "Scripts/Quests/FTUEManager.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
+#include "Scripts/UI/Framework/TransitionScreen.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Kit/TooltipController.h"
+#include "Scripts/UI/Popups/CommonPopups.h"
+
+REGISTER(PopupController)
+
+constexpr double LongestExit = 10;  // seconds
+
+void PopupEvent::Raise(const Ref<::PopupController>& popup, EventType type) {
+  int count = UIManager::Exists() ? UIManager::Instance()->PopupCount() : 0;
+  Events::Raise(PopupEvent{{}, popup, count, type});
+}
+
+void PopupController::OnCreated() {
+  InteractableUIElement::OnCreated();
+  if (!_animator) _animator = Get<Animator>();
+  if (_animator) _animator->Play(ToText(PopupAnimationState::Init));
+  Events::AddListener(this, &PopupController::OnOrientationChanged);
+  _startTime = Clock::Unscaled();
+  _startFrame = Clock::Frame();
+}
+
+void PopupController::OnDestroyed() {
+  CloseSpinner();
+  if (UIManager::Exists()) UIManager::Instance()->TakeOffStack(this);
+  double seconds = Clock::Unscaled() - _startTime;
+  auto frames = static_cast<double>(Clock::Frame() - _startFrame);
+  if (seconds > 0)
+    AnalyticsManager::RecordPopupFrameRate(Object()->Name(), frames / seconds, seconds);
+}
+
+void PopupController::Init() {
+  if (!Object()) return;
+  Object()->MoveToFront();
+  RegisterInteractableElements(GetPopupInteractableElements());
+  _shown = true;
+  TransitionIn();
+  Events::AddListener(this, &PopupController::OnTransitionScreenIn);
+}
+
+void PopupController::FireTransition(PopupAnimationState state, PopupEvent::EventType event) {
+  if (!_animator) return;
+  _animator->SetTrigger(ToText(state));
+  PopupEvent::Raise(this, event);
+}
+
+void PopupController::TransitionIn(PopupAnimationState state) {
+  FireTransition(state, PopupEvent::EventType::TransitionIn);
+}
+
+void PopupController::TransitionOut(PopupAnimationState state) {
+  FireTransition(state, PopupEvent::EventType::TransitionOut);
+}
+
+void PopupController::ClosePopup(std::function<void()> callback) {
+  if (std::exchange(_closing, true)) return;
+  _closeCallback = std::move(callback);
+  SetInteractablesEnabled(false);
+  CloseSpinner();
+  TransitionOut();
+  CloseWhenGone();
+}
+
+Task<> PopupController::CloseWhenGone() {
+  // Not a routine: a popup that somebody has hidden closes too, though its animator stands still.
+  Ref<PopupController> self = this;
+  if (_animator) co_await WaitUntilState(PopupAnimationState::Init);
+  if (self && UIManager::Exists()) UIManager::Instance()->ClosePopup(self);
+  if (TooltipController::Exists()) TooltipController::Instance()->DestroyExistingTooltips();
+  if (auto callback = std::exchange(_closeCallback, nullptr)) callback();
+}
+
+Task<> PopupController::WaitUntilState(PopupAnimationState state) {
+  auto isOver = [animator = _animator, name = ToText(state)] {
+    return !animator || !animator->Object()->IsActive() || animator->IsIn(name);
+  };
+  double end = Clock::Unscaled() + LongestExit;
+  co_await Until([isOver, end] { return isOver() || Clock::Unscaled() >= end; });
+  if (!isOver())
+    DebugLog::LogWarning(Format("{0} has not come to its state {1} within {2} seconds",
+                                GetClass().Name(), state, LongestExit));
+}
+
+void PopupController::HandleBackButton() {
+  if (_closing) return;
+  if (FTUEManager::Exists() && FTUEManager::Instance()->InFtueSequence()) return;
+  for (const char* entering : {"UI_Popup_Enter", "Enter", "Init"}) {
+    if (_animator && _animator->IsIn(entering)) return;
+  }
+  HandleBackSoftButton();
+}
+
+void PopupController::HandleBackSoftButton() {
+  if (_closeWithBackButton && IsInteractable()) OnCancel();
+}
+
+void PopupController::OnTransitionScreenIn(const TransitionScreenInEvent&) {
+  if (!_persistent && !_closing) OnCancel();
+}
+
+void PopupController::SetLoadingSpinnerEnabled(bool active) {
+  if (active == std::exchange(_loadingSpinnerActive, active) || !_shown) return;
+  if (active)
+    OpenSpinner();
+  else
+    CloseSpinner();
+}
+
+void PopupController::OpenSpinner() {
+  UIManager::Instance()->OpenPopup<SpinnerOverlayPopupController>(
+      [popup = Ref<PopupController>(this)](Ref<SpinnerOverlayPopupController> spinner) {
+        if (!spinner) return;
+        spinner->Init();
+        bool isWanted = popup && popup->_loadingSpinnerActive && !popup->_closing;
+        if (isWanted)
+          popup->_overlaySpinner = spinner;
+        else
+          spinner->OnCancel();
+      });
+}
+
+void PopupController::CloseSpinner() {
+  if (auto spinner = std::exchange(_overlaySpinner, nullptr)) spinner->OnCancel();
+}

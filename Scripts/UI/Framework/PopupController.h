@@ -1,0 +1,95 @@
+#pragma once
+
+#include <functional>
+
+#include "Engine/Animation/Animator.h"
+#include "Scripts/App/Core/Events.h"
+#include "Scripts/UI/Framework/InteractableUIElement.h"
+#include "Scripts/UI/Framework/StateBehaviorHooks.h"
+
+// The `Init` of a popup takes what it shows, beside the one that all have.
+#pragma clang diagnostic ignored "-Woverloaded-virtual"
+
+class PopupController;
+class SpinnerOverlayPopupController;
+struct TransitionScreenInEvent;
+struct UIOrientationChangedEvent;
+
+/// The names of the animator's triggers and states that every popup knows.
+ENUM(PopupAnimationState, Init, Enter, Exit, Enter_Left, Exit_Left, Idle)
+
+/// Something in the life of a popup.
+struct PopupEvent : GameEvent {
+  enum class EventType { OpenPopup, ClosePopup, TransitionIn, TransitionOut, TransitionInComplete };
+  Ref<::PopupController> PopupController;
+  int PopupCountRemaining = 0;
+  EventType Type = EventType::OpenPopup;
+
+  /// With the number of popups that are open now.
+  static void Raise(const Ref<::PopupController>& popup, EventType type);
+};
+
+/// Base of every popup. A template of the class's name carries it; UIManager::OpenPopup brings it,
+/// still out of sight, and whoever opened it calls its `Init`, which shows it. It closes once, with
+/// its exit animation, and then calls back.
+class PopupController : public InteractableUIElement, public StateBehaviorHooks {
+  FIELDS(InteractableUIElement, _priority, _allowMultipleInstances, _fullscreen,
+         _invisibleRaycastBlocking, _closeWithBackButton, _persistent, _animator)
+  METHODS(OnCancel)
+
+ public:
+  virtual void Init();
+  /// Closes without a result; popups that report one override it.
+  virtual void OnCancel() { ClosePopup(); }
+  /// Shows that the popup waits for something; heeded from `Init` on.
+  void SetLoadingSpinnerEnabled(bool active);
+  /// The back key was pressed while this popup was the topmost one.
+  void HandleBackButton();
+
+  int Priority() const { return _priority; }
+  bool AllowsMultipleInstances() const { return _allowMultipleInstances; }
+  bool Fullscreen() const { return _fullscreen; }
+  bool Persistent() const { return _persistent; }
+  bool InvisibleRaycastBlocking() const { return _invisibleRaycastBlocking; }
+  void SetInvisibleRaycastBlocking(bool invisible) { _invisibleRaycastBlocking = invisible; }
+
+ protected:
+  /// The callback comes after the exit animation, when the popup has left the stack.
+  void ClosePopup(std::function<void()> callback = {});
+
+  void OnCreated() override;
+  void OnDestroyed() override;
+  virtual void TransitionIn(PopupAnimationState state = PopupAnimationState::Enter);
+  virtual void TransitionOut(PopupAnimationState state = PopupAnimationState::Exit);
+  virtual Task<> WaitUntilState(PopupAnimationState state);
+  virtual void HandleBackSoftButton();
+  virtual void OnOrientationChanged(const UIOrientationChangedEvent& event) {}
+
+  void SetPersistent(bool persistent) { _persistent = persistent; }
+  void SetCloseWithBackButton(bool closes) { _closeWithBackButton = closes; }
+  const Ref<Animator>& GetAnimator() const { return _animator; }
+  bool IsClosing() const { return _closing; }
+
+ private:
+  void FireTransition(PopupAnimationState state, PopupEvent::EventType event);
+  Task<> CloseWhenGone();
+  void OnTransitionScreenIn(const TransitionScreenInEvent& event);
+  void OpenSpinner();
+  void CloseSpinner();
+
+  int _priority = 0;                       // higher stays on top
+  bool _allowMultipleInstances = false;    // another one of its class does not replace it
+  bool _fullscreen = false;                // in the layer that reaches under notches
+  bool _invisibleRaycastBlocking = false;  // what is below it is not darkened
+  bool _closeWithBackButton = false;
+  bool _persistent = false;  // stays when the scene changes
+  Ref<Animator> _animator;   // that of its object when none is named
+
+  std::function<void()> _closeCallback;
+  bool _shown = false;
+  bool _closing = false;
+  bool _loadingSpinnerActive = false;
+  Ref<SpinnerOverlayPopupController> _overlaySpinner;
+  std::int64_t _startFrame = 0;
+  double _startTime = 0;
+};

@@ -1,0 +1,57 @@
+#include "Scripts/UI/Framework/ScreenFader.h"
+
+#include "Engine/Data/Register.h"
+#include "Engine/Tasks/Waits.h"
+#include "Scripts/UI/Framework/PanelFaders.h"
+
+REGISTER(ScreenFader)
+
+void ScreenFader::FadeOutToOpaque(std::function<void()> endFunc, float duration, float delay) {
+  Fade(FadingState::FadingOutToOpaque, std::move(endFunc), duration, delay);
+}
+void ScreenFader::FadeInToTransparent(std::function<void()> endFunc, float duration, float delay) {
+  Fade(FadingState::FadingInToTransparent, std::move(endFunc), duration, delay);
+}
+
+void ScreenFader::Fade(FadingState direction, std::function<void()> endFunc, float duration,
+                       float delay) {
+  if (_fadingState == direction) return;
+  _fadeRoutine.Stop();
+  if (direction == FadingState::FadingOutToOpaque) _container->SetActive(true);
+  _fadingState = direction;
+  _fadeRoutine = StartRoutine(&ScreenFader::RunFade, std::move(endFunc), duration, delay);
+}
+
+Task<> ScreenFader::RunFade(std::function<void()> endFunc, float duration, float delay) {
+  bool isOut = _fadingState == FadingState::FadingOutToOpaque;
+  co_await Seconds(delay);
+  co_await FadeAlpha(_fadeImage, isOut ? 1 : 0, duration);
+  if (!isOut) _container->SetActive(false);
+  _fadingState = FadingState::NotFading;
+  if (endFunc) endFunc();
+}
+
+Task<> ScreenFader::FadeOutToOpaqueTask(float duration, float delay) {
+  FadeOutToOpaque({}, duration, delay);
+  return WaitForFade();
+}
+Task<> ScreenFader::FadeInToTransparentTask(float duration) {
+  FadeInToTransparent({}, duration);
+  return WaitForFade();
+}
+
+Task<> ScreenFader::WaitForFade() {
+  co_await Outcome(_fadeRoutine);
+  co_await NextFrame();
+}
+
+void ScreenFader::CancelFade() {
+  if (_fadingState != FadingState::NotFading) Reset();
+}
+
+void ScreenFader::Reset() {
+  _fadeRoutine.Stop();
+  _fadingState = FadingState::NotFading;
+  _container->SetActive(!_startClear);
+  _fadeImage->SetAlpha(_startClear ? 0 : 1);
+}

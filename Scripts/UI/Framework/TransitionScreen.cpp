@@ -1,0 +1,120 @@
+#include "Scripts/UI/Framework/TransitionScreen.h"
+
+#include "Engine/Core/Chance.h"
+#include "Engine/Core/Log.h"
+#include "Engine/Data/Register.h"
+#include "Engine/Drawing/SceneDrawing.h"
+#include "Engine/Drawing/Sprite.h"
+#include "Engine/Tasks/Waits.h"
+#include "Engine/Time/Clock.h"
+#include "Scripts/App/Audio/AudioManager.h"
+#include "Scripts/App/Root/AppEvents.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Store/AdsManager.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
+
+REGISTER(TransitionScreen)
+
+namespace {
+
+constexpr double MinTransitionScreenStayTime = 1.5;
+
+/// Runs once, and may set another one.
+void CallOnce(std::function<void()>& callback) {
+  if (auto call = std::exchange(callback, nullptr)) call();
+}
+
+}  // namespace
+
+void TransitionScreen::OnCreated() { Events::AddListener(this, &TransitionScreen::OnRestart); }
+
+void TransitionScreen::ShowTransitionScreen(std::function<void()> onComplete, TransitionType type,
+                                            bool showAd) {
+  Log::Message(Format("ShowTransitionScreen: showAd={0} type={1}", showAd, type));
+  _showAd = showAd;
+  _transitionInCallback = std::move(onComplete);
+  if (_phase == Phase::Covered)
+    OnTransitionIn();
+  else if (_phase != Phase::Covering)
+    Cover(type);
+}
+
+void TransitionScreen::Cover(TransitionType type) {
+  ShowHint();
+  // A trigger left over would open the cover again.
+  if (_phase == Phase::Off) _transitionAnimator->ResetParameters();
+  _transitionAnimator->SetInt("Look", static_cast<int>(type));
+  _transitionAnimator->SetTrigger(GameCanvas::Instance()->IsLandscape() ? "landscape" : "portrait");
+  AudioManager::TryPlaySound(AudioIdentifier::TRANSITION_IN);
+  _phase = Phase::Covering;
+  if (type == TransitionType::Flashback) StartRoutine(&TransitionScreen::ShowFlashback);
+}
+
+void TransitionScreen::ShowHint() {
+  for (const Ref<SceneObject>& hint : _hints) hint->SetActive(false);
+  _hintArrow->SetActive(!_hints.empty());
+  if (!_hints.empty())
+    _hints[static_cast<std::size_t>(Chance::Range(0, static_cast<int>(_hints.size())))]->SetActive(
+        true);
+}
+
+Task<> TransitionScreen::ShowFlashback() {
+  Bitmap picture = co_await SceneDrawing::Capture();
+  _flashbackImage->SetSprite(Asset<Sprite>(MakeSprite(picture)));
+  _flashbackBackground->SetActive(true);
+}
+
+void TransitionScreen::OnTransitionIn() {
+  if (_phase == Phase::Covering) _phase = Phase::Covered;
+  for (const char* served : {"portrait", "landscape"}) _transitionAnimator->ResetTrigger(served);
+  _startTime = Clock::Now();  // first, for the callback may close it already
+  CallOnce(_transitionInCallback);
+  Events::Raise(TransitionScreenInEvent());
+}
+
+void TransitionScreen::CloseTransitionScreen(std::function<void()> onComplete) {
+  Log::Message(Format("CloseTransitionScreen: {0}", _showAd ? "True" : "False"));
+  _transitionOutCallback = std::move(onComplete);
+  if (IsOn()) _phase = Phase::Opening;
+  if (_showAd && AdsManager::IsReady()) {
+    Events::AddListener(this, &TransitionScreen::OnAdUpdate);
+    GameManager::Instance()->AdsManager().ShowAd(AdPlacement::POSTWIN_INTERSTITIAL);
+  } else {
+    StartRoutine(&TransitionScreen::Open);
+  }
+}
+
+void TransitionScreen::OnAdUpdate(const AdsManagerUpdateEvent& event) {
+  using Status = AdsManagerUpdateEvent::Status;
+  bool isOver = event.AdStatus == Status::CLOSED || event.AdStatus == Status::ERROR_DISPLAY ||
+                event.AdStatus == Status::ERROR_LOAD;
+  if (event.AdPlacement != AdPlacement::POSTWIN_INTERSTITIAL || !isOver) return;
+  Events::RemoveListener(this, &TransitionScreen::OnAdUpdate);
+  StartRoutine(&TransitionScreen::Open);
+}
+
+Task<> TransitionScreen::Open() {
+  co_await Delay(_startTime + MinTransitionScreenStayTime - Clock::Now());
+  AudioManager::TryPlaySound(AudioIdentifier::TRANSITION_OUT);
+  _transitionAnimator->SetTrigger(GameCanvas::Instance()->IsLandscape() ? "exit_landscape"
+                                                                        : "exit_portrait");
+  _startTime = 0;
+  Log::Message("Transition Screen Closed");
+}
+
+void TransitionScreen::OnTransitionOut() {
+  _flashbackBackground->SetActive(false);
+  _flashbackImage->SetSprite({});
+  CallOnce(_transitionOutCallback);
+  if (_phase != Phase::Covering) _phase = Phase::Off;
+  Events::Raise(TransitionScreenOutEvent());
+}
+
+void TransitionScreen::OnRestart(const ApplicationRestartEvent&) {
+  if (!IsOn()) return;
+  // Whoever wanted to change the scene under it has gone.
+  _transitionInCallback = nullptr;
+  _showAd = false;
+  Events::RemoveListener(this, &TransitionScreen::OnAdUpdate);
+  CloseTransitionScreen();
+}

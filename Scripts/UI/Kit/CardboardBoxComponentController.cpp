@@ -1,0 +1,5 @@
+#include "Scripts/UI/Kit/CardboardBoxComponentController.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(CardboardBoxComponentController)

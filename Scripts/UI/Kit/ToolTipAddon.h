@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Engine/Interface/Text.h"
+#include "Scripts/Teams/GuildTabSwitchedEvent.h"
+#include "Scripts/UI/Kit/CommonAddonController.h"
+
+/// A bubble with a text that is built into a popup or component, and that its own button or several
+/// others open and close.
+class ToolTipAddon : public CommonAddonController {
+  FIELDS(CommonAddonController, _toolTipText)
+  METHODS(OnToolTipPressed, OnSharedToolTip, OnSkipPressed)
+
+ public:
+  /// Without a key the bubble has no text.
+  void Init(bool toolTipEnabled, const std::string& tipKey = "");
+  void SetToolTipTextByKey(const std::string& tipKey);
+  void SetToolTipText(const std::string& tipText);
+  void ToggleTipText(bool active);
+  void ToggleToolTip(bool active) { SetToolTipEnabled(active); }
+
+  void OnToolTipPressed();
+  void OnSkipPressed();
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  void OnGuildTabSwitched(const GuildTabSwitchedEvent& event) { OnSkipPressed(); }
+
+  Ref<Text> _toolTipText;
+};

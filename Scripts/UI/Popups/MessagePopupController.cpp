@@ -1,0 +1,89 @@
+#include "Scripts/UI/Popups/MessagePopupController.h"
+
+#include "Engine/Data/Register.h"
+#include "Engine/Interface/ScaleFitter.h"
+#include "Engine/Interface/Text.h"
+#include "Scripts/App/Core/Utilities/PlatformUtils.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Content/LanguageManager.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
+
+REGISTER(MessagePopupController)
+
+void MessagePopupController::Init(Message message) {
+  std::string text = LanguageManager::GetLocalizedText(message.MsgKey);
+  InitPreLocalizedMessage(text, std::move(message));
+}
+
+void MessagePopupController::InitPreLocalizedMessage(const std::string& localizedMessage,
+                                                     Message message) {
+  SetPersistent(message.Persistent);
+  if (message.SmallSize) TakeSmallForm();
+  if (message.ShowUserId && GameManager::Exists()) {
+    _userIdText->SetText(GameManager::Instance()->AuthManager().UserId());
+    _userIdText->Object()->SetActive(true);
+  }
+  _callback = std::move(message.Callback);
+  _headerText->SetTerm(message.TitleKey);
+  _messageText->SetText(localizedMessage);
+  _confirmText->SetTerm(message.ConfirmKey.empty() ? "Okay" : message.ConfirmKey);
+  _dismissText->SetTerm(message.DismissKey.empty() ? "Cancel" : message.DismissKey);
+
+  bool isQuestion = message.Type == MessageType::Confirm;
+  _closeButton->Object()->SetActive(!isQuestion);
+  _dismissButton->Object()->SetActive(isQuestion);
+  _handleBackButton = !isQuestion || message.ForceEnableBackButton;
+  PopupController::Init();
+}
+
+// It no longer has to leave room for Diz above it.
+void MessagePopupController::TakeSmallForm() {
+  _rootTransform->SetSize(_smallSize);
+  _rootTransform->SetAnchoredPosition(_smallPosition);
+  if (auto fitter = _rootTransform->Get<ScaleFitter>()) fitter->SetMargins(_smallMargins);
+  for (const Ref<SceneObject>& part : _turnOffWhenSmall) part->SetActive(false);
+}
+
+void MessagePopupController::Answer(bool confirmed) {
+  if (auto callback = std::exchange(_callback, nullptr)) callback(confirmed);
+}
+
+void MessagePopupController::Confirm() {
+  Answer(true);
+  ClosePopup();
+}
+
+void MessagePopupController::OnCancel() {
+  Answer(false);
+  PopupController::OnCancel();
+}
+
+void MessagePopupController::HandleBackSoftButton() {
+  if (_handleBackButton) OnCancel();
+}
+
+void TellOfMissingCoins() {
+  UIManager::Instance()->OpenPopup<MessagePopupController>([](Ref<MessagePopupController> popup) {
+    if (!popup) return;
+    popup->Init({.MsgKey = "Msg_Not_Enough_Coins",
+                 .TitleKey = "Title_Not_Enough_Coins",
+                 .SmallSize = true});
+  });
+}
+
+void AskToQuitGame() {
+  UIManager::Instance()->OpenPopup<MessagePopupController>([](Ref<MessagePopupController> popup) {
+    if (!popup) return;
+    popup->Init({.Type = MessagePopupController::MessageType::Confirm,
+                 .MsgKey = "Msg_Quit_Game_Confirmation",
+                 .TitleKey = "Title_Quit_Game",
+                 .SmallSize = true,
+                 .Callback =
+                     [](bool confirmed) {
+                       if (confirmed) PlatformUtils::SendApplicationToBackground();
+                     },
+                 .Persistent = true,
+                 .ForceEnableBackButton = true});
+  });
+}

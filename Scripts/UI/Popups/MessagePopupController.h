@@ -1,0 +1,60 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "Engine/Math/Rect.h"
+#include "Scripts/UI/Framework/PopupController.h"
+
+class Text;
+
+/// A message, or a question that the player confirms or declines.
+class MessagePopupController : public PopupController {
+  FIELDS(PopupController, _headerText, _messageText, _userIdText, _closeButton, _confirmButton,
+         _dismissButton, _confirmText, _dismissText, _rootTransform, _smallSize, _smallPosition,
+         _smallMargins, _turnOffWhenSmall)
+  METHODS(Confirm)
+
+ public:
+  enum class MessageType { Info, Confirm };
+  /// Texts are named by their keys.
+  struct Message {
+    MessageType Type = MessageType::Info;
+    std::string MsgKey, TitleKey;
+    bool SmallSize = false;
+    std::function<void(bool)> Callback;  ///< hears whether the player has confirmed
+    bool Persistent = false;
+    bool ShowUserId = false;
+    bool ForceEnableBackButton = false;  ///< for questions, which the back key does not decline
+    std::string ConfirmKey, DismissKey;  ///< the usual ones when empty
+  };
+  void Init(Message message);
+  /// With a ready text in place of the message's key.
+  void InitPreLocalizedMessage(const std::string& localizedMessage, Message message);
+
+  void Confirm();
+  void OnCancel() override;
+
+ protected:
+  void HandleBackSoftButton() override;
+
+ private:
+  void TakeSmallForm();
+  void Answer(bool confirmed);
+
+  Ref<Text> _headerText, _messageText, _userIdText;
+  Ref<Button> _closeButton, _confirmButton, _dismissButton;
+  Ref<Text> _confirmText, _dismissText;
+  Ref<Rectangle> _rootTransform;
+  Vector2 _smallSize, _smallPosition;
+  Insets _smallMargins;
+  std::vector<Ref<SceneObject>> _turnOffWhenSmall;
+  std::function<void(bool)> _callback;
+  bool _handleBackButton = false;
+};
+
+/// Where the store would offer some.
+void TellOfMissingCoins();
+/// What the back key does at the title and on the map.
+void AskToQuitGame();

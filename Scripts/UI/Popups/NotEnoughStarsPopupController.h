@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Scripts/UI/Framework/PopupController.h"
+
+/// A quest costs more stars than the player has: offers the next level, which brings some.
+class NotEnoughStarsPopupController : public PopupController {
+  FIELDS(PopupController, _portraitImage, _portraitSprite)
+  METHODS(OnConfirm)
+
+ public:
+  /// `parentPopupController` closes when the player goes to the level.
+  virtual void Init(const Ref<PopupController>& parentPopupController);
+  void OnConfirm();
+
+ private:
+  Ref<PopupController> _parentPopupController;
+  Ref<Image> _portraitImage;
+  Asset<Sprite> _portraitSprite;
+};

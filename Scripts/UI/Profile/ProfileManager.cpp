@@ -1,0 +1,64 @@
+#include "Scripts/UI/Profile/ProfileManager.h"
+
+#include <algorithm>
+
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Map/MapEvents.h"
+#include "Scripts/Map/RegionDataManager.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+
+namespace {
+
+PlayerData& Profile() { return PlayerPersistenceManager::Instance()->PlayerData(); }
+
+}  // namespace
+
+void ProfileManager::Init() {
+  Events::AddListener(this, &ProfileManager::OnRegionDataLoaded);
+  Events::AddListener(this, &ProfileManager::OnAuthEvent);
+}
+
+std::vector<std::string> ProfileManager::UnlockedProfilePictures() const {
+  std::vector<std::string> pictures;
+  for (const auto& [itemId, count] : Profile().inventory) {
+    if (itemId.find(Constants::PROFILE_SPRITE_PREFIX) != itemId.npos) pictures.push_back(itemId);
+  }
+  std::ranges::stable_sort(pictures, {}, [](const std::string& picture) {
+    return EconomyManager::Instance().GetProfileUnlockRegion(picture);
+  });
+  if (!pictures.empty()) return pictures;
+  for (int index = 0; index < Constants::PLAYER_ICON_COUNT; ++index)
+    pictures.push_back(Format("{0}{1}", Constants::PLAYER_ICON_PREFIX, index));
+  return pictures;
+}
+
+void ProfileManager::UpdateExistingUserProfilePictures() {
+  const auto& current = GameManager::Instance()->RegionDataManager().CurrentRegion();
+  bool hasGranted = false;
+  for (int region = 1; current && region <= current->DataId; ++region) {
+    const StoreItem* bundle = EconomyManager::Instance().GetProfileBundle(region);
+    if (!bundle) continue;
+    for (const auto& [picture, count] : bundle->Reward) {
+      if (!Profile().inventory.try_emplace(picture, 1).second) continue;
+      Profile().playerIconId = picture;
+      hasGranted = true;
+    }
+  }
+  if (hasGranted) PlayerPersistenceManager::Instance()->DataSync();
+}
+
+void ProfileManager::OnRegionDataLoaded(const RegionDataLoadedEvent&) {
+  UpdateExistingUserProfilePictures();
+}
+
+void ProfileManager::OnAuthEvent(const AuthEvent& event) {
+  if (event.EventType == AuthEvent::Type::FacebookLinkSuccess)
+    Profile().playerIconId = Constants::PLAYER_ICON_FB;
+  else if (event.EventType == AuthEvent::Type::FacebookUnlinkSuccess)
+    Profile().playerIconId = UnlockedProfilePictures().back();
+  else
+    return;
+  PlayerPersistenceManager::Instance()->DataSync();
+}

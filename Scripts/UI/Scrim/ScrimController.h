@@ -1,0 +1,98 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "Engine/Animation/Motion.h"
+#include "Engine/Interface/Canvas.h"
+#include "Scripts/App/Core/Events.h"
+#include "Scripts/App/Core/Singletons.h"
+#include "Scripts/UI/Scrim/ScrimLayer.h"
+
+/// Asks the decoration of this name to lift one of its models.
+struct ScrimCustomPropEvent : GameEvent {
+  std::string propName;
+  int id = 0;
+  bool newScrimLayer = false;
+};
+
+/// Darkens the whole screen and lifts chosen objects above the darkness, interface elements and
+/// objects of the world alike. The lifted objects stand in layers; only the top layer is lifted.
+class ScrimController : public SceneSingleton<ScrimController> {
+  FIELDS(SceneSingleton<ScrimController>, _rootCanvasGroup, _scrimImage, _invisRect,
+         _scrimFadeDuration)
+
+ public:
+  enum class ScrimImageState { On, Off };
+  using SceneObjects = std::vector<Ref<SceneObject>>;
+
+  /// The new layer's number.
+  int PushScrimLayer(const SceneObjects& objects, bool useInvisibleScrim = false);
+  void PopScrimLayer(bool bypassUnScrimming = false);
+  void ClearScrimLayers();
+  void AddSceneObjectsToActiveScrimLayer(const SceneObjects& objects);
+  void AddSceneObjectToActiveScrimLayer(const Ref<SceneObject>& object,
+                                        bool forceCreateNewScrim = false);
+  void AddSceneObjectToScrimLayerWithOtherSceneObject(const Ref<SceneObject>& object,
+                                                      const Ref<SceneObject>& other);
+  /// `bypassUnScrimming`: it stays as it is lifted, because it goes or moves anyway. The last
+  /// object of all is put down when the darkness has faded.
+  void RemoveSceneObjectFromScrim(const Ref<SceneObject>& object, bool bypassUnScrimming = false,
+                                  bool popEmptyLayer = true);
+  void RemoveSceneObjectsFromScrim(const SceneObjects& objects, bool bypassUnScrimming = false);
+
+  bool ScrimEnabled() const { return !_layerStack.empty(); }
+  bool IsSceneObjectInAnyScrimLayer(const Ref<SceneObject>& object) const;
+  bool IsSceneObjectInActiveScrimLayer(const Ref<SceneObject>& object) const;
+  /// Fades the darkness in or out, whatever is lifted.
+  void SetScrimImageState(ScrimImageState state, bool useInvisibleColor = false);
+
+  /// Swallows all touches.
+  void BlockInput(bool active);
+  bool InputBlocked() const { return _invisRect->IsActive(); }
+  /// Runs once everybody has had this frame's turn.
+  void AddLateUpdateAction(std::function<void()> action);
+
+ protected:
+  void OnCreated() override;
+  void LateTick() override;
+
+ private:
+  ScrimLayer* LayerOf(const Ref<SceneObject>& object) const;
+  void Lift(const Ref<SceneObject>& object, ScrimLayer& layer);
+  void TakeOut(const Ref<SceneObject>& object, ScrimLayer& layer, bool bypassUnScrimming,
+               bool popEmptyLayer);
+  void Discard(ScrimLayer& emptyLayer);
+  /// Nothing waits for the darkness to fade any more: what is `liftedAgain` stays, else it goes.
+  void SettleRemoval(const SceneObjects& liftedAgain);
+  void FadeScrim(float alpha, std::function<void()> onEnd);
+  void SetupCamera();
+
+  Ref<CanvasGroup> _rootCanvasGroup;  // the whole interface
+  Ref<CanvasGroup> _scrimImage;
+  Ref<SceneObject> _invisRect;
+  float _scrimFadeDuration = 0.25f;
+
+  std::vector<std::unique_ptr<ScrimLayer>> _layerStack;
+  int _nextScrimLayerID = 0;
+  Ref<SceneObject> _leaving;  // the last object, while the darkness fades
+  Motion _scrimFade;
+  Ref<Camera> _scrimCamera;
+  std::vector<std::function<void()>> _lateUpdateActions;
+};
+
+/// Stands on every lifted object, and takes it out of its layer when it is destroyed.
+class ScrimSceneObjectTracker : public Component {
+  FIELDS(Component)
+
+ public:
+  void Retire();
+
+ protected:
+  void OnDestroyed() override;
+
+ private:
+  bool _removedFromScrim = false;
+};

@@ -1,0 +1,121 @@
+#include "Scripts/App/Audio/AudioManager.h"
+
+#include <gtest/gtest.h>
+
+#include "Engine/Content/Template.h"
+#include "Engine/Interface/Controls.h"
+#include "Engine/Sound/Mixer.h"
+#include "Scripts/App/Audio/MusicPlayer.h"
+#include "Tests/Engine/TestEngine.h"
+
+namespace {
+
+using Id = AudioIdentifier;
+
+Asset<SoundClip> Silence(const char* key, float seconds) {
+  auto clip = std::make_shared<SoundClip>();
+  clip->name = key;
+  clip->length = seconds;
+  Assets::Put(typeid(SoundClip), key, clip);
+  return Asset<SoundClip>(key);
+}
+
+/// The game's own tables, with silent clips in place of the real ones.
+class AudioManagerTest : public testing::Test {
+ protected:
+  AudioManagerTest() {
+    for (const char* key : {"pop1", "star", "title", "map", "win"}) Silence(key, 2);
+    audio = Templates::Make<AudioManager>("AudioManager");
+    engine.Step(2);
+  }
+  int Playing() const { return audio->NumberOfCurrentSoundsPlaying(); }
+
+  TestEngine engine;
+  Ref<AudioManager> audio;
+};
+
+TEST_F(AudioManagerTest, DropsWhatRepeatsASoundThatHasJustBegun) {
+  audio->PlaySound(Id::BASE_MATCH);
+  audio->PlaySound(Id::BASE_MATCH);
+  EXPECT_EQ(Playing(), 1);
+  audio->PlaySound(Id::BASE_MATCH, 0.3f);
+  EXPECT_EQ(Playing(), 2);
+  engine.Step(2);
+  audio->PlaySound(Id::BASE_MATCH);
+  EXPECT_EQ(Playing(), 3);
+}
+
+TEST_F(AudioManagerTest, PlaysWhatControlsAskFor) {
+  Control::SoundWanted()("BASE_MATCH");
+  EXPECT_EQ(Playing(), 1);
+}
+
+TEST_F(AudioManagerTest, TheTextFormFadesOutAfterItsDuration) {
+  audio->PlaySound("base_match,0.5");
+  engine.StepSeconds(0.75);
+  EXPECT_TRUE(audio->IsClipPlaying(Id::BASE_MATCH));
+  engine.StepSeconds(0.4);
+  EXPECT_FALSE(audio->IsClipPlaying(Id::BASE_MATCH));
+  audio->PlaySound("no such sound");
+  audio->PlaySound("BASE_MATCH,soon");
+  EXPECT_EQ(Playing(), 0);
+}
+
+TEST_F(AudioManagerTest, SwitchedOffItIsSilentButMusicGoesOn) {
+  audio->PlaySound(Id::QUEST_CHECKMARK);
+  audio->DisableSound(true);
+  audio->PlaySound(Id::BASE_MATCH);
+  EXPECT_EQ(Playing(), 0);
+  EXPECT_TRUE(audio->GlobalMusicPlayer()->IsMusicPlaying(Id::TITLE_MUSIC));
+}
+
+TEST_F(AudioManagerTest, TracksFadeIntoEachOther) {
+  auto music = audio->GlobalMusicPlayer();
+  EXPECT_TRUE(music->IsMusicPlaying(Id::TITLE_MUSIC));
+  music->PlayMapMusic();
+  engine.Step(3);
+  EXPECT_TRUE(music->IsMusicPlaying(Id::MAP_MUSIC));
+  EXPECT_FALSE(music->IsMusicPlaying(Id::TITLE_MUSIC));
+
+  music->PlayMusicThenMapMusic(Id::WIN_MUSIC);
+  engine.StepSeconds(1);
+  EXPECT_TRUE(music->IsMusicPlaying(Id::WIN_MUSIC));
+  engine.StepSeconds(1.5);
+  EXPECT_TRUE(music->IsMusicPlaying(Id::MAP_MUSIC));
+
+  music->DisableMusic(true);
+  engine.StepSeconds(1);
+  EXPECT_FALSE(music->IsMusicPlaying(Id::MAP_MUSIC));
+  music->DisableMusic(false);
+  engine.Step(3);
+  EXPECT_TRUE(music->IsMusicPlaying(Id::MAP_MUSIC));
+}
+
+TEST_F(AudioManagerTest, OfTwoQuickRequestsOnlyTheNewerStays) {
+  struct Case {
+    Id older;
+    float olderWait, newerWait;  // as long as their clips might take
+  };
+  auto music = audio->GlobalMusicPlayer();
+  auto isHeard = [](const Ref<SoundSource>& source) { return source->IsPlaying(); };
+  for (const Case& each : {Case{Id::WIN_MUSIC, 0.2f, 0.1f}, Case{Id::WIN_MUSIC, 0.1f, 0.2f},
+                           Case{Id::MAP_MUSIC, 0.1f, 0.1f}}) {
+    SCOPED_TRACE(Format("{0} after {1}", each.older, each.olderWait));
+    music->StopMusic();
+    music->Play(each.older, true, false, each.olderWait);
+    music->PlayMapMusic(each.newerWait);
+    engine.StepSeconds(1.2);
+    EXPECT_TRUE(music->IsMusicPlaying(Id::MAP_MUSIC));
+    EXPECT_EQ(std::ranges::count_if(World::FindAll<SoundSource>(), isHeard), 1);
+  }
+}
+
+TEST_F(AudioManagerTest, StoppingAllSoundsLeavesTheMixerOnItsWayBack) {
+  audio->FadeOutSfxMixer(0, 0);
+  audio->FadeInSfxMixer(0, 0.5f);
+  audio->StopAllSounds();
+  engine.StepSeconds(0.6);
+  EXPECT_EQ(Mixer::Gain("Effects"), 1);
+}
+
+}  // namespace

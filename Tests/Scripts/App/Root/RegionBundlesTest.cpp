@@ -1,0 +1,100 @@
+#include <gmock/gmock.h>
+
+#include "Engine/Content/Bundle.h"
+#include "Engine/Storage/Files.h"
+#include "Scripts/Map/MapEvents.h"
+#include "Scripts/Map/RegionDataManager.h"
+#include "Scripts/UI/Notices/NoticesController.h"
+#include "Tests/Scripts/App/TestGame.h"
+
+namespace {
+
+using testing::ElementsAre;
+
+RegionAssetBundleData Atlas(std::string name) {
+  return {.BundleName = std::move(name), .BundledAssets = {"Assets/Map/Trees.spriteatlas"}};
+}
+RegionAssetBundleData Languages(std::string name) {
+  return {.BundleName = std::move(name), .BundledLanguages = {"Assets/Map/Region.asset"}};
+}
+
+class RegionBundlesTest : public testing::Test {
+ protected:
+  RegionBundlesTest() {
+    EXPECT_TRUE(_game.StartToMap());
+    _game.Step(3);
+  }
+
+  /// Regions with ids from 1 on, each with its bundles.
+  void SetRegions(std::vector<std::vector<RegionAssetBundleData>> bundles, int current) {
+    std::vector<RegionData> regions;
+    for (auto& each : bundles)
+      regions.push_back(
+          {.DataId = static_cast<int>(regions.size()) + 1, .RegionAssetBundles = each});
+    Regions().SetRegions(std::move(regions), current);
+  }
+  void Download(const std::string& bundle) {
+    Files::Write("Bundles/" + bundle, Bundle::Pack({{"Texts/en/" + bundle + ".json", "{}"}}));
+  }
+  RegionDataManager& Regions() { return GameManager::Instance()->RegionDataManager(); }
+  Ref<GameSceneManager> Scenes() { return GameSceneManager::Instance(); }
+
+  TestGame _game;
+};
+
+TEST_F(RegionBundlesTest, LoadsWhatTheMapNeeds) {
+  SetRegions({{Atlas("a1"), Languages("l1")}, {Languages("l2")}}, 1);
+  EXPECT_THAT(Scenes()->GetPendingDownloadBundles(), ElementsAre("a1", "l1"));
+  Download("a1");
+  Download("l1");
+  EXPECT_TRUE(Scenes()->RefreshRegionAssetBundles().Result()) << "l2 waits for its region";
+  EXPECT_FALSE(Scenes()->LoadingBundle());
+  EXPECT_THAT(Scenes()->GetPendingDownloadBundles(), ElementsAre());
+  EXPECT_TRUE(Scenes()->IsMaxRegionLoaded().IsDone());
+}
+
+TEST_F(RegionBundlesTest, FallsBackToTheRegionBeforeAMissingBundle) {
+  for (auto [firstMissing, region] : {std::pair{3, 2}, {2, 1}, {1, 1}}) {
+    std::vector<std::vector<RegionAssetBundleData>> regions;
+    for (int id = 1; id <= 3; ++id) {
+      std::string bundle = Format("a{0} of {1}", id, firstMissing);
+      regions.push_back({Atlas(bundle)});
+      if (id < firstMissing) Download(bundle);
+    }
+    SetRegions(regions, 3);
+    EXPECT_FALSE(Scenes()->RefreshRegionAssetBundles().Result());
+    EXPECT_EQ(Regions().CurrentRegion()->DataId, region);
+    Scenes()->RefreshMaxLoadedMapRegion();
+    EXPECT_EQ(Regions().CurrentRegion()->DataId, region);
+    Scenes()->RefreshRegionAssetBundles();  // takes up what the first one has left
+  }
+}
+
+TEST_F(RegionBundlesTest, TellsWhenSomethingIsToBeDownloaded) {
+  struct Case {
+    std::vector<RegionAssetBundleData> bundles;
+    bool isTold;
+  };
+  for (const Case& each : {Case{{}, false}, Case{{Atlas("a"), Languages("l")}, false},
+                           Case{{Languages("l"), Atlas("a")}, true}}) {
+    SetRegions({{}, each.bundles}, 1);
+    Heard<NoticesController::DownloadNoticeEvent> notice;
+    Scenes()->RefreshDownloadNotice();
+    ASSERT_EQ(notice.Count(), 1u);
+    EXPECT_EQ(notice.events[0].Enable, each.isTold);
+  }
+}
+
+TEST_F(RegionBundlesTest, LoadsTheOtherRegionsAlsoWhenTheTitleIsSkipped) {
+  SetRegions({{}, {Atlas("a2")}}, 1);
+  Download("a2");
+  GameManager::Instance()->RestartApplication();
+  ASSERT_TRUE(_game.StepUntilHeard<ShowPlayButtonEvent>());
+  Events::Raise(PressPlayEvent());
+  _game.Step(3);
+  EXPECT_FALSE(Scenes()->LoadingBundle());
+  EXPECT_FALSE(Scenes()->DoesBundleNeedDownload("a2"));
+  EXPECT_TRUE(Scenes()->IsMaxRegionLoaded().Result());
+}
+
+}  // namespace

@@ -1,0 +1,200 @@
+#include "Scripts/Data/Record/PlayerSaveFile.h"
+#include "Scripts/LiveEvents/LadderEventManager.h"
+#include "Scripts/LiveEvents/PlayerEventManager.h"
+#include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
+#include "Tests/Scripts/Data/PlayerTest.h"
+
+namespace {
+
+class PlayerLivesTest : public PlayerTest {
+ protected:
+  static int MinutesTo(std::int64_t endMs) {
+    return endMs == 0 ? 0 : static_cast<int>((endMs - Now() + Minute / 2) / Minute);
+  }
+};
+
+TEST_F(PlayerLivesTest, SpentLivesComeBackOneEveryHalfHour) {
+  Player().ConsumeLife();
+  Pass(10 * Minute);
+  Player().ConsumeLife();
+  EXPECT_EQ(Player().CurrentLives(), 3);
+  EXPECT_EQ(MinutesTo(Record().nextLifeMs), 20);
+  Pass(20 * Minute);
+  EXPECT_EQ(Player().CurrentLives(), 4);
+  Pass(30 * Minute);
+  EXPECT_EQ(Player().CurrentLives(), 5);
+  EXPECT_EQ(Record().nextLifeMs, 0);
+  EXPECT_FALSE(Player().PlayerLifeRefillClock());
+}
+
+TEST_F(PlayerLivesTest, LivesComeBackWhileTheGameIsAway) {
+  struct Case {
+    int lives, nextLifeIn, away, livesAfter, nextLifeAfter;
+  };
+  for (Case each : {Case{1, 5, 60, 3, 5},
+                    {4, 5, 60, 5, 0},
+                    {0, 20, 5, 0, 15},
+                    {2, 500, 1, 2, 30},
+                    {7, 5, 10, 5, 0}}) {
+    Record().currentLives = each.lives;
+    Record().nextLifeMs = Now() + each.nextLifeIn * Minute;
+    StayAway(each.away * Minute);
+    EXPECT_EQ(Player().CurrentLives(), each.livesAfter) << each.lives;
+    EXPECT_EQ(MinutesTo(Record().nextLifeMs), each.nextLifeAfter) << each.lives;
+  }
+  EXPECT_EQ(Logged("Life refill time 08:1"), 1);
+}
+
+TEST_F(PlayerLivesTest, OpeningTwiceRunsOneRefill) {
+  Player().SetCurrentLives(2);
+  Player().ConsumeLife();
+  for (int i = 0; i < 2; ++i) Events::Raise(AppEvent{.EventType = AppEvent::Type::Open});
+  Pass(30 * Minute);
+  EXPECT_EQ(Player().CurrentLives(), 2);
+}
+
+TEST_F(PlayerLivesTest, ARefillThatEndsWithFullLivesDoesNotHinderTheNext) {
+  Player().ConsumeLife();
+  Player().SetCurrentLives(5);
+  Pass(30 * Minute);
+  Player().ConsumeLife();
+  Pass(30 * Minute);
+  EXPECT_EQ(Player().CurrentLives(), 5);
+}
+
+TEST_F(PlayerLivesTest, TheRefillOfOneAccountGivesTheNextNoLife) {
+  Player().ConsumeLife();
+  Pass(20 * Minute);
+  PlayerData other;
+  other.currentLives = 1;
+  other.nextLifeMs = Now() + 30 * Minute;
+  PlayerSaveFile::Write("other", other);
+  ASSERT_TRUE(Load("other"));
+  Pass(15 * Minute);
+  EXPECT_EQ(Player().CurrentLives(), 1);
+}
+
+TEST_F(PlayerLivesTest, TheRefillFollowsAReplyThatChangesTheLives) {
+  struct Case {
+    int lives, replyLives, replyNextLifeIn, spentMeanwhile, livesAfter, nextLifeAfter;
+  };
+  for (Case each : {Case{5, 2, 10, 0, 2, 10},
+                    {3, 3, 10, 0, 3, 10},
+                    {3, 5, 0, 0, 5, 0},
+                    {3, 5, 10, 0, 5, 0},
+                    {3, 5, 0, 1, 2, 30}}) {
+    SCOPED_TRACE(Format("{0} lives, {1} in the reply", each.lives, each.replyLives));
+    Player().RefillAllLives();
+    while (Player().CurrentLives() > each.lives) Player().ConsumeLife();
+    AnswerSyncWith(ValueMap{
+        {"currentLives", each.replyLives},
+        {"nextLifeMs", each.replyNextLifeIn == 0 ? 0 : Now() + each.replyNextLifeIn * Minute}});
+    Player().DataSync();
+    if (each.spentMeanwhile) Player().ConsumeLife();
+    ASSERT_TRUE(game.StepUntilHeard<DataSyncCompleteEvent>());
+    EXPECT_EQ(Player().CurrentLives(), each.livesAfter);
+    EXPECT_EQ(MinutesTo(Record().nextLifeMs), each.nextLifeAfter);
+    EXPECT_EQ(Player().PlayerLifeRefillClock() != nullptr, each.nextLifeAfter != 0);
+    Pass(each.nextLifeAfter * Minute);
+    EXPECT_EQ(Player().CurrentLives(), std::min(each.livesAfter + 1, 5));
+  }
+}
+
+TEST_F(PlayerLivesTest, UnlimitedTimesAreExtendedAndTellOfTheirTrueEnd) {
+  const Items anHour{{"UNLIMITED_LIVES", Hour}, {"UNLIMITED_MATCHL_RANDOM_REPLACEMENT", Hour}};
+  Player().ConsumeLife();
+  Player().ApplyRewardFromMap(anHour);
+  Pass(20 * Minute);
+  Player().ApplyRewardFromMap(anHour);
+  Player().ConsumeLife();
+  EXPECT_EQ(Player().CurrentLives(), 5);
+  EXPECT_THAT(Record().inventory, testing::IsEmpty());
+
+  Heard<PlayerLivesUpdatedEvent> lives;
+  Heard<PlayerUnlimitedBoosterUpdatedEvent> boosters;
+  Pass(98 * Minute);
+  EXPECT_TRUE(Player().HasInfiniteLives());
+  EXPECT_EQ(lives.Count() + boosters.Count(), 0u);
+  StayAway(Minute);
+  Pass(Minute);
+  EXPECT_FALSE(Player().HasInfiniteLives());
+  EXPECT_EQ(lives.Count(), 1u);
+  EXPECT_EQ(boosters.Count(), 1u);
+}
+
+class EventLivesTest : public PlayerLivesTest {
+ protected:
+  template <class Manager, class Config>
+  void Run(MetaGameMode mode, Config config) {
+    config.Id = "climb";
+    config.EndTimeUtc = Now() + 100 * Hour;
+    PlayerEventManager::Get<Manager>()->SetCurrentEvent(std::make_shared<Config>(config));
+    GameManager::Instance()->SetCurrentMetaGameMode(mode);
+    State() = {.maxEventLevel = 4, .eventLives = 3, .maxEventLives = 3};
+  }
+  static PlayerEventData& State() { return Record().activeEvents["climb"]; }
+  bool Consume() {
+    bool isConsumed = Await([](auto done) { Player().ConsumeLife(done); });
+    game.StepSeconds(2);  // the sync is answered
+    return isConsumed;
+  }
+};
+
+TEST_F(EventLivesTest, AnEventThatIsNotActiveHasNoLifeToSpend) {
+  for (MetaGameMode mode : {MetaGameMode::LADDER, MetaGameMode::TLL}) {
+    GameManager::Instance()->SetCurrentMetaGameMode(mode);
+    EXPECT_FALSE(Consume());
+  }
+  EXPECT_EQ(Player().CurrentLives(), 5);
+}
+
+TEST_F(EventLivesTest, TheLadderGivesLivesBackOneByOne) {
+  Run<LadderEventManager>(MetaGameMode::LADDER, LadderEventConfig());
+  for (int i = 0; i < 3; ++i) EXPECT_TRUE(Consume());
+  EXPECT_EQ(State().maxEventLevel, 0);
+  EXPECT_EQ(Player().CurrentLives(), 5);
+  Pass(30 * Minute);
+  EXPECT_EQ(State().eventLives, 1);
+  StayAway(40 * Minute);
+  EXPECT_EQ(State().eventLives, 2);
+  EXPECT_EQ(MinutesTo(State().nextEventLifeMs), 20);
+  Player().IncreaseEventLife("climb", 1);
+  EXPECT_EQ(State().nextEventLifeMs, 0);
+}
+
+TEST_F(EventLivesTest, ARefillThatAPauseStoppedDoesNotHinderTheNext) {
+  Run<LadderEventManager>(MetaGameMode::LADDER, LadderEventConfig());
+  Consume();
+  State().eventLives = 3;
+  StayAway(Minute);
+  Consume();
+  Pass(30 * Minute);
+  EXPECT_EQ(State().eventLives, 3);
+}
+
+TEST_F(EventLivesTest, TheTenLayersGiveAllLivesBackAfterTheLastOrForCoins) {
+  TenLayerLadderEventConfig config;
+  config.lifeRefillCostBundleId = "FIVE_MOVES_2";
+  config.LifeResetTime = 2 * Hour;
+  Run<TenLayerLadderEventManager>(MetaGameMode::TLL, config);
+  for (int position : {4, 4, 0}) {
+    EXPECT_EQ(State().nextEventLifeMs, 0);
+    EXPECT_TRUE(Consume());
+    EXPECT_EQ(State().maxEventLevel, position);
+  }
+  StayAway(Hour);
+  EXPECT_EQ(State().eventLives, 0);
+  Pass(Hour);
+  EXPECT_EQ(State().eventLives, 3);
+
+  State().eventLives = 0;
+  Player().ReplayTenLayerLadderEventLivesClock();
+  EXPECT_EQ(MinutesTo(State().nextEventLifeMs), 120);
+  Record().inventory = Economy().GetBundleInfo("FIVE_MOVES_2")->Cost;
+  Player().RequestTenLayerRefillEventLives({});
+  EXPECT_EQ(State().eventLives, 3);
+  EXPECT_EQ(State().nextEventLifeMs, 0);
+  EXPECT_EQ(Player().HardCurrencyBalance(), 0);
+}
+
+}  // namespace

@@ -1,0 +1,79 @@
+#include "Scripts/Data/Record/OverwritePlayerProgressController.h"
+#include "Scripts/UI/Popups/LifeRefillPopupController.h"
+#include "Scripts/UI/Popups/MessagePopupController.h"
+#include "Scripts/UI/Profile/EditProfilePopupController.h"
+#include "Scripts/UI/Profile/ProfilePictureComponent.h"
+#include "Tests/Scripts/Data/PlayerTest.h"
+
+namespace {
+
+using PlayerPopupsTest = PlayerTest;
+using Overwrite = OverwritePlayerProgressController;
+using Refill = LifeRefillPopupController;
+
+TEST_F(PlayerPopupsTest, AProgressIsChosenByPressingItsSideTwice) {
+  const std::pair<std::vector<std::string>, bool> cases[] = {
+      {{"Cloud/Choose", "Cloud/Choose"}, true},
+      {{"Local/Choose", "Close", "Cloud/Choose", "Cloud/Choose"}, true},
+      {{"back", "back"}, false},
+      {{"Cloud/Choose", "back", "Local/Choose", "Local/Choose"}, false},
+  };
+  for (const auto& [presses, usesCloud] : cases) {
+    std::vector<bool> answers;
+    Show<Overwrite>([&](Overwrite& popup) {
+      popup.Init(Record(), {}, [&](bool answer) { answers.push_back(answer); });
+    });
+    for (const std::string& press : presses) {
+      EXPECT_THAT(answers, testing::IsEmpty());
+      press == "back" ? finger.Press("Escape") : finger.Tap(press);
+      finger.Wait(0.3);
+    }
+    EXPECT_THAT(answers, testing::ElementsAre(usesCloud));
+    EXPECT_FALSE(IsOpen<Overwrite>());
+  }
+}
+
+TEST_F(PlayerPopupsTest, LivesAreRefilledForCoinsOnceThereAreEnough) {
+  Player().SetCurrentLives(0);
+  Record().inventory = {{"HARD_CURRENCY", 899}};
+  Show<Refill>([](Refill& popup) { popup.Init(false); });
+  finger.Tap("Buy");
+  EXPECT_TRUE(IsOpen<MessagePopupController>());
+  UIManager::Instance()->ClosePopupsOfType<MessagePopupController>();
+  EXPECT_TRUE(IsOpen<Refill>());
+
+  Player().ModifyItemBalance("HARD_CURRENCY", 11);
+  finger.Tap("Buy");
+  EXPECT_FALSE(IsOpen<Refill>());
+  EXPECT_EQ(Player().CurrentLives(), 5);
+  EXPECT_EQ(Player().HardCurrencyBalance(), 10);
+}
+
+TEST_F(PlayerPopupsTest, OnlyClaimingLeavesTheFreeRefill) {
+  Player().SetCurrentLives(0);
+  Record().inventory = {{"FREE_REFILL", 2}};
+  Show<Refill>([](Refill& popup) { popup.Init(true); });
+  finger.Press("Escape");
+  EXPECT_TRUE(IsOpen<Refill>());
+  finger.Tap("Claim");
+  EXPECT_FALSE(IsOpen<Refill>());
+  EXPECT_EQ(Player().CurrentLives(), 5);
+  EXPECT_EQ(Record().inventory, (Items{{"FREE_REFILL", 1}}));
+}
+
+TEST_F(PlayerPopupsTest, TheProfileTakesAPictureAndANameOfSupportedCharacters) {
+  Show<EditProfilePopupController>([](auto& popup) { popup.Init(); });
+  finger.Tap(World::FindAny<EditProfilePopupController>()
+                 ->Object()
+                 ->GetAllBelow<ProfilePictureComponent>()
+                 .at(5));
+  finger.Tap(World::FindAny<TextField>());
+  finger.Type(" Äl_ma<b>Ж ");
+  finger.Press("Return");
+  finger.Tap("Save");
+  EXPECT_FALSE(IsOpen<EditProfilePopupController>());
+  EXPECT_EQ(Record().playerName, "ÄlmabЖ");
+  EXPECT_EQ(Record().playerIconId, "PLAYER_ICON_5");
+}
+
+}  // namespace

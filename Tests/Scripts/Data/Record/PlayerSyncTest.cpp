@@ -1,0 +1,168 @@
+#include "Engine/Data/Json.h"
+#include "Scripts/Data/Record/PlayerSaveFile.h"
+#include "Scripts/Map/MapEvents.h"
+#include "Scripts/Store/SubscriptionsManager.h"
+#include "Tests/Scripts/Data/PlayerTest.h"
+
+namespace {
+
+class PlayerSyncTest : public PlayerTest {
+ protected:
+  void SetUp() override {
+    PlayerTest::SetUp();
+    Backend().Functions().Called.Add([sent = sent](const FunctionCall& call) {
+      if (call.Name == "dataSync")
+        sent->push_back(ParseJson(call.Data.Find("PLAYER_DATA")->ToText()));
+    });
+  }
+  static std::string SavePath() { return "Player/" + UserId(); }
+
+  std::shared_ptr<Value::List> sent = std::make_shared<Value::List>();
+};
+
+TEST_F(PlayerSyncTest, TheFirstStartSavesAFreshRecordAndFillsItIn) {
+  EXPECT_EQ(PlayerSaveFile::Read(UserId()).value().inventory, (Items{{"HARD_CURRENCY", 1000}}));
+  EXPECT_EQ(Player().CurrentLives(), 5);
+  EXPECT_EQ(Record().DaysSinceInstall(), 0);
+  EXPECT_THAT(Record().playerIcon, testing::AllOf(testing::Ge(0), testing::Lt(8)));
+  Events::Raise(RegionDataLoadedEvent());
+  EXPECT_THAT(Record().playerIconId.value_or(""), testing::StartsWith("PLAYER_ICON_"));
+}
+
+TEST_F(PlayerSyncTest, StartsAgainOfflineFromWhatIsOnTheDevice) {
+  Record().maxLevelId = 7;
+  Economy().LoadEconomyData({});
+  Backend().SetOffline(true);
+  GameManager::Instance()->RestartApplication();
+  ASSERT_TRUE(game.StepUntilHeard<ShowPlayButtonEvent>());
+  EXPECT_TRUE(GameManager::Instance()->IsOffline());
+  EXPECT_EQ(Player().HighestCompletedLevelId(), 7);
+  EXPECT_TRUE(Economy().BundleExists("REFILL_LIVES_BUNDLE"));
+}
+
+TEST_F(PlayerSyncTest, AFailingBackEndStopsALoadOnlyWithoutASaveFile) {
+  Record().maxLevelId = 7;
+  Player().SavePlayerData();
+  Backend().Functions().Refuse("dataSync", StatusCode::Internal);
+  Backend().Functions().Refuse("GET_PLAYER_DATA", StatusCode::Internal);
+  EXPECT_TRUE(Load());
+  EXPECT_EQ(Player().HighestCompletedLevelId(), 7);
+
+  Files::Remove(SavePath());
+  EXPECT_FALSE(Load());
+  GoOffline();
+  EXPECT_FALSE(Load());
+  EXPECT_FALSE(Sync());
+  Player().SavePlayerData();
+  EXPECT_FALSE(Files::Exists(SavePath()));
+}
+
+TEST_F(PlayerSyncTest, SetsUnreadableSavesAsideAndTakesTheBackEndsRecord) {
+  Record().maxLevelId = 7;
+  ASSERT_TRUE(Sync());
+  for (const char* damaged : {"first", "second"}) {
+    Files::Write(SavePath(), damaged);
+    EXPECT_TRUE(Load());
+  }
+  EXPECT_EQ(PlayerSaveFile::Read(UserId())->maxLevelId, 7);
+  EXPECT_EQ(Files::Read(SavePath() + ".unreadable"), "first");
+  EXPECT_EQ(Files::Read(SavePath() + ".unreadable2"), "second");
+}
+
+TEST_F(PlayerSyncTest, AReplyReplacesTheRecordWhole) {
+  Record().playerName = "Willow";
+  AnswerSyncWith(
+      ParseJson(R"({"maxLevelId": 9, "activeSubscriptionProduct": "sub", "equippedItems": [
+      {"itemId": "R1_Well", "itemIndex": 2}, {"itemId": "", "itemIndex": 1}, {"itemId": "Diz"}]})"));
+  Heard<PlayerDataLoadedEvent> loaded;
+  EXPECT_TRUE(Sync());
+  EXPECT_EQ(Record().playerName, "");
+  EXPECT_EQ(Record().equippedItems, (Items{{"R1_Well", 2}}));
+  EXPECT_EQ(PlayerSaveFile::Read(UserId())->maxLevelId, 9);
+  EXPECT_TRUE(GameManager::Instance()->SubscriptionsManager().IsSubscriptionActive);
+  EXPECT_EQ(loaded.Count(), 1u);
+}
+
+TEST_F(PlayerSyncTest, AReplyWithoutAUsableRecordLeavesThePlayers) {
+  Record().maxLevelId = 7;
+  const char* twiceTheSameKey = R"({"RegionContentVariant": {"1": "a", "01": "b"}})";
+  for (auto [reply, isSuccess] : {std::pair{"null", true}, {twiceTheSameKey, false}}) {
+    AnswerSyncWith(ParseJson(reply));
+    Heard<DataSyncCompleteEvent> complete;
+    EXPECT_EQ(Sync(), isSuccess) << reply;
+    EXPECT_EQ(complete.events.at(0).Success, isSuccess);
+    EXPECT_EQ(Record().maxLevelId, 7);
+  }
+}
+
+TEST_F(PlayerSyncTest, KeepsWhatHappensWhileASyncIsUnderWay) {
+  Record().inventory = {{"HARD_CURRENCY", 100}, {"ROW_BREAKER", 1}, {"X_BREAKER", 1}};
+  AnswerSyncWith(ParseJson(R"({"playerRank": 3, "maxLevelId": 0,
+      "inventory": {"HARD_CURRENCY": 100, "ROW_BREAKER": 1, "X_BREAKER": 4, "FREE_REFILL": 1}})"));
+  Player().DataSync();
+  Record().maxLevelId = 1;
+  Player().ApplyRewardFromMap({{"HARD_CURRENCY", 25}, {"ENERGY", 1}});
+  Economy().ConsumeItem("ROW_BREAKER", 1);
+  ASSERT_TRUE(game.StepUntilHeard<DataSyncCompleteEvent>());
+  EXPECT_EQ(Record().maxLevelId, 1);
+  EXPECT_EQ(Record().playerRank, 3);
+  EXPECT_EQ(Record().inventory,
+            (Items{{"HARD_CURRENCY", 125}, {"ENERGY", 1}, {"X_BREAKER", 4}, {"FREE_REFILL", 1}}));
+}
+
+TEST_F(PlayerSyncTest, OneSyncFollowsThoseAskedForWhileAnotherRan) {
+  Backend().SetDelay(0.5);
+  Player().DataSync();
+  int answers = 0;
+  for (int level : {1, 2}) {
+    Record().maxLevelId = level;
+    Player().DataSync([&](bool success) { answers += success; });
+  }
+  EXPECT_EQ(answers, 2);
+  game.StepSeconds(5);
+  ASSERT_EQ(sent->size(), 2u);
+  EXPECT_EQ(sent->back()["maxLevelId"], Value(2));
+}
+
+TEST_F(PlayerSyncTest, ALateReplyNeverReachesAnotherRecord) {
+  PlayerData other;
+  other.playerName = "Other";
+  PlayerSaveFile::Write("other", other);
+  const std::function<void()> changes[] = {
+      [] { Player().ParsePlayerDataReturn({{"playerName", "Other"}}); },
+      [] { Player().Init("other", {}); },
+  };
+  for (const auto& change : changes) {
+    Record().playerName = "Other";
+    AnswerSyncWith(ParseJson(R"({"playerName": "Old"})"));
+    EXPECT_FALSE(Await([&](auto done) {
+      Player().DataSync(done);
+      game.StepUntil([&] { return !sent->empty(); });
+      Backend().Functions().Replace("dataSync", {});
+      change();
+    }));
+    game.StepSeconds(3);
+    EXPECT_EQ(Record().playerName, "Other");
+    sent->clear();
+  }
+}
+
+TEST_F(PlayerSyncTest, ARecordIsNeverSentInAnotherUsersName) {
+  PlayerSaveFile::Write("other", {});
+  ASSERT_TRUE(Load("other"));
+  EXPECT_FALSE(Sync());
+  EXPECT_THAT(*sent, testing::IsEmpty());
+}
+
+TEST_F(PlayerSyncTest, OnlyPlayersWhoHaveNotSeenTheMapGetAVariantOfIt) {
+  SetRemote("regionUIExperiment", R"({"1": "Winter"})");
+  for (auto [tutorial, getsVariant] : {std::pair{"FTUE_Map_Intro_B", false}, {"Other", true}}) {
+    Record().completedFtues = {tutorial};
+    Record().RegionContentVariant.reset();
+    Player().SavePlayerData();
+    ASSERT_TRUE(Load());
+    EXPECT_EQ(Record().RegionContentVariant.has_value(), getsVariant) << tutorial;
+  }
+}
+
+}  // namespace

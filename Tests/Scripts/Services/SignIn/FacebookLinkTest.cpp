@@ -1,0 +1,162 @@
+#include <gmock/gmock.h>
+
+#include "Engine/Input/Fingertip.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Popups/PendingActionController.h"
+#include "Tests/Backend/TestBackend.h"
+
+namespace {
+
+using testing::ElementsAre;
+using Operation = LocalAuth::Operation;
+using LoginOutcome = LocalSocialKit::LoginOutcome;
+using enum AuthEvent::Type;
+
+class FacebookLinkTest : public BackendTest {
+ protected:
+  FacebookLinkTest() {
+    backend.Social().SetMember("ada");
+    EXPECT_TRUE(game.StartToTitle());
+    user = Auth().UserId();
+    heard.events.clear();
+  }
+
+  static AuthManager& Auth() { return AuthManager::Instance(); }
+  static PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
+
+  /// What has been told since the last time, once all has come to rest.
+  std::vector<AuthEvent::Type> Outcome() {
+    game.StepSeconds(1);
+    EXPECT_FALSE(UIManager::Instance()->IsPopupActive<PendingActionController>());
+    std::vector<AuthEvent::Type> types;
+    for (const AuthEvent& event : std::exchange(heard.events, {})) types.push_back(event.EventType);
+    return types;
+  }
+  std::vector<AuthEvent::Type> LogIn() {
+    Auth().FacebookLogin("Settings");
+    return Outcome();
+  }
+  /// An account at level 30 to which the login belongs.
+  std::string MakeOtherAccount() {
+    std::string other = backend.Users().Create();
+    backend.Users().Link(other, FACEBOOK_PROVIDER_ID, "ada");
+    backend.Tables().Run("INSERT INTO records VALUES (?, ?)", {other, R"({"maxLevelId": 30})"});
+    return other;
+  }
+  void ChooseTwice(const std::string& side) {
+    for (int i = 0; i < 2; ++i) {
+      Fingertip(game).Tap(side + "/Choose");
+      game.StepSeconds(0.5);
+    }
+  }
+
+  Heard<AuthEvent> heard;
+  std::string user;
+};
+
+TEST_F(FacebookLinkTest, LinksUnlinksAndPaysTheRewardOnce) {
+  int reward = EconomyManager::Instance()
+                   .GetBundleInfo(Constants::IncentivizedFBConnectBundleId)
+                   ->GetBundleHardCurrencyReward();
+  int coins = Player().HardCurrencyBalance();
+  EXPECT_THAT(LogIn(), ElementsAre(FacebookConnectBundleApplied, FacebookLinkSuccess));
+  EXPECT_EQ(EventsOf("auth_event").at(1).Parameters["auth_context"], "Settings");
+  EXPECT_EQ(EventsOf("auth_event").at(2).Parameters["auth_context"], "");
+  EXPECT_THAT(backend.Tables().First("SELECT json FROM records").ToText(),
+              testing::HasSubstr(R"("FacebookId":"ada")"));
+
+  Auth().FacebookLogout();
+  EXPECT_THAT(Outcome(), ElementsAre(FacebookUnlinkSuccess));
+  EXPECT_TRUE(Auth().IsAnonymous());
+  EXPECT_FALSE(Player().PlayerData().FacebookId);
+
+  EXPECT_THAT(LogIn(), ElementsAre(FacebookLinkSuccess));
+  EXPECT_EQ(Player().HardCurrencyBalance(), coins + reward);
+}
+
+TEST_F(FacebookLinkTest, ALoginThatComesToNothingLeavesThePlayerAsBefore) {
+  struct Case {
+    LoginOutcome login;
+    AuthError link;
+    AuthEvent::Type told;
+  };
+  for (const Case& each : {
+           Case{LoginOutcome::IsCancelled, AuthError::None, FacebookLinkCancelled},
+           Case{LoginOutcome::Fails, AuthError::None, FacebookLinkFailed},
+           Case{LoginOutcome::Succeeds, AuthError::Cancelled, FacebookLinkFailed},
+           Case{LoginOutcome::Succeeds, AuthError::ProviderAlreadyLinked, FacebookLinkFailed},
+       }) {
+    backend.Social().SetLoginOutcome(each.login);
+    backend.Auth().Refuse(Operation::Link, each.link);
+    EXPECT_THAT(LogIn(), ElementsAre(each.told)) << ToText(each.link);
+    EXPECT_TRUE(Auth().IsAnonymous());
+  }
+  GameManager::Instance()->SetOffline(true);
+  EXPECT_THAT(LogIn(), ElementsAre(NetworkRequired));
+}
+
+TEST_F(FacebookLinkTest, TakesThePlaceOfAnEarlierLink) {
+  backend.Users().Link(user, FACEBOOK_PROVIDER_ID, "bob");
+  EXPECT_EQ(LogIn().back(), FacebookLinkSuccess);
+  EXPECT_EQ(backend.Users().Describe(user).Providers.at(FACEBOOK_PROVIDER_ID), "ada");
+}
+
+TEST_F(FacebookLinkTest, WhoHasNoProgressGoesOnWithTheOtherAccount) {
+  std::string other = MakeOtherAccount();
+  EXPECT_THAT(LogIn(), ElementsAre(BackendAuthComplete, BackendIdentityChange));
+  EXPECT_EQ(Auth().UserId(), other);
+  EXPECT_EQ(Player().PlayerData().maxLevelId, 30);
+  EXPECT_EQ(Player().PlayerData().FacebookId, "ada");
+}
+
+TEST_F(FacebookLinkTest, WhoHasProgressChooses) {
+  std::string other = MakeOtherAccount();
+  Player().PlayerData().maxLevelId = 3;
+  EXPECT_THAT(LogIn(), ElementsAre());
+  ChooseTwice("Local");
+  EXPECT_THAT(Outcome(), ElementsAre(FacebookLinkCancelled));
+  EXPECT_EQ(Auth().UserId(), user);
+
+  // Nor does the old record reach the other account when the news of it makes somebody sync.
+  Events::AddListener(+[](const AuthEvent&) { Player().DataSync(); });
+  LogIn();
+  ChooseTwice("Cloud");
+  EXPECT_THAT(Outcome(), ElementsAre(BackendAuthComplete, BackendIdentityChange));
+  EXPECT_EQ(Auth().UserId(), other);
+  EXPECT_EQ(Player().PlayerData().maxLevelId, 30);
+}
+
+TEST_F(FacebookLinkTest, StartsOverWhenTheOtherRecordCannotBeHad) {
+  MakeOtherAccount();
+  backend.Functions().Refuse("GET_PLAYER_DATA", StatusCode::Internal, 1);
+  EXPECT_THAT(LogIn(), ElementsAre(BackendAuthComplete));
+  Fingertip(game).Tap("Confirm");
+  ASSERT_TRUE(game.StepUntilHeard<ShowPlayButtonEvent>());
+  EXPECT_EQ(Player().PlayerData().maxLevelId, 30);
+}
+
+TEST_F(FacebookLinkTest, TheTitleCanBePlayedWhenTheConnectionGoesDuringALogin) {
+  MakeOtherAccount();
+  backend.Auth().Refuse(Operation::SignIn, AuthError::NetworkRequestFailed);
+  game.StepSeconds(4);
+  backend.SetDelay(0.1);
+  Fingertip(game).Tap("FacebookButton");
+  backend.Functions().Refuse("GET_SERVER_TIME", StatusCode::Unavailable);
+  GameManager::Instance()->SetOffline(true);
+  EXPECT_THAT(Outcome(), ElementsAre(NetworkRequired));
+  EXPECT_NO_THROW(Fingertip(game).Tap("PlayButton"));
+}
+
+TEST_F(FacebookLinkTest, AtTheStartOnlyTheAccountsOwnLoginStays) {
+  LogIn();
+  for (bool isLinked : {true, false}) {
+    if (!isLinked) backend.Users().Unlink(user, FACEBOOK_PROVIDER_ID);
+    GameManager::Instance()->RestartApplication();
+    ASSERT_TRUE(game.StepUntilHeard<ShowPlayButtonEvent>());
+    EXPECT_EQ(AuthManager::IsLoggedInToFacebook(), isLinked);
+  }
+}
+
+}  // namespace
