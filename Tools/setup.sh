@@ -26,7 +26,11 @@ install_packages() {
 
 # build PRESET [TARGET...]
 build() {
-  [[ -f build/$1/build.ninja ]] || cmake --preset "$1"
+  if [[ ! -f build/$1/build.ninja ]]; then
+    local -A processor_minutes=([play]=14 [test]=30)
+    echo "A first build takes about $((processor_minutes[$1] / $(nproc) + 1)) minutes here; later ones, seconds."
+    cmake --preset "$1"
+  fi
   cmake --build --preset "$1" ${2:+--target "${@:2}"}
 }
 
