@@ -1,20 +1,17 @@
 #include "Scripts/LevelEditor/LevelShortcut.h"
 
-#include <filesystem>
 #include <memory>
-#include <stdexcept>
 
 #include "Engine/Scene/Scenes.h"
-#include "Engine/Storage/Files.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/App/Startup/StartupEvents.h"
-#include "Scripts/Board/Model/Levels/LevelDataParser.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
+#include "Scripts/LevelEditor/Sketches/SketchFile.h"
 
 namespace {
 
@@ -34,9 +31,7 @@ Task<> EnterAfterStartup(int levelId, std::shared_ptr<LevelProfile> standIn, int
 }
 
 std::shared_ptr<LevelProfile> ReadLevel(const std::string& path) {
-  auto text = Files::Read(std::filesystem::absolute(path).string());
-  if (!text) throw std::runtime_error("There is no level file " + path);
-  auto level = std::make_shared<LevelProfile>(LevelDataParser::ParseLevelString(*text));
+  auto level = std::make_shared<LevelProfile>(SketchFile::ReadAnyLevel(path));
   level->SingleLevelData.LevelID = 1;
   return level;
 }

@@ -8,9 +8,9 @@ struct LevelShortcut {
   /// Of a command line: "--level" or "--seed". False for any other.
   bool TakeOption(const std::string& option, const std::string& value);
   bool IsWanted() const { return !level.empty(); }
-  /// In an engine without a scene. Throws std::runtime_error for a file that is no level.
+  /// In an engine without a scene. Throws for a file that is no level.
   void Take() const;
 
-  std::string level;  ///< an id, or the path of a level file, which then stands in for level 1
+  std::string level;  ///< an id, or the path of a level file or sketch that stands in for level 1
   int seed = 1;       ///< of every attempt
 };

@@ -1,30 +1,22 @@
 #include <chrono>
 #include <cstdio>
-#include <filesystem>
 #include <random>
 #include <stdexcept>
 
 #include "Engine/App/Engine.h"
 #include "Engine/App/SilentWindow.h"
 #include "Engine/Core/Format.h"
-#include "Engine/Storage/Files.h"
 #include "Engine/Tasks/Worker.h"
 #include "Engine/Time/Clock.h"
-#include "Scripts/Board/Model/Levels/LevelDataParser.h"
 #include "Scripts/LevelEditor/HeadlessBoard.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
+#include "Scripts/LevelEditor/Sketches/SketchFile.h"
 #include "Tools/autoplay/Order.h"
 #include "Tools/autoplay/Report.h"
 
 namespace {
 
 using Status = HeadlessBoard::Status;
-
-LevelProfile ReadLevel(const std::string& file) {
-  std::optional<std::string> text = Files::Read(std::filesystem::absolute(file).string());
-  if (!text) throw std::runtime_error("There is no level file " + file);
-  return LevelDataParser::ParseLevelString(*text);
-}
 
 int NewSeed() { return static_cast<int>(std::random_device()() % 1'000'000); }
 
@@ -59,7 +51,7 @@ void Play(HeadlessBoard& board, const LevelProfile& level, const Order& order, i
 }
 
 void Run(const Order& order) {
-  LevelProfile level = ReadLevel(order.file);
+  LevelProfile level = SketchFile::ReadAnyLevel(order.file);
   Engine engine({.window = std::make_unique<SilentWindow>()});
   Clock::UseTurnedTime(1'700'000'000'000);
   Workers::SetInline(true);

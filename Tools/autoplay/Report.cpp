@@ -7,9 +7,9 @@
 #include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Session/BoardManager.h"
-#include "Scripts/LevelEditor/BoardTokens.h"
 #include "Scripts/LevelEditor/HeadlessBoard.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
+#include "Scripts/LevelEditor/Sketches/BoardTokens.h"
 
 namespace {
 

@@ -4,10 +4,5 @@
 /// A sweet that falls with the pieces, and breaks with the first hit.
 class BonBonBlocker : public MultiPartBlocker {
   FIELDS(MultiPartBlocker)
-
- protected:
-  void MatchedEffect(float delay) override {
-    PlaySound(AudioIdentifier::MOVABLE_BLOCKER_CLEAR_LAYER1, delay);
-  }
 };
 REGISTER(BonBonBlocker)

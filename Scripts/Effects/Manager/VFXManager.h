@@ -198,6 +198,19 @@ class VFXManager : public SceneSingleton<VFXManager> {
   void InitMLayeredMovableBreak(const Vector3& position, float delay);
   void InitTreasureChestBreakEffect(const Vector3& position, float delay);
 
+  // Boosters.
+
+  // Pieces that ask for colours.
+
+  // Sweets.
+
+  // Pieces that make or change others.
+
+  // Boxes, and what is left of the kitchen.
+
+  // Climbers, giants and fans.
+
+  // The camera.
   void ShakeCameraEffect(float delay, float scaleRoughness = 1);
 
  private:

@@ -3,7 +3,7 @@
 #include "Engine/Storage/Files.h"
 #include "Scripts/Board/Model/Levels/LevelDataParser.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
-#include "Scripts/LevelEditor/BoardTokens.h"
+#include "Scripts/LevelEditor/Sketches/BoardTokens.h"
 
 SingleLevelProfile PackagedLevel(int id) {
   std::string file = Files::Packaged(Format("Content/Levels/Level{0}.bytes", id));

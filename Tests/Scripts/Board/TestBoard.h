@@ -7,8 +7,8 @@
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/LevelEditor/HeadlessBoard.h"
+#include "Scripts/LevelEditor/Sketches/LevelSketch.h"
 #include "Tests/Scripts/App/TestGame.h"
-#include "Tests/Scripts/Board/LevelSketch.h"
 
 /// Lines of tokens as a `LevelSketch` takes them, with one blank between two.
 using Rows = std::vector<std::string>;

@@ -52,6 +52,7 @@ class BoardBaseObject : public BoardObject {
   virtual void Cage();
   virtual void Free(float visualDelay);
   virtual void MatchAbovePiece(float visualDelay);
+  bool IsMovableWhenFree() const { return _originalMovable; }
 
   // The fall.
   virtual void AddWaypoint(Ref<Slot> nextSlot);

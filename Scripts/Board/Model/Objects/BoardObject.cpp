@@ -67,12 +67,13 @@ void BoardObject::AnimatorTrigger(const std::string& trigger) {
   if (_animator && !VFXManager::IsSilent()) _animator->SetTrigger(trigger);
 }
 
-void BoardObject::TriggerAfter(const std::string& trigger, float delay) {
-  if (!_animator || VFXManager::IsSilent()) return;
+void BoardObject::TriggerAfter(const std::string& trigger, float delay, Ref<Animator> animator) {
+  if (!animator) animator = _animator;
+  if (!animator || VFXManager::IsSilent()) return;
   DelayCall(
-      [this, trigger] {
-        AnimatorUtils::FinishCurrentState(*_animator);
-        AnimatorTrigger(trigger);
+      [animator, trigger] {
+        AnimatorUtils::FinishCurrentState(*animator);
+        animator->SetTrigger(trigger);
       },
       delay);
 }

@@ -5,7 +5,8 @@
 
 #include "Engine/Animation/Animator.h"
 #include "Engine/Drawing/Renderer.h"
-#include "Scripts/App/Audio/AudioIdentifier.h"
+#include "Scripts/Board/Model/Objects/HitStage.h"
+#include "Scripts/Board/Model/PieceKinds.h"
 
 class Board;
 struct CollectEvent;
@@ -13,7 +14,7 @@ struct CollectEvent;
 /// What pieces have in common with the things under and over them: they can be hit and count for
 /// an objective. A hit changes the grid at once; its `visualDelay` says how much later it is seen.
 class BoardObject : public Component {
-  FIELDS(Component, _contentID, _renderer, _animator)
+  FIELDS(Component, _contentID, _renderer, _animator, _stages)
 
  public:
   /// Higher rows are drawn over lower ones; what lies between these steps is for one row to use.
@@ -37,6 +38,14 @@ class BoardObject : public Component {
   bool IsDestroyed = false;
 
  protected:
+  /// What has happened to the object, for its stages.
+  struct StageCue {
+    std::string_view on = "Hit";
+    int layers = 1;  ///< before it happened
+    float delay = 0;
+    BoardPieceColor color = BoardPieceColor::NoColor;
+  };
+
   void OnCreated() override;
 
   void BeginLife(Ref<Board> board);
@@ -47,8 +56,13 @@ class BoardObject : public Component {
   void RaiseCollect(CollectEvent event) const;
   static void RaiseLayerRemoval();
   static void PlaySound(AudioIdentifier sound, float delay = 0);
-  /// After the delay the animator ends what it plays and gets the trigger.
-  void TriggerAfter(const std::string& trigger, float delay);
+  /// After the delay the animator, its own if none is given, ends what it plays and gets the
+  /// trigger.
+  void TriggerAfter(const std::string& trigger, float delay, Ref<Animator> animator = nullptr);
+  /// Shows what the template lists: PlayStages({.delay = visualDelay, .color = Info.Color});
+  void PlayStages(const StageCue& cue);
+  /// For a stage that changes the picture.
+  virtual void ShowLayersLeft(int layers) {}
   void ShowPicture(const std::string& contentId);
   /// The content id with a number after it: "CAGE_BLOCKER_2".
   std::string NumberedID(int number) const { return _contentID + "_" + std::to_string(number); }
@@ -61,9 +75,11 @@ class BoardObject : public Component {
   std::string _contentID;
   Ref<SpriteRenderer> _renderer;
   Ref<Animator> _animator;
+  std::vector<HitStage> _stages;
   bool _hasRaisedCollection = false;
   bool _matchedForThisTurn = false;
 
  private:
+  void PlayStage(const HitStage& stage, const StageCue& cue);
   Task<> CallAfter(std::function<void()> callback, float delay);
 };

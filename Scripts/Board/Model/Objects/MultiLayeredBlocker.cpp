@@ -1,6 +1,10 @@
 #include "Scripts/Board/Model/Objects/MultiLayeredBlocker.h"
 
+#include <algorithm>
+
+#include "Engine/Core/Format.h"
 #include "Engine/Data/Register.h"
+#include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 
 REGISTER(MultiLayeredBlocker)
@@ -13,7 +17,20 @@ void MultiLayeredBlocker::InitPieceInfo(const BoardPieceInfo& info) {
 
 void MultiLayeredBlocker::Init(Ref<Board> board, const BoardPieceInfo& info, bool placeholder) {
   BoardBaseObject::Init(std::move(board), info, placeholder);
-  _currentLayer = _originalLayerCount = Info.Layer;
+  _currentLayer = _originalLayerCount = LayersOf(Info);
+  auto pictures = std::ssize(_layerSprites._layerEntries);
+  if (pictures > 0 && (_currentLayer < 1 || _currentLayer > pictures))
+    DebugLog::LogWarning(Format("{0} has no picture of {1} layers", _contentID, _currentLayer));
+  ShowLayersLeft(_currentLayer);
+}
+
+void MultiLayeredBlocker::ShowLayersLeft(int layers) {
+  int pictures = static_cast<int>(_layerSprites._layerEntries.size());
+  _layerSprites.UpdateLayerSprite(std::min(std::max(layers, 1), pictures));
+}
+
+void MultiLayeredBlocker::MatchedEffect(float delay) {
+  PlayStages({.layers = _currentLayer, .delay = delay, .color = Info.Color});
 }
 
 Task<> MultiLayeredBlocker::Matched(bool isAdjacentMatch, float visualDelay,

@@ -2,10 +2,11 @@
 
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Model/Objects/PieceInterfaces.h"
+#include "Scripts/Board/Session/BoardSpriteCachers.h"
 
 /// Base of blockers that lose one layer with each move that hits them.
 class MultiLayeredBlocker : public BoardBaseObject, public IMultiLayerMatched {
-  FIELDS(BoardBaseObject, Movable, Matchable)
+  FIELDS(BoardBaseObject, Movable, Matchable, _layerSprites)
 
  public:
   using BoardBaseObject::Matched;
@@ -15,20 +16,27 @@ class MultiLayeredBlocker : public BoardBaseObject, public IMultiLayerMatched {
   void RaiseCollectionEvent(float delay) override;
 
   int CurrentLayer() const { return _currentLayer; }
+  int OriginalLayerCount() const { return _originalLayerCount; }
   bool MatchedThisTurn() const override { return _matchedForThisTurn; }
   bool CanMultiMatchPerTurn() const override { return false; }
   bool CanMatch() const override { return true; }
 
  protected:
   void InitPieceInfo(const BoardPieceInfo& info) override;
+  /// With which it begins; some kinds read their record's number as something else.
+  virtual int LayersOf(const BoardPieceInfo& info) const { return info.Layer; }
 
   // The steps of a hit; `_currentLayer` still has its old value when each begins.
-  virtual void MatchedEffect(float delay) {}
+  /// Plays the template's stages.
+  virtual void MatchedEffect(float delay);
   virtual void RemoveLayer(float visualDelay);
   virtual Task<> RemoveLastLayer(float visualDelay);
+  /// From `_layerSprites`, the nearest that it has.
+  void ShowLayersLeft(int layers) override;
   /// Counts the layer that has just broken, with the picture of that layer.
   void RaiseCollectOfBrokenLayer(float delay) const;
 
   bool Movable = false, Matchable = false;  ///< hold over what the level says
+  BoardLayerSpriteCacher _layerSprites;
   int _currentLayer = 0, _originalLayerCount = 0;
 };

@@ -15,6 +15,11 @@ void MultiPartBlocker::OnCreated() {
   MultiLayeredBlocker::OnCreated();
 }
 
+void MultiPartBlocker::MatchedEffect(float delay) {
+  if (_stages.empty()) TriggerAfter(MatchTrigger, delay);
+  MultiLayeredBlocker::MatchedEffect(delay);
+}
+
 Task<> MultiPartBlocker::RemoveLastLayer(float visualDelay) {
   float delay = visualDelay + DestroyOptions.DestroyDelay;
   BoardPieceUtilities::LockSlots(OccupiedSlots, delay);

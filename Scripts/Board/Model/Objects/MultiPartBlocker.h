@@ -26,7 +26,8 @@ class MultiPartBlocker : public MultiLayeredBlocker {
  protected:
   void OnCreated() override;
   void OnActivated() override {}
-  void MatchedEffect(float delay) override { TriggerAfter(MatchTrigger, delay); }
+  /// Without stages in its template, it only sets the trigger.
+  void MatchedEffect(float delay) override;
   Task<> RemoveLastLayer(float visualDelay) override;
   virtual void BurstEffect(float delay);
   bool CanSpawnBurstEffect() const;

@@ -63,8 +63,8 @@ TEST(Gravity, BringsPiecesToRest) {
 
 TEST(Gravity, LetsAPieceOfTwoCellsFallOnlyWhenItStands) {
   std::pair<BoardPieceDirection, Rows> cases[] = {
-      {BoardPieceDirection::Down, {". . #", "@ . #", "@ . oo"}},
-      {BoardPieceDirection::Right, {"@ @ #", ". . #", ". . oo"}}};
+      {BoardPieceDirection::Down, {". . #", "giant . #", "+ . oo"}},
+      {BoardPieceDirection::Right, {"giant + #", ". . #", ". . oo"}}};
   for (const auto& [direction, atRest] : cases) {
     TestBoard board(LevelSketch({". . #", ". . #", "@ . oo"}));
     Ref<BoardBaseObject> colossal = board.Piece(0, 0);

@@ -8,12 +8,12 @@
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/Board/Model/Levels/LevelDataParser.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelEditor/Sketches/LevelSketch.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Tests/Engine/Scene/Probe.h"
 #include "Tests/Scripts/App/TestGame.h"
-#include "Tests/Scripts/Board/LevelSketch.h"
 #include "Tests/Scripts/Data/TestPlayer.h"
 
 namespace {

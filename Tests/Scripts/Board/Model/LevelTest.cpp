@@ -3,7 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "Scripts/Board/Model/Levels/LevelDataParser.h"
-#include "Tests/Scripts/Board/LevelSketch.h"
+#include "Scripts/LevelEditor/Sketches/LevelSketch.h"
 
 namespace {
 

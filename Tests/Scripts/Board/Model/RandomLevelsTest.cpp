@@ -1,6 +1,8 @@
 // Levels that nobody would draw, played by taps that do not always wait for the pieces to land.
+// More of them, or of some kinds only: SEEDS="1 500" KINDS="donut fan" ./test RandomLevels
 
-#include <random>
+#include <algorithm>
+#include <cstdlib>
 
 #include <gmock/gmock.h>
 
@@ -10,47 +12,26 @@
 #include "Scripts/Board/Model/MatchSolver.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/ControlManager.h"
+#include "Tests/Scripts/Board/RandomLevel.h"
 #include "Tests/Scripts/Board/TestBoard.h"
 
 namespace {
 
-/// Leaves the game's own sources of chance alone.
-class Dice {
- public:
-  explicit Dice(int seed) : _numbers(seed) {}
-  int Below(std::size_t limit) { return static_cast<int>(_numbers() % limit); }
-  bool OneIn(int cases) { return Below(cases) == 0; }
-  template <class T>
-  T OneOf(const std::vector<T>& choices) {
-    return choices[Below(choices.size())];
-  }
-
- private:
-  std::mt19937 _numbers;
-};
-
-Rows RandomRows(Dice& dice) {
-  const Rows oddities{"#",  "#",  "#",  "~",  ".",   "k1",   "k2",   "m1",   "m2",    "@",
-                      "--", "||", "oo", "*R", "?/2", "[?]2", "[.]1", "[@]1", "[oo]1", "[m2]1"};
-  Rows lines(4 + dice.Below(6));
-  for (int columns = 4 + dice.Below(6); columns > 0; --columns) {
-    for (std::string& line : lines) line += (dice.OneIn(3) ? dice.OneOf(oddities) : "?") + " ";
-  }
-  return lines;
+const char* Setting(const char* name, const char* usual) {
+  const char* given = std::getenv(name);
+  return given ? given : usual;
 }
 
-LevelSketch RandomLevel(Dice& dice) {
-  LevelSketch level(RandomRows(dice));
-  level.Moves(12).Colors("R B G").Preset("oo", 4).Spawners().Collectors().Collectibles(3, 3);
+/// Four of them; seed after seed, all come round.
+Rows KindsFor(int seed) {
+  Rows all = LevelSketch::Words(Setting("KINDS", "k m"));
+  Dice dice(seed);
+  return {all[seed * 3 % all.size()], all[(seed * 3 + 1) % all.size()],
+          all[(seed * 3 + 2) % all.size()], dice.OneOf(all)};
+}
 
-  std::vector<SlotInfo> cells = level.FirstBoard().Slots.All();
-  std::erase_if(cells, [](const SlotInfo& cell) { return cell.Invisible; });
-  // Portals lead downwards, or they could form a ring.
-  for (int pairs = dice.Below(4); pairs > 0; --pairs) {
-    SlotInfo inlet = dice.OneOf(cells), outlet = dice.OneOf(cells);
-    if (inlet.Row > outlet.Row) level.Portal(inlet.Row, inlet.Column, outlet.Row, outlet.Column);
-  }
-  return level;
+bool DecidesByChanceOfPictures(const std::string& kind) {
+  return kind == "wheel" || kind == "bigwheel" || kind == "light";
 }
 
 void ExpectToComeToRest(TestBoard& board) {
@@ -61,8 +42,10 @@ void ExpectToComeToRest(TestBoard& board) {
     SCOPED_TRACE(Format("cell {0},{1}", slot->Info.Row, slot->Info.Column));
     Ref<BoardBaseObject> piece = board.Grid().GetPiece(*slot);
     EXPECT_EQ(slot->IsBlocked, piece && !piece->Info.IsMovable);
-    if (!piece) continue;
-    EXPECT_LT(Distance(piece->Object()->Position(), slot->Object()->Position()), 0.001f);
+    if (!piece || piece->Info.Row != slot->Info.Row || piece->Info.Column != slot->Info.Column)
+      continue;
+    Vector3 place = BoardManager::GetOffsetPiecePosition(piece->Info, slot->Object()->Position());
+    EXPECT_LT(Distance(piece->Object()->Position(), place), 0.001f);
     EXPECT_FALSE(slot->GravityOrFill()) << "hangs over a free cell";
   }
 }
@@ -78,7 +61,7 @@ void TapAnyMove(TestBoard& board, Dice& dice) {
 /// Answers the board after each tap, with the frames and the random numbers that it took.
 Rows Play(int seed, bool silent) {
   Dice dice(seed);
-  TestBoard board(RandomLevel(dice), {.seed = seed, .silent = silent});
+  TestBoard board(RandomLevel(dice, KindsFor(seed)), {.seed = seed, .silent = silent});
   std::int64_t start = Clock::Frame();
   Rows story;
   while (board.GetStatus() == TestBoard::Status::Playing && !testing::Test::HasFailure()) {
@@ -99,10 +82,13 @@ Rows Play(int seed, bool silent) {
 }
 
 TEST(RandomLevels, ComeToRestAndPlayAlikeWithAndWithoutEffects) {
-  for (int seed = 1; seed <= 4 && !HasFailure(); ++seed) {
+  Rows seeds = LevelSketch::Words(Setting("SEEDS", "1 4"));
+  for (int seed = std::stoi(seeds.at(0)); seed <= std::stoi(seeds.at(1)) && !HasFailure(); ++seed) {
     SCOPED_TRACE(Format("seed {0}", seed));
     Rows silent = Play(seed, true);
-    EXPECT_THAT(Play(seed, false), testing::ElementsAreArray(silent));
+    Rows shown = Play(seed, false);
+    if (std::ranges::none_of(KindsFor(seed), DecidesByChanceOfPictures))
+      EXPECT_THAT(shown, testing::ElementsAreArray(silent));
   }
 }
 

@@ -4,9 +4,9 @@
 
 #include "Scripts/Board/Session/BoardPieceContentManager.h"
 #include "Scripts/Board/Session/BoardPieceContentType.h"
+#include "Scripts/LevelEditor/Sketches/LevelSketch.h"
 #include "Tests/Engine/Scene/Probe.h"
 #include "Tests/Scripts/App/TestGame.h"
-#include "Tests/Scripts/Board/LevelSketch.h"
 
 namespace {
 

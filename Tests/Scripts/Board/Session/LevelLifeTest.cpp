@@ -22,13 +22,13 @@
 #include "Scripts/LevelEditor/BoardFinger.h"
 #include "Scripts/LevelEditor/LevelEditorManager.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
+#include "Scripts/LevelEditor/Sketches/LevelSketch.h"
 #include "Scripts/Map/MapController.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 #include "Tests/Scripts/App/TestGame.h"
-#include "Tests/Scripts/Board/LevelSketch.h"
 
 namespace {
 

@@ -1,24 +1,21 @@
 #pragma once
 
+#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "Scripts/Board/Model/Levels/Level.h"
+#include "Scripts/LevelEditor/Sketches/PieceTokens.h"
 
-/// A level for a test, drawn as it is seen: the last line is row 0.
+/// A level, drawn as it is seen: the last line is row 0.
 ///
 ///   SingleLevelProfile level = LevelSketch({"R  R   [B]1",
 ///                                           "k2 --  G/2",
 ///                                           "#  @   ."}).Moves(5).Objective("RED_PIECE", 2);
 ///
-///   B R Y O G P  plain pieces      ?   one of a drawn colour   .   an empty cell
-///   -- ||        rockets           oo  bomb                    #   no cell
-///   *R           colour bonus      *6  a `MatchSix`            ~   an invisible cell
-///   k2           layered blocker   m2  a movable one           @   collectible
-///   [R]1         under a cage      R/2 over a wrapper
-///
-/// Nothing spawns unless spawners are asked for. A sketch with a fault throws.
+/// Content/Sketches/README.md lists the tokens. Nothing spawns unless spawners are drawn or asked
+/// for. A sketch with a fault throws std::invalid_argument.
 class LevelSketch {
  public:
   explicit LevelSketch(const std::vector<std::string>& lines);
@@ -26,7 +23,10 @@ class LevelSketch {
       : LevelSketch(std::vector<std::string>(lines.begin(), lines.end())) {}
 
   /// The record of one token, such as "m2".
-  static BoardPieceInfo Piece(std::string_view token);
+  static BoardPieceInfo Piece(std::string_view token) { return PieceTokens::Read(token); }
+  static std::vector<std::string> Words(std::string_view line);
+  /// Of all colours, from the words of `Colors`.
+  static std::vector<float> ColorWeights(std::string_view tokens);
 
   LevelSketch& Id(int levelId);
   LevelSketch& Moves(int moves);
@@ -38,7 +38,9 @@ class LevelSketch {
   /// On the highest visible cell of every column.
   LevelSketch& Spawners();
   LevelSketch& Spawner(int row, int column, SpawnerInfo spawner = {});
-  /// The only colours that are drawn, all alike: "R B".
+  /// In the place of all that are drawn with this number.
+  LevelSketch& OwnSpawner(int number, const SpawnerInfo& spawner);
+  /// The only colours that are drawn, with a weight where it is not 1: "R B G1.5".
   LevelSketch& Colors(std::string_view tokens);
   /// What is spawned first: "R R oo".
   LevelSketch& Queue(std::string_view tokens);
@@ -56,8 +58,15 @@ class LevelSketch {
 
  private:
   void Draw(int row, int column, std::string_view token);
+  // Each of these answers the token without what it has drawn.
+  std::string_view DrawMarks(int row, int column, std::string_view token);
+  std::string_view DrawWrapper(int row, int column, std::string_view token);
+  std::string_view DrawCover(int row, int column, std::string_view token);
+  void JoinPortals();
   /// From the bottom up.
   std::vector<int> VisibleRows(int column);
 
   SingleLevelProfile _level{.LevelID = 1, .GameType = GameMode::Generic};
+  std::multimap<int, ObjectInfo> _numberedSpawners;
+  std::map<char, ObjectInfo> _inlets, _outlets;
 };

@@ -1,4 +1,4 @@
-#include "Scripts/LevelEditor/BoardTokens.h"
+#include "Scripts/LevelEditor/Sketches/BoardTokens.h"
 
 #include "Engine/Core/Format.h"
 #include "Scripts/Board/Model/Board.h"
@@ -6,37 +6,18 @@
 #include "Scripts/Board/Model/Objects/MultiLayeredBlocker.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Pieces/CageBlocker.h"
+#include "Scripts/LevelEditor/Sketches/PieceTokens.h"
 
 namespace {
 
-std::string LetterOf(BoardPieceColor color) { return ToText(color).substr(0, 1); }
-
-std::string TokenOf(BoardBaseObject& piece) {
-  const BoardPieceInfo& info = piece.Info;
-  switch (info.Type) {
-    case BoardPieceType::Gem:
-      return LetterOf(info.Color);
-    case BoardPieceType::HMatchFour:
-      return "--";
-    case BoardPieceType::VMatchFour:
-      return "||";
-    case BoardPieceType::MatchL:
-      return "oo";
-    case BoardPieceType::MatchFive:
-      return "*" + LetterOf(info.SecondaryColor);
-    case BoardPieceType::MatchSix:
-      return "*6";
-    case BoardPieceType::Collectible:
-      return "@";
-    case BoardPieceType::MultiLayeredBlocker: {
-      // By what it is made of: a cage takes its movability.
-      bool isMovable = piece.ContentID() != "IMMOVABLE_BLOCKER";
-      return Format("{0}{1}", isMovable ? "m" : "k",
-                    piece.As<MultiLayeredBlocker>()->CurrentLayer());
-    }
-    default:
-      return info.Name();
-  }
+std::string TokenOf(BoardBaseObject& piece, int row, int column) {
+  BoardPieceInfo info = piece.Info;
+  if (info.Row != row || info.Column != column) return "+";
+  info.IsMovable = piece.IsMovableWhenFree();
+  // Of some kinds the record's number is an id, and not the count of layers that they began with.
+  auto* layered = piece.As<MultiLayeredBlocker>();
+  bool countsDown = layered && layered->OriginalLayerCount() == info.Layer;
+  return PieceTokens::Write(info, countsDown ? layered->CurrentLayer() : info.Layer);
 }
 
 }  // namespace
@@ -45,7 +26,7 @@ std::string BoardTokens::OfCell(const Board& board, int row, int column) {
   Ref<Slot> slot = board.GetSlot(row, column);
   if (!slot) return "#";
   Ref<BoardBaseObject> piece = board.GetPiece(row, column);
-  std::string token = piece ? TokenOf(*piece) : slot->Info.Invisible ? "~" : ".";
+  std::string token = piece ? TokenOf(*piece, row, column) : slot->Info.Invisible ? "~" : ".";
   Ref<AboveBoardBaseObject> above = board.GetAboveBoardPiece(row, column);
   if (Ref<CageBlocker> cage = above ? above->Get<CageBlocker>() : nullptr)
     token = Format("[{0}]{1}", token, cage->CurrentLayer());

@@ -1,0 +1,52 @@
+#pragma once
+
+#include <span>
+#include <string>
+#include <string_view>
+
+#include "Scripts/Board/Model/Levels/BoardPieceInfo.h"
+
+/// One kind of piece as a designer places it. Its template follows from the record, by
+/// Content/Data/BoardPieceContent.json, and the template names the class.
+struct PlacedKind {
+  /// What a record's `Layer` may be; for some kinds it is an id, a priority or a number of sides.
+  struct Layers {
+    int usual = 1, least = usual, most = usual;
+  };
+  enum Flag {
+    Falls = 1 << 0,
+    Matches = 1 << 1,
+    OneColor = 1 << 2,
+    TwoColors = 1 << 3,
+    Hangs = 1 << 4,  ///< its second cell is below it, unless it is turned
+    Turns = 1 << 5,
+    HoldsOne = 1 << 6,
+    HoldsFour = 1 << 7,
+  };
+
+  bool Has(int anyOf) const { return (flags & anyOf) != 0; }
+
+  std::string_view token;
+  BoardPieceType type;
+  std::string_view contentId;  ///< "{0}" stands for the layer, "{1}" for the colour
+  Layers layers;
+  int flags = 0;
+};
+
+/// Pieces as words; Content/Sketches/README.md tells how they are spelt.
+namespace PieceTokens {
+
+std::span<const PlacedKind> Kinds();
+/// Null for a type that nobody places.
+const PlacedKind* KindOf(const BoardPieceInfo& piece);
+/// Under which the piece is a goal.
+std::string ContentIdOf(const BoardPieceInfo& piece);
+
+/// Throws std::invalid_argument for what is no token.
+BoardPieceInfo Read(std::string_view token);
+/// A piece without a token stands under its name.
+std::string Write(const BoardPieceInfo& piece);
+/// The same for one that has lost layers since it was placed.
+std::string Write(const BoardPieceInfo& piece, int layers);
+
+}  // namespace PieceTokens

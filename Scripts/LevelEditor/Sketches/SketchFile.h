@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "Scripts/Board/Model/Levels/Level.h"
+
+/// Levels as short texts that a person can edit; Content/Sketches/README.md shows one.
+namespace SketchFile {
+
+/// Throws std::invalid_argument, with the line that is at fault.
+LevelProfile Parse(std::string_view text);
+/// A sketch or a level file, by the ending of its path. Throws where that is neither.
+LevelProfile ReadAnyLevel(const std::string& path);
+
+}  // namespace SketchFile

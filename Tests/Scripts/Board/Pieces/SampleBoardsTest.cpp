@@ -1,0 +1,46 @@
+// Each kind of piece has a small board of its own; any taps win it, given moves enough.
+
+#include <filesystem>
+#include <random>
+
+#include <gmock/gmock.h>
+
+#include "Engine/Storage/Files.h"
+#include "Scripts/Board/Model/MatchSolver.h"
+#include "Scripts/LevelEditor/Sketches/SketchFile.h"
+#include "Tests/Scripts/Board/TestBoard.h"
+
+namespace {
+
+const char* const SamplesFolder = "Content/Sketches/Samples";
+
+std::vector<std::string> SampleNames() {
+  std::vector<std::string> names;
+  for (const auto& file : std::filesystem::directory_iterator(Files::Packaged(SamplesFolder)))
+    names.push_back(file.path().stem());
+  return names;
+}
+
+class SampleBoards : public testing::TestWithParam<std::string> {};
+
+TEST_P(SampleBoards, AreWonWithoutAnError) {
+  SingleLevelProfile level =
+      SketchFile::ReadAnyLevel(Format("{0}/{1}.sketch", SamplesFolder, GetParam())).SingleLevelData;
+  level.Moves += 200;
+  TestBoard board(level, {.silent = false});
+  std::mt19937 dice(1);
+  while (board.GetStatus() == TestBoard::Status::Playing) {
+    board.ComeToRest();
+    auto moves = MatchSolver::GetPossibleMoves(board.Grid());
+    if (moves.empty()) break;
+    const BoardPieceInfo& piece = moves[dice() % moves.size()].MatchedPieces[0]->Info;
+    ASSERT_TRUE(board.Tap(piece.Row, piece.Column)) << testing::PrintToString(board.Tokens());
+  }
+  EXPECT_EQ(board.GetStatus(), TestBoard::Status::Won);
+  EXPECT_THAT(board.Errors(), testing::IsEmpty());
+}
+
+INSTANTIATE_TEST_SUITE_P(, SampleBoards, testing::ValuesIn(SampleNames()),
+                         [](const auto& sample) { return sample.param; });
+
+}  // namespace

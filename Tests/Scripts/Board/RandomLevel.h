@@ -1,0 +1,27 @@
+#pragma once
+
+#include <random>
+#include <string>
+#include <vector>
+
+#include "Scripts/LevelEditor/Sketches/LevelSketch.h"
+
+/// Leaves the game's own sources of chance alone.
+class Dice {
+ public:
+  explicit Dice(int seed) : _numbers(seed) {}
+  int Below(std::size_t limit) { return static_cast<int>(_numbers() % limit); }
+  bool OneIn(int cases) { return Below(cases) == 0; }
+  template <class T>
+  T OneOf(const std::vector<T>& choices) {
+    return choices[Below(choices.size())];
+  }
+
+ private:
+  std::mt19937 _numbers;
+};
+
+/// A level that nobody would draw: holes, portals, cages and wrappers, and among them pieces of
+/// these kinds, by their names in sketches; "fan" is one too. Those of one cell are also caged and
+/// held by others, those that fall also spawned.
+LevelSketch RandomLevel(Dice& dice, const std::vector<std::string>& kinds);
