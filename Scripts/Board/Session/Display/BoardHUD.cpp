@@ -119,7 +119,7 @@ void BoardHUD::PlayPlusMoveVfx() {
       Constants::PlusMovesTweenBurstEffect, GetMovesHUDPosition());
   if (!burst) return;
   _plusMoveVfxPlaying = true;
-  burst->ReturnedToPool.Add(Bind([this] { _plusMoveVfxPlaying = false; }));
+  burst->OnNextReturn(Bind([this] { _plusMoveVfxPlaying = false; }));
 }
 
 // The mascot.
