@@ -18,11 +18,12 @@ class LocalBackend : public HostedServices {
  public:
   /// Keeps everything in memory, unless `OpenInPlayerFolder` came first.
   static LocalBackend& Instance();
-  /// With "Backend.sqlite" and "Analytics.log", before anybody uses it.
-  static LocalBackend& OpenInPlayerFolder();
+  /// With "Analytics.log" and, unless another file is named for the tables, "Backend.sqlite";
+  /// before anybody uses it.
+  static LocalBackend& OpenInPlayerFolder(const std::string& tablesFile = "");
 
   /// In memory for an empty folder.
-  explicit LocalBackend(const std::string& folder);
+  explicit LocalBackend(const std::string& folder, const std::string& tablesFile = "");
   ~LocalBackend() override = default;
 
   void CheckDependencies(Completion<bool> areAvailable) override;

@@ -69,6 +69,10 @@ Value CloudFunctions::RecordOf(const std::string& userId) {
   return stored.IsNone() ? Shipped("NewPlayerRecord") : ParseJson(stored.ToText());
 }
 
+void CloudFunctions::SetUpPlayer(const std::string& userId, const Value& description) {
+  DataSync({userId, ValueMap{{"PLAYER_DATA", WriteJson(description["record"])}}});
+}
+
 Value CloudFunctions::GetPlayerData(const Request& request) { return RecordOf(request.userId); }
 
 Value CloudFunctions::DataSync(const Request& request) {

@@ -16,6 +16,9 @@ class CloudFunctions {
   /// For whom the token stands; only the time is told without one.
   FunctionReply Answer(const FunctionCall& call, const std::string& token);
 
+  /// Gives a new user what a description of `Content/Players` says.
+  void SetUpPlayer(const std::string& userId, const Value& description);
+
   /// The reply of "turboStart": `Data/TurboStart.json` until it is set, and again when that
   /// changes.
   Value StartupRecord();
