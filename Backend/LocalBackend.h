@@ -1,6 +1,8 @@
 #pragma once
 
 #include "Backend/Analytics/LocalAnalytics.h"
+#include "Backend/Calendar/Calendar.h"
+#include "Backend/Neighbours/Neighbours.h"
 #include "Backend/RemoteValues/LocalRemoteConfig.h"
 #include "Backend/Server/CloudFunctions.h"
 #include "Backend/Server/Connection.h"
@@ -50,11 +52,13 @@ class LocalBackend : public HostedServices {
   Connection _connection;
   Database _database;
   Accounts _accounts{_database};
-  CloudFunctions _cloud{_database, _accounts};
+  Calendar _calendar;
+  Neighbours _neighbours{_database};
+  CloudFunctions _cloud{_database, _accounts, _calendar, _neighbours};
 
   LocalSocialKit _social{_connection};
   LocalAuth _auth{_connection, _accounts, _social};
   LocalFunctions _functions{_connection, _auth, _cloud};
-  LocalRemoteConfig _remoteConfig{_connection, _database};
+  LocalRemoteConfig _remoteConfig{_connection, _database, _calendar};
   LocalAnalytics _analytics;
 };

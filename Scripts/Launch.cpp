@@ -57,6 +57,7 @@ void Launch::Begin() {
   if (!Assets::Has<SceneFile>(scene)) throw std::runtime_error("There is no scene " + scene);
   if (at) Clock::SetUtc(*at);
   LocalBackend& backend = LocalBackend::OpenInPlayerFolder(backendFile);
+  backend.Cloud().Village().MoveIn();
   if (!player.empty()) StartingPlayers::SetUp(player, backend);
   if (shortcut.IsWanted()) return shortcut.Take();
   backend.Cloud().SetPlayerCountry(Device::Country());  // with which the terms are asked for

@@ -35,9 +35,7 @@ void SetUp(const std::string& name, LocalBackend& backend) {
   const Value description = DescriptionOf(name);
   bool hasPlayed = !description["record"].IsNone();
   if (!hasPlayed || backend.Auth().CurrentUser()) return;
-  std::string userId = backend.Users().Create();
-  backend.Cloud().SetUpPlayer(userId, description);
-  backend.Auth().SignInAs(userId);
+  backend.Auth().SignInAs(backend.Cloud().CreatePlayer(description));
   SetUpDevice(description);
 }
 
