@@ -1,6 +1,7 @@
 #include "Backend/Calendar/Calendar.h"
 
 #include <algorithm>
+#include <functional>
 #include <set>
 
 #include "Backend/Server/Shipped.h"
