@@ -5,7 +5,6 @@
 #include <ctime>
 
 #include "Engine/Core/Reset.h"
-#include "Engine/Time/Dates.h"
 
 namespace {
 

@@ -16,10 +16,3 @@ std::string DayOf(std::int64_t utc);
 std::int64_t AddYears(std::int64_t utc, int years);
 
 }  // namespace Dates
-
-namespace Clock {
-
-/// Sets the wall clocks, which go on from there.
-void SetUtc(std::int64_t utc);
-
-}  // namespace Clock
