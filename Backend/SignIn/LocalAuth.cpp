@@ -1,6 +1,7 @@
 #include "Backend/SignIn/LocalAuth.h"
 
 #include "Backend/Server/Connection.h"
+#include "Backend/Server/Database.h"
 #include "Backend/SignIn/Accounts.h"
 #include "Backend/SocialNetwork/LocalSocialKit.h"
 #include "Engine/Data/Json.h"
@@ -109,7 +110,10 @@ LocalAuth::Reply LocalAuth::Answer(Operation operation, const Serve& serve) {
   if (_refusals[operation] != AuthError::None) return {_refusals[operation], "Refused"};
   if (operation != Operation::SignIn && !_user) return {AuthError::Failure, "Nobody is signed in"};
   try {
-    return serve(_user ? _user->UserId : "");
+    Database::Transaction transaction(_accounts.Tables());
+    Reply reply = serve(_user ? _user->UserId : "");
+    transaction.Commit();
+    return reply;
   } catch (const std::exception& error) {
     return {AuthError::Failure, error.what()};
   }

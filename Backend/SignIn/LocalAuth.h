@@ -24,6 +24,8 @@ class LocalAuth : public AuthService {
   void Link(const AuthCredential& credential, Done done) override;
   void Unlink(const std::string& providerId, Done done) override;
 
+  /// At once, for a player whom the back end has made up.
+  void SignInAs(const std::string& userId) { TakeOver(Operation::SignIn, LogIn(userId)); }
   /// Goes with every call of a function.
   const std::string& Token() const { return _token; }
   /// Each such operation ends with this error from now on; `None` lets them work again.
