@@ -14,9 +14,12 @@ bool Launch::TakeOption(const std::string& option, const std::string& value) {
   return true;
 }
 
-void Launch::Begin() const {
+void Launch::EnterFolder() const {
   // Trying a level out leaves the player's own progress alone.
   if (shortcut.IsWanted()) Files::UseFolder(Files::Folder() + "/Trials");
+}
+
+void Launch::Begin() const {
   if (!Assets::Has<SceneFile>(scene)) throw std::runtime_error("There is no scene " + scene);
   LocalBackend& backend = LocalBackend::OpenInPlayerFolder();
   if (shortcut.IsWanted()) return shortcut.Take();
