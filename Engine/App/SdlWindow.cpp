@@ -102,8 +102,7 @@ class SdlWindow : public Window {
     return 96 * PixelsPerPoint();
   }
 
-  // On a desktop, a game that the player has left does not linger.
-  void Minimise() override { Report(Kind::CloseRequested); }
+  void SendToBackground() override { Report(Kind::CloseRequested); }
 
   void Resize(int width, int height) override {
     if (_place) {

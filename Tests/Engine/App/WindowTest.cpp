@@ -120,7 +120,7 @@ TEST_F(WindowTest, ReportsKeysTextAndClosing) {
 }
 
 TEST_F(WindowTest, AnswersLeavingTheGameAsItsCloseButton) {
-  _window->Minimise();
+  _window->SendToBackground();
   EXPECT_THAT(Report(), ElementsAre("close"));
 }
 
