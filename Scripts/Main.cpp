@@ -1,7 +1,12 @@
 #include <cstdio>
 #include <exception>
+#include <random>
 
 #include "Engine/App/Engine.h"
+#include "Engine/Core/Chance.h"
+#include "Engine/Storage/Files.h"
+#include "Engine/Storage/FolderLock.h"
+#include "Engine/Storage/LogFile.h"
 #include "Scripts/Launch.h"
 
 namespace {
@@ -12,6 +17,21 @@ bool ReadOptions(int count, char** words, Launch& launch) {
     if (!launch.TakeOption(words[i], words[i + 1])) return false;
   }
   return true;
+}
+
+/// All that a second copy of the game does; answers its exit code.
+int YieldToRunningCopy() {
+  std::fprintf(stderr, "Brindlewick is already running with the player's folder %s\n",
+               Files::Folder().c_str());
+  return 1;
+}
+
+void Play(Launch& launch) {
+  LogFile log;
+  Chance::Seed(std::random_device()());
+  Engine engine({.window = OpenWindow({}), .sound = OpenSoundDevice()});
+  launch.Begin();
+  engine.Run();
 }
 
 }  // namespace
@@ -27,9 +47,10 @@ int main(int count, char** words) {
           stderr);
       return 2;
     }
-    Engine engine({.window = OpenWindow({}), .sound = OpenSoundDevice()});
-    launch.Begin();
-    engine.Run();
+    launch.EnterFolder();
+    FolderLock lock;
+    if (lock.IsRefused()) return YieldToRunningCopy();
+    Play(launch);
   } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());
     return 1;

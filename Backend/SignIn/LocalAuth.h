@@ -3,6 +3,7 @@
 #include <functional>
 #include <map>
 
+#include "Backend/SignIn/RememberedUser.h"
 #include "Scripts/Services/Hosted/AuthService.h"
 
 class Accounts;
@@ -16,7 +17,7 @@ class LocalAuth : public AuthService {
 
   LocalAuth(const Connection& connection, Accounts& accounts, const LocalSocialKit& social);
 
-  const std::optional<AuthUser>& CurrentUser() const override { return _user; }
+  const std::optional<AuthUser>& CurrentUser() const override { return _user.Get(); }
   void SignInAnonymously(Done done) override;
   void SignInWithCredential(const AuthCredential& credential, Done done) override;
   void Reload(Done done) override;
@@ -52,7 +53,7 @@ class LocalAuth : public AuthService {
   const Connection& _connection;
   Accounts& _accounts;
   const LocalSocialKit& _social;
-  std::optional<AuthUser> _user;
+  RememberedUser _user;
   std::string _token;
   std::map<Operation, AuthError> _refusals;
 };

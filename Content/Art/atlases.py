@@ -23,5 +23,6 @@ ATLASES = dict(
     avatars=Atlas(('avatars',), SCREEN),
     world=Atlas(('world',), SCREEN),
     title=Atlas(('logo',), SCREEN),
+    app_icon=Atlas(('app_icon',), 1, alone=True),
     backgrounds=Atlas(('backgrounds',), 2048 / 1920, alone=True),
 )

@@ -10,8 +10,11 @@
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Input/Collider.h"
 #include "Engine/Input/TouchTarget.h"
+#include "Engine/Interface/Dropdown.h"
 #include "Engine/Interface/Elements.h"
+#include "Engine/Interface/Text.h"
 #include "Engine/Scene/World.h"
+#include "Engine/Text/Markup.h"
 
 namespace {
 
@@ -67,6 +70,26 @@ std::string ProblemWith(const SceneObject& object) {
     return object.Name() + " is covered by " + top->Object()->Name();
   if (!top && object.Get<Rectangle>()) return "Nothing on " + object.Name() + " takes touches";
   return {};
+}
+
+std::string AsRead(const Text& text) {
+  // Where tags are switched off, all of it is laid out.
+  bool isAllShown = text.GetLayout().ByteAt(text.CharacterCount()) == std::ssize(text.GetText());
+  return isAllShown ? text.GetText() : ReadMarkup(text.GetText()).text;
+}
+
+Ref<Dropdown> OpenDropdown() {
+  for (const Ref<Dropdown>& dropdown : World::FindAll<Dropdown>()) {
+    if (dropdown->IsOpen()) return dropdown;
+  }
+  throw std::runtime_error("No list has opened");
+}
+
+Ref<SceneObject> RowOf(const Dropdown& dropdown, std::string_view option) {
+  for (const Ref<Toggle>& row : dropdown.Rows()) {
+    if (AsRead(*row->Object()->GetBelow<Text>()) == option) return row->Object();
+  }
+  throw std::runtime_error(dropdown.Object()->Name() + " has no option " + std::string(option));
 }
 
 }  // namespace
@@ -147,4 +170,23 @@ void Fingertip::Type(std::string_view text) {
 void Fingertip::Wait(double seconds) {
   int frames = static_cast<int>(std::lround(seconds / Frame));
   for (int frame = 0; frame < frames; ++frame) _engine.RunFrame(Frame);
+}
+
+void Fingertip::Choose(const Spot& dropdown, std::string_view option) {
+  Tap(dropdown);
+  Ref<Dropdown> list = OpenDropdown();
+  Ref<SceneObject> row = RowOf(*list, option);
+  Vector2 view = MiddleOf(*list->View()->Object());
+  for (auto turns = 2 * list->Rows().size(); turns > 0 && !ProblemWith(*row).empty(); --turns) {
+    Turn(view, MiddleOf(*row).y > view.y ? 1 : -1);
+    Wait(0.3);
+  }
+  Tap(row);
+}
+
+std::string Fingertip::Read(std::string_view path) {
+  for (const Ref<SceneObject>& object : Follow(path)) {
+    if (Ref<Text> text = object->GetBelow<Text>(); text && text->IsActive()) return AsRead(*text);
+  }
+  throw std::runtime_error("No text is shown on " + std::string(path));
 }

@@ -63,6 +63,13 @@ TEST_F(GalleryTest, AllPagesOpen) {
   EXPECT_THAT(_log, IsEmpty());
 }
 
+TEST_F(GalleryTest, AGuestFromTheListIsGreetedByNameWhateverThatHolds) {
+  Open("Gallery");
+  _finger.Tap("TextsTab");
+  _finger.Choose("Guest", "</color>Ash <3");
+  EXPECT_THAT(_finger.Read("Welcome"), testing::StartsWith("Welcome, </color>Ash <3! "));
+}
+
 TEST_F(GalleryTest, PopupsComeAndGo) {
   Open("Gallery");
   _finger.Tap("ControlsTab");
