@@ -2,13 +2,13 @@
 
 #include <algorithm>
 #include <cmath>
-#include <functional>
 #include <stdexcept>
 
 #include "Engine/App/Device.h"
 #include "Engine/App/Engine.h"
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Input/Collider.h"
+#include "Engine/Input/ObjectPaths.h"
 #include "Engine/Input/TouchTarget.h"
 #include "Engine/Interface/Dropdown.h"
 #include "Engine/Interface/Elements.h"
@@ -22,30 +22,6 @@ constexpr double Frame = 1.0 / 60;
 using Kind = WindowEvent::Kind;
 
 using Objects = std::vector<Ref<SceneObject>>;
-
-/// Those that are shown, in the order of the scenes and their trees.
-Objects FindAll(const std::function<bool(const SceneObject&)>& isWanted) {
-  Objects found;
-  std::function<void(const Ref<SceneObject>&)> search = [&](const Ref<SceneObject>& object) {
-    if (!object->IsActive()) return;
-    if (isWanted(*object)) found.push_back(object);
-    for (const Ref<SceneObject>& child : object->Children()) search(child);
-  };
-  for (Scene* scene : World::Scenes()) std::ranges::for_each(scene->Roots(), search);
-  return found;
-}
-
-Objects Follow(std::string_view path) {
-  std::size_t slash = path.find('/');
-  std::string_view start = path.substr(0, slash);
-  Objects found = FindAll([&](const SceneObject& object) { return object.Name() == start; });
-  if (slash == path.npos) return found;
-  if (const Class* type = Class::Find(start); type && found.empty())
-    found = FindAll([&](const SceneObject& object) { return object.FindComponent(*type); });
-  for (Ref<SceneObject>& object : found) object = object->Find(path.substr(slash + 1));
-  std::erase_if(found, [](const Ref<SceneObject>& object) { return !object; });
-  return found;
-}
 
 Vector2 MiddleOf(const SceneObject& object) {
   if (Ref<Rectangle> rectangle = object.Get<Rectangle>())
@@ -96,7 +72,7 @@ Ref<SceneObject> RowOf(const Dropdown& dropdown, std::string_view option) {
 
 Vector2 Fingertip::Spot::Pixels() const {
   if (!_object && _path.empty()) return _pixels;
-  Objects found = _path.empty() ? Objects{_object} : Follow(_path);
+  Objects found = _path.empty() ? Objects{_object} : FollowPath(_path);
   std::string problem = "Nothing named " + _path + " is shown";
   for (const Ref<SceneObject>& object : found) {
     problem = ProblemWith(*object);
