@@ -11,7 +11,7 @@ constexpr const char* Usage = R"(Plays a script in a player's place, and takes p
   look Gallery tap TextsTab wait 0.5 turn shot wide  a scene or template alone
 Without a picture in the script there is one at its end. Tests/Tour/README.md says what fails it.
 
-Options, before all else: those of ./play, and
+Options, before all else: those of ./play (--player, --at, --level, --seed and so on), and
   --script FILE                options and words from a file
   --size WIDTHxHEIGHT          the screen, 1080x1920 if not given
   --notch                      gives it a notch

@@ -103,9 +103,9 @@ void Visit::Start(std::int64_t utc) {
   Launch& launch = _setting.launch;
   OpenDevices();
   Clock::UseTurnedTime(utc);
-  if (_setting.exhibit.empty()) launch.Begin();
   Chance::Seed(1);
-  if (!_setting.exhibit.empty()) ShowExhibit();
+  if (!_setting.exhibit.empty()) return ShowExhibit();
+  launch.Begin();
   if (launch.shortcut.IsWanted()) BoardFinger(*_finger).AwaitFirstMove();
 }
 
