@@ -61,6 +61,8 @@ std::vector<std::string> FaultsOf(const Case& each) {
 
 constexpr const char* PlainButton = R"({ "extends": "PrimaryButton", "literal": "Go" })";
 constexpr const char* Sunken = R"({ "extends": "PrimaryButton", "rect": { "bottom": -40 } })";
+constexpr const char* Faded = R"({ "rect": {}, "alpha": 0,
+  "children": { "Go": { "extends": "PrimaryButton", "rect": { "bottom": -40 } } } })";
 
 TEST(ScriptTest, EachFaultFailsAScript) {
   const Case cases[] = {
@@ -98,7 +100,7 @@ TEST(ScriptTest, EachFaultFailsAScript) {
       {PlainButton, "tap Other", "Nothing named Other is shown"},
       {PlainButton, "tap 2000,10", "off the screen"},
       {R"({ "extends": "PrimaryButton", "rect": { "y": 3000 } })", "tap Thing", "off the screen"},
-      {R"({ "extends": "PrimaryButton", "alpha": 0 })", "tap Thing", "cannot be seen"},
+      {Faded, "tap Go", "cannot be seen"},
       {R"({ "extends": "PrimaryButton", "Button": { "interactable": false } })", "tap Thing",
        "is switched off"},
       {R"({ "rect": {}, "children": { "Go": { "extends": "PrimaryButton" }, "Lid": { "TouchArea": {} } } })",
@@ -118,8 +120,7 @@ TEST(ScriptTest, WhatIsMeantSoPasses) {
       {PlainButton, "see Thing says Thing Go read G tap Thing gone Other stop a"},
       {PlainButton, "expect Ouch test error \"Ouch, twice\" test error Ouch"},
       {Sunken, "excuse Thing stop a"},
-      {R"({ "extends": "PrimaryButton", "rect": { "bottom": -40 }, "alpha": 0 })",
-       "gone Thing stop a"},
+      {Faded, "gone Go stop a"},
       {R"({ "rect": { "width": 6000, "height": 6000 }, "TouchArea": {}, "Button": {} })", "stop a"},
       {R"({ "rect": { "width": 600, "height": 400 }, "Mask": {}, "ScrollView": { "content": "Rows" },
             "children": { "Rows": { "rect": { "top": 0, "height": 4000 }, "children": {
