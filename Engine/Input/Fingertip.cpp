@@ -161,7 +161,7 @@ void Fingertip::Choose(const Spot& dropdown, std::string_view option) {
 }
 
 std::string Fingertip::Read(std::string_view path) {
-  for (const Ref<SceneObject>& object : Follow(path)) {
+  for (const Ref<SceneObject>& object : FollowPath(path)) {
     if (Ref<Text> text = object->GetBelow<Text>(); text && text->IsActive()) return AsRead(*text);
   }
   throw std::runtime_error("No text is shown on " + std::string(path));

@@ -72,6 +72,8 @@ const Words touchWords(
          [](Visit& v, Arguments a) { v.Finger().Turn(Aim(v, a[0], false), a[1].Number()); }},
         {"key NAME", "Escape (the back key), A, F1, Left",
          [](Visit& v, Arguments a) { v.Finger().Press(a[0].text); }},
+        {"choose SPOT OPTION", "of a drop-down list",
+         [](Visit& v, Arguments a) { v.Finger().Choose(Aim(v, a[0]), a[1].text); }},
         {"type TEXT", "", [](Visit& v, Arguments a) { v.Finger().Type(a[0].text); }},
     });
 
