@@ -6,11 +6,10 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardSpriteCachers.h"
 #include "Scripts/Content/ContentSprite.h"
-#include "Scripts/Effects/VFXManager.h"
 
 /// The jawbreaker: plays like a plain piece, but takes a new colour after every turn.
 class ColorChangingBlocker : public RegularPiece {
-  FIELDS(RegularPiece, _colorChange, _maskSymbolRenderer, _spriteMap, BurstEffectPrefix)
+  FIELDS(RegularPiece, _colorChange, _maskSymbolRenderer, _spriteMap)
 
  public:
   using RegularPiece::Matched;
@@ -47,14 +46,10 @@ class ColorChangingBlocker : public RegularPiece {
   }
 
   void MatchedEffect(float visualDelay) override {
-    PlaySound(AudioIdentifier::COLORCHANGER_MATCH, visualDelay);
-    VFXManager::Instance()->StartBoardPieceBreakingEffect(
-        BurstEffectPrefix, PlaceOfBreaking(), visualDelay, {}, BurstLifetime, nullptr, Info.Color);
+    PlayStages({.delay = visualDelay, .color = Info.Color});
   }
 
  private:
-  static constexpr float BurstLifetime = 2;
-
   Asset<Sprite> PictureIn(BoardPieceColor color) const {
     return ContentSprite(_contentID + "_" + BoardPieceUtilities::GetColorID(color));
   }
@@ -64,8 +59,7 @@ class ColorChangingBlocker : public RegularPiece {
     Info.Color = BoardPieceUtilities::SpawnRandomColor(GameBoard->BoardColorCumulativeProb);
     _colorChange->Begin(PictureIn(Info.Color), [this] { RefreshSymbol(); });
     RefreshSymbol();
-    AnimatorTrigger("Change");
-    PlaySound(AudioIdentifier::COLORCHANGER_CHANGE);
+    PlayStages({.on = "Change"});
   }
 
   void RefreshSymbol() { UpdateSymbol(HintedPieceType, true, nullptr); }
@@ -73,6 +67,5 @@ class ColorChangingBlocker : public RegularPiece {
   Ref<ColorChange> _colorChange;
   Ref<SpriteRenderer> _maskSymbolRenderer;
   BoardSpriteMap _spriteMap;  // the symbols that are not those of plain pieces
-  std::string BurstEffectPrefix;
 };
 REGISTER(ColorChangingBlocker)

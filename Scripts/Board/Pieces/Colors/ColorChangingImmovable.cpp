@@ -1,15 +1,14 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/Board/Model/Board.h"
-#include "Scripts/Board/Model/Constants.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Board/Model/Objects/MultiPartBlocker.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Pieces/Colors/ColorChange.h"
 #include "Scripts/Board/Session/BoardSpriteCachers.h"
-#include "Scripts/Effects/VFXManager.h"
 
 /// The gelato: of all groups only one of its colour hits it, and it takes a new one after every turn.
 class ColorChangingImmovable : public MultiPartBlocker {
-  FIELDS(MultiPartBlocker, _colorChange, _colorSprites, BurstEffectPrefix)
+  FIELDS(MultiPartBlocker, _colorChange, _colorSprites)
 
  public:
   using MultiPartBlocker::Matched;
@@ -34,25 +33,14 @@ class ColorChangingImmovable : public MultiPartBlocker {
     co_return Constants::PostActionWaitDuration;
   }
 
- protected:
-  void MatchedEffect(float delay) override {
-    PlaySound(AudioIdentifier::COLORCHANGER_IMMOVABLE_MATCH, delay);
-    VFXManager::Instance()->StartBoardPieceBreakingEffect(
-        BurstEffectPrefix, PlaceOfBreaking(), delay, {}, BurstLifetime, nullptr, Info.Color);
-  }
-
  private:
-  static constexpr float BurstLifetime = 2;
-
   void SwitchColor() {
     Info.Color = BoardPieceUtilities::SpawnRandomColor(GameBoard->BoardColorCumulativeProb);
     _colorChange->Begin(_colorSprites.GetSprite(Info.Color, 0));
-    AnimatorTrigger("Change");
-    PlaySound(AudioIdentifier::COLORCHANGER_IMMOVABLE_CHANGE);
+    PlayStages({.on = "Change"});
   }
 
   Ref<ColorChange> _colorChange;
   BoardColorSpriteCacher _colorSprites;
-  std::string BurstEffectPrefix;
 };
 REGISTER(ColorChangingImmovable)

@@ -1,9 +1,10 @@
 #include "Engine/Data/Register.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Board/Model/MatchInfo.h"
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Session/BoardEvents.h"
-#include "Scripts/Effects/VFXManager.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
 
 /// The donut, which falls, and the rock candy, which does not: of all groups only one of their own
 /// colour breaks them.
@@ -17,7 +18,7 @@ class ColorMatchableBlocker : public BoardBaseObject {
     BoardBaseObject::Init(std::move(board), info, placeholder);
     _spriteId = _contentID + "_" + BoardPieceUtilities::GetColorID(Info.Color);
     ShowPicture(_spriteId);
-    if (!Info.IsMovable) VFXManager::Instance()->InitColorImmovableIdleEffect(this, Info.Color);
+    if (!Info.IsMovable) VFXManager::Attach(this, Constants::ColorImmovableIdleEffectName, Info.Color);
   }
 
   Task<> Matched(bool isAdjacentMatch, float visualDelay, bool matchedByBooster) override {
@@ -36,10 +37,7 @@ class ColorMatchableBlocker : public BoardBaseObject {
 
  private:
   void RaiseMatchEvents(float delay) {
-    if (Info.IsMovable)
-      VFXManager::Instance()->InitColorMovableBreakEffect(PlaceOfBreaking(), Info.Color, delay);
-    else
-      VFXManager::Instance()->InitColorImmovableBreakEffect(PlaceOfBreaking(), Info.Color, delay);
+    PlayStages({.delay = delay, .color = Info.Color});
     RaiseCollect({.Delay = delay, .SpecialId = _spriteId, .Color = Info.Color, .SkipTween = true});
     Events::Raise(MatchEvent{.EventType = MatchEvent::Type::RegularBlocker});
   }

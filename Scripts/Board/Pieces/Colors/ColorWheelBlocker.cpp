@@ -1,16 +1,14 @@
 #include "Scripts/Board/Pieces/Colors/ColorWheelBlocker.h"
 
 #include "Engine/Data/Register.h"
-#include "Scripts/App/RandomNumberManager.h"
+#include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/Board/Model/MatchInfo.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Pieces/Colors/ColorWheels.h"
-#include "Scripts/Effects/VFXManager.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
 
 REGISTER(ColorWheelBlocker)
-
-using namespace Constants;
 
 namespace {
 
@@ -19,7 +17,7 @@ constexpr float ExplosionDuration = 3.5f, ExplosionEffectLifetime = 2;
 /// The wheel is gone this long before the last cell is free again.
 constexpr float EarlyRemoval = 0.6f;
 /// So many rings would fit between the burst and the end of the explosion.
-constexpr float RingsInExplosion = VisibleBoardRowCount * 1.5f;
+constexpr float RingsInExplosion = Constants::VisibleBoardRowCount * 1.5f;
 
 }  // namespace
 
@@ -80,8 +78,8 @@ Task<> ColorWheelBlocker::WipeBoard(float delay) {
   co_await BoardBaseObject::Matched(false, totalDuration - EarlyRemoval, false);
   RaiseCollectionEvent(totalDuration - EarlyRemoval);
   auto rings =
-      BonusMatchUtils::InRings({Info.Row, Info.Column}, delay + ColorWheelExplosionDelay,
-                               (effectDuration - ColorWheelExplosionDelay) / RingsInExplosion);
+      BonusMatchUtils::InRings({Info.Row, Info.Column}, delay + Constants::ColorWheelExplosionDelay,
+                               (effectDuration - Constants::ColorWheelExplosionDelay) / RingsInExplosion);
   co_await ColorWheels::Wipe(*GameBoard, rings, totalDuration);
 }
 
@@ -89,7 +87,7 @@ float ColorWheelBlocker::InitColorWheelExplosion(float delay) {
   if (Info.Layer != 5 && Info.Layer != 6) return 0;
   TriggerAfter("Complete", delay);
   VFXManager::Instance()->StartBoardPieceBreakingEffect(
-      Info.Layer == 6 ? SixColorWheelExplosionName : FiveColorWheelExplosionName, PlaceOfBreaking(),
-      delay + ColorWheelExplosionDelay, {}, ExplosionEffectLifetime);
+      Info.Layer == 6 ? Constants::SixColorWheelExplosionName : Constants::FiveColorWheelExplosionName, PlaceOfBreaking(),
+      delay + Constants::ColorWheelExplosionDelay, {}, ExplosionEffectLifetime);
   return ExplosionDuration;
 }

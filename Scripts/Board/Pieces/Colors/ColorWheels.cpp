@@ -16,10 +16,10 @@ bool IsWheel(const Ref<BoardBaseObject>& piece) {
 }  // namespace
 
 void Light(const Lamps& lamps, std::string_view name) {
-  auto lamp = std::ranges::find_if(lamps, [&](const Ref<SceneObject>& lamp) {
+  auto found = std::ranges::find_if(lamps, [&](const Ref<SceneObject>& lamp) {
     return lamp && lamp->Name().find(name) != std::string::npos;
   });
-  if (lamp != lamps.end()) (*lamp)->SetActive(true);
+  if (found != lamps.end()) (*found)->SetActive(true);
 }
 
 void PutOut(const Lamps& lamps) {

@@ -5,7 +5,7 @@
 
 #include "Engine/Scene/SceneObject.h"
 #include "Scripts/Board/Model/Bonuses/BonusMatchUtils.h"
-#include "Scripts/Board/Model/Constants.h"
+#include "Scripts/App/Core/Constants.h"
 
 /// What the small and the great colour wheel have in common: their lamps, and their wipe.
 namespace ColorWheels {

@@ -1,23 +1,21 @@
 #include "Scripts/Board/Pieces/Colors/DualColorMovableBlocker.h"
 
 #include "Engine/Data/Register.h"
-#include "Scripts/App/DebugLog.h"
-#include "Scripts/App/RandomNumberManager.h"
+#include "Scripts/App/Core/DebugLog.h"
+#include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/Board/Model/MatchInfo.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Content/ContentSprite.h"
-#include "Scripts/Effects/VFXManager.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
 
 REGISTER(DualColorMovableBlocker)
-
-using namespace BoardPieceUtilities;
 
 void DualColorMovableBlocker::Init(Ref<Board> board, const BoardPieceInfo& info, bool placeholder) {
   BoardBaseObject::Init(std::move(board), info, placeholder);
   _enabledColor.clear();
-  if (Info.Color != Info.SecondaryColor && IsRegularColor(Info.SecondaryColor)) {
+  if (Info.Color != Info.SecondaryColor && BoardPieceUtilities::IsRegularColor(Info.SecondaryColor)) {
     AddHalf(std::min(Info.Color, Info.SecondaryColor), _leftRenderer, "_LEFT");
     AddHalf(std::max(Info.Color, Info.SecondaryColor), _rightRenderer, "_RIGHT");
   } else {
@@ -29,7 +27,7 @@ void DualColorMovableBlocker::Init(Ref<Board> board, const BoardPieceInfo& info,
 
 void DualColorMovableBlocker::AddHalf(BoardPieceColor color, const Ref<SpriteRenderer>& renderer,
                                       const char* ending) {
-  renderer->SetSprite(ContentSprite(_contentID + "_" + GetColorID(color) + ending));
+  renderer->SetSprite(ContentSprite(_contentID + "_" + BoardPieceUtilities::GetColorID(color) + ending));
   _enabledColor[color] = renderer;
 }
 
@@ -56,7 +54,7 @@ Task<> DualColorMovableBlocker::RemoveColor(BoardPieceColor color, float visualD
   Ref<SpriteRenderer> half = _enabledColor.extract(color).mapped();
   visualDelay += VFXManager::Instance()->TurnColorOff(
       half, _animator, half == _leftRenderer ? "Left" : "Right", visualDelay, color);
-  LockSlots(OccupiedSlots, visualDelay);
+  BoardPieceUtilities::LockSlots(OccupiedSlots, visualDelay);
   return _enabledColor.empty() ? Break(visualDelay) : DoneTask();
 }
 
@@ -64,5 +62,5 @@ Task<> DualColorMovableBlocker::Break(float delay) {
   co_await BoardBaseObject::Matched(false, delay, false);
   RaiseCollect({.Delay = delay, .SkipTween = true});
   Events::Raise(MatchEvent{.EventType = MatchEvent::Type::RegularBlocker});
-  VFXManager::Instance()->InitDualColorBreakingBurst(PlaceOfBreaking(), delay);
+  PlayStages({.on = "Break", .delay = delay});
 }

@@ -1,11 +1,10 @@
 #include "Engine/Data/Register.h"
-#include "Scripts/App/Utilities/AnimatorUtils.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/Bonuses/BonusMatchUtils.h"
 #include "Scripts/Board/Model/Objects/MultiPartBlocker.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardSpriteCachers.h"
-#include "Scripts/Effects/VFXManager.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
 
 /// The mixer. Each group of its colour turns its dial up; at full speed it flings its batter along
 /// the four diagonals.
@@ -20,7 +19,6 @@ class TwoByTwoColorImmovable : public MultiPartBlocker {
     MultiPartBlocker::Init(std::move(board), info, placeholder);
     _colorSprites.UpdateSpriteRenderers(Info.Color);
     _dialAnimator->SetEnabled(!VFXManager::IsSilent());
-    _dialAnimator->SetInt(SpeedParameter, SpeedAt(_currentLayer));
   }
 
   Task<> Matched(BoardPieceColor color, float visualDelay) override {
@@ -28,10 +26,8 @@ class TwoByTwoColorImmovable : public MultiPartBlocker {
   }
 
  protected:
-  void MatchedEffect(float delay) override {
-    MultiPartBlocker::MatchedEffect(delay);
-    if (!VFXManager::IsSilent())
-      DelayCall([this, speed = SpeedAt(_currentLayer - 1)] { TurnDial(speed); }, delay);
+  void ShowLayersLeft(int layers) override {
+    _dialAnimator->SetInt("Speed", std::clamp(FullSpeed - layers, 0, FullSpeed));
   }
 
   Task<> RemoveLastLayer(float visualDelay) override {
@@ -40,21 +36,12 @@ class TwoByTwoColorImmovable : public MultiPartBlocker {
   }
 
  private:
-  static constexpr const char* SpeedParameter = "Speed";
   static constexpr int FullSpeed = 3;
   /// A line's cells stay locked this long after its last hit.
   static constexpr float LockMargin = 0.1f;
   /// In the order of the occupied cells.
   static constexpr Direction Diagonals[] = {Direction::UpLeft, Direction::DownLeft,
                                             Direction::DownRight, Direction::UpRight};
-
-  static int SpeedAt(int layers) { return std::max(FullSpeed - layers, 0); }
-
-  void TurnDial(int speed) {
-    AnimatorUtils::FinishCurrentState(*_dialAnimator);
-    _dialAnimator->SetInt(SpeedParameter, speed);
-    _dialAnimator->SetTrigger(MatchTrigger);
-  }
 
   Task<> BonusEffect(float delay) {
     Slots corners = OccupiedSlots;
@@ -66,7 +53,7 @@ class TwoByTwoColorImmovable : public MultiPartBlocker {
     // The batter leaves its corner one step before it reaches the first cell.
     VFXManager::Instance()->InitLineBreakerEffect(_projectileEffectName, direction,
                                                   corner.Object()->Position(),
-                                                  delay - _effectDelayPerSlot, "Fire", Info.Color);
+                                                  delay - _effectDelayPerSlot, "", Info.Color);
     Slots line = GameBoard->GetSlotLine(corner.Info.Row, corner.Info.Column, direction);
     line.erase(line.begin());
     float duration = _effectDelayPerSlot * static_cast<float>(line.size());

@@ -1,9 +1,9 @@
 #include "Scripts/Board/Pieces/Colors/TwoByTwoColorWheel.h"
 
 #include "Engine/Data/Register.h"
-#include "Engine/Math/Chance.h"
+#include "Engine/Core/Chance.h"
 #include "Scripts/Board/Pieces/Colors/ColorWheels.h"
-#include "Scripts/Effects/VFXManager.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
 
 REGISTER(TwoByTwoColorWheel)
 
@@ -20,9 +20,12 @@ void TwoByTwoColorWheel::Init(Ref<Board> board, const BoardPieceInfo& info, bool
   MultiPartBlocker::Init(std::move(board), info, placeholder);
   _colorMatches.clear();
   for (BoardPieceColor color : _colors) _colorMatches[color] = 0;
-  // With more layers than lamps it could never be finished.
-  _currentLayer = std::min(_currentLayer, LAYERS_PER_COLOR * static_cast<int>(_colors.size()));
   ColorWheels::PutOut(_lamps);
+}
+
+// With more layers than lamps it could never be finished.
+int TwoByTwoColorWheel::LayersOf(const BoardPieceInfo& info) const {
+  return std::min(info.Layer, LAYERS_PER_COLOR * static_cast<int>(_colors.size()));
 }
 
 Task<> TwoByTwoColorWheel::Matched(bool isAdjacentMatch, float visualDelay, bool matchedByBooster) {

@@ -20,6 +20,7 @@ class TwoByTwoColorWheel : public MultiPartBlocker {
   bool Misses(BoardPieceColor color) const { return _colorMatches.contains(color); }
 
  protected:
+  int LayersOf(const BoardPieceInfo& info) const override;
   void MatchedEffect(float delay) override;
   Task<> RemoveLastLayer(float visualDelay) override;
 
