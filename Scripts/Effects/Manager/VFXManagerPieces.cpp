@@ -115,7 +115,8 @@ void VFXManager::BonusCreatorEffect(Piece oldObj, const BoardPieceInfo& pieceToC
 
 float VFXManager::TurnColorOff(Ref<SpriteRenderer> renderer, Ref<Animator> animator,
                                const std::string& trigger, float delay, Color color) {
-  StartBoardPieceBreakingEffect(Constants::DualColorMatchingEffect, renderer->Object()->Position(), delay, {}, -1, nullptr, color);
+  StartBoardPieceBreakingEffect(Constants::DualColorMatchingEffect, renderer->Object()->Position(),
+                                delay, {}, -1, nullptr, color);
   if (animator && !IsSilent())
     DelayCall(animator->BindActive([=] { animator->SetTrigger(trigger); }), delay);
   DelayCall(renderer->BindActive([=] { renderer->SetSprite({}); }),

@@ -1,12 +1,15 @@
 #include "Engine/Data/Register.h"
-#include "Scripts/Board/Model/Board.h"
 #include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Core/DebugLog.h"
+#include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/Objects/MultiPartBlocker.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Pieces/Colors/ColorChange.h"
 #include "Scripts/Board/Session/BoardSpriteCachers.h"
+#include "Scripts/Content/ContentSprite.h"
 
-/// The gelato: of all groups only one of its colour hits it, and it takes a new one after every turn.
+/// The gelato: of all groups only one of its colour hits it, and it takes a new one after every
+/// turn.
 class ColorChangingImmovable : public MultiPartBlocker {
   FIELDS(MultiPartBlocker, _colorChange, _colorSprites)
 
@@ -15,7 +18,7 @@ class ColorChangingImmovable : public MultiPartBlocker {
 
   void Init(Ref<Board> board, const BoardPieceInfo& info, bool placeholder) override {
     MultiPartBlocker::Init(std::move(board), info, placeholder);
-    _colorChange->Show(_colorSprites.GetSprite(Info.Color, 0));
+    _colorChange->Show(Picture());
   }
 
   Task<> Matched(bool isAdjacentMatch, float visualDelay, bool matchedByBooster) override {
@@ -34,9 +37,15 @@ class ColorChangingImmovable : public MultiPartBlocker {
   }
 
  private:
+  Asset<Sprite> Picture() const {
+    if (Asset<Sprite> picture = _colorSprites.GetSprite(Info.Color, 0)) return picture;
+    DebugLog::LogWarning(_contentID + " has no picture in " + ToText(Info.Color));
+    return ContentSprite(_contentID);
+  }
+
   void SwitchColor() {
     Info.Color = BoardPieceUtilities::SpawnRandomColor(GameBoard->BoardColorCumulativeProb);
-    _colorChange->Begin(_colorSprites.GetSprite(Info.Color, 0));
+    _colorChange->Begin(Picture());
     PlayStages({.on = "Change"});
   }
 

@@ -1,5 +1,6 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/Board/Model/MatchInfo.h"
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Model/PieceUtils.h"
@@ -18,7 +19,10 @@ class ColorMatchableBlocker : public BoardBaseObject {
     BoardBaseObject::Init(std::move(board), info, placeholder);
     _spriteId = _contentID + "_" + BoardPieceUtilities::GetColorID(Info.Color);
     ShowPicture(_spriteId);
-    if (!Info.IsMovable) VFXManager::Attach(this, Constants::ColorImmovableIdleEffectName, Info.Color);
+    if (!BoardPieceUtilities::IsRegularColor(Info.Color))
+      DebugLog::LogWarning(_contentID + " has no picture in " + ToText(Info.Color));
+    if (!Info.IsMovable)
+      VFXManager::Attach(this, Constants::ColorImmovableIdleEffectName, Info.Color);
   }
 
   Task<> Matched(bool isAdjacentMatch, float visualDelay, bool matchedByBooster) override {

@@ -53,7 +53,8 @@ BoardPieceColor ColorWheelBlocker::DrawUnlitColor() const {
   std::vector<BoardPieceColor> colors = BoardPieceUtilities::GetColorByOrder(Info.Layer);
   BoardPieceColor color;
   do {
-    color = colors[RandomNumberManager::Instance().Range(0, static_cast<int>(colors.size()), false)];
+    color =
+        colors[RandomNumberManager::Instance().Range(0, static_cast<int>(colors.size()), false)];
   } while (!HasUnlitSegment(color));
   return color;
 }
@@ -77,9 +78,9 @@ Task<> ColorWheelBlocker::WipeBoard(float delay) {
   BoardPieceUtilities::LockSlots(OccupiedSlots, totalDuration);
   co_await BoardBaseObject::Matched(false, totalDuration - EarlyRemoval, false);
   RaiseCollectionEvent(totalDuration - EarlyRemoval);
-  auto rings =
-      BonusMatchUtils::InRings({Info.Row, Info.Column}, delay + Constants::ColorWheelExplosionDelay,
-                               (effectDuration - Constants::ColorWheelExplosionDelay) / RingsInExplosion);
+  auto rings = BonusMatchUtils::InRings(
+      {Info.Row, Info.Column}, delay + Constants::ColorWheelExplosionDelay,
+      (effectDuration - Constants::ColorWheelExplosionDelay) / RingsInExplosion);
   co_await ColorWheels::Wipe(*GameBoard, rings, totalDuration);
 }
 
@@ -87,7 +88,8 @@ float ColorWheelBlocker::InitColorWheelExplosion(float delay) {
   if (Info.Layer != 5 && Info.Layer != 6) return 0;
   TriggerAfter("Complete", delay);
   VFXManager::Instance()->StartBoardPieceBreakingEffect(
-      Info.Layer == 6 ? Constants::SixColorWheelExplosionName : Constants::FiveColorWheelExplosionName, PlaceOfBreaking(),
-      delay + Constants::ColorWheelExplosionDelay, {}, ExplosionEffectLifetime);
+      Info.Layer == 6 ? Constants::SixColorWheelExplosionName
+                      : Constants::FiveColorWheelExplosionName,
+      PlaceOfBreaking(), delay + Constants::ColorWheelExplosionDelay, {}, ExplosionEffectLifetime);
   return ExplosionDuration;
 }

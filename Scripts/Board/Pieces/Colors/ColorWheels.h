@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "Engine/Scene/SceneObject.h"
-#include "Scripts/Board/Model/Bonuses/BonusMatchUtils.h"
 #include "Scripts/App/Core/Constants.h"
+#include "Scripts/Board/Model/Bonuses/BonusMatchUtils.h"
 
 /// What the small and the great colour wheel have in common: their lamps, and their wipe.
 namespace ColorWheels {

@@ -1,5 +1,6 @@
 #include "Scripts/Board/Pieces/Colors/DualColorMovableBlocker.h"
 
+#include "Engine/Core/Format.h"
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/App/Core/RandomNumberManager.h"
@@ -15,19 +16,23 @@ REGISTER(DualColorMovableBlocker)
 void DualColorMovableBlocker::Init(Ref<Board> board, const BoardPieceInfo& info, bool placeholder) {
   BoardBaseObject::Init(std::move(board), info, placeholder);
   _enabledColor.clear();
-  if (Info.Color != Info.SecondaryColor && BoardPieceUtilities::IsRegularColor(Info.SecondaryColor)) {
-    AddHalf(std::min(Info.Color, Info.SecondaryColor), _leftRenderer, "_LEFT");
-    AddHalf(std::max(Info.Color, Info.SecondaryColor), _rightRenderer, "_RIGHT");
-  } else {
-    DebugLog::LogWarning("[DualColorMovableBlocker] No second colour beside " + ToText(Info.Color));
-    AddHalf(Info.Color, _leftRenderer, "_LEFT");
-    _rightRenderer->SetSprite({});
+  auto [left, right] = std::minmax(Info.Color, Info.SecondaryColor);
+  bool hasLeft = BoardPieceUtilities::IsRegularColor(left);
+  if (hasLeft && BoardPieceUtilities::IsRegularColor(right) && left != right) {
+    AddHalf(left, _leftRenderer, "_LEFT");
+    AddHalf(right, _rightRenderer, "_RIGHT");
+    return;
   }
+  DebugLog::LogWarning(
+      Format("{0} cannot be {1} and {2}", _contentID, ToText(left), ToText(right)));
+  AddHalf(hasLeft ? left : right, _leftRenderer, "_LEFT");
+  _rightRenderer->SetSprite({});
 }
 
 void DualColorMovableBlocker::AddHalf(BoardPieceColor color, const Ref<SpriteRenderer>& renderer,
                                       const char* ending) {
-  renderer->SetSprite(ContentSprite(_contentID + "_" + BoardPieceUtilities::GetColorID(color) + ending));
+  renderer->SetSprite(
+      ContentSprite(_contentID + "_" + BoardPieceUtilities::GetColorID(color) + ending));
   _enabledColor[color] = renderer;
 }
 
@@ -46,7 +51,8 @@ Task<> DualColorMovableBlocker::Matched(BoardPieceColor color, float visualDelay
 }
 
 BoardPieceColor DualColorMovableBlocker::DrawHalf() const {
-  int index = RandomNumberManager::Instance().Range(0, static_cast<int>(_enabledColor.size()), true);
+  int index =
+      RandomNumberManager::Instance().Range(0, static_cast<int>(_enabledColor.size()), true);
   return std::next(_enabledColor.begin(), index)->first;
 }
 

@@ -7,8 +7,8 @@
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Pieces/Colors/GemCollectorLook.h"
 #include "Scripts/Board/Session/BoardEvents.h"
-#include "Scripts/Effects/Flights/BoardPieceSwoosh.h"
 #include "Scripts/Effects/Flights/BezierPaths.h"
+#include "Scripts/Effects/Flights/BoardPieceSwoosh.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
 
 REGISTER(GemCollector)
@@ -50,7 +50,8 @@ void GemCollector::CollectGem(const CollectEvent& msg) {
       std::max(_timeUntilLastCollected, Clock::Now() + msg.Delay + takeOff + GemTravelTime);
 
   // The path takes a number from the level's stream, so it is made also when nothing flies.
-  BezierPath path = BezierPaths::GemCollectorSwooshPath(msg.Position.Flat(), Object()->Position().Flat());
+  BezierPath path =
+      BezierPaths::GemCollectorSwooshPath(msg.Position.Flat(), Object()->Position().Flat());
   auto swoosh = VFXManager::Spawn<BoardPieceSwoosh>("Pfx_GB_Piece_Swoosh", msg.Position);
   if (!swoosh) return;
   auto land = BindActive([=, this](BoardPieceSwoosh&) { FillEffectAnimation(fillCount); });

@@ -57,9 +57,10 @@ class TwoByTwoColorImmovable : public MultiPartBlocker {
     Slots line = GameBoard->GetSlotLine(corner.Info.Row, corner.Info.Column, direction);
     line.erase(line.begin());
     float duration = _effectDelayPerSlot * static_cast<float>(line.size());
-    return BonusMatchUtils::HitCells({.slots = line,
-                                      .lockDuration = delay + duration + LockMargin,
-                                      .delay = BonusMatchUtils::InSteps(delay, _effectDelayPerSlot)});
+    return BonusMatchUtils::HitCells(
+        {.slots = line,
+         .lockDuration = delay + duration + LockMargin,
+         .delay = BonusMatchUtils::InSteps(delay, _effectDelayPerSlot)});
   }
 
   BoardColorSpriteCacher _colorSprites;

@@ -1,7 +1,7 @@
 #include "Scripts/Board/Pieces/Colors/TwoByTwoColorWheel.h"
 
-#include "Engine/Data/Register.h"
 #include "Engine/Core/Chance.h"
+#include "Engine/Data/Register.h"
 #include "Scripts/Board/Pieces/Colors/ColorWheels.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
 
@@ -59,9 +59,9 @@ void TwoByTwoColorWheel::MatchedEffect(float delay) {
   UpdateSpriteSortingOrder(ColorWheels::RowAboveAll);
   TriggerAfter("Explode", delay);
   PlaySound(AudioIdentifier::TWO_BY_TWO_COLOR_WHEEL_CLEAR, delay);
-  VFXManager::Instance()->StartBoardPieceBreakingEffect(
-      _boardWipeEffectName, PlaceOfBreaking(), delay + _boardWipeEffectDelay, {},
-      WipeEffectLifetime);
+  VFXManager::Instance()->StartBoardPieceBreakingEffect(_boardWipeEffectName, PlaceOfBreaking(),
+                                                        delay + _boardWipeEffectDelay, {},
+                                                        WipeEffectLifetime);
 }
 
 Task<> TwoByTwoColorWheel::RemoveLastLayer(float visualDelay) {

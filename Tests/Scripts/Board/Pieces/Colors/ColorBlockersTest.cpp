@@ -93,6 +93,18 @@ TEST(DualColorBlocker, OfOneColourIsOneHalf) {
   EXPECT_EQ(board.Token(0, 0), ".");
 }
 
+TEST(ColorBlockers, WithoutAColourAreStillBrokenByABonus) {
+  LevelSketch level({"rockR dualRB gelatoR G G"});
+  for (int column = 0; column < 3; ++column)
+    level.FirstBoard().BoardPieces.At(0, column)->Color = NoColor;
+  TestBoard board(level, {.silent = false});
+  EXPECT_EQ(PictureOf(board.Piece(0, 0), "Picture"), "COLOR_IMMOVABLE_BLOCKER");
+  EXPECT_EQ(PictureOf(board.Piece(0, 2), "Picture"), "gelato");
+  for (int column = 0; column < 3; ++column) HitWithBonus(board, 0, column);
+  EXPECT_EQ(board.Tokens(), Rows{". . . G G"});
+  EXPECT_THAT(board.Errors(), testing::IsEmpty());
+}
+
 TEST(ColorChangers, TakeAColourOfTheLevelAfterEachTurnAndPlayInIt) {
   TestBoard board(LevelSketch({"gelatoR jawR/1 G Y Y B B"})
                       .Colors("G")

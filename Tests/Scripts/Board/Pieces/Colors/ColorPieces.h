@@ -29,7 +29,8 @@ inline std::string PictureOf(const Ref<BoardBaseObject>& piece, std::string_view
 }
 
 /// With which the piece that stood in a cell was counted; -1 when none was.
-inline float DelayAt(const TestBoard& board, const Heard<CollectEvent>& heard, int row, int column) {
+inline float DelayAt(const TestBoard& board, const Heard<CollectEvent>& heard, int row,
+                     int column) {
   auto event = std::ranges::find_if(heard.events, [&](const CollectEvent& collected) {
     return Distance(collected.Position, board.Manager()->GetBoardPosition(row, column)) < 0.01f;
   });
