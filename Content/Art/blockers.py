@@ -157,24 +157,6 @@ def oven():
             + highlight('M34 78C36 54 50 40 76 37', 11) + spark(33, 100, 6))
 
 
-def jam():
-    """Strawberry jam under a cloth cap."""
-    jar = path('M62 78H194Q228 92 228 126V202Q228 238 192 238H64Q28 238 28 202V126Q28 92 62 78Z')
-    cloth = path('M52 26Q128 6 204 26L228 78Q214 92 200 80Q186 96 170 82Q156 98 142 84Q128 98 114 84Q100 '
-                 '98 86 82Q70 96 56 80Q42 92 28 78Z')
-    checks = ''.join(
-        box(x, y, 16, 16, 2) for i, y in enumerate(range(10, 100, 16)) for x in range(16 + i % 2 * 16, 240, 32))
-    label = solid(box(72, 130, 112, 78, 24), 'white', rim=4, ink='#8F0636', drop=False) + solid(
-        path('M128 194C108 184 98 164 108 152Q118 144 128 152Q138 144 148 152C158 164 148 184 128 194Z'), 'red',
-        rim=3, drop=False)
-    seeds = flat(circle(120, 164, 2.5) + circle(136, 164, 2.5) + circle(128, 176, 2.5), '#FFE58A') + flat(
-        path('M112 150L128 140L144 150L128 156Z'), '#0E9E48')
-    return (solid(jar, 'red', ball=True, paint=down(78, 238, '#FFC9D2', '#FF4A66', '#D3103A'))
-            + flat(box(40, 92, 176, 20, 10), '#FFFFFF', .4) + label + seeds
-            + solid(cloth, 'white', rim=6, ink='#0A3EA6', drop=False) + clip(cloth, flat(checks, '#25B1FF', .55))
-            + line('M46 66Q128 84 210 66', '#FFC421', 11) + highlight('M46 172V132', 13) + spark(46, 196, 7))
-
-
 PICTURES = {name: (256, 256, picture) for name, picture in dict(
     crate_3=crate(3),
     crate_2=crate(2),
@@ -189,7 +171,6 @@ PICTURES = {name: (256, 256, picture) for name, picture in dict(
     honey=inset(honey(), .96),
     fountain=fountain(),
     sweet=sweet(),
-    jam=jam(),
     ginger=''.join(ginger(part) for part in GINGER),
 ).items()}
 PICTURES['oven'] = (512, 256, oven())

@@ -110,7 +110,7 @@ class VFXManager : public SceneSingleton<VFXManager> {
   void MatchFiveOrSixInitiation(Piece obj, Color color, bool isGolden, bool isSecondTime);
   /// A piece of two colours loses one. Answers the seconds that it takes after the delay.
   float TurnColorOff(Ref<SpriteRenderer> renderer, Ref<Animator> animator,
-                     const std::string& trigger, float delay);
+                     const std::string& trigger, float delay, Color color = Color::NoColor);
   void StartPieceBreakingEffect(const Vector3& position, Color color, float delay,
                                 bool isObjective);
   void ActivatePiece(Piece piece, const std::string& specialActivationEffect = "",
