@@ -140,7 +140,8 @@ PICTURES = dict(
     hive_bee=(128, 128, bee()),
     **{f'drop_{family}': (128, 128, drop(family)) for family in ('honey', 'chocolate')},
     **{f'butter_{layers}': (512, 256, butter(layers, False)) for layers in range(1, 5)},
-    **{f'butter_upright_{layers}': (256, 512, butter(layers, True)) for layers in range(1, 5)},
+    # On their side, for the piece turns them a quarter to the right.
+    **{f'butter_upright_{layers}': (512, 256, turn(butter(layers, True), -90)) for layers in range(1, 5)},
     butter=(256, 256, butter_goal()),
     butter_pat=(128, 128, pat(18, 10, 92, 98)),
     waffle=(256, 256, waffle()),

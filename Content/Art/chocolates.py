@@ -186,6 +186,9 @@ PICTURES = dict(
     **{f'fountain_{layers}': (512, 512, place(fountain(layers), 5, 0, .98)) for layers in range(4)},
     **{f'slab_{layers}': (512, 512, slab(layers)) for layers in (1, 2, 3)},
     **{f'slab_bar_{layers}': (256, 512, bar(layers)) for layers in (1, 2)},
+    fountain=(256, 256, place(fountain(1), 3, 0, .49)),
+    slab=(256, 256, place(slab(3), 8, 8, .47)),
+    slab_bar=(256, 256, turn(place(bar(1), 69, 10, .46), 25)),
     slab_square=(256, 256, fragment()),
     **{f'scrap_{family}': (128, 128, scrap(family)) for family in ('pine', 'pink', 'gold')},
 )

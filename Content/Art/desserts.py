@@ -1,7 +1,7 @@
 """Desserts: souffle, macarons on their cart, marshmallows, the pudding under its cover, biscuits that give moves."""
 from draw import *
 
-MACARONS = 'pink', 'lime', 'yellow', 'purple', 'sky'
+MACARONS = 'pink', 'lime', 'yellow', 'sky', 'purple'
 ON_PLATE = 128, 200
 DIGITS = {  # as they are piped, in a space of 50 x 84
     1: 'M10 16L30 0V84',
