@@ -1,8 +1,8 @@
 // White chocolate falls apart in steps: the slab into bars, a bar into squares.
 
 #include "Engine/Data/Register.h"
-#include "Scripts/Board/Model/Directions.h"
 #include "Scripts/Board/Model/PieceUtils.h"
+#include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Pieces/Sweets/ChocolateSource.h"
 #include "Scripts/Effects/Pieces/BoardPieceSheenTimer.h"
 
@@ -65,7 +65,8 @@ class TwoSlotFragmentBlocker : public WrappedChocolate, public ICreatedMoveAnima
  public:
   /// It is drawn upright, as the slab makes it; a level may also lay one down.
   Quaternion GetResetQuaternion() const override {
-    return OffsetCol(Info.PieceDirection) == 0 ? Quaternion() : Quaternion::Euler(0, 0, 90);
+    return BoardPieceUtilities::OffsetCol(Info.PieceDirection) == 0 ? Quaternion()
+                                                                    : Quaternion::Euler(0, 0, 90);
   }
 
   Easing TweenType() const override { return _tweenType; }

@@ -6,6 +6,7 @@
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/MatchInfo.h"
 #include "Scripts/Board/Model/PieceUtils.h"
+#include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
 #include "Scripts/Effects/Pieces/BoardIdlers.h"

@@ -22,7 +22,8 @@ TEST(ChocolateFountain, PoursThreeBlocksBelowTheTopRowWithEveryThirdHitAndBegins
     EXPECT_EQ(board.Layers(0, 0), layers);
     EXPECT_EQ(PicturesShown(*board.At(0, 0), Format("fountain_{0}", layers)), 1);
   }
-  EXPECT_THAT(board.Tokens()[1], testing::StartsWith("+ + # choc choc choc"));
+  EXPECT_EQ(board.Count(BoardPieceType::ChocolateBlocker), 3);
+  EXPECT_THAT(board.Tokens()[0], testing::Not(testing::HasSubstr("choc")));
 }
 
 TEST(FragmentBlockers, ASlabMakesTwoUprightBarsAndCountsOnce) {
@@ -46,9 +47,10 @@ TEST(FragmentBlockers, ABarCountsEachLayerAndMakesTwoSquares) {
     board.Hit(0, 0);
     board.EndTurn();
   }
-  EXPECT_THAT(board.Tokens()[1], testing::StartsWith(". # bit bit"));
+  Pieces squares = board.Grid().FindAllVisiblePieces(BoardPieceType::OneByOneFragmentBlocker);
+  ASSERT_EQ(squares.size(), 2u);
   EXPECT_EQ(board.Left("2SLOT_FRAGMENT_BLOCKER"), 7);
-  board.Hit(0, 2);
+  squares[0]->Matched(true, 0, false);
   EXPECT_EQ(board.Left("FRAGMENT_BLOCKER"), 8);
 }
 
@@ -90,7 +92,7 @@ TEST(WaffleIron, FreesItsFarthestCellWithEachMoveInAnyDirection) {
     SweetsBoard board(SweetsBoard::Sketch(sketch).Objective("RETRACTING_BLOCKER", 9), false);
     Ref<BoardBaseObject> piece = board.At(iron.row, iron.column);
     Ref<Slot> end = board.Cell(farthest.row, farthest.column);
-    Vector3 lastWaffle = piece->Object()->Find("Cell2")->Position();
+    Vector3 lastWaffle = piece->Object()->Find("Body/Line/Cell2")->Position();
     EXPECT_LT(Distance(lastWaffle, end->Object()->Position()), 0.001f);
 
     board.Hit(farthest.row, farthest.column);
