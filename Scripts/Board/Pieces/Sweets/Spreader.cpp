@@ -15,3 +15,6 @@ Task<> Spreader::Matched(bool isAdjacentMatch, float visualDelay, bool) {
   BoardManager::Instance()->CurrentSession()->SpreaderRemovedLastTurn = true;
   co_await BoardBaseObject::Matched(isAdjacentMatch, visualDelay, false);
 }
+
+// A trigger would come a frame too late, in which the whole cell is seen.
+void Spreader::Spread() { _animator->Play("Reveal"); }

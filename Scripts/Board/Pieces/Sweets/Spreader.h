@@ -10,5 +10,5 @@ class Spreader : public BoardBaseObject {
   using BoardBaseObject::Matched;
   Task<> Matched(bool isAdjacentMatch, float visualDelay, bool matchedByBooster) override;
   /// It has just overtaken its cell.
-  void Spread() { AnimatorTrigger("Reveal"); }
+  void Spread();
 };
