@@ -15,9 +15,14 @@ Rows LookOf(const BoardBaseObject& piece) {
   return look;
 }
 
-TEST(PooledSweets, LookNewAlthoughTheirLastLifeEndedInTheMiddleOfAHit) {
+void EndLife(TestBoard& board, BoardBaseObject& piece) {
+  piece.DestroyPiece(0);
+  board.StepUntil([&] { return !piece.IsActive(); });
+}
+
+TEST(PooledSweets, LookNewWhateverTheirLastLifeLeftThemIn) {
   const std::pair<const char*, int> tokensAndHits[] = {
-      {"light", 1}, {"endless", 1}, {"souffle", 1},   {"fountain", 3},  {"slab", 3},
+      {"light", 1}, {"endless", 1}, {"souffle", 1},   {"fountain", 3}, {"slab", 3},
       {"bar:d", 2}, {"butter", 3},  {"macarons", 10}, {"waffle2:r", 1}};
   SweetsBoard board(SweetsBoard::Sketch({". . .", ". . ."}), false);
   for (auto [token, hits] : tokensAndHits) {
@@ -35,11 +40,11 @@ TEST(PooledSweets, LookNewAlthoughTheirLastLifeEndedInTheMiddleOfAHit) {
       board.StepSeconds(0.1);
     }
     ASSERT_NE(LookOf(*piece), fresh);
-    piece->DestroyPiece(0);
+    EndLife(board, *piece);
 
     ASSERT_EQ(place(), piece);
     EXPECT_EQ(LookOf(*piece), fresh);
-    piece->DestroyPiece(0);
+    EndLife(board, *piece);
   }
 }
 
