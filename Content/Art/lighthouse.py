@@ -3,7 +3,7 @@ from draw import *
 
 
 def lighthouse(lit):
-    dusk = lambda colour: colour if lit else mix(colour, '#7A6FD8', .38)
+    dusk = lambda colour: colour if lit else mix(colour, '#8F86EC', .36)
     tower = path('M72 116H184Q204 160 206 208Q128 230 50 208Q52 160 72 116Z')
     stripes = flat(path('M40 146Q128 150 216 116V144Q128 180 40 174Z')
                    + path('M40 200Q128 206 216 170V198Q128 236 40 228Z'), dusk('#FF3355'))
