@@ -15,6 +15,7 @@ SCREEN = 1.4  # pixels of the largest screen for one interface unit
 ATLASES = dict(
     board=Atlas(('pieces', 'bonuses', 'blockers', 'layers', 'fixtures', 'frame', 'effects', 'debris', 'frog'), 176 / CELL, CELL),
     colors=Atlas(('color_sweets', 'color_machines'), 176 / CELL, CELL),
+    sweets=Atlas(('breakfast', 'chocolates', 'desserts', 'lighthouse'), 176 / CELL, CELL),
     blasts=Atlas(('blasts',), 176 / CELL, CELL),
     interface=Atlas(('interface', 'icons'), SCREEN),
     diz=Atlas(('hero',), SCREEN),

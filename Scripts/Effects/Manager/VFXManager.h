@@ -203,6 +203,14 @@ class VFXManager : public SceneSingleton<VFXManager> {
   // Pieces that ask for colours.
 
   // Sweets.
+  /// Answers when the lighthouse is gone; for that it draws from the persistent stream, also when
+  /// silent.
+  float InitLighthousesBurst(float delay, const Ref<Animator>& animator);
+  /// The counter of moves shows the session's number when the flight has landed.
+  void InitPlusMovesEffect(float delay, const Vector3& startPosition, int count);
+  /// The macaron of that layer tumbles from its cart.
+  void InitSuitcaseDropAnimation(const Vector3& position, int layer, float delay);
+  void InitSuitcaseCartOffscreenEffect(const Ref<Slot>& slot, float delay);
 
   // Pieces that make or change others.
 

@@ -7,6 +7,8 @@ class Spreader : public BoardBaseObject {
   FIELDS(BoardBaseObject)
 
  public:
+  using BoardBaseObject::Matched;
+  Task<> Matched(bool isAdjacentMatch, float visualDelay, bool matchedByBooster) override;
   /// It has just overtaken its cell.
-  void Spread() {}
+  void Spread();
 };
