@@ -21,7 +21,8 @@ int main(int count, char** words) {
   try {
     Launch launch;
     if (!ReadOptions(count, words, launch)) {
-      std::fputs("./play [--scene NAME | --level ID|FILE [--seed NUMBER]]\n", stderr);
+      std::fputs("./play [--scene NAME | --level ID|FILE [--seed NUMBER] [--boosters A,B]]\n",
+                 stderr);
       return 2;
     }
     Engine engine({.window = OpenWindow({}), .sound = OpenSoundDevice()});

@@ -3,24 +3,24 @@
 #include <map>
 #include <optional>
 
-#include "Scripts/Board/Model/Constants.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Board/Pieces/Boosters/Booster.h"
 #include "Scripts/Board/Pieces/Boosters/BoosterButtonComponent.h"
 #include "Scripts/Board/Pieces/Boosters/BoosterEffect.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/Effects/Flights/BezierPaths.h"
-#include "Scripts/Effects/VFXManager.h"
-#include "Scripts/UI/GameCanvas.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
 
 namespace {
 
-struct Visual {
+struct BreakerVisual {
   const char* effect;
   std::optional<float> startAboveButton;  ///< for one that flies in from there
 };
 
-const std::map<BoosterType, Visual> Visuals = {
+const std::map<BoosterType, BreakerVisual> BreakerVisuals = {
     {BoosterType::SINGLE_BREAKER, {Constants::SingleBreakerBoosterEffectName, 0.5f}},
     {BoosterType::ROW_BREAKER, {Constants::RowBreakerBoosterEffectName}},
     {BoosterType::COLUMN_BREAKER, {Constants::ColumnBreakerBoosterEffectName}},
@@ -46,13 +46,13 @@ void FlyFromButton(const Ref<SceneObject>& visual, BoosterType type, float lift)
 Ref<BoosterEffect> VFXManager::InitBoosterEffect(BoosterType type, const Vector3& position,
                                                  Done onComplete, Done onEvent,
                                                  const Ref<SceneObject>& parent) {
-  if (!Visuals.contains(type)) return nullptr;
+  if (!BreakerVisuals.contains(type)) return nullptr;
   auto complete = [type, onComplete = std::move(onComplete)] {
     if (onComplete) onComplete();
     Events::Raise(BoosterEvent{.Event = BoosterEvent::EventType::BOOSTER_EFFECT_COMPLETED,
                                .BoosterType = type});
   };
-  const Visual& visual = Visuals.at(type);
+  const BreakerVisual& visual = BreakerVisuals.at(type);
   auto effect = Spawn<BoosterEffect>(visual.effect, position, {.parent = parent});
   if (!effect) {
     complete();

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "Scripts/Store/AdAddon.h"
-#include "Scripts/UI/PopupController.h"
+#include "Scripts/UI/Framework/PopupController.h"
 
 /// Asks whether the player wants to watch an advertisement for a reward.
 class BeforeWatchingPopupController : public PopupController {

@@ -2,16 +2,14 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
-#include "Scripts/App/GameManager.h"
+#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/ContentSprite.h"
-#include "Scripts/Data/EconomyManager.h"
-#include "Scripts/Data/PlayerPersistenceManager.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Store/GameStoreUtils.h"
-#include "Scripts/UI/MessagePopupController.h"
+#include "Scripts/UI/Popups/MessagePopupController.h"
 
 REGISTER(BoosterPurchasePopupController)
-
-using namespace GameStoreUtils;
 
 void BoosterPurchasePopupController::Init(BoosterType boosterToPurchase,
                                           std::function<void()> purchaseSuccessCallback) {
@@ -22,14 +20,17 @@ void BoosterPurchasePopupController::Init(BoosterType boosterToPurchase,
   PopupController::Init();
 }
 
+std::string BoosterPurchasePopupController::PackId() const {
+  return GameStoreUtils::GetBundleIdForBoosterPack(_boosterToPurchase);
+}
+
 void BoosterPurchasePopupController::Refresh() {
-  std::string itemId = GetItemIdForBoosterType(_boosterToPurchase);
+  std::string itemId = GameStoreUtils::GetItemIdForBoosterType(_boosterToPurchase);
   _boosterIcon->SetSprite(ContentSprite(itemId));
   _boosterNameText->SetTerm("BOOSTER_NAME_" + itemId);
   _currencyBalanceText->SetText(
       ToText(PlayerPersistenceManager::Instance()->HardCurrencyBalance()));
-  const StoreItem* pack =
-      EconomyManager::Instance().GetBundleInfo(GetBundleIdForBoosterPack(_boosterToPurchase));
+  const StoreItem* pack = EconomyManager::Instance().GetBundleInfo(PackId());
   if (!pack) return;
   _boosterCostText->SetText(ToText(pack->GetBundleCurrencyCost(Constants::HardCurrencyId, true)));
   _boosterAmountText->SetText(_boosterAmountPrefix +
@@ -38,8 +39,7 @@ void BoosterPurchasePopupController::Refresh() {
 
 void BoosterPurchasePopupController::OnConfirmBoosterPurchase() {
   if (GameManager::IsGameOffline()) return LeaveForOnlineRequired();
-  if (!EconomyManager::Instance().CanAffordBundle(GetBundleIdForBoosterPack(_boosterToPurchase)))
-    return TellOfMissingCoins();
+  if (!EconomyManager::Instance().CanAffordBundle(PackId())) return TellOfMissingCoins();
   SetInteractablesEnabled(false);
   PlayerPersistenceManager::Instance()->RequestBuyBoosterPack(
       _boosterToPurchase, Bind([this] { ClosePopup(_successCallback); }),

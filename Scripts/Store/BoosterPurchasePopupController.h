@@ -3,8 +3,8 @@
 #include <functional>
 #include <string>
 
-#include "Scripts/Board/Pieces/BoosterType.h"
-#include "Scripts/UI/PopupController.h"
+#include "Scripts/App/Core/BoosterType.h"
+#include "Scripts/UI/Framework/PopupController.h"
 
 /// Sells one pack of a booster for coins.
 class BoosterPurchasePopupController : public PopupController {
@@ -18,6 +18,7 @@ class BoosterPurchasePopupController : public PopupController {
   void OnConfirmBoosterPurchase();
 
  private:
+  std::string PackId() const;
   void Refresh();
   void LeaveForOnlineRequired();
 

@@ -23,6 +23,8 @@ constexpr const char* Usage =
     "  --out FOLDER         for the pictures, build/look if not given\n"
     "  --level ID|FILE      in place of the name: a level, ready for its first tap\n"
     "  --seed NUMBER        of that level's chance, 1 if not given\n"
+    "  --boosters A,B       for that level: ROW_BREAKER for the bar, MATCHL_RANDOM_REPLACEMENT "
+    "flies in\n"
     "  build/play/look --level 3 shot start cell 0,4 boardsheet move 20 3 auto 5 settle shot "
     "later\n"
     "A SPOT is an object's name or path (Play, Shop/Close), or a point of the picture (540,960).\n";

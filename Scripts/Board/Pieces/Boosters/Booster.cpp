@@ -1,11 +1,11 @@
 #include "Scripts/Board/Pieces/Boosters/Booster.h"
 
-#include "Scripts/App/PlayerClockManager.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Pieces/Boosters/Breaker.h"
 #include "Scripts/Board/Pieces/Boosters/ReplacementBooster.h"
 #include "Scripts/Board/Session/BoardManager.h"
-#include "Scripts/Data/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
 
 namespace {
 

@@ -2,17 +2,17 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
-#include "Scripts/App/AudioManager.h"
+#include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/Board/Pieces/Boosters/BoosterSetWidget.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Content/ContentSprite.h"
-#include "Scripts/Data/EconomyManager.h"
-#include "Scripts/Data/PlayerPersistenceManager.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Store/BeforeWatchingPopupController.h"
 #include "Scripts/Store/BoosterPurchasePopupController.h"
 #include "Scripts/Store/GameStoreUtils.h"
-#include "Scripts/UI/UIManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
 
 REGISTER(BoosterButtonComponent)
 
@@ -22,7 +22,7 @@ constexpr int CountWhileEditing = 99;
 constexpr const char* AdRewardKey = "CHOSEN_BOOSTER";
 
 BoosterType lastClickedBooster = BoosterType::INVALID;
-const Reset reset([] { lastClickedBooster = BoosterType::INVALID; });
+const Reset forgetLastClick([] { lastClickedBooster = BoosterType::INVALID; });
 
 bool IsEditing() {
   Ref<BoardSessionManager> session = BoardManager::Instance()->CurrentSession();

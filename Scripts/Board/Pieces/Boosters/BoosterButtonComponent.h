@@ -5,7 +5,7 @@
 
 #include "Scripts/Board/Pieces/Boosters/Booster.h"
 #include "Scripts/Store/AdAddon.h"
-#include "Scripts/UI/ComponentController.h"
+#include "Scripts/UI/Framework/ComponentController.h"
 
 class BoosterSetWidget;
 struct BoardHUDUpdateEvent;

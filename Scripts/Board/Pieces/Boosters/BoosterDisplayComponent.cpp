@@ -1,5 +1,6 @@
 #include "Scripts/Board/Pieces/Boosters/BoosterDisplayComponent.h"
 
+#include "Engine/Core/Format.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/UI/ComponentController.h"
+#include "Scripts/UI/Framework/ComponentController.h"
 
 /// A booster that comes with an offer, and how many of it.
 class BoosterDisplayComponent : public ComponentController {

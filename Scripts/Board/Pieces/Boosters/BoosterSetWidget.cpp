@@ -4,9 +4,9 @@
 
 #include "Engine/Data/Register.h"
 #include "Scripts/Board/Pieces/Boosters/BoosterButtonComponent.h"
-#include "Scripts/Data/PlayerEvents.h"
+#include "Scripts/Data/Record/PlayerEvents.h"
 #include "Scripts/Store/AdAddon.h"
-#include "Scripts/UI/UIManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
 
 REGISTER(BoosterSetWidget)
 
@@ -21,7 +21,7 @@ void BoosterSetWidget::OnCreated() {
   _adAdon = Get<AdAddon>();
   if (!_adAdon) return;
   auto toButtons = [this](auto method) {
-    return [this, method](const auto&... reward) { ForEachButton(method, reward...); };
+    return [this, method](const auto&... reward) { this->ForEachButton(method, reward...); };
   };
   _adAdon->onAdReady.Add(toButtons(&BoosterButtonComponent::OnAdReady));
   _adAdon->onAdClosed.Add(toButtons(&BoosterButtonComponent::OnAdClosed));

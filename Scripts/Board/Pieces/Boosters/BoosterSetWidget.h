@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "Engine/Scene/SceneObject.h"
-#include "Scripts/Board/Pieces/BoosterType.h"
+#include "Scripts/App/Core/BoosterType.h"
 
 class AdAddon;
 class BoosterButtonComponent;

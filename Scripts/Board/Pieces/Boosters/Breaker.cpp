@@ -8,8 +8,6 @@
 
 namespace {
 
-using namespace BoardPieceUtilities;
-
 bool Anything(BoardBaseObject&) { return true; }
 
 /// A hit on these would be spent for nothing.
@@ -18,8 +16,8 @@ bool NeitherCollectibleNorLit(BoardBaseObject& piece) {
 }
 
 bool FreeAndColored(BoardBaseObject& piece) {
-  return IsRegularColor(piece.Info.Color) && !piece.IsCaged &&
-         IsAffectByColorBreaker(piece.Info.Type);
+  return BoardPieceUtilities::IsRegularColor(piece.Info.Color) && !piece.IsCaged &&
+         BoardPieceUtilities::IsAffectByColorBreaker(piece.Info.Type);
 }
 
 /// What each kind may be aimed at.
@@ -60,9 +58,10 @@ Task<bool> Breaker::ExecuteBooster(Pieces targets, BoardCoordinates cell) {
 Ref<BoardBaseObject> Breaker::CreateBoosterPiece(const BoardBaseObject& target,
                                                  BoardCoordinates cell) const {
   BoardPieceColor color = target.Info.Color;
-  BoardPieceInfo info{.Type = BoardPieceType::Booster,
-                      .Color = IsRegularColor(color) ? color : BoardPieceColor::RandomColor,
-                      .IsMovable = false};
+  BoardPieceInfo info{
+      .Type = BoardPieceType::Booster,
+      .Color = BoardPieceUtilities::IsRegularColor(color) ? color : BoardPieceColor::RandomColor,
+      .IsMovable = false};
   Ref<BoardManager> manager = BoardManager::Instance();
   Ref<BoardBaseObject> piece =
       manager->CreateBoosterPiece(Type(), PlacedAt(info, cell.row, cell.column), false);

@@ -2,7 +2,7 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
-#include "Scripts/Effects/ColorVariants.h"
+#include "Scripts/Effects/Bursts/ColorVariants.h"
 
 REGISTER(ColorBreakerBoosterEffect)
 

@@ -1,27 +1,28 @@
 #include "Engine/Data/Register.h"
-#include "Scripts/App/AudioManager.h"
+#include "Scripts/App/Audio/AudioManager.h"
+#include "Scripts/App/Core/BoosterType.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/Bonuses/BonusMatchUtils.h"
-#include "Scripts/Board/Model/Constants.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Pieces/Boosters/BoosterObject.h"
 #include "Scripts/Board/Pieces/Boosters/ColorBreakerBoosterEffect.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
-#include "Scripts/Effects/VFXManager.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
 
 namespace {
 
-using namespace BonusMatchUtils;
-using enum AudioIdentifier;
-
-/// The whirl is heard a little before the first beam.
-constexpr float WhirlLead = 0.2f;
+/// The whirl is heard from a little before the first beam to about the last one.
+constexpr float WhirlLead = 0.2f, WhirlTail = 0.5f;
 
 void PlayWhirl(float delay, float duration) {
   if (VFXManager::IsSilent() || !AudioManager::Exists()) return;
   VFXManager::Instance()->DelayCall(
-      [=] { AudioManager::Instance()->PlaySound(COLOR_BREAKER_BOOSTER_SPIN, 0, true, duration); },
+      [=] {
+        AudioManager::Instance()->PlaySound(AudioIdentifier::COLOR_BREAKER_BOOSTER_SPIN, 0, true,
+                                            duration);
+      },
       delay);
 }
 
@@ -30,6 +31,7 @@ class ColorBreakerObject : public BoosterObject {
   FIELDS(BoosterObject)
 
   Task<> BoosterEffect(float delay) override {
+    using namespace BonusMatchUtils;
     Pieces targets = PiecesOfItsColor();
     float start = delay + Constants::MoveDuration, end = ShowCall(targets, start);
     // The beams leave from here when the hits have long been dealt.
@@ -58,12 +60,12 @@ class ColorBreakerObject : public BoosterObject {
         effects->CreateArcs(this, {Info.Row, Info.Column}, targets, Info.Color, start);
     for (std::size_t i = 0; i < targets.size(); i++) {
       effects->ActivatePieceWithBeamBurst(targets[i], start + beams[i], false);
-      effects->PlaySound(COLOR_BREAKER_BOOSTER_PIECE, start + beams[i]);
+      effects->PlaySound(AudioIdentifier::COLOR_BREAKER_BOOSTER_PIECE, start + beams[i]);
     }
     float end = start + beams.back();
-    effects->PlaySound(COLOR_BREAKER_BOOSTER_INIT);
-    PlayWhirl(start - WhirlLead, end - start);
-    effects->PlaySound(COLOR_BREAKER_BOOSTER_FINISH, end);
+    effects->PlaySound(AudioIdentifier::COLOR_BREAKER_BOOSTER_INIT);
+    PlayWhirl(start - WhirlLead, beams.back() - start + WhirlTail);
+    effects->PlaySound(AudioIdentifier::COLOR_BREAKER_BOOSTER_FINISH, end);
 
     Ref<::BoosterEffect> visual =
         effects->InitBoosterEffect(BoosterType::COLOR_BREAKER, Object()->Position());

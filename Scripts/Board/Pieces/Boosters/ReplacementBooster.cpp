@@ -8,8 +8,6 @@
 
 namespace {
 
-using enum BoardPieceType;
-
 struct Gift {
   std::vector<BoardPieceType> bonuses;
   BoardPieceColor color = BoardPieceColor::NoColor;
@@ -20,12 +18,14 @@ struct Gift {
 /// The unlimited kinds bring what their plain twins do.
 const std::map<BoosterType, Gift> Gifts = {
     {BoosterType::MATCH5_RANDOM_REPLACEMENT,
-     {.bonuses = {MatchFive}, .color = BoardPieceColor::Rainbow}},
-    {BoosterType::MATCHL_RANDOM_REPLACEMENT, {.bonuses = {MatchL}}},
+     {.bonuses = {BoardPieceType::MatchFive}, .color = BoardPieceColor::Rainbow}},
+    {BoosterType::MATCHL_RANDOM_REPLACEMENT, {.bonuses = {BoardPieceType::MatchL}}},
     {BoosterType::MATCH4_RANDOM_REPLACEMENT,
-     {.bonuses = {HMatchFour, VMatchFour}, .plainPiecesNeeded = 2}},
+     {.bonuses = {BoardPieceType::HMatchFour, BoardPieceType::VMatchFour}, .plainPiecesNeeded = 2}},
     {BoosterType::MATCH4_RANDOM_REPLACEMENT_SINGLE,
-     {.bonuses = {HMatchFour, VMatchFour}, .plainPiecesNeeded = 2, .isOneOfThem = true}}};
+     {.bonuses = {BoardPieceType::HMatchFour, BoardPieceType::VMatchFour},
+      .plainPiecesNeeded = 2,
+      .isOneOfThem = true}}};
 
 std::vector<BoardPieceType> BonusesOf(const Gift& gift) {
   if (!gift.isOneOfThem) return gift.bonuses;
@@ -39,7 +39,8 @@ bool ReplacementBooster::IsKind(BoosterType type) { return Gifts.contains(NoUnli
 Task<bool> ReplacementBooster::ExecuteBooster(Pieces, BoardCoordinates) {
   const Gift& gift = Gifts.at(NoUnlimitedAlias(Type()));
   Ref<BoardManager> manager = BoardManager::Instance();
-  if (manager->CurrentBoard()->FindAllVisiblePieces(Gem).size() < gift.plainPiecesNeeded)
+  if (manager->CurrentBoard()->FindAllVisiblePieces(BoardPieceType::Gem).size() <
+      gift.plainPiecesNeeded)
     co_return false;
 
   std::vector<Task<bool>> flights;

@@ -1,13 +1,14 @@
 // The breakers whose visual passes over cells: each says which, and when it reaches them.
 
 #include "Engine/Data/Register.h"
+#include "Scripts/App/Core/BoosterType.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/Bonuses/BonusMatchUtils.h"
-#include "Scripts/Board/Model/Constants.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Pieces/Boosters/BoosterObject.h"
 #include "Scripts/Board/Session/BoardManager.h"
-#include "Scripts/Effects/VFXManager.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
 
 namespace {
 

@@ -12,7 +12,7 @@
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Model/Objects/PieceInterfaces.h"
 #include "Scripts/Board/Model/Slot.h"
-#include "Scripts/Board/Pieces/Booster.h"
+#include "Scripts/Board/Pieces/Boosters/Booster.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/ControlManager.h"
@@ -62,6 +62,12 @@ void ShowMismatch(BoardBaseObject& piece) {
 
 }  // namespace
 
+template <class State>
+void BoardPieceSelectState::LeaveFor() {
+  Events::Raise(BoardHUDUpdateEvent{.Event = DISABLE_BOOSTER_BUTTONS});
+  _machine->SetNextState<State>();
+}
+
 Task<> BoardPieceSelectState::Begin() {
   ClearSelection();
   Events::AddListener(this, &BoardPieceSelectState::TouchEventHandler);
@@ -99,7 +105,8 @@ void Matchable::BeginState() {
   if (_endTime != 0 && _context->BoardHUD())
     Log::Message(Format("Unmatchable duration: {0}", Clock::SinceStart() - _endTime));
   Events::Raise(BoardHUDUpdateEvent{.Event = ENABLE_PAUSE_BUTTON});
-  if (AutomatedPlayer()) return;
+  if (AutomatedPlayer())
+    return Events::Raise(BoardHUDUpdateEvent{.Event = DISABLE_BOOSTER_BUTTONS});
   Events::AddListener(this, &Matchable::BoosterUIEventHandler);
   _context->StartCheckingForMoves();
 }
@@ -131,14 +138,14 @@ bool Matchable::TryMove(const Ref<BoardBaseObject>& piece) {
   _context->LastTappedCell = AnchorOf(*piece);
   _context->CurrentMatches.emplace().AddMatchInfo(match);
   _context->CurrentSession()->DecreaseMoves();
-  _machine->SetNextState<Matching>();
+  LeaveFor<Matching>();
   return true;
 }
 
 void Matchable::BoosterUIEventHandler(const BoosterUIEvent& event) {
   if (!event.Enabled) return;
   _context->CurrentBooster = event.SelectedBooster;
-  _machine->SetNextState<Boosting>();
+  LeaveFor<Boosting>();
 }
 
 void Boosting::BeginState() {
@@ -163,10 +170,9 @@ Task<> Boosting::Apply(Ref<BoardBaseObject> piece, BoardCoordinates cell) {
     co_return ClearSelection();
 
   _usingBooster = true;
-  Events::Raise(BoardHUDUpdateEvent{.Event = DISABLE_BOOSTER_BUTTONS});
   _context->GameRecorder()->RecordBooster(type, anchor);
   Events::Raise(LevelEvent{.Type = LevelEvent::EventType::BoosterPlayed, .BoosterType = type});
-  _machine->SetNextState<Matching>();
+  LeaveFor<Matching>();
 
   if (Ref<BoardHUD> display = _context->BoardHUD()) display->ClearTutorial();
   _context->ScrimBoard(false);
@@ -175,7 +181,7 @@ Task<> Boosting::Apply(Ref<BoardBaseObject> piece, BoardCoordinates cell) {
 
 void Boosting::BoosterUIEventHandler(const BoosterUIEvent& event) {
   if (IsBusy()) return;
-  if (!event.Enabled) return _machine->SetNextState<Matchable>();
+  if (!event.Enabled) return LeaveFor<Matchable>();
   ClearSelection();
   _context->CurrentBooster = event.SelectedBooster;
 }

@@ -2,19 +2,19 @@
 
 #include "Engine/Input/Fingertip.h"
 #include "Engine/Interface/Text.h"
-#include "Scripts/App/AudioManager.h"
-#include "Scripts/App/MetaGameModeUtils.h"
+#include "Scripts/App/Audio/AudioManager.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Pieces/Boosters/BoosterButtonComponent.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/Board/Session/States/TapStates.h"
-#include "Scripts/Data/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelEditor/BoardFinger.h"
 #include "Scripts/Store/BeforeWatchingPopupController.h"
 #include "Scripts/Store/BoosterPurchasePopupController.h"
-#include "Scripts/UI/ScrimController.h"
-#include "Scripts/UI/UIManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Scrim/ScrimController.h"
 #include "Tests/Scripts/Board/TestBoard.h"
 
 namespace {
@@ -52,11 +52,13 @@ class BoosterBarTest : public testing::Test {
   /// The number, or the name of the sign in its place.
   static std::string Corner(BoosterType type) {
     std::string shown;
-    for (const char* sign : {"Plus", "Advertisement"}) shown += Part(type, sign)->IsActive() ? sign : "";
+    for (const char* sign : {"Plus", "Advertisement"})
+      shown += Part(type, sign)->IsActive() ? sign : "";
     return shown + Part(type, "Count/Number")->Get<Text>()->GetText();
   }
   static BoosterType Chosen() {
-    return Level().IsBoardInState<BoardStates::Boosting>() ? Level().CurrentBooster->Type() : INVALID;
+    return Level().IsBoardInState<BoardStates::Boosting>() ? Level().CurrentBooster->Type()
+                                                           : INVALID;
   }
   static bool Hums() {
     return AudioManager::Instance()->IsClipPlaying(AudioIdentifier::BOOSTER_BUTTON_ACTIVE);
@@ -65,7 +67,9 @@ class BoosterBarTest : public testing::Test {
     _finger.Tap(name);
     _finger.Wait(1);
   }
-  void Press(BoosterType type) { Tap(ButtonOf(type)->Object()->Parent()->Name() + "/BoosterButtonComponent"); }
+  void Press(BoosterType type) {
+    Tap(ButtonOf(type)->Object()->Parent()->Name() + "/BoosterButtonComponent");
+  }
 
   TestGame _game;
   Fingertip _finger{_game};
@@ -159,7 +163,8 @@ TEST_F(BoosterBarTest, TakesNoPressWhileTheBoardDoesNotListen) {
 }
 
 TEST_F(BoosterBarTest, OnlyPrelevelBoostersThatLandAndAreLimitedAreSpent) {
-  for (BoosterType type : {MATCHL_RANDOM_REPLACEMENT, MATCH5_RANDOM_REPLACEMENT, MATCH4_RANDOM_REPLACEMENT})
+  for (BoosterType type :
+       {MATCHL_RANDOM_REPLACEMENT, MATCH5_RANDOM_REPLACEMENT, MATCH4_RANDOM_REPLACEMENT})
     Give(type, 1);
   Load({}, "k1 R B G [G]1 k1 k1");
   Player().LastPlayedLevel().PrelevelBoosters = {

@@ -2,7 +2,7 @@
 
 #include "Scripts/Board/Pieces/Boosters/Booster.h"
 #include "Scripts/Board/Pieces/Boosters/BoosterEffect.h"
-#include "Scripts/Effects/Bolt.h"
+#include "Scripts/Effects/Bursts/Bolt.h"
 #include "Tests/Scripts/Board/TestBoard.h"
 
 namespace {
