@@ -1,4 +1,4 @@
-// Boosters that need no tap: those chosen before the level, and those won within it.
+// Boosters: above all those that need no tap, chosen before the level or won within it.
 
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Core/Constants.h"
@@ -15,6 +15,7 @@
 #include "Scripts/Board/Session/GameplayRecorder.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
+#include "Scripts/UI/Scrim/ScrimController.h"
 
 namespace {
 
@@ -39,6 +40,14 @@ Ref<BoardBaseObject> DrawFreePlainPiece(const Board& board) {
 }
 
 }  // namespace
+
+void BoardManager::EndAiming() {
+  if (Ref<::BoardHUD> display = BoardHUD()) display->ClearTutorial();
+  if (!ScrimController::Exists()) return;
+  ScrimBoard(false);
+  ScrimController::Instance()->ClearScrimLayers();
+  ScrimController::Instance()->SkipFade();  // or the board, back below it, would flash dark
+}
 
 bool BoardManager::IsPrelevelBonusesTurn() const {
   return CurrentSession()->MovesMade() == PrelevelBoosterMovesDelay &&

@@ -176,13 +176,6 @@ class VFXManager : public SceneSingleton<VFXManager> {
   Durations InitGumballExplosionEffect(const Vector3& centerPosition, const Pieces& allPieces,
                                        float delay);
 
-  // Boosters.
-  /// A breaker's visual; at its end come `onComplete` and `BOOSTER_EFFECT_COMPLETED`, at once when
-  /// there is none to show. `onEvent` hears its blow. Does nothing for what is no breaker.
-  Ref<BoosterEffect> InitBoosterEffect(BoosterType type, const Vector3& position,
-                                       Done onComplete = {}, Done onEvent = {},
-                                       const Ref<SceneObject>& parent = nullptr);
-
   // Combos; `contentIds` name the pictures of the two pieces.
   void InitBonusPieceComboCenter(const Vector3& position,
                                  const std::vector<std::string>& contentIds,
@@ -208,6 +201,11 @@ class VFXManager : public SceneSingleton<VFXManager> {
   void InitTreasureChestBreakEffect(const Vector3& position, float delay);
 
   // Boosters.
+  /// A breaker's visual; at its end come `onComplete` and `BOOSTER_EFFECT_COMPLETED`, at once when
+  /// there is none to show. `onEvent` hears its blow. Does nothing for what is no breaker.
+  Ref<BoosterEffect> InitBoosterEffect(BoosterType type, const Vector3& position,
+                                       Done onComplete = {}, Done onEvent = {},
+                                       const Ref<SceneObject>& parent = nullptr);
 
   // Pieces that ask for colours.
 

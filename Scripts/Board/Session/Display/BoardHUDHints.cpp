@@ -23,10 +23,8 @@ void BoardHUD::OnBoosterUIEvent(const BoosterUIEvent& event) {
     if (event.SelectedBooster) ShowTutorial(event.SelectedBooster->Type());
     return;
   }
-  ClearTutorial();
   StopTwoBlocksHint();
-  BoardManager::Instance()->ScrimBoard(false);
-  ScrimController::Instance()->ClearScrimLayers();
+  BoardManager::Instance()->EndAiming();
 }
 
 void BoardHUD::ShowTutorial(BoosterType booster) {

@@ -16,7 +16,6 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/ControlManager.h"
-#include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/Board/Session/GameplayRecorder.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
@@ -173,10 +172,7 @@ Task<> Boosting::Apply(Ref<BoardBaseObject> piece, BoardCoordinates cell) {
   _context->GameRecorder()->RecordBooster(type, anchor);
   Events::Raise(LevelEvent{.Type = LevelEvent::EventType::BoosterPlayed, .BoosterType = type});
   LeaveFor<Matching>();
-
-  if (Ref<BoardHUD> display = _context->BoardHUD()) display->ClearTutorial();
-  _context->ScrimBoard(false);
-  if (ScrimController::Exists()) ScrimController::Instance()->ClearScrimLayers();
+  _context->EndAiming();
 }
 
 void Boosting::BoosterUIEventHandler(const BoosterUIEvent& event) {

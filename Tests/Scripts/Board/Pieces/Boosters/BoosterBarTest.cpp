@@ -97,10 +97,10 @@ TEST_F(BoosterBarTest, ABreakerIsChosenChangedPutBackRefusedAndUsed) {
   EXPECT_EQ(Owned(COLOR_BREAKER), 2);
   _board.Tap(1, 1);
   _finger.Wait(0.5);
-  EXPECT_EQ(Part(COLOR_BREAKER, "Icon")->Get<Image>()->Alpha(), 0);
+  EXPECT_EQ(Part(COLOR_BREAKER, "Icon")->Get<Image>()->GetColor().a, 0);
   EXPECT_FALSE(Hums() || ScrimController::Instance()->ScrimEnabled());
   _finger.Wait(3);
-  EXPECT_EQ(Part(COLOR_BREAKER, "Icon")->Get<Image>()->Alpha(), 1);
+  EXPECT_EQ(Part(COLOR_BREAKER, "Icon")->Get<Image>()->GetColor().a, 1);
   EXPECT_EQ(Corner(COLOR_BREAKER), "1");
   EXPECT_EQ(Owned(ROW_BREAKER), 1);
   EXPECT_EQ(Level().CurrentSession()->TotalTargets().CountOf("RED_PIECE"), 7);

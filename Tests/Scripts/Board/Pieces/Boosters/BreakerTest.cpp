@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "Engine/Content/ContentFiles.h"
 #include "Scripts/Board/Pieces/Boosters/Booster.h"
 #include "Scripts/Board/Pieces/Boosters/BoosterEffect.h"
 #include "Scripts/Effects/Bursts/Bolt.h"
