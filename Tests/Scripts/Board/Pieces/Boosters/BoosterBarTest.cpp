@@ -24,7 +24,12 @@ using enum BoosterType;
 /// The real game in a small level. The player has 1000 coins: enough for spoons only.
 class BoosterBarTest : public testing::Test {
  protected:
-  void SetUp() override { ASSERT_TRUE(_game.StartToMap()); }
+  void SetUp() override {
+    auto hum = std::make_shared<SoundClip>();
+    hum->length = 3;
+    Assets::Put(typeid(SoundClip), "booster_waits", hum);
+    ASSERT_TRUE(_game.StartToMap());
+  }
 
   void Load(std::vector<BoosterType> allowed = {COLOR_BREAKER, ROW_BREAKER, SINGLE_BREAKER},
             const char* line = "k1 R R B B G G") {
@@ -166,7 +171,7 @@ TEST_F(BoosterBarTest, OnlyPrelevelBoostersThatLandAndAreLimitedAreSpent) {
   for (BoosterType type :
        {MATCHL_RANDOM_REPLACEMENT, MATCH5_RANDOM_REPLACEMENT, MATCH4_RANDOM_REPLACEMENT})
     Give(type, 1);
-  Load({}, "k1 R B G [G]1 k1 k1");
+  Load({}, "k1 R B B [G]1 k1 k1");
   Player().LastPlayedLevel().PrelevelBoosters = {
       MATCHL_RANDOM_REPLACEMENT, UNLIMITED_MATCH5_RANDOM_REPLACEMENT, MATCH4_RANDOM_REPLACEMENT};
   _board.AwaitFirstMove();

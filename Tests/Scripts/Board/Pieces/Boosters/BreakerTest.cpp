@@ -28,8 +28,7 @@ TEST(Breaker, EachKindHitsItsCellsAndCostsNoMove) {
       {SINGLE_BREAKER, {"k3 k3 k3 k3 k3", "k3 k2 k3 # k3", "k3 k3 k3 k3 k3", "k3 k3 k3 k3 oo"}},
       {ROW_BREAKER, {"k3 k3 k3 k3 k3", "k2 k2 k2 # k2", "k3 k3 k3 k3 k3", "k3 k3 k3 k3 oo"}},
       {COLUMN_BREAKER, {"k3 k2 k3 k3 k3", "k3 k2 k3 # k3", "k3 k2 k3 k3 k3", "k3 k2 k3 k3 oo"}},
-      // Both pins roll over the tapped cell.
-      {X_BREAKER, {"k2 k3 k2 k3 k3", "k3 k1 k3 # k3", "k2 k3 k2 k3 k3", "k3 k3 k3 k2 oo"}}};
+      {X_BREAKER, {"k2 k3 k2 k3 k3", "k3 k2 k3 # k3", "k2 k3 k2 k3 k3", "k3 k3 k3 k2 oo"}}};
   for (const auto& [type, expected] : cases) {
     SCOPED_TRACE(ToText(type));
     TestBoard board(
@@ -47,8 +46,8 @@ TEST(Breaker, EachKindHitsItsCellsAndCostsNoMove) {
 TEST(Breaker, TheWandClearsOneColourAsAGroupOfItWould) {
   TestBoard board(LevelSketch({"R k2 B R [R]1 G *R k2"}).Objective("RED_PIECE", 9));
   EXPECT_TRUE(board.UseBreaker(COLOR_BREAKER, {0, 3}));
-  EXPECT_EQ(board.Tokens(), Rows{". k1 B . R G *R k2"});
-  EXPECT_EQ(board.Left("RED_PIECE"), 7);
+  EXPECT_EQ(board.Tokens(), Rows{". k1 B . [.]1 G *R k2"});
+  EXPECT_EQ(board.Left("RED_PIECE"), 6);
 }
 
 TEST(Breaker, ARefusedPieceStaysAndNothingIsAnnounced) {

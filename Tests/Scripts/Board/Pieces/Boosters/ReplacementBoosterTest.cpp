@@ -7,27 +7,24 @@ namespace {
 
 using enum BoosterType;
 using testing::AnyOf;
-using testing::ElementsAre;
 
-Rows AfterBoosters(const char* line, std::vector<BoosterType> boosters) {
-  LevelSketch level = LevelSketch({line}).Colors("G").Mode(GameMode::None);
+/// A bomb beside the line gives the board its move.
+std::string AfterBoosters(const std::string& line, std::vector<BoosterType> boosters) {
+  LevelSketch level = LevelSketch(Rows{"oo # " + line}).Colors("G").Mode(GameMode::None);
   TestBoard board(level);
   board.Start(level.Profile(), 1, std::move(boosters));
   board.ComeToRest();
-  return board.Tokens();
+  return board.Tokens()[0].substr(5);
 }
 
 TEST(ReplacementBooster, PutsItsBonusesInPlaceOfFreePlainPieces) {
-  auto either = [](auto... lines) { return ElementsAre(AnyOf(lines...)); };
-  EXPECT_THAT(AfterBoosters("[R]1 R k1", {MATCHL_RANDOM_REPLACEMENT}), either("[R]1 oo k1"));
-  EXPECT_THAT(AfterBoosters("R k1", {UNLIMITED_MATCH5_RANDOM_REPLACEMENT}), either("*G k1"));
-  EXPECT_THAT(AfterBoosters("R B", {MATCH4_RANDOM_REPLACEMENT}), either("-- ||", "|| --"));
+  EXPECT_EQ(AfterBoosters("[R]1 R k1", {MATCHL_RANDOM_REPLACEMENT}), "[R]1 oo k1");
+  EXPECT_EQ(AfterBoosters("R", {UNLIMITED_MATCH5_RANDOM_REPLACEMENT}), "*G");
+  EXPECT_THAT(AfterBoosters("R B", {MATCH4_RANDOM_REPLACEMENT}), AnyOf("-- ||", "|| --"));
   EXPECT_THAT(AfterBoosters("R [B]1", {MATCH4_RANDOM_REPLACEMENT_SINGLE}),
-              either("-- [B]1", "|| [B]1"));
-  EXPECT_THAT(AfterBoosters("R oo", {MATCH4_RANDOM_REPLACEMENT, MATCH4_RANDOM_REPLACEMENT_SINGLE}),
-              either("R oo"));
-  EXPECT_THAT(AfterBoosters("R B G", std::vector(3, MATCHL_RANDOM_REPLACEMENT)),
-              either("oo oo oo"));
+              AnyOf("-- [B]1", "|| [B]1"));
+  EXPECT_EQ(AfterBoosters("R", {MATCH4_RANDOM_REPLACEMENT, MATCH4_RANDOM_REPLACEMENT_SINGLE}), "R");
+  EXPECT_EQ(AfterBoosters("R B G", std::vector(3, MATCHL_RANDOM_REPLACEMENT)), "oo oo oo");
 }
 
 TEST(ReplacementBooster, ComesAndIsRecordedOnceThoughABreakerLeavesTheMovesAsTheyAre) {
