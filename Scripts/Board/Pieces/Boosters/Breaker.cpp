@@ -10,10 +10,8 @@ namespace {
 
 bool Anything(BoardBaseObject&) { return true; }
 
-/// A hit on these would be spent for nothing.
-bool NeitherCollectibleNorLit(BoardBaseObject& piece) {
-  return piece.Info.Type != BoardPieceType::Collectible;
-}
+/// Not what it would be spent on for nothing.
+bool Crackable(BoardBaseObject& piece) { return piece.Info.Type != BoardPieceType::Collectible; }
 
 bool FreeAndColored(BoardBaseObject& piece) {
   return BoardPieceUtilities::IsRegularColor(piece.Info.Color) && !piece.IsCaged &&
@@ -22,7 +20,7 @@ bool FreeAndColored(BoardBaseObject& piece) {
 
 /// What each kind may be aimed at.
 const std::map<BoosterType, bool (*)(BoardBaseObject&)> Targets = {
-    {BoosterType::SINGLE_BREAKER, NeitherCollectibleNorLit},
+    {BoosterType::SINGLE_BREAKER, Crackable},
     {BoosterType::ROW_BREAKER, Anything},
     {BoosterType::COLUMN_BREAKER, Anything},
     {BoosterType::X_BREAKER, Anything},

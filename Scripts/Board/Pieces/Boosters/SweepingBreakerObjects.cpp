@@ -18,6 +18,7 @@ using Constants::VisibleBoardColCount, Constants::VisibleBoardRowCount;
 struct Sweep {
   BoosterType type;
   AudioIdentifier sound;
+  float soundTime = 0;
   /// The cell around which the visual plays. For lines it is the middle one of the largest board,
   /// counted from the lower left: so the visual keeps time with the hits on a smaller one too.
   BoardCoordinates stage;
@@ -37,7 +38,7 @@ class SweepingBreakerObject : public BoosterObject {
     Ref<VFXManager> effects = VFXManager::Instance();
     Vector3 stage = BoardManager::Instance()->GetBoardPosition(sweep.stage.row, sweep.stage.column);
     effects->InitBoosterEffect(sweep.type, stage, {}, [effects] { effects->ShakeCameraEffect(0); });
-    effects->PlaySound(sweep.sound, delay);
+    effects->PlaySound(sweep.sound, delay + sweep.soundTime);
     auto whenReached = [delay, arrival = sweep.arrival](const Slot& slot, int) {
       return delay + arrival(slot.Info);
     };
@@ -67,6 +68,7 @@ class SingleBreakerObject : public SweepingBreakerObject {
   Sweep GetSweep() const override {
     return {.type = BoosterType::SINGLE_BREAKER,
             .sound = AudioIdentifier::SINGLE_BREAKER_BOOSTER,
+            .soundTime = _spoonHitDelay,
             .stage = {Info.Row, Info.Column},
             .cells = {TappedSlot()},
             .arrival = [this](const SlotInfo&) { return _spoonHitDelay; },

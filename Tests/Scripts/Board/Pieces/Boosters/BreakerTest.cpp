@@ -87,7 +87,7 @@ TEST(Breaker, APieceBreaksWhenTheVisualReachesIt) {
     EXPECT_LT(Distance(visual->Find(part)->Position(), place), 0.7f);
 
     EXPECT_EQ(heard.Count(), 1u);
-    board.StepSeconds(3);
+    board.StepSeconds(4);
     EXPECT_EQ(heard.Count(), 2u);
     EXPECT_FALSE(visual->IsActive());
   }
