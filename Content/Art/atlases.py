@@ -17,6 +17,7 @@ ATLASES = dict(
     colors=Atlas(('color_sweets', 'color_machines'), 176 / CELL, CELL),
     sweets=Atlas(('breakfast', 'chocolates', 'desserts', 'lighthouse'), 176 / CELL, CELL),
     blasts=Atlas(('blasts',), 176 / CELL, CELL),
+    breakers=Atlas(('breakers',), SCREEN, CELL),
     interface=Atlas(('interface', 'icons'), SCREEN),
     diz=Atlas(('hero',), SCREEN),
     diz_views=Atlas(('hero_views',), 1),

@@ -4,7 +4,14 @@
 #include <string>
 #include <vector>
 
+#include "Scripts/App/Core/BoosterType.h"
 #include "Scripts/Board/Model/Directions.h"
+
+/// A tap on a cell, with a breaker or without.
+struct OrderedTap {
+  BoardCoordinates cell;
+  BoosterType breaker = BoosterType::INVALID;
+};
 
 /// What the command line asks for.
 struct Order {
@@ -15,6 +22,7 @@ struct Order {
   std::string file;
   std::optional<int> seed;
   int runs = 1;
-  std::vector<BoardCoordinates> taps;
+  std::vector<OrderedTap> taps;
+  std::vector<BoosterType> boosters;
   bool automated = false, json = false;
 };

@@ -278,10 +278,8 @@ void BoardManager::StopListening() {
 }
 
 void BoardManager::OnBoardStateEvent(const BoardStateEvent& event) {
-  if (event.Event == BoardStateEvent::StateEvent::PRE_LEVEL_BOOSTERS_COMPLETED) {
-    for (BoosterType booster : PrelevelBoosters) _gameRecorder->RecordPrelevelBooster(booster);
-  } else if (event.Enters<BoardStates::Unstable>() &&
-             event.PreviousStateType == typeid(BoardStates::Init)) {
+  if (event.Enters<BoardStates::Unstable>() &&
+      event.PreviousStateType == typeid(BoardStates::Init)) {
     _gameRecorder->StartRecording(
         {.version = LevelEditorManager::IsEditMode ? "Editor" : "",
          .levelId = _level->LevelID,

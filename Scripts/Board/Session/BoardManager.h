@@ -84,6 +84,8 @@ class BoardManager : public SceneSingleton<BoardManager> {
   void InitGameModeBannner();
   /// Lifts all that stands on the slots above the darkened screen, or puts it back.
   void ScrimBoard(bool addToScrim);
+  /// Takes a chosen booster's hint and the darkness away.
+  void EndAiming();
   void HideBoard(bool hide);
 
   // Leaving.

@@ -16,11 +16,13 @@
 #include "Scripts/Board/Session/PooledItem.h"
 
 class Animator;
+class BoosterEffect;
 class ClipAnimation;
 class FlightTarget;
 class PieceFader;
 class Portal;
 class SpriteRenderer;
+enum class BoosterType : int;
 struct Clip;
 
 struct CameraShakeParams {
@@ -199,6 +201,11 @@ class VFXManager : public SceneSingleton<VFXManager> {
   void InitTreasureChestBreakEffect(const Vector3& position, float delay);
 
   // Boosters.
+  /// A breaker's visual; at its end come `onComplete` and `BOOSTER_EFFECT_COMPLETED`, at once when
+  /// there is none to show. `onEvent` hears its blow. Does nothing for what is no breaker.
+  Ref<BoosterEffect> InitBoosterEffect(BoosterType type, const Vector3& position,
+                                       Done onComplete = {}, Done onEvent = {},
+                                       const Ref<SceneObject>& parent = nullptr);
 
   // Pieces that ask for colours.
 

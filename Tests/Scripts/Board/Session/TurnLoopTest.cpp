@@ -6,7 +6,7 @@
 #include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/Board/Model/MatchSolver.h"
-#include "Scripts/Board/Pieces/Booster.h"
+#include "Scripts/Board/Pieces/Boosters/Booster.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/ControlManager.h"
 #include "Scripts/Board/Session/States/BoardStates.h"
