@@ -4,6 +4,7 @@
 
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Model/PieceUtils.h"
+#include "Scripts/Board/Pieces/Sweets/LighthouseBlocker.h"
 #include "Scripts/Board/Session/BoardManager.h"
 
 namespace {
@@ -11,7 +12,10 @@ namespace {
 bool Anything(BoardBaseObject&) { return true; }
 
 /// Not what it would be spent on for nothing.
-bool Crackable(BoardBaseObject& piece) { return piece.Info.Type != BoardPieceType::Collectible; }
+bool Crackable(BoardBaseObject& piece) {
+  auto* lighthouse = piece.As<LighthouseBlocker>();
+  return piece.Info.Type != BoardPieceType::Collectible && !(lighthouse && lighthouse->IsOn);
+}
 
 bool FreeAndColored(BoardBaseObject& piece) {
   return BoardPieceUtilities::IsRegularColor(piece.Info.Color) && !piece.IsCaged &&

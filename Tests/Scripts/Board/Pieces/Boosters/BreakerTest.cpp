@@ -60,6 +60,12 @@ TEST(Breaker, ARefusedPieceStaysAndNothingIsAnnounced) {
   EXPECT_EQ(heard.Count(), 0u);
 }
 
+TEST(Breaker, TheSpoonLightsALighthouseOnlyOnce) {
+  TestBoard board(LevelSketch({"light light B B"}));
+  EXPECT_TRUE(board.UseBreaker(SINGLE_BREAKER, {0, 0}));
+  EXPECT_FALSE(board.UseBreaker(SINGLE_BREAKER, {0, 0}));
+}
+
 TEST(Breaker, WithoutItsBoardObjectItDoesNothing) {
   TestBoard board(LevelSketch({"R R"}));
   ContentFiles::Add("broken", {{"Templates/ROW_BREAKER.json", "{}"}});
