@@ -14,6 +14,8 @@ SCREEN = 1.4  # pixels of the largest screen for one interface unit
 
 ATLASES = dict(
     board=Atlas(('pieces', 'bonuses', 'blockers', 'layers', 'fixtures', 'frame', 'effects', 'debris', 'frog'), 176 / CELL, CELL),
+    creators=Atlas(('creators', 'eggs'), 176 / CELL, CELL),
+    dyes=Atlas(('dyes',), 176 / CELL, CELL),
     blasts=Atlas(('blasts',), 176 / CELL, CELL),
     interface=Atlas(('interface', 'icons'), SCREEN),
     diz=Atlas(('hero',), SCREEN),

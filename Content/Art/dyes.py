@@ -115,13 +115,10 @@ FLASK_INSIDE = path('M106 80H150C154 104 215 110 215 172Q215 229 162 229H94Q41 2
 def bottle_front(colour):
     nozzle = path('M104 64C106 44 118 34 119 16Q128 6 137 16C138 34 150 44 152 64Z')
     ribs = ''.join(f'M{x} 66V80' for x in range(100, 160, 14))
-    return (highlight('M54 160C56 138 68 124 84 115', 11) + spark(54, 182, 6) + solid(nozzle, colour, rim=6, drop=False)
-            + solid(box(84, 58, 88, 30, 11), colour, rim=6, drop=False) + line(ribs, FAMILY[colour][0], 4, .45)
+    cap = colour or 'pink'
+    return (highlight('M54 160C56 138 68 124 84 115', 11) + spark(54, 182, 6) + solid(nozzle, cap, rim=6, drop=False)
+            + solid(box(84, 58, 88, 30, 11), cap, rim=6, drop=False) + line(ribs, FAMILY[cap][0], 4, .45)
             + medal(colour, 128, 168, 43))
-
-
-def bottle(colour):
-    return hollow(FLASK) + liquid(FLASK_INSIDE, colour, 136) + bottle_front(colour)
 
 
 def splat():
@@ -158,7 +155,8 @@ PICTURES = dict(
     shake_arrow=part(shake_arrow(), 64, -24, 128, 212, STRAW_JOINT),
     medal_any=(128, 128, medal(None, 64, 60, 50)),
     scoop=(256, 256, inset(scoop(None), .97)),
-    bottle=(256, 256, bottle('purple')),
+    bottle=(256, 256, hollow(FLASK) + liquid(FLASK_INSIDE, 'pink', 136) + bottle_front(None)),
+    bottle_front_any=(256, 256, bottle_front(None)),
     bottle_glass=(256, 256, hollow(FLASK)),
     splat=(256, 256, splat()),
     chunk_waffle=(128, 128, waffle_shard()),
