@@ -24,14 +24,13 @@ class ObjectCreator : public MultiPartBlocker {
   }
 
   Task<> RemoveLastLayer(float visualDelay) override {
-    float opened = visualDelay + Constants::SuitcaseOpenGlowDuration;
-    if (!Info.PieceToCreate) return MultiPartBlocker::RemoveLastLayer(opened);
+    if (!Info.PieceToCreate) return MultiPartBlocker::RemoveLastLayer(visualDelay);
     _currentLayer = 0;
     BoardManager::Instance()->AddPieceToCreate(
         {.originPosition = Object()->Position(),
          .Info = PlacedAt(*Info.PieceToCreate, Info.Row, Info.Column),
          .Count = 3,
-         .Delay = opened,
+         .Delay = visualDelay + Constants::SuitcaseOpenGlowDuration,
          .CreateAtOrigin = true});
     return DoneTask();
   }

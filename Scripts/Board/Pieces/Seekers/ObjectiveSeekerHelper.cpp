@@ -115,7 +115,6 @@ Slots GetAllMatchingPieceSlots(const Board& board) {
 bool IsIgnoredPieceForObjectiveSeeker(BoardBaseObject& piece, int row, int column) {
   using enum BoardPieceType;
   if (piece.Info.Type == Collectible || piece.Info.Type == GemCollector) return true;
-  // SWITCHES
   auto* cells = piece.As<IMultiSlotMatched>();
   auto* layered = piece.As<IMultiLayerMatched>();
   auto* creator = piece.As<IBoardObjectCreator>();

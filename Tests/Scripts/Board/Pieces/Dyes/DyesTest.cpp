@@ -2,7 +2,6 @@
 
 #include <gmock/gmock.h>
 
-#include "Engine/Time/Clock.h"
 #include "Scripts/Board/Model/Objects/MultiLayeredBlocker.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Tests/Scripts/Board/TestBoard.h"
@@ -58,18 +57,14 @@ TEST(Scoop, CountsWhenItIsGoneAndComesFromThePoolBlank) {
 }
 
 TEST(MaltShake, FiresWhereItsStrawPointsWhichSwingsInEveryTurnAfterItHasFilled) {
-  LevelSketch level = LevelSketch({"k1 #  #     #  k1",
-                                   "#  k1 #     k1 #",
-                                   "#  #  shake #  #",
-                                   "-- #  +     #  #",
-                                   "#  #  #     #  #",
-                                   "Y  Y  #     B  B"})
+  LevelSketch level = LevelSketch({"k1 #  #     #  k1", "#  k1 #     k1 #", "#  #  shake #  #",
+                                   "-- #  +     #  #", "#  #  #     #  #", "Y  Y  #     B  B"})
                           .Spawner(2, 0)
                           .Queue("-- -- --")
                           .Objective("2SLOT_COLOR_IMPRINT_MOVABLE", 2);
   for (int seed : {1, 2, 3, 4}) {
     TestBoard board(level, {.seed = seed, .silent = false});
-    Ref<SceneObject> arrow = board.Piece(3, 2)->Object()->Find("Arrow");
+    Ref<SceneObject> arrow = board.Piece(3, 2)->Object()->Find("Body/Glass/Arrow");
     auto pointsRightAfter = [&](int row, int column) {
       board.Tap(row, column);
       board.Step(40);
@@ -99,36 +94,36 @@ TEST(MaltShake, DoesNotSwingInTheTurnThatFillsIt) {
   EXPECT_THAT(std::string(animator->StateName()), testing::AnyOf("Left", "Right"));
 }
 
-/// The frames from the first change of colour to that of each cell, by "row,column".
+/// The frames from the first piece's turning purple to that of each, by the cell where it began.
 std::map<std::string, int> WatchColors(TestBoard& board) {
+  std::map<std::string, Ref<BoardBaseObject>> pieces;
+  for (const auto& piece : board.Grid().FindAllVisiblePieces(BoardPieceType::Gem))
+    pieces[Format("{0},{1}", piece->Info.Row, piece->Info.Column)] = piece;
   std::map<std::string, int> changes;
-  std::int64_t first = 0;
-  for (int frame = 0; frame < 180; ++frame, board.Step()) {
-    for (const auto& piece : board.Grid().FindAllVisiblePieces(BoardPieceType::Gem)) {
-      if (piece->Info.Color != Purple) continue;
-      if (changes.empty()) first = Clock::Frame();
-      changes.try_emplace(Format("{0},{1}", piece->Info.Row, piece->Info.Column),
-                          static_cast<int>(Clock::Frame() - first));
+  for (int frame = 0, first = 0; frame < 180; ++frame, board.Step()) {
+    if (changes.empty()) first = frame;
+    for (const auto& [cell, piece] : pieces) {
+      if (piece->Info.Color == Purple) changes.try_emplace(cell, frame - first);
     }
   }
   return changes;
 }
 
 TEST(ColorConverter, DyesThePlainPiecesWithinTwoStepsClockwiseFromAbove) {
-  TestBoard board(LevelSketch({"#  #  B     #  #  #",
-                               "#  k1 k1    B  #  #",
-                               "G  -- dye1P k1 Y  Y",
-                               "#  #  #     #  #  #",
-                               "#  #  [G]1  O  #  #"})
-                      .Objective("MOVABLE_COLOR_CONVERTER", 2));
+  TestBoard board(
+      LevelSketch({"#  #  B     #  # # #", "#  k1 k1    B  # # #", "G  -- dye1P k1 # Y Y",
+                   "#  #  #     #  # # #", "#  #  [G]1  O  # # #"})
+          .Objective("MOVABLE_COLOR_CONVERTER", 2));
   board.Piece(2, 2)->Matched(false, 0, false);
   EXPECT_EQ(board.Left("MOVABLE_COLOR_CONVERTER"), 2) << "armed, and still there";
   board.Touch(2, 5);
   using testing::Pair;
-  auto near = [](int frames) { return testing::AllOf(testing::Ge(frames - 1), testing::Le(frames + 1)); };
+  auto near = [](int frames) {
+    return testing::AllOf(testing::Ge(frames - 1), testing::Le(frames + 1));
+  };
   EXPECT_THAT(WatchColors(board),
-              testing::UnorderedElementsAre(Pair("4,2", 0), Pair("3,3", near(5)),
-                                            Pair("0,2", near(22)), Pair("2,0", near(32))));
+              testing::UnorderedElementsAre(Pair("4,2", 0), Pair("3,3", near(9)),
+                                            Pair("0,2", near(35)), Pair("2,0", near(52))));
   EXPECT_EQ(board.Left("MOVABLE_COLOR_CONVERTER"), 1);
   EXPECT_EQ(board.Token(2, 1), "--");
   EXPECT_TRUE(board.Piece(0, 2)->IsCaged && board.Piece(0, 2)->IsMovableWhenFree());
