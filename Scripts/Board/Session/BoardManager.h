@@ -9,6 +9,7 @@
 #include "Engine/Core/Signal.h"
 #include "Scripts/App/Core/Singletons.h"
 #include "Scripts/Board/Model/MatchInfo.h"
+#include "Scripts/Board/Pieces/Seekers/ObjectiveSeekerInfo.h"
 #include "Scripts/Board/Session/BoardSessionManager.h"
 
 class Board;
@@ -172,6 +173,7 @@ class BoardManager : public SceneSingleton<BoardManager> {
   std::optional<MatchesInfo> CurrentMatches;
   std::vector<MatchRef> PendingMatches;
   Pieces CollectedPieces;
+  std::vector<ObjectiveSeekerInfo> ObjectiveSeekers;  ///< the last one takes off first
   Ref<Booster> CurrentBooster;
   Ref<BoardBaseObject> CurrentBoosterSelectedPiece;
   BoardCoordinates LastTappedCell;  ///< of the last move

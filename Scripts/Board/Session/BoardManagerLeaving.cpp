@@ -130,6 +130,7 @@ void BoardManager::TearDown() {
 
   CurrentMatches.reset();
   PendingMatches.clear();
+  ObjectiveSeekers.clear();
   CollectedPieces.clear();
   _currentSession.Reset();
   _gameRecorder.Reset();

@@ -220,6 +220,11 @@ class VFXManager : public SceneSingleton<VFXManager> {
   void InitSuitcaseCartOffscreenEffect(const Ref<Slot>& slot, float delay);
 
   // Pieces that make or change others.
+  /// A gift box that has `layer` layers is hit; the clips play on its picture.
+  void InitTreasureChestLayerEffect(const Vector3& position, const Ref<ClipAnimation>& animation,
+                                    int layer, float delay);
+  void ColorImprintBurstEffect(const std::string& effectName, const Vector3& position, Color color,
+                               float delay);
 
   // Boxes, and what is left of the kitchen.
 
