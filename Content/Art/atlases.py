@@ -15,6 +15,7 @@ SCREEN = 1.4  # pixels of the largest screen for one interface unit
 ATLASES = dict(
     board=Atlas(('pieces', 'bonuses', 'blockers', 'layers', 'fixtures', 'frame', 'effects', 'debris', 'frog'), 176 / CELL, CELL),
     blasts=Atlas(('blasts',), 176 / CELL, CELL),
+    boxes=Atlas(('stoves', 'boxes', 'oddments'), 176 / CELL, CELL),
     interface=Atlas(('interface', 'icons'), SCREEN),
     diz=Atlas(('hero',), SCREEN),
     diz_views=Atlas(('hero_views',), 1),
