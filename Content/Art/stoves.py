@@ -6,11 +6,9 @@ BURNERS = ((124, 122), (388, 122), (124, 374), (388, 374))
 
 def tongue(x, y, width, height):
     """The shape of a flame that stands on a point."""
-    w, top = width / 2, y - height
-    return path(f'M{x + w * .15:.0f} {top:.0f}C{x + w * .3:.0f} {y - height * .62:.0f} {x + w:.0f} {y - height * .56:.0f} '
-                f'{x + w:.0f} {y - height * .28:.0f}C{x + w:.0f} {y + height * .09:.0f} {x - w:.0f} {y + height * .09:.0f} '
-                f'{x - w:.0f} {y - height * .28:.0f}C{x - w:.0f} {y - height * .62:.0f} {x - w * .3:.0f} '
-                f'{y - height * .7:.0f} {x + w * .15:.0f} {top:.0f}Z')
+    at = lambda right, up: f'{x + right * width / 2:.0f} {y - up * height:.0f}'
+    return path(f'M{at(.15, 1)}C{at(.3, .62)} {at(1, .56)} {at(1, .28)}C{at(1, -.09)} {at(-1, -.09)} {at(-1, .28)}'
+                f'C{at(-1, .62)} {at(-.3, .7)} {at(.15, 1)}Z')
 
 
 def flame(x, y, width, height, colours=('#FF5A1E', '#FFB81C', '#FFF6B0'), ink='#B8300A'):
@@ -22,9 +20,8 @@ def flame(x, y, width, height, colours=('#FF5A1E', '#FFB81C', '#FFF6B0'), ink='#
 
 def popcorn(x, y, size=1, angle=0):
     puff = circle(-13, 4, 16) + circle(12, 6, 16) + circle(0, -11, 17) + circle(0, 12, 13)
-    drawn = (solid(turn(puff, angle, 0, 0), 'cream', rim=4, ink='#B9772E', drop=False, depth=.35,
-                   paint=radial([(0, '#FFFFFF'), (.6, '#FFF8E6'), (1, '#FFE2A0')], (-6, -8), 38))
-             + flat(oval(2, 5, 7, 5), '#FFC421'))
+    drawn = (solid(turn(puff, angle, 0, 0), 'cream', rim=4, ink='#B9772E', drop=False, depth=.35, paint=radial(
+        [(0, '#FFFFFF'), (.6, '#FFF8E6'), (1, '#FFE2A0')], (-6, -8), 38)) + flat(oval(2, 5, 7, 5), '#FFC421'))
     return place(drawn, x, y, size)
 
 
@@ -34,12 +31,13 @@ def kernel(x, y):
 
 def stove():
     """Seen from above: an enamel top on a green body, with a well for each burner."""
-    wells = ''.join(flat(circle(x, y + 4, 88), '#FFFFFF') + flat(circle(x, y, 88), down(y - 88, y + 88, '#6F8CC4', '#C6DAF5'))
-                    for x, y in BURNERS)
+    wells = ''.join(
+        flat(circle(x, y + 4, 88), '#FFFFFF') + flat(circle(x, y, 88), down(y - 88, y + 88, '#6F8CC4', '#C6DAF5'))
+        for x, y in BURNERS)
     knobs = ''.join(solid(circle(x, 474, 14), 'gold', rim=4, drop=False) + spark(x - 4, 469, 4) for x in (226, 286))
     return (solid(box(14, 22, 484, 472, 84), 'pine', depth=1)
-            + solid(box(22, 16, 468, 456, 84), 'white', rim=5, ink=FAMILY['pine'][0], drop=False, depth=.8)
-            + wells + knobs + line('M232 46H280M232 66H280M48 238H84M48 258H84M428 238H464M428 258H464', '#8FB8E8', 8))
+            + solid(box(22, 16, 468, 456, 84), 'white', rim=5, ink=FAMILY['pine'][0], drop=False, depth=.8) + wells
+            + knobs + line('M232 46H280M232 66H280M48 238H84M48 258H84M428 238H464M428 258H464', '#8FB8E8', 8))
 
 
 def burner():
@@ -55,7 +53,8 @@ def low_fire():
     """After one hit: a wreath of small blue flames."""
     blue = ('#25B1FF', '#8FE4FF', '#FFFFFF')
     spots = sorted((146 - 44 * math.cos(a), 128 + 50 * math.sin(a)) for a in (i * math.tau / 8 for i in range(8)))
-    return soft(circle(128, 128, 62), '#4FD2FF', .8, 10) + ''.join(flame(x, y, 34, 54, blue, '#0C5AD0') for y, x in spots)
+    return soft(circle(128, 128, 62), '#4FD2FF', .8, 10) + ''.join(
+        flame(x, y, 34, 54, blue, '#0C5AD0') for y, x in spots)
 
 
 def high_fire():
@@ -66,18 +65,21 @@ def high_fire():
 
 
 HEAP = (  # popcorn in the order in which it pops: place, size, turn
-    (108, 128, 1, 0), (200, 124, .95, 50), (156, 138, 1.05, 100),
-    (132, 102, 1.05, 30), (182, 98, 1, 80), (84, 112, .9, 60), (228, 116, .9, 10), (158, 82, 1, 20),
-    (104, 78, 1, 90), (212, 80, 1, 40), (134, 54, 1.05, 70), (184, 52, 1, 0), (66, 142, .85, 20), (250, 146, .85, 70))
+    (108, 128, 1, 0), (200, 124, .95, 50), (156, 138, 1.05, 100), (132, 102, 1.05, 30), (182, 98, 1, 80),
+    (84, 112, .9, 60), (228, 116, .9, 10), (158, 82, 1, 20), (104, 78, 1, 90), (212, 80, 1, 40), (134, 54, 1.05, 70),
+    (184, 52, 1, 0), (66, 142, .85, 20), (250, 146, .85, 70))
 
 
 def pot(popped):
     """Red with white dots; the popcorn rises over its rim."""
     belly = path('M62 136H258L248 216C244 262 76 262 72 216Z')
-    dots = ''.join(oval(x, y, r, 12) for x, y, r in ((88, 196, 9), (132, 222, 12), (160, 194, 12), (190, 222, 12), (232, 196, 9)))
-    handles = line('M66 160C26 150 24 196 72 196M254 160C294 150 296 196 248 196', '#9A5200', 23) + line(
-        'M66 160C26 150 24 196 72 196M254 160C294 150 296 196 248 196', '#FFC421', 12)
-    kernels = ''.join(kernel(x, y) for x, y in ((140, 122), (180, 120), (110, 136), (210, 136), (160, 136), (134, 148), (186, 148)))
+    dots = ''.join(
+        oval(x, y, r, 12)
+        for x, y, r in ((88, 196, 9), (132, 222, 12), (160, 194, 12), (190, 222, 12), (232, 196, 9)))
+    ears = 'M66 160C26 150 24 196 72 196M254 160C294 150 296 196 248 196'
+    handles = line(ears, '#9A5200', 23) + line(ears, '#FFC421', 12)
+    kernels = ''.join(
+        kernel(x, y) for x, y in ((140, 122), (180, 120), (110, 136), (210, 136), (160, 136), (134, 148), (186, 148)))
     heap = ''.join(popcorn(*puff) for puff in sorted(HEAP[:popped], key=lambda puff: puff[1]))
     return (handles + solid(belly, 'red', ball=True, depth=1) + flat(dots, '#FFFFFF', .95)
             + solid(oval(160, 132, 104, 46), 'steel', rim=5, drop=False)
@@ -111,11 +113,13 @@ def arch(lit):
     for i in range(5):
         angle = (i - 2) * 38.5
         x, y = 256 + 168 * math.sin(math.radians(angle)), 322 - 172 * math.cos(math.radians(angle))
-        stone = turn(polygon([(x - 62, y - 32), (x, y - 41), (x + 62, y - 32), (x + 44, y + 38), (x, y + 32), (x - 44, y + 38)], 16),
-                     angle, x, y)
+        stone = turn(
+            polygon([(x - 62, y - 32), (x, y - 41), (x + 62, y - 32), (x + 44, y + 38), (x, y + 32),
+                     (x - 44, y + 38)], 16), angle, x, y)
         out += solid(stone, 'gold' if i < lit else 'cream', rim=5, depth=.5)
         if i < lit:
-            out += soft(circle(round(x), round(y), 28), '#FFFFFF', .8, 6) + flame(x, y + 24, 42, 56, ('#E0123F', '#FF7A14', '#FFF6B0'))
+            out += soft(circle(round(x), round(y), 28), '#FFFFFF', .8, 6) + flame(x, y + 24, 42, 56,
+                                                                                  ('#E0123F', '#FF7A14', '#FFF6B0'))
         else:
             out += flat(tongue(x, y + 22, 36, 48), '#C99A66', .8)
     return out
@@ -133,8 +137,10 @@ def bun(x, heat):
                + turn(solid(box(x - 15, round(y - r - 13), 30, 24, 7), 'gold', rim=4, drop=False), 22, x, y)
                + solid(circle(x, round(y), r), 'navy', rim=5, ball=True))
     if heat == 4:
-        out += outline(star(x + 44, round(y - r - 26), 20, 7), '#B8300A', 3) + flat(star(x + 44, round(y - r - 26), 20, 7), '#FFFFFF')
-    return out + highlight(f'M{x - r * .62:.0f} {y - r * .1:.0f}Q{x - r * .56:.0f} {y - r * .48:.0f} {x - r * .2:.0f} {y - r * .58:.0f}', 9)
+        out += outline(star(x + 44, round(y - r - 26), 20, 7), '#B8300A', 3) + flat(
+            star(x + 44, round(y - r - 26), 20, 7), '#FFFFFF')
+    at = lambda left, up: f'{x - r * left:.0f} {y - r * up:.0f}'
+    return out + highlight(f'M{at(.62, .1)}Q{at(.56, .48)} {at(.2, .58)}', 9)
 
 
 def oven(heat):
@@ -142,7 +148,9 @@ def oven(heat):
     glow = (('#6E2A0C', '#2A0F2B'), ('#E2701A', '#3A1410'), ('#FFA928', '#6E1C0C'), ('#FFD43A', '#9C2A0A'),
             ('#FFF6B0', '#D9480E'), ('#FFFFFF', '#FF9A12'))[heat]
     tall = (0, 100, 135, 170, 205, 230)[heat]
-    fire = ''.join(flame(x, 424, 50 + tall * .22, tall * k) for x, k in ((150, .78), (362, .8), (204, .92), (308, .9), (256, 1)) if tall)
+    fire = ''.join(
+        flame(x, 424, 50 + tall * .22, tall * k) for x, k in ((150, .78), (362, .8), (204, .92), (308, .9), (256, 1))
+        if tall)
     inside = flat(MOUTH, radial([(0, glow[0]), (1, glow[1])], (256, 400), 230)) + fire
     buns = bun(192, heat) + bun(320, heat) if heat < 5 else ''
     chimney = solid(box(366, 36, 78, 130, 10), 'rust', rim=6) + solid(box(352, 16, 106, 36, 14), 'cream', rim=6)
@@ -153,7 +161,9 @@ def oven(heat):
 
 
 def brick():
-    return turn(solid(box(16, 38, 96, 52, 13), 'rust', rim=5, drop=False, depth=.4) + highlight('M32 52H66', 7, .7), -15, 64, 64)
+    return turn(
+        solid(box(16, 38, 96, 52, 13), 'rust', rim=5, drop=False, depth=.4) + highlight('M32 52H66', 7, .7), -15, 64,
+        64)
 
 
 PICTURES = dict(
@@ -162,7 +172,9 @@ PICTURES = dict(
     burner=(256, 256, burner()),
     burner_low=(256, 256, low_fire()),
     burner_high=(256, 256, high_fire()),
-    **{f'pot_{stage}': Picture(320, 288, pot(popped), pivot=(160, 244)) for stage, popped in enumerate((0, 3, 8, 14))},
+    **
+    {f'pot_{stage}': Picture(320, 288, pot(popped), pivot=(160, 244))
+     for stage, popped in enumerate((0, 3, 8, 14))},
     **{f'oven_{5 - heat}': (512, 512, oven(heat)) for heat in range(6)},
     oven_goal=(256, 256, place(oven(4), 0, 0, .5)),
     chunk_popcorn_1=(128, 128, popcorn(64, 64, 1.8)),

@@ -35,6 +35,7 @@ void LetBeTapped(const Ref<BoardBaseObject>& piece, bool canBeTapped) {
 void PieceHolder::InitPieceInfo(const BoardPieceInfo& info) {
   MultiPartBlocker::InitPieceInfo(info);
   _createdObjectInfos.clear();
+  _isReleasing = false;
 }
 
 void PieceHolder::Hold(BoardPieceInfo record, const Ref<SceneObject>& locator) {
@@ -59,13 +60,21 @@ std::vector<std::string> PieceHolder::CreatedObjectiveNames() const {
 }
 
 Task<> PieceHolder::RemoveLastLayer(float visualDelay) {
+  _isReleasing = std::ranges::any_of(
+      _placeholders, [this](const PieceLife& copy) { return GameBoard->HasCellsFor(copy->Info); });
+  auto leave = BindActive([this](Ref<BoardBaseObject>) { MultiPartBlocker::ReturnToPool(0); });
   for (const BoardPieceInfo& record : _createdObjectInfos) {
     BoardManager::Instance()->AddPieceToCreate({.Info = record,
                                                 .Delay = visualDelay + DestroyOptions.DestroyDelay,
                                                 .CreateAtOrigin = true,
-                                                .SkipAnimation = true});
+                                                .SkipAnimation = true,
+                                                .OnPlaced = leave});
   }
   return MultiPartBlocker::RemoveLastLayer(visualDelay);
+}
+
+void PieceHolder::ReturnToPool(float delay) {
+  if (!_isReleasing) MultiPartBlocker::ReturnToPool(delay);
 }
 
 void PieceHolder::OnDeactivated() {

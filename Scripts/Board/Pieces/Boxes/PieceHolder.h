@@ -19,6 +19,8 @@ class PieceHolder : public MultiPartBlocker, public IBoardObjectCreator {
   void InitPieceInfo(const BoardPieceInfo& info) override;
   void OnDeactivated() override;
   Task<> RemoveLastLayer(float visualDelay) override;
+  /// Its copies are seen until the real pieces are there, however long the turn takes till then.
+  void ReturnToPool(float delay) override;
 
   /// `record` has the cell on which the piece will stand; its copy is shown at `locator`.
   void Hold(BoardPieceInfo record, const Ref<SceneObject>& locator);
@@ -29,4 +31,5 @@ class PieceHolder : public MultiPartBlocker, public IBoardObjectCreator {
   void ShowCopy(const BoardPieceInfo& record, const Ref<SceneObject>& locator);
 
   std::vector<BoardPieceInfo> _createdObjectInfos;
+  bool _isReleasing = false;
 };

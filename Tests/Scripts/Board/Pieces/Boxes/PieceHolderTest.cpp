@@ -5,7 +5,6 @@
 #include "Engine/Input/Collider.h"
 #include "Scripts/Board/Model/Objects/PieceInterfaces.h"
 #include "Scripts/Board/Model/Slot.h"
-#include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
 #include "Tests/Scripts/Board/TestBoard.h"
 
@@ -15,7 +14,7 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 
 LevelSketch BesideAPair(const std::string& token) {
-  return LevelSketch({"Rv #", "R " + token, "# ."}).Colors("R");
+  return LevelSketch({token + " Rv Rv"}).Colors("R");
 }
 
 Pieces CopiesIn(const BoardBaseObject& holder) {
@@ -28,28 +27,28 @@ TEST(Frost, ThawsLayerByLayerAndLeavesItsCellToWhatItHeld) {
   struct Case {
     std::string token;
     int hits;
-    std::string inItsCell, below;
+    std::string left;
+    bool isBlocked;
   };
   const Case cases[] = {
-      {"frost3(k2)", 3, "k2", "."},
-      {"frost2(m2)", 2, ".", "m2"},
-      {"frost1(key2)", 1, ".", "key2"},
-      {"frost1(frost2(B))", 1, "frost2(B)", "."},
-      {"frost1", 1, ".", "."},
-      {"frost1(oven)", 1, ".", "."},  // for which there are no cells
+      {"frost3(k2)", 3, "k2", true},
+      {"frost2(m2)", 2, "m2", false},
+      {"frost1(key2)", 1, "key2", false},
+      {"frost1(sponge)", 1, "sponge", false},
+      {"frost1(frost2(B))", 1, "frost2(B)", true},
+      {"frost1", 1, ".", false},
+      {"frost1(oven)", 1, ".", false},  // for which there are no cells
   };
-  for (const auto& [token, hits, inItsCell, below] : cases) {
+  for (const auto& [token, hits, left, isBlocked] : cases) {
     SCOPED_TRACE(token);
     TestBoard board(BesideAPair(token));
-    Ref<BoardBaseObject> frost = board.Piece(1, 1);
+    Ref<BoardBaseObject> frost = board.Piece(0, 0);
     for (int hit = 0; hit < hits; ++hit) {
       EXPECT_FALSE(frost->IsDestroyed);
-      board.Tap(1, 0);
+      board.Tap(0, 1);
     }
-    EXPECT_EQ(board.Token(1, 1), inItsCell);
-    // A free cell there is filled from the side.
-    if (below != ".") EXPECT_EQ(board.Token(0, 1), below);
-    EXPECT_EQ(board.Grid().GetSlot(1, 1)->IsBlocked, inItsCell != ".");
+    EXPECT_EQ(board.Token(0, 0), left);
+    EXPECT_EQ(board.Grid().GetSlot(0, 0)->IsBlocked, isBlocked);
     EXPECT_THAT(board.Errors(), IsEmpty());
   }
 }
@@ -57,14 +56,14 @@ TEST(Frost, ThawsLayerByLayerAndLeavesItsCellToWhatItHeld) {
 TEST(Frost, CountsItsBerryOnceAndNeverItself) {
   TestBoard board(
       BesideAPair("frost2(berry)").Objective("FROST_BERRY", 5).Objective("FROST_IMMOVABLE", 5));
-  EXPECT_THAT(board.Piece(1, 1)->As<IBoardObjectCreator>()->CreatedObjectiveNames(),
+  EXPECT_THAT(board.Piece(0, 0)->As<IBoardObjectCreator>()->CreatedObjectiveNames(),
               ElementsAre("FROST_BERRY"));
-  board.Tap(1, 0);
+  board.Tap(0, 1);
   EXPECT_EQ(board.Left("FROST_BERRY"), 5);
-  board.Tap(1, 0);
+  board.Tap(0, 1);
   EXPECT_EQ(board.Left("FROST_BERRY"), 4);
   EXPECT_EQ(board.Left("FROST_IMMOVABLE"), 5);
-  EXPECT_EQ(board.Token(1, 1), ".");
+  EXPECT_EQ(board.Token(0, 0), ".");
   EXPECT_THAT(board.Errors(), IsEmpty());
 }
 
@@ -86,7 +85,7 @@ TEST(Showcase, TakesMissingEntriesForEmptyOnes) {
   showcase.Layer = 1;
   TestBoard board(level);
   board.Tap(0, 0);
-  EXPECT_EQ(board.Tokens(), (Rows{"R k1 .", "R . ."}));
+  EXPECT_EQ(board.Tokens(), (Rows{"R k1 .", "R R ."}));
 }
 
 TEST(HeldPieces, ComeOutInTheColoursThatWereShown) {
@@ -115,25 +114,37 @@ TEST(HeldPieces, ComeOutInTheColoursThatWereShown) {
 TEST(HeldPieces, AreShownByCopiesThatTakeNoTapUntilTheyAreBackInThePool) {
   for (bool levelEnds : {false, true}) {
     TestBoard board(BesideAPair("frost1(k1)"));
-    Ref<BoardBaseObject> copy = CopiesIn(*board.Piece(1, 1)).at(0);
+    Ref<BoardBaseObject> copy = CopiesIn(*board.Piece(0, 0)).at(0);
     EXPECT_FALSE(copy->Get<Collider>()->IsEnabled());
     if (levelEnds)
       BoardPoolingManager::Instance()->ReturnAll();
     else
-      board.Tap(1, 0);
+      board.Tap(0, 1);
     EXPECT_TRUE(copy->Get<Collider>()->IsEnabled());
-    EXPECT_TRUE(!copy->Get<PooledItem>()->InUse() || copy == board.Piece(1, 1));
+    EXPECT_TRUE(!copy->Get<PooledItem>()->InUse() || copy == board.Piece(0, 0));
   }
+}
+
+TEST(HeldPieces, StayInSightWhileTheTurnIsBusyWithOtherThings) {
+  TestBoard board(BesideAPair("frost1(k1)"), {.silent = false});
+  Ref<BoardBaseObject> frost = board.Piece(0, 0), copy = CopiesIn(*frost).at(0);
+  frost->Matched(false, 0, false);
+  board.StepSeconds(2);
+  Task<> release = board.Manager()->CreatePendingPieces();
+  for (; !board.Piece(0, 0); board.Step()) ASSERT_TRUE(copy->Object()->IsActive());
+  EXPECT_FALSE(copy->Object()->IsActive());
+  EXPECT_FALSE(frost->Object()->IsActive());
 }
 
 TEST(Truffles, BecomeABonbonWithTheSecondHitAndCountForNothing) {
   TestBoard board(BesideAPair("truffles")
                       .Objective("IMMOVABLE_MOVABLE", 1)
                       .Objective("1LAYERED_MOVABLE_BLOCKER", 1));
-  board.Tap(1, 0);
-  EXPECT_EQ(board.Token(1, 1), "truffles2");
-  board.Tap(1, 0);
-  EXPECT_EQ(board.Token(0, 1), "m1");
+  board.Tap(0, 1);
+  EXPECT_EQ(board.Token(0, 0), "truffles2");
+  board.Tap(0, 1);
+  EXPECT_EQ(board.Token(0, 0), "m1");
+  EXPECT_FALSE(board.Grid().GetSlot(0, 0)->IsBlocked);
   EXPECT_EQ(board.Left("IMMOVABLE_MOVABLE"), 1);
   EXPECT_EQ(board.Left("1LAYERED_MOVABLE_BLOCKER"), 1);
 }
