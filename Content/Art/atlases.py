@@ -20,6 +20,7 @@ ATLASES = dict(
     dyes=Atlas(('dyes',), 176 / CELL, CELL),
     blasts=Atlas(('blasts',), 176 / CELL, CELL),
     breakers=Atlas(('breakers',), SCREEN, CELL),
+    boxes=Atlas(('stoves', 'boxes', 'oddments'), 176 / CELL, CELL),
     interface=Atlas(('interface', 'icons'), SCREEN),
     diz=Atlas(('hero',), SCREEN),
     diz_views=Atlas(('hero_views',), 1),

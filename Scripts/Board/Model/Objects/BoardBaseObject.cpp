@@ -114,6 +114,10 @@ void BoardBaseObject::DestroyPiece(float delay) {
   _fallLook->Halt();
   for (const Ref<Slot>& slot : OccupiedSlots) slot->PieceDestroyedThisTurn = true;
   RemoveFromBoard();
+  ReturnToPool(delay);
+}
+
+void BoardBaseObject::ReturnToPool(float delay) {
   BoardPoolingManager::ReturnObjectToPool(Object(), delay);
 }
 

@@ -102,6 +102,8 @@ class BoardBaseObject : public BoardObject {
   Vector3 PlaceOfBreaking() const override;
 
   virtual void InitPieceInfo(const BoardPieceInfo& info) { Info = info; }
+  /// The last step of `DestroyPiece`.
+  virtual void ReturnToPool(float delay);
   virtual void OnReachSlot(Ref<Slot> slot);
 
   Ref<ClipAnimation> _animation;  ///< on the body

@@ -42,7 +42,9 @@ void ExpectToComeToRest(TestBoard& board) {
   for (const Ref<Slot>& slot : board.Grid().GetAllVisibleSlots()) {
     SCOPED_TRACE(Format("cell {0},{1}", slot->Info.Row, slot->Info.Column));
     Ref<BoardBaseObject> piece = board.Grid().GetPiece(*slot);
-    EXPECT_EQ(slot->IsBlocked, piece && !piece->Info.IsMovable);
+    bool letsPass = piece && piece->Info.Type == BoardPieceType::PassThroughBlocker;
+    EXPECT_EQ(slot->PassThrough, letsPass);
+    EXPECT_EQ(slot->IsBlocked, piece && !piece->Info.IsMovable && (!letsPass || piece->IsCaged));
     if (!piece || piece->Info.Row != slot->Info.Row || piece->Info.Column != slot->Info.Column)
       continue;
     Vector3 place = BoardManager::GetOffsetPiecePosition(piece->Info, slot->Object()->Position());
