@@ -2,8 +2,8 @@
 from draw import *
 from rig import rig
 
-JOINTS = dict(leg_left=((222, 372), None), leg_right=((290, 372), None), arm_left=((192, 250), 'body'),
-              arm_right=((320, 250), 'body'), body=((256, 380), None), head=((256, 214), 'body'))
+JOINTS = dict(leg_left=((222, 372), None), leg_right=((290, 372), None), arm_left=((184, 250), 'body'),
+              arm_right=((328, 250), 'body'), body=((256, 380), None), head=((256, 214), 'body'))
 
 
 def leg(side):
@@ -15,7 +15,7 @@ def leg(side):
 
 
 def arm(side):
-    along = lambda reach: (256 + side * (64 + reach * .8), 250 + reach * .6)
+    along = lambda reach: (256 + side * (72 + reach * .8), 250 + reach * .6)
     cuff = turn(box(along(62)[0] - 9, along(62)[1] - 30, 18, 60, 9), 37 * side, *along(62))
     return (biscuit(circle(*along(88), 26), rim=6) + solid(tube([along(0), along(24), along(46)], [56, 52]), 'white', rim=6)
             + solid(cuff, 'gold', rim=4, drop=False))

@@ -21,8 +21,10 @@ def fan_hub():
 
 def fan_spout():
     """Opens to the right."""
-    return (solid(path('M120 62Q180 74 222 44V212Q180 182 120 194Z'), 'sky')
-            + solid(box(212, 30, 30, 196, 15), 'gold', rim=6, drop=False))
+    pointer = polygon([(186, 98), (216, 128), (186, 158)], 6)
+    return (solid(path('M100 76Q180 90 228 40V216Q180 166 100 180Z'), 'sky')
+            + outline(pointer, FAMILY['sky'][0], 5) + flat(pointer, '#FFFFFF')
+            + solid(box(224, 28, 22, 200, 11), 'gold', rim=6, drop=False))
 
 
 def fan_ribbon():
@@ -36,25 +38,25 @@ def arrow(x, y, size, way=1):
 
 
 def lift_cabin():
-    stripes = ''.join(box(x, 60, 14, 170, 0) for x in range(50, 210, 28))
+    stripes = ''.join(box(x, 48, 14, 180, 0) for x in range(50, 210, 28))
     return (shadow(box(24, 50, 208, 186, 24))
-            + flat(box(36, 60, 184, 168, 10), radial([(0, '#C9FFE6'), (.55, '#4FDCA8'), (1, '#0B8A6B')], (128, 120), 130))
+            + flat(box(36, 48, 184, 180, 10), radial([(0, '#C9FFE6'), (.55, '#4FDCA8'), (1, '#0B8A6B')], (128, 120), 130))
             + flat(stripes, '#FFFFFF', .16))
 
 
 def lift_frame():
-    posts = ''.join(metal(box(x, 60, 20, 164, 8), 'gold', rim=5, drop=False) for x in (22, 214))
-    roof = path('M16 62Q14 30 60 24Q128 12 196 24Q242 30 240 62Q240 72 228 72H28Q16 72 16 62Z')
+    posts = ''.join(metal(box(x, 48, 20, 176, 8), 'gold', rim=5, drop=False) for x in (22, 214))
+    roof = path('M16 48Q14 24 60 20Q128 12 196 20Q242 24 240 48Q240 56 228 56H28Q16 56 16 48Z')
     return (posts + solid(box(14, 216, 228, 24, 12), 'pine', rim=6, drop=False) + solid(roof, 'pine', rim=6, drop=False)
-            + solid(circle(128, 38, 30), 'gold', rim=5, drop=False, ball=True)
-            + outline(arrow(128, 39, 19), '#9A5200', 4) + flat(arrow(128, 39, 19), '#FFFFFF')
-            + highlight('M32 50Q38 38 66 35', 8) + spark(82, 33, 4))
+            + solid(circle(128, 33, 26), 'gold', rim=5, drop=False, ball=True)
+            + outline(arrow(128, 34, 17), '#9A5200', 4) + flat(arrow(128, 34, 17), '#FFFFFF')
+            + highlight('M30 40Q36 31 62 29', 7) + spark(77, 28, 4))
 
 
 def lift_door(x):
     """Of glass: the passenger stays in sight."""
-    pane = box(x + 4, 70, 82, 148, 8)
-    return (flat(pane, '#DFF7FF', .38) + highlight(f'M{x + 20} 128L{x + 46} 92', 7, .7)
+    pane = box(x + 4, 56, 82, 162, 8)
+    return (flat(pane, '#DFF7FF', .25) + highlight(f'M{x + 20} 128L{x + 46} 92', 7, .7)
             + f'<g fill="none" stroke="#9A5200" stroke-width="12">{pane}</g>'
             + f'<g fill="none" stroke="#FFD65A" stroke-width="6">{pane}</g>'
             + solid(box(x + 4, 176, 82, 42, 6), 'gold', rim=3, drop=False))
@@ -77,5 +79,5 @@ PICTURES = dict(
     lift_door_right=Picture(256, 256, lift_door(128), pivot=(218, 128)),
     lift_sign_up=lift_sign('lime', 1),
     lift_sign_down=lift_sign('orange', -1),
-    lift=(256, 256, lift_cabin() + place(''.join(ginger(part) for part in GINGER), 46, 66, .64) + lift_frame()),
+    lift=(256, 256, lift_cabin() + place(''.join(ginger(part) for part in GINGER), 46, 60, .64) + lift_frame()),
 )

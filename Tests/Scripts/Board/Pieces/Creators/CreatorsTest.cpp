@@ -36,18 +36,15 @@ TEST(Machines, MakeTheirPiecesInTheirRhythmAndNeverBreak) {
     std::vector<int> madeAfterEachHit;
   };
   const Case cases[] = {
-      {"#", "popper", "corn", {1, 2, 3}},
-      {"#", "popper2", "corn", {0, 1, 2}},
-      {"smoothieY", "+", "Y", {0, 3, 3, 6}},
-      {"smoothie3Y", "+", "Y", {3, 3, 6, 6}},
+      {"#", "popper", "corn", {1, 2, 3}},           {"#", "popper2", "corn", {0, 1, 2}},
+      {"smoothieY", "+", "Y", {0, 3, 3, 6}},        {"smoothie3Y", "+", "Y", {3, 3, 6, 6}},
       {"jawmaker", "+", "jaw", {0, 0, 3, 3, 3, 6}},
   };
   for (const auto& [machine, below, product, madeAfterEachHit] : cases) {
     SCOPED_TRACE(std::string(machine) + below);
-    TestBoard board(UnderFire({"G  G G G G G G",
-                               "#  # # # # # #",
-                               Format("# {0} # # # # #", machine),
-                               Format("-- {0} # # # # #", below)}));
+    TestBoard board(
+        UnderFire({"G  G G G G G G", "#  # # # # # #", Format("# {0} # # # # #", machine),
+                   Format("-- {0} # # # # #", below)}));
     for (int made : madeAfterEachHit) {
       ASSERT_TRUE(board.Tap(0, 0));
       EXPECT_EQ(CountOf(board, product) - CountOf(board, "jawmaker"), made);

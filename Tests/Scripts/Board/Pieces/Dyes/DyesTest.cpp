@@ -58,12 +58,8 @@ TEST(Scoop, CountsWhenItIsGoneAndComesFromThePoolBlank) {
 }
 
 TEST(MaltShake, FiresWhereItsStrawPointsWhichSwingsInEveryTurnAfterItHasFilled) {
-  LevelSketch level = LevelSketch({"k1 #  #     #  k1",
-                                   "#  k1 #     k1 #",
-                                   "#  #  shake #  #",
-                                   "-- #  +     #  #",
-                                   "#  #  #     #  #",
-                                   "Y  Y  #     B  B"})
+  LevelSketch level = LevelSketch({"k1 #  #     #  k1", "#  k1 #     k1 #", "#  #  shake #  #",
+                                   "-- #  +     #  #", "#  #  #     #  #", "Y  Y  #     B  B"})
                           .Spawner(2, 0)
                           .Queue("-- -- --")
                           .Objective("2SLOT_COLOR_IMPRINT_MOVABLE", 2);
@@ -115,17 +111,16 @@ std::map<std::string, int> WatchColors(TestBoard& board) {
 }
 
 TEST(ColorConverter, DyesThePlainPiecesWithinTwoStepsClockwiseFromAbove) {
-  TestBoard board(LevelSketch({"#  #  B     #  #  #",
-                               "#  k1 k1    B  #  #",
-                               "G  -- dye1P k1 Y  Y",
-                               "#  #  #     #  #  #",
-                               "#  #  [G]1  O  #  #"})
+  TestBoard board(LevelSketch({"#  #  B     #  #  #", "#  k1 k1    B  #  #", "G  -- dye1P k1 Y  Y",
+                               "#  #  #     #  #  #", "#  #  [G]1  O  #  #"})
                       .Objective("MOVABLE_COLOR_CONVERTER", 2));
   board.Piece(2, 2)->Matched(false, 0, false);
   EXPECT_EQ(board.Left("MOVABLE_COLOR_CONVERTER"), 2) << "armed, and still there";
   board.Touch(2, 5);
   using testing::Pair;
-  auto near = [](int frames) { return testing::AllOf(testing::Ge(frames - 1), testing::Le(frames + 1)); };
+  auto near = [](int frames) {
+    return testing::AllOf(testing::Ge(frames - 1), testing::Le(frames + 1));
+  };
   EXPECT_THAT(WatchColors(board),
               testing::UnorderedElementsAre(Pair("4,2", 0), Pair("3,3", near(5)),
                                             Pair("0,2", near(22)), Pair("2,0", near(32))));

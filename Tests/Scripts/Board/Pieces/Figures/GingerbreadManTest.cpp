@@ -1,9 +1,10 @@
+#include "Scripts/Board/Pieces/Figures/GingerbreadMan.h"
+
 #include <set>
 
 #include <gmock/gmock.h>
 
 #include "Engine/Animation/Figure.h"
-#include "Scripts/Board/Pieces/Figures/GingerbreadMan.h"
 #include "Tests/Scripts/Board/TestBoard.h"
 
 namespace {
