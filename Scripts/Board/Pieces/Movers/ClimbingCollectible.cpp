@@ -86,6 +86,7 @@ void ClimbingCollectible::MoveDoors(const std::string& trigger) {
 Task<> ClimbingCollectible::Collected(int indexOfCollected, int totalCollected) {
   Events::Raise(MatchEvent{.EventType = MatchEvent::Type::Collect});
   RaiseCollect({.IndexOfMultipleEvents = indexOfCollected, .TotalEvents = totalCollected});
+  PlayStages({.on = "Collected"});
   DestroyPiece(0);
   co_return;
 }
