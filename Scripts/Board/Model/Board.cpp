@@ -14,7 +14,7 @@
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Model/Spawner.h"
 #include "Scripts/Board/Model/SpawnerBlocker.h"
-#include "Scripts/Board/Pieces/FanBlocker.h"
+#include "Scripts/Board/Pieces/Movers/FanBlocker.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
 
 using namespace BoardPieceUtilities;

@@ -12,7 +12,7 @@
 #include "Scripts/Board/Model/Spawner.h"
 #include "Scripts/Board/Model/SpawnerBlocker.h"
 #include "Scripts/Board/Pieces/CageBlocker.h"
-#include "Scripts/Board/Pieces/FanBlocker.h"
+#include "Scripts/Board/Pieces/Movers/FanBlocker.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/BoardPieceContentManager.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
