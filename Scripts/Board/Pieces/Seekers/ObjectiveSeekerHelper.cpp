@@ -12,6 +12,8 @@
 #include "Scripts/Board/Model/Objects/PieceInterfaces.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Model/Slot.h"
+#include "Scripts/Board/Pieces/Sweets/LighthouseBlocker.h"
+#include "Scripts/Board/Pieces/Sweets/OnOffBlocker.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
 
@@ -115,6 +117,8 @@ Slots GetAllMatchingPieceSlots(const Board& board) {
 bool IsIgnoredPieceForObjectiveSeeker(BoardBaseObject& piece, int row, int column) {
   using enum BoardPieceType;
   if (piece.Info.Type == Collectible || piece.Info.Type == GemCollector) return true;
+  if (auto* lighthouse = piece.As<::LighthouseBlocker>()) return lighthouse->IsOn;
+  if (auto* covered = piece.As<OnOffBlocker>()) return !covered->IsOn;
   auto* cells = piece.As<IMultiSlotMatched>();
   auto* layered = piece.As<IMultiLayerMatched>();
   auto* creator = piece.As<IBoardObjectCreator>();

@@ -38,6 +38,16 @@ TEST(Seekers, LeaveAloneWhatAHitWouldNotHelp) {
   EXPECT_THAT(Targets(board, 9), testing::UnorderedElementsAre("popper", "k2", "oo", "oo"));
 }
 
+TEST(Seekers, TakeALighthouseOnlyWhileItIsDarkAndAnOnOffBlockerOnlyWhileItIsOpen) {
+  TestBoard board(LevelSketch({"light light oo"}));
+  board.Piece(0, 0)->Matched(false, 0, false);
+  EXPECT_THAT(Targets(board, 2), ElementsAre(testing::StartsWith("light"), "oo"));
+  for (auto [moves, target] : {std::pair{5, "onoff"}, {6, "oo"}}) {
+    board.Start(LevelSketch({"onoff oo"}).Moves(moves).Profile(), 1);
+    EXPECT_THAT(Targets(board, 1), ElementsAre(target));
+  }
+}
+
 TEST(Egg, SendsThreeTurtlesOneAfterAnother) {
   TestBoard board(LevelSketch({"egg1 # G G"}));
   board.Piece(0, 0)->Matched(false, 1, false);
