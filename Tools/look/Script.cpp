@@ -106,7 +106,9 @@ const Command Command::All[] = {
     {"settle", 0, "settle               waits until the board takes a tap, or the level is over",
      [](Script& s, Words) { BoardFinger(s._finger).Settle(); }},
     {"auto", 1, "auto MOVES           taps good moves; ends as the finger leaves the last one",
-     [](Script& s, Words w) { BoardFinger(s._finger).Play(Whole(w[0])); }},
+     [](Script& s, Words w) { BoardFinger(s._finger).Play(Whole(w[0]), *s._careful); }},
+    {"careless", 1, "careless MOVES       the same with any moves",
+     [](Script& s, Words w) { BoardFinger(s._finger).Play(Whole(w[0]), *s._careless); }},
     {"moves", 1, "moves NUMBER         leaves the level so many moves",
      [](Script&, Words w) { BoardFinger::Level().CurrentSession()->SetMoves(Whole(w[0])); }},
 };

@@ -6,6 +6,7 @@
 #include "Engine/App/Engine.h"
 #include "Engine/Drawing/Bitmap.h"
 #include "Engine/Input/Fingertip.h"
+#include "Scripts/LevelEditor/Players/BoardPlayer.h"
 
 /// Plays a list of words such as `tap Play wait 0.5 shot map` in an engine: touches, keys and time,
 /// and pictures of what is seen. Throws std::runtime_error with a plain sentence for what cannot be
@@ -31,6 +32,8 @@ class Script {
 
   Engine& _engine;
   Fingertip _finger;
+  std::unique_ptr<BoardPlayer> _careful = BoardPlayer::Create(PlayerKind::Careful, 1);
+  std::unique_ptr<BoardPlayer> _careless = BoardPlayer::Create(PlayerKind::Careless, 1);
   std::string _folder;
   int _shots = 0;
 };
