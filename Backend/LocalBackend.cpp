@@ -23,14 +23,15 @@ LocalBackend& LocalBackend::Instance() {
   return *backend;
 }
 
-LocalBackend& LocalBackend::OpenInPlayerFolder() {
+LocalBackend& LocalBackend::OpenInPlayerFolder(const std::string& tablesFile) {
   assert(!backend);
-  backend = std::make_unique<LocalBackend>(Files::Folder());
+  backend = std::make_unique<LocalBackend>(Files::Folder(), tablesFile);
   return *backend;
 }
 
-LocalBackend::LocalBackend(const std::string& folder)
-    : _database(In(folder, "Backend.sqlite")), _analytics(In(folder, "Analytics.log")) {}
+LocalBackend::LocalBackend(const std::string& folder, const std::string& tablesFile)
+    : _database(tablesFile.empty() ? In(folder, "Backend.sqlite") : tablesFile),
+      _analytics(In(folder, "Analytics.log")) {}
 
 void LocalBackend::CheckDependencies(Completion<bool> areAvailable) {
   Connection().Deliver(std::move(areAvailable), !_isUnavailable);  // on the device, so never slow

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "Backend/Analytics/LocalAnalytics.h"
+#include "Backend/Calendar/Calendar.h"
+#include "Backend/Neighbours/Neighbours.h"
 #include "Backend/RemoteValues/LocalRemoteConfig.h"
 #include "Backend/Server/CloudFunctions.h"
 #include "Backend/Server/Connection.h"
@@ -18,11 +20,12 @@ class LocalBackend : public HostedServices {
  public:
   /// Keeps everything in memory, unless `OpenInPlayerFolder` came first.
   static LocalBackend& Instance();
-  /// With "Backend.sqlite" and "Analytics.log", before anybody uses it.
-  static LocalBackend& OpenInPlayerFolder();
+  /// With "Analytics.log" and, unless another file is named for the tables, "Backend.sqlite";
+  /// before anybody uses it.
+  static LocalBackend& OpenInPlayerFolder(const std::string& tablesFile = "");
 
   /// In memory for an empty folder.
-  explicit LocalBackend(const std::string& folder);
+  explicit LocalBackend(const std::string& folder, const std::string& tablesFile = "");
   ~LocalBackend() override = default;
 
   void CheckDependencies(Completion<bool> areAvailable) override;
@@ -49,11 +52,13 @@ class LocalBackend : public HostedServices {
   Connection _connection;
   Database _database;
   Accounts _accounts{_database};
-  CloudFunctions _cloud{_database, _accounts};
+  Calendar _calendar;
+  Neighbours _neighbours{_database};
+  CloudFunctions _cloud{_database, _accounts, _calendar, _neighbours};
 
   LocalSocialKit _social{_connection};
   LocalAuth _auth{_connection, _accounts, _social};
   LocalFunctions _functions{_connection, _auth, _cloud};
-  LocalRemoteConfig _remoteConfig{_connection, _database};
+  LocalRemoteConfig _remoteConfig{_connection, _database, _calendar};
   LocalAnalytics _analytics;
 };

@@ -1,24 +1,64 @@
 #include "Scripts/Launch.h"
 
+#include <filesystem>
 #include <stdexcept>
 
 #include "Backend/LocalBackend.h"
+#include "Backend/Players/StartingPlayers.h"
 #include "Engine/App/Device.h"
 #include "Engine/Content/Template.h"
 #include "Engine/Scene/Scenes.h"
 #include "Engine/Storage/Files.h"
+#include "Engine/Time/Clock.h"
+#include "Engine/Time/Dates.h"
+
+namespace {
+
+std::int64_t MomentOf(const std::string& date) {
+  if (std::optional<std::int64_t> moment = Dates::Parse(date)) return *moment;
+  throw std::runtime_error(date + " is no date like 2027-03-01 or 2027-03-01T18:30");
+}
+
+}  // namespace
 
 bool Launch::TakeOption(const std::string& option, const std::string& value) {
-  if (option != "--scene") return shortcut.TakeOption(option, value);
-  scene = value;
+  if (option == "--scene")
+    scene = value;
+  else if (option == "--player")
+    player = value;
+  else if (option == "--at")
+    at = MomentOf(value);
+  else if (option == "--player-folder")
+    playerFolder = std::filesystem::absolute(value);
+  else if (option == "--backend")
+    backendFile = std::filesystem::absolute(value);
+  else
+    return shortcut.TakeOption(option, value);
   return true;
 }
 
-void Launch::Begin() const {
+std::string Launch::ChooseFolder() {
+  if (playerFolder.empty() && (!player.empty() || at)) {
+    _scratch = std::make_shared<ScratchFolder>();
+    return _scratch->Path();
+  }
+  std::string folder = playerFolder.empty() ? Files::Folder() : playerFolder;
   // Trying a level out leaves the player's own progress alone.
-  if (shortcut.IsWanted()) Files::UseFolder(Files::Folder() + "/Trials");
+  return shortcut.IsWanted() ? folder + "/Trials" : folder;
+}
+
+void Launch::EnterFolder() {
+  if (_folder.empty()) _folder = ChooseFolder();
+  Files::UseFolder(_folder);
+}
+
+void Launch::Begin() {
+  EnterFolder();
   if (!Assets::Has<SceneFile>(scene)) throw std::runtime_error("There is no scene " + scene);
-  LocalBackend& backend = LocalBackend::OpenInPlayerFolder();
+  if (at) Clock::SetUtc(*at);
+  LocalBackend& backend = LocalBackend::OpenInPlayerFolder(backendFile);
+  backend.Cloud().Village().MoveIn();
+  if (!player.empty()) StartingPlayers::SetUp(player, backend);
   if (shortcut.IsWanted()) return shortcut.Take();
   backend.Cloud().SetPlayerCountry(Device::Country());  // with which the terms are asked for
   Scenes::Load(scene);

@@ -1,7 +1,12 @@
 #include <cstdio>
 #include <exception>
+#include <random>
 
 #include "Engine/App/Engine.h"
+#include "Engine/Core/Chance.h"
+#include "Engine/Storage/Files.h"
+#include "Engine/Storage/FolderLock.h"
+#include "Engine/Storage/LogFile.h"
 #include "Scripts/Launch.h"
 
 namespace {
@@ -14,6 +19,21 @@ bool ReadOptions(int count, char** words, Launch& launch) {
   return true;
 }
 
+/// All that a second copy of the game does; answers its exit code.
+int YieldToRunningCopy() {
+  std::fprintf(stderr, "Brindlewick is already running with the player's folder %s\n",
+               Files::Folder().c_str());
+  return 1;
+}
+
+void Play(Launch& launch) {
+  LogFile log;
+  Chance::Seed(std::random_device()());
+  Engine engine({.window = OpenWindow({}), .sound = OpenSoundDevice()});
+  launch.Begin();
+  engine.Run();
+}
+
 }  // namespace
 
 /// Opens the game with its first scene, with another one, or in a level.
@@ -21,12 +41,16 @@ int main(int count, char** words) {
   try {
     Launch launch;
     if (!ReadOptions(count, words, launch)) {
-      std::fputs("./play [--scene NAME | --level ID|FILE [--seed NUMBER]]\n", stderr);
+      std::fputs(
+          "./play [--scene NAME | --level ID|FILE [--seed NUMBER] [--boosters A,B]]\n"
+          "       [--player NAME] [--at DATE] [--player-folder DIR] [--backend FILE]\n",
+          stderr);
       return 2;
     }
-    Engine engine({.window = OpenWindow({}), .sound = OpenSoundDevice()});
-    launch.Begin();
-    engine.Run();
+    launch.EnterFolder();
+    FolderLock lock;
+    if (lock.IsRefused()) return YieldToRunningCopy();
+    Play(launch);
   } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());
     return 1;

@@ -4,7 +4,7 @@ cd "$(dirname "${BASH_SOURCE[0]}")/.."
 
 packages=(
   clang-19 clang-format-19 llvm-19 libclang-rt-19-dev mold ccache cmake ninja-build pkgconf
-  libsdl2-dev libgles-dev libegl-dev libgl1-mesa-dri libopenal-dev libvorbis-dev
+  libsdl2-dev libx11-dev libgles-dev libegl-dev libgl1-mesa-dri libopenal-dev libvorbis-dev
   libpango1.0-dev libfreetype-dev libfontconfig-dev libpng-dev libturbojpeg0-dev
   libfmt-dev nlohmann-json3-dev libcurl4-openssl-dev libarchive-dev libsqlite3-dev
   libgtest-dev libgmock-dev libbenchmark-dev xvfb xauth

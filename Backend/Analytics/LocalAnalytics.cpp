@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <ctime>
+#include <filesystem>
 
 #include "Engine/Data/Json.h"
 #include "Engine/Storage/Files.h"
@@ -34,6 +35,8 @@ std::string Now() {
 LocalAnalytics::LocalAnalytics(std::string path) : _path(std::move(path)) {
   if (_path.empty()) return;
   if (Files::Size(_path) > MaxFileSize) Files::Rename(_path, _path + ".old");
+  std::error_code ignored;
+  std::filesystem::create_directories(std::filesystem::path(_path).parent_path(), ignored);
   _file.open(_path, std::ios::app);
 }
 

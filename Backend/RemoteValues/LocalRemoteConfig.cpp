@@ -1,8 +1,17 @@
 #include "Backend/RemoteValues/LocalRemoteConfig.h"
 
+#include "Backend/Calendar/Calendar.h"
 #include "Backend/Server/Connection.h"
 #include "Backend/Server/Database.h"
 #include "Engine/Time/Clock.h"
+
+LocalRemoteConfig::LocalRemoteConfig(const Connection& connection, Database& database,
+                                     Calendar& calendar)
+    : _connection(connection), _database(database), _calendar(calendar) {
+  _database.Migrate(
+      "remote values",
+      {"CREATE TABLE IF NOT EXISTS remote_values (key TEXT PRIMARY KEY, value TEXT)"});
+}
 
 void LocalRemoteConfig::SetSettings(Settings settings, Completion<bool> done) {
   _settings = settings;
@@ -33,7 +42,7 @@ RemoteConfigService::Values LocalRemoteConfig::Download() {
   if (_connection.IsOffline) throw std::runtime_error("There is no connection");
   if (_connection.DelaySeconds * 1000 > static_cast<double>(_settings.FetchTimeOutMs))
     throw std::runtime_error("It took too long");
-  Values values;
+  Values values = _calendar.RemoteValues(Clock::Utc());
   for (const auto& row : _database.Run("SELECT key, value FROM remote_values"))
     values[row[0].ToText()] = row[1].ToText();
   return values;

@@ -4,15 +4,15 @@
 
 #include "Scripts/Services/Hosted/RemoteConfigService.h"
 
+class Calendar;
 class Database;
 struct Connection;
 
-/// The remote values of our back end. Only fetching needs the connection; what was fetched lasts
-/// as long as the program.
+/// The remote values of our back end: the calendar's, and over them those that the makers have set.
+/// Only fetching needs the connection; what was fetched lasts as long as the program.
 class LocalRemoteConfig : public RemoteConfigService {
  public:
-  LocalRemoteConfig(const Connection& connection, Database& database)
-      : _connection(connection), _database(database) {}
+  LocalRemoteConfig(const Connection& connection, Database& database, Calendar& calendar);
 
   void EnsureInitialized(Completion<bool> done) override { done(true); }
   void SetSettings(Settings settings, Completion<bool> done) override;
@@ -32,6 +32,7 @@ class LocalRemoteConfig : public RemoteConfigService {
 
   const Connection& _connection;
   Database& _database;
+  Calendar& _calendar;
   Settings _settings;
   Values _defaults, _fetched, _active;
   std::optional<std::int64_t> _fetchedAt;

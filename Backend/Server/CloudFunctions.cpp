@@ -1,160 +1,94 @@
 #include "Backend/Server/CloudFunctions.h"
 
-#include "Backend/Server/Database.h"
+#include <cassert>
+
+#include "Backend/Domains/AllDomains.h"
+#include "Backend/Domains/Startup.h"
 #include "Backend/SignIn/Accounts.h"
-#include "Engine/Content/ContentFiles.h"
 #include "Engine/Core/Log.h"
-#include "Engine/Data/Json.h"
 #include "Engine/Time/Clock.h"
 
-namespace {
-
-constexpr int KeptClientErrors = 1000;
-constexpr const char* Coins = "HARD_CURRENCY";
-
-/// Ends a function with a status of its own.
-struct Refusal {
-  StatusCode status;
-};
-
-/// A file of `Content/Data`; an empty map without one.
-Value Shipped(const char* key) {
-  auto file = ContentFiles::Read("Data", key);
-  return file ? file->ParseJson() : Value(ValueMap());
+CloudFunctions::CloudFunctions(Database& database, Accounts& accounts, Calendar& calendar,
+                               Neighbours& neighbours)
+    : _database(database), _accounts(accounts), _calendar(calendar), _neighbours(neighbours) {
+  for (Domain& domain : AllDomains()) Add(std::move(domain));
 }
 
-/// What players may see of each other.
-Value ProfileIn(const Value& record) {
-  Value profile = ValueMap();
-  for (const char* member : {"playerName", "playerRank", "playerIcon", "playerIconId", "FacebookId",
-                             "playerLanguage", "maxLevelId", "PremiumBakingPassExpirationTimeMs"}) {
-    if (!record[member].IsNone()) profile[member] = record[member];
+void CloudFunctions::Add(Domain domain) {
+  _database.Migrate(domain.name, domain.tables);
+  for (const auto& [name, function] : domain.functions) {
+    assert(!_functions.contains(name));
+    _functions[name] = function;
   }
-  return profile;
+  _domains.push_back(std::move(domain));
 }
-
-}  // namespace
 
 FunctionReply CloudFunctions::Answer(const FunctionCall& call, const std::string& token) {
-  static const std::map<std::string, Value (CloudFunctions::*)(const Request&)> functions{
-      {"GET_PLAYER_DATA", &CloudFunctions::GetPlayerData},
-      {"dataSync", &CloudFunctions::DataSync},
-      {"findPlayerData", &CloudFunctions::FindPlayerData},
-      {"turboStart", &CloudFunctions::TurboStart},
-      {"validateReceipt", &CloudFunctions::ValidateReceipt},
-      {"SET_TOS_ACCEPTED", &CloudFunctions::SetTermsAccepted},
-      {"CLIENT_ERROR", &CloudFunctions::KeepClientErrors},
-  };
   if (call.Name == "GET_SERVER_TIME")
     return {StatusCode::Ok, ValueMap{{"serverTime", Clock::Utc()}}};
-  auto function = functions.find(call.Name);
-  if (function == functions.end()) return {StatusCode::Unimplemented};
+  auto function = _functions.find(call.Name);
+  if (function == _functions.end()) return {StatusCode::Unimplemented};
   std::string userId = _accounts.UserOfToken(token);
   if (userId.empty()) return {StatusCode::Unauthenticated};
+  return Transact(call.Name, [&] {
+    Request request{*this, _database, userId, Clock::Utc(), call.Data};
+    CatchUp(request.With({}));
+    _accounts.NoteVisit(userId);
+    return function->second(request);
+  });
+}
+
+FunctionReply CloudFunctions::AnswerAs(const std::string& userId, std::int64_t time,
+                                       const FunctionCall& call) {
+  auto function = _functions.find(call.Name);
+  if (function == _functions.end()) return {StatusCode::Unimplemented};
+  return Transact(call.Name,
+                  [&] { return function->second({*this, _database, userId, time, call.Data}); });
+}
+
+FunctionReply CloudFunctions::Transact(const std::string& name,
+                                       const std::function<Value()>& work) {
   try {
-    _database.Run("UPDATE users SET last_seen = ? WHERE id = ?", {Clock::Utc(), userId});
-    return {StatusCode::Ok, (this->*function->second)({userId, call.Data})};
+    Database::Transaction transaction(_database);
+    Value reply = work();
+    transaction.Commit();
+    return {StatusCode::Ok, std::move(reply)};
   } catch (const Refusal& refusal) {
-    return {refusal.status};
+    return {refusal.status, refusal.reply};
+  } catch (const Database::Busy&) {
+    Log::Warning("back end, " + name + ": another game holds the tables");
+    return {StatusCode::Unavailable};
   } catch (const std::exception& error) {
-    Log::Exception("back end, " + call.Name, error);
+    Log::Exception("back end, " + name, error);
     return {StatusCode::Internal};
   }
 }
 
-// Players' records.
-
-Value CloudFunctions::RecordOf(const std::string& userId) {
-  Value stored = _database.First("SELECT json FROM records WHERE user = ?", {userId});
-  return stored.IsNone() ? Shipped("NewPlayerRecord") : ParseJson(stored.ToText());
-}
-
-Value CloudFunctions::GetPlayerData(const Request& request) { return RecordOf(request.userId); }
-
-Value CloudFunctions::DataSync(const Request& request) {
-  const Value& json = request.data["PLAYER_DATA"];
-  Value record = ParseJson(json.ToText());
-  if (!record.IsMap()) throw Refusal{StatusCode::InvalidArgument};
-  _database.Run("INSERT OR REPLACE INTO records VALUES (?, ?)", {request.userId, json});
-  return record;
-}
-
-/// Anybody may ask, so the reply is never the whole record.
-Value CloudFunctions::FindPlayerData(const Request& request) {
-  std::string filter = request.data["filterBy"].ToText(), userId = request.data["value"].ToText();
-  if (filter == "FacebookId")
-    userId = _accounts.OwnerOf(FACEBOOK_PROVIDER_ID, userId);
-  else if (filter != "id")
-    throw Refusal{StatusCode::InvalidArgument};
-  auto users = _database.Run("SELECT last_login, last_seen FROM users WHERE id = ?", {userId});
-  if (users.empty()) throw Refusal{StatusCode::NotFound};
-  const Value record = RecordOf(userId);
-  Value found = ProfileIn(record);
-  found["lastLoginTime"] = users[0][0].ToLong();
-  found["lastSeen"] = users[0][1].ToLong();
-  // Who looks for the account of a login is about to choose between it and the device's.
-  if (filter == "FacebookId")
-    found["inventory"] = ValueMap{{Coins, record["inventory"][Coins].ToInt()}};
-  return found;
-}
-
-// The start-up record.
-
-Value CloudFunctions::StartupRecord() {
-  Value shipped = Shipped("TurboStart");
-  Value stored = _database.First("SELECT json FROM documents WHERE name = 'start' AND seed = ?",
-                                 {WriteJson(shipped)});
-  if (!stored.IsNone()) return ParseJson(stored.ToText());
-  SetStartupRecord(shipped);
-  return shipped;
-}
-
-void CloudFunctions::SetStartupRecord(const Value& record) {
-  _database.Run("INSERT OR REPLACE INTO documents VALUES ('start', ?, ?)",
-                {WriteJson(Shipped("TurboStart")), WriteJson(record)});
-}
-
-/// Always whole, whatever hashes the game has: there is no line to spare.
-Value CloudFunctions::TurboStart(const Request&) {
-  Value record = StartupRecord();
-  // Unless the makers say otherwise, the levels that come with the game are the current ones.
-  auto levels = ContentFiles::Read("Levels", "LevelHashes");
-  if (levels && record["levelHashes"].IsNone()) {
-    record["levelHashes"] = levels->bytes;
-    // Devices cache the record anew only when one of its hashes changes.
-    if (Value* hash = record.Entries().Find("gameDataHash"))
-      *hash = hash->ToText() + "+" + std::to_string(std::hash<std::string>()(levels->bytes));
+/// Each domain by itself, or a fault in one would fail every call from then on.
+void CloudFunctions::CatchUp(const Request& request) {
+  for (const Domain& domain : _domains) {
+    if (!domain.catchUp) continue;
+    Transact("catching up on " + domain.name, [&] {
+      domain.catchUp(request);
+      return Value();
+    });
   }
-  if (!_playerCountry.empty()) record["playerCountry"] = _playerCountry;
-  return record;
 }
 
-// What the game tells.
-
-/// A receipt is the JSON of a "transactionId" and a "productId"; each transaction is valid once.
-Value CloudFunctions::ValidateReceipt(const Request& request) {
-  const Value receipt = ParseJson(request.data["receipt"].ToText());
-  std::string transaction = receipt["transactionId"].ToText();
-  std::string product = receipt["productId"].ToText();
-  if (transaction.empty() || product.empty()) return ValueMap{{"error", "CorruptReceipt"}};
-  Value added = _database.First("INSERT OR IGNORE INTO purchases VALUES (?, ?, ?) RETURNING id",
-                                {transaction, request.userId, product});
-  return ValueMap{{added.IsNone() ? "invalidTransactions" : "validTransactions",
-                   Value::MakeList({transaction})}};
-}
-
-Value CloudFunctions::SetTermsAccepted(const Request& request) {
-  _database.Run("UPDATE users SET terms_accepted = ? WHERE id = ?", {Clock::Utc(), request.userId});
-  return {};
-}
-
-Value CloudFunctions::KeepClientErrors(const Request& request) {
-  for (const Value& error : request.data["ERRORS"].Items()) {
-    _database.Run("INSERT INTO client_errors VALUES (?, ?, ?, ?)",
-                  {request.userId, Clock::Utc(), error["MESSAGE"], error["CALLSTACK"]});
+void CloudFunctions::Tell(Domain::Hook Domain::* hook, const Request& request) const {
+  for (const Domain& domain : _domains) {
+    if (domain.*hook) (domain.*hook)(request);
   }
-  _database.Run(
-      "DELETE FROM client_errors WHERE rowid <= (SELECT max(rowid) FROM client_errors) - ?",
-      {KeptClientErrors});
-  return {};
 }
+
+std::string CloudFunctions::CreatePlayer(const Value& description) {
+  FunctionReply reply = Transact("setting up a player", [&] {
+    std::string userId = _accounts.Create();
+    Tell(&Domain::setUp, {*this, _database, userId, Clock::Utc(), description});
+    return userId;
+  });
+  if (!reply.Data.IsText()) throw std::runtime_error("The back end cannot set this player up");
+  return reply.Data.ToText();
+}
+
+void CloudFunctions::SetStartupRecord(const Value& record) { Startup::Set(_database, record); }

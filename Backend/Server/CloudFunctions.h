@@ -1,45 +1,55 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
-#include "Scripts/Services/Hosted/FunctionsService.h"
+#include "Backend/Server/Domain.h"
 
 class Accounts;
-class Database;
+class Calendar;
+class Neighbours;
 
-/// What our back end does for each of its functions. Those that it lacks answer `Unimplemented`.
+/// Runs the functions of all domains, each call as one transaction. Those that no domain has answer
+/// `Unimplemented`.
 class CloudFunctions {
  public:
-  CloudFunctions(Database& database, Accounts& accounts)
-      : _database(database), _accounts(accounts) {}
+  CloudFunctions(Database& database, Accounts& accounts, Calendar& calendar,
+                 Neighbours& neighbours);
+
+  /// Brings its tables up to date and enters its functions.
+  void Add(Domain domain);
 
   /// For whom the token stands; only the time is told without one.
   FunctionReply Answer(const FunctionCall& call, const std::string& token);
+  /// What a neighbour did at some moment, under the rules for all. A refusal undoes only this.
+  FunctionReply AnswerAs(const std::string& userId, std::int64_t time, const FunctionCall& call);
+  /// The id of a new user who has what a description of `Content/Players` says.
+  std::string CreatePlayer(const Value& description);
 
-  /// The reply of "turboStart": `Data/TurboStart.json` until it is set, and again when that
+  /// The reply of "turboStart" is `Data/TurboStart.json` until it is set, and again when that
   /// changes.
-  Value StartupRecord();
   void SetStartupRecord(const Value& record);
   /// Where the calls come from. The start-up record names it, unless it is empty.
   void SetPlayerCountry(std::string code) { _playerCountry = std::move(code); }
 
+  // For the domains.
+  const std::vector<Domain>& Domains() const { return _domains; }
+  /// Runs one hook of each domain that has it.
+  void Tell(Domain::Hook Domain::* hook, const Request& request) const;
+  Accounts& Users() const { return _accounts; }
+  Calendar& Schedule() const { return _calendar; }
+  Neighbours& Village() const { return _neighbours; }
+  const std::string& PlayerCountry() const { return _playerCountry; }
+
  private:
-  struct Request {
-    std::string userId;
-    const Value data;
-  };
-
-  Value GetPlayerData(const Request& request);
-  Value DataSync(const Request& request);
-  Value FindPlayerData(const Request& request);
-  Value TurboStart(const Request& request);
-  Value ValidateReceipt(const Request& request);
-  Value SetTermsAccepted(const Request& request);
-  Value KeepClientErrors(const Request& request);
-
-  Value RecordOf(const std::string& userId);
+  FunctionReply Transact(const std::string& name, const std::function<Value()>& work);
+  void CatchUp(const Request& request);
 
   Database& _database;
   Accounts& _accounts;
+  Calendar& _calendar;
+  Neighbours& _neighbours;
+  std::vector<Domain> _domains;
+  std::map<std::string, Domain::Function> _functions;
   std::string _playerCountry;
 };

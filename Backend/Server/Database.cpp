@@ -1,7 +1,8 @@
 #include "Backend/Server/Database.h"
 
+#include <chrono>
 #include <filesystem>
-#include <stdexcept>
+#include <thread>
 
 #include <sqlite3.h>
 
@@ -12,19 +13,23 @@
 namespace {
 
 // With a write-ahead log no frame waits for the disk, and a crash leaves whole rows.
-constexpr const char* Schema = R"(
+constexpr const char* Opening = R"(
   PRAGMA journal_mode = WAL;
   PRAGMA synchronous = NORMAL;
-  CREATE TABLE IF NOT EXISTS users (
-    id TEXT PRIMARY KEY, last_login INTEGER, last_seen INTEGER, terms_accepted INTEGER);
-  CREATE TABLE IF NOT EXISTS providers (
-    provider TEXT, id TEXT, user TEXT, PRIMARY KEY (provider, id), UNIQUE (provider, user));
-  CREATE TABLE IF NOT EXISTS records (user TEXT PRIMARY KEY, json TEXT);
-  CREATE TABLE IF NOT EXISTS documents (name TEXT PRIMARY KEY, seed TEXT, json TEXT);
-  CREATE TABLE IF NOT EXISTS remote_values (key TEXT PRIMARY KEY, value TEXT);
-  CREATE TABLE IF NOT EXISTS purchases (id TEXT PRIMARY KEY, user TEXT, product TEXT);
-  CREATE TABLE IF NOT EXISTS client_errors (user TEXT, time INTEGER, message TEXT, stack TEXT);
+  CREATE TABLE IF NOT EXISTS versions (owner TEXT PRIMARY KEY, version INTEGER);
 )";
+
+/// Another game holds the file for a fraction of a millisecond, so the pauses are shorter than
+/// SQLite's own. False when it is time to give up.
+bool Pause(int pausesSoFar) {
+  constexpr std::chrono::microseconds Length(100);
+  constexpr std::chrono::seconds Patience(1);
+  if (pausesSoFar * Length >= Patience) return false;
+  std::this_thread::sleep_for(Length);
+  return true;
+}
+
+int OnBusy(void*, int pausesSoFar) { return Pause(pausesSoFar); }
 
 void Bind(sqlite3_stmt* statement, int place, const Value& value) {
   if (value.IsNumber()) {
@@ -63,20 +68,54 @@ int Database::Open(const std::string& path) {
   sqlite3* opened = nullptr;
   int result = sqlite3_open(path.c_str(), &opened);
   _connection.reset(opened);
-  return result != SQLITE_OK ? result : sqlite3_exec(opened, Schema, nullptr, nullptr, nullptr);
+  if (result != SQLITE_OK) return result;
+  // When two games make the file at once, SQLite refuses one of them without asking `OnBusy`.
+  for (int pauses = 0; (result = Execute(Opening)) == SQLITE_BUSY && Pause(pauses);) ++pauses;
+  sqlite3_busy_handler(opened, OnBusy, nullptr);
+  return result;
+}
+
+void Database::Migrate(const std::string& owner, const Steps& steps) {
+  auto version = [&]() -> std::size_t {
+    return First("SELECT version FROM versions WHERE owner = ?", {owner}).ToInt();
+  };
+  try {
+    if (version() >= steps.size()) return;
+    Transaction transaction(*this);
+    for (std::size_t step = version(); step < steps.size(); ++step) {
+      if (Execute(steps[step]) != SQLITE_OK) Fail();
+      Run("INSERT OR REPLACE INTO versions VALUES (?, ?)", {owner, step + 1});
+    }
+    transaction.Commit();
+  } catch (const std::exception& error) {
+    Log::Exception("back end, migrating the tables of " + owner, error);
+  }
+}
+
+// Statements.
+
+int Database::Execute(const char* script) {
+  return sqlite3_exec(_connection.get(), script, nullptr, nullptr, nullptr);
+}
+
+void Database::Fail() const {
+  const char* reason = sqlite3_errmsg(_connection.get());
+  if (sqlite3_errcode(_connection.get()) == SQLITE_BUSY) throw Busy(reason);
+  throw std::runtime_error(reason);
 }
 
 std::vector<Database::Row> Database::Run(const char* sql, const Row& parameters) {
-  auto failure = [this] { return std::runtime_error(sqlite3_errmsg(_connection.get())); };
+  // On a full disk SQLite undoes the whole transaction; what follows must not stand alone then.
+  if (_openTransactions > 0 && sqlite3_get_autocommit(_connection.get()))
+    throw std::runtime_error("The transaction has been undone");
   sqlite3_stmt* prepared = nullptr;
-  if (sqlite3_prepare_v2(_connection.get(), sql, -1, &prepared, nullptr) != SQLITE_OK)
-    throw failure();
+  if (sqlite3_prepare_v2(_connection.get(), sql, -1, &prepared, nullptr) != SQLITE_OK) Fail();
   std::unique_ptr<sqlite3_stmt, int (*)(sqlite3_stmt*)> statement(prepared, sqlite3_finalize);
   for (int place = 0; const Value& parameter : parameters) Bind(prepared, ++place, parameter);
 
   std::vector<Row> rows;
   for (int result; (result = sqlite3_step(prepared)) != SQLITE_DONE;) {
-    if (result != SQLITE_ROW) throw failure();
+    if (result != SQLITE_ROW) Fail();
     Row& row = rows.emplace_back();
     for (int i = 0; i < sqlite3_column_count(prepared); ++i) row.push_back(Column(prepared, i));
   }
@@ -86,4 +125,24 @@ std::vector<Database::Row> Database::Run(const char* sql, const Row& parameters)
 Value Database::First(const char* sql, const Row& parameters) {
   std::vector<Row> rows = Run(sql, parameters);
   return rows.empty() ? Value() : rows.front().front();
+}
+
+// Transactions.
+
+Database::Transaction::Transaction(Database& database)
+    : _database(database), _isInner(database._openTransactions > 0) {
+  _database.Run(_isInner ? "SAVEPOINT part" : "BEGIN IMMEDIATE");
+  ++_database._openTransactions;
+}
+
+void Database::Transaction::Commit() {
+  _database.Run(_isInner ? "RELEASE part" : "COMMIT");
+  _isCommitted = true;
+  --_database._openTransactions;
+}
+
+Database::Transaction::~Transaction() {
+  if (_isCommitted) return;
+  _database.Execute(_isInner ? "ROLLBACK TO part; RELEASE part" : "ROLLBACK");
+  --_database._openTransactions;
 }

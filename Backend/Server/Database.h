@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <stdexcept>
 #include <string>
 #include <vector>
 
@@ -8,14 +9,40 @@
 
 struct sqlite3;
 
-/// The back end's tables, in one SQLite file or in memory.
+/// The back end's tables, in memory or in one SQLite file, which several games may have open.
 class Database {
  public:
   using Row = Value::List;
+  /// SQL scripts that lead from no tables to today's, one for each version. A step that players
+  /// have is never changed: another is added.
+  using Steps = std::vector<const char*>;
+
+  /// Another game has held the file for longer than anybody should wait.
+  struct Busy : std::runtime_error {
+    using runtime_error::runtime_error;
+  };
+
+  /// What is run while it lasts is undone unless it is committed, and no other game writes
+  /// meanwhile. One that lies within another is undone alone.
+  class Transaction {
+   public:
+    explicit Transaction(Database& database);
+    ~Transaction();
+    Transaction(const Transaction&) = delete;
+
+    void Commit();
+
+   private:
+    Database& _database;
+    bool _isInner, _isCommitted = false;
+  };
 
   /// In memory for an empty path. A file that is no database is set aside; when none can be had,
   /// the tables last as long as the program.
   explicit Database(const std::string& path);
+
+  /// Takes the steps that an owner's tables have not taken yet, all or none; a failure is logged.
+  void Migrate(const std::string& owner, const Steps& steps);
 
   /// One statement, whose "?" stand for the parameters. Throws when it fails.
   std::vector<Row> Run(const char* sql, const Row& parameters = {});
@@ -23,8 +50,11 @@ class Database {
   Value First(const char* sql, const Row& parameters = {});
 
  private:
-  /// SQLite's result code.
+  /// These two answer SQLite's result code.
   int Open(const std::string& path);
+  int Execute(const char* script);
+  [[noreturn]] void Fail() const;
 
   std::unique_ptr<sqlite3, int (*)(sqlite3*)> _connection;
+  int _openTransactions = 0;
 };

@@ -9,6 +9,13 @@ namespace {
 
 constexpr std::int64_t TokenLifeMs = 60 * 60 * 1000;
 
+constexpr const char* AccountTables = R"(
+  CREATE TABLE IF NOT EXISTS users (
+    id TEXT PRIMARY KEY, last_login INTEGER, last_seen INTEGER, terms_accepted INTEGER);
+  CREATE TABLE IF NOT EXISTS providers (
+    provider TEXT, id TEXT, user TEXT, PRIMARY KEY (provider, id), UNIQUE (provider, user));
+)";
+
 }  // namespace
 
 std::string RandomId(std::size_t length) {
@@ -17,6 +24,10 @@ std::string RandomId(std::size_t length) {
   std::string id;
   while (id.size() < length) id += letters[chance() % letters.size()];
   return id;
+}
+
+Accounts::Accounts(Database& database) : _database(database) {
+  _database.Migrate("accounts", {AccountTables});
 }
 
 std::string Accounts::Create() {
@@ -31,6 +42,10 @@ AuthUser Accounts::LogIn(const std::string& userId) {
       "ON CONFLICT (id) DO UPDATE SET last_login = ?2",
       {userId, Clock::Utc()});
   return Describe(userId);
+}
+
+void Accounts::NoteVisit(const std::string& userId) {
+  _database.Run("UPDATE users SET last_seen = ? WHERE id = ?", {Clock::Utc(), userId});
 }
 
 AuthUser Accounts::Describe(const std::string& userId) {

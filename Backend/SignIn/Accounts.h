@@ -12,12 +12,15 @@ class Database;
 /// An empty id stands for nobody.
 class Accounts {
  public:
-  explicit Accounts(Database& database) : _database(database) {}
+  explicit Accounts(Database& database);
+
+  Database& Tables() { return _database; }
 
   std::string Create();
   /// Notes the login. A user whom the tables have lost is taken in again, for the device still has
   /// the record.
   AuthUser LogIn(const std::string& userId);
+  void NoteVisit(const std::string& userId);
   AuthUser Describe(const std::string& userId);
 
   std::string OwnerOf(const std::string& providerId, const std::string& idAtProvider);

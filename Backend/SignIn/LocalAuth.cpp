@@ -1,35 +1,12 @@
 #include "Backend/SignIn/LocalAuth.h"
 
 #include "Backend/Server/Connection.h"
+#include "Backend/Server/Database.h"
 #include "Backend/SignIn/Accounts.h"
 #include "Backend/SocialNetwork/LocalSocialKit.h"
-#include "Engine/Data/Json.h"
-#include "Engine/Data/Records.h"
-#include "Engine/Storage/Files.h"
-
-namespace {
-
-// Apart from the stored settings, which go when an account is reset.
-constexpr const char* UserFile = "SignedInUser.json";
-
-std::optional<AuthUser> RememberedUser() {
-  const Value stored = ParseJson(Files::Read(UserFile).value_or(""));
-  AuthUser user{stored["id"].ToText()};
-  if (!Files::IsPlainName(user.UserId)) return std::nullopt;
-  for (const auto& [provider, id] : stored["providers"].Entries())
-    user.Providers[provider] = id.ToText();
-  return user;
-}
-
-void Remember(const AuthUser& user) {
-  Files::Write(UserFile,
-               WriteJson(ValueMap{{"id", user.UserId}, {"providers", ToValue(user.Providers)}}));
-}
-
-}  // namespace
 
 LocalAuth::LocalAuth(const Connection& connection, Accounts& accounts, const LocalSocialKit& social)
-    : _connection(connection), _accounts(accounts), _social(social), _user(RememberedUser()) {}
+    : _connection(connection), _accounts(accounts), _social(social) {}
 
 void LocalAuth::SignInAnonymously(Done done) {
   Ask(Operation::SignIn, [&](const std::string&) { return LogIn(_accounts.Create()); }, done);
@@ -97,7 +74,7 @@ std::string LocalAuth::IdAtProvider(const AuthCredential& credential) const {
 void LocalAuth::Ask(Operation operation, const Serve& serve, Done done) {
   _connection.Deliver([this, operation, done, reply = Answer(operation, serve)] {
     if (reply.error != AuthError::None) return done({reply.error, reply.message});
-    if (operation != Operation::SignIn && reply.user.UserId != _user->UserId)
+    if (operation != Operation::SignIn && reply.user.UserId != CurrentUser()->UserId)
       return done({AuthError::Failure, "Another user has signed in meanwhile"});
     TakeOver(operation, reply);
     done({.Error = AuthError::None, .Token = _token});
@@ -107,17 +84,20 @@ void LocalAuth::Ask(Operation operation, const Serve& serve, Done done) {
 LocalAuth::Reply LocalAuth::Answer(Operation operation, const Serve& serve) {
   if (_connection.IsOffline) return {AuthError::NetworkRequestFailed, "There is no connection"};
   if (_refusals[operation] != AuthError::None) return {_refusals[operation], "Refused"};
-  if (operation != Operation::SignIn && !_user) return {AuthError::Failure, "Nobody is signed in"};
+  if (operation != Operation::SignIn && !CurrentUser())
+    return {AuthError::Failure, "Nobody is signed in"};
   try {
-    return serve(_user ? _user->UserId : "");
+    Database::Transaction transaction(_accounts.Tables());
+    Reply reply = serve(CurrentUser() ? CurrentUser()->UserId : "");
+    transaction.Commit();
+    return reply;
   } catch (const std::exception& error) {
     return {AuthError::Failure, error.what()};
   }
 }
 
 void LocalAuth::TakeOver(Operation operation, const Reply& reply) {
-  if (_user != reply.user) Remember(reply.user);
-  _user = reply.user;
+  _user.Set(reply.user);
   if (!reply.token.empty()) _token = reply.token;
   if (operation == Operation::SignIn) StateChanged();
   if (!reply.token.empty()) IdTokenChanged();

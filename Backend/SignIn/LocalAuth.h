@@ -3,6 +3,7 @@
 #include <functional>
 #include <map>
 
+#include "Backend/SignIn/RememberedUser.h"
 #include "Scripts/Services/Hosted/AuthService.h"
 
 class Accounts;
@@ -16,7 +17,7 @@ class LocalAuth : public AuthService {
 
   LocalAuth(const Connection& connection, Accounts& accounts, const LocalSocialKit& social);
 
-  const std::optional<AuthUser>& CurrentUser() const override { return _user; }
+  const std::optional<AuthUser>& CurrentUser() const override { return _user.Get(); }
   void SignInAnonymously(Done done) override;
   void SignInWithCredential(const AuthCredential& credential, Done done) override;
   void Reload(Done done) override;
@@ -24,6 +25,8 @@ class LocalAuth : public AuthService {
   void Link(const AuthCredential& credential, Done done) override;
   void Unlink(const std::string& providerId, Done done) override;
 
+  /// At once, for a player whom the back end has made up.
+  void SignInAs(const std::string& userId) { TakeOver(Operation::SignIn, LogIn(userId)); }
   /// Goes with every call of a function.
   const std::string& Token() const { return _token; }
   /// Each such operation ends with this error from now on; `None` lets them work again.
@@ -50,7 +53,7 @@ class LocalAuth : public AuthService {
   const Connection& _connection;
   Accounts& _accounts;
   const LocalSocialKit& _social;
-  std::optional<AuthUser> _user;
+  RememberedUser _user;
   std::string _token;
   std::map<Operation, AuthError> _refusals;
 };

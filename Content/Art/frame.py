@@ -65,5 +65,12 @@ def inner_corner():
     return shadow(band) + nook + bands
 
 
-PICTURES = dict(frame_edge=(128, THICK + 2 * SHADOW, edge()), frame_corner=(256, 256, corner()),
+def hole():
+    """A shaft into the dark, in place of the frame's light bands: nothing that could be taken for a piece."""
+    return (flat(box(2, 2, 252, 252, 30), '#16286A') + flat(box(22, 26, 212, 212, 56), '#3A5BB8')
+            + flat(box(22, 20, 212, 212, 56), '#0A1444')
+            + flat(box(30, 46, 196, 180, 50), linear([(0, '#050B30'), (1, '#0E1D5C')], (0, 46), (0, 226))))
+
+
+PICTURES = dict(frame_hole=(256, 256, hole()), frame_edge=(128, THICK + 2 * SHADOW, edge()), frame_corner=(256, 256, corner()),
                 frame_corner_inner=(256, 256, inner_corner()))

@@ -148,6 +148,12 @@ def field():
         box(9, 15, 182, 76, 27), '#FFFFFF')
 
 
+def open_list():
+    """Floats over a screen with the options of a drop-down list."""
+    return (soft(box(14, 24, 172, 122, 34), '#04103F', .45, 6) + flat(box(4, 8, 192, 128, 36), '#2B7BE0')
+            + flat(box(9, 13, 182, 118, 31), '#FFFFFF'))
+
+
 def row(rim, upper, lower):
     """The plate of one entry in a list."""
     return (soft(box(8, 12, 184, 104, 32), '#0E3C8A', .3, 4) + flat(box(6, 6, 188, 108, 34), rim) + flat(
@@ -228,6 +234,8 @@ PICTURES = dict(
     toggle_knob=(88, 92, place(knob_plain(), 0, 0, .69)),
     slider_knob=(128, 128, knob_plain()),
     field=sliced(200, 100, field(), 40, 40),
+    list=sliced(200, 160, open_list(), 50, 62),
+    list_arrow=(64, 64, line('M14 23L32 42L50 23', '#2B7BE0', 13)),
     row=sliced(200, 124, row('#8FBDF0', '#FFFFFF', '#EAF4FF'), 46, 46),
     row_own=sliced(200, 124, row('#F0A21E', '#FFFDF0', '#FFEBAE'), 46, 46),
     checkbox=(96, 96, checkbox()),

@@ -1,16 +1,22 @@
 """What loses a layer with each hit, beside the cakes: paper cases under pieces, cages over them, sandwich cookies."""
 from draw import *
 
-PAPERS = {  # by layers left: family, the flat middle, its pleats
-    1: ('cream', '#FFE9C4', '#D9A86C'),
-    2: ('pink', '#FFB3D3', '#C2306F'),
-    3: ('chocolate', '#A9562F', '#FFC421'),
+PAPERS = {  # by layers left: family, the flat middle, its pleats and their width
+    1: ('cream', '#FFE9C4', '#D9A86C', 6),
+    2: ('pink', '#FFDCEB', '#FFFFFF', 16),
+    3: ('chocolate', '#A9562F', '#FFC421', 6),
 }
+
+
+def rosette(colour):
+    """Pressed into the bottom, and seen when the case flies."""
+    petals = ''.join(turn(flat(box(117, 74, 22, 42, 11), colour, .6), angle) for angle in range(0, 360, 45))
+    return petals + flat(circle(128, 128, 8), colour, .6)
 
 
 def wrapper(layers):
     """A pleated baking case from above. It fills its cell, for most of it is hidden by the piece."""
-    family, middle, pleat = PAPERS[layers]
+    family, middle, pleat, width = PAPERS[layers]
     steps = [24 + i * 208 / 7 for i in range(8)]
     rim = [(x, y) for x in steps for y in steps if {x, y} & {steps[0], steps[-1]}]
     rim = [(128 + (x - 128) * k, 128 + (y - 128) * k) for x, y in rim
@@ -18,8 +24,9 @@ def wrapper(layers):
     paper = box(24, 24, 208, 208, 20) + ''.join(circle(round(x), round(y), 18) for x, y in rim)
     pleats = ''.join(f'M{128 + (x - 128) * .76:.0f} {128 + (y - 128) * .76:.0f}'
                      f'L{128 + (x - 128) * 1.04:.0f} {128 + (y - 128) * 1.04:.0f}' for x, y in rim)
-    return (solid(paper, family, rim=4, drop=False, depth=.5) + line(pleats, pleat, 6, .7)
-            + flat(box(48, 46, 160, 160, 40), FAMILY[family][0], .35) + flat(box(48, 52, 160, 156, 40), middle))
+    return (solid(paper, family, rim=4, drop=False, depth=.5) + line(pleats, pleat, width, .8)
+            + flat(box(48, 46, 160, 160, 40), FAMILY[family][0], .35) + flat(box(48, 52, 160, 156, 40), middle)
+            + rosette(FAMILY[family][1]))
 
 
 def padlock(x):

@@ -163,7 +163,7 @@ bool OpenLink(const std::string& url) {
 }
 
 void SendToBackground() {
-  if (Engine::Running()) Engine::Running()->GetWindow().Minimise();
+  if (Engine::Running()) Engine::Running()->GetWindow().SendToBackground();
 }
 
 Signal<>& ScreenChanged() { return state.screenChanged; }

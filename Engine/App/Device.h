@@ -25,7 +25,7 @@ std::string PicturesFolder();  ///< where the player finds pictures again
 bool HasNetwork();  ///< any way out of this machine; whether a server answers is another matter
 /// Hands a web, mail, message or store address to the system; false when it cannot be opened.
 bool OpenLink(const std::string& url);
-/// Out of the player's sight, as the home key does; the game goes on from there.
+/// What the home key does on a phone; a desktop's window answers it as its close button.
 void SendToBackground();
 
 /// The screen has another size, safe area or turn.

@@ -2,6 +2,7 @@
 #include <chrono>
 #include <cmath>
 #include <map>
+#include <optional>
 #include <stdexcept>
 #include <string_view>
 #include <thread>
@@ -9,6 +10,7 @@
 
 #include <SDL.h>
 
+#include "Engine/App/DesktopPlace.h"
 #include "Engine/App/Window.h"
 #include "Engine/Drawing/GlDrawDevice.h"
 
@@ -68,6 +70,7 @@ class SdlWindow : public Window {
         _window(Open(options.width, options.height)),
         _context(SDL_GL_CreateContext(_window.get()), SDL_GL_DeleteContext) {
     if (!_context) Refuse("The graphics driver offers no OpenGL ES 3.");
+    if (!_offscreen) _place.emplace(_window.get());
     SDL_GL_SetSwapInterval(_offscreen ? 0 : 1);
     _drawing = MakeGlDrawDevice([this] { return Size(); }, [this] { Show(); });
     _reportedSize = Size();
@@ -76,6 +79,7 @@ class SdlWindow : public Window {
   std::vector<WindowEvent> TakeEvents() override {
     SDL_Event event;
     while (SDL_PollEvent(&event)) Take(event);
+    if (_place) _place->NoteSize();
     if (Size() != _reportedSize) {
       _reportedSize = Size();
       Report(Kind::Resized);
@@ -98,14 +102,12 @@ class SdlWindow : public Window {
     return 96 * PixelsPerPoint();
   }
 
-  void Minimise() override { SDL_MinimizeWindow(_window.get()); }
+  void SendToBackground() override { Report(Kind::CloseRequested); }
 
   void Resize(int width, int height) override {
-    if (!_offscreen) {
-      float scale = PixelsPerPoint();
-      SDL_SetWindowSize(_window.get(), static_cast<int>(width / scale),
-                        static_cast<int>(height / scale));
-      return;
+    if (_place) {
+      Vector2 pixels{static_cast<float>(width), static_cast<float>(height)};
+      return _place->AskForSize(pixels / PixelsPerPoint());
     }
     // The pixels behind an offscreen window keep the size that it was opened with.
     WindowHandle successor = Open(width, height);
@@ -131,11 +133,11 @@ class SdlWindow : public Window {
 
  private:
   WindowHandle Open(int width, int height) const {
-    WindowHandle window(
-        SDL_CreateWindow(_title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width,
-                         height,
-                         SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI),
-        SDL_DestroyWindow);
+    Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+    if (!_offscreen) flags |= SDL_WINDOW_HIDDEN;  // until it has its place
+    WindowHandle window(SDL_CreateWindow(_title.c_str(), SDL_WINDOWPOS_CENTERED,
+                                         SDL_WINDOWPOS_CENTERED, width, height, flags),
+                        SDL_DestroyWindow);
     if (!window) Refuse("The system opens no window for OpenGL ES 3.");
     return window;
   }
@@ -266,6 +268,7 @@ class SdlWindow : public Window {
   bool _offscreen;
   WindowHandle _window;
   ContextHandle _context;
+  std::optional<DesktopPlace> _place;  // none offscreen
   std::unique_ptr<DrawDevice> _drawing;
   Vector2 _reportedSize;
   bool _hidden = false;

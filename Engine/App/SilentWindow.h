@@ -17,7 +17,7 @@ class SilentWindow : public Window {
   Vector2 Size() const override { return _drawing.Size(); }
   float Density() const override { return 420; }
   void Resize(int width, int height) override;
-  void Minimise() override { Report({.kind = WindowEvent::Kind::Hidden}); }
+  void SendToBackground() override { Report({.kind = WindowEvent::Kind::Hidden}); }
   void StartText(const Rect& field) override {}
   void StopText() override {}
   void Wait(double seconds) override {}

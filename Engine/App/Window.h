@@ -38,7 +38,7 @@ class Window {
  public:
   struct Options {
     std::string title = "Brindlewick";
-    int width = 540, height = 960;  ///< interface units of a phone, halved to fit a desk's screen
+    int width = 540, height = 960;  ///< on a desktop only its shape, at the first start
     bool offscreen = false;         ///< draws through the real renderer without a display
   };
 
@@ -49,7 +49,8 @@ class Window {
   virtual Vector2 Size() const = 0;                ///< in pixels
   virtual float Density() const = 0;               ///< dots per inch
   virtual void Resize(int width, int height) = 0;  ///< in pixels
-  virtual void Minimise() = 0;
+  /// The player leaves the game: a phone hides it, a desktop closes it.
+  virtual void SendToBackground() = 0;
   /// Lets the system's input methods write; `field` is where, in pixels from the lower left.
   virtual void StartText(const Rect& field) = 0;
   virtual void StopText() = 0;

@@ -9,6 +9,7 @@
 #include <cxxabi.h>
 #include <unistd.h>
 
+#include "Engine/Core/LogKeeper.h"
 #include "Engine/Core/Ref.h"
 #include "Engine/Core/Reset.h"
 #include "Engine/Core/Stack.h"
@@ -28,6 +29,7 @@ struct State {
   std::vector<std::shared_ptr<Listening>> listeners;
   std::vector<Entry> waiting;  ///< from other threads
   int lastNumber = 0;
+  Keeper* keeper = nullptr;
 };
 
 /// Never destroyed: the last objects of the program may still log.
@@ -54,7 +56,10 @@ std::string CallersStack() {
 void Print(const Entry& entry) {
   constexpr const char* Prefixes[] = {"", "Warning: ", "Error: ", "Exception: "};
   std::string line = Prefixes[static_cast<int>(entry.kind)] + entry.text + '\n';
-  std::fwrite(line.data(), 1, line.size(), stderr);  // in one piece, or lines of threads mix
+  std::lock_guard lock(Shared().mutex);
+  Keeper* keeper = Shared().keeper;
+  if (keeper) keeper->Keep(line);
+  if (!keeper || entry.kind != Kind::Message) std::fwrite(line.data(), 1, line.size(), stderr);
 }
 
 /// A listener does not hear what is logged while it runs; so listeners that log come to an end.
@@ -102,6 +107,11 @@ void CurrentException(std::string_view place) {
     Add(Kind::Exception,
         std::string(place) + ": " + ReadableName(abi::__cxa_current_exception_type()->name()));
   }
+}
+
+void SetKeeper(Keeper* keeper) {
+  std::lock_guard lock(Shared().mutex);
+  Shared().keeper = keeper;
 }
 
 int Listen(Listener listener) {

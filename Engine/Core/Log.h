@@ -5,8 +5,9 @@
 #include <string>
 #include <string_view>
 
-/// The program's log, for all threads. Every line also goes to the standard error stream. Listeners
-/// run on the main thread; what a listener logs itself goes only to the others.
+/// The program's log, for all threads. Lines also go to the standard error stream, or to a
+/// `LogFile`. Listeners run on the main thread; what a listener logs itself goes only to the
+/// others.
 namespace Log {
 
 enum class Kind { Message, Warning, Error, Exception };

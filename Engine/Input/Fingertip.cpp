@@ -2,16 +2,19 @@
 
 #include <algorithm>
 #include <cmath>
-#include <functional>
 #include <stdexcept>
 
 #include "Engine/App/Device.h"
 #include "Engine/App/Engine.h"
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Input/Collider.h"
+#include "Engine/Input/ObjectPaths.h"
 #include "Engine/Input/TouchTarget.h"
+#include "Engine/Interface/Dropdown.h"
 #include "Engine/Interface/Elements.h"
+#include "Engine/Interface/Text.h"
 #include "Engine/Scene/World.h"
+#include "Engine/Text/Markup.h"
 
 namespace {
 
@@ -19,30 +22,6 @@ constexpr double Frame = 1.0 / 60;
 using Kind = WindowEvent::Kind;
 
 using Objects = std::vector<Ref<SceneObject>>;
-
-/// Those that are shown, in the order of the scenes and their trees.
-Objects FindAll(const std::function<bool(const SceneObject&)>& isWanted) {
-  Objects found;
-  std::function<void(const Ref<SceneObject>&)> search = [&](const Ref<SceneObject>& object) {
-    if (!object->IsActive()) return;
-    if (isWanted(*object)) found.push_back(object);
-    for (const Ref<SceneObject>& child : object->Children()) search(child);
-  };
-  for (Scene* scene : World::Scenes()) std::ranges::for_each(scene->Roots(), search);
-  return found;
-}
-
-Objects Follow(std::string_view path) {
-  std::size_t slash = path.find('/');
-  std::string_view start = path.substr(0, slash);
-  Objects found = FindAll([&](const SceneObject& object) { return object.Name() == start; });
-  if (slash == path.npos) return found;
-  if (const Class* type = Class::Find(start); type && found.empty())
-    found = FindAll([&](const SceneObject& object) { return object.FindComponent(*type); });
-  for (Ref<SceneObject>& object : found) object = object->Find(path.substr(slash + 1));
-  std::erase_if(found, [](const Ref<SceneObject>& object) { return !object; });
-  return found;
-}
 
 Vector2 MiddleOf(const SceneObject& object) {
   if (Ref<Rectangle> rectangle = object.Get<Rectangle>())
@@ -69,11 +48,31 @@ std::string ProblemWith(const SceneObject& object) {
   return {};
 }
 
+std::string AsRead(const Text& text) {
+  // Where tags are switched off, all of it is laid out.
+  bool isAllShown = text.GetLayout().ByteAt(text.CharacterCount()) == std::ssize(text.GetText());
+  return isAllShown ? text.GetText() : ReadMarkup(text.GetText()).text;
+}
+
+Ref<Dropdown> OpenDropdown() {
+  for (const Ref<Dropdown>& dropdown : World::FindAll<Dropdown>()) {
+    if (dropdown->IsOpen()) return dropdown;
+  }
+  throw std::runtime_error("No list has opened");
+}
+
+Ref<SceneObject> RowOf(const Dropdown& dropdown, std::string_view option) {
+  for (const Ref<Toggle>& row : dropdown.Rows()) {
+    if (AsRead(*row->Object()->GetBelow<Text>()) == option) return row->Object();
+  }
+  throw std::runtime_error(dropdown.Object()->Name() + " has no option " + std::string(option));
+}
+
 }  // namespace
 
 Vector2 Fingertip::Spot::Pixels() const {
   if (!_object && _path.empty()) return _pixels;
-  Objects found = _path.empty() ? Objects{_object} : Follow(_path);
+  Objects found = _path.empty() ? Objects{_object} : FollowPath(_path);
   std::string problem = "Nothing named " + _path + " is shown";
   for (const Ref<SceneObject>& object : found) {
     problem = ProblemWith(*object);
@@ -147,4 +146,23 @@ void Fingertip::Type(std::string_view text) {
 void Fingertip::Wait(double seconds) {
   int frames = static_cast<int>(std::lround(seconds / Frame));
   for (int frame = 0; frame < frames; ++frame) _engine.RunFrame(Frame);
+}
+
+void Fingertip::Choose(const Spot& dropdown, std::string_view option) {
+  Tap(dropdown);
+  Ref<Dropdown> list = OpenDropdown();
+  Ref<SceneObject> row = RowOf(*list, option);
+  Vector2 view = MiddleOf(*list->View()->Object());
+  for (auto turns = 2 * list->Rows().size(); turns > 0 && !ProblemWith(*row).empty(); --turns) {
+    Turn(view, MiddleOf(*row).y > view.y ? 1 : -1);
+    Wait(0.3);
+  }
+  Tap(row);
+}
+
+std::string Fingertip::Read(std::string_view path) {
+  for (const Ref<SceneObject>& object : FollowPath(path)) {
+    if (Ref<Text> text = object->GetBelow<Text>(); text && text->IsActive()) return AsRead(*text);
+  }
+  throw std::runtime_error("No text is shown on " + std::string(path));
 }

@@ -56,6 +56,11 @@ class Fingertip {
   void Type(std::string_view text);
   void Wait(double seconds);
 
+  /// Opens a drop-down list, scrolls to the option that reads so, and taps it.
+  void Choose(const Spot& dropdown, std::string_view option);
+  /// What the player reads in the first text on or below an object: no tags, names as they are.
+  static std::string Read(std::string_view path);
+
  private:
   void Report(WindowEvent event);
 

@@ -43,6 +43,7 @@ void Rectangle::SetAnchoredPosition(Vector2 position) {
   Vector3 place = object.UnsettledPosition();
   if (_heldTo && _heldTo == object.Parent().IfAny()) {
     // No layout: what moves every frame has to cost nothing.
+    place = object.LocalPosition();  // new anchors or a new size may have moved it
     place += position - _position - MovedBy();
     object.SetLocalPosition(place);
   }

@@ -1,6 +1,7 @@
 #include "Engine/Storage/Settings.h"
 
 #include "Engine/Core/Log.h"
+#include "Engine/Core/Reset.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Time/Timers.h"
@@ -42,6 +43,12 @@ class Store {
     _changed = false;
   }
 
+  /// The next one who asks gets what the file holds.
+  void Forget() {
+    Save();
+    _folder.clear();
+  }
+
  private:
   std::string File() const { return _folder + "/Settings.json"; }
 
@@ -68,6 +75,8 @@ class Store {
   bool _changed = false;
   Timer _saving;
 };
+
+const Reset resetSettings([] { Store::Loaded().Forget(); });
 
 const Value& Get(std::string_view key) {
   static const Value none;

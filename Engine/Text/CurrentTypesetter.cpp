@@ -1,3 +1,5 @@
+#include "Engine/Text/CurrentTypesetter.h"
+
 #include "Engine/Core/Reset.h"
 #include "Engine/Drawing/DrawDevice.h"
 #include "Engine/Storage/Files.h"
@@ -7,15 +9,21 @@
 namespace {
 
 std::unique_ptr<Typesetter> current;
+bool isRealWanted = false;
 
-const Reset resetCurrentTypesetter([] { current.reset(); });
+const Reset resetCurrentTypesetter([] {
+  current.reset();
+  isRealWanted = false;
+});
 
 }  // namespace
+
+void UseRealTypesetter() { isRealWanted = true; }
 
 Typesetter& Typesetter::Current() {
   if (current) return *current;
   DrawDevice* device = DrawDevice::Current();
-  current = device && !device->IsSilent()
+  current = device && (isRealWanted || !device->IsSilent())
                 ? MakeTypesetter(*device, Files::Packaged("build/content/Fonts"))
                 : MakeSilentTypesetter();
   current->SetLanguage(Terms::Language());

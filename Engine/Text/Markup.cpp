@@ -40,6 +40,10 @@ class Reader {
 
  private:
   bool TakeTag(std::string_view tag) {
+    if (tag == "lt" || tag == "gt") {
+      _result.text += tag == "lt" ? '<' : '>';
+      return true;
+    }
     if (tag.starts_with('#')) return Open(ColorTag, tag);
     if (tag.starts_with('/')) return Close(tag.substr(1));
     std::size_t equals = tag.find('=');
@@ -149,6 +153,17 @@ MarkedText ReadMarkup(std::string_view text) { return Reader(text).Read(); }
 MarkedText WithoutMarkup(std::string_view text) {
   MarkedText result{std::string(text), {}, {}};
   if (!text.empty()) result.stretches.push_back({static_cast<std::uint32_t>(text.size()), {}});
+  return result;
+}
+
+std::string Literally(std::string_view text) {
+  std::string result;
+  for (char letter : text) {
+    if (letter == '<' || letter == '>')
+      result += letter == '<' ? "<lt>" : "<gt>";
+    else
+      result += letter;
+  }
   return result;
 }
 

@@ -40,5 +40,9 @@ MarkedText ReadMarkup(std::string_view text);
 /// The same for a text in which nothing is a tag.
 MarkedText WithoutMarkup(std::string_view text);
 
+/// For putting what a player wrote into a text that has tags: shown as it is, whatever it holds.
+///   Localize("Msg_Joined", Literally(name))
+std::string Literally(std::string_view text);
+
 /// The text with a mark of its own in place of each byte that is no UTF-8.
 std::string ValidText(std::string_view text);

@@ -50,7 +50,7 @@ struct TextBox {
 
 /// A text broken into lines, ready to be drawn as often as wished. Understands `<color=#RRGGBB>`
 /// (or just `<#RRGGBB>`), `<size=120%>`, `<b>`, `<sprite=name>`, `<link=id>`, `<material="name">`
-/// and their ends; other angle brackets are text.
+/// and their ends, `<lt>` and `<gt>` (see `Literally`); other angle brackets are text.
 ///
 /// Characters are what a reader takes for one: letters with their accents, spaces, line feeds and
 /// inline pictures. They count from 0 in reading order, through all pages.

@@ -14,8 +14,8 @@ struct Times {
   double now = 0, unscaled = 0, sinceStart = 0;
   float delta = 0, unscaledDelta = 0, scale = 1;
   std::int64_t frame = 0;
-  bool turned = false;  // by tests, from `utc` on
-  std::int64_t utc = 0;
+  bool turned = false;   // by tests
+  std::int64_t utc = 0;  // where turned time begins; else how far the machine's time is shifted
   int zoneOffset = 0;
 };
 Times times;
@@ -43,8 +43,10 @@ void Clock::SetScale(float scale) { times.scale = std::max(scale, 0.0f); }
 std::int64_t Clock::Utc() {
   if (times.turned) return times.utc + static_cast<std::int64_t>(times.sinceStart * 1000 + 0.5);
   auto now = std::chrono::system_clock::now().time_since_epoch();
-  return std::chrono::duration_cast<std::chrono::milliseconds>(now).count();
+  return times.utc + std::chrono::duration_cast<std::chrono::milliseconds>(now).count();
 }
+
+void Clock::SetUtc(std::int64_t utc) { times.utc += utc - Utc(); }
 
 int Clock::ZoneOffset(std::int64_t utc) {
   if (times.turned) return times.zoneOffset;

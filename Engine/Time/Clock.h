@@ -17,6 +17,8 @@ float Scale();
 void SetScale(float scale);
 
 std::int64_t Utc();  ///< milliseconds since 1970-01-01 00:00 UTC
+/// Sets the wall clocks, which go on from there.
+void SetUtc(std::int64_t utc);
 /// Minutes that local wall time is ahead of UTC at the given moment.
 int ZoneOffset(std::int64_t utc);
 

@@ -122,6 +122,7 @@ void AnalyticsManager::Initialize() {
   // Second, so that what has waited follows the sign-in's own event.
   Events::AddListener(RecordingPendingBackendEvents);
   Events::AddListener(OnLevelEvent);
+  UserPropertiesManager::Initialize();
 }
 
 void AnalyticsManager::RecordEvent(AnalyticsEventType type, ValueMap eventParams,

@@ -43,7 +43,8 @@ void PausePopupController::OnQuit() {
                      [](bool isConfirmed) {
                        if (isConfirmed) OnConfirmQuit();
                      },
-                 .ForceEnableBackButton = true});
+                 .ForceEnableBackButton = true,
+                 .ConfirmingHarms = true});
   });
   OnScreenClick();
 }

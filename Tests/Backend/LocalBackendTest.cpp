@@ -115,6 +115,11 @@ TEST_F(LocalBackendTest, KeepsItsStartupRecordUntilTheGameBringsANewOne) {
   EXPECT_EQ(Call("turboStart").Data["eventHash"], "second");
 }
 
+TEST_F(LocalBackendTest, HasItsLogInANewFolderWhenItsTablesLieElsewhere) {
+  backend.emplace(Files::Folder() + "/New", Files::Folder() + "/Shared.sqlite");
+  EXPECT_THAT(Files::List("New"), testing::ElementsAre("Analytics.log"));
+}
+
 TEST_F(LocalBackendTest, WritesNothingPersonalOrSecretIntoItsLog) {
   LocalAnalytics& analytics = backend->Analytics();
   analytics.SetCollectionEnabled(true);

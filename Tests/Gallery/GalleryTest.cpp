@@ -63,6 +63,13 @@ TEST_F(GalleryTest, AllPagesOpen) {
   EXPECT_THAT(_log, IsEmpty());
 }
 
+TEST_F(GalleryTest, AGuestFromTheListIsGreetedByNameWhateverThatHolds) {
+  Open("Gallery");
+  _finger.Tap("TextsTab");
+  _finger.Choose("Guest", "</color>Ash <3");
+  EXPECT_THAT(_finger.Read("Welcome"), testing::StartsWith("Welcome, </color>Ash <3! "));
+}
+
 TEST_F(GalleryTest, PopupsComeAndGo) {
   Open("Gallery");
   _finger.Tap("ControlsTab");
@@ -95,51 +102,6 @@ TEST_F(GalleryTest, DizWalksForAsLongAsAKeyIsHeld) {
     EXPECT_NEAR(World::FindByName("Walker")->LocalPosition().x, -150, 6);
     EXPECT_EQ(World::FindByName("Keys")->Find("Stage/Left/Light")->IsOn(),
               kind == WindowEvent::Kind::KeyDown);
-  }
-}
-
-/// The tool that takes pictures, started as people start it.
-class LookTest : public testing::Test {
- protected:
-  /// Its exit code; `_said` is what it printed.
-  int Look(const std::string& words) {
-    std::string program = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "look";
-    // What the graphics driver keeps cannot be told from our own leaks once it is unloaded.
-    std::string command = "ASAN_OPTIONS=detect_leaks=0 " + program + " " + words + " 2>&1";
-    FILE* pipe = popen(command.c_str(), "r");
-    _said.clear();
-    for (char letters[256]; std::fgets(letters, sizeof letters, pipe);) _said += letters;
-    return pclose(pipe) / 256;
-  }
-
-  TemporaryFolder _folder;
-  std::string _said;
-};
-
-TEST_F(LookTest, PlaysAScriptAndTakesPictures) {
-  std::string out = Files::Folder();
-  ASSERT_EQ(Look("--size 135x240 --out " + out + " Toggle tap Toggle shot on turn shot wide"), 0);
-  EXPECT_EQ(_said, out + "/on.png\n" + out + "/wide.png\n");
-  std::optional<Bitmap> on = DecodePicture(*Files::Read("on.png")),
-                        wide = DecodePicture(*Files::Read("wide.png"));
-  ASSERT_TRUE(on && wide);
-  EXPECT_EQ(wide->width, 240);
-  const std::uint8_t* switched = on->At(60, 120);
-  EXPECT_GT(switched[1], switched[2]) << "green, for it has been tapped";
-}
-
-TEST_F(LookTest, SaysInOneLineWhatIsWrong) {
-  const std::pair<const char*, const char*> cases[] = {
-      {"Nowhere", "look: There is no scene or template Nowhere\n"},
-      {"Stage tap Play", "look: Nothing named Play is shown\n"},
-      {"Stage wait soon", "look: soon is no number\n"},
-      {"Stage shot",
-       "look: Something is missing after shot: shot NAME            writes NAME.png\n"},
-      {"--size 0x9 Stage", "look: No screen is 0x9\n"},
-  };
-  for (const auto& [words, answer] : cases) {
-    EXPECT_EQ(Look("--out " + Files::Folder() + " " + words), 1) << words;
-    EXPECT_EQ(_said, answer);
   }
 }
 

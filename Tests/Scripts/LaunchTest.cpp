@@ -3,10 +3,12 @@
 #include <gmock/gmock.h>
 
 #include "Backend/Server/Database.h"
+#include "Engine/Time/Dates.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Services/Popups/TOSPopupController.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
-#include "Tests/Scripts/App/TestGame.h"
+#include "Tests/Scripts/App/StartAs.h"
 
 namespace {
 
@@ -21,6 +23,67 @@ TEST(LaunchTest, KeepsTheBackEndInThePlayersFolderAndAsksForTheTerms) {
   EXPECT_THAT(Files::Read("Analytics.log").value_or(""), testing::HasSubstr("auth_event"));
   EXPECT_TRUE(
       game.StepUntil([] { return UIManager::Instance()->IsPopupActive<TOSPopupController>(); }));
+}
+
+PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
+
+TEST(LaunchTest, StartsEachMadeUpPlayerWhereHeStands) {
+  struct Case {
+    const char* name;
+    bool hasProgress, isAtTheEnd;
+    int days;
+  };
+  for (Case player : {Case{"New", false, false, 0},
+                      {"AfterTutorial", true, false, 1},
+                      {"EverythingOpen", true, false, 30},
+                      {"EndOfContent", true, true, 90}}) {
+    SCOPED_TRACE(player.name);
+    TestGame game;
+    ASSERT_TRUE(StartAs(game, player.name, {{"--at", "2036-02-29T18:30"}}));
+    game.StepSeconds(4);
+    EXPECT_EQ(Dates::DayOf(Clock::Utc()), "2036-02-29");
+    EXPECT_EQ(Player().HasCurrentPlayerMadeAnyProgress(), player.hasProgress);
+    EXPECT_EQ(Player().AllLevelsCompleted(), player.isAtTheEnd);
+    EXPECT_EQ(Player().PlayerData().DaysSinceInstall(), player.days);
+    EXPECT_EQ(Player().PlayerData().playerName, player.hasProgress ? "Robin" : "");
+    EXPECT_EQ(UIManager::Instance()->IsPopupActive<TOSPopupController>(), !player.hasProgress);
+  }
+}
+
+TEST(LaunchTest, PlaysWhatIsMadeUpInAFolderThatGoesAfterwards) {
+  for (auto [option, value] : {std::pair{"--player", "EndOfContent"}, {"--at", "2030-01-01"}}) {
+    TemporaryFolder folder;
+    std::string own = Files::Folder(), scratch;
+    {
+      Launch launch;
+      launch.TakeOption(option, value);
+      launch.EnterFolder();
+      scratch = Files::Folder();
+      EXPECT_TRUE(Files::Write("save", "won"));
+    }
+    Files::UseFolder(own);
+    EXPECT_THAT(Files::List(own), testing::IsEmpty());
+    EXPECT_FALSE(Files::Exists(scratch));
+  }
+}
+
+TEST(LaunchTest, ANamedFolderKeepsThePlayerThatItHas) {
+  ScratchFolder device;
+  for (const char* player : {"AfterTutorial", "EndOfContent"}) {
+    TestGame game;
+    std::string own = Files::Folder();
+    EXPECT_TRUE(StartAs(game, player, {{"--player-folder", device.Path()}}));
+    EXPECT_EQ(Player().PlayerData().DaysSinceInstall(), 1);
+    EXPECT_FALSE(Player().AllLevelsCompleted());
+    Files::UseFolder(own);  // which the game removes at its end
+  }
+}
+
+TEST(LaunchTest, RefusesAPlayerOrDateThatDoesNotExist) {
+  TestGame game;
+  for (const char* date : {"2027-02-29", "2027-03-01T24:00", "2027-3-1", "tomorrow"})
+    EXPECT_THROW(Launch().TakeOption("--at", date), std::runtime_error) << date;
+  EXPECT_THROW(StartAs(game, "Nobody"), std::runtime_error);
 }
 
 }  // namespace

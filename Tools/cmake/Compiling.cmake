@@ -53,7 +53,7 @@ endfunction()
 # Gives a target its files, to be compiled with one of the precompiled headers.
 function(compile target precompiled)
   set(sources ${ARGN})
-  if(JOIN_FILES)
+  if(JOIN_FILES AND ARGC GREATER 3)  # a lone `main` would take the unit of the rest of its folder
     join_into_units(sources)
     target_compile_options(${target} PRIVATE -Wno-shadow)  # of a neighbour's names
   endif()

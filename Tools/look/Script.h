@@ -1,45 +1,37 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 #include <vector>
 
-#include "Engine/App/Engine.h"
-#include "Engine/Drawing/Bitmap.h"
-#include "Engine/Input/Fingertip.h"
-#include "Scripts/LevelEditor/Players/BoardPlayer.h"
+#include "Scripts/Launch.h"
+#include "Tools/look/Word.h"
 
-/// Plays a list of words such as `tap Play wait 0.5 shot map` in an engine: touches, keys and time,
-/// and pictures of what is seen. Throws std::runtime_error with a plain sentence for what cannot be
-/// done.
-class Script {
- public:
-  /// One line for each word that it knows.
-  static std::string Help();
-
-  /// Pictures go to `folder`.
-  Script(Engine& engine, std::string folder) : _engine(engine), _finger(engine), _folder(folder) {}
-
-  void Play(const std::vector<std::string>& words);
-  void Shoot(const std::string& name);
-  /// `count` pictures, `every` frames apart, side by side; with `square` only their middles.
-  void ShootSheet(const std::string& name, int count, int every, bool square);
-  int Shots() const { return _shots; }
-
- private:
-  friend struct Command;
-  Bitmap NextPicture();
-  void Write(const std::string& name, const Bitmap& picture);
-
-  Engine& _engine;
-  Fingertip _finger;
-  std::unique_ptr<BoardPlayer> _careful = BoardPlayer::Create(PlayerKind::Careful, 1);
-  std::unique_ptr<BoardPlayer> _careless = BoardPlayer::Create(PlayerKind::Careless, 1);
-  std::string _folder;
-  int _shots = 0;
+/// Where and how a script is played: what its options say.
+struct Setting {
+  Launch launch;
+  std::string exhibit;  ///< a scene or template that is shown without the game
+  Vector2 screen{1080, 1920};
+  bool hasNotch = false;
+  bool isBlind = false;      ///< everything but drawing
+  bool keepsPlayer = false;  ///< his folder is copied to the pictures in the end
+  std::string folder;        ///< of the pictures
 };
 
-/// "1080x1920", in pixels.
-struct ScreenSize {
-  explicit ScreenSize(const std::string& text);
-  int width = 0, height = 0;
+/// Options, then words such as `tap Play wait 0.5 shot map`: from a command line or a file. All of
+/// it is understood before anything is played; what is not throws std::runtime_error.
+struct Script {
+  struct Step {
+    const Word* word = nullptr;
+    std::vector<Argument> arguments;
+    std::string place;  ///< for messages: "Title.tour:3: tap Play"
+  };
+
+  /// With "--script FILE" among its options, the others win over those of that file.
+  static Script OfCommandLine(const std::vector<std::string>& words);
+  /// As in a file: "#" begins a comment, and quotes hold together what has spaces.
+  static Script OfText(std::string_view text, const std::string& name);
+
+  Setting setting;
+  std::vector<Step> steps;
 };

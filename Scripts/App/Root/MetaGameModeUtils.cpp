@@ -315,7 +315,8 @@ void OnGameOverGiveUp(std::function<void()> onGiveUp) {
                          [onGiveUp](bool isConfirmed) {
                            if (isConfirmed) onGiveUp();
                          },
-                     .ForceEnableBackButton = true});
+                     .ForceEnableBackButton = true,
+                     .ConfirmingHarms = true});
       });
 }
 

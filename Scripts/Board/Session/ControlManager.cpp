@@ -36,15 +36,20 @@ void ControlManager::Tick() {
   if (finger.landed) Send(finger, TouchPhase::Began);
   if (finger.left)
     Send(finger, TouchPhase::Ended);
-  else if (!finger.landed && finger.point != finger.last)
+  else if (!finger.landed && finger.point != finger.last && BoardPointAt(finger.start))
     Send(finger, TouchPhase::Moved);
 }
 
-void ControlManager::Send(const Finger& finger, TouchPhase phase) const {
-  Vector3 point = ControlCamera->ScreenToWorld(finger.point);
+std::optional<Vector3> ControlManager::BoardPointAt(Vector2 screenPoint) const {
+  Vector3 point = ControlCamera->ScreenToWorld(screenPoint);
   point.z = 0;
-  if (!TouchPointInBoundCheck(point)) return;
-  Events::Raise(TouchEvent{.TouchPoint = point,
+  return TouchPointInBoundCheck(point) ? std::optional(point) : std::nullopt;
+}
+
+void ControlManager::Send(const Finger& finger, TouchPhase phase) const {
+  std::optional<Vector3> point = BoardPointAt(finger.point);
+  if (!point) return;
+  Events::Raise(TouchEvent{.TouchPoint = *point,
                            .TouchState = phase,
                            .TouchCount = static_cast<int>(Input::Fingers().size()),
                            .RestrictedBoardCoordinates = _customRestrictedCoords});

@@ -45,6 +45,8 @@ class ControlManager : public SceneSingleton<ControlManager> {
   void Tick() override;
 
  private:
+  /// None beside the board.
+  std::optional<Vector3> BoardPointAt(Vector2 screenPoint) const;
   void Send(const Finger& finger, TouchPhase phase) const;
   void HandlePopupEvent(const PopupEvent& event);
   void HandleBoardControlEvent(const BoardControlEvent& event);

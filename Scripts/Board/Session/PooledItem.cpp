@@ -28,6 +28,14 @@ void PooledItem::ReturnToPool(float delay) {
   _return = after(delay, Bind([this] { Return(); }));
 }
 
+void PooledItem::OnNextReturn(std::function<void()> listener) {
+  auto number = std::make_shared<int>();
+  *number = ReturnedToPool.Add([this, number, listener = std::move(listener)] {
+    ReturnedToPool.Remove(*number);
+    listener();
+  });
+}
+
 void PooledItem::Return() {
   _sentToPool = true;
   _return.Cancel();
@@ -41,6 +49,6 @@ void PooledItem::Return() {
   if (auto detail = Get<PfxLOD>()) detail->Reduce(false);
   object->SetParent(_manager->_inActiveHolder);  // a hit goes on to ask where it was
   if (object->Layer() != _layer) object->SetLayer(_layer, true);
-  std::exchange(ReturnedToPool, {})();
+  ReturnedToPool();
   _inUse = false;
 }

@@ -34,8 +34,10 @@ class PooledItem : public Component {
     if (_inUse) Return();
   }
 
-  /// Told once, then forgotten.
-  Signal<> ReturnedToPool;
+  /// For a listener that takes itself off when it has heard.
+  void OnNextReturn(std::function<void()> listener);
+
+  Signal<> ReturnedToPool;  ///< each time
 
  private:
   friend class BoardPoolingManager;

@@ -18,10 +18,11 @@ std::optional<std::string> TryGetCachedBytes(std::string_view path) {
   return TryGetCachedData(path);
 }
 
-void SaveDataToCache(std::string_view path, std::string_view data) {
+bool SaveDataToCache(std::string_view path, std::string_view data) {
   std::string problem;
-  if (!Files::Write(path, data, &problem))
-    DebugLog::LogWarning("Could not save data to file cache: " + problem);
+  if (Files::Write(path, data, &problem)) return true;
+  DebugLog::LogWarning("Could not save data to file cache: " + problem);
+  return false;
 }
 
 void SaveDataToCacheAsync(std::string_view path, std::string text, Completion<bool> callback) {

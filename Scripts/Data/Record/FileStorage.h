@@ -16,7 +16,8 @@ std::optional<std::string> TryGetCachedData(std::string_view path);
 /// The same: texts and bytes are kept alike.
 std::optional<std::string> TryGetCachedBytes(std::string_view path);
 
-void SaveDataToCache(std::string_view path, std::string_view data);
+/// Whether it went well.
+bool SaveDataToCache(std::string_view path, std::string_view data);
 /// The same in the background; the callback hears whether it went well.
 void SaveDataToCacheAsync(std::string_view path, std::string text, Completion<bool> callback);
 

@@ -6,6 +6,7 @@
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/Data/Record/FileStorage.h"
 #include "Scripts/Data/Record/PlayerData.h"
+#include "Scripts/Data/Record/SaveWatch.h"
 #include "Scripts/Data/Record/StoredDocument.h"
 
 namespace {
@@ -31,8 +32,9 @@ std::optional<PlayerData> PlayerSaveFile::Read(const std::string& userId) {
 }
 
 void PlayerSaveFile::Write(const std::string& userId, const PlayerData& record) {
-  if (std::optional<std::string> path = PathOf(userId))
-    FileStorage::SaveDataToCache(*path, StoredDocument::Write(ToValue(record)));
+  std::optional<std::string> path = PathOf(userId);
+  if (path && !FileStorage::SaveDataToCache(*path, StoredDocument::Write(ToValue(record))))
+    Events::Raise(SaveFailedEvent());
 }
 
 void PlayerSaveFile::SetAside(const std::string& userId) {

@@ -11,7 +11,7 @@ namespace PlayerSaveFile {
 
 /// None for a missing file, and after an error line for one that cannot be read.
 std::optional<PlayerData> Read(const std::string& userId);
-/// The old file stays until the new one is complete.
+/// The old file stays until the new one is complete. A failure raises `SaveFailedEvent`.
 void Write(const std::string& userId, const PlayerData& record);
 /// Keeps the file, if there is one, under another name: support may still make sense of it.
 void SetAside(const std::string& userId);

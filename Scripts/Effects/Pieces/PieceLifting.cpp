@@ -29,7 +29,7 @@ void ShowOn(const Ref<BoardBaseObject>& piece, const Plane& plane) {
 void Lift(const Ref<BoardBaseObject>& piece, PieceHeight height) {
   SetMasked(piece, false);
   ShowOn(piece, Heights[static_cast<int>(height)]);
-  if (auto item = piece->Get<PooledItem>()) item->ReturnedToPool.Add([piece] { PutDown(piece); });
+  if (auto item = piece->Get<PooledItem>()) item->OnNextReturn([piece] { PutDown(piece); });
 }
 
 void PutDown(const Ref<BoardBaseObject>& piece) {

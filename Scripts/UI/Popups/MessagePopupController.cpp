@@ -20,6 +20,7 @@ void MessagePopupController::InitPreLocalizedMessage(const std::string& localize
                                                      Message message) {
   SetPersistent(message.Persistent);
   if (message.SmallSize) TakeSmallForm();
+  if (message.ConfirmingHarms) SwapButtonColors();
   if (message.ShowUserId && GameManager::Exists()) {
     _userIdText->SetText(GameManager::Instance()->AuthManager().UserId());
     _userIdText->Object()->SetActive(true);
@@ -43,6 +44,19 @@ void MessagePopupController::TakeSmallForm() {
   _rootTransform->SetAnchoredPosition(_smallPosition);
   if (auto fitter = _rootTransform->Get<ScaleFitter>()) fitter->SetMargins(_smallMargins);
   for (const Ref<SceneObject>& part : _turnOffWhenSmall) part->SetActive(false);
+}
+
+void MessagePopupController::SwapButtonColors() {
+  auto confirming = _confirmButton->Object()->GetAllBelow<Image>(true);
+  auto dismissing = _dismissButton->Object()->GetAllBelow<Image>(true);
+  for (std::size_t i = 0; i < std::min(confirming.size(), dismissing.size()); ++i) {
+    Asset<Sprite> sprite = confirming[i]->GetSprite();
+    confirming[i]->SetSprite(dismissing[i]->GetSprite());
+    dismissing[i]->SetSprite(sprite);
+  }
+  std::string style = _confirmText->StyleName();
+  _confirmText->SetStyle(_dismissText->StyleName());
+  _dismissText->SetStyle(style);
 }
 
 void MessagePopupController::Answer(bool confirmed) {

@@ -119,6 +119,11 @@ TEST_F(WindowTest, ReportsKeysTextAndClosing) {
                                     "edit きょうはとてもいいてんきですね", "close"));
 }
 
+TEST_F(WindowTest, AnswersLeavingTheGameAsItsCloseButton) {
+  _window->SendToBackground();
+  EXPECT_THAT(Report(), ElementsAre("close"));
+}
+
 TEST_F(WindowTest, ChangesItsSizeAndDrawsThere) {
   _window->Resize(300, 150);
   EXPECT_THAT(Report(), ElementsAre("size"));

@@ -23,6 +23,14 @@ class LayoutTest : public testing::Test {
   Ref<Canvas> _canvas = MakeCanvas();
 };
 
+TEST_F(LayoutTest, AnElementIsMovedRightAfterItGotOtherAnchors) {
+  auto element = MakeElement("{ rect: { width: 100, height: 100 } }", _canvas->Object());
+  _engine.Step();
+  element->Get<Rectangle>()->SetAnchors({0, 0}, {0, 0});
+  element->Get<Rectangle>()->SetAnchoredPosition({60, 70});
+  EXPECT_EQ(PlaceOf(element), "10 20 100 100");
+}
+
 TEST_F(LayoutTest, PlacesElements) {
   struct Case {
     const char *what, *notation, *a, *b = nullptr, *c = nullptr;

@@ -47,4 +47,11 @@ TEST(Markup, TakesTagsOutAndLeavesAllElse) {
   for (const auto& [text, shown] : cases) EXPECT_EQ(Shown(ReadMarkup(text)), shown) << text;
 }
 
+TEST(Markup, ANamePutInLiterallyNeitherMakesNorEndsATag) {
+  for (std::string name : {"Ann", "<size=900%>x", "</b>", "<sprite=coin>", "<lt>", "<", "b>"}) {
+    EXPECT_EQ(Shown(ReadMarkup(Format("<b><{0}#F00></b>!", Literally(name)))),
+              "[bold]<" + name + "#F00>!");
+  }
+}
+
 }  // namespace

@@ -108,6 +108,7 @@ TEST_F(LevelFlowTest, WinsLosesBuysMovesTriesAgainAndQuits) {
   Tap("Close");
   ExpectMap("Level 2");
   EXPECT_EQ(Player().CurrentLives(), 3);
+  EXPECT_EQ(Player().PlayerData().CurrentLevelAttempts, 3) << "one lost, one given up";
 }
 
 TEST_F(LevelFlowTest, WithoutLivesANewTryWaitsForTheRefillAndCostsOneHoweverOftenItIsTapped) {

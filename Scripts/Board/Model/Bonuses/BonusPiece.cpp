@@ -175,8 +175,7 @@ void BonusPiece::CountAs(const std::string& name, const std::string& picture, Bo
 void BonusPiece::UpdateComboHintGlow(bool emit) {
   if (emit && !_comboHintGlow) {
     _comboHintGlow = VFXManager::Attach(this, ComboHintGlow);
-    if (_comboHintGlow)
-      _comboHintGlow->ReturnedToPool.Add(Bind([this] { _comboHintGlow = nullptr; }));
+    if (_comboHintGlow) _comboHintGlow->OnNextReturn(Bind([this] { _comboHintGlow = nullptr; }));
   }
   if (!_comboHintGlow) return;
   for (const Ref<Particles>& part : _comboHintGlow->Object()->GetAllBelow<Particles>()) {

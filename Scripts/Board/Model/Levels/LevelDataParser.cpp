@@ -12,6 +12,7 @@
 namespace {
 
 constexpr int LongestSide = 64;
+constexpr int MostMoves = 100'000;
 
 void Require(bool holds, const char* problem) {
   if (!holds) throw LevelFormatError(problem);
@@ -46,6 +47,11 @@ void Complete(BoardProfile& board) {
   auto [shortest, longest] = std::minmax(board.RowCount, board.ColumnCount);
   Require(shortest >= 1 && longest <= LongestSide, "no board can have this size");
   board.FixDataAfterDeserialization();
+}
+
+void Complete(SingleLevelProfile& level) {
+  for (int moves : {level.Moves, level.AppliedMoveDelta, level.LevelMoveAdjustment})
+    Require(moves >= -MostMoves && moves <= MostMoves, "no level can have so many moves");
 }
 
 void Complete(LevelProfile& level) {

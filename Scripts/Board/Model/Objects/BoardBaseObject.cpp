@@ -45,7 +45,7 @@ void BoardBaseObject::Init(Ref<Board> board, const BoardPieceInfo& info, bool pl
   _landingAnimation.clear();
   _fallLook->End();
   if (Ref<PooledItem> item = Get<PooledItem>())
-    item->ReturnedToPool.Add(Bind([this] {
+    item->OnNextReturn(Bind([this] {
       LeaveShownCell();
       ClearWaypoints();
       ClearEffects();

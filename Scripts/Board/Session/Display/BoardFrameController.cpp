@@ -28,6 +28,15 @@ constexpr Quarter Quarters[] = {
 
 bool IsVisible(const Ref<Slot>& slot) { return slot && !slot->Info.Invisible; }
 
+/// The village, seen through so small a frame, would look like a piece.
+bool IsSingleHole(const Board& board, int row, int column) {
+  auto isVisible = [&](int up, int right) {
+    return IsVisible(board.GetSlot(row + up, column + right));
+  };
+  return !isVisible(0, 0) && isVisible(0, -1) && isVisible(0, 1) && isVisible(-1, 0) &&
+         isVisible(1, 0);
+}
+
 }  // namespace
 
 std::vector<std::string> BoardFrameController::ChooseFramePieces(
@@ -53,6 +62,7 @@ void BoardFrameController::SetupBoardFrames() {
     for (int row = board->RowCount - 1; row >= 0; --row) {
       Ref<Slot> slot = board->GetSlot(row, column);
       if (!IsVisible(slot)) continue;
+      if (IsSingleHole(*board, row, column + 1)) CreateFramePieces({"Frame_Hole"}, slot->Object());
       auto isEmpty = [&](Side side) { return !IsVisible(board->GetSlot(*slot, side)); };
       CreateFramePieces(ChooseFramePieces(isEmpty), slot->Object());
     }

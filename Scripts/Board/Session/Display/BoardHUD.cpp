@@ -8,8 +8,8 @@
 #include "Scripts/App/Components/ClipAnimation.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Root/AppEvents.h"
-#include "Scripts/Board/Pieces/Booster.h"
-#include "Scripts/Board/Pieces/BoosterSetWidget.h"
+#include "Scripts/Board/Pieces/Boosters/Booster.h"
+#include "Scripts/Board/Pieces/Boosters/BoosterSetWidget.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
@@ -119,7 +119,7 @@ void BoardHUD::PlayPlusMoveVfx() {
       Constants::PlusMovesTweenBurstEffect, GetMovesHUDPosition());
   if (!burst) return;
   _plusMoveVfxPlaying = true;
-  burst->ReturnedToPool.Add(Bind([this] { _plusMoveVfxPlaying = false; }));
+  burst->OnNextReturn(Bind([this] { _plusMoveVfxPlaying = false; }));
 }
 
 // The mascot.

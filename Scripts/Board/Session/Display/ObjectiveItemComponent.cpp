@@ -63,7 +63,7 @@ void ObjectiveItemComponent::PlayFX(const std::string& fxName, float seconds) {
   if (!effect) return;
   effect->Object()->SetParent(_effectRoot, false);
   effect->Object()->SetLocalPosition({});
-  effect->ReturnedToPool.Add(Bind([this, effect] { std::erase(_effects, effect); }));
+  effect->OnNextReturn(Bind([this, effect] { std::erase(_effects, effect); }));
   _effects.push_back(effect);
   if (seconds > 0) effect->ReturnToPool(seconds);
 }

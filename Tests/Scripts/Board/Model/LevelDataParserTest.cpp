@@ -81,6 +81,7 @@ TEST(LevelFile, OneWithAFaultIsRefusedWithTheReason) {
       {R"({"LD": {"LB": [{}]}, "LevelVariants": {"EASY": {}}})", "there is no board"},
       {WithBoard(R"({"RC": "9"})"), "LD: LB: RC: expected a whole number"},
       {WithBoard(R"({"RC": 4294967305})"), "expected a whole number"},
+      {R"({"LD": {"LB": [{}], "M": 2147483647}})", "so many moves"},
       {WithBoard(R"({"RC": -1})"), "this size"},
       {WithBoard(R"({"RC": 50000, "CC": 50000})"), "this size"},
       {WithBoard(R"({"SL": [[)" + Repeated("{},", 999) + "{}]]}"), "this size"},

@@ -9,6 +9,7 @@
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Board/Session/ControlManager.h"
 #include "Scripts/Board/Session/Display/BoardCamera.h"
 #include "Scripts/Board/Session/Display/BoardFrameController.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
@@ -85,6 +86,20 @@ TEST_F(BoardDisplayTest, EveryScreenShowsTheLargestBoardAndNothingCoversIt) {
       EXPECT_GE(isUpright ? -tray.Top() : tray.x, Reach);
       EXPECT_TRUE(info.x >= view.x && info.Top() <= view.Top());
     }
+  }
+}
+
+TEST_F(BoardDisplayTest, OnlyAPressThatBeganOnTheBoardMovesThere) {
+  Enter({{"RED_PIECE", 9}});
+  static int moves;
+  Events::AddListener(
+      +[](const TouchEvent& touch) { moves += touch.TouchState == TouchPhase::Moved; });
+  Vector2 middle = Device::ScreenSize() / 2;
+  for (bool beginsOnBoard : {true, false}) {
+    moves = 0;
+    Vector2 start = beginsOnBoard ? middle + Vector2(40, 0) : Vector2(middle.x, 2);
+    _finger.Drag(start, middle - start);
+    EXPECT_EQ(moves > 0, beginsOnBoard);
   }
 }
 

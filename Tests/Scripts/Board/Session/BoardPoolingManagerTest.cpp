@@ -39,6 +39,18 @@ TEST_F(BoardPoolingManagerTest, GrowsOnDemandAndHandsObjectsOutAsNew) {
   EXPECT_FALSE(pools->GetObjectFromPool("Nothing"));
 }
 
+TEST_F(BoardPoolingManagerTest, TellsOfEachReturn) {
+  Ref<PooledItem> toy = pools->GetObjectFromPool("Toy");
+  int always = 0, once = 0;
+  toy->ReturnedToPool.Add([&] { ++always; });
+  toy->OnNextReturn([&] { ++once; });
+  toy->ReturnToPool();
+  ASSERT_EQ(pools->GetObjectFromPool("Toy"), toy);
+  toy->ReturnToPool();
+  EXPECT_EQ(always, 2);
+  EXPECT_EQ(once, 1);
+}
+
 TEST_F(BoardPoolingManagerTest, CountsOnlyTheFirstRequestToReturn) {
   Ref<PooledItem> toy = pools->GetObjectFromPool("Toy"), spark = pools->GetObjectFromPool("Spark");
   int returns = 0;

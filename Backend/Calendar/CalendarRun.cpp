@@ -1,0 +1,83 @@
+#include "Backend/Calendar/CalendarRun.h"
+
+#include <charconv>
+#include <map>
+#include <stdexcept>
+
+#include "Backend/Server/Shipped.h"
+#include "Engine/Core/Format.h"
+#include "Engine/Time/Dates.h"
+#include "Scripts/App/Core/TimeSpan.h"
+
+namespace {
+
+RunTemplate::Outlet OutletNamed(const std::string& name) {
+  using enum RunTemplate::Outlet;
+  if (name == "events") return Events;
+  if (name == "remote") return Remote;
+  if (name == "backend") return Backend;
+  throw std::runtime_error("nothing goes into " + name);
+}
+
+/// Of nothing, "+5d" or "-12h".
+std::int64_t ParseShift(std::string_view text) {
+  if (text.empty()) return 0;
+  if (text[0] == '-') return -ParseLength(text.substr(1));
+  return ParseLength(text[0] == '+' ? text.substr(1) : text);
+}
+
+}  // namespace
+
+std::int64_t ParseLength(std::string_view text) {
+  static const std::map<char, TimeSpan> units{{'w', TimeSpan::Days(7)},
+                                              {'d', TimeSpan::Days(1)},
+                                              {'h', TimeSpan::Hours(1)},
+                                              {'m', TimeSpan::Minutes(1)}};
+  std::int64_t length = 0;
+  const char *at = text.data(), *end = at + text.size();
+  do {
+    std::uint16_t count = 0;
+    auto [unit, error] = std::from_chars(at, end, count);
+    if (error != std::errc() || unit == end || !units.contains(*unit))
+      throw std::runtime_error(Format("\"{0}\" is no length like 1d12h", text));
+    length += count * units.at(*unit).milliseconds;
+    at = unit + 1;
+  } while (at != end);
+  return length;
+}
+
+RunTemplate::RunTemplate(const Value& written) {
+  const Value own = written.IsText() ? Value(ValueMap{{"extends", written}}) : written;
+  const Value whole = Shipped::Extended("Data", own);
+  name = whole["name"].ToText(own["extends"].ToText());
+  family = whole["family"].ToText();
+  if (name.empty() || family.empty()) throw std::runtime_error("a turn needs a name and a family");
+  outlet = OutletNamed(whole["into"].ToText("events"));
+  config = outlet == Outlet::Remote
+               ? ValueMap()
+               : ValueMap{{"Id", "$id"}, {"StartTimeUtc", "$start"}, {"EndTimeUtc", "$end"}};
+  Shipped::LayOver(config, whole["config"].Entries());
+  remote = whole["remote"].Entries();
+  listedAfterEnd = whole["listedAfterEnd"].IsNone() ? whole["config"]["EventDataLifetime"].ToLong()
+                                                    : ParseLength(whole["listedAfterEnd"].ToText());
+}
+
+std::string CalendarRun::Id() const { return source->name + "_" + Dates::DayOf(start); }
+
+Value CalendarRun::Dated(Value value) const {
+  if (value.IsText()) return DatedText(value.ToText());
+  if (value.IsList()) {
+    for (Value& item : value.Items()) item = Dated(std::move(item));
+  } else if (value.IsMap()) {
+    for (auto& [key, member] : value.Entries()) member = Dated(std::move(member));
+  }
+  return value;
+}
+
+Value CalendarRun::DatedText(std::string text) const {
+  constexpr std::string_view StartMark = "$start", EndMark = "$end", IdMark = "$id";
+  if (text.starts_with(StartMark)) return start + ParseShift(text.substr(StartMark.size()));
+  if (text.starts_with(EndMark)) return end + ParseShift(text.substr(EndMark.size()));
+  if (text.starts_with(IdMark)) return Id() + text.substr(IdMark.size());
+  return text;
+}

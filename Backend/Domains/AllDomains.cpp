@@ -1,0 +1,15 @@
+#include "Backend/Domains/AllDomains.h"
+
+#include "Backend/Domains/ClientErrors.h"
+#include "Backend/Domains/Players.h"
+#include "Backend/Domains/Purchases.h"
+#include "Backend/Domains/Startup.h"
+
+std::vector<Domain> AllDomains() {
+  return {
+      Players::Describe(),
+      Startup::Describe(),
+      Purchases::Describe(),
+      ClientErrors::Describe(),
+  };
+}

@@ -1,0 +1,75 @@
+#include "Backend/Domains/Startup.h"
+
+#include "Backend/Calendar/Calendar.h"
+#include "Backend/Server/CloudFunctions.h"
+#include "Backend/Server/Shipped.h"
+#include "Engine/Content/ContentFiles.h"
+#include "Engine/Data/Json.h"
+
+namespace Startup {
+namespace {
+
+Value ShippedRecord() { return Shipped::Read("Data", "TurboStart"); }
+
+Value MakersRecord(Database& tables) {
+  Value shipped = ShippedRecord();
+  Value stored = tables.First("SELECT json FROM documents WHERE name = 'start' AND seed = ?",
+                              {WriteJson(shipped)});
+  return stored.IsNone() ? shipped : ParseJson(stored.ToText());
+}
+
+/// Devices cache the record anew only when one of its hashes changes.
+void AddToHash(Value& record, const char* name, const std::string& content) {
+  if (Value* hash = record.Entries().Find(name))
+    *hash = hash->ToText() + "+" + std::to_string(std::hash<std::string>()(content));
+}
+
+/// Unless the makers say otherwise, the levels that come with the game are the current ones.
+void AddLevels(Value& record) {
+  auto levels = ContentFiles::Read("Levels", "LevelHashes");
+  if (!levels || !record["levelHashes"].IsNone()) return;
+  record["levelHashes"] = levels->bytes;
+  AddToHash(record, "gameDataHash", levels->bytes);
+}
+
+/// The calendar fills "events" where the makers have left it empty.
+void AddEvents(const Request& request, Value& record) {
+  Value* events = record.Entries().Find("events");
+  if (!events || *events != ValueMap()) return;
+  *events = request.cloud.Schedule().Events(request.now);
+  AddToHash(record, "eventHash", WriteJson(*events));
+  // A game that has them would lose its remote patches by taking them in again.
+  const Value& known = request.data["eventHash"];
+  if (known.IsText() && known == std::as_const(record)["eventHash"])
+    record.Entries().Remove("events");
+}
+
+Value TurboStart(const Request& request) {
+  Value record = MakersRecord(request.tables);
+  AddLevels(record);
+  AddEvents(request, record);
+  if (const std::string& country = request.cloud.PlayerCountry(); !country.empty())
+    record["playerCountry"] = country;
+  for (const Domain& domain : request.cloud.Domains()) {
+    if (domain.addToStartupRecord) domain.addToStartupRecord(request, record);
+  }
+  return record;
+}
+
+}  // namespace
+
+Domain Describe() {
+  return {
+      .name = "startup",
+      .tables = {R"(CREATE TABLE IF NOT EXISTS documents (
+                      name TEXT PRIMARY KEY, seed TEXT, json TEXT))"},
+      .functions = {{"turboStart", TurboStart}},
+  };
+}
+
+void Set(Database& tables, const Value& record) {
+  tables.Run("INSERT OR REPLACE INTO documents VALUES ('start', ?, ?)",
+             {WriteJson(ShippedRecord()), WriteJson(record)});
+}
+
+}  // namespace Startup

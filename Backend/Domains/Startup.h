@@ -1,0 +1,14 @@
+#pragma once
+
+#include "Backend/Server/Domain.h"
+
+/// The start-up record: catalogue, version tables, the calendar's events and what the other domains
+/// add.
+namespace Startup {
+
+Domain Describe();
+
+/// Takes the place of `Data/TurboStart.json` until that changes.
+void Set(Database& tables, const Value& record);
+
+}  // namespace Startup

@@ -1,0 +1,42 @@
+#include "Backend/Players/StartingPlayers.h"
+
+#include <stdexcept>
+
+#include "Backend/LocalBackend.h"
+#include "Backend/Server/Shipped.h"
+#include "Engine/Content/ContentFiles.h"
+#include "Engine/Storage/Settings.h"
+#include "Engine/Time/Clock.h"
+#include "Scripts/App/Core/StoredTime.h"
+#include "Scripts/App/Core/TimeSpan.h"
+#include "Scripts/Data/Record/PlayerKeyValue.h"
+
+namespace StartingPlayers {
+namespace {
+
+Value DescriptionOf(const std::string& name) {
+  if (ContentFiles::Has("Players", name))
+    return Shipped::Extended("Players", ValueMap{{"extends", name}});
+  std::string complaint = "There is no player " + name + "; there are:";
+  for (const std::string& known : ContentFiles::Keys("Players")) complaint += " " + known;
+  throw std::runtime_error(complaint);
+}
+
+void SetUpDevice(const Value& description) {
+  TimeSpan played = TimeSpan::Days(description["daysSinceInstall"].ToReal());
+  PlayerKeyValue::SetStringValue(PlayerKeyValue::Key::InstallTime,
+                                 StoredTime::Write(Clock::Utc() - played.milliseconds));
+  for (const auto& [key, value] : description["settings"].Entries()) Settings::Set(key, value);
+}
+
+}  // namespace
+
+void SetUp(const std::string& name, LocalBackend& backend) {
+  const Value description = DescriptionOf(name);
+  bool hasPlayed = !description["record"].IsNone();
+  if (!hasPlayed || backend.Auth().CurrentUser()) return;
+  backend.Auth().SignInAs(backend.Cloud().CreatePlayer(description));
+  SetUpDevice(description);
+}
+
+}  // namespace StartingPlayers

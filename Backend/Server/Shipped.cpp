@@ -1,0 +1,42 @@
+#include "Backend/Server/Shipped.h"
+
+#include <set>
+#include <stdexcept>
+
+#include "Engine/Content/ContentFiles.h"
+#include "Engine/Core/Format.h"
+
+namespace Shipped {
+
+Value Read(std::string_view folder, std::string_view key) {
+  auto file = ContentFiles::Read(folder, key);
+  return file ? Extended(folder, file->ParseJson()) : Value(ValueMap());
+}
+
+Value Extended(std::string_view folder, Value description) {
+  std::set<std::string> seen;
+  while (const Value* extends = std::as_const(description).Entries().Find("extends")) {
+    std::string key = extends->ToText();
+    if (!seen.insert(key).second) throw std::runtime_error(key + " extends itself");
+    auto file = ContentFiles::Read(folder, key);
+    Value base = file ? file->ParseJson() : Value();
+    if (!base.IsMap())
+      throw std::runtime_error(Format("Content/{0} has no readable {1}", folder, key));
+    description.Entries().Remove("extends");
+    LayOver(base, description);
+    description = std::move(base);
+  }
+  return description;
+}
+
+void LayOver(Value& base, const Value& addition) {
+  if (base.IsMap() && addition.IsMap()) {
+    for (const auto& [key, value] : addition.Entries()) LayOver(base[key], value);
+  } else if (base.IsList() && addition.IsList()) {
+    for (const Value& item : addition.Items()) base.Items().push_back(item);
+  } else {
+    base = addition;
+  }
+}
+
+}  // namespace Shipped

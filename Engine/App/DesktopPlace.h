@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Engine/App/WindowFit.h"
+
+struct SDL_Window;
+
+/// Keeps a window within the usable desktop, and its size from one start to the next.
+class DesktopPlace {
+ public:
+  /// Shows a hidden window: as the player left it, or else in its shape and as large as fits.
+  explicit DesktopPlace(SDL_Window* window);
+  ~DesktopPlace();
+  DesktopPlace(const DesktopPlace&) = delete;
+
+  /// In points. The window manager has the last word, and a maximised window stays as it is.
+  void AskForSize(Vector2 size);
+  /// After the window's events have been taken.
+  void NoteSize();
+
+ private:
+  void MoveTo(const Rect& place);
+  Rect Bounds() const;
+  Rect Room() const;
+  void SetIcon();
+
+  SDL_Window* _window;
+  WindowFit::Memory _memory;
+};

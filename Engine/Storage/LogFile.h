@@ -1,0 +1,25 @@
+#pragma once
+
+#include <cstdint>
+#include <fstream>
+#include <string>
+
+#include "Engine/Core/LogKeeper.h"
+
+/// While it lives, the log goes to "Game.log" in the player's folder, and only warnings and errors
+/// to the terminal as well. A full file takes the place of "Game.log.old", and a new one begins.
+class LogFile : Log::Keeper {
+ public:
+  explicit LogFile(std::uint64_t mostBytes = 1 << 20);
+  ~LogFile() override;
+  LogFile(const LogFile&) = delete;
+
+ private:
+  void Keep(std::string_view line) override;
+  void BeginAnew();
+
+  const std::string _path;
+  const std::uint64_t _mostBytes;
+  std::uint64_t _bytes;
+  std::ofstream _file;
+};

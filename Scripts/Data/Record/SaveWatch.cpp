@@ -1,0 +1,44 @@
+#include "Scripts/Data/Record/SaveWatch.h"
+
+#include "Engine/Data/Register.h"
+#include "Engine/Tasks/Waits.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
+#include "Scripts/UI/Framework/TransitionScreen.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Popups/MessagePopupController.h"
+
+REGISTER(SaveWatch)
+
+namespace {
+
+constexpr double SecondsBetweenSaveTries = 30;
+
+bool CanPlayerBeTold() {
+  if (!GameManager::Instance()->IsStartUpCompleted()) return false;
+  const auto& transition = GameCanvas::Instance()->TransitionScreen();
+  return UIManager::Instance()->PopupCount() == 0 && !(transition && transition->IsOn());
+}
+
+}  // namespace
+
+void SaveWatch::OnCreated() { Events::AddListener(this, &SaveWatch::OnSaveFailed); }
+
+void SaveWatch::OnSaveFailed(const SaveFailedEvent&) {
+  _nextTry.Cancel();
+  _nextTry =
+      Timers::AfterReal(SecondsBetweenSaveTries,
+                        Bind([] { PlayerPersistenceManager::Instance()->SavePlayerData(); }));
+  if (!std::exchange(_hasTold, true)) StartRoutine(&SaveWatch::TellPlayer);
+}
+
+// Not through the command queue, which waits for the map: one level may follow another for hours.
+Task<> SaveWatch::TellPlayer() {
+  co_await NextFrame();  // the last save of all comes when the game ends
+  co_await Until(CanPlayerBeTold);
+  UIManager::Instance()->OpenPopup<MessagePopupController>([](Ref<MessagePopupController> popup) {
+    if (!popup) return;
+    popup->Init({.MsgKey = "Msg_Save_Failed", .TitleKey = "Title_Save_Failed", .Persistent = true});
+  });
+}

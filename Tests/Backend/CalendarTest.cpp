@@ -1,0 +1,166 @@
+#include <set>
+
+#include "Engine/Content/ContentFiles.h"
+#include "Engine/Time/Dates.h"
+#include "Tests/Backend/TestServer.h"
+
+namespace {
+
+using testing::HasSubstr;
+
+constexpr std::int64_t DayMs = 24 * 60 * 60 * 1000;
+
+constexpr const char* Rows = R"({
+  "Leagues": { "first": "2024-01-04T08:00", "every": "1w", "length": "4d",
+               "turns": ["Collection", { "name": "Streak", "family": "streak" }] },
+  "Seasons": { "first": "2024-01-01", "every": "4w", "length": "4w", "turns": [
+    { "extends": "Season", "remote": { "themes": { "Storybook": "$start" } } },
+    { "extends": "Season", "remote": { "themes": { "Beach": "$start" } } }] },
+  "Winter": { "first": "2023-12-28", "every": "year", "length": "9d",
+              "turns": [{ "extends": "Sale", "name": "Winter" }] },
+  "Leap": { "first": "2024-02-29", "every": "year", "length": "1d12h",
+            "turns": [{ "extends": "Sale", "name": "Leap" }] },
+  "Login": { "first": "2024-01-01", "every": "16w", "length": "8w", "turns": [
+    { "name": "Login", "family": "login", "into": "backend", "remote": { "login": "THIRTYDAY" } }] }
+})";
+
+class CalendarTest : public ServerTest {
+ protected:
+  static void Use(const std::string& rows) {
+    ContentFiles::Add(
+        "test", {{"Data/Calendar.json", rows},
+                 {"Data/Collection.json",
+                  R"({"family": "collection", "config": {"EventDataLifetime": 1209600000}})"},
+                 {"Data/Season.json", R"({"family": "season", "config": {"Windows": [
+             {"Id": "$id_1", "From": "$start+5d", "To": "$end-3w"}]}})"},
+                 {"Data/Sale.json", R"({"family": "sales", "into": "remote", "listedAfterEnd": "4w",
+                                "config": {"Id": "$id", "EndTime": "$end"}})"},
+                 {"Data/Circle.json", R"({"extends": "Circle"})"}});
+  }
+  static std::int64_t At(const char* date) { return Dates::Parse(date).value(); }
+  std::string Listed(const std::string& family, const char* date) {
+    std::string ids;
+    for (const CalendarRun& run : Schedule().Listed(At(date))) {
+      if (run.Family() == family) ids += (ids.empty() ? "" : " ") + run.Id();
+    }
+    return ids;
+  }
+  Calendar& Schedule() { return backend->Cloud().Schedule(); }
+  RemoteConfigService::Values Fetch(const char* date) {
+    Clock::SetUtc(At(date));
+    backend->RemoteConfig().Fetch(0, {});
+    backend->RemoteConfig().Activate({});
+    return backend->RemoteConfig().AllValues();
+  }
+};
+
+TEST_F(CalendarTest, ListsOfEachFamilyWhatStillMattersWhatIsOnAndTheNext) {
+  Use(Rows);
+  struct Case {
+    const char *family, *date, *ids;
+  };
+  for (Case listing : {
+           Case{"collection", "2020-01-01", "Collection_2024-01-04"},
+           {"collection", "2024-01-04T07:59", "Collection_2024-01-04"},
+           {"collection", "2024-01-04T08:00", "Collection_2024-01-04 Collection_2024-01-18"},
+           {"collection", "2024-01-22T07:59",
+            "Collection_2024-01-04 Collection_2024-01-18 Collection_2024-02-01"},
+           {"collection", "2024-01-22T08:00", "Collection_2024-01-18 Collection_2024-02-01"},
+           {"streak", "2024-01-15T07:59", "Streak_2024-01-11 Streak_2024-01-25"},
+           {"streak", "2024-01-15T08:00", "Streak_2024-01-25"},
+           {"season", "2024-01-29", "Season_2024-01-29 Season_2024-02-26"},
+           {"sales", "2035-01-02", "Winter_2034-12-28 Leap_2035-03-01"},
+           {"sales", "2036-02-02", "Winter_2035-12-28 Leap_2036-02-29"},
+           {"sales", "2036-02-03", "Leap_2036-02-29"},
+       }) {
+    EXPECT_EQ(Listed(listing.family, listing.date), listing.ids) << listing.date;
+  }
+}
+
+TEST_F(CalendarTest, FindsARunByItsIdAndFillsItsDatesIn) {
+  Use(Rows);
+  ValueMap window{
+      {"Id", "Season_2024-01-29_1"}, {"From", At("2024-02-03")}, {"To", At("2024-02-05")}};
+  EXPECT_EQ(WriteJson(Schedule().Find("Season_2024-01-29").value().Config()),
+            WriteJson(ValueMap{{"Id", "Season_2024-01-29"},
+                               {"StartTimeUtc", At("2024-01-29")},
+                               {"EndTimeUtc", At("2024-02-26")},
+                               {"Windows", Value::MakeList({window})}}));
+  for (const char* id : {"Season_2024-01-30", "Streak_2024-01-04", "Season", "2024-01-29", ""})
+    EXPECT_FALSE(Schedule().Find(id)) << id;
+}
+
+TEST_F(CalendarTest, TheEventsHashChangesWithTheListAndSparesAGameThatHasIt) {
+  Use(Rows);
+  std::string user = backend->Users().Create();
+  auto start = [&](const char* date, const Value& hash) -> const Value {
+    Clock::SetUtc(At(date));
+    return CallAs(user, "turboStart", {{"eventHash", hash}}).Data;
+  };
+  const Value first = start("2024-01-12", {});
+  EXPECT_EQ(first["events"].Entries().Size(), 3u);
+  EXPECT_EQ(first["events"]["streak"][0]["Id"], "Streak_2024-01-11");
+
+  const Value same = start("2024-01-15T07:59", first["eventHash"]);
+  EXPECT_EQ(same["eventHash"], first["eventHash"]);
+  EXPECT_FALSE(same.Entries().Find("events"));
+
+  const Value later = start("2024-01-15T08:00", first["eventHash"]);
+  EXPECT_NE(later["eventHash"], first["eventHash"]);
+  EXPECT_EQ(later["events"]["streak"][0]["Id"], "Streak_2024-01-25");
+}
+
+TEST_F(CalendarTest, GivesRemoteValuesWhichTheMakersOwnOverride) {
+  Use(Rows);
+  backend->RemoteConfig().SetDefaults({{"login", "SEVENDAY"}}, {});
+  RemoteConfigService::Values values = Fetch("2024-02-05");
+  EXPECT_EQ(values["themes"],
+            WriteJson(ValueMap{{"Beach", At("2024-01-29")}, {"Storybook", At("2024-02-26")}}));
+  EXPECT_EQ(values["sales"], R"([{"Id":"Leap_2024-02-29","EndTime":1709294400000}])");
+  EXPECT_EQ(values["login"], "THIRTYDAY");
+  EXPECT_EQ(Fetch("2024-02-26")["login"], "SEVENDAY");
+  backend->RemoteConfig().Set("sales", "[]");
+  EXPECT_EQ(Fetch("2024-02-27")["sales"], "[]");
+}
+
+TEST_F(CalendarTest, ABrokenRowIsLoggedAndSpoilsOnlyItself) {
+  for (auto [change, complaint] : {
+           std::pair{R"({"first": "2024-13-01"})", "no date"},
+           {R"({"every": "0d"})", "the same id"},
+           {R"({"length": "4"})", "no length"},
+           {R"({"turns": []})", "no turns"},
+           {R"({"turns": ["Nothing"]})", "no readable Nothing"},
+           {R"({"turns": ["Circle"]})", "extends itself"},
+           {R"({"turns": [{"name": "Lonely"}]})", "a name and a family"},
+           {R"({"turns": ["Sale", {"extends": "Sale", "config": {"X": "$end+x"}}]})",
+            "\"x\" is no"},
+       }) {
+    Value rows = ParseJson(Rows);
+    for (const auto& [key, value] : ParseJson(change).Entries()) rows["Leagues"][key] = value;
+    Use(WriteJson(rows));
+    EXPECT_EQ(Listed("collection", "2024-01-05"), "");
+    EXPECT_NE(Listed("season", "2024-01-05"), "");
+    engine.Step();
+    EXPECT_THAT(log, HasSubstr(complaint));
+  }
+}
+
+TEST_F(CalendarTest, TheGamesOwnKeepsItsPromisesForTenYears) {
+  constexpr int MostNotices = 8;
+  std::set<std::string> ids;
+  for (const CalendarRun& run : Schedule().Between(Clock::Utc(), Clock::Utc() + 3653 * DayMs)) {
+    ASSERT_TRUE(ids.insert(run.Id()).second) << run.Id() << " comes twice";
+    if (run.source->outlet != RunTemplate::Outlet::Events) continue;
+    int running = 0;
+    for (const CalendarRun& other : Schedule().Listed(run.start)) {
+      if (other.source->outlet != RunTemplate::Outlet::Events) continue;
+      running += other.IsRunning(run.start);
+      ASSERT_LE(other.start, run.start + 28 * DayMs) << other.Family() << " stays away too long";
+    }
+    ASSERT_LE(running, MostNotices) << "at the start of " << run.Id();
+  }
+  engine.Step();
+  EXPECT_EQ(log, "");
+}
+
+}  // namespace

@@ -1,0 +1,40 @@
+#include <gmock/gmock.h>
+
+#include "Backend/LocalBackend.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+#include "Tests/Scripts/App/StartAs.h"
+
+namespace {
+
+// "OldFolder" was written by the game before its tables had versions. It is never made anew.
+TEST(OldFolderTest, OpensWithEverythingInIt) {
+  for (const char* lost : {"nothing", "Player"}) {
+    SCOPED_TRACE(lost);
+    TestGame game;
+    std::filesystem::copy(Files::Packaged("Tests/Backend/OldFolder"), Files::Folder(),
+                          std::filesystem::copy_options::recursive);
+    Files::Remove(lost);  // without the save, the record comes from the tables
+    ASSERT_TRUE(StartAs(game, ""));
+
+    PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
+    EXPECT_EQ(AuthManager::Instance().UserId(), "EWMANY964XH5KT9L");
+    EXPECT_EQ(player.PlayerData().playerName, "Ada");
+    EXPECT_EQ(player.HighestCompletedLevelId(), 3);
+    EXPECT_EQ(player.HardCurrencyBalance(), 1575);
+    EXPECT_TRUE(player.MusicDisabled());
+    EXPECT_TRUE(AuthManager::IsLoggedInToFacebook());
+
+    LocalBackend& backend = LocalBackend::Instance();
+    EXPECT_EQ(backend.Users().OwnerOf(FACEBOOK_PROVIDER_ID, "100000000000001"), "EWMANY964XH5KT9L");
+    EXPECT_EQ(backend.RemoteConfig().AllValues()["teamInviteMinLevel"], "33");
+    EXPECT_EQ(backend.Tables().First("SELECT product FROM purchases"), "COIN_PACK_199");
+
+    // Migration has led to the same tables as a new player gets.
+    const char* columns =
+        "SELECT t.name, c.name FROM sqlite_schema t, pragma_table_info(t.name) c ORDER BY 1, 2";
+    EXPECT_EQ(backend.Tables().Run(columns), LocalBackend("").Tables().Run(columns));
+  }
+}
+
+}  // namespace

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include <gmock/gmock.h>
+
+#include "Backend/LocalBackend.h"
+#include "Engine/Core/Log.h"
+#include "Engine/Data/Json.h"
+#include "Tests/Engine/TestEngine.h"
+
+/// A back end without a game, in its file, called straight away as any user; notes what is logged.
+class ServerTest : public testing::Test {
+ protected:
+  ServerTest() { Reopen(); }
+  ~ServerTest() override { Log::StopListening(_listener); }
+
+  /// As the next run of the program does.
+  void Reopen() { backend.emplace(Files::Folder()); }
+  FunctionReply CallAs(const std::string& userId, const std::string& name, ValueMap data = {}) {
+    return backend->Cloud().Answer({name, std::move(data)}, backend->Users().IssueToken(userId));
+  }
+
+  std::string log;
+  TestEngine engine;
+  std::optional<LocalBackend> backend;
+
+ private:
+  int _listener = Log::Listen([this](const Log::Entry& entry) { log += entry.text + "\n"; });
+};

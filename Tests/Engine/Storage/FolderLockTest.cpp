@@ -1,0 +1,35 @@
+#include "Engine/Storage/FolderLock.h"
+
+#include <csignal>
+
+#include <gtest/gtest.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include "Tests/Engine/TemporaryFolder.h"
+
+namespace {
+
+TEST(FolderLockTest, KeepsASecondCopyOutUntilTheFirstIsKilled) {
+  TemporaryFolder folder;
+  Files::Remove(Files::Folder());  // as at a first start
+  pid_t first = fork();
+  ASSERT_GE(first, 0);
+  if (first == 0) {
+    FolderLock lock;
+    raise(SIGSTOP);
+    _exit(0);
+  }
+  waitpid(first, nullptr, WUNTRACED);
+  EXPECT_TRUE(FolderLock().IsRefused());
+  EXPECT_TRUE(FolderLock().IsRefused()) << "who was refused frees nothing";
+  {
+    TemporaryFolder another;
+    EXPECT_FALSE(FolderLock().IsRefused());
+  }
+  kill(first, SIGKILL);
+  waitpid(first, nullptr, 0);
+  EXPECT_FALSE(FolderLock().IsRefused());
+}
+
+}  // namespace

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "Scripts/UI/Framework/UIManager.h"
+
+class Visit;
+
+/// Waits until the game has its interface, opens a popup as the game would, and waits until it is
+/// there, still out of sight.
+Ref<PopupController> OpenPopup(Visit& visit, const Class& type);
+
+/// For words that open a popup with made-up data: `Open<RewardPopup>(visit)->Init(rewards)`.
+template <class T>
+Ref<T> Open(Visit& visit) {
+  return static_cast<T*>(OpenPopup(visit, Class::Of<T>()).Get());
+}

@@ -1,0 +1,132 @@
+#include "Tools/look/Sight.h"
+
+#include <algorithm>
+#include <ranges>
+#include <set>
+
+#include "Engine/App/Device.h"
+#include "Engine/Drawing/Camera.h"
+#include "Engine/Drawing/SceneDrawing.h"
+#include "Engine/Input/ObjectPaths.h"
+#include "Engine/Interface/Controls.h"
+#include "Engine/Interface/Elements.h"
+#include "Engine/Interface/Text.h"
+#include "Engine/Text/PlacedText.h"
+
+namespace {
+
+constexpr float FaintestAlpha = 0.05f;
+
+template <class T>
+Ref<T> ActivePart(const SceneObject& object) {
+  Ref<T> part = object.Get<T>();
+  return part && part->IsActive() ? part : nullptr;
+}
+
+Rect WholeScreen() { return Rect::Between({}, Device::ScreenSize()); }
+
+/// The upright box around an area of an element's own points.
+Rect InPixels(const SceneObject& element, const Rect& own) {
+  Vector2 low = Elements::ToScreen(element, own.Low()), high = low;
+  for (Vector2 corner : {own.High(), Vector2{own.x, own.Top()}, Vector2{own.Right(), own.y}}) {
+    Vector2 point = Elements::ToScreen(element, corner);
+    low = {std::min(low.x, point.x), std::min(low.y, point.y)};
+    high = {std::max(high.x, point.x), std::max(high.y, point.y)};
+  }
+  return Rect::Between(low, high);
+}
+
+Rect AreaOfLines(const Text& text) {
+  const auto& layout = dynamic_cast<const PlacedText&>(text.GetLayout());
+  Rect box = text.Get<Rectangle>()->Area();
+  Vector2 size = layout.Size(), room = box.Size() - size;
+  float left = std::ranges::min(layout.Lines(), {}, &TextLine::left).left;
+  return {box.x + left, box.y + room.y * layout.Box().vertical, size.x, size.y};
+}
+
+/// What is scrolled out of its window counts as masked, also where the screen's edge is the mask.
+void Enter(Sight& sight, const ScrollView& view) {
+  const SceneObject& holder = *view.Content()->Object()->Parent();
+  Rect inside = sight.window.Common(InPixels(holder, holder.Get<Rectangle>()->Area()));
+  Rect& window = sight.window;
+  if (view.IsHorizontal()) window.x = inside.x, window.width = inside.width;
+  if (view.IsVertical()) window.y = inside.y, window.height = inside.height;
+  sight.scrollsAcross |= view.IsHorizontal();
+  sight.scrollsUpright |= view.IsVertical();
+}
+
+/// What an object's own groups, masks and scrolling add to those above it.
+void Enter(Sight& sight, const Ref<SceneObject>& object) {
+  sight.object = object;
+  if (auto group = ActivePart<CanvasGroup>(*object)) {
+    sight.alpha = group->Alpha() * (group->IgnoresParents() ? 1 : sight.alpha);
+    sight.takesTouches = group->TakesTouches() && (sight.takesTouches || group->IgnoresParents());
+  }
+  if (auto group = ActivePart<RendererGroup>(*object)) sight.alpha *= group->Alpha();
+  if (auto mask = ActivePart<Mask>(*object))
+    sight.window = sight.window.Common(InPixels(*object, mask->Area()));
+  if (auto view = ActivePart<ScrollView>(*object); view && view->Content()) Enter(sight, *view);
+}
+
+void Note(Sight sight, std::vector<Sight>& sights) {
+  const SceneObject& object = *sight.object;
+  Ref<Rectangle> rectangle = object.Get<Rectangle>();
+  if (sight.alpha < FaintestAlpha || !rectangle || object.Scale().x == 0) return;
+  sight.area = InPixels(object, rectangle->Area());
+  if (auto control = ActivePart<Control>(object)) sights.emplace_back(sight).control = control;
+
+  sight.text = ActivePart<Text>(object);
+  if (!sight.text || sight.text->GetText().empty()) return;
+  sight.alpha *= sight.text->GetColor().a;
+  sight.area = InPixels(object, AreaOfLines(*sight.text));
+  if (sight.alpha >= FaintestAlpha) sights.push_back(sight);
+}
+
+/// Goes the way that drawing goes.
+void Survey(const Ref<SceneObject>& object, Sight sight, std::vector<Sight>& sights) {
+  Enter(sight, object);
+  Note(sight, sights);
+  for (const Ref<SceneObject>& child : object->Children()) {
+    Ref<Canvas> canvas = ActivePart<Canvas>(*child);
+    if (child->IsActive() && !(canvas && canvas->HasOwnSorting())) Survey(child, sight, sights);
+  }
+}
+
+/// Of an object of the world, which has no rectangle, only its being active is known.
+bool IsSeen(const Ref<SceneObject>& object) {
+  if (!object->IsActive()) return false;
+  Ref<Canvas> canvas = Canvas::Of(*object);
+  Ref<Rectangle> rectangle = object->Get<Rectangle>();
+  if (!canvas || !rectangle) return true;
+  std::vector<Ref<SceneObject>> way{object};
+  while (way.back() != canvas->Object()) way.push_back(way.back()->Parent());
+  Sight sight{.area = InPixels(*object, rectangle->Area()).Grown(1)};
+  for (const Ref<SceneObject>& step : way | std::views::reverse) Enter(sight, step);
+  return sight.alpha >= FaintestAlpha && sight.IsInView();
+}
+
+}  // namespace
+
+std::vector<Sight> Sight::All() {
+  std::vector<Sight> sights;
+  std::set<const Canvas*> surveyed;  // several cameras may show one
+  for (const auto& [camera, renderer] : SceneDrawing::CanvasesInOrder()) {
+    const auto* canvas = dynamic_cast<const Canvas*>(renderer.Get());
+    if (!canvas || !(canvas->HasOwnSorting() || canvas->IsOutermost())) continue;
+    if (surveyed.insert(canvas).second)
+      Survey(canvas->Object(), {.isInWorld = !canvas->GetCamera()}, sights);
+  }
+  return sights;
+}
+
+std::vector<Ref<SceneObject>> Sight::Find(const std::string& path) {
+  std::vector<Ref<SceneObject>> found = FollowPath(path + "/.");  // so a class alone will do
+  std::erase_if(found, [](const Ref<SceneObject>& each) { return !IsSeen(each); });
+  return found;
+}
+
+bool Sight::IsInView() const { return area.Overlaps(window.Common(WholeScreen())); }
+
+std::string Sight::Wording() const {
+  return dynamic_cast<const PlacedText&>(text->GetLayout()).Text().source.text;
+}

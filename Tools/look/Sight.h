@@ -1,0 +1,35 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Engine/Math/Rect.h"
+#include "Engine/Scene/SceneObject.h"
+
+class Control;
+class Text;
+
+/// A text or a control of the interface that is being shown, and where.
+struct Sight {
+  /// Without what is hidden or faded out.
+  static std::vector<Sight> All();
+  /// Those objects of a name, path or class that are neither hidden, faded out, nor off the screen.
+  static std::vector<Ref<SceneObject>> Find(const std::string& path);
+
+  friend bool operator==(const Sight&, const Sight&) = default;
+
+  /// Whether any of it is on the screen and within its masks.
+  bool IsInView() const;
+  /// Of a text, without its tags.
+  std::string Wording() const;
+
+  Ref<SceneObject> object;
+  Ref<Text> text;  ///< one of these two
+  Ref<Control> control;
+  Rect area;                              ///< in pixels; of a text, what its lines take
+  Rect window{-1e5f, -1e5f, 2e5f, 2e5f};  ///< what the masks above it let through
+  float alpha = 1;
+  bool takesTouches = true;
+  bool scrollsAcross = false, scrollsUpright = false;
+  bool isInWorld = false;  ///< so the camera may leave it
+};

@@ -1,0 +1,164 @@
+#include "Tools/look/Visit.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <filesystem>
+#include <stdexcept>
+
+#include "Engine/App/Device.h"
+#include "Engine/App/SilentWindow.h"
+#include "Engine/Content/Template.h"
+#include "Engine/Core/Chance.h"
+#include "Engine/Scene/Scenes.h"
+#include "Engine/Storage/Files.h"
+#include "Engine/Tasks/Worker.h"
+#include "Engine/Text/CurrentTypesetter.h"
+#include "Engine/Time/Clock.h"
+#include "Scripts/LevelEditor/BoardFinger.h"
+
+namespace {
+
+constexpr double SecondsOfPatience = 30;
+constexpr std::int64_t UsualDate = 1'700'000'000'000;
+
+/// As dense as the window that draws off the screen, so that a drag does the same in both.
+class BlindWindow : public SilentWindow {
+ public:
+  using SilentWindow::SilentWindow;
+  float Density() const override { return 96; }
+};
+
+void CopyFolder(const std::string& from, const std::string& to) {
+  Files::Flush();
+  std::filesystem::remove_all(to);
+  std::filesystem::create_directories(to);
+  std::filesystem::copy(from, to, std::filesystem::copy_options::recursive);
+}
+
+}  // namespace
+
+std::vector<std::string> Visit::Play(const Script& script) {
+  Visit visit(script.setting);
+  try {
+    visit.PlaySteps(script.steps);
+  } catch (const std::exception& error) {
+    visit.NoteFaultsOfLog();
+    visit.NoteFault(error.what());
+    if (visit._engine) visit._album.Add("failed", Album::Picture());
+  }
+  if (script.setting.keepsPlayer) CopyFolder(Files::Folder(), script.setting.folder + "/player");
+  return visit._faults;
+}
+
+Visit::Visit(const Setting& setting)
+    : _setting(setting), _formerFolder(Files::Folder()), _album(setting.folder) {
+  if (_setting.launch.playerFolder.empty())
+    _setting.launch.playerFolder = _scratch.Path() + "/Player";
+  _setting.launch.EnterFolder();
+  std::filesystem::create_directories(Files::Folder());
+  setenv("XDG_PICTURES_DIR", (Files::Folder() + "/Pictures").c_str(), true);
+}
+
+Visit::~Visit() {
+  End();
+  Files::UseFolder(_formerFolder);
+}
+
+void Visit::PlaySteps(const std::vector<Script::Step>& steps) {
+  Start(_setting.launch.at.value_or(UsualDate));
+  for (const Script::Step& step : steps) {
+    NoteFaultsOfLog();
+    _place = step.place;
+    step.word->play(*this, step.arguments);
+  }
+  if (_album.IsEmpty()) {
+    _finger->Wait(Frame);
+    _album.Add(_setting.exhibit.empty() ? "Game" : _setting.exhibit, Album::Picture());
+  }
+  NoteFaultsOfLog();
+  _place = "at the end";
+  End();
+  NoteFaultsOfLog();
+  for (const std::string& fault : _watch.Disappointments()) NoteFault(fault);
+}
+
+void Visit::OpenDevices() {
+  int width = static_cast<int>(_setting.screen.x), height = static_cast<int>(_setting.screen.y);
+  _engine.emplace(Engine::Devices{
+      .window = _setting.isBlind
+                    ? std::make_unique<BlindWindow>(width, height)
+                    : OpenWindow({.width = width, .height = height, .offscreen = true})});
+  _finger.emplace(*_engine);
+  _engine->SetWatched(false);
+  UseRealTypesetter();
+  Workers::SetInline(true);
+  Device::SetLanguage("en-US");
+  Device::SetNetwork(true);
+  Device::SetNotch(_setting.hasNotch);
+  Device::NoteLinks(&_lastLink);
+  Log::Listen([this](const Log::Entry& entry) { _watch.Hear(entry); });
+}
+
+void Visit::Start(std::int64_t utc) {
+  Launch& launch = _setting.launch;
+  OpenDevices();
+  Clock::UseTurnedTime(utc);
+  Chance::Seed(1);
+  if (!_setting.exhibit.empty()) return ShowExhibit();
+  launch.Begin();
+  if (launch.shortcut.IsWanted()) BoardFinger(*_finger).AwaitFirstMove();
+}
+
+/// A template stands alone before a plain background.
+void Visit::ShowExhibit() {
+  const std::string& name = _setting.exhibit;
+  bool isScene = Assets::Has<SceneFile>(name);
+  if (!isScene && !Assets::Has<Template>(name))
+    throw std::runtime_error("There is no scene or template " + name);
+  Scenes::Load(isScene ? name : "Stage");
+  _engine->RunFrame(0);
+  if (isScene) return;
+  bool isElement = Assets::Get<Template>(name)->Root().IsElement();
+  Templates::Make(name, isElement ? World::FindByName("Canvas") : nullptr);
+}
+
+void Visit::End() {
+  _finger.reset();
+  _engine.reset();
+}
+
+void Visit::StartAgain(Ending ending, double secondsLater) {
+  std::int64_t utc = Clock::Utc() + static_cast<std::int64_t>(secondsLater * 1000);
+  _setting.screen = Device::ScreenSize();
+  _setting.hasNotch = Device::HasNotch();
+  // What a game writes as it closes, a killed one has never written.
+  if (ending == Ending::Killed) CopyFolder(Files::Folder(), _scratch.Path() + "/Killed");
+  End();
+  if (ending == Ending::Killed) CopyFolder(_scratch.Path() + "/Killed", Files::Folder());
+  _setting.launch.shortcut = {};
+  _setting.launch.at.reset();
+  Start(utc);
+}
+
+void Visit::Say(std::string_view words) {
+  for (const Script::Step& step : Script::OfText(words, "").steps)
+    step.word->play(*this, step.arguments);
+}
+
+void Visit::Await(const std::function<std::string()>& obstacle) {
+  for (double waited = 0;; waited += Frame) {
+    std::string sentence = obstacle();
+    if (sentence.empty()) return;
+    if (waited > SecondsOfPatience) throw std::runtime_error(sentence);
+    _finger->Wait(Frame);
+  }
+}
+
+void Visit::NoteFault(const std::string& sentence) {
+  std::string fault = _place + ": " + sentence;
+  if (std::ranges::find(_faults, fault) == _faults.end()) _faults.push_back(fault);
+}
+
+void Visit::NoteFaultsOfLog() {
+  for (const std::string& fault : _watch.TakeFaults()) NoteFault(fault);
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <initializer_list>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "Tools/look/Argument.h"
+
+class Visit;
+
+using Arguments = std::span<const Argument>;
+
+/// One thing that a script can say. It throws std::runtime_error, with a plain sentence, when that
+/// cannot be done.
+struct Word {
+  /// Its name, which may be several words, then what follows it in capitals: "store fails REASON".
+  std::string_view form;
+  std::string_view help;
+  void (*play)(Visit&, Arguments);
+
+  std::vector<std::string> Name() const;
+  std::size_t ArgumentCount() const;
+};
+
+/// The words of one subject. Each file of Words/ has such a table, and nobody lists the files.
+class Words {
+ public:
+  Words(std::string_view subject, std::initializer_list<Word> rows);
+
+  /// The word with the longest name that the text begins with; null for none.
+  static const Word* Find(std::span<const std::string> text);
+  static std::string Help();
+};

@@ -1,0 +1,50 @@
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Tools/look/Visit.h"
+
+namespace {
+
+PlayerPersistenceManager& Record(Visit& visit) {
+  visit.Await([] {
+    bool isLoaded =
+        PlayerPersistenceManager::Exists() && PlayerPersistenceManager::Instance()->HasPlayerData();
+    return isLoaded ? "" : "The player's record is not loaded";
+  });
+  return *PlayerPersistenceManager::Instance();
+}
+
+void Own(Visit& visit, Arguments words) {
+  PlayerPersistenceManager& record = Record(visit);
+  const std::string& item = words[0].text;
+  record.ModifyItemBalance(item, words[1].Whole() - record.GetItemBalance(item));
+  if (record.GetItemBalance(item) != words[1].Whole()) words[0].Refuse("no item of the catalogue");
+  Events::Raise(PlayerInventoryUpdatedEvent());
+}
+
+void Owns(Visit& visit, Arguments words) {
+  PlayerPersistenceManager& record = Record(visit);
+  visit.Await([&] {
+    int count = record.GetItemBalance(words[0].text);
+    return count == words[1].Whole() ? "" : Format("The player has {0}", count);
+  });
+}
+
+void Lives(Visit& visit, Arguments words) {
+  PlayerPersistenceManager& record = Record(visit);
+  record.SetCurrentLives(words[0].Whole());
+  if (record.HasMaxLives())
+    record.ClearCurrentLifeRefillClock();
+  else
+    record.StartALifeRefillClock();
+}
+
+const Words playerWords(
+    "The player's record",
+    {
+        {"own ITEM COUNT", "he has so many from now on: own HARD_CURRENCY 500", Own},
+        {"owns ITEM COUNT", "must come true", Owns},
+        {"lives COUNT", "he has so many from now on", Lives},
+        {"reach LEVEL", "he has won all levels before it",
+         [](Visit& v, Arguments a) { Record(v).SetHighestCompletedLevelId(a[0].Whole() - 1); }},
+    });
+
+}  // namespace

@@ -1,0 +1,95 @@
+"""Plays the scripts of Tests/Tour side by side, each in a `look` of its own."""
+
+import argparse
+import os
+import re
+import shutil
+import subprocess
+import sys
+import time
+from concurrent.futures import ThreadPoolExecutor
+from pathlib import Path
+
+from tour_sheets import make_sheets
+
+ROOT = Path(__file__).resolve().parents[2]
+SCRIPTS = Path("Tests/Tour")
+RESULTS = Path("build/tour")
+MOST_SECONDS = 600
+ENVIRONMENT = {
+    "LP_NUM_THREADS": "1",  # the drawing's own threads only get in the way of the other scripts
+    "MESA_SHADER_CACHE_DIR": str(ROOT / "build/shaders"),
+    "ASAN_SYMBOLIZER_PATH": "/usr/bin/llvm-symbolizer-19",
+    "ASAN_OPTIONS": "detect_leaks=0",  # the drivers' own are past counting
+    "UBSAN_OPTIONS": "print_stacktrace=1",
+}
+
+
+def read_order():
+    parser = argparse.ArgumentParser(prog="./tour", description=__doc__)
+    parser.add_argument("regex", nargs="?", default="", help="only scripts whose paths match")
+    parser.add_argument("--blind", action="store_true", help="check all, draw nothing")
+    parser.add_argument("--checked", action="store_true", help="in the preset test")
+    parser.add_argument("--size", help="another screen than 1080x1920")
+    parser.add_argument("--notch", action="store_true", help="give the screen a notch")
+    parser.add_argument("--jobs", type=int, help="so many at once",
+                        default=int(os.environ.get("CMAKE_BUILD_PARALLEL_LEVEL", os.cpu_count())))
+    return parser.parse_args()
+
+
+def name_of(script):
+    return str(script.relative_to(SCRIPTS).with_suffix(""))
+
+
+def command_for(script, folder, order):
+    command = [f"build/{'test' if order.checked else 'play'}/look", "--script", str(script),
+               "--out", str(folder), "--keep"]
+    command += ["--blind"] if order.blind else []
+    command += ["--notch"] if order.notch else []
+    return command + (["--size", order.size] if order.size else [])
+
+
+def run(command, log):
+    """Answers the faults."""
+    with log.open("w") as output:
+        try:
+            status = subprocess.run(command, stdout=subprocess.DEVNULL, stderr=output, check=False,
+                                    env=ENVIRONMENT | os.environ, timeout=MOST_SECONDS).returncode
+        except subprocess.TimeoutExpired:
+            return [f"It has not ended after {MOST_SECONDS} seconds"]
+    if status == 0:
+        return []
+    lines = log.read_text(errors="replace").splitlines()
+    faults = [line.removeprefix("look: ") for line in lines if line.startswith("look: ")]
+    return faults or [f"It broke off with status {status}; see {log}"]
+
+
+def play(script, order):
+    """Answers whether it has passed."""
+    folder = RESULTS / ("blind" if order.blind else "scripts") / name_of(script)
+    shutil.rmtree(folder, ignore_errors=True)
+    folder.mkdir(parents=True)
+    start = time.monotonic()
+    faults = run(command_for(script, folder, order), folder / "log.txt")
+    seconds = time.monotonic() - start
+    sheets = make_sheets(name_of(script), folder, RESULTS)
+    verdict = f"{'FAILED' if faults else 'passed'} {seconds:5.1f} s  {name_of(script)}"
+    print("\n    ".join([verdict, *faults, *map(str, sheets)]) + "\n", end="", flush=True)
+    return not faults
+
+
+def main():
+    order = read_order()
+    os.chdir(ROOT)
+    scripts = [each for each in SCRIPTS.rglob("*.tour") if re.search(order.regex, name_of(each))]
+    if not scripts:
+        sys.exit(f"No script of {SCRIPTS} matches {order.regex}")
+    scripts.sort(key=lambda script: -script.stat().st_size)  # so that no long one is left for last
+    with ThreadPoolExecutor(order.jobs) as pool:
+        passed = sum(pool.map(lambda script: play(script, order), scripts))
+    print(f"The tour: {passed} of {len(scripts)} scripts have passed")
+    sys.exit(passed < len(scripts))
+
+
+if __name__ == "__main__":
+    main()
