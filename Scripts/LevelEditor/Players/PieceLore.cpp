@@ -52,7 +52,7 @@ const PieceLore* PieceLore::Of(BoardPieceType kind) {
 
       // Sweets.
       {LighthouseBlocker,          0,                    0,    "", WhileDark},
-      {OnOffImmovable,             0,                    0.5,  "", WhileOpen},
+      {OnOffImmovable,             OpensAgain,           0.5,  "", WhileOpen},
       {Spreader,                   OpensCage,            1.5},
       {SpreaderBase,               Deaf},
       {PlusMovesBlocker,           OpensCage,            8},
