@@ -4,8 +4,7 @@
 
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Input/Fingertip.h"
-#include "Scripts/Board/Model/AIPlayer.h"
-#include "Scripts/Board/Model/Objects/BoardBaseObject.h"
+#include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/Display/BoardCamera.h"
 #include "Scripts/Board/Session/States/EndStates.h"
@@ -24,6 +23,11 @@ bool TakesTaps() {
 bool IsOver() {
   BoardManager& level = BoardFinger::Level();
   return level.IsBoardInState<BoardStates::Success>() || level.IsBoardInState<BoardStates::Fail>();
+}
+
+bool IsAtRest() {
+  Ref<Board> board = BoardFinger::Level().CurrentBoard();
+  return !board->CheckAnyPieceMoving() && !board->CheckAnySlotLocked();
 }
 
 void WaitUntil(Fingertip& finger, bool (*isDone)()) {
@@ -58,11 +62,15 @@ bool BoardFinger::Settle() {
   return TakesTaps();
 }
 
-void BoardFinger::Play(int moves) {
+void BoardFinger::Play(int moves, PlayerKind kind) {
   while (moves-- > 0 && Settle()) {
-    auto move = AIPlayer::Create(*Level().CurrentSession())->GetNextMove();
-    if (!move) throw std::runtime_error("The board has no move");
-    const BoardPieceInfo& piece = move->MatchedPieces[0]->Info;
-    Tap(piece.Row, piece.Column);
+    _finger.Wait(Frame);  // the pieces see the board wait
+    WaitUntil(_finger, IsAtRest);
+    const BoardSessionManager& session = *Level().CurrentSession();
+    // Seeded by the move, a play is the same however it is cut into calls.
+    auto player = BoardPlayer::Create(kind, session.MovesMade());
+    auto cell = player->ChooseTap(*Level().CurrentBoard(), session.TotalTargets());
+    if (!cell) throw std::runtime_error("The board has no move");
+    Tap(cell->row, cell->column);
   }
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Scripts/LevelEditor/Players/BoardPlayer.h"
+
 class BoardManager;
 class Fingertip;
 
@@ -15,8 +17,9 @@ class BoardFinger {
   void Tap(int row, int column);
   /// Waits until the board takes a tap; false when the level is won or lost instead.
   bool Settle();
-  /// Taps what the automated player would, until the level is over at the latest.
-  void Play(int moves);
+  /// Taps what that player chooses, each time the board is at rest, until the level is over at the
+  /// latest.
+  void Play(int moves, PlayerKind kind = PlayerKind::Careful);
 
  private:
   Fingertip& _finger;

@@ -6,6 +6,7 @@
 
 #include "Scripts/App/Core/BoosterType.h"
 #include "Scripts/Board/Model/Directions.h"
+#include "Scripts/LevelEditor/Players/LevelMeasurer.h"
 
 /// A tap on a cell, with a breaker or without.
 struct OrderedTap {
@@ -20,6 +21,9 @@ struct Order {
   explicit Order(const std::vector<std::string>& words);
 
   std::string file;
+  std::optional<PlayerKind> player;  ///< none for the game's own automated one
+  std::optional<LevelMeasurer::Order> measuring;
+  bool hurry = false;
   std::optional<int> seed;
   int runs = 1;
   std::vector<OrderedTap> taps;

@@ -13,6 +13,10 @@ void TapCell(Visit& visit, Arguments words) {
   BoardFinger(visit.Finger()).Tap(static_cast<int>(cell.x), static_cast<int>(cell.y));
 }
 
+void PlayCarelessly(Visit& visit, Arguments words) {
+  BoardFinger(visit.Finger()).Play(words[0].Whole(), PlayerKind::Careless);
+}
+
 void Win(Visit& visit, Arguments) {
   constexpr int MostMoves = 300;
   BoardFinger finger(visit.Finger());
@@ -39,6 +43,7 @@ const Words boardWords(
                       [](Visit& v, Arguments) { BoardFinger(v.Finger()).Settle(); }},
                      {"auto MOVES", "taps good moves; ends as the finger leaves the last one",
                       [](Visit& v, Arguments a) { BoardFinger(v.Finger()).Play(a[0].Whole()); }},
+                     {"careless MOVES", "the same with any moves", PlayCarelessly},
                      {"moves NUMBER", "leaves the level so many moves",
                       [](Visit&, Arguments a) { Attempt().SetMoves(a[0].Whole()); }},
                      {"win", "taps good moves, and is given as many as it takes", Win},
