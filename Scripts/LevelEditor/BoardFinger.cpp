@@ -4,12 +4,12 @@
 
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Input/Fingertip.h"
-#include "Scripts/Board/Model/AIPlayer.h"
-#include "Scripts/Board/Model/Objects/BoardBaseObject.h"
+#include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/Display/BoardCamera.h"
 #include "Scripts/Board/Session/States/EndStates.h"
 #include "Scripts/Board/Session/States/TapStates.h"
+#include "Scripts/LevelEditor/Players/CarefulPlayer.h"
 
 namespace {
 
@@ -24,6 +24,11 @@ bool TakesTaps() {
 bool IsOver() {
   BoardManager& level = BoardFinger::Level();
   return level.IsBoardInState<BoardStates::Success>() || level.IsBoardInState<BoardStates::Fail>();
+}
+
+bool IsAtRest() {
+  Ref<Board> board = BoardFinger::Level().CurrentBoard();
+  return !board->CheckAnyPieceMoving() && !board->CheckAnySlotLocked();
 }
 
 void WaitUntil(Fingertip& finger, bool (*isDone)()) {
@@ -58,11 +63,17 @@ bool BoardFinger::Settle() {
   return TakesTaps();
 }
 
-void BoardFinger::Play(int moves) {
+void BoardFinger::Play(int moves, BoardPlayer& player) {
   while (moves-- > 0 && Settle()) {
-    auto move = AIPlayer::Create(*Level().CurrentSession())->GetNextMove();
-    if (!move) throw std::runtime_error("The board has no move");
-    const BoardPieceInfo& piece = move->MatchedPieces[0]->Info;
-    Tap(piece.Row, piece.Column);
+    _finger.Wait(Frame);  // the pieces see the board wait
+    WaitUntil(_finger, IsAtRest);
+    auto cell = player.ChooseTap(*Level().CurrentBoard(), Level().CurrentSession()->TotalTargets());
+    if (!cell) throw std::runtime_error("The board has no move");
+    Tap(cell->row, cell->column);
   }
+}
+
+void BoardFinger::Play(int moves) {
+  CarefulPlayer player(1);
+  Play(moves, player);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 class BoardManager;
+class BoardPlayer;
 class Fingertip;
 
 /// Plays the level that is on the screen with a `Fingertip`, for tools and tests. Throws
@@ -15,7 +16,10 @@ class BoardFinger {
   void Tap(int row, int column);
   /// Waits until the board takes a tap; false when the level is won or lost instead.
   bool Settle();
-  /// Taps what the automated player would, until the level is over at the latest.
+  /// Taps what the player chooses, each time the board is at rest, until the level is over at the
+  /// latest.
+  void Play(int moves, BoardPlayer& player);
+  /// With a new careful player.
   void Play(int moves);
 
  private:

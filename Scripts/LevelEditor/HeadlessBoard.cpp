@@ -12,11 +12,12 @@
 #include "Scripts/Effects/Manager/VFXManager.h"
 #include "Scripts/LevelEditor/LevelEditorManager.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
+#include "Scripts/LevelEditor/Players/BoardPlayer.h"
 
 namespace {
 
-constexpr int FramesPerSecond = 60;
-constexpr int MostFrames = 10 * 60 * FramesPerSecond;
+constexpr int HurriedFramesPerSecond = 10;
+constexpr int MostSeconds = 10 * 60;
 
 void SetHeadless(bool isHeadless) {
   LevelEditorManager::IsEditMode = isHeadless;
@@ -48,12 +49,26 @@ void HeadlessBoard::Start(LevelProfile level, int seed) {
   Settle();
 }
 
-bool HeadlessBoard::Tap(BoardCoordinates cell) {
+void HeadlessBoard::Hurry() { _framesPerSecond = HurriedFramesPerSecond; }
+
+bool HeadlessBoard::PlayMove(BoardPlayer& player) {
   ComeToRest();
   if (GetStatus() != Status::Playing) return false;
+  auto cell =
+      player.ChooseTap(*_manager->CurrentBoard(), _manager->CurrentSession()->TotalTargets());
+  if (!cell || !TapAtRest(*cell)) throw std::runtime_error("The board takes no move");
+  return true;
+}
+
+bool HeadlessBoard::Tap(BoardCoordinates cell) {
+  ComeToRest();
+  return GetStatus() == Status::Playing && TapAtRest(cell);
+}
+
+bool HeadlessBoard::TapAtRest(BoardCoordinates cell) {
   int before = MovesMade();
   Touch(cell);
-  _engine.RunFrame(1.0 / FramesPerSecond);
+  RunFrame();
   Settle();
   return MovesMade() > before;
 }
@@ -63,7 +78,7 @@ bool HeadlessBoard::PlayAutomatedMove() {
   if (GetStatus() != Status::Playing) return false;
   int before = MovesMade();
   _tests->CreateAIPlayer();
-  _engine.RunFrame(1.0 / FramesPerSecond);
+  RunFrame();
   _tests->DropAIPlayer();
   Settle();
   return MovesMade() > before;
@@ -80,7 +95,7 @@ void HeadlessBoard::Settle() {
 
 void HeadlessBoard::ComeToRest() {
   // One frame at least, in which the pieces see the board wait.
-  _engine.RunFrame(1.0 / FramesPerSecond);
+  RunFrame();
   RunUntil([this] {
     Ref<Board> board = _manager->CurrentBoard();
     return GetStatus() == Status::Failed ||
@@ -90,10 +105,13 @@ void HeadlessBoard::ComeToRest() {
 
 void HeadlessBoard::RunUntil(const std::function<bool()>& condition) {
   for (int frame = 0; !condition(); ++frame) {
-    if (frame == MostFrames) throw std::runtime_error("The board does not come to rest");
-    _engine.RunFrame(1.0 / FramesPerSecond);
+    if (frame == MostSeconds * _framesPerSecond)
+      throw std::runtime_error("The board does not come to rest");
+    RunFrame();
   }
 }
+
+void HeadlessBoard::RunFrame() { _engine.RunFrame(1.0 / _framesPerSecond); }
 
 HeadlessBoard::Status HeadlessBoard::GetStatus() const {
   if (_manager->HasFailed()) return Status::Failed;

@@ -9,6 +9,7 @@
 #include "Scripts/Board/Model/Levels/Level.h"
 
 class BoardManager;
+class BoardPlayer;
 class Engine;
 class LevelTestManager;
 
@@ -26,7 +27,13 @@ class HeadlessBoard {
   /// Sets a level up, in place of the last one, and settles. `seed` starts all sources of chance.
   void Start(LevelProfile level, int seed);
 
+  /// From now on a frame is as long as the engine allows. The rules are the same, but cells may be
+  /// refilled in another order: a seed need not give the boards that it gives otherwise.
+  void Hurry();
+
   // Moves. Each answers whether it was one, and settles.
+  /// The player's tap, once the board is at rest. Throws `std::runtime_error` when it is no move.
+  bool PlayMove(BoardPlayer& player);
   /// As a finger does, once the board is at rest.
   bool Tap(BoardCoordinates cell);
   bool PlayAutomatedMove();
@@ -45,11 +52,14 @@ class HeadlessBoard {
   const Ref<LevelTestManager>& Tests() const { return _tests; }
 
  private:
+  bool TapAtRest(BoardCoordinates cell);
+  void RunFrame();
   bool IsWaiting() const;
   int MovesMade() const;
 
   Engine& _engine;
   Ref<LevelTestManager> _tests;
   Ref<BoardManager> _manager;
+  int _framesPerSecond = 60;
   int _playsBefore = 0;  // that had ended when this one began
 };

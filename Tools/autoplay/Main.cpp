@@ -42,7 +42,9 @@ void Play(HeadlessBoard& board, const LevelProfile& level, const Order& order, i
     else
       std::fprintf(stderr, "The tap %d,%d is no move\n", tap.row, tap.column);
   }
-  while (order.automated && board.PlayAutomatedMove()) tellMove();
+  auto player = order.player ? BoardPlayer::Create(*order.player, seed) : nullptr;
+  while (order.automated && (player ? board.PlayMove(*player) : board.PlayAutomatedMove()))
+    tellMove();
   ThrowIfFailed(board, seed);
 
   if (order.json) return;
@@ -56,6 +58,11 @@ void Run(const Order& order) {
   Clock::UseTurnedTime(1'700'000'000'000);
   Workers::SetInline(true);
   HeadlessBoard board(engine);
+  if (order.hurry) board.Hurry();
+  if (order.measuring) {
+    LevelFigures figures = LevelMeasurer(board, level).Measure(*order.measuring);
+    return order.json ? Report::PrintJson(figures) : Report::PrintFigures(figures);
+  }
 
   auto start = std::chrono::steady_clock::now();
   for (int number = 1; number <= order.runs; ++number) Play(board, level, order, number);

@@ -13,6 +13,13 @@ const char* const Order::Usage =
     "  --seed N          seeds all chance for every play; otherwise each has a new seed\n"
     "  --json            one object a line, at the start and after each move, in place of the "
     "report\n"
+    "  --player KIND     careful or careless, in place of the game's automated player\n"
+    "  --hurry           in the long frames of the measuring, whose seeds are for those\n"
+    "  --measure         both players play with fixed seeds; prints the figures, with --json as\n"
+    "                    one object. With it:\n"
+    "    --wins PERCENT  first chooses the moves with which the careful player wins so often\n"
+    "    --moves MIN,MAX among these, 15,35 if not given\n"
+    "    --plays N[,M]   of each careful run, and of the careless one; 200 if not given\n"
     "Tokens: B R Y O G P  plain pieces   -- || oo  rockets and bomb   *R *6  colour bonuses\n"
     "        .  empty   #  no cell   ~  invisible cell   @  collectible\n"
     "        k2 m2  blocker and movable one, with layers   [R]1  in a cage   R/2  over a wrapper\n";
@@ -25,6 +32,25 @@ int ReadNumber(std::string_view text) {
   if (problem != std::errc() || end != text.data() + text.size())
     throw std::runtime_error("\"" + std::string(text) + "\" is no whole number");
   return number;
+}
+
+/// "15,35"; one number stands for both.
+std::pair<int, int> ReadPair(const std::string& text) {
+  std::size_t comma = text.find(',');
+  return {ReadNumber(text.substr(0, comma)), ReadNumber(text.substr(comma + 1))};
+}
+
+PlayerKind ReadPlayer(const std::string& word) {
+  if (word == "careful") return PlayerKind::Careful;
+  if (word == "careless") return PlayerKind::Careless;
+  throw std::runtime_error("A player is careful or careless, not " + word);
+}
+
+void CheckMeasuring(const LevelMeasurer::Order& order) {
+  if (order.plays < 1 || order.carelessPlays < 0)
+    throw std::runtime_error("The careful player must play once at least");
+  if (order.leastMoves < 1 || order.leastMoves > order.mostMoves)
+    throw std::runtime_error("The moves are MIN,MAX, from 1 on");
 }
 
 std::vector<BoardCoordinates> ReadTaps(const std::string& text) {
@@ -47,8 +73,22 @@ Order::Order(const std::vector<std::string>& words) {
       if (word + 1 == words.end()) throw std::runtime_error("Something is missing after " + *word);
       return *++word;
     };
+    auto measure = [&]() -> auto& { return measuring ? *measuring : measuring.emplace(); };
     if (*word == "--auto") {
       automated = true;
+    } else if (*word == "--player") {
+      player = ReadPlayer(value());
+      automated = true;
+    } else if (*word == "--hurry") {
+      hurry = true;
+    } else if (*word == "--measure") {
+      measure();
+    } else if (*word == "--wins") {
+      measure().wantedWins = ReadNumber(value()) / 100.f;
+    } else if (*word == "--moves") {
+      std::tie(measure().leastMoves, measure().mostMoves) = ReadPair(value());
+    } else if (*word == "--plays") {
+      std::tie(measure().plays, measure().carelessPlays) = ReadPair(value());
     } else if (*word == "--json") {
       json = true;
     } else if (*word == "--seed") {
@@ -66,5 +106,6 @@ Order::Order(const std::vector<std::string>& words) {
   }
   if (file.empty()) throw std::runtime_error("Which level file? --help tells more");
   if (runs < 1) throw std::runtime_error("There must be one run at least");
+  if (measuring) CheckMeasuring(*measuring);
   if (!hasTaps) automated = true;
 }

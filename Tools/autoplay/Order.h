@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "Scripts/Board/Model/Directions.h"
+#include "Scripts/LevelEditor/Players/LevelMeasurer.h"
 
 /// What the command line asks for.
 struct Order {
@@ -13,6 +14,9 @@ struct Order {
   explicit Order(const std::vector<std::string>& words);
 
   std::string file;
+  std::optional<PlayerKind> player;  ///< none for the game's own automated one
+  std::optional<LevelMeasurer::Order> measuring;
+  bool hurry = false;
   std::optional<int> seed;
   int runs = 1;
   std::vector<BoardCoordinates> taps;

@@ -4,11 +4,13 @@
 
 #include "Engine/Core/Chance.h"
 #include "Engine/Data/Json.h"
+#include "Engine/Data/Records.h"
 #include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/LevelEditor/HeadlessBoard.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
+#include "Scripts/LevelEditor/Players/LevelFigures.h"
 #include "Scripts/LevelEditor/Sketches/BoardTokens.h"
 
 namespace {
@@ -18,6 +20,12 @@ std::string StandingOf(const BoardSessionManager& session) {
   for (const auto& [name, left] : session.TotalTargets())
     text += fmt::format(", {} {}", name, left);
   return text;
+}
+
+void PrintPlayer(std::string_view name, const PlayerFigures& player) {
+  fmt::print("{:8} {:5} {:4.0f}% {:10.1f} {:9.0f}% {:8.2f} {:7}\n", name, player.plays,
+             100 * player.wins, player.movesLeftAfterWin, 100 * player.goalsLeftAfterLoss,
+             player.shuffles, player.endedWithoutMove);
 }
 
 }  // namespace
@@ -83,4 +91,22 @@ void Report::PrintRun(const TestRunStatistics& run, double seconds) {
   fmt::print("A play makes {:.1f} bonuses and lasts {:.1f} s of game time\n", run.AvgBonusCreated,
              run.AvgPlaytime);
   fmt::print("{:.1f} plays a second\n", run.NumPlayed / seconds);
+}
+
+void Report::PrintJson(const LevelFigures& figures) {
+  fmt::print("{}\n", WriteJson(ToValue(figures)));
+}
+
+void Report::PrintFigures(const LevelFigures& figures) {
+  if (!figures.winsByMoves.empty()) {
+    fmt::print("Wins by moves:");
+    for (std::size_t moves = 5; moves < figures.winsByMoves.size(); moves += 5)
+      fmt::print("  {}: {:.0f}%", moves, 100 * figures.winsByMoves[moves]);
+    fmt::print("\n");
+  }
+  fmt::print("With {} moves:\nplayer   plays  wins moves left goals left shuffles no move\n",
+             figures.moves);
+  PrintPlayer("careful", figures.careful);
+  PrintPlayer("careless", figures.careless);
+  if (figures.careful.winningSeed) fmt::print("A winning seed: {}\n", *figures.careful.winningSeed);
 }

@@ -2,6 +2,7 @@
 
 class BoardManager;
 class HeadlessBoard;
+struct LevelFigures;
 struct TestRunStatistics;
 
 /// What the tool prints.
@@ -13,5 +14,9 @@ void PrintJson(const BoardManager& manager);
 void PrintBoard(const BoardManager& manager);
 void PrintPlay(const HeadlessBoard& board, int number, int seed);
 void PrintRun(const TestRunStatistics& run, double seconds);
+
+/// On one line, under the names of their fields.
+void PrintJson(const LevelFigures& figures);
+void PrintFigures(const LevelFigures& figures);
 
 }  // namespace Report

@@ -1,0 +1,239 @@
+#include "Scripts/LevelEditor/Players/BoardAppraisal.h"
+
+#include <algorithm>
+
+#include "Engine/Core/Format.h"
+#include "Scripts/Board/Model/Board.h"
+#include "Scripts/Board/Model/ObjectiveCounts.h"
+#include "Scripts/Board/Model/Objects/BehindBoardBaseObject.h"
+#include "Scripts/Board/Model/Objects/MultiLayeredBlocker.h"
+#include "Scripts/Board/Model/PieceTraits.h"
+#include "Scripts/Board/Model/PieceUtils.h"
+#include "Scripts/Board/Model/Slot.h"
+#include "Scripts/Board/Pieces/CageBlocker.h"
+#include "Scripts/LevelEditor/Players/PieceLore.h"
+#include "Scripts/LevelEditor/Sketches/PieceTokens.h"
+
+namespace {
+
+namespace Worth {
+
+constexpr float AnyPiece = 0.1f, WantedColor = 1, GoalHit = 3, WrapperHit = 2;
+constexpr float ObstacleHit = 0.8f, StepOfCollectible = 2, PieceForIdleJar = 0.3f;
+constexpr float Rocket = 3, Bomb = 5, ColorBonus = 7;
+/// Shares of what is only reached with further moves.
+constexpr float OfHeld = 0.8f, OfCovered = 0.8f;
+
+}  // namespace Worth
+
+float UrgencyOf(const ObjectiveCounts& goals) {
+  constexpr float WorkOfLastMoves = 15, StepsOfCollectible = 6;
+  float work = 0;
+  for (const auto& [goal, left] : goals) {
+    float each = BoardPieceUtilities::IsRegularPieceID(goal) ? Worth::WantedColor
+                 : BoardPieceUtilities::IsCollectiblePieceID(goal)
+                     ? StepsOfCollectible * Worth::StepOfCollectible
+                     : Worth::GoalHit;
+    work += each * left;
+  }
+  return 1 + WorkOfLastMoves / std::max(work, 1.f);
+}
+
+float WorthOfOwning(BoardPieceType type) {
+  switch (type) {
+    case BoardPieceType::HMatchFour:
+    case BoardPieceType::VMatchFour:
+      return Worth::Rocket;
+    case BoardPieceType::MatchL:
+      return Worth::Bomb;
+    case BoardPieceType::MatchFive:
+      return Worth::ColorBonus;
+    default:
+      return 0;
+  }
+}
+
+/// Finishing a piece is better than beginning another one.
+float ProgressFactor(BoardBaseObject& piece, const PieceLore& lore) {
+  const auto* layered = piece.As<MultiLayeredBlocker>();
+  if (!layered || lore.Has(PieceLore::CountsLayers)) return 1;
+  int taken = layered->OriginalLayerCount() - layered->CurrentLayer();
+  return lore.Has(PieceLore::NeedsARun) ? 0.6f + 0.8f * taken : 1 + 0.05f * taken;
+}
+
+}  // namespace
+
+template <class Visit>
+void BoardAppraisal::ForEachCell(Visit visit) {
+  for (int row = 0; row < Rows; ++row) {
+    for (int column = 0; column < Columns; ++column) visit(row, column);
+  }
+}
+
+/// The other pieces on its way down, through portals and as far as a collector, until `visit`
+/// answers false.
+template <class Visit>
+void BoardAppraisal::ForEachBelow(const BoardBaseObject& piece, Visit visit) {
+  Ref<Slot> slot = _board.GetSlot(piece.Info.Row, piece.Info.Column);
+  for (std::size_t step = 0; slot && step < _cells.size(); ++step) {  // portals may form a ring
+    Cell& cell = CellAt(slot->Info.Row, slot->Info.Column);
+    if (cell.piece && cell.piece != &piece && !slot->PassThrough && !visit(cell)) return;
+    if (_board.GetCollector(slot->Info.Row, slot->Info.Column)) return;
+    slot = slot->Tunnel && !slot->Tunnel->IsOutlet
+               ? _board.GetSlot(slot->Tunnel->TunneledRow, slot->Tunnel->TunneledColumn)
+               : _board.GetSlot(*slot, Side::Bottom);
+  }
+}
+
+BoardAppraisal::BoardAppraisal(const Board& board, const ObjectiveCounts& goals)
+    : Rows(board.RowCount),
+      Columns(board.ColCount),
+      _board(board),
+      _goals(goals),
+      _urgency(UrgencyOf(goals)),
+      _cells(Rows * Columns) {
+  for (int index = 0; index < std::ssize(_ofColor); ++index) {
+    std::string goal =
+        BoardPieceUtilities::GetRegularPieceID(BoardPieceUtilities::ColorAtIndex(index));
+    _ofColor[index] = goals.CountOf(goal) > 0 ? _urgency * Worth::WantedColor : 0;
+  }
+  ForEachCell([this](int row, int column) {
+    Cell& cell = CellAt(row, column);
+    cell.target = row * Columns + column;
+    cell.piece = _board.GetPiece(row, column).OrNull();
+    if (cell.piece) cell.lore = PieceLore::Of(cell.piece->Info.Type);
+    NoteWrapper(row, column);
+  });
+  ForEachCell([this](int row, int column) {
+    BoardBaseObject* piece = CellAt(row, column).piece;
+    if (!piece || piece->Info.Row != row || piece->Info.Column != column) return;
+    if (piece->Info.Type == BoardPieceType::GemCollector) NoteJar(*piece);
+    if (piece->Info.Type == BoardPieceType::Collectible) NoteCollectible(*piece);
+  });
+  ForEachCell([this](int row, int column) { AppraiseHit(row, column); });
+}
+
+const BoardAppraisal::Cell* BoardAppraisal::At(BoardCoordinates cell) const {
+  return _board.Contains(cell.row, cell.column) ? &_cells[cell.row * Columns + cell.column]
+                                                : nullptr;
+}
+
+float BoardAppraisal::OfMaking(BoardPieceType bonus) const {
+  return WorthOfOwning(bonus) + 2 * OfGoalHit(PieceTokens::ContentIdOf({.Type = bonus}));
+}
+
+float BoardAppraisal::OfGoalHit(std::string_view goal) const {
+  return _goals.CountOf(goal) > 0 ? _urgency * Worth::GoalHit : 0;
+}
+
+void BoardAppraisal::NoteWrapper(int row, int column) {
+  Ref<BehindBoardBaseObject> wrapper = _board.GetBehindBoardPiece(row, column);
+  if (wrapper && _goals.CountOf(wrapper->GetObjectiveName()) > 0)
+    CellAt(row, column).vacated += _urgency * Worth::WrapperHit;
+}
+
+void BoardAppraisal::NoteJar(BoardBaseObject& jar) {
+  if (!BoardPieceUtilities::IsRegularColor(jar.Info.Color)) return;
+  bool isGoal = _goals.CountOf(jar.GetObjectiveName()) > 0;
+  float& ofColor = _ofColor[BoardPieceUtilities::IndexOfColor(jar.Info.Color)];
+  ofColor = std::max(ofColor, isGoal ? Worth::WantedColor : Worth::PieceForIdleJar);
+}
+
+void BoardAppraisal::NoteCollectible(const BoardBaseObject& collectible) {
+  if (collectible.IsCaged || _goals.CountOf(collectible.GetObjectiveName()) <= 0) return;
+  if (collectible.Info.SubType() == BoardPieceSubType::ClimbingCollectible)
+    return NoteClimber(collectible);
+  ForEachBelow(collectible, [this](Cell& cell) {
+    cell.vacated += _urgency * Worth::StepOfCollectible;
+    return true;
+  });
+}
+
+/// It climbs by itself past what can move; it must not fall, and what is fixed above it must go.
+void BoardAppraisal::NoteClimber(const BoardBaseObject& climber) {
+  float step = _urgency * Worth::StepOfCollectible;
+  ForEachBelow(climber, [step](Cell& cell) {
+    if (cell.lore && cell.lore->Has(PieceLore::Deaf)) return cell.piece->Info.IsMovable;
+    cell.vacated -= 2 * step;
+    return cell.piece->Info.IsMovable;
+  });
+  int column = climber.Info.Column;
+  for (int row = climber.Info.Row + 1; row < Rows; ++row) {
+    Cell& cell = CellAt(row, column);
+    const BoardPieceInfo* above = cell.piece ? &cell.piece->Info : nullptr;
+    if (above && (!above->IsMovable || BoardPieceUtilities::IsTwoSlotMovable(*above)))
+      cell.vacated += 2 * step;
+    if (_board.GetCollector(row, column)) return;
+  }
+}
+
+void BoardAppraisal::AppraiseHit(int row, int column) {
+  Cell& cell = CellAt(row, column);
+  if (!cell.piece) cell.hit = cell.vacated;
+  if (!cell.lore) return;
+  const BoardPieceInfo& info = cell.piece->Info;
+  switch (PieceTraits::Of(info.Type).family) {
+    case PieceTraits::Family::ColorChanger:
+      cell.hit = OfGoalHit(BoardPieceUtilities::COLOR_CHANGER_OBJECTIVE_NAME);
+      [[fallthrough]];
+    case PieceTraits::Family::Plain:
+      cell.hit += Worth::AnyPiece + cell.vacated;
+      if (BoardPieceUtilities::IsRegularColor(info.Color))
+        cell.hit += _ofColor[BoardPieceUtilities::IndexOfColor(info.Color)];
+      return;
+    case PieceTraits::Family::Bonus:
+      // A bonus that is fired is spent, unless a creator brings the next one.
+      cell.hit = cell.vacated + 2 * OfGoalHit(cell.piece->GetObjectiveName());
+      if (!_board.GetAboveBoardPiece(row, column)) cell.hit -= WorthOfOwning(info.Type);
+      if (!cell.piece->IsCaged) _bonuses.push_back({row, column});
+      return;
+    default:
+      bool meetsCage = cell.piece->IsCaged && cell.lore->Has(PieceLore::OpensCage);
+      cell.hit = meetsCage ? OfCageHit(cell) : OfBlockerHit(cell);
+      if (const auto* parts = cell.piece->As<IMultiSlotMatched>()) {
+        if (!parts->CanMatchAtSlot(row, column)) cell.hit = 0;
+        return;
+      }
+      // All its cells are worth what the best of them is.
+      cell.target = info.Row * Columns + info.Column;
+      if (cell.piece->OccupiedSlots.size() < 2) return;
+      for (const Ref<Slot>& slot : cell.piece->OccupiedSlots) {
+        Cell part = cell;
+        part.vacated = CellAt(slot->Info.Row, slot->Info.Column).vacated;
+        cell.hit = std::max(cell.hit, OfBlockerHit(part));
+      }
+  }
+}
+
+float BoardAppraisal::OfCageHit(const Cell& cell) const {
+  Ref<AboveBoardBaseObject> above =
+      _board.GetAboveBoardPiece(cell.piece->Info.Row, cell.piece->Info.Column);
+  const CageBlocker* cage = above ? above->As<CageBlocker>() : nullptr;
+  if (!cage) return 0;
+  bool countsNow = cage->CurrentLayer() == cage->Info.Layer;
+  return Worth::ObstacleHit + (countsNow ? OfGoalHit(cage->GetObjectiveName()) : 0) +
+         Worth::OfCovered * (OfGoalHit(cell.piece->GetObjectiveName()) + cell.vacated);
+}
+
+float BoardAppraisal::OfBlockerHit(const Cell& cell) const {
+  const PieceLore& lore = *cell.lore;
+  if (lore.Has(PieceLore::Deaf)) return 0;
+  float worth = std::max(OfGoalHit(cell.piece->ContentID()), OfBrought(cell.piece->Info));
+  if (!lore.Has(PieceLore::Stays)) worth += Worth::ObstacleHit + Worth::OfCovered * cell.vacated;
+  return (worth + lore.worth) * ProgressFactor(*cell.piece, lore);
+}
+
+/// The best of what a piece makes or holds, and of what that holds in turn.
+float BoardAppraisal::OfBrought(const BoardPieceInfo& holder) const {
+  float best = 0;
+  if (const PieceLore* lore = PieceLore::Of(holder.Type); lore && !lore->brings.empty())
+    best = OfGoalHit(Format(lore->brings, BoardPieceUtilities::GetColorID(holder.Color)));
+  auto weigh = [&](const BoardPieceInfo::Inner& held) {
+    if (!held) return;
+    best = std::max({best, OfGoalHit(PieceTokens::ContentIdOf(*held)), OfBrought(*held),
+                     WorthOfOwning(held->Type) / 2});
+  };
+  weigh(holder.PieceToCreate);
+  std::ranges::for_each(holder.StoredPieces, weigh);
+  return Worth::OfHeld * best;
+}

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <array>
+#include <vector>
+
+#include "Scripts/Board/Model/Directions.h"
+#include "Scripts/Board/Model/PieceKinds.h"
+
+class Board;
+class BoardBaseObject;
+class ObjectiveCounts;
+struct BoardPieceInfo;
+struct PieceLore;
+
+/// What a hit on each cell of a resting board is worth to someone who wants its open goals. The
+/// unit is about one piece of a wanted colour.
+class BoardAppraisal {
+ public:
+  struct Cell {
+    BoardBaseObject* piece = nullptr;
+    const PieceLore* lore = nullptr;
+    int target = 0;     ///< the same for cells that take only one hit a move between them
+    float hit = 0;      ///< of one that the piece takes; without a piece, of a blast
+    float vacated = 0;  ///< of having the piece gone, for what lies under it or waits to pass
+  };
+
+  BoardAppraisal(const Board& board, const ObjectiveCounts& goals);
+
+  const int Rows, Columns;
+  /// Null outside the board.
+  const Cell* At(BoardCoordinates cell) const;
+  /// Where the bonus pieces lie that can be tapped.
+  const std::vector<BoardCoordinates>& Bonuses() const { return _bonuses; }
+  float OfMaking(BoardPieceType bonus) const;
+
+ private:
+  Cell& CellAt(int row, int column) { return _cells[row * Columns + column]; }
+  template <class Visit>
+  void ForEachCell(Visit visit);
+  template <class Visit>
+  void ForEachBelow(const BoardBaseObject& piece, Visit visit);
+
+  void NoteWrapper(int row, int column);
+  void NoteJar(BoardBaseObject& jar);
+  void NoteCollectible(const BoardBaseObject& collectible);
+  void NoteClimber(const BoardBaseObject& climber);
+  void AppraiseHit(int row, int column);
+  float OfCageHit(const Cell& cell) const;
+  float OfBlockerHit(const Cell& cell) const;
+  float OfBrought(const BoardPieceInfo& holder) const;
+  float OfGoalHit(std::string_view goal) const;
+
+  const Board& _board;
+  const ObjectiveCounts& _goals;
+  /// Near the end, the goals count for more than bonuses and room do.
+  const float _urgency;
+  std::array<float, 6> _ofColor{};
+  std::vector<Cell> _cells;
+  std::vector<BoardCoordinates> _bonuses;
+};

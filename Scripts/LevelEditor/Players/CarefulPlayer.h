@@ -1,0 +1,14 @@
+#pragma once
+
+#include "Scripts/LevelEditor/Players/BoardPlayer.h"
+
+/// Looks one move ahead and knows only what a person sees: it takes the tap whose hits bring the
+/// open goals nearest, makes large groups, keeps a bonus until it hits enough and joins those that
+/// touch.
+class CarefulPlayer : public BoardPlayer {
+ public:
+  using BoardPlayer::BoardPlayer;
+
+  std::optional<BoardCoordinates> ChooseTap(const Board& board,
+                                            const ObjectiveCounts& goals) override;
+};

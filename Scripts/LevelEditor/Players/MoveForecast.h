@@ -1,0 +1,38 @@
+#pragma once
+
+#include <vector>
+
+#include "Scripts/Board/Model/MatchInfo.h"
+
+class BoardAppraisal;
+
+/// Adds up the hits of a move that is not made, with those of the bonuses that it sets off. What
+/// falls afterwards is not foreseen.
+class MoveForecast {
+ public:
+  explicit MoveForecast(const BoardAppraisal& board);
+
+  float OfGroup(const BoardMoveData& move);
+  /// A bonus that is tapped, with those that touch it.
+  float OfBonuses(const MatchInfo& match);
+  /// What a bonus that is not made yet would hit from that cell.
+  float OfLaterBlast(const BonusInfo& bonus, BoardCoordinates place);
+
+ private:
+  void Begin();
+  /// False when what stands there has had its hit in this move.
+  bool Count(BoardCoordinates cell);
+  void HitFromBeside(BoardCoordinates cell, BoardPieceColor color);
+  void Clear(BoardCoordinates cell, BoardPieceColor color);
+  void Blast(BoardCoordinates cell);
+  void BlastRow(int row);
+  void BlastColumn(int column);
+  void BlastAround(BoardCoordinates center, int steps);
+  void Fire(BoardPieceType bonus, BoardPieceColor color, BoardCoordinates cell);
+  void FireCombo(const MatchInfo& match);
+  std::vector<BoardCoordinates> CellsOf(BoardPieceColor color) const;
+
+  const BoardAppraisal& _board;
+  std::vector<bool> _isHit;  // by target
+  float _sum = 0;
+};

@@ -1,0 +1,95 @@
+#include "Scripts/LevelEditor/Players/PieceLore.h"
+
+#include <algorithm>
+
+#include "Scripts/Board/Model/Objects/BoardBaseObject.h"
+#include "Scripts/Board/Pieces/ColorWheelBlocker.h"
+
+namespace {
+
+bool IsBlast(BoardPieceColor color) { return color == BoardPieceColor::NoColor; }
+
+bool ItsColor(BoardBaseObject& piece, BoardPieceColor color) {
+  return IsBlast(color) || color == piece.Info.Color;
+}
+
+/// For a piece that says which colours it still lacks.
+template <class Kind, bool (Kind::*Lacks)(BoardPieceColor) const>
+bool ColorItLacks(BoardBaseObject& piece, BoardPieceColor color) {
+  const Kind* asked = piece.As<Kind>();
+  return IsBlast(color) || (asked && (asked->*Lacks)(color));
+}
+
+constexpr auto UnlitColor = ColorItLacks<ColorWheelBlocker, &ColorWheelBlocker::HasUnlitSegment>;
+// LATER
+constexpr auto MissingColor = ItsColor, StandingHalf = ItsColor, ImprintedColor = ItsColor,
+               WhileDark = ItsColor, WhileOpen = ItsColor;
+// END
+
+}  // namespace
+
+const PieceLore* PieceLore::Of(BoardPieceType kind) {
+  using enum BoardPieceType;
+  // clang-format off
+  static constexpr PieceLore Table[] = {
+      {Gem}, {HMatchFour}, {VMatchFour}, {MatchL}, {MatchFive}, {MatchSix},
+      {MultiLayeredBlocker,        CountsLayers},
+      {Collectible,                Deaf | OpensCage},
+
+      // What asks for colours.
+      {ColorMatchable,             OpensCage,            0.5,  "", ItsColor},
+      {DualColorMovable,           OpensCage,            0.5,  "", StandingHalf},
+      {ColorChangingBlocker},
+      {ColorChangingImmovable,     0,                    0.5,  "", ItsColor},
+      {ColorWheel,                 0,                    3,    "", UnlitColor},
+      {TwoByTwoColorWheel,         0,                    2.5,  "", MissingColor},
+      {TwoByTwoColorImmovable,     0,                    1.5,  "", ItsColor},
+      {GemCollector,               Deaf},
+
+      // Sweets.
+      {LighthouseBlocker,          0,                    0,    "", WhileDark},
+      {OnOffImmovable,             0,                    0.5,  "", WhileOpen},
+      {Spreader,                   OpensCage,            1.5},
+      {SpreaderBase,               Deaf},
+      {PlusMovesBlocker,           OpensCage,            8},
+      {InfiniteBlocker,            Stays | OpensCage | CountsLayers},
+      {MultiHit,                   NeedsARun},
+      {ChocolateFountain,          Stays | CountsLayers, -0.5, "CHOCOLATE_BLOCKER"},
+      {ChocolateBlocker},
+      {TwoByTwoFragmentBlocker,    0,                    0,    "FRAGMENT_BLOCKER"},
+      {TwoSlotFragmentBlocker,     0,                    0,    "FRAGMENT_BLOCKER"},
+      {OneByOneFragmentBlocker},
+      {TwoByTwoImmovable,          CountsLayers},
+      {Retracting,                 CountsLayers},
+      {TwoSlotImmovable,           CountsLayers},
+
+      // What makes or changes other pieces.
+      {ObjectCreator},
+      {TwoByTwoCollectibleCreator, 0,                    0,    "COLLECTIBLE_PIECE"},
+      {MovableCreator,             Stays,                -0.5, "MOVABLE_CREATOR_CREATED_PIECE"},
+      {MovableCreatorCreatedPiece},
+      {TwoSlotGemCreator,          Stays,                0,    "{0}_PIECE"},
+      {TwoSlotColorChangerCreator, Stays,                0,    "COLOR_CHANGING_BLOCKER"},
+      {ObjectiveSeekerCreator,     0,                    2},
+      {BonusMovable,               0,                    1.5},
+      {TwoSlotColorImprintMovable, 0,                    0.5,  "", ImprintedColor},
+      {ColorImprintMovable,        0,                    0,    "", ImprintedColor},
+      {MovableColorConverter,      0,                    1.5},
+
+      // Boxes, and what is left of the kitchen.
+      {QuadBlocker,                0,                    0.5},
+      {TwoByTwoReverseBlocker,     Deaf},
+      {ReverseBlockerKey,          0,                    0.5,  "2X2_REVERSE_BLOCKER"},
+      {TwoByTwoShowcaseBlocker},
+      {FrostImmovable},
+      {FrostBerry},
+      {ChainBlocker,               NeedsARun,            0.5},
+      {ImmovableMovable,           0,                    0,    "1LAYERED_MOVABLE_BLOCKER"},
+      {BreakerOnlyImmovable,       BlastOnly,            1},
+      {PassThroughBlocker},
+      {TwoByTwoObjectCreator,      0,                    1.5,  "MATCH_L_PIECE"},
+  };
+  // clang-format on
+  const PieceLore* row = std::ranges::find(Table, kind, &PieceLore::kind);
+  return row == std::end(Table) ? nullptr : row;
+}

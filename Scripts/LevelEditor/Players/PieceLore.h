@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string_view>
+
+#include "Scripts/Board/Model/PieceKinds.h"
+
+class BoardBaseObject;
+
+/// What a person who has met a kind of piece knows of it: a row of the careful player's table.
+/// Which groups reach it at all is in `PieceTraits`.
+struct PieceLore {
+  enum Flag {
+    Deaf = 1 << 0,         ///< no hit changes it
+    Stays = 1 << 1,        ///< hits never free its cell
+    BlastOnly = 1 << 2,    ///< groups next to it do nothing
+    OpensCage = 1 << 3,    ///< passes its hits on to a cage over it
+    NeedsARun = 1 << 4,    ///< its first hits are lost unless the others follow
+    CountsLayers = 1 << 5  ///< each hit counts for its goal, not only the last
+  };
+
+  /// Null for a kind that nobody places.
+  static const PieceLore* Of(BoardPieceType kind);
+  bool Has(Flag flag) const { return (flags & flag) != 0; }
+
+  BoardPieceType kind;
+  int flags = 0;
+  /// What a hit is worth whatever the goals are, in pieces of a wanted colour; less than nothing
+  /// where it litters the board.
+  float worth = 0;
+  /// The goal that it makes or sets free, beside what its record holds; "{0}" is its colour.
+  std::string_view brings;
+  /// Whether it takes a hit now: by a group of that colour, or with `NoColor` by a blast.
+  bool (*takes)(BoardBaseObject& piece, BoardPieceColor color) = nullptr;
+};
