@@ -8,8 +8,10 @@
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
+#include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelEditor/BoardFinger.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
 #include "Scripts/LevelEditor/Sketches/SketchFile.h"
 
@@ -53,4 +55,12 @@ void LevelShortcut::Take() const {
   EnterAfterStartup(isId ? std::stoi(level) : 1, isId ? nullptr : ReadLevel(level), seed);
   Events::AddListener(&PressPlay);
   Scenes::Load("FirstScene");
+}
+
+void LevelShortcut::Exchange(const std::string& path) {
+  BoardManager& board = BoardFinger::Level();
+  LevelProfile& played = *LevelManager::Instance().AllLevelInfos();
+  played = SketchFile::ReadAnyLevel(path);
+  played.SingleLevelData.LevelID = board.CurrentSession()->LevelId();
+  board.RestartBoard();
 }
