@@ -3,8 +3,8 @@
 #include <cmath>
 
 #include "Engine/Core/Format.h"
+#include "Engine/Content/ContentFiles.h"
 #include "Engine/Data/Json.h"
-#include "Engine/Storage/Files.h"
 
 namespace LevelCurves {
 namespace {
@@ -14,7 +14,7 @@ constexpr int MostMovesOfCurve = 1000;
 /// The open goals by moves left, from 0 on; none for a level that has not been measured.
 Value MeasuredCurve(int levelId) {
   auto text =
-      Files::Read(Files::Packaged(Format("Content/Sketches/Measured/Level{0}.json", levelId)));
+      ContentFiles::Read("LevelFigures", "Level" + ToText(levelId));
   return text ? ParseJson(*text)["careful"]["curve"] : Value();
 }
 

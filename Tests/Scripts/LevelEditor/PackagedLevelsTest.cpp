@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "Engine/Content/ContentFiles.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
@@ -30,7 +31,7 @@ TEST(PackagedLevels, AreAllThereAfterStartUp) {
 }
 
 int KeptWinningSeed(int id) {
-  auto text = Files::Read(Files::Packaged(Format("Content/Sketches/Measured/Level{0}.json", id)));
+  auto text = ContentFiles::Read("LevelFigures", "Level" + ToText(id));
   return ParseJson(text.value_or("{}"))["careful"]["winningSeed"].ToInt();
 }
 

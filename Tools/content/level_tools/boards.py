@@ -11,7 +11,6 @@ from .level import Level
 WIDTH, HEIGHT, CAPTION = 450, 800, 30
 COLUMNS, LEVELS_OF_SHEET = 4, 8
 FONT = '/usr/share/fonts/truetype/noto/NotoSans-Bold.ttf'
-ENVIRONMENT = {'SDL_VIDEODRIVER': 'offscreen', 'ALSOFT_DRIVERS': 'null', 'LP_NUM_THREADS': '1'}
 
 
 def _draw_sheet(levels: list[Level], into: Path) -> str:
@@ -22,7 +21,7 @@ def _draw_sheet(levels: list[Level], into: Path) -> str:
         words = ['--size', f'{WIDTH}x{HEIGHT}', '--out', folder, '--level', levels[0].source, 'shot', levels[0].id]
         for level in levels[1:]:
             words += ['level', level.source, 'shot', level.id]
-        run = programs.run('look', *words, environment=ENVIRONMENT)
+        run = programs.run('look', *words)
         for place, level in enumerate(levels):
             left, top = place % COLUMNS * WIDTH, place // COLUMNS * (HEIGHT + CAPTION)
             ImageDraw.Draw(sheet).text((left + 8, top), f'{level.id}   {level.mode}, grade {level.grade}', 'black',
@@ -32,7 +31,7 @@ def _draw_sheet(levels: list[Level], into: Path) -> str:
     file = into / f'Levels{levels[0].id}-{levels[-1].id}.png'
     sheet.save(file)
     print(file, flush=True)
-    return run.stderr if run.returncode else ''
+    return programs.complaint(run) + '\n' if run.returncode else ''
 
 
 def draw_sheets(levels: list[Level], into: Path, jobs: int) -> str | int:

@@ -17,7 +17,7 @@ class Level:
         self.id = level_id
         self.content = content
         self.sketch = content / 'Sketches' / 'Levels' / f'Level{level_id}.sketch'
-        self.measured = content / 'Sketches' / 'Measured' / f'Level{level_id}.json'
+        self.measured = content / 'LevelFigures' / f'Level{level_id}.json'
         self.file = content / 'Levels' / f'Level{level_id}.bytes'
         self.has_sketch = self.sketch.exists()
         self.source = self.sketch if self.has_sketch else self.file
@@ -87,7 +87,7 @@ def read_levels(content: Path) -> list[Level]:
     levels = [Level(content, level_id) for level_id in sorted(ids)]
     reader = programs.run('levelfiles', *(level.source for level in levels))
     if reader.returncode:
-        raise SystemExit(f'levelfiles has failed:\n{reader.stderr}')
+        raise SystemExit(programs.complaint(reader))
     for level, line in zip(levels, reader.stdout.splitlines(), strict=True):
         level.take(json.loads(line))
     for level in levels:

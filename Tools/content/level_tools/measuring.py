@@ -59,7 +59,7 @@ def update(level: Level, *, quick: bool, again: bool, keep_moves: bool) -> None:
         words += ['--wins', aims.WANTED_WINS[level.grade], '--moves', '{},{}'.format(*aims.MOVES)]
     run = programs.run('autoplay', level.source, '--measure', '--json', *words)
     if run.returncode:
-        level.faults.append('It cannot be played: ' + ' '.join(run.stderr.splitlines()[-3:]))
+        level.faults.append('It cannot be played: ' + programs.complaint(run))
         return
     figures = _rounded(json.loads(run.stdout.splitlines()[-1]))
     if chooses:
