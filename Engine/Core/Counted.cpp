@@ -5,6 +5,7 @@
 #include <stdexcept>
 
 #include <cxxabi.h>
+#include <sys/single_threaded.h>
 
 #include "Engine/Core/Log.h"
 
@@ -14,7 +15,13 @@ Life::Life() {
 }
 
 void Life::Forget() {
-  if (_remembered.fetch_sub(1, std::memory_order_acq_rel) == 1) delete this;
+  // A tool without threads need not pay for them; the standard library's counts do the same.
+  std::uint32_t before = _remembered.load(std::memory_order_relaxed);
+  if (__libc_single_threaded)
+    _remembered.store(before - 1, std::memory_order_relaxed);
+  else
+    before = _remembered.fetch_sub(1, std::memory_order_acq_rel);
+  if (before == 1) delete this;
 }
 
 Counted::~Counted() {

@@ -8,6 +8,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Layers.h"
 #include "Engine/Drawing/Renderer.h"
+#include "Engine/Scene/HookLists.h"
 #include "Engine/Scene/World.h"
 
 REGISTER(Collider)
@@ -85,6 +86,7 @@ constexpr std::uint32_t HearsTouching = 16;  // of Class::Hooks
 class Contacts {
  public:
   void Find() {
+    if (!HookLists::IsTouchingHeard()) return _touching.clear();
     Refresh();
     if (!_isHeard) return;
     _present.clear();

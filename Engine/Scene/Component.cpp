@@ -3,6 +3,7 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Scene/HookCall.h"
+#include "Engine/Scene/HookLists.h"
 #include "Engine/Scene/World.h"
 
 REGISTER(Component)
@@ -38,6 +39,7 @@ void Component::RefreshActive() {
     bool active = _enabled && object.IsActive();
     if (active == _heardActivated) break;
     _heardActivated = active;
+    HookLists::SetActive(*this, active);
     if (active) {
       if (!_started) World::StartLater(*this);
       CallHook(*this, "OnActivated", [this] { OnActivated(); });

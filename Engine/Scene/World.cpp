@@ -8,6 +8,7 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Input/Collider.h"
 #include "Engine/Scene/HookCall.h"
+#include "Engine/Scene/HookLists.h"
 
 namespace {
 
@@ -15,7 +16,6 @@ struct Contents {
   std::vector<std::unique_ptr<Scene>> scenes;  // the first one holds what persists
   Scene* active = nullptr;
   std::unordered_map<const Class*, std::vector<Component*>> byClass;
-  std::vector<Component*> ticking[3];
   std::vector<Component*> toStart;
   std::vector<SceneObject*> markedObjects;
   std::vector<Component*> markedComponents;
@@ -174,9 +174,7 @@ void World::Register(Component& component) {
   const Class& own = component.GetClass();
   for (const Class* type = &own; type; type = type->Base())
     world.byClass[type].push_back(&component);
-  for (int hook = 0; hook < 3; ++hook) {
-    if (own.Hooks() & 1u << hook) world.ticking[hook].push_back(&component);
-  }
+  HookLists::Add(component);
   ++_treeVersion;
 }
 
@@ -198,14 +196,11 @@ void World::Run(Hook hook) {
   static constexpr const char* names[] = {"FixedTick", "Tick", "LateTick"};
   static constexpr void (Component::* hooks[])() = {&Component::FixedTick, &Component::Tick,
                                                     &Component::LateTick};
-  auto index = static_cast<std::size_t>(hook);
-  auto& ticking = world.ticking[index];
-  // What is made meanwhile waits for its start.
-  for (std::size_t i = 0, count = ticking.size(); i < count; ++i) {
-    Component& component = *ticking[i];
-    if (component._started && component.IsActive())
-      CallHook(component, names[index], [&] { (component.*hooks[index])(); });
-  }
+  auto index = static_cast<int>(hook);
+  HookLists::ForEachActive(index, [index](Component& component) {
+    // What is made meanwhile waits for its start.
+    if (component._started) CallHook(component, names[index], [&] { (component.*hooks[index])(); });
+  });
 }
 
 void World::FixedTick() { Run(Hook::FixedTick); }
@@ -328,9 +323,10 @@ void World::Forget(const Leaving& leaving) {
   std::erase_if(world.toStart, isGone);
 
   // The others are in order of creation: nobody who leaves stands before the oldest of them.
-  std::set<std::vector<Component*>*> lists{&world.ticking[0], &world.ticking[1], &world.ticking[2]};
+  std::set<std::vector<Component*>*> lists;
   std::uint32_t oldest = ~0u;
   for (Component* component : leaving.components) {
+    HookLists::Remove(*component);
     oldest = std::min(oldest, NumberOf(component));
     for (const Class* type = &component->GetClass(); type; type = type->Base())
       lists.insert(&world.byClass[type]);

@@ -68,7 +68,9 @@ void Merge(std::vector<Sleeper>& due, std::vector<Sleeper> more) {
 StepScope::StepScope() { ++queues.depth; }
 
 StepScope::~StepScope() {
-  if (queues.depth == 1) Scheduler::FinishStep();
+  // Most steps release nobody.
+  bool isPending = !queues.discarded.empty() || !queues.goingOn.empty() || !queues.released.empty();
+  if (isPending && queues.depth == 1) Scheduler::FinishStep();
   --queues.depth;
 }
 

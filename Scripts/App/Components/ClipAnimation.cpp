@@ -4,12 +4,14 @@
 
 #include "Engine/Core/Chance.h"
 #include "Engine/Data/Register.h"
+#include "Engine/Scene/HookLists.h"
 #include "Engine/Time/Clock.h"
 
 REGISTER(ClipAnimation)
 
 void ClipAnimation::Play(std::shared_ptr<const Clip> clip, float speed) {
   if (!clip) return;
+  HookLists::Wake(*this);
   _player.emplace(clip, Object());
   _player->Pose(0);
   _clip = clip;
@@ -19,7 +21,7 @@ void ClipAnimation::Play(std::shared_ptr<const Clip> clip, float speed) {
 }
 
 void ClipAnimation::Tick() {
-  if (!_player) return;
+  if (!_player) return HookLists::Rest(*this);
   std::shared_ptr<const Clip> clip = _clip;  // a call may hide the object
   double before = std::exchange(_time, _time + Clock::Delta() * _speed);
   bool isOver = !clip->loop && _time >= clip->length;

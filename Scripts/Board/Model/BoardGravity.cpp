@@ -63,13 +63,20 @@ Task<> Board::UpdateBoard(int unfillableSlotsCount) {
 
 // Lower rows go first, so a whole column moves down within one step.
 Task<bool> Board::UpdateSlots() {
+  // Nearly all pieces lie on three others, and need not be asked.
+  auto isSupported = [this](const Slot& slot) {
+    return !slot.Tunnel && std::ranges::all_of(std::array{-1, 0, 1}, [&](int aside) {
+      const Cell& below = At(slot.Info.Row - 1, slot.Info.Column + aside);
+      return !below.slot || (below.piece && !below.slot->PassThrough);
+    });
+  };
   bool moved = false;
   std::vector<Task<bool>> waiting;
   for (const Cell& cell : _cells) {
     if (!cell.slot) continue;
     if (cell.slot->IsLocked())
       waiting.push_back(GravityWhenFree(cell.slot));
-    else if (cell.piece)
+    else if (cell.piece && !isSupported(*cell.slot))
       moved |= cell.slot->GravityOrFill();
   }
   for (const Task<bool>& step : waiting) moved |= co_await step;

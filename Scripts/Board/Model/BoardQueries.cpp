@@ -68,7 +68,9 @@ Slots Board::GetAllVisibleSlots(BoardPieceType type) const {
 }
 
 int Board::GetEmptySlotsCount() const {
-  return std::ssize(VisibleSlotsWhere([](const Cell& cell) { return !cell.piece; }));
+  return std::ranges::count_if(_cells, [](const Cell& cell) {
+    return !cell.piece && cell.slot && !cell.slot->Info.Invisible;
+  });
 }
 
 Slots Board::GetAllSpawnerSlots() const {
@@ -153,6 +155,7 @@ Pieces Board::FindAllVisiblePieces(BoardPieceType type,
                                    std::optional<VisibleArea> customArea) const {
   VisibleArea area = customArea.value_or(VisibleArea{0, RowCount - 1, 0, ColCount - 1});
   Pieces pieces;
+  if (type == BoardPieceType::Gem) pieces.reserve(_cells.size());
   for (int row = area.MinRow; row <= area.MaxRow; ++row) {
     for (int column = area.MinColumn; column <= area.MaxColumn; ++column) {
       const auto& piece = At(row, column).piece;

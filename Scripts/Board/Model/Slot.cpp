@@ -10,8 +10,6 @@
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Model/PieceUtils.h"
-#include "Scripts/Board/Session/BoardManager.h"
-#include "Scripts/Board/Session/States/BoardStates.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 
@@ -64,11 +62,6 @@ bool Slot::IsLocked() const {
 }
 
 float Slot::LockDuration() const { return std::max(0.0, _unlockTime - Clock::Now()); }
-
-void Slot::Tick() {
-  if (PieceDestroyedThisTurn && BoardManager::Instance()->IsBoardInState<BoardStates::Matchable>())
-    PieceDestroyedThisTurn = false;
-}
 
 bool Slot::GravityOrFill() {
   Ref<BoardBaseObject> piece = _board->GetPiece(*this);

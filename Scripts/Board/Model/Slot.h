@@ -48,13 +48,12 @@ class Slot : public Component {
   bool PathToSpawner = false;  ///< a spawner reaches it by straight fall
   bool IsBlocked = false;      ///< by something that does not move
   bool PassThrough = false;
-  bool PieceDestroyedThisTurn = false;
-  Pieces ShownPieces;     ///< those seen in it; kept by `BoardBaseObject::ShowIn`
+  bool PieceDestroyedThisTurn = false;  ///< until the board next waits for a tap
+  Pieces ShownPieces;                   ///< those seen in it; kept by `BoardBaseObject::ShowIn`
   Pieces ExpectedPieces;  ///< those that have it as a waypoint, in the order of the grid's moves
 
  protected:
   void OnCreated() override { UpdateSprite(""); }
-  void Tick() override;
 
  private:
   Ref<Slot> FallTarget(const BoardBaseObject& piece) const;

@@ -18,6 +18,7 @@ class UniqueList {
   /// False for none and for one that is listed already.
   bool Add(const Ref<T>& item) {
     if (!item || Contains(item)) return false;
+    if (_items.empty()) _items.reserve(UsualSize);
     _marks.set(MarkOf(item));
     _items.push_back(item);
     return true;
@@ -36,7 +37,7 @@ class UniqueList {
   bool empty() const { return _items.empty(); }
 
  private:
-  static constexpr std::size_t Marks = 1021;
+  static constexpr std::size_t Marks = 1021, UsualSize = 16;
   static std::size_t MarkOf(const Ref<T>& item) { return item.Hash() % Marks; }
   auto rbegin() const { return _items.rbegin(); }
   auto rend() const { return _items.rend(); }

@@ -18,8 +18,10 @@ namespace {
 
 namespace Worth {
 
-constexpr float AnyPiece = 0.1f, WantedColor = 1, GoalHit = 3, WrapperHit = 2;
-constexpr float ObstacleHit = 0.8f, StepOfCollectible = 2, PieceForIdleJar = 0.3f;
+constexpr float AnyPiece = 0.1f, WantedColor = 1, PieceForIdleJar = 0.3f;
+constexpr float GoalHit = 3, WrapperHit = 2, ObstacleHit = 0.8f;
+/// The second is shared among the steps that are left.
+constexpr float StepOfCollectible = 2, ArrivalOfCollectible = 3;
 constexpr float Rocket = 3, Bomb = 5, ColorBonus = 7;
 /// Shares of what is only reached with further moves.
 constexpr float OfHeld = 0.8f, OfCovered = 0.8f;
@@ -27,7 +29,7 @@ constexpr float OfHeld = 0.8f, OfCovered = 0.8f;
 }  // namespace Worth
 
 float UrgencyOf(const ObjectiveCounts& goals) {
-  constexpr float WorkOfLastMoves = 15, StepsOfCollectible = 6;
+  constexpr float WorkOfLastMoves = 12, StepsOfCollectible = 3;
   float work = 0;
   for (const auto& [goal, left] : goals) {
     float each = BoardPieceUtilities::IsRegularPieceID(goal) ? Worth::WantedColor
@@ -107,6 +109,8 @@ BoardAppraisal::BoardAppraisal(const Board& board, const ObjectiveCounts& goals)
   ForEachCell([this](int row, int column) {
     BoardBaseObject* piece = CellAt(row, column).piece;
     if (!piece || piece->Info.Row != row || piece->Info.Column != column) return;
+    if (BoardPieceUtilities::IsBonusPiece(piece->Info.Type) && !piece->IsCaged)
+      _bonuses.push_back({row, column});
     if (piece->Info.Type == BoardPieceType::GemCollector) NoteJar(*piece);
     if (piece->Info.Type == BoardPieceType::Collectible) NoteCollectible(*piece);
   });
@@ -119,7 +123,13 @@ const BoardAppraisal::Cell* BoardAppraisal::At(BoardCoordinates cell) const {
 }
 
 float BoardAppraisal::OfMaking(BoardPieceType bonus) const {
-  return WorthOfOwning(bonus) + 2 * OfGoalHit(PieceTokens::ContentIdOf({.Type = bonus}));
+  return OfOwning(bonus) + 2 * OfGoalHit(PieceTokens::ContentIdOf({.Type = bonus}));
+}
+
+/// The more bonuses lie about, the less one of them matters.
+float BoardAppraisal::OfOwning(BoardPieceType bonus) const {
+  constexpr float SoManyHalveIt = 4;
+  return WorthOfOwning(bonus) / (1 + _bonuses.size() / SoManyHalveIt);
 }
 
 float BoardAppraisal::OfGoalHit(std::string_view goal) const {
@@ -143,10 +153,14 @@ void BoardAppraisal::NoteCollectible(const BoardBaseObject& collectible) {
   if (collectible.IsCaged || _goals.CountOf(collectible.GetObjectiveName()) <= 0) return;
   if (collectible.Info.SubType() == BoardPieceSubType::ClimbingCollectible)
     return NoteClimber(collectible);
-  ForEachBelow(collectible, [this](Cell& cell) {
-    cell.vacated += _urgency * Worth::StepOfCollectible;
+  std::vector<Cell*> way;
+  ForEachBelow(collectible, [&](Cell& cell) {
+    way.push_back(&cell);
     return true;
   });
+  for (Cell* cell : way)
+    cell->vacated +=
+        _urgency * (Worth::StepOfCollectible + Worth::ArrivalOfCollectible / way.size());
 }
 
 /// It climbs by itself past what can move; it must not fall, and what is fixed above it must go.
@@ -171,38 +185,41 @@ void BoardAppraisal::AppraiseHit(int row, int column) {
   Cell& cell = CellAt(row, column);
   if (!cell.piece) cell.hit = cell.vacated;
   if (!cell.lore) return;
-  const BoardPieceInfo& info = cell.piece->Info;
-  switch (PieceTraits::Of(info.Type).family) {
-    case PieceTraits::Family::ColorChanger:
-      cell.hit = OfGoalHit(BoardPieceUtilities::COLOR_CHANGER_OBJECTIVE_NAME);
-      [[fallthrough]];
-    case PieceTraits::Family::Plain:
-      cell.hit += Worth::AnyPiece + cell.vacated;
-      if (BoardPieceUtilities::IsRegularColor(info.Color))
-        cell.hit += _ofColor[BoardPieceUtilities::IndexOfColor(info.Color)];
-      return;
-    case PieceTraits::Family::Bonus:
-      // A bonus that is fired is spent, unless a creator brings the next one.
-      cell.hit = cell.vacated + 2 * OfGoalHit(cell.piece->GetObjectiveName());
-      if (!_board.GetAboveBoardPiece(row, column)) cell.hit -= WorthOfOwning(info.Type);
-      if (!cell.piece->IsCaged) _bonuses.push_back({row, column});
-      return;
-    default:
-      bool meetsCage = cell.piece->IsCaged && cell.lore->Has(PieceLore::OpensCage);
-      cell.hit = meetsCage ? OfCageHit(cell) : OfBlockerHit(cell);
-      if (const auto* parts = cell.piece->As<IMultiSlotMatched>()) {
-        if (!parts->CanMatchAtSlot(row, column)) cell.hit = 0;
-        return;
-      }
-      // All its cells are worth what the best of them is.
-      cell.target = info.Row * Columns + info.Column;
-      if (cell.piece->OccupiedSlots.size() < 2) return;
-      for (const Ref<Slot>& slot : cell.piece->OccupiedSlots) {
-        Cell part = cell;
-        part.vacated = CellAt(slot->Info.Row, slot->Info.Column).vacated;
-        cell.hit = std::max(cell.hit, OfBlockerHit(part));
-      }
+  PieceTraits::Family family = PieceTraits::Of(cell.lore->kind).family;
+  if (family == PieceTraits::Family::Special) return AppraiseBlocker(row, column);
+  cell.hit = cell.vacated + (family == PieceTraits::Family::Bonus ? OfSpending(*cell.piece)
+                                                                  : OfClearing(cell.piece->Info));
+}
+
+float BoardAppraisal::OfClearing(const BoardPieceInfo& piece) const {
+  float worth = Worth::AnyPiece;
+  if (BoardPieceUtilities::IsRegularColor(piece.Color))
+    worth += _ofColor[BoardPieceUtilities::IndexOfColor(piece.Color)];
+  if (piece.Type == BoardPieceType::ColorChangingBlocker)
+    worth += OfGoalHit(BoardPieceUtilities::COLOR_CHANGER_OBJECTIVE_NAME);
+  return worth;
+}
+
+/// A bonus that is fired is gone, unless a creator over it brings the next one.
+float BoardAppraisal::OfSpending(const BoardBaseObject& bonus) const {
+  bool comesAgain = _board.GetAboveBoardPiece(bonus.Info.Row, bonus.Info.Column) != nullptr;
+  return 2 * OfGoalHit(bonus.GetObjectiveName()) - (comesAgain ? 0 : OfOwning(bonus.Info.Type));
+}
+
+void BoardAppraisal::AppraiseBlocker(int row, int column) {
+  Cell& cell = CellAt(row, column);
+  BoardBaseObject& piece = *cell.piece;
+  if (piece.IsCaged && cell.lore->Has(PieceLore::OpensCage)) {
+    cell.hit = OfCageHit(cell);
+    return;
   }
+  const auto* parts = piece.As<IMultiSlotMatched>();
+  if (parts && !parts->CanMatchAtSlot(row, column)) return;
+  if (!parts) cell.target = piece.Info.Row * Columns + piece.Info.Column;
+  float vacated = cell.vacated;
+  for (const Ref<Slot>& slot : piece.OccupiedSlots)
+    vacated = std::max(vacated, CellAt(slot->Info.Row, slot->Info.Column).vacated);
+  cell.hit = OfBlockerHit(piece, *cell.lore, vacated);
 }
 
 float BoardAppraisal::OfCageHit(const Cell& cell) const {
@@ -215,12 +232,12 @@ float BoardAppraisal::OfCageHit(const Cell& cell) const {
          Worth::OfCovered * (OfGoalHit(cell.piece->GetObjectiveName()) + cell.vacated);
 }
 
-float BoardAppraisal::OfBlockerHit(const Cell& cell) const {
-  const PieceLore& lore = *cell.lore;
+float BoardAppraisal::OfBlockerHit(BoardBaseObject& piece, const PieceLore& lore,
+                                   float vacated) const {
   if (lore.Has(PieceLore::Deaf)) return 0;
-  float worth = std::max(OfGoalHit(cell.piece->ContentID()), OfBrought(cell.piece->Info));
-  if (!lore.Has(PieceLore::Stays)) worth += Worth::ObstacleHit + Worth::OfCovered * cell.vacated;
-  return (worth + lore.worth) * ProgressFactor(*cell.piece, lore);
+  float worth = std::max(OfGoalHit(piece.ContentID()), OfBrought(piece.Info));
+  if (!lore.Has(PieceLore::Stays)) worth += Worth::ObstacleHit + Worth::OfCovered * vacated;
+  return (worth + lore.worth) * ProgressFactor(piece, lore);
 }
 
 /// The best of what a piece makes or holds, and of what that holds in turn.

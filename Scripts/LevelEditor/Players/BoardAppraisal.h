@@ -45,9 +45,13 @@ class BoardAppraisal {
   void NoteCollectible(const BoardBaseObject& collectible);
   void NoteClimber(const BoardBaseObject& climber);
   void AppraiseHit(int row, int column);
+  void AppraiseBlocker(int row, int column);
+  float OfClearing(const BoardPieceInfo& piece) const;
+  float OfSpending(const BoardBaseObject& bonus) const;
   float OfCageHit(const Cell& cell) const;
-  float OfBlockerHit(const Cell& cell) const;
+  float OfBlockerHit(BoardBaseObject& piece, const PieceLore& lore, float vacated) const;
   float OfBrought(const BoardPieceInfo& holder) const;
+  float OfOwning(BoardPieceType bonus) const;
   float OfGoalHit(std::string_view goal) const;
 
   const Board& _board;

@@ -12,7 +12,7 @@
 namespace {
 
 /// Of what a new bonus would hit from its cell: the board changes before it is fired.
-constexpr float ShareOfLaterBlast = 0.3f;
+constexpr float ShareOfLaterBlast = 0.25f;
 constexpr float WorthOfMeetingABonus = 4;
 
 struct ValuedTap {

@@ -51,6 +51,14 @@ Ref<AIPlayer> AutomatedPlayer() {
   return LevelTestManager::Exists() ? LevelTestManager::Instance()->AIPlayer() : nullptr;
 }
 
+void ForgetDestroyedPieces(const Board& board) {
+  for (int row = 0; row < board.RowCount; ++row) {
+    for (int column = 0; column < board.ColCount; ++column) {
+      if (Ref<Slot> slot = board.GetSlot(row, column)) slot->PieceDestroyedThisTurn = false;
+    }
+  }
+}
+
 void ShowMismatch(BoardBaseObject& piece) {
   if (piece.Info.IsMovable) {
     piece.OnTapRelease();
@@ -96,6 +104,7 @@ void BoardPieceSelectState::TouchEventHandler(const TouchEvent& touch) {
 }
 
 void Matchable::BeginState() {
+  ForgetDestroyedPieces(*_context->CurrentBoard());
   if (_endTime != 0 && _context->BoardHUD())
     Log::Message(Format("Unmatchable duration: {0}", Clock::SinceStart() - _endTime));
   Events::Raise(BoardHUDUpdateEvent{.Event = ENABLE_PAUSE_BUTTON});
