@@ -13,9 +13,9 @@ constexpr int MostMovesOfCurve = 1000;
 
 /// The open goals by moves left, from 0 on; none for a level that has not been measured.
 Value MeasuredCurve(int levelId) {
-  auto text =
+  auto file =
       ContentFiles::Read("LevelFigures", "Level" + ToText(levelId));
-  return text ? ParseJson(*text)["careful"]["curve"] : Value();
+  return file ? ParseJson(file->bytes)["careful"]["curve"] : Value();
 }
 
 /// The share of the goals that is open with a share of the moves left.

@@ -4,7 +4,6 @@
 
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Data/Json.h"
-#include "Engine/Storage/Files.h"
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/LevelEditor/Players/LevelMeasurer.h"
@@ -12,11 +11,8 @@
 
 namespace {
 
-int LevelFileCount() {
-  return static_cast<int>(
-      std::ranges::count_if(Files::List(Files::Packaged("Content/Levels")),
-                            [](const std::string& name) { return name != "LevelHashes.bytes"; }));
-}
+/// One of the files is the table of versions.
+int LevelFileCount() { return static_cast<int>(ContentFiles::Keys("Levels").size()) - 1; }
 
 TEST(PackagedLevels, AreAllThereAfterStartUp) {
   TestGame game;
@@ -31,8 +27,8 @@ TEST(PackagedLevels, AreAllThereAfterStartUp) {
 }
 
 int KeptWinningSeed(int id) {
-  auto text = ContentFiles::Read("LevelFigures", "Level" + ToText(id));
-  return ParseJson(text.value_or("{}"))["careful"]["winningSeed"].ToInt();
+  auto file = ContentFiles::Read("LevelFigures", "Level" + ToText(id));
+  return file ? ParseJson(file->bytes)["careful"]["winningSeed"].ToInt() : 1;
 }
 
 /// The kept seed wins as long as the rules stay. The hardest level is won in one play of seven, so

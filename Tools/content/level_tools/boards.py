@@ -8,7 +8,8 @@ from PIL import Image, ImageDraw, ImageFont
 from . import programs
 from .level import Level
 
-WIDTH, HEIGHT, CAPTION = 450, 800, 30
+WIDTH, SCREEN_HEIGHT = 450, 800
+HEIGHT, CAPTION = 680, 30  # the boosters' bar is left out
 COLUMNS, LEVELS_OF_SHEET = 4, 8
 FONT = '/usr/share/fonts/truetype/noto/NotoSans-Bold.ttf'
 
@@ -18,7 +19,7 @@ def _draw_sheet(levels: list[Level], into: Path) -> str:
     rows = -(-len(levels) // COLUMNS)
     sheet = Image.new('RGB', (min(len(levels), COLUMNS) * WIDTH, rows * (HEIGHT + CAPTION)), 'white')
     with tempfile.TemporaryDirectory() as folder:
-        words = ['--size', f'{WIDTH}x{HEIGHT}', '--out', folder, '--level', levels[0].source, 'shot', levels[0].id]
+        words = ['--size', f'{WIDTH}x{SCREEN_HEIGHT}', '--out', folder, '--level', levels[0].source, 'shot', levels[0].id]
         for level in levels[1:]:
             words += ['level', level.source, 'shot', level.id]
         run = programs.run('look', *words)
@@ -27,7 +28,7 @@ def _draw_sheet(levels: list[Level], into: Path) -> str:
             ImageDraw.Draw(sheet).text((left + 8, top), f'{level.id}   {level.mode}, grade {level.grade}', 'black',
                                        ImageFont.truetype(FONT, 20))
             if (picture := Path(folder) / f'{level.id}.png').exists():
-                sheet.paste(Image.open(picture), (left, top + CAPTION))
+                sheet.paste(Image.open(picture).crop((0, 0, WIDTH, HEIGHT)), (left, top + CAPTION))
     file = into / f'Levels{levels[0].id}-{levels[-1].id}.png'
     sheet.save(file)
     print(file, flush=True)

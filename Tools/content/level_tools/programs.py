@@ -9,7 +9,7 @@ from pathlib import Path
 ROOT = Path(__file__).resolve().parents[3]
 MOST_SECONDS = 3600
 ENVIRONMENT = {'SDL_VIDEODRIVER': 'offscreen', 'ALSOFT_DRIVERS': 'null', 'LP_NUM_THREADS': '1',
-               'LSAN_OPTIONS': f'suppressions={ROOT}/Tests/leaks.supp:print_suppressions=0'}
+               'MESA_SHADER_CACHE_DIR': str(ROOT / 'build/shaders'), 'ASAN_OPTIONS': 'detect_leaks=0'}
 _building = threading.Lock()
 
 
