@@ -42,7 +42,7 @@ int main(int count, char** words) {
     Launch launch;
     if (!ReadOptions(count, words, launch)) {
       std::fputs(
-          "./play [--scene NAME | --level ID|FILE [--seed NUMBER]]\n"
+          "./play [--scene NAME | --level ID|FILE [--seed NUMBER] [--boosters A,B]]\n"
           "       [--player NAME] [--at DATE] [--player-folder DIR] [--backend FILE]\n",
           stderr);
       return 2;

@@ -2,8 +2,8 @@
 
 #include <cmath>
 
-#include "Engine/Core/Format.h"
 #include "Engine/Content/ContentFiles.h"
+#include "Engine/Core/Format.h"
 #include "Engine/Data/Json.h"
 
 namespace LevelCurves {
@@ -13,8 +13,7 @@ constexpr int MostMovesOfCurve = 1000;
 
 /// The open goals by moves left, from 0 on; none for a level that has not been measured.
 Value MeasuredCurve(int levelId) {
-  auto file =
-      ContentFiles::Read("LevelFigures", "Level" + ToText(levelId));
+  auto file = ContentFiles::Read("LevelFigures", "Level" + ToText(levelId));
   return file ? ParseJson(file->bytes)["careful"]["curve"] : Value();
 }
 

@@ -38,23 +38,6 @@ def crate(hits):
             + highlight('M62 29H118', 7, .75) + highlight('M27 64V86', 6, .6))
 
 
-def souffle():
-    """Golden, risen straight up over its ribbed white cup."""
-    cup = path('M34 132H222L214 222Q212 240 194 240H62Q44 240 42 222Z')
-    crust = path('M30 74C18 46 46 24 72 34C88 10 122 12 134 26C152 8 184 14 192 34C220 28 240 52 226 76'
-                 'C222 96 204 92 196 84C184 98 166 96 156 86'
-                 'C142 100 120 98 110 86C98 98 80 98 70 86C56 98 34 94 30 74Z')
-    ribs = ''.join(line(f'M{x} 164L{128 + (x - 128) * .95:.0f} 224', '#8FB8E8', 8, .8) for x in range(62, 200, 22))
-    sugar = ''.join(
-        spark(x, y, r, .9)
-        for x, y, r in ((100, 40, 4), (146, 36, 5), (176, 50, 5), (124, 60, 4), (206, 58, 4), (156, 66, 4)))
-    return (solid(cup, 'white') + ribs
-            + solid(box(46, 58, 164, 86, 10), 'biscuit', paint=down(58, 144, '#F7B25A', '#FFE6A8', '#FFD98A'))
-            + solid(crust, 'wood', rim=6, ball=True) + sugar
-            + solid(box(22, 124, 212, 28, 14), 'white', rim=6, drop=False)
-            + highlight('M50 68C46 56 54 48 66 48', 11) + highlight('M54 176L57 204', 9))
-
-
 def layer_cake(layers):
     """Biscuits with cream between them; each hit takes one away. Where they are too thin to count, cherries tell."""
     tall = {1: 104, 2: 72}.get(layers, 56)  # the last one still fills most of its cell
@@ -72,30 +55,6 @@ def layer_cake(layers):
     cherries = ''.join(solid(circle(x, y - 30, 24), 'red', rim=6) + spark(x - 9, y - 39, 6)
                        for x in range(160 - 32 * count, 128 + 32 * count, 64))
     return out + cherries + highlight(f'M42 {y}Q44 {y - 8} 56 {y - 10}', 8)
-
-
-def honey():
-    """Lies over a whole cell; the piece shines through."""
-    pool = path('M30 18Q60 4 92 14T158 12T226 22Q248 40 240 76T244 140T238 214Q228 246 196 238T128 244'
-                'T58 242Q18 244 16 206T12 136T16 66Q12 34 30 18Z')
-    comb = ''.join(
-        star(x, y, 30, 3, 1)
-        for x, y in ((92, 86), (144, 86), (66, 131), (118, 131), (170, 131), (92, 176), (144, 176)))
-    amber = radial([(0, '#FFE56A', .62), (.6, '#FFBE1E', .8), (1, '#F08A00', .96)], (108, 100), 170)
-    return (solid(pool, 'honey', rim=5, paint=amber, drop=False)
-            + f'<g fill="none" stroke="#FFF1A8" stroke-width="7" opacity=".55">{comb}</g>'
-            + highlight('M34 92C32 62 42 44 66 38', 14) + spark(36, 120, 7))
-
-
-def fountain():
-    """Three bowls of running chocolate on a silver foot."""
-    foot = metal(path('M92 196H164L178 224Q206 226 206 240H50Q50 226 78 224Z'), rim=6)
-    tiers = ((150, 108, [26, 10, 30, 14, 24, 8, 28]), (96, 76, [22, 8, 26, 10, 20]), (48, 44, [18, 8, 20]))
-    bowls = ''.join(
-        chocolate(drips(128 - w, 128 + w, y, y + 22, hang), rim=6) + flat(oval(128, y + 9, w - 14, 8), '#B45C35')
-        + highlight(f'M{142 - w} {y + 22}V{y + 34}', 8) for y, w, hang in tiers)
-    return foot + metal(box(112, 40, 32, 170, 8), rim=5, drop=False) + bowls + chocolate(
-        path('M128 10C146 28 150 42 146 54H110C106 42 110 28 128 10Z'), rim=6, drop=False) + spark(120, 34, 5)
 
 
 GINGER = dict(
@@ -157,39 +116,17 @@ def oven():
             + highlight('M34 78C36 54 50 40 76 37', 11) + spark(33, 100, 6))
 
 
-def jam():
-    """Strawberry jam under a cloth cap."""
-    jar = path('M62 78H194Q228 92 228 126V202Q228 238 192 238H64Q28 238 28 202V126Q28 92 62 78Z')
-    cloth = path('M52 26Q128 6 204 26L228 78Q214 92 200 80Q186 96 170 82Q156 98 142 84Q128 98 114 84Q100 '
-                 '98 86 82Q70 96 56 80Q42 92 28 78Z')
-    checks = ''.join(
-        box(x, y, 16, 16, 2) for i, y in enumerate(range(10, 100, 16)) for x in range(16 + i % 2 * 16, 240, 32))
-    label = solid(box(72, 130, 112, 78, 24), 'white', rim=4, ink='#8F0636', drop=False) + solid(
-        path('M128 194C108 184 98 164 108 152Q118 144 128 152Q138 144 148 152C158 164 148 184 128 194Z'), 'red',
-        rim=3, drop=False)
-    seeds = flat(circle(120, 164, 2.5) + circle(136, 164, 2.5) + circle(128, 176, 2.5), '#FFE58A') + flat(
-        path('M112 150L128 140L144 150L128 156Z'), '#0E9E48')
-    return (solid(jar, 'red', ball=True, paint=down(78, 238, '#FFC9D2', '#FF4A66', '#D3103A'))
-            + flat(box(40, 92, 176, 20, 10), '#FFFFFF', .4) + label + seeds
-            + solid(cloth, 'white', rim=6, ink='#0A3EA6', drop=False) + clip(cloth, flat(checks, '#25B1FF', .55))
-            + line('M46 66Q128 84 210 66', '#FFC421', 11) + highlight('M46 172V132', 13) + spark(46, 196, 7))
-
-
 PICTURES = {name: (256, 256, picture) for name, picture in dict(
     crate_3=crate(3),
     crate_2=crate(2),
     crate_1=crate(1),
-    souffle=souffle(),
     biscuit_6=inset(layer_cake(6), .97),
     biscuit_5=inset(layer_cake(5), .97),
     biscuit_4=inset(layer_cake(4), .97),
     biscuit_3=layer_cake(3),
     biscuit_2=layer_cake(2),
     biscuit_1=layer_cake(1),
-    honey=inset(honey(), .96),
-    fountain=fountain(),
     sweet=sweet(),
-    jam=jam(),
     ginger=''.join(ginger(part) for part in GINGER),
 ).items()}
 PICTURES['oven'] = (512, 256, oven())

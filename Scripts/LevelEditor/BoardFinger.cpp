@@ -9,7 +9,6 @@
 #include "Scripts/Board/Session/Display/BoardCamera.h"
 #include "Scripts/Board/Session/States/EndStates.h"
 #include "Scripts/Board/Session/States/TapStates.h"
-#include "Scripts/LevelEditor/Players/CarefulPlayer.h"
 
 namespace {
 
@@ -63,17 +62,15 @@ bool BoardFinger::Settle() {
   return TakesTaps();
 }
 
-void BoardFinger::Play(int moves, BoardPlayer& player) {
+void BoardFinger::Play(int moves, PlayerKind kind) {
   while (moves-- > 0 && Settle()) {
     _finger.Wait(Frame);  // the pieces see the board wait
     WaitUntil(_finger, IsAtRest);
-    auto cell = player.ChooseTap(*Level().CurrentBoard(), Level().CurrentSession()->TotalTargets());
+    const BoardSessionManager& session = *Level().CurrentSession();
+    // Seeded by the move, a play is the same however it is cut into calls.
+    auto player = BoardPlayer::Create(kind, session.MovesMade());
+    auto cell = player->ChooseTap(*Level().CurrentBoard(), session.TotalTargets());
     if (!cell) throw std::runtime_error("The board has no move");
     Tap(cell->row, cell->column);
   }
-}
-
-void BoardFinger::Play(int moves) {
-  CarefulPlayer player(1);
-  Play(moves, player);
 }

@@ -1,7 +1,8 @@
 #pragma once
 
+#include "Scripts/LevelEditor/Players/BoardPlayer.h"
+
 class BoardManager;
-class BoardPlayer;
 class Fingertip;
 
 /// Plays the level that is on the screen with a `Fingertip`, for tools and tests. Throws
@@ -16,11 +17,9 @@ class BoardFinger {
   void Tap(int row, int column);
   /// Waits until the board takes a tap; false when the level is won or lost instead.
   bool Settle();
-  /// Taps what the player chooses, each time the board is at rest, until the level is over at the
+  /// Taps what that player chooses, each time the board is at rest, until the level is over at the
   /// latest.
-  void Play(int moves, BoardPlayer& player);
-  /// With a new careful player.
-  void Play(int moves);
+  void Play(int moves, PlayerKind kind = PlayerKind::Careful);
 
  private:
   Fingertip& _finger;

@@ -6,6 +6,7 @@
 #include "Engine/Content/Template.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
+#include "Scripts/Board/Pieces/Boosters/Booster.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/ControlManager.h"
 #include "Scripts/Board/Session/States/BoardStates.h"
@@ -22,6 +23,7 @@ constexpr int MostSeconds = 10 * 60;
 void SetHeadless(bool isHeadless) {
   LevelEditorManager::IsEditMode = isHeadless;
   LevelEditorManager::ShowObjectiveTweens = !isHeadless;
+  LevelEditorManager::PrelevelBoosters.clear();
   VFXManager::SetSilent(isHeadless);
 }
 
@@ -35,7 +37,8 @@ HeadlessBoard::HeadlessBoard(Engine& engine) : _engine(engine) {
 
 HeadlessBoard::~HeadlessBoard() { SetHeadless(false); }
 
-void HeadlessBoard::Start(LevelProfile level, int seed) {
+void HeadlessBoard::Start(LevelProfile level, int seed, std::vector<BoosterType> prelevelBoosters) {
+  LevelEditorManager::PrelevelBoosters = std::move(prelevelBoosters);
   LevelManager::Instance().SetCurrentLevel(std::make_shared<LevelProfile>(std::move(level)));
   _tests->Seed = seed;
   if (_manager) {
@@ -82,6 +85,21 @@ bool HeadlessBoard::PlayAutomatedMove() {
   _tests->DropAIPlayer();
   Settle();
   return MovesMade() > before;
+}
+
+bool HeadlessBoard::UseBreaker(BoosterType type, BoardCoordinates cell) {
+  Settle();
+  RunFrame();  // the pieces see the board wait
+  Owner<Booster> breaker = Booster::Create(type);
+  if (!breaker || GetStatus() != Status::Playing) return false;
+  Events::Raise(BoosterUIEvent{.SelectedBooster = breaker, .Enabled = true});
+  RunUntil([this] { return _manager->IsBoardInState<BoardStates::Boosting>(); });
+  Touch(cell);
+  bool isUsed = _manager->CurrentMatches.has_value();
+  if (!isUsed) Events::Raise(BoosterUIEvent{.SelectedBooster = breaker, .Enabled = false});
+  RunUntil([this] { return !_manager->IsBoardInState<BoardStates::Boosting>(); });
+  Settle();
+  return isUsed;
 }
 
 void HeadlessBoard::Touch(BoardCoordinates cell) const {

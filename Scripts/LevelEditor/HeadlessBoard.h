@@ -25,7 +25,7 @@ class HeadlessBoard {
   HeadlessBoard(const HeadlessBoard&) = delete;
 
   /// Sets a level up, in place of the last one, and settles. `seed` starts all sources of chance.
-  void Start(LevelProfile level, int seed);
+  void Start(LevelProfile level, int seed, std::vector<BoosterType> prelevelBoosters = {});
 
   /// From now on a frame is as long as the engine allows. The rules are the same, but cells may be
   /// refilled in another order: a seed need not give the boards that it gives otherwise.
@@ -37,6 +37,9 @@ class HeadlessBoard {
   /// As a finger does, once the board is at rest.
   bool Tap(BoardCoordinates cell);
   bool PlayAutomatedMove();
+  /// Chooses a breaker and taps a cell with it, whether or not pieces still fall. That is no move:
+  /// answers whether it took the piece, and puts it back otherwise.
+  bool UseBreaker(BoosterType type, BoardCoordinates cell);
 
   /// Only lifts a finger over the cell, whatever the board is doing; no frame runs.
   void Touch(BoardCoordinates cell) const;

@@ -17,5 +17,6 @@ class LevelEditorManager {
   static inline bool ShowObjectiveTweens = true;
 
   /// Those that the designer has chosen for a test play.
-  static std::vector<BoosterType> GetPrelevelAndHotStreakBoosters() { return {}; }
+  static inline std::vector<BoosterType> PrelevelBoosters;
+  static std::vector<BoosterType> GetPrelevelAndHotStreakBoosters() { return PrelevelBoosters; }
 };

@@ -8,10 +8,12 @@
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
+#include "Scripts/Board/Pieces/Boosters/Breaker.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelEditor/BoardFinger.h"
+#include "Scripts/LevelEditor/BoosterList.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
 #include "Scripts/LevelEditor/Sketches/SketchFile.h"
 
@@ -19,7 +21,16 @@ namespace {
 
 void PressPlay(const ShowPlayButtonEvent&) { Events::Raise(PressPlayEvent()); }
 
-Task<> EnterAfterStartup(int levelId, std::shared_ptr<LevelProfile> standIn, int seed) {
+void GiveBoosters(const std::vector<BoosterType>& boosters) {
+  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
+  for (BoosterType type : boosters) {
+    if (!Booster::IsUnlimited(type)) player->PlayerData().inventory[ToText(type)]++;
+    if (!Breaker::IsKind(type)) player->LastPlayedLevel().PrelevelBoosters.push_back(type);
+  }
+}
+
+Task<> EnterAfterStartup(int levelId, std::shared_ptr<LevelProfile> standIn, int seed,
+                         std::vector<BoosterType> boosters) {
   co_await Until(
       [] { return GameManager::Exists() && GameManager::Instance()->IsStartUpCompleted(); });
   Events::RemoveListener(&PressPlay);
@@ -29,6 +40,7 @@ Task<> EnterAfterStartup(int levelId, std::shared_ptr<LevelProfile> standIn, int
     if (level && standIn) *level = *standIn;
     BoardPoolingManager::Instance()->PreAllocateLevel = level;
     MetaGameModeUtils::LoadBoardScene(levelId);
+    GiveBoosters(boosters);
   });
 }
 
@@ -45,6 +57,8 @@ bool LevelShortcut::TakeOption(const std::string& option, const std::string& val
     level = value;
   else if (option == "--seed")
     seed = std::stoi(value);
+  else if (option == "--boosters")
+    boosters = ReadBoosterList(value);
   else
     return false;
   return true;
@@ -52,7 +66,7 @@ bool LevelShortcut::TakeOption(const std::string& option, const std::string& val
 
 void LevelShortcut::Take() const {
   bool isId = level.find_first_not_of("0123456789") == std::string::npos;
-  EnterAfterStartup(isId ? std::stoi(level) : 1, isId ? nullptr : ReadLevel(level), seed);
+  EnterAfterStartup(isId ? std::stoi(level) : 1, isId ? nullptr : ReadLevel(level), seed, boosters);
   Events::AddListener(&PressPlay);
   Scenes::Load("FirstScene");
 }

@@ -25,22 +25,28 @@ void ThrowIfFailed(const HeadlessBoard& board, int seed) {
     throw std::runtime_error(Format("The level has failed with the seed {0}", seed));
 }
 
+bool PlayTap(HeadlessBoard& board, const OrderedTap& tap) {
+  if (tap.breaker == BoosterType::INVALID) return board.Tap(tap.cell);
+  board.ComeToRest();
+  return board.UseBreaker(tap.breaker, tap.cell);
+}
+
 void Play(HeadlessBoard& board, const LevelProfile& level, const Order& order, int number) {
   int seed = order.seed.value_or(NewSeed());
   auto tellMove = [&] {
     if (order.json) Report::PrintJson(*board.Manager());
   };
-  board.Start(level, seed);
+  board.Start(level, seed, order.boosters);
   ThrowIfFailed(board, seed);
   tellMove();
   if (!order.json && number == 1) Report::PrintBoard(*board.Manager());
 
-  for (BoardCoordinates tap : order.taps) {
+  for (const OrderedTap& tap : order.taps) {
     if (board.GetStatus() != Status::Playing) break;
-    if (board.Tap(tap))
+    if (PlayTap(board, tap))
       tellMove();
     else
-      std::fprintf(stderr, "The tap %d,%d is no move\n", tap.row, tap.column);
+      std::fprintf(stderr, "The tap %d,%d does nothing\n", tap.cell.row, tap.cell.column);
   }
   auto player = order.player ? BoardPlayer::Create(*order.player, seed) : nullptr;
   while (order.automated && (player ? board.PlayMove(*player) : board.PlayAutomatedMove()))

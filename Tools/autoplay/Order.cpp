@@ -4,11 +4,16 @@
 #include <sstream>
 #include <stdexcept>
 
+#include "Scripts/Board/Pieces/Boosters/Breaker.h"
+#include "Scripts/LevelEditor/BoosterList.h"
+
 const char* const Order::Usage =
     "Plays a level file without a window, at full speed:\n"
     "  build/play/autoplay Content/Levels/Level7.bytes --runs 100\n"
     "  --auto            the automated player moves, after the taps; also when no taps are given\n"
     "  --taps \"r,c r,c\"  taps to play first; row 0 is at the bottom, column 0 on the left\n"
+    "                    ROW_BREAKER:r,c taps with a breaker\n"
+    "  --boosters \"A B\"  pre-level boosters, such as MATCHL_RANDOM_REPLACEMENT\n"
     "  --runs N          plays, 1 if not given\n"
     "  --seed N          seeds all chance for every play; otherwise each has a new seed\n"
     "  --json            one object a line, at the start and after each move, in place of the "
@@ -53,14 +58,22 @@ void CheckMeasuring(const LevelMeasurer::Order& order) {
     throw std::runtime_error("The moves are MIN,MAX, from 1 on");
 }
 
-std::vector<BoardCoordinates> ReadTaps(const std::string& text) {
-  std::vector<BoardCoordinates> taps;
-  std::istringstream words(text);
-  for (std::string tap; words >> tap;) {
-    std::size_t comma = tap.find(',');
-    if (comma == std::string::npos) throw std::runtime_error("A tap is ROW,COLUMN, not " + tap);
-    taps.push_back({ReadNumber(tap.substr(0, comma)), ReadNumber(tap.substr(comma + 1))});
+OrderedTap ReadTap(std::string word) {
+  BoosterType breaker = BoosterType::INVALID;
+  if (std::size_t colon = word.find(':'); colon != std::string::npos) {
+    breaker = ParseEnum<BoosterType>(word.substr(0, colon)).value_or(breaker);
+    if (!Breaker::IsKind(breaker)) throw std::runtime_error(word + " names no breaker");
+    word.erase(0, colon + 1);
   }
+  std::size_t comma = word.find(',');
+  if (comma == std::string::npos) throw std::runtime_error("A tap is ROW,COLUMN, not " + word);
+  return {{ReadNumber(word.substr(0, comma)), ReadNumber(word.substr(comma + 1))}, breaker};
+}
+
+std::vector<OrderedTap> ReadTaps(const std::string& text) {
+  std::vector<OrderedTap> taps;
+  std::istringstream words(text);
+  for (std::string word; words >> word;) taps.push_back(ReadTap(word));
   return taps;
 }
 
@@ -95,6 +108,10 @@ Order::Order(const std::vector<std::string>& words) {
       seed = ReadNumber(value());
     } else if (*word == "--runs") {
       runs = ReadNumber(value());
+    } else if (*word == "--boosters") {
+      boosters = ReadBoosterList(value());
+      if (std::ranges::any_of(boosters, Breaker::IsKind))
+        throw std::runtime_error("A breaker needs a cell: give it with --taps");
     } else if (*word == "--taps") {
       taps = ReadTaps(value());
       hasTaps = true;

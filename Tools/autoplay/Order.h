@@ -4,8 +4,15 @@
 #include <string>
 #include <vector>
 
+#include "Scripts/App/Core/BoosterType.h"
 #include "Scripts/Board/Model/Directions.h"
 #include "Scripts/LevelEditor/Players/LevelMeasurer.h"
+
+/// A tap on a cell, with a breaker or without.
+struct OrderedTap {
+  BoardCoordinates cell;
+  BoosterType breaker = BoosterType::INVALID;
+};
 
 /// What the command line asks for.
 struct Order {
@@ -19,6 +26,7 @@ struct Order {
   bool hurry = false;
   std::optional<int> seed;
   int runs = 1;
-  std::vector<BoardCoordinates> taps;
+  std::vector<OrderedTap> taps;
+  std::vector<BoosterType> boosters;
   bool automated = false, json = false;
 };

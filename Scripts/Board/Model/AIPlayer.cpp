@@ -7,7 +7,7 @@
 #include "Scripts/Board/Model/MatchSolver.h"
 #include "Scripts/Board/Model/Objects/BehindBoardBaseObject.h"
 #include "Scripts/Board/Model/PieceUtils.h"
-#include "Scripts/Board/Pieces/ColorWheelBlocker.h"
+#include "Scripts/Board/Pieces/Colors/ColorWheelBlocker.h"
 #include "Scripts/Board/Session/BoardManager.h"
 
 namespace {

@@ -9,7 +9,7 @@
 #include "Scripts/Board/Model/Objects/Collector.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Model/Slot.h"
-#include "Scripts/Board/Pieces/TwoByTwoCollectibleCreator.h"
+#include "Scripts/Board/Pieces/Creators/TwoByTwoCollectibleCreator.h"
 #include "Scripts/Board/Session/BoardManager.h"
 
 using namespace BoardPieceUtilities;

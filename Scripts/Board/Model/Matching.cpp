@@ -10,10 +10,10 @@
 #include "Scripts/Board/Model/Objects/Collectible.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Model/Slot.h"
-#include "Scripts/Board/Pieces/ColorConverterHelper.h"
-#include "Scripts/Board/Pieces/GemCollectorHandler.h"
+#include "Scripts/Board/Pieces/Colors/GemCollectorHandler.h"
+#include "Scripts/Board/Pieces/Dyes/ColorConverterHelper.h"
 #include "Scripts/Board/Pieces/MovableClimberHelper.h"
-#include "Scripts/Board/Pieces/ObjectiveSeekerHelper.h"
+#include "Scripts/Board/Pieces/Seekers/ObjectiveSeekerHelper.h"
 #include "Scripts/Board/Session/BoardManager.h"
 
 namespace BoardStates {

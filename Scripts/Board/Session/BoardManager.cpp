@@ -13,7 +13,7 @@
 #include "Scripts/Board/Model/BoardObjectCreatorManager.h"
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
-#include "Scripts/Board/Pieces/GemCollectorHandler.h"
+#include "Scripts/Board/Pieces/Colors/GemCollectorHandler.h"
 #include "Scripts/Board/Session/BoardBuilder.h"
 #include "Scripts/Board/Session/ControlManager.h"
 #include "Scripts/Board/Session/Display/BoardFrameController.h"
@@ -207,7 +207,7 @@ void BoardManager::BeginSession() {
   _currentSession->LevelEditingEnabled = LevelEditorManager::IsEditMode;
   _currentSession->Init(*_level);
   _gameRecorder = Make<GameplayRecorder>();
-  _gemCollectorHandler = Make<::GemCollectorHandler>();
+  _gemCollectorHandler = Make<::GemCollectorHandler>(this);
   _currentBoard = Make<Board>(_level->FirstBoard().RowCount, _level->FirstBoard().ColumnCount);
   _objectCreatorManager = Make<BoardObjectCreatorManager>(this, CurrentBoard());
 }
@@ -278,10 +278,8 @@ void BoardManager::StopListening() {
 }
 
 void BoardManager::OnBoardStateEvent(const BoardStateEvent& event) {
-  if (event.Event == BoardStateEvent::StateEvent::PRE_LEVEL_BOOSTERS_COMPLETED) {
-    for (BoosterType booster : PrelevelBoosters) _gameRecorder->RecordPrelevelBooster(booster);
-  } else if (event.Enters<BoardStates::Unstable>() &&
-             event.PreviousStateType == typeid(BoardStates::Init)) {
+  if (event.Enters<BoardStates::Unstable>() &&
+      event.PreviousStateType == typeid(BoardStates::Init)) {
     _gameRecorder->StartRecording(
         {.version = LevelEditorManager::IsEditMode ? "Editor" : "",
          .levelId = _level->LevelID,

@@ -9,6 +9,7 @@
 #include "Engine/Core/Signal.h"
 #include "Scripts/App/Core/Singletons.h"
 #include "Scripts/Board/Model/MatchInfo.h"
+#include "Scripts/Board/Pieces/Seekers/ObjectiveSeekerInfo.h"
 #include "Scripts/Board/Session/BoardSessionManager.h"
 
 class Board;
@@ -84,6 +85,8 @@ class BoardManager : public SceneSingleton<BoardManager> {
   void InitGameModeBannner();
   /// Lifts all that stands on the slots above the darkened screen, or puts it back.
   void ScrimBoard(bool addToScrim);
+  /// Takes a chosen booster's hint and the darkness away.
+  void EndAiming();
   void HideBoard(bool hide);
 
   // Leaving.
@@ -170,6 +173,7 @@ class BoardManager : public SceneSingleton<BoardManager> {
   std::optional<MatchesInfo> CurrentMatches;
   std::vector<MatchRef> PendingMatches;
   Pieces CollectedPieces;
+  std::vector<ObjectiveSeekerInfo> ObjectiveSeekers;  ///< the last one takes off first
   Ref<Booster> CurrentBooster;
   Ref<BoardBaseObject> CurrentBoosterSelectedPiece;
   BoardCoordinates LastTappedCell;  ///< of the last move

@@ -1,4 +1,4 @@
-// Boosters that need no tap: those chosen before the level, and those won within it.
+// Boosters: above all those that need no tap, chosen before the level or won within it.
 
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Core/Constants.h"
@@ -7,16 +7,21 @@
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Model/Slot.h"
-#include "Scripts/Board/Pieces/Booster.h"
+#include "Scripts/Board/Pieces/Boosters/Booster.h"
+#include "Scripts/Board/Pieces/Boosters/BoosterSetWidget.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
+#include "Scripts/Board/Session/GameplayRecorder.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
+#include "Scripts/UI/Scrim/ScrimController.h"
 
 namespace {
 
-using enum BoardHUDUpdateEvent::UpdateEvent;
+void EnableBoosterBar(const Ref<BoardHUD>& display, bool enable) {
+  if (display) display->BoosterSet()->EnableAllBoosterButtons(enable);
+}
 
 Vector3 StartOfFlights(const Ref<BoardHUD>& display) {
   if (!display) return {};
@@ -35,6 +40,14 @@ Ref<BoardBaseObject> DrawFreePlainPiece(const Board& board) {
 }
 
 }  // namespace
+
+void BoardManager::EndAiming() {
+  if (Ref<::BoardHUD> display = BoardHUD()) display->ClearTutorial();
+  if (!ScrimController::Exists()) return;
+  ScrimBoard(false);
+  ScrimController::Instance()->ClearScrimLayers();
+  ScrimController::Instance()->SkipFade();  // or the board, back below it, would flash dark
+}
 
 bool BoardManager::IsPrelevelBonusesTurn() const {
   return CurrentSession()->MovesMade() == PrelevelBoosterMovesDelay &&
@@ -56,6 +69,7 @@ Task<> BoardManager::ExecutePrelevelBonuses() {
           if (session) session->SetMoves(session->Moves() + moves);
         });
   }
+  for (BoosterType booster : PrelevelBoosters) _gameRecorder->RecordPrelevelBooster(booster);
   _prelevelBoostersExecuted = true;
   co_await Delay(Constants::PrelevelBoosterTweenDuration);
 }
@@ -72,7 +86,7 @@ Task<> BoardManager::ExecuteMidLevelBonuses() {
 /// All in the same frame, once the board is at rest.
 Task<> BoardManager::ExecuteBoosters(std::vector<BoosterType> types) {
   co_await Until([this] { return !CurrentBoard()->CheckAnyPieceMoving(); });
-  Events::Raise(BoardHUDUpdateEvent{.Event = DISABLE_BOOSTER_BUTTONS});
+  EnableBoosterBar(BoardHUD(), false);
   std::vector<Owner<Booster>> boosters;
   std::vector<Task<>> running;
   for (BoosterType type : types) {
@@ -82,7 +96,7 @@ Task<> BoardManager::ExecuteBoosters(std::vector<BoosterType> types) {
     boosters.push_back(std::move(booster));
   }
   co_await All(std::move(running));
-  Events::Raise(BoardHUDUpdateEvent{.Event = ENABLE_BOOSTER_BUTTONS});
+  EnableBoosterBar(BoardHUD(), true);
 }
 
 Task<bool> BoardManager::ReplaceRandomPiece(BoardPieceType type, BoardPieceColor pieceColor,

@@ -11,9 +11,8 @@
 #include "Scripts/Board/Model/Portal.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Model/SpawnerBlocker.h"
+#include "Scripts/Board/Pieces/Creators/TwoByTwoCollectibleCreator.h"
 #include "Scripts/Board/Pieces/FanBlocker.h"
-#include "Scripts/Board/Pieces/GemCollector.h"
-#include "Scripts/Board/Pieces/TwoByTwoCollectibleCreator.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/Display/BoardFrameController.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
@@ -116,7 +115,6 @@ void BoardManager::ScrimBoard(bool addToScrim) {
     if (piece->IsMoving) SetLifted(piece->Object(), addToScrim);
     if (auto* house = piece->As<TwoByTwoCollectibleCreator>(); house && addToScrim)
       house->ForceIdle();
-    if (auto* collector = piece->As<GemCollector>()) collector->HandleFluidScrim(addToScrim);
     if (auto* shiny = piece->As<IBoardSheenObject>()) shiny->HideSheen(addToScrim);
   }
 }

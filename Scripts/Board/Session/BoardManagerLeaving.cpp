@@ -7,7 +7,7 @@
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/BoardObjectCreatorManager.h"
-#include "Scripts/Board/Pieces/GemCollectorHandler.h"
+#include "Scripts/Board/Pieces/Colors/GemCollectorHandler.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
@@ -130,6 +130,7 @@ void BoardManager::TearDown() {
 
   CurrentMatches.reset();
   PendingMatches.clear();
+  ObjectiveSeekers.clear();
   CollectedPieces.clear();
   _currentSession.Reset();
   _gameRecorder.Reset();

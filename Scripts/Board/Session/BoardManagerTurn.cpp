@@ -9,7 +9,7 @@
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Pieces/FanHelper.h"
 #include "Scripts/Board/Pieces/MovableClimberHelper.h"
-#include "Scripts/Board/Pieces/Spreader.h"
+#include "Scripts/Board/Pieces/Sweets/Spreader.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/BoardShuffle.h"
 #include "Scripts/Effects/Manager/VFXManager.h"

@@ -28,6 +28,8 @@ void BoardPieceSwoosh::Init(const BoardPieceInfo& pieceInfo, Flight flight) {
   StartRoutine(&BoardPieceSwoosh::Fly, std::move(flight));
 }
 
+const Ref<SceneObject>& BoardPieceSwoosh::Picture() const { return _spriteRenderer->Object(); }
+
 Task<> BoardPieceSwoosh::Fly(Flight flight) {
   TravelTime = flight.travelTime;
   TakeOffDelay = flight.takeoffDelay;
@@ -44,6 +46,8 @@ Task<> BoardPieceSwoosh::Fly(Flight flight) {
 }
 
 void BoardPieceSwoosh::OnDeactivated() {
+  Motions::StopAllOf(Picture());
+  _spriteRenderer->SetAlpha(1);
   if (auto piece = std::exchange(Placeholder, nullptr))
     piece->UpdateSpriteSortingLayer(Constants::BoardGemsSortingLayerName);
 }

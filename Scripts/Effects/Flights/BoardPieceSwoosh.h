@@ -24,6 +24,7 @@ class BoardPieceSwoosh : public Component {
   /// With the picture of a content id; with an empty id, with the one it has.
   void Init(const std::string& objectId, Flight flight);
   void Init(const BoardPieceInfo& pieceInfo, Flight flight);
+  const Ref<SceneObject>& Picture() const;
 
   float TravelTime = 0, TakeOffDelay = 0;  ///< `onSwooshStart` may still change them
   Ref<BoardBaseObject> Placeholder;

@@ -16,11 +16,13 @@
 #include "Scripts/Board/Session/PooledItem.h"
 
 class Animator;
+class BoosterEffect;
 class ClipAnimation;
 class FlightTarget;
 class PieceFader;
 class Portal;
 class SpriteRenderer;
+enum class BoosterType : int;
 struct Clip;
 
 struct CameraShakeParams {
@@ -110,7 +112,7 @@ class VFXManager : public SceneSingleton<VFXManager> {
   void MatchFiveOrSixInitiation(Piece obj, Color color, bool isGolden, bool isSecondTime);
   /// A piece of two colours loses one. Answers the seconds that it takes after the delay.
   float TurnColorOff(Ref<SpriteRenderer> renderer, Ref<Animator> animator,
-                     const std::string& trigger, float delay);
+                     const std::string& trigger, float delay, Color color = Color::NoColor);
   void StartPieceBreakingEffect(const Vector3& position, Color color, float delay,
                                 bool isObjective);
   void ActivatePiece(Piece piece, const std::string& specialActivationEffect = "",
@@ -199,12 +201,30 @@ class VFXManager : public SceneSingleton<VFXManager> {
   void InitTreasureChestBreakEffect(const Vector3& position, float delay);
 
   // Boosters.
+  /// A breaker's visual; at its end come `onComplete` and `BOOSTER_EFFECT_COMPLETED`, at once when
+  /// there is none to show. `onEvent` hears its blow. Does nothing for what is no breaker.
+  Ref<BoosterEffect> InitBoosterEffect(BoosterType type, const Vector3& position,
+                                       Done onComplete = {}, Done onEvent = {},
+                                       const Ref<SceneObject>& parent = nullptr);
 
   // Pieces that ask for colours.
 
   // Sweets.
+  /// Answers when the lighthouse is gone; for that it draws from the persistent stream, also when
+  /// silent.
+  float InitLighthousesBurst(float delay, const Ref<Animator>& animator);
+  /// The counter of moves shows the session's number when the flight has landed.
+  void InitPlusMovesEffect(float delay, const Vector3& startPosition, int count);
+  /// The macaron of that layer tumbles from its cart.
+  void InitSuitcaseDropAnimation(const Vector3& position, int layer, float delay);
+  void InitSuitcaseCartOffscreenEffect(const Ref<Slot>& slot, float delay);
 
   // Pieces that make or change others.
+  /// A gift box that has `layer` layers is hit; the clips play on its picture.
+  void InitTreasureChestLayerEffect(const Vector3& position, const Ref<ClipAnimation>& animation,
+                                    int layer, float delay);
+  void ColorImprintBurstEffect(const std::string& effectName, const Vector3& position, Color color,
+                               float delay);
 
   // Boxes, and what is left of the kitchen.
 

@@ -26,6 +26,7 @@ constexpr float ShuffleStagger = 0.01f;
 constexpr float GatherStepBack = 0.2f;
 constexpr int GatheringOrder = 10, GatheringCenterOrder = 15;
 constexpr float ShadowScale = 0.9f;
+constexpr float ShadowGrowsUntil = 0.3f;  // of the flight; the piece, too, begins small
 constexpr Vector3 ShadowAtTheTop{-0.5f, -1};
 
 struct PieceFlight {
@@ -42,9 +43,11 @@ void CastShadow(const Piece& piece, Motion& flight, float duration) {
       Constants::PieceShadowAssetName, piece->Object()->Position(), {.destroyDelay = duration});
   if (!shadow) return;
   shadow->SetSprite(ContentSprite(piece->ContentID()));
-  shadow->Object()->SetLocalScale({ShadowScale, ShadowScale, 1});
+  shadow->Object()->SetLocalScale({0, 0, 1});
   flight.OnStep(shadow->BindActive([shadow, piece](float share) {
     float height = 2 * std::min(share, 1 - share);
+    float size = ShadowScale * std::min(share / ShadowGrowsUntil, 1.f);
+    shadow->Object()->SetLocalScale({size, size, 1});
     shadow->Object()->SetPosition(piece->Object()->Position() + ShadowAtTheTop * height);
   }));
 }

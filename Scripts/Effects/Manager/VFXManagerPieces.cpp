@@ -114,9 +114,9 @@ void VFXManager::BonusCreatorEffect(Piece oldObj, const BoardPieceInfo& pieceToC
 }
 
 float VFXManager::TurnColorOff(Ref<SpriteRenderer> renderer, Ref<Animator> animator,
-                               const std::string& trigger, float delay) {
+                               const std::string& trigger, float delay, Color color) {
   StartBoardPieceBreakingEffect(Constants::DualColorMatchingEffect, renderer->Object()->Position(),
-                                delay);
+                                delay, {}, -1, nullptr, color);
   if (animator && !IsSilent())
     DelayCall(animator->BindActive([=] { animator->SetTrigger(trigger); }), delay);
   DelayCall(renderer->BindActive([=] { renderer->SetSprite({}); }),

@@ -2,8 +2,12 @@
 
 #include <algorithm>
 
-#include "Scripts/Board/Model/Objects/BoardBaseObject.h"
-#include "Scripts/Board/Pieces/ColorWheelBlocker.h"
+#include "Scripts/Board/Pieces/Colors/ColorWheelBlocker.h"
+#include "Scripts/Board/Pieces/Colors/DualColorMovableBlocker.h"
+#include "Scripts/Board/Pieces/Colors/TwoByTwoColorWheel.h"
+#include "Scripts/Board/Pieces/Dyes/ColorImprintBlocker.h"
+#include "Scripts/Board/Pieces/Sweets/LighthouseBlocker.h"
+#include "Scripts/Board/Pieces/Sweets/OnOffBlocker.h"
 
 namespace {
 

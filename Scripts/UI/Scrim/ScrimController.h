@@ -48,6 +48,8 @@ class ScrimController : public SceneSingleton<ScrimController> {
   bool IsSceneObjectInActiveScrimLayer(const Ref<SceneObject>& object) const;
   /// Fades the darkness in or out, whatever is lifted.
   void SetScrimImageState(ScrimImageState state, bool useInvisibleColor = false);
+  /// The darkness is at once where its fade would end.
+  void SkipFade() { _scrimFade.Stop(true); }
 
   /// Swallows all touches.
   void BlockInput(bool active);

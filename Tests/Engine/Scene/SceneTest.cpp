@@ -60,6 +60,25 @@ TEST_F(SceneTest, HooksRunInTheirOrder) {
   }
 }
 
+TEST_F(SceneTest, ATickMayShowAndHideThoseBeforeAndAfterIt) {
+  std::map<std::string, Ref<SceneObject>> objects;
+  for (const char* name : {"a", "b", "c", "d", "e", "f", "g"})
+    (objects[name] = SceneObject::Make(name))->Add<Probe>();
+  engine.Step();
+  for (const char* name : {"a", "f"}) objects[name]->SetActive(false);
+  Probe::Lines ticked;
+  Probe::then = [&](Probe& probe, const std::string& hook) {
+    if (hook != "Tick") return;
+    ticked.push_back(probe.Object()->Name());
+    if (ticked.back() != "c") return;
+    for (const char* name : {"b", "c", "e"}) objects[name]->SetActive(false);
+    for (const char* name : {"a", "f"}) objects[name]->SetActive(true);
+  };
+  engine.Step();
+  Probe::then = nullptr;
+  EXPECT_THAT(ticked, ElementsAre("b", "c", "d", "f", "g"));
+}
+
 TEST_F(SceneTest, ATemplateWakesWhenAllOfItIsThere) {
   Probe::then = [](Probe& probe, const std::string& hook) {
     SceneObject& object = *probe.Object();

@@ -19,6 +19,10 @@ void TapCell(Visit& visit, Arguments words) {
   BoardFinger(visit.Finger()).Tap(static_cast<int>(cell.x), static_cast<int>(cell.y));
 }
 
+void PlayCarelessly(Visit& visit, Arguments words) {
+  BoardFinger(visit.Finger()).Play(words[0].Whole(), PlayerKind::Careless);
+}
+
 void Win(Visit& visit, Arguments) {
   constexpr int MostMoves = 300;
   BoardFinger finger(visit.Finger());
@@ -41,13 +45,13 @@ const Words boardWords(
     {
         {"ready", "waits until a level that is on its way takes its first tap",
          [](Visit& v, Arguments) { BoardFinger(v.Finger()).AwaitFirstMove(); }},
-        {"level FILE", "puts a sketch or level file in the place of the one being played",
-         ExchangeLevel},
+        {"level FILE", "exchanges the level for a sketch or level file", ExchangeLevel},
         {"cell ROW,COLUMN", "taps a cell; 0,0 is the lower left one", TapCell},
         {"settle", "waits until the board takes a tap, or the level is over",
          [](Visit& v, Arguments) { BoardFinger(v.Finger()).Settle(); }},
         {"auto MOVES", "taps good moves; ends as the finger leaves the last one",
          [](Visit& v, Arguments a) { BoardFinger(v.Finger()).Play(a[0].Whole()); }},
+        {"careless MOVES", "the same with any moves", PlayCarelessly},
         {"moves NUMBER", "leaves the level so many moves",
          [](Visit&, Arguments a) { Attempt().SetMoves(a[0].Whole()); }},
         {"win", "taps good moves, and is given as many as it takes", Win},

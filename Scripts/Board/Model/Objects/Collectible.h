@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
-#include "Scripts/Board/Pieces/GingerbreadMan.h"
+#include "Scripts/Board/Pieces/Figures/GingerbreadMan.h"
 
 /// A piece that no hit breaks: it has to be brought down to a collector.
 class Collectible : public BoardBaseObject {

@@ -42,7 +42,6 @@ const char* SymbolEnding(BoardPieceType type) {
 void RegularPiece::Init(Ref<Board> board, const BoardPieceInfo& info, bool placeholder) {
   TakeLookOf(info.Color);
   BoardBaseObject::Init(std::move(board), info, placeholder);
-  _symbolNamePrefix = BoardPieceUtilities::GetRegularPieceID(info.Color);
   UpdateSymbol(BoardPieceType::Gem, true);
   ShowSprite(true);
   Sheen(false);
@@ -95,12 +94,16 @@ void RegularPiece::UpdateSymbol(BoardPieceType type, bool forceRefresh,
   HintedPieceType = type;
   const Ref<SpriteRenderer>& symbol = specialRenderer ? specialRenderer : _symbolRenderer;
   if (!symbol || VFXManager::IsSilent()) return;
-  symbol->SetSprite(ContentSprite(_symbolNamePrefix + ending));
+  symbol->SetSprite(SymbolPicture(BoardPieceUtilities::GetRegularPieceID(Info.Color) + ending));
   symbol->Object()->SetLocalRotation(
       Quaternion::Euler(0, 0, type == BoardPieceType::HMatchFour ? 90 : 0));
   if (!_symbolAnimation) return;
   symbol->Object()->SetLocalScale({1, 1, 1});
   if (!forceRefresh) _symbolAnimation->Play("Gem_Symbol_Appear");
+}
+
+Asset<Sprite> RegularPiece::SymbolPicture(const std::string& name) const {
+  return ContentSprite(name);
 }
 
 void RegularPiece::Sheen(bool turnOn) {

@@ -25,6 +25,7 @@ class RegularPiece : public BoardBaseObject {
   void OnActivated() override {}
   /// Takes the content id and the picture of a colour.
   virtual void TakeLookOf(BoardPieceColor color);
+  virtual Asset<Sprite> SymbolPicture(const std::string& name) const;
   virtual void MatchedEffect(float visualDelay);
 
   Ref<SpriteRenderer> _symbolRenderer;
@@ -32,5 +33,4 @@ class RegularPiece : public BoardBaseObject {
  private:
   Ref<ClipAnimation> _symbolAnimation;
   Asset<Material> _sheenMaterial;
-  std::string _symbolNamePrefix;
 };

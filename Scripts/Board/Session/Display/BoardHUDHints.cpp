@@ -1,7 +1,8 @@
 #include "Engine/Animation/Motion.h"
 #include "Engine/Content/Template.h"
 #include "Engine/Tasks/Waits.h"
-#include "Scripts/Board/Pieces/Booster.h"
+#include "Scripts/Board/Pieces/Boosters/Booster.h"
+#include "Scripts/Board/Pieces/Boosters/BoosterSetWidget.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/Quests/FTUEManager.h"
@@ -22,10 +23,8 @@ void BoardHUD::OnBoosterUIEvent(const BoosterUIEvent& event) {
     if (event.SelectedBooster) ShowTutorial(event.SelectedBooster->Type());
     return;
   }
-  ClearTutorial();
   StopTwoBlocksHint();
-  BoardManager::Instance()->ScrimBoard(false);
-  ScrimController::Instance()->ClearScrimLayers();
+  BoardManager::Instance()->EndAiming();
 }
 
 void BoardHUD::ShowTutorial(BoosterType booster) {
@@ -34,7 +33,9 @@ void BoardHUD::ShowTutorial(BoosterType booster) {
   ClearTutorial();
   _activeTutorial = Templates::Make(_tutorials[index].Key(), _tutorialLocator);
   _activeTutorial->SetLocalScale({TutorialScale, TutorialScale, TutorialScale});
-  ScrimController::Instance()->AddSceneObjectToActiveScrimLayer(_activeTutorial);
+  // With the whole bar, on which the player may choose another one.
+  ScrimController::Instance()->AddSceneObjectsToActiveScrimLayer(
+      {_activeTutorial, _boosterSet->Object()});
   BoardManager::Instance()->ScrimBoard(true);
 }
 

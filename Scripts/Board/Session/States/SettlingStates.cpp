@@ -5,7 +5,7 @@
 #include "Scripts/Board/Model/MatchSolver.h"
 #include "Scripts/Board/Model/Matching.h"
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
-#include "Scripts/Board/Pieces/ColorConverterHelper.h"
+#include "Scripts/Board/Pieces/Dyes/ColorConverterHelper.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/States/BoardStates.h"

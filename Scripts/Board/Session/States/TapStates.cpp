@@ -12,11 +12,10 @@
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Model/Objects/PieceInterfaces.h"
 #include "Scripts/Board/Model/Slot.h"
-#include "Scripts/Board/Pieces/Booster.h"
+#include "Scripts/Board/Pieces/Boosters/Booster.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/ControlManager.h"
-#include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/Board/Session/GameplayRecorder.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
@@ -70,6 +69,12 @@ void ShowMismatch(BoardBaseObject& piece) {
 
 }  // namespace
 
+template <class State>
+void BoardPieceSelectState::LeaveFor() {
+  Events::Raise(BoardHUDUpdateEvent{.Event = DISABLE_BOOSTER_BUTTONS});
+  _machine->SetNextState<State>();
+}
+
 Task<> BoardPieceSelectState::Begin() {
   ClearSelection();
   Events::AddListener(this, &BoardPieceSelectState::TouchEventHandler);
@@ -108,7 +113,8 @@ void Matchable::BeginState() {
   if (_endTime != 0 && _context->BoardHUD())
     Log::Message(Format("Unmatchable duration: {0}", Clock::SinceStart() - _endTime));
   Events::Raise(BoardHUDUpdateEvent{.Event = ENABLE_PAUSE_BUTTON});
-  if (AutomatedPlayer()) return;
+  if (AutomatedPlayer())
+    return Events::Raise(BoardHUDUpdateEvent{.Event = DISABLE_BOOSTER_BUTTONS});
   Events::AddListener(this, &Matchable::BoosterUIEventHandler);
   _context->StartCheckingForMoves();
 }
@@ -140,14 +146,14 @@ bool Matchable::TryMove(const Ref<BoardBaseObject>& piece) {
   _context->LastTappedCell = AnchorOf(*piece);
   _context->CurrentMatches.emplace().AddMatchInfo(match);
   _context->CurrentSession()->DecreaseMoves();
-  _machine->SetNextState<Matching>();
+  LeaveFor<Matching>();
   return true;
 }
 
 void Matchable::BoosterUIEventHandler(const BoosterUIEvent& event) {
   if (!event.Enabled) return;
   _context->CurrentBooster = event.SelectedBooster;
-  _machine->SetNextState<Boosting>();
+  LeaveFor<Boosting>();
 }
 
 void Boosting::BeginState() {
@@ -172,19 +178,15 @@ Task<> Boosting::Apply(Ref<BoardBaseObject> piece, BoardCoordinates cell) {
     co_return ClearSelection();
 
   _usingBooster = true;
-  Events::Raise(BoardHUDUpdateEvent{.Event = DISABLE_BOOSTER_BUTTONS});
   _context->GameRecorder()->RecordBooster(type, anchor);
   Events::Raise(LevelEvent{.Type = LevelEvent::EventType::BoosterPlayed, .BoosterType = type});
-  _machine->SetNextState<Matching>();
-
-  if (Ref<BoardHUD> display = _context->BoardHUD()) display->ClearTutorial();
-  _context->ScrimBoard(false);
-  if (ScrimController::Exists()) ScrimController::Instance()->ClearScrimLayers();
+  LeaveFor<Matching>();
+  _context->EndAiming();
 }
 
 void Boosting::BoosterUIEventHandler(const BoosterUIEvent& event) {
   if (IsBusy()) return;
-  if (!event.Enabled) return _machine->SetNextState<Matchable>();
+  if (!event.Enabled) return LeaveFor<Matchable>();
   ClearSelection();
   _context->CurrentBooster = event.SelectedBooster;
 }

@@ -24,6 +24,9 @@ class BoardPieceSelectState : public BoardState {
   /// `cell` is the one that was touched, of the several that a piece may cover.
   virtual void FirstBoardPieceSelected(Ref<BoardBaseObject> piece, BoardCoordinates cell) = 0;
   void ClearSelection() { _firstSelectedBoardPiece = nullptr; }
+  /// The change comes with the next update; until then the bar would talk to nobody.
+  template <class State>
+  void LeaveFor();
 
  private:
   void TouchEventHandler(const TouchEvent& touch);

@@ -7,6 +7,7 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Time/Clock.h"
+#include "Scripts/App/Core/BoosterType.h"
 #include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/Board/Model/BoardObjectCreatorManager.h"
 #include "Scripts/Board/Model/MatchSolver.h"
@@ -58,6 +59,14 @@ void TapAnyMove(TestBoard& board, Dice& dice) {
   board.Settle();
 }
 
+void UseAnyBreaker(TestBoard& board, Dice& dice) {
+  using enum BoosterType;
+  const SlotInfo cell = dice.OneOf(board.Grid().GetAllVisibleSlots())->Info;
+  board.UseBreaker(dice.OneOf<BoosterType>(
+                       {SINGLE_BREAKER, ROW_BREAKER, COLUMN_BREAKER, X_BREAKER, COLOR_BREAKER}),
+                   {cell.Row, cell.Column});
+}
+
 /// Answers the board after each tap, with the frames and the random numbers that it took.
 Rows Play(int seed, bool silent) {
   Dice dice(seed);
@@ -72,7 +81,10 @@ Rows Play(int seed, bool silent) {
            .Count = 2,
            .SkipAnimation = dice.OneIn(2)});
     }
-    TapAnyMove(board, dice);
+    if (dice.OneIn(4))
+      UseAnyBreaker(board, dice);
+    else
+      TapAnyMove(board, dice);
     story.push_back(Format("frame {0}, {1} draws: {2}", Clock::Frame() - start,
                            RandomNumberManager::Instance().Draws(true),
                            testing::PrintToString(board.Tokens())));

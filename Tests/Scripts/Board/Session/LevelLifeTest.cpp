@@ -91,6 +91,7 @@ class LevelLifeTest : public testing::Test {
 };
 
 TEST_F(LevelLifeTest, TheStartIsToldFirstAndGiftsServeOneAttempt) {
+  Player().ModifyItemBalance("MATCHL_RANDOM_REPLACEMENT", 1);
   Player().LastPlayedLevel().PrelevelBoosters = {MATCHL_RANDOM_REPLACEMENT};
   Player().LastPlayedLevel().HotStreakTierBonus = {.ExtraMoves = 2,
                                                    .BoostersMap = {{MATCH4_RANDOM_REPLACEMENT, 1}}};
@@ -107,7 +108,7 @@ TEST_F(LevelLifeTest, TheStartIsToldFirstAndGiftsServeOneAttempt) {
   Level().RestartBoard();
   _finger.Wait(8);
   EXPECT_EQ(Level().CurrentSession()->Moves(), 1);
-  EXPECT_THAT(Level().PrelevelBoosters, ElementsAre(MATCH4_RANDOM_REPLACEMENT));
+  EXPECT_THAT(Level().PrelevelBoosters, testing::IsEmpty());
 }
 
 TEST_F(LevelLifeTest, ALevelThatIsMissingOrHasNoMoveIsLeftThroughAMessage) {

@@ -6,7 +6,7 @@
 #include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/Board/Model/MatchSolver.h"
-#include "Scripts/Board/Pieces/Booster.h"
+#include "Scripts/Board/Pieces/Boosters/Booster.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/ControlManager.h"
 #include "Scripts/Board/Session/States/BoardStates.h"
@@ -186,28 +186,15 @@ TEST(TurnLoop, AMidlevelBoosterThatCannotBeMadeIsKeptAndHoldsNoShuffleBack) {
   EXPECT_EQ(board.Session().MidlevelBoosters.size(), 1u);
 }
 
-TEST(TurnLoop, HoneyOvertakesAPieceAfterEachMoveThatClearsNone) {
-  TestBoard board(LevelSketch({"R R B B G G Y ."}).Objective("HONEY", 1), {.silent = false});
-  ContentFiles::Add("honey", {{"Templates/Board/Spreader.json", R"({"extends": "BoardPiece",
-      "BoardBaseObject": {"_contentID": "HONEY"}})"}});
-  BoardPieceInfo honey{.Type = BoardPieceType::Spreader,
-                       .Color = BoardPieceColor::NoColor,
-                       .IsMatchable = false,
-                       .IsMovable = false};
-  board.Manager()->ReplacePiece({.newPieceInfo = PlacedAt(honey, 0, 7)});
-  Ref<BoardBaseObject> overtaken = board.Piece(0, 6);
-
-  board.Session().SpreaderRemovedLastTurn = true;
-  board.Tap(0, 0);
-  EXPECT_EQ(board.Token(0, 6), "Y");
-
-  board.Touch(0, 2);
+TEST(TurnLoop, APieceThatHoneyOvertakesFadesOut) {
+  TestBoard board(LevelSketch({"B B G G Y honey"}), {.silent = false});
+  Ref<BoardBaseObject> overtaken = board.Piece(0, 4);
+  board.Touch(0, 0);
   auto opacity = [&] { return overtaken->Object()->GetOrAdd<RendererGroup>()->Alpha(); };
   EXPECT_TRUE(board.StepUntil([&] { return overtaken->IsActive() && opacity() < 0.5f; }));
   board.ComeToRest();
   EXPECT_EQ(opacity(), 1) << "its pool hands it out again";
-  EXPECT_EQ(board.Piece(0, 6)->Info.Type, BoardPieceType::Spreader);
-  EXPECT_EQ(board.Left("HONEY"), 2);
+  EXPECT_EQ(board.Token(0, 4), "honey");
 }
 
 TEST(TurnLoop, ALossRecordsWhereTheBlockersStood) {

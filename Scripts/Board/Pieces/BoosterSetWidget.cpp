@@ -1,5 +1,0 @@
-#include "Scripts/Board/Pieces/BoosterSetWidget.h"
-
-#include "Engine/Data/Register.h"
-
-REGISTER(BoosterSetWidget)

@@ -1,0 +1,21 @@
+#include "Scripts/Board/Pieces/Boosters/BoosterEffect.h"
+
+#include "Engine/Data/Register.h"
+#include "Scripts/Board/Session/BoardPoolingManager.h"
+
+REGISTER(BoosterEffect)
+
+void BoosterEffect::Init(Callback onComplete, Callback onCustomEvent) {
+  _onComplete = std::move(onComplete);
+  _onCustomEvent = std::move(onCustomEvent);
+  if (_animator) _animator->SetTrigger(_animationTriggerName);
+}
+
+void BoosterEffect::OnAnimationEvent() {
+  if (_onCustomEvent) _onCustomEvent();
+}
+
+void BoosterEffect::Complete(float afterglow) {
+  if (Callback onComplete = std::exchange(_onComplete, nullptr)) onComplete();
+  BoardPoolingManager::ReturnObjectToPool(Object(), afterglow);
+}

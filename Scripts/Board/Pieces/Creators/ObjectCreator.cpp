@@ -1,0 +1,39 @@
+#include "Engine/Data/Register.h"
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Core/DebugLog.h"
+#include "Scripts/Board/Model/BoardObjectCreatorManager.h"
+#include "Scripts/Board/Model/Objects/MultiPartBlocker.h"
+#include "Scripts/Board/Model/PieceUtils.h"
+#include "Scripts/Board/Session/BoardManager.h"
+
+/// The gift box. Its last hit lets out three of what it holds; the first takes the box's own cell,
+/// and the box stays there until then.
+class ObjectCreator : public MultiPartBlocker {
+  FIELDS(MultiPartBlocker)
+
+ protected:
+  void InitPieceInfo(const BoardPieceInfo& info) override {
+    MultiPartBlocker::InitPieceInfo(info);
+    if (!Info.PieceToCreate) {
+      DebugLog::LogWarning("A gift box holds nothing");
+    } else if (BoardPieceUtilities::IsMultiSlotBlocker(*Info.PieceToCreate)) {
+      DebugLog::LogWarning("A gift box holds plain pieces in place of " +
+                           Info.PieceToCreate->Name());
+      Info.PieceToCreate = std::make_shared<const BoardPieceInfo>();
+    }
+  }
+
+  Task<> RemoveLastLayer(float visualDelay) override {
+    if (!Info.PieceToCreate) return MultiPartBlocker::RemoveLastLayer(visualDelay);
+    _currentLayer = 0;
+    BoardManager::Instance()->AddPieceToCreate(
+        {.originPosition = Object()->Position(),
+         .Info = PlacedAt(*Info.PieceToCreate, Info.Row, Info.Column),
+         .Count = 3,
+         .Delay = visualDelay + Constants::SuitcaseOpenGlowDuration,
+         .CreateAtOrigin = true});
+    return DoneTask();
+  }
+};
+
+REGISTER(ObjectCreator)

@@ -1,0 +1,28 @@
+#include "Engine/Data/Register.h"
+#include "Scripts/Board/Pieces/Sweets/ChocolateSource.h"
+
+/// Each hit sets one more of its bowls running. The last pours out blocks of chocolate, and it
+/// begins anew.
+class ChocolateFountain : public ChocolateSource {
+  FIELDS(ChocolateSource)
+
+ public:
+  std::vector<std::string> CreatedObjectiveNames() const override { return {"CHOCOLATE_BLOCKER"}; }
+
+ protected:
+  BoardPieceInfo Product() const override { return {.Type = BoardPieceType::ChocolateBlocker}; }
+
+  Task<> RemoveLastLayer(float visualDelay) override {
+    _currentLayer = _originalLayerCount;
+    Send(BlocksPoured, Object()->Position(), visualDelay);
+    return DoneTask();
+  }
+
+  void ShowLayersLeft(int layers) override {
+    ChocolateSource::ShowLayersLeft(layers > 0 ? layers : _originalLayerCount);
+  }
+
+ private:
+  static constexpr int BlocksPoured = 3;
+};
+REGISTER(ChocolateFountain)

@@ -1,0 +1,100 @@
+// White chocolate falls apart in steps: the slab into bars, a bar into squares.
+
+#include "Engine/Data/Register.h"
+#include "Scripts/Board/Model/PieceUtils.h"
+#include "Scripts/Board/Model/Slot.h"
+#include "Scripts/Board/Pieces/Sweets/ChocolateSource.h"
+#include "Scripts/Effects/Pieces/BoardPieceSheenTimer.h"
+
+/// What slab and bar share: a shining wrapper, which is seen a little longer than their last hit.
+class WrappedChocolate : public ChocolateSource, public IBoardSheenObject {
+  FIELDS(ChocolateSource, _lastStageDuration, _sheen)
+
+ public:
+  std::vector<std::string> CreatedObjectiveNames() const override { return {"FRAGMENT_BLOCKER"}; }
+  void HideSheen(bool hide) override { _sheen->HideSheen(hide); }
+
+ protected:
+  virtual void FallApart(float delay) = 0;
+
+  Task<> RemoveLastLayer(float visualDelay) override {
+    FallApart(visualDelay);
+    BoardPieceUtilities::LockSlots(OccupiedSlots, visualDelay + _lastStageDuration);
+    return ChocolateSource::RemoveLastLayer(visualDelay + _lastStageDuration);
+  }
+
+ private:
+  float _lastStageDuration = 0;
+  Ref<BoardPieceSheenTimer> _sheen;
+};
+REGISTER(WrappedChocolate)
+
+/// The slab of four cells. It counts once, when it is gone.
+class TwoByTwoFragmentBlocker : public WrappedChocolate {
+  FIELDS(WrappedChocolate, _candyBarSpawnPoints, _createCandyBarDelay, _candyBarTravelDuration)
+
+ public:
+  Quaternion GetResetQuaternion() const override { return {}; }
+
+  void RaiseCollectionEvent(float delay) override {
+    if (_currentLayer == 0) WrappedChocolate::RaiseCollectionEvent(delay);
+  }
+
+ protected:
+  BoardPieceInfo Product() const override {
+    return {.Layer = 2,
+            .Type = BoardPieceType::TwoSlotFragmentBlocker,
+            .PieceDirection = BoardPieceDirection::Down};
+  }
+
+  void FallApart(float delay) override {
+    for (const Ref<SceneObject>& point : _candyBarSpawnPoints)
+      Send(1, point->Position(), delay + _createCandyBarDelay, _candyBarTravelDuration);
+  }
+
+ private:
+  std::vector<Ref<SceneObject>> _candyBarSpawnPoints;
+  float _createCandyBarDelay = 0, _candyBarTravelDuration = 1;
+};
+REGISTER(TwoByTwoFragmentBlocker)
+
+/// The bar of two cells. Each of its layers counts.
+class TwoSlotFragmentBlocker : public WrappedChocolate, public ICreatedMoveAnimated {
+  FIELDS(WrappedChocolate, _fragmentSpawnPoints, _createFragmentDelay)
+
+ public:
+  /// It is drawn upright, as the slab makes it; a level may also lay one down.
+  Quaternion GetResetQuaternion() const override {
+    return BoardPieceUtilities::OffsetCol(Info.PieceDirection) == 0 ? Quaternion()
+                                                                    : Quaternion::Euler(0, 0, 90);
+  }
+
+  Easing TweenType() const override { return _tweenType; }
+
+  void OnCreatedMoveStart(const Vector3& start, const Vector3& end) override {
+    HideSheen(true);
+    AnimatorTrigger("Created_Move_Start");
+    _tweenType = (end - start).Normalized().y > SteepFall ? Easing::OutSine : Easing::InSine;
+  }
+
+  void OnCreatedMoveEnd() override { HideSheen(false); }
+
+ protected:
+  BoardPieceInfo Product() const override {
+    return {.Type = BoardPieceType::OneByOneFragmentBlocker};
+  }
+
+  void FallApart(float delay) override {
+    for (const Ref<SceneObject>& point : _fragmentSpawnPoints)
+      Send(1, point->Position(), delay + _createFragmentDelay);
+  }
+
+ private:
+  /// The cosine of 120 degrees from straight up. A steeper flight gathers speed, others lose it.
+  static constexpr float SteepFall = -0.5f;
+
+  std::vector<Ref<SceneObject>> _fragmentSpawnPoints;
+  float _createFragmentDelay = 0;
+  Easing _tweenType = Easing::OutSine;
+};
+REGISTER(TwoSlotFragmentBlocker)

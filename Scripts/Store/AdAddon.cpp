@@ -1,0 +1,5 @@
+#include "Scripts/Store/AdAddon.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(AdAddon)
