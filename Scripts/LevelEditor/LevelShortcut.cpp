@@ -29,6 +29,11 @@ void GiveBoosters(const std::vector<BoosterType>& boosters) {
   }
 }
 
+void AllowAllBreakers(LevelProfile& level) {
+  using enum BoosterType;
+  level.AllowedBoosters = {SINGLE_BREAKER, ROW_BREAKER, COLUMN_BREAKER, X_BREAKER, COLOR_BREAKER};
+}
+
 Task<> EnterAfterStartup(int levelId, std::shared_ptr<LevelProfile> standIn, int seed,
                          std::vector<BoosterType> boosters) {
   co_await Until(
@@ -38,6 +43,7 @@ Task<> EnterAfterStartup(int levelId, std::shared_ptr<LevelProfile> standIn, int
   PlayerPersistenceManager::Instance()->SetHighestCompletedLevelId(levelId - 1);
   LevelManager::Instance().GetLevelProfile(levelId, [=](std::shared_ptr<LevelProfile> level) {
     if (level && standIn) *level = *standIn;
+    if (level && !boosters.empty()) AllowAllBreakers(*level);
     BoardPoolingManager::Instance()->PreAllocateLevel = level;
     MetaGameModeUtils::LoadBoardScene(levelId);
     GiveBoosters(boosters);

@@ -18,6 +18,7 @@ struct LevelShortcut {
 
   std::string level;  ///< an id, or the path of a level file or sketch that stands in for level 1
   int seed = 1;       ///< of every attempt
-  /// The player is given them: breakers wait in the bar, the others fly in.
+  /// The player is given them: breakers wait in the bar, whatever the level allows; the others
+  /// fly in.
   std::vector<BoosterType> boosters;
 };
