@@ -13,6 +13,13 @@ const PortalInfo* PortalFrom(const BoardProfile& board, BoardCoordinates cell) {
   return portal == board.Portals.end() ? nullptr : &*portal;
 }
 
+bool HasSpawnerAbove(const BoardProfile& board, int row, int column) {
+  for (; board.Slots.At(row, column); ++row) {
+    if (board.Spawners.At(row, column)) return true;
+  }
+  return false;
+}
+
 /// Some of them may be no cells of the board.
 std::vector<BoardCoordinates> NextCells(const BoardProfile& board,
                                         const BoardPieceInfo& collectible, BoardCoordinates cell) {
@@ -27,7 +34,9 @@ std::vector<BoardCoordinates> NextCells(const BoardProfile& board,
   } else if (board.Slots.At(row - 1, column)) {
     next = {{row - 1, column}};
   } else {
-    next = {{row - 1, column - 1}, {row - 1, column + 1}};
+    for (int beside : {column - 1, column + 1}) {
+      if (!HasSpawnerAbove(board, row - 1, beside)) next.push_back({row - 1, beside});
+    }
   }
   if (std::ranges::count(board.Fans, row, &FanInfo::Row) > 0) {
     for (int other = 0; other < board.ColumnCount; ++other) next.push_back({row, other});

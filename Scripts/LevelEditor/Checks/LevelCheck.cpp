@@ -132,19 +132,16 @@ class Inspection {
   }
 
   void CheckRecord(const BoardPieceInfo& piece) {
-    using BoardPieceUtilities::IsRegularColor;
     const PlacedKind* kind = PieceTokens::KindOf(piece);
     if (!kind) return Refuse(piece, "is no piece that can be placed");
     if (piece.Layer < kind->layers.least || piece.Layer > kind->layers.most)
       Refuse(piece, "has a number that its kind cannot have");
     if (kind->Has(PlacedKind::HoldsOne) && !piece.PieceToCreate) Refuse(piece, "holds nothing");
-    if (kind->Has(PlacedKind::TwoColors)) {
-      if (!IsRegularColor(piece.Color) || !IsRegularColor(piece.SecondaryColor) ||
-          piece.Color == piece.SecondaryColor)
-        Refuse(piece, "needs two different colours");
-    } else if (!kind->Has(PlacedKind::OneColor) && piece.Color == BoardPieceColor::RandomColor) {
+    bool isDrawn = piece.Color == BoardPieceColor::RandomColor;
+    if (kind->Has(PlacedKind::TwoColors) && !isDrawn && piece.Color == piece.SecondaryColor)
+      Refuse(piece, "needs two different colours");
+    if (!kind->Has(PlacedKind::OneColor | PlacedKind::TwoColors) && isDrawn)
       Refuse(piece, "would be given a colour, which its kind has not");
-    }
   }
 
   void CheckColors(const BoardPieceInfo& piece) {

@@ -49,6 +49,7 @@ TEST(LevelCheck, RefusesWhatCannotWorkAndPassesItsMendedTwin) {
       {"colors: R B;goals: G 9", "G ?", "GREEN_PIECE", "smoothieG ?;+ ?"},
       {red, "box + key key;+ + key key2", "fewer than 4 keys", "box + key gift(key);+ + ? ?"},
       {down, "@ ?;? ?_", "@ at row 1, column 0 has no collector", "@ ?<a;?>a ?_"},
+      {down, "@v ?v;# ?_", "no collector", "@v #;# ?_"},
       {down, "? house +;? + +;?_ ?_ ?", "column 2 has no collector", "? house +;? + +;? ? ?"},
       {"mode: Collection;goals: climber 1", "? ?;climber ?;?_ ?", "no collector", "?;climber;?"},
       {"mode: Collection;goals: giant 1", "giant;+;sponge;?", "at row 1, column 0", "giant;+;k;?"},

@@ -36,9 +36,9 @@ TEST(LevelMeasurer, APlayIsWonWithTheMovesThatItNeededAndLostWithFewer) {
 TEST(LevelMeasurer, ChoosesTheMovesForAShareOfWinsAndKeepsASeedThatWins) {
   LevelSketch level = SmallLevel();
   TestBoard board(level);
-  LevelFigures figures = LevelMeasurer(board, level.Profile())
-                             .Measure({.wantedWins = 0.7f, .leastMoves = 1, .plays = 20,
-                                       .carelessPlays = 20});
+  LevelFigures figures =
+      LevelMeasurer(board, level.Profile())
+          .Measure({.wantedWins = 0.7f, .leastMoves = 1, .plays = 20, .carelessPlays = 20});
   EXPECT_NEAR(figures.winsByMoves.at(figures.moves), 0.7, 0.15);
   EXPECT_NEAR(figures.careful.wins, 0.7, 0.25);
   EXPECT_LT(figures.careless.wins, figures.careful.wins - 0.2);

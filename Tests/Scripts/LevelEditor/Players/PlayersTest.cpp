@@ -45,12 +45,16 @@ const Choice Choices[] = {
     {"ACageThatOpens", {"R R [donutR]1 # [G]1 B B B"}, "CAGE_BLOCKER", "R"},
     {"WhatLiesUnderACollectible", {"@ # # # # #", "R_ R # B B B"}, "COLLECTIBLE_PIECE", "R"},
     {"WhatLiesBeyondItsPortal", {"@>a # R<a # # # #", "# # R_ # B B B"}, "COLLECTIBLE_PIECE", "R"},
-    {"NothingUnderAClimber", {"# # # k1_ # #", "# # # climber # #", "R R # B B B"},
-     "CLIMBING_COLLECTIBLE_PIECE", "R"},
+    {"NothingUnderAClimber",
+     {"# # # k1_ # #", "# # # climber # #", "R R # B B B"},
+     "CLIMBING_COLLECTIBLE_PIECE",
+     "R"},
     {"ARocketThatHits", {"k1 k1 -- # B B B"}, "IMMOVABLE_BLOCKER", "--"},
     {"NoRocketThatMisses", {"k1 k1 || # B B B"}, "IMMOVABLE_BLOCKER", "B"},
-    {"TheBetterOfTwoThatTouch", {"k1 # k1 #", "k1 # k1 #", "k1 # k1 #", "G -- || Y"},
-     "IMMOVABLE_BLOCKER", "||"},
+    {"TheBetterOfTwoThatTouch",
+     {"k1 # k1 #", "k1 # k1 #", "k1 # k1 #", "G -- || Y"},
+     "IMMOVABLE_BLOCKER",
+     "||"},
 };
 
 class TheCarefulPlayer : public testing::TestWithParam<Choice> {};
