@@ -138,7 +138,9 @@ class Inspection {
       Refuse(piece, "has a number that its kind cannot have");
     if (kind->Has(PlacedKind::HoldsOne) && !piece.PieceToCreate) Refuse(piece, "holds nothing");
     bool isDrawn = piece.Color == BoardPieceColor::RandomColor;
-    if (kind->Has(PlacedKind::TwoColors) && !isDrawn && piece.Color == piece.SecondaryColor)
+    bool hasSecond = BoardPieceUtilities::IsRegularColor(piece.SecondaryColor) &&
+                     piece.SecondaryColor != piece.Color;
+    if (kind->Has(PlacedKind::TwoColors) && !isDrawn && !hasSecond)
       Refuse(piece, "needs two different colours");
     if (!kind->Has(PlacedKind::OneColor | PlacedKind::TwoColors) && isDrawn)
       Refuse(piece, "would be given a colour, which its kind has not");

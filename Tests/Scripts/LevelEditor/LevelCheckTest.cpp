@@ -58,6 +58,7 @@ TEST(LevelCheck, RefusesWhatCannotWorkAndPassesItsMendedTwin) {
       {red, "k7 ?", "a number that its kind cannot have", "k6 ?"},
       {red, "frost ?", "holds nothing", "frost(berry) ?"},
       {red, "dualRR ?", "two different colours", "dualRB ?"},
+      {red, "dualR ?", "two different colours", "dual ?"},
   };
   for (const Case& each : cases) {
     SCOPED_TRACE(each.refused);
