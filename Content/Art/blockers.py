@@ -98,24 +98,6 @@ def sweet():
                             (116, 112), 98)) + highlight('M66 122C66 94 82 74 104 68', 14) + spark(68, 150, 8))
 
 
-def oven():
-    """Two cells wide; a cake rises behind the glass."""
-    window = box(112, 62, 288, 132, 34)
-    cake = (solid(path('M168 194V150Q168 128 190 128H322Q344 128 344 150V194Z'), 'biscuit', rim=5, drop=False)
-            + icing(drips(162, 350, 112, 136, [14, 4, 18, 8, 16, 4, 12]), 'pink', drop=False)
-            + solid(circle(256, 104, 16), 'red', rim=5, drop=False))
-    knobs = ''.join(
-        solid(circle(x, y, 19), 'gold', rim=5) + line(f'M{x} {y - 12}V{y}', '#7A4300', 6) for x in (66, 446)
-        for y in (98, 156))
-    return (solid(box(64, 214, 44, 30, 10) + box(404, 214, 44, 30, 10), 'gold', rim=6)
-            + solid(box(18, 22, 476, 204, 52), 'sky', depth=1) + solid(window, 'gold', rim=7, drop=False) + flat(
-                box(122, 72, 268, 112, 26), radial([(0, '#FFF3A0'), (.6, '#FFA928'), (1, '#C2480E')],
-                                                   (256, 170), 170)) + clip(box(122, 72, 268, 112, 26), cake)
-            + glass(box(122, 72, 268, 112, 26), '#FFE9A8')
-            + solid(box(150, 200, 212, 16, 8), 'white', rim=4, drop=False) + knobs
-            + highlight('M34 78C36 54 50 40 76 37', 11) + spark(33, 100, 6))
-
-
 PICTURES = {name: (256, 256, picture) for name, picture in dict(
     crate_3=crate(3),
     crate_2=crate(2),
@@ -129,7 +111,6 @@ PICTURES = {name: (256, 256, picture) for name, picture in dict(
     sweet=sweet(),
     ginger=''.join(ginger(part) for part in GINGER),
 ).items()}
-PICTURES['oven'] = (512, 256, oven())
 PICTURES.update({f'ginger_{part}': Picture(256, 256, ginger(part), pivot=GINGER[part][1]) for part in GINGER})
 PICTURES['ginger_head_open'] = PICTURES.pop('ginger_head')
 PICTURES['ginger_head_closed'] = PICTURES['ginger_head_open']._replace(body=ginger('head', awake=False))

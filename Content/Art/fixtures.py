@@ -28,8 +28,10 @@ SIGNS = dict(star=star(32, 34, 22), dot=circle(32, 32, 16), diamond=polygon([(32
              triangle=polygon([(32, 11), (53, 48), (11, 48)], 5), square=box(17, 17, 30, 30, 5))
 
 
-def collector(family):
+def collector(family, points_up=False):
     arrow = polygon([(67, 44), (93, 44), (93, 72), (114, 72), (80, 112), (46, 72), (67, 72)], 6)
+    if points_up:
+        arrow = turn(arrow, 180, 80, 76)
     return (solid(circle(80, 76, 62), 'gold', rim=6) + solid(circle(80, 76, 52), family, rim=3, drop=False, ball=True)
             + outline(arrow, FAMILY[family][0], 5) + flat(arrow, down(44, 112, '#FFFFFF', '#FFFFFF', '#E4F3FF'))
             + highlight('M41 62Q45 46 57 38', 7, .85))
@@ -52,5 +54,6 @@ PICTURES = dict(
     **{f'portal_sign_{name}': sign(shape) for name, shape in SIGNS.items()},
     collector=(160, 160, collector('green')),
     collector_colossal=(160, 160, collector('blue')),
+    collector_up=(160, 160, collector('green', points_up=True)),
     hopper=Picture(256, 192, hopper(), pivot=(128, 150)),
 )

@@ -59,6 +59,7 @@ class Particles : public Renderer {
   bool IsPlaying() const { return _playing; }  ///< some will be born
   bool IsAlive() const { return _playing || !_living.empty(); }
   int Count() const { return static_cast<int>(_living.size()); }
+  const Asset<ParticleData>& Effect() const { return _effect; }
   void SetEffect(const Asset<ParticleData>& effect);
   /// This component's own copy of the effect, to be changed at any time.
   ParticleData& OwnData();

@@ -70,6 +70,15 @@ TEST_F(GalleryTest, AGuestFromTheListIsGreetedByNameWhateverThatHolds) {
   EXPECT_THAT(_finger.Read("Welcome"), testing::StartsWith("Welcome, </color>Ash <3! "));
 }
 
+TEST_F(GalleryTest, EveryKindOfPieceIsShownAndTheEffectsAnswer) {
+  Open("Gallery");
+  _finger.Tap("PiecesTab");
+  _finger.Tap("Pieces/Exhibits/Gift");
+  _engine.StepSeconds(1.5);
+  EXPECT_TRUE(World::FindByName("ColossalCollectible"));
+  EXPECT_THAT(_log, IsEmpty());
+}
+
 TEST_F(GalleryTest, PopupsComeAndGo) {
   Open("Gallery");
   _finger.Tap("ControlsTab");

@@ -2,6 +2,8 @@
 
 #include "Scripts/Board/Model/Board.h"
 
+#include <algorithm>
+
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/Board/Model/Objects/AboveBoardBaseObject.h"
 #include "Scripts/Board/Model/Objects/BehindBoardBaseObject.h"
@@ -12,7 +14,7 @@
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Model/Spawner.h"
 #include "Scripts/Board/Model/SpawnerBlocker.h"
-#include "Scripts/Board/Pieces/FanBlocker.h"
+#include "Scripts/Board/Pieces/Movers/FanBlocker.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
 
 using namespace BoardPieceUtilities;
@@ -65,13 +67,17 @@ Slots Board::GetSlotsForPieceToOccupy(const BoardPieceInfo& info) const {
   if (IsTwoByTwoBlocker(info.Type)) {
     for (Side side : {Side::Bottom, Side::BottomRight, Side::Right})
       slots.push_back(GetSlot(*anchor, side));
-  } else if (IsMultiSlotLineBlocker(info)) {
-    int further = IsTwoSlotLineBlocker(info) ? 1 : info.Layer;
-    for (int i = 0; i < further && slots.back(); ++i)
+  } else {
+    for (int further = CellCountOf(info) - 1; further > 0 && slots.back(); --further)
       slots.push_back(GetSlot(*slots.back(), info.PieceDirection));
   }
   std::erase(slots, nullptr);
   return slots;
+}
+
+bool Board::HasCellsFor(const BoardPieceInfo& info) const {
+  auto isVisible = [](const Ref<Slot>& slot) { return !slot->Info.Invisible; };
+  return std::ranges::count_if(GetSlotsForPieceToOccupy(info), isVisible) == CellCountOf(info);
 }
 
 bool Board::IsTunneledSlots(const Ref<Slot>& from, const Ref<Slot>& to) const {
@@ -118,6 +124,10 @@ bool Board::Swap(Ref<BoardBaseObject> piece1, Ref<BoardBaseObject> piece2) {
 
 void Board::DestroyPiece(Ref<BoardBaseObject> piece, float delay) {
   if (piece) piece->DestroyPiece(delay);
+}
+
+void Board::ClearCellsFor(const BoardPieceInfo& info) {
+  for (const Ref<Slot>& slot : GetSlotsForPieceToOccupy(info)) DestroyPiece(GetPiece(*slot));
 }
 
 void Board::SetBehindBoardPiece(int row, int column, Ref<BehindBoardBaseObject> object) {

@@ -46,6 +46,8 @@ class Board : public Counted {
   std::array<Ref<Slot>, 4> GetSorroundingSlots(const Slot& slot) const;
   /// The anchor first.
   Slots GetSlotsForPieceToOccupy(const BoardPieceInfo& info) const;
+  /// Whether all the cells that the piece would cover exist and are visible.
+  bool HasCellsFor(const BoardPieceInfo& info) const;
   bool IsTunneledSlots(const Ref<Slot>& from, const Ref<Slot>& to) const;
 
   // Pieces. One that covers several cells stands in each.
@@ -58,6 +60,8 @@ class Board : public Counted {
   /// False, and nothing happens, when one of them cannot move.
   bool Swap(Ref<BoardBaseObject> piece1, Ref<BoardBaseObject> piece2);
   void DestroyPiece(Ref<BoardBaseObject> piece, float delay = 0);
+  /// Takes away, without a hit, whatever stands where that piece would.
+  void ClearCellsFor(const BoardPieceInfo& info);
   /// Those of exactly this class.
   template <class T>
   std::vector<Ref<T>> GetPieces() const {

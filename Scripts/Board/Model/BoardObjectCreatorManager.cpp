@@ -144,7 +144,8 @@ Task<> BoardObjectCreatorManager::Place(CreatedObjectInfo request, BoardPieceInf
                                                .visualDelay = request.Delay,
                                                .withAnimation = !request.SkipAnimation,
                                                .animationStartPosition = from,
-                                               .duration = request.MoveDuration});
+                                               .duration = request.MoveDuration,
+                                               .onComplete = request.OnPlaced});
   if (BoardPieceUtilities::IsBonusPiece(info.Type))
     Events::Raise(LevelEvent::OfPlacedBonus(info.Type));
   return replacement;

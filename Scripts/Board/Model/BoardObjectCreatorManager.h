@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <vector>
 
 #include "Engine/Core/Counted.h"
@@ -20,6 +21,7 @@ struct CreatedObjectInfo {
   bool CreateAtOrigin = false;  ///< the first goes to the record's own cell
   float MoveDuration = -1;      ///< -1 for the usual one
   bool SkipAnimation = false;
+  std::function<void(Ref<BoardBaseObject>)> OnPlaced;
 };
 
 /// Places all that the pieces hit in a turn have released, each on a cell of its own.

@@ -7,12 +7,13 @@
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/Board/Model/Board.h"
-#include "Scripts/Board/Model/Objects/Collectible.h"
+#include "Scripts/Board/Model/Objects/BoardBaseObject.h"
+#include "Scripts/Board/Model/Objects/PieceInterfaces.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Pieces/Colors/GemCollectorHandler.h"
 #include "Scripts/Board/Pieces/Dyes/ColorConverterHelper.h"
-#include "Scripts/Board/Pieces/MovableClimberHelper.h"
+#include "Scripts/Board/Pieces/Movers/MovableClimberHelper.h"
 #include "Scripts/Board/Pieces/Seekers/ObjectiveSeekerHelper.h"
 #include "Scripts/Board/Session/BoardManager.h"
 
@@ -157,7 +158,7 @@ Task<> Matching::CollectCollectibles(Pieces collected) {
 
   std::map<BoardPieceSubType, int> counts;
   for (const auto& piece : collected) {
-    auto* collectible = piece->As<Collectible>();
+    auto* collectible = piece->As<ICollectible>();
     if (!collectible) continue;
     Task<> leaving = collectible->Collected(++counts[piece->Info.SubType()], std::ssize(collected));
     if (hasColossal) co_await leaving;

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cctype>
 
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/Board/Model/PieceTraits.h"
 
@@ -12,6 +13,15 @@ namespace {
 using Family = PieceTraits::Family;
 using Footprint = PieceTraits::Footprint;
 using HitByNeighbours = PieceTraits::HitByNeighbours;
+
+BoardPieceColor DrawOtherColor(const ColorProb& colors, BoardPieceColor first) {
+  int index = IndexOfColor(first);
+  bool isOnlyColor = colors[index] - (index > 0 ? colors[index - 1] : 0) >= colors.back();
+  if (isOnlyColor) return ColorAtIndex((index + 1) % Constants::TotalColor);
+  BoardPieceColor other = first;
+  while (other == first) other = SpawnRandomColor(colors);
+  return other;
+}
 
 }  // namespace
 
@@ -37,6 +47,12 @@ bool IsTwoSlotMovable(const BoardPieceInfo& info) {
 
 bool IsColossalCollectible(const BoardPieceInfo& info) {
   return info.SubType() == BoardPieceSubType::ColossalCollectible;
+}
+
+int CellCountOf(const BoardPieceInfo& info) {
+  if (IsTwoByTwoBlocker(info.Type)) return 4;
+  if (IsTwoSlotLineBlocker(info)) return 2;
+  return IsMultiSlotLineBlocker(info) ? 1 + std::max(info.Layer, 0) : 1;
 }
 
 bool IsBonusPiece(BoardPieceType type) { return PieceTraits::Of(type).family == Family::Bonus; }
@@ -115,6 +131,17 @@ BoardPieceColor SpawnRandomColor(const ColorProb& colorProb) {
 }
 
 BoardPieceColor SpawnRandomColor() { return SpawnRandomColor(FlatColorProb()); }
+
+void DrawColors(BoardPieceInfo& info, const ColorProb& colors) {
+  using enum BoardPieceColor;
+  if (info.Color == RandomColor) {
+    info.Color = SpawnRandomColor(colors);
+    if (info.Type == BoardPieceType::DualColorMovable)
+      info.SecondaryColor = DrawOtherColor(colors, info.Color);
+  }
+  if (info.Color == Rainbow && info.SecondaryColor == RandomColor)
+    info.SecondaryColor = SpawnRandomColor(colors);
+}
 
 Color ToColor(BoardPieceColor color) {
   constexpr Color Tints[] = {{0.35f, 0.35f, 1}, {1, 0.35f, 0.35f}, {1, 1, 0.35f},

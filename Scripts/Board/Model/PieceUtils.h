@@ -42,6 +42,7 @@ bool IsMultiSlotLineBlocker(const BoardPieceInfo& info);
 bool IsMultiSlotBlocker(const BoardPieceInfo& info);
 bool IsTwoSlotMovable(const BoardPieceInfo& info);
 bool IsColossalCollectible(const BoardPieceInfo& info);
+int CellCountOf(const BoardPieceInfo& info);
 
 // What a kind is, and what it answers to.
 bool IsBonusPiece(BoardPieceType type);
@@ -83,6 +84,8 @@ BoardPieceColor ColorOfDraw(const ColorProb& colorProb, float draw);
 /// Takes one number from the board session's stream.
 BoardPieceColor SpawnRandomColor(const ColorProb& colorProb);
 BoardPieceColor SpawnRandomColor();
+/// Draws the colours that the record leaves to chance, from the same stream.
+void DrawColors(BoardPieceInfo& info, const ColorProb& colors);
 /// The tint in which tools show a colour.
 Color ToColor(BoardPieceColor color);
 

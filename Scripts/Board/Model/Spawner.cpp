@@ -38,6 +38,7 @@ bool Spawner::Spawn() {
   if (!slot) return false;
   Vector3 mouth = _board.GetSlot(Info.Row, Info.Column)->Object()->Position();
   BoardPieceInfo piece = PlacedAt(NextPiece(), slot->Info.Row, slot->Info.Column);
+  if (!HasRoomFor(piece)) piece = PlacedAt(PlainPiece(), piece.Row, piece.Column);
   if (!BoardManager::Instance()->SpawnPieceOnBoard(piece, mouth)) return false;
   if (_board.EmptySlotCount > 0) --_board.EmptySlotCount;
   return true;
@@ -57,7 +58,19 @@ BoardPieceInfo Spawner::NextPiece() {
             .IsMatchable = false};
   }
   if (auto preset = NextPresetPiece()) return *preset;
+  return PlainPiece();
+}
+
+BoardPieceInfo Spawner::PlainPiece() const {
   return {.Color = BoardPieceUtilities::SpawnRandomColor(Colors())};
+}
+
+bool Spawner::HasRoomFor(const BoardPieceInfo& piece) const {
+  auto isFree = [this](const Ref<Slot>& slot) {
+    return !_board.GetPiece(*slot) && !slot->IsBlocked;
+  };
+  return _board.HasCellsFor(piece) &&
+         std::ranges::all_of(_board.GetSlotsForPieceToOccupy(piece), isFree);
 }
 
 std::optional<BoardPieceInfo> Spawner::NextPresetPiece() {

@@ -29,6 +29,9 @@ class Spawner : public Counted {
   /// None while there is no room.
   Ref<Slot> GetSlotToSpawnAt() const;
   BoardPieceInfo NextPiece();
+  BoardPieceInfo PlainPiece() const;
+  /// A piece of several cells needs more than the one that is free.
+  bool HasRoomFor(const BoardPieceInfo& piece) const;
   std::optional<BoardPieceInfo> NextPresetPiece();
   bool CanSpawnCollectible() const;
   const ColorProb& Colors() const;

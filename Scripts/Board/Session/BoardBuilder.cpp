@@ -12,7 +12,7 @@
 #include "Scripts/Board/Model/Spawner.h"
 #include "Scripts/Board/Model/SpawnerBlocker.h"
 #include "Scripts/Board/Pieces/CageBlocker.h"
-#include "Scripts/Board/Pieces/FanBlocker.h"
+#include "Scripts/Board/Pieces/Movers/FanBlocker.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/BoardPieceContentManager.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
@@ -56,7 +56,7 @@ bool BoardBuilder::Build() {
   }
   CreatePortals();
   for (const FanInfo& fan : _profile.Fans) CreateFan(fan);
-  for (const BoardPieceInfo& piece : _delayedPieces) _manager.CreatePiece(piece);
+  for (const BoardPieceInfo& piece : _delayedPieces) CreateLargePiece(piece);
   if (_manager.CurrentSession()->Mode() == GameMode::Collection) RandomizeCollectibles();
   _board->CalcAllSlotsReachabilities();
   CreateCollectors();
@@ -87,6 +87,12 @@ void BoardBuilder::CreatePiece(const BoardPieceInfo& info) {
     _delayedPieces.push_back(info);
   else if (_manager.CreatePiece(info) && IsBonusPiece(info.Type))
     _eventsAfterStart.push_back(LevelEvent::OfPlacedBonus(info.Type));
+}
+
+void BoardBuilder::CreateLargePiece(const BoardPieceInfo& info) {
+  if (!_manager.CanPlace(info)) return;
+  _board->ClearCellsFor(info);
+  _manager.CreatePiece(info);
 }
 
 void BoardBuilder::CreateBehindBoardPiece(const BehindBoardPieceInfo& info) {

@@ -26,6 +26,7 @@ class BoardBuilder {
   void CreateCell(int row, int column);
   bool CreateSlot(const SlotInfo& info);
   void CreatePiece(const BoardPieceInfo& info);
+  void CreateLargePiece(const BoardPieceInfo& info);
   void CreateBehindBoardPiece(const BehindBoardPieceInfo& info);
   void CreateAboveBoardPiece(const AboveBoardPieceInfo& info);
   void CreateSpawner(const SpawnerInfo& info);

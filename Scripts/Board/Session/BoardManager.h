@@ -116,6 +116,8 @@ class BoardManager : public SceneSingleton<BoardManager> {
                             const Ref<SceneObject>& parent);
   void LayoutCurrentBoard();
 
+  /// False, after a warning, for a piece that would lack one of its cells.
+  bool CanPlace(const BoardPieceInfo& info) const;
   // New pieces; none when there is no template for the record.
   Ref<BoardBaseObject> CreatePiece(BoardPieceInfo info, bool placeholder = false);
   Ref<BoardBaseObject> CreateBoosterPiece(BoosterType boosterType, BoardPieceInfo info,

@@ -20,26 +20,6 @@ using namespace BoardPieceUtilities;
 /// What a flying piece replaces goes this long before it lands.
 constexpr float LandingLead = 0.1f;
 
-BoardPieceColor DrawOtherColor(const ColorProb& colors, BoardPieceColor first) {
-  int index = IndexOfColor(first);
-  bool isOnlyColor = colors[index] - (index > 0 ? colors[index - 1] : 0) >= colors.back();
-  if (isOnlyColor) return ColorAtIndex((index + 1) % Constants::TotalColor);
-  BoardPieceColor other = first;
-  while (other == first) other = SpawnRandomColor(colors);
-  return other;
-}
-
-void DrawColors(BoardPieceInfo& info, const ColorProb& colors) {
-  using enum BoardPieceColor;
-  if (info.Color == RandomColor) {
-    info.Color = SpawnRandomColor(colors);
-    if (info.Type == BoardPieceType::DualColorMovable)
-      info.SecondaryColor = DrawOtherColor(colors, info.Color);
-  }
-  if (info.Color == Rainbow && info.SecondaryColor == RandomColor)
-    info.SecondaryColor = SpawnRandomColor(colors);
-}
-
 void MakeRoom(Board& board, const PieceReplacement& replacement) {
   float lockTime = replacement.visualDelay, breakDelay = replacement.visualDelay;
   if (replacement.withAnimation) {
@@ -58,6 +38,13 @@ void MakeRoom(Board& board, const PieceReplacement& replacement) {
 }
 
 }  // namespace
+
+bool BoardManager::CanPlace(const BoardPieceInfo& info) const {
+  if (CurrentBoard()->HasCellsFor(info)) return true;
+  DebugLog::LogWarning(
+      Format("{0} at [{1},{2}] lacks a cell and is left out", info.Name(), info.Row, info.Column));
+  return false;
+}
 
 Ref<BoardBaseObject> BoardManager::CreatePiece(BoardPieceInfo info, bool placeholder) {
   DrawColors(info, CurrentBoard()->BoardColorCumulativeProb);
@@ -91,13 +78,14 @@ Task<> BoardManager::ReplacePiece(PieceReplacement replacement) {
 
 Task<> BoardManager::DoReplacePiece(PieceReplacement replacement) {
   const BoardPieceInfo& info = replacement.newPieceInfo;
+  if (!CanPlace(info)) co_return;
   MakeRoom(*CurrentBoard(), replacement);
   co_await Delay(replacement.visualDelay);
 
-  Ref<Slot> slot = CurrentBoard()->GetSlot(info.Row, info.Column);
-  Ref<BoardBaseObject> piece = slot ? CreatePiece(info) : nullptr;
+  CurrentBoard()->ClearCellsFor(info);  // another replacement may have come there meanwhile
+  Ref<BoardBaseObject> piece = CreatePiece(info);
   if (!piece) co_return;
-  LayoutPiece(piece, slot);
+  LayoutPiece(piece, CurrentBoard()->GetSlot(info.Row, info.Column));
   if (replacement.vfxActivate) VFXManager::Instance()->ActivatePieceWithBeamBurst(piece, 0, false);
   if (replacement.withAnimation) {
     co_await VFXManager::Instance()->CreatedPieceMoveTo(piece, replacement.animationStartPosition,

@@ -8,6 +8,7 @@
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/Board/Model/Levels/Level.h"
 #include "Scripts/Board/Session/BoardPieceContentManager.h"
+#include "Scripts/Board/Session/LevelPictures.h"
 #include "Scripts/Effects/Bursts/ParticleHelpers.h"
 #include "Scripts/Effects/Manager/EffectTable.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
@@ -48,14 +49,19 @@ Task<> BoardPoolingManager::AllocateNextBoard() {
   if (!PreAllocateLevel || PreAllocateLevel->SingleLevelData.LevelBoards.empty()) return DoneTask();
   double start = Clock::SinceStart();
   std::map<std::string, int> counts;
-  for (const BoardPieceInfo& piece :
-       PreAllocateLevel->SingleLevelData.FirstBoard().BoardPieces.All())
+  const BoardProfile& board = PreAllocateLevel->SingleLevelData.FirstBoard();
+  for (const BoardPieceInfo& piece : board.BoardPieces.All())
     ++counts[BoardPieceContentManager::Instance()->GetTemplateName(piece)];
   for (const auto& [name, count] : counts) {
     if (!IsCounted(name)) continue;
     TopUp(name, count);
     for (const AddressableObject& dependant : Dependancies[name])
       TopUp(dependant.Key, dependant.PreAllocate);
+  }
+  for (const std::string& name : LevelPictures::PiecesOf(board)) TopUp(name, 1);
+  for (const auto& [name, pool] : _objectPool) {
+    if (!pool.items.empty() && pool.items.front())
+      LevelPictures::Load(*pool.items.front()->Object());
   }
   AnalyticsManager::RecordGameBoardInitTime(Clock::SinceStart() - start);
   return DoneTask();

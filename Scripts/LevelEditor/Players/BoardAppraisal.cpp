@@ -25,6 +25,7 @@ constexpr float StepOfCollectible = 2, ArrivalOfCollectible = 3;
 constexpr float Rocket = 3, Bomb = 5, ColorBonus = 7;
 /// Shares of what is only reached with further moves.
 constexpr float OfHeld = 0.8f, OfCovered = 0.8f;
+constexpr float OfStirred = 0.1f, OfKept = 0.5f;
 
 }  // namespace Worth
 
@@ -115,6 +116,7 @@ BoardAppraisal::BoardAppraisal(const Board& board, const ObjectiveCounts& goals)
     if (piece->Info.Type == BoardPieceType::Collectible) NoteCollectible(*piece);
   });
   ForEachCell([this](int row, int column) { AppraiseHit(row, column); });
+  ForEachCell([this](int row, int column) { NoteSurroundings(row, column); });
 }
 
 const BoardAppraisal::Cell* BoardAppraisal::At(BoardCoordinates cell) const {
@@ -189,6 +191,27 @@ void BoardAppraisal::AppraiseHit(int row, int column) {
   if (family == PieceTraits::Family::Special) return AppraiseBlocker(row, column);
   cell.hit = cell.vacated + (family == PieceTraits::Family::Bonus ? OfSpending(*cell.piece)
                                                                   : OfClearing(cell.piece->Info));
+}
+
+/// A blocker that no group touches may get one when the pieces around it change; next to a closed
+/// one, a group is better kept until it opens.
+void BoardAppraisal::NoteSurroundings(int row, int column) {
+  const Cell& blocker = CellAt(row, column);
+  if (!blocker.lore || !BoardPieceUtilities::IsAffectedByAdjcentMatch(blocker.lore->kind)) return;
+  bool waits = !blocker.lore->Takes(*blocker.piece, BoardPieceColor::NoColor);
+  if (waits && !blocker.lore->Has(PieceLore::OpensAgain)) return;
+  auto isLoose = [this](BoardCoordinates place) {
+    const Cell* cell = At(place);
+    return cell && cell->piece && cell->piece->Info.IsMovable;
+  };
+  for (BoardCoordinates place : Beside({row, column})) {
+    if (waits && isLoose(place))
+      CellAt(place.row, place.column).stirred -= Worth::OfKept * blocker.hit;
+    for (; !waits && isLoose(place); --place.row) {
+      float& stirred = CellAt(place.row, place.column).stirred;
+      stirred = std::max(stirred, Worth::OfStirred * blocker.hit);
+    }
+  }
 }
 
 float BoardAppraisal::OfClearing(const BoardPieceInfo& piece) const {

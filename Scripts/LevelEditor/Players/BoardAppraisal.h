@@ -22,9 +22,15 @@ class BoardAppraisal {
     int target = 0;     ///< the same for cells that take only one hit a move between them
     float hit = 0;      ///< of one that the piece takes; without a piece, of a blast
     float vacated = 0;  ///< of having the piece gone, for what lies under it or waits to pass
+    float stirred = 0;  ///< of bringing other pieces next to a blocker, by clearing this one
   };
 
   BoardAppraisal(const Board& board, const ObjectiveCounts& goals);
+
+  static std::array<BoardCoordinates, 4> Beside(BoardCoordinates cell) {
+    auto [row, column] = cell;
+    return {{{row - 1, column}, {row + 1, column}, {row, column - 1}, {row, column + 1}}};
+  }
 
   const int Rows, Columns;
   /// Null outside the board.
@@ -46,6 +52,7 @@ class BoardAppraisal {
   void NoteClimber(const BoardBaseObject& climber);
   void AppraiseHit(int row, int column);
   void AppraiseBlocker(int row, int column);
+  void NoteSurroundings(int row, int column);
   float OfClearing(const BoardPieceInfo& piece) const;
   float OfSpending(const BoardBaseObject& bonus) const;
   float OfCageHit(const Cell& cell) const;

@@ -17,7 +17,7 @@ BoardCoordinates CellOfPiece(const BoardBaseObject& piece) {
 }
 
 bool TakesHit(const BoardAppraisal::Cell& cell, BoardPieceColor color) {
-  return !cell.lore || !cell.lore->takes || cell.lore->takes(*cell.piece, color);
+  return !cell.lore || cell.lore->Takes(*cell.piece, color);
 }
 
 }  // namespace
@@ -27,7 +27,10 @@ MoveForecast::MoveForecast(const BoardAppraisal& board) : _board(board) {}
 float MoveForecast::OfGroup(const BoardMoveData& move) {
   Begin();
   BoardPieceColor color = move.MatchedPieces.front()->Info.Color;
-  for (const auto& piece : move.MatchedPieces) Clear(CellOfPiece(*piece), color);
+  for (const auto& piece : move.MatchedPieces) {
+    Clear(CellOfPiece(*piece), color);
+    _sum += _board.At(CellOfPiece(*piece))->stirred;
+  }
   return _sum;
 }
 
@@ -59,11 +62,7 @@ bool MoveForecast::Count(BoardCoordinates place) {
 
 void MoveForecast::Clear(BoardCoordinates cell, BoardPieceColor color) {
   Count(cell);
-  for (Side side : {Side::Bottom, Side::Top, Side::Left, Side::Right}) {
-    HitFromBeside(
-        {cell.row + GravityUtils::OffsetRow(side), cell.column + GravityUtils::OffsetCol(side)},
-        color);
-  }
+  for (BoardCoordinates neighbor : BoardAppraisal::Beside(cell)) HitFromBeside(neighbor, color);
 }
 
 void MoveForecast::HitFromBeside(BoardCoordinates place, BoardPieceColor color) {

@@ -25,10 +25,24 @@ bool ColorItLacks(BoardBaseObject& piece, BoardPieceColor color) {
 }
 
 constexpr auto UnlitColor = ColorItLacks<ColorWheelBlocker, &ColorWheelBlocker::HasUnlitSegment>;
-// LATER
-constexpr auto MissingColor = ItsColor, StandingHalf = ItsColor, ImprintedColor = ItsColor,
-               WhileDark = ItsColor, WhileOpen = ItsColor;
-// END
+constexpr auto MissingColor = ColorItLacks<TwoByTwoColorWheel, &TwoByTwoColorWheel::Misses>;
+constexpr auto StandingHalf =
+    ColorItLacks<DualColorMovableBlocker, &DualColorMovableBlocker::HasHalf>;
+
+bool ImprintedColor(BoardBaseObject& piece, BoardPieceColor color) {
+  const auto* imprint = piece.As<ColorImprintBlocker>();
+  return ItsColor(piece, color) || (imprint && imprint->IsBlank());
+}
+
+bool WhileDark(BoardBaseObject& piece, BoardPieceColor) {
+  const auto* lighthouse = piece.As<LighthouseBlocker>();
+  return lighthouse && !lighthouse->IsOn;
+}
+
+bool WhileOpen(BoardBaseObject& piece, BoardPieceColor) {
+  const auto* blocker = piece.As<OnOffBlocker>();
+  return blocker && blocker->IsOn;
+}
 
 }  // namespace
 
@@ -52,7 +66,7 @@ const PieceLore* PieceLore::Of(BoardPieceType kind) {
 
       // Sweets.
       {LighthouseBlocker,          0,                    0,    "", WhileDark},
-      {OnOffImmovable,             0,                    0.5,  "", WhileOpen},
+      {OnOffImmovable,             OpensAgain,           0.5,  "", WhileOpen},
       {Spreader,                   OpensCage,            1.5},
       {SpreaderBase,               Deaf},
       {PlusMovesBlocker,           OpensCage,            8},

@@ -10,17 +10,21 @@ class BoardBaseObject;
 /// Which groups reach it at all is in `PieceTraits`.
 struct PieceLore {
   enum Flag {
-    Deaf = 1 << 0,         ///< no hit changes it
-    Stays = 1 << 1,        ///< hits never free its cell
-    BlastOnly = 1 << 2,    ///< groups next to it do nothing
-    OpensCage = 1 << 3,    ///< passes its hits on to a cage over it
-    NeedsARun = 1 << 4,    ///< its first hits are lost unless the others follow
-    CountsLayers = 1 << 5  ///< each hit counts for its goal, not only the last
+    Deaf = 1 << 0,          ///< no hit changes it
+    Stays = 1 << 1,         ///< hits never free its cell
+    BlastOnly = 1 << 2,     ///< groups next to it do nothing
+    OpensCage = 1 << 3,     ///< passes its hits on to a cage over it
+    NeedsARun = 1 << 4,     ///< its first hits are lost unless the others follow
+    CountsLayers = 1 << 5,  ///< each hit counts for its goal, not only the last
+    OpensAgain = 1 << 6,    ///< when it takes no hit now, it will with the next move
   };
 
   /// Null for a kind that nobody places.
   static const PieceLore* Of(BoardPieceType kind);
   bool Has(Flag flag) const { return (flags & flag) != 0; }
+  bool Takes(BoardBaseObject& piece, BoardPieceColor color) const {
+    return !takes || takes(piece, color);
+  }
 
   BoardPieceType kind;
   int flags = 0;

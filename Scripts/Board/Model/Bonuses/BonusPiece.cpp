@@ -7,6 +7,7 @@
 #include "Scripts/Board/Model/Bonuses/BonusComboPiece.h"
 #include "Scripts/Board/Model/Bonuses/BonusMatchUtils.h"
 #include "Scripts/Board/Model/Objects/BehindBoardBaseObject.h"
+#include "Scripts/Board/Model/Objects/FallLook.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardEvents.h"
@@ -89,7 +90,8 @@ Task<> BonusPiece::Matched(bool isAdjacentMatch, float visualDelay, bool matched
 }
 
 void BonusPiece::DestroyPiece(float delay) {
-  _lastPosition = Position();
+  // Not where it is seen, which lags while it falls: the times of its hits follow from this place.
+  if (!IsDestroyed) _lastPosition = Get<FallLook>()->Position();
   BoardBaseObject::DestroyPiece(delay);
 }
 

@@ -114,6 +114,10 @@ void BoardBaseObject::DestroyPiece(float delay) {
   _fallLook->Halt();
   for (const Ref<Slot>& slot : OccupiedSlots) slot->PieceDestroyedThisTurn = true;
   RemoveFromBoard();
+  ReturnToPool(delay);
+}
+
+void BoardBaseObject::ReturnToPool(float delay) {
   BoardPoolingManager::ReturnObjectToPool(Object(), delay);
 }
 
@@ -121,7 +125,8 @@ void BoardBaseObject::Cage() {
   if (IsCaged) return;
   IsCaged = true;
   Info.IsMovable = false;
-  GameBoard->BlockSlot(Info.Row, Info.Column);
+  for (const Ref<Slot>& slot : OccupiedSlots)
+    GameBoard->BlockSlot(slot->Info.Row, slot->Info.Column);
 }
 
 void BoardBaseObject::Free(float visualDelay) {
@@ -129,7 +134,9 @@ void BoardBaseObject::Free(float visualDelay) {
   DeActivate(visualDelay);
   IsCaged = false;
   Info.IsMovable = _originalMovable;
-  if (_originalMovable) GameBoard->UnblockSlot(Info.Row, Info.Column);
+  if (!_originalMovable) return;
+  for (const Ref<Slot>& slot : OccupiedSlots)
+    GameBoard->UnblockSlot(slot->Info.Row, slot->Info.Column);
 }
 
 void BoardBaseObject::MatchAbovePiece(float visualDelay) {

@@ -57,6 +57,7 @@ class BoardBaseObject : public BoardObject {
   // The fall.
   virtual void AddWaypoint(Ref<Slot> nextSlot);
   void ClearWaypoints();
+  bool HasWaypoints() const { return !_wayPoints.empty(); }
   /// The cell in which it is seen, which lags behind the grid while it falls; none in the pool.
   const Ref<Slot>& ShownIn() const { return _shownIn; }
   /// Hangs it into a cell, or with none takes it out of its cell; it stays where it is.
@@ -102,6 +103,8 @@ class BoardBaseObject : public BoardObject {
   Vector3 PlaceOfBreaking() const override;
 
   virtual void InitPieceInfo(const BoardPieceInfo& info) { Info = info; }
+  /// The last step of `DestroyPiece`.
+  virtual void ReturnToPool(float delay);
   virtual void OnReachSlot(Ref<Slot> slot);
 
   Ref<ClipAnimation> _animation;  ///< on the body

@@ -1,10 +1,11 @@
 #pragma once
 
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
+#include "Scripts/Board/Model/Objects/PieceInterfaces.h"
 #include "Scripts/Board/Pieces/Figures/GingerbreadMan.h"
 
 /// A piece that no hit breaks: it has to be brought down to a collector.
-class Collectible : public BoardBaseObject {
+class Collectible : public BoardBaseObject, public ICollectible {
   FIELDS(BoardBaseObject, _gingerbreadMan)
 
  public:
@@ -14,8 +15,7 @@ class Collectible : public BoardBaseObject {
   Task<> Matched(bool isAdjacentMatch, float visualDelay, bool matchedByBooster) override;
   void OnTapRelease() override;
 
-  /// A collector has taken it, as the given one, counted from 1, of those taken together.
-  virtual Task<> Collected(int indexOfCollected, int totalCollected);
+  Task<> Collected(int indexOfCollected, int totalCollected) override;
   void ForceIdle();
   void AddToScrim();
 

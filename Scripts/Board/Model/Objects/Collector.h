@@ -10,7 +10,7 @@ class SpriteRenderer;
 
 /// Takes the collectibles that come to stand on its cell.
 class Collector : public Component {
-  FIELDS(Component, _contentID, _renderer, _animator)
+  FIELDS(Component, _contentID, _renderer, _animator, _arrow, _lowerEdge, _upperEdge)
 
  public:
   /// `collectibleType` is the layer of the collectibles that it is drawn for.
@@ -22,7 +22,12 @@ class Collector : public Component {
   CollectorInfo Info;
 
  private:
+  /// At the top of a column only climbers come to it.
+  bool IsAtTop() const;
+
   std::string _contentID;
   Ref<SpriteRenderer> _renderer;
   Ref<Animator> _animator;
+  Ref<SceneObject> _arrow;
+  float _lowerEdge = 0, _upperEdge = 0;  // its heights
 };

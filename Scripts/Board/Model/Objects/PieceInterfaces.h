@@ -8,6 +8,7 @@
 #include "Engine/Core/Ref.h"
 #include "Engine/Math/Easing.h"
 #include "Engine/Math/Vector.h"
+#include "Engine/Tasks/Task.h"
 #include "Scripts/Board/Model/Levels/BoardPieceInfo.h"
 
 class BoardBaseObject;
@@ -31,6 +32,13 @@ struct IMultiLayerMatched {
   virtual bool MatchedThisTurn() const = 0;
   virtual bool CanMultiMatchPerTurn() const = 0;
   virtual bool CanMatch() const = 0;
+};
+
+/// Leaves the board through a collector.
+struct ICollectible {
+  virtual ~ICollectible() = default;
+  /// A collector has taken it, as the given one, counted from 1, of those taken together.
+  virtual Task<> Collected(int indexOfCollected, int totalCollected) = 0;
 };
 
 /// Climbs past the piece above it after each turn.

@@ -1,10 +1,14 @@
 #include "Scripts/Board/Pieces/Dyes/ColorImprintBlocker.h"
 
+#include "Engine/Core/Format.h"
+#include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 
 void ColorImprintBlocker::Init(Ref<Board> board, const BoardPieceInfo& info, bool placeholder) {
   MultiPartBlocker::Init(std::move(board), info, placeholder);
+  if (_currentLayer < 1 || _currentLayer > BlankLayers())
+    DebugLog::LogWarning(Format("{0} has no picture of {1} layers", _contentID, _currentLayer));
   bool hasColor = !IsBlank() && BoardPieceUtilities::IsRegularColor(Info.Color);
   UpdateSpriteColor(hasColor ? Info.Color : BoardPieceColor::NoColor);
 }

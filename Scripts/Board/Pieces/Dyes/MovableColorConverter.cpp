@@ -3,6 +3,7 @@
 #include <cmath>
 #include <numbers>
 
+#include "Engine/Core/Format.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Core/DebugLog.h"
@@ -17,6 +18,7 @@ REGISTER(MovableColorConverter)
 
 namespace {
 
+constexpr int LayersWhenEmpty = 3;
 constexpr int SprayRadius = 3;  // its own cell counts
 
 /// A new life in another colour; one that was caged stays so.
@@ -33,6 +35,8 @@ void Recolor(BoardBaseObject& piece, BoardPieceColor color) {
 
 void MovableColorConverter::Init(Ref<Board> board, const BoardPieceInfo& info, bool placeholder) {
   MultiPartBlocker::Init(std::move(board), info, placeholder);
+  if (_currentLayer < 1 || _currentLayer > LayersWhenEmpty)
+    DebugLog::LogWarning(Format("{0} has no picture of {1} layers", _contentID, _currentLayer));
   _liquidEffect->SetActive(false);
   SetColor(Info.Color);
   CanActivate = false;

@@ -1,5 +1,6 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Core/RandomNumberManager.h"
+#include "Scripts/Board/Model/Objects/FallLook.h"
 #include "Scripts/Board/Model/Objects/MultiPartBlocker.h"
 #include "Scripts/Board/Session/BoardManager.h"
 
@@ -42,10 +43,12 @@ class ObjectiveSeekerCreator : public MultiPartBlocker {
         RandomNumberManager::Instance().Range(shortestRest, longestRest, true));
   }
 
-  /// The locators hang beside the body: a flight's time must not depend on a clip that plays.
+  /// A flight's time follows from it, so it must not depend on what is shown: clips, or the lag of
+  /// a fall.
   Vector3 TakeOffPoint(int turtle) const {
     bool hasLocator = turtle < std::ssize(_turtleSpawnLocators);
-    return (hasLocator ? _turtleSpawnLocators[turtle] : Object())->Position();
+    return Get<FallLook>()->Position() +
+           (hasLocator ? _turtleSpawnLocators[turtle]->LocalPosition() : Vector3());
   }
 
   int TurtleCount = 3;

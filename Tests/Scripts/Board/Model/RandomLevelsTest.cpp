@@ -23,9 +23,18 @@ const char* Setting(const char* name, const char* usual) {
   return given ? given : usual;
 }
 
+/// But for those that every random level has, and the berry, which is only found in frost.
+std::string AllKinds() {
+  std::string names = "fan";
+  for (const PlacedKind& kind : PieceTokens::Kinds()) {
+    if (kind.token.size() > 2 && kind.token != "berry") names += Format(" {0}", kind.token);
+  }
+  return names;
+}
+
 /// Four of them; seed after seed, all come round.
 Rows KindsFor(int seed) {
-  Rows all = LevelSketch::Words(Setting("KINDS", "k m"));
+  Rows all = LevelSketch::Words(Setting("KINDS", AllKinds().c_str()));
   Dice dice(seed);
   return {all[seed * 3 % all.size()], all[(seed * 3 + 1) % all.size()],
           all[(seed * 3 + 2) % all.size()], dice.OneOf(all)};
@@ -42,7 +51,9 @@ void ExpectToComeToRest(TestBoard& board) {
   for (const Ref<Slot>& slot : board.Grid().GetAllVisibleSlots()) {
     SCOPED_TRACE(Format("cell {0},{1}", slot->Info.Row, slot->Info.Column));
     Ref<BoardBaseObject> piece = board.Grid().GetPiece(*slot);
-    EXPECT_EQ(slot->IsBlocked, piece && !piece->Info.IsMovable);
+    bool letsPass = piece && piece->Info.Type == BoardPieceType::PassThroughBlocker;
+    EXPECT_EQ(slot->PassThrough, letsPass);
+    EXPECT_EQ(slot->IsBlocked, piece && !piece->Info.IsMovable && (!letsPass || piece->IsCaged));
     if (!piece || piece->Info.Row != slot->Info.Row || piece->Info.Column != slot->Info.Column)
       continue;
     Vector3 place = BoardManager::GetOffsetPiecePosition(piece->Info, slot->Object()->Position());
@@ -94,7 +105,7 @@ Rows Play(int seed, bool silent) {
 }
 
 TEST(RandomLevels, ComeToRestAndPlayAlikeWithAndWithoutEffects) {
-  Rows seeds = LevelSketch::Words(Setting("SEEDS", "1 4"));
+  Rows seeds = LevelSketch::Words(Setting("SEEDS", "0 15"));
   for (int seed = std::stoi(seeds.at(0)); seed <= std::stoi(seeds.at(1)) && !HasFailure(); ++seed) {
     SCOPED_TRACE(Format("seed {0}", seed));
     Rows silent = Play(seed, true);

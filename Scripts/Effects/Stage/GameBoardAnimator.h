@@ -1,0 +1,67 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "Engine/Content/Asset.h"
+#include "Engine/Data/Enum.h"
+#include "Engine/Scene/SceneObject.h"
+
+class Animator;
+class PooledItem;
+struct AnimatorEvent;
+struct Sprite;
+
+ENUM(GameFeedbackTextOptions, Invalid_Feedback_Item, MatchFeedback_Collectible = 70)
+
+/// A pooled piece of feedback over the board: it gathers its pictures from the pools, plays one
+/// state of its animator, and hands everything back.
+class GameBoardAnimator : public Component {
+ public:
+  struct RendererInfo {
+    std::string RendererName;  ///< in the board's pools
+    RECORD(RendererName)
+  };
+  struct AudioInfo {
+    float playbackDelay = 0;
+    RECORD(playbackDelay)
+  };
+  /// One kind of feedback. Its name, sounds and additional text are notes of its author.
+  struct TextInfo {
+    std::string name;
+    GameFeedbackTextOptions feedbackID{};
+    std::string triggerName;
+    std::vector<RendererInfo> rendererInfo;
+    std::vector<AudioInfo> audioList;
+    GameFeedbackTextOptions AdditionalText{};
+    RECORD(name, feedbackID, triggerName, rendererInfo, audioList, AdditionalText)
+  };
+
+ private:
+  FIELDS(Component, _textInfo)
+
+ public:
+  /// A `customSprite` replaces the first picture of each renderer, with `shadow` the second too.
+  /// `onComplete` also comes for an option that cannot be shown.
+  void Init(GameFeedbackTextOptions option, const Asset<Sprite>& customSprite,
+            std::function<void()> onComplete, bool shadow);
+  /// Sends off those of its renderers that are trails.
+  void InitCollectibleTrail(const Vector3& startPosition, const Vector3& destination,
+                            const Vector3& center, const std::function<void()>& onTweenEnds);
+  void DestroyObject();
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  /// Null, after an error line, for one that is missing or has no trigger.
+  const TextInfo* InfoOf(GameFeedbackTextOptions option) const;
+  void AddRenderer(const std::string& name, const Asset<Sprite>& customSprite, bool shadow);
+  void OnAnimatorEvent(const AnimatorEvent& event);
+
+  std::vector<TextInfo> _textInfo;
+  std::vector<Ref<PooledItem>> _rendererObjects;
+  Ref<Animator> _animator;
+  std::function<void()> _completeCallback;
+};

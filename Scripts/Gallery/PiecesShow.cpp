@@ -1,0 +1,218 @@
+#include <algorithm>
+
+#include "Engine/Content/Template.h"
+#include "Engine/Data/Register.h"
+#include "Engine/Interface/Layout.h"
+#include "Engine/Interface/Text.h"
+#include "Engine/Time/Clock.h"
+#include "Scripts/Board/Model/Levels/LevelManager.h"
+#include "Scripts/Board/Model/Objects/MultiLayeredBlocker.h"
+#include "Scripts/Board/Model/PieceUtils.h"
+#include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Board/Session/BoardPieceContentManager.h"
+#include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/Content/ContentSprite.h"
+#include "Scripts/Effects/Manager/VFXManager.h"
+#include "Scripts/Effects/Stage/FloatingScore.h"
+#include "Scripts/Effects/Stage/GameBoardAnimator.h"
+#include "Scripts/Effects/Stage/TutorialSheenLight.h"
+#include "Scripts/LevelEditor/LevelEditorManager.h"
+#include "Scripts/LevelEditor/Sketches/LevelSketch.h"
+
+namespace {
+
+using PieceStates = std::vector<BoardPieceInfo>;
+
+/// The records that look different: each number of layers, each colour, each direction.
+PieceStates StatesOf(const PlacedKind& kind) {
+  using enum PlacedKind::Flag;
+  constexpr int mostLayers = 10, someIds = 2, colors = 6;
+  if (kind.type == BoardPieceType::FrostBerry) return {PieceTokens::Read("frost(berry)")};
+  BoardPieceInfo usual = PieceTokens::Read(kind.token.empty() ? "B" : kind.token);
+  usual.Layer = kind.layers.usual;
+  if (kind.Has(HoldsOne)) usual = PieceTokens::Read(Format("{0}(oo)", kind.token));
+  if (kind.Has(HoldsFour)) usual = PieceTokens::Read(Format("{0}(R,oo,m1,@)", kind.token));
+
+  if (usual.Color == BoardPieceColor::RandomColor) usual.Color = BoardPieceColor::Red;
+
+  PieceStates states;
+  auto add = [&]() -> BoardPieceInfo& { return states.emplace_back(usual); };
+  bool isRange = kind.layers.least < kind.layers.most;
+  bool losesLayers = !isRange && kind.type != BoardPieceType::Collectible;
+  int most = kind.layers.most > mostLayers ? someIds : kind.layers.most;
+  for (int layers = most; layers >= (losesLayers ? 1 : kind.layers.least); --layers)
+    add().Layer = layers;
+  for (int way = 1; kind.Has(Turns) && way < 4; ++way)
+    add().PieceDirection = static_cast<BoardPieceDirection>(way);
+  if (!kind.Has(OneColor | TwoColors)) return states;
+
+  if (states.size() == 1) states.clear();
+  for (int index = 0; index < colors; ++index) {
+    BoardPieceInfo& state = add();
+    bool isRainbow = state.Color == BoardPieceColor::Rainbow;
+    (isRainbow ? state.SecondaryColor : state.Color) = BoardPieceUtilities::ColorAtIndex(index);
+    if (kind.Has(TwoColors))
+      state.SecondaryColor = BoardPieceUtilities::ColorAtIndex((index + 1) % colors);
+  }
+  return states;
+}
+
+/// Some kinds begin alike whatever their record says.
+bool IgnoresItsLayers(BoardBaseObject& piece, const BoardPieceInfo& state) {
+  if (state.Layer >= PieceTokens::KindOf(state)->layers.least) return false;
+  auto* layered = piece.As<MultiLayeredBlocker>();
+  return !layered || layered->CurrentLayer() != state.Layer;
+}
+
+/// The cells that a piece covers, around the middle of its own.
+Rect CellsOf(const BoardPieceInfo& piece) {
+  using namespace BoardPieceUtilities;
+  Vector2 last;
+  if (IsTwoByTwoBlocker(piece.Type)) last = {1, -1};
+  if (IsMultiSlotLineBlocker(piece)) {
+    last = Vector2(OffsetCol(piece.PieceDirection), OffsetRow(piece.PieceDirection)) *
+           (IsTwoSlotLineBlocker(piece) ? 1 : piece.Layer);
+  }
+  return {std::min(last.x, 0.f) - 0.5f, std::min(last.y, 0.f) - 0.5f, std::abs(last.x) + 1,
+          std::abs(last.y) + 1};
+}
+
+}  // namespace
+
+/// Shows every kind of piece in its states, from the table of kinds. They are real pieces, made by
+/// a small level of its own; they stand in the world and follow the plates of the page.
+class PiecesShow : public Component {
+  FIELDS(Component, _exhibits, _boardStage, _scoreStage, _feedbackStage, _giftStage)
+  METHODS(HitGift)
+
+ public:
+  void HitGift() {
+    constexpr int layers = 3;
+    VFXManager::Instance()->InitTreasureChestLayerEffect(_gift->Object()->Position(),
+                                                         _gift->Object()->GetBelow<ClipAnimation>(),
+                                                         layers - _giftHits++ % layers, 0);
+  }
+
+ protected:
+  void OnStarted() override {
+    StartLevel();
+    AddEffects();
+    for (const PlacedKind& kind : PieceTokens::Kinds()) AddKind(kind);
+  }
+
+  void Tick() override {
+    constexpr double beat = 1.4;
+    if (Clock::Now() < _nextBeat) return;
+    _nextBeat = Clock::Now() + beat;
+    ShowScore();
+    ShowFeedback();
+  }
+
+  void LateTick() override {
+    for (const Stand& stand : _stands) {
+      stand.object->SetPosition(stand.stage->Position());
+      stand.object->SetLocalScale(stand.stage->Scale() * stand.cellSize);
+    }
+  }
+
+  // Moved away and not hidden: a level that is shown again is set up again.
+  void OnDeactivated() override {
+    constexpr float outOfSight = 1000;
+    for (const Stand& stand : _stands) {
+      if (stand.object) stand.object->SetPosition({outOfSight, 0, 0});
+    }
+  }
+
+  void OnDestroyed() override { LevelEditorManager::IsEditMode = false; }
+
+ private:
+  /// Holds things of the world, in cells, over the middle of a stage.
+  struct Stand {
+    Ref<SceneObject> object, stage;
+    float cellSize;
+  };
+  static constexpr float CellSize = 128, CellsAcross = 6.7f, Gap = 0.1f;
+
+  void StartLevel() {
+    LevelEditorManager::IsEditMode = true;
+    Templates::Make("HeadlessRoot");
+    LevelSketch level({"=> ./2 R R"});
+    level.Objective("RED_PIECE", 2);
+    LevelManager::Instance().SetCurrentLevel(std::make_shared<LevelProfile>(level.Profile()));
+    _manager = Templates::Make<BoardManager>("GalleryBoard");
+    _manager->Object()->SetParent(AddStand(_boardStage, 84));
+    _manager->Object()->GetBelow<TutorialSheenLight>()->Sheen();
+  }
+
+  void AddEffects() {
+    _score = Templates::Make<FloatingScore>("FloatingScore", AddStand(_scoreStage));
+    _feedbackStand = AddStand(_feedbackStage);
+    _gift = _manager->CreatePiece(PieceTokens::Read("gift(oo)"), true);
+    _gift->Object()->SetParent(AddStand(_giftStage), false);
+  }
+
+  void ShowScore() {
+    int level = _scores++ % 3 + 1;
+    _score->Init(std::to_string(100 * level * level), level, 0);
+  }
+
+  void ShowFeedback() {
+    auto feedback =
+        BoardPoolingManager::Instance()->GetObjectFromPool<GameBoardAnimator>("BoardFeedback");
+    feedback->Object()->SetParent(_feedbackStand, false);
+    feedback->Init(GameFeedbackTextOptions::MatchFeedback_Collectible, ContentSprite("ginger"), {},
+                   true);
+  }
+
+  Ref<SceneObject> AddStand(const Ref<SceneObject>& stage, float cellSize = CellSize) {
+    return _stands.emplace_back(SceneObject::Make("Stand"), stage, cellSize).object;
+  }
+
+  void AddKind(const PlacedKind& kind) {
+    constexpr Vector2 plate{140, 220};
+    PieceStates states = StatesOf(kind);
+    if (!Assets::Has<Template>(BoardPieceContentManager::Instance()->GetTemplateName(states[0])))
+      return;
+    Ref<SceneObject> pieces = SceneObject::Make("Pieces");
+    Vector2 size = LineUp(states, pieces);
+    float cellSize = CellSize * std::min(CellsAcross / size.x, 1.f);
+
+    Ref<SceneObject> exhibit = Templates::Make("PieceExhibit", _exhibits);
+    exhibit->GetBelow<Text>()->SetText(kind.token.empty() ? "?" : kind.token);
+    exhibit->Get<LayoutElement>()->SetPreferred(size * cellSize + plate);
+    pieces->SetParent(AddStand(exhibit->Find("Stage"), cellSize));
+    pieces->SetLocalPosition({-size.x / 2, size.y / 2, 0});
+  }
+
+  /// In lines, like words, from the upper left corner. Answers the cells that they take.
+  Vector2 LineUp(const PieceStates& states, const Ref<SceneObject>& parent) {
+    Vector2 size, corner;
+    for (const BoardPieceInfo& state : states) {
+      Ref<BoardBaseObject> piece = _manager->CreatePiece(state, true);
+      if (!piece) continue;
+      if (IgnoresItsLayers(*piece, state)) {
+        piece->DestroyPiece(0);
+        continue;
+      }
+      Rect cells = CellsOf(state);
+      if (corner.x > 0 && corner.x + cells.width > CellsAcross) corner = {0, size.y + Gap};
+      Vector3 anchor(corner.x - cells.x, -corner.y - cells.y - cells.height, 0);
+      BoardManager::LayoutElement(piece->Object(),
+                                  BoardManager::GetOffsetPiecePosition(state, anchor), parent);
+      size = {std::max(size.x, corner.x + cells.width), std::max(size.y, corner.y + cells.height)};
+      corner.x += cells.width + Gap;
+    }
+    return size;
+  }
+
+  Ref<SceneObject> _exhibits, _boardStage, _scoreStage, _feedbackStage, _giftStage;
+
+  Ref<BoardManager> _manager;
+  std::vector<Stand> _stands;
+  Ref<FloatingScore> _score;
+  Ref<SceneObject> _feedbackStand;
+  Ref<BoardBaseObject> _gift;
+  double _nextBeat = 0;
+  int _scores = 0, _giftHits = 0;
+};
+REGISTER(PiecesShow)
