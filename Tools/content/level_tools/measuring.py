@@ -5,7 +5,7 @@ from . import aims, layout, programs
 from .level import Level
 
 PLAYS = 200
-QUICK_PLAYS, QUICK_CARELESS_PLAYS = 30, 15
+QUICK_PLAYS, QUICK_CARELESS_PLAYS = 60, 20
 
 
 def _design(level: Level) -> str:
