@@ -1,15 +1,14 @@
 #include "Backend/Domains/AllDomains.h"
 
 #include "Backend/Domains/ClientErrors.h"
+#include "Backend/Domains/LevelCurves.h"
 #include "Backend/Domains/Players.h"
 #include "Backend/Domains/Purchases.h"
 #include "Backend/Domains/Startup.h"
 
 std::vector<Domain> AllDomains() {
   return {
-      Players::Describe(),
-      Startup::Describe(),
-      Purchases::Describe(),
-      ClientErrors::Describe(),
+      Players::Describe(),      Startup::Describe(),     Purchases::Describe(),
+      ClientErrors::Describe(), LevelCurves::Describe(),
   };
 }

@@ -9,8 +9,10 @@
 #include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Pieces/Boosters/Breaker.h"
+#include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelEditor/BoardFinger.h"
 #include "Scripts/LevelEditor/BoosterList.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
 #include "Scripts/LevelEditor/Sketches/SketchFile.h"
@@ -27,6 +29,11 @@ void GiveBoosters(const std::vector<BoosterType>& boosters) {
   }
 }
 
+void AllowAllBreakers(LevelProfile& level) {
+  using enum BoosterType;
+  level.AllowedBoosters = {SINGLE_BREAKER, ROW_BREAKER, COLUMN_BREAKER, X_BREAKER, COLOR_BREAKER};
+}
+
 Task<> EnterAfterStartup(int levelId, std::shared_ptr<LevelProfile> standIn, int seed,
                          std::vector<BoosterType> boosters) {
   co_await Until(
@@ -36,6 +43,7 @@ Task<> EnterAfterStartup(int levelId, std::shared_ptr<LevelProfile> standIn, int
   PlayerPersistenceManager::Instance()->SetHighestCompletedLevelId(levelId - 1);
   LevelManager::Instance().GetLevelProfile(levelId, [=](std::shared_ptr<LevelProfile> level) {
     if (level && standIn) *level = *standIn;
+    if (level && !boosters.empty()) AllowAllBreakers(*level);
     BoardPoolingManager::Instance()->PreAllocateLevel = level;
     MetaGameModeUtils::LoadBoardScene(levelId);
     GiveBoosters(boosters);
@@ -67,4 +75,12 @@ void LevelShortcut::Take() const {
   EnterAfterStartup(isId ? std::stoi(level) : 1, isId ? nullptr : ReadLevel(level), seed, boosters);
   Events::AddListener(&PressPlay);
   Scenes::Load("FirstScene");
+}
+
+void LevelShortcut::Exchange(const std::string& path) {
+  BoardManager& board = BoardFinger::Level();
+  LevelProfile& played = *LevelManager::Instance().AllLevelInfos();
+  played = SketchFile::ReadAnyLevel(path);
+  played.SingleLevelData.LevelID = board.CurrentSession()->LevelId();
+  board.RestartBoard();
 }

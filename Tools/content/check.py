@@ -5,7 +5,7 @@ import re
 import sys
 from pathlib import Path
 
-KINDS = ('Templates', 'Scenes', 'Graphs', 'Animators', 'Clips', 'Effects', 'Figures', 'Levels', 'Data', 'Players')
+KINDS = ('Templates', 'Scenes', 'Graphs', 'Animators', 'Clips', 'Effects', 'Figures', 'Levels', 'LevelFigures', 'Data', 'Players')
 COMMENT = re.compile(r'("(?:\\.|[^"\\])*")|//[^\n]*')
 
 

@@ -1,97 +1,88 @@
 #!/usr/bin/python3
-"""Tidies the level files after a change, and brings their table of versions up to date.
+"""Makes the level files from their sketches, measures those that have changed, chooses their moves
+and prints a line for each. Content/Sketches/README.md tells more.
 
-    Tools/content/levels.py            rewrites what needs it
-    Tools/content/levels.py --check    only fails when something does
+    Tools/content/levels.py                      all levels
+    Tools/content/levels.py 21-44 50 --quick     some, with few plays: for drafts
+    Tools/content/levels.py 21-44 --sheets       pictures of their opening boards
 
-Grids are laid out in columns, the bottom row first, as the game reads them. "Picture" is drawn from
-them, with the top row first; like "About" it is for people, and the game ignores it:
-
-    B R Y O G P  plain pieces     ?   a drawn colour   .   an empty cell    v  spawner above
-    -- ||        rockets          oo  bomb             #   no cell          _  collector below
-    *R           colour bonus     @   collectible      ~   invisible cell   >a into a portal
-    k2           layered blocker  m2  a movable one    [@]1 under a cage    <a out of it
-    ?/2          over a wrapper
+BRINDLEWICK_PROGRAMS names a folder with levelfiles, autoplay and look; then nothing is built.
 """
-import hashlib
-import json
+import argparse
+import os
 import sys
-from pathlib import Path
-from string import ascii_letters
+from concurrent.futures import ThreadPoolExecutor
 
-FOLDER = Path(__file__).resolve().parents[2] / 'Content' / 'Levels'
-GRIDS = ('SL', 'BP', 'S', 'BBP', 'ABP', 'CL')
-COLORS = '?BRYOGP??'
-LINE = 100
-
-
-def piece_token(piece: dict) -> str:
-    kind = piece.get('Type', 0)
-    tokens = {0: COLORS[piece.get('C', 0)], 1: '--', 2: '||', 3: 'oo', 4: '*' + COLORS[piece.get('SC', 0)], 5: '*6',
-              7: ('m' if piece.get('Mov', True) else 'k') + str(piece.get('L', 1)), 9: '@'}
-    return tokens.get(kind, f'({kind})')
+sys.dont_write_bytecode = True
+from level_tools import aims, boards, measuring, tables  # noqa: E402
+from level_tools.level import Level, read_levels  # noqa: E402
+from level_tools.programs import ROOT  # noqa: E402
 
 
-def cell_token(board: dict, row: int, column: int) -> str:
-    slot, piece, spawner, behind, above, collector = (
-        board[grid][row][column] if grid in board else None for grid in GRIDS)
-    if slot is None or slot.get('In'):
-        return '#' if slot is None else '~'
-    token = '.' if piece is None else piece_token(piece)
-    if above:
-        token = f'[{token}]{above["L"]}'
-    if behind:
-        token += f'/{behind["L"]}'
-    for letter, portal in zip(ascii_letters, board.get('PO', [])):
-        token += ('>' + letter) * ((portal['IR'], portal['IC']) == (row, column))
-        token += ('<' + letter) * ((portal['OR'], portal['OC']) == (row, column))
-    return token + 'v' * (spawner is not None) + '_' * (collector is not None)
+def id_range(text: str) -> range:
+    first, _, last = text.partition('-')
+    return range(int(first), int(last or first) + 1)
 
 
-def picture(board: dict) -> list[str]:
-    rows = [[cell_token(board, row, column) for column in range(board.get('CC', 9))]
-            for row in reversed(range(board.get('RC', 9)))]
-    width = max(len(token) for row in rows for token in row)
-    return [' '.join(token.ljust(width) for token in row) for row in rows]
+def options() -> argparse.Namespace:
+    parser = argparse.ArgumentParser(description=__doc__, formatter_class=argparse.RawDescriptionHelpFormatter)
+    add = parser.add_argument
+    add('ranges', nargs='*', type=id_range, metavar='FIRST-LAST')
+    add('-j', '--jobs', type=int, help='levels side by side',
+        default=int(os.environ.get('CMAKE_BUILD_PARALLEL_LEVEL', os.cpu_count())))
+    add('--quick', action='store_true', help='rough figures, which the next full run replaces')
+    add('--again', action='store_true', help='also those that have not changed: after a change of the rules')
+    add('--keep-moves', action='store_true', help='measures with the moves that the sketches have')
+    instead = parser.add_mutually_exclusive_group().add_argument
+    instead('--files', action='store_true', help='checks, makes files and tables, and measures nothing')
+    instead('--check', action='store_true', help='writes nothing; fails when something is refused or out of date')
+    instead('--sheets', action='store_true', help='only draws the opening boards, into build/levels')
+    return parser.parse_args()
 
 
-def grid_lines(grid: list) -> list[str]:
-    rows = [[json.dumps(cell, separators=(',', ':')) + ',' for cell in row] for row in grid]
-    widths = [max(map(len, column)) for column in zip(*rows)]
-    return ['[' + ' '.join(map(str.ljust, row, widths)).rstrip(', ') + ']' for row in rows]
+def make(level: Level, order: argparse.Namespace) -> str:
+    """Answers the level's line."""
+    if not level.faults and not order.files:
+        measuring.update(level, quick=order.quick, again=order.again, keep_moves=order.keep_moves)
+    if level.faults:
+        return '\n'.join(f'{level.id:5}  REFUSED: {fault}' for fault in level.faults)
+    level.write_file()
+    return tables.line(level)
 
 
-def lay_out(value, name: str = '', indent: str = '') -> str:
-    inner = indent + '  '
-    if name in GRIDS:
-        lines = grid_lines(value)
-    elif not isinstance(value, (dict, list)) or name != 'Picture' and len(inner + json.dumps(value)) < LINE:
-        return json.dumps(value)
-    elif isinstance(value, dict):
-        lines = [f'"{key}": {lay_out(member, key, inner)}' for key, member in value.items()]
-    else:
-        lines = [lay_out(item, '', inner) for item in value]
-    opening, closing = '{}' if isinstance(value, dict) else '[]'
-    return opening + '\n' + ',\n'.join(inner + line for line in lines) + '\n' + indent + closing
+def out_of_date(chosen: list[Level], levels: list[Level]) -> list[str]:
+    problems = []
+    for level in chosen:
+        problems += [f'Level {level.id}: {fault}' for fault in level.faults]
+        if not level.faults and not level.is_file_made():
+            problems.append(f'{level.file.name} is not what its sketch gives: run Tools/content/levels.py')
+        if not level.faults and not measuring.is_complete(level):
+            problems.append(f'Level {level.id} is not measured as it is now: run Tools/content/levels.py')
+    stale = [file.name for file, text in tables.texts(levels).items() if not file.exists() or file.read_text() != text]
+    return problems + [f'{name} is out of date: run Tools/content/levels.py --files' for name in stale]
 
 
-def tidy_files() -> dict[Path, str]:
-    """The text that each file should have."""
-    texts, versions = {}, {}
-    for file in FOLDER.glob('Level[0-9]*.bytes'):
-        level = json.loads(file.read_text())
-        level['Picture'] = picture(level['LD']['LB'][0])
-        texts[file] = lay_out(level) + '\n'
-        versions[level['LD']['LevelID']] = {
-            'isHard': level.get('IH', False), 'overallDifficulty': level.get('OD', 0),
-            'variantHash': {'': hashlib.sha256(texts[file].encode()).hexdigest()[:12]}}
-    texts[FOLDER / 'LevelHashes.bytes'] = lay_out(dict(sorted(versions.items()))) + '\n'
-    return texts
+def main() -> int | str:
+    order = options()
+    levels = read_levels(ROOT / 'Content')
+    chosen = [level for level in levels if not order.ranges or any(level.id in ids for ids in order.ranges)]
+    if not chosen:
+        return 'There is no such level'
+    if order.check:
+        return '\n'.join(out_of_date(chosen, levels)) or 0
+    if order.sheets:
+        return boards.draw_sheets(chosen, ROOT / 'build' / 'levels', order.jobs)
+
+    print(tables.HEAD, flush=True)
+    with ThreadPoolExecutor(order.jobs) as pool:
+        for line in pool.map(lambda level: make(level, order), chosen):
+            print(line, flush=True)
+    for file, text in tables.texts(levels).items():
+        file.write_text(text)
+    for ids in aims.stretches_of_few_modes(levels, chosen):
+        print(f'MISSES a third mode in levels {ids[0]} to {ids[-1]}')
+    return int(any(level.faults for level in chosen))
 
 
 if __name__ == '__main__':
-    stale = {file: text for file, text in tidy_files().items() if not file.exists() or file.read_text() != text}
-    if '--check' in sys.argv:
-        sys.exit('\n'.join(f'{file.name} is out of date: run Tools/content/levels.py' for file in stale) or 0)
-    for file, text in stale.items():
-        file.write_text(text)
+    sys.exit(main())

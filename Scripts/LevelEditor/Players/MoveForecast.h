@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "Scripts/Board/Model/Directions.h"
 #include "Scripts/Board/Model/MatchInfo.h"
 
 class BoardAppraisal;

@@ -191,6 +191,13 @@ LevelSketch& LevelSketch::Collectors() {
   return *this;
 }
 
+LevelSketch& LevelSketch::CollectorsAtTop() {
+  for (int column = 0; column < FirstBoard().ColumnCount; ++column) {
+    if (std::vector<int> rows = VisibleRows(column); !rows.empty()) Collector(rows.back(), column);
+  }
+  return *this;
+}
+
 LevelSketch& LevelSketch::Collector(int row, int column) {
   FirstBoard().Collectors.Set(row, column, {.CollectingType = BoardPieceType::Collectible});
   return *this;

@@ -49,6 +49,8 @@ class LevelSketch {
   LevelSketch& Portal(int inletRow, int inletColumn, int outletRow, int outletColumn);
   /// On the lowest visible cell of every column.
   LevelSketch& Collectors();
+  /// On the highest, for climbers.
+  LevelSketch& CollectorsAtTop();
   LevelSketch& Collector(int row, int column);
 
   /// For what has no token.

@@ -22,6 +22,11 @@ struct PlacedKind {
     Turns = 1 << 5,
     HoldsOne = 1 << 6,
     HoldsFour = 1 << 7,
+    // Without one of the next three, a piece counts once for its goal.
+    CountsLayers = 1 << 8,
+    CountsNever = 1 << 9,
+    Stays = 1 << 10,      ///< never leaves the board, and gives what it gives for ever
+    OpensCage = 1 << 11,  ///< hands its hits on to a cage over it
   };
 
   bool Has(int anyOf) const { return (flags & anyOf) != 0; }

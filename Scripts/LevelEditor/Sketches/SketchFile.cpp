@@ -9,9 +9,11 @@
 
 #include "Engine/Core/Format.h"
 #include "Engine/Storage/Files.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/Board/Model/Levels/LevelDataParser.h"
 #include "Scripts/Board/Model/PieceUtils.h"
+#include "Scripts/LevelEditor/Checks/BoardStock.h"
 #include "Scripts/LevelEditor/Sketches/LevelSketch.h"
 
 namespace {
@@ -47,6 +49,7 @@ struct Draft {
   int grade = 0;
   int mostCollectibles = 0;
   bool spawns = true;
+  std::vector<std::string> goalsOfAll;
 };
 
 void ReadMode(Draft& draft, const std::string& text) {
@@ -61,8 +64,9 @@ void ReadGoals(Draft& draft, const std::string& text) {
   for (const Words& goal : Clauses(text)) {
     ExpectWords(goal, 2);
     bool isId = goal[0].find('_') != std::string::npos;
-    draft.sketch.Objective(isId ? goal[0] : PieceTokens::ContentIdOf(PieceTokens::Read(goal[0])),
-                           AsNumber<int>(goal[1]));
+    std::string id = isId ? goal[0] : PieceTokens::ContentIdOf(PieceTokens::Read(goal[0]));
+    if (goal[1] == "all") draft.goalsOfAll.push_back(id);
+    draft.sketch.Objective(id, goal[1] == "all" ? 0 : AsNumber<int>(goal[1]));
   }
 }
 
@@ -131,16 +135,55 @@ void AddWhatFollows(Draft& draft) {
   if (std::ranges::none_of(goals.Objectives | std::views::keys,
                            BoardPieceUtilities::IsCollectiblePieceID))
     return;
-  if (board.Collectors.IsEmpty()) draft.sketch.Collectors();
+  if (board.Collectors.IsEmpty()) {
+    bool climbs = goals.Objectives.Contains(BoardPieceUtilities::CLIMB_COLLECTIBLE_OBJECTIVE_NAME);
+    climbs ? draft.sketch.CollectorsAtTop() : draft.sketch.Collectors();
+  }
   goals.CollectibleInitalCount = static_cast<int>(std::ranges::count(
       board.BoardPieces.All(), BoardPieceType::Collectible, &BoardPieceInfo::Type));
   goals.CollectibleMaxAllowedOnBoard =
       draft.mostCollectibles > 0 ? draft.mostCollectibles : goals.CollectibleInitalCount;
 }
 
+void CountGoalsOfAll(Draft& draft) {
+  const BoardStock stock(draft.sketch);
+  for (const std::string& id : draft.goalsOfAll)
+    draft.sketch.Objective(id, stock.SupplyOf(id).count);
+}
+
+/// A board that is no level of the game has all breakers.
+void AllowBoosters(LevelProfile& level, int levelId) {
+  using enum BoosterType;
+  using Constants::PreLevelBoosterUnlockLevels;
+  using FromLevel = std::pair<BoosterType, int>;
+  constexpr FromLevel Breakers[] = {{SINGLE_BREAKER, 9},
+                                    {ROW_BREAKER, 13},
+                                    {COLUMN_BREAKER, 17},
+                                    {X_BREAKER, 19},
+                                    {COLOR_BREAKER, 23}};
+  constexpr FromLevel BeforeLevel[] = {{MATCH4_RANDOM_REPLACEMENT, PreLevelBoosterUnlockLevels[0]},
+                                       {MATCHL_RANDOM_REPLACEMENT, PreLevelBoosterUnlockLevels[1]},
+                                       {MATCH5_RANDOM_REPLACEMENT, PreLevelBoosterUnlockLevels[2]}};
+  for (auto [booster, first] : Breakers) {
+    if (levelId == SketchFile::NoLevel || levelId >= first)
+      level.AllowedBoosters.push_back(booster);
+  }
+  for (auto [booster, first] : BeforeLevel) {
+    if (levelId >= first) level.PrelevelBoosters.push_back(booster);
+  }
+}
+
+int LevelIdInName(const std::filesystem::path& path) {
+  constexpr std::string_view Prefix = "Level";
+  int levelId = SketchFile::NoLevel;
+  if (std::string name = path.stem(); name.starts_with(Prefix))
+    ParseNumber(name.substr(Prefix.size()), levelId);
+  return levelId;
+}
+
 }  // namespace
 
-LevelProfile SketchFile::Parse(std::string_view text) {
+LevelProfile SketchFile::Parse(std::string_view text, int levelId) {
   std::vector<std::string> settings, grid;
   std::vector<std::string>* lines = &settings;
   std::istringstream file{std::string(text)};
@@ -155,16 +198,19 @@ LevelProfile SketchFile::Parse(std::string_view text) {
   Draft draft{LevelSketch(grid)};
   for (const std::string& line : settings) ReadSettingLine(draft, line);
   AddWhatFollows(draft);
+  CountGoalsOfAll(draft);
+  if (levelId != NoLevel) draft.sketch.Id(levelId);
 
-  using enum BoosterType;
   LevelProfile level = draft.sketch.Profile();
   level.OverallDifficulty = draft.grade;
-  level.AllowedBoosters = {SINGLE_BREAKER, ROW_BREAKER, COLUMN_BREAKER, X_BREAKER, COLOR_BREAKER};
+  level.IsHard = draft.grade >= static_cast<int>(DifficultyVariations::HARD);
+  AllowBoosters(level, levelId);
   return level;
 }
 
 LevelProfile SketchFile::ReadAnyLevel(const std::string& path) {
   auto text = Files::Read(std::filesystem::absolute(path).string());
   if (!text) throw std::runtime_error("There is no level file " + path);
-  return path.ends_with(".sketch") ? Parse(*text) : LevelDataParser::ParseLevelString(*text);
+  return path.ends_with(".sketch") ? Parse(*text, LevelIdInName(path))
+                                   : LevelDataParser::ParseLevelString(*text);
 }

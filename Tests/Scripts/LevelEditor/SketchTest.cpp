@@ -66,6 +66,18 @@ v2: B, oo 10
   EXPECT_TRUE(board.Collectors.At(0, 1));
 }
 
+TEST(Sketches, BoostersFollowFromTheLevelAndHardnessFromItsGrade) {
+  using enum BoosterType;
+  auto level = [](int id) { return SketchFile::Parse("grade: 3\n\nR R", id); };
+  EXPECT_THAT(level(8).AllowedBoosters, ElementsAre());
+  EXPECT_THAT(level(13).AllowedBoosters, ElementsAre(SINGLE_BREAKER, ROW_BREAKER));
+  EXPECT_THAT(level(24).PrelevelBoosters, ElementsAre());
+  EXPECT_THAT(level(31).PrelevelBoosters,
+              ElementsAre(MATCH4_RANDOM_REPLACEMENT, MATCHL_RANDOM_REPLACEMENT));
+  EXPECT_FALSE(level(28).IsHard);
+  EXPECT_TRUE(SketchFile::Parse("grade: 4\n\nR R", 28).IsHard);
+}
+
 TEST(Sketches, AFaultIsNamed) {
   const std::pair<const char*, const char*> cases[] = {
       {"moves: many\n\nR R", "moves: many"}, {"colour: R\n\nR R", "No such setting"},

@@ -2,12 +2,15 @@
 
 #include "Engine/Input/Fingertip.h"
 #include "Engine/Interface/Text.h"
+#include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/Board/Session/Display/BoardMascot.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelEditor/BoardFinger.h"
+#include "Scripts/LevelEditor/Sketches/LevelSketch.h"
+#include "Scripts/LevelFlow/LevelTexts.h"
 #include "Scripts/Map/MapController.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Tests/Scripts/App/TestGame.h"
@@ -111,6 +114,30 @@ TEST_F(LevelFlowTest, WinsLosesBuysMovesTriesAgainAndQuits) {
   EXPECT_EQ(Player().PlayerData().CurrentLevelAttempts, 3) << "one lost, one given up";
 }
 
+TEST_F(LevelFlowTest, OnlyASecondAttemptIsHelpedWhenItGoesBadly) {
+  // Moves that are thrown away leave the player far behind.
+  auto isHelped = [this] {
+    const ColorProb untuned = BoardFinger::Level().CurrentBoard()->BoardColorCumulativeProb;
+    Session().SetMoves(4);
+    _board.Play(1);
+    _board.Settle();
+    return BoardFinger::Level().CurrentBoard()->BoardColorCumulativeProb != untuned;
+  };
+  EXPECT_FALSE(isHelped());
+  RunOutOfMoves();
+  Tap("Close");
+  Tap("Retry");
+  ExpectFreshLevel(1, 3);
+  EXPECT_TRUE(isHelped());
+
+  Win();
+  Tap("Continue");
+  Tap("Play");
+  _finger.Wait(1);
+  ExpectFreshLevel(2, 3);
+  EXPECT_FALSE(isHelped());
+}
+
 TEST_F(LevelFlowTest, WithoutLivesANewTryWaitsForTheRefillAndCostsOneHoweverOftenItIsTapped) {
   Player().SetCurrentLives(0);
   RunOutOfMoves();
@@ -142,6 +169,13 @@ TEST_F(LevelFlowTest, ASkippedCelebrationPaysOnceWhatItShows) {
   Tap("Close");
   ExpectMap("Level 2");
   EXPECT_EQ(Player().CurrentLives(), 5);
+}
+
+TEST(LevelTexts, ClimbersHaveABannerOfTheirOwnUnlessThereIsMoreToDo) {
+  LevelSketch level({"climber"});
+  level.Mode(GameMode::Collection).Objective("CLIMBING_COLLECTIBLE_PIECE", 1);
+  EXPECT_EQ(GetGameModeContentID(level), "GAME_MODE_CLIMBING_COLLECTION");
+  EXPECT_EQ(GetGameModeContentID(level.Objective("RED_PIECE", 1)), "GAME_MODE_GENERIC");
 }
 
 }  // namespace

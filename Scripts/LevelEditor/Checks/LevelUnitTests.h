@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Scripts/Board/Model/Levels/Level.h"
+
+/// Looks through a level for pieces that cannot work together. Each check answers whether the level
+/// passes, and adds its messages if not.
+class LevelUnitTests {
+ public:
+  /// Clears the lists, then runs every check. A level without a board passes them.
+  static bool RunTests(const LevelProfile& level);
+
+  static bool VerifyMaltShakeConditions(const LevelProfile& level);
+  static bool VerifyClimbingCollectibleConditions(const LevelProfile& level);
+  static bool VerifyGemCollectorConditions(const LevelProfile& level);
+  static bool VerifyCompatiblePieceTypeConditions(
+      const LevelProfile& level, const std::vector<BoardPieceType>& incompatibleTypes);
+  static bool VerifyBehindBoardPieces(const LevelProfile& level);
+  static bool VerifyPortals(const LevelProfile& level);
+  static bool VerifyGameModeAndObjectives(const LevelProfile& level);
+
+  /// Those of `pieceTypes` that are placed on the first board, in their order.
+  static std::vector<BoardPieceType> GetPieceTypesInLevel(const LevelProfile& level,
+                                                          std::vector<BoardPieceType> pieceTypes);
+
+  static inline std::vector<std::string> Errors;    ///< what breaks the level
+  static inline std::vector<std::string> Warnings;  ///< what is not set
+};

@@ -1,0 +1,80 @@
+"""Tests of levels.py, on a few tiny levels of their own: /usr/bin/python3 Tools/content/level_tests.py"""
+import argparse
+import json
+import sys
+import tempfile
+import unittest
+from pathlib import Path
+from unittest import mock
+
+sys.dont_write_bytecode = True
+import levels  # noqa: E402
+from level_tools import measuring, tables  # noqa: E402
+from level_tools.level import read_levels  # noqa: E402
+
+SKETCH = 'grade: 1\ncolors: R B G\ngoals: R 5\n\n? ? ? k\n? ? ? ?\n? ? ? ?\n'
+
+
+@mock.patch.object(measuring, 'PLAYS', 2)
+class Levels(unittest.TestCase):
+
+    def setUp(self):
+        temporary = tempfile.TemporaryDirectory()
+        self.addCleanup(temporary.cleanup)
+        self.content = Path(temporary.name)
+        self.sketch, self.file = self.content / 'Sketches/Levels/Level21.sketch', self.content / 'Levels/Level21.bytes'
+        self.sketch.parent.mkdir(parents=True)
+        self.file.parent.mkdir()
+        (self.content / 'Sketches/PLAN.md').write_text('| 25 | teaches | Generic | 1 | rock |')
+        self.sketch.write_text(SKETCH)
+
+    def make(self, measures: bool = False) -> str:
+        order = argparse.Namespace(files=not measures, quick=False, again=False, keep_moves=False)
+        every = read_levels(self.content)
+        lines = [levels.make(level, order) for level in every]
+        for file, text in tables.texts(every).items():
+            file.write_text(text)
+        return '\n'.join(lines)
+
+    def problems(self) -> str:
+        every = read_levels(self.content)
+        return '\n'.join(levels.out_of_date(every, every))
+
+    def change(self, file: Path, old: str, new: str) -> None:
+        self.assertIn(old, file.read_text())
+        file.write_text(file.read_text().replace(old, new))
+
+    def test_are_measured_once_and_again_when_they_change(self):
+        self.make(measures=True)
+        self.assertIn('grade: 1\nmoves: 15\n', self.sketch.read_text())
+        self.assertEqual(self.problems(), '')
+        with mock.patch.object(measuring, 'programs', None):
+            self.change(self.sketch, 'grade', 'about: Other words.\ngrade')
+            self.make(measures=True)
+
+        self.change(self.sketch, 'moves: 15', 'moves: 19')
+        self.assertRegex(self.problems(), 'not what its sketch gives.*\n.*not measured')
+        self.make(measures=True)
+        self.assertEqual((json.loads(self.file.read_text())['LD']['M'], self.problems()), (19, ''))
+
+    def test_that_were_changed_by_hand_stay_until_the_sketch_goes(self):
+        self.make()
+        self.change(self.file, '"RED_PIECE": 5', '"RED_PIECE":   6')
+        changed = self.file.read_text()
+        self.assertIn('the change or Level21.sketch must go', self.make())
+        self.sketch.unlink()
+        self.assertNotIn('REFUSED', self.make())
+        self.assertEqual(self.file.read_text(), changed)
+        self.assertIn('"21"', (self.content / 'Levels/LevelHashes.bytes').read_text())
+
+    def test_are_told_their_faults_and_misses_by_number(self):
+        (self.sketch.parent / 'Level22.sketch').write_text(SKETCH.replace('? ? ? k', 'k ? ? ?'))
+        (self.sketch.parent / 'Level23.sketch').write_text(SKETCH.replace('k', 'x'))
+        (self.sketch.parent / 'Level24.sketch').write_text(SKETCH.replace('k', 'rockR'))
+        self.assertRegex(self.make(), r'22  REFUSED: .* level 21.*\n +23  REFUSED: No such token.*\n'
+                                      r' +24 .* MISSES the order \(rock is taught at 25\)')
+        self.assertEqual(sorted(file.stem for file in self.file.parent.iterdir()), ['Level21', 'Level24', 'LevelHashes'])
+
+
+if __name__ == '__main__':
+    unittest.main()

@@ -1,0 +1,90 @@
+"""What a good level comes to. One that misses an aim is told so, and is not refused."""
+import functools
+from pathlib import Path
+from typing import Iterator, NamedTuple
+
+from .level import Level
+
+# The levels before it open the game: they keep their moves, and have no aims.
+FIRST_PLANNED = 21
+# The careful player's wins in percent, by grade.
+BANDS = {1: (85, 100), 2: (70, 85), 3: (50, 70), 4: (30, 50), 5: (15, 30)}
+WANTED_WINS = {1: 93, 2: 78, 3: 60, 4: 40, 5: 22}
+LEEWAY = 5
+MOVES = (15, 35)
+FIRST_THOUGHTFUL_GRADE = 3
+STRETCH, MODES_OF_STRETCH = 12, 3
+
+
+class Planned(NamedTuple):
+    role: str
+    mode: str
+    grade: int
+    kinds: list[str]
+
+
+@functools.cache
+def _plan(content: Path) -> dict[int, Planned]:
+    file = content / 'Sketches' / 'PLAN.md'
+    rows = [[cell.strip() for cell in line.split('|')[1:-1]] for line in file.read_text().splitlines()]
+    return {int(row[0]): Planned(row[1], row[2], int(row[3]), row[4].split(', '))
+            for row in rows if row and row[0].isdigit()}
+
+
+def _of_design(level: Level) -> Iterator[str]:
+    plan = _plan(level.content)
+    taught_at = {row.kinds[0]: level_id for level_id, row in plan.items() if row.role == 'teaches'}
+    special = sorted(level.kinds & taught_at.keys())
+    if row := plan.get(level.id):
+        if (row.mode, row.grade) != (level.mode, level.grade):
+            yield f'the plan ({row.mode}, grade {row.grade})'
+        yield from (f'the plan (no {kind})' for kind in row.kinds if kind in taught_at and kind not in special)
+        if row.role == 'teaches' and 'onoff' in special and level.moves % 2 == 0:
+            yield 'an odd number of moves (write any into the sketch)'
+    yield from (f'the order ({kind} is taught at {taught_at[kind]})' for kind in special if taught_at[kind] > level.id)
+    if len(special) > 3 + level.record['IH']:
+        yield f'few kinds ({", ".join(special)})'
+    if not 3 <= level.colors <= 5 + ('wheel6' in special):
+        yield f'3 to 5 colours ({level.colors})'
+    if not MOVES[0] <= level.moves <= MOVES[1]:
+        yield '{} to {} moves'.format(*MOVES)
+
+
+def _moves_wanted(level: Level, figures: dict) -> str:
+    """How far a level lies beyond the moves that are allowed."""
+    by_moves = figures.get('winsByMoves')
+    if not by_moves or level.moves not in range(len(by_moves)) or MOVES[0] + 1 < level.moves < MOVES[1] - 1:
+        return ''
+    enough = [moves for moves, wins in enumerate(by_moves) if 100 * wins >= WANTED_WINS[level.grade]]
+    return f', it wants {enough[0] if enough else f"over {len(by_moves) - 1}"} moves'
+
+
+def _of_figures(level: Level, figures: dict) -> Iterator[str]:
+    careful = figures['careful']
+    wins, careless_wins = round(100 * careful['wins'], 1), round(100 * figures['careless']['wins'], 1)
+    least, most = BANDS[level.grade]
+    if not least - LEEWAY <= wins <= most + LEEWAY:
+        yield f'its band of {least} to {most} % (too {"hard" if wins < least else "easy"}{_moves_wanted(level, figures)})'
+    if 50 * careful['endedWithoutMove'] > careful['plays']:
+        yield 'always a move (in more than one play of 50)'
+    if careful['shuffles'] >= 1:
+        yield 'few shuffles'
+    if level.grade >= FIRST_THOUGHTFUL_GRADE:
+        if wins < careless_wins + 20 and wins < 2 * careless_wins:
+            yield 'thought that pays'
+        if careful['goalsLeftAfterLoss'] > 0.334:
+            yield 'near losses'
+
+
+def missed_by(level: Level, figures: dict | None) -> list[str]:
+    if level.id < FIRST_PLANNED:
+        return []
+    return [*_of_design(level), *(_of_figures(level, figures) if figures else [])]
+
+
+def stretches_of_few_modes(levels: list[Level], chosen: list[Level]) -> list[range]:
+    """Of those that end in a chosen level."""
+    modes = {level.id: level.mode for level in levels if level.record}
+    stretches = [range(level.id - STRETCH + 1, level.id + 1) for level in chosen if level.id >= FIRST_PLANNED]
+    return [ids for ids in stretches
+            if modes.keys() >= set(ids) and len({modes[level_id] for level_id in ids}) < MODES_OF_STRETCH]

@@ -1,0 +1,36 @@
+"""The game's own programs, which know all that there is to know of pieces."""
+import functools
+import os
+import subprocess
+import sys
+import threading
+from pathlib import Path
+
+ROOT = Path(__file__).resolve().parents[3]
+MOST_SECONDS = 3600
+ENVIRONMENT = {'SDL_VIDEODRIVER': 'offscreen', 'ALSOFT_DRIVERS': 'null', 'LP_NUM_THREADS': '1',
+               'MESA_SHADER_CACHE_DIR': str(ROOT / 'build/shaders'), 'ASAN_OPTIONS': 'detect_leaks=0'}
+_building = threading.Lock()
+
+
+@functools.cache
+def _built(name: str) -> Path:
+    if folder := os.environ.get('BRINDLEWICK_PROGRAMS'):
+        return Path(folder).resolve() / name
+    command = f'source Tools/setup.sh; build play {name}; build_content --pictures-only'
+    subprocess.run(['bash', '-c', command], cwd=ROOT, stdout=sys.stderr, check=True)
+    return ROOT / 'build' / 'play' / name
+
+
+def run(name: str, *words) -> subprocess.CompletedProcess:
+    with _building:
+        program = _built(name)
+    return subprocess.run([program, *map(str, words)], capture_output=True, text=True, check=False,
+                          timeout=MOST_SECONDS, env=ENVIRONMENT | os.environ)
+
+
+def complaint(result: subprocess.CompletedProcess) -> str:
+    """Why a program has failed, without its log."""
+    name, lines = Path(result.args[0]).name, result.stderr.splitlines()
+    own = [line for line in lines if line.startswith(name + ':')]
+    return '; '.join(own or [f'{name} has ended with {result.returncode}', *lines[-3:]])

@@ -1,0 +1,55 @@
+"""The two tables of all levels. They follow from the levels' own files, and are never read here."""
+import hashlib
+from pathlib import Path
+
+from . import aims, layout, measuring
+from .level import Level
+
+COLUMNS = ('level', 'grade', 'moves', 'careful', 'careless', 'moves left', 'goals left', 'shuffles', 'no move',
+           'plays', 'seed')
+HEAD = '  '.join(COLUMNS)
+LEGEND = '''# The levels' figures
+
+Made by `Tools/content/levels.py` from `Content/LevelFigures`. `careful` and `careless` are the two players' wins. The rest is the careful one's: moves left after a win, goals left in the median loss, shuffles a play, plays that ended without a possible move, and a seed with which he wins.
+
+'''
+
+
+def _cells(level: Level) -> list:
+    cells = [level.id, level.grade, level.moves]
+    if not (figures := measuring.figures_of(level)):
+        return cells + ['-'] * (len(COLUMNS) - len(cells))
+    careful = figures['careful']
+    return cells + [f'{careful["wins"]:.0%}', f'{figures["careless"]["wins"]:.0%}',
+                    f'{careful["movesLeftAfterWin"]:.1f}', f'{careful["goalsLeftAfterLoss"]:.0%}',
+                    f'{careful["shuffles"]:.2f}', careful['endedWithoutMove'], careful['plays'],
+                    careful.get('winningSeed') or '-']
+
+
+def _misses(level: Level) -> list[str]:
+    return aims.missed_by(level, measuring.figures_of(level))
+
+
+def line(level: Level) -> str:
+    """Below HEAD."""
+    cells = [str(cell).rjust(len(name)) for cell, name in zip(_cells(level), COLUMNS)]
+    return '  '.join(cells + [f'MISSES {miss}' for miss in _misses(level)])
+
+
+def _figures(levels: list[Level]) -> str:
+    rows = [[*COLUMNS, 'misses'], ['---'] * (len(COLUMNS) + 1)]
+    rows += [[*_cells(level), '; '.join(_misses(level))] for level in levels]
+    return LEGEND + ''.join('| ' + ' | '.join(map(str, row)) + ' |\n' for row in rows)
+
+
+def _versions(levels: list[Level]) -> str:
+    return layout.text_of({
+        level.id: {'isHard': level.record['IH'], 'overallDifficulty': level.grade,
+                   'variantHash': {'': hashlib.sha256(level.file.read_bytes()).hexdigest()[:12]}}
+        for level in levels if level.file.exists()})
+
+
+def texts(levels: list[Level]) -> dict[Path, str]:
+    content, readable = levels[0].content, [level for level in levels if level.record]
+    return {content / 'Levels' / 'LevelHashes.bytes': _versions(readable),
+            content / 'Sketches' / 'FIGURES.md': _figures(readable)}
