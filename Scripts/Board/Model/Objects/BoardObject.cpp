@@ -2,7 +2,6 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
-#include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Core/Utilities/AnimatorUtils.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Session/BoardEvents.h"
@@ -48,8 +47,9 @@ bool BoardObject::BoardWaitsForTap() {
          BoardManager::Instance()->IsBoardInState<BoardStates::Matchable>();
 }
 
+// Its delay runs on the board's clock, as that of the pictures does; the audio's own is real time.
 void BoardObject::PlaySound(AudioIdentifier sound, float delay) {
-  if (!VFXManager::IsSilent()) AudioManager::TryPlaySound(sound, delay);
+  if (!VFXManager::IsSilent()) VFXManager::Instance()->PlaySound(sound, delay);
 }
 
 void BoardObject::ShowPicture(const std::string& contentId) {

@@ -1,5 +1,7 @@
 #include "Scripts/Board/Pieces/Colors/GemCollectorLook.h"
 
+#include <utility>
+
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Particles.h"
 #include "Scripts/Board/Model/PieceUtils.h"
@@ -48,17 +50,18 @@ void GemCollectorLook::Empty() {
 
 bool GemCollectorLook::FillTo(int fillCount) {
   if (fillCount <= _fillCount) return false;
-  _fillCount = fillCount;
+  // Gems can land in every frame: each rise begins where the one before would have ended.
+  float from = LevelAt(std::exchange(_fillCount, fillCount));
+  ShowLevel(from);
   UpdateBubbles();
   _rising.Stop();
-  _rising = Motions::Number(Object(), _level, LevelAt(fillCount), RiseTime, [this](float level) {
+  _rising = Motions::Number(Object(), from, LevelAt(fillCount), RiseTime, [this](float level) {
               ShowLevel(level);
             }).Ease(Easing::OutQuad);
   return true;
 }
 
 void GemCollectorLook::ShowLevel(float level) {
-  _level = level;
   float height = _fluidMask->Size().y;
   _fluidMask->Object()->SetActive(level > 0);
   _fluidMask->SetOffset({0, (level - 1) * height});

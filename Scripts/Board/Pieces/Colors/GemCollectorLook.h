@@ -28,6 +28,7 @@ class GemCollectorLook : public Component {
   bool FillTo(int fillCount);
 
  private:
+  /// From 0 to 1.
   void ShowLevel(float level);
   void UpdateBubbles();
 
@@ -38,6 +39,5 @@ class GemCollectorLook : public Component {
   Curve _widthOverLevel;  // of the fluid's surface
 
   int _fillCount = 0;
-  float _level = 0;  // from 0 to 1
   Motion _rising;
 };

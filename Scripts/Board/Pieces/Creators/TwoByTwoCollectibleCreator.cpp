@@ -56,13 +56,18 @@ Ref<CollectibleCreatorMan> TwoByTwoCollectibleCreator::FrontMan() const {
 }
 
 void TwoByTwoCollectibleCreator::MatchedEffect(float delay) {
-  constexpr float untilHeCheers = 1.3f;
+  constexpr float untilHeIsReady = 1, untilHeCheers = 1.3f;
   MultiPartBlocker::MatchedEffect(delay);
   Ref<CollectibleCreatorMan> man = FrontMan();
   if (!man || _currentLayer == 1) return;
   DelayCall([man] { man->AnimateMatch(); }, delay);
-  if (_currentLayer == 2)
-    DelayCall(man->Bind([man] { man->AnimateGingerBreadIntro(); }), delay + untilHeCheers);
+  if (_currentLayer != 2) return;
+
+  auto flairUnlessHeHasLeft = [this] {
+    if (_currentLayer == 1) PlayStages({.on = "Ready"});
+  };
+  DelayCall(flairUnlessHeHasLeft, delay + untilHeIsReady);
+  DelayCall(man->Bind([man] { man->AnimateGingerBreadIntro(); }), delay + untilHeCheers);
 }
 
 Task<> TwoByTwoCollectibleCreator::RemoveLastLayer(float visualDelay) {

@@ -4,7 +4,6 @@
 #include "Engine/Core/Chance.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
-#include "Engine/Time/Clock.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/Board/Model/Board.h"
@@ -20,8 +19,9 @@ REGISTER(SkeletonAnimatedBoardObject)
 void SkeletonAnimatedBoardObject::Init(Ref<BoardBaseObject> piece, Names idles) {
   _ownerPiece = std::move(piece);
   _idleAnims = std::move(idles);
-  if (!_idleAnims.empty() && SkeletonAnim && Clock::Scale() > 0)
-    SkeletonAnim->SetTimeScale(1 / Clock::Scale());
+  // Not the clock's scale: that is set only when the board has been built.
+  float pace = BoardManager::Exists() ? BoardManager::Instance()->GetBoardTimeScale() : 1;
+  if (!_idleAnims.empty() && SkeletonAnim && pace > 0) SkeletonAnim->SetTimeScale(1 / pace);
 }
 
 void SkeletonAnimatedBoardObject::Tick() {

@@ -3,6 +3,7 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Model/Slot.h"
+#include "Scripts/Board/Pieces/Creators/ThrownPiece.h"
 #include "Scripts/Board/Pieces/Sweets/ChocolateSource.h"
 #include "Scripts/Effects/Pieces/BoardPieceSheenTimer.h"
 
@@ -59,7 +60,7 @@ class TwoByTwoFragmentBlocker : public WrappedChocolate {
 REGISTER(TwoByTwoFragmentBlocker)
 
 /// The bar of two cells. Each of its layers counts.
-class TwoSlotFragmentBlocker : public WrappedChocolate, public ICreatedMoveAnimated {
+class TwoSlotFragmentBlocker : public WrappedChocolate, public ThrownPiece {
   FIELDS(WrappedChocolate, _fragmentSpawnPoints, _createFragmentDelay)
 
  public:
@@ -69,12 +70,10 @@ class TwoSlotFragmentBlocker : public WrappedChocolate, public ICreatedMoveAnima
                                                                     : Quaternion::Euler(0, 0, 90);
   }
 
-  Easing TweenType() const override { return _tweenType; }
-
   void OnCreatedMoveStart(const Vector3& start, const Vector3& end) override {
+    ThrownPiece::OnCreatedMoveStart(start, end);
     HideSheen(true);
     AnimatorTrigger("Created_Move_Start");
-    _tweenType = (end - start).Normalized().y > SteepFall ? Easing::OutSine : Easing::InSine;
   }
 
   void OnCreatedMoveEnd() override { HideSheen(false); }
@@ -90,11 +89,7 @@ class TwoSlotFragmentBlocker : public WrappedChocolate, public ICreatedMoveAnima
   }
 
  private:
-  /// The cosine of 120 degrees from straight up. A steeper flight gathers speed, others lose it.
-  static constexpr float SteepFall = -0.5f;
-
   std::vector<Ref<SceneObject>> _fragmentSpawnPoints;
   float _createFragmentDelay = 0;
-  Easing _tweenType = Easing::OutSine;
 };
 REGISTER(TwoSlotFragmentBlocker)

@@ -1,5 +1,8 @@
 #include <gmock/gmock.h>
 
+#include "Engine/Content/Template.h"
+#include "Engine/Sound/Mixer.h"
+#include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/Board/Model/Objects/AboveBoardBaseObject.h"
 #include "Scripts/Board/Model/Objects/BehindBoardBaseObject.h"
 #include "Scripts/Board/Model/Objects/Collector.h"
@@ -66,6 +69,33 @@ TEST(LayeredBlockers, ShowTheirNextLayerOnlyWhenTheHitIsSeen) {
   EXPECT_EQ(picture->GetSprite().Key(), "biscuit_3");
   board.StepSeconds(0.2);
   EXPECT_EQ(picture->GetSprite().Key(), "biscuit_2");
+}
+
+TEST(LayeredBlockers, AreHeardWhenTheHitIsSeenHoweverFastTheBoardRuns) {
+  TestBoard board(LevelSketch({"choc # G G"}), {.silent = false});
+  auto clip = std::make_shared<SoundClip>();
+  clip->length = 0.3f;
+  Assets::Put(typeid(SoundClip), "chocolate_snap1", clip);
+  auto audio = AudioManager::Exists() ? AudioManager::Instance()
+                                      : Templates::Make<AudioManager>("AudioManager");
+  board.Step(2);
+  audio->DisableSound(false);
+  Clock::SetScale(2);
+  board.Piece(0, 0)->Matched(false, 2, false);
+  for (auto [realSeconds, isHeard] : {std::pair{0.9f, false}, {0.2f, true}, {0.5f, false}}) {
+    board.StepSeconds(realSeconds);
+    EXPECT_EQ(audio->IsClipPlaying(AudioIdentifier::CHOCOLATE_PIECE_MATCH), isHeard);
+  }
+}
+
+TEST(LayeredBlockers, OneWithoutLayersCountsWithEachMoveAndNeverBreaks) {
+  TestBoard board(LevelSketch({"k0 # G G"}).Objective("IMMOVABLE_BLOCKER", 5));
+  for (int move = 0; move < 3; ++move) {
+    board.Piece(0, 0)->Matched(false, 0, false);
+    board.Step();
+    ASSERT_TRUE(board.Piece(0, 0));
+  }
+  EXPECT_EQ(board.Left("IMMOVABLE_BLOCKER"), 2);
 }
 
 TEST(LayeredBlockers, TheThickestLookTheirThickest) {

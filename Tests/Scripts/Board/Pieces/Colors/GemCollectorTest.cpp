@@ -1,6 +1,8 @@
 #include "Scripts/Board/Pieces/Colors/GemCollector.h"
 
+#include "Engine/Drawing/Renderer.h"
 #include "Scripts/Board/Pieces/Colors/GemCollectorHandler.h"
+#include "Scripts/Board/Pieces/Colors/GemCollectorLook.h"
 #include "Tests/Scripts/Board/Pieces/Colors/ColorPieces.h"
 
 namespace {
@@ -80,6 +82,16 @@ TEST(GemCollectors, AShotCanFillTheNextJarInTheSameTurn) {
   ClearRedPieces(28);
   board.Manager()->GemCollectorHandler()->MatchGemCollectors();
   EXPECT_EQ(board.Tokens(), (Rows{". . . . # # #", "# # # . # G G"}));
+}
+
+TEST(GemCollectors, RiseWhileGemsLandInEveryFrame) {
+  TestBoard board(LevelSketch({"jarR # G G"}), {.silent = false});
+  Clock::SetScale(1.7f);
+  ClearRedPieces(14);
+  board.StepSeconds(0.8);  // all but the last few have landed
+  auto look = board.Piece(0, 0)->Object()->GetBelow<GemCollectorLook>();
+  auto fluid = look->Object()->GetBelow<SpriteMask>(true);
+  EXPECT_GT(fluid->Area().Center().y, -0.4f * fluid->Size().y);
 }
 
 TEST(GemCollectors, ShowAGemWhenItHasLandedAndAreEmptyInTheirNextLife) {

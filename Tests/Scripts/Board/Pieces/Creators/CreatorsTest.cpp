@@ -8,6 +8,7 @@
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Pieces/Creators/CollectibleCreatorMan.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
+#include "Scripts/LevelEditor/LevelEditorManager.h"
 #include "Tests/Scripts/Board/TestBoard.h"
 
 namespace {
@@ -150,6 +151,17 @@ TEST(GingerbreadHouse, OnlyTheFigureThatIsReadyAnswersATap) {
   board.Tap(0, 0);
   board.Step(120);
   EXPECT_THAT(poked(), ElementsAre(true, false));
+}
+
+TEST(GingerbreadHouse, ItsFiguresKeepTheirPaceOnAFastBoard) {
+  LevelEditorManager::BoardTimeScale = 3;
+  TestBoard board(HouseUnderFire("house1"), {.silent = false});
+  LevelEditorManager::BoardTimeScale = 1;
+  Ref<Figure> figure = board.Piece(1, 1)->Object()->GetBelow<Figure>();
+  figure->Play("GB_Idle_Poke");  // 0.6 seconds
+  figure->Queue("GB_Idle", true);
+  board.StepSeconds(0.4);
+  EXPECT_EQ(figure->Playing(), "GB_Idle_Poke");
 }
 
 TEST(GingerbreadHouse, ComesFromThePoolWithOnlyItsNewFigures) {
