@@ -13,7 +13,7 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/LevelTexts.h"
 #include "Scripts/LevelFlow/PostLevelWinManager.h"
-#include "Scripts/LevelFlow/PreLevelPopupController.h"
+#include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
 #include "Scripts/LevelFlow/TweenMovesToCoins.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"

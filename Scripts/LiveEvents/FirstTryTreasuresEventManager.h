@@ -5,4 +5,7 @@
 struct FirstTryTreasuresEventConfig : BaseEventConfig {};
 
 /// Treasures for levels won at the first try.
-class FirstTryTreasuresEventManager : public BaseEventManager<FirstTryTreasuresEventConfig> {};
+class FirstTryTreasuresEventManager : public BaseEventManager<FirstTryTreasuresEventConfig> {
+ public:
+  void ShowPopupImmediate() {}
+};

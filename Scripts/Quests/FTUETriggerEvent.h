@@ -11,4 +11,5 @@ ENUM(FTUETrigger, Board_Load = 1, Prelevel_Open = 2)
 struct FTUETriggerEvent : GameEvent {
   FTUETrigger Trigger = FTUETrigger::Board_Load;
   std::string LevelKey;  ///< the level's id with its variant
+  int LevelId = -1;
 };

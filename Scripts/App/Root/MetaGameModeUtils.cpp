@@ -8,7 +8,7 @@
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/LevelFlow/PreLevelPopupController.h"
+#include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
 #include "Scripts/LiveEvents/BaseEventHUD.h"
 #include "Scripts/LiveEvents/EndOfContentPopupController.h"
 #include "Scripts/LiveEvents/FirstTryTreasuresEventManager.h"

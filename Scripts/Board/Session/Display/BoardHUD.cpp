@@ -14,7 +14,7 @@
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
 #include "Scripts/Board/Session/Display/BoardMascot.h"
-#include "Scripts/LevelFlow/GameModeBannerPopupController.h"
+#include "Scripts/LevelFlow/PreLevel/GameModeBannerPopupController.h"
 #include "Scripts/LevelFlow/PausePopupController.h"
 #include "Scripts/LevelFlow/TweenMovesToCoins.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"

@@ -1,4 +1,4 @@
-#include "Scripts/LevelFlow/PostLevelLosePopupController.h"
+#include "Scripts/LevelFlow/Lose/PostLevelLosePopupController.h"
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"

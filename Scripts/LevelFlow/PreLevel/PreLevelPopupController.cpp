@@ -1,4 +1,4 @@
-#include "Scripts/LevelFlow/PreLevelPopupController.h"
+#include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"

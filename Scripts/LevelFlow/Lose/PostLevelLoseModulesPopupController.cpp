@@ -1,4 +1,4 @@
-#include "Scripts/LevelFlow/PostLevelLoseModulesPopupController.h"
+#include "Scripts/LevelFlow/Lose/PostLevelLoseModulesPopupController.h"
 
 #include "Engine/Data/Register.h"
 

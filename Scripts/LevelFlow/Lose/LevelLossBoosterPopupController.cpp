@@ -1,4 +1,4 @@
-#include "Scripts/LevelFlow/LevelLossBoosterPopupController.h"
+#include "Scripts/LevelFlow/Lose/LevelLossBoosterPopupController.h"
 
 #include "Engine/Core/Format.h"
 #include "Engine/Data/Register.h"

@@ -1,4 +1,4 @@
-#include "Scripts/LevelFlow/GameModeBannerPopupController.h"
+#include "Scripts/LevelFlow/PreLevel/GameModeBannerPopupController.h"
 
 #include "Engine/Animation/Motion.h"
 #include "Engine/Data/Register.h"
