@@ -21,6 +21,7 @@ ATLASES = dict(
     blasts=Atlas(('blasts',), 176 / CELL, CELL),
     breakers=Atlas(('breakers',), SCREEN, CELL),
     interface=Atlas(('interface', 'icons'), SCREEN),
+    rewards=Atlas(('rewards',), SCREEN),
     diz=Atlas(('hero',), SCREEN),
     diz_views=Atlas(('hero_views',), 1),
     friends=Atlas(('characters',), 1),
