@@ -22,6 +22,7 @@ ATLASES = dict(
     breakers=Atlas(('breakers',), SCREEN, CELL),
     interface=Atlas(('interface', 'icons'), SCREEN),
     level_popups=Atlas(('level_popups',), SCREEN),
+    rewards=Atlas(('rewards',), SCREEN),
     diz=Atlas(('hero',), SCREEN),
     diz_views=Atlas(('hero_views',), 1),
     friends=Atlas(('characters',), 1),

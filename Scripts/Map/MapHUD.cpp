@@ -9,6 +9,7 @@
 #include "Scripts/Board/Session/BoardPoolingManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/LevelTexts.h"
+#include "Scripts/Map/MapLivesPanel.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Scripts/UI/Framework/UIManager.h"
@@ -22,16 +23,14 @@ void MapHUD::OnActivated() {
   Events::AddListenerWhileActive(this, &MapHUD::OnPlayerChanged<PlayerInventoryUpdatedEvent>);
   Events::AddListenerWhileActive(this, &MapHUD::OnPlayerChanged<PlayerDataLoadedEvent>);
   _playButton->SetInteractable(true);
-  UpdateHUD();
+  StopWaitingForRewards();
 }
 
 void MapHUD::UpdateHUD() {
   if (!PlayerPersistenceManager::Exists()) return;
   Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
   if (!player->HasPlayerData()) return;
-  _livesText->SetText(LivesText());
-  _coinsText->SetText(ToText(player->HardCurrencyBalance()));
-  _starsText->SetText(ToText(player->EnergyBalance()));
+  UpdateCounters();
   _levelNumberText->SetText(player->AllLevelsCompleted()
                                 ? Localize("Btn_More_Soon")
                                 : LevelTitle(player->NextIncompleteLevelId()));

@@ -2,11 +2,15 @@
 
 #include "Scripts/UI/Framework/InteractableUIElement.h"
 
+class Image;
+class MapLivesPanel;
 class Text;
 
 /// The head-up display of the world map: what the player has, and the way into the next level.
 class MapHUD : public InteractableUIElement {
-  FIELDS(InteractableUIElement, _livesText, _coinsText, _starsText, _levelNumberText, _playButton)
+  FIELDS(InteractableUIElement, _livesCounter, _hardCurrencyAmount, _coinsOnlyCounter,
+         _coinHUDSheen, _energyAmount, _livesLocator, _currencyLocator, _playLocator,
+         _levelNumberText, _playButton)
   METHODS(OnPlayButton, OnLivesClicked)
 
  public:
@@ -23,6 +27,28 @@ class MapHUD : public InteractableUIElement {
   void ScrimTopBar(bool scrim, bool leftGroup, bool rightGroup, bool isInteractable,
                    const Ref<SceneObject>& objectToAttachTo = nullptr) {}
 
+  // The counters, which may run behind the balances while rewards fly (MapHUDCounters.cpp)
+
+  void EnableInventoryUpdates(bool state) { _enableInventoryUpdates = state; }
+  /// The counter shows what the player had before these coins were paid. False, and nothing
+  /// changes, when somebody keeps the counters waiting already.
+  bool WaitForCoins(int amount);
+  /// The counters show the real balances, and follow them again.
+  void StopWaitingForRewards();
+  void AddCurrencyToHUD(int amount);
+  void SheenCoinHUD();
+  /// A coin counter that stands in while the top bar is away.
+  void ShowCoinsOnlyCounter(bool addToScrim);
+  void HideCoinsOnlyCounter(float delay, float speed);
+  bool TopUIVisible() const { return IsActive(); }
+
+  const Ref<MapLivesPanel>& LivesCounter() const { return _livesCounter; }
+  Ref<SceneObject> LivesLocator() const { return _livesLocator; }
+  Ref<SceneObject> CurrencyLocator() const { return _currencyLocator; }
+  Ref<SceneObject> PlayLocator() const { return _playLocator; }
+  Ref<SceneObject> CoinsOnlyLocator() const;
+  Ref<SceneObject> SettingsLocator() const;
+
  protected:
   void OnActivated() override;
 
@@ -34,6 +60,16 @@ class MapHUD : public InteractableUIElement {
   /// The first levels begin without a popup.
   void FTUELoadBoardScene(int levelId);
 
-  Ref<Text> _livesText, _coinsText, _starsText, _levelNumberText;
+  void UpdateCounters();
+  void ShowCoins(int coins);
+
+  Ref<MapLivesPanel> _livesCounter;
+  Ref<Text> _hardCurrencyAmount, _coinsOnlyCounter, _energyAmount;
+  Ref<Image> _coinHUDSheen;
+  Ref<SceneObject> _livesLocator, _currencyLocator, _playLocator;
+  int _lastUpdatedCurrencyHUD = 0;
+  bool _enableInventoryUpdates = true;
+
+  Ref<Text> _levelNumberText;
   Ref<Button> _playButton;
 };
