@@ -8,7 +8,7 @@
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
-#include "Scripts/LevelFlow/PostLevelWinManager.h"
+#include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
 
 REGISTER(TweenMovesToCoins)
 

@@ -18,8 +18,8 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelEditor/LevelEditorEndPopup.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
-#include "Scripts/LevelFlow/PostLevelWinManager.h"
-#include "Scripts/LevelFlow/PostLevelWinPopupControllerV2.h"
+#include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
+#include "Scripts/LevelFlow/Win/PostLevelWinPopupControllerV2.h"
 #include "Scripts/LevelFlow/PreFailPopupController.h"
 #include "Scripts/Store/PiggyBankUtils.h"
 
