@@ -27,6 +27,7 @@ ATLASES = dict(
     friends=Atlas(('characters',), 1),
     poses=Atlas(('poses',), 1),
     avatars=Atlas(('avatars',), SCREEN),
+    notices=Atlas(('notices',), SCREEN),
     world=Atlas(('world',), SCREEN),
     title=Atlas(('logo',), SCREEN),
     app_icon=Atlas(('app_icon',), 1, alone=True),
