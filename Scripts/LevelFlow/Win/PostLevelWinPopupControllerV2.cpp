@@ -25,6 +25,7 @@ void RefreshDisplayBehindLevel() {
     if (Ref<BaseEventHUD> display = interface->EventHud()) display->UpdateHUD();
   } else if (Ref<MapHUD> display = interface->MapHUD()) {
     display->ShowTopUI(false, true);
+    display->EnableInventoryUpdates(true);
     display->UpdateHUD();
   }
 }

@@ -2,7 +2,6 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Canvas.h"
-#include "Engine/Interface/Image.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/UI/Tweens/TweenPath.h"
@@ -45,9 +44,7 @@ void PostLevelWinRewardComponent::SetIconActive(bool set) {
 
 void PostLevelWinRewardComponent::SetAlpha(float alpha) {
   _currTween.Stop();
-  Color color = _score->GetColor();
-  color.a = alpha;
-  _score->SetColor(color);
+  _score->SetAlpha(alpha);
 }
 
 void PostLevelWinRewardComponent::EnablePfX(bool enable) {
