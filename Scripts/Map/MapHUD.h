@@ -12,8 +12,8 @@ class Text;
 class MapHUD : public InteractableUIElement {
   FIELDS(InteractableUIElement, _livesCounter, _hardCurrencyAmount, _coinsOnlyCounter,
          _coinHUDSheen, _energyAmount, _livesLocator, _currencyLocator, _playLocator,
-         _levelNumberText, _playButton,
-         _settingsButton, _noticesAnimator, _noticesController, _hudPlacementManager)
+         _levelNumberText, _playButton, _settingsButton, _noticesAnimator, _noticesController,
+         _hudPlacementManager)
   METHODS(OnPlayButton, OnLivesClicked, OnSettingsButton)
 
  public:
