@@ -13,6 +13,8 @@ struct LadderEventConfig : BaseEventConfig {
 /// A ladder of levels on a scene of its own.
 class LadderEventManager : public BaseEventManager<LadderEventConfig> {
  public:
+  /// Of the level being played; its levels have none.
+  std::string GetRewardBundleId() const { return ""; }
   bool AllowOffline() const { return true; }
   /// The player's step, from 1; 0 without an event.
   int GetLevelDisplayNumber() const {

@@ -18,6 +18,8 @@ struct TenLayerEventLivesRefilledEvent : GameEvent {};
 /// A ladder of ten layers on a scene of its own.
 class TenLayerLadderEventManager : public BaseEventManager<TenLayerLadderEventConfig> {
  public:
+  /// Of the layer being played; empty where that is no milestone.
+  std::string GetRewardBundleId() const { return ""; }
   bool AllowOffline() const { return true; }
   /// The player's layer, from 1; 0 without an event.
   int GetLevelDisplayNumber() const;

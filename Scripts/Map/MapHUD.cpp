@@ -13,6 +13,8 @@
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Notices/HudEventPlacementManager.h"
+#include "Scripts/UI/Settings/SettingsPopupController.h"
 
 REGISTER(MapHUD)
 
@@ -24,6 +26,8 @@ void MapHUD::OnActivated() {
   Events::AddListenerWhileActive(this, &MapHUD::OnPlayerChanged<PlayerDataLoadedEvent>);
   _playButton->SetInteractable(true);
   StopWaitingForRewards();
+  _noticesController->Init();
+  _hudPlacementManager->Init();
 }
 
 void MapHUD::UpdateHUD() {
@@ -38,6 +42,20 @@ void MapHUD::UpdateHUD() {
 
 void MapHUD::OnLivesClicked() {
   if (UIManager::Instance()->IsHUDClear()) MetaGameModeUtils::OpenLifeRefillPopup();
+}
+
+void MapHUD::OnSettingsButton() {
+  if (!UIManager::Instance()->IsHUDClear()) return;
+  UIManager::Instance()->OpenPopup<SettingsPopupController>([](Ref<SettingsPopupController> popup) {
+    if (popup) popup->Init();
+  });
+}
+
+void MapHUD::ShowNoticesUI(bool enabled) {
+  if (_noticesAnimator->IsActive()) _noticesAnimator->SetBool("active", enabled);
+  if (!enabled) return;
+  _hudPlacementManager->Init();
+  _noticesController->RegisterAllNotices();
 }
 
 void MapHUD::OnPlayButton() {

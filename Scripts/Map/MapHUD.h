@@ -1,7 +1,9 @@
 #pragma once
 
 #include "Scripts/UI/Framework/InteractableUIElement.h"
+#include "Scripts/UI/Notices/NoticesController.h"
 
+class HudEventPlacementManager;
 class Image;
 class MapLivesPanel;
 class Text;
@@ -10,19 +12,26 @@ class Text;
 class MapHUD : public InteractableUIElement {
   FIELDS(InteractableUIElement, _livesCounter, _hardCurrencyAmount, _coinsOnlyCounter,
          _coinHUDSheen, _energyAmount, _livesLocator, _currencyLocator, _playLocator,
-         _levelNumberText, _playButton)
-  METHODS(OnPlayButton, OnLivesClicked)
+         _levelNumberText, _playButton, _settingsButton, _noticesAnimator, _noticesController,
+         _hudPlacementManager)
+  METHODS(OnPlayButton, OnLivesClicked, OnSettingsButton)
 
  public:
   void UpdateHUD();
   void OnPlayButton();
   void OnLivesClicked();
+  void OnSettingsButton();
+  Ref<SceneObject> SettingsButton() const { return _settingsButton->Object(); }
 
   void ShowMapHUDUI(bool enabled) { Object()->SetActive(enabled); }
   void ShowTopUI(bool enabled, bool isInteractable) {}
   void ShowBottomUI(bool enabled) {}
-  void ShowNoticesUI(bool enabled) {}
-  void ClearAllNotices() {}
+  void ShowNoticesUI(bool enabled);
+  void ClearAllNotices() { _noticesController->ClearAllNotices(); }
+  template <class T>
+  Ref<T> GetNotice() const {
+    return _noticesController->GetNotice<T>();
+  }
   /// Lifts parts of the top bar above the darkened screen, or puts them back.
   void ScrimTopBar(bool scrim, bool leftGroup, bool rightGroup, bool isInteractable,
                    const Ref<SceneObject>& objectToAttachTo = nullptr) {}
@@ -47,7 +56,7 @@ class MapHUD : public InteractableUIElement {
   Ref<SceneObject> CurrencyLocator() const { return _currencyLocator; }
   Ref<SceneObject> PlayLocator() const { return _playLocator; }
   Ref<SceneObject> CoinsOnlyLocator() const;
-  Ref<SceneObject> SettingsLocator() const;
+  Ref<SceneObject> SettingsLocator() const { return SettingsButton(); }
 
  protected:
   void OnActivated() override;
@@ -71,5 +80,8 @@ class MapHUD : public InteractableUIElement {
   bool _enableInventoryUpdates = true;
 
   Ref<Text> _levelNumberText;
-  Ref<Button> _playButton;
+  Ref<Button> _playButton, _settingsButton;
+  Ref<Animator> _noticesAnimator;
+  Ref<NoticesController> _noticesController;
+  Ref<HudEventPlacementManager> _hudPlacementManager;
 };

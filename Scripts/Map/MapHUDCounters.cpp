@@ -74,5 +74,3 @@ void MapHUD::HideCoinsOnlyCounter(float delay, float speed) {
 }
 
 Ref<SceneObject> MapHUD::CoinsOnlyLocator() const { return _coinsOnlyCounter->Object()->Parent(); }
-
-Ref<SceneObject> MapHUD::SettingsLocator() const { return Object()->Find("Settings"); }

@@ -89,7 +89,7 @@ Task<> TweenProfileToHUD::AfterLanding(std::string key) {
   Answer<bool> opened;
   UIManager::Instance()->OpenPopup<EditProfilePopupController>(
       [key, answer = Completion<bool>(opened)](Ref<EditProfilePopupController> editor) {
-        if (editor) editor->Init();
+        if (editor) editor->InitAndFocusOnPic(key);
         answer(true);
       });
   co_await opened;

@@ -17,6 +17,7 @@
 #include "Scripts/LevelFlow/PausePopupController.h"
 #include "Scripts/LevelFlow/PreLevel/GameModeBannerPopupController.h"
 #include "Scripts/LevelFlow/Rewards/TweenMovesToCoins.h"
+#include "Scripts/LevelFlow/Rewards/TweenMovesToMoves.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
