@@ -33,10 +33,11 @@ bool HasReachedLevel(int levelId) {
 
 PostLevelWinManager::PostLevelWinManager() {
   Events::AddListener(this, &PostLevelWinManager::OnResetPlayer);
-  ExperimentManager::Instance().Subscribe(
-      this, "post_level_win_v2", [this](const RemoteValue& value) {
-        if (auto config = value.To<PostLevelWinV2Config>()) SetConfig(*config);
-      });
+  ExperimentManager::Instance().Subscribe(this, "post_level_win_v2",
+                                          [this](const RemoteValue& value) {
+                                            if (auto config = value.To<PostLevelWinV2Config>())
+                                              SetConfig(*config);
+                                          });
 }
 
 void PostLevelWinManager::OnResetPlayer(const ResetPlayerEvent&) { LevelId = 0; }

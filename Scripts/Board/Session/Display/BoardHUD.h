@@ -103,7 +103,7 @@ class BoardHUD : public InteractableUIElement {
 
   Ref<TweenMovesToCoins> MovesToCoins;
   Ref<TweenMovesToMoves> MovesForISL;
-  int DebugLevelID = 0;                ///< the level that was started last
+  int DebugLevelID = 0;  ///< the level that was started last
 
  protected:
   void OnDestroyed() override { CleanUpUI(); }

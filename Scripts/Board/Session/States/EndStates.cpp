@@ -18,10 +18,10 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelEditor/LevelEditorEndPopup.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
+#include "Scripts/LevelFlow/PreFailPopupController.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinModule_Board.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinPopupControllerV2.h"
-#include "Scripts/LevelFlow/PreFailPopupController.h"
 #include "Scripts/Store/PiggyBankUtils.h"
 
 namespace BoardStates {
