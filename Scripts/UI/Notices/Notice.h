@@ -6,10 +6,10 @@
 #include <vector>
 
 #include "Engine/Animation/Animator.h"
+#include "Engine/Drawing/Particles.h"
 #include "Scripts/UI/Framework/ComponentController.h"
 
 class CanvasGroup;
-class Particles;
 
 /// Base of the small buttons at the map's edges that announce something to open. Its template
 /// extends "MapNotice". It comes out once, and when it has gone in again it is destroyed.
