@@ -50,7 +50,7 @@ class NoticesTest : public PlayerTest {
     ContentFiles::Add("notices", {{"Templates/TestNotice.json", R"({ "extends": "MapTimerNotice",
       "TestNotice": {}, "on": { "click": "TestNotice.OnTap" } })"}});
     Notices().ClearAllNotices();
-    AnalyticsManager::SetRecorder([this](AnalyticsEventType type, const ValueMap& record) {
+    AnalyticsManager::SetRecorder([this](AnalyticsEventType type, const Value& record) {
       if (type == AnalyticsEventType::notice_event)
         recorded.push_back(record["notice_key"].ToText() + " " + record["notice_enabled"].ToText());
     });

@@ -13,7 +13,6 @@ namespace {
 
 using Editor = EditProfilePopupController;
 using InputValidationUtils::ValidateInpupt;
-using enum InputValidationResult;
 
 class ProfileTest : public PlayerTest {
  protected:
@@ -28,6 +27,7 @@ class ProfileTest : public PlayerTest {
 };
 
 TEST_F(ProfileTest, WhatPlayersTypeIsChecked) {
+  using enum InputValidationResult;
   const std::pair<const char*, InputValidationResult> cases[] = {
       {" 　\t", Empty},
       {"Émile Ж.-7", Pass},

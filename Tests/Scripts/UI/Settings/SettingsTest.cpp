@@ -15,7 +15,7 @@ class SettingsTest : public PlayerTest {
   void SetUp() override {
     PlayerTest::SetUp();
     Record().maxLevelId = 9;
-    AnalyticsManager::SetRecorder([this](AnalyticsEventType, const ValueMap& record) {
+    AnalyticsManager::SetRecorder([this](AnalyticsEventType, const Value& record) {
       std::string screen = record["gui_class"].ToText();
       if (screen.starts_with("deleteaccount"))
         steps.push_back(screen.substr(13) + " " + record["interaction"].ToText());
