@@ -2,7 +2,7 @@
 
 #include "Engine/Data/Register.h"
 #include "Scripts/Board/Session/PooledItem.h"
-#include "Scripts/LevelFlow/PostLevelWinManager.h"
+#include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
 #include "Scripts/UI/Tweens/TweenController.h"
 #include "Scripts/UI/Tweens/TweenHelpers.h"
 

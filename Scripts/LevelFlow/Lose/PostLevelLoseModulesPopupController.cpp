@@ -1,0 +1,5 @@
+#include "Scripts/LevelFlow/Lose/PostLevelLoseModulesPopupController.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(PostLevelLoseModulesPopupController)
