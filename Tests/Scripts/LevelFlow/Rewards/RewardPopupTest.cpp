@@ -154,9 +154,9 @@ TEST_F(RewardPopupTest, APictureOpensTheProfileEditorWhenItHasLanded) {
 }
 
 TEST_F(RewardPopupTest, TheQueuedOneWaitsForThePlayer) {
-  AnalyticsManager::SetRecorder([this](AnalyticsEventType type, const ValueMap&) {
-    timeouts += type == AnalyticsEventType::command_timeout;
-  });
+    AnalyticsManager::SetRecorder([this](AnalyticsEventType type, const ValueMap&) {
+      timeouts += type == AnalyticsEventType::command_timeout;
+    });
   GameManager::Instance()->Commands().AddCommand(
       Make<OpenProgressionBonusPopupCommand>(CommandQueue::CommandType::SERVER_DRIVEN_ACTION, mixed,
                                              RewardPresentation{.occasion = {RewardType::Daily}}),
