@@ -1,4 +1,4 @@
-"""What the celebration of a win has of its own: the faces of the next level's button, the league's prizes, the piggy bank."""
+"""What the celebration of a win has of its own: the faces of the next level's button, prizes of events, the piggy bank."""
 from draw import *
 from interface import button_face, button_lip, coin, sliced
 
@@ -36,11 +36,19 @@ def trophy():
             + solid(star(128, 122, 26), 'pink', rim=3, drop=False, depth=.35) + highlight('M78 94Q80 120 92 138', 10))
 
 
+def season_medal():
+    tail = path('M84 140L130 160L104 234L86 208L54 212Z')
+    return (solid(tail, 'purple', rim=6, depth=.5) + solid(mirror(tail), 'purple', rim=6, depth=.5)
+            + solid(star(128, 106, 94, 12, .86), 'gold') + solid(circle(128, 106, 58), 'purple', rim=5, drop=False, depth=.6)
+            + solid(star(128, 108, 42), 'gold', rim=3, drop=False, depth=.4) + highlight('M58 94Q66 56 98 40', 9))
+
+
 PICTURES = dict(
     btn_play=play_face('green'),
     btn_play_hard=play_face('purple'),
     btn_play_cupcake=play_face('pink'),
     league_cupcake=(256, 256, cupcake()),
     CUPCAKERUN_TROPHY=(256, 256, trophy()),
+    SeasonPass_Medal=(180, 180, place(season_medal(), 0, 0, 180 / 256)),
     piggy=(256, 256, piggy()),
 )
