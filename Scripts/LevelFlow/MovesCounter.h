@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Core/Format.h"
 #include "Engine/Interface/Text.h"
 
 /// A number of moves, on something that flies.

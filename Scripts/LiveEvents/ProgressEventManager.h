@@ -7,6 +7,5 @@ struct ProgressEventConfig : BaseEventConfig {};
 /// Rewards for a number of won levels.
 class ProgressEventManager : public BaseEventManager<ProgressEventConfig> {
  public:
-  bool IsPreviewActive() const { return false; }
   void InitEventPopup() {}
 };

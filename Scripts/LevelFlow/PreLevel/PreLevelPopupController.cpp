@@ -130,7 +130,8 @@ void PreLevelPopupController::Init(int levelId, MetaGameMode metaGameMode) {
           DebugLog::LogError(Format("Cannot get level data for level {0}", _levelId));
           return ClosePopup([] { GameManager::Instance()->OpenDownloadErrorPopup(); });
         }
-        _levelProfile = BoardPoolingManager::Instance()->PreAllocateLevel = level;
+        _levelProfile = level;
+        BoardPoolingManager::Instance()->PreAllocateLevel = level;
         StartRoutine(&PreLevelPopupController::SetUp);
       }));
 }
@@ -253,7 +254,7 @@ void PreLevelPopupController::CancelWithCallback(std::function<void()> callback)
 }
 
 void PreLevelPopupController::ConfirmLossOfAdBooster(std::function<void()> onClosed) {
-  auto onAnswer = Bind([this, onClosed](bool isConfirmed) {
+  std::function<void(bool)> onAnswer = Bind([this, onClosed](bool isConfirmed) {
     if (!isConfirmed) {
       _eventInfoActivated = false;
       return;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Data/Register.h"
+#include "Engine/Text/Terms.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Tasks/Waits.h"

@@ -254,7 +254,7 @@ void LifeRefillPopupController::RequestLives() {
   UIManager::Instance()->CloseAllPopups();
   if (IsInScene(SceneType::BoardScene)) {
     GameManager::Instance()->Commands().AddCommand(
-        Make<OpenFriendsPanelCommand>(CommandType::USER_DRIVEN_HIGH_PRIORITY));
+        Make<OpenFriendsPanelCommand>(CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY));
     return BoardManager::Instance()->QuitBoard(false);
   }
   UIManager::Instance()->OpenPopup<TaskManagerPopupController>(

@@ -36,8 +36,8 @@ TEST_F(PlayerPopupsTest, LivesAreRefilledForCoinsOnceThereAreEnough) {
   Record().inventory = {{"HARD_CURRENCY", 899}};
   Show<Refill>([](Refill& popup) { popup.Init(false); });
   finger.Tap("Buy");
-  EXPECT_TRUE(IsOpen<MessagePopupController>());
-  UIManager::Instance()->ClosePopupsOfType<MessagePopupController>();
+  EXPECT_TRUE(IsOpen<StorePopupController>());
+  finger.Press("Escape");
   EXPECT_TRUE(IsOpen<Refill>());
 
   Player().ModifyItemBalance("HARD_CURRENCY", 11);

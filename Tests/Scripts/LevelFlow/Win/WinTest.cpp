@@ -109,7 +109,7 @@ class WinTest : public testing::Test {
     for (const auto& event : LocalBackend::Instance().Analytics().Events()) {
       if (event.Name != "post_level_win") continue;
       Value said(event.Parameters);
-      steps.push_back(said["module"].AsText() + " " + said["action"].AsText());
+      steps.push_back(said["module"].ToText() + " " + said["action"].ToText());
     }
     return steps;
   }

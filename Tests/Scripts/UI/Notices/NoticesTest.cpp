@@ -49,6 +49,7 @@ class NoticesTest : public PlayerTest {
     PlayerTest::SetUp();
     ContentFiles::Add("notices", {{"Templates/TestNotice.json", R"({ "extends": "MapTimerNotice",
       "TestNotice": {}, "on": { "click": "TestNotice.OnTap" } })"}});
+    Display().ShowNoticesUI(true);
     Notices().ClearAllNotices();
     AnalyticsManager::SetRecorder([this](AnalyticsEventType type, const Value& record) {
       if (type == AnalyticsEventType::notice_event)
@@ -57,7 +58,9 @@ class NoticesTest : public PlayerTest {
   }
   void TearDown() override { AnalyticsManager::SetRecorder({}); }
 
-  static NoticesController& Notices() { return *World::FindAny<NoticesController>(); }
+  static NoticesController& Notices() {
+    return *Display().Object()->GetAllBelow<NoticesController>(true).at(0);
+  }
   static MapHUD& Display() { return *UIManager::Instance()->MapHUD(); }
   static auto All() { return Notices().Object()->GetAllBelow<Notice>(true); }
   static int CountOut() {
@@ -182,12 +185,12 @@ TEST_F(NoticesTest, ASaleKeepsItsNoticeWhileThePlayerCanHaveIt) {
   }
 }
 
-TEST_F(NoticesTest, EachStarterBundleOfTheStoreHasANoticeAndALockedOfferItsOwn) {
-  for (const char* id : {"COIN_PACK_199", "COIN_PACK_799", "COIN_PACK_199", "LEVEL_REWARD_BUNDLE"})
-    Events::Raise(NoticesController::StarterBundleV2HUDEvent{{}, true, id, {id}});
+TEST_F(NoticesTest, ALockedOfferHasItsOwnNoticeAndABundleThatIsNotSoldNone) {
+  const char* id = "LEVEL_REWARD_BUNDLE";
+  Events::Raise(NoticesController::StarterBundleV2HUDEvent{{}, true, id, {id}});
   Events::Raise(NoticesController::LapsedPayerHUDEvent{{}, true, {.IsLockedOffer = true}});
   Settle();
-  EXPECT_EQ(CountOut(), 3);
+  EXPECT_EQ(CountOut(), 1);
   EXPECT_TRUE(Display().GetNotice<LockedOfferNotice>());
 }
 

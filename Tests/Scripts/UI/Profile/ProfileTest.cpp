@@ -91,7 +91,8 @@ TEST_F(ProfileTest, TheNameAloneCanBeNeitherEmptyNorRude) {
   using Popup = PlayerNameInputPopupController;
   Show<Popup>([](Popup& popup) { popup.Init(); });
   TypeName("  ");
-  EXPECT_THROW(finger.Tap("Save"), std::exception);
+  finger.Tap("Save");
+  ASSERT_TRUE(IsOpen<Popup>());
   TypeName("Wan ker");
   finger.Tap("Save");
   EXPECT_TRUE(IsOpen<Popup>());

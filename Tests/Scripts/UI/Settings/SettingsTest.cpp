@@ -1,5 +1,5 @@
 #include "Scripts/Analytics/AnalyticsManager.h"
-#include "Scripts/App/Startup/StartupScreenController.h"
+#include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/Map/MapHUD.h"
 #include "Scripts/UI/Popups/CommonPopups.h"
 #include "Scripts/UI/Settings/ConfirmDeletionMessagePopupController.h"
