@@ -5,6 +5,7 @@
 #include "Scripts/LevelFlow/MovesCounter.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
 #include "Scripts/UI/Tweens/TweenHelpers.h"
+#include "Scripts/UI/Tweens/TweenPath.h"
 
 REGISTER(TweenMovesToMoves)
 
