@@ -41,6 +41,10 @@ namespace {
 
 bool IsOverTitle() { return !GameManager::Instance()->IsStartUpCompleted(); }
 
+bool IsLevelRunning() {
+  return BoardManager::Exists() && BoardManager::Instance()->CurrentSession();
+}
+
 LevelInfo& ComingLevel() { return PlayerPersistenceManager::Instance()->LastPlayedLevel(); }
 
 void FetchLevelFile(int levelId, std::function<void(bool)> onFetched) {
@@ -284,7 +288,7 @@ void PreLevelPopupController::TransitionOut(PopupAnimationState state) {
 }
 
 void PreLevelPopupController::StateBehaviorOnExit(const std::string& stringValue, Animator&) {
-  if (stringValue == "Exit" && _showNoticesOnExit && !IsOverTitle() && !BoardManager::Exists())
+  if (stringValue == "Exit" && _showNoticesOnExit && !IsOverTitle() && !IsLevelRunning())
     ShowMapNotices(true);
 }
 

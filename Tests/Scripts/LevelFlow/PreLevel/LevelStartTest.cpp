@@ -237,7 +237,7 @@ TEST_F(LevelStartTest, ARetryWithoutALifeOffersLivesOrLeadsToTheFreeRefillOnTheM
 
   Record().inventory = {{"FREE_REFILL", 1}};
   finger.Tap("Retry");
-  EXPECT_TRUE(game.StepUntil([] { return !BoardManager::Exists(); }));
+  EXPECT_TRUE(game.StepUntil([] { return !BoardManager::Instance()->CurrentSession(); }));
 }
 
 }  // namespace
