@@ -4,28 +4,47 @@ from draw import *
 INK, TROUGH = '#0F3F9E', '#0E2468'
 
 
-def panel():
-    rim = down(18, 318, '#8FDCFF', '#43ADFB', '#2A86EC', '#1D74E4')
-    return (soft(box(22, 30, 276, 308, 66), '#04103F', .45, 9) + flat(box(16, 12, 288, 318, 70), INK)
+class Palette(NamedTuple):
+    """The colours of a popup: its panel, wells, ribbon and slots."""
+    ink: str = INK
+    rim: tuple = ('#8FDCFF', '#43ADFB', '#2A86EC', '#1D74E4')
+    groove: str = '#1660CC'
+    plate: str = '#E4F3FF'
+    well: tuple = ('#9CC9F0', '#CFE7FC')
+    cloth: tuple = ('#6CC8FF', '#2E90F5', '#2478E6', '#1B62D8')
+    tails: tuple = ('#2C7BEA', '#1450B8')
+    seam: str = '#0B2F86'
+    fold: str = '#0A2670'
+    frame: tuple = ('#CFEBFF', '#5AB9FB')
+    hollow: tuple = ('#2F8DF2', '#5FC2FF')
+    family: str = 'sky'
+
+
+PLAIN = Palette()
+
+
+def panel(palette=PLAIN):
+    rim = down(18, 318, *palette.rim)
+    return (soft(box(22, 30, 276, 308, 66), '#04103F', .45, 9) + flat(box(16, 12, 288, 318, 70), palette.ink)
             + flat(box(22, 18, 276, 300, 64), rim)
             + line('M34 96V84A54 54 0 0 1 88 26H232A54 54 0 0 1 286 84V96', '#E4F8FF', 6, .9)
-            + flat(box(42, 38, 236, 260, 46), '#1660CC') + flat(box(44, 42, 232, 254, 44), '#FFC933')
-            + flat(box(49, 47, 222, 244, 39), down(47, 291, '#FFFFFF', '#E4F3FF')))
+            + flat(box(42, 38, 236, 260, 46), palette.groove) + flat(box(44, 42, 232, 254, 44), '#FFC933')
+            + flat(box(49, 47, 222, 244, 39), down(47, 291, '#FFFFFF', palette.plate)))
 
 
-def well():
-    return flat(box(4, 4, 152, 152, 38), '#9CC9F0') + flat(box(4, 9, 152, 147, 36), '#CFE7FC')
+def well(palette=PLAIN):
+    return flat(box(4, 4, 152, 152, 38), palette.well[0]) + flat(box(4, 9, 152, 147, 36), palette.well[1])
 
 
-def ribbon():
+def ribbon(palette=PLAIN):
     tails = path('M14 62H170V170H14L52 116Z') + path('M706 62H550V170H706L668 116Z')
     folds = path('M106 152H168V170Z') + path('M614 152H552V170Z')
     front = path('M104 34Q104 20 120 19Q360 2 600 19Q616 20 616 34V140Q616 154 600 153Q360 136 120 153'
                  'Q104 154 104 140Z')
     threads = 'M112 40Q360 22 608 40M112 134Q360 117 608 134'
-    return (solid(tails, 'sky', rim=6, ink='#0B2F86', paint=down(62, 170, '#2C7BEA', '#1450B8'), depth=.8)
-            + outline(folds, '#0A2670', 2) + solid(front, 'sky', ink='#0B2F86', paint=down(
-                12, 154, '#6CC8FF', '#2E90F5', '#2478E6', '#1B62D8'), depth=.9)
+    return (solid(tails, palette.family, rim=6, ink=palette.seam, paint=down(62, 170, *palette.tails), depth=.8)
+            + outline(folds, palette.fold, 2)
+            + solid(front, palette.family, ink=palette.seam, paint=down(12, 154, *palette.cloth), depth=.9)
             + place(line(threads, '#A65F00', 9, .35), 0, 3) + line(threads, '#FFD242', 7))
 
 
@@ -61,10 +80,10 @@ def coin():
             + outline(flame, '#FFF3B8', 2) + highlight('M42 112C46 76 68 52 96 42', 14) + spark(40, 140, 7))
 
 
-def heart():
+def heart(family='red'):
     shape = path('M128 232C96 206 20 160 20 94C20 50 52 26 84 26C106 26 120 38 128 52C136 38 150 26 172 '
                  '26C204 26 236 50 236 94C236 160 160 206 128 232Z')
-    return solid(shape, 'red', rim=8) + highlight('M46 104C44 74 60 56 82 54', 18) + spark(56, 136, 9)
+    return solid(shape, family, rim=8) + highlight('M46 104C44 74 60 56 82 54', 18) + spark(56, 136, 9)
 
 
 STAR = path('M128 22C136 22 142 28 146 36L168 82L218 90C238 93 242 112 228 126L192 162L201 212C204 '
@@ -95,11 +114,11 @@ def bar_fill():
         0, 0, 160, 37, 18), down(0, 37, '#FFF08A', '#FFC421', '#FF9D0A')) + flat(box(12, 6, 136, 9, 5), '#FFFFFF', .8)
 
 
-def slot():
-    return (soft(box(16, 24, 168, 166, 54), '#04103F', .4, 6) + flat(box(10, 8, 180, 180, 58), INK)
-            + flat(box(16, 14, 168, 168, 52), down(14, 182, '#FFFFFF', '#CFEBFF', '#5AB9FB'))
-            + flat(box(28, 26, 144, 142, 42), '#1660CC')
-            + flat(box(28, 31, 144, 137, 41), down(31, 168, '#2F8DF2', '#5FC2FF')))
+def slot(palette=PLAIN):
+    return (soft(box(16, 24, 168, 166, 54), '#04103F', .4, 6) + flat(box(10, 8, 180, 180, 58), palette.ink)
+            + flat(box(16, 14, 168, 168, 52), down(14, 182, '#FFFFFF', *palette.frame))
+            + flat(box(28, 26, 144, 142, 42), palette.groove)
+            + flat(box(28, 31, 144, 137, 41), down(31, 168, *palette.hollow)))
 
 
 def badge():

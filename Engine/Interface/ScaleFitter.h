@@ -11,6 +11,7 @@ class ScaleFitter : public Component {
   FIELDS(Component, _mode, _margins)
 
  public:
+  const Insets& Margins() const { return _margins; }
   void SetMargins(const Insets& margins) { _margins = margins; }
 
  protected:

@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Counted.h"
 #include "Engine/Core/Format.h"
+#include "Scripts/UI/Notices/NoticePlacement.h"
 
 /// One of the patterns that a layer of a cake can have.
 struct CakePatternChoice {
@@ -11,12 +12,21 @@ struct CakePatternChoice {
 /// The event in which the player decorates cakes. The application root owns it.
 class CakeDecoratorEventManager : public Counted {
  public:
-  bool IsEventActive() const { return false; }
-  bool IsCurrentEventUnlocked() const { return false; }
+  bool HasConfig() const { return false; }
+  NoticePlacement GetNoticePlacement() const { return NoticePlacement::HUD; }
+  bool IsEventActive() const { return _currencyForALevel > 0; }
+  bool IsCurrentEventUnlocked() const { return IsEventActive(); }
   bool EventCompleted() const { return false; }
   static bool SceneIsLoaded() { return false; }
   static std::string GetPatternChoiceBundleName(const CakePatternChoice& choice) {
     return Format("CAKE_PATTERN_{0}_{1}_{2}_{3}_BUNDLE", choice.EpisodeIndex, choice.DessertIndex,
                   choice.LayerIndex, choice.ChoiceIndex);
   }
+  int PotentialCountOfCurrencyToEarnForLevel(int levelId) const { return _currencyForALevel; }
+  int AltCurrencyCount() const { return _currency; }
+  /// For tests and tools, until there is such an event.
+  void Pretend(int forALevel, int owned) { _currencyForALevel = forALevel, _currency = owned; }
+
+ private:
+  int _currencyForALevel = 0, _currency = 0;
 };

@@ -17,6 +17,9 @@ class RegionDataManager : public Counted {
   /// The first region comes with the game.
   RegionDataManager();
 
+  /// Tells of the regions that are known, at every start-up.
+  void LoadLatestData();
+
   /// None before the region data are there.
   const Region& CurrentRegion() const { return _currentRegion; }
   void SetCurrentRegion(int regionId);
@@ -26,6 +29,7 @@ class RegionDataManager : public Counted {
 
   /// In the order in which their bundles are wanted.
   const std::vector<int>& RegionPriority() const { return _regionPriority; }
+  void ClearRegionPriority() { _regionPriority.clear(); }
   const std::map<int, std::vector<RegionAssetBundleData>>& RequiredAssetBundlesPerRegion() const {
     return _requiredAssetBundlesPerRegion;
   }

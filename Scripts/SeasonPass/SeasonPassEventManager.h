@@ -12,6 +12,11 @@ struct SeasonPassDoubleBadgeEventEnd : GameEvent {};
 class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
  public:
   /// -1 for a level that earns none.
-  int GetCurrentLevelEarnedBadges() const { return -1; }
+  int GetCurrentLevelEarnedBadges() const { return _earnedBadges; }
   bool IsDoubleBadgeEventRunning() const { return false; }
+  /// For tests and tools, until there are seasons.
+  void Pretend(int earnedBadges) { _earnedBadges = earnedBadges; }
+
+ private:
+  int _earnedBadges = -1;
 };

@@ -1,15 +1,11 @@
 #pragma once
 
-#include <cstdint>
-#include <map>
 #include <optional>
 #include <string>
 
 #include "Engine/Core/Signal.h"
 #include "Engine/Scene/SceneObject.h"
-
-/// What an advertisement pays, as amounts by key.
-using AdReward = std::map<std::string, std::int64_t>;
+#include "Scripts/Store/AdsManager.h"
 
 /// Gets rewarded advertisements for the element that carries it. There never is one yet.
 class AdAddon : public Component {

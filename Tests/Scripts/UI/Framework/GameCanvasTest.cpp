@@ -6,6 +6,7 @@
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Scene/Scenes.h"
 #include "Scripts/App/Root/AppEvents.h"
+#include "Scripts/UI/Framework/PanelFaders.h"
 #include "Scripts/UI/Framework/ScreenFader.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Scripts/UI/Framework/UIGroup.h"
@@ -191,6 +192,25 @@ TEST(ScreenFaderTest, AwaitedFadesEndWhateverBecomesOfThem) {
   fader->FadeInToTransparent({}, 0.2f);
   game.StepSeconds(0.3);
   EXPECT_FALSE(black->Object()->IsActive());
+}
+
+TEST(ScreenFaderTest, PanelsFadeSideBySideAndOneThatGoesStillCallsBack) {
+  TestInterfaceRoot game;
+  ContentFiles::Add("test", {{"Templates/FadingPanel.json", R"({ "rect": {},
+    "SubScreenFader": { "container": "Cover", "fadeImage": "Cover" },
+    "children": { "Cover": { "sprite": "white" } } })"}});
+  auto first = Templates::Make<SubScreenFader>("FadingPanel", game.canvas->Object());
+  auto second = Templates::Make<SubScreenFader>("FadingPanel", game.canvas->Object());
+  std::string ends;
+  first->FadeOutToOpaque([&] { ends += "first "; }, 0.5f);
+  first->FadeInToTransparent([&] { ends += "ignored "; }, 0.1f);
+  second->FadeOutToOpaque([&] { ends += "second "; }, 5);
+  game.StepSeconds(0.6);
+  EXPECT_EQ(first->Object()->GetBelow<Image>()->GetColor().a, 1);
+  EXPECT_FALSE(first->IsFading());
+  second->Object()->Destroy();
+  game.Step(2);
+  EXPECT_EQ(ends, "first second ");
 }
 
 }  // namespace

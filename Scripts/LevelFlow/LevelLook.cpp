@@ -1,0 +1,39 @@
+#include "Scripts/LevelFlow/LevelLook.h"
+
+#include "Engine/Interface/Text.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/Board/Model/Levels/LevelManager.h"
+
+namespace {
+
+/// What stands in place of a plain picture or text style; empty when it stays.
+std::string Replacement(LevelLook look, const char* kind, const std::string& plain) {
+  auto looks = Assets::Get<Value>("LevelLooks");
+  return looks ? (*looks)[ToText(look)][kind][plain].ToText() : "";
+}
+
+}  // namespace
+
+LevelLook LookOfLevel(int levelId, MetaGameMode mode) {
+  bool isExtreme = MetaGameModeUtils::IsExtremeDisplayableMetaMode(mode) &&
+                   LevelManager::IsExtremeLevel(levelId);
+  if (!HasAny(mode, MetaGameMode::TLL) && (isExtreme || LevelManager::IsHardLevel(levelId)))
+    return LevelLook::Hard;
+  return HasAny(mode, MetaGameMode::LEAGUE) ? LevelLook::Cupcake : LevelLook::Plain;
+}
+
+std::string SpriteIn(LevelLook look, const std::string& plainSprite) {
+  std::string sprite = Replacement(look, "sprites", plainSprite);
+  return sprite.empty() ? plainSprite : sprite;
+}
+
+void DressIn(LevelLook look, const Ref<SceneObject>& popup) {
+  for (const Ref<Image>& image : popup->GetAllBelow<Image>(true)) {
+    std::string sprite = Replacement(look, "sprites", image->GetSprite().Key());
+    if (!sprite.empty()) image->SetSprite(Asset<Sprite>(sprite));
+  }
+  for (const Ref<Text>& text : popup->GetAllBelow<Text>(true)) {
+    std::string style = Replacement(look, "styles", text->StyleName());
+    if (!style.empty()) text->SetStyle(style);
+  }
+}
