@@ -86,7 +86,7 @@ TEST_F(WinFlightsTest, ANewFlightCompletesTheOldOneFirst) {
 
 TEST_F(WinFlightsTest, MovesFlyFromThePoolsAndGoBackThere) {
   MetaGameModeUtils::LoadBoardScene(1);
-  BoardFinger(game).AwaitFirstMove();
+  BoardFinger{finger}.AwaitFirstMove();
   Ref<BoardHUD> display = UIManager::Instance()->BoardHUD();
   Win().CurrencyRewardAmount = 25;
   Win().CurrencyBonusAmount = 20;
