@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
-constexpr int MostCoinsOfAWin = 8;
+#include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
+
+constexpr int MostCoinsOfAWin = PostLevelWinManager::MAX_TWEEN_ITEMS;
 
 std::vector<int> CoinShares(int total, int coins) {
   if (total < 1 || coins < 1) return {};

@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "Engine/Data/Register.h"
-#include "Engine/Text/Terms.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Tasks/Waits.h"
+#include "Engine/Text/Terms.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
@@ -104,7 +104,11 @@ void PostLevelWinModule_Reward::QueueCounter(Counter& counter, int score, const 
   ++_countersToCome;
   UIManager::Instance()->QueueComponent<PostLevelWinRewardComponent>(
       _rewardHolder, Bind([=, this, &counter](Counter made) {
-        if ((counter = made)) made->Init(score, iconId, canTween, setNativeSize);
+        counter = made;
+        if (made) {
+          made->Object()->MoveToFront();  // they are not made in the order in which they answer
+          made->Init(score, iconId, canTween, setNativeSize);
+        }
         if (--_countersToCome == 0) InitTweeners();
       }));
 }

@@ -37,7 +37,6 @@ void PostLevelWinPopupControllerV2::Init() {
   PopupController::Init();
   SkipStateChanged(false);
   for (const Asset<Template>& moduleTemplate : _moduleTemplates) AddModule(moduleTemplate);
-  if (_tapToContinue) _tapToContinue->Object()->MoveToFront();
   RunNextModule();
 }
 
@@ -56,6 +55,8 @@ void PostLevelWinPopupControllerV2::RunNextModule() {
 
   currentModule = _modules[currentModuleIndex];
   currentModule->Object()->SetActive(true);
+  currentModule->Object()->MoveToFront();
+  if (_tapToContinue) _tapToContinue->Object()->MoveToFront();
   _skipListener = currentModule->CanSkip.Changed().Add(
       [this](bool, bool canSkip) { SkipStateChanged(canSkip); });
   currentModule->CanSkip.NotifyChanged();

@@ -8,7 +8,6 @@
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Input/Fingertip.h"
 #include "Engine/Interface/Text.h"
-#include "Engine/Time/Clock.h"
 #include "Scripts/App/Commands/AbstractCommand.h"
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
@@ -65,8 +64,12 @@ class WinTest : public testing::Test {
 
   void Enter(int levelId) {
     Player().SetHighestCompletedLevelId(levelId - 1);
-    LevelManager::Instance().GetLevelProfile(levelId, [](std::shared_ptr<LevelProfile> level) {
-      *level = LevelSketch({"R R oo B B"}).Moves(MovesLeft + 1).Objective("RED_PIECE", 2).Profile();
+    LevelManager::Instance().GetLevelProfile(levelId, [=](std::shared_ptr<LevelProfile> level) {
+      *level = LevelSketch({"R R oo B B"})
+                   .Id(levelId)
+                   .Moves(MovesLeft + 1)
+                   .Objective("RED_PIECE", 2)
+                   .Profile();
     });
     MetaGameModeUtils::LoadBoardScene(levelId);
     _board.AwaitFirstMove();
@@ -296,48 +299,6 @@ TEST_F(WinTest, TheButtonsHaveTheirLevelsSwitchesAndReasonsToStayAway) {
   GameManager::Instance()->Commands().AddCommand(Make<WaitingSale>());
   GameManager::Instance()->SetOffline(true);
   EXPECT_EQ(buttons(), std::pair(false, false));
-}
-
-TEST_F(WinTest, ZZTimes) {
-  for (bool hurry : {true, false}) {
-    Enter(16);
-    double start = Clock::Unscaled();
-    auto say = [&](const char* what) {
-      printf("TIME %d %s %.2f\n", hurry, what, Clock::Unscaled() - start);
-    };
-    _board.Tap(0, 0);
-    Reaches("Fanfare");
-    say("fanfare");
-    if (hurry) _finger.Press("Escape");
-    Reaches("Balances");
-    say("rewards");
-    if (!hurry) {
-      _game.StepUntil([&] { return Counter("Coins") == Player().HardCurrencyBalance(); });
-      say("counted");
-    }
-    auto tap = [&](const char* n) {
-      for (int i = 0; i < 600; ++i) {
-        try {
-          _finger.Tap(n);
-          return;
-        } catch (const std::exception&) {
-          _game.Step();
-        }
-      }
-    };
-    tap("Stage/Continue");
-    tap("PreLevelPopupController/Play");
-    say("play");
-    _game.StepUntil([] {
-      auto s = BoardFinger::Level().CurrentSession();
-      return s && s->LevelId() == 17;
-    });
-    say("board");
-    _board.AwaitFirstMove();
-    say("first move");
-    BoardFinger::Level().QuitBoard(false);
-    AwaitMap();
-  }
 }
 
 }  // namespace
