@@ -11,7 +11,7 @@
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/LevelFlow/PreFailManager.h"
+#include "Scripts/LevelFlow/OutOfMoves/PreFailManager.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Store/GameStoreUtils.h"
 

@@ -20,7 +20,7 @@
 #include "Scripts/LevelEditor/LevelTestManager.h"
 #include "Scripts/LevelFlow/PostLevelWinManager.h"
 #include "Scripts/LevelFlow/PostLevelWinPopupControllerV2.h"
-#include "Scripts/LevelFlow/PreFailPopupController.h"
+#include "Scripts/LevelFlow/OutOfMoves/PreFailPopupController.h"
 #include "Scripts/Store/PiggyBankUtils.h"
 
 namespace BoardStates {
