@@ -107,6 +107,7 @@ class GridLayout : public LayoutGroup {
 
  public:
   void SetCell(Vector2 size) { Change(_cell, size); }
+  int Columns() const { return _columns; }
   void SetColumns(int columns) { Change(_columns, columns); }  ///< 0: as many as fit
   void SetRows(int rows) { Change(_rows, rows); }              ///< heeded when columns are 0
 

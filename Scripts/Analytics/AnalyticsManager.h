@@ -61,6 +61,8 @@ struct OfflineDetails {
 void RecordOfflineEvent(const OfflineDetails& details);
 void RecordToSEvent(const std::string& eventType, const std::string& playerCountryCode);
 
+void RecordNoticeEvent(const std::string& key, bool enabled);
+void RecordAccountDeletionEvent(const std::string& guiClass, const std::string& interaction);
 void RecordScreenChange(const std::string& sceneName);
 void RecordDeviceStatsEvent();
 void RecordErrorlogEvent(const std::string& error, const std::string& stackTrace);

@@ -17,6 +17,17 @@ void AnalyticsManager::RecordOfflineEvent(const OfflineDetails& details) {
   RecordEvent(AnalyticsEventType::offline_event, std::move(params));
 }
 
+void AnalyticsManager::RecordNoticeEvent(const std::string& key, bool enabled) {
+  RecordEvent(AnalyticsEventType::notice_event,
+              {{"notice_key", key}, {"notice_enabled", enabled ? "True" : "False"}});
+}
+
+void AnalyticsManager::RecordAccountDeletionEvent(const std::string& guiClass,
+                                                  const std::string& interaction) {
+  RecordEvent(AnalyticsEventType::gui_interaction,
+              {{"gui_type", "popup"}, {"gui_class", guiClass}, {"interaction", interaction}});
+}
+
 void AnalyticsManager::RecordToSEvent(const std::string& eventType,
                                       const std::string& playerCountryCode) {
   RecordEvent(AnalyticsEventType::tos_event,

@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Counted.h"
 #include "Engine/Core/Format.h"
+#include "Scripts/UI/Notices/NoticePlacement.h"
 
 /// One of the patterns that a layer of a cake can have.
 struct CakePatternChoice {
@@ -11,6 +12,8 @@ struct CakePatternChoice {
 /// The event in which the player decorates cakes. The application root owns it.
 class CakeDecoratorEventManager : public Counted {
  public:
+  bool HasConfig() const { return false; }
+  NoticePlacement GetNoticePlacement() const { return NoticePlacement::HUD; }
   bool IsEventActive() const { return false; }
   bool IsCurrentEventUnlocked() const { return false; }
   bool EventCompleted() const { return false; }

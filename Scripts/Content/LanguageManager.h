@@ -11,5 +11,9 @@ class LanguageManager : public SceneSingleton<LanguageManager> {
 
  public:
   static std::string CurrentLanguageShortcode() { return Terms::Language(); }
+  /// Names the language's list of words that players may not write.
+  static std::string GetSystemLanguageSource() {
+    return Terms::Language() == "de" ? "german" : "english";
+  }
   static std::string GetLocalizedText(const std::string& key) { return Terms::Get(key); }
 };

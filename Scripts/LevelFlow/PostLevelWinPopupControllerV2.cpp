@@ -14,7 +14,7 @@
 #include "Scripts/LevelFlow/LevelTexts.h"
 #include "Scripts/LevelFlow/PostLevelWinManager.h"
 #include "Scripts/LevelFlow/PreLevelPopupController.h"
-#include "Scripts/LevelFlow/TweenMovesToCoins.h"
+#include "Scripts/LevelFlow/Rewards/TweenMovesToCoins.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Scripts/UI/Framework/UIManager.h"
@@ -53,7 +53,12 @@ Task<> PostLevelWinPopupControllerV2::PlayFanfare() {
   co_await Seconds(SecondsBeforeCoins);
   if (hasBonus) _display->SwapToPostLevelWinCoins();
   co_await Seconds(SecondsBeforeFlights);
-  if (hasBonus) co_await _display->MovesToCoins->Tween();
+  if (hasBonus) {
+    Answer<bool> landed;
+    _display->MovesToCoins->onComplete = std::bind_front(Completion<bool>(landed), true);
+    _display->MovesToCoins->Tween();
+    co_await landed;
+  }
   co_await Seconds(SecondsToEnjoy);
   ExplodeBoard();
 }

@@ -7,6 +7,10 @@ class BaseEventHUD : public InteractableUIElement {
   FIELDS(InteractableUIElement)
 
  public:
+  // Where rewards fly to.
+  virtual Ref<SceneObject> PlayLocator() const { return nullptr; }
+  virtual Ref<SceneObject> LivesLocator() const { return nullptr; }
+
   virtual void ShowTopUI(bool enabled, bool isInteractable) = 0;
   virtual void ShowBottomUI(bool enabled) = 0;
   virtual void ScrimTopBar(bool scrim, bool leftGroup, bool rightGroup, bool isInteractable) = 0;

@@ -1,5 +1,10 @@
 #include "Scripts/LiveEvents/BaseEventManager.h"
 
 #include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/LiveEvents/GlobalEventManager.h"
 
 bool BaseEventConfig::IsExpired() const { return EndTimeUtc < PlayerClockManager::CurrentEpoch(); }
+
+NoticePlacement EventFamily::GetOverridingNoticePlacement() const {
+  return GlobalEventManager::Instance().OverridingNoticePlacement(ConfigKey());
+}

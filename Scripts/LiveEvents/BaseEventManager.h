@@ -6,6 +6,9 @@
 
 #include "Engine/Core/Counted.h"
 #include "Engine/Data/Enum.h"
+#include "Scripts/UI/Notices/NoticePlacement.h"
+
+struct BaseEventCardData;
 
 ENUM(LiveOpsEventType, League, Ladder, Progress, BonusRocket, BonusLava, BonusSprinkle,
      BonusHoliday, HotStreak, Team, SinglePlayerLeague, TenLayerLadder, Unlimited, BakingPass,
@@ -15,6 +18,7 @@ ENUM(LiveOpsEventType, League, Ladder, Progress, BonusRocket, BonusLava, BonusSp
 struct BaseEventConfig {
   std::string Id;
   std::int64_t StartTimeUtc = 0, EndTimeUtc = 0;  ///< in milliseconds since 1970
+  int EventVariant = 0;
 
   bool IsExpired() const;
 };
@@ -22,9 +26,18 @@ struct BaseEventConfig {
 /// What the managers of all families of events have in common.
 class EventFamily : public Counted {
  public:
+  /// Names the family in remote settings.
+  virtual std::string ConfigKey() const { return {}; }
+  virtual NoticePlacement GetNoticePlacement() const { return NoticePlacement::Undefined; }
+  /// What remote settings put in its place; `Undefined` when they do not.
+  NoticePlacement GetOverridingNoticePlacement() const;
+  virtual std::shared_ptr<BaseEventCardData> GetCardInfo() const { return nullptr; }
+
   /// None when no event of the family concerns the player.
   virtual const BaseEventConfig* BaseCurrentEvent() const = 0;
   virtual bool IsEventActive() const = 0;
+  /// The event is shown to a player who cannot take part yet.
+  virtual bool IsPreviewActive() const { return false; }
   virtual bool HasPlayerCompletedEvent() const = 0;
 };
 

@@ -11,4 +11,6 @@ class UnlimitedEventManager : public BaseEventManager<UnlimitedEventConfig> {
  public:
   /// Advertisements are off for a player who has paid lately.
   bool GetAdsCurrentlyDisabledForSpender() const { return false; }
+
+  bool IsAdReady = false;
 };

@@ -9,9 +9,12 @@
 #include "Scripts/Board/Session/BoardPoolingManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/LevelTexts.h"
+#include "Scripts/Map/MapLivesPanel.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Notices/HudEventPlacementManager.h"
+#include "Scripts/UI/Settings/SettingsPopupController.h"
 
 REGISTER(MapHUD)
 
@@ -22,16 +25,16 @@ void MapHUD::OnActivated() {
   Events::AddListenerWhileActive(this, &MapHUD::OnPlayerChanged<PlayerInventoryUpdatedEvent>);
   Events::AddListenerWhileActive(this, &MapHUD::OnPlayerChanged<PlayerDataLoadedEvent>);
   _playButton->SetInteractable(true);
-  UpdateHUD();
+  StopWaitingForRewards();
+  _noticesController->Init();
+  _hudPlacementManager->Init();
 }
 
 void MapHUD::UpdateHUD() {
   if (!PlayerPersistenceManager::Exists()) return;
   Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
   if (!player->HasPlayerData()) return;
-  _livesText->SetText(LivesText());
-  _coinsText->SetText(ToText(player->HardCurrencyBalance()));
-  _starsText->SetText(ToText(player->EnergyBalance()));
+  UpdateCounters();
   _levelNumberText->SetText(player->AllLevelsCompleted()
                                 ? Localize("Btn_More_Soon")
                                 : LevelTitle(player->NextIncompleteLevelId()));
@@ -39,6 +42,20 @@ void MapHUD::UpdateHUD() {
 
 void MapHUD::OnLivesClicked() {
   if (UIManager::Instance()->IsHUDClear()) MetaGameModeUtils::OpenLifeRefillPopup();
+}
+
+void MapHUD::OnSettingsButton() {
+  if (!UIManager::Instance()->IsHUDClear()) return;
+  UIManager::Instance()->OpenPopup<SettingsPopupController>([](Ref<SettingsPopupController> popup) {
+    if (popup) popup->Init();
+  });
+}
+
+void MapHUD::ShowNoticesUI(bool enabled) {
+  if (_noticesAnimator->IsActive()) _noticesAnimator->SetBool("active", enabled);
+  if (!enabled) return;
+  _hudPlacementManager->Init();
+  _noticesController->RegisterAllNotices();
 }
 
 void MapHUD::OnPlayButton() {

@@ -26,6 +26,7 @@ class RegionDataManager : public Counted {
 
   /// In the order in which their bundles are wanted.
   const std::vector<int>& RegionPriority() const { return _regionPriority; }
+  void ClearRegionPriority() { _regionPriority.clear(); }
   const std::map<int, std::vector<RegionAssetBundleData>>& RequiredAssetBundlesPerRegion() const {
     return _requiredAssetBundlesPerRegion;
   }

@@ -1,10 +1,34 @@
 #pragma once
 
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "Engine/Tasks/Completion.h"
 #include "Scripts/App/Core/Singletons.h"
+
+struct Bitmap;
 
 /// The player's profile and friends at the social network.
 class SocialManager : public SingletonObject<SocialManager> {
  public:
+  using Texture = std::shared_ptr<const Bitmap>;
+  struct Profile {
+    std::string First_Name;
+  };
+
+  /// None for a member whose picture cannot be had.
+  void GetFacebookTextureById(const std::string& facebookId, Completion<Texture> callback) const {
+    auto found = FacebookTextures.find(facebookId);
+    callback(found == FacebookTextures.end() ? nullptr : found->second);
+  }
   /// Forgets all that the social network has told.
-  void Logout() {}
+  void Logout() {
+    FacebookData.reset();
+    FacebookTextures.clear();
+  }
+
+  std::optional<Profile> FacebookData;  ///< the player's own
+  std::map<std::string, Texture> FacebookTextures;
 };

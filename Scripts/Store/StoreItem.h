@@ -7,6 +7,7 @@
 
 #include "Engine/Data/Enum.h"
 #include "Engine/Data/Fields.h"
+#include "Scripts/App/Core/RewardMap.h"
 
 ENUM(ItemTag, INVALID, GAMEBUNDLE, IAPBUNDLE, IGNORE, ONETIMEBUNDLE, SUBSCRIPTION, DISPLAYABLE)
 
@@ -15,7 +16,8 @@ struct StoreItem {
   std::string Id;
   int PriceUsd = 0;  ///< in cents
   std::vector<ItemTag> Tags;
-  std::map<std::string, int> Cost, Reward;
+  std::map<std::string, int> Cost;
+  RewardMap Reward;
   int MinRequiredVersion = 0;  ///< the first build that offers it
 
   bool HasTag(ItemTag tag) const;
@@ -35,7 +37,8 @@ struct StoreItemOverride {
   std::string id;
   std::optional<int> minRequiredVersion;
   std::optional<std::vector<ItemTag>> tags;
-  std::optional<std::map<std::string, int>> cost, reward;
+  std::optional<std::map<std::string, int>> cost;
+  std::optional<RewardMap> reward;
 
   void ApplyTo(StoreItem& bundle) const;
 

@@ -5,4 +5,9 @@
 struct TeamEventConfig : BaseEventConfig {};
 
 /// The orders that a team fills together.
-class TeamEventManager : public BaseEventManager<TeamEventConfig> {};
+class TeamEventManager : public BaseEventManager<TeamEventConfig> {
+ public:
+  /// Orders of the player's team that are still to be filled.
+  int GetRemainingTaskCount() const { return 0; }
+  bool HasActiveTask() const { return false; }
+};

@@ -14,7 +14,7 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Map/MapEvents.h"
 #include "Scripts/UI/Framework/PopupController.h"
-#include "Scripts/UI/Popups/SettingsPopupController.h"
+#include "Scripts/UI/Settings/SettingsPopupController.h"
 
 REGISTER(MusicPlayer)
 

@@ -31,6 +31,9 @@ class StartupScreenController : public Component {
   void OnFacebookButton();
   void OnSocialHubButton();
 
+  /// Otherwise the title goes on by itself, as after most restarts.
+  static inline bool WaitForButtonPress = true;
+
  protected:
   void OnStarted() override;
 
@@ -58,7 +61,6 @@ class StartupScreenController : public Component {
   void OnStartupComplete(const StartupCompleteEvent& event);
   void OnApplicationRestart(const ApplicationRestartEvent& event);
 
-  static inline bool WaitForButtonPress = true;
   static inline const Reset reset{[] { WaitForButtonPress = true; }};
 
   Ref<SceneObject> _startupScreen, _startupScreenBackground;

@@ -25,6 +25,8 @@ class SDKManager : public SceneSingleton<SDKManager> {
   void TryParseLink(const std::string& link) {}
   /// Shows how the store lets players rate the game.
   void RateApp() {}
+  /// Opens the help centre.
+  void ShowFaq() {}
   /// Follows the link of an opened notification.
   void DeepLinkNotification(const std::string& json) {}
 

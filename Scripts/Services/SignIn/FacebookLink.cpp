@@ -7,7 +7,7 @@
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/OverwritePlayerProgressController.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/LevelFlow/OpenProgressionBonusPopupCommand.h"
+#include "Scripts/LevelFlow/Rewards/OpenProgressionBonusPopupCommand.h"
 #include "Scripts/Map/MapController.h"
 #include "Scripts/Services/Hosted/HostedServices.h"
 #include "Scripts/Services/Hosted/SocialKit.h"
@@ -55,9 +55,10 @@ void ShowReward(const StoreItem& bundle) {
   Ref<GameManager> root = GameManager::Instance();
   bool isMapReady = root->IsStartUpCompleted() && MapController::Exists() &&
                     MapController::Instance()->MapIsReady();
-  root->Commands().AddCommand(Make<OpenProgressionBonusPopupCommand>(
-                                  CommandQueue::CommandType::SERVER_DRIVEN_ACTION, bundle.Reward),
-                              isMapReady);
+  root->Commands().AddCommand(
+      Make<OpenProgressionBonusPopupCommand>(CommandQueue::CommandType::SERVER_DRIVEN_ACTION,
+                                             bundle.Reward, RewardPresentation{.skipTweens = true}),
+      isMapReady);
 }
 
 }  // namespace

@@ -20,6 +20,8 @@ class OnDemand {
   void Want(Bring bring, Use use) { _state->Add({std::move(bring), std::move(use)}); }
   /// A turn like the others, but for its sake nothing is brought.
   void Then(Use use) { _state->Add({nullptr, std::move(use)}); }
+  /// It counts as gone, though it may live on for a while.
+  void Forget() { _state->thing = nullptr; }
 
  private:
   struct Turn {

@@ -5,12 +5,13 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Clock.h"
+#include "Scripts/UI/Framework/ScreenFader.h"
 
 REGISTER(SubScreenFader)
 REGISTER(SimpleScreenFader)
 
 Task<> FadeAlpha(Ref<Image> image, float alpha, float duration) {
-  while (image->GetColor().a != alpha) {
+  while (image && image->GetColor().a != alpha) {
     float own = image->GetColor().a, step = duration > 0 ? Clock::UnscaledDelta() / duration : 1;
     image->SetAlpha(alpha > own ? std::min(own + step, alpha) : std::max(own - step, alpha));
     if (image->GetColor().a != alpha) co_await NextFrame();
@@ -23,19 +24,10 @@ void SubScreenFader::OnCreated() {
 }
 
 void SubScreenFader::FadeOutToOpaque(std::function<void()> endFunc, float duration) {
-  if (!_isFading) StartRoutine(&SubScreenFader::Fade, 1.f, std::move(endFunc), duration);
+  ScreenFader::Instance()->SubFadeOutToOpaque(this, std::move(endFunc), duration);
 }
 void SubScreenFader::FadeInToTransparent(std::function<void()> endFunc, float duration) {
-  if (!_isFading) StartRoutine(&SubScreenFader::Fade, 0.f, std::move(endFunc), duration);
-}
-
-Task<> SubScreenFader::Fade(float alpha, std::function<void()> endFunc, float duration) {
-  _isFading = true;
-  if (alpha > 0) _container->SetActive(true);
-  co_await Seconds(0);
-  co_await FadeAlpha(_fadeImage, alpha, duration);
-  _isFading = false;
-  if (endFunc) endFunc();
+  ScreenFader::Instance()->SubFadeInToTransparent(this, std::move(endFunc), duration);
 }
 
 void SimpleScreenFader::OnFadeEvent(const SimpleFadeEvent& event) {

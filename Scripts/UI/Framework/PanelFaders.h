@@ -9,7 +9,7 @@
 /// other colours stay.
 Task<> FadeAlpha(Ref<Image> image, float alpha, float duration);
 
-/// Fades one panel as ScreenFader does the whole screen.
+/// One panel that ScreenFader fades as it does the whole screen.
 class SubScreenFader : public Component {
   FIELDS(Component, _container, _fadeImage, _startClear)
 
@@ -24,7 +24,7 @@ class SubScreenFader : public Component {
   void OnCreated() override;
 
  private:
-  Task<> Fade(float alpha, std::function<void()> endFunc, float duration);
+  friend class ScreenFader;
 
   Ref<SceneObject> _container;
   Ref<Image> _fadeImage;

@@ -45,6 +45,27 @@ Task<> ScreenFader::WaitForFade() {
   co_await NextFrame();
 }
 
+void ScreenFader::SubFadeOutToOpaque(const Ref<SubScreenFader>& fader,
+                                     std::function<void()> endFunc, float duration) {
+  if (!fader->IsFading()) StartRoutine(&ScreenFader::RunSubFade, fader, 1.f, endFunc, duration);
+}
+
+void ScreenFader::SubFadeInToTransparent(const Ref<SubScreenFader>& fader,
+                                         std::function<void()> endFunc, float duration) {
+  if (!fader->IsFading()) StartRoutine(&ScreenFader::RunSubFade, fader, 0.f, endFunc, duration);
+}
+
+Task<> ScreenFader::RunSubFade(Ref<SubScreenFader> fader, float alpha,
+                               std::function<void()> endFunc, float duration) {
+  Ref<Image> image = fader->_fadeImage;
+  fader->_isFading = true;
+  if (alpha > 0) fader->_container->SetActive(true);
+  co_await Seconds(0);
+  co_await FadeAlpha(image, alpha, duration);
+  if (fader) fader->_isFading = false;
+  if (endFunc) endFunc();
+}
+
 void ScreenFader::CancelFade() {
   if (_fadingState != FadingState::NotFading) Reset();
 }

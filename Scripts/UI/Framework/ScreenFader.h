@@ -5,6 +5,8 @@
 #include "Engine/Interface/Canvas.h"
 #include "Scripts/App/Core/Singletons.h"
 
+class SubScreenFader;
+
 /// Fades the whole screen to darkness and back, in real time after a delay in game time.
 class ScreenFader : public SceneSingleton<ScreenFader> {
   FIELDS(SceneSingleton<ScreenFader>, _container, _fadeImage, _startClear)
@@ -17,6 +19,11 @@ class ScreenFader : public SceneSingleton<ScreenFader> {
   // These end in any case: with the fade that they join, or with what replaces theirs.
   Task<> FadeOutToOpaqueTask(float duration, float delay = 0);
   Task<> FadeInToTransparentTask(float duration);
+  // Of one panel, beside the screen's own fade. Ignored while that panel fades, with the callback.
+  void SubFadeOutToOpaque(const Ref<SubScreenFader>& fader, std::function<void()> endFunc,
+                          float duration);
+  void SubFadeInToTransparent(const Ref<SubScreenFader>& fader, std::function<void()> endFunc,
+                              float duration);
   /// Back at once to how the screen started.
   void CancelFade();
 
@@ -28,6 +35,8 @@ class ScreenFader : public SceneSingleton<ScreenFader> {
 
   void Fade(FadingState direction, std::function<void()> endFunc, float duration, float delay);
   Task<> RunFade(std::function<void()> endFunc, float duration, float delay);
+  Task<> RunSubFade(Ref<SubScreenFader> fader, float alpha, std::function<void()> endFunc,
+                    float duration);
   Task<> WaitForFade();
   void Reset();
 

@@ -1,10 +1,33 @@
 #pragma once
 
-#include "Scripts/App/Core/Events.h"
+#include <functional>
+#include <map>
+#include <string>
+#include <vector>
 
-/// The column of notices in the map's head-up display.
+#include "Scripts/App/Core/Events.h"
+#include "Scripts/LiveEvents/EventManagerEvent.h"
+#include "Scripts/Social/FacebookNotice.h"
+#include "Scripts/Store/LapsedPayerSaleManager.h"
+#include "Scripts/Store/StarterBundleV2Manager.h"
+#include "Scripts/UI/Framework/OnDemand.h"
+#include "Scripts/UI/Notices/Notice.h"
+
+struct AuthEvent;
+
+/// Keeps the two columns of notices in the map's head-up display: makes, orders and removes them.
+/// A notice is known by its kind and, where a kind has several, a key of its own. Requests that
+/// come while it is loaded take effect in their order.
 class NoticesController : public Component {
-  FIELDS(Component)
+ public:
+  INNER_ENUM(EventType, Undefined, DownloadNotice, EndOfContentNotice, LadderEventNotice,
+             ProgressEventNotice, ProgressEventNoticeCookieStack, StarterBundleNotice,
+             BonusEventNotice, FacebookNotice, PiggyEventNotice, HotStreakEventNotice,
+             HotStreakEventNoticeBoosterBonanza, IAPSaleNotice, UnlimtedLivesEventNotice,
+             GuildEventNotice, SinglePlayerLeagueEventNotice, TenLayerLadderEventNotice,
+             BakingPassEventNotice, LapsedPayerNotice, FirstTryTreasuresNotice,
+             InfiniteStreakLeagueNotice, CakeDecoratorNotice)
+  FIELDS(Component, _noticeParentLeft, _noticeParentRight)
 
  public:
   struct DownloadNoticeEvent : GameEvent {
@@ -13,4 +36,87 @@ class NoticesController : public Component {
   struct FacebookNoticeEvent : GameEvent {
     bool Enable = false;
   };
+  struct PiggyNoticeEvent : GameEvent {
+    bool Enable = false;
+  };
+  /// For the piggy bank's notice itself.
+  struct UpdatePiggyNotice : GameEvent {};
+  struct IAPSaleNoticeEvent : GameEvent {
+    bool Enable = false;
+    std::string SalesId;
+  };
+  struct LapsedPayerHUDEvent : GameEvent {
+    bool Enable = false;
+    LapsedPayerSaleManager::Bundle Bundle;
+  };
+  struct StarterBundleV2HUDEvent : GameEvent {
+    bool Enable = false;
+    std::string BundleId;
+    StarterBundleV2Manager::Bundle Bundle;
+  };
+
+  /// How a notice is asked for; nearly everybody takes what stands here.
+  struct Request {
+    bool enable = true;
+    bool stillAddComponentWhenDisabled = false;
+    std::function<void(Notice&)> customInit;  ///< in place of its plain `Init`
+    bool forceRefreshExisting = false;        ///< one that exists is initialised again
+    std::string customKey;
+  };
+
+  /// Shows the offers that are on. The notices that exist stay, and wait to be registered again.
+  void Init();
+  /// Puts it into its column and lets it come out, unless the column is full.
+  void RegisterNotice(const Ref<Notice>& notice);
+  void RegisterAllNotices();
+  void ClearAllNotices();
+
+  /// Shows or removes a notice that exists or is on its way.
+  void TransitionNotice(EventType type, bool enabled, const std::string& customKey = "");
+  /// The same, but one of the class is made where none exists. Classes go by their names, so the
+  /// controller need not know them; for one that the game does not have, nothing is shown.
+  void TryInitAndTransitionNotice(const std::string& noticeClass, EventType type, Request request);
+  void TryInitAndTransitionNotice(const std::string& noticeClass, EventManagerEvent family,
+                                  Request request);
+
+  bool NoticeInstanceExists(EventType type, const std::string& customKey = "") const;
+  template <class T>
+  Ref<T> GetNotice() const {
+    for (const auto& [key, notice] : _allNotices) {
+      if (auto* found = dynamic_cast<T*>(notice.Get().OrNull())) return found;
+    }
+    return nullptr;
+  }
+  int GetNoticeCountRight() const;
+  static bool IsIAPSaleEnabled(const std::string& saleId);
+
+ protected:
+  void OnActivated() override;
+
+ private:
+  using Bring = OnDemand<Notice>::Bring;
+
+  static std::string KeyOf(EventType type, const std::string& customKey);
+  /// Without `bring`, none is made.
+  void Ask(const std::string& key, bool enabled, Bring bring = {});
+  void Transition(const std::string& key, const Ref<Notice>& notice, bool enabled);
+  void Load(const Class& type, std::function<void(Notice&)> customInit,
+            Completion<Ref<Notice>> arrived);
+
+  // NoticesOfOffers.cpp
+  void ShowRunningSales();
+  void ShowStarterBundles();
+  void RefreshFacebookNotice();
+  void EnableFacebookNotice(bool enabled, FacebookNotice::FacebookNoticeType noticeType);
+  void OnDownloadEvent(const DownloadNoticeEvent& event);
+  void OnFacebookEvent(const FacebookNoticeEvent& event);
+  void OnPiggyEvent(const PiggyNoticeEvent& event);
+  void OnIAPSaleEvent(const IAPSaleNoticeEvent& event);
+  void OnStarterBundleV2Event(const StarterBundleV2HUDEvent& event);
+  void OnLapsedPayerEvent(const LapsedPayerHUDEvent& event);
+  void OnAuthEvent(const AuthEvent& event);
+
+  Ref<SceneObject> _noticeParentLeft, _noticeParentRight;
+  std::vector<Ref<Notice>> _noticesLeft, _noticesRight;  // from the top
+  std::map<std::string, OnDemand<Notice>> _allNotices;
 };

@@ -33,6 +33,7 @@ void MessagePopupController::InitPreLocalizedMessage(const std::string& localize
 
   bool isQuestion = message.Type == MessageType::Confirm;
   _closeButton->Object()->SetActive(!isQuestion);
+  if (isQuestion) _backingImage->SetSprite(_noCloseInsetSprite);
   _dismissButton->Object()->SetActive(isQuestion);
   _handleBackButton = !isQuestion || message.ForceEnableBackButton;
   PopupController::Init();

@@ -12,8 +12,8 @@ class Text;
 /// A message, or a question that the player confirms or declines.
 class MessagePopupController : public PopupController {
   FIELDS(PopupController, _headerText, _messageText, _userIdText, _closeButton, _confirmButton,
-         _dismissButton, _confirmText, _dismissText, _rootTransform, _smallSize, _smallPosition,
-         _smallMargins, _turnOffWhenSmall)
+         _dismissButton, _confirmText, _dismissText, _backingImage, _noCloseInsetSprite,
+         _rootTransform, _smallSize, _smallPosition, _smallMargins, _turnOffWhenSmall)
   METHODS(Confirm)
 
  public:
@@ -39,6 +39,7 @@ class MessagePopupController : public PopupController {
 
  protected:
   void HandleBackSoftButton() override;
+  const Ref<Button>& ConfirmButton() const { return _confirmButton; }
 
  private:
   void TakeSmallForm();
@@ -48,6 +49,8 @@ class MessagePopupController : public PopupController {
   Ref<Text> _headerText, _messageText, _userIdText;
   Ref<Button> _closeButton, _confirmButton, _dismissButton;
   Ref<Text> _confirmText, _dismissText;
+  Ref<Image> _backingImage;
+  Asset<Sprite> _noCloseInsetSprite;  // the panel of a question, which has no close button
   Ref<Rectangle> _rootTransform;
   Vector2 _smallSize, _smallPosition;
   Insets _smallMargins;

@@ -2,27 +2,57 @@
 
 #include <glib.h>
 
+#include "Scripts/Content/LanguageManager.h"
+#include "Scripts/UI/Profile/ProfanityFilter.h"
+
 namespace {
 
 constexpr const char* SupportedCharactersRegex =
     R"(^[0-9a-zàâçéèêëîïôûùüÿñæœáíóúäößµìò\x{400}-\x{4FF}\x{3131}-\x{D79D}\x{3000}-\x{30FF})"
     R"(\x{FF00}-\x{FFEF}\x{2605}-\x{2606}\x{2190}-\x{2195}\x{203B} .-]*\z)";
+const std::vector<std::string> DefaultSources{"_names", "_global", "global2", "english"};
+
+bool IsUtf8(const std::string& input) {
+  return g_utf8_validate(input.data(), static_cast<gssize>(input.size()), nullptr);
+}
 
 bool IsSupported(const std::string& input) {
-  return g_utf8_validate(input.data(), static_cast<gssize>(input.size()), nullptr) &&
+  return IsUtf8(input) &&
          g_regex_match_simple(SupportedCharactersRegex, input.c_str(), G_REGEX_CASELESS, {});
+}
+
+/// Without what the pattern matches. What is no text stays as it is.
+std::string Without(const char* pattern, const std::string& input) {
+  if (!IsUtf8(input)) return input;
+  g_autoptr(GRegex) regex = g_regex_new(pattern, {}, {}, nullptr);
+  g_autofree char* rest = g_regex_replace_literal(regex, input.c_str(), -1, 0, "", {}, nullptr);
+  return rest;
+}
+
+bool HasListedWord(const std::string& input, bool removeWhitespace) {
+  std::vector<std::string> sources = DefaultSources;
+  if (LanguageManager::Exists()) sources.push_back(LanguageManager::GetSystemLanguageSource());
+  // Joined to its neighbours, a short word would no longer be found.
+  return ProfanityFilter::Contains(input, sources) ||
+         (removeWhitespace && ProfanityFilter::Contains(Without(R"([\s_])", input), sources));
 }
 
 }  // namespace
 
 std::string InputValidationUtils::Trim(const std::string& input) {
-  constexpr const char* Blanks = " \t\r\n";
-  std::size_t first = input.find_first_not_of(Blanks);
-  return first == input.npos ? "" : input.substr(first, input.find_last_not_of(Blanks) - first + 1);
+  return Without(R"(^\s+|\s+\z)", input);
 }
 
-InputValidationResult InputValidationUtils::ValidateInpupt(const std::string& input, bool) {
+InputValidationResult InputValidationUtils::ValidateInpupt(const std::string& input,
+                                                           bool removeWhitespace) {
   using enum InputValidationResult;
   if (Trim(input).empty()) return Empty;
+  if (HasListedWord(input, removeWhitespace)) return BadWord;
   return IsSupported(input) ? Pass : UnsupportedCharacters;
+}
+
+// Not `ValidateInpupt`: behind a listed word, that would let any character in.
+std::string InputValidationUtils::ValidateInput(const std::string& text, int,
+                                                const std::string& addedChar) {
+  return IsSupported(text + addedChar) ? addedChar : "";
 }

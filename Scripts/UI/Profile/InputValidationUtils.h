@@ -8,7 +8,9 @@ enum class InputValidationResult { Pass, Empty, BadWord, UnsupportedCharacters }
 namespace InputValidationUtils {
 
 std::string Trim(const std::string& input);
-/// There are no lists of bad words to check against.
+/// With `removeWhitespace`, a listed word is also found where blanks or underscores split it.
 InputValidationResult ValidateInpupt(const std::string& input, bool removeWhitespace);
+/// The check of a `TextField`: refuses what is not supported, but not yet a listed word.
+std::string ValidateInput(const std::string& text, int charIndex, const std::string& addedChar);
 
 }  // namespace InputValidationUtils

@@ -3,11 +3,13 @@
 #include <algorithm>
 
 #include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Content/ContentManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Map/MapEvents.h"
 #include "Scripts/Map/RegionDataManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/Social/SocialManager.h"
 
 namespace {
 
@@ -47,6 +49,46 @@ void ProfileManager::UpdateExistingUserProfilePictures() {
     }
   }
   if (hasGranted) PlayerPersistenceManager::Instance()->DataSync();
+}
+
+void ProfileManager::GetAllProfilePictures(Completion<std::vector<std::string>> profilePictures,
+                                           bool includeFb) const {
+  std::vector<std::string> pictures = UnlockedProfilePictures();
+  if (!includeFb || !SocialManager::Instance().FacebookData) return profilePictures(pictures);
+  GetFacebookPicture(Profile().FacebookId.value_or(""), [=](Asset<Sprite> picture) mutable {
+    if (picture) pictures.push_back(Constants::PLAYER_ICON_FB);
+    profilePictures(pictures);
+  });
+}
+
+void ProfileManager::GetFacebookPicture(const std::string& facebookId, OnSprite onComplete) const {
+  try {
+    SocialManager::Instance().GetFacebookTextureById(
+        facebookId, [onComplete](SocialManager::Texture texture) {
+          if (onComplete) onComplete(texture ? MakeSprite(*texture) : nullptr);
+        });
+  } catch (const std::exception& error) {
+    DebugLog::LogError(Format("Exception when fetching facebook pic: {0}", error.what()));
+    if (onComplete) onComplete({});
+  }
+}
+
+void ProfileManager::GetCurrentProfileSprite(const std::string& id, const std::string& facebookId,
+                                             OnSprite callback) const {
+  if (id == Constants::PLAYER_ICON_FB) return GetFacebookPicture(facebookId, callback);
+  ContentManager::Instance()->GetSprite(callback, id);
+}
+
+void ProfileManager::GetOwnPicture(const std::string& id, OnSprite callback) const {
+  GetCurrentProfileSprite(id, Profile().FacebookId.value_or(""), WithFallback(callback));
+}
+
+ProfileManager::OnSprite ProfileManager::WithFallback(OnSprite callback) {
+  return [callback](Asset<Sprite> picture) {
+    if (picture) return callback(picture);
+    if (auto content = ContentManager::Instance())
+      content->GetSprite(callback, Constants::JoyMailIcon);
+  };
 }
 
 void ProfileManager::OnRegionDataLoaded(const RegionDataLoadedEvent&) {

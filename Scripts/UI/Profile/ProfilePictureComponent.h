@@ -1,27 +1,52 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "Scripts/App/Core/Events.h"
 #include "Scripts/UI/Framework/ComponentController.h"
+
+class Particles;
 
 /// The player has picked a picture.
 struct ProfilePictureUpdatedEvent : GameEvent {};
 
 /// One picture that the player can pick for the profile.
 class ProfilePictureComponent : public ComponentController {
-  FIELDS(ComponentController, _profilePicImg, _profilePicFrameSelected, _check)
+  FIELDS(ComponentController, _profilePicImg, _pictureWindow, _profilePicFrame,
+         _profilePicFrameSelected, _check, _dropshadow, _loadingSpinner, _shine, _fx)
   METHODS(OnPictureTapped)
 
  public:
-  void Init(const std::string& profilePic);
+  using OnTap = std::function<void(ProfilePictureComponent&)>;
+
+  /// Fetches the picture itself.
+  void Init(const std::string& profilePic, OnTap onTap);
+  void Init(const std::string& profilePic, Asset<Sprite> sprite, OnTap onTap);
+  void InitLoadingSpinner();
   void OnPictureTapped();
+  /// It is new.
+  void PlayFx();
+
+  bool Is(const std::string& pic) const { return _profilePic == pic; }
   bool IsCurrent() const;
+  /// With the window that crops it.
+  const Ref<SceneObject>& GetImage() const { return _pictureWindow; }
+  /// The one that it wears now.
+  const Ref<SceneObject>& GetFrame() const {
+    return IsCurrent() ? _profilePicFrameSelected : _profilePicFrame;
+  }
 
  private:
+  void Offer(const std::string& profilePic, OnTap onTap);
+  void ShowPicture(Asset<Sprite> sprite);
   void OnProfilePicUpdated(const ProfilePictureUpdatedEvent& event);
 
   Ref<Image> _profilePicImg;
-  Ref<SceneObject> _profilePicFrameSelected, _check;
+  Ref<SceneObject> _pictureWindow, _profilePicFrame, _profilePicFrameSelected, _check, _dropshadow,
+      _loadingSpinner;
+  Ref<Animator> _shine;
+  Ref<Particles> _fx;
   std::string _profilePic;
+  OnTap _onTap;
 };

@@ -16,7 +16,7 @@
 #include "Scripts/Board/Session/Display/BoardMascot.h"
 #include "Scripts/LevelFlow/GameModeBannerPopupController.h"
 #include "Scripts/LevelFlow/PausePopupController.h"
-#include "Scripts/LevelFlow/TweenMovesToCoins.h"
+#include "Scripts/LevelFlow/Rewards/TweenMovesToCoins.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Scrim/ScrimController.h"

@@ -36,6 +36,13 @@ TEST_F(TurboStartDataTest, CachesItsOwnMembersWithoutDefaults) {
             R"({"Id":"B","PriceUsd":5,"Tags":[],"Cost":{},"Reward":{}}],"Events":{"ladder":[]}})");
 }
 
+TEST_F(TurboStartDataTest, RewardsKeepTheirOrderThroughTheCache) {
+  EXPECT_TRUE(Start(R"({"bundles": [{"id": "A", "reward": {"SUN": 1, "MOON": 2, "STAR": 3}}],
+      "eventHash": "v", "gameDataHash": "g", "economyHash": "e"})"));
+  EXPECT_THAT(TurboStartData::Load()->Bundles->at(0).Reward,
+              testing::ElementsAre(testing::Key("SUN"), testing::Key("MOON"), testing::Key("STAR")));
+}
+
 TEST_F(TurboStartDataTest, AValidCacheAnswersAtOnceAndSendsItsHashes) {
   Value request;
   Backend().Functions().Replace("turboStart", [&](const ValueMap& data) {

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "Engine/Scene/SceneObject.h"
+#include "Scripts/App/Core/RewardMap.h"
+
+/// Throws the items of a reward out of their box, and later sends them to the head-up display. All
+/// that it makes lies on its stage, and so goes with its popup.
+class GiftBoxRewards : public Component {
+ public:
+  /// Where so many items land, from 0 to 1 across and up the stage.
+  struct TweenTarget {
+    std::vector<Vector2> Targets;
+    float Scale = 1;
+    RECORD(Targets, Scale)
+  };
+
+ private:
+  FIELDS(Component, _targets, _stage)
+
+ public:
+  /// Calls back when the last item has landed. Items without a spot are not shown.
+  void TweenRewards(const RewardMap& rewardMap, std::function<void()> onComplete);
+  /// Calls back when every flight has ended.
+  void ClaimRewards(std::function<void()> onComplete, bool skipUpdatingHUD);
+  /// The items fade where they are.
+  void ReleaseRewards();
+  /// Nothing more is thrown or sent, and what flies counts as landed.
+  void EndFlights();
+
+ private:
+  struct ThrownItem {
+    std::string key;
+    int amount = 0;
+    Ref<SceneObject> object;
+  };
+
+  Task<> ThrowAll(RewardMap rewardMap, std::function<void()> onComplete);
+  Task<> Throw(std::string key, int amount, Vector2 spot, float scale);
+  Task<> SendAll(std::function<void()> onComplete, bool skipUpdatingHUD);
+
+  std::vector<TweenTarget> _targets;  // the first is for one item
+  Ref<SceneObject> _stage;
+
+  std::vector<ThrownItem> _claimRewards;
+};

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Scripts/App/Commands/OpenPopupCommand.h"
+#include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
+
+/// Shows the reward popup, with items that have been paid already, when the map is free.
+class OpenProgressionBonusPopupCommand : public OpenPopupCommand {
+ public:
+  OpenProgressionBonusPopupCommand(CommandType type, RewardMap bonusItems,
+                                   RewardPresentation presentation = {});
+
+ private:
+  void Present(PopupController& popup);
+
+  RewardMap _bonusItems;
+  RewardPresentation _presentation;
+};

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <functional>
+
+#include "Scripts/LevelFlow/Rewards/MovesFlight.h"
+
+class BoardHUD;
+
+/// After a win, lets the moves that are left hop into the display's coin counter.
+class TweenMovesToCoins : public MovesFlight {
+  FIELDS(MovesFlight, _display)
+
+ public:
+  void Tween();
+  /// No more coins leave; those in the air still land.
+  void CancelTween() { _routine.Stop(); }
+
+  std::function<void()> onComplete;  ///< once, when the last coin has landed
+
+ private:
+  Task<> SendCoins(int bonus);
+  Task<> FlyCoin(int worth, bool isLast);
+  void Complete();
+
+  Ref<BoardHUD> _display;
+  Task<> _routine;
+};

@@ -1,0 +1,161 @@
+// When the notices of sales, offers, the social network and downloads are shown. Those of live
+// events are up to HudEventPlacementManager.
+
+#include <algorithm>
+
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/Store/OfferNotices.h"
+#include "Scripts/Store/PiggyBankUtils.h"
+#include "Scripts/UI/Notices/NoticesController.h"
+
+namespace {
+
+using Feature = FeatureGates::FeatureType;
+using SocialInvitation = FacebookNotice::FacebookNoticeType;
+
+bool IsOn(Feature feature) {
+  return GameManager::Exists() &&
+         !GameManager::Instance()->FeatureGates().IsFeatureDisabled(feature);
+}
+
+SalesManager& Sales() { return EconomyManager::Instance().SalesManager(); }
+
+/// None unless connecting an account would still earn its reward.
+std::optional<SocialInvitation> InvitationToConnect() {
+  if (!GameManager::Exists() ||
+      EconomyManager::Instance().IsOneTimeBundleOwned(Constants::IncentivizedFBConnectBundleId)) {
+    return std::nullopt;
+  }
+  if (AuthManager::IsAppleLoginSupported()) {
+    if (IsOn(Feature::SOCIAL_HUB) && AuthManager::Instance().IsAnonymous())
+      return SocialInvitation::SOCIAL_HUB;
+  } else if (IsOn(Feature::INCENTIVIZED_FB_CONNECT) && !AuthManager::IsLoggedInToFacebook()) {
+    return SocialInvitation::FB_CONNECT;
+  }
+  return std::nullopt;
+}
+
+/// For a notice whose `Init` takes what it announces.
+template <class T, class Subject>
+std::function<void(Notice&)> InitWith(Subject subject) {
+  return [subject](Notice& notice) {
+    if (auto* own = dynamic_cast<T*>(&notice)) own->Init(subject);
+  };
+}
+
+}  // namespace
+
+void NoticesController::OnActivated() {
+  Events::AddListenerWhileActive(this, &NoticesController::OnDownloadEvent);
+  Events::AddListenerWhileActive(this, &NoticesController::OnFacebookEvent);
+  Events::AddListenerWhileActive(this, &NoticesController::OnAuthEvent);
+  Events::AddListenerWhileActive(this, &NoticesController::OnPiggyEvent);
+  Events::AddListenerWhileActive(this, &NoticesController::OnIAPSaleEvent);
+  Events::AddListenerWhileActive(this, &NoticesController::OnLapsedPayerEvent);
+}
+
+void NoticesController::OnDownloadEvent(const DownloadNoticeEvent& event) {
+  TryInitAndTransitionNotice("DownloadNotice", EventType::DownloadNotice,
+                             {.enable = event.Enable, .stillAddComponentWhenDisabled = true});
+}
+
+void NoticesController::OnPiggyEvent(const PiggyNoticeEvent&) {
+  TryInitAndTransitionNotice("PiggyEventNotice", EventType::PiggyEventNotice,
+                             {.enable = PiggyBankUtils::IsPiggyBankUnlocked()});
+}
+
+// Sales and offers.
+
+bool NoticesController::IsIAPSaleEnabled(const std::string& saleId) {
+  std::vector<BackendHolidaySalesConfig> sales = Sales().GetActiveSaleConfigs();
+  auto sale = std::ranges::find(sales, saleId, &BackendHolidaySalesConfig::Id);
+  if (sale == sales.end() || !sale->IsRunning || !sale->IAPStoreProductsFetched) return false;
+  if (sale->IsSalesCompletedByPlayer && sale->RemoveNoticeOnComplete) return false;
+  int level = PlayerPersistenceManager::Instance()->HighestCompletedLevelId();
+  return level >= sale->MinimumSurfacingLevel && IsOn(Feature::IAP_SALE_EVENT);
+}
+
+void NoticesController::ShowRunningSales() {
+  for (const BackendHolidaySalesConfig& sale : Sales().GetActiveSaleConfigs()) {
+    if (!sale.IsRunning || !sale.IAPStoreProductsFetched || MetaGameModeUtils::IsEventOnScene())
+      continue;
+    Sales().TryShowSalesIntro(sale.Id);
+    OnIAPSaleEvent({.Enable = true, .SalesId = sale.Id});
+  }
+}
+
+void NoticesController::OnIAPSaleEvent(const IAPSaleNoticeEvent& event) {
+  std::string saleId = event.SalesId, key = KeyOf(EventType::IAPSaleNotice, saleId);
+  if (!IsIAPSaleEnabled(saleId)) return Ask(key, false);
+  Ask(key, true, Bind([this, saleId](Completion<Ref<Notice>> arrived) {
+        Sales().InitializeProperSalesNotice(Object(), saleId, [arrived](Ref<IAPSaleNotice> notice) {
+          if (notice) notice->Init();
+          arrived(notice);
+        });
+      }));
+}
+
+void NoticesController::ShowStarterBundles() {
+  if (!IsOn(Feature::STARTER_BUNDLE_V2) || !StarterBundleV2Manager::Exists()) return;
+  for (const auto& [index, bundle] : StarterBundleV2Manager::Instance()->CurrentlyDisplayedBundles)
+    OnStarterBundleV2Event({.Enable = true, .BundleId = bundle.PriceBundleId, .Bundle = bundle});
+}
+
+void NoticesController::OnStarterBundleV2Event(const StarterBundleV2HUDEvent& event) {
+  bool isActive = event.Enable && IsOn(Feature::STARTER_BUNDLE_V2) &&
+                  EconomyManager::Instance().IapBundleExists(event.Bundle.PriceBundleId) &&
+                  !StarterBundleV2Manager::BundleExpired(event.Bundle);
+  TryInitAndTransitionNotice("StarterBundleNoticeV2", EventType::StarterBundleNotice,
+                             {.enable = isActive,
+                              .customInit = InitWith<StarterBundleNoticeV2>(event.Bundle),
+                              .customKey = event.BundleId});
+}
+
+void NoticesController::OnLapsedPayerEvent(const LapsedPayerHUDEvent& event) {
+  TryInitAndTransitionNotice(
+      event.Bundle.IsLockedOffer ? "LockedOfferNotice" : "LapsedPayerNotice",
+      EventType::LapsedPayerNotice,
+      {.enable = event.Enable, .customInit = InitWith<LapsedPayerNotice>(event.Bundle)});
+}
+
+// The social network.
+
+void NoticesController::OnFacebookEvent(const FacebookNoticeEvent& event) {
+  if (event.Enable)
+    RefreshFacebookNotice();
+  else
+    EnableFacebookNotice(false, SocialInvitation::FB_CONNECT);
+}
+
+void NoticesController::RefreshFacebookNotice() {
+  std::optional<SocialInvitation> invitation = InvitationToConnect();
+  EnableFacebookNotice(invitation.has_value(), invitation.value_or(SocialInvitation::FB_CONNECT));
+}
+
+void NoticesController::EnableFacebookNotice(bool enabled, SocialInvitation noticeType) {
+  TryInitAndTransitionNotice("FacebookNotice", EventType::FacebookNotice,
+                             {.enable = enabled,
+                              .customInit = InitWith<FacebookNotice>(noticeType),
+                              .forceRefreshExisting = enabled});
+}
+
+void NoticesController::OnAuthEvent(const AuthEvent& event) {
+  using enum AuthEvent::Type;
+  switch (event.EventType) {
+    case AppleLinkSuccess:
+    case AppleUnlinkSuccess:
+    case FacebookLinkSuccess:
+    case FacebookUnlinkSuccess:
+      return RefreshFacebookNotice();
+    case BackendIdentityChange:
+      RefreshFacebookNotice();
+      return OnPiggyEvent({});
+    default:
+      return;
+  }
+}

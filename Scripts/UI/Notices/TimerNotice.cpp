@@ -1,0 +1,28 @@
+#include "Scripts/UI/Notices/TimerNotice.h"
+
+#include "Engine/Data/Register.h"
+#include "Engine/Tasks/Waits.h"
+#include "Scripts/Content/LanguageManager.h"
+#include "Scripts/LiveEvents/BaseEventManager.h"
+
+REGISTER(TimerNotice)
+
+void TimerNotice::StartTimer() {
+  if (!_timerUpdateRoutine.IsRunning() && Object()->IsActive())
+    _timerUpdateRoutine = StartRoutine(&TimerNotice::UpdateEventPanel);
+}
+
+Task<> TimerNotice::UpdateEventPanel() {
+  constexpr auto Form = PlayerClockManager::FormatTimeType::EVENTHUD;
+  while (IsNoticeValid()) {
+    TimeSpan remaining = GetTimeRemaining();
+    SetTimerText(PlayerClockManager::FormatTimeRemaining(Form, remaining));
+    co_await Seconds(PlayerClockManager::GetNextUpdatePeriod(Form, remaining));
+  }
+  SetTimerText(LanguageManager::GetLocalizedText("Ended"));
+}
+
+TimeSpan TimerNotice::GetEventTimeRemaining(const Ref<EventFamily>& manager) {
+  const BaseEventConfig* event = manager ? manager->BaseCurrentEvent() : nullptr;
+  return event ? PlayerClockManager::TimeLeftUntil(event->EndTimeUtc) : TimeSpan();
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <string>
+
+#include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/UI/Notices/Notice.h"
+
+class EventFamily;
+
+/// A notice that counts down to the end of what it announces, for as long as it is out. Its
+/// template extends "MapTimerNotice".
+class TimerNotice : public Notice {
+  FIELDS(Notice)
+
+ protected:
+  virtual Task<> UpdateEventPanel();
+  virtual void SetTimerText(const std::string& text) = 0;
+  virtual TimeSpan GetTimeRemaining() const = 0;
+  /// What it announces still runs.
+  virtual bool IsNoticeValid() const = 0;
+  /// Nothing is left without a manager or a current event.
+  static TimeSpan GetEventTimeRemaining(const Ref<EventFamily>& manager);
+
+  void StartTimer() override;
+  void StopTimer() override { _timerUpdateRoutine.Stop(); }
+
+ private:
+  Task<> _timerUpdateRoutine;
+};

@@ -1,0 +1,35 @@
+#include "Scripts/UI/Profile/PlayerUtils.h"
+
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Core/DebugLog.h"
+
+namespace PlayerUtils {
+namespace {
+
+// Any number may stand in another player's record.
+std::string AvatarOf(int playerIcon) {
+  bool isAvatar = playerIcon >= 0 && playerIcon < Constants::PLAYER_ICON_COUNT;
+  return isAvatar ? ToText(static_cast<avatarIds>(playerIcon)) : Constants::JoyMailIcon;
+}
+
+}  // namespace
+
+void GetPlayerProfileSprite(const std::string& facebookId, int playerIcon,
+                            const std::string& playerIconNew, ProfileManager::OnSprite callback) {
+  const ProfileManager& profiles = ProfileManager::Instance();
+  if (!playerIconNew.empty()) {
+    bool isAvatar = playerIconNew != Constants::PLAYER_ICON_FB &&
+                    playerIconNew.starts_with(Constants::PlayerIcon);
+    return profiles.GetCurrentProfileSprite(isAvatar ? AvatarOf(playerIcon) : playerIconNew,
+                                            facebookId, callback);
+  }
+  ProfileManager::OnSprite orFallback = ProfileManager::WithFallback(callback);
+  if (facebookId.empty())
+    return profiles.GetCurrentProfileSprite(AvatarOf(playerIcon), facebookId, orFallback);
+  profiles.GetFacebookPicture(facebookId, [orFallback](Asset<Sprite> picture) {
+    if (!picture) DebugLog::LogWarning("Empty facebook profile pic returned");
+    orFallback(picture);
+  });
+}
+
+}  // namespace PlayerUtils

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+
+#include "Engine/Data/Enum.h"
+#include "Scripts/UI/Profile/ProfileManager.h"
+
+/// How other players look in lists.
+namespace PlayerUtils {
+
+/// What a record's `playerIcon` stands for.
+ENUM(avatarIds, USER_PROFILE_VEZ, USER_PROFILE_KIT, USER_PROFILE_BUZZ, USER_PROFILE_HAMSTER,
+     USER_PROFILE_WILLIE, USER_PROFILE_SCOOPS, USER_PROFILE_BEAN, USER_PROFILE_DUNCAN)
+
+/// The picture that the player has chosen, which may be none; for one who has chosen none, that of
+/// the social network or the avatar, and Diz where these are missing.
+void GetPlayerProfileSprite(const std::string& facebookId, int playerIcon,
+                            const std::string& playerIconNew, ProfileManager::OnSprite callback);
+
+}  // namespace PlayerUtils
