@@ -1,5 +1,6 @@
 #include "Scripts/Analytics/OutOfMovesAnalytics.h"
 
+#include "Engine/Core/Format.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/Analytics/BackendLimits.h"
 #include "Scripts/Board/Session/BoardEvents.h"

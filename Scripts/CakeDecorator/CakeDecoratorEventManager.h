@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Counted.h"
 #include "Engine/Core/Format.h"
+#include "Scripts/App/Core/RewardMap.h"
 #include "Scripts/UI/Notices/NoticePlacement.h"
 
 /// One of the patterns that a layer of a cake can have.
@@ -22,4 +23,11 @@ class CakeDecoratorEventManager : public Counted {
     return Format("CAKE_PATTERN_{0}_{1}_{2}_{3}_BUNDLE", choice.EpisodeIndex, choice.DessertIndex,
                   choice.LayerIndex, choice.ChoiceIndex);
   }
+
+  /// What giving up the running level would cost: what tests and tools have put at stake.
+  RewardMap GetItemsLost() const { return _atStake; }
+  void PutAtStake(RewardMap items) { _atStake = std::move(items); }
+
+ private:
+  RewardMap _atStake;
 };

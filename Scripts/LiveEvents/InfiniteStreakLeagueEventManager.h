@@ -6,4 +6,6 @@ struct InfiniteStreakLeagueEventConfig : BaseEventConfig {};
 
 /// A league of the longest winning streaks.
 class InfiniteStreakLeagueEventManager : public BaseEventManager<InfiniteStreakLeagueEventConfig> {
+ public:
+  int GetPendingScore() const { return AmountAtStake(); }
 };

@@ -14,4 +14,7 @@ class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
   /// -1 for a level that earns none.
   int GetCurrentLevelEarnedBadges() const { return -1; }
   bool IsDoubleBadgeEventRunning() const { return false; }
+
+  /// The premium track was bought from the out-of-moves offer, whose moves come with it.
+  bool MidLevelPremiumBakingPassPurchase = false;
 };

@@ -52,7 +52,7 @@ bool UseMidlevelBooster(BoosterType type) {
 }
 
 void GrantMoves(bool outOfCoinsDealEnabled) {
-  int moves = PreFailManager::Moves();
+  int moves = PreFailManager::Instance().Moves();
   if (const Value& config = Remote().OutOfCoinsSpecialDealConfig();
       outOfCoinsDealEnabled && !config.IsNone()) {
     auto deal = ToRecord<OutOfCoinsSpecialDealConfig>(config);

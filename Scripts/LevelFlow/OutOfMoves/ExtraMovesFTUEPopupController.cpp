@@ -62,6 +62,7 @@ void ExtraMovesFTUEPopupController::OnButtonPressed() {
 void ExtraMovesFTUEPopupController::TweenCoins() {
   SetCharacterImage(character.GetSprite(CharacterEmote::Excited));
   StartRoutine(&ExtraMovesFTUEPopupController::DoTweenCoins);
+  shares.resize(Coins);  // a price of 0 has none
 }
 
 Task<> ExtraMovesFTUEPopupController::DoTweenCoins() {
@@ -98,5 +99,6 @@ void ExtraMovesFTUEPopupController::OnTweenFinished() {
 }
 
 void ExtraMovesFTUEPopupController::OnCloseEvent(const PopupEvent& event) {
-  if (event.Type == PopupEvent::EventType::ClosePopup && event.PopupController == _offer) OnCancel();
+  if (event.Type == PopupEvent::EventType::ClosePopup && event.PopupController == _offer)
+    OnCancel();
 }

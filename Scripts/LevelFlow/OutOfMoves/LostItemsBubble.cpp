@@ -49,6 +49,7 @@ void LostItemsBubble::Show(std::vector<PreFailManager::LostItem> lostItems) {
 
   lostItems.resize(variant == 1 ? 1 : std::min(lostItems.size(), _bubbleLayouts.size()));
   Object()->SetActive(true);
+  _room->SetActive(true);
   Fill(lostItems);
   if (lostItems.size() == 1) Describe(0, lostItems[0].Type());
   if (lostItems.size() == 2) {
@@ -88,7 +89,9 @@ void LostItemsBubble::GrowTails() {
     for (int i = 0; i < tail->ChildCount(); ++i) {
       float size = 1 + 0.5f * i;
       tail->Child(i)->SetLocalScale({0, 0, 1});
-      Motions::ScaleTo(tail->Child(i), {size, size, 1}, 0.15f).Ease(Easing::OutBack).Delay(0.1f * i);
+      Motions::ScaleTo(tail->Child(i), {size, size, 1}, 0.15f)
+          .Ease(Easing::OutBack)
+          .Delay(0.1f * i);
     }
   }
 }

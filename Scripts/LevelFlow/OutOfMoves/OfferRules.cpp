@@ -1,13 +1,13 @@
 #include "Scripts/LevelFlow/OutOfMoves/OfferRules.h"
 
 #include "Engine/Core/Format.h"
-#include "Scripts/App/Core/DebugLog.h"
+#include "Engine/Core/Log.h"
 
 ContinueStep OfferRules::StepOf(const std::vector<ContinueStep>& configured, int count) {
   constexpr ContinueStep BuiltIn[] = {{5}, {5, 1}, {5, 1, 1}, {5, 1, 1, 1}, {5, 2, 2, 2}};
   int step = std::clamp<int>(count, 1, std::size(BuiltIn)) - 1;
   if (step < std::ssize(configured)) return configured[step];
-  DebugLog::Log("[Prefail] Missing bundles, using defaults");
+  Log::Message("[Prefail] Missing bundles, using defaults");
   return BuiltIn[step];
 }
 

@@ -99,7 +99,7 @@ PreFailManager::Bundle PreFailManager::CurrentStep() const {
 
 void PreFailManager::RewardBoosters() const {
   for (const auto& [name, count] : BoosterRewards())
-    RunningAttempt()->MidlevelBoosters[*EnumFromText<BoosterType>(name)] = count;
+    RunningAttempt()->MidlevelBoosters[*ParseEnum<BoosterType>(name)] = count;
 }
 
 bool PreFailManager::HoldsFreeContinue() const {

@@ -18,9 +18,9 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelEditor/LevelEditorEndPopup.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
+#include "Scripts/LevelFlow/OutOfMoves/PreFailPopupController.h"
 #include "Scripts/LevelFlow/PostLevelWinManager.h"
 #include "Scripts/LevelFlow/PostLevelWinPopupControllerV2.h"
-#include "Scripts/LevelFlow/OutOfMoves/PreFailPopupController.h"
 #include "Scripts/Store/PiggyBankUtils.h"
 
 namespace BoardStates {
