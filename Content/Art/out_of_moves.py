@@ -48,11 +48,11 @@ def plate(y=214):
 
 
 def pancakes(tier):
-    count = tier + 1 if tier < 3 else 5
+    count = tier + 2
     top = 196 - 27 * (count - 1)
     stack = ''.join(solid(box(42 + (4, -3)[i % 2], 196 - 27 * i - 18, 172, 36, 18), 'biscuit', rim=5, drop=False, depth=.5)
                     for i in range(count))
-    syrup = solid(drips(62, 198, top - 22, 18, (14, 34, 10, 24)), 'honey', rim=4, drop=False, depth=.45)
+    syrup = solid(drips(62, 198, top - 22, top - 4, (14, 34, 10, 24)), 'honey', rim=4, drop=False, depth=.45)
     butter = turn(solid(box(106, top - 46, 46, 30, 8), 'yellow', rim=4, drop=False, depth=.35), -8, 128, top - 30)
     return plate() + stack + syrup + butter + highlight(f'M76 {top - 12}H100', 7)
 
@@ -124,7 +124,7 @@ def bean_jar():
 def cake():
     tier = lambda x, y, width, height, lengths: (
         solid(box(x, y, width, height, 14), 'biscuit', rim=6, drop=False)
-        + icing(drips(x - 2, x + width + 2, y - 6, 22, lengths), 'pink', drop=False, depth=.5))
+        + icing(drips(x - 2, x + width + 2, y - 6, y + 18, lengths), 'pink', drop=False, depth=.5))
     return (plate() + tier(42, 138, 172, 76, (14, 26, 10, 22, 14)) + tier(74, 74, 108, 62, (18, 8, 16))
             + solid(circle(128, 48, 22), 'red', rim=5, ball=True, drop=False) + spark(120, 40, 6) + highlight('M56 144H70', 7))
 

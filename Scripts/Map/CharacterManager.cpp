@@ -1,5 +1,6 @@
 #include "Scripts/Map/CharacterManager.h"
 
+#include "Engine/Data/Records.h"
 #include "Engine/Data/Register.h"
 
 REGISTER(CharacterManager)

@@ -1,6 +1,7 @@
 #include "Scripts/Store/StorePopupController.h"
 
 #include "Engine/Data/Register.h"
+#include "Engine/Interface/Text.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 REGISTER(StorePopupController)

@@ -62,12 +62,12 @@ void ExtraMovesFTUEPopupController::OnButtonPressed() {
 void ExtraMovesFTUEPopupController::TweenCoins() {
   SetCharacterImage(character.GetSprite(CharacterEmote::Excited));
   StartRoutine(&ExtraMovesFTUEPopupController::DoTweenCoins);
-  shares.resize(Coins);  // a price of 0 has none
 }
 
 Task<> ExtraMovesFTUEPopupController::DoTweenCoins() {
   constexpr int Coins = 10;
   std::vector<int> shares = CoinShares(PreFailManager::Instance().GetPlayOnBaseCost(), Coins);
+  shares.resize(Coins);  // a price of 0 has none
   AudioManager::Instance()->PlaySound(AudioIdentifier::COIN_COLLECTION_1);
   for (int i = 0; i < Coins; ++i) {
     ThrowCoin(Bind([this, share = shares[i], isLast = i == Coins - 1] {

@@ -1,5 +1,6 @@
 #include "Scripts/LevelFlow/OutOfMoves/OutofMoveGoalComponentController.h"
 
+#include "Engine/Core/Format.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
 

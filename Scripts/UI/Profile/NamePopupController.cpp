@@ -2,7 +2,6 @@
 
 #include "Engine/Core/Chance.h"
 #include "Engine/Data/Register.h"
-#include "Engine/Interface/Text.h"
 #include "Scripts/Content/LanguageManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Social/SocialManager.h"

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "Engine/Interface/Text.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
 /// Base of the popups in which the player types a name. It suggests one to a player who has none,

@@ -1,6 +1,7 @@
 #include "Scripts/UI/Settings/ConfirmDeletionMessagePopupController.h"
 
 #include "Engine/Data/Register.h"
+#include "Engine/Interface/Text.h"
 #include "Scripts/UI/Profile/InputValidationUtils.h"
 
 REGISTER(ConfirmDeletionMessagePopupController)
