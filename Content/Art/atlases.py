@@ -24,6 +24,7 @@ ATLASES = dict(
     level_popups=Atlas(('level_popups',), SCREEN),
     rewards=Atlas(('rewards',), SCREEN),
     out_of_moves=Atlas(('out_of_moves',), SCREEN),
+    win=Atlas(('win',), SCREEN),
     diz=Atlas(('hero',), SCREEN),
     diz_views=Atlas(('hero_views',), 1),
     friends=Atlas(('characters',), 1),

@@ -33,7 +33,7 @@ PICTURES = {f'PLAYER_ICON_{index}': (200, 200, avatar(*look)) for index, look in
     (PENGUIN, 'laughing', 'green', -7), (DIZ, 'laughing', 'purple', 7)))}
 PICTURES |= {f'USER_PROFILE_{name}': (200, 200, avatar(VILLAGERS[name], *look)) for name, look in dict(
     VEZ=('happy', 'orange', -4), KIT=('happy', 'purple', 4), BUZZ=('laughing', 'blue', -5), HAMSTER=('happy', 'green', 3),
-    WILLIE=('laughing', 'lime', -4), SCOOPS=('happy', 'red', -4), BEAN=('happy', 'pine', 3),
+    WILLIE=('happy', 'lime', -4), SCOOPS=('happy', 'red', -4), BEAN=('happy', 'pine', 3),
     DUNCAN=('happy', 'blue', 0)).items()}
 PICTURES |= dict(
     JOY_ICON=(200, 200, avatar(DIZ, 'happy', 'blue', 0)),

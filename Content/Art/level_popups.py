@@ -1,7 +1,6 @@
 """What the popups around a level have of their own: two more looks, the banner, modes, slots and ladders."""
 import blockers
 import breakfast
-import frog
 import interface
 import layers
 import pieces
@@ -75,14 +74,9 @@ def put(theme, name, x, y, size):
     return place(theme.PICTURES[name][2], x - 128 * size, y - 128 * size, size)
 
 
-def arrow(angle):
+def arrow(angle, family):
     shape = polygon([(184, 156), (216, 156), (216, 190), (240, 190), (200, 236), (160, 190), (184, 190)], 6)
-    return solid(turn(shape, angle, 200, 194), 'green', rim=6, ink='#FFFFFF', depth=.5)
-
-
-def climber():
-    parts = [name for name in frog.PICTURES if 'closed' not in name]
-    return ''.join(put(frog, name, 124, 122, .64) for name in parts)
+    return solid(turn(shape, angle, 200, 194), family, rim=6, ink='#FFFFFF', depth=.5)
 
 
 def broken_heart():
@@ -139,8 +133,8 @@ PICTURES = dict(
     step_complete=(96, 96, step('green', line('M32 46L44 58L65 33', '#FFFFFF', 11))),
     GAME_MODE_GENERIC=(256, 256, medal(put(pieces, 'piece_yellow', 128, 86, .42), put(pieces, 'piece_red', 90, 148, .42),
                                        put(pieces, 'piece_blue', 166, 150, .42))),
-    GAME_MODE_COLLECTION=(256, 256, medal(put(blockers, 'ginger', 124, 122, .66), arrow(0))),
-    GAME_MODE_CLIMBING_COLLECTION=(256, 256, medal(climber(), arrow(180))),
+    GAME_MODE_COLLECTION=(256, 256, medal(put(blockers, 'ginger', 124, 122, .66), arrow(0, 'green'))),
+    GAME_MODE_CLIMBING_COLLECTION=(256, 256, medal(put(blockers, 'ginger', 124, 122, .66), arrow(180, 'blue'))),
     GAME_MODE_CLEARBEHINDBOARD=(256, 256, medal(put(layers, 'wrappers', 128, 126, .56))),
     GAME_MODE_INVASION=(256, 256, medal(put(breakfast, 'honey', 128, 128, .56))),
 )

@@ -38,9 +38,10 @@ class Vez(Villager):
                              path('M156 170C138 148 136 118 144 102C170 108 194 126 204 142Z'))
 
     def marks(self):
-        mask = path('M300 232C270 190 210 168 166 204C140 230 128 280 104 310C160 340 240 330 300 290Z')
+        mask = path('M302 250C270 210 216 198 180 222C160 240 150 268 132 288C180 326 250 322 302 284Z')
         stripe = path('M300 104C318 130 318 190 300 240C282 190 282 130 300 104Z')
-        return flat(middle(mask) + stripe, down(170, 330, '#8896C8', '#5C6AA3')) + super().marks()
+        cheeks = flat(oval(300, 330, 190, 72), down(260, 402, '#FFFFFF', '#FFFFFF', '#DCE5F5'))
+        return cheeks + flat(middle(mask) + stripe, down(170, 330, '#8896C8', '#5C6AA3'))
 
     def hat(self):
         feather = path('M368 140C350 80 384 30 450 12C456 70 430 124 368 140Z')

@@ -3,7 +3,10 @@
 #include "Engine/Core/Log.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Social/MailManager.h"
 
 namespace AnalyticsManager {
 namespace {
@@ -63,6 +66,14 @@ void RecordFtueEvent(const std::string& eventName, const std::string& ftueName) 
 
 void RecordEquipItem(const std::string& itemName, int itemId) {
   RecordEvent(equip_item, {{"prop_name", itemName}, {"prop_id", itemId}});
+}
+
+void RecordLivesPopupEvent(const std::string& buttonClicked, const std::string& buttonShow) {
+  RecordEvent(lives_popup,
+              {{"level_attempt_id", CurrentLevelAttemptId()},
+               {"total_inbox_lives", GameManager::Instance()->MailManager().GetInboxLivesCount()},
+               {"button_clicked", buttonClicked},
+               {"button_show", buttonShow}});
 }
 
 void TrackAttributionD0CoinSpendEvent(int index) { Attribute("first-day coin spend", index); }

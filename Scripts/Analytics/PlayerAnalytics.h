@@ -22,6 +22,8 @@ void RecordQuestComplete(const std::string& questId, const std::string& rewardIt
                          const std::string& chapterRewardBundleId);
 void RecordFtueEvent(const std::string& eventName, const std::string& ftueName);
 void RecordEquipItem(const std::string& itemName, int itemId);
+/// `buttonClicked` is empty when the popup opens.
+void RecordLivesPopupEvent(const std::string& buttonClicked, const std::string& buttonShow);
 
 // For install attribution. There is no such service here: they go to the log.
 void TrackAttributionD0CoinSpendEvent(int index);

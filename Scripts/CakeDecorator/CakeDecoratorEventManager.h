@@ -15,19 +15,24 @@ class CakeDecoratorEventManager : public Counted {
  public:
   bool HasConfig() const { return false; }
   NoticePlacement GetNoticePlacement() const { return NoticePlacement::HUD; }
-  bool IsEventActive() const { return false; }
-  bool IsCurrentEventUnlocked() const { return false; }
+  bool IsEventActive() const { return _currencyForALevel > 0; }
+  bool IsCurrentEventUnlocked() const { return IsEventActive(); }
   bool EventCompleted() const { return false; }
   static bool SceneIsLoaded() { return false; }
   static std::string GetPatternChoiceBundleName(const CakePatternChoice& choice) {
     return Format("CAKE_PATTERN_{0}_{1}_{2}_{3}_BUNDLE", choice.EpisodeIndex, choice.DessertIndex,
                   choice.LayerIndex, choice.ChoiceIndex);
   }
-
-  /// What giving up the running level would cost: what tests and tools have put at stake.
-  RewardMap GetItemsLost() const { return _atStake; }
-  void PutAtStake(RewardMap items) { _atStake = std::move(items); }
+  int PotentialCountOfCurrencyToEarnForLevel(int levelId) const { return _currencyForALevel; }
+  int AltCurrencyCount() const { return _currency; }
+  /// What giving up the running level would cost.
+  RewardMap GetItemsLost() const {
+    if (_currencyForALevel == 0) return {};
+    return {{"CakeDecorator_AltCurrency_Icon", _currencyForALevel}};
+  }
+  /// For tests and tools, until there is such an event.
+  void Pretend(int forALevel, int owned) { _currencyForALevel = forALevel, _currency = owned; }
 
  private:
-  RewardMap _atStake;
+  int _currencyForALevel = 0, _currency = 0;
 };

@@ -2,6 +2,7 @@
 
 #include "Engine/Text/Terms.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
+#include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Session/Display/ObjectiveItemComponent.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 
@@ -12,7 +13,9 @@ std::string LevelTitle(int levelId) {
 std::string GetGameModeContentID(const SingleLevelProfile& level) {
   switch (level.IsMixedGameMode() ? GameMode::Generic : level.GameType) {
     case GameMode::Collection:
-      return "GAME_MODE_COLLECTION";
+      return level.GetTotalTargets().Contains(BoardPieceUtilities::CLIMB_COLLECTIBLE_OBJECTIVE_NAME)
+                 ? "GAME_MODE_CLIMBING_COLLECTION"
+                 : "GAME_MODE_COLLECTION";
     case GameMode::ClearBehindBoard:
       return "GAME_MODE_CLEARBEHINDBOARD";
     case GameMode::Invasion:

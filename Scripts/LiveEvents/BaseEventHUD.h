@@ -14,5 +14,6 @@ class BaseEventHUD : public InteractableUIElement {
   virtual void ShowTopUI(bool enabled, bool isInteractable) = 0;
   virtual void ShowBottomUI(bool enabled) = 0;
   virtual void ScrimTopBar(bool scrim, bool leftGroup, bool rightGroup, bool isInteractable) = 0;
+  virtual void UpdateHUD() {}
   virtual void ShowEventHUDUI(bool enabled) = 0;
 };

@@ -4,3 +4,4 @@
 
 REGISTER(EndOfContentPopupController)
 REGISTER(EndOfContentPopupControllerV2)
+REGISTER(EndOfContentRulesPopupController)

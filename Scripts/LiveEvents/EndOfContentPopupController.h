@@ -11,3 +11,11 @@ class EndOfContentPopupController : public PopupController {
 class EndOfContentPopupControllerV2 : public PopupController {
   FIELDS(PopupController)
 };
+
+/// Explains the league.
+class EndOfContentRulesPopupController : public PopupController {
+  FIELDS(PopupController)
+
+ public:
+  void Init(std::function<void()> callback) { PopupController::Init(); }
+};

@@ -5,4 +5,8 @@
 struct FirstTryTreasuresEventConfig : BaseEventConfig {};
 
 /// Treasures for levels won at the first try.
-class FirstTryTreasuresEventManager : public BaseEventManager<FirstTryTreasuresEventConfig> {};
+class FirstTryTreasuresEventManager : public BaseEventManager<FirstTryTreasuresEventConfig> {
+ public:
+  bool CanAdvanceToNextTier() const { return false; }
+  void ShowPopupImmediate() {}
+};

@@ -14,6 +14,7 @@ struct HotStreakEventConfig : BaseEventConfig {
 /// Levels won in a row bring help for the next one.
 class HotStreakEventManager : public BaseEventManager<HotStreakEventConfig> {
  public:
+  void InitEventPopup() {}
   int PreviousTier() const { return AmountAtStake(); }
   int CurrentTier() const { return PreviousTier(); }
   HotStreakTierBonus GetHotStreakTierBonus() const { return {}; }

@@ -4,11 +4,17 @@
 
 #include "Scripts/LiveEvents/BaseEventManager.h"
 
-struct LeagueEventConfig : BaseEventConfig {};
+struct LeagueEventConfig : BaseEventConfig {
+  int RegularLevelPoints = 0, ExtremeLevelPoints = 0;
+  std::string LevelRewardBundleId;
+};
 
 /// A league with levels of its own for players who have won all others.
 class LeagueEventManager : public BaseEventManager<LeagueEventConfig> {
  public:
   int GetCurrentEventLevel() const { return 0; }
+  std::string GetLevelRewardBundleId() const {
+    return CurrentEvent() ? CurrentEvent()->LevelRewardBundleId : "LEAGUE_LEVEL_REWARD_BUNDLE";
+  }
   void OpenLeagueEndedPopup(const std::function<void(bool)>& callback) {}
 };

@@ -5,4 +5,7 @@
 struct ProgressEventConfig : BaseEventConfig {};
 
 /// Rewards for a number of won levels.
-class ProgressEventManager : public BaseEventManager<ProgressEventConfig> {};
+class ProgressEventManager : public BaseEventManager<ProgressEventConfig> {
+ public:
+  void InitEventPopup() {}
+};

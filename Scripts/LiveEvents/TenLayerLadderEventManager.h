@@ -1,11 +1,29 @@
 #pragma once
 
+#include <map>
+#include <vector>
+
+#include "Scripts/App/Core/Events.h"
 #include "Scripts/LiveEvents/BaseEventManager.h"
 
 struct TenLayerLadderEventConfig : BaseEventConfig {
   std::string SceneName, lifeRefillCostBundleId;
   std::int64_t LifeResetTime = 0;  ///< milliseconds from the last life until all are back
+  std::vector<int> LevelIds;
+  std::map<int, std::string> RewardBundleId;  ///< the milestones, by the layer whose win pays them
 };
 
+struct TenLayerEventLivesRefilledEvent : GameEvent {};
+
 /// A ladder of ten layers on a scene of its own.
-class TenLayerLadderEventManager : public BaseEventManager<TenLayerLadderEventConfig> {};
+class TenLayerLadderEventManager : public BaseEventManager<TenLayerLadderEventConfig> {
+ public:
+  /// Of the layer being played; empty where that is no milestone.
+  std::string GetRewardBundleId() const { return ""; }
+  bool AllowOffline() const { return true; }
+  /// The player's layer, from 1; 0 without an event.
+  int GetLevelDisplayNumber() const;
+  int GetClaimedMilestones() const;
+  /// Empty for a milestone that there is not; the first is 1.
+  std::string GetRewardBundleIdForMilestoneNumber(int milestoneNumber) const;
+};

@@ -4,6 +4,12 @@
 
 RegionDataManager::RegionDataManager() { SetRegions({{.DataId = 1}}, 1); }
 
+void RegionDataManager::LoadLatestData() {
+  _regionPriority.clear();
+  for (const auto& [id, region] : _regions) _regionPriority.push_back(id);
+  Events::Raise(RegionDataLoadedEvent());
+}
+
 void RegionDataManager::SetRegions(std::vector<RegionData> regions, int currentRegionId) {
   _regions.clear();
   _regionPriority.clear();

@@ -17,6 +17,9 @@ class RegionDataManager : public Counted {
   /// The first region comes with the game.
   RegionDataManager();
 
+  /// Tells of the regions that are known, at every start-up.
+  void LoadLatestData();
+
   /// None before the region data are there.
   const Region& CurrentRegion() const { return _currentRegion; }
   void SetCurrentRegion(int regionId);

@@ -5,6 +5,8 @@
 #include "Scripts/App/Core/BoosterType.h"
 #include "Scripts/App/Core/Singletons.h"
 
+struct FTUETriggerEvent;
+
 /// The tutorials.
 class FTUEManager : public SceneSingleton<FTUEManager> {
   FIELDS(SceneSingleton<FTUEManager>)
@@ -13,6 +15,7 @@ class FTUEManager : public SceneSingleton<FTUEManager> {
   /// A tutorial runs; nothing else is to be shown.
   bool InFtueSequence() const { return _inFtueSequence; }
   void SetInFtueSequence(bool runs) { _inFtueSequence = runs; }
+  bool WillFtueBeTriggered(const FTUETriggerEvent& event) const { return false; }
   void FinishFtue(int levelId, bool success, BoosterType booster) { _inFtueSequence = false; }
   /// Empty for a booster without a tutorial.
   static std::string GetExplicitFtueByBoosterType(BoosterType boosterType) { return ""; }

@@ -12,9 +12,14 @@ struct SeasonPassDoubleBadgeEventEnd : GameEvent {};
 class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
  public:
   /// -1 for a level that earns none.
-  int GetCurrentLevelEarnedBadges() const { return -1; }
+  int GetCurrentLevelEarnedBadges() const { return _earnedBadges; }
   bool IsDoubleBadgeEventRunning() const { return false; }
+  /// For tests and tools, until there are seasons.
+  void Pretend(int earnedBadges) { _earnedBadges = earnedBadges; }
 
   /// The premium track was bought from the out-of-moves offer, whose moves come with it.
   bool MidLevelPremiumBakingPassPurchase = false;
+
+ private:
+  int _earnedBadges = -1;
 };

@@ -1,6 +1,28 @@
 #pragma once
 
-#include "Engine/Core/Counted.h"
+#include <functional>
+#include <optional>
 
-/// The player's inbox. The application root owns it.
-class MailManager : public Counted {};
+#include "Scripts/App/Core/Events.h"
+
+/// One row of the inbox.
+struct InboxItem {
+  int Lives = 0;
+};
+
+struct MailUpdatedEvent : GameEvent {};
+
+/// The player's inbox. The application root owns it. No mail comes yet, but that which tests and
+/// tools deliver.
+class MailManager : public Counted {
+ public:
+  /// The first row whose lives fit into those that the player lacks.
+  std::optional<InboxItem> GetAvailableMailWithLives() const;
+  int GetInboxLivesCount() const { return GetAvailableMailWithLives() ? 1 : 0; }
+  void ConsumeItem(const InboxItem& item, const std::function<void(bool)>& onResult);
+
+  void Deliver(InboxItem item);
+
+ private:
+  std::optional<InboxItem> _mail;
+};

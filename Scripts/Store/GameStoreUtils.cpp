@@ -31,6 +31,14 @@ std::string GetBundleIdForLevelReward(int levelId) {
   return EconomyManager::Instance().BundleExists(own) ? own : common;
 }
 
+int HardCurrencyRewardDifferenceBetweenNormalAndHardLevel() {
+  const StoreItem* plain = EconomyManager::Instance().GetBundleInfo(Constants::LevelRewardBundleId);
+  const StoreItem* hard =
+      EconomyManager::Instance().GetBundleInfo(Constants::HardLevelRewardBundleId);
+  if (!plain || !hard) return 0;
+  return std::max(0, hard->GetBundleHardCurrencyReward() - plain->GetBundleHardCurrencyReward());
+}
+
 int GetLevelSuccessCurrencyBonus(int remainingMoves) {
   return static_cast<int>(
       std::ceil(static_cast<double>(remainingMoves) / Constants::MoveRemainingPerBonusCurrency));

@@ -14,6 +14,8 @@ std::string GetBundleIdForBoosterPack(BoosterType type);
 std::string GetBundleIdForMovesPack(int retryNumber);
 /// The level's own bundle if it has one, else that of all plain or all hard levels.
 std::string GetBundleIdForLevelReward(int levelId);
+/// The coins that a hard level pays on top; never below 0.
+int HardCurrencyRewardDifferenceBetweenNormalAndHardLevel();
 /// Coins for the moves that a win has left over.
 int GetLevelSuccessCurrencyBonus(int remainingMoves);
 

@@ -10,4 +10,5 @@ class TeamEventManager : public BaseEventManager<TeamEventConfig> {
   /// Orders of the player's team that are still to be filled.
   int GetRemainingTaskCount() const { return 0; }
   bool HasActiveTask() const { return false; }
+  bool IsActiveTaskComplete() const { return false; }
 };

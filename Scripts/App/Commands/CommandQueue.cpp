@@ -10,7 +10,7 @@
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Content/DownloadContentPopupController.h"
-#include "Scripts/LevelFlow/PreLevelPopupController.h"
+#include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
 #include "Scripts/Map/RegionDataManager.h"
 #include "Scripts/Quests/FTUEManager.h"
 #include "Scripts/Quests/QuestManager.h"

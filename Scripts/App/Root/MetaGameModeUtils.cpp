@@ -8,7 +8,7 @@
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/LevelFlow/PreLevelPopupController.h"
+#include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
 #include "Scripts/LiveEvents/BaseEventHUD.h"
 #include "Scripts/LiveEvents/EndOfContentPopupController.h"
 #include "Scripts/LiveEvents/FirstTryTreasuresEventManager.h"
@@ -203,9 +203,8 @@ namespace {
 template <class T>
 void OpenEndOfContentPopup(const std::function<void(bool)>& onSuccess) {
   UIManager::Instance()->OpenPopup<T>([onSuccess](Ref<T> popup) {
-    if (!popup) return;
-    popup->Init();
-    if (onSuccess) onSuccess(true);
+    if (popup) popup->Init();
+    if (onSuccess) onSuccess(static_cast<bool>(popup));
   });
 }
 
@@ -228,7 +227,7 @@ void OnPlayButton(std::function<void(bool)> onSuccess) {
                              : Player().NextIncompleteLevelId();
   PreLevelPopupController::OpenPopup(levelId, CurrentMode(),
                                      [onSuccess](Ref<PreLevelPopupController> popup) {
-                                       if (popup && onSuccess) onSuccess(true);
+                                       if (onSuccess) onSuccess(static_cast<bool>(popup));
                                      });
 }
 

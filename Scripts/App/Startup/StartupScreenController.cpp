@@ -13,7 +13,7 @@
 #include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/App/Startup/TitleBackground.h"
 #include "Scripts/Board/Session/BoardEvents.h"
-#include "Scripts/LevelFlow/PreLevelPopupController.h"
+#include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
 #include "Scripts/Map/MapGeometryManager.h"
 #include "Scripts/Map/MapHUD.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"

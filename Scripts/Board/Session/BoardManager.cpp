@@ -27,7 +27,7 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelEditor/LevelEditorManager.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
-#include "Scripts/LevelFlow/GameModeBannerPopupController.h"
+#include "Scripts/LevelFlow/PreLevel/GameModeBannerPopupController.h"
 #include "Scripts/Quests/FTUETriggerEvent.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"

@@ -21,7 +21,7 @@
 #include "Scripts/Effects/Manager/VFXManager.h"
 #include "Scripts/LevelEditor/LevelEditorManager.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
-#include "Scripts/LevelFlow/PostLevelWinManager.h"
+#include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/ScreenFader.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"

@@ -10,9 +10,9 @@
 #include "Scripts/Board/Session/LevelPopups.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelEditor/LevelEditorEndPopup.h"
-#include "Scripts/LevelFlow/LevelLossBoosterPopupController.h"
-#include "Scripts/LevelFlow/PostLevelLoseModulesPopupController.h"
-#include "Scripts/LevelFlow/PostLevelLosePopupController.h"
+#include "Scripts/LevelFlow/Lose/LevelLossBoosterPopupController.h"
+#include "Scripts/LevelFlow/Lose/PostLevelLoseModulesPopupController.h"
+#include "Scripts/LevelFlow/Lose/PostLevelLosePopupController.h"
 
 namespace {
 

@@ -5,9 +5,9 @@
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/Board/Session/PooledItem.h"
-#include "Scripts/LevelFlow/PostLevelWinManager.h"
 #include "Scripts/LevelFlow/Rewards/CoinShares.h"
 #include "Scripts/LevelFlow/Rewards/Flying.h"
+#include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
 
 REGISTER(TweenMovesToCoins)
 

@@ -2,9 +2,10 @@
 
 #include "Engine/Data/Register.h"
 #include "Scripts/Board/Session/PooledItem.h"
-#include "Scripts/LevelFlow/PostLevelWinManager.h"
-#include "Scripts/UI/Tweens/TweenController.h"
+#include "Scripts/LevelFlow/MovesCounter.h"
+#include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
 #include "Scripts/UI/Tweens/TweenHelpers.h"
+#include "Scripts/UI/Tweens/TweenPath.h"
 
 REGISTER(TweenMovesToMoves)
 
@@ -17,8 +18,7 @@ void TweenMovesToMoves::Tween(std::function<void()> onComplete) {
 
 Task<> TweenMovesToMoves::FlyMoves(std::function<void()> onComplete) {
   if (Ref<PooledItem> item = TakeItem("TweenMovesToMoves")) {
-    item->Get<::Tween::TweenController>()->SetTextComponent(
-        ToText(PostLevelWinManager::Instance().CurrencyBonusAmount));
+    item->Get<MovesCounter>()->Init(PostLevelWinManager::Instance().CurrencyBonusAmount);
     co_await FlyItem(item);
     if (item) co_await TweenHelpers::FadeOut(item->Object(), MovesFadeSeconds, MovesRestSeconds);
   }

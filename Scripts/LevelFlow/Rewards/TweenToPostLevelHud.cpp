@@ -1,4 +1,3 @@
-#if __has_include("Scripts/LevelFlow/Win/PostLevelWinRewardComponent.h")
 #include "Scripts/LevelFlow/Rewards/TweenToPostLevelHud.h"
 
 #include "Engine/Content/Template.h"
@@ -126,4 +125,3 @@ int TweenStarsToPostLevelHud::Gain() const {
 Task<> TweenStarsToPostLevelHud::FlyItems() {
   if (!IsLeagueWin()) co_await FlyItem("Enter");
 }
-#endif

@@ -10,7 +10,7 @@
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameSceneManager.h"
-#include "Scripts/LevelFlow/PreLevelPopupController.h"
+#include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
 #include "Scripts/Map/ChatBubblePopupController.h"
 #include "Scripts/Quests/FTUEDialoguePopup.h"
 #include "Scripts/Quests/FTUEManager.h"

@@ -2,14 +2,27 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
+#include "Engine/Text/Terms.h"
+#include "Scripts/Analytics/PlayerAnalytics.h"
+#include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/PlayerEventManager.h"
 #include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/Social/MailManager.h"
+#include "Scripts/Social/OpenFriendsPanelCommand.h"
+#include "Scripts/Social/SocialHubPopupController.h"
+#include "Scripts/Store/AdOfferPanel.h"
+#include "Scripts/Teams/GuildManagerPopupController.h"
+#include "Scripts/Teams/TeamManager.h"
+#include "Scripts/Teams/TeamRequestLivesButton.h"
 #include "Scripts/UI/Framework/UIManager.h"
-#include "Scripts/UI/Popups/MessagePopupController.h"
 
 REGISTER(LifeRefillPopupController)
 
@@ -17,20 +30,25 @@ namespace {
 
 PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
 
-bool IsIn(MetaGameMode modes) { return HasAny(MetaGameModeUtils::CurrentMode(), modes); }
-bool IsInLadderEvent() { return IsIn(MetaGameMode::LADDER | MetaGameMode::TLL); }
-bool IsInTenLayers() { return IsIn(MetaGameMode::TLL) && !IsIn(MetaGameMode::LADDER); }
+MailManager& Inbox() { return GameManager::Instance()->MailManager(); }
 
-const StoreItem* RefillBundle() {
-  std::string bundleId = Constants::RefillLivesBundleId;
-  if (Ref<TenLayerLadderEventManager> tenLayers =
-          PlayerEventManager::Get<TenLayerLadderEventManager>();
-      IsInTenLayers() && tenLayers->CurrentEvent())
-    bundleId = tenLayers->CurrentEvent()->lifeRefillCostBundleId;
-  return EconomyManager::Instance().GetBundleInfo(bundleId);
+bool IsInScene(SceneType scene) {
+  return GameSceneManager::Instance()->CurrentSceneType() == scene;
+}
+
+std::shared_ptr<const TenLayerLadderEventConfig> CurrentTenLayerEvent() {
+  return PlayerEventManager::Get<TenLayerLadderEventManager>()->CurrentEvent();
+}
+
+const StoreItem* RefillBundle(const LivesSituation& situation) {
+  auto tenLayers = situation.IsOnTenLayers() ? CurrentTenLayerEvent() : nullptr;
+  return EconomyManager::Instance().GetBundleInfo(tenLayers ? tenLayers->lifeRefillCostBundleId
+                                                            : Constants::RefillLivesBundleId);
 }
 
 }  // namespace
+
+// What it shows.
 
 void LifeRefillPopupController::Init(bool claimFreeLife, std::function<void()> onCancel,
                                      std::function<void()> onPlayerLivesUpdated) {
@@ -38,39 +56,112 @@ void LifeRefillPopupController::Init(bool claimFreeLife, std::function<void()> o
   _onCancel = std::move(onCancel);
   _onPlayerLivesUpdated = std::move(onPlayerLivesUpdated);
   SetCloseWithBackButton(!claimFreeLife);
-  Events::AddListener(this, &LifeRefillPopupController::OnPlayerLivesUpdated);
+  Events::AddListener(this, &LifeRefillPopupController::OnAuthEvent);
   Events::AddListener(this, &LifeRefillPopupController::OnPlayerDataLoaded);
+  Events::AddListener(this, &LifeRefillPopupController::OnPlayerLivesUpdated);
   Events::AddListener(this, &LifeRefillPopupController::OnMetaGameModeUpdated);
+  Events::AddListener(this, &LifeRefillPopupController::OnMailUpdated);
+  if (!claimFreeLife) {
+    ShowKindOfLives();
+    OfferAdvertisement();
+  }
   Refresh();
+  Record("");
   PopupController::Init();
 }
 
-void LifeRefillPopupController::Refresh() {
-  bool isUnlimited = !IsInLadderEvent() && Player().HasInfiniteLives();
-  bool isFull = isUnlimited || (!IsInLadderEvent() && Player().HasMaxLives());
-  _title->SetTerm(IsInTenLayers() ? "TryAgainTitle" : "Lives");
-  _messageText->SetTerm(MessageKey());
-  _livesCounter->SetText(ToText(Player().CurrentLives()));
-  _livesCounter->Object()->SetActive(!isUnlimited && !IsInLadderEvent());
-  _unlimitedLivesIcon->SetActive(isUnlimited);
-  _claimButton->SetActive(_claimFreeLife);
-  _closeButton->SetActive(!_claimFreeLife);
-  _buyButton->SetActive(!_claimFreeLife && !isFull);
-  _okayButton->SetActive(!_claimFreeLife && isFull);
-  if (const StoreItem* bundle = RefillBundle())
-    _buttonPriceText->SetText(
-        ToText(bundle->GetBundleCurrencyCost(Constants::HardCurrencyId, true)));
+LivesSituation LifeRefillPopupController::Situation() const {
+  return {.claimsFreeLife = _claimFreeLife,
+          .mode = MetaGameModeUtils::CurrentMode(),
+          .isFull = Player().HasMaxLives(),
+          .isUnlimited = Player().HasInfiniteLives(),
+          .isOnMap = IsInScene(SceneType::MapScene),
+          .isStartUpCompleted = GameManager::Instance()->IsStartUpCompleted(),
+          .hasLivesInInbox = Inbox().GetAvailableMailWithLives().has_value(),
+          .areTeamsUnlocked = TeamManager::Instance().IsTeamUnlocked(),
+          .hasTeam = TeamManager::Instance().HasTeam(),
+          .isConnected = !AuthManager::Instance().IsAnonymous(),
+          .isAppleLoginSupported = AuthManager::IsAppleLoginSupported()};
 }
 
-std::string LifeRefillPopupController::MessageKey() const {
-  if (_claimFreeLife) return "Msg_Claim_Lives";
-  if (IsInTenLayers()) return "Msg_Refill_Ten_Layer_Event_Lives";
-  if (IsInLadderEvent()) return "Msg_Refill_Event_Lives";
-  return Player().HasMaxLives() ? "Msg_Lives_Full" : "Msg_Refill_Lives";
+std::vector<LifeRefillPopupController::Choice> LifeRefillPopupController::ButtonMapping() const {
+  return {{_buyButton, "buy", &LivesOffer::buy},
+          {_closeButton, "close", &LivesOffer::close},
+          {_fbConnect, "fbconnect", &LivesOffer::connect},
+          {_socialHub, "socialhub", &LivesOffer::socialHub},
+          {_fbAskFriends, "fb", &LivesOffer::askFriends},
+          {_claimButton, "claim", &LivesOffer::claim},
+          {_useInboxLivesButton, "inbox_lives", &LivesOffer::inbox},
+          {_joinTeamButton, "join", &LivesOffer::joinTeam},
+          {_requestLivesButton->Get<Button>(), "request", &LivesOffer::askTeam}};
 }
+
+std::vector<Ref<Control>> LifeRefillPopupController::GetPopupInteractableElements() {
+  std::vector<Ref<Control>> buttons;
+  for (const Choice& choice : ButtonMapping()) buttons.push_back(choice.button);
+  return buttons;
+}
+
+std::string LifeRefillPopupController::GetShownButtons() const {
+  std::string names;
+  for (const Choice& choice : ButtonMapping()) {
+    if (!choice.button->Object()->IsActive()) continue;
+    if (!names.empty()) names += ",";
+    names += choice.name;
+  }
+  return names;
+}
+
+/// The ladders have lives of their own, at prices of their own.
+void LifeRefillPopupController::ShowKindOfLives() {
+  LivesSituation situation = Situation();
+  if (situation.IsOnTenLayers()) {
+    _title->SetTerm("TryAgainTitle");
+    _standardIconContent->SetActive(false);
+    _tenLayerIconContent->SetActive(true);
+    _announcesTenLayerRefill = true;
+  } else if (situation.IsOnLadder()) {
+    _iconImage->SetSprite(_eventSprite);
+  }
+  const StoreItem* bundle = RefillBundle(situation);
+  _buttonPriceText->SetText(
+      ToText(bundle ? bundle->GetBundleCurrencyCost(Constants::HardCurrencyId, true) : 0));
+}
+
+void LifeRefillPopupController::Refresh() {
+  if (IsClosing()) return;
+  LivesOffer offer = LivesOfferIn(Situation());
+  _messageText->SetTerm(offer.messageKey);
+  _messageText->Object()->SetActive(offer.message);
+  _livesCounter->SetText(ToText(Player().CurrentLives()));
+  _livesCounter->Object()->SetActive(offer.counter);
+  _unlimitedLivesIcon->SetActive(offer.unlimitedIcon);
+  for (const Choice& choice : ButtonMapping())
+    choice.button->Object()->SetActive(offer.*choice.isOffered);
+  _helpers->SetActive(offer.HasHelpers());
+  if (offer.askTeam) _requestLivesButton->Refresh();
+}
+
+void LifeRefillPopupController::Tick() {
+  auto event = _tenLayerIconContent->IsActive() ? CurrentTenLayerEvent() : nullptr;
+  if (!event || !Player().HasPlayerData()) return;
+  _tenLayerLadderCounter->SetText(Localize("Ten_Layer_Refill_Lanterns_Counter") + "\n" +
+                                  PlayerClockManager::GetFormattedTimeLeftForLives(
+                                      PlayerEventData::GetEventData(event->Id).nextEventLifeMs));
+}
+
+void LifeRefillPopupController::Record(const std::string& buttonClicked) const {
+  AnalyticsManager::RecordLivesPopupEvent(buttonClicked, GetShownButtons());
+}
+
+void LifeRefillPopupController::EnableButtons() {
+  if (!IsClosing()) SetInteractablesEnabled(true);
+}
+
+// A whole refill.
 
 void LifeRefillPopupController::OnConfirmRefill() {
-  if (IsClosing()) return;
+  SetInteractablesEnabled(false);
   if (_claimFreeLife)
     Claim();
   else
@@ -78,34 +169,130 @@ void LifeRefillPopupController::OnConfirmRefill() {
 }
 
 void LifeRefillPopupController::Claim() {
+  Record("claim");
   EconomyManager::Instance().ConsumeItem(
-      Constants::FreeRefillItemID, 1, [] { Player().RefillAllLives(); },
-      [] { GameManager::Instance()->OpenNetworkErrorPopup(); });
+      Constants::FreeRefillItemID, 1, [] { Player().RefillAllLives(); }, Bind([this] {
+        GameManager::Instance()->OpenNetworkErrorPopup();
+        EnableButtons();
+      }));
 }
 
 void LifeRefillPopupController::Buy() {
-  if (EconomyManager::Instance().CanAffordBundle(RefillBundle()))
-    MetaGameModeUtils::RequestRefillLivesInCurrentGameMode({});
+  Record("buy");
+  if (EconomyManager::Instance().CanAffordBundle(RefillBundle(Situation())))
+    RequestRefill();
   else
-    TellOfMissingCoins();
+    StorePopupController::Open("lowfund_extralives", this);
 }
+
+void LifeRefillPopupController::StorePopupPurchaseSucceeded() {
+  LivesSituation situation = Situation();
+  // What the player has bought may have brought lives along.
+  bool isNeeded = !IsClosing() && LivesOfferIn(situation).buy;
+  if (isNeeded && EconomyManager::Instance().CanAffordBundle(RefillBundle(situation)))
+    RequestRefill();
+  else
+    EnableButtons();
+}
+
+void LifeRefillPopupController::RequestRefill() {
+  MetaGameModeUtils::RequestRefillLivesInCurrentGameMode(Bind([this] { EnableButtons(); }));
+}
+
+// Single lives.
+
+void LifeRefillPopupController::OfferAdvertisement() {
+  if (!AdOfferPanel::CanOffer() || Player().HasMaxLives() || Player().HasInfiniteLives()) return;
+  _adOffer->Offer(
+      {AdPlacement::LIVES, Constants::AdsLivesId, "Msg_Watch_Video_Lives", [](int lives) {
+         for (int i = 0; i < lives; ++i) Player().IncreaseLife(1);
+       }});
+}
+
+void LifeRefillPopupController::OnUseInboxClick() {
+  Record("inbox_lives");
+  std::optional<InboxItem> mail = Inbox().GetAvailableMailWithLives();
+  if (!mail) return;
+  SetInteractablesEnabled(false);
+  Inbox().ConsumeItem(*mail, Bind([this](bool isClaimed) {
+    if (isClaimed)
+      ClosePopup();
+    else
+      EnableButtons();
+  }));
+}
+
+void LifeRefillPopupController::OnTeamRequestClick() {
+  Record("request");
+  ClosePopup();
+  GuildManagerPopupController::Open(GuildTabType::Chat);
+}
+
+void LifeRefillPopupController::OnJoinTeamClick() {
+  Record("join");
+  ClosePopup();
+  GuildManagerPopupController::Open(GuildTabType::Search);
+}
+
+void LifeRefillPopupController::FacebookConnect() {
+  Record("fbconnect");
+  AuthManager::Instance().FacebookLogin("LifeRefillPopup");
+}
+
+void LifeRefillPopupController::SocialHub() {
+  Record("fb");
+  UIManager::Instance()->OpenPopup<SocialHubPopupController>(
+      [](Ref<SocialHubPopupController> popup) {
+        if (popup) popup->Init("SocialHubLifeRefill");
+      });
+}
+
+void LifeRefillPopupController::RequestLives() {
+  if (GameManager::IsGameOffline()) return GameManager::Instance()->OpenOnlineRequiredPopup();
+  if (AuthManager::Instance().IsSignedInWithApple() && !AuthManager::IsLoggedInToFacebook())
+    return AuthManager::Instance().FacebookLogin("LifeRefillAppleConnected");
+  UIManager::Instance()->CloseAllPopups();
+  if (IsInScene(SceneType::BoardScene)) {
+    GameManager::Instance()->Commands().AddCommand(
+        Make<OpenFriendsPanelCommand>(CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY));
+    return BoardManager::Instance()->QuitBoard(false);
+  }
+  UIManager::Instance()->OpenPopup<TaskManagerPopupController>(
+      [](Ref<TaskManagerPopupController> popup) {
+        if (popup) popup->Init(TaskManagerPopupController::TaskType::Friend);
+      });
+}
+
+// Its end.
 
 void LifeRefillPopupController::OnCancel() {
   PopupController::OnCancel();
   if (auto onCancel = std::exchange(_onCancel, nullptr)) onCancel();
 }
 
+void LifeRefillPopupController::TransitionOut(PopupAnimationState state) {
+  _adOffer->SlideIn();
+  PopupController::TransitionOut(state);
+}
+
 void LifeRefillPopupController::OnPlayerLivesUpdated(const PlayerLivesUpdatedEvent&) {
   if (IsClosing()) return;
-  Refresh();
+  _livesCounter->SetText(ToText(Player().CurrentLives()));
   MetaGameModeUtils::OnPlayerLivesUpdated([this](auto onClosed) { ClosePopup(onClosed); });
+  Refresh();
   if (auto onUpdated = std::exchange(_onPlayerLivesUpdated, nullptr)) onUpdated();
+  if (std::exchange(_announcesTenLayerRefill, false))
+    Events::Raise(TenLayerEventLivesRefilledEvent());
 }
 
 void LifeRefillPopupController::OnPlayerDataLoaded(const PlayerDataLoadedEvent&) {
-  if (!IsInLadderEvent() && Player().HasMaxLives()) ClosePopup();
+  if (!Situation().IsOnLadder() && Player().HasMaxLives()) ClosePopup();
 }
 
 void LifeRefillPopupController::OnMetaGameModeUpdated(const MetaGameModeUpdatedEvent& event) {
   if (event.Old != event.New) ClosePopup();
+}
+
+void LifeRefillPopupController::OnAuthEvent(const AuthEvent& event) {
+  if (event.EventType == AuthEvent::Type::FacebookLinkSuccess) Refresh();
 }

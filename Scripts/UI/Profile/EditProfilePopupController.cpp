@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Data/Register.h"
+#include "Engine/Interface/Text.h"
 #include "Engine/Interface/Layout.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"

@@ -1,6 +1,7 @@
 #include "Scripts/UI/Profile/PlayerNameInputPopupController.h"
 
 #include "Engine/Data/Register.h"
+#include "Engine/Interface/Text.h"
 
 REGISTER(PlayerNameInputPopupController)
 

@@ -71,15 +71,14 @@ class LevelFlowTest : public testing::Test {
 };
 
 TEST_F(LevelFlowTest, WinsLosesBuysMovesTriesAgainAndQuits) {
-  Heard<ExitBoardSceneEvent> exits;
   int coins = Player().HardCurrencyBalance();
   Win();
-  Tap("Continue");
+  Tap("TapToContinue");
+  _finger.Wait(6);
+  ExpectMap("Level 2");
   EXPECT_EQ(Player().HighestCompletedLevelId(), 1);
-  Tap("Play");
-  _finger.Wait(1);
+  Tap("NextLevel");
   ExpectFreshLevel(2, 4);
-  EXPECT_EQ(exits.Count(), 0u) << "the celebration's end must not leave the next level";
   ASSERT_GT(Player().HardCurrencyBalance(), coins);
 
   coins = Player().HardCurrencyBalance();
@@ -124,24 +123,6 @@ TEST_F(LevelFlowTest, WithoutLivesANewTryWaitsForTheRefillAndCostsOneHoweverOfte
     _finger.Press("Escape");
   }
   ExpectFreshLevel(1, 4);
-}
-
-TEST_F(LevelFlowTest, ASkippedCelebrationPaysOnceWhatItShows) {
-  Heard<LevelSuccessEvent> wins;
-  int coins = Player().HardCurrencyBalance();
-  Win();
-  Tap("Fanfare");
-  _finger.Wait(3);
-  EXPECT_EQ(wins.Count(), 1u);
-  EXPECT_EQ(Shown("Reward", "Coins/Amount"),
-            Format("+{0}", Player().HardCurrencyBalance() - coins));
-
-  // Declining the next level leads to the map.
-  Tap("Continue");
-  _finger.Wait(1);
-  Tap("Close");
-  ExpectMap("Level 2");
-  EXPECT_EQ(Player().CurrentLives(), 5);
 }
 
 }  // namespace

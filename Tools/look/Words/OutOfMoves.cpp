@@ -45,8 +45,8 @@ void RiskProgress(Visit&, Arguments words) {
   RiskIn<SeasonPassEventManager>({{"EXTRA_BADGE_ITEMS_ON_FIRST_ATTEMPT", 1}});
   RiskIn<FirstTryTreasuresEventManager>({{"FIRST_TRY_TREASURES_MEDALS", 4}});
   RiskIn<InfiniteStreakLeagueEventManager>({{"INFINITE_STREAK_LEAGUE_JELLY_BEANS", 1250}});
-  GameManager::Instance()->CakeDecoratorEventManager().PutAtStake(
-      {{"CakeDecorator_AltCurrency_Icon", 60}});
+  GameManager::Instance()->CakeDecoratorEventManager().Pretend(60, 0);
+  PlayerEventManager::Get<SeasonPassEventManager>()->Pretend(3);
   AddToMode(words[0].As<MetaGameMode>());
 }
 

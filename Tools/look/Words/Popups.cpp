@@ -2,7 +2,7 @@
 #include "Scripts/Data/Record/OverwritePlayerProgressController.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelEditor/LevelEditorEndPopup.h"
-#include "Scripts/LevelFlow/LevelLossBoosterPopupController.h"
+#include "Scripts/LevelFlow/Lose/LevelLossBoosterPopupController.h"
 #include "Scripts/UI/Popups/ClientUpdatePopupController.h"
 #include "Scripts/UI/Popups/NotEnoughStarsPopupController.h"
 #include "Scripts/UI/Popups/PendingActionController.h"

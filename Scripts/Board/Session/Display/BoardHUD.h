@@ -32,7 +32,7 @@ struct SeasonPassDoubleBadgeEventEnd;
 /// serves one session at a time. Each group of operations has a file of its own.
 class BoardHUD : public InteractableUIElement {
   FIELDS(InteractableUIElement, _pauseBtn, _movesLabel, _tutorials, _tutorialLocator, _levelLabel,
-         _ftueTwoBlocks, _debugHUD, MovesToCoins, _winTrails1Pos, _winTrailsGlows,
+         _ftueTwoBlocks, _debugHUD, MovesToCoins, MovesForISL, _winTrails1Pos, _winTrailsGlows,
          _standardSeasonPass, _doubleBadgeSeasonPass, _seasonPassStandardText,
          _seasonPassDoubleBadgeText, _boosterSet, _infoBar, _objectives, _objectivePanel, _mascot)
   METHODS(OnPauseBtnClicked, DebugRestart, ReturnToEditor, ToggleLevelStats)
@@ -102,8 +102,8 @@ class BoardHUD : public InteractableUIElement {
   void ToggleLevelStats();
 
   Ref<TweenMovesToCoins> MovesToCoins;
-  Ref<TweenMovesToMoves> MovesForISL;  ///< none as long as there is no streak league
-  int DebugLevelID = 0;                ///< the level that was started last
+  Ref<TweenMovesToMoves> MovesForISL;
+  int DebugLevelID = 0;  ///< the level that was started last
 
  protected:
   void OnDestroyed() override { CleanUpUI(); }

@@ -19,8 +19,9 @@
 #include "Scripts/LevelEditor/LevelEditorEndPopup.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
 #include "Scripts/LevelFlow/OutOfMoves/PreFailPopupController.h"
-#include "Scripts/LevelFlow/PostLevelWinManager.h"
-#include "Scripts/LevelFlow/PostLevelWinPopupControllerV2.h"
+#include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
+#include "Scripts/LevelFlow/Win/PostLevelWinModule_Board.h"
+#include "Scripts/LevelFlow/Win/PostLevelWinPopupControllerV2.h"
 #include "Scripts/Store/PiggyBankUtils.h"
 
 namespace BoardStates {
@@ -33,6 +34,12 @@ bool IsPlayedByAI() {
 void SendMascotOff(const BoardManager& manager) {
   if (Ref<BoardHUD> display = manager.BoardHUD())
     display->StartJoyHUDState(BoardHUD::JoyState::Outro);
+}
+
+void EndFanfare(const PostLevelWinPopupControllerV2& popup) {
+  auto* fanfare = dynamic_cast<PostLevelWinModule_Board*>(popup.GetCurrentModule().OrNull());
+  if (fanfare && !fanfare->IsSkipping.Value())
+    fanfare->StartRoutine(&PostLevelWinModule_Board::FinishedLevelSuccess);
 }
 
 void FillPiggyBank(const BoardSessionManager& session, MetaGameMode mode) {
@@ -104,8 +111,10 @@ Task<> Success::Celebrate() {
   auto skip = [self] {
     if (self) self->HandleLevelSuccess();
   };
-  PostLevelWinManager::Instance().InitializePostLevelWin(
-      session->MovesRemaining(), session->LevelId(), explodeBoardPieces, skip);
+  PostLevelWinManager& win = PostLevelWinManager::Instance();
+  win.InitializePostLevelWin(session->MovesRemaining(), session->LevelId(), explodeBoardPieces,
+                             skip);
+  win.LevelSuccessDataSyncComplete = _isBooked;  // when the game was hidden after the last move
   _winPopup->Init();
 }
 
@@ -124,7 +133,7 @@ void Success::HandleLevelSuccess() {
   Clock::SetScale(1);
   SecureWin();
   if (UIManager::Exists()) UIManager::Instance()->FadeCloseBoardHUD();
-  if (_winPopup) _winPopup->FinishedLevelSuccess();
+  if (_winPopup) EndFanfare(*_winPopup);
 }
 
 void Success::SecureWin() {

@@ -10,7 +10,7 @@
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/States/BoardStates.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
-#include "Scripts/LevelFlow/GameModeBannerPopupController.h"
+#include "Scripts/LevelFlow/PreLevel/GameModeBannerPopupController.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"
 

@@ -168,8 +168,7 @@ TEST_F(LevelLifeTest, AWinIsSafeWhileTheGameIsHiddenAndIsCelebratedAfterwards) {
   EXPECT_EQ(Player().HighestCompletedLevelId(), 1);
   _game.ShowAfter(60);
   MetaGameModeUtils::OnGameQuit();  // too late to give up
-  _finger.Wait(6);
-  EXPECT_NO_THROW(_finger.Tap("Continue"));
+  EXPECT_TRUE(_game.StepUntil([] { return World::FindByName("Praise") != nullptr; }));
   EXPECT_EQ(wins.Count(), 1u);
 }
 

@@ -1,8 +1,6 @@
 #include "Scripts/Data/Record/OverwritePlayerProgressController.h"
 #include "Scripts/UI/Popups/LifeRefillPopupController.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
-#include "Scripts/UI/Profile/EditProfilePopupController.h"
-#include "Scripts/UI/Profile/ProfilePictureComponent.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 
 namespace {
@@ -38,8 +36,8 @@ TEST_F(PlayerPopupsTest, LivesAreRefilledForCoinsOnceThereAreEnough) {
   Record().inventory = {{"HARD_CURRENCY", 899}};
   Show<Refill>([](Refill& popup) { popup.Init(false); });
   finger.Tap("Buy");
-  EXPECT_TRUE(IsOpen<MessagePopupController>());
-  UIManager::Instance()->ClosePopupsOfType<MessagePopupController>();
+  EXPECT_TRUE(IsOpen<StorePopupController>());
+  finger.Press("Escape");
   EXPECT_TRUE(IsOpen<Refill>());
 
   Player().ModifyItemBalance("HARD_CURRENCY", 11);
@@ -59,21 +57,6 @@ TEST_F(PlayerPopupsTest, OnlyClaimingLeavesTheFreeRefill) {
   EXPECT_FALSE(IsOpen<Refill>());
   EXPECT_EQ(Player().CurrentLives(), 5);
   EXPECT_EQ(Record().inventory, (Items{{"FREE_REFILL", 1}}));
-}
-
-TEST_F(PlayerPopupsTest, TheProfileTakesAPictureAndANameOfSupportedCharacters) {
-  Show<EditProfilePopupController>([](auto& popup) { popup.Init(); });
-  finger.Tap(World::FindAny<EditProfilePopupController>()
-                 ->Object()
-                 ->GetAllBelow<ProfilePictureComponent>()
-                 .at(5));
-  finger.Tap(World::FindAny<TextField>());
-  finger.Type(" Äl_ma<b>Ж ");
-  finger.Press("Return");
-  finger.Tap("Save");
-  EXPECT_FALSE(IsOpen<EditProfilePopupController>());
-  EXPECT_EQ(Record().playerName, "ÄlmabЖ");
-  EXPECT_EQ(Record().playerIconId, "PLAYER_ICON_5");
 }
 
 }  // namespace

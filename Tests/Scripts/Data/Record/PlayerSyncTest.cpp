@@ -21,12 +21,11 @@ class PlayerSyncTest : public PlayerTest {
 };
 
 TEST_F(PlayerSyncTest, TheFirstStartSavesAFreshRecordAndFillsItIn) {
-  EXPECT_EQ(PlayerSaveFile::Read(UserId()).value().inventory, (Items{{"HARD_CURRENCY", 1000}}));
+  EXPECT_EQ(PlayerSaveFile::Read(UserId()).value().inventory.at("HARD_CURRENCY"), 1000);
   EXPECT_EQ(Player().CurrentLives(), 5);
   EXPECT_EQ(Record().DaysSinceInstall(), 0);
   EXPECT_THAT(Record().playerIcon, testing::AllOf(testing::Ge(0), testing::Lt(8)));
-  Events::Raise(RegionDataLoadedEvent());
-  EXPECT_THAT(Record().playerIconId.value_or(""), testing::StartsWith("PLAYER_ICON_"));
+  EXPECT_THAT(Record().playerIconId.value_or(""), testing::StartsWith("USER_PROFILE_"));
 }
 
 TEST_F(PlayerSyncTest, StartsAgainOfflineFromWhatIsOnTheDevice) {

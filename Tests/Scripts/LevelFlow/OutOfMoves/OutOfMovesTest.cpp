@@ -224,7 +224,7 @@ TEST_F(OutOfMovesTest, WithSomethingAtStakeGivingUpTakesASecondPressAndQuittingA
   EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
 
   OpenOffer();
-  finger.Tap("PreFailPopupController/Close");
+  finger.Tap("Body/Close");
   ASSERT_TRUE(IsOpen<PreFailPopupController>());
   finger.Tap("GiveUp");
   finger.Press("Escape");

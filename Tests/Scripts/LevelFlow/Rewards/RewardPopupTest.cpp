@@ -65,7 +65,7 @@ class RewardPopupTest : public PlayerTest {
     EXPECT_EQ(ShownCoins(), Player().HardCurrencyBalance()) << "it follows the balance again";
   }
 
-  int callbacks = 0, timeouts = 0;
+  int callbacks = 0;
 };
 
 TEST_F(RewardPopupTest, ThrowsItemsInOrderAndCountsCoinsAsTheyLand) {
@@ -154,16 +154,17 @@ TEST_F(RewardPopupTest, APictureOpensTheProfileEditorWhenItHasLanded) {
 }
 
 TEST_F(RewardPopupTest, TheQueuedOneWaitsForThePlayer) {
-    AnalyticsManager::SetRecorder([this](AnalyticsEventType type, const ValueMap&) {
-      timeouts += type == AnalyticsEventType::command_timeout;
-    });
+  auto timeouts = std::make_shared<int>();
+  AnalyticsManager::SetRecorder([timeouts](AnalyticsEventType type, const ValueMap&) {
+    *timeouts += type == AnalyticsEventType::command_timeout;
+  });
   GameManager::Instance()->Commands().AddCommand(
       Make<OpenProgressionBonusPopupCommand>(CommandQueue::CommandType::SERVER_DRIVEN_ACTION, mixed,
                                              RewardPresentation{.occasion = {RewardType::Daily}}),
       true);
   game.StepSeconds(10);
   EXPECT_EQ(finger.Read("ProgressionBonusPopup/Stage/Ribbon"), "Daily Reward");
-  EXPECT_EQ(timeouts, 0);
+  EXPECT_EQ(*timeouts, 0);
 }
 
 TEST_F(RewardPopupTest, ADisplayFliesOnlyItsLastFillingAndCompletesOnce) {

@@ -1,0 +1,85 @@
+#include "Scripts/LevelFlow/Lose/PostLevelLosePopupController.h"
+
+#include "Engine/Data/Register.h"
+#include "Scripts/App/Audio/AudioManager.h"
+#include "Scripts/App/Audio/MusicPlayer.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/Board/Model/Levels/LevelManager.h"
+#include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelFlow/PreLevel/PreLevelRules.h"
+#include "Scripts/Quests/FTUEManager.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/UI/Framework/ScreenFader.h"
+
+REGISTER(PostLevelLosePopupController)
+
+namespace {
+
+constexpr float RetryFadeSeconds = 0.75f;
+
+/// The map will offer it.
+bool HoldsFreeRefill() {
+  return MetaGameModeUtils::IsFreeLifeRefillMetaMode() &&
+         PlayerPersistenceManager::Instance()->GetItemBalance(Constants::FreeRefillItemID) > 0 &&
+         !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
+             FeatureGates::FeatureType::FREE_LIFE_REFILL);
+}
+
+}  // namespace
+
+void PostLevelLosePopupController::Init(const SingleLevelProfile& level, MetaGameMode metaGameMode,
+                                        bool, BoosterType preSelectedBooster) {
+  // The ladders have no second try.
+  if (HasAny(metaGameMode, MetaGameMode::LADDER | MetaGameMode::TLL)) return OnCancel();
+  _levelId = level.LevelID;
+  _metaGameMode = metaGameMode;
+  LevelManager::Instance().GetLevelProfile(
+      _levelId, Bind([this, preSelectedBooster](std::shared_ptr<LevelProfile> record) {
+        if (!record) {
+          DebugLog::LogError(Format("Cannot get level data for level {0}", _levelId));
+          return OnCancel();
+        }
+        _levelProfile = std::move(record);
+        StartRoutine(&PostLevelLosePopupController::SetUp, preSelectedBooster);
+      }));
+}
+
+Task<> PostLevelLosePopupController::SetUp(BoosterType preSelectedBooster) {
+  co_await ShowLevel(HeadingAfterLoss(LevelFacts::Of(_levelId, _metaGameMode)), preSelectedBooster);
+  PopupController::Init();
+  AudioManager::Instance()->GlobalMusicPlayer()->Play(AudioIdentifier::GIVE_UP_MUSIC, false);
+  if (FTUEManager::Instance()->InFtueSequence())
+    FTUEManager::Instance()->FinishFtue(_levelId, false, BoosterType::INVALID);
+}
+
+void PostLevelLosePopupController::OnRetry() {
+  if (HasAny(_metaGameMode, MetaGameMode::LEAGUE) && GameManager::IsGameOffline())
+    GameManager::Instance()->OpenOnlineRequiredPopup();
+  else if (MetaGameModeUtils::HasLivesForCurrentMode())
+    OnLevelRetry();
+  else if (HoldsFreeRefill())
+    OnCancel();
+  else
+    OfferLives();
+}
+
+void PostLevelLosePopupController::OnLevelRetry() {
+  EnableInteractables(false);
+  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
+  player->LastPlayedLevel().SetPrelevelBoosters(Boosters().SelectedBoosters());
+  player->ConsumeLife(Bind([this](bool isSpent) {
+    if (!isSpent) return OnCancel();
+    ClosePopup();
+    Ref<BoardManager> level = BoardManager::Instance();
+    ScreenFader::Instance()->FadeOutToOpaque(level->Bind([level] { level->RestartBoard(); }),
+                                             RetryFadeSeconds);
+  }));
+}
+
+void PostLevelLosePopupController::OnCancel() {
+  ClosePopup([] {
+    if (BoardManager::Exists()) BoardManager::Instance()->QuitBoard(false);
+  });
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Scripts/LevelFlow/PreLevel/LevelStartPopup.h"
+
+struct SingleLevelProfile;
+
+/// A level is lost: try it again for a life, or go back to the map.
+class PostLevelLosePopupController : public LevelStartPopup {
+  FIELDS(LevelStartPopup)
+  METHODS(OnRetry)
+
+ public:
+  /// The slot of `preSelectedBooster` is selected, unless that is `INVALID`.
+  void Init(const SingleLevelProfile& level, MetaGameMode metaGameMode, bool quit,
+            BoosterType preSelectedBooster);
+  void OnRetry();
+  void OnCancel() override;
+
+ private:
+  Task<> SetUp(BoosterType preSelectedBooster);
+  void OnLevelRetry();
+};

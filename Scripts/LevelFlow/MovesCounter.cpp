@@ -1,0 +1,5 @@
+#include "Scripts/LevelFlow/MovesCounter.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(MovesCounter)

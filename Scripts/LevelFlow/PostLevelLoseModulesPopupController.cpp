@@ -1,5 +1,0 @@
-#include "Scripts/LevelFlow/PostLevelLoseModulesPopupController.h"
-
-#include "Engine/Data/Register.h"
-
-REGISTER(PostLevelLoseModulesPopupController)

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Scripts/UI/Framework/PopupController.h"
+
+class BoardSessionManager;
+class Figure;
+class Text;
+struct BoardHUDSkeletonEvent;
+
+/// The banner has gone, and play may begin.
+struct GameModeBannerFinishedEvent : GameEvent {};
+
+/// Slides over a level that has just been built and says what it asks for.
+class GameModeBannerPopupController : public PopupController {
+  FIELDS(PopupController, _text, _icon, _goals, _sliderAnimation)
+  METHODS(OnSkip)
+
+ public:
+  void Init(const BoardSessionManager& session);
+  void OnSkip();
+  void OnCancel() override;
+  void StateBehaviorOnExit(const std::string& stringValue, Animator& animator) override;
+
+ private:
+  void UpdateSkeletonStates(const BoardHUDSkeletonEvent& event);
+
+  Ref<Text> _text;
+  Ref<Image> _icon;
+  Ref<SceneObject> _goals;
+  Ref<Figure> _sliderAnimation;
+};

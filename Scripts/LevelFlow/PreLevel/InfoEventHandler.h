@@ -1,0 +1,11 @@
+#pragma once
+
+/// Hears that the player has pressed a live event's widget on a popup.
+class InfoEventHandler {
+ public:
+  virtual ~InfoEventHandler() = default;
+  virtual void OnProgressEventInfoPressed() = 0;
+  virtual void OnHotStreakEventInfoPressed() = 0;
+  virtual void OnGuildEventInfoPressed() = 0;
+  virtual void OnFirstTryTreasuresInfoPressed() = 0;
+};

@@ -1,0 +1,327 @@
+#include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
+
+#include <algorithm>
+
+#include "Engine/Data/Register.h"
+#include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/App/Audio/AudioManager.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/App/Startup/StartupEvents.h"
+#include "Scripts/Board/Model/Levels/LevelData.h"
+#include "Scripts/Board/Model/Levels/LevelDataManager.h"
+#include "Scripts/Board/Model/Levels/LevelManager.h"
+#include "Scripts/Board/Pieces/Boosters/Booster.h"
+#include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/Board/Session/Display/BoardHUD.h"
+#include "Scripts/Content/ContentSprite.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelFlow/PreLevel/LadderProgress.h"
+#include "Scripts/LevelFlow/PreLevel/PreLevelRules.h"
+#include "Scripts/LevelFlow/PreLevel/PrelevelGoalComponent.h"
+#include "Scripts/LiveEvents/FirstTryTreasuresEventManager.h"
+#include "Scripts/LiveEvents/HotStreakEventManager.h"
+#include "Scripts/LiveEvents/LadderEventManager.h"
+#include "Scripts/LiveEvents/PlayerEventManager.h"
+#include "Scripts/LiveEvents/ProgressEventManager.h"
+#include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
+#include "Scripts/Map/MapHUD.h"
+#include "Scripts/Quests/FTUEManager.h"
+#include "Scripts/Quests/FTUETriggerEvent.h"
+#include "Scripts/Store/AdOfferPanel.h"
+#include "Scripts/Teams/GuildManagerPopupController.h"
+#include "Scripts/Teams/TeamEventManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Popups/MessagePopupController.h"
+
+REGISTER(PreLevelPopupController)
+
+namespace {
+
+bool IsOverTitle() { return !GameManager::Instance()->IsStartUpCompleted(); }
+
+LevelInfo& ComingLevel() { return PlayerPersistenceManager::Instance()->LastPlayedLevel(); }
+
+void FetchLevelFile(int levelId, std::function<void(bool)> onFetched) {
+  GameManager::Instance()->LevelDataManager().GetDataById(
+      levelId, [levelId, onFetched](std::shared_ptr<LevelData> data) {
+        if (!data)
+          DebugLog::LogError(
+              Format("[PreLevelPopupController] OpenPopup failed to load level: {0}", levelId));
+        onFetched(data != nullptr);
+      });
+}
+
+void GiveTitleBack() {
+  Events::Raise(TitleScreenButtonRefreshEvent());
+  Events::Raise(ToggleLogoEvent{.Enabled = true});
+}
+
+void ShowMapNotices(bool show) {
+  if (Ref<MapHUD> display = UIManager::Instance()->MapHUD()) display->ShowNoticesUI(show);
+}
+
+bool ModeNeedsNetwork() {
+  using enum MetaGameMode;
+  MetaGameMode mode = MetaGameModeUtils::CurrentMode();
+  if (HasAny(mode, LADDER)) return !PlayerEventManager::Get<LadderEventManager>()->AllowOffline();
+  if (HasAny(mode, TLL))
+    return !PlayerEventManager::Get<TenLayerLadderEventManager>()->AllowOffline();
+  return HasAny(mode, LEAGUE);
+}
+
+void LoadLevelScene(int levelId, std::vector<BoosterType> boosters) {
+  ComingLevel().SetPrelevelBoosters(std::move(boosters));
+  if (Ref<BoardHUD> display = UIManager::Instance()->BoardHUD()) display->DebugLevelID = levelId;
+  MetaGameModeUtils::LoadBoardScene(levelId);
+}
+
+}  // namespace
+
+// Opening.
+
+void PreLevelPopupController::OpenPopup(int levelId, MetaGameMode metaGameMode, Opened callback) {
+  if (!callback) callback = [](Ref<PreLevelPopupController>) {};
+  FetchLevelFile(levelId, [=](bool isThere) {
+    if (isThere) {
+      return Open(levelId, metaGameMode, {}, [callback](Ref<PreLevelPopupController> popup) {
+        if (popup && !popup->IsClosing()) Events::Raise(ToggleLogoEvent{.Enabled = false});
+        callback(popup);
+      });
+    }
+    GameManager::Instance()->OpenDownloadRetryPopup([=](bool triesAgain) {
+      if (triesAgain)
+        OpenPopup(levelId, metaGameMode, callback);
+      else
+        callback(nullptr);
+    });
+  });
+}
+
+void PreLevelPopupController::OpenPopup(int levelId, MetaGameMode metaGameMode,
+                                        const Ref<SceneObject>& root, bool doNotUseScrim,
+                                        bool createNewScrim, Opened callback) {
+  FetchLevelFile(levelId, [=](bool isThere) {
+    if (isThere)
+      return Open(levelId, metaGameMode, {root, doNotUseScrim, createNewScrim}, callback);
+    GameManager::Instance()->OpenDownloadErrorPopup();
+    if (callback) callback(nullptr);
+  });
+}
+
+void PreLevelPopupController::Open(int levelId, MetaGameMode metaGameMode, PopupOptions options,
+                                   Opened callback) {
+  options.forceLevelDownload = false;
+  UIManager::Instance()->OpenPopup<PreLevelPopupController>(
+      [=](Ref<PreLevelPopupController> popup) {
+        if (popup) popup->Init(levelId, metaGameMode);
+        if (callback) callback(popup);
+      },
+      options);
+}
+
+void PreLevelPopupController::Init(int levelId, MetaGameMode metaGameMode) {
+  _levelId = levelId;
+  _metaGameMode = metaGameMode;
+  LevelManager::Instance().GetLevelProfile(
+      levelId, Bind([this](std::shared_ptr<LevelProfile> level) {
+        if (!level) {
+          DebugLog::LogError(Format("Cannot get level data for level {0}", _levelId));
+          return ClosePopup([] { GameManager::Instance()->OpenDownloadErrorPopup(); });
+        }
+        _levelProfile = level;
+        BoardPoolingManager::Instance()->PreAllocateLevel = level;
+        StartRoutine(&PreLevelPopupController::SetUp);
+      }));
+}
+
+Task<> PreLevelPopupController::SetUp() {
+  if (HasAny(_metaGameMode, MetaGameMode::LEAGUE)) LeaveUnlessReachable();
+  ShowLadderProgress();
+  co_await ShowGoals();
+  co_await ShowLevel(HeadingBeforeLevel(LevelFacts::Of(_levelId, _metaGameMode)),
+                     BoosterType::INVALID);
+  if (IsClosing()) co_return;
+  OfferAdvertisement();
+  if (IsOverTitle())
+    AnalyticsManager::RecordEvent(AnalyticsEventType::title_screen_prelevel_show, {});
+  PopupController::Init();
+  if (!IsOverTitle() && MetaGameModeUtils::CanTriggerPreLevelFtueInMetaMode())
+    Events::Raise(TutorialTrigger());
+  Events::AddListener(this, &PreLevelPopupController::OnMetaGameModeUpdated);
+}
+
+Task<> PreLevelPopupController::ShowGoals() {
+  for (ObjectiveCounts::Entry goal : _levelProfile->SingleLevelData.GetTotalTargets()) {
+    Ref<ComponentController> item = co_await UIManager::Instance()->AddComponentAsync(
+        &Class::Of<PrelevelGoalComponent>(), _goals, {});
+    if (item)
+      item->Get<PrelevelGoalComponent>()->Init(ContentSprite(goal.first), ToText(goal.second));
+  }
+}
+
+/// In place of the sentence about the level.
+void PreLevelPopupController::ShowLadderProgress() {
+  if (HasAny(_metaGameMode, MetaGameMode::LADDER))
+    _ladder->Show();
+  else if (HasAny(_metaGameMode, MetaGameMode::TLL))
+    _tenLayers->Show();
+  else
+    return;
+  _messageRoot->SetActive(false);
+}
+
+void PreLevelPopupController::LeaveUnlessReachable() {
+  GameManager::Instance()->AssertInternetReachability(Bind([this](bool isReachable) {
+    if (isReachable) return;
+    ClosePopup(GiveTitleBack);
+    GameManager::Instance()->OpenOnlineRequiredPopup();
+  }));
+}
+
+FTUETriggerEvent PreLevelPopupController::TutorialTrigger() const {
+  return {.Trigger = FTUETrigger::Prelevel_Open, .LevelId = _levelId};
+}
+
+void PreLevelPopupController::StateBehaviorOnEnter(const std::string& stringValue, Animator&) {
+  if (IsOverTitle() || IsClosing()) return;
+  if (stringValue == "Enter") {
+    ShowMapNotices(false);
+    EnableInteractables(true);
+  } else if (stringValue == "Idle" && HasAny(_metaGameMode, MetaGameMode::TLL)) {
+    _tenLayers->CelebrateNewMilestone();
+  }
+}
+
+// A booster for an advertisement.
+
+void PreLevelPopupController::OfferAdvertisement() {
+  bool isOfUse = !_levelProfile->PrelevelBoosters.empty() &&
+                 !std::ranges::all_of(Constants::UnlimitedPreLevelBoosters(), Booster::IsActive) &&
+                 MetaGameModeUtils::HasLivesForCurrentMode();
+  if (!isOfUse || !AdOfferPanel::CanOffer() ||
+      FTUEManager::Instance()->WillFtueBeTriggered(TutorialTrigger()))
+    return;
+  ComingLevel().AdGrantedBooster = BoosterType::INVALID;
+  _adOffer->Offer({AdPlacement::PREGAME, "RANDOM_BOOSTER", "Msg_Watch_Video_Booster",
+                   [this](int) { GrantAdBooster(); }});
+}
+
+void PreLevelPopupController::GrantAdBooster() {
+  BoosterType booster = Boosters().GrantRandomBooster();
+  if (booster == BoosterType::INVALID)
+    return DebugLog::LogError("No valid booster found to grant ad reward");
+  ComingLevel().AdGrantedBooster = booster;
+}
+
+// Into the level.
+
+void PreLevelPopupController::OnPlay() {
+  if (!_levelProfile) return DebugLog::LogError(Format("Cannot open level {0}", _levelId));
+  if (GameManager::IsGameOffline() && ModeNeedsNetwork()) {
+    GameManager::Instance()->OpenOnlineRequiredPopup();
+    return ClosePopup(GiveTitleBack);
+  }
+  if (!MetaGameModeUtils::HasLivesForCurrentMode()) return OfferLives();
+  EnableInteractables(false);
+  _showNoticesOnExit = false;
+  PlayerPersistenceManager::Instance()->ConsumeLife(Bind([this](bool isSpent) {
+    if (!isSpent) {
+      _showNoticesOnExit = true;
+      return ClosePopup(GiveTitleBack);
+    }
+    ClosePopup([levelId = _levelId, boosters = Boosters().SelectedBoosters()] {
+      LoadLevelScene(levelId, boosters);
+    });
+  }));
+}
+
+// Leaving.
+
+void PreLevelPopupController::CancelWithCallback(std::function<void()> callback) {
+  if (IsClosing()) return;
+  auto onClosed = [callback] {
+    if (callback) callback();
+    GiveTitleBack();
+  };
+  if (ComingLevel().AdGrantedBooster == BoosterType::INVALID)
+    ClosePopup(onClosed);
+  else
+    ConfirmLossOfAdBooster(onClosed);
+  if (IsOverTitle())
+    AnalyticsManager::RecordEvent(AnalyticsEventType::title_screen_prelevel_exit, {});
+}
+
+void PreLevelPopupController::ConfirmLossOfAdBooster(std::function<void()> onClosed) {
+  std::function<void(bool)> onAnswer = Bind([this, onClosed](bool isConfirmed) {
+    if (!isConfirmed) {
+      _eventInfoActivated = false;
+      return;
+    }
+    ComingLevel().AdGrantedBooster = BoosterType::INVALID;
+    ClosePopup(onClosed);
+  });
+  UIManager::Instance()->OpenPopup<MessagePopupController>(
+      [onAnswer](Ref<MessagePopupController> popup) {
+        if (!popup) return onAnswer(true);
+        popup->Init({.Type = MessagePopupController::MessageType::Confirm,
+                     .MsgKey = "Msg_Ads_Booster_Loss_Confirmation",
+                     .TitleKey = "Msg_Generic_Confirm_Title",
+                     .SmallSize = true,
+                     .Callback = onAnswer,
+                     .ConfirmingHarms = true});
+      });
+}
+
+void PreLevelPopupController::OnMetaGameModeUpdated(const MetaGameModeUpdatedEvent& event) {
+  if (event.New != _metaGameMode) ClosePopup(GiveTitleBack);
+}
+
+void PreLevelPopupController::TransitionOut(PopupAnimationState state) {
+  _adOffer->SlideIn();
+  LevelStartPopup::TransitionOut(state);
+}
+
+void PreLevelPopupController::StateBehaviorOnExit(const std::string& stringValue, Animator&) {
+  if (stringValue == "Exit" && _showNoticesOnExit && !IsOverTitle() && !BoardManager::Exists())
+    ShowMapNotices(true);
+}
+
+// The widgets of live events.
+
+void PreLevelPopupController::LeaveForEvent(std::function<void()> openEvent, bool clicks) {
+  if (_eventInfoActivated || IsOverTitle() || !IsInteractable()) return;
+  if (clicks) AudioManager::Instance()->PlaySound(AudioIdentifier::BUTTON_CLICK);
+  _eventInfoActivated = true;
+  CancelWithCallback(std::move(openEvent));
+}
+
+void PreLevelPopupController::OnProgressEventInfoPressed() {
+  LeaveForEvent([] {
+    auto progress = PlayerEventManager::Get<ProgressEventManager>();
+    if (progress->IsPreviewActive() || progress->IsEventActive()) progress->InitEventPopup();
+  });
+}
+
+void PreLevelPopupController::OnHotStreakEventInfoPressed() {
+  auto openEvent = [] {
+    auto streak = PlayerEventManager::Get<HotStreakEventManager>();
+    if (streak->IsEventActive()) streak->InitEventPopup();
+  };
+  LeaveForEvent(openEvent, false);
+}
+
+void PreLevelPopupController::OnGuildEventInfoPressed() {
+  LeaveForEvent([] {
+    if (PlayerEventManager::Get<TeamEventManager>()->IsEventActive())
+      GuildManagerPopupController::Open(GuildTabType::Order);
+  });
+}
+
+void PreLevelPopupController::OnFirstTryTreasuresInfoPressed() {
+  LeaveForEvent([] {
+    auto treasures = PlayerEventManager::Get<FirstTryTreasuresEventManager>();
+    if (treasures->IsEventActive()) treasures->ShowPopupImmediate();
+  });
+}

@@ -1,0 +1,78 @@
+#pragma once
+
+#include <functional>
+
+#include "Scripts/LevelFlow/PreLevel/InfoEventHandler.h"
+#include "Scripts/LevelFlow/PreLevel/LevelStartPopup.h"
+
+class AdOfferPanel;
+class LadderProgress;
+class TenLayerProgress;
+struct FTUETriggerEvent;
+struct MetaGameModeUpdatedEvent;
+struct PopupOptions;
+
+/// Shows the next level's goals and lets the player choose boosters; its play button spends a life
+/// and starts the level. It also opens over the title, which it gives back when it is closed.
+class PreLevelPopupController : public LevelStartPopup, public InfoEventHandler {
+  FIELDS(LevelStartPopup, _goals, _messageRoot, _ladder, _tenLayers, _adOffer)
+  METHODS(OnPlay, OnProgressEventInfoPressed, OnHotStreakEventInfoPressed, OnGuildEventInfoPressed,
+          OnFirstTryTreasuresInfoPressed)
+
+ public:
+  /// Hears none when the popup has not opened.
+  using Opened = std::function<void(Ref<PreLevelPopupController>)>;
+
+  // The only ways to open it.
+  /// While the level cannot be had, the player may try again.
+  static void OpenPopup(int levelId, MetaGameMode metaGameMode, Opened callback);
+  /// For scripted sequences: tries once.
+  static void OpenPopup(int levelId, MetaGameMode metaGameMode, const Ref<SceneObject>& root,
+                        bool doNotUseScrim, bool createNewScrim, Opened callback);
+
+  /// For tutorials that point at a slot.
+  void GetPrelevelBoosterComponent(BoosterType boosterType,
+                                   PrelevelBoosterRow::SlotCallback callback) {
+    Boosters().FindSlot(boosterType, std::move(callback));
+  }
+
+  void OnPlay();
+  void OnCancel() override { CancelWithCallback({}); }
+  /// Asks first when that loses a free booster. The callback comes when the popup has gone.
+  void CancelWithCallback(std::function<void()> callback);
+
+  void OnProgressEventInfoPressed() override;
+  void OnHotStreakEventInfoPressed() override;
+  void OnGuildEventInfoPressed() override;
+  void OnFirstTryTreasuresInfoPressed() override;
+
+  void StateBehaviorOnEnter(const std::string& stringValue, Animator& animator) override;
+  void StateBehaviorOnExit(const std::string& stringValue, Animator& animator) override;
+
+ protected:
+  void TransitionOut(PopupAnimationState state) override;
+
+ private:
+  static void Open(int levelId, MetaGameMode metaGameMode, PopupOptions options, Opened callback);
+  void Init(int levelId, MetaGameMode metaGameMode);
+  Task<> SetUp();
+  Task<> ShowGoals();
+  void ShowLadderProgress();
+  void LeaveUnlessReachable();
+
+  FTUETriggerEvent TutorialTrigger() const;
+  void OfferAdvertisement();
+  void GrantAdBooster();
+
+  void ConfirmLossOfAdBooster(std::function<void()> onClosed);
+  void LeaveForEvent(std::function<void()> openEvent, bool clicks = true);
+  void OnMetaGameModeUpdated(const MetaGameModeUpdatedEvent& event);
+
+  Ref<SceneObject> _goals, _messageRoot;
+  Ref<LadderProgress> _ladder;
+  Ref<TenLayerProgress> _tenLayers;
+  Ref<AdOfferPanel> _adOffer;
+
+  bool _eventInfoActivated = false;
+  bool _showNoticesOnExit = true;
+};

@@ -1,0 +1,213 @@
+#include "Scripts/LevelFlow/Win/PostLevelWinModule_Reward.h"
+
+#include <algorithm>
+
+#include "Engine/Data/Register.h"
+#include "Engine/Text/Terms.h"
+#include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/Text.h"
+#include "Engine/Tasks/Waits.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelFlow/LevelLook.h"
+#include "Scripts/LevelFlow/LevelTexts.h"
+#include "Scripts/LevelFlow/Rewards/TweenToPostLevelHud.h"
+#include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
+#include "Scripts/LevelFlow/Win/PostLevelWinRewardComponent.h"
+#include "Scripts/LevelFlow/Win/WinRules.h"
+#include "Scripts/LiveEvents/PlayerEventManager.h"
+#include "Scripts/Map/PlayButton.h"
+#include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Store/PostLevelWin_PiggyButton.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Tweens/TweenPath.h"
+
+REGISTER(PostLevelWinModule_Reward)
+
+namespace {
+
+constexpr float RewardFadeSeconds = 0.15f;
+
+PostLevelWinManager& Win() { return PostLevelWinManager::Instance(); }
+
+bool IsWonInLeague() { return HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::LEAGUE); }
+
+int CakeCurrency() {
+  return GameManager::Instance()->CakeDecoratorEventManager().AltCurrencyCount();
+}
+
+int EarnedBadges() {
+  auto season = PlayerEventManager::Get<SeasonPassEventManager>();
+  bool isRunning = !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
+                       FeatureGates::FeatureType::BAKING_PASS_EVENT) &&
+                   season && season->IsEventActive();
+  return isRunning ? season->GetCurrentLevelEarnedBadges() : 0;
+}
+
+void ShowInLabel(Notify<int>& counter, const Ref<Text>& label) {
+  counter.Changed().Add([label](int, int value) {
+    if (label) label->SetText(ToText(value));
+  });
+}
+
+}  // namespace
+
+bool PostLevelWinModule_Reward::CanRunModule() const {
+  return !MetaGameModeUtils::IsLadderEventOnScene();
+}
+
+bool PostLevelWinModule_Reward::ShowAlternativeCurrency() {
+  return MetaGameModeUtils::ShouldCakeDecoratorEventBeActive();
+}
+
+// Before it is shown; the win is not booked yet.
+
+void PostLevelWinModule_Reward::Init(std::function<void()> onComplete) {
+  PostLevelWinModule::Init(std::move(onComplete));
+  _header->SetText(IsWonInLeague() ? Localize("Ttl_League_Win") : LevelTitle(Win().LevelId));
+  DressIn(LookOfLevel(Win().LevelId, MetaGameModeUtils::CurrentMode()), Object());
+  InitHud();
+  InitRewardComponents();
+}
+
+void PostLevelWinModule_Reward::InitHud() {
+  ShowInLabel(hudCoins, _coinCounterText);
+  ShowInLabel(hudStars, _starCounterText);
+  ShowInLabel(hudAlternativeCurrency, _altCurrencyCounterText);
+  int coins = PlayerPersistenceManager::Instance()->HardCurrencyBalance();
+  if (Win().LevelSuccessDataSyncComplete) coins -= Win().CurrencyTotalAmount();
+  if (Win().AdsV2DataSyncComplete) coins -= Win().CurrencyAdRewardAmount;
+  hudCoins.SetValue(coins);
+}
+
+void PostLevelWinModule_Reward::InitRewardComponents() {
+  ++_countersToCome;  // so that those that come at once wait for the rest
+  QueueCounter(_coinComponent, Win().CurrencyTotalAmount(), Constants::HardCurrencyId, true);
+  if (IsWonInLeague())
+    QueueCounter(_starComponent, WinRules::LeaguePoints(Win().LevelId), "CUPCAKERUN_TROPHY", false);
+  else
+    QueueCounter(_starComponent, 1, "Icn_Star", true);
+  if (int badges = EarnedBadges(); badges > 0)
+    QueueCounter(_seasonPassComponent, badges, "SeasonPass_Medal", false, true);
+  if (ShowAlternativeCurrency()) {
+    QueueCounter(_alternativeCurrencyComponent, Win().AlternativeCurrencyTotalAmount,
+                 "CakeDecorator_AltCurrency_Icon", true);
+  }
+  if (--_countersToCome == 0) InitTweeners();
+}
+
+void PostLevelWinModule_Reward::QueueCounter(Counter& counter, int score, const std::string& iconId,
+                                             bool canTween, bool setNativeSize) {
+  ++_countersToCome;
+  UIManager::Instance()->QueueComponent<PostLevelWinRewardComponent>(
+      _rewardHolder, Bind([=, this, &counter](Counter made) {
+        if ((counter = made)) made->Init(score, iconId, canTween, setNativeSize);
+        if (--_countersToCome == 0) InitTweeners();
+      }));
+}
+
+void PostLevelWinModule_Reward::InitTweeners() {
+  if (Win().IsPiggyActive()) _piggyBank->Init(IsSkipping, IsPaused);
+  _coinTweener->Init(_coinComponent, hudCoins, IsSkipping, IsPaused);
+  _starTweener->Init(_starComponent, hudStars, IsSkipping, IsPaused);
+  _altCurrencyTweener->Object()->SetActive(ShowAlternativeCurrency());
+  _altCurrencyTweener->Init(_alternativeCurrencyComponent, hudAlternativeCurrency, IsSkipping,
+                            IsPaused);
+  _rewardComponentsInitialized = true;
+}
+
+// While it is shown; the player has all that it shows.
+
+void PostLevelWinModule_Reward::Run() {
+  ShowBalancesBeforeFlights();
+  bool offersNextLevel = Win().CanDisplayNextLevelButton();
+  CanSkip.SetValue(!offersNextLevel);
+  _playButton->Object()->SetActive(offersNextLevel);
+  _adsV2Button->SetActive(Win().CanDisplayPostLevelWin2xAds() && Win().Is2xAdReady);
+  _piggyBank->Object()->SetActive(Win().IsPiggyActive());
+  _playButton->Refresh();
+  Win().PostLevelWinAnalytics(WinModule::rewards, WinAction::show);
+  _animator->SetTrigger("Start");
+}
+
+void PostLevelWinModule_Reward::ShowBalancesBeforeFlights() {
+  int stars = PlayerPersistenceManager::Instance()->EnergyBalance();
+  hudStars.SetValue(IsWonInLeague() ? stars : std::max(stars - 1, 0));
+  int earned = Win().AlternativeCurrencyAdded ? Win().AlternativeCurrencyTotalAmount : 0;
+  hudAlternativeCurrency.SetValue(CakeCurrency() - earned);
+}
+
+void PostLevelWinModule_Reward::ShowRealBalances(bool ofCoinsToo) {
+  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
+  if (ofCoinsToo) hudCoins.SetValue(player->HardCurrencyBalance());
+  hudStars.SetValue(player->EnergyBalance());
+  hudAlternativeCurrency.SetValue(CakeCurrency());
+}
+
+void PostLevelWinModule_Reward::StateBehaviorOnEnter(const std::string& stateName, Animator&) {
+  if (IsPaused.Value()) return;
+  if (stateName == "FadeOut_Title") OnTitleFades();
+  if (stateName == "Rewards_Static" && !IsFinishing()) {
+    _flights = StartRoutine(_earnedAdReward ? &PostLevelWinModule_Reward::ShowAdReward
+                                            : &PostLevelWinModule_Reward::TweenAllItems);
+  }
+}
+
+void PostLevelWinModule_Reward::OnTitleFades() {
+  CanSkip.SetValue(true);
+  for (const Counter& counter :
+       {_coinComponent, _starComponent, _alternativeCurrencyComponent, _seasonPassComponent}) {
+    if (counter) counter->EnablePfX(true);
+  }
+}
+
+Task<> PostLevelWinModule_Reward::TweenAllItems() {
+  co_await Until([this] { return _rewardComponentsInitialized; });
+  ShowBalancesBeforeFlights();
+  for (const auto& tweener : {_coinTweener, _starTweener, _altCurrencyTweener})
+    tweener->TweenToHud(ExpectFlight());
+  if (_seasonPassComponent) _seasonPassComponent->FadeScore(false);
+  if (Win().IsPiggyActive()) _piggyBank->Run(ExpectFlight());
+  co_await CompleteTweenAll();
+}
+
+std::function<void()> PostLevelWinModule_Reward::ExpectFlight() {
+  ++_flightsUnderWay;
+  return Bind([this] { --_flightsUnderWay; });
+}
+
+Task<> PostLevelWinModule_Reward::CompleteTweenAll() {
+  co_await Until([this] { return _flightsUnderWay == 0; });
+  Finish();
+}
+
+void PostLevelWinModule_Reward::CancelAllTweens() {
+  _flights.Stop();
+  for (const auto& tweener : {_coinTweener, _starTweener, _altCurrencyTweener})
+    tweener->StopTweening();
+}
+
+// Its end.
+
+void PostLevelWinModule_Reward::TrySkip() {
+  if (!AcceptsSkip() || IsPaused.Value()) return;
+  PostLevelWinModule::TrySkip();
+  Win().PostLevelWinAnalytics(WinModule::rewards, WinAction::skip);
+}
+
+Task<> PostLevelWinModule_Reward::DelayFinish(float delay) {
+  CancelAllTweens();
+  ShowRealBalances(true);
+  co_await Seconds(delay);
+  co_await Until([this] { return !_isPrelevelOpen; });
+  co_await FadeAway();
+  Complete();
+}
+
+Motion PostLevelWinModule_Reward::FadeAway() {
+  Get<CanvasGroup>()->SetTakesTouches(false);
+  return Motions::FadeTo(Object(), 0, RewardFadeSeconds);
+}

@@ -1,0 +1,112 @@
+#include "Scripts/LevelFlow/Win/PostLevelWinPopupControllerV2.h"
+
+#include "Engine/Content/Template.h"
+#include "Engine/Data/Register.h"
+#include "Engine/Interface/Text.h"
+#include "Engine/Time/Clock.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
+#include "Scripts/LevelFlow/Win/PostLevelWinModule.h"
+#include "Scripts/LiveEvents/BaseEventHUD.h"
+#include "Scripts/Map/MapHUD.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
+#include "Scripts/UI/Framework/TransitionScreen.h"
+#include "Scripts/UI/Framework/UIManager.h"
+
+REGISTER(PostLevelWinPopupControllerV2)
+
+namespace {
+
+void RefreshDisplayBehindLevel() {
+  Ref<UIManager> interface = UIManager::Instance();
+  if (MetaGameModeUtils::IsEventOnScene()) {
+    if (Ref<BaseEventHUD> display = interface->EventHud()) display->UpdateHUD();
+  } else if (Ref<MapHUD> display = interface->MapHUD()) {
+    display->ShowTopUI(false, true);
+    display->EnableInventoryUpdates(true);
+    display->UpdateHUD();
+  }
+}
+
+}  // namespace
+
+void PostLevelWinPopupControllerV2::Init() {
+  Clock::SetScale(1);
+  PopupController::Init();
+  SkipStateChanged(false);
+  for (const Asset<Template>& moduleTemplate : _moduleTemplates) AddModule(moduleTemplate);
+  if (_tapToContinue) _tapToContinue->Object()->MoveToFront();
+  RunNextModule();
+}
+
+void PostLevelWinPopupControllerV2::AddModule(const Asset<Template>& moduleTemplate) {
+  auto module = Templates::Make<PostLevelWinModule>(moduleTemplate.Key(), Object());
+  if (!module) return;
+  module->Object()->SetActive(false);
+  module->Init([this] { OnModuleComplete(); });
+  _modules.push_back(module);
+}
+
+void PostLevelWinPopupControllerV2::RunNextModule() {
+  while (currentModuleIndex < _modules.size() && !_modules[currentModuleIndex]->CanRunModule())
+    ++currentModuleIndex;
+  if (currentModuleIndex == _modules.size()) return OnCancel();
+
+  currentModule = _modules[currentModuleIndex];
+  currentModule->Object()->SetActive(true);
+  _skipListener = currentModule->CanSkip.Changed().Add(
+      [this](bool, bool canSkip) { SkipStateChanged(canSkip); });
+  currentModule->CanSkip.NotifyChanged();
+  currentModule->Run();
+}
+
+void PostLevelWinPopupControllerV2::OnModuleComplete() {
+  Ref<PostLevelWinModule> module = std::exchange(currentModule, nullptr);
+  if (const Ref<SceneObject>& effect = module->GetTransitionEffect()) effect->SetParent(Object());
+  module->Object()->SetActive(false);
+  module->CanSkip.Changed().Remove(_skipListener);
+  SkipStateChanged(false);
+  ++currentModuleIndex;
+  if (IsClosing()) return;
+  RefreshScrimState(ScrimController::ScrimImageState::On);
+  RunNextModule();
+}
+
+void PostLevelWinPopupControllerV2::SkipStateChanged(bool canSkip) {
+  if (_tapToContinue) _tapToContinue->Object()->SetActive(canSkip);
+}
+
+void PostLevelWinPopupControllerV2::RefreshScrimState(ScrimController::ScrimImageState state) {
+  // The darkness belongs to whatever is on top.
+  Ref<ScrimController> scrim = ScrimController::Instance();
+  if (scrim->IsSceneObjectInActiveScrimLayer(Object())) scrim->SetScrimImageState(state);
+}
+
+void PostLevelWinPopupControllerV2::TapSkipCurrentModule() {
+  if (currentModule && !IsClosing()) currentModule->TrySkip();
+}
+
+void PostLevelWinPopupControllerV2::HandleBackSoftButton() {
+  PopupController::HandleBackSoftButton();
+  TapSkipCurrentModule();
+}
+
+void PostLevelWinPopupControllerV2::OnCancel() {
+  if (IsClosing()) return;
+  RefreshScrimState(ScrimController::ScrimImageState::Off);
+  RefreshDisplayBehindLevel();
+  ClosePopup([this] { OnPopupClosed(); });
+}
+
+void PostLevelWinPopupControllerV2::OnPopupClosed() {
+  PostLevelWinManager& win = PostLevelWinManager::Instance();
+  // Under a cover the player is on the way already, to the next level or to the map.
+  if (BoardManager::Exists() && !GameCanvas::Instance()->TransitionScreen()->IsOn()) {
+    bool hasNeverPaid = PlayerPersistenceManager::Instance()->PlayerData().maxSpend < 1;
+    BoardManager::Instance()->QuitBoard(win.IsInterstitialAdReady() && hasNeverPaid);
+  }
+  win.PostLevelWinAnalytics(WinModule::rewards, WinAction::exit);
+  win.Reset();
+}

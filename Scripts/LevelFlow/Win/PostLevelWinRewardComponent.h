@@ -1,0 +1,45 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Engine/Animation/Motion.h"
+#include "Scripts/App/Core/Notify.h"
+#include "Scripts/UI/Framework/ComponentController.h"
+
+class CanvasGroup;
+class Image;
+class Text;
+class TweenPath;
+
+/// One thing that a win has brought, with its number, until it flies into its head-up counter.
+class PostLevelWinRewardComponent : public ComponentController {
+  FIELDS(ComponentController, _icon, _score, TweenPath, TweenPathEnd, _scoreUpdatePfx, _onEnablePfx,
+         _canvas)
+
+ public:
+  /// What cannot fly fades as a whole instead.
+  void Init(int score, const std::string& iconId, bool canTween, bool setNativeSize);
+  Notify<int>& ScoreComponent() { return scoreComponent; }
+  void SetScore(int score, bool shineScore);
+  void SetIconActive(bool set);
+  /// Of the number.
+  void SetAlpha(float alpha);
+  void EnablePfX(bool enable);
+  void FadeScore(bool show);
+
+  Ref<::TweenPath> TweenPath;     ///< of what flies
+  Ref<SceneObject> TweenPathEnd;  ///< its last point
+
+ private:
+  void ShowIcon(const std::string& iconId, bool setNativeSize);
+
+  Ref<Image> _icon;
+  Ref<Text> _score;
+  std::vector<Ref<SceneObject>> _scoreUpdatePfx, _onEnablePfx;
+  Ref<CanvasGroup> _canvas;
+
+  Notify<int> scoreComponent;
+  Motion _currTween;
+  bool _canTween = true;
+};

@@ -1,0 +1,98 @@
+#include "Scripts/LevelFlow/Win/WinRules.h"
+
+#include <algorithm>
+
+#include "Scripts/App/Commands/AbstractCommand.h"
+#include "Scripts/App/Commands/CommandQueue.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Board/Model/Levels/LevelManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/FirstTryTreasuresEventManager.h"
+#include "Scripts/LiveEvents/InfiniteStreakLeagueEventManager.h"
+#include "Scripts/LiveEvents/LadderEventManager.h"
+#include "Scripts/LiveEvents/LeagueEventManager.h"
+#include "Scripts/LiveEvents/PlayerEventManager.h"
+#include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
+#include "Scripts/Quests/FTUEManager.h"
+#include "Scripts/Quests/FTUETriggerEvent.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Store/GameStoreUtils.h"
+#include "Scripts/Store/ISalePopupCommand.h"
+#include "Scripts/Store/StoreItem.h"
+#include "Scripts/Teams/TeamEventManager.h"
+
+namespace WinRules {
+namespace {
+
+bool IsOn(FeatureGates::FeatureType feature) {
+  return !GameManager::Instance()->FeatureGates().IsFeatureDisabled(feature);
+}
+
+bool IsQueued(bool (*isWanted)(const AbstractCommand&)) {
+  return std::ranges::any_of(GameManager::Instance()->Commands().Commands(),
+                             [=](const auto& command) { return isWanted(*command); });
+}
+
+bool IsTutorialDue() {
+  if (!FTUEManager::Exists()) return false;
+  int wonLevel = PlayerPersistenceManager::Instance()->NextIncompleteLevelId() - 1;
+  Ref<FTUEManager> tutorials = FTUEManager::Instance();
+  return tutorials->InFtueSequence() ||
+         tutorials->WillFtueBeTriggered(
+             {.Trigger = FTUETrigger::Level_Success, .LevelId = wonLevel});
+}
+
+bool HasQualifiedForStreakLeague() {
+  return IsOn(FeatureGates::FeatureType::INFINITE_STREAK_LEAGUE_EVENT) &&
+         IsQueued([](const AbstractCommand& command) {
+           return command.ClassName() == InfiniteStreakLeagueEventManager::QualificationCommand;
+         });
+}
+
+bool IsTreasureWon() {
+  auto treasures = PlayerEventManager::Get<FirstTryTreasuresEventManager>();
+  return IsOn(FeatureGates::FeatureType::FIRST_TRY_TREASURES_EVENT) && treasures &&
+         treasures->IsEventActive() && treasures->CanAdvanceToNextTier();
+}
+
+bool IsTeamOrderComplete() {
+  auto orders = PlayerEventManager::Get<TeamEventManager>();
+  return orders && orders->IsActiveTaskComplete();
+}
+
+bool IsSaleWaiting() {
+  return IsQueued([](const AbstractCommand& command) {
+    return dynamic_cast<const ISalePopupCommand*>(&command) != nullptr;
+  });
+}
+
+}  // namespace
+
+Coins CoinsOf(const StoreItem* bundle, int movesRemaining) {
+  return {bundle ? bundle->GetBundleHardCurrencyReward() : 0,
+          GameStoreUtils::GetLevelSuccessCurrencyBonus(movesRemaining)};
+}
+
+std::string RewardBundleId(MetaGameMode mode, int levelId) {
+  if (HasAny(mode, MetaGameMode::LEAGUE))
+    return PlayerEventManager::Get<LeagueEventManager>()->GetLevelRewardBundleId();
+  if (HasAny(mode, MetaGameMode::LADDER))
+    return PlayerEventManager::Get<LadderEventManager>()->GetRewardBundleId();
+  if (HasAny(mode, MetaGameMode::TLL))
+    return PlayerEventManager::Get<TenLayerLadderEventManager>()->GetRewardBundleId();
+  return GameStoreUtils::GetBundleIdForLevelReward(levelId);
+}
+
+int LeaguePoints(int levelId) {
+  const auto& league = PlayerEventManager::Get<LeagueEventManager>()->CurrentEvent();
+  if (!league) return 0;
+  return LevelManager::IsExtremeLevel(levelId) ? league->ExtremeLevelPoints
+                                               : league->RegularLevelPoints;
+}
+
+bool IsAwaitedOnMap() {
+  return IsTutorialDue() || HasQualifiedForStreakLeague() || IsTreasureWon() ||
+         IsTeamOrderComplete() || IsSaleWaiting();
+}
+
+}  // namespace WinRules

@@ -1,0 +1,5 @@
+#include "Scripts/Teams/TeamRequestLivesButton.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(TeamRequestLivesButton)

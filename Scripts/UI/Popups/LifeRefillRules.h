@@ -1,0 +1,35 @@
+#pragma once
+
+#include <string>
+
+#include "Scripts/App/Root/MetaGameMode.h"
+
+/// What decides how a player may get lives back.
+struct LivesSituation {
+  bool claimsFreeLife = false;
+  MetaGameMode mode = MetaGameMode::DEFAULT;
+  bool isFull = false, isUnlimited = false;  ///< his regular lives
+  bool isOnMap = true, isStartUpCompleted = true;
+  bool hasLivesInInbox = false;
+  bool areTeamsUnlocked = false, hasTeam = false;
+  bool isConnected = false, isAppleLoginSupported = false;
+
+  bool IsOnLadder() const { return HasAny(mode, MetaGameMode::LADDER | MetaGameMode::TLL); }
+  bool IsOnTenLayers() const { return IsOnLadder() && !HasAny(mode, MetaGameMode::LADDER); }
+};
+
+/// What the lives popup shows.
+struct LivesOffer {
+  std::string messageKey;
+  bool message = true, counter = false, unlimitedIcon = false;
+  // Its buttons.
+  bool buy = false, close = false, claim = false;
+  bool connect = false, socialHub = false, askFriends = false;
+  bool inbox = false, joinTeam = false, askTeam = false;
+
+  bool HasHelpers() const {
+    return connect || socialHub || askFriends || inbox || joinTeam || askTeam;
+  }
+};
+
+LivesOffer LivesOfferIn(const LivesSituation& situation);

@@ -1,0 +1,243 @@
+#include "Engine/Content/ContentFiles.h"
+#include "Scripts/Board/Model/Levels/LevelManager.h"
+#include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/LevelFlow/Lose/PostLevelLosePopupController.h"
+#include "Scripts/LevelFlow/PreLevel/GameModeBannerPopupController.h"
+#include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
+#include "Scripts/LiveEvents/PlayerEventManager.h"
+#include "Scripts/Store/AdOfferPanel.h"
+#include "Scripts/Store/BoosterPurchasePopupController.h"
+#include "Scripts/Teams/GuildManagerPopupController.h"
+#include "Scripts/Teams/TeamEventManager.h"
+#include "Scripts/UI/Popups/LifeRefillPopupController.h"
+#include "Tests/Scripts/Data/PlayerTest.h"
+
+namespace {
+
+using testing::ElementsAre;
+using PreLevel = PreLevelPopupController;
+using Lose = PostLevelLosePopupController;
+
+class LevelStartTest : public PlayerTest {
+ protected:
+  static constexpr int Level = 16;
+  static constexpr BoosterType Rocket = BoosterType::MATCH4_RANDOM_REPLACEMENT,
+                               Bomb = BoosterType::MATCHL_RANDOM_REPLACEMENT,
+                               Wheel = BoosterType::MATCH5_RANDOM_REPLACEMENT;
+
+  void SetUp() override {
+    PlayerTest::SetUp();
+    Player().SetHighestCompletedLevelId(Level - 1);
+    LevelManager::Instance().GetLevelProfile(
+        Level, [](auto level) { level->PrelevelBoosters = {Wheel, Rocket, Bomb}; });
+  }
+
+  void Open(int levelId = Level) {
+    answers = 0;
+    PreLevel::OpenPopup(levelId, GameManager::Instance()->CurrentMetaGameMode(),
+                        [this](Ref<PreLevel> opened) { popup = opened, ++answers; });
+    game.StepSeconds(1);
+  }
+  static Ref<PrelevelBoosterComponent> SlotAt(int place) {
+    return World::FindAny<PrelevelBoosterRow>()
+        ->Object()
+        ->GetAllBelow<PrelevelBoosterComponent>()
+        .at(place);
+  }
+  static std::vector<BoosterType> Selected() {
+    return World::FindAny<PrelevelBoosterRow>()->SelectedBoosters();
+  }
+  void Play() {
+    finger.Tap("PreLevelPopupController/Play");
+    ASSERT_TRUE(game.StepUntilHeard<GameModeBannerFinishedEvent>());
+    game.StepSeconds(4);
+  }
+  void LoseLevel() {
+    BoardManager::Instance()->HandleLevelLoss(false);
+    ASSERT_TRUE(IsOpen<Lose>());
+  }
+  static AdsManager& Ads() { return GameManager::Instance()->AdsManager(); }
+  static LevelInfo& Coming() { return Player().LastPlayedLevel(); }
+
+  Ref<PreLevel> popup;
+  int answers = 0;
+};
+
+TEST_F(LevelStartTest, OnlyBoostersThatAreOwnedOrBoughtAreTakenAlongAndPaidOnce) {
+  Record().inventory = {{ToText(Wheel), 2}, {"HARD_CURRENCY", 5000}};
+  Open();
+  finger.Tap(SlotAt(2));
+  finger.Tap(SlotAt(1));
+  ASSERT_TRUE(IsOpen<BoosterPurchasePopupController>());
+  finger.Press("Escape");
+  finger.Wait(1);
+  EXPECT_THAT(Selected(), ElementsAre(Wheel));
+
+  finger.Tap(SlotAt(0));
+  finger.Wait(1);
+  finger.Tap("Buy");
+  finger.Wait(1);
+  EXPECT_THAT(Selected(), ElementsAre(Rocket, Wheel));
+  Play();
+  EXPECT_EQ(Player().CurrentLives(), 4);
+  EXPECT_EQ(Player().GetItemBalance(ToText(Rocket)), 2);
+  EXPECT_EQ(Player().GetItemBalance(ToText(Wheel)), 1);
+}
+
+TEST_F(LevelStartTest, AnUnlimitedBoosterIsSelectedUntilItsTimeIsUp) {
+  constexpr BoosterType Unlimited = BoosterType::UNLIMITED_MATCHL_RANDOM_REPLACEMENT;
+  for (int taps : {0, 1}) {
+    Player().ActivateUnlimitedBooster(ToText(Unlimited), TimeSpan::Minutes(1));
+    Open();
+    if (taps > 0) finger.Tap(SlotAt(1));
+    EXPECT_THAT(Selected(), ElementsAre(Unlimited));
+    taps > 0 ? StayAway(2 * Minute) : Pass(2 * Minute);
+    game.StepSeconds(1);
+    EXPECT_THAT(Selected(), ElementsAre());
+    EXPECT_EQ(SlotAt(1)->Type(), Bomb);
+    EXPECT_FALSE(IsOpen<BoosterPurchasePopupController>());
+  }
+}
+
+TEST_F(LevelStartTest, AnAdvertisementGivesABoosterThatIsNotChosenYetAndLeavingLosesIt) {
+  Record().inventory = {{ToText(Rocket), 1}, {ToText(Wheel), 1}};
+  Ads().Supply(AdPlacement::PREGAME, {{"RANDOM_BOOSTER", 1}});
+  Open();
+  finger.Tap(SlotAt(0));
+  finger.Tap(SlotAt(2));
+  finger.Tap("Watch");
+  Ads().Report(AdsManagerUpdateEvent::Status::REWARDED);
+  EXPECT_THAT(Selected(), ElementsAre(Rocket, Bomb, Wheel));
+
+  for (const char* answer : {"Dismiss", "Confirm"}) {
+    EXPECT_TRUE(IsOpen<PreLevel>());
+    EXPECT_EQ(Coming().AdGrantedBooster, Bomb);
+    finger.Press("Escape");
+    finger.Wait(1);
+    finger.Tap(answer);
+  }
+  EXPECT_FALSE(IsOpen<PreLevel>());
+  EXPECT_EQ(Coming().AdGrantedBooster, BoosterType::INVALID);
+}
+
+TEST_F(LevelStartTest, NoAdvertisementIsOfferedWhereItsBoosterIsOfNoUse) {
+  auto isOffered = [&] {
+    Open();
+    return popup->Object()->GetAllBelow<AdOfferPanel>().at(0)->IsOut();
+  };
+  Ads().Supply(AdPlacement::PREGAME, {{"RANDOM_BOOSTER", 1}});
+  Player().SetCurrentLives(0);
+  EXPECT_FALSE(isOffered());
+  Player().SetCurrentLives(1);
+  for (const std::string& itemId : Constants::UnlimitedPreLevelBoostersId()) {
+    EXPECT_TRUE(isOffered());
+    Player().ActivateUnlimitedBooster(itemId, TimeSpan::Hours(1));
+  }
+  EXPECT_FALSE(isOffered());
+}
+
+TEST_F(LevelStartTest, ALevelThatCannotBeHadIsAskedForAgainUntilThePlayerGivesUp) {
+  Open(9999);
+  finger.Tap("Confirm");
+  finger.Wait(1);
+  EXPECT_EQ(Logged("OpenPopup failed to load level: 9999"), 2);
+  EXPECT_EQ(answers, 0);
+  finger.Tap("MessagePopupController/Close");
+  EXPECT_FALSE(IsOpen<PopupController>());
+  EXPECT_EQ(answers, 1);
+  EXPECT_FALSE(popup);
+}
+
+TEST_F(LevelStartTest, ItOpensAndPlaysThoughItsGoalsAndSlotsCannotBeMade) {
+  ContentFiles::Add("test", {{"Templates/PrelevelGoalComponent.json", "{"},
+                             {"Templates/PrelevelBoosterComponent.json", "{"}});
+  Open();
+  bool isAnswered = false;
+  popup->GetPrelevelBoosterComponent(Rocket, [&](auto slot) { isAnswered = !slot; });
+  EXPECT_TRUE(isAnswered);
+  Play();
+}
+
+TEST_F(LevelStartTest, WithoutALifeItWaitsUnderTheLivesUntilThePlayerIsSomebodyElse) {
+  Player().SetCurrentLives(0);
+  Open();
+  finger.Tap("PreLevelPopupController/Play");
+  EXPECT_TRUE(IsOpen<LifeRefillPopupController>());
+  EXPECT_TRUE(IsOpen<PreLevel>());
+  Events::Raise(AuthEvent{.EventType = AuthEvent::Type::BackendIdentityChange});
+  EXPECT_FALSE(IsOpen<PreLevel>());
+}
+
+TEST_F(LevelStartTest, TheLeagueIsNotPlayedOffline) {
+  GameManager::Instance()->SetCurrentMetaGameMode(MetaGameMode::LEAGUE);
+  Open();
+  GoOffline();
+  finger.Tap("PreLevelPopupController/Play");
+  EXPECT_FALSE(IsOpen<PreLevel>());
+  EXPECT_TRUE(IsOpen<MessagePopupController>());
+  EXPECT_EQ(Player().CurrentLives(), 5);
+  Open();
+  EXPECT_FALSE(IsOpen<PreLevel>());
+}
+
+TEST_F(LevelStartTest, ItLeavesForAnEventsPopupAndWhenTheModeChanges) {
+  Open();
+  GameManager::Instance()->SetCurrentMetaGameMode(MetaGameMode::DEFAULT);
+  EXPECT_TRUE(IsOpen<PreLevel>());
+  GameManager::Instance()->SetCurrentMetaGameMode(MetaGameMode::DEFAULT | MetaGameMode::TE);
+  EXPECT_FALSE(IsOpen<PreLevel>());
+
+  PlayerEventManager::Get<TeamEventManager>()->SetCurrentEvent(
+      std::make_shared<TeamEventConfig>(TeamEventConfig{{"orders", 0, Now() + Hour}}));
+  Open();
+  popup->OnGuildEventInfoPressed();
+  EXPECT_TRUE(IsOpen<GuildManagerPopupController>());
+  EXPECT_FALSE(IsOpen<PreLevel>());
+}
+
+TEST_F(LevelStartTest, TheBannerEndsOnceHoweverItIsHurried) {
+  Heard<GameModeBannerFinishedEvent> finished;
+  Open();
+  finger.Tap("PreLevelPopupController/Play");
+  ASSERT_TRUE(game.StepUntil([] { return !!World::FindAny<GameModeBannerPopupController>(); }));
+  game.Step(10);
+  Ref<GameModeBannerPopupController> banner = World::FindAny<GameModeBannerPopupController>();
+  banner->OnSkip();
+  game.Step(5);
+  banner->OnSkip();
+  game.StepSeconds(0.6);
+  EXPECT_EQ(finished.Count(), 1u);
+  game.StepSeconds(3);
+  EXPECT_EQ(finished.Count(), 1u);
+}
+
+TEST_F(LevelStartTest, ARetryTakesTheAdvisedAndTheChosenBoostersForALife) {
+  Open();
+  Play();
+  Record().inventory = {{ToText(Rocket), 1}, {ToText(Wheel), 1}};
+  Show<Lose>([](Lose& lose) {
+    lose.Init(*LevelManager::Instance().CurrentLevelInfo(), MetaGameMode::DEFAULT, false, Wheel);
+  });
+  finger.Tap(SlotAt(0));
+  finger.Tap("Retry");
+  EXPECT_THAT(Coming().PrelevelBoosters, ElementsAre(Rocket, Wheel));
+  EXPECT_EQ(Player().CurrentLives(), 3);
+  EXPECT_TRUE(game.StepUntilHeard<GameModeBannerFinishedEvent>());
+}
+
+TEST_F(LevelStartTest, ARetryWithoutALifeOffersLivesOrLeadsToTheFreeRefillOnTheMap) {
+  Open();
+  Play();
+  Player().SetCurrentLives(0);
+  LoseLevel();
+  finger.Tap("Retry");
+  EXPECT_TRUE(IsOpen<LifeRefillPopupController>());
+  finger.Press("Escape");
+  EXPECT_TRUE(IsOpen<Lose>());
+
+  Record().inventory = {{"FREE_REFILL", 1}};
+  finger.Tap("Retry");
+  EXPECT_TRUE(game.StepUntil([] { return !BoardManager::Exists(); }));
+}
+
+}  // namespace

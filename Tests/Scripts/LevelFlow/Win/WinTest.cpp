@@ -1,0 +1,343 @@
+// A win within the whole game, from the winning tap to the map or the next board.
+
+#include <set>
+
+#include <gmock/gmock.h>
+
+#include "Backend/LocalBackend.h"
+#include "Engine/Content/ContentFiles.h"
+#include "Engine/Input/Fingertip.h"
+#include "Engine/Interface/Text.h"
+#include "Engine/Time/Clock.h"
+#include "Scripts/App/Commands/AbstractCommand.h"
+#include "Scripts/App/Commands/CommandQueue.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/Board/Model/Levels/LevelDataManager.h"
+#include "Scripts/Board/Model/Levels/LevelManager.h"
+#include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelEditor/BoardFinger.h"
+#include "Scripts/LevelEditor/Sketches/LevelSketch.h"
+#include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
+#include "Scripts/LevelFlow/Win/PostLevelWinModule.h"
+#include "Scripts/LevelFlow/Win/PostLevelWinPopupControllerV2.h"
+#include "Scripts/LiveEvents/LeagueEventManager.h"
+#include "Scripts/LiveEvents/PlayerEventManager.h"
+#include "Scripts/Map/MapController.h"
+#include "Scripts/Quests/FTUEManager.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Store/AdsManager.h"
+#include "Scripts/Store/ISalePopupCommand.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
+#include "Scripts/UI/Framework/TransitionScreen.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Tests/Scripts/App/TestGame.h"
+
+namespace {
+
+using enum AdsManagerUpdateEvent::Status;
+using Feature = FeatureGates::FeatureType;
+
+constexpr int MovesLeft = 20, CoinsOfWin = 25 + MovesLeft;
+
+class WinTest : public testing::Test {
+ protected:
+  static PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
+  static PostLevelWinManager& Figures() { return PostLevelWinManager::Instance(); }
+  static AdsManager& Ads() { return GameManager::Instance()->AdsManager(); }
+  static Ref<PostLevelWinPopupControllerV2> Popup() {
+    return UIManager::Instance()->GetActivePopup<PostLevelWinPopupControllerV2>();
+  }
+  static bool IsShown(const std::string& name) { return World::FindByName(name) != nullptr; }
+  /// 0 when it is not shown.
+  static int Counter(const std::string& name) {
+    Ref<SceneObject> balances = World::FindByName("Balances");
+    return balances ? std::stoi(balances->Find(name + "/Amount")->Get<Text>()->GetText()) : 0;
+  }
+  static bool IsOnMap() {
+    return GameSceneManager::Instance()->CurrentSceneType() == SceneType::MapScene &&
+           MapController::Instance()->MapIsReady() &&
+           !GameCanvas::Instance()->TransitionScreen()->IsOn();
+  }
+
+  void SetUp() override { ASSERT_TRUE(_game.StartToMap()); }
+
+  void Enter(int levelId) {
+    Player().SetHighestCompletedLevelId(levelId - 1);
+    LevelManager::Instance().GetLevelProfile(levelId, [](std::shared_ptr<LevelProfile> level) {
+      *level = LevelSketch({"R R oo B B"}).Moves(MovesLeft + 1).Objective("RED_PIECE", 2).Profile();
+    });
+    MetaGameModeUtils::LoadBoardScene(levelId);
+    _board.AwaitFirstMove();
+    _coins = Player().HardCurrencyBalance();
+    _stars = Player().EnergyBalance();
+  }
+  void Win(int levelId = 16) {
+    Enter(levelId);
+    _board.Tap(0, 0);
+    ASSERT_TRUE(Reaches("Fanfare"));
+  }
+  void SkipToRewards() {
+    _finger.Press("Escape");
+    ASSERT_TRUE(Reaches("Balances"));
+    _finger.Wait(0.4);
+  }
+  bool Reaches(const std::string& name) {
+    return _game.StepUntil([&] { return IsShown(name); });
+  }
+  /// On the map, where nothing is left of the win; answers what its counters showed last.
+  std::pair<int, int> AwaitMap() {
+    std::pair<int, int> last;
+    EXPECT_TRUE(_game.StepUntil(
+        [&] {
+          if (IsShown("Balances")) last = {Counter("Coins"), Counter("Stars")};
+          return IsOnMap();
+        },
+        1200));
+    EXPECT_FALSE(Popup());
+    EXPECT_FALSE(ScrimController::Instance()->ScrimEnabled());
+    return last;
+  }
+  void ExpectPaid(int times, std::pair<int, int> counters) {
+    std::pair real(Player().HardCurrencyBalance(), Player().EnergyBalance());
+    EXPECT_EQ(real, std::pair(_coins + times * CoinsOfWin, _stars + times));
+    EXPECT_EQ(counters, real);
+  }
+  static std::vector<std::string> Steps() {
+    std::vector<std::string> steps;
+    for (const auto& event : LocalBackend::Instance().Analytics().Events()) {
+      if (event.Name != "post_level_win") continue;
+      Value said(event.Parameters);
+      steps.push_back(said["module"].ToText() + " " + said["action"].ToText());
+    }
+    return steps;
+  }
+
+  TestGame _game;
+  Fingertip _finger{_game};
+  BoardFinger _board{_finger};
+  int _coins = 0, _stars = 0;
+};
+
+TEST_F(WinTest, LeftAloneItCountsFromTheOldBalancesToTheNewAndReturnsToTheMap) {
+  Figures().LevelSuccessDataSyncComplete = true;  // the last win's sync came late
+  Win();
+  ASSERT_TRUE(Reaches("Balances"));
+  EXPECT_EQ(Counter("Coins"), _coins);
+  EXPECT_EQ(Counter("Stars"), _stars);
+  EXPECT_FALSE(IsShown("TapToContinue")) << "the next level's button is to be seen first";
+  ASSERT_TRUE(_game.StepUntil([&] { return Counter("Coins") != _coins; }));
+  EXPECT_EQ(Counter("Coins"), _coins + CoinsOfWin / 8);
+  ExpectPaid(1, AwaitMap());
+  EXPECT_THAT(Steps(), testing::ElementsAre("fanfare show", "rewards show", "rewards exit"));
+}
+
+TEST_F(WinTest, AWinThatWasBookedWhileTheGameWasHiddenIsNotCountedTwice) {
+  Enter(16);
+  _board.Tap(0, 0);
+  _game.StepUntil([] { return BoardFinger::Level().CurrentSession()->IsLevelSucceed(); });
+  _game.Hide();
+  _game.ShowAfter(60);
+  ASSERT_TRUE(Reaches("Balances"));
+  EXPECT_EQ(Counter("Coins"), _coins);
+  ExpectPaid(1, AwaitMap());
+}
+
+TEST_F(WinTest, TapsAndBackKeysFromAnyMomentOnSkipEachModuleOnce) {
+  for (double wait : {0.0, 0.9, 2.1, 2.8, 4.0, 5.6, 6.6}) {
+    SCOPED_TRACE(wait);
+    Heard<LevelSuccessEvent> wins;
+    Heard<ExitBoardSceneEvent> exits;
+    std::size_t before = Steps().size();
+    Win();
+    _finger.Wait(wait);
+    std::pair<int, int> last;
+    for (int press = 0; Popup() && press < 200; ++press) {
+      if (IsShown("Balances")) last = {Counter("Coins"), Counter("Stars")};
+      press % 2 ? _finger.Press("Escape") : _finger.Tap(Vector2(20, 300));
+    }
+    AwaitMap();
+    ExpectPaid(1, last);
+    EXPECT_EQ(wins.Count(), 1u);
+    EXPECT_EQ(exits.Count(), 1u);
+    std::vector<std::string> steps = Steps();
+    std::set<std::string> different(steps.begin() + before, steps.end());
+    EXPECT_EQ(different.size(), steps.size() - before);
+  }
+}
+
+TEST_F(WinTest, TheAdvertisementPaysOnlyWhenItIsWatchedAndNeverHoldsThePlayer) {
+  struct Case {
+    std::vector<AdsManagerUpdateEvent::Status> course;
+    double wait;
+    int payments;
+  };
+  for (const Case& each : {Case{{OPENED, REWARDED, REWARDED, CLOSED}, 0, 2},
+                           Case{{REWARDED, CLOSED}, 2.8, 2},  // while the coins fly
+                           Case{{OPENED, CLOSED}, 0, 1}, Case{{ERROR_DISPLAY}, 2.8, 1}}) {
+    Ads().Supply(AdPlacement::POST_LEVEL_SEQUENCE, {});
+    Win();
+    SkipToRewards();
+    _finger.Wait(each.wait);
+    _finger.Tap("Watch");
+    _finger.Press("Escape");
+    _finger.Wait(10);
+    ASSERT_TRUE(Popup());
+    for (auto status : each.course) Ads().Report(status);
+    Ads().Supply(AdPlacement::POST_LEVEL_SEQUENCE, {});
+    _finger.Tap(Fingertip::Spot("Watch").Pixels());
+    EXPECT_EQ(Ads().Showing(), AdPlacement::NONE);
+    ExpectPaid(each.payments, AwaitMap());
+  }
+}
+
+TEST_F(WinTest, AnAdvertisementThatIsGoneCountsAsClosed) {
+  Ads().Supply(AdPlacement::POST_LEVEL_SEQUENCE, {});
+  Win();
+  SkipToRewards();
+  Ads().ShowAd(AdPlacement::POST_LEVEL_SEQUENCE);
+  _finger.Tap("Watch");
+  ExpectPaid(1, AwaitMap());
+}
+
+TEST_F(WinTest, TheNextLevelBeginsWithoutTheMap) {
+  Heard<ExitBoardSceneEvent> exits;
+  Win();
+  SkipToRewards();
+  _finger.Tap("Stage/Continue");
+  _finger.Wait(8);
+  _finger.Tap("PreLevelPopupController/Play");
+  _finger.Wait(1);
+  _board.AwaitFirstMove();
+  EXPECT_EQ(BoardFinger::Level().CurrentSession()->LevelId(), 17);
+  EXPECT_EQ(exits.Count(), 0u);
+  EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+  EXPECT_THAT(Steps(), testing::IsSupersetOf({"rewards next_level_open", "rewards exit",
+                                              "rewards next_level_start"}));
+}
+
+TEST_F(WinTest, WhateverTheButtonOpensItsClosingLeadsToTheMap) {
+  for (int levelId : {16, GameManager::Instance()->LevelDataManager().HighestAvailableLevelId()}) {
+    Win(levelId);
+    SkipToRewards();
+    _finger.Tap("Stage/Continue");
+    _finger.Wait(8);
+    ASSERT_EQ(UIManager::Instance()->PopupCount(), 2);
+    _finger.Press("Escape");
+    EXPECT_TRUE(_game.StepUntil([] { return !Popup() && IsOnMap(); }));
+  }
+}
+
+TEST_F(WinTest, ALadderShowsOnlyTheFanfare) {
+  Enter(16);
+  GameManager::Instance()->SetCurrentMetaGameMode(MetaGameMode::LADDER);
+  _board.Tap(0, 0);
+  ASSERT_TRUE(Reaches("Fanfare"));
+  EXPECT_EQ(Figures().CurrencyTotalAmount(), 0);
+  ASSERT_TRUE(_game.StepUntil([] { return !Popup(); }));
+  EXPECT_THAT(Steps(), testing::ElementsAre("fanfare show", "rewards exit"));
+}
+
+TEST_F(WinTest, CountersThatCannotBeMadeCountAsArrived) {
+  ContentFiles::Add("broken", {{"Templates/PostLevelWinRewardComponent.json", "broken"}});
+  Win();
+  ExpectPaid(1, AwaitMap());
+}
+
+TEST_F(WinTest, ALeagueShowsItsOwnBundleAndTheAdvertisementPaysThePlainOne) {
+  PlayerEventManager::Get<LeagueEventManager>()->SetCurrentEvent(
+      std::make_shared<LeagueEventConfig>(
+          LeagueEventConfig{.LevelRewardBundleId = "HARD_LEVEL_REWARD_BUNDLE"}));
+  GameManager::Instance()->SetCurrentMetaGameMode(MetaGameMode::LEAGUE | MetaGameMode::ISL);
+  Figures().InitializePostLevelWin(0, 3, {}, {});
+  EXPECT_EQ(Figures().CurrencyTotalAmount(), 75);
+  EXPECT_EQ(Figures().InfiniteStreakInfo->RemainingMovesAmount, 1);
+  int coins = Player().HardCurrencyBalance();
+  Figures().RewardedAdsV2();
+  EXPECT_EQ(Player().HardCurrencyBalance(), coins + 25);
+}
+
+TEST_F(WinTest, OnlyTheFirstReportOfAnAdvertisementIsHeard) {
+  Player().SetHighestCompletedLevelId(15);
+  Ads().Supply(AdPlacement::POSTWIN_INTERSTITIAL, {});
+  Figures().InitializePostLevelWin(0, 16, {}, {});
+  Events::Raise(AdsManagerUpdateEvent{{}, AdPlacement::LIVES, READY});
+  Events::Raise(AdsManagerUpdateEvent{{}, AdPlacement::POST_LEVEL_SEQUENCE, READY});
+  EXPECT_TRUE(Figures().IsInterstitialAdReady());
+  EXPECT_FALSE(Figures().Is2xAdReady);
+}
+
+struct WaitingSale : AbstractCommand, ISalePopupCommand {
+  CommandType Type() const override { return CommandType::IAP_SALES; }
+  bool CanExecute() const override { return false; }
+  void Execute() override {}
+};
+
+TEST_F(WinTest, TheButtonsHaveTheirLevelsSwitchesAndReasonsToStayAway) {
+  auto buttons = [] {
+    return std::pair(Figures().CanDisplayNextLevelButton(),
+                     Figures().CanDisplayPostLevelWin2xAds());
+  };
+  for (auto [next, offersLevel, offersAd] :
+       {std::tuple(11, false, false), {12, true, false}, {15, true, false}, {16, true, true}}) {
+    Player().SetHighestCompletedLevelId(next - 1);
+    EXPECT_EQ(buttons(), std::pair(offersLevel, offersAd)) << next;
+  }
+  FeatureGates& gates = GameManager::Instance()->FeatureGates();
+  for (bool isOn : {false, true}) {
+    for (auto feature : {Feature::POST_LEVEL_NEXT_BUTTON, Feature::POST_LEVEL_2X_AD})
+      gates.SetFeatureEnabled(feature, isOn);
+    EXPECT_EQ(buttons(), std::pair(isOn, isOn));
+  }
+  FTUEManager::Instance()->SetInFtueSequence(true);
+  EXPECT_EQ(buttons(), std::pair(false, true));
+  FTUEManager::Instance()->SetInFtueSequence(false);
+  GameManager::Instance()->Commands().AddCommand(Make<WaitingSale>());
+  GameManager::Instance()->SetOffline(true);
+  EXPECT_EQ(buttons(), std::pair(false, false));
+}
+
+TEST_F(WinTest, ZZTimes) {
+  for (bool hurry : {true, false}) {
+    Enter(16);
+    double start = Clock::Unscaled();
+    auto say = [&](const char* what) {
+      printf("TIME %d %s %.2f\n", hurry, what, Clock::Unscaled() - start);
+    };
+    _board.Tap(0, 0);
+    Reaches("Fanfare");
+    say("fanfare");
+    if (hurry) _finger.Press("Escape");
+    Reaches("Balances");
+    say("rewards");
+    if (!hurry) {
+      _game.StepUntil([&] { return Counter("Coins") == Player().HardCurrencyBalance(); });
+      say("counted");
+    }
+    auto tap = [&](const char* n) {
+      for (int i = 0; i < 600; ++i) {
+        try {
+          _finger.Tap(n);
+          return;
+        } catch (const std::exception&) {
+          _game.Step();
+        }
+      }
+    };
+    tap("Stage/Continue");
+    tap("PreLevelPopupController/Play");
+    say("play");
+    _game.StepUntil([] {
+      auto s = BoardFinger::Level().CurrentSession();
+      return s && s->LevelId() == 17;
+    });
+    say("board");
+    _board.AwaitFirstMove();
+    say("first move");
+    BoardFinger::Level().QuitBoard(false);
+    AwaitMap();
+  }
+}
+
+}  // namespace

@@ -1,0 +1,85 @@
+#include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/Store/AdsManager.h"
+#include "Scripts/UI/Popups/LifeRefillPopupController.h"
+#include "Tests/Scripts/Data/PlayerTest.h"
+
+namespace {
+
+using LifeRefillTest = PlayerTest;
+using Refill = LifeRefillPopupController;
+
+std::string PartsOf(const LivesOffer& offer) {
+  const std::pair<const char*, bool> parts[] = {
+      {" message", offer.message}, {" counter", offer.counter}, {" endless", offer.unlimitedIcon},
+      {" buy", offer.buy},         {" claim", offer.claim},     {" close", offer.close},
+      {" connect", offer.connect}, {" hub", offer.socialHub},   {" friends", offer.askFriends},
+      {" inbox", offer.inbox},     {" join", offer.joinTeam},   {" team", offer.askTeam}};
+  std::string shown;
+  for (const auto& [name, isShown] : parts) shown += isShown ? name : "";
+  return shown.substr(1);
+}
+
+TEST(LifeRefillRules, TheOfferFitsTheSituation) {
+  const std::pair<LivesSituation, const char*> cases[] = {
+      {{}, "counter buy close connect"},
+      {{.claimsFreeLife = true, .hasLivesInInbox = true, .areTeamsUnlocked = true},
+       "message counter claim"},
+      {{.isFull = true, .areTeamsUnlocked = true}, "message counter close connect join"},
+      {{.isUnlimited = true, .areTeamsUnlocked = true, .hasTeam = true, .isConnected = true},
+       "endless close friends team"},
+      {{.hasLivesInInbox = true, .areTeamsUnlocked = true, .isAppleLoginSupported = true},
+       "counter buy close hub inbox"},
+      {{.isOnMap = false, .isStartUpCompleted = false, .areTeamsUnlocked = true},
+       "message counter buy close"},
+      {{.mode = MetaGameMode::TLL,
+        .isUnlimited = true,
+        .hasLivesInInbox = true,
+        .areTeamsUnlocked = true},
+       "buy close"},
+  };
+  for (const auto& [situation, parts] : cases) EXPECT_EQ(PartsOf(LivesOfferIn(situation)), parts);
+}
+
+TEST_F(LifeRefillTest, CoinsFromTheStoreBuyTheRefillAtOnceUnlessLivesCameWithThem) {
+  for (bool bringsLives : {false, true}) {
+    Player().SetCurrentLives(0);
+    Record().inventory = {};
+    Show<Refill>([](Refill& popup) { popup.Init(false); });
+    Ref<Refill> popup = World::FindAny<Refill>();
+    Record().inventory = {{"HARD_CURRENCY", 1000}};
+    if (bringsLives) Player().RefillAllLives();
+    popup->StorePopupPurchaseSucceeded();
+    EXPECT_FALSE(IsOpen<Refill>());
+    EXPECT_EQ(Player().CurrentLives(), 5);
+    EXPECT_EQ(Player().HardCurrencyBalance(), bringsLives ? 1000 : 100);
+  }
+}
+
+TEST_F(LifeRefillTest, AnAdvertisementPaysOnlyWhenWatchedAndNeverMoreThanFit) {
+  using enum AdsManagerUpdateEvent::Status;
+  AdsManager& ads = GameManager::Instance()->AdsManager();
+  Player().SetCurrentLives(3);
+  for (auto [end, lives] : {std::pair{ERROR_DISPLAY, 3}, {CLOSED, 3}, {REWARDED, 5}}) {
+    ads.Supply(AdPlacement::LIVES, {{"LIVES", 4}});
+    Show<Refill>([](Refill& popup) { popup.Init(false); });
+    finger.Tap("Watch");
+    ads.Report(end);
+    EXPECT_EQ(Player().CurrentLives(), lives);
+    EXPECT_EQ(IsOpen<Refill>(), lives < 5);
+  }
+}
+
+TEST_F(LifeRefillTest, ItsOpeningAndItsButtonsAreRecordedWithThoseThatAreShown) {
+  auto records = std::make_shared<std::vector<std::string>>();
+  AnalyticsManager::SetRecorder([records](AnalyticsEventType type, const Value& told) {
+    if (type == AnalyticsEventType::lives_popup)
+      records->push_back(told["button_clicked"].ToText() + " of " + told["button_show"].ToText());
+  });
+  Player().SetCurrentLives(0);
+  Show<Refill>([](Refill& popup) { popup.Init(false); });
+  finger.Tap("Buy");
+  EXPECT_THAT(*records,
+              testing::ElementsAre(" of buy,close,fbconnect", "buy of buy,close,fbconnect"));
+}
+
+}  // namespace

@@ -1,0 +1,140 @@
+#include "Engine/Interface/Text.h"
+#include "Engine/Text/Terms.h"
+#include "Scripts/Social/SocialManager.h"
+#include "Scripts/UI/Profile/EditProfilePopupController.h"
+#include "Scripts/UI/Profile/InputValidationUtils.h"
+#include "Scripts/UI/Profile/PlayerNameInputPopupController.h"
+#include "Scripts/UI/Profile/PlayerUtils.h"
+#include "Scripts/UI/Profile/ProfilePictureComponent.h"
+#include "Scripts/UI/Scrim/ScrimController.h"
+#include "Tests/Scripts/Data/PlayerTest.h"
+
+namespace {
+
+using Editor = EditProfilePopupController;
+using InputValidationUtils::ValidateInpupt;
+
+class ProfileTest : public PlayerTest {
+ protected:
+  static auto Cells() {
+    return World::FindAny<Editor>()->Object()->GetAllBelow<ProfilePictureComponent>();
+  }
+  void TypeName(std::string_view name) {
+    finger.Tap(World::FindAny<TextField>());
+    finger.Type(name);
+    finger.Press("Return");
+  }
+};
+
+TEST_F(ProfileTest, WhatPlayersTypeIsChecked) {
+  using enum InputValidationResult;
+  const std::pair<const char*, InputValidationResult> cases[] = {
+      {" 　\t", Empty},
+      {"Émile Ж.-7", Pass},
+      {"a_b", UnsupportedCharacters},
+      {"\xFF", UnsupportedCharacters},
+      {"BiTcH99", BadWord},
+      {"bi t_ch", BadWord},
+      {"ｂｉｔｃｈ", BadWord},
+      {"a s s", BadWord},
+      {"Big Ass", BadWord},
+      {"Cassandra", Pass},
+      {"Miss Hit", Pass},
+      {"Wichser", Pass},
+  };
+  for (const auto& [text, result] : cases) EXPECT_EQ(ValidateInpupt(text, true), result) << text;
+  EXPECT_EQ(ValidateInpupt("bi tch", false), Pass);
+  EXPECT_EQ(InputValidationUtils::ValidateInput("bitch", 5, "<"), "");
+
+  for (int i = 1; i <= 34; ++i) {
+    std::string suggested = Terms::Get(Format("FTUE_NAME_INPUT_{0}", i));
+    EXPECT_EQ(ValidateInpupt(suggested, true), Pass) << suggested;
+  }
+  Terms::SetLanguage("de");
+  EXPECT_EQ(ValidateInpupt("Wichser", true), BadWord);
+}
+
+TEST_F(ProfileTest, AnotherPlayerAlwaysHasAPictureUnlessTheChosenOneIsMissing) {
+  SocialManager::Instance().FacebookTextures["ada"] = std::make_shared<Bitmap>(4, 4);
+  const std::tuple<const char*, int, const char*, const char*> cases[] = {
+      {"", 1, "PLAYER_ICON_3", "USER_PROFILE_KIT"},
+      {"ada", 1, "USER_PROFILE_BEAN", "USER_PROFILE_BEAN"},
+      {"ada", 1, "PLAYER_ICON_FB", "photograph"},
+      {"bo", 1, "PLAYER_ICON_FB", "none"},
+      {"ada", 1, "", "photograph"},
+      {"bo", 1, "", "JOY_ICON"},
+      {"", 7, "", "USER_PROFILE_DUNCAN"},
+      {"", 8, "", "JOY_ICON"},
+      {"", -1, "PLAYER_ICON_0", "JOY_ICON"},
+  };
+  for (const auto& [facebookId, icon, iconId, expected] : cases) {
+    std::string shown;
+    PlayerUtils::GetPlayerProfileSprite(facebookId, icon, iconId, [&](Asset<Sprite> picture) {
+      shown = !picture ? "none" : picture.Key().empty() ? "photograph" : picture.Key();
+    });
+    game.Step(3);
+    EXPECT_EQ(shown, expected) << facebookId << " " << icon << " " << iconId;
+  }
+}
+
+TEST_F(ProfileTest, TheEditorTakesAPictureAndANameOfSupportedCharacters) {
+  Show<Editor>([](Editor& popup) { popup.Init(); });
+  finger.Tap(Cells().at(5));
+  TypeName(" Äl_ma<b>Ж ");
+  finger.Tap("Save");
+  EXPECT_FALSE(IsOpen<Editor>());
+  EXPECT_EQ(Record().playerName, "ÄlmabЖ");
+  EXPECT_EQ(Record().playerIconId, "PLAYER_ICON_5");
+}
+
+TEST_F(ProfileTest, TheNameAloneCanBeNeitherEmptyNorRude) {
+  using Popup = PlayerNameInputPopupController;
+  Show<Popup>([](Popup& popup) { popup.Init(); });
+  TypeName("  ");
+  finger.Tap("Save");
+  ASSERT_TRUE(IsOpen<Popup>());
+  TypeName("Wan ker");
+  finger.Tap("Save");
+  EXPECT_TRUE(IsOpen<Popup>());
+  EXPECT_EQ(Record().playerName, "");
+
+  World::FindAny<TextField>()->SetText("Wanda");
+  finger.Tap("Save");
+  EXPECT_FALSE(IsOpen<Popup>());
+  EXPECT_EQ(Record().playerName, "Wanda");
+}
+
+TEST_F(ProfileTest, TheSocialNetworkSuggestsItsNameAndOffersItsPictureIfItHasOne) {
+  Record().FacebookId = "ada";
+  SocialManager::Instance().FacebookData = {.First_Name = "Ada"};
+  for (std::size_t cells : {8, 9}) {
+    Show<Editor>([](Editor& popup) { popup.Init(); });
+    ASSERT_EQ(Cells().size(), cells);
+    EXPECT_EQ(Cells().front()->Is("PLAYER_ICON_FB"), cells == 9);
+    finger.Tap("Save");
+    EXPECT_FALSE(IsOpen<Editor>());
+    SocialManager::Instance().FacebookTextures["ada"] = std::make_shared<Bitmap>(4, 4);
+  }
+  EXPECT_EQ(Record().playerName, "Ada");
+}
+
+TEST_F(ProfileTest, ANewPictureLeavesNothingLiftedWheneverTheEditorIsClosed) {
+  for (double seconds : {0.0, 1.2, 2.0}) {
+    Show<Editor>([](Editor& popup) { popup.InitAndFocusOnPic("PLAYER_ICON_6"); });
+    EXPECT_TRUE(
+        ScrimController::Instance()->IsSceneObjectInActiveScrimLayer(Cells()[6]->GetImage()));
+    game.StepSeconds(seconds);
+    finger.Press("Escape");
+    EXPECT_FALSE(IsOpen<Editor>());
+    EXPECT_FALSE(ScrimController::Instance()->ScrimEnabled()) << seconds;
+  }
+}
+
+TEST(ProfileCentring, StaysWithinTheList) {
+  EXPECT_EQ(Editor::ScrollTargetOf(2, 4, 4), 1);
+  EXPECT_EQ(Editor::ScrollTargetOf(0, 4, 12), 1);
+  EXPECT_EQ(Editor::ScrollTargetOf(7, 4, 12), 0.5f);
+  EXPECT_EQ(Editor::ScrollTargetOf(11, 4, 12), 0);
+}
+
+}  // namespace

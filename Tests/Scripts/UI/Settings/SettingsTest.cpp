@@ -1,0 +1,126 @@
+#include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/App/Commands/CommandQueue.h"
+#include "Scripts/Map/MapHUD.h"
+#include "Scripts/UI/Popups/CommonPopups.h"
+#include "Scripts/UI/Settings/ConfirmDeletionMessagePopupController.h"
+#include "Scripts/UI/Settings/SettingsPopupController.h"
+#include "Tests/Scripts/Data/PlayerTest.h"
+
+namespace {
+
+using CodePopup = ConfirmDeletionMessagePopupController;
+
+class SettingsTest : public PlayerTest {
+ protected:
+  void SetUp() override {
+    PlayerTest::SetUp();
+    Record().maxLevelId = 9;
+    AnalyticsManager::SetRecorder([this](AnalyticsEventType, const Value& record) {
+      std::string screen = record["gui_class"].ToText();
+      if (screen.starts_with("deleteaccount"))
+        steps.push_back(screen.substr(13) + " " + record["interaction"].ToText());
+    });
+  }
+  void TearDown() override { AnalyticsManager::SetRecorder({}); }
+
+  void Tap(const char* path) {
+    finger.Tap(path);
+    finger.Wait(0.8);
+  }
+  void GoToCode() {
+    Tap("SettingsPopupController/Delete");
+    Tap("Confirm");
+  }
+  void TypeCode(const std::string& code = CodePopup::GetConfirmCode()) {
+    finger.Tap("Code");
+    finger.Type(code);
+    finger.Press("Return");
+  }
+  static bool HasInvitation() {
+    return static_cast<bool>(UIManager::Instance()->MapHUD()->GetNotice<FacebookNotice>());
+  }
+
+  std::vector<std::string> steps;
+};
+
+TEST_F(SettingsTest, TheyHideTheInvitationToConnectUntilTheyAreCancelled) {
+  EXPECT_TRUE(HasInvitation());
+  Tap("MapHUD/Settings");
+  EXPECT_FALSE(HasInvitation());
+  Tap("Music/Switch");
+  EXPECT_TRUE(PlayerPersistenceManager::MusicDisabled());
+  EXPECT_FALSE(PlayerPersistenceManager::SoundDisabled());
+  Tap("Sound/Switch");
+  EXPECT_TRUE(PlayerPersistenceManager::SoundDisabled());
+  Tap("Close");
+  EXPECT_TRUE(HasInvitation());
+}
+
+TEST_F(SettingsTest, OnlyTheWholeCodeCanBeConfirmed) {
+  Tap("MapHUD/Settings");
+  GoToCode();
+  Ref<Button> confirm = World::FindAny<CodePopup>()->Object()->GetAllBelow<Button>().back();
+  EXPECT_FALSE(confirm->IsInteractable());
+  finger.Tap("Code");
+  finger.Type("<" + CodePopup::GetConfirmCode() + "7");
+  EXPECT_TRUE(confirm->IsInteractable());
+  finger.Press("Backspace");
+  finger.Type("x");
+  EXPECT_FALSE(confirm->IsInteractable());
+}
+
+TEST_F(SettingsTest, ADeletionThatDoesNotHappenLeavesAllAsItWas) {
+  Tap("MapHUD/Settings");
+  Tap("Delete");
+  Tap("Dismiss");
+  GoToCode();
+  Tap("Dismiss");
+  EXPECT_THAT(steps, testing::ElementsAre("firstscreen show", "ARSscreen close", "firstscreen show",
+                                          "ARSscreen show", "confirmscreen close"));
+
+  Backend().Functions().Replace(
+      "RESET_PLAYER_DATA", [](const ValueMap&) { return FunctionReply{StatusCode::Internal}; });
+  GoToCode();
+  TypeCode();
+  Tap("Confirm");
+  EXPECT_FALSE(IsOpen<SpinnerOverlayPopupController>());
+  EXPECT_EQ(Logged("Failed to reset player data"), 1);
+
+  GoToCode();
+  TypeCode();
+  GoOffline();
+  Tap("Confirm");
+  EXPECT_EQ(steps.back(), "confirmscreen close");
+  Tap("Confirm");  // the message that there is no connection
+  Tap("SettingsPopupController/Close");
+  EXPECT_EQ(Record().maxLevelId, 9);
+}
+
+TEST_F(SettingsTest, BehindADeletionStandsANewPlayerAtATitleThatWaits) {
+  Record().playerName = "Ada";
+  AuthManager::Instance().FacebookLogin("test");
+  game.StepSeconds(1);
+  UIManager::Instance()->CloseAllPopups();
+  GameManager::Instance()->Commands().FlushCommandQueue();
+  ASSERT_TRUE(Record().FacebookId);
+  std::string user = UserId();
+  PlayerPersistenceManager::SetMusicDisabled(true);
+  game.StepSeconds(1);
+
+  Tap("MapHUD/Settings");
+  GoToCode();
+  TypeCode();
+  finger.Tap("Confirm");
+  ASSERT_TRUE(game.StepUntilHeard<ShowPlayButtonEvent>());
+  game.StepSeconds(3);
+  EXPECT_FALSE(GameManager::Instance()->IsStartUpCompleted());
+  EXPECT_FALSE(IsOpen<SettingsPopupController>());
+  EXPECT_EQ(UserId(), user);
+  EXPECT_EQ(Record().maxLevelId, 0);
+  EXPECT_EQ(Record().playerName, "");
+  EXPECT_FALSE(Record().FacebookId);
+  EXPECT_FALSE(AuthManager::IsLoggedInToFacebook());
+  EXPECT_FALSE(PlayerPersistenceManager::MusicDisabled());
+}
+
+}  // namespace

@@ -1,0 +1,64 @@
+// The forms of a win's celebration for which the other side is not there yet.
+
+#include <limits>
+
+#include "Engine/Content/ContentFiles.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
+#include "Scripts/LevelFlow/Win/FloatyBonusPopupController.h"
+#include "Scripts/LevelFlow/Win/PostLevelWinPopupControllerV2.h"
+#include "Scripts/LiveEvents/InfiniteStreakLeagueEventManager.h"
+#include "Scripts/LiveEvents/LeagueEventManager.h"
+#include "Scripts/LiveEvents/PlayerEventData.h"
+#include "Scripts/LiveEvents/PlayerEventManager.h"
+#include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/Store/PiggyBankUtils.h"
+#include "Tools/look/Opening.h"
+#include "Tools/look/Visit.h"
+
+namespace {
+
+template <class Family, class Config>
+Ref<Family> RunForEver(Config event) {
+  event.Id = "made-up win";
+  event.EndTimeUtc = std::numeric_limits<std::int64_t>::max();
+  Ref<Family> family = PlayerEventManager::Get<Family>();
+  family->SetCurrentEvent(std::make_shared<Config>(event));
+  return family;
+}
+
+void PretendAllPrizes(Visit&, Arguments) {
+  RunForEver<SeasonPassEventManager>(SeasonPassEventConfig())->Pretend(3);
+  auto streaks = RunForEver<InfiniteStreakLeagueEventManager>(InfiniteStreakLeagueEventConfig());
+  PlayerEventData::GetEventData(streaks->CurrentEvent()->Id, true).qualificationRewardClaimed =
+      true;
+  GameManager::Instance()->CakeDecoratorEventManager().Pretend(12, 140);
+  PiggyBankUtils::GetPiggyBankConfig().emplace();
+  MetaGameModeUtils::RefreshMetaGameMode();
+}
+
+void PretendLeaguePrizes(Visit&, Arguments) {
+  RunForEver<LeagueEventManager>(LeagueEventConfig{
+      .RegularLevelPoints = 2, .LevelRewardBundleId = "LEAGUE_LEVEL_REWARD_BUNDLE"});
+  MetaGameModeUtils::RefreshMetaGameMode();
+}
+
+void UsePlaceholderModule(Visit&, Arguments) {
+  ContentFiles::Add("placeholder", {{"Templates/PostLevelWinPopupControllerV2.json", R"({
+    "extends": "PostLevelModulesPopup",
+    "PostLevelWinPopupControllerV2": { "moduleTemplates": ["PostLevelWinModule_Placeholder"] } })"}});
+}
+
+const Words winWords(
+    "A win",
+    {
+        {"pretend prizes", "season, cakes, streak league and piggy bank count it",
+         PretendAllPrizes},
+        {"pretend trophies", "a league runs, for him who has won all levels", PretendLeaguePrizes},
+        {"pretend placeholder", "that module is all of its celebration", UsePlaceholderModule},
+        {"open floaty TEXT", "",
+         [](Visit& v, Arguments a) { Open<FloatyBonusPopupController>(v)->Init(a[0].text); }},
+    });
+
+}  // namespace
