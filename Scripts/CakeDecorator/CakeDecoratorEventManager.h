@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Counted.h"
 #include "Engine/Core/Format.h"
+#include "Scripts/App/Core/RewardMap.h"
 #include "Scripts/UI/Notices/NoticePlacement.h"
 
 /// One of the patterns that a layer of a cake can have.
@@ -24,6 +25,11 @@ class CakeDecoratorEventManager : public Counted {
   }
   int PotentialCountOfCurrencyToEarnForLevel(int levelId) const { return _currencyForALevel; }
   int AltCurrencyCount() const { return _currency; }
+  /// What giving up the running level would cost.
+  RewardMap GetItemsLost() const {
+    if (_currencyForALevel == 0) return {};
+    return {{"CakeDecorator_AltCurrency_Icon", _currencyForALevel}};
+  }
   /// For tests and tools, until there is such an event.
   void Pretend(int forALevel, int owned) { _currencyForALevel = forALevel, _currency = owned; }
 

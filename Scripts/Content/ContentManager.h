@@ -16,6 +16,7 @@ class ContentManager : public Counted {
 
   /// None for an item without a picture.
   void GetSprite(const std::function<void(Asset<Sprite>)>& callback, const std::string& itemId);
+  bool IsAssetBundleLoaded(const std::string& key) const { return false; }
   /// When a level is left. Pictures go with their last holder, so there is nothing to do.
   void ReleaseContentHandles() {}
   /// A collection names items with their pictures; regions bring their own.

@@ -7,6 +7,7 @@
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelFlow/OutOfMoves/PreFailPopupController.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 
@@ -33,6 +34,20 @@ void PausePopupController::OnSound(bool isOn) {
 }
 
 void PausePopupController::OnQuit() {
+  if (PreFailManager::Instance().ShouldShow())
+    WarnOfLosses();
+  else
+    AskToConfirm();
+  OnScreenClick();
+}
+
+void PausePopupController::WarnOfLosses() {
+  UIManager::Instance()->OpenPopup<PreFailPopupController>([](Ref<PreFailPopupController> popup) {
+    if (popup) popup->Init(OnConfirmQuit, true);
+  });
+}
+
+void PausePopupController::AskToConfirm() {
   UIManager::Instance()->OpenPopup<MessagePopupController>([](Ref<MessagePopupController> popup) {
     if (!popup) return;
     popup->Init({.Type = MessagePopupController::MessageType::Confirm,
@@ -46,7 +61,6 @@ void PausePopupController::OnQuit() {
                  .ForceEnableBackButton = true,
                  .ConfirmingHarms = true});
   });
-  OnScreenClick();
 }
 
 void PausePopupController::OnConfirmQuit() {

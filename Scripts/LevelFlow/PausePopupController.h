@@ -13,6 +13,8 @@ class PausePopupController : public PopupController {
   void OnQuit();
   void OnMusic(bool isOn);
   void OnSound(bool isOn);
+  static void WarnOfLosses();
+  static void AskToConfirm();
   static void OnConfirmQuit();
 
  protected:

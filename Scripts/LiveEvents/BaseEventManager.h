@@ -6,6 +6,7 @@
 
 #include "Engine/Core/Counted.h"
 #include "Engine/Data/Enum.h"
+#include "Scripts/App/Core/RewardMap.h"
 #include "Scripts/UI/Notices/NoticePlacement.h"
 
 struct BaseEventCardData;
@@ -39,6 +40,17 @@ class EventFamily : public Counted {
   /// The event is shown to a player who cannot take part yet.
   virtual bool IsPreviewActive() const { return false; }
   virtual bool HasPlayerCompletedEvent() const = 0;
+
+  /// What giving up the running level would cost. No family counts that yet: it is what tests and
+  /// tools have put at stake.
+  virtual RewardMap GetItemsLost() const { return _atStake; }
+  void PutAtStake(RewardMap items) { _atStake = std::move(items); }
+
+ protected:
+  int AmountAtStake() const { return _atStake.empty() ? 0 : _atStake.begin()->second; }
+
+ private:
+  RewardMap _atStake;
 };
 
 /// Runs the events of one family, one at a time.

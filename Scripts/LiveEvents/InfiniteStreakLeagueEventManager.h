@@ -9,4 +9,6 @@ class InfiniteStreakLeagueEventManager : public BaseEventManager<InfiniteStreakL
  public:
   /// The command that tells a player who has just qualified.
   static constexpr const char* QualificationCommand = "OpenInfiniteStreakLeagueQualificationPopup";
+
+  int GetPendingScore() const { return AmountAtStake(); }
 };

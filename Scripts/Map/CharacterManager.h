@@ -4,6 +4,7 @@
 
 #include "Engine/Data/Value.h"
 #include "Scripts/App/Core/Singletons.h"
+#include "Scripts/Map/Character2D.h"
 
 /// One outfit of the main character.
 struct VanityCharacterData {
@@ -16,6 +17,8 @@ class CharacterManager : public SceneSingleton<CharacterManager> {
   FIELDS(SceneSingleton<CharacterManager>, _vanityCharacterData)
 
  public:
+  /// One without pictures for a character that has none.
+  static Character2D GetCharacter2DPortrait(Characters character);
   void RefreshCharacters() {}
   void LoadFromContentCollection(const std::shared_ptr<const Value>& collection,
                                  bool overrideContents) {}

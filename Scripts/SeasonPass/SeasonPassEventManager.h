@@ -17,6 +17,9 @@ class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
   /// For tests and tools, until there are seasons.
   void Pretend(int earnedBadges) { _earnedBadges = earnedBadges; }
 
+  /// The premium track was bought from the out-of-moves offer, whose moves come with it.
+  bool MidLevelPremiumBakingPassPurchase = false;
+
  private:
   int _earnedBadges = -1;
 };

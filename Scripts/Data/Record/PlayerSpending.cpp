@@ -11,7 +11,7 @@
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/LevelFlow/PreFailManager.h"
+#include "Scripts/LevelFlow/OutOfMoves/PreFailManager.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Store/GameStoreUtils.h"
 
@@ -52,7 +52,7 @@ bool UseMidlevelBooster(BoosterType type) {
 }
 
 void GrantMoves(bool outOfCoinsDealEnabled) {
-  int moves = PreFailManager::Moves();
+  int moves = PreFailManager::Instance().Moves();
   if (const Value& config = Remote().OutOfCoinsSpecialDealConfig();
       outOfCoinsDealEnabled && !config.IsNone()) {
     auto deal = ToRecord<OutOfCoinsSpecialDealConfig>(config);

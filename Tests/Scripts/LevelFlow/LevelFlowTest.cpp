@@ -88,7 +88,7 @@ TEST_F(LevelFlowTest, WinsLosesBuysMovesTriesAgainAndQuits) {
   RunOutOfMoves();
   Tap("PlayOn");
   _finger.Wait(3);
-  EXPECT_EQ(Player().HardCurrencyBalance(), coins - 900);
+  EXPECT_EQ(Player().HardCurrencyBalance(), coins) << "the first offers are free";
   EXPECT_EQ(Shown("Moves", "Count"), "5");
 
   RunOutOfMoves();

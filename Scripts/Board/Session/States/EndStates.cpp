@@ -18,7 +18,7 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelEditor/LevelEditorEndPopup.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
-#include "Scripts/LevelFlow/PreFailPopupController.h"
+#include "Scripts/LevelFlow/OutOfMoves/PreFailPopupController.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinModule_Board.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinPopupControllerV2.h"

@@ -1,0 +1,148 @@
+#include "Scripts/LevelFlow/OutOfMoves/PreFailManager.h"
+
+#include <climits>
+
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/FirstTryTreasuresEventManager.h"
+#include "Scripts/LiveEvents/HotStreakEventManager.h"
+#include "Scripts/LiveEvents/InfiniteStreakLeagueEventManager.h"
+#include "Scripts/LiveEvents/PlayerEventManager.h"
+#include "Scripts/LiveEvents/SinglePlayerLeagueEventManager.h"
+#include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/RemoteValue.h"
+#include "Scripts/Store/GameStoreUtils.h"
+#include "Scripts/Teams/TeamEventManager.h"
+
+namespace {
+
+using ObjectiveType = PreFailManager::ObjectiveType;
+
+template <class Family>
+RewardMap LostIn() {
+  Ref<Family> family = PlayerEventManager::Get<Family>();
+  return family ? family->GetItemsLost() : RewardMap();
+}
+
+RewardMap LostInCakeDecorator() {
+  return GameManager::Instance()->CakeDecoratorEventManager().GetItemsLost();
+}
+
+/// The events in which a lost level costs something.
+constexpr struct {
+  MetaGameMode mode;
+  ObjectiveType type;
+  RewardMap (*itemsLost)();
+} Stakes[] = {
+    {MetaGameMode::HOT_STREAK, ObjectiveType::Streak, LostIn<HotStreakEventManager>},
+    {MetaGameMode::TE, ObjectiveType::Guild, LostIn<TeamEventManager>},
+    {MetaGameMode::SPL, ObjectiveType::Collection, LostIn<SinglePlayerLeagueEventManager>},
+    {MetaGameMode::BP, ObjectiveType::BakingPass, LostIn<SeasonPassEventManager>},
+    {MetaGameMode::FTT, ObjectiveType::FirstTryTreasures, LostIn<FirstTryTreasuresEventManager>},
+    {MetaGameMode::ISL, ObjectiveType::InfiniteStreakLeague,
+     LostIn<InfiniteStreakLeagueEventManager>},
+    {MetaGameMode::CD, ObjectiveType::CakeDecorator, LostInCakeDecorator},
+};
+
+/// A bonus piece is shown as the booster that brings it.
+std::string ShownId(const std::string& id) {
+  auto booster = Constants::BONUS_SPRITES().find(id);
+  return booster == Constants::BONUS_SPRITES().end() ? id : booster->second;
+}
+
+void AddEventObjectiveItemsLost(std::vector<PreFailManager::LostItem>& list,
+                                const RewardMap& itemsLost, ObjectiveType type) {
+  if (itemsLost.empty()) return;
+  auto& details = list.emplace_back().Details;
+  for (const auto& [id, count] : itemsLost) details.push_back({ShownId(id), count, type});
+}
+
+/// None outside of a level.
+Ref<BoardSessionManager> RunningAttempt() {
+  return BoardManager::Exists() ? BoardManager::Instance()->CurrentSession() : nullptr;
+}
+
+int OffersSoFar() { return RunningAttempt() ? RunningAttempt()->CurrentOutOfMovesCount : 0; }
+
+const StoreItem* PriceBundle(int paidContinue) {
+  return EconomyManager::Instance().GetBundleInfo(
+      GameStoreUtils::GetBundleIdForMovesPack(paidContinue));
+}
+
+}  // namespace
+
+PreFailManager::PreFailManager() {
+  ExperimentManager::Instance().Subscribe(this, "smartPreFail", [this](const RemoteValue& value) {
+    if (auto config = value.To<Config>()) UpdateConfig(std::move(*config));
+  });
+}
+
+void PreFailManager::UpdateConfig(Config config) {
+  _config = std::move(config);
+  _objectiveSortOrder.clear();
+  for (const auto& stake : Stakes) {
+    for (int i = 0; i < std::ssize(_config.SortOrder); ++i) {
+      if (_config.SortOrder[i] == ToText(stake.type)) _objectiveSortOrder[stake.type] = i;
+    }
+  }
+}
+
+PreFailManager::Bundle PreFailManager::CurrentStep() const {
+  return OfferRules::StepOf(_config.Bundles, OffersSoFar());
+}
+
+void PreFailManager::RewardBoosters() const {
+  for (const auto& [name, count] : BoosterRewards())
+    RunningAttempt()->MidlevelBoosters[*ParseEnum<BoosterType>(name)] = count;
+}
+
+bool PreFailManager::HoldsFreeContinue() const {
+  return PlayerPersistenceManager::Instance()->GetItemBalance(Constants::FreeContinueItemID) > 0;
+}
+
+const StoreItem* PreFailManager::GetPlayOnStoreItem() const {
+  if (HoldsFreeContinue()) return nullptr;
+  return PriceBundle(OffersSoFar() - RunningAttempt()->FreeContinuesUsed);
+}
+
+int PreFailManager::GetPlayOnBaseCost() const {
+  const StoreItem* bundle = PriceBundle(1);
+  return bundle ? bundle->GetBundleCurrencyCost(Constants::HardCurrencyId) : 0;
+}
+
+std::optional<OutOfCoinsSpecialDealConfig> PreFailManager::SpecialDeal() const {
+  const Value& config = ExperimentManager::Instance().OutOfCoinsSpecialDealConfig();
+  if (config.IsNone() || GameManager::Instance()->FeatureGates().IsFeatureDisabled(
+                             FeatureGates::FeatureType::OUT_OF_COINS_DEAL))
+    return {};
+  auto deal = ToRecord<OutOfCoinsSpecialDealConfig>(config);
+  int coins = PlayerPersistenceManager::Instance()->HardCurrencyBalance();
+  if (!OfferRules::IsDealDue(deal, OffersSoFar(), coins, GetPlayOnBaseCost())) return {};
+  return deal;
+}
+
+std::vector<PreFailManager::LostItem> PreFailManager::GetLevelObjectivesLost() const {
+  std::vector<LostItem> lost;
+  for (const auto& [id, count] : RunningAttempt()->TotalTargets())
+    lost.push_back({{{ShownId(id), count, ObjectiveType::Level}}});
+  return lost;
+}
+
+std::vector<PreFailManager::LostItem> PreFailManager::GetEventObjectivesLost() const {
+  std::vector<LostItem> lost;
+  for (const auto& stake : Stakes) {
+    if (HasAny(MetaGameModeUtils::CurrentMode(), stake.mode))
+      AddEventObjectiveItemsLost(lost, stake.itemsLost(), stake.type);
+  }
+  std::ranges::stable_sort(lost, {}, [this](const LostItem& item) {
+    auto position = _objectiveSortOrder.find(item.Type());
+    return position == _objectiveSortOrder.end() ? INT_MAX : position->second;
+  });
+  return lost;
+}

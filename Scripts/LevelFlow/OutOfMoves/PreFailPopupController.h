@@ -1,0 +1,118 @@
+#pragma once
+
+#include <optional>
+
+#include "Scripts/LevelFlow/OutOfMoves/PreFailManager.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Store/StoreItem.h"
+#include "Scripts/Store/StorePopupController.h"
+#include "Scripts/UI/Framework/PopupController.h"
+
+class AdOfferPanel;
+class BoardSessionManager;
+class ContinueOfferView;
+class LostItemsBubble;
+class Particles;
+class Text;
+struct AdsManagerUpdateEvent;
+
+/// The moves have run out: the player buys some more, watches an advertisement for them, or gives
+/// up. It also warns a player who wants to quit of what he would lose in the events.
+class PreFailPopupController : public PopupController, public StorePopupEventHandler {
+  FIELDS(PopupController, _root, _header, _goalLayoutOutOfCoins, _offer, _bubble, _adOffer,
+         _currencyAmountText, _currencyBalanceTexts, _playOnButton, _playOnSheen,
+         _playOnBonusesLayout, _giveUpButton, _giveUpXButton, _keepPlayingButton, _viewBoardButton,
+         _viewBoardButtonTxt, _viewBoardScrim, _characters, _diz, _vez, _smokeFx)
+  METHODS(OnPressPlayOn, OnPressGiveUp, OnTapToViewBoard, OnContinue, OnQuitFromPause)
+
+ public:
+  // What it shows (PreFailPopupController.cpp)
+
+  /// `didQuit`: the player was about to leave, and `onFinishQuitting` takes the place of the loss.
+  void Init(std::function<void()> onFinishQuitting, bool didQuit);
+  void OnTapToViewBoard();
+  void StateBehaviorOnEnter(const std::string& stringValue, Animator& animator) override;
+
+  // For the tutorial, whose coins are only for show.
+  const Ref<Button>& PlayOnButton() const { return _playOnButton; }
+  const Ref<SceneObject>& PlayOnSheen() const { return _playOnSheen; }
+  Ref<SceneObject> GetCoinCounter() const;
+  void AddToCurrencyUI(int amount) { ShowBalance(_shownBalance + amount); }
+  void RefreshCurrencyBalance();
+
+  // What the player chooses (PreFailPopupChoices.cpp)
+
+  void OnPressPlayOn();
+  void StorePopupPurchaseCanceled() override;
+  void StorePopupPurchaseSucceeded() override;
+  void OnWatchAds();
+  /// The first press only shows what is at stake, if anything is.
+  void OnPressGiveUp();
+  /// Gives up at once.
+  void OnCancel() override { HandleFinalizeGiveUp(); }
+  void OnQuitFromPause();
+  /// Back to the level that the player was about to quit.
+  void OnContinue();
+
+ protected:
+  void OnActivated() override;
+  void OnDeactivated() override;
+  std::vector<Ref<Control>> GetPopupInteractableElements() override;
+
+ private:
+  static bool IsSwitchedOn(FeatureGates::FeatureType feature);
+  static BoardSessionManager& Session();
+
+  void RefreshUi();
+  void BeginTutorialIfDue();
+  void ShowCharacter();
+  void ShowGoals();
+  void ShowPrice();
+  void ShowOffer();
+  void ShowGiveUpButton();
+  /// False when nothing is at stake.
+  bool ShowBubble();
+  void ShowBalance(int coins);
+  void ShowRoot(bool show);
+  void ViewBoard(bool view);
+  int Price() const;
+
+  bool CanContinue() const;
+  void RequestPurchaseRetryBundle();
+  void OnContinueBought();
+  void OnMovesPurchased(bool wasFree, int moves, const Vector3& from);
+  void OnTransactionError();
+  void OnAdUpdated(const AdsManagerUpdateEvent& event);
+  void OnAdClosed(int moves);
+  void HandleFinalizeGiveUp();
+  void Close(std::function<void()> callback = {});
+
+  Ref<CanvasGroup> _root;  // all but what serves the look at the board
+  Ref<SceneObject> _header, _goalLayoutOutOfCoins;
+  Ref<ContinueOfferView> _offer;
+  Ref<LostItemsBubble> _bubble;
+  Ref<AdOfferPanel> _adOffer;
+  Ref<Text> _currencyAmountText;
+  std::vector<Ref<Text>> _currencyBalanceTexts;  // on its side, upright
+  Ref<Button> _playOnButton;
+  Ref<SceneObject> _playOnSheen, _playOnBonusesLayout;
+  Ref<SceneObject> _giveUpButton, _giveUpXButton, _keepPlayingButton;
+  Ref<SceneObject> _viewBoardButton, _viewBoardScrim;
+  Ref<Text> _viewBoardButtonTxt;
+  Ref<SceneObject> _characters, _vez;
+  std::vector<Ref<SceneObject>> _diz;  // behind the ribbon, and on it
+  Ref<Particles> _smokeFx;
+
+  std::optional<StoreItem> _buyableItem;  // none when the continue is free, or not to be had
+  std::optional<OutOfCoinsSpecialDealConfig> _deal;
+  bool _freeContinue = false;
+  bool _boostersOffered = false;  // the bundle has rewards, with which no advertisement competes
+  bool _hasAdReward = false;
+  bool _useFTUE = false;
+  bool _isBubbleShown = false;
+  bool _quitFromPauseShowing = false;
+  std::function<void()> _finishedQuittingAction;
+  int _levelId = 0, _shownBalance = 0;
+  float _playOnWidth = 0;  // beside another button
+  float _timeScale = 1;    // the board's
+};
