@@ -20,11 +20,13 @@ REGISTER(SkeletonAnimatedBoardObject)
 void SkeletonAnimatedBoardObject::Init(Ref<BoardBaseObject> piece, Names idles) {
   _ownerPiece = std::move(piece);
   _idleAnims = std::move(idles);
-  if (!_idleAnims.empty() && SkeletonAnim && Clock::Scale() > 0)
-    SkeletonAnim->SetTimeScale(1 / Clock::Scale());
+  _keepsRealTime = !_idleAnims.empty();
 }
 
 void SkeletonAnimatedBoardObject::Tick() {
+  // Not once at set-up: a level's own figures stand before the board takes up its speed.
+  if (_keepsRealTime && SkeletonAnim && Clock::Scale() > 0)
+    SkeletonAnim->SetTimeScale(1 / Clock::Scale());
   bool mayFidget = CanIdle() && BoardManager::Exists() &&
                    BoardManager::Instance()->IsBoardInState<BoardStates::Matchable>();
   if (!mayFidget)
