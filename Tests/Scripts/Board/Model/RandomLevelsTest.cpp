@@ -83,11 +83,15 @@ std::vector<Ref<PooledItem>> OutOfThePools(TestBoard& board) {
 
 /// Before the level is left, for that takes back whatever has been forgotten.
 void ExpectAllBackInThePools(TestBoard& board, const std::vector<Ref<PooledItem>>& furniture) {
-  constexpr int framesOfLongestEffect = 4 * 60;
+  constexpr int framesOfLongestEffect = 4 * 60, framesAtOnce = 20;
+  auto isFurniture = [&](const auto& item) { return std::ranges::count(furniture, item) > 0; };
   board.ComeToRest();
-  board.Step(framesOfLongestEffect);
+  for (int frame = 0; frame < framesOfLongestEffect; frame += framesAtOnce) {
+    if (std::ranges::all_of(OutOfThePools(board), isFurniture)) return;
+    board.Step(framesAtOnce);
+  }
   for (const Ref<PooledItem>& item : OutOfThePools(board))
-    EXPECT_TRUE(std::ranges::count(furniture, item)) << item->Object()->Name() << " is still out";
+    EXPECT_TRUE(isFurniture(item)) << item->Object()->Name() << " is still out";
 }
 
 void TapAnyMove(TestBoard& board, Dice& dice) {
