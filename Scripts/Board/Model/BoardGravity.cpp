@@ -79,8 +79,12 @@ Task<bool> Board::UpdateSlots() {
     else if (cell.piece && !isSupported(*cell.slot))
       moved |= cell.slot->GravityOrFill();
   }
+  if (waiting.empty()) co_return moved;
+  // A cage that closes meanwhile lets pieces slide that have been asked already.
+  auto isBlocked = [](const Cell& cell) { return cell.slot && cell.slot->IsBlocked; };
+  auto blocked = std::ranges::count_if(_cells, isBlocked);
   for (const Task<bool>& step : waiting) moved |= co_await step;
-  co_return moved;
+  co_return moved || std::ranges::count_if(_cells, isBlocked) > blocked;
 }
 
 Task<bool> Board::GravityWhenFree(Ref<Slot> slot) {

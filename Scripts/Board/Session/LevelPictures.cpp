@@ -9,7 +9,7 @@ namespace {
 using TemplateNames = std::set<std::string>;
 
 void AddTemplatesOf(const BoardPieceInfo& piece, TemplateNames& names) {
-  if (piece.Type == BoardPieceType::FrostBerry) return;  // only a picture in the frost's template
+  if (piece.Type == BoardPieceType::FrostBerry) return;  // a picture of its frost, and no piece
   names.insert(BoardPieceContentManager::Instance()->GetTemplateName(piece));
   if (piece.PieceToCreate) AddTemplatesOf(*piece.PieceToCreate, names);
   for (const BoardPieceInfo::Inner& stored : piece.StoredPieces) {

@@ -17,8 +17,10 @@ const PlacedKind& KindNamed(const std::string& name) {
 
 BoardPieceInfo RandomPiece(Dice& dice, const std::string& name, const Names& kinds);
 
-/// Of one cell, and holding nothing itself.
+/// Mostly of one cell, and holding nothing itself; the editor lets any be held.
 BoardPieceInfo::Inner RandomHeldPiece(Dice& dice, Names kinds) {
+  if (!kinds.empty() && dice.OneIn(8))
+    return std::make_shared<const BoardPieceInfo>(RandomPiece(dice, dice.OneOf(kinds), {}));
   std::erase_if(kinds, [](const std::string& name) {
     return IsMultiSlotBlocker(PieceTokens::Read(name)) ||
            KindNamed(name).Has(PlacedKind::HoldsOne | PlacedKind::HoldsFour);
@@ -65,7 +67,7 @@ void TryToPlace(Grid& grid, Dice& dice, const BoardPieceInfo& piece) {
     if (*cells.back() != "?") return;
   }
   for (std::string* cell : cells) *cell = "+";
-  bool isCaged = cells.size() == 1 && dice.OneIn(6);
+  bool isCaged = dice.OneIn(cells.size() == 1 ? 6 : 12);
   *cells[0] = Format(isCaged ? "[{0}]1" : "{0}", PieceTokens::Write(piece));
 }
 

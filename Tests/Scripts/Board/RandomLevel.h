@@ -22,6 +22,6 @@ class Dice {
 };
 
 /// A level that nobody would draw: holes, portals, cages and wrappers, and among them pieces of
-/// these kinds, by their names in sketches; "fan" is one too. Those of one cell are also caged and
+/// these kinds, by their names in sketches; "fan" is one too. They are also caged and
 /// held by others, those that fall also spawned.
 LevelSketch RandomLevel(Dice& dice, const std::vector<std::string>& kinds);

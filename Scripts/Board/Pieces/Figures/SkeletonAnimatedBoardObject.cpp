@@ -19,12 +19,13 @@ REGISTER(SkeletonAnimatedBoardObject)
 void SkeletonAnimatedBoardObject::Init(Ref<BoardBaseObject> piece, Names idles) {
   _ownerPiece = std::move(piece);
   _idleAnims = std::move(idles);
-  // Not the clock's scale: that is set only when the board has been built.
-  float pace = BoardManager::Exists() ? BoardManager::Instance()->GetBoardTimeScale() : 1;
-  if (!_idleAnims.empty() && SkeletonAnim && pace > 0) SkeletonAnim->SetTimeScale(1 / pace);
+  _keepsRealTime = !_idleAnims.empty();
 }
 
 void SkeletonAnimatedBoardObject::Tick() {
+  // Not once at set-up: a level's own figures stand before the board takes up its speed.
+  if (_keepsRealTime && SkeletonAnim && Clock::Scale() > 0)
+    SkeletonAnim->SetTimeScale(1 / Clock::Scale());
   bool mayFidget = CanIdle() && BoardManager::Exists() &&
                    BoardManager::Instance()->IsBoardInState<BoardStates::Matchable>();
   if (!mayFidget)

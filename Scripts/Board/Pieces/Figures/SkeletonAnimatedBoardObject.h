@@ -53,5 +53,6 @@ class SkeletonAnimatedBoardObject : public Component {
 
   Ref<Figure> SkeletonAnim;
   Names _idleAnims;
+  bool _keepsRealTime = false;  // however fast the board runs
   Task<> _idleAnimationRoutine;
 };

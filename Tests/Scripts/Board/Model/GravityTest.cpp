@@ -2,6 +2,8 @@
 
 #include "Engine/Drawing/Renderer.h"
 #include "Engine/Time/Clock.h"
+#include "Scripts/App/Core/BoosterType.h"
+#include "Scripts/Board/Model/BoardObjectCreatorManager.h"
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Model/Spawner.h"
@@ -140,6 +142,17 @@ TEST(Spawner, SendsTheNextCollectibleWithTheLastPieceOfARefill) {
   EXPECT_EQ(board.Tokens(), (Rows{"@ # #", "G # #", "G # oo"}));
   board.Tap(0, 0);
   EXPECT_EQ(board.GetStatus(), TestBoard::Status::Won);
+}
+
+TEST(Gravity, SlidesUnderAPieceThatIsCagedWhileItsCellIsLocked) {
+  TestBoard board(LevelSketch({"[G]2 B  Y",  //
+                               "R    k1 Y"}));
+  board.Manager()->AddPieceToCreate({.Info = PlacedAt(LevelSketch::Piece("P"), 1, 0),
+                                     .CreateAtOrigin = true,
+                                     .SkipAnimation = true});
+  board.UseBreaker(BoosterType::SINGLE_BREAKER, {0, 0});  // after which no second refill comes
+  board.ComeToRest();
+  EXPECT_EQ(board.Tokens(), (Rows{"[P]2 . Y", "B k1 Y"}));
 }
 
 }  // namespace

@@ -11,7 +11,9 @@
 #include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/Board/Model/BoardObjectCreatorManager.h"
 #include "Scripts/Board/Model/MatchSolver.h"
+#include "Scripts/Board/Model/Objects/FallLook.h"
 #include "Scripts/Board/Model/Slot.h"
+#include "Scripts/Board/Session/BoardPoolingManager.h"
 #include "Scripts/Board/Session/ControlManager.h"
 #include "Tests/Scripts/Board/RandomLevel.h"
 #include "Tests/Scripts/Board/TestBoard.h"
@@ -32,12 +34,15 @@ std::string AllKinds() {
   return names;
 }
 
-/// Four of them; seed after seed, all come round.
+/// A few of them; seed after seed, all come round, and meet those that hold others.
 Rows KindsFor(int seed) {
   Rows all = LevelSketch::Words(Setting("KINDS", AllKinds().c_str()));
   Dice dice(seed);
-  return {all[seed * 3 % all.size()], all[(seed * 3 + 1) % all.size()],
-          all[(seed * 3 + 2) % all.size()], dice.OneOf(all)};
+  Rows kinds{all[seed * 3 % all.size()], all[(seed * 3 + 1) % all.size()],
+             all[(seed * 3 + 2) % all.size()], dice.OneOf(all)};
+  if (!std::getenv("KINDS"))
+    kinds.push_back(dice.OneOf(Rows{"frost", "case", "gift", "fan", dice.OneOf(all)}));
+  return kinds;
 }
 
 bool DecidesByChanceOfPictures(const std::string& kind) {
@@ -62,10 +67,37 @@ void ExpectToComeToRest(TestBoard& board) {
   }
 }
 
+/// What is out of the pools, but for the pieces in the grid and all that hangs on them.
+std::vector<Ref<PooledItem>> OutOfThePools(TestBoard& board) {
+  std::vector<Ref<PooledItem>> items = board.Manager()->Object()->GetAllBelow<PooledItem>(true);
+  std::ranges::copy(BoardPoolingManager::Instance()->Object()->GetAllBelow<PooledItem>(true),
+                    std::back_inserter(items));
+  std::erase_if(items, std::not_fn(&PooledItem::InUse));
+  EXPECT_EQ(std::ssize(items), BoardPoolingManager::Instance()->InUseCount());
+  for (const Ref<BoardBaseObject>& piece : board.Grid().GetAllPieces()) {
+    EXPECT_FALSE(piece->IsDestroyed) << piece->Object()->Name();
+    for (const auto& item : piece->Object()->GetAllBelow<PooledItem>(true)) std::erase(items, item);
+  }
+  return items;
+}
+
+/// Before the level is left, for that takes back whatever has been forgotten.
+void ExpectAllBackInThePools(TestBoard& board, const std::vector<Ref<PooledItem>>& furniture) {
+  constexpr int framesOfLongestEffect = 4 * 60, framesAtOnce = 20;
+  auto isFurniture = [&](const auto& item) { return std::ranges::count(furniture, item) > 0; };
+  board.ComeToRest();
+  for (int frame = 0; frame < framesOfLongestEffect; frame += framesAtOnce) {
+    if (std::ranges::all_of(OutOfThePools(board), isFurniture)) return;
+    board.Step(framesAtOnce);
+  }
+  for (const Ref<PooledItem>& item : OutOfThePools(board))
+    EXPECT_TRUE(isFurniture(item)) << item->Object()->Name() << " is still out";
+}
+
 void TapAnyMove(TestBoard& board, Dice& dice) {
   auto piece = dice.OneOf(MatchSolver::GetPossibleMoves(board.Grid())).MatchedPieces[0];
-  Events::Raise(
-      TouchEvent{.TouchPoint = piece->Object()->Position(), .TouchState = TouchPhase::Ended});
+  Events::Raise(TouchEvent{.TouchPoint = piece->Get<FallLook>()->Position(),
+                           .TouchState = TouchPhase::Ended});
   board.Step();
   board.Settle();
 }
@@ -83,6 +115,7 @@ Rows Play(int seed, bool silent) {
   Dice dice(seed);
   TestBoard board(RandomLevel(dice, KindsFor(seed)), {.seed = seed, .silent = silent});
   std::int64_t start = Clock::Frame();
+  std::vector<Ref<PooledItem>> furniture = OutOfThePools(board);
   Rows story;
   while (board.GetStatus() == TestBoard::Status::Playing && !testing::Test::HasFailure()) {
     if (dice.OneIn(2)) ExpectToComeToRest(board);
@@ -100,6 +133,7 @@ Rows Play(int seed, bool silent) {
                            RandomNumberManager::Instance().Draws(true),
                            testing::PrintToString(board.Tokens())));
   }
+  ExpectAllBackInThePools(board, furniture);
   EXPECT_THAT(board.Errors(), testing::IsEmpty());
   return story;
 }

@@ -7,6 +7,7 @@
 
 #include "Engine/Storage/Files.h"
 #include "Scripts/Board/Model/MatchSolver.h"
+#include "Scripts/Board/Session/BoardPoolingManager.h"
 #include "Scripts/Board/Session/LevelPictures.h"
 #include "Scripts/LevelEditor/Sketches/SketchFile.h"
 #include "Tests/Scripts/Board/TestBoard.h"
@@ -29,7 +30,8 @@ TEST_P(SampleBoards, AreWonWithoutAnError) {
       SketchFile::ReadAnyLevel(Format("{0}/{1}.sketch", SamplesFolder, GetParam())).SingleLevelData;
   level.Moves += 200;
   TestBoard board(level, {.silent = false});
-  LevelPictures::PiecesOf(level.FirstBoard());  // as the real game does, and may log an error
+  for (const std::string& name : LevelPictures::PiecesOf(level.FirstBoard()))
+    EXPECT_TRUE(BoardPoolingManager::Instance()->CanSupply(name)) << name;
   std::mt19937 dice(1);
   while (board.GetStatus() == TestBoard::Status::Playing) {
     board.ComeToRest();

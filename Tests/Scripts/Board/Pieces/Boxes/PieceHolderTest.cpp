@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "Engine/Drawing/Renderer.h"
 #include "Engine/Input/Collider.h"
 #include "Scripts/Board/Model/Objects/PieceInterfaces.h"
 #include "Scripts/Board/Model/Slot.h"
@@ -50,6 +51,25 @@ TEST(Frost, ThawsLayerByLayerAndLeavesItsCellToWhatItHeld) {
     EXPECT_EQ(board.Token(0, 0), left);
     EXPECT_EQ(board.Grid().GetSlot(0, 0)->IsBlocked, isBlocked);
     EXPECT_THAT(board.Errors(), IsEmpty());
+  }
+}
+
+TEST(PieceHolder, ShowsEveryKindBetweenItsBackAndItsFront) {
+  auto depth = [](const Ref<Renderer>& part) {
+    return std::pair(part->SortingLayer(), part->Order());
+  };
+  TestBoard board(BesideAPair("frost1"), {.silent = false});
+  for (const PlacedKind& kind : PieceTokens::Kinds()) {
+    if (std::ranges::count(Rows{"", "berry", "frost", "case"}, kind.token)) continue;
+    for (const std::string& name :
+         {Format("frost1({0})", kind.token), Format("case({0},.,.,.)", kind.token)}) {
+      Ref<BoardBaseObject> holder = board.Manager()->CreatePiece(LevelSketch::Piece(name), true);
+      Ref<SceneObject> front = holder->Object()->Find("Body/Picture");
+      for (const auto& part : CopiesIn(*holder).at(0)->Object()->GetAllBelow<Renderer>(true)) {
+        EXPECT_GT(depth(part), depth(front->Find("Back")->Get<Renderer>())) << name;
+        EXPECT_LT(depth(part), depth(front->Get<Renderer>())) << name;
+      }
+    }
   }
 }
 

@@ -39,6 +39,15 @@ TEST(GingerbreadMan, GigglesAboveAllRowsWhenItIsPoked) {
   EXPECT_EQ(body->Order(), 0);
 }
 
+TEST(GingerbreadMan, KeepsRealTimeInALiftWhenTheBoardSpeedsUpAfterItsSetUp) {
+  TestBoard board(LevelSketch({"climber R R"}), {.silent = false});
+  auto figure = board.Piece(0, 0)->Object()->GetBelow<Figure>();
+  Clock::SetScale(2);
+  board.Touch(0, 0);
+  board.StepSeconds(0.75 * figure->LengthOf("GB_Idle_Poke"));
+  EXPECT_EQ(figure->Playing(), "GB_Idle_Poke");
+}
+
 TEST(GingerbreadMan, HasEveryAnimationThatItCanName) {
   using enum GingerbreadMan::Animation;
   TestBoard board(LevelSketch({"@ R R"}), {.silent = false});
