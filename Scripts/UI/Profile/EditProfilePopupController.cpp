@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "Engine/Data/Register.h"
-#include "Engine/Interface/Text.h"
 #include "Engine/Interface/Layout.h"
+#include "Engine/Interface/Text.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Social/SocialManager.h"

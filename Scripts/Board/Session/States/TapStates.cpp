@@ -26,12 +26,21 @@ namespace {
 using enum BoardHUDUpdateEvent::UpdateEvent;
 using enum BoardStateEvent::StateEvent;
 
+/// A piece that has been cleared may be seen until after another has taken its cell.
+Ref<BoardBaseObject> SuccessorAt(const Board& board, const Vector3& point) {
+  for (const Ref<Slot>& slot : board.GetAllVisibleSlots()) {
+    if (slot->ContainsPoint(point)) return board.GetPiece(*slot);
+  }
+  return nullptr;
+}
+
 Ref<BoardBaseObject> PieceAt(const Vector3& point) {
   bool isDarkened = ScrimController::Exists() && ScrimController::Instance()->ScrimEnabled();
   int layer =
       Layers::Render(isDarkened ? Constants::ScrimLayerName : Constants::BoardRaycastLayerName);
   Ref<Collider> hit = Collider::At(point, Layers::Bit(layer));
-  return hit ? hit->Get<BoardBaseObject>() : nullptr;
+  Ref<BoardBaseObject> seen = hit ? hit->Get<BoardBaseObject>() : nullptr;
+  return seen && seen->IsDestroyed ? SuccessorAt(*seen->GameBoard, point) : seen;
 }
 
 BoardCoordinates AnchorOf(const BoardBaseObject& piece) {
@@ -96,8 +105,7 @@ void BoardPieceSelectState::TouchEventHandler(const TouchEvent& touch) {
     return;
   if (_machine->HasNextState()) return;  // the tap would be paid for, and never played
   Ref<BoardBaseObject> piece = PieceAt(touch.TouchPoint);
-  // One that has been cleared may still be seen for a moment.
-  if (!piece || piece->IsMoving || piece->IsDestroyed || !touch.Allows(AnchorOf(*piece))) return;
+  if (!piece || piece->IsMoving || !touch.Allows(AnchorOf(*piece))) return;
 
   if (!_firstSelectedBoardPiece) {
     _firstSelectedBoardPiece = piece;

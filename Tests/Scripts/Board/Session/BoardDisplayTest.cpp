@@ -5,6 +5,7 @@
 #include "Engine/Drawing/Particles.h"
 #include "Engine/Input/Fingertip.h"
 #include "Engine/Interface/Text.h"
+#include "Engine/Time/Clock.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
@@ -136,7 +137,7 @@ TEST_F(BoardDisplayTest, BurstsOnAnItemKeepTheirDistanceAndOutliveIt) {
   Ref<SceneObject> effects = item->Object()->Find("Effects");
   for (double wait : {0.1, 0.2, 0.1}) {
     Display().PlayObjectiveItemFX(item);
-    _game.StepSeconds(wait);
+    _game.StepSeconds(wait / Clock::Scale());
   }
   ASSERT_EQ(effects->ChildCount(), 2);
   Ref<SceneObject> burst = effects->Child(1);

@@ -39,8 +39,9 @@ TEST_F(TurboStartDataTest, CachesItsOwnMembersWithoutDefaults) {
 TEST_F(TurboStartDataTest, RewardsKeepTheirOrderThroughTheCache) {
   EXPECT_TRUE(Start(R"({"bundles": [{"id": "A", "reward": {"SUN": 1, "MOON": 2, "STAR": 3}}],
       "eventHash": "v", "gameDataHash": "g", "economyHash": "e"})"));
-  EXPECT_THAT(TurboStartData::Load()->Bundles->at(0).Reward,
-              testing::ElementsAre(testing::Key("SUN"), testing::Key("MOON"), testing::Key("STAR")));
+  EXPECT_THAT(
+      TurboStartData::Load()->Bundles->at(0).Reward,
+      testing::ElementsAre(testing::Key("SUN"), testing::Key("MOON"), testing::Key("STAR")));
 }
 
 TEST_F(TurboStartDataTest, AValidCacheAnswersAtOnceAndSendsItsHashes) {

@@ -4,6 +4,7 @@
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Input/Fingertip.h"
 #include "Engine/Scene/World.h"
+#include "Engine/Time/Clock.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
@@ -80,7 +81,7 @@ TEST_F(ObjectiveFlightsTest, ExtraMovesThatLandTogetherShareOneBurst) {
     int landed = 0;
     for (int moves : {2, 3})
       VFXManager::Instance()->InitHotStreakExtraMoveTween({}, moves, [&] { ++landed; });
-    _game.StepSeconds(2.1);
+    _game.StepSeconds(2.1 / Clock::Scale());
     EXPECT_EQ(landed, 2);
     EXPECT_EQ(std::ranges::count_if(World::FindAll<PooledItem>(), isBurst), 1) << round;
   }

@@ -128,4 +128,10 @@ TEST(Souffle, SinksAfterAMoveWithoutAHitAndCountsOnlyWhenItBursts) {
   EXPECT_EQ(board.Left("SOUFFLE_BLOCKER"), 1);
 }
 
+TEST(Lighthouse, ItsLastSparksTakeNoTapFromThePieceThatFallsIntoItsCell) {
+  TestBoard board(LevelSketch({"G #  #", "G #  #", "light R R"}));
+  ASSERT_TRUE(board.Tap(0, 1));
+  EXPECT_TRUE(board.Tap(0, 0));
+}
+
 }  // namespace
