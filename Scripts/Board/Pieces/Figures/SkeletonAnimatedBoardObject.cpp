@@ -4,6 +4,7 @@
 #include "Engine/Core/Chance.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
+#include "Engine/Time/Clock.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/Board/Model/Board.h"
