@@ -3,7 +3,7 @@
 
 namespace {
 
-PlayerPersistenceManager& Record(Visit& visit) {
+PlayerPersistenceManager& HisRecord(Visit& visit) {
   visit.Await([] {
     bool isLoaded =
         PlayerPersistenceManager::Exists() && PlayerPersistenceManager::Instance()->HasPlayerData();
@@ -13,7 +13,7 @@ PlayerPersistenceManager& Record(Visit& visit) {
 }
 
 void Own(Visit& visit, Arguments words) {
-  PlayerPersistenceManager& record = Record(visit);
+  PlayerPersistenceManager& record = HisRecord(visit);
   const std::string& item = words[0].text;
   record.ModifyItemBalance(item, words[1].Whole() - record.GetItemBalance(item));
   if (record.GetItemBalance(item) != words[1].Whole()) words[0].Refuse("no item of the catalogue");
@@ -21,7 +21,7 @@ void Own(Visit& visit, Arguments words) {
 }
 
 void Owns(Visit& visit, Arguments words) {
-  PlayerPersistenceManager& record = Record(visit);
+  PlayerPersistenceManager& record = HisRecord(visit);
   visit.Await([&] {
     int count = record.GetItemBalance(words[0].text);
     return count == words[1].Whole() ? "" : Format("The player has {0}", count);
@@ -29,7 +29,7 @@ void Owns(Visit& visit, Arguments words) {
 }
 
 void Lives(Visit& visit, Arguments words) {
-  PlayerPersistenceManager& record = Record(visit);
+  PlayerPersistenceManager& record = HisRecord(visit);
   record.SetCurrentLives(words[0].Whole());
   if (record.HasMaxLives())
     record.ClearCurrentLifeRefillClock();
@@ -44,7 +44,7 @@ const Words playerWords(
         {"owns ITEM COUNT", "must come true", Owns},
         {"lives COUNT", "he has so many from now on", Lives},
         {"reach LEVEL", "he has won all levels before it",
-         [](Visit& v, Arguments a) { Record(v).SetHighestCompletedLevelId(a[0].Whole() - 1); }},
+         [](Visit& v, Arguments a) { HisRecord(v).SetHighestCompletedLevelId(a[0].Whole() - 1); }},
     });
 
 }  // namespace
