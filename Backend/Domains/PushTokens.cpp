@@ -9,12 +9,16 @@ namespace {
 Value SetToken(const Request& request) {
   std::string device = request.data["DEVICE_ID"].ToText(), token = request.data["TOKEN"].ToText();
   if (device.empty()) throw Refusal{StatusCode::InvalidArgument};
-  request.tables.Run("DELETE FROM push_tokens WHERE user = ? AND device = ?", {request.userId, device});
-  if (!token.empty()) request.tables.Run("INSERT INTO push_tokens VALUES (?, ?, ?)", {request.userId, device, token});
+  request.tables.Run("DELETE FROM push_tokens WHERE user = ? AND device = ?",
+                     {request.userId, device});
+  if (!token.empty())
+    request.tables.Run("INSERT INTO push_tokens VALUES (?, ?, ?)", {request.userId, device, token});
   return {};
 }
 
-void Forget(const Request& request) { request.tables.Run("DELETE FROM push_tokens WHERE user = ?", {request.userId}); }
+void Forget(const Request& request) {
+  request.tables.Run("DELETE FROM push_tokens WHERE user = ?", {request.userId});
+}
 
 }  // namespace
 
@@ -28,8 +32,10 @@ Domain Describe() {
   };
 }
 
-bool Send(Database& tables, const std::string& userId, const std::map<std::string, std::string>& data) {
-  for (const Database::Row& row : tables.Run("SELECT token FROM push_tokens WHERE user = ?", {userId})) {
+bool Send(Database& tables, const std::string& userId,
+          const std::map<std::string, std::string>& data) {
+  for (const Database::Row& row :
+       tables.Run("SELECT token FROM push_tokens WHERE user = ?", {userId})) {
     if (LocalPhone::Instance().Push().Receive(row[0].ToText(), data)) return true;
   }
   return false;

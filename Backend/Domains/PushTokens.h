@@ -9,6 +9,7 @@ Domain Describe();
 
 /// Sends a push message to all devices of a user, of which only this machine's can be reached.
 /// Answers whether that one took it.
-bool Send(Database& tables, const std::string& userId, const std::map<std::string, std::string>& data);
+bool Send(Database& tables, const std::string& userId,
+          const std::map<std::string, std::string>& data);
 
 }  // namespace PushTokens

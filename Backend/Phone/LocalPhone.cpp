@@ -22,8 +22,10 @@ LocalPhone& LocalPhone::Instance() {
 }
 
 LocalPhone::LocalPhone() {
-  _activities.Install(AndroidActivityUtils::AndroidActivityClassSignature, [this](const AndroidIntent& intent) { AskForPermissions(intent); });
-  _activities.Install(Android::ActionApplicationDetailsSettings, [this](const AndroidIntent&) { _permissions.OpenSettingsPage(); });
+  _activities.Install(AndroidActivityUtils::AndroidActivityClassSignature,
+                      [this](const AndroidIntent& intent) { AskForPermissions(intent); });
+  _activities.Install(Android::ActionApplicationDetailsSettings,
+                      [this](const AndroidIntent&) { _permissions.OpenSettingsPage(); });
 }
 
 void LocalPhone::Initialize(Listener listener) {
@@ -39,7 +41,8 @@ const LocalPhone& LocalPhone::Answering() const {
 void LocalPhone::AskForPermissions(const AndroidIntent& intent) {
   const Value extras = intent.extras;
   PhonePermissions::Names names;
-  for (const Value& name : extras[AndroidActivityUtils::EXTRAS_PERMISSIONS].Items()) names.push_back(name.ToText());
+  for (const Value& name : extras[AndroidActivityUtils::EXTRAS_PERMISSIONS].Items())
+    names.push_back(name.ToText());
   _permissions.Ask(names, [this](std::string json) {
     if (_game.onPermissionsResult) _game.onPermissionsResult(std::move(json));
   });

@@ -20,7 +20,9 @@ class LocalPhone : public PhoneServices {
   int ApiLevel() const override { return Answering()._apiLevel; }
   std::string Package() const override { return "com.quorvanegames.brindlewick"; }
   bool CanAutoRotate() const override { return Answering()._canAutoRotate; }
-  bool IsGranted(const std::string& permission) const override { return Answering()._permissions.IsGranted(permission); }
+  bool IsGranted(const std::string& permission) const override {
+    return Answering()._permissions.IsGranted(permission);
+  }
   PhoneActivities& Activities() override { return Answering(), _activities; }
   PhoneNotifications& Notifications() override { return Answering(), _notifications; }
   PhonePush& Push() override { return _push; }

@@ -14,7 +14,8 @@ class PhoneNotifications : public NotificationService {
  public:
   using Opened = std::function<void(std::string json)>;
 
-  PhoneNotifications(PhoneMemory& memory, const PhonePermissions& permissions) : _memory(memory), _permissions(permissions) {}
+  PhoneNotifications(PhoneMemory& memory, const PhonePermissions& permissions)
+      : _memory(memory), _permissions(permissions) {}
 
   /// Also shows what has arrived since the last run.
   void Start(Opened opened);

@@ -21,7 +21,9 @@ struct PermissionGroup {
 
 const PermissionGroup PermissionGroups[] = {
     {"Notifications", {AndroidPermissions::PostNotifications}},
-    {"Media", {AndroidPermissions::ReadMediaImages, AndroidPermissions::ReadMediaVideo, AndroidPermissions::WriteExternalStorage}},
+    {"Media",
+     {AndroidPermissions::ReadMediaImages, AndroidPermissions::ReadMediaVideo,
+      AndroidPermissions::WriteExternalStorage}},
 };
 
 const PermissionGroup* GroupOfPermission(const std::string& permission) {
@@ -39,7 +41,8 @@ bool PhonePermissions::IsGranted(const std::string& permission) const {
 }
 
 void PhonePermissions::SetGranted(const Names& permissions, bool isGranted) {
-  for (const std::string& permission : permissions) _memory.permissions[permission] = {.isGranted = isGranted};
+  for (const std::string& permission : permissions)
+    _memory.permissions[permission] = {.isGranted = isGranted};
   _memory.Save();
 }
 
@@ -67,7 +70,8 @@ std::string PhonePermissions::ResultOf(const Names& permissions) const {
 void PhonePermissions::Ask(const Names& permissions, const Reply& reply) {
   auto tell = [this, permissions, reply] { reply(ResultOf(permissions)); };
   Names open;
-  std::ranges::copy_if(permissions, std::back_inserter(open), [this](const std::string& permission) { return MayAskFor(permission); });
+  std::ranges::copy_if(permissions, std::back_inserter(open),
+                       [this](const std::string& permission) { return MayAskFor(permission); });
   if (open.empty()) {
     return MainThread::Post([tell] {
       tell();
@@ -90,10 +94,14 @@ void PhonePermissions::Ask(const Names& permissions, const Reply& reply) {
 }
 
 void PhonePermissions::OpenSettingsPage() {
-  PhoneSheet::Content page{.title = Localize("Phone_Settings"), .text = Localize("Phone_Settings_Text"), .choices = {{"Done"}}};
+  PhoneSheet::Content page{.title = Localize("Phone_Settings"),
+                           .text = Localize("Phone_Settings_Text"),
+                           .choices = {{"Done"}}};
   for (const PermissionGroup& group : PermissionGroups) {
-    bool isOn = std::ranges::any_of(group.permissions, [this](const std::string& permission) { return IsGranted(permission); });
-    page.switches.push_back({group.name, isOn, [this, &group](bool isOn) { SetGranted(group.permissions, isOn); }});
+    bool isOn = std::ranges::any_of(
+        group.permissions, [this](const std::string& permission) { return IsGranted(permission); });
+    page.switches.push_back(
+        {group.name, isOn, [this, &group](bool isOn) { SetGranted(group.permissions, isOn); }});
   }
   PhoneSheet::Open(std::move(page));
 }

@@ -19,7 +19,8 @@ constexpr float SheetTextWidth = 820;
 /// Of the screen's height, what title, choices and margins take.
 constexpr float RoomAroundSheetText = 500;
 
-Ref<SceneObject> MakeSheetRow(const char* kind, const std::string& name, const Ref<SceneObject>& parent) {
+Ref<SceneObject> MakeSheetRow(const char* kind, const std::string& name,
+                              const Ref<SceneObject>& parent) {
   Ref<SceneObject> row = Templates::Make(kind, parent);
   row->SetName(name);
   row->GetBelow<Text>()->SetTerm("Phone_" + name);
@@ -49,7 +50,8 @@ void PhoneSheet::Fill(Content content) {
   _text->SetText(content.text);
   _switches->SetActive(!content.switches.empty());
   for (const Switch& setting : content.switches) AddSwitch(setting);
-  for (const Choice& choice : content.choices) AddChoice(choice, &choice == &content.choices.back());
+  for (const Choice& choice : content.choices)
+    AddChoice(choice, &choice == &content.choices.back());
   _dismissed = std::move(content.dismissed);
   _backKey = Input::BackPressed().Add(Bind([this] { Close(_dismissed); }));
 }
@@ -76,7 +78,7 @@ void PhoneSheet::Close(std::function<void()> outcome) {
 void PhoneSheet::LateTick() {
   float room = Canvas::Of(*_text->Object())->ScreenSize().y - RoomAroundSheetText;
   float height = std::min(_text->PreferredSize(SheetTextWidth).y, room);
-  if (std::exchange(_windowHeight, height) != height) _window->SetPreferredHeight(height);
+  if (std::exchange(_windowHeight, height) != height) _window->SetPreferred({-1, height});
 }
 
 void PhoneSheet::OnDestroyed() { Input::BackPressed().Remove(_backKey); }

@@ -22,12 +22,12 @@
 #include "Scripts/LiveEvents/WelcomeBackFeature.h"
 #include "Scripts/Map/RegionDataManager.h"
 #include "Scripts/Quests/QuestManager.h"
-#include "Scripts/Services/Hosted/PhoneServices.h"
 #include "Scripts/Services/Android/AndroidPermissions.h"
-#include "Scripts/Services/Notifications/NotificationHelpers.h"
 #include "Scripts/Services/Device/OfflineManager.h"
 #include "Scripts/Services/Device/SDKManager.h"
 #include "Scripts/Services/Hosted/HostedServices.h"
+#include "Scripts/Services/Hosted/PhoneServices.h"
+#include "Scripts/Services/Notifications/NotificationHelpers.h"
 #include "Scripts/Services/Popups/TextMessageCrmManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
@@ -110,7 +110,9 @@ void GameManager::OnStarted() {
   Events::Raise(AppEvent{.EventType = AppEvent::Type::Start});
   Events::AddListener(this, &GameManager::OnStartupCompleted);
   Input::BackPressed().Add(Bind([] {
- if (!PhoneServices::Instance().Activities().IsGameCovered()) Events::Raise(AndroidBackButtonEvent()); }));
+    if (!PhoneServices::Instance().Activities().IsGameCovered())
+      Events::Raise(AndroidBackButtonEvent());
+  }));
   PlaySessions::CalculateSessionInfo(PlaySessions::SinceLastPlayed());
   AnalyticsManager::RecordDeviceStatsEvent();
   _audioLoad = LoadAudioManager();

@@ -19,7 +19,8 @@ bool Android::NotificationsAllowed() {
   try {
     return PhoneServices::Instance().Notifications().AreEnabled();
   } catch (const std::exception& error) {
-    DebugLog::LogWarning(Format("Could not check if push is enabled by the system. {0}", error.what()));
+    DebugLog::LogWarning(
+        Format("Could not check if push is enabled by the system. {0}", error.what()));
     return false;
   }
 }
@@ -28,24 +29,30 @@ bool Android::CanAutoRotate() {
   try {
     return PhoneServices::Instance().CanAutoRotate();
   } catch (const std::exception& error) {
-    DebugLog::LogWarning(Format("Could not check if auto rotation is enabled by the system. {0}", error.what()));
+    DebugLog::LogWarning(
+        Format("Could not check if auto rotation is enabled by the system. {0}", error.what()));
     return true;
   }
 }
 
-void Android::ShareText(const std::string& subject, const std::string& body, bool withChooser, const std::string& chooserTitle) {
-  AndroidIntent intent{.action = AndroidIntent::ActionSend,
-                       .type = "text/plain",
-                       .extras = {{AndroidIntent::ExtraSubject, subject}, {AndroidIntent::ExtraText, body}}};
+void Android::ShareText(const std::string& subject, const std::string& body, bool withChooser,
+                        const std::string& chooserTitle) {
+  AndroidIntent intent{
+      .action = AndroidIntent::ActionSend,
+      .type = "text/plain",
+      .extras = {{AndroidIntent::ExtraSubject, subject}, {AndroidIntent::ExtraText, body}}};
   if (withChooser)
     AndroidUtils::StartActivityWithChooser(intent, chooserTitle);
   else
     AndroidUtils::StartActivity(intent);
 }
 
-void Android::ShowNotification(const Notification& notification) { ShowNotificationRepeating(notification, 0); }
+void Android::ShowNotification(const Notification& notification) {
+  ShowNotificationRepeating(notification, 0);
+}
 
-void Android::ShowNotificationRepeating(const Notification& notification, std::int64_t intervalMillis) {
+void Android::ShowNotificationRepeating(const Notification& notification,
+                                        std::int64_t intervalMillis) {
   PhoneServices::Instance().Notifications().Set({
       .id = notification.id,
       .action = notification.action,
@@ -64,4 +71,6 @@ void Android::ShowNotificationRepeating(const Notification& notification, std::i
   });
 }
 
-void Android::CancelNotification(int notificationId) { PhoneServices::Instance().Notifications().Cancel(notificationId); }
+void Android::CancelNotification(int notificationId) {
+  PhoneServices::Instance().Notifications().Cancel(notificationId);
+}

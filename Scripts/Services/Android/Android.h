@@ -8,13 +8,15 @@
 /// What the game asks of the phone's system: its settings, sharing and notifications.
 namespace Android {
 
-constexpr const char* ActionApplicationDetailsSettings = "android.settings.APPLICATION_DETAILS_SETTINGS";
+constexpr const char* ActionApplicationDetailsSettings =
+    "android.settings.APPLICATION_DETAILS_SETTINGS";
 
 void OpenApplicationDetailsSettings(const std::string& package);
 std::string GetApplicationPackage();
 bool NotificationsAllowed();
 bool CanAutoRotate();
-void ShareText(const std::string& subject, const std::string& body, bool withChooser, const std::string& chooserTitle);
+void ShareText(const std::string& subject, const std::string& body, bool withChooser,
+               const std::string& chooserTitle);
 
 struct Notification {
   int id = 0, action = 0;

@@ -21,13 +21,17 @@ const Reset resetWaitingListener([] { waitingListener = nullptr; });
 
 PermissionRequestResult PermissionRequestResult::FromJson(const Value& entry) {
   bool isGranted = !entry["result"].IsNone() && entry["result"].ToInt() == 0;
-  return {entry["permission"].ToText(), isGranted ? PermissionStatus::Granted : PermissionStatus::Denied,
+  return {entry["permission"].ToText(),
+          isGranted ? PermissionStatus::Granted : PermissionStatus::Denied,
           entry["shouldShowRequestPermissionRationale"].ToBool()};
 }
 
 std::string PermissionRequestResult::ToString() const {
-  return Format("[PermissionRequestResult: Permission={0}, Status={1}, ShouldShowRequestPermissionRationale={2}]",
-                Permission, Status == PermissionStatus::Granted ? "Granted" : "Denied", ShouldShowRequestPermissionRationale);
+  return Format(
+      "[PermissionRequestResult: Permission={0}, Status={1}, "
+      "ShouldShowRequestPermissionRationale={2}]",
+      Permission, Status == PermissionStatus::Granted ? "Granted" : "Denied",
+      ShouldShowRequestPermissionRationale);
 }
 
 bool IsPermissionGranted(const std::string& permission) {
@@ -35,13 +39,18 @@ bool IsPermissionGranted(const std::string& permission) {
   try {
     return PhoneServices::Instance().IsGranted(permission);
   } catch (const std::exception& error) {
-    DebugLog::LogWarning(Format("Could not check if runtime permission is granted. Check if Android version is 6.0 (API level 23) or higher. {0}", error.what()));
+    DebugLog::LogWarning(
+        Format("Could not check if runtime permission is granted. Check if Android version is 6.0 "
+               "(API level 23) or higher. {0}",
+               error.what()));
     return false;
   }
 }
 
-void RequestPermissions(const std::vector<std::string>& permissions, Listener onRequestPermissionsResults) {
-  if (permissions.empty()) throw std::invalid_argument("Requested permissions array must not be null or empty");
+void RequestPermissions(const std::vector<std::string>& permissions,
+                        Listener onRequestPermissionsResults) {
+  if (permissions.empty())
+    throw std::invalid_argument("Requested permissions array must not be null or empty");
   if (!onRequestPermissionsResults) throw std::invalid_argument("Listener cannot be null");
   if (IsPriorToMarshmellow()) return;
   waitingListener = std::move(onRequestPermissionsResults);
@@ -52,13 +61,16 @@ void RequestPermissions(const std::vector<std::string>& permissions, Listener on
   }
 }
 
-bool IsPriorToMarshmellow() { return AndroidDeviceInfo::SDK_INT() < AndroidDeviceInfo::VersionCodes::M; }
+bool IsPriorToMarshmellow() {
+  return AndroidDeviceInfo::SDK_INT() < AndroidDeviceInfo::VersionCodes::M;
+}
 
 void OnRequestPermissionsResult(const std::string& message) {
   if (!waitingListener) return;
   const Value answer = ParseJson(message);
   std::vector<PermissionRequestResult> results;
-  for (const Value& entry : answer["result"].Items()) results.push_back(PermissionRequestResult::FromJson(entry));
+  for (const Value& entry : answer["result"].Items())
+    results.push_back(PermissionRequestResult::FromJson(entry));
   // Without a refusal in it, it would pass for a grant.
   if (results.empty()) return DebugLog::LogError("The answer about permissions cannot be read");
   std::exchange(waitingListener, nullptr)(results);  // taken out first, for it may ask again

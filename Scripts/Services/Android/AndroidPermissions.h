@@ -32,7 +32,8 @@ using Listener = std::function<void(const std::vector<PermissionRequestResult>&)
 bool IsPermissionGranted(const std::string& permission);
 /// Only the listener of the latest request hears an answer, and none does on a system that has no
 /// such questions. Throws std::invalid_argument without permissions or a listener.
-void RequestPermissions(const std::vector<std::string>& permissions, Listener onRequestPermissionsResults);
+void RequestPermissions(const std::vector<std::string>& permissions,
+                        Listener onRequestPermissionsResults);
 bool IsPriorToMarshmellow();
 /// The system's answer to the waiting request.
 void OnRequestPermissionsResult(const std::string& message);

@@ -15,12 +15,14 @@ bool AndroidIntent::ResolveActivity() const {
   }
 }
 
-void AndroidUtils::StartActivity(const AndroidIntent& intent, const std::function<void()>& fallback) {
+void AndroidUtils::StartActivity(const AndroidIntent& intent,
+                                 const std::function<void()>& fallback) {
   try {
     PhoneServices::Instance().Activities().Start(intent);
   } catch (const std::exception& error) {
     DebugLog::LogWarning(Format("Could not start the activity with {0}: {1}",
-                                intent.action.empty() ? intent.activityClass : intent.action, error.what()));
+                                intent.action.empty() ? intent.activityClass : intent.action,
+                                error.what()));
     if (fallback) fallback();
   }
 }
@@ -31,7 +33,9 @@ void AndroidUtils::StartActivityWithChooser(AndroidIntent intent, const std::str
 }
 
 int AndroidUtils::ToAndroidColor(const Color& color) {
-  auto byte = [](float part) { return static_cast<int>(std::lround(std::clamp(part, 0.f, 1.f) * 255)); };
+  auto byte = [](float part) {
+    return static_cast<int>(std::lround(std::clamp(part, 0.f, 1.f) * 255));
+  };
   return byte(color.r) << 16 | byte(color.g) << 8 | byte(color.b);
 }
 
@@ -41,7 +45,8 @@ void AndroidActivityUtils::RequestPermissions(const std::vector<std::string>& pe
   });
 }
 
-void AndroidActivityUtils::StartAndroidActivity(int pickerType, const std::function<void(AndroidIntent&)>& configurator) {
+void AndroidActivityUtils::StartAndroidActivity(
+    int pickerType, const std::function<void(AndroidIntent&)>& configurator) {
   AndroidIntent intent{.activityClass = AndroidActivityClassSignature};
   intent.extras[EXTRAS_PICKER_TYPE] = pickerType;
   configurator(intent);

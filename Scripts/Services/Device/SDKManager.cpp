@@ -3,9 +3,9 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Startup/StartupEvents.h"
-#include "Scripts/Services/Notifications/NotificationEventManager.h"
 #include "Scripts/Services/Hosted/AnalyticsService.h"
 #include "Scripts/Services/Hosted/HostedServices.h"
+#include "Scripts/Services/Notifications/NotificationEventManager.h"
 
 REGISTER(SDKManager)
 

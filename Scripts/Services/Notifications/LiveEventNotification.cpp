@@ -118,7 +118,8 @@ LiveEventNotification::LiveEventNotification(LiveEventKind kind, EventType type)
   const Announcement* announcement = family.At(type);
   const EventFamily* manager = family.manager();
   if (!announcement || !manager) return;
-  const BaseEventConfig* event = family.skipsRunningEvent ? manager->GetEventAfterCurrent() : manager->BaseNextEvent();
+  const BaseEventConfig* event =
+      family.skipsRunningEvent ? manager->GetEventAfterCurrent() : manager->BaseNextEvent();
   if (!event || !manager->IsPlayerEligible(event)) return;
   std::string key = announcement->key;
   if (family.hasSecondWording && event->EventVariant == 1) key += "_02";
@@ -131,17 +132,21 @@ LocalNotifType LiveEventNotification::GetLocalNotifType(EventType type) const {
 }
 
 NotificationEvent::Verdict LiveEventNotification::CanSchedule() const {
-  if (Verdict verdict = NotificationEvent::CanSchedule(); verdict != Verdict::CanSchedule) return verdict;
+  if (Verdict verdict = NotificationEvent::CanSchedule(); verdict != Verdict::CanSchedule)
+    return verdict;
   if (!IsSetupComplete()) return Verdict::Fail_Incomplete_Setup;
   const AnnouncedFamily& family = FamilyOf(_kind);
   const FeatureGates& gates = GameManager::Instance()->FeatureGates();
-  if (gates.IsFeatureDisabled(family.feature) || gates.IsFeatureDisabled(family.notifications)) return Verdict::Fail_Feature_Disabled;
+  if (gates.IsFeatureDisabled(family.feature) || gates.IsFeatureDisabled(family.notifications))
+    return Verdict::Fail_Feature_Disabled;
   return NotificationEventHelpers::CanScheduleBaseEvent(*family.manager(), EvtType);
 }
 
-NotificationSchedulabilityState NotificationEventHelpers::CanScheduleBaseEvent(const EventFamily& man, NotificationEvent::EventType type) {
+NotificationSchedulabilityState NotificationEventHelpers::CanScheduleBaseEvent(
+    const EventFamily& man, NotificationEvent::EventType type) {
   using enum NotificationSchedulabilityState;
-  if (type == NotificationEvent::EventType::StartingNow && (man.HasPlayerCompletedEvent() || man.IsEventActive()))
+  if (type == NotificationEvent::EventType::StartingNow &&
+      (man.HasPlayerCompletedEvent() || man.IsEventActive()))
     return Fail_Schedule_Start_Notif_Event_Active_Or_Completed;
   return man.IsPlayerEligible(man.BaseNextEvent()) ? CanSchedule : Fail_Player_Inelegible;
 }

@@ -7,8 +7,16 @@ class EventFamily;
 namespace NotificationEvents {
 
 enum class LiveEventKind {
-  LadderEvent, TenLayerLadderEvent, ProgressEvent, HotStreakEvent, SeasonPassEvent, UnlimitedEvent, LeagueEvent,
-  SinglePlayerLeagueNotificationEvent, FirstTryTreasuresEvent, InfiniteStreakLeagueNotificationEvent
+  LadderEvent,
+  TenLayerLadderEvent,
+  ProgressEvent,
+  HotStreakEvent,
+  SeasonPassEvent,
+  UnlimitedEvent,
+  LeagueEvent,
+  SinglePlayerLeagueNotificationEvent,
+  FirstTryTreasuresEvent,
+  InfiniteStreakLeagueNotificationEvent
 };
 
 /// A live event starts, or will soon be over. What its family says then is a row of a table.
@@ -26,7 +34,8 @@ class LiveEventNotification : public NotificationEvent {
 
 namespace NotificationEventHelpers {
 
-NotificationSchedulabilityState CanScheduleBaseEvent(const EventFamily& man, NotificationEvent::EventType type);
+NotificationSchedulabilityState CanScheduleBaseEvent(const EventFamily& man,
+                                                     NotificationEvent::EventType type);
 
 }  // namespace NotificationEventHelpers
 }  // namespace NotificationEvents

@@ -12,7 +12,8 @@ namespace NotificationEvents {
 namespace {
 
 using Moment = NotificationEvent::EventType;
-using Scheduling = void (NotificationEventManager::*)(const NotificationEventManager::Notification&);
+using Scheduling =
+    void (NotificationEventManager::*)(const NotificationEventManager::Notification&);
 
 /// A kind that fails does not cost the player the others.
 template <class Kind, class... Arguments>
@@ -28,7 +29,8 @@ constexpr Scheduling AtOnce = &NotificationEventManager::ScheduleEvent;
 constexpr Scheduling Staggered = &NotificationEventManager::ScheduleStaggeredEvent;
 
 bool IsFeatureOn(FeatureGates::FeatureType feature) {
-  return GameManager::Exists() && !GameManager::Instance()->FeatureGates().IsFeatureDisabled(feature);
+  return GameManager::Exists() &&
+         !GameManager::Instance()->FeatureGates().IsFeatureDisabled(feature);
 }
 
 void AddReminders() {
@@ -51,8 +53,10 @@ void AddEvents() {
   AddLiveEvent(LiveEventKind::SeasonPassEvent, {StartingNow, EndingOneDay, EndingSevenDays});
   AddLiveEvent(LiveEventKind::UnlimitedEvent, {StartingNow});
   AddLiveEvent(LiveEventKind::LeagueEvent, {EndingOneDay});
-  for (Moment moment : {StartingNow, EndingSevenDays, EndingOneDay}) AddToBatch<SaleEvent>(Staggered, moment);
-  for (Moment moment : {StartingNow, Ended, EndingOneDay}) AddToBatch<GuildEvent>(Staggered, moment);
+  for (Moment moment : {StartingNow, EndingSevenDays, EndingOneDay})
+    AddToBatch<SaleEvent>(Staggered, moment);
+  for (Moment moment : {StartingNow, Ended, EndingOneDay})
+    AddToBatch<GuildEvent>(Staggered, moment);
   AddToBatch<GuildTaskEvent>(Staggered);
   AddLiveEvent(LiveEventKind::SinglePlayerLeagueNotificationEvent, {StartingNow, EndingOneDay});
   AddLiveEvent(LiveEventKind::FirstTryTreasuresEvent, {StartingNow, Ending12Hours});
@@ -61,8 +65,11 @@ void AddEvents() {
 
 /// They share two kinds, so the last that applies is the one of which the player hears.
 void AddStarterOffers() {
-  for (std::string offer : {"starter_a_99", "starter_a_199", "starter_a_499", "starter_a_699", "starter_a_899", "starter_a_1999", "starter_a_3499", "starter_a_4999"}) {
-    for (Moment moment : {Moment::EndingOneDay, Moment::Ending2hours}) AddToBatch<StarterBundleEvent>(Staggered, offer, moment);
+  for (std::string offer :
+       {"starter_a_99", "starter_a_199", "starter_a_499", "starter_a_699", "starter_a_899",
+        "starter_a_1999", "starter_a_3499", "starter_a_4999"}) {
+    for (Moment moment : {Moment::EndingOneDay, Moment::Ending2hours})
+      AddToBatch<StarterBundleEvent>(Staggered, offer, moment);
   }
 }
 
@@ -70,7 +77,8 @@ void AddAllKinds() {
   AddReminders();
   AddEvents();
   if (IsFeatureOn(FeatureGates::FeatureType::STARTER_BUNDLE_V2)) AddStarterOffers();
-  if (IsFeatureOn(FeatureGates::FeatureType::DAILY_CALENDAR)) AddToBatch<DailyCalendarEvent>(AtOnce);
+  if (IsFeatureOn(FeatureGates::FeatureType::DAILY_CALENDAR))
+    AddToBatch<DailyCalendarEvent>(AtOnce);
 }
 
 }  // namespace

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <compare>
 #include <cstdint>
 #include <string>
 
@@ -10,10 +9,11 @@
 ENUM(NotificationSchedulabilityState, Undefined, CanSchedule, Fail_Platform_Disabled,
      Fail_System_Disabled, Fail_Notification_Invalid, Fail_Already_Scheduled,
      Fail_CanScheduleNotifs_Disabled, Fail_Invalid_Localization, Fail_Scheduling_Time_Passed,
-     Fail_Incomplete_Setup, Fail_Feature_Disabled, Fail_Schedule_Start_Notif_Event_Active_Or_Completed,
-     Fail_Player_Inelegible, Fail_No_Sales_Configs, Fail_Sale_Already_Completed,
-     Fail_Never_Received_Calendar_Reward, Fail_No_Next_Team_Event_Start, Fail_No_Next_Team_Event_End,
-     Fail_Team_Not_Unlocked, Fail_User_Completed_All_Tasks)
+     Fail_Incomplete_Setup, Fail_Feature_Disabled,
+     Fail_Schedule_Start_Notif_Event_Active_Or_Completed, Fail_Player_Inelegible,
+     Fail_No_Sales_Configs, Fail_Sale_Already_Completed, Fail_Never_Received_Calendar_Reward,
+     Fail_No_Next_Team_Event_Start, Fail_No_Next_Team_Event_End, Fail_Team_Not_Unlocked,
+     Fail_User_Completed_All_Tasks)
 
 /// One notification of one batch. A kind's constructor decides whether it applies now, and if so
 /// calls `InitEvent`; otherwise it stays `Invalid` and is skipped.
@@ -21,7 +21,15 @@ class NotificationEvent {
  public:
   using Verdict = NotificationSchedulabilityState;
   /// The moment at which it shows: after a delay, or measured from an event's start or end.
-  enum class EventType { OneShotTime, StartingNow, Ending2hours, EndingOneDay, Ending12Hours, EndingSevenDays, Ended };
+  enum class EventType {
+    OneShotTime,
+    StartingNow,
+    Ending2hours,
+    EndingOneDay,
+    Ending12Hours,
+    EndingSevenDays,
+    Ended
+  };
   /// In place of the number of a text's variants: the key is used as it is.
   static constexpr int NoVariants = -1;
 

@@ -15,7 +15,9 @@ namespace {
 constexpr auto NotificationsKey = PlayerKeyValue::Key::LocalNotifications;
 constexpr int LastNotificationId = static_cast<int>(LocalNotifType::TeamKickSoonWarning);
 
-const Reset resetNotificationsTesting([] { NotificationEventManager::EnableNotificationsTesting = false; });
+const Reset resetNotificationsTesting([] {
+  NotificationEventManager::EnableNotificationsTesting = false;
+});
 
 /// By its exact name, or its number.
 std::optional<LocalNotifType> NotificationKindOf(const std::string& text) {
@@ -30,7 +32,7 @@ std::optional<LocalNotificationData> ReadNotificationData(const std::string& tex
   const Value record = ParseJson(text, &error);
   if (error) return std::nullopt;
   LocalNotificationData data;
-  for (const auto& [name, seconds] : record["Notifications"].Members()) {
+  for (const auto& [name, seconds] : record["Notifications"].Entries()) {
     auto kind = NotificationKindOf(name);
     if (!kind) return std::nullopt;
     data.Notifications[*kind] = seconds.ToInt();
@@ -90,7 +92,8 @@ void NotificationEventManager::ScheduleEvent(const Notification& evt) {
 void NotificationEventManager::ScheduleStaggeredEvent(const Notification& evt) {
   if (!IsNew(*evt)) return;
   NotificationSchedulabilityState verdict = evt->ScheduleStaggered();
-  auto earlier = std::ranges::find(staggeredScheduleEvents, evt->NotifType, &NotificationEvent::NotifType);
+  auto earlier =
+      std::ranges::find(staggeredScheduleEvents, evt->NotifType, &NotificationEvent::NotifType);
   if (evt->ScheduledTime < 0)
     failedToScheduleEvents[evt->NotifType] = {verdict, evt};
   else if (earlier != staggeredScheduleEvents.end())
@@ -103,9 +106,13 @@ void NotificationEventManager::FinalizeStaggeredEvents() {
   const std::vector<Notification>& events = staggeredScheduleEvents;
   std::vector<int> delays;
   for (const Notification& evt : events) delays.push_back(evt->ScheduledTime);
-  auto goesBefore = [&](std::size_t a, std::size_t b) { return events[a]->CompareTo(events[b].get()) < 0; };
-  std::int64_t localNow = Clock::Utc() + TimeSpan::Minutes(Clock::ZoneOffset(Clock::Utc())).milliseconds;
-  delays = NotificationEvents::NotificationEventHelpers::Stagger(delays, goesBefore, localNow, LocalNotifConfig);
+  auto goesBefore = [&](std::size_t a, std::size_t b) {
+    return events[a]->CompareTo(events[b].get()) < 0;
+  };
+  std::int64_t localNow =
+      Clock::Utc() + TimeSpan::Minutes(Clock::ZoneOffset(Clock::Utc())).milliseconds;
+  delays = NotificationEvents::NotificationEventHelpers::Stagger(delays, goesBefore, localNow,
+                                                                 LocalNotifConfig);
 
   for (std::size_t i = 0; i < events.size(); ++i) {
     events[i]->ScheduledTime = delays[i];
@@ -119,8 +126,10 @@ void NotificationEventManager::FinalizeStaggeredEvents() {
 }
 
 void NotificationEventManager::SaveNotificationTimers() {
-  bool isAllowed = EnableNotificationsTesting || NotificationHelpers::NotificationsAllowedInSystem();
-  bool hasPlayer = PlayerPersistenceManager::Exists() && PlayerPersistenceManager::Instance()->HasPlayerData();
+  bool isAllowed =
+      EnableNotificationsTesting || NotificationHelpers::NotificationsAllowedInSystem();
+  bool hasPlayer =
+      PlayerPersistenceManager::Exists() && PlayerPersistenceManager::Instance()->HasPlayerData();
   if (!CanScheduleNotifications || !isAllowed || !hasPlayer) return;
   for (const auto& [kind, evt] : scheduledEvents) {
     if (evt->ScheduledTime >= 0) evt->SaveNotificationTimer();
@@ -137,7 +146,8 @@ void NotificationEventManager::ClearLocalNotifications() {
 }
 
 void NotificationEventManager::TryLocalNotificationAnalytics() {
-  auto lastPlayed = StoredTime::Read(PlayerKeyValue::GetStringValue(PlayerKeyValue::Key::LastPlayedTime));
+  auto lastPlayed =
+      StoredTime::Read(PlayerKeyValue::GetStringValue(PlayerKeyValue::Key::LastPlayedTime));
   if (!lastPlayed) return;
   for (const auto& [kind, seconds] : std::exchange(_notificationData.Notifications, {})) {
     if (*lastPlayed + TimeSpan::Seconds(seconds).milliseconds < Clock::Utc())

@@ -25,7 +25,8 @@ void OnForeground() {
   NotificationEventManager::Instance().TryLocalNotificationAnalytics();
   NotificationEventManager::Instance().ClearLocalNotifications();
   if (auto callback = std::exchange(_appOpenCallback, nullptr)) callback();
-  if (std::exchange(_reInitializePushAfterOpenAppSetting, false) && NotificationsAllowedInSystem()) RegisterForPush();
+  if (std::exchange(_reInitializePushAfterOpenAppSetting, false) && NotificationsAllowedInSystem())
+    RegisterForPush();
 }
 
 }  // namespace
@@ -37,23 +38,34 @@ void HandleAppEvent(const AppEvent& msg) {
     ReScheduleAllEvents();
 }
 
-bool ScheduleLocalNotification(const std::string& message, int secondsUntilShown, LocalNotifType type, DeepLinkPath path) {
+bool ScheduleLocalNotification(const std::string& message, int secondsUntilShown,
+                               LocalNotifType type, DeepLinkPath path) {
   if (!NotificationsAllowedInSystem()) return false;
   if (message.empty()) {
     DebugLog::LogWarning("Error scheduling notification: no message");
     return false;
   }
   // On the game's clock, from which the delay is measured again: the device's may be set wrong.
-  std::int64_t when = PlayerClockManager::CurrentEpoch() + TimeSpan::Seconds(secondsUntilShown).milliseconds;
-  Android::ShowNotification({.id = static_cast<int>(type), .action = static_cast<int>(path), .when = when, .message = message,
-                             .bgColor = {0, 0, 0, 1}, .sound = true, .vibrate = true, .lights = true, .bigIcon = "app_icon"});
+  std::int64_t when =
+      PlayerClockManager::CurrentEpoch() + TimeSpan::Seconds(secondsUntilShown).milliseconds;
+  Android::ShowNotification({.id = static_cast<int>(type),
+                             .action = static_cast<int>(path),
+                             .when = when,
+                             .message = message,
+                             .bgColor = {0, 0, 0, 1},
+                             .sound = true,
+                             .vibrate = true,
+                             .lights = true,
+                             .bigIcon = "app_icon"});
   return true;
 }
 
 void RecordLocalNotification(LocalNotifType type, const std::string& status) {
-  if (type == LocalNotifType::Invalid) return DebugLog::LogWarning("Trying to log notification opened for invalid type");
-  AnalyticsManager::RecordEvent(AnalyticsEventType::local_notification,
-                                {{"notification_status", status}, {"notification_type", ToText(type)}});
+  if (type == LocalNotifType::Invalid)
+    return DebugLog::LogWarning("Trying to log notification opened for invalid type");
+  AnalyticsManager::RecordEvent(
+      AnalyticsEventType::local_notification,
+      {{"notification_status", status}, {"notification_type", ToText(type)}});
 }
 
 bool NotificationsAllowedInSystem() { return Android::NotificationsAllowed(); }
@@ -74,7 +86,8 @@ void AskForPushPermission(const std::function<void()>& onComplete) {
 
 void RequestPermissionOnAndroid() {
   if (AndroidPermissions::IsPermissionGranted(AndroidPermissions::PostNotifications)) return;
-  AndroidPermissions::RequestPermissions({AndroidPermissions::PostNotifications}, [](const auto&) {});
+  AndroidPermissions::RequestPermissions({AndroidPermissions::PostNotifications},
+                                         [](const auto&) {});
 }
 
 void OpenAppSettings() {

@@ -22,15 +22,16 @@ ENUM(LocalNotifType, Invalid, Lives, Inactive1Day, Inactive3Day, Inactive5Day, I
      FirstTryTreasuresEventEnding, InfiniteStreakLeagueEventStart, InfiniteStreakLeagueEventEnding,
      TeamKickSoonWarning)
 
-/// Notifications in the game's life: all are scheduled when it goes to the background, and cancelled
-/// when it comes back. Also the player's permission for them, and push messages.
+/// Notifications in the game's life: all are scheduled when it goes to the background, and
+/// cancelled when it comes back. Also the player's permission for them, and push messages.
 namespace NotificationHelpers {
 
 void HandleAppEvent(const AppEvent& msg);
 /// Builds one batch (NotificationBatch.cpp).
 void ReScheduleAllEvents();
 /// False when it was not handed to the system.
-bool ScheduleLocalNotification(const std::string& message, int secondsUntilShown, LocalNotifType type, DeepLinkPath path);
+bool ScheduleLocalNotification(const std::string& message, int secondsUntilShown,
+                               LocalNotifType type, DeepLinkPath path);
 void RecordLocalNotification(LocalNotifType type, const std::string& status);
 
 // The permission.

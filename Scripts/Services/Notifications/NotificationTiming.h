@@ -29,6 +29,7 @@ std::int64_t GetValidTimePeriod(std::int64_t time, const OptionalConfig& config)
 /// Whether, of two notifications that would arrive together, the first goes before the second.
 using GoesBefore = std::function<bool(std::size_t, std::size_t)>;
 /// The delays, in seconds from `now`, with which the notifications really arrive, in their order.
-std::vector<int> Stagger(std::vector<int> delays, const GoesBefore& goesBefore, std::int64_t now, const OptionalConfig& config);
+std::vector<int> Stagger(std::vector<int> delays, const GoesBefore& goesBefore, std::int64_t now,
+                         const OptionalConfig& config);
 
 }  // namespace NotificationEvents::NotificationEventHelpers

@@ -13,7 +13,9 @@ namespace {
 
 constexpr auto PushTokenKey = PlayerKeyValue::Key::PushRegistrationData;
 
-void ReportPushToken(bool hasToken) { UserPropertiesManager::SetUserProperty("push_token", hasToken ? "True" : "False"); }
+void ReportPushToken(bool hasToken) {
+  UserPropertiesManager::SetUserProperty("push_token", hasToken ? "True" : "False");
+}
 
 }  // namespace
 
@@ -24,13 +26,16 @@ void RefreshPushTokensOnStartup() {
     ReportPushToken(false);
 }
 
-void RegisterForPush() { PhoneServices::Instance().Push().Subscribe({OnTokenReceived, OnMessageReceived}); }
+void RegisterForPush() {
+  PhoneServices::Instance().Push().Subscribe({OnTokenReceived, OnMessageReceived});
+}
 
 void RemoveNotificationEventHandlers() { PhoneServices::Instance().Push().Unsubscribe(); }
 
 void OnTokenReceived(const std::string& token) {
   MainThread::Post([token] {
-    if (SDKManager::Exists() && SDKManager::Instance()->IsAttributionEnabled()) SDKManager::Instance()->SetAttributionPushToken(token);
+    if (SDKManager::Exists() && SDKManager::Instance()->IsAttributionEnabled())
+      SDKManager::Instance()->SetAttributionPushToken(token);
     SavePushToken(token);
   });
 }
@@ -43,10 +48,12 @@ void OnMessageReceived(const std::map<std::string, std::string>& data) {
 }
 
 void SavePushToken(const std::string& pushToken) {
-  if (PlayerKeyValue::HasDataForKey(PushTokenKey) && PlayerKeyValue::GetStringValue(PushTokenKey) == pushToken)
+  if (PlayerKeyValue::HasDataForKey(PushTokenKey) &&
+      PlayerKeyValue::GetStringValue(PushTokenKey) == pushToken)
     return ReportPushToken(!pushToken.empty());
   PlayerTransactionManager::SetPushToken(pushToken, [pushToken](TransactionResult result) {
-    if (!result.Success) return DebugLog::LogError("[SDKManager] Failed to save the push token: " + result.DataString);
+    if (!result.Success)
+      return DebugLog::LogError("[SDKManager] Failed to save the push token: " + result.DataString);
     PlayerKeyValue::SetStringValue(PushTokenKey, pushToken);
     ReportPushToken(!pushToken.empty());
   });
