@@ -4,6 +4,7 @@
 #include "Backend/Phone/LocalPhone.h"
 #include "Backend/Phone/PhoneBanner.h"
 #include "Backend/Phone/PhoneSheet.h"
+#include "Engine/Text/Terms.h"
 #include "Engine/Time/Clock.h"
 #include "Engine/Time/Dates.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
