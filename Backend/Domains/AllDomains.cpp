@@ -4,11 +4,12 @@
 #include "Backend/Domains/LevelCurves.h"
 #include "Backend/Domains/Players.h"
 #include "Backend/Domains/Purchases.h"
+#include "Backend/Domains/PushTokens.h"
 #include "Backend/Domains/Startup.h"
 
 std::vector<Domain> AllDomains() {
   return {
       Players::Describe(),      Startup::Describe(),     Purchases::Describe(),
-      ClientErrors::Describe(), LevelCurves::Describe(),
+      ClientErrors::Describe(), LevelCurves::Describe(), PushTokens::Describe(),
   };
 }

@@ -35,6 +35,7 @@ ATLASES = dict(
     avatars=Atlas(('avatars',), SCREEN),
     notices=Atlas(('notices',), SCREEN),
     world=Atlas(('world',), SCREEN),
+    phone=Atlas(('phone',), SCREEN),
     title=Atlas(('logo',), SCREEN),
     app_icon=Atlas(('app_icon',), 1, alone=True),
     backgrounds=Atlas(('backgrounds',), 2048 / 1920, alone=True),

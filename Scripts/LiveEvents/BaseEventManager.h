@@ -36,6 +36,13 @@ class EventFamily : public Counted {
 
   /// None when no event of the family concerns the player.
   virtual const BaseEventConfig* BaseCurrentEvent() const = 0;
+  /// The first that has not begun; none when none is known.
+  virtual const BaseEventConfig* GetEventAfterCurrent() const = 0;
+  /// The running one, or else the one to come.
+  const BaseEventConfig* BaseNextEvent() const {
+    return IsEventActive() ? BaseCurrentEvent() : GetEventAfterCurrent();
+  }
+  virtual bool IsPlayerEligible(const BaseEventConfig* event) const { return event != nullptr; }
   virtual bool IsEventActive() const = 0;
   /// The event is shown to a player who cannot take part yet.
   virtual bool IsPreviewActive() const { return false; }
@@ -60,9 +67,13 @@ class BaseEventManager : public EventFamily {
   const std::shared_ptr<const Config>& CurrentEvent() const { return _currentEvent; }
   void SetCurrentEvent(std::shared_ptr<const Config> event) { _currentEvent = std::move(event); }
   const BaseEventConfig* BaseCurrentEvent() const override { return _currentEvent.get(); }
+  void SetEventAfterCurrent(std::shared_ptr<const Config> event) {
+    _eventAfterCurrent = std::move(event);
+  }
+  const Config* GetEventAfterCurrent() const override { return _eventAfterCurrent.get(); }
   bool IsEventActive() const override { return _currentEvent && !_currentEvent->IsExpired(); }
   bool HasPlayerCompletedEvent() const override { return false; }
 
  private:
-  std::shared_ptr<const Config> _currentEvent;
+  std::shared_ptr<const Config> _currentEvent, _eventAfterCurrent;
 };

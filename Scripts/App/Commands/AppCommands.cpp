@@ -3,7 +3,7 @@
 #include "Engine/App/Device.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
-#include "Scripts/Services/Device/NotificationHelpers.h"
+#include "Scripts/Services/Notifications/NotificationHelpers.h"
 #include "Scripts/Services/Popups/TOSPopupController.h"
 #include "Scripts/Services/Popups/TextCrmPopupController.h"
 #include "Scripts/UI/Popups/ClientUpdatePopupController.h"

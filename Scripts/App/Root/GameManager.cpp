@@ -22,11 +22,12 @@
 #include "Scripts/LiveEvents/WelcomeBackFeature.h"
 #include "Scripts/Map/RegionDataManager.h"
 #include "Scripts/Quests/QuestManager.h"
-#include "Scripts/Services/Device/AndroidPermissions.h"
-#include "Scripts/Services/Device/NotificationHelpers.h"
+#include "Scripts/Services/Android/AndroidPermissions.h"
 #include "Scripts/Services/Device/OfflineManager.h"
 #include "Scripts/Services/Device/SDKManager.h"
 #include "Scripts/Services/Hosted/HostedServices.h"
+#include "Scripts/Services/Hosted/PhoneServices.h"
+#include "Scripts/Services/Notifications/NotificationHelpers.h"
 #include "Scripts/Services/Popups/TextMessageCrmManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
@@ -100,9 +101,18 @@ void GameManager::LoadClientVersion() {
 
 void GameManager::OnStarted() {
   AnalyticsManager::Initialize();
+  PhoneServices::Instance().Initialize({
+      .onPermissionsResult = Bind([this](std::string json) { OnRequestPermissionsResult(json); }),
+      .onLocalNotification = Bind([this](std::string json) { OnLocalNotification(json); }),
+      .onDeepLink = Bind([this](std::string url) { OnDeepLinkReceived(url); }),
+      .onNewIntent = Bind([this] { TryNewIntentCallback(); }),
+  });
   Events::Raise(AppEvent{.EventType = AppEvent::Type::Start});
   Events::AddListener(this, &GameManager::OnStartupCompleted);
-  Input::BackPressed().Add(Bind([] { Events::Raise(AndroidBackButtonEvent()); }));
+  Input::BackPressed().Add(Bind([] {
+    if (!PhoneServices::Instance().Activities().IsGameCovered())
+      Events::Raise(AndroidBackButtonEvent());
+  }));
   PlaySessions::CalculateSessionInfo(PlaySessions::SinceLastPlayed());
   AnalyticsManager::RecordDeviceStatsEvent();
   _audioLoad = LoadAudioManager();

@@ -1,10 +1,13 @@
 #pragma once
 
+#include <map>
 #include <string>
 
 #include "Engine/Data/Enum.h"
 #include "Scripts/App/Core/Events.h"
 #include "Scripts/App/Core/Singletons.h"
+
+struct StartupCompleteEvent;
 
 ENUM(BackendStatus, Initializing, Invalid, Ready)
 
@@ -29,12 +32,21 @@ class SDKManager : public SceneSingleton<SDKManager> {
   void ShowFaq() {}
   /// Follows the link of an opened notification.
   void DeepLinkNotification(const std::string& json) {}
+  /// The same for a push message.
+  void DeepLinkNotification(const std::map<std::string, std::string>& data) {}
+
+  bool IsAttributionEnabled() const { return true; }
+  /// Tells the attribution kit where this device is reached.
+  void SetAttributionPushToken(const std::string& token) {}
 
  protected:
   void OnCreated() override;
+  void OnStarted() override;
+  void OnDestroyed() override;
 
  private:
   void OnDependenciesChecked(bool areAvailable);
+  void HandleStartupComplete(const StartupCompleteEvent&);
 
   ::BackendStatus _backendStatus = ::BackendStatus::Initializing;
 };

@@ -3,26 +3,60 @@
 #include <map>
 #include <memory>
 #include <utility>
+#include <vector>
 
 #include "Scripts/App/Core/Singletons.h"
-#include "Scripts/Services/Device/NotificationHelpers.h"
+#include "Scripts/Services/Notifications/NotificationEvent.h"
+#include "Scripts/Services/Notifications/NotificationTiming.h"
 
-/// Whether a notification can be scheduled, or why not.
-ENUM(NotificationSchedulabilityState, Undefined, CanSchedule, Fail_Platform_Disabled,
-     Fail_System_Disabled, Fail_Notification_Invalid, Fail_Already_Scheduled)
+/// What the last batch has handed to the system, with the seconds until each was to show.
+struct LocalNotificationData {
+  std::map<LocalNotifType, int> Notifications;
+};
 
-/// Schedules the notifications that the device shows while the player is away.
+/// Holds one batch of the notifications that the device shows while the player is away.
 class NotificationEventManager : public SingletonObject<NotificationEventManager> {
  public:
-  struct NotificationEvent {
-    int ScheduledTime = -1;  ///< seconds until it shows
-  };
+  using NotificationEvent = ::NotificationEvent;
+  using Config = LocalNotificationConfig;
   using Notification = std::shared_ptr<NotificationEvent>;
   using Refusal = std::pair<NotificationSchedulabilityState, Notification>;
 
+  NotificationEventManager();
+
+  void UpdateConfig(Config config);
+  /// Its position in the priorities; -1 for a kind that is not listed.
+  int SortOrderOf(LocalNotifType type) const;
+
+  void ScheduleEvent(const Notification& evt);
+  /// Collects it for `FinalizeStaggeredEvents`, in the place of an earlier one of its kind.
+  void ScheduleStaggeredEvent(const Notification& evt);
+  /// Moves the collected ones out of the night and apart, and hands them to the system.
+  void FinalizeStaggeredEvents();
+  void SaveNotificationTimers();
+  void ClearLocalNotifications();
+  /// Reports those of the last batch that the player must have received.
+  void TryLocalNotificationAnalytics();
+
+  bool IsEventScheduled(LocalNotifType type) const { return scheduledEvents.contains(type); }
   const auto& GetScheduledNotifications() const { return scheduledEvents; }
+  /// The latest refusal of each kind, of whatever batch.
   const auto& GetFailedToScheduleNotifications() const { return failedToScheduleEvents; }
 
+  bool CanScheduleNotifications = false;
+  /// Verdicts and saving ignore the system's switch.
+  static inline bool EnableNotificationsTesting = false;
+
+ private:
+  friend NotificationEvent;
+
+  bool IsNew(const NotificationEvent& evt) const;
+  void LoadNotificationData();
+
   std::map<LocalNotifType, Notification> scheduledEvents;
+  std::vector<Notification> staggeredScheduleEvents;  ///< in the order in which their kinds came
   std::map<LocalNotifType, Refusal> failedToScheduleEvents;
+  LocalNotificationData _notificationData;
+  std::optional<Config> LocalNotifConfig;
+  std::map<LocalNotifType, int> _notifSortOrder;
 };

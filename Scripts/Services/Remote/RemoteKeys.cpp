@@ -4,7 +4,7 @@
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/Services/Device/NotificationHelpers.h"
+#include "Scripts/Services/Notifications/NotificationEventManager.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 
@@ -84,6 +84,11 @@ void FilePushPrompt(ExperimentManager& manager, const RemoteValue& value) {
       !NotificationHelpers::NotificationsAllowedInSystem()) {
     manager.AddCommonPlacementData(value, AppCommands::OpenAskToAskNative);
   }
+}
+
+void ConfigureNotifications(ExperimentManager&, const RemoteValue& value) {
+  if (auto config = value.To<NotificationEventManager::Config>())
+    NotificationEventManager::Instance().UpdateConfig(*config);
 }
 
 /// The queue is never left without a configuration.
@@ -184,7 +189,7 @@ std::span<const RemoteKey> RemoteKeys::All() {
       {"eventMgr", AnyMap, "[ExperimentManager] GlobalEventManager.Config exception: {1}"},
       {"maxSpendAdjustments", SetMaxSpendAdjustments},
       {"smartPreFail", AnyMap},
-      {"localNotifs", AnyMap, LoggedAs("localNotifConfig")},
+      {"localNotifs", ConfigureNotifications, LoggedAs("localNotifConfig")},
       {"sequenceManager", ConfigureCommandQueue},
       {"levelAdjustmentAfterNAttempts", Into(&S::_levelAdjustAfterNAttemptsConfig)},
       {"starterBundlev2", AnyMap, LoggedAs("starterBundle")},

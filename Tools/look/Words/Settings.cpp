@@ -3,7 +3,7 @@
 #include "Engine/Drawing/Bitmap.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/Services/Notifications/NotificationEventManager.h"
+#include "Scripts/Services/Notifications/NotificationHelpers.h"
 #include "Scripts/Social/SocialManager.h"
 #include "Scripts/UI/Notices/NoticesController.h"
 #include "Scripts/UI/Notices/TimerNotice.h"
@@ -71,14 +71,7 @@ void GiveSocialProfile(Visit&, Arguments words) {
 }
 
 void OpenNotifications(Visit& visit, Arguments) {
-  NotificationEventManager& manager = NotificationEventManager::Instance();
-  auto in = [](int seconds) {
-    return std::make_shared<NotificationEventManager::NotificationEvent>(seconds);
-  };
-  manager.scheduledEvents = {{LocalNotifType::Lives, in(5400)},
-                             {LocalNotifType::Inactive3Day, in(259'200)}};
-  manager.failedToScheduleEvents[LocalNotifType::DailyCalendar] = {
-      NotificationSchedulabilityState::Fail_Already_Scheduled, in(-1)};
+  NotificationHelpers::ReScheduleAllEvents();
   Open<DebugNotifPopupController>(visit)->Init();
 }
 
@@ -91,7 +84,7 @@ const Words settingsWords(
          [](Visit& v, Arguments a) {
            Open<EditProfilePopupController>(v)->InitAndFocusOnPic(a[0].text);
          }},
-        {"open notifications", "the developers' list, with made-up ones", OpenNotifications},
+        {"open notifications", "the developers' list, of a batch made now", OpenNotifications},
     });
 
 }  // namespace

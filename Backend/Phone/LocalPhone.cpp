@@ -1,0 +1,49 @@
+#include "Backend/Phone/LocalPhone.h"
+
+#include <memory>
+#include <stdexcept>
+
+#include "Engine/Core/Reset.h"
+#include "Scripts/Services/Android/Android.h"
+#include "Scripts/Services/Android/AndroidUtils.h"
+
+namespace {
+
+std::unique_ptr<LocalPhone> localPhone;
+const Reset resetLocalPhone([] { localPhone.reset(); });
+
+}  // namespace
+
+PhoneServices& PhoneServices::Instance() { return LocalPhone::Instance(); }
+
+LocalPhone& LocalPhone::Instance() {
+  if (!localPhone) localPhone = std::make_unique<LocalPhone>();
+  return *localPhone;
+}
+
+LocalPhone::LocalPhone() {
+  _activities.Install(AndroidActivityUtils::AndroidActivityClassSignature,
+                      [this](const AndroidIntent& intent) { AskForPermissions(intent); });
+  _activities.Install(Android::ActionApplicationDetailsSettings,
+                      [this](const AndroidIntent&) { _permissions.OpenSettingsPage(); });
+}
+
+void LocalPhone::Initialize(Listener listener) {
+  _game = std::move(listener);
+  _notifications.Start(_game.onLocalNotification);
+}
+
+const LocalPhone& LocalPhone::Answering() const {
+  if (_isFailing) throw std::runtime_error("The system does not answer");
+  return *this;
+}
+
+void LocalPhone::AskForPermissions(const AndroidIntent& intent) {
+  const Value extras = intent.extras;
+  PhonePermissions::Names names;
+  for (const Value& name : extras[AndroidActivityUtils::EXTRAS_PERMISSIONS].Items())
+    names.push_back(name.ToText());
+  _permissions.Ask(names, [this](std::string json) {
+    if (_game.onPermissionsResult) _game.onPermissionsResult(std::move(json));
+  });
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "Engine/Math/Color.h"
+#include "Scripts/Services/Android/AndroidIntent.h"
+
+/// Hands intents to the system. One that cannot be started is logged.
+namespace AndroidUtils {
+
+void StartActivity(const AndroidIntent& intent, const std::function<void()>& fallback = {});
+void StartActivityWithChooser(AndroidIntent intent, const std::string& chooserTitle);
+/// 0x00RRGGBB
+int ToAndroidColor(const Color& color);
+
+}  // namespace AndroidUtils
+
+/// The game's own activity, which puts questions to the system.
+namespace AndroidActivityUtils {
+
+constexpr const char* AndroidActivityClassSignature = "com.quorvanegames.AndroidQuorvaneActivity";
+constexpr const char* EXTRAS_PICKER_TYPE = "EXTRAS_PICKER_TYPE";
+constexpr const char* EXTRAS_PERMISSIONS = "EXTRAS_PERMISSIONS";
+constexpr int REQ_CODE_PERMISSIONS = 444;
+
+void RequestPermissions(const std::vector<std::string>& permissions);
+void StartAndroidActivity(int pickerType, const std::function<void(AndroidIntent&)>& configurator);
+
+}  // namespace AndroidActivityUtils

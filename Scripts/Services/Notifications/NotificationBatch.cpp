@@ -1,0 +1,94 @@
+// Which notifications a batch is made of, and in which order.
+
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Services/Notifications/LiveEventNotification.h"
+#include "Scripts/Services/Notifications/NotificationEventManager.h"
+#include "Scripts/Services/Notifications/Reminders.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Store/StoreNotifications.h"
+#include "Scripts/Teams/TeamNotifications.h"
+
+namespace NotificationEvents {
+namespace {
+
+using Moment = NotificationEvent::EventType;
+using Scheduling =
+    void (NotificationEventManager::*)(const NotificationEventManager::Notification&);
+
+/// A kind that fails does not cost the player the others.
+template <class Kind, class... Arguments>
+void AddToBatch(Scheduling schedule, const Arguments&... arguments) {
+  try {
+    (NotificationEventManager::Instance().*schedule)(std::make_shared<Kind>(arguments...));
+  } catch (const std::exception& error) {
+    DebugLog::LogError(Format("Error scheduling notification: {0}", error.what()));
+  }
+}
+
+constexpr Scheduling AtOnce = &NotificationEventManager::ScheduleEvent;
+constexpr Scheduling Staggered = &NotificationEventManager::ScheduleStaggeredEvent;
+
+bool IsFeatureOn(FeatureGates::FeatureType feature) {
+  return GameManager::Exists() &&
+         !GameManager::Instance()->FeatureGates().IsFeatureDisabled(feature);
+}
+
+void AddReminders() {
+  AddToBatch<LivesRefilledEvent>(AtOnce);
+  for (int days : {1, 3, 5, 7, 14, 28}) AddToBatch<XDaysInactiveEvent>(AtOnce, days);
+  AddToBatch<WelcomeBackEvent>(AtOnce);
+  AddToBatch<TeamKickSoonWarning>(AtOnce);
+}
+
+void AddLiveEvent(LiveEventKind kind, std::initializer_list<Moment> moments) {
+  for (Moment moment : moments) AddToBatch<LiveEventNotification>(Staggered, kind, moment);
+}
+
+void AddEvents() {
+  using enum NotificationEvent::EventType;
+  AddLiveEvent(LiveEventKind::LadderEvent, {StartingNow, EndingOneDay});
+  AddLiveEvent(LiveEventKind::TenLayerLadderEvent, {StartingNow, EndingOneDay});
+  AddLiveEvent(LiveEventKind::ProgressEvent, {StartingNow, EndingOneDay});
+  AddLiveEvent(LiveEventKind::HotStreakEvent, {StartingNow, Ending12Hours});
+  AddLiveEvent(LiveEventKind::SeasonPassEvent, {StartingNow, EndingOneDay, EndingSevenDays});
+  AddLiveEvent(LiveEventKind::UnlimitedEvent, {StartingNow});
+  AddLiveEvent(LiveEventKind::LeagueEvent, {EndingOneDay});
+  for (Moment moment : {StartingNow, EndingSevenDays, EndingOneDay})
+    AddToBatch<SaleEvent>(Staggered, moment);
+  for (Moment moment : {StartingNow, Ended, EndingOneDay})
+    AddToBatch<GuildEvent>(Staggered, moment);
+  AddToBatch<GuildTaskEvent>(Staggered);
+  AddLiveEvent(LiveEventKind::SinglePlayerLeagueNotificationEvent, {StartingNow, EndingOneDay});
+  AddLiveEvent(LiveEventKind::FirstTryTreasuresEvent, {StartingNow, Ending12Hours});
+  AddLiveEvent(LiveEventKind::InfiniteStreakLeagueNotificationEvent, {StartingNow, EndingOneDay});
+}
+
+/// They share two kinds, so the last that applies is the one of which the player hears.
+void AddStarterOffers() {
+  for (std::string offer :
+       {"starter_a_99", "starter_a_199", "starter_a_499", "starter_a_699", "starter_a_899",
+        "starter_a_1999", "starter_a_3499", "starter_a_4999"}) {
+    for (Moment moment : {Moment::EndingOneDay, Moment::Ending2hours})
+      AddToBatch<StarterBundleEvent>(Staggered, offer, moment);
+  }
+}
+
+void AddAllKinds() {
+  AddReminders();
+  AddEvents();
+  if (IsFeatureOn(FeatureGates::FeatureType::STARTER_BUNDLE_V2)) AddStarterOffers();
+  if (IsFeatureOn(FeatureGates::FeatureType::DAILY_CALENDAR))
+    AddToBatch<DailyCalendarEvent>(AtOnce);
+}
+
+}  // namespace
+}  // namespace NotificationEvents
+
+void NotificationHelpers::ReScheduleAllEvents() {
+  NotificationEventManager& manager = NotificationEventManager::Instance();
+  if (!manager.CanScheduleNotifications) return;
+  manager.ClearLocalNotifications();
+  NotificationEvents::AddAllKinds();
+  manager.FinalizeStaggeredEvents();
+  manager.SaveNotificationTimers();
+}
