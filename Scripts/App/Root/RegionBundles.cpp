@@ -71,12 +71,12 @@ bool IsEmpty(const RegionAssetBundleData& bundle) {
 std::string KeyOf(const std::string& path) { return std::filesystem::path(path).stem(); }
 
 Task<> LoadCharacters(std::string key) {
-  auto collection = co_await Assets::Load<Value>(key);
-  CharacterManager::Instance()->LoadFromContentCollection(collection, false);
+  auto collection = co_await Assets::Load<CharacterContentCollection>(key);
+  CharacterManager::Instance()->Content().LoadFromContentCollection(collection, false);
 }
 
 Task<> LoadInterfaceContent(std::string key) {
-  auto collection = co_await Assets::Load<Value>(key);
+  auto collection = co_await Assets::Load<UIContentCollection>(key);
   ContentManager::Instance()->LoadFromContentCollection(collection, false);
 }
 
