@@ -131,9 +131,10 @@ TEST_F(LevelFlowTest, OnlyASecondAttemptIsHelpedWhenItGoesBadly) {
   EXPECT_TRUE(isHelped());
 
   Win();
-  Tap("Continue");
-  Tap("Play");
-  _finger.Wait(1);
+  ASSERT_TRUE(_game.StepUntil([] { return UIManager::Instance()->PopupCount() > 0; }));
+  _finger.Wait(15);  // the celebration ends by itself
+  ExpectMap("Level 2");
+  Tap("NextLevel");
   ExpectFreshLevel(2, 3);
   EXPECT_FALSE(isHelped());
 }
