@@ -1,5 +1,6 @@
 #include "Scripts/Content/Lookup/SectorAddressablesBinder.h"
 
+#include "Engine/Animation/AnimatorData.h"
 #include "Engine/Core/Format.h"
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Core/DebugLog.h"
