@@ -44,7 +44,8 @@ def pictures_of(atlas: str) -> dict[str, bytes]:
     with tempfile.TemporaryDirectory() as folder:
         index = pictures.make_atlases(kinds, Path(folder))
         files = {f'Pages/{page["file"]}': Path(folder, page['file']).read_bytes() for page in index['pages'].values()}
-    files[f'Atlases/{atlas}.json'] = json.dumps(index).encode()
+    # The engine knows an atlas by its index, which must change with the pages.
+    files[f'Atlases/{atlas}.json'] = json.dumps(index | dict(state=digest(*files.values()))).encode()
     rigs = pictures.rigs_of(kinds[atlas].themes)
     return files | {f'Rigs/{name}.json': json.dumps(rig).encode() for name, rig in rigs.items()}
 

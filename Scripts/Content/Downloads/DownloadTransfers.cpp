@@ -66,7 +66,8 @@ Task<> DownloadManager::Transfer() {
   FileReply reply{{0, "", "this is no plain name"}};
   if (!SiteLayout::IsAllowed(fileName, type))
     co_await NextFrame();
-  else if (FeatureGates::IsFeatureDisabled(FeatureGates::FeatureType::USE_HTTP_CLIENT))
+  else if (GameManager::Instance()->FeatureGates().IsFeatureDisabled(
+ FeatureGates::FeatureType::USE_HTTP_CLIENT))
     reply = co_await StartWebRequestDownload(GetUrl(fileName, type));
   else
     reply = co_await StartHttpClientDownload(GetUrl(fileName, type));
