@@ -5,6 +5,7 @@
 #include "Engine/App/Engine.h"
 #include "Engine/Content/Asset.h"
 #include "Engine/Core/Reset.h"
+#include "Engine/Data/Value.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Clock.h"

@@ -42,4 +42,6 @@ ATLASES = dict(
 
 # Not packaged: the rows of Hosted/Bundles.json name them.
 HOSTED_ATLASES = dict(
+    shared_items=Atlas(('shared_items',), SCREEN),
+    newcomers=Atlas(('newcomers',), SCREEN),
 )

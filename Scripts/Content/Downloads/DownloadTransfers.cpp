@@ -12,7 +12,7 @@
 
 namespace {
 
-using Stage = DownloadEvent::DownloadEventType;
+using TransferStage = DownloadEvent::DownloadEventType;
 
 constexpr int HTTP_CONNECTION_TIMEOUT = 20, HTTP_DOWNLOAD_TIMEOUT = 120;  // seconds
 
@@ -75,21 +75,21 @@ Task<> DownloadManager::Transfer() {
 
   if (!reply.IsOk()) {
     DebugLog::LogError(Format("[DownloadManager] Error: {0} {1}", fileName, ProblemOf(reply)));
-    Tell(Stage::Failed);
+    Tell(TransferStage::Failed);
     co_return InvokeDownloadResult({});
   }
   if (type == DownloadType::HostingVersion)
     _hostingVersion = reply.bytes.substr(0, reply.bytes.find_last_not_of("\r\n") + 1);
-  Tell(Stage::Completed);
+  Tell(TransferStage::Completed);
   InvokeDownloadResult({true, std::move(reply.bytes)});
 }
 
 Task<FileReply> DownloadManager::StartHttpClientDownload(std::string url) {
-  Tell(Stage::Started);
+  Tell(TransferStage::Started);
   FileRequest request = WithTimeouts(RequestToSite(url));
   request.onBytes = Bind([this](std::int64_t downloaded, std::int64_t length) {
     std::int64_t total = std::max<std::int64_t>(length > 0 ? length : downloaded, 1);
-    Tell(Stage::InProgress, downloaded, total, PartOf(downloaded, total));
+    Tell(TransferStage::InProgress, downloaded, total, PartOf(downloaded, total));
   });
   co_return co_await Fetch(std::move(request));
 }
@@ -103,7 +103,7 @@ Task<FileReply> DownloadManager::StartWebRequestDownload(std::string url) {
     DebugLog::LogError("[DownloadManager] Error while getting content length: " +
                        ProblemOf(described));
   const std::int64_t size = described.IsOk() ? described.length : 0;
-  Tell(Stage::Started, 0, size);
+  Tell(TransferStage::Started, 0, size);
 
   auto progress = std::make_shared<std::pair<std::int64_t, std::int64_t>>();
   FileRequest request = RequestToSite(url);
@@ -111,14 +111,14 @@ Task<FileReply> DownloadManager::StartWebRequestDownload(std::string url) {
   Task<FileReply> reply = Fetch(std::move(request));
   while (reply.IsRunning()) {
     auto [downloaded, length] = *progress;
-    Tell(Stage::InProgress, downloaded, size > 0 ? size : downloaded,
+    Tell(TransferStage::InProgress, downloaded, size > 0 ? size : downloaded,
          PartOf(downloaded, size > 0 ? size : length));
     co_await NextFrame();
   }
   co_return co_await reply;
 }
 
-void DownloadManager::Tell(Stage what, std::int64_t downloaded, std::int64_t total,
+void DownloadManager::Tell(TransferStage what, std::int64_t downloaded, std::int64_t total,
                            float progress) const {
   if (!_downloadRequest) return;
   Events::Raise(DownloadEvent{.EventType = what,
