@@ -32,7 +32,8 @@ void ContentTable::Add(const std::shared_ptr<const ContentEntry>& entry, bool cl
 void ContentTable::RegisterLoadedAssetBundle(const std::string& key, std::shared_ptr<Bundle> bundle,
                                              Collection collection) {
   if (IsAssetBundleLoaded(key)) {
-    return DebugLog::LogError("Registering loaded asset bundle that's already been loaded: " + key + " " + (bundle ? bundle->Name() : ""));
+    return DebugLog::LogError("Registering loaded asset bundle that's already been loaded: " + key +
+                              " " + (bundle ? bundle->Name() : ""));
   }
   _loadedContentByName[key] = {std::move(bundle), std::move(collection)};
 }
@@ -78,21 +79,23 @@ void ContentTable::LoadFromDownloadedAssetBundle(std::shared_ptr<Bundle> bundle,
   }
   Collection collection = ReadCollection(*bundle, assetName);
   if (!collection) {
-    return DebugLog::LogError("Failed to load content collection from asset: " + bundle->Name() + " " + assetName);
+    return DebugLog::LogError("Failed to load content collection from asset: " + bundle->Name() +
+                              " " + assetName);
   }
   RegisterLoadedAssetBundle(assetName, std::move(bundle), collection);
   LoadFromContentCollection(collection, overrideBundle);
 }
 
-void ContentTable::AsyncLoadFromAssetBundle(const std::string& bundleName, const std::string& assetName,
-                                            const Callback& callback,
+void ContentTable::AsyncLoadFromAssetBundle(const std::string& bundleName,
+                                            const std::string& assetName, const Callback& callback,
                                             const std::string& bundleRegistrationName) {
   const std::string key = bundleRegistrationName.empty() ? bundleName : bundleRegistrationName;
   auto onLoaded = [self = Ref(this), assetName, key, callback](std::shared_ptr<Bundle> bundle) {
     if (self) self->Unpack(std::move(bundle), assetName, key);
     if (callback) callback();
   };
-  AssetBundleCache::LoadLatestAssetBundle(bundleName, GameManager::IsGameOffline(), onLoaded, callback);
+  AssetBundleCache::LoadLatestAssetBundle(bundleName, GameManager::IsGameOffline(), onLoaded,
+                                          callback);
 }
 
 void ContentTable::Unpack(std::shared_ptr<Bundle> bundle, const std::string& assetName,

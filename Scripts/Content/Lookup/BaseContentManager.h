@@ -43,7 +43,9 @@ class ContentTable : public Counted {
   void LoadFromDownloadedAssetBundle(std::shared_ptr<Bundle> bundle, const std::string& assetName,
                                      bool overrideBundle);
   /// One of a hosted bundle, registered under the bundle's name unless another is given.
-  void AsyncLoadFromAssetBundle(const std::string& bundleName, const std::string& assetName, const Callback& callback, const std::string& bundleRegistrationName = "");
+  void AsyncLoadFromAssetBundle(const std::string& bundleName, const std::string& assetName,
+                                const Callback& callback,
+                                const std::string& bundleRegistrationName = "");
 
   /// Removes its ids, whoever's entries stand under them by now.
   void UnloadContentCollection(const ContentCollectionBase& collection);

@@ -7,7 +7,8 @@
 std::shared_ptr<const SpriteAtlas> SpriteAtlas::Of(std::shared_ptr<Bundle> bundle,
                                                    const std::string& atlasName) {
   const std::string tag = AssetKeyOf(atlasName);
-  auto file = bundle && bundle->Has("Atlases", tag) ? ContentFiles::Read("Atlases", tag) : std::nullopt;
+  auto file =
+      bundle && bundle->Has("Atlases", tag) ? ContentFiles::Read("Atlases", tag) : std::nullopt;
   const Value index = file ? file->ParseJson() : Value();
   if (!index.IsMap()) return nullptr;
   SpriteAtlas atlas{.tag = tag, .bundle = std::move(bundle)};

@@ -14,7 +14,7 @@ namespace {
 TEST(DeviceLanguageTest, ChoosesTheGamesLanguage) {
   TestEngine engine;
   const std::pair<const char*, const char*> cases[] = {
-      {"de-AT", "de"},    {"pt-BR", "pt"},         {"ja", "ja"},           {"nl-NL", "en"}, {"zh", "en"},
+      {"de-AT", "de"},    {"pt-BR", "pt"},         {"ja", "ja"},      {"nl-NL", "en"}, {"zh", "en"},
       {"zh-CN", "zh-CN"}, {"zh-Hans-HK", "zh-CN"}, {"zh-HK", "zh-TW"}};
   for (const auto& [device, code] : cases) {
     Device::SetLanguage(device);
