@@ -32,10 +32,11 @@ class DownloadEventContent : public StartupAction {
         CurrentEpisode, Setting(&DownloadEventContent::_cakeDecoratorContent));
   }
 
-  void OnUpdate() override {
+  void OnTick() override {
     if (!_teamContent || !_cakeDecoratorContent) return;
     auto ladder = PlayerEventManager::Get<LadderEventManager>();
-    if (ladder && ladder->CurrentEvent() && _completedLevel >= ladder->CurrentEvent()->PreviewLevelId)
+    if (ladder && ladder->CurrentEvent() &&
+        _completedLevel >= ladder->CurrentEvent()->PreviewLevelId)
       ladder->LoadAssetBundle();
     Finish(true);
   }
@@ -45,14 +46,16 @@ class DownloadEventContent : public StartupAction {
 
   void LoadTeamTheme() {
     auto teamEvent = PlayerEventManager::Get<TeamEventManager>();
-    std::string theme = teamEvent && teamEvent->CurrentEvent() ? teamEvent->CurrentEvent()->Theme : "";
+    std::string theme =
+        teamEvent && teamEvent->CurrentEvent() ? teamEvent->CurrentEvent()->Theme : "";
     if (TeamManager::Instance().IsTeamUnlocked() && !theme.empty())
-      ContentManager::Instance()->LoadTeamThemeElements(theme, Setting(&DownloadEventContent::_teamContent));
+      ContentManager::Instance()->LoadTeamThemeElements(
+          theme, Setting(&DownloadEventContent::_teamContent));
     else
       _teamContent = true;
   }
 
-  std::function<void()> Setting(bool DownloadEventContent::*flag) {
+  std::function<void()> Setting(bool DownloadEventContent::* flag) {
     return [self = Ref(this), flag] {
       if (self) (*self).*flag = true;
     };

@@ -44,7 +44,8 @@ class DownloadManifest : public StartupAction {
  public:
   void OnEnter(const Finisher& finish) override {
     StartupAction::OnEnter(finish);
-    if (GameManager::IsGameOffline() || UseLocalAsset() || AssetBundleCache::TryLoadCachedManifest())
+    if (GameManager::IsGameOffline() || UseLocalAsset() ||
+        AssetBundleCache::TryLoadCachedManifest())
       return Finish(true);
     Fetch(finish);
   }

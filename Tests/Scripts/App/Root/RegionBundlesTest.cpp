@@ -34,7 +34,8 @@ class RegionBundlesTest : public testing::Test {
     Regions().SetRegions(std::move(regions), current);
   }
   void Download(const std::string& bundle) {
-    AssetBundleCache::CacheAssetBundle(bundle, Bundle::Pack({{"Texts/en/" + bundle + ".json", "{}"}}));
+    AssetBundleCache::CacheAssetBundle(bundle,
+                                       Bundle::Pack({{"Texts/en/" + bundle + ".json", "{}"}}));
   }
   bool Refresh() {
     Task<bool> refresh = Scenes()->RefreshRegionAssetBundles();

@@ -17,7 +17,9 @@ using testing::Contains;
 using testing::ElementsAre;
 using testing::EndsWith;
 
-std::string BundleSaying(const std::string& text) { return Bundle::Pack({{"Data/Note.txt", text}}); }
+std::string BundleSaying(const std::string& text) {
+  return Bundle::Pack({{"Data/Note.txt", text}});
+}
 
 class AssetBundleCacheTest : public testing::Test {
  protected:
@@ -125,8 +127,7 @@ TEST(DownloadStepsTest, AFirstStartFetchesAllInOrderAndARestartNothing) {
 
 TEST(DownloadStepsTest, TheStartEndsOnTheMapWhateverTheSiteDoes) {
   const std::function<void(LocalSite&)> troubles[] = {
-      [](LocalSite& site) { site.SetGone(true); },
-      [](LocalSite& site) { site.Break("android"); },
+      [](LocalSite& site) { site.SetGone(true); }, [](LocalSite& site) { site.Break("android"); },
       [](LocalSite& site) { site.Break(".asset"), site.Break("profile_content"); }};
   for (const auto& trouble : troubles) {
     TestGame game;
