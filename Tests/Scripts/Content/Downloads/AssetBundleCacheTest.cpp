@@ -5,6 +5,7 @@
 #include <gmock/gmock.h>
 
 #include "Backend/Site/LocalSite.h"
+#include "Engine/Content/Asset.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Drawing/Sprite.h"
 #include "Engine/Storage/Files.h"
