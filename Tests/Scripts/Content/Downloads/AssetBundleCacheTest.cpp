@@ -35,10 +35,7 @@ class AssetBundleCacheTest : public testing::Test {
 
   template <class T>
   T Await(Task<T> task) {
-    EXPECT_TRUE(_game.StepUntil([&] {
-      Files::Flush();
-      return task.IsDone();
-    }));
+    EXPECT_TRUE(_game.StepUntil([&] { return task.IsDone(); }));
     return task.Result();
   }
   std::shared_ptr<Bundle> Load(std::string name, bool useLocalOnly = false) {
