@@ -23,6 +23,7 @@ struct Entry {
   Loaded kept;
   unsigned version = 0;  // of the content files when it was read or found missing
   bool isMissing = false;
+  bool isStandIn = false;
   bool put = false;
 };
 
@@ -60,6 +61,12 @@ std::optional<Loaded> Find(const Key& key, const Kind* kind) {
   if (loaded && (isCurrent || !kind || !kind->traits.kept)) return loaded;
   if (!loaded && isCurrent && entry.isMissing) return loaded;
   return std::nullopt;
+}
+
+bool IsStandIn(const Key& key) {
+  std::lock_guard lock(mutex);
+  auto found = entries.find(key);
+  return found != entries.end() && found->second.isStandIn;
 }
 
 /// What was there before goes after the lock: its end may ask for assets.
@@ -126,10 +133,12 @@ std::shared_ptr<const void> Assets::Get(std::type_index type, const std::string&
   }
   unsigned version = ContentFiles::Version();
   Loaded read = kind ? Read(*kind, key) : nullptr;  // some kinds have a stand-in
-  if (kind && kind->traits.has ? !kind->traits.has(name) : !read) ReportMissing(kind, key);
+  bool isThere = kind && kind->traits.has ? kind->traits.has(name) : read != nullptr;
+  if (!isThere) ReportMissing(kind, key);
 
   if (auto known = Find(key, kind); known && *known) return *known;  // another thread was faster
-  Entry entry{.shared = read, .version = version, .isMissing = !read};
+  Entry entry{
+      .shared = read, .version = version, .isMissing = !read, .isStandIn = read && !isThere};
   if (kind && kind->traits.kept) entry.kept = read;
   Set(key, std::move(entry));
   return read;
@@ -137,7 +146,8 @@ std::shared_ptr<const void> Assets::Get(std::type_index type, const std::string&
 
 bool Assets::Has(std::type_index type, const std::string& key) {
   const Kind* kind = FindKind(type);
-  if (auto known = Find({type, key}, kind)) return *known != nullptr;
+  if (auto known = Find({type, key}, kind); known && !IsStandIn({type, key}))
+    return *known != nullptr;
   if (!kind) return false;
   return kind->traits.has ? kind->traits.has(key) : Read(*kind, {type, key}) != nullptr;
 }

@@ -1,16 +1,19 @@
 #include "Engine/Content/Bundle.h"
 
+#include <algorithm>
 #include <atomic>
+#include <filesystem>
 #include <stdexcept>
 
 #include <archive.h>
 #include <archive_entry.h>
-#include <glib.h>
 
+#include "Engine/Content/Checksum.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Storage/Files.h"
+#include "Engine/Storage/PlainPath.h"
 
 // A bundle is a ZIP archive. Its first file, the index, names all others with size and SHA-256.
 
@@ -19,24 +22,6 @@ namespace {
 constexpr const char* Index = "index.json";
 constexpr std::int64_t MostBytes = 256 << 20;  // unpacked; more is no honest bundle
 constexpr std::int64_t MostIndexBytes = 4 << 20;
-
-std::string HashOf(const std::string& bytes) {
-  char* text = g_compute_checksum_for_data(
-      G_CHECKSUM_SHA256, reinterpret_cast<const guchar*>(bytes.data()), bytes.size());
-  std::string hash = text;
-  g_free(text);
-  return hash;
-}
-
-/// Whether a path leads to a place below the folder from which it starts.
-bool IsPlainPath(std::string_view path) {
-  while (true) {
-    std::size_t end = path.find('/');
-    if (!Files::IsPlainName(path.substr(0, end))) return false;
-    if (end == std::string_view::npos) return true;
-    path.remove_prefix(end + 1);
-  }
-}
 
 /// Reads an archive in memory, file after file.
 class ArchiveReader {
@@ -54,7 +39,7 @@ class ArchiveReader {
     else
       Check(result);
     const char* path = archive_entry_pathname(entry);
-    if (!path || archive_entry_filetype(entry) != AE_IFREG || !IsPlainPath(path))
+    if (!path || archive_entry_filetype(entry) != AE_IFREG || !Files::IsPlainPath(path))
       throw std::runtime_error("it holds something else than plain files");
     return path;
   }
@@ -98,7 +83,7 @@ std::map<std::string, std::string> Unpack(const std::string& bytes) {
     std::string& file = files[path];
     file = archive.Read(size);
     left -= size;
-    if (HashOf(file) != described["sha256"].ToText())
+    if (ChecksumOf(file) != described["sha256"].ToText())
       throw std::runtime_error(path + " is not the file that its index describes");
   }
   if (files.size() != index.Entries().Size()) throw std::runtime_error("files are missing");
@@ -112,6 +97,8 @@ std::shared_ptr<Bundle> Bundle::Open(const std::string& name, const std::string&
   try {
     std::map<std::string, std::string> files = Unpack(bytes);
     std::shared_ptr<Bundle> bundle(new Bundle("bundle " + std::to_string(++count)));
+    bundle->_name = name;
+    for (const auto& [path, file] : files) bundle->_paths.push_back(path);
     ContentFiles::Add(bundle->_source, std::move(files));
     return bundle;
   } catch (const std::exception& error) {
@@ -128,10 +115,23 @@ std::shared_ptr<Bundle> Bundle::OpenFile(const std::string& path) {
 
 Bundle::~Bundle() { ContentFiles::Remove(_source); }
 
+std::vector<std::string> Bundle::Keys(std::string_view folder) const {
+  const std::string beginning = std::string(folder) + "/";
+  std::vector<std::string> keys;
+  for (const std::string& path : _paths) {
+    if (path.starts_with(beginning)) keys.push_back(std::filesystem::path(path).stem());
+  }
+  return keys;
+}
+
+bool Bundle::Has(std::string_view folder, const std::string& key) const {
+  return std::ranges::count(Keys(folder), key) > 0;
+}
+
 std::string Bundle::Pack(const std::map<std::string, std::string>& files) {
   ValueMap index;
   for (const auto& [path, bytes] : files)
-    index[path] = ValueMap{{"size", bytes.size()}, {"sha256", HashOf(bytes)}};
+    index[path] = ValueMap{{"size", bytes.size()}, {"sha256", ChecksumOf(bytes)}};
 
   std::string packed;
   archive* writer = archive_write_new();

@@ -1,10 +1,25 @@
 #include "Scripts/Content/ContentSprite.h"
 
-#include "Engine/Data/Value.h"
-#include "Engine/Drawing/Sprite.h"
+#include "Engine/Core/Reset.h"
+#include "Scripts/Content/ContentManager.h"
+
+namespace {
+
+Owner<ContentManager> packagedContent;
+const Reset resetPackagedContent([] { packagedContent.Reset(); });
+
+/// For what runs without the application root, as the board and the gallery do.
+const ContentManager& PackagedContent() {
+  if (!packagedContent) {
+    packagedContent = Make<ContentManager>();
+    packagedContent->LoadFromResources("SharedElements", false);
+  }
+  return *packagedContent;
+}
+
+}  // namespace
 
 Asset<Sprite> ContentSprite(const std::string& contentId) {
-  if (Assets::Has<Sprite>(contentId)) return Asset<Sprite>(contentId);
-  auto aliases = Assets::Get<Value>("SpriteAliases");
-  return aliases ? Asset<Sprite>((*aliases)[contentId].ToText()) : Asset<Sprite>();
+  Ref<ContentManager> content = ContentManager::Instance();
+  return (content ? *content : PackagedContent()).FindSprite(contentId);
 }

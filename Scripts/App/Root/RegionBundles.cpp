@@ -10,10 +10,10 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/App/Startup/StartupEvents.h"
-#include "Scripts/Content/AssetBundleCache.h"
 #include "Scripts/Content/AtlasLoader.h"
 #include "Scripts/Content/ContentManager.h"
-#include "Scripts/Content/DownloadManager.h"
+#include "Scripts/Content/Downloads/AssetBundleCache.h"
+#include "Scripts/Content/Downloads/DownloadManager.h"
 #include "Scripts/Map/CharacterManager.h"
 #include "Scripts/Map/MapController.h"
 #include "Scripts/Map/MapEvents.h"
@@ -71,12 +71,12 @@ bool IsEmpty(const RegionAssetBundleData& bundle) {
 std::string KeyOf(const std::string& path) { return std::filesystem::path(path).stem(); }
 
 Task<> LoadCharacters(std::string key) {
-  auto collection = co_await Assets::Load<Value>(key);
-  CharacterManager::Instance()->LoadFromContentCollection(collection, false);
+  auto collection = co_await Assets::Load<CharacterContentCollection>(key);
+  CharacterManager::Instance()->Content().LoadFromContentCollection(collection, false);
 }
 
 Task<> LoadInterfaceContent(std::string key) {
-  auto collection = co_await Assets::Load<Value>(key);
+  auto collection = co_await Assets::Load<UIContentCollection>(key);
   ContentManager::Instance()->LoadFromContentCollection(collection, false);
 }
 
@@ -108,6 +108,8 @@ Task<bool> GameSceneManager::LoadRegionSpecificAssetBundles(RegionAssetBundleDat
     DebugLog::LogError("Error loading region asset bundle " + data.BundleName);
     co_return false;
   }
+  for (const auto& atlas : data.BundledAssets)
+    AtlasLoader::Instance()->LoadAtlasFromBundle(bundle, KeyOf(atlas));
   co_await LoadAssetBundle(data, regionId);
   _loadedRegionAssetBundles[data.BundleName] = bundle;
   if (!data.BundledCharacters.empty()) CharacterManager::Instance()->RefreshCharacters();
@@ -117,7 +119,6 @@ Task<bool> GameSceneManager::LoadRegionSpecificAssetBundles(RegionAssetBundleDat
 /// Hands each asset to whoever keeps its kind. Texts are there as soon as the bundle is open.
 Task<> GameSceneManager::LoadAssetBundle(RegionAssetBundleData data, int regionId) {
   std::vector<Task<>> loads;
-  for (const auto& atlas : data.BundledAssets) AtlasLoader::Instance()->RegisterAtlas(KeyOf(atlas));
   for (const auto& path : data.BundledCharacters) loads.push_back(LoadCharacters(KeyOf(path)));
   for (const auto& path : data.BundledContentAssets)
     loads.push_back(LoadInterfaceContent(KeyOf(path)));
@@ -221,12 +222,12 @@ Task<bool> GameSceneManager::RefreshRegionAssetBundles() {
     RegionAssetBundleDataId next = std::move(_bundleDataQueue.front());
     _bundleDataQueue.pop_front();
     Task<bool> load = LoadRegionSpecificAssetBundles(next, next.Id);
-    if (DownloadManager::IsFileDownloading(next.BundleName))
-      DownloadManager::ForceNextDownload(next.BundleName, DownloadType::AssetBundle);
+    if (DownloadManager::Instance()->IsFileDownloading(next.BundleName))
+      DownloadManager::Instance()->ForceNextDownload(next.BundleName, DownloadType::AssetBundle);
     if (co_await load || !_loadingBundle) continue;
 
     for (const auto& waiting : _bundleDataQueue)
-      DownloadManager::CancelDownload(waiting.BundleName);
+      DownloadManager::Instance()->CancelDownload(waiting.BundleName);
     _loadingBundle = false;
     Regions().SetCurrentRegion(std::max(next.Id - 1, 1));
     co_return false;

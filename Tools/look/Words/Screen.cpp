@@ -24,6 +24,8 @@ const Words screenWords("The screen",
                             {"size SIZE", "another one: 1536x2048",
                              [](Visit& v, Arguments a) { Resize(v, a[0].ScreenSize()); }},
                             {"notch", "gives it a notch, and takes it away", Notch},
+                            {"device speaks CODE", "ja-JP; before the first frame of a start",
+                             [](Visit&, Arguments a) { Device::SetLanguage(a[0].text); }},
                             {"language CODE", "en, de, ja, ar",
                              [](Visit&, Arguments a) { Terms::SetLanguage(a[0].text); }},
                         });
