@@ -29,7 +29,7 @@ int YieldToRunningCopy() {
 void Play(Launch& launch) {
   LogFile log;
   Chance::Seed(std::random_device()());
-  Engine engine({.window = OpenWindow({}), .sound = OpenSoundDevice()});
+  Engine engine({.window = OpenWindow({}), .sound = OpenSoundDevice(), .web = MakeWebDevice()});
   launch.Begin();
   engine.Run();
 }

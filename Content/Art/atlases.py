@@ -39,3 +39,9 @@ ATLASES = dict(
     app_icon=Atlas(('app_icon',), 1, alone=True),
     backgrounds=Atlas(('backgrounds',), 2048 / 1920, alone=True),
 )
+
+# Not packaged: the rows of Hosted/Bundles.json name them.
+HOSTED_ATLASES = dict(
+    shared_items=Atlas(('shared_items',), SCREEN),
+    newcomers=Atlas(('newcomers',), SCREEN),
+)

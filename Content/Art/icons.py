@@ -118,6 +118,7 @@ PICTURES = {f'icon_{name}': (128, 128, body) for name, body in dict(
     forward=stroke('M50 26L88 62L50 98'),
     up=stroke('M28 80L64 42L100 80'),
     down=stroke('M28 46L64 84L100 46'),
+    download=stroke('M64 18V76M36 52L64 80L92 52M26 108H102', 17),
     repeat=stroke('M98 40A42 42 0 1 0 104 72M102 16V42H76', 14),
     home=house(),
     sound=speaker('M84 44Q96 62 84 80M100 30Q120 62 100 94'),

@@ -94,7 +94,8 @@ FigureView MakeView(const Value& data, const Clips& shared, const Clips& own,
                     const std::string& place) {
   FigureView view;
   std::string rig = data["rig"].ToText();
-  const Value& parts = Rigs()[rig]["parts"];
+  auto bundled = ContentFiles::Read("Rigs", rig);
+  const Value parts = bundled ? bundled->ParseJson()["parts"] : Rigs()[rig]["parts"];
   if (!parts.IsList()) Log::Warning(place + ": there is no rig " + rig);
   view.parts = ReadParts(parts.Items());
   for (const auto& [name, clip] : shared) view.animations[name] = Bind(clip, view, false);

@@ -5,12 +5,13 @@
 
 #include <archive.h>
 #include <archive_entry.h>
-#include <glib.h>
 
+#include "Engine/Content/Checksum.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Storage/Files.h"
+#include "Engine/Storage/PlainPath.h"
 
 // A bundle is a ZIP archive. Its first file, the index, names all others with size and SHA-256.
 
@@ -19,24 +20,6 @@ namespace {
 constexpr const char* Index = "index.json";
 constexpr std::int64_t MostBytes = 256 << 20;  // unpacked; more is no honest bundle
 constexpr std::int64_t MostIndexBytes = 4 << 20;
-
-std::string HashOf(const std::string& bytes) {
-  char* text = g_compute_checksum_for_data(
-      G_CHECKSUM_SHA256, reinterpret_cast<const guchar*>(bytes.data()), bytes.size());
-  std::string hash = text;
-  g_free(text);
-  return hash;
-}
-
-/// Whether a path leads to a place below the folder from which it starts.
-bool IsPlainPath(std::string_view path) {
-  while (true) {
-    std::size_t end = path.find('/');
-    if (!Files::IsPlainName(path.substr(0, end))) return false;
-    if (end == std::string_view::npos) return true;
-    path.remove_prefix(end + 1);
-  }
-}
 
 /// Reads an archive in memory, file after file.
 class ArchiveReader {
@@ -54,7 +37,7 @@ class ArchiveReader {
     else
       Check(result);
     const char* path = archive_entry_pathname(entry);
-    if (!path || archive_entry_filetype(entry) != AE_IFREG || !IsPlainPath(path))
+    if (!path || archive_entry_filetype(entry) != AE_IFREG || !Files::IsPlainPath(path))
       throw std::runtime_error("it holds something else than plain files");
     return path;
   }
@@ -98,7 +81,7 @@ std::map<std::string, std::string> Unpack(const std::string& bytes) {
     std::string& file = files[path];
     file = archive.Read(size);
     left -= size;
-    if (HashOf(file) != described["sha256"].ToText())
+    if (ChecksumOf(file) != described["sha256"].ToText())
       throw std::runtime_error(path + " is not the file that its index describes");
   }
   if (files.size() != index.Entries().Size()) throw std::runtime_error("files are missing");
@@ -131,7 +114,7 @@ Bundle::~Bundle() { ContentFiles::Remove(_source); }
 std::string Bundle::Pack(const std::map<std::string, std::string>& files) {
   ValueMap index;
   for (const auto& [path, bytes] : files)
-    index[path] = ValueMap{{"size", bytes.size()}, {"sha256", HashOf(bytes)}};
+    index[path] = ValueMap{{"size", bytes.size()}, {"sha256", ChecksumOf(bytes)}};
 
   std::string packed;
   archive* writer = archive_write_new();

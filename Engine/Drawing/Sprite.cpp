@@ -2,9 +2,11 @@
 
 #include <algorithm>
 #include <future>
+#include <mutex>
 #include <unordered_map>
 
 #include "Engine/Content/Asset.h"
+#include "Engine/Content/ContentFiles.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Drawing/DrawDevice.h"
@@ -14,7 +16,8 @@
 namespace {
 
 struct Page {
-  std::string file;
+  std::string name, file;
+  bool isBundled = false;
   int width = 1, height = 1;
   std::weak_ptr<Texture> texture;
   std::future<std::optional<Bitmap>> decoded;  // not valid when nothing is under way
@@ -25,7 +28,7 @@ struct Entry {
   Sprite sprite;  // without its texture
 };
 
-/// All packed pictures, by name, and the pages on which they lie.
+/// The pictures of one index, by name, and the pages on which they lie.
 struct Atlases {
   std::unordered_map<std::string, Page> pages;
   std::unordered_map<std::string, Entry> sprites;
@@ -53,16 +56,14 @@ Entry ReadEntry(const std::string& name, const Value& data, Page& page) {
   return {&page, std::move(sprite)};
 }
 
-Atlases ReadAtlases() {
+Atlases ReadAtlases(const std::string& text, bool areBundled) {
   Atlases atlases;
   JsonError error;
-  auto text = Files::Read(PlaceOf("index.json"));
-  if (!text) Log::Error("The pictures have not been built: there is no " + PlaceOf("index.json"));
-  Value index = ParseJson(text.value_or("{}"), &error);
+  Value index = ParseJson(text, &error);
   if (error) Log::Error("The index of the pictures is broken: " + error.text);
   for (const auto& [name, data] : index["pages"].Entries()) {
     Page& page = atlases.pages[name];
-    page.file = data["file"].ToText();
+    page.name = name, page.file = data["file"].ToText(), page.isBundled = areBundled;
     page.width = data["width"].ToInt(1), page.height = data["height"].ToInt(1);
   }
   for (const auto& [name, data] : index["sprites"].Entries()) {
@@ -71,9 +72,44 @@ Atlases ReadAtlases() {
   return atlases;
 }
 
-Atlases& AllAtlases() {
-  static Atlases atlases = ReadAtlases();
+Atlases& PackagedAtlases() {
+  static Atlases atlases = [] {
+    auto text = Files::Read(PlaceOf("index.json"));
+    if (!text) Log::Error("The pictures have not been built: there is no " + PlaceOf("index.json"));
+    return ReadAtlases(text.value_or("{}"), false);
+  }();
   return atlases;
+}
+
+/// In the atlases of the bundles that are open. From any thread.
+const Entry* FindBundled(const std::string& name) {
+  static std::mutex mutex;
+  static std::map<std::string, Atlases> byIndex;  // never shrinks: pages under way point into it
+  static std::vector<const Atlases*> open;
+  static unsigned version = 0;
+
+  std::lock_guard lock(mutex);
+  if (unsigned now = ContentFiles::Version(); now != std::exchange(version, now)) {
+    open.clear();
+    for (const std::string& key : ContentFiles::Keys("Atlases")) {
+      auto index = ContentFiles::Read("Atlases", key);
+      if (!index) continue;
+      auto [atlases, isNew] = byIndex.try_emplace(index->bytes);
+      if (isNew) atlases->second = ReadAtlases(index->bytes, true);
+      open.push_back(&atlases->second);
+    }
+  }
+  for (const Atlases* atlases : open) {
+    if (auto found = atlases->sprites.find(name); found != atlases->sprites.end())
+      return &found->second;
+  }
+  return nullptr;
+}
+
+const Entry* FindEntry(const std::string& name) {
+  if (const Entry* bundled = FindBundled(name)) return bundled;
+  auto found = PackagedAtlases().sprites.find(name);
+  return found == PackagedAtlases().sprites.end() ? nullptr : &found->second;
 }
 
 std::vector<Page*> loading;
@@ -88,13 +124,14 @@ void Finish(Page& page) {
     texture->Update(0, 0, bitmap->width, bitmap->height, bitmap->pixels.data(), true);
 }
 
-std::optional<Bitmap> DecodePage(const std::string& place, int width, int height) {
-  std::optional<Bitmap> bitmap = DecodePicture(Files::Read(place).value_or(""));
+std::optional<Bitmap> DecodePage(ContentFile file, int width, int height) {
+  if (file.bytes.empty()) file.bytes = Files::Read(file.place).value_or("");
+  std::optional<Bitmap> bitmap = DecodePicture(file.bytes);
   if (bitmap && bitmap->width == width && bitmap->height == height) {
     Premultiply(bitmap->pixels);
     return bitmap;
   }
-  Log::Error(place + " is not the picture that its index describes");
+  Log::Error(file.place + " is not the picture that its index describes");
   return {};
 }
 
@@ -106,9 +143,12 @@ std::shared_ptr<const Texture> TextureOf(Page& page) {
   page.texture = texture;
   if (device->IsSilent()) return texture;
 
+  ContentFile file{PlaceOf(page.file), ""};
+  if (page.isBundled)  // taken now, for its bundle may close meanwhile
+    file = ContentFiles::Read("Pages", page.name).value_or(ContentFile{PlaceOf(page.name), ""});
   auto decode = std::make_shared<std::packaged_task<std::optional<Bitmap>()>>(
-      [place = PlaceOf(page.file), width = page.width, height = page.height] {
-        return DecodePage(place, width, height);
+      [file = std::move(file), width = page.width, height = page.height] {
+        return DecodePage(file, width, height);
       });
   page.decoded = decode->get_future();
   loading.push_back(&page);
@@ -117,19 +157,18 @@ std::shared_ptr<const Texture> TextureOf(Page& page) {
 }
 
 std::shared_ptr<const Sprite> ReadSprite(const std::string& name) {
-  auto& sprites = AllAtlases().sprites;
-  auto found = sprites.find(name);
-  bool isMissing = found == sprites.end();
-  if (isMissing) found = sprites.find("missing");
-  if (found == sprites.end()) return std::make_shared<Sprite>(Sprite{.name = "missing"});
-  auto sprite = std::make_shared<Sprite>(found->second.sprite);
+  const Entry* found = FindEntry(name);
+  bool isMissing = !found;
+  if (isMissing) found = FindEntry("missing");
+  if (!found) return std::make_shared<Sprite>(Sprite{.name = "missing"});
+  auto sprite = std::make_shared<Sprite>(found->sprite);
   if (isMissing) sprite->size = {1, 1};  // a cell; interface elements have a size of their own
-  sprite->texture = TextureOf(*found->second.page);
+  sprite->texture = TextureOf(*found->page);
   return sprite;
 }
 
 const AssetKind<Sprite> sprites("sprite", ReadSprite, {.has = [](const std::string& name) {
-                                  return AllAtlases().sprites.contains(name);
+                                  return FindEntry(name) != nullptr;
                                 }});
 
 }  // namespace

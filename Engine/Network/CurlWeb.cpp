@@ -6,7 +6,7 @@
 
 #include <curl/curl.h>
 
-#include "Engine/Network/Web.h"
+#include "Engine/Network/FileWeb.h"
 #include "Engine/Tasks/MainThread.h"
 
 namespace {
@@ -16,11 +16,12 @@ constexpr int MostAtOnce = 4;
 /// One request on its way. Only the web's thread touches it while it runs.
 struct Transfer {
   int number = 0;
-  WebRequest request;
-  Completion<WebReply> done;
-  WebReply reply{0, "", ""};
+  FileRequest request;
+  Completion<FileReply> done;
+  FileReply reply{{0, "", ""}};
   curl_slist* headers = nullptr;
   int toldPercent = -1;
+  curl_off_t toldBytes = 0;
   char problem[CURL_ERROR_SIZE] = "";
 
   ~Transfer() { curl_slist_free_all(headers); }
@@ -41,20 +42,27 @@ int TellProgress(void* target, curl_off_t total, curl_off_t now, curl_off_t, cur
     MainThread::Post(
         [call = transfer.request.onProgress, percent] { call(static_cast<float>(percent) / 100); });
   }
+  if (now != transfer.toldBytes && transfer.request.onBytes) {
+    transfer.toldBytes = now;
+    MainThread::Post([call = transfer.request.onBytes, now, total] { call(now, total); });
+  }
   return 0;
 }
 
 CURL* Begin(Transfer& transfer) {
   CURL* handle = curl_easy_init();
-  const WebRequest& request = transfer.request;
+  const FileRequest& request = transfer.request;
   curl_easy_setopt(handle, CURLOPT_URL, request.url.c_str());
-  curl_easy_setopt(handle, CURLOPT_PROTOCOLS_STR, "https,http");
+  curl_easy_setopt(handle, CURLOPT_PROTOCOLS_STR,
+                   request.IsBelowFileRoot() ? "file" : "https,http");
   curl_easy_setopt(handle, CURLOPT_REDIR_PROTOCOLS_STR, "https,http");
   curl_easy_setopt(handle, CURLOPT_FOLLOWLOCATION, 1L);
   curl_easy_setopt(handle, CURLOPT_MAXREDIRS, 5L);
   curl_easy_setopt(handle, CURLOPT_ACCEPT_ENCODING, "");
   curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
   curl_easy_setopt(handle, CURLOPT_CONNECTTIMEOUT_MS, static_cast<long>(request.timeout * 1000));
+  curl_easy_setopt(handle, CURLOPT_TIMEOUT_MS, static_cast<long>(request.timeLimit * 1000));
+  curl_easy_setopt(handle, CURLOPT_NOBODY, request.onlyHead ? 1L : 0L);
   curl_easy_setopt(handle, CURLOPT_LOW_SPEED_LIMIT, 1L);
   curl_easy_setopt(handle, CURLOPT_LOW_SPEED_TIME, static_cast<long>(request.timeout) + 1);
   curl_easy_setopt(handle, CURLOPT_ERRORBUFFER, transfer.problem);
@@ -77,7 +85,7 @@ CURL* Begin(Transfer& transfer) {
 }
 
 /// The web through curl, on a thread of its own that runs while there is something to ask.
-class CurlWeb : public WebDevice {
+class CurlWeb : public WebDevice, public FileWeb {
  public:
   CurlWeb() : _multi((curl_global_init(CURL_GLOBAL_DEFAULT), curl_multi_init())) {
     _thread = std::thread([this] { Run(); });
@@ -93,6 +101,23 @@ class CurlWeb : public WebDevice {
   }
 
   int Send(WebRequest request, Completion<WebReply> done) override {
+    return Add({std::move(request)}, [done](FileReply reply) { done(std::move(reply)); });
+  }
+
+  void Fetch(FileRequest request, Completion<FileReply> done) override {
+    Add(std::move(request), std::move(done));
+  }
+
+  void Cancel(int number) override {
+    {
+      std::lock_guard lock(_mutex);
+      _cancelled.push_back(number);
+    }
+    Wake();
+  }
+
+ private:
+  int Add(FileRequest request, Completion<FileReply> done) {
     auto transfer = std::make_unique<Transfer>();
     transfer->request = std::move(request);
     transfer->done = std::move(done);
@@ -105,15 +130,6 @@ class CurlWeb : public WebDevice {
     return number;
   }
 
-  void Cancel(int number) override {
-    {
-      std::lock_guard lock(_mutex);
-      _cancelled.push_back(number);
-    }
-    Wake();
-  }
-
- private:
   void Wake() {
     _changed.notify_one();
     curl_multi_wakeup(_multi);
@@ -165,7 +181,11 @@ class CurlWeb : public WebDevice {
     auto transfer = std::move(_running.extract(handle).mapped());
     long status = 0;
     curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
+    if (result == CURLE_OK && transfer->request.IsBelowFileRoot()) status = 200;  // files have none
     transfer->reply.status = static_cast<int>(status);
+    curl_off_t length = 0;
+    curl_easy_getinfo(handle, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &length);
+    transfer->reply.length = std::max<curl_off_t>(length, 0);
     std::string problem = result == CURLE_OK     ? ""
                           : transfer->problem[0] ? transfer->problem
                                                  : curl_easy_strerror(result);
@@ -176,8 +196,9 @@ class CurlWeb : public WebDevice {
 
   static void Report(Transfer& transfer, std::string problem) {
     transfer.reply.problem = std::move(problem);
-    MainThread::Post(
-        [done = std::move(transfer.done), reply = std::move(transfer.reply)] { done(reply); });
+    MainThread::Post([done = std::move(transfer.done), reply = std::move(transfer.reply)]() mutable {
+      done(std::move(reply));
+    });
   }
 
   CURLM* _multi;

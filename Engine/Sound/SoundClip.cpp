@@ -9,6 +9,7 @@
 
 #include "Engine/App/Engine.h"
 #include "Engine/Content/Asset.h"
+#include "Engine/Content/ContentFiles.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Storage/Files.h"
 
@@ -63,9 +64,10 @@ std::shared_ptr<const SoundClip> Decode(const std::string& bytes, const std::str
 const AssetKind<SoundClip> soundClips(
     "sound",
     [](const std::string& key) -> std::shared_ptr<const SoundClip> {
+      if (auto bundled = ContentFiles::Read("Sounds", key)) return Decode(bundled->bytes, key);
       std::optional<std::string> bytes = Files::Read(PathOf(key));
       return bytes ? Decode(*bytes, key) : nullptr;
     },
-    {.has = [](const std::string& key) { return Files::Exists(PathOf(key)); }, .anyThread = true});
+    {.has = [](const std::string& key) { return ContentFiles::Has("Sounds", key) || Files::Exists(PathOf(key)); }, .anyThread = true});
 
 }  // namespace

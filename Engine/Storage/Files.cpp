@@ -16,6 +16,8 @@
 #include <unistd.h>
 
 #include "Engine/Core/Log.h"
+#include "Engine/Storage/DiskFull.h"
+#include "Engine/Storage/PlainPath.h"
 #include "Engine/Tasks/MainThread.h"
 
 namespace fs = std::filesystem;
@@ -249,6 +251,20 @@ bool IsPlainName(std::string_view name) {
   constexpr std::string_view Forbidden("/\\\0", 3);
   return !name.empty() && name != "." && name != ".." &&
          name.find_first_of(Forbidden) == std::string_view::npos;
+}
+
+bool IsPlainPath(std::string_view path) {
+  while (true) {
+    std::size_t end = path.find('/');
+    if (!IsPlainName(path.substr(0, end))) return false;
+    if (end == std::string_view::npos) return true;
+    path.remove_prefix(end + 1);
+  }
+}
+
+bool IsDiskFull(std::string_view problem) {
+  return problem == std::generic_category().message(ENOSPC) ||
+         problem == std::generic_category().message(EDQUOT);
 }
 
 std::optional<std::string> Read(std::string_view path, std::string* problem) {

@@ -5,6 +5,7 @@
 #include "Engine/Storage/Files.h"
 #include "Engine/Text/Terms.h"
 #include "Engine/Text/Typesetter.h"
+#include "Engine/Text/Wording.h"
 
 namespace {
 
@@ -26,7 +27,7 @@ Typesetter& Typesetter::Current() {
   current = device && (isRealWanted || !device->IsSilent())
                 ? MakeTypesetter(*device, Files::Packaged("build/content/Fonts"))
                 : MakeSilentTypesetter();
-  current->SetLanguage(Terms::Language());
-  Terms::LanguageChanged().Add([] { Current().SetLanguage(Terms::Language()); });
+  current->SetLanguage(Terms::FaceLanguage());
+  Terms::LanguageChanged().Add([] { Current().SetLanguage(Terms::FaceLanguage()); });
   return *current;
 }

@@ -6,6 +6,7 @@
 
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Core/Reset.h"
+#include "Engine/Text/Wording.h"
 
 namespace Terms {
 namespace {
@@ -31,6 +32,7 @@ struct State {
   std::unordered_map<std::string, Table> tables;  // by language, made when first asked for
   unsigned version = 0;                           // of the content files behind the tables
   Signal<> changed;
+  Wording wording;
 };
 
 State& Now() {
@@ -79,8 +81,7 @@ const Table& TableOf(const std::string& language) {
 
 const std::string* Find(std::string_view key) {
   for (const std::string& language : {Now().language, std::string(Fallback)}) {
-    const Table& table = TableOf(language);
-    if (auto found = table.find(key); found != table.end()) return &found->second;
+    if (const std::string* text = Written(key, language)) return text;
   }
   return nullptr;
 }
@@ -105,6 +106,7 @@ std::vector<std::string> Languages() {
 Signal<>& LanguageChanged() { return Now().changed; }
 
 std::string Get(std::string_view key) {
+  if (Now().wording.text) return Now().wording.text(key);
   if (const std::string* text = Find(key)) return *text;
   ContentFiles::Report("Texts/" + Language(), "there is no " + std::string(key));
   return std::string(key);
@@ -121,5 +123,21 @@ void RemoveSource(std::string_view name) {
   std::erase_if(Now().sources, [&](const Source& source) { return source.name == name; });
   Now().tables.clear();
 }
+
+void SetWording(Wording wording) { Now().wording = std::move(wording); }
+
+std::string FaceLanguage() {
+  return Now().wording.faceLanguage ? Now().wording.faceLanguage() : Language();
+}
+
+void Refresh() { Now().changed(); }
+
+const std::string* Written(std::string_view key, const std::string& language) {
+  const Table& table = TableOf(language);
+  auto found = table.find(key);
+  return found == table.end() ? nullptr : &found->second;
+}
+
+std::size_t CountWritten(const std::string& language) { return TableOf(language).size(); }
 
 }  // namespace Terms

@@ -1,30 +1,73 @@
 #pragma once
 
-#include <functional>
-#include <memory>
-#include <string>
-
-#include "Engine/Content/Asset.h"
-#include "Engine/Data/Value.h"
 #include "Engine/Drawing/Sprite.h"
+#include "Scripts/Content/Lookup/BaseContentManager.h"
 
-/// Looks up the pictures of items for the interface. The application root owns it.
-class ContentManager : public Counted {
+class Image;
+class SceneObject;
+class SpriteRenderer;
+
+/// The pictures, models and materials of items, by content id. An id that no collection carries is
+/// taken for an address: a key of the engine. The application root owns it.
+class ContentManager : public BaseContentManager<ItemEntry> {
  public:
+  using OnSprite = std::function<void(Asset<Sprite>)>;
+  using SceneObjects = std::map<std::string, Ref<SceneObject>>;
+
   /// None before the application root exists.
   static Ref<ContentManager> Instance();
 
-  /// None for an item without a picture.
-  void GetSprite(const std::function<void(Asset<Sprite>)>& callback, const std::string& itemId);
-  bool IsAssetBundleLoaded(const std::string& key) const { return false; }
-  /// When a level is left. Pictures go with their last holder, so there is nothing to do.
-  void ReleaseContentHandles() {}
-  /// A collection names items with their pictures; regions bring their own.
-  void LoadFromContentCollection(const std::shared_ptr<const Value>& collection,
-                                 bool overrideContents) {}
-  /// Takes a collection that comes with the game.
-  void LoadFromResourcesAsync(const std::string& name, const std::function<void()>& callback,
-                              bool overrideContents) {
-    if (callback) callback();
-  }
+  // Hosted collections. What is there already answers at once.
+  void LoadTeamThemeElements(const std::string& theme, const Callback& callback);
+  void LoadSeasonPassTheme(const std::string& theme, const Callback& callback);
+  bool IsSeasonPassThemeLoaded(const std::string& theme) const;
+  void LoadProfilePictures(const Callback& callback);
+
+  // All pictures answer within the call, for their pages are decoded beside the frame. A missing
+  // one is none; all but the `Try` forms log it.
+  /// The look-up behind all others. It loads, keeps and logs nothing.
+  Asset<Sprite> FindSprite(const std::string& itemId) const;
+  Task<Asset<Sprite>> GetSpriteAsync(std::string itemId);
+  Task<Asset<Sprite>> GetSpriteAsync(Asset<Sprite> reference);
+  Task<Asset<Sprite>> TryGetSpriteAsync(std::string itemId);
+  void GetSprite(const OnSprite& callback, const std::string& itemId);
+  void GetSprite(const OnSprite& callback, const Asset<Sprite>& reference);
+  void TryGetSprite(const OnSprite& callback, const std::string& itemId);
+  /// Without a picture the renderer is switched off.
+  void GetSprite(const Ref<SpriteRenderer>& renderer, const std::string& itemId,
+                 const Callback& onComplete = {});
+  /// Without a picture the image is switched off, and `onComplete` is not called.
+  void GetSprite(const Ref<Image>& image, const std::string& itemId,
+                 const Callback& onComplete = {});
+
+  Task<Asset<Material>> TryGetMaterialAsync(std::string itemId);
+  void TryGetMaterial(const std::function<void(Asset<Material>)>& callback,
+                      const std::string& itemId);
+  // Only of collections.
+  Asset<Material> GetMaterial(const std::string& itemId) const;
+  Asset<Template> GetAsset(const std::string& itemId) const;
+
+  /// What was loaded by address stays until this; for when a level is left.
+  void ReleaseContentHandles() { _contentHandles.clear(); }
+
+  // Only by address. What is missing is none.
+  /// By its own name, or by one that Data/SpriteAliases.json gives it.
+  static Asset<Sprite> SpriteAt(const std::string& address);
+  static bool ContainsAddressableId(const std::string& itemId);
+  static Task<Asset<Template>> LoadObjectHandleAsync(std::string key);
+  static Task<> LoadObjectHandle(std::string key, std::function<void(Asset<Template>)> callback);
+  static Task<Ref<SceneObject>> LoadSceneObjectAsync(std::string key);
+  static Task<> LoadSceneObject(std::string key, std::function<void(Ref<SceneObject>)> callback,
+                                Ref<SceneObject> parent = nullptr);
+  /// Makes one object of each key, one after another.
+  static Task<SceneObjects> PreloadKeys(std::vector<std::string> keys);
+
+ private:
+  Asset<Sprite> TakeSprite(const std::string& itemId);
+  Asset<Sprite> RequireSprite(const std::string& itemId);
+  Asset<Material> TakeMaterial(const std::string& itemId);
+  template <class T>
+  Asset<T> Hold(Asset<T> asset);
+
+  std::set<std::shared_ptr<const void>> _contentHandles;
 };

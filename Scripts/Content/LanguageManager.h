@@ -1,19 +1,53 @@
 #pragma once
 
+#include <functional>
+#include <memory>
+#include <set>
 #include <string>
 
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Core/Singletons.h"
+#include "Scripts/Content/Languages/Translator.h"
 
-/// The game's language and its texts.
+class Bundle;
+struct ApplicationRestartEvent;
+
+/// The game's language, which is that of the device, with its hosted texts and fonts. While it
+/// exists, templates and `Localize` get their texts from it too.
 class LanguageManager : public SceneSingleton<LanguageManager> {
   FIELDS(SceneSingleton<LanguageManager>)
 
  public:
+  /// In the current language, or in the one of that name: "French".
+  static std::string GetLocalizedText(const std::string& key,
+                                      const std::string& overrideLanguage = "");
+
+  static void RefreshLocalization();
+  static void SetLanguage(const std::string& languageCode);
+  static std::string GetCodeForSystemLanguage();
+  static std::string GetLanguageForCode(const std::string& code);
   static std::string CurrentLanguageShortcode() { return Terms::Language(); }
   /// Names the language's list of words that players may not write.
-  static std::string GetSystemLanguageSource() {
-    return Terms::Language() == "de" ? "german" : "english";
-  }
-  static std::string GetLocalizedText(const std::string& key) { return Terms::Get(key); }
+  static std::string GetSystemLanguageSource();
+
+  static std::string GetLanguagesAssetBundleName() { return "languages.asset"; }
+  /// Lays the hosted texts over all others, in place of their earlier copy.
+  static Task<> LoadRemoteLanguageSource(std::function<void(bool)> onComplete, bool useLocalOnly);
+  /// An empty code stands for the device's language, "cjk" for a chat in any of them. Without its
+  /// font the game goes on in English.
+  Task<> LoadTMPLanguageAssetBundle(std::string languageCode, std::function<void()> callback);
+
+  void SetKeyExperimentVariant(const std::string& key, const std::string& variant);
+  void ClearExperimentData() { _translator.ClearVariants(); }
+
+ protected:
+  void OnCreated() override;
+  void OnDestroyed() override;
+
+ private:
+  void OnApplicationRestart(const ApplicationRestartEvent&) { ClearExperimentData(); }
+  Task<bool> LoadFont(std::string fontAsset);
+
+  Translator _translator;
+  std::set<std::string> _loadedLanguageBundles;  // codes whose font has been asked for
 };

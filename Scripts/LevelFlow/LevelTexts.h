@@ -5,14 +5,11 @@
 #include "Engine/Scene/SceneObject.h"
 
 class ObjectiveCounts;
-struct SingleLevelProfile;
 
 // What the popups before and after a level say of it, and of the player.
 
 /// "Level 24", or that it is a hard one.
 std::string LevelTitle(int levelId);
-/// The key of the sentence that tells what a level is about.
-std::string GetGameModeContentID(const SingleLevelProfile& level);
 /// How many lives the player has, or the sign for lives without end.
 std::string LivesText();
 /// One item for each, with a check mark where none is left.

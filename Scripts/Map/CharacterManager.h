@@ -1,9 +1,7 @@
 #pragma once
 
-#include <memory>
-
-#include "Engine/Data/Value.h"
 #include "Scripts/App/Core/Singletons.h"
+#include "Scripts/Content/Lookup/CharacterContentManager.h"
 #include "Scripts/Map/Character2D.h"
 
 /// One outfit of the main character.
@@ -20,8 +18,7 @@ class CharacterManager : public SceneSingleton<CharacterManager> {
   /// One without pictures for a character that has none.
   static Character2D GetCharacter2DPortrait(Characters character);
   void RefreshCharacters() {}
-  void LoadFromContentCollection(const std::shared_ptr<const Value>& collection,
-                                 bool overrideContents) {}
+  CharacterContentManager& Content() const { return *_content; }
   void RemoveAllCharacters() {}
   void ShowCharacters(bool visible, float duration) {}
   /// None for an outfit that is not listed.
@@ -32,4 +29,5 @@ class CharacterManager : public SceneSingleton<CharacterManager> {
 
  private:
   std::vector<VanityCharacterData> _vanityCharacterData;
+  Owner<CharacterContentManager> _content = Make<CharacterContentManager>();
 };

@@ -1,4 +1,4 @@
-"""Makes pictures, sounds and fonts from their sources: build.py [--pictures-only] [--sheets]
+"""Makes pictures, sounds, fonts and the hosting site from their sources: build.py [--pictures-only] [--sheets]
 
 Writes to build/content/ of its own work tree, and only what changed since the last time.
 """
@@ -9,6 +9,7 @@ from pathlib import Path
 from typing import Callable
 
 sys.dont_write_bytecode = True
+import hosting  # noqa: E402
 from cache import ROOT, digest_files, prune  # noqa: E402
 
 TOOLS, OUT = ROOT / 'Tools/content', ROOT / 'build/content'
@@ -44,6 +45,7 @@ def main(options: list[str]) -> None:
     step('Fonts', tools + files(content / 'Fonts'), module('fonts'))
     if '--pictures-only' not in options:
         step('Sounds', tools + files(content / 'Sounds'), module('sounds'))
+    step('Site', tools + files(ROOT / 'Hosted', content / 'Art') + hosting.sources(), hosting.build)
     if '--sheets' in options:
         importlib.import_module('sheets').write(OUT / 'Sheets')
 

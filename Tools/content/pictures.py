@@ -93,10 +93,10 @@ def pack_changed(key: str, sprites: list, alone: bool, target: Path) -> dict:
     return made
 
 
-def build(target: Path) -> None:
-    from atlases import ATLASES
+def make_atlases(kinds: dict, target: Path) -> dict:
+    """Write the pages of these atlases and return their index."""
     (target / 'parts').mkdir(parents=True, exist_ok=True)
-    found = collect(ATLASES)
+    found = collect(kinds)
     jobs = [(key, *drawn) for key, pictures in found.items() for drawn in pictures]
     jobs.sort(key=lambda job: -len(job[3]))  # the longest first, so that no core waits for them at the end
 
@@ -104,7 +104,7 @@ def build(target: Path) -> None:
 
     def draw_one(job):
         key, name, picture, text = job
-        kind = ATLASES[key]
+        kind = kinds[key]
         text = with_pictures(text, kind.density, texts)
         size = (max(1, round(side * kind.density)) for side in picture[:2])
         return key, sprite(name, picture, kind, raster(name, text, *size))
@@ -113,10 +113,20 @@ def build(target: Path) -> None:
         drawn = list(pool.map(draw_one, jobs))
     with ProcessPoolExecutor() as pool:
         parts = [pool.submit(pack_changed, key, sorted((s for k, s in drawn if k == key), key=lambda s: s.name),
-                             kind.alone, target) for key, kind in ATLASES.items()]
+                             kind.alone, target) for key, kind in kinds.items()]
         parts = [part.result() for part in parts]
-    index = {field: {name: entry for part in parts for name, entry in part[field].items()}
-             for field in ('pages', 'sprites')}
+    return {field: {name: entry for part in parts for name, entry in part[field].items()}
+            for field in ('pages', 'sprites')}
+
+
+def rigs_of(themes) -> dict:
+    """Those of themes that have been drawn."""
+    return {name: rig for theme in themes for name, rig in getattr(sys.modules.get(theme), 'RIGS', {}).items()}
+
+
+def build(target: Path) -> None:
+    from atlases import ATLASES
+    index = make_atlases(ATLASES, target)
     (target / 'index.json').write_text(json.dumps(index, indent=1))
     for file in target.glob('*.png'):
         if file.stem not in index['pages']:
@@ -127,9 +137,7 @@ def build(target: Path) -> None:
 def write_figures(target: Path, sprites: dict) -> None:
     """Joints and layouts, once it is sure that all their pictures exist."""
     from layouts import LAYOUTS
-    rigs = {}
-    for theme in sorted(file.stem for file in ART.glob('*.py')):
-        rigs |= getattr(sys.modules.get(theme), 'RIGS', {})
+    rigs = rigs_of(sorted(file.stem for file in ART.glob('*.py')))
     parts = [part for rig in rigs.values() for part in rig['parts']]
     looks = [look for part in parts for look in part.get('looks', {}).values()]
     used = [*parts, *looks, *(item for layout in LAYOUTS.values() for item in layout)]

@@ -9,7 +9,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
-#include "Scripts/Content/DownloadContentPopupController.h"
+#include "Scripts/Content/Downloads/DownloadContentPopupController.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
 #include "Scripts/Map/RegionDataManager.h"
 #include "Scripts/Quests/FTUEManager.h"

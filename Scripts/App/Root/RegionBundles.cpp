@@ -10,10 +10,10 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/App/Startup/StartupEvents.h"
-#include "Scripts/Content/AssetBundleCache.h"
+#include "Scripts/Content/Downloads/AssetBundleCache.h"
 #include "Scripts/Content/AtlasLoader.h"
 #include "Scripts/Content/ContentManager.h"
-#include "Scripts/Content/DownloadManager.h"
+#include "Scripts/Content/Downloads/DownloadManager.h"
 #include "Scripts/Map/CharacterManager.h"
 #include "Scripts/Map/MapController.h"
 #include "Scripts/Map/MapEvents.h"
@@ -71,12 +71,12 @@ bool IsEmpty(const RegionAssetBundleData& bundle) {
 std::string KeyOf(const std::string& path) { return std::filesystem::path(path).stem(); }
 
 Task<> LoadCharacters(std::string key) {
-  auto collection = co_await Assets::Load<Value>(key);
-  CharacterManager::Instance()->LoadFromContentCollection(collection, false);
+  auto collection = co_await Assets::Load<CharacterContentCollection>(key);
+  CharacterManager::Instance()->Content().LoadFromContentCollection(collection, false);
 }
 
 Task<> LoadInterfaceContent(std::string key) {
-  auto collection = co_await Assets::Load<Value>(key);
+  auto collection = co_await Assets::Load<UIContentCollection>(key);
   ContentManager::Instance()->LoadFromContentCollection(collection, false);
 }
 
@@ -221,12 +221,12 @@ Task<bool> GameSceneManager::RefreshRegionAssetBundles() {
     RegionAssetBundleDataId next = std::move(_bundleDataQueue.front());
     _bundleDataQueue.pop_front();
     Task<bool> load = LoadRegionSpecificAssetBundles(next, next.Id);
-    if (DownloadManager::IsFileDownloading(next.BundleName))
-      DownloadManager::ForceNextDownload(next.BundleName, DownloadType::AssetBundle);
+    if (DownloadManager::Instance()->IsFileDownloading(next.BundleName))
+      DownloadManager::Instance()->ForceNextDownload(next.BundleName, DownloadType::AssetBundle);
     if (co_await load || !_loadingBundle) continue;
 
     for (const auto& waiting : _bundleDataQueue)
-      DownloadManager::CancelDownload(waiting.BundleName);
+      DownloadManager::Instance()->CancelDownload(waiting.BundleName);
     _loadingBundle = false;
     Regions().SetCurrentRegion(std::max(next.Id - 1, 1));
     co_return false;

@@ -3,7 +3,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/App/Startup/StartupEvents.h"
-#include "Scripts/Content/DownloadManager.h"
+#include "Scripts/Content/Downloads/DownloadManager.h"
 #include "Scripts/Content/LanguageManager.h"
 
 REGISTER(StartupProgressBar)

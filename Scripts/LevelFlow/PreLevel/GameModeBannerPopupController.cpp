@@ -9,6 +9,7 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardSessionManager.h"
 #include "Scripts/Content/ContentSprite.h"
+#include "Scripts/Content/Lookup/ContentUtils.h"
 #include "Scripts/LevelFlow/LevelLook.h"
 #include "Scripts/LevelFlow/LevelTexts.h"
 
@@ -17,8 +18,8 @@ REGISTER(GameModeBannerPopupController)
 void GameModeBannerPopupController::Init(const BoardSessionManager& session) {
   Events::AddListener(this, &GameModeBannerPopupController::UpdateSkeletonStates);
   if (auto level = LevelManager::Instance().CurrentLevelInfo()) {
-    _text->SetTerm(GetGameModeContentID(*level));
-    _icon->SetSprite(ContentSprite(GetGameModeContentID(*level)));
+    _text->SetTerm(ContentUtils::GetGameModeContentID(*level));
+    _icon->SetSprite(ContentSprite(ContentUtils::GetGameModeContentID(*level)));
   }
   ShowGoals(session.TotalTargets(), _goals);
   if (LevelManager::IsHardLevel(session.LevelId()) &&

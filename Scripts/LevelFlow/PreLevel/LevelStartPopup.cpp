@@ -3,6 +3,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Text/Terms.h"
 #include "Scripts/Board/Model/Levels/Level.h"
+#include "Scripts/Content/Lookup/ContentUtils.h"
 #include "Scripts/LevelFlow/LevelTexts.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelRules.h"
 #include "Scripts/LiveEvents/EndOfContentPopupController.h"
@@ -18,7 +19,7 @@ Task<> LevelStartPopup::ShowLevel(LevelHeading heading, BoosterType preSelected)
                   ? GameStoreUtils::HardCurrencyRewardDifferenceBetweenNormalAndHardLevel()
                   : 0;
   _header->SetText(Localize(heading.titleKey, heading.number));
-  _gameModeText->SetTerm(GetGameModeContentID(_levelProfile->SingleLevelData));
+  _gameModeText->SetTerm(ContentUtils::GetGameModeContentID(_levelProfile->SingleLevelData));
   _infoButton->SetActive(heading.showsRules);
   _hardEmblem->SetActive(bonus > 0);
   _hardCurrencyText->SetText(Format("+{0}", bonus));

@@ -76,7 +76,7 @@ void ProfileManager::GetFacebookPicture(const std::string& facebookId, OnSprite 
 void ProfileManager::GetCurrentProfileSprite(const std::string& id, const std::string& facebookId,
                                              OnSprite callback) const {
   if (id == Constants::PLAYER_ICON_FB) return GetFacebookPicture(facebookId, callback);
-  ContentManager::Instance()->GetSprite(callback, id);
+  ContentManager::Instance()->TryGetSprite(callback, id);  // hosted ones may not be there
 }
 
 void ProfileManager::GetOwnPicture(const std::string& id, OnSprite callback) const {

@@ -7,6 +7,7 @@
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/Board/Session/Display/BoardMascot.h"
+#include "Scripts/Content/Lookup/ContentUtils.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelEditor/BoardFinger.h"
 #include "Scripts/LevelEditor/Sketches/LevelSketch.h"
@@ -130,9 +131,10 @@ TEST_F(LevelFlowTest, OnlyASecondAttemptIsHelpedWhenItGoesBadly) {
   EXPECT_TRUE(isHelped());
 
   Win();
-  Tap("Continue");
-  Tap("Play");
-  _finger.Wait(1);
+  ASSERT_TRUE(_game.StepUntil([] { return UIManager::Instance()->PopupCount() > 0; }));
+  _finger.Wait(15);  // the celebration ends by itself
+  ExpectMap("Level 2");
+  Tap("NextLevel");
   ExpectFreshLevel(2, 3);
   EXPECT_FALSE(isHelped());
 }
@@ -155,8 +157,9 @@ TEST_F(LevelFlowTest, WithoutLivesANewTryWaitsForTheRefillAndCostsOneHoweverOfte
 TEST(LevelTexts, ClimbersHaveABannerOfTheirOwnUnlessThereIsMoreToDo) {
   LevelSketch level({"climber"});
   level.Mode(GameMode::Collection).Objective("CLIMBING_COLLECTIBLE_PIECE", 1);
-  EXPECT_EQ(GetGameModeContentID(level), "GAME_MODE_CLIMBING_COLLECTION");
-  EXPECT_EQ(GetGameModeContentID(level.Objective("RED_PIECE", 1)), "GAME_MODE_GENERIC");
+  EXPECT_EQ(ContentUtils::GetGameModeContentID(level), "GAME_MODE_CLIMBING_COLLECTION");
+  EXPECT_EQ(ContentUtils::GetGameModeContentID(level.Objective("RED_PIECE", 1)),
+            "GAME_MODE_GENERIC");
 }
 
 }  // namespace

@@ -7,7 +7,7 @@
 #include "Engine/Interface/Text.h"
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Startup/TitleBackground.h"
-#include "Scripts/Content/DownloadManager.h"
+#include "Scripts/Content/Downloads/DownloadManager.h"
 #include "Scripts/Content/LanguageManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"

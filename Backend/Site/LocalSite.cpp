@@ -1,0 +1,92 @@
+#include "Backend/Site/LocalSite.h"
+
+#include <algorithm>
+
+#include "Engine/App/Engine.h"
+#include "Engine/Content/Asset.h"
+#include "Engine/Core/Reset.h"
+#include "Engine/Data/Value.h"
+#include "Engine/Storage/Files.h"
+#include "Engine/Tasks/Waits.h"
+#include "Engine/Time/Clock.h"
+#include "Scripts/Content/Downloads/BundleManifest.h"
+#include "Scripts/Content/Downloads/SiteLayout.h"
+#include "Scripts/Services/Hosted/HostedServices.h"
+
+namespace {
+
+std::unique_ptr<LocalSite> site;
+const Reset resetLocalSite([] { site.reset(); });
+
+FileReply NoAnswer(std::string problem) { return {{0, "", std::move(problem)}}; }
+
+/// Lets a reply trickle in.
+Task<> Deliver(FileRequest request, FileReply reply, double seconds, Completion<FileReply> done) {
+  const double start = Clock::SinceStart();
+  double passed = 0;
+  do {
+    co_await NextFrame();
+    passed = Clock::SinceStart() - start;
+    if (!HostedServices::Instance().HasConnection()) co_return done(NoAnswer("offline"));
+    if (request.timeLimit > 0 && passed > request.timeLimit) co_return done(NoAnswer("timed out"));
+    double part = passed < seconds ? passed / seconds : 1;
+    if (request.onBytes && reply.IsOk())
+      request.onBytes(static_cast<std::int64_t>(part * reply.bytes.size()), reply.length);
+  } while (passed < seconds);
+  done(std::move(reply));
+}
+
+}  // namespace
+
+HostingSite& HostingSite::Instance() { return LocalSite::Instance(); }
+
+LocalSite& LocalSite::Instance() {
+  if (!site) site = std::make_unique<LocalSite>();
+  return *site;
+}
+
+std::string LocalSite::Root() const {
+  auto settings = Assets::Get<Value>("ServiceSettings");
+  std::string root = settings ? (*settings)["hostingRoot"].ToText() : "";
+  while (root.ends_with('/')) root.pop_back();
+  return root.find("://") == root.npos ? FileAddressOf(Files::Packaged(root)) : root;
+}
+
+void LocalSite::Fetch(FileRequest request, Completion<FileReply> done) {
+  if (auto* web = dynamic_cast<FileWeb*>(&Engine::Running()->Web()))
+    return web->Fetch(std::move(request), std::move(done));
+
+  const std::string root = Root() + "/";
+  std::string path = request.url.starts_with(root) ? request.url.substr(root.size()) : request.url;
+  if (!request.onlyHead) _asked.push_back(path);
+  Deliver(request, Serve(request, path), request.onlyHead ? 0 : _delay, std::move(done));
+}
+
+FileReply LocalSite::Serve(const FileRequest& request, const std::string& path) const {
+  if (_isGone) return NoAnswer("the site is gone");
+  std::optional<std::string> bytes;
+  if (request.IsBelowFileRoot() || _changed.contains(path)) bytes = Read(path);
+  if (!bytes) return {{404, "", ""}};
+  if (std::ranges::any_of(_brokenEndings, [&](auto& ending) { return path.ends_with(ending); }))
+    bytes->resize(bytes->size() / 2);
+  auto length = static_cast<std::int64_t>(bytes->size());
+  return {{200, request.onlyHead ? "" : std::move(*bytes), ""}, length};
+}
+
+std::optional<std::string> LocalSite::Read(const std::string& path) const {
+  if (auto changed = _changed.find(path); changed != _changed.end()) return changed->second;
+  return Files::Read(PathOfFileAddress(Root()) + "/" + path);
+}
+
+void LocalSite::Put(const std::string& path, std::optional<std::string> bytes) {
+  _changed[path] = std::move(bytes);
+}
+
+void LocalSite::PutBundle(const std::string& name, const std::string& bytes) {
+  const std::string place = SiteLayout::PathOf(SiteLayout::Platform, DownloadType::Manifest);
+  auto manifest = BundleManifest::Open(Read(place).value_or("")).value_or(BundleManifest());
+  manifest.List(name, bytes);
+  Put(SiteLayout::PathOf(name, DownloadType::AssetBundle), bytes);
+  Put(place, manifest.Pack());
+  Put("version", BundleManifest::HashOf(manifest.Pack()));
+}

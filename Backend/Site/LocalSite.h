@@ -1,0 +1,41 @@
+#pragma once
+
+#include <map>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "Scripts/Services/Hosted/HostingSite.h"
+
+/// The site that "ServiceSettings" names: the folder that the content build makes, or a web server.
+/// The game reaches it through the real web client. Tests and tools have none: they are served from
+/// the folder in the next frame, and steer the site here. Files are named by their paths on it.
+class LocalSite : public HostingSite {
+ public:
+  static LocalSite& Instance();
+
+  std::string Root() const override;
+  void Fetch(FileRequest request, Completion<FileReply> done) override;
+
+  /// How long each file takes from now on.
+  void SetDelay(double seconds) { _delay = seconds; }
+  void SetGone(bool isGone) { _isGone = isGone; }
+  /// Serves only the first half of the files whose paths end so.
+  void Break(const std::string& ending) { _brokenEndings.push_back(ending); }
+  /// Serves these bytes in place of the folder's; none takes the file away.
+  void Put(const std::string& path, std::optional<std::string> bytes);
+  /// The same for a bundle, with the manifest and the version that follow from it.
+  void PutBundle(const std::string& name, const std::string& bytes);
+
+  /// What has been fetched so far, in order.
+  const std::vector<std::string>& Asked() const { return _asked; }
+
+ private:
+  std::optional<std::string> Read(const std::string& path) const;
+  FileReply Serve(const FileRequest& request, const std::string& path) const;
+
+  double _delay = 0;
+  bool _isGone = false;
+  std::vector<std::string> _brokenEndings, _asked;
+  std::map<std::string, std::optional<std::string>> _changed;
+};

@@ -1,0 +1,180 @@
+// What the bundle cache keeps: the manifest, the files and their index.
+
+#include "Scripts/Content/Downloads/AssetBundleCache.h"
+
+#include <map>
+
+#include "Engine/Data/Json.h"
+#include "Engine/Storage/DiskFull.h"
+#include "Engine/Storage/Files.h"
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Root/AppEvents.h"
+#include "Scripts/Content/Downloads/BundleManifest.h"
+#include "Scripts/Content/Downloads/DownloadManager.h"
+#include "Scripts/Data/Record/FileStorage.h"
+
+namespace AssetBundleCache {
+namespace {
+
+constexpr const char *CachedManifestFileName = "manifest", *IndexFileName = "cache";
+
+using Hashes = std::map<std::string, std::string>;
+
+std::optional<BundleManifest> heldManifest;
+std::optional<Hashes> cachedAssetBundleHash;  // none before the first use
+
+const Reset resetBundleCache([] {
+  heldManifest.reset();
+  cachedAssetBundleHash.reset();
+});
+
+void OnApplicationRestart(const ApplicationRestartEvent&) { Initialize(); }
+
+Hashes& Index() {
+  if (!cachedAssetBundleHash) Initialize();
+  return *cachedAssetBundleHash;
+}
+
+/// Answers the text of the whole index.
+std::string Record(const std::string& name, const std::string& hash) {
+  Index()[name] = hash;
+  ValueMap index;
+  for (const auto& [each, itsHash] : Index()) index[each] = itsHash;
+  return WriteJson(index);
+}
+
+void SaveBundleHashToCache(const std::string& name, const std::string& hash) {
+  FileStorage::SaveDataToCache(GetAssetBundlePath(IndexFileName), Record(name, hash));
+}
+
+Task<bool> SaveBundleHashToCacheAsync(std::string name, std::string hash) {
+  Answer<bool> isSaved;
+  FileStorage::SaveDataToCacheAsync(GetAssetBundlePath(IndexFileName), Record(name, hash), isSaved);
+  co_return co_await isSaved;
+}
+
+void CacheManifest(const std::string& data) {
+  std::string problem;
+  if (!Files::Write(GetAssetBundlePath(CachedManifestFileName), data, &problem))
+    return DebugLog::LogError("Cache manifest failed: " + problem);
+  SaveBundleHashToCache(CachedManifestFileName, GetCurrentManifestHash());
+}
+
+/// No bundle may lie elsewhere, or in the place of the cache's own files.
+bool CanBeStored(const std::string& name) {
+  return Files::IsPlainName(name) && name != CachedManifestFileName && name != IndexFileName;
+}
+
+void ReportFailedWrite(const std::string& problem) {
+  DebugLog::LogError("CacheFile failed: " + problem);
+  if (Files::IsDiskFull(problem)) Events::Raise(DiskFullError());
+}
+
+}  // namespace
+
+void Initialize() {
+  if (!cachedAssetBundleHash) Events::AddListener(&OnApplicationRestart);
+  cachedAssetBundleHash.emplace();
+  std::string text = FileStorage::TryGetCachedData(GetAssetBundlePath(IndexFileName)).value_or("");
+  if (text.empty()) return;
+  JsonError error;
+  const Value index = ParseJson(text, &error);
+  if (error) return DebugLog::LogError("The index of the stored bundles is broken: " + error.text);
+  for (const auto& [name, hash] : index.Entries()) Index()[name] = hash.ToText();
+}
+
+// The manifest.
+
+bool IsManifestLoaded() { return heldManifest.has_value(); }
+
+std::string GetCurrentManifestHash() {
+  std::string site = DownloadManager::Exists() ? DownloadManager::Instance()->HostingVersion() : "";
+  return site + "_" + SiteLayout::EngineVersion();
+}
+
+bool TryLoadCachedManifest() {
+  auto entry = Index().find(CachedManifestFileName);
+  if (entry == Index().end() || entry->second != GetCurrentManifestHash()) return false;
+  const std::string path = GetAssetBundlePath(CachedManifestFileName);
+  std::optional<std::string> bytes = Files::Read(path);
+  if (!bytes) return false;
+
+  bool isBundle = false;
+  if (auto manifest = BundleManifest::Open(*bytes, &isBundle)) {
+    heldManifest = std::move(manifest);
+    return true;
+  }
+  DebugLog::LogError(isBundle ? "Failed to load the manifest from cached file"
+                              : "Could not load manifest at path: " + path);
+  if (!isBundle) FileStorage::DeleteFile(path);
+  return false;
+}
+
+Task<DownloadResult> DownloadManifestFile() {
+  return DownloadManager::Instance()->DownloadWhileOnline(
+      SiteLayout::Platform, DownloadType::Manifest, false,
+      [](const DownloadResult& late) { LoadDownloadedManifest(late.DataBytes); });
+}
+
+bool LoadDownloadedManifest(const std::string& data) {
+  bool isBundle = false;
+  auto manifest = BundleManifest::Open(data, &isBundle);
+  if (!manifest) {
+    DebugLog::LogError(isBundle ? "Failed to load the manifest from the asset bundle"
+                                : "Failed to load asset bundle containing manifest data");
+    return false;
+  }
+  heldManifest = std::move(manifest);
+  CacheManifest(data);
+  return true;
+}
+
+std::string GetAssetBundleHashFromManifest(const std::string& assetBundleName) {
+  if (!heldManifest && !TryLoadCachedManifest()) {
+    DebugLog::LogError("Manifest is not registered!");
+    return "";
+  }
+  std::optional<std::string> hash = heldManifest->Find(assetBundleName);
+  if (!hash) DebugLog::LogError("Asset bundle hash is invalid for: " + assetBundleName);
+  return hash.value_or(std::string(32, '0'));
+}
+
+bool MatchesManifest(const std::string& assetBundleName, const std::string& hash) {
+  return !heldManifest || heldManifest->Find(assetBundleName).value_or(hash) == hash;
+}
+
+// The bundles' files.
+
+std::string GetAssetBundlePath(const std::string& assetBundleName) {
+  return Constants::AssetCachePath + assetBundleName;
+}
+
+bool IsAssetBundleCached(const std::string& assetBundleName, bool localOnly) {
+  if (!CanBeStored(assetBundleName) || !Index().contains(assetBundleName)) return false;
+  if (!Files::Exists(GetAssetBundlePath(assetBundleName))) return false;
+  return localOnly || Index()[assetBundleName] == GetAssetBundleHashFromManifest(assetBundleName);
+}
+
+void CacheAssetBundle(const std::string& assetBundleName, const std::string& assetBundle) {
+  std::string problem = assetBundleName + " is no name for a bundle";
+  if (!CanBeStored(assetBundleName) ||
+      !Files::Write(GetAssetBundlePath(assetBundleName), assetBundle, &problem))
+    return ReportFailedWrite(problem);
+  SaveBundleHashToCache(assetBundleName, GetAssetBundleHashFromManifest(assetBundleName));
+}
+
+Task<bool> CacheAssetBundleAsync(std::string assetBundleName, std::string assetBundle) {
+  std::string problem = assetBundleName + " is no name for a bundle";
+  // Taken now: another manifest may be held by the time the file is written.
+  const std::string hash = GetAssetBundleHashFromManifest(assetBundleName);
+  if (CanBeStored(assetBundleName)) {
+    Answer<std::string> written;
+    Files::WriteLater(GetAssetBundlePath(assetBundleName), std::move(assetBundle), written);
+    problem = co_await written;
+  }
+  if (problem.empty()) co_return co_await SaveBundleHashToCacheAsync(assetBundleName, hash);
+  ReportFailedWrite(problem);
+  co_return false;
+}
+
+}  // namespace AssetBundleCache

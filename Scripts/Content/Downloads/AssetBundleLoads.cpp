@@ -1,0 +1,137 @@
+// How the bundle cache gets at the newest copy of a bundle.
+
+#include <map>
+
+#include "Engine/Storage/Files.h"
+#include "Engine/Tasks/Worker.h"
+#include "Scripts/Content/Downloads/AssetBundleCache.h"
+#include "Scripts/Content/Downloads/BundleManifest.h"
+#include "Scripts/Content/Downloads/DownloadManager.h"
+#include "Scripts/Data/Record/FileStorage.h"
+
+namespace AssetBundleCache {
+namespace {
+
+using OpenBundle = std::shared_ptr<Bundle>;
+
+enum class Pace { WithinFrame, BesideFrame };
+
+std::map<std::string, std::weak_ptr<Bundle>> openBundles;
+const Reset resetOpenBundles([] { openBundles.clear(); });
+
+/// The copy that all get: of two that were opened side by side, the first.
+OpenBundle Share(const std::string& name, OpenBundle bundle) {
+  if (OpenBundle first = openBundles[name].lock()) return first;
+  openBundles[name] = bundle;
+  return bundle;
+}
+
+/// To be asked before they are opened, which lays their files over the game's.
+Task<bool> AreGenuine(std::string name, std::string bytes) {
+  std::string hash = co_await OnWorker(
+      [](std::string all) { return BundleManifest::HashOf(all); }, std::move(bytes));
+  if (MatchesManifest(name, hash)) co_return true;
+  DebugLog::LogError("The download is not the bundle that the manifest lists: " + name);
+  co_return false;
+}
+
+Task<> StoreLateArrival(std::string name, std::string bytes) {
+  if (co_await AreGenuine(name, bytes)) co_await CacheAssetBundleAsync(name, std::move(bytes));
+}
+
+Task<std::optional<std::string>> DownloadBundle(std::string name, bool forceDownload) {
+  DownloadResult result;
+  if (DownloadManager::Exists()) {
+    result = co_await DownloadManager::Instance()->DownloadWhileOnline(
+        name, DownloadType::AssetBundle, forceDownload,
+        [name](const DownloadResult& late) { StoreLateArrival(name, late.DataBytes); });
+  }
+  if (result.Success && co_await AreGenuine(name, result.DataBytes))
+    co_return std::move(result.DataBytes);
+  DebugLog::LogError("Failed to download asset bundle " + name);
+  co_return std::nullopt;
+}
+
+Task<bool> StoreDownloaded(std::string name, std::string bytes) {
+  bool isStored = co_await CacheAssetBundleAsync(name, std::move(bytes));
+  if (!isStored) DebugLog::LogError("Failed to save downloaded asset bundle");
+  co_return isStored;
+}
+
+Task<OpenBundle> LoadStored(std::string name, Pace pace) {
+  if (OpenBundle open = openBundles[name].lock()) co_return open;
+  const std::string path = GetAssetBundlePath(name);
+  OpenBundle bundle;
+  if (pace == Pace::WithinFrame)
+    bundle = Bundle::OpenFile(path);
+  else
+    bundle = co_await OnWorker(&Bundle::OpenFile, path);
+  if (bundle) co_return Share(name, bundle);
+  DebugLog::LogError("Could not load asset bundle at path: " + path);
+  FileStorage::DeleteFile(path);
+  co_return nullptr;
+}
+
+Task<OpenBundle> LoadDownloaded(std::string name, bool forceDownload, Pace pace) {
+  std::optional<std::string> bytes = co_await DownloadBundle(name, forceDownload);
+  if (!bytes) co_return nullptr;
+  // Another load of the same bundle was faster.
+  if (IsManifestLoaded() && IsAssetBundleCached(name, false)) {
+    if (OpenBundle open = openBundles[name].lock()) co_return open;
+  }
+  OpenBundle bundle;
+  if (pace == Pace::WithinFrame)
+    bundle = Bundle::Open(name, *bytes);
+  else
+    bundle = co_await OnWorker(&Bundle::Open, name, *bytes);
+  if (!bundle) {
+    DebugLog::LogError("Could not load downloaded asset bundle " + name);
+    co_return nullptr;
+  }
+  if (pace == Pace::WithinFrame)
+    CacheAssetBundle(name, *bytes);
+  else if (!co_await StoreDownloaded(name, std::move(*bytes)))
+    co_return nullptr;
+  openBundles[name] = bundle;  // an older version stays only for those who hold it
+  co_return bundle;
+}
+
+Task<OpenBundle> LoadLatest(std::string name, bool useLocalOnly, bool forceDownload, Pace pace) {
+  if (IsAssetBundleCached(name, useLocalOnly)) co_return co_await LoadStored(name, pace);
+  if (!useLocalOnly) co_return co_await LoadDownloaded(name, forceDownload, pace);
+  DebugLog::LogError("No local asset bundle exists in local only data mode: " + name);
+  co_return nullptr;
+}
+
+Task<> TellOutcome(Task<OpenBundle> load, BundleCallback success, Callback failure) {
+  OpenBundle bundle = co_await load;
+  if (bundle && success) success(bundle);
+  if (!bundle && failure) failure();
+}
+
+Task<> DownloadAndStore(std::string name, Callback success, Callback failure) {
+  std::optional<std::string> bytes = co_await DownloadBundle(name, false);
+  bool isStored = bytes && co_await StoreDownloaded(name, std::move(*bytes));
+  if (const Callback& callback = isStored ? success : failure) callback();
+}
+
+}  // namespace
+
+void LoadLatestAssetBundle(const std::string& fileName, bool useLocalOnly,
+                           BundleCallback successCallback, Callback failureCallback) {
+  TellOutcome(LoadLatest(fileName, useLocalOnly, false, Pace::WithinFrame),
+              std::move(successCallback), std::move(failureCallback));
+}
+
+Task<std::shared_ptr<Bundle>> LoadLatestAssetBundleAsync(std::string fileName, bool useLocalOnly,
+                                                         bool forceDownload) {
+  return LoadLatest(fileName, useLocalOnly, forceDownload, Pace::BesideFrame);
+}
+
+void AsyncDownloadAndCacheAssetBundle(const std::string& fileName, Callback successCallback,
+                                      Callback failureCallback) {
+  if (IsAssetBundleCached(fileName, false)) return;
+  DownloadAndStore(fileName, std::move(successCallback), std::move(failureCallback));
+}
+
+}  // namespace AssetBundleCache

@@ -1,0 +1,108 @@
+#pragma once
+
+#include <cstdint>
+#include <deque>
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "Scripts/App/Core/Events.h"
+#include "Scripts/App/Core/Singletons.h"
+#include "Scripts/Content/Downloads/SiteLayout.h"
+
+struct FileReply;
+struct NetworkStatusChangedEvent;
+struct Sprite;
+
+struct DownloadEvent : GameEvent {
+  enum class DownloadEventType { Started, InProgress, Completed, Failed };
+  DownloadEventType EventType = DownloadEventType::Started;
+  DownloadType DownloadFileType = DownloadType::HostingVersion;
+  std::string FileName;
+  std::int64_t DownloadedBytes = 0, TotalBytes = 0;
+  float Progress = 0;  ///< 0 to 1
+};
+
+/// How far start-up is with its files.
+struct StartupDownloadEvent : GameEvent {
+  int alreadyDownloaded = 0, totalToDownload = 0;
+};
+
+/// The device has no room for what was downloaded.
+struct DiskFullError : GameEvent {};
+
+struct DownloadResult {
+  bool Success = false;
+  std::string DataBytes;
+
+  const std::string& DataString() const { return DataBytes; }
+};
+
+/// The one road by which hosted content reaches the device: a queue of files, which are known by
+/// their names and fetched one at a time. It waits while the game is offline, never tries again and
+/// stores nothing.
+class DownloadManager : public SceneSingleton<DownloadManager> {
+  FIELDS(SceneSingleton<DownloadManager>)
+
+ public:
+  /// Hears once, on a later frame, unless the request is cancelled. May be empty.
+  using Handler = std::function<void(const DownloadResult&)>;
+
+  static std::string DATA_HOSTING_URL();
+  static std::string AddressableURL() { return DATA_HOSTING_URL(); }
+  static std::string GetUrl(const std::string& fileName, DownloadType type);
+  /// Empty until the site has told it.
+  const std::string& HostingVersion() const { return _hostingVersion; }
+
+  /// Asks for the site's version and manifest too while they are missing. A bundle that is stored
+  /// and current is not fetched unless forced, and its handler is not called.
+  void Download(const std::string& fileName, DownloadType type, Handler onDownloadComplete,
+                bool forceDownload = false);
+  /// The same for who keeps the player waiting: it fails as soon as the game is offline or the
+  /// request is cancelled. A file that arrives after that goes to `onLateArrival`.
+  Task<DownloadResult> DownloadWhileOnline(std::string fileName, DownloadType type,
+                                           bool forceDownload = false, Handler onLateArrival = {});
+
+  /// Always a transfer of its own, at the end of the queue unless `index` says where.
+  void QueueDownload(const std::string& fileName, DownloadType type, Handler onDownloadComplete,
+                     std::optional<int> index = {});
+  /// Puts the file before all that wait, as one with a request that there is for it.
+  void ForceNextDownload(const std::string& fileName, DownloadType type,
+                         Handler onDownloadComplete = {});
+  /// Drops the first request that waits for the file.
+  void CancelDownload(const std::string& fileName);
+  bool IsFileDownloading(const std::string& fileName) const;
+
+  /// A picture from any web address, beside the queue; none when it cannot be had.
+  static void DownloadTexture(const std::string& url,
+                              std::function<void(std::shared_ptr<const Sprite>)> callback);
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  struct DownloadRequest {
+    DownloadType Type;
+    std::string FileName;
+    std::vector<Handler> OnDownloadComplete;
+    bool IsAnswered = false;
+  };
+
+  static void AddRequestHandler(DownloadRequest& request, Handler onDownloadComplete);
+  void QueuePrerequisites(DownloadType type);
+  void OnNetworkStatusChanged(const NetworkStatusChangedEvent&) { TryNextDownload(); }
+  void TryNextDownload();
+
+  Task<> Transfer();
+  Task<FileReply> StartHttpClientDownload(std::string url);
+  Task<FileReply> StartWebRequestDownload(std::string url);
+  void Tell(DownloadEvent::DownloadEventType what, std::int64_t downloaded = 0,
+            std::int64_t total = 0, float progress = 0) const;
+  void InvokeDownloadResult(const DownloadResult& result);
+
+  std::string _hostingVersion;
+  std::optional<DownloadRequest> _downloadRequest;
+  std::deque<DownloadRequest> _downloadQueue;
+};

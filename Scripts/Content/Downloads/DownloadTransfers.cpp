@@ -1,0 +1,135 @@
+// The download manager's two ways to fetch a file, and pictures from elsewhere.
+
+#include "Engine/Drawing/Bitmap.h"
+#include "Engine/Drawing/Sprite.h"
+#include "Engine/Tasks/Waits.h"
+#include "Engine/Tasks/Worker.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Content/Downloads/DownloadManager.h"
+#include "Scripts/Services/Hosted/HostingSite.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
+
+namespace {
+
+using TransferStage = DownloadEvent::DownloadEventType;
+
+constexpr int HTTP_CONNECTION_TIMEOUT = 20, HTTP_DOWNLOAD_TIMEOUT = 120;  // seconds
+
+FileRequest RequestToSite(std::string url) {
+  FileRequest request{{std::move(url)}};
+  request.fileRoot = DownloadManager::DATA_HOSTING_URL();
+  return request;
+}
+
+/// Those that are in force now: remote values come after the manager is made.
+FileRequest WithTimeouts(FileRequest request) {
+  const RemoteSettings& remote = ExperimentManager::Instance();
+  int connection = remote.DownloadConnectionTimeout(), whole = remote.DownloadTimeout();
+  request.timeout = connection > 0 ? connection : HTTP_CONNECTION_TIMEOUT;
+  request.timeLimit = whole > 0 ? whole : HTTP_DOWNLOAD_TIMEOUT;
+  return request;
+}
+
+Task<FileReply> Fetch(FileRequest request) {
+  Answer<FileReply> reply;
+  HostingSite::Instance().Fetch(std::move(request), reply);
+  co_return co_await reply;
+}
+
+std::string ProblemOf(const FileReply& reply) {
+  return reply.problem.empty() ? Format("HTTP status {0}", reply.status) : reply.problem;
+}
+
+float PartOf(std::int64_t downloaded, std::int64_t total) {
+  return total > 0 ? std::min(static_cast<float>(downloaded) / static_cast<float>(total), 1.f) : 0;
+}
+
+Task<> FetchPicture(std::string url, std::function<void(std::shared_ptr<const Sprite>)> callback) {
+  FileReply reply = co_await Fetch(WithTimeouts({{url}}));
+  std::optional<Bitmap> picture;
+  if (reply.IsOk())
+    picture = co_await OnWorker([](std::string bytes) { return DecodePicture(bytes); }, reply.bytes);
+  if (!picture)
+    DebugLog::LogError("[DownloadManager] Error: " +
+                       (reply.IsOk() ? "the answer is no picture" : ProblemOf(reply)));
+  if (callback) callback(picture ? MakeSprite(*picture, 1) : nullptr);
+}
+
+}  // namespace
+
+Task<> DownloadManager::Transfer() {
+  const Ref<DownloadManager> self = this;
+  const std::string fileName = _downloadRequest->FileName;
+  const DownloadType type = _downloadRequest->Type;
+
+  FileReply reply{{0, "", "this is no plain name"}};
+  if (!SiteLayout::IsAllowed(fileName, type))
+    co_await NextFrame();
+  else if (GameManager::Instance()->FeatureGates().IsFeatureDisabled(
+ FeatureGates::FeatureType::USE_HTTP_CLIENT))
+    reply = co_await StartWebRequestDownload(GetUrl(fileName, type));
+  else
+    reply = co_await StartHttpClientDownload(GetUrl(fileName, type));
+  if (!self) co_return;
+
+  if (!reply.IsOk()) {
+    DebugLog::LogError(Format("[DownloadManager] Error: {0} {1}", fileName, ProblemOf(reply)));
+    Tell(TransferStage::Failed);
+    co_return InvokeDownloadResult({});
+  }
+  if (type == DownloadType::HostingVersion)
+    _hostingVersion = reply.bytes.substr(0, reply.bytes.find_last_not_of("\r\n") + 1);
+  Tell(TransferStage::Completed);
+  InvokeDownloadResult({true, std::move(reply.bytes)});
+}
+
+Task<FileReply> DownloadManager::StartHttpClientDownload(std::string url) {
+  Tell(TransferStage::Started);
+  FileRequest request = WithTimeouts(RequestToSite(url));
+  request.onBytes = Bind([this](std::int64_t downloaded, std::int64_t length) {
+    std::int64_t total = std::max<std::int64_t>(length > 0 ? length : downloaded, 1);
+    Tell(TransferStage::InProgress, downloaded, total, PartOf(downloaded, total));
+  });
+  co_return co_await Fetch(std::move(request));
+}
+
+/// Asks for the size first, and tells of its progress in every frame.
+Task<FileReply> DownloadManager::StartWebRequestDownload(std::string url) {
+  FileRequest head = RequestToSite(url);
+  head.onlyHead = true;
+  FileReply described = co_await Fetch(std::move(head));
+  if (!described.IsOk())
+    DebugLog::LogError("[DownloadManager] Error while getting content length: " +
+                       ProblemOf(described));
+  const std::int64_t size = described.IsOk() ? described.length : 0;
+  Tell(TransferStage::Started, 0, size);
+
+  auto progress = std::make_shared<std::pair<std::int64_t, std::int64_t>>();
+  FileRequest request = RequestToSite(url);
+  request.onBytes = [progress](auto downloaded, auto length) { *progress = {downloaded, length}; };
+  Task<FileReply> reply = Fetch(std::move(request));
+  while (reply.IsRunning()) {
+    auto [downloaded, length] = *progress;
+    Tell(TransferStage::InProgress, downloaded, size > 0 ? size : downloaded,
+         PartOf(downloaded, size > 0 ? size : length));
+    co_await NextFrame();
+  }
+  co_return co_await reply;
+}
+
+void DownloadManager::Tell(TransferStage what, std::int64_t downloaded, std::int64_t total,
+                           float progress) const {
+  if (!_downloadRequest) return;
+  Events::Raise(DownloadEvent{.EventType = what,
+                              .DownloadFileType = _downloadRequest->Type,
+                              .FileName = _downloadRequest->FileName,
+                              .DownloadedBytes = downloaded,
+                              .TotalBytes = total,
+                              .Progress = progress});
+}
+
+void DownloadManager::DownloadTexture(const std::string& url,
+                                      std::function<void(std::shared_ptr<const Sprite>)> callback) {
+  FetchPicture(url, std::move(callback));
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+
+#include "Scripts/App/Core/Singletons.h"
+
+/// Reads text files that come with the game, beside the frame.
+class StreamingAssetsManager : public SceneSingleton<StreamingAssetsManager> {
+  FIELDS(SceneSingleton<StreamingAssetsManager>)
+
+ public:
+  using Callback = std::function<void(std::optional<std::string>)>;
+
+  /// For a path below Content/. Calls back once, on a later frame; with none for a missing file.
+  Task<> LoadTextStreamingAsset(std::string streamingAssetPath, Callback callback);
+};

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "Engine/Content/Template.h"
+#include "Scripts/Content/Lookup/ContentCollection.h"
+
+class CharacterMover;
+class CustomProp;
+struct AnimatorData;
+
+/// Names a template of which one component is wanted; in data `{ "Key": "Fountain" }`.
+struct TemplateReference {
+  Asset<Template> Key;
+  RECORD(Key)
+
+ protected:
+  static bool Carries(const Template& source, const Class& component);
+  static Task<Asset<Template>> Load(Asset<Template> source, const Class* component);
+  static Task<Ref<SceneObject>> Instantiate(Asset<Template> source, Ref<SceneObject> parent,
+                                            bool instantiateInWorldSpace);
+  static Task<Ref<SceneObject>> Instantiate(Asset<Template> source, Vector3 position,
+                                            Quaternion rotation, Ref<SceneObject> parent);
+};
+
+/// The same with the component's class: `Ref<CustomProp> prop = co_await it.InstantiateAsync(map);`
+template <class T>
+struct ComponentReference : TemplateReference {
+  /// Ends with the component of the object that is made; with none when there is no such.
+  class Instance {
+   public:
+    explicit Instance(Task<Ref<SceneObject>> task) : _task(std::move(task)) {}
+
+    struct Awaiter : TaskAwaiter<Ref<SceneObject>> {
+      using TaskAwaiter::TaskAwaiter;
+      Ref<T> await_resume() { return ObjectReady(TaskAwaiter::await_resume()); }
+    };
+    Awaiter operator co_await() const { return Awaiter(_task.State()); }
+
+   private:
+    Task<Ref<SceneObject>> _task;
+  };
+
+  ComponentReference() = default;
+  explicit ComponentReference(std::string_view key) { Key = Asset<Template>(key); }
+
+  /// The template, for it has no components until something is made of it; none unless it fits.
+  Task<Asset<Template>> LoadAssetAsync() const { return Load(Key, &Class::Of<T>()); }
+  Instance InstantiateAsync(const Ref<SceneObject>& parent = nullptr,
+                            bool instantiateInWorldSpace = false) const {
+    return Instance(Instantiate(Key, parent, instantiateInWorldSpace));
+  }
+  Instance InstantiateAsync(const Vector3& position, const Quaternion& rotation,
+                            const Ref<SceneObject>& parent = nullptr) const {
+    return Instance(Instantiate(Key, position, rotation, parent));
+  }
+
+  static Ref<T> ObjectReady(const Ref<SceneObject>& object) {
+    return object ? object->Get<T>() : nullptr;
+  }
+  static bool ValidateAsset(const Template& asset) { return Carries(asset, Class::Of<T>()); }
+};
+
+using ComponentReferenceCharacterMover = ComponentReference<CharacterMover>;
+using ComponentReferenceCustomProp = ComponentReference<CustomProp>;
+
+// These are data of their own, with no object around them.
+using ComponentReferenceCharacter2D = Asset<Character2D>;
+using ComponentReferenceUIContentCollection = Asset<UIContentCollection>;
+using ComponentReferenceCharacterContent = Asset<CharacterContentCollection>;
+using AssetReferenceUIContentCollection = Asset<UIContentCollection>;
+using AssetReferenceMaterial = Asset<Material>;
+using AssetReferenceAnimatorController = Asset<AnimatorData>;

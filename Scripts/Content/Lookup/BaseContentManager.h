@@ -1,0 +1,101 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <set>
+#include <string>
+#include <typeindex>
+#include <unordered_map>
+#include <vector>
+
+#include "Scripts/App/Core/Events.h"
+#include "Scripts/Content/Lookup/ContentCollection.h"
+
+class Bundle;
+
+/// An entry has come into a table of content.
+struct UIContentLoadedEvent : GameEvent {
+  std::string ContentID;
+};
+struct ContentLoadedEvent : GameEvent {
+  std::string ContentID;
+};
+
+/// Entries by their content ids, and the collections from which they came. Of two entries with one
+/// id the later wins, unless the earlier one's collection was added to override.
+class ContentTable : public Counted {
+ public:
+  using Collection = std::shared_ptr<const ContentCollectionBase>;
+  /// May be empty. It is called also when nothing could be loaded.
+  using Callback = std::function<void()>;
+
+  void LoadFromContentCollection(const Collection& collection, bool overrideCollection);
+  /// Keeps the bundle, if there is one, open for as long as the key is registered.
+  void RegisterLoadedAssetBundle(const std::string& key, std::shared_ptr<Bundle> bundle,
+                                 Collection collection);
+  bool IsAssetBundleLoaded(const std::string& key) const;
+
+  // A collection that comes with the game.
+  void LoadFromResources(const std::string& assetName, bool overrideContents);
+  Task<> LoadFromResourcesAsync(std::string assetName, Callback callback, bool overrideContents);
+  /// One of a bundle that the caller has opened.
+  void LoadFromDownloadedAssetBundle(std::shared_ptr<Bundle> bundle, const std::string& assetName,
+                                     bool overrideBundle);
+  /// One of a hosted bundle, registered under the bundle's name unless another is given.
+  Task<> AsyncLoadFromAssetBundle(std::string bundleName, std::string assetName, Callback callback,
+                                  std::string bundleRegistrationName = "");
+
+  /// Removes its ids, whoever's entries stand under them by now.
+  void UnloadContentCollection(const ContentCollectionBase& collection);
+  void UnloadAssetBundleContent(const std::string& path);
+  void ClearAllContent();
+
+  bool ContainsItemId(const std::string& itemId) const { return _allContent.contains(itemId); }
+  std::vector<std::string> GetContentKeys() const;
+
+ protected:
+  explicit ContentTable(std::type_index collectionKind) : _collectionKind(collectionKind) {}
+
+  // Both answer null for an unknown id, the second after an error line.
+  const ContentEntry* FindEntry(const std::string& itemId) const;
+  const ContentEntry* GetEntry(const std::string& itemId) const;
+
+ private:
+  struct LoadedContent {
+    std::shared_ptr<Bundle> LoadedAssetBundle;
+    Collection ContentCollection;
+  };
+
+  void Add(const std::shared_ptr<const ContentEntry>& entry, bool claimsItsId);
+  Collection ReadCollection(const std::string& assetName) const;
+  Task<Collection> ReadCollectionAsync(std::string assetName) const;
+
+  std::type_index _collectionKind;
+  std::unordered_map<std::string, std::shared_ptr<const ContentEntry>> _allContent;
+  std::map<std::string, LoadedContent> _loadedContentByName;
+  std::set<std::string> _overriddenKeys;
+};
+
+/// The same with the class of its entries.
+template <class Entry>
+class BaseContentManager : public ContentTable {
+ public:
+  BaseContentManager() : ContentTable(typeid(ContentCollection<Entry>)) {}
+
+  /// Null, after an error line, for an unknown id.
+  const Entry* GetItem(const std::string& itemId) const {
+    return dynamic_cast<const Entry*>(GetEntry(itemId));
+  }
+
+ protected:
+  const Entry* FindItem(const std::string& itemId) const {
+    return dynamic_cast<const Entry*>(FindEntry(itemId));
+  }
+  /// One member of an id's entry; an empty one, after an error line, for an unknown id.
+  template <class T>
+  T MemberOf(const std::string& itemId, T Entry::* member) const {
+    const Entry* entry = GetItem(itemId);
+    return entry ? entry->*member : T();
+  }
+};

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "Engine/Core/Format.h"
+#include "Scripts/Content/Lookup/BaseContentManager.h"
+
+/// The looks of the map's characters. One that no collection carries has none, after an error line.
+class CharacterContentManager : public BaseContentManager<CharacterItemEntry> {
+ public:
+  Asset<Template> GetCharacterAsset(Characters character) const {
+    return MemberOf(ToText(character), &CharacterItemEntry::characterAsset);
+  }
+  Asset<Character2D> GetCharacter2DAsset(Characters character) const {
+    return MemberOf(ToText(character), &CharacterItemEntry::characterAsset2D);
+  }
+  std::string GetCharacterVanityId(Characters character) const {
+    return MemberOf(ToText(character), &CharacterItemEntry::vanityID);
+  }
+};

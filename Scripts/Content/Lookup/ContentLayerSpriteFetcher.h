@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Engine/Drawing/Renderer.h"
+#include "Engine/Drawing/Sprite.h"
+
+/// The pictures of a layered object, "ID_1", "ID_2" and so on, for one renderer.
+class ContentLayerSpriteFetcher {
+ public:
+  /// Shows the last layer, if all are there.
+  ContentLayerSpriteFetcher(Ref<SpriteRenderer> renderer, std::string contentID, int layers);
+
+  /// Counted from 1. A layer without a picture leaves the one that is shown.
+  void SetSprite(int layer);
+
+  Ref<SpriteRenderer> Renderer;
+  std::string ContentID;
+
+ private:
+  std::vector<Asset<Sprite>> _layerSprites;
+};

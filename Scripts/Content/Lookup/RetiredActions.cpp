@@ -1,0 +1,36 @@
+// Actions that load nothing any more; sequences that still have them pass through.
+
+#include "Engine/Data/Register.h"
+#include "Engine/Graphs/Graph.h"
+#include "Scripts/App/Core/DebugLog.h"
+#include "Scripts/Map/Character2D.h"
+
+namespace {
+
+class LoadPropAssetBundle : public GraphAction {
+  FIELDS(GraphAction, propGroup)
+
+ public:
+  void OnEnter(const Finisher& finish) override {
+    DebugLog::LogWarning("[OBSOLETE] - LoadPropAssetBundle Action used in quest " +
+                         GetGraph()->Object()->Name());
+    finish();
+  }
+
+ private:
+  std::string propGroup;
+};
+REGISTER(LoadPropAssetBundle)
+
+class LoadCharacterAssetBundle : public GraphAction {
+  FIELDS(GraphAction, character)
+
+ public:
+  void OnEnter(const Finisher& finish) override { finish(); }
+
+ private:
+  Characters character = Characters::None;
+};
+REGISTER(LoadCharacterAssetBundle)
+
+}  // namespace

@@ -1,0 +1,89 @@
+"""Makes the hosting site from Hosted/: its plain files, the bundles, their manifest and the version."""
+import hashlib
+import json
+import shutil
+import tempfile
+import zipfile
+from pathlib import Path
+
+from cache import ROOT, cached, digest
+
+HOSTED, SETTINGS = ROOT / 'Hosted', ROOT / 'Content/Data/ServiceSettings.json'
+PLATFORM = 'android'
+
+
+def read_table(file: Path) -> dict:
+    """JSON in which whole lines may be comments."""
+    return json.loads(''.join(line for line in file.open() if not line.lstrip().startswith('//')))
+
+
+def files_of(row: dict) -> dict[str, Path]:
+    """The source of each of a bundle's files, by its path in the bundle."""
+    found = {}
+    for path, source in row.get('files', {}).items():
+        source = ROOT / source
+        if source.is_dir():
+            found |= {f'{path}/{file.relative_to(source)}': file for file in source.rglob('*') if file.is_file()}
+        elif source.exists():
+            found[path] = source
+        else:
+            raise RuntimeError(f'Bundles.json: there is no {source}')
+    return found
+
+
+def sources() -> list[Path]:
+    """What the site is made of, beside Hosted/ and the art."""
+    rows = read_table(HOSTED / 'Bundles.json').values()
+    return [SETTINGS, *(file for row in rows for file in files_of(row).values())]
+
+
+def pictures_of(atlas: str) -> dict[str, bytes]:
+    import pictures
+    from atlases import HOSTED_ATLASES
+    kinds = {atlas: HOSTED_ATLASES[atlas]}
+    with tempfile.TemporaryDirectory() as folder:
+        index = pictures.make_atlases(kinds, Path(folder))
+        files = {f'Pages/{page["file"]}': Path(folder, page['file']).read_bytes() for page in index['pages'].values()}
+    # The engine knows an atlas by its index, which must change with the pages.
+    files[f'Atlases/{atlas}.json'] = json.dumps(index | dict(state=digest(*files.values()))).encode()
+    rigs = pictures.rigs_of(kinds[atlas].themes)
+    return files | {f'Rigs/{name}.json': json.dumps(rig).encode() for name, rig in rigs.items()}
+
+
+def pack(files: dict[str, bytes]) -> bytes:
+    """A bundle as the engine opens it. The same files give the same bytes."""
+    files = dict(sorted(files.items()))
+    index = json.dumps({path: dict(size=len(data), sha256=hashlib.sha256(data).hexdigest())
+                        for path, data in files.items()})
+
+    def write(target: Path) -> None:
+        with zipfile.ZipFile(target, 'w') as archive:
+            for path, data in {'index.json': index.encode(), **files}.items():
+                entry = zipfile.ZipInfo(path)
+                entry.external_attr = 0o100644 << 16
+                archive.writestr(entry, data, zipfile.ZIP_STORED if path.endswith('.png') else zipfile.ZIP_DEFLATED)
+
+    return cached(digest('bundle', index), '.zip', write).read_bytes()
+
+
+def hash_of(data: bytes) -> str:
+    return hashlib.sha256(data).hexdigest()[:32]
+
+
+def build(target: Path) -> None:
+    shutil.rmtree(target)
+    if (HOSTED / 'Files').exists():
+        shutil.copytree(HOSTED / 'Files', target)
+    folder = target / 'Assets/Bundles' / read_table(SETTINGS)['engineVersion'] / PLATFORM
+    folder.mkdir(parents=True)
+    hashes = {}
+    for name, row in sorted(read_table(HOSTED / 'Bundles.json').items()):
+        files = {path: file.read_bytes() for path, file in files_of(row).items()}
+        for atlas in row.get('atlases', []):
+            files |= pictures_of(atlas)
+        bundle = pack(files)
+        (folder / name).write_bytes(bundle)
+        hashes[name] = hash_of(bundle)
+    manifest = pack({'Data/AssetBundleManifest.json': json.dumps(hashes).encode()})
+    (folder / PLATFORM).write_bytes(manifest)
+    (target / 'version').write_text(hash_of(manifest) + '\n')
