@@ -1,8 +1,8 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Startup/StartupAction.h"
 #include "Scripts/Map/MapEvents.h"
 #include "Scripts/Map/RegionDataManager.h"
-#include "Scripts/App/Startup/StartupAction.h"
 
 namespace {
 

@@ -14,15 +14,17 @@ constexpr int FirstRegionId = 1;
 
 RegionDataManager::RegionDataManager() {
   SetRegions({{.DataId = FirstRegionId}}, FirstRegionId);
-  TurboStartData::Subscribe("RegionHashes", this,
-                            [this](const Value& table) { UpdateRemoteVersionData(table.ToText()); });
-  ExperimentManager::Instance().Subscribe(this, "data_experiment", [this](const RemoteValue& value) {
-    ClearExperimentData();
-    const Value regions = value.ToJson()["regions"];
-    if (regions.IsNone()) return;
-    for (const auto& [id, variant] : RemoteValue::ById<std::string>(regions))
-      SetExperiment(id, variant);
+  TurboStartData::Subscribe("RegionHashes", this, [this](const Value& table) {
+    UpdateRemoteVersionData(table.ToText());
   });
+  ExperimentManager::Instance().Subscribe(
+      this, "data_experiment", [this](const RemoteValue& value) {
+        ClearExperimentData();
+        const Value regions = value.ToJson()["regions"];
+        if (regions.IsNone()) return;
+        for (const auto& [id, variant] : RemoteValue::ById<std::string>(regions))
+          SetExperiment(id, variant);
+      });
 }
 
 bool RegionDataManager::ParseDataIntoObject(const std::string& jsonData, RegionData& outData) {

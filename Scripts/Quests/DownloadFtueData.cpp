@@ -1,6 +1,6 @@
 #include "Engine/Data/Register.h"
-#include "Scripts/Quests/FTUEManager.h"
 #include "Scripts/App/Startup/StartupAction.h"
+#include "Scripts/Quests/FTUEManager.h"
 
 namespace {
 

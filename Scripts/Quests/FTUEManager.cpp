@@ -8,8 +8,9 @@ REGISTER(FTUEManager)
 
 void FTUEManager::Init() {
   GameDataManager::Instance().LoadData("ftue", Bind([this](const GameDataManager::Text& text) {
-    _definitions = ParseJson(text.value_or(""));
-    if (!_definitions.IsMap()) DebugLog::LogError("FTUEData parse returns null.");
-    Events::Raise(FTUEDataLoadedEvent());
-  }));
+                                         _definitions = ParseJson(text.value_or(""));
+                                         if (!_definitions.IsMap())
+                                           DebugLog::LogError("FTUEData parse returns null.");
+                                         Events::Raise(FTUEDataLoadedEvent());
+                                       }));
 }

@@ -19,7 +19,8 @@ namespace {
 constexpr const char* LocKeyDownloading = "Downloading";
 constexpr int DefaultMaxDelete = 100;
 
-/// A file of the cache, named like "Level_12_9f3c.bytes" or, with a variant, "Level_12_B_9f3c.bytes".
+/// A file of the cache, named like "Level_12_9f3c.bytes" or, with a variant,
+/// "Level_12_B_9f3c.bytes".
 struct CachedCopy {
   std::string place;
   std::optional<int> id;  ///< none when the name is not of that form

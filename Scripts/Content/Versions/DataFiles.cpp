@@ -1,32 +1,22 @@
 #include "Scripts/Content/Versions/DataFiles.h"
 
-#include "Engine/Content/ContentFiles.h"
 #include "Engine/Core/Format.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Storage/Files.h"
-#include "Engine/Tasks/Waits.h"
-#include "Scripts/App/Root/GameManager.h"
-#include "Scripts/Content/DownloadManager.h"
+#include "Scripts/Content/Downloads/DownloadManager.h"
+#include "Scripts/Content/Downloads/StreamingAssetsManager.h"
 #include "Scripts/Data/Record/FileStorage.h"
 
 namespace DataFiles {
 namespace {
 
-void Request(const std::string& name, Turn turn, Completion<Text> onEnd) {
-  onEnd(std::nullopt); //SEAM
+Text TextOf(const DownloadResult& result) {
+  return result.Success ? Text(result.DataString()) : std::nullopt;
 }
 
-Task<> FailWhenOffline(Completion<Text> onEnd) {
-  co_await Until(
-      [onEnd] { return !onEnd || !GameManager::Exists() || GameManager::Instance()->IsOffline(); });
-  if (onEnd) onEnd(std::nullopt);
-}
-
-Task<> ReadLater(std::string name, Completion<Text> onRead) {
-  co_await NextFrame();
-  std::size_t slash = name.find('/');
-  auto file = ContentFiles::Read(name.substr(0, slash), name.substr(slash + 1, name.rfind('.') - slash - 1));
-  onRead(file ? Text(file->bytes) : std::nullopt);
+Task<> AnswerDownload(Task<DownloadResult> download, Completion<Text> onEnd) {
+  DownloadResult result = co_await download;
+  onEnd(TextOf(result));
 }
 
 }  // namespace
@@ -66,24 +56,26 @@ bool WriteCached(const std::string& place, const std::string& text) {
 }
 
 void ReadPackaged(const std::string& name, Completion<Text> onRead) {
-  ReadLater(name, onRead);
+  StreamingAssetsManager::Instance()->LoadTextStreamingAsset(name, std::move(onRead));
 }
 
-bool IsDownloading(const std::string& name) { return DownloadManager::IsFileDownloading(name); }
+bool IsDownloading(const std::string& name) {
+  return DownloadManager::Instance()->IsFileDownloading(name);
+}
 
-void DownloadInBackground(const std::string& name, Completion<Text> onEnd) {
-  Request(name, Turn::Last, std::move(onEnd));
+void DownloadInBackground(const std::string& name, std::function<void(Text)> onEnd) {
+  DownloadManager::Instance()->Download(
+      name, DownloadType::Data, [onEnd](const DownloadResult& result) { onEnd(TextOf(result)); });
 }
 
 void Download(const std::string& name, Turn turn, Completion<Text> onEnd,
               std::function<void(const std::string&)> onLateArrival) {
-  Request(name, turn, [onEnd, onLateArrival](const Text& text) {
-    if (onEnd)
-      onEnd(text);
-    else if (text && !text->empty() && onLateArrival)
-      onLateArrival(*text);
-  });
-  FailWhenOffline(std::move(onEnd));
+  auto keep = [onLateArrival](const DownloadResult& result) {
+    if (onLateArrival && !result.DataString().empty()) onLateArrival(result.DataString());
+  };
+  AnswerDownload(DownloadManager::Instance()->DownloadWhileOnline(name, DownloadType::Data,
+                                                                  turn == Turn::Next, keep),
+                 std::move(onEnd));
 }
 
 }  // namespace DataFiles

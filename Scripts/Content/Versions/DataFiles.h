@@ -35,7 +35,7 @@ void ReadPackaged(const std::string& name, Completion<Text> onRead);
 enum class Turn { Last, Next };
 bool IsDownloading(const std::string& name);
 /// For a file that nobody waits for: offline, it stays in the queue.
-void DownloadInBackground(const std::string& name, Completion<Text> onEnd);
+void DownloadInBackground(const std::string& name, std::function<void(Text)> onEnd);
 /// For a file that keeps the player waiting: it counts as failed as soon as the game is offline.
 /// If it still arrives then, it goes to `onLateArrival`.
 void Download(const std::string& name, Turn turn, Completion<Text> onEnd,

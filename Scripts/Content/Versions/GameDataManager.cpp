@@ -60,11 +60,12 @@ std::map<std::string, std::string> GameDataVersionsOf(const DataFiles::Text& tab
 GameDataManager::GameDataManager() {
   TurboStartData::Subscribe("GameDataVersions", this,
                             [this](const Value& table) { SetRemoteVersionStr(table.ToText()); });
-  ExperimentManager::Instance().Subscribe(this, "data_experiment", [this](const RemoteValue& value) {
-    ClearExperiments();
-    for (const auto& [code, experiment] : value.ToJson()["gameData"].Entries())
-      SetExperiment(code, experiment.ToText());
-  });
+  ExperimentManager::Instance().Subscribe(
+      this, "data_experiment", [this](const RemoteValue& value) {
+        ClearExperiments();
+        for (const auto& [code, experiment] : value.ToJson()["gameData"].Entries())
+          SetExperiment(code, experiment.ToText());
+      });
 }
 
 void GameDataManager::Initialize(std::function<void()> onInitializeComplete, bool useLocalData) {
@@ -120,8 +121,8 @@ void GameDataManager::SetExperiment(const std::string& shortCode, const std::str
   auto [held, isNew] = _experimentSuffixByFileName.try_emplace(shortCode, "_" + experiment);
   if (isNew) return;
   DebugLog::LogError(
-      Format("GameDataManager SetExperiment with already existing file: {0} {1} prev:{2}", shortCode,
-             experiment, held->second));
+      Format("GameDataManager SetExperiment with already existing file: {0} {1} prev:{2}",
+             shortCode, experiment, held->second));
 }
 
 std::string GameDataManager::GetShortCodeWithExperimentSuffix(const std::string& shortCode) const {

@@ -20,7 +20,9 @@ class GameDataManager : public SingletonObject<GameDataManager> {
   /// Online, and unless told to use what the device has, brings every file up to date.
   void Initialize(std::function<void()> onInitializeComplete, bool useLocalData);
   /// The current versions, which then need not be downloaded.
-  void SetRemoteVersionStr(std::string versionStr) { _remoteVersionJsonStr = std::move(versionStr); }
+  void SetRemoteVersionStr(std::string versionStr) {
+    _remoteVersionJsonStr = std::move(versionStr);
+  }
   /// Answers none for a file that is found nowhere; during initialisation, when that is over.
   void LoadData(const std::string& shortCode, Completion<Text> onLoadComplete);
 

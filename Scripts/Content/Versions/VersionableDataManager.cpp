@@ -6,7 +6,7 @@
 #include "Engine/Storage/Files.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/Content/DownloadManager.h"
+#include "Scripts/Content/Downloads/DownloadManager.h"
 #include "Scripts/Content/Versions/DataFiles.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Record/FileStorage.h"
@@ -116,7 +116,8 @@ void VersionableData::DownloadPendingData() {
     auto onEnd = InThisLoad([this, pending, total](const Text& text) {
       OnDataDownloaded(pending.first, pending.second, text);
       int left = static_cast<int>(_pendingDataVersionById.size());
-      Events::Raise(StartupDownloadEvent{.alreadyDownloaded = total - left, .totalToDownload = total});
+      Events::Raise(
+          StartupDownloadEvent{.alreadyDownloaded = total - left, .totalToDownload = total});
     });
     auto store = [pending, place](const std::string& text) {
       CachedFileJsonSchema{pending.second, text}.Write(place);
@@ -124,7 +125,8 @@ void VersionableData::DownloadPendingData() {
     if (place.empty())
       onEnd(std::nullopt);
     else
-      DataFiles::Download(GetDataFilenameForCurrentExperiment(id), DataFiles::Turn::Last, onEnd, store);
+      DataFiles::Download(GetDataFilenameForCurrentExperiment(id), DataFiles::Turn::Last, onEnd,
+                          store);
   }
 }
 
