@@ -1,6 +1,8 @@
 #include "Engine/Content/Bundle.h"
 
+#include <algorithm>
 #include <atomic>
+#include <filesystem>
 #include <stdexcept>
 
 #include <archive.h>
@@ -95,6 +97,8 @@ std::shared_ptr<Bundle> Bundle::Open(const std::string& name, const std::string&
   try {
     std::map<std::string, std::string> files = Unpack(bytes);
     std::shared_ptr<Bundle> bundle(new Bundle("bundle " + std::to_string(++count)));
+    bundle->_name = name;
+    for (const auto& [path, file] : files) bundle->_paths.push_back(path);
     ContentFiles::Add(bundle->_source, std::move(files));
     return bundle;
   } catch (const std::exception& error) {
@@ -110,6 +114,19 @@ std::shared_ptr<Bundle> Bundle::OpenFile(const std::string& path) {
 }
 
 Bundle::~Bundle() { ContentFiles::Remove(_source); }
+
+std::vector<std::string> Bundle::Keys(std::string_view folder) const {
+  const std::string beginning = std::string(folder) + "/";
+  std::vector<std::string> keys;
+  for (const std::string& path : _paths) {
+    if (path.starts_with(beginning)) keys.push_back(std::filesystem::path(path).stem());
+  }
+  return keys;
+}
+
+bool Bundle::Has(std::string_view folder, const std::string& key) const {
+  return std::ranges::count(Keys(folder), key) > 0;
+}
 
 std::string Bundle::Pack(const std::map<std::string, std::string>& files) {
   ValueMap index;

@@ -4,6 +4,7 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
 
 /// Content that comes after the game: an archive whose files join the packaged ones, and win over
 /// them, until it goes. It may be opened on another thread.
@@ -15,10 +16,16 @@ class Bundle {
   ~Bundle();
   Bundle(const Bundle&) = delete;
 
+  const std::string& Name() const { return _name; }
+  /// Of its own files of one kind.
+  std::vector<std::string> Keys(std::string_view folder) const;
+  bool Has(std::string_view folder, const std::string& key) const;
+
   /// The archive for files by their paths below Content/.
   static std::string Pack(const std::map<std::string, std::string>& files);
 
  private:
   explicit Bundle(std::string source) : _source(std::move(source)) {}
-  std::string _source;
+  std::string _source, _name;
+  std::vector<std::string> _paths;
 };

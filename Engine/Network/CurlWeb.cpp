@@ -196,9 +196,8 @@ class CurlWeb : public WebDevice, public FileWeb {
 
   static void Report(Transfer& transfer, std::string problem) {
     transfer.reply.problem = std::move(problem);
-    MainThread::Post([done = std::move(transfer.done), reply = std::move(transfer.reply)]() mutable {
-      done(std::move(reply));
-    });
+    MainThread::Post([done = std::move(transfer.done),
+                      reply = std::move(transfer.reply)]() mutable { done(std::move(reply)); });
   }
 
   CURLM* _multi;

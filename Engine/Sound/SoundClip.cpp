@@ -68,6 +68,10 @@ const AssetKind<SoundClip> soundClips(
       std::optional<std::string> bytes = Files::Read(PathOf(key));
       return bytes ? Decode(*bytes, key) : nullptr;
     },
-    {.has = [](const std::string& key) { return ContentFiles::Has("Sounds", key) || Files::Exists(PathOf(key)); }, .anyThread = true});
+    {.has =
+         [](const std::string& key) {
+           return ContentFiles::Has("Sounds", key) || Files::Exists(PathOf(key));
+         },
+     .anyThread = true});
 
 }  // namespace

@@ -159,6 +159,16 @@ void Fonts::ReadFace(const std::string& folder, const std::string& name, const V
   _faces.push_back(std::move(face));
 }
 
+bool Fonts::AddFallback(const std::string& folder, const std::string& name, const Value& entry) {
+  if (Named(name)) return true;
+  ReadFace(folder, name, entry);
+  const FontFace* added = Named(name);
+  if (!added) return false;
+  auto writesChinese = [](const FontFace* face) { return face->Has(U'中'); };
+  _fallback.insert(std::ranges::find_if(_fallback, writesChinese), added);
+  return true;
+}
+
 const FontFace* Fonts::Named(std::string_view name) const {
   for (auto& face : _faces) {
     if (face->name == name) return face.get();

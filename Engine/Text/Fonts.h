@@ -13,6 +13,7 @@ struct FT_FaceRec_;
 struct FT_LibraryRec_;
 struct _FcCharSet;
 struct _FcConfig;
+class Typesetter;
 class Value;
 
 /// One font file, and what makes it look as large and as strong as the others.
@@ -44,6 +45,10 @@ class Fonts {
   const FontFace& Find(std::string_view name, const std::string& language) const;
   const FontFace* FindFamily(std::string_view family) const;
 
+  /// One more face, which helps out before the others that write Chinese letters. False when its
+  /// file is no font.
+  bool AddFallback(const std::string& folder, const std::string& name, const Value& entry);
+
   /// The lines around a glyph's ink, y upwards, for a text size of `size`.
   std::vector<Contour> Outline(const FontFace& face, std::uint32_t glyph, float size) const;
 
@@ -61,3 +66,7 @@ class Fonts {
   _FcConfig* _catalogue = nullptr;
   FT_LibraryRec_* _library = nullptr;
 };
+
+/// The same for a typesetter's fonts. A silent one needs none, and answers true.
+bool AddFallbackFace(Typesetter& typesetter, const std::string& folder, const std::string& name,
+                     const Value& entry);

@@ -10,7 +10,7 @@ namespace {
 class DrawingTypesetter : public CachedTypesetter {
  public:
   DrawingTypesetter(DrawDevice& device, const std::string& fontFolder)
-      : _fonts(fontFolder), _atlas(device, _fonts), _shaper(_fonts, _atlas) {}
+      : _fonts(fontFolder), _atlas(device, _fonts), _shaper(std::in_place, _fonts, _atlas) {}
 
   bool HasFonts() const { return !_fonts.AreEmpty(); }
 
@@ -19,7 +19,8 @@ class DrawingTypesetter : public CachedTypesetter {
   }
 
   void SetLanguage(std::string_view language) override {
-    _shaper.SetLanguage(language);
+    _language = language;
+    _shaper->SetLanguage(language);
     Forget();
   }
 
@@ -27,15 +28,23 @@ class DrawingTypesetter : public CachedTypesetter {
     _materials[std::string(name)] = {upper, lower};
   }
 
+  bool AddFallback(const std::string& folder, const std::string& name, const Value& entry) {
+    if (!_fonts.AddFallback(folder, name, entry)) return false;
+    _shaper.emplace(_fonts, _atlas).SetLanguage(_language);
+    Forget();
+    return true;
+  }
+
  private:
   ShapedText Shape(MarkedText source, const std::string& font) override {
-    return _shaper.Shape(std::move(source), font);
+    return _shaper->Shape(std::move(source), font);
   }
-  bool IsLeftward() const override { return _shaper.IsLeftward(); }
+  bool IsLeftward() const override { return _shaper->IsLeftward(); }
 
   Fonts _fonts;
   GlyphAtlas _atlas;
-  Shaper _shaper;
+  std::optional<Shaper> _shaper;  // made anew when a face is added
+  std::string _language = "en";
   TextMaterials _materials;
 };
 
@@ -45,4 +54,10 @@ std::unique_ptr<Typesetter> MakeTypesetter(DrawDevice& device, const std::string
   auto typesetter = std::make_unique<DrawingTypesetter>(device, fontFolder);
   if (!typesetter->HasFonts()) return MakeSilentTypesetter();
   return typesetter;
+}
+
+bool AddFallbackFace(Typesetter& typesetter, const std::string& folder, const std::string& name,
+                     const Value& entry) {
+  auto* drawing = dynamic_cast<DrawingTypesetter*>(&typesetter);
+  return !drawing || drawing->AddFallback(folder, name, entry);
 }

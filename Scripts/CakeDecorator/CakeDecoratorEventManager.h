@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "Engine/Core/Counted.h"
 #include "Engine/Core/Format.h"
 #include "Scripts/App/Core/RewardMap.h"
@@ -18,6 +20,8 @@ class CakeDecoratorEventManager : public Counted {
   bool IsEventActive() const { return _currencyForALevel > 0; }
   bool IsCurrentEventUnlocked() const { return IsEventActive(); }
   bool EventCompleted() const { return false; }
+  /// No episode has hosted content yet.
+  void LoadAssetBundle(int episodeIndex, const std::function<void()>& callback) { callback(); }
   static bool SceneIsLoaded() { return false; }
   static std::string GetPatternChoiceBundleName(const CakePatternChoice& choice) {
     return Format("CAKE_PATTERN_{0}_{1}_{2}_{3}_BUNDLE", choice.EpisodeIndex, choice.DessertIndex,

@@ -3,11 +3,12 @@
 #include "Engine/App/Device.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Data/Register.h"
+#include "Engine/Text/BundledFonts.h"
 #include "Engine/Text/Wording.h"
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/Content/AssetBundleCache.h"
+#include "Scripts/Content/Downloads/AssetBundleCache.h"
 #include "Scripts/Content/Languages/GameLanguage.h"
 #include "Scripts/Content/Lookup/ContentCollection.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
@@ -24,8 +25,9 @@ constexpr const char* LanguageSource = "LanguageSource";
 constexpr const char* FontsBundle = "tmp_cjk_all";
 constexpr std::string_view ChatCode = "cjk", ChatFont = "NotoSansCJKkr-Medium SDF Dynamic.asset";
 
-/// False, and nothing changes, when the open bundles have no such file.
-bool TakeLanguageSource() {
+/// False, and nothing changes, when the bundle has no such file.
+bool TakeLanguageSource(const Bundle& bundle) {
+  if (!bundle.Has("Data", LanguageSource)) return false;
   auto file = ContentFiles::Read("Data", LanguageSource);
   const Value languages = file ? file->ParseJson() : Value();
   if (!languages.IsMap()) return false;
@@ -37,6 +39,16 @@ bool TakeLanguageSource() {
   }
   Terms::Refresh();
   return true;
+}
+
+Task<bool> LoadHostedFont(std::string fontAsset) {
+  // Beside the frame, for these are large.
+  auto bundle = co_await AssetBundleCache::LoadLatestAssetBundleAsync(
+      FontsBundle, GameManager::IsGameOffline(), false);
+  if (!bundle) co_return false;
+  bool isAdded = co_await AddFallbackFont(AssetKeyOf(fontAsset));
+  if (!isAdded) DebugLog::LogError("Error unpacking language asset bundle");
+  co_return isAdded;
 }
 
 /// A language that is not translated shows English texts, which belong in the English face.
@@ -107,17 +119,19 @@ std::string LanguageManager::GetSystemLanguageSource() {
 
 // What is hosted.
 
-Task<> LanguageManager::LoadRemoteLanguageSource(std::function<void(bool)> onComplete,
-                                                 bool useLocalOnly) {
+void LanguageManager::LoadRemoteLanguageSource(std::function<void(bool)> onComplete,
+                                               bool useLocalOnly) {
   useLocalOnly |= GameManager::IsGameOffline();
-  auto bundle = co_await AssetBundleCache::LoadLatestAssetBundleAsync(GetLanguagesAssetBundleName(),
-                                                                      useLocalOnly, false);
-  bool isWell = bundle ? TakeLanguageSource() : useLocalOnly;
-  if (!isWell) {
-    DebugLog::LogError(bundle ? "Error unpacking languages asset bundle"
-                              : "Error loading languages asset bundle!");
-  }
-  if (onComplete) onComplete(isWell);
+  auto finish = [onComplete](bool isWell, const char* problem) {
+    if (!isWell) DebugLog::LogError(problem);
+    if (onComplete) onComplete(isWell);
+  };
+  AssetBundleCache::LoadLatestAssetBundle(
+      GetLanguagesAssetBundleName(), useLocalOnly,
+      [finish](std::shared_ptr<Bundle> bundle) {
+        finish(TakeLanguageSource(*bundle), "Error unpacking languages asset bundle");
+      },
+      [finish, useLocalOnly] { finish(useLocalOnly, "Error loading languages asset bundle!"); });
 }
 
 Task<> LanguageManager::LoadTMPLanguageAssetBundle(std::string languageCode,
@@ -127,19 +141,10 @@ Task<> LanguageManager::LoadTMPLanguageAssetBundle(std::string languageCode,
   const std::string font(isChat ? ChatFont : GameLanguage::WithCode(languageCode).font);
   const bool isNeeded = !font.empty() && !(isChat && !_loadedLanguageBundles.empty());
   if (isNeeded && _loadedLanguageBundles.insert(languageCode).second) {
-    if (!co_await LoadFont(font)) {
+    if (!co_await LoadHostedFont(font)) {
       SetLanguage("en");
       _loadedLanguageBundles.erase(languageCode);
     }
   }
   if (callback) callback();
-}
-
-Task<bool> LanguageManager::LoadFont(std::string fontAsset) {
-  auto bundle = co_await AssetBundleCache::LoadLatestAssetBundleAsync(
-      FontsBundle, GameManager::IsGameOffline(), false);
-  if (!bundle) co_return false;
-  if (ContentFiles::Has("Fonts", AssetKeyOf(fontAsset))) co_return true;
-  DebugLog::LogError("Error unpacking language asset bundle");
-  co_return false;
 }

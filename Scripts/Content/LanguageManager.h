@@ -1,7 +1,6 @@
 #pragma once
 
 #include <functional>
-#include <memory>
 #include <set>
 #include <string>
 
@@ -9,7 +8,6 @@
 #include "Scripts/App/Core/Singletons.h"
 #include "Scripts/Content/Languages/Translator.h"
 
-class Bundle;
 struct ApplicationRestartEvent;
 
 /// The game's language, which is that of the device, with its hosted texts and fonts. While it
@@ -32,7 +30,7 @@ class LanguageManager : public SceneSingleton<LanguageManager> {
 
   static std::string GetLanguagesAssetBundleName() { return "languages.asset"; }
   /// Lays the hosted texts over all others, in place of their earlier copy.
-  static Task<> LoadRemoteLanguageSource(std::function<void(bool)> onComplete, bool useLocalOnly);
+  static void LoadRemoteLanguageSource(std::function<void(bool)> onComplete, bool useLocalOnly);
   /// An empty code stands for the device's language, "cjk" for a chat in any of them. Without its
   /// font the game goes on in English.
   Task<> LoadTMPLanguageAssetBundle(std::string languageCode, std::function<void()> callback);
@@ -46,7 +44,6 @@ class LanguageManager : public SceneSingleton<LanguageManager> {
 
  private:
   void OnApplicationRestart(const ApplicationRestartEvent&) { ClearExperimentData(); }
-  Task<bool> LoadFont(std::string fontAsset);
 
   Translator _translator;
   std::set<std::string> _loadedLanguageBundles;  // codes whose font has been asked for

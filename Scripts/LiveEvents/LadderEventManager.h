@@ -8,6 +8,7 @@
 struct LadderEventConfig : BaseEventConfig {
   std::string SceneName, RewardBundleId;
   std::vector<int> LevelIds;
+  int PreviewLevelId = 0;
 };
 
 /// A ladder of levels on a scene of its own.
@@ -16,6 +17,8 @@ class LadderEventManager : public BaseEventManager<LadderEventConfig> {
   /// Of the level being played; its levels have none.
   std::string GetRewardBundleId() const { return ""; }
   bool AllowOffline() const { return true; }
+  /// No ladder has hosted content yet.
+  void LoadAssetBundle() {}
   /// The player's step, from 1; 0 without an event.
   int GetLevelDisplayNumber() const {
     return CurrentEvent() ? PlayerEventData::GetEventData(CurrentEvent()->Id).maxEventLevel + 1 : 0;

@@ -2,7 +2,9 @@
 
 #include "Scripts/LiveEvents/BaseEventManager.h"
 
-struct TeamEventConfig : BaseEventConfig {};
+struct TeamEventConfig : BaseEventConfig {
+  std::string Theme;
+};
 
 /// The orders that a team fills together.
 class TeamEventManager : public BaseEventManager<TeamEventConfig> {

@@ -6,9 +6,11 @@ import tempfile
 import zipfile
 from pathlib import Path
 
+import check
 from cache import ROOT, cached, digest
 
 HOSTED, SETTINGS = ROOT / 'Hosted', ROOT / 'Content/Data/ServiceSettings.json'
+TEXTS, FACES = ROOT / 'Content/Texts', ROOT / 'Content/Fonts/fonts.json'
 PLATFORM = 'android'
 ALSO_PACKAGED = [ROOT / 'Content/Regions', ROOT / 'Content/GameData']
 
@@ -36,7 +38,8 @@ def sources() -> list[Path]:
     """What the site is made of, beside Hosted/ and the art."""
     rows = read_table(HOSTED / 'Bundles.json').values()
     packaged = (file for folder in ALSO_PACKAGED for file in folder.iterdir())
-    return [SETTINGS, *packaged, *(file for row in rows for file in files_of(row).values())]
+    return [SETTINGS, FACES, *TEXTS.rglob('*.json'), *packaged,
+            *(file for row in rows for file in files_of(row).values())]
 
 
 def pictures_of(atlas: str) -> dict[str, bytes]:
@@ -50,6 +53,29 @@ def pictures_of(atlas: str) -> dict[str, bytes]:
     files[f'Atlases/{atlas}.json'] = json.dumps(index | dict(state=digest(*files.values()))).encode()
     rigs = pictures.rigs_of(kinds[atlas].themes)
     return files | {f'Rigs/{name}.json': json.dumps(rig).encode() for name, rig in rigs.items()}
+
+
+def written(members: check.Members) -> dict[str, str]:
+    """The texts of one file by their keys, without their groups."""
+    found = {}
+    for key, value in members:
+        found |= written(value) if isinstance(value, check.Members) else {key: value}
+    return found
+
+
+def texts_of(languages: list[str]) -> dict[str, bytes]:
+    source = {language: {key: text for file in sorted((TEXTS / language).rglob('*.json'))
+                         for key, text in written(check.read(file)).items()} for language in languages}
+    return {'Data/LanguageSource.json': json.dumps(source).encode()} if source else {}
+
+
+def fonts_of(names: dict[str, str]) -> dict[str, bytes]:
+    faces, files = read_table(FACES)['faces'], {}
+    for name, face in names.items():
+        file = faces[face]['file']
+        files[f'Fonts/{name}.json'] = json.dumps(faces[face]).encode()
+        files[f'FontFiles/{file}'] = (ROOT / 'build/content/Fonts' / file).read_bytes()
+    return files
 
 
 def pack(files: dict[str, bytes]) -> bytes:
@@ -85,6 +111,7 @@ def build(target: Path) -> None:
         files = {path: file.read_bytes() for path, file in files_of(row).items()}
         for atlas in row.get('atlases', []):
             files |= pictures_of(atlas)
+        files |= texts_of(row.get('texts', [])) | fonts_of(row.get('fonts', {}))
         bundle = pack(files)
         (folder / name).write_bytes(bundle)
         hashes[name] = hash_of(bundle)

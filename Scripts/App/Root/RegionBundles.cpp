@@ -10,9 +10,9 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/App/Startup/StartupEvents.h"
-#include "Scripts/Content/Downloads/AssetBundleCache.h"
 #include "Scripts/Content/AtlasLoader.h"
 #include "Scripts/Content/ContentManager.h"
+#include "Scripts/Content/Downloads/AssetBundleCache.h"
 #include "Scripts/Content/Downloads/DownloadManager.h"
 #include "Scripts/Map/CharacterManager.h"
 #include "Scripts/Map/MapController.h"
@@ -108,6 +108,8 @@ Task<bool> GameSceneManager::LoadRegionSpecificAssetBundles(RegionAssetBundleDat
     DebugLog::LogError("Error loading region asset bundle " + data.BundleName);
     co_return false;
   }
+  for (const auto& atlas : data.BundledAssets)
+    AtlasLoader::Instance()->LoadAtlasFromBundle(bundle, KeyOf(atlas));
   co_await LoadAssetBundle(data, regionId);
   _loadedRegionAssetBundles[data.BundleName] = bundle;
   if (!data.BundledCharacters.empty()) CharacterManager::Instance()->RefreshCharacters();
@@ -117,7 +119,6 @@ Task<bool> GameSceneManager::LoadRegionSpecificAssetBundles(RegionAssetBundleDat
 /// Hands each asset to whoever keeps its kind. Texts are there as soon as the bundle is open.
 Task<> GameSceneManager::LoadAssetBundle(RegionAssetBundleData data, int regionId) {
   std::vector<Task<>> loads;
-  for (const auto& atlas : data.BundledAssets) AtlasLoader::Instance()->RegisterAtlas(KeyOf(atlas));
   for (const auto& path : data.BundledCharacters) loads.push_back(LoadCharacters(KeyOf(path)));
   for (const auto& path : data.BundledContentAssets)
     loads.push_back(LoadInterfaceContent(KeyOf(path)));

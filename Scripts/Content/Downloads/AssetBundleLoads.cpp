@@ -28,8 +28,8 @@ OpenBundle Share(const std::string& name, OpenBundle bundle) {
 
 /// To be asked before they are opened, which lays their files over the game's.
 Task<bool> AreGenuine(std::string name, std::string bytes) {
-  std::string hash = co_await OnWorker(
-      [](std::string all) { return BundleManifest::HashOf(all); }, std::move(bytes));
+  std::string hash = co_await OnWorker([](std::string all) { return BundleManifest::HashOf(all); },
+                                       std::move(bytes));
   if (MatchesManifest(name, hash)) co_return true;
   DebugLog::LogError("The download is not the bundle that the manifest lists: " + name);
   co_return false;

@@ -1,8 +1,35 @@
 #pragma once
 
+#include <string>
+
 #include "Scripts/UI/Framework/PopupController.h"
 
-/// Shows how far downloads are.
+class Image;
+class Text;
+struct DownloadEvent;
+
+/// Offers to download what the map lacks, or shows how far a download is. Who opens it for the
+/// latter also closes it.
 class DownloadContentPopupController : public PopupController {
-  FIELDS(PopupController)
+  FIELDS(PopupController, _titleText, _messageText, _downloadButtonRoot, _closeButtonRoot,
+         _progressRoot, _progressFill, _progressText)
+  METHODS(OnDownloadBtn, OnCloseBtn)
+
+ public:
+  /// With a file's name it shows the progress of that file alone.
+  void Init(bool forceDownload, bool genericContentMessage, std::string filename = "");
+  void OnDownloadBtn();
+  void OnCloseBtn();
+
+ private:
+  void UpdatePopupMessage(bool downloading);
+  void OnDownloadEvent(const DownloadEvent& event);
+  Task<> DownloadRegions();
+
+  Ref<Text> _titleText, _messageText, _progressText;
+  Ref<SceneObject> _downloadButtonRoot, _closeButtonRoot, _progressRoot;
+  Ref<Image> _progressFill;
+
+  bool _genericContentMsg = false;
+  std::string _filename;
 };

@@ -49,7 +49,8 @@ Task<> FetchPicture(std::string url, std::function<void(std::shared_ptr<const Sp
   FileReply reply = co_await Fetch(WithTimeouts({{url}}));
   std::optional<Bitmap> picture;
   if (reply.IsOk())
-    picture = co_await OnWorker([](std::string bytes) { return DecodePicture(bytes); }, reply.bytes);
+    picture =
+        co_await OnWorker([](std::string bytes) { return DecodePicture(bytes); }, reply.bytes);
   if (!picture)
     DebugLog::LogError("[DownloadManager] Error: " +
                        (reply.IsOk() ? "the answer is no picture" : ProblemOf(reply)));
@@ -67,7 +68,7 @@ Task<> DownloadManager::Transfer() {
   if (!SiteLayout::IsAllowed(fileName, type))
     co_await NextFrame();
   else if (GameManager::Instance()->FeatureGates().IsFeatureDisabled(
- FeatureGates::FeatureType::USE_HTTP_CLIENT))
+               FeatureGates::FeatureType::USE_HTTP_CLIENT))
     reply = co_await StartWebRequestDownload(GetUrl(fileName, type));
   else
     reply = co_await StartHttpClientDownload(GetUrl(fileName, type));

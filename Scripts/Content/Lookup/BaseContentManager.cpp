@@ -5,7 +5,7 @@
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/Content/AssetBundleCache.h"
+#include "Scripts/Content/Downloads/AssetBundleCache.h"
 
 // Adding.
 
@@ -31,8 +31,10 @@ void ContentTable::Add(const std::shared_ptr<const ContentEntry>& entry, bool cl
 
 void ContentTable::RegisterLoadedAssetBundle(const std::string& key, std::shared_ptr<Bundle> bundle,
                                              Collection collection) {
-  if (IsAssetBundleLoaded(key))
-    return DebugLog::LogError("Registering loaded asset bundle that's already been loaded: " + key);
+  if (IsAssetBundleLoaded(key)) {
+    return DebugLog::LogError("Registering loaded asset bundle that's already been loaded: " + key +
+                              " " + (bundle ? bundle->Name() : ""));
+  }
   _loadedContentByName[key] = {std::move(bundle), std::move(collection)};
 }
 
@@ -45,9 +47,9 @@ ContentTable::Collection ContentTable::ReadCollection(const std::string& assetNa
       Assets::Get(_collectionKind, AssetKeyOf(assetName)));
 }
 
-Task<ContentTable::Collection> ContentTable::ReadCollectionAsync(std::string assetName) const {
-  auto collection = co_await Assets::Load(_collectionKind, AssetKeyOf(assetName));
-  co_return std::static_pointer_cast<const ContentCollectionBase>(collection);
+ContentTable::Collection ContentTable::ReadCollection(const Bundle& bundle,
+                                                      const std::string& assetName) const {
+  return bundle.Has("Data", AssetKeyOf(assetName)) ? ReadCollection(assetName) : nullptr;
 }
 
 void ContentTable::LoadFromResources(const std::string& assetName, bool overrideContents) {
@@ -61,7 +63,7 @@ void ContentTable::LoadFromResources(const std::string& assetName, bool override
 Task<> ContentTable::LoadFromResourcesAsync(std::string assetName, Callback callback,
                                             bool overrideContents) {
   if (!assetName.empty() && !IsAssetBundleLoaded(AssetKeyOf(assetName))) {
-    co_await ReadCollectionAsync(assetName);
+    co_await Assets::Load(_collectionKind, AssetKeyOf(assetName));
     LoadFromResources(assetName, overrideContents);
   }
   if (callback) callback();
@@ -75,28 +77,33 @@ void ContentTable::LoadFromDownloadedAssetBundle(std::shared_ptr<Bundle> bundle,
     return DebugLog::LogWarning("LoadFromDownloadedAssetBundle already loaded, skipping: " +
                                 assetName);
   }
-  Collection collection = ReadCollection(assetName);
-  if (!collection)
-    return DebugLog::LogError("Failed to load content collection from asset: " + assetName);
+  Collection collection = ReadCollection(*bundle, assetName);
+  if (!collection) {
+    return DebugLog::LogError("Failed to load content collection from asset: " + bundle->Name() +
+                              " " + assetName);
+  }
   RegisterLoadedAssetBundle(assetName, std::move(bundle), collection);
   LoadFromContentCollection(collection, overrideBundle);
 }
 
-Task<> ContentTable::AsyncLoadFromAssetBundle(std::string bundleName, std::string assetName,
-                                              Callback callback,
-                                              std::string bundleRegistrationName) {
-  if (bundleRegistrationName.empty()) bundleRegistrationName = bundleName;
-  auto bundle = co_await AssetBundleCache::LoadLatestAssetBundleAsync(
-      bundleName, GameManager::IsGameOffline(), false);
-  if (bundle) {
-    if (Collection collection = co_await ReadCollectionAsync(assetName)) {
-      LoadFromContentCollection(collection, false);
-      RegisterLoadedAssetBundle(bundleRegistrationName, bundle, collection);
-    } else {
-      DebugLog::LogError("Error unpacking asset bundle " + assetName);
-    }
-  }
-  if (callback) callback();
+void ContentTable::AsyncLoadFromAssetBundle(const std::string& bundleName,
+                                            const std::string& assetName, const Callback& callback,
+                                            const std::string& bundleRegistrationName) {
+  const std::string key = bundleRegistrationName.empty() ? bundleName : bundleRegistrationName;
+  auto onLoaded = [self = Ref(this), assetName, key, callback](std::shared_ptr<Bundle> bundle) {
+    if (self) self->Unpack(std::move(bundle), assetName, key);
+    if (callback) callback();
+  };
+  AssetBundleCache::LoadLatestAssetBundle(bundleName, GameManager::IsGameOffline(), onLoaded,
+                                          callback);
+}
+
+void ContentTable::Unpack(std::shared_ptr<Bundle> bundle, const std::string& assetName,
+                          const std::string& key) {
+  Collection collection = ReadCollection(*bundle, assetName);
+  if (!collection) return DebugLog::LogError("Error unpacking asset bundle " + assetName);
+  LoadFromContentCollection(collection, false);
+  RegisterLoadedAssetBundle(key, std::move(bundle), collection);
 }
 
 // Removing.

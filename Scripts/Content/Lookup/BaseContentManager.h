@@ -43,8 +43,9 @@ class ContentTable : public Counted {
   void LoadFromDownloadedAssetBundle(std::shared_ptr<Bundle> bundle, const std::string& assetName,
                                      bool overrideBundle);
   /// One of a hosted bundle, registered under the bundle's name unless another is given.
-  Task<> AsyncLoadFromAssetBundle(std::string bundleName, std::string assetName, Callback callback,
-                                  std::string bundleRegistrationName = "");
+  void AsyncLoadFromAssetBundle(const std::string& bundleName, const std::string& assetName,
+                                const Callback& callback,
+                                const std::string& bundleRegistrationName = "");
 
   /// Removes its ids, whoever's entries stand under them by now.
   void UnloadContentCollection(const ContentCollectionBase& collection);
@@ -69,7 +70,8 @@ class ContentTable : public Counted {
 
   void Add(const std::shared_ptr<const ContentEntry>& entry, bool claimsItsId);
   Collection ReadCollection(const std::string& assetName) const;
-  Task<Collection> ReadCollectionAsync(std::string assetName) const;
+  Collection ReadCollection(const Bundle& bundle, const std::string& assetName) const;
+  void Unpack(std::shared_ptr<Bundle> bundle, const std::string& assetName, const std::string& key);
 
   std::type_index _collectionKind;
   std::unordered_map<std::string, std::shared_ptr<const ContentEntry>> _allContent;

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Content/Bundle.h"
-#include "Engine/Storage/Files.h"
+#include "Scripts/Content/Downloads/AssetBundleCache.h"
 #include "Scripts/Map/MapEvents.h"
 #include "Scripts/Map/RegionDataManager.h"
 #include "Scripts/UI/Notices/NoticesController.h"
@@ -34,7 +34,13 @@ class RegionBundlesTest : public testing::Test {
     Regions().SetRegions(std::move(regions), current);
   }
   void Download(const std::string& bundle) {
-    Files::Write("Bundles/" + bundle, Bundle::Pack({{"Texts/en/" + bundle + ".json", "{}"}}));
+    AssetBundleCache::CacheAssetBundle(bundle,
+                                       Bundle::Pack({{"Texts/en/" + bundle + ".json", "{}"}}));
+  }
+  bool Refresh() {
+    Task<bool> refresh = Scenes()->RefreshRegionAssetBundles();
+    EXPECT_TRUE(_game.StepUntil([&] { return refresh.IsDone(); }));
+    return refresh.Result();
   }
   RegionDataManager& Regions() { return GameManager::Instance()->RegionDataManager(); }
   Ref<GameSceneManager> Scenes() { return GameSceneManager::Instance(); }
@@ -47,7 +53,7 @@ TEST_F(RegionBundlesTest, LoadsWhatTheMapNeeds) {
   EXPECT_THAT(Scenes()->GetPendingDownloadBundles(), ElementsAre("a1", "l1"));
   Download("a1");
   Download("l1");
-  EXPECT_TRUE(Scenes()->RefreshRegionAssetBundles().Result()) << "l2 waits for its region";
+  EXPECT_TRUE(Refresh()) << "l2 waits for its region";
   EXPECT_FALSE(Scenes()->LoadingBundle());
   EXPECT_THAT(Scenes()->GetPendingDownloadBundles(), ElementsAre());
   EXPECT_TRUE(Scenes()->IsMaxRegionLoaded().IsDone());
@@ -62,11 +68,11 @@ TEST_F(RegionBundlesTest, FallsBackToTheRegionBeforeAMissingBundle) {
       if (id < firstMissing) Download(bundle);
     }
     SetRegions(regions, 3);
-    EXPECT_FALSE(Scenes()->RefreshRegionAssetBundles().Result());
+    EXPECT_FALSE(Refresh());
     EXPECT_EQ(Regions().CurrentRegion()->DataId, region);
     Scenes()->RefreshMaxLoadedMapRegion();
     EXPECT_EQ(Regions().CurrentRegion()->DataId, region);
-    Scenes()->RefreshRegionAssetBundles();  // takes up what the first one has left
+    Refresh();  // takes up what the first one has left
   }
 }
 
@@ -91,7 +97,7 @@ TEST_F(RegionBundlesTest, LoadsTheOtherRegionsAlsoWhenTheTitleIsSkipped) {
   GameManager::Instance()->RestartApplication();
   ASSERT_TRUE(_game.StepUntilHeard<ShowPlayButtonEvent>());
   Events::Raise(PressPlayEvent());
-  _game.Step(3);
+  _game.Step(10);
   EXPECT_FALSE(Scenes()->LoadingBundle());
   EXPECT_FALSE(Scenes()->DoesBundleNeedDownload("a2"));
   EXPECT_TRUE(Scenes()->IsMaxRegionLoaded().Result());

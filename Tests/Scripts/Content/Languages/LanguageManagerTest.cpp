@@ -1,5 +1,8 @@
 #include "Scripts/Content/LanguageManager.h"
 
+#include "Backend/Site/LocalSite.h"
+#include "Engine/Content/Bundle.h"
+#include "Engine/Content/ContentFiles.h"
 #include "Engine/Content/Template.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Text/Wording.h"
@@ -11,7 +14,7 @@ namespace {
 TEST(DeviceLanguageTest, ChoosesTheGamesLanguage) {
   TestEngine engine;
   const std::pair<const char*, const char*> cases[] = {
-      {"de-AT", "de"},    {"pt-BR", "pt"},         {"ja", "ja"},           {"nl-NL", "en"}, {"zh", "en"},
+      {"de-AT", "de"},    {"pt-BR", "pt"},         {"ja", "ja"},      {"nl-NL", "en"}, {"zh", "en"},
       {"zh-CN", "zh-CN"}, {"zh-Hans-HK", "zh-CN"}, {"zh-HK", "zh-TW"}};
   for (const auto& [device, code] : cases) {
     Device::SetLanguage(device);
@@ -79,6 +82,25 @@ TEST_F(LanguageManagerTest, WithoutItsFontTheGameGoesOnInEnglish) {
   LanguageManager::Instance()->LoadTMPLanguageAssetBundle("", [&] { hasAnswered = true; });
   EXPECT_TRUE(game.StepUntil([&] { return hasAnswered; }));
   EXPECT_EQ(LanguageManager::CurrentLanguageShortcode(), "en");
+}
+
+class HostedTextsTest : public LanguageManagerTest {
+ protected:
+  void SetUp() override {
+    LocalSite::Instance().PutBundle(
+        "languages.asset",
+        Bundle::Pack({{"Data/LanguageSource.json", R"({"en": {"Downloading": "Fetching"}})"}}));
+    PlayerTest::SetUp();
+  }
+};
+
+TEST_F(HostedTextsTest, LieOverThePackagedOnesAndLeaveThoseOfRegions) {
+  const std::string packaged = Localize("Ended");
+  ContentFiles::Add("region", {{"Texts/en/Harbour.json", R"({"Quest": "Mend the pier"})"}});
+  EXPECT_TRUE(Await([](auto done) { LanguageManager::LoadRemoteLanguageSource(done, false); }));
+  EXPECT_EQ(Localize("Downloading"), "Fetching");
+  EXPECT_EQ(Localize("Ended"), packaged);
+  EXPECT_EQ(Localize("Quest"), "Mend the pier");
 }
 
 }  // namespace

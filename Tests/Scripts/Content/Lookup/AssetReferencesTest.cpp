@@ -17,7 +17,9 @@ TEST(AssetReferencesTest, TheBinderFillsWhatItCanAndAnswersOnce) {
             { "Reference": "coin" }],
         "meshRendererBindings": [{ "Reference": "Grey", "Renderer": "Well" }] } })"}});
   auto binder = Templates::Make<SectorAddressablesBinder>("Sector");
-  auto renderer = [&](auto name) { return binder->Object()->Find(name)->template Get<SpriteRenderer>(); };
+  auto renderer = [&](auto name) {
+    return binder->Object()->Find(name)->template Get<SpriteRenderer>();
+  };
   LogLines log;
   int answers = 0;
   binder->BindAssetsRuntime([&] { ++answers; });
@@ -26,9 +28,10 @@ TEST(AssetReferencesTest, TheBinderFillsWhatItCanAndAnswersOnce) {
   EXPECT_EQ(renderer("Well")->GetSprite().Key(), "coin");
   EXPECT_NE(renderer("Well")->GetMaterial(), nullptr);
   EXPECT_EQ(renderer("Tree")->GetSprite().Key(), "star");
-  EXPECT_THAT(log.Take(), testing::UnorderedElementsAre("Loading asset not succeeded in Sector->Tree.",
-                                                       "Runtime key is not valid in Sector->Tree.",
-                                                       "SpriteRenderer is null in Sector."));
+  EXPECT_THAT(log.Take(),
+              testing::UnorderedElementsAre("Loading asset not succeeded in Sector->Tree.",
+                                            "Runtime key is not valid in Sector->Tree.",
+                                            "SpriteRenderer is null in Sector."));
 }
 
 Task<Ref<Renderer>> PlaceProp(ComponentReference<Renderer> prop) {
@@ -37,8 +40,8 @@ Task<Ref<Renderer>> PlaceProp(ComponentReference<Renderer> prop) {
 
 TEST(AssetReferencesTest, AComponentReferenceEndsWithItsComponentOrWithNone) {
   TestEngine engine;
-  ContentFiles::Add("test", {{"Templates/Well.json", R"({"sprite": "coin"})"},
-                             {"Templates/Bare.json", "{}"}});
+  ContentFiles::Add(
+      "test", {{"Templates/Well.json", R"({"sprite": "coin"})"}, {"Templates/Bare.json", "{}"}});
   const ComponentReference<Renderer> well("Well"), bare("Bare");
   auto placed = PlaceProp(well), placedBare = PlaceProp(bare);
   auto loaded = well.LoadAssetAsync(), loadedBare = bare.LoadAssetAsync();

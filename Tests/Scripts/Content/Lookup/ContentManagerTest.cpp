@@ -62,11 +62,12 @@ TEST_F(ContentManagerTest, TheLaterEntryWinsUntilOneOverrides) {
   EXPECT_EQ(ContentSprite("PRIZE").Key(), "bomb");
   EXPECT_EQ(loaded.Count(), 3u);
   EXPECT_THAT(log.Take(), ElementsAre(HasSubstr("Duplicate key detected: PRIZE"),
-                                     HasSubstr("Duplicate key detected: PRIZE")));
+                                      HasSubstr("Duplicate key detected: PRIZE")));
 }
 
 TEST_F(ContentManagerTest, ABundleWithoutItsCollectionCanBeTriedAgainAndStaysOpenUntilUnloaded) {
-  content->LoadFromDownloadedAssetBundle(BundleWith("Data/prizes.json", "{}"), "prizes.asset", false);
+  content->LoadFromDownloadedAssetBundle(BundleWith("Data/prizes.json", "{}"), "prizes.asset",
+                                         false);
   EXPECT_FALSE(content->IsAssetBundleLoaded("prizes.asset"));
 
   content->LoadFromDownloadedAssetBundle(

@@ -1,0 +1,69 @@
+#include "Engine/Data/Register.h"
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Startup/StartupAction.h"
+#include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
+#include "Scripts/Content/AtlasLoader.h"
+#include "Scripts/Content/ContentManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/LadderEventManager.h"
+#include "Scripts/LiveEvents/PlayerEventManager.h"
+#include "Scripts/Teams/TeamEventManager.h"
+#include "Scripts/Teams/TeamManager.h"
+
+namespace {
+
+/// The step of start-up that asks for the bundles of the live events. It waits for the team's theme
+/// and the cake decorator; the others arrive when they do.
+class DownloadEventContent : public StartupAction {
+  FIELDS(StartupAction)
+
+ public:
+  void OnEnter(const Finisher& finish) override {
+    StartupAction::OnEnter(finish);
+    _completedLevel = PlayerPersistenceManager::Instance()->HighestCompletedLevelId();
+    _teamContent = _cakeDecoratorContent = false;
+    LoadTeamTheme();
+    if (_completedLevel > Constants::EndOfContentBundleRequirement) {
+      AtlasLoader::Instance()->LoadUIAssetBundle(Constants::EndOfContentBundle,
+                                                 Constants::EndOfContentAtlas, {});
+    }
+    GameManager::Instance()->CakeDecoratorEventManager().LoadAssetBundle(
+        CurrentEpisode, Setting(&DownloadEventContent::_cakeDecoratorContent));
+  }
+
+  void OnTick() override {
+    if (!_teamContent || !_cakeDecoratorContent) return;
+    auto ladder = PlayerEventManager::Get<LadderEventManager>();
+    if (ladder && ladder->CurrentEvent() &&
+        _completedLevel >= ladder->CurrentEvent()->PreviewLevelId)
+      ladder->LoadAssetBundle();
+    Finish(true);
+  }
+
+ private:
+  static constexpr int CurrentEpisode = -1;
+
+  void LoadTeamTheme() {
+    auto teamEvent = PlayerEventManager::Get<TeamEventManager>();
+    std::string theme =
+        teamEvent && teamEvent->CurrentEvent() ? teamEvent->CurrentEvent()->Theme : "";
+    if (TeamManager::Instance().IsTeamUnlocked() && !theme.empty())
+      ContentManager::Instance()->LoadTeamThemeElements(
+          theme, Setting(&DownloadEventContent::_teamContent));
+    else
+      _teamContent = true;
+  }
+
+  std::function<void()> Setting(bool DownloadEventContent::* flag) {
+    return [self = Ref(this), flag] {
+      if (self) (*self).*flag = true;
+    };
+  }
+
+  int _completedLevel = 0;
+  bool _teamContent = false, _cakeDecoratorContent = false;
+};
+REGISTER(DownloadEventContent)
+
+}  // namespace

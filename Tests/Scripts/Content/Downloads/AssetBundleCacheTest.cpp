@@ -1,0 +1,153 @@
+#include "Scripts/Content/Downloads/AssetBundleCache.h"
+
+#include <filesystem>
+
+#include <gmock/gmock.h>
+
+#include "Backend/Site/LocalSite.h"
+#include "Engine/Content/ContentFiles.h"
+#include "Engine/Drawing/Sprite.h"
+#include "Engine/Storage/Files.h"
+#include "Scripts/Content/Downloads/DownloadManager.h"
+#include "Tests/Scripts/App/TestGame.h"
+
+namespace {
+
+using testing::Contains;
+using testing::ElementsAre;
+using testing::EndsWith;
+
+std::string BundleSaying(const std::string& text) {
+  return Bundle::Pack({{"Data/Note.txt", text}});
+}
+
+class AssetBundleCacheTest : public testing::Test {
+ protected:
+  AssetBundleCacheTest() {
+    _game.StartRoot();
+    Site().PutBundle("notes", BundleSaying("first"));
+  }
+
+  LocalSite& Site() { return LocalSite::Instance(); }
+  std::string PlaceOnSite() { return SiteLayout::PathOf("notes", DownloadType::AssetBundle); }
+  long Downloads() { return std::ranges::count(Site().Asked(), PlaceOnSite()); }
+
+  template <class T>
+  T Await(Task<T> task) {
+    EXPECT_TRUE(_game.StepUntil([&] {
+      Files::Flush();
+      return task.IsDone();
+    }));
+    return task.Result();
+  }
+  std::shared_ptr<Bundle> Load(std::string name, bool useLocalOnly = false) {
+    return Await(AssetBundleCache::LoadLatestAssetBundleAsync(name, useLocalOnly, false));
+  }
+  std::string Note(bool useLocalOnly = false) {
+    auto bundle = Load("notes", useLocalOnly);
+    auto note = ContentFiles::Read("Data", "Note");
+    EXPECT_EQ(bundle != nullptr, note.has_value());
+    return note ? note->bytes : "none";
+  }
+  void Publish(const std::string& text) {
+    Site().PutBundle("notes", BundleSaying(text));
+    AssetBundleCache::LoadDownloadedManifest(
+        Await(AssetBundleCache::DownloadManifestFile()).DataBytes);
+  }
+
+  TestGame _game;
+};
+
+TEST_F(AssetBundleCacheTest, FetchesABundleOnlyWhenItHasChanged) {
+  EXPECT_EQ(Note(true), "none");
+  EXPECT_EQ(Note(), "first");
+  AssetBundleCache::Initialize();
+  EXPECT_EQ(Note(), "first");
+  EXPECT_EQ(Downloads(), 1);
+
+  Publish("second");
+  EXPECT_EQ(Note(true), "first");
+  EXPECT_EQ(Note(), "second");
+  EXPECT_EQ(Downloads(), 2);
+}
+
+TEST_F(AssetBundleCacheTest, BytesThatTheManifestDoesNotListAreNeitherOpenedNorStored) {
+  ASSERT_EQ(Note(), "first");
+  Publish("second");
+  for (const std::string& bytes : {BundleSaying("forged"), BundleSaying("second").substr(0, 99)}) {
+    Site().Put(PlaceOnSite(), bytes);
+    EXPECT_EQ(Note(), "none");
+    EXPECT_EQ(Note(true), "first");
+  }
+}
+
+TEST_F(AssetBundleCacheTest, AStoredBundleThatIsBrokenFailsOnceAndIsFetchedAgain) {
+  ASSERT_EQ(Note(), "first");
+  Files::Write(AssetBundleCache::GetAssetBundlePath("notes"), "rubbish");
+  EXPECT_EQ(Note(), "none");
+  EXPECT_EQ(Note(), "first");
+}
+
+TEST_F(AssetBundleCacheTest, AFullDiskIsToldAndLosesNothing) {
+  ASSERT_EQ(Note(), "first");
+  Publish("second");
+  Heard<DiskFullError> full;
+  std::filesystem::create_symlink("/dev/full", Files::Folder() + "/Downloads/notes~new");
+  EXPECT_EQ(Note(), "none");
+  EXPECT_EQ(full.Count(), 1u);
+  EXPECT_EQ(Note(true), "first");
+}
+
+TEST_F(AssetBundleCacheTest, AllShareOneOpenCopyWhosePicturesLeaveWithIt) {
+  auto early = AssetBundleCache::LoadLatestAssetBundleAsync("profile_content", false, false);
+  auto bundle = Load("profile_content");
+  EXPECT_EQ(Await(std::move(early)), bundle);
+  EXPECT_EQ(Load("profile_content"), bundle);
+  EXPECT_EQ(Assets::Get<Sprite>("USER_PROFILE_POPPY")->name, "USER_PROFILE_POPPY");
+  bundle.reset();
+  _game.Step(2);
+  EXPECT_FALSE(Assets::Has<Sprite>("USER_PROFILE_POPPY"));
+}
+
+TEST(DownloadStepsTest, AFirstStartFetchesAllInOrderAndARestartNothing) {
+  TestGame game;
+  ASSERT_TRUE(game.StartToMap());
+  const std::vector<std::string> asked = LocalSite::Instance().Asked();
+  ASSERT_GE(asked.size(), 4u);
+  EXPECT_THAT(std::span(asked).first(3), ElementsAre("version", EndsWith("android/android"),
+                                                     EndsWith("shareddownloadableelements.asset")));
+  EXPECT_THAT(asked, Contains(EndsWith("profile_content")));
+
+  GameManager::Instance()->RestartApplication();
+  ASSERT_TRUE(game.StepUntilHeard<ShowPlayButtonEvent>());
+  EXPECT_EQ(std::ranges::count_if(LocalSite::Instance().Asked(),
+                                  [](auto& path) { return path.starts_with("Assets/"); }),
+            std::ranges::count_if(asked, [](auto& path) { return path.starts_with("Assets/"); }));
+}
+
+TEST(DownloadStepsTest, TheStartEndsOnTheMapWhateverTheSiteDoes) {
+  const std::function<void(LocalSite&)> troubles[] = {
+      [](LocalSite& site) { site.SetGone(true); }, [](LocalSite& site) { site.Break("android"); },
+      [](LocalSite& site) { site.Break(".asset"), site.Break("profile_content"); }};
+  for (const auto& trouble : troubles) {
+    TestGame game;
+    trouble(LocalSite::Instance());
+    EXPECT_TRUE(game.StartToMap());
+  }
+}
+
+TEST(DownloadStepsTest, GoingOfflineEndsTheWaitForAnyFile) {
+  for (const char* file : {"version", "android", "elements.asset", "profile_content"}) {
+    TestGame game;
+    LocalSite& site = LocalSite::Instance();
+    site.SetDelay(0.2);
+    Scenes::Load("FirstScene");
+    ASSERT_TRUE(game.StepUntil([&] {
+      return !site.Asked().empty() && site.Asked().back().ends_with(file);
+    })) << file;
+    GameManager::Instance()->SetOffline(true);
+    EXPECT_TRUE(game.StepUntilHeard<ShowPlayButtonEvent>()) << file;
+  }
+}
+
+}  // namespace

@@ -1,0 +1,137 @@
+#include "Scripts/Content/Downloads/DownloadManager.h"
+
+#include <gmock/gmock.h>
+
+#include "Backend/Site/LocalSite.h"
+#include "Engine/Drawing/Sprite.h"
+#include "Scripts/Content/Downloads/StreamingAssetsManager.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Tests/Scripts/App/TestGame.h"
+
+namespace {
+
+using testing::ElementsAre;
+
+class DownloadManagerTest : public testing::Test {
+ protected:
+  DownloadManagerTest() {
+    _game.StartRoot();
+    for (const char* name : {"a", "b", "c"}) Site().Put(name, name);
+  }
+
+  LocalSite& Site() { return LocalSite::Instance(); }
+  DownloadManager& Queue() { return *DownloadManager::Instance(); }
+  DownloadManager::Handler Noting(std::string who = "") {
+    return [this, who](const DownloadResult& result) {
+      _answers.push_back(who + (result.Success ? result.DataBytes : "failed"));
+    };
+  }
+
+  std::vector<std::string> _answers;
+  TestGame _game;
+};
+
+TEST_F(DownloadManagerTest, FetchesVersionAndManifestFirstAndOnlyOnce) {
+  Site().Put("version", " 7\r\n");
+  Queue().Download("a", DownloadType::Data, Noting());
+  Queue().Download("a", DownloadType::Data, Noting());
+  _game.Step(20);
+  EXPECT_THAT(Site().Asked(),
+              ElementsAre("version", "Assets/Bundles/1.0/android/android", "a", "a"));
+  EXPECT_THAT(_answers, ElementsAre("a", "a"));
+  EXPECT_EQ(Queue().HostingVersion(), " 7");
+}
+
+TEST_F(DownloadManagerTest, ForcedRequestsJoinThoseThatAreThereAndCancelledOnesStaySilent) {
+  for (const char* name : {"a", "b", "b", "c"})
+    Queue().QueueDownload(name, DownloadType::Data, Noting());
+  Queue().ForceNextDownload("c", DownloadType::Data, Noting("forced "));
+  Queue().ForceNextDownload("a", DownloadType::Data, Noting("forced "));
+  Queue().CancelDownload("a");
+  Queue().CancelDownload("b");
+  _game.Step(20);
+  EXPECT_THAT(Site().Asked(), ElementsAre("a", "c", "b"));
+  EXPECT_THAT(_answers, ElementsAre("a", "forced a", "c", "forced c", "b"));
+}
+
+TEST_F(DownloadManagerTest, AHandlerMayAskForItsOwnFileAgainAndMayFail) {
+  Queue().QueueDownload("a", DownloadType::Data, [&](const DownloadResult&) {
+    Queue().ForceNextDownload("a", DownloadType::Data, Noting("again "));
+    throw std::runtime_error("out of order");
+  });
+  Queue().QueueDownload("b", DownloadType::Data, Noting());
+  _game.Step(20);
+  EXPECT_THAT(_answers, ElementsAre("again a", "b"));
+}
+
+TEST_F(DownloadManagerTest, NamesThatLeadElsewhereFailWithoutARequest) {
+  for (const char* name : {"../a", "/a", "x/%2e%2e/a", "a?b", ""})
+    Queue().QueueDownload(name, DownloadType::Data, Noting());
+  Queue().QueueDownload("x/a", DownloadType::AssetBundle, Noting());
+  _game.Step(20);
+  EXPECT_EQ(_answers, std::vector<std::string>(6, "failed"));
+  EXPECT_THAT(Site().Asked(), ElementsAre());
+}
+
+TEST_F(DownloadManagerTest, OfflineTheQueueWaitsButThePlayerDoesNot) {
+  GameManager::Instance()->SetOffline(true);
+  auto wait = Queue().DownloadWhileOnline("a", DownloadType::Data, false, Noting("late "));
+  _game.Step(5);
+  ASSERT_TRUE(wait.IsDone());
+  EXPECT_FALSE(wait.Result().Success);
+  EXPECT_THAT(Site().Asked(), ElementsAre());
+
+  GameManager::Instance()->SetOffline(false);
+  Events::Raise(NetworkStatusChangedEvent{.IsOffline = false});
+  _game.Step(20);
+  EXPECT_THAT(_answers, ElementsAre("late a"));
+}
+
+TEST_F(DownloadManagerTest, WhoAwaitsACancelledFileEnds) {
+  auto wait = Queue().DownloadWhileOnline("a", DownloadType::Data);
+  Queue().CancelDownload("a");
+  _game.Step(2);
+  ASSERT_TRUE(wait.IsDone());
+  EXPECT_FALSE(wait.Result().Success);
+}
+
+TEST_F(DownloadManagerTest, BothWaysOfTransferTellTheirProgress) {
+  using Type = DownloadEvent::DownloadEventType;
+  Site().Put("large", std::string(1000, 'x'));
+  Site().SetDelay(0.5);
+  for (bool byHttpClient : {true, false}) {
+    GameManager::Instance()->FeatureGates().SetFeatureEnabled(
+        FeatureGates::FeatureType::USE_HTTP_CLIENT, byHttpClient);
+    Heard<DownloadEvent> heard;
+    Queue().QueueDownload("large", DownloadType::Data, {});
+    _game.Step(60);
+    ASSERT_GT(heard.Count(), 20u);
+    EXPECT_EQ(heard.events.front().EventType, Type::Started);
+    EXPECT_EQ(heard.events.front().TotalBytes, byHttpClient ? 0 : 1000);
+    const DownloadEvent& halfway = heard.events[heard.Count() / 2];
+    EXPECT_NEAR(halfway.Progress, 0.5, 0.1);
+    EXPECT_NEAR(halfway.DownloadedBytes, 500, 100);
+    EXPECT_EQ(heard.events.back().EventType, Type::Completed);
+  }
+}
+
+TEST_F(DownloadManagerTest, APictureThatCannotBeHadIsAnsweredWithNone) {
+  Site().Put("https://pictures.example/text", "no picture");
+  int nones = 0;
+  for (const char* url : {"https://pictures.example/text", "https://pictures.example/gone"})
+    DownloadManager::DownloadTexture(url, [&](auto picture) { nones += !picture; });
+  _game.Step(5);
+  EXPECT_EQ(nones, 2);
+}
+
+TEST_F(DownloadManagerTest, PackagedTextsComeOnALaterFrame) {
+  for (const char* path : {"Data/ServiceSettings.json", "Data/None.json", "../README.md"}) {
+    StreamingAssetsManager::Instance()->LoadTextStreamingAsset(
+        path, [&](auto text) { _answers.push_back(text.value_or("none")); });
+  }
+  EXPECT_THAT(_answers, ElementsAre());
+  _game.Step(2);
+  EXPECT_THAT(_answers, ElementsAre(testing::HasSubstr("hostingRoot"), "none", "none"));
+}
+
+}  // namespace
