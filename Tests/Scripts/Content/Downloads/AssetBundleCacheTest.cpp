@@ -5,6 +5,7 @@
 #include <gmock/gmock.h>
 
 #include "Backend/Site/LocalSite.h"
+#include "Engine/Content/Asset.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Drawing/Sprite.h"
 #include "Engine/Storage/Files.h"
@@ -34,10 +35,7 @@ class AssetBundleCacheTest : public testing::Test {
 
   template <class T>
   T Await(Task<T> task) {
-    EXPECT_TRUE(_game.StepUntil([&] {
-      Files::Flush();
-      return task.IsDone();
-    }));
+    EXPECT_TRUE(_game.StepUntil([&] { return task.IsDone(); }));
     return task.Result();
   }
   std::shared_ptr<Bundle> Load(std::string name, bool useLocalOnly = false) {
