@@ -7,6 +7,7 @@
 #include "Engine/Data/Json.h"
 #include "Engine/Storage/DiskFull.h"
 #include "Engine/Storage/Files.h"
+#include "Engine/Tasks/Worker.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/Content/Downloads/BundleManifest.h"
@@ -47,10 +48,20 @@ void SaveBundleHashToCache(const std::string& name, const std::string& hash) {
   FileStorage::SaveDataToCache(GetAssetBundlePath(IndexFileName), Record(name, hash));
 }
 
+/// Answers the problem, if there is one. Writes keep their order, and a worker waits for them: so
+/// on a clock that tests turn they take frames, not real time.
+Task<std::string> WriteBesideFrame(std::string name, std::string bytes) {
+  Answer<std::string> problem;
+  Files::WriteLater(GetAssetBundlePath(name), std::move(bytes), problem);
+  co_await OnWorker(&Files::Flush);
+  co_return co_await problem;
+}
+
 Task<bool> SaveBundleHashToCacheAsync(std::string name, std::string hash) {
-  Answer<bool> isSaved;
-  FileStorage::SaveDataToCacheAsync(GetAssetBundlePath(IndexFileName), Record(name, hash), isSaved);
-  co_return co_await isSaved;
+  std::string problem = co_await WriteBesideFrame(IndexFileName, Record(name, hash));
+  if (!problem.empty())
+    DebugLog::LogWarning("The index of the bundles cannot be written: " + problem);
+  co_return problem.empty();
 }
 
 void CacheManifest(const std::string& data) {
@@ -167,11 +178,8 @@ Task<bool> CacheAssetBundleAsync(std::string assetBundleName, std::string assetB
   std::string problem = assetBundleName + " is no name for a bundle";
   // Taken now: another manifest may be held by the time the file is written.
   const std::string hash = GetAssetBundleHashFromManifest(assetBundleName);
-  if (CanBeStored(assetBundleName)) {
-    Answer<std::string> written;
-    Files::WriteLater(GetAssetBundlePath(assetBundleName), std::move(assetBundle), written);
-    problem = co_await written;
-  }
+  if (CanBeStored(assetBundleName))
+    problem = co_await WriteBesideFrame(assetBundleName, std::move(assetBundle));
   if (problem.empty()) co_return co_await SaveBundleHashToCacheAsync(assetBundleName, hash);
   ReportFailedWrite(problem);
   co_return false;

@@ -19,9 +19,10 @@ enum class Pace { WithinFrame, BesideFrame };
 std::map<std::string, std::weak_ptr<Bundle>> openBundles;
 const Reset resetOpenBundles([] { openBundles.clear(); });
 
-/// The copy that all get: of two that were opened side by side, the first.
-OpenBundle Share(const std::string& name, OpenBundle bundle) {
-  if (OpenBundle first = openBundles[name].lock()) return first;
+/// The copy that all get: of two that were opened side by side, the first. An `outdated` one
+/// stays only for those who hold it.
+OpenBundle Share(const std::string& name, OpenBundle bundle, const OpenBundle& outdated = nullptr) {
+  if (OpenBundle first = openBundles[name].lock(); first && first != outdated) return first;
   openBundles[name] = bundle;
   return bundle;
 }
@@ -73,12 +74,9 @@ Task<OpenBundle> LoadStored(std::string name, Pace pace) {
 }
 
 Task<OpenBundle> LoadDownloaded(std::string name, bool forceDownload, Pace pace) {
+  const OpenBundle outdated = openBundles[name].lock();
   std::optional<std::string> bytes = co_await DownloadBundle(name, forceDownload);
   if (!bytes) co_return nullptr;
-  // Another load of the same bundle was faster.
-  if (IsManifestLoaded() && IsAssetBundleCached(name, false)) {
-    if (OpenBundle open = openBundles[name].lock()) co_return open;
-  }
   OpenBundle bundle;
   if (pace == Pace::WithinFrame)
     bundle = Bundle::Open(name, *bytes);
@@ -92,8 +90,7 @@ Task<OpenBundle> LoadDownloaded(std::string name, bool forceDownload, Pace pace)
     CacheAssetBundle(name, *bytes);
   else if (!co_await StoreDownloaded(name, std::move(*bytes)))
     co_return nullptr;
-  openBundles[name] = bundle;  // an older version stays only for those who hold it
-  co_return bundle;
+  co_return Share(name, bundle, outdated);
 }
 
 Task<OpenBundle> LoadLatest(std::string name, bool useLocalOnly, bool forceDownload, Pace pace) {
