@@ -141,6 +141,14 @@ def jar_front():
             + highlight('M60 112V92Q62 64 90 61', 12) + spark(60, 134, 6))
 
 
+def label(colour):
+    """With a rim of its colour, which tells it while the jar is empty."""
+    ink, _, base, _, _ = FAMILY[colour]
+    return (f'<g fill="none" stroke="{ink}" stroke-width="24">{BELLY}</g>'
+            f'<g fill="none" stroke="{base}" stroke-width="15">{BELLY}</g>'
+            + highlight('M38 104V90Q40 43 86 38', 7) + medal(colour, 128, 126, 45))
+
+
 def cap(colour):
     """A lid like the head of an arrow, to the right."""
     _, _, base, light, _ = FAMILY[colour]
@@ -191,7 +199,7 @@ for colour in COLORS:
         f'mixer_body_{colour}': (512, 512, mixer_body(colour)),
         f'mixer_bowl_{colour}': (512, 512, mixer_bowl(colour)),
         f'mixer_batter_{colour}': (256, 160, batter(colour)),
-        f'GEM_COLLECTOR_LABEL_{colour.upper()}': (128, 128, medal(colour, 64, 62, 42)),
+        f'GEM_COLLECTOR_LABEL_{colour.upper()}': (256, 256, label(colour)),
         f'dollop_{colour}': (128, 128, dollop(colour)),
         f'jar_cap_{colour}': (128, 192, cap(colour)),
         f'GEM_COLLECTOR_FLUID_{colour.upper()}': (256, 256, fizz(colour)),

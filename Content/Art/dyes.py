@@ -116,9 +116,10 @@ def bottle_front(colour):
     nozzle = path('M104 64C106 44 118 34 119 16Q128 6 137 16C138 34 150 44 152 64Z')
     ribs = ''.join(f'M{x} 66V80' for x in range(100, 160, 14))
     cap = colour or 'pink'
-    return (highlight('M54 160C56 138 68 124 84 115', 11) + spark(54, 182, 6) + solid(nozzle, cap, rim=6, drop=False)
+    rim = f'<g fill="none" stroke="{FAMILY[colour][2]}" stroke-width="16">{FLASK}</g>' if colour else ''
+    return (rim + highlight('M54 160C56 138 68 124 84 115', 11) + spark(54, 182, 6) + solid(nozzle, cap, rim=6, drop=False)
             + solid(box(84, 58, 88, 30, 11), cap, rim=6, drop=False) + line(ribs, FAMILY[cap][0], 4, .45)
-            + medal(colour, 128, 168, 43))
+            + medal(colour, 128, 168, 48))
 
 
 def splat():

@@ -189,7 +189,9 @@ Rect BoxCollider::Area() const {
 }
 
 bool BoxCollider::Contains(const Vector3& world) const {
-  return Area().Contains(Object()->ToLocal(world).Flat());
+  const Affine& place = Object()->World();
+  bool hasArea = Cross(place.x, place.y).z != 0;  // else all points would map to its pivot
+  return hasArea && Area().Contains(place.Inverse().Point(world).Flat());
 }
 
 Collider::Shape BoxCollider::GetShape() const {

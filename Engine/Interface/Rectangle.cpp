@@ -107,5 +107,8 @@ std::array<Vector3, 4> Rectangle::WorldCorners() const {
 }
 
 bool Rectangle::Contains(const Vector3& world) const {
+  // Shrunk to nothing, it would find every point at its pivot.
+  const Affine& place = Object()->World();
+  if (place.x == Vector3() || place.y == Vector3()) return false;
   return Area().Contains(Object()->ToLocal(world).Flat());
 }

@@ -5,64 +5,22 @@
 #include "Engine/Interface/Layout.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Time/Clock.h"
+#include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
-#include "Scripts/Board/Model/Objects/MultiLayeredBlocker.h"
+#include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Session/BoardManager.h"
-#include "Scripts/Board/Session/BoardPieceContentManager.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
 #include "Scripts/Effects/Stage/FloatingScore.h"
 #include "Scripts/Effects/Stage/GameBoardAnimator.h"
 #include "Scripts/Effects/Stage/TutorialSheenLight.h"
+#include "Scripts/Gallery/PieceStates.h"
 #include "Scripts/LevelEditor/LevelEditorManager.h"
 #include "Scripts/LevelEditor/Sketches/LevelSketch.h"
 
 namespace {
-
-using PieceStates = std::vector<BoardPieceInfo>;
-
-/// The records that look different: each number of layers, each colour, each direction.
-PieceStates StatesOf(const PlacedKind& kind) {
-  using enum PlacedKind::Flag;
-  constexpr int mostLayers = 10, someIds = 2, colors = 6;
-  if (kind.type == BoardPieceType::FrostBerry) return {PieceTokens::Read("frost(berry)")};
-  BoardPieceInfo usual = PieceTokens::Read(kind.token.empty() ? "B" : kind.token);
-  usual.Layer = kind.layers.usual;
-  if (kind.Has(HoldsOne)) usual = PieceTokens::Read(Format("{0}(oo)", kind.token));
-  if (kind.Has(HoldsFour)) usual = PieceTokens::Read(Format("{0}(R,oo,m1,@)", kind.token));
-
-  if (usual.Color == BoardPieceColor::RandomColor) usual.Color = BoardPieceColor::Red;
-
-  PieceStates states;
-  auto add = [&]() -> BoardPieceInfo& { return states.emplace_back(usual); };
-  bool isRange = kind.layers.least < kind.layers.most;
-  bool losesLayers = !isRange && kind.type != BoardPieceType::Collectible;
-  int most = kind.layers.most > mostLayers ? someIds : kind.layers.most;
-  for (int layers = most; layers >= (losesLayers ? 1 : kind.layers.least); --layers)
-    add().Layer = layers;
-  for (int way = 1; kind.Has(Turns) && way < 4; ++way)
-    add().PieceDirection = static_cast<BoardPieceDirection>(way);
-  if (!kind.Has(OneColor | TwoColors)) return states;
-
-  if (states.size() == 1) states.clear();
-  for (int index = 0; index < colors; ++index) {
-    BoardPieceInfo& state = add();
-    bool isRainbow = state.Color == BoardPieceColor::Rainbow;
-    (isRainbow ? state.SecondaryColor : state.Color) = BoardPieceUtilities::ColorAtIndex(index);
-    if (kind.Has(TwoColors))
-      state.SecondaryColor = BoardPieceUtilities::ColorAtIndex((index + 1) % colors);
-  }
-  return states;
-}
-
-/// Some kinds begin alike whatever their record says.
-bool IgnoresItsLayers(BoardBaseObject& piece, const BoardPieceInfo& state) {
-  if (state.Layer >= PieceTokens::KindOf(state)->layers.least) return false;
-  auto* layered = piece.As<MultiLayeredBlocker>();
-  return !layered || layered->CurrentLayer() != state.Layer;
-}
 
 /// The cells that a piece covers, around the middle of its own.
 Rect CellsOf(const BoardPieceInfo& piece) {
@@ -98,6 +56,7 @@ class PiecesShow : public Component {
     StartLevel();
     AddEffects();
     for (const PlacedKind& kind : PieceTokens::Kinds()) AddKind(kind);
+    _quietUntil = Clock::Now() + PieceState::LongestPast;
   }
 
   void Tick() override {
@@ -109,6 +68,8 @@ class PiecesShow : public Component {
   }
 
   void LateTick() override {
+    // A hundred pieces are being hit.
+    if (Clock::Now() < _quietUntil) AudioManager::Instance()->StopAllSounds();
     for (const Stand& stand : _stands) {
       stand.object->SetPosition(stand.stage->Position());
       stand.object->SetLocalScale(stand.stage->Scale() * stand.cellSize);
@@ -136,7 +97,7 @@ class PiecesShow : public Component {
   void StartLevel() {
     LevelEditorManager::IsEditMode = true;
     Templates::Make("HeadlessRoot");
-    LevelSketch level({"=> ./2 R R"});
+    LevelSketch level({"=> . ./2 R", "# ./1 . R"});
     level.Objective("RED_PIECE", 2);
     LevelManager::Instance().SetCurrentLevel(std::make_shared<LevelProfile>(level.Profile()));
     _manager = Templates::Make<BoardManager>("GalleryBoard");
@@ -170,11 +131,8 @@ class PiecesShow : public Component {
 
   void AddKind(const PlacedKind& kind) {
     constexpr Vector2 plate{140, 220};
-    PieceStates states = StatesOf(kind);
-    if (!Assets::Has<Template>(BoardPieceContentManager::Instance()->GetTemplateName(states[0])))
-      return;
     Ref<SceneObject> pieces = SceneObject::Make("Pieces");
-    Vector2 size = LineUp(states, pieces);
+    Vector2 size = LineUp(PieceState::AllOf(kind), pieces);
     float cellSize = CellSize * std::min(CellsAcross / size.x, 1.f);
 
     Ref<SceneObject> exhibit = Templates::Make("PieceExhibit", _exhibits);
@@ -185,20 +143,16 @@ class PiecesShow : public Component {
   }
 
   /// In lines, like words, from the upper left corner. Answers the cells that they take.
-  Vector2 LineUp(const PieceStates& states, const Ref<SceneObject>& parent) {
+  Vector2 LineUp(const std::vector<PieceState>& states, const Ref<SceneObject>& parent) {
     Vector2 size, corner;
-    for (const BoardPieceInfo& state : states) {
-      Ref<BoardBaseObject> piece = _manager->CreatePiece(state, true);
+    for (const PieceState& state : states) {
+      Ref<BoardBaseObject> piece = state.MakePiece();
       if (!piece) continue;
-      if (IgnoresItsLayers(*piece, state)) {
-        piece->DestroyPiece(0);
-        continue;
-      }
-      Rect cells = CellsOf(state);
+      Rect cells = CellsOf(state.record);
       if (corner.x > 0 && corner.x + cells.width > CellsAcross) corner = {0, size.y + Gap};
       Vector3 anchor(corner.x - cells.x, -corner.y - cells.y - cells.height, 0);
-      BoardManager::LayoutElement(piece->Object(),
-                                  BoardManager::GetOffsetPiecePosition(state, anchor), parent);
+      BoardManager::LayoutElement(
+          piece->Object(), BoardManager::GetOffsetPiecePosition(state.record, anchor), parent);
       size = {std::max(size.x, corner.x + cells.width), std::max(size.y, corner.y + cells.height)};
       corner.x += cells.width + Gap;
     }
@@ -212,7 +166,7 @@ class PiecesShow : public Component {
   Ref<FloatingScore> _score;
   Ref<SceneObject> _feedbackStand;
   Ref<BoardBaseObject> _gift;
-  double _nextBeat = 0;
+  double _nextBeat = 0, _quietUntil = 0;
   int _scores = 0, _giftHits = 0;
 };
 REGISTER(PiecesShow)

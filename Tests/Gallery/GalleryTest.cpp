@@ -7,6 +7,7 @@
 #include "Engine/Input/Fingertip.h"
 #include "Engine/Interface/Controls.h"
 #include "Engine/Scene/Scenes.h"
+#include "Scripts/Board/Pieces/Sweets/LighthouseBlocker.h"
 #include "Tests/Engine/TestEngine.h"
 
 namespace {
@@ -76,6 +77,8 @@ TEST_F(GalleryTest, EveryKindOfPieceIsShownAndTheEffectsAnswer) {
   _finger.Tap("Pieces/Exhibits/Gift");
   _engine.StepSeconds(1.5);
   EXPECT_TRUE(World::FindByName("ColossalCollectible"));
+  EXPECT_EQ(std::ranges::count_if(World::FindAll<LighthouseBlocker>(), &LighthouseBlocker::IsOn),
+            1);
   EXPECT_THAT(_log, IsEmpty());
 }
 

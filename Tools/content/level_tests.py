@@ -1,6 +1,7 @@
 """Tests of levels.py, on a few tiny levels of their own: /usr/bin/python3 Tools/content/level_tests.py"""
 import argparse
 import json
+import subprocess
 import sys
 import tempfile
 import unittest
@@ -9,7 +10,7 @@ from unittest import mock
 
 sys.dont_write_bytecode = True
 import levels  # noqa: E402
-from level_tools import measuring, tables  # noqa: E402
+from level_tools import boards, measuring, tables  # noqa: E402
 from level_tools.level import read_levels  # noqa: E402
 
 SKETCH = 'grade: 1\ncolors: R B G\ngoals: R 5\n\n? ? ? k\n? ? ? ?\n? ? ? ?\n'
@@ -74,6 +75,14 @@ class Levels(unittest.TestCase):
         self.assertRegex(self.make(), r'22  REFUSED: .* level 21.*\n +23  REFUSED: No such token.*\n'
                                       r' +24 .* MISSES the order \(rock is taught at 25\)')
         self.assertEqual(sorted(file.stem for file in self.file.parent.iterdir()), ['Level21', 'Level24', 'LevelHashes'])
+
+    def test_get_no_sheet_when_the_game_does_not_draw_them(self):
+        every, old = read_levels(self.content), self.content / 'Levels21-21.png'
+        old.touch()
+        failed = subprocess.CompletedProcess(['look'], 1, '', 'look: no window')
+        with mock.patch.object(boards.programs, 'run', return_value=failed):
+            self.assertIn('level 21 was not drawn: look: no window', boards.draw_sheets(every, self.content, 1))
+        self.assertFalse(old.exists())
 
 
 if __name__ == '__main__':

@@ -53,12 +53,13 @@ Task<> BoardPoolingManager::AllocateNextBoard() {
   for (const BoardPieceInfo& piece : board.BoardPieces.All())
     ++counts[BoardPieceContentManager::Instance()->GetTemplateName(piece)];
   for (const auto& [name, count] : counts) {
-    if (!IsCounted(name)) continue;
-    TopUp(name, count);
+    if (IsCounted(name)) TopUp(name, count);
+  }
+  for (const std::string& name : LevelPictures::PiecesOf(board)) {
+    TopUp(name, 1);
     for (const AddressableObject& dependant : Dependancies[name])
       TopUp(dependant.Key, dependant.PreAllocate);
   }
-  for (const std::string& name : LevelPictures::PiecesOf(board)) TopUp(name, 1);
   for (const auto& [name, pool] : _objectPool) {
     if (!pool.items.empty() && pool.items.front())
       LevelPictures::Load(*pool.items.front()->Object());

@@ -61,6 +61,8 @@ TEST_F(ColliderTest, FindsTheNearestToTheViewer) {
   EXPECT_EQ(Collider::At({0.2f, 0.2f}, Layers::Bit(0)), near);
   near->SetEnabled(false);
   EXPECT_FALSE(Collider::At({0.2f, 0.2f}, Layers::Bit(0)));
+  far->Object()->SetLocalScale({0, 0, 1});
+  EXPECT_FALSE(Collider::At({5, 5}, Layers::Everything)) << "it has shrunk to nothing";
 }
 
 TEST_F(ColliderTest, TellsOnceThatATouchBegan) {

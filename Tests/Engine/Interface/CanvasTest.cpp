@@ -170,6 +170,9 @@ TEST_F(CanvasTest, TouchesReachTheTopmostElementThatTakesThem) {
   EXPECT_FALSE(Elements::IsInteractable(*panel->Find("Window/Wide")));
   badge->Get<Canvas>()->SetOrder(-1);
   EXPECT_EQ(names(), "Back Wide Back Wide ");
+  badge->Get<Canvas>()->SetOrder(1);
+  badge->SetLocalScale({});
+  EXPECT_EQ(names(), "Back Wide Back Wide ") << "what has shrunk to nothing takes no touch";
 }
 
 }  // namespace

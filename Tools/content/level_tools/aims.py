@@ -14,6 +14,8 @@ LEEWAY = 5
 MOVES = (15, 35)
 FIRST_THOUGHTFUL_GRADE = 3
 STRETCH, MODES_OF_STRETCH = 12, 3
+# A maker and what it makes count as one kind.
+MADE_BY = {'honey': 'hive', 'jaw': 'jawmaker'}
 
 
 class Planned(NamedTuple):
@@ -42,7 +44,7 @@ def _of_design(level: Level) -> Iterator[str]:
         if row.role == 'teaches' and 'onoff' in special and level.moves % 2 == 0:
             yield 'an odd number of moves (write any into the sketch)'
     yield from (f'the order ({kind} is taught at {taught_at[kind]})' for kind in special if taught_at[kind] > level.id)
-    if len(special) > 3 + level.record['IH']:
+    if sum(MADE_BY.get(kind) not in special for kind in special) > 3 + level.record['IH']:
         yield f'few kinds ({", ".join(special)})'
     if not 3 <= level.colors <= 5 + ('wheel6' in special):
         yield f'3 to 5 colours ({level.colors})'

@@ -14,25 +14,32 @@ COLUMNS, LEVELS_OF_SHEET = 4, 8
 FONT = '/usr/share/fonts/truetype/noto/NotoSans-Bold.ttf'
 
 
-def _draw_sheet(levels: list[Level], into: Path) -> str:
-    """All in one run of the game. Answers what that has found fault with."""
+def _sheet_of(levels: list[Level], pictures: list[Path]) -> Image.Image:
     rows = -(-len(levels) // COLUMNS)
     sheet = Image.new('RGB', (min(len(levels), COLUMNS) * WIDTH, rows * (HEIGHT + CAPTION)), 'white')
+    for place, (level, picture) in enumerate(zip(levels, pictures)):
+        left, top = place % COLUMNS * WIDTH, place // COLUMNS * (HEIGHT + CAPTION)
+        ImageDraw.Draw(sheet).text((left + 8, top), f'{level.id}   {level.mode}, grade {level.grade}', 'black',
+                                   ImageFont.truetype(FONT, 20))
+        sheet.paste(Image.open(picture).crop((0, 0, WIDTH, HEIGHT)), (left, top + CAPTION))
+    return sheet
+
+
+def _draw_sheet(levels: list[Level], into: Path) -> str:
+    """All in one run of the game. Answers what that has found fault with; a sheet that would lack a board is not made."""
+    file = into / f'Levels{levels[0].id}-{levels[-1].id}.png'
+    file.unlink(missing_ok=True)
     with tempfile.TemporaryDirectory() as folder:
         words = ['--size', f'{WIDTH}x{SCREEN_HEIGHT}', '--out', folder, '--level', levels[0].source, 'shot', levels[0].id]
         for level in levels[1:]:
             words += ['level', level.source, 'shot', level.id]
         run = programs.run('look', *words)
-        for place, level in enumerate(levels):
-            left, top = place % COLUMNS * WIDTH, place // COLUMNS * (HEIGHT + CAPTION)
-            ImageDraw.Draw(sheet).text((left + 8, top), f'{level.id}   {level.mode}, grade {level.grade}', 'black',
-                                       ImageFont.truetype(FONT, 20))
-            if (picture := Path(folder) / f'{level.id}.png').exists():
-                sheet.paste(Image.open(picture).crop((0, 0, WIDTH, HEIGHT)), (left, top + CAPTION))
-    file = into / f'Levels{levels[0].id}-{levels[-1].id}.png'
-    sheet.save(file)
+        pictures = [Path(folder) / f'{level.id}.png' for level in levels]
+        if missing := [picture.stem for picture in pictures if not picture.exists()]:
+            return f'No {file.name}, for level {missing[0]} was not drawn: {programs.complaint(run)}\n'
+        _sheet_of(levels, pictures).save(file)
     print(file, flush=True)
-    return programs.complaint(run) + '\n' if run.returncode else ''
+    return f'{file.name}: {programs.complaint(run)}\n' if run.returncode else ''
 
 
 def draw_sheets(levels: list[Level], into: Path, jobs: int) -> str | int:

@@ -4,7 +4,11 @@
 
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Content/Template.h"
+#include "Engine/Input/Fingertip.h"
 #include "Engine/Interface/Text.h"
+#include "Engine/Scene/World.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Model/Objects/BehindBoardBaseObject.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardPoolingManager.h"
@@ -12,6 +16,8 @@
 #include "Scripts/Effects/Stage/GameBoardAnimator.h"
 #include "Scripts/Effects/Stage/GameBoardBackground.h"
 #include "Scripts/Effects/Stage/TutorialSheenLight.h"
+#include "Scripts/LevelEditor/BoardFinger.h"
+#include "Scripts/UI/Scrim/ScrimController.h"
 #include "Tests/Scripts/Board/TestBoard.h"
 
 namespace {
@@ -52,6 +58,32 @@ TEST_F(StageTest, TheTutorialsLightShowsObjectivesThatCanGoOnceThePlayerHesitate
   EXPECT_FALSE(hint->Get<SheenLight>()->IsEnabled());
   EXPECT_EQ(hint->Object()->LocalPosition().x, -12);
   EXPECT_FALSE(_board.StepUntil([&] { return !Glinting().empty(); }));
+}
+
+TEST(TutorialSheenLightTest, WhatItLiftsAboveTheScrimCanBeTappedAndAllComesDownAgain) {
+  TestGame game;
+  Fingertip finger(game);
+  BoardFinger board(finger);
+  ASSERT_TRUE(game.StartToMap());
+  LevelManager::Instance().GetLevelProfile(1, [](std::shared_ptr<LevelProfile> level) {
+    *level = LevelSketch({"R R G B jawB G G"})
+                 .Objective("RED_PIECE", 9)
+                 .Objective("COLOR_CHANGING_BLOCKER", 1)
+                 .Profile();
+  });
+  MetaGameModeUtils::LoadBoardScene(1);
+  board.AwaitFirstMove();
+  Ref<ScrimController> scrim = ScrimController::Instance();
+  Ref<SceneObject> jawbreaker = BoardFinger::Level().CurrentBoard()->GetPiece(0, 4)->Object();
+  int layer = jawbreaker->Layer();
+
+  World::FindByName("TutorialSheenLight")->Get<TutorialSheenLight>()->Sheen();
+  ASSERT_TRUE(game.StepUntil([&] { return scrim->IsSceneObjectInAnyScrimLayer(jawbreaker); }));
+  board.Tap(0, 0);
+  finger.Wait(1);
+  EXPECT_EQ(BoardFinger::Level().CurrentSession()->MovesMade(), 1);
+  EXPECT_FALSE(scrim->ScrimEnabled());
+  EXPECT_EQ(jawbreaker->Layer(), layer);
 }
 
 TEST_F(StageTest, WrappersGlintInARhythmThatAMovePutsOff) {
@@ -114,6 +146,7 @@ TEST_F(StageTest, ThePicturesOfWhatComesLaterAreLoadedWithTheLevel) {
       std::make_shared<LevelProfile>(LevelSketch({"R R gift(m2)"}).Preset("climber", 5).Profile());
   _pools->AllocateNextBoard();
   EXPECT_EQ(_pools->InstanceCount("TwoLayeredNonMatchableMovable"), 1);
+  EXPECT_GT(_pools->InstanceCount("Pfx_GB_Blocker_Cookie_Burst_01"), 0) << "and what it shows";
   ASSERT_EQ(_pools->InstanceCount("ClimbingCollectible"), 1);
   auto lift = _pools->GetObjectFromPool("ClimbingCollectible")->Object();
   EXPECT_TRUE(lift->Find("Body/Frame")->Get<SpriteRenderer>()->GetSprite().IsLoaded());
