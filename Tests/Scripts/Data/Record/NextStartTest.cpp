@@ -40,8 +40,9 @@ TEST_F(NextStartTest, GoesOnOfflineWithTheLivesEarnedMeanwhileAndSyncsLater) {
   Run(70, true, [] {
     EXPECT_TRUE(GameManager::Instance()->IsOffline());
     EXPECT_EQ(Player().CurrentLives(), 3);
-    EXPECT_EQ(PlayerClockManager::TimeLeftUntil(Player().PlayerData().nextLifeMs).MinutesPart(),
-              19);
+    // Give or take what the two start-ups have taken.
+    EXPECT_NEAR(PlayerClockManager::TimeLeftUntil(Player().PlayerData().nextLifeMs).milliseconds,
+                20 * 60'000, 10'000);
     Player().LastPlayedLevel().LevelId = 1;
     Player().HandleLevelSuccess(1, "", 0, 0, {});
   });
