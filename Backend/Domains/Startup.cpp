@@ -24,12 +24,19 @@ void AddToHash(Value& record, const char* name, const std::string& content) {
     *hash = hash->ToText() + "+" + std::to_string(std::hash<std::string>()(content));
 }
 
-/// Unless the makers say otherwise, the levels that come with the game are the current ones.
-void AddLevels(Value& record) {
-  auto levels = ContentFiles::Read("Levels", "LevelHashes");
-  if (!levels || !record["levelHashes"].IsNone()) return;
-  record["levelHashes"] = levels->bytes;
-  AddToHash(record, "gameDataHash", levels->bytes);
+/// Unless the makers say otherwise, the files that come with the game are the current ones.
+void AddVersionTables(Value& record) {
+  constexpr struct {
+    const char *member, *folder, *file;
+  } Tables[] = {{"levelHashes", "Levels", "LevelHashes"},
+                {"regionHashes", "Regions", "RegionHashes"},
+                {"gameDataVersions", "GameData", "gameDataVersions"}};
+  for (const auto& [member, folder, file] : Tables) {
+    auto table = ContentFiles::Read(folder, file);
+    if (!table || !record[member].IsNone()) continue;
+    record[member] = table->bytes;
+    AddToHash(record, "gameDataHash", table->bytes);
+  }
 }
 
 /// The calendar fills "events" where the makers have left it empty.
@@ -46,7 +53,7 @@ void AddEvents(const Request& request, Value& record) {
 
 Value TurboStart(const Request& request) {
   Value record = MakersRecord(request.tables);
-  AddLevels(record);
+  AddVersionTables(record);
   AddEvents(request, record);
   if (const std::string& country = request.cloud.PlayerCountry(); !country.empty())
     record["playerCountry"] = country;

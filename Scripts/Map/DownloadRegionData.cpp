@@ -1,6 +1,7 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Startup/StartupAction.h"
+#include "Scripts/Map/MapEvents.h"
 #include "Scripts/Map/RegionDataManager.h"
 
 namespace {
@@ -12,9 +13,16 @@ class DownloadRegionData : public StartupAction {
  public:
   void OnEnter(const Finisher& finish) override {
     StartupAction::OnEnter(finish);
-    GameManager::Instance()->RegionDataManager().LoadLatestData();
-    Finish(false);
+    Events::AddListener(this, &DownloadRegionData::OnLoaded);
+    GameManager::Instance()->RegionDataManager().LoadLatestData(UseLocalData());
   }
+  void OnExit() override {
+    StartupAction::OnExit();
+    Events::RemoveListener(this, &DownloadRegionData::OnLoaded);
+  }
+
+ private:
+  void OnLoaded(const RegionDataLoadedEvent&) { Finish(true); }
 };
 REGISTER(DownloadRegionData)
 

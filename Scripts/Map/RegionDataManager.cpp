@@ -1,13 +1,50 @@
 #include "Scripts/Map/RegionDataManager.h"
 
+#include "Engine/Data/Json.h"
+#include "Scripts/Data/Client/TurboStartData.h"
 #include "Scripts/Map/MapEvents.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
+#include "Scripts/Services/Remote/RemoteValue.h"
 
-RegionDataManager::RegionDataManager() { SetRegions({{.DataId = 1}}, 1); }
+namespace {
 
-void RegionDataManager::LoadLatestData() {
-  _regionPriority.clear();
-  for (const auto& [id, region] : _regions) _regionPriority.push_back(id);
-  Events::Raise(RegionDataLoadedEvent());
+constexpr int FirstRegionId = 1;
+
+}  // namespace
+
+RegionDataManager::RegionDataManager() {
+  SetRegions({{.DataId = FirstRegionId}}, FirstRegionId);
+  TurboStartData::Subscribe("RegionHashes", this, [this](const Value& table) {
+    UpdateRemoteVersionData(table.ToText());
+  });
+  ExperimentManager::Instance().Subscribe(
+      this, "data_experiment", [this](const RemoteValue& value) {
+        ClearExperimentData();
+        const Value regions = value.ToJson()["regions"];
+        if (regions.IsNone()) return;
+        for (const auto& [id, variant] : RemoteValue::ById<std::string>(regions))
+          SetExperiment(id, variant);
+      });
+}
+
+bool RegionDataManager::ParseDataIntoObject(const std::string& jsonData, RegionData& outData) {
+  const Value file = ParseJson(jsonData);
+  if (file.IsMap()) ReadRecord(file, outData, "region");
+  return file.IsMap();
+}
+
+/// The regions end before the first that cannot be had.
+Task<> RegionDataManager::ReadRegions() {
+  std::vector<RegionData> regions;
+  for (int id = FirstRegionId; DataExists(id); ++id) {
+    Answer<Region> read;
+    VersionableDataManager::GetDataById(id, Completion<Region>(read));
+    Region region = co_await read;
+    if (!region) break;
+    regions.push_back(*region);
+  }
+  if (regions.empty()) regions.push_back({.DataId = FirstRegionId});
+  SetRegions(std::move(regions), FirstRegionId);
 }
 
 void RegionDataManager::SetRegions(std::vector<RegionData> regions, int currentRegionId) {

@@ -4,21 +4,18 @@
 #include <memory>
 #include <vector>
 
-#include "Engine/Core/Counted.h"
 #include "Engine/Tasks/Completion.h"
+#include "Scripts/Content/Versions/VersionableDataManager.h"
 #include "Scripts/Map/RegionData.h"
 
 /// Knows the regions of the world map and the one in which the player is. The application root owns
 /// it.
-class RegionDataManager : public Counted {
+class RegionDataManager : public VersionableDataManager<RegionData> {
  public:
   using Region = std::shared_ptr<const RegionData>;
 
   /// The first region comes with the game.
   RegionDataManager();
-
-  /// Tells of the regions that are known, at every start-up.
-  void LoadLatestData();
 
   /// None before the region data are there.
   const Region& CurrentRegion() const { return _currentRegion; }
@@ -38,7 +35,15 @@ class RegionDataManager : public Counted {
   int GetMaxRegion(int mapId) const;
   int HighestAvailableRegion() const { return _regions.empty() ? 0 : _regions.rbegin()->first; }
 
+ protected:
+  bool ParseDataIntoObject(const std::string& jsonData, RegionData& outData) override;
+  void HandlePendingDataDownloaded() override { ReadRegions(); }
+  std::string GetDataName() const override { return "Region"; }
+  std::string GetDataPath() const override { return "Regions/"; }
+
  private:
+  Task<> ReadRegions();
+
   std::map<int, Region> _regions;
   Region _currentRegion;
   std::vector<int> _regionPriority;

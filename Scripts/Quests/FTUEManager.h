@@ -3,15 +3,21 @@
 #include <string>
 
 #include "Scripts/App/Core/BoosterType.h"
+#include "Scripts/App/Core/Events.h"
 #include "Scripts/App/Core/Singletons.h"
 
 struct FTUETriggerEvent;
+
+struct FTUEDataLoadedEvent : GameEvent {};
 
 /// The tutorials.
 class FTUEManager : public SceneSingleton<FTUEManager> {
   FIELDS(SceneSingleton<FTUEManager>)
 
  public:
+  /// Loads the definitions; `FTUEDataLoadedEvent` follows, also when there are none.
+  void Init();
+
   /// A tutorial runs; nothing else is to be shown.
   bool InFtueSequence() const { return _inFtueSequence; }
   void SetInFtueSequence(bool runs) { _inFtueSequence = runs; }
@@ -21,5 +27,6 @@ class FTUEManager : public SceneSingleton<FTUEManager> {
   static std::string GetExplicitFtueByBoosterType(BoosterType boosterType) { return ""; }
 
  private:
+  Value _definitions;
   bool _inFtueSequence = false;
 };

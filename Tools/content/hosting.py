@@ -12,6 +12,7 @@ from cache import ROOT, cached, digest
 HOSTED, SETTINGS = ROOT / 'Hosted', ROOT / 'Content/Data/ServiceSettings.json'
 TEXTS, FACES = ROOT / 'Content/Texts', ROOT / 'Content/Fonts/fonts.json'
 PLATFORM = 'android'
+ALSO_PACKAGED = [ROOT / 'Content/Regions', ROOT / 'Content/GameData']
 
 
 def read_table(file: Path) -> dict:
@@ -36,7 +37,9 @@ def files_of(row: dict) -> dict[str, Path]:
 def sources() -> list[Path]:
     """What the site is made of, beside Hosted/ and the art."""
     rows = read_table(HOSTED / 'Bundles.json').values()
-    return [SETTINGS, FACES, *TEXTS.rglob('*.json'), *(file for row in rows for file in files_of(row).values())]
+    packaged = (file for folder in ALSO_PACKAGED for file in folder.iterdir())
+    return [SETTINGS, FACES, *TEXTS.rglob('*.json'), *packaged,
+            *(file for row in rows for file in files_of(row).values())]
 
 
 def pictures_of(atlas: str) -> dict[str, bytes]:
@@ -99,6 +102,8 @@ def build(target: Path) -> None:
     shutil.rmtree(target)
     if (HOSTED / 'Files').exists():
         shutil.copytree(HOSTED / 'Files', target)
+    for source in ALSO_PACKAGED:
+        shutil.copytree(source, target / source.name, dirs_exist_ok=True)
     folder = target / 'Assets/Bundles' / read_table(SETTINGS)['engineVersion'] / PLATFORM
     folder.mkdir(parents=True)
     hashes = {}

@@ -1,7 +1,9 @@
 #include "Scripts/Content/Downloads/StreamingAssetsManager.h"
 
+#include <filesystem>
+
+#include "Engine/Content/ContentFiles.h"
 #include "Engine/Data/Register.h"
-#include "Engine/Storage/Files.h"
 #include "Engine/Storage/PlainPath.h"
 #include "Engine/Tasks/Worker.h"
 
@@ -11,7 +13,9 @@ namespace {
 
 std::optional<std::string> ReadPackagedText(std::string path) {
   if (!Files::IsPlainPath(path)) return std::nullopt;
-  return Files::Read(Files::Packaged("Content/" + path));
+  auto file = ContentFiles::Read(path.substr(0, path.find('/')),
+                                 std::filesystem::path(path).stem().string());
+  return file ? std::optional(std::move(file->bytes)) : std::nullopt;
 }
 
 }  // namespace

@@ -21,6 +21,7 @@ TEST(PackagedLevels, AreAllThereAfterStartUp) {
   ASSERT_EQ(highest, LevelFileCount());
   for (int id = 1; id <= highest; ++id) {
     LevelManager::Instance().GetLevelProfile(id, {});
+    game.Step(2);
     auto level = LevelManager::Instance().CurrentLevelInfo();
     ASSERT_TRUE(level && level->LevelID == id) << "level " << id;
   }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Board/Model/Levels/Level.h"
-#include "Scripts/Content/AsyncDataVersionManager.h"
+#include "Scripts/Content/Versions/AsyncDataVersionManager.h"
 
 /// A level that has been read. All who ask for it get this one record, adjustments included.
 struct LevelData : AsyncData {

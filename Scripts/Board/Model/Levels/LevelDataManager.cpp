@@ -27,15 +27,9 @@ LevelDataManager::LevelDataManager() {
   };
   ExperimentManager::Instance().SubscribeToFamily(this, "level_override_", setVariants,
                                                   [this] { ClearVariantData(); });
-  Events::AddListener(this, &LevelDataManager::OnExperimentEvent);
   Initialize();
   TurboStartData::Subscribe("LevelHashes", this,
                             [this](const Value& table) { UpdateStatus(table.ToText()); });
-}
-
-void LevelDataManager::OnExperimentEvent(const ExperimentEvent& event) {
-  // A refresh may have changed the variants, and with them the packaged versions.
-  if (event.Type != ExperimentEvent::EventType::InitComplete) Initialize();
 }
 
 void LevelDataManager::UsePackagedVersions() {

@@ -1,9 +1,8 @@
 #pragma once
 
 #include "Engine/Data/Fields.h"
-#include "Scripts/Content/AsyncDataVersionManager.h"
+#include "Scripts/Content/Versions/AsyncDataVersionManager.h"
 
-struct ExperimentEvent;
 struct LevelData;
 
 /// Finds the current file of each level, and knows what the table of versions says of it. The
@@ -48,7 +47,6 @@ class LevelDataManager final : public AsyncDataVersionManager<LevelData> {
  private:
   using Properties = std::map<int, LevelPropertyJson>;
 
-  void OnExperimentEvent(const ExperimentEvent& event);
   static Properties ParseTable(const std::string& json);
   std::string VersionOf(int levelId, const LevelPropertyJson& level) const;
   const LevelPropertyJson* FindProperties(int levelId) const;

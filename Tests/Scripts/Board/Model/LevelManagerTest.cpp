@@ -47,9 +47,10 @@ class LevelManagerTest : public testing::Test {
   }
 
   static LevelDataManager& Levels() { return GameManager::Instance()->LevelDataManager(); }
-  static std::shared_ptr<SingleLevelProfile> Generate(int id) {
+  std::shared_ptr<SingleLevelProfile> Generate(int id) {
     std::optional<std::shared_ptr<SingleLevelProfile>> answer;
     LevelManager::Instance().GenerateLevelProfile(id, [&](auto level) { answer = level; });
+    game.StepUntil([&] { return answer.has_value(); });
     return answer.value();
   }
   void Configure(const std::string& key, const std::string& value) {

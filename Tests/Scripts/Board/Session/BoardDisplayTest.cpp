@@ -48,7 +48,7 @@ class BoardDisplayTest : public testing::Test {
   /// The first level, with other objectives.
   void Enter(const ObjectiveCounts& objectives) {
     ASSERT_TRUE(_game.StartToMap());
-    LevelManager::Instance().GetLevelProfile(1, [&](std::shared_ptr<LevelProfile> level) {
+    LevelManager::Instance().GetLevelProfile(1, [=](std::shared_ptr<LevelProfile> level) {
       level->SingleLevelData.FirstBoard().BoardObjectives.Objectives = objectives;
     });
     MetaGameModeUtils::LoadBoardScene(1);

@@ -50,7 +50,7 @@ class LevelLifeTest : public testing::Test {
   }
   void Load(const LevelSketch& sketch) {
     LevelManager::Instance().GetLevelProfile(
-        1, [&](std::shared_ptr<LevelProfile> level) { *level = sketch.Profile(); });
+        1, [=](std::shared_ptr<LevelProfile> level) { *level = sketch.Profile(); });
     MetaGameModeUtils::LoadBoardScene(1);
   }
   void Enter() {

@@ -28,9 +28,11 @@ TEST_F(TurboStartDataTest, CachesItsOwnMembersWithoutDefaults) {
   Files::Remove(Cache);
   EXPECT_TRUE(Start(R"({"events": {"ladder": []}, "team": {"id": 1}, "leagueTier": 0,
       "bundles": [{"id": "A_SUB", "tags": [2], "reward": {"MOON": 1}}, {"id": "B", "priceUsd": 5}],
-      "eventHash": "v", "gameDataHash": "g", "economyHash": "e", "levelHashes": "{}"})"));
+      "eventHash": "v", "gameDataHash": "g", "economyHash": "e", "levelHashes": "{}",
+      "regionHashes": "{}", "gameDataVersions": "{}"})"));
   EXPECT_EQ(WriteJson(Cached()),
-            R"({"EconomyHash":"e","GameDataHash":"g","EventHash":"v","LevelHashes":"{}",)"
+            R"({"EconomyHash":"e","GameDataHash":"g","EventHash":"v","RegionHashes":"{}",)"
+            R"("LevelHashes":"{}","GameDataVersions":"{}",)"
             R"("Bundles":[{"Id":"A_SUB",)"
             R"("Tags":["IAPBUNDLE"],"Cost":{},"Reward":{"MOON":1},"IsSubscriptionProduct":true},)"
             R"({"Id":"B","PriceUsd":5,"Tags":[],"Cost":{},"Reward":{}}],"Events":{"ladder":[]}})");

@@ -33,7 +33,7 @@ class BoosterBarTest : public testing::Test {
 
   void Load(std::vector<BoosterType> allowed = {COLOR_BREAKER, ROW_BREAKER, SINGLE_BREAKER},
             const char* line = "k1 R R B B G G") {
-    LevelManager::Instance().GetLevelProfile(1, [&](std::shared_ptr<LevelProfile> level) {
+    LevelManager::Instance().GetLevelProfile(1, [=](std::shared_ptr<LevelProfile> level) {
       *level = LevelSketch({line, "k1 k1 k1 k1 k1 k1 k1"}).Objective("RED_PIECE", 9).Profile();
       level->AllowedBoosters = allowed;
     });

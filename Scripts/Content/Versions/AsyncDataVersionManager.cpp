@@ -1,0 +1,329 @@
+#include "Scripts/Content/Versions/AsyncDataVersionManager.h"
+
+#include <algorithm>
+
+#include "Engine/Content/ContentFiles.h"
+#include "Engine/Core/Format.h"
+#include "Engine/Storage/Files.h"
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Core/DebugLog.h"
+#include "Scripts/App/Startup/StartupEvents.h"
+#include "Scripts/Content/Versions/DataFiles.h"
+#include "Scripts/Data/Record/FileStorage.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Popups/PendingActionController.h"
+
+namespace {
+
+constexpr const char* LocKeyDownloading = "Downloading";
+constexpr int DefaultMaxDelete = 100;
+
+/// A file of the cache, named like "Level_12_9f3c.bytes" or, with a variant,
+/// "Level_12_B_9f3c.bytes".
+struct CachedCopy {
+  std::string place;
+  std::optional<int> id;  ///< none when the name is not of that form
+  std::string version;
+
+  bool IsWithoutVariant() const { return version.size() >= 2 && version.find('_') == version.npos; }
+};
+
+CachedCopy DescribeCachedCopy(const std::string& file) {
+  CachedCopy copy{Constants::AssetCachePath + file};
+  std::string stem = file.substr(0, file.rfind('.'));
+  std::size_t first = stem.find('_'), second = stem.find('_', first + 1);
+  int id = 0;
+  if (second == stem.npos || !ParseNumber(stem.substr(first + 1, second - first - 1), id))
+    return copy;
+  copy.id = id;
+  copy.version = stem.substr(second + 1);
+  return copy;
+}
+
+std::vector<CachedCopy> CachedCopies(const std::string& dataName) {
+  std::vector<CachedCopy> copies;
+  for (const std::string& file : Files::List(Constants::AssetCachePath)) {
+    if (file.starts_with(dataName) && file.ends_with(DataFiles::FileExtension))
+      copies.push_back(DescribeCachedCopy(file));
+  }
+  return copies;
+}
+
+/// A cached copy of the current version goes before the packaged one.
+AsyncDataVersions::DataStatus StatusOfSingleFile(bool isCached, bool isPackagedCurrent) {
+  using enum AsyncDataVersions::DataStatus;
+  return isCached ? Cached : isPackagedCurrent ? Bundled : Pending;
+}
+
+DataFiles::Versions VersionsOrThrow(const std::string& json) {
+  if (auto versions = DataFiles::ParseVersions(json)) return *versions;
+  throw std::runtime_error("expected versions by their ids");
+}
+
+}  // namespace
+
+AsyncDataVersions::AsyncDataVersions() {
+  Events::AddListener(this, &AsyncDataVersions::OnExperimentEvent);
+  Events::AddListener(this, &AsyncDataVersions::OnPressPlay);
+}
+
+// Tables and variants.
+
+void AsyncDataVersions::OnExperimentEvent(const ExperimentEvent& event) {
+  // A refresh may have changed the variants, and with them the packaged versions.
+  if (event.Type != ExperimentEvent::EventType::InitComplete) Initialize();
+}
+
+/// Read at once: if the current versions came first, every file would seem to be missing.
+std::string AsyncDataVersions::PackagedVersionData() const {
+  std::string folder = DataPath();
+  folder.pop_back();
+  auto file = ContentFiles::Read(folder, DataName() + DataFiles::VersionFileSuffix);
+  return file ? std::move(file->bytes) : "";
+}
+
+void AsyncDataVersions::Initialize() {
+  try {
+    SetLocalVersionData(PackagedVersionData());
+  } catch (const std::exception&) {
+    DebugLog::LogError(LogTag() + " Failed to set local version data");
+  }
+}
+
+void AsyncDataVersions::UpdateStatus(const std::string& json) {
+  try {
+    SetRemoteVersionData(json);
+  } catch (const std::exception&) {
+    DebugLog::LogError(LogTag() + " Failed to set remote version data");
+  }
+  UpdateVersionStatus();
+}
+
+void AsyncDataVersions::SetLocalVersionData(const std::string& json) {
+  LocalVersionData = VersionsOrThrow(json);
+}
+
+void AsyncDataVersions::SetRemoteVersionData(const std::string& json) {
+  RemoteVersionData = VersionsOrThrow(json);
+}
+
+void AsyncDataVersions::UpdateVersionStatus() {
+  for (const auto& [id, version] : RemoteVersionData) {
+    if (IsLoaded(id)) continue;
+    auto local = LocalVersionData.find(id);
+    Status[id] = StatusOfSingleFile(FileStorage::IsFileCached(GetCachedDataFilename(id)),
+                                    local != LocalVersionData.end() && local->second == version);
+  }
+  for (const auto& [id, version] : LocalVersionData) Status.try_emplace(id, DataStatus::Bundled);
+  OnVersionDataLoaded();
+}
+
+std::string AsyncDataVersions::GetVariant(int id) const {
+  auto found = Variant.find(id);
+  return found == Variant.end() ? "" : found->second;
+}
+
+void AsyncDataVersions::SetVariant(int id, const std::string& variant) {
+  std::string& held = Variant.try_emplace(id, "_" + variant).first->second;
+  if (held != "_" + variant) held.clear();
+}
+
+// In the background.
+
+void AsyncDataVersions::OnPressPlay(const PressPlayEvent&) {
+  CleanDownloadCache();
+  DownloadDataAsync();
+}
+
+void AsyncDataVersions::CleanDownloadCache() {
+  if (RemoteVersionData.empty())
+    return DebugLog::LogError(LogTag() + " CleanDownloadCache missing remote version");
+  int remote = ExperimentManager::Instance().MaxAsyncDataDelete();
+  int deletionsLeft = remote >= 0 ? remote : DefaultMaxDelete;
+  for (const CachedCopy& copy : CachedCopies(DataName())) {
+    if (deletionsLeft == 0) break;
+    if (copy.id && copy.place == GetCachedDataFilename(*copy.id)) continue;
+    FileStorage::DeleteFile(copy.place);
+    --deletionsLeft;
+  }
+}
+
+void AsyncDataVersions::DownloadDataAsync() {
+  std::vector<int> pending;
+  for (const auto& [id, status] : Status) {
+    if (status == DataStatus::Pending) pending.push_back(id);
+  }
+  std::ranges::sort(pending, [this](int a, int b) { return GetDownloadPriority(a, b) < 0; });
+  for (int id : pending) {
+    if (DataFiles::IsDownloading(GetDownloadUrl(id))) continue;
+    if (FileStorage::IsFileCached(GetCachedDataFilename(id)))
+      Status[id] = DataStatus::Cached;
+    else
+      DataFiles::DownloadInBackground(GetDownloadUrl(id), Receiver(id));
+  }
+}
+
+// For those who ask.
+
+void AsyncDataVersions::Deliver(int id, Callback callback) {
+  switch (Status.contains(id) ? Status[id] : DataStatus::Pending) {
+    case DataStatus::Pending:
+      return DeliverDownloaded(id, std::move(callback));
+    case DataStatus::Bundled:
+      return DeliverBundled(id, std::move(callback));
+    case DataStatus::Cached:
+      if (TryParseData(id, DataFiles::ReadCached(GetCachedDataFilename(id)).value_or(""))) break;
+      Status[id] = DataStatus::Pending;
+      return callback(nullptr);
+    case DataStatus::Loaded:
+      break;
+  }
+  if (!_data[id]) LogError("Data is missing", id);
+  callback(_data[id]);
+}
+
+void AsyncDataVersions::DeliverBundled(int id, Callback callback) {
+  std::string file = GetStreamingDataFilename(id);
+  DataFiles::ReadPackaged(file, [=, this, self = Ref(this)](const Text& text) {
+    if (!self) return;
+    bool isRead = text && !text->empty();
+    if (IsLoaded(id) || (isRead && TryParseData(id, *text))) return callback(_data[id]);
+    DebugLog::LogError(LogTag() +
+                       (isRead ? " Fail to parse data: " : " Fail to load bundled data: ") + file);
+    callback(nullptr);
+  });
+}
+
+void AsyncDataVersions::DeliverDownloaded(int id, Callback callback) {
+  _callbacks[id].push_back(std::move(callback));
+  auto receive = Receiver(id);
+  DataFiles::Download(GetDownloadUrl(id), DataFiles::Turn::Next, receive, receive);
+  if (_callbacks.contains(id)) OpenDownloadPopup(id);
+}
+
+void AsyncDataVersions::OpenDownloadPopup(int id) {
+  if (!UIManager::Exists()) return;
+  UIManager::Instance()->OpenPopup<PendingActionController>(
+      [id, self = Ref(this)](Ref<PendingActionController> popup) {
+        if (!popup) return;
+        if (!self || !self->_callbacks.contains(id)) return popup->OnCancel();
+        self->_downloadController = popup;
+        popup->Init(LocKeyDownloading);
+      });
+}
+
+/// The file is kept under the version that is current now, whatever table comes while it travels.
+std::function<void(AsyncDataVersions::Text)> AsyncDataVersions::Receiver(int id) {
+  return [id, cachedFile = GetCachedDataFilename(id), self = Ref(this)](const Text& text) {
+    if (self) self->OnDataDownloaded(id, cachedFile, text);
+  };
+}
+
+void AsyncDataVersions::OnDataDownloaded(int id, const std::string& cachedFile, const Text& text) {
+  if (text && !text->empty() && !cachedFile.empty()) return SaveAsync(id, cachedFile, *text);
+  LogError("Error downloading data", id);
+  TryInvokeDeferredCallback(id, std::nullopt);
+}
+
+void AsyncDataVersions::SaveAsync(int id, const std::string& cachedFile, const std::string& text) {
+  FileStorage::SaveDataToCacheAsync(cachedFile, text, [=, this, self = Ref(this)](bool isSaved) {
+    if (!self) return;
+    if (!isSaved)
+      DebugLog::LogError(LogTag() + " Failed to save async: " + cachedFile);
+    else if (!IsLoaded(id) && cachedFile == GetCachedDataFilename(id))
+      Status[id] = DataStatus::Cached;
+    TryInvokeDeferredCallback(id, text);
+  });
+}
+
+void AsyncDataVersions::TryInvokeDeferredCallback(int id, const Text& text) {
+  // Taken out first, for a callback may ask for the same id again.
+  auto waiting = _callbacks.extract(id);
+  if (!waiting) return;
+  if (auto popup = std::exchange(_downloadController, nullptr)) popup->OnCancel();
+  auto answer = [callbacks = std::move(waiting.mapped())](std::shared_ptr<AsyncData> data) {
+    for (const Callback& callback : callbacks) callback(data);
+  };
+  if (text && TryParseData(id, *text))
+    answer(_data[id]);
+  else if (!TryLoadDefaultVariant(id, answer))
+    answer(nullptr);
+}
+
+/// Any cached copy without a variant, or else the packaged one, is better than none.
+bool AsyncDataVersions::TryLoadDefaultVariant(int id, const Callback& callback) {
+  if (LoadDefaultVariantFile(id)) {
+    Variant.erase(id);
+    Deliver(id, callback);
+    return true;
+  }
+  if (!LocalVersionData.contains(id)) return false;
+  Status[id] = DataStatus::Bundled;
+  Deliver(id, [=, this](std::shared_ptr<AsyncData> data) {
+    if (data && GetDownloadUrl(id) != GetStreamingDataFilename(id)) Variant.erase(id);
+    callback(data);
+  });
+  return true;
+}
+
+bool AsyncDataVersions::LoadDefaultVariantFile(int id) {
+  return std::ranges::any_of(CachedCopies(DataName() + "_"), [&](const CachedCopy& copy) {
+    return copy.id == id && copy.IsWithoutVariant() &&
+           TryParseData(id, DataFiles::ReadCached(copy.place).value_or(""));
+  });
+}
+
+bool AsyncDataVersions::TryParseData(int id, const std::string& text) {
+  if (text.empty()) {
+    LogError("Try parse empty data", id);
+    return false;
+  }
+  try {
+    _data[id] = DeserializeData(id, text);
+    Status[id] = DataStatus::Loaded;
+  } catch (const std::exception& error) {
+    Status[id] = DataStatus::Pending;
+    DebugLog::LogError(Format("{0} Failed to parse data: {1}{2} {3} {4}", LogTag(), id,
+                              GetVariant(id), text, error.what()));
+  }
+  return IsLoaded(id);
+}
+
+bool AsyncDataVersions::IsLoaded(int id) const {
+  auto status = Status.find(id);
+  return status != Status.end() && status->second == DataStatus::Loaded;
+}
+
+// Names.
+
+std::string AsyncDataVersions::GetStreamingDataFilename(int id) const {
+  // A version "B_9f3c" says that the packaged file is that of the variant B.
+  std::string variant;
+  if (auto local = LocalVersionData.find(id); local == LocalVersionData.end())
+    LogError("No streaming path exists for data", id);
+  else if (std::size_t end = local->second.find('_'); end != std::string::npos)
+    variant = "_" + local->second.substr(0, end);
+  return DataPath() + DataName() + ToText(id) + variant + DataFiles::FileExtension;
+}
+
+std::string AsyncDataVersions::GetDownloadUrl(int id) const {
+  return DataPath() + DataName() + ToText(id) + GetVariant(id) + DataFiles::FileExtension;
+}
+
+std::string AsyncDataVersions::GetCachedDataFilename(int id) const {
+  std::string name = DataName() + "_" + ToText(id);
+  if (auto remote = RemoteVersionData.find(id); remote == RemoteVersionData.end())
+    LogError("RemoteVersionData is missing id", id);
+  else if (!remote->second.empty())
+    name += "_" + remote->second;
+  return DataFiles::PlaceIn(Constants::AssetCachePath, name + DataFiles::FileExtension);
+}
+
+void AsyncDataVersions::LogError(const char* problem, int id) const {
+  DebugLog::LogError(Format("{0} {1}: {2}{3}", LogTag(), problem, id, GetVariant(id)));
+}
+
+std::string AsyncDataVersions::LogTag() const {
+  return "[" + ReadableName(typeid(*this).name()) + "]";
+}

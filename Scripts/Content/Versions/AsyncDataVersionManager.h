@@ -1,0 +1,111 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "Engine/Core/Counted.h"
+#include "Engine/Data/Enum.h"
+
+class PendingActionController;
+struct ExperimentEvent;
+struct PressPlayEvent;
+
+/// A record that is a file of its own, under a number.
+struct AsyncData {
+  explicit AsyncData(int id) : DataId(id) {}
+  virtual ~AsyncData() = default;
+
+  int DataId;
+};
+
+/// Many small files by id, each read when it is first asked for. Tables of versions tell whether
+/// the packaged file or a cached one is current. The others are downloaded in the background once
+/// the player has pressed play, or behind a popup when they are wanted before that.
+class AsyncDataVersions : public Counted {
+ public:
+  INNER_ENUM(DataStatus, Pending, Bundled, Cached, Loaded)
+
+  AsyncDataVersions();
+
+  /// The text of the table that comes with the game.
+  std::string PackagedVersionData() const;
+  /// Takes the versions of the packaged files; variants must have been set by then.
+  void Initialize();
+  /// Takes the current versions, and works out for each id where its file is.
+  void UpdateStatus(const std::string& json);
+
+  /// "_" and the name of the id's variant; empty when it has none.
+  std::string GetVariant(int id) const;
+  /// An id that is given two different variants has none.
+  void SetVariant(int id, const std::string& variant);
+  void ClearVariantData() { Variant.clear(); }
+
+  /// These two throw for a text that is no table.
+  virtual void SetLocalVersionData(const std::string& json);
+  virtual void SetRemoteVersionData(const std::string& json);
+  /// Negative when `a` is to be downloaded before `b`.
+  virtual int GetDownloadPriority(int a, int b) const { return b - a; }
+
+ protected:
+  using Callback = std::function<void(std::shared_ptr<AsyncData>)>;
+
+  void Deliver(int id, Callback callback);
+  std::string LogTag() const;
+
+  virtual std::string DataName() const = 0;
+  /// The folder of packaged and hosted files, with its slash.
+  virtual std::string DataPath() const = 0;
+  /// Throws for a text that is no such record.
+  virtual std::shared_ptr<AsyncData> DeserializeData(int id, const std::string& json) const = 0;
+  virtual void OnVersionDataLoaded() = 0;
+
+  std::map<int, std::string> Variant, LocalVersionData, RemoteVersionData;
+  std::map<int, DataStatus> Status;
+
+ private:
+  using Text = std::optional<std::string>;
+
+  void OnExperimentEvent(const ExperimentEvent& event);
+  void OnPressPlay(const PressPlayEvent& event);
+  void UpdateVersionStatus();
+  void CleanDownloadCache();
+  void DownloadDataAsync();
+
+  void DeliverBundled(int id, Callback callback);
+  void DeliverDownloaded(int id, Callback callback);
+  std::function<void(Text)> Receiver(int id);
+  void OnDataDownloaded(int id, const std::string& cachedFile, const Text& text);
+  void SaveAsync(int id, const std::string& cachedFile, const std::string& text);
+  void TryInvokeDeferredCallback(int id, const Text& text);
+  bool TryLoadDefaultVariant(int id, const Callback& callback);
+  bool LoadDefaultVariantFile(int id);
+  bool TryParseData(int id, const std::string& text);
+  void OpenDownloadPopup(int id);
+
+  bool IsLoaded(int id) const;
+  std::string GetStreamingDataFilename(int id) const;
+  std::string GetDownloadUrl(int id) const;
+  std::string GetCachedDataFilename(int id) const;
+  void LogError(const char* problem, int id) const;
+
+  Ref<PendingActionController> _downloadController;
+  std::map<int, std::shared_ptr<AsyncData>> _data;
+  std::map<int, std::vector<Callback>> _callbacks;  ///< of those who wait for a download
+};
+
+/// The same with the class of its records.
+template <class T>
+class AsyncDataVersionManager : public AsyncDataVersions {
+ public:
+  /// The callback hears null when the record cannot be had. A record that is neither held nor
+  /// cached comes in a later frame.
+  void GetDataById(int id, std::function<void(std::shared_ptr<T>)> callback) {
+    Deliver(id, [callback](std::shared_ptr<AsyncData> data) {
+      if (callback) callback(std::static_pointer_cast<T>(data));
+    });
+  }
+};

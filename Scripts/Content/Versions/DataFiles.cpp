@@ -1,0 +1,81 @@
+#include "Scripts/Content/Versions/DataFiles.h"
+
+#include "Engine/Core/Format.h"
+#include "Engine/Data/Json.h"
+#include "Engine/Storage/Files.h"
+#include "Scripts/Content/Downloads/DownloadManager.h"
+#include "Scripts/Content/Downloads/StreamingAssetsManager.h"
+#include "Scripts/Data/Record/FileStorage.h"
+
+namespace DataFiles {
+namespace {
+
+Text TextOf(const DownloadResult& result) {
+  return result.Success ? Text(result.DataString()) : std::nullopt;
+}
+
+Task<> AnswerDownload(Task<DownloadResult> download, Completion<Text> onEnd) {
+  DownloadResult result = co_await download;
+  onEnd(TextOf(result));
+}
+
+}  // namespace
+
+std::optional<std::map<std::string, std::string>> ParseNamedVersions(const std::string& json) {
+  const Value table = ParseJson(json);
+  if (!table.IsMap()) return std::nullopt;
+  std::map<std::string, std::string> versions;
+  for (const auto& [name, version] : table.Entries()) versions[name] = version.ToText();
+  return versions;
+}
+
+std::optional<Versions> ParseVersions(const std::string& json) {
+  auto named = ParseNamedVersions(json);
+  if (!named) return std::nullopt;
+  Versions versions;
+  for (const auto& [name, version] : *named) {
+    int id = 0;
+    if (!ParseNumber(name, id)) return std::nullopt;
+    versions[id] = version;
+  }
+  return versions;
+}
+
+std::string PlaceIn(const std::string& folder, const std::string& name) {
+  if (Files::IsPlainName(name)) return folder + name;
+  DebugLog::LogError("Not a plain file name: " + name);
+  return "";
+}
+
+Text ReadCached(const std::string& place) {
+  return place.empty() ? std::nullopt : FileStorage::TryGetCachedData(place);
+}
+
+bool WriteCached(const std::string& place, const std::string& text) {
+  return !place.empty() && FileStorage::SaveDataToCache(place, text);
+}
+
+void ReadPackaged(const std::string& name, Completion<Text> onRead) {
+  StreamingAssetsManager::Instance()->LoadTextStreamingAsset(name, std::move(onRead));
+}
+
+bool IsDownloading(const std::string& name) {
+  return DownloadManager::Instance()->IsFileDownloading(name);
+}
+
+void DownloadInBackground(const std::string& name, std::function<void(Text)> onEnd) {
+  DownloadManager::Instance()->Download(
+      name, DownloadType::Data, [onEnd](const DownloadResult& result) { onEnd(TextOf(result)); });
+}
+
+void Download(const std::string& name, Turn turn, Completion<Text> onEnd,
+              std::function<void(const std::string&)> onLateArrival) {
+  auto keep = [onLateArrival](const DownloadResult& result) {
+    if (onLateArrival && !result.DataString().empty()) onLateArrival(result.DataString());
+  };
+  AnswerDownload(DownloadManager::Instance()->DownloadWhileOnline(name, DownloadType::Data,
+                                                                  turn == Turn::Next, keep),
+                 std::move(onEnd));
+}
+
+}  // namespace DataFiles

@@ -1,0 +1,273 @@
+#include "Scripts/Content/Versions/VersionableDataManager.h"
+
+#include <glib.h>
+
+#include "Engine/Data/Json.h"
+#include "Engine/Storage/Files.h"
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Content/Downloads/DownloadManager.h"
+#include "Scripts/Content/Versions/DataFiles.h"
+#include "Scripts/Data/Client/PlayerTransactionManager.h"
+#include "Scripts/Data/Record/FileStorage.h"
+
+namespace {
+
+/// A downloaded record as the cache keeps it.
+struct CachedFileJsonSchema {
+  std::string version, data;
+
+  static std::optional<CachedFileJsonSchema> Read(const std::string& place) {
+    const Value file = ParseJson(DataFiles::ReadCached(place).value_or(""));
+    if (!file["data"].IsText()) return std::nullopt;
+    return CachedFileJsonSchema{file["version"].ToText(), file["data"].ToText()};
+  }
+  bool Write(const std::string& place) const {
+    return DataFiles::WriteCached(place, WriteJson(ValueMap{{"version", version}, {"data", data}}));
+  }
+};
+
+/// A packaged copy of the current version goes before a cached one.
+VersionableData::DataStatus StatusInSet(const std::string& current, const std::string& packaged,
+                                        const std::optional<CachedFileJsonSchema>& cached) {
+  using enum VersionableData::DataStatus;
+  if (packaged == current) return Bundled;
+  return cached && cached->version == current ? Cached : PendingDownload;
+}
+
+}  // namespace
+
+// A load.
+
+void VersionableData::LoadLatestData(bool forceLocalData) {
+  ++_loadNumber;
+  _dataById.clear();
+  _dataStatusById.clear();
+  _pendingDataVersionById.clear();
+  _unsavedTextById.clear();
+  if (forceLocalData || GameManager::Instance()->IsOffline())
+    LoadLocalData();
+  else
+    FetchRemoteVersionData();
+}
+
+/// What an earlier load has asked for does not disturb a later one.
+std::function<void(VersionableData::Text)> VersionableData::InThisLoad(
+    std::function<void(Text)> then) {
+  return [then, load = _loadNumber, self = Ref(this)](Text text) {
+    if (self && self->_loadNumber == load) then(std::move(text));
+  };
+}
+
+void VersionableData::FetchRemoteVersionData() {
+  if (!_remoteVersionData.empty()) return ParseVersionData(_remoteVersionData, false);
+  auto parse = [this](const Text& table) { ParseVersionData(table.value_or(""), !table); };
+  DataFiles::Download(GetVersionDataFilename(), DataFiles::Turn::Last, InThisLoad(parse));
+}
+
+void VersionableData::ParseVersionData(const std::string& versionDataJson, bool useLocalData) {
+  auto remote = useLocalData ? std::nullopt : DataFiles::ParseVersions(versionDataJson);
+  if (!useLocalData && !remote) {
+    DebugLog::LogError(versionDataJson.empty()
+                           ? "Empty version data"
+                           : "Could not read version data: " + GetVersionDataFilename());
+  }
+  auto compare = [this, remote](const Text& table) {
+    if (remote)
+      CompareVersionData(*remote, ParseBundledVersions(table));
+    else
+      LoadLocalCachedData(ParseBundledVersions(table));
+  };
+  DataFiles::ReadPackaged(GetVersionDataFilename(), InThisLoad(compare));
+}
+
+VersionableData::Versions VersionableData::ParseBundledVersions(const Text& text) const {
+  if (auto versions = DataFiles::ParseVersions(text.value_or(""))) return *versions;
+  DebugLog::LogError("Could not check bundled version file: " + GetVersionDataFilename());
+  return {};
+}
+
+/// Without the current versions, any cached copy is taken to be newer than the packaged one.
+void VersionableData::LoadLocalCachedData(const Versions& packaged) {
+  for (const auto& [id, version] : packaged) {
+    bool isCached = !DataFiles::ReadCached(GetCachedDataFilename(id)).value_or("").empty();
+    _dataStatusById[id] = isCached ? DataStatus::Cached : DataStatus::Bundled;
+  }
+  CheckAllDataDownloaded();
+}
+
+void VersionableData::CompareVersionData(const Versions& remote, const Versions& packaged) {
+  for (const auto& [id, version] : remote) {
+    _dataStatusById[id] = StatusInSet(version, packaged.contains(id) ? packaged.at(id) : "",
+                                      CachedFileJsonSchema::Read(GetCachedDataFilename(id)));
+    if (_dataStatusById[id] == DataStatus::PendingDownload) _pendingDataVersionById[id] = version;
+  }
+  if (_pendingDataVersionById.empty())
+    CheckAllDataDownloaded();
+  else
+    DownloadPendingData();
+}
+
+void VersionableData::DownloadPendingData() {
+  int total = static_cast<int>(_pendingDataVersionById.size());
+  for (const auto& pending : Versions(_pendingDataVersionById)) {
+    int id = pending.first;
+    std::string place = GetCachedDataFilename(id);
+    auto onEnd = InThisLoad([this, pending, total](const Text& text) {
+      OnDataDownloaded(pending.first, pending.second, text);
+      int left = static_cast<int>(_pendingDataVersionById.size());
+      Events::Raise(
+          StartupDownloadEvent{.alreadyDownloaded = total - left, .totalToDownload = total});
+    });
+    auto store = [pending, place](const std::string& text) {
+      CachedFileJsonSchema{pending.second, text}.Write(place);
+    };
+    if (place.empty())
+      onEnd(std::nullopt);
+    else
+      DataFiles::Download(GetDataFilenameForCurrentExperiment(id), DataFiles::Turn::Last, onEnd,
+                          store);
+  }
+}
+
+void VersionableData::OnDataDownloaded(int requestedId, const std::string& requestedVersion,
+                                       const Text& text) {
+  if (!text) {
+    DebugLog::LogError("Error fetching versionable data: " + ToText(requestedId));
+    return Events::Raise(TransactionErrorEvent{.Context = ErrorContext::GameData});
+  }
+  SaveToCache(requestedId, *text, requestedVersion);
+  CheckAllDataDownloaded();
+}
+
+void VersionableData::SaveToCache(int id, const std::string& text, const std::string& version) {
+  _pendingDataVersionById.erase(id);
+  if (text.empty()) return DebugLog::LogError("Empty versionable data: " + ToText(id));
+  _dataById.erase(id);
+  if (!CachedFileJsonSchema{version, text}.Write(GetCachedDataFilename(id)))
+    _unsavedTextById[id] = text;
+  _dataStatusById[id] = DataStatus::Cached;
+}
+
+void VersionableData::CheckAllDataDownloaded() {
+  if (_pendingDataVersionById.empty()) HandlePendingDataDownloaded();
+}
+
+// Records.
+
+std::vector<int> VersionableData::GetAllDataIds() const {
+  std::vector<int> ids;
+  for (const auto& [id, status] : _dataStatusById) ids.push_back(id);
+  return ids;
+}
+
+void VersionableData::Deliver(int id, Callback callback) {
+  if (!DataExists(id)) {
+    DebugLog::LogError("Could not find data status with id: " + ToText(id));
+    return callback(nullptr);
+  }
+  switch (_dataStatusById[id]) {
+    case DataStatus::PendingDownload:
+      DebugLog::LogError("Attempting to load data that's pending download: " + ToText(id));
+      return callback(nullptr);
+    case DataStatus::Bundled:
+      return DeliverBundled(id, std::move(callback));
+    case DataStatus::Cached:
+      return DeliverCached(id, std::move(callback));
+    case DataStatus::Loaded:
+      if (!Held(id)) DebugLog::LogError("Data in status Loaded but not in map: " + ToText(id));
+      return callback(Held(id));
+  }
+}
+
+void VersionableData::DeliverBundled(int id, Callback callback) {
+  std::string file = GetDataFilenameForCurrentExperiment(id);
+  DataFiles::ReadPackaged(file, [=, this, load = _loadNumber, self = Ref(this)](const Text& text) {
+    if (!self || load != _loadNumber) return callback(nullptr);
+    if (_dataStatusById[id] == DataStatus::Loaded) return callback(Held(id));
+    if (text && !text->empty()) return callback(ParseData(id, *text));
+    DebugLog::LogError("Could not load bundle data from file: " + file);
+    callback(nullptr);
+  });
+}
+
+void VersionableData::DeliverCached(int id, Callback callback) {
+  std::string place = GetCachedDataFilename(id);
+  if (auto unsaved = _unsavedTextById.extract(id)) {
+    if (ParseData(id, unsaved.mapped())) return callback(Held(id));
+  } else if (auto cached = CachedFileJsonSchema::Read(place)) {
+    if (ParseData(id, cached->data)) return callback(Held(id));
+  } else {
+    DebugLog::LogError("Could not read cached data file: " + place);
+  }
+  // Once the broken copy is gone, the next load fetches a new one.
+  FileStorage::DeleteFile(place);
+  _dataStatusById[id] = DataStatus::Bundled;
+  DeliverBundled(id, std::move(callback));
+}
+
+VersionableData::AnyRecord VersionableData::ParseData(int id, const std::string& text) {
+  _dataStatusById[id] = DataStatus::Loaded;
+  _dataById[id] = MakeRecord(id, text);
+  if (!Held(id))
+    DebugLog::LogError(Format("Failed to parse data object: {0} {1} {2}", id, GetDataName(), text));
+  return Held(id);
+}
+
+VersionableData::AnyRecord VersionableData::Held(int id) const {
+  auto found = _dataById.find(id);
+  return found == _dataById.end() ? nullptr : found->second;
+}
+
+// Experiments and names.
+
+void VersionableData::SetExperiment(int id, const std::string& experiment) {
+  auto [held, isNew] = _experimentSuffixById.try_emplace(id, "_" + experiment);
+  if (isNew) return;
+  DebugLog::LogError(
+      Format("VersionableDataManager SetExperiment with already existing id: {0} {1} prev:{2}", id,
+             experiment, held->second));
+}
+
+void VersionableData::SetExperimentVariantOverride(const std::string& experiment) {
+  _experimentSuffixOverride = "_" + experiment;
+}
+
+void VersionableData::ClearExperimentData() {
+  _experimentSuffixById.clear();
+  _experimentSuffixOverride.clear();
+}
+
+std::string VersionableData::GetExperimentSuffixForId(int id) const {
+  if (!_experimentSuffixOverride.empty()) return _experimentSuffixOverride;
+  auto found = _experimentSuffixById.find(id);
+  return found == _experimentSuffixById.end() ? "" : found->second;
+}
+
+std::string VersionableData::FileName(int id) const {
+  return GetDataName() + ToText(id) + GetExperimentSuffixForId(id) + DataFiles::FileExtension;
+}
+
+std::string VersionableData::GetVersionDataFilename() const {
+  return GetDataPath() + GetDataName() + DataFiles::VersionFileSuffix + DataFiles::FileExtension;
+}
+
+std::string VersionableData::GetDataFilenameForCurrentExperiment(int id) const {
+  return GetDataPath() + FileName(id);
+}
+
+std::string VersionableData::GetCachedDataFilename(int id) const {
+  return DataFiles::PlaceIn(Constants::AssetCachePath, FileName(id));
+}
+
+std::string VersionableData::CalculateMD5ForFile(const std::string& filePath) {
+  std::optional<std::string> bytes = Files::Read(filePath);
+  if (!bytes) throw std::runtime_error("Could not read " + filePath);
+  std::unique_ptr<GChecksum, decltype(&g_checksum_free)> sum(g_checksum_new(G_CHECKSUM_MD5),
+                                                             g_checksum_free);
+  g_checksum_update(sum.get(), reinterpret_cast<const guchar*>(bytes->data()), std::ssize(*bytes));
+  guint8 digest[16];
+  gsize size = sizeof digest;
+  g_checksum_get_digest(sum.get(), digest, &size);
+  return std::unique_ptr<gchar, decltype(&g_free)>(g_base64_encode(digest, size), g_free).get();
+}

@@ -1,0 +1,130 @@
+#include "Engine/Data/Json.h"
+#include "Scripts/Board/Model/Levels/LevelData.h"
+#include "Scripts/Board/Model/Levels/LevelDataManager.h"
+#include "Scripts/Board/Model/Levels/LevelDataParser.h"
+#include "Scripts/UI/Popups/PendingActionController.h"
+#include "Tests/Scripts/Content/Versions/VersionsTest.h"
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+/// Files are told apart by their moves.
+class HostedLevelsTest : public VersionsTest {
+ protected:
+  static constexpr int NoLevel = -1;
+
+  static LevelDataManager& Levels() { return GameManager::Instance()->LevelDataManager(); }
+  static std::string File(int moves) {
+    auto level = LevelDataParser::ParseLevelString(ContentFiles::Read("Levels", "Level1")->bytes);
+    level.SingleLevelData.Moves = moves;
+    return LevelDataParser::GetLevelString(level);
+  }
+  /// The site has a new version of these levels, each with as many moves as its number.
+  static void Publish(const std::vector<int>& ids, const std::string& version = "new") {
+    Value table;
+    for (int id : ids) {
+      table[ToText(id)]["variantHash"][""] = version;
+      Site().Put(Format("Levels/Level{0}.bytes", id), File(id));
+    }
+    Levels().UpdateStatus(WriteJson(table));
+  }
+  void Ask(int id) {
+    Levels().GetDataById(id, [this](std::shared_ptr<LevelData> data) {
+      answers.push_back(data ? data->LevelProfile.SingleLevelData.Moves : NoLevel);
+    });
+  }
+  int Moves(int id) {
+    answers.clear();
+    Ask(id);
+    game.StepUntil([&] { return !answers.empty(); });
+    return answers.at(0);
+  }
+  static bool IsPopupOpen() { return bool(World::FindAny<PendingActionController>()); }
+
+  std::vector<int> answers;
+};
+
+TEST_F(HostedLevelsTest, ALevelThatIsWantedEarlyComesBehindThePopup) {
+  Publish({901});
+  Site().SetDelay(1);
+  Ask(901);
+  Ask(901);
+  ASSERT_TRUE(game.StepUntil(IsPopupOpen));
+  EXPECT_THAT(answers, IsEmpty());
+  ASSERT_TRUE(game.StepUntil([&] { return !answers.empty() && !IsPopupOpen(); }));
+  EXPECT_THAT(answers, ElementsAre(901, 901));
+  EXPECT_THAT(Fetched("Levels/"), ElementsAre("Level901.bytes"));
+  EXPECT_EQ(Files::Read("Downloads/Level_901_new.bytes"), File(901));
+}
+
+TEST_F(HostedLevelsTest, TheOthersArriveNearestFirstAndPlayOffline) {
+  Publish({903, 901, 904, 902});
+  Events::Raise(PressPlayEvent());
+  EXPECT_EQ(Moves(904), 904);
+  game.Step(30);
+  auto fetched = Fetched("Levels/");
+  EXPECT_EQ(std::erase(fetched, "Level904.bytes"), 1u);
+  EXPECT_THAT(fetched, ElementsAre("Level901.bytes", "Level902.bytes", "Level903.bytes"));
+  SetOffline(true);
+  EXPECT_EQ(Moves(903), 903);
+}
+
+TEST_F(HostedLevelsTest, GoingOfflineEndsTheWait) {
+  Publish({901});
+  Site().SetDelay(100);
+  Ask(901);
+  ASSERT_TRUE(game.StepUntil(IsPopupOpen));
+  GameManager::Instance()->SetOffline(true);
+  EXPECT_TRUE(game.StepUntil([] { return !IsPopupOpen(); }, 100));
+  EXPECT_THAT(answers, ElementsAre(NoLevel));
+}
+
+TEST_F(HostedLevelsTest, AnOlderCopyStandsInForOneThatCannotBeHad) {
+  ContentFiles::Add("test", {{"Levels/Level2.bytes", File(22)}});
+  Files::Write("Downloads/Level_901_B_old.bytes", File(10));
+  Files::Write("Downloads/Level_901_old.bytes", File(11));
+  Levels().SetVariant(901, "B");
+  Publish({2, 901, 902});
+  Site().Break("Level2.bytes");
+  Site().Break("Level902.bytes");
+  EXPECT_EQ(Moves(901), 11);
+  EXPECT_EQ(Levels().GetVariant(901), "");
+  EXPECT_EQ(Moves(2), 22);
+  EXPECT_EQ(Moves(902), NoLevel);
+}
+
+TEST_F(HostedLevelsTest, ALevelThatCannotBeStoredIsStillPlayed) {
+  MakeUnwritable("Downloads/Level_901_new.bytes");
+  Publish({901});
+  EXPECT_EQ(Moves(901), 901);
+}
+
+TEST_F(HostedLevelsTest, WhoAsksAgainFromInsideTheAnswerIsAnswered) {
+  Levels().GetDataById(901, [this](auto) {
+    Publish({901});
+    Ask(901);
+  });
+  game.StepUntil([&] { return !answers.empty(); });
+  EXPECT_THAT(answers, ElementsAre(901));
+}
+
+TEST_F(HostedLevelsTest, PressingPlayDeletesAHundredStaleCopies) {
+  auto copies = [] {
+    auto files = Files::List("Downloads");
+    std::erase_if(files, [](const std::string& file) { return !file.starts_with("Level"); });
+    return files;
+  };
+  for (const char* name : {"Level_901_new", "Level_x_new", "Level901", "Level_902_new", "Region1"})
+    Files::Write(Format("Downloads/{0}.bytes", name), "{}");
+  for (int i = 0; i < 100; ++i) Files::Write(Format("Downloads/Level_901_{0}.bytes", i), "{}");
+  Publish({901});
+  Events::Raise(PressPlayEvent());
+  EXPECT_EQ(copies().size(), 4u);
+  Events::Raise(PressPlayEvent());
+  EXPECT_THAT(copies(), ElementsAre("Level_901_new.bytes"));
+  EXPECT_TRUE(Files::Exists("Downloads/Region1.bytes"));
+}
+
+}  // namespace
