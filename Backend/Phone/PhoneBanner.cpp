@@ -1,6 +1,7 @@
 #include "Backend/Phone/PhoneBanner.h"
 
 #include "Engine/Animation/Animator.h"
+#include "Engine/App/Device.h"
 #include "Engine/Content/Template.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
@@ -25,6 +26,14 @@ void PhoneBanner::OnTap() {
   _leaving.Stop();
   Object()->Destroy();
   _opened();
+}
+
+/// Hangs below the notch, where there is one.
+void PhoneBanner::LateTick() {
+  Rect safe = Device::SafeArea();
+  float notch =
+      (Device::ScreenSize().y - safe.Top()) / Canvas::Of(*_animator->Object())->ScaleFactor();
+  _animator->Get<Rectangle>()->SetHeight(_height + notch);
 }
 
 Task<> PhoneBanner::LeaveLater() {

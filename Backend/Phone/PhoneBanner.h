@@ -12,7 +12,7 @@ class Text;
 
 /// A notification as the phone shows it: hangs from the screen's upper edge for a few seconds.
 class PhoneBanner : public Component {
-  FIELDS(Component, _heading, _message, _icon, _animator, _seconds)
+  FIELDS(Component, _heading, _message, _icon, _animator, _height, _seconds)
   METHODS(OnTap)
 
  public:
@@ -25,12 +25,16 @@ class PhoneBanner : public Component {
   static void Show(Content content);
   void OnTap();
 
+ protected:
+  void LateTick() override;
+
  private:
   Task<> LeaveLater();
 
   Ref<Text> _heading, _message;
   Ref<Image> _icon;
   Ref<Animator> _animator;
+  float _height = 0;  ///< from the safe area's upper edge to its own lower one
   float _seconds = 6;
 
   std::function<void()> _opened;

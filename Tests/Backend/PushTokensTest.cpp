@@ -11,7 +11,8 @@ class PushTokensTest : public ServerTest {
   }
   std::vector<std::string> Tokens() {
     std::vector<std::string> tokens;
-    for (const auto& row : backend->Tables().Run("SELECT token FROM push_tokens ORDER BY token")) tokens.push_back(row[0].ToText());
+    for (const auto& row : backend->Tables().Run("SELECT token FROM push_tokens ORDER BY token"))
+      tokens.push_back(row[0].ToText());
     return tokens;
   }
 };

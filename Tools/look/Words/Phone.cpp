@@ -5,13 +5,14 @@
 namespace {
 
 const Words phoneWords(
-    "The phone; its sheet is PhoneSheet, its banner PhoneBanner",
+    "The phone; on a PhoneSheet tap Choices/NAME or Switches/NAME, on a PhoneBanner Slide/Card",
     {
         {"ask to notify", "the game asks for the permission",
          [](Visit&, Arguments) { NotificationHelpers::AskForPushPermission({}); }},
         {"permit PERMISSION", "it is granted from now on: permit POST_NOTIFICATIONS",
          [](Visit&, Arguments a) {
-           LocalPhone::Instance().Permissions().SetGranted({"android.permission." + a[0].text}, true);
+           LocalPhone::Instance().Permissions().SetGranted({"android.permission." + a[0].text},
+                                                           true);
          }},
     });
 

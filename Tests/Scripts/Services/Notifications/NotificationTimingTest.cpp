@@ -10,13 +10,21 @@ using namespace NotificationEvents::NotificationEventHelpers;
 
 const LocalNotificationConfig QuietNights{21, 9, 600'000};
 
-std::int64_t InMarch(const std::string& dayAndTime) { return *Dates::Parse("2027-03-" + dayAndTime); }
+std::int64_t InMarch(const std::string& dayAndTime) {
+  return *Dates::Parse("2027-03-" + dayAndTime);
+}
 
 TEST(NotificationTimingTest, MovesTheNightIntoTheMorning) {
-  for (auto [time, valid] : {std::pair{"01T21:40", "01T21:40"}, {"01T22:10", "02T09:10"}, {"01T03:20", "01T09:20"},
-                             {"01T20:52", "01T21:00"}, {"01T21:59", "02T09:00"}, {"01T08:30", "01T09:30"},
-                             {"01T10:50", "01T10:50"}, {"01T23:51", "02T09:00"}}) {
-    EXPECT_EQ(GetValidTimePeriod(InMarch(time) + 30'000, QuietNights), InMarch(valid) + 30'000) << time;
+  for (auto [time, valid] : {std::pair{"01T21:40", "01T21:40"},
+                             {"01T22:10", "02T09:10"},
+                             {"01T03:20", "01T09:20"},
+                             {"01T20:52", "01T21:00"},
+                             {"01T21:59", "02T09:00"},
+                             {"01T08:30", "01T09:30"},
+                             {"01T10:50", "01T10:50"},
+                             {"01T23:51", "02T09:00"}}) {
+    EXPECT_EQ(GetValidTimePeriod(InMarch(time) + 30'000, QuietNights), InMarch(valid) + 30'000)
+        << time;
     EXPECT_EQ(GetValidTimePeriod(InMarch(time), std::nullopt), InMarch(time));
   }
 }
@@ -36,7 +44,8 @@ TEST(NotificationTimingTest, SpacesThoseThatWouldArriveTogether) {
            {{9 * Hour + 2700, 9 * Hour + 2700}, {21 * Hour, 9 * Hour + 2700}},  // into the night
            {{3600, 3605}, {3600, 3600}, std::nullopt},
        }) {
-    EXPECT_EQ(Stagger(each.delays, std::greater(), InMarch("01T12:00"), each.config), each.expected);
+    EXPECT_EQ(Stagger(each.delays, std::greater(), InMarch("01T12:00"), each.config),
+              each.expected);
   }
 }
 

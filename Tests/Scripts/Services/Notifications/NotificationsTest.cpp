@@ -4,6 +4,7 @@
 #include "Backend/Phone/LocalPhone.h"
 #include "Backend/Phone/PhoneBanner.h"
 #include "Backend/Phone/PhoneSheet.h"
+#include "Engine/Text/Terms.h"
 #include "Engine/Time/Clock.h"
 #include "Engine/Time/Dates.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
@@ -28,7 +29,9 @@ using Verdict = NotificationSchedulabilityState;
 class NotificationsTest : public PlayerTest {
  protected:
   static LocalPhone& Phone() { return LocalPhone::Instance(); }
-  static void Allow() { Phone().Permissions().SetGranted({AndroidPermissions::PostNotifications}, true); }
+  static void Allow() {
+    Phone().Permissions().SetGranted({AndroidPermissions::PostNotifications}, true);
+  }
   static void SetTime(const char* date, int zoneHours = 0) {
     Clock::UseTurnedTime(*Dates::Parse(date), zoneHours * 60);
     PlayerClockManager::UpdateTimestamp(Clock::Utc());
@@ -40,11 +43,16 @@ class NotificationsTest : public PlayerTest {
     return {.due = Clock::Utc() - Minute};
   }
   /// As the phone has it; -1 for none.
-  static std::int64_t MinutesUntil(Kind kind) { return (Pending(kind).due - Clock::Utc()) / Minute; }
-  static Verdict RefusalOf(Kind kind) { return NotificationEventManager::Instance().GetFailedToScheduleNotifications().at(kind).first; }
+  static std::int64_t MinutesUntil(Kind kind) {
+    return (Pending(kind).due - Clock::Utc()) / Minute;
+  }
+  static Verdict RefusalOf(Kind kind) {
+    return NotificationEventManager::Instance().GetFailedToScheduleNotifications().at(kind).first;
+  }
   template <class Config>
   static std::shared_ptr<Config> EventOfHours(int start, int end, int variant = 0) {
-    return std::make_shared<Config>(Config{{"event", Now() + start * Hour, Now() + end * Hour, variant}});
+    return std::make_shared<Config>(
+        Config{{"event", Now() + start * Hour, Now() + end * Hour, variant}});
   }
 };
 
@@ -52,7 +60,8 @@ TEST_F(NotificationsTest, RemindsOfFullLivesAndRecordsWhatWasReceivedAndOpened) 
   auto records = std::make_shared<std::vector<std::string>>();
   AnalyticsManager::SetRecorder([records](AnalyticsEventType type, const Value& told) {
     if (type == AnalyticsEventType::local_notification)
-      records->push_back(told["notification_type"].ToText() + " " + told["notification_status"].ToText());
+      records->push_back(told["notification_type"].ToText() + " " +
+                         told["notification_status"].ToText());
   });
   StayAway(3 * Hour);
   EXPECT_FALSE(World::FindAny<PhoneBanner>());
@@ -68,8 +77,8 @@ TEST_F(NotificationsTest, RemindsOfFullLivesAndRecordsWhatWasReceivedAndOpened) 
   game.ShowAfter(71 * 60);
   game.StepSeconds(1);
   EXPECT_TRUE(Phone().Notifications().Pending().empty());
-  EXPECT_EQ(finger.Read("PhoneBanner/Message"), message);
-  finger.Tap("PhoneBanner/Card");
+  EXPECT_EQ(finger.Read("Slide/Card/Message"), message);
+  finger.Tap("Slide/Card");
   EXPECT_THAT(*records, ElementsAre("Lives received", "Lives opened"));
 
   StayAway(Minute);
@@ -87,10 +96,14 @@ TEST_F(NotificationsTest, KeepsItsDelaysOnADeviceWhoseClockIsWrong) {
 TEST_F(NotificationsTest, AnnouncesEventsByDayAndOneAfterAnother) {
   Allow();
   SetTime("2027-03-01T10:00", 2);
-  PlayerEventManager::Get<ProgressEventManager>()->SetEventAfterCurrent(EventOfHours<ProgressEventConfig>(1, 35, 1));
-  PlayerEventManager::Get<LadderEventManager>()->SetEventAfterCurrent(EventOfHours<LadderEventConfig>(1, 20));
-  PlayerEventManager::Get<HotStreakEventManager>()->SetCurrentEvent(EventOfHours<HotStreakEventConfig>(-1, 14));
-  PlayerEventManager::Get<UnlimitedEventManager>()->SetCurrentEvent(EventOfHours<UnlimitedEventConfig>(-1, 1));
+  PlayerEventManager::Get<ProgressEventManager>()->SetEventAfterCurrent(
+      EventOfHours<ProgressEventConfig>(1, 35, 1));
+  PlayerEventManager::Get<LadderEventManager>()->SetEventAfterCurrent(
+      EventOfHours<LadderEventConfig>(1, 20));
+  PlayerEventManager::Get<HotStreakEventManager>()->SetCurrentEvent(
+      EventOfHours<HotStreakEventConfig>(-1, 14));
+  PlayerEventManager::Get<UnlimitedEventManager>()->SetCurrentEvent(
+      EventOfHours<UnlimitedEventConfig>(-1, 1));
   NotificationHelpers::ReScheduleAllEvents();
   EXPECT_EQ(MinutesUntil(Kind::LadderEventStart), 60);
   EXPECT_EQ(MinutesUntil(Kind::ProgressEventStart), 80);
@@ -102,13 +115,16 @@ TEST_F(NotificationsTest, AnnouncesEventsByDayAndOneAfterAnother) {
 
   // A kind that is not listed goes first.
   NotificationEventManager::Instance().UpdateConfig({21, 9, 10 * Minute, {"LadderEventStart"}});
-  GameManager::Instance()->FeatureGates().SetFeatureEnabled(FeatureGates::FeatureType::HOT_STREAK_NOTIFICATIONS, false);
-  PlayerEventManager::Get<UnlimitedEventManager>()->SetEventAfterCurrent(EventOfHours<UnlimitedEventConfig>(5, 6));
+  GameManager::Instance()->FeatureGates().SetFeatureEnabled(
+      FeatureGates::FeatureType::HOT_STREAK_NOTIFICATIONS, false);
+  PlayerEventManager::Get<UnlimitedEventManager>()->SetEventAfterCurrent(
+      EventOfHours<UnlimitedEventConfig>(5, 6));
   NotificationHelpers::ReScheduleAllEvents();
   EXPECT_EQ(MinutesUntil(Kind::LadderEventStart), 70);
   EXPECT_EQ(MinutesUntil(Kind::HotStreakEventEnding), -1);
   EXPECT_EQ(RefusalOf(Kind::HotStreakEventEnding), Verdict::Fail_Feature_Disabled);
-  EXPECT_EQ(RefusalOf(Kind::UnlimitedEventStart), Verdict::Fail_Schedule_Start_Notif_Event_Active_Or_Completed);
+  EXPECT_EQ(RefusalOf(Kind::UnlimitedEventStart),
+            Verdict::Fail_Schedule_Start_Notif_Event_Active_Or_Completed);
 }
 
 TEST_F(NotificationsTest, RemindsOfTheCalendarInTheMorning) {
@@ -141,7 +157,7 @@ TEST_F(NotificationsTest, AsksOnceThenLeadsToTheSettingsAndRegistersForPush) {
   NotificationHelpers::AskForPushPermission([&] { ++returns; });
   game.Step(2);
   EXPECT_EQ(returns, 0);
-  finger.Tap("PhoneSheet/Refuse");
+  finger.Tap("Choices/Refuse");
   game.Step(5);
   EXPECT_EQ(returns, 1);
   EXPECT_FALSE(PushTokens::Send(Backend().Tables(), UserId(), {{"Action", "none"}}));
@@ -149,7 +165,7 @@ TEST_F(NotificationsTest, AsksOnceThenLeadsToTheSettingsAndRegistersForPush) {
   Heard<AndroidBackButtonEvent> backKeys;
   NotificationHelpers::AskForPushPermission([&] { ++returns; });
   game.Step(2);
-  finger.Tap("PhoneSheet/Notifications");
+  finger.Tap("Switches/Notifications");
   finger.Press("Escape");
   game.StepSeconds(1);
   EXPECT_EQ(returns, 2);
@@ -185,7 +201,7 @@ TEST_F(NotificationsTest, TheSecondRefusalOfAPermissionIsFinal) {
   RequestPermissions({ReadMediaImages, ReadMediaVideo}, askAgain);
   for (int i = 0; i < 2; ++i) {
     game.Step(2);
-    finger.Tap("PhoneSheet/Refuse");
+    finger.Tap("Choices/Refuse");
   }
   game.Step(2);
   EXPECT_THAT(answers, ElementsAre("not now", "never", "never"));
