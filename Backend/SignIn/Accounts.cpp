@@ -17,11 +17,13 @@ constexpr const char* AccountTables = R"(
   CREATE TABLE IF NOT EXISTS providers (
     provider TEXT, id TEXT, user TEXT, PRIMARY KEY (provider, id), UNIQUE (provider, user));
 )";
-constexpr const char* SecretsTable = "CREATE TABLE secrets (user TEXT, hash TEXT, PRIMARY KEY (user, hash))";
+constexpr const char* SecretsTable =
+    "CREATE TABLE secrets (user TEXT, hash TEXT, PRIMARY KEY (user, hash))";
 
 /// Secrets are long and random, so they need neither salt nor a slow hash.
 std::string HashOfSecret(const std::string& secret) {
-  gchar* digits = g_compute_checksum_for_string(G_CHECKSUM_SHA256, secret.data(), static_cast<gssize>(secret.size()));
+  gchar* digits = g_compute_checksum_for_string(G_CHECKSUM_SHA256, secret.data(),
+                                                static_cast<gssize>(secret.size()));
   std::string hash = digits;
   g_free(digits);
   return hash;
@@ -93,7 +95,10 @@ bool Accounts::HasSecret(const std::string& userId) {
 }
 
 bool Accounts::IsSecretOf(const std::string& userId, const std::string& secret) {
-  return !_database.Run("SELECT 1 FROM secrets WHERE user = ? AND hash = ?", {userId, HashOfSecret(secret)}).empty();
+  return !_database
+              .Run("SELECT 1 FROM secrets WHERE user = ? AND hash = ?",
+                   {userId, HashOfSecret(secret)})
+              .empty();
 }
 
 std::string Accounts::IssueToken(const std::string& userId) {

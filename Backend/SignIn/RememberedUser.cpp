@@ -59,8 +59,8 @@ void RememberedUser::Set(const AuthUser& user, const std::string& secret) {
 }
 
 void RememberedUser::Write() {
-  std::string text =
-      WriteJson(ValueMap{{"id", _user->UserId}, {"secret", _secret}, {"providers", ToValue(_user->Providers)}});
+  std::string text = WriteJson(ValueMap{
+      {"id", _user->UserId}, {"secret", _secret}, {"providers", ToValue(_user->Providers)}});
   _isUnwritten = !Files::Write(UserFile, text) || !Files::Write(SpareUserFile, text);
   _nextTry.Cancel();
   if (_isUnwritten) _nextTry = Timers::AfterReal(SecondsBetweenTries, [this] { Write(); });

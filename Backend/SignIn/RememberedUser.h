@@ -5,7 +5,9 @@
 #include "Engine/Time/Timers.h"
 #include "Scripts/Services/Hosted/AuthService.h"
 
-/// Who is signed in on this device, and the secret that proves it. It is the only way to the player's record, so the player's folder has it twice, and what could not be written is tried again.
+/// Who is signed in on this device, and the secret that proves it. It is the only way to the
+/// player's record, so the player's folder has it twice, and what could not be written is tried
+/// again.
 class RememberedUser {
  public:
   /// Sets a damaged file aside, and makes it anew from the other one.

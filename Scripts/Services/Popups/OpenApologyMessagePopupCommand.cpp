@@ -6,7 +6,10 @@
 
 REGISTER(ApologyPopupController)
 
-OpenApologyMessagePopupCommand::OpenApologyMessagePopupCommand(std::string msgKey, std::string titleKey, RewardMap rewardMap, Action onExecute, Action onClaim)
+OpenApologyMessagePopupCommand::OpenApologyMessagePopupCommand(std::string msgKey,
+                                                               std::string titleKey,
+                                                               RewardMap rewardMap,
+                                                               Action onExecute, Action onClaim)
     : OpenPopupCommand({"OpenApologyMessagePopupCommand", CommandType::SERVER_DRIVEN_ACTION},
                        Class::Of<ApologyPopupController>(),
                        [this](PopupController& popup) { Present(popup); }),
@@ -25,9 +28,10 @@ void OpenApologyMessagePopupCommand::Execute() {
 
 void OpenApologyMessagePopupCommand::Present(PopupController& popup) {
   Pause();  // the player may read as long as he likes
-  static_cast<ApologyPopupController&>(popup).Init(_msgKey, _titleKey, _rewardMap, [self = Ref<OpenApologyMessagePopupCommand>(this)] {
-    if (self) self->Claim();
-  });
+  static_cast<ApologyPopupController&>(popup).Init(
+      _msgKey, _titleKey, _rewardMap, [self = Ref<OpenApologyMessagePopupCommand>(this)] {
+        if (self) self->Claim();
+      });
 }
 
 void OpenApologyMessagePopupCommand::Claim() {
@@ -38,7 +42,8 @@ void OpenApologyMessagePopupCommand::Claim() {
     OnRewardShown({});  // nobody else would tell
 }
 
-void OpenApologyMessagePopupCommand::OnRewardShown(const ApologyMessagePopupCommandCompletedEvent&) {
+void OpenApologyMessagePopupCommand::OnRewardShown(
+    const ApologyMessagePopupCommandCompletedEvent&) {
   Events::RemoveListener(this, &OpenApologyMessagePopupCommand::OnRewardShown);
   MainThreadContinue(TimeSpan::Seconds(0.1), [self = Ref<OpenApologyMessagePopupCommand>(this)] {
     if (self) self->OpenPopupCommand::Complete();

@@ -17,7 +17,8 @@
 namespace {
 
 bool IsRecordLoaded() {
-  return PlayerPersistenceManager::Exists() && PlayerPersistenceManager::Instance()->HasPlayerData();
+  return PlayerPersistenceManager::Exists() &&
+         PlayerPersistenceManager::Instance()->HasPlayerData();
 }
 
 PlayerData& OfferedRecord() { return PlayerPersistenceManager::Instance()->PlayerData(); }
@@ -100,7 +101,8 @@ void TextMessageCrmManager::ApplyReward() {
   player->ActivateUnlimitedLives(TimeSpan{_config.unlimitedLivesRewardMs});
   player->SavePlayerData();
 
-  RewardMap lives{{Constants::UnlimitedLivesItemId, static_cast<int>(_config.unlimitedLivesRewardMs)}};
+  RewardMap lives{
+      {Constants::UnlimitedLivesItemId, static_cast<int>(_config.unlimitedLivesRewardMs)}};
   RewardPresentation presentation{
       .occasion = {.type = RewardType::Custom, .custom = Localize("Text_Message_CRM_Reward")},
       .skipTweens = true};

@@ -64,7 +64,10 @@ TEST_F(ServicePopupsTest, AnApologyPaysOnceHoweverItEndsAndThenFreesTheQueue) {
   };
   for (Ending end : endings) {
     int claimed = 0, paid = 0;
-    Queue().AddCommand(Make<OpenApologyMessagePopupCommand>("Msg_Apology", "Ttl_Apology", RewardMap{{"HARD_CURRENCY", 5}}, [&] { ++claimed; }, [&] { ++paid; }), true);
+    Queue().AddCommand(Make<OpenApologyMessagePopupCommand>(
+                           "Msg_Apology", "Ttl_Apology", RewardMap{{"HARD_CURRENCY", 5}},
+                           [&] { ++claimed; }, [&] { ++paid; }),
+                       true);
     game.StepSeconds(4);
     auto popup = World::FindAny<ApologyPopupController>();
     ASSERT_TRUE(popup);

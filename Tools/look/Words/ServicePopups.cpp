@@ -12,14 +12,19 @@ void QueueNow(Owner<AbstractCommand> command) {
 
 void QueueApology(Visit&, Arguments) {
   RewardMap gift{{"HARD_CURRENCY", 200}, {"UNLIMITED_LIVES", 1'800'000}};
-  QueueNow(Make<OpenApologyMessagePopupCommand>("Msg_Apology", "Ttl_Apology", gift, nullptr, nullptr));
+  QueueNow(
+      Make<OpenApologyMessagePopupCommand>("Msg_Apology", "Ttl_Apology", gift, nullptr, nullptr));
 }
 
 const Words servicePopupWords(
     "The makers' popups, queued on the map",
     {
-        {"queue text-offer", "", [](Visit&, Arguments) { GameManager::Instance()->TextMessageCrmManager().ShowPopupWithCommand(); }},
-        {"queue survey ADDRESS", "", [](Visit&, Arguments a) { QueueNow(AppCommands::OpenSurvey(a[0].text)); }},
+        {"queue text-offer", "",
+         [](Visit&, Arguments) {
+           GameManager::Instance()->TextMessageCrmManager().ShowPopupWithCommand();
+         }},
+        {"queue survey ADDRESS", "",
+         [](Visit&, Arguments a) { QueueNow(AppCommands::OpenSurvey(a[0].text)); }},
         {"queue apology", "which pays nothing", QueueApology},
     });
 
