@@ -109,7 +109,7 @@ TEST_F(LinksTest, ASharedInviteArrivesUsableInEveryWay) {
   for (const auto& [share, text] : ways) {
     (*Sdk().*share)();
     game.StepSeconds(0.5);
-    Fingertip(game).Tap("PhoneSheet/Copy");
+    Fingertip(game).Tap("Choices/Copy");
     EXPECT_EQ(Clipboard::Get(), text);
   }
   Sdk()->TryParseLink(teamLink);
