@@ -1,5 +1,7 @@
 #include "Backend/Phone/PhoneBanner.h"
 
+#include <algorithm>
+
 #include "Engine/Animation/Animator.h"
 #include "Engine/App/Device.h"
 #include "Engine/Content/Template.h"
@@ -28,12 +30,13 @@ void PhoneBanner::OnTap() {
   _opened();
 }
 
-/// Hangs below the notch, where there is one.
+/// Hangs below the notch, where there is one, and narrows with the screen.
 void PhoneBanner::LateTick() {
-  Rect safe = Device::SafeArea();
-  float notch =
-      (Device::ScreenSize().y - safe.Top()) / Canvas::Of(*_animator->Object())->ScaleFactor();
-  _animator->Get<Rectangle>()->SetHeight(_height + notch);
+  constexpr float SideMargin = 20;
+  Ref<Canvas> screen = Canvas::Of(*_animator->Object());
+  float notch = (Device::ScreenSize().y - Device::SafeArea().Top()) / screen->ScaleFactor();
+  float width = std::min(_size.x, screen->ScreenSize().x - 2 * SideMargin);
+  _animator->Get<Rectangle>()->SetSize({width, _size.y + notch});
 }
 
 Task<> PhoneBanner::LeaveLater() {

@@ -3,6 +3,7 @@
 #include <functional>
 #include <string>
 
+#include "Engine/Math/Vector.h"
 #include "Engine/Scene/Component.h"
 #include "Engine/Tasks/Task.h"
 
@@ -12,7 +13,7 @@ class Text;
 
 /// A notification as the phone shows it: hangs from the screen's upper edge for a few seconds.
 class PhoneBanner : public Component {
-  FIELDS(Component, _heading, _message, _icon, _animator, _height, _seconds)
+  FIELDS(Component, _heading, _message, _icon, _animator, _size, _seconds)
   METHODS(OnTap)
 
  public:
@@ -34,7 +35,7 @@ class PhoneBanner : public Component {
   Ref<Text> _heading, _message;
   Ref<Image> _icon;
   Ref<Animator> _animator;
-  float _height = 0;  ///< from the safe area's upper edge to its own lower one
+  Vector2 _size;  ///< its greatest width, and how far it reaches into the safe area
   float _seconds = 6;
 
   std::function<void()> _opened;

@@ -139,7 +139,7 @@ TEST_F(CommandsTest, OnlyUrgentPopupsMayComeWhileTheGameStarts) {
     bool inStartup, now;
   };
   Case cases[] = {
-      {AppCommands::OpenAskToAskNative(), CommandType::STARTUP_MESSAGING, true, false},
+      {AppCommands::OpenAskToAskNative(), CommandType::STARTUP_MESSAGING, true, true},
       {AppCommands::OpenAskToAsk(), CommandType::STARTUP_MESSAGING, false, false},
       {AppCommands::OpenClientUpdate("", "", true), CommandType::STARTUP_MESSAGING, true, true},
       {AppCommands::OpenToS("DE"), CommandType::STARTUP_MESSAGING, true, true},
