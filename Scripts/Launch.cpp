@@ -4,6 +4,7 @@
 #include <stdexcept>
 
 #include "Backend/LocalBackend.h"
+#include "Backend/Phone/LinkBox.h"
 #include "Backend/Players/StartingPlayers.h"
 #include "Engine/App/Device.h"
 #include "Engine/Content/Template.h"
@@ -52,6 +53,8 @@ void Launch::EnterFolder() {
   Files::UseFolder(_folder);
 }
 
+bool Launch::HandOverLink() { return !link.empty() && LinkBox::Leave(std::exchange(link, "")); }
+
 void Launch::Begin() {
   EnterFolder();
   if (!Assets::Has<SceneFile>(scene)) throw std::runtime_error("There is no scene " + scene);
@@ -59,6 +62,8 @@ void Launch::Begin() {
   LocalBackend& backend = LocalBackend::OpenInPlayerFolder(backendFile);
   backend.Cloud().Village().MoveIn();
   if (!player.empty()) StartingPlayers::SetUp(player, backend);
+  HandOverLink();
+  LinkBox::Watch();
   if (shortcut.IsWanted()) return shortcut.Take();
   backend.Cloud().SetPlayerCountry(Device::Country());  // with which the terms are asked for
   Scenes::Load(scene);

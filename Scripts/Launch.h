@@ -18,6 +18,8 @@ struct Launch {
   /// `Begin`. A made-up player or date gets an empty one that lasts as long as the launch, unless a
   /// folder is named.
   void EnterFolder();
+  /// For the game that plays in the folder, this one or another; false without a link.
+  bool HandOverLink();
   /// In an engine without a scene; in a later one, the same player goes on. Throws
   /// std::runtime_error for a scene, level or player that is missing.
   void Begin();
@@ -26,6 +28,7 @@ struct Launch {
   LevelShortcut shortcut;
   std::string player;              ///< of `Content/Players`, for a folder that has none yet
   std::optional<std::int64_t> at;  ///< the moment to which the clock is set
+  std::string link;                ///< a deep link to follow
   std::string playerFolder;
   std::string backendFile;  ///< which several games may share; else it lies in the player's folder
 

@@ -12,15 +12,19 @@
 namespace {
 
 bool ReadOptions(int count, char** words, Launch& launch) {
-  if (count % 2 == 0) return false;
-  for (int i = 1; i < count; i += 2) {
-    if (!launch.TakeOption(words[i], words[i + 1])) return false;
+  for (int i = 1; i < count; ++i) {
+    std::string word = words[i];
+    if (word.find("://") != word.npos)
+      launch.link = word;
+    else if (++i == count || !launch.TakeOption(word, words[i]))
+      return false;
   }
   return true;
 }
 
 /// All that a second copy of the game does; answers its exit code.
-int YieldToRunningCopy() {
+int YieldToRunningCopy(Launch& launch) {
+  if (launch.HandOverLink()) return 0;
   std::fprintf(stderr, "Brindlewick is already running with the player's folder %s\n",
                Files::Folder().c_str());
   return 1;
@@ -43,13 +47,14 @@ int main(int count, char** words) {
     if (!ReadOptions(count, words, launch)) {
       std::fputs(
           "./play [--scene NAME | --level ID|FILE [--seed NUMBER] [--boosters A,B]]\n"
-          "       [--player NAME] [--at DATE] [--player-folder DIR] [--backend FILE]\n",
+          "       [--player NAME] [--at DATE] [--player-folder DIR] [--backend FILE] "
+          "[bwk://LINK]\n",
           stderr);
       return 2;
     }
     launch.EnterFolder();
     FolderLock lock;
-    if (lock.IsRefused()) return YieldToRunningCopy();
+    if (lock.IsRefused()) return YieldToRunningCopy(launch);
     Play(launch);
   } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());

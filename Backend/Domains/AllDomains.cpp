@@ -1,6 +1,7 @@
 #include "Backend/Domains/AllDomains.h"
 
 #include "Backend/Domains/ClientErrors.h"
+#include "Backend/Domains/Friends.h"
 #include "Backend/Domains/LevelCurves.h"
 #include "Backend/Domains/Players.h"
 #include "Backend/Domains/Purchases.h"
@@ -11,5 +12,6 @@ std::vector<Domain> AllDomains() {
   return {
       Players::Describe(),      Startup::Describe(),     Purchases::Describe(),
       ClientErrors::Describe(), LevelCurves::Describe(), PushTokens::Describe(),
+      Friends::Describe(),
   };
 }

@@ -3,6 +3,8 @@
 #include <memory>
 #include <stdexcept>
 
+#include "Backend/Phone/PhoneApps.h"
+#include "Engine/App/Links.h"
 #include "Engine/Core/Reset.h"
 #include "Scripts/Services/Android/Android.h"
 #include "Scripts/Services/Android/AndroidUtils.h"
@@ -26,6 +28,8 @@ LocalPhone::LocalPhone() {
                       [this](const AndroidIntent& intent) { AskForPermissions(intent); });
   _activities.Install(Android::ActionApplicationDetailsSettings,
                       [this](const AndroidIntent&) { _permissions.OpenSettingsPage(); });
+  _activities.Install(AndroidIntent::ActionSend, PhoneApps::Share);
+  Device::SetLinkOpener(PhoneApps::Open);
 }
 
 void LocalPhone::Initialize(Listener listener) {

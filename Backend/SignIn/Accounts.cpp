@@ -2,6 +2,8 @@
 
 #include <random>
 
+#include <glib.h>
+
 #include "Backend/Server/Database.h"
 #include "Engine/Time/Clock.h"
 
@@ -15,6 +17,17 @@ constexpr const char* AccountTables = R"(
   CREATE TABLE IF NOT EXISTS providers (
     provider TEXT, id TEXT, user TEXT, PRIMARY KEY (provider, id), UNIQUE (provider, user));
 )";
+constexpr const char* SecretsTable =
+    "CREATE TABLE secrets (user TEXT, hash TEXT, PRIMARY KEY (user, hash))";
+
+/// Secrets are long and random, so they need neither salt nor a slow hash.
+std::string HashOfSecret(const std::string& secret) {
+  gchar* digits = g_compute_checksum_for_string(G_CHECKSUM_SHA256, secret.data(),
+                                                static_cast<gssize>(secret.size()));
+  std::string hash = digits;
+  g_free(digits);
+  return hash;
+}
 
 }  // namespace
 
@@ -27,7 +40,7 @@ std::string RandomId(std::size_t length) {
 }
 
 Accounts::Accounts(Database& database) : _database(database) {
-  _database.Migrate("accounts", {AccountTables});
+  _database.Migrate("accounts", {AccountTables, SecretsTable});
 }
 
 std::string Accounts::Create() {
@@ -69,6 +82,23 @@ void Accounts::Link(const std::string& userId, const std::string& providerId,
 
 void Accounts::Unlink(const std::string& userId, const std::string& providerId) {
   _database.Run("DELETE FROM providers WHERE provider = ? AND user = ?", {providerId, userId});
+}
+
+std::string Accounts::IssueSecret(const std::string& userId) {
+  std::string secret = RandomId(32);
+  _database.Run("INSERT INTO secrets VALUES (?, ?)", {userId, HashOfSecret(secret)});
+  return secret;
+}
+
+bool Accounts::HasSecret(const std::string& userId) {
+  return !_database.Run("SELECT 1 FROM secrets WHERE user = ?", {userId}).empty();
+}
+
+bool Accounts::IsSecretOf(const std::string& userId, const std::string& secret) {
+  return !_database
+              .Run("SELECT 1 FROM secrets WHERE user = ? AND hash = ?",
+                   {userId, HashOfSecret(secret)})
+              .empty();
 }
 
 std::string Accounts::IssueToken(const std::string& userId) {

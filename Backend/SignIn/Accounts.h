@@ -28,6 +28,11 @@ class Accounts {
             const std::string& idAtProvider);
   void Unlink(const std::string& userId, const std::string& providerId);
 
+  /// For one more device of the user, which must show it from now on; only its hash is kept.
+  std::string IssueSecret(const std::string& userId);
+  bool HasSecret(const std::string& userId);
+  bool IsSecretOf(const std::string& userId, const std::string& secret);
+
   /// Good for an hour, and never stored.
   std::string IssueToken(const std::string& userId);
   std::string UserOfToken(const std::string& token) const;

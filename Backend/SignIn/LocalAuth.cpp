@@ -9,7 +9,7 @@ LocalAuth::LocalAuth(const Connection& connection, Accounts& accounts, const Loc
     : _connection(connection), _accounts(accounts), _social(social) {}
 
 void LocalAuth::SignInAnonymously(Done done) {
-  Ask(Operation::SignIn, [&](const std::string&) { return LogIn(_accounts.Create()); }, done);
+  Ask(Operation::SignIn, [&](const std::string&) { return Admit(_accounts.Create()); }, done);
 }
 
 void LocalAuth::SignInWithCredential(const AuthCredential& credential, Done done) {
@@ -20,7 +20,7 @@ void LocalAuth::SignInWithCredential(const AuthCredential& credential, Done done
       owner = _accounts.Create();
       _accounts.Link(owner, credential.ProviderId, id);
     }
-    return LogIn(owner);
+    return Admit(owner);
   };
   Ask(Operation::SignIn, signIn, done);
 }
@@ -60,6 +60,27 @@ LocalAuth::Reply LocalAuth::LogIn(const std::string& userId) {
   return {.user = _accounts.LogIn(userId), .token = _accounts.IssueToken(userId)};
 }
 
+LocalAuth::Reply LocalAuth::Admit(const std::string& userId) {
+  Reply reply = LogIn(userId);
+  reply.secret = _accounts.IssueSecret(userId);
+  return reply;
+}
+
+void LocalAuth::CheckSecret() {
+  const std::string& userId = CurrentUser()->UserId;
+  if (!_accounts.HasSecret(userId)) return GiveFirstSecret();
+  if (!_accounts.IsSecretOf(userId, _user.Secret()))
+    throw std::runtime_error("This device cannot prove that it is the user's");
+}
+
+// It counts only once the device has stored it: one that got lost would lock the player out.
+void LocalAuth::GiveFirstSecret() {
+  Database::Transaction transaction(_accounts.Tables());
+  const AuthUser user = *CurrentUser();
+  _user.Set(user, _accounts.IssueSecret(user.UserId));
+  if (_user.IsWritten()) transaction.Commit();
+}
+
 std::string LocalAuth::IdAtProvider(const AuthCredential& credential) const {
   const auto& login = _social.AccessToken();
   if (credential.ProviderId != FACEBOOK_PROVIDER_ID || !login ||
@@ -88,6 +109,7 @@ LocalAuth::Reply LocalAuth::Answer(Operation operation, const Serve& serve) {
     return {AuthError::Failure, "Nobody is signed in"};
   try {
     Database::Transaction transaction(_accounts.Tables());
+    if (operation != Operation::SignIn) CheckSecret();
     Reply reply = serve(CurrentUser() ? CurrentUser()->UserId : "");
     transaction.Commit();
     return reply;
@@ -97,7 +119,7 @@ LocalAuth::Reply LocalAuth::Answer(Operation operation, const Serve& serve) {
 }
 
 void LocalAuth::TakeOver(Operation operation, const Reply& reply) {
-  _user.Set(reply.user);
+  _user.Set(reply.user, reply.secret);
   if (!reply.token.empty()) _token = reply.token;
   if (operation == Operation::SignIn) StateChanged();
   if (!reply.token.empty()) IdTokenChanged();

@@ -26,7 +26,7 @@ class LocalAuth : public AuthService {
   void Unlink(const std::string& providerId, Done done) override;
 
   /// At once, for a player whom the back end has made up.
-  void SignInAs(const std::string& userId) { TakeOver(Operation::SignIn, LogIn(userId)); }
+  void SignInAs(const std::string& userId) { TakeOver(Operation::SignIn, Admit(userId)); }
   /// Goes with every call of a function.
   const std::string& Token() const { return _token; }
   /// Each such operation ends with this error from now on; `None` lets them work again.
@@ -38,7 +38,7 @@ class LocalAuth : public AuthService {
     AuthError error = AuthError::None;
     std::string message;
     AuthUser user;
-    std::string token;  // empty when the old one stays
+    std::string token, secret;  // empty when the old one stays
   };
   /// `serve` is given the signed-in user's id.
   using Serve = std::function<Reply(const std::string& userId)>;
@@ -47,6 +47,11 @@ class LocalAuth : public AuthService {
   Reply Answer(Operation operation, const Serve& serve);
   void TakeOver(Operation operation, const Reply& reply);
   Reply LogIn(const std::string& userId);
+  /// Logs in a device that is new to the user, and gives it a secret.
+  Reply Admit(const std::string& userId);
+  /// Throws unless the device has a secret of the user whom it remembers: ids are public.
+  void CheckSecret();
+  void GiveFirstSecret();
   /// Whom the provider takes the credential's holder for; throws when it knows of nobody.
   std::string IdAtProvider(const AuthCredential& credential) const;
 

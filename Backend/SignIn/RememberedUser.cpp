@@ -13,7 +13,14 @@ constexpr const char* UserFile = "SignedInUser.json";
 constexpr const char* SpareUserFile = "SignedInUser.spare.json";
 constexpr double SecondsBetweenTries = 30;
 
-std::optional<AuthUser> ReadOrSetAside(const std::string& file) {
+struct StoredUser {
+  AuthUser user;
+  std::string secret;
+
+  bool operator==(const StoredUser&) const = default;
+};
+
+std::optional<StoredUser> ReadOrSetAside(const std::string& file) {
   if (!Files::Exists(file)) return std::nullopt;
   const Value stored = ParseJson(Files::Read(file).value_or(""));
   AuthUser user{stored["id"].ToText()};
@@ -24,15 +31,18 @@ std::optional<AuthUser> ReadOrSetAside(const std::string& file) {
   }
   for (const auto& [provider, id] : stored["providers"].Entries())
     user.Providers[provider] = id.ToText();
-  return user;
+  return StoredUser{user, stored["secret"].ToText()};
 }
 
 }  // namespace
 
 RememberedUser::RememberedUser() {
-  std::optional<AuthUser> first = ReadOrSetAside(UserFile), spare = ReadOrSetAside(SpareUserFile);
+  std::optional<StoredUser> first = ReadOrSetAside(UserFile), spare = ReadOrSetAside(SpareUserFile);
   if (!first && spare) Log::Warning(Format("The player is taken from {0}", SpareUserFile));
-  _user = first ? first : spare;
+  if (const std::optional<StoredUser>& stored = first ? first : spare) {
+    _user = stored->user;
+    _secret = stored->secret;
+  }
   if (first != spare) Write();
 }
 
@@ -41,13 +51,16 @@ RememberedUser::~RememberedUser() {
   _nextTry.Cancel();
 }
 
-void RememberedUser::Set(const AuthUser& user) {
-  if (std::exchange(_user, user) != user) Write();
+void RememberedUser::Set(const AuthUser& user, const std::string& secret) {
+  if (_user == user && secret.empty()) return;
+  _user = user;
+  if (!secret.empty()) _secret = secret;
+  Write();
 }
 
 void RememberedUser::Write() {
-  std::string text =
-      WriteJson(ValueMap{{"id", _user->UserId}, {"providers", ToValue(_user->Providers)}});
+  std::string text = WriteJson(ValueMap{
+      {"id", _user->UserId}, {"secret", _secret}, {"providers", ToValue(_user->Providers)}});
   _isUnwritten = !Files::Write(UserFile, text) || !Files::Write(SpareUserFile, text);
   _nextTry.Cancel();
   if (_isUnwritten) _nextTry = Timers::AfterReal(SecondsBetweenTries, [this] { Write(); });

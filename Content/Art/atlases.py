@@ -26,6 +26,7 @@ ATLASES = dict(
     giant=Atlas(('giant',), 176 / CELL, 2 * CELL),  # his unit is his height
     level_popups=Atlas(('level_popups',), SCREEN),
     rewards=Atlas(('rewards',), SCREEN),
+    service_popups=Atlas(('service_popups',), SCREEN),
     out_of_moves=Atlas(('out_of_moves',), SCREEN),
     win=Atlas(('win',), SCREEN),
     diz=Atlas(('hero',), SCREEN),

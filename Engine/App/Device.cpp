@@ -14,6 +14,7 @@
 #include <sys/wait.h>
 
 #include "Engine/App/Engine.h"
+#include "Engine/App/Links.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Reset.h"
 #include "Engine/Storage/Settings.h"
@@ -28,6 +29,7 @@ struct State {
   std::string language;         // empty: the system's
   std::optional<bool> network;  // none: the machine's
   std::string* lastLink = nullptr;
+  std::function<bool(const std::string&)> linkOpener;
 };
 State state;
 const Reset resetDevice([] { state = State(); });
@@ -147,10 +149,8 @@ bool OpenLink(const std::string& url) {
     Log::Warning("Not an address that is opened: " + url);
     return false;
   }
-  if (state.lastLink) {
-    *state.lastLink = url;
-    return true;
-  }
+  if (state.lastLink) *state.lastLink = url;
+  if ((state.linkOpener && state.linkOpener(url)) || state.lastLink) return true;
   std::string program = "xdg-open", address = url;
   char* arguments[] = {program.data(), address.data(), nullptr};
   pid_t process = 0;
@@ -160,6 +160,10 @@ bool OpenLink(const std::string& url) {
   }
   std::thread([process] { waitpid(process, nullptr, 0); }).detach();  // or it stays as a zombie
   return true;
+}
+
+void SetLinkOpener(std::function<bool(const std::string&)> opener) {
+  state.linkOpener = std::move(opener);
 }
 
 void SendToBackground() {

@@ -9,6 +9,7 @@
 #include "Scripts/App/Core/Singletons.h"
 
 struct Bitmap;
+struct TransactionResult;
 
 /// The player's profile and friends at the social network.
 class SocialManager : public SingletonObject<SocialManager> {
@@ -23,6 +24,8 @@ class SocialManager : public SingletonObject<SocialManager> {
     auto found = FacebookTextures.find(facebookId);
     callback(found == FacebookTextures.end() ? nullptr : found->second);
   }
+  /// The back end has answered with the player's friends, of whom no list is kept yet.
+  void OnFriendsListResponse(const TransactionResult&) {}
   /// Forgets all that the social network has told.
   void Logout() {
     FacebookData.reset();

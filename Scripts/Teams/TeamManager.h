@@ -1,5 +1,8 @@
 #pragma once
 
+#include <string>
+#include <vector>
+
 #include "Scripts/App/Core/Singletons.h"
 
 /// The player's team.
@@ -7,9 +10,15 @@ class TeamManager : public SingletonObject<TeamManager> {
  public:
   bool IsTeamUnlocked() const { return _isUnlocked; }
   bool HasTeam() const { return _hasTeam; }
+  /// The first argument is the invite code.
+  void OnTeamInviteDeepLinkReceived(const std::vector<std::string>& args) {
+    if (!args.empty()) _receivedInviteCode = args[0];
+  }
+  const std::string& ReceivedInviteCode() const { return _receivedInviteCode; }
   /// For tests and tools, until there are teams.
   void Pretend(bool isUnlocked, bool hasTeam) { _isUnlocked = isUnlocked, _hasTeam = hasTeam; }
 
  private:
   bool _isUnlocked = false, _hasTeam = false;
+  std::string _receivedInviteCode;
 };

@@ -39,6 +39,27 @@ class LocalBackendTest : public testing::Test {
   std::optional<LocalBackend> backend;
 };
 
+TEST_F(LocalBackendTest, AUserIdAloneSignsNobodyIn) {
+  std::string user = SignIn(), secret = RememberedUser().Secret();
+  ASSERT_FALSE(secret.empty());
+  EXPECT_EQ(Files::Read("Backend.sqlite")->find(secret), std::string::npos);
+  for (const std::string& shown : {std::string(), std::string("GUESSED"), secret}) {
+    Files::Write("SignedInUser.json", WriteJson(ValueMap{{"id", user}, {"secret", shown}}));
+    Reopen();
+    SignIn();
+    EXPECT_EQ(backend->Users().UserOfToken(backend->Auth().Token()), shown == secret ? user : "");
+  }
+}
+
+TEST_F(LocalBackendTest, AUserWithoutASecretGetsOneEvenIfTheReplyIsLost) {
+  std::string user = backend->Users().Create();
+  RememberedUser().Set({user});
+  Reopen();
+  backend->SetDelay(60);
+  backend->Auth().Reload({});
+  EXPECT_TRUE(backend->Users().IsSecretOf(user, RememberedUser().Secret()));
+}
+
 TEST_F(LocalBackendTest, KeepsTheUserAndTheRecordFromOneRunToTheNext) {
   std::string user = SignIn();
   EXPECT_EQ(Call("GET_PLAYER_DATA").Data["maxLevelId"], 0);

@@ -4,6 +4,7 @@
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Services/Notifications/NotificationHelpers.h"
+#include "Scripts/Services/Popups/SurveyPopupController.h"
 #include "Scripts/Services/Popups/TOSPopupController.h"
 #include "Scripts/Services/Popups/TextCrmPopupController.h"
 #include "Scripts/UI/Popups/ClientUpdatePopupController.h"
@@ -84,6 +85,12 @@ Owner<AbstractCommand> OpenFreeLivesRefill(bool claimFreeLife) {
 Owner<AbstractCommand> OpenRateOurGame() {
   return MakeOpenPopupCommand<RateOurGamePopupController>(
       {"OpenRateOurGameCommand", CommandType::IN_GAME_MESSAGE});
+}
+
+Owner<AbstractCommand> OpenSurvey(const std::string& url) {
+  return MakeOpenPopupCommand<SurveyPopupController>(
+      {"OpenSurveyPopupCommand", CommandType::IN_GAME_MESSAGE},
+      [=](SurveyPopupController& popup) { popup.Init(url, {}); });
 }
 
 Owner<AbstractCommand> OpenTextCRM() {

@@ -18,6 +18,7 @@ Owner<AbstractCommand> OpenClientUpdate(const std::string& appStoreLink,
                                         const std::string& googlePlayLink, bool force);
 Owner<AbstractCommand> OpenFreeLivesRefill(bool claimFreeLife);
 Owner<AbstractCommand> OpenRateOurGame();
+Owner<AbstractCommand> OpenSurvey(const std::string& url);
 Owner<AbstractCommand> OpenTextCRM();
 Owner<AbstractCommand> OpenToS(const std::string& countryCode);
 

@@ -79,6 +79,11 @@ void FileUpdatePopup(ExperimentManager& manager, const RemoteValue& value) {
                              manager.GooglePlayLink(), force));
 }
 
+void FileSurveyPopup(ExperimentManager& manager, const RemoteValue& value) {
+  std::string url = JsonOfKind(value, Value::Kind::Map)["url"].ToText();
+  manager.AddCommonPlacementData(value, std::bind_front(AppCommands::OpenSurvey, url));
+}
+
 void FilePushPrompt(ExperimentManager& manager, const RemoteValue& value) {
   if (NotificationHelpers::ShouldRequestPushPermission() &&
       !NotificationHelpers::NotificationsAllowedInSystem()) {
@@ -165,7 +170,7 @@ std::span<const RemoteKey> RemoteKeys::All() {
       {.Name = "show_try_wrenfold_popup", .Read = AnyMap, .IsFiledAnew = true},
       // After the links, which it takes.
       {.Name = "show_update_popup", .Read = FileUpdatePopup, .IsFiledAnew = true},
-      {.Name = "show_survey_popup", .Read = AnyMap, .IsFiledAnew = true},
+      {.Name = "show_survey_popup", .Read = FileSurveyPopup, .IsFiledAnew = true},
       {"ask_for_push_native", FilePushPrompt},
       {"ask_for_push_generic", Popup(AppCommands::OpenAskToAsk)},
       {"ask_for_push_rewarded", Popup(AppCommands::OpenAskToAskRewarded)},

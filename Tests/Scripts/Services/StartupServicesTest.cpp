@@ -124,6 +124,7 @@ TEST_F(StartupServicesTest, EachLinkOfTheTermsOpensItsPage) {
     Vector2 inBox = text->GetLayout().Links().at(link).boxes.at(0).Center();
     Fingertip(game).Tap(Elements::ToScreen(*text->Object(), area.Low() + inBox));
     EXPECT_EQ(opened, page);
+    Fingertip(game).Tap("Choices/Close");
   }
 }
 

@@ -1,0 +1,38 @@
+#include "Backend/Phone/LinkBox.h"
+
+#include "Backend/Phone/LocalPhone.h"
+#include "Backend/SignIn/Accounts.h"
+#include "Engine/Storage/Files.h"
+#include "Engine/Time/Timers.h"
+
+namespace {
+
+constexpr const char* LinksFolder = "Links";
+constexpr const char* LinkEnding = ".link";  // a file that is still being written has another
+constexpr double SecondsBetweenLooks = 0.5;
+
+void DeliverLinks() {
+  const PhoneServices::Listener& game = LocalPhone::Instance().Game();
+  if (!game.onDeepLink) return;
+  for (const std::string& name : Files::List(LinksFolder)) {
+    if (!name.ends_with(LinkEnding)) continue;
+    std::string file = std::string(LinksFolder) + "/" + name;
+    std::optional<std::string> link = Files::Read(file);
+    if (!Files::Remove(file) || !link) continue;
+    game.onNewIntent();
+    game.onDeepLink(*link);
+  }
+}
+
+}  // namespace
+
+bool LinkBox::Leave(const std::string& link) {
+  return Files::Write(std::string(LinksFolder) + "/" + RandomId(8) + LinkEnding, link);
+}
+
+void LinkBox::Watch() {
+  Timers::AfterReal(SecondsBetweenLooks, [] {
+    Watch();
+    DeliverLinks();
+  });
+}

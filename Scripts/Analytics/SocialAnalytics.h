@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string>
+
+struct Attribution;
+
+namespace AnalyticsManager {
+
+/// What a social event says beside its type.
+struct SocialDetails {
+  std::string socialRequestType;
+  int recipientsCount = 0, fbFriendsCount = 0, inGameFriendsCount = 0;
+  std::string referrerUserId;
+  int fbMailCount = 0, inGameMailCount = 0;
+};
+void RecordSocialEvent(const std::string& eventType, const SocialDetails& details);
+void RecordAttributionEvent(const Attribution& attribution);
+
+}  // namespace AnalyticsManager

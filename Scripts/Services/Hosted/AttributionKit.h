@@ -1,0 +1,32 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+/// What has led to this installation.
+struct Attribution {
+  std::string network, campaign, adgroup, creative, trackerToken, deviceId;
+  std::string clickLabel;  ///< of an invite link: the inviter's id or invite code
+};
+
+/// Finds out where players come from. Ours is in `Backend/Phone`; another takes its place by
+/// defining `Instance`.
+class AttributionKit {
+ public:
+  struct Config {
+    std::string appToken;
+    bool isProduction = false, isLogSuppressed = false;
+    std::function<void(const Attribution&)> onChanged;
+    /// A link that was followed before the game was installed.
+    std::function<void(std::string)> onDeferredLink;
+  };
+
+  static AttributionKit& Instance();
+
+  virtual void Start(Config config) = 0;
+  virtual void ReportOpenedLink(const std::string& link) = 0;
+  virtual void SetPushToken(const std::string& token) = 0;
+
+ protected:
+  virtual ~AttributionKit() = default;
+};

@@ -1,0 +1,111 @@
+#include "Scripts/Services/Popups/TextMessageCrmManager.h"
+
+#include "Engine/Text/Terms.h"
+#include "Scripts/App/Commands/AppCommands.h"
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Core/Utilities/Utils.h"
+#include "Scripts/App/Root/AppEvents.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelFlow/Rewards/OpenProgressionBonusPopupCommand.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/RemoteValue.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+
+namespace {
+
+bool IsRecordLoaded() {
+  return PlayerPersistenceManager::Exists() &&
+         PlayerPersistenceManager::Instance()->HasPlayerData();
+}
+
+PlayerData& OfferedRecord() { return PlayerPersistenceManager::Instance()->PlayerData(); }
+
+}  // namespace
+
+TextMessageCrmManager::TextMessageCrmManager() {
+  Events::AddListener(this, &TextMessageCrmManager::OnExitBoardSceneEvent);
+  Events::AddListener(this, &TextMessageCrmManager::HandleAppEvent);
+  Events::AddListener(this, &TextMessageCrmManager::OnPlayerDataLoaded);
+  ExperimentManager::Instance().Subscribe(this, "textCRMPopup", [this](const RemoteValue& value) {
+    if (auto config = value.To<Config>()) InitWithConfig(*config);
+  });
+}
+
+TextMessageCrmManager::~TextMessageCrmManager() {
+  Events::RemoveListener(this, &TextMessageCrmManager::OnExitBoardSceneEvent);
+  Events::RemoveListener(this, &TextMessageCrmManager::HandleAppEvent);
+  Events::RemoveListener(this, &TextMessageCrmManager::OnPlayerDataLoaded);
+}
+
+bool TextMessageCrmManager::IsFeatureEnabled() const {
+  return GameManager::Exists() && !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
+                                      FeatureGates::FeatureType::TEXT_CRM_POPUP);
+}
+
+bool TextMessageCrmManager::IsEligible() const {
+  return !_config.textCrmPhoneNumber.empty() && IsRecordLoaded() &&
+         OfferedRecord().maxLevelId >= _config.surfacingLevel;
+}
+
+bool TextMessageCrmManager::WasPopupShownOnce() const {
+  return OfferedRecord().CrmTextPopupWasPopupShownOnce;
+}
+
+bool TextMessageCrmManager::RewardNotClaimed() const { return OfferedRecord().CrmRewardNotClaimed; }
+
+void TextMessageCrmManager::HandleAppEvent(const AppEvent& event) {
+  if (event.EventType != AppEvent::Type::Start && event.EventType != AppEvent::Type::Open) return;
+  _appOpenEvent = true;
+  TryApplyReward();
+}
+
+void TextMessageCrmManager::OnPlayerDataLoaded(const PlayerDataLoadedEvent&) {
+  if (!std::exchange(_appOpenEvent, false)) return;
+  TryShowPopup();
+  TryApplyReward();
+}
+
+// The offer.
+
+void TextMessageCrmManager::TryShowPopup() {
+  if (IsFeatureEnabled() && IsEligible() && !WasPopupShownOnce()) ShowPopupWithCommand();
+}
+
+void TextMessageCrmManager::ShowPopupWithCommand() {
+  auto root = GameManager::Instance();
+  root->Commands().AddCommand(AppCommands::OpenTextCRM(), root->IsStartUpCompleted(),
+                              CommandQueue::ExclusivityType::KeepNewOnly);
+}
+
+void TextMessageCrmManager::OnPopupShown() { OfferedRecord().CrmTextPopupWasPopupShownOnce = true; }
+
+void TextMessageCrmManager::TriggerAndPopulateMessageApp() {
+  OfferedRecord().CrmRewardNotClaimed = true;
+  PlayerPersistenceManager::Instance()->SavePlayerData();
+  Utils::SendSMS(_config.textCrmPhoneNumber,
+                 Localize("Text_Message_CRM_TextMessage", AuthManager::Instance().UserId()));
+}
+
+// The reward.
+
+void TextMessageCrmManager::TryApplyReward() {
+  if (IsFeatureEnabled() && IsEligible() && RewardNotClaimed()) ApplyReward();
+}
+
+void TextMessageCrmManager::ApplyReward() {
+  auto player = PlayerPersistenceManager::Instance();
+  player->PlayerData().CrmRewardNotClaimed = false;
+  player->ActivateUnlimitedLives(TimeSpan{_config.unlimitedLivesRewardMs});
+  player->SavePlayerData();
+
+  RewardMap lives{
+      {Constants::UnlimitedLivesItemId, static_cast<int>(_config.unlimitedLivesRewardMs)}};
+  RewardPresentation presentation{
+      .occasion = {.type = RewardType::Custom, .custom = Localize("Text_Message_CRM_Reward")},
+      .skipTweens = true};
+  GameManager::Instance()->Commands().AddCommand(Make<OpenProgressionBonusPopupCommand>(
+      CommandQueue::CommandType::SERVER_DRIVEN_ACTION, std::move(lives), std::move(presentation)));
+}

@@ -1,0 +1,119 @@
+#include <gmock/gmock.h>
+
+#include "Backend/Phone/LocalAttribution.h"
+#include "Engine/App/Clipboard.h"
+#include "Engine/Input/Fingertip.h"
+#include "Engine/Storage/Files.h"
+#include "Scripts/App/Commands/AbstractCommand.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Launch.h"
+#include "Scripts/Services/Device/SDKManager.h"
+#include "Scripts/Teams/TeamManager.h"
+#include "Tests/Backend/TestBackend.h"
+
+namespace {
+
+using Texts = SDKManager::Texts;
+
+class LinksTest : public BackendTest {
+ protected:
+  static Ref<SDKManager> Sdk() { return SDKManager::Instance(); }
+
+  /// The commands that are queued and the inviters that are registered, since the last time.
+  Texts Outcome() {
+    Texts outcome;
+    CommandQueue& queue = GameManager::Instance()->Commands();
+    for (const auto& command : queue.Commands()) outcome.push_back(command->ClassName());
+    queue.FlushCommandQueue();
+    game.StepSeconds(0.2);
+    for (FunctionCall& call : CallsOf("REGISTER_FRIEND_INSTALL"))
+      outcome.push_back(call.Data["REF_ID"].ToText());
+    calls.clear();
+    return outcome;
+  }
+};
+
+TEST_F(LinksTest, FollowsEveryPartThatNamesAPath) {
+  StartServices();
+  const std::pair<const char*, Texts> cases[] = {
+      {"bwk://inbox", {"OpenDeepLinkInboxCommand"}},
+      {"bwk://store?from=mail", {"OpenDeepLinkStoreCommand"}},
+      {"bwk://invite/ADA?from=mail", {"ADA"}},
+      {"bwk://invite/2", {"2"}},
+      {"bwk://invite/store", {"OpenDeepLinkStoreCommand", "store"}},
+      {"https://go.example/invite/ADA?deep_link=bwk%3A%2F%2Finvite%2FADA", {"ADA"}},
+      {"bwk://INBOX", {}},
+      {"bwk://invite", {}},
+      {"bwk://invite/", {}},
+      {"inbox", {}},
+  };
+  for (const auto& [link, expected] : cases) {
+    Sdk()->TryParseLink(link);
+    EXPECT_EQ(Outcome(), expected) << link;
+  }
+}
+
+TEST_F(LinksTest, NotificationsLeadWhereTheirActionSays) {
+  StartServices();
+  for (std::string json :
+       {R"({"Action":"inbox"})", R"({"Action":1})", R"({"Id":2})", R"({"Action":77})"})
+    Sdk()->DeepLinkNotification(json);
+  for (const char* action : {"store", "cellar"})
+    Sdk()->DeepLinkNotification(std::map<std::string, std::string>{{"Action", action}});
+  EXPECT_THAT(Outcome(),
+              testing::UnorderedElementsAre("OpenDeepLinkInboxCommand", "OpenDeepLinkInboxCommand",
+                                            "OpenDeepLinkStoreCommand"));
+}
+
+TEST_F(LinksTest, TheLastInviteWaitsForTheSignIn) {
+  game.StartRoot();
+  Sdk()->InitAttribution();
+  Sdk()->TryParseLink("bwk://invite/ADA");
+  LocalAttribution::Instance().DeliverDeferredLink("bwk://invite/BO");
+  EXPECT_EQ(Outcome(), Texts());
+  AuthManager::Instance().Init();
+  EXPECT_EQ(Outcome(), Texts{"BO"});
+}
+
+TEST(LinksAtLaunchTest, ALinkArrivesFromTheStartAndFromASecondCopy) {
+  TestGame game;
+  Launch launch;
+  launch.playerFolder = Files::Folder();
+  launch.link = "bwk://tinvite/FIRST";
+  launch.Begin();
+  EXPECT_TRUE(
+      game.StepUntil([] { return TeamManager::Instance().ReceivedInviteCode() == "FIRST"; }));
+  Launch second;
+  second.link = "bwk://tinvite/SECOND";
+  ASSERT_TRUE(second.HandOverLink());
+  EXPECT_TRUE(
+      game.StepUntil([] { return TeamManager::Instance().ReceivedInviteCode() == "SECOND"; }));
+  EXPECT_THAT(Files::List("Links"), testing::IsEmpty());
+}
+
+TEST_F(LinksTest, ASharedInviteArrivesUsableInEveryWay) {
+  ASSERT_TRUE(game.StartToMap());
+  PlayerPersistenceManager::Instance()->PlayerData().PlayerInviteCode = "K7";
+  const std::string user = AuthManager::Instance().UserId();
+  const std::string friendLink = Sdk()->GetInviteUrl(), teamLink = Sdk()->GetTeamInviteUrl();
+  EXPECT_THAT(friendLink,
+              testing::EndsWith("&label=" + user + "&deep_link=bwk%3A%2F%2Finvite%2F" + user));
+  const std::pair<void (SDKManager::*)(), std::string> ways[] = {
+      {&SDKManager::NativeShare, friendLink},
+      {&SDKManager::GuildInviteNativeShare, teamLink},
+      {&SDKManager::NativeShareViaEmail, friendLink},
+      {&SDKManager::GuildInviteNativeShareViaEmail, teamLink},
+      {&SDKManager::NativeShareViaSMS, "Come and play Brindlewick with me! " + friendLink},
+      {&SDKManager::GuildInviteNativeShareViaSMS, "Join my team in Brindlewick! " + teamLink},
+  };
+  for (const auto& [share, text] : ways) {
+    (*Sdk().*share)();
+    game.StepSeconds(0.5);
+    Fingertip(game).Tap("Choices/Copy");
+    EXPECT_EQ(Clipboard::Get(), text);
+  }
+  Sdk()->TryParseLink(teamLink);
+  EXPECT_EQ(TeamManager::Instance().ReceivedInviteCode(), "K7");
+}
+
+}  // namespace
