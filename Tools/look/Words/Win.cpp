@@ -1,10 +1,9 @@
 // The forms of a win's celebration for which the other side is not there yet.
 
-#include <limits>
-
 #include "Engine/Content/ContentFiles.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/LevelFlow/Win/FloatyBonusPopupController.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinPopupControllerV2.h"
@@ -22,7 +21,7 @@ namespace {
 template <class Family, class Config>
 Ref<Family> RunForEver(Config event) {
   event.Id = "made-up win";
-  event.EndTimeUtc = std::numeric_limits<std::int64_t>::max();
+  event.EndTimeUtc = PlayerClockManager::CurrentEpoch() + TimeSpan::Days(3).milliseconds;
   Ref<Family> family = PlayerEventManager::Get<Family>();
   family->SetCurrentEvent(std::make_shared<Config>(event));
   return family;
