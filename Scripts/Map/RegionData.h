@@ -11,8 +11,8 @@ struct RegionAssetBundleData {
   std::string BundleName;
   std::vector<std::string> BundledAssets;  ///< atlases of pictures
   std::vector<std::string> BundledCharacters, BundledLanguages, BundledContentAssets, SectorAssets;
-  RECORD(BundleName, BundledAssets, BundledCharacters, BundledLanguages, BundledContentAssets,
-         SectorAssets)
+  RECORD(BundleName, BundledAssets, BundledCharacters, BundledLanguages,
+         Named(BundledContentAssets, "BundledPrefabs"), Named(SectorAssets, "SectorPrefabs"))
 };
 
 /// What a quest costs and gives.

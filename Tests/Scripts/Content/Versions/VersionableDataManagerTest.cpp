@@ -149,11 +149,11 @@ TEST_F(VersionableDataTest, AChangedRegionTakesThePlaceOfThePackagedOne) {
   EXPECT_TRUE(regions.IsDataLoaded(1));
   EXPECT_THAT(Fetched("Regions/"), IsEmpty());
 
-  Site().Put("Regions/Region1.bytes", R"({"UIContent": "new.asset"})");
+  Site().Put("Regions/Region1.bytes", R"({"RegionAssetBundles": [{"SectorPrefabs": ["Mill"]}]})");
   regions.UpdateRemoteVersionData(R"({"1": "changed"})");
   regions.LoadLatestData(false);
   ASSERT_TRUE(game.StepUntilHeard<RegionDataLoadedEvent>());
-  EXPECT_EQ(regions.CurrentRegion()->UIContent, "new.asset");
+  EXPECT_THAT(regions.CurrentRegion()->RegionAssetBundles.at(0).SectorAssets, ElementsAre("Mill"));
 }
 
 }  // namespace
