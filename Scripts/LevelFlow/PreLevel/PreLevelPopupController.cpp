@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Data/Register.h"
+#include "Engine/Interface/Canvas.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -128,6 +129,7 @@ void PreLevelPopupController::Open(int levelId, MetaGameMode metaGameMode, Popup
 void PreLevelPopupController::Init(int levelId, MetaGameMode metaGameMode) {
   _levelId = levelId;
   _metaGameMode = metaGameMode;
+  Get<CanvasGroup>()->SetTakesTouches(false);  // it is unseen until it enters
   LevelManager::Instance().GetLevelProfile(
       levelId, Bind([this](std::shared_ptr<LevelProfile> level) {
         if (!level) {
@@ -189,6 +191,7 @@ FTUETriggerEvent PreLevelPopupController::TutorialTrigger() const {
 }
 
 void PreLevelPopupController::StateBehaviorOnEnter(const std::string& stringValue, Animator&) {
+  if (stringValue == "Enter") Get<CanvasGroup>()->SetTakesTouches(true);
   if (IsOverTitle() || IsClosing()) return;
   if (stringValue == "Enter") {
     ShowMapNotices(false);

@@ -84,6 +84,20 @@ TEST_F(LevelStartTest, OnlyBoostersThatAreOwnedOrBoughtAreTakenAlongAndPaidOnce)
   EXPECT_EQ(Player().GetItemBalance(ToText(Wheel)), 1);
 }
 
+TEST_F(LevelStartTest, ATapWherePlayIsNotSeenYetSpendsNoLife) {
+  Open();
+  Vector2 play = Fingertip::Spot("PreLevelPopupController/Play").Pixels();
+  finger.Press("Escape");
+  finger.Wait(1);
+
+  PreLevel::OpenPopup(Level, GameManager::Instance()->CurrentMetaGameMode(), {});
+  ASSERT_TRUE(game.StepUntil([] { return UIManager::Instance()->IsPopupActive<PreLevel>(); }));
+  finger.Tap(play);
+  finger.Wait(1);
+  EXPECT_EQ(Player().CurrentLives(), 5);
+  Play();
+}
+
 TEST_F(LevelStartTest, AnUnlimitedBoosterIsSelectedUntilItsTimeIsUp) {
   constexpr BoosterType Unlimited = BoosterType::UNLIMITED_MATCHL_RANDOM_REPLACEMENT;
   for (int taps : {0, 1}) {

@@ -1,0 +1,320 @@
+// Somebody who taps anywhere, presses the back key, turns the device and hides the game at any
+// moment goes through attempts at the real levels; only the moves are made for him.
+//   ATTEMPTS=100 SEED=7 LEVEL=60 ./test RudePlayer
+
+#include <cstdlib>
+#include <iostream>
+#include <random>
+
+#include <gmock/gmock.h>
+#include <malloc.h>
+
+#include "Engine/Input/Fingertip.h"
+#include "Engine/Interface/Controls.h"
+#include "Scripts/Board/Model/Board.h"
+#include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Board/Session/PooledItem.h"
+#include "Scripts/Board/Session/States/TapStates.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerEvents.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelEditor/BoardFinger.h"
+#include "Scripts/LevelFlow/OutOfMoves/PreFailPopupController.h"
+#include "Scripts/LevelFlow/Win/WinRules.h"
+#include "Scripts/Map/MapController.h"
+#include "Scripts/Store/AdsManager.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
+#include "Scripts/UI/Framework/TransitionScreen.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Scrim/ScrimController.h"
+#include "Tests/Scripts/App/StartAs.h"
+#include "Tools/look/LogWatch.h"
+#include "Tools/look/Sight.h"
+
+namespace {
+
+using AdStatus = AdsManagerUpdateEvent::Status;
+
+int NumberFromEnvironment(const char* name, int otherwise) {
+  const char* given = std::getenv(name);
+  return given ? std::atoi(given) : otherwise;
+}
+
+PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
+AdsManager& Ads() { return GameManager::Instance()->AdsManager(); }
+
+Ref<BoardSessionManager> Attempt() {
+  return BoardManager::Exists() ? BoardManager::Instance()->CurrentSession() : nullptr;
+}
+
+std::string TopPopup() {
+  const auto& popups = UIManager::Instance()->ActivePopups();
+  return popups.empty() ? "" : std::string(popups.back().Controller->GetClass().Name());
+}
+
+bool IsUncovered() {
+  return UIManager::Instance()->PopupCount() == 0 &&
+         !GameCanvas::Instance()->TransitionScreen()->IsOn();
+}
+
+bool IsOnMap() {
+  return IsUncovered() && GameSceneManager::Instance()->CurrentSceneType() == SceneType::MapScene &&
+         MapController::Instance()->MapIsReady();
+}
+
+bool BoardAwaitsMove() {
+  if (!IsUncovered() || !Attempt()) return false;
+  BoardManager& level = BoardFinger::Level();
+  return level.IsBoardInState<BoardStates::Matchable>() &&
+         !level.CurrentBoard()->CheckAnyPieceMoving() &&
+         !level.CurrentBoard()->CheckAnySlotLocked();
+}
+
+/// Keeps its own books of what the player has earned and bought.
+class Accountant {
+ public:
+  Accountant() {
+    Events::AddListener(this, &Accountant::OnLevel);
+    Events::AddListener(this, &Accountant::OnAdvertisement);
+    Events::AddListener(this, &Accountant::OnCoins);
+    Events::AddListener(this, &Accountant::OnLives);
+  }
+  ~Accountant() {
+    Events::RemoveListener(this, &Accountant::OnLevel);
+    Events::RemoveListener(this, &Accountant::OnAdvertisement);
+    Events::RemoveListener(this, &Accountant::OnCoins);
+    Events::RemoveListener(this, &Accountant::OnLives);
+  }
+
+  /// With the present for linking an account, which a notice on the map offers.
+  int Balance() const {
+    EconomyManager& economy = EconomyManager::Instance();
+    const char* present = Constants::IncentivizedFBConnectBundleId;
+    if (!economy.IsOneTimeBundleOwned(present)) return coins;
+    return coins + economy.GetBundleInfo(present)->Reward.at(Constants::HardCurrencyId);
+  }
+
+  int attempts = 0, wins = 0, doubledWins = 0, continues = 0;
+  int coins = Player().HardCurrencyBalance();
+  bool owesMoves = false;
+
+ private:
+  void OnLevel(const LevelEvent& event) {
+    using enum LevelEvent::EventType;
+    if (event.Type == Start) {
+      ++attempts;
+      _coinsOfWin = _livesSpent = 0;
+    } else if (event.Type == MovePurchased) {
+      ++continues;
+      owesMoves = false;
+    } else if (event.Type == Success) {
+      BookWin(event);
+    }
+  }
+  void BookWin(const LevelEvent& event) {
+    EXPECT_EQ(_coinsOfWin, 0) << "won twice";
+    std::string bundle = WinRules::RewardBundleId(event.MetaGameMode, event.LevelID);
+    WinRules::Coins won = WinRules::CoinsOf(EconomyManager::Instance().GetBundleInfo(bundle),
+                                            Attempt()->MovesRemaining());
+    coins += _coinsOfWin = won.reward + won.bonus;
+    ++wins;
+  }
+  void OnAdvertisement(const AdsManagerUpdateEvent& event) {
+    if (event.AdPlacement != AdPlacement::POST_LEVEL_SEQUENCE) return;
+    if (event.AdStatus != AdStatus::REWARDED) return;
+    ++doubledWins;
+    coins += _coinsOfWin;
+  }
+  void OnCoins(const PlayerCurrencyUpdatedEvent& event) {
+    if (event.CurrencyDelta >= 0) return;
+    coins += event.CurrencyDelta;
+    if (!UIManager::Instance()->IsPopupActive<PreFailPopupController>()) return;
+    EXPECT_FALSE(std::exchange(owesMoves, true)) << "paid twice for moves";
+  }
+  void OnLives(const PlayerLivesUpdatedEvent&) {
+    _livesSpent += std::max(0, _lives - Player().CurrentLives());
+    _lives = Player().CurrentLives();
+    EXPECT_LE(_livesSpent, 1) << "for one attempt";
+  }
+
+  int _coinsOfWin = 0, _livesSpent = 0, _lives = Player().CurrentLives();
+};
+
+class RudePlayerTest : public testing::Test {
+ protected:
+  void SetUp() override {
+    ASSERT_TRUE(StartAs(_game, "EverythingOpen", {{"--at", "2027-03-01"}}));
+    Player().SetHighestCompletedLevelId(NumberFromEnvironment("LEVEL", 16) - 1);
+    _books.emplace();
+    _listener = Log::Listen([this](const Log::Entry& entry) { _log.Hear(entry); });
+  }
+  void TearDown() override { Log::StopListening(_listener); }
+
+  int Below(std::size_t limit) { return static_cast<int>(_chance() % limit); }
+  bool OneIn(int cases) { return Below(cases) == 0; }
+
+  // What he does.
+
+  void TapAnywhere() {
+    Vector2 screen = Device::ScreenSize();
+    _finger.Tap(Vector2{screen.x * Below(1000) / 1000, screen.y * Below(1000) / 1000});
+  }
+  void TapSomeControl() {
+    std::vector<Sight> controls = Sight::All();
+    std::erase_if(controls, [](const Sight& each) { return !each.control || !each.IsInView(); });
+    if (controls.empty()) return;
+    Rect area = controls[Below(controls.size())].area;
+    do {
+      _finger.Tap(area.Low() + area.Size() / 2);
+    } while (OneIn(3) && !IsInSettings());
+  }
+  void Turn() {
+    Vector2 screen = Device::ScreenSize();
+    _game.GetWindow().Resize(static_cast<int>(screen.y), static_cast<int>(screen.x));
+  }
+  void Hide() {
+    _game.Hide();
+    _game.ShowAfter(Below(60));
+    _deadline += 60;
+  }
+  /// There he would delete himself.
+  static bool IsInSettings() { return !Sight::Find("SettingsPopupController").empty(); }
+  void Misbehave() {
+    int whim = Below(20);
+    if (whim < 2 || IsInSettings())
+      _finger.Press("Escape");
+    else if (whim < 4)
+      Turn();
+    else if (whim < 5)
+      Hide();
+    else if (whim < 9)
+      TapAnywhere();
+    else
+      TapSomeControl();
+  }
+
+  // What is done for him.
+
+  void MakeMove() {
+    BoardSessionManager& attempt = *Attempt();
+    if (!_isToWin && attempt.Moves() > 1) attempt.SetMoves(1);
+    if (_isToWin && attempt.Moves() < 5) attempt.SetMoves(5);
+    int made = attempt.MovesMade();
+    auto cell = BoardPlayer::Create(PlayerKind::Careful, _chance())
+                    ->ChooseTap(*BoardFinger::Level().CurrentBoard(), attempt.TotalTargets());
+    if (cell) _board.Tap(cell->row, cell->column);
+    _game.Step(3);
+    if (Attempt() && Attempt()->MovesMade() > made) RenewPatience();
+  }
+  void EndAdvertisement() {
+    if (OneIn(4)) return Ads().Report(AdStatus::ERROR_DISPLAY);
+    Ads().Report(AdStatus::OPENED);
+    if (OneIn(2)) Hide();
+    if (!OneIn(3)) Ads().Report(AdStatus::REWARDED);
+    _game.Step(Below(3));
+    Ads().Report(AdStatus::CLOSED);
+  }
+  void Provide() {
+    Ads().Supply(AdPlacement::POST_LEVEL_SEQUENCE, {{"COINS", 1}});
+    Ads().Supply(AdPlacement::MOVES, {{"MOVES", 3}});
+    Ads().Supply(AdPlacement::PREGAME, {{"RANDOM_BOOSTER", 1}});
+    if (Player().HardCurrencyBalance() > 1000 && Player().HasLives()) return;
+    constexpr int PocketMoney = 3000;
+    Player().ModifyItemBalance(Constants::HardCurrencyId, PocketMoney);
+    _books->coins += PocketMoney;
+    Events::Raise(PlayerInventoryUpdatedEvent());
+  }
+
+  // The course.
+
+  void RenewPatience() { _deadline = Clock::Unscaled() + 300; }
+  void Act() {
+    if (Ads().Showing() != AdPlacement::NONE) return EndAdvertisement();
+    if (BoardAwaitsMove() && !OneIn(8)) return MakeMove();
+    bool isAtBoard = Attempt() && IsUncovered();
+    if (isAtBoard && OneIn(10)) return ExpectBoardToGoOn();
+    if (!isAtBoard || OneIn(_isToWin ? 30 : 4)) Misbehave();
+    _game.Step(_isHasty || OneIn(2) ? Below(4) : Below(40));
+  }
+  /// Until the next one has begun.
+  void PlayAttempt() {
+    _isToWin = _books->attempts % 3 != 2;
+    _isHasty = OneIn(2);
+    bool rests = OneIn(2);
+    Provide();
+    RenewPatience();
+    for (int attempt = _books->attempts; attempt == _books->attempts && !HasFailure(); Act()) {
+      ASSERT_LT(Clock::Unscaled(), _deadline) << "stuck; on top is " << TopPopup();
+      if (!IsOnMap()) continue;
+      if (std::exchange(rests, false)) ExpectPeaceOnMap();
+      if (!Player().HasLives()) Provide();
+    }
+  }
+  void GoHome() {
+    for (_isToWin = false, RenewPatience(); !IsOnMap() && !HasFailure(); Act())
+      ASSERT_LT(Clock::Unscaled(), _deadline) << "stuck; on top is " << TopPopup();
+  }
+  /// Without his help: by quitting he would get out of a board that hangs.
+  void ExpectBoardToGoOn() {
+    auto isAiming = [] { return BoardFinger::Level().IsBoardInState<BoardStates::Boosting>(); };
+    auto isElsewhere = [=] { return !Attempt() || !IsUncovered() || isAiming(); };
+    auto isReady = [] {
+      return BoardAwaitsMove() && !ScrimController::Instance()->ScrimEnabled() &&
+             Clock::Scale() == BoardFinger::Level().GetBoardTimeScale() &&
+             Fingertip::Read("Moves/Count") == ToText(Attempt()->Moves());
+    };
+    EXPECT_TRUE(_game.StepUntil([=] { return isElsewhere() || isReady(); }, 1800))
+        << "awaits a move: " << BoardAwaitsMove() << ", time scale " << Clock::Scale()
+        << ", darkened: " << ScrimController::Instance()->ScrimEnabled() << ", shows "
+        << Fingertip::Read("Moves/Count") << " of " << Attempt()->Moves() << " moves";
+  }
+  void ExpectPeaceOnMap() {
+    _finger.Wait(3);
+    if (!IsOnMap()) return;  // his last tap has led on
+    EXPECT_FALSE(ScrimController::Instance()->ScrimEnabled());
+    EXPECT_FALSE(ScrimController::Instance()->InputBlocked());
+    EXPECT_FALSE(UIManager::Instance()->BlockingInput());
+    EXPECT_EQ(Clock::Scale(), 1);
+    for (const auto& lifted : World::FindAll<ScrimSceneObjectTracker>(true))
+      ADD_FAILURE() << lifted->Object()->Name() << " is still lifted";
+    for (const auto& item : World::FindAll<PooledItem>())
+      ADD_FAILURE() << item->Object()->Name() << " still flies";
+    EXPECT_EQ(Player().HardCurrencyBalance(), _books->Balance());
+    EXPECT_FALSE(_books->owesMoves);
+    EXPECT_EQ(Fingertip::Read("Coins/Amount"), ToText(_books->Balance()));
+  }
+  void Report() const {
+    std::cout << Format(
+        "{0} attempts: {1} won, {2} doubled, {3} continues; {4} components, heap {5} KB\n",
+        _books->attempts, _books->wins, _books->doubledWins, _books->continues,
+        World::FindAll<Component>(true).size(), (mallinfo2().uordblks + mallinfo2().hblkhd) / 1024);
+  }
+
+  TestGame _game;
+  Fingertip _finger{_game};
+  BoardFinger _board{_finger};
+  std::mt19937 _chance{static_cast<unsigned>(NumberFromEnvironment("SEED", 1))};
+  std::optional<Accountant> _books;
+  LogWatch _log;
+  int _listener = 0;
+  bool _isToWin = false, _isHasty = false;
+  double _deadline = 0;
+};
+
+TEST_F(RudePlayerTest, HeIsNeverStuckLeavesNothingBehindAndIsPaidOnce) {
+  for (int attempts = NumberFromEnvironment("ATTEMPTS", 3); _books->attempts < attempts;) {
+    SCOPED_TRACE(
+        Format("attempt {0}, at level {1}", _books->attempts, Player().NextIncompleteLevelId()));
+    PlayAttempt();
+    if (_books->attempts % 10 == 0 || _books->attempts == attempts) {
+      GoHome();
+      ExpectPeaceOnMap();
+      Report();
+    }
+    EXPECT_THAT(_log.TakeFaults(), testing::IsEmpty());
+    if (HasFailure()) return;
+  }
+}
+
+}  // namespace
