@@ -3,8 +3,8 @@
 #include "Backend/Calendar/Calendar.h"
 #include "Backend/Server/CloudFunctions.h"
 #include "Backend/Server/Shipped.h"
-#include "Engine/Content/ContentFiles.h"
 #include "Engine/Data/Json.h"
+#include "Engine/Storage/Files.h"
 
 namespace Startup {
 namespace {
@@ -24,18 +24,18 @@ void AddToHash(Value& record, const char* name, const std::string& content) {
     *hash = hash->ToText() + "+" + std::to_string(std::hash<std::string>()(content));
 }
 
-/// Unless the makers say otherwise, the files that come with the game are the current ones.
+/// Unless the makers say otherwise, the files of the hosting site are the current ones.
 void AddVersionTables(Value& record) {
   constexpr struct {
-    const char *member, *folder, *file;
-  } Tables[] = {{"levelHashes", "Levels", "LevelHashes"},
-                {"regionHashes", "Regions", "RegionHashes"},
-                {"gameDataVersions", "GameData", "gameDataVersions"}};
-  for (const auto& [member, folder, file] : Tables) {
-    auto table = ContentFiles::Read(folder, file);
+    const char *member, *file;
+  } Tables[] = {{"levelHashes", "Levels/LevelHashes.bytes"},
+                {"regionHashes", "Regions/RegionHashes.bytes"},
+                {"gameDataVersions", "GameData/gameDataVersions.json"}};
+  for (const auto& [member, file] : Tables) {
+    auto table = Files::Read(Files::Packaged(std::string("build/content/Site/") + file));
     if (!table || !record[member].IsNone()) continue;
-    record[member] = table->bytes;
-    AddToHash(record, "gameDataHash", table->bytes);
+    record[member] = *table;
+    AddToHash(record, "gameDataHash", *table);
   }
 }
 

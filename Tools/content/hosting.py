@@ -12,7 +12,7 @@ from cache import ROOT, cached, digest
 HOSTED, SETTINGS = ROOT / 'Hosted', ROOT / 'Content/Data/ServiceSettings.json'
 TEXTS, FACES = ROOT / 'Content/Texts', ROOT / 'Content/Fonts/fonts.json'
 PLATFORM = 'android'
-ALSO_PACKAGED = [ROOT / 'Content/Regions', ROOT / 'Content/GameData']
+ALSO_PACKAGED = [ROOT / 'Content/Levels', ROOT / 'Content/Regions', ROOT / 'Content/GameData']
 
 
 def read_table(file: Path) -> dict:
@@ -100,10 +100,10 @@ def hash_of(data: bytes) -> str:
 
 def build(target: Path) -> None:
     shutil.rmtree(target)
-    if (HOSTED / 'Files').exists():
-        shutil.copytree(HOSTED / 'Files', target)
     for source in ALSO_PACKAGED:
-        shutil.copytree(source, target / source.name, dirs_exist_ok=True)
+        shutil.copytree(source, target / source.name)
+    # Last, for the site's own table of versions takes the place of a packaged one.
+    shutil.copytree(HOSTED / 'Files', target, dirs_exist_ok=True)
     folder = target / 'Assets/Bundles' / read_table(SETTINGS)['engineVersion'] / PLATFORM
     folder.mkdir(parents=True)
     hashes = {}

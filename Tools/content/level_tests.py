@@ -22,10 +22,11 @@ class Levels(unittest.TestCase):
     def setUp(self):
         temporary = tempfile.TemporaryDirectory()
         self.addCleanup(temporary.cleanup)
-        self.content = Path(temporary.name)
+        self.content, self.hosted = Path(temporary.name, 'Content'), Path(temporary.name, 'Hosted/Files/Levels')
         self.sketch, self.file = self.content / 'Sketches/Levels/Level21.sketch', self.content / 'Levels/Level21.bytes'
         self.sketch.parent.mkdir(parents=True)
         self.file.parent.mkdir()
+        self.hosted.mkdir(parents=True)
         (self.content / 'Sketches/PLAN.md').write_text('| 25 | teaches | Generic | 1 | rock |')
         self.sketch.write_text(SKETCH)
 
@@ -67,6 +68,19 @@ class Levels(unittest.TestCase):
         self.assertNotIn('REFUSED', self.make())
         self.assertEqual(self.file.read_text(), changed)
         self.assertIn('"21"', (self.content / 'Levels/LevelHashes.bytes').read_text())
+
+    def test_from_41_on_are_only_hosted(self):
+        self.sketch.rename(self.sketch.with_stem('Level40'))
+        self.sketch.with_stem('Level41').write_text(SKETCH.replace('? ? ? k', '? k ? ?'))
+        self.make()
+        for folder, file, listed in (self.file.parent, 'Level40', ['40']), (self.hosted, 'Level41', ['40', '41']):
+            self.assertEqual(sorted(found.stem for found in folder.iterdir()), [file, 'LevelHashes'])
+            self.assertEqual(list(json.loads((folder / 'LevelHashes.bytes').read_text())), listed)
+
+        self.sketch.with_stem('Level41').unlink()
+        self.assertRegex(self.make(), r'\n +41 +1 ')
+        (self.hosted / 'Level41.bytes').rename(self.file.with_stem('Level41'))
+        self.assertIn('Level41.bytes belongs in Hosted/Files/Levels', self.problems())
 
     def test_are_told_their_faults_and_misses_by_number(self):
         (self.sketch.parent / 'Level22.sketch').write_text(SKETCH.replace('? ? ? k', 'k ? ? ?'))

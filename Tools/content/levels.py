@@ -58,8 +58,8 @@ def out_of_date(chosen: list[Level], levels: list[Level]) -> list[str]:
             problems.append(f'{level.file.name} is not what its sketch gives: run Tools/content/levels.py')
         if not level.faults and not measuring.is_complete(level):
             problems.append(f'Level {level.id} is not measured as it is now: run Tools/content/levels.py')
-    stale = [file.name for file, text in tables.texts(levels).items() if not file.exists() or file.read_text() != text]
-    return problems + [f'{name} is out of date: run Tools/content/levels.py --files' for name in stale]
+    stale = [file for file, text in tables.texts(levels).items() if not file.exists() or file.read_text() != text]
+    return problems + [f'{file} is out of date: run Tools/content/levels.py --files' for file in stale]
 
 
 def main() -> int | str:

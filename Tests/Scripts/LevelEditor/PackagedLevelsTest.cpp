@@ -2,28 +2,46 @@
 
 #include <gmock/gmock.h>
 
+#include "Backend/Site/LocalSite.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Data/Json.h"
+#include "Engine/Storage/Files.h"
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
+#include "Scripts/Board/Model/Levels/LevelDataParser.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/LevelEditor/Players/LevelMeasurer.h"
 #include "Tests/Scripts/Board/TestBoard.h"
 
 namespace {
 
-/// One of the files is the table of versions.
-int LevelFileCount() { return static_cast<int>(ContentFiles::Keys("Levels").size()) - 1; }
+constexpr int LastPackagedLevel = 40;
 
-TEST(PackagedLevels, AreAllThereAfterStartUp) {
+std::string SiteLevels() { return Files::Packaged("build/content/Site/Levels"); }
+
+/// One of the files is the table of versions.
+int LevelFileCount() { return static_cast<int>(Files::List(SiteLevels()).size()) - 1; }
+
+LevelProfile SiteLevel(int id) {
+  return LevelDataParser::ParseLevelString(
+      Files::Read(Format("{0}/Level{1}.bytes", SiteLevels(), id)).value());
+}
+
+TEST(PackagedLevels, AreTheFirstFortyAndTheSiteHasTheRest) {
   TestGame game;
   ASSERT_TRUE(game.StartToTitle());
   int highest = GameManager::Instance()->LevelDataManager().HighestAvailableLevelId();
   ASSERT_EQ(highest, LevelFileCount());
+  ASSERT_GT(highest, LastPackagedLevel);
   for (int id = 1; id <= highest; ++id) {
-    LevelManager::Instance().GetLevelProfile(id, {});
-    game.Step(2);
-    auto level = LevelManager::Instance().CurrentLevelInfo();
-    ASSERT_TRUE(level && level->LevelID == id) << "level " << id;
+    std::optional<int> answer;
+    LevelManager::Instance().GetLevelProfile(id, [&](std::shared_ptr<LevelProfile> level) {
+      answer = level ? level->SingleLevelData.LevelID : 0;
+    });
+    game.StepUntil([&] { return answer.has_value(); });
+    ASSERT_EQ(answer, id);
+    bool isFetched =
+        std::ranges::count(LocalSite::Instance().Asked(), Format("Levels/Level{0}.bytes", id));
+    EXPECT_EQ(isFetched, id > LastPackagedLevel) << "level " << id;
   }
 }
 
@@ -36,7 +54,7 @@ int KeptWinningSeed(int id) {
 /// one that is lost this often is broken.
 bool IsWonSoon(HeadlessBoard& board, int id) {
   constexpr int MostPlays = 60;
-  LevelMeasurer measurer(board, {.SingleLevelData = PackagedLevel(id)});
+  LevelMeasurer measurer(board, {.SingleLevelData = SiteLevel(id).SingleLevelData});
   int first = KeptWinningSeed(id);
   for (int seed = first; seed < first + MostPlays; ++seed) {
     if (measurer.Play(PlayerKind::Careful, seed).won) return true;

@@ -8,6 +8,12 @@ from . import layout, programs
 MODES = ('None', 'Generic', 'Collection', 'ClearBehindBoard', 'Invasion')
 # The member of a level file that tells whether all else in it is still as it was written.
 SEAL = 'MadeFromSketch'
+LAST_PACKAGED = 40
+
+
+def folders(content: Path) -> tuple[Path, Path]:
+    """Of the level files that come with the game, and of those that only the hosting site has."""
+    return content / 'Levels', content.parent / 'Hosted' / 'Files' / 'Levels'
 
 
 class Level:
@@ -18,7 +24,9 @@ class Level:
         self.content = content
         self.sketch = content / 'Sketches' / 'Levels' / f'Level{level_id}.sketch'
         self.measured = content / 'LevelFigures' / f'Level{level_id}.json'
-        self.file = content / 'Levels' / f'Level{level_id}.bytes'
+        self.is_packaged = level_id <= LAST_PACKAGED
+        packaged, hosted = (folder / f'Level{level_id}.bytes' for folder in folders(content))
+        self.file, self._misplaced = (packaged, hosted) if self.is_packaged else (hosted, packaged)
         self.has_sketch = self.sketch.exists()
         self.source = self.sketch if self.has_sketch else self.file
         self.record, self.faults, self.likeness, self.kinds, self.colors = {}, [], None, set(), 0
@@ -26,6 +34,8 @@ class Level:
     def take(self, reading: dict) -> None:
         """What levelfiles says of the source."""
         self.faults = reading['faults']
+        if self._misplaced.exists():
+            self.faults.insert(0, f'{self.file.name} belongs in {self.file.parent.relative_to(self.content.parent)}')
         if 'level' not in reading:
             return
         self.record = layout.without_nulls(reading['level'])
@@ -82,7 +92,8 @@ class Level:
 
 def read_levels(content: Path) -> list[Level]:
     """All that have a sketch or a level file, checked, by their ids."""
-    files = [*content.glob('Sketches/Levels/*.sketch'), *content.glob('Levels/*.bytes')]
+    files = [*content.glob('Sketches/Levels/*.sketch'),
+             *(file for folder in folders(content) for file in folder.glob('*.bytes'))]
     ids = {int(name[1]) for file in files if (name := re.fullmatch(r'Level([1-9]\d*)', file.stem))}
     levels = [Level(content, level_id) for level_id in sorted(ids)]
     reader = programs.run('levelfiles', *(level.source for level in levels))

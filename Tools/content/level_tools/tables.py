@@ -1,9 +1,12 @@
-"""The two tables of all levels. They follow from the levels' own files, and are never read here."""
+"""The tables of the levels: their versions, packaged and on the site, and their figures.
+
+They follow from the levels' own files, and are never read here.
+"""
 import hashlib
 from pathlib import Path
 
 from . import aims, layout, measuring
-from .level import Level
+from .level import Level, folders
 
 COLUMNS = ('level', 'grade', 'moves', 'careful', 'careless', 'moves left', 'goals left', 'shuffles', 'no move',
            'plays', 'seed')
@@ -51,5 +54,7 @@ def _versions(levels: list[Level]) -> str:
 
 def texts(levels: list[Level]) -> dict[Path, str]:
     content, readable = levels[0].content, [level for level in levels if level.record]
-    return {content / 'Levels' / 'LevelHashes.bytes': _versions(readable),
+    packaged, hosted = folders(content)
+    return {packaged / 'LevelHashes.bytes': _versions([level for level in readable if level.is_packaged]),
+            hosted / 'LevelHashes.bytes': _versions(readable),
             content / 'Sketches' / 'FIGURES.md': _figures(readable)}

@@ -4,6 +4,7 @@
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Data/Client/TurboStartData.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
 #include "Scripts/LiveEvents/LadderEventManager.h"
@@ -33,7 +34,7 @@ void OfferBoosters(Visit&, Arguments words) {
 void GradeNextLevel(Visit&, Arguments words) {
   auto grade = words[0].As<DifficultyVariations>();
   LevelDataManager& levels = GameManager::Instance()->LevelDataManager();
-  Value table = ParseJson(levels.PackagedVersionData());
+  Value table = ParseJson(TurboStartData::Load().value().LevelHashes.value());
   Value& level = table[ToText(NextLevel())];
   level["isHard"] = grade >= DifficultyVariations::HARD;
   level["overallDifficulty"] = static_cast<int>(grade);

@@ -69,7 +69,7 @@ class LevelManagerTest : public testing::Test {
 TEST_F(LevelManagerTest, AMissingOrBrokenLevelIsNullAndNeverThePreviousOne) {
   ASSERT_EQ(Generate(1)->Moves, 10);
   LogLines log;
-  for (int id : {0, 3, 4, 100000}) EXPECT_EQ(Generate(id), nullptr) << id;
+  for (int id : {0, 3, 4000, 100000}) EXPECT_EQ(Generate(id), nullptr) << id;
   EXPECT_THAT(log.Take(), Contains("Could not find Level data with id: 3"));
   EXPECT_EQ(LevelManager::Instance().CurrentLevelInfo()->LevelID, 1);
 }

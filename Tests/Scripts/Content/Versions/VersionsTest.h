@@ -4,6 +4,7 @@
 
 #include "Backend/LocalBackend.h"
 #include "Backend/Site/LocalSite.h"
+#include "Engine/Content/Asset.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Storage/Files.h"
 #include "Tests/Engine/Scene/Probe.h"
@@ -12,7 +13,14 @@
 /// A game at its title, with a site on which each test puts its own files.
 class VersionsTest : public testing::Test {
  protected:
-  void SetUp() override { ASSERT_TRUE(game.StartToTitle()); }
+  /// What is packaged is current, so that nothing of the real site is waiting to be fetched.
+  void SetUp() override {
+    Value record = *Assets::Get<Value>("TurboStart");
+    record["levelHashes"] = ContentFiles::Read("Levels", "LevelHashes")->bytes;
+    record["gameDataVersions"] = ContentFiles::Read("GameData", "gameDataVersions")->bytes;
+    LocalBackend::Instance().Cloud().SetStartupRecord(record);
+    ASSERT_TRUE(game.StartToTitle());
+  }
 
   static LocalSite& Site() { return LocalSite::Instance(); }
   /// What has been fetched from a folder of the site since the last call.
