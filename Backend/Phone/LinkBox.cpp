@@ -1,7 +1,9 @@
 #include "Backend/Phone/LinkBox.h"
 
 #include "Backend/Phone/LocalPhone.h"
+#include "Backend/Phone/PhoneSheet.h"
 #include "Backend/SignIn/Accounts.h"
+#include "Engine/Scene/World.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Time/Timers.h"
 
@@ -11,6 +13,14 @@ constexpr const char* LinksFolder = "Links";
 constexpr const char* LinkEnding = ".link";  // a file that is still being written has another
 constexpr double SecondsBetweenLooks = 0.5;
 
+/// The game takes a question that was open for lost, so its sheet goes unanswered.
+void BringGameToFront() {
+  Ref<PhoneSheet> sheet = World::FindAny<PhoneSheet>();
+  if (!sheet) return;
+  sheet->Object()->Destroy();
+  PhoneSheet::ReturnToGame();
+}
+
 void DeliverLinks() {
   const PhoneServices::Listener& game = LocalPhone::Instance().Game();
   if (!game.onDeepLink) return;
@@ -19,6 +29,7 @@ void DeliverLinks() {
     std::string file = std::string(LinksFolder) + "/" + name;
     std::optional<std::string> link = Files::Read(file);
     if (!Files::Remove(file) || !link) continue;
+    BringGameToFront();
     game.onNewIntent();
     game.onDeepLink(*link);
   }

@@ -1,6 +1,7 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Startup/StartupAction.h"
 #include "Scripts/Content/Versions/GameDataManager.h"
+#include "Scripts/Services/Notifications/NotificationHelpers.h"
 
 namespace {
 
@@ -12,7 +13,9 @@ class InitializeGameDataManager : public StartupAction {
   void OnEnter(const Finisher& finish) override {
     StartupAction::OnEnter(finish);
     auto onComplete = [self = Ref(this)] {
-      if (self) self->Finish(true);
+      if (!self) return;
+      NotificationHelpers::RefreshPushTokensOnStartup();
+      self->Finish(true);
     };
     GameDataManager::Instance().Initialize(onComplete, UseLocalData());
   }

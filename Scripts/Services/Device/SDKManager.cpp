@@ -41,7 +41,6 @@ void SDKManager::OnDestroyed() {
 
 void SDKManager::HandleStartupComplete(const StartupCompleteEvent&) {
   NotificationEventManager::Instance().CanScheduleNotifications = true;
-  NotificationHelpers::RefreshPushTokensOnStartup();
 }
 
 void SDKManager::HandleAuthEvent(const AuthEvent& event) {

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "Engine/Content/Template.h"
 #include "Engine/Scene/World.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/Board/Session/BoardEvents.h"
@@ -81,6 +82,23 @@ TEST_F(ServicePopupsTest, AnApologyPaysOnceHoweverItEndsAndThenFreesTheQueue) {
     game.StepSeconds(0.2);
     EXPECT_FALSE(Queue().IsExecuting());
   }
+}
+
+TEST_F(ServicePopupsTest, AnApologyWhosePopupCannotOpenStillPays) {
+  Assets::Put(typeid(Template), "ApologyPopupController", Assets::Get<Template>("PopupMessage"));
+  int paid = 0;
+  auto pay = [&] {
+    ++paid;
+    Events::Raise(ApologyMessagePopupCommandCompletedEvent());
+  };
+  Queue().AddCommand(
+      Make<OpenApologyMessagePopupCommand>("Msg_Apology", "Ttl_Apology",
+                                           RewardMap{{"HARD_CURRENCY", 5}}, nullptr, pay),
+      true);
+  game.StepSeconds(4);
+  EXPECT_FALSE(World::FindAny<ApologyPopupController>());
+  EXPECT_EQ(paid, 1);
+  EXPECT_FALSE(Queue().IsExecuting());
 }
 
 }  // namespace
