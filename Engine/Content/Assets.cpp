@@ -58,7 +58,8 @@ std::optional<Loaded> Find(const Key& key, const Kind* kind) {
   const Entry& entry = found->second;
   Loaded loaded = entry.shared.lock();
   bool isCurrent = entry.put || entry.version == ContentFiles::Version();
-  if (loaded && (isCurrent || !kind || !kind->traits.kept)) return loaded;
+  bool mayBeReplaced = entry.isStandIn || (kind && kind->traits.kept);
+  if (loaded && (isCurrent || !mayBeReplaced)) return loaded;
   if (!loaded && isCurrent && entry.isMissing) return loaded;
   return std::nullopt;
 }

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "Engine/Storage/Files.h"
+#include "Engine/Tasks/Taken.h"
 #include "Engine/Tasks/Worker.h"
 #include "Scripts/Content/Downloads/AssetBundleCache.h"
 #include "Scripts/Content/Downloads/BundleManifest.h"
@@ -13,6 +14,8 @@ namespace AssetBundleCache {
 namespace {
 
 using OpenBundle = std::shared_ptr<Bundle>;
+/// Shared with the workers: to copy a large bundle takes longer than a frame.
+using BundleBytes = std::shared_ptr<std::string>;
 
 enum class Pace { WithinFrame, BesideFrame };
 
@@ -28,29 +31,30 @@ OpenBundle Share(const std::string& name, OpenBundle bundle, const OpenBundle& o
 }
 
 /// To be asked before they are opened, which lays their files over the game's.
-Task<bool> AreGenuine(std::string name, std::string bytes) {
-  std::string hash = co_await OnWorker([](std::string all) { return BundleManifest::HashOf(all); },
-                                       std::move(bytes));
+Task<bool> AreGenuine(std::string name, BundleBytes bytes) {
+  std::string hash =
+      co_await OnWorker([](BundleBytes all) { return BundleManifest::HashOf(*all); }, bytes);
   if (MatchesManifest(name, hash)) co_return true;
   DebugLog::LogError("The download is not the bundle that the manifest lists: " + name);
   co_return false;
 }
 
-Task<> StoreLateArrival(std::string name, std::string bytes) {
-  if (co_await AreGenuine(name, bytes)) co_await CacheAssetBundleAsync(name, std::move(bytes));
+Task<> StoreLateArrival(std::string name, BundleBytes bytes) {
+  if (co_await AreGenuine(name, bytes)) co_await CacheAssetBundleAsync(name, std::move(*bytes));
 }
 
-Task<std::optional<std::string>> DownloadBundle(std::string name, bool forceDownload) {
+Task<BundleBytes> DownloadBundle(std::string name, bool forceDownload) {
   DownloadResult result;
   if (DownloadManager::Exists()) {
-    result = co_await DownloadManager::Instance()->DownloadWhileOnline(
-        name, DownloadType::AssetBundle, forceDownload,
-        [name](const DownloadResult& late) { StoreLateArrival(name, late.DataBytes); });
+    result = co_await Taken(DownloadManager::Instance()->DownloadWhileOnline(
+        name, DownloadType::AssetBundle, forceDownload, [name](const DownloadResult& late) {
+          StoreLateArrival(name, std::make_shared<std::string>(late.DataBytes));
+        }));
   }
-  if (result.Success && co_await AreGenuine(name, result.DataBytes))
-    co_return std::move(result.DataBytes);
+  auto bytes = std::make_shared<std::string>(std::move(result.DataBytes));
+  if (result.Success && co_await AreGenuine(name, bytes)) co_return bytes;
   DebugLog::LogError("Failed to download asset bundle " + name);
-  co_return std::nullopt;
+  co_return nullptr;
 }
 
 Task<bool> StoreDownloaded(std::string name, std::string bytes) {
@@ -75,13 +79,15 @@ Task<OpenBundle> LoadStored(std::string name, Pace pace) {
 
 Task<OpenBundle> LoadDownloaded(std::string name, bool forceDownload, Pace pace) {
   const OpenBundle outdated = openBundles[name].lock();
-  std::optional<std::string> bytes = co_await DownloadBundle(name, forceDownload);
+  BundleBytes bytes = co_await DownloadBundle(name, forceDownload);
   if (!bytes) co_return nullptr;
   OpenBundle bundle;
   if (pace == Pace::WithinFrame)
     bundle = Bundle::Open(name, *bytes);
   else
-    bundle = co_await OnWorker(&Bundle::Open, name, *bytes);
+    bundle = co_await OnWorker(
+        [](std::string itsName, BundleBytes all) { return Bundle::Open(itsName, *all); }, name,
+        bytes);
   if (!bundle) {
     DebugLog::LogError("Could not load downloaded asset bundle " + name);
     co_return nullptr;
@@ -107,7 +113,7 @@ Task<> TellOutcome(Task<OpenBundle> load, BundleCallback success, Callback failu
 }
 
 Task<> DownloadAndStore(std::string name, Callback success, Callback failure) {
-  std::optional<std::string> bytes = co_await DownloadBundle(name, false);
+  BundleBytes bytes = co_await DownloadBundle(name, false);
   bool isStored = bytes && co_await StoreDownloaded(name, std::move(*bytes));
   if (const Callback& callback = isStored ? success : failure) callback();
 }

@@ -2,6 +2,7 @@
 
 #include "Engine/Drawing/Bitmap.h"
 #include "Engine/Drawing/Sprite.h"
+#include "Engine/Tasks/Taken.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Tasks/Worker.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -69,9 +70,9 @@ Task<> DownloadManager::Transfer() {
     co_await NextFrame();
   else if (GameManager::Instance()->FeatureGates().IsFeatureDisabled(
                FeatureGates::FeatureType::USE_HTTP_CLIENT))
-    reply = co_await StartWebRequestDownload(GetUrl(fileName, type));
+    reply = co_await Taken(StartWebRequestDownload(GetUrl(fileName, type)));
   else
-    reply = co_await StartHttpClientDownload(GetUrl(fileName, type));
+    reply = co_await Taken(StartHttpClientDownload(GetUrl(fileName, type)));
   if (!self) co_return;
 
   if (!reply.IsOk()) {
@@ -92,7 +93,7 @@ Task<FileReply> DownloadManager::StartHttpClientDownload(std::string url) {
     std::int64_t total = std::max<std::int64_t>(length > 0 ? length : downloaded, 1);
     Tell(TransferStage::InProgress, downloaded, total, PartOf(downloaded, total));
   });
-  co_return co_await Fetch(std::move(request));
+  co_return co_await Taken(Fetch(std::move(request)));
 }
 
 /// Asks for the size first, and tells of its progress in every frame.
@@ -116,7 +117,7 @@ Task<FileReply> DownloadManager::StartWebRequestDownload(std::string url) {
          PartOf(downloaded, size > 0 ? size : length));
     co_await NextFrame();
   }
-  co_return co_await reply;
+  co_return co_await Taken(std::move(reply));
 }
 
 void DownloadManager::Tell(TransferStage what, std::int64_t downloaded, std::int64_t total,
