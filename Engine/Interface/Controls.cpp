@@ -69,8 +69,10 @@ void Control::ShowState() {
     _target->SetColor(_shown);
   }
   const char* trigger = !_interactable ? "Disabled" : _isPressed ? "Pressed" : "Normal";
-  if (_animator && IsActive() && std::exchange(_trigger, trigger) != std::string_view(trigger))
+  if (_animator && IsActive() && std::exchange(_trigger, trigger) != std::string_view(trigger)) {
+    _animator->ResetTrigger("Disabled");  // it may have been off for less than a frame
     _animator->SetTrigger(trigger);
+  }
   if (_face && _hasSunk != _isPressed) {
     _hasSunk = _isPressed;
     _face->SetAnchoredPosition(_face->AnchoredPosition() + Vector2{0, _hasSunk ? -_sinks : _sinks});

@@ -1,3 +1,4 @@
+#include "Engine/Interface/Elements.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
@@ -112,6 +113,31 @@ TEST_F(OutOfMovesTest, BonusesRiseWithEveryOfferAndPricesOnlyWithPaidOnes) {
     EXPECT_EQ(coins - Player().HardCurrencyBalance(), price);
     EXPECT_EQ(Clock::Scale(), pace);
   }
+}
+
+TEST_F(OutOfMovesTest, ATapWhileTheOfferAppearsBuysNothing) {
+  Record().inventory = {{"HARD_CURRENCY", 1000}};
+  Session().ResetMoves();
+  UIManager::Instance()->OpenPopup<PreFailPopupController>(
+      [](Ref<PreFailPopupController> popup) { popup->Init({}, false); });
+  ASSERT_TRUE(game.StepUntil([] { return Offer() != nullptr; }));
+  for (int tap = 0; tap < 3; ++tap)
+    finger.Tap(Elements::ToScreen(*Offer()->PlayOnButton()->Object(), {}));
+  EXPECT_EQ(Player().HardCurrencyBalance(), 1000);
+  game.StepSeconds(0.5);
+  finger.Tap("PlayOn");
+  TakeMoves(5);
+}
+
+TEST_F(OutOfMovesTest, OfflineNothingIsBoughtAndTheButtonComesBack) {
+  Record().inventory = {{"HARD_CURRENCY", 1000}};
+  OpenOffer();
+  GameManager::Instance()->SetOffline(true);
+  finger.Tap("PlayOn");
+  ASSERT_TRUE(IsOpen<MessagePopupController>());
+  EXPECT_EQ(Player().HardCurrencyBalance(), 1000);
+  EXPECT_TRUE(Offer()->PlayOnButton()->IsInteractable());
+  EXPECT_EQ(Offer()->PlayOnButton()->Get<CanvasGroup>()->Alpha(), 1);
 }
 
 TEST_F(OutOfMovesTest, TheDealWaitsThroughTheStoreUntilItCanBePaid) {

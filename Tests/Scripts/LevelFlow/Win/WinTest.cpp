@@ -7,6 +7,7 @@
 #include "Backend/LocalBackend.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Input/Fingertip.h"
+#include "Engine/Interface/Elements.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/App/Commands/AbstractCommand.h"
 #include "Scripts/App/Commands/CommandQueue.h"
@@ -202,6 +203,18 @@ TEST_F(WinTest, AnAdvertisementThatIsGoneCountsAsClosed) {
   Ads().ShowAd(AdPlacement::POST_LEVEL_SEQUENCE);
   _finger.Tap("Watch");
   ExpectPaid(1, AwaitMap());
+}
+
+TEST_F(WinTest, ATapWhereTheButtonsAreNotSeenYetPressesNone) {
+  Ads().Supply(AdPlacement::POST_LEVEL_SEQUENCE, {});
+  Win();
+  _finger.Press("Escape");
+  ASSERT_TRUE(Reaches("Balances"));
+  for (const char* button : {"Double", "Continue"})
+    _finger.Tap(Elements::ToScreen(*World::FindByName("Double")->Parent()->Find(button), {}));
+  _finger.Wait(1);
+  EXPECT_EQ(Ads().Showing(), AdPlacement::NONE);
+  EXPECT_EQ(UIManager::Instance()->PopupCount(), 1);
 }
 
 TEST_F(WinTest, TheNextLevelBeginsWithoutTheMap) {
