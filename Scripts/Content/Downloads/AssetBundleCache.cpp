@@ -124,7 +124,7 @@ bool TryLoadCachedManifest() {
 Task<DownloadResult> DownloadManifestFile() {
   return DownloadManager::Instance()->DownloadWhileOnline(
       SiteLayout::Platform, DownloadType::Manifest, false,
-      [](const DownloadResult& late) { LoadDownloadedManifest(late.DataBytes); });
+      [](const DownloadResult& late) { LoadDownloadedManifest(late.DataBytes()); });
 }
 
 bool LoadDownloadedManifest(const std::string& data) {

@@ -3,7 +3,6 @@
 #include <map>
 
 #include "Engine/Storage/Files.h"
-#include "Engine/Tasks/Taken.h"
 #include "Engine/Tasks/Worker.h"
 #include "Scripts/Content/Downloads/AssetBundleCache.h"
 #include "Scripts/Content/Downloads/BundleManifest.h"
@@ -14,8 +13,7 @@ namespace AssetBundleCache {
 namespace {
 
 using OpenBundle = std::shared_ptr<Bundle>;
-/// Shared with the workers: to copy a large bundle takes longer than a frame.
-using BundleBytes = std::shared_ptr<std::string>;
+using BundleBytes = std::shared_ptr<const std::string>;
 
 enum class Pace { WithinFrame, BesideFrame };
 
@@ -39,28 +37,27 @@ Task<bool> AreGenuine(std::string name, BundleBytes bytes) {
   co_return false;
 }
 
+Task<bool> StoreDownloaded(std::string name, BundleBytes bytes) {
+  std::string copy = co_await OnWorker([](BundleBytes all) { return *all; }, bytes);
+  bool isStored = co_await CacheAssetBundleAsync(name, std::move(copy));
+  if (!isStored) DebugLog::LogError("Failed to save downloaded asset bundle");
+  co_return isStored;
+}
+
 Task<> StoreLateArrival(std::string name, BundleBytes bytes) {
-  if (co_await AreGenuine(name, bytes)) co_await CacheAssetBundleAsync(name, std::move(*bytes));
+  if (co_await AreGenuine(name, bytes)) co_await StoreDownloaded(name, bytes);
 }
 
 Task<BundleBytes> DownloadBundle(std::string name, bool forceDownload) {
   DownloadResult result;
   if (DownloadManager::Exists()) {
-    result = co_await Taken(DownloadManager::Instance()->DownloadWhileOnline(
-        name, DownloadType::AssetBundle, forceDownload, [name](const DownloadResult& late) {
-          StoreLateArrival(name, std::make_shared<std::string>(late.DataBytes));
-        }));
+    result = co_await DownloadManager::Instance()->DownloadWhileOnline(
+        name, DownloadType::AssetBundle, forceDownload,
+        [name](const DownloadResult& late) { StoreLateArrival(name, late.Bytes); });
   }
-  auto bytes = std::make_shared<std::string>(std::move(result.DataBytes));
-  if (result.Success && co_await AreGenuine(name, bytes)) co_return bytes;
+  if (result.Success && co_await AreGenuine(name, result.Bytes)) co_return result.Bytes;
   DebugLog::LogError("Failed to download asset bundle " + name);
   co_return nullptr;
-}
-
-Task<bool> StoreDownloaded(std::string name, std::string bytes) {
-  bool isStored = co_await CacheAssetBundleAsync(name, std::move(bytes));
-  if (!isStored) DebugLog::LogError("Failed to save downloaded asset bundle");
-  co_return isStored;
 }
 
 Task<OpenBundle> LoadStored(std::string name, Pace pace) {
@@ -94,7 +91,7 @@ Task<OpenBundle> LoadDownloaded(std::string name, bool forceDownload, Pace pace)
   }
   if (pace == Pace::WithinFrame)
     CacheAssetBundle(name, *bytes);
-  else if (!co_await StoreDownloaded(name, std::move(*bytes)))
+  else if (!co_await StoreDownloaded(name, bytes))
     co_return nullptr;
   co_return Share(name, bundle, outdated);
 }
@@ -114,7 +111,7 @@ Task<> TellOutcome(Task<OpenBundle> load, BundleCallback success, Callback failu
 
 Task<> DownloadAndStore(std::string name, Callback success, Callback failure) {
   BundleBytes bytes = co_await DownloadBundle(name, false);
-  bool isStored = bytes && co_await StoreDownloaded(name, std::move(*bytes));
+  bool isStored = bytes && co_await StoreDownloaded(name, bytes);
   if (const Callback& callback = isStored ? success : failure) callback();
 }
 

@@ -44,7 +44,7 @@ void DownloadManager::QueuePrerequisites(DownloadType type) {
       IsFileDownloading(SiteLayout::Platform) || AssetBundleCache::TryLoadCachedManifest())
     return;
   QueueDownload(SiteLayout::Platform, DownloadType::Manifest, [](const DownloadResult& result) {
-    if (result.Success) AssetBundleCache::LoadDownloadedManifest(result.DataBytes);
+    if (result.Success) AssetBundleCache::LoadDownloadedManifest(result.DataBytes());
   });
 }
 

@@ -35,9 +35,11 @@ struct DiskFullError : GameEvent {};
 
 struct DownloadResult {
   bool Success = false;
-  std::string DataBytes;
+  /// Never null. Shared, for to copy a large bundle takes longer than a frame.
+  std::shared_ptr<const std::string> Bytes = std::make_shared<std::string>();
 
-  const std::string& DataString() const { return DataBytes; }
+  const std::string& DataBytes() const { return *Bytes; }
+  const std::string& DataString() const { return *Bytes; }
 };
 
 /// The one road by which hosted content reaches the device: a queue of files, which are known by

@@ -53,7 +53,7 @@ class DownloadManifest : public StartupAction {
  private:
   Task<> Fetch(Finisher finish) {
     DownloadResult result = co_await AssetBundleCache::DownloadManifestFile();
-    bool isLoaded = result.Success && AssetBundleCache::LoadDownloadedManifest(result.DataBytes);
+    bool isLoaded = result.Success && AssetBundleCache::LoadDownloadedManifest(result.DataBytes());
     if (!finish.IsValid()) co_return;
     if (isLoaded) co_return finish();
     DebugLog::LogError("Manifest file download failed, use local assets");

@@ -83,7 +83,7 @@ Task<> DownloadManager::Transfer() {
   if (type == DownloadType::HostingVersion)
     _hostingVersion = reply.bytes.substr(0, reply.bytes.find_last_not_of("\r\n") + 1);
   Tell(TransferStage::Completed);
-  InvokeDownloadResult({true, std::move(reply.bytes)});
+  InvokeDownloadResult({true, std::make_shared<std::string>(std::move(reply.bytes))});
 }
 
 Task<FileReply> DownloadManager::StartHttpClientDownload(std::string url) {

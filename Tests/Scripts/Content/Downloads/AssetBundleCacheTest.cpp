@@ -50,7 +50,7 @@ class AssetBundleCacheTest : public testing::Test {
   void Publish(const std::string& text) {
     Site().PutBundle("notes", BundleSaying(text));
     AssetBundleCache::LoadDownloadedManifest(
-        Await(AssetBundleCache::DownloadManifestFile()).DataBytes);
+        Await(AssetBundleCache::DownloadManifestFile()).DataBytes());
   }
 
   TestGame _game;

@@ -23,7 +23,7 @@ class DownloadManagerTest : public testing::Test {
   DownloadManager& Queue() { return *DownloadManager::Instance(); }
   DownloadManager::Handler Noting(std::string who = "") {
     return [this, who](const DownloadResult& result) {
-      _answers.push_back(who + (result.Success ? result.DataBytes : "failed"));
+      _answers.push_back(who + (result.Success ? result.DataBytes() : "failed"));
     };
   }
 
