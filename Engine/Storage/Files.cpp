@@ -19,6 +19,7 @@
 #include "Engine/Storage/DiskFull.h"
 #include "Engine/Storage/PlainPath.h"
 #include "Engine/Tasks/MainThread.h"
+#include "Engine/Tasks/Worker.h"
 
 namespace fs = std::filesystem;
 
@@ -286,7 +287,10 @@ bool Write(std::string_view path, std::string_view bytes, std::string* problem) 
 }
 
 void WriteLater(std::string_view path, std::string bytes, Completion<std::string> done) {
+  const bool isAwaited = bool(done);
   TheWriter().WriteLater(Place(path), std::move(bytes), std::move(done));
+  // A worker waits for it: where those run inline, the answer takes frames, not real time.
+  if (isAwaited) Workers::Run(&Flush, [] {});
 }
 
 void Flush() { TheWriter().Flush(); }

@@ -7,7 +7,6 @@
 #include "Engine/Data/Json.h"
 #include "Engine/Storage/DiskFull.h"
 #include "Engine/Storage/Files.h"
-#include "Engine/Tasks/Worker.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/Content/Downloads/BundleManifest.h"
@@ -48,12 +47,10 @@ void SaveBundleHashToCache(const std::string& name, const std::string& hash) {
   FileStorage::SaveDataToCache(GetAssetBundlePath(IndexFileName), Record(name, hash));
 }
 
-/// Answers the problem, if there is one. Writes keep their order, and a worker waits for them: so
-/// on a clock that tests turn they take frames, not real time.
+/// Answers the problem, if there is one.
 Task<std::string> WriteBesideFrame(std::string name, std::string bytes) {
   Answer<std::string> problem;
   Files::WriteLater(GetAssetBundlePath(name), std::move(bytes), problem);
-  co_await OnWorker(&Files::Flush);
   co_return co_await problem;
 }
 

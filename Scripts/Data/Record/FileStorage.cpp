@@ -3,7 +3,6 @@
 #include <filesystem>
 
 #include "Engine/Storage/Files.h"
-#include "Engine/Tasks/Worker.h"
 #include "Scripts/App/Core/DebugLog.h"
 
 namespace FileStorage {
@@ -32,8 +31,6 @@ void SaveDataToCacheAsync(std::string_view path, std::string text, Completion<bo
     callback(problem.empty());
   };
   Files::WriteLater(path, std::move(text), {std::move(report), "the game ended before"});
-  // A worker waits for the write, so on a clock that tests turn it takes frames, not real time.
-  Workers::Run(&Files::Flush, [] {});
 }
 
 bool IsFileCached(std::string_view path) {
