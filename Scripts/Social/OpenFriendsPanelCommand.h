@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/App/Commands/OpenPopupCommand.h"
-#include "Scripts/Quests/TaskManagerPopupController.h"
+#include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
 
 /// Opens the page of the player's friends when the map is free.
 class OpenFriendsPanelCommand : public OpenPopupCommand {

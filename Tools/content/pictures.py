@@ -12,13 +12,13 @@ import atlas
 from cache import ROOT, cached, digest, digest_files
 
 ART = ROOT / 'Content/Art'
-sys.path.insert(0, str(ART))
+sys.path[:0] = map(str, (ART, *sorted({file.parent for file in ART.glob('*/*.py')})))
 
 
 def drawings(theme: str):
     """Name, picture and SVG text of everything in a theme: its module's PICTURES and the .svg files in its folder."""
     import draw
-    if (ART / f'{theme}.py').exists():
+    if any(ART.rglob(f'{theme}.py')):
         for name, drawn in importlib.import_module(theme).PICTURES.items():
             picture = draw.Picture(*drawn)
             yield name, picture, draw.svg(*picture[:3])
@@ -137,7 +137,7 @@ def build(target: Path) -> None:
 def write_figures(target: Path, sprites: dict) -> None:
     """Joints and layouts, once it is sure that all their pictures exist."""
     from layouts import LAYOUTS
-    rigs = rigs_of(sorted(file.stem for file in ART.glob('*.py')))
+    rigs = rigs_of(sorted(file.stem for file in ART.rglob('*.py')))
     parts = [part for rig in rigs.values() for part in rig['parts']]
     looks = [look for part in parts for look in part.get('looks', {}).values()]
     used = [*parts, *looks, *(item for layout in LAYOUTS.values() for item in layout)]

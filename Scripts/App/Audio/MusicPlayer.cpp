@@ -12,7 +12,7 @@
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/Map/MapEvents.h"
+#include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/UI/Framework/PopupController.h"
 #include "Scripts/UI/Settings/SettingsPopupController.h"
 

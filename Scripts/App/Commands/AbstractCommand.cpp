@@ -3,8 +3,8 @@
 #include "Engine/Core/Format.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
-#include "Scripts/Map/ChatBubblePopupController.h"
-#include "Scripts/Map/MapController.h"
+#include "Scripts/Map/Characters/ChatBubblePopupController.h"
+#include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 void AbstractCommand::Complete() {

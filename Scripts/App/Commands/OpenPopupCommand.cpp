@@ -1,6 +1,6 @@
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 
-#include "Scripts/Quests/QuestManager.h"
+#include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 bool OpenPopupCommand::IsMapFree() {

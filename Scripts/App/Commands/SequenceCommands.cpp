@@ -4,8 +4,8 @@
 
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/LiveEvents/PlayerEventManager.h"
-#include "Scripts/Map/MapController.h"
-#include "Scripts/Quests/DialogSequenceEvent.h"
+#include "Scripts/Map/Regions/MapController.h"
+#include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
 
 void SequenceCommand::Execute() {
   Events::AddListener(this, &SequenceCommand::OnDialogSequenceEvent);

@@ -12,7 +12,7 @@
 #include "Scripts/Board/Session/BoardPoolingManager.h"
 #include "Scripts/Board/Session/BoardSceneLoader.h"
 #include "Scripts/Content/ContentManager.h"
-#include "Scripts/Map/MapController.h"
+#include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Scripts/UI/Framework/UIManager.h"

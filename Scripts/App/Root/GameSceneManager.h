@@ -8,7 +8,7 @@
 
 #include "Scripts/App/Core/Events.h"
 #include "Scripts/App/Core/Singletons.h"
-#include "Scripts/Map/RegionData.h"
+#include "Scripts/Map/Regions/RegionData.h"
 
 class Bundle;
 struct PressPlayEvent;

@@ -14,11 +14,11 @@
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Content/Downloads/AssetBundleCache.h"
 #include "Scripts/Content/Downloads/DownloadManager.h"
-#include "Scripts/Map/CharacterManager.h"
-#include "Scripts/Map/MapController.h"
-#include "Scripts/Map/MapEvents.h"
-#include "Scripts/Map/RegionDataManager.h"
-#include "Scripts/Map/RegionSectorManager.h"
+#include "Scripts/Map/Characters/CharacterManager.h"
+#include "Scripts/Map/Regions/MapController.h"
+#include "Scripts/Map/Regions/MapEvents.h"
+#include "Scripts/Map/Regions/RegionDataManager.h"
+#include "Scripts/Map/Regions/RegionSectorManager.h"
 #include "Scripts/UI/Notices/NoticesController.h"
 
 namespace {

@@ -28,7 +28,7 @@
 #include "Scripts/LevelEditor/LevelEditorManager.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
 #include "Scripts/LevelFlow/PreLevel/GameModeBannerPopupController.h"
-#include "Scripts/Quests/FTUETriggerEvent.h"
+#include "Scripts/Quests/Tutorials/FTUETriggerEvent.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"

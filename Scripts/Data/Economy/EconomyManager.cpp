@@ -8,7 +8,7 @@
 #include "Scripts/Analytics/PlayerAnalytics.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/Map/RegionDataManager.h"
+#include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
 #include "Scripts/Store/GameStoreUtils.h"

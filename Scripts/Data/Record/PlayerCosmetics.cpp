@@ -4,8 +4,8 @@
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/Map/CharacterManager.h"
-#include "Scripts/Map/PropUtils.h"
+#include "Scripts/Map/Characters/CharacterManager.h"
+#include "Scripts/Map/Decorations/PropUtils.h"
 
 namespace {
 

@@ -11,7 +11,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerSaveFile.h"
-#include "Scripts/Map/MapEvents.h"
+#include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/UI/Profile/ProfileManager.h"

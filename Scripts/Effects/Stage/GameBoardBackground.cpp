@@ -7,7 +7,7 @@
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/ContentSprite.h"
-#include "Scripts/Map/RegionDataManager.h"
+#include "Scripts/Map/Regions/RegionDataManager.h"
 
 REGISTER(GameBoardBackground)
 

@@ -9,7 +9,7 @@
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelRules.h"
-#include "Scripts/Quests/FTUEManager.h"
+#include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/UI/Framework/ScreenFader.h"
 

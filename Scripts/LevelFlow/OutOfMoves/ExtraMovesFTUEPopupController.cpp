@@ -8,7 +8,7 @@
 #include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/LevelFlow/OutOfMoves/PreFailPopupController.h"
 #include "Scripts/LevelFlow/Rewards/CoinShares.h"
-#include "Scripts/Map/CharacterManager.h"
+#include "Scripts/Map/Characters/CharacterManager.h"
 #include "Scripts/UI/Framework/AnimatorEvents.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Tweens/TweenController.h"

@@ -6,7 +6,7 @@
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/LevelFlow/Rewards/GiftBoxRewards.h"
-#include "Scripts/Map/MapHUD.h"
+#include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 REGISTER(ProgressionBonusPopup)

@@ -10,7 +10,7 @@
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/LevelFlow/Rewards/CoinShares.h"
 #include "Scripts/LevelFlow/Rewards/Flying.h"
-#include "Scripts/Map/MapHUD.h"
+#include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 REGISTER(TweenCoinsToHUD)

@@ -7,8 +7,8 @@
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/LevelFlow/Rewards/Flying.h"
 #include "Scripts/LiveEvents/BaseEventHUD.h"
-#include "Scripts/Map/MapHUD.h"
-#include "Scripts/Map/MapLivesPanel.h"
+#include "Scripts/Map/Hud/MapHUD.h"
+#include "Scripts/Map/Hud/MapLivesPanel.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Profile/EditProfilePopupController.h"
 

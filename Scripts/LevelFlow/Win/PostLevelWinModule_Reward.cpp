@@ -18,7 +18,7 @@
 #include "Scripts/LevelFlow/Win/PostLevelWinRewardComponent.h"
 #include "Scripts/LevelFlow/Win/WinRules.h"
 #include "Scripts/LiveEvents/PlayerEventManager.h"
-#include "Scripts/Map/PlayButton.h"
+#include "Scripts/Map/Hud/PlayButton.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Store/PostLevelWin_PiggyButton.h"

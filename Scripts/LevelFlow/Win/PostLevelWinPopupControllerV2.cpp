@@ -10,7 +10,7 @@
 #include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinModule.h"
 #include "Scripts/LiveEvents/BaseEventHUD.h"
-#include "Scripts/Map/MapHUD.h"
+#include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Scripts/UI/Framework/UIManager.h"

@@ -7,7 +7,7 @@
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
-#include "Scripts/Map/CharacterManager.h"
+#include "Scripts/Map/Characters/CharacterManager.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 
 REGISTER(TOSPopupController)

@@ -8,7 +8,7 @@
 #include "Scripts/Data/Record/OverwritePlayerProgressController.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/Rewards/OpenProgressionBonusPopupCommand.h"
-#include "Scripts/Map/MapController.h"
+#include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Services/Hosted/HostedServices.h"
 #include "Scripts/Services/Hosted/SocialKit.h"
 #include "Scripts/Services/Remote/FeatureGates.h"

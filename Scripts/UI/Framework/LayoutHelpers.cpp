@@ -6,7 +6,7 @@
 #include "Engine/App/Device.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Camera.h"
-#include "Scripts/Map/MapEvents.h"
+#include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 
 REGISTER(RectTransMatchSize)

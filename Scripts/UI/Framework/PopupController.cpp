@@ -6,7 +6,7 @@
 #include "Engine/Time/Clock.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/App/Core/DebugLog.h"
-#include "Scripts/Quests/FTUEManager.h"
+#include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Scripts/UI/Framework/UIManager.h"

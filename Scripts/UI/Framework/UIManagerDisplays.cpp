@@ -8,7 +8,7 @@
 #include "Scripts/LiveEvents/LadderEventManager.h"
 #include "Scripts/LiveEvents/PlayerEventManager.h"
 #include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
-#include "Scripts/Map/MapHUD.h"
+#include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Services/SignIn/TaskExtensions.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/UIManager.h"

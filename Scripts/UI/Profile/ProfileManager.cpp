@@ -6,8 +6,8 @@
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/Map/MapEvents.h"
-#include "Scripts/Map/RegionDataManager.h"
+#include "Scripts/Map/Regions/MapEvents.h"
+#include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Social/SocialManager.h"
 

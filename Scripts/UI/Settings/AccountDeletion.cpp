@@ -11,7 +11,7 @@
 #include "Scripts/Data/Record/FileStorage.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/Map/RegionDataManager.h"
+#include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Services/Hosted/HostedServices.h"
 #include "Scripts/Services/Hosted/SocialKit.h"
 #include "Scripts/Social/SocialManager.h"

@@ -12,7 +12,7 @@
 #include "Scripts/LevelEditor/BoardFinger.h"
 #include "Scripts/LevelEditor/Sketches/LevelSketch.h"
 #include "Scripts/LevelFlow/LevelTexts.h"
-#include "Scripts/Map/MapController.h"
+#include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Tests/Scripts/App/TestGame.h"
 

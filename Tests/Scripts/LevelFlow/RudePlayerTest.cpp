@@ -22,7 +22,7 @@
 #include "Scripts/LevelEditor/BoardFinger.h"
 #include "Scripts/LevelFlow/OutOfMoves/PreFailPopupController.h"
 #include "Scripts/LevelFlow/Win/WinRules.h"
-#include "Scripts/Map/MapController.h"
+#include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Store/AdsManager.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"

@@ -1,7 +1,7 @@
 #include "Backend/Site/LocalSite.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
-#include "Scripts/Map/RegionDataManager.h"
+#include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Tools/look/Visit.h"
 
 namespace {

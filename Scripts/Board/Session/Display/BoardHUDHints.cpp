@@ -5,7 +5,7 @@
 #include "Scripts/Board/Pieces/Boosters/BoosterSetWidget.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
-#include "Scripts/Quests/FTUEManager.h"
+#include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
 
 // What the head-up display explains: the chosen booster, and that a move takes two pieces.

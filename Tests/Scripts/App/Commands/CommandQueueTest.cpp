@@ -4,7 +4,7 @@
 
 #include "Scripts/App/Commands/AbstractCommand.h"
 #include "Scripts/App/Commands/MultiPartCommand.h"
-#include "Scripts/Quests/QuestManager.h"
+#include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Tests/Engine/TestEngine.h"
 
 namespace {

@@ -5,7 +5,7 @@
 #include "Scripts/App/Commands/AppCommands.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Commands/SequenceCommands.h"
-#include "Scripts/Quests/DialogSequenceEvent.h"
+#include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/UI/Popups/CommonPopups.h"
 #include "Tests/Scripts/App/TestGame.h"

@@ -10,7 +10,7 @@
 #include "Scripts/LiveEvents/ProgressEventManager.h"
 #include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
 #include "Scripts/LiveEvents/UnlimitedEventManager.h"
-#include "Scripts/Map/RegionSectorManager.h"
+#include "Scripts/Map/Regions/RegionSectorManager.h"
 #include "Scripts/Teams/TeamEventManager.h"
 #include "Tests/Scripts/App/TestGame.h"
 #include "Tests/Scripts/Data/TestPlayer.h"

@@ -2,8 +2,8 @@
 
 #include "Engine/Content/Bundle.h"
 #include "Scripts/Content/Downloads/AssetBundleCache.h"
-#include "Scripts/Map/MapEvents.h"
-#include "Scripts/Map/RegionDataManager.h"
+#include "Scripts/Map/Regions/MapEvents.h"
+#include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/UI/Notices/NoticesController.h"
 #include "Tests/Scripts/App/TestGame.h"
 

@@ -6,7 +6,7 @@
 #include "Engine/Input/Fingertip.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
-#include "Scripts/Map/MapController.h"
+#include "Scripts/Map/Regions/MapController.h"
 #include "Tests/Scripts/App/TestGame.h"
 
 namespace {

@@ -23,7 +23,7 @@
 #include "Scripts/LevelEditor/LevelEditorManager.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
 #include "Scripts/LevelEditor/Sketches/LevelSketch.h"
-#include "Scripts/Map/MapController.h"
+#include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Scripts/UI/Framework/UIManager.h"

@@ -8,7 +8,7 @@
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/Board/Model/Levels/LevelDataParser.h"
 #include "Scripts/Content/Versions/GameDataManager.h"
-#include "Scripts/Map/RegionDataManager.h"
+#include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Tests/Scripts/Content/Versions/VersionsTest.h"
 
 using testing::ElementsAre;

@@ -2,8 +2,8 @@
 
 #include "Scripts/Content/Downloads/DownloadManager.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
-#include "Scripts/Map/MapEvents.h"
-#include "Scripts/Map/RegionDataManager.h"
+#include "Scripts/Map/Regions/MapEvents.h"
+#include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Tests/Scripts/Content/Versions/VersionsTest.h"
 
 using testing::ElementsAre;

@@ -1,4 +1,4 @@
-#include "Scripts/Map/RegionDataManager.h"
+#include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Store/GameStoreUtils.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 #include "Scripts/UI/Profile/ProfileManager.h"

@@ -1,8 +1,8 @@
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Data/Record/PlayerSaveFile.h"
-#include "Scripts/Map/RegionDataManager.h"
-#include "Scripts/Quests/QuestEvents.h"
+#include "Scripts/Map/Regions/RegionDataManager.h"
+#include "Scripts/Quests/QuestGraph/QuestEvents.h"
 #include "Scripts/Store/GameStoreUtils.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 

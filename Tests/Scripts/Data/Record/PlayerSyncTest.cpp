@@ -1,6 +1,6 @@
 #include "Engine/Data/Json.h"
 #include "Scripts/Data/Record/PlayerSaveFile.h"
-#include "Scripts/Map/MapEvents.h"
+#include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Store/SubscriptionsManager.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 

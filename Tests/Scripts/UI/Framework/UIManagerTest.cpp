@@ -5,7 +5,7 @@
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Root/AppEvents.h"
-#include "Scripts/Map/MapHUD.h"
+#include "Scripts/Map/Hud/MapHUD.h"
 #include "Tests/Scripts/UI/TestInterfaceRoot.h"
 
 namespace {

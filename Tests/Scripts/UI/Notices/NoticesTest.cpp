@@ -4,7 +4,7 @@
 #include "Scripts/LiveEvents/EventUpdates.h"
 #include "Scripts/LiveEvents/PlayerEventManager.h"
 #include "Scripts/LiveEvents/UnlimitedEventManager.h"
-#include "Scripts/Map/MapHUD.h"
+#include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Store/OfferNotices.h"
 #include "Scripts/UI/Notices/AnnouncementRules.h"

@@ -1,0 +1,5 @@
+#include "Engine/Depth/IsoObject.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(IsoObject)

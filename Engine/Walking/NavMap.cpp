@@ -1,0 +1,5 @@
+#include "Engine/Walking/NavMap.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(NavMap)

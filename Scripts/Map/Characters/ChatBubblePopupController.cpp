@@ -1,0 +1,5 @@
+#include "Scripts/Map/Characters/ChatBubblePopupController.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(ChatBubblePopupController)

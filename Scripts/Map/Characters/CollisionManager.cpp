@@ -1,0 +1,5 @@
+#include "Scripts/Map/Characters/CollisionManager.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(CollisionManager)

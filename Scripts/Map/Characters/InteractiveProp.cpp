@@ -1,0 +1,5 @@
+#include "Scripts/Map/Characters/InteractiveProp.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(InteractiveProp)

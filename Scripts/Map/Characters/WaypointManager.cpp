@@ -1,0 +1,5 @@
+#include "Scripts/Map/Characters/WaypointManager.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(WaypointManager)

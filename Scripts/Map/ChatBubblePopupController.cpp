@@ -1,5 +1,0 @@
-#include "Scripts/Map/ChatBubblePopupController.h"
-
-#include "Engine/Data/Register.h"
-
-REGISTER(ChatBubblePopupController)

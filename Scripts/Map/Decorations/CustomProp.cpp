@@ -1,0 +1,5 @@
+#include "Scripts/Map/Decorations/CustomProp.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(CustomProp)

@@ -1,0 +1,5 @@
+#include "Scripts/Map/Decorations/CustomPropGroup.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(CustomPropGroup)

@@ -1,0 +1,49 @@
+#include "Scripts/Map/Hud/PlayButton.h"
+
+#include "Engine/Data/Register.h"
+#include "Engine/Interface/Text.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/Board/Model/Levels/LevelManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/LeagueEventManager.h"
+#include "Scripts/LiveEvents/PlayerEventManager.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
+
+REGISTER(PlayButton)
+
+void PlayButton::Refresh() {
+  MetaGameModeUtils::RefreshMetaGameMode();
+  for (const Ref<SceneObject>& part :
+       {_underConstruction, _endOfContentTrophy, _endOfContentCupcake, _levelNumberText->Object()})
+    part->SetActive(false);
+  _playButtonImage->SetSprite(_imgPlay);
+  if (HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::LEAGUE))
+    ShowLeague();
+  else if (!MetaGameModeUtils::IsLadderEventOnScene())
+    ShowNextLevel();
+}
+
+void PlayButton::ShowLeague() {
+  int level = PlayerEventManager::Get<LeagueEventManager>()->GetCurrentEventLevel();
+  if (level == -1) {
+    DebugLog::LogError("Next level from league was -1. Error.");
+    _underConstruction->SetActive(true);
+  } else if (GameManager::Instance()->FeatureGates().IsFeatureDisabled(
+                 FeatureGates::FeatureType::LEAGUE_NEW_FTUE)) {
+    _endOfContentCupcake->SetActive(true);
+    if (LevelManager::IsExtremeLevel(level)) _playButtonImage->SetSprite(_imgPlayHard);
+  } else {
+    _endOfContentTrophy->SetActive(true);
+    _playButtonImage->SetSprite(_imgPlayCupcake);
+  }
+}
+
+void PlayButton::ShowNextLevel() {
+  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
+  if (player->AllLevelsCompleted()) return _underConstruction->SetActive(true);
+  int level = player->NextIncompleteLevelId();
+  _levelNumberText->Object()->SetActive(true);
+  _levelNumberText->SetText(ToText(level));
+  if (LevelManager::IsHardLevel(level)) _playButtonImage->SetSprite(_imgPlayHard);
+}

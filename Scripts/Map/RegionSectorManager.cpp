@@ -1,5 +1,0 @@
-#include "Scripts/Map/RegionSectorManager.h"
-
-#include "Engine/Data/Register.h"
-
-REGISTER(RegionSectorManager)

@@ -1,0 +1,5 @@
+#include "Scripts/Map/Regions/MapBackgroundOverlay.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(MapBackgroundOverlay)

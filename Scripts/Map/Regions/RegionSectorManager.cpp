@@ -1,0 +1,5 @@
+#include "Scripts/Map/Regions/RegionSectorManager.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(RegionSectorManager)

@@ -1,0 +1,26 @@
+#include "Engine/Animation/Animator.h"
+#include "Engine/Data/Register.h"
+#include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
+
+namespace {
+
+/// The bars above and below the picture while a sequence of dialogues plays.
+class Letterbox : public Component {
+  FIELDS(Component, _animator)
+
+ protected:
+  void OnCreated() override { Events::AddListener(this, &Letterbox::OnDialogSequence); }
+
+ private:
+  void OnDialogSequence(const DialogSequenceEvent& event) {
+    if (event.Type == DialogSequenceEvent::EventType::SequenceStart) _animator->SetTrigger("enter");
+    if (event.Type == DialogSequenceEvent::EventType::SequenceComplete)
+      _animator->SetTrigger("exit");
+  }
+
+  Ref<Animator> _animator;
+};
+
+}  // namespace
+
+REGISTER(Letterbox)

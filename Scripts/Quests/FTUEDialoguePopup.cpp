@@ -1,5 +1,0 @@
-#include "Scripts/Quests/FTUEDialoguePopup.h"
-
-#include "Engine/Data/Register.h"
-
-REGISTER(FTUEDialoguePopup)

@@ -1,0 +1,12 @@
+#pragma once
+
+#include <string>
+
+#include "Scripts/App/Core/Events.h"
+
+/// A quest has been bought, and its sequence is about to play.
+struct QuestStartedEvent : GameEvent {};
+
+struct QuestCompletedEvent : GameEvent {
+  std::string QuestId;
+};

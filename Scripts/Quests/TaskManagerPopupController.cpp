@@ -1,5 +1,0 @@
-#include "Scripts/Quests/TaskManagerPopupController.h"
-
-#include "Engine/Data/Register.h"
-
-REGISTER(TaskManagerPopupController)

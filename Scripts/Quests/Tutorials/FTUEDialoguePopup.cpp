@@ -1,0 +1,5 @@
+#include "Scripts/Quests/Tutorials/FTUEDialoguePopup.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(FTUEDialoguePopup)
