@@ -5,6 +5,7 @@ each state; what else differs goes through `pick`. `landmark` makes the three pi
 top of each other.
 """
 from draw import *
+from solids import block
 from world import awning, cast, chimney, cone_roof, flower, house, round_wall, spot
 
 RUINED, MENDED, SPLENDID = range(3)
@@ -289,3 +290,18 @@ class Builder:
         lid = spot(corner, width / 2, depth / 2, height)
         return self.weathered(chimney(corner, width, depth, height)) + (
             nest(round(lid[0]), round(lid[1]) - 6) if self.ruined else '')
+
+    def turret(self, corner, side, height, rise, roof, front='', family='cream', over=14):
+        """A square little tower with a pointed roof."""
+        at = lambda x, y, z: spot(corner, x, y, z)
+        tip = at(side / 2, side / 2, height + rise)
+        tip = tip[0] + self.pick(10, 0, 0), tip[1] + self.pick(14, 0, 0)
+        left, near, right = at(side + over, -over, height - 6), at(-over, -over, height - 6), at(-over, side + over,
+                                                                                                   height - 6)
+        sun, shade = polygon([tip, near, left], 8), polygon([tip, right, near], 8)
+        w, h = math.dist(left, near), rise + 40
+        laid = place(self.shingles(w + 40, h + 60, roof, 30, 3), left[0] - 10, tip[1] - 6)
+        slopes = textured(sun + shade, roof, laid + flat(shade, FAMILY[roof][0], .4), 6, .6, drop=False)
+        return self.weathered(
+            block(corner, side, side, height, family, front) + slopes
+            + solid(circle(tip[0], tip[1] - 4, 9), 'gold', rim=4, drop=False))
