@@ -18,8 +18,13 @@ def landmark(name, width, height, describe):
     return {f'{name}_{state}': stands(width, height, describe(Builder(state))) for state in range(3)}
 
 
-def stands(width, height, body, foot=FOOT):
-    return Picture(width, height, body, pivot=(width / 2, height - foot))
+def stands(width, height, body, foot=FOOT, middle=None):
+    return Picture(width, height, body, pivot=(middle or width / 2, height - foot))
+
+
+def looks(name, width, height, *pictures, **place_):
+    """What the player can choose for one slot; look 0 is how the storm left it."""
+    return {f'{name}_{look}': stands(width, height, picture, **place_) for look, picture in enumerate(pictures)}
 
 
 def faded(picture, grey=.42, mist=.2):
