@@ -49,15 +49,15 @@ def oven(b, x, y):
 
 def bakery(b):
     """The great chimney, a bun over the door, and the oven at its side."""
-    corner = 520, 650
+    corner = 540, 650
     front = b.wall(400, 240, b.window(34, 122, 76, 70), b.door(164, 104, 74, 124, 'sky'), b.window(290, 122, 76, 70),
                    b.awning(14, 72, 372, 34, 'red', 9), seed=3)
     side = b.wall(250, 240, b.window(40, 76, 56, 70, sill=False), seed=5)
-    sign = b.weathered(turn(shop_sign(300, 268), b.pick(18, 0, 0), 300, 224))
-    shop = (b.chimney((452, 190), 66, 54, 150) + b.house(corner, 400, 250, 240, 185, 'red', front, side, beds=(
-        (6, 146), (262, 394))) + sign + oven(b, 648, 622))
+    sign = b.weathered(turn(shop_sign(320, 268), b.pick(18, 0, 0), 320, 224))
+    shop = (b.chimney((472, 190), 66, 54, 150) + b.house(corner, 400, 250, 240, 185, 'red', front, side, beds=(
+        (6, 146), (262, 394))) + sign + oven(b, 668, 622))
     if b.splendid:
-        shop += bulbs((150, 336), (520, 416), 12, 9)
+        shop += bulbs((170, 336), (540, 416), 12, 9)
     return shop
 
 

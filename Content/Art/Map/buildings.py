@@ -9,22 +9,22 @@ from solids import block
 from world import awning, cast, chimney, cone_roof, flower, house, round_wall, spot
 
 RUINED, MENDED, SPLENDID = range(3)
-FOOT = 60  # room below a building's foot for what grows and lies before it
+FOOT = 18  # from a house's lower edge to its foot, which is a little before its nearest corner
 PARTY = '#FF3355', '#FFD220', '#25B1FF', '#FF7DB4', '#33CF4F', '#A44FFF'
 
 
-def landmark(name, width, height, describe):
-    """Three pictures of one size. Its foot is in the middle, FOOT above the lower edge."""
-    return {f'{name}_{state}': stands(width, height, describe(Builder(state))) for state in range(3)}
+def landmark(name, width, height, describe, **place_):
+    """Three pictures of one size. A house's nearest corner lies 60 above the lower edge."""
+    return {f'{name}_{state}': stands(width, height, describe(Builder(state)), **place_) for state in range(3)}
 
 
 def stands(width, height, body, foot=FOOT, middle=None):
     return Picture(width, height, body, pivot=(middle or width / 2, height - foot))
 
 
-def looks(name, width, height, *pictures, **place_):
+def looks(name, width, height, *pictures, foot=60, middle=None):
     """What the player can choose for one slot; look 0 is how the storm left it."""
-    return {f'{name}_{look}': stands(width, height, picture, **place_) for look, picture in enumerate(pictures)}
+    return {f'{name}_{look}': stands(width, height, picture, foot, middle) for look, picture in enumerate(pictures)}
 
 
 def faded(picture, grey=.42, mist=.2):

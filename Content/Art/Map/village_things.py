@@ -16,7 +16,7 @@ def fence_front():
 
 
 def fence_side():
-    return soft(path('M20 150L196 56L236 62L60 158Z'), MEADOW_SHADE, .4, 5) + along_side(fence_(200, 5), 200, 100, 18, 150)
+    return soft(path('M20 186L196 92L236 98L60 194Z'), MEADOW_SHADE, .4, 5) + along_side(fence_(200, 5), 200, 100, 18, 186)
 
 
 def crate(corner, width, depth, height):
@@ -125,7 +125,7 @@ def clover():
 def tall_flowers(kind, count=7, width=200, seed=2):
     """A drift of one kind, far ones first."""
     rnd = random.Random(seed)
-    spots = sorted(((rnd.uniform(24, width - 24), rnd.uniform(84, 122)) for _ in range(count)), key=lambda p: p[1])
+    spots = sorted(((24 + (width - 48) * i / (count - 1), rnd.uniform(84, 122)) for i in range(count)), key=lambda p: p[1])
     return ''.join(blades(round(x), round(y), .5, i) + kind(round(x), round(y), rnd.uniform(.85, 1.15))
                    for i, (x, y) in enumerate(spots))
 
@@ -202,8 +202,7 @@ def flagpole():
 
 
 def smoke_puff():
-    return flat(fluff(40, 40, 22, 20, 8, .5), radial([(0, '#FFFFFF', .95), (.7, '#FFFFFF', .8), (1, '#D4EDF8', .75)], (34, 32),
-                                                    38))
+    return f'<g opacity=".88">{flat(fluff(40, 40, 22, 20, 8, .5), radial([(0, "#FFFFFF"), (1, "#D4EDF8")], (34, 30), 42))}</g>'
 
 
 def wash(kind):
@@ -237,7 +236,7 @@ def small(width, height, picture, foot=30):
 
 
 PICTURES = dict(
-    fence_front=small(240, 166, fence_front(), 40), fence_side=small(240, 186, fence_side(), 80),
+    fence_front=small(240, 166, fence_front(), 40), fence_side=small(240, 220, fence_side(), 80),
     apple_crate=small(200, 170, apple_crate()), milk_cans=small(180, 150, milk_cans()),
     flour_sacks=small(200, 160, flour_sacks()), barrel=small(140, 160, barrel()),
     wheelbarrow=small(240, 180, wheelbarrow()), log_pile=small(220, 160, log_pile()), stump=small(160, 130, stump()),
