@@ -19,6 +19,7 @@ FAMILY = dict(
     blue=('#0A3EA6', '#0C78EE', '#25B1FF', '#A4ECFF', '#9FE6FF'),
     purple=('#471089', '#7726D8', '#A44FFF', '#DCA8FF', '#D5A2FF'),
     lilac=('#5B3A9E', '#9A6FE0', '#C3A0FF', '#EEDCFF', '#F2E4FF'),
+    chalk=('#7A6CAE', '#B7ABDC', '#E0D8F5', '#FFFFFF', '#FBF8FF'),
     pink=('#8E1F63', '#E0478F', '#FF7DB4', '#FFC3DC', '#FFC3DC'),
     gold=('#9A5200', '#F08C00', '#FFC421', '#FFF1A0', '#FFE58A'),
     flame=('#B85A00', '#FF9A12', '#FFD43A', '#FFF6B0', '#FFF6B0'),

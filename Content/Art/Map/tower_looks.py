@@ -76,7 +76,7 @@ def broken_lookout():
 
 def rock_(x, y, r):
     from village_things import rock
-    return rock(x, y, r, 'lilac')
+    return rock(x, y, r, 'chalk')
 
 
 def platform():
