@@ -18,39 +18,47 @@ namespace {
 /// The files of one origin by folder and key.
 struct Source {
   struct Entry {
-    std::string path;
+    std::string place;
     std::string bytes;  // of added files
   };
   std::string name;
   std::map<std::string, std::map<std::string, Entry, std::less<>>, std::less<>> folders;
 
-  void Add(const std::string& path, std::string bytes) {
+  void Add(const std::string& path, std::string bytes, const std::string& root = "Content") {
     std::size_t end = path.find('/');
     if (end == std::string::npos) return;
     if (path.starts_with("Texts/")) end = path.find('/', end + 1);
     if (end == std::string::npos) return;
     std::string key = fs::path(path).stem();
     auto& folder = folders[path.substr(0, end)];
-    if (!folder.emplace(key, Entry{path, std::move(bytes)}).second)
+    if (!folder.emplace(key, Entry{root + "/" + path, std::move(bytes)}).second)
       Log::Warning(path + " has the name of another file of its kind");
   }
 };
 
-const std::string& Root() {
-  static const std::string root = Files::Packaged("Content");
-  return root;
+/// What the content build writes in the same form as Content/, a folder for each of its makers.
+constexpr const char* Made = "build/content/Made";
+
+void AddFolder(Source& source, const std::string& name) {
+  fs::path root = Files::Packaged(name);
+  std::error_code error;
+  for (fs::recursive_directory_iterator at(root, error), end; !error && at != end;
+       at.increment(error)) {
+    std::string path = at->path().lexically_relative(root);
+    if (path == "Art" || path == "Sounds")  // the build makes other files of these
+      at.disable_recursion_pending();
+    else if (at->is_regular_file())
+      source.Add(path, {}, name);
+  }
 }
 
 Source Packaged() {
   Source source;
+  AddFolder(source, "Content");
   std::error_code error;
-  for (fs::recursive_directory_iterator at(Root(), error), end; !error && at != end;
-       at.increment(error)) {
-    std::string path = at->path().lexically_relative(Root());
-    if (path == "Art" || path == "Sounds")  // the build makes other files of these
-      at.disable_recursion_pending();
-    else if (at->is_regular_file())
-      source.Add(path, {});
+  for (const auto& maker : fs::directory_iterator(Files::Packaged(Made), error)) {
+    if (maker.is_directory())
+      AddFolder(source, std::string(Made) + "/" + maker.path().filename().string());
   }
   return source;
 }
@@ -84,11 +92,9 @@ std::optional<ContentFile> Read(std::string_view folder, std::string_view key) {
   std::unique_lock lock(mutex);
   const Source::Entry* entry = Find(folder, key);
   if (!entry) return std::nullopt;
-  ContentFile file{"Content/" + entry->path, entry->bytes};
-  if (!entry->bytes.empty()) return file;
-  std::string path = entry->path;
+  ContentFile file{entry->place, entry->bytes};
   lock.unlock();
-  file.bytes = Files::Read(Root() + "/" + path).value_or("");
+  if (file.bytes.empty()) file.bytes = Files::Read(Files::Packaged(file.place)).value_or("");
   return file;
 }
 

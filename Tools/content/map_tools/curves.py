@@ -6,13 +6,21 @@ from map_tools.notation import Point
 
 def smooth(points: list[Point], steps: int = 8) -> list[Point]:
     """A curve through all points."""
-    ends = [points[0] * 2 - points[1], *points, points[-1] * 2 - points[-2]]
+    return _through([points[0] * 2 - points[1], *points, points[-1] * 2 - points[-2]], steps) + points[-1:]
+
+
+def smooth_ring(points: list[Point], steps: int = 6) -> list[Point]:
+    """A closed one."""
+    return _through([points[-1], *points, *points[:2]], steps)
+
+
+def _through(ends: list[Point], steps: int) -> list[Point]:
     found = []
     for a, b, c, d in zip(ends, ends[1:], ends[2:], ends[3:]):
         for step in range(steps):
             t = step / steps
             found.append((b * 2 + (c - a) * t + (a * 2 - b * 5 + c * 4 - d) * t**2 + (b * 3 - a - c * 3 + d) * t**3) * .5)
-    return [Point(round(x, 3), round(y, 3)) for x, y in (*found, points[-1])]
+    return [Point(round(x, 3), round(y, 3)) for x, y in found]
 
 
 def outline(line: list[Point], width: float) -> list[Point]:

@@ -1,18 +1,14 @@
-"""Puts a region together from the finished atlases, to judge it without the game."""
-import json
-from functools import cache
-from pathlib import Path
+"""Puts a region together from its pictures, to judge it without the game."""
 from typing import NamedTuple
 
-from PIL import Image, ImageChops, ImageDraw, ImageFilter, ImageFont
+import numpy as np
+from PIL import Image, ImageDraw, ImageFilter, ImageFont
 
 from map_tools import curves, depth
+from map_tools.art import Pictures
 from map_tools.feet import Foot
 from map_tools.notation import Point
-from map_tools.region import HIGH, LEFT, LOW, RIGHT, WIDTH, Part, Region
-
-ATLASES = Path(__file__).resolve().parents[3] / 'build/content/Atlases'
-UNIT = 120  # units of a drawing in one of the world
+from map_tools.region import BLEND, HIGH, LOW, TILE, WIDTH, Part, Region, Surface
 
 
 class Stand(NamedTuple):
@@ -26,37 +22,19 @@ class Stand(NamedTuple):
 class Canvas:
     """A part of the world, `scale` pixels for a unit."""
 
-    def __init__(self, left: float, right: float, scale: float):
-        self.left, self.scale = left, scale
-        self.image = Image.new('RGB', (round((right - left) * scale), round((HIGH - LOW) * scale)), '#7FD668')
-        self.index = json.loads((ATLASES / 'index.json').read_text())
-        self.page = cache(lambda name: Image.open(ATLASES / self.index['pages'][name]['file']).convert('RGBA'))
+    def __init__(self, left: float, right: float, scale: float, art: Pictures, names: set[str]):
+        self.left, self.scale, self.art, self.drawn = left, scale, art, art.drawn(names, scale)
+        self.image = Image.new('RGB', (round((right - left) * scale), round((HIGH - LOW) * scale)))
 
     def pixel(self, point: Point) -> tuple[float, float]:
         return (point.x - self.left) * self.scale, (HIGH - point.y) * self.scale
 
-    def units(self, name: str) -> float:
-        """How large a drawing of this atlas is in the world."""
-        from atlases import ATLASES as kinds
-        return kinds[self.index['sprites'][name]['page'].rsplit('_', 1)[0]].unit / UNIT
-
-    @cache
-    def sprite(self, name: str) -> tuple[Image.Image, float, float]:
-        """Its pixels, and how far their upper left corner lies from the pivot."""
-        drawn = self.index['sprites'][name]
-        x, y = drawn['x'], drawn['y']
-        part = self.page(drawn['page']).crop((x, y, x + drawn['width'], y + drawn['height']))
-        width, height = (side * self.units(name) * self.scale for side in drawn['size'])
-        (pivot_x, pivot_y), (x0, y0, x1, y1) = drawn.get('pivot', (.5, .5)), drawn['offset']
-        part = part.resize((max(1, round((x1 - x0) * width)), max(1, round((y1 - y0) * height))), Image.LANCZOS)
-        return part, (x0 - pivot_x) * width, -(y1 - pivot_y) * height
-
     def draw(self, name: str, at: Point) -> None:
         x, y = self.pixel(at)
-        if name not in self.index['sprites']:
+        if name not in self.drawn:
             return self.missing(name, x, y)
-        part, dx, dy = self.sprite(name)
-        self.image.paste(part, (round(x + dx), round(y + dy)), part)
+        dx, dy = self.art.all[name].pivot
+        self.image.paste(self.drawn[name], (round(x - dx * self.scale), round(y - dy * self.scale)), self.drawn[name])
 
     def missing(self, name: str, x: float, y: float) -> None:
         draw, size = ImageDraw.Draw(self.image), self.scale
@@ -68,8 +46,7 @@ class Canvas:
         ImageDraw.Draw(self.image).text((x, y), text, colour, font, 'mm', stroke_width=2, stroke_fill='white')
 
     def fill(self, mask: Image.Image, picture: str, colour: str) -> None:
-        if picture in self.index['sprites']:
-            tile, _, _ = self.sprite(picture)
+        if tile := self.drawn.get(picture):
             ground = Image.new('RGB', self.image.size)
             for x in range(0, ground.width, tile.width):
                 for y in range(0, ground.height, tile.height):
@@ -83,22 +60,54 @@ class Canvas:
         return mask, ImageDraw.Draw(mask)
 
 
+def lay_band(canvas: Canvas, surface: Surface) -> None:
+    """The picture bent along a curve, with round ends."""
+    line = np.array([canvas.pixel(point) for point in curves.smooth(surface.points)])
+    half, whole = surface.width * canvas.scale / 2, canvas.image.size
+    far = np.full(whole[::-1], np.inf)  # from the line; then how far along it, and on which side
+    along, across = np.zeros_like(far), np.zeros_like(far)
+    done = 0.
+    for start, end in zip(line, line[1:]):
+        low = np.clip(np.minimum(start, end) - half, 0, whole).astype(int)
+        high = np.clip(np.maximum(start, end) + half + 1, 0, whole).astype(int)
+        part = slice(low[1], high[1]), slice(low[0], high[0])
+        y, x = np.mgrid[part]
+        (dx, dy), length = end - start, np.hypot(*(end - start))
+        t = np.clip(((x - start[0]) * dx + (y - start[1]) * dy) / length**2, 0, 1)
+        away = np.hypot(x - start[0] - t * dx, y - start[1] - t * dy)
+        side = np.sign((x - start[0]) * dy - (y - start[1]) * dx)
+        nearer = away < far[part]
+        for field, value in ((far, away), (along, done + t * length), (across, away * -side)):
+            field[part] = np.where(nearer, value, field[part])
+        done += length
+    covered = far <= half
+    tile = canvas.drawn.get(surface.ground.picture)
+    if not tile:
+        return canvas.image.paste(surface.ground.color, (0, 0), Image.fromarray(np.uint8(covered * 255)))
+    pixels = np.array(tile)
+    height, width = pixels.shape[:2]
+    rows = ((across[covered] / half + 1) / 2 * (height - 1)).astype(int)
+    columns = (along[covered] / (TILE * canvas.scale) * width).astype(int) % width
+    band = np.zeros((*far.shape, 4), np.uint8)
+    band[covered] = pixels[rows, columns]
+    picture = Image.fromarray(band)
+    canvas.image.paste(picture, (0, 0), picture)
+
+
 def lay_ground(canvas: Canvas, regions: list[Region]) -> None:
     for region in regions:
         mask, draw = canvas.mask()
         left, right = canvas.pixel(Point(region.left, HIGH)), canvas.pixel(Point(region.left + WIDTH, LOW))
-        draw.rectangle((*left, *right), 255)
-        canvas.fill(mask.filter(ImageFilter.GaussianBlur(canvas.scale * .7)), region.ground.picture, region.ground.color)
+        soft = BLEND / 2 * canvas.scale if region.place else 0
+        draw.rectangle((left[0] - soft, left[1], right[0] + soft, right[1]), 255)
+        canvas.fill(mask.filter(ImageFilter.GaussianBlur(soft / 2)), region.ground.picture, region.ground.color)
     for region in regions:
         for surface in region.surfaces:
-            mask, draw = canvas.mask()
-            points = surface.points
             if surface.kind != 'area':
-                points = curves.outline(curves.smooth(points), surface.width)
-                for end in (surface.points[0], surface.points[-1]):
-                    (x, y), r = canvas.pixel(end), surface.width / 2 * canvas.scale
-                    draw.ellipse((x - r, y - r, x + r, y + r), 255)
-            draw.polygon([canvas.pixel(point) for point in points], 255)
+                lay_band(canvas, surface)
+                continue
+            mask, draw = canvas.mask()
+            draw.polygon([canvas.pixel(point) for point in curves.smooth_ring(surface.points)], 255)
             soft = surface.soft * canvas.scale / 2 or 1
             canvas.fill(mask.filter(ImageFilter.GaussianBlur(soft)), surface.ground.picture, surface.ground.color)
 
@@ -145,11 +154,16 @@ def plan(canvas: Canvas, region: Region) -> None:
         canvas.write(slot.name, *canvas.pixel(slot.places[0] + (0, -.4)), '#14307E')
 
 
-def paint(regions: list[Region], shown: list[Region], is_finished: bool, scale: float, has_plan: bool) -> Image.Image:
+def paint(art: Pictures, regions: list[Region], shown: list[Region], is_finished: bool, scale: float,
+          has_plan: bool) -> Image.Image:
     left = min(region.left for region in shown)
-    canvas = Canvas(max(LEFT, left), min(RIGHT, max(region.left for region in shown) + WIDTH), scale)
+    things = [stand for region in regions for stand in stands(region, is_finished)]
+    names = {picture for thing in things for picture in (thing.picture, *(part.picture for part in thing.parts))}
+    names |= {surface.ground.picture for region in regions for surface in region.surfaces}
+    names |= {region.ground.picture for region in regions} | {'smoke'}
+    canvas = Canvas(left, max(region.left for region in shown) + WIDTH, scale, art, names)
     lay_ground(canvas, regions)
-    populate(canvas, [stand for region in regions for stand in stands(region, is_finished)])
+    populate(canvas, things)
     for region in shown if has_plan else ():
         plan(canvas, region)
     return canvas.image
@@ -157,7 +171,8 @@ def paint(regions: list[Region], shown: list[Region], is_finished: bool, scale: 
 
 def side_by_side(regions: list[Region], shown: list[Region], scale: float = 45, has_plan: bool = False) -> Image.Image:
     """Before the first quest and after the last. `regions` are all of the map, `shown` those that are wanted."""
-    both = [paint(regions, shown, is_finished, scale, has_plan) for is_finished in (False, True)]
+    art = Pictures()
+    both = [paint(art, regions, shown, is_finished, scale, has_plan) for is_finished in (False, True)]
     across = len(shown) == 1
     width, height = both[0].size
     whole = Image.new('RGB', (2 * width + 12, height) if across else (width, 2 * height + 12), 'white')

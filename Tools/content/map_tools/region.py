@@ -12,6 +12,8 @@ VILLAGE = Path(__file__).resolve().parents[3] / 'Content/Village'
 LEFT, RIGHT, LOW, HIGH = -16, 32, -15, 15  # of each map
 WIDTH = 16  # of a region
 PER_MAP = 3
+TILE = 4  # units that one picture of a ground covers, and the length of a road's
+BLEND = 2.5  # units over which the grounds of neighbours blend
 
 
 @dataclass

@@ -1,0 +1,50 @@
+"""The pictures that can stand on the map: those of Content/Art/Map, and of the theme `world`."""
+from concurrent.futures import ThreadPoolExecutor
+from functools import cached_property
+from typing import NamedTuple
+
+import pictures
+from PIL import Image
+
+UNIT = 120  # units of a drawing in one of the world
+FOOT = 30  # from a picture's lower edge to its foot
+
+
+class Drawing(NamedTuple):
+    """A picture in world units."""
+    theme: str
+    width: float
+    height: float
+    pivot: tuple[float, float]  # from the upper left corner
+    svg: str
+
+
+class Pictures:
+
+    @cached_property
+    def all(self) -> dict[str, Drawing]:
+        found = {}
+        for theme in ('world', *sorted(file.stem for file in (pictures.ART / 'Map').glob('*.py'))):
+            for name, (width, height, _, _, pivot), svg in pictures.drawings(theme):
+                if name in found:
+                    raise RuntimeError(f'picture {name} is both in {found[name].theme} and in {theme}')
+                x, y = pivot or (width / 2, height / 2)
+                found[name] = Drawing(theme, width / UNIT, height / UNIT, (x / UNIT, y / UNIT), svg)
+        return found
+
+    def has(self, name: str) -> bool:
+        return name in self.all
+
+    def drawn(self, names: set[str], scale: float) -> dict[str, Image.Image]:
+        """These of them that exist, `scale` pixels for a world unit."""
+        texts = {name: drawing.svg for name, drawing in self.all.items()}
+
+        def draw(name: str) -> Image.Image:
+            drawing = self.all[name]
+            size = (max(1, round(side * scale)) for side in (drawing.width, drawing.height))
+            text = pictures.with_pictures(drawing.svg, scale / UNIT, texts)
+            return Image.open(pictures.raster(name, text, *size)).convert('RGBA')
+
+        wanted = sorted(names & texts.keys())
+        with ThreadPoolExecutor() as pool:
+            return dict(zip(wanted, pool.map(draw, wanted)))
