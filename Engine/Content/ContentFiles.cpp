@@ -36,9 +36,6 @@ struct Source {
   }
 };
 
-/// What the content build writes in the same form as Content/, a folder for each of its makers.
-constexpr const char* Made = "build/content/Made";
-
 void AddFolder(Source& source, const std::string& name) {
   fs::path root = Files::Packaged(name);
   std::error_code error;
@@ -52,14 +49,14 @@ void AddFolder(Source& source, const std::string& name) {
   }
 }
 
+/// The parts of the content build may leave a folder Content too, in the same form.
 Source Packaged() {
   Source source;
   AddFolder(source, "Content");
+  const std::string built = "build/content";
   std::error_code error;
-  for (const auto& maker : fs::directory_iterator(Files::Packaged(Made), error)) {
-    if (maker.is_directory())
-      AddFolder(source, std::string(Made) + "/" + maker.path().filename().string());
-  }
+  for (const auto& part : fs::directory_iterator(Files::Packaged(built), error))
+    AddFolder(source, built + "/" + part.path().filename().string() + "/Content");
   return source;
 }
 

@@ -35,6 +35,22 @@ class Pictures:
     def has(self, name: str) -> bool:
         return name in self.all
 
+    def scale(self, name: str) -> float:
+        """How much the game has to resize it, for some atlases are measured in interface units."""
+        from atlases import ATLASES, HOSTED_ATLASES
+        kinds = (kind for kind in (ATLASES | HOSTED_ATLASES).values() if name in self.all)
+        return next((kind.unit / UNIT for kind in kinds if self.all[name].theme in kind.themes), 1)
+
+    def body(self, name: str) -> tuple[float, float, float, float]:
+        """Where a finger means it, from its foot: its middle and its size. The edges are mostly clear."""
+        if not self.has(name):
+            return 0, .5, 1, 1
+        drawing = self.all[name]
+        x, y = drawing.pivot
+        left, right = drawing.width * .12 - x, drawing.width * .88 - x
+        low, high = min(y - drawing.height + FOOT / UNIT, 0), y - drawing.height * .08
+        return (left + right) / 2, (low + high) / 2, right - left, high - low
+
     def drawn(self, names: set[str], scale: float) -> dict[str, Image.Image]:
         """These of them that exist, `scale` pixels for a world unit."""
         texts = {name: drawing.svg for name, drawing in self.all.items()}

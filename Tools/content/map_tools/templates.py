@@ -1,25 +1,41 @@
 """Writes a region as the templates that the game makes it of: its sector, and a model for each look."""
 from map_tools import curves, depth
-from map_tools.atlases import Pictures
+from map_tools.art import Pictures
 from map_tools.feet import Foot
 from map_tools.notation import Point
-from map_tools.region import HIGH, LEFT, LOW, RIGHT, WIDTH, Look, Looks, Part, Region, Slot, Surface
+from map_tools.quests import end_of, quests
+from map_tools.region import (BLEND, HIGH, LEFT, LOW, RIGHT, TILE, WIDTH, Ground, Look, Looks, Part, Prop, Region, Slot,
+                              Surface)
 
-TILE = 4  # units that one picture of a ground covers
 BEYOND = 2  # how far the ground goes on where nobody looks
-BLEND = 2.5  # over which the grounds of neighbours blend
 LIFE = dict(smoke='MapSmoke', glow='MapGlow', sparkle='MapSparkle', turn='MapTurning', bob='MapBobbing',
             flicker='MapFlickering')
+BOUNDS = dict(position=[(LEFT + RIGHT) / 2, (LOW + HIGH) / 2], layer='UI',
+              BoxCollider=dict(size=[RIGHT - LEFT, HIGH - LOW]))
 
 Node = dict
 
 
-def place(point: Point) -> list[float]:
-    return [round(point.x, 3), round(point.y, 3)]
+def place(point) -> list[float]:
+    return [round(number, 3) for number in point]
 
 
 def numbers(points) -> list[list[float]]:
     return [place(point) for point in points]
+
+
+def look_key(slot: Slot, look: Look) -> str:
+    """Names its model and its text."""
+    return f'{slot.name}_{look.number}'
+
+
+def background(map_id: int) -> str:
+    """The sector with a map's whole ground, which is also that of its first region."""
+    return 'MapScene_Sector_00' if map_id == 1 else f'MapScene_Sector_{3 * map_id - 2:02}'
+
+
+def sector_name(region: Region) -> str:
+    return f'MapScene_Sector_{region.id:02}' if region.place else background(region.map)
 
 
 class Writer:
@@ -30,10 +46,9 @@ class Writer:
 
     # The ground.
 
-    def pattern(self, kind: str, ground, order: int, **fields) -> Node:
-        node = dict(name=ground.name, order=order)
-        picture = dict(sprite=ground.picture) if self.pictures.has(ground.picture) else dict(color=ground.color)
-        return node | {kind: picture | fields}
+    def pattern(self, kind: str, ground: Ground, order: int, **fields) -> Node:
+        look = dict(sprite=ground.picture) if self.pictures.has(ground.picture) else dict(color=ground.color)
+        return {'name': ground.name, kind: look | dict(order=order) | fields}
 
     def land(self, region: Region) -> Node:
         """All of a region, and a little of its neighbours."""
@@ -59,8 +74,8 @@ class Writer:
         if scale != 1:
             node['scale'] = [scale, scale]
         if taps:
-            seen = self.pictures.seen(name)
-            node['BoxCollider'] = dict(offset=place(seen.middle), size=place(seen.size))
+            x, y, width, height = (value / scale for value in self.pictures.body(name))
+            node['BoxCollider'] = dict(offset=place((x, y)), size=place((width, height)))
         return node
 
     def part(self, part: Part) -> Node:
@@ -70,11 +85,21 @@ class Writer:
         return node
 
     def thing(self, name: str, at: Point, looks: Looks) -> Node:
-        node = dict(name=name, position=place(at)) | self.picture(looks.picture, looks.taps)
-        node |= self.depth(looks.foot)
+        node = dict(name=name, position=place(at)) | self.picture(looks.picture, looks.taps) | self.depth(looks.foot)
         if looks.parts:
             node['children'] = [self.part(part) for part in looks.parts]
         return node
+
+    def prop(self, prop: Prop, region: Region) -> Node:
+        """Somebody can use it."""
+        node = self.thing(prop.thing.name, prop.thing.at, prop.thing.looks) | self.picture(prop.thing.looks.picture, True)
+        node.setdefault('children', []).append(dict(name='Stand', position=place(prop.stand)))
+        fields = dict(characters=prop.users, characterLocator='Stand', characterOrientation=prop.face,
+                      characterTrigger=prop.pose, spriteObject='.', isoObject='.', _region=region.id,
+                      _interactableAfterQuest=prop.after or end_of(region.id - 1) or '1')
+        if prop.photo:
+            return node | dict(UIPopupProp=fields | dict(popupItemKey=prop.photo))
+        return node | dict(InteractiveProp=fields)
 
     @staticmethod
     def depth(foot: Foot) -> Node:
@@ -98,14 +123,34 @@ class Writer:
         kind = 'CustomPropGroup' if slot.kind == 'choice' else 'ProgressionPropGroup'
         return {'name': slot.name, kind: fields, 'children': spots}
 
-    def configuration(self, slot: Slot, look: Look) -> Node:
-        record = dict(State='Disabled' if look.disabled else 'Enabled', DescKey=look_key(slot, look), Sprite=look.picture,
-                      Models=[model_key(slot, look)])
+    @staticmethod
+    def configuration(slot: Slot, look: Look) -> Node:
+        record = dict(DescKey=look_key(slot, look), Sprite=look.picture, Models=[look_key(slot, look)])
+        if look.disabled:
+            record['State'] = 'Disabled'
+        if slot.kind != 'choice' and look.number:
+            record |= dict(IsProgressionProp=True, EnableAfterQuestId=quest_of(slot, look))
         return record
 
+    # Sectors.
 
-def look_key(slot: Slot, look: Look) -> str:
-    return f'{slot.name}_{look.number}'
+    def sector(self, region: Region, regions: list[Region]) -> Node:
+        """Everything of one region; that of a map's first brings the whole map's ground too."""
+        ground = [self.land(each) for each in regions if each.map == region.map] if not region.place else []
+        ground += [self.surface(surface, 100 * region.place - 900 + i) for i, surface in enumerate(region.surfaces)]
+        things = [*region.things, *region.props]
+        feet = [(thing.thing if isinstance(thing, Prop) else thing) for thing in things]
+        order = depth.order([thing.looks.foot.moved(thing.at) for thing in feet])
+        standing = [self.prop(things[i], region) if isinstance(things[i], Prop) else
+                    self.thing(things[i].name, things[i].at, things[i].looks) for i in order]
+        marks = [dict(name=mark.name, position=place(mark.at)) for mark in region.marks.values()]
+        return dict(
+            IsoSector=dict(propGroups=list(region.slots), isoParentTransform='Iso', regionAssetLoader='.'),
+            RegionAssetLoader=dict(_regionNodes=f'Region{region.id}Ways', _cameraCollider='Bounds'),
+            children=dict(Bounds=BOUNDS, Ground=dict(children=ground), Marks=dict(children=marks),
+                          Iso=dict(children=standing + [self.slot(slot) for slot in region.slots.values()])))
 
 
-model_key = look_key
+def quest_of(slot: Slot, look: Look) -> str:
+    """The one that brings a state."""
+    return next((quest.id for quest in quests().values() if quest.shown.get(slot.name) == look.number), '')
