@@ -11,6 +11,8 @@ class Atlas(NamedTuple):
 
 CELL = 256  # units of a drawing in one board cell
 SCREEN = 1.4  # pixels of the largest screen for one interface unit
+MAP = 120  # units of a drawing in one unit of the map
+NEAR = 1.25  # pixels for one unit of a drawing, where the map is seen from nearest
 
 ATLASES = dict(
     board=Atlas(('pieces', 'bonuses', 'blockers', 'layers', 'fixtures', 'frame', 'effects', 'debris', 'frog'), 176 / CELL, CELL),
@@ -36,6 +38,7 @@ ATLASES = dict(
     avatars=Atlas(('avatars',), SCREEN),
     notices=Atlas(('notices',), SCREEN),
     world=Atlas(('world',), SCREEN),
+    bakery_green=Atlas(('bakery_green',), NEAR, MAP),
     phone=Atlas(('phone',), SCREEN),
     title=Atlas(('logo',), SCREEN),
     app_icon=Atlas(('app_icon',), 1, alone=True),

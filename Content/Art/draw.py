@@ -360,22 +360,29 @@ def leaves(clumps, family, seed=1, leaf=10, rim=6):
     return out
 
 
-def tiles(width, height, family, size=40, seed=1):
-    """A field of plump roof tiles, lower rows first, to be clipped or laid onto a roof."""
-    rnd = random.Random(seed)
-    out = flat(box(0, 0, width, height, 0), FAMILY[family][0])
+def tile(x, y, size, colour, family):
+    """One plump roof tile, its upper left corner at x, y."""
+    return (f'<path d="M{x:.0f} {y:.0f}H{x + size:.0f}V{y + size * .6:.0f}Q{x + size:.0f} {y + size:.0f} '
+            f'{x + size / 2:.0f} {y + size:.0f}'
+            f'Q{x:.0f} {y + size:.0f} {x:.0f} {y + size * .6:.0f}Z" fill="{colour}" stroke="{FAMILY[family][0]}" '
+            'stroke-width="3"/>' + line(
+                f'M{x + 5:.0f} {y + size * .66:.0f}Q{x + 7:.0f} {y + size * .9:.0f} {x + size * .5:.0f} '
+                f'{y + size * .92:.0f}', FAMILY[family][3], 3, .55))
+
+
+def tile_spots(width, height, size):
+    """Row, x and y of each tile of a field, lower rows first."""
     for row in reversed(range(int(height / size / .62) + 1)):
         for i in range(int(width / size) + 2):
-            x, y = (i - .5 * (row % 2) - .25) * size, (row - .4) * size * .62
-            colour = tone(family, .66 - .2 * x / width + rnd.uniform(-.08, .1))
-            out += (
-                f'<path d="M{x:.0f} {y:.0f}H{x + size:.0f}V{y + size * .6:.0f}Q{x + size:.0f} {y + size:.0f} '
-                f'{x + size / 2:.0f} {y + size:.0f}'
-                f'Q{x:.0f} {y + size:.0f} {x:.0f} {y + size * .6:.0f}Z" fill="{colour}" stroke="{FAMILY[family][0]}" '
-                'stroke-width="3"/>' + line(
-                    f'M{x + 5:.0f} {y + size * .66:.0f}Q{x + 7:.0f} {y + size * .9:.0f} {x + size * .5:.0f} '
-                    f'{y + size * .92:.0f}', FAMILY[family][3], 3, .55))
-    return out
+            yield row, (i - .5 * (row % 2) - .25) * size, (row - .4) * size * .62
+
+
+def tiles(width, height, family, size=40, seed=1):
+    """A field of plump roof tiles, to be clipped or laid onto a roof."""
+    rnd = random.Random(seed)
+    return flat(box(0, 0, width, height, 0), FAMILY[family][0]) + ''.join(
+        tile(x, y, size, tone(family, .66 - .2 * x / width + rnd.uniform(-.08, .1)), family)
+        for _, x, y in tile_spots(width, height, size))
 
 
 def planks(x, y, width, height, count, family='wood', gap=4):
