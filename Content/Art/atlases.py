@@ -49,4 +49,6 @@ ATLASES = dict(
 HOSTED_ATLASES = dict(
     shared_items=Atlas(('shared_items',), SCREEN),
     newcomers=Atlas(('newcomers',), SCREEN),
+    harbour=Atlas(('harbour',), NEAR, MAP),
+    island_ground=Atlas(('island_ground',), NEAR, MAP),
 )

@@ -132,6 +132,22 @@ def sailing_boat():
             + line('M14 210Q60 222 128 216T246 208', '#FFFFFF', 7, .9))
 
 
+def ferry():
+    """The captain's pride: a small steamer with a round cabin."""
+    hull = path('M16 214Q120 236 250 232T450 196Q446 270 396 300Q240 324 96 306Q36 286 16 214Z')
+    cabin = path('M112 226V134Q112 122 124 122H300Q312 122 312 134V222Q210 238 112 226Z')
+    funnel = path('M196 116L202 40H254L260 116Z')
+    panes = ''.join(outline(circle(x, 172, 19), '#0A4F7A', 7) + outline(circle(x, 172, 19), '#FFC421', 3) + flat(circle(x, 172, 19), '#FFE88A')
+                    + line(f'M{x - 9} 168Q{x - 7} 161 {x} 160', '#FFFFFF', 5, .9) for x in (150, 212, 274))
+    return (post(378, 226, 156, 12, 'white') + solid(path('M384 74Q410 64 430 76T470 74V112Q450 122 430 112T384 112Z'), 'yellow', rim=4, drop=False)
+            + solid(funnel, 'coral', rim=6, drop=False) + clip(funnel, line('M180 70H270', '#FFFFFF', 18)) + solid(box(194, 30, 68, 17, 8), 'navy', rim=4, paint='#3D5BB8', drop=False)
+            + solid(cabin, 'white', rim=6, ink='#0A4F7A', drop=False) + panes + solid(box(96, 106, 232, 24, 12), 'coral', rim=5, drop=False)
+            + rope([(330, 196), (376, 176), (440, 182)], 8) + solid(hull, 'teal', rim=7, drop=False) + clip(hull, line(
+                'M10 240Q120 262 250 258T456 222', '#FFFFFF', 14) + line('M30 290Q240 330 430 280', '#FF8468', 24))
+            + place(lifebuoy(0, 0, 24), 92, 262) + place(lifebuoy(0, 0, 24), 350, 258) + highlight('M36 244Q44 268 62 280', 9)
+            + line('M8 300Q60 316 130 310T300 314T462 292', '#FFFFFF', 9, .9))
+
+
 def parasol():
     """Shade on the beach."""
     canopy = path('M14 92Q20 22 104 14Q188 22 196 92Q182 82 166 92Q150 82 134 92Q120 82 104 92Q88 82 74 92Q58 82 42 92Q28 82 14 92Z')
@@ -251,6 +267,36 @@ def market(state):
             + ''.join(lantern(*at(x, -16, 158), .8, c) for x, c in ((width - 10, 'coral'), (width * .66, 'flame'),
                                                                     (width * .32, 'pink'), (6, 'flame')))
             + crate(at(-40, -20), 56, 'wood', 0, heap(*lid(at(-40, -20), 56, 44), 'yellow', 11)))
+
+
+def boathouse(b):
+    """Its gate is as wide as the ferry, which looks out."""
+    corner, width, depth, height, rise = (490, 560), 350, 230, 200, 150
+    planks_ = lambda w, n, seed: boards(w, height, n, b.pick('drift', 'wood', 'white'), True, b.pick((2, 10), (), ()), seed)
+    gate = path('M74 200V92Q78 30 160 28Q242 30 246 92V200Z')
+    bow = path('M92 96Q160 74 228 96Q222 168 176 206H144Q98 168 92 96Z')
+    paint = b.pick('drift', 'wood', 'coral')
+    ship = (solid(bow, paint, rim=5, drop=False) + clip(bow, line('M86 118Q160 96 234 118', b.pick('#8A7470', '#FFD9A0', '#FFFFFF'), 14)
+                                                        + line('M160 80V206', FAMILY[paint][0], 5, .5))
+            + b.pick(flat(path('M108 140L136 134L140 160L118 166Z'), '#3A2A44') + line('M178 130l14 16l-10 14', '#3A2A44', 5), '',
+                     solid(circle(160, 128, 13), 'gold', rim=4, drop=False) + ''.join(
+                         solid(circle(x, 136, 8), 'sky', rim=4, drop=False) for x in (122, 198))))
+    front = (planks_(width, 14, 2) + outline(gate, '#6E3410', 13) + outline(gate, b.pick('#B59A8C', '#EE9F48', '#2FD6C6'), 7)
+             + flat(gate, down(28, 200, *b.pick(('#2A2350', '#40386A'), ('#4A2A50', '#7A4A5A'), ('#FFC94A', '#FF9F4E')))) + clip(gate, ship)
+             + b.window(276, 84, 44, 58))
+    side = planks_(depth, 9, 5) + flat(box(0, 0, depth, height, 0), '#6E3A5A', b.pick(.32, .3, .22)) + b.window(84, 70, 60, 66)
+    house_ = b.house(corner, width, depth, height, rise, 'teal', front, side)
+    gable = spot(corner, -26, depth / 2, height + rise)
+    if b.ruined:
+        return house_ + crate((210, 590), 52, 'drift') + beam((56, 520), (150, 566), 15, 'drift')
+    sign = place(lifebuoy(0, 0, 34), *spot(corner, width * .55, 10, height + 84))
+    if b.mended:
+        return house_ + sign + place(coil(), 250, 520, .8)
+    flag = stroke(f'M{gable[0]:.0f} {gable[1]:.0f}v-76', 'white', 8) + solid(
+        path('M0 0Q26 -12 48 0T92 -2V40Q70 52 48 42T0 42Z'), 'coral', rim=4, drop=False).join((f'<g transform="translate({gable[0] + 4:.0f} {gable[1] - 74:.0f})">', '</g>'))
+    return (house_ + place(anchor(0, 0, .56, 'gold'), *spot(corner, width * .55, 10, height + 118)) + flag
+            + bunting(spot(corner, width + 10, -28, height - 34), spot(corner, -20, -28, height - 34), 16, 9)
+            + place(coil(), 250, 520, .8) + place(buoys(), 60, 466, .8))
 
 
 def paving(width, depth):
@@ -455,6 +501,7 @@ PICTURES = dict(
     **{f'r4_hammock_{i}': (340, 280, hammock(i)) for i in range(4)}, **{f'r4_stalls_{i}': (270, 246, small_stall(i)) for i in range(4)},
     **{f'r4_anchor_{i}': (240, 256, anchor_place(i)) for i in range(4)}, **{f'r4_kiosk_{i}': (260, 334, kiosk(i)) for i in range(4)},
     prop_fish_crate=(160, 142, fish_crate()), prop_bollard=(140, 122, bollard()), prop_fishing_quay=(220, 176, fishing_place()),
+    **states('r4_boathouse', 680, 620, boathouse),
     r4_market_0=(600, 500, market(0)), r4_market_1=(600, 500, market(1)), r4_market_2=(600, 500, market(2)),
     r4_pier_0=(720, 540, pier(0)), r4_pier_1=(720, 540, pier(1)), r4_pier_2=(720, 540, pier(2)),
     r4_palm=(300, 360, palm(34, 210)), r4_palm_tall=(300, 400, place(palm(-46, 250, 4), 0, 40)),
@@ -464,6 +511,7 @@ PICTURES = dict(
     r4_barrels=(180, 158, barrels()), r4_gull=(140, 136, gull()), r4_rowing_boat=(270, 150, rowing_boat()),
     r4_parasol=(220, 254, parasol()), r4_lamp_quay=(140, 246, quay_lamp()), r4_sea_rocks=(220, 140, sea_rocks()),
     r4_crab=(124, 120, crab()))
-PICTURES = {name: stand(*drawn) for name, drawn in PICTURES.items()} | dict(
+PICTURES = {name: drawn if isinstance(drawn, Picture) else stand(*drawn) for name, drawn in PICTURES.items()} | dict(
+    r4_ferry=Picture(480, 330, ferry(), pivot=(240, 300)),
     r4_sailing_boat=Picture(256, 236, sailing_boat(), pivot=(128, 206)),
     r4_gull_flight=(140, 80, gull_flight()), r4_gull_wing=Picture(150, 70, gull_wing(), pivot=(14, 46)))

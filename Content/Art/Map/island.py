@@ -1,4 +1,5 @@
 """What the things on Tallow Island are made of: boards, ropes, posts, crates, shells, strings of flags and lights."""
+from buildings import Builder
 from draw import *
 from world import cast, spot, to
 
@@ -7,6 +8,11 @@ def stand(width, height, body, foot=30):
     """A picture that stands on the middle of its foot line; beside it there is room for the shadow."""
     room = round(width * .45 + 30)
     return Picture(width + 2 * room, height, place(body, room, 0), pivot=(room + width / 2, height - foot))
+
+
+def states(name, width, height, describe):
+    """A landmark ruined, mended and splendid, with room for its shadow."""
+    return {f'{name}_{state}': stand(width, height, describe(Builder(state))) for state in range(3)}
 
 
 def shade(x, y, width):
