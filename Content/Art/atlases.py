@@ -50,5 +50,7 @@ HOSTED_ATLASES = dict(
     shared_items=Atlas(('shared_items',), SCREEN),
     newcomers=Atlas(('newcomers',), SCREEN),
     harbour=Atlas(('harbour',), NEAR, MAP),
+    sugar_gardens=Atlas(('sugar_gardens',), NEAR, MAP),
+    lantern_cliffs=Atlas(('lantern_cliffs',), NEAR, MAP),
     island_ground=Atlas(('island_ground',), NEAR, MAP),
 )

@@ -25,6 +25,7 @@ FAMILY = dict(
     sky=('#0F4FB4', '#2E9BF5', '#62C6FF', '#C4F0FF', '#C4F0FF'),
     teal=('#04575E', '#0FA39B', '#2FD6C6', '#ABFAE6', '#B6FAEA'),
     mint=('#1C7562', '#4FC59C', '#95EBC6', '#E4FFF4', '#DFFFF0'),
+    jade=('#0B5E50', '#1E9C78', '#4CCB98', '#B4F5CF', '#BFF7D6'),
     rose=('#A3285C', '#F0709C', '#FFA6C2', '#FFE1EA', '#FFDCE6'),
     coral=('#A82A1E', '#F2573F', '#FF8468', '#FFC9B2', '#FFC4AC'),
     violet=('#3B2778', '#7654C4', '#A184EA', '#DCCBFF', '#D2BEFF'),
