@@ -11,6 +11,8 @@ class Atlas(NamedTuple):
 
 CELL = 256  # units of a drawing in one board cell
 SCREEN = 1.4  # pixels of the largest screen for one interface unit
+MAP = 120  # units of a drawing in one unit of the map
+NEAR = 1.25  # pixels for one unit of a drawing, where the map is seen from nearest
 
 ATLASES = dict(
     board=Atlas(('pieces', 'bonuses', 'blockers', 'layers', 'fixtures', 'frame', 'effects', 'debris', 'frog'), 176 / CELL, CELL),
@@ -36,6 +38,9 @@ ATLASES = dict(
     avatars=Atlas(('avatars',), SCREEN),
     notices=Atlas(('notices',), SCREEN),
     world=Atlas(('world',), SCREEN),
+    map_ground=Atlas(('map_ground',), NEAR, MAP),
+    village_things=Atlas(('village_things',), NEAR, MAP),
+    bakery_green=Atlas(('bakery_green', 'bakery_looks', 'bakery_props'), NEAR, MAP),
     phone=Atlas(('phone',), SCREEN),
     title=Atlas(('logo',), SCREEN),
     app_icon=Atlas(('app_icon',), 1, alone=True),
@@ -46,4 +51,8 @@ ATLASES = dict(
 HOSTED_ATLASES = dict(
     shared_items=Atlas(('shared_items',), SCREEN),
     newcomers=Atlas(('newcomers',), SCREEN),
+    harbour=Atlas(('harbour',), NEAR, MAP),
+    sugar_gardens=Atlas(('sugar_gardens',), NEAR, MAP),
+    lantern_cliffs=Atlas(('lantern_cliffs',), NEAR, MAP),
+    island_ground=Atlas(('island_ground',), NEAR, MAP),
 )
