@@ -88,6 +88,22 @@ Shape Before(const Shape& shape, float Vector2::* axis, float line, float sign) 
   return kept;
 }
 
+Shape Within(const Shape& shape, const Rect& area) {
+  Shape part = Before(shape, &Vector2::x, area.x, -1);
+  part = Before(part, &Vector2::x, area.Right(), 1);
+  part = Before(part, &Vector2::y, area.y, -1);
+  return Before(part, &Vector2::y, area.Top(), 1);
+}
+
+Rect BoundsOf(const Shape& shape) {
+  Vector2 low = shape[0].at, high = low;
+  for (const Point& p : shape) {
+    low = {std::min(low.x, p.at.x), std::min(low.y, p.at.y)};
+    high = {std::max(high.x, p.at.x), std::max(high.y, p.at.y)};
+  }
+  return Rect::Between(low, high);
+}
+
 /// A place on a band's line, with what lies to its right.
 struct Station {
   Vector2 at, side;
@@ -144,23 +160,22 @@ std::vector<PatternRenderer::Piece> PatternArea::Cut(const Sprite& sprite) const
     }
   }
 
-  // Each picture of the pattern takes what falls onto it.
+  // Each picture of the pattern takes what falls onto its visible part.
   std::map<std::pair<int, int>, Piece> pieces;
   for (const Shape& shape : shapes) {
-    auto [left, right] = std::ranges::minmax(shape, {}, [](const Point& p) { return p.at.x; });
-    auto [low, high] = std::ranges::minmax(shape, {}, [](const Point& p) { return p.at.y; });
-    for (float x = std::floor(left.at.x / _size.x); x * _size.x < right.at.x; ++x) {
-      Shape column = Before(shape, &Vector2::x, x * _size.x, -1);
-      column = Before(column, &Vector2::x, (x + 1) * _size.x, 1);
-      for (float y = std::floor(low.at.y / _size.y); y * _size.y < high.at.y; ++y) {
-        Shape part = Before(column, &Vector2::y, y * _size.y, -1);
-        part = Before(part, &Vector2::y, (y + 1) * _size.y, 1);
-        if (part.size() < 3) continue;
+    Rect bounds = BoundsOf(shape);
+    for (float x = std::floor(bounds.x / _size.x); x * _size.x < bounds.Right(); ++x) {
+      for (float y = std::floor(bounds.y / _size.y); y * _size.y < bounds.Top(); ++y) {
+        const Rect& seen = sprite.trimmed;
+        Rect cell{(x + seen.x) * _size.x, (y + seen.y) * _size.y, seen.width * _size.x,
+                  seen.height * _size.y};
         std::vector<Corner> corners;
-        for (const Point& p : part)
-          corners.push_back(
-              {p.at, {p.at.x / _size.x - x, p.at.y / _size.y - y}, {1, 1, 1, p.alpha}});
-        pieces[{static_cast<int>(x), static_cast<int>(y)}].Add(corners);
+        for (const Point& p : Within(shape, cell)) {
+          corners.push_back({p.at,
+                             {(p.at.x - cell.x) / cell.width, (p.at.y - cell.y) / cell.height},
+                             {1, 1, 1, p.alpha}});
+        }
+        if (corners.size() > 2) pieces[{static_cast<int>(x), static_cast<int>(y)}].Add(corners);
       }
     }
   }

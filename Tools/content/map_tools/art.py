@@ -8,6 +8,7 @@ from PIL import Image
 
 UNIT = 120  # units of a drawing in one of the world
 FOOT = 30  # from a picture's lower edge to its foot
+TILE = 4  # world units that one picture of a ground covers, and the length of a road's
 
 
 class Drawing(NamedTuple):
@@ -40,6 +41,9 @@ class Pictures:
         from atlases import ATLASES, HOSTED_ATLASES
         kinds = (kind for kind in (ATLASES | HOSTED_ATLASES).values() if name in self.all)
         return next((kind.unit / UNIT for kind in kinds if self.all[name].theme in kind.themes), 1)
+
+    def size(self, name: str) -> tuple[float, float]:
+        return (self.all[name].width, self.all[name].height) if self.has(name) else (TILE, TILE)
 
     def body(self, name: str) -> tuple[float, float, float, float]:
         """Where a finger means it, from its foot: its middle and its size. The edges are mostly clear."""

@@ -5,10 +5,10 @@ import numpy as np
 from PIL import Image, ImageDraw, ImageFilter, ImageFont
 
 from map_tools import curves, depth
-from map_tools.art import Pictures
+from map_tools.art import TILE, Pictures
 from map_tools.feet import Foot
 from map_tools.notation import Point
-from map_tools.region import BLEND, HIGH, LOW, TILE, WIDTH, Part, Region, Surface
+from map_tools.region import BLEND, HIGH, LEFT, LOW, RIGHT, WIDTH, Part, Region, Surface
 
 
 class Stand(NamedTuple):
@@ -62,7 +62,11 @@ class Canvas:
 
 def lay_band(canvas: Canvas, surface: Surface) -> None:
     """The picture bent along a curve, with round ends."""
-    line = np.array([canvas.pixel(point) for point in curves.smooth(surface.points)])
+    points = curves.smooth(surface.points)
+    if surface.kind == 'shore':
+        points = curves.smooth_ring(surface.points)
+        points.append(points[0])
+    line = np.array([canvas.pixel(point) for point in points])
     half, whole = surface.width * canvas.scale / 2, canvas.image.size
     far = np.full(whole[::-1], np.inf)  # from the line; then how far along it, and on which side
     along, across = np.zeros_like(far), np.zeros_like(far)
@@ -110,6 +114,12 @@ def lay_ground(canvas: Canvas, regions: list[Region]) -> None:
             draw.polygon([canvas.pixel(point) for point in curves.smooth_ring(surface.points)], 255)
             soft = surface.soft * canvas.scale / 2 or 1
             canvas.fill(mask.filter(ImageFilter.GaussianBlur(soft)), surface.ground.picture, surface.ground.color)
+    for horizon in regions[0].horizons if not regions[0].place else ():
+        width, _ = canvas.art.size(horizon.picture)
+        dx, dy = canvas.art.all[horizon.picture].pivot if canvas.art.has(horizon.picture) else (0, 0)
+        foot = horizon.foot + canvas.art.size(horizon.picture)[1] - dy
+        for i in range(round((RIGHT - LEFT) / width)):
+            canvas.draw(horizon.picture, Point(LEFT + i * width + dx, foot))
 
 
 def stands(region: Region, is_finished: bool) -> list[Stand]:
@@ -161,6 +171,7 @@ def paint(art: Pictures, regions: list[Region], shown: list[Region], is_finished
     names = {picture for thing in things for picture in (thing.picture, *(part.picture for part in thing.parts))}
     names |= {surface.ground.picture for region in regions for surface in region.surfaces}
     names |= {region.ground.picture for region in regions} | {'smoke'}
+    names |= {horizon.picture for region in regions for horizon in region.horizons}
     canvas = Canvas(left, max(region.left for region in shown) + WIDTH, scale, art, names)
     lay_ground(canvas, regions)
     populate(canvas, things)

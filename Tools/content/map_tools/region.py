@@ -12,7 +12,6 @@ VILLAGE = Path(__file__).resolve().parents[3] / 'Content/Village'
 LEFT, RIGHT, LOW, HIGH = -16, 32, -15, 15  # of each map
 WIDTH = 16  # of a region
 PER_MAP = 3
-TILE = 4  # units that one picture of a ground covers, and the length of a road's
 BLEND = 2.5  # units over which the grounds of neighbours blend
 
 
@@ -57,6 +56,7 @@ class Ground:
     name: str
     color: str
     is_band: bool
+    is_closed: bool
 
     @property
     def picture(self) -> str:
@@ -73,7 +73,7 @@ class Table:
             name = line.next()
             if name in ('ground', 'road'):
                 key = line.next().rstrip(':')
-                self.grounds[key] = Ground(key, line.next('a colour'), name == 'road')
+                self.grounds[key] = Ground(key, line.next('a colour'), name == 'road', line.take('closed'))
                 line.end()
                 continue
             if not name.endswith(':'):
@@ -90,12 +90,19 @@ class Table:
 @dataclass
 class Surface:
     """An area or a band of the ground."""
-    kind: str  # area, road, stream
+    kind: str  # area, road, shore
     ground: Ground
     points: list[Point]
     width: float = 0
     soft: float = 0
     opening: tuple[Point, float] | None = None
+
+
+@dataclass
+class Horizon:
+    """A strip of the distance, repeated from one end of the map to the other."""
+    picture: str
+    foot: float
 
 
 @dataclass
@@ -163,6 +170,7 @@ class Region:
         self.file, self.table = file, table
         self.id, self.name, self.ground = 0, '', next(iter(table.grounds.values()))
         self.surfaces: list[Surface] = []
+        self.horizons: list[Horizon] = []
         self.things: list[Thing] = []
         self.slots: dict[str, Slot] = {}
         self.props: list[Prop] = []
@@ -221,16 +229,21 @@ class Region:
     def _area_line(self, line: Line) -> None:
         ground = self._ground(line)
         soft = line.number() if line.take('soft') else 0
-        self.surfaces.append(Surface('area', ground, line.points(3), soft=soft))
+        shore = (self._ground(line), line.number('its width')) if line.take('shore') else None
+        points = line.points(3)
+        self.surfaces.append(Surface('area', ground, points, soft=soft))
+        if shore:
+            self.surfaces.append(Surface('shore', shore[0], points, shore[1]))
+
+    def _horizon_line(self, line: Line) -> None:
+        if self.place:
+            raise line.wrong('the horizon belongs to the first region of a map')
+        self.horizons.append(Horizon(line.next('a picture'), line.number('the height of its foot')))
 
     def _road_line(self, line: Line) -> None:
         ground, width = self._ground(line), line.number('its width')
-        self.surfaces.append(Surface('road', ground, line.points(2), width))
-
-    def _stream_line(self, line: Line) -> None:
-        ground, width = self._ground(line), line.number('its width')
         opening = (line.point(), line.number('how wide it is open')) if line.take('open') else None
-        self.surfaces.append(Surface('stream', ground, line.points(2), width, opening=opening))
+        self.surfaces.append(Surface('road', ground, line.points(2), width, opening=opening))
 
     def _row_line(self, line: Line) -> None:
         name = line.next('a thing')

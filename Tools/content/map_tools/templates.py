@@ -1,10 +1,10 @@
 """Writes a region as the templates that the game makes it of: its sector, and a model for each look."""
 from map_tools import curves, depth
-from map_tools.art import Pictures
+from map_tools.art import TILE, Pictures
 from map_tools.feet import Foot
 from map_tools.notation import Point
 from map_tools.quests import end_of, quests
-from map_tools.region import (BLEND, HIGH, LEFT, LOW, RIGHT, TILE, WIDTH, Ground, Look, Looks, Part, Prop, Region, Slot,
+from map_tools.region import (BLEND, HIGH, LEFT, LOW, RIGHT, WIDTH, Ground, Horizon, Look, Looks, Part, Prop, Region, Slot,
                               Surface)
 
 BEYOND = 2  # how far the ground goes on where nobody looks
@@ -63,8 +63,16 @@ class Writer:
         if surface.kind == 'area':
             return self.pattern('PatternArea', surface.ground, order, size=[TILE, TILE], softness=surface.soft,
                                 points=numbers(curves.smooth_ring(surface.points)))
-        return self.pattern('PatternBand', surface.ground, order, size=[TILE, surface.width],
-                            points=numbers(curves.smooth(surface.points)))
+        is_shore = surface.kind == 'shore'
+        line = (curves.smooth_ring if is_shore else curves.smooth)(surface.points)
+        return self.pattern('PatternBand', surface.ground, order, size=[TILE, surface.width], points=numbers(line),
+                            **dict(isClosed=True) if is_shore else {})
+
+    def horizon(self, horizon: Horizon, order: int) -> Node:
+        width, height = self.pictures.size(horizon.picture)
+        corners = [(0, 0), (RIGHT - LEFT, 0), (RIGHT - LEFT, height), (0, height)]
+        return dict(name=horizon.picture, position=[LEFT, horizon.foot],
+                    PatternArea=dict(sprite=horizon.picture, order=order, points=corners, size=[width, height]))
 
     # Things.
 
@@ -138,6 +146,7 @@ class Writer:
         """Everything of one region; that of a map's first brings the whole map's ground too."""
         ground = [self.land(each) for each in regions if each.map == region.map] if not region.place else []
         ground += [self.surface(surface, 100 * region.place - 900 + i) for i, surface in enumerate(region.surfaces)]
+        ground += [self.horizon(horizon, i - 500) for i, horizon in enumerate(region.horizons)]
         things = [*region.things, *region.props]
         feet = [(thing.thing if isinstance(thing, Prop) else thing) for thing in things]
         order = depth.order([thing.looks.foot.moved(thing.at) for thing in feet])
