@@ -1,12 +1,13 @@
 """Writes what the game needs of the village: templates, texts, region files, prices and ways."""
 import hashlib
 import json
+import shutil
 from pathlib import Path
 
-from map_tools import quests
+from map_tools import quests, ways
 from map_tools.art import Pictures
 from map_tools.region import Region, village
-from map_tools.templates import Writer, background, look_key, sector_name
+from map_tools.templates import Writer, look_key, sector_name, waypoints
 
 PACKAGED = (1, 2)  # regions that come with the game
 BACKGROUND = 'MapScene_Sector_BG'
@@ -16,6 +17,11 @@ def write(folder: Path, path: str, content) -> None:
     file = folder / path
     file.parent.mkdir(parents=True, exist_ok=True)
     file.write_text(json.dumps(content, ensure_ascii=False, separators=(',', ':')))
+
+
+def folder_of(target: Path, region: int) -> Path:
+    """What is not packaged lies apart, for the region's bundle."""
+    return target / ('Content' if region in PACKAGED else f'Region{region}')
 
 
 def region_record(region: Region) -> dict:
@@ -36,12 +42,13 @@ def bundles(regions: list[Region]) -> list[dict]:
 
 
 def build(target: Path) -> None:
+    shutil.rmtree(target)
     writer, regions, content = Writer(Pictures()), village(), target / 'Content'
     if mistakes := [mistake for region in regions for mistake in region.mistakes]:
         raise ValueError('\n'.join(mistakes))
     texts, versions = quests.texts(), {}
     for region in regions:
-        own = content if region.id in PACKAGED else target / f'Region{region.id}'
+        own = folder_of(target, region.id)
         write(own, f'Templates/{sector_name(region)}.json', writer.sector(region, regions))
         for slot in region.slots.values():
             for look in slot.looks:
@@ -53,6 +60,12 @@ def build(target: Path) -> None:
         record = region_record(region)
         write(content, f'Regions/Region{region.id}.bytes', record)
         versions[region.id] = hashlib.sha1(json.dumps(record).encode()).hexdigest()[:10]
+    for id in sorted({region.map for region in regions}):
+        baked = ways.bake([region for region in regions if region.map == id])
+        write(content, f'Data/Map{id}Ways.json', baked['map'])
+        for nodes in baked['regions']:
+            write(folder_of(target, nodes['Region']), f'Data/Region{nodes["Region"]}Ways.json', nodes)
+    write(content, 'Templates/MapWaypoints.json', waypoints(regions))
     write(content, 'Regions/RegionHashes.bytes', versions)
     write(content, 'Texts/en/Village.json', {key: text for key, text in texts.items() if text})
     write(content, 'Data/VillageCatalogue.json', dict(bundles=bundles(regions)))

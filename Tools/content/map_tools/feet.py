@@ -21,9 +21,12 @@ class Foot:
         return Foot(tuple(p + by for p in self.front), tuple(p + by for p in self.outline), self.is_flat)
 
 
-def oval(across: float, deep: float, corners: int = 8) -> tuple[Point, ...]:
+def oval(across: float, deep: float) -> tuple[Point, ...]:
+    """Ways lead around corners, so a trunk has only four."""
+    corners = 4 if across < .8 else 8
+    reach = 1.2 if corners == 4 else 1.05  # a little around the oval, so that its sides do not cut it
     turns = ((i + .5) * math.tau / corners for i in range(corners))
-    return tuple(Point(across * math.cos(turn), deep * math.sin(turn)) for turn in turns)
+    return tuple(Point(across * reach * math.cos(turn), deep * reach * math.sin(turn)) for turn in turns)
 
 
 def round_foot(line: Line) -> Foot:

@@ -6,10 +6,12 @@ from map_tools.notation import Point
 from map_tools.quests import end_of, quests
 from map_tools.region import (BLEND, HIGH, LEFT, LOW, RIGHT, WIDTH, Ground, Horizon, Look, Looks, Part, Prop, Region, Slot,
                               Surface)
+from map_tools.ways import before
 
 BEYOND = 2  # how far the ground goes on where nobody looks
 LIFE = dict(smoke='MapSmoke', glow='MapGlow', sparkle='MapSparkle', turn='MapTurning', bob='MapBobbing',
             flicker='MapFlickering')
+TURN = 12  # seconds that a turning thing takes, unless its line says otherwise
 BOUNDS = dict(position=[(LEFT + RIGHT) / 2, (LOW + HIGH) / 2], layer='UI',
               BoxCollider=dict(size=[RIGHT - LEFT, HIGH - LOW]))
 
@@ -90,10 +92,16 @@ class Writer:
         node = dict(name=part.kind, extends=LIFE[part.kind], position=place(part.at))
         if part.picture:
             node['children'] = dict(Picture=self.picture(part.picture))
+        if part.kind == 'glow':
+            node['scale'] = [part.measure, part.measure]
+        if part.kind == 'turn':
+            node['Animator'] = dict(speed=round(TURN / part.measure, 3))
         return node
 
     def thing(self, name: str, at: Point, looks: Looks) -> Node:
         node = dict(name=name, position=place(at)) | self.picture(looks.picture, looks.taps) | self.depth(looks.foot)
+        if looks.sways:
+            node['tag'] = 'Sways'
         if looks.parts:
             node['children'] = [self.part(part) for part in looks.parts]
         return node
@@ -152,12 +160,28 @@ class Writer:
         order = depth.order([thing.looks.foot.moved(thing.at) for thing in feet])
         standing = [self.prop(things[i], region) if isinstance(things[i], Prop) else
                     self.thing(things[i].name, things[i].at, things[i].looks) for i in order]
-        marks = [dict(name=mark.name, position=place(mark.at)) for mark in region.marks.values()]
+        marks = {slot.name: before(slot) for slot in region.slots.values()}
+        marks |= {mark.name: mark.at for mark in region.marks.values()}
         return dict(
             IsoSector=dict(propGroups=list(region.slots), isoParentTransform='Iso', regionAssetLoader='.'),
             RegionAssetLoader=dict(_regionNodes=f'Region{region.id}Ways', _cameraCollider='Bounds'),
-            children=dict(Bounds=BOUNDS, Ground=dict(children=ground), Marks=dict(children=marks),
+            children=dict(Bounds=BOUNDS, Ground=dict(children=ground),
+                          Marks=dict(children={f'Mark_{name}': dict(position=place(at)) for name, at in marks.items()}),
                           Iso=dict(children=standing + [self.slot(slot) for slot in region.slots.values()])))
+
+
+def waypoints(regions: list[Region]) -> Node:
+    """Of all maps, for the scene."""
+    maps = {}
+    for region in regions:
+        spots = {f'Waypoint{i + 1}': dict(position=place(point.at)) for i, point in enumerate(region.waypoints)}
+        points = [dict(WaypointObject=name, EnableAfterQuest=point.after or '0', Region=[region.id])
+                  for name, point in zip(spots, region.waypoints)]
+        maps.setdefault(region.map, {})[f'Region{region.id}'] = dict(
+            RegionWaypoints=dict(Waypoints=points, Region=region.id), children=spots)
+    return dict(WaypointManager=dict(_mapWaypoints=[f'Map{id}' for id in maps]),
+                children={f'Map{id}': dict(MapWaypoints=dict(ListOfRegionWaypoints=list(groups)), children=groups)
+                          for id, groups in maps.items()})
 
 
 def quest_of(slot: Slot, look: Look) -> str:
