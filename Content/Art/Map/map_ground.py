@@ -101,6 +101,11 @@ def sand():
     return ground
 
 
+def cobbles():
+    """A village square."""
+    return slabs(dabs(('#FBDDAB', '#FFE3B0', '#FFEAC0'), 120), 9, ('#FFF8E6', '#FFEBC4', '#FBDDAB'), '#D29C5E', 110, (15, 26))
+
+
 def ripples(ground, count, seed, height=TILE, low=0):
     rnd = random.Random(seed)
     for i in range(count):
@@ -186,6 +191,12 @@ def rolling(height, y, waves, top, foot, woods, seed):
     return trees + flat(shape, fade) + line('M' + 'L'.join(f'{x} {rise(x) + 4:.0f}' for x in range(-40, FAR + 41, 20)), '#FFFFFF', 5, .35)
 
 
+def sky():
+    """Ends in the haze behind the hills."""
+    air = linear([(0, '#3FA6F7'), (.4, '#7FD0FF'), (.75, '#CDF1FF'), (.92, '#EEFBFF'), (1, '#EEFBFF', 0)], (0, 0), (0, 720))
+    return flat(box(0, 0, TILE, 720, 0), air)
+
+
 def peaks():
     """Blue, with snow, lit on the left."""
     out = ''
@@ -209,11 +220,11 @@ def cloud(puffs, width):
 
 PICTURES = dict(
     ground_meadow=(TILE, TILE, meadow()), ground_golden=(TILE, TILE, golden()), ground_lilac=(TILE, TILE, lilac()),
-    ground_clover=(TILE, TILE, clover()), ground_corn=(TILE, TILE, corn()), ground_rock=(TILE, TILE, rock_ground()),
+    ground_clover=(TILE, TILE, clover()), ground_corn=(TILE, TILE, corn()), ground_cobbles=(TILE, TILE, cobbles()), ground_rock=(TILE, TILE, rock_ground()),
     ground_sand=(TILE, TILE, sand()), ground_water=(TILE, TILE, water()), band_lane=(TILE, 210, lane()),
-    band_path=(TILE, 130, dirt_path()), band_planks=(TILE, 160, planks_way()), band_water=(TILE, 240, stream()),
+    band_path=(TILE, 130, dirt_path()), band_planks=(TILE, 160, planks_way()), band_stream=(TILE, 240, stream()),
     band_shore=(TILE, 190, shore()),
-    far_peaks=(FAR, 360, peaks()),
+    far_sky=(TILE, 720, sky()), far_peaks=(FAR, 360, peaks()),
     far_hills=(FAR, 240, rolling(240, 90, ((26, 2, .1), (14, 5, .4)), '#BDEBDD', '#A5E3B4', 46, 3)),
     near_hills=(FAR, 280, rolling(280, 100, ((30, 1, .6), (18, 3, .2)), '#A8E88C', '#84DF6C', 34, 5)),
     cloud_long=(400, 130, cloud(((90, 88, 34), (150, 64, 46), (214, 52, 46), (276, 76, 40), (326, 94, 28), (50, 100, 24)), 400)),
