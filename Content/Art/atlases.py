@@ -44,7 +44,7 @@ ATLASES = dict(
     phone=Atlas(('phone',), SCREEN),
     title=Atlas(('logo',), SCREEN),
     app_icon=Atlas(('app_icon',), 1, alone=True),
-    backgrounds=Atlas(('backgrounds',), 2048 / 1920, alone=True),
+    backgrounds=Atlas(('backgrounds', 'village_backgrounds'), 2048 / 1920, alone=True),
 )
 
 # Not packaged: the rows of Hosted/Bundles.json name them.
