@@ -39,6 +39,7 @@ ATLASES = dict(
     notices=Atlas(('notices',), SCREEN),
     world=Atlas(('world',), SCREEN),
     bakery_green=Atlas(('bakery_green',), NEAR, MAP),
+    map_chart=Atlas(('map_chart',), SCREEN),
     phone=Atlas(('phone',), SCREEN),
     title=Atlas(('logo',), SCREEN),
     app_icon=Atlas(('app_icon',), 1, alone=True),
