@@ -11,6 +11,7 @@ from typing import Callable
 sys.dont_write_bytecode = True
 import hosting  # noqa: E402
 from cache import ROOT, digest_files, prune  # noqa: E402
+from map_tools import ways  # noqa: E402
 
 TOOLS, OUT = ROOT / 'Tools/content', ROOT / 'build/content'
 
@@ -45,6 +46,10 @@ def main(options: list[str]) -> None:
     step('Fonts', tools + files(content / 'Fonts'), module('fonts'))
     if '--pictures-only' not in options:
         step('Sounds', tools + files(content / 'Sounds'), module('sounds'))
+    if ways.program():
+        step('Village', tools + files(content / 'Village', content / 'Art') + ways.SOURCES, module('map_tools.build'))
+    else:
+        print('The village is left out, for mapways has not been built')
     step('Site', tools + files(ROOT / 'Hosted', content / 'Art') + hosting.sources(), hosting.build)
     if '--sheets' in options:
         importlib.import_module('sheets').write(OUT / 'Sheets')

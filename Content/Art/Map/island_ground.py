@@ -170,9 +170,9 @@ def evening_cloud():
 
 
 PICTURES = dict(
-    ground_dune=(SIDE, SIDE, dune()), ground_sand=(SIDE, SIDE, sand()), ground_mint=(SIDE, SIDE, lawn()),
+    ground_dune=(SIDE, SIDE, dune()), ground_beach=(SIDE, SIDE, sand()), ground_mint=(SIDE, SIDE, lawn()),
     ground_heather=(SIDE, SIDE, heather()), ground_lagoon=(SIDE, SIDE, lagoon()),
-    band_planks=(SIDE, 220, planks_band()), band_gravel=(SIDE, 220, gravel_band()), band_steps=(SIDE, 220, steps_band()),
+    band_boards=(SIDE, 220, planks_band()), band_gravel=(SIDE, 220, gravel_band()), band_steps=(SIDE, 220, steps_band()),
     band_surf=(SIDE, 240, surf_band()), island_horizon=Picture(SIDE, 720, horizon(), pivot=(SIDE / 2, 720)),
     island_far_home=Picture(400, 200, place(brindlewick(), 0, 50), pivot=(200, 190)),
     island_far_long=Picture(420, 150, far_island(420, ((110, 40, 100), (230, 70, 130), (330, 36, 84)), 5), pivot=(210, 140)),
