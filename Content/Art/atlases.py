@@ -41,6 +41,8 @@ ATLASES = dict(
     map_ground=Atlas(('map_ground',), NEAR, MAP),
     village_things=Atlas(('village_things',), NEAR, MAP),
     bakery_green=Atlas(('bakery_green', 'bakery_looks', 'bakery_props'), NEAR, MAP),
+    mill_meadow=Atlas(('mill_meadow', 'mill_looks', 'mill_props'), NEAR, MAP),
+    map_chart=Atlas(('map_chart',), SCREEN),
     phone=Atlas(('phone',), SCREEN),
     title=Atlas(('logo',), SCREEN),
     app_icon=Atlas(('app_icon',), 1, alone=True),
@@ -51,6 +53,7 @@ ATLASES = dict(
 HOSTED_ATLASES = dict(
     shared_items=Atlas(('shared_items',), SCREEN),
     newcomers=Atlas(('newcomers',), SCREEN),
+    tower_hill=Atlas(('tower_hill', 'tower_looks', 'tower_props'), NEAR, MAP),
     harbour=Atlas(('harbour',), NEAR, MAP),
     sugar_gardens=Atlas(('sugar_gardens',), NEAR, MAP),
     lantern_cliffs=Atlas(('lantern_cliffs',), NEAR, MAP),

@@ -33,7 +33,7 @@ def faded(picture, grey=.42, mist=.2):
     rows = ' '.join(
         ' '.join(f'{(1 - mist) * grey * weight + keep * (i == j):.3f}' for j, weight in enumerate((.3, .55, .15)))
         + f' 0 {mist * haze[i]:.3f}' for i in range(3))
-    name = define('<filter id="NAME" x="-5%" y="-5%" width="110%" height="110%" color-interpolation-filters="sRGB">'
+    name = define('<filter id="NAME" x="-15%" y="-20%" width="130%" height="140%" color-interpolation-filters="sRGB">'
                   f'<feColorMatrix values="{rows} 0 0 0 1 0"/></filter>')
     return f'<g filter="url(#{name})">{picture}</g>'
 
@@ -114,6 +114,15 @@ def glowing(x, y, r):
     halo = radial([(0, '#FFF3A0', .9), (1, '#FFF3A0', 0)], (0, 0), 3 * r)
     return place(flat(circle(0, 0, 3 * r), halo) + outline(circle(0, 0, r), '#A65F00', 3)
                  + flat(circle(0, 0, r), '#FFE56B') + flat(circle(-r * .25, -r * .3, r * .4), '#FFFFFF'), x, y)
+
+
+def on_roof(picture, width, height, corner, house_width, depth, wall, rise, over=26):
+    """Lay a flat picture onto the front slope of a house with these measures: its upper edge is the ridge."""
+    slope = 2 * rise / depth
+    ridge = [spot(corner, x, depth / 2, wall + rise) for x in (house_width + over, -over)]
+    eave = spot(corner, house_width + over, -over, wall - slope * over)
+    return lay(picture, width, height, ridge[0], (ridge[1][0] - ridge[0][0], ridge[1][1] - ridge[0][1]),
+               (eave[0] - ridge[0][0], eave[1] - ridge[0][1]))
 
 
 class Builder:
@@ -310,3 +319,29 @@ class Builder:
         return self.weathered(
             block(corner, side, side, height, family, front) + slopes
             + solid(circle(tip[0], tip[1] - 4, 9), 'gold', rim=4, drop=False))
+
+    # ---------- round ones ----------
+    def hole(self, x, y, r, seed=1):
+        """In a roof that has no rows to leave out."""
+        if not self.ruined:
+            return ''
+        rnd = random.Random(seed)
+        gap = polygon([(x + r * rnd.uniform(.8, 1.3) * math.cos(a), y + r * rnd.uniform(.6, .95) * math.sin(a))
+                       for a in (i * math.tau / 9 for i in range(9))], 6)
+        laths = ''.join(line(f'M{x - 2 * r:.0f} {y + dy}L{x + 2 * r:.0f} {y + dy + 6}', '#B07A4A', 8)
+                        for dy in range(int(-r), int(r), 22))
+        return outline(gap, '#4A3A5A', 3) + flat(gap, '#2A2A5C') + clip(gap, laths)
+
+    def cone(self, x, top, y, r, family, seed=2):
+        lean = self.pick(-4, 0, 0)
+        return self.weathered(turn(cone_roof(x, top, y, r, family, seed) + self.hole(x - r * .3, y - (y - top) * .32, r * .22, 3)
+                                   + self.hole(x + r * .34, y - (y - top) * .16, r * .2, 5), lean, x, y))
+
+    def round_tower(self, x, top, bottom, r_top, r_bottom, *things):
+        """Plastered; the things on it are drawn upright where it faces us."""
+        shape = path(f'M{x - r_top} {top}H{x + r_top}L{x + r_bottom} {bottom}H{x - r_bottom}Z')
+        height = bottom - top
+        bare = clip(shape, place(self.bare_bricks(2 * r_bottom, height, 3, 4), x - r_bottom, top)) if self.ruined else ''
+        return self.weathered(round_wall(x, top, bottom, r_top, r_bottom) + bare + ''.join(things)) + (weeds(
+            [(x + r_bottom * math.sin(a), bottom + r_bottom * .36 * math.cos(a)) for a in (-1.2, -.7, -.1, .5, 1.1)], int(x))
+            if self.ruined else '')

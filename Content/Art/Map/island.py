@@ -7,7 +7,7 @@ from world import cast, spot, to
 def stand(width, height, body, foot=30):
     """A picture that stands on the middle of its foot line; beside it there is room for the shadow."""
     room = round(width * .45 + 30)
-    return Picture(width + 2 * room, height, place(body, room, 0), pivot=(room + width / 2, height - foot))
+    return Picture(width + 2 * room, height + 40, place(body, room, 20), pivot=(room + width / 2, height + 20 - foot))
 
 
 def states(name, width, height, describe):

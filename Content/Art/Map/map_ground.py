@@ -101,6 +101,11 @@ def sand():
     return ground
 
 
+def cobbles():
+    """A village square."""
+    return slabs(dabs(('#FBDDAB', '#FFE3B0', '#FFEAC0'), 120), 9, ('#FFF8E6', '#FFEBC4', '#FBDDAB'), '#D29C5E', 110, (15, 26))
+
+
 def ripples(ground, count, seed, height=TILE, low=0):
     rnd = random.Random(seed)
     for i in range(count):
@@ -215,7 +220,7 @@ def cloud(puffs, width):
 
 PICTURES = dict(
     ground_meadow=(TILE, TILE, meadow()), ground_golden=(TILE, TILE, golden()), ground_lilac=(TILE, TILE, lilac()),
-    ground_clover=(TILE, TILE, clover()), ground_corn=(TILE, TILE, corn()), ground_rock=(TILE, TILE, rock_ground()),
+    ground_clover=(TILE, TILE, clover()), ground_corn=(TILE, TILE, corn()), ground_cobbles=(TILE, TILE, cobbles()), ground_rock=(TILE, TILE, rock_ground()),
     ground_sand=(TILE, TILE, sand()), ground_water=(TILE, TILE, water()), band_lane=(TILE, 210, lane()),
     band_path=(TILE, 130, dirt_path()), band_planks=(TILE, 160, planks_way()), band_stream=(TILE, 240, stream()),
     band_shore=(TILE, 190, shore()),
