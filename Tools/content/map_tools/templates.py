@@ -167,7 +167,7 @@ class Writer:
             RegionAssetLoader=dict(_regionNodes=f'Region{region.id}Ways', _cameraCollider='Bounds'),
             children=dict(Bounds=BOUNDS, Ground=dict(children=ground),
                           Marks=dict(children={f'Mark_{name}': dict(position=place(at)) for name, at in marks.items()}),
-                          Iso=dict(children=standing + [self.slot(slot) for slot in region.slots.values()])))
+                          Iso=dict(Breeze={}, children=standing + [self.slot(slot) for slot in region.slots.values()])))
 
 
 def waypoints(regions: list[Region]) -> Node:
