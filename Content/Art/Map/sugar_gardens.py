@@ -230,8 +230,8 @@ def wild_hedge(state):
 
 PICTURES = {
     **states('r5_glasshouse', 640, 600, glasshouse),
-    **{f'r5_pond_{state}': stand(640, 400, pond(state)) for state in range(3)},
-    **states('r5_tea_house', 640, 580, tea_house),
+    **{f'r5_pond_{state}': stand(640, 400, pond(state), 150) for state in range(3)},
+    **states('r5_teahouse', 640, 580, tea_house),
     **standing(r5_weeds_0=(320, 286, place(weed_heap(0), 0, 50)), r5_weeds_1=(160, 140, weed_heap(1)),
                r5_hedge_0=(320, 260, wild_hedge(0)), r5_hedge_1=(300, 156, wild_hedge(1))),
 }
