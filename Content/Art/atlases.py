@@ -54,8 +54,8 @@ HOSTED_ATLASES = dict(
     shared_items=Atlas(('shared_items',), SCREEN),
     newcomers=Atlas(('newcomers',), SCREEN),
     tower_hill=Atlas(('tower_hill', 'tower_looks', 'tower_props'), NEAR, MAP),
-    harbour=Atlas(('harbour',), NEAR, MAP),
-    sugar_gardens=Atlas(('sugar_gardens',), NEAR, MAP),
-    lantern_cliffs=Atlas(('lantern_cliffs',), NEAR, MAP),
+    harbour=Atlas(('harbour', 'harbour_looks', 'harbour_things'), NEAR, MAP),
+    sugar_gardens=Atlas(('sugar_gardens', 'sugar_looks', 'sugar_things'), NEAR, MAP),
+    lantern_cliffs=Atlas(('lantern_cliffs', 'cliff_looks', 'cliff_things'), NEAR, MAP),
     island_ground=Atlas(('island_ground',), NEAR, MAP),
 )
