@@ -156,6 +156,14 @@ def planks_way():
     return soft(box(-20, 26, TILE + 40, 124, 0), MEADOW_SHADE, .4, 5) + boards
 
 
+def kerb():
+    """Round stones along the edge of a square."""
+    stones_ = ''.join(around_edges(outline(box(-20, -13, 40, 26, 12), '#A9763C', 4) + flat(box(-20, -13, 40, 26, 12), colour)
+                                   + flat(box(-14, -9, 22, 7, 3), '#FFFFFF', .6), x, 26, 30, TILE, 10000)
+                      for x, colour in zip(range(22, TILE, 44), ('#FFEBC4', '#FBDDAB', '#F6D39A') * 4))
+    return soft(box(-20, 20, TILE + 40, 26, 0), MEADOW_SHADE, .35, 4) + stones_
+
+
 def stream():
     """Water between two banks: the far one shows its earth, foam runs along the near one."""
     bed, deep = strip(14, 226, 4), strip(44, 222, 4)
@@ -222,7 +230,7 @@ PICTURES = dict(
     ground_meadow=(TILE, TILE, meadow()), ground_golden=(TILE, TILE, golden()), ground_lilac=(TILE, TILE, lilac()),
     ground_clover=(TILE, TILE, clover()), ground_corn=(TILE, TILE, corn()), ground_cobbles=(TILE, TILE, cobbles()), ground_rock=(TILE, TILE, rock_ground()),
     ground_sand=(TILE, TILE, sand()), ground_water=(TILE, TILE, water()), band_lane=(TILE, 210, lane()),
-    band_path=(TILE, 130, dirt_path()), band_planks=(TILE, 160, planks_way()), band_stream=(TILE, 240, stream()),
+    band_path=(TILE, 130, dirt_path()), band_kerb=(TILE, 56, kerb()), band_planks=(TILE, 160, planks_way()), band_stream=(TILE, 240, stream()),
     band_shore=(TILE, 190, shore()),
     far_sky=(TILE, 720, sky()), far_peaks=(FAR, 360, peaks()),
     far_hills=(FAR, 240, rolling(240, 90, ((26, 2, .1), (14, 5, .4)), '#BDEBDD', '#A5E3B4', 46, 3)),

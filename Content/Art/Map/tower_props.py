@@ -3,7 +3,7 @@ from buildings import *
 from solids import *
 from tower_looks import lollipop
 from village_things import rock, small
-from world import SLIM, WIDE, tree
+from world import SLIM, WIDE, spot, tree
 
 
 def staircase(count=5, width=190):
@@ -67,18 +67,30 @@ def telescope():
                 box(14, 116, 26, 26, 8), 'purple', rim=5, drop=False))
 
 
+SEAT = 150, 212  # the deck chair's nearest foot
+
+
+def chair_rail(x, *joints):
+    """A slat of the deck chair: how far to the left it is, then points to the back and up."""
+    d = 'M' + 'L'.join('{:.0f} {:.0f}'.format(*spot(SEAT, x, y, z)) for y, z in joints)
+    return line(d, '#6E3410', 16) + line(d, '#EE9F48', 8)
+
+
 def deck_chair():
-    """Cloth between two frames."""
-    back, front = 'M44 176L122 40M104 196L182 58', 'M58 100L150 190M118 120L206 204'
-    cloth = path('M122 44L182 60Q140 140 170 186L110 168Q84 130 122 44Z')
-    stripes = line('M136 44Q96 124 126 176M152 50Q112 130 142 180M168 56Q128 134 158 184', '#25B1FF', 8)
-    return cast(120, 196, 80) + line(back, '#6E3410', 17) + line(back, '#EE9F48', 9) + solid(cloth, 'white', rim=6, ink='#0A3EA6', drop=False) + clip(
-        cloth, stripes) + line(front, '#6E3410', 17) + line(front, '#EE9F48', 9)
+    """Cloth between two frames, turned to the sea."""
+    at = lambda x, y, z: spot(SEAT, x, y, z)
+    sling = ((4, 40), (34, 24), (72, 34), (104, 84), (122, 136))
+    edge = lambda x: [at(x, y, z) for y, z in sling]
+    cloth = path('M' + 'L'.join(f'{x:.0f} {y:.0f}' for x, y in edge(8) + edge(96)[::-1]) + 'Z')
+    stripes = ''.join(line('M' + 'L'.join(f'{x:.0f} {y:.0f}' for x, y in edge(at_)), '#25B1FF', 10) for at_ in (22, 52, 82))
+    frame = lambda x: chair_rail(x, (0, 42), (110, 0)) + chair_rail(x, (16, 0), (126, 142))
+    return (cast(130, 212, 70) + frame(100) + solid(cloth, 'white', rim=5, ink='#0A3EA6', drop=False) + clip(cloth, stripes)
+            + frame(4))
 
 
 def deck_chair_front():
-    """The arm that is nearer to us than the sitter."""
-    return line('M118 120L206 204', '#6E3410', 17) + line('M118 120L206 204', '#EE9F48', 9)
+    """The frame that is nearer to us than the sitter."""
+    return chair_rail(4, (0, 42), (110, 0))
 
 
 # ---------- what grows and lies there ----------
@@ -152,7 +164,7 @@ PICTURES = dict(
     r3_ivy_0=stands(470, 360, ivy_heap(), 56, 226), r3_boulders_0=stands(480, 350, boulders(), 50, 230),
     r3_boulders_1=stands(170, 126, boulders_cleared(), 30), hill_steps=stands(260, 290, staircase(), 20, 130),
     prop_candy_kettle=stands(230, 230, candy_kettle(), 34, 110), prop_telescope=stands(210, 250, telescope(), 36, 104),
-    prop_deck_chair=stands(240, 230, deck_chair(), 36, 124), prop_deck_chair_front=stands(240, 230, deck_chair_front(), 36, 124),
+    prop_deck_chair=stands(240, 250, deck_chair(), 36, 124), prop_deck_chair_front=stands(240, 250, deck_chair_front(), 36, 124),
     tree_lilac=small(300, 360, tree('lilac', WIDE, seed=6)), tree_lilac_slim=small(300, 360, tree('lilac', SLIM, 70, 3)),
     lilac_bush=small(280, 166, lilac_bush()), hydrangea=small(250, 158, hydrangea()), cliff=small(340, 230, cliff(), 46),
     pale_rocks=small(220, 146, pale_rocks()), sea_rock=Picture(200, 160, sea_rock(), pivot=(100, 130)), gull=small(140, 128, gull()),

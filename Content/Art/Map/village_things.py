@@ -142,6 +142,14 @@ def lavender(x, y, size=1):
     return line(f'M{x} {y}V{y - 40}', '#0A5A33', 6) + bells
 
 
+def daisies(colours, seed=1):
+    """A handful in the grass."""
+    rnd, out = random.Random(seed), ''
+    for i, (x, y) in enumerate(((26, 56), (62, 44), (92, 64), (50, 76), (118, 50))):
+        out += line(f'M{x} {y}v{rnd.randint(12, 18)}', '#2FA44E', 5) + flower(x, y, rnd.uniform(7.5, 9.5), colours[i % len(colours)])
+    return out + blades(78, 92, .42, seed)
+
+
 def rose_bush(family='red'):
     spots = ((60, 100, 34), (200, 100, 34), (96, 74, 40), (166, 74, 42), (130, 96, 42))
     return cast(136, 124, 100) + leaves(spots, 'green', 4, 11) + ''.join(
@@ -242,6 +250,8 @@ PICTURES = dict(
     wheelbarrow=small(240, 180, wheelbarrow()), log_pile=small(220, 160, log_pile()), stump=small(160, 130, stump()),
     toadstools=small(150, 136, toadstools()), rocks=small(210, 140, rocks()), clover=small(220, 110, clover(), 40),
     poppies=small(200, 140, tall_flowers(poppy)), lavender=small(200, 140, tall_flowers(lavender, 9, seed=5)),
+    daisies=small(140, 110, daisies(('#FFFFFF', '#FFFFFF', '#FFD84A'))),
+    primroses=small(140, 110, daisies(('#FF8FC0', '#FFFFFF', '#C79BFF'), 4)), tuft=small(90, 70, blades(44, 44, .62, 8)),
     rose_bush=small(270, 158, rose_bush()), rose_bush_pink=small(270, 158, rose_bush('pink')),
     topiary=small(160, 230, topiary()), bird_bath=small(160, 172, bird_bath()), hen=small(140, 134, hen()),
     washing_line=small(340, 230, washing_line()), wash_shirt=Picture(80, 100, wash('shirt'), pivot=(40, 10)),

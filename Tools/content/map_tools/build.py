@@ -50,6 +50,7 @@ def build(target: Path) -> None:
     texts, versions = quests.texts(), {}
     for region in regions:
         own = folder_of(target, region.id)
+        (own / 'Data').mkdir(parents=True, exist_ok=True)
         write(own, f'Templates/{sector_name(region)}.json', writer.sector(region, regions))
         for slot in region.slots.values():
             for look in slot.looks:

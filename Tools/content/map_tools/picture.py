@@ -61,10 +61,7 @@ def stands(region: Region, is_finished: bool) -> list[Stand]:
 
 
 def populate(canvas: Canvas, things: list[Stand]) -> None:
-    feet = [thing.foot.moved(thing.at) if thing.foot.front or thing.foot.is_flat else Foot((thing.at, thing.at))
-            for thing in things]
-    for number in depth.order([Foot(foot.front or (thing.at, thing.at), (), foot.is_flat)
-                               for foot, thing in zip(feet, things)]):
+    for number in depth.order([(thing.foot, thing.at) for thing in things]):
         thing = things[number]
         canvas.draw(thing.picture, thing.at)
         for part in thing.parts:
