@@ -46,10 +46,10 @@ def main(options: list[str]) -> None:
     step('Fonts', tools + files(content / 'Fonts'), module('fonts'))
     if '--pictures-only' not in options:
         step('Sounds', tools + files(content / 'Sounds'), module('sounds'))
-    if ways.program():
-        step('Village', tools + files(content / 'Village', content / 'Art') + ways.SOURCES, module('map_tools.build'))
-    else:
-        print('The village is left out, for mapways has not been built')
+    # Without the game's baker there are no ways, but all the rest.
+    baker = ways.SOURCES if ways.program() else []
+    step('Village', tools + files(content / 'Village', content / 'Art') + [hosting.BUNDLES] + baker,
+         module('map_tools.build'))
     step('Site', tools + files(ROOT / 'Hosted', content / 'Art') + hosting.sources(), hosting.build)
     if '--sheets' in options:
         importlib.import_module('sheets').write(OUT / 'Sheets')

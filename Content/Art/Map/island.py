@@ -7,7 +7,16 @@ from world import cast, spot, to
 def stand(width, height, body, foot=30):
     """A picture that stands on the middle of its foot line; beside it there is room for the shadow."""
     room = round(width * .45 + 30)
-    return Picture(width + 2 * room, height, place(body, room, 0), pivot=(room + width / 2, height - foot))
+    return Picture(width + 2 * room, height + 40, place(body, room, 20), pivot=(room + width / 2, height + 20 - foot))
+
+
+def standing(**drawn):
+    return {name: stand(*picture) for name, picture in drawn.items()}
+
+
+def chosen(name, width, height, describe):
+    """The four looks of a place with a choice; the first is how the storm left it."""
+    return {f'{name}_{look}': stand(width, height, describe(look)) for look in range(4)}
 
 
 def states(name, width, height, describe):
@@ -26,28 +35,39 @@ def block(corner, width, depth, height, family='wood', front='', side='', top=''
     at = lambda x, y, z: spot(corner, x, y, z)
     ink, deep, base, light, _ = FAMILY[family]
     faces = {
-        'side': polygon([at(0, 0, 0), at(0, depth, 0), at(0, depth, height), at(0, 0, height)], r),
-        'front': polygon([at(0, 0, 0), at(width, 0, 0), at(width, 0, height), at(0, 0, height)], r),
-        'top': polygon([at(0, 0, height), at(width, 0, height), at(width, depth, height), at(0, depth, height)], r)}
+        'side': polygon([at(0, 0, 0), at(0, depth, 0),
+                         at(0, depth, height), at(0, 0, height)], r), 'front':
+        polygon([at(0, 0, 0), at(width, 0, 0), at(width, 0, height),
+                 at(0, 0, height)], r), 'top':
+        polygon(
+            [at(0, 0, height), at(width, 0, height),
+             at(width, depth, height),
+             at(0, depth, height)], r)
+    }
     y0, y1 = corner[1] - height, corner[1]
-    paint = dict(side=down(y0, y1, mix(deep, base, .2), mix(deep, ink, .3)), front=down(y0, y1, mix(base, light, .35), base),
-                 top=mix(base, light, .7))
+    paint = dict(side=down(y0, y1, mix(deep, base, .2), mix(deep, ink, .3)),
+                 front=down(y0, y1, mix(base, light, .35), base), top=mix(base, light, .7))
     laid = dict(
-        side=side and lay(side, depth, height, at(0, 0, height), to(corner, at(0, depth, 0)), (0, height)),
-        front=front and lay(front, width, height, at(width, 0, height), to(at(width, 0, 0), corner), (0, height)),
-        top=top and lay(top, width, depth, at(width, depth, height), to(at(width, 0, 0), corner),
-                        to(at(0, depth, 0), corner)))
+        side=side and lay(side, depth, height, at(0, 0, height), to(corner, at(0, depth, 0)), (0, height)), front=front
+        and lay(front, width, height, at(width, 0, height), to(at(width, 0, 0), corner), (0, height)), top=top
+        and lay(top, width, depth, at(width, depth, height), to(at(width, 0, 0), corner), to(at(0, depth, 0), corner)))
     edges = [at(width, 0, height), at(0, 0, height), at(0, depth, height)]
-    return (outline(''.join(faces.values()), ink, rim)
-            + ''.join(flat(faces[name], paint[name]) + (laid[name] and clip(faces[name], laid[name])) for name in faces)
-            + line('M' + 'L'.join(f'{x:.0f} {y:.0f}' for x, y in edges), light, 4, .8))
+    return (
+        outline(''.join(faces.values()), ink, rim)
+        + ''.join(flat(faces[name], paint[name]) + (laid[name] and clip(faces[name], laid[name]))
+                  for name in faces) + line('M' + 'L'.join(f'{x:.0f} {y:.0f}' for x, y in edges), light, 4, .8))
 
 
 def ground_shade(corner, width, depth, reach=40):
     """The shadow of a block on the ground, to the lower right."""
     at = lambda x, y: spot(corner, x, y, 0)
-    return soft(polygon([at(width, 0), at(-reach * .4, -reach * .2), at(-reach, depth * .4), at(-reach, depth * 1.1),
-                         at(0, depth)], 14), MEADOW_SHADE, .45, 7)
+    return soft(
+        polygon(
+            [at(width, 0),
+             at(-reach * .4, -reach * .2),
+             at(-reach, depth * .4),
+             at(-reach, depth * 1.1),
+             at(0, depth)], 14), MEADOW_SHADE, .45, 7)
 
 
 def boards(width, height, count, family='wood', upright=False, lost=(), seed=1):
@@ -61,11 +81,12 @@ def boards(width, height, count, family='wood', upright=False, lost=(), seed=1):
             continue
         a, colour = i * step, mix(base, rnd.choice((deep, light)), rnd.uniform(.05, .4))
         plank = (lambda o, b, n, t: box(b, o, t, n, 4) if upright else box(o, b, n, t, 4))
-        out += (outline(plank(2, a + 2, length - 4, step - 4), ink, 2) + flat(plank(2, a + 2, length - 4, step - 4), colour)
+        out += (outline(plank(2, a + 2, length - 4, step - 4), ink, 2)
+                + flat(plank(2, a + 2, length - 4, step - 4), colour)
                 + flat(plank(4, a + 3, length - 8, step * .2), light, .6))
         grain = rnd.uniform(.1, .5) * length
-        d = (f'M{a + step * .6:.0f} {grain:.0f}V{grain + length * .3:.0f}' if upright
-             else f'M{grain:.0f} {a + step * .6:.0f}H{grain + length * .3:.0f}')
+        d = (f'M{a + step * .6:.0f} {grain:.0f}V{grain + length * .3:.0f}'
+             if upright else f'M{grain:.0f} {a + step * .6:.0f}H{grain + length * .3:.0f}')
         out += line(d, ink, 3, .3)
     return out
 
@@ -94,8 +115,8 @@ def post(x, foot, height, width=18, family='wood', cap=True):
     shape = path(f'M{x - width / 2:.1f} {foot - height:.1f}H{x + width / 2:.1f}V{foot:.1f}'
                  f'Q{x:.1f} {foot + width * .4:.1f} {x - width / 2:.1f} {foot:.1f}Z')
     lit = linear([(0, base), (.25, light), (.5, base), (1, deep)], (x - width / 2, 0), (x + width / 2, 0))
-    end = outline(oval(x, foot - height, width / 2, width * .24), ink, 4) + flat(
-        oval(x, foot - height, width / 2, width * .24), light) if cap else ''
+    end = outline(oval(x, foot - height, width / 2, width
+                       * .24), ink, 4) + flat(oval(x, foot - height, width / 2, width * .24), light) if cap else ''
     return outline(shape, ink, 4) + flat(shape, lit) + end
 
 
@@ -137,12 +158,14 @@ def bunting(a, b, sag=24, count=6, colours=('#FF5468', '#FFD220', '#FFFFFF', '#2
     for i, (x, y) in enumerate(points[1::2]):
         flag = path(f'M{x - size * .42:.0f} {y:.0f}H{x + size * .42:.0f}L{x:.0f} {y + size:.0f}Z')
         flags += outline(flag, '#5A3A5C', 3) + flat(flag, colours[i % len(colours)]) + flat(
-            path(f'M{x - size * .42:.0f} {y:.0f}H{x + size * .42:.0f}V{y + 5:.0f}H{x - size * .42:.0f}Z'), '#FFFFFF', .4)
+            path(f'M{x - size * .42:.0f} {y:.0f}H{x + size * .42:.0f}V{y + 5:.0f}H{x - size * .42:.0f}Z'), '#FFFFFF',
+            .4)
     return line('M' + 'L'.join(f'{x:.0f} {y:.0f}' for x, y in points), '#6E3410', 4) + flags
 
 
 def glow(x, y, r, strength=.85, colour='#FFF3A0'):
-    return flat(circle(x, y, r), radial([(0, colour, strength), (.4, colour, strength * .4), (1, colour, 0)], (x, y), r))
+    return flat(circle(x, y, r), radial([(0, colour, strength), (.4, colour, strength * .4), (1, colour, 0)], (x, y),
+                                        r))
 
 
 def bulbs(a, b, sag=24, count=6, colours=('#FFE88A', ), size=8, lit=True):
@@ -152,8 +175,8 @@ def bulbs(a, b, sag=24, count=6, colours=('#FFE88A', ), size=8, lit=True):
     for i, (x, y) in enumerate(points[1::2]):
         colour = colours[i % len(colours)] if lit else '#8A8AB0'
         lamps += (glow(x, y + size, size * 3.2, .7, colour) if lit else '') + outline(
-            circle(round(x), round(y + size), size), '#8A4510', 3) + flat(
-                circle(round(x), round(y + size), size), colour) + spark(x - size * .3, y + size * .7, size * .3)
+            circle(round(x), round(y + size), size), '#8A4510', 3) + flat(circle(
+                round(x), round(y + size), size), colour) + spark(x - size * .3, y + size * .7, size * .3)
     return line('M' + 'L'.join(f'{x:.0f} {y:.0f}' for x, y in points), '#4A2A50', 4) + lamps
 
 
@@ -161,8 +184,9 @@ def lantern(x, y, size=1, family='flame', lit=True):
     """A paper lantern that hangs from x, y."""
     ink, deep, base, light, _ = FAMILY[family]
     body = oval(0, 30, 22, 20)
-    paint = (radial([(0, '#FFFFFF'), (.35, light), (.8, base), (1, deep)], (-3, 30), 26) if lit
-             else radial([(0, mix(light, '#8C84C0', .5)), (1, mix(deep, '#5A4C90', .6))], (-5, 24), 26))
+    paint = (radial([(0, '#FFFFFF'), (.35, light), (.8, base),
+                     (1, deep)], (-3, 30), 26) if lit else radial([(0, mix(light, '#8C84C0', .5)),
+                                                                   (1, mix(deep, '#5A4C90', .6))], (-5, 24), 26))
     return place((glow(0, 30, 60, .75, light) if lit else '') + line('M0 0V10', '#5A3A2A', 4) + outline(body, ink, 4)
                  + flat(body, paint) + line('M-10 14Q-16 30 -10 46M10 14Q16 30 10 46', ink, 3, .3)
                  + solid(box(-10, 7, 20, 8, 3) + box(-9, 46, 18, 7, 3), 'gold', rim=3, drop=False)
@@ -197,12 +221,15 @@ def cloth_roof(corner, width, depth, height, rise, family, stripes=6, other='#FF
     flap = lambda i: path(f'M{i * step:.1f} 0H{(i + 1) * step:.1f}V12Q{(i + .5) * step:.1f} {12 + step * .8:.1f} '
                           f'{i * step:.1f} 12Z')
     hem = ''.join(flap(i) for i in range(stripes) if not torn or i % 3 != 1)
-    hem = outline(hem, ink, 4) + ''.join(flat(flap(i), mix(base if i % 2 == 0 else other, ink, .1))
-                                         for i in range(stripes) if not torn or i % 3 != 1)
-    shade = soft(polygon([at(width, 0, height - 18), at(0, 0, height - 18), at(0, 0, height - 34),
-                          at(width, 0, height - 34)], 4), '#3A1A30', .35, 5)
-    return (shade + outline(gable, ink, 5) + flat(gable, mix(deep, ink, .25))
-            + lay(hem, w, 40, eave[0], to(*eave), (0, 40)) + outline(slope, ink, 6)
+    hem = outline(hem, ink, 4) + ''.join(
+        flat(flap(i), mix(base if i % 2 == 0 else other, ink, .1)) for i in range(stripes) if not torn or i % 3 != 1)
+    shade = soft(
+        polygon([at(width, 0, height - 18),
+                 at(0, 0, height - 18),
+                 at(0, 0, height - 34),
+                 at(width, 0, height - 34)], 4), '#3A1A30', .35, 5)
+    return (shade + outline(gable, ink, 5) + flat(gable, mix(deep, ink, .25)) + lay(hem, w, 40, eave[0], to(*eave),
+                                                                                    (0, 40)) + outline(slope, ink, 6)
             + clip(slope, lay(cloth, w, h, ridge[0], to(*ridge), to(ridge[0], eave[0])))
             + line(f'M{ridge[0][0]:.0f} {ridge[0][1]:.0f}L{ridge[1][0]:.0f} {ridge[1][1]:.0f}', light, 5, .9))
 
@@ -212,26 +239,33 @@ def shell(x, y, r, family='rose', angle=0):
     """A scallop, its hinge at x, y."""
     ink, deep, base, light, _ = FAMILY[family]
     rim = ''.join(f'Q{r * 1.12 * math.sin(a + .17):.1f} {-r * 1.12 * math.cos(a + .17):.1f} '
-                  f'{r * math.sin(a + .34):.1f} {-r * math.cos(a + .34):.1f}' for a in (i * .34 - 1.19 for i in range(7)))
+                  f'{r * math.sin(a + .34):.1f} {-r * math.cos(a + .34):.1f}'
+                  for a in (i * .34 - 1.19 for i in range(7)))
     fan = path(f'M0 0L{r * math.sin(-1.19):.1f} {-r * math.cos(-1.19):.1f}{rim}Z')
     ribs = 'M' + 'M'.join(f'0 {-r * .12:.1f}L{r * .84 * math.sin(a):.1f} {-r * .84 * math.cos(a):.1f}'
                           for a in (i * .34 - .85 for i in range(6)))
-    hinge = path(f'M{-r * .34:.1f} {r * .12:.1f}L{-r * .2:.1f} {-r * .12:.1f}H{r * .2:.1f}L{r * .34:.1f} {r * .12:.1f}Z')
+    hinge = path(
+        f'M{-r * .34:.1f} {r * .12:.1f}L{-r * .2:.1f} {-r * .12:.1f}H{r * .2:.1f}L{r * .34:.1f} {r * .12:.1f}Z')
     lit = radial([(0, light), (.5, base), (1, deep)], (-r * .2, -r * .5), r * 1.1)
-    return place(turn(outline(fan + hinge, ink, max(3, min(6, r * .09))) + flat(hinge, deep) + flat(fan, lit)
-                      + line(ribs, ink, max(3, r * .07), .35) + highlight(
-                          f'M{-r * .5:.1f} {-r * .42:.1f}L{-r * .56:.1f} {-r * .62:.1f}', max(3, r * .1), .9),
-                      angle, 0, 0), x, y)
+    return place(
+        turn(
+            outline(fan + hinge, ink, max(3, min(6, r * .09))) + flat(hinge, deep) + flat(fan, lit)
+            + line(ribs, ink, max(3, r * .07), .35)
+            + highlight(f'M{-r * .5:.1f} {-r * .42:.1f}L{-r * .56:.1f} {-r * .62:.1f}', max(3, r * .1), .9), angle, 0,
+            0), x, y)
 
 
 def starfish(x, y, r, family='coral', angle=8):
     body = star(0, 0, r, 5, .42)
-    dots = ''.join(flat(circle(round(r * .42 * math.sin(a), 1), round(-r * .42 * math.cos(a), 1), r * .08), '#FFF1C8', .9)
-                   for a in (i * math.tau / 5 for i in range(5)))
+    dots = ''.join(
+        flat(circle(round(r * .42 * math.sin(a), 1), round(-r * .42 * math.cos(a), 1), r * .08), '#FFF1C8', .9)
+        for a in (i * math.tau / 5 for i in range(5)))
     ink, _, base, light, _ = FAMILY[family]
     thick = (f'<g fill="{base}" stroke="{base}" stroke-width="{r * .3:.1f}" stroke-linejoin="round">{body}</g>')
-    return place(turn(outline(body, ink, r * .15 + 4) + thick + flat(place(body, -r * .05, -r * .08, .7), light, .6) + dots,
-                      angle, 0, 0), x, y)
+    return place(
+        turn(
+            outline(body, ink, r * .15 + 4) + thick + flat(place(body, -r * .05, -r * .08, .7), light, .6) + dots,
+            angle, 0, 0), x, y)
 
 
 def buoy(x, y, r, family='red'):
@@ -258,7 +292,8 @@ def lifebuoy(x, y, r):
     red = (f'<path d="{d}" fill="none" stroke="#FF4458" stroke-width="{r * .46:.1f}" '
            f'stroke-dasharray="{r * .565:.1f} {r * .565:.1f}"/>')
     return line(d, '#7A1238', r * .46 + 8) + line(d, '#FFFFFF', r * .46) + red + line(
-        f'M{x - r * .74:.0f} {y - r * .3:.0f}Q{x - r * .6:.0f} {y - r * .62:.0f} {x - r * .3:.0f} {y - r * .76:.0f}', '#FFFFFF', 4, .9)
+        f'M{x - r * .74:.0f} {y - r * .3:.0f}Q{x - r * .6:.0f} {y - r * .62:.0f} {x - r * .3:.0f} {y - r * .76:.0f}',
+        '#FFFFFF', 4, .9)
 
 
 # ---------- plants ----------
@@ -266,8 +301,8 @@ def frond(x, y, angle, length, width=30, droop=.5, family='green'):
     """A palm leaf: a smooth back and a notched lower edge."""
     a = math.radians(angle)
     side = 1 if math.cos(a) >= 0 else -1
-    spine = [(x + length * t * math.cos(a), y + length * t * math.sin(a) + droop * length * t * t) for t in
-             (i / 8 for i in range(9))]
+    spine = [(x + length * t * math.cos(a), y + length * t * math.sin(a) + droop * length * t * t)
+             for t in (i / 8 for i in range(9))]
     upper, lower = [], []
     for i, (px, py) in enumerate(spine):
         t = i / 8
@@ -284,52 +319,63 @@ def frond(x, y, angle, length, width=30, droop=.5, family='green'):
     shape = polygon([*upper, *lower[::-1]], 5)
     lit = mix(base, light, .25 + .35 * (side < 0)), mix(deep, base, .35 + .4 * (side < 0))
     rib = 'M' + 'L'.join(f'{px:.0f} {py:.0f}' for px, py in spine[:-1])
-    return outline(shape, ink, 4) + flat(shape, linear([(0, lit[0]), (1, lit[1])], spine[0], spine[-1])) + line(
-        rib, light, 4, .8)
+    return outline(shape, ink, 4) + flat(shape, linear([(0, lit[0]),
+                                                        (1, lit[1])], spine[0], spine[-1])) + line(rib, light, 4, .8)
 
 
 def rocks(lumps, family='stone', rim=5):
     """Rounded stones (x, y, radius) from back to front, flat below."""
     out = ''
     for i, (x, y, r) in enumerate(lumps):
-        shape = path(f'M{x - r:.0f} {y:.0f}Q{x - r * 1.05:.0f} {y - r * .7:.0f} {x - r * .5:.0f} {y - r * .95:.0f}'
-                     f'Q{x + r * .1:.0f} {y - r * 1.2:.0f} {x + r * .6:.0f} {y - r * .78:.0f}'
-                     f'Q{x + r * 1.1:.0f} {y - r * .4:.0f} {x + r:.0f} {y:.0f}Q{x:.0f} {y + r * .3:.0f} {x - r:.0f} {y:.0f}Z')
-        shine = line(f'M{x - r * .62:.0f} {y - r * .5:.0f}Q{x - r * .5:.0f} {y - r * .74:.0f} {x - r * .2:.0f} {y - r * .8:.0f}',
-                     '#FFFFFF', max(4, r * .12), .8)
+        shape = path(
+            f'M{x - r:.0f} {y:.0f}Q{x - r * 1.05:.0f} {y - r * .7:.0f} {x - r * .5:.0f} {y - r * .95:.0f}'
+            f'Q{x + r * .1:.0f} {y - r * 1.2:.0f} {x + r * .6:.0f} {y - r * .78:.0f}'
+            f'Q{x + r * 1.1:.0f} {y - r * .4:.0f} {x + r:.0f} {y:.0f}Q{x:.0f} {y + r * .3:.0f} {x - r:.0f} {y:.0f}Z')
+        shine = line(
+            f'M{x - r * .62:.0f} {y - r * .5:.0f}Q{x - r * .5:.0f} {y - r * .74:.0f} {x - r * .2:.0f} {y - r * .8:.0f}',
+            '#FFFFFF', max(4, r * .12), .8)
         out += solid(shape, family, rim=rim, drop=False) + shine
     return out
 
 
 def fish(x, y, size=1, family='sky', angle=0):
     body = path('M-28 0Q-14 -17 8 -11L26 -16Q22 0 26 14L8 10Q-14 16 -28 0Z')
-    return place(turn(solid(body, family, rim=3, drop=False) + flat(circle(-15, -3, 3), '#14267A')
-                      + line('M-6 -7Q-1 0 -6 7', '#FFFFFF', 3, .7), angle, 0, 0), x, y, size)
+    return place(
+        turn(
+            solid(body, family, rim=3, drop=False) + flat(circle(-15, -3, 3), '#14267A')
+            + line('M-6 -7Q-1 0 -6 7', '#FFFFFF', 3, .7), angle, 0, 0), x, y, size)
 
 
 def heap(x, y, family, r=9, rows=3):
     """Round fruit, piled up."""
-    return ''.join(outline(circle(x + (i - (rows - row - 1) / 2) * r * 1.9, y - row * r * 1.5, r), FAMILY[family][0], 3)
-                   + flat(circle(x + (i - (rows - row - 1) / 2) * r * 1.9, y - row * r * 1.5, r), body_paint(
-                       circle(x + (i - (rows - row - 1) / 2) * r * 1.9, y - row * r * 1.5, r), family, True))
-                   for row in range(rows) for i in range(rows - row))
+    return ''.join(
+        outline(circle(x + (i - (rows - row - 1) / 2) * r * 1.9, y - row * r * 1.5, r), FAMILY[family][0], 3)
+        + flat(circle(x + (i - (rows - row - 1) / 2) * r * 1.9, y - row * r * 1.5, r),
+               body_paint(circle(x + (i - (rows - row - 1) / 2) * r * 1.9, y - row * r * 1.5, r), family, True))
+        for row in range(rows) for i in range(rows - row))
 
 
 def meshes(x, y, width, height, step=24, colour='#FFDFA3', thick=4):
     """The knots of a net, to be clipped."""
-    return line(''.join(f'M{x + i:.0f} {y}l{height} {height}M{x + i:.0f} {y}l{-height} {height}'
-                        for i in range(-int(height), int(width + height), step)), colour, thick, .9)
+    return line(
+        ''.join(f'M{x + i:.0f} {y}l{height} {height}M{x + i:.0f} {y}l{-height} {height}'
+                for i in range(-int(height), int(width + height), step)), colour, thick, .9)
 
 
 def anchor(x, y, size=1, family='steel', angle=0):
     """Hangs by its ring at x, y and is 150 high."""
-    stem = path('M-9 22H9V120Q42 114 50 84L36 88L58 56L78 88L66 86Q54 140 0 150Q-54 140 -66 86L-78 88L-58 56L-36 88L-50 84'
-                'Q-42 114 -9 120Z')
+    stem = path(
+        'M-9 22H9V120Q42 114 50 84L36 88L58 56L78 88L66 86Q54 140 0 150Q-54 140 -66 86L-78 88L-58 56L-36 88L-50 84'
+        'Q-42 114 -9 120Z')
     bar = box(-40, 34, 80, 16, 8)
-    ring = line('M0 -4A13 13 0 1 1 -0.1 -4', FAMILY[family][0], 17) + line('M0 -4A13 13 0 1 1 -0.1 -4', FAMILY[family][2], 8)
-    return place(turn(ring + solid(stem, family, rim=5, drop=False) + solid(bar, family, rim=5, drop=False), angle, 0, 60), x, y, size)
+    ring = line('M0 -4A13 13 0 1 1 -0.1 -4', FAMILY[family][0], 17) + line('M0 -4A13 13 0 1 1 -0.1 -4',
+                                                                           FAMILY[family][2], 8)
+    return place(
+        turn(ring + solid(stem, family, rim=5, drop=False) + solid(bar, family, rim=5, drop=False), angle, 0, 60), x, y,
+        size)
 
 
 def cushion(x, y, w, h, family):
-    return solid(path(f'M{x} {y}Q{x + w / 2} {y + h * .16} {x + w} {y}Q{x + w * .94} {y + h / 2} {x + w} {y + h}'
-                      f'Q{x + w / 2} {y + h * .86} {x} {y + h}Q{x + w * .06} {y + h / 2} {x} {y}Z'), family, rim=4, drop=False)
+    return solid(
+        path(f'M{x} {y}Q{x + w / 2} {y + h * .16} {x + w} {y}Q{x + w * .94} {y + h / 2} {x + w} {y + h}'
+             f'Q{x + w / 2} {y + h * .86} {x} {y + h}Q{x + w * .06} {y + h / 2} {x} {y}Z'), family, rim=4, drop=False)

@@ -3,6 +3,7 @@
 #include <memory>
 #include <vector>
 
+#include "Engine/Content/Asset.h"
 #include "Engine/Walking/NavMap.h"
 
 /// Some nodes of one region that are joined with those of another when a quest is done.

@@ -4,7 +4,8 @@ import json
 import shutil
 from pathlib import Path
 
-from map_tools import quests, ways
+import hosting
+from map_tools import proxies, quests, ways
 from map_tools.art import Pictures
 from map_tools.region import Region, village
 from map_tools.templates import Writer, look_key, sector_name, waypoints
@@ -30,7 +31,7 @@ def region_record(region: Region) -> dict:
                 SceneName=[BACKGROUND] * (not region.place) + [sector_name(region)],
                 DependencyIds=[first] if region.place and first not in PACKAGED else [],
                 CharacterDependencyIds=[id for id in range(first, region.id) if id not in PACKAGED],
-                RegionAssetBundles=[], Quests=quests.records(region.id))
+                RegionAssetBundles=hosting.needed_by(region.id), Quests=quests.records(region.id))
 
 
 def bundles(regions: list[Region]) -> list[dict]:
@@ -49,6 +50,7 @@ def build(target: Path) -> None:
     texts, versions = quests.texts(), {}
     for region in regions:
         own = folder_of(target, region.id)
+        (own / 'Data').mkdir(parents=True, exist_ok=True)
         write(own, f'Templates/{sector_name(region)}.json', writer.sector(region, regions))
         for slot in region.slots.values():
             for look in slot.looks:
@@ -60,12 +62,13 @@ def build(target: Path) -> None:
         record = region_record(region)
         write(content, f'Regions/Region{region.id}.bytes', record)
         versions[region.id] = hashlib.sha1(json.dumps(record).encode()).hexdigest()[:10]
-    for id in sorted({region.map for region in regions}):
+    for id in sorted({region.map for region in regions}) if ways.program() else ():
         baked = ways.bake([region for region in regions if region.map == id])
         write(content, f'Data/Map{id}Ways.json', baked['map'])
         for nodes in baked['regions']:
             write(folder_of(target, nodes['Region']), f'Data/Region{nodes["Region"]}Ways.json', nodes)
     write(content, 'Templates/MapWaypoints.json', waypoints(regions))
+    proxies.write(writer.pictures, [region for region in regions if region.place], content)
     write(content, 'Regions/RegionHashes.bytes', versions)
     write(content, 'Texts/en/Village.json', {key: text for key, text in texts.items() if text})
     write(content, 'Data/VillageCatalogue.json', dict(bundles=bundles(regions)))

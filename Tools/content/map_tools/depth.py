@@ -19,14 +19,15 @@ def is_behind(a: tuple[Point, ...], b: tuple[Point, ...]) -> bool:
     return height_at(a, middle) > height_at(b, middle)
 
 
-def order(feet: list[Foot]) -> list[int]:
-    """Numbers of all feet, far ones first; flat ones before all others."""
-    fronts = [foot.front for foot in feet]
-    waiting = sorted(range(len(feet)), key=lambda i: (not feet[i].is_flat, -max(p.y for p in fronts[i])))
+def order(standing: list[tuple[Foot, Point]]) -> list[int]:
+    """Numbers of all things with their places, far ones first; flat ones before all others."""
+    fronts = [foot.moved(at).front or (at, at) for foot, at in standing]
+    flat = [foot.is_flat for foot, _ in standing]
+    waiting = sorted(range(len(fronts)), key=lambda i: (not flat[i], -max(p.y for p in fronts[i])))
     found: list[int] = []
     while waiting:
         # The farthest that has nobody behind it. Three may stand in a ring; then the farthest goes first.
-        first = next((i for i in waiting if feet[i].is_flat or not any(
+        first = next((i for i in waiting if flat[i] or not any(
             j != i and overlap(fronts[i], fronts[j]) and is_behind(fronts[j], fronts[i]) for j in waiting)), waiting[0])
         waiting.remove(first)
         found.append(first)

@@ -155,11 +155,10 @@ class Writer:
         ground = [self.land(each) for each in regions if each.map == region.map] if not region.place else []
         ground += [self.surface(surface, 100 * region.place - 900 + i) for i, surface in enumerate(region.surfaces)]
         ground += [self.horizon(horizon, i - 500) for i, horizon in enumerate(region.horizons)]
-        things = [*region.things, *region.props]
-        feet = [(thing.thing if isinstance(thing, Prop) else thing) for thing in things]
-        order = depth.order([thing.looks.foot.moved(thing.at) for thing in feet])
-        standing = [self.prop(things[i], region) if isinstance(things[i], Prop) else
-                    self.thing(things[i].name, things[i].at, things[i].looks) for i in order]
+        things = [self.thing(thing.name, thing.at, thing.looks) for thing in region.things]
+        things += [self.prop(prop, region) for prop in region.props]
+        places = [(thing.looks.foot, thing.at) for thing in (*region.things, *(prop.thing for prop in region.props))]
+        standing = [things[i] for i in depth.order(places)]
         marks = {slot.name: before(slot) for slot in region.slots.values()}
         marks |= {mark.name: mark.at for mark in region.marks.values()}
         return dict(
@@ -167,7 +166,7 @@ class Writer:
             RegionAssetLoader=dict(_regionNodes=f'Region{region.id}Ways', _cameraCollider='Bounds'),
             children=dict(Bounds=BOUNDS, Ground=dict(children=ground),
                           Marks=dict(children={f'Mark_{name}': dict(position=place(at)) for name, at in marks.items()}),
-                          Iso=dict(children=standing + [self.slot(slot) for slot in region.slots.values()])))
+                          Iso=dict(Breeze={}, children=standing + [self.slot(slot) for slot in region.slots.values()])))
 
 
 def waypoints(regions: list[Region]) -> Node:

@@ -6,6 +6,7 @@ import tempfile
 from pathlib import Path
 
 from cache import ROOT, cached, digest, digest_files
+from level_tools.programs import ENVIRONMENT
 from map_tools import curves
 from map_tools.notation import Line, Point
 from map_tools.quests import end_of
@@ -76,7 +77,8 @@ def bake(regions: list[Region]) -> dict:
         with tempfile.NamedTemporaryFile('w', suffix='.json') as file:
             file.write(question)
             file.flush()
-            done = subprocess.run([program(), file.name], capture_output=True, text=True, check=False)
+            done = subprocess.run([program(), file.name], capture_output=True, text=True, check=False,
+                                  env=ENVIRONMENT | os.environ)
         if done.returncode:
             raise RuntimeError(done.stderr)
         target.write_text(done.stdout)
