@@ -57,4 +57,5 @@ HOSTED_ATLASES = dict(
     sugar_gardens=Atlas(('sugar_gardens', 'sugar_looks', 'sugar_things'), NEAR, MAP),
     lantern_cliffs=Atlas(('lantern_cliffs', 'cliff_looks', 'cliff_things'), NEAR, MAP),
     island_ground=Atlas(('island_ground',), NEAR, MAP),
+    island_backgrounds=Atlas(('island_backgrounds',), 2048 / 1920, alone=True),
 )
