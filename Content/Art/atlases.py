@@ -39,14 +39,13 @@ ATLASES = dict(
     notices=Atlas(('notices',), SCREEN),
     world=Atlas(('world',), SCREEN),
     map_ground=Atlas(('map_ground',), NEAR, MAP),
-    village_things=Atlas(('village_things',), NEAR, MAP),
-    bakery_green=Atlas(('bakery_green', 'bakery_looks', 'bakery_props'), NEAR, MAP),
+    bakery_green=Atlas(('bakery_green', 'bakery_looks', 'bakery_props', 'village_gate', 'village_things'), 1.15, MAP),
     mill_meadow=Atlas(('mill_meadow', 'mill_looks', 'mill_props'), NEAR, MAP),
     map_chart=Atlas(('map_chart',), SCREEN),
     phone=Atlas(('phone',), SCREEN),
     title=Atlas(('logo',), SCREEN),
     app_icon=Atlas(('app_icon',), 1, alone=True),
-    backgrounds=Atlas(('backgrounds',), 2048 / 1920, alone=True),
+    backgrounds=Atlas(('backgrounds', 'village_backgrounds'), 2048 / 1920, alone=True),
 )
 
 # Not packaged: the rows of Hosted/Bundles.json name them.

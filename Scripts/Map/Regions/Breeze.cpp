@@ -10,8 +10,11 @@
 REGISTER(Breeze)
 
 void Breeze::OnStarted() {
-  _trees = Object()->Children();
-  std::erase_if(_trees, [](const auto& child) { return child->Tag() != "Sways"; });
+  for (const Ref<SceneObject>& thing : Object()->Children()) {
+    for (const Ref<SceneObject>& part : thing->Children()) {
+      if (part->Tag() == "Sways") _trees.push_back(part);
+    }
+  }
 }
 
 /// A gust comes from the left; each tree answers it in its turn.

@@ -4,7 +4,8 @@
 
 #include "Engine/Scene/SceneObject.h"
 
-/// Bends all trees below its object to the wind: the children tagged "Sways" that the camera sees.
+/// Bends the trees below its object to the wind: the parts of its children that are tagged "Sways",
+/// as far as the camera sees them.
 class Breeze : public Component {
   FIELDS(Component, _degrees, _seconds)
 

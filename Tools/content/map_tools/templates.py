@@ -11,6 +11,7 @@ from map_tools.ways import before
 BEYOND = 2  # how far the ground goes on where nobody looks
 LIFE = dict(smoke='MapSmoke', glow='MapGlow', sparkle='MapSparkle', turn='MapTurning', bob='MapBobbing',
             flicker='MapFlickering')
+FLAT = -50  # the drawing order of what lies on the ground
 TURN = 12  # seconds that a turning thing takes, unless its line says otherwise
 BOUNDS = dict(position=[(LEFT + RIGHT) / 2, (LOW + HIGH) / 2], layer='UI',
               BoxCollider=dict(size=[RIGHT - LEFT, HIGH - LOW]))
@@ -84,9 +85,12 @@ class Writer:
         if scale != 1:
             node['scale'] = [scale, scale]
         if taps:
-            x, y, width, height = (value / scale for value in self.pictures.body(name))
-            node['BoxCollider'] = dict(offset=place((x, y)), size=place((width, height)))
+            node['BoxCollider'] = self.body(name, scale)
         return node
+
+    def body(self, name: str, scale: float = 1) -> Node:
+        x, y, width, height = (value / scale for value in self.pictures.body(name))
+        return dict(offset=place((x, y)), size=place((width, height)))
 
     def part(self, part: Part) -> Node:
         node = dict(name=part.kind, extends=LIFE[part.kind], position=place(part.at))
@@ -99,26 +103,33 @@ class Writer:
         return node
 
     def thing(self, name: str, at: Point, looks: Looks) -> Node:
-        node = dict(name=name, position=place(at)) | self.picture(looks.picture, looks.taps) | self.depth(looks.foot)
+        """What moves is a part of its own, for a thing that turns or grows would be sorted anew."""
+        node = dict(name=name, position=place(at)) | self.depth(looks.foot)
+        parts = [self.part(part) for part in looks.parts]
+        if not looks.sways and not looks.taps:
+            return node | self.picture(looks.picture) | (dict(children=parts) if parts else {})
+        picture = dict(name='Picture') | self.picture(looks.picture, looks.taps)
         if looks.sways:
-            node['tag'] = 'Sways'
-        if looks.parts:
-            node['children'] = [self.part(part) for part in looks.parts]
-        return node
+            picture['tag'] = 'Sways'
+        return node | dict(children=[picture, *parts])
 
     def prop(self, prop: Prop, region: Region) -> Node:
         """Somebody can use it."""
-        node = self.thing(prop.thing.name, prop.thing.at, prop.thing.looks) | self.picture(prop.thing.looks.picture, True)
-        node.setdefault('children', []).append(dict(name='Stand', position=place(prop.stand)))
+        looks, at = prop.thing.looks, prop.thing.at
+        picture = dict(name='Picture') | self.picture(looks.picture)
+        children = [picture, *(self.part(part) for part in looks.parts), dict(name='Stand', position=place(prop.stand))]
         fields = dict(characters=prop.users, characterLocator='Stand', characterOrientation=prop.face,
-                      characterTrigger=prop.pose, spriteObject='.', isoObject='.', _region=region.id,
+                      characterTrigger=prop.pose, spriteObject='Picture', isoObject='.', _region=region.id,
                       _interactableAfterQuest=prop.after or end_of(region.id - 1) or '1')
         if prop.photo:
-            return node | dict(UIPopupProp=fields | dict(popupItemKey=prop.photo))
-        return node | dict(InteractiveProp=fields)
+            fields['popupItemKey'] = prop.photo
+        return dict(name=prop.thing.name, position=place(at), BoxCollider=self.body(looks.picture), children=children) | {
+            'UIPopupProp' if prop.photo else 'InteractiveProp': fields} | self.depth(looks.foot)
 
     @staticmethod
     def depth(foot: Foot) -> Node:
+        if foot.is_flat:
+            return dict(RendererGroup=dict(sortsAsOne=True, order=FLAT))
         return dict(IsoObject=dict(baseline=numbers(foot.front)))
 
     # Slots.
