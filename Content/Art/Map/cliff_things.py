@@ -10,7 +10,7 @@ def dusky(pictures):
 
 
 def dusk_grass(x, y, size=1, seed=1):
-    return weeds(x, y, size, seed, ('#23857F', '#3E9F94', '#155A70'))
+    return blades(x, y, size * .85, seed, ('#23857F', '#3E9F94', '#155A70'))
 
 
 # ---------- what grows ----------

@@ -38,7 +38,7 @@ def box_hedge(length=240, cut=True):
         flat(oval(rnd.uniform(0, w), rnd.uniform(0, h), 8, 5), tone('jade', light + rnd.uniform(-.12, .16)))
         for _ in range(int(w * h / 60)))
     hedge = block(corner, length, deep_, high, 'jade', dot(length, high, .6), dot(deep_, high, .42),
-                  dot(length, deep_, .86), rim=6, r=14)
+                  dot(length, deep_, .86), rim=6)
     return ground_shade(corner, length, deep_, 50) + hedge + roses([at(x, 10, high + 2)
                                                                     for x in range(20, length, 46)], 9)
 
