@@ -215,7 +215,7 @@ def tea_table():
             + solid(oval(80, 108, 34, 10), 'white', rim=4, drop=False)
             + solid(cloth, 'white', rim=5, ink='#1C7562', drop=False)
             + solid(oval(80, 50, 68, 17), 'mint', rim=5, drop=False) + place(pot, 60, 16, .95) + place(cup, 22, 38)
-            + place(cup, 116, 38) + solid(circle(80, 56, 6), 'biscuit', rim=3, drop=False))
+            + place(cup, 116, 38) + solid(circle(98, 57, 6), 'biscuit', rim=3, drop=False))
 
 
 def flower_pot():
@@ -246,9 +246,10 @@ PICTURES = standing(
     r5_lemon_tree=(260, 332, lemon_tree()), r5_candy_tree=(300, 360, candy_tree()),
     r5_mint_tree=(300, 360, mint_tree()), r5_urn=(176, 184, urn()), r5_watering_can=(180, 144, watering_can()),
     r5_peacock=(150, 180, place(peacock(), 0, 16)), r5_lamp_garden=(100, 244, garden_lamp()),
-    r5_iron_fence=(256, 98, iron_fence()), r5_cloche=(120, 126, cloche()), prop_tea_bench=(160, 134, tea_bench()),
-    prop_tea_table=(160, 142, tea_table()), prop_flower_pot=(160, 160, flower_pot()),
-    prop_sunbed=(240, 156, sun_bed(False)), prop_sunbed_front=(240, 156, sun_bed(True))) | dict(
+    r5_iron_fence=(256, 98, iron_fence()), r5_cloche=(120, 126, cloche()),
+    prop_tea_table=(180, 186, tea_bench() + place(tea_table(), 10, 44)),
+    prop_tea_table_front=(180, 186, place(tea_table(), 10, 44)), prop_flower_pot=(160, 160, flower_pot()),
+    prop_sunbed=(240, 156, sun_bed(False) + sun_bed(True)), prop_sunbed_front=(240, 156, sun_bed(True))) | dict(
         r5_swan=Picture(170, 124, swan(), pivot=(86, 104)),
         r5_peacock_fan=Picture(300, 190, peacock_fan(), pivot=(150, 150)),
         r5_butterfly_wing=Picture(70, 70, butterfly_wing(), pivot=(8, 38)))
