@@ -247,8 +247,7 @@ PICTURES = standing(
     r5_mint_tree=(300, 360, mint_tree()), r5_urn=(176, 184, urn()), r5_watering_can=(180, 144, watering_can()),
     r5_peacock=(150, 180, place(peacock(), 0, 16)), r5_lamp_garden=(100, 244, garden_lamp()),
     r5_iron_fence=(256, 98, iron_fence()), r5_cloche=(120, 126, cloche()),
-    prop_tea_table=(180, 186, tea_bench() + place(tea_table(), 10, 44)),
-    prop_tea_table_front=(180, 186, place(tea_table(), 10, 44)), prop_flower_pot=(160, 160, flower_pot()),
+    prop_tea_table=(300, 150, place(tea_bench(), 136, 14) + place(tea_table(), 0, 8)), prop_flower_pot=(160, 160, flower_pot()),
     prop_sunbed=(240, 156, sun_bed(False) + sun_bed(True)), prop_sunbed_front=(240, 156, sun_bed(True))) | dict(
         r5_swan=Picture(170, 124, swan(), pivot=(86, 104)),
         r5_peacock_fan=Picture(300, 190, peacock_fan(), pivot=(150, 150)),
