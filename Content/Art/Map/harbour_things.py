@@ -279,6 +279,7 @@ PICTURES = standing(
     r4_palm=(300, 360, palm(34, 210)), r4_palm_tall=(300, 400, place(palm(
         -46, 250, 4), 0, 40)), r4_palm_small=(300, 300, place(palm(18, 130, 7, False), 0, -60)),
     r4_fan_palm=(250, 158, fan_palm()), r4_hibiscus=(230, 158, hibiscus()), r4_beach_grass=(150, 104, beach_grass()),
+    r4_dune_flowers=(130, 90, blossoms(('#FF8FA8', '#FFFFFF', '#FFB09A'), 4)),
     r4_shells=(168, 106, shells()), r4_coil=(160, 118, coil()), r4_buoys=(180, 140, buoys()),
     r4_lobster_pot=(190, 138, lobster_pot()), r4_barrels=(180, 158, barrels()), r4_gull=(140, 136, gull()),
     r4_rowing_boat=(270, 150, rowing_boat()), r4_parasol=(220, 254, parasol()), r4_lamp_quay=(140, 246, quay_lamp()),

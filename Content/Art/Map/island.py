@@ -2,7 +2,7 @@
 from buildings import Builder, blades, bulbs, garland
 from draw import *
 from solids import block
-from world import cast, spot, to
+from world import cast, flower, spot, to
 
 
 def stand(width, height, body, foot=30):
@@ -316,3 +316,13 @@ def cushion(x, y, w, h, family):
     return solid(
         path(f'M{x} {y}Q{x + w / 2} {y + h * .16} {x + w} {y}Q{x + w * .94} {y + h / 2} {x + w} {y + h}'
              f'Q{x + w / 2} {y + h * .86} {x} {y + h}Q{x + w * .06} {y + h / 2} {x} {y}Z'), family, rim=4, drop=False)
+
+
+def blossoms(colours, seed=1, grass=('#2FA870', '#7FD79A')):
+    """A patch of small flowers in short grass, to be strewn about."""
+    rnd = random.Random(seed)
+    spots = sorted(((rnd.uniform(14, 116), rnd.uniform(22, 56)) for _ in range(6)), key=lambda spot: spot[1])
+    return ''.join(
+        line(f'M{x:.0f} {y:.0f}v14M{x - 5:.0f} {y + 14:.0f}l-5 -9M{x + 5:.0f} {y + 14:.0f}l5 -8', rnd.choice(grass), 4)
+        + flower(round(x), round(y), rnd.uniform(7, 10), colours[i % len(colours)], '#FFE58A')
+        for i, (x, y) in enumerate(spots))

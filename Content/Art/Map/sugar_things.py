@@ -243,6 +243,7 @@ PICTURES = standing(
     r5_hedge_long=(300, 220, box_hedge()), r5_topiary_ball=(200, 244, topiary('ball')),
     r5_topiary_spiral=(200, 244, topiary('spiral')), r5_topiary_bird=(200, 244, topiary('bird')),
     r5_rose_tree=(200, 262, rose_tree()), r5_rose_bush=(220, 148, rose_bush()), r5_lilies=(180, 182, lilies()),
+    r5_daisies=(130, 90, blossoms(('#FFFFFF', '#FF9FC2', '#FFFFFF', '#FFC3DC'), 7)),
     r5_lemon_tree=(260, 332, lemon_tree()), r5_candy_tree=(300, 360, candy_tree()),
     r5_mint_tree=(300, 360, mint_tree()), r5_urn=(176, 184, urn()), r5_watering_can=(180, 144, watering_can()),
     r5_peacock=(150, 180, place(peacock(), 0, 16)), r5_lamp_garden=(100, 244, garden_lamp()),
