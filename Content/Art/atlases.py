@@ -11,6 +11,7 @@ class Atlas(NamedTuple):
 
 CELL = 256  # units of a drawing in one board cell
 SCREEN = 1.4  # pixels of the largest screen for one interface unit
+PEOPLE = .35  # on the map, where 700 units are 1.5
 
 ATLASES = dict(
     board=Atlas(('pieces', 'bonuses', 'blockers', 'layers', 'fixtures', 'frame', 'effects', 'debris', 'frog'), 176 / CELL, CELL),
@@ -34,7 +35,7 @@ ATLASES = dict(
     poses=Atlas(('poses',), 1),
     avatars=Atlas(('avatars',), SCREEN),
     notices=Atlas(('notices',), SCREEN),
-    people=Atlas(('people',), .35),  # 700 units are 1.5 of the map
+    people=Atlas(('people', 'tools'), PEOPLE),
     world=Atlas(('world',), SCREEN),
     phone=Atlas(('phone',), SCREEN),
     title=Atlas(('logo',), SCREEN),
@@ -46,4 +47,6 @@ ATLASES = dict(
 HOSTED_ATLASES = dict(
     shared_items=Atlas(('shared_items',), SCREEN),
     newcomers=Atlas(('newcomers',), SCREEN),
+    captain=Atlas(('captain',), PEOPLE),
+    keeper=Atlas(('keeper',), PEOPLE),
 )

@@ -11,19 +11,22 @@ def middle(shape):
     return mirror(shape, 300)
 
 
-def round_eye(x, y=264, grow=1):
+def round_eye(x, y=264, grow=1, width=33, amber=False):
     iris = linear([(0, PLUM), (.55, '#3D1626'), (1, '#A2512A')], (0, y - 42), (0, y + 42))
-    return (flat(oval(x, y, 33 * grow, 42 * grow), PLUM) + flat(oval(x, y, 29 * grow, 38 * grow), iris)
-            + spark(x - 10, y - 16, 13 * grow, 1) + spark(x + 12, y + 20, 6, .85))
+    if amber:
+        iris = down(y - 42, y + 42, '#E07A00', '#FFB81C', '#FFE98A')
+    pupil = flat(oval(x, y, (width - 13) * grow, 26 * grow), PLUM) if amber else ''
+    return (flat(oval(x, y, width * grow, 42 * grow), PLUM) + flat(oval(x, y, (width - 4) * grow, 38 * grow), iris) + pupil
+            + spark(x - width * .3, y - 16, 13 * grow, 1) + spark(x + width * .36, y + 20, 6, .85))
 
 
-def eyes(mood, skin='#FFEFD4'):
+def eyes(mood, skin='#FFEFD4', amber=False):
     """Eyes of a mood, or `closed` ones for a blink."""
     if mood == 'closed':
         return middle(line('M194 264Q228 292 264 268M203 274L190 284', PLUM, 12))
     if mood == 'laughing':
         return line('M196 278Q230 236 264 278M336 278Q370 236 404 278', PLUM, 14)
-    pair = ''.join(round_eye(x, grow=1.1 if mood == 'surprised' else 1) for x in (230, 370))
+    pair = ''.join(round_eye(x, grow=1.1 if mood == 'surprised' else 1, amber=amber) for x in (230, 370))
     lids = dict(sleepy=('M186 210H274V268Q230 284 186 268Z', 'M192 268Q230 284 268 268'),
                 determined=('M184 208H280V244L190 226Z', 'M197 229Q232 228 264 242'))
     if mood in lids:  # in the colour of the face, cut to the eye
@@ -70,16 +73,13 @@ def cheeks(y=322):
     return soft(middle(oval(192, y, 30, 19)), BLUSH, .55)
 
 
-def side_eye(mood, skin='#FFEFD4'):
+def side_eye(mood, skin='#FFEFD4', amber=False):
     """The eye of a face that looks to the left."""
     if mood == 'closed':
         return line('M168 266Q196 290 228 268M176 276L164 286', PLUM, 12)
     if mood == 'laughing':
         return line('M168 278Q196 238 228 276', PLUM, 13)
-    grow = 1.1 if mood == 'surprised' else 1
-    iris = linear([(0, PLUM), (.55, '#3D1626'), (1, '#A2512A')], (0, 222), (0, 306))
-    eye = (flat(oval(198, 264, 27 * grow, 42 * grow), PLUM) + flat(oval(198, 264, 23 * grow, 38 * grow), iris)
-           + spark(190, 248, 12, 1) + spark(207, 284, 6, .85))
+    eye = round_eye(198, grow=1.1 if mood == 'surprised' else 1, width=27, amber=amber)
     lids = dict(sleepy=('M160 212H236V268Q198 284 160 268Z', 'M166 268Q198 284 230 268'),
                 sad=('M160 212H240V236L160 250Z', 'M170 246L226 230'),
                 determined=('M160 212H240V226L164 248Z', 'M168 244L228 226'))

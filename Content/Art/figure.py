@@ -33,6 +33,7 @@ class Figure(Jointed):
     sleeve = None  # the family of dressed arms
     belly, skin, brow, lip = '#FFF4DF', '#FFEFD4', '#8A3D12', '#4A1522'
     pads = '#FF9C93'  # on an open palm
+    amber = False  # eyes
     skull, skull_side = ROUND, TUFTED_SIDE
     trunk, trunk_side = TRUNK, TRUNK_SIDE
     muzzle = oval(158, 336, 66, 50)  # from the side
@@ -143,7 +144,7 @@ class Figure(Jointed):
         return turn(self.ears() + self.head() + self.whole_face(mood) + self.hat(), tilt, 300, 390)
 
     def whole_face(self, mood):
-        return mouth(mood, self.lip) + self.face(mood) + eyes(mood, self.skin)
+        return mouth(mood, self.lip) + self.face(mood) + eyes(mood, self.skin, self.amber)
 
     def pose(self, mood='happy', left='rest', right='rest', held='', tilt=0):
         """The whole figure; raised arms lie over the head, what is held lies under the hands."""

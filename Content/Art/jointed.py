@@ -38,10 +38,12 @@ class Jointed:
             parts |= {f'face_{mood}': self.face(mood) for mood in MOODS}
             parts |= {f'arm_{side}_{gesture}': self.arm(gesture, side == 'right')
                       for side in ('left', 'right') for gesture in GESTURES}
+        if view == 'side':  # turns about the same joint as the lowered one, and so reaches past the face
+            parts |= {f'arm_left_{gesture}': self.arm(gesture) for gesture in ('wave', 'cheer')}
         if view != 'back':
             draw_mouth, draw_eyes = (mouth, eyes) if view == 'front' else (side_mouth, side_eye)
             parts |= {f'mouth_{mood}': draw_mouth(mood, self.lip) for mood in (*MOODS, 'closed')}
-            parts |= {f'eyes_{mood}': draw_eyes(mood, self.skin) for mood in (*MOODS, 'closed')}
+            parts |= {f'eyes_{mood}': draw_eyes(mood, self.skin, self.amber) for mood in (*MOODS, 'closed')}
         return {part: body for part, body in parts.items() if body}
 
     def joints(self, view):
