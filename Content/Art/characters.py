@@ -17,7 +17,7 @@ class Penguin(Figure):
         return solid(path('M350 600Q420 600 440 650Q400 670 340 640Z'), 'navy', rim=8)
 
     def legs(self):
-        feet = middle(path('M206 660Q230 636 262 640L290 664Q296 698 262 698H200Q164 696 172 678Q186 664 206 660Z'))
+        feet = middle(path('M206 660Q230 644 234 596H270L282 660Q296 698 262 698H200Q164 696 172 678Q186 664 206 660Z'))
         return solid(feet, 'orange', rim=8) + highlight('M196 676Q206 666 220 664', 8, .8) + highlight(
             'M330 674Q336 664 350 660', 8, .8)
 

@@ -3,16 +3,17 @@ from characters import FRIENDS
 from hero import DIZ
 from jointed import VIEWS, prefix
 from neighbours import MILLER, TAILOR
-from tools import RAISED, TOOLS
+from tools import BEFORE_FACE, CARRIED, HELD
 
 
-def with_hands(rig):
-    """Gives a rig the part `held`: one look for each tool, none at rest."""
-    parts = {part['name']: part for part in rig['parts']}
-    below = {tool: parts['scarf' if tool in RAISED else 'arm_left']['order'] - 6 for tool in TOOLS}
-    held = dict(name='held', parent='arm_left', position=[4, -108],
-                looks={tool: dict(sprite=f'held_{tool}', order=order) for tool, order in below.items()})
-    return dict(parts=rig['parts'] + [held])
+def with_tools(rig, view):
+    """Gives a rig the parts `held` and `carried`, with a look for each tool; at rest they show none."""
+    orders = {part['name']: part['order'] for part in rig['parts']}
+    looks = lambda tools: {tool: dict(sprite=f'tool_{tool}', order=orders['scarf' if tool in BEFORE_FACE else 'arm_left'] - 6)
+                           for tool in tools}
+    hands = [-74 if view == 'side' else 0, 44]
+    return dict(parts=[*rig['parts'], dict(name='held', parent='arm_left', position=[4, -108], looks=looks(HELD)),
+                       dict(name='carried', parent='body', position=hands, looks=looks(CARRIED))])
 
 
 def drawn(people):
@@ -20,7 +21,7 @@ def drawn(people):
     people = {f'map_{name}': who for name, who in people.items()}
     return ({part: picture for name, who in people.items() for view in VIEWS
              for part, picture in who.pictures(name, view).items()},
-            {prefix(name, view): with_hands(who.rig(name, view)) for name, who in people.items() for view in VIEWS})
+            {prefix(name, view): with_tools(who.rig(name, view), view) for name, who in people.items() for view in VIEWS})
 
 
 PICTURES, RIGS = drawn(dict(diz=DIZ, tailor=TAILOR, miller=MILLER) | FRIENDS)

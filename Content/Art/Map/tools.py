@@ -1,10 +1,10 @@
-"""What people on the map have in their hands. Each picture turns about the place where the left hand holds it."""
+"""What people on the map have in their hands: in the left one, about which it turns, or carried in both."""
 from draw import *
 from neighbours import LANTERN
 
 
-def held(body, left=150, up=150, right=200, below=150):
-    """A drawing around its grip at 0, 0."""
+def around(body, left=150, up=150, right=200, below=150):
+    """A drawing that turns about 0, 0."""
     return Picture(left + right, up + below, place(body, left, up), pivot=(left, up))
 
 
@@ -14,9 +14,9 @@ def rolling_pin():
 
 
 def letter():
-    flap = path('M0 -66H136L76 -14Q68 -8 60 -14Z')
-    return turn(solid(box(-4, -68, 144, 100, 12), 'white', rim=7) + line('M4 24L50 -16M132 24L86 -16', '#A9CDF2', 7)
-                + solid(flap, 'white', rim=6, drop=False) + solid(circle(68, -14, 16), 'red', rim=5, drop=False), -5, 68, -20)
+    flap = path('M-72 -52H72L10 6Q0 14 -10 6Z')
+    return (solid(box(-76, -54, 152, 108, 12), 'white', rim=7) + line('M-66 46L-16 2M66 46L16 2', '#A9CDF2', 7)
+            + solid(flap, 'white', rim=6, drop=False) + solid(circle(0, 6, 18), 'red', rim=5, drop=False))
 
 
 def needle():
@@ -26,9 +26,10 @@ def needle():
 
 
 def sack():
-    bag = path('M18 -64C-24 -30 -34 40 0 62C40 78 96 78 136 62C170 40 160 -30 118 -64Q136 -92 112 -98Q68 -84 24 -98Q0 -92 18 -64Z')
-    return solid(bag, 'cream', rim=8) + line('M20 -64Q68 -48 116 -64', '#C26A22', 13) + flat(
-        oval(68, 0, 12, 24) + turn(oval(48, 8, 10, 20), -34, 48, 8) + turn(oval(88, 8, 10, 20), 34, 88, 8), '#E8912A')
+    bag = path('M-56 -70C-104 -34 -116 46 -78 70C-32 88 32 88 78 70C116 46 104 -34 56 -70Q78 -102 50 -108Q0 -92 -50 -108'
+               'Q-78 -102 -56 -70Z')
+    return solid(bag, 'cream', rim=8) + line('M-54 -70Q0 -52 54 -70', '#C26A22', 14) + flat(
+        oval(0, 0, 13, 26) + turn(oval(-23, 9, 11, 22), -34, -23, 9) + turn(oval(23, 9, 11, 22), 34, 23, 9), '#E8912A')
 
 
 def whisk():
@@ -50,8 +51,9 @@ def rod():
             + solid(circle(-14, 10, 17), 'steel', rim=5))
 
 
-TOOLS = dict(
-    rolling_pin=held(rolling_pin()), letter=held(letter()), needle=held(needle()), sack=held(sack()), whisk=held(whisk(), up=200),
-    telescope=held(telescope()), lantern=held(place(LANTERN, -60, 6), below=190), rod=held(rod(), left=240, below=200))
-RAISED = 'telescope',  # before the face
-PICTURES = {f'held_{name}': drawn for name, drawn in TOOLS.items()}
+HELD = dict(rolling_pin=around(rolling_pin()), needle=around(needle()), whisk=around(whisk(), up=200),
+            telescope=around(telescope()), lantern=around(place(LANTERN, -60, 6), below=190),
+            rod=around(rod(), left=240, below=200))
+CARRIED = dict(letter=around(letter()), sack=around(sack()))
+BEFORE_FACE = 'telescope',
+PICTURES = {f'tool_{name}': drawn for name, drawn in (HELD | CARRIED).items()}
