@@ -36,6 +36,9 @@ ATLASES = dict(
     avatars=Atlas(('avatars',), SCREEN),
     notices=Atlas(('notices',), SCREEN),
     people=Atlas(('people', 'tools'), PEOPLE),
+    outfits=Atlas(('outfits',), PEOPLE),
+    outfit_icons=Atlas(('outfit_icons',), SCREEN),
+    portraits=Atlas(('portraits',), 1, alone=True),
     world=Atlas(('world',), SCREEN),
     phone=Atlas(('phone',), SCREEN),
     title=Atlas(('logo',), SCREEN),
@@ -48,5 +51,7 @@ HOSTED_ATLASES = dict(
     shared_items=Atlas(('shared_items',), SCREEN),
     newcomers=Atlas(('newcomers',), SCREEN),
     captain=Atlas(('captain',), PEOPLE),
+    captain_portraits=Atlas(('captain_portraits',), 1, alone=True),
     keeper=Atlas(('keeper',), PEOPLE),
+    keeper_portraits=Atlas(('keeper_portraits',), 1, alone=True),
 )

@@ -140,15 +140,23 @@ class Figure(Jointed):
         fingers = ''.join(f'M{300 + side * gap / 2 + dx:g} {y + 6}V{y + 24}' for side in (-1, 1) for dx in (-11, 11))
         return solid(pair, self.glove, rim=7, depth=.9) + line(fingers, FAMILY[self.glove][0], 6)
 
-    def portrait(self, mood='happy', tilt=0):
-        return turn(self.ears() + self.head() + self.whole_face(mood) + self.hat(), tilt, 300, 390)
+    def portrait(self, mood='happy', tilt=0, aside=0):
+        """The head; it looks a little to a side when its face is moved there."""
+        face = self.whole_face(mood)
+        return turn(self.ears() + self.head() + (place(face, aside, 0) if aside else face) + self.hat(), tilt, 300, 390)
 
     def whole_face(self, mood):
         return mouth(mood, self.lip) + self.face(mood) + eyes(mood, self.skin, self.amber)
 
-    def pose(self, mood='happy', left='rest', right='rest', held='', tilt=0):
+    def pose(self, mood='happy', left='rest', right='rest', held='', tilt=0, aside=0):
         """The whole figure; raised arms lie over the head, what is held lies under the hands."""
-        arms = [(gesture in RAISED, self.arm(gesture, side)) for gesture, side in ((left, False), (right, True))]
+        arms = [(gesture in RAISED, self.at_joint(f'arm_{side}', self.arm(gesture, side == 'right')))
+                for gesture, side in ((left, 'left'), (right, 'right'))]
         lowered, raised = (''.join(picture for up, picture in arms if up == wanted) for wanted in (False, True))
-        return self.tail() + self.legs() + self.body() + held + lowered + self.portrait(mood,
-                                                                                        tilt) + raised + self.scarf()
+        return (self.tail() + self.legs() + self.body() + held + lowered + self.portrait(mood, tilt, aside) + raised
+                + self.scarf())
+
+    def at_joint(self, part, picture):
+        """A limb, moved to where this character has its joint."""
+        (x, y), (from_x, from_y) = self.JOINTS[part][0], Jointed.JOINTS[part][0]
+        return place(picture, x - from_x, y - from_y) if (x, y) != (from_x, from_y) else picture

@@ -59,11 +59,10 @@ class Tailor(Figure):
         """His measuring tape."""
         if view != 'front':
             return super().scarf(view)
-        ends = solid(turn(box(222, 424, 40, 138, 6), 6, 242, 430) + turn(box(338, 424, 40, 100, 6), -6, 358, 430), 'yellow',
+        ends = solid(turn(box(222, 424, 40, 138, 6), 6, 242, 430) + turn(box(338, 424, 40, 100, 6), -6, 358, 430), self.cloth,
                      rim=6)
-        return (ends + ticks((214, 548), (226, 452), 6) + ticks((366, 516), (360, 452), 4)
-                + solid(path('M196 390C230 420 370 420 404 390C420 402 418 424 404 434C360 458 240 458 196 434C182 424 180 402 '
-                             '196 390Z'), 'yellow', depth=.9) + ticks((224, 420), (376, 420), 9))
+        return (ends + ticks((214, 548), (226, 452), 6) + ticks((366, 516), (360, 452), 4) + super().scarf('back')
+                + ticks((224, 420), (376, 420), 9))
 
 
 class Miller(Figure):
