@@ -33,12 +33,12 @@ ATLASES = dict(
     diz=Atlas(('hero',), SCREEN),
     friends=Atlas(('characters',), 1),
     poses=Atlas(('poses',), 1),
-    avatars=Atlas(('avatars',), SCREEN),
-    notices=Atlas(('notices',), SCREEN),
     people=Atlas(('people', 'tools'), PEOPLE),
     outfits=Atlas(('outfits',), PEOPLE),
     outfit_icons=Atlas(('outfit_icons',), SCREEN),
     portraits=Atlas(('portraits',), 1, alone=True),
+    avatars=Atlas(('avatars',), SCREEN),
+    notices=Atlas(('notices',), SCREEN),
     world=Atlas(('world',), SCREEN),
     phone=Atlas(('phone',), SCREEN),
     title=Atlas(('logo',), SCREEN),
@@ -48,10 +48,10 @@ ATLASES = dict(
 
 # Not packaged: the rows of Hosted/Bundles.json name them.
 HOSTED_ATLASES = dict(
-    shared_items=Atlas(('shared_items',), SCREEN),
-    newcomers=Atlas(('newcomers',), SCREEN),
     captain=Atlas(('captain',), PEOPLE),
     captain_portraits=Atlas(('captain_portraits',), 1, alone=True),
     keeper=Atlas(('keeper',), PEOPLE),
     keeper_portraits=Atlas(('keeper_portraits',), 1, alone=True),
+    shared_items=Atlas(('shared_items',), SCREEN),
+    newcomers=Atlas(('newcomers',), SCREEN),
 )
