@@ -15,7 +15,8 @@ constexpr float Step = 1.0f / 512;
 float HeightAt(std::span<const Vector2> line, float x) {
   for (std::size_t i = 1; i < line.size(); ++i) {
     Vector2 a = line[i - 1], b = line[i];
-    if (x <= b.x) return Lerp(a.y, b.y, std::clamp((x - a.x) / std::max(b.x - a.x, 1e-5f), 0.f, 1.f));
+    if (x <= b.x)
+      return Lerp(a.y, b.y, std::clamp((x - a.x) / std::max(b.x - a.x, 1e-5f), 0.f, 1.f));
   }
   return line.back().y;
 }
@@ -41,8 +42,8 @@ std::vector<int> DepthOrder::Sort(const std::vector<FootLine>& lines) {
   for (std::size_t i = 0; i < fromLeft.size(); ++i) {
     float end = lines[fromLeft[i]].back().x + Reach;
     for (std::size_t j = i + 1; j < fromLeft.size(); ++j) {
-      auto [first, second] = std::minmax(fromLeft[i], fromLeft[j]);
       if (lines[fromLeft[j]].front().x > end) break;
+      int first = std::min(fromLeft[i], fromLeft[j]), second = std::max(fromLeft[i], fromLeft[j]);
       if (IsBehind(lines[second], lines[first])) std::swap(first, second);
       hides[first].push_back(second);
       ++behind[second];

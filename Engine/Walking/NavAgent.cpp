@@ -23,7 +23,6 @@ Vector2 Normalized(Vector2 v) {
   return length > 1e-6f ? v / length : Vector2();
 }
 
-float Dot(Vector2 a, Vector2 b) { return a.x * b.x + a.y * b.y; }
 float Cross(Vector2 a, Vector2 b) { return a.x * b.y - a.y * b.x; }
 
 float LengthOf(Vector2 from, const std::vector<Vector2>& path) {

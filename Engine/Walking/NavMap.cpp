@@ -53,8 +53,8 @@ bool NavMap::CheckLOS(Vector2 from, Vector2 to) const {
 
 bool NavMap::IsOpen(Vector2 point) const {
   if (_sight && !_sight->IsOpen(point)) return false;
-  return std::ranges::none_of(
-      Obstacles(), [&](const auto& outline) { return Sight::Contains(outline, point); });
+  return std::ranges::none_of(Obstacles(),
+                              [&](const auto& outline) { return Sight::Contains(outline, point); });
 }
 
 std::vector<Vector2> NavMap::FindPath(Vector2 from, Vector2 to) const {
