@@ -73,13 +73,15 @@ void IsoObject::OnCreated() {
 }
 
 void IsoObject::SetHeight(float height) {
-  Vector3 place = Object()->LocalPosition();
+  Ref<SceneObject> raised = _raised ? _raised : Object();
+  Vector3 place = raised->LocalPosition();
   place.y += height - std::exchange(_height, height);
-  Object()->SetLocalPosition(place);
+  raised->SetLocalPosition(place);
 }
 
 FootLine IsoObject::Foot() const {
-  Vector2 place = Object()->Position().Flat() - Vector2(0, _height);
+  Vector2 place = Object()->Position().Flat();
+  if (!_raised) place.y -= _height;
   if (_baseline.empty()) return {place};
   FootLine foot = _baseline;
   for (Vector2& point : foot) point += place;

@@ -9,7 +9,7 @@
 /// farther down is drawn in front, by the line on which each thing's foot touches the ground.
 /// Switched off, it keeps its distance, and its parts may leave it for one of their own.
 class IsoObject : public RendererGroup {
-  FIELDS(RendererGroup, _baseline, _height, _walks)
+  FIELDS(RendererGroup, _baseline, _height, _raised, _walks)
 
  public:
   /// How far it is above the ground: it is drawn higher, and in front of no more than before.
@@ -31,6 +31,7 @@ class IsoObject : public RendererGroup {
  private:
   FootLine _baseline;  // from left to right, relative to its place; none for a point
   float _height = 0;
+  Ref<SceneObject> _raised;  // what goes up with the height; the whole object if none is named
   bool _walks = false;
   bool _holdsAnother = false;  // which then stands for both
 };
