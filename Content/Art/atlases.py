@@ -11,6 +11,7 @@ class Atlas(NamedTuple):
 
 CELL = 256  # units of a drawing in one board cell
 SCREEN = 1.4  # pixels of the largest screen for one interface unit
+PEOPLE = .35  # on the map, where 700 units are 1.5
 
 ATLASES = dict(
     board=Atlas(('pieces', 'bonuses', 'blockers', 'layers', 'fixtures', 'frame', 'effects', 'debris', 'frog'), 176 / CELL, CELL),
@@ -30,11 +31,14 @@ ATLASES = dict(
     out_of_moves=Atlas(('out_of_moves',), SCREEN),
     win=Atlas(('win',), SCREEN),
     diz=Atlas(('hero',), SCREEN),
-    diz_views=Atlas(('hero_views',), 1),
     friends=Atlas(('characters',), 1),
     poses=Atlas(('poses',), 1),
     avatars=Atlas(('avatars',), SCREEN),
     notices=Atlas(('notices',), SCREEN),
+    people=Atlas(('people', 'tools'), PEOPLE),
+    outfits=Atlas(('outfits',), PEOPLE),
+    outfit_icons=Atlas(('outfit_icons',), SCREEN),
+    portraits=Atlas(('portraits',), 1, alone=True),
     world=Atlas(('world',), SCREEN),
     phone=Atlas(('phone',), SCREEN),
     title=Atlas(('logo',), SCREEN),
@@ -46,4 +50,8 @@ ATLASES = dict(
 HOSTED_ATLASES = dict(
     shared_items=Atlas(('shared_items',), SCREEN),
     newcomers=Atlas(('newcomers',), SCREEN),
+    captain=Atlas(('captain',), PEOPLE),
+    captain_portraits=Atlas(('captain_portraits',), 1, alone=True),
+    keeper=Atlas(('keeper',), PEOPLE),
+    keeper_portraits=Atlas(('keeper_portraits',), 1, alone=True),
 )
