@@ -36,8 +36,12 @@ class Camera : public Component {
   };
   void Shake(const Tremor& tremor);
   void Shake(float strength, float seconds) { Shake({.strength = strength, .fadeOut = seconds}); }
+  /// Added to what shakes it, until it is set anew.
+  void SetNoise(Vector2 offset) { _noise = offset; }
   /// How far it is off its place now; only drawing heeds that, not the conversions.
   Vector2 ShakeOffset() const;
+  /// A point that sways about the middle, at most a unit away from it either way.
+  static Vector2 Sway(double time);
   bool Clears() const { return _clears; }
 
   void FieldsChanged() override;
@@ -53,4 +57,5 @@ class Camera : public Component {
   Color _background{0, 0, 0, 0};
   bool _clears = false;
   std::vector<std::pair<Tremor, double>> _tremors;  // each with its start
+  Vector2 _noise;
 };
