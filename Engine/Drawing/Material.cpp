@@ -32,10 +32,6 @@ const Field* FindValue(std::string_view name, std::size_t channels) {
 
 }  // namespace
 
-std::shared_ptr<Material> Material::Shared(const std::string& name) {
-  return std::const_pointer_cast<Material>(Assets::Get<Material>(name));
-}
-
 float Material::GetNumber(std::string_view value) const {
   const Field* field = FindValue(value, 1);
   return field ? field->type->GetChannel(field->In(this), 0) : 0;

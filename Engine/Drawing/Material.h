@@ -21,9 +21,6 @@ class Material {
     return effect == DrawEffect::Plain && upper == lower && offset == Vector2();
   }
   std::shared_ptr<Material> Copy() const { return std::make_shared<Material>(*this); }
-  /// The one that all share who name it, to change what all of them look like; null for an unknown
-  /// name.
-  static std::shared_ptr<Material> Shared(const std::string& name);
 
   std::string name;
   DrawEffect effect = DrawEffect::Plain;

@@ -11,6 +11,15 @@
 
 REGISTER(MapBackgroundOverlay)
 
+namespace {
+
+/// The one with which all are drawn that name it.
+std::shared_ptr<Material> SharedMaterial(const std::string& name) {
+  return std::const_pointer_cast<Material>(Assets::Get<Material>(name));
+}
+
+}  // namespace
+
 void MapBackgroundOverlay::OnCreated() {
   std::set<int> known;
   for (const RegionMaterialGroup& group : _materialGroups) {
@@ -50,13 +59,13 @@ void MapBackgroundOverlay::AddMaterialAtRuntime(int regionId, const std::string&
   RegionMaterialGroup* group = FindGroup(regionId);
   if (!group) return _lateGroups.push_back({{material}, regionId});
   if (std::ranges::find(group->materials, material) != group->materials.end()) return;
-  auto first = group->materials.empty() ? nullptr : Material::Shared(group->materials.front());
+  auto first = group->materials.empty() ? nullptr : SharedMaterial(group->materials.front());
   group->materials.push_back(material);
   if (first) SetColor({material}, first->upper);
 }
 
 void MapBackgroundOverlay::SetColor(const std::vector<std::string>& materials, const Color& color) {
   for (const std::string& name : materials) {
-    if (auto material = Material::Shared(name)) material->upper = material->lower = color;
+    if (auto material = SharedMaterial(name)) material->upper = material->lower = color;
   }
 }
