@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "Scripts/Quests/QuestGraph/QuestEvents.h"
 #include "Scripts/App/Core/Singletons.h"
+#include "Scripts/Quests/QuestGraph/QuestEvents.h"
 
 struct RegionData;
 
