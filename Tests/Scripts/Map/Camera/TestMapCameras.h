@@ -11,8 +11,8 @@ class TestMapCameras : public TestInterfaceRoot {
  public:
   explicit TestMapCameras(int width = 1080, int height = 1920) : TestInterfaceRoot(width, height) {
     ContentFiles::Add("map cameras", {{"Templates/TestMapCameras.json", R"({
-      "MapGeometryManager": { "mapCamera": "Camera", "cinematicCamera": "ScenesView", "cameraTarget": "CameraTarget",
-                              "cameraGroup": "CameraGroup", "inputController": "Touches" },
+      "MapGeometryManager": { "mapCamera": "Camera", "cinematicCamera": "CinematicCamera", "cameraTarget": "CameraTarget",
+                              "cameraGroup": "CameraGroup", "inputController": "Fingers" },
       "children": { "Cameras": { "extends": "MapCameras" } } })"}});
     map = Templates::Make("TestMapCameras");
     view = MapGeometryManager::Instance()->MapCamera();
