@@ -19,7 +19,7 @@ def drawings(theme: str):
     """Name, picture and SVG text of everything in a theme: its module's PICTURES and the .svg files in its folder."""
     import draw
     if any(ART.rglob(f'{theme}.py')):
-        for name, drawn in importlib.import_module(theme).PICTURES.items():
+        for name, drawn in getattr(importlib.import_module(theme), 'PICTURES', {}).items():
             picture = draw.Picture(*drawn)
             yield name, picture, draw.svg(*picture[:3])
     for file in sorted((ART / theme).glob('*.svg')):
