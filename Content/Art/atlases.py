@@ -13,6 +13,7 @@ CELL = 256  # units of a drawing in one board cell
 SCREEN = 1.4  # pixels of the largest screen for one interface unit
 MAP = 120  # units of a drawing in one unit of the map
 NEAR = 1.25  # pixels for one unit of a drawing, where the map is seen from nearest
+PEOPLE = .35  # on the map, where 700 units are 1.5
 
 ATLASES = dict(
     board=Atlas(('pieces', 'bonuses', 'blockers', 'layers', 'fixtures', 'frame', 'effects', 'debris', 'frog'), 176 / CELL, CELL),
@@ -32,9 +33,12 @@ ATLASES = dict(
     out_of_moves=Atlas(('out_of_moves',), SCREEN),
     win=Atlas(('win',), SCREEN),
     diz=Atlas(('hero',), SCREEN),
-    diz_views=Atlas(('hero_views',), 1),
     friends=Atlas(('characters',), 1),
     poses=Atlas(('poses',), 1),
+    people=Atlas(('people', 'tools'), PEOPLE),
+    outfits=Atlas(('outfits',), PEOPLE),
+    outfit_icons=Atlas(('outfit_icons',), SCREEN),
+    portraits=Atlas(('portraits',), 1, alone=True),
     avatars=Atlas(('avatars',), SCREEN),
     notices=Atlas(('notices',), SCREEN),
     world=Atlas(('world',), SCREEN),
@@ -50,6 +54,10 @@ ATLASES = dict(
 
 # Not packaged: the rows of Hosted/Bundles.json name them.
 HOSTED_ATLASES = dict(
+    captain=Atlas(('captain',), PEOPLE),
+    captain_portraits=Atlas(('captain_portraits',), 1, alone=True),
+    keeper=Atlas(('keeper',), PEOPLE),
+    keeper_portraits=Atlas(('keeper_portraits',), 1, alone=True),
     shared_items=Atlas(('shared_items',), SCREEN),
     newcomers=Atlas(('newcomers',), SCREEN),
     tower_hill=Atlas(('tower_hill', 'tower_looks', 'tower_props'), NEAR, MAP),

@@ -105,19 +105,20 @@ def garland(start, end, sag=40, flags=7, size=24, colours=PARTY):
     return line(cord, '#14307E', 8) + line(cord, '#FFFFFF', 4) + cloth
 
 
-def bulbs(start, end, sag=30, count=8, r=8):
-    """Warm little lamps on a line."""
+def bulbs(start, end, sag=30, count=8, r=8, colours=('#FFE56B', )):
+    """Little lamps on a line, warm if not said otherwise."""
     (ax, ay), (bx, by) = start, end
     out = line(f'M{ax:.0f} {ay:.0f}Q{(ax + bx) / 2:.0f} {(ay + by) / 2 + sag * 2:.0f} {bx:.0f} {by:.0f}', '#5A2A10', 5)
-    for t in ((i + .5) / count for i in range(count)):
-        out += glowing(ax + (bx - ax) * t, ay + (by - ay) * t + sag * 4 * t * (1 - t) + r, r)
+    for i in range(count):
+        t = (i + .5) / count
+        out += glowing(ax + (bx - ax) * t, ay + (by - ay) * t + sag * 4 * t * (1 - t) + r, r, colours[i % len(colours)])
     return out
 
 
-def glowing(x, y, r):
+def glowing(x, y, r, colour='#FFE56B'):
     halo = radial([(0, '#FFF3A0', .9), (1, '#FFF3A0', 0)], (0, 0), 3 * r)
     return place(
-        flat(circle(0, 0, 3 * r), halo) + outline(circle(0, 0, r), '#A65F00', 3) + flat(circle(0, 0, r), '#FFE56B')
+        flat(circle(0, 0, 3 * r), halo) + outline(circle(0, 0, r), '#A65F00', 3) + flat(circle(0, 0, r), colour)
         + flat(circle(-r * .25, -r * .3, r * .4), '#FFFFFF'), x, y)
 
 

@@ -112,7 +112,7 @@ def observatory(b):
                 ((60, y + 30, 24), (500, y + 34, 22)), 'cliff')
     if b.splendid:
         return whole + bulbs(
-            (92, 326), (290, 382), 12, 7, ('#FFE88A', )) + bulbs((290, 382), (488, 326), 12, 7, ('#FFE88A', )) + solid(
+            (92, 326), (290, 382), 12, 7) + bulbs((290, 382), (488, 326), 12, 7) + solid(
                 star(290, 100, 30, 5, .5), 'flame', rim=5, drop=False) + lantern(232, 350, .7, 'flame') + lantern(
                     348, 350, .7, 'flame') + ''.join(place(heather_bush(), hx, y - 54, .62) for hx in (64, 388))
     return whole

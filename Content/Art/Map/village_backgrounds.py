@@ -9,7 +9,7 @@ import tower_looks
 import tower_props
 import village_things
 import world
-from backgrounds import SIDE, light
+from backgrounds import SIDE, light, on_foot
 from draw import *
 
 THEMES = map_ground, village_things, mill_meadow, mill_looks, mill_props, tower_hill, tower_looks, tower_props, world
@@ -17,11 +17,7 @@ DRAWN = {name: Picture(*drawn) for theme in THEMES for name, drawn in theme.PICT
 
 
 def stand(name, x, y, scale=1.):
-    """A picture of the map with its pivot at x, y. The build puts its finished pixels there."""
-    drawn = DRAWN[name]
-    across, up = drawn.pivot or (drawn.width / 2, drawn.height / 2)
-    return (f'<image href="picture:{name}" x="{x - across * scale:.1f}" y="{y - up * scale:.1f}" '
-            f'width="{drawn.width * scale:g}" height="{drawn.height * scale:g}"/>')
+    return on_foot(name, DRAWN[name], x, y, scale)
 
 
 def row(name, y, scale=1.):
