@@ -4,8 +4,8 @@
 
 #include "Engine/Scene/SceneObject.h"
 
-/// Stands on the ground of a map that is seen from a little above. What stands farther down is drawn
-/// in front, by the line on which each thing's foot touches the ground.
+/// Stands on the ground of a map that is seen from a little above. What stands farther down is
+/// drawn in front, by the line on which each thing's foot touches the ground.
 class IsoObject : public Component {
   FIELDS(Component, _baseline, _height)
 

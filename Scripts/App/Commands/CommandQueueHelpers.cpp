@@ -4,8 +4,8 @@
 
 #include "Scripts/App/Commands/AbstractCommand.h"
 #include "Scripts/LiveEvents/BaseEventManager.h"
-#include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
+#include "Scripts/Quests/Tutorials/FTUEManager.h"
 
 CommandQueue::EventSequenceType CommandQueueHelpers::ToSequenceType(LiveOpsEventType type) {
   using Family = LiveOpsEventType;

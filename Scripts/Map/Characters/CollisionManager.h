@@ -3,12 +3,13 @@
 #include <memory>
 #include <vector>
 
+#include "Engine/Content/Asset.h"
 #include "Engine/Walking/NavMap.h"
 
 /// Some nodes of one region that are joined with those of another when a quest is done.
 struct PathNodePortal {
   std::vector<PathNode> nodes;
-  int linkId = 0;      ///< pairs it with a portal of the map's first region
+  int linkId = 0;       ///< pairs it with a portal of the map's first region
   std::string questID;  ///< empty for one that is always open
   RECORD(nodes, linkId, questID)
 };

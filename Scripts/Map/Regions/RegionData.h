@@ -26,8 +26,8 @@ struct RegionData {
   int MinClientVersion = 0;
   std::vector<std::string> SceneName;  ///< the sectors of which its land is made
   std::string UIContent;
-  std::vector<int> DependencyIds;           ///< regions whose bundles it needs too
-  std::vector<int> CharacterDependencyIds;  ///< regions whose characters it needs too
+  std::vector<int> DependencyIds;                         ///< regions whose bundles it needs too
+  std::vector<int> CharacterDependencyIds;                ///< regions whose characters it needs too
   std::vector<RegionAssetBundleData> RegionAssetBundles;  ///< none for one that comes with the game
   ItemMap<QuestData> Quests;                              ///< in the file's order
   RECORD(Enabled, DataId, MinClientVersion, SceneName, UIContent, DependencyIds,

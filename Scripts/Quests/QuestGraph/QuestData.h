@@ -10,9 +10,9 @@
 struct QuestData {
   std::vector<std::string> NextQuests;  ///< in the order in which they are discovered
   std::string LocalizedTitleKey, LocalizedDescriptionKey;
-  std::string QuestContentId;  ///< of its icon and of its sequence
-  int EnergyCost = 0;          ///< in stars
-  bool EndofZone = false;      ///< completes its region
+  std::string QuestContentId;           ///< of its icon and of its sequence
+  int EnergyCost = 0;                   ///< in stars
+  bool EndofZone = false;               ///< completes its region
   std::vector<std::string> MultiParts;  ///< all parts of a task of which this quest is one
   std::string QuestRewards;             ///< a chest's bundle
   /// From which client version on its texts have another ending.
