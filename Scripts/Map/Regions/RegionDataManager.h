@@ -32,6 +32,7 @@ class RegionDataManager : public VersionableDataManager<RegionData> {
   }
   std::vector<int> GetCurrentRegionDependencies() const;
   int GetMapId(int regionId) const { return 1; }
+  int HighestAvailableMap() const { return 1; }
   int GetMaxRegion(int mapId) const;
   int HighestAvailableRegion() const { return _regions.empty() ? 0 : _regions.rbegin()->first; }
 
