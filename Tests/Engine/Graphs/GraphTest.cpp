@@ -117,7 +117,7 @@ TEST_F(GraphTest, AnEndlessRoundIsBroken) {
 }
 
 /// Has parameters of many kinds, and writes two.
-class Probe : public GraphAction {
+class ParameterProbe : public GraphAction {
   FIELDS(GraphAction, who, all, owner, height, kind, count, found)
 
  public:
@@ -140,16 +140,16 @@ class Probe : public GraphAction {
   Easing kind = Easing::Linear;
   int count = 5;
 };
-REGISTER(Probe)
+REGISTER(ParameterProbe)
 
 TEST_F(GraphTest, ParametersOfManyKindsReadAndWriteVariables) {
   SceneObject::Make("Mark");
   auto graph =
       Run(R"({ "variables": { "Who": null, "Mark": "/Mark", "Count": 1, "Found": null }, "states": {
-      "A": { "actions": { "Probe": { "who": "$Who", "all": ["$Mark", "."], "height": [[0, 0], [1, 7]],
+      "A": { "actions": { "ParameterProbe": { "who": "$Who", "all": ["$Mark", "."], "height": [[0, 0], [1, 7]],
                                      "kind": "OutBack", "count": "$Count", "found": "$Found" } },
              "on": { "Again": "B" } },
-      "B": { "actions": { "Probe": { "who": "$Who", "all": "$Found", "owner": "$Mark" } } } } })");
+      "B": { "actions": { "ParameterProbe": { "who": "$Who", "all": "$Found", "owner": "$Mark" } } } } })");
   EXPECT_EQ(entered, (Lines{"nobody", "2", "owner", "OutBack", "7", "given"}));
   EXPECT_EQ(graph->Get("Count").ToInt(), 2);
 
