@@ -94,7 +94,7 @@ class Alpaca(Figure):
     trunk, trunk_side = fluff(300, 536, 106, 112, 14, .26), fluff(300, 536, 98, 112, 14, .26)
     skull = fluff(300, 266, 152, 138, 16, .24)
     skull_side = fluff(366, 262, 98, 134, 14, .28)
-    snout = 104, 304
+    snout, BACK_TAIL = (104, 304), (220, 590)
 
     def tail(self):
         return solid(fluff(420, 570, 44, 40, 8, .4), 'cream', rim=8)

@@ -28,6 +28,7 @@ class Jointed:
                        leg_left=((282, 590), None), body=((300, 600), None), ears=((320, 150), 'head'),
                        head=((300, 390), 'body'), mouth=((172, 352), 'head'), eyes=((198, 264), 'head'),
                        hat=((310, 190), 'head'), arm_left=((292, 456), 'body'), scarf=((300, 420), 'body'))
+    BACK_TAIL = 296, 590
 
     def drawings(self, view='front'):
         """The body of every part that a rig may show. From the side and the back, limbs and tail are those of the front."""
@@ -49,7 +50,7 @@ class Jointed:
     def joints(self, view):
         if view == 'back':  # the tail is now before him
             behind = ('leg_left', 'leg_right', 'arm_left', 'arm_right', 'body', 'ears', 'head', 'hat', 'scarf')
-            return {part: self.JOINTS[part] for part in behind} | dict(tail=((296, 590), 'body'))
+            return {part: self.JOINTS[part] for part in behind} | dict(tail=(self.BACK_TAIL, 'body'))
         return self.SIDE_JOINTS if view == 'side' else self.JOINTS
 
     def pictures(self, name, view='front'):

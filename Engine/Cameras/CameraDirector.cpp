@@ -20,8 +20,7 @@ void CameraDirector::LateTick() {
     live->Cut();
     _live = live;
   }
-  Vector2 seen = camera->View().Size();
-  Shot shot = Blended(live->Take(seen.x / seen.y));
+  Shot shot = Blended(live->Take(camera->Aspect()));
   // Whoever looks at the camera's place is not to think that it moves.
   if (place.Flat() != shot.middle) Object()->SetPosition(Vector3(shot.middle, place.z));
   if (camera->Size() != shot.size) camera->SetSize(shot.size);

@@ -55,9 +55,13 @@ Vector3 Camera::ViewportToWorld(Vector2 viewport) const {
   return ScreenToWorld(viewport * ScreenSize());
 }
 
-Rect Camera::View() const {
+float Camera::Aspect() const {
   Vector2 screen = ScreenSize();
-  Vector2 half{_size * screen.x / screen.y, _size};
+  return screen.x / screen.y;
+}
+
+Rect Camera::View() const {
+  Vector2 half{_size * Aspect(), _size};
   Vector2 middle = Object()->Position().Flat();
   return Rect::Between(middle - half, middle + half);
 }

@@ -26,8 +26,9 @@ class Camera : public Component {
   Vector2 WorldToViewport(const Vector3& world) const;
   Vector3 ViewportToWorld(Vector2 viewport) const;
   Affine ToPixels() const;
-  /// What is seen of the world.
+  /// What is seen of the world, and how wide that is to its height.
   Rect View() const;
+  float Aspect() const;
 
   /// Swells to `strength` units, and fades out from `fadeOutAt` on. Several add up.
   struct Tremor {

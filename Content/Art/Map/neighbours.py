@@ -76,6 +76,7 @@ class Miller(Figure):
     trunk_side = path('M308 376C380 380 424 462 424 546C424 624 366 656 296 656C212 656 156 624 156 552C158 470 226 380 308 376Z')
     JOINTS = Figure.JOINTS | dict(arm_left=((200, 462), 'body'), arm_right=((400, 462), 'body'),
                                   leg_left=((232, 592), None), leg_right=((368, 592), None))
+    BACK_TAIL = 240, 590
 
     def tail(self):
         return solid(circle(400, 596, 34), 'cocoa', rim=8)
@@ -103,10 +104,10 @@ class Miller(Figure):
 
     def hat(self, view='front'):
         """It hangs to the side that he leans to."""
-        sack = path('M166 150C170 70 240 28 320 34C400 40 452 78 488 140C510 178 512 214 500 240Q474 250 452 236'
-                    'C446 206 430 178 412 158Q300 190 166 150Z')
+        sack = path('M166 150C170 66 240 22 320 28C410 34 476 62 524 128C556 176 566 214 562 250Q538 264 512 252'
+                    'C500 214 470 182 412 158Q300 190 166 150Z')
         cuff = path('M156 130Q300 186 428 134Q446 156 430 180Q300 226 164 182Q142 160 156 130Z')
-        knot = solid(circle(478, 262, 27), 'cream', rim=6, drop=False) + line('M454 236Q476 250 502 238', '#C26A22', 12)
+        knot = solid(fluff(538, 280, 27, 25, 8, .4), 'cream', rim=7) + line('M514 252Q538 266 562 252', '#C26A22', 12)
         wheat = ''.join(turn(oval(300 + side * 14, y, 9, 17), side * 32, 300 + side * 14, y)
                         for y in (78, 100) for side in (-1, 1)) + oval(300, 58, 9, 17)
         cap = knot + solid(sack, 'cream', rim=8) + flat(wheat, '#E8912A') + line('M300 70V124', '#E8912A', 6) + solid(
