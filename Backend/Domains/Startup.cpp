@@ -24,6 +24,11 @@ void AddToHash(Value& record, const char* name, const std::string& content) {
     *hash = hash->ToText() + "+" + std::to_string(std::hash<std::string>()(content));
 }
 
+/// Prices are written in several places.
+void AddCatalogueToHash(Value& record) {
+  AddToHash(record, "economyHash", WriteJson(std::as_const(record)["bundles"]));
+}
+
 /// Unless the makers say otherwise, the files of the hosting site are the current ones.
 void AddVersionTables(Value& record) {
   constexpr struct {
@@ -53,6 +58,7 @@ void AddEvents(const Request& request, Value& record) {
 
 Value TurboStart(const Request& request) {
   Value record = MakersRecord(request.tables);
+  AddCatalogueToHash(record);
   AddVersionTables(record);
   AddEvents(request, record);
   if (const std::string& country = request.cloud.PlayerCountry(); !country.empty())

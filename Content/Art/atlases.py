@@ -11,6 +11,8 @@ class Atlas(NamedTuple):
 
 CELL = 256  # units of a drawing in one board cell
 SCREEN = 1.4  # pixels of the largest screen for one interface unit
+MAP = 120  # units of a drawing in one unit of the map
+NEAR = 1.25  # pixels for one unit of a drawing, where the map is seen from nearest
 PEOPLE = .35  # on the map, where 700 units are 1.5
 
 ATLASES = dict(
@@ -40,10 +42,14 @@ ATLASES = dict(
     avatars=Atlas(('avatars',), SCREEN),
     notices=Atlas(('notices',), SCREEN),
     world=Atlas(('world',), SCREEN),
+    map_ground=Atlas(('map_ground',), NEAR, MAP),
+    bakery_green=Atlas(('bakery_green', 'bakery_looks', 'bakery_props', 'village_gate', 'village_things'), 1.15, MAP),
+    mill_meadow=Atlas(('mill_meadow', 'mill_looks', 'mill_props'), NEAR, MAP),
+    map_chart=Atlas(('map_chart',), SCREEN),
     phone=Atlas(('phone',), SCREEN),
     title=Atlas(('logo',), SCREEN),
     app_icon=Atlas(('app_icon',), 1, alone=True),
-    backgrounds=Atlas(('backgrounds',), 2048 / 1920, alone=True),
+    backgrounds=Atlas(('backgrounds', 'village_backgrounds'), 2048 / 1920, alone=True),
 )
 
 # Not packaged: the rows of Hosted/Bundles.json name them.
@@ -54,4 +60,10 @@ HOSTED_ATLASES = dict(
     keeper_portraits=Atlas(('keeper_portraits',), 1, alone=True),
     shared_items=Atlas(('shared_items',), SCREEN),
     newcomers=Atlas(('newcomers',), SCREEN),
+    tower_hill=Atlas(('tower_hill', 'tower_looks', 'tower_props'), NEAR, MAP),
+    harbour=Atlas(('harbour', 'harbour_looks', 'harbour_things'), NEAR, MAP),
+    sugar_gardens=Atlas(('sugar_gardens', 'sugar_looks', 'sugar_things'), NEAR, MAP),
+    lantern_cliffs=Atlas(('lantern_cliffs', 'cliff_looks', 'cliff_things'), NEAR, MAP),
+    island_ground=Atlas(('island_ground',), NEAR, MAP),
+    island_backgrounds=Atlas(('island_backgrounds',), 2048 / 1920, alone=True),
 )

@@ -18,11 +18,19 @@ FAMILY = dict(
     green=('#0A5A33', '#0E9E48', '#33CF4F', '#A9F57C', '#B6F9A0'),
     blue=('#0A3EA6', '#0C78EE', '#25B1FF', '#A4ECFF', '#9FE6FF'),
     purple=('#471089', '#7726D8', '#A44FFF', '#DCA8FF', '#D5A2FF'),
+    lilac=('#5B3A9E', '#9A6FE0', '#C3A0FF', '#EEDCFF', '#F2E4FF'),
+    chalk=('#7A6CAE', '#B7ABDC', '#E0D8F5', '#FFFFFF', '#FBF8FF'),
     pink=('#8E1F63', '#E0478F', '#FF7DB4', '#FFC3DC', '#FFC3DC'),
     gold=('#9A5200', '#F08C00', '#FFC421', '#FFF1A0', '#FFE58A'),
     flame=('#B85A00', '#FF9A12', '#FFD43A', '#FFF6B0', '#FFF6B0'),
     white=('#3E6BB8', '#A9CDF2', '#EFF8FF', '#FFFFFF', '#FFFFFF'),
     sky=('#0F4FB4', '#2E9BF5', '#62C6FF', '#C4F0FF', '#C4F0FF'),
+    teal=('#04575E', '#0FA39B', '#2FD6C6', '#ABFAE6', '#B6FAEA'),
+    mint=('#1C7562', '#4FC59C', '#95EBC6', '#E4FFF4', '#DFFFF0'),
+    jade=('#0B5E50', '#1E9C78', '#4CCB98', '#B4F5CF', '#BFF7D6'),
+    rose=('#A3285C', '#F0709C', '#FFA6C2', '#FFE1EA', '#FFDCE6'),
+    coral=('#A82A1E', '#F2573F', '#FF8468', '#FFC9B2', '#FFC4AC'),
+    violet=('#3B2778', '#7654C4', '#A184EA', '#DCCBFF', '#D2BEFF'),
     navy=('#0B1238', '#141C55', '#2C3B8C', '#6A8BEA', '#7FA6FF'),
     steel=('#3B5288', '#8FAEDC', '#D3E6FB', '#FFFFFF', '#FFFFFF'),
     wood=('#6E3410', '#C26A22', '#EE9F48', '#FFD08A', '#FFCB85'),
@@ -33,10 +41,14 @@ FAMILY = dict(
     honey=('#A34A00', '#F08A00', '#FFB81C', '#FFEE8C', '#FFE27A'),
     rust=('#7A1F0A', '#CC431A', '#F56F33', '#FFB684', '#FFA66E'),
     fur=('#8A3D12', '#DE7A2A', '#F9A350', '#FFCB86', '#FFD6A0'),
+    drift=('#5B4450', '#A18680', '#CDB6A6', '#F6EADA', '#EADBCB'),
+    sand=('#9A6636', '#E5B471', '#FFDFA3', '#FFF6DA', '#FFF0CC'),
     sock=('#4F1D08', '#6E2A0C', '#A5481A', '#D98350', '#C9733F'),
     pine=('#064A48', '#0B8A6B', '#1FBF86', '#8FF0B8', '#A8F5C6'),
+    fir=('#0B2B4C', '#155A70', '#23857F', '#86DBB6', '#8FE0C0'),
     lime=('#2A7A1E', '#5DB82B', '#8EE044', '#DDFB8E', '#E2FCA4'),
     stone=('#5C6C98', '#A3B2D2', '#D6DFF0', '#FFFFFF', '#F6F9FF'),
+    cliff=('#3D3474', '#7B70BC', '#A9A0E0', '#E0DAFF', '#D8D0FF'),
 )
 NIGHT = '#050B30'  # every shadow on board and interface
 MEADOW_SHADE = '#0A4A38'  # every shadow in the world
@@ -352,22 +364,29 @@ def leaves(clumps, family, seed=1, leaf=10, rim=6):
     return out
 
 
-def tiles(width, height, family, size=40, seed=1):
-    """A field of plump roof tiles, lower rows first, to be clipped or laid onto a roof."""
-    rnd = random.Random(seed)
-    out = flat(box(0, 0, width, height, 0), FAMILY[family][0])
+def tile(x, y, size, colour, family):
+    """One plump roof tile, its upper left corner at x, y."""
+    return (f'<path d="M{x:.0f} {y:.0f}H{x + size:.0f}V{y + size * .6:.0f}Q{x + size:.0f} {y + size:.0f} '
+            f'{x + size / 2:.0f} {y + size:.0f}'
+            f'Q{x:.0f} {y + size:.0f} {x:.0f} {y + size * .6:.0f}Z" fill="{colour}" stroke="{FAMILY[family][0]}" '
+            'stroke-width="3"/>' + line(
+                f'M{x + 5:.0f} {y + size * .66:.0f}Q{x + 7:.0f} {y + size * .9:.0f} {x + size * .5:.0f} '
+                f'{y + size * .92:.0f}', FAMILY[family][3], 3, .55))
+
+
+def tile_spots(width, height, size):
+    """Row, x and y of each tile of a field, lower rows first."""
     for row in reversed(range(int(height / size / .62) + 1)):
         for i in range(int(width / size) + 2):
-            x, y = (i - .5 * (row % 2) - .25) * size, (row - .4) * size * .62
-            colour = tone(family, .66 - .2 * x / width + rnd.uniform(-.08, .1))
-            out += (
-                f'<path d="M{x:.0f} {y:.0f}H{x + size:.0f}V{y + size * .6:.0f}Q{x + size:.0f} {y + size:.0f} '
-                f'{x + size / 2:.0f} {y + size:.0f}'
-                f'Q{x:.0f} {y + size:.0f} {x:.0f} {y + size * .6:.0f}Z" fill="{colour}" stroke="{FAMILY[family][0]}" '
-                'stroke-width="3"/>' + line(
-                    f'M{x + 5:.0f} {y + size * .66:.0f}Q{x + 7:.0f} {y + size * .9:.0f} {x + size * .5:.0f} '
-                    f'{y + size * .92:.0f}', FAMILY[family][3], 3, .55))
-    return out
+            yield row, (i - .5 * (row % 2) - .25) * size, (row - .4) * size * .62
+
+
+def tiles(width, height, family, size=40, seed=1):
+    """A field of plump roof tiles, to be clipped or laid onto a roof."""
+    rnd = random.Random(seed)
+    return flat(box(0, 0, width, height, 0), FAMILY[family][0]) + ''.join(
+        tile(x, y, size, tone(family, .66 - .2 * x / width + rnd.uniform(-.08, .1)), family)
+        for _, x, y in tile_spots(width, height, size))
 
 
 def planks(x, y, width, height, count, family='wood', gap=4):

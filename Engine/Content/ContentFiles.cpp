@@ -18,40 +18,45 @@ namespace {
 /// The files of one origin by folder and key.
 struct Source {
   struct Entry {
-    std::string path;
+    std::string place;
     std::string bytes;  // of added files
   };
   std::string name;
   std::map<std::string, std::map<std::string, Entry, std::less<>>, std::less<>> folders;
 
-  void Add(const std::string& path, std::string bytes) {
+  void Add(const std::string& path, std::string bytes, const std::string& root = "Content") {
     std::size_t end = path.find('/');
     if (end == std::string::npos) return;
     if (path.starts_with("Texts/")) end = path.find('/', end + 1);
     if (end == std::string::npos) return;
     std::string key = fs::path(path).stem();
     auto& folder = folders[path.substr(0, end)];
-    if (!folder.emplace(key, Entry{path, std::move(bytes)}).second)
+    if (!folder.emplace(key, Entry{root + "/" + path, std::move(bytes)}).second)
       Log::Warning(path + " has the name of another file of its kind");
   }
 };
 
-const std::string& Root() {
-  static const std::string root = Files::Packaged("Content");
-  return root;
-}
-
-Source Packaged() {
-  Source source;
+void AddFolder(Source& source, const std::string& name) {
+  fs::path root = Files::Packaged(name);
   std::error_code error;
-  for (fs::recursive_directory_iterator at(Root(), error), end; !error && at != end;
+  for (fs::recursive_directory_iterator at(root, error), end; !error && at != end;
        at.increment(error)) {
-    std::string path = at->path().lexically_relative(Root());
+    std::string path = at->path().lexically_relative(root);
     if (path == "Art" || path == "Sounds")  // the build makes other files of these
       at.disable_recursion_pending();
     else if (at->is_regular_file())
-      source.Add(path, {});
+      source.Add(path, {}, name);
   }
+}
+
+/// The parts of the content build may leave a folder Content too, in the same form.
+Source Packaged() {
+  Source source;
+  AddFolder(source, "Content");
+  const std::string built = "build/content";
+  std::error_code error;
+  for (const auto& part : fs::directory_iterator(Files::Packaged(built), error))
+    AddFolder(source, built + "/" + part.path().filename().string() + "/Content");
   return source;
 }
 
@@ -84,11 +89,9 @@ std::optional<ContentFile> Read(std::string_view folder, std::string_view key) {
   std::unique_lock lock(mutex);
   const Source::Entry* entry = Find(folder, key);
   if (!entry) return std::nullopt;
-  ContentFile file{"Content/" + entry->path, entry->bytes};
-  if (!entry->bytes.empty()) return file;
-  std::string path = entry->path;
+  ContentFile file{entry->place, entry->bytes};
   lock.unlock();
-  file.bytes = Files::Read(Root() + "/" + path).value_or("");
+  if (file.bytes.empty()) file.bytes = Files::Read(Files::Packaged(file.place)).value_or("");
   return file;
 }
 

@@ -6,6 +6,8 @@
 #include <initializer_list>
 #include <numbers>
 
+#include "Engine/Drawing/DrawDevice.h"
+
 namespace {
 
 /// The way of flat points into pixels.
@@ -295,18 +297,32 @@ void Painter::DrawSector(const Sprite& sprite, const Affine& place, const Rect& 
 void Painter::DrawStrip(const Sprite& sprite, const std::vector<Corner>& corners,
                         const Material* material) {
   if (corners.size() < 4) return;
-  DrawState state = StateFor(sprite, {}, {}, material);
   std::vector<std::uint16_t> indices;
   for (std::size_t i = 0; i + 3 < corners.size(); i += 2) {
     for (std::size_t step : {0, 1, 3, 0, 3, 2})
       indices.push_back(static_cast<std::uint16_t>(i + step));
   }
+  DrawMesh(sprite, {}, corners, indices, {}, material);
+}
+
+void Painter::DrawMesh(const Sprite& sprite, const Affine& place, std::span<const Corner> corners,
+                       std::span<const std::uint16_t> indices, const Color& color,
+                       const Material* material) {
+  DrawState state = StateFor(sprite, {}, {}, material);
   Vertex* vertex = _list.AddMesh(state, corners.size(), indices);
+  Affine way = _toPixels * place;
+  Color tint = color * _tint;
   const Rect& texels = sprite.texels;
   for (const Corner& corner : corners) {
-    Vector2 at = ToPixels(corner.place);
+    Vector3 at = way.Point(corner.place);
     *vertex++ = {at.x, at.y, ToTexel(texels.x + corner.picture.x * texels.width),
                  ToTexel(texels.Top() - corner.picture.y * texels.height),
-                 Premultiplied(corner.color * _tint, material && material->additive)};
+                 Premultiplied(corner.color * tint, material && material->additive)};
   }
+}
+
+bool Painter::Shows(const Affine& place, const Rect& area) const {
+  const DrawDevice* device = DrawDevice::Current();
+  Rect bounds = FlatPlace(_toPixels, place).Bounds(area);
+  return bounds.Overlaps(_clip) && (!device || bounds.Overlaps(Rect::Between({}, device->Size())));
 }

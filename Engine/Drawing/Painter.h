@@ -1,5 +1,6 @@
 #pragma once
 
+#include <span>
 #include <vector>
 
 #include "Engine/Drawing/DrawList.h"
@@ -47,6 +48,12 @@ class Painter {
   /// A band through successive pairs of corners: left, right, left, right...
   void DrawStrip(const Sprite& sprite, const std::vector<Corner>& corners,
                  const Material* material = nullptr);
+  /// Any triangles; the corners are a place's own points.
+  void DrawMesh(const Sprite& sprite, const Affine& place, std::span<const Corner> corners,
+                std::span<const std::uint16_t> indices, const Color& color = {},
+                const Material* material = nullptr);
+  /// Whether some of this rectangle of a place's own points may be on the picture.
+  bool Shows(const Affine& place, const Rect& area) const;
 
  private:
   DrawState StateFor(const Sprite& sprite, const Affine& place, const Rect& area,

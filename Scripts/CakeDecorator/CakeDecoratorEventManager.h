@@ -23,6 +23,8 @@ class CakeDecoratorEventManager : public Counted {
   /// No episode has hosted content yet.
   void LoadAssetBundle(int episodeIndex, const std::function<void()>& callback) { callback(); }
   static bool SceneIsLoaded() { return false; }
+  /// Its tutorial runs.
+  bool IsInFtue() const { return false; }
   static std::string GetPatternChoiceBundleName(const CakePatternChoice& choice) {
     return Format("CAKE_PATTERN_{0}_{1}_{2}_{3}_BUNDLE", choice.EpisodeIndex, choice.DessertIndex,
                   choice.LayerIndex, choice.ChoiceIndex);

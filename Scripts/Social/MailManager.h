@@ -19,6 +19,7 @@ class MailManager : public Counted {
   /// The first row whose lives fit into those that the player lacks.
   std::optional<InboxItem> GetAvailableMailWithLives() const;
   int GetInboxLivesCount() const { return GetAvailableMailWithLives() ? 1 : 0; }
+  void FetchMail() {}
   void ConsumeItem(const InboxItem& item, const std::function<void(bool)>& onResult);
 
   void Deliver(InboxItem item);

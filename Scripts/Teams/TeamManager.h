@@ -10,6 +10,10 @@ class TeamManager : public SingletonObject<TeamManager> {
  public:
   bool IsTeamUnlocked() const { return _isUnlocked; }
   bool HasTeam() const { return _hasTeam; }
+  /// Fetches the newest of the chat.
+  void GetTeamMessages() {}
+  /// Invites a player without a team again, from time to time.
+  void TryScheduleTeamResurfacingPopup() {}
   /// The first argument is the invite code.
   void OnTeamInviteDeepLinkReceived(const std::vector<std::string>& args) {
     if (!args.empty()) _receivedInviteCode = args[0];

@@ -11,6 +11,7 @@ from typing import Callable
 sys.dont_write_bytecode = True
 import hosting  # noqa: E402
 from cache import ROOT, digest_files, prune  # noqa: E402
+from map_tools import ways  # noqa: E402
 
 TOOLS, OUT = ROOT / 'Tools/content', ROOT / 'build/content'
 
@@ -45,6 +46,10 @@ def main(options: list[str]) -> None:
     step('Fonts', tools + files(content / 'Fonts'), module('fonts'))
     if '--pictures-only' not in options:
         step('Sounds', tools + files(content / 'Sounds'), module('sounds'))
+    # Without the game's baker there are no ways, but all the rest.
+    baker = ways.SOURCES if ways.program() else []
+    step('Village', tools + files(content / 'Village', content / 'Art') + [hosting.BUNDLES] + baker,
+         module('map_tools.build'))
     step('Site', tools + files(ROOT / 'Hosted', content / 'Art') + hosting.sources(), hosting.build)
     if '--sheets' in options:
         importlib.import_module('sheets').write(OUT / 'Sheets')

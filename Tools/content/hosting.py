@@ -12,7 +12,8 @@ from cache import ROOT, cached, digest
 HOSTED, SETTINGS = ROOT / 'Hosted', ROOT / 'Content/Data/ServiceSettings.json'
 TEXTS, FACES = ROOT / 'Content/Texts', ROOT / 'Content/Fonts/fonts.json'
 PLATFORM = 'android'
-ALSO_PACKAGED = [ROOT / 'Content/Levels', ROOT / 'Content/Regions', ROOT / 'Content/GameData']
+BUNDLES = HOSTED / 'Bundles.json'
+ALSO_PACKAGED = [ROOT / 'Content/Levels', ROOT / 'build/content/Village/Content/Regions', ROOT / 'Content/GameData']
 
 
 def read_table(file: Path) -> dict:
@@ -36,10 +37,18 @@ def files_of(row: dict) -> dict[str, Path]:
 
 def sources() -> list[Path]:
     """What the site is made of, beside Hosted/ and the art."""
-    rows = read_table(HOSTED / 'Bundles.json').values()
+    rows = read_table(BUNDLES).values()
     packaged = (file for folder in ALSO_PACKAGED for file in folder.iterdir())
     return [SETTINGS, FACES, *TEXTS.rglob('*.json'), *packaged,
             *(file for row in rows for file in files_of(row).values())]
+
+
+def needed_by(region: int) -> list[dict]:
+    """The bundles of a region of the map, as its file lists them."""
+    rows = {name: row for name, row in read_table(BUNDLES).items() if row.get('region') == region}
+    return [dict(BundleName=name, BundledAssets=row.get('atlases', []), BundledCharacters=row.get('characters', []),
+                 BundledLanguages=row.get('texts', []), BundledPrefabs=row.get('contents', []),
+                 SectorPrefabs=row.get('sectors', [])) for name, row in rows.items()]
 
 
 def pictures_of(atlas: str) -> dict[str, bytes]:
@@ -107,7 +116,7 @@ def build(target: Path) -> None:
     folder = target / 'Assets/Bundles' / read_table(SETTINGS)['engineVersion'] / PLATFORM
     folder.mkdir(parents=True)
     hashes = {}
-    for name, row in sorted(read_table(HOSTED / 'Bundles.json').items()):
+    for name, row in sorted(read_table(BUNDLES).items()):
         files = {path: file.read_bytes() for path, file in files_of(row).items()}
         for atlas in row.get('atlases', []):
             files |= pictures_of(atlas)

@@ -9,6 +9,9 @@ sys.dont_write_bytecode = True
 import atlas  # noqa: E402
 import check  # noqa: E402
 import pictures  # noqa: E402
+from map_tools import curves, depth  # noqa: E402
+from map_tools.notation import Point  # noqa: E402
+from map_tools.region import Region, Table, is_inside  # noqa: E402
 from PIL import Image  # noqa: E402
 
 
@@ -77,6 +80,53 @@ class Pictures(unittest.TestCase):
     def test_that_cannot_be_drawn_name_themselves(self):
         with self.assertRaisesRegex(RuntimeError, 'broken_apple'):
             pictures.raster('broken_apple', '<svg', 8, 8)
+
+
+class Village(Folder):
+    """Descriptions of regions, read from a small table of things."""
+
+    def region(self, text: str) -> Region:
+        self.write('Things.table', 'ground meadow: #7FD668\nroad stream: #42BDFB closed\ntree: round .3; sways\n'
+                   'hut: house 2x1; picture cottage; smoke .5,2\nrug: flat')
+        self.write('Region2.region', f'region 2 "Mill"\n{text}')
+        return Region(self.folder / 'Region2.region', Table(self.folder / 'Things.table'))
+
+    def test_says_what_stands_where(self):
+        region = self.region('tree 1,2 -3,.5  # a comment\n'
+                             'choice R2_Well 4,-1 5,-1 round .7\n  2 "Golden well" 500 disabled; bob tree 0,1\n'
+                             'prop hut 1,1 nap Bear Diz after 14; face 90')
+        self.assertEqual(region.mistakes, [])
+        self.assertEqual([(thing.name, thing.at) for thing in region.things], [('tree', (1, 2)), ('tree', (-3, .5))])
+        well = region.slots['R2_Well']
+        self.assertEqual([look.picture for look in well.looks], ['r2_well_0', 'r2_well_1', 'r2_well_2'])
+        golden = well.looks[2]
+        self.assertEqual((golden.name, golden.price, golden.disabled, golden.parts[0].picture),
+                         ('Golden well', 500, True, 'tree'))
+        hut = region.props[0]
+        self.assertEqual((hut.users, hut.after, hut.face, hut.thing.looks.picture), (['Bear', 'Diz'], '14', 90, 'cottage'))
+
+    def test_names_file_and_line_of_each_mistake(self):
+        for line, problem in (('elm 1,2', 'no "elm"'), ('tree', 'no line begins with "tree"'), ('row tree 1,2', 'missing'),
+                              ('road stream wide 1,2 3,4', 'width is wanted, not "wide"'),
+                              ('choice R1_Well 1,2 flat', 'begins with R2_'), ('landmark R2_Mill 1,2', 'stand on'),
+                              ('  1 "Golden" 500', 'no slot'), ('horizon peaks 9', 'first region')):
+            with self.subTest(line):
+                mistakes = self.region(f'tree 0,0\n{line}\ntree 1,1').mistakes
+                self.assertEqual(len(mistakes), 1)
+                self.assertRegex(mistakes[0], f'^Region2.region:3: .*{problem}')
+
+    def test_draws_in_front_what_stands_before_the_line_of_a_foot(self):
+        things = self.region('').table.things
+        standing = [(things['tree'].foot, Point(-1, .7)),  # lower than the hut's right end, but behind its front
+                    (things['hut'].foot, Point(0, 0)), (things['tree'].foot, Point(1.2, .2)),
+                    (things['rug'].foot, Point(0, 5))]
+        self.assertEqual(depth.order(standing), [3, 0, 1, 2])
+
+    def test_lets_a_stream_be_crossed_only_where_it_is_open(self):
+        stream = self.region('road stream 2 open 0,0 1  -5,0 5,0').surfaces[0]
+        water = curves.closed(curves.smooth(stream.points), stream.width, stream.opening)
+        wet = [x / 10 for x in range(-45, 46) if any(is_inside(Point(x / 10, .3), part) for part in water)]
+        self.assertEqual([x for x in range(-4, 5) if x not in wet], [0])
 
 
 if __name__ == '__main__':

@@ -27,6 +27,8 @@ class FTUEManager : public SceneSingleton<FTUEManager> {
   static std::string GetExplicitFtueByBoosterType(BoosterType boosterType) { return ""; }
 
  private:
+  void OnTrigger(const FTUETriggerEvent& event);
+
   Value _definitions;
   bool _inFtueSequence = false;
 };

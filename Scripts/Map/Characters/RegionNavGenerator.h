@@ -1,0 +1,51 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Scripts/Map/Characters/CollisionManager.h"
+
+/// Finds the ways of a map for the content build: what its characters walk around, which corners
+/// they pass, and whether they can come wherever they are sent.
+class RegionNavGenerator {
+ public:
+  using Polygon = PolygonMap::Polygon;
+
+  struct Portal {
+    Polygon points;
+    int linkID = 0;
+    std::string questID;
+    RECORD(points, linkID, questID)
+  };
+  struct Region {
+    int id = 0;
+    std::vector<Polygon> obstacles;
+    std::vector<Portal> portals;
+    RECORD(id, obstacles, portals)
+  };
+  /// Where somebody is sent, with the place that is told when he cannot come there.
+  struct Spot {
+    int region = 0;
+    Vector2 at;
+    std::string place;
+    RECORD(region, at, place)
+  };
+
+  /// The first region is the one that the others border on.
+  void GenerateMap(const std::vector<Polygon>& outline, const std::vector<Region>& regions);
+  const SerializedPolyMap& Map() const { return _map; }
+  const std::vector<SerializedRegionNodes>& RegionNodes() const { return _regionNodes; }
+
+  /// Those spots to which no way leads from the first of them while only the map's first region and
+  /// their own are open.
+  std::vector<Spot> FindLost(const std::vector<Spot>& spots) const;
+
+ private:
+  std::vector<PathNode> NodesOf(const std::vector<Polygon>& obstacles) const;
+  bool PointIsValid(Vector2 point) const;
+  void LinkRegionNodes(SerializedRegionNodes& region) const;
+
+  SerializedPolyMap _map;
+  std::vector<SerializedRegionNodes> _regionNodes;
+  Ref<NavMap> _navMap;
+};

@@ -1,0 +1,5 @@
+#include "Scripts/Map/Decorations/ItemSelectPopupController.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(ItemSelectPopupController)

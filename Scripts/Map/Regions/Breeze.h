@@ -1,0 +1,20 @@
+#pragma once
+
+#include <vector>
+
+#include "Engine/Scene/SceneObject.h"
+
+/// Bends the trees below its object to the wind: the parts of its children that are tagged "Sways",
+/// as far as the camera sees them.
+class Breeze : public Component {
+  FIELDS(Component, _degrees, _seconds)
+
+ protected:
+  void OnStarted() override;
+  void Tick() override;
+
+ private:
+  float _degrees = 1.2f;
+  float _seconds = 4;  // from one gust to the next
+  std::vector<Ref<SceneObject>> _trees;
+};

@@ -1,0 +1,74 @@
+"""Writes what the game needs of the village: templates, texts, region files, prices and ways."""
+import hashlib
+import json
+import shutil
+from pathlib import Path
+
+import hosting
+from map_tools import proxies, quests, ways
+from map_tools.art import Pictures
+from map_tools.region import Region, village
+from map_tools.templates import Writer, look_key, sector_name, waypoints
+
+PACKAGED = (1, 2)  # regions that come with the game
+BACKGROUND = 'MapScene_Sector_BG'
+
+
+def write(folder: Path, path: str, content) -> None:
+    file = folder / path
+    file.parent.mkdir(parents=True, exist_ok=True)
+    file.write_text(json.dumps(content, ensure_ascii=False, separators=(',', ':')))
+
+
+def folder_of(target: Path, region: int) -> Path:
+    """What is not packaged lies apart, for the region's bundle."""
+    return target / ('Content' if region in PACKAGED else f'Region{region}')
+
+
+def region_record(region: Region) -> dict:
+    first = 3 * region.map - 2
+    return dict(Enabled=True, DataId=region.id, UIContent=f'Region{region.id}Content.asset',
+                SceneName=[BACKGROUND] * (not region.place) + [sector_name(region)],
+                DependencyIds=[first] if region.place and first not in PACKAGED else [],
+                CharacterDependencyIds=[id for id in range(first, region.id) if id not in PACKAGED],
+                RegionAssetBundles=hosting.needed_by(region.id), Quests=quests.records(region.id))
+
+
+def bundles(regions: list[Region]) -> list[dict]:
+    """What the looks cost."""
+    looks = [(slot, look) for region in regions for slot in region.slots.values() if slot.kind == 'choice'
+             for look in slot.looks[1:]]
+    return [dict(Id=f'{look_key(slot, look).upper()}_BUNDLE', Tags=['GAMEBUNDLE'], Cost=dict(HARD_CURRENCY=look.price),
+                 Reward={look_key(slot, look).upper(): 1}) for slot, look in looks]
+
+
+def build(target: Path) -> None:
+    shutil.rmtree(target)
+    writer, regions, content = Writer(Pictures()), village(), target / 'Content'
+    if mistakes := [mistake for region in regions for mistake in region.mistakes]:
+        raise ValueError('\n'.join(mistakes))
+    texts, versions = quests.texts(), {}
+    for region in regions:
+        own = folder_of(target, region.id)
+        (own / 'Data').mkdir(parents=True, exist_ok=True)
+        write(own, f'Templates/{sector_name(region)}.json', writer.sector(region, regions))
+        for slot in region.slots.values():
+            for look in slot.looks:
+                write(own, f'Templates/{look_key(slot, look)}.json', writer.model(slot, look))
+                texts[look_key(slot, look)] = look.name
+        icons = [dict(ItemID=look_key(slot, look).upper(), ItemSprite=look.picture)
+                 for slot in region.slots.values() if slot.kind == 'choice' for look in slot.looks[1:]]
+        write(content, f'Data/Region{region.id}Content.json', dict(ContentItems=icons))
+        record = region_record(region)
+        write(content, f'Regions/Region{region.id}.bytes', record)
+        versions[region.id] = hashlib.sha1(json.dumps(record).encode()).hexdigest()[:10]
+    for id in sorted({region.map for region in regions}) if ways.program() else ():
+        baked = ways.bake([region for region in regions if region.map == id])
+        write(content, f'Data/Map{id}Ways.json', baked['map'])
+        for nodes in baked['regions']:
+            write(folder_of(target, nodes['Region']), f'Data/Region{nodes["Region"]}Ways.json', nodes)
+    write(content, 'Templates/MapWaypoints.json', waypoints(regions))
+    proxies.write(writer.pictures, [region for region in regions if region.place], content)
+    write(content, 'Regions/RegionHashes.bytes', versions)
+    write(content, 'Texts/en/Village.json', {key: text for key, text in texts.items() if text})
+    write(content, 'Data/VillageCatalogue.json', dict(bundles=bundles(regions)))

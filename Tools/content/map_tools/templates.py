@@ -1,0 +1,199 @@
+"""Writes a region as the templates that the game makes it of: its sector, and a model for each look."""
+from map_tools import curves, depth
+from map_tools.art import TILE, Pictures
+from map_tools.feet import Foot
+from map_tools.notation import Point
+from map_tools.quests import end_of, quests
+from map_tools.region import (BLEND, HIGH, LEFT, LOW, RIGHT, WIDTH, Ground, Horizon, Look, Looks, Part, Prop, Region, Slot,
+                              Surface)
+from map_tools.ways import before
+
+BEYOND = 2  # how far the ground goes on where nobody looks
+LIFE = dict(smoke='MapSmoke', glow='MapGlow', sparkle='MapSparkle', turn='MapTurning', bob='MapBobbing',
+            flicker='MapFlickering')
+FLAT = -50  # the drawing order of what lies on the ground
+TURN = 12  # seconds that a turning thing takes, unless its line says otherwise
+BOUNDS = dict(position=[(LEFT + RIGHT) / 2, (LOW + HIGH) / 2], layer='UI',
+              BoxCollider=dict(size=[RIGHT - LEFT, HIGH - LOW]))
+
+Node = dict
+
+
+def place(point) -> list[float]:
+    return [round(number, 3) for number in point]
+
+
+def numbers(points) -> list[list[float]]:
+    return [place(point) for point in points]
+
+
+def look_key(slot: Slot, look: Look) -> str:
+    """Names its model and its text."""
+    return f'{slot.name}_{look.number}'
+
+
+def background(map_id: int) -> str:
+    """The sector with a map's whole ground, which is also that of its first region."""
+    return 'MapScene_Sector_00' if map_id == 1 else f'MapScene_Sector_{3 * map_id - 2:02}'
+
+
+def sector_name(region: Region) -> str:
+    return f'MapScene_Sector_{region.id:02}' if region.place else background(region.map)
+
+
+class Writer:
+    """Knows the pictures that exist."""
+
+    def __init__(self, pictures: Pictures):
+        self.pictures = pictures
+
+    # The ground.
+
+    def pattern(self, kind: str, ground: Ground, order: int, **fields) -> Node:
+        look = dict(sprite=ground.picture) if self.pictures.has(ground.picture) else dict(color=ground.color)
+        return {'name': ground.name, kind: look | dict(order=order) | fields}
+
+    def land(self, region: Region) -> Node:
+        """All of a region, and a little of its neighbours."""
+        left, right = region.left, region.left + WIDTH
+        left -= BEYOND if left == LEFT else 0
+        right += BEYOND if right == RIGHT else 0
+        corners = [(left, LOW - BEYOND), (right, LOW - BEYOND), (right, HIGH + BEYOND), (left, HIGH + BEYOND)]
+        return self.pattern('PatternArea', region.ground, -1000 + region.place, points=corners, size=[TILE, TILE],
+                            softness=BLEND if region.place else 0)
+
+    def surface(self, surface: Surface, order: int) -> Node:
+        if surface.kind == 'area':
+            return self.pattern('PatternArea', surface.ground, order, size=[TILE, TILE], softness=surface.soft,
+                                points=numbers(curves.smooth_ring(surface.points)))
+        is_shore = surface.kind == 'shore'
+        line = (curves.smooth_ring if is_shore else curves.smooth)(surface.points)
+        return self.pattern('PatternBand', surface.ground, order, size=[TILE, surface.width], points=numbers(line),
+                            **dict(isClosed=True) if is_shore else {})
+
+    def horizon(self, horizon: Horizon, order: int) -> Node:
+        width, height = self.pictures.size(horizon.picture)
+        corners = [(0, 0), (RIGHT - LEFT, 0), (RIGHT - LEFT, height), (0, height)]
+        return dict(name=horizon.picture, position=[LEFT, horizon.foot],
+                    PatternArea=dict(sprite=horizon.picture, order=order, points=corners, size=[width, height]))
+
+    # Things.
+
+    def picture(self, name: str, taps: bool = False) -> Node:
+        node = dict(sprite=name)
+        scale = self.pictures.scale(name)
+        if scale != 1:
+            node['scale'] = [scale, scale]
+        if taps:
+            node['BoxCollider'] = self.body(name, scale)
+        return node
+
+    def body(self, name: str, scale: float = 1) -> Node:
+        x, y, width, height = (value / scale for value in self.pictures.body(name))
+        return dict(offset=place((x, y)), size=place((width, height)))
+
+    def part(self, part: Part) -> Node:
+        node = dict(name=part.kind, extends=LIFE[part.kind], position=place(part.at))
+        if part.picture:
+            node['children'] = dict(Picture=self.picture(part.picture))
+        if part.kind == 'glow':
+            node['scale'] = [part.measure, part.measure]
+        if part.kind == 'turn':
+            node['Animator'] = dict(speed=round(TURN / part.measure, 3))
+        return node
+
+    def thing(self, name: str, at: Point, looks: Looks) -> Node:
+        """What moves is a part of its own, for a thing that turns or grows would be sorted anew."""
+        node = dict(name=name, position=place(at)) | self.depth(looks.foot)
+        parts = [self.part(part) for part in looks.parts]
+        if not looks.sways and not looks.taps:
+            return node | self.picture(looks.picture) | (dict(children=parts) if parts else {})
+        picture = dict(name='Picture') | self.picture(looks.picture, looks.taps)
+        if looks.sways:
+            picture['tag'] = 'Sways'
+        return node | dict(children=[picture, *parts])
+
+    def prop(self, prop: Prop, region: Region) -> Node:
+        """Somebody can use it."""
+        looks, at = prop.thing.looks, prop.thing.at
+        picture = dict(name='Picture') | self.picture(looks.picture)
+        children = [picture, *(self.part(part) for part in looks.parts), dict(name='Stand', position=place(prop.stand))]
+        fields = dict(characters=prop.users, characterLocator='Stand', characterOrientation=prop.face,
+                      characterTrigger=prop.pose, spriteObject='Picture', isoObject='.', _region=region.id,
+                      _interactableAfterQuest=prop.after or end_of(region.id - 1) or '1')
+        if prop.photo:
+            fields['popupItemKey'] = prop.photo
+        return dict(name=prop.thing.name, position=place(at), BoxCollider=self.body(looks.picture), children=children) | {
+            'UIPopupProp' if prop.photo else 'InteractiveProp': fields} | self.depth(looks.foot)
+
+    @staticmethod
+    def depth(foot: Foot) -> Node:
+        if foot.is_flat:
+            return dict(RendererGroup=dict(sortsAsOne=True, order=FLAT))
+        return dict(IsoObject=dict(baseline=numbers(foot.front)))
+
+    # Slots.
+
+    def model(self, slot: Slot, look: Look) -> Node:
+        """What a slot shows of one look. Its picture drops in; its life hangs from it."""
+        picture = self.picture(look.picture, taps=True)
+        picture['children'] = [self.part(part) for part in look.parts]
+        return dict(CustomProp=dict(_isoObject='.', _animationPivot='Picture',
+                                    vFXNodes=[dict(node='Picture', startSize=1)]),
+                    children=dict(Picture=picture)) | self.depth(look.foot or slot.foot)
+
+    def slot(self, slot: Slot) -> Node:
+        looks = [self.configuration(slot, look) for look in slot.looks]
+        spots = [dict(name=f'Place{i + 1}', position=place(at), IsoObject={}) for i, at in enumerate(slot.places)]
+        fields = dict(PropName=slot.name, _propConfigurations=looks,
+                      _isoLocators=[dict(ModelLocators=[spot['name']]) for spot in spots])
+        kind = 'CustomPropGroup' if slot.kind == 'choice' else 'ProgressionPropGroup'
+        return {'name': slot.name, kind: fields, 'children': spots}
+
+    @staticmethod
+    def configuration(slot: Slot, look: Look) -> Node:
+        record = dict(DescKey=look_key(slot, look), Sprite=look.picture, Models=[look_key(slot, look)])
+        if look.disabled:
+            record['State'] = 'Disabled'
+        if slot.kind != 'choice' and look.number:
+            record |= dict(IsProgressionProp=True, EnableAfterQuestId=quest_of(slot, look))
+        return record
+
+    # Sectors.
+
+    def sector(self, region: Region, regions: list[Region]) -> Node:
+        """Everything of one region; that of a map's first brings the whole map's ground too."""
+        ground = [self.land(each) for each in regions if each.map == region.map] if not region.place else []
+        ground += [self.surface(surface, 100 * region.place - 900 + i) for i, surface in enumerate(region.surfaces)]
+        ground += [self.horizon(horizon, i - 500) for i, horizon in enumerate(region.horizons)]
+        things = [self.thing(thing.name, thing.at, thing.looks) for thing in region.things]
+        things += [self.prop(prop, region) for prop in region.props]
+        places = [(thing.looks.foot, thing.at) for thing in (*region.things, *(prop.thing for prop in region.props))]
+        standing = [things[i] for i in depth.order(places)]
+        marks = {slot.name: before(slot) for slot in region.slots.values()}
+        marks |= {mark.name: mark.at for mark in region.marks.values()}
+        return dict(
+            IsoSector=dict(propGroups=list(region.slots), isoParentTransform='Iso', regionAssetLoader='.'),
+            RegionAssetLoader=dict(_regionNodes=f'Region{region.id}Ways', _cameraCollider='Bounds'),
+            children=dict(Bounds=BOUNDS, Ground=dict(children=ground),
+                          Marks=dict(children={f'Mark_{name}': dict(position=place(at)) for name, at in marks.items()}),
+                          Iso=dict(Breeze={}, children=standing + [self.slot(slot) for slot in region.slots.values()])))
+
+
+def waypoints(regions: list[Region]) -> Node:
+    """Of all maps, for the scene."""
+    maps = {}
+    for region in regions:
+        spots = {f'Waypoint{i + 1}': dict(position=place(point.at)) for i, point in enumerate(region.waypoints)}
+        points = [dict(WaypointObject=name, EnableAfterQuest=point.after or '0', Region=[region.id])
+                  for name, point in zip(spots, region.waypoints)]
+        maps.setdefault(region.map, {})[f'Region{region.id}'] = dict(
+            RegionWaypoints=dict(Waypoints=points, Region=region.id), children=spots)
+    return dict(WaypointManager=dict(_mapWaypoints=[f'Map{id}' for id in maps]),
+                children={f'Map{id}': dict(MapWaypoints=dict(ListOfRegionWaypoints=list(groups)), children=groups)
+                          for id, groups in maps.items()})
+
+
+def quest_of(slot: Slot, look: Look) -> str:
+    """The one that brings a state."""
+    return next((quest.id for quest in quests().values() if quest.shown.get(slot.name) == look.number), '')
