@@ -26,8 +26,9 @@ class QuestManager : public SingletonObject<QuestManager> {
   /// Those to which no other leads.
   static std::vector<std::string> FindRootQuests(const Quests& quests);
   /// Follows each way to its end before the next, and none past the last quest that is released.
-  static void SearchQuests(const Quests& quests, std::vector<std::string> rootQuests,
-                           const std::function<void(const std::string&, const QuestData&)>& onDiscover);
+  static void SearchQuests(
+      const Quests& quests, std::vector<std::string> rootQuests,
+      const std::function<void(const std::string&, const QuestData&)>& onDiscover);
 
   /// False for a quest of another region, after an error line unless `skipLog`.
   static bool IsEndOfZoneQuest(const RegionData& region, const std::string& questId, bool skipLog);
