@@ -13,6 +13,7 @@ CELL = 256  # units of a drawing in one board cell
 SCREEN = 1.4  # pixels of the largest screen for one interface unit
 MAP = 120  # units of a drawing in one unit of the map
 NEAR = 1.25  # pixels for one unit of a drawing, where the map is seen from nearest
+PEOPLE = .35  # on the map, where 700 units are 1.5
 
 ATLASES = dict(
     board=Atlas(('pieces', 'bonuses', 'blockers', 'layers', 'fixtures', 'frame', 'effects', 'debris', 'frog'), 176 / CELL, CELL),
@@ -32,25 +33,31 @@ ATLASES = dict(
     out_of_moves=Atlas(('out_of_moves',), SCREEN),
     win=Atlas(('win',), SCREEN),
     diz=Atlas(('hero',), SCREEN),
-    diz_views=Atlas(('hero_views',), 1),
     friends=Atlas(('characters',), 1),
     poses=Atlas(('poses',), 1),
+    people=Atlas(('people', 'tools'), PEOPLE),
+    outfits=Atlas(('outfits',), PEOPLE),
+    outfit_icons=Atlas(('outfit_icons',), SCREEN),
+    portraits=Atlas(('portraits',), 1, alone=True),
     avatars=Atlas(('avatars',), SCREEN),
-    notices=Atlas(('notices',), SCREEN),
+    notices=Atlas(('notices', 'map_hud'), SCREEN),
     world=Atlas(('world',), SCREEN),
-    map_ground=Atlas(('map_ground',), NEAR, MAP),
-    village_things=Atlas(('village_things',), NEAR, MAP),
-    bakery_green=Atlas(('bakery_green', 'bakery_looks', 'bakery_props'), NEAR, MAP),
-    mill_meadow=Atlas(('mill_meadow', 'mill_looks', 'mill_props'), NEAR, MAP),
+    map_ground=Atlas(('map_ground', 'map_sky'), NEAR, MAP),
+    bakery_green=Atlas(('bakery_green', 'bakery_looks', 'bakery_props', 'village_gate', 'village_things'), 1.15, MAP),
+    mill_meadow=Atlas(('mill_meadow', 'mill_looks', 'mill_props'), 1.2, MAP),
     map_chart=Atlas(('map_chart',), SCREEN),
     phone=Atlas(('phone',), SCREEN),
     title=Atlas(('logo',), SCREEN),
     app_icon=Atlas(('app_icon',), 1, alone=True),
-    backgrounds=Atlas(('backgrounds',), 2048 / 1920, alone=True),
+    backgrounds=Atlas(('backgrounds', 'village_backgrounds'), 2048 / 1920, alone=True),
 )
 
 # Not packaged: the rows of Hosted/Bundles.json name them.
 HOSTED_ATLASES = dict(
+    captain=Atlas(('captain',), PEOPLE),
+    captain_portraits=Atlas(('captain_portraits',), 1, alone=True),
+    keeper=Atlas(('keeper',), PEOPLE),
+    keeper_portraits=Atlas(('keeper_portraits',), 1, alone=True),
     shared_items=Atlas(('shared_items',), SCREEN),
     newcomers=Atlas(('newcomers',), SCREEN),
     tower_hill=Atlas(('tower_hill', 'tower_looks', 'tower_props'), NEAR, MAP),
@@ -58,4 +65,5 @@ HOSTED_ATLASES = dict(
     sugar_gardens=Atlas(('sugar_gardens', 'sugar_looks', 'sugar_things'), NEAR, MAP),
     lantern_cliffs=Atlas(('lantern_cliffs', 'cliff_looks', 'cliff_things'), NEAR, MAP),
     island_ground=Atlas(('island_ground',), NEAR, MAP),
+    island_backgrounds=Atlas(('island_backgrounds',), 2048 / 1920, alone=True),
 )

@@ -18,6 +18,13 @@ def stand(name, x, feet, width):
             f'width="{width:g}" height="{height:.1f}"/>')
 
 
+def on_foot(name, drawn, x, y, scale=1.):
+    """A picture of the map with its pivot at x, y."""
+    across, up = drawn.pivot or (drawn.width / 2, drawn.height / 2)
+    return (f'<image href="picture:{name}" x="{x - across * scale:.1f}" y="{y - up * scale:.1f}" '
+            f'width="{drawn.width * scale:g}" height="{drawn.height * scale:g}"/>')
+
+
 def far_land(far, seed):
     """Everything between the sky and the meadow's upper edge."""
     return (ground.sky(SIDE, far) + ground.mountains(SIDE, far + 30, 180, seed)

@@ -37,6 +37,7 @@ FAMILY = dict(
     cream=('#8A5A3A', '#F2D2A4', '#FFF1D8', '#FFFFFF', '#FFFFFF'),
     biscuit=('#8A4510', '#D9822B', '#F7B25A', '#FFDF9E', '#FFDDA0'),
     chocolate=('#3A1410', '#5E2418', '#8A3B22', '#D98A5C', '#C97A50'),
+    cocoa=('#5A2810', '#94501F', '#C27A42', '#F2BE8A', '#E8A86E'),
     honey=('#A34A00', '#F08A00', '#FFB81C', '#FFEE8C', '#FFE27A'),
     rust=('#7A1F0A', '#CC431A', '#F56F33', '#FFB684', '#FFA66E'),
     fur=('#8A3D12', '#DE7A2A', '#F9A350', '#FFCB86', '#FFD6A0'),

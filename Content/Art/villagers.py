@@ -9,20 +9,14 @@ WHISKERED = path('M300 104C400 104 458 160 466 240C470 270 488 292 504 306L478 3
 
 class Villager(Figure):
     """A head of `skull` with `marks` painted on it, under a `hat`."""
-    skull, ink = ROUND, None
+    ink = None
 
     def marks(self):
         return flat(oval(300, 346, 74, 52), self.belly)
 
-    def hat(self):
-        return ''
-
     def head(self):
         return (solid(self.skull, self.fur, rim=8, ink=self.ink) + clip(self.skull, self.marks())
                 + highlight('M158 222C164 184 182 158 208 140', 14, .8))
-
-    def portrait(self, mood='happy', tilt=0):
-        return turn(self.ears() + self.head() + self.whole_face(mood) + self.hat(), tilt, 300, 390)
 
     def ear_pair(self, ear, inside, family=None):
         return solid(middle(ear), family or self.fur, rim=8, ink=self.ink, depth=1) + flat(

@@ -89,8 +89,37 @@ Clips ReadClips(const Value& animations, const std::string& place, const Clips& 
   return clips;
 }
 
-/// `own` animations are written for this view, `shared` ones for others.
-FigureView MakeView(const Value& data, const Clips& shared, const Clips& own,
+/// How a figure moves in each view; what a view lacks it takes from the front.
+struct Moves {
+  Clips front, side, back;
+};
+
+/// Takes `own` clips in place of the `moves` that bear their names.
+void Learn(Clips& moves, Clips own) {
+  own.merge(moves);
+  moves = std::move(own);
+}
+
+/// The animations of a figure file and of those that it moves like.
+Moves ReadMoves(const Value& data, const std::string& place) {
+  Moves moves;
+  if (const Value& other = data["movesLike"]; !other.IsNone()) {
+    if (auto file = ContentFiles::Read("Figures", other.ToText()))
+      moves = ReadMoves(file->ParseJson(), file->place);
+    else
+      Log::Warning(place + ": there is no figure " + other.ToText());
+  }
+  Learn(moves.front, ReadClips(data["animations"], place, moves.front));
+  for (auto [side, clips] : {std::pair("side", &moves.side), {"back", &moves.back}}) {
+    Clips known = *clips;
+    known.insert(moves.front.begin(), moves.front.end());
+    Learn(*clips, ReadClips(data[side]["animations"], place + ", " + side, known));
+  }
+  return moves;
+}
+
+/// `own` has the animations that are written for this view.
+FigureView MakeView(const Value& data, const Clips& clips, const Value& own,
                     const std::string& place) {
   FigureView view;
   std::string rig = data["rig"].ToText();
@@ -98,8 +127,8 @@ FigureView MakeView(const Value& data, const Clips& shared, const Clips& own,
   const Value parts = bundled ? bundled->ParseJson()["parts"] : Rigs()[rig]["parts"];
   if (!parts.IsList()) Log::Warning(place + ": there is no rig " + rig);
   view.parts = ReadParts(parts.Items());
-  for (const auto& [name, clip] : shared) view.animations[name] = Bind(clip, view, false);
-  for (const auto& [name, clip] : own) view.animations[name] = Bind(clip, view, true);
+  for (const auto& [name, clip] : clips)
+    view.animations[name] = Bind(clip, view, !own[name].IsNone() && !own[name].IsText());
   return view;
 }
 
@@ -131,23 +160,15 @@ std::shared_ptr<const FigureData> ReadFigure(const Value& data, const std::strin
   auto figure = std::make_shared<FigureData>();
   figure->name = name;
   figure->mix = data["mix"].ToFloat(0.18f);
-  Clips shared;
-  if (const Value& other = data["movesLike"]; !other.IsNone()) {
-    if (auto file = ContentFiles::Read("Figures", other.ToText()))
-      shared = ReadClips(file->ParseJson()["animations"], file->place);
-    else
-      Log::Warning(name + ": there is no figure " + other.ToText());
-  }
-  Clips own = ReadClips(data["animations"], name, shared);
-  figure->front = MakeView(data, shared, own, name);
-  own.insert(shared.begin(), shared.end());
-  auto addView = [&](const char* side, FigureView& view) {
+  Moves moves = ReadMoves(data, name);
+  figure->front = MakeView(data, moves.front, data["animations"], name);
+  auto addView = [&](const char* side, Clips& clips, FigureView& view) {
     const Value& values = data[side];
-    std::string place = name + ", " + side;
-    if (!values.IsNone())
-      view = MakeView(values, own, ReadClips(values["animations"], place), place);
+    if (values.IsNone()) return;
+    clips.insert(moves.front.begin(), moves.front.end());
+    view = MakeView(values, clips, values["animations"], name + ", " + side);
   };
-  addView("side", figure->side);
-  addView("back", figure->back);
+  addView("side", moves.side, figure->side);
+  addView("back", moves.back, figure->back);
   return figure;
 }

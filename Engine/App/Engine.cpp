@@ -7,6 +7,7 @@
 #include "Engine/App/Device.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Reset.h"
+#include "Engine/Depth/IsoObject.h"
 #include "Engine/Drawing/SceneDrawing.h"
 #include "Engine/Input/Collider.h"
 #include "Engine/Input/Touch.h"
@@ -89,6 +90,7 @@ void Engine::RunFrame(double elapsed) {
   World::StartNew();
   Animator::PoseNew();
   Layout::RunMarked();
+  IsoObject::SortAll();
   Draw();
   World::RemoveMarked();
   Scenes::TakeEffect();

@@ -55,9 +55,13 @@ Vector3 Camera::ViewportToWorld(Vector2 viewport) const {
   return ScreenToWorld(viewport * ScreenSize());
 }
 
-Rect Camera::View() const {
+float Camera::Aspect() const {
   Vector2 screen = ScreenSize();
-  Vector2 half{_size * screen.x / screen.y, _size};
+  return screen.x / screen.y;
+}
+
+Rect Camera::View() const {
+  Vector2 half{_size * Aspect(), _size};
   Vector2 middle = Object()->Position().Flat();
   return Rect::Between(middle - half, middle + half);
 }
@@ -72,14 +76,16 @@ Vector2 OffsetOf(const Camera::Tremor& tremor, float time) {
   if (IsOver(tremor, time)) return {};
   float risen = time < tremor.fadeIn ? time / tremor.fadeIn : 1;
   float left = time > tremor.fadeOutAt ? 1 - (time - tremor.fadeOutAt) / tremor.fadeOut : 1;
-  // Two waves whose lengths never meet look like chance, and are the same at any frame rate.
-  float turn = time * tremor.speed;
-  Vector2 sway{std::sin(turn * 71) + std::sin(turn * 113),
-               std::cos(turn * 83) + std::sin(turn * 97)};
-  return sway * (tremor.strength / 2 * risen * left * left);
+  return Camera::Sway(time * tremor.speed) * (tremor.strength * risen * left * left);
 }
 
 }  // namespace
+
+Vector2 Camera::Sway(double time) {
+  // Two waves whose lengths never meet look like chance, and are the same at any frame rate.
+  return {static_cast<float>(std::sin(time * 71) + std::sin(time * 113)) / 2,
+          static_cast<float>(std::cos(time * 83) + std::sin(time * 97)) / 2};
+}
 
 void Camera::Shake(const Tremor& tremor) {
   std::erase_if(_tremors,
@@ -88,7 +94,7 @@ void Camera::Shake(const Tremor& tremor) {
 }
 
 Vector2 Camera::ShakeOffset() const {
-  Vector2 offset;
+  Vector2 offset = _noise;
   for (const auto& [tremor, start] : _tremors)
     offset += OffsetOf(tremor, static_cast<float>(Clock::Now() - start));
   return offset;

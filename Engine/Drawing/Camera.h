@@ -26,8 +26,9 @@ class Camera : public Component {
   Vector2 WorldToViewport(const Vector3& world) const;
   Vector3 ViewportToWorld(Vector2 viewport) const;
   Affine ToPixels() const;
-  /// What is seen of the world.
+  /// What is seen of the world, and how wide that is to its height.
   Rect View() const;
+  float Aspect() const;
 
   /// Swells to `strength` units, and fades out from `fadeOutAt` on. Several add up.
   struct Tremor {
@@ -36,8 +37,12 @@ class Camera : public Component {
   };
   void Shake(const Tremor& tremor);
   void Shake(float strength, float seconds) { Shake({.strength = strength, .fadeOut = seconds}); }
+  /// Added to what shakes it, until it is set anew.
+  void SetNoise(Vector2 offset) { _noise = offset; }
   /// How far it is off its place now; only drawing heeds that, not the conversions.
   Vector2 ShakeOffset() const;
+  /// A point that sways about the middle, at most a unit away from it either way.
+  static Vector2 Sway(double time);
   bool Clears() const { return _clears; }
 
   void FieldsChanged() override;
@@ -53,4 +58,5 @@ class Camera : public Component {
   Color _background{0, 0, 0, 0};
   bool _clears = false;
   std::vector<std::pair<Tremor, double>> _tremors;  // each with its start
+  Vector2 _noise;
 };

@@ -23,14 +23,14 @@ struct Point {
 };
 using Shape = std::vector<Point>;
 
-float Turn(Vector2 a, Vector2 b, Vector2 c) {
+float LeftTurn(Vector2 a, Vector2 b, Vector2 c) {
   return (b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x);
 }
 
 std::vector<Vector2> CounterClockwise(std::vector<Vector2> points) {
   float area = 0;
   for (std::size_t i = 0; i < points.size(); ++i)
-    area += Turn({}, points[i], points[(i + 1) % points.size()]);
+    area += LeftTurn({}, points[i], points[(i + 1) % points.size()]);
   if (area < 0) std::ranges::reverse(points);
   return points;
 }
@@ -38,10 +38,10 @@ std::vector<Vector2> CounterClockwise(std::vector<Vector2> points) {
 bool IsEar(const std::vector<Vector2>& outline, std::size_t i) {
   std::size_t count = outline.size();
   Vector2 a = outline[(i + count - 1) % count], b = outline[i], c = outline[(i + 1) % count];
-  if (Turn(a, b, c) <= 0) return false;
+  if (LeftTurn(a, b, c) <= 0) return false;
   return std::ranges::none_of(outline, [&](Vector2 p) {
-    return p != a && p != b && p != c && Turn(a, b, p) >= 0 && Turn(b, c, p) >= 0 &&
-           Turn(c, a, p) >= 0;
+    return p != a && p != b && p != c && LeftTurn(a, b, p) >= 0 && LeftTurn(b, c, p) >= 0 &&
+           LeftTurn(c, a, p) >= 0;
   });
 }
 

@@ -1,6 +1,8 @@
 #include "Engine/Graphs/Graph.h"
 
 #include <algorithm>
+#include <map>
+#include <set>
 
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Reset.h"
@@ -18,17 +20,16 @@ namespace {
 constexpr int MostChangesAFrame = 1000;
 constexpr std::string_view Finished = "finished";
 
-/// Finds objects that a parameter names: a variable as "$Guest", or a path from the graph's own
-/// object.
+/// Finds the objects that parameters name, by a path from the graph's own object or by a variable.
 class ActionReading : public Reading {
  public:
   ActionReading(const Graph& graph, std::string place) : _graph(graph), _place(std::move(place)) {}
 
   Counted* FindObject(std::string_view path, const std::type_info& wanted) override {
-    Ref<SceneObject> object = path.starts_with('$') ? _graph.GetObject(std::string(path.substr(1)))
-                                                    : _graph.Object()->Find(path);
+    Ref<SceneObject> object =
+        path.starts_with('$') ? ObjectValue::Find(path) : _graph.Object()->Find(path);
     if (!object) {
-      Report("there is no " + std::string(path));
+      if (!path.starts_with('$')) Report("there is no " + std::string(path));
       return nullptr;
     }
     const Class* type = Class::Find(wanted);
@@ -43,22 +44,10 @@ class ActionReading : public Reading {
   std::string _place;
 };
 
-/// Puts the values of variables in place of "$name".
-Value Filled(const Graph& graph, const Value& fields) {
-  if (fields.IsText()) {
-    std::string text = fields.ToText();
-    const Value& variable = text.starts_with('$') ? graph.Get(text.substr(1)) : fields;
-    return variable.IsNone() ? fields : variable;
-  }
-  if (fields.IsList()) {
-    Value::List filled;
-    for (const Value& item : fields.Items()) filled.push_back(Filled(graph, item));
-    return filled;
-  }
-  if (!fields.IsMap()) return fields;
-  ValueMap filled;
-  for (const auto& [name, value] : fields.Entries()) filled[name] = Filled(graph, value);
-  return filled;
+/// The variable for which a parameter stands in the file; empty for a plain value.
+std::string VariableIn(const Value& given) {
+  std::string text = given.IsText() ? given.ToText() : "";
+  return text.starts_with('$') ? text.substr(1) : "";
 }
 
 }  // namespace
@@ -108,6 +97,10 @@ class Graph::Running : public std::enable_shared_from_this<Running> {
   std::uint64_t Visit() const { return _visit; }
   const GraphData::State* State() const { return _state; }
   double Since() const { return _since; }
+  const GraphData* Data() const { return _data.get(); }
+  bool IsComplete(const GraphData::State& state) const {
+    return state.actions.empty() || _complete.contains(&state);
+  }
 
  private:
   struct Event {
@@ -153,6 +146,7 @@ class Graph::Running : public std::enable_shared_from_this<Running> {
 
   void Enter(const GraphData::State& state) {
     _state = &state;
+    _complete.erase(&state);
     _since = Clock::Now();
     std::uint64_t visit = _visit = ++_lastVisit;
     CallHook(*_graph, "StateChanged", [&] { _graph->_stateChanged(state.name); });
@@ -190,8 +184,37 @@ class Graph::Running : public std::enable_shared_from_this<Running> {
     }
     action->_graph = _graph;
     ActionReading reading(*_graph, _data->name + ", " + _state->name + ", " + description.type);
-    type->Fill(*made, Filled(*_graph, description.fields), reading);
+    for (const auto& [name, given] : description.fields.Entries()) {
+      const Field* field = type->FindField(name);
+      if (!field) {
+        reading.Report("there is no parameter " + name);
+        continue;
+      }
+      void* parameter = field->In(made);
+      action->_given.push_back({parameter, field->type, VariableIn(given)});
+      // What is not set leaves the action's default.
+      if (Value value = Filled(given, reading); !value.IsNone())
+        field->type->Read(value, parameter, reading);
+    }
     return action;
+  }
+
+  /// Puts the values of variables in place of "$name".
+  Value Filled(const Value& given, Reading& reading) {
+    if (std::string variable = VariableIn(given); !variable.empty()) {
+      const Value* value = _graph->Find(variable);
+      if (!value) reading.Report("there is no variable " + variable);
+      return value ? *value : Value();
+    }
+    if (given.IsList()) {
+      Value::List filled;
+      for (const Value& item : given.Items()) filled.push_back(Filled(item, reading));
+      return filled;
+    }
+    if (!given.IsMap()) return given;
+    ValueMap filled;
+    for (const auto& [name, value] : given.Entries()) filled[name] = Filled(value, reading);
+    return filled;
   }
 
   void Leave() {
@@ -205,6 +228,7 @@ class Graph::Running : public std::enable_shared_from_this<Running> {
   void RaiseIfFinished() {
     if (_actions.size() == _state->actions.size() &&
         std::ranges::all_of(_actions, &Entered::hasEnded)) {
+      _complete.insert(_state);
       Raise(std::string(Finished));
     }
   }
@@ -217,6 +241,7 @@ class Graph::Running : public std::enable_shared_from_this<Running> {
   double _since = 0;
   std::vector<Entered> _actions;
   std::vector<Event> _events;
+  std::set<const GraphData::State*> _complete;
   bool _taking = false;
   int _changes = 0;
 };
@@ -235,6 +260,61 @@ void Finisher::operator()(std::string_view event) const {
   if (!IsValid()) return;
   (*this)();
   _graph->Raise(std::string(event));
+}
+
+// ObjectValue.
+
+namespace {
+
+std::map<std::string, Ref<SceneObject>>& NamedObjects() {
+  static std::map<std::string, Ref<SceneObject>> objects;
+  static const Reset reset([] { objects.clear(); });
+  return objects;
+}
+
+}  // namespace
+
+Value ObjectValue::Of(const Ref<SceneObject>& object) {
+  if (!object) return {};
+  std::string name = "$" + std::to_string(object.Hash());
+  auto& objects = NamedObjects();
+  if (!objects.contains(name)) {
+    std::erase_if(objects, [](const auto& entry) { return !entry.second; });
+    objects[name] = object;
+  }
+  return name;
+}
+
+Ref<SceneObject> ObjectValue::Find(const Value& value) {
+  auto found = NamedObjects().find(value.ToText());
+  return found == NamedObjects().end() ? nullptr : found->second;
+}
+
+// GraphAction.
+
+void GraphAction::Send(const std::string& event) const { _graph->Raise(event); }
+
+Ref<SceneObject> GraphAction::OrOwner(const Ref<SceneObject>& named) const {
+  return named ? named : _graph->Object();
+}
+
+const GraphAction::Given* GraphAction::FindGiven(const void* parameter) const {
+  auto found = std::ranges::find(_given, parameter, &Given::parameter);
+  return found == _given.end() ? nullptr : &*found;
+}
+
+void GraphAction::Write(const void* parameter) {
+  if (const Given* given = FindGiven(parameter))
+    Write(parameter, given->type->Write(parameter, {}));
+}
+
+void GraphAction::Write(const void* parameter, Value value) {
+  const Given* given = FindGiven(parameter);
+  if (given && !given->variable.empty()) _graph->Set(given->variable, std::move(value));
+}
+
+Task<> GraphAction::StartRoutine(const std::function<Task<>()>& begin) {
+  return _graph->StartRoutine(begin);
 }
 
 // Graph.
@@ -264,7 +344,7 @@ void Graph::Tick() {
 }
 
 void Graph::Raise(std::string event) {
-  if (_running) _running->Raise(std::move(event));
+  if (_running && !event.empty()) _running->Raise(std::move(event));
 }
 
 void Graph::RaiseAll(std::string_view event) {
@@ -280,18 +360,37 @@ float Graph::TimeInState() const {
   return _running ? static_cast<float>(Clock::Now() - _running->Since()) : 0;
 }
 
-const Value& Graph::Get(std::string_view variable) const {
-  static const Value none;
-  if (const Value* own = _variables.Entries().Find(variable)) return *own;
-  const auto& data = _file.Get();
-  if (const Value* given = data ? data->variables.Find(variable) : nullptr) return *given;
-  const Value* global = Globals().Find(variable);
-  return global ? *global : none;
+bool Graph::IsComplete(std::string_view state) const {
+  const GraphData* data = _running ? _running->Data() : nullptr;
+  const GraphData::State* found = data ? data->Find(state) : nullptr;
+  return found && _running->IsComplete(*found);
 }
 
-Ref<SceneObject> Graph::GetObject(const std::string& variable) const {
-  auto found = _objects.find(variable);
-  return found == _objects.end() ? nullptr : found->second;
+float Graph::Progress() const {
+  const GraphData* data = _running ? _running->Data() : nullptr;
+  if (!data || data->states.empty()) return 0;
+  auto complete = std::ranges::count_if(
+      data->states, [&](const GraphData::State& state) { return _running->IsComplete(state); });
+  return static_cast<float>(complete) / static_cast<float>(data->states.size());
+}
+
+const Value* Graph::Find(std::string_view variable) const {
+  if (const Value* own = _variables.Entries().Find(variable)) return own;
+  const auto& data = _file.Get();
+  const Value* given = data ? data->variables.Find(variable) : nullptr;
+  return given ? given : Globals().Find(variable);
+}
+
+const Value& Graph::Get(std::string_view variable) const {
+  static const Value none;
+  const Value* found = Find(variable);
+  return found ? *found : none;
+}
+
+void Graph::Set(std::string_view variable, Value value) {
+  const Value* found = Find(variable);
+  bool isGlobal = found && found == Globals().Find(variable);
+  (isGlobal ? Globals() : _variables.Entries())[variable] = std::move(value);
 }
 
 ValueMap& Graph::Globals() {

@@ -1,9 +1,10 @@
 #pragma once
 
-#include <map>
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
+#include <type_traits>
 #include <vector>
 
 #include "Engine/Content/Asset.h"
@@ -12,6 +13,7 @@
 #include "Engine/Scene/SceneObject.h"
 
 class Graph;
+class Type;
 struct GraphData;
 
 /// Ends an action for the visit of the state in which it was handed out; afterwards it does
@@ -31,8 +33,26 @@ class Finisher {
   std::size_t _action = 0;
 };
 
+/// Objects as variables hold them: a value that only graphs understand.
+struct ObjectValue {
+  static Value Of(const Ref<SceneObject>& object);
+  template <class T>
+  static Value Of(const Ref<T>& component) {
+    return component ? Of(component->Object()) : Value();
+  }
+  template <class T>
+  static Value Of(const std::vector<Ref<T>>& objects) {
+    Value::List list;
+    for (const Ref<T>& object : objects) list.push_back(Of(object));
+    return list;
+  }
+  /// None when it has gone.
+  static Ref<SceneObject> Find(const Value& value);
+};
+
 /// One thing that a state of a scripted graph does. Its class is registered; its fields are the
-/// parameters that the graph's file gives. Made anew for each visit.
+/// parameters that the graph's file gives. Made anew for each visit: what it is to remember goes
+/// into a variable of the graph.
 class GraphAction : public Counted {
  public:
   using Super = Counted;
@@ -48,9 +68,48 @@ class GraphAction : public Counted {
 
   const Ref<Graph>& GetGraph() const { return _graph; }
 
+ protected:
+  /// To the own graph; an empty event does nothing.
+  void Send(const std::string& event) const;
+  /// The object that a parameter names, or else the graph's own.
+  Ref<SceneObject> OrOwner(const Ref<SceneObject>& named) const;
+  /// Whether the graph's file says anything of a parameter: `IsGiven(_target)`.
+  template <class T>
+  bool IsGiven(const T& parameter) const {
+    return FindGiven(&parameter);
+  }
+  /// Changes a parameter, and the variable that stands for it in the graph's file.
+  template <class T>
+  void Store(T& parameter, const std::type_identity_t<T>& value) {
+    parameter = value;
+    if constexpr (requires { ObjectValue::Of(value); })
+      Write(&parameter, ObjectValue::Of(value));
+    else
+      Write(&parameter);
+  }
+  /// Runs a member task on the graph's object. It goes on when the state is left, and ends when the
+  /// object is hidden or destroyed.
+  template <class T, class... Parameters, class... Args>
+  Task<> StartRoutine(Task<> (T::*method)(Parameters...), Args&&... args) {
+    return StartRoutine(
+        [&] { return (static_cast<T*>(this)->*method)(std::forward<Args>(args)...); });
+  }
+
  private:
   friend class Graph;
+  struct Given {
+    const void* parameter;
+    const Type* type;
+    std::string variable;  ///< empty for a plain value
+  };
+
+  const Given* FindGiven(const void* parameter) const;
+  void Write(const void* parameter);
+  void Write(const void* parameter, Value value);
+  Task<> StartRoutine(const std::function<Task<>()>& begin);
+
   Ref<Graph> _graph;
+  std::vector<Given> _given;
 };
 
 /// Runs a scripted graph on its object: states with actions, moved on by events; Engine/README.md
@@ -69,15 +128,24 @@ class Graph : public Component {
   std::string_view StateName() const;
   float TimeInState() const;
   Signal<std::string_view>& StateChanged() { return _stateChanged; }
+  /// Whether all actions of a state have ended; true of a state without actions.
+  bool IsComplete(std::string_view state) const;
+  /// How many of the states are complete, 0 to 1.
+  float Progress() const;
   void SetFile(const Asset<GraphData>& file);
   void Restart();
+  /// Until `Restart`, or until it is shown again.
+  void Stop() { OnDeactivated(); }
 
   /// None for a variable that is not set.
   const Value& Get(std::string_view variable) const;
-  void Set(std::string_view variable, Value value) { _variables[variable] = std::move(value); }
-  Ref<SceneObject> GetObject(const std::string& variable) const;
-  void SetObject(const std::string& variable, const Ref<SceneObject>& object) {
-    _objects[variable] = object;
+  /// A global variable changes for all, unless the graph has one of that name.
+  void Set(std::string_view variable, Value value);
+  Ref<SceneObject> GetObject(std::string_view variable) const {
+    return ObjectValue::Find(Get(variable));
+  }
+  void SetObject(std::string_view variable, const Ref<SceneObject>& object) {
+    Set(variable, ObjectValue::Of(object));
   }
   static ValueMap& Globals();
 
@@ -90,9 +158,11 @@ class Graph : public Component {
   friend class Finisher;
   class Running;
 
+  /// Null for a variable that is named nowhere.
+  const Value* Find(std::string_view variable) const;
+
   Asset<GraphData> _file;
   Value _variables;
-  std::map<std::string, Ref<SceneObject>> _objects;
   std::shared_ptr<Running> _running;
   Signal<std::string_view> _stateChanged;
 };

@@ -160,6 +160,8 @@ const Reset resetCollider([] { contacts = Contacts(); });
 
 void Collider::TellTouching() { contacts.Find(); }
 
+Rect Collider::Bounds() const { return BoundsOf(GetShape()); }
+
 bool Collider::Touches(const Collider& other) const {
   return Overlap(GetShape(), other.GetShape());
 }

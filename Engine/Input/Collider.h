@@ -13,6 +13,8 @@ class Collider : public Component {
   Vector2 Offset() const { return _offset; }
   void SetOffset(Vector2 offset) { _offset = offset; }
   virtual bool Contains(const Vector3& world) const = 0;
+  /// The upright box around it.
+  Rect Bounds() const;
   bool Touches(const Collider& other) const;
   /// The nearest one to the viewer under a world point, on these render layers: by the drawing
   /// order of what is seen on its object, or else by its distance.

@@ -1,10 +1,13 @@
 #pragma once
 
 #include <memory>
+#include <unordered_map>
 #include <vector>
 
 #include "Engine/Data/Fields.h"
 #include "Engine/Scene/SceneObject.h"
+
+class Sight;
 
 /// Where one can walk: inside the first outline, and outside all obstacles.
 struct PolygonMap {
@@ -21,17 +24,41 @@ struct PathNode {
   RECORD(pos, links, id)
 };
 
-/// The ground on which agents find their ways.
+/// The ground on which agents find their ways. One without a map is open everywhere.
 class NavMap : public Component {
   FIELDS(Component)
 
  public:
-  void SetMap(std::shared_ptr<const PolygonMap> map) { _map = std::move(map); }
-  void SetNodes(std::vector<std::shared_ptr<PathNode>> nodes) { _nodes = std::move(nodes); }
-  /// Two points see each other when nothing that cannot be crossed lies between them.
-  bool CheckLOS(Vector2 from, Vector2 to) const { return true; }
+  using Nodes = std::vector<std::shared_ptr<PathNode>>;
+
+  void SetMap(std::shared_ptr<const PolygonMap> map);
+  /// Their links may change later.
+  void SetNodes(Nodes nodes);
+  const Nodes& GetNodes() const { return _nodes; }
+
+  /// Two points see each other when the line between them crosses nothing.
+  bool CheckLOS(Vector2 from, Vector2 to) const;
+  bool IsOpen(Vector2 point) const;
+  /// The corners of the shortest way, ending with `to`; none when no way leads there. From within
+  /// an obstacle it first leads out.
+  std::vector<Vector2> FindPath(Vector2 from, Vector2 to) const;
 
  private:
-  std::shared_ptr<const PolygonMap> _map;
-  std::vector<std::shared_ptr<PathNode>> _nodes;
+  std::vector<Vector2> Search(Vector2 from, Vector2 to) const;
+
+  std::shared_ptr<const Sight> _sight;
+  Nodes _nodes;
+  std::unordered_map<int, std::size_t> _places;  // of ids among the nodes
+};
+
+/// Closes a piece of ground for as long as it is shown, beyond what the map itself closes.
+class NavObstacle : public Component {
+  FIELDS(Component, _points)
+
+ public:
+  /// In the world.
+  PolygonMap::Polygon Outline() const;
+
+ private:
+  PolygonMap::Polygon _points;
 };

@@ -25,6 +25,11 @@ void AnalyticsManager::RecordSessionFrameRate(double frameRate) {
   RecordEvent(AnalyticsEventType::framerate_session, {{"session_framerate", frameRate}});
 }
 
+void AnalyticsManager::RecordMapFrameRate(double average, double lowest) {
+  RecordEvent(AnalyticsEventType::framerate_map_scene,
+              {{"average_framerate", average}, {"lowest_framerate", lowest}});
+}
+
 void AnalyticsManager::RecordPoolingManagerInitTime(double time) {
   RecordEvent(AnalyticsEventType::initialization_pooling_manager, {{"init_time_sec", time}});
 }

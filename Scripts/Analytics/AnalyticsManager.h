@@ -67,6 +67,7 @@ void RecordScreenChange(const std::string& sceneName);
 void RecordDeviceStatsEvent();
 void RecordErrorlogEvent(const std::string& error, const std::string& stackTrace);
 void RecordSessionFrameRate(double frameRate);
+void RecordMapFrameRate(double average, double lowest);
 void RecordPoolingManagerInitTime(double time);
 void RecordGameBoardInitTime(double time);
 void RecordCommandTimeout(const std::string& commandType, std::int64_t timeoutMs);

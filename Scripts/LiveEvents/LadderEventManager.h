@@ -17,6 +17,8 @@ class LadderEventManager : public BaseEventManager<LadderEventConfig> {
   /// Of the level being played; its levels have none.
   std::string GetRewardBundleId() const { return ""; }
   bool AllowOffline() const { return true; }
+  /// Shows how it begins, on its own scene.
+  void TryPlayStartSequence() {}
   /// No ladder has hosted content yet.
   void LoadAssetBundle() {}
   /// The player's step, from 1; 0 without an event.

@@ -21,6 +21,8 @@ class TenLayerLadderEventManager : public BaseEventManager<TenLayerLadderEventCo
   /// Of the layer being played; empty where that is no milestone.
   std::string GetRewardBundleId() const { return ""; }
   bool AllowOffline() const { return true; }
+  /// Shows how it begins, on its own scene.
+  void TryPlayStartSequence() {}
   /// The player's layer, from 1; 0 without an event.
   int GetLevelDisplayNumber() const;
   int GetClaimedMilestones() const;

@@ -15,4 +15,5 @@ class WelcomeBackFeature : public Counted {
   };
 
   bool IsAvailable() const { return false; }
+  void Refresh() {}
 };

@@ -14,6 +14,7 @@ class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
   /// -1 for a level that earns none.
   int GetCurrentLevelEarnedBadges() const { return _earnedBadges; }
   bool IsDoubleBadgeEventRunning() const { return false; }
+  void Refresh() {}
   /// For tests and tools, until there are seasons.
   void Pretend(int earnedBadges) { _earnedBadges = earnedBadges; }
 

@@ -11,6 +11,10 @@ struct InboxItem {
 };
 
 struct MailUpdatedEvent : GameEvent {};
+/// The map's display lights its badge for new mail.
+struct NewMailHUDEvent : GameEvent {
+  bool Enable = false;
+};
 
 /// The player's inbox. The application root owns it. No mail comes yet, but that which tests and
 /// tools deliver.
@@ -19,6 +23,7 @@ class MailManager : public Counted {
   /// The first row whose lives fit into those that the player lacks.
   std::optional<InboxItem> GetAvailableMailWithLives() const;
   int GetInboxLivesCount() const { return GetAvailableMailWithLives() ? 1 : 0; }
+  void FetchMail() {}
   void ConsumeItem(const InboxItem& item, const std::function<void(bool)>& onResult);
 
   void Deliver(InboxItem item);

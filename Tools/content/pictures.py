@@ -45,12 +45,22 @@ def raster(name: str, text: str, width: int, height: int) -> Path:
         raise RuntimeError(f'picture {name}: {error}') from None
 
 
+def drawing_of(name: str) -> str:
+    """A picture of another atlas: the theme that shows it has loaded that one's theme."""
+    import draw
+    for theme in list(sys.modules.values()):
+        drawn = getattr(theme, 'PICTURES', {})
+        if name in drawn:
+            return draw.svg(*drawn[name][:3])
+    raise RuntimeError(f'there is no picture {name}')
+
+
 def with_pictures(text: str, density: float, texts: dict[str, str]) -> str:
     """Put finished pixels in the place of <image href="picture:NAME">: drawn anew there, its filters take minutes."""
     def embed(found: re.Match) -> str:
         name, before, width, height = found.groups()
         size = (max(1, round(float(side) * density)) for side in (width, height))
-        pixels = base64.b64encode(raster(name, texts[name], *size).read_bytes()).decode()
+        pixels = base64.b64encode(raster(name, texts.get(name) or drawing_of(name), *size).read_bytes()).decode()
         return f'href="data:image/png;base64,{pixels}"{before}width="{width}" height="{height}"'
 
     return re.sub(r'href="picture:(\w+)"([^>]*?)width="([\d.]+)" height="([\d.]+)"', embed, text)

@@ -22,12 +22,13 @@ def cottage(b):
     front = b.wall(330, 215, b.window(40, 82, 58, 72, 'purple', curtains='#FF9CC4'), b.door(146, 70, 70, 130, 'purple'),
                    b.window(252, 86, 50, 66, curtains='#FF9CC4'), seed=4)
     side = b.wall(210, 215, b.window(74, 76, 60, 74, curtains='#FF9CC4'), seed=6)
-    home = (candle(b, 410, 200, 96) + b.house(corner, 330, 210, 215, 160, 'blue', front, side,
-                                             beds=((8, 130), (240, 326)))
+    home = (candle(b, 410, 200, 96) + b.house(corner, 330, 210, 215, 160, 'blue', front, side, beds=((8, 130),
+                                                                                                     (240, 326)))
             + b.dormer(corner, 210, 215, 160, 120, 22, 84, 46, 'blue'))
     if b.splendid:
-        home += garland((158, 316), (462, 384), 14, 8, 22) + creeper(
-            [(560, 540, 20), (556, 508, 18), (562, 478, 16), (556, 452, 14), (562, 428, 12)], 'lime', 4, '#FF9CC4')
+        home += garland((158, 316), (462, 384), 14, 8, 22) + creeper([(560, 540, 20), (556, 508, 18), (562, 478, 16),
+                                                                      (556, 452, 14),
+                                                                      (562, 428, 12)], 'lime', 4, '#FF9CC4')
     return home
 
 
@@ -36,9 +37,11 @@ def oven(b, x, y):
     dome = path(f'M{x - 74} {y}Q{x - 80} {y - 108} {x} {y - 112}Q{x + 80} {y - 108} {x + 74} {y}Q{x} {y + 34} {x - 74} '
                 f'{y}Z')
     bricks = flat(dome, '#B8563C') + ''.join(
-        flat(box(x - 90 + i * 36 + row % 2 * 18, y - 116 + row * 21, 32, 17, 6), ('#F08A5E', '#E07850', '#F6A070')[
-            (i + row) % 3]) for row in range(8) for i in range(6))
-    mouth = path(f'M{x - 38} {y + 4}V{y - 34}Q{x - 36} {y - 66} {x} {y - 68}Q{x + 36} {y - 66} {x + 38} {y - 34}V{y + 4}Z')
+        flat(box(x - 90 + i * 36 + row % 2 * 18, y - 116 + row * 21, 32, 17, 6), ('#F08A5E', '#E07850',
+                                                                                  '#F6A070')[(i + row) % 3])
+        for row in range(8) for i in range(6))
+    mouth = path(
+        f'M{x - 38} {y + 4}V{y - 34}Q{x - 36} {y - 66} {x} {y - 68}Q{x + 36} {y - 66} {x + 38} {y - 34}V{y + 4}Z')
     fire = flat(mouth, b.pick('#2A2A5C', '#6A3020', '#FF9F2E'))
     if b.splendid:
         fire += clip(mouth, flat(oval(x, y, 36, 46), '#FFD43A') + flat(oval(x, y + 6, 20, 32), '#FFF6B0'))
@@ -54,8 +57,9 @@ def bakery(b):
                    b.awning(14, 72, 372, 34, 'red', 9), seed=3)
     side = b.wall(250, 240, b.window(40, 76, 56, 70, sill=False), seed=5)
     sign = b.weathered(turn(shop_sign(320, 268), b.pick(18, 0, 0), 320, 224))
-    shop = (b.chimney((472, 190), 66, 54, 150) + b.house(corner, 400, 250, 240, 185, 'red', front, side, beds=(
-        (6, 146), (262, 394))) + sign + oven(b, 668, 622))
+    shop = (b.chimney(
+        (472, 190), 66, 54, 150) + b.house(corner, 400, 250, 240, 185, 'red', front, side, beds=((6, 146), (262, 394)))
+            + sign + oven(b, 668, 622))
     if b.splendid:
         shop += bulbs((170, 336), (540, 416), 12, 9)
     return shop

@@ -6,7 +6,7 @@ top of each other.
 """
 from draw import *
 from solids import block
-from world import awning, cast, chimney, cone_roof, flower, house, round_wall, spot
+from world import awning, cast, chimney, cone_roof, flower, house, round_wall, spot  # noqa: F401, all for the themes
 
 RUINED, MENDED, SPLENDID = range(3)
 FOOT = 18  # from a house's lower edge to its foot, which is a little before its nearest corner
@@ -30,9 +30,8 @@ def looks(name, width, height, *pictures, foot=60, middle=None):
 def faded(picture, grey=.42, mist=.2):
     """Colours after years of rain: paler, and colder."""
     keep, haze = (1 - mist) * (1 - grey), (.40, .47, .62)
-    rows = ' '.join(
-        ' '.join(f'{(1 - mist) * grey * weight + keep * (i == j):.3f}' for j, weight in enumerate((.3, .55, .15)))
-        + f' 0 {mist * haze[i]:.3f}' for i in range(3))
+    rows = ' '.join(' '.join(f'{(1 - mist) * grey * weight + keep * (i == j):.3f}'
+                             for j, weight in enumerate((.3, .55, .15))) + f' 0 {mist * haze[i]:.3f}' for i in range(3))
     name = define('<filter id="NAME" x="-15%" y="-20%" width="130%" height="140%" color-interpolation-filters="sRGB">'
                   f'<feColorMatrix values="{rows} 0 0 0 1 0"/></filter>')
     return f'<g filter="url(#{name})">{picture}</g>'
@@ -44,8 +43,10 @@ def blades(x, y, size=1, seed=1, tones=('#2FA44E', '#57C24A', '#8BDB57')):
     rnd = random.Random(seed)
     tips = [(rnd.uniform(-26, 26), rnd.uniform(30, 58)) for _ in range(6)]
     stalk = lambda lean, height: f'M{lean * .35:.0f} 0Q{lean * .4:.0f} {-height * .6:.0f} {lean:.0f} {-height:.0f}'
-    return place(''.join(line(stalk(*tip), '#0A5A33', 12) for tip in tips)
-                 + ''.join(line(stalk(*tip), tones[i % len(tones)], 6) for i, tip in enumerate(tips)), x, y, size)
+    return place(
+        ''.join(line(stalk(*tip), '#0A5A33', 12)
+                for tip in tips) + ''.join(line(stalk(*tip), tones[i % len(tones)], 6) for i, tip in enumerate(tips)),
+        x, y, size)
 
 
 def weeds(spots, seed=1, size=1, blooms=('#FFFFFF', '#FFD84A', '#C79BFF')):
@@ -62,25 +63,28 @@ def weeds(spots, seed=1, size=1, blooms=('#FFFFFF', '#FFD84A', '#C79BFF')):
 def creeper(spots, family='green', seed=1, blooms=None, leaf=9):
     """Ivy over (x, y, r), or roses if it has blooms."""
     rnd = random.Random(seed)
-    heads = ''.join(flower(round(x + rnd.uniform(-.5, .5) * r), round(y + rnd.uniform(-.5, .4) * r), 7, blooms)
-                    for x, y, r in spots) if blooms else ''
+    heads = ''.join(
+        flower(round(x + rnd.uniform(-.5, .5) * r), round(y + rnd.uniform(-.5, .4) * r), 7, blooms)
+        for x, y, r in spots) if blooms else ''
     return leaves(spots, family, seed, leaf, 5) + heads
 
 
 def flower_bed(start, end, blooms='#FF7DB4', family='green', r=17):
     """A trimmed row of flowers from point to point."""
     count = max(2, round(math.dist(start, end) / r / 1.2))
-    spots = [(start[0] + (end[0] - start[0]) * i / (count - 1), start[1] + (end[1] - start[1]) * i / (count - 1) - r * .5,
-              r) for i in range(count)]
-    heads = ''.join(flower(round(x), round(y - r * .4 + i % 2 * 8), 8, (blooms, '#FFFFFF')[i % 2])
-                    for i, (x, y, _) in enumerate(spots))
+    spots = [(start[0] + (end[0] - start[0]) * i / (count - 1), start[1] + (end[1] - start[1]) * i /
+              (count - 1) - r * .5, r) for i in range(count)]
+    heads = ''.join(
+        flower(round(x), round(y - r * .4 + i % 2 * 8), 8, (blooms, '#FFFFFF')[i % 2])
+        for i, (x, y, _) in enumerate(spots))
     return leaves(spots, family, count, 9, 5) + heads
 
 
 def nest(x, y):
     """Somebody lives there after all."""
-    twigs = solid(path(f'M{x - 34} {y - 14}Q{x} {y + 2} {x + 34} {y - 14}Q{x + 30} {y + 14} {x} {y + 15}'
-                       f'Q{x - 30} {y + 14} {x - 34} {y - 14}Z'), 'wood', rim=4, drop=False)
+    twigs = solid(
+        path(f'M{x - 34} {y - 14}Q{x} {y + 2} {x + 34} {y - 14}Q{x + 30} {y + 14} {x} {y + 15}'
+             f'Q{x - 30} {y + 14} {x - 34} {y - 14}Z'), 'wood', rim=4, drop=False)
     chick = solid(circle(x + 2, y - 22, 17), 'yellow', rim=4, drop=False) + flat(
         circle(x - 4, y - 25, 3.4) + circle(x + 10, y - 25, 3.4), '#2A0F2B') + flat(
             path(f'M{x - 1} {y - 20}L{x + 8} {y - 20}L{x + 3} {y - 13}Z'), '#F26200')
@@ -101,19 +105,21 @@ def garland(start, end, sag=40, flags=7, size=24, colours=PARTY):
     return line(cord, '#14307E', 8) + line(cord, '#FFFFFF', 4) + cloth
 
 
-def bulbs(start, end, sag=30, count=8, r=8):
-    """Warm little lamps on a line."""
+def bulbs(start, end, sag=30, count=8, r=8, colours=('#FFE56B', )):
+    """Little lamps on a line, warm if not said otherwise."""
     (ax, ay), (bx, by) = start, end
     out = line(f'M{ax:.0f} {ay:.0f}Q{(ax + bx) / 2:.0f} {(ay + by) / 2 + sag * 2:.0f} {bx:.0f} {by:.0f}', '#5A2A10', 5)
-    for t in ((i + .5) / count for i in range(count)):
-        out += glowing(ax + (bx - ax) * t, ay + (by - ay) * t + sag * 4 * t * (1 - t) + r, r)
+    for i in range(count):
+        t = (i + .5) / count
+        out += glowing(ax + (bx - ax) * t, ay + (by - ay) * t + sag * 4 * t * (1 - t) + r, r, colours[i % len(colours)])
     return out
 
 
-def glowing(x, y, r):
+def glowing(x, y, r, colour='#FFE56B'):
     halo = radial([(0, '#FFF3A0', .9), (1, '#FFF3A0', 0)], (0, 0), 3 * r)
-    return place(flat(circle(0, 0, 3 * r), halo) + outline(circle(0, 0, r), '#A65F00', 3)
-                 + flat(circle(0, 0, r), '#FFE56B') + flat(circle(-r * .25, -r * .3, r * .4), '#FFFFFF'), x, y)
+    return place(
+        flat(circle(0, 0, 3 * r), halo) + outline(circle(0, 0, r), '#A65F00', 3) + flat(circle(0, 0, r), colour)
+        + flat(circle(-r * .25, -r * .3, r * .4), '#FFFFFF'), x, y)
 
 
 def on_roof(picture, width, height, corner, house_width, depth, wall, rise, over=26):
@@ -152,7 +158,8 @@ class Builder:
             top = y + h * (.22 + .38 * i)
             board = turn(box(x - 13, top, w + 26, 19, 4), tilt + rnd.uniform(-5, 5), x + w / 2, top + 9)
             out += outline(board, '#6E3410', 4) + flat(board, '#E2A062')
-            out += flat(circle(x - 3, top + 9 - tilt * .5, 3.5) + circle(x + w + 3, top + 9 + tilt * .5, 3.5), '#6E3410')
+            out += flat(
+                circle(x - 3, top + 9 - tilt * .5, 3.5) + circle(x + w + 3, top + 9 + tilt * .5, 3.5), '#6E3410')
         return out
 
     def window(self, x, y, w, h, shutters=None, sill=True, arched=True, curtains=None):
@@ -163,9 +170,11 @@ class Builder:
         if curtains and self.splendid:
             drapes = (path(f'M{x} {y}H{x + w * .6}Q{x + w * .42} {y + h * .55} {x} {y + h * .8}Z')
                       + path(f'M{x + w} {y}H{x + w * .4}Q{x + w * .58} {y + h * .55} {x + w} {y + h * .8}Z'))
-            out += clip(pane, flat(drapes, curtains) + line(
-                f'M{x + w * .16} {y}L{x + w * .1} {y + h * .7}M{x + w * .84} {y}L{x + w * .9} {y + h * .7}', '#FFFFFF',
-                4, .5))
+            out += clip(
+                pane,
+                flat(drapes, curtains)
+                + line(f'M{x + w * .16} {y}L{x + w * .1} {y + h * .7}M{x + w * .84} {y}L{x + w * .9} {y + h * .7}',
+                       '#FFFFFF', 4, .5))
         out += line(f'M{x + w / 2} {y + 3}V{y + h}M{x + 2} {y + h * .55:.0f}H{x + w - 2}', '#FFFFFF', 5)
         if not self.ruined:
             out += highlight(f'M{x + 9} {y + h * .42:.0f}V{y + h * .3:.0f}', 5, .9)
@@ -174,23 +183,25 @@ class Builder:
         if sill:
             out += solid(box(x - 12, y + h - 2, w + 24, 15, 6), 'wood', rim=3, drop=False)
         if self.splendid and sill:
-            out += ''.join(flat(circle(x - 4 + i * (w + 8) / 5, y + h - 7 - i % 2 * 5, 9), colour) for i, colour in
-                           enumerate(('#33CF4F', '#FF5C8A', '#33CF4F', '#FFFFFF', '#33CF4F', '#FF5C8A')))
+            out += ''.join(
+                flat(circle(x - 4 + i * (w + 8) / 5, y + h - 7 - i % 2 * 5, 9), colour)
+                for i, colour in enumerate(('#33CF4F', '#FF5C8A', '#33CF4F', '#FFFFFF', '#33CF4F', '#FF5C8A')))
         return out + (self.boards(x, y, w, h, int(x + y)) if self.ruined else '')
 
     def shutters(self, x, y, w, h, family):
         leaf = lambda left: outline(box(left, y, w * .42, h, 5), FAMILY[family][0], 4) + flat(
             box(left, y, w * .42, h, 5), FAMILY[family][2]) + line(
-                ''.join(f'M{left + 6:.0f} {y + h * t:.0f}H{left + w * .42 - 6:.0f}' for t in (.25, .5, .75)),
-                FAMILY[family][0], 4, .45)
+                ''.join(f'M{left + 6:.0f} {y + h * t:.0f}H{left + w * .42 - 6:.0f}'
+                        for t in (.25, .5, .75)), FAMILY[family][0], 4, .45)
         hanging = turn(leaf(x + w + 8), 13, x + w + 8, y) if self.ruined else leaf(x + w + 8)
         return leaf(x - w * .42 - 8) + hanging
 
     def door(self, x, y, w, h, family, arched=True):
         arch = self.opening(x, y, w, h, arched)
-        out = (outline(arch, '#6E3410', 11) + outline(arch, '#EE9F48', 6) + solid(arch, family, rim=0, drop=False)
-               + line(f'M{x + w * .33:.0f} {y + 16}V{y + h}M{x + w * .67:.0f} {y + 16}V{y + h}', FAMILY[family][0], 4,
-                      .35) + spark(x + w * .82, y + h * .6, 5))
+        out = (
+            outline(arch, '#6E3410', 11) + outline(arch, '#EE9F48', 6) + solid(arch, family, rim=0, drop=False)
+            + line(f'M{x + w * .33:.0f} {y + 16}V{y + h}M{x + w * .67:.0f} {y + 16}V{y + h}', FAMILY[family][0], 4, .35)
+            + spark(x + w * .82, y + h * .6, 5))
         if self.splendid:
             ring = [(x + w * .5 + w * .27 * math.cos(a), y + h * .34 + w * .27 * math.sin(a))
                     for a in (i * math.tau / 9 for i in range(9))]
@@ -221,8 +232,7 @@ class Builder:
     def wall(self, width, height, *things, foot=30, seed=1):
         """A whole wall: its plaster, its foot of stones, then the things on it."""
         bare = clip(box(0, 0, width, height, 0), self.bare_bricks(width, height - foot, seed)) if self.ruined else ''
-        return bare + (
-            stones(0, height - foot, width, foot, seed) if foot else '') + ''.join(things)
+        return bare + (stones(0, height - foot, width, foot, seed) if foot else '') + ''.join(things)
 
     def bare_bricks(self, width, height, seed, holes=3):
         """Where plaster has come off; cracks run between the holes."""
@@ -233,7 +243,8 @@ class Builder:
             hole = polygon([(x + r * rnd.uniform(.8, 1.35) * math.cos(a), y + r * rnd.uniform(.6, .95) * math.sin(a))
                             for a in (k * math.tau / 8 for k in range(8))], 8)
             rows = ''.join(
-                flat(box(x - 2 * r + k * 34 + (row % 2) * 17, y - r + row * 17, 30, 13, 4), ('#D9765A', '#C25E48')[k % 2])
+                flat(box(x - 2 * r + k * 34 + (row % 2) * 17, y - r + row * 17, 30, 13, 4), ('#D9765A',
+                                                                                             '#C25E48')[k % 2])
                 for row in range(int(2 * r / 17) + 1) for k in range(int(4 * r / 34) + 1))
             out += outline(hole, '#FFFFFF', 5) + flat(hole, '#8A4A44') + clip(hole, rows)
             out += line(f'M{x + r:.0f} {y - r * .4:.0f}l22 -16l-4 -20l20 -14', '#8A5A4A', 5, .8)
@@ -245,11 +256,11 @@ class Builder:
         """A field of tiles: with holes down to the laths, with a few new ones, or in gleaming rows."""
         rnd = random.Random(seed)
         holes = [(width * x, height * y, size * r) for x, y, r in ((.3, .3, 1.5), (.74, .6, 1.7), (.1, .86, 1.1))]
-        rotten = lambda x, y: self.ruined and any(math.dist((x + size / 2, (y + size / 3)), (hx, hy)) < r
-                                                  for hx, hy, r in holes)
+        rotten = lambda x, y: self.ruined and any(
+            math.dist((x + size / 2, (y + size / 3)), (hx, hy)) < r for hx, hy, r in holes)
         laths = ''.join(line(f'M0 {y:.0f}H{width:.0f}', '#B07A4A', 9) for y in range(14, int(height), 36))
-        out = flat(box(0, 0, width, height, 0), '#2A2A5C' if self.ruined else FAMILY[family][0]) + (
-            laths if self.ruined else '')
+        out = flat(box(0, 0, width, height, 0),
+                   '#2A2A5C' if self.ruined else FAMILY[family][0]) + (laths if self.ruined else '')
         for row, x, y in tile_spots(width, height, size):
             if rotten(x, y):
                 continue
@@ -272,7 +283,8 @@ class Builder:
         before = lambda x, away: spot(corner, width - x, -away, 0)
         if self.ruined:
             left, top = spot(corner, width, 0, 0)
-            ivy = creeper([(left + 4 + 9 * math.sin(i * 2), top - 8 - i * 27, 23 - i * 1.4) for i in range(7)], 'pine', 5)
+            ivy = creeper([(left + 4 + 9 * math.sin(i * 2), top - 8 - i * 27, 23 - i * 1.4) for i in range(7)], 'pine',
+                          5)
             tufts = [before(width * t, 8 + 10 * (i % 2)) for i, t in enumerate((.08, .2, .36, .62, .78, .96))]
             return built + ivy + weeds(tufts + [spot(corner, 0, depth * t, 0) for t in (.3, .8)], int(width))
         if self.splendid:
@@ -289,29 +301,30 @@ class Builder:
         meets = lambda z: (z - height) / slope
         flank = polygon([at(x, y, foot), at(x, y, foot + h), at(x, meets(foot + h), foot + h)], 3)
         near = [at(x + w / 2, y - over, top + 6), at(x - over, y - over, foot + h - over)]
-        slab = polygon([*near, at(x - over, meets(foot + h - over), foot + h - over),
-                        at(x + w / 2, meets(top), top + 6)], 5)
+        slab = polygon(
+            [*near, at(x - over, meets(foot + h - over), foot + h - over),
+             at(x + w / 2, meets(top), top + 6)], 5)
         edge = 'M' + 'L'.join(f'{a:.0f} {b:.0f}' for a, b in (at(x + w + over, y - over, foot + h - over), *near))
-        pane = lay(self.window(14, 8, w - 28, h - 6, sill=False), w, h, at(x + w, y, foot + h),
-                   (w * .92, w * .2), (0, h))
+        pane = lay(self.window(14, 8, w - 28, h - 6, sill=False), w, h, at(x + w, y, foot + h), (w * .92, w * .2),
+                   (0, h))
         return self.weathered(
             outline(flank, '#8A5A3A', 4) + flat(flank, '#C98A72') + outline(slab, FAMILY[roof][0], 6)
-            + flat(slab, FAMILY[roof][1]) + outline(polygon(front, 4), '#8A5A3A', 5) + flat(polygon(front, 4), '#FFF1D8')
-            + pane + line(edge, '#8A4A10', 20) + line(edge, '#FFD79A', 11))
+            + flat(slab, FAMILY[roof][1]) + outline(polygon(front, 4), '#8A5A3A', 5)
+            + flat(polygon(front, 4), '#FFF1D8') + pane + line(edge, '#8A4A10', 20) + line(edge, '#FFD79A', 11))
 
     def chimney(self, corner, width, depth, height):
         height *= self.pick(.62, 1, 1)
         lid = spot(corner, width / 2, depth / 2, height)
-        return self.weathered(chimney(corner, width, depth, height)) + (
-            nest(round(lid[0]), round(lid[1]) - 6) if self.ruined else '')
+        return self.weathered(chimney(corner, width, depth, height)) + (nest(round(lid[0]),
+                                                                             round(lid[1]) - 6) if self.ruined else '')
 
     def turret(self, corner, side, height, rise, roof, front='', family='cream', over=14):
         """A square little tower with a pointed roof."""
         at = lambda x, y, z: spot(corner, x, y, z)
         tip = at(side / 2, side / 2, height + rise)
         tip = tip[0] + self.pick(10, 0, 0), tip[1] + self.pick(14, 0, 0)
-        left, near, right = at(side + over, -over, height - 6), at(-over, -over, height - 6), at(-over, side + over,
-                                                                                                   height - 6)
+        left, near, right = at(side + over, -over, height - 6), at(-over, -over,
+                                                                   height - 6), at(-over, side + over, height - 6)
         sun, shade = polygon([tip, near, left], 8), polygon([tip, right, near], 8)
         w, h = math.dist(left, near), rise + 40
         laid = place(self.shingles(w + 40, h + 60, roof, 30, 3), left[0] - 10, tip[1] - 6)
@@ -328,20 +341,24 @@ class Builder:
         rnd = random.Random(seed)
         gap = polygon([(x + r * rnd.uniform(.8, 1.3) * math.cos(a), y + r * rnd.uniform(.6, .95) * math.sin(a))
                        for a in (i * math.tau / 9 for i in range(9))], 6)
-        laths = ''.join(line(f'M{x - 2 * r:.0f} {y + dy}L{x + 2 * r:.0f} {y + dy + 6}', '#B07A4A', 8)
-                        for dy in range(int(-r), int(r), 22))
+        laths = ''.join(
+            line(f'M{x - 2 * r:.0f} {y + dy}L{x + 2 * r:.0f} {y + dy + 6}', '#B07A4A', 8)
+            for dy in range(int(-r), int(r), 22))
         return outline(gap, '#4A3A5A', 3) + flat(gap, '#2A2A5C') + clip(gap, laths)
 
     def cone(self, x, top, y, r, family, seed=2):
         lean = self.pick(-4, 0, 0)
-        return self.weathered(turn(cone_roof(x, top, y, r, family, seed) + self.hole(x - r * .3, y - (y - top) * .32, r * .22, 3)
-                                   + self.hole(x + r * .34, y - (y - top) * .16, r * .2, 5), lean, x, y))
+        return self.weathered(
+            turn(
+                cone_roof(x, top, y, r, family, seed) + self.hole(x - r * .3, y - (y - top) * .32, r * .22, 3)
+                + self.hole(x + r * .34, y - (y - top) * .16, r * .2, 5), lean, x, y))
 
     def round_tower(self, x, top, bottom, r_top, r_bottom, *things):
         """Plastered; the things on it are drawn upright where it faces us."""
         shape = path(f'M{x - r_top} {top}H{x + r_top}L{x + r_bottom} {bottom}H{x - r_bottom}Z')
         height = bottom - top
-        bare = clip(shape, place(self.bare_bricks(2 * r_bottom, height, 3, 4), x - r_bottom, top)) if self.ruined else ''
+        bare = clip(shape, place(self.bare_bricks(2 * r_bottom, height, 3, 4), x
+                                 - r_bottom, top)) if self.ruined else ''
         return self.weathered(round_wall(x, top, bottom, r_top, r_bottom) + bare + ''.join(things)) + (weeds(
-            [(x + r_bottom * math.sin(a), bottom + r_bottom * .36 * math.cos(a)) for a in (-1.2, -.7, -.1, .5, 1.1)], int(x))
-            if self.ruined else '')
+            [(x + r_bottom * math.sin(a), bottom + r_bottom * .36 * math.cos(a))
+             for a in (-1.2, -.7, -.1, .5, 1.1)], int(x)) if self.ruined else '')

@@ -10,7 +10,7 @@ def dusky(pictures):
 
 
 def dusk_grass(x, y, size=1, seed=1):
-    return weeds(x, y, size, seed, ('#23857F', '#3E9F94', '#155A70'))
+    return blades(x, y, size * .85, seed, ('#23857F', '#3E9F94', '#155A70'))
 
 
 # ---------- what grows ----------
@@ -241,6 +241,7 @@ def sea_log():
 PICTURES = dusky(standing(
     r6_fir=(300, 360, fir()), r6_fir_small=(300, 360, fir(3)), r6_wind_pine=(300, 360, wind_pine()),
     r6_heather=(220, 148, heather_bush()), r6_fern=(180, 134, fern()), r6_mushrooms=(160, 136, mushrooms()),
+    r6_star_flowers=(130, 90, blossoms(('#FFFFFF', '#F0B8FF', '#BFD0FF'), 9, ('#4E8FA8', '#8FC4D0'))),
     r6_moon_flowers=(140, 142, moon_flowers()), r6_sea_stack=(300, 380, sea_stack(True)),
     r6_sea_stack_low=(300, 380, sea_stack(False)), r6_crag=(380, 336, crag()), r6_boulders=(220, 156, boulders()),
     r6_rune_stone=(190, 230, rune_stone(0)), r6_rune_stone_low=(190, 230, rune_stone(1)),

@@ -40,7 +40,7 @@ def pier(state):
     ropes = lambda x: ''.join(rope(hanging(at(x, y, 84), at(x, y + 200, 84), 14, 6), 7) for y in (14, 214, 414, 614))
     more = {
         0:
-        weeds(*at(width * .4, 520, 36), .8, 4, ('#3E8F7A', '#5CAF8A', '#2F7F7A'))
+        blades(*at(width * .4, 520, 36), .8, 4, ('#3E8F7A', '#5CAF8A', '#2F7F7A'))
         + beam(at(width * .8, -30, -20), at(30, 90, 44), 17, 'drift') + foam(*at(width * .8, -30, -20), 20), 1:
         place(coil(), *at(150, 150, 110), .62), 2:
         place(coil(), *at(150, 150, 110), .62)
@@ -48,7 +48,7 @@ def pier(state):
     festive = ''
     if state == 2:
         festive = ''.join(
-            bulbs(at(0, y, 148), at(0, y + 200, 148), 20, 4, ('#FFE88A', '#FF9FB8', '#9FF0E0'))
+            bulbs(at(0, y, 148), at(0, y + 200, 148), 20, 4, colours=('#FFE56B', '#FF9FB8', '#9FF0E0'))
             for y in (14, 214, 414, 614))
     return (shade + far + (ropes(width) if state else '') + beams + deck + more + near +
             (ropes(0) if state else '') + festive)
@@ -103,7 +103,7 @@ def market(state):
                 for x in range(250, 440, 58)))
         fallen = beam(at(width * .5, -16, 20), at(30, 100, 150), 15, 'drift')
         return (floor + poles(depth - 14, (170, 90, 150)) + counters + poles(16, (178, 160, 64)) + cloth + fallen
-                + weeds(*at(width - 20, -14), 1.2, 2) + weeds(*at(60, -12), 1.3, 6) + weeds(*at(-14, 130), 1.2, 7)
+                + blades(*at(width - 20, -14), 1.2, 2) + blades(*at(60, -12), 1.3, 6) + blades(*at(-14, 130), 1.2, 7)
                 + crate(at(-30, -40), 54, 'drift'))
     if state == 1:
         roof = cloth_roof(at(-14, -14), width + 28, depth + 28, 176, 92, 'cream', 9, '#EAD3B0')
@@ -133,7 +133,7 @@ def counter(corner, state, kind):
                   boards(62, 58, 3, family) + flat(box(0, 0, 62, 58, 0), FAMILY[family][0], .3))
     on = lambda x, y=24: spot(corner, x, y, 60)
     if state == 0:
-        return table + (starfish(*on(60), 15) if kind == 0 else weeds(*on(40), .7, 8) if kind == 2 else '')
+        return table + (starfish(*on(60), 15) if kind == 0 else blades(*on(40), .7, 8) if kind == 2 else '')
     ice = solid(polygon([on(110, 8), on(8, 8), on(8, 50), on(110, 50)], 8), 'white', rim=4, drop=False)
     goods = (ice + fish(*on(82), .85, 'sky', 6) + fish(*on(44), .85, 'coral', 6) + fish(*on(64, 42), .85, 'teal', 6),
              heap(*on(88), 'orange', 10) + heap(*on(46), 'green', 10), ''.join(
@@ -179,7 +179,7 @@ def boathouse(b):
         path('M0 0Q26 -12 48 0T92 -2V40Q70 52 48 42T0 42Z'), 'coral', rim=4, drop=False).join(
             (f'<g transform="translate({gable[0] + 4:.0f} {gable[1] - 74:.0f})">', '</g>'))
     return (house_ + place(anchor(0, 0, .56, 'gold'), *spot(corner, width * .55, 10, height + 118)) + flag
-            + bunting(spot(corner, width + 10, -28, height - 34), spot(corner, -20, -28, height - 34), 16, 9)
+            + garland(spot(corner, width + 10, -28, height - 34), spot(corner, -20, -28, height - 34), 16, 9)
             + place(coil(), 250, 520, .8) + place(buoys(), 60, 466, .8))
 
 
@@ -227,7 +227,7 @@ def wreck(state):
             + flat(sail, '#F3E3CC') + line('M222 60L280 84M214 92L262 104', '#C9A98A', 5, .7) + ribs
             + solid(hull, 'drift', rim=6, drop=False) + clip(hull, boards_) + flat(oval(96, 176, 18, 14), '#3A2A44')
             + flat(oval(230, 224, 22, 12), '#3A2A44') + rope([(222, 40), (170, 90), (130, 190)], 7)
-            + weeds(60, 240, 1.1, 3) + weeds(330, 246, 1.2, 5) + starfish(160, 216, 15) + weeds(206, 252, .8, 9))
+            + blades(60, 240, 1.1, 3) + blades(330, 246, 1.2, 5) + starfish(160, 216, 15) + blades(206, 252, .8, 9))
 
 
 PICTURES = {

@@ -11,7 +11,7 @@ def hammock(look):
         return (under + turn(post(52, 246, 160, 18, 'drift'), -8, 52, 246) + outline(rag, '#5B4450', 4)
                 + flat(rag, '#C9D6C4') + clip(rag, meshes(40, 90, 150, 170, 18, '#8A9A94', 3))
                 + turn(post(292, 246, 120, 18, 'drift'), 12, 292, 246) + rope([(306, 150), (296, 180), (306, 214)], 6)
-                + weeds(40, 250, 1.1, 2) + weeds(280, 250, 1, 4) + weeds(176, 250, .8, 8))
+                + blades(40, 250, 1.1, 2) + blades(280, 250, 1, 4) + blades(176, 250, .8, 8))
     if look == 1:
         cloth = path('M66 116Q110 202 170 202T276 116Q250 236 170 238T66 116Z')
         stripes = ''.join(
@@ -31,7 +31,7 @@ def hammock(look):
                                                               (266, 156)], 8) + cushion(86, 134, 62, 42, 'yellow')
                 + cushion(150, 138, 56, 40, 'rose') + cushion(206, 134, 54, 42, 'yellow')
                 + solid(hull, 'coral', rim=6, drop=False) + clip(hull, line('M50 160Q170 214 292 184', '#FFFFFF', 11))
-                + highlight('M72 176Q78 194 92 204', 7) + bunting((88, 40), (258, 40), 10, 7, size=20))
+                + highlight('M72 176Q78 194 92 204', 7) + garland((88, 40), (258, 40), 10, 7, size=20))
     corner = (214, 252)
     at = lambda x, y, z=0: spot(corner, x, y, z)
     top = polygon([at(-12, -12, 160), at(182, -12, 160), at(182, 142, 160), at(-12, 142, 160)], 10)
@@ -45,7 +45,7 @@ def hammock(look):
                                                ('teal', 'white')[i % 2]) for i in range(3)])
     poles = lambda *spots: ''.join(post(*at(x, y), 160, 14, 'white') for x, y in spots)
     bed = block(corner, 170, 130, 40, 'wood', boards(170, 40, 2), boards(130, 40, 2)) + block(
-        at(6, 6, 40), 158, 118, 22, 'white', r=10)
+        at(6, 6, 40), 158, 118, 22, 'white')
     return (ground_shade(corner, 170, 130) + poles((164, 124), (6, 124)) + bed
             + cushion(*at(160, 70, 108), 56, 36, 'teal') + cushion(*at(104, 74, 108), 56, 36, 'coral') + poles(
                 (164, 6), (6, 6)) + outline(top, FAMILY['teal'][0], 5) + flat(top, '#5FE6D4') + fringe)
@@ -58,8 +58,8 @@ def small_stall(look):
             (34, 76), (150, 96), 13, 'drift') + place(
                 outline(box(0, 0, 190, 66, 6), FAMILY['drift'][0], 5) + boards(190, 66, 3, 'drift', lost=(1, )), 34,
                 148) + outline(path('M40 80L104 90L98 130L84 112L70 136L56 116L44 126Z'), '#5B4450', 4)
-                + flat(path('M40 80L104 90L98 130L84 112L70 136L56 116L44 126Z'), '#D9A99A') + weeds(30, 220, 1, 2)
-                + weeds(226, 220, 1, 5))
+                + flat(path('M40 80L104 90L98 130L84 112L70 136L56 116L44 126Z'), '#D9A99A') + blades(30, 220, 1, 2)
+                + blades(226, 220, 1, 5))
     goods = heap(76, 140, 'orange', 11) + heap(132, 140, 'yellow', 11) + heap(188, 140, 'red', 11)
     if look == 1:
         table = solid(path('M30 146H230L220 206Q130 228 40 206Z'), 'wood', rim=6, drop=False) + line(
@@ -93,7 +93,7 @@ def anchor_place(look):
         dune = path('M16 222Q50 180 110 190Q180 172 226 222Q120 240 16 222Z')
         return (shade(120, 222, 150) + anchor(124, 84, 1.05, 'rust', 58) + solid(dune, 'sand', rim=4, drop=False)
                 + rope([(30, 206), (70, 218), (104, 206),
-                        (150, 222)], 8) + weeds(204, 226, 1, 3) + weeds(36, 226, .9, 5) + shell(168, 212, 14))
+                        (150, 222)], 8) + blades(204, 226, 1, 3) + blades(36, 226, .9, 5) + shell(168, 212, 14))
     plinth = solid(path('M38 186H202L212 218Q120 244 28 218Z'), 'stone', rim=6, drop=False) + solid(
         oval(120, 184, 84, 22), 'stone', rim=5, drop=False)
     if look == 1:
@@ -106,7 +106,7 @@ def anchor_place(look):
             circle(0, 48, 7), 'gold', rim=3, drop=False)
         return (under + beam((36, 224), (112, 16), 18) + beam((206, 224), (128, 16), 18) + beam(
             (120, 200), (120, 20), 15) + anchor(120, 66, .92, 'steel') + rope([(120, 24), (120, 58)], 9)
-                + place(bell, 180, 84, .7) + rope([(154, 74), (180, 84)], 6) + bunting(
+                + place(bell, 180, 84, .7) + rope([(154, 74), (180, 84)], 6) + garland(
                     (52, 172), (108, 34), 6, 4, size=20) + solid(circle(120, 18, 14), 'coral', rim=5, drop=False))
     return (under + anchor(66, 46, 1.1, 'teal', 14) + anchor(174, 46, 1.1, 'coral', -14) + shell(120, 66, 52, 'yellow')
             + leaves(((24, 214, 18), (54, 222, 18), (186, 222, 18), (216, 214, 18)), 'green', 2, 8, 5) + ''.join(
@@ -129,8 +129,8 @@ def kiosk(look):
             outline(wall, '#5B4450', 6) + clip(wall, place(boards(172, 186, 7, 'drift', True, (5, )), 44, 110))
             + flat(box(66, 146, 128, 70, 6), '#3A2A44') + nailed
             + solid(path('M26 116L60 62H206L236 108L180 116L168 100L150 118Z'), 'teal', rim=6, drop=False, paint=down(
-                60, 118, '#8FC0B8', '#4F8F90')), -3, 130, 296) + weeds(40, 302, 1.2, 2) + weeds(218, 304, 1.2, 4)
-                + weeds(126, 306, .8, 6))
+                60, 118, '#8FC0B8', '#4F8F90')), -3, 130, 296) + blades(40, 302, 1.2, 2) + blades(218, 304, 1.2, 4)
+                + blades(126, 306, .8, 6))
     if look == 1:
         body = path('M130 92C196 92 222 140 220 200C218 262 190 298 130 302C70 298 42 262 40 200C38 140 64 92 130 92Z')
         lozenges = line(''.join(f'M{x} 80l220 230M{x} 80l-220 230' for x in range(-90, 360, 44)), '#A65F00', 5, .5)

@@ -44,8 +44,8 @@ def hibiscus():
 
 
 def beach_grass():
-    return soft(oval(72, 72, 56, 10), MEADOW_SHADE, .35, 5) + weeds(
-        46, 72, 1, 3, ('#4FAF7A', '#8FCF6A', '#D9E88A')) + weeds(90, 74, 1.25, 5, ('#4FAF7A', '#8FCF6A', '#D9E88A'))
+    return soft(oval(72, 72, 56, 10), MEADOW_SHADE, .35, 5) + blades(
+        46, 72, 1, 3, ('#4FAF7A', '#8FCF6A', '#D9E88A')) + blades(90, 74, 1.25, 5, ('#4FAF7A', '#8FCF6A', '#D9E88A'))
 
 
 # ---------- on the beach and the quay ----------
@@ -127,6 +127,30 @@ def quay_lamp(lit=True):
                                                                                (54, 170)], 7))
 
 
+def beach_hut(family):
+    """Striped, and just large enough for a bathing suit."""
+    wall = path('M28 206V92L90 40L152 92V206Z')
+    stripes = ''.join(flat(box(x, 30, 21, 190, 0), '#FFFFFF') for x in (28, 70, 112))
+    eaves = 'M14 100L90 34L166 100'
+    return (shade(90, 206, 150) + solid(wall, family, rim=6, drop=False)
+            + clip(wall, stripes + flat(box(118, 30, 60, 190, 0), FAMILY[family][0], .16))
+            + outline(path('M66 206V138Q66 112 90 112Q114 112 114 138V206Z'), FAMILY[family][0], 6)
+            + flat(path('M66 206V138Q66 112 90 112Q114 112 114 138V206Z'), FAMILY[family][2]) + spark(104, 164, 5)
+            + line(eaves, FAMILY[family][0], 24) + line(eaves, '#FFFFFF', 14) + shell(90, 90, 17, 'sand'))
+
+
+def sand_castle():
+    tower = lambda x, y, h: solid(
+        path(
+            f'M{x - 20} {y}V{y - h}H{x - 10}V{y - h + 8}H{x - 4}V{y - h}H{x + 4}V{y - h + 8}H{x + 10}V{y - h}H{x + 20}V{y}Z'
+        ), 'sand', rim=4, drop=False)
+    flag = line('M80 34V10', '#8A4510', 5) + flat(path('M82 8L104 16L82 24Z'), '#FF5468')
+    return (cast(80, 108, 90)
+            + solid(path('M10 108Q20 76 80 76Q140 76 150 108Q80 124 10 108Z'), 'sand', rim=4, drop=False)
+            + tower(44, 96, 44) + tower(116, 96, 44) + tower(80, 100, 66)
+            + flat(path('M72 100V86Q80 76 88 86V100Z'), '#B0763A') + flag + shell(124, 112, 12))
+
+
 def sea_rocks():
     return foam(110, 96, 100, 22) + rocks(((70, 92, 46), (148, 96, 40), (108, 106, 30)), 'cliff') + flat(
         oval(66, 46, 24, 7) + oval(142, 60, 20, 6), '#4FCF8A', .9) + starfish(128, 92, 14)
@@ -151,10 +175,13 @@ def gull_wing():
 
 
 def gull_flight():
-    body = path('M14 40Q20 20 44 26Q80 24 112 40L132 38L126 50Q90 64 50 60Q18 60 14 40Z')
-    return (solid(body, 'white', rim=4, drop=False)
-            + solid(path('M18 38L2 44Q8 52 20 48Z'), 'orange', rim=3, drop=False)
-            + flat(circle(32, 37, 4.5), '#14267A'))
+    """On its way, with both wings up."""
+    body = path('M24 84Q30 64 54 70Q90 68 122 84L142 82L136 94Q100 108 60 104Q28 102 24 84Z')
+    far = solid(path('M82 76Q84 40 122 16Q136 10 140 22Q130 54 112 80Z'), 'steel', rim=4, drop=False)
+    near = solid(path('M56 80Q48 36 14 12Q2 8 2 22Q10 58 40 84Q60 96 88 86Z'), 'white', rim=4, drop=False)
+    return (far + solid(body, 'white', rim=4, drop=False) + near + line('M4 18Q6 12 14 14', '#3B5288', 7)
+            + solid(path('M28 82L10 88Q18 98 30 92Z'), 'orange', rim=3, drop=False)
+            + flat(circle(42, 81, 4.5), '#14267A'))
 
 
 def crab():
@@ -249,14 +276,18 @@ def fishing_place():
 
 
 PICTURES = standing(
-    r4_palm=(300, 360, palm(34, 210)), r4_palm_tall=(300, 400, place(palm(-46, 250, 4), 0, 40)),
-    r4_palm_small=(300, 300, place(palm(18, 130, 7, False), 0, -60)), r4_fan_palm=(250, 158, fan_palm()),
-    r4_hibiscus=(230, 158, hibiscus()), r4_beach_grass=(150, 104, beach_grass()), r4_shells=(168, 106, shells()),
-    r4_coil=(160, 118, coil()), r4_buoys=(180, 140, buoys()), r4_lobster_pot=(190, 138, lobster_pot()),
-    r4_barrels=(180, 158, barrels()), r4_gull=(140, 136, gull()), r4_rowing_boat=(270, 150, rowing_boat()),
-    r4_parasol=(220, 254, parasol()), r4_lamp_quay=(140, 246, quay_lamp()), r4_sea_rocks=(220, 140, sea_rocks()),
-    r4_crab=(124, 120, crab()), prop_fish_crate=(160, 142, fish_crate()), prop_bollard=(140, 122, bollard()),
-    prop_fishing_quay=(220, 176, fishing_place())) | dict(
-        r4_ferry=Picture(480, 330, ferry(), pivot=(240, 300)),
-        r4_sailing_boat=Picture(256, 236, sailing_boat(), pivot=(128, 206)), r4_gull_flight=(140, 80, gull_flight()),
-        r4_gull_wing=Picture(150, 70, gull_wing(), pivot=(14, 46)))
+    r4_palm=(300, 360, palm(34, 210)), r4_palm_tall=(300, 400, place(palm(
+        -46, 250, 4), 0, 40)), r4_palm_small=(300, 300, place(palm(18, 130, 7, False), 0, -60)),
+    r4_fan_palm=(250, 158, fan_palm()), r4_hibiscus=(230, 158, hibiscus()), r4_beach_grass=(150, 104, beach_grass()),
+    r4_dune_flowers=(130, 90, blossoms(('#FF8FA8', '#FFFFFF', '#FFB09A'), 4)),
+    r4_shells=(168, 106, shells()), r4_coil=(160, 118, coil()), r4_buoys=(180, 140, buoys()),
+    r4_lobster_pot=(190, 138, lobster_pot()), r4_barrels=(180, 158, barrels()), r4_gull=(140, 136, gull()),
+    r4_rowing_boat=(270, 150, rowing_boat()), r4_parasol=(220, 254, parasol()), r4_lamp_quay=(140, 246, quay_lamp()),
+    r4_sea_rocks=(220, 140, sea_rocks()), r4_crab=(124, 120, crab()), **{
+        f'r4_hut_{family}': (180, 236, beach_hut(family))
+        for family in ('coral', 'teal', 'yellow')
+    }, r4_sand_castle=(160, 138, sand_castle()), prop_fish_crate=(160, 142, fish_crate()),
+    prop_bollard=(140, 122, bollard()), prop_fishing_quay=(220, 176, fishing_place())) | dict(
+        r4_ferry=Picture(480, 330, ferry(), pivot=(240, 300)), r4_sailing_boat=Picture(
+            256, 236, sailing_boat(), pivot=(128, 206)), r4_gull_flight=(150, 116, gull_flight()), r4_gull_wing=Picture(
+                150, 70, gull_wing(), pivot=(14, 46)))

@@ -1,7 +1,8 @@
 """What the things on Tallow Island are made of: boards, ropes, posts, crates, shells, strings of flags and lights."""
-from buildings import Builder
+from buildings import Builder, blades, bulbs, garland
 from draw import *
-from world import cast, spot, to
+from solids import block
+from world import cast, flower, spot, to
 
 
 def stand(width, height, body, foot=30):
@@ -29,35 +30,7 @@ def shade(x, y, width):
     return cast(x, y, width * .66)
 
 
-# ---------- blocks with a front in the sun and a side in the shade ----------
-def block(corner, width, depth, height, family='wood', front='', side='', top='', rim=5, r=5):
-    """A box that stands with its nearest lower corner at `corner`. Pictures for its faces are as large as these."""
-    at = lambda x, y, z: spot(corner, x, y, z)
-    ink, deep, base, light, _ = FAMILY[family]
-    faces = {
-        'side': polygon([at(0, 0, 0), at(0, depth, 0),
-                         at(0, depth, height), at(0, 0, height)], r), 'front':
-        polygon([at(0, 0, 0), at(width, 0, 0), at(width, 0, height),
-                 at(0, 0, height)], r), 'top':
-        polygon(
-            [at(0, 0, height), at(width, 0, height),
-             at(width, depth, height),
-             at(0, depth, height)], r)
-    }
-    y0, y1 = corner[1] - height, corner[1]
-    paint = dict(side=down(y0, y1, mix(deep, base, .2), mix(deep, ink, .3)),
-                 front=down(y0, y1, mix(base, light, .35), base), top=mix(base, light, .7))
-    laid = dict(
-        side=side and lay(side, depth, height, at(0, 0, height), to(corner, at(0, depth, 0)), (0, height)), front=front
-        and lay(front, width, height, at(width, 0, height), to(at(width, 0, 0), corner), (0, height)), top=top
-        and lay(top, width, depth, at(width, depth, height), to(at(width, 0, 0), corner), to(at(0, depth, 0), corner)))
-    edges = [at(width, 0, height), at(0, 0, height), at(0, depth, height)]
-    return (
-        outline(''.join(faces.values()), ink, rim)
-        + ''.join(flat(faces[name], paint[name]) + (laid[name] and clip(faces[name], laid[name]))
-                  for name in faces) + line('M' + 'L'.join(f'{x:.0f} {y:.0f}' for x, y in edges), light, 4, .8))
-
-
+# ---------- boards and crates ----------
 def ground_shade(corner, width, depth, reach=40):
     """The shadow of a block on the ground, to the lower right."""
     at = lambda x, y: spot(corner, x, y, 0)
@@ -151,33 +124,9 @@ def hanging(a, b, sag, steps=12):
             for t in (i / steps for i in range(steps + 1))]
 
 
-def bunting(a, b, sag=24, count=6, colours=('#FF5468', '#FFD220', '#FFFFFF', '#25B1FF'), size=24):
-    """Small flags on a string."""
-    points = hanging(a, b, sag, count * 2)
-    flags = ''
-    for i, (x, y) in enumerate(points[1::2]):
-        flag = path(f'M{x - size * .42:.0f} {y:.0f}H{x + size * .42:.0f}L{x:.0f} {y + size:.0f}Z')
-        flags += outline(flag, '#5A3A5C', 3) + flat(flag, colours[i % len(colours)]) + flat(
-            path(f'M{x - size * .42:.0f} {y:.0f}H{x + size * .42:.0f}V{y + 5:.0f}H{x - size * .42:.0f}Z'), '#FFFFFF',
-            .4)
-    return line('M' + 'L'.join(f'{x:.0f} {y:.0f}' for x, y in points), '#6E3410', 4) + flags
-
-
 def glow(x, y, r, strength=.85, colour='#FFF3A0'):
     return flat(circle(x, y, r), radial([(0, colour, strength), (.4, colour, strength * .4), (1, colour, 0)], (x, y),
                                         r))
-
-
-def bulbs(a, b, sag=24, count=6, colours=('#FFE88A', ), size=8, lit=True):
-    """Small lamps on a string."""
-    points = hanging(a, b, sag, count * 2)
-    lamps = ''
-    for i, (x, y) in enumerate(points[1::2]):
-        colour = colours[i % len(colours)] if lit else '#8A8AB0'
-        lamps += (glow(x, y + size, size * 3.2, .7, colour) if lit else '') + outline(
-            circle(round(x), round(y + size), size), '#8A4510', 3) + flat(circle(
-                round(x), round(y + size), size), colour) + spark(x - size * .3, y + size * .7, size * .3)
-    return line('M' + 'L'.join(f'{x:.0f} {y:.0f}' for x, y in points), '#4A2A50', 4) + lamps
 
 
 def lantern(x, y, size=1, family='flame', lit=True):
@@ -194,18 +143,6 @@ def lantern(x, y, size=1, family='flame', lit=True):
 
 
 # ---------- weeds and cloth ----------
-def weeds(x, y, size=1, seed=1, colours=('#2F8F5A', '#5CAF5A', '#A9C95A')):
-    """Grass that nobody has cut for three winters."""
-    rnd = random.Random(seed)
-    blades = ''
-    for i in range(9):
-        at, lean, high = (i - 4) * 7 + rnd.uniform(-3, 3), rnd.uniform(-16, 16) + (i - 4) * 3, rnd.uniform(20, 44)
-        blade = path(f'M{at - 5:.0f} 0Q{at - 3:.0f} {-high * .6:.0f} {at + lean:.0f} {-high:.0f}'
-                     f'Q{at + 5:.0f} {-high * .5:.0f} {at + 5:.0f} 0Z')
-        blades += outline(blade, '#15604A', 2) + flat(blade, rnd.choice(colours))
-    return place(blades, x, y, size)
-
-
 def cloth_roof(corner, width, depth, height, rise, family, stripes=6, other='#FFFFFF', torn=False):
     """A striped canvas over two sloping halves, its hem in scallops."""
     at = lambda x, y, z: spot(corner, x, y, z)
@@ -379,3 +316,13 @@ def cushion(x, y, w, h, family):
     return solid(
         path(f'M{x} {y}Q{x + w / 2} {y + h * .16} {x + w} {y}Q{x + w * .94} {y + h / 2} {x + w} {y + h}'
              f'Q{x + w / 2} {y + h * .86} {x} {y + h}Q{x + w * .06} {y + h / 2} {x} {y}Z'), family, rim=4, drop=False)
+
+
+def blossoms(colours, seed=1, grass=('#2FA870', '#7FD79A')):
+    """A patch of small flowers in short grass, to be strewn about."""
+    rnd = random.Random(seed)
+    spots = sorted(((rnd.uniform(14, 116), rnd.uniform(22, 56)) for _ in range(6)), key=lambda spot: spot[1])
+    return ''.join(
+        line(f'M{x:.0f} {y:.0f}v14M{x - 5:.0f} {y + 14:.0f}l-5 -9M{x + 5:.0f} {y + 14:.0f}l5 -8', rnd.choice(grass), 4)
+        + flower(round(x), round(y), rnd.uniform(7, 10), colours[i % len(colours)], '#FFE58A')
+        for i, (x, y) in enumerate(spots))

@@ -139,6 +139,20 @@ def surf_band():
             + line(wave(160, 8, 0), '#FFFFFF', 5, .3))
 
 
+def roundel(family, colours):
+    """A star laid in stone where two ways meet."""
+    ink, deep, base, light, _ = FAMILY[family]
+    ring = ''.join(
+        place(flat(oval(0, 5, 22, 20), ink) + flat(oval(0, 0, 20, 18), mix(base, light, i % 3 / 3)), 150 + 124 * math.cos(a),
+              150 + 124 * math.sin(a)) for i, a in enumerate(i * math.tau / 20 for i in range(20)))
+    point = lambda a, long, pale, dark: turn(
+        flat(path(f'M0 0L-22 -22L0 {-long}Z'), pale) + flat(path(f'M0 0L22 -22L0 {-long}Z'), dark), a, 0, 0)
+    star_ = ''.join(point(a, 62, *colours[2:]) for a in (45, 135, 225, 315)) + ''.join(
+        point(a, 96, *colours[:2]) for a in (0, 90, 180, 270))
+    disc = flat(circle(150, 156, 142), ink) + flat(circle(150, 150, 112), down(40, 260, light, base)) + ring + place(star_, 150, 150)
+    return soft(oval(150, 74, 152, 64), MEADOW_SHADE, .35, 6) + f'<g transform="translate(0 4) scale(1 .43)">{disc}</g>'
+
+
 # ---------- the distance ----------
 def horizon():
     """Evening sky over the open sea."""
@@ -192,13 +206,12 @@ def evening_cloud():
 
 PICTURES = dict(
     ground_dune=(SIDE, SIDE, dune()), ground_beach=(SIDE, SIDE, sand()), ground_mint=(SIDE, SIDE, lawn()),
-    ground_heather=(SIDE, SIDE, heather()), ground_lagoon=(SIDE, SIDE, lagoon()), band_boards=(SIDE, 220,
-                                                                                               planks_band()),
+    ground_heather=(SIDE, SIDE, heather()), ground_lagoon=(SIDE, SIDE, lagoon()), band_boards=(SIDE, 220, planks_band()),
     band_gravel=(SIDE, 220, gravel_band()), band_steps=(SIDE, 220, steps_band()), band_surf=(SIDE, 240, surf_band()),
-    island_horizon=Picture(SIDE, 720, horizon(),
-                           pivot=(SIDE / 2, 720)), island_far_home=Picture(400, 200, place(brindlewick(), 0, 50),
-                                                                           pivot=(200, 190)),
-    island_far_long=Picture(420, 150, far_island(420, ((110, 40, 100), (230, 70, 130), (330, 36, 84)), 5),
-                            pivot=(210, 140)),
-    island_far_rock=Picture(200, 150, far_island(200, ((80, 84, 54), (130, 52, 50)), 8),
-                            pivot=(100, 140)), cloud_evening=(300, 130, evening_cloud()))
+    roundel_sand=(300, 140, roundel('sand', ('#5FE6D4', '#1FA79C', '#FFA98F', '#F2573F'))),
+    roundel_dusk=(300, 140, roundel('cliff', ('#FFE9A0', '#FFB52E', '#DCCBFF', '#7654C4'))),
+    island_horizon=Picture(SIDE, 720, horizon(), pivot=(SIDE / 2, 720)),
+    island_far_home=Picture(400, 200, place(brindlewick(), 0, 50), pivot=(200, 190)),
+    island_far_long=Picture(420, 150, far_island(420, ((110, 40, 100), (230, 70, 130), (330, 36, 84)), 5), pivot=(210, 140)),
+    island_far_rock=Picture(200, 150, far_island(200, ((80, 84, 54), (130, 52, 50)), 8), pivot=(100, 140)),
+    cloud_evening=(300, 130, evening_cloud()))

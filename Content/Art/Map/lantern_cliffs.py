@@ -64,9 +64,10 @@ def lighthouse(b):
 
 
 def beam_of_light():
-    """Begins in the lamp, at the left, and sweeps over the sea."""
-    fade = linear([(0, '#FFF6C8', .95), (.3, '#FFE9A0', .6), (1, '#FFE58A', 0)], (0, 0), (640, 0))
-    return soft(path('M8 90L632 14Q640 100 632 186L8 110Z'), fade, 1, 5)
+    """To both sides of the lamp, far over the sea."""
+    fade = linear([(0, '#FFE58A', 0), (.32, '#FFE9A0', .55), (.5, '#FFFBE4', .95), (.68, '#FFE9A0', .55),
+                   (1, '#FFE58A', 0)], (0, 0), (1200, 0))
+    return soft(path('M8 30L600 88L1192 6V150L600 112L8 174Z'), fade, 1, 5)
 
 
 def observatory(b):
@@ -111,7 +112,7 @@ def observatory(b):
                 ((60, y + 30, 24), (500, y + 34, 22)), 'cliff')
     if b.splendid:
         return whole + bulbs(
-            (92, 326), (290, 382), 12, 7, ('#FFE88A', )) + bulbs((290, 382), (488, 326), 12, 7, ('#FFE88A', )) + solid(
+            (92, 326), (290, 382), 12, 7) + bulbs((290, 382), (488, 326), 12, 7) + solid(
                 star(290, 100, 30, 5, .5), 'flame', rim=5, drop=False) + lantern(232, 350, .7, 'flame') + lantern(
                     348, 350, .7, 'flame') + ''.join(place(heather_bush(), hx, y - 54, .62) for hx in (64, 388))
     return whole
@@ -214,4 +215,4 @@ PICTURES = dusky({
     **states('r6_stage', 620, 560, stage),
     **standing(r6_rocks_0=(340, 250, fallen_rocks(0)), r6_rocks_1=(140, 166, place(fallen_rocks(1), 0, 16)),
                r6_driftwood_0=(320, 226, driftwood(0)), r6_driftwood_1=(180, 154, driftwood(1))),
-}) | dict(r6_beam=Picture(640, 200, beam_of_light(), pivot=(10, 100)))
+}) | dict(r6_beam=(1200, 200, beam_of_light()))

@@ -9,16 +9,16 @@ TILE = 480
 
 def around_edges(body, x, y, reach, width=TILE, height=TILE):
     """A thing at x, y, and again wherever it leaves the tile."""
-    return ''.join(place(body, x + i * width, y + j * height)
-                   for i in (-1, 0, 1) for j in (-1, 0, 1)
-                   if -reach < x + i * width < width + reach and -reach < y + j * height < height + reach)
+    return ''.join(
+        place(body, x + i * width, y + j * height) for i in (-1, 0, 1) for j in (-1, 0, 1)
+        if -reach < x + i * width < width + reach and -reach < y + j * height < height + reach)
 
 
 def dabs(tones, count=330, seed=1, wide=30, size=TILE):
     """Strokes of a broad brush, lighter and darker in soft drifts."""
     rnd, out = random.Random(seed), flat(box(0, 0, size, size, 0), tones[len(tones) // 2])
-    wave = lambda x, y: .5 + .15 * math.sin(math.tau * (x + .6 * math.sin(math.tau * y)) + seed) * math.cos(
-        math.tau * (y + .2)) + .12 * math.sin(math.tau * (2 * x - y))
+    wave = lambda x, y: .5 + .15 * math.sin(math.tau * (x + .6 * math.sin(math.tau * y)) + seed) * math.cos(math.tau * (
+        y + .2)) + .12 * math.sin(math.tau * (2 * x - y))
     for _ in range(count):
         x, y = rnd.random(), rnd.random()
         at = max(0, min(.999, wave(x, y) + rnd.uniform(-.16, .16))) * (len(tones) - 1)
@@ -53,7 +53,8 @@ def clover():
     ground = dabs(('#3FB557', '#4CC25C', '#5CCC62'), 200)
     for _ in range(90):
         turn_ = rnd.uniform(0, 2)
-        leaf = ''.join(circle(round(8 * math.cos(turn_ + a), 1), round(6 * math.sin(turn_ + a), 1), 7) for a in (0, 2.1, 4.2))
+        leaf = ''.join(
+            circle(round(8 * math.cos(turn_ + a), 1), round(6 * math.sin(turn_ + a), 1), 7) for a in (0, 2.1, 4.2))
         ground += around_edges(flat(leaf, rnd.choice(('#2FA44E', '#6FDB68', '#8BE674')), .8), rnd.randrange(TILE),
                                rnd.randrange(TILE), 20)
     return ground
@@ -84,13 +85,15 @@ def slabs(ground, seed, colours, shade, count=80, r=(16, 32), width=TILE, height
         if len(laid) == count:
             break
     for x, y, size in sorted(laid, key=lambda slab: slab[1]):
-        stone = flat(oval(0, size * .2, size, size * .62), shade) + flat(oval(0, 0, size, size * .6), rnd.choice(colours))
+        stone = flat(oval(0, size * .2, size, size * .62), shade) + flat(oval(0, 0, size, size * .6),
+                                                                         rnd.choice(colours))
         ground += around_edges(stone, x, round(y), size, width, 10000 if rows else height)
     return ground
 
 
 def rock_ground():
-    return slabs(dabs(('#BDB6DE', '#C9C3E6', '#D6D1EE'), 160), 5, ('#E6E2F6', '#DAD5F0', '#F1EEFB'), '#A59CCB', 60, (20, 44))
+    return slabs(dabs(('#BDB6DE', '#C9C3E6', '#D6D1EE'), 160), 5, ('#E6E2F6', '#DAD5F0', '#F1EEFB'), '#A59CCB', 60,
+                 (20, 44))
 
 
 def sand():
@@ -103,7 +106,8 @@ def sand():
 
 def cobbles():
     """A village square."""
-    return slabs(dabs(('#FBDDAB', '#FFE3B0', '#FFEAC0'), 120), 9, ('#FFF8E6', '#FFEBC4', '#FBDDAB'), '#D29C5E', 110, (15, 26))
+    return slabs(dabs(('#FBDDAB', '#FFE3B0', '#FFEAC0'), 120), 9, ('#FFF8E6', '#FFEBC4', '#FBDDAB'), '#D29C5E', 110,
+                 (15, 26))
 
 
 def ripples(ground, count, seed, height=TILE, low=0):
@@ -111,7 +115,8 @@ def ripples(ground, count, seed, height=TILE, low=0):
     for i in range(count):
         w = rnd.randint(16, 40)
         curl = line(f'M{-w} 0q{w / 2:g} -8 {w} 0t{w} 0', '#FFFFFF', 5, rnd.choice((.35, .6)))
-        ground += around_edges(curl, rnd.randrange(TILE), low + round((i + .5) * (height - 2 * low) / count), 2 * w, TILE, 10000)
+        ground += around_edges(curl, rnd.randrange(TILE), low + round((i + .5) * (height - 2 * low) / count), 2 * w,
+                               TILE, 10000)
     return ground
 
 
@@ -122,7 +127,8 @@ def water():
 # ---------- bands: their upper and lower edges are soft ----------
 def edge(y, wave, seed):
     """A line from left to right that meets itself."""
-    return [(x, y + wave * (math.sin(math.tau * x / TILE * 2 + seed) + .6 * math.sin(math.tau * x / TILE * 5 + 2 * seed)))
+    return [(x, y + wave *
+             (math.sin(math.tau * x / TILE * 2 + seed) + .6 * math.sin(math.tau * x / TILE * 5 + 2 * seed)))
             for x in range(-60, TILE + 61, 12)]
 
 
@@ -135,8 +141,8 @@ def paved(height, fill, rim, light, shade, stones_, count, r):
     """A street with its kerb."""
     band = strip(18, height - 18)
     slabs_ = slabs('', 3, stones_, shade, count, r, TILE, height, (30, height - 32)) if count else ''
-    return (soft(strip(24, height - 6), MEADOW_SHADE, .35, 5) + outline(band, rim, 7) + outline(place(band, 0, -2), light, 4)
-            + flat(band, fill) + clip(band, slabs_))
+    return (soft(strip(24, height - 6), MEADOW_SHADE, .35, 5) + outline(band, rim, 7)
+            + outline(place(band, 0, -2), light, 4) + flat(band, fill) + clip(band, slabs_))
 
 
 def lane():
@@ -144,23 +150,29 @@ def lane():
 
 
 def dirt_path():
-    trodden = ''.join(around_edges(flat(oval(0, 0, w, 5), c, .6), x, y, w, TILE, 10000) for x, y, w, c in (
-        (60, 50, 40, '#FFEBC4'), (190, 76, 50, '#E6BC7C'), (300, 46, 34, '#E6BC7C'), (400, 70, 44, '#FFEBC4'), (250, 58, 26, '#FFEBC4')))
+    trodden = ''.join(
+        around_edges(flat(oval(0, 0, w, 5), c, .6), x, y, w, TILE, 10000)
+        for x, y, w, c in ((60, 50, 40, '#FFEBC4'), (190, 76, 50, '#E6BC7C'), (300, 46, 34, '#E6BC7C'),
+                           (400, 70, 44, '#FFEBC4'), (250, 58, 26, '#FFEBC4')))
     return paved(130, '#F3D69B', '#C99A58', '#E6BC7C', '', (), 0, None) + trodden
 
 
 def planks_way():
-    boards = ''.join(around_edges(outline(box(-17, -60, 34, 120, 7), '#6E3410', 4) + flat(box(-17, -60, 34, 120, 7), c)
-                                  + line('M-8 -50V20', '#FFD9A0', 5, .7), x, 80, 24, TILE, 10000)
-                     for x, c in zip(range(20, TILE, 40), ('#EE9F48', '#E2923C', '#F2A957', '#E69A45') * 3))
+    boards = ''.join(
+        around_edges(
+            outline(box(-17, -60, 34, 120, 7), '#6E3410', 4) + flat(box(-17, -60, 34, 120, 7), c)
+            + line('M-8 -50V20', '#FFD9A0', 5, .7), x, 80, 24, TILE, 10000)
+        for x, c in zip(range(20, TILE, 40), ('#EE9F48', '#E2923C', '#F2A957', '#E69A45') * 3))
     return soft(box(-20, 26, TILE + 40, 124, 0), MEADOW_SHADE, .4, 5) + boards
 
 
 def kerb():
     """Round stones along the edge of a square."""
-    stones_ = ''.join(around_edges(outline(box(-20, -13, 40, 26, 12), '#A9763C', 4) + flat(box(-20, -13, 40, 26, 12), colour)
-                                   + flat(box(-14, -9, 22, 7, 3), '#FFFFFF', .6), x, 26, 30, TILE, 10000)
-                      for x, colour in zip(range(22, TILE, 44), ('#FFEBC4', '#FBDDAB', '#F6D39A') * 4))
+    stones_ = ''.join(
+        around_edges(
+            outline(box(-20, -13, 40, 26, 12), '#A9763C', 4) + flat(box(-20, -13, 40, 26, 12), colour)
+            + flat(box(-14, -9, 22, 7, 3), '#FFFFFF', .6), x, 26, 30, TILE, 10000)
+        for x, colour in zip(range(22, TILE, 44), ('#FFEBC4', '#FBDDAB', '#F6D39A') * 4))
     return soft(box(-20, 20, TILE + 40, 26, 0), MEADOW_SHADE, .35, 4) + stones_
 
 
@@ -168,14 +180,16 @@ def stream():
     """Water between two banks: the far one shows its earth, foam runs along the near one."""
     bed, deep = strip(14, 226, 4), strip(44, 222, 4)
     wet = flat(deep, down(40, 226, '#7FDCFF', '#42BDFB', '#2BA2F4'))
-    return (outline(bed, '#D9F29A', 8) + flat(bed, down(14, 60, '#D99A5C', '#A8683A')) + clip(
-        bed, wet + ripples('', 9, 4, 226, 50)) + line('M' + 'L'.join(f'{x} {y - 8:.1f}' for x, y in edge(226, 4, 3)), '#FFFFFF', 6, .7))
+    return (outline(bed, '#D9F29A', 8) + flat(bed, down(14, 60, '#D99A5C', '#A8683A'))
+            + clip(bed, wet + ripples('', 9, 4, 226, 50))
+            + line('M' + 'L'.join(f'{x} {y - 8:.1f}' for x, y in edge(226, 4, 3)), '#FFFFFF', 6, .7))
 
 
 def shore():
     """Along the edge of the sea: wet sand above, foam below."""
     return (flat(strip(10, 150, 5), down(0, 150, '#FFE9B6', '#F5D08C', '#E6B873'))
-            + flat(strip(84, 160, 7, 2), '#FFFFFF', .85) + flat(strip(100, 176, 7, 2), down(100, 176, '#A5E9FF', '#57C9FC'))
+            + flat(strip(84, 160, 7, 2), '#FFFFFF', .85)
+            + flat(strip(100, 176, 7, 2), down(100, 176, '#A5E9FF', '#57C9FC'))
             + line('M' + 'L'.join(f'{x} {y:.1f}' for x, y in edge(132, 5, 4)), '#FFFFFF', 5, .6))
 
 
@@ -191,17 +205,20 @@ def rolling(height, y, waves, top, foot, woods, seed):
     for _ in range(woods):
         x, r = rnd.randrange(FAR), rnd.uniform(15, 30)
         leaf = mix(top, rnd.choice(('#1FA070', '#33B35A', '#2E9E86')), .55)
-        crown = circle(round(-r * .7), round(-r * .2), round(r * .72)) + circle(round(r * .7), round(-r * .15), round(
-            r * .66)) + circle(0, round(-r * .7), round(r))
-        trees += around_edges(flat(crown, leaf) + flat(oval(-r * .25, -r * 1.05, r * .5, r * .4), mix(leaf, '#F4FFC8', .45)),
-                              x, round(rise(x)), 2 * r, FAR, 10000)
+        crown = circle(round(-r * .7), round(-r * .2), round(r * .72)) + circle(round(r * .7), round(
+            -r * .15), round(r * .66)) + circle(0, round(-r * .7), round(r))
+        trees += around_edges(
+            flat(crown, leaf) + flat(oval(-r * .25, -r * 1.05, r * .5, r * .4), mix(leaf, '#F4FFC8', .45)), x,
+            round(rise(x)), 2 * r, FAR, 10000)
     fade = linear([(0, top), (.55, foot), (1, foot, 0)], (0, y - 60), (0, height))
-    return trees + flat(shape, fade) + line('M' + 'L'.join(f'{x} {rise(x) + 4:.0f}' for x in range(-40, FAR + 41, 20)), '#FFFFFF', 5, .35)
+    return trees + flat(shape, fade) + line('M' + 'L'.join(f'{x} {rise(x) + 4:.0f}'
+                                                           for x in range(-40, FAR + 41, 20)), '#FFFFFF', 5, .35)
 
 
 def sky():
     """Ends in the haze behind the hills."""
-    air = linear([(0, '#3FA6F7'), (.4, '#7FD0FF'), (.75, '#CDF1FF'), (.92, '#EEFBFF'), (1, '#EEFBFF', 0)], (0, 0), (0, 720))
+    air = linear([(0, '#3FA6F7'), (.4, '#7FD0FF'), (.75, '#CDF1FF'), (.92, '#EEFBFF'), (1, '#EEFBFF', 0)], (0, 0),
+                 (0, 720))
     return flat(box(0, 0, TILE, 720, 0), air)
 
 
@@ -209,16 +226,21 @@ def peaks():
     """Blue, with snow, lit on the left."""
     out = ''
     for x, h in ((180, 300), (420, 190), (640, 250), (930, 330), (1160, 210), (1330, 260)):
-        peak = path(f'M{-h * 1.05:.0f} 0Q{-h * .3:.0f} {-h * .7:.0f} -14 {-h}Q0 {-h - 10} 14 {-h}Q{h * .3:.0f} {-h * .6:.0f} '
-                    f'{h * 1.05:.0f} 0Z')
+        peak = path(
+            f'M{-h * 1.05:.0f} 0Q{-h * .3:.0f} {-h * .7:.0f} -14 {-h}Q0 {-h - 10} 14 {-h}Q{h * .3:.0f} {-h * .6:.0f} '
+            f'{h * 1.05:.0f} 0Z')
         dark = path(f'M4 {-h - 6}Q{-h * .1:.0f} {-h * .6:.0f} {h * .12:.0f} {-h * .4:.0f}T{h * .1:.0f} 0H{h * 1.1:.0f}'
                     f'Q{h * .3:.0f} {-h * .6:.0f} 14 {-h}Z')
-        snow = path(f'M{-h * .4:.0f} {-h * .62:.0f}L-14 {-h}Q0 {-h - 10} 14 {-h}L{h * .36:.0f} {-h * .62:.0f}L{h * .12:.0f} '
-                    f'{-h * .76:.0f}L0 {-h * .64:.0f}L{-h * .14:.0f} {-h * .76:.0f}Z')
-        whole = flat(peak, linear([(0, '#8FC4F2'), (.6, '#B9E2F6'), (1, '#D6F3EE')], (0, -h), (0, 0))) + clip(
-            peak, flat(snow, '#FFFFFF', .92) + flat(dark, '#5E9BE0', .32))
+        snow = path(
+            f'M{-h * .4:.0f} {-h * .62:.0f}L-14 {-h}Q0 {-h - 10} 14 {-h}L{h * .36:.0f} {-h * .62:.0f}L{h * .12:.0f} '
+            f'{-h * .76:.0f}L0 {-h * .64:.0f}L{-h * .14:.0f} {-h * .76:.0f}Z')
+        whole = flat(peak, linear([(0, '#8FC4F2'), (.6, '#B9E2F6'), (1, '#D6F3EE')], (0, -h),
+                                  (0, 0))) + clip(peak,
+                                                  flat(snow, '#FFFFFF', .92) + flat(dark, '#5E9BE0', .32))
         out += around_edges(whole, x, 360, h * 1.1, FAR, 10000)
-    return clip(flat(box(0, 0, FAR, 360, 0), linear([(0, '#FFFFFF'), (.7, '#FFFFFF'), (1, '#FFFFFF', 0)], (0, 0), (0, 360))), out)
+    return clip(
+        flat(box(0, 0, FAR, 360, 0), linear([(0, '#FFFFFF'), (.7, '#FFFFFF'), (1, '#FFFFFF', 0)], (0, 0), (0, 360))),
+        out)
 
 
 def cloud(puffs, width):
@@ -226,15 +248,33 @@ def cloud(puffs, width):
     return flat(shape, down(10, 130, '#FFFFFF', '#FFFFFF', '#C4E8FF'))
 
 
+def cloud_shadow():
+    """Passes over the land."""
+    return soft(oval(220, 110, 150, 52) + oval(150, 124, 90, 40) + oval(300, 92, 80, 40), MEADOW_SHADE, .3, 16)
+
+
 PICTURES = dict(
-    ground_meadow=(TILE, TILE, meadow()), ground_golden=(TILE, TILE, golden()), ground_lilac=(TILE, TILE, lilac()),
-    ground_clover=(TILE, TILE, clover()), ground_corn=(TILE, TILE, corn()), ground_cobbles=(TILE, TILE, cobbles()), ground_rock=(TILE, TILE, rock_ground()),
-    ground_sand=(TILE, TILE, sand()), ground_water=(TILE, TILE, water()), band_lane=(TILE, 210, lane()),
-    band_path=(TILE, 130, dirt_path()), band_kerb=(TILE, 56, kerb()), band_planks=(TILE, 160, planks_way()), band_stream=(TILE, 240, stream()),
+    cloud_shadow=(440, 220, cloud_shadow()),
+    ground_meadow=(TILE, TILE, meadow()),
+    ground_golden=(TILE, TILE, golden()),
+    ground_lilac=(TILE, TILE, lilac()),
+    ground_clover=(TILE, TILE, clover()),
+    ground_corn=(TILE, TILE, corn()),
+    ground_cobbles=(TILE, TILE, cobbles()),
+    ground_rock=(TILE, TILE, rock_ground()),
+    ground_sand=(TILE, TILE, sand()),
+    ground_water=(TILE, TILE, water()),
+    band_lane=(TILE, 210, lane()),
+    band_path=(TILE, 130, dirt_path()),
+    band_kerb=(TILE, 56, kerb()),
+    band_planks=(TILE, 160, planks_way()),
+    band_stream=(TILE, 240, stream()),
     band_shore=(TILE, 190, shore()),
-    far_sky=(TILE, 720, sky()), far_peaks=(FAR, 360, peaks()),
+    far_sky=(TILE, 720, sky()),
+    far_peaks=(FAR, 360, peaks()),
     far_hills=(FAR, 240, rolling(240, 90, ((26, 2, .1), (14, 5, .4)), '#BDEBDD', '#A5E3B4', 46, 3)),
     near_hills=(FAR, 280, rolling(280, 100, ((30, 1, .6), (18, 3, .2)), '#A8E88C', '#84DF6C', 34, 5)),
-    cloud_long=(400, 130, cloud(((90, 88, 34), (150, 64, 46), (214, 52, 46), (276, 76, 40), (326, 94, 28), (50, 100, 24)), 400)),
+    cloud_long=(400, 130,
+                cloud(((90, 88, 34), (150, 64, 46), (214, 52, 46), (276, 76, 40), (326, 94, 28), (50, 100, 24)), 400)),
     cloud_round=(240, 140, cloud(((64, 92, 38), (112, 62, 50), (172, 84, 42)), 240)),
 )

@@ -14,14 +14,13 @@ def block(corner, width, depth, height, family, front='', side='', top='', rim=5
     across, back = (.92 * width, .2 * width), (.5 * depth, -.27 * depth)
     _, deep, base, light, _ = FAMILY[family]
     laid = lambda picture, shape, *how: clip(shape, lay(picture, *how)) if picture else ''
-    return (outline(near + far + lid, FAMILY[family][0], rim)
-            + f'<g filter="{gloss(family, .4)}">' + flat(far, mix(deep, FAMILY[family][0], .25))
-            + laid(side, far, depth, height, (sx, sy), back, (0, height))
-            + flat(lid, mix(base, light, .6)) + laid(top, lid, width, depth, at(width, depth, height), across,
-                                                     (-back[0], -back[1]))
-            + flat(near, down(fy, corner[1], mix(base, light, .3), base)) + laid(front, near, width, height, (fx, fy),
-                                                                                across, (0, height)) + '</g>'
-            + line(f'M{fx:.0f} {fy:.0f}L{sx:.0f} {sy:.0f}', light, 4, .9))
+    return (outline(near + far + lid, FAMILY[family][0], rim) + f'<g filter="{gloss(family, .4)}">'
+            + flat(far, mix(deep, FAMILY[family][0], .25)) + laid(side, far, depth, height, (sx, sy), back,
+                                                                  (0, height)) + flat(lid, mix(base, light, .6))
+            + laid(top, lid, width, depth, at(width, depth, height), across,
+                   (-back[0], -back[1])) + flat(near, down(fy, corner[1], mix(base, light, .3), base))
+            + laid(front, near, width, height, (fx, fy), across,
+                   (0, height)) + '</g>' + line(f'M{fx:.0f} {fy:.0f}L{sx:.0f} {sy:.0f}', light, 4, .9))
 
 
 def drum_shape(x, y, r, height, foot=None, tilt=.36):
@@ -49,8 +48,9 @@ def drum(x, y, r, height, family, foot=None, inside=None, texture='', rim=5, til
 
 def hoops(x, y, r, height, spots, colour, width=7, tilt=.36):
     """Bands around a drum."""
-    return ''.join(line(f'M{x - r} {y - height * t:.0f}A{r} {r * tilt:.0f} 0 0 0 {x + r} {y - height * t:.0f}', colour,
-                        width) for t in spots)
+    return ''.join(
+        line(f'M{x - r} {y - height * t:.0f}A{r} {r * tilt:.0f} 0 0 0 {x + r} {y - height * t:.0f}', colour, width)
+        for t in spots)
 
 
 def along_front(picture, width, height, x, y):

@@ -47,7 +47,7 @@ def glasshouse(b):
             at(width, depth / 2, high + rise),
             at(width, 0, high)
         ], 3), *b.pick(('#5E7F86', .75), ('#8FDCC0', .55), ('#FFE9A8', .62)))
-    plant = lambda x, y, k: b.pick(place(weeds(0, 0, 1.7, int(x), ('#4E7F6A', '#6F9A6A', '#8FA86A')), *at(x, y, low)),
+    plant = lambda x, y, k: b.pick(place(blades(0, 0, 1.7, int(x), ('#4E7F6A', '#6F9A6A', '#8FA86A')), *at(x, y, low)),
                                    place(topiary('ball'),
                                          at(x, y, low)[0] - 100 * k,
                                          at(x, y, low)[1] - 212 * k, k),
@@ -85,13 +85,13 @@ def glasshouse(b):
         ivy = leaves([(*at(width + 2, 0, 10 + 25 * i), 21 - i)
                       for i in range(7)] + [(*at(width - 40 - 26 * i, 0, high + 8 + 12 * i), 17) for i in range(4)],
                      'jade', 5, 9, 5)
-        return b.weathered(glass_) + ivy + ''.join(weeds(*at(x, -10), 1.2, x)
-                                                   for x in (width - 60, 250, 90, 20)) + weeds(*at(-6, 150), 1.2, 5)
+        return b.weathered(glass_) + ivy + ''.join(blades(*at(x, -10), 1.2, x)
+                                                   for x in (width - 60, 250, 90, 20)) + blades(*at(-6, 150), 1.2, 5)
     if b.splendid:
         row = [at(x, -14, 12) for x in (*range(250, width, 22), *range(10, 140, 22))]
         return glass_ + leaves([(x, y, 15) for x, y in row], 'jade', 4, 8, 4) + roses(
             [(x, y - 7) for x, y in row], 9) + bulbs(at(width + 6, -6, high + 6), at(-6, -6, high + 6), 14, 9,
-                                                     ('#FFE88A', '#FFB3CC'))
+                                                     colours=('#FFE56B', '#FFB3CC'))
     return glass_
 
 
@@ -112,8 +112,8 @@ def pond(state):
             '#7A5A4A', 6, .7)
         return (soft(oval(x, y + 14, rx + 34, ry + 18), MEADOW_SHADE, .4, 8)
                 + flat(bed, down(150, 350, '#9A7A62', '#C9A684')) + cracks + flat(oval(360, 270, 70, 18), '#6F9FA8', .8)
-                + far + near + weeds(180, 280, 1.2, 2) + weeds(430, 230, 1, 3) + weeds(300, 234, .8, 7)
-                + weeds(70, 300, 1.3, 5) + weeds(560, 306, 1.3, 6)
+                + far + near + blades(180, 280, 1.2, 2) + blades(430, 230, 1, 3) + blades(300, 234, .8, 7)
+                + blades(70, 300, 1.3, 5) + blades(560, 306, 1.3, 6)
                 + turn(place(urn_bowl(), 250, 196, .8), 24, 290, 240))
     water = flat(bed, radial([(0, '#BDFBEF'), (.5, '#6FE6DC'), (1, '#2FB9CC')], (x - 60, y - 40), rx)) + clip(
         bed, flat(oval(x, y - ry + 8, rx, 24), '#0E7A8A', .4)) + line(
@@ -179,11 +179,11 @@ def tea_house(b):
     if b.ruined:
         return b.weathered(full) + leaves(
             ((470, 470, 24), (482, 436, 21), (478, 402, 18), (484, 372, 15), (190, 480, 22),
-             (180, 452, 17)), 'jade', 5, 9, 5) + weeds(170, 544, 1.3, 2) + weeds(260, 556, 1, 4) + weeds(
+             (180, 452, 17)), 'jade', 5, 9, 5) + blades(170, 544, 1.3, 2) + blades(260, 556, 1, 4) + blades(
                  480, 546, 1.4, 6) + place(solid(circle(330, 100, 24), china, rim=6, ball=True, drop=False), -240, 440)
     if b.splendid:
-        return full + lantern(206, 256, .9, 'pink') + lantern(456, 256, .9, 'flame') + bunting(
-            (236, 210), (424, 210), 22, 7, ('#FF7DA8', '#FFFFFF', '#95EBC6')) + leaves(
+        return full + lantern(206, 256, .9, 'pink') + lantern(456, 256, .9, 'flame') + garland(
+            (236, 210), (424, 210), 22, 7, colours=('#FF7DA8', '#FFFFFF', '#95EBC6')) + leaves(
                 ((170, 536, 20), (200, 546, 20), (232, 552, 18), (430, 552, 18), (462, 546, 20),
                  (494, 534, 20)), 'jade', 3, 8, 5) + roses(
                      ((168, 528), (196, 536), (230, 544), (432, 544), (464, 536), (494, 526)), 12)
@@ -207,7 +207,7 @@ def weed_heap(state):
     return (shade(160, 200, 260) + leaves(
         ((60, 160, 40), (262, 160, 40), (110, 130, 46), (210, 128, 46), (160, 150, 50)), 'fir', 7, 12)
             + thistle(90, 170, 112, 'purple') + thistle(226, 172, 126, 'purple') + thistle(158, 176, 148, 'pink')
-            + weeds(40, 200, 1.3, 3) + weeds(130, 206, 1.1, 5) + weeds(200, 206, 1.2, 8) + weeds(282, 200, 1.3, 9)
+            + blades(40, 200, 1.3, 3) + blades(130, 206, 1.1, 5) + blades(200, 206, 1.2, 8) + blades(282, 200, 1.3, 9)
             + ''.join(frond(160, 190, a, 90, 28, .4, 'jade') for a in (-170, -10)))
 
 
@@ -225,13 +225,13 @@ def wild_hedge(state):
     return (shade(160, 230, 260) + sprig(60, 112, -130) + sprig(250, 96, -60) + sprig(160, 60, -100)
             + sprig(200, 50, -70) + leaves(clumps, 'jade', 9, 13) + place(chair, 138, 116) + leaves(
                 ((120, 212, 34), (196, 216, 34)), 'jade', 3, 12, 4) + roses(
-                    ((76, 150), (250, 160), (214, 90)), 11) + weeds(34, 236, 1.2, 3) + weeds(286, 236, 1.2, 5))
+                    ((76, 150), (250, 160), (214, 90)), 11) + blades(34, 236, 1.2, 3) + blades(286, 236, 1.2, 5))
 
 
 PICTURES = {
     **states('r5_glasshouse', 640, 600, glasshouse),
-    **{f'r5_pond_{state}': stand(640, 400, pond(state)) for state in range(3)},
-    **states('r5_tea_house', 640, 580, tea_house),
+    **{f'r5_pond_{state}': stand(640, 400, pond(state), 150) for state in range(3)},
+    **states('r5_teahouse', 640, 580, tea_house),
     **standing(r5_weeds_0=(320, 286, place(weed_heap(0), 0, 50)), r5_weeds_1=(160, 140, weed_heap(1)),
                r5_hedge_0=(320, 260, wild_hedge(0)), r5_hedge_1=(300, 156, wild_hedge(1))),
 }

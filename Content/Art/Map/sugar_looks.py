@@ -15,8 +15,8 @@ def swing(look):
                     (38, 96), (276, 112), 18, 'drift') + rope([(112, 104), (108, 180), (116, 246)], 7) + turn(
                         outline(box(96, 244, 100, 17, 6), '#5B4450', 5) + flat(box(96, 244, 100, 17, 6), '#CDB6A6'), 22,
                         116, 250) + rope([(206, 110), (210, 150), (200, 172)], 7) + leaves(
-                            ((44, 86, 20), (74, 92, 17), (52, 120, 15)), 'fir', 3, 9, 5) + weeds(50, 304, 1.2, 3)
-                + weeds(270, 304, 1.1, 5) + weeds(170, 306, .9, 8))
+                            ((44, 86, 20), (74, 92, 17), (52, 120, 15)), 'fir', 3, 9, 5) + blades(50, 304, 1.2, 3)
+                + blades(270, 304, 1.1, 5) + blades(170, 306, .9, 8))
     if look == 1:
         legs = beam((40, 302), (80, 60), 17, 'white') + beam((120, 302), (84, 60), 17, 'white') + beam(
             (200, 302), (236, 60), 17, 'white') + beam((282, 302), (240, 60), 17, 'white')
@@ -62,8 +62,8 @@ def arbour(look):
                     ''.join(f'M{x} {y}h66' for y in range(150, 330, 36)) +
                     f'M{x} 130V330M{x + 33} 120V330M{x + 66} 140V330', '#CDB6A6', 6), a, x + 33, 330)
         return under + lattice(50, -9) + lattice(240, 13) + beam((60, 110), (196, 306), 15, 'drift') + leaves(
-            ((70, 300, 30), (90, 262, 22), (290, 304, 28), (60, 240, 16)), 'fir', 3, 10, 5) + weeds(
-                150, 334, 1.1, 3) + weeds(210, 336, .9, 5) + weeds(330, 334, 1.2, 7)
+            ((70, 300, 30), (90, 262, 22), (290, 304, 28), (60, 240, 16)), 'fir', 3, 10, 5) + blades(
+                150, 334, 1.1, 3) + blades(210, 336, .9, 5) + blades(330, 334, 1.2, 7)
     bench = lambda y, family: solid(box(106, y, 148, 20, 8), family, rim=5, drop=False) + solid(
         box(116, y - 50, 128, 38, 12), family, rim=5, drop=False) + line(
             f'M120 {y + 24}V{y + 50}M240 {y + 24}V{y + 50}', FAMILY[family][0], 13) + line(
@@ -120,7 +120,7 @@ def statue(look):
                 + line('M90 250L112 274L98 300M178 248L160 262', '#5C6C98', 5, .7) + leaves(
                     ((64, 250, 20), (58, 286, 18), (84, 228, 14)), 'fir', 3, 8, 5)
                 + solid(path('M196 320Q190 286 220 282Q250 286 246 318Q220 330 196 320Z'), 'stone', rim=5, drop=False)
-                + weeds(40, 324, 1.1, 3) + weeds(180, 328, .9, 6))
+                + blades(40, 324, 1.1, 3) + blades(180, 328, .9, 6))
     figure, size, high = ((DIZ.pose('happy', 'cheer'), .3, 226), (PENGUIN.pose('determined', 'wave'), .26, 236),
                           (ALPACA.pose('happy', 'point'), .23, 166))[look - 1]
     stone = carved(place(figure, 130 - 300 * size, high - 700 * size, size))
@@ -143,7 +143,7 @@ def flower_beds(look):
     if look == 0:
         earth = solid(oval(180, 156, 160, 44), 'chocolate', rim=5, paint=down(110, 200, '#B98A6A', '#8A6A5A'),
                       drop=False)
-        return under + earth + weeds(70, 166, 1.1, 3) + weeds(190, 150, 1.2, 5) + weeds(290, 172, 1.1, 7) + line(
+        return under + earth + blades(70, 166, 1.1, 3) + blades(190, 150, 1.2, 5) + blades(290, 172, 1.1, 7) + line(
             'M120 176Q116 146 132 132M244 150Q236 130 246 118', '#7A5A3A', 6) + flat(
                 circle(133, 130, 8) + circle(247, 116, 7), '#A98A6A')
     border = lambda spots: ''.join(

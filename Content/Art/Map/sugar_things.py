@@ -38,7 +38,7 @@ def box_hedge(length=240, cut=True):
         flat(oval(rnd.uniform(0, w), rnd.uniform(0, h), 8, 5), tone('jade', light + rnd.uniform(-.12, .16)))
         for _ in range(int(w * h / 60)))
     hedge = block(corner, length, deep_, high, 'jade', dot(length, high, .6), dot(deep_, high, .42),
-                  dot(length, deep_, .86), rim=6, r=14)
+                  dot(length, deep_, .86), rim=6)
     return ground_shade(corner, length, deep_, 50) + hedge + roses([at(x, 10, high + 2)
                                                                     for x in range(20, length, 46)], 9)
 
@@ -215,7 +215,7 @@ def tea_table():
             + solid(oval(80, 108, 34, 10), 'white', rim=4, drop=False)
             + solid(cloth, 'white', rim=5, ink='#1C7562', drop=False)
             + solid(oval(80, 50, 68, 17), 'mint', rim=5, drop=False) + place(pot, 60, 16, .95) + place(cup, 22, 38)
-            + place(cup, 116, 38) + solid(circle(80, 56, 6), 'biscuit', rim=3, drop=False))
+            + place(cup, 116, 38) + solid(circle(98, 57, 6), 'biscuit', rim=3, drop=False))
 
 
 def flower_pot():
@@ -243,12 +243,13 @@ PICTURES = standing(
     r5_hedge_long=(300, 220, box_hedge()), r5_topiary_ball=(200, 244, topiary('ball')),
     r5_topiary_spiral=(200, 244, topiary('spiral')), r5_topiary_bird=(200, 244, topiary('bird')),
     r5_rose_tree=(200, 262, rose_tree()), r5_rose_bush=(220, 148, rose_bush()), r5_lilies=(180, 182, lilies()),
+    r5_daisies=(130, 90, blossoms(('#FFFFFF', '#FF9FC2', '#FFFFFF', '#FFC3DC'), 7)),
     r5_lemon_tree=(260, 332, lemon_tree()), r5_candy_tree=(300, 360, candy_tree()),
     r5_mint_tree=(300, 360, mint_tree()), r5_urn=(176, 184, urn()), r5_watering_can=(180, 144, watering_can()),
     r5_peacock=(150, 180, place(peacock(), 0, 16)), r5_lamp_garden=(100, 244, garden_lamp()),
-    r5_iron_fence=(256, 98, iron_fence()), r5_cloche=(120, 126, cloche()), prop_tea_bench=(160, 134, tea_bench()),
-    prop_tea_table=(160, 142, tea_table()), prop_flower_pot=(160, 160, flower_pot()),
-    prop_sunbed=(240, 156, sun_bed(False)), prop_sunbed_front=(240, 156, sun_bed(True))) | dict(
+    r5_iron_fence=(256, 98, iron_fence()), r5_cloche=(120, 126, cloche()),
+    prop_tea_table=(300, 150, place(tea_bench(), 136, 14) + place(tea_table(), 0, 8)), prop_flower_pot=(160, 160, flower_pot()),
+    prop_sunbed=(240, 156, sun_bed(False) + sun_bed(True)), prop_sunbed_front=(240, 156, sun_bed(True))) | dict(
         r5_swan=Picture(170, 124, swan(), pivot=(86, 104)),
         r5_peacock_fan=Picture(300, 190, peacock_fan(), pivot=(150, 150)),
         r5_butterfly_wing=Picture(70, 70, butterfly_wing(), pivot=(8, 38)))

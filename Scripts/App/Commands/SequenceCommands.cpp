@@ -64,7 +64,5 @@ bool EventSequenceCommand::SpawnSequence() {
 }
 
 bool RefillLivesSequenceCommand::SpawnSequence() {
-  if (!MapController::Exists()) return false;
-  MapController::Instance()->SpawnRefillLivesSequence();
-  return true;
+  return MapController::Exists() && MapController::Instance()->SpawnRefillLivesSequence();
 }

@@ -80,6 +80,7 @@ class GameSceneManager : public SceneSingleton<GameSceneManager> {
   void OnStartupComplete(const TitleAnimationCompleteEvent& event);
   void OnTitleSkipped(const PressPlayEvent& event);
   Task<> LoadStartupBundles();
+  std::vector<int> QueueWhatIsNeededFirst();
   Task<> LoadRegionBundlesAsync();
   Task<> LoadQueuedRegions();
   Task<bool> LoadAssetBundlesAsync(std::vector<RegionAssetBundleData> bundles, int regionId);

@@ -24,7 +24,7 @@
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Map/Regions/RegionSectorManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
-#include "Scripts/Quests/Tutorials/LevelSuccessFtueCommand.h"
+#include "Scripts/Quests/Tutorials/FtueCommand.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Teams/TeamEventManager.h"

@@ -7,6 +7,7 @@
 
 #include "Engine/Content/Template.h"
 #include "Engine/Tasks/Completion.h"
+#include "Scripts/App/Core/Utilities/ListExtensions.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/App/Startup/StartupEvents.h"
@@ -23,12 +24,15 @@
 
 namespace {
 
+using ListExtensions::Contains;
 using Region = RegionDataManager::Region;
 
 RegionDataManager& Regions() { return GameManager::Instance()->RegionDataManager(); }
 
-bool Contains(const std::vector<int>& ids, int id) {
-  return std::ranges::find(ids, id) != ids.end();
+/// At a start, the one that will be shown.
+int ShownMap() {
+  return MapController::Exists() ? MapController::Instance()->CurrentMapId()
+                                 : Regions().HighestAvailableMap();
 }
 
 /// Logs `problem` when the player's region is not known yet.
@@ -136,21 +140,30 @@ Task<bool> GameSceneManager::LoadAssetBundlesAsync(std::vector<RegionAssetBundle
 
 // At start-up.
 
+/// Whatever cannot be had, the map comes up with the rest.
 Task<> GameSceneManager::LoadStartupBundles() {
-  if (!IsRegionKnown("Region data is still loading")) co_return;
-  int current = Regions().CurrentRegion()->DataId;
-  std::vector<int> deferred;
+  if (IsRegionKnown("Region data is still loading")) {
+    std::vector<int> deferred = QueueWhatIsNeededFirst();
+    TaskOutcome outcome = co_await Outcome(LoadQueuedRegions());
+    if (outcome.error) DebugLog::LogError(outcome.What());
+    _bundleQueue.insert(_bundleQueue.end(), deferred.begin(), deferred.end());
+  }
+  RegionSectorManager::Instance()->LoadStartupSectors();
+}
+
+/// The player's region, and the one that he has reached on the map that is shown: when he has
+/// finished a map, the next one's first region waits for the voyage. Answers the others.
+std::vector<int> GameSceneManager::QueueWhatIsNeededFirst() {
+  std::vector<int> first = Regions().GetCurrentRegionDependencies(), deferred;
+  first.push_back(Regions().CurrentRegion()->DataId);
+  first.push_back(Regions().GetMaxRegion(ShownMap()));
   for (int region : Regions().RegionPriority()) {
-    bool isNeededFirst =
-        region == current || Contains(Regions().GetCurrentRegionDependencies(), region);
-    if (isNeededFirst)
+    if (Contains(first, region))
       _bundleQueue.push_back(region);
     else
       deferred.push_back(region);
   }
-  co_await LoadQueuedRegions();
-  _bundleQueue.insert(_bundleQueue.end(), deferred.begin(), deferred.end());
-  RegionSectorManager::Instance()->LoadStartupSectors();
+  return deferred;
 }
 
 /// The rest waits for the title's animation, which it would disturb. A title that is skipped has
@@ -181,14 +194,15 @@ Task<> GameSceneManager::LoadRegionBundlesAsync() {
   co_await RefreshDownloadNotice();
 }
 
-/// Regions of other maps are left out, unless the player's region needs them.
+/// Regions of other maps are left out, but for the player's and those that it needs.
 Task<> GameSceneManager::LoadQueuedRegions() {
   while (!_bundleQueue.empty()) {
     int region = _bundleQueue.front();
     _bundleQueue.pop_front();
-    int current = Regions().CurrentRegion()->DataId;
-    bool isOnMap = Regions().GetMapId(region) == Regions().GetMapId(current);
-    if (!isOnMap && !Contains(Regions().GetCurrentRegionDependencies(), region)) continue;
+    bool isOnMap = Regions().GetMapId(region) == ShownMap();
+    bool isNeeded = region == Regions().CurrentRegion()->DataId ||
+                    Contains(Regions().GetCurrentRegionDependencies(), region);
+    if (!isOnMap && !isNeeded) continue;
 
     bool isLoaded = co_await LoadAssetBundlesAsync(RequiredBundles(region), region);
     Events::Raise(RegionBundleLoaded());
@@ -205,7 +219,7 @@ std::vector<GameSceneManager::RegionAssetBundleDataId> GameSceneManager::Require
     const {
   std::vector<RegionAssetBundleDataId> required;
   if (!Regions().CurrentRegion()) return required;
-  int map = MapController::Exists() ? MapController::Instance()->CurrentMapId() : 0;
+  int map = ShownMap();
   for (const auto& [region, bundles] : Regions().RequiredAssetBundlesPerRegion()) {
     if (region != Regions().CurrentRegion()->DataId && Regions().GetMapId(region) != map) continue;
     for (const RegionAssetBundleData& bundle : bundles) required.push_back({bundle, region});
@@ -257,8 +271,7 @@ std::vector<std::string> GameSceneManager::GetPendingDownloadBundles() const {
 
 int GameSceneManager::GetMaxLoadedRegionId() const {
   if (!IsRegionKnown("[GameSceneManager] GetMaxLoadedRegionId currentRegion is null")) return 1;
-  int map = MapController::Exists() ? MapController::Instance()->CurrentMapId() : 1;
-  int lowest = RegionSectorManager::GetMinRegion(map);
+  int lowest = RegionSectorManager::GetMinRegion(ShownMap());
   for (const auto& [region, bundles] : Regions().RequiredAssetBundlesPerRegion()) {
     if (region < lowest && !Contains(Regions().GetCurrentRegionDependencies(), region)) continue;
     bool isMissing = std::ranges::any_of(bundles, [&](const auto& bundle) {

@@ -11,6 +11,7 @@
 #include "Engine/Core/Counted.h"
 #include "Engine/Core/Format.h"
 #include "Engine/Data/Enum.h"
+#include "Engine/Tasks/Completion.h"
 
 /// A set of records, one file for each id, that is brought up to date as a whole. A table of
 /// versions tells for each id whether the packaged copy or a cached one is current; the others are
@@ -42,11 +43,13 @@ class VersionableData : public Counted {
   static std::string CalculateMD5ForFile(const std::string& filePath);
 
  protected:
-  using AnyRecord = std::shared_ptr<const void>;
+  using AnyRecord = std::shared_ptr<void>;
   using Callback = std::function<void(AnyRecord)>;
   using Text = std::optional<std::string>;
 
   void Deliver(int id, Callback callback);
+  /// Changes when another load begins, which forgets what this one has found.
+  int LoadNumber() const { return _loadNumber; }
 
   virtual void ParseVersionData(const std::string& versionDataJson, bool useLocalData);
   virtual void OnDataDownloaded(int requestedId, const std::string& requestedVersion,
@@ -99,10 +102,10 @@ template <IVersionableData T>
 class VersionableDataManager : public VersionableData {
  public:
   /// The callback hears null when the record cannot be had. A packaged one that has not been read
-  /// yet comes in a later frame.
-  void GetDataById(int dataId, std::function<void(std::shared_ptr<const T>)> callback) {
-    Deliver(dataId, [callback](AnyRecord data) {
-      if (callback) callback(std::static_pointer_cast<const T>(data));
+  /// yet comes in a later frame. All share one record, and see what others change in it.
+  void GetDataById(int dataId, Completion<std::shared_ptr<T>> callback) {
+    Deliver(dataId, [callback](const AnyRecord& data) {
+      callback(std::static_pointer_cast<T>(data));
     });
   }
   static std::string DataTypeName() { return ReadableName(typeid(T).name()); }

@@ -1,8 +1,56 @@
 #pragma once
 
+#include "Engine/Content/Template.h"
+#include "Engine/Input/Touch.h"
 #include "Engine/Scene/SceneObject.h"
+
+class CharacterMover;
+class Collider;
+class CustomPropGroup;
+class MapCamera;
 
 /// What fingers do with the map itself: taps, holds, drags and pinches.
 class Map2DInputController : public Component {
-  FIELDS(Component)
+  FIELDS(Component, _mapCamera, _inputSpeedModifier, _holdMovementThreshold, _pinchDampening,
+         _collisionMask, _tapMiss, _tapHit)
+
+ public:
+  /// A ring that fills while the finger rests.
+  void AddItemSelectTimer(Vector2 screenPosition);
+
+ protected:
+  void Tick() override;
+
+ private:
+  /// What can be chosen where a finger rests: the look of a place, or a character's outfit.
+  struct Choice {
+    Ref<CustomPropGroup> group;
+    Ref<CharacterMover> character;
+    explicit operator bool() const { return group || character; }
+  };
+
+  void OnUserFingerUp(const Finger& finger);
+  void OnUserFingerTap(const Finger& finger);
+  void OnUserHeldDown(const Finger& finger);
+  void OnUserGesture(const std::vector<Finger>& fingers);
+  void Touch(const Collider& hit);
+  void Drag(const Finger& finger);
+  void FollowWheel();
+  void Open(const Choice& choice);
+
+  Vector3 WorldPoint(Vector2 screen) const;
+  Ref<Collider> Hit(Vector2 screen) const;
+  Choice ChoiceAt(Vector2 screen) const;
+
+  Ref<MapCamera> _mapCamera;
+  float _inputSpeedModifier = 0.15f;  // of the view to the finger
+  float _holdMovementThreshold = 10;  // beyond it a hold is a drag
+  float _pinchDampening = 1;          // a finger that is left of a pinch takes hold softly
+  std::vector<std::string> _collisionMask;
+  Asset<Template> _tapMiss, _tapHit;
+
+  Vector2 _fingerTotalScaledDelta;
+  Vector3 _worldDelta;  // the last step of a drag
+  bool _itemTimerActive = false, _itemSelected = false;
+  float _wheelSpread = 1;  // what the view has still to follow
 };

@@ -1,28 +1,85 @@
 #pragma once
 
+#include "Engine/Animation/Motion.h"
+#include "Engine/Math/Curve.h"
+#include "Engine/Math/Rect.h"
 #include "Engine/Scene/SceneObject.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
 
 class BoxCollider;
+class CameraConfiner;
+class VirtualCamera;
 
-/// The player's view of the map: he drags and zooms it within the map's bounds.
+/// The player's view of the map: he drags and zooms it within the map's bounds. Stands beside the
+/// camera itself; a zoom is half of the height that is seen.
 class MapCamera : public Component {
-  FIELDS(Component)
+  FIELDS(Component, virtualCamera, cameraTarget, cameraBoundsCollider, vCamConfiner, zoom,
+         zoomPortrait, zoomMin, zoomMinPortrait, zoomMax, zoomMaxPortrait, zoomBuffer,
+         zoomDampening, speedMultiplier, swipeDampening, swipeFalloff, falloffCurve, maxSpeed,
+         minSpeed)
 
  public:
-  /// Back to the zoom with which the map opens.
-  void ResetOrthographicSize(float time) {}
-  void ZoomToMin() {}
-  void ZoomToMax() {}
-  float ZoomLowerLimit() const { return 0; }
-  float GetDefaultZoom() const { return 0; }
+  // Zoom
 
+  /// Back to the zoom with which the map opens.
+  void ResetOrthographicSize(float time);
+  void ZoomToMin() { SetZoom(_zoomLowerLimit); }
+  void ZoomToMax() { SetZoom(_zoomUpperLimit); }
+  /// One frame of a pinch, which may go a little beyond the limits.
+  void ZoomCamera(float zoomMultiplier);
+  /// Springs back within the limits.
+  void LimitCameraZoom();
+  float ZoomLowerLimit() const { return _zoomLowerLimit; }
+  float ZoomUpperLimit() const { return _zoomUpperLimit; }
+  float GetDefaultZoom() const;
+
+  // Place
+
+  void MoveCameraTarget(const Vector3& delta);
+  /// Glides on after a flick, whose last step is given.
+  void TranslateCameraTarget(const Vector3& worldDelta);
   /// Looks at the player's main character, if there is one.
-  void CenterOnCharacter() {}
+  void CenterOnCharacter();
   /// Leaves no target outside what the view can reach.
-  void CenterTarget() {}
+  void CenterTarget();
   /// Goes on from the shot that another camera shows.
-  void MatchCinematicTarget() {}
-  void MatchCinematicTarget(const Vector3& position) {}
-  void SetNewCameraBounds(const Ref<BoxCollider>& collider) {}
-  bool IsPointInsideCameraShot(const Vector3& position) const { return true; }
+  void MatchCinematicTarget();
+  void MatchCinematicTarget(const Vector3& position);
+  void SetNewCameraBounds(const Ref<BoxCollider>& collider);
+  const Ref<BoxCollider>& CameraBounds() const { return cameraBoundsCollider; }
+  bool IsPointInsideCameraShot(const Vector3& position) const;
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  static bool IsPortrait();
+  void SetZoom(float size);
+  void TweenSize(float size, float time, Easing easing);
+  void SetZoomLimits();
+  void OnScreenOrientationChange(const UIOrientationChangedEvent& event);
+  Task<> TranslateCamera(Vector3 worldDelta);
+  Vector3 ClampPosition(const Vector3& position) const;
+
+  Ref<VirtualCamera> virtualCamera;  // its size is the map's zoom
+  Ref<SceneObject> cameraTarget;     // it follows this
+  Ref<BoxCollider> cameraBoundsCollider;
+  Ref<CameraConfiner> vCamConfiner;
+
+  float zoom = 4, zoomPortrait = 8;  // at the beginning; then `zoom` is where it is heading for
+  float zoomMin = 4, zoomMinPortrait = 8, zoomMax = 8, zoomMaxPortrait = 11;
+  float zoomBuffer = 0.5f;        // how far a pinch may go beyond the limits
+  float zoomDampening = 10;       // share of a pinch that is followed, by the second
+  float speedMultiplier = 3.75f;  // of a glide's first step to that of the finger
+  float swipeDampening = 0.05f;   // of a glide's length to that step
+  float swipeFalloff = 1.5f;
+  Curve falloffCurve;  // the pace that is left, by the share of the way that is left
+  float maxSpeed = 1.25f, minSpeed = 0.5f;
+
+  Rect _bounds;
+  bool _isPortrait = false;
+  float _defaultZoom = 0, _defaultPortraitZoom = 0;
+  float _zoomMin = 0, _zoomMax = 0, _zoomLowerLimit = 0, _zoomUpperLimit = 0;
+  Motion _zooming;
+  Task<> _glide;
 };

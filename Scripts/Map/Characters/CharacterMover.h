@@ -1,29 +1,168 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <string>
+#include <vector>
 
+#include "Engine/Animation/Motion.h"
+#include "Engine/Content/Template.h"
 #include "Engine/Scene/SceneObject.h"
+#include "Scripts/App/Core/Events.h"
 #include "Scripts/Map/Characters/Character2D.h"
 
+class AnimatedCharacterProp;
+class Animator;
+class Figure;
 class Graph;
+class InteractiveProp;
+class NavAgent;
+class RendererGroup;
+struct DialogSequenceEvent;
+struct InteractivePropEvent;
 
-/// Stands at the root of every map character: walks, turns and animates it, and lets it use props.
-class CharacterMover : public Component {
-  FIELDS(Component)
+/// A walk has ended; `arrived` is false when no way led there.
+struct CharacterArrivedEvent : GameEvent {
+  Ref<SceneObject> characterObject;
+  bool arrived = false;
+};
+/// A moment in a character's animation.
+struct CharacterAnimationEvent : GameEvent {
+  std::string animationName;
+};
+
+/// What the animations of a character can put into his hands, by the templates' names.
+class CharacterInventory : public Component {
+  FIELDS(Component, _animationProps)
 
  public:
-  void MoveCharacter(const Vector3& point, bool hurry, std::function<void(bool)> moveCallback) {}
-  void Stop() {}
-  void SetPosition(Vector2 point, float yaw) {}
-  void OrientCharacter(float degree, float time) {}
-  void OrientCharacter(const Ref<SceneObject>& target, float time) {}
-  void OrientToCamera() {}
-  void ShowCharacter(bool visible, float duration) {}
-  void DisableIdleBehavior() {}
+  /// None, after an error line, for one that he does not have.
+  Asset<Template> GetPropByName(const std::string& propName) const;
 
+ private:
+  std::vector<Asset<Template>> _animationProps;
+};
+
+/// Stands at the root of every map character: walks, turns and animates it, and lets it use props.
+/// In between its idle graph leads it, and hears of what happens as "Prop Select", "Prop Start",
+/// "TAP", "GREET" and "RESET".
+class CharacterMover : public Component {
+  FIELDS(Component, animator, walkSpeed, runSpeed, defaultWalkSpeed, defaultRunSpeed, navAgent,
+         chatBubbleAnchor, propTransform, altPropTransform, headPropTransform, pivot,
+         idleBehaviorFSM, animatedProp, idleStates, _inventory)
+  METHODS(AttachProp, AttachLeftProp, AttachPropToRoot, AttachPropFX, RemoveProps,
+          RaiseAnimationEvent, SetIdleState, SetDebugAnimation)
+
+ public:
+  INNER_ENUM(AttachPoint, RightArm, LeftArm, Head, Root)
+
+  // Walking.
+
+  /// Once its animation lets it go. The callback hears whether it has arrived; not when it is
+  /// stopped or sent elsewhere.
+  void MoveCharacter(const Vector3& point, bool hurry, std::function<void(bool)> moveCallback);
+  void Stop();
+  void SetPosition(Vector2 point, float yaw);
+  void UpdateMoveSpeed(float move, float run, bool hurry);
+  bool IsNearPosition(Vector2 point) const;
+
+  // Turning: 0 shows its back, 90 looks to the right, 180 to us.
+
+  float Yaw() const { return _yaw; }
+  void SetYaw(float degree);
+  void OrientCharacter(float degree, float time);
+  void OrientCharacter(const Ref<SceneObject>& target, float time);
+  void OrientToCamera() { OrientCharacter(185, 0.5f); }
+
+  // Its looks.
+
+  void SetRandomIdleState();
+  void SetIdleState(int idle);
+  void SetDebugAnimation(int debugID);
+  void SetAnimationTrigger(const std::string& trigger);
+  void SetTrigger(const std::string& parameter, float delay);
+  void SetBool(const std::string& parameter, bool value, float delay);
+  void DoLayerWeight(int layerIndex, float layerWeight, float lerpTime);
+  /// Fades it. While it is out of sight it neither walks nor stands in anybody's way.
+  void ShowCharacter(bool visible, float duration);
+  void EnableRenderers(bool enable);
+  void RaiseAnimationEvent(const std::string& animation);
+
+  // Things that it carries.
+
+  /// None without a template.
+  Ref<SceneObject> Attach(const Asset<Template>& source, AttachPoint point);
+  // By their names in his inventory.
+  void AttachProp(const std::string& propName) { AttachNamed(propName, AttachPoint::RightArm); }
+  void AttachLeftProp(const std::string& propName) { AttachNamed(propName, AttachPoint::LeftArm); }
+  void AttachPropToRoot(const std::string& propName) { AttachNamed(propName, AttachPoint::Root); }
+  /// One that stays where it appeared.
+  struct PropMoment {
+    std::string prop;
+    AttachPoint point = AttachPoint::RightArm;
+    RECORD(prop, point)
+  };
+  void AttachPropFX(const PropMoment& moment);
+  /// Those whose names contain the text: all for an empty one.
+  void RemoveProps(const std::string& propToBeRemoved);
+
+  // What it does by itself.
+
+  void DisableIdleBehavior();
+  /// The one to which it walks or that it uses.
+  const Ref<InteractiveProp>& ActiveProp() const { return _activeProp; }
+  void FinishPropInteraction();
+
+  bool LockPropInteraction = false;  ///< it heeds no prop
+
+  Ref<Animator> animator;
+  Ref<NavAgent> navAgent;
   /// What it does when nobody tells it to do something; may be none.
   Ref<Graph> idleBehaviorFSM;
   Ref<SceneObject> chatBubbleAnchor;
   Characters characterName = Characters::None;
+
+ protected:
+  void OnCreated() override;
+  void OnDeactivated() override;
+  void OnDestroyed() override;
+
+ private:
+  using Callback = std::function<void(bool)>;
+
+  Task<> DelayMove(Vector2 point);
+  Task<> StartLocomotion();
+  void LeaveProp();
+  void FreeWaypoint();
+  Ref<SceneObject> AttachNamed(const std::string& propName, AttachPoint point);
+
+  void OnPropSelected(const InteractivePropEvent& event);
+  void ArriveAtProp(const InteractivePropEvent& event, bool hasArrived);
+  Task<> GiveUpProp();
+  Vector2 StandPointOf(const InteractiveProp& prop) const;
+
+  void OnDialogSequence(const DialogSequenceEvent& event);
+  void EnableIdleBehavior();
+
+  float walkSpeed = 0.8f, runSpeed = 3;
+  float defaultWalkSpeed = 0.8f, defaultRunSpeed = 3;
+  Ref<SceneObject> propTransform, altPropTransform, headPropTransform;  // arms and head
+  Ref<SceneObject> pivot;  // carries the figure; what turns and fades hangs on it
+  Ref<AnimatedCharacterProp> animatedProp;
+  int idleStates = 1;
+  Ref<CharacterInventory> _inventory;
+
+  Ref<Figure> _figure;
+  Ref<RendererGroup> _group;
+  float _yaw = 180;
+  bool _isSeenFromSide = false;
+  Motion _turn, _fade;
+  std::map<int, float> _layerWeights;
+  std::vector<Ref<SceneObject>> _propObjects;
+  float _defaultAvoidRadius = 0;
+
+  Callback onMoveComplete;
+  Callback _arriveAtProp;  // while a walk to a prop is being set up
+  Ref<InteractiveProp> _activeProp;
+  Task<> _delayMove, _locomotion;
 };

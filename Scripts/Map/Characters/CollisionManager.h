@@ -1,10 +1,14 @@
 #pragma once
 
 #include <memory>
+#include <string>
 #include <vector>
 
 #include "Engine/Content/Asset.h"
 #include "Engine/Walking/NavMap.h"
+#include "Scripts/App/Core/Events.h"
+
+struct RegionSectorsLoadedEvent;
 
 /// Some nodes of one region that are joined with those of another when a quest is done.
 struct PathNodePortal {
@@ -28,14 +32,71 @@ struct SerializedPolyMap {
   RECORD(map)
 };
 
+/// A quest has cleared something out of the way, or put it there.
+struct ObstacleEvent : GameEvent {
+  std::string QuestId;
+};
+
 /// Puts the ways of the open regions together, for the characters to walk on.
 class CollisionManager : public Component {
-  FIELDS(Component)
+  FIELDS(Component, _polyMaps)
 
  public:
-  void Init() {}
-  void SetMasterPolyMap(int mapId) {}
-  void Refresh(int region, bool resetLinks) {}
+  void Init();
+  /// Its regions hand in their ways anew.
+  void SetMasterPolyMap(int mapId);
+  /// With all regions up to this one; 0 for the player's present one. `resetLinks` looks again at
+  /// what can be seen from the portals.
+  void Refresh(int region, bool resetLinks);
   /// Not twice.
-  void AddRegionNodes(const Asset<SerializedRegionNodes>& nodes) {}
+  void AddRegionNodes(const Asset<SerializedRegionNodes>& nodes);
+
+ private:
+  using Nodes = NavMap::Nodes;
+  struct Portal {
+    Nodes nodes;
+    int linkId = 0;
+    std::string questID;
+    bool IsOpen() const;
+  };
+  /// A region's ways with the links that they have now.
+  struct RegionWays {
+    std::string key;
+    int region = 0;
+    Nodes nodes;
+    std::vector<Portal> portals;
+  };
+
+  RegionWays* GetNodesByRegion(int region);
+  void RebuildNodeList(int region, bool resetLinks);
+  void ResetPortalNodes(const RegionWays& ways) const;
+  void LinkPortals(const Portal& portal);
+  static void AddLink(PathNode& node, const PathNode& other);
+  void VerifyNodeIndex(const Nodes& nodes) const;
+  void OnObstacle(const ObstacleEvent& event) { Refresh(0, false); }
+  void OnSectorsLoaded(const RegionSectorsLoadedEvent& event) { Refresh(0, false); }
+
+  std::vector<Asset<SerializedPolyMap>> _polyMaps;  // map by map
+  std::vector<RegionWays> _regions;
+  Ref<NavMap> _navMap;
+};
+
+/// Obstacles that come or go with a quest.
+class ObstacleGroup : public Component {
+  FIELDS(Component, _obstacles, _questId, _activate)
+
+ public:
+  /// As the player's quests say.
+  void Refresh();
+
+ protected:
+  void OnStarted() override;
+
+ private:
+  void OnObstacle(const ObstacleEvent& event);
+  void SwitchObstacles();
+
+  std::vector<Ref<NavObstacle>> _obstacles;
+  std::string _questId;
+  bool _activate = false;
 };

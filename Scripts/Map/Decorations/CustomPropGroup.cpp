@@ -1,5 +1,220 @@
 #include "Scripts/Map/Decorations/CustomPropGroup.h"
 
+#include <algorithm>
+
 #include "Engine/Data/Register.h"
+#include "Engine/Depth/IsoObject.h"
+#include "Engine/Tasks/Waits.h"
+#include "Scripts/App/Audio/AudioManager.h"
+#include "Scripts/App/Audio/MusicPlayer.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Map/Decorations/ItemSelectPopupController.h"
+#include "Scripts/Map/Decorations/PropUtils.h"
+#include "Scripts/UI/Framework/UIManager.h"
 
 REGISTER(CustomPropGroup)
+
+void CustomPropGroup::Init() {
+  int last = static_cast<int>(_propConfigurations.size()) - 1;
+  if (int owned = PropUtils::GetFirstOwnedConfig(PropName, last);
+      owned > 0 && PropUtils::GetEquippedConfig(PropName) == 0)
+    PlayerPersistenceManager::Instance()->RequestEquipProp(PropName, owned);
+  Refresh(false);
+
+  ListenForAnimations();
+  Events::AddListener(this, &CustomPropGroup::OnItemSelect);
+  Events::AddListener(this, &CustomPropGroup::OnScrimCustomProp);
+  Events::AddListener(this, &CustomPropGroup::OnCustomPropRefresh);
+  Events::AddListener(this, &CustomPropGroup::OnCustomPropSetup);
+  Events::AddListener(this, &CustomPropGroup::OnDestroyCustomProp);
+  if (HasDisabledConfigs()) Events::AddListener(this, &CustomPropGroup::OnEnablePropConfig);
+  Events::AddListener(this, &CustomPropGroup::OnCustomPropTag);
+}
+
+void CustomPropGroup::ListenForAnimations() {
+  Events::AddListener(this, &CustomPropGroup::OnPropAnimation);
+  Events::AddListener(this, &CustomPropGroup::OnReleasePropReferenceEvent);
+}
+
+void CustomPropGroup::OnDestroyed() {
+  _setup.Stop();
+  ReleaseAssetReferences(-1);
+}
+
+bool CustomPropGroup::isOwned() const {
+  return PropUtils::IsAnyConfigOwned(PropName, static_cast<int>(_propConfigurations.size()) - 1);
+}
+
+const std::vector<Ref<IsoObject>>& CustomPropGroup::GetLocators(int index) const {
+  return _isoLocators.at(index).ModelLocators;
+}
+
+Ref<CustomProp> CustomPropGroup::GetCustomProp(int propId) const {
+  return propId >= 0 && propId < std::ssize(_propList) ? _propList[propId] : nullptr;
+}
+
+void CustomPropGroup::EnablePropSelection(bool free, int selectIdx) {
+  UIManager::Instance()->OpenPopup<ItemSelectPopupController>(
+      [group = Ref(this), free, selectIdx](Ref<ItemSelectPopupController> popup) {
+        if (popup) popup->Init(group, free, selectIdx);
+      });
+}
+
+// Looks.
+
+void CustomPropGroup::Refresh(bool setupAnimation) {
+  if (HasDisabledConfigs()) RefreshEnabled();
+  SetupProps(PropUtils::GetEquippedConfig(PropName), setupAnimation);
+}
+
+bool CustomPropGroup::HasDisabledConfigs() const {
+  return std::ranges::count(_propConfigurations, PropConfigState::Disabled, &PropData::State) > 0;
+}
+
+void CustomPropGroup::RefreshEnabled() {
+  const auto& completed = PlayerPersistenceManager::Instance()->PlayerData().completedQuests;
+  for (PropData& look : _propConfigurations) {
+    if (std::ranges::count(completed, look.EnableAfterQuestId) > 0)
+      look.State = PropConfigState::Enabled;
+  }
+}
+
+void CustomPropGroup::SetupProps(int configIdx, bool setupAnimation) {
+  if (configIdx < 0 || configIdx >= std::ssize(_propConfigurations))
+    return DebugLog::LogError(Format("Cannot find prop state {0} for {1}", configIdx, PropName));
+  _setup.Stop();
+  const PropData& look = _propConfigurations[configIdx];
+  bool isLoaded = !look.Models.empty() || look.propReferences.empty();
+  _setup = isLoaded ? PlaceModels(configIdx, setupAnimation) : LoadModels(configIdx);
+}
+
+/// What is shown stays until they are there. The place is empty if none can be loaded.
+Task<> CustomPropGroup::LoadModels(int configIdx) {
+  std::vector<Task<Asset<Template>>> loads;
+  for (const auto& reference : _propConfigurations[configIdx].propReferences)
+    loads.push_back(reference.LoadAssetAsync());
+  std::vector<Asset<Template>> models;
+  for (const auto& load : loads) {
+    if (Asset<Template> model = co_await load) models.push_back(model);
+  }
+  _propConfigurations[configIdx].Models = models;
+  co_await PlaceModels(configIdx, false);
+}
+
+Task<> CustomPropGroup::PlaceModels(int configIdx, bool setupAnimation) {
+  RemoveModels();
+  const std::vector<Asset<Template>> models = _propConfigurations[configIdx].Models;
+  if (setupAnimation && !models.empty()) SetupJingle();
+  for (const IsoLocator& set : std::vector(_isoLocators)) {
+    if (models.size() > set.ModelLocators.size())
+      DebugLog::LogError(Format("{0} has more models than places", PropName));
+    for (std::size_t i = 0; i < std::min(models.size(), set.ModelLocators.size()); ++i) {
+      if (!models[i]) continue;
+      PlaceModel(models[i], i, set.ModelLocators[i], setupAnimation);
+      if (setupAnimation && animationDelay > 0) co_await Seconds(animationDelay);
+    }
+  }
+}
+
+void CustomPropGroup::PlaceModel(const Asset<Template>& model, std::size_t index,
+                                 const Ref<IsoObject>& locator, bool setupAnimation) {
+  Ref<SceneObject> made = locator ? Templates::Make(model, locator->Object()) : nullptr;
+  Ref<CustomProp> prop = made ? made->Get<CustomProp>() : nullptr;
+  if (!prop) return DebugLog::LogError(Format("{0} cannot show model {1}", PropName, index));
+  prop->Init(setupAnimation);
+  _propList.push_back(prop);
+  if (index < _placeholders.size() && _placeholders[index]) _placeholders[index]->SetActive(false);
+}
+
+void CustomPropGroup::RemoveModels() {
+  for (const IsoLocator& set : _isoLocators) {
+    for (const Ref<IsoObject>& locator : set.ModelLocators) {
+      if (!locator) continue;
+      for (const Ref<SceneObject>& model : locator->Object()->Children()) model->Destroy();
+    }
+  }
+  for (const Ref<SceneObject>& placeholder : _placeholders) {
+    if (placeholder) placeholder->SetActive(true);
+  }
+  _propList.clear();
+}
+
+void CustomPropGroup::SetupJingle() {
+  if (AudioManager::Exists())
+    AudioManager::Instance()->GlobalMusicPlayer()->PlayMusicThenMapMusic(
+        AudioIdentifier::MAP_COMPLETE_JINGLE);
+}
+
+void CustomPropGroup::ReleaseAssetReferences(int keep) {
+  for (int i = 0; i < std::ssize(_propConfigurations); ++i) {
+    PropData& look = _propConfigurations[i];
+    if (i != keep && !look.propReferences.empty()) look.Models.clear();
+  }
+}
+
+// Events.
+
+void CustomPropGroup::OnCustomPropRefresh(const CustomPropRefreshEvent& event) {
+  if (event.PropName == PropName) Refresh(event.SetupAnimation);
+}
+
+void CustomPropGroup::OnCustomPropSetup(const CustomPropSetupEvent& event) {
+  if (event.PropName == PropName) SetupProps(event.configIdx, event.SetupAnimation);
+}
+
+void CustomPropGroup::OnCustomPropTag(const CustomPropTagEvent& event) {
+  auto look = std::ranges::find(_propConfigurations, event.Tag, &PropData::Tag);
+  if (event.Tag.empty() || look == _propConfigurations.end()) return;
+  int configIdx = static_cast<int>(look - _propConfigurations.begin());
+  switch (event.EventType) {
+    case CustomPropTagEvent::TagEventType::Setup:
+      return SetupProps(configIdx, event.SetupAnimation);
+    case CustomPropTagEvent::TagEventType::Reset:
+      return Refresh(event.SetupAnimation);
+    case CustomPropTagEvent::TagEventType::Equip:
+      PlayerPersistenceManager::Instance()->RequestEquipProp(PropName, configIdx,
+                                                             Bind([this] { Refresh(false); }));
+  }
+}
+
+void CustomPropGroup::OnEnablePropConfig(const EnablePropConfigEvent& event) {
+  if (event.PropName != PropName || event.Index < 0 ||
+      event.Index >= std::ssize(_propConfigurations))
+    return;
+  _propConfigurations[event.Index].State =
+      event.Enable ? PropConfigState::Enabled : PropConfigState::Disabled;
+}
+
+void CustomPropGroup::OnDestroyCustomProp(const DestroyCustomPropEvent& event) {
+  if (event.PropName != PropName || event.ConfigIdx != PropUtils::GetEquippedConfig(PropName))
+    return;
+  _setup.Stop();
+  RemoveModels();
+}
+
+void CustomPropGroup::OnItemSelect(const ItemSelectEvent& event) {
+  if (event.itemName == PropName) EnablePropSelection(true, event.selectionIdx);
+}
+
+void CustomPropGroup::OnPropAnimation(const PropAnimationEvent& event) {
+  if (event.propName != PropName) return;
+  Ref<CustomProp> prop = GetCustomProp(event.id);
+  if (!prop) return DebugLog::LogWarning("Invalid Prop Index - Skipping animation on " + PropName);
+  if (event.playIntroVFX) prop->SetupVFX();
+  if (event.playExit) prop->Exit();
+  if (!event.animationBool.empty())
+    prop->SetAnimationBool(event.animationBool, event.setBool);
+  else if (!event.animationTrigger.empty())
+    prop->TriggerAnimation(event.animationTrigger);
+}
+
+void CustomPropGroup::OnScrimCustomProp(const ScrimCustomPropEvent& event) {
+  if (event.propName != PropName) return;
+  if (Ref<CustomProp> prop = GetCustomProp(event.id))
+    ScrimController::Instance()->AddSceneObjectToActiveScrimLayer(prop->Object(),
+                                                                  event.newScrimLayer);
+}
+
+void CustomPropGroup::OnReleasePropReferenceEvent(const ReleasePropReferenceEvent&) {
+  ReleaseAssetReferences(PropUtils::GetEquippedConfig(PropName));
+}

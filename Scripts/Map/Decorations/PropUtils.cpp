@@ -23,4 +23,20 @@ int GetEquippedConfig(const std::string& propName) {
   return equipped.contains(propName) ? equipped.at(propName) : 0;
 }
 
+int GetFirstOwnedConfig(const std::string& propName, int totalConfigs) {
+  for (int i = 1; i <= totalConfigs; ++i) {
+    if (IsOwned(propName, i)) return i;
+  }
+  return 0;
+}
+
+bool IsAnyConfigOwned(const std::string& propName, int totalConfigs) {
+  return GetFirstOwnedConfig(propName, totalConfigs) > 0;
+}
+
+bool IsItemProp(std::string_view itemId) {
+  std::size_t end = itemId.find_first_not_of("0123456789", 1);
+  return itemId.starts_with('R') && end != itemId.npos && end > 1 && itemId[end] == '_';
+}
+
 }  // namespace PropUtils

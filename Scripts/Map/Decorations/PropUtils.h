@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
 /// The configurations of the map's props as items of the inventory and bundles of the catalogue.
 namespace PropUtils {
@@ -10,5 +11,10 @@ std::string GetInventoryItemBundleName(const std::string& propName, int configId
 bool IsOwned(const std::string& propName, int configIdx);
 /// 0 when the player has chosen none.
 int GetEquippedConfig(const std::string& propName);
+/// Of the looks 1 to `totalConfigs`; 0 when none is owned.
+int GetFirstOwnedConfig(const std::string& propName, int totalConfigs);
+bool IsAnyConfigOwned(const std::string& propName, int totalConfigs);
+/// Whether an item is a look of a decoration: "R1_FOUNTAIN_2".
+bool IsItemProp(std::string_view itemId);
 
 }  // namespace PropUtils

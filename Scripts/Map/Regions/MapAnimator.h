@@ -7,11 +7,10 @@
 namespace MapAnimator {
 
 /// Not while anything else moves the object.
-inline void Bounce(const Ref<SceneObject>& object, float scaleTime, float scaleAmount,
-                   float bounceTime, bool playAudio) {}
+void Bounce(const Ref<SceneObject>& object, float scaleTime, float scaleAmount, float bounceTime,
+            bool playAudio);
 /// Comes down from `distance` above. Not while anything else moves the object.
-inline void Enter(const Ref<SceneObject>& object, float distance, float enterTime,
-                  Easing enterEase) {}
-inline void Exit(const Ref<SceneObject>& object, float distance, float exitTime, Easing exitEase) {}
+void Enter(const Ref<SceneObject>& object, float distance, float enterTime, Easing enterEase);
+void Exit(const Ref<SceneObject>& object, float distance, float exitTime, Easing exitEase);
 
 }  // namespace MapAnimator

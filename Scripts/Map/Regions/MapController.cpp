@@ -1,67 +1,199 @@
 #include "Scripts/Map/Regions/MapController.h"
 
+#include <algorithm>
+
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
-#include "Scripts/App/Commands/AbstractCommand.h"
+#include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/App/Startup/StartupEvents.h"
-#include "Scripts/Map/Characters/ChatBubblePopupController.h"
+#include "Scripts/Board/Session/FrameRateSampler.h"
+#include "Scripts/Content/ContentManager.h"
+#include "Scripts/LiveEvents/PlayerEventManager.h"
+#include "Scripts/LiveEvents/WelcomeBackFeature.h"
+#include "Scripts/Map/Camera/MapCamera.h"
+#include "Scripts/Map/Characters/CharacterGreetingCommand.h"
+#include "Scripts/Map/Characters/CharacterManager.h"
+#include "Scripts/Map/Characters/CollisionManager.h"
+#include "Scripts/Map/Characters/WaypointManager.h"
+#include "Scripts/Map/Regions/AfterLevel.h"
+#include "Scripts/Map/Regions/MapBackgroundOverlay.h"
 #include "Scripts/Map/Regions/MapEvents.h"
+#include "Scripts/Map/Regions/MapGeometryManager.h"
+#include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Map/Regions/RegionSectorManager.h"
-#include "Scripts/Quests/QuestGraph/QuestManager.h"
+#include "Scripts/Quests/Tutorials/FtueCommand.h"
+#include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/Social/MailManager.h"
+#include "Scripts/Teams/TeamManager.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
-#include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Scripts/UI/Framework/UIManager.h"
-#include "Scripts/UI/Popups/MessagePopupController.h"
+#include "Scripts/UI/Notices/NoticesController.h"
 
 REGISTER(MapController)
 
+MapController::MapController() = default;
+MapController::~MapController() = default;
+
+// The beginning.
+
+void MapController::OnCreated() {
+  _currentMapId = std::max(1, GameManager::Instance()->RegionDataManager().HighestAvailableMap());
+}
+
 void MapController::OnStarted() {
   UIManager::Instance()->BlockMapControlInput();
-  Events::AddListener(this, &MapController::OnAndroidBackButton);
+  Events::AddListener(this, &MapController::OnIdentityChange);
+  Events::AddListener(this, &MapController::OnForceRefreshMap);
+  Events::AddListener(this, &MapController::OnSectorsLoaded);
+  MapGeometryManager::Instance()->waypointManager->RefreshWaypoints(_currentMapId);
+  CharacterManager::Instance()->Init(_currentMapId);
+  LoadRegionContent();
   EnableMaps(true, true);
 }
 
+void MapController::OnStartupComplete(const StartupCompleteEvent&) {
+  Events::RemoveListener(this, &MapController::OnStartupComplete);
+  GameManager::Instance()->Commands().AddCommand(Make<CharacterGreetingCommand>());
+  SetMapIsReady(true);
+  Events::Raise(ExecuteCommandEvent());
+}
+
+// Showing and hiding.
+
 void MapController::EnableMaps(bool enable, bool firstTimeLoad) {
   _mapIsReady = false;
+  _showing.Stop();
   _mapRoot->SetActive(enable);
-  if (enable) StartRoutine(&MapController::WaitForSectors);
+  if (enable) {
+    Events::AddListener(this, &MapController::OnAndroidBackButton);
+    _showing = StartRoutine(&MapController::WaitForSectors);
+    if (firstTimeLoad) GameCanvas::Instance()->InitSafeArea();
+    RefreshWhatIsOffered();
+  } else {
+    Events::RemoveListener(this, &MapController::OnAndroidBackButton);
+  }
+  CharacterManager::Instance()->EnableCharacters(enable);
+}
+
+bool MapController::IsMapLoaded() {
+  return RegionSectorManager::Instance()->Loaded() && CharacterManager::Instance()->IsLoaded();
 }
 
 Task<> MapController::WaitForSectors() {
   co_await NextFrame();
-  co_await Until([] { return RegionSectorManager::Instance()->Loaded(); });
-  Events::Raise(MapSceneLoadedEvent());
-  if (!GameManager::Instance()->IsStartUpCompleted()) {
-    Events::AddListener(this, &MapController::OnStartupComplete);
-    co_return;
-  }
-  Ref<TransitionScreen> cover = GameCanvas::Instance()->TransitionScreen();
-  if (cover->IsOn())
-    cover->CloseTransitionScreen(Bind([this] { _mapIsReady = true; }));
-  else
-    _mapIsReady = true;
+  if (std::exchange(_fullSectorRefresh, false)) co_await RemakeMap();
+  co_await Until(IsMapLoaded);
+  ShowLoadedMap();
+  if (!GameManager::Instance()->IsStartUpCompleted()) co_return;
   MetaGameModeUtils::RefreshMetaGameMode();
   UIManager::Instance()->CloseMapHUD(false, false);
   UIManager::Instance()->OpenMapHUD();
 }
 
-void MapController::OnStartupComplete(const StartupCompleteEvent&) {
-  Events::RemoveListener(this, &MapController::OnStartupComplete);
-  _mapIsReady = true;
-  Events::Raise(ExecuteCommandEvent());
+/// At start-up the player still has to press play.
+void MapController::ShowLoadedMap() {
+  Events::Raise(MapSceneLoadedEvent());
+  MapGeometryManager::Instance()->MapCamera()->CenterOnCharacter();
+  if (!GameManager::Instance()->IsStartUpCompleted())
+    return Events::AddListener(this, &MapController::OnStartupComplete);
+  auto letIn = [this] {
+    GameManager::Instance()->Commands().AddCommand(Make<TallyCollectionCommand>());
+    SetMapIsReady(true);
+  };
+  Ref<TransitionScreen> cover = GameCanvas::Instance()->TransitionScreen();
+  if (!cover->IsOn()) return letIn();
+  cover->CloseTransitionScreen(Bind([this, letIn] {
+    AfterLevel::QueueCommands(_refillLivesSequenceTemplate);
+    letIn();
+  }));
 }
 
-void MapController::OnAndroidBackButton(const AndroidBackButtonEvent&) {
-  if (!_mapIsReady) return;  // the title or a level stands in front of it
-  if (QuestManager::Instance().InQuestSequence() ||
-      GameCanvas::Instance()->TransitionScreen()->IsOn())
-    return;
-  Ref<UIManager> interface = UIManager::Instance();
-  bool isFree = interface->PopupCount() == 0 && !interface->BlockingInput();
-  bool isOnlyChatting =
-      interface->PopupCount() == 1 && interface->IsPopupActive<ChatBubblePopupController>();
-  if (isFree || isOnlyChatting) AskToQuitGame();
+void MapController::SetMapIsReady(bool ready) {
+  _mapIsReady = ready;
+  if (ready && GameManager::Exists())
+    GameManager::Instance()->Commands().AddCommand(Make<MapLoadFtueCommand>());
+}
+
+/// It may have changed since the map was last seen.
+void MapController::RefreshWhatIsOffered() {
+  Ref<GameManager> root = GameManager::Instance();
+  root->MailManager().FetchMail();
+  bool hasStarterBundles = !root->FeatureGates().IsFeatureDisabled(
+      FeatureGates::FeatureType::STARTER_BUNDLE_V2);
+  if (hasStarterBundles && StarterBundleV2Manager::Exists()) {
+    for (const auto& [id, bundle] : StarterBundleV2Manager::Instance()->CurrentlyDisplayedBundles)
+      Events::Raise(NoticesController::StarterBundleV2HUDEvent{
+          .Enable = true, .BundleId = bundle.PriceBundleId, .Bundle = bundle});
+  }
+  if (TeamManager::Instance().HasTeam()) TeamManager::Instance().GetTeamMessages();
+  root->WelcomeBackFeature().Refresh();
+  if (auto seasonPass = PlayerEventManager::Get<SeasonPassEventManager>()) seasonPass->Refresh();
+}
+
+bool MapController::SpawnRefillLivesSequence() {
+  return static_cast<bool>(Templates::Make(_refillLivesSequenceTemplate, Object()));
+}
+
+// What it shows.
+
+/// Of the region in which the player is, and of the one that he has reached on this map.
+void MapController::LoadRegionContent() {
+  RegionDataManager& regions = GameManager::Instance()->RegionDataManager();
+  const RegionDataManager::Region& current = regions.CurrentRegion();
+  std::string content = current ? current->GetUIContentName() : "";
+  if (content.empty())
+    return DebugLog::LogError("Content unavailable for Region " +
+                              (current ? ToText(current->DataId) : ""));
+  ContentManager::Instance()->LoadFromResources(content, false);
+  int highest = regions.GetMaxRegion(_currentMapId);
+  regions.GetDataById(highest, [](const RegionDataManager::Region& region) {
+    if (region) ContentManager::Instance()->LoadFromResources(region->GetUIContentName(), false);
+  });
+  MapGeometryManager::Instance()->MapOverlay()->Refresh(highest, 0);
+}
+
+void MapController::RefreshMapState(bool resetNavLinks) {
+  RefreshMapState(GameManager::Instance()->RegionDataManager().GetMaxRegion(_currentMapId), 0,
+                  resetNavLinks);
+}
+
+void MapController::RefreshMapState(int regionID, float time, bool resetNavLinks) {
+  Ref<MapGeometryManager> map = MapGeometryManager::Instance();
+  map->MapOverlay()->Refresh(regionID, time);
+  map->waypointManager->RefreshWaypoints(_currentMapId);
+  map->collisionManager->Refresh(regionID, resetNavLinks);
+}
+
+void MapController::FullMapRefresh(bool refreshProps) {
+  RefreshMapState(true);
+  CharacterManager::Instance()->ResetAllCharacters();
+  if (refreshProps) Events::Raise(IsoSectorRefreshEvent());
+}
+
+void MapController::OnForceRefreshMap(const ForceRefreshMapEvent&) { FullMapRefresh(true); }
+
+/// Each has brought its ways.
+void MapController::OnSectorsLoaded(const RegionSectorsLoadedEvent&) {
+  int highest = GameManager::Instance()->RegionDataManager().GetMaxRegion(_currentMapId);
+  MapGeometryManager::Instance()->collisionManager->Refresh(highest, false);
+}
+
+// One stay on the map.
+
+void MapController::MarkSessionStart() {
+  _frameRate = Make<FrameRateSampler>();
+  _sampleFrameRate.Stop();
+  _sampleFrameRate = StartRoutine([this] { return _frameRate->SampleFrameRate(); });
+}
+
+void MapController::MarkSessionEnd() {
+  if (!_sampleFrameRate.IsRunning()) return;
+  _sampleFrameRate.Stop();
+  AnalyticsManager::RecordMapFrameRate(_frameRate->Average(), _frameRate->Lowest());
 }

@@ -14,9 +14,12 @@ struct RegionAssetBundleData {
   std::vector<std::string> BundledCharacters, BundledLanguages, BundledContentAssets, SectorAssets;
   RECORD(BundleName, BundledAssets, BundledCharacters, BundledLanguages,
          Named(BundledContentAssets, "BundledPrefabs"), Named(SectorAssets, "SectorPrefabs"))
+
+  bool HasCharacters() const { return BundleName.find("characters") != BundleName.npos; }
 };
 
-/// One region of the world map.
+/// One region of the world map. All who ask for it share the record, and quest costs are written
+/// into it.
 struct RegionData {
   bool Enabled = false;
   int DataId = 0;
@@ -30,5 +33,7 @@ struct RegionData {
   RECORD(Enabled, DataId, MinClientVersion, SceneName, UIContent, DependencyIds,
          CharacterDependencyIds, RegionAssetBundles, Quests)
 
-  const std::string& GetUIContentName() const { return UIContent; }
+  bool IsComplete() const;
+  /// Of the variant that the player has been given for this region, if there is one.
+  std::string GetUIContentName() const;
 };

@@ -1,8 +1,18 @@
 #include "Scripts/Map/Regions/RegionDataManager.h"
 
+#include <algorithm>
+#include <iterator>
+#include <ranges>
+
 #include "Engine/Data/Json.h"
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Core/Utilities/ListExtensions.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Client/TurboStartData.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Map/Regions/MapEvents.h"
+#include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
 
@@ -10,10 +20,24 @@ namespace {
 
 constexpr int FirstRegionId = 1;
 
+void AddOnce(std::vector<int>& ids, int id) {
+  if (!ListExtensions::Contains(ids, id)) ids.push_back(id);
+}
+
+/// The last region of each map.
+const std::vector<int>& LastRegions() { return ExperimentManager::Instance().maxRegionsPerMap(); }
+int MapCount() { return static_cast<int>(LastRegions().size()); }
+
+bool HasLeftFirstMap() {
+  return PlayerPersistenceManager::Exists() &&
+         ListExtensions::Contains(
+             PlayerPersistenceManager::Instance()->PlayerData().completedQuests,
+             Constants::MAP2_QUEST_DEPENDENCY);
+}
+
 }  // namespace
 
 RegionDataManager::RegionDataManager() {
-  SetRegions({{.DataId = FirstRegionId}}, FirstRegionId);
   TurboStartData::Subscribe("RegionHashes", this, [this](const Value& table) {
     UpdateRemoteVersionData(table.ToText());
   });
@@ -33,45 +57,161 @@ bool RegionDataManager::ParseDataIntoObject(const std::string& jsonData, RegionD
   return file.IsMap();
 }
 
-/// The regions end before the first that cannot be had.
-Task<> RegionDataManager::ReadRegions() {
-  std::vector<RegionData> regions;
-  for (int id = FirstRegionId; DataExists(id); ++id) {
+// Which regions may be offered.
+
+void RegionDataManager::HandlePendingDataDownloaded() {
+  Events::AddListener(this, &RegionDataManager::OnPlayerDataLoaded);
+  _availabilityWalk.Stop();
+  _availabilityWalk = CheckRegionAvailability();
+}
+
+/// They end before the first that cannot be had.
+Task<> RegionDataManager::CheckRegionAvailability() {
+  const std::string lastQuest = ExperimentManager::Instance().MaxAvailableQuest();
+  int available = 0, load = LoadNumber();
+  for (bool isLast = false; !isLast && DataExists(available + 1);) {
     Answer<Region> read;
-    VersionableDataManager::GetDataById(id, Completion<Region>(read));
+    GetDataById(available + 1, read);
     Region region = co_await read;
-    if (!region) break;
-    regions.push_back(*region);
+    if (load != LoadNumber()) co_return;
+    if (!region || !region->Enabled ||
+        region->MinClientVersion > GameManager::Instance()->ClientBuildNumber())
+      break;
+    isLast = QuestManager::IsEndOfZoneQuest(*region, lastQuest, true);
+    ++available;
   }
-  if (regions.empty()) regions.push_back({.DataId = FirstRegionId});
-  SetRegions(std::move(regions), FirstRegionId);
+  _highestAvailableRegion = available;
+  if (IsDataLoaded(FirstRegionId))
+    RefreshCurrentRegion();
+  else
+    Events::Raise(TransactionErrorEvent{.Context = ErrorContext::GameData});
 }
 
-void RegionDataManager::SetRegions(std::vector<RegionData> regions, int currentRegionId) {
-  _regions.clear();
-  _regionPriority.clear();
+// In which region the player is.
+
+void RegionDataManager::OnPlayerDataLoaded(const PlayerDataLoadedEvent&) { RefreshCurrentRegion(); }
+
+void RegionDataManager::RefreshCurrentRegion() {
+  _regionSectorNames.clear();
   _requiredAssetBundlesPerRegion.clear();
-  for (RegionData& region : regions) {
-    int id = region.DataId;
-    _regionPriority.push_back(id);
-    _requiredAssetBundlesPerRegion[id] = region.RegionAssetBundles;
-    _regions[id] = std::make_shared<RegionData>(std::move(region));
-  }
-  SetCurrentRegion(currentRegionId);
+  FindCurrentRegion(FirstRegionId);
 }
 
-void RegionDataManager::SetCurrentRegion(int regionId) {
-  GetDataById(regionId, [this](Region region) { _currentRegion = std::move(region); });
+/// None for one that the walk through the available regions has not read.
+RegionDataManager::Region RegionDataManager::LoadedRegion(int regionId) {
+  Region loaded;
+  if (IsDataLoaded(regionId))
+    GetDataById(regionId, [&loaded](Region region) { loaded = std::move(region); });
+  return loaded;
+}
+
+/// The first that is not finished, or the last that there is. Those that are passed on the way are
+/// listed after it, the nearest first.
+void RegionDataManager::FindCurrentRegion(int fromRegionId) {
+  std::vector<Region> passed;
+  for (Region next = LoadedRegion(fromRegionId); next;) {
+    passed.push_back(next);
+    AddRequiredAssetBundlesForRegion(*next);
+    RegisterCharacterAssetBundle(*next);
+    bool isPassed = next->IsComplete() && next->DataId < _highestAvailableRegion;
+    next = isPassed ? LoadedRegion(next->DataId + 1) : nullptr;
+  }
+  if (passed.empty()) return;
+  SetCurrentRegion(passed.back());
+  for (const Region& region : passed | std::views::reverse) UpdateDependencies(*region);
+}
+
+void RegionDataManager::SetCurrentRegion(Region region) {
+  _currentRegion = std::move(region);
+  CalculateHighestAvailableMapId();
   Events::Raise(RegionDataLoadedEvent());
 }
 
-void RegionDataManager::GetDataById(int id, const Completion<Region>& callback) const {
-  auto found = _regions.find(id);
-  callback(found == _regions.end() ? nullptr : found->second);
+void RegionDataManager::SetCurrentRegion(int regionId) {
+  GetDataById(regionId, [self = Ref(this)](Region region) {
+    if (self && region) self->SetCurrentRegion(std::move(region));
+  });
 }
+
+void RegionDataManager::TryCompleteCurrentRegion() {
+  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
+  int id = _currentRegion ? _currentRegion->DataId : 0;
+  if (player->HighestCompletedRegionId() >= id || !_currentRegion->IsComplete()) return;
+  player->RequestCompleteRegion(id, "");
+  if (id < _highestAvailableRegion) FindCurrentRegion(id + 1);
+}
+
+// Maps.
+
+int RegionDataManager::GetMapId(int regionId) const {
+  auto found = std::ranges::find_if(LastRegions(), [=](int last) { return last >= regionId; });
+  return static_cast<int>(found - LastRegions().begin()) + 1;
+}
+
+int RegionDataManager::GetMinRegionId(int mapId) const {
+  bool isLaterMap = mapId > 1 && mapId <= MapCount() + 1;
+  return isLaterMap ? LastRegions()[mapId - 2] + 1 : FirstRegionId;
+}
+
+int RegionDataManager::GetMaxRegion(int mapId) const {
+  bool hasPlayer =
+      PlayerPersistenceManager::Exists() && PlayerPersistenceManager::Instance()->HasPlayerData();
+  if (!hasPlayer || !_currentRegion) return 0;
+  if (LastRegions().empty()) return _currentRegion->DataId;
+  if (GetMapId(_currentRegion->DataId) > 1 && !HasLeftFirstMap()) return LastRegions().front();
+  if (mapId >= _highestAvailableMap) return _currentRegion->DataId;
+  return LastRegions()[std::clamp(mapId, 1, MapCount()) - 1];
+}
+
+void RegionDataManager::CalculateHighestAvailableMapId() {
+  _highestAvailableMap = _currentRegion && HasLeftFirstMap() ? GetMapId(_currentRegion->DataId) : 1;
+}
+
+// What the map needs.
 
 std::vector<int> RegionDataManager::GetCurrentRegionDependencies() const {
   return _currentRegion ? _currentRegion->DependencyIds : std::vector<int>();
 }
 
-int RegionDataManager::GetMaxRegion(int) const { return HighestAvailableRegion(); }
+void RegionDataManager::AddRequiredAssetBundlesForRegion(const RegionData& region) {
+  if (region.RegionAssetBundles.empty()) return;
+  auto [entry, isNew] =
+      _requiredAssetBundlesPerRegion.try_emplace(region.DataId, region.RegionAssetBundles);
+  if (!isNew) return;
+  for (int id : region.CharacterDependencyIds) {
+    auto characters = _characterAssetBundles.find(id);
+    if (characters != _characterAssetBundles.end())
+      std::ranges::copy(characters->second, std::back_inserter(entry->second));
+  }
+}
+
+void RegionDataManager::RegisterCharacterAssetBundle(const RegionData& region) {
+  if (region.RegionAssetBundles.empty()) return;
+  Bundles characters = region.RegionAssetBundles;
+  std::erase_if(characters, [](const auto& bundle) { return !bundle.HasCharacters(); });
+  _characterAssetBundles.try_emplace(region.DataId, std::move(characters));
+}
+
+void RegionDataManager::UpdateDependencies(const RegionData& region) {
+  int map = GetMapId(_currentRegion->DataId);
+  int lowest = GetMinRegionId(map), highest = GetMaxRegion(map);
+  // The player has finished the first map and not left it yet.
+  bool isBeforeItsMap = lowest > highest;
+  if (isBeforeItsMap) lowest = GetMinRegionId(GetMapId(highest));
+  SetRegionPriority(region, !isBeforeItsMap);
+  if (lowest <= region.DataId && region.DataId <= highest) AddRegionSectorNames(region);
+}
+
+void RegionDataManager::SetRegionPriority(const RegionData& region, bool includeDependencies) {
+  if (region.RegionAssetBundles.empty()) return;
+  AddOnce(_regionPriority, region.DataId);
+  if (!includeDependencies) return;
+  for (int id : region.DependencyIds | std::views::reverse) AddOnce(_regionPriority, id);
+}
+
+void RegionDataManager::AddRegionSectorNames(const RegionData& region) {
+  for (const std::string& sector : region.SceneName) {
+    if (!_regionSectorNames.contains(sector))
+      _regionSectorNames[sector] = region.RegionAssetBundles.empty();
+  }
+}

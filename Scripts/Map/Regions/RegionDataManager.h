@@ -4,48 +4,73 @@
 #include <memory>
 #include <vector>
 
-#include "Engine/Tasks/Completion.h"
 #include "Scripts/Content/Versions/VersionableDataManager.h"
 #include "Scripts/Map/Regions/RegionData.h"
 
-/// Knows the regions of the world map and the one in which the player is. The application root owns
-/// it.
+struct PlayerDataLoadedEvent;
+
+/// Knows the regions of the world map, how far they may be offered, and the one in which the player
+/// is. `maxRegionsPerMap`, a remote value, cuts them into maps. The application root owns it.
 class RegionDataManager : public VersionableDataManager<RegionData> {
  public:
-  using Region = std::shared_ptr<const RegionData>;
+  using Region = std::shared_ptr<RegionData>;
+  using Bundles = std::vector<RegionAssetBundleData>;
 
-  /// The first region comes with the game.
   RegionDataManager();
 
-  /// None before the region data are there.
+  /// None before the first walk through the regions has ended.
   const Region& CurrentRegion() const { return _currentRegion; }
   void SetCurrentRegion(int regionId);
-  void SetRegions(std::vector<RegionData> regions, int currentRegionId);
-  /// None for a region that does not exist.
-  void GetDataById(int id, const Completion<Region>& callback) const;
+  int HighestAvailableRegion() const { return _highestAvailableRegion; }
+  /// The last map that the player has reached.
+  int HighestAvailableMap() const { return _highestAvailableMap; }
+
+  /// Looks for the player's region anew, for another player or another state of his record.
+  void RefreshCurrentRegion();
+  /// Goes on to the next region if the player has finished his.
+  void TryCompleteCurrentRegion();
+
+  // Maps, counted from 1.
+  int GetMapId(int regionId) const;
+  int GetMinRegionId(int mapId) const;
+  /// The highest region of a map that the player can reach; 0 without a player.
+  int GetMaxRegion(int mapId) const;
+  void CalculateHighestAvailableMapId();
 
   /// In the order in which their bundles are wanted.
   const std::vector<int>& RegionPriority() const { return _regionPriority; }
   void ClearRegionPriority() { _regionPriority.clear(); }
-  const std::map<int, std::vector<RegionAssetBundleData>>& RequiredAssetBundlesPerRegion() const {
+  /// The sectors of the player's map, those of his region first; true for one that comes with the
+  /// game.
+  const ItemMap<bool>& RegionSectorNames() const { return _regionSectorNames; }
+  const std::map<int, Bundles>& RequiredAssetBundlesPerRegion() const {
     return _requiredAssetBundlesPerRegion;
   }
   std::vector<int> GetCurrentRegionDependencies() const;
-  int GetMapId(int regionId) const { return 1; }
-  int GetMaxRegion(int mapId) const;
-  int HighestAvailableRegion() const { return _regions.empty() ? 0 : _regions.rbegin()->first; }
 
  protected:
   bool ParseDataIntoObject(const std::string& jsonData, RegionData& outData) override;
-  void HandlePendingDataDownloaded() override { ReadRegions(); }
+  void HandlePendingDataDownloaded() override;
   std::string GetDataName() const override { return "Region"; }
   std::string GetDataPath() const override { return "Regions/"; }
 
  private:
-  Task<> ReadRegions();
+  Task<> CheckRegionAvailability();
+  void OnPlayerDataLoaded(const PlayerDataLoadedEvent& event);
 
-  std::map<int, Region> _regions;
+  Region LoadedRegion(int regionId);
+  void FindCurrentRegion(int fromRegionId);
+  void SetCurrentRegion(Region region);
+  void AddRequiredAssetBundlesForRegion(const RegionData& region);
+  void RegisterCharacterAssetBundle(const RegionData& region);
+  void UpdateDependencies(const RegionData& region);
+  void SetRegionPriority(const RegionData& region, bool includeDependencies);
+  void AddRegionSectorNames(const RegionData& region);
+
   Region _currentRegion;
+  int _highestAvailableRegion = 0, _highestAvailableMap = 0;
   std::vector<int> _regionPriority;
-  std::map<int, std::vector<RegionAssetBundleData>> _requiredAssetBundlesPerRegion;
+  ItemMap<bool> _regionSectorNames;
+  std::map<int, Bundles> _requiredAssetBundlesPerRegion, _characterAssetBundles;
+  Task<> _availabilityWalk;
 };

@@ -1,35 +1,82 @@
 #pragma once
 
+#include <functional>
+#include <map>
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "Engine/Content/Template.h"
 #include "Engine/Tasks/Completion.h"
+#include "Engine/Tasks/Lock.h"
 #include "Scripts/App/Core/Singletons.h"
 
-/// Loads the pieces of which the world map is made, and the scenes of events in their place.
+class CloudLayer;
+struct RegionData;
+
+/// Loads the sectors, the templates of which the land of the map is made, and the scene of an event
+/// in their place. Clouds cover what is still to come; of regions that the player has not reached a
+/// simple picture is shown. All hangs below the object of MapGeometryManager.
 class RegionSectorManager : public SceneSingleton<RegionSectorManager> {
-  FIELDS(SceneSingleton<RegionSectorManager>)
+  FIELDS(SceneSingleton<RegionSectorManager>, _loadingLayers, _proxyRegions)
 
  public:
-  static int GetMinRegion(int mapId) { return 1; }
-  void LoadStartupSectors() { _isLoaded = true; }
-  void LoadRegionSector(int regionId, const Completion<bool>& onComplete, bool loadUiContent,
-                        bool skipFtue) {
-    onComplete(true);
-  }
+  static int GetMinRegion(int mapId);
+
+  /// All sectors of the map are in, or are known not to come.
+  bool Loaded() const { return _isLoaded; }
+  void SetLoaded(bool isLoaded);
+  /// Those whose regions come with the game; `Loaded` follows.
+  void LoadStartupSectors();
   /// Takes a sector's template from a region's bundle.
   void RegisterSectorAsset(int regionId, const std::shared_ptr<const Template>& sector,
-                           const Completion<bool>& callback) {
-    callback(true);
-  }
-  bool Loaded() const { return _isLoaded; }
+                           const Completion<bool>& callback);
+  /// False for a region without a record, and when the map is made anew meanwhile.
+  void LoadRegionSector(int regionId, const Completion<bool>& onComplete, bool loadUiContent,
+                        bool skipFtue);
+  /// Makes the land of a map anew; 0 for the last that the player has reached.
+  void RefreshLoadedSectors(int mapId, std::function<void()> onComplete);
+  bool IsSectorLoaded(const std::string& name) const;
 
+  /// An event's scene takes the land's place, or gives it back. False, and the map stays, when there
+  /// is no such scene.
+  void LoadEventScene(bool enabled, const std::string& name, const Completion<bool>& onComplete);
   bool IsEventSceneLoaded() const { return !_eventSceneName.empty(); }
   const std::string& EventSceneName() const { return _eventSceneName; }
   void SetEventSceneName(const std::string& name) { _eventSceneName = name; }
 
+ protected:
+  void OnCreated() override;
+
  private:
+  using Sectors = std::vector<Ref<SceneObject>>;
+
+  Task<> LoadStartup();
+  Task<> LoadRegion(int regionId, Completion<bool> onComplete, bool loadUiContent, bool skipFtue);
+  Task<> Rebuild(int mapId, std::function<void()> onComplete);
+  Task<> ShowEventScene(std::string name, Completion<bool> onComplete);
+  Task<> LeaveEventScene(Completion<bool> onComplete);
+  Task<> LoadRegionProxies();
+
+  Task<> LoadMapSectors(std::vector<std::string> names);
+  Task<> LoadSectors(std::vector<std::string> names);
+  Task<Ref<SceneObject>> LoadObject(std::string name);
+
+  void ResetSectors();
+  void RestoreCameraBounds() const;
+  static void TryAddZoneLoadCommand(const RegionData& region);
+  static Ref<SceneObject> Find(const Sectors& sectors, const std::string& name);
+  static void Unload(Sectors& sectors, const std::string& name);
+  static void UnloadAll(Sectors& sectors);
+  Ref<CloudLayer> CloudsOver(const std::string& sector) const;
+
+  std::vector<Ref<CloudLayer>> _loadingLayers;
+  std::vector<int> _proxyRegions;  // those that have a picture for the time before
+
   bool _isLoaded = false;
   std::string _eventSceneName;
+  Sectors _mapSectors, _eventSectors, _proxySectors;
+  std::vector<std::string> _startupSectors;
+  std::map<std::string, std::shared_ptr<const Template>> _sectorAssets;  // of bundles
+  Lock _loading;  // one sector at a time, so that no frame takes long
 };

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "Engine/Data/Enum.h"
 #include "Scripts/App/Core/Events.h"
 
@@ -8,4 +10,8 @@ struct DialogSequenceEvent : GameEvent {
   INNER_ENUM(EventType, SequenceStart, SequenceComplete, SequenceStepStart, SequenceStepComplete,
              SequenceStepSkip)
   EventType Type = EventType::SequenceStart;
+  std::string DialogKey, QuestId;
+  std::string SelectedProp;  ///< the decoration that was chosen, and its look
+  int SelectedConfig = 0;
+  bool DoNotTriggerIdle = false;  ///< who took part stays as he is
 };

@@ -19,4 +19,8 @@ struct QuestData {
   std::map<int, std::string> LanguageKeyVersionSuffix;
   RECORD(NextQuests, LocalizedTitleKey, LocalizedDescriptionKey, QuestContentId, EnergyCost,
          EndofZone, MultiParts, QuestRewards, LanguageKeyVersionSuffix)
+
+  std::string GetQuestTitleText() const;
+  std::string GetQuestDescText() const;
+  std::string GetKeySuffixForCurrentVersion() const;
 };

@@ -21,12 +21,15 @@ class FTUEManager : public SceneSingleton<FTUEManager> {
   /// A tutorial runs; nothing else is to be shown.
   bool InFtueSequence() const { return _inFtueSequence; }
   void SetInFtueSequence(bool runs) { _inFtueSequence = runs; }
+  bool IsFtueRunning(const std::string& ftueId) const { return false; }
   bool WillFtueBeTriggered(const FTUETriggerEvent& event) const { return false; }
   void FinishFtue(int levelId, bool success, BoosterType booster) { _inFtueSequence = false; }
   /// Empty for a booster without a tutorial.
   static std::string GetExplicitFtueByBoosterType(BoosterType boosterType) { return ""; }
 
  private:
+  void OnTrigger(const FTUETriggerEvent& event);
+
   Value _definitions;
   bool _inFtueSequence = false;
 };

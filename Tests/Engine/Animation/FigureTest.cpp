@@ -82,6 +82,32 @@ TEST_F(FigureTest, ShowsTheViewThatFitsItsDirection) {
   }
 }
 
+/// Where the left foot is, in figure units.
+Vector2 Foot(const FigureView& view, const std::string& animation, float time) {
+  std::vector<PartPose> poses = view.PoseAt(view.animations.at(animation), time);
+  auto leg = static_cast<std::size_t>(view.Find("leg_left"));
+  Vector2 hip = poses[0].position + view.parts[leg].position + poses[leg].position;
+  Affine place = Affine::Make(hip, Quaternion::Euler(0, 0, poses[leg].angle), {1, 1, 1});
+  return place.Point(Vector2(0, -view.parts[leg].position.y));
+}
+
+TEST_F(FigureTest, PlantedFeetStandStillOnTheMap) {
+  constexpr float UnitsPerWorld = 700 / 1.5f, From = 0.01f, To = 0.05f;
+  for (const std::string& name : ContentFiles::Keys("Figures")) {
+    if (!name.starts_with("Map")) continue;
+    auto figure = Assets::Get<FigureData>(name);
+    for (auto [animation, speed] : {std::pair("walk", 0.8f), {"run", 3.f}}) {
+      float way = speed * UnitsPerWorld * (To - From);
+      auto step = [&](const FigureView& view) {
+        return Foot(view, animation, To) - Foot(view, animation, From);
+      };
+      EXPECT_NEAR(step(figure->side).x, way, 0.05f * way) << name << " to the left, " << animation;
+      EXPECT_NEAR(step(figure->front).y, way, 0.05f * way) << name << " to us, " << animation;
+      EXPECT_NEAR(step(figure->back).y, -way, 0.05f * way) << name << " away, " << animation;
+    }
+  }
+}
+
 TEST_F(FigureTest, AllFiguresOfTheGameFindTheirParts) {
   int faults = 0;
   int listener = Log::Listen([&](const Log::Entry&) { ++faults; });

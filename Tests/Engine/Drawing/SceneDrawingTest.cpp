@@ -5,6 +5,7 @@
 #include <gtest/gtest.h>
 
 #include "Engine/App/Engine.h"
+#include "Engine/Depth/IsoObject.h"
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Drawing/DrawDevice.h"
 #include "Engine/Drawing/Renderer.h"
@@ -155,6 +156,21 @@ TEST_F(SceneDrawingTest, AGroupCanBeSortedAsOne) {
   group->Get<RendererGroup>()->SortAsOne(0, 2);
   Draw();
   EXPECT_EQ(ColorAt(0, 0), "ff0000");
+}
+
+TEST_F(SceneDrawingTest, ThingsOnTheGroundCoverEachOtherByTheirFeetOnEveryRenderLayer) {
+  auto front = SceneObject::Make("Front"), back = SceneObject::Make("Back");
+  front->SetPosition({0, -0.5f});
+  back->SetPosition({0, 0.5f});
+  Add(Red, {0, 0}, 2, front);
+  Add(Green, {0, 0}, 2, back)->SetOrder(5);
+  for (const auto& thing : {front, back}) thing->Add<IsoObject>();
+  Draw();
+  EXPECT_EQ(ColorAt(0, 0), "ff0000");
+  EXPECT_EQ(ColorAt(0, 1), "00ff00");
+  for (const auto& thing : {front, back}) thing->SetLayer(Layers::Render("Scrim"), true);
+  Draw();
+  EXPECT_EQ(ColorAt(0, 0), "ff0000") << "lifted above the darkness";
 }
 
 TEST_F(SceneDrawingTest, CamerasConvertThereAndBack) {

@@ -116,4 +116,69 @@ TEST_F(GraphTest, AnEndlessRoundIsBroken) {
   Run(R"({ "states": { "A": { "actions": { "NotBuiltYet": {} }, "on": { "finished": "B" } }, "B": {} } })");
 }
 
+/// Has parameters of many kinds, and writes two.
+class ParameterProbe : public GraphAction {
+  FIELDS(GraphAction, who, all, owner, height, kind, count, found)
+
+ public:
+  void OnEnter(const Finisher& finish) override {
+    entered = {who ? who->Name() : "nobody",
+               std::to_string(all.size()),
+               OrOwner(owner)->Name(),
+               ToText(kind),
+               std::to_string(static_cast<int>(height.At(1))),
+               IsGiven(found) ? "given" : "left out"};
+    Store(count, count + 1);
+    Store(found, all);
+    finish();
+  }
+
+ private:
+  Ref<SceneObject> who, owner;
+  std::vector<Ref<SceneObject>> all, found;
+  Curve height;
+  Easing kind = Easing::Linear;
+  int count = 5;
+};
+REGISTER(ParameterProbe)
+
+TEST_F(GraphTest, ParametersOfManyKindsReadAndWriteVariables) {
+  SceneObject::Make("Mark");
+  auto graph =
+      Run(R"({ "variables": { "Who": null, "Mark": "/Mark", "Count": 1, "Found": null }, "states": {
+      "A": { "actions": { "ParameterProbe": { "who": "$Who", "all": ["$Mark", "."], "height": [[0, 0], [1, 7]],
+                                     "kind": "OutBack", "count": "$Count", "found": "$Found" } },
+             "on": { "Again": "B" } },
+      "B": { "actions": { "ParameterProbe": { "who": "$Who", "all": "$Found", "owner": "$Mark" } } } } })");
+  EXPECT_EQ(entered, (Lines{"nobody", "2", "owner", "OutBack", "7", "given"}));
+  EXPECT_EQ(graph->Get("Count").ToInt(), 2);
+
+  graph->SetObject("Who", SceneObject::Make("Guest"));
+  graph->Raise("Again");
+  engine.Step();
+  EXPECT_EQ(entered, (Lines{"Guest", "2", "Mark", "Linear", "0", "left out"}));
+
+  graph->GetObject("Who")->Destroy();
+  engine.Step();
+  EXPECT_FALSE(graph->GetObject("Who"));
+}
+
+TEST_F(GraphTest, PlainActionsWaitChooseAndEndTheGraph) {
+  Graph::Globals()["Shared"] = 1;
+  auto graph = Run(R"({ "variables": { "Look": 0 }, "states": {
+      "A": { "actions": [ { "SetVariable": { "variable": "$Look", "value": 3 } },
+                          { "SetVariable": { "variable": "$Shared", "value": "$Look" } },
+                          { "SendEvent": { "event": "" } }, { "Wait": { "seconds": 0.5 } } ],
+             "on": { "finished": "B", "": "C" } },
+      "B": { "actions": { "SendRandomEvent": { "events": ["Stay", "Go"], "weights": [0, 1] } },
+             "on": { "Go": "C", "finished": "A" } },
+      "C": { "actions": "DestroyOwner" } } })");
+  EXPECT_EQ(Graph::Globals()["Shared"].ToInt(), 3);
+  engine.Step();
+  EXPECT_EQ(graph->StateName(), "A");
+  EXPECT_FLOAT_EQ(graph->Progress(), 0);
+  for (int i = 0; i < 40 && graph; ++i) engine.Step();
+  EXPECT_FALSE(graph);
+}
+
 }  // namespace

@@ -8,8 +8,9 @@ namespace {
 
 void NeedHostedBundle(Visit&, Arguments words) {
   RegionAssetBundleData bundle{.BundleName = words[0].text, .BundledLanguages = {"Region.asset"}};
-  GameManager::Instance()->RegionDataManager().SetRegions(
-      {{.DataId = 1, .RegionAssetBundles = {bundle}}}, 1);
+  RegionDataManager& regions = GameManager::Instance()->RegionDataManager();
+  regions.CurrentRegion()->RegionAssetBundles = {bundle};
+  regions.RefreshCurrentRegion();
   GameSceneManager::Instance()->RefreshDownloadNotice();
 }
 

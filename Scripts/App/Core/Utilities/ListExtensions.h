@@ -1,10 +1,17 @@
 #pragma once
 
+#include <algorithm>
 #include <random>
+#include <type_traits>
 #include <utility>
 #include <vector>
 
 namespace ListExtensions {
+
+template <class T>
+bool Contains(const std::vector<T>& list, const std::type_identity_t<T>& item) {
+  return std::ranges::find(list, item) != list.end();
+}
 
 /// The same seed always gives the same order.
 template <class T>

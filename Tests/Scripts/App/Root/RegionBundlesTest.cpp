@@ -2,10 +2,8 @@
 
 #include "Engine/Content/Bundle.h"
 #include "Scripts/Content/Downloads/AssetBundleCache.h"
-#include "Scripts/Map/Regions/MapEvents.h"
-#include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/UI/Notices/NoticesController.h"
-#include "Tests/Scripts/App/TestGame.h"
+#include "Tests/Scripts/Map/TestRegions.h"
 
 namespace {
 
@@ -25,13 +23,10 @@ class RegionBundlesTest : public testing::Test {
     _game.Step(3);
   }
 
-  /// Regions with ids from 1 on, each with its bundles.
-  void SetRegions(std::vector<std::vector<RegionAssetBundleData>> bundles, int current) {
+  void SetRegions(const std::vector<std::vector<RegionAssetBundleData>>& bundles, int current) {
     std::vector<RegionData> regions;
-    for (auto& each : bundles)
-      regions.push_back(
-          {.DataId = static_cast<int>(regions.size()) + 1, .RegionAssetBundles = each});
-    Regions().SetRegions(std::move(regions), current);
+    for (const auto& each : bundles) regions.push_back({.RegionAssetBundles = each});
+    UseRegions(_game, std::move(regions), current);
   }
   void Download(const std::string& bundle) {
     AssetBundleCache::CacheAssetBundle(bundle,
@@ -42,7 +37,6 @@ class RegionBundlesTest : public testing::Test {
     EXPECT_TRUE(_game.StepUntil([&] { return refresh.IsDone(); }));
     return refresh.Result();
   }
-  RegionDataManager& Regions() { return GameManager::Instance()->RegionDataManager(); }
   Ref<GameSceneManager> Scenes() { return GameSceneManager::Instance(); }
 
   TestGame _game;

@@ -1,8 +1,8 @@
-#include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Store/GameStoreUtils.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 #include "Scripts/UI/Profile/ProfileManager.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
+#include "Tests/Scripts/Map/TestRegions.h"
 
 namespace {
 
@@ -78,7 +78,7 @@ TEST_F(EconomyManagerTest, RegionsUnlockTheirProfilePictures) {
   Economy().LoadEconomyData({{.Id = "R1_USER_PROFILES", .Reward = {{"USER_PROFILE_VEZ", 1}}},
                              {.Id = "R2_USER_PROFILES", .Reward = {{"USER_PROFILE_KIT", 1}}},
                              {.Id = "R3_USER_PROFILES", .Reward = {{"USER_PROFILE_BEAN", 1}}}});
-  GameManager::Instance()->RegionDataManager().SetRegions({{.DataId = 1}, {.DataId = 2}}, 2);
+  UseRegions(game, {{}, {}}, 2);
   EXPECT_THAT(ProfileManager::Instance().UnlockedProfilePictures(),
               testing::ElementsAre("USER_PROFILE_VEZ", "USER_PROFILE_KIT"));
   EXPECT_EQ(Record().playerIconId, "USER_PROFILE_KIT");

@@ -1,10 +1,10 @@
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Data/Record/PlayerSaveFile.h"
-#include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Quests/QuestGraph/QuestEvents.h"
 #include "Scripts/Store/GameStoreUtils.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
+#include "Tests/Scripts/Map/TestRegions.h"
 
 namespace {
 
@@ -142,8 +142,7 @@ TEST_F(PlayerProgressTest, TheLastLevelStaysTheNextOne) {
 TEST_F(PlayerProgressTest, AQuestTakesItsStarsAndGivesItsPropAndBundleAlsoOffline) {
   Economy().SetEconomyOverride(R"([{"id": "R1_WELL_2_BUNDLE", "reward": {"R1_WELL_2": 1}},
                                    {"id": "CHEST", "reward": {"X_BREAKER": 1}}])");
-  GameManager::Instance()->RegionDataManager().SetRegions(
-      {{.DataId = 1, .Quests = {{"well", {.EnergyCost = 3, .QuestRewards = "CHEST"}}}}}, 1);
+  UseRegions(game, {{.Quests = {{"well", {.EnergyCost = 3, .QuestRewards = "CHEST"}}}}}, 1);
   GoOffline();
   Heard<QuestCompletedEvent> completed;
   for (int stars : {2, 3}) {

@@ -1,0 +1,5 @@
+"""The ferry captain on the map: his pictures are only hosted."""
+from neighbours import CAPTAIN
+from people import drawn
+
+PICTURES, RIGS = drawn(dict(captain=CAPTAIN))

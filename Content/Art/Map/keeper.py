@@ -1,0 +1,5 @@
+"""The keeper of the light on the map: the pictures are only hosted."""
+from neighbours import KEEPER
+from people import drawn
+
+PICTURES, RIGS = drawn(dict(keeper=KEEPER))

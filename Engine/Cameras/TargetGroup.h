@@ -1,0 +1,44 @@
+#pragma once
+
+#include <vector>
+
+#include "Engine/Cameras/VirtualCamera.h"
+#include "Engine/Math/Rect.h"
+
+/// Some objects that are to be seen together.
+class TargetGroup : public Component {
+  FIELDS(Component, _targets)
+
+ public:
+  struct Target {
+    Ref<SceneObject> object;
+    float weight = 1;  ///< 0: not looked at for now
+    float radius = 1;  ///< how much is seen around it
+    RECORD(object, weight, radius)
+  };
+
+  const std::vector<Target>& Targets() const { return _targets; }
+  void SetTargets(std::vector<Target> targets) { _targets = std::move(targets); }
+  /// Of what there is: objects may go.
+  bool IsEmpty() const;
+  Rect Area() const;
+
+ private:
+  std::vector<Target> _targets;
+};
+
+/// Brings the group that its virtual camera follows into the picture.
+class GroupFraming : public Component {
+  FIELDS(Component, _minimumSize, _filled)
+
+ public:
+  /// However small the group is, this much is seen.
+  void SetMinimumSize(float size) { _minimumSize = size; }
+  float MinimumSize() const { return _minimumSize; }
+
+  Shot Frame(const Rect& area, float aspect) const;
+
+ private:
+  float _minimumSize = 1;
+  float _filled = 0.8f;  // share of the picture that the group takes at most
+};

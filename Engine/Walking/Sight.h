@@ -1,0 +1,38 @@
+#pragma once
+
+#include <vector>
+
+#include "Engine/Math/Rect.h"
+#include "Engine/Walking/NavMap.h"
+
+/// A polygon map's edges, kept by the places where they run, so that a look across a whole map
+/// meets only those near it.
+class Sight {
+ public:
+  explicit Sight(const PolygonMap& map);
+
+  bool IsClear(Vector2 from, Vector2 to) const;
+  bool IsOpen(Vector2 point) const;
+
+  static bool Crosses(const PolygonMap::Polygon& polygon, Vector2 from, Vector2 to);
+  static bool Contains(const PolygonMap::Polygon& polygon, Vector2 point);
+
+ private:
+  struct Edge {
+    Vector2 from, to;
+  };
+  struct Shape {
+    PolygonMap::Polygon points;
+    Rect bounds;
+  };
+  void Add(const PolygonMap::Polygon& polygon);
+  void Put(int edge);
+  std::size_t Column(float x) const;
+  std::size_t Row(float y) const;
+
+  std::vector<Shape> _shapes;  // the outline first
+  std::vector<Edge> _edges;
+  Rect _area;
+  std::size_t _columns = 1, _rows = 1;
+  std::vector<std::vector<int>> _cells;  // edges that touch each square unit, row by row
+};

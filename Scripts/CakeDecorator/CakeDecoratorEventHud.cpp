@@ -1,0 +1,5 @@
+#include "Scripts/CakeDecorator/CakeDecoratorEventHud.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(CakeDecoratorEventHud)

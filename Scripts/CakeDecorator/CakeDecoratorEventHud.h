@@ -1,0 +1,12 @@
+#pragma once
+
+#include "Engine/Scene/SceneObject.h"
+
+/// The head-up display of the kitchen in which cakes are decorated.
+class CakeDecoratorEventHud : public Component {
+  FIELDS(Component)
+
+ public:
+  /// Back to the map.
+  void OnExitEventClicked() {}
+};

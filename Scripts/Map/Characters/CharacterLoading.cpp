@@ -1,0 +1,152 @@
+// The half of the character manager that loads characters and their outfits.
+
+#include <algorithm>
+
+#include "Engine/Core/Format.h"
+#include "Engine/Graphs/Graph.h"
+#include "Scripts/App/Commands/CommandQueue.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Content/ContentManager.h"
+#include "Scripts/Content/Downloads/AssetBundleCache.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Map/Camera/MapCinematicCamera.h"
+#include "Scripts/Map/Characters/CharacterManager.h"
+#include "Scripts/Map/Decorations/PropUtils.h"
+#include "Scripts/Map/Regions/MapController.h"
+#include "Scripts/Map/Regions/MapEvents.h"
+#include "Scripts/Map/Regions/MapGeometryManager.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+
+namespace {
+
+constexpr const char* MainCharacterContent = "R1_Characters_Joy";
+constexpr const char* HamsterContentCollection = "Hamster_Collection_{0}";
+
+}  // namespace
+
+void CharacterManager::OnCreated() {
+  Events::AddListener(this, &CharacterManager::OnIdentityChange);
+  Events::AddListener(this, &CharacterManager::OnMapMadeAnew);
+}
+
+void CharacterManager::Init(int mapId) {
+  _content->LoadFromContentCollection(baseCollection.Get(), false);
+  BeginLoad(mapId, [this] { RefreshCharacters(); });
+  LoadSkeletonCharacters({});
+}
+
+void CharacterManager::LoadMapHamsters(int mapId, std::function<void()> onComplete) {
+  BeginLoad(mapId, std::move(onComplete));
+}
+
+void CharacterManager::BeginLoad(int mapId, std::function<void()> onComplete) {
+  _isLoaded = false;
+  _load.Stop();
+  _load = StartRoutine(&CharacterManager::Load, mapId, std::move(onComplete));
+}
+
+/// What cannot be loaded is logged and left out, for the map waits for the end.
+Task<> CharacterManager::Load(int mapId, std::function<void()> onComplete) {
+  if (!_mainCollection) {
+    _mainCollection = co_await Assets::Load<CharacterContentCollection>(MainCharacterContent);
+    _content->LoadFromContentCollection(_mainCollection, false);
+  }
+  if (auto old = std::exchange(_mapCollection, nullptr)) _content->UnloadContentCollection(*old);
+  _mapCollection =
+      co_await Assets::Load<CharacterContentCollection>(Format(HamsterContentCollection, mapId));
+  _content->LoadFromContentCollection(_mapCollection, false);
+  if (_mapCollection) co_await LoadEquippedOutfits(_mapCollection);
+  _isLoaded = true;
+  if (onComplete) onComplete();
+}
+
+Task<> CharacterManager::LoadEquippedOutfits(
+    std::shared_ptr<const CharacterContentCollection> collection) {
+  for (const auto& item : collection->ContentItems) {
+    const auto& entry = static_cast<const CharacterItemEntry&>(*item);
+    int equipped = entry.vanityID.empty() ? 0 : PropUtils::GetEquippedConfig(entry.vanityID);
+    const VanityCharacterData* outfit = equipped > 0 ? GetVanityCharacterData(equipped) : nullptr;
+    if (!outfit) continue;
+    if (auto loaded = co_await outfit->VanityObject.Load()) _outfits[entry.characterName] = loaded;
+  }
+}
+
+void CharacterManager::OnIdentityChange(const AuthEvent& event) {
+  if (event.EventType == AuthEvent::Type::BackendIdentityChange) _outfits.clear();
+}
+
+void CharacterManager::OnMapMadeAnew(const IdentityChangeMapRefreshEvent&) {
+  _outfits.clear();
+  LoadMapHamsters(MapController::Instance()->CurrentMapId(), [this] { ResetAllCharacters(); });
+}
+
+// Outfits.
+
+const VanityCharacterData* CharacterManager::GetVanityCharacterData(int configIdx) const {
+  bool isListed = configIdx >= 0 && configIdx < std::ssize(_vanityCharacterData);
+  return isListed ? &_vanityCharacterData[static_cast<std::size_t>(configIdx)] : nullptr;
+}
+
+bool CharacterManager::CheckForVanityCharacter(const std::string& vanityId) const {
+  return std::ranges::count(_vanityCharacterData, vanityId, &VanityCharacterData::InventoryId) > 0;
+}
+
+bool CharacterManager::HasVanityId(Characters character) const {
+  return _content->ContainsItemId(ToText(character)) &&
+         !_content->GetCharacterVanityId(character).empty();
+}
+
+void CharacterManager::SetupVanityCharacter(Characters character, int configIdx) {
+  Task<>& change = _changes[character];
+  change.Stop();  // the latest wish counts
+  change = StartRoutine(&CharacterManager::ChangeOutfit, character, configIdx);
+}
+
+Task<> CharacterManager::ChangeOutfit(Characters character, int configIdx) {
+  const VanityCharacterData* outfit = configIdx > 0 ? GetVanityCharacterData(configIdx) : nullptr;
+  Outfit loaded;
+  if (outfit) loaded = co_await outfit->VanityObject.Load();
+  if (loaded)
+    _outfits[character] = loaded;
+  else
+    _outfits.erase(character);
+  Respawn(character);
+}
+
+/// The new one takes over the old one's place, in the camera's shot too, and goes on as he did.
+void CharacterManager::Respawn(Characters character) {
+  Ref<CharacterMover> old = GetActiveCharacter(character, false);
+  if (!old) return;
+  RemoveCharacter(character);
+  Ref<CharacterMover> dressed = GetActiveCharacter(character, true);
+  if (!dressed) return;
+  dressed->SetPosition(old->Object()->Position().Flat(), old->Yaw());
+  if (const Ref<Graph>&before = old->idleBehaviorFSM, &idle = dressed->idleBehaviorFSM;
+      before && idle) {
+    idle->SetObject("target", before->GetObject("target"));
+    before->SetObject("target", nullptr);
+    idle->SetEnabled(before->IsEnabled());
+  }
+  if (auto camera = MapGeometryManager::Instance()->CinematicCamera())
+    camera->ReplaceTarget(old->Object(), dressed->Object());
+}
+
+void CharacterManager::EquipOwnedVanityCharacters() {
+  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
+  auto equipIfMissing = [&](int outfit, std::initializer_list<const char*> wearers, int configIdx) {
+    const VanityCharacterData* data = GetVanityCharacterData(outfit);
+    if (!data || player->GetItemBalance(data->InventoryId) > 0) return;
+    for (const char* wearer : wearers) player->RequestEquipOutfit(wearer, configIdx);
+  };
+  equipIfMissing(1, {"Hamster_01", "Hamster_11"}, 2);
+  equipIfMissing(2, {"Hamster_02", "Hamster_12"}, 3);
+}
+
+// Figures of the interface.
+
+void CharacterManager::LoadSkeletonCharacters(const std::function<void()>& callback) {
+  constexpr const char* SkeletonContent = "skeleton_content";
+  Ref<ContentManager> content = ContentManager::Instance();
+  if (content->IsAssetBundleLoaded(SkeletonContent)) return;
+  content->AsyncLoadFromAssetBundle(SkeletonContent, "skeletonElements", callback);
+}

@@ -1,0 +1,5 @@
+#include "Scripts/Map/Decorations/CharacterSelectPopupController.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(CharacterSelectPopupController)

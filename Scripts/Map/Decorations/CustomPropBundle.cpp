@@ -1,0 +1,5 @@
+#include "Scripts/Map/Decorations/CustomPropBundle.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(CustomPropBundle)

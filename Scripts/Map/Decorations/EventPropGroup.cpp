@@ -1,0 +1,13 @@
+#include "Scripts/Map/Decorations/EventPropGroup.h"
+
+#include "Engine/Data/Register.h"
+#include "Scripts/LiveEvents/PlayerEventManager.h"
+#include "Scripts/Teams/TeamEventManager.h"
+
+REGISTER(EventPropGroup)
+
+void EventPropGroup::Refresh(bool setupAnimation) {
+  Ref<TeamEventManager> teamEvents = PlayerEventManager::Get<TeamEventManager>();
+  bool isActive = eventType == LiveOpsEventType::Team && teamEvents && teamEvents->IsEventActive();
+  SetupProps(isActive ? activeConfig : 0, setupAnimation);
+}

@@ -1,0 +1,61 @@
+#include "Scripts/Map/Decorations/ProgressionPropGroup.h"
+
+#include <algorithm>
+
+#include "Engine/Data/Register.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Map/Regions/RegionDataManager.h"
+#include "Scripts/Quests/QuestGraph/QuestEvents.h"
+
+REGISTER(ProgressionPropGroup)
+
+void ProgressionPropGroup::Init() {
+  Refresh(false);
+  ListenForAnimations();
+  Events::AddListener(this, &ProgressionPropGroup::OnProgressionPropRefresh);
+  Events::AddListener(this, &ProgressionPropGroup::OnQuestCompleted);
+  if (!customPropName.empty()) Events::AddListener(this, &ProgressionPropGroup::OnItemSelected);
+}
+
+void ProgressionPropGroup::Refresh(bool setupAnimation) {
+  const auto& completed = PlayerPersistenceManager::Instance()->PlayerData().completedQuests;
+  int step = 0;
+  for (int i = 0; QuestsCount() && i < std::ssize(propConfigurations()); ++i) {
+    const PropData& look = propConfigurations()[i];
+    if (look.IsProgressionProp && std::ranges::count(completed, look.EnableAfterQuestId) > 0)
+      step = i;
+  }
+  SetupProps(step, setupAnimation);
+}
+
+void ProgressionPropGroup::SetupProps(int configIdx, bool setupAnimation) {
+  _equippedConfig = configIdx;
+  CustomPropGroup::SetupProps(configIdx, setupAnimation);
+}
+
+bool ProgressionPropGroup::QuestsCount() const {
+  if (regionLoadCheck == 0) return true;
+  const auto& region = GameManager::Instance()->RegionDataManager().CurrentRegion();
+  return region && region->DataId >= regionLoadCheck;
+}
+
+void ProgressionPropGroup::OnProgressionPropRefresh(const ProgressionPropRefreshEvent& event) {
+  if (event.PropName == PropName) SetupProps(event.Index, event.PlayAnimation);
+}
+
+void ProgressionPropGroup::OnQuestCompleted(const QuestCompletedEvent& event) {
+  if (!QuestsCount()) return;
+  for (int i = 0; i < std::ssize(propConfigurations()); ++i) {
+    const PropData& look = propConfigurations()[i];
+    if (look.IsProgressionProp && look.EnableAfterQuestId == event.QuestId) SetupProps(i, false);
+  }
+}
+
+void ProgressionPropGroup::OnItemSelected(const ItemSelectedEvent& event) {
+  if (event.itemName == customPropName) SetupProps(customPropConfig, false);
+}
+
+void ProgressionPropGroup::OnReleasePropReferenceEvent(const ReleasePropReferenceEvent&) {
+  ReleaseAssetReferences(_equippedConfig);
+}

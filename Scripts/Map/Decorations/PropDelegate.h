@@ -1,0 +1,16 @@
+#pragma once
+
+#include "Engine/Core/Signal.h"
+#include "Engine/Scene/SceneObject.h"
+
+/// Tells whoever wants to know that a thing on the map has been tapped.
+class PropDelegate : public Component {
+  FIELDS(Component)
+
+ public:
+  Signal<>& OnUserFingerTap() { return _tapped; }
+  void UserFingerTap() { _tapped(); }
+
+ private:
+  Signal<> _tapped;
+};

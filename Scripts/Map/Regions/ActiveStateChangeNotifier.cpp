@@ -1,0 +1,5 @@
+#include "Scripts/Map/Regions/ActiveStateChangeNotifier.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(ActiveStateChangeNotifier)

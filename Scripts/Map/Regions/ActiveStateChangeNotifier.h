@@ -1,0 +1,16 @@
+#pragma once
+
+#include "Engine/Scene/SceneObject.h"
+#include "Scripts/App/Core/Notify.h"
+
+/// Tells when its object is shown or hidden.
+class ActiveStateChangeNotifier : public Component {
+  FIELDS(Component)
+
+ public:
+  ChangeListeners<Ref<SceneObject>> OnChange;
+
+ protected:
+  void OnActivated() override { OnChange.Tell(Object()); }
+  void OnDeactivated() override { OnChange.Tell(Object()); }
+};

@@ -1,0 +1,66 @@
+#include "Scripts/Map/Regions/AfterLevel.h"
+
+#include "Scripts/App/Commands/AppCommands.h"
+#include "Scripts/App/Commands/SequenceCommands.h"
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Map/Regions/MapEvents.h"
+#include "Scripts/Quests/QuestGraph/OpenQuestPanelCommand.h"
+#include "Scripts/Quests/Tutorials/FtueCommand.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Teams/TeamManager.h"
+
+namespace {
+
+// After these the player is shown what his stars are for.
+constexpr int FirstQuestLevel = 2, LastQuestLevel = 5;
+
+void Queue(Owner<AbstractCommand> command) {
+  GameManager::Instance()->Commands().AddCommand(std::move(command));
+}
+
+bool HasWonQuestLevel() {
+  const LevelInfo& level = PlayerPersistenceManager::Instance()->LastPlayedLevel();
+  return MetaGameModeUtils::IsOpenQuestPanelAfterLevelSuccessMetaMode() && level.Success &&
+         level.LevelId >= FirstQuestLevel && level.LevelId <= LastQuestLevel;
+}
+
+bool CanRefillForFree() {
+  return MetaGameModeUtils::IsFreeLifeRefillMetaMode() &&
+         !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
+             FeatureGates::FeatureType::FREE_LIFE_REFILL) &&
+         PlayerPersistenceManager::Instance()->GetItemBalance(Constants::FreeRefillItemID) > 0;
+}
+
+/// The first time each way out is explained.
+void QueueHelpWithoutLives(const Asset<Template>& refillLivesSequence) {
+  using Player = PlayerPersistenceManager;
+  if (CanRefillForFree()) {
+    if (Player::IsFreeLifeRefillFtueTriggered())
+      return Queue(AppCommands::OpenFreeLivesRefill(true));
+    Player::SetIsFreeLifeRefillFtueTriggered(true);
+    Queue(Make<RefillLivesSequenceCommand>(refillLivesSequence));
+  } else if (MetaGameModeUtils::CanTriggerOutOfLivesFtueInMetaMode() &&
+             !Player::IsFirstTimeOutOfLivesFtueTriggered()) {
+    Player::SetIsFirstTimeOutOfLivesFtueTriggered(true);
+    Queue(Make<OutOfLivesFtueCommand>());
+  }
+}
+
+}  // namespace
+
+void AfterLevel::QueueCommands(const Asset<Template>& refillLivesSequence) {
+  if (HasWonQuestLevel()) Queue(Make<OpenQuestPanelCommand>());
+  if (!MetaGameModeUtils::HasLivesForCurrentMode()) {
+    QueueHelpWithoutLives(refillLivesSequence);
+    TeamManager::Instance().TryScheduleTeamResurfacingPopup();
+  }
+  if (MetaGameModeUtils::IsEventMapRefreshNeeded()) Events::Raise(RefreshEventMapEvent());
+}
+
+void TallyCollectionCommand::Execute() {
+  Events::Raise(TallyCollection());
+  Complete();
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <vector>
+
+#include "Engine/Animation/Motion.h"
+#include "Engine/Scene/SceneObject.h"
+
+class SpriteRenderer;
+
+/// Clouds that hide a sector until it is there. Its object is named as the sector.
+class CloudLayer : public Component {
+  FIELDS(Component)
+
+ public:
+  void Show();
+  void Hide();
+  /// Away to both sides, when the sector has arrived.
+  void DriftApart();
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  struct Cloud {
+    Ref<SpriteRenderer> picture;
+    Vector3 home;
+    float way = 0;
+  };
+  void Place(float drifted);
+
+  std::vector<Cloud> _clouds;
+  Motion _drift;
+};

@@ -1,0 +1,221 @@
+// The half of the map controller that puts another map, another player's or the scene of an event
+// in the place of the one that is shown, and leaves it on the back key.
+
+#include <stdexcept>
+
+#include "Engine/Tasks/Waits.h"
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Root/AppEvents.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/GameSceneManager.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/CakeDecorator/CakeDecoratorEventHud.h"
+#include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
+#include "Scripts/Content/Downloads/DownloadContentPopupController.h"
+#include "Scripts/LiveEvents/LadderEventManager.h"
+#include "Scripts/LiveEvents/PlayerEventManager.h"
+#include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
+#include "Scripts/Map/Camera/MapCamera.h"
+#include "Scripts/Map/Characters/CharacterManager.h"
+#include "Scripts/Map/Characters/ChatBubblePopupController.h"
+#include "Scripts/Map/Characters/CollisionManager.h"
+#include "Scripts/Map/Regions/MapController.h"
+#include "Scripts/Map/Regions/MapEvents.h"
+#include "Scripts/Map/Regions/MapGeometryManager.h"
+#include "Scripts/Map/Regions/RegionDataManager.h"
+#include "Scripts/Map/Regions/RegionSectorManager.h"
+#include "Scripts/Quests/QuestGraph/QuestManager.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Notices/NoticesController.h"
+#include "Scripts/UI/Popups/MessagePopupController.h"
+
+namespace {
+
+Ref<TransitionScreen> TheCover() { return GameCanvas::Instance()->TransitionScreen(); }
+
+Task<> CoverScreen(TransitionScreen::TransitionType type) {
+  Answer<bool> isCovered;
+  TheCover()->ShowTransitionScreen([tell = Completion<bool>(isCovered)] { tell(true); }, type);
+  co_await isCovered;
+}
+
+/// The scene in which a live event takes place.
+struct EventStage {
+  bool isActive = false;
+  std::string sceneName;
+};
+
+template <class Ladder>
+EventStage StageOfLadder() {
+  Ref<Ladder> ladder = PlayerEventManager::Get<Ladder>();
+  if (!ladder || !ladder->CurrentEvent()) return {};
+  return {ladder->IsEventActive(), ladder->CurrentEvent()->SceneName};
+}
+
+EventStage StageOf(LiveOpsEventType type) {
+  switch (type) {
+    case LiveOpsEventType::Ladder:
+      return StageOfLadder<LadderEventManager>();
+    case LiveOpsEventType::TenLayerLadder:
+      return StageOfLadder<TenLayerLadderEventManager>();
+    case LiveOpsEventType::CakeDecorator:
+      return {GameManager::Instance()->CakeDecoratorEventManager().IsEventActive(),
+              Constants::JOYS_KITCHEN_SCENE};
+    default:
+      throw std::invalid_argument(
+          Format("eventType {0} not supported in EnableLadderEventSector", type));
+  }
+}
+
+void PlayOpeningOfEvent() {
+  if (HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::LADDER))
+    PlayerEventManager::Get<LadderEventManager>()->TryPlayStartSequence();
+  else if (HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::TLL))
+    PlayerEventManager::Get<TenLayerLadderEventManager>()->TryPlayStartSequence();
+}
+
+}  // namespace
+
+// Another map.
+
+void MapController::LoadNewMap(int mapId, Action onComplete) {
+  StartRoutine(&MapController::SwitchMap, mapId, std::move(onComplete));
+}
+
+Task<> MapController::SwitchMap(int mapId, Action onComplete) {
+  UIManager::Instance()->BlockAllInput();
+  _currentMapId = mapId;
+  // The player sees how far a download is.
+  bool mustDownload = !GameSceneManager::Instance()->GetPendingDownloadBundles().empty();
+  if (!mustDownload) co_await CoverScreen(TransitionType::Casual);
+  co_await DownloadAssetBundles();
+  if (mustDownload) co_await CoverScreen(TransitionType::Casual);
+  co_await MakeMap(mapId);
+  UIManager::Instance()->UnBlockAllInput();
+  ShowLoadedMap();
+  if (onComplete) onComplete();
+}
+
+/// The map comes with what there is when some of it cannot be had.
+Task<> MapController::DownloadAssetBundles() {
+  Ref<GameSceneManager> scenes = GameSceneManager::Instance();
+  if (!scenes->GetPendingDownloadBundles().empty()) {
+    UIManager::Instance()->OpenPopup<DownloadContentPopupController>(
+        [](Ref<DownloadContentPopupController> popup) {
+          if (popup) popup->Init(true, false);
+        });
+  }
+  bool areAllLoaded = co_await scenes->RefreshRegionAssetBundles();
+  UIManager::Instance()->ClosePopupsOfType<DownloadContentPopupController>();
+  if (areAllLoaded) co_return;
+  GameManager::Instance()->OpenDownloadErrorPopup();
+  Events::Raise(NoticesController::DownloadNoticeEvent{.Enable = true});
+}
+
+/// Ends when all of it is there.
+Task<> MapController::MakeMap(int mapId) {
+  _currentMapId = mapId;
+  MapGeometryManager::Instance()->collisionManager->SetMasterPolyMap(mapId);
+  CharacterManager::Instance()->RemoveAllCharacters();
+  CharacterManager::Instance()->LoadMapHamsters(mapId, {});
+  RegionSectorManager::Instance()->RefreshLoadedSectors(mapId, {});
+  co_await Until(IsMapLoaded);
+  LoadRegionContent();
+  FullMapRefresh(false);
+}
+
+// Another player.
+
+void MapController::OnIdentityChange(const AuthEvent& event) {
+  if (event.EventType != AuthEvent::Type::BackendIdentityChange) return;
+  if (_mapRoot->IsOn())
+    StartRoutine(&MapController::ReloadAllMapSectorsWithTransitionScreen);
+  else
+    _fullSectorRefresh = true;
+}
+
+Task<> MapController::ReloadAllMapSectorsWithTransitionScreen() {
+  co_await DownloadAssetBundles();
+  co_await CoverScreen(TransitionType::Casual);
+  co_await RemakeMap();
+  TheCover()->CloseTransitionScreen();
+}
+
+Task<> MapController::RemakeMap() {
+  co_await MakeMap(GameManager::Instance()->RegionDataManager().HighestAvailableMap());
+  Events::Raise(IdentityChangeMapRefreshEvent());
+}
+
+// The scenes of events.
+
+void MapController::EnableLadderEventSector(bool enable, LiveOpsEventType eventType,
+                                            Action onComplete) {
+  EventStage stage = StageOf(eventType);
+  if (!enable || stage.isActive) EnableEventSector(enable, stage.sceneName, std::move(onComplete));
+}
+
+void MapController::EnableEventSector(bool enable, const std::string& sceneName,
+                                      Action onComplete) {
+  StartRoutine(&MapController::SwapEventSector, EventSwap{enable, sceneName, std::move(onComplete)});
+}
+
+void MapController::EnableVoruDeredurSector(bool enable, Action onComplete, TransitionType type) {
+  StartRoutine(&MapController::SwapEventSector,
+               EventSwap{enable, Constants::JOYS_KITCHEN_SCENE, std::move(onComplete), type, true});
+}
+
+/// When the scene cannot be had, the map comes back.
+Task<> MapController::SwapEventSector(EventSwap swap) {
+  Ref<UIManager> interface = UIManager::Instance();
+  interface->BlockAllInput();
+  co_await CoverScreen(swap.transition);
+  if (!swap.isKitchen) interface->UnBlockAllInput();
+  interface->CloseMapHUD(false, false);
+  CharacterManager::Instance()->RemoveAllCharacters();
+
+  Answer<bool> isLoaded;
+  RegionSectorManager::Instance()->LoadEventScene(swap.enable, swap.sceneName, isLoaded);
+  bool isInEvent = co_await isLoaded && swap.enable;
+  if (!isInEvent) {
+    CharacterManager::Instance()->ResetAllCharacters();
+    MapGeometryManager::Instance()->MapCamera()->CenterOnCharacter();
+  }
+  MetaGameModeUtils::RefreshMetaGameMode();
+  if (isInEvent && !swap.isKitchen) PlayOpeningOfEvent();
+  TheCover()->CloseTransitionScreen([interface, isKitchen = swap.isKitchen] {
+    if (isKitchen) interface->UnBlockAllInput();
+  });
+  interface->OpenMapHUD(true, true, true, true, false, swap.onComplete);
+  if (!swap.enable) Events::Raise(EventSceneUnloadedEvent());
+}
+
+// The back key.
+
+void MapController::OnAndroidBackButton(const AndroidBackButtonEvent&) {
+  using enum MetaGameMode;
+  const CakeDecoratorEventManager& cakes = GameManager::Instance()->CakeDecoratorEventManager();
+  // Before it is ready, the title stands in front of it.
+  if (!_mapIsReady || QuestManager::Instance().InQuestSequence() || TheCover()->IsOn() ||
+      cakes.IsInFtue())
+    return;
+  Ref<UIManager> interface = UIManager::Instance();
+  bool isOnlyChatting =
+      interface->PopupCount() == 1 && interface->IsPopupActive<ChatBubblePopupController>();
+  if ((interface->PopupCount() > 0 || interface->BlockingInput()) && !isOnlyChatting) return;
+
+  MetaGameMode mode = MetaGameModeUtils::CurrentMode();
+  bool isInKitchen = HasAny(mode, CD) && RegionSectorManager::Instance()->EventSceneName() ==
+                                             Constants::JOYS_KITCHEN_SCENE;
+  if (HasAny(mode, LADDER)) {
+    EnableLadderEventSector(false, LiveOpsEventType::Ladder, {});
+  } else if (HasAny(mode, TLL)) {
+    EnableLadderEventSector(false, LiveOpsEventType::TenLayerLadder, {});
+  } else if (isInKitchen) {
+    if (auto display = interface->GetEventHudInstanceComponent<CakeDecoratorEventHud>())
+      display->OnExitEventClicked();
+  } else {
+    AskToQuitGame();
+  }
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Engine/Content/Asset.h"
+#include "Engine/Scene/SceneObject.h"
+#include "Scripts/Content/Lookup/ContentCollection.h"
+
+class BoxCollider;
+struct SerializedRegionNodes;
+
+/// Stands at the root of a sector and hands its content to those who keep it: pictures, characters,
+/// ways and the bounds of the camera.
+class RegionAssetLoader : public Component {
+  FIELDS(Component, _regionNodes, _regionStaticContent, _regionStaticContentReference,
+         _regionCharacterContent, _reloadCharacterContent, _cameraCollider)
+
+ public:
+  /// Before the sector's decorations ask for their content.
+  void Init();
+  void SetCameraBounds();
+
+ protected:
+  void OnDestroyed() override;
+
+ private:
+  void LoadCharacters();
+
+  Asset<SerializedRegionNodes> _regionNodes;
+  Asset<UIContentCollection> _regionStaticContent;           // needed at once
+  Asset<UIContentCollection> _regionStaticContentReference;  // may come later
+  Asset<CharacterContentCollection> _regionCharacterContent;
+  bool _reloadCharacterContent = false;  // the characters go with the sector
+  Ref<BoxCollider> _cameraCollider;
+};

@@ -1,0 +1,57 @@
+#include "Scripts/Quests/Actions/ActionShapes.h"
+
+#include "Engine/Tasks/Waits.h"
+#include "Scripts/Map/Characters/CharacterManager.h"
+
+// ImmediateAction.
+
+void ImmediateAction::OnEnter(const Finisher& finish) {
+  try {
+    Act();
+  } catch (const std::exception& error) {
+    Log::Exception(ReadableName(typeid(*this).name()), error);
+  }
+  finish();
+}
+
+// CheckAction.
+
+void CheckAction::OnEnter(const Finisher& finish) {
+  if (const std::string* event = FindEvent())
+    Send(*event);
+  else
+    finish();
+}
+
+// PopupAction.
+
+/// No routine: a popup that is asked for gets its set-up even if the scene has ended meanwhile.
+Task<> PopupAction::Open(Finisher finish) {
+  End end = EndsWhen();
+  if (end == End::AtOnce) finish();
+  _popup = co_await UIManager::Instance()->OpenPopupAsync(&PopupClass(), Options());
+  if (!_popup) {
+    DebugLog::LogError(Format("A scene cannot open {0}", PopupClass().Name()));
+    co_return finish();
+  }
+  if (_hasLeft && ClosesOnExit()) co_return UIManager::Instance()->ClosePopup(_popup);
+  SetUpPopup(*_popup);
+  if (end == End::Closed) co_await Until([popup = _popup] { return !popup; });
+  finish();
+}
+
+void PopupAction::OnExit() {
+  _hasLeft = true;
+  if (ClosesOnExit() && _popup) UIManager::Instance()->ClosePopup(_popup);
+}
+
+// Characters.
+
+Ref<CharacterMover> FindCharacter(Characters name, const Ref<SceneObject>& object) {
+  if (name != Characters::None) return CharacterManager::Instance()->GetActiveCharacter(name, true);
+  return object ? object->Get<CharacterMover>() : nullptr;
+}
+
+void CharacterAction::Act() {
+  if (Ref<CharacterMover> found = FindCharacter(characterName, OrOwner(character))) Act(*found);
+}

@@ -1,0 +1,66 @@
+#include "Scripts/Quests/Tutorials/FtueCommand.h"
+
+#include "Scripts/App/Commands/OpenPopupCommand.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Map/Regions/MapEvents.h"
+#include "Scripts/Map/Regions/RegionSectorManager.h"
+#include "Scripts/Quests/Tutorials/FTUETriggerEvent.h"
+
+/// Without the timer of other commands: a tutorial lasts as long as the player likes.
+void FtueCommand::Execute() {
+  Events::AddListener(this, &FtueCommand::OnTriggerFailed);
+  Events::AddListener(this, &FtueCommand::OnTutorialComplete);
+  TriggerFTUE();
+}
+
+void FtueCommand::OnTriggerFailed(const FTUETriggerFailedEvent&) { Complete(); }
+
+void FtueCommand::OnTutorialComplete(const FtueCommandCompleteEvent&) {
+  SetExecutedCommandValue(1);
+  Complete();
+}
+
+void FtueCommand::Complete() {
+  Events::RemoveListener(this, &FtueCommand::OnTriggerFailed);
+  Events::RemoveListener(this, &FtueCommand::OnTutorialComplete);
+  TimedCommand::Complete();
+}
+
+void MapLoadFtueCommand::TriggerFTUE() {
+  Events::Raise(FTUETriggerEvent{
+      .Trigger = FTUETrigger::Map_Load,
+      .LevelId = PlayerPersistenceManager::Instance()->NextIncompleteLevelId()});
+}
+
+void OutOfLivesFtueCommand::TriggerFTUE() {
+  Events::Raise(FTUETriggerEvent{.Trigger = FTUETrigger::First_Time_No_Lives});
+}
+
+void ZoneLoadFtueCommand::TriggerFTUE() {
+  if (!RegionSectorManager::Instance()->Loaded())
+    return Events::AddListener(this, &ZoneLoadFtueCommand::OnSectorsLoaded);
+  Events::Raise(FTUETriggerEvent{
+      .Trigger = FTUETrigger::Zone_Load, .RegionId = _regionId, .QuestIds = _inProgressQuests});
+}
+
+void ZoneLoadFtueCommand::OnSectorsLoaded(const RegionSectorsLoadedEvent&) {
+  Events::RemoveListener(this, &ZoneLoadFtueCommand::OnSectorsLoaded);
+  TriggerFTUE();
+}
+
+void ZoneLoadFtueCommand::Complete() {
+  Events::RemoveListener(this, &ZoneLoadFtueCommand::OnSectorsLoaded);
+  FtueCommand::Complete();
+}
+
+bool LevelSuccessFtueCommand::CanExecute() const { return OpenPopupCommand::IsMapFree(); }
+
+void LevelSuccessFtueCommand::TriggerFTUE() {
+  Events::Raise(FTUETriggerEvent{.Trigger = FTUETrigger::Level_Success, .LevelId = _levelId});
+}
+
+bool HamsterFashionShopFtueCommand::CanExecute() const { return OpenPopupCommand::IsMapFree(); }
+
+void HamsterFashionShopFtueCommand::TriggerFTUE() {
+  Events::Raise(FTUETriggerEvent{.Trigger = FTUETrigger::HFS_Intro});
+}

@@ -1,0 +1,81 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Scripts/App/Commands/TimedCommand.h"
+
+struct FTUETriggerFailedEvent;
+struct FtueCommandCompleteEvent;
+struct RegionSectorsLoadedEvent;
+
+/// Asks for the tutorial of one moment when the player is free, and lasts as long as that. It counts
+/// only if there was one.
+class FtueCommand : public TimedCommand {
+ public:
+  FtueCommand() { SetExecutedCommandValue(0); }
+
+  CommandType Type() const override { return CommandType::FTUE; }
+  bool CanExecute() const override { return true; }
+  void Execute() override;
+  void Complete() override;
+
+ protected:
+  virtual void TriggerFTUE() = 0;
+
+ private:
+  void OnTriggerFailed(const FTUETriggerFailedEvent& event);
+  void OnTutorialComplete(const FtueCommandCompleteEvent& event);
+};
+
+/// The map is ready.
+class MapLoadFtueCommand : public FtueCommand {
+ protected:
+  void TriggerFTUE() override;
+};
+
+class OutOfLivesFtueCommand : public FtueCommand {
+ protected:
+  void TriggerFTUE() override;
+};
+
+/// The land of a region has come onto the map.
+class ZoneLoadFtueCommand : public FtueCommand {
+ public:
+  ZoneLoadFtueCommand(int regionId, std::vector<std::string> inProgressQuests)
+      : _regionId(regionId), _inProgressQuests(std::move(inProgressQuests)) {}
+  bool CanExecute() const override { return IsOnMapScene() && NoPopupsOpen(); }
+  void Complete() override;
+
+ protected:
+  /// Waits until the rest of the map is there too.
+  void TriggerFTUE() override;
+
+ private:
+  void OnSectorsLoaded(const RegionSectorsLoadedEvent& event);
+
+  int _regionId;
+  std::vector<std::string> _inProgressQuests;
+};
+
+class LevelSuccessFtueCommand : public FtueCommand {
+ public:
+  explicit LevelSuccessFtueCommand(int levelId) : _levelId(levelId) {}
+  bool CanExecute() const override;
+
+ protected:
+  void TriggerFTUE() override;
+
+ private:
+  int _levelId;
+};
+
+/// Shows how the tailor is dressed.
+class HamsterFashionShopFtueCommand : public FtueCommand {
+ public:
+  HamsterFashionShopFtueCommand() { SetOverridingSubPriority(-2); }
+  bool CanExecute() const override;
+
+ protected:
+  void TriggerFTUE() override;
+};
