@@ -7,7 +7,6 @@
 #include <numbers>
 
 #include "Engine/Data/Register.h"
-#include "Engine/Drawing/DrawDevice.h"
 
 REGISTER(PatternArea)
 REGISTER(PatternBand)
@@ -105,18 +104,6 @@ Rect BoundsOf(const Shape& shape) {
   return Rect::Between(low, high);
 }
 
-std::uint16_t ToTexel(float part) { return static_cast<std::uint16_t>(part * 65535 + 0.5f); }
-
-/// The upright box around a rectangle that may be turned.
-Rect BoundsOn(const Affine& way, const Rect& area) {
-  Vector2 middle = way.Point(area.Center()).Flat();
-  Vector3 half = way.Direction(area.Size() / 2),
-          other = way.Direction({area.width / 2, -area.height / 2});
-  Vector2 reach{std::max(std::abs(half.x), std::abs(other.x)),
-                std::max(std::abs(half.y), std::abs(other.y))};
-  return Rect::Between(middle - reach, middle + reach);
-}
-
 /// A place on a band's line, with what lies to its right.
 struct Station {
   Vector2 at, side;
@@ -136,32 +123,11 @@ void PatternRenderer::Draw(Painter& painter) {
   const Sprite* sprite = _sprite ? _sprite.Get().get() : &plain;
   if (!sprite || _points.size() < 2 || _size.x <= 0 || _size.y <= 0) return;
   if (_pieces.empty()) _pieces = Cut(*sprite);
-
-  DrawState state{.texture = sprite->texture, .clip = painter.Clip()};
-  Color color = _color * painter.Tint();
-  if (const Material* material = _material.Get()) {
-    state.effect = material->effect, state.amount = material->amount, state.tint = material->tint;
-    color = color * material->upper;
-  }
-  Affine way = painter.ToPixels() * Object()->World();
-  Rect view = painter.Clip();
-  if (const DrawDevice* device = DrawDevice::Current())
-    view = view.Common(Rect::Between({}, device->Size()));
+  const Affine& place = Object()->World();
+  Color color = _material.Get() ? _color * _material.Get()->upper : _color;
   for (const Piece& piece : _pieces) {
-    if (view.Overlaps(BoundsOn(way, piece.bounds)))
-      Draw(piece, *sprite, way, state, color, painter.List());
-  }
-}
-
-void PatternRenderer::Draw(const Piece& piece, const Sprite& sprite, const Affine& way,
-                           const DrawState& state, const Color& color, DrawList& list) {
-  const Rect& texels = sprite.texels;
-  Vertex* vertex = list.AddMesh(state, piece.corners.size(), piece.indices);
-  for (const Painter::Corner& corner : piece.corners) {
-    Vector3 at = way.Point(corner.place);
-    *vertex++ = {at.x, at.y, ToTexel(texels.x + corner.picture.x * texels.width),
-                 ToTexel(texels.Top() - corner.picture.y * texels.height),
-                 Premultiplied(corner.color * color)};
+    if (painter.Shows(place, piece.bounds))
+      painter.DrawMesh(*sprite, place, piece.corners, piece.indices, color, _material.Get());
   }
 }
 

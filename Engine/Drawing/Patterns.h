@@ -1,7 +1,5 @@
 #pragma once
 
-#include <span>
-
 #include "Engine/Drawing/Renderer.h"
 
 /// A picture that repeats over the ground. It is cut to its shape once; after that a frame costs
@@ -32,9 +30,6 @@ class PatternRenderer : public Renderer {
   Vector2 _size{4, 4};  ///< of one picture, in units
 
  private:
-  static void Draw(const Piece& piece, const Sprite& sprite, const Affine& way,
-                   const DrawState& state, const Color& color, DrawList& list);
-
   Asset<Sprite> _sprite;  // none for a plain colour
   Color _color;
   MaterialSlot _material;
