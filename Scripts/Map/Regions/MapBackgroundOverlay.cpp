@@ -4,6 +4,7 @@
 #include <set>
 
 #include "Engine/Content/Template.h"
+#include "Engine/Core/Format.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Material.h"
 #include "Scripts/App/Core/DebugLog.h"
