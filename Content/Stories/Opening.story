@@ -8,3 +8,5 @@ tutorial FTUE_Map_Intro on Map_Load level 1
   OpenUIPopup controllerType=PlayerName; closed PlayerName
   curtain
   lift PlayButton; hand PlayButton; hint "Tap to play." 0,300; WaitForPopupEvent eventType=OpenPopup popupType=FTUEPopup
+
+lesson honey "Honey creeps on if you leave it alone. Match beside it!"

@@ -75,6 +75,22 @@ class Lesson(Scene):
         """The same, but it stays as long as the line, which so has to wait for something."""
         self.message(line, clickToClose=False, createNewScrimLayer=False)
 
+    # Pieces of a board.
+
+    def piece_word(self, line: Line, has_slot: bool = False) -> None:
+        """`piece ROW,COLUMN "Text"`: the piece there is lifted, and something is said of it. Rows count from below."""
+        at = line.point('a cell like 3,4')
+        pieces = self.variable('Pieces')
+        self.actions += [action('FindGameBoardPieces', Coordinates=[[int(at.x), int(at.y)]], UseSlot=has_slot or None,
+                                storeGameBoardPieces=pieces), action('AddSceneObjectListToScrim', scrimObjects=pieces)]
+        self.message_word(line)
+        self.add('piece')
+        self.bright_word(line)
+
+    def cover_word(self, line: Line) -> None:
+        """The same for a cell, with what lies on it or under it."""
+        self.piece_word(line, has_slot=True)
+
     # What it waits for.
 
     def opened_word(self, line: Line) -> None:

@@ -7,8 +7,8 @@ from pathlib import Path
 from typing import Iterator
 
 from map_tools.notation import Line, Mistake, line_of
+from story_tools.meetings import ROOT, meetings
 
-ROOT = Path(__file__).resolve().parents[3]
 STORIES = ROOT / 'Content/Stories'
 SPEECH = re.compile(r'\s+(\w+)(?: (\w+))?: (.+)')
 # The marks of a text, and the player's name, which has twelve letters at most.
@@ -145,12 +145,14 @@ class Stories:
         self.chapters: list[Chapter] = []
         self.quests: dict[str, Quest] = {}
         self.tutorials: dict[str, Tutorial] = {}
+        self.lessons: dict[int, list[Line]] = {}  # by level
         self.mistakes: list[str] = []
         self._region, self._script = 0, None
         for file in sorted(folder.rglob('*.story')):
             self._region, self._script = 0, None
             for number, text in enumerate(file.read_text().splitlines(), 1):
                 self._try(self._read, file, number, text)
+        self._join_lessons()
         for quest in self.quests.values():
             self._try(self._check, quest)
         for chapter in self.chapters:
@@ -214,6 +216,25 @@ class Stories:
             raise line.wrong(f'there are two quests {quest.id}')
         self.quests[quest.id] = self._script = quest
         quest.chapter.quests.append(quest)
+
+    def _lesson_line(self, line: Line) -> None:
+        """Belongs to the tutorial of the level in which the player meets that piece."""
+        kind, text = line.next('a kind of piece'), line.next('what is said of it')
+        if kind not in meetings():
+            raise line.wrong(f'no level shows the piece {kind}')
+        meeting = meetings()[kind]
+        self.lessons.setdefault(meeting.level, []).append(
+            Line(line.place, ['cover' if meeting.is_cell else 'piece', f'{meeting.row},{meeting.column}', text]))
+
+    def _join_lessons(self) -> None:
+        """A level has one tutorial, for only the first of a moment ever runs."""
+        for level, beats in sorted(self.lessons.items()):
+            own = next((tutorial for tutorial in self.tutorials.values()
+                        if tutorial.trigger == 'Board_Load' and str(level) in (tutorial.levels or [])), None)
+            if not own:
+                own = Tutorial(beats[0], name=f'FTUE_Level_{level}', trigger='Board_Load', levels=[str(level)])
+                self.tutorials[own.name] = own
+            own.beats += beats
 
     def _tutorial_line(self, line: Line) -> None:
         tutorial = Tutorial(line, name=line.next('its name'))
