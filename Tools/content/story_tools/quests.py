@@ -3,11 +3,11 @@ from map_tools.notation import Line
 from map_tools.quests import content_id
 from map_tools.region import PER_MAP
 from story_tools.graph import action
-from story_tools.scene import Scene
+from story_tools.pointing import Pointing
 from story_tools.screenplay import Quest, Speech, Stories
 
 
-class QuestScene(Scene):
+class QuestScene(Pointing):
 
     def __init__(self, quest: Quest, stories: Stories):
         super().__init__(content_id(quest), quest, quest.region)

@@ -113,7 +113,7 @@ class Scene(GraphMaker):
         """Who comes while the picture stays the same."""
         lines = (beat for beat in self.ahead('look', 'scene', 'curtain') if isinstance(beat, Line))
         return [who for line in lines for clause in clauses(line) if clause.take('come') or clause.take('here')
-                for who in clause.left]
+                for who in clause.left if who in portraits()]
 
     def place_of(self, who: str) -> Point:
         """All who come stand side by side."""
@@ -126,10 +126,12 @@ class Scene(GraphMaker):
         self.actions.append(action('GetCharacter', characterName=who, startPosition=self.spot(who, at), orientationDegree=degree))
 
     def here_word(self, line: Line) -> None:
-        """They have been there all the time."""
+        """They have been there all the time; one may stand `at` a place of his own."""
         self.open()
-        for who in self.people(line):
-            at = self.place_of(who)
+        people = self.people(line)
+        own = line.point() if line.take('at') else None
+        for who in people:
+            at = own or self.place_of(who)
             self.cast[who] = at
             self.fetch(who, at, stage.facing(at, self.middle))
 
