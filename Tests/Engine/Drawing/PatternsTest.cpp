@@ -57,11 +57,14 @@ TEST_F(PatternsTest, ASoftAreaFadesOutBeyondItsEdge) {
   EXPECT_NEAR(Cover(), 400 + 4 * 20, 10) << "half of the edge, and the corners";
 }
 
-TEST_F(PatternsTest, ABandKeepsItsWidthAroundBendsAndHasRoundEnds) {
+TEST_F(PatternsTest, ABandKeepsItsWidthAroundBendsAndFadesOutAtItsEnds) {
   Draw(R"({ "PatternBand": { "size": [7, 4], "points": [[0, 0], [30, 0], [30, 30]] } })");
-  EXPECT_NEAR(_left, -2, 0.01);
+  EXPECT_NEAR(_left, 0, 0.01);
   EXPECT_NEAR(_right, 32, 0.01);
-  EXPECT_NEAR(Cover(), 60 * 4 + 3.14 * 4, 1.5);
+  EXPECT_NEAR(Cover(), 60 * 4, 0.5);
+  _list.Clear();
+  Draw(R"({ "PatternBand": { "size": [7, 4], "fading": 7, "points": [[0, 0], [35, 0]] } })");
+  EXPECT_NEAR(Cover(), 28 * 4, 0.5);
 }
 
 TEST_F(PatternsTest, AClosedBandRunsAroundItsAreaInWholePictures) {
