@@ -7,6 +7,7 @@
 
 #include "Engine/Data/Register.h"
 
+REGISTER(PatternRenderer)
 REGISTER(PatternArea)
 REGISTER(PatternBand)
 

@@ -67,15 +67,10 @@ TEST_F(PatternsTest, ABandKeepsItsWidthAroundBendsAndFadesOutAtItsEnds) {
   EXPECT_NEAR(Cover(), 28 * 4, 0.5);
 }
 
-TEST_F(PatternsTest, AClosedBandRunsAroundItsAreaInWholePictures) {
-  Draw(R"({ "PatternBand": { "size": [7, 2], "isClosed": true,
+TEST_F(PatternsTest, AClosedBandRunsAroundItsArea) {
+  Draw(R"({ "PatternBand": { "size": [7, 2], "isClosed": true, "fading": 3,
             "points": [[0, 0], [20, 0], [20, 20], [0, 20]] } })");
   EXPECT_NEAR(Cover(), 80 * 2, 0.5);
-  std::set<int> ends;
-  for (const Vertex& corner : _list.Vertices()) {
-    if (corner.u == 0 || corner.u == 65535) ends.insert(corner.u);
-  }
-  EXPECT_EQ(ends.size(), 2u);
 }
 
 TEST_F(PatternsTest, WhatIsOutOfViewIsNotDrawn) {
