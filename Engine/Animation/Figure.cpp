@@ -184,6 +184,6 @@ void Figure::Draw(Painter& painter) {
     if (!sprite || !sprite.Get() || part.alpha <= 0) continue;
     Vector2 size = sprite->size;
     Rect area{-sprite->pivot.x * size.x, -sprite->pivot.y * size.y, size.x, size.y};
-    painter.Draw(*sprite.Get(), part.place, area, Color(1, 1, 1, part.alpha));
+    painter.Draw(*sprite.Get(), part.place, area, Color(1, 1, 1, part.alpha), _material.get());
   }
 }

@@ -39,6 +39,8 @@ class Figure : public Renderer {
   void SetTimeScale(float scale) { _timeScale = scale; }
   /// All parts that have a picture of this name show it, unless the animation says otherwise.
   void SetMood(std::string mood) { _mood = std::move(mood); }
+  /// For all its parts; none for the plain one.
+  void SetMaterial(std::shared_ptr<const Material> material) { _material = std::move(material); }
   /// Shows the view that fits where the figure goes; up is away from the viewer.
   void SetDirection(Vector2 direction);
 
@@ -76,4 +78,5 @@ class Figure : public Renderer {
   enum class Side { Front, Side, Back } _side = Side::Front;
   bool _isMirrored = false;
   std::vector<Asset<Sprite>> _sprites;  // that its parts have shown last
+  std::shared_ptr<const Material> _material;
 };

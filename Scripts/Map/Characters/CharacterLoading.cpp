@@ -52,8 +52,8 @@ Task<> CharacterManager::Load(int mapId, std::function<void()> onComplete) {
     _content->LoadFromContentCollection(_mainCollection, false);
   }
   if (auto old = std::exchange(_mapCollection, nullptr)) _content->UnloadContentCollection(*old);
-  _mapCollection = co_await Assets::Load<CharacterContentCollection>(
-      Format(HamsterContentCollection, mapId));
+  _mapCollection =
+      co_await Assets::Load<CharacterContentCollection>(Format(HamsterContentCollection, mapId));
   _content->LoadFromContentCollection(_mapCollection, false);
   if (_mapCollection) co_await LoadEquippedOutfits(_mapCollection);
   _isLoaded = true;
@@ -121,7 +121,8 @@ void CharacterManager::Respawn(Characters character) {
   Ref<CharacterMover> dressed = GetActiveCharacter(character, true);
   if (!dressed) return;
   dressed->SetPosition(old->Object()->Position().Flat(), old->Yaw());
-  if (const Ref<Graph>&before = old->idleBehaviorFSM, &idle = dressed->idleBehaviorFSM; before && idle) {
+  if (const Ref<Graph>&before = old->idleBehaviorFSM, &idle = dressed->idleBehaviorFSM;
+      before && idle) {
     idle->SetObject("target", before->GetObject("target"));
     before->SetObject("target", nullptr);
     idle->SetEnabled(before->IsEnabled());

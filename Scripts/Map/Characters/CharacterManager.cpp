@@ -43,9 +43,8 @@ Character2D CharacterManager::GetCharacter2DPortrait(Characters character) {
   return {};
 }
 
-void CharacterManager::GetCharacterEmoteSprite(
-    Characters character, CharacterEmote emote,
-    const std::function<void(Asset<Sprite>)>& callback) {
+void CharacterManager::GetCharacterEmoteSprite(Characters character, CharacterEmote emote,
+                                               const std::function<void(Asset<Sprite>)>& callback) {
   callback(GetCharacter2DPortrait(character).GetSprite(emote));
 }
 
@@ -149,12 +148,15 @@ void CharacterManager::ResetCharacterWaypointPosition(const Ref<CharacterMover>&
   constexpr float ThreeQuarters = 225;
   const Ref<Graph>& idle = character->idleBehaviorFSM;
   if (!idle)
-    return DebugLog::LogWarning("Cannot reset character without FSM " + character->Object()->Name());
+    return DebugLog::LogWarning("Cannot reset character without FSM " +
+                                character->Object()->Name());
 
   const auto& region = GameManager::Instance()->RegionDataManager().CurrentRegion();
   int current = region ? region->DataId : 1;
-  int preferred = idle->Get("useHighestRegion").ToBool() ? current : idle->Get("preferredRegion").ToInt();
-  int wanted = preferred < 1 ? Chance::Range(1, std::max(current, 2)) : std::min(preferred, current);
+  int preferred =
+      idle->Get("useHighestRegion").ToBool() ? current : idle->Get("preferredRegion").ToInt();
+  int wanted =
+      preferred < 1 ? Chance::Range(1, std::max(current, 2)) : std::min(preferred, current);
   auto waypoint = MapGeometryManager::Instance()->waypointManager->GetNewWaypoint(
       wanted, ignoreVisibleWaypoints);
   character->SetPosition(waypoint ? waypoint->WaypointObject->Position().Flat() : MiddleOfMap,

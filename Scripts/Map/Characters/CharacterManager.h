@@ -24,8 +24,8 @@ struct VanityCharacterData {
   RECORD(InventoryId, VanityObject, IconReference, DescKey)
 };
 
-/// The animal characters of the world map: who is there, where everybody stands, who takes part in a
-/// scene and who wears what.
+/// The animal characters of the world map: who is there, where everybody stands, who takes part in
+/// a scene and who wears what.
 class CharacterManager : public SceneSingleton<CharacterManager> {
   FIELDS(SceneSingleton<CharacterManager>, _vanityCharacterData, baseCollection)
 

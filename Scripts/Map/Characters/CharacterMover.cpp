@@ -212,7 +212,8 @@ Asset<Template> CharacterInventory::GetPropByName(const std::string& propName) c
 
 Ref<SceneObject> CharacterMover::Attach(const Asset<Template>& source, AttachPoint point) {
   if (!source) return nullptr;
-  const Ref<SceneObject>* parents[] = {&propTransform, &altPropTransform, &headPropTransform, &pivot};
+  const Ref<SceneObject>* parents[] = {&propTransform, &altPropTransform, &headPropTransform,
+                                       &pivot};
   Ref<SceneObject> made = Templates::Make(source, *parents[static_cast<int>(point)]);
   if (!made) return nullptr;
   made->SetLocalPosition({});
@@ -329,6 +330,7 @@ void CharacterMover::OnDialogSequence(const DialogSequenceEvent& event) {
       HasAny(GameManager::Instance()->CurrentMetaGameMode(), MetaGameMode::LADDER))
     return;
   bool staysStill = event.DoNotTriggerIdle &&
-                    CharacterManager::Instance()->IsStoredSequenceCharacter(characterName);
+                    std::ranges::count(CharacterManager::Instance()->GetStoredSequenceCharacters(),
+                                       characterName);
   if (!staysStill) EnableIdleBehavior();
 }

@@ -132,8 +132,7 @@ void CollisionManager::AddLink(PathNode& node, const PathNode& other) {
 void CollisionManager::VerifyNodeIndex(const Nodes& nodes) const {
   for (int i = 0; i < std::ssize(nodes); ++i) {
     int id = nodes[static_cast<std::size_t>(i)]->id;
-    if (id != i)
-      return DebugLog::LogWarning(Format("Node id {0} does not match index {1}", id, i));
+    if (id != i) return DebugLog::LogWarning(Format("Node id {0} does not match index {1}", id, i));
   }
 }
 

@@ -85,7 +85,7 @@ class OpenPopupAction : public PopupAction {
   FIELDS(PopupAction)
 
  protected:
-  virtual void SetUp(Popup& popup) { popup.Init(); }
+  virtual void SetUp(Popup& popup) { static_cast<PopupController&>(popup).Init(); }
 
  private:
   const Class& PopupClass() const final { return Class::Of<Popup>(); }

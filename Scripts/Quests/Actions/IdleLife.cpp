@@ -1,0 +1,180 @@
+#include "Engine/Core/Chance.h"
+#include "Engine/Data/Register.h"
+#include "Engine/Walking/NavAgent.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Map/Characters/CharacterManager.h"
+#include "Scripts/Map/Characters/InteractiveProp.h"
+#include "Scripts/Map/Characters/InteractivePropManager.h"
+#include "Scripts/Map/Characters/WaypointManager.h"
+#include "Scripts/Map/Regions/MapController.h"
+#include "Scripts/Map/Regions/MapGeometryManager.h"
+#include "Scripts/Map/Regions/RegionDataManager.h"
+#include "Scripts/Quests/Actions/ActionShapes.h"
+
+// What the animals of the map do between quests, and the things that they use.
+
+namespace {
+
+WaypointManager& Waypoints() { return *MapGeometryManager::Instance()->waypointManager; }
+
+/// Sends him to something that he can use, or else chooses a place for him to go to. It does not
+/// end when he has been sent: he tells his graph himself.
+class GetRandomCharacterAction : public GraphAction {
+  FIELDS(GraphAction, character, propSelectPercentage, targetWaypoint, preferredRegion,
+         useHighestRegion)
+
+ public:
+  void OnEnter(const Finisher& finish) override {
+    std::string name = OrOwner(character)->Name();
+    int region = Region();
+    if (Ref<InteractiveProp> prop = ChooseProp(name, region)) {
+      GetGraph()->SetObject("LastProp", prop->Object());
+      Waypoints().FreeWaypoint(targetWaypoint);
+      return prop->PropSelected(name, false, {});
+    }
+    if (auto waypoint = Waypoints().GetNewWaypoint(region, false)) {
+      Waypoints().FreeWaypoint(targetWaypoint);
+      Store(targetWaypoint, waypoint->WaypointObject);
+    }
+    finish();
+  }
+
+ private:
+  int Region() const {
+    const RegionDataManager& regions = GameManager::Instance()->RegionDataManager();
+    int highest = regions.GetMaxRegion(MapController::Instance()->CurrentMapId());
+    int region = useHighestRegion ? highest : preferredRegion;
+    return region > highest || region < 0 ? 0 : region;
+  }
+
+  /// Never the same twice running.
+  Ref<InteractiveProp> ChooseProp(const std::string& name, int region) const {
+    const InteractivePropManager& props = *MapGeometryManager::Instance()->interactivePropManager;
+    if (props.GetAvailableProps(region).empty() ||
+        propSelectPercentage < static_cast<float>(Chance::Range(0, 100)))
+      return nullptr;
+    Ref<InteractiveProp> prop = props.GetRandomAvailableProp(name, region);
+    return prop && prop->Object() != GetGraph()->GetObject("LastProp") ? prop : nullptr;
+  }
+
+  Ref<SceneObject> character;
+  float propSelectPercentage = 60;
+  Ref<SceneObject> targetWaypoint;
+  int preferredRegion = 0;
+  bool useHighestRegion = false;
+};
+REGISTER(GetRandomCharacterAction)
+
+class SetRandomIdleBehavior : public CharacterAction {
+  void Act(CharacterMover& character) override { character.SetRandomIdleState(); }
+};
+REGISTER(SetRandomIdleBehavior)
+
+/// What he says this time.
+class ChooseLine : public ImmediateAction {
+  FIELDS(ImmediateAction, lines, line)
+
+  void Act() override {
+    if (!lines.empty()) Store(line, lines[Chance::Range(0, static_cast<int>(lines.size()))]);
+  }
+
+  std::vector<std::string> lines;
+  std::string line;
+};
+REGISTER(ChooseLine)
+
+class GetWaypoints : public ImmediateAction {
+  FIELDS(ImmediateAction, waypointArray)
+
+  void Act() override {
+    std::vector<Ref<SceneObject>> places;
+    for (auto waypoint : Waypoints().AvailableWaypoints())
+      places.push_back(waypoint->WaypointObject);
+    Store(waypointArray, places);
+  }
+
+  std::vector<Ref<SceneObject>> waypointArray;
+};
+REGISTER(GetWaypoints)
+
+/// Whether he has come to where he was going; in every frame if that is wanted, for as long as he
+/// walks.
+class CheckCharacterNearLocator : public GraphAction {
+  FIELDS(GraphAction, characterName, agent, targetObject, falseEvent, everyFrame)
+
+ public:
+  void OnEnter(const Finisher& finish) override {
+    _finish = finish;
+    _character = FindCharacter(characterName, OrOwner(agent));
+    if (!_character || !targetObject) return GiveUp();
+    if (IsNear()) return finish();
+    if (!everyFrame) Send(falseEvent);
+  }
+  void OnTick() override {
+    if (!everyFrame) return;
+    if (!_character || !targetObject || !_character->navAgent->HasPath()) return GiveUp();
+    if (IsNear()) _finish();
+  }
+
+ private:
+  bool IsNear() const { return _character->IsNearPosition(targetObject->Position().Flat()); }
+  void GiveUp() {
+    Send(falseEvent);
+    _finish();
+  }
+
+  Characters characterName = Characters::None;
+  Ref<SceneObject> agent, targetObject;
+  std::string falseEvent;
+  bool everyFrame = false;
+  Finisher _finish;
+  Ref<CharacterMover> _character;
+};
+REGISTER(CheckCharacterNearLocator)
+
+// The things that he uses.
+
+class LockPropInteraction : public CharacterAction {
+  FIELDS(CharacterAction, lockInteraction)
+
+  void Act(CharacterMover& character) override { character.LockPropInteraction = lockInteraction; }
+
+  bool lockInteraction = false;
+};
+REGISTER(LockPropInteraction)
+
+class FinishPropInteraction : public CharacterAction {
+  void Act(CharacterMover& character) override { character.FinishPropInteraction(); }
+};
+REGISTER(FinishPropInteraction)
+
+class InteractWithProp : public ImmediateAction {
+  FIELDS(ImmediateAction, propKey, index, start, animationTrigger)
+
+  void Act() override {
+    Events::Raise(InteractivePropActionEvent{
+        .propName = propKey, .index = index, .start = start, .animationTrigger = animationTrigger});
+  }
+
+  std::string propKey;
+  int index = 0;
+  bool start = false;
+  std::string animationTrigger;
+};
+REGISTER(InteractWithProp)
+
+class GetInteractivePropDialogKeys : public ImmediateAction {
+  FIELDS(ImmediateAction, dialogString, noDialogEvent)
+
+  void Act() override {
+    auto character = CharacterManager::Instance()->MainCharacter();
+    Ref<InteractiveProp> prop = character ? character->ActiveProp() : nullptr;
+    if (prop) Store(dialogString, prop->GetDialogKey());
+    if (!prop || dialogString.empty()) Send(noDialogEvent);
+  }
+
+  std::string dialogString, noDialogEvent;
+};
+REGISTER(GetInteractivePropDialogKeys)
+
+}  // namespace
