@@ -59,9 +59,9 @@ TEST_F(MapCameraTest, APinchGoesALittleTooFarAndSpringsBack) {
   EXPECT_EQ(map.Size(), 8);
   finger.Land(Vector2(400, 960));
   other.Land(Vector2(600, 960));
-  finger.MoveBy({-50, 0});
-  other.MoveBy({50, 0});
-  EXPECT_NEAR(map.Size(), 8 * 200 / 300.f, 0.1f) << "the land stays under both";
+  finger.MoveBy({-25, 0});
+  other.MoveBy({25, 0});
+  EXPECT_NEAR(map.Size(), 8 * 200 / 250.f, 0.01f) << "the land stays under both";
   finger.MoveBy({-300, 0});
   EXPECT_EQ(map.Size(), 5.5f);
   finger.Leave();
@@ -107,10 +107,11 @@ TEST_F(MapCameraTest, ASceneFramesItsPeopleAndHandsItsShotOver) {
   map.StepSeconds(3);
   EXPECT_NEAR(map.Place().x, -5, 0.01f);
 
+  float size = map.Size();
   camera->DisableCamera(true);
   map.StepSeconds(2);
   EXPECT_NEAR(map.Place().x, -5, 0.01f);
-  EXPECT_EQ(map.Size(), map.view->ZoomLowerLimit());
+  EXPECT_EQ(map.Size(), size);
 
   camera->AddTarget(miller, 0, 1);
   camera->EnableCamera(true, 1, true, false);
