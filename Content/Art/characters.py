@@ -118,7 +118,8 @@ class Alpaca(Figure):
         face = path('M300 170C330 240 330 340 280 396C212 410 150 400 112 374C84 352 84 304 106 288C134 276 140 250 156 222'
                     'C180 182 230 160 300 170Z')
         return (solid(face, 'cream', rim=8, paint=down(182, 394, '#FFEFD8', '#FFE0B8', '#F6C48C'))
-                + flat(oval(146, 344, 50, 36), '#FFF8EC') + self.side_features() + solid(self.skull_side, 'cream', rim=8, drop=False))
+                + flat(oval(146, 344, 50, 36), '#FFF8EC') + self.side_features()
+                + solid(self.skull_side, 'cream', rim=8, drop=False))
 
     def hat(self, view='front'):
         swirl = ((154, 118, 44), (110, 88, 38), (70, 56, 31))

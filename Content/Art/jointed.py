@@ -1,4 +1,5 @@
 """Takes a character apart into pictures that turn about their joints, in three views."""
+from itertools import product
 from math import atan2, degrees
 
 from draw import Picture, place
@@ -62,32 +63,31 @@ class Jointed:
 
     def rig(self, name, view='front'):
         """The joints of a view, with all looks that face and arms may take."""
-        own, front = self.drawings(view), self.drawings()
-        sprites = {part: f'{name}_{part}' for part in front if part.startswith((*LIMBS, 'tail'))}
-        sprites |= {part: f'{prefix(name, view)}_{part}' for part in own}
+        sprites = {part: f'{name}_{part}' for part in self.drawings() if part.startswith((*LIMBS, 'tail'))}
+        sprites |= {part: f'{prefix(name, view)}_{part}' for part in self.drawings(view)}
         joints = {part: joint for part, joint in self.joints(view).items() if any(key.startswith(part) for key in sprites)}
         order = list(joints)
         looks = {part: {key[len(part) + 1:]: dict(sprite=sprite) for key, sprite in sprites.items() if key.startswith(part)}
                  for part in ('face', 'mouth', 'eyes') if part in joints}
-        levels = dict.fromkeys(GESTURES, {})
+        looks |= {f'arm_{side}': arm_looks(side, view, sprites) for side in ('left', 'right')}
         if view == 'front':
-            levels = {gesture: dict(order=10 * order.index('scarf') - 5 if gesture in RAISED else 10 * order.index('arm_left'))
-                      for gesture in GESTURES}
-        for side in ('left', 'right'):
-            looks[f'arm_{side}'] = {gesture: dict(sprite=sprites[f'arm_{arm}_{gesture}'], reach=reach(gesture, arm)) | levels[gesture]
-                                    for gesture in GESTURES for arm in [shown_arm(side, gesture, view)]}
+            for side, gesture in product(('left', 'right'), GESTURES):
+                before = order.index('scarf') - .5 if gesture in RAISED else order.index('arm_left')
+                looks[f'arm_{side}'][gesture]['order'] = round(10 * before)
         return rig(prefix(name, view), joints, order, (300, 700), 1 / self.size, looks, sprites)
+
+
+def arm_looks(side, view, sprites):
+    """From the side both arms bend to the left."""
+    looks = {}
+    for gesture in GESTURES:
+        shown = side if view != 'side' else 'right' if gesture == 'hold' else 'left'
+        looks[gesture] = dict(sprite=sprites[f'arm_{shown}_{gesture}'], reach=reach(gesture, shown))
+    return looks
 
 
 def prefix(name, view):
     return name if view == 'front' else f'{name}_{view}'
-
-
-def shown_arm(side, gesture, view):
-    """From the side both arms bend to the left."""
-    if view != 'side':
-        return side
-    return 'right' if gesture == 'hold' else 'left'
 
 
 def reach(gesture, side):

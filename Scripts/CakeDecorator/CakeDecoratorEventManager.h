@@ -16,6 +16,21 @@ struct CakePatternChoice {
 class CakeDecoratorEventManager : public Counted {
  public:
   bool HasConfig() const { return false; }
+  /// The switch of the whole event is off.
+  bool IsFeatureDisabled() const { return true; }
+  int EpisodeIndex() const { return 0; }
+  int DessertIndex() const { return 0; }
+  bool CurrentEpisodeExists() const { return false; }
+  /// A cake is done, so there is something to see in the kitchen.
+  bool HasKitchen() const {
+    return HasConfig() && (EpisodeIndex() >= 2 || (EpisodeIndex() == 1 && DessertIndex() > 0));
+  }
+  /// Those of all episodes.
+  void LoadIcons(const std::function<void()>& callback) { callback(); }
+  /// What the kitchen is to show first.
+  bool CakeCollectionMode = false;
+  int CakeCollectionModeRequestedIndex = -1;
+
   NoticePlacement GetNoticePlacement() const { return NoticePlacement::HUD; }
   bool IsEventActive() const { return _currencyForALevel > 0; }
   bool IsCurrentEventUnlocked() const { return IsEventActive(); }
@@ -31,6 +46,8 @@ class CakeDecoratorEventManager : public Counted {
   }
   int PotentialCountOfCurrencyToEarnForLevel(int levelId) const { return _currencyForALevel; }
   int AltCurrencyCount() const { return _currency; }
+  /// Of the layer that is next.
+  int CurrentLayerCost() const { return 0; }
   /// What giving up the running level would cost.
   RewardMap GetItemsLost() const {
     if (_currencyForALevel == 0) return {};

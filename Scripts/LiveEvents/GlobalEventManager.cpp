@@ -17,6 +17,13 @@ bool GlobalEventManager::IsUserElegible() const {
          PlayerPersistenceManager::Instance()->HighestCompletedLevelId() >= _config.RequiredLevel;
 }
 
+std::map<EventManagerEvent, bool> GlobalEventManager::GetSeenStates(Type type) const {
+  std::map<EventManagerEvent, bool> states;
+  for (const auto& [event, card] : type == Type::EventManager ? _eventCards : _powerUpCards)
+    states[event] = false;
+  return states;
+}
+
 void GlobalEventManager::UpdateEvent(EventManagerEvent type, bool eventActive,
                                      const CardFactory& cardFactory) {
   _eventCards.erase(type);

@@ -17,6 +17,8 @@ class GlobalEventManager : public SingletonObject<GlobalEventManager> {
   /// A card is made when the hub shows it.
   using CardFactory = std::function<std::shared_ptr<BaseEventCardData>()>;
   using Cards = std::map<EventManagerEvent, CardFactory>;
+  /// The hub's tabs.
+  INNER_ENUM(Type, EventManager, PowerUps)
 
   struct Config {
     int RequiredLevel = -1;
@@ -30,6 +32,8 @@ class GlobalEventManager : public SingletonObject<GlobalEventManager> {
 
   void UpdateEvent(EventManagerEvent type, bool eventActive, const CardFactory& cardFactory);
   void UpdatePowerUp(EventManagerEvent type, bool eventActive, const CardFactory& cardFactory);
+  /// Whether the player has seen each card of a tab; no hub shows them yet.
+  std::map<EventManagerEvent, bool> GetSeenStates(Type type) const;
   const Cards& EventCards() const { return _eventCards; }
   const Cards& PowerUpCards() const { return _powerUpCards; }
 

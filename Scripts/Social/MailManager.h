@@ -11,6 +11,10 @@ struct InboxItem {
 };
 
 struct MailUpdatedEvent : GameEvent {};
+/// The map's display lights its badge for new mail.
+struct NewMailHUDEvent : GameEvent {
+  bool Enable = false;
+};
 
 /// The player's inbox. The application root owns it. No mail comes yet, but that which tests and
 /// tools deliver.

@@ -28,10 +28,12 @@ class SocialManager : public SingletonObject<SocialManager> {
   void OnFriendsListResponse(const TransactionResult&) {}
   /// Forgets all that the social network has told.
   void Logout() {
+    HasNewFriends = false;
     FacebookData.reset();
     FacebookTextures.clear();
   }
 
+  bool HasNewFriends = false;           ///< whom the player has not seen yet
   std::optional<Profile> FacebookData;  ///< the player's own
   std::map<std::string, Texture> FacebookTextures;
 };

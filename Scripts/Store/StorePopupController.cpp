@@ -24,9 +24,10 @@ void StorePopupController::Open(const std::string& context, StorePopupEventHandl
       });
 }
 
-void StorePopupController::Init(const std::string&, StorePopupEventHandler* handler) {
-  MessagePopupController::Init({.MsgKey = "Msg_Not_Enough_Coins",
-                                .TitleKey = "Title_Not_Enough_Coins",
+void StorePopupController::Init(const std::string& context, StorePopupEventHandler* handler) {
+  bool isVisit = context == "menu";  // nothing is wanted that costs too much
+  MessagePopupController::Init({.MsgKey = isVisit ? "Msg_Coming_Soon" : "Msg_Not_Enough_Coins",
+                                .TitleKey = isVisit ? "Btn_More_Soon" : "Title_Not_Enough_Coins",
                                 .SmallSize = true,
                                 .Callback = [handler, listener = ComponentOf(handler)](bool) {
                                   if (listener) handler->StorePopupPurchaseCanceled();

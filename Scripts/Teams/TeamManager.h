@@ -3,12 +3,18 @@
 #include <string>
 #include <vector>
 
+#include "Scripts/App/Core/Events.h"
 #include "Scripts/App/Core/Singletons.h"
+
+/// Something new in the team's chat.
+struct TeamMessageUpdateEvent : GameEvent {};
 
 /// The player's team.
 class TeamManager : public SingletonObject<TeamManager> {
  public:
   bool IsTeamUnlocked() const { return _isUnlocked; }
+  /// Some levels earlier, the player may read what a team is.
+  bool IsTeamPreviewUnlocked() const { return _isUnlocked; }
   bool HasTeam() const { return _hasTeam; }
   /// Fetches the newest of the chat.
   void GetTeamMessages() {}

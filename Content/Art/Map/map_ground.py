@@ -248,7 +248,13 @@ def cloud(puffs, width):
     return flat(shape, down(10, 130, '#FFFFFF', '#FFFFFF', '#C4E8FF'))
 
 
+def cloud_shadow():
+    """Passes over the land."""
+    return soft(oval(220, 110, 150, 52) + oval(150, 124, 90, 40) + oval(300, 92, 80, 40), MEADOW_SHADE, .3, 16)
+
+
 PICTURES = dict(
+    cloud_shadow=(440, 220, cloud_shadow()),
     ground_meadow=(TILE, TILE, meadow()),
     ground_golden=(TILE, TILE, golden()),
     ground_lilac=(TILE, TILE, lilac()),

@@ -3,5 +3,5 @@ from draw import place
 from neighbours import TAILOR
 from outfits import OUTFITS
 
-PICTURES = {f'outfit_{number}': (200, 200, place(who.pose(aside=-10), 16, 6, .265))
+PICTURES = {f'outfit_{number}': (200, 200, place(who.pose(aside=-10), 20, 14, .255))
             for number, who in enumerate((TAILOR, *OUTFITS))}

@@ -36,8 +36,9 @@ class Raincoat(Outfit):
 
     def tail(self):
         cloth = path('M400 250Q446 300 440 520Q400 560 360 520Q354 300 400 250Z')
-        return slung(cloth, 'red', line('M400 256V530', '#9C0738', 7), line('M400 560V620Q400 650 430 646', '#3B5288', 20),
-                     line('M400 560V620Q400 650 430 646', '#D3E6FB', 9), line('M400 250V206', '#3B5288', 15))
+        crook = 'M400 560V620Q400 650 430 646'
+        return slung(cloth, 'red', line('M400 256V530', '#9C0738', 7), line(crook, '#3B5288', 20), line(crook, '#D3E6FB', 9),
+                     line('M400 250V206', '#3B5288', 15))
 
     def hat(self, view='front'):
         brim = path('M146 148Q300 84 454 148Q492 190 462 222Q300 128 138 222Q108 190 146 148Z')

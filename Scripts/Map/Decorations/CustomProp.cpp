@@ -65,7 +65,8 @@ void CustomProp::SetupVFX() {
   if (!mainVFXName.empty()) {
     if (!mainVFXParent) mainVFXParent = Object();
     _introVFX = Templates::Make(Contents().GetAsset(mainVFXName), mainVFXParent);
-    if (_introVFX && _exitGroup) _exitGroup->DelayMainEffect(mainVFXParent);
+    if (_introVFX && _exitGroup && _exitGroup->MainVFXDelay() > 0)
+      _exitGroup->DelayMainEffect(mainVFXParent);
   }
   for (const VFXNode& spot : vFXNodes) {
     if (spot.node) StartRoutine(&CustomProp::Sparkle, spot);

@@ -1,5 +1,125 @@
 #include "Scripts/Map/Decorations/ItemSelectPopupController.h"
 
 #include "Engine/Data/Register.h"
+#include "Engine/Interface/Text.h"
+#include "Scripts/Content/LanguageManager.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Map/Decorations/CustomPropGroup.h"
+#include "Scripts/Map/Decorations/PropUtils.h"
+#include "Scripts/Quests/Tutorials/FTUEManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Popups/MessagePopupController.h"
 
 REGISTER(ItemSelectPopupController)
+
+void ItemSelectPopupController::Init(const Ref<CustomPropGroup>& propGroup, bool questReward,
+                                     int selectIndexOverride) {
+  _propGroup = propGroup;
+  _questReward = questReward;
+  _ftueReward = propGroup->isOwned() && FTUEManager::Instance()->InFtueSequence();
+  Prepare();
+  StartRoutine(&ItemSelectPopupController::Build, selectIndexOverride);
+}
+
+Task<> ItemSelectPopupController::Build(int selectIndexOverride) {
+  std::vector<Choice> choices;
+  const auto& looks = _propGroup->propConfigurations();
+  for (int i = 1; i < std::ssize(looks); ++i) {
+    if (looks[i].State == PropConfigState::Enabled || PropUtils::IsOwned(_propGroup->PropName, i))
+      choices.push_back({i, looks[i].Sprite, _propGroup->PropName});
+  }
+  co_await BuildGrid(std::move(choices));
+
+  // A quest's reward has to be taken, if there is anything to take.
+  ShowCloseButton(!_questReward || Items().empty());
+  EnableConfirming(false);
+  if (!_questReward) ShowMapBottom(false);
+  int shown = _questReward && selectIndexOverride >= 0
+                  ? selectIndexOverride
+                  : PropUtils::GetEquippedConfig(_propGroup->PropName);
+  if (!_questReward || _propGroup->isOwned()) SelectPosition(PositionOf(shown));
+  PopupController::Init();
+}
+
+void ItemSelectPopupController::Preview(const ItemSelectComponent& cell) {
+  if (_propGroup) _propGroup->SetupProps(cell.ConfigId(), false);
+}
+
+void ItemSelectPopupController::FillLabel(const ItemSelectComponent& cell) {
+  const PropData& look = _propGroup->propConfigurations()[cell.ConfigId()];
+  _itemNameText->SetText(LanguageManager::GetLocalizedText(look.DescKey));
+  bool tellsCost = !_questReward || _ftueReward;
+  bool isOwned = PropUtils::IsOwned(_propGroup->PropName, cell.ConfigId());
+  _purchasedTextGroup->SetActive(tellsCost && isOwned);
+  _costGroup->SetActive(tellsCost && !isOwned);
+  _purchasableItemBundle = nullptr;
+  if (!tellsCost || isOwned) return;
+
+  _purchasableItemBundle = EconomyManager::Instance().GetBundleInfo(
+      PropUtils::GetInventoryItemBundleName(_propGroup->PropName, cell.ConfigId()));
+  bool isFree = !_purchasableItemBundle || _questReward;
+  _itemCostText->SetText(isFree ? LanguageManager::GetLocalizedText(_freeCostText)
+                                : ToText(_purchasableItemBundle->GetBundleCurrencyCost(
+                                      Constants::HardCurrencyId, true)));
+}
+
+// Confirming.
+
+void ItemSelectPopupController::OnConfirm() {
+  SetInteractablesEnabled(false);
+  const std::string& name = _propGroup->PropName;
+  bool isOwned = PropUtils::IsOwned(name, SelectedConfig());
+  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
+  if (_questReward) {
+    _propGroup->SetupProps(SelectedConfig(), true);
+    ClosePopup();
+    if (isOwned) player->RequestEquipProp(name, SelectedConfig());
+  } else if (isOwned) {
+    player->RequestEquipProp(name, SelectedConfig(), Bind([this] { OnSuccess(); }),
+                             Bind([this] { OnEquipFailure(); }));
+  } else if (EconomyManager::Instance().CanAffordBundle(_purchasableItemBundle)) {
+    Buy();
+  } else {
+    StorePopupController::Open("lowfunds_prop", this);
+  }
+}
+
+void ItemSelectPopupController::Buy() {
+  PlayerPersistenceManager::Instance()->RequestPurchaseAndEquipPropItem(
+      _propGroup->PropName, SelectedConfig(), Bind([this] { OnSuccess(); }),
+      Bind([this] { EnableChoosing(); }));
+}
+
+void ItemSelectPopupController::StorePopupPurchaseSucceeded() {
+  if (EconomyManager::Instance().CanAffordBundle(_purchasableItemBundle))
+    Buy();
+  else
+    EnableChoosing();
+}
+
+void ItemSelectPopupController::OnSuccess() {
+  _propGroup->Refresh(false);
+  ReleaseMap();
+  ClosePopup();
+}
+
+void ItemSelectPopupController::OnEquipFailure() {
+  EnableChoosing();
+  UIManager::Instance()->OpenPopup<MessagePopupController>([](Ref<MessagePopupController> popup) {
+    if (popup) popup->Init({.MsgKey = "UI_Purchase_Error", .TitleKey = "Error"});
+  });
+}
+
+// Leaving.
+
+void ItemSelectPopupController::OnCancel() {
+  SetInteractablesEnabled(false);
+  PopupController::OnCancel();
+  if (_propGroup) _propGroup->Refresh(false);
+  ReleaseMap();
+}
+
+void ItemSelectPopupController::HandleBackSoftButton() {
+  if (!_questReward || Items().empty()) PopupController::HandleBackSoftButton();
+}

@@ -1,15 +1,42 @@
 #pragma once
 
-#include "Scripts/UI/Framework/PopupController.h"
+#include "Scripts/Map/Decorations/SelectionPopupController.h"
+#include "Scripts/Store/StorePopupController.h"
 
 class CustomPropGroup;
+class Text;
+struct StoreItem;
 
-/// Lets the player choose how a place on the map looks.
-class ItemSelectPopupController : public PopupController {
-  FIELDS(PopupController)
+/// Lets the player choose how a place on the map looks: one that he owns, one that he buys, or one
+/// that a quest gives him. What he touches is shown on the map at once.
+class ItemSelectPopupController : public SelectionPopupController, public StorePopupEventHandler {
+  FIELDS(SelectionPopupController, _itemNameText, _itemCostText, _costGroup, _purchasedTextGroup,
+         _freeCostText)
 
  public:
-  void Init(const Ref<CustomPropGroup>& propGroup, bool questReward, int selectIndexOverride) {
-    PopupController::Init();
-  }
+  /// `selectIndexOverride` is the look to begin with; -1 for the one that is there.
+  void Init(const Ref<CustomPropGroup>& propGroup, bool questReward, int selectIndexOverride);
+  void OnConfirm() override;
+  void OnCancel() override;
+  void StorePopupPurchaseCanceled() override { EnableChoosing(); }
+  void StorePopupPurchaseSucceeded() override;
+
+ protected:
+  void Preview(const ItemSelectComponent& cell) override;
+  void FillLabel(const ItemSelectComponent& cell) override;
+  void HandleBackSoftButton() override;
+
+ private:
+  Task<> Build(int selectIndexOverride);
+  void Buy();
+  void OnSuccess();
+  void OnEquipFailure();
+
+  Ref<Text> _itemNameText, _itemCostText;
+  Ref<SceneObject> _costGroup, _purchasedTextGroup;
+  std::string _freeCostText = "Btn_Free";
+  Ref<CustomPropGroup> _propGroup;
+  const StoreItem* _purchasableItemBundle = nullptr;  // of the chosen look, if it is not owned
+  bool _questReward = false;
+  bool _ftueReward = false;  // a tutorial explains it
 };

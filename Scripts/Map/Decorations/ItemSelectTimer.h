@@ -2,12 +2,25 @@
 
 #include <functional>
 
+#include "Scripts/Map/Decorations/ItemSelectEvents.h"
 #include "Scripts/UI/Framework/ComponentController.h"
+
+class Image;
 
 /// Fills a ring where a finger rests on something that can be chosen.
 class ItemSelectTimer : public ComponentController {
-  FIELDS(ComponentController)
+  FIELDS(ComponentController, _image, _bgImage)
 
  public:
-  void Init(Vector2 screenPosition, std::function<void()> callback) {}
+  /// The callback hears when the ring is full; it may be empty.
+  void Init(Vector2 screenPosition, std::function<void()> callback);
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  Task<> Fill(std::function<void()> callback);
+  void OnItemSelectTimer(const ItemSelectTimerEvent& event);
+
+  Ref<Image> _image, _bgImage;
 };

@@ -2,53 +2,147 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
-#include "Engine/Text/Terms.h"
+#include "Scripts/App/Core/ThreadManager.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
-#include "Scripts/Board/Model/Levels/LevelManager.h"
-#include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/App/Startup/StartupEvents.h"
+#include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/LevelFlow/LevelTexts.h"
+#include "Scripts/LiveEvents/EventUpdates.h"
+#include "Scripts/LiveEvents/GlobalEventManager.h"
 #include "Scripts/Map/Hud/MapLivesPanel.h"
-#include "Scripts/UI/Framework/GameCanvas.h"
-#include "Scripts/UI/Framework/TransitionScreen.h"
-#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/Map/Hud/PlayButton.h"
+#include "Scripts/Map/Hud/WorldMapPopupController.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/Social/MailManager.h"
+#include "Scripts/Teams/TeamManager.h"
+#include "Scripts/UI/Framework/PopupController.h"
 #include "Scripts/UI/Notices/HudEventPlacementManager.h"
-#include "Scripts/UI/Settings/SettingsPopupController.h"
+#include "Scripts/UI/Scrim/ScrimController.h"
 
 REGISTER(MapHUD)
 
-constexpr int LastLevelWithoutPopup = 10;
+namespace {
+
+constexpr double SecondsToTopBar = 0.5;
+
+bool HasFeature(FeatureGates::FeatureType feature) {
+  return GameManager::Exists() &&
+         !GameManager::Instance()->FeatureGates().IsFeatureDisabled(feature);
+}
+
+bool HasPlayer() {
+  return PlayerPersistenceManager::Exists() &&
+         PlayerPersistenceManager::Instance()->HasPlayerData();
+}
+
+bool HasCompleted(const std::vector<std::string>& done, const std::string& id) {
+  return std::ranges::find(done, id) != done.end();
+}
+
+/// There are cakes to look at.
+bool HasKitchen() {
+  return GameManager::Exists() && GameManager::Instance()->CakeDecoratorEventManager().HasKitchen();
+}
+
+}  // namespace
 
 void MapHUD::OnActivated() {
-  Events::AddListenerWhileActive(this, &MapHUD::OnPlayerChanged<PlayerLivesUpdatedEvent>);
-  Events::AddListenerWhileActive(this, &MapHUD::OnPlayerChanged<PlayerInventoryUpdatedEvent>);
-  Events::AddListenerWhileActive(this, &MapHUD::OnPlayerChanged<PlayerDataLoadedEvent>);
-  _playButton->SetInteractable(true);
-  StopWaitingForRewards();
+  Events::AddListenerWhileActive(this, &MapHUD::OnPlayerDataLoaded);
+  Events::AddListenerWhileActive(this, &MapHUD::OnInventoryUpdated);
+  Events::AddListenerWhileActive(this, &MapHUD::OnToggleArrow);
+  Events::AddListenerWhileActive(this, &MapHUD::OnPopupEvent);
+  Events::AddListenerWhileActive(this, &MapHUD::OnLeagueUpdate);
+  Events::AddListenerWhileActive(this, &MapHUD::OnStartupComplete);
+  Events::AddListenerWhileActive(this, &MapHUD::OnNewMailItems);
+  Events::AddListenerWhileActive(this, &MapHUD::OnTeamMessageUpdated);
+  Events::AddListenerWhileActive(this, &MapHUD::OnAuthEvent);
+  Events::AddListenerWhileActive(this, &MapHUD::OnCakeUpdate);
+  // The last level is won while a board hides this.
+  Events::AddListener(this, &MapHUD::ReachedEndOfContent);
+  RefreshGuildButton();
+  RefreshMapButton(false);
+  RefreshEventManager();
+  EnableInventoryUpdates(true);
+  UpdateHUD();
   _noticesController->Init();
   _hudPlacementManager->Init();
 }
 
-void MapHUD::UpdateHUD() {
-  if (!PlayerPersistenceManager::Exists()) return;
-  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
-  if (!player->HasPlayerData()) return;
+void MapHUD::UpdateHUD(bool updateBadges) {
+  if (!HasPlayer()) return;
+  RefreshGuildButton();
+  RefreshPlayButton();
+  RefreshFTUEArrows();
   UpdateCounters();
-  _levelNumberText->SetText(player->AllLevelsCompleted()
-                                ? Localize("Btn_More_Soon")
-                                : LevelTitle(player->NextIncompleteLevelId()));
+  if (updateBadges) RefreshBadges();
+  RefreshCakeDecoratorElements();
 }
 
-void MapHUD::OnLivesClicked() {
-  if (UIManager::Instance()->IsHUDClear()) MetaGameModeUtils::OpenLifeRefillPopup();
+void MapHUD::OnAuthEvent(const AuthEvent& event) {
+  if (event.EventType != AuthEvent::Type::BackendIdentityChange) return;
+  RefreshGuildButton();
+  RefreshMapButton(false);
 }
 
-void MapHUD::OnSettingsButton() {
-  if (!UIManager::Instance()->IsHUDClear()) return;
-  UIManager::Instance()->OpenPopup<SettingsPopupController>([](Ref<SettingsPopupController> popup) {
-    if (popup) popup->Init();
-  });
+// Which buttons there are.
+
+void MapHUD::RefreshGuildButton() {
+  using enum FeatureGates::FeatureType;
+  bool mayJoin =
+      !HasFeature(FORCE_ENROLL_IN_TEAM) ||
+      (HasPlayer() && PlayerPersistenceManager::Instance()->PlayerData().AutoJoinTeamAttempted);
+  _guildButton->Object()->SetActive(HasFeature(TEAM) && TeamManager::Instance().IsTeamUnlocked() &&
+                                    mayJoin);
+}
+
+void MapHUD::RefreshMapButton(bool forceEnable) {
+  bool hasLeftHome =
+      HasPlayer() &&
+      HasCompleted(PlayerPersistenceManager::Instance()->PlayerData().completedQuests,
+                   WorldMapPopupController::MAP1_LAST_QUEST);
+  _worldMapButton->Object()->SetActive(forceEnable || hasLeftHome || HasKitchen());
+}
+
+void MapHUD::RefreshEventManager() {
+  bool hasHub = GlobalEventManager::Instance().IsUserElegible();
+  _eventManager->SetActive(hasHub);
+  _powerUps->SetActive(hasHub);
+}
+
+bool MapHUD::CanShowCakeDecoratorIcon() const {
+  if (!HasPlayer() || !GameManager::Exists()) return false;
+  const CakeDecoratorEventManager& cakes = GameManager::Instance()->CakeDecoratorEventManager();
+  return !HasCompleted(PlayerPersistenceManager::Instance()->PlayerData().completedFtues,
+                       "FTUE_CakeDecorator_WorldMap") &&
+         cakes.IsCurrentEventUnlocked() && cakes.HasKitchen() && cakes.CurrentEpisodeExists();
+}
+
+void MapHUD::RefreshCakeDecoratorElements() {
+  if (_cakeIconOnWorldMapButton)
+    _cakeIconOnWorldMapButton->SetActive(CanShowCakeDecoratorIcon() && !_cakeDecoratorIconClicked);
+}
+
+// What is seen.
+
+void MapHUD::ShowMapHUDUI(bool enabled) {
+  ShowBottomUI(enabled);
+  ShowTopUI(enabled, true);
+  ShowNoticesUI(enabled);
+}
+
+void MapHUD::ShowTopUI(bool enabled, bool isInteractable) {
+  _topHUDAnimator->SetBool("active", enabled);
+  SetTopBarButtonsInteractable(isInteractable);
+}
+
+void MapHUD::ShowBottomUI(bool enabled) {
+  _bottomHUDAnimator->SetBool("active", enabled);
+  if (enabled) return RefreshFTUEArrows();
+  HideArrows();
+  UpdateNewTaskIcon(false);
+  UpdateNewGuildIcon(false);
 }
 
 void MapHUD::ShowNoticesUI(bool enabled) {
@@ -58,29 +152,36 @@ void MapHUD::ShowNoticesUI(bool enabled) {
   _noticesController->RegisterAllNotices();
 }
 
-void MapHUD::OnPlayButton() {
-  if (!UIManager::Instance()->IsHUDClear() || GameCanvas::Instance()->TransitionScreen()->IsOn())
-    return;
-  MetaGameModeUtils::RefreshMetaGameMode();
-  int levelId = PlayerPersistenceManager::Instance()->NextIncompleteLevelId();
-  if (levelId > LastLevelWithoutPopup) return MetaGameModeUtils::OnPlayButton();
-  _playButton->SetInteractable(false);
-  LevelManager::Instance().GetLevelProfile(
-      levelId, Bind([this, levelId](std::shared_ptr<LevelProfile> level) {
-        _playButton->SetInteractable(true);
-        if (!level) {
-          DebugLog::LogError(Format("Cannot get level data for level {0}", levelId));
-          return GameManager::Instance()->OpenDownloadErrorPopup();
-        }
-        if (!level->PrelevelBoosters.empty()) return MetaGameModeUtils::OnPlayButton();
-        BoardPoolingManager::Instance()->PreAllocateLevel = level;
-        FTUELoadBoardScene(levelId);
-      }));
+bool MapHUD::TopUIVisible() const { return IsActive() && _topHUDAnimator->IsIn("Idle"); }
+
+void MapHUD::ScrimTopBar(bool scrim, bool leftGroup, bool rightGroup, bool isInteractable,
+                         const Ref<SceneObject>& objectToAttachTo) {
+  Ref<SceneObject> part = leftGroup && rightGroup ? _topHUDAnimator->Object()
+                          : leftGroup             ? _topLeftHUDGroup
+                                                  : _topRightHUDGroup;
+  Scrim(part, scrim, isInteractable, objectToAttachTo);
 }
 
-void MapHUD::FTUELoadBoardScene(int levelId) {
-  if (!MetaGameModeUtils::HasLivesForCurrentMode()) return MetaGameModeUtils::OpenLifeRefillPopup();
-  PlayerPersistenceManager::Instance()->ConsumeLife([levelId](bool isSpent) {
-    if (isSpent) MetaGameModeUtils::LoadBoardScene(levelId);
-  });
+void MapHUD::ScrimStarsButton(bool scrim, bool isInteractable,
+                              const Ref<SceneObject>& objectToAttachTo) {
+  Scrim(_starsButton->Object(), scrim, isInteractable, objectToAttachTo);
+}
+
+void MapHUD::Scrim(const Ref<SceneObject>& part, bool scrim, bool isInteractable,
+                   const Ref<SceneObject>& objectToAttachTo) {
+  Ref<ScrimController> darkness = ScrimController::Instance();
+  bool isLifted = darkness->IsSceneObjectInAnyScrimLayer(part);
+  if (scrim && !isLifted) {
+    if (objectToAttachTo && darkness->IsSceneObjectInAnyScrimLayer(objectToAttachTo))
+      darkness->AddSceneObjectToScrimLayerWithOtherSceneObject(part, objectToAttachTo);
+    else
+      darkness->AddSceneObjectToActiveScrimLayer(part);
+  } else if (!scrim && isLifted) {
+    darkness->RemoveSceneObjectFromScrim(part);
+  }
+  if (isInteractable)
+    MainThreadContinue(TimeSpan::Seconds(SecondsToTopBar),
+                       Bind([this] { EnableTopBarButtons(); }));
+  else
+    SetTopBarButtonsInteractable(false);
 }

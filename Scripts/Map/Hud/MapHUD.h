@@ -6,35 +6,99 @@
 class HudEventPlacementManager;
 class Image;
 class MapLivesPanel;
+class Particles;
+class PlayButton;
 class Text;
+struct AuthEvent;
+struct CakeDecoratorEventUpdate;
+struct EndOfContentReachedEvent;
+struct LeagueEventUpdate;
+struct NewMailHUDEvent;
+struct PlayerDataLoadedEvent;
+struct PlayerInventoryUpdatedEvent;
+struct PopupEvent;
+struct StartupCompleteEvent;
+struct TeamMessageUpdateEvent;
 
-/// The head-up display of the world map: what the player has, and the way into the next level.
+/// Shows or hides the arrow at the play button.
+struct TogglePlayButtonArrowEvent : GameEvent {
+  bool Enable = false;
+};
+
+/// The head-up display of the world map: what the player has, the way into the next level, and a
+/// button for everything else that he can do.
 class MapHUD : public InteractableUIElement {
-  FIELDS(InteractableUIElement, _livesCounter, _hardCurrencyAmount, _coinsOnlyCounter,
-         _coinHUDSheen, _energyAmount, _livesLocator, _currencyLocator, _playLocator,
-         _levelNumberText, _playButton, _settingsButton, _noticesAnimator, _noticesController,
-         _hudPlacementManager)
-  METHODS(OnPlayButton, OnLivesClicked, OnSettingsButton)
+  FIELDS(InteractableUIElement, _topLeftHUDGroup, _topRightHUDGroup, _questButton, _playButton,
+         _playButtonFace, _playButtonGameItem, _playButtonGameItemFX, _livesButton,
+         _suggestOrderButton, _livesCounter, _currencyButton, _hardCurrencyAmount,
+         _coinsOnlyCounter, _coinHUDSheen, _starsButton, _settingsButton, _guildButton,
+         _worldMapButton, _cakeIconOnWorldMapButton, _energyAmount, _topHUDAnimator,
+         _noticesAnimator, _bottomHUDAnimator, _newQuestAnimator, _newGuildAnimator,
+         _newEvtManagerAnimator, _newPowerUpsAnimator, _livesLocator, _currencyLocator,
+         _starLocator, _playLocator, _cupcakeLocator, _noticesController, _eventManager, _powerUps,
+         _hudPlacementManager, _playBtnArrow, _taskBtnArrow, _playBtnArrowPivot)
+  METHODS(OnPlayButton, OnQuestPanelButton, OnGuildsManagerButton, OnEventManagerButton,
+          OnPowerUpsButton, OnMapButton, OnSettingsButton, OnCurrencyClicked, OnStarPanelClicked,
+          OnLifePanelClicked)
 
  public:
-  void UpdateHUD();
-  void OnPlayButton();
-  void OnLivesClicked();
-  void OnSettingsButton();
-  Ref<SceneObject> SettingsButton() const { return _settingsButton->Object(); }
+  void UpdateHUD(bool updateBadges = false);
+  void RefreshGuildButton();
+  /// Shown once there is another place to go to.
+  void RefreshMapButton(bool forceEnable);
 
-  void ShowMapHUDUI(bool enabled) { Object()->SetActive(enabled); }
-  void ShowTopUI(bool enabled, bool isInteractable) {}
-  void ShowBottomUI(bool enabled) {}
+  // The way into the next level (MapHUDPlay.cpp)
+
+  void OnPlayButton();
+  void RefreshPlayButton();
+  /// Shows an item on the play button that the player gets for playing; none for an empty key.
+  void SetPlayButtonGameItem(const std::string& itemKey);
+
+  // What the other buttons open (MapHUDButtons.cpp)
+
+  void OnQuestPanelButton();
+  void OnGuildsManagerButton();
+  void OnEventManagerButton();
+  void OnPowerUpsButton();
+  void OnMapButton();
+  void OnSettingsButton();
+  void OnCurrencyClicked();
+  void OnStarPanelClicked();
+  void OnLifePanelClicked();
+  void EnableInteractables(bool enabled);
+  void SetTopBarButtonsInteractable(bool isInteractable);
+  void EnableTopBarButtons() { SetTopBarButtonsInteractable(true); }
+
+  // What is seen of it
+
+  void ShowMapHUDUI(bool enabled);
+  void ShowTopUI(bool enabled, bool isInteractable);
+  void ShowBottomUI(bool enabled);
   void ShowNoticesUI(bool enabled);
+  bool TopUIVisible() const;
+  /// Lifts parts of the top bar above the darkened screen, or puts them back; onto the layer of
+  /// another object if one is given.
+  void ScrimTopBar(bool scrim, bool leftGroup, bool rightGroup, bool isInteractable,
+                   const Ref<SceneObject>& objectToAttachTo = nullptr);
+  void ScrimStarsButton(bool scrim, bool isInteractable,
+                        const Ref<SceneObject>& objectToAttachTo = nullptr);
   void ClearAllNotices() { _noticesController->ClearAllNotices(); }
   template <class T>
   Ref<T> GetNotice() const {
     return _noticesController->GetNotice<T>();
   }
-  /// Lifts parts of the top bar above the darkened screen, or puts them back.
-  void ScrimTopBar(bool scrim, bool leftGroup, bool rightGroup, bool isInteractable,
-                   const Ref<SceneObject>& objectToAttachTo = nullptr) {}
+
+  // Badges for what is new, and arrows for new players (MapHUDHints.cpp)
+
+  /// Only switches badges on.
+  void RefreshBadges();
+  void UpdateNewTaskIcon(bool active);
+  void UpdateNewGuildIcon(bool active);
+  void UpdateNewEventManagerIcon();
+  /// A quest has opened the way to these.
+  void NotifyNewQuests(const std::vector<std::string>& unlockedQuests);
+  void RefreshFTUEArrows();
+  void RefreshPlayButtonArrow(bool enable);
 
   // The counters, which may run behind the balances while rewards fly (MapHUDCounters.cpp)
 
@@ -45,43 +109,90 @@ class MapHUD : public InteractableUIElement {
   /// The counters show the real balances, and follow them again.
   void StopWaitingForRewards();
   void AddCurrencyToHUD(int amount);
+  void SubtractCurrencyFromHUD(int amount) { ShowCoins(_lastUpdatedCurrencyHUD - amount); }
+  void AddStarsToHUD(int amount) { ShowStars(_lastUpdatedStarsHUD + amount); }
+  void UpdateStars();
   void SheenCoinHUD();
   /// A coin counter that stands in while the top bar is away.
   void ShowCoinsOnlyCounter(bool addToScrim);
   void HideCoinsOnlyCounter(float delay, float speed);
-  bool TopUIVisible() const { return IsActive(); }
 
+  // Parts that others point at, lift or fly to
+
+  const Ref<Button>& QuestButton() const { return _questButton; }
+  const Ref<Button>& PlayButton() const { return _playButton; }
+  const Ref<Button>& GuildButton() const { return _guildButton; }
+  const Ref<Button>& WorldMapButton() const { return _worldMapButton; }
+  Ref<SceneObject> SettingsButton() const { return _settingsButton->Object(); }
   const Ref<MapLivesPanel>& LivesCounter() const { return _livesCounter; }
+  const Ref<Text>& EnergyAmount() const { return _energyAmount; }
+  const Ref<SceneObject>& EventManager() const { return _eventManager; }
+  Ref<SceneObject> CoinsOnlyLocator() const;
   Ref<SceneObject> LivesLocator() const { return _livesLocator; }
   Ref<SceneObject> CurrencyLocator() const { return _currencyLocator; }
+  Ref<SceneObject> StarLocator() const { return _starLocator; }
   Ref<SceneObject> PlayLocator() const { return _playLocator; }
-  Ref<SceneObject> CoinsOnlyLocator() const;
+  Ref<SceneObject> CupcakeLocator() const { return _cupcakeLocator; }
   Ref<SceneObject> SettingsLocator() const { return SettingsButton(); }
 
  protected:
   void OnActivated() override;
+  void OnDeactivated() override { SetPlayButtonGameItem(""); }
 
  private:
-  template <class Event>
-  void OnPlayerChanged(const Event&) {
-    UpdateHUD();
-  }
+  void RefreshEventManager();
+  bool CanShowCakeDecoratorIcon() const;
+  void RefreshCakeDecoratorElements();
+  void OnPlayerDataLoaded(const PlayerDataLoadedEvent& event) { UpdateHUD(true); }
+  void OnStartupComplete(const StartupCompleteEvent& event) { UpdateHUD(true); }
+  void OnInventoryUpdated(const PlayerInventoryUpdatedEvent& event) { UpdateCounters(); }
+  void OnLeagueUpdate(const LeagueEventUpdate& event) { RefreshPlayButton(); }
+  void OnCakeUpdate(const CakeDecoratorEventUpdate& event) { RefreshCakeDecoratorElements(); }
+  void OnAuthEvent(const AuthEvent& event);
+
   /// The first levels begin without a popup.
   void FTUELoadBoardScene(int levelId);
+  void ReachedEndOfContent(const EndOfContentReachedEvent& event);
+
+  void Scrim(const Ref<SceneObject>& part, bool scrim, bool isInteractable,
+             const Ref<SceneObject>& objectToAttachTo);
+
+  void OnNewMailItems(const NewMailHUDEvent& event);
+  void OnTeamMessageUpdated(const TeamMessageUpdateEvent& event);
+  void OnToggleArrow(const TogglePlayButtonArrowEvent& event) {
+    RefreshPlayButtonArrow(event.Enable);
+  }
+  void OnPopupEvent(const PopupEvent& event);
+  void HideArrows();
+  Task<> ShowArrows();
 
   void UpdateCounters();
   void ShowCoins(int coins);
+  void ShowStars(int stars);
+
+  Ref<SceneObject> _topLeftHUDGroup, _topRightHUDGroup;
+  Ref<Animator> _topHUDAnimator, _noticesAnimator, _bottomHUDAnimator;
+
+  Ref<Button> _questButton, _playButton, _livesButton, _suggestOrderButton, _currencyButton,
+      _starsButton, _settingsButton, _guildButton, _worldMapButton;
+  Ref<SceneObject> _eventManager, _powerUps;  // two more buttons
+  Ref<SceneObject> _cakeIconOnWorldMapButton;
+  bool _cakeDecoratorIconClicked = false;
+
+  Ref<::PlayButton> _playButtonFace;
+  Ref<Image> _playButtonGameItem;
+  std::vector<Ref<Particles>> _playButtonGameItemFX;
 
   Ref<MapLivesPanel> _livesCounter;
   Ref<Text> _hardCurrencyAmount, _coinsOnlyCounter, _energyAmount;
   Ref<Image> _coinHUDSheen;
-  Ref<SceneObject> _livesLocator, _currencyLocator, _playLocator;
-  int _lastUpdatedCurrencyHUD = 0;
+  int _lastUpdatedCurrencyHUD = 0, _lastUpdatedStarsHUD = 0;
   bool _enableInventoryUpdates = true;
+  Ref<SceneObject> _livesLocator, _currencyLocator, _starLocator, _playLocator, _cupcakeLocator;
 
-  Ref<Text> _levelNumberText;
-  Ref<Button> _playButton, _settingsButton;
-  Ref<Animator> _noticesAnimator;
   Ref<NoticesController> _noticesController;
   Ref<HudEventPlacementManager> _hudPlacementManager;
+
+  Ref<Animator> _newQuestAnimator, _newGuildAnimator, _newEvtManagerAnimator, _newPowerUpsAnimator;
+  Ref<SceneObject> _playBtnArrow, _taskBtnArrow, _playBtnArrowPivot;
 };

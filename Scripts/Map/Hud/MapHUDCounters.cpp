@@ -22,8 +22,15 @@ void MapHUD::UpdateCounters() {
   Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
   _livesCounter->UpdateLivesHUD();
   ShowCoins(player->HardCurrencyBalance());
-  _energyAmount->SetText(ToText(player->EnergyBalance()));
+  ShowStars(player->EnergyBalance());
 }
+
+void MapHUD::ShowStars(int stars) {
+  _lastUpdatedStarsHUD = stars;
+  _energyAmount->SetText(ToText(stars));
+}
+
+void MapHUD::UpdateStars() { ShowStars(PlayerPersistenceManager::Instance()->EnergyBalance()); }
 
 void MapHUD::ShowCoins(int coins) {
   _lastUpdatedCurrencyHUD = coins;

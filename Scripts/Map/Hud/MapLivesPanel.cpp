@@ -2,11 +2,99 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
+#include "Engine/Tasks/Waits.h"
+#include "Engine/Text/Terms.h"
+#include "Scripts/App/Root/AppEvents.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/Data/Record/PlayerEvents.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/LevelFlow/LevelTexts.h"
+#include "Scripts/LiveEvents/LadderEventManager.h"
+#include "Scripts/LiveEvents/PlayerEventManager.h"
+#include "Scripts/Social/MailManager.h"
 
 REGISTER(MapLivesPanel)
 
+namespace {
+
+constexpr float SecondsBetweenUpdates = 0.1f;
+
+bool HasPlayer() {
+  return PlayerPersistenceManager::Exists() &&
+         PlayerPersistenceManager::Instance()->HasPlayerData();
+}
+
+bool IsInLadder() { return HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::LADDER); }
+
+/// Empty when none is active.
+std::string ActiveLadderId() {
+  Ref<LadderEventManager> ladder = PlayerEventManager::Get<LadderEventManager>();
+  return ladder && ladder->IsEventActive() ? ladder->CurrentEvent()->Id : "";
+}
+
+bool HasLivesInMail() {
+  return GameManager::Exists() &&
+         GameManager::Instance()->MailManager().GetAvailableMailWithLives();
+}
+
+}  // namespace
+
+void MapLivesPanel::OnActivated() {
+  _unlimitedLives->Object()->SetActive(false);
+  _lifeLifter->Object()->SetActive(false);
+  _localizedFullText = Localize("Full");
+  UpdateLivesHUD();
+  Events::AddListenerWhileActive(this, &MapLivesPanel::OnUpdate<PlayerDataLoadedEvent>);
+  Events::AddListenerWhileActive(this, &MapLivesPanel::OnUpdate<PlayerLivesUpdatedEvent>);
+  Events::AddListenerWhileActive(this, &MapLivesPanel::OnUpdate<MetaGameModeUpdatedEvent>);
+  Events::AddListenerWhileActive(this, &MapLivesPanel::OnUpdate<MailUpdatedEvent>);
+  Events::AddListenerWhileActive(this, &MapLivesPanel::OnResetPlayer);
+  _timerRoutine = StartRoutine(&MapLivesPanel::UpdateLivesPanel);
+}
+
+void MapLivesPanel::OnResetPlayer(const ResetPlayerEvent&) {
+  _timerRoutine.Stop();
+  Events::RemoveListener(this, &MapLivesPanel::OnUpdate<PlayerLivesUpdatedEvent>);
+}
+
 void MapLivesPanel::UpdateLivesHUD() {
-  if (!isWaitingForReward && PlayerPersistenceManager::Exists()) _lives->SetText(LivesText());
+  if (isWaitingForReward || !HasPlayer()) return;
+  PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
+  auto showMail = [this](bool isShown) {
+    if (_liveInboxIndicator) _liveInboxIndicator->Object()->SetActive(isShown);
+  };
+  if (IsInLadder()) {
+    std::string ladder = ActiveLadderId();
+    if (ladder.empty()) return;
+    _lives->SetText(ToText(player.GetEventLives(ladder)));
+    return showMail(false);
+  }
+  bool isUnlimited = player.HasInfiniteLives();
+  _lives->SetText(isUnlimited ? "" : ToText(player.CurrentLives()));
+  _unlimitedLives->Object()->SetActive(isUnlimited);
+  _lifeLifter->Object()->SetActive(!isUnlimited && player.HasLifeBooster());
+  showMail(!isUnlimited && player.CurrentLives() < 1 && HasLivesInMail());
+}
+
+Task<> MapLivesPanel::UpdateLivesPanel() {
+  for (;; co_await Seconds(SecondsBetweenUpdates)) {
+    if (HasPlayer()) _timer->SetText(TimerText());
+  }
+}
+
+std::string MapLivesPanel::TimerText() const {
+  const PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
+  auto left = [](std::int64_t end) {
+    return PlayerClockManager::GetFormattedTimeLeftForLives(end);
+  };
+  if (IsInLadder()) {
+    std::string ladder = ActiveLadderId();
+    if (ladder.empty()) return "";
+    bool isFull = player.GetEventLives(ladder) == player.GetMaxEventLives(ladder);
+    return isFull ? _localizedFullText
+                  : left(PlayerEventData::GetEventData(ladder).nextEventLifeMs);
+  }
+  if (player.HasInfiniteLives()) return left(player.PlayerData().unlimitedLivesMs);
+  return player.HasMaxLives() ? _localizedFullText : left(player.PlayerData().nextLifeMs);
 }

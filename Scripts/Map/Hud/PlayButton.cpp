@@ -2,6 +2,7 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
+#include "Engine/Text/Terms.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
@@ -12,8 +13,16 @@
 
 REGISTER(PlayButton)
 
-void PlayButton::Refresh() {
-  MetaGameModeUtils::RefreshMetaGameMode();
+void PlayButton::Refresh(std::string_view error) {
+  try {
+    MetaGameModeUtils::RefreshMetaGameMode();
+    ShowFace();
+  } catch (const std::exception& problem) {
+    DebugLog::LogError(Format(error, problem.what()));
+  }
+}
+
+void PlayButton::ShowFace() {
   for (const Ref<SceneObject>& part :
        {_underConstruction, _endOfContentTrophy, _endOfContentCupcake, _levelNumberText->Object()})
     part->SetActive(false);
@@ -44,6 +53,6 @@ void PlayButton::ShowNextLevel() {
   if (player->AllLevelsCompleted()) return _underConstruction->SetActive(true);
   int level = player->NextIncompleteLevelId();
   _levelNumberText->Object()->SetActive(true);
-  _levelNumberText->SetText(ToText(level));
+  _levelNumberText->SetText(Localize("Title_Level", level));
   if (LevelManager::IsHardLevel(level)) _playButtonImage->SetSprite(_imgPlayHard);
 }

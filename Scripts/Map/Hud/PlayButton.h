@@ -13,9 +13,11 @@ class PlayButton : public Component {
          _underConstruction, _endOfContentCupcake, _endOfContentTrophy)
 
  public:
-  void Refresh();
+  /// What goes wrong is logged with `error`, and the face stays as far as it got.
+  void Refresh(std::string_view error = "[PLW]Refreshing the play button threw an error: {0}");
 
  private:
+  void ShowFace();
   void ShowLeague();
   void ShowNextLevel();
 

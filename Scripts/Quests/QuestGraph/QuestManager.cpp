@@ -28,7 +28,8 @@ const std::vector<std::string>* CompletedQuests() {
 
 std::vector<std::string> QuestManager::FindRootQuests(const Quests& quests) {
   std::set<std::string> later;
-  for (const auto& [id, quest] : quests) later.insert(quest.NextQuests.begin(), quest.NextQuests.end());
+  for (const auto& [id, quest] : quests)
+    later.insert(quest.NextQuests.begin(), quest.NextQuests.end());
   std::vector<std::string> roots;
   for (const auto& [id, quest] : quests) {
     if (!later.contains(id)) roots.push_back(id);
@@ -82,8 +83,7 @@ bool QuestManager::IsEndOfZoneQuest(const RegionData& region, const std::string&
 bool QuestManager::IsRegionEndofZoneQuestCompleted(const RegionData& region) {
   const std::vector<std::string>* completed = CompletedQuests();
   if (!completed) return false;
-  auto end = std::ranges::find_if(region.Quests, [](const auto& entry) {
-    return entry.second.EndofZone;
-  });
+  auto end =
+      std::ranges::find_if(region.Quests, [](const auto& entry) { return entry.second.EndofZone; });
   return end != region.Quests.end() && Contains(*completed, end->first);
 }

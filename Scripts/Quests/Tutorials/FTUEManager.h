@@ -21,6 +21,7 @@ class FTUEManager : public SceneSingleton<FTUEManager> {
   /// A tutorial runs; nothing else is to be shown.
   bool InFtueSequence() const { return _inFtueSequence; }
   void SetInFtueSequence(bool runs) { _inFtueSequence = runs; }
+  bool IsFtueRunning(const std::string& ftueId) const { return false; }
   bool WillFtueBeTriggered(const FTUETriggerEvent& event) const { return false; }
   void FinishFtue(int levelId, bool success, BoosterType booster) { _inFtueSequence = false; }
   /// Empty for a booster without a tutorial.

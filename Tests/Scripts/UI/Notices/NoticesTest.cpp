@@ -49,6 +49,7 @@ class NoticesTest : public PlayerTest {
     PlayerTest::SetUp();
     ContentFiles::Add("notices", {{"Templates/TestNotice.json", R"({ "extends": "MapTimerNotice",
       "TestNotice": {}, "on": { "click": "TestNotice.OnTap" } })"}});
+    Switch(FeatureGates::FeatureType::EVENT_MANAGER, true);
     Display().ShowNoticesUI(true);
     Notices().ClearAllNotices();
     AnalyticsManager::SetRecorder([this](AnalyticsEventType type, const Value& record) {

@@ -1,0 +1,5 @@
+#include "Scripts/LiveEvents/GlobalEventManagerPopupController.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(GlobalEventManagerPopupController)

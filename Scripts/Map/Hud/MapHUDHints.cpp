@@ -1,0 +1,122 @@
+// Badges of the map's buttons, and the arrows that lead a new player from level to quest.
+
+#include "Engine/Tasks/Waits.h"
+#include "Scripts/App/Core/ThreadManager.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/GlobalEventManager.h"
+#include "Scripts/Map/Characters/ChatBubblePopupController.h"
+#include "Scripts/Map/Hud/MapHUD.h"
+#include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Social/MailManager.h"
+#include "Scripts/Social/SocialManager.h"
+#include "Scripts/Teams/GuildManagerPopupController.h"
+#include "Scripts/Teams/TeamManager.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
+#include "Scripts/UI/Framework/UIManager.h"
+
+namespace {
+
+constexpr double SecondsToBadge = 1.5;
+constexpr int LastLevelWithArrows = 10;
+constexpr int MostNoticesBesideArrow = 2;
+constexpr const char* FirstQuest = "1";
+
+PlayerSessionData& Session() { return PlayerPersistenceManager::Instance()->PlayerSessionData(); }
+
+void SetBadge(const Ref<Animator>& badge, const std::function<bool()>& isActive) {
+  MainThreadContinue(TimeSpan::Seconds(SecondsToBadge), [badge, isActive] {
+    if (badge) badge->SetBool("active", isActive());
+  });
+}
+
+bool HasUnseen(GlobalEventManager::Type type) {
+  auto seen = GlobalEventManager::Instance().GetSeenStates(type);
+  return std::ranges::any_of(seen, [](const auto& state) { return !state.second; });
+}
+
+}  // namespace
+
+// Badges.
+
+void MapHUD::RefreshBadges() {
+  if (Session().HasNewQuests || Session().HasNewMail || SocialManager::Instance().HasNewFriends)
+    UpdateNewTaskIcon(true);
+  bool hasTeams =
+      GameManager::Exists() &&
+      !GameManager::Instance()->FeatureGates().IsFeatureDisabled(FeatureGates::FeatureType::TEAM);
+  if (hasTeams && Session().HasNewTeamMessage) UpdateNewGuildIcon(true);
+  if (GlobalEventManager::Instance().IsUserElegible()) UpdateNewEventManagerIcon();
+}
+
+void MapHUD::UpdateNewTaskIcon(bool active) {
+  SetBadge(_newQuestAnimator, [active] { return active; });
+}
+
+void MapHUD::UpdateNewGuildIcon(bool active) {
+  SetBadge(_newGuildAnimator, [active] { return active; });
+}
+
+void MapHUD::UpdateNewEventManagerIcon() {
+  using enum GlobalEventManager::Type;
+  SetBadge(_newEvtManagerAnimator, [] { return HasUnseen(EventManager); });
+  SetBadge(_newPowerUpsAnimator, [] { return HasUnseen(PowerUps); });
+}
+
+void MapHUD::NotifyNewQuests(const std::vector<std::string>& unlockedQuests) {
+  if (Session().JustCompletedQuestId == FirstQuest || unlockedQuests.empty()) return;
+  Session().HasNewQuests = true;
+  if (!UIManager::Instance()->IsPopupActive<TaskManagerPopupController>()) UpdateNewTaskIcon(true);
+}
+
+void MapHUD::OnNewMailItems(const NewMailHUDEvent& event) {
+  if (!event.Enable) return;
+  Session().HasNewMail = true;
+  if (!UIManager::Instance()->IsPopupActive<TaskManagerPopupController>()) UpdateNewTaskIcon(true);
+}
+
+void MapHUD::OnTeamMessageUpdated(const TeamMessageUpdateEvent&) {
+  if (!UIManager::Instance()->IsPopupActive<GuildManagerPopupController>() &&
+      Session().HasNewTeamMessage)
+    UpdateNewGuildIcon(true);
+}
+
+// Arrows.
+
+void MapHUD::RefreshFTUEArrows() {
+  if (!IsActive() || !PlayerPersistenceManager::Exists()) return;
+  if (PlayerPersistenceManager::Instance()->NextIncompleteLevelId() > LastLevelWithArrows)
+    return HideArrows();
+  StartRoutine(&MapHUD::ShowArrows);
+}
+
+Task<> MapHUD::ShowArrows() {
+  co_await EndOfFrame();
+  if (!UIManager::Instance()->IsHUDClear()) co_return;
+  bool hasStars = PlayerPersistenceManager::Instance()->EnergyBalance() > 0;
+  _taskBtnArrow->SetActive(hasStars);
+  RefreshPlayButtonArrow(!hasStars);
+}
+
+void MapHUD::RefreshPlayButtonArrow(bool enable) {
+  if (!_playBtnArrow) return;
+  Ref<GameCanvas> canvas = GameCanvas::Instance();
+  bool isBesideNotices = _noticesController->GetNoticeCountRight() > MostNoticesBesideArrow &&
+                         canvas->IsLandscape() && canvas->Ratio() != AspectRatio::ThreeByFour;
+  _playBtnArrowPivot->SetLocalRotation(Quaternion::Euler({0, 0, isBesideNotices ? 90.f : 0.f}));
+  _playBtnArrow->SetActive(enable);
+}
+
+void MapHUD::HideArrows() {
+  for (const Ref<SceneObject>& arrow : {_playBtnArrow, _taskBtnArrow}) {
+    if (arrow) arrow->SetActive(false);
+  }
+}
+
+void MapHUD::OnPopupEvent(const PopupEvent& event) {
+  if (event.PopupController && event.PopupController->Get<ChatBubblePopupController>()) return;
+  if (event.Type == PopupEvent::EventType::OpenPopup) HideArrows();
+  if (event.Type == PopupEvent::EventType::ClosePopup && event.PopupCountRemaining == 0)
+    RefreshFTUEArrows();
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <vector>
+
+#include "Scripts/Map/Regions/ActiveStateChangeNotifier.h"
+
+class Rectangle;
+
+/// Shares the top bar's width between its two halves, and hangs the notices below it: anew whenever
+/// one of their buttons comes or goes, or the screen changes.
+class MapHudAdjuster : public Component {
+  FIELDS(Component, _topLeftGroup, _topRightGroup, _noticiesGroup, _fixedTopRightWidthOnPortrait)
+
+ protected:
+  void OnActivated() override;
+  void OnDeactivated() override { Unregister(); }
+  void OnRectChanged() override;
+
+ private:
+  Task<> RegisterWhenAllAreThere();
+  void Register();
+  void Unregister();
+  void PerformAdjustment();
+
+  Ref<Rectangle> _topLeftGroup, _topRightGroup, _noticiesGroup;
+  std::vector<Ref<Rectangle>> _fixedTopRightWidthOnPortrait;  // upright, the right half is as wide
+  std::vector<std::pair<Ref<ActiveStateChangeNotifier>, int>> _watched;
+};

@@ -1,0 +1,99 @@
+#include "Scripts/Map/Hud/WorldMapPopupController.h"
+
+#include <map>
+
+#include "Engine/Data/Register.h"
+#include "Engine/Interface/Canvas.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
+#include "Scripts/Map/Hud/WorldMapPopupPin.h"
+#include "Scripts/Map/Regions/MapController.h"
+#include "Scripts/Map/Regions/RegionDataManager.h"
+#include "Scripts/Quests/QuestGraph/QuestManager.h"
+#include "Scripts/UI/Framework/AnimatorEvents.h"
+
+REGISTER(WorldMapPopupController)
+
+namespace {
+
+/// The quests that open a pin while they are played.
+const std::map<int, std::string> mapUnlocksOnQuest = {
+    {1, WorldMapPopupController::MAP1_LAST_QUEST_SET_SAIL}};
+
+CakeDecoratorEventManager& Cakes() { return GameManager::Instance()->CakeDecoratorEventManager(); }
+
+}  // namespace
+
+void WorldMapPopupController::Init() {
+  for (const Ref<Button>& pin : _mapButtons) RegisterInteractableElement(pin);
+  RegisterInteractableElement(_cakeDecoratorButton);
+  SetInteractablesEnabled(true);
+  _mapButtons[MapController::Instance()->CurrentMapId() - 1]->SetInteractable(false);
+  PopupController::Init();
+
+  bool isRevealing = QuestManager::Instance().InQuestSequence();
+  _introAnimator->SetTrigger(isRevealing ? "Intro" : "Open");
+  if (isRevealing) _closeButton->SetInteractable(false);
+  for (int pin = 1; pin < std::ssize(_mapButtons); ++pin) {
+    if (IsLocked(pin)) Lock(*_mapButtons[pin]);
+  }
+  ShowKitchenButton();
+}
+
+bool WorldMapPopupController::IsLocked(int pin) const {
+  if (GameManager::Instance()->RegionDataManager().HighestAvailableMap() > pin) return false;
+  auto opening = mapUnlocksOnQuest.find(pin);
+  return opening == mapUnlocksOnQuest.end() ||
+         QuestManager::Instance().OngoingQuestId() != opening->second;
+}
+
+void WorldMapPopupController::Lock(Button& pin) {
+  pin.Get<Image>()->SetSprite(_lockedImage);
+  pin.SetInteractable(false);
+  if (Ref<WorldMapPopupPin> decorations = pin.Get<WorldMapPopupPin>())
+    decorations->EnableDecorations(false);
+}
+
+void WorldMapPopupController::ShowKitchenButton() {
+  Ref<SceneObject> button = _cakeDecoratorButton->Object();
+  button->SetActive(!Cakes().IsFeatureDisabled());
+  if (Cakes().IsFeatureDisabled()) return;
+  bool isOpen = Cakes().IsCurrentEventUnlocked() && Cakes().HasKitchen();
+  _cakeDecoratorButton->SetInteractable(isOpen);
+  if (Ref<SceneObject> picture = button->Find("Image")) picture->SetActive(isOpen);
+}
+
+void WorldMapPopupController::OnButtonPress(int mapId) {
+  MapController::Instance()->LoadNewMap(mapId, {});
+  OnCancel();
+}
+
+void WorldMapPopupController::OnVoruDeredurButtonPress() {
+  if (QuestManager::Instance().OngoingQuestId() == MAP1_LAST_QUEST_SET_SAIL) return;
+  if (!Cakes().IsCurrentEventUnlocked())
+    return Log::Message("Cake Decorator Event is not unlocked or missing.");
+  OnCancel();
+  Cakes().LoadIcons([] {
+    Cakes().CakeCollectionMode = true;
+    Cakes().CakeCollectionModeRequestedIndex = -1;
+    MapController::Instance()->EnableVoruDeredurSector(true, {},
+                                                       MapController::TransitionType::Casual);
+  });
+}
+
+void WorldMapPopupController::OnCancel() {
+  SetInteractablesEnabled(false);
+  PopupController::OnCancel();
+}
+
+void WorldMapPopupController::HandleBackSoftButton() {
+  if (_closeButton->IsInteractable()) PopupController::HandleBackSoftButton();
+}
+
+void WorldMapPopupController::StateBehaviorOnEnd(const std::string&, Animator&) {
+  Events::Raise(AnimationTriggerEvent());
+}
+
+void WorldMapPopupController::DisableAllNonCakeDecoratorButtons() {
+  for (const Ref<Button>& pin : _mapButtons) pin->SetInteractable(false);
+}

@@ -1,0 +1,5 @@
+#include "Scripts/Teams/GuildPreviewPopupController.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(GuildPreviewPopupController)

@@ -1,0 +1,114 @@
+#include "Engine/Animation/Motion.h"
+#include "Engine/Content/ContentFiles.h"
+#include "Engine/Content/Template.h"
+#include "Engine/Data/Register.h"
+#include "Engine/Depth/IsoObject.h"
+#include "Engine/Drawing/Camera.h"
+#include "Scripts/Map/Camera/MapCamera.h"
+#include "Scripts/Map/Characters/CharacterManager.h"
+#include "Scripts/Map/Characters/InteractiveProp.h"
+#include "Scripts/Map/Decorations/CharacterSelectPopupController.h"
+#include "Scripts/Map/Decorations/ItemSelectPopupController.h"
+#include "Scripts/Map/Decorations/ItemSelectTimer.h"
+#include "Scripts/Map/Decorations/PropDelegate.h"
+#include "Scripts/Map/Regions/MapGeometryManager.h"
+#include "Tests/Scripts/Data/PlayerTest.h"
+
+class TestBench : public InteractiveProp {
+  FIELDS(InteractiveProp)
+
+ public:
+  void PropSelected(const std::string&, bool, std::function<void()>) override { ++asked; }
+
+  int asked = 0;
+};
+REGISTER(TestBench)
+
+namespace {
+
+/// Things in the middle of the picture, above all others.
+class MapTouchTest : public PlayerTest {
+ protected:
+  void SetUp() override {
+    PlayerTest::SetUp();
+    ContentFiles::Add(
+        "touched",
+        {{"Templates/Bush.json",
+          R"({ "SpriteRenderer": { "order": 30000 }, "BoxCollider": { "size": [2, 2] }, "PropDelegate": {} })"},
+         {"Templates/Bench.json", R"({ "extends": "Bush", "TestBench": {} })"},
+         {"Templates/Fountain.json",
+          R"({ "extends": "Bush", "CustomPropGroup": { "PropName": "R1_Test", "propConfigurations": [{}, {}] } })"},
+         {"Templates/Ruin.json",
+          R"({ "extends": "Bush", "ProgressionPropGroup": { "PropName": "R1_Test", "propConfigurations": [{}, {}] } })"}});
+    Record().inventory["R1_TEST_1"] = 1;
+  }
+
+  Ref<SceneObject> Put(const std::string& name) {
+    if (_thing) _thing->Destroy();
+    _thing = Templates::Make(name);
+    _thing->SetPosition(View().Object()->Position().Flat());
+    game.Step();
+    return _thing;
+  }
+  static MapCamera& View() { return *MapGeometryManager::Instance()->MapCamera(); }
+  static bool HasTimer() { return static_cast<bool>(World::FindAny<ItemSelectTimer>()); }
+
+  const Vector2 Middle{540, 960};
+
+ private:
+  Ref<SceneObject> _thing;
+};
+
+TEST_F(MapTouchTest, ATapBouncesAThingOrSendsSomebodyToIt) {
+  Ref<SceneObject> bush = Put("Bush");
+  int told = 0;
+  bush->Get<PropDelegate>()->OnUserFingerTap().Add([&] { ++told; });
+  finger.Tap(Middle);
+  EXPECT_EQ(told, 1);
+  EXPECT_TRUE(Motions::AnyOf(bush));
+
+  Ref<SceneObject> bench = Put("Bench");
+  finger.Tap(Middle);
+  EXPECT_EQ(bench->Get<TestBench>()->asked, 1);
+  EXPECT_FALSE(Motions::AnyOf(bench));
+
+  UIManager::Instance()->BlockMapControlInput();
+  finger.Tap(Middle);
+  EXPECT_EQ(bench->Get<TestBench>()->asked, 1);
+}
+
+TEST_F(MapTouchTest, AHoldOpensTheLooksOfAPlaceThatThePlayerOwns) {
+  struct {
+    const char* thing;
+    bool opens;
+  } cases[] = {{"Bush", false}, {"Ruin", false}, {"Fountain", true}};
+  for (const auto& [thing, opens] : cases) {
+    Put(thing);
+    finger.Land(Middle);
+    finger.Wait(0.3);
+    EXPECT_EQ(HasTimer(), opens) << thing;
+    finger.Wait(0.6);
+    EXPECT_EQ(UIManager::Instance()->IsPopupActive<ItemSelectPopupController>(), opens) << thing;
+    finger.Leave();
+  }
+}
+
+TEST_F(MapTouchTest, AHoldThatMovesOrEndsOpensNothing) {
+  Put("Fountain");
+  finger.Land(Middle);
+  finger.Wait(0.3);
+  EXPECT_TRUE(HasTimer());
+  finger.MoveBy({60, 0});
+  game.Step(2);
+  EXPECT_FALSE(HasTimer());
+  finger.Wait(1);
+  finger.Leave();
+
+  Put("Fountain");
+  finger.Hold(Middle, 0.4);
+  game.StepSeconds(1);
+  EXPECT_FALSE(HasTimer());
+  EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+}
+
+}  // namespace
