@@ -180,8 +180,7 @@ void MapHUD::Scrim(const Ref<SceneObject>& part, bool scrim, bool isInteractable
     darkness->RemoveSceneObjectFromScrim(part);
   }
   if (isInteractable)
-    MainThreadContinue(TimeSpan::Seconds(SecondsToTopBar),
-                       Bind([this] { EnableTopBarButtons(); }));
+    MainThreadContinue(TimeSpan::Seconds(SecondsToTopBar), Bind([this] { EnableTopBarButtons(); }));
   else
     SetTopBarButtonsInteractable(false);
 }
