@@ -138,7 +138,7 @@ class Writer:
         """What a slot shows of one look. Its picture drops in; its life hangs from it."""
         picture = self.picture(look.picture, taps=True)
         picture['children'] = [self.part(part) for part in look.parts]
-        return dict(CustomProp=dict(_isoObject='.', _animationPivot='Picture',
+        return dict(CustomProp=dict(_animationPivot='Picture',
                                     vFXNodes=[dict(node='Picture', startSize=1)]),
                     children=dict(Picture=picture)) | self.depth(look.foot or slot.foot)
 
