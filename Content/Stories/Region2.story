@@ -82,7 +82,7 @@ quest 19 "A scarecrow with manners" "The crows found the last one rude" stars 2 
   choose R2_Scarecrow
   Diz excited: They're bowing! They're leaving! They're bringing back your buttons!
   Hamster_1 surprised: There are two too many. I've been tipped.
-  Diz: And there's a bee on his hat, sighing. I think she's looking for a room.
+  Diz: And there's a bee on his shoulder, sighing. I think she's looking for a room.
 
 quest 20 "Prune the orchard" "Barley says sorry to every twig" stars 2 after 18; parts 20 22
   look R2_Orchard; come Bear Diz

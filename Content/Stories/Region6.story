@@ -78,7 +78,7 @@ chapter 12 "A Thousand Lanterns"; chest HARD_CURRENCY 1000 COLOR_BREAKER 2 UNLIM
 quest 67 "Kites over the cliffs" "The string says: over here" stars 4 after 66
   look R6_Kites; come Lemur Hamster_1
   Lemur: I wrote on the string, "I'm over here." In very small letters. It's a long string.
-  Hamster_1 surprised: Four hundred ells of small letters? We must have tea.
+  Hamster_1 surprised: Nine hundred thimbles of small letters? We must have tea.
   choose R6_Kites
   Lemur excited: It's up! Hello! Hello, everybody who can see a kite!
   Hamster_1: They're all standing next to you.
@@ -138,6 +138,6 @@ quest 72 "The festival of lights" "Everybody is here" stars 5 after 70 71
   Penguin surprised: My bag. It's empty.
   Hamster_1: I've measured us twice. We fit.
   Bear: The secret of good flour is who you bake it for.
-  RedPanda sad: There's no flour in my eyes. There. Is everybody happy now?
+  RedPanda sad: It isn't flour. It never was. Is everybody happy now?
   Alpaca: Everybody, darling.
   Diz: Is there cake?
