@@ -7,7 +7,8 @@
 
 /// The moments at which a tutorial may begin.
 ENUM(FTUETrigger, Map_Load, Board_Load, Prelevel_Open, Manual_Trigger, Zone_Load, Level_Success,
-     First_Time_No_Lives, Sale_Popup, Team_Joined, Team_Order_Complete, Baking_Pass_Intro, HFS_Intro)
+     First_Time_No_Lives, Sale_Popup, Team_Joined, Team_Order_Complete, Baking_Pass_Intro,
+     HFS_Intro)
 
 /// Asks for the tutorial of this moment, if there is one.
 struct FTUETriggerEvent : GameEvent {

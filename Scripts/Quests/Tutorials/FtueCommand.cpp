@@ -27,9 +27,9 @@ void FtueCommand::Complete() {
 }
 
 void MapLoadFtueCommand::TriggerFTUE() {
-  Events::Raise(FTUETriggerEvent{
-      .Trigger = FTUETrigger::Map_Load,
-      .LevelId = PlayerPersistenceManager::Instance()->NextIncompleteLevelId()});
+  Events::Raise(
+      FTUETriggerEvent{.Trigger = FTUETrigger::Map_Load,
+                       .LevelId = PlayerPersistenceManager::Instance()->NextIncompleteLevelId()});
 }
 
 void OutOfLivesFtueCommand::TriggerFTUE() {
