@@ -123,7 +123,7 @@ quest 11 "Three winters of mail" "The bag is nearly empty" stars 2 after 9; part
   Penguin determined: An address is a promise with a stamp on it. I'll find the place. If I can find the lane. I bowed to a lamp post last night.
 
 quest 12 "Lamps for the lane" "Quill keeps bowing to the posts" stars 2 after 10 11
-  look R1_Lamps; come Diz Penguin Hamster_1 RedPanda
+  look 8,-7.4; come Diz Penguin Hamster_1 RedPanda
   Penguin: I said good evening to this one all winter. I thought it was the mayor.
   Hamster_1: The mayor is three thimbles shorter. And better lit.
   choose R1_Lamps

@@ -65,7 +65,9 @@ quest 18 "Turn the sails" "Everybody has to blow" stars 2 after 15 17
   Hamster_1: I've never dressed a building before. It hardly fidgeted.
   Bear: Now we need some wind. Everybody blow.
   Diz: Not me. If I blow, my tail goes out.
+  look -11.7,5.6
   show R2_Mill 2; cheer
+  look R2_Mill
   Bear excited: There she goes! I only ever sleep well to that sound.
   Hamster_1: You sleep well to <b>every</b> sound.
   chest

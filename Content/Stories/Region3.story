@@ -88,14 +88,16 @@ quest 32 "Scaffold the tower" "Sixty-one thimbles round the waist" stars 3 after
   look R3_Tower; come Hamster_1 Bear Diz
   Hamster_1: I need every peg in the village, and Rusk's washing line. He needn't know.
   Bear: I'll hold the ladder. I'm good at not moving.
+  look 24.5,6.5
   show R3_Tower 1; cheer
+  look R3_Tower
   Diz sad: I was up there when the storm came. I was to hold the door shut. I was small, and it was a very big wind.
   Diz sad: One spark jumped onto my tail. So I ran, before that went out too. I ran rather far.
   Bear: Then you never lost the candle, Diz. You <b>carried</b> it.
   Hamster_1 sad: I had something funny to say. It has slipped off the needle.
 
 quest 33 "Flowers up the steps" "Meringue has no way to make an entrance" stars 3 after 31
-  look R3_Steps; come Alpaca Bear
+  look R3_Ivy; come Alpaca Bear
   Alpaca: I can't come down bare steps, darling. I've been up here since Monday.
   Bear: I could carry you.
   Alpaca surprised: Nobody has ever offered. Ask me again when more people are looking.
@@ -130,8 +132,10 @@ quest 505 "Light the great candle" "Everybody is holding their breath" stars 3 a
   Diz sad: What if it takes my flame, and there's none left for me?
   RedPanda: Then you can sleep by my oven. I never said that.
   Diz determined: Hold my paw, {name}. One. Two.
-  show R3_Tower 2 LANTERN
-  cheer
+  look 24.5,7.5
+  show R3_Tower 2 LANTERN; cheer
+  wait 1
+  look R3_Tower
   Diz surprised: It's burning! And so am I! There was enough for <b>both</b>!
   Bear: It's like that with fire. You give it away, and then there's more.
   Penguin surprised: Quiet! Look there, across the water. Somebody is blinking. Long, short, long.
