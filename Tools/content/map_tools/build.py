@@ -5,7 +5,7 @@ import shutil
 from pathlib import Path
 
 import hosting
-from map_tools import progress, proxies, quests, ways
+from map_tools import progress, quests, views, ways
 from map_tools.art import Pictures
 from map_tools.region import Region, village
 from map_tools.templates import Writer, look_key, sector_name, waypoints
@@ -73,7 +73,7 @@ def build(target: Path) -> None:
         for nodes in baked['regions']:
             write(folder_of(target, nodes['Region']), f'Data/Region{nodes["Region"]}Ways.json', nodes)
     write(content, 'Templates/MapWaypoints.json', waypoints(regions))
-    proxies.write(writer.pictures, [region for region in regions if region.place], content)
+    views.write(writer.pictures, regions, content)
     write(content, 'Regions/RegionHashes.bytes', versions)
     write(content, 'Texts/en/Village.json', {key: text for key, text in texts.items() if text})
     write(content, 'Data/StoryProgress.json', progress.records())
