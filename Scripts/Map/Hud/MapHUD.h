@@ -128,11 +128,11 @@ class MapHUD : public InteractableUIElement {
   const Ref<Text>& EnergyAmount() const { return _energyAmount; }
   const Ref<SceneObject>& EventManager() const { return _eventManager; }
   Ref<SceneObject> CoinsOnlyLocator() const;
-  const Ref<SceneObject>& LivesLocator() const { return _livesLocator; }
-  const Ref<SceneObject>& CurrencyLocator() const { return _currencyLocator; }
-  const Ref<SceneObject>& StarLocator() const { return _starLocator; }
-  const Ref<SceneObject>& PlayLocator() const { return _playLocator; }
-  const Ref<SceneObject>& CupcakeLocator() const { return _cupcakeLocator; }
+  Ref<SceneObject> LivesLocator() const { return _livesLocator; }
+  Ref<SceneObject> CurrencyLocator() const { return _currencyLocator; }
+  Ref<SceneObject> StarLocator() const { return _starLocator; }
+  Ref<SceneObject> PlayLocator() const { return _playLocator; }
+  Ref<SceneObject> CupcakeLocator() const { return _cupcakeLocator; }
   Ref<SceneObject> SettingsLocator() const { return SettingsButton(); }
 
  protected:
