@@ -161,6 +161,19 @@ def knob_plain():
             + flat(circle(64, 63, 15), '#3D9BF5') + highlight('M32 56Q36 38 50 31', 7, .9))
 
 
+def ring(radius, width, colour, opacity=1):
+    return line(f'M115 {115 - radius}A{radius} {radius} 0 1 1 114.9 {115 - radius}Z', colour, width, opacity)
+
+
+def hold_ring():
+    """Fills around a finger that rests on something."""
+    return ring(88, 22, '#F08C00') + ring(88, 17, '#FFC421') + ring(92, 5, '#FFF1A0')
+
+
+def hold_ring_back():
+    return ring(88, 36, '#0F3F9E', .9) + ring(88, 24, '#CFE7FC')
+
+
 def field():
     """Where the player writes."""
     return flat(box(4, 4, 192, 92, 34), '#2B7BE0') + flat(box(9, 9, 182, 82, 29), '#B9D9F7') + flat(
@@ -234,6 +247,7 @@ PICTURES = dict(
     btn_close=(128, 128, knob('red', 'M46 42L82 78M82 42L46 78', '#8F0636')),
     plus=(128, 128, knob('green', 'M64 39V81M43 60H85', '#0A5A33')),
     check=(128, 128, knob('green', 'M42 62L58 78L86 44', '#0A5A33')),
+    btn_confirm=(176, 176, place(knob('green', 'M42 62L58 78L86 44', '#0A5A33'), 0, 0, 1.375)),
     coin=(256, 256, inset(coin(), .96)),
     heart=(256, 256, inset(heart(), .91)),
     star=(256, 256, inset(gold_star(), .91)),
@@ -260,4 +274,6 @@ PICTURES = dict(
     checkbox=(96, 96, checkbox()),
     tick=(128, 116, tick()),
     spinner=(128, 128, spinner()),
+    hold_ring=(230, 230, hold_ring()),
+    hold_ring_back=(230, 230, hold_ring_back()),
 )

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Core/Signal.h"
 #include "Engine/Scene/SceneObject.h"
 
 /// The head-up display of the kitchen in which cakes are decorated.
@@ -9,4 +10,8 @@ class CakeDecoratorEventHud : public Component {
  public:
   /// Back to the map.
   void OnExitEventClicked() {}
+  Signal<>& OnDecorateButtonClickedEvent() { return _decorateButtonClicked; }
+
+ private:
+  Signal<> _decorateButtonClicked;
 };

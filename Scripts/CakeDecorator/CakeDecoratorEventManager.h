@@ -46,6 +46,8 @@ class CakeDecoratorEventManager : public Counted {
   }
   int PotentialCountOfCurrencyToEarnForLevel(int levelId) const { return _currencyForALevel; }
   int AltCurrencyCount() const { return _currency; }
+  /// Of the layer that is next.
+  int CurrentLayerCost() const { return 0; }
   /// What giving up the running level would cost.
   RewardMap GetItemsLost() const {
     if (_currencyForALevel == 0) return {};

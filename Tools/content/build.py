@@ -48,8 +48,9 @@ def main(options: list[str]) -> None:
         step('Sounds', tools + files(content / 'Sounds'), module('sounds'))
     # Without the game's baker there are no ways, but all the rest.
     baker = ways.SOURCES if ways.program() else []
-    step('Village', tools + files(content / 'Village', content / 'Art') + [hosting.BUNDLES] + baker,
-         module('map_tools.build'))
+    told = tools + files(content / 'Stories', content / 'Village')
+    step('Story', told, module('story_tools.build'))
+    step('Village', told + files(content / 'Art') + [hosting.BUNDLES] + baker, module('map_tools.build'))
     step('Site', tools + files(ROOT / 'Hosted', content / 'Art') + hosting.sources(), hosting.build)
     if '--sheets' in options:
         importlib.import_module('sheets').write(OUT / 'Sheets')

@@ -13,7 +13,7 @@ HOSTED, SETTINGS = ROOT / 'Hosted', ROOT / 'Content/Data/ServiceSettings.json'
 TEXTS, FACES = ROOT / 'Content/Texts', ROOT / 'Content/Fonts/fonts.json'
 PLATFORM = 'android'
 BUNDLES = HOSTED / 'Bundles.json'
-ALSO_PACKAGED = [ROOT / 'Content/Levels', ROOT / 'build/content/Village/Content/Regions', ROOT / 'Content/GameData']
+ALSO_PACKAGED = [ROOT / 'Content/Levels', ROOT / 'build/content/Village/Content/Regions', ROOT / 'build/content/Story/Content/GameData']
 
 
 def read_table(file: Path) -> dict:
@@ -47,7 +47,8 @@ def needed_by(region: int) -> list[dict]:
     """The bundles of a region of the map, as its file lists them."""
     rows = {name: row for name, row in read_table(BUNDLES).items() if row.get('region') == region}
     return [dict(BundleName=name, BundledAssets=row.get('atlases', []), BundledCharacters=row.get('characters', []),
-                 BundledLanguages=row.get('texts', []), BundledPrefabs=row.get('contents', []),
+                 BundledLanguages=row.get('texts', ['en'] if 'Texts' in row.get('files', {}) else []),
+                 BundledPrefabs=row.get('contents', []),
                  SectorPrefabs=row.get('sectors', [])) for name, row in rows.items()]
 
 

@@ -8,6 +8,7 @@
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Audio/MusicPlayer.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Map/Characters/InteractiveProp.h"
 #include "Scripts/Map/Decorations/ItemSelectPopupController.h"
 #include "Scripts/Map/Decorations/PropUtils.h"
 #include "Scripts/UI/Framework/UIManager.h"
@@ -23,6 +24,7 @@ void CustomPropGroup::Init() {
 
   ListenForAnimations();
   Events::AddListener(this, &CustomPropGroup::OnItemSelect);
+  Events::AddListener(this, &CustomPropGroup::OnInteractivePropAction);
   Events::AddListener(this, &CustomPropGroup::OnScrimCustomProp);
   Events::AddListener(this, &CustomPropGroup::OnCustomPropRefresh);
   Events::AddListener(this, &CustomPropGroup::OnCustomPropSetup);
@@ -206,6 +208,18 @@ void CustomPropGroup::OnPropAnimation(const PropAnimationEvent& event) {
     prop->SetAnimationBool(event.animationBool, event.setBool);
   else if (!event.animationTrigger.empty())
     prop->TriggerAnimation(event.animationTrigger);
+}
+
+void CustomPropGroup::OnInteractivePropAction(const InteractivePropActionEvent& event) {
+  if (event.propName != PropName) return;
+  Ref<CustomProp> model = GetCustomProp(event.index);
+  if (!model)
+    return DebugLog::LogWarning("Invalid Prop Index - Skipping interaction with " + PropName);
+  Ref<InteractiveProp> prop = model->Object()->GetBelow<InteractiveProp>();
+  if (prop && event.start)
+    prop->StartActionInteraction(event.animationTrigger);
+  else if (prop)
+    prop->FinishInteraction();
 }
 
 void CustomPropGroup::OnScrimCustomProp(const ScrimCustomPropEvent& event) {

@@ -10,6 +10,8 @@
 #include "Scripts/Map/Regions/IsoLocator.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
 
+struct InteractivePropActionEvent;
+
 /// A named place on the map whose look the player chooses. Look 0 is there from the beginning, the
 /// others are items that he can own.
 class CustomPropGroup : public Component {
@@ -61,6 +63,7 @@ class CustomPropGroup : public Component {
   void OnDestroyCustomProp(const DestroyCustomPropEvent& event);
   void OnItemSelect(const ItemSelectEvent& event);
   void OnPropAnimation(const PropAnimationEvent& event);
+  void OnInteractivePropAction(const InteractivePropActionEvent& event);
   void OnScrimCustomProp(const ScrimCustomPropEvent& event);
 
   std::vector<PropData> _propConfigurations;

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "Engine/Core/Chance.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Renderer.h"
-#include "Engine/Core/Chance.h"
 
 REGISTER(CloudLayer)
 

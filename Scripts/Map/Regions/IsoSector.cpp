@@ -14,8 +14,7 @@ void IsoSector::OnCreated() {
   for (const auto& binder : Object()->GetAllBelow<SectorAddressablesBinder>(true))
     binder->BindAssetsRuntime({});
   if (regionAssetLoader) regionAssetLoader->Init();
-  if (isoParentTransform)
-    isoParentTransform->SetParent(MapGeometryManager::Instance()->Object());
+  if (isoParentTransform) isoParentTransform->SetParent(MapGeometryManager::Instance()->Object());
   for (const Ref<CustomPropGroup>& group : propGroups) {
     if (group) group->Init();
   }

@@ -124,8 +124,8 @@ void MapController::SetMapIsReady(bool ready) {
 void MapController::RefreshWhatIsOffered() {
   Ref<GameManager> root = GameManager::Instance();
   root->MailManager().FetchMail();
-  bool hasStarterBundles = !root->FeatureGates().IsFeatureDisabled(
-      FeatureGates::FeatureType::STARTER_BUNDLE_V2);
+  bool hasStarterBundles =
+      !root->FeatureGates().IsFeatureDisabled(FeatureGates::FeatureType::STARTER_BUNDLE_V2);
   if (hasStarterBundles && StarterBundleV2Manager::Exists()) {
     for (const auto& [id, bundle] : StarterBundleV2Manager::Instance()->CurrentlyDisplayedBundles)
       Events::Raise(NoticesController::StarterBundleV2HUDEvent{

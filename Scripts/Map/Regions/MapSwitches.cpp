@@ -158,7 +158,8 @@ void MapController::EnableLadderEventSector(bool enable, LiveOpsEventType eventT
 
 void MapController::EnableEventSector(bool enable, const std::string& sceneName,
                                       Action onComplete) {
-  StartRoutine(&MapController::SwapEventSector, EventSwap{enable, sceneName, std::move(onComplete)});
+  StartRoutine(&MapController::SwapEventSector,
+               EventSwap{enable, sceneName, std::move(onComplete)});
 }
 
 void MapController::EnableVoruDeredurSector(bool enable, Action onComplete, TransitionType type) {

@@ -17,8 +17,7 @@ void RegionAssetLoader::Init() {
   content->LoadFromResources(_regionStaticContent.Key(), false);
   content->LoadFromResourcesAsync(_regionStaticContentReference.Key(), {}, false);
   LoadCharacters();
-  if (_regionNodes)
-    MapGeometryManager::Instance()->collisionManager->AddRegionNodes(_regionNodes);
+  if (_regionNodes) MapGeometryManager::Instance()->collisionManager->AddRegionNodes(_regionNodes);
   SetCameraBounds();
 }
 
@@ -40,6 +39,5 @@ void RegionAssetLoader::SetCameraBounds() {
 
 void RegionAssetLoader::OnDestroyed() {
   if (_reloadCharacterContent && _regionCharacterContent.IsLoaded() && CharacterManager::Exists())
-    CharacterManager::Instance()->Content().UnloadContentCollection(
-        *_regionCharacterContent.Get());
+    CharacterManager::Instance()->Content().UnloadContentCollection(*_regionCharacterContent.Get());
 }

@@ -38,8 +38,8 @@ class RegionSectorManager : public SceneSingleton<RegionSectorManager> {
   void RefreshLoadedSectors(int mapId, std::function<void()> onComplete);
   bool IsSectorLoaded(const std::string& name) const;
 
-  /// An event's scene takes the land's place, or gives it back. False, and the map stays, when there
-  /// is no such scene.
+  /// An event's scene takes the land's place, or gives it back. False, and the map stays, when
+  /// there is no such scene.
   void LoadEventScene(bool enabled, const std::string& name, const Completion<bool>& onComplete);
   bool IsEventSceneLoaded() const { return !_eventSceneName.empty(); }
   const std::string& EventSceneName() const { return _eventSceneName; }

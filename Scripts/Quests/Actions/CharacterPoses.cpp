@@ -49,13 +49,15 @@ class SetCharacterAnimatorBool : public ImmediateAction {
 };
 REGISTER(SetCharacterAnimatorBool)
 
+/// Of the graph's own character if none is named.
 class SetCharacterAnimatorTrigger : public ImmediateAction {
   FIELDS(ImmediateAction, CharacterName, parameter, Delay)
 
  protected:
   void Act() override { Trigger(CharacterName); }
   void Trigger(Characters name) {
-    if (auto character = FindCharacter(name)) character->SetTrigger(parameter, Delay);
+    if (auto character = FindCharacter(name, GetGraph()->Object()))
+      character->SetTrigger(parameter, Delay);
   }
 
  private:

@@ -1,9 +1,13 @@
 #include "Engine/Data/Register.h"
+#include "Engine/Input/Touch.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Quests/Actions/ActionShapes.h"
 #include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 
-// Branches by the state of the game.
+// Branches by the state of the game, and values of it for a graph's variables.
 
 namespace {
 
@@ -26,5 +30,93 @@ class CheckForPopups : public ImmediateAction {
   PopupControllerType controllerType = PopupControllerType::Any;
 };
 REGISTER(CheckForPopups)
+
+/// Switches that graphs name in an enumeration of their own; any other value leaves `Feature`.
+ENUM(FSMFeatureGates, LEAGUE_NEW_FTUE = 1, FORCE_ENROLL_IN_TEAM)
+
+class CheckFeatureAvailability : public ImmediateAction {
+  FIELDS(ImmediateAction, fsmFeatureGate, Feature, FeatureDisabledEvent, FeatureEnabledEvent)
+
+  void Act() override {
+    if (fsmFeatureGate == FSMFeatureGates::LEAGUE_NEW_FTUE)
+      Feature = FeatureGates::FeatureType::LEAGUE_NEW_FTUE;
+    if (fsmFeatureGate == FSMFeatureGates::FORCE_ENROLL_IN_TEAM)
+      Feature = FeatureGates::FeatureType::FORCE_ENROLL_IN_TEAM;
+    bool isDisabled =
+        GameManager::Exists() && GameManager::Instance()->FeatureGates().IsFeatureDisabled(Feature);
+    Send(isDisabled ? FeatureDisabledEvent : FeatureEnabledEvent);
+  }
+
+  FSMFeatureGates fsmFeatureGate{};
+  FeatureGates::FeatureType Feature{};
+  std::string FeatureDisabledEvent, FeatureEnabledEvent;
+};
+REGISTER(CheckFeatureAvailability)
+
+class MetaGameModeEnumHasFlag : public ImmediateAction {
+  FIELDS(ImmediateAction, Enum, Flag, Named(_event, "Send"))
+
+  void Act() override {
+    if ((static_cast<int>(Enum) & static_cast<int>(Flag)) == static_cast<int>(Flag)) Send(_event);
+  }
+
+  MetaGameMode Enum{}, Flag{};
+  std::string _event;
+};
+REGISTER(MetaGameModeEnumHasFlag)
+
+class HasEnoughCurrencyToCompleteNextLayer : public CheckAction {
+  FIELDS(CheckAction, EnoughCurrency, NotEnoughCurrency)
+
+  const std::string* FindEvent() override {
+    const auto& cakes = GameManager::Instance()->CakeDecoratorEventManager();
+    return cakes.AltCurrencyCount() >= cakes.CurrentLayerCost() ? &EnoughCurrency
+                                                                : &NotEnoughCurrency;
+  }
+
+  std::string EnoughCurrency, NotEnoughCurrency;
+};
+REGISTER(HasEnoughCurrencyToCompleteNextLayer)
+
+// Values.
+
+/// Of the first finger; 0 without one.
+class GetFingerAge : public GraphAction {
+  FIELDS(GraphAction, fingerAge, everyFrame)
+
+  void OnEnter(const Finisher& finish) override {
+    OnTick();
+    if (!everyFrame) finish();
+  }
+  void OnTick() override {
+    const auto& fingers = Input::Fingers();
+    Store(fingerAge, fingers.empty() ? 0 : static_cast<float>(fingers.front().age));
+  }
+
+  float fingerAge = 0;
+  bool everyFrame = false;
+};
+REGISTER(GetFingerAge)
+
+class GetInventoryItemAmount : public ImmediateAction {
+  FIELDS(ImmediateAction, ItemName, ItemAmount)
+
+  void Act() override {
+    Store(ItemAmount, PlayerPersistenceManager::Instance()->GetItemBalance(ItemName));
+  }
+
+  std::string ItemName;
+  int ItemAmount = 0;
+};
+REGISTER(GetInventoryItemAmount)
+
+class GetMetaGameMode : public ImmediateAction {
+  FIELDS(ImmediateAction, Named(_mode, "MetaGameMode"))
+
+  void Act() override { Store(_mode, GameManager::Instance()->CurrentMetaGameMode()); }
+
+  MetaGameMode _mode{};
+};
+REGISTER(GetMetaGameMode)
 
 }  // namespace

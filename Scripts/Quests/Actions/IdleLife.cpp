@@ -70,6 +70,19 @@ class SetRandomIdleBehavior : public CharacterAction {
 };
 REGISTER(SetRandomIdleBehavior)
 
+/// What he says this time.
+class ChooseLine : public ImmediateAction {
+  FIELDS(ImmediateAction, lines, line)
+
+  void Act() override {
+    if (!lines.empty()) Store(line, lines[Chance::Range(0, static_cast<int>(lines.size()))]);
+  }
+
+  std::vector<std::string> lines;
+  std::string line;
+};
+REGISTER(ChooseLine)
+
 class GetWaypoints : public ImmediateAction {
   FIELDS(ImmediateAction, waypointArray)
 

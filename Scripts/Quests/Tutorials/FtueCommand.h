@@ -9,8 +9,8 @@ struct FTUETriggerFailedEvent;
 struct FtueCommandCompleteEvent;
 struct RegionSectorsLoadedEvent;
 
-/// Asks for the tutorial of one moment when the player is free, and lasts as long as that. It counts
-/// only if there was one.
+/// Asks for the tutorial of one moment when the player is free, and lasts as long as that. It
+/// counts only if there was one.
 class FtueCommand : public TimedCommand {
  public:
   FtueCommand() { SetExecutedCommandValue(0); }

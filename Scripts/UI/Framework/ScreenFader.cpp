@@ -35,8 +35,8 @@ Task<> ScreenFader::FadeOutToOpaqueTask(float duration, float delay) {
   FadeOutToOpaque({}, duration, delay);
   return WaitForFade();
 }
-Task<> ScreenFader::FadeInToTransparentTask(float duration) {
-  FadeInToTransparent({}, duration);
+Task<> ScreenFader::FadeInToTransparentTask(float duration, float delay) {
+  FadeInToTransparent({}, duration, delay);
   return WaitForFade();
 }
 

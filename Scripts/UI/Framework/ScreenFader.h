@@ -18,7 +18,7 @@ class ScreenFader : public SceneSingleton<ScreenFader> {
   void FadeInToTransparent(std::function<void()> endFunc, float duration, float delay = 0);
   // These end in any case: with the fade that they join, or with what replaces theirs.
   Task<> FadeOutToOpaqueTask(float duration, float delay = 0);
-  Task<> FadeInToTransparentTask(float duration);
+  Task<> FadeInToTransparentTask(float duration, float delay = 0);
   // Of one panel, beside the screen's own fade. Ignored while that panel fades, with the callback.
   void SubFadeOutToOpaque(const Ref<SubScreenFader>& fader, std::function<void()> endFunc,
                           float duration);

@@ -2,6 +2,7 @@
 
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Data/Json.h"
+#include "Engine/Data/Records.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"

@@ -47,7 +47,7 @@ def build(target: Path) -> None:
     writer, regions, content = Writer(Pictures()), village(), target / 'Content'
     if mistakes := [mistake for region in regions for mistake in region.mistakes]:
         raise ValueError('\n'.join(mistakes))
-    texts, versions = quests.texts(), {}
+    texts, versions = {}, {}
     for region in regions:
         own = folder_of(target, region.id)
         (own / 'Data').mkdir(parents=True, exist_ok=True)
@@ -58,7 +58,8 @@ def build(target: Path) -> None:
                 texts[look_key(slot, look)] = look.name
         icons = [dict(ItemID=look_key(slot, look).upper(), ItemSprite=look.picture)
                  for slot in region.slots.values() if slot.kind == 'choice' for look in slot.looks[1:]]
-        write(content, f'Data/Region{region.id}Content.json', dict(ContentItems=icons))
+        scenes = quests.items(region.id) if region.id in PACKAGED else []
+        write(content, f'Data/Region{region.id}Content.json', dict(ContentItems=icons + scenes))
         record = region_record(region)
         write(content, f'Regions/Region{region.id}.bytes', record)
         versions[region.id] = hashlib.sha1(json.dumps(record).encode()).hexdigest()[:10]
@@ -71,4 +72,4 @@ def build(target: Path) -> None:
     proxies.write(writer.pictures, [region for region in regions if region.place], content)
     write(content, 'Regions/RegionHashes.bytes', versions)
     write(content, 'Texts/en/Village.json', {key: text for key, text in texts.items() if text})
-    write(content, 'Data/VillageCatalogue.json', dict(bundles=bundles(regions)))
+    write(content, 'Data/VillageCatalogue.json', dict(extends='StoryCatalogue', bundles=bundles(regions)))

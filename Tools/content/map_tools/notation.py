@@ -93,10 +93,16 @@ class Line:
             raise self.wrong(f'"{self.left[0]}" is too much')
 
 
+def line_of(file: Path, number: int, text: str) -> Line:
+    """Without its comment: a `#` that begins a word begins one, unless it is a colour."""
+    text = re.sub(r'(^|\s)#(?![0-9A-Fa-f]{6}\b).*', '', text)
+    words = [next(part for part in found.groups() if part is not None) for found in WORD.finditer(text)]
+    return Line(f'{file.name}:{number}', words, text[:1].isspace())
+
+
 def lines(file: Path) -> Iterator[Line]:
-    """All that say something. A `#` that begins a word begins a comment, but for a colour."""
+    """All that say something."""
     for number, text in enumerate(file.read_text().splitlines(), 1):
-        text = re.sub(r'(^|\s)#(?![0-9A-Fa-f]{6}\b).*', '', text)
-        words = [next(part for part in found.groups() if part is not None) for found in WORD.finditer(text)]
-        if words:
-            yield Line(f'{file.name}:{number}', words, text[0].isspace())
+        line = line_of(file, number, text)
+        if line.left:
+            yield line

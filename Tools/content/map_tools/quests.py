@@ -1,84 +1,47 @@
-"""Reads which quests there are, and what each changes on the map."""
-from dataclasses import dataclass, field
-from functools import cache
-from pathlib import Path
-
-from map_tools.notation import Line, lines
-from map_tools.region import VILLAGE
+"""What the region files say of the quests that the screenplays tell."""
+from map_tools.region import village
+from story_tools.screenplay import Quest, stories
 
 
-@dataclass
-class Quest:
-    id: str
-    title: str
-    region: int
-    line: Line
-    stars: int = 1
-    after: list[str] = field(default_factory=list)
-    chosen: str = ''  # the slot whose look the player chooses
-    shown: dict[str, int] = field(default_factory=dict)  # slots with their new look
-    joins: list[str] = field(default_factory=list)
-    parts: list[str] = field(default_factory=list)
-    chest: int = 0
-    is_end: bool = False
-
-
-def rest(line: Line) -> list[str]:
-    """All words up to the next `;`."""
-    found = []
-    while line.left and line.left[0] != ';':
-        found.append(line.next())
-    return found
-
-
-def read(line: Line, region: int) -> Quest:
-    quest = Quest(line.next('its number'), line.next('its title'), region, line)
-    known = dict(
-        stars=lambda words: setattr(quest, 'stars', int(words.number())),
-        after=lambda words: setattr(quest, 'after', rest(words)),
-        choose=lambda words: setattr(quest, 'chosen', words.next('a slot')),
-        show=lambda words: quest.shown.update({words.next('a slot'): int(words.number('a look'))}),
-        joins=lambda words: setattr(quest, 'joins', rest(words)), parts=lambda words: setattr(quest, 'parts', rest(words)),
-        chest=lambda words: setattr(quest, 'chest', int(words.number())), end=lambda _: setattr(quest, 'is_end', True))
-    line.clauses(known)
-    return quest
-
-
-@cache
-def quests(file: Path = VILLAGE / 'Quests.table') -> dict[str, Quest]:
-    """All quests in their order."""
-    found: dict[str, Quest] = {}
-    region = 0
-    for line in lines(file):
-        if line.take('region'):
-            region = int(line.number())
-        elif line.take('quest'):
-            quest = read(line, region)
-            if quest.id in found:
-                raise line.wrong(f'there are two quests {quest.id}')
-            found[quest.id] = quest
-        else:
-            raise line.wrong('a line begins with "region" or "quest"')
-    for quest in found.values():
-        for before in quest.after:
-            if before not in found:
-                raise quest.line.wrong(f'there is no quest {before}')
-    return found
+def of(region: int) -> list[Quest]:
+    return [quest for quest in stories().quests.values() if quest.region == region]
 
 
 def end_of(region: int) -> str:
-    return next((quest.id for quest in quests().values() if quest.region == region and quest.is_end), '')
+    return next((quest.id for quest in of(region) if quest.is_end), '')
+
+
+def bringing(slot: str, look: int) -> str:
+    """The quest that gives a slot this look."""
+    return next((quest.id for quest in stories().quests.values() if quest.shown.get(slot) == look), '')
+
+
+def content_id(quest: Quest) -> str:
+    """Of its icon, its scene and its texts."""
+    return f'Quest_{quest.id}'
+
+
+def chest_id(chapter: int) -> str:
+    """The game reads the chapter from its digits."""
+    return f'CHAPTER_CHEST_{chapter}'
+
+
+def icon(quest: Quest) -> str:
+    """A picture of what it changes; of a heap, while it is still there."""
+    slots = {name: slot for region in village() for name, slot in region.slots.items()}
+    looks = {name: 0 if slots[name].kind == 'heap' else look for name, look in quest.shown.items()}
+    changed = [f'{name.lower()}_{look}' for name, look in (looks | ({quest.chosen: 1} if quest.chosen else {})).items()]
+    return quest.icon or (changed or ['star'])[0]
+
+
+def items(region: int) -> list[dict]:
+    """Where the game finds icon and scene."""
+    return [dict(ItemID=content_id(quest), ItemSprite=icon(quest), Model=content_id(quest)) for quest in of(region)]
 
 
 def records(region: int) -> dict[str, dict]:
-    """The region's quests as its file has them."""
-    own = {quest.id: quest for quest in quests().values() if quest.region == region}
     return {quest.id: dict(
-        NextQuests=[later.id for later in own.values() if quest.id in later.after],
-        LocalizedTitleKey=f'Quest_{quest.id}', LocalizedDescriptionKey=f'Quest_{quest.id}',
-        QuestContentId=f'Quest_{quest.id}', EnergyCost=quest.stars, EndofZone=quest.is_end, MultiParts=quest.parts,
-        QuestRewards=f'CHAPTER_CHEST_{quest.chest}' if quest.chest else '') for quest in own.values()}
-
-
-def texts() -> dict[str, str]:
-    return {f'Quest_{quest.id}': quest.title for quest in quests().values()}
+        NextQuests=[later.id for later in of(region) if quest.id in later.after],
+        LocalizedTitleKey=f'{content_id(quest)}_Title', LocalizedDescriptionKey=f'{content_id(quest)}_Task',
+        QuestContentId=content_id(quest), EnergyCost=quest.stars, EndofZone=quest.is_end, MultiParts=quest.parts,
+        QuestRewards=chest_id(quest.chapter.number) if quest.gives_chest else '') for quest in of(region)}

@@ -284,6 +284,8 @@ class Region:
         name = line.next('a thing')
         thing = Thing(name, line.point(), self._thing(name, line))
         prop = Prop(thing, line.next('a pose'), [], line)
+        if prop.pose in ('sit', 'nap', 'fish'):
+            prop.face = 180
         known = dict(after=lambda words: setattr(prop, 'after', words.next('a quest')),
                      stand=lambda words: setattr(prop, 'stand', words.point()),
                      face=lambda words: setattr(prop, 'face', words.number()),

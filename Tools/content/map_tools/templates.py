@@ -3,7 +3,7 @@ from map_tools import curves, depth
 from map_tools.art import TILE, Pictures
 from map_tools.feet import Foot
 from map_tools.notation import Point
-from map_tools.quests import end_of, quests
+from map_tools.quests import bringing, end_of
 from map_tools.region import (BLEND, HIGH, LEFT, LOW, RIGHT, WIDTH, Ground, Horizon, Look, Looks, Part, Prop, Region, Slot,
                               Surface)
 from map_tools.ways import before
@@ -156,7 +156,7 @@ class Writer:
         if look.disabled:
             record['State'] = 'Disabled'
         if slot.kind != 'choice' and look.number:
-            record |= dict(IsProgressionProp=True, EnableAfterQuestId=quest_of(slot, look))
+            record |= dict(IsProgressionProp=True, EnableAfterQuestId=bringing(slot.name, look.number))
         return record
 
     # Sectors.
@@ -192,8 +192,3 @@ def waypoints(regions: list[Region]) -> Node:
     return dict(WaypointManager=dict(_mapWaypoints=[f'Map{id}' for id in maps]),
                 children={f'Map{id}': dict(MapWaypoints=dict(ListOfRegionWaypoints=list(groups)), children=groups)
                           for id, groups in maps.items()})
-
-
-def quest_of(slot: Slot, look: Look) -> str:
-    """The one that brings a state."""
-    return next((quest.id for quest in quests().values() if quest.shown.get(slot.name) == look.number), '')

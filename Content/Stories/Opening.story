@@ -1,0 +1,13 @@
+# How the game begins: two scenes, each with its own people and picture, so that something can happen between them.
+tutorial FTUE_Map_Intro on Map_Load; level 1
+  look R1_Entrance; come Diz
+  Diz excited: Brindlewick! Three winters on the road, and I can smell the buns from... I can't smell any buns.
+  Diz sad: It's dark. It's so quiet. It has been like this since the storm.
+  scene
+  look R1_Cottage; come Diz
+  Diz surprised: Who's there? You've got kind eyes. Or is that my tail shining in them? What's your name?
+  OpenUIPopup controllerType=PlayerName; closed PlayerName
+  Diz excited: {name}! That's a name one can shout over a hedge.
+  Diz determined: My tail can light one candle. For a whole village we need <b>stars</b>. I know where to get some. Come on!
+  curtain
+  TogglePlayButtonArrow Enable=true

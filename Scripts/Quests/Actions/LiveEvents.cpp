@@ -1,0 +1,87 @@
+#include "Engine/Data/Register.h"
+#include "Scripts/LiveEvents/EventUpdates.h"
+#include "Scripts/LiveEvents/HotStreakEventManager.h"
+#include "Scripts/LiveEvents/LadderEventManager.h"
+#include "Scripts/LiveEvents/LeagueEventManager.h"
+#include "Scripts/LiveEvents/PlayerEventManager.h"
+#include "Scripts/LiveEvents/ProgressEventManager.h"
+#include "Scripts/LiveEvents/SinglePlayerLeagueEventManager.h"
+#include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
+#include "Scripts/Quests/Actions/ActionShapes.h"
+#include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/Teams/TeamEventManager.h"
+
+// Asks after live events.
+
+namespace {
+
+/// Null while no event of the family concerns the player.
+template <class Manager>
+const BaseEventConfig* Running() {
+  Ref<Manager> manager = PlayerEventManager::Get<Manager>();
+  return manager ? manager->BaseCurrentEvent() : nullptr;
+}
+
+/// Tells when an event is over, also if that happens while its state lasts.
+class CheckForActiveEvent : public ImmediateAction {
+  FIELDS(ImmediateAction, liveopsEvent, liveopsEventEnded)
+
+ public:
+  INNER_ENUM(EventType, LadderEvent, TenLayerLadderEvent, SeasonPassEvent)
+
+ private:
+  void Act() override {
+    if (IsOver())
+      Send(liveopsEventEnded);
+    else
+      Events::AddListener(this, &CheckForActiveEvent::OnUpdate);
+  }
+  void OnUpdate(const LadderEventUpdate&) {
+    if (IsOver()) Send(liveopsEventEnded);
+  }
+  bool IsOver() const {
+    const BaseEventConfig* event =
+        liveopsEvent == EventType::LadderEvent           ? Running<LadderEventManager>()
+        : liveopsEvent == EventType::TenLayerLadderEvent ? Running<TenLayerLadderEventManager>()
+                                                         : Running<SeasonPassEventManager>();
+    return !event || event->IsExpired();
+  }
+
+  EventType liveopsEvent = EventType::LadderEvent;
+  std::string liveopsEventEnded;
+};
+REGISTER(CheckForActiveEvent)
+
+class GetEventVariant : public ImmediateAction {
+  FIELDS(ImmediateAction, eventType, variantId)
+
+  void Act() override {
+    if (const BaseEventConfig* event = FindEvent()) Store(variantId, event->EventVariant);
+  }
+  const BaseEventConfig* FindEvent() const {
+    switch (eventType) {
+      case LiveOpsEventType::League:
+        return Running<LeagueEventManager>();
+      case LiveOpsEventType::Ladder:
+        return Running<LadderEventManager>();
+      case LiveOpsEventType::Progress:
+        return Running<ProgressEventManager>();
+      case LiveOpsEventType::HotStreak:
+        return Running<HotStreakEventManager>();
+      case LiveOpsEventType::Team:
+        return Running<TeamEventManager>();
+      case LiveOpsEventType::SinglePlayerLeague:
+        return Running<SinglePlayerLeagueEventManager>();
+      case LiveOpsEventType::TenLayerLadder:
+        return Running<TenLayerLadderEventManager>();
+      default:
+        return nullptr;
+    }
+  }
+
+  LiveOpsEventType eventType{};
+  int variantId = 0;
+};
+REGISTER(GetEventVariant)
+
+}  // namespace

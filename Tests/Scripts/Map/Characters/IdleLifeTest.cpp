@@ -1,0 +1,100 @@
+#include <gtest/gtest.h>
+
+#include "Engine/Animation/Figure.h"
+#include "Engine/Depth/IsoObject.h"
+#include "Engine/Graphs/Graph.h"
+#include "Engine/Time/Clock.h"
+#include "Engine/Walking/NavAgent.h"
+#include "Scripts/Map/Characters/CharacterManager.h"
+#include "Scripts/Map/Regions/MapGeometryManager.h"
+#include "Tests/Scripts/App/TestGame.h"
+
+namespace {
+
+/// Looks after everybody on the map for as long as they are left to themselves.
+class Watcher {
+ public:
+  void Look() {
+    for (int i = 1; i < 36; ++i) {
+      auto who = static_cast<Characters>(i);
+      if (auto mover = CharacterManager::Instance()->GetActiveCharacter(who, false)) Look(*mover);
+    }
+    _stills = World::FindAll<IsoObject>();
+    std::erase_if(_stills, [](const auto& one) { return one->Walks() || !one->IsActive(); });
+  }
+
+  int people() const { return static_cast<int>(_known.size()); }
+  double walked = 0;
+  int uses = 0;
+
+ private:
+  struct Known {
+    Vector2 place;
+    std::string state;
+    double since = 0;
+  };
+
+  void Look(const CharacterMover& mover) {
+    Vector2 now = mover.Object()->Position().Flat();
+    std::string state(mover.idleBehaviorFSM->StateName());
+    auto [entry, isNew] = _known.try_emplace(mover.characterName, Known{now, state, Clock::Now()});
+    Known& known = entry->second;
+    float way = (now - known.place).Length();
+    if (isNew || way > 0.5f) {  // put somewhere
+      known = {now, state, Clock::Now()};
+      return;
+    }
+    walked += way;
+    std::string who =
+        ToText(mover.characterName) + " at " + ToText(now.x) + ", " + ToText(now.y) + ", " + state;
+    if (way > 0) {
+      const NavMap& ground = *MapGeometryManager::Instance()->NavMap();
+      EXPECT_TRUE(ground.CheckLOS(known.place, now)) << who << " walks through something";
+      std::string_view playing = mover.Object()->GetBelow<Figure>()->Playing();
+      bool steps = playing == "walk" || playing == "run" || way < 0.02f || state == "UseProp";
+      EXPECT_TRUE(steps) << who << " slides in " << playing;
+    }
+    if (state != known.state) {
+      if (state == "UseProp") ++uses;
+      known.state = state, known.since = Clock::Now();
+    }
+    EXPECT_LT(Clock::Now() - known.since, 90) << who << " is stuck";
+    known.place = now;
+    LookAtDepth(mover, who);
+  }
+
+  /// Against all that stands so near that it could hide him.
+  void LookAtDepth(const CharacterMover& mover, const std::string& who) const {
+    auto own = mover.Object()->Get<IsoObject>();
+    FootLine foot = own->Foot();
+    for (const Ref<IsoObject>& still : _stills) {
+      FootLine line = still->Foot();
+      if (line.front().x - 0.6f > foot[0].x || line.back().x + 0.6f < foot[0].x ||
+          still->Order() != own->Order())
+        continue;
+      bool isBehind = DepthOrder::IsBehind(foot, line);
+      EXPECT_EQ(own->Object()->Position().z > still->Object()->Position().z, isBehind)
+          << who << (isBehind ? " covers " : " is covered by ") << still->Object()->Name();
+    }
+  }
+
+  std::map<Characters, Known> _known;
+  std::vector<Ref<IsoObject>> _stills;
+};
+
+TEST(IdleLifeTest, NobodyCrossesWallsSlidesSticksOrStandsBeforeWhatHidesHim) {
+  TestGame game;
+  ASSERT_TRUE(game.StartToMap());
+  game.StepSeconds(2);
+  Watcher watcher;
+  for (double end = Clock::Now() + 600; Clock::Now() < end && !testing::Test::HasFailure();) {
+    game.RunFrame(0.05);
+    watcher.Look();
+  }
+  EXPECT_GE(watcher.people(), 1);
+  EXPECT_GT(watcher.walked, 50);
+  std::printf("%d people walked %.0f units and used %d things\n", watcher.people(), watcher.walked,
+              watcher.uses);
+}
+
+}  // namespace

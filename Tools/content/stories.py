@@ -1,0 +1,49 @@
+#!/usr/bin/python3
+"""Checks the screenplays of Content/Stories, and lets one read them.
+
+stories.py check                         all mistakes, with file and line
+stories.py read region1 | 4 | FTUE_...   a region, quest or tutorial, with the length of each line
+stories.py graph 4 | FTUE_...            what becomes of a quest or tutorial
+"""
+import json
+import sys
+
+sys.dont_write_bytecode = True
+from cache import ROOT  # noqa: E402
+
+sys.path.append(str(ROOT / 'Content/Art'))
+from story_tools import build  # noqa: E402
+from story_tools.screenplay import Quest, Script, Speech, stories  # noqa: E402
+
+
+def text_of(script: Script) -> str:
+    head = f'{script.id}. {script.title} ({script.task})' if isinstance(script, Quest) else script.name
+    lines = [f'{len(beat.text):4}  {beat.who}, {beat.mood.lower()}: {beat.text}' if isinstance(beat, Speech) else
+             f'      [{" ".join(beat.left)}]' for beat in script.beats]
+    return '\n'.join([head, *lines, ''])
+
+
+def main(words: list[str]) -> None:
+    told = stories()
+    if words == ['check']:
+        build.scenes(told)
+        return
+    if len(words) != 2 or words[0] not in ('read', 'graph'):
+        sys.exit(__doc__)
+    kind, wanted = words
+    region = [quest for quest in told.quests.values() if f'region{quest.region}' == wanted]
+    scripts = region or [script for script in (told.quests.get(wanted), told.tutorials.get(wanted)) if script]
+    if not scripts:
+        raise ValueError(f'no region, quest or tutorial is called {wanted}')
+    for script in scripts:
+        if kind == 'read':
+            print(text_of(script))
+        else:
+            print(json.dumps(next(scene for scene in build.scenes(told) if scene.script is script).graph(), indent=1))
+
+
+if __name__ == '__main__':
+    try:
+        main(sys.argv[1:])
+    except ValueError as error:
+        sys.exit(str(error))

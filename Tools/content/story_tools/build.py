@@ -1,0 +1,83 @@
+"""Writes what the game needs of the screenplays: graphs, templates, texts, collections, costs and chests."""
+import hashlib
+import json
+import shutil
+from pathlib import Path
+
+from map_tools.build import PACKAGED, folder_of, write
+from map_tools.notation import Mistake
+from map_tools.quests import chest_id, content_id, items
+from story_tools.lessons import Lesson
+from story_tools.quests import QuestScene
+from story_tools.scene import Scene
+from story_tools.screenplay import Stories, stories
+
+ANYWHERE = -1  # the region of what belongs to none
+CHEAPER = 'Light'  # the variant in which a quest costs a star less
+
+
+def scenes(told: Stories) -> list[Scene]:
+    """All that is played. Tells all mistakes at once."""
+    found, mistakes = [], [*told.mistakes]
+    for script in [*told.quests.values(), *told.tutorials.values()]:
+        try:
+            scene = QuestScene(script, told) if script in told.quests.values() else Lesson(script)
+            scene.play()
+            scene.graph()
+            found.append(scene)
+        except Mistake as mistake:
+            mistakes.append(str(mistake))
+    if mistakes:
+        raise ValueError('\n'.join(mistakes))
+    return found
+
+
+def titles(told: Stories, region: int) -> dict[str, str]:
+    """Of chapters and quests, with what the rows of the quest list say."""
+    found = {f'Chapter_Start_{chapter.number}': chapter.title for chapter in told.chapters if chapter.region == region}
+    for quest in told.quests.values():
+        if quest.region == region:
+            found |= {f'{content_id(quest)}_Title': quest.title, f'{content_id(quest)}_Task': quest.task}
+    return found
+
+
+def lessons(told: Stories, *regions: int) -> list[dict]:
+    """Where the game finds the tutorials that come with these regions."""
+    return [dict(ItemID=name, Model=name) for name, tutorial in told.tutorials.items() if tutorial.region in regions]
+
+
+def write_region(own: Path, told: Stories, region: int, played: list[Scene]) -> None:
+    texts = titles(told, region)
+    for scene in played:
+        texts |= scene.texts
+        write(own, f'Graphs/{scene.name}.json', scene.graph())
+        write(own, f'Templates/{scene.name}.json', scene.template())
+    write(own, f'Texts/en/Story{max(0, region)}.json', texts)
+    if region > 0 and region not in PACKAGED:
+        write(own, f'Data/Region{region}Story.json', dict(ContentItems=items(region) + lessons(told, region)))
+
+
+def write_numbers(content: Path, told: Stories) -> None:
+    for variant, discount in ('Default', 0), (CHEAPER, 1):
+        costs = {quest.id: max(1, quest.stars - discount) for quest in told.quests.values()}
+        write(content, f'EnergyEconomy/energyEconomy_{variant}.json', costs)
+    chests = [dict(Id=chest_id(chapter.number), Tags=['GAMEBUNDLE'], Reward=chapter.chest) for chapter in told.chapters]
+    write(content, 'Data/StoryCatalogue.json', dict(bundles=chests))
+
+
+def write_definitions(content: Path, told: Stories) -> None:
+    moments = dict(Ftues={tutorial.name: tutorial.moment for tutorial in told.tutorials.values()})
+    write(content, 'GameData/ftue.json', moments)
+    write(content, 'GameData/gameDataVersions.json', dict(ftue=hashlib.sha1(json.dumps(moments).encode()).hexdigest()[:10]))
+    write(content, 'Data/FTUEElements.json', dict(ContentItems=lessons(told, ANYWHERE, *PACKAGED)))
+
+
+def build(target: Path) -> None:
+    shutil.rmtree(target)
+    told, content = stories(), target / 'Content'
+    played = scenes(told)
+    for region in {ANYWHERE, *(chapter.region for chapter in told.chapters)}:
+        own = content if region == ANYWHERE else folder_of(target, region)
+        write_region(own, told, region, [scene for scene in played if scene.script.region == region])
+    write_numbers(content, told)
+    write_definitions(content, told)

@@ -1,0 +1,43 @@
+"""Where the player first meets each kind of piece: read from the sketches of the levels."""
+import re
+from functools import cache
+from pathlib import Path
+from typing import NamedTuple
+
+ROOT = Path(__file__).resolve().parents[3]
+SKETCHES = ROOT / 'Content/Sketches/Levels'
+# What is no piece of its own, but stands around, under or beside one.
+COVERS = dict(cage=r'\[.*\]\d', bonus=r'\[.*\][-|o*]', wrapper=r'/\d', fan=r'=>|<=', portal=r'>[a-z]', hidden=r'~')
+PIECE = re.compile(r'[\[(]*([a-z]+|--|\|\||\*6?|@)')
+
+
+class Meeting(NamedTuple):
+    level: int
+    row: int  # from below
+    column: int
+    is_cell: bool  # not a piece, but what its cell has
+
+
+def kinds(cell: str) -> list[str]:
+    """As the table of tokens calls them."""
+    found = [kind for kind, pattern in COVERS.items() if re.search(pattern, cell)]
+    piece = PIECE.match(re.sub(r'v\d?$|_$', '', cell))
+    return found + ([piece[1]] if piece else [])
+
+
+def cells(sketch: str) -> list[tuple[int, int, str]]:
+    """Of the first board, those in its middle first."""
+    rows = [line.split() for line in reversed(sketch.partition('\n\n')[2].split('\n\n')[0].splitlines())]
+    found = [(row, column, cell) for row, line in enumerate(rows) for column, cell in enumerate(line)]
+    return sorted(found, key=lambda at: (at[0] - len(rows) / 2)**2 + (at[1] - len(rows[0]) / 2)**2)
+
+
+@cache
+def meetings() -> dict[str, Meeting]:
+    found: dict[str, Meeting] = {}
+    levels = {int(file.stem.removeprefix('Level')): file for file in SKETCHES.glob('*.sketch')}
+    for level, file in sorted(levels.items()):
+        for row, column, cell in cells(file.read_text()):
+            for kind in kinds(cell):
+                found.setdefault(kind, Meeting(level, row, column, kind in COVERS))
+    return found

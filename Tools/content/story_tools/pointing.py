@@ -1,0 +1,90 @@
+"""Pointing at things, and waiting for the player."""
+from map_tools.notation import NUMBER, POINT, Line
+from story_tools.graph import action
+from story_tools.scene import Scene
+
+CENTER = [.5, .5]
+
+
+class Pointing(Scene):
+
+    # Things of the display, by their role.
+
+    def find(self, line: Line) -> str:
+        """The variable that holds it, found when the line begins."""
+        name = line.next('what?')
+        if name.startswith('$'):
+            return self.variable(name[1:])
+        booster = line.next('which booster') if name in ('BoosterButton', 'PrelevelBoosterButton') else None
+        find = action('TaskFTUEFindObject', taskFTUESceneObject=name, boosterType=booster, fsmSceneObject=self.variable(name))
+        if find not in self.actions:
+            self.actions.append(find)
+        return f'${name}'
+
+    def lift_word(self, line: Line) -> None:
+        """Everything else darkens. What is lifted together lies on one layer."""
+        is_first = not any('AddSceneObjectToScrim' in each for each in self.actions)
+        self.actions.append(action('AddSceneObjectToScrim', scrimObject=self.find(line), createNewScrim=is_first))
+
+    def hand_word(self, line: Line) -> None:
+        """`hand THING [DX,DY [DX,DY]]`: a hand taps it while the line lasts; the second place is for wide screens."""
+        self.actions.append(action('AddFTUEHand', rootObject=self.find(line), handAsset='FTUEHand_UI', anchor=CENTER,
+                                   useScrim=True, **self.offsets(line)))
+
+    def arrow_word(self, line: Line) -> None:
+        """`arrow THING [DEGREES] [DX,DY [DX,DY]]`."""
+        self.actions.append(action('AddFTUEArrow', rootObject=self.find(line), anchor=CENTER, useScrim=True,
+                                   zRotation=line.number_or(0) if line.has(NUMBER) else None, **self.offsets(line)))
+
+    @staticmethod
+    def offsets(line: Line) -> dict:
+        if not line.has(POINT):
+            return {}
+        found = dict(localOffset=[*line.point()])
+        return found | dict(specialLandscapePosition=True, landscape_localOffset=[*line.point()]) if line.has(POINT) else found
+
+    # What it says.
+
+    def message(self, line: Line, **fields) -> None:
+        text = self.text(line.next('its text'))
+        upright = line.point() if line.has(POINT) else (0, 0)
+        wide = line.point() if line.has(POINT) else upright
+        self.actions.append(action('OpenFTUEMessagePopup', locString=text, PortraitPosition=[*upright],
+                                   LandscapePosition=[*wide], **fields))
+
+    def message_word(self, line: Line) -> None:
+        """`message "Text" [X,Y [X,Y]]`: stands there until the player taps; the second place is for wide screens."""
+        self.message(line, clickToClose=True)
+        self.actions.append(action('WaitForPopupEvent', eventType='ClosePopup', popupType='FTUEPopup'))
+
+    def hint_word(self, line: Line) -> None:
+        """The same, but it stays as long as the line, which so has to wait for something."""
+        self.message(line, clickToClose=False, createNewScrimLayer=False)
+
+    # Pieces of a board.
+
+    def piece_word(self, line: Line, has_slot: bool = False) -> None:
+        """`piece ROW,COLUMN "Text"`: the piece there is lifted, and something is said of it. Rows count from below."""
+        at = line.point('a cell like 3,4')
+        pieces = self.variable('Pieces')
+        self.actions += [action('FindGameBoardPieces', Coordinates=[[int(at.x), int(at.y)]], UseSlot=has_slot or None,
+                                storeGameBoardPieces=pieces), action('AddSceneObjectListToScrim', scrimObjects=pieces)]
+        self.message_word(line)
+        self.add('piece')
+        self.bright_word(line)
+
+    def cover_word(self, line: Line) -> None:
+        """The same for a cell, with what lies on it or under it."""
+        self.piece_word(line, has_slot=True)
+
+    # What it waits for.
+
+    def opened_word(self, line: Line) -> None:
+        self.actions.append(action('WaitForPopupEvent', eventType='OpenPopup', popupType=line.next('a popup')))
+
+    def closed_word(self, line: Line) -> None:
+        self.actions.append(action('WaitForPopupEvent', eventType='ClosePopup', popupType=line.next('a popup')))
+
+    def bright_word(self, _: Line) -> None:
+        """Nothing is dark any longer."""
+        self.actions.append(action('ClearScrim'))

@@ -1,0 +1,210 @@
+"""What is played on the map: people who come, speak and act, and places that change."""
+from map_tools.notation import Line, Point
+from map_tools.region import PER_MAP, Slot, village
+from story_tools import stage
+from story_tools.graph import Action, GraphMaker, action
+from story_tools.screenplay import Script, Speech, clauses, portraits
+
+PLACES = 3  # of the dialogue panel
+POSES = ('idle', 'talk', 'greet', 'cheer', 'sad', 'sit', 'work', 'look', 'nap', 'fish', 'jump')
+SOUNDS = dict(heap='SWEEPING', landmark='HAMMERING')  # of what changes
+GLIDE, WORK, ARRIVAL, POSE = .8, 1, 1.2, 1  # seconds: of the camera, before a change, for it, for a pose
+
+
+class Scene(GraphMaker):
+    """Knows the traps of scenes, so that no screenplay has to."""
+
+    def __init__(self, name: str, script: Script, region: int):
+        super().__init__(name, script)
+        self.map = max(0, region - 1) // PER_MAP + 1
+        self.spots: dict[str, Point] = {}
+        self.middle = Point(0, 0)  # of the place that is seen
+        self.cast: dict[str, Point] = {}  # who is there, and where
+        self.is_open = self.has_shot = self.has_panel = False
+
+    def template(self) -> dict:
+        """Its spots stand on the map, so it has to be made without a place of its own."""
+        return dict(Graph=dict(file=self.name), children={name: dict(position=[*at]) for name, at in self.spots.items()})
+
+    def spot(self, name: str, at: Point) -> str:
+        """Names an object there."""
+        known = next((known for known, place in self.spots.items() if place == at), '')
+        name = known or f'{name}_{len(self.spots) + 1}'
+        self.spots[name] = at
+        return name
+
+    def clause(self, word: str, line: Line) -> None:
+        if word in POSES and word != 'look':
+            self.pose([*self.cast], word)
+        elif word in portraits():
+            line.left.insert(0, word)
+            self.people_act(line)
+        else:
+            super().clause(word, line)
+
+    def is_only_played(self) -> bool:
+        return all(kind in ('SetCharacterAnimatorTrigger', 'Wait') for each in self.actions for kind in each)
+
+    # The frame of a scene.
+
+    def open(self) -> None:
+        """The display goes, and the panel learns who speaks; without that it takes no taps."""
+        if self.is_open:
+            return
+        self.is_open = True
+        speakers = dict.fromkeys(beat.who for beat in self.ahead('scene', 'curtain') if isinstance(beat, Speech))
+        names = sorted(speakers, key=lambda who: who != 'Diz')[:PLACES]
+        self.add('begin', [action('SetupQuestSequence', characterNames=names)])
+
+    def hush(self, waits: bool = False) -> list[Action]:
+        """No line stands there while something else happens."""
+        has_panel, self.has_panel = self.has_panel, False
+        return [action('HideDialogPanel', waitForPanel=waits)] if has_panel else []
+
+    def clear(self, *before: Action) -> None:
+        """What is to be seen alone begins when the panel has gone."""
+        self.open()
+        if actions := [*self.hush(waits=True), *before]:
+            self.add('clear', actions)
+
+    def close(self) -> None:
+        """The panel goes, and the player has his view back."""
+        actions = [action('CloseDialogPanel', WaitForClose=self.has_panel)]
+        if self.has_shot:
+            actions.append(action('EnableQuestCamera', enabled=False))
+        self.add('close', actions)
+        self.is_open = self.has_panel = self.has_shot = False
+        self.cast = {}
+
+    def scene_word(self, _: Line) -> None:
+        """What follows fetches its own people, wherever the last scene has left them."""
+        self.close()
+
+    def curtain_word(self, _: Line) -> None:
+        """The player is free again."""
+        self.close()
+        self.actions.append(action('FinishQuestSequence'))
+
+    # People.
+
+    def say(self, speech: Speech) -> None:
+        if speech.who not in self.cast:
+            raise speech.line.wrong(f'{speech.who} is not there')
+        self.open()
+        mood = speech.mood if speech.mood != 'Neutral' else None
+        line = action('UpdateCharacterDialogPanel', LocalizationTerm=self.text(speech.text), CharacterName=speech.who,
+                      CharacterEmote=mood, **self.news(speech))
+        self.has_panel = True
+        self.add('say', [line], is_talk=True)
+
+    def news(self, speech: Speech) -> dict:
+        """What is announced beside a line."""
+        return {}
+
+    def people(self, line: Line) -> list[str]:
+        found = []
+        while line.left and line.left[0] in portraits():
+            found.append(line.next())
+        if not found:
+            raise line.wrong('who?')
+        return found
+
+    def expected(self) -> list[str]:
+        """Who comes while the picture stays the same."""
+        lines = (beat for beat in self.ahead('look', 'scene', 'curtain') if isinstance(beat, Line))
+        return [who for line in lines for clause in clauses(line) if clause.take('come') or clause.take('here')
+                for who in clause.left if who in portraits()]
+
+    def place_of(self, who: str) -> Point:
+        """All who come stand side by side."""
+        group = list(dict.fromkeys([*self.cast, *self.expected(), who]))
+        wanted = stage.row(self.middle, len(group))[group.index(who)]
+        return stage.free_near(wanted, self.map, [*self.cast.values()])
+
+    def fetch(self, who: str, at: Point, degree: int) -> None:
+        """Whoever has been faded out by the quest list, or was never on the map, is there now."""
+        self.actions.append(action('GetCharacter', characterName=who, startPosition=self.spot(who, at), orientationDegree=degree))
+
+    def here_word(self, line: Line) -> None:
+        """They have been there all the time; one may stand `at` a place of his own."""
+        self.open()
+        people = self.people(line)
+        own = line.point() if line.take('at') else None
+        for who in people:
+            at = own or self.place_of(who)
+            self.cast[who] = at
+            self.fetch(who, at, stage.facing(at, self.middle))
+
+    def come_word(self, line: Line) -> None:
+        """They walk to the place that is seen, and stand on their spots also if one has found no way."""
+        self.open()
+        self.actions += self.hush()
+        walkers = self.people(line)
+        for who in walkers:
+            at = self.place_of(who)
+            side = -1 if at.x <= self.middle.x else 1
+            start = stage.free_near(at + (side * stage.ENTRY.x, stage.ENTRY.y), self.map, [*self.cast.values()])
+            self.fetch(who, start, 90 if side < 0 else 270)
+            self.cast[who] = at
+        self.actions += [action('MoveCharacterToPosition', characterName=who, targetObject=self.spot(who, self.cast[who]))
+                         for who in walkers]
+        walk = self.add('come')
+        stand = self.add('stand', [
+            action('SetCharacterPositionOrientation', characterName=who, locator=self.spot(who, self.cast[who]),
+                   orientation=stage.facing(self.cast[who], self.middle)) for who in walkers])
+        walk.ways['RESET'] = stand.name
+
+    def leave_word(self, line: Line) -> None:
+        for who in self.people(line):
+            self.actions.append(action('ShowCharacter', characterName=who, showCharacter=False))
+            self.cast.pop(who, None)
+
+    def people_act(self, line: Line) -> None:
+        people, pose = self.people(line), line.next('what they do')
+        if pose not in POSES:
+            raise line.wrong(f'nobody can "{pose}", but {", ".join(POSES)}')
+        self.pose(people, pose)
+
+    def pose(self, people: list[str], pose: str) -> None:
+        self.actions += [action('SetCharacterAnimatorTrigger', CharacterName=who, parameter=pose) for who in people]
+        self.actions.append(action('Wait', seconds=POSE))
+
+    # Places.
+
+    def look_word(self, line: Line) -> None:
+        """The camera shows them all. Who stands far from the first one is no longer there."""
+        self.open()
+        self.actions += self.hush()
+        places = []
+        while line.left and line.left[0] != ';':
+            places.append(stage.place(line))
+        if not places:
+            raise line.wrong('where?')
+        self.middle = places[0]
+        self.cast = {who: at for who, at in self.cast.items() if stage.is_near(at, self.middle)}
+        self.actions += [action('SwitchQuestCameraTargets' if self.has_shot else 'EnableQuestCamera',
+                                targets=[self.spot('Shot', place) for place in places]), action('Wait', seconds=GLIDE)]
+        self.has_shot = True
+
+    def slot(self, line: Line) -> Slot:
+        name = line.next('a slot')
+        slot = next((region.slots[name] for region in village() if name in region.slots), None)
+        if not slot:
+            raise line.wrong(f'the village has no slot {name}')
+        return slot
+
+    def show_word(self, line: Line) -> None:
+        """`show SLOT LOOK [SOUND]`: somebody works, and the place changes."""
+        slot, look = self.slot(line), int(line.number('a look'))
+        if slot.kind == 'choice':
+            raise line.wrong(f'the player chooses the look of {slot.name}')
+        if look >= len(slot.looks):
+            raise line.wrong(f'{slot.name} has no look {look}')
+        sound = line.next() if line.left and line.left[0] != ';' else SOUNDS[slot.kind]
+        self.clear(action('PlaySoundFromEnum', EnumToPlay=sound), action('Wait', seconds=WORK))
+        self.actions += [action('RefreshProgressionQuestItem', questItem=slot.name, selectedItemConfig=look, playAnimation=True),
+                         action('Wait', seconds=ARRIVAL)]
+
+    def photo_word(self, line: Line) -> None:
+        self.clear()
+        self.actions.append(action('OpenPhotoPopup', photoItemkey=line.next('a picture')))
