@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "Backend/Site/LocalSite.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/LiveEvents/LadderEventManager.h"
@@ -126,25 +127,47 @@ TEST_F(MapControllerTest, WhatWaitsAfterALevelFollowsFromItsResultAndTheLives) {
   }
 }
 
-/// The story's end on the first map: its last quest is done, the voyage is still to come.
-TEST(VoyageTest, AStartBeforeTheVoyageShowsAllOfTheMapThatThePlayerIsOn) {
+/// Starts the game over with the player in a region that is hosted.
+class MapStartTest : public testing::Test {
+ protected:
+  MapStartTest() { EXPECT_TRUE(game.StartToMap()); }
+
+  bool StartAfterRegion(int completedRegion) {
+    PlayerPersistenceManager::Instance()->SetHighestCompletedRegionId(completedRegion);
+    PlayerPersistenceManager::Instance()->SavePlayerData();
+    GameManager::Instance()->RestartApplication();
+    bool isThere = game.StepUntilHeard<ShowPlayButtonEvent>();
+    Events::Raise(PressPlayEvent());
+    game.StepSeconds(1);
+    return isThere;
+  }
+  static bool IsLoaded(const char* sector) {
+    return RegionSectorManager::Instance()->IsSectorLoaded(sector);
+  }
+
   TestGame game;
-  ASSERT_TRUE(game.StartToMap());
-  PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
-  player.SetHighestCompletedRegionId(3);
-  player.SavePlayerData();
-  GameManager::Instance()->RestartApplication();
-  ASSERT_TRUE(game.StepUntilHeard<ShowPlayButtonEvent>());
-  Events::Raise(PressPlayEvent());
+};
+
+TEST_F(MapStartTest, BeforeTheVoyageAllOfTheMapIsShownThatThePlayerIsOn) {
+  ASSERT_TRUE(StartAfterRegion(3));
   EXPECT_EQ(Regions().CurrentRegion()->DataId, 4);
   EXPECT_EQ(MapController::Instance()->CurrentMapId(), 1);
-  auto isThere = [](const char* sector) {
-    return RegionSectorManager::Instance()->IsSectorLoaded(sector);
-  };
-  EXPECT_TRUE(game.StepUntil([&] { return isThere("MapScene_Sector_03"); }));
-  EXPECT_TRUE(isThere("MapScene_Sector_00") && isThere("MapScene_Sector_02"));
-  game.StepSeconds(1);
-  EXPECT_FALSE(isThere("MapScene_Sector_04"));
+  EXPECT_TRUE(IsLoaded("MapScene_Sector_00") && IsLoaded("MapScene_Sector_02"));
+  EXPECT_TRUE(IsLoaded("MapScene_Sector_03"));
+  EXPECT_FALSE(IsLoaded("MapScene_Sector_04"));
+}
+
+TEST_F(MapStartTest, TheMapComesUpWithoutWhatCannotBeHad) {
+  for (bool isGone : {true, false}) {
+    SCOPED_TRACE(isGone);
+    LocalSite::Instance().SetGone(isGone);
+    LocalSite::Instance().Break("region3");
+    ASSERT_TRUE(StartAfterRegion(2));
+    EXPECT_TRUE(MapController::Instance()->MapIsReady());
+    EXPECT_TRUE(IsLoaded("MapScene_Sector_02"));
+    EXPECT_FALSE(IsLoaded("MapScene_Sector_03"));
+    EXPECT_EQ(Regions().CurrentRegion()->DataId, 2);
+  }
 }
 
 }  // namespace
