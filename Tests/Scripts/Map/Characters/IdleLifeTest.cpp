@@ -7,7 +7,7 @@
 #include "Engine/Walking/NavAgent.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
 #include "Scripts/Map/Regions/MapGeometryManager.h"
-#include "Tests/Scripts/App/TestGame.h"
+#include "Tests/Scripts/App/StartAs.h"
 
 namespace {
 
@@ -32,6 +32,7 @@ class Watcher {
     Vector2 place;
     std::string state;
     double since = 0;
+    int slides = 0;
   };
 
   void Look(const CharacterMover& mover) {
@@ -50,10 +51,11 @@ class Watcher {
     if (way > 0) {
       const NavMap& ground = *MapGeometryManager::Instance()->NavMap();
       EXPECT_TRUE(ground.CheckLOS(known.place, now)) << who << " walks through something";
-      std::string_view playing = mover.Object()->GetBelow<Figure>()->Playing();
-      bool steps = playing == "walk" || playing == "run" || way < 0.02f || state == "UseProp";
-      EXPECT_TRUE(steps) << who << " slides in " << playing;
     }
+    std::string_view playing = mover.Object()->GetBelow<Figure>()->Playing();
+    bool slides = way > 0 && playing != "walk" && playing != "run";
+    known.slides = slides ? known.slides + 1 : 0;  // it may take a frame to begin and to stop
+    EXPECT_LT(known.slides, 3) << who << " slides in " << playing;
     if (state != known.state) {
       if (state == "UseProp") ++uses;
       known.state = state, known.since = Clock::Now();
@@ -84,7 +86,7 @@ class Watcher {
 
 TEST(IdleLifeTest, NobodyCrossesWallsSlidesSticksOrStandsBeforeWhatHidesHim) {
   TestGame game;
-  ASSERT_TRUE(game.StartToMap());
+  ASSERT_TRUE(StartAs(game, "TowerHill"));
   game.StepSeconds(2);
   Watcher watcher;
   for (double end = Clock::Now() + 600; Clock::Now() < end && !testing::Test::HasFailure();) {
