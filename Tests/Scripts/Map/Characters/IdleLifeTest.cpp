@@ -84,19 +84,23 @@ class Watcher {
   std::vector<Ref<IsoObject>> _stills;
 };
 
+/// Ten minutes, half of them on each map, with everybody who lives there.
 TEST(IdleLifeTest, NobodyCrossesWallsSlidesSticksOrStandsBeforeWhatHidesHim) {
-  TestGame game;
-  ASSERT_TRUE(StartAs(game, "TowerHill"));
-  game.StepSeconds(2);
-  Watcher watcher;
-  for (double end = Clock::Now() + 600; Clock::Now() < end && !testing::Test::HasFailure();) {
-    game.RunFrame(0.05);
-    watcher.Look();
+  for (const char* player : {"TowerHill", "EndOfContent"}) {
+    TestGame game;
+    ASSERT_TRUE(StartAs(game, player));
+    game.StepSeconds(2);
+    Watcher watcher;
+    for (double end = Clock::Now() + 300; Clock::Now() < end && !testing::Test::HasFailure();) {
+      game.RunFrame(0.1);
+      watcher.Look();
+    }
+    EXPECT_GE(watcher.people(), 5) << player;
+    EXPECT_GT(watcher.walked, 200) << player;
+    EXPECT_GT(watcher.uses, 5) << player;
+    std::printf("%s: %d people walked %.0f units and used %d things\n", player, watcher.people(),
+                watcher.walked, watcher.uses);
   }
-  EXPECT_GE(watcher.people(), 1);
-  EXPECT_GT(watcher.walked, 50);
-  std::printf("%d people walked %.0f units and used %d things\n", watcher.people(), watcher.walked,
-              watcher.uses);
 }
 
 }  // namespace
