@@ -1,4 +1,6 @@
+#include "Engine/Animation/Animator.h"
 #include "Engine/Data/Register.h"
+#include "Engine/Depth/IsoObject.h"
 #include "Scripts/Map/Characters/InteractiveProp.h"
 #include "Scripts/Map/Hud/PhotoPopupController.h"
 #include "Scripts/UI/Framework/UIManager.h"
