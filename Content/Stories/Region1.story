@@ -50,7 +50,7 @@ quest 5 "Wake the fountain" "It gurgled once, on a Tuesday" stars 1 after 2
   Diz sad: I threw in my last coin. It was chocolate. I dived in after it.
   choose R1_Fountain
   cheer
-  Diz excited: It's singing! A bit flat. But so was the bottom when I hit it.
+  Diz excited: It's singing! It has forgotten the words, but so have I.
   Diz: I wished for breakfast, {name}. It's being very slow about it.
 
 quest 6 "Light the oven" "Rusk has the dough, Diz has the match" stars 1 after 4 5
@@ -76,7 +76,7 @@ quest 7 "Carry off the rubble" "It does not answer letters" stars 1 after 6
   Penguin: That's no excuse. It could ask somebody.
   show R1_Rubble 1
   Penguin surprised: It has moved! Without leaving an address!
-  Diz excited: Quill! You've been in there for three winters?
+  Diz excited: Quill! Have you been in there all this time?
   Penguin determined: A postman goes home when his bag is empty. It is not empty.
   Penguin sad: Neither is the floor. Nor, since the roof came in, the roof.
 
@@ -106,10 +106,10 @@ quest 10 "Curtains for the cottage" "Diz has found some that snore" stars 2 afte
   Diz: I found some curtains in the loft. They're soft, they're warm, and they snore.
   here Hamster_1
   Hamster_1 sleepy: Who's pulling at my hem? I only took a nap. And then it took me.
-  Diz surprised: Bobbin! You've been folded up for three winters!
+  Diz surprised: Bobbin! You've been folded up since the storm!
   Hamster_1 determined: Stand still. Ears: two thimbles. Tail: on fire. I shall need the other tape.
   show R1_Cottage 2; cheer
-  Hamster_1: Your window is a thimble wider than your manners. I've taken it in.
+  Hamster_1: I've left a little over at the bottom, for when the cottage grows.
   Diz: Now I can draw them back at night and see... nothing at all. How dark it is out there, {name}.
 
 quest 11 "Three winters of mail" "The bag is nearly empty" stars 2 after 9; parts 9 11
@@ -123,7 +123,7 @@ quest 11 "Three winters of mail" "The bag is nearly empty" stars 2 after 9; part
   Penguin determined: An address is a promise with a stamp on it. I'll find the place. If I can find the lane. I bowed to a lamp post last night.
 
 quest 12 "Lamps for the lane" "Quill keeps bowing to the posts" stars 2 after 10 11
-  look R1_Lamps; come Diz Penguin Hamster_1 RedPanda
+  look 8,-7.4; come Diz Penguin Hamster_1 RedPanda
   Penguin: I said good evening to this one all winter. I thought it was the mayor.
   Hamster_1: The mayor is three thimbles shorter. And better lit.
   choose R1_Lamps

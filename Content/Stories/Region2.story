@@ -65,7 +65,9 @@ quest 18 "Turn the sails" "Everybody has to blow" stars 2 after 15 17
   Hamster_1: I've never dressed a building before. It hardly fidgeted.
   Bear: Now we need some wind. Everybody blow.
   Diz: Not me. If I blow, my tail goes out.
+  look -11.7,5.6
   show R2_Mill 2; cheer
+  look R2_Mill
   Bear excited: There she goes! I only ever sleep well to that sound.
   Hamster_1: You sleep well to <b>every</b> sound.
   chest
@@ -82,7 +84,7 @@ quest 19 "A scarecrow with manners" "The crows found the last one rude" stars 2 
   choose R2_Scarecrow
   Diz excited: They're bowing! They're leaving! They're bringing back your buttons!
   Hamster_1 surprised: There are two too many. I've been tipped.
-  Diz: And there's a bee on his hat, sighing. I think she's looking for a room.
+  Diz: And there's a bee on his shoulder, sighing. I think she's looking for a room.
 
 quest 20 "Prune the orchard" "Barley says sorry to every twig" stars 2 after 18; parts 20 22
   look R2_Orchard; come Bear Diz

@@ -11,8 +11,8 @@ chapter 5 "A Catastrophe, Darling"; chest HARD_CURRENCY 500 X_BREAKER MATCHL_RAN
 quest 25 "Ivy off the steps" "There were steps here. Quill counted them" stars 2
   look R3_Ivy; come Hamster_1 Diz
   Hamster_1: This isn't ivy. This is knitting with ambition.
-  Diz: Can you unpick it?
-  Hamster_1 determined: I only ever need one loose end. There. Pull, {name}!
+  Diz: It's looking at me.
+  Hamster_1 determined: Good knitting does. I only ever need one loose end. There. Pull, {name}!
   show R3_Ivy 1; cheer
   Diz surprised: Steps! And a shop! And somebody in it is moaning, "Help, darling. When it suits you."
   Hamster_1: And those boulders are no hem for a hill. Somebody will trip.
@@ -88,30 +88,32 @@ quest 32 "Scaffold the tower" "Sixty-one thimbles round the waist" stars 3 after
   look R3_Tower; come Hamster_1 Bear Diz
   Hamster_1: I need every peg in the village, and Rusk's washing line. He needn't know.
   Bear: I'll hold the ladder. I'm good at not moving.
+  look 24.5,6.5
   show R3_Tower 1; cheer
+  look R3_Tower
   Diz sad: I was up there when the storm came. I was to hold the door shut. I was small, and it was a very big wind.
   Diz sad: One spark jumped onto my tail. So I ran, before that went out too. I ran rather far.
   Bear: Then you never lost the candle, Diz. You <b>carried</b> it.
   Hamster_1 sad: I had something funny to say. It has slipped off the needle.
 
 quest 33 "Flowers up the steps" "Meringue has no way to make an entrance" stars 3 after 31
-  look R3_Steps; come Alpaca Bear
+  look R3_Ivy; come Alpaca Bear
   Alpaca: I can't come down bare steps, darling. I've been up here since Monday.
   Bear: I could carry you.
   Alpaca surprised: Nobody has ever offered. Ask me again when more people are looking.
   choose R3_Steps
   Alpaca excited: Now! Watch! I descend!
-  Bear: She's in the flowers, {name}. I think it's part of it.
+  Bear: She's sitting in a flower pot, {name}. I think it's part of it.
   Alpaca: A catastrophe, darling! But so <b>fragrant</b>. Hang out some flags, and I'll do it again.
 
-quest 34 "A boat at the stage" "It floats. Rusk has checked twice" stars 3 after 32; parts 29 34
+quest 34 "A boat at the stage" "Rusk is making something. It is not a present" stars 3 after 32; parts 29 34
   look R3_Landing; come RedPanda Penguin
-  RedPanda: It's a boat. It floats. It doesn't need a name, and I haven't called it Crouton the Second.
+  Penguin: I threw the letter into the sea. It came back with the tide. Not enough stamps.
+  RedPanda: I've made you something. It isn't a present.
   show R3_Landing 2; cheer
-  Penguin determined: I shall row across the water and find the address.
-  RedPanda: You're facing the wrong way.
-  Penguin: One rows backwards. It's the best way to see where one has been.
-  RedPanda: You're also still tied up.
+  RedPanda: It floats. It doesn't need a name, and I haven't called it Crouton the Second.
+  Penguin determined: I shall row over and find the address!
+  RedPanda: You're facing the wrong way. And you're still tied up.
   Penguin: I had noticed. I was enjoying the speed.
   RedPanda: Nobody rows out without a light to come home to. That's not me being kind. That's how boats work.
 
@@ -130,8 +132,10 @@ quest 505 "Light the great candle" "Everybody is holding their breath" stars 3 a
   Diz sad: What if it takes my flame, and there's none left for me?
   RedPanda: Then you can sleep by my oven. I never said that.
   Diz determined: Hold my paw, {name}. One. Two.
-  show R3_Tower 2 LANTERN
-  cheer
+  look 24.5,7.5
+  show R3_Tower 2 LANTERN; cheer
+  wait 1
+  look R3_Tower
   Diz surprised: It's burning! And so am I! There was enough for <b>both</b>!
   Bear: It's like that with fire. You give it away, and then there's more.
   Penguin surprised: Quiet! Look there, across the water. Somebody is blinking. Long, short, long.

@@ -56,13 +56,13 @@ quest 39 "Mend the boathouse" "It sat down when nobody was looking" stars 3 afte
   Diz: I know a bear. You'd like him. He's mostly asleep.
   Parrot surprised: A sheep?
   show R4_Boathouse 1; cheer
-  Diz: There. Now it can stand on its own. But there's a whole ship lying on the beach, Captain. Did you know?
+  Diz: Captain? There's a whole ship lying on the beach. Did you know?
   Parrot sad: I know. I parked it.
 
 quest 40 "A hammock for the captain" "He will not stop swaying" stars 3 after 38
   look R4_Hammock; here Parrot; come Hamster_1 Diz
-  Hamster_1: I came over on the noon boat. In the captain's hat. It fits me perfectly.
-  Parrot: My hat's on the cat? What cat?
+  Hamster_1: I came over on the noon boat. There was one seat free, in the captain's hat.
+  Parrot: A cat? On my boat?
   Hamster_1 determined: Lie down, Captain. Nine thimbles long, three wide, and one over for the dreams.
   choose R4_Hammock
   Parrot sleepy: It rocks like home. It creaks like home. Where's the drip?
@@ -78,7 +78,7 @@ quest 41 "Drag off the wreck" "Her name was Meg" stars 3 after 39
   Parrot: And it was nobody's fault. She found the beach all by herself. Clever girl.
   show R4_Wreck 1
   Diz: What becomes of her now?
-  Parrot excited: A cow? No! Tables! Good planks want company.
+  Parrot excited: A cow? No! She's gone into flowers. And her planks are going into business.
 
 quest 42 "Open the market" "Forty loaves set out, thirty came ashore" stars 3 after 40 41
   look R4_Market; here Parrot; come RedPanda Diz

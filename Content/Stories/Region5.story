@@ -70,15 +70,15 @@ quest 54 "Sugar lilies" "They only bloom for an audience" stars 3 after 52 53
   Alpaca excited: Look at them! Divas, every one. I taught them that.
   RedPanda: The duck is bowing.
   chest
-  Alpaca surprised: And now, tea! What's this? The tea house has no <b>house</b>! A catastrophe, darling!
+  Alpaca surprised: And now, tea! What's this? The tea house has lost its <b>spout</b>! A catastrophe, darling!
   RedPanda: The arbour is lying down, too. Can't blame it. Nobody brought it any roses.
 
 chapter 10 "Somebody in Stone"; chest HARD_CURRENCY 700 COLOR_BREAKER SINGLE_BREAKER 2 HAMSTER_1_5
 
-quest 55 "Mend the tea house" "It has no house" stars 3 after 54
+quest 55 "Mend the tea house" "The spout has come off" stars 3 after 54
   look R5_TeaHouse; come Bear Alpaca
-  Bear: We'll begin with the floor. Then the roof has something to look at.
-  Alpaca: I shall be in charge of the sighing.
+  Bear: A house like a teapot. Who builds a thing like that?
+  Alpaca: My grandmother, darling. She was thirsty.
   show R5_TeaHouse 1; cheer
   Bear: Mind the third step. It's asleep. I know how it feels.
   Alpaca: All that work, and not one word of complaint! How do you <b>bear</b> it, darling?

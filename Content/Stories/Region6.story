@@ -78,7 +78,7 @@ chapter 12 "A Thousand Lanterns"; chest HARD_CURRENCY 1000 COLOR_BREAKER 2 UNLIM
 quest 67 "Kites over the cliffs" "The string says: over here" stars 4 after 66
   look R6_Kites; come Lemur Hamster_1
   Lemur: I wrote on the string, "I'm over here." In very small letters. It's a long string.
-  Hamster_1 surprised: Four hundred ells of small letters? We must have tea.
+  Hamster_1 surprised: Nine hundred thimbles of small letters? We must have tea.
   choose R6_Kites
   Lemur excited: It's up! Hello! Hello, everybody who can see a kite!
   Hamster_1: They're all standing next to you.
@@ -120,7 +120,7 @@ quest 70 "Curtain up" "Meringue has forgotten her face" stars 4 after 68
   Alpaca excited: Not a catastrophe, darling! A <b>triumph</b>! I shall be unbearable for weeks!
 
 quest 71 "A thousand lanterns" "Each of them has an address" stars 5 after 69
-  look R6_Lanterns; come Penguin Lemur Diz
+  look 24.2,-3.4; come Penguin Lemur Diz
   Penguin: A thousand lanterns, and each has an address. "To Whoever Is Still Out There."
   Lemur sad: I'd have liked to get one of those.
   Penguin: Yours is number one.
@@ -132,12 +132,14 @@ quest 71 "A thousand lanterns" "Each of them has an address" stars 5 after 69
 quest 72 "The festival of lights" "Everybody is here" stars 5 after 70 71
   look R6_Lighthouse; come Diz Bear RedPanda Lemur Penguin Hamster_1 Alpaca Parrot
   Diz: Everybody's here. You do it, {name}. This time I'll hold <b>your</b> scarf.
-  show R6_Lighthouse 2 LANTERN
-  cheer
+  look 29,6
+  show R6_Lighthouse 2 LANTERN; cheer
+  wait 1
+  look R6_Lighthouse
   Lemur: Hello.
   Penguin surprised: My bag. It's empty.
   Hamster_1: I've measured us twice. We fit.
   Bear: The secret of good flour is who you bake it for.
-  RedPanda sad: There's no flour in my eyes. There. Is everybody happy now?
+  RedPanda sad: It isn't flour. It never was. Is everybody happy now?
   Alpaca: Everybody, darling.
   Diz: Is there cake?

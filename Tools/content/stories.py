@@ -12,7 +12,10 @@ sys.dont_write_bytecode = True
 from cache import ROOT  # noqa: E402
 
 sys.path.append(str(ROOT / 'Content/Art'))
-from story_tools import build  # noqa: E402
+from map_tools import ways  # noqa: E402
+from map_tools.region import village  # noqa: E402
+from story_tools import build, stage  # noqa: E402
+from story_tools.scene import Scene  # noqa: E402
 from story_tools.screenplay import Quest, Script, Speech, stories  # noqa: E402
 
 
@@ -23,11 +26,23 @@ def text_of(script: Script) -> str:
     return '\n'.join([head, *lines, ''])
 
 
+def lost(scenes: list[Scene]) -> list[str]:
+    """Who is sent where no way leads. Only a built game knows that."""
+    if not ways.program():
+        print('The ways are not checked, for mapways has not been built: source Tools/setup.sh; build play mapways')
+        return []
+    mistakes = []
+    for id in {region.map for region in village()}:
+        spots = [dict(region=stage.region_at(at, id), at=at, place=f'{scene.script.line.place}: somebody cannot walk to {at}')
+                 for scene in scenes for at, map_id in scene.goals.items() if map_id == id]
+        mistakes += ways.mistakes(ways.bake([region for region in village() if region.map == id], spots))
+    return mistakes
+
+
 def main(words: list[str]) -> None:
     told = stories()
     if words == ['check']:
-        build.scenes(told)
-        return
+        sys.exit('\n'.join(lost(build.scenes(told))) or 0)
     if len(words) != 2 or words[0] not in ('read', 'graph'):
         sys.exit(__doc__)
     kind, wanted = words

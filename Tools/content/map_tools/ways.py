@@ -69,9 +69,9 @@ def plan(regions: list[Region]) -> dict:
                for region in regions for name, (at, line) in spots(region).items()])
 
 
-def bake(regions: list[Region]) -> dict:
-    """The ways of one map, whose first region comes first."""
-    question = json.dumps(plan(regions), default=tuple)
+def bake(regions: list[Region], spots: list[dict] | None = None) -> dict:
+    """The ways of one map, whose first region comes first, and which of the spots cannot be reached."""
+    question = json.dumps(plan(regions) | (dict(spots=spots) if spots else {}), default=tuple)
 
     def ask(target: Path) -> None:
         with tempfile.NamedTemporaryFile('w', suffix='.json') as file:

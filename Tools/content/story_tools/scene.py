@@ -1,5 +1,5 @@
 """What is played on the map: people who come, speak and act, and places that change."""
-from map_tools.notation import Line, Point
+from map_tools.notation import POINT, Line, Point
 from map_tools.region import PER_MAP, Slot, village
 from story_tools import stage
 from story_tools.graph import Action, GraphMaker, action
@@ -18,6 +18,7 @@ class Scene(GraphMaker):
         super().__init__(name, script)
         self.map = max(0, region - 1) // PER_MAP + 1
         self.spots: dict[str, Point] = {}
+        self.goals: dict[Point, int] = {}  # where somebody walks, with the map
         self.middle = Point(0, 0)  # of the place that is seen
         self.cast: dict[str, Point] = {}  # who is there, and where
         self.is_open = self.has_shot = self.has_panel = False
@@ -118,7 +119,7 @@ class Scene(GraphMaker):
     def place_of(self, who: str) -> Point:
         """All who come stand side by side."""
         group = list(dict.fromkeys([*self.cast, *self.expected(), who]))
-        wanted = stage.row(self.middle, len(group))[group.index(who)]
+        wanted = stage.places(self.middle, len(group))[group.index(who)]
         return stage.free_near(wanted, self.map, [*self.cast.values()])
 
     def fetch(self, who: str, at: Point, degree: int) -> None:
@@ -146,6 +147,7 @@ class Scene(GraphMaker):
             start = stage.free_near(at + (side * stage.ENTRY.x, stage.ENTRY.y), self.map, [*self.cast.values()])
             self.fetch(who, start, 90 if side < 0 else 270)
             self.cast[who] = at
+            self.goals |= {start: self.map, at: self.map}
         self.actions += [action('MoveCharacterToPosition', characterName=who, targetObject=self.spot(who, self.cast[who]))
                          for who in walkers]
         walk = self.add('come')
@@ -172,16 +174,19 @@ class Scene(GraphMaker):
     # Places.
 
     def look_word(self, line: Line) -> None:
-        """The camera shows them all. Who stands far from the first one is no longer there."""
+        """The camera shows these places together. A mere point is only looked at; else who stands far away has gone."""
         self.open()
         self.actions += self.hush()
+        is_glance = bool(self.cast) and line.has(POINT)
         places = []
         while line.left and line.left[0] != ';':
-            places.append(stage.place(line))
+            at, self.map = stage.place(line, self.map)
+            places.append(at)
         if not places:
             raise line.wrong('where?')
-        self.middle = places[0]
-        self.cast = {who: at for who, at in self.cast.items() if stage.is_near(at, self.middle)}
+        if not is_glance:
+            self.middle = places[0]
+            self.cast = {who: at for who, at in self.cast.items() if stage.is_near(at, self.middle)}
         self.actions += [action('SwitchQuestCameraTargets' if self.has_shot else 'EnableQuestCamera',
                                 targets=[self.spot('Shot', place) for place in places]), action('Wait', seconds=GLIDE)]
         self.has_shot = True
