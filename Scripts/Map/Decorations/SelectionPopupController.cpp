@@ -44,6 +44,7 @@ Task<> SelectionPopupController::BuildGrid(std::vector<Choice> choices) {
     Cell cell = static_cast<ItemSelectComponent*>(made.Get());
     cell->Init(choices[i].id, choices[i].icon, choices[i].itemName,
                [this](const Cell& pressed) { Refresh(pressed, false); });
+    cell->Object()->SetName(Format("Choice{0}", choices[i].id));
     cell->Object()->MoveToFront();  // they may have come in any order
     RegisterInteractableElement(cell->Button());
     _items.push_back(cell);
