@@ -61,7 +61,7 @@ class PopupAction : public GraphAction {
   FIELDS(GraphAction)
 
  public:
-  void OnEnter(const Finisher& finish) final { Open(finish); }
+  void OnEnter(const Finisher& finish) override { Open(finish); }
   void OnExit() final;
 
  protected:

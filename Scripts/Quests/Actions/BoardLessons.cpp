@@ -1,11 +1,13 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/App/Root/GameSceneManager.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/Board.h"
-#include "Scripts/Board/Model/Levels/LevelDataManager.h"
+#include "Scripts/Board/Model/Levels/LevelManager.h"
+#include "Scripts/Board/Model/Matching.h"
 #include "Scripts/Board/Model/Objects/Collectible.h"
 #include "Scripts/Board/Model/Portal.h"
+#include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Pieces/Boosters/Booster.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
@@ -33,9 +35,9 @@ class LoadBoardScene : public GraphAction {
  public:
   void OnEnter(const Finisher& finish) override {
     int levelId = PlayerPersistenceManager::Instance()->NextIncompleteLevelId();
-    GameManager::Instance()->LevelDataManager().GetDataById(
-        levelId, [levelId, finish](const std::shared_ptr<SingleLevelProfile>& level) {
-          if (level) return Begin(levelId, *level, finish);
+    LevelManager::Instance().GetLevelProfile(
+        levelId, [levelId, finish](const std::shared_ptr<LevelProfile>& level) {
+          if (level) return Begin(levelId, level, finish);
           DebugLog::LogError(
               Format("[LoadBoardScene] OnEnter failed to load level: {0}", levelId));
           GameManager::Instance()->OpenDownloadErrorPopup();
@@ -44,14 +46,11 @@ class LoadBoardScene : public GraphAction {
   }
 
  private:
-  static void Begin(int levelId, const SingleLevelProfile& record, const Finisher& finish) {
-    BoardPoolingManager::Instance()->PreAllocateLevel = record.LevelProfile;
-    LevelInfo& level = PlayerPersistenceManager::Instance()->LastPlayedLevel();
-    level.LevelId = levelId;
-    level.Success = false;
-    level.MetaGameMode = GameManager::Instance()->CurrentMetaGameMode();
-    PlayerPersistenceManager::Instance()->ConsumeLife([finish](bool) {
-      GameSceneManager::Instance()->LoadScene(SceneType::BoardScene);
+  static void Begin(int levelId, const std::shared_ptr<LevelProfile>& level,
+                    const Finisher& finish) {
+    BoardPoolingManager::Instance()->PreAllocateLevel = level;
+    PlayerPersistenceManager::Instance()->ConsumeLife([levelId, finish](bool) {
+      MetaGameModeUtils::LoadBoardScene(levelId);
       finish();
     });
   }
@@ -256,15 +255,15 @@ class WaitForGameBoardState : public GraphAction {
     switch (BoardStateToWait) {
       case BoardState::Matchable:
       case BoardState::Settled:
-        return typeid(::Matchable);
+        return typeid(BoardStates::Matchable);
       case BoardState::Matching:
-        return typeid(::Matching);
+        return typeid(BoardStates::Matching);
       case BoardState::Boosting:
-        return typeid(::Boosting);
+        return typeid(BoardStates::Boosting);
       case BoardState::Preparation:
         break;
     }
-    return typeid(::Preparation);
+    return typeid(BoardStates::Preparation);
   }
 
   void OnBoardState(const BoardStateEvent& event) {

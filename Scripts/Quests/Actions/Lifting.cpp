@@ -1,6 +1,8 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Canvas.h"
 #include "Scripts/Board/Model/Board.h"
+#include "Scripts/Board/Model/Objects/BoardBaseObject.h"
+#include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Quests/Actions/ActionShapes.h"
 #include "Scripts/Quests/Actions/SceneTraces.h"

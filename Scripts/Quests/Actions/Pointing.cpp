@@ -246,7 +246,7 @@ class AddFTUEHand : public PointAction {
     Asset<Template> source = co_await ContentManager::LoadObjectHandleAsync(ToText(handAsset));
     if (_hasLeft) co_return;
     Ref<SceneObject> parent =
-        useWorldCanvas ? MapGeometryManager::Instance()->WorldCanvas() : PointerParent();
+        useWorldCanvas ? MapGeometryManager::Instance()->WorldCanvas()->Object() : PointerParent();
     if (source && parent) {
       _hand = Templates::Make(source, parent);
       Place(_hand);

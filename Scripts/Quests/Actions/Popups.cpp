@@ -1,6 +1,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Content/LanguageManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
@@ -76,7 +77,8 @@ class OpenUIPopup : public PopupAction {
       PreLevelPopupController::OpenPopup(
           PlayerPersistenceManager::Instance()->NextIncompleteLevelId(),
           GameManager::Instance()->CurrentMetaGameMode(), root, doNotUseScrim, createNewScrimLayer,
-          [opened](const Ref<PreLevelPopupController>& popup) { opened(popup); });
+          [answer = Completion<Ref<PopupController>>(opened)](
+              const Ref<PreLevelPopupController>& popup) { answer(popup); });
       co_return co_await opened;
     }
     const Row* row = std::ranges::find(Rows, controllerType, &Row::kind);

@@ -55,6 +55,7 @@ void DialogPanelController::OnDestroyed() {
 // The portraits.
 
 void DialogPanelController::SetupDialogSequence(const std::vector<Characters>& characters) {
+  ++_timesUsed;
   _canvasGroup->SetTakesTouches(true);
   for (std::size_t i = 0; i < characters.size(); ++i)
     SwitchCharacterPortrait(characters[i], static_cast<int>(i));
@@ -117,7 +118,7 @@ void DialogPanelController::UpdateText(const DialogStep& step) {
 
 void DialogPanelController::Open() {
   _isOpen = _isAnimating = true;
-  ++_timesOpened;
+  ++_timesUsed;
   _panel->SetActive(true);
   _animator->SetTrigger("enter");
   FadePanel(true, FadeSeconds);
@@ -223,7 +224,6 @@ void DialogPanelController::ClosePanel(std::function<void()> callback) {
   _backgroundImage->SetSprite({});
   Leave(
       [this] {
-        _panel->SetActive(false);
         ResetCharacters();
         _canvasGroup->SetTakesTouches(false);
       },
@@ -234,7 +234,6 @@ void DialogPanelController::HidePanel(std::function<void()> callback) {
   Leave(
       [this] {
         ClearPanel(0);
-        _panel->SetActive(false);
         _activeChr = -1;
       },
       std::move(callback));
@@ -244,8 +243,10 @@ void DialogPanelController::Leave(std::function<void()> whenGone, std::function<
   if (_isOpen) _animator->SetTrigger("exit");
   _isOpen = _isAnimating = false;
   FadePanel(false, LeaveSeconds);
-  auto end = Bind([this, whenGone, time = _timesOpened] {
-    if (time == _timesOpened) whenGone();
+  auto end = Bind([this, whenGone, time = _timesUsed] {
+    if (_isOpen) return;
+    _panel->SetActive(false);
+    if (time == _timesUsed) whenGone();
   });
   Motions::After(nullptr, LeaveSeconds, [end, callback]() mutable {
     end();

@@ -67,7 +67,7 @@ class DialogPanelController : public SceneSingleton<DialogPanelController> {
   int LastCharacterOfPage() const;
   void RefreshCharacterFocus(int index);
   void FadePanel(bool show, float duration);
-  /// Ends a second later, unless a new line has opened the panel by then; the callback comes in any
+  /// Ends a second later, unless the panel serves something new by then; the callback comes in any
   /// case.
   void Leave(std::function<void()> whenGone, std::function<void()> callback);
   void OnCharacterEmote(const CharacterEmoteEvent& event);
@@ -90,6 +90,6 @@ class DialogPanelController : public SceneSingleton<DialogPanelController> {
   Ref<DialogIndicator> _dialogIndicator;
   bool _isAnimating = false;
   bool _isOpen = false;
-  int _timesOpened = 0;
+  int _timesUsed = 0;
   Task<> _speech;
 };
