@@ -1,3 +1,4 @@
+#include "Engine/Content/ContentFiles.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Drawing/Renderer.h"
 #include "Engine/Graphs/Graph.h"
