@@ -14,9 +14,21 @@
 namespace StartingPlayers {
 namespace {
 
+/// What the village gave him up to the last quest that he has done.
+void AddProgress(Value& description) {
+  const std::string quest = std::as_const(description)["lastQuest"].ToText();
+  if (quest.empty()) return;
+  const Value progress = Shipped::Read("Data", "StoryProgress")[quest];
+  if (progress.IsNone()) throw std::runtime_error("There is no quest " + quest);
+  Shipped::LayOver(description["record"], progress);
+}
+
 Value DescriptionOf(const std::string& name) {
-  if (ContentFiles::Has("Players", name))
-    return Shipped::Extended("Players", ValueMap{{"extends", name}});
+  if (ContentFiles::Has("Players", name)) {
+    Value description = Shipped::Extended("Players", ValueMap{{"extends", name}});
+    AddProgress(description);
+    return description;
+  }
   std::string complaint = "There is no player " + name + "; there are:";
   for (const std::string& known : ContentFiles::Keys("Players")) complaint += " " + known;
   throw std::runtime_error(complaint);

@@ -4,10 +4,10 @@
 #include <array>
 #include <cmath>
 #include <map>
-#include <numbers>
 
 #include "Engine/Data/Register.h"
 
+REGISTER(PatternRenderer)
 REGISTER(PatternArea)
 REGISTER(PatternBand)
 
@@ -192,15 +192,20 @@ std::vector<PatternRenderer::Piece> PatternBand::Cut(const Sprite& sprite) const
     stations.push_back(
         {line[i], sides[i], stations.back().way + Distance(line[i - 1], line[i]) / _size.x});
   // Around an area only whole pictures meet without a seam.
-  if (float length = stations.back().way; _isClosed && length > 0) {
-    for (Station& station : stations) station.way *= std::max(1.f, std::round(length)) / length;
+  if (float around = stations.back().way; _isClosed && around > 0) {
+    for (Station& station : stations) station.way *= std::max(1.f, std::round(around)) / around;
   }
 
+  float length = stations.back().way;
+  auto alpha = [&](float way) {
+    if (_isClosed || _fading <= 0) return 1.f;
+    return std::min(1.f, std::min(way, length - way) * _size.x / _fading);
+  };
   float low = sprite.trimmed.y, high = sprite.trimmed.Top();  // what there is across the band
-  auto corner = [&](const Station& station, Vector2 side, float across, float along) {
-    return Corner{station.at + side * ((0.5f - across) * _size.y),
-                  {along, (across - low) / (high - low)},
-                  {}};
+  auto corner = [&](const Station& station, float across, float picture) {
+    return Corner{station.at + station.side * ((0.5f - across) * _size.y),
+                  {station.way - picture, (across - low) / (high - low)},
+                  {1, 1, 1, alpha(station.way)}};
   };
   std::vector<Piece> pieces;
   for (std::size_t i = 1; i < stations.size(); ++i) {
@@ -213,29 +218,9 @@ std::vector<PatternRenderer::Piece> PatternBand::Cut(const Sprite& sprite) const
       };
       Station a = at(start), b = at(end);
       if (pieces.size() <= static_cast<std::size_t>(picture)) pieces.emplace_back();
-      pieces.back().Add(std::array{
-          corner(a, a.side, low, start - picture), corner(b, b.side, low, end - picture),
-          corner(b, b.side, high, end - picture), corner(a, a.side, high, start - picture)});
+      pieces.back().Add(std::array{corner(a, low, picture), corner(b, low, picture),
+                                   corner(b, high, picture), corner(a, high, picture)});
       start = end;
-    }
-  }
-  if (_isClosed || pieces.empty()) return pieces;
-
-  // Half a disc at each end, with the band's edge all around.
-  for (const Station* end : {&stations.front(), &stations.back()}) {
-    bool isFirst = end == &stations.front();
-    float along = isFirst ? 0 : end->way - std::floor(end->way - 1e-4f);
-    constexpr int Steps = 8;
-    auto side = [&](int step) {
-      float angle = static_cast<float>(step) * std::numbers::pi_v<float> / Steps;
-      if (isFirst) angle = -angle;
-      return Vector2{end->side.x * std::cos(angle) - end->side.y * std::sin(angle),
-                     end->side.x * std::sin(angle) + end->side.y * std::cos(angle)};
-    };
-    for (int step = 0; step < Steps; ++step) {
-      Piece& piece = isFirst ? pieces.front() : pieces.back();
-      piece.Add(std::array{corner(*end, {}, 0.5f, along), corner(*end, side(step), low, along),
-                           corner(*end, side(step + 1), low, along)});
     }
   }
   return pieces;

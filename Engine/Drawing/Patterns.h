@@ -48,14 +48,15 @@ class PatternArea : public PatternRenderer {
   float _softness = 0;
 };
 
-/// A band along a line, with round ends, or along the edge of an area: a road, a shore. The picture
-/// repeats along it and brings its own edges.
+/// A band along a line, or along the edge of an area: a road, a shore. The picture repeats along it
+/// and brings its own edges; the ends fade out, so that a road may begin on another.
 class PatternBand : public PatternRenderer {
-  FIELDS(PatternRenderer, _isClosed)
+  FIELDS(PatternRenderer, _isClosed, _fading)
 
  protected:
   std::vector<Piece> Cut(const Sprite& sprite) const override;
 
  private:
   bool _isClosed = false;
+  float _fading = 0;  // the length of that, in units
 };

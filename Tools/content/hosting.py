@@ -45,7 +45,8 @@ def sources() -> list[Path]:
 
 def needed_by(region: int) -> list[dict]:
     """The bundles of a region of the map, as its file lists them."""
-    rows = {name: row for name, row in read_table(BUNDLES).items() if row.get('region') == region}
+    of = lambda row: row['region'] if isinstance(row.get('region'), list) else [row.get('region')]
+    rows = {name: row for name, row in read_table(BUNDLES).items() if region in of(row)}
     return [dict(BundleName=name, BundledAssets=row.get('atlases', []), BundledCharacters=row.get('characters', []),
                  BundledLanguages=row.get('texts', ['en'] if 'Texts' in row.get('files', {}) else []),
                  BundledPrefabs=row.get('contents', []),

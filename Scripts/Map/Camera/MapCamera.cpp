@@ -146,6 +146,7 @@ void MapCamera::SetNewCameraBounds(const Ref<BoxCollider>& collider) {
 }
 
 bool MapCamera::IsPointInsideCameraShot(const Vector3& position) const {
-  Vector2 point = Get<Camera>()->WorldToViewport(position);
-  return point.x >= 0 && point.x <= 1 && point.y >= 0 && point.y <= 1;
+  constexpr float Rounding = 1e-5f;
+  Vector2 point = Get<Camera>()->WorldToViewport(position) - Vector2(0.5f, 0.5f);
+  return std::max(std::abs(point.x), std::abs(point.y)) <= 0.5f + Rounding;
 }

@@ -117,15 +117,18 @@ Task<> CharacterManager::ChangeOutfit(Characters character, int configIdx) {
 void CharacterManager::Respawn(Characters character) {
   Ref<CharacterMover> old = GetActiveCharacter(character, false);
   if (!old) return;
+  Ref<Graph> idle = old->idleBehaviorFSM;
+  bool wasIdle = idle && idle->IsEnabled();
+  Ref<SceneObject> waypoint = idle ? idle->GetObject("target") : nullptr;
+  if (idle) idle->SetObject("target", nullptr);  // so that it stays taken
+
   RemoveCharacter(character);
   Ref<CharacterMover> dressed = GetActiveCharacter(character, true);
   if (!dressed) return;
   dressed->SetPosition(old->Object()->Position().Flat(), old->Yaw());
-  if (const Ref<Graph>&before = old->idleBehaviorFSM, &idle = dressed->idleBehaviorFSM;
-      before && idle) {
-    idle->SetObject("target", before->GetObject("target"));
-    before->SetObject("target", nullptr);
-    idle->SetEnabled(before->IsEnabled());
+  if (dressed->idleBehaviorFSM) {
+    dressed->idleBehaviorFSM->SetObject("target", waypoint);
+    dressed->idleBehaviorFSM->SetEnabled(wasIdle);
   }
   if (auto camera = MapGeometryManager::Instance()->CinematicCamera())
     camera->ReplaceTarget(old->Object(), dressed->Object());

@@ -32,11 +32,6 @@ bool HasFeature(FeatureGates::FeatureType feature) {
          !GameManager::Instance()->FeatureGates().IsFeatureDisabled(feature);
 }
 
-bool HasPlayer() {
-  return PlayerPersistenceManager::Exists() &&
-         PlayerPersistenceManager::Instance()->HasPlayerData();
-}
-
 bool HasCompleted(const std::vector<std::string>& done, const std::string& id) {
   return std::ranges::find(done, id) != done.end();
 }
@@ -71,7 +66,7 @@ void MapHUD::OnActivated() {
 }
 
 void MapHUD::UpdateHUD(bool updateBadges) {
-  if (!HasPlayer()) return;
+  if (!MapLivesPanel::HasPlayer()) return;
   RefreshGuildButton();
   RefreshPlayButton();
   RefreshFTUEArrows();
@@ -92,14 +87,14 @@ void MapHUD::RefreshGuildButton() {
   using enum FeatureGates::FeatureType;
   bool mayJoin =
       !HasFeature(FORCE_ENROLL_IN_TEAM) ||
-      (HasPlayer() && PlayerPersistenceManager::Instance()->PlayerData().AutoJoinTeamAttempted);
+      (MapLivesPanel::HasPlayer() && PlayerPersistenceManager::Instance()->PlayerData().AutoJoinTeamAttempted);
   _guildButton->Object()->SetActive(HasFeature(TEAM) && TeamManager::Instance().IsTeamUnlocked() &&
                                     mayJoin);
 }
 
 void MapHUD::RefreshMapButton(bool forceEnable) {
   bool hasLeftHome =
-      HasPlayer() &&
+      MapLivesPanel::HasPlayer() &&
       HasCompleted(PlayerPersistenceManager::Instance()->PlayerData().completedQuests,
                    WorldMapPopupController::MAP1_LAST_QUEST);
   _worldMapButton->Object()->SetActive(forceEnable || hasLeftHome || HasKitchen());
@@ -112,7 +107,7 @@ void MapHUD::RefreshEventManager() {
 }
 
 bool MapHUD::CanShowCakeDecoratorIcon() const {
-  if (!HasPlayer() || !GameManager::Exists()) return false;
+  if (!MapLivesPanel::HasPlayer() || !GameManager::Exists()) return false;
   const CakeDecoratorEventManager& cakes = GameManager::Instance()->CakeDecoratorEventManager();
   return !HasCompleted(PlayerPersistenceManager::Instance()->PlayerData().completedFtues,
                        "FTUE_CakeDecorator_WorldMap") &&
@@ -180,8 +175,7 @@ void MapHUD::Scrim(const Ref<SceneObject>& part, bool scrim, bool isInteractable
     darkness->RemoveSceneObjectFromScrim(part);
   }
   if (isInteractable)
-    MainThreadContinue(TimeSpan::Seconds(SecondsToTopBar),
-                       Bind([this] { EnableTopBarButtons(); }));
+    MainThreadContinue(TimeSpan::Seconds(SecondsToTopBar), Bind([this] { EnableTopBarButtons(); }));
   else
     SetTopBarButtonsInteractable(false);
 }

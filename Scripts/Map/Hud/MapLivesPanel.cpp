@@ -16,14 +16,14 @@
 
 REGISTER(MapLivesPanel)
 
-namespace {
-
-constexpr float SecondsBetweenUpdates = 0.1f;
-
-bool HasPlayer() {
+bool MapLivesPanel::HasPlayer() {
   return PlayerPersistenceManager::Exists() &&
          PlayerPersistenceManager::Instance()->HasPlayerData();
 }
+
+namespace {
+
+constexpr float SecondsBetweenUpdates = 0.1f;
 
 bool IsInLadder() { return HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::LADDER); }
 

@@ -16,6 +16,7 @@
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Map/Regions/MapGeometryManager.h"
+#include "Scripts/Map/Regions/MapOverlayMaterialSet.h"
 #include "Scripts/Map/Regions/RegionAssetLoader.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
@@ -139,7 +140,10 @@ Task<Ref<SceneObject>> RegionSectorManager::LoadObject(std::string name) {
   }
   Ref<SceneObject> land = MapGeometryManager::Instance()->Object();
   co_await Until([land] { return land->IsActive(); });
-  co_return Templates::Make(source, land);
+  Ref<SceneObject> made = Templates::Make(source, land);
+  if (Ref<MapOverlayMaterialSet> materials = made->Get<MapOverlayMaterialSet>())
+    materials->RegisterInMapBackgroundOverlay();
+  co_return made;
 }
 
 bool RegionSectorManager::IsSectorLoaded(const std::string& name) const {

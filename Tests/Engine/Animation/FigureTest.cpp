@@ -88,7 +88,7 @@ Vector2 Foot(const FigureView& view, const std::string& animation, float time) {
   auto leg = static_cast<std::size_t>(view.Find("leg_left"));
   Vector2 hip = poses[0].position + view.parts[leg].position + poses[leg].position;
   Affine place = Affine::Make(hip, Quaternion::Euler(0, 0, poses[leg].angle), {1, 1, 1});
-  return place.Point(Vector2(0, -view.parts[leg].position.y));
+  return place.Point(Vector2(0, -view.parts[leg].position.y)).Flat();
 }
 
 TEST_F(FigureTest, PlantedFeetStandStillOnTheMap) {

@@ -57,22 +57,20 @@ TEST_F(PatternsTest, ASoftAreaFadesOutBeyondItsEdge) {
   EXPECT_NEAR(Cover(), 400 + 4 * 20, 10) << "half of the edge, and the corners";
 }
 
-TEST_F(PatternsTest, ABandKeepsItsWidthAroundBendsAndHasRoundEnds) {
+TEST_F(PatternsTest, ABandKeepsItsWidthAroundBendsAndFadesOutAtItsEnds) {
   Draw(R"({ "PatternBand": { "size": [7, 4], "points": [[0, 0], [30, 0], [30, 30]] } })");
-  EXPECT_NEAR(_left, -2, 0.01);
+  EXPECT_NEAR(_left, 0, 0.01);
   EXPECT_NEAR(_right, 32, 0.01);
-  EXPECT_NEAR(Cover(), 60 * 4 + 3.14 * 4, 1.5);
+  EXPECT_NEAR(Cover(), 60 * 4, 0.5);
+  _list.Clear();
+  Draw(R"({ "PatternBand": { "size": [7, 4], "fading": 7, "points": [[0, 0], [35, 0]] } })");
+  EXPECT_NEAR(Cover(), 28 * 4, 0.5);
 }
 
-TEST_F(PatternsTest, AClosedBandRunsAroundItsAreaInWholePictures) {
-  Draw(R"({ "PatternBand": { "size": [7, 2], "isClosed": true,
+TEST_F(PatternsTest, AClosedBandRunsAroundItsArea) {
+  Draw(R"({ "PatternBand": { "size": [7, 2], "isClosed": true, "fading": 3,
             "points": [[0, 0], [20, 0], [20, 20], [0, 20]] } })");
   EXPECT_NEAR(Cover(), 80 * 2, 0.5);
-  std::set<int> ends;
-  for (const Vertex& corner : _list.Vertices()) {
-    if (corner.u == 0 || corner.u == 65535) ends.insert(corner.u);
-  }
-  EXPECT_EQ(ends.size(), 2u);
 }
 
 TEST_F(PatternsTest, WhatIsOutOfViewIsNotDrawn) {

@@ -2,6 +2,7 @@
 
 #include "Engine/Input/Fingertip.h"
 #include "Engine/Interface/Text.h"
+#include "Scripts/App/Commands/AbstractCommand.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
@@ -36,7 +37,7 @@ class LevelFlowTest : public testing::Test {
   void ExpectMap(const std::string& nextLevel) {
     ASSERT_TRUE(_game.StepUntil([] { return MapController::Instance()->MapIsReady(); }));
     _finger.Wait(1);
-    EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+    EXPECT_EQ(AbstractCommand::OpenPopupCount(), 0);
     EXPECT_EQ(Shown("NextLevel", "Face/Label"), nextLevel);
     EXPECT_EQ(Shown("Coins", "Amount"), ToText(Player().HardCurrencyBalance()));
     EXPECT_EQ(Shown("Hearts", "Amount"), ToText(Player().CurrentLives()));

@@ -5,13 +5,14 @@ import shutil
 from pathlib import Path
 
 import hosting
-from map_tools import quests, views, ways
+from map_tools import progress, quests, views, ways
 from map_tools.art import Pictures
 from map_tools.region import Region, village
 from map_tools.templates import Writer, look_key, sector_name, waypoints
 
 PACKAGED = (1, 2)  # regions that come with the game
 BACKGROUND = 'MapScene_Sector_BG'
+OUTFITS = 6  # of the tailor
 
 
 def write(folder: Path, path: str, content) -> None:
@@ -35,11 +36,13 @@ def region_record(region: Region) -> dict:
 
 
 def bundles(regions: list[Region]) -> list[dict]:
-    """What the looks cost."""
-    looks = [(slot, look) for region in regions for slot in region.slots.values() if slot.kind == 'choice'
-             for look in slot.looks[1:]]
-    return [dict(Id=f'{look_key(slot, look).upper()}_BUNDLE', Tags=['GAMEBUNDLE'], Cost=dict(HARD_CURRENCY=look.price),
-                 Reward={look_key(slot, look).upper(): 1}) for slot, look in looks]
+    """What the looks cost. Outfits are not sold, but the game grants only what a bundle names."""
+    looks = {look_key(slot, look).upper(): look.price for region in regions for slot in region.slots.values()
+             if slot.kind == 'choice' for look in slot.looks[1:]}
+    outfits = {f'HAMSTER_1_{number}': 0 for number in range(1, OUTFITS + 1)}
+    return [dict(Id=f'{item}_BUNDLE', Tags=['GAMEBUNDLE'], Reward={item: 1}) | (dict(Cost=dict(HARD_CURRENCY=price))
+                                                                               if price else {})
+            for item, price in (looks | outfits).items()]
 
 
 def build(target: Path) -> None:
@@ -54,7 +57,8 @@ def build(target: Path) -> None:
         write(own, f'Templates/{sector_name(region)}.json', writer.sector(region, regions))
         for slot in region.slots.values():
             for look in slot.looks:
-                write(own, f'Templates/{look_key(slot, look)}.json', writer.model(slot, look))
+                if not writer.leaves_nothing(slot, look):
+                    write(own, f'Templates/{look_key(slot, look)}.json', writer.model(slot, look))
                 texts[look_key(slot, look)] = look.name
         icons = [dict(ItemID=look_key(slot, look).upper(), ItemSprite=look.picture)
                  for slot in region.slots.values() if slot.kind == 'choice' for look in slot.looks[1:]]
@@ -72,4 +76,5 @@ def build(target: Path) -> None:
     views.write(writer.pictures, regions, content)
     write(content, 'Regions/RegionHashes.bytes', versions)
     write(content, 'Texts/en/Village.json', {key: text for key, text in texts.items() if text})
+    write(content, 'Data/StoryProgress.json', progress.records())
     write(content, 'Data/VillageCatalogue.json', dict(extends='StoryCatalogue', bundles=bundles(regions)))

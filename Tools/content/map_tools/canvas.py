@@ -5,7 +5,7 @@ from PIL import Image, ImageDraw, ImageFont
 from map_tools import curves
 from map_tools.art import TILE, Pictures
 from map_tools.notation import Point
-from map_tools.region import HIGH, LOW, Surface
+from map_tools.region import FADING, HIGH, LOW, Surface
 
 
 class Canvas:
@@ -55,7 +55,7 @@ class Canvas:
 
 
 def lay_band(canvas: Canvas, surface: Surface) -> None:
-    """The picture bent along a curve, with round ends."""
+    """The picture bent along a curve, with ends that fade out."""
     points = curves.smooth(surface.points)
     if surface.kind == 'shore':
         points = curves.smooth_ring(surface.points)
@@ -88,4 +88,7 @@ def lay_band(canvas: Canvas, surface: Surface) -> None:
     columns = (along[covered] / (TILE * canvas.scale) * width).astype(int) % width
     band = np.zeros((*far.shape, 4), np.uint8)
     band[covered] = pixels[rows, columns]
+    if surface.kind != 'shore':
+        fading = FADING * surface.width * canvas.scale
+        band[..., 3] = band[..., 3] * np.clip(np.minimum(along, done - along) / fading, 0, 1)
     canvas.lay(Image.fromarray(band))

@@ -12,6 +12,7 @@ VILLAGE = Path(__file__).resolve().parents[3] / 'Content/Village'
 LEFT, RIGHT, LOW, HIGH = -16, 32, -15, 15  # of each map
 WIDTH = 16  # of a region
 PER_MAP = 3
+FADING = .6  # of a road's width: over which it begins and ends
 BLEND = 2.5  # units over which the grounds of neighbours blend
 
 

@@ -4,8 +4,8 @@ from map_tools.art import TILE, Pictures
 from map_tools.feet import Foot
 from map_tools.notation import Point
 from map_tools.quests import bringing, end_of
-from map_tools.region import (BLEND, HIGH, LEFT, LOW, RIGHT, WIDTH, Ground, Horizon, Look, Looks, Part, Prop, Region, Slot,
-                              Surface)
+from map_tools.region import (BLEND, FADING, HIGH, LEFT, LOW, RIGHT, WIDTH, Ground, Horizon, Look, Looks, Part, Prop,
+                              Region, Slot, Surface)
 from map_tools.ways import before
 
 BEYOND = 2  # how far the ground goes on where nobody looks
@@ -69,7 +69,7 @@ class Writer:
         is_shore = surface.kind == 'shore'
         line = (curves.smooth_ring if is_shore else curves.smooth)(surface.points)
         return self.pattern('PatternBand', surface.ground, order, size=[TILE, surface.width], points=numbers(line),
-                            **dict(isClosed=True) if is_shore else {})
+                            **dict(isClosed=True) if is_shore else dict(fading=round(surface.width * FADING, 2)))
 
     def horizon(self, horizon: Horizon, order: int) -> Node:
         width, height = self.pictures.size(horizon.picture)
@@ -119,8 +119,10 @@ class Writer:
         picture = dict(name='Picture') | self.picture(looks.picture)
         children = [picture, *(self.part(part) for part in looks.parts), dict(name='Stand', position=place(prop.stand))]
         fields = dict(characters=prop.users, characterLocator='Stand', characterOrientation=prop.face,
-                      characterTrigger=prop.pose, spriteObject='Picture', isoObject='.', _region=region.id,
+                      characterTrigger=prop.pose, spriteObject='Picture', _region=region.id,
                       _interactableAfterQuest=prop.after or end_of(region.id - 1) or '1')
+        if not looks.foot.is_flat:
+            fields['isoObject'] = '.'
         if prop.photo:
             fields['popupItemKey'] = prop.photo
         return dict(name=prop.thing.name, position=place(at), BoxCollider=self.body(looks.picture), children=children) | {
@@ -138,8 +140,7 @@ class Writer:
         """What a slot shows of one look. Its picture drops in; its life hangs from it."""
         picture = self.picture(look.picture, taps=True)
         picture['children'] = [self.part(part) for part in look.parts]
-        return dict(CustomProp=dict(_isoObject='.', _animationPivot='Picture',
-                                    vFXNodes=[dict(node='Picture', startSize=1)]),
+        return dict(CustomProp=dict(_animationPivot='Picture', vFXNodes=[dict(node='Picture', startSize=1)]),
                     children=dict(Picture=picture)) | self.depth(look.foot or slot.foot)
 
     def slot(self, slot: Slot) -> Node:
@@ -150,14 +151,19 @@ class Writer:
         kind = 'CustomPropGroup' if slot.kind == 'choice' else 'ProgressionPropGroup'
         return {'name': slot.name, kind: fields, 'children': spots}
 
-    @staticmethod
-    def configuration(slot: Slot, look: Look) -> Node:
-        record = dict(DescKey=look_key(slot, look), Sprite=look.picture, Models=[look_key(slot, look)])
+    def configuration(self, slot: Slot, look: Look) -> Node:
+        record = dict(DescKey=look_key(slot, look)) if look.name else {}
+        if not self.leaves_nothing(slot, look):
+            record |= dict(Sprite=look.picture, Models=[look_key(slot, look)])
         if look.disabled:
             record['State'] = 'Disabled'
         if slot.kind != 'choice' and look.number:
             record |= dict(IsProgressionProp=True, EnableAfterQuestId=bringing(slot.name, look.number))
         return record
+
+    def leaves_nothing(self, slot: Slot, look: Look) -> bool:
+        """A heap that was cleared without a trace."""
+        return slot.kind == 'heap' and look.number > 0 and not self.pictures.has(look.picture)
 
     # Sectors.
 

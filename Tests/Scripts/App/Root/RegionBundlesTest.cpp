@@ -77,7 +77,7 @@ TEST_F(RegionBundlesTest, TellsWhenSomethingIsToBeDownloaded) {
   };
   for (const Case& each : {Case{{}, false}, Case{{Atlas("a"), Languages("l")}, false},
                            Case{{Languages("l"), Atlas("a")}, true}}) {
-    SetRegions({{}, each.bundles}, 1);
+    SetRegions({each.bundles, {}}, 2);
     Heard<NoticesController::DownloadNoticeEvent> notice;
     Scenes()->RefreshDownloadNotice();
     ASSERT_EQ(notice.Count(), 1u);

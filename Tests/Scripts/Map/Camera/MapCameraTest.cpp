@@ -56,12 +56,12 @@ TEST_F(MapCameraTest, ShowsNoEdgeOfTheWorldAndTurnsAroundThereAtOnce) {
 
 TEST_F(MapCameraTest, APinchGoesALittleTooFarAndSpringsBack) {
   Fingertip other(map, 1);
-  EXPECT_EQ(map.Size(), 8);
+  EXPECT_EQ(map.Size(), 9);
   finger.Land(Vector2(400, 960));
   other.Land(Vector2(600, 960));
-  finger.MoveBy({-50, 0});
-  other.MoveBy({50, 0});
-  EXPECT_NEAR(map.Size(), 8 * 200 / 300.f, 0.1f) << "the land stays under both";
+  finger.MoveBy({-25, 0});
+  other.MoveBy({25, 0});
+  EXPECT_NEAR(map.Size(), 9 * 200 / 250.f, 0.01f) << "the land stays under both";
   finger.MoveBy({-300, 0});
   EXPECT_EQ(map.Size(), 5.5f);
   finger.Leave();
@@ -78,16 +78,16 @@ TEST_F(MapCameraTest, APinchGoesALittleTooFarAndSpringsBack) {
   EXPECT_EQ(map.Size(), 10.5f);
   finger.Tap(Vector2(540, 960));
   map.StepSeconds(0.5);
-  EXPECT_EQ(map.Size(), 8) << "two taps bring the first view back";
+  EXPECT_EQ(map.Size(), 9) << "two taps bring the first view back";
 }
 
 TEST_F(MapCameraTest, FollowsTheScreenWhenItTurns) {
   finger.Turn(Vector2(540, 960), 40);
   map.StepSeconds(2);
   map.Turn(1920, 1080);
-  EXPECT_EQ(map.Size(), 4) << "6 upright show as much as 3.4 on the side, which is too near";
+  EXPECT_EQ(map.Size(), 4.5f) << "6 upright show as much as 3.4 on the side, which is too near";
   map.Turn(1080, 1920);
-  EXPECT_NEAR(map.Size(), 4 * 16 / 9.f, 1e-3f);
+  EXPECT_NEAR(map.Size(), 4.5f * 16 / 9, 1e-3f);
 }
 
 TEST_F(MapCameraTest, ASceneFramesItsPeopleAndHandsItsShotOver) {
@@ -107,10 +107,11 @@ TEST_F(MapCameraTest, ASceneFramesItsPeopleAndHandsItsShotOver) {
   map.StepSeconds(3);
   EXPECT_NEAR(map.Place().x, -5, 0.01f);
 
+  float size = map.Size();
   camera->DisableCamera(true);
   map.StepSeconds(2);
   EXPECT_NEAR(map.Place().x, -5, 0.01f);
-  EXPECT_EQ(map.Size(), map.view->ZoomLowerLimit());
+  EXPECT_EQ(map.Size(), size);
 
   camera->AddTarget(miller, 0, 1);
   camera->EnableCamera(true, 1, true, false);

@@ -41,6 +41,7 @@ class MapTouchTest : public PlayerTest {
          {"Templates/Ruin.json",
           R"({ "extends": "Bush", "ProgressionPropGroup": { "PropName": "R1_Test", "propConfigurations": [{}, {}] } })"}});
     Record().inventory["R1_TEST_1"] = 1;
+    UIManager::Instance()->UnBlockMapControlInput();  // the title does when it is tapped
   }
 
   Ref<SceneObject> Put(const std::string& name) {

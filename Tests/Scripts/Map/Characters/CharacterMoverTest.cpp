@@ -21,7 +21,7 @@ class CharacterMoverTest : public testing::Test {
 TEST_F(CharacterMoverTest, WalksOnceItsAnimationLetsItGo) {
   Heard<CharacterArrivedEvent> arrivals;
   diz->SetAnimationTrigger("cheer");
-  village.Step();
+  village.Step(3);
   std::optional<bool> end;
   diz->MoveCharacter({2, 0}, false, [&](bool hasArrived) { end = hasArrived; });
   village.StepSeconds(0.3);

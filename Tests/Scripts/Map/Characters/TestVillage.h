@@ -27,7 +27,7 @@ class TestVillage : public TestGame {
          {"Data/TestNeighbours.json", R"({ "ContentItems": [
             { "characterName": "Bear", "characterAsset": "TestWalker", "questDependencies": ["4"] }] })"},
          {"Templates/TestWalker.json",
-          R"({ "extends": "MapCharacter", "Graph": { "file": "TestIdle" } })"},
+          R"({ "extends": "MapDiz", "Graph": { "file": "TestIdle", "variables": {} } })"},
          {"Templates/TestCoat.json", R"({ "extends": "TestWalker", "tag": "Coat" })"},
          {"Templates/TestHat.json", R"({ "extends": "TestWalker", "tag": "Hat" })"},
          {"Graphs/TestIdle.json",
@@ -49,7 +49,7 @@ class TestVillage : public TestGame {
                     "_cameraGroup": "CameraGroup", "_inputController": "Fingers", "_navMap": "Ways",
                     "waypointManager": "Waypoints", "interactivePropManager": "Props" },
                 "children": {
-                    "Cameras": { "extends": "MapCameras" },
+                    "Cameras": { "extends": "MapCameras", "children": { "Fingers": { "active": false } } },
                     "Ways": { "NavMap": {} },
                     "Props": { "InteractivePropManager": {} },
                     "Waypoints": { "WaypointManager": { "_mapWaypoints": ["Map1"] }, "children": { "Map1": {
@@ -63,6 +63,9 @@ class TestVillage : public TestGame {
                         "Region3": { "RegionWaypoints": { "Region": 3, "Waypoints": [{ "WaypointObject": "Unknown", "Region": [3] }] },
                             "children": { "Unknown": {} } } } } } } } } } })"}});
     Templates::Make("TestVillage");
+    People().Init(1);
+    EXPECT_TRUE(StepUntil([] { return People().IsLoaded(); }));
+    People().RemoveAllCharacters();
     StepSeconds(0.2);
     Places().RefreshWaypoints(1);
   }

@@ -34,8 +34,8 @@ TEST_F(WaypointManagerTest, OffersThoseOfCompletedRegionsAndOfThePresentOneByIts
 
 TEST_F(WaypointManagerTest, HandsEachOutOnceAndPrefersTheRegionAndWhatIsOutOfSight) {
   EXPECT_EQ(Take(2, true), "Far1") << "that of its region can be seen";
-  EXPECT_EQ(Take(2, true), "Near1");
-  EXPECT_EQ(Take(1), "Near2") << "none of its region is free";
+  EXPECT_EQ(Take(1), "Near1");
+  EXPECT_EQ(Take(1, true), "Near2") << "the last one";
   EXPECT_EQ(Take(0), "none");
   village.Places().FreeWaypoint(World::FindByName("Far1"));
   village.Places().FreeWaypoint(World::FindByName("Far1"));

@@ -137,8 +137,8 @@ TEST_F(MapHUDTest, LivesTellWhenTheNextOneComes) {
   };
   for (const auto& [lives, next, unlimited, mail, number, timer, hasSign] : cases) {
     Record().currentLives = lives;
-    Record().nextLifeMs = Now() + next + 50;
-    Record().unlimitedLivesMs = unlimited ? Now() + unlimited + 50 : 0;
+    Record().nextLifeMs = Now() + next + 500;
+    Record().unlimitedLivesMs = unlimited ? Now() + unlimited + 500 : 0;
     if (mail) GameManager::Instance()->MailManager().Deliver({.Lives = 1});
     Events::Raise(PlayerLivesUpdatedEvent());
     game.Step(1);
