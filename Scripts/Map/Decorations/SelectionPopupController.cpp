@@ -14,6 +14,8 @@ REGISTER(SelectionPopupController)
 
 constexpr int CellsInView = 3;  // on an upright screen
 
+Ref<SceneObject> SelectionPopupController::Label() const { return _label->Object(); }
+
 void SelectionPopupController::Prepare() {
   HideLabel();
   UIManager::Instance()->BlockMapControlInput();

@@ -1,0 +1,5 @@
+#include "Scripts/Map/Decorations/ChasePrizeSelectPopupController.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(ChasePrizeSelectPopupController)
