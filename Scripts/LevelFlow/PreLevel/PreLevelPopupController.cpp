@@ -187,7 +187,7 @@ void PreLevelPopupController::LeaveUnlessReachable() {
 }
 
 FTUETriggerEvent PreLevelPopupController::TutorialTrigger() const {
-  return {.Trigger = FTUETrigger::Prelevel_Open, .LevelId = _levelId};
+  return FTUETriggerEvent({FTUETrigger::Prelevel_Open, _levelId});
 }
 
 void PreLevelPopupController::StateBehaviorOnEnter(const std::string& stringValue, Animator&) {

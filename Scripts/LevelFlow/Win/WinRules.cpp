@@ -38,8 +38,7 @@ bool IsTutorialDue() {
   int wonLevel = PlayerPersistenceManager::Instance()->NextIncompleteLevelId() - 1;
   Ref<FTUEManager> tutorials = FTUEManager::Instance();
   return tutorials->InFtueSequence() ||
-         tutorials->WillFtueBeTriggered(
-             {.Trigger = FTUETrigger::Level_Success, .LevelId = wonLevel});
+         tutorials->WillFtueBeTriggered(FTUETriggerEvent({FTUETrigger::Level_Success, wonLevel}));
 }
 
 bool HasQualifiedForStreakLeague() {

@@ -23,6 +23,7 @@ class SelectionPopupController : public PopupController {
   int SelectedConfig() const { return _selectedComponent ? _selectedComponent->ConfigId() : -1; }
   const Ref<SceneObject>& GridObject() const { return _gridTransform; }
   Ref<SceneObject> ConfirmButton() const { return _confirmButton->Object(); }
+  Ref<SceneObject> Label() const;
 
  protected:
   using Cell = Ref<ItemSelectComponent>;

@@ -29,9 +29,9 @@ void CheckAction::OnEnter(const Finisher& finish) {
 Task<> PopupAction::Open(Finisher finish) {
   End end = EndsWhen();
   if (end == End::AtOnce) finish();
-  _popup = co_await UIManager::Instance()->OpenPopupAsync(&PopupClass(), Options());
+  _popup = co_await Bring();
   if (!_popup) {
-    DebugLog::LogError(Format("A scene cannot open {0}", PopupClass().Name()));
+    DebugLog::LogError(Format("{0} finds no popup", ReadableName(typeid(*this).name())));
     co_return finish();
   }
   if (_hasLeft && ClosesOnExit()) co_return UIManager::Instance()->ClosePopup(_popup);
@@ -42,7 +42,7 @@ Task<> PopupAction::Open(Finisher finish) {
 
 void PopupAction::OnExit() {
   _hasLeft = true;
-  if (ClosesOnExit() && _popup) UIManager::Instance()->ClosePopup(_popup);
+  if (ClosesOnExit() && _popup) Close(*_popup);
 }
 
 // Characters.

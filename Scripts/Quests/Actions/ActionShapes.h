@@ -61,17 +61,19 @@ class PopupAction : public GraphAction {
   FIELDS(GraphAction)
 
  public:
-  void OnEnter(const Finisher& finish) final { Open(finish); }
+  void OnEnter(const Finisher& finish) override { Open(finish); }
   void OnExit() final;
 
  protected:
   enum class End { AtOnce, Opened, Closed };
 
-  virtual const Class& PopupClass() const = 0;
+  /// Answers none for one that cannot be opened.
+  virtual Task<Ref<PopupController>> Bring() = 0;
   virtual void SetUpPopup(PopupController& popup) = 0;
   virtual PopupOptions Options() const { return {}; }
   virtual End EndsWhen() const { return End::Opened; }
   virtual bool ClosesOnExit() const { return false; }
+  virtual void Close(PopupController& popup) { UIManager::Instance()->ClosePopup(&popup); }
 
  private:
   Task<> Open(Finisher finish);
@@ -88,7 +90,9 @@ class OpenPopupAction : public PopupAction {
   virtual void SetUp(Popup& popup) { static_cast<PopupController&>(popup).Init(); }
 
  private:
-  const Class& PopupClass() const final { return Class::Of<Popup>(); }
+  Task<Ref<PopupController>> Bring() final {
+    return UIManager::Instance()->OpenPopupAsync(&Class::Of<Popup>(), Options());
+  }
   void SetUpPopup(PopupController& popup) final { SetUp(static_cast<Popup&>(popup)); }
 };
 

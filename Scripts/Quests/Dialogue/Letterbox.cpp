@@ -1,5 +1,6 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Data/Register.h"
+#include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
 
 namespace {
@@ -9,7 +10,10 @@ class Letterbox : public Component {
   FIELDS(Component, _animator)
 
  protected:
-  void OnCreated() override { Events::AddListener(this, &Letterbox::OnDialogSequence); }
+  void OnCreated() override {
+    Events::AddListener(this, &Letterbox::OnDialogSequence);
+    Events::AddListener(this, &Letterbox::OnSceneEvent);
+  }
 
  private:
   void OnDialogSequence(const DialogSequenceEvent& event) {
@@ -17,6 +21,8 @@ class Letterbox : public Component {
     if (event.Type == DialogSequenceEvent::EventType::SequenceComplete)
       _animator->SetTrigger("exit");
   }
+  /// No sequence outlives its scene.
+  void OnSceneEvent(const SceneEvent&) { _animator->SetTrigger("exit"); }
 
   Ref<Animator> _animator;
 };

@@ -10,3 +10,6 @@ struct QuestStartedEvent : GameEvent {};
 struct QuestCompletedEvent : GameEvent {
   std::string QuestId;
 };
+
+/// The player has pressed a tab of his quests, mail and friends.
+struct TaskTabPressedEvent : GameEvent {};

@@ -1,8 +1,50 @@
 #pragma once
 
+#include "Engine/Math/Rect.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
-/// What a tutorial says.
+class Canvas;
+class Image;
+class Rectangle;
+class Text;
+
+/// What a tutorial says, in a box beside Diz. The box stands where the tutorial wants it, but never
+/// over what is lifted above the darkness with it.
 class FTUEDialoguePopup : public PopupController {
-  FIELDS(PopupController)
+  FIELDS(PopupController, _messageText, _fullScreenCloseBtn, _rootTransform, _smallSize, _backing,
+         _portraitImage, _continueText, _continueArrow)
+
+ public:
+  /// The text of the key, with the argument in its place "{0}". A tap anywhere closes it if
+  /// `clickToClose`; otherwise the player can press what is lifted.
+  void Init(const std::string& msgKey, bool clickToClose, bool smallSize,
+            const std::string& argument = "");
+  /// From the middle of the screen.
+  void SetPosition(Vector2 upright, Vector2 wide);
+  void OffsetContinueText(Vector2 offset);
+  void HideContinueArrow();
+  /// Its order decides what of the lifted things the box covers.
+  Ref<Canvas> GetCanvas() const;
+  void OnCancel() override;
+
+ protected:
+  void LateTick() override;
+
+ private:
+  std::vector<Rect> AreasToKeepClear() const;
+
+  Ref<Text> _messageText;
+  Ref<SceneObject> _fullScreenCloseBtn;
+  Ref<Rectangle> _rootTransform;  // the box
+  Vector2 _smallSize;
+  Ref<Image> _backing, _portraitImage;
+  Ref<Text> _continueText;
+  Ref<SceneObject> _continueArrow;
+
+  Vector2 _upright, _wide;
+};
+
+/// The same over a screen that is not darkened.
+class FTUEDialogueNoScrimPopupController : public FTUEDialoguePopup {
+  FIELDS(FTUEDialoguePopup)
 };

@@ -1,21 +1,202 @@
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 
-#include "Engine/Data/Json.h"
+#include <algorithm>
+
 #include "Engine/Data/Register.h"
+#include "Scripts/App/Root/AppEvents.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/GameSceneManager.h"
+#include "Scripts/Board/Model/Levels/LevelDataManager.h"
+#include "Scripts/Content/ContentManager.h"
 #include "Scripts/Content/Versions/GameDataManager.h"
-#include "Scripts/Quests/Tutorials/FTUETriggerEvent.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Quests/Dialogue/DialogPanelController.h"
+#include "Scripts/Quests/QuestGraph/QuestManager.h"
+#include "Scripts/Quests/Tutorials/FTUEDialoguePopup.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
+#include "Scripts/Services/Remote/RemoteValue.h"
+#include "Scripts/UI/Framework/UIManager.h"
 
 REGISTER(FTUEManager)
 
+namespace {
+
+struct BoosterTutorials {
+  BoosterType booster;
+  const char *use, *gift;  ///< guides its first use; gives some of it
+};
+constexpr BoosterTutorials TutorialsOfBoosters[] = {
+    {BoosterType::SINGLE_BREAKER, "FTUE_Collapse_SingleBreakerBooster",
+     "FTUE_Explicit_Single_Breaker"},
+    {BoosterType::ROW_BREAKER, "FTUE_Collapse_RowBreakerBooster", "FTUE_Explicit_Row_Breaker"},
+    {BoosterType::COLUMN_BREAKER, "FTUE_Collapse_ColumnBreakerBooster",
+     "FTUE_Explicit_Column_Breaker"},
+    {BoosterType::X_BREAKER, "FTUE_Collapse_XBreakerBooster", "FTUE_Explicit_X_Breaker"},
+    {BoosterType::COLOR_BREAKER, "FTUE_Collapse_ColorBreakerBooster",
+     "FTUE_Explicit_Color_Breaker"},
+    {BoosterType::MATCH4_RANDOM_REPLACEMENT, "FTUE_Collapse_PrelevelRocketBooster",
+     "FTUE_Explicit_Pre_Match4_Breaker"},
+    {BoosterType::MATCH5_RANDOM_REPLACEMENT, "FTUE_Collapse_PrelevelSprinkleBooster",
+     "FTUE_Explicit_Pre_Match5_Breaker"},
+    {BoosterType::MATCHL_RANDOM_REPLACEMENT, "FTUE_Collapse_PrelevelLavaCakeBooster",
+     "FTUE_Explicit_Pre_MatchL_Breaker"},
+};
+
+const BoosterTutorials* FindTutorials(BoosterType booster) {
+  const auto* found = std::ranges::find(TutorialsOfBoosters, booster, &BoosterTutorials::booster);
+  return found == std::end(TutorialsOfBoosters) ? nullptr : found;
+}
+
+bool IsCompleted(const std::string& name) {
+  const auto& completed = PlayerPersistenceManager::Instance()->PlayerData().completedFtues;
+  return std::ranges::find(completed, name) != completed.end();
+}
+
+void Complete(const std::string& name) {
+  PlayerPersistenceManager::Instance()->RequestCompleteFTUE(name, false);
+}
+
+}  // namespace
+
+void FTUEManager::OnCreated() {
+  Events::AddListener(this, &FTUEManager::OnRestart);
+  Events::AddListener(this, &FTUEManager::OnSceneEvent);
+  ExperimentManager::Instance().Subscribe(this, "ftue_overrides", [this](const RemoteValue& value) {
+    if (auto overrides = value.To<FTUEData::Definitions>()) SetFtueOverrideData(*overrides);
+  });
+}
+
+// The definitions.
+
 void FTUEManager::Init() {
-  Events::AddListener(this, &FTUEManager::OnTrigger);
+  Events::AddListener(this, &FTUEManager::OnReceiveTriggerEvent);
+  Events::AddListener(this, &FTUEManager::OnReceiveManualTriggerEvent);
+  Events::AddListener(this, &FTUEManager::OnFTUEComplete);
   GameDataManager::Instance().LoadData("ftue", Bind([this](const GameDataManager::Text& text) {
-                                         _definitions = ParseJson(text.value_or(""));
-                                         if (!_definitions.IsMap())
-                                           DebugLog::LogError("FTUEData parse returns null.");
-                                         Events::Raise(FTUEDataLoadedEvent());
+                                         ParseFTUEJson(text.value_or(""));
                                        }));
 }
 
-/// Who has asked does not wait for ever.
-void FTUEManager::OnTrigger(const FTUETriggerEvent&) { Events::Raise(FTUETriggerFailedEvent()); }
+void FTUEManager::ParseFTUEJson(const std::string& text) {
+  auto data = FTUEData::ParseFTUEData(text);
+  if (!data) DebugLog::LogError("FTUEData parse returns null.");
+  _ftueData = data.value_or(FTUEData());
+  _ftueData.Merge(_ftueOverrideData);
+  Events::Raise(FTUEDataLoadedEvent());
+}
+
+void FTUEManager::SetFtueOverrideData(const FTUEData::Definitions& overrides) {
+  for (const auto& [name, definition] : overrides) _ftueOverrideData[name] = definition;
+  _ftueData.Merge(_ftueOverrideData);
+}
+
+std::string FTUEManager::GetExplicitFtueByBoosterType(BoosterType booster) {
+  const BoosterTutorials* tutorials = FindTutorials(booster);
+  return tutorials ? tutorials->gift : "";
+}
+
+// Beginning.
+
+bool FTUEManager::IsFtueRunning(const std::string& name) const {
+  return std::ranges::find(_currentRunningFtues, name) != _currentRunningFtues.end();
+}
+
+bool FTUEManager::WillFtueBeTriggered(const FTUETriggerEvent& event) const {
+  std::string name = _ftueData.GetFTUEbyTrigger(event.TriggerData);
+  return !name.empty() && !IsCompleted(name);
+}
+
+void FTUEManager::OnReceiveTriggerEvent(const FTUETriggerEvent& event) {
+  TriggerFTUE(_ftueData.GetFTUEbyTrigger(event.TriggerData), event.TriggerData.StillRunIfCompleted);
+}
+
+void FTUEManager::OnReceiveManualTriggerEvent(const FTUEManualTriggerEvent& event) {
+  TriggerFTUE(event.FTUEName, event.StillRunIfCompleted);
+}
+
+void FTUEManager::TriggerFTUE(const std::string& name, bool stillRunIfCompleted) {
+  if (name.empty() || (!stillRunIfCompleted && IsCompleted(name)) || IsFtueRunning(name))
+    return Events::Raise(FTUETriggerFailedEvent());
+  Asset<Template> sequence = ContentManager::Instance()->GetAsset(name);
+  if (!sequence) {
+    Events::Raise(FTUETriggerFailedEvent());
+    return DebugLog::LogError(Format("Cannot find FTUE sequence template {0}", name));
+  }
+  // Its first steps may end it already.
+  _currentRunningFtues.push_back(name);
+  Templates::Make(sequence, Object());
+}
+
+void FTUEManager::FtueTriggeredManually(const std::string& name) {
+  if (!name.empty()) _currentRunningFtues.push_back(name);
+}
+
+void FTUEManager::DebugFTUE(const std::string& name) {
+  if (auto sequence = ContentManager::Instance()->GetAsset(name))
+    Templates::Make(sequence, Object());
+}
+
+// Ending.
+
+void FTUEManager::OnFTUEComplete(const FTUECompleteEvent& event) {
+  const std::string& name = event.FTUEName;
+  if (!InFtueSequence()) return;
+  if (name.empty())
+    return DebugLog::LogError(
+        "Received FTUE complete signal, but no FTUE is defined in the event.");
+  if (!event.DontCheckFTUEData && !_ftueData.Find(name))
+    return DebugLog::LogError(Format("Unrecognized FTUE name for completion - {0}", name));
+  if (!IsFtueRunning(name))
+    return DebugLog::LogWarning(Format("Completed FTUE not tracked - {0}", name));
+  std::erase(_currentRunningFtues, name);
+  Complete(name);
+  Events::Raise(FtueCommandCompleteEvent());
+}
+
+void FTUEManager::CancelFtue(const std::string& name) {
+  std::erase(_currentRunningFtues, name);
+  Events::Raise(FtueCommandCompleteEvent());
+}
+
+void FTUEManager::FinishFtue(int levelId, bool success, BoosterType booster) {
+  if (!success) return CleanUpFTUEObjects();
+  if (booster == BoosterType::INVALID) return FinishFtueOfLevel(levelId);
+  if (const BoosterTutorials* tutorials = FindTutorials(booster)) Complete(tutorials->use);
+}
+
+void FTUEManager::FinishFtueOfLevel(int levelId) {
+  std::string levelKey =
+      ToText(levelId) + GameManager::Instance()->LevelDataManager().GetVariant(levelId);
+  auto belongs = [&](const std::string& name) {
+    const FTUETriggerData* definition = _ftueData.Find(name);
+    return definition && (definition->LevelId == levelId ||
+                          (definition->Levels && std::ranges::find(*definition->Levels, levelKey) !=
+                                                     definition->Levels->end()));
+  };
+  auto found = std::ranges::find_if(_currentRunningFtues, belongs);
+  if (found == _currentRunningFtues.end()) {
+    return DebugLog::LogError(Format(
+        "No active FTUEs found with levelId - {0}. Running FTUES - {1}.  Booster - {2}", levelId,
+        _currentRunningFtues.size(), BoosterType::INVALID));
+  }
+  std::string name = *found;
+  _currentRunningFtues.erase(found);
+  Complete(name);
+}
+
+void FTUEManager::CleanUpFTUEObjects() {
+  // At once, for the next scene may bring a tutorial of its own.
+  for (const Ref<SceneObject>& child : Object()->Children()) {
+    child->SetActive(false);
+    child->Destroy();
+  }
+  if (!InFtueSequence()) return;
+  _currentRunningFtues.clear();
+  if (UIManager::Exists()) {
+    UIManager::Instance()->ClosePopupsOfType<FTUEDialoguePopup>();
+    if (!QuestManager::Instance().InQuestSequence())
+      UIManager::Instance()->UnBlockMapControlInput();
+  }
+  if (DialogPanelController::Exists()) DialogPanelController::Instance()->ClosePanel();
+  Events::Raise(FtueCommandCompleteEvent());
+}

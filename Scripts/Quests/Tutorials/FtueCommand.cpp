@@ -27,20 +27,18 @@ void FtueCommand::Complete() {
 }
 
 void MapLoadFtueCommand::TriggerFTUE() {
-  Events::Raise(
-      FTUETriggerEvent{.Trigger = FTUETrigger::Map_Load,
-                       .LevelId = PlayerPersistenceManager::Instance()->NextIncompleteLevelId()});
+  int level = PlayerPersistenceManager::Instance()->NextIncompleteLevelId();
+  Events::Raise(FTUETriggerEvent({FTUETrigger::Map_Load, level}));
 }
 
 void OutOfLivesFtueCommand::TriggerFTUE() {
-  Events::Raise(FTUETriggerEvent{.Trigger = FTUETrigger::First_Time_No_Lives});
+  Events::Raise(FTUETriggerEvent({FTUETrigger::First_Time_No_Lives}));
 }
 
 void ZoneLoadFtueCommand::TriggerFTUE() {
   if (!RegionSectorManager::Instance()->Loaded())
     return Events::AddListener(this, &ZoneLoadFtueCommand::OnSectorsLoaded);
-  Events::Raise(FTUETriggerEvent{
-      .Trigger = FTUETrigger::Zone_Load, .RegionId = _regionId, .QuestIds = _inProgressQuests});
+  Events::Raise(FTUETriggerEvent({FTUETrigger::Zone_Load, -1, _regionId, _inProgressQuests}));
 }
 
 void ZoneLoadFtueCommand::OnSectorsLoaded(const RegionSectorsLoadedEvent&) {
@@ -56,11 +54,11 @@ void ZoneLoadFtueCommand::Complete() {
 bool LevelSuccessFtueCommand::CanExecute() const { return OpenPopupCommand::IsMapFree(); }
 
 void LevelSuccessFtueCommand::TriggerFTUE() {
-  Events::Raise(FTUETriggerEvent{.Trigger = FTUETrigger::Level_Success, .LevelId = _levelId});
+  Events::Raise(FTUETriggerEvent({FTUETrigger::Level_Success, _levelId}));
 }
 
 bool HamsterFashionShopFtueCommand::CanExecute() const { return OpenPopupCommand::IsMapFree(); }
 
 void HamsterFashionShopFtueCommand::TriggerFTUE() {
-  Events::Raise(FTUETriggerEvent{.Trigger = FTUETrigger::HFS_Intro});
+  Events::Raise(FTUETriggerEvent({FTUETrigger::HFS_Intro}));
 }

@@ -44,6 +44,10 @@ class ScrimController : public SceneSingleton<ScrimController> {
   void RemoveSceneObjectsFromScrim(const SceneObjects& objects, bool bypassUnScrimming = false);
 
   bool ScrimEnabled() const { return !_layerStack.empty(); }
+  /// Those of the top layer.
+  SceneObjects LiftedObjects() const {
+    return _layerStack.empty() ? SceneObjects() : _layerStack.back()->SceneObjects();
+  }
   bool IsSceneObjectInAnyScrimLayer(const Ref<SceneObject>& object) const;
   bool IsSceneObjectInActiveScrimLayer(const Ref<SceneObject>& object) const;
   /// Fades the darkness in or out, whatever is lifted.

@@ -10,7 +10,7 @@ from map_tools.quests import chest_id, content_id, items
 from story_tools.lessons import Lesson
 from story_tools.quests import QuestScene
 from story_tools.scene import Scene
-from story_tools.screenplay import Stories, stories
+from story_tools.screenplay import Stories, gift_id, stories
 
 ANYWHERE = -1  # the region of what belongs to none
 CHEAPER = 'Light'  # the variant in which a quest costs a star less
@@ -62,7 +62,9 @@ def write_numbers(content: Path, told: Stories) -> None:
         costs = {quest.id: max(1, quest.stars - discount) for quest in told.quests.values()}
         write(content, f'EnergyEconomy/energyEconomy_{variant}.json', costs)
     chests = [dict(Id=chest_id(chapter.number), Tags=['GAMEBUNDLE'], Reward=chapter.chest) for chapter in told.chapters]
-    write(content, 'Data/StoryCatalogue.json', dict(bundles=chests))
+    gifts = {gift_id(item, count): {item: count} for tutorial in told.tutorials.values() for item, count in tutorial.gifts}
+    gifts = [dict(Id=id, Tags=['GAMEBUNDLE'], Reward=reward) for id, reward in gifts.items()]
+    write(content, 'Data/StoryCatalogue.json', dict(bundles=chests + gifts))
 
 
 def write_definitions(content: Path, told: Stories) -> None:

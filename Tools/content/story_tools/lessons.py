@@ -1,17 +1,22 @@
 """Tutorials."""
+from map_tools.notation import Line
+from story_tools.board import OnBoard
 from story_tools.graph import action
-from story_tools.pointing import Pointing
-from story_tools.screenplay import Speech, Tutorial
+from story_tools.screenplay import Speech, Tutorial, gift_id
 
 
-class Lesson(Pointing):
+class Lesson(OnBoard):
     """Ends by recording the tutorial. The label `cancel` drops it without that."""
 
     def __init__(self, tutorial: Tutorial):
         super().__init__(tutorial.name, tutorial, tutorial.region)
         self.announced = list(zip(reversed(tutorial.speeches), reversed(tutorial.quests or [])))
+        if tutorial.trigger == 'Board_Load':
+            self.level = int(tutorial.levels[0])
 
     def play(self) -> None:
+        if self.level > 0:
+            self.rest('ready')
         super().play()
         if self.is_open:
             self.curtain_word(self.script.line)
@@ -23,3 +28,11 @@ class Lesson(Pointing):
         """A region's opening shows which quests it begins with."""
         quest = next((quest for other, quest in self.announced if other is speech), None)
         return dict(TriggerNewQuestPopup=True, NextQuestId=quest) if quest else {}
+
+    def gift_word(self, line: Line) -> None:
+        """`gift ITEM NUMBER`: paid and recorded in one step, and shown then. Refused, it is offered again another time."""
+        item, count = line.next('an item'), int(line.number('how many'))
+        self.add('gift', [action('ClaimRewardBundle', bundleName=gift_id(item, count), BundlePurchaseFailEvent='Refused')],
+                 dict(Refused='cancel'))
+        self.add('record', [action('FinishFTUESequence', FtueName=self.name)])
+        self.actions.append(action('OpenExplicitPopup', ItemKey=item, ItemCount=count))

@@ -25,19 +25,28 @@ def kinds(cell: str) -> list[str]:
     return found + ([piece[1]] if piece else [])
 
 
-def cells(sketch: str) -> list[tuple[int, int, str]]:
-    """Of the first board, those in its middle first."""
-    rows = [line.split() for line in reversed(sketch.partition('\n\n')[2].split('\n\n')[0].splitlines())]
-    found = [(row, column, cell) for row, line in enumerate(rows) for column, cell in enumerate(line)]
-    return sorted(found, key=lambda at: (at[0] - len(rows) / 2)**2 + (at[1] - len(rows[0]) / 2)**2)
+def rows(sketch: str) -> list[list[str]]:
+    """Of the first board, the lowest first."""
+    return [line.split() for line in reversed(sketch.partition('\n\n')[2].split('\n\n')[0].splitlines())]
+
+
+def board(level: int) -> dict[tuple[int, int], str]:
+    lines = rows((SKETCHES / f'Level{level}.sketch').read_text())
+    return {(row, column): cell for row, line in enumerate(lines) for column, cell in enumerate(line)}
+
+
+def cells(level: int) -> list[tuple[int, int, str]]:
+    """Those in the board's middle first."""
+    drawn = board(level)
+    row, column = (max(at) / 2 for at in zip(*drawn))
+    return sorted(((*at, cell) for at, cell in drawn.items()), key=lambda at: (at[0] - row)**2 + (at[1] - column)**2)
 
 
 @cache
 def meetings() -> dict[str, Meeting]:
     found: dict[str, Meeting] = {}
-    levels = {int(file.stem.removeprefix('Level')): file for file in SKETCHES.glob('*.sketch')}
-    for level, file in sorted(levels.items()):
-        for row, column, cell in cells(file.read_text()):
+    for level in sorted(int(file.stem.removeprefix('Level')) for file in SKETCHES.glob('*.sketch')):
+        for row, column, cell in cells(level):
             for kind in kinds(cell):
                 found.setdefault(kind, Meeting(level, row, column, kind in COVERS))
     return found

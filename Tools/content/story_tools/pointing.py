@@ -1,6 +1,6 @@
 """Pointing at things, and waiting for the player."""
 from map_tools.notation import NUMBER, POINT, Line
-from story_tools.graph import action
+from story_tools.graph import State, action
 from story_tools.scene import Scene
 
 CENTER = [.5, .5]
@@ -15,16 +15,24 @@ class Pointing(Scene):
         name = line.next('what?')
         if name.startswith('$'):
             return self.variable(name[1:])
+        if name.startswith('/'):
+            return name
         booster = line.next('which booster') if name in ('BoosterButton', 'PrelevelBoosterButton') else None
         find = action('TaskFTUEFindObject', taskFTUESceneObject=name, boosterType=booster, fsmSceneObject=self.variable(name))
-        if find not in self.actions:
+        if name == 'PrelevelBoosterButton':  # which may still be on its way
+            self.states.append(State(f'find{len(self.states)}', [find]))
+        elif find not in self.actions:
             self.actions.append(find)
         return f'${name}'
 
     def lift_word(self, line: Line) -> None:
         """Everything else darkens. What is lifted together lies on one layer."""
-        is_first = not any('AddSceneObjectToScrim' in each for each in self.actions)
+        is_first = not self.has_lifted()
         self.actions.append(action('AddSceneObjectToScrim', scrimObject=self.find(line), createNewScrim=is_first))
+
+    def drop_word(self, line: Line) -> None:
+        """It goes back into the dark, or to its place if nothing else was lifted with it."""
+        self.actions.append(action('RemoveObjectFromScrim', scrimObject=self.find(line)))
 
     def hand_word(self, line: Line) -> None:
         """`hand THING [DX,DY [DX,DY]]`: a hand taps it while the line lasts; the second place is for wide screens."""
@@ -50,7 +58,11 @@ class Pointing(Scene):
         upright = line.point() if line.has(POINT) else (0, 0)
         wide = line.point() if line.has(POINT) else upright
         self.actions.append(action('OpenFTUEMessagePopup', locString=text, PortraitPosition=[*upright],
-                                   LandscapePosition=[*wide], **fields))
+                                   LandscapePosition=[*wide], createNewScrimLayer=not self.has_lifted(), **fields))
+
+    def has_lifted(self) -> bool:
+        """What is lifted on a line stays so only if its message does not bring a darkness of its own."""
+        return any(kind in each for each in self.actions for kind in ('AddSceneObjectToScrim', 'AddSceneObjectListToScrim'))
 
     def message_word(self, line: Line) -> None:
         """`message "Text" [X,Y [X,Y]]`: stands there until the player taps; the second place is for wide screens."""
@@ -59,23 +71,7 @@ class Pointing(Scene):
 
     def hint_word(self, line: Line) -> None:
         """The same, but it stays as long as the line, which so has to wait for something."""
-        self.message(line, clickToClose=False, createNewScrimLayer=False)
-
-    # Pieces of a board.
-
-    def piece_word(self, line: Line, has_slot: bool = False) -> None:
-        """`piece ROW,COLUMN "Text"`: the piece there is lifted, and something is said of it. Rows count from below."""
-        at = line.point('a cell like 3,4')
-        pieces = self.variable('Pieces')
-        self.actions += [action('FindGameBoardPieces', Coordinates=[[int(at.x), int(at.y)]], UseSlot=has_slot or None,
-                                storeGameBoardPieces=pieces), action('AddSceneObjectListToScrim', scrimObjects=pieces)]
-        self.message_word(line)
-        self.add('piece')
-        self.bright_word(line)
-
-    def cover_word(self, line: Line) -> None:
-        """The same for a cell, with what lies on it or under it."""
-        self.piece_word(line, has_slot=True)
+        self.message(line, clickToClose=False)
 
     # What it waits for.
 

@@ -68,6 +68,11 @@ class Script:
     def speakers(self) -> list[str]:
         return list(dict.fromkeys(speech.who for speech in self.speeches))
 
+    def words(self, wanted: str) -> list[Line]:
+        """What follows a word, wherever it begins a clause of the scene."""
+        lines = (beat for beat in self.beats if isinstance(beat, Line))
+        return [clause for line in lines for clause in clauses(line) if clause.take(wanted)]
+
 
 @dataclass
 class Chapter:
@@ -91,11 +96,6 @@ class Quest(Script):
     parts: list[str] = field(default_factory=list)
     icon: str = ''
     is_end: bool = False  # of its region
-
-    def words(self, wanted: str) -> list[Line]:
-        """What follows a word, wherever it begins a clause of the scene."""
-        lines = (beat for beat in self.beats if isinstance(beat, Line))
-        return [clause for line in lines for clause in clauses(line) if clause.take(wanted)]
 
     @property
     def shown(self) -> dict[str, int]:
@@ -128,6 +128,10 @@ class Tutorial(Script):
         row = dict(Trigger=self.trigger, LevelId=self.level, RegionId=self.region, Levels=self.levels, QuestIds=self.quests,
                    StillRunIfCompleted=self.runs_again)
         return {key: value for key, value in row.items() if value not in (-1, None, False)}
+
+    @property
+    def gifts(self) -> list[tuple[str, int]]:
+        return [(line.next('an item'), int(line.number('how many'))) for line in self.words('gift')]
 
 
 def rest(line: Line) -> list[str]:
@@ -267,6 +271,11 @@ class Stories:
 
     def roots(self, region: int) -> list[Quest]:
         return [quest for quest in self.quests.values() if quest.region == region and not quest.after]
+
+
+def gift_id(item: str, count: int) -> str:
+    """The bundle with which a tutorial gives something."""
+    return f'TUTORIAL_GIFT_{item}_{count}'
 
 
 def items(line: Line) -> dict[str, int]:

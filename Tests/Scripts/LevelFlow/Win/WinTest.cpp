@@ -25,13 +25,13 @@
 #include "Scripts/LiveEvents/LeagueEventManager.h"
 #include "Scripts/LiveEvents/PlayerEventManager.h"
 #include "Scripts/Map/Regions/MapController.h"
-#include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Store/AdsManager.h"
 #include "Scripts/Store/ISalePopupCommand.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Scripts/UI/Framework/UIManager.h"
+#include "Tests/Scripts/Quests/TestLesson.h"
 #include "Tests/Scripts/App/TestGame.h"
 
 namespace {
@@ -306,9 +306,10 @@ TEST_F(WinTest, TheButtonsHaveTheirLevelsSwitchesAndReasonsToStayAway) {
       gates.SetFeatureEnabled(feature, isOn);
     EXPECT_EQ(buttons(), std::pair(isOn, isOn));
   }
-  FTUEManager::Instance()->SetInFtueSequence(true);
+  Teach("Lesson", "[]");
+  Events::Raise(FTUEManualTriggerEvent{.FTUEName = "Lesson"});
   EXPECT_EQ(buttons(), std::pair(false, true));
-  FTUEManager::Instance()->SetInFtueSequence(false);
+  FTUEManager::Instance()->CancelFtue("Lesson");
   GameManager::Instance()->Commands().AddCommand(Make<WaitingSale>());
   GameManager::Instance()->SetOffline(true);
   EXPECT_EQ(buttons(), std::pair(false, false));

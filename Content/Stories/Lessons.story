@@ -1,0 +1,180 @@
+# What a new player learns on the way: the first levels, what follows a won one, and each new kind of piece.
+
+# The first levels.
+
+tutorial FTUE_First_Taps on Board_Load; levels 1
+  tap 2,3 "Two or more that touch, all of one kind? Tap them!"
+  lift /GameCanvas/HUD/BoardHUD/Info/InfoSheet/InfoBar; message "Here stands what we still need, and how many taps we have left."
+
+tutorial FTUE_First_Star on Level_Success; level 1
+  lift QuestButton; hand QuestButton; hint "You've won a star! Let's spend it on the village."; opened TaskMananger
+  lift QuestList; hand QuestList; hint "Each star mends something. Go on, it's yours."; closed TaskMananger
+
+tutorial FTUE_First_Rocket on Board_Load; levels 2
+  tap 6,3 "Five of a kind make a <b>rocket</b>."
+  press rocket "Tap it, and it clears a whole line!"
+
+tutorial FTUE_Core_Loop on Level_Success; level 2
+  OpenUIPopup controllerType=CoreLoop
+  label Reading
+  wait 0.2
+  CheckForPopups onPopupEvent=Open; on Open Reading
+
+tutorial FTUE_First_Bomb on Board_Load; levels 3
+  tap 5,1 "Seven or more make a <b>bomb</b>."
+  press bomb "Careful, it's loud. Tap!"
+
+tutorial FTUE_First_Wheel on Board_Load; levels 4
+  tap 4,4 "Nine! That makes something <b>very</b> special."
+  press wheel "Tap it, and a whole colour goes."
+
+tutorial FTUE_First_Combination on Board_Load; levels 5
+  tap 4,4 "Two special ones that touch go off together. Tap, and duck!"
+
+# The village.
+
+tutorial FTUE_Change_Look on Level_Success; level 6
+  CheckQuestCompletion QuestIds=[1] DependenciesIncomplete=Closed; on Closed cancel
+  look R1_Entrance
+  wait 1
+  message "Tired of the gate? Hold your finger on it, and choose another. Whatever you have chosen once is yours."
+  EnableQuestCamera enabled=false
+
+tutorial FTUE_No_Lives on First_Time_No_Lives
+  lift /GameCanvas/HUD/MapHUD/Top/Bar/TopLeft/Hearts; message "We're out of hearts! They grow back, one by one. Time for a sandwich."
+
+tutorial RefillLivesSequence on Manual_Trigger
+  lift /GameCanvas/HUD/MapHUD/Top/Bar/TopLeft/Hearts; message "Out of hearts? I kept a jar of them for a day like this."
+  OpenFreeLivesRefillPopup
+
+tutorial FTUE_HFS_Intro on HFS_Intro
+  look R1_Fountain; come Hamster_1 Diz
+  Hamster_1 excited: Stand still. Eleven thimbles from ear to ear! You may keep them.
+  Diz: The ears?
+  Hamster_1: The thimbles. I have sewn a whole wardrobe, {name}, and nobody to wear it but me.
+  curtain
+  gift HAMSTER_1_1 1
+
+tutorial FTUE_ExtraMoves on Manual_Trigger
+  OpenUIPopup controllerType=ExtraMovesFTUEPopup
+  WaitForAnimationTriggerEvent
+  ExtraMovesFTUEFindObject movesFTUESceneObject=ConfirmButton fsmSceneObject=$PlayOn failEvent=Closed; on Closed cancel
+  lift $PlayOn; hand $PlayOn; closed PreFailPopup
+
+# Boosters: three as a gift, after the level before the first in which they help, and then one use.
+
+tutorial FTUE_Explicit_Single_Breaker on Level_Success; level 8
+  message "The neighbours have cleared out a shed. This was in it, and it's for you!"
+  gift SINGLE_BREAKER 3
+tutorial FTUE_Explicit_Row_Breaker on Level_Success; level 12
+  message "Something for stubborn rows. I tried it on my breakfast. It works."
+  gift ROW_BREAKER 3
+tutorial FTUE_Explicit_Column_Breaker on Level_Success; level 16
+  message "The same again, but upright!"
+  gift COLUMN_BREAKER 3
+tutorial FTUE_Explicit_X_Breaker on Level_Success; level 18
+  message "One goes across, one goes up. This one couldn't decide."
+  gift X_BREAKER 3
+tutorial FTUE_Explicit_Color_Breaker on Level_Success; level 22
+  message "Tired of one colour? I've got something for that."
+  gift COLOR_BREAKER 3
+tutorial FTUE_Explicit_Pre_Match4_Breaker on Level_Success; level 24
+  message "Why wait for a rocket? Take some along."
+  gift MATCH4_RANDOM_REPLACEMENT 3
+tutorial FTUE_Explicit_Pre_MatchL_Breaker on Level_Success; level 30
+  message "Bombs, to take along. I packed them in a sock."
+  gift MATCHL_RANDOM_REPLACEMENT 3
+tutorial FTUE_Explicit_Pre_Match5_Breaker on Level_Success; level 42
+  message "And these are the best of all. No, not sandwiches. Nearly."
+  gift MATCH5_RANDOM_REPLACEMENT 3
+
+tutorial FTUE_Collapse_SingleBreakerBooster on Board_Load; levels 9
+  lend SINGLE_BREAKER
+  lift BoosterButton SINGLE_BREAKER; hand BoosterButton SINGLE_BREAKER; hint "This breaks any one thing. Pick it up!"; WaitForGameBoardState BoardStateToWait=Boosting
+  aim SINGLE_BREAKER "And now tap what is to go."
+tutorial FTUE_Collapse_RowBreakerBooster on Board_Load; levels 13
+  lend ROW_BREAKER
+  lift BoosterButton ROW_BREAKER; hand BoosterButton ROW_BREAKER; hint "This clears a whole row. Pick it up!"; WaitForGameBoardState BoardStateToWait=Boosting
+  aim ROW_BREAKER "Which row? Tap anything in it."
+tutorial FTUE_Collapse_ColumnBreakerBooster on Board_Load; levels 17
+  lend COLUMN_BREAKER
+  lift BoosterButton COLUMN_BREAKER; hand BoosterButton COLUMN_BREAKER; hint "From the bottom to the top, all gone. Pick it up!"; WaitForGameBoardState BoardStateToWait=Boosting
+  aim COLUMN_BREAKER "Tap a column."
+tutorial FTUE_Collapse_XBreakerBooster on Board_Load; levels 19
+  lend X_BREAKER
+  lift BoosterButton X_BREAKER; hand BoosterButton X_BREAKER; hint "It clears in four directions at once. Pick it up!"; WaitForGameBoardState BoardStateToWait=Boosting
+  aim X_BREAKER "Tap where they are to cross."
+tutorial FTUE_Collapse_ColorBreakerBooster on Board_Load; levels 23
+  lend COLOR_BREAKER
+  lift BoosterButton COLOR_BREAKER; hand BoosterButton COLOR_BREAKER; hint "One colour, all of it. Pick it up!"; WaitForGameBoardState BoardStateToWait=Boosting
+  aim COLOR_BREAKER "Tap the colour that has to go."
+
+tutorial FTUE_Collapse_PrelevelRocketBooster on Prelevel_Open; level 25
+  GetInventoryItemAmount ItemName=MATCH4_RANDOM_REPLACEMENT ItemAmount=$Owned
+  SendEvent event=$Owned; on 0 cancel
+  lift PrelevelBoosterButton MATCH4_RANDOM_REPLACEMENT; hand PrelevelBoosterButton MATCH4_RANDOM_REPLACEMENT; hint "Take a rocket along! Tap it."; WaitForBoosterEvent eventType=PRELEVEL_BOOSTER_BUTTON_CLICKED boosterType=MATCH4_RANDOM_REPLACEMENT
+tutorial FTUE_Collapse_PrelevelLavaCakeBooster on Prelevel_Open; level 31
+  GetInventoryItemAmount ItemName=MATCHL_RANDOM_REPLACEMENT ItemAmount=$Owned
+  SendEvent event=$Owned; on 0 cancel
+  lift PrelevelBoosterButton MATCHL_RANDOM_REPLACEMENT; hand PrelevelBoosterButton MATCHL_RANDOM_REPLACEMENT; hint "A bomb for the road? Tap it."; WaitForBoosterEvent eventType=PRELEVEL_BOOSTER_BUTTON_CLICKED boosterType=MATCHL_RANDOM_REPLACEMENT
+tutorial FTUE_Collapse_PrelevelSprinkleBooster on Prelevel_Open; level 43
+  GetInventoryItemAmount ItemName=MATCH5_RANDOM_REPLACEMENT ItemAmount=$Owned
+  SendEvent event=$Owned; on 0 cancel
+  lift PrelevelBoosterButton MATCH5_RANDOM_REPLACEMENT; hand PrelevelBoosterButton MATCH5_RANDOM_REPLACEMENT; hint "Start with a whole colour less. Tap it."; WaitForBoosterEvent eventType=PRELEVEL_BOOSTER_BUTTON_CLICKED boosterType=MATCH5_RANDOM_REPLACEMENT
+
+# One sentence for each new kind of piece.
+
+lesson k "Cakes don't match. Clear something beside them, and they crumble."
+lesson @ "He wants to go home! Clear what is under him, and he rides down."
+lesson wrapper "Something sticky lies under here. Clear the piece on top."
+lesson m "Bonbons crumble like cakes, but they fall."
+lesson hidden "There's a hole in the biscuit. Pieces fall right past it."
+lesson portal "What falls in here comes out over there. I've stopped asking why."
+lesson cage "Locked! Only rockets, bombs and wheels open a cage."
+lesson rock "Rock candy breaks beside its own colour, and no other."
+lesson macarons "Clear a group along the cart, and it gives up a macaron for each place it touches."
+lesson honey "Honey creeps. Clear some with every tap, or there will be more."
+lesson gift "A present! Three knocks, and it jumps open."
+lesson climber "This one goes up, a step for each tap. So leave what he stands on!"
+lesson light "Knock, and a light goes on. When all are lit, they burst."
+lesson donut "Only a group of its own colour can eat a donut."
+lesson wheel "Clear each of its colours beside it. A full wheel sweeps the board."
+lesson butter "Every knock takes a slice of butter. Then only the dish is left."
+lesson jaw "Tap it like any other. But after each tap it changes its mind."
+lesson oven "Knock until it's hot, and it bakes us bombs. Finally, a proper recipe."
+lesson endless "This bag never gets empty. Knock as often as you like!"
+lesson frost "Brr! Each knock thaws it a little. There's something in there."
+lesson waffle "Each knock pulls the waffles one step back into their iron."
+lesson plus "Break it, and we get more taps."
+lesson egg "Three knocks, and they hatch. The little ones know where to go."
+lesson souffle "Hit it twice running, or it sinks. Don't shout, either."
+lesson fountain "Every third knock, it pours out chocolate. I may need a moment."
+lesson choc "Chocolate! Clear something beside it."
+lesson fan "After each tap, the fan blows its row one step on."
+lesson dual "Two halves, two colours. Clear both beside it."
+lesson jar "Clear its colour anywhere, and the jar fills up. Mind the lid!"
+lesson hive "You can't break a hive. Keep its honey small instead."
+lesson onoff "Open, shut, open. It only breaks while it's open."
+lesson popper "Popcorn lands here. The machine can't wait."
+lesson corn "One knock pops the bag, the next one collects it."
+lesson house "Knock three times, and somebody comes out. It's only polite."
+lesson scoop "The first knock gives it a colour. After that it wants no other."
+lesson chain "Hit any one flower four times, and the whole chain goes."
+lesson metal "Groups can't dent metal. A rocket can."
+lesson slab "It breaks into bars, and bars break into squares. Then comes the good part."
+lesson shake "The first knock picks the flavour. Two more of it fire the straw!"
+lesson sponge "Pieces fall through a sponge. Clear a group beside it to wring it out."
+lesson giant "He's heavy. Bring him to the ground, and he takes off through everything above."
+lesson truffles "Two knocks open the box, and the third one takes a truffle."
+lesson dye "Every third knock, it paints all around it. Not me, please."
+lesson quad "Four burners, four colours. Light them all."
+lesson smoothie "Clear what goes in, and it mixes a new colour."
+lesson gelato "It wants the colour that it shows just now. It's a fussy pudding."
+lesson case "Five knocks break the glass, and what's behind it is ours."
+lesson bonus "Whatever stops in here becomes something special."
+lesson key "Knock it loose first. Four of a kind fill their case."
+lesson box "The case wants four cupcakes of one kind."
+lesson dial "Three groups of its own colour, and off it goes."
+lesson jawmaker "Every third knock, three jawbreakers roll out."
+lesson rollegg "It rolls down with the others, and hatches at the fourth knock."
+lesson bigwheel "The big one! It wants each of its colours twice."

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "Scripts/Map/Decorations/SelectionPopupController.h"
+
+class Text;
+
+/// Lets the player choose, as a prize, an outfit that he does not have yet.
+class ChasePrizeSelectPopupController : public SelectionPopupController {
+  FIELDS(SelectionPopupController, _descNameText)
+
+ public:
+  void Init(int selectIndexOverride);
+  void OnConfirm() override;
+  void OnCancel() override;
+
+ protected:
+  void FillLabel(const ItemSelectComponent& cell) override;
+
+ private:
+  Task<> Build(int selectIndexOverride);
+
+  Ref<Text> _descNameText;
+};

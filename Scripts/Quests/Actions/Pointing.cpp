@@ -1,0 +1,268 @@
+#include "Engine/Data/Register.h"
+#include "Scripts/Board/Session/Display/BoardHUD.h"
+#include "Scripts/Board/Pieces/Boosters/BoosterButtonComponent.h"
+#include "Scripts/CakeDecorator/CakeDecoratorEventHud.h"
+#include "Scripts/Content/ContentManager.h"
+#include "Scripts/LevelFlow/OutOfMoves/PreFailPopupController.h"
+#include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
+#include "Scripts/Map/Decorations/ItemSelectPopupController.h"
+#include "Scripts/Map/Hud/MapHUD.h"
+#include "Scripts/Map/Hud/WorldMapPopupController.h"
+#include "Scripts/Map/Regions/MapGeometryManager.h"
+#include "Scripts/Quests/Actions/ActionShapes.h"
+#include "Scripts/Quests/Actions/SceneTraces.h"
+#include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
+#include "Scripts/Quests/Tutorials/CanvasPlace.h"
+#include "Scripts/Quests/Tutorials/FTUEArrowComponent.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
+#include "Scripts/UI/Scrim/ScrimController.h"
+
+// Finds parts of the interface by their role, and points at them.
+
+namespace {
+
+// Finding. What is missing is an error that says so, and the scene goes on.
+
+template <class Popup>
+Popup& Open() {
+  return *UIManager::Instance()->GetActivePopup<Popup>();
+}
+MapHUD& Display() { return *UIManager::Instance()->MapHUD(); }
+
+/// A part of something whose class may not be built yet, by its name.
+Ref<SceneObject> PartOf(const char* className, const char* name) {
+  const Class* type = Class::Find(className);
+  Component* whole = type ? World::FindComponent(*type, false) : nullptr;
+  Ref<SceneObject> part = whole ? whole->Object()->Find(name) : nullptr;
+  if (!part) throw std::runtime_error(Format("there is no {0} of a {1}", name, className));
+  return part;
+}
+
+Ref<SceneObject> FindMapButton() {
+  Display().RefreshMapButton(true);
+  return Display().WorldMapButton()->Object();
+}
+
+class TaskFTUEFindObject : public GraphAction {
+  FIELDS(GraphAction, taskFTUESceneObject, fsmSceneObject, boosterType)
+
+ public:
+  INNER_ENUM(TaskObjects, QuestButton, QuestList, ItemSelectConfirmButton, PlayButton, EnergyPanel,
+             BoardObjectivePanel, ItemConfigLabel, BoosterButton, PrelevelBoosterButton,
+             PrelevelPopup, ItemSelectGrid, FriendTab, InviteButton, JoyTag, SalePanel, GuildButton,
+             MapButton, Map2Pin, CakeDecoratorNoticeIcon, CakeDecoratorTrackerContinueButton,
+             MapCakeDecoratorPin, AlternativeCurrencyCounter, SettingsButton, CakeDecorateButton)
+
+  void OnEnter(const Finisher& finish) override {
+    try {
+      if (taskFTUESceneObject == TaskObjects::PrelevelBoosterButton) return AskForSlot(finish);
+      Store(fsmSceneObject, FindObject());
+    } catch (const std::exception& error) {
+      DebugLog::LogError(
+          Format("FTUE Find Object Failed - {0} | {1}", taskFTUESceneObject, error.what()));
+    }
+    finish();
+  }
+
+ private:
+  /// It may still be on its way.
+  void AskForSlot(const Finisher& finish) {
+    Open<PreLevelPopupController>().GetPrelevelBoosterComponent(
+        boosterType,
+        [finish, action = Ref<TaskFTUEFindObject>(this)](const Ref<PrelevelBoosterComponent>& slot) {
+          if (action && slot) action->Store(action->fsmSceneObject, slot->Object());
+          finish();
+        });
+  }
+
+  Ref<SceneObject> FindObject() const {
+    using enum TaskObjects;
+    switch (taskFTUESceneObject) {
+      case QuestButton:
+        return Display().QuestButton()->Object();
+      case QuestList:
+        return PartOf("TaskManagerPopupController", "QuestList");
+      case PlayButton:
+        return Display().PlayButton()->Object();
+      case EnergyPanel:
+        return Display().EnergyAmount()->Object()->Parent();
+      case BoardObjectivePanel:
+        return UIManager::Instance()->BoardHUD()->ObjectivePanel();
+      case ItemConfigLabel:
+        return Open<ItemSelectPopupController>().Label();
+      case BoosterButton:
+        return UIManager::Instance()->BoardHUD()->GetBoosterButtonComponent(boosterType)->Object();
+      case PrelevelPopup:
+        return Open<PreLevelPopupController>().Object();
+      case ItemSelectGrid:
+        return Open<ItemSelectPopupController>().GridObject();
+      case FriendTab:
+        return PartOf("TaskManagerPopupController", "FriendTab");
+      case InviteButton:
+        return PartOf("TaskManagerPopupController", "InviteButton");
+      case JoyTag:
+        return PartOf("TaskManagerPopupController", "JoyTab");
+      case SalePanel:
+        return PartOf("IAPSalePopupController", "SaleBundle1");
+      case GuildButton:
+        return Display().GuildButton()->Object();
+      case MapButton:
+        return FindMapButton();
+      case Map2Pin:
+        return Open<WorldMapPopupController>().GetFTUEButton(1);
+      case CakeDecoratorNoticeIcon:
+        return PartOf("CakeDecoratorEventNotice", ".");
+      case CakeDecoratorTrackerContinueButton:
+        return PartOf("CakeDecoratorTrackerPopupController", "Continue");
+      case MapCakeDecoratorPin:
+        return Open<WorldMapPopupController>().GetCakeDecoratorButton();
+      case AlternativeCurrencyCounter:
+        return PartOf("CakeDecoratorEventNotice", "AlternativeCurrency");
+      case SettingsButton:
+        return Display().SettingsButton();
+      case CakeDecorateButton:
+        return PartOf("CakeDecoratorEventHud", "PurchasePanel");
+      case ItemSelectConfirmButton:
+      case PrelevelBoosterButton:
+        break;
+    }
+    return Open<ItemSelectPopupController>().ConfirmButton();
+  }
+
+  TaskObjects taskFTUESceneObject = TaskObjects::QuestButton;
+  Ref<SceneObject> fsmSceneObject;
+  BoosterType boosterType = BoosterType::INVALID;
+};
+REGISTER(TaskFTUEFindObject)
+
+/// Parts of the offer that a player gets when his moves have run out.
+class ExtraMovesFTUEFindObject : public ImmediateAction {
+  FIELDS(ImmediateAction, movesFTUESceneObject, fsmSceneObject, failEvent)
+
+ public:
+  INNER_ENUM(FTUEObjects, CoinCounter, ConfirmButton, ConfirmButtonSheen)
+
+ private:
+  void Act() override {
+    Ref<PreFailPopupController> offer = UIManager::Instance()->GetActivePopup<PreFailPopupController>();
+    if (!offer) return Send(failEvent);
+    switch (movesFTUESceneObject) {
+      case FTUEObjects::CoinCounter:
+        return Store(fsmSceneObject, offer->GetCoinCounter());
+      case FTUEObjects::ConfirmButton:
+        return Store(fsmSceneObject, offer->PlayOnButton()->Object());
+      case FTUEObjects::ConfirmButtonSheen:
+        return Store(fsmSceneObject, offer->PlayOnSheen());
+    }
+  }
+
+  FTUEObjects movesFTUESceneObject = FTUEObjects::CoinCounter;
+  Ref<SceneObject> fsmSceneObject;
+  std::string failEvent;
+};
+REGISTER(ExtraMovesFTUEFindObject)
+
+// Pointing.
+
+/// Puts something at an object for as long as the state lasts, and keeps it there.
+class PointAction : public GraphAction {
+  FIELDS(GraphAction, rootObject, localOffset, useScrim, anchor, nonCanvasRootObject,
+         specialLandscapePosition, landscape_localOffset)
+
+ protected:
+  /// The canvas's own layer of popups stands in for a parent that is no element of it.
+  Ref<SceneObject> PointerParent() const {
+    return nonCanvasRootObject ? GameCanvas::Instance()->GetPopupTransform(false) : rootObject;
+  }
+
+  void Place(const Ref<SceneObject>& pointer, float rotation = 0, float wideRotation = 0) {
+    PointerPlace::Aim upright{rootObject, anchor, localOffset.Flat(), rotation}, wide = upright;
+    if (specialLandscapePosition) {
+      wide.offset = landscape_localOffset.Flat();
+      wide.rotation = wideRotation;
+    }
+    pointer->GetOrAdd<PointerPlace>()->Follow(upright, wide);
+    if (!useScrim) return;
+    SceneTraces::Of(*this).Lift(
+        [&] { ScrimController::Instance()->AddSceneObjectToActiveScrimLayer(pointer); });
+  }
+
+ private:
+  Ref<SceneObject> rootObject;
+  Vector3 localOffset;
+  bool useScrim = false;
+  Vector2 anchor;
+  bool nonCanvasRootObject = false, specialLandscapePosition = false;
+  Vector3 landscape_localOffset;
+};
+
+class AddFTUEArrow : public PointAction {
+  FIELDS(PointAction, zRotation, landscape_zRotation, _skipArrowDestroy)
+
+ public:
+  void OnEnter(const Finisher& finish) override { Add(finish); }
+  void OnExit() override {
+    _hasLeft = true;
+    if (_arrow && !_skipArrowDestroy) UIManager::Instance()->ReleaseComponent(_arrow->Object());
+  }
+
+ private:
+  Task<> Add(Finisher finish) {
+    Ref<ComponentController> made = co_await UIManager::Instance()->AddComponentAsync(
+        &Class::Of<FTUEArrowComponent>(), PointerParent(), {});
+    if (made && _hasLeft && !_skipArrowDestroy)
+      co_return UIManager::Instance()->ReleaseComponent(made->Object());
+    if (made) {
+      _arrow = made;
+      made->Init();
+      Place(made->Object(), zRotation, landscape_zRotation);
+    } else {
+      DebugLog::LogError("A scene's arrow cannot be made");
+    }
+    finish();
+  }
+
+  float zRotation = 0, landscape_zRotation = 0;
+  bool _skipArrowDestroy = false;
+  Ref<ComponentController> _arrow;
+  bool _hasLeft = false;
+};
+REGISTER(AddFTUEArrow)
+
+class AddFTUEHand : public PointAction {
+  FIELDS(PointAction, handTemplate, handAsset, useWorldCanvas, handInstance)
+
+ public:
+  INNER_ENUM(HandType, FTUEHand_Sprite, FTUEHand_UI, FTUEHand_ItemSelect)
+
+  void OnEnter(const Finisher& finish) override { Add(finish); }
+  void OnExit() override {
+    _hasLeft = true;
+    if (_hand) _hand->Destroy();
+  }
+
+ private:
+  Task<> Add(Finisher finish) {
+    Asset<Template> source = co_await ContentManager::LoadObjectHandleAsync(ToText(handAsset));
+    if (_hasLeft) co_return;
+    Ref<SceneObject> parent =
+        useWorldCanvas ? MapGeometryManager::Instance()->WorldCanvas()->Object() : PointerParent();
+    if (source && parent) {
+      _hand = Templates::Make(source, parent);
+      Place(_hand);
+      Store(handInstance, _hand);
+    } else {
+      DebugLog::LogError(Format("A scene's hand has no {0}", parent ? "picture" : "target"));
+    }
+    finish();
+  }
+
+  Ref<SceneObject> handTemplate;
+  HandType handAsset = HandType::FTUEHand_Sprite;
+  bool useWorldCanvas = false;
+  Ref<SceneObject> handInstance, _hand;
+  bool _hasLeft = false;
+};
+REGISTER(AddFTUEHand)
+
+}  // namespace

@@ -1,0 +1,5 @@
+#include "Scripts/Quests/QuestGraph/ChapterStartPopupController.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(ChapterStartPopupController)

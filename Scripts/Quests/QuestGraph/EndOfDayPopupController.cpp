@@ -1,0 +1,5 @@
+#include "Scripts/Quests/QuestGraph/EndOfDayPopupController.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(EndOfDayPopupController)

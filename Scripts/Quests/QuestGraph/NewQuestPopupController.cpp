@@ -1,0 +1,5 @@
+#include "Scripts/Quests/QuestGraph/NewQuestPopupController.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(NewQuestPopupController)

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string>
+
+#include "Scripts/App/Core/RewardMap.h"
+#include "Scripts/Quests/Tutorials/FTUETriggerEvent.h"
+
+/// The definitions of all tutorials: which one belongs to which moment. The first that fits counts.
+struct FTUEData {
+  using Definitions = ItemMap<FTUETriggerData>;
+
+  Definitions Ftues;
+  RECORD(Ftues)
+
+  /// None for a text that holds no definitions.
+  static std::optional<FTUEData> ParseFTUEData(const std::string& text);
+
+  const FTUETriggerData* Find(const std::string& name) const;
+  /// Empty when no definition fits.
+  std::string GetFTUEbyTrigger(const FTUETriggerData& moment) const;
+  static bool CheckFTUETriggerEquality(const FTUETriggerData& definition,
+                                       const FTUETriggerData& moment);
+  /// The first tutorial whose name contains the text; empty for none.
+  std::string GetFtueVariations(const std::string& part) const;
+  /// A definition of the same name is replaced where it stands.
+  void Merge(const Definitions& others);
+};

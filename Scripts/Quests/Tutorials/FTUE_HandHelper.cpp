@@ -1,0 +1,64 @@
+#include "Engine/Animation/Motion.h"
+#include "Engine/Data/Register.h"
+#include "Engine/Tasks/Waits.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Profile/PlayerNameInputPopupController.h"
+
+namespace {
+
+/// Blinks an arrow, and shows a new player who does not go on a hand that taps there.
+class FTUE_HandHelper : public Component {
+  FIELDS(Component, _hand, _arrow, _waitTime, _maxLevel, _doHelper)
+
+ protected:
+  void OnActivated() override {
+    bool isNew = PlayerPersistenceManager::Exists() &&
+                 PlayerPersistenceManager::Instance()->NextIncompleteLevelId() <= _maxLevel;
+    if (isNew && _waitTime != 0) StartRoutine(&FTUE_HandHelper::OfferHand);
+    StartRoutine(&FTUE_HandHelper::BlinkArrow);
+    Events::AddListenerWhileActive(this, &FTUE_HandHelper::OnDialogSequence);
+  }
+
+ private:
+  Task<> OfferHand() {
+    while (true) {
+      _doHelper = true;
+      co_await Seconds(_waitTime);
+      if (_doHelper && CanHelp()) _hand->SetActive(true);
+      while (!CanHelp()) co_await Seconds(1);
+    }
+  }
+
+  Task<> BlinkArrow() {
+    while (true) {
+      if (_arrow->IsActive()) {
+        Motions::FadeTo(_arrow, 0, 0.25f);
+        co_await Seconds(0.5);
+        Motions::FadeTo(_arrow, 1, 0.25f);
+      }
+      co_await Seconds(1);
+    }
+  }
+
+  bool CanHelp() const {
+    return _arrow->IsActive() &&
+           !UIManager::Instance()->IsPopupActive<PlayerNameInputPopupController>();
+  }
+
+  /// The player goes on by himself.
+  void OnDialogSequence(const DialogSequenceEvent& event) {
+    if (event.Type != DialogSequenceEvent::EventType::SequenceStepComplete) return;
+    _doHelper = false;
+    _hand->SetActive(false);
+  }
+
+  Ref<SceneObject> _hand, _arrow;
+  float _waitTime = 5;
+  int _maxLevel = 10;  // the last level before which it helps
+  bool _doHelper = false;
+};
+REGISTER(FTUE_HandHelper)
+
+}  // namespace

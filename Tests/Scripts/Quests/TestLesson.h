@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Engine/Content/ContentFiles.h"
+#include "Engine/Graphs/Graph.h"
+#include "Scripts/Content/ContentManager.h"
+#include "Scripts/Quests/Tutorials/FTUEManager.h"
+
+/// A graph that does these things once and then stands in "Done"; `variables` are a JSON map.
+inline Ref<Graph> RunActions(const std::string& actions, const std::string& variables = "{}") {
+  static int number = 0;
+  std::string name = "Test" + std::to_string(++number);
+  ContentFiles::Add(name, {{"Graphs/" + name + ".json",
+                            R"({"variables": )" + variables + R"(, "states": {"Try": {"actions": )" +
+                                actions + R"(, "on": {"finished": "Done"}}, "Done": {}}})"}});
+  Ref<Graph> graph = SceneObject::Make(name)->Add<Graph>();
+  graph->SetFile(Asset<GraphData>(name));
+  return graph;
+}
+
+/// A tutorial that does these things when its moment comes, and then waits for the event "End". It
+/// has a variable "Thing".
+inline void Teach(const std::string& name, const std::string& actions,
+                  const FTUETriggerData& moment = {}) {
+  std::string graph = R"({"variables": {"Thing": null}, "states": {"Teach": {"actions": )" + actions +
+                      R"(, "on": {"End": "Last"}}, "Last": {"actions": {"FinishFTUESequence":
+                      {"FtueName": ")" +
+                      name + R"(", "DestroySelf": true}}}}})";
+  ContentFiles::Add(name,
+                    {{"Graphs/" + name + ".json", graph},
+                     {"Templates/" + name + ".json", R"({"Graph": {"file": ")" + name + R"("}})"},
+                     {"Data/" + name + "Items.json", R"({"ContentItems": [{"ItemID": ")" + name +
+                                                         R"(", "Model": ")" + name + R"("}]})"}});
+  ContentManager::Instance()->LoadFromResources(name + "Items", false);
+  FTUEManager::Instance()->SetFtueOverrideData({{name, moment}});
+}

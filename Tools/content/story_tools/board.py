@@ -1,0 +1,117 @@
+"""Lessons in a level: they lift pieces, and guide taps."""
+import re
+
+from map_tools.notation import Line
+from story_tools.graph import Action, action
+from story_tools.meetings import board, cells
+from story_tools.pointing import Pointing
+
+BONUSES = dict(rocket=['HMatchFour', 'VMatchFour'], bomb=['MatchL'], wheel=['MatchFive'])  # by their names here
+TAPPED = ['Gem', *(kind for kinds in BONUSES.values() for kind in kinds)]
+
+Cell = tuple[int, int]
+
+
+class OnBoard(Pointing):
+    """Rows count from below, as in the sketches. No lesson begins before the board has come to rest."""
+    level = -1
+
+    def rest(self, name: str) -> None:
+        self.add(name, [action('WaitForGameBoardState', BoardStateToWait='Settled')])
+
+    # One sentence.
+
+    def piece_word(self, line: Line, has_slot: bool = False) -> None:
+        """`piece ROW,COLUMN "Text"`: the piece there is lifted, and something is said of it."""
+        row, column = self.cell(line)
+        self.find_pieces([(row, column)], has_slot)
+        self.add('find')
+        self.actions = [action('AddSceneObjectListToScrim', scrimObjects='$Pieces')]
+        self.message_word(line)
+        self.add('piece')
+        self.bright_word(line)
+
+    def cover_word(self, line: Line) -> None:
+        """The same for a cell, with what lies on it or under it."""
+        self.piece_word(line, has_slot=True)
+
+    # Guided taps.
+
+    def tap_word(self, line: Line) -> None:
+        """`tap ROW,COLUMN "Text"`: nothing else can be tapped than the group to which that piece belongs."""
+        at = self.cell(line)
+        group = self.group(line, at)
+        self.find_pieces(group)
+        self.find_target(TAPPED, self.area(*at))
+        self.guide(line, [[*cell] for cell in group])
+
+    def press_word(self, line: Line) -> None:
+        """`press rocket "Text"`: the same with a bonus piece that an earlier tap has made."""
+        kind = line.next('a bonus piece')
+        if kind not in BONUSES:
+            raise line.wrong(f'a bonus piece is one of {", ".join(BONUSES)}')
+        self.find_target(BONUSES[kind], dict(PieceCoordinate=self.variable('Cell', [0, 0])))
+        self.actions.append(action('FindGameBoardPieces', Coordinates=['$Cell'], storeGameBoardPieces=self.variable('Pieces')))
+        self.guide(line, ['$Cell'])
+
+    def guide(self, line: Line, allowed: list, end: Action | None = None) -> None:
+        """Finds first: a lesson without its piece halts before anything is dark."""
+        self.add('find')
+        self.actions = [action('AddSceneObjectListToScrim', scrimObjects='$Pieces'),
+                        action('RestrictBoardInput', Coordinates=allowed, Restrict=True), action('DisableBoardHint', Disable=True),
+                        action('AddFTUEHand', rootObject='$Target', handAsset='FTUEHand_Sprite', nonCanvasRootObject=True, useScrim=True)]
+        self.hint_word(line)
+        self.actions.append(end or action('WaitForGameBoardState', BoardEventType='LEAVING_MATCHABLE'))
+        self.add('tap')
+        self.add('tapped', [action('ClearScrim'), action('RestrictBoardInput', Restrict=False),
+                            action('DisableBoardHint', Disable=False), action('WaitForGameBoardState', BoardStateToWait='Settled')])
+
+    def lend_word(self, line: Line) -> None:
+        """`lend BOOSTER`: for this level."""
+        self.actions.append(action('AddTemporaryBooster', booster=line.next('a booster')))
+
+    def aim_word(self, line: Line) -> None:
+        """`aim BOOSTER "Text"`: the chosen booster can only hit one piece, in the middle of the board."""
+        booster = line.next('a booster')
+        at = next((row, column) for row, column, cell in cells(self.level) if re.fullmatch('[BRYOGP?]', cell))
+        self.find_pieces([at])
+        self.find_target(TAPPED, self.area(*at))
+        self.guide(line, [[*at]], action('WaitForBoosterEvent', eventType='BOOSTER_EXECUTED', boosterType=booster))
+
+    # What it finds.
+
+    @staticmethod
+    def area(row: int, column: int) -> dict:
+        return dict(CustomSearchAreas=True, MinRowNum=row, MaxRowNum=row, MinColNum=column, MaxColNum=column)
+
+    @staticmethod
+    def cell(line: Line) -> Cell:
+        at = line.point('a cell like 3,4')
+        return int(at.x), int(at.y)
+
+    def find_pieces(self, cells: list[Cell], has_slot: bool = False) -> None:
+        self.actions.append(action('FindGameBoardPieces', Coordinates=[list(cell) for cell in cells], UseSlot=has_slot or None,
+                                   storeGameBoardPieces=self.variable('Pieces')))
+
+    def find_target(self, kinds: list[str], where: dict) -> None:
+        self.actions.append(action('FindGameBoardPieceByType', PieceTypes=kinds, storeGameBoardPiece=self.variable('Target'), **where))
+
+    def group(self, line: Line, at: Cell) -> list[Cell]:
+        """All that goes with a tap there, on the board with which the level begins."""
+        drawn = board(self.level)
+
+        def kind(cell: Cell) -> str:
+            piece = drawn.get(cell, '')
+            return 'bonus' if re.fullmatch(r'--|\|\||o+|\*6?', piece) else piece if re.fullmatch('[BRYOGP]', piece) else ''
+
+        if not kind(at):
+            raise line.wrong(f'at {at[0]},{at[1]} stands {drawn.get(at, "nothing")}, which may differ from play to play')
+        found, seen = [at], {at}
+        for row, column in found:
+            for near in ((row + 1, column), (row - 1, column), (row, column + 1), (row, column - 1)):
+                if near not in seen and kind(near) == kind(at):
+                    seen.add(near)
+                    found.append(near)
+        if len(found) < 2:
+            raise line.wrong('nothing beside it belongs to it')
+        return found
