@@ -43,8 +43,8 @@ def go_on():
 
 
 PICTURES = dict(
-    hand_tap=Picture(300, 300, place(glove(), 20, 20), pivot=(118, 34)),
-    hand_press=Picture(300, 300, place(glove(True), 20, 20), pivot=(126, 54)),
+    hand_tap=Picture(330, 300, place(glove(), 20, 20), pivot=(118, 34)),
+    hand_press=Picture(330, 300, place(glove(True), 20, 20), pivot=(126, 54)),
     hand_ripple=(160, 160, ripple()),
     dialog_speech=(128, 128, speech()),
     dialog_name=sliced(280, 108, name_tag(), 60, 53),

@@ -4,7 +4,7 @@
 
 tutorial FTUE_First_Taps on Board_Load; levels 1
   tap 2,3 "Two or more that touch, all of one kind? Tap them!"
-  lift /GameCanvas/HUD/BoardHUD/Info/InfoSheet/InfoBar/Plate; message "Here stands what we still need, and how many taps we have left."
+  lift /GameCanvas/HUD/BoardHUD/Info/InfoSheet/InfoBar; message "Here stands what we still need, and how many taps we have left."
 
 tutorial FTUE_First_Star on Level_Success; level 1
   lift QuestButton; hand QuestButton; hint "You've won a star! Let's spend it on the village."; opened TaskMananger

@@ -26,12 +26,8 @@ void FTUEDialoguePopup::Init(const std::string& msgKey, bool clickToClose, bool 
   _fullScreenCloseBtn->SetActive(clickToClose);
   _continueText->Object()->SetActive(clickToClose);
   if (!clickToClose) HideContinueArrow();
-  ContentManager::Instance()->GetSprite(Bind([this](const Asset<Sprite>& sprite) {
-                                          if (!sprite || !_portraitImage) return;
-                                          _portraitImage->SetSprite(sprite);
-                                          _portraitImage->SetEnabled(true);
-                                        }),
-                                        PortraitSpriteKey);
+  if (Asset<Sprite> portrait = ContentManager::SpriteAt(PortraitSpriteKey))
+    _portraitImage->SetSprite(portrait);
   PopupController::Init();
 }
 
@@ -72,6 +68,6 @@ void FTUEDialoguePopup::HideContinueArrow() {
 Ref<Canvas> FTUEDialoguePopup::GetCanvas() const { return Canvas::Of(*_backing->Object()); }
 
 void FTUEDialoguePopup::OnCancel() {
-  AudioManager::Instance()->PlaySound(AudioIdentifier::BUTTON_CLICK);
+  if (AudioManager::Exists()) AudioManager::Instance()->PlaySound(AudioIdentifier::BUTTON_CLICK);
   PopupController::OnCancel();
 }

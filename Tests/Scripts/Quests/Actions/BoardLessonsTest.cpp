@@ -13,10 +13,10 @@ TEST(BoardLessonsTest, FindsPiecesByPlaceAndByKind) {
   } cases[] = {
       {R"({"FindGameBoardPieces": {"Coordinates": [[1.9, 0.2]], "storeGameBoardPieces": "$Found"}})",
        "Done", 1, 0},
-      {R"({"FindGameBoardPieceByType": {"PieceTypes": ["Match4", "Gem"], "storeGameBoardPiece": "$Found",
+      {R"({"FindGameBoardPieceByType": {"PieceTypes": ["HMatchFour", "Gem"], "storeGameBoardPiece": "$Found",
            "CustomSearchAreas": true, "MinRowNum": 1, "MaxRowNum": 1, "MinColNum": 2, "MaxColNum": 2}})",
        "Done", 1, 2},
-      {R"({"FindGameBoardPieceByType": {"PieceTypes": ["Match4"], "storeGameBoardPiece": "$Found"}})",
+      {R"({"FindGameBoardPieceByType": {"PieceTypes": ["HMatchFour"], "storeGameBoardPiece": "$Found"}})",
        "Try", -1, 0},
       {R"({"FindGameBoardPieces": {"Coordinates": [[7, 7]], "storeGameBoardPieces": "$Found"}})",
        "Try", -1, 0},

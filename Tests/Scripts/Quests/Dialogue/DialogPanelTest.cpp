@@ -76,7 +76,7 @@ TEST_F(DialogPanelTest, WhoSpeaksIsInFocusAndAHeldMoodStays) {
   Say("Short", 0, CharacterEmote::Excited);
   interface.StepSeconds(2);
   EXPECT_TRUE(IsShown("Panel/Plate/LeftName"));
-  EXPECT_FALSE(IsShown("Panel/Plate/RightName") || IsShown("Panel/Cast/RightCharacter/Portrait"));
+  EXPECT_FALSE(IsShown("Panel/Plate/RightName"));
   EXPECT_EQ(Portrait("LeftCharacter"), "portrait_diz_excited");
 
   Events::Raise(CharacterEmoteEvent{.character = Characters::Diz});

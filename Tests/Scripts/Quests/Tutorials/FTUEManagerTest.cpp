@@ -3,7 +3,6 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/ControlManager.h"
 #include "Scripts/Quests/Tutorials/FTUEDialoguePopup.h"
-#include "Scripts/Quests/Tutorials/FtueCommand.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 #include "Tests/Scripts/Quests/TestLesson.h"
@@ -67,9 +66,9 @@ TEST_F(FTUEManagerTest, ADroppedTutorialLeavesNothingDarkPausedOrRestricted) {
       {"OpenFTUEMessagePopup": {"locString": "Btn_Play", "createNewScrimLayer": false}},
       {"RestrictBoardInput": {"Coordinates": [[1, 2]], "Restrict": true}},
       {"PauseGameBoardState": {"Pause": true}}, {"DisableBoardHint": {"Disable": true}}])",
-        {FTUETrigger::HFS_Intro});
+        {FTUETrigger::Baking_Pass_Intro});
   for (bool isLost : {true, false}) {
-    GameManager::Instance()->Commands().AddCommand(Make<HamsterFashionShopFtueCommand>(), true);
+    Events::Raise(FTUETriggerEvent({FTUETrigger::Baking_Pass_Intro}));
     game.StepSeconds(1);
     EXPECT_TRUE(ScrimController::Instance()->ScrimEnabled());
     EXPECT_TRUE(IsOpen<FTUEDialoguePopup>());

@@ -27,15 +27,13 @@ TEST(MessagePlaceTest, HandAndMessageStayWhenTheScreenIsTurned) {
   button->Get<Rectangle>()->SetAnchors({1, 0}, {1, 0});
   button->Get<Rectangle>()->SetAnchoredPosition({-300, 200});
   Ref<Graph> graph = RunActions(
-      R"([{"AddSceneObjectToScrim": {"scrimObject": "$Button"}},
-          {"AddFTUEHand": {"rootObject": "$Button", "nonCanvasRootObject": true, "useScrim": true,
+      R"([{"AddSceneObjectToScrim": {"scrimObject": "/GameCanvas/HUD/PrimaryButton"}},
+          {"AddFTUEHand": {"rootObject": "/GameCanvas/HUD/PrimaryButton", "nonCanvasRootObject": true, "useScrim": true,
                            "handInstance": "$Hand"}},
           {"OpenFTUEMessagePopup": {"clickToClose": false, "createNewScrimLayer": false,
                                     "PortraitPosition": [0, -700], "LandscapePosition": [400, -300]}},
           {"WaitForPopupEvent": {"eventType": "ClosePopup"}}])",
-      R"({"Button": null, "Hand": null})");
-  graph->SetObject("Button", button);
-  graph->Restart();
+      R"({"Hand": null})");
   interface.StepSeconds(1);
   for (auto [width, height] : {std::pair(1080, 1920), {1920, 1080}}) {
     interface.GetWindow().Resize(width, height);
