@@ -13,16 +13,6 @@ float Turn(Vector2 a, Vector2 b, Vector2 c) {
   return (b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x);
 }
 
-bool IsInside(Vector2 point, const Polygon& polygon) {
-  bool isInside = false;
-  for (std::size_t i = 0; i < polygon.size(); ++i) {
-    Vector2 a = polygon[i], b = polygon[(i + 1) % polygon.size()];
-    if ((a.y > point.y) == (b.y > point.y)) continue;
-    if (point.x < a.x + (point.y - a.y) / (b.y - a.y) * (b.x - a.x)) isInside = !isInside;
-  }
-  return isInside;
-}
-
 Polygon CounterClockwise(Polygon polygon) {
   float area = 0;
   for (std::size_t i = 0; i < polygon.size(); ++i)
@@ -88,17 +78,10 @@ std::vector<PathNode> RegionNavGenerator::NodesOf(const std::vector<Polygon>& ob
   std::vector<PathNode> nodes;
   for (const Polygon& obstacle : obstacles) {
     for (Vector2 corner : OuterCorners(obstacle)) {
-      if (PointIsValid(corner)) nodes.push_back({.pos = corner});
+      if (_navMap->IsOpen(corner)) nodes.push_back({.pos = corner});
     }
   }
   return nodes;
-}
-
-bool RegionNavGenerator::PointIsValid(Vector2 point) const {
-  const PolygonMap& map = _map.map;
-  return IsInside(point, map.masterPolygons.at(0)) &&
-         std::ranges::none_of(map.obstaclePolygons,
-                              [&](const Polygon& obstacle) { return IsInside(point, obstacle); });
 }
 
 void RegionNavGenerator::LinkRegionNodes(SerializedRegionNodes& region) const {
@@ -155,8 +138,8 @@ std::vector<RegionNavGenerator::Spot> RegionNavGenerator::FindLost(
 
     for (const Spot& spot : spots) {
       if (spot.region != region.Region) continue;
-      bool isReached = PointIsValid(spot.at) && (_navMap->CheckLOS(spots.front().at, spot.at) ||
-                                                 std::ranges::any_of(nodes, sees(spot.at)));
+      bool isReached = _navMap->IsOpen(spot.at) && (_navMap->CheckLOS(spots.front().at, spot.at) ||
+                                                    std::ranges::any_of(nodes, sees(spot.at)));
       if (!isReached) lost.push_back(spot);
     }
   }

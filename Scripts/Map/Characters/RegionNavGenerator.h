@@ -42,7 +42,6 @@ class RegionNavGenerator {
 
  private:
   std::vector<PathNode> NodesOf(const std::vector<Polygon>& obstacles) const;
-  bool PointIsValid(Vector2 point) const;
   void LinkRegionNodes(SerializedRegionNodes& region) const;
 
   SerializedPolyMap _map;
