@@ -118,6 +118,7 @@ void DialogPanelController::UpdateText(const DialogStep& step) {
 
 void DialogPanelController::Open() {
   _isOpen = _isAnimating = true;
+  _canvasGroup->SetTakesTouches(true);
   ++_timesUsed;
   _panel->SetActive(true);
   _animator->SetTrigger("enter");

@@ -8,6 +8,8 @@
 
 REGISTER(PointerPlace)
 
+constexpr float DegreesFromAbove = 110;
+
 namespace CanvasPlace {
 
 namespace {
@@ -69,15 +71,18 @@ void PointerPlace::Follow(const Aim& upright, const Aim& wide) {
 }
 
 void PointerPlace::LateTick() {
-  const Aim& aim = GameCanvas::Instance()->IsLandscape() ? _wide : _upright;
+  const GameCanvas& canvas = *GameCanvas::Instance();
+  const Aim& aim = canvas.IsLandscape() ? _wide : _upright;
   if (!aim.target) return;
-  Object()->SetLocalRotation(Quaternion::Euler({0, 0, aim.rotation}) * _ownRotation);
   if (Object()->Parent() == aim.target) {
     Ref<Rectangle> place = Get<Rectangle>();
     place->SetAnchors(aim.anchor, aim.anchor);
     place->SetAnchoredPosition(aim.offset);
   } else {
     Vector2 point = CanvasPlace::PointOf(*aim.target) + aim.offset;
-    Object()->SetPosition(GameCanvas::Instance()->Object()->ToWorld(Vector3(point)));
+    Object()->SetPosition(canvas.Object()->ToWorld(Vector3(point)));
   }
+  bool hasRoom = CanvasPlace::PointOf(*Object()).y - _reach > -canvas.Canvas()->ScreenSize().y / 2;
+  Object()->SetLocalRotation(
+      Quaternion::Euler({0, 0, aim.rotation + (hasRoom ? 0 : DegreesFromAbove)}) * _ownRotation);
 }

@@ -15,7 +15,7 @@ Rect AreaOf(const SceneObject& object);
 
 /// Keeps a hand or an arrow on what it points at, however that moves and the screen turns.
 class PointerPlace : public Component {
-  FIELDS(Component)
+  FIELDS(Component, _reach)
 
  public:
   struct Aim {
@@ -31,6 +31,7 @@ class PointerPlace : public Component {
   void LateTick() override;
 
  private:
+  float _reach = 0;  // downwards; where there is no room it points from above
   Aim _upright, _wide;
   Quaternion _ownRotation;
 };

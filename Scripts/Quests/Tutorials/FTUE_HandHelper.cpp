@@ -14,8 +14,9 @@ class FTUE_HandHelper : public Component {
 
  protected:
   void OnActivated() override {
-    int level = PlayerPersistenceManager::Instance()->NextIncompleteLevelId();
-    if (level <= _maxLevel && _waitTime != 0) StartRoutine(&FTUE_HandHelper::OfferHand);
+    bool isNew = PlayerPersistenceManager::Exists() &&
+                 PlayerPersistenceManager::Instance()->NextIncompleteLevelId() <= _maxLevel;
+    if (isNew && _waitTime != 0) StartRoutine(&FTUE_HandHelper::OfferHand);
     StartRoutine(&FTUE_HandHelper::BlinkArrow);
     Events::AddListenerWhileActive(this, &FTUE_HandHelper::OnDialogSequence);
   }
