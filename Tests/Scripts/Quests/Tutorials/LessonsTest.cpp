@@ -44,7 +44,7 @@ class LessonsTest : public PlayerTest {
     for (const char* hand : {"FTUEHand_Sprite", "FTUEHand_UI"}) {
       if (Ref<SceneObject> shown = World::FindByName(hand)) point = shown->Position();
     }
-    return GameCanvas::Instance()->Canvas()->GetCamera()->WorldToScreen(point).Flat();
+    return GameCanvas::Instance()->Canvas()->GetCamera()->WorldToScreen(point);
   }
   void LeaveLevel() {
     BoardManager::Instance()->QuitBoard(false);
