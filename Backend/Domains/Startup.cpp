@@ -9,24 +9,24 @@
 namespace Startup {
 namespace {
 
-Value ShippedRecord() { return Shipped::Read("Data", "TurboStart"); }
-
-Value MakersRecord(Database& tables) {
-  Value shipped = ShippedRecord();
-  Value stored = tables.First("SELECT json FROM documents WHERE name = 'start' AND seed = ?",
-                              {WriteJson(shipped)});
-  return stored.IsNone() ? shipped : ParseJson(stored.ToText());
-}
-
 /// Devices cache the record anew only when one of its hashes changes.
 void AddToHash(Value& record, const char* name, const std::string& content) {
   if (Value* hash = record.Entries().Find(name))
     *hash = hash->ToText() + "+" + std::to_string(std::hash<std::string>()(content));
 }
 
-/// Prices are written in several places.
-void AddCatalogueToHash(Value& record) {
+/// Prices are written in several files, all of which count.
+Value ShippedRecord() {
+  Value record = Shipped::Read("Data", "TurboStart");
   AddToHash(record, "economyHash", WriteJson(std::as_const(record)["bundles"]));
+  return record;
+}
+
+Value MakersRecord(Database& tables) {
+  Value shipped = ShippedRecord();
+  Value stored = tables.First("SELECT json FROM documents WHERE name = 'start' AND seed = ?",
+                              {WriteJson(shipped)});
+  return stored.IsNone() ? shipped : ParseJson(stored.ToText());
 }
 
 /// Unless the makers say otherwise, the files of the hosting site are the current ones.
@@ -58,7 +58,6 @@ void AddEvents(const Request& request, Value& record) {
 
 Value TurboStart(const Request& request) {
   Value record = MakersRecord(request.tables);
-  AddCatalogueToHash(record);
   AddVersionTables(record);
   AddEvents(request, record);
   if (const std::string& country = request.cloud.PlayerCountry(); !country.empty())

@@ -41,7 +41,7 @@ quest 15 "A home for the ducks" "Rusk's pocket is quacking" stars 2 after 13
   RedPanda: His name is Crouton. Not a word, {name}.
 
 quest 16 "Cut the thistles" "They snore, and they say please" stars 2 after 14
-  look R2_Thistles; here Bear at -7.6,5; come Diz Hamster_1
+  look -9,3.2; here Bear at -7.6,5; come Diz Hamster_1
   Bear sleepy: Zzz... more porridge, please... zzz...
   Hamster_1: That's a bear, or a very badly stuffed sofa. Nine thimbles across the yawn!
   show R2_Thistles 1
@@ -87,10 +87,11 @@ quest 19 "A scarecrow with manners" "The crows found the last one rude" stars 2 
   Diz: And there's a bee on his shoulder, sighing. I think she's looking for a room.
 
 quest 20 "Prune the orchard" "Barley says sorry to every twig" stars 2 after 18; parts 20 22
-  look R2_Orchard; come Bear Diz
+  look -4.6,-9.2; come Bear Diz
   Bear: You cut a twig, and you say sorry. Snip, sorry. Snip, sorry.
   Diz: Does the tree mind?
   Bear: No. I do.
+  look -4.3,-11
   show R2_Orchard 1; cheer
   Bear: There. Now they can see each other. Trees like company. They just never ask.
   Diz: And when do we get apples?
@@ -108,8 +109,9 @@ quest 21 "Hives for the bees" "The Queen has changed address again" stars 2 afte
   Penguin: Now for the bridge. I don't care for it at night. Yesterday I handed a parcel to a trout.
 
 quest 22 "Apples again" "Diz is counting them from the inside" stars 2 after 20; parts 20 22
-  look R2_Orchard; here Bear; come Diz RedPanda
+  look -4.6,-9.2; here Bear; come Diz RedPanda
   RedPanda: I smelled blossom. I came as fast as my dignity allows.
+  look -4.3,-11
   show R2_Orchard 2; cheer
   Diz excited: Apples! One, two, mmf, four...
   RedPanda: You're not counting. You're eating.

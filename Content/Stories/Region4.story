@@ -21,11 +21,11 @@ quest Map2_Intro "Set sail" "Somebody across the water is blinking" stars 1; ico
   Diz excited: Then it's you and me, {name}. Have you got the map? I packed the sandwiches. We have no sandwiches.
   EnableMapUI Enable=true
   lift MapButton; hand MapButton; opened WorldMapPopup
-  WaitForAnimationTriggerEvent
+  drop MapButton; WaitForAnimationTriggerEvent
   hand Map2Pin; closed WorldMapPopup
-  bright; WaitForMapIsReady
   curtain
   RecalculateHighestAvailableMap
+  wait 3
   RefreshRegionSectors regionId=4 refreshMap=true
 
 quest 37 "Untangle the nets" "One knot, and it has a boot in it" stars 2 after Map2_Intro
@@ -60,13 +60,13 @@ quest 39 "Mend the boathouse" "It sat down when nobody was looking" stars 3 afte
   Parrot sad: I know. I parked it.
 
 quest 40 "A hammock for the captain" "He will not stop swaying" stars 3 after 38
-  look R4_Hammock; here Parrot; come Hamster_1 Diz
+  look R4_Hammock; here Parrot; come Hamster_1
   Hamster_1: I came over on the noon boat. There was one seat free, in the captain's hat.
   Parrot: A cat? On my boat?
   Hamster_1 determined: Lie down, Captain. Nine thimbles long, three wide, and one over for the dreams.
   choose R4_Hammock
   Parrot sleepy: It rocks like home. It creaks like home. Where's the drip?
-  Diz: We could put in a drip.
+  Hamster_1: I can sew you a drip.
   Parrot sleepy: A trip? Tomorrow. First thing tomo... zzz.
   Hamster_1: He snores in knots.
 

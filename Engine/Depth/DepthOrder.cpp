@@ -79,14 +79,18 @@ void DepthOrder::Standing::Add(FootLine line, float distance) {
 }
 
 float DepthOrder::Standing::DistanceOf(const FootLine& walker) const {
-  float left = walker.front().x - WalkersReach, right = walker.back().x + WalkersReach;
-  float far = Farthest + Step, near = Nearest - Step;
-  for (const Thing& thing : _things) {
-    if (thing.line.front().x > right || thing.line.back().x < left) continue;
-    if (IsBehind(walker, thing.line))
-      near = std::max(near, thing.distance);
-    else
-      far = std::min(far, thing.distance);
+  float far = 0, near = 0;
+  // Where those at his sides contradict each other, the nearer ones count.
+  for (float reach = WalkersReach; near >= far && reach > 0.1f; reach /= 2) {
+    float left = walker.front().x - reach, right = walker.back().x + reach;
+    far = Farthest + Step, near = Nearest - Step;
+    for (const Thing& thing : _things) {
+      if (thing.line.front().x > right || thing.line.back().x < left) continue;
+      if (IsBehind(walker, thing.line))
+        near = std::max(near, thing.distance);
+      else
+        far = std::min(far, thing.distance);
+    }
   }
   return far - std::min(Step, std::abs(far - near) / 2);
 }

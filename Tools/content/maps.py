@@ -26,15 +26,17 @@ def picture(wanted: str, has_plan: bool) -> Path:
     return target
 
 
-def lost() -> list[str]:
-    """Whom no way leads to his place. Only a built game knows that."""
-    from map_tools import ways
+def deeper() -> list[str]:
+    """What the regions' own lines do not show, and who has no way to his place. Only a built game knows that."""
+    from map_tools import checks, ways
+    from map_tools.art import Pictures
+    regions, art = village(), Pictures()
+    found = [mistake for region in regions for mistake in checks.mistakes(region, art)]
     if not ways.program():
         print('The ways are not checked, for mapways has not been built: source Tools/setup.sh; build play mapways')
-        return []
-    regions = village()
-    return [mistake for id in sorted({region.map for region in regions})
-            for mistake in ways.mistakes(ways.bake([region for region in regions if region.map == id]))]
+        return found
+    return found + [mistake for id in sorted({region.map for region in regions})
+                    for mistake in ways.mistakes(ways.bake([region for region in regions if region.map == id]))]
 
 
 def main(words: list[str]) -> None:
@@ -42,7 +44,7 @@ def main(words: list[str]) -> None:
     words = [word for word in words if word not in options]
     mistakes = [mistake for region in village() for mistake in region.mistakes]
     if words == ['check'] and not mistakes:
-        mistakes = lost()
+        mistakes = deeper()
     for mistake in mistakes:
         print(mistake, file=sys.stderr)
     if words[:1] == ['picture'] and len(words) == 2:

@@ -9,7 +9,7 @@ from cache import ROOT  # noqa: E402
 
 sys.path.append(str(ROOT / 'Content/Art'))
 from story_tools.lessons import Lesson  # noqa: E402
-from story_tools.meetings import cells, kinds  # noqa: E402
+from story_tools.meetings import kinds, rows  # noqa: E402
 from story_tools.quests import QuestScene  # noqa: E402
 from story_tools.scene import Scene  # noqa: E402
 from story_tools.screenplay import Stories  # noqa: E402
@@ -122,7 +122,7 @@ class Screenplays(unittest.TestCase):
     def test_read_cells_as_sketches_draw_them(self):
         self.assertEqual([kinds(cell) for cell in ('k3', '[R]2', 'frost1(m1)', 'R/2', '?', '#', 'honeyv', '~')],
                          [['k'], ['cage'], ['frost'], ['wrapper'], [], [], ['honey'], ['hidden']])
-        self.assertEqual(cells('moves: 1\n\n. . .\n. k .\n. . .\n')[0], (1, 1, 'k'))
+        self.assertEqual(rows('moves: 1\n\n. k2\n. .\n\n. .\n'), [['.', '.'], ['.', 'k2']])  # the lowest first
 
 
 if __name__ == '__main__':

@@ -9,7 +9,7 @@ sys.dont_write_bytecode = True
 import atlas  # noqa: E402
 import check  # noqa: E402
 import pictures  # noqa: E402
-from map_tools import curves, depth  # noqa: E402
+from map_tools import checks, curves, depth  # noqa: E402
 from map_tools.notation import Point  # noqa: E402
 from map_tools.region import Region, Table, is_inside  # noqa: E402
 from PIL import Image  # noqa: E402
@@ -114,6 +114,19 @@ class Village(Folder):
                 mistakes = self.region(f'tree 0,0\n{line}\ntree 1,1').mistakes
                 self.assertEqual(len(mistakes), 1)
                 self.assertRegex(mistakes[0], f'^Region2.region:3: .*{problem}')
+
+    def test_finds_what_does_not_fit_the_story_or_the_drawings(self):
+        region = self.region('elm 1,1\nlandmark R2_Well 1,2 flat\nchoice R2_Picnic 4,4 flat\n  1 "Rug" 100\n'
+                             'prop hut 1,1 fly Bear Elsa after 990\nwaypoint 1,2')
+
+        class Art:
+            has = staticmethod(lambda picture: picture in ('tree', 'r2_well_0', 'r2_well_1', 'r2_well_2', 'r2_picnic_0'))
+
+        found = '\n'.join(checks.mistakes(region, Art()))
+        for problem in ('no picture cottage for hut', 'region:3: no quest brings look 1', 'region:4: there is no picture r2_picnic_1',
+                        'look 1 costs 100', 'region:6: there is nobody called Elsa', 'nobody can "fly"', 'no quest 990',
+                        '1 waypoints are too few'):
+            self.assertIn(problem, found)
 
     def test_draws_in_front_what_stands_before_the_line_of_a_foot(self):
         things = self.region('').table.things

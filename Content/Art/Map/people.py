@@ -1,5 +1,6 @@
 """Who lives on the map, in three views, drawn for the size there."""
 from characters import FRIENDS
+from draw import MEADOW_SHADE, oval, soft
 from hero import DIZ
 from jointed import VIEWS, prefix
 from neighbours import MILLER, TAILOR
@@ -25,3 +26,4 @@ def drawn(people):
 
 
 PICTURES, RIGS = drawn(dict(diz=DIZ, tailor=TAILOR, miller=MILLER) | FRIENDS)
+PICTURES['map_shadow'] = (440, 130, soft(oval(220, 65, 170, 32), MEADOW_SHADE, .42, 9))  # under everybody's feet

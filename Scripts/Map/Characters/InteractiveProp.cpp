@@ -2,10 +2,8 @@
 
 #include <algorithm>
 
-#include "Engine/Animation/Animator.h"
 #include "Engine/Core/Chance.h"
 #include "Engine/Data/Register.h"
-#include "Engine/Depth/IsoObject.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/Map/Characters/CharacterManager.h"

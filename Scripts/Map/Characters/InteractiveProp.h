@@ -4,14 +4,14 @@
 #include <string>
 #include <vector>
 
+#include "Engine/Animation/Animator.h"
+#include "Engine/Depth/IsoObject.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Scripts/App/Core/Events.h"
 #include "Scripts/Map/Characters/Character2D.h"
 
-class Animator;
 class CharacterMover;
 class InteractiveProp;
-class IsoObject;
 struct QuestCompletedEvent;
 
 /// Sends the character whose object has this name to a prop.

@@ -1,12 +1,23 @@
 #pragma once
 
-#include "Scripts/UI/Framework/PopupController.h"
+#include "Scripts/Map/Decorations/SelectionPopupController.h"
 
-/// Lets the player put on the outfit that a season has brought him.
-class ChasePrizeSelectPopupController : public PopupController {
-  FIELDS(PopupController)
+class Text;
+
+/// Lets the player choose, as a prize, an outfit that he does not have yet.
+class ChasePrizeSelectPopupController : public SelectionPopupController {
+  FIELDS(SelectionPopupController, _descNameText)
 
  public:
-  /// -1 begins with what he wears.
-  void Init(int selectIndexOverride) { PopupController::Init(); }
+  void Init(int selectIndexOverride);
+  void OnConfirm() override;
+  void OnCancel() override;
+
+ protected:
+  void FillLabel(const ItemSelectComponent& cell) override;
+
+ private:
+  Task<> Build(int selectIndexOverride);
+
+  Ref<Text> _descNameText;
 };

@@ -1,17 +1,25 @@
 #include "Scripts/Map/Decorations/ItemSelectPopupController.h"
 
+#include <algorithm>
+
+#include "Engine/Animation/Motion.h"
 #include "Engine/Data/Register.h"
+#include "Engine/Drawing/Camera.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/Content/LanguageManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Map/Camera/MapCamera.h"
 #include "Scripts/Map/Decorations/CustomPropGroup.h"
 #include "Scripts/Map/Decorations/PropUtils.h"
+#include "Scripts/Map/Regions/MapGeometryManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 
 REGISTER(ItemSelectPopupController)
+
+constexpr float MoveSeconds = 0.4f;
 
 void ItemSelectPopupController::Init(const Ref<CustomPropGroup>& propGroup, bool questReward,
                                      int selectIndexOverride) {
@@ -34,12 +42,29 @@ Task<> ItemSelectPopupController::Build(int selectIndexOverride) {
   // A quest's reward has to be taken, if there is anything to take.
   ShowCloseButton(!_questReward || Items().empty());
   EnableConfirming(false);
-  if (!_questReward) ShowMapBottom(false);
+  if (!_questReward) {
+    ShowMapBottom(false);
+    BringIntoSight();
+  }
   int shown = _questReward && selectIndexOverride >= 0
                   ? selectIndexOverride
                   : PropUtils::GetEquippedConfig(_propGroup->PropName);
   if (!_questReward || _propGroup->isOwned()) SelectPosition(PositionOf(shown));
   PopupController::Init();
+}
+
+void ItemSelectPopupController::BringIntoSight() {
+  Ref<MapCamera> view = MapGeometryManager::Instance()->MapCamera();
+  Ref<Camera> camera = view->Get<Camera>();
+  Vector3 place = _propGroup->GetLocators(0).at(0)->Object()->Position();
+  Vector2 seen = camera->WorldToViewport(place);
+  Vector2 wanted{std::clamp(seen.x, 0.2f, 0.8f), std::clamp(seen.y, 0.5f, 0.75f)};
+  if (wanted == seen) return;
+  Vector3 way = camera->ViewportToWorld(wanted) - camera->ViewportToWorld(seen);
+  Motions::Number(Object(), 0, 1, MoveSeconds, [view, way, gone = 0.f](float share) mutable {
+    view->MoveCameraTarget(way * (share - gone));
+    gone = share;
+  }).Ease(Easing::InOutQuad);
 }
 
 void ItemSelectPopupController::Preview(const ItemSelectComponent& cell) {

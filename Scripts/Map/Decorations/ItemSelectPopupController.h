@@ -28,6 +28,8 @@ class ItemSelectPopupController : public SelectionPopupController, public StoreP
 
  private:
   Task<> Build(int selectIndexOverride);
+  /// Moves the map until the sheet no longer covers the place.
+  void BringIntoSight();
   void Buy();
   void OnSuccess();
   void OnEquipFailure();

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "Engine/Data/Register.h"
+#include "Engine/Interface/Layout.h"
 #include "Engine/Interface/Rectangle.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/Map/Hud/MapHUD.h"
@@ -43,6 +44,8 @@ Task<> SelectionPopupController::BuildGrid(std::vector<Choice> choices) {
     Cell cell = static_cast<ItemSelectComponent*>(made.Get());
     cell->Init(choices[i].id, choices[i].icon, choices[i].itemName,
                [this](const Cell& pressed) { Refresh(pressed, false); });
+    cell->Object()->SetName(Format("Choice{0}", choices[i].id));
+    cell->Object()->MoveToFront();  // they may have come in any order
     RegisterInteractableElement(cell->Button());
     _items.push_back(cell);
   }
@@ -120,6 +123,9 @@ void SelectionPopupController::ApplyLayout() {
   int extra = std::clamp(count, CellsInView, shown) - CellsInView;
   _currentWidth = _baseSizeDelta.x + _itemWidth * static_cast<float>(extra);
   _baseRectTrans->SetSize({_currentWidth, _baseSizeDelta.y});
+  // Those that fit stand in the middle.
+  float inView = _itemsScrollRect->Get<Rectangle>()->Width();
+  _gridTransform->Get<LayoutElement>()->SetMin({inView, 0});
   _itemsScrollRect->SetDirections(count > shown, false);
   if (count <= shown) _itemsScrollRect->SetPlace({0, 0});
   HideLabel();

@@ -2,7 +2,7 @@
 import json
 from pathlib import Path
 
-from cache import cached, digest
+from cache import cached, digest, digest_files
 from map_tools.art import Pictures
 from map_tools.picture import alone, names, paint, stands
 from map_tools.region import HIGH, LOW, WIDTH, Region
@@ -20,7 +20,8 @@ def painted(art: Pictures, regions: list[Region], is_finished: bool, paint_it) -
     things = [stand for region in regions for stand in stands(region, is_finished)]
     drawings = [art.all[name].svg for name in sorted(names(regions, things)) if art.has(name)]
     state = repr((things, [region.surfaces for region in regions], SCALE, AROUND, TOP, FOOT))
-    return cached(digest('view', str(is_finished), regions[0].name, state, *drawings), '.png',
+    tools = digest_files(Path(__file__).parent.glob('*.py'))
+    return cached(digest('view', tools, str(is_finished), regions[0].name, state, *drawings), '.png',
                   lambda target: paint_it().save(target))
 
 

@@ -30,6 +30,10 @@ class Pointing(Scene):
         is_first = not self.has_lifted()
         self.actions.append(action('AddSceneObjectToScrim', scrimObject=self.find(line), createNewScrim=is_first))
 
+    def drop_word(self, line: Line) -> None:
+        """It goes back into the dark, or to its place if nothing else was lifted with it."""
+        self.actions.append(action('RemoveObjectFromScrim', scrimObject=self.find(line)))
+
     def hand_word(self, line: Line) -> None:
         """`hand THING [DX,DY [DX,DY]]`: a hand taps it while the line lasts; the second place is for wide screens."""
         self.actions.append(action('AddFTUEHand', rootObject=self.find(line), handAsset='FTUEHand_UI', anchor=CENTER,

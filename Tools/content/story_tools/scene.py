@@ -21,6 +21,7 @@ class Scene(GraphMaker):
         self.goals: dict[Point, int] = {}  # where somebody walks, with the map
         self.middle = Point(0, 0)  # of the place that is seen
         self.cast: dict[str, Point] = {}  # who is there, and where
+        self.places: dict[str, Point] = {}  # also of those who are still to come
         self.is_open = self.has_shot = self.has_panel = False
 
     def template(self) -> dict:
@@ -75,7 +76,7 @@ class Scene(GraphMaker):
             actions.append(action('EnableQuestCamera', enabled=False))
         self.add('close', actions)
         self.is_open = self.has_panel = self.has_shot = False
-        self.cast = {}
+        self.cast, self.places = {}, {}
 
     def scene_word(self, _: Line) -> None:
         """What follows fetches its own people, wherever the last scene has left them."""
@@ -117,10 +118,11 @@ class Scene(GraphMaker):
                 for who in clause.left if who in portraits()]
 
     def place_of(self, who: str) -> Point:
-        """All who come stand side by side."""
-        group = list(dict.fromkeys([*self.cast, *self.expected(), who]))
-        wanted = stage.places(self.middle, len(group))[group.index(who)]
-        return stage.free_near(wanted, self.map, [*self.cast.values()])
+        """All who come stand together."""
+        if who not in self.places:
+            people = list(dict.fromkeys([*self.cast, *self.expected(), who]))
+            self.places = dict(zip(people, stage.group(self.middle, len(people), self.map))) | self.cast
+        return self.places[who]
 
     def fetch(self, who: str, at: Point, degree: int) -> None:
         """Whoever has been faded out by the quest list, or was never on the map, is there now."""
@@ -184,9 +186,10 @@ class Scene(GraphMaker):
             places.append(at)
         if not places:
             raise line.wrong('where?')
-        if not is_glance:
+        if not is_glance and places[0] != self.middle:
             self.middle = places[0]
             self.cast = {who: at for who, at in self.cast.items() if stage.is_near(at, self.middle)}
+            self.places = {}
         self.actions += [action('SwitchQuestCameraTargets' if self.has_shot else 'EnableQuestCamera',
                                 targets=[self.spot('Shot', place) for place in places]), action('Wait', seconds=GLIDE)]
         self.has_shot = True

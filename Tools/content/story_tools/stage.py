@@ -2,12 +2,16 @@
 from functools import cache
 
 from map_tools import ways
+from map_tools.art import Pictures
 from map_tools.notation import POINT, Line, Point
 from map_tools.region import LEFT, LOW, RIGHT, WIDTH, Region, is_inside, village
 
 APART, ROW = 1.25, .95  # of two who stand side by side, and of two rows
-MOST_IN_A_ROW = 4
-ROOM = .3  # that somebody needs
+MOST_IN_A_ROW = 3
+GRID = .25  # of all spots
+NEAREST = sorted(((x, y) for x in range(-16, 17) for y in range(-16, 17)), key=lambda step: step[0]**2 + step[1]**2)
+SIDE, BEFORE = 1, .3  # how far one who is alone stands aside, and all stand before what is looked at
+ROOM, FACE = .3, .6  # the ground that somebody needs, and how high his face is
 ENTRY = Point(2.4, -.5)  # from his spot to where he appears
 TO_THE_RIGHT, TO_US, TO_THE_LEFT = 135, 180, 225  # degrees, a little turned to us
 
@@ -44,22 +48,64 @@ def is_free(at: Point, map_id: int) -> bool:
     return is_land and not any(is_inside(corner, outline) for outline in obstacles(map_id) for corner in corners)
 
 
+@cache
+def covers(map_id: int) -> list[tuple[float, float, float, float]]:
+    """What things hide of those behind them: left, foot, right, top."""
+    art, found = Pictures(), []
+    for region in village():
+        standing = [(thing.looks.picture, thing.at) for thing in region.things]
+        standing += [(slot.looks[0].picture, at) for slot in region.slots.values() for at in slot.places]
+        for picture, at in standing if region.map == map_id else ():
+            x, y, width, height = art.body(picture)
+            found.append((at.x + x - width / 2, at.y, at.x + x + width / 2, at.y + y + height / 2))
+    return found
+
+
+def is_seen(at: Point, map_id: int) -> bool:
+    """Whether nothing stands before his face."""
+    return not any(left - .2 < at.x < right + .2 and foot < at.y and top > at.y + FACE
+                   for left, foot, right, top in covers(map_id))
+
+
+@cache
+def can_stand(column: int, line: int, map_id: int) -> bool:
+    at = Point(column * GRID, line * GRID)
+    return is_free(at, map_id) and is_seen(at, map_id)
+
+
 def free_near(wanted: Point, map_id: int, taken: list[Point]) -> Point:
-    """The nearest spot on which one can stand; the wanted one if there is none."""
-    steps = sorted(((x / 4, y / 4) for x in range(-16, 17) for y in range(-16, 17)), key=lambda step: step[0]**2 + step[1]**2)
-    for step in steps:
-        at = wanted + step
-        if is_free(at, map_id) and all((at.x - other.x)**2 + (at.y - other.y)**2 > .8 for other in taken):
-            return Point(round(at.x, 2), round(at.y, 2))
+    """The nearest spot on which one can stand and be seen; the wanted one if there is none."""
+    column, line = round(wanted.x / GRID), round(wanted.y / GRID)
+    for x, y in NEAREST:
+        at = Point((column + x) * GRID, (line + y) * GRID)
+        if can_stand(column + x, line + y, map_id) and all(distance(at, other) > .9 for other in taken):
+            return at
     return wanted
 
 
-def places(middle: Point, count: int) -> list[Point]:
-    """Side by side, from left to right; two leave the middle free, and many stand in two rows."""
+def row(middle: Point, count: int) -> list[Point]:
+    """Side by side, from left to right, before the mark. One or two leave the middle free; many stand in two rows."""
+    middle += (-SIDE if count == 1 else 0, -BEFORE)
     behind = (count + 1) // 2 if count > MOST_IN_A_ROW else count
     width = 1.9 if count == 2 else APART
-    row = [middle + ((i - (behind - 1) / 2) * width, -.25 * (i % 2) if count > 2 else 0) for i in range(behind)]
-    return row + [row[i] + (APART / 2, -ROW) for i in range(count - behind)]
+    places = [middle + ((i - (behind - 1) / 2) * width, -.25 * (i % 2) if count > 2 else 0) for i in range(behind)]
+    return places + [places[i] + (APART / 2, -ROW) for i in range(count - behind)]
+
+
+def distance(a: Point, b: Point) -> float:
+    return ((a.x - b.x)**2 + (a.y - b.y)**2)**.5
+
+
+def group(middle: Point, count: int, map_id: int) -> list[Point]:
+    """Where they really stand: as near to that as the ground and what grows on it allow."""
+    def attempt(shift: tuple[float, float]) -> list[Point]:
+        found: list[Point] = []
+        for wanted in row(middle + shift, count):
+            found.append(free_near(wanted, map_id, found))
+        return found
+
+    attempts = [attempt((x / 2, y / 2)) for x in range(-3, 4) for y in range(-2, 2)]
+    return min(attempts, key=lambda places: sum(distance(*pair)**2 for pair in zip(places, row(middle, count))))
 
 
 def facing(at: Point, middle: Point) -> int:

@@ -7,7 +7,7 @@
 #include "Engine/Walking/NavAgent.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
 #include "Scripts/Map/Regions/MapGeometryManager.h"
-#include "Tests/Scripts/App/TestGame.h"
+#include "Tests/Scripts/App/StartAs.h"
 
 namespace {
 
@@ -32,6 +32,7 @@ class Watcher {
     Vector2 place;
     std::string state;
     double since = 0;
+    int slides = 0;
   };
 
   void Look(const CharacterMover& mover) {
@@ -50,10 +51,11 @@ class Watcher {
     if (way > 0) {
       const NavMap& ground = *MapGeometryManager::Instance()->NavMap();
       EXPECT_TRUE(ground.CheckLOS(known.place, now)) << who << " walks through something";
-      std::string_view playing = mover.Object()->GetBelow<Figure>()->Playing();
-      bool steps = playing == "walk" || playing == "run" || way < 0.02f || state == "UseProp";
-      EXPECT_TRUE(steps) << who << " slides in " << playing;
     }
+    std::string_view playing = mover.Object()->GetBelow<Figure>()->Playing();
+    bool slides = way > 0 && playing != "walk" && playing != "run";
+    known.slides = slides ? known.slides + 1 : 0;  // it may take a frame to begin and to stop
+    EXPECT_LT(known.slides, 3) << who << " slides in " << playing;
     if (state != known.state) {
       if (state == "UseProp") ++uses;
       known.state = state, known.since = Clock::Now();
@@ -82,19 +84,23 @@ class Watcher {
   std::vector<Ref<IsoObject>> _stills;
 };
 
+/// Ten minutes, half of them on each map, with everybody who lives there.
 TEST(IdleLifeTest, NobodyCrossesWallsSlidesSticksOrStandsBeforeWhatHidesHim) {
-  TestGame game;
-  ASSERT_TRUE(game.StartToMap());
-  game.StepSeconds(2);
-  Watcher watcher;
-  for (double end = Clock::Now() + 600; Clock::Now() < end && !testing::Test::HasFailure();) {
-    game.RunFrame(0.05);
-    watcher.Look();
+  for (const char* player : {"TowerHill", "EndOfContent"}) {
+    TestGame game;
+    ASSERT_TRUE(StartAs(game, player));
+    game.StepSeconds(2);
+    Watcher watcher;
+    for (double end = Clock::Now() + 300; Clock::Now() < end && !testing::Test::HasFailure();) {
+      game.RunFrame(0.1);
+      watcher.Look();
+    }
+    EXPECT_GE(watcher.people(), 5) << player;
+    EXPECT_GT(watcher.walked, 200) << player;
+    EXPECT_GT(watcher.uses, 5) << player;
+    std::printf("%s: %d people walked %.0f units and used %d things\n", player, watcher.people(),
+                watcher.walked, watcher.uses);
   }
-  EXPECT_GE(watcher.people(), 1);
-  EXPECT_GT(watcher.walked, 50);
-  std::printf("%d people walked %.0f units and used %d things\n", watcher.people(), watcher.walked,
-              watcher.uses);
 }
 
 }  // namespace
