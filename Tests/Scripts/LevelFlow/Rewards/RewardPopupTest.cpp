@@ -22,7 +22,7 @@ class RewardPopupTest : public PlayerTest {
       {"X_BREAKER", 2}, {"HARD_CURRENCY", 12}, {"UNLIMITED_LIVES", 1'800'000}, {"ROW_BREAKER", 1}};
 
   static Ref<MapHUD> Display() { return UIManager::Instance()->MapHUD(); }
-  static int ShownCoins() { return std::stoi(Fingertip::Read("MapHUD/Top/Coins/Amount")); }
+  static int ShownCoins() { return std::stoi(Fingertip::Read("TopLeft/Coins/Amount")); }
   static void Pay(const RewardMap& rewards) {
     Player().ApplyRewardFromMap(rewards);
     Events::Raise(PlayerInventoryUpdatedEvent());
@@ -56,7 +56,7 @@ class RewardPopupTest : public PlayerTest {
   }
   void ExpectAllSettled() {
     game.StepSeconds(1);
-    EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+    EXPECT_TRUE(UIManager::Instance()->IsHUDClear());
     EXPECT_FALSE(ScrimController::Instance()->ScrimEnabled());
     EXPECT_TRUE(World::FindAll<HudFlight>(true).empty());
     EXPECT_FALSE(Display()->LivesCounter()->isWaitingForReward);

@@ -45,7 +45,7 @@ class SettingsTest : public PlayerTest {
 
 TEST_F(SettingsTest, TheyHideTheInvitationToConnectUntilTheyAreCancelled) {
   EXPECT_TRUE(HasInvitation());
-  Tap("MapHUD/Settings");
+  Tap("TopRight/Settings");
   EXPECT_FALSE(HasInvitation());
   Tap("Music/Switch");
   EXPECT_TRUE(PlayerPersistenceManager::MusicDisabled());
@@ -57,7 +57,7 @@ TEST_F(SettingsTest, TheyHideTheInvitationToConnectUntilTheyAreCancelled) {
 }
 
 TEST_F(SettingsTest, OnlyTheWholeCodeCanBeConfirmed) {
-  Tap("MapHUD/Settings");
+  Tap("TopRight/Settings");
   GoToCode();
   Ref<Button> confirm = World::FindAny<CodePopup>()->Object()->GetAllBelow<Button>().back();
   EXPECT_FALSE(confirm->IsInteractable());
@@ -70,7 +70,7 @@ TEST_F(SettingsTest, OnlyTheWholeCodeCanBeConfirmed) {
 }
 
 TEST_F(SettingsTest, ADeletionThatDoesNotHappenLeavesAllAsItWas) {
-  Tap("MapHUD/Settings");
+  Tap("TopRight/Settings");
   Tap("Delete");
   Tap("Dismiss");
   GoToCode();
@@ -107,7 +107,7 @@ TEST_F(SettingsTest, BehindADeletionStandsANewPlayerAtATitleThatWaits) {
   PlayerPersistenceManager::SetMusicDisabled(true);
   game.StepSeconds(1);
 
-  Tap("MapHUD/Settings");
+  Tap("TopRight/Settings");
   GoToCode();
   TypeCode();
   finger.Tap("Confirm");
