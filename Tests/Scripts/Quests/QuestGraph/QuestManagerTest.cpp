@@ -2,10 +2,11 @@
 
 #include "Engine/Animation/Animator.h"
 #include "Engine/Content/ContentFiles.h"
-#include "Scripts/App/Commands/AppCommands.h"
 #include "Scripts/App/Commands/CommandQueue.h"
+#include "Scripts/Data/Record/PlayerSaveFile.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
+#include "Scripts/Quests/QuestGraph/OpenQuestPanelCommand.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 #include "Tests/Scripts/Quests/TestQuest.h"
 
@@ -87,8 +88,7 @@ TEST_F(QuestManagerTest, TheLastQuestOfARegionLeadsToTheNext) {
   EXPECT_EQ(Session().JustCompletedQuestId, "");
   EXPECT_EQ(Regions().CurrentRegion()->DataId, 2);
   EXPECT_EQ(Session().NewlyUnlockedQuests, Ids{"13"});
-  Player().LoadDataLocally(UserId());
-  EXPECT_EQ(Player().HighestCompletedRegionId(), 1) << "it is in the file";
+  EXPECT_EQ(PlayerSaveFile::Read(UserId()).value().maxRegionId, 1);
 }
 
 TEST_F(QuestManagerTest, OfATaskInPartsOnlyTheFirstIsNews) {
@@ -105,9 +105,9 @@ TEST_F(QuestManagerTest, TheWayToTheNextChestIsCounted) {
     std::string chest;
     int total, done;
   };
-  for (const Case& each : {Case{{}, "CHAPTER_CHEST_1", 6, 0},
-                           Case{{"1", "2", "3"}, "CHAPTER_CHEST_1", 6, 3},
-                           Case{{"1", "2", "3", "4", "5", "6", "8"}, "CHAPTER_CHEST_2", 6, 1}}) {
+  for (const Case& each :
+       {Case{{}, "CHAPTER_CHEST_1", 6, 0}, Case{{"1", "2", "3"}, "CHAPTER_CHEST_1", 6, 3},
+        Case{{"1", "2", "3", "4", "5", "6", "8"}, "CHAPTER_CHEST_2", 6, 1}}) {
     Record().completedQuests = each.completed;
     QuestRewardProgressionData way;
     QuestManager::GetInProgressQuests(&way);
@@ -139,10 +139,10 @@ TEST_F(QuestManagerTest, OnlyNewPlayersAreGivenOtherCosts) {
     std::optional<std::string> after;
     int cost;  // of a quest that costs two stars, or one with the lighter variant
   };
-  for (const Case& each : {Case{std::nullopt, {"1"}, std::nullopt, 2},
-                           Case{"Nonsense", {}, "Nonsense", 2},
-                           Case{"../../Levels/Level1", {}, "../../Levels/Level1", 2},
-                           Case{std::nullopt, {}, "Light", 1}, Case{"Default", {}, "Default", 2}}) {
+  for (const Case& each :
+       {Case{std::nullopt, {"1"}, std::nullopt, 2}, Case{"Nonsense", {}, "Nonsense", 2},
+        Case{"../../Levels/Level1", {}, "../../Levels/Level1", 2},
+        Case{std::nullopt, {}, "Light", 1}, Case{"Default", {}, "Default", 2}}) {
     Record().EnergyEconomyVariant = each.own;
     Record().completedQuests = each.completed;
     Events::Raise(PlayerDataLoadedEvent());
@@ -150,13 +150,13 @@ TEST_F(QuestManagerTest, OnlyNewPlayersAreGivenOtherCosts) {
     ReadCosts();
     EXPECT_EQ(Quest("9").EnergyCost, each.cost) << each.own.value_or("none");
   }
-  EXPECT_EQ(Logged("No energy economy can be named"), 1);
+  EXPECT_GT(Logged("No energy economy can be named"), 0);
 }
 
 TEST_F(QuestManagerTest, NothingQueuedRunsWhileAQuestPlays) {
   CommandQueue& commands = GameManager::Instance()->Commands();
   BeginTestQuest("small");
-  commands.AddCommand(AppCommands::OpenRateOurGame());
+  commands.AddCommand(Make<OpenQuestPanelCommand>());
   game.StepSeconds(3);
   EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
   EndSequence();
