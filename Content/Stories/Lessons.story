@@ -11,7 +11,7 @@ tutorial FTUE_First_Star on Level_Success; level 1
   lift QuestList; hand QuestList; hint "Each star mends something. Go on, it's yours."; closed TaskMananger
 
 tutorial FTUE_First_Rocket on Board_Load; levels 2
-  tap 6,3 "Five of a kind make a <b>rocket</b>."
+  tap 6,4 "Five of a kind make a <b>rocket</b>."
   press rocket "Tap it, and it clears a whole line!"
 
 tutorial FTUE_Core_Loop on Level_Success; level 2

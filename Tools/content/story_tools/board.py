@@ -6,6 +6,7 @@ from story_tools.graph import Action, action
 from story_tools.meetings import board, cells
 from story_tools.pointing import Pointing
 
+MAKES = dict(rocket=range(5, 7), bomb=range(7, 9), wheel=range(9, 99))  # so many in one group
 BONUSES = dict(rocket=['HMatchFour', 'VMatchFour'], bomb=['MatchL'], wheel=['MatchFive'])  # by their names here
 TAPPED = ['Gem', *(kind for kinds in BONUSES.values() for kind in kinds)]
 
@@ -15,6 +16,7 @@ Cell = tuple[int, int]
 class OnBoard(Pointing):
     """Rows count from below, as in the sketches. No lesson begins before the board has come to rest."""
     level = -1
+    tapped = 0  # the size of the last group
 
     def rest(self, name: str) -> None:
         self.add(name, [action('WaitForGameBoardState', BoardStateToWait='Settled')])
@@ -43,6 +45,7 @@ class OnBoard(Pointing):
         group = self.group(line, at)
         self.find_pieces(group)
         self.find_target(TAPPED, self.area(*at))
+        self.tapped = len(group)
         self.guide(line, [[*cell] for cell in group])
 
     def press_word(self, line: Line) -> None:
@@ -50,6 +53,8 @@ class OnBoard(Pointing):
         kind = line.next('a bonus piece')
         if kind not in BONUSES:
             raise line.wrong(f'a bonus piece is one of {", ".join(BONUSES)}')
+        if self.tapped not in MAKES[kind]:
+            raise line.wrong(f'a group of {self.tapped} makes no {kind}')
         self.find_target(BONUSES[kind], dict(PieceCoordinate=self.variable('Cell', [0, 0])))
         self.actions.append(action('FindGameBoardPieces', Coordinates=['$Cell'], storeGameBoardPieces=self.variable('Pieces')))
         self.guide(line, ['$Cell'])

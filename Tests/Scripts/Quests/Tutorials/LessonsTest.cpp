@@ -49,7 +49,8 @@ class LessonsTest : public PlayerTest {
   }
   void LeaveLevel() {
     BoardManager::Instance()->QuitBoard(false);
-    ASSERT_TRUE(game.StepUntil([] { return !BoardManager::Exists(); }, 1200));
+    ASSERT_TRUE(game.StepUntil(
+        [] { return GameSceneManager::Instance()->CurrentSceneType() == SceneType::MapScene; }));
     game.StepSeconds(1);
   }
 };
