@@ -42,7 +42,14 @@ void NavMap::SetMap(std::shared_ptr<const PolygonMap> map) {
 void NavMap::SetNodes(Nodes nodes) {
   _nodes = std::move(nodes);
   _places.clear();
-  for (std::size_t i = 0; i < _nodes.size(); ++i) _places[_nodes[i]->id] = i;
+  for (int i = 0; i < std::ssize(_nodes); ++i) _places[_nodes[i]->id] = i;
+}
+
+/// Nearly always a node stands at the place that its id says.
+int NavMap::PlaceOf(int id) const {
+  if (id >= 0 && id < std::ssize(_nodes) && _nodes[id]->id == id) return id;
+  auto found = _places.find(id);
+  return found == _places.end() ? -1 : found->second;
 }
 
 bool NavMap::CheckLOS(Vector2 from, Vector2 to) const {
@@ -105,12 +112,12 @@ std::vector<Vector2> NavMap::Search(Vector2 from, Vector2 to) const {
     before[step.to] = step.from;
     add(step.to, step.way, End, false);
     for (int link : _nodes[step.to]->links) {
-      auto found = _places.find(link);
-      if (found == _places.end() || before[found->second] != End) continue;
-      float way = step.way + (_nodes[found->second]->pos - placeOf(step.to)).Length();
-      if (way >= best[found->second]) continue;
-      if (areLinksSure) best[found->second] = way;
-      add(step.to, step.way, static_cast<int>(found->second), areLinksSure);
+      int next = PlaceOf(link);
+      if (next < 0 || before[next] != End) continue;
+      float way = step.way + (_nodes[next]->pos - placeOf(step.to)).Length();
+      if (way >= best[next]) continue;
+      if (areLinksSure) best[next] = way;
+      add(step.to, step.way, next, areLinksSure);
     }
   }
   return {};

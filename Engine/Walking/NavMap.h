@@ -44,11 +44,13 @@ class NavMap : public Component {
   std::vector<Vector2> FindPath(Vector2 from, Vector2 to) const;
 
  private:
+  /// Of the node with that id among all; -1 when there is none.
+  int PlaceOf(int id) const;
   std::vector<Vector2> Search(Vector2 from, Vector2 to) const;
 
   std::shared_ptr<const Sight> _sight;
   Nodes _nodes;
-  std::unordered_map<int, std::size_t> _places;  // of ids among the nodes
+  std::unordered_map<int, int> _places;  // by id
 };
 
 /// Closes a piece of ground for as long as it is shown, beyond what the map itself closes.
@@ -56,6 +58,7 @@ class NavObstacle : public Component {
   FIELDS(Component, _points)
 
  public:
+  void SetPoints(PolygonMap::Polygon points) { _points = std::move(points); }
   /// In the world.
   PolygonMap::Polygon Outline() const;
 

@@ -23,6 +23,7 @@ Task<> ChasePrizeSelectPopupController::Build(int selectIndexOverride) {
   }
   co_await BuildGrid(std::move(choices));
   ShowCloseButton(Items().empty());
+  ShowMapBottom(false);
   EnableConfirming(false);
   if (!Items().empty()) SelectPosition(PositionOf(selectIndexOverride));
   PopupController::Init();

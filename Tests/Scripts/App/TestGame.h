@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "Engine/App/Device.h"
+#include "Engine/Content/ContentFiles.h"
 #include "Engine/Scene/Scenes.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
@@ -25,9 +26,13 @@ class Heard {
   void Note(const T& event) { events.push_back(event); }
 };
 
-/// The whole game on silent devices, with its back end in memory.
+/// The whole game on silent devices, with its back end in memory. Nobody takes the player by the
+/// hand unless `TeachPlayer` was called before the start.
 class TestGame : public TestEngine {
  public:
+  TestGame() { ContentFiles::Add("no tutorials", {{"GameData/ftue.json", R"({ "Ftues": {} })"}}); }
+  void TeachPlayer() { ContentFiles::Remove("no tutorials"); }
+
   bool StepUntil(const std::function<bool()>& condition, int frames = 600) {
     for (int i = 0; i < frames && !condition(); ++i) Step();
     return condition();

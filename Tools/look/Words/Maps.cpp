@@ -1,10 +1,22 @@
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Map/Regions/MapController.h"
+#include "Scripts/Map/Regions/RegionDataManager.h"
+#include "Scripts/Map/Regions/RegionSectorManager.h"
 #include "Tools/look/Visit.h"
 
 namespace {
 
 void GoToMap(Visit&, Arguments words) {
   MapController::Instance()->LoadNewMap(static_cast<int>(words[0].Number()), {});
+}
+
+void OpenNextRegion(Visit&, Arguments) {
+  RegionDataManager& regions = GameManager::Instance()->RegionDataManager();
+  int region = regions.CurrentRegion()->DataId;
+  PlayerPersistenceManager::Instance()->SetHighestCompletedRegionId(region);
+  regions.RefreshCurrentRegion();
+  RegionSectorManager::Instance()->LoadRegionSector(region + 1, {}, true, true);
 }
 
 void ShowStage(Visit&, Arguments words) {
@@ -14,6 +26,7 @@ void ShowStage(Visit&, Arguments words) {
 const Words mapWords("The map",
                      {
                          {"map NUMBER", "the ferry goes to the other one", GoToMap},
+                         {"region-opens", "the player has finished his", OpenNextRegion},
                          {"stage SECTOR", "an event's scene takes the map's place", ShowStage},
                          {"stage-ends", "and gives it back",
                           [](Visit&, Arguments) {

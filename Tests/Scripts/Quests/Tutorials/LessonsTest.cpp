@@ -15,6 +15,7 @@ class LessonsTest : public PlayerTest {
   static FTUEManager& Tutorials() { return *FTUEManager::Instance(); }
 
   void SetUp() override {
+    game.TeachPlayer();
     PlayerTest::SetUp();
     Tutorials().FinishFtue(0, false, BoosterType::INVALID);  // the opening
     game.StepSeconds(1.5);
