@@ -122,14 +122,15 @@ TEST_F(MapTouchTest, AHoldOpensOutfitsOnlyOfWhoHasSome) {
     game.Step();
     return character;
   };
-  Ref<CharacterMover> tailor = stand(Characters::Hamster_1);
+  World::FindByName("Iso")->SetActive(false);  // nothing stands before them
+  stand(Characters::Hamster_1);
   finger.Hold(Middle, 0.9);
   EXPECT_TRUE(UIManager::Instance()->IsPopupActive<CharacterSelectPopupController>());
   UIManager::Instance()->CloseAllPopups();
   UIManager::Instance()->UnBlockMapControlInput();
   game.StepSeconds(2);
 
-  stand(Characters::Hamster_1);
+  Ref<CharacterMover> tailor = stand(Characters::Hamster_1);  // dressed anew
   finger.Land(Middle);
   finger.Wait(0.3);
   EXPECT_TRUE(HasTimer());
