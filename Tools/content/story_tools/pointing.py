@@ -4,7 +4,8 @@ from story_tools.graph import State, action
 from story_tools.scene import Scene
 
 CENTER = [.5, .5]
-LIFTS = ('AddSceneObjectToScrim', 'AddSceneObjectListToScrim', 'AddBoardRowAndColumnToScrim')
+LIFTS = ('AddSceneObjectToScrim', 'AddSceneObjectListToScrim', 'AddBoardRowAndColumnToScrim',
+         'AddCustomPropToScrim')
 
 
 class Pointing(Scene):
