@@ -14,14 +14,16 @@
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Tests/Scripts/App/TestGame.h"
 
-/// A new player on the map, without any belongings.
+/// A new player on the map, without any belongings. He has skipped his first lesson.
 class PlayerTest : public testing::Test {
  protected:
   using Items = std::map<std::string, int>;
   static constexpr std::int64_t Minute = 60'000, Hour = 60 * Minute;
 
   void SetUp() override {
-    ASSERT_TRUE(game.StartToMap());
+    ASSERT_TRUE(game.StartToTitle());
+    Record().completedFtues = {"FTUE_Map_Intro"};
+    ASSERT_TRUE(game.PressPlay());
     game.StepSeconds(1.5);
     Record().inventory.clear();
     Log::Listen([log = _log](const Log::Entry& entry) { log->push_back(entry.text); });
