@@ -2,11 +2,14 @@
 #include <set>
 
 #include "Engine/Content/ContentFiles.h"
+#include "Engine/Graphs/Graph.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Map/Characters/CharacterMover.h"
 #include "Scripts/Map/Decorations/ItemSelectPopupController.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Quests/Dialogue/DialogPanelController.h"
+#include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/Store/StoreItem.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
@@ -32,7 +35,7 @@ class StoryTest : public testing::TestWithParam<Telling> {
     ContentFiles::Add(
         "reader", {{"Players/Reader.json", R"({ "extends": "EverythingOpen", "lastQuest": ")" +
                                                after + R"(", "record": { "maxLevelId": 60 } })"}});
-    ASSERT_TRUE(StartAs(game, after.empty() ? "AfterTutorial" : "Reader"));
+    ASSERT_TRUE(StartAs(game, "Reader"));
     Log::Listen([log = log](const Log::Entry& entry) {
       if (entry.kind >= Log::Kind::Error) log->push_back(entry.text);
     });
@@ -56,7 +59,7 @@ class StoryTest : public testing::TestWithParam<Telling> {
     auto known = answers.find(popup);
     if (known == answers.end()) return finger.Tap(Vector2(540, 960));
     for (const char* part : known->second) {
-      finger.Tap(popup + "/" + part);
+      finger.Tap(part);
       Pass(0.3);
     }
   }
@@ -67,7 +70,7 @@ class StoryTest : public testing::TestWithParam<Telling> {
     if (!popups.empty())
       Answer(std::string(popups.back().Controller->GetClass().Name()));
     else if (line && line->IsActive())
-      finger.Tap(GetParam().skips ? "Skip" : "Plate");
+      finger.Tap(GetParam().skips ? "Panel/Skip" : "Panel/Tap");
   }
 
   static bool IsOver() {
@@ -76,19 +79,49 @@ class StoryTest : public testing::TestWithParam<Telling> {
            Interface().IsHUDClear();
   }
 
+  /// Taps until something has come of it.
+  void TapUntil(const std::string& spot, const std::function<bool()>& hasWorked) {
+    std::string obstacle = "nothing happens";
+    for (int i = 0; i < 60 && !hasWorked(); ++i) {
+      try {
+        finger.Tap(spot);
+      } catch (const std::runtime_error& error) {
+        obstacle = error.what();
+      }
+      Pass(0.2);
+    }
+    ASSERT_TRUE(hasWorked()) << spot << ": " << obstacle << ". " << WhereItStands();
+  }
+
   void Play(const std::string& id) {
-    Asset<Template> sequence = QuestManager::Instance().GetQuestTemplate(id);
-    ASSERT_TRUE(sequence);
-    Templates::Make(sequence);
+    TapUntil("Tasks", [] { return Interface().IsPopupActive<TaskManagerPopupController>(); });
+    TapUntil("Quest_" + id + "/Body/Buy",
+             [id] { return QuestManager::Instance().OngoingQuestId() == id; });
+    Watch();
+  }
+
+  /// Until the player is free again.
+  void Watch() {
     for (int i = 0; i < 400 && !IsOver(); ++i) {
       Pass(0.4);
       try {
         Act();
-      } catch (const std::runtime_error&) {
-        // What covers it will go.
+      } catch (const std::runtime_error& e) {
+        if (getenv("LOUD")) printf("%s\n", e.what());
       }
     }
-    EXPECT_TRUE(IsOver());
+    EXPECT_TRUE(IsOver()) << WhereItStands();
+  }
+
+  static std::string WhereItStands() {
+    std::string text;
+    for (const auto& graph : World::FindAll<Graph>()) {
+      if (!graph->Object()->Get<CharacterMover>())
+        text += graph->Object()->Name() + " at " + std::string(graph->StateName()) + ". ";
+    }
+    for (const auto& popup : Interface().ActivePopups())
+      text += popup.Controller->Object()->Name() + ". ";
+    return text + (Interface().MapInputBlocked() ? "blocked." : "");
   }
 
   TestGame game;
@@ -98,6 +131,7 @@ class StoryTest : public testing::TestWithParam<Telling> {
 
 TEST_P(StoryTest, EachQuestCanBePlayedToItsEnd) {
   Pass(3);
+  Watch();
   std::set<std::string> played;
   int region = GameManager::Instance()->RegionDataManager().CurrentRegion()->DataId;
   ASSERT_EQ(region, GetParam().region);
