@@ -37,8 +37,8 @@ tutorial FTUE_Change_Look on Level_Success; level 6
   CheckQuestCompletion QuestIds=[1] DependenciesIncomplete=Closed; on Closed cancel
   look R1_Entrance
   wait 1
-  message "Tired of the gate? Hold your finger on it, and choose another. Whatever you have chosen once is yours."
-  EnableQuestCamera enabled=false
+  curtain
+  hold R1_Entrance "Tired of the gate? Hold your finger on it!"
 
 tutorial FTUE_No_Lives on First_Time_No_Lives
   lift /GameCanvas/HUD/MapHUD/Top/Bar/TopLeft/Hearts; message "We're out of hearts! They grow back, one by one. Time for a sandwich."
