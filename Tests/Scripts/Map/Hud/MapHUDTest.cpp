@@ -173,10 +173,11 @@ TEST_F(MapHUDTest, TheChartRevealsTheSecondMapDuringItsQuest) {
 
   BeginTestQuest(WorldMapPopupController::MAP1_LAST_QUEST_SET_SAIL);
   Heard<AnimationTriggerEvent> revealed;
-  EXPECT_EQ(open(), Pin(true, true));
+  EXPECT_EQ(open(), Pin(false, true)) << "its way has not come to light yet";
   finger.Press("Escape");
   game.StepSeconds(5);
   EXPECT_EQ(revealed.Count(), 1u);
+  EXPECT_TRUE(World::FindByName("Pin2")->Get<Button>()->IsInteractable());
   EXPECT_EQ(TopPopup(), "WorldMapPopupController") << "the quest takes it away";
 }
 
