@@ -16,6 +16,8 @@ namespace {
 
 class MapHUDTest : public PlayerTest {
  protected:
+  std::vector<std::string> KnownLessons() const override { return {"FTUE_Map_Intro"}; }
+
   static MapHUD& Display() { return *UIManager::Instance()->MapHUD(); }
   static Ref<SceneObject> Part(const std::string& path) { return Display().Object()->Find(path); }
   static bool IsShown(const std::string& name) {
