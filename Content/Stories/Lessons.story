@@ -11,7 +11,7 @@ tutorial FTUE_First_Star on Level_Success; level 1
   lift QuestList; hand QuestList; hint "Each star mends something. Go on, it's yours."; closed TaskMananger
 
 tutorial FTUE_First_Rocket on Board_Load; levels 2
-  tap 6,3 "Five of a kind make a <b>rocket</b>."
+  tap 6,4 "Five of a kind make a <b>rocket</b>."
   press rocket "Tap it, and it clears a whole line!"
 
 tutorial FTUE_Core_Loop on Level_Success; level 2
@@ -37,8 +37,8 @@ tutorial FTUE_Change_Look on Level_Success; level 6
   CheckQuestCompletion QuestIds=[1] DependenciesIncomplete=Closed; on Closed cancel
   look R1_Entrance
   wait 1
-  message "Tired of the gate? Hold your finger on it, and choose another. Whatever you have chosen once is yours."
-  EnableQuestCamera enabled=false
+  curtain
+  hold R1_Entrance "Tired of the gate? Hold your finger on it!"
 
 tutorial FTUE_No_Lives on First_Time_No_Lives
   lift /GameCanvas/HUD/MapHUD/Top/Bar/TopLeft/Hearts; message "We're out of hearts! They grow back, one by one. Time for a sandwich."

@@ -150,7 +150,10 @@ class Animator::Running {
     layer.entered = true;
     Pose(layer);
     MakeCalls(layer, layer.time > 0 ? layer.time : -1);
+    int visit = layer.visit;
     Tell(*layer.state, "OnStateEnter", [&](StateBehaviour& b) { b.OnStateEnter(_animator); });
+    // What a behaviour plays instead is seen in this frame.
+    if (IsCurrent() && visit != layer.visit) Pose(layer);
   }
 
   const AnimatorData::Way* FindWay(const Layer& layer) {

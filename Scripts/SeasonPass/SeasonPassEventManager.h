@@ -1,9 +1,20 @@
 #pragma once
 
+#include <string>
+#include <vector>
+
 #include "Scripts/App/Core/Events.h"
 #include "Scripts/LiveEvents/BaseEventManager.h"
 
-struct SeasonPassEventConfig : BaseEventConfig {};
+struct SeasonPassEventConfig : BaseEventConfig {
+  struct LevelData {
+    std::string Prize;  ///< a bundle
+  };
+  struct SeasonPassLevel {
+    LevelData Paid;
+  };
+  std::vector<SeasonPassLevel> Levels;
+};
 
 /// The time in which levels earn twice their badges is over.
 struct SeasonPassDoubleBadgeEventEnd : GameEvent {};
@@ -13,6 +24,8 @@ class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
  public:
   /// -1 for a level that earns none.
   int GetCurrentLevelEarnedBadges() const { return _earnedBadges; }
+  /// The one whose prize is an outfit; 0 while no season has any.
+  int GetChasePrizeLevel() const { return 0; }
   bool IsDoubleBadgeEventRunning() const { return false; }
   void Refresh() {}
   /// For tests and tools, until there are seasons.

@@ -11,6 +11,12 @@
 struct Bitmap;
 struct TransactionResult;
 
+/// A quest that the player is given for having friends.
+struct FriendRewardQuestData {
+  int FriendsRequired = 0;
+  std::string QuestName, QuestRewardItem;
+};
+
 /// The player's profile and friends at the social network.
 class SocialManager : public SingletonObject<SocialManager> {
  public:
@@ -26,6 +32,10 @@ class SocialManager : public SingletonObject<SocialManager> {
   }
   /// The back end has answered with the player's friends, of whom no list is kept yet.
   void OnFriendsListResponse(const TransactionResult&) {}
+  /// None is offered yet.
+  std::optional<FriendRewardQuestData> GetNextFriendQuest() const { return std::nullopt; }
+  /// With the player himself.
+  int GetTotalFriendsCount() const { return 1; }
   /// Forgets all that the social network has told.
   void Logout() {
     HasNewFriends = false;

@@ -15,6 +15,9 @@
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Map/Regions/MapGeometryManager.h"
+#include "Scripts/Quests/Tutorials/FTUETriggerEvent.h"
+#include "Scripts/Quests/Tutorials/FtueCommand.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 
 namespace {
@@ -32,7 +35,26 @@ void CharacterManager::OnCreated() {
 void CharacterManager::Init(int mapId) {
   _content->LoadFromContentCollection(baseCollection.Get(), false);
   BeginLoad(mapId, [this] { RefreshCharacters(); });
+  OfferFashionShop();
   LoadSkeletonCharacters({});
+}
+
+/// Once, when the player has come far enough.
+void CharacterManager::OfferFashionShop() {
+  const PlayerData& player = PlayerPersistenceManager::Instance()->PlayerData();
+  if (std::ranges::count(player.completedFtues, "FTUE_HFS_Intro")) return;
+  if (player.maxLevelId >= ExperimentManager::Instance().HFS_Unlock_Level())
+    GameManager::Instance()->Commands().AddCommand(Make<HamsterFashionShopFtueCommand>());
+  else
+    Events::AddListener(this, &CharacterManager::OnTutorialTrigger);
+}
+
+void CharacterManager::OnTutorialTrigger(const FTUETriggerEvent& event) {
+  if (!event.Is(FTUETrigger::Map_Load) ||
+      event.TriggerData.LevelId != ExperimentManager::Instance().HFS_Unlock_Level())
+    return;
+  GameManager::Instance()->Commands().AddCommand(Make<HamsterFashionShopFtueCommand>());
+  Events::RemoveListener(this, &CharacterManager::OnTutorialTrigger);
 }
 
 void CharacterManager::LoadMapHamsters(int mapId, std::function<void()> onComplete) {

@@ -131,8 +131,10 @@ std::vector<RegionNavGenerator::Spot> RegionNavGenerator::FindLost(
   for (const SerializedRegionNodes& region : _regionNodes) {
     _navMap->SetNodes(OpenNodes(region));
     for (const Spot& spot : spots) {
-      if (spot.region == region.Region && _navMap->FindPath(spots.front().at, spot.at).empty())
-        lost.push_back(spot);
+      if (spot.region != region.Region) continue;
+      bool isReached =
+          _navMap->IsOpen(spot.at) && !_navMap->FindPath(spots.front().at, spot.at).empty();
+      if (!isReached) lost.push_back(spot);
     }
   }
   return lost;

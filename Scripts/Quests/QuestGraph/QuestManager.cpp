@@ -6,9 +6,17 @@
 
 #include "Engine/Core/Format.h"
 #include "Scripts/App/Core/Utilities/ListExtensions.h"
+#include "Scripts/App/Root/AppEvents.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Content/ContentManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/Map/Regions/RegionData.h"
+#include "Scripts/Map/Hud/MapHUD.h"
+#include "Scripts/Map/Regions/MapController.h"
+#include "Scripts/Map/Regions/RegionDataManager.h"
+#include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
+#include "Scripts/Quests/QuestGraph/CompletedQuests.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
 
 using ListExtensions::Contains;
 
@@ -22,7 +30,134 @@ const std::vector<std::string>* CompletedQuests() {
   return nullptr;
 }
 
+/// Follows each way to its end before the next, the last of the first ones first, and none past the
+/// quest `last`. One that is not there ends the whole walk.
+void Walk(const QuestManager::Quests& quests, const std::vector<std::string>& first,
+          const std::string& last,
+          const std::function<void(const std::string&, const QuestData&)>& onDiscover) {
+  std::vector<std::string> ahead;
+  auto add = [&](const auto& ids) {
+    for (const std::string& id : ids) {
+      if (!quests.contains(id)) {
+        DebugLog::LogError("Invalid quest line: " + id);
+        return false;
+      }
+      ahead.push_back(id);
+    }
+    return true;
+  };
+  std::set<std::string> visited;
+  bool isValid = add(first);
+  while (isValid && !ahead.empty()) {
+    std::string id = std::move(ahead.back());
+    ahead.pop_back();
+    if (!visited.insert(id).second) continue;
+    const QuestData& quest = quests.at(id);
+    onDiscover(id, quest);
+    if (id != last) isValid = add(quest.NextQuests | std::views::reverse);
+  }
+}
+
+RegionDataManager& Regions() { return GameManager::Instance()->RegionDataManager(); }
+
+/// Counts the quests from some to the next chest, that one too.
+void QuestDistance(const QuestManager::Quests& quests,
+                   const std::vector<std::string>& startQuestIds, const std::string& endQuestId,
+                   QuestRewardProgressionData& progression) {
+  Walk(quests, startQuestIds, endQuestId, [&](const std::string& id, const QuestData&) {
+    ++progression.totalQuestsBetweenRewards;
+    if (IsQuestCompleted(id)) ++progression.completedQuestsBetweenRewards;
+  });
+}
+
 }  // namespace
+
+void QuestManager::Init() {
+  Events::AddListener(this, &QuestManager::OnRestart);
+  ListenForCosts();
+}
+
+// The one that plays.
+
+Asset<Template> QuestManager::GetQuestTemplate(const std::string& questId) {
+  const RegionDataManager::Region& region = Regions().CurrentRegion();
+  if (!region) {
+    DebugLog::LogError("Current region is not initialized");
+    return {};
+  }
+  if (!region->Quests.contains(questId)) {
+    DebugLog::LogError("Current region does not contain quest " + questId);
+    return {};
+  }
+  const QuestData& quest = region->Quests.at(questId);
+  if (PlayerPersistenceManager::Instance()->EnergyBalance() < quest.EnergyCost) return {};
+  if (IsQuestCompleted(questId)) {
+    DebugLog::LogError("Quest is already marked complete " + questId);
+    return {};
+  }
+  Asset<Template> sequence = ContentManager::Instance()->GetAsset(quest.QuestContentId);
+  if (!sequence) {
+    DebugLog::LogError("Cannot find the sequence of quest " + questId);
+    return {};
+  }
+  Events::AddListener(this, &QuestManager::OnQuestSequenceComplete);
+  _ongoingQuestId = questId;
+  Events::Raise(QuestStartedEvent());
+  return sequence;
+}
+
+void QuestManager::PlaySequence(const Asset<Template>& sequence) {
+  int map = Regions().HighestAvailableMap();
+  auto play = [sequence] { Templates::Make(sequence); };
+  if (MapController::Instance()->CurrentMapId() == map)
+    play();
+  else
+    MapController::Instance()->LoadNewMap(map, play);
+}
+
+void QuestManager::OnQuestSequenceComplete(const DialogSequenceEvent& event) {
+  if (event.Type == DialogSequenceEvent::EventType::SequenceComplete)
+    CompleteOngoingQuest(event.SelectedProp, event.SelectedConfig);
+}
+
+void QuestManager::CompleteOngoingQuest(const std::string& selectedProp, int selectedConfig) {
+  if (!InQuestSequence()) return;
+  Events::RemoveListener(this, &QuestManager::OnQuestSequenceComplete);
+  std::vector<std::string> openBefore = GetInProgressQuests();
+  std::string id = _ongoingQuestId;
+  RegionDataManager::Region region = Regions().CurrentRegion();
+  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
+  player->RequestCompleteQuests(id, selectedProp, selectedConfig, false, true);
+  bool isCompleted = IsQuestCompleted(id);
+  if (isCompleted) {
+    bool endsRegion = IsEndOfZoneQuest(*region, id, false);
+    player->PlayerSessionData().JustCompletedQuestId = endsRegion ? "" : id;
+    if (endsRegion) {
+      Regions().TryCompleteCurrentRegion();
+      player->SavePlayerData();
+    }
+  }
+  _ongoingQuestId.clear();
+  if (isCompleted) AnnounceNewQuests(openBefore);
+}
+
+/// Of a task in several parts only the first is news.
+void QuestManager::AnnounceNewQuests(const std::vector<std::string>& openBefore) {
+  std::vector<std::string> unlocked = GetInProgressQuests();
+  const Quests& quests = Regions().CurrentRegion()->Quests;
+  std::erase_if(unlocked, [&](const std::string& id) {
+    const std::vector<std::string>& parts = quests.at(id).MultiParts;
+    return Contains(openBefore, id) || (!parts.empty() && parts.front() != id);
+  });
+  PlayerPersistenceManager::Instance()->PlayerSessionData().NewlyUnlockedQuests = unlocked;
+  Ref<MapHUD> display = UIManager::Exists() ? UIManager::Instance()->MapHUD() : nullptr;
+  if (display) display->NotifyNewQuests(unlocked);
+}
+
+void QuestManager::DropOngoingQuest() {
+  Events::RemoveListener(this, &QuestManager::OnQuestSequenceComplete);
+  _ongoingQuestId.clear();
+}
 
 // The graph.
 
@@ -38,35 +173,43 @@ std::vector<std::string> QuestManager::FindRootQuests(const Quests& quests) {
 }
 
 void QuestManager::SearchQuests(
-    const Quests& quests, std::vector<std::string> rootQuests,
+    const Quests& quests, const std::vector<std::string>& rootQuests,
     const std::function<void(const std::string&, const QuestData&)>& onDiscover) {
-  std::set<std::string> visited;
-  while (!rootQuests.empty()) {
-    std::string id = std::move(rootQuests.back());
-    rootQuests.pop_back();
-    if (!visited.insert(id).second) continue;
-    const QuestData& quest = quests.at(id);
-    onDiscover(id, quest);
-    if (id == ExperimentManager::Instance().MaxAvailableQuest()) continue;
-    for (const std::string& next : quest.NextQuests | std::views::reverse) {
-      if (!quests.contains(next)) return DebugLog::LogError("Invalid quest line: " + next);
-      rootQuests.push_back(next);
-    }
-  }
+  Walk(quests, rootQuests, ExperimentManager::Instance().MaxAvailableQuest(), onDiscover);
 }
 
-std::vector<std::string> QuestManager::GetInProgressQuests(const RegionData& region) {
+std::vector<std::string> QuestManager::GetInProgressQuests(
+    QuestRewardProgressionData* rewardProgression) {
+  if (Regions().CurrentRegion())
+    return GetInProgressQuests(*Regions().CurrentRegion(), rewardProgression);
+  DebugLog::LogError("RegionData is null");
+  return {};
+}
+
+std::vector<std::string> QuestManager::GetInProgressQuests(
+    const RegionData& region, QuestRewardProgressionData* rewardProgression) {
   const std::vector<std::string>* completed = CompletedQuests();
   if (!completed) return {};
   std::vector<std::string> open;
   std::set<std::string> blocked;
-  SearchQuests(region.Quests, FindRootQuests(region.Quests),
-               [&](const std::string& id, const QuestData& quest) {
-                 if (Contains(*completed, id)) return;
-                 open.push_back(id);
-                 blocked.insert(quest.NextQuests.begin(), quest.NextQuests.end());
-               });
+  std::string nextChest, lastChest;
+  std::vector<std::string> roots = FindRootQuests(region.Quests);
+  SearchQuests(region.Quests, roots, [&](const std::string& id, const QuestData& quest) {
+    bool isCompleted = Contains(*completed, id), hasChest = !quest.QuestRewards.empty();
+    if (hasChest && isCompleted) lastChest = id;
+    if (hasChest && !isCompleted && nextChest.empty()) nextChest = id;
+    if (isCompleted) return;
+    open.push_back(id);
+    blocked.insert(quest.NextQuests.begin(), quest.NextQuests.end());
+  });
   std::erase_if(open, [&](const std::string& id) { return blocked.contains(id); });
+  if (!rewardProgression) return open;
+
+  *rewardProgression = {};
+  if (nextChest.empty()) return open;
+  rewardProgression->nextQuestRewardBundleId = region.Quests.at(nextChest).QuestRewards;
+  QuestDistance(region.Quests, lastChest.empty() ? roots : region.Quests.at(lastChest).NextQuests,
+                nextChest, *rewardProgression);
   return open;
 }
 

@@ -73,7 +73,7 @@ void PointerPlace::Follow(const Aim& upright, const Aim& wide) {
 void PointerPlace::LateTick() {
   const GameCanvas& canvas = *GameCanvas::Instance();
   const Aim& aim = canvas.IsLandscape() ? _wide : _upright;
-  if (!aim.target) return;
+  if (!aim.target || Object()->IsMarked()) return;
   if (Object()->Parent() == aim.target) {
     Ref<Rectangle> place = Get<Rectangle>();
     place->SetAnchors(aim.anchor, aim.anchor);

@@ -4,6 +4,8 @@ from story_tools.graph import State, action
 from story_tools.scene import Scene
 
 CENTER = [.5, .5]
+LIFTS = ('AddSceneObjectToScrim', 'AddSceneObjectListToScrim', 'AddBoardRowAndColumnToScrim',
+         'AddCustomPropToScrim')
 
 
 class Pointing(Scene):
@@ -62,7 +64,7 @@ class Pointing(Scene):
 
     def has_lifted(self) -> bool:
         """What is lifted on a line stays so only if its message does not bring a darkness of its own."""
-        return any(kind in each for each in self.actions for kind in ('AddSceneObjectToScrim', 'AddSceneObjectListToScrim'))
+        return any(kind in each for each in self.actions for kind in LIFTS)
 
     def message_word(self, line: Line) -> None:
         """`message "Text" [X,Y [X,Y]]`: stands there until the player taps; the second place is for wide screens."""

@@ -1,9 +1,11 @@
+#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Map/Camera/MapCamera.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Map/Hud/PhotoPopupController.h"
 #include "Scripts/Map/Hud/WorldMapPopupController.h"
 #include "Scripts/Map/Regions/MapGeometryManager.h"
+#include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/Teams/TeamManager.h"
 #include "Tools/look/Opening.h"
@@ -13,8 +15,10 @@ namespace {
 
 /// As the quest does that leads to the second map.
 void RevealSecondMap(Visit& visit, Arguments) {
-  QuestManager::Instance().SetInQuestSequence(true);
-  QuestManager::Instance().SetOngoingQuestId(WorldMapPopupController::MAP1_LAST_QUEST_SET_SAIL);
+  constexpr const char* Opening = WorldMapPopupController::MAP1_LAST_QUEST_SET_SAIL;
+  auto region = GameManager::Instance()->RegionDataManager().CurrentRegion();
+  region->Quests[Opening] = {.QuestContentId = "Quest_1"};
+  QuestManager::Instance().GetQuestTemplate(Opening);
   Open<WorldMapPopupController>(visit)->Init();
 }
 

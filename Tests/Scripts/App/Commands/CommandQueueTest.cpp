@@ -4,7 +4,6 @@
 
 #include "Scripts/App/Commands/AbstractCommand.h"
 #include "Scripts/App/Commands/MultiPartCommand.h"
-#include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Tests/Engine/TestEngine.h"
 
 namespace {
@@ -104,15 +103,11 @@ TEST_F(CommandQueueTest, CappedKindsHaveABudgetForEachStayOnTheMap) {
   EXPECT_EQ(ran.size(), 3u);
 }
 
-TEST_F(CommandQueueTest, WaitsForQuestsAndSkipsWhatCannotRun) {
+TEST_F(CommandQueueTest, SkipsWhatCannotRun) {
   queue->SetDefaultConfig();
   Add("blocked", Type::FTUE)->canExecute = false;
   Add("expired", Type::FTUE)->SetExpired(true);
   Add("free", Type::IAP_SALES, true);
-  QuestManager::Instance().SetInQuestSequence(true);
-  queue->ExecuteCommand();
-  EXPECT_TRUE(ran.empty());
-  QuestManager::Instance().SetInQuestSequence(false);
   queue->ExecuteCommand();
   EXPECT_EQ(ran, (Lines{"free"}));
   EXPECT_EQ(Queued(), (Lines{"blocked"}));

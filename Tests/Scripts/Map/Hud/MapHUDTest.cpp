@@ -7,10 +7,10 @@
 #include "Scripts/Map/Hud/WorldMapPopupController.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
-#include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/Social/MailManager.h"
 #include "Scripts/UI/Framework/AnimatorEvents.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
+#include "Tests/Scripts/Quests/TestQuest.h"
 
 namespace {
 
@@ -173,8 +173,7 @@ TEST_F(MapHUDTest, TheChartRevealsTheSecondMapDuringItsQuest) {
   EXPECT_FALSE(World::FindByName("Pin1")->Get<Button>()->IsInteractable()) << "he is there";
   CloseAll();
 
-  QuestManager::Instance().SetInQuestSequence(true);
-  QuestManager::Instance().SetOngoingQuestId(WorldMapPopupController::MAP1_LAST_QUEST_SET_SAIL);
+  BeginTestQuest(WorldMapPopupController::MAP1_LAST_QUEST_SET_SAIL);
   Heard<AnimationTriggerEvent> revealed;
   EXPECT_EQ(open(), Pin(true, true));
   finger.Press("Escape");

@@ -1,0 +1,400 @@
+#include "Engine/Data/Register.h"
+#include "Engine/Tasks/Waits.h"
+#include "Scripts/App/Commands/CommandQueue.h"
+#include "Scripts/App/Commands/SequenceCommands.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/Content/ContentManager.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
+#include "Scripts/LiveEvents/PlayerEventManager.h"
+#include "Scripts/Map/Camera/MapCinematicCamera.h"
+#include "Scripts/Map/Characters/CharacterManager.h"
+#include "Scripts/Map/Characters/ChatBubblePopupController.h"
+#include "Scripts/Map/Decorations/DecorationEvents.h"
+#include "Scripts/Map/Decorations/ItemSelectEvents.h"
+#include "Scripts/Map/Decorations/ItemSelectPopupController.h"
+#include "Scripts/Map/Regions/MapEvents.h"
+#include "Scripts/Map/Regions/MapGeometryManager.h"
+#include "Scripts/Quests/Actions/ActionShapes.h"
+#include "Scripts/Quests/Dialogue/DialogPanelController.h"
+#include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
+#include "Scripts/Quests/QuestGraph/CompletedQuests.h"
+#include "Scripts/Quests/QuestGraph/NewQuestPopupController.h"
+#include "Scripts/Quests/QuestGraph/QuestManager.h"
+#include "Scripts/Quests/Tutorials/FTUEManager.h"
+#include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
+#include "Scripts/Social/SocialManager.h"
+#include "Scripts/Store/StoreItem.h"
+
+// Begins and ends the sequences of quests, and completes these.
+
+namespace {
+
+using Step = DialogSequenceEvent::EventType;
+
+// The frame of a sequence.
+
+/// Ends a sequence that cannot go on. The map is the player's again, and the quest stays open.
+void GiveUp(const Ref<Graph>& sequence) {
+  if (DialogPanelController::Exists())
+    DialogPanelController::Instance()->ClosePanel();
+  else
+    DebugLog::LogError("Null Reference  - Dialog Panel Controller instance not found.");
+  if (UIManager::Exists())
+    UIManager::Instance()->UnBlockMapControlInput();
+  else
+    DebugLog::LogError("Null Reference - UI Manager instance not found.");
+  if (CharacterManager::Exists())
+    CharacterManager::Instance()->ShowCharacters(true, 0.5f);
+  else
+    DebugLog::LogError("Null Reference - Character Manager instance not found.");
+  if (MapGeometryManager::Exists() && MapGeometryManager::Instance()->CinematicCamera())
+    MapGeometryManager::Instance()->CinematicCamera()->Object()->SetActive(false);
+  if (UIManager::Exists()) MetaGameModeUtils::ShowMapHUDInCurrentGameMode(true);
+
+  QuestManager::Instance().DropOngoingQuest();
+  const std::string& name = sequence->Object()->Name();
+  if (FTUEManager::Exists() && FTUEManager::Instance()->IsFtueRunning(name))
+    FTUEManager::Instance()->CancelFtue(name);
+  Events::Raise(DialogSequenceEvent{.Type = Step::SequenceComplete});  // all live on as before
+  sequence->Stop();
+  sequence->Object()->Destroy();
+}
+
+class SetupQuestSequence : public GraphAction {
+  FIELDS(GraphAction, characterNames, characters)
+
+ public:
+  void OnEnter(const Finisher& finish) override {
+    try {
+      SetUp();
+    } catch (const std::exception& error) {
+      Log::Exception("SetupQuestSequence", error);
+      return GiveUp(GetGraph());
+    }
+    finish();
+  }
+
+ private:
+  void SetUp() const {
+    const auto& cast = characterNames.empty() ? characters : characterNames;
+    if (!cast.empty()) DialogPanelController::Instance()->SetupDialogSequence(cast);
+    Events::Raise(DialogSequenceEvent{.Type = Step::SequenceStart});
+    Graph::RaiseAll("QUEST SEQUENCE");
+    CharacterManager::Instance()->ResetCharacterPositions(false);
+    UIManager::Instance()->BlockMapControlInput();
+    MetaGameModeUtils::ShowMapHUDInCurrentGameMode(false);
+    UIManager::Instance()->ClosePopupsOfType<ChatBubblePopupController>();
+  }
+
+  std::vector<Characters> characterNames, characters;
+};
+REGISTER(SetupQuestSequence)
+
+/// For graphs that are tried out: the map has shown what the quest would have done.
+struct DebugQuestCompleteEvent : GameEvent {};
+
+class FinishQuestSequence : public ImmediateAction {
+  FIELDS(ImmediateAction, questItem, selectedItemConfig, DestroySelf, DoNotShowMapUI,
+         DoNotTriggerIdle)
+
+  void Act() override {
+    UIManager::Instance()->UnBlockMapControlInput();
+    if (!DoNotShowMapUI) MetaGameModeUtils::ShowMapHUDInCurrentGameMode(true);
+    CharacterManager::Instance()->OnFinishQuestSequence(DoNotTriggerIdle);
+    if (GetGraph()->Get("QUEST_DEBUG").ToBool()) {
+      StartRoutine(&FinishQuestSequence::ShowMapAnew);
+      return;
+    }
+    Events::Raise(DialogSequenceEvent{.Type = Step::SequenceComplete,
+                                      .SelectedProp = questItem,
+                                      .SelectedConfig = selectedItemConfig,
+                                      .DoNotTriggerIdle = DoNotTriggerIdle});
+    if (DestroySelf) GetGraph()->Object()->Destroy();
+  }
+
+  Task<> ShowMapAnew() {
+    co_await Seconds(2.5f);
+    Events::Raise(ForceRefreshMapEvent());
+    co_await NextFrame();
+    Events::Raise(DebugQuestCompleteEvent());
+  }
+
+  std::string questItem;
+  int selectedItemConfig = 0;
+  bool DestroySelf = false, DoNotShowMapUI = false, DoNotTriggerIdle = false;
+};
+REGISTER(FinishQuestSequence)
+
+class FinishQuestNoExit : public ImmediateAction {
+  FIELDS(ImmediateAction, questItem, selectedItemConfig)
+
+  void Act() override {
+    QuestManager::Instance().CompleteOngoingQuest(questItem, selectedItemConfig);
+  }
+
+  std::string questItem;
+  int selectedItemConfig = 0;
+};
+REGISTER(FinishQuestNoExit)
+
+class ReportQuestComplete : public ImmediateAction {
+  FIELDS(ImmediateAction, questId, questItem, selectedItemConfig)
+
+  void Act() override {
+    PlayerPersistenceManager::Instance()->RequestCompleteQuests(questId, questItem,
+                                                                selectedItemConfig, true, true);
+  }
+
+  std::string questId, questItem;
+  int selectedItemConfig = 0;
+};
+REGISTER(ReportQuestComplete)
+
+// What the quest changes.
+
+/// The player chooses the look of a decoration. The sequence is given up when he cannot.
+class SelectQuestItem : public GraphAction {
+  FIELDS(GraphAction, questItem, selectedItemConfig, selectIndexOverride)
+
+ public:
+  void OnEnter(const Finisher& finish) override { StartRoutine(&SelectQuestItem::Run, finish); }
+
+ private:
+  Task<> Run(Finisher finish) {
+    co_await NextFrame();
+    if (questItem.empty()) co_return;
+    Events::Raise(ItemSelectEvent{.itemName = questItem, .selectionIdx = selectIndexOverride});
+    Ref<UIManager> interface = UIManager::Instance();
+    co_await Until([interface] {
+      return interface->IsPopupActive<ItemSelectPopupController>() || interface->PopupCount() == 0;
+    });
+    int chosen = -1;
+    for (auto popup = interface->GetActivePopup<ItemSelectPopupController>(); popup;
+         co_await NextFrame())
+      chosen = popup->SelectedConfig();
+    if (!finish.IsValid()) co_return;
+    if (chosen < 0) {
+      DebugLog::LogError("No look could be chosen for " + questItem);
+      co_return GiveUp(GetGraph());
+    }
+    Store(selectedItemConfig, chosen);
+    finish();
+  }
+
+  std::string questItem;
+  int selectedItemConfig = 0;
+  int selectIndexOverride = -1;
+};
+REGISTER(SelectQuestItem)
+
+class RefreshProgressionQuestItem : public ImmediateAction {
+  FIELDS(ImmediateAction, questItem, selectedItemConfig, playAnimation)
+
+  void Act() override {
+    if (!questItem.empty())
+      Events::Raise(ProgressionPropRefreshEvent{{}, questItem, selectedItemConfig, playAnimation});
+  }
+
+  std::string questItem;
+  int selectedItemConfig = 0;
+  bool playAnimation = false;
+};
+REGISTER(RefreshProgressionQuestItem)
+
+class NewQuestIntro : public OpenPopupAction<NewQuestPopupController> {
+  FIELDS(OpenPopupAction<NewQuestPopupController>, NextQuestId, NewQuestPopup, NewQuestEnterLeft,
+         InitDelay, AutoDestroy, DisableButton)
+
+  PopupOptions Options() const override { return {.doNotUseScrimLayer = true}; }
+  End EndsWhen() const override { return End::AtOnce; }
+  void SetUp(NewQuestPopupController& toast) override {
+    toast.Init(NextQuestId, NewQuestEnterLeft, AutoDestroy, InitDelay, !DisableButton);
+    Store(NewQuestPopup, toast.Object());
+  }
+
+  std::string NextQuestId;
+  Ref<SceneObject> NewQuestPopup;
+  bool NewQuestEnterLeft = false;
+  float InitDelay = 0;
+  bool AutoDestroy = false, DisableButton = false;
+};
+REGISTER(NewQuestIntro)
+
+// Conditions.
+
+class CheckQuestCompletion : public CheckAction {
+  FIELDS(CheckAction, QuestIds, DependenciesIncomplete)
+
+  const std::string* FindEvent() override {
+    return std::ranges::all_of(QuestIds, IsQuestCompleted) ? nullptr : &DependenciesIncomplete;
+  }
+
+  std::vector<std::string> QuestIds;
+  std::string DependenciesIncomplete;
+};
+REGISTER(CheckQuestCompletion)
+
+class CheckForActiveQuestSequence : public CheckAction {
+  FIELDS(CheckAction, InProgressEvent)
+
+  const std::string* FindEvent() override {
+    return QuestManager::Instance().InQuestSequence() ? &InProgressEvent : nullptr;
+  }
+
+  std::string InProgressEvent;
+};
+REGISTER(CheckForActiveQuestSequence)
+
+class CheckForAvailableQuests : public ImmediateAction {
+  FIELDS(ImmediateAction, QuestsAvailableEvent)
+
+  void Act() override {
+    if (ExperimentManager::Instance().MaxAvailableQuest() !=
+        QuestManager::Instance().OngoingQuestId())
+      Send(QuestsAvailableEvent);
+  }
+
+  std::string QuestsAvailableEvent;
+};
+REGISTER(CheckForAvailableQuests)
+
+/// The bundle of the chest to which the player comes next; empty when there is none.
+std::string NextChest() {
+  QuestRewardProgressionData progression;
+  QuestManager::GetInProgressQuests(&progression);
+  return progression.nextQuestRewardBundleId;
+}
+
+class CheckChapterBundleIsValid : public CheckAction {
+  FIELDS(CheckAction, ChapterBundleNotValidEvent, ChapterBundleId)
+
+  const std::string* FindEvent() override {
+    std::string chest = NextChest();
+    if (chest.empty()) return &ChapterBundleNotValidEvent;
+    Store(ChapterBundleId, chest);
+    return nullptr;
+  }
+
+  std::string ChapterBundleNotValidEvent, ChapterBundleId;
+};
+REGISTER(CheckChapterBundleIsValid)
+
+class CheckForRewardInBundle : public ImmediateAction {
+  FIELDS(ImmediateAction, bundleId, rewardId, rewardFoundEvent)
+
+  void Act() override {
+    const StoreItem* bundle = EconomyManager::Instance().GetBundleInfo(bundleId);
+    if (bundle && bundle->Reward.contains(rewardId)) Send(rewardFoundEvent);
+  }
+
+  std::string bundleId, rewardId, rewardFoundEvent;
+};
+REGISTER(CheckForRewardInBundle)
+
+// Rewards, and sequences that follow.
+
+/// Shows what the chest of a chapter holds; completing the quest pays it.
+class ChapterBundleRewardFlow : public OpenPopupAction<ProgressionBonusPopup> {
+  FIELDS(OpenPopupAction<ProgressionBonusPopup>, ChapterBundleNotValidEvent, ChapterEndNumber)
+
+ public:
+  void OnEnter(const Finisher& finish) override {
+    std::string chest = NextChest();
+    if (chest.empty()) return Send(ChapterBundleNotValidEvent);
+    const StoreItem* bundle = EconomyManager::Instance().GetBundleInfo(chest);
+    if (!bundle) return finish();
+    _reward = bundle->Reward;
+    DialogPanelController::Instance()->HidePanel();
+    StartRoutine(&ChapterBundleRewardFlow::ShowWhenPanelHasGone, finish);
+  }
+
+ private:
+  Task<> ShowWhenPanelHasGone(Finisher finish) {
+    co_await Seconds(1.5f);
+    OpenPopupAction::OnEnter(finish);
+  }
+  PopupOptions Options() const override { return {.forceVisibleScrim = true}; }
+  End EndsWhen() const override { return End::Closed; }
+  void SetUp(ProgressionBonusPopup& popup) override {
+    popup.Init(_reward, {.occasion = {RewardType::Chapter, ChapterEndNumber}, .skipTweens = true});
+  }
+
+  std::string ChapterBundleNotValidEvent;
+  int ChapterEndNumber = 0;
+  RewardMap _reward;
+};
+REGISTER(ChapterBundleRewardFlow)
+
+class ClaimRewardBundle : public GraphAction {
+  FIELDS(GraphAction, bundleName, BundlePurchaseFailEvent)
+
+  void OnEnter(const Finisher& finish) override {
+    EconomyManager::Instance().PurchaseBundle(bundleName, finish, [self = Ref(this), finish] {
+      self->Send(self->BundlePurchaseFailEvent);
+      finish();
+    });
+  }
+
+  std::string bundleName, BundlePurchaseFailEvent;
+};
+REGISTER(ClaimRewardBundle)
+
+/// The outfit that the season pass gives on its way.
+class GetChasePrizeReward : public ImmediateAction {
+  FIELDS(ImmediateAction, ChasePrizeId)
+
+  void Act() override {
+    auto seasons = PlayerEventManager::Get<SeasonPassEventManager>();
+    int level = seasons ? seasons->GetChasePrizeLevel() : 0;
+    if (level < 1 || !seasons->CurrentEvent()) return;
+    const StoreItem* bundle = EconomyManager::Instance().GetBundleInfo(
+        seasons->CurrentEvent()->Levels.at(level).Paid.Prize);
+    if (!bundle) return;
+    auto outfit = std::ranges::find_if(bundle->Reward, [](const auto& item) {
+      return CharacterManager::Instance()->CheckForVanityCharacter(item.first);
+    });
+    if (outfit != bundle->Reward.end()) Store(ChasePrizeId, outfit->first);
+  }
+
+  std::string ChasePrizeId;
+};
+REGISTER(GetChasePrizeReward)
+
+/// For the number of friends that the player has.
+class GetNextVanityRewardQuest : public CheckAction {
+  FIELDS(CheckAction, nextQuestId, nextRewardName, skipEvent)
+
+  const std::string* FindEvent() override {
+    const SocialManager& social = SocialManager::Instance();
+    auto quest = social.GetNextFriendQuest();
+    if (!quest || social.GetTotalFriendsCount() < quest->FriendsRequired) return &skipEvent;
+    Store(nextQuestId, quest->QuestName);
+    Store(nextRewardName, quest->QuestRewardItem);
+    return nullptr;
+  }
+
+  std::string nextQuestId, nextRewardName, skipEvent;
+};
+REGISTER(GetNextVanityRewardQuest)
+
+class AddSequenceCommand : public ImmediateAction {
+  FIELDS(ImmediateAction, asset, contentId, commandType, sequenceType)
+
+  void Act() override {
+    if (!asset) Store(asset, ContentManager::Instance()->GetAsset(contentId));
+    GameManager::Instance()->Commands().AddCommand(
+        Make<EventSequenceCommand>(asset, commandType, sequenceType, std::function<void()>()));
+  }
+
+  Asset<Template> asset;
+  std::string contentId;
+  CommandQueue::CommandType commandType{};
+  CommandQueue::EventSequenceType sequenceType{};
+};
+REGISTER(AddSequenceCommand)
+
+}  // namespace

@@ -1,0 +1,95 @@
+// The half of the quest manager that gives players other quest costs than the region files have.
+
+#include <algorithm>
+#include <cctype>
+
+#include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Content/Downloads/StreamingAssetsManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Map/Regions/MapEvents.h"
+#include "Scripts/Map/Regions/RegionDataManager.h"
+#include "Scripts/Quests/QuestGraph/QuestManager.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
+#include "Scripts/Services/Remote/RemoteValue.h"
+
+namespace {
+
+constexpr const char* DefaultVariant = "Default";
+
+/// A remote text that names a file must not lead anywhere else.
+bool IsPlainName(const std::string& name) {
+  return std::ranges::all_of(name, [](unsigned char c) { return std::isalnum(c) || c == '_'; });
+}
+
+}  // namespace
+
+void QuestManager::ListenForCosts() {
+  ExperimentManager::Instance().Subscribe(this, "energyEconomy", [this](const RemoteValue& value) {
+    if (value.Text.find_first_not_of(" \t\n") != std::string::npos)
+      EnergyEconomyVariant = value.Text;
+  });
+  Events::AddListener(this, &QuestManager::OnPlayerDataLoadedEvent);
+  Events::AddListener(this, &QuestManager::OnRegionDataLoadedEvent);
+}
+
+/// Who has begun with some costs keeps them.
+void QuestManager::OnPlayerDataLoadedEvent(const PlayerDataLoadedEvent&) {
+  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
+  std::optional<std::string>& variant = player->PlayerData().EnergyEconomyVariant;
+  if (variant.value_or("").empty() && player->PlayerData().completedQuests.empty()) {
+    if (!EnergyEconomyVariant.empty()) variant = EnergyEconomyVariant;
+    player->DataSync();
+  }
+  AnalyticsManager::RecordEvent(AnalyticsEventType::energy_variant,
+                                {{"energy_variant", variant.value_or("None")}});
+}
+
+/// The region files have the costs of the default variant.
+void QuestManager::OnRegionDataLoadedEvent(const RegionDataLoadedEvent&) {
+  if (!PlayerPersistenceManager::Exists() || !PlayerPersistenceManager::Instance()->HasPlayerData())
+    return DebugLog::LogError("[QuestManager] Can't apply energy variant for null player data");
+  std::string variant =
+      PlayerPersistenceManager::Instance()->PlayerData().EnergyEconomyVariant.value_or("");
+  if (variant.empty()) variant = DefaultVariant;
+  if (variant != DefaultVariant || !_energyEconomyOverrides.empty()) LoadEnergyVariant(variant);
+}
+
+void QuestManager::LoadEnergyVariant(const std::string& variant) {
+  if (!IsPlainName(variant))
+    return DebugLog::LogError("[QuestManager] No energy economy can be named " + variant);
+  StreamingAssetsManager::Instance()->LoadTextStreamingAsset(
+      "EnergyEconomy/energyEconomy_" + variant + ".json",
+      [self = Ref(this), variant](const std::optional<std::string>& text) {
+        if (!self) return;
+        if (!text || text->empty())
+          return DebugLog::LogError("[QuestManager] Error loading energy economy: " + variant);
+        try {
+          self->_energyEconomyOverrides =
+              RemoteValue{variant, *text}.To<std::map<std::string, int>>().value();
+          self->ApplyEnergyOverrides();
+        } catch (const std::exception& error) {
+          DebugLog::LogError(Format("[QuestManager] Failed to load energy overrides {0}: {1}",
+                                    variant, error.what()));
+        }
+      });
+}
+
+/// All who read a cost read it from the regions' shared records.
+void QuestManager::ApplyEnergyOverrides() const {
+  RegionDataManager& regions = GameManager::Instance()->RegionDataManager();
+  if (!regions.CurrentRegion())
+    return DebugLog::LogError("[QuestManager] Can't apply energy overrides for null quests");
+  for (int id = 1; id <= regions.HighestAvailableRegion(); ++id) {
+    regions.GetDataById(id, [costs = _energyEconomyOverrides](RegionDataManager::Region region) {
+      if (!region) return;
+      for (const auto& [questId, quest] : region->Quests) {
+        auto cost = costs.find(questId);
+        if (cost != costs.end())
+          region->Quests[questId].EnergyCost = cost->second;
+        else
+          DebugLog::LogWarning("[QuestManager] No override found for quest: " + questId);
+      }
+    });
+  }
+}

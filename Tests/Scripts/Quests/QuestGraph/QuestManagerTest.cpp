@@ -1,0 +1,184 @@
+#include "Scripts/Quests/QuestGraph/QuestManager.h"
+
+#include "Engine/Animation/Animator.h"
+#include "Engine/Content/ContentFiles.h"
+#include "Scripts/App/Commands/CommandQueue.h"
+#include "Scripts/Data/Record/PlayerSaveFile.h"
+#include "Scripts/Map/Regions/MapEvents.h"
+#include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
+#include "Scripts/Quests/QuestGraph/OpenQuestPanelCommand.h"
+#include "Tests/Scripts/Data/PlayerTest.h"
+#include "Tests/Scripts/Quests/TestQuest.h"
+
+namespace {
+
+using Ids = std::vector<std::string>;
+
+class QuestManagerTest : public PlayerTest {
+ protected:
+  static QuestManager& Quests() { return QuestManager::Instance(); }
+  static RegionDataManager& Regions() { return GameManager::Instance()->RegionDataManager(); }
+  static QuestData& Quest(const std::string& id) { return Regions().CurrentRegion()->Quests[id]; }
+  static PlayerSessionData& Session() { return Player().PlayerSessionData(); }
+
+  /// As the last step of its sequence does.
+  static void EndSequence(const std::string& prop = "", int look = 0) {
+    Events::Raise(DialogSequenceEvent{.Type = DialogSequenceEvent::EventType::SequenceComplete,
+                                      .SelectedProp = prop,
+                                      .SelectedConfig = look});
+  }
+  static void Play(const std::string& id) {
+    Record().inventory["ENERGY"] = 5;
+    ASSERT_TRUE(Quests().GetQuestTemplate(id)) << id;
+    EndSequence();
+  }
+  void ReadCosts() {
+    Events::Raise(RegionDataLoadedEvent());
+    game.StepSeconds(0.5);
+  }
+};
+
+TEST_F(QuestManagerTest, AQuestIsPaidForWhenItsSequenceEnds) {
+  EXPECT_FALSE(Quests().GetQuestTemplate("1")) << "no star";
+  EXPECT_FALSE(Quests().InQuestSequence());
+  Record().inventory["ENERGY"] = 3;
+  Heard<QuestStartedEvent> started;
+  EXPECT_EQ(Quests().GetQuestTemplate("1").Key(), "Quest_1");
+  EXPECT_EQ(started.Count(), 1u);
+  EXPECT_TRUE(Quests().InQuestSequence());
+  EXPECT_EQ(Player().EnergyBalance(), 3);
+
+  Events::Raise(DialogSequenceEvent{});
+  EXPECT_EQ(Quests().OngoingQuestId(), "1");
+  EndSequence("R1_Entrance", 2);
+  EXPECT_FALSE(Quests().InQuestSequence());
+  EXPECT_EQ(Player().EnergyBalance(), 2);
+  EXPECT_EQ(Record().completedQuests, Ids{"1"});
+  EXPECT_EQ(Record().equippedItems["R1_Entrance"], 2);
+  EXPECT_EQ(Session().JustCompletedQuestId, "1");
+  EXPECT_EQ(Session().NewlyUnlockedQuests, (Ids{"2", "3"}));
+  EndSequence();
+  EXPECT_EQ(Record().completedQuests, Ids{"1"});
+  EXPECT_FALSE(Quests().GetQuestTemplate("1")) << "it is done";
+}
+
+TEST_F(QuestManagerTest, WhatIsNotPaidForStaysOpenAndIsNotNews) {
+  Record().inventory["ENERGY"] = 1;
+  Quests().GetQuestTemplate("1");
+  Record().inventory["ENERGY"] = 0;
+  EndSequence();
+  EXPECT_FALSE(Quests().InQuestSequence());
+  EXPECT_EQ(Session().JustCompletedQuestId, "");
+  EXPECT_EQ(Session().NewlyUnlockedQuests, Ids());
+  EXPECT_EQ(QuestManager::GetInProgressQuests(), Ids{"1"});
+}
+
+TEST_F(QuestManagerTest, ANewStartDropsTheQuest) {
+  Record().inventory["ENERGY"] = 1;
+  Quests().GetQuestTemplate("1");
+  Events::Raise(ApplicationRestartEvent());
+  EXPECT_FALSE(Quests().InQuestSequence());
+  EndSequence();
+  EXPECT_EQ(Record().completedQuests, Ids());
+}
+
+TEST_F(QuestManagerTest, TheLastQuestOfARegionLeadsToTheNext) {
+  Record().completedQuests = {"1", "2", "3", "4", "5", "6", "7", "8", "9", "10", "11"};
+  Play("12");
+  EXPECT_EQ(Session().JustCompletedQuestId, "");
+  EXPECT_EQ(Regions().CurrentRegion()->DataId, 2);
+  EXPECT_EQ(Session().NewlyUnlockedQuests, Ids{"13"});
+  EXPECT_EQ(PlayerSaveFile::Read(UserId()).value().maxRegionId, 1);
+}
+
+TEST_F(QuestManagerTest, OfATaskInPartsOnlyTheFirstIsNews) {
+  Quest("1").NextQuests = {"2", "3", "4"};
+  Quest("2").NextQuests = Quest("3").NextQuests = {};
+  Quest("2").MultiParts = Quest("3").MultiParts = {"2", "3"};
+  Play("1");
+  EXPECT_EQ(Session().NewlyUnlockedQuests, (Ids{"2", "4"}));
+}
+
+TEST_F(QuestManagerTest, TheWayToTheNextChestIsCounted) {
+  struct Case {
+    Ids completed;
+    std::string chest;
+    int total, done;
+  };
+  for (const Case& each :
+       {Case{{}, "CHAPTER_CHEST_1", 6, 0}, Case{{"1", "2", "3"}, "CHAPTER_CHEST_1", 6, 3},
+        Case{{"1", "2", "3", "4", "5", "6", "8"}, "CHAPTER_CHEST_2", 6, 1}}) {
+    Record().completedQuests = each.completed;
+    QuestRewardProgressionData way;
+    QuestManager::GetInProgressQuests(&way);
+    EXPECT_EQ(way.nextQuestRewardBundleId, each.chest);
+    EXPECT_EQ(way.totalQuestsBetweenRewards, each.total);
+    EXPECT_EQ(way.completedQuestsBetweenRewards, each.done);
+  }
+  Quest("12").QuestRewards = "";
+  QuestRewardProgressionData none{"old", 3, 1};
+  QuestManager::GetInProgressQuests(&none);
+  EXPECT_EQ(none.nextQuestRewardBundleId, "");
+  EXPECT_EQ(none.totalQuestsBetweenRewards, 0);
+}
+
+TEST_F(QuestManagerTest, NothingBeyondTheLastReleasedQuestIsOpen) {
+  SetRemote("maxAvailableQuest", "3");
+  Record().completedQuests = {"1", "2", "3"};
+  EXPECT_EQ(QuestManager::GetInProgressQuests(), Ids{"5"});
+  Quest("2").NextQuests = {"5", "nowhere"};
+  EXPECT_EQ(QuestManager::GetInProgressQuests(), Ids());
+  EXPECT_EQ(Logged("Invalid quest line: nowhere"), 1);
+}
+
+TEST_F(QuestManagerTest, OnlyNewPlayersAreGivenOtherCosts) {
+  Quests().EnergyEconomyVariant = "Light";
+  struct Case {
+    std::optional<std::string> own;
+    Ids completed;
+    std::optional<std::string> after;
+    int cost;  // of a quest that costs two stars, or one with the lighter variant
+  };
+  for (const Case& each :
+       {Case{std::nullopt, {"1"}, std::nullopt, 2}, Case{"Nonsense", {}, "Nonsense", 2},
+        Case{"../../Levels/Level1", {}, "../../Levels/Level1", 2},
+        Case{std::nullopt, {}, "Light", 1}, Case{"Default", {}, "Default", 2}}) {
+    Record().EnergyEconomyVariant = each.own;
+    Record().completedQuests = each.completed;
+    Events::Raise(PlayerDataLoadedEvent());
+    EXPECT_EQ(Record().EnergyEconomyVariant, each.after);
+    ReadCosts();
+    EXPECT_EQ(Quest("9").EnergyCost, each.cost) << each.own.value_or("none");
+  }
+  EXPECT_GT(Logged("No energy economy can be named"), 0);
+}
+
+TEST_F(QuestManagerTest, NothingQueuedRunsWhileAQuestPlays) {
+  CommandQueue& commands = GameManager::Instance()->Commands();
+  BeginTestQuest("small");
+  commands.AddCommand(Make<OpenQuestPanelCommand>());
+  game.StepSeconds(3);
+  EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+  EndSequence();
+  game.StepSeconds(3);
+  EXPECT_EQ(UIManager::Instance()->PopupCount(), 1);
+}
+
+TEST_F(QuestManagerTest, ThingsOfTheMapShowWhatIsDone) {
+  ContentFiles::Add("gate", {{"Animators/TestGate.json", R"({ "parameters": { "Open": false },
+      "states": { "Shut": { "behaviours": { "QuestProgressAnimationBehavior": {
+          "questID": "1", "boolParameter": "Open", "setFalseOnComplete": true, "completeState": "Done" } } },
+        "Done": { "clip": "TestGateOpen" } } })"},
+                             {"Clips/TestGateOpen.json",
+                              R"({ "length": 1, "tracks": { "position.x": [[0, 7], [1, 7]] } })"}});
+  for (bool isDone : {false, true}) {
+    if (isDone) Record().completedQuests = {"1"};
+    auto gate = SceneObject::Make("Gate")->Add<Animator>();
+    gate->SetFile(Asset<AnimatorData>("TestGate"));
+    game.Step();
+    EXPECT_EQ(gate->GetBool("Open"), !isDone);
+    EXPECT_EQ(gate->Object()->Position().x, isDone ? 7 : 0) << "in the same frame";
+  }
+}
+
+}  // namespace
