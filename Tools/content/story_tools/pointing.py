@@ -78,7 +78,7 @@ class Pointing(Scene):
     # What it waits for.
 
     def opened_word(self, line: Line) -> None:
-        self.actions.append(action('WaitForPopupEvent', eventType='OpenPopup', popupType=line.next('a popup')))
+        self.actions.append(action('WaitForPopupEvent', eventType='TransitionInComplete', popupType=line.next('a popup')))
 
     def closed_word(self, line: Line) -> None:
         self.actions.append(action('WaitForPopupEvent', eventType='ClosePopup', popupType=line.next('a popup')))
