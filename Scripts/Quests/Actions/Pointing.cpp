@@ -81,7 +81,7 @@ class TaskFTUEFindObject : public GraphAction {
       case QuestButton:
         return Display().QuestButton()->Object();
       case QuestList:
-        return PartOf("TaskManagerPopupController", "QuestList");
+        return Open<TaskManagerPopupController>().GetQuestListObject();
       case PlayButton:
         return Display().PlayButton()->Object();
       case EnergyPanel:
@@ -97,11 +97,11 @@ class TaskFTUEFindObject : public GraphAction {
       case ItemSelectGrid:
         return Open<ItemSelectPopupController>().GridObject();
       case FriendTab:
-        return PartOf("TaskManagerPopupController", "FriendTab");
+        return Open<TaskManagerPopupController>().GetFriendTab();
       case InviteButton:
-        return PartOf("TaskManagerPopupController", "InviteButton");
+        return Open<TaskManagerPopupController>().GetInviteFriendButton();
       case JoyTag:
-        return PartOf("TaskManagerPopupController", "JoyTab");
+        return Open<TaskManagerPopupController>().GetJoyTab();
       case SalePanel:
         return PartOf("IAPSalePopupController", "SaleBundle1");
       case GuildButton:
