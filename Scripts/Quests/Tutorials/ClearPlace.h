@@ -10,8 +10,8 @@ struct BoxToPlace {
   Rect screen;
   std::vector<Rect> others;
 
-  /// The nearest place for its middle at which it covers nothing of the others; on a crowded screen,
-  /// the one at which it covers least.
+  /// The nearest place for its middle at which it covers nothing of the others; on a crowded
+  /// screen, the one at which it covers least.
   Vector2 FindClearPlace() const;
   /// How much of the others it covers, with its middle there.
   float CoveredAt(Vector2 middle) const;

@@ -1,5 +1,3 @@
-#include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
-
 #include <gmock/gmock.h>
 
 #include "Engine/Interface/Text.h"
@@ -7,6 +5,7 @@
 #include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
 #include "Scripts/Quests/QuestGraph/QuestListItemComponent.h"
 #include "Scripts/Quests/QuestGraph/TaskManagerEvents.h"
+#include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
 #include "Scripts/UI/Popups/NotEnoughStarsPopupController.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 #include "Tests/Scripts/Quests/TestQuest.h"
@@ -29,7 +28,8 @@ class TaskManagerTest : public PlayerTest {
   /// What the rows say that can be seen, from the top downwards.
   static Ids Rows() {
     Ids texts;
-    for (const Ref<SceneObject>& row : Popup()->Object()->Find("Well/QuestList/Window/Rows")->Children()) {
+    for (const Ref<SceneObject>& row :
+         Popup()->Object()->Find("Well/QuestList/Window/Rows")->Children()) {
       if (row->Get<CanvasGroup>()->Alpha() > 0.5f)
         texts.push_back(row->Find("Body/Task")->Get<Text>()->GetText());
     }
