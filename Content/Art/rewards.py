@@ -105,6 +105,7 @@ def chest_lid_open():
 
 
 PICTURES = dict(
+    PRESENT_SMALL=(256, 256, place(present_box() + present_lid(), 2, -14, .63)),
     UNLIMITED_LIVES=(256, 256, unlimited_lives()),
     UNLIMITED_MATCH4_RANDOM_REPLACEMENT=(256, 256, unlimited(rocket())),
     UNLIMITED_MATCHL_RANDOM_REPLACEMENT=(256, 256, unlimited(inset(bomb(), .93))),

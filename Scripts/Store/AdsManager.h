@@ -26,6 +26,9 @@ struct AdsManagerUpdateEvent : GameEvent {
   int RewardAmount(const std::string& key) const;
 };
 
+/// A row that offers an advertisement has been pressed.
+struct AdListItemPressedEvent : GameEvent {};
+
 /// Loads and shows advertisements. The application root owns it. No service delivers any yet: it
 /// has only those that tests and tools give it.
 class AdsManager : public Counted {

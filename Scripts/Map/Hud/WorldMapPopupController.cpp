@@ -33,7 +33,10 @@ void WorldMapPopupController::Init() {
 
   bool isRevealing = QuestManager::Instance().InQuestSequence();
   _introAnimator->SetTrigger(isRevealing ? "Intro" : "Open");
-  if (isRevealing) _closeButton->SetInteractable(false);
+  if (isRevealing) {
+    _closeButton->SetInteractable(false);
+    DisableAllNonCakeDecoratorButtons();
+  }
   for (int pin = 1; pin < std::ssize(_mapButtons); ++pin) {
     if (IsLocked(pin)) Lock(*_mapButtons[pin]);
   }
@@ -90,7 +93,11 @@ void WorldMapPopupController::HandleBackSoftButton() {
   if (_closeButton->IsInteractable()) PopupController::HandleBackSoftButton();
 }
 
+/// The way has come to light, and can be taken.
 void WorldMapPopupController::StateBehaviorOnEnd(const std::string&, Animator&) {
+  for (int pin = 1; pin < std::ssize(_mapButtons); ++pin) {
+    if (!IsLocked(pin)) _mapButtons[pin]->SetInteractable(true);
+  }
   Events::Raise(AnimationTriggerEvent());
 }
 

@@ -60,7 +60,7 @@ class AddCustomPropToScrim : public LiftAction {
   }
 
   std::string propName;
-  int propId = 0;
+  int propId = 0;  // of a decoration that stands in several places
   bool createNewScrimLayer = false;
 };
 REGISTER(AddCustomPropToScrim)

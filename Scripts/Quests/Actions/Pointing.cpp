@@ -1,6 +1,6 @@
 #include "Engine/Data/Register.h"
-#include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/Board/Pieces/Boosters/BoosterButtonComponent.h"
+#include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventHud.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/LevelFlow/OutOfMoves/PreFailPopupController.h"
@@ -68,8 +68,8 @@ class TaskFTUEFindObject : public GraphAction {
   /// It may still be on its way.
   void AskForSlot(const Finisher& finish) {
     Open<PreLevelPopupController>().GetPrelevelBoosterComponent(
-        boosterType,
-        [finish, action = Ref<TaskFTUEFindObject>(this)](const Ref<PrelevelBoosterComponent>& slot) {
+        boosterType, [finish, action = Ref<TaskFTUEFindObject>(this)](
+                         const Ref<PrelevelBoosterComponent>& slot) {
           if (action && slot) action->Store(action->fsmSceneObject, slot->Object());
           finish();
         });
@@ -81,7 +81,7 @@ class TaskFTUEFindObject : public GraphAction {
       case QuestButton:
         return Display().QuestButton()->Object();
       case QuestList:
-        return PartOf("TaskManagerPopupController", "QuestList");
+        return Open<TaskManagerPopupController>().GetQuestListObject();
       case PlayButton:
         return Display().PlayButton()->Object();
       case EnergyPanel:
@@ -97,11 +97,11 @@ class TaskFTUEFindObject : public GraphAction {
       case ItemSelectGrid:
         return Open<ItemSelectPopupController>().GridObject();
       case FriendTab:
-        return PartOf("TaskManagerPopupController", "FriendTab");
+        return Open<TaskManagerPopupController>().GetFriendTab();
       case InviteButton:
-        return PartOf("TaskManagerPopupController", "InviteButton");
+        return Open<TaskManagerPopupController>().GetInviteFriendButton();
       case JoyTag:
-        return PartOf("TaskManagerPopupController", "JoyTab");
+        return Open<TaskManagerPopupController>().GetJoyTab();
       case SalePanel:
         return PartOf("IAPSalePopupController", "SaleBundle1");
       case GuildButton:
@@ -144,7 +144,8 @@ class ExtraMovesFTUEFindObject : public ImmediateAction {
 
  private:
   void Act() override {
-    Ref<PreFailPopupController> offer = UIManager::Instance()->GetActivePopup<PreFailPopupController>();
+    Ref<PreFailPopupController> offer =
+        UIManager::Instance()->GetActivePopup<PreFailPopupController>();
     if (!offer) return Send(failEvent);
     switch (movesFTUESceneObject) {
       case FTUEObjects::CoinCounter:

@@ -175,8 +175,7 @@ class OpenExplicitPopup : public OpenPopupAction<ProgressionBonusPopup> {
 
   End EndsWhen() const override { return End::Closed; }
   void SetUp(ProgressionBonusPopup& popup) override {
-    popup.Init(ItemKey, ItemCount,
-               {.occasion = {RewardType::Booster}, .skipTweens = SkipTweens});
+    popup.Init(ItemKey, ItemCount, {.occasion = {RewardType::Booster}, .skipTweens = SkipTweens});
   }
 
   std::string ItemKey;

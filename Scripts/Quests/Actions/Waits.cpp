@@ -120,6 +120,8 @@ class WaitForRegionBundlesAreLoaded : public GraphAction {
     if (!isComplete) progress = co_await ShowProgress();
     bool isLoaded = co_await scenes->RefreshRegionAssetBundles();
     if (progress) progress->OnCancel();
+    // What the region brings waits for a free map, and nothing tells it when this one has gone.
+    co_await Until([progress] { return !progress; });
     if (isLoaded) co_return true;
     GameManager::Instance()->OpenDownloadErrorPopup();
     Events::Raise(NoticesController::DownloadNoticeEvent{.Enable = true});

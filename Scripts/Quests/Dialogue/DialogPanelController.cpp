@@ -181,10 +181,9 @@ void DialogPanelController::OnTapEvent() {
     _speech = StartRoutine(&DialogPanelController::TypeLine);
   } else {
     CloseIndicator();
-    Events::Raise(DialogSequenceEvent{
-        .Type = DialogSequenceEvent::EventType::SequenceStepComplete,
-        .DialogKey = _dialogKey,
-        .QuestId = QuestManager::Instance().OngoingQuestId()});
+    Events::Raise(DialogSequenceEvent{.Type = DialogSequenceEvent::EventType::SequenceStepComplete,
+                                      .DialogKey = _dialogKey,
+                                      .QuestId = QuestManager::Instance().OngoingQuestId()});
   }
 }
 

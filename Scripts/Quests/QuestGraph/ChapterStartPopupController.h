@@ -2,13 +2,29 @@
 
 #include <functional>
 
+#include "Engine/Interface/Text.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
-/// The title card of a chapter.
+/// The title card of a chapter. It goes by itself, or when it is tapped.
 class ChapterStartPopupController : public PopupController {
-  FIELDS(PopupController)
+  FIELDS(PopupController, _chapterText, _titleText, _popupOpenDuration)
+  METHODS(OnUserClick)
 
  public:
-  /// The callback comes when it closes.
-  void Init(int chapter, std::function<void()> callback) { PopupController::Init(); }
+  /// The callback comes when it has closed.
+  void Init(int chapterNumber, std::function<void()> callback);
+  void OnUserClick();
+  void StateBehaviorOnEnter(const std::string& stringValue, Animator& animator) override;
+
+ protected:
+  void Tick() override;
+  void HandleBackSoftButton() override { OnUserClick(); }
+
+ private:
+  Ref<Text> _chapterText, _titleText;
+  float _popupOpenDuration = 4;  // seconds, once it can be tapped
+
+  bool _readyToContinue = false;
+  float _timer = 0;
+  std::function<void()> _callback;
 };

@@ -1,14 +1,40 @@
 #pragma once
 
+#include "Engine/Interface/Controls.h"
+#include "Engine/Interface/Text.h"
+#include "Scripts/Quests/QuestGraph/QuestEvents.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
-/// Announces a quest that has just opened.
+struct DialogSequenceEvent;
+struct QuestData;
+
+/// Announces a quest that has just opened, from an upper corner. A tap leads to the quest list.
 class NewQuestPopupController : public PopupController {
-  FIELDS(PopupController)
+  FIELDS(PopupController, _questImage, _questTitle, _root, _autoDestroyDuration, _button)
+  METHODS(OnPopupClicked)
 
  public:
+  /// A quest of the player's region or the next one. The delays are seconds.
   void Init(const std::string& questId, bool enterLeft, bool autoDestroy, float initDelay,
-            bool interactable) {
-    PopupController::Init();
-  }
+            bool interactable);
+  void OnPopupClicked();
+
+ protected:
+  void TransitionIn(PopupAnimationState state) override;
+  void TransitionOut(PopupAnimationState state) override;
+
+ private:
+  void Fill(const QuestData& quest);
+  Task<> EnterLater();
+  void OnQuestStarted(const QuestStartedEvent&) { _button->SetInteractable(false); }
+  void OnDialogSequence(const DialogSequenceEvent& event);
+
+  Ref<Image> _questImage;
+  Ref<Text> _questTitle;
+  Ref<Rectangle> _root;
+  float _autoDestroyDuration = 4;
+  Ref<Button> _button;
+
+  bool _enterFromLeft = false;
+  float _transitionInDelay = 0;
 };

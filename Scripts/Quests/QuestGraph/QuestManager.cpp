@@ -11,6 +11,7 @@
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Map/Hud/MapHUD.h"
+#include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
 #include "Scripts/Quests/QuestGraph/CompletedQuests.h"
@@ -103,6 +104,15 @@ Asset<Template> QuestManager::GetQuestTemplate(const std::string& questId) {
   _ongoingQuestId = questId;
   Events::Raise(QuestStartedEvent());
   return sequence;
+}
+
+void QuestManager::PlaySequence(const Asset<Template>& sequence) {
+  int map = Regions().HighestAvailableMap();
+  auto play = [sequence] { Templates::Make(sequence); };
+  if (MapController::Instance()->CurrentMapId() == map)
+    play();
+  else
+    MapController::Instance()->LoadNewMap(map, play);
 }
 
 void QuestManager::OnQuestSequenceComplete(const DialogSequenceEvent& event) {

@@ -41,6 +41,8 @@ class QuestManager : public SingletonObject<QuestManager> {
   /// Begins a quest of the current region and answers the sequence that whoever asks has to play;
   /// none when the quest cannot begin. Its stars are spent when it completes.
   Asset<Template> GetQuestTemplate(const std::string& questId);
+  /// Plays a sequence on the last map that the player has reached, where his quests lie.
+  static void PlaySequence(const Asset<Template>& sequence);
   /// With the look that was chosen for a decoration, if there is one.
   void CompleteOngoingQuest(const std::string& selectedProp, int selectedConfig);
   /// Its sequence has ended too early: it stays open, and costs nothing.

@@ -1,5 +1,234 @@
 #include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
 
 #include "Engine/Data/Register.h"
+#include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/Rectangle.h"
+#include "Engine/Time/Timers.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Map/Characters/CharacterManager.h"
+#include "Scripts/Map/Hud/MapHUD.h"
+#include "Scripts/Quests/QuestGraph/QuestEvents.h"
+#include "Scripts/Quests/QuestGraph/QuestListAddon.h"
+#include "Scripts/Quests/QuestGraph/QuestManager.h"
+#include "Scripts/Quests/QuestGraph/StarFlight.h"
+#include "Scripts/Quests/QuestGraph/TaskManagerEvents.h"
+#include "Scripts/Quests/Tutorials/FTUEManager.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Social/FriendListAddon.h"
+#include "Scripts/Social/MailListAddon.h"
+#include "Scripts/Social/ViralFriendsPopupController.h"
+#include "Scripts/Store/AdsManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Kit/TabAddon.h"
+#include "Scripts/UI/Kit/ToolTipAddon.h"
+#include "Scripts/UI/Popups/NotEnoughStarsPopupController.h"
 
 REGISTER(TaskManagerPopupController)
+
+namespace {
+
+Ref<MapHUD> Display() { return UIManager::Instance()->MapHUD(); }
+
+void ShowCharacters(bool show) {
+  if (CharacterManager::Exists()) CharacterManager::Instance()->ShowCharacters(show, 0.5f);
+}
+
+}  // namespace
+
+// Opening.
+
+void TaskManagerPopupController::Init(TaskType startTaskType) {
+  if (Ref<MapHUD> display = Display()) display->UpdateNewTaskIcon(false);
+  FillLists();
+  SwitchTabs(startTaskType);
+  ShowCharacters(false);
+  _listToolTipAddon->Init(true);
+  PopupController::Init();
+  Events::AddListener(this, &TaskManagerPopupController::OnInteractable);
+  Events::AddListener(this, &TaskManagerPopupController::OnNotEnoughStars);
+  Events::AddListener(this, &TaskManagerPopupController::OnQuestPressed);
+  Events::AddListener(this, &TaskManagerPopupController::OnFriendPressed);
+  Events::AddListener(this, &TaskManagerPopupController::OnMailPressed);
+  Events::AddListener(this, &TaskManagerPopupController::OnListToolTip);
+  Events::AddListener(this, &TaskManagerPopupController::OnForceTabBadge);
+  Events::AddListener(this, &TaskManagerPopupController::OnCloseRequest);
+  if (!GameManager::Instance()->FeatureGates().IsFeatureDisabled(FeatureGates::FeatureType::ADS))
+    Events::AddListener(this, &TaskManagerPopupController::OnAdsUpdate);
+}
+
+void TaskManagerPopupController::FillLists() {
+  try {
+    _questList->Init();
+    _friendList->Init(this);
+    _mailList->Init();
+  } catch (const std::exception& error) {
+    DebugLog::LogError(std::string("Error init task manager popup: ") + error.what());
+  }
+}
+
+void TaskManagerPopupController::TransitionIn(PopupAnimationState) {
+  PopupController::TransitionIn(PopupAnimationState::Enter);
+  if (Ref<MapHUD> display = Display()) display->ScrimStarsButton(true, false, Object());
+}
+
+void TaskManagerPopupController::TransitionOut(PopupAnimationState) {
+  PopupController::TransitionOut(PopupAnimationState::Exit);
+  _questList->Cleanup();
+  _friendList->Cleanup();
+}
+
+// Tabs.
+
+std::array<TaskManagerPopupController::Page, 3> TaskManagerPopupController::Pages() const {
+  return {Page{TaskType::Quest, _questTab, _questList, _questHeader},
+          Page{TaskType::Mail, _mailTab, _mailList, _mailHeader},
+          Page{TaskType::Friend, _friendsTab, _friendList, _friendsHeader}};
+}
+
+void TaskManagerPopupController::SwitchTabs(TaskType task) {
+  _listToolTipAddon->OnSkipPressed();
+  if (task != TaskType::None) _activeTaskType = task;
+  for (const Page& page : Pages()) {
+    bool isOpen = page.task == _activeTaskType;
+    page.tab->ToggleTab(isOpen);
+    page.tab->UpdateBadge(page.list->HasNewItems);
+    page.list->Object()->SetActive(isOpen);
+    page.header->SetActive(false);
+    if (isOpen) ShowHeader(page);
+  }
+  if (GetAnimator()->IsIn("Idle")) TransitionQuests();
+  Events::Raise(TaskTabPressedEvent());
+  RegisterInteractableElements(GetPopupInteractableElements());
+}
+
+/// Mail needs none; it has words for an empty letter box.
+void TaskManagerPopupController::ShowHeader(const Page& page) {
+  bool hasHeader = page.task != TaskType::Mail || _mailList->ItemCount() == 0;
+  page.header->SetActive(hasHeader);
+  _headerRoot->SetActive(hasHeader);
+  const Ref<Rectangle>& list = page.list->ScrollViewRect();
+  Insets margins = list->Margins();
+  Vector2 offset = hasHeader ? _listHeaderOffset : _listNoOffset;
+  margins.right = -offset.x;
+  margins.top = -offset.y;
+  list->SetMargins(margins);
+}
+
+/// Once: when the popup has come, or when this tab is first opened after that.
+void TaskManagerPopupController::TransitionQuests() {
+  if (_activeTaskType == TaskType::Quest && !std::exchange(_questItemsTransitioned, true))
+    _questList->TransitionItems();
+}
+
+void TaskManagerPopupController::StateBehaviorOnEnter(const std::string& stringValue, Animator&) {
+  if (stringValue == "Idle") TransitionQuests();
+}
+
+void TaskManagerPopupController::OnForceTabBadge(const ForceTabBadgeStateEvent& event) {
+  for (const Page& page : Pages()) {
+    if (page.task == event.Tab) page.tab->UpdateBadge(event.Enabled);
+  }
+}
+
+void TaskManagerPopupController::ShowQuestIds(bool show) { _questList->ShowQuestIds(show); }
+
+Ref<SceneObject> TaskManagerPopupController::GetQuestListObject() const {
+  return _questList->Object();
+}
+Ref<SceneObject> TaskManagerPopupController::GetFriendTab() const { return _friendsTab->Object(); }
+
+// Buying a quest.
+
+void TaskManagerPopupController::OnNotEnoughStars(const NotEnoughStarsEvent&) {
+  UIManager::Instance()->OpenPopup<NotEnoughStarsPopupController>(
+      [self = Ref(this)](const Ref<NotEnoughStarsPopupController>& popup) {
+        if (popup) popup->Init(self);
+      });
+}
+
+void TaskManagerPopupController::OnQuestPressed(const QuestListItemPressedEvent& event) {
+  SetInteractablesEnabled(false);
+  if (Ref<MapHUD> display = Display()) display->EnableInventoryUpdates(false);
+  _questTemplate = event.QuestTemplate;
+  _questList->QuestListItemPressed(event.QuestId);
+  if (event.Cost < 1) return OnCancel();
+  _questList->AddOneToProgressBar();
+  _starFlight->Pay(event.Cost, event.StarTargetTrans, event.ButtonTweenController,
+                   Bind([this] { OnCancel(); }));
+}
+
+// Closing.
+
+void TaskManagerPopupController::OnCancel() {
+  _canvasGroup->SetTakesTouches(false);
+  StopRoutines();
+  Events::Raise(Tween::KillTweensEvent());
+  if (Ref<MapHUD> display = Display()) display->RefreshBadges();
+  ClosePopup([display = Display(), bought = _questTemplate, onComplete = _onCloseComplete] {
+    if (display) display->ScrimStarsButton(false, true);
+    if (bought)
+      QuestManager::PlaySequence(bought);
+    else
+      ShowCharacters(true);
+    if (display) display->EnableInventoryUpdates(true);
+    if (onComplete) onComplete();
+  });
+}
+
+void TaskManagerPopupController::OnCloseRequest(const CloseTaskManagerPopupEvent& event) {
+  _onCloseComplete = event.callback;
+  if (event.delay > 0)
+    Timers::After(event.delay, Bind([this] { OnCancel(); }));
+  else
+    OnCancel();
+}
+
+void TaskManagerPopupController::OnAdsUpdate(const AdsManagerUpdateEvent& event) {
+  if (event.AdStatus == AdsManagerUpdateEvent::Status::CLOSED) OnCancel();
+}
+
+void TaskManagerPopupController::HandleBackSoftButton() {
+  if (!FTUEManager::Instance()->InFtueSequence()) PopupController::HandleBackSoftButton();
+}
+
+// Mail and friends.
+
+void TaskManagerPopupController::OnInviteFriends() {
+  if (GameManager::Instance()->IsOffline())
+    return GameManager::Instance()->OpenOnlineRequiredPopup();
+  UIManager::Instance()->OpenPopup<ViralFriendsPopupController>(
+      [](const Ref<ViralFriendsPopupController>& popup) {
+        if (popup) popup->Init();
+      });
+}
+
+void TaskManagerPopupController::IncrementRequests() {
+  if (_pendingRequests++ > 0) return;
+  _questTab->ToggleTabButtonInteractive(false);
+  _mailTab->ToggleTabButtonInteractive(false);
+}
+
+void TaskManagerPopupController::DecrementRequests() {
+  if (--_pendingRequests > 0) return;
+  _questTab->ToggleTabButtonInteractive(true);
+  _mailTab->ToggleTabButtonInteractive(true);
+}
+
+void TaskManagerPopupController::OnInteractable(const TaskManagerInteractableEvent& event) {
+  if (!event.Enable) RegisterInteractableElements(GetPopupInteractableElements());
+  SetInteractablesEnabled(event.Enable);
+}
+
+void TaskManagerPopupController::OnFriendPressed(const FriendListItemPressedEvent&) {
+  SetInteractablesEnabled(true);
+}
+
+void TaskManagerPopupController::OnMailPressed(const MailListItemPressedEvent& event) {
+  _mailList->RemoveItem(event.Item);
+  SetInteractablesEnabled(true);
+}
+
+void TaskManagerPopupController::OnListToolTip(const ListToolTipEvent& event) {
+  if (!event.TextKey.empty()) _listToolTipAddon->SetToolTipTextByKey(event.TextKey);
+  _listToolTipAddon->OnToolTipPressed();
+}

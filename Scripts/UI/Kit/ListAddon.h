@@ -1,6 +1,14 @@
 #pragma once
 
+#include <string>
+
 #include "Engine/Interface/Controls.h"
+#include "Scripts/App/Core/Events.h"
+
+/// Opens the tooltip of the popup in which the lists lie, or closes it.
+struct ListToolTipEvent : GameEvent {
+  std::string TextKey;  ///< empty to leave what it says
+};
 
 /// Base of scrolling lists that a popup fills and refreshes.
 class ListAddon : public Component {
@@ -10,11 +18,11 @@ class ListAddon : public Component {
   virtual void Init() {}
   virtual void RefreshList() {}
   virtual void ClearList() {}
+  const Ref<Rectangle>& ScrollViewRect() const { return _scrollView; }
   bool HasNewItems = false;
 
  protected:
   const Ref<SceneObject>& Content() const { return _content; }
-  const Ref<Rectangle>& ScrollViewRect() const { return _scrollView; }
 
   bool _isRefreshing = true;
   bool _queueTransition = false;

@@ -14,7 +14,7 @@
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Tests/Scripts/App/TestGame.h"
 
-/// A new player on the map, without any belongings. He has skipped his first lesson.
+/// A new player on the map, without any belongings.
 class PlayerTest : public testing::Test {
  protected:
   using Items = std::map<std::string, int>;
@@ -22,12 +22,15 @@ class PlayerTest : public testing::Test {
 
   void SetUp() override {
     ASSERT_TRUE(game.StartToTitle());
-    Record().completedFtues = {"FTUE_Map_Intro"};
+    std::ranges::copy(KnownLessons(), std::back_inserter(Record().completedFtues));
     ASSERT_TRUE(game.PressPlay());
     game.StepSeconds(1.5);
     Record().inventory.clear();
     Log::Listen([log = _log](const Log::Entry& entry) { log->push_back(entry.text); });
   }
+
+  /// The first one begins as soon as the map is there, and keeps fingers away.
+  virtual std::vector<std::string> KnownLessons() const { return {}; }
 
   static PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
   static PlayerData& Record() { return Player().PlayerData(); }

@@ -1,38 +1,41 @@
-#include <chrono>
 #include <set>
 
 #include "Engine/Content/ContentFiles.h"
+#include "Engine/Graphs/Graph.h"
 #include "Engine/Interface/Text.h"
+#include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/Map/Decorations/ItemSelectPopupController.h"
-#include "Scripts/Map/Regions/MapController.h"
+#include "Scripts/Map/Characters/CharacterMover.h"
+#include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Quests/Dialogue/DialogPanelController.h"
+#include "Scripts/Quests/QuestGraph/OpenQuestPanelCommand.h"
+#include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/Store/StoreItem.h"
-#include "Scripts/UI/Framework/GameCanvas.h"
 #include "Tests/Scripts/App/StartAs.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
-#include "Tests/Scripts/Quests/TestQuest.h"
 
 namespace {
 
+/// A region, with the quest after which it opens.
 struct Telling {
   int region;
-  const char* after;  ///< the quest with which the region before it ends
+  const char* after;
   bool skips;
 };
 void PrintTo(const Telling& telling, std::ostream* out) { *out << telling.region; }
 
-/// Plays all quests of a region by taps, one after another. Whatever he comes across, he reads or
-/// skips, takes and closes.
+/// Plays the quests of a region by taps, one after another. What he comes across he reads or skips,
+/// takes and closes.
 class StoryTest : public testing::TestWithParam<Telling> {
  protected:
   void SetUp() override {
-    std::string after = GetParam().after;
-    ContentFiles::Add(
-        "reader", {{"Players/Reader.json", R"({ "extends": "EverythingOpen", "lastQuest": ")" +
-                                               after + R"(", "record": { "maxLevelId": 60 } })"}});
-    ASSERT_TRUE(StartAs(game, after.empty() ? "AfterTutorial" : "Reader"));
+    ContentFiles::Add("reader",
+                      {{"Players/Reader.json", R"({ "extends": "EverythingOpen",
+        "lastQuest": ")" + std::string(GetParam().after) +
+                                                   R"(", "record": { "maxLevelId": 60 } })"}});
+    ASSERT_TRUE(StartAs(game, "Reader"));
+    Interface().UnBlockMapControlInput();  // as the title's button does
     Log::Listen([log = log](const Log::Entry& entry) {
       if (entry.kind >= Log::Kind::Error) log->push_back(entry.text);
     });
@@ -40,55 +43,93 @@ class StoryTest : public testing::TestWithParam<Telling> {
 
   static PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
   static UIManager& Interface() { return *UIManager::Instance(); }
-
-  void Pass(double seconds) {
-    for (double passed = 0; passed < seconds; passed += 0.1) game.RunFrame(0.1);
+  static const RegionData& Region() {
+    return *GameManager::Instance()->RegionDataManager().CurrentRegion();
   }
-
-  /// What an open popup wants: one tap after another.
-  void Answer(const std::string& popup) {
-    static const std::map<std::string, std::vector<const char*>> answers{
-        {"ItemSelectPopupController", {"Choice1", "Confirm"}},
-        {"EndOfZonePopupController", {"Confirm"}},
-        {"PhotoPopupController", {"Close"}},
-        {"WorldMapPopupController", {"Pin2"}},
-    };
-    auto known = answers.find(popup);
-    if (known == answers.end()) return finger.Tap(Vector2(540, 960));
-    for (const char* part : known->second) {
-      finger.Tap(popup + "/" + part);
-      Pass(0.3);
-    }
-  }
-
-  void Act() {
-    const auto& popups = Interface().ActivePopups();
-    Ref<SceneObject> line = World::FindByName("Plate");
-    if (!popups.empty())
-      Answer(std::string(popups.back().Controller->GetClass().Name()));
-    else if (line && line->IsActive())
-      finger.Tap(GetParam().skips ? "Skip" : "Plate");
-  }
-
-  static bool IsOver() {
+  static bool IsFree() {
     return !QuestManager::Instance().InQuestSequence() &&
            !FTUEManager::Instance()->InFtueSequence() && !Interface().MapInputBlocked() &&
            Interface().IsHUDClear();
   }
+  static bool IsListOpen() { return Interface().IsPopupActive<TaskManagerPopupController>(); }
+
+  void Pass(double seconds) {
+    for (double passed = 0; passed < seconds; passed += 0.1) game.RunFrame(0.1);
+  }
+  /// False while something is in the way.
+  bool Tap(const Fingertip::Spot& spot) {
+    try {
+      finger.Tap(spot);
+      return true;
+    } catch (const std::runtime_error&) {
+      return false;
+    }
+  }
+  void TapUntil(const std::string& spot, const std::function<bool()>& hasWorked) {
+    for (int i = 0; i < 60 && !hasWorked(); ++i) {
+      Tap(spot);
+      Pass(0.2);
+    }
+    ASSERT_TRUE(hasWorked()) << "no tap works on " << spot << ". " << WhereItStands();
+  }
 
   void Play(const std::string& id) {
-    Asset<Template> sequence = QuestManager::Instance().GetQuestTemplate(id);
-    ASSERT_TRUE(sequence);
-    Templates::Make(sequence);
-    for (int i = 0; i < 400 && !IsOver(); ++i) {
+    TapUntil("Tasks", IsListOpen);
+    TapUntil("Quest_" + id + "/Body/Buy",
+             [id] { return QuestManager::Instance().OngoingQuestId() == id; });
+    GameManager::Instance()->Commands().AddCommand(Make<OpenQuestPanelCommand>());
+    EXPECT_TRUE(Watch([] { return !QuestManager::Instance().InQuestSequence() && IsListOpen(); }))
+        << "nothing waits any longer, but the queue does not run. " << WhereItStands();
+    EXPECT_TRUE(Watch(IsFree)) << WhereItStands();
+  }
+  bool Watch(const std::function<bool()>& isOver) {
+    for (int i = 0; i < 300 && !isOver(); ++i) {
       Pass(0.4);
-      try {
-        Act();
-      } catch (const std::runtime_error&) {
-        // What covers it will go.
-      }
+      if (!isOver()) Answer();
     }
-    EXPECT_TRUE(IsOver());
+    return isOver();
+  }
+  /// One tap after another on what is open, or where a hand points, or on the line that somebody
+  /// says.
+  void Answer() {
+    static const std::map<std::string_view, std::vector<std::string>> answers{
+        {"ItemSelectPopupController", {"Choice1", "Confirm"}},
+        {"EndOfZonePopupController", {"Confirm"}},
+        {"PhotoPopupController", {"Close"}},
+        {"WorldMapPopupController", {"Pin2"}},
+        {"TaskManagerPopupController", {"Close"}},
+    };
+    const auto& popups = Interface().ActivePopups();
+    if (popups.empty() && World::FindByName("FTUEHand_UI")) Tap("WorldMap");
+    if (popups.empty()) return Listen();
+    auto known = answers.find(popups.back().Controller->GetClass().Name());
+    if (known == answers.end()) Tap(Vector2(540, 960));
+    for (const std::string& part :
+         known == answers.end() ? std::vector<std::string>() : known->second) {
+      Tap(part);
+      Pass(0.3);
+    }
+  }
+  void Listen() {
+    if (!DialogPanelController::Exists()) return;
+    Ref<SceneObject> panel = DialogPanelController::Instance()->Object()->Find("Panel");
+    if (!panel->IsActive()) return;
+    EXPECT_LE(panel->Find("Plate/Words")->Get<Text>()->PageCount(), 2);
+    Tap(panel->Find(GetParam().skips ? "Skip" : "Tap"));
+  }
+
+  static std::string WhereItStands() {
+    std::string text;
+    for (const auto& graph : World::FindAll<Graph>()) {
+      if (!graph->Object()->Get<CharacterMover>())
+        text += graph->Object()->Name() + " is at " + std::string(graph->StateName()) + ". ";
+    }
+    for (const auto& popup : Interface().ActivePopups())
+      text += popup.Controller->Object()->Name() + " is open. ";
+    const CommandQueue& queue = GameManager::Instance()->Commands();
+    for (const auto& command : queue.Commands()) text += command->ClassName() + " waits. ";
+    if (queue.CurrentCommand()) text += queue.CurrentCommand()->ClassName() + " runs. ";
+    return text + (Interface().MapInputBlocked() ? "The map is blocked." : "");
   }
 
   TestGame game;
@@ -96,25 +137,28 @@ class StoryTest : public testing::TestWithParam<Telling> {
   std::shared_ptr<std::vector<std::string>> log = std::make_shared<std::vector<std::string>>();
 };
 
-TEST_P(StoryTest, EachQuestCanBePlayedToItsEnd) {
+TEST_P(StoryTest, EachQuestPlaysToItsEndAndCostsAndPaysWhatItSays) {
   Pass(3);
-  std::set<std::string> played;
-  int region = GameManager::Instance()->RegionDataManager().CurrentRegion()->DataId;
-  ASSERT_EQ(region, GetParam().region);
-  while (GameManager::Instance()->RegionDataManager().CurrentRegion()->DataId == region) {
-    std::vector<std::string> open = QuestManager::GetInProgressQuests();
-    if (open.empty() || !played.insert(open[0]).second) break;
-    SCOPED_TRACE("quest " + open[0]);
-    Player().PlayerData().inventory["ENERGY"] = 5;
-    auto began = std::chrono::steady_clock::now();
-    double time = Clock::Unscaled();
-    Play(open[0]);
-    printf("quest %s: %.1f s, took %.1f\n", open[0].c_str(), Clock::Unscaled() - time,
-           std::chrono::duration<double>(std::chrono::steady_clock::now() - began).count());
-    for (const auto& line : *log) ADD_FAILURE() << line;
-    log->clear();
+  ASSERT_EQ(Region().DataId, GetParam().region);
+  std::size_t count = Region().Quests.size(), before = Player().PlayerData().completedQuests.size();
+  for (std::size_t i = 0; i < count && !HasFailure(); ++i) {
+    ASSERT_FALSE(QuestManager::GetInProgressQuests().empty());
+    std::string id =
+        QuestManager::GetInProgressQuests()[i % QuestManager::GetInProgressQuests().size()];
+    SCOPED_TRACE("quest " + id);
+    QuestData quest = Region().Quests.at(id);
+    Player().PlayerData().inventory["ENERGY"] = quest.EnergyCost + 1;
+    int coins = Player().HardCurrencyBalance();
+    if (!quest.QuestRewards.empty())
+      coins +=
+          EconomyManager::Instance().GetBundleInfo(quest.QuestRewards)->Reward.at("HARD_CURRENCY");
+    Play(id);
+    EXPECT_EQ(Player().PlayerData().completedQuests.back(), id);
+    EXPECT_EQ(Player().EnergyBalance(), 1);
+    EXPECT_EQ(Player().HardCurrencyBalance(), coins);
+    for (const std::string& line : *log) ADD_FAILURE() << line;
   }
-  EXPECT_GE(played.size(), 12u);
+  EXPECT_EQ(Player().PlayerData().completedQuests.size(), before + count);
 }
 
 constexpr Telling Tellings[] = {{1, "", false},    {2, "12", false}, {3, "24", false},

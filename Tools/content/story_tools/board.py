@@ -23,19 +23,31 @@ class OnBoard(Pointing):
 
     # One sentence.
 
-    def piece_word(self, line: Line, has_slot: bool = False) -> None:
+    def piece_word(self, line: Line, **of_cell) -> None:
         """`piece ROW,COLUMN "Text"`: the piece there is lifted, and something is said of it."""
-        row, column = self.cell(line)
-        self.find_pieces([(row, column)], has_slot)
+        self.find_pieces([self.cell(line)], **of_cell)
         self.add('find')
-        self.actions = [action('AddSceneObjectListToScrim', scrimObjects='$Pieces')]
-        self.message_word(line)
-        self.add('piece')
-        self.bright_word(line)
+        self.tell(line, action('AddSceneObjectListToScrim', scrimObjects='$Pieces'))
 
     def cover_word(self, line: Line) -> None:
         """The same for a cell, with what lies on it or under it."""
-        self.piece_word(line, has_slot=True)
+        self.piece_word(line, UseSlot=True)
+
+    def portal_word(self, line: Line) -> None:
+        self.piece_word(line, UsePortal=True)
+
+    def row_word(self, line: Line) -> None:
+        """The same for the whole row."""
+        self.tell(line, action('AddBoardRowAndColumnToScrim', Rows=[self.cell(line)[0]]))
+
+    def column_word(self, line: Line) -> None:
+        self.tell(line, action('AddBoardRowAndColumnToScrim', Columns=[self.cell(line)[1]]))
+
+    def tell(self, line: Line, lift: Action) -> None:
+        self.actions = [lift]
+        self.message_word(line)
+        self.add('piece')
+        self.bright_word(line)
 
     # Guided taps.
 
@@ -94,9 +106,9 @@ class OnBoard(Pointing):
         at = line.point('a cell like 3,4')
         return int(at.x), int(at.y)
 
-    def find_pieces(self, cells: list[Cell], has_slot: bool = False) -> None:
-        self.actions.append(action('FindGameBoardPieces', Coordinates=[list(cell) for cell in cells], UseSlot=has_slot or None,
-                                   storeGameBoardPieces=self.variable('Pieces')))
+    def find_pieces(self, at: list[Cell], **of_cells) -> None:
+        self.actions.append(action('FindGameBoardPieces', Coordinates=[list(cell) for cell in at],
+                                   storeGameBoardPieces=self.variable('Pieces'), **of_cells))
 
     def find_target(self, kinds: list[str], where: dict) -> None:
         self.actions.append(action('FindGameBoardPieceByType', PieceTypes=kinds, storeGameBoardPiece=self.variable('Target'), **where))

@@ -33,11 +33,12 @@ def scenes(told: Stories) -> list[Scene]:
 
 
 def titles(told: Stories, region: int) -> dict[str, str]:
-    """Of chapters and quests, with what the rows of the quest list say."""
+    """Of chapters and quests, with what the rows of the quest list say: what is to be done, and why."""
     found = {f'Chapter_Start_{chapter.number}': chapter.title for chapter in told.chapters if chapter.region == region}
     for quest in told.quests.values():
         if quest.region == region:
-            found |= {f'{content_id(quest)}_Title': quest.title, f'{content_id(quest)}_Task': quest.task}
+            found |= {f'{content_id(quest)}_Title': quest.title,
+                      f'{content_id(quest)}_Task': f'{quest.title}\n<size=84%><#5A87CF>{quest.task}</color></size>'}
     return found
 
 

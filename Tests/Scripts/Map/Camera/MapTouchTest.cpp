@@ -44,6 +44,8 @@ class MapTouchTest : public PlayerTest {
     UIManager::Instance()->UnBlockMapControlInput();  // the title does when it is tapped
   }
 
+  std::vector<std::string> KnownLessons() const override { return {"FTUE_Map_Intro"}; }
+
   Ref<SceneObject> Put(const std::string& name) {
     if (_thing) _thing->Destroy();
     _thing = Templates::Make(name);

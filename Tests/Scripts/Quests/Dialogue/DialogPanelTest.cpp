@@ -28,7 +28,11 @@ class DialogPanelTest : public testing::Test {
   Text& Words() { return *panel->Object()->Find("Panel/Plate/Words")->Get<Text>(); }
   bool IsShown(const std::string& path) { return panel->Object()->Find(path)->IsActive(); }
   std::string Portrait(const std::string& slot) {
-    return panel->Object()->Find("Panel/Cast/" + slot + "/Portrait")->Get<Image>()->GetSprite().Key();
+    return panel->Object()
+        ->Find("Panel/Cast/" + slot + "/Portrait")
+        ->Get<Image>()
+        ->GetSprite()
+        .Key();
   }
   /// How many taps a line takes once it has been typed.
   int TapsToRead() {

@@ -60,13 +60,15 @@ TEST_F(FTUEManagerTest, TwoAtATimeAreBothRecorded) {
 }
 
 TEST_F(FTUEManagerTest, ADroppedTutorialLeavesNothingDarkPausedOrRestricted) {
-  Teach("Lesson", R"([{"TaskFTUEFindObject": {"taskFTUESceneObject": "PlayButton", "fsmSceneObject": "$Thing"}},
+  Teach(
+      "Lesson",
+      R"([{"TaskFTUEFindObject": {"taskFTUESceneObject": "PlayButton", "fsmSceneObject": "$Thing"}},
       {"AddSceneObjectToScrim": {"scrimObject": "$Thing", "createNewScrim": true}},
       {"AddFTUEHand": {"rootObject": "$Thing", "useScrim": true, "handAsset": "FTUEHand_UI"}},
       {"OpenFTUEMessagePopup": {"locString": "Btn_Play", "createNewScrimLayer": false}},
       {"RestrictBoardInput": {"Coordinates": [[1, 2]], "Restrict": true}},
       {"PauseGameBoardState": {"Pause": true}}, {"DisableBoardHint": {"Disable": true}}])",
-        {FTUETrigger::Baking_Pass_Intro});
+      {FTUETrigger::Baking_Pass_Intro});
   for (bool isLost : {true, false}) {
     Events::Raise(FTUETriggerEvent({FTUETrigger::Baking_Pass_Intro}));
     game.StepSeconds(1);

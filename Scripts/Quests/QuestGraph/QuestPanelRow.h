@@ -1,0 +1,100 @@
+#pragma once
+
+#include "Engine/Interface/Controls.h"
+#include "Engine/Interface/Text.h"
+#include "Scripts/UI/Framework/ComponentController.h"
+#include "Scripts/UI/Tweens/TweenController.h"
+
+class QuestPanelPopupController;
+
+// How the rows of the quest panel talk to it.
+
+/// The panel has come: rows for which there is news may move.
+struct StartQuestItemTransitionsEvent : GameEvent {};
+struct QuestItemExitListEvent : GameEvent {
+  std::string QuestId;
+};
+/// The player may go on; without `Force` only when no row is still to come.
+struct QuestItemRestoreInteractivity : GameEvent {
+  bool Force = false;
+};
+
+/// Base of the rows of the quest panel, which enter and leave their list.
+class QuestPanelRow : public ComponentController {
+  FIELDS(ComponentController, _animator, _componentTweener)
+
+ public:
+  enum class StartState { Collapsed, Expanded };
+
+  void StateBehaviorOnEnter(const std::string& stringValue, Animator& animator) override;
+  void StateBehaviorOnExit(const std::string& stringValue, Animator& animator) override;
+
+ protected:
+  void SetStartState(StartState state);
+  bool StartsCollapsed() const { return _startState == StartState::Collapsed; }
+  void Enter(float delay, std::function<void()> onEntered);
+  /// Makes room once it has gone.
+  void Exit(std::function<void()> onGone);
+
+ private:
+  StartState _startState = StartState::Expanded;
+  Ref<Animator> _animator;
+  Ref<Tween::TweenController> _componentTweener;
+};
+
+/// A quest of the panel. One that is a part of a longer task shows how far that has come.
+class QuestPanelItemComponent : public QuestPanelRow {
+  FIELDS(QuestPanelRow, _questTitle, _questEnergyCost, _questImage, _button, _multiPartGroup,
+         _multiPartSlots, _multiPartCheckmarks, _multiPartText, _starTargetTrans, _bigCheckAnimator,
+         _buttonTweener, _multiPartTextTweener, _multiCheckTweeners)
+  METHODS(CompleteQuest)
+
+ public:
+  /// `justCompletedQuestId` is empty when the player has completed none since he last looked.
+  void Init(const std::string& questId, const Ref<QuestPanelPopupController>& parent,
+            const std::string& justCompletedQuestId, StartState startState);
+  /// The button: buys it.
+  void CompleteQuest();
+  void EnterList(float delay, int index);
+
+ private:
+  void HideButtonOfDoneTask(const std::string& justCompletedQuestId);
+  void RefreshMultiPartProgress();
+  void ShowPartsDone(int count);
+  void TransitionQuestItem(const StartQuestItemTransitionsEvent& event);
+  void CheckPart();
+  void ExitList(bool bigCheck);
+  void BigCheckAnim();
+
+  Ref<Text> _questTitle, _questEnergyCost;
+  Ref<Image> _questImage;
+  Ref<Button> _button;
+  Ref<SceneObject> _multiPartGroup;
+  std::vector<Ref<SceneObject>> _multiPartSlots, _multiPartCheckmarks;  // one for each part
+  Ref<Text> _multiPartText;
+  Ref<SceneObject> _starTargetTrans;
+  Ref<Animator> _bigCheckAnimator;
+  Ref<Tween::TweenController> _buttonTweener, _multiPartTextTweener;
+  std::vector<Ref<Tween::TweenController>> _multiCheckTweeners;
+
+  std::string _questId, _justCompletedQuestId;
+  int _energyCost = 0;
+  std::vector<std::string> _parts;
+  int _multiQuestCompletedIdx = -1;  // the part that has just been completed
+  Ref<QuestPanelPopupController> _parentPopupController;
+};
+
+/// Offers an advertisement in the quest panel.
+class QuestPanelAdComponent : public QuestPanelRow {
+  FIELDS(QuestPanelRow, _title, _image)
+  METHODS(OnWatchAds)
+
+ public:
+  void Init(const std::string& description, StartState startState);
+  void ExitList();
+  void OnWatchAds();
+
+ private:
+  Ref<Text> _title;
+  Ref<Image> _image;
+};

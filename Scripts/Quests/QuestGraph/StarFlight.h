@@ -1,0 +1,25 @@
+#pragma once
+
+#include <functional>
+
+#include "Engine/Content/Template.h"
+#include "Scripts/UI/Tweens/TweenController.h"
+
+/// Pays for a quest where the player sees it: stars fly one after another from the counter of the
+/// map's display to the quest's row. The balance itself changes when the quest completes.
+class StarFlight : public Component {
+  FIELDS(Component, _starTemplate, _starPath, _starStartTransform, _starEndTransform,
+         _starMultiDelay)
+
+ public:
+  /// The button counts down what is left to pay, and goes with the last star. Calls back when that
+  /// star has gone.
+  void Pay(int cost, const Ref<SceneObject>& target, const Ref<Tween::TweenController>& button,
+           std::function<void()> onPaid);
+
+ private:
+  Asset<Template> _starTemplate;
+  Ref<TweenPath> _starPath;
+  Ref<SceneObject> _starStartTransform, _starEndTransform;
+  float _starMultiDelay = 0.25f;  // seconds from one star to the next
+};

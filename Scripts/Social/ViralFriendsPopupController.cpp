@@ -1,0 +1,5 @@
+#include "Scripts/Social/ViralFriendsPopupController.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(ViralFriendsPopupController)
