@@ -34,6 +34,8 @@ class SceneActionsTest : public PlayerTest {
 };
 
 TEST_F(SceneActionsTest, ChecksLeaveTheirStateByAnEventOrEnd) {
+  UIManager::Instance()->CloseAllPopups();  // somebody greets the player
+  game.StepSeconds(1);
   for (
       auto [action, state] : std::initializer_list<std::pair<const char*, const char*>>{
           {R"({ "CheckHighestAvailableRegion": { "regionId": 1, "regionLockedEvent": "Yes" } })",
