@@ -63,9 +63,8 @@ tutorial FTUE_HFS_Intro on HFS_Intro
 
 tutorial FTUE_ExtraMoves on Manual_Trigger
   OpenUIPopup controllerType=ExtraMovesFTUEPopup
-  WaitForAnimationTriggerEvent
-  ExtraMovesFTUEFindObject movesFTUESceneObject=ConfirmButton fsmSceneObject=$PlayOn failEvent=Closed; on Closed cancel
-  lift $PlayOn; hand $PlayOn; closed PreFailPopup
+  ExtraMovesFTUEFindObject movesFTUESceneObject=CoinCounter fsmSceneObject=$Coins failEvent=Closed; AddSceneObjectToScrim scrimObject=$Coins; WaitForAnimationTriggerEvent; on Closed cancel
+  ExtraMovesFTUEFindObject movesFTUESceneObject=ConfirmButton fsmSceneObject=$PlayOn failEvent=Closed; AddSceneObjectToScrim scrimObject=$PlayOn; hand $PlayOn; closed PreFailPopup; on Closed cancel
 
 # Boosters: three as a gift, after the level before the first in which they help, and then one use.
 

@@ -131,16 +131,30 @@ Task<> MapController::MakeMap(int mapId) {
 void MapController::OnIdentityChange(const AuthEvent& event) {
   if (event.EventType != AuthEvent::Type::BackendIdentityChange) return;
   if (_mapRoot->IsOn())
+    StartRoutine(&MapController::ShowOtherPlayersMap);
+  else
+    _fullSectorRefresh = true;
+}
+
+Task<> MapController::ShowOtherPlayersMap() {
+  co_await DownloadAssetBundles();
+  co_await ReloadAllMapSectorsWithTransitionScreen();
+}
+
+void MapController::MakeAnew() {
+  if (_mapRoot->IsOn() && !_showing.IsRunning())
     StartRoutine(&MapController::ReloadAllMapSectorsWithTransitionScreen);
   else
     _fullSectorRefresh = true;
 }
 
+/// The title covers the map by itself.
 Task<> MapController::ReloadAllMapSectorsWithTransitionScreen() {
-  co_await DownloadAssetBundles();
-  co_await CoverScreen(TransitionType::Casual);
+  bool isSeen = GameManager::Instance()->IsStartUpCompleted();
+  if (isSeen) co_await CoverScreen(TransitionType::Casual);
   co_await RemakeMap();
-  TheCover()->CloseTransitionScreen();
+  MapGeometryManager::Instance()->MapCamera()->CenterOnCharacter();
+  if (isSeen) TheCover()->CloseTransitionScreen();
 }
 
 Task<> MapController::RemakeMap() {

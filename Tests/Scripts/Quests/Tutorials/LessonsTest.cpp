@@ -44,7 +44,9 @@ class LessonsTest : public PlayerTest {
     if (DialogPanelController::Exists()) DialogPanelController::Instance()->OnTapEvent();
     if (popups.empty()) return;
     Ref<PopupController> popup = popups.back().Controller;
-    if (popup->Get<FTUEDialoguePopup>())
+    if (Ref<SceneObject> hand = World::FindByName("FTUEHand_ItemSelect"))
+      finger.Hold(OnScreen(hand->Position()), 1);
+    else if (popup->Get<FTUEDialoguePopup>())
       finger.Tap(PointShown(*popup->Object()));
     else if (auto reward = popup->Get<ProgressionBonusPopup>())
       reward->OnUserClick();
@@ -57,6 +59,9 @@ class LessonsTest : public PlayerTest {
     for (const char* hand : {"FTUEHand_Sprite", "FTUEHand_UI"}) {
       if (Ref<SceneObject> shown = World::FindByName(hand)) point = shown->Position();
     }
+    return OnScreen(point);
+  }
+  static Vector2 OnScreen(const Vector3& point) {
     return GameCanvas::Instance()->Canvas()->GetCamera()->WorldToScreen(point);
   }
   void LeaveLevel() {
@@ -81,13 +86,13 @@ TEST_F(LessonsTest, WhoFollowsTheHandsLearnsWhatEachLevelTeaches) {
 
 TEST_F(LessonsTest, TheVillageIsExplainedToo) {
   Record().completedQuests = {"1"};
-  for (const char* name : {"FTUE_Core_Loop", "FTUE_Change_Look", "FTUE_No_Lives", "FTUE_HFS_Intro",
-                           "FTUE_Explicit_Row_Breaker"}) {
+  for (const char* name : {"FTUE_Core_Loop", "FTUE_No_Lives", "FTUE_HFS_Intro",
+                           "FTUE_Explicit_Row_Breaker", "FTUE_Change_Look"}) {
     Events::Raise(FTUEManualTriggerEvent{.FTUEName = name});
     ASSERT_TRUE(Tutorials().IsFtueRunning(name)) << name;
     EXPECT_TRUE(Follow()) << name;
     EXPECT_EQ(Record().completedFtues.back(), name);
-    while (UIManager::Instance()->PopupCount() > 0) Go();
+    for (int i = 0; i < 20 && UIManager::Instance()->PopupCount() > 0; ++i) Go();
     game.StepSeconds(1);
     EXPECT_FALSE(ScrimController::Instance()->ScrimEnabled() || Tutorials().FtueObjectsExist())
         << name;
