@@ -170,7 +170,7 @@ class SelectQuestItem : public GraphAction {
     Events::Raise(ItemSelectEvent{.itemName = questItem, .selectionIdx = selectIndexOverride});
     Ref<UIManager> interface = UIManager::Instance();
     co_await Until([interface] {
-      return interface->IsPopupActive<ItemSelectPopupController>() || interface->PopupCount() == 0;
+      return interface->IsPopupActive<ItemSelectPopupController>() || interface->IsHUDClear();
     });
     int chosen = -1;
     for (auto popup = interface->GetActivePopup<ItemSelectPopupController>(); popup;
