@@ -33,6 +33,7 @@ class SceneActionsTest : public PlayerTest {
 };
 
 TEST_F(SceneActionsTest, ChecksLeaveTheirStateByAnEventOrEnd) {
+  UIManager::Instance()->CloseAllPopups();  // somebody may have greeted the player
   for (
       auto [action, state] : std::initializer_list<std::pair<const char*, const char*>>{
           {R"({ "CheckHighestAvailableRegion": { "regionId": 1, "regionLockedEvent": "Yes" } })",
