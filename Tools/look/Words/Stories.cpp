@@ -1,16 +1,24 @@
+#include <algorithm>
 #include <stdexcept>
 
 #include "Scripts/Quests/Dialogue/DialogPanelController.h"
+#include "Scripts/Quests/QuestGraph/NewQuestPopupController.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Tools/look/Visit.h"
 
 namespace {
 
+/// The news of a quest hangs there while the others talk on.
+bool IsPopupInTheWay() {
+  return std::ranges::any_of(UIManager::Instance()->ActivePopups(), [](const auto& popup) {
+    return !popup.Controller->Object()->template Get<NewQuestPopupController>();
+  });
+}
+
 bool IsPlayersTurn() {
-  return !UIManager::Instance()->ActivePopups().empty() ||
-         (!UIManager::Instance()->MapInputBlocked() &&
-          !QuestManager::Instance().InQuestSequence());
+  return IsPopupInTheWay() || (!UIManager::Instance()->MapInputBlocked() &&
+                               !QuestManager::Instance().InQuestSequence());
 }
 
 /// Taps a control of the dialogue panel as often as it takes.
