@@ -50,6 +50,7 @@ tutorial FTUE_No_Lives on First_Time_No_Lives
   lift /GameCanvas/HUD/MapHUD/Top/Bar/TopLeft/Hearts; message "We're out of hearts! They grow back, one by one. Time for a sandwich."
 
 tutorial RefillLivesSequence on Manual_Trigger
+  MarkFTUEManuallyTriggered ftueName=RefillLivesSequence
   lift /GameCanvas/HUD/MapHUD/Top/Bar/TopLeft/Hearts; message "Out of hearts? I kept a jar of them for a day like this."
   OpenFreeLivesRefillPopup
 
@@ -63,9 +64,8 @@ tutorial FTUE_HFS_Intro on HFS_Intro
 
 tutorial FTUE_ExtraMoves on Manual_Trigger
   OpenUIPopup controllerType=ExtraMovesFTUEPopup
-  WaitForAnimationTriggerEvent
-  ExtraMovesFTUEFindObject movesFTUESceneObject=ConfirmButton fsmSceneObject=$PlayOn failEvent=Closed; on Closed cancel
-  lift $PlayOn; hand $PlayOn; closed PreFailPopup
+  ExtraMovesFTUEFindObject movesFTUESceneObject=CoinCounter fsmSceneObject=$Coins failEvent=Closed; AddSceneObjectToScrim scrimObject=$Coins; WaitForAnimationTriggerEvent; on Closed cancel
+  ExtraMovesFTUEFindObject movesFTUESceneObject=ConfirmButton fsmSceneObject=$PlayOn failEvent=Closed; AddSceneObjectToScrim scrimObject=$PlayOn; hand $PlayOn; closed PreFailPopup; on Closed cancel
 
 # Boosters: three as a gift, after the level before the first in which they help, and then one use.
 

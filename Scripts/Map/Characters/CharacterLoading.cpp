@@ -12,8 +12,6 @@
 #include "Scripts/Map/Camera/MapCinematicCamera.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
 #include "Scripts/Map/Decorations/PropUtils.h"
-#include "Scripts/Map/Regions/MapController.h"
-#include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Map/Regions/MapGeometryManager.h"
 #include "Scripts/Quests/Tutorials/FTUETriggerEvent.h"
 #include "Scripts/Quests/Tutorials/FtueCommand.h"
@@ -29,7 +27,6 @@ constexpr const char* HamsterContentCollection = "Hamster_Collection_{0}";
 
 void CharacterManager::OnCreated() {
   Events::AddListener(this, &CharacterManager::OnIdentityChange);
-  Events::AddListener(this, &CharacterManager::OnMapMadeAnew);
 }
 
 void CharacterManager::Init(int mapId) {
@@ -93,13 +90,9 @@ Task<> CharacterManager::LoadEquippedOutfits(
   }
 }
 
+/// The map is made anew then, and loads what the new player wears.
 void CharacterManager::OnIdentityChange(const AuthEvent& event) {
   if (event.EventType == AuthEvent::Type::BackendIdentityChange) _outfits.clear();
-}
-
-void CharacterManager::OnMapMadeAnew(const IdentityChangeMapRefreshEvent&) {
-  _outfits.clear();
-  LoadMapHamsters(MapController::Instance()->CurrentMapId(), [this] { ResetAllCharacters(); });
 }
 
 // Outfits.

@@ -10,11 +10,9 @@
 #include "Scripts/App/Core/Utilities/ListExtensions.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/LanguageManager.h"
-#include "Scripts/Map/Characters/CharacterManager.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Quests/QuestGraph/QuestHandover.h"
-#include "Scripts/Quests/QuestGraph/StarFlight.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Items/ItemDisplayAddon.h"
 #include "Scripts/UI/Kit/ProgressBarAddon.h"
@@ -42,9 +40,8 @@ void QuestPanelPopupController::Init() {
   QuestHandover::Clear();
 
   _bonusTipCanvasGroup->SetAlpha(0);
-  if (CharacterManager::Exists()) CharacterManager::Instance()->ShowCharacters(false, 0.5f);
-  PopupController::Init();
-  _canvasGroup->SetTakesTouches(_newQuestIds.empty() && !_completedQuestLeaves);
+  QuestPurchasePopup::Init();
+  Group()->SetTakesTouches(_newQuestIds.empty() && !_completedQuestLeaves);
   SetupProgression();
 }
 
@@ -69,10 +66,9 @@ void QuestPanelPopupController::AddRow(const std::string& questId) {
       {.setAsFirstSibling = true});
 }
 
-void QuestPanelPopupController::TransitionIn(PopupAnimationState) {
-  PopupController::TransitionIn(PopupAnimationState::Enter);
+void QuestPanelPopupController::LiftStars(bool lift) {
   if (Ref<MapHUD> display = UIManager::Instance()->MapHUD())
-    display->ScrimTopBar(true, false, true, false, Object());
+    display->ScrimTopBar(lift, false, true, !lift, lift ? Object() : nullptr);
 }
 
 // The chest.
@@ -117,13 +113,13 @@ void QuestPanelPopupController::OnRowLeft(const QuestItemExitListEvent& event) {
 }
 
 void QuestPanelPopupController::EnterNewQuests() {
-  if (_newQuests.empty()) return _canvasGroup->SetTakesTouches(true);
+  if (_newQuests.empty()) return Group()->SetTakesTouches(true);
   for (int i = static_cast<int>(_newQuests.size()) - 1, order = 0; i >= 0; --i)
     _newQuests[i]->EnterList(SecondsBetweenRows * static_cast<float>(order++), i);
 }
 
 void QuestPanelPopupController::RestoreInteractivity(const QuestItemRestoreInteractivity& event) {
-  if (event.Force || _newQuests.empty()) _canvasGroup->SetTakesTouches(true);
+  if (event.Force || _newQuests.empty()) Group()->SetTakesTouches(true);
 }
 
 // Buying.
@@ -132,29 +128,9 @@ void QuestPanelPopupController::QuestCompleteInit(const std::string& questId,
                                                   const Ref<SceneObject>& starTarget,
                                                   const Ref<Tween::TweenController>& button,
                                                   const Asset<Template>& sequence, int cost) {
-  _canvasGroup->SetTakesTouches(false);
-  _questTemplate = sequence;
+  Group()->SetTakesTouches(false);
   QuestHandover::NotePurchase(questId, _inProgressQuests, _rewardProgressionData);
-  if (cost < 1) return OnCancel();
-  if (!_rewardProgressionData.nextQuestRewardBundleId.empty())
+  if (cost > 0 && !_rewardProgressionData.nextQuestRewardBundleId.empty())
     _progressBar->TweenTo(_rewardProgressionData.completedQuestsBetweenRewards + 1);
-  if (Ref<MapHUD> display = UIManager::Instance()->MapHUD()) display->EnableInventoryUpdates(false);
-  _starFlight->Pay(cost, starTarget, button, Bind([this] { OnCancel(); }));
-}
-
-void QuestPanelPopupController::OnCancel() {
-  _canvasGroup->SetTakesTouches(false);
-  StopRoutines();
-  Events::Raise(Tween::KillTweensEvent());
-  Motions::StopAllOf(_bonusTipCanvasGroup->Object());
-  ClosePopup([display = UIManager::Instance()->MapHUD(), bought = _questTemplate] {
-    if (display) {
-      display->ScrimTopBar(false, false, true, true);
-      display->EnableInventoryUpdates(true);
-    }
-    if (bought)
-      QuestManager::PlaySequence(bought);
-    else if (CharacterManager::Exists())
-      CharacterManager::Instance()->ShowCharacters(true, 0.5f);
-  });
+  Pay(sequence, cost, starTarget, button);
 }

@@ -5,17 +5,16 @@
 #include "Engine/Interface/Text.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/Quests/QuestGraph/QuestPanelRow.h"
-#include "Scripts/UI/Framework/PopupController.h"
+#include "Scripts/Quests/QuestGraph/QuestPurchasePopup.h"
 
 class ItemDisplayAddon;
 class ProgressBarAddon;
-class StarFlight;
 
 /// The open quests alone, without the task manager's tabs: with the parts of longer tasks, and room
 /// for an advertisement. The game itself opens the task manager.
-class QuestPanelPopupController : public PopupController {
-  FIELDS(PopupController, _questListTransform, _canvasGroup, _progressBar, _chapterText,
-         _underConstruction, _bonusTipCanvasGroup, _bonusTipText, _bonusItems, _starFlight)
+class QuestPanelPopupController : public QuestPurchasePopup {
+  FIELDS(QuestPurchasePopup, _questListTransform, _progressBar, _chapterText, _underConstruction,
+         _bonusTipCanvasGroup, _bonusTipText, _bonusItems)
   METHODS(OnBonusToolTip)
 
  public:
@@ -26,13 +25,12 @@ class QuestPanelPopupController : public PopupController {
                          int cost);
   /// Shows for a moment what the chest holds.
   void OnBonusToolTip();
-  void OnCancel() override;
   void StateBehaviorOnEnter(const std::string& stringValue, Animator& animator) override;
   /// For tutorials that point at it.
   const Ref<SceneObject>& GetQuestListObject() const { return _questListTransform; }
 
  protected:
-  void TransitionIn(PopupAnimationState state) override;
+  void LiftStars(bool lift) override;
 
  private:
   void AddRow(const std::string& questId);
@@ -43,19 +41,16 @@ class QuestPanelPopupController : public PopupController {
   void RestoreInteractivity(const QuestItemRestoreInteractivity& event);
 
   Ref<SceneObject> _questListTransform;  // holds the rows
-  Ref<CanvasGroup> _canvasGroup;
-  Ref<ProgressBarAddon> _progressBar;  // to the next chest
+  Ref<ProgressBarAddon> _progressBar;    // to the next chest
   Ref<Text> _chapterText;
   Ref<SceneObject> _underConstruction;  // when no chest is ahead
   Ref<CanvasGroup> _bonusTipCanvasGroup;
   Ref<Text> _bonusTipText;
   Ref<ItemDisplayAddon> _bonusItems;
-  Ref<StarFlight> _starFlight;
 
   std::vector<std::string> _inProgressQuests, _newQuestIds;
   std::vector<Ref<QuestPanelItemComponent>> _newQuests;
   QuestRewardProgressionData _rewardProgressionData;
   std::string _justCompletedQuestId;
   bool _completedQuestLeaves = false;  // its row does, before others come
-  Asset<Template> _questTemplate;      // of the quest that was bought
 };

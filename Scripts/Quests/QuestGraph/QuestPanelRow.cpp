@@ -84,13 +84,17 @@ void QuestPanelItemComponent::Init(const std::string& questId,
   ContentManager::Instance()->GetSprite(_questImage, quest.QuestContentId);
   if (!justCompletedQuestId.empty() || StartsCollapsed()) {
     _multiQuestCompletedIdx = IndexOf(_parts, justCompletedQuestId);
-    bool isTaskDone = !_parts.empty() && _parts.back() == justCompletedQuestId;
-    bool isDone = questId == justCompletedQuestId && _multiQuestCompletedIdx < 0;
-    _button->Object()->SetActive(!isTaskDone && !isDone);
+    _button->Object()->SetActive(!Leaves());
     Events::AddListener(this, &QuestPanelItemComponent::TransitionQuestItem);
   }
   RefreshMultiPartProgress();
   QuestPanelRow::Init();
+}
+
+/// It was just completed itself, or with it the whole task.
+bool QuestPanelItemComponent::Leaves() const {
+  return _questId == _justCompletedQuestId ||
+         (_multiQuestCompletedIdx >= 0 && _parts.back() == _justCompletedQuestId);
 }
 
 void QuestPanelItemComponent::ShowPartsDone(int count) {
@@ -129,7 +133,7 @@ void QuestPanelItemComponent::TransitionQuestItem(const StartQuestItemTransition
   Events::RemoveListener(this, &QuestPanelItemComponent::TransitionQuestItem);
   if (_multiQuestCompletedIdx >= 0)
     CheckPart();
-  else if (_questId == _justCompletedQuestId)
+  else if (Leaves())
     ExitList(true);
   else if (_justCompletedQuestId.empty())
     EnterList(0, 0);
@@ -137,7 +141,6 @@ void QuestPanelItemComponent::TransitionQuestItem(const StartQuestItemTransition
 
 void QuestPanelItemComponent::CheckPart() {
   if (_multiQuestCompletedIdx >= std::ssize(_multiPartCheckmarks)) return ExitList(false);
-  bool isLast = _multiQuestCompletedIdx == std::ssize(_parts) - 1;
   const Ref<SceneObject>& check = _multiPartCheckmarks[_multiQuestCompletedIdx];
   check->SetLocalScale({});
   check->SetActive(true);
@@ -145,10 +148,10 @@ void QuestPanelItemComponent::CheckPart() {
   AudioManager::TryPlaySound(AudioIdentifier::QUEST_CHECKMARK);
   _multiPartTextTweener->Play(
       "Punch", true, [this] { ShowPartsDone(_multiQuestCompletedIdx + 1); },
-      [isLast] {
-        if (!isLast) Events::Raise(QuestItemRestoreInteractivity{.Force = true});
+      [leaves = Leaves()] {
+        if (!leaves) Events::Raise(QuestItemRestoreInteractivity{.Force = true});
       });
-  if (isLast) ExitList(false);
+  if (Leaves()) ExitList(false);
 }
 
 void QuestPanelItemComponent::ExitList(bool bigCheck) {

@@ -58,7 +58,7 @@ class QuestPanelItemComponent : public QuestPanelRow {
   void EnterList(float delay, int index);
 
  private:
-  void HideButtonOfDoneTask(const std::string& justCompletedQuestId);
+  bool Leaves() const;
   void RefreshMultiPartProgress();
   void ShowPartsDone(int count);
   void TransitionQuestItem(const StartQuestItemTransitionsEvent& event);

@@ -1,16 +1,12 @@
 #include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
 
 #include "Engine/Data/Register.h"
-#include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/Rectangle.h"
 #include "Engine/Time/Timers.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/Map/Characters/CharacterManager.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Quests/QuestGraph/QuestEvents.h"
 #include "Scripts/Quests/QuestGraph/QuestListAddon.h"
-#include "Scripts/Quests/QuestGraph/QuestManager.h"
-#include "Scripts/Quests/QuestGraph/StarFlight.h"
 #include "Scripts/Quests/QuestGraph/TaskManagerEvents.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
@@ -29,10 +25,6 @@ namespace {
 
 Ref<MapHUD> Display() { return UIManager::Instance()->MapHUD(); }
 
-void ShowCharacters(bool show) {
-  if (CharacterManager::Exists()) CharacterManager::Instance()->ShowCharacters(show, 0.5f);
-}
-
 }  // namespace
 
 // Opening.
@@ -41,9 +33,8 @@ void TaskManagerPopupController::Init(TaskType startTaskType) {
   if (Ref<MapHUD> display = Display()) display->UpdateNewTaskIcon(false);
   FillLists();
   SwitchTabs(startTaskType);
-  ShowCharacters(false);
   _listToolTipAddon->Init(true);
-  PopupController::Init();
+  QuestPurchasePopup::Init();
   Events::AddListener(this, &TaskManagerPopupController::OnInteractable);
   Events::AddListener(this, &TaskManagerPopupController::OnNotEnoughStars);
   Events::AddListener(this, &TaskManagerPopupController::OnQuestPressed);
@@ -66,9 +57,9 @@ void TaskManagerPopupController::FillLists() {
   }
 }
 
-void TaskManagerPopupController::TransitionIn(PopupAnimationState) {
-  PopupController::TransitionIn(PopupAnimationState::Enter);
-  if (Ref<MapHUD> display = Display()) display->ScrimStarsButton(true, false, Object());
+void TaskManagerPopupController::LiftStars(bool lift) {
+  if (Ref<MapHUD> display = Display())
+    display->ScrimStarsButton(lift, !lift, lift ? Object() : nullptr);
 }
 
 void TaskManagerPopupController::TransitionOut(PopupAnimationState) {
@@ -148,31 +139,16 @@ void TaskManagerPopupController::OnNotEnoughStars(const NotEnoughStarsEvent&) {
 
 void TaskManagerPopupController::OnQuestPressed(const QuestListItemPressedEvent& event) {
   SetInteractablesEnabled(false);
-  if (Ref<MapHUD> display = Display()) display->EnableInventoryUpdates(false);
-  _questTemplate = event.QuestTemplate;
   _questList->QuestListItemPressed(event.QuestId);
-  if (event.Cost < 1) return OnCancel();
-  _questList->AddOneToProgressBar();
-  _starFlight->Pay(event.Cost, event.StarTargetTrans, event.ButtonTweenController,
-                   Bind([this] { OnCancel(); }));
+  if (event.Cost > 0) _questList->AddOneToProgressBar();
+  Pay(event.QuestTemplate, event.Cost, event.StarTargetTrans, event.ButtonTweenController);
 }
 
 // Closing.
 
 void TaskManagerPopupController::OnCancel() {
-  _canvasGroup->SetTakesTouches(false);
-  StopRoutines();
-  Events::Raise(Tween::KillTweensEvent());
   if (Ref<MapHUD> display = Display()) display->RefreshBadges();
-  ClosePopup([display = Display(), bought = _questTemplate, onComplete = _onCloseComplete] {
-    if (display) display->ScrimStarsButton(false, true);
-    if (bought)
-      QuestManager::PlaySequence(bought);
-    else
-      ShowCharacters(true);
-    if (display) display->EnableInventoryUpdates(true);
-    if (onComplete) onComplete();
-  });
+  QuestPurchasePopup::OnCancel();
 }
 
 void TaskManagerPopupController::OnCloseRequest(const CloseTaskManagerPopupEvent& event) {

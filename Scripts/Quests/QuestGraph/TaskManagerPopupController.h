@@ -2,15 +2,12 @@
 
 #include <array>
 
-#include "Engine/Content/Template.h"
-#include "Scripts/UI/Framework/PopupController.h"
+#include "Scripts/Quests/QuestGraph/QuestPurchasePopup.h"
 
-class CanvasGroup;
 class FriendListAddon;
 class ListAddon;
 class MailListAddon;
 class QuestListAddon;
-class StarFlight;
 class TabAddon;
 class ToolTipAddon;
 struct AdsManagerUpdateEvent;
@@ -23,12 +20,11 @@ struct NotEnoughStarsEvent;
 struct QuestListItemPressedEvent;
 struct TaskManagerInteractableEvent;
 
-/// The player's quests, mail and friends, in tabs. A quest that he buys here is paid with flying
-/// stars, and plays when the popup has gone.
-class TaskManagerPopupController : public PopupController {
-  FIELDS(PopupController, _canvasGroup, _questList, _friendList, _mailList, _listToolTipAddon,
-         _questTab, _friendsTab, _mailTab, _questHeader, _friendsHeader, _mailHeader, _headerRoot,
-         _listHeaderOffset, _listNoOffset, _starFlight, _inviteButton, _JoyTag)
+/// The player's quests, mail and friends, in tabs.
+class TaskManagerPopupController : public QuestPurchasePopup {
+  FIELDS(QuestPurchasePopup, _questList, _friendList, _mailList, _listToolTipAddon, _questTab,
+         _friendsTab, _mailTab, _questHeader, _friendsHeader, _mailHeader, _headerRoot,
+         _listHeaderOffset, _listNoOffset, _inviteButton, _JoyTag)
   METHODS(SwitchToQuestTab, SwitchToFriendTab, SwitchToMailTab, OnInviteFriends)
 
  public:
@@ -56,7 +52,7 @@ class TaskManagerPopupController : public PopupController {
   void StateBehaviorOnEnter(const std::string& stringValue, Animator& animator) override;
 
  protected:
-  void TransitionIn(PopupAnimationState state) override;
+  void LiftStars(bool lift) override;
   void TransitionOut(PopupAnimationState state) override;
   void HandleBackSoftButton() override;
 
@@ -75,7 +71,6 @@ class TaskManagerPopupController : public PopupController {
   }
   void ShowHeader(const Page& page);
   void TransitionQuests();
-  void PlayBoughtQuest();
 
   void OnInteractable(const TaskManagerInteractableEvent& event);
   void OnNotEnoughStars(const NotEnoughStarsEvent& event);
@@ -87,7 +82,6 @@ class TaskManagerPopupController : public PopupController {
   void OnCloseRequest(const CloseTaskManagerPopupEvent& event);
   void OnAdsUpdate(const AdsManagerUpdateEvent& event);
 
-  Ref<CanvasGroup> _canvasGroup;
   Ref<QuestListAddon> _questList;
   Ref<FriendListAddon> _friendList;
   Ref<MailListAddon> _mailList;
@@ -96,12 +90,9 @@ class TaskManagerPopupController : public PopupController {
   Ref<SceneObject> _questHeader, _friendsHeader, _mailHeader, _headerRoot;
   Vector2 _listHeaderOffset,
       _listNoOffset;  // of a list's upper right corner, below a header or not
-  Ref<StarFlight> _starFlight;
   Ref<SceneObject> _inviteButton, _JoyTag;
 
   TaskType _activeTaskType = TaskType::None;
   bool _questItemsTransitioned = false;
-  Asset<Template> _questTemplate;  // of the quest that was bought
-  std::function<void()> _onCloseComplete;
   int _pendingRequests = 0;
 };

@@ -1,4 +1,6 @@
 #include "Engine/Drawing/Camera.h"
+#include "Scripts/App/Commands/CommandQueue.h"
+#include "Scripts/App/Commands/SequenceCommands.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
@@ -44,7 +46,9 @@ class LessonsTest : public PlayerTest {
     if (DialogPanelController::Exists()) DialogPanelController::Instance()->OnTapEvent();
     if (popups.empty()) return;
     Ref<PopupController> popup = popups.back().Controller;
-    if (popup->Get<FTUEDialoguePopup>())
+    if (Ref<SceneObject> hand = World::FindByName("FTUEHand_ItemSelect"))
+      finger.Hold(OnScreen(hand->Position()), 1);
+    else if (popup->Get<FTUEDialoguePopup>())
       finger.Tap(PointShown(*popup->Object()));
     else if (auto reward = popup->Get<ProgressionBonusPopup>())
       reward->OnUserClick();
@@ -57,6 +61,9 @@ class LessonsTest : public PlayerTest {
     for (const char* hand : {"FTUEHand_Sprite", "FTUEHand_UI"}) {
       if (Ref<SceneObject> shown = World::FindByName(hand)) point = shown->Position();
     }
+    return OnScreen(point);
+  }
+  static Vector2 OnScreen(const Vector3& point) {
     return GameCanvas::Instance()->Canvas()->GetCamera()->WorldToScreen(point);
   }
   void LeaveLevel() {
@@ -81,13 +88,13 @@ TEST_F(LessonsTest, WhoFollowsTheHandsLearnsWhatEachLevelTeaches) {
 
 TEST_F(LessonsTest, TheVillageIsExplainedToo) {
   Record().completedQuests = {"1"};
-  for (const char* name : {"FTUE_Core_Loop", "FTUE_Change_Look", "FTUE_No_Lives", "FTUE_HFS_Intro",
-                           "FTUE_Explicit_Row_Breaker"}) {
+  for (const char* name : {"FTUE_Core_Loop", "FTUE_No_Lives", "FTUE_HFS_Intro",
+                           "FTUE_Explicit_Row_Breaker", "FTUE_Change_Look"}) {
     Events::Raise(FTUEManualTriggerEvent{.FTUEName = name});
     ASSERT_TRUE(Tutorials().IsFtueRunning(name)) << name;
     EXPECT_TRUE(Follow()) << name;
     EXPECT_EQ(Record().completedFtues.back(), name);
-    while (UIManager::Instance()->PopupCount() > 0) Go();
+    for (int i = 0; i < 20 && UIManager::Instance()->PopupCount() > 0; ++i) Go();
     game.StepSeconds(1);
     EXPECT_FALSE(ScrimController::Instance()->ScrimEnabled() || Tutorials().FtueObjectsExist())
         << name;
@@ -95,6 +102,15 @@ TEST_F(LessonsTest, TheVillageIsExplainedToo) {
   }
   EXPECT_EQ(Player().GetItemBalance("ROW_BREAKER"), 3);
   EXPECT_EQ(Player().GetItemBalance("HAMSTER_1_1"), 1);
+}
+
+TEST_F(LessonsTest, TheFirstFreeRefillIsExplainedAndThenOtherThingsGoOn) {
+  CommandQueue& queue = GameManager::Instance()->Commands();
+  queue.AddCommand(Make<RefillLivesSequenceCommand>(Asset<Template>("RefillLivesSequence")), true);
+  ASSERT_TRUE(Tutorials().InFtueSequence());
+  EXPECT_TRUE(Follow());
+  EXPECT_FALSE(queue.CurrentCommand());
+  EXPECT_EQ(Record().completedFtues.back(), "RefillLivesSequence");
 }
 
 }  // namespace
