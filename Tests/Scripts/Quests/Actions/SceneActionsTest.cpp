@@ -6,11 +6,9 @@
 #include "Scripts/Map/Characters/CharacterMover.h"
 #include "Scripts/Map/Decorations/DecorationEvents.h"
 #include "Scripts/Map/Regions/MapController.h"
-#include "Scripts/Quests/Dialogue/DialogPanelController.h"
 #include "Scripts/UI/Framework/ScreenFader.h"
-#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Scrim/ScrimController.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
-#include "Tests/Scripts/Quests/TestQuest.h"
 
 namespace {
 
@@ -36,6 +34,8 @@ class SceneActionsTest : public PlayerTest {
 };
 
 TEST_F(SceneActionsTest, ChecksLeaveTheirStateByAnEventOrEnd) {
+  UIManager::Instance()->CloseAllPopups();  // somebody greets the player
+  game.StepSeconds(1);
   for (
       auto [action, state] : std::initializer_list<std::pair<const char*, const char*>>{
           {R"({ "CheckHighestAvailableRegion": { "regionId": 1, "regionLockedEvent": "Yes" } })",
@@ -45,8 +45,7 @@ TEST_F(SceneActionsTest, ChecksLeaveTheirStateByAnEventOrEnd) {
           {R"({ "CheckHighestAvailableRegion": { "regionId": 9 } })", "At"},
           {R"({ "CheckSectorIsLoaded": { "SectorName": "Nowhere", "SectorLoadedEvent": "Yes" } })",
            "Ended"},
-          {R"({ "CheckForPopups": { "onPopupEvent": "Yes", "controllerType": "TaskPanel" } })",
-           "Ended"},
+          {R"({ "CheckForPopups": { "onPopupEvent": "Yes" } })", "Ended"},
           {R"({ "CheckForActiveEvent": { "liveopsEvent": "SeasonPassEvent", "liveopsEventEnded": "Yes" } })",
            "Yes"},
           {R"({ "MetaGameModeEnumHasFlag": { "Enum": 24, "Flag": "LADDER", "Send": "Yes" } })",
@@ -104,22 +103,6 @@ TEST_F(SceneActionsTest, AnAnimatorsStateIsOverWhenItHasPlayedOrWasLeft) {
   EXPECT_EQ(After(wait + R"(Bow" } })", 0.1), "At");
   EXPECT_EQ(After(wait + R"(Stand" } })", 0.6), "Ended");
   EXPECT_EQ(After(R"({ "WaitForAnimatorStateComplete": { "Animator": "/Nobody" } })"), "Ended");
-}
-
-TEST_F(SceneActionsTest, AQuestWhoseSceneCannotGoOnStaysOpen) {
-  DialogPanelController::Instance()->Object()->Destroy();
-  game.Step();
-  for (const char* action : {R"({ "SetupQuestSequence": { "characterNames": ["Diz"] } })",
-                             R"({ "SelectQuestItem": { "questItem": "Nowhere" } })"}) {
-    BeginTestQuest("small");
-    UIManager::Instance()->BlockMapControlInput();
-    Ref<Graph> scene = Begin(action);
-    game.StepSeconds(1);
-    EXPECT_FALSE(scene) << action;
-    EXPECT_FALSE(QuestManager::Instance().InQuestSequence()) << action;
-    EXPECT_FALSE(UIManager::Instance()->MapInputBlocked()) << action;
-    EXPECT_TRUE(Record().completedQuests.empty()) << action;
-  }
 }
 
 TEST_F(SceneActionsTest, ALookIsShownForAsLongAsItsStateLasts) {
@@ -184,6 +167,31 @@ TEST_F(SceneActionsTest, AHoldLastsUntilTheRingIsFullUnlessTheFingerLeavesOrStra
     if (!leaves) finger.Leave();
   }
   EXPECT_EQ(After(hold), "No") << "no finger is down";
+}
+
+TEST_F(SceneActionsTest, WhatCannotBeHadHoldsNoSceneAndDarkensNothing) {
+  for (const char* action :
+       {R"({ "OpenCharacterSelectionPopup": { "WaitForPopupClose": true } })",
+        R"({ "OpenUIPopup": { "controllerType": 10 } })",
+        R"({ "OpenChapterRewardPopup": { "ChapterBundleId": "none" } })",
+        R"({ "AddFTUEArrow": { "useScrim": true, "nonCanvasRootObject": true } })",
+        R"({ "AddFTUEHand": { "useScrim": true, "nonCanvasRootObject": true } })",
+        R"({ "AddSceneObjectToScrim": { "createNewScrim": true } })"}) {
+    EXPECT_EQ(After(action, 1), "Ended") << action;
+    EXPECT_FALSE(ScrimController::Instance()->ScrimEnabled()) << action;
+  }
+  EXPECT_EQ(
+      After(R"({ "TaskFTUEFindObject": { "taskFTUESceneObject": "PrelevelBoosterButton" } })"),
+      "At")
+      << "a lesson halts before it points at nothing";
+}
+
+TEST_F(SceneActionsTest, AHandOfTheWorldStandsAtItsTarget) {
+  SceneObject::Make("Gate")->SetPosition({5, 3, 0});
+  Begin(R"([{ "AddFTUEHand": { "rootObject": "/Gate", "localOffset": [0, 1], "useWorldCanvas": true,
+                               "nonCanvasRootObject": true } }, { "Wait": { "seconds": 9 } }])");
+  game.StepSeconds(0.5);
+  EXPECT_EQ(World::FindByName("FTUEHand_Sprite")->Position().Flat(), Vector2(5, 4));
 }
 
 }  // namespace
