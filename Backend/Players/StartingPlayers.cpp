@@ -41,8 +41,7 @@ bool IsBehind(const Value& tutorial, const Value& record) {
 void AddTutorials(Value& record) {
   const Value tutorials = Shipped::Read("GameData", "ftue")["Ftues"];
   for (const auto& [name, tutorial] : tutorials.Entries()) {
-    if (IsBehind(tutorial, std::as_const(record)))
-      record["completedFtues"].Items().push_back(name);
+    if (IsBehind(tutorial, std::as_const(record))) record["completedFtues"].Items().push_back(name);
   }
 }
 

@@ -50,6 +50,7 @@ tutorial FTUE_No_Lives on First_Time_No_Lives
   lift /GameCanvas/HUD/MapHUD/Top/Bar/TopLeft/Hearts; message "We're out of hearts! They grow back, one by one. Time for a sandwich."
 
 tutorial RefillLivesSequence on Manual_Trigger
+  MarkFTUEManuallyTriggered ftueName=RefillLivesSequence
   lift /GameCanvas/HUD/MapHUD/Top/Bar/TopLeft/Hearts; message "Out of hearts? I kept a jar of them for a day like this."
   OpenFreeLivesRefillPopup
 

@@ -53,7 +53,7 @@ class GameSceneManager : public SceneSingleton<GameSceneManager> {
   bool IsRegionloaded(const RegionData* region) const;
   /// Takes the player's region back to the last one that is loaded.
   Task<> RefreshMaxLoadedMapRegion();
-  Task<> RefreshDownloadNotice();
+  void RefreshDownloadNotice();
   bool LoadingBundle() const { return _loadingBundle; }
   static std::string GetSharedUIAssetBundleName() { return "shareddownloadableelements.asset"; }
 

@@ -191,7 +191,7 @@ Task<> GameSceneManager::LoadRegionBundlesAsync() {
   co_await LoadQueuedRegions();
   _loadingBundle = false;
   co_await RefreshMaxLoadedMapRegion();
-  co_await RefreshDownloadNotice();
+  RefreshDownloadNotice();
 }
 
 /// Regions of other maps are left out, but for the player's and those that it needs.
@@ -250,7 +250,7 @@ Task<bool> GameSceneManager::RefreshRegionAssetBundles() {
     co_return false;
   }
   _loadingBundle = false;
-  if (wasTakenBack) co_await RefreshDownloadNotice();
+  if (wasTakenBack) RefreshDownloadNotice();
   co_return true;
 }
 
@@ -339,15 +339,10 @@ Task<> GameSceneManager::TakePlayerBack(int regionId) {
   if (MapController::Exists()) MapController::Instance()->MakeAnew();
 }
 
-Task<> GameSceneManager::RefreshDownloadNotice() {
-  if (!IsRegionKnown("[GameSceneManager] IsDownloadRequired regionDataManager is null")) co_return;
-  bool isDownloadRequired = false;
-  for (int id : std::vector(Regions().RegionPriority())) {
-    Region region = co_await Find(id);
-    if (!region) continue;
-    isDownloadRequired |= std::ranges::any_of(region->RegionAssetBundles, [&](const auto& bundle) {
-      return IsWanted(bundle) && !IsLoaded(bundle);
-    });
-  }
-  Events::Raise(NoticesController::DownloadNoticeEvent{.Enable = isDownloadRequired});
+/// Other maps tell of theirs when the player goes there.
+void GameSceneManager::RefreshDownloadNotice() {
+  bool isMissing = std::ranges::any_of(RequiredForCurrentMap(), [&](const auto& bundle) {
+    return IsWanted(bundle) && !IsLoaded(bundle);
+  });
+  Events::Raise(NoticesController::DownloadNoticeEvent{.Enable = _isPlayerTakenBack || isMissing});
 }

@@ -85,7 +85,6 @@ class MapController : public SceneSingleton<MapController> {
   void OnForceRefreshMap(const ForceRefreshMapEvent& event);
 
   Task<> SwitchMap(int mapId, Action onComplete);
-  Task<> DownloadAssetBundles();
   Task<> MakeMap(int mapId);
   Task<> RemakeMap();
   Task<> ShowOtherPlayersMap();

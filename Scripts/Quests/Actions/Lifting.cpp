@@ -31,7 +31,11 @@ class LiftAction : public ImmediateAction {
 class AddSceneObjectToScrim : public LiftAction {
   FIELDS(LiftAction, scrimObject, createNewScrim)
 
-  void Lift() override { Scrim().AddSceneObjectToActiveScrimLayer(scrimObject, createNewScrim); }
+  /// Nothing to lift is no reason to darken the rest.
+  void Lift() override {
+    if (scrimObject) return Scrim().AddSceneObjectToActiveScrimLayer(scrimObject, createNewScrim);
+    DebugLog::LogWarning("A scene has nothing to lift");
+  }
 
   Ref<SceneObject> scrimObject;
   bool createNewScrim = false;

@@ -54,14 +54,15 @@ class TaskFTUEFindObject : public GraphAction {
              MapCakeDecoratorPin, AlternativeCurrencyCounter, SettingsButton, CakeDecorateButton)
 
   void OnEnter(const Finisher& finish) override {
+    bool isSlot = taskFTUESceneObject == TaskObjects::PrelevelBoosterButton;
     try {
-      if (taskFTUESceneObject == TaskObjects::PrelevelBoosterButton) return AskForSlot(finish);
+      if (isSlot) return AskForSlot(finish);
       Store(fsmSceneObject, FindObject());
     } catch (const std::exception& error) {
       DebugLog::LogError(
           Format("FTUE Find Object Failed - {0} | {1}", taskFTUESceneObject, error.what()));
     }
-    finish();
+    if (!isSlot) finish();
   }
 
  private:
@@ -173,11 +174,13 @@ class PointAction : public GraphAction {
  protected:
   /// The canvas's own layer of popups stands in for a parent that is no element of it.
   Ref<SceneObject> PointerParent() const {
+    if (!rootObject) return nullptr;
     return nonCanvasRootObject ? GameCanvas::Instance()->GetPopupTransform(false) : rootObject;
   }
 
   void Place(const Ref<SceneObject>& pointer, float rotation = 0, float wideRotation = 0) {
-    PointerPlace::Aim upright{rootObject, anchor, localOffset.Flat(), rotation}, wide = upright;
+    Ref<SceneObject> target = nonCanvasRootObject ? rootObject : pointer->Parent();
+    PointerPlace::Aim upright{target, anchor, localOffset.Flat(), rotation}, wide = upright;
     if (specialLandscapePosition) {
       wide.offset = landscape_localOffset.Flat();
       wide.rotation = wideRotation;
@@ -209,8 +212,10 @@ class AddFTUEArrow : public PointAction {
 
  private:
   Task<> Add(Finisher finish) {
-    Ref<ComponentController> made = co_await UIManager::Instance()->AddComponentAsync(
-        &Class::Of<FTUEArrowComponent>(), PointerParent(), {});
+    Ref<ComponentController> made;
+    if (Ref<SceneObject> parent = PointerParent())
+      made = co_await UIManager::Instance()->AddComponentAsync(&Class::Of<FTUEArrowComponent>(),
+                                                               parent, {});
     if (made && _hasLeft && !_skipArrowDestroy)
       co_return UIManager::Instance()->ReleaseComponent(made->Object());
     if (made) {
@@ -218,7 +223,7 @@ class AddFTUEArrow : public PointAction {
       made->Init();
       Place(made->Object(), zRotation, landscape_zRotation);
     } else {
-      DebugLog::LogError("A scene's arrow cannot be made");
+      DebugLog::LogError("A scene's arrow has no target, or cannot be made");
     }
     finish();
   }

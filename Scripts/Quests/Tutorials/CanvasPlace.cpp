@@ -78,6 +78,8 @@ void PointerPlace::LateTick() {
     Ref<Rectangle> place = Get<Rectangle>();
     place->SetAnchors(aim.anchor, aim.anchor);
     place->SetAnchoredPosition(aim.offset);
+  } else if (!Canvas::Of(*Object())->GetCamera()) {  // it stands in the world itself
+    return Object()->SetPosition(aim.target->Position() + Vector3(aim.offset));
   } else {
     Vector2 point = CanvasPlace::PointOf(*aim.target) + aim.offset;
     Object()->SetPosition(canvas.Object()->ToWorld(Vector3(point)));

@@ -23,8 +23,10 @@ class Lesson(OnBoard):
         if self.is_open:
             self.curtain_word(self.script.line)
             self.add('finish')
-        for name, kind in ('end', 'FinishFTUESequence'), ('cancel', 'CancelFTUESequence'):
-            self.add(name, [action(kind, FtueName=self.name, DestroySelf=True)]).is_last = True
+        # One that is begun by its name also ends without a definition.
+        unasked = True if self.script.trigger == 'Manual_Trigger' else None
+        self.add('end', [action('FinishFTUESequence', FtueName=self.name, DestroySelf=True, DontCheckFTUEData=unasked)]).is_last = True
+        self.add('cancel', [action('CancelFTUESequence', FtueName=self.name, DestroySelf=True)]).is_last = True
 
     def news(self, speech: Speech) -> dict:
         """A region's opening shows which quests it begins with."""

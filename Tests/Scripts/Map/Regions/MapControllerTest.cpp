@@ -173,6 +173,16 @@ TEST_F(MapStartTest, TheMapComesUpWithoutWhatCannotBeHad) {
   }
 }
 
+TEST_F(MapStartTest, TellsOfLandThatTheFerryDidNotFind) {
+  LocalSite::Instance().SetGone(true);
+  ASSERT_TRUE(StartAfterRegion(3));
+  bool isThere = false;
+  MapController::Instance()->LoadNewMap(2, [&] { isThere = true; });
+  ASSERT_TRUE(game.StepUntil([&] { return isThere; }));
+  game.StepSeconds(1);
+  EXPECT_TRUE(UIManager::Instance()->IsPopupActive<MessagePopupController>());
+}
+
 TEST_F(MapStartTest, WhoseRegionCannotBeHadWaitsInTheLastThatCanUntilItComes) {
   PlayerPersistenceManager::Instance()->PlayerData().completedQuests = {
       Constants::MAP2_QUEST_DEPENDENCY};

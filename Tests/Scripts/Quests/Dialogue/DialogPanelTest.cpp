@@ -112,4 +112,13 @@ TEST_F(DialogPanelTest, ALineOpensAPanelAnewThatIsJustLeaving) {
   EXPECT_FALSE(panel->TryGetCharacterPortraitIndex(Characters::Diz));
 }
 
+TEST_F(DialogPanelTest, ALineOfNobodyIsSpokenByTheFirst) {
+  for (int nobody : {-1, 7}) {
+    Say("Short", nobody);
+    interface.StepSeconds(2);
+    EXPECT_TRUE(IsShown("Panel/Plate/LeftName"));
+    EXPECT_EQ(TapsToRead(), 1);
+  }
+}
+
 }  // namespace

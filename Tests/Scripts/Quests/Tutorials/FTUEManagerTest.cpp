@@ -3,6 +3,7 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/ControlManager.h"
 #include "Scripts/Quests/Tutorials/FTUEDialoguePopup.h"
+#include "Scripts/Quests/Tutorials/FtueCommand.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 #include "Tests/Scripts/Quests/TestLesson.h"
@@ -104,6 +105,20 @@ TEST_F(FTUEManagerTest, AWonLevelRecordsItsTutorialOrThatOfItsBooster) {
   EXPECT_TRUE(Tutorials().IsFtueRunning("Other"));
   Tutorials().FinishFtue(7, true, BoosterType::X_BREAKER);
   EXPECT_EQ(Record().completedFtues.back(), "FTUE_Collapse_XBreakerBooster");
+}
+
+TEST_F(FTUEManagerTest, ACommandLastsAsLongAsItsTutorialAndCountsOnlyWithOne) {
+  Teach("Lesson", "[]", {FTUETrigger::Level_Success, 5});
+  for (auto [level, lasts] : {std::pair{6, false}, {5, true}}) {
+    LevelSuccessFtueCommand command(level);
+    bool hasEnded = false;
+    command.OnCommandComplete([&] { hasEnded = true; });
+    command.Execute();
+    EXPECT_EQ(hasEnded, !lasts);
+    End();
+    EXPECT_TRUE(hasEnded);
+    EXPECT_EQ(command.ExecutedCommandValue(), lasts ? 1 : 0);
+  }
 }
 
 }  // namespace

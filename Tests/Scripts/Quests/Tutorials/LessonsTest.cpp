@@ -1,4 +1,6 @@
 #include "Engine/Drawing/Camera.h"
+#include "Scripts/App/Commands/CommandQueue.h"
+#include "Scripts/App/Commands/SequenceCommands.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
@@ -100,6 +102,15 @@ TEST_F(LessonsTest, TheVillageIsExplainedToo) {
   }
   EXPECT_EQ(Player().GetItemBalance("ROW_BREAKER"), 3);
   EXPECT_EQ(Player().GetItemBalance("HAMSTER_1_1"), 1);
+}
+
+TEST_F(LessonsTest, TheFirstFreeRefillIsExplainedAndThenOtherThingsGoOn) {
+  CommandQueue& queue = GameManager::Instance()->Commands();
+  queue.AddCommand(Make<RefillLivesSequenceCommand>(Asset<Template>("RefillLivesSequence")), true);
+  ASSERT_TRUE(Tutorials().InFtueSequence());
+  EXPECT_TRUE(Follow());
+  EXPECT_FALSE(queue.CurrentCommand());
+  EXPECT_EQ(Record().completedFtues.back(), "RefillLivesSequence");
 }
 
 }  // namespace
