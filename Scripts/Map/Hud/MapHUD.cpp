@@ -17,6 +17,7 @@
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Social/MailManager.h"
 #include "Scripts/Teams/TeamManager.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/PopupController.h"
 #include "Scripts/UI/Notices/HudEventPlacementManager.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
@@ -54,6 +55,7 @@ void MapHUD::OnActivated() {
   Events::AddListenerWhileActive(this, &MapHUD::OnTeamMessageUpdated);
   Events::AddListenerWhileActive(this, &MapHUD::OnAuthEvent);
   Events::AddListenerWhileActive(this, &MapHUD::OnCakeUpdate);
+  Events::AddListenerWhileActive(this, &MapHUD::OnTurned);
   // The last level is won while a board hides this.
   Events::AddListener(this, &MapHUD::ReachedEndOfContent);
   RefreshGuildButton();

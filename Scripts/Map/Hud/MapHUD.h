@@ -19,6 +19,7 @@ struct PlayerInventoryUpdatedEvent;
 struct PopupEvent;
 struct StartupCompleteEvent;
 struct TeamMessageUpdateEvent;
+struct UIOrientationChangedEvent;
 
 /// Shows or hides the arrow at the play button.
 struct TogglePlayButtonArrowEvent : GameEvent {
@@ -163,6 +164,9 @@ class MapHUD : public InteractableUIElement {
     RefreshPlayButtonArrow(event.Enable);
   }
   void OnPopupEvent(const PopupEvent& event);
+  /// Beside many notices the arrow lies on its side.
+  void TurnPlayButtonArrow();
+  void OnTurned(const UIOrientationChangedEvent& event) { TurnPlayButtonArrow(); }
   void HideArrows();
   Task<> ShowArrows();
 

@@ -101,11 +101,15 @@ Task<> MapHUD::ShowArrows() {
 
 void MapHUD::RefreshPlayButtonArrow(bool enable) {
   if (!_playBtnArrow) return;
+  TurnPlayButtonArrow();
+  _playBtnArrow->SetActive(enable);
+}
+
+void MapHUD::TurnPlayButtonArrow() {
   Ref<GameCanvas> canvas = GameCanvas::Instance();
   bool isBesideNotices = _noticesController->GetNoticeCountRight() > MostNoticesBesideArrow &&
                          canvas->IsLandscape() && canvas->Ratio() != AspectRatio::ThreeByFour;
   _playBtnArrowPivot->SetLocalRotation(Quaternion::Euler({0, 0, isBesideNotices ? 90.f : 0.f}));
-  _playBtnArrow->SetActive(enable);
 }
 
 void MapHUD::HideArrows() {
