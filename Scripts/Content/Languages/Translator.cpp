@@ -14,14 +14,21 @@ namespace {
 const std::string EnglishCode = "en";
 constexpr std::size_t EnglishTextsPerSample = 10;
 
-std::string WithPlayerName(std::string text) {
+/// Some close the question for it.
+std::string PlayerNameOr(const std::string* nickname) {
+  std::string name = PlayerPersistenceManager::Exists()
+                         ? PlayerPersistenceManager::Instance()->PlayerData().playerName
+                         : "";
+  return name.empty() && nickname ? *nickname : Literally(name);
+}
+
+std::string WithPlayerName(std::string text, const std::string& languageCode) {
   constexpr std::string_view token = Constants::PLAYER_NAME_TOKEN;
   std::size_t at = text.find(token);
   if (at == text.npos) return text;
+  const std::string* nickname = Terms::Written("Lbl_Nameless_Player", languageCode);
   const std::string name =
-      PlayerPersistenceManager::Exists()
-          ? Literally(PlayerPersistenceManager::Instance()->PlayerData().playerName)
-          : "";
+      PlayerNameOr(nickname ? nickname : Terms::Written("Lbl_Nameless_Player", EnglishCode));
   for (; at != text.npos; at = text.find(token, at + name.size()))
     text.replace(at, token.size(), name);
   return text;
@@ -41,7 +48,7 @@ std::string Translator::Translate(std::string_view plainKey, const std::string& 
     ReportEmpty(key, languageCode);
     text = Terms::Written(key, EnglishCode);
   }
-  if (text) return ValidateTextMaterials(WithPlayerName(*text));
+  if (text) return ValidateTextMaterials(WithPlayerName(*text, languageCode));
   ContentFiles::Report("Texts/" + EnglishCode, "there is no " + key);
   return "<!-Missing Translation [" + key + "]-!>";
 }

@@ -3,6 +3,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Layers.h"
 #include "Engine/Drawing/Renderer.h"
+#include "Engine/Input/Collider.h"
 #include "Engine/Interface/Rectangle.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 
@@ -57,6 +58,11 @@ Rect AreaOf(const SceneObject& object) {
       Vector2 point = (corner - sprite->pivot) * sprite->size;
       extent.Add(OnCanvas(picture->Object()->ToWorld(Vector3(point))));
     }
+  }
+  // Figures have no sprite that rests.
+  if (Ref<BoxCollider> body = object.Get<BoxCollider>(); body && !IsElement(object)) {
+    Rect area = body->Bounds();
+    for (Vector2 corner : {area.Low(), area.High()}) extent.Add(OnCanvas(Vector3(corner)));
   }
   return extent.Area();
 }

@@ -143,8 +143,9 @@ class Scene(GraphMaker):
         self.open()
         self.actions += self.hush()
         walkers = self.people(line)
+        own = line.point() if line.take('at') else None
         for who in walkers:
-            at = self.place_of(who)
+            at = own or self.place_of(who)
             side = -1 if at.x <= self.middle.x else 1
             start = stage.free_near(at + (side * stage.ENTRY.x, stage.ENTRY.y), self.map, [*self.cast.values()])
             self.fetch(who, start, 90 if side < 0 else 270)

@@ -231,14 +231,14 @@ class Stories:
             Line(line.place, [meeting.lifted, f'{meeting.row},{meeting.column}', text]))
 
     def _join_lessons(self) -> None:
-        """A level has one tutorial, for only the first of a moment ever runs."""
+        """A level has one tutorial, for only the first of a moment ever runs. A tap may clear away what a lesson lifts."""
         for level, beats in sorted(self.lessons.items()):
             own = next((tutorial for tutorial in self.tutorials.values()
                         if tutorial.trigger == 'Board_Load' and str(level) in (tutorial.levels or [])), None)
             if not own:
                 own = Tutorial(beats[0], name=f'FTUE_Level_{level}', trigger='Board_Load', levels=[str(level)])
                 self.tutorials[own.name] = own
-            own.beats += beats
+            own.beats = beats + own.beats
 
     def _tutorial_line(self, line: Line) -> None:
         tutorial = Tutorial(line, name=line.next('its name'))
