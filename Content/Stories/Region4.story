@@ -19,7 +19,7 @@ quest Map2_Intro "Set sail" "Somebody across the water is blinking" stars 1; ico
   Parrot: A snail? Certainly. If he pays.
   Penguin sad: There's one seat. Go first, Diz. I'll finish my round. Somebody has written to the trout again.
   Diz excited: Then it's you and me, {name}. Have you got the map? I packed the sandwiches. We have no sandwiches.
-  EnableMapUI Enable=true
+  HideDialogPanel; EnableMapUI Enable=true
   lift MapButton; hand MapButton; opened WorldMapPopup
   drop MapButton; WaitForAnimationTriggerEvent
   hand Map2Pin; closed WorldMapPopup

@@ -6,7 +6,11 @@
 REGISTER(CameraConfiner)
 
 Shot CameraConfiner::Confine(const Shot& shot, float aspect) {
-  if (_bounds) _area = _bounds->Bounds();
+  if (_bounds) {
+    _area = _bounds->Bounds();
+    _area.y -= _below;
+    _area.height += _below;
+  }
   _hasDisplaced = false;
   if (_area.width <= 0 || _area.height <= 0) return shot;
 

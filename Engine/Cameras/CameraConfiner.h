@@ -9,7 +9,7 @@ class BoxCollider;
 /// back, and one that would see more than the box sees less. Should the collider go, its box holds
 /// on until there is another one.
 class CameraConfiner : public Component {
-  FIELDS(Component, _bounds)
+  FIELDS(Component, _bounds, _below)
 
  public:
   void SetBounds(const Ref<BoxCollider>& bounds) { _bounds = bounds; }
@@ -20,6 +20,7 @@ class CameraConfiner : public Component {
 
  private:
   Ref<BoxCollider> _bounds;
+  float _below = 0;  // so far it may look beyond the lower edge, where something covers the picture
   Rect _area;
   bool _hasDisplaced = false;
 };

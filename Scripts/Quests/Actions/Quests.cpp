@@ -169,9 +169,8 @@ class SelectQuestItem : public GraphAction {
     if (questItem.empty()) co_return;
     Events::Raise(ItemSelectEvent{.itemName = questItem, .selectionIdx = selectIndexOverride});
     Ref<UIManager> interface = UIManager::Instance();
-    co_await Until([interface] {
-      return interface->IsPopupActive<ItemSelectPopupController>() || interface->PopupCount() == 0;
-    });
+    co_await Until(
+        [interface] { return interface->PopupCount() == std::ssize(interface->ActivePopups()); });
     int chosen = -1;
     for (auto popup = interface->GetActivePopup<ItemSelectPopupController>(); popup;
          co_await NextFrame())

@@ -8,7 +8,7 @@ from map_tools.region import (BLEND, FADING, HIGH, LEFT, LOW, RIGHT, WIDTH, Grou
                               Region, Slot, Surface)
 from map_tools.ways import before
 
-BEYOND = 2  # how far the ground goes on where nobody looks
+BEYOND = 3.5  # how far the ground goes on; scenes look there, below those who speak
 LIFE = dict(smoke='MapSmoke', glow='MapGlow', sparkle='MapSparkle', turn='MapTurning', bob='MapBobbing',
             flicker='MapFlickering')
 FLAT = -50  # the drawing order of what lies on the ground

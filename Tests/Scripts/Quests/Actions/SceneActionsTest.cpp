@@ -6,9 +6,12 @@
 #include "Scripts/Map/Characters/CharacterMover.h"
 #include "Scripts/Map/Decorations/DecorationEvents.h"
 #include "Scripts/Map/Regions/MapController.h"
+#include "Scripts/Quests/Dialogue/DialogPanelController.h"
 #include "Scripts/UI/Framework/ScreenFader.h"
+#include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
+#include "Tests/Scripts/Quests/TestQuest.h"
 
 namespace {
 
@@ -45,7 +48,8 @@ TEST_F(SceneActionsTest, ChecksLeaveTheirStateByAnEventOrEnd) {
           {R"({ "CheckHighestAvailableRegion": { "regionId": 9 } })", "At"},
           {R"({ "CheckSectorIsLoaded": { "SectorName": "Nowhere", "SectorLoadedEvent": "Yes" } })",
            "Ended"},
-          {R"({ "CheckForPopups": { "onPopupEvent": "Yes" } })", "Ended"},
+          {R"({ "CheckForPopups": { "onPopupEvent": "Yes", "controllerType": "TaskPanel" } })",
+           "Ended"},
           {R"({ "CheckForActiveEvent": { "liveopsEvent": "SeasonPassEvent", "liveopsEventEnded": "Yes" } })",
            "Yes"},
           {R"({ "MetaGameModeEnumHasFlag": { "Enum": 24, "Flag": "LADDER", "Send": "Yes" } })",
@@ -103,6 +107,22 @@ TEST_F(SceneActionsTest, AnAnimatorsStateIsOverWhenItHasPlayedOrWasLeft) {
   EXPECT_EQ(After(wait + R"(Bow" } })", 0.1), "At");
   EXPECT_EQ(After(wait + R"(Stand" } })", 0.6), "Ended");
   EXPECT_EQ(After(R"({ "WaitForAnimatorStateComplete": { "Animator": "/Nobody" } })"), "Ended");
+}
+
+TEST_F(SceneActionsTest, AQuestWhoseSceneCannotGoOnStaysOpen) {
+  DialogPanelController::Instance()->Object()->Destroy();
+  game.Step();
+  for (const char* action : {R"({ "SetupQuestSequence": { "characterNames": ["Diz"] } })",
+                             R"({ "SelectQuestItem": { "questItem": "Nowhere" } })"}) {
+    BeginTestQuest("small");
+    UIManager::Instance()->BlockMapControlInput();
+    Ref<Graph> scene = Begin(action);
+    game.StepSeconds(1);
+    EXPECT_FALSE(scene) << action;
+    EXPECT_FALSE(QuestManager::Instance().InQuestSequence()) << action;
+    EXPECT_FALSE(UIManager::Instance()->MapInputBlocked()) << action;
+    EXPECT_TRUE(Record().completedQuests.empty()) << action;
+  }
 }
 
 TEST_F(SceneActionsTest, ALookIsShownForAsLongAsItsStateLasts) {

@@ -87,7 +87,7 @@ TEST_F(LessonsTest, WhoFollowsTheHandsLearnsWhatEachLevelTeaches) {
 }
 
 TEST_F(LessonsTest, TheVillageIsExplainedToo) {
-  Record().completedQuests = {"1"};
+  Player().RequestCompleteQuests("1", "R1_Entrance", 1, true, false);
   for (const char* name : {"FTUE_Core_Loop", "FTUE_No_Lives", "FTUE_HFS_Intro",
                            "FTUE_Explicit_Row_Breaker", "FTUE_Change_Look"}) {
     Events::Raise(FTUEManualTriggerEvent{.FTUEName = name});

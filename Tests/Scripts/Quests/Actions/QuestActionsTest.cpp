@@ -1,0 +1,138 @@
+#include "Engine/Interface/Controls.h"
+#include "Scripts/App/Commands/CommandQueue.h"
+#include "Scripts/Map/Hud/MapHUD.h"
+#include "Scripts/Map/Regions/MapEvents.h"
+#include "Scripts/Quests/Dialogue/DialogPanelController.h"
+#include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
+#include "Tests/Scripts/Data/PlayerTest.h"
+#include "Tests/Scripts/Quests/TestLesson.h"
+#include "Tests/Scripts/Quests/TestQuest.h"
+
+namespace {
+
+/// Scenes of a quest that costs nothing and is going on.
+class QuestActionsTest : public PlayerTest {
+ protected:
+  void SetUp() override {
+    PlayerTest::SetUp();
+    BeginTestQuest("small");
+  }
+  static bool IsQuestOpen() { return QuestManager::Instance().InQuestSequence(); }
+  static bool IsMapFree() {
+    return !IsQuestOpen() && !UIManager::Instance()->MapInputBlocked() &&
+           UIManager::Instance()->MapHUD()->TopUIVisible();
+  }
+  /// Where a graph with one action stands a little later: in "Try", in "Done", or at the event that
+  /// it has sent.
+  std::string After(const std::string& action, const std::string& variables = "{}") {
+    Ref<Graph> graph = RunActions(action, variables);
+    std::string sent;
+    graph->StateChanged().Add([&](std::string_view state) { sent = state; });
+    game.StepSeconds(0.2);
+    return std::string(graph->StateName());
+  }
+};
+
+TEST_F(QuestActionsTest, ASequenceHoldsTheMapUntilItsQuestIsDone) {
+  Heard<DialogSequenceEvent> told;
+  RunActions(R"({ "SetupQuestSequence": { "characterNames": ["Diz", "Penguin"] } })");
+  game.StepSeconds(1);
+  EXPECT_TRUE(UIManager::Instance()->MapInputBlocked());
+  EXPECT_FALSE(UIManager::Instance()->MapHUD()->TopUIVisible());
+  EXPECT_EQ(DialogPanelController::Instance()->TryGetCharacterPortraitIndex(Characters::Penguin),
+            1);
+
+  Ref<Graph> end = RunActions(
+      R"({ "FinishQuestSequence": { "questItem": "R1_Fountain", "selectedItemConfig": 2, "DestroySelf": true } })");
+  game.StepSeconds(1);
+  EXPECT_TRUE(IsMapFree());
+  EXPECT_FALSE(end);
+  EXPECT_EQ(Record().equippedItems["R1_Fountain"], 2);
+  EXPECT_EQ(told.Count(), 2u);
+}
+
+TEST_F(QuestActionsTest, ASequenceThatCannotBeginGivesTheMapBack) {
+  DialogPanelController::Instance()->Object()->Destroy();
+  game.Step();
+  Ref<Graph> scene = RunActions(R"({ "SetupQuestSequence": { "characterNames": ["Diz"] } })");
+  game.StepSeconds(1);
+  EXPECT_FALSE(scene);
+  EXPECT_TRUE(IsMapFree());
+  EXPECT_EQ(Record().completedQuests, std::vector<std::string>());
+}
+
+TEST_F(QuestActionsTest, TriedOutASequenceOnlyShowsTheMapAnew) {
+  Heard<ForceRefreshMapEvent> refreshed;
+  Ref<Graph> scene = RunActions(R"({ "FinishQuestSequence": { "DestroySelf": true } })",
+                                R"({ "QUEST_DEBUG": true })");
+  game.StepSeconds(2.4);
+  EXPECT_EQ(refreshed.Count(), 0u);
+  game.StepSeconds(0.2);
+  EXPECT_EQ(refreshed.Count(), 1u);
+  EXPECT_TRUE(scene && IsQuestOpen());
+}
+
+TEST_F(QuestActionsTest, TheLookThatIsConfirmedIsTheOneThatIsGiven) {
+  Record().inventory["R1_FOUNTAIN_3"] = 1;
+  Record().equippedItems["R1_Fountain"] = 3;  // so this one is chosen already
+  Ref<Graph> scene = RunActions(
+      R"({ "SelectQuestItem": { "questItem": "R1_Fountain", "selectedItemConfig": "$Look" } })",
+      R"({ "Look": 0 })");
+  game.StepSeconds(1.5);
+  finger.Tap("Confirm");
+  game.StepSeconds(1);
+  EXPECT_EQ(scene->Get("Look"), 3);
+  EXPECT_EQ(scene->StateName(), "Done");
+}
+
+TEST_F(QuestActionsTest, WithoutAnythingToChooseTheQuestStaysOpen) {
+  Ref<Graph> scene = RunActions(R"({ "SelectQuestItem": { "questItem": "R9_Nothing" } })");
+  game.StepSeconds(1);
+  EXPECT_FALSE(scene);
+  EXPECT_TRUE(IsMapFree());
+}
+
+TEST_F(QuestActionsTest, ChecksEndOrWaitForTheirEvent) {
+  Record().completedQuests = {"1", "2"};
+  for (
+      auto [action, state] : std::initializer_list<std::pair<const char*, const char*>>{
+          {R"({ "CheckQuestCompletion": { "QuestIds": [] } })", "Done"},
+          {R"({ "CheckQuestCompletion": { "QuestIds": ["1", "2"] } })", "Done"},
+          {R"({ "CheckQuestCompletion": { "QuestIds": ["1", "3", "2"] } })", "Try"},
+          {R"({ "CheckForActiveQuestSequence": {} })", "Try"},
+          {R"({ "CheckForRewardInBundle": { "bundleId": "CHAPTER_CHEST_1", "rewardId": "FREE_REFILL", "rewardFoundEvent": "Found" } })",
+           "Done"},
+          {R"({ "GetNextVanityRewardQuest": {} })", "Try"},
+          {R"("GetChasePrizeReward")", "Done"},
+          {R"({ "ReportQuestComplete": { "questId": "7" } })", "Done"}})
+    EXPECT_EQ(After(action), state) << action;
+  EXPECT_EQ(Record().completedQuests.back(), "7");
+
+  Ref<Graph> chest =
+      RunActions(R"({ "CheckChapterBundleIsValid": { "ChapterBundleId": "$Chest" } })",
+                 R"({ "Chest": null })");
+  EXPECT_EQ(chest->Get("Chest"), "CHAPTER_CHEST_1");
+}
+
+TEST_F(QuestActionsTest, AChestIsShownAndPaidWithItsQuest) {
+  Ref<Graph> chest = RunActions(R"({ "ChapterBundleRewardFlow": { "ChapterEndNumber": 1 } })");
+  game.StepSeconds(6);
+  EXPECT_EQ(chest->StateName(), "Try");
+  finger.Tap(Vector2(540, 960));
+  game.StepSeconds(4);
+  EXPECT_EQ(chest->StateName(), "Done");
+  EXPECT_EQ(Record().inventory["HARD_CURRENCY"], 0);
+
+  Economy().SetEconomyOverride(R"([{ "id": "OWN_CHEST", "reward": { "HARD_CURRENCY": 7 } }])");
+  EXPECT_EQ(After(R"({ "ClaimRewardBundle": { "bundleName": "NO_CHEST" } })"), "Done");
+}
+
+TEST_F(QuestActionsTest, ASequenceCanQueueAnother) {
+  Ref<Graph> scene = RunActions(
+      R"({ "AddSequenceCommand": { "asset": "$Next", "contentId": "Quest_2", "commandType": "FTUE" } })",
+      R"({ "Next": null })");
+  EXPECT_EQ(scene->Get("Next"), "Quest_2");
+  EXPECT_EQ(GameManager::Instance()->Commands().Commands().size(), 1u);
+}
+
+}  // namespace
