@@ -17,8 +17,8 @@ bool IsPopupInTheWay() {
 }
 
 bool IsPlayersTurn() {
-  return IsPopupInTheWay() || (!UIManager::Instance()->MapInputBlocked() &&
-                               !QuestManager::Instance().InQuestSequence());
+  return IsPopupInTheWay() ||
+         (!UIManager::Instance()->MapInputBlocked() && !QuestManager::Instance().InQuestSequence());
 }
 
 /// Taps a control of the dialogue panel as often as it takes.
@@ -36,13 +36,12 @@ void TapThrough(Visit& visit, const std::string& control) {
   }
 }
 
-const Words storyWords(
-    "The story; both end where the player has something else to do",
-    {
-        {"listen", "taps through all that is said",
-         [](Visit& v, Arguments) { TapThrough(v, "Tap"); }},
-        {"skip", "the same with the panel's Skip",
-         [](Visit& v, Arguments) { TapThrough(v, "Skip"); }},
-    });
+const Words storyWords("The story; both end where the player has something else to do",
+                       {
+                           {"listen", "taps through all that is said",
+                            [](Visit& v, Arguments) { TapThrough(v, "Tap"); }},
+                           {"skip", "the same with the panel's Skip",
+                            [](Visit& v, Arguments) { TapThrough(v, "Skip"); }},
+                       });
 
 }  // namespace
