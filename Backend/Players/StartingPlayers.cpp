@@ -1,5 +1,7 @@
 #include "Backend/Players/StartingPlayers.h"
 
+#include <algorithm>
+#include <cstdlib>
 #include <stdexcept>
 
 #include "Backend/LocalBackend.h"
@@ -23,10 +25,31 @@ void AddProgress(Value& description) {
   Shipped::LayOver(description["record"], progress);
 }
 
+/// Its level is won, or one of its quests is done.
+bool IsBehind(const Value& tutorial, const Value& record) {
+  int won = record["maxLevelId"].ToInt();
+  for (const Value& quest : tutorial["QuestIds"].Items()) {
+    if (std::ranges::count(record["completedQuests"].Items(), quest) > 0) return true;
+  }
+  for (const Value& level : tutorial["Levels"].Items()) {
+    if (std::atoi(level.ToText().c_str()) <= won) return true;
+  }
+  return tutorial["LevelId"].ToInt(won + 1) <= won;
+}
+
+/// Nobody is taught what he must know by now.
+void AddTutorials(Value& record) {
+  const Value tutorials = Shipped::Read("GameData", "ftue")["Ftues"];
+  for (const auto& [name, tutorial] : tutorials.Entries()) {
+    if (IsBehind(tutorial, std::as_const(record))) record["completedFtues"].Items().push_back(name);
+  }
+}
+
 Value DescriptionOf(const std::string& name) {
   if (ContentFiles::Has("Players", name)) {
     Value description = Shipped::Extended("Players", ValueMap{{"extends", name}});
     AddProgress(description);
+    if (!std::as_const(description)["record"].IsNone()) AddTutorials(description["record"]);
     return description;
   }
   std::string complaint = "There is no player " + name + "; there are:";

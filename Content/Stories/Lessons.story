@@ -8,10 +8,16 @@ tutorial FTUE_First_Taps on Board_Load; levels 1
 
 tutorial FTUE_First_Star on Level_Success; level 1
   lift QuestButton; hand QuestButton; hint "You've won a star! Let's spend it on the village."; opened TaskMananger
-  lift QuestList; hand QuestList; hint "Each star mends something. Go on, it's yours."; closed TaskMananger
+  lift QuestList; hand QuestList 290,130; hint "Each star mends something. Go on, it's yours."; closed TaskMananger
+
+# During the first quest.
+tutorial FTUE_First_Look on Manual_Trigger
+  opened ItemSelectPopup
+  hand ItemSelectGrid 70,0; WaitForItemSelectedEvent
+  hand ItemSelectConfirmButton; closed ItemSelectPopup
 
 tutorial FTUE_First_Rocket on Board_Load; levels 2
-  tap 6,3 "Five of a kind make a <b>rocket</b>."
+  tap 6,4 "Five of a kind make a <b>rocket</b>."
   press rocket "Tap it, and it clears a whole line!"
 
 tutorial FTUE_Core_Loop on Level_Success; level 2
@@ -37,13 +43,14 @@ tutorial FTUE_Change_Look on Level_Success; level 6
   CheckQuestCompletion QuestIds=[1] DependenciesIncomplete=Closed; on Closed cancel
   look R1_Entrance
   wait 1
-  message "Tired of the gate? Hold your finger on it, and choose another. Whatever you have chosen once is yours."
-  EnableQuestCamera enabled=false
+  curtain
+  hold R1_Entrance "Tired of the gate? Hold your finger on it!"
 
 tutorial FTUE_No_Lives on First_Time_No_Lives
   lift /GameCanvas/HUD/MapHUD/Top/Bar/TopLeft/Hearts; message "We're out of hearts! They grow back, one by one. Time for a sandwich."
 
 tutorial RefillLivesSequence on Manual_Trigger
+  MarkFTUEManuallyTriggered ftueName=RefillLivesSequence
   lift /GameCanvas/HUD/MapHUD/Top/Bar/TopLeft/Hearts; message "Out of hearts? I kept a jar of them for a day like this."
   OpenFreeLivesRefillPopup
 
@@ -57,9 +64,8 @@ tutorial FTUE_HFS_Intro on HFS_Intro
 
 tutorial FTUE_ExtraMoves on Manual_Trigger
   OpenUIPopup controllerType=ExtraMovesFTUEPopup
-  WaitForAnimationTriggerEvent
-  ExtraMovesFTUEFindObject movesFTUESceneObject=ConfirmButton fsmSceneObject=$PlayOn failEvent=Closed; on Closed cancel
-  lift $PlayOn; hand $PlayOn; closed PreFailPopup
+  ExtraMovesFTUEFindObject movesFTUESceneObject=CoinCounter fsmSceneObject=$Coins failEvent=Closed; AddSceneObjectToScrim scrimObject=$Coins; WaitForAnimationTriggerEvent; on Closed cancel
+  ExtraMovesFTUEFindObject movesFTUESceneObject=ConfirmButton fsmSceneObject=$PlayOn failEvent=Closed; AddSceneObjectToScrim scrimObject=$PlayOn; hand $PlayOn; closed PreFailPopup; on Closed cancel
 
 # Boosters: three as a gift, after the level before the first in which they help, and then one use.
 

@@ -7,6 +7,7 @@ quest 1 "Open the village gate" "It has been shut for three winters" stars 1
   look R1_Entrance; here Diz at 8.6,-12.8
   Diz: A proper homecoming needs a proper gate. This one only opens for beetles.
   Diz excited: You've brought a star, {name}! I've brought a tail. Between us we can light <b>anything</b>.
+  TriggerFtueSequence ftueName=FTUE_First_Look
   choose R1_Entrance
   cheer
   Diz excited: Welcome to Brindlewick! Mind the step. Mind the hole. Mind everything, really.

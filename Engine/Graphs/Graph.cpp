@@ -292,7 +292,9 @@ Ref<SceneObject> ObjectValue::Find(const Value& value) {
 
 // GraphAction.
 
-void GraphAction::Send(const std::string& event) const { _graph->Raise(event); }
+void GraphAction::Send(const std::string& event) const {
+  if (_graph) _graph->Raise(event);
+}
 
 Ref<SceneObject> GraphAction::OrOwner(const Ref<SceneObject>& named) const {
   return named ? named : _graph->Object();

@@ -69,7 +69,7 @@ class GraphAction : public Counted {
   const Ref<Graph>& GetGraph() const { return _graph; }
 
  protected:
-  /// To the own graph; an empty event does nothing.
+  /// To the own graph, if that is still there; an empty event does nothing.
   void Send(const std::string& event) const;
   /// The object that a parameter names, or else the graph's own.
   Ref<SceneObject> OrOwner(const Ref<SceneObject>& named) const;

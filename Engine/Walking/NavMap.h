@@ -58,6 +58,7 @@ class NavObstacle : public Component {
   FIELDS(Component, _points)
 
  public:
+  void SetPoints(PolygonMap::Polygon points) { _points = std::move(points); }
   /// In the world.
   PolygonMap::Polygon Outline() const;
 

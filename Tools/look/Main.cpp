@@ -17,6 +17,7 @@ Options, before all else: those of ./play (--player, --at, --level, --seed and s
   --notch                      gives it a notch
   --out FOLDER                 for the pictures, build/look if not given
   --blind                      checks all, draws nothing
+  --taught                     tutorials come as in the game; otherwise nobody explains anything
   --keep                       leaves the player's folder with the pictures
 
 An OBJECT is a name, a class, or a path that begins with one (Play, PausePopupController/Quit).

@@ -14,6 +14,7 @@ struct Setting {
   Vector2 screen{1080, 1920};
   bool hasNotch = false;
   bool isBlind = false;      ///< everything but drawing
+  bool isTaught = false;     ///< tutorials take the player by the hand
   bool keepsPlayer = false;  ///< his folder is copied to the pictures in the end
   std::string folder;        ///< of the pictures
 };

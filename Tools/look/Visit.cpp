@@ -7,6 +7,7 @@
 
 #include "Engine/App/Device.h"
 #include "Engine/App/SilentWindow.h"
+#include "Engine/Content/ContentFiles.h"
 #include "Engine/Content/Template.h"
 #include "Engine/Core/Chance.h"
 #include "Engine/Scene/Scenes.h"
@@ -102,6 +103,8 @@ void Visit::OpenDevices() {
 void Visit::Start(std::int64_t utc) {
   Launch& launch = _setting.launch;
   OpenDevices();
+  if (!_setting.isTaught)
+    ContentFiles::Add("no tutorials", {{"GameData/ftue.json", R"({ "Ftues": {} })"}});
   Clock::UseTurnedTime(utc);
   Chance::Seed(1);
   if (!_setting.exhibit.empty()) return ShowExhibit();

@@ -11,7 +11,7 @@ def bird():
 
 def shadow_of_cloud():
     puffs = oval(150, 120, 120, 52) + oval(260, 96, 130, 62) + oval(370, 124, 112, 48)
-    return soft(puffs, '#0A4A38', .34, 22)
+    return soft(puffs, '#1B5A78', .2, 26)
 
 
 PICTURES = dict(sky_bird=Picture(120, 64, bird(), pivot=(60, 40)),

@@ -61,15 +61,12 @@ def thistles_cleared():
 
 # ---------- for fishing, napping and picking ----------
 def fishing_place():
-    """A small jetty: one sits at its end."""
+    """A small jetty."""
     posts = ''.join(
         solid(box(x, y, 15, 44, 5), 'wood', rim=4, drop=False) for x, y in ((54, 108), (140, 128), (222, 104)))
     slats = ''.join(line(f'M{170 * t:.0f} 0V90', '#8A4A16', 4, .7) for t in (.2, .4, .6, .8))
-    rod = 'M206 84Q214 20 300 10'
     return (posts + block((160, 138), 130, 120, 14, 'wood', top=slats) + drum(84, 92, 17, 24, 'sky', 14, '#35B4F6')
-            + solid(path('M74 64Q84 50 96 62L106 54V74L96 68Q84 76 74 64Z'), 'orange', rim=3, drop=False)
-            + line(rod, '#6E3410', 9) + line(rod, '#EE9F48', 4) + line('M300 10Q306 60 296 128', '#FFFFFF', 3)
-            + solid(circle(296, 130, 7), 'red', rim=3, drop=False))
+            + solid(path('M74 64Q84 50 96 62L106 54V74L96 68Q84 76 74 64Z'), 'orange', rim=3, drop=False))
 
 
 def hay(x, y, seed=1, count=16, reach=60):

@@ -6,6 +6,7 @@
 #include "Scripts/LiveEvents/PlayerEventManager.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
+#include "Scripts/Quests/Tutorials/FTUETriggerEvent.h"
 
 void SequenceCommand::Execute() {
   Events::AddListener(this, &SequenceCommand::OnDialogSequenceEvent);
@@ -61,6 +62,16 @@ bool EventSequenceCommand::ExecuteOnlyInLadderMode() const {
 
 bool EventSequenceCommand::SpawnSequence() {
   return PlayerEventManager::SpawnEventSequence(SequenceAsset());
+}
+
+void RefillLivesSequenceCommand::Execute() {
+  Events::AddListener(this, &RefillLivesSequenceCommand::OnTutorialComplete);
+  SequenceCommand::Execute();
+}
+
+void RefillLivesSequenceCommand::Complete() {
+  Events::RemoveListener(this, &RefillLivesSequenceCommand::OnTutorialComplete);
+  SequenceCommand::Complete();
 }
 
 bool RefillLivesSequenceCommand::SpawnSequence() {

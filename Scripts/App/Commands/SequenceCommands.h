@@ -4,6 +4,7 @@
 #include "Scripts/App/Commands/TimedCommand.h"
 
 struct DialogSequenceEvent;
+struct FtueCommandCompleteEvent;
 
 /// Plays a scripted sequence on the map and ends when a sequence has ended.
 class SequenceCommand : public TimedCommand {
@@ -64,12 +65,17 @@ class EventSequenceCommand : public SequenceCommand, public ILiveOpsEventCommand
   EventSequenceType _eventType;
 };
 
-/// Teaches how to refill lives.
+/// Teaches how to refill lives. The sequence is a tutorial, with which this ends too.
 class RefillLivesSequenceCommand : public SequenceCommand {
  public:
   using SequenceCommand::SequenceCommand;
   CommandType Type() const override { return CommandType::FORCE_OPEN_UI; }
+  void Execute() override;
+  void Complete() override;
 
  protected:
   bool SpawnSequence() override;
+
+ private:
+  void OnTutorialComplete(const FtueCommandCompleteEvent&) { Complete(); }
 };

@@ -64,8 +64,12 @@ Task<> GameSceneManager::Switch(SceneType scene, bool asyncLoadRegions) {
 
 // The map.
 
+/// Land that could not be had before finds its place now.
 Task<> GameSceneManager::ReturnToMap() {
+  std::size_t loaded = _loadedRegionAssetBundles.size();
   co_await Outcome(RefreshRegionAssetBundles());
+  if (_loadedRegionAssetBundles.size() > loaded && MapController::Exists())
+    MapController::Instance()->ForceMapSectorsFullReload();
   LoadHighestAvailableMapScene();
 }
 

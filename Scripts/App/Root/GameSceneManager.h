@@ -41,7 +41,8 @@ class GameSceneManager : public SceneSingleton<GameSceneManager> {
   bool IsLoadingScene() const { return _isLoadingScene; }
 
   // Bundles of regions.
-  /// Loads what the map that is shown needs; false when some of it cannot be had.
+  /// Loads what the player's region and the map that is shown need; false when some of it cannot be
+  /// had.
   Task<bool> RefreshRegionAssetBundles();
   std::vector<std::string> GetPendingDownloadBundles() const;
   bool DoesBundleNeedDownload(const std::string& bundleName) const;
@@ -52,7 +53,7 @@ class GameSceneManager : public SceneSingleton<GameSceneManager> {
   bool IsRegionloaded(const RegionData* region) const;
   /// Takes the player's region back to the last one that is loaded.
   Task<> RefreshMaxLoadedMapRegion();
-  Task<> RefreshDownloadNotice();
+  void RefreshDownloadNotice();
   bool LoadingBundle() const { return _loadingBundle; }
   static std::string GetSharedUIAssetBundleName() { return "shareddownloadableelements.asset"; }
 
@@ -83,6 +84,7 @@ class GameSceneManager : public SceneSingleton<GameSceneManager> {
   std::vector<int> QueueWhatIsNeededFirst();
   Task<> LoadRegionBundlesAsync();
   Task<> LoadQueuedRegions();
+  Task<> TakePlayerBack(int regionId);
   Task<bool> LoadAssetBundlesAsync(std::vector<RegionAssetBundleData> bundles, int regionId);
   Task<bool> LoadRegionSpecificAssetBundles(RegionAssetBundleData data, int regionId);
   Task<> LoadAssetBundle(RegionAssetBundleData data, int regionId);
@@ -96,6 +98,7 @@ class GameSceneManager : public SceneSingleton<GameSceneManager> {
   /// Open as long as the game runs, for their files are read when they are first needed.
   std::map<std::string, std::shared_ptr<Bundle>> _loadedRegionAssetBundles;
   bool _loadingBundle = true;
+  bool _isPlayerTakenBack = false;  // to a region that could be had, from his own
   std::deque<int> _bundleQueue;
   std::deque<RegionAssetBundleDataId> _bundleDataQueue;
 };

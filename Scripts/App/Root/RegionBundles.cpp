@@ -191,7 +191,7 @@ Task<> GameSceneManager::LoadRegionBundlesAsync() {
   co_await LoadQueuedRegions();
   _loadingBundle = false;
   co_await RefreshMaxLoadedMapRegion();
-  co_await RefreshDownloadNotice();
+  RefreshDownloadNotice();
 }
 
 /// Regions of other maps are left out, but for the player's and those that it needs.
@@ -228,6 +228,8 @@ std::vector<GameSceneManager::RegionAssetBundleDataId> GameSceneManager::Require
 }
 
 Task<bool> GameSceneManager::RefreshRegionAssetBundles() {
+  const bool wasTakenBack = std::exchange(_isPlayerTakenBack, false);
+  if (wasTakenBack) Regions().RefreshCurrentRegion();
   auto required = RequiredForCurrentMap();
   if (required.empty()) co_return true;
   _loadingBundle = true;
@@ -243,10 +245,12 @@ Task<bool> GameSceneManager::RefreshRegionAssetBundles() {
     for (const auto& waiting : _bundleDataQueue)
       DownloadManager::Instance()->CancelDownload(waiting.BundleName);
     _loadingBundle = false;
+    _isPlayerTakenBack = true;
     Regions().SetCurrentRegion(std::max(next.Id - 1, 1));
     co_return false;
   }
   _loadingBundle = false;
+  if (wasTakenBack) RefreshDownloadNotice();
   co_return true;
 }
 
@@ -314,10 +318,8 @@ Task<> GameSceneManager::RefreshMaxLoadedMapRegion() {
   if (!IsRegionKnown("RegionDataManager is still loading")) co_return;
   int map = Regions().GetMapId(Regions().CurrentRegion()->DataId);
   int target = Regions().GetMaxRegion(map);
-  if (int loaded = std::max(GetMaxLoadedRegionId(), 1); loaded < target) {
-    target = loaded;
-    Regions().SetCurrentRegion(target);
-  }
+  if (int loaded = std::max(GetMaxLoadedRegionId(), 1); loaded < target)
+    co_return co_await TakePlayerBack(loaded);
   Region region = co_await Find(target);
   if (!region) co_return;
   ContentManager::Instance()->LoadFromResourcesAsync(
@@ -328,20 +330,19 @@ Task<> GameSceneManager::RefreshMaxLoadedMapRegion() {
       false);
 }
 
-Task<> GameSceneManager::RefreshDownloadNotice() {
-  if (!IsRegionKnown("[GameSceneManager] IsDownloadRequired regionDataManager is null")) co_return;
-  bool isDownloadRequired = false;
-  for (int id : std::vector(Regions().RegionPriority())) {
-    Region region = co_await Find(id);
-    if (!region) continue;
-    // A bundle that waits for its region to become current hides those before it.
-    for (const RegionAssetBundleData& bundle : region->RegionAssetBundles) {
-      if (!IsWanted(bundle))
-        isDownloadRequired = false;
-      else if (!IsLoaded(bundle))
-        isDownloadRequired = true;
-    }
-    if (isDownloadRequired) break;
-  }
-  Events::Raise(NoticesController::DownloadNoticeEvent{.Enable = isDownloadRequired});
+/// The regions of the map before his have not been asked for yet.
+Task<> GameSceneManager::TakePlayerBack(int regionId) {
+  _isPlayerTakenBack = true;
+  Regions().SetCurrentRegion(regionId);
+  while (regionId > 1 && !co_await LoadAssetBundlesAsync(RequiredBundles(regionId), regionId))
+    Regions().SetCurrentRegion(--regionId);
+  if (MapController::Exists()) MapController::Instance()->MakeAnew();
+}
+
+/// Other maps tell of theirs when the player goes there.
+void GameSceneManager::RefreshDownloadNotice() {
+  bool isMissing = std::ranges::any_of(RequiredForCurrentMap(), [&](const auto& bundle) {
+    return IsWanted(bundle) && !IsLoaded(bundle);
+  });
+  Events::Raise(NoticesController::DownloadNoticeEvent{.Enable = _isPlayerTakenBack || isMissing});
 }

@@ -51,8 +51,7 @@ Ref<TransitionScreen> Cover() {
 
 void TriggerTutorial(int levelId) {
   std::string variant = GameManager::Instance()->LevelDataManager().GetVariant(levelId);
-  Events::Raise(
-      FTUETriggerEvent({FTUETrigger::Board_Load, Format("{0}{1}", levelId, variant)}));
+  Events::Raise(FTUETriggerEvent({FTUETrigger::Board_Load, Format("{0}{1}", levelId, variant)}));
 }
 
 Task<> ShowBanner(Ref<BoardSessionManager> session) {

@@ -51,17 +51,18 @@ void BoardManager::HandleLevelLoss(bool quit) {
 }
 
 Task<> BoardManager::ShowLoss(bool quit) {
+  MetaGameMode mode = MetaGameModeUtils::CurrentMode();  // an event may end while popups are open
   BoosterType booster = CanShowLossAdvicePopup();
   if (booster != BoosterType::INVALID && !co_await Advise(booster)) booster = BoosterType::INVALID;
   if (!quit) {
     Events::Raise(LevelEvent{.Type = LevelEvent::EventType::Fail,
                              .LevelID = _level->LevelID,
                              .MovesMade = _currentSession->MovesMade(),
-                             .MetaGameMode = MetaGameModeUtils::CurrentMode()});
+                             .MetaGameMode = mode});
   }
   co_await ShowLoseModules();
   if (auto popup = co_await OpenLevelPopup<PostLevelLosePopupController>())
-    popup->Init(*_level, MetaGameModeUtils::CurrentMode(), quit, booster);
+    popup->Init(*_level, mode, quit, booster);
   else
     QuitBoard(false);
 }

@@ -104,9 +104,8 @@ class VersionableDataManager : public VersionableData {
   /// The callback hears null when the record cannot be had. A packaged one that has not been read
   /// yet comes in a later frame. All share one record, and see what others change in it.
   void GetDataById(int dataId, Completion<std::shared_ptr<T>> callback) {
-    Deliver(dataId, [callback](const AnyRecord& data) {
-      callback(std::static_pointer_cast<T>(data));
-    });
+    Deliver(dataId,
+            [callback](const AnyRecord& data) { callback(std::static_pointer_cast<T>(data)); });
   }
   static std::string DataTypeName() { return ReadableName(typeid(T).name()); }
 

@@ -9,6 +9,7 @@
 #include "Engine/Graphs/Graph.h"
 #include "Engine/Input/Collider.h"
 #include "Engine/Time/Clock.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Map/Camera/MapCamera.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
 #include "Scripts/Map/Characters/InteractiveProp.h"
@@ -71,6 +72,12 @@ Ref<Collider> Map2DInputController::Hit(Vector2 screen) const {
   return Collider::At(WorldPoint(screen), layers);
 }
 
+/// What a tutorial has lifted above the darkness can still be held.
+bool Map2DInputController::StartedOverInterface(const Finger& finger) const {
+  auto lifted = Layers::Bit(Layers::Render(Constants::ScrimLayerName));
+  return finger.startedOverInterface && !Collider::At(WorldPoint(finger.start), lifted);
+}
+
 Map2DInputController::Choice Map2DInputController::ChoiceAt(Vector2 screen) const {
   Ref<Collider> hit = Hit(screen);
   if (!hit) return {};
@@ -110,7 +117,7 @@ void Map2DInputController::Touch(const Collider& hit) {
 
 void Map2DInputController::OnUserHeldDown(const Finger& finger) {
   Ref<UIManager> interface = UIManager::Instance();
-  if (IsInSequence() || finger.startedOverInterface || interface->MapInputBlocked() ||
+  if (IsInSequence() || StartedOverInterface(finger) || interface->MapInputBlocked() ||
       interface->IsPopupActive<ItemSelectPopupController>() ||
       interface->IsPopupActive<CharacterSelectPopupController>() || finger.number != 0)
     return;

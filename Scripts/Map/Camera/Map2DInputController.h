@@ -40,6 +40,7 @@ class Map2DInputController : public Component {
 
   Vector3 WorldPoint(Vector2 screen) const;
   Ref<Collider> Hit(Vector2 screen) const;
+  bool StartedOverInterface(const Finger& finger) const;
   Choice ChoiceAt(Vector2 screen) const;
 
   Ref<MapCamera> _mapCamera;

@@ -12,9 +12,10 @@
 #include "Scripts/Map/Camera/MapCinematicCamera.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
 #include "Scripts/Map/Decorations/PropUtils.h"
-#include "Scripts/Map/Regions/MapController.h"
-#include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Map/Regions/MapGeometryManager.h"
+#include "Scripts/Quests/Tutorials/FTUETriggerEvent.h"
+#include "Scripts/Quests/Tutorials/FtueCommand.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 
 namespace {
@@ -26,13 +27,31 @@ constexpr const char* HamsterContentCollection = "Hamster_Collection_{0}";
 
 void CharacterManager::OnCreated() {
   Events::AddListener(this, &CharacterManager::OnIdentityChange);
-  Events::AddListener(this, &CharacterManager::OnMapMadeAnew);
 }
 
 void CharacterManager::Init(int mapId) {
   _content->LoadFromContentCollection(baseCollection.Get(), false);
   BeginLoad(mapId, [this] { RefreshCharacters(); });
+  OfferFashionShop();
   LoadSkeletonCharacters({});
+}
+
+/// Once, when the player has come far enough.
+void CharacterManager::OfferFashionShop() {
+  const PlayerData& player = PlayerPersistenceManager::Instance()->PlayerData();
+  if (std::ranges::count(player.completedFtues, "FTUE_HFS_Intro")) return;
+  if (player.maxLevelId >= ExperimentManager::Instance().HFS_Unlock_Level())
+    GameManager::Instance()->Commands().AddCommand(Make<HamsterFashionShopFtueCommand>());
+  else
+    Events::AddListener(this, &CharacterManager::OnTutorialTrigger);
+}
+
+void CharacterManager::OnTutorialTrigger(const FTUETriggerEvent& event) {
+  if (!event.Is(FTUETrigger::Map_Load) ||
+      event.TriggerData.LevelId != ExperimentManager::Instance().HFS_Unlock_Level())
+    return;
+  GameManager::Instance()->Commands().AddCommand(Make<HamsterFashionShopFtueCommand>());
+  Events::RemoveListener(this, &CharacterManager::OnTutorialTrigger);
 }
 
 void CharacterManager::LoadMapHamsters(int mapId, std::function<void()> onComplete) {
@@ -71,13 +90,9 @@ Task<> CharacterManager::LoadEquippedOutfits(
   }
 }
 
+/// The map is made anew then, and loads what the new player wears.
 void CharacterManager::OnIdentityChange(const AuthEvent& event) {
   if (event.EventType == AuthEvent::Type::BackendIdentityChange) _outfits.clear();
-}
-
-void CharacterManager::OnMapMadeAnew(const IdentityChangeMapRefreshEvent&) {
-  _outfits.clear();
-  LoadMapHamsters(MapController::Instance()->CurrentMapId(), [this] { ResetAllCharacters(); });
 }
 
 // Outfits.

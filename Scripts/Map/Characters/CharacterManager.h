@@ -13,7 +13,6 @@
 class RegionSectorManager;
 struct AuthEvent;
 struct FTUETriggerEvent;
-struct IdentityChangeMapRefreshEvent;
 
 /// One outfit of the character who can wear some; the first of them all is his own look.
 struct VanityCharacterData {
@@ -113,7 +112,6 @@ class CharacterManager : public SceneSingleton<CharacterManager> {
   void OfferFashionShop();
   void OnTutorialTrigger(const FTUETriggerEvent& event);
   void OnIdentityChange(const AuthEvent& event);
-  void OnMapMadeAnew(const IdentityChangeMapRefreshEvent& event);
 
   std::vector<VanityCharacterData> _vanityCharacterData;
   Asset<CharacterContentCollection> baseCollection;

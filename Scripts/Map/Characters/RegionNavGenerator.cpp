@@ -1,7 +1,7 @@
 #include "Scripts/Map/Characters/RegionNavGenerator.h"
 
 #include <algorithm>
-#include <set>
+#include <iterator>
 
 namespace {
 
@@ -11,16 +11,6 @@ constexpr float Margin = 0.05f;  // between an obstacle and the ways around it
 
 float Turn(Vector2 a, Vector2 b, Vector2 c) {
   return (b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x);
-}
-
-bool IsInside(Vector2 point, const Polygon& polygon) {
-  bool isInside = false;
-  for (std::size_t i = 0; i < polygon.size(); ++i) {
-    Vector2 a = polygon[i], b = polygon[(i + 1) % polygon.size()];
-    if ((a.y > point.y) == (b.y > point.y)) continue;
-    if (point.x < a.x + (point.y - a.y) / (b.y - a.y) * (b.x - a.x)) isInside = !isInside;
-  }
-  return isInside;
 }
 
 Polygon CounterClockwise(Polygon polygon) {
@@ -67,12 +57,14 @@ void RegionNavGenerator::GenerateMap(const std::vector<Polygon>& outline,
     auto& all = _map.map.obstaclePolygons;
     all.insert(all.end(), region.obstacles.begin(), region.obstacles.end());
   }
+  if (_navMap) _navMap->Object()->Destroy();
   _navMap = SceneObject::Make("Ways")->Add<NavMap>();
   _navMap->SetMap(std::make_shared<PolygonMap>(_map.map));
 
   int id = 0;
   for (const Region& region : regions) {
     SerializedRegionNodes baked{.nodes = NodesOf(region.obstacles), .Region = region.id};
+    std::ranges::move(NodesOf(region.heaps), std::back_inserter(baked.nodes));
     for (const Portal& portal : region.portals) {
       PathNodePortal& made = baked.portals.emplace_back();
       made.linkId = portal.linkID, made.questID = portal.questID;
@@ -82,23 +74,20 @@ void RegionNavGenerator::GenerateMap(const std::vector<Polygon>& outline,
     LinkRegionNodes(baked);
     _regionNodes.push_back(std::move(baked));
   }
+  for (const Region& region : regions) {
+    for (const Polygon& heap : region.heaps)
+      SceneObject::Make("Heap", _navMap->Object())->Add<NavObstacle>()->SetPoints(heap);
+  }
 }
 
 std::vector<PathNode> RegionNavGenerator::NodesOf(const std::vector<Polygon>& obstacles) const {
   std::vector<PathNode> nodes;
   for (const Polygon& obstacle : obstacles) {
     for (Vector2 corner : OuterCorners(obstacle)) {
-      if (PointIsValid(corner)) nodes.push_back({.pos = corner});
+      if (_navMap->IsOpen(corner)) nodes.push_back({.pos = corner});
     }
   }
   return nodes;
-}
-
-bool RegionNavGenerator::PointIsValid(Vector2 point) const {
-  const PolygonMap& map = _map.map;
-  return IsInside(point, map.masterPolygons.at(0)) &&
-         std::ranges::none_of(map.obstaclePolygons,
-                              [&](const Polygon& obstacle) { return IsInside(point, obstacle); });
 }
 
 void RegionNavGenerator::LinkRegionNodes(SerializedRegionNodes& region) const {
@@ -112,51 +101,39 @@ void RegionNavGenerator::LinkRegionNodes(SerializedRegionNodes& region) const {
   }
 }
 
+/// Those of the map's first region and of this one, joined where they meet.
+NavMap::Nodes RegionNavGenerator::OpenNodes(const SerializedRegionNodes& region) const {
+  const SerializedRegionNodes& first = _regionNodes.front();
+  NavMap::Nodes open;
+  auto add = [&](const std::vector<PathNode>& nodes, const std::vector<PathNode>& joined) {
+    for (const PathNode& node : nodes) {
+      open.push_back(std::make_shared<PathNode>(node));
+      for (const PathNode& other : joined) open.back()->links.push_back(other.id);
+    }
+  };
+  auto addPortals = [&](const SerializedRegionNodes& here, const SerializedRegionNodes& there) {
+    for (const PathNodePortal& portal : here.portals) {
+      auto other = std::ranges::find(there.portals, portal.linkId, &PathNodePortal::linkId);
+      add(portal.nodes, other == there.portals.end() ? std::vector<PathNode>() : other->nodes);
+    }
+  };
+  add(first.nodes, {});
+  addPortals(first, region);
+  if (&region == &first) return open;
+  add(region.nodes, {});
+  addPortals(region, first);
+  return open;
+}
+
 std::vector<RegionNavGenerator::Spot> RegionNavGenerator::FindLost(
     const std::vector<Spot>& spots) const {
   std::vector<Spot> lost;
-  if (spots.empty()) return lost;
   for (const SerializedRegionNodes& region : _regionNodes) {
-    std::map<int, const PathNode*> nodes;
-    std::vector<std::pair<const PathNodePortal*, bool>> portals;  // and whether of the first region
-    for (const SerializedRegionNodes* open : {&_regionNodes.front(), &region}) {
-      for (const PathNode& node : open->nodes) nodes[node.id] = &node;
-      for (const PathNodePortal& portal : open->portals) {
-        portals.push_back({&portal, open == &_regionNodes.front()});
-        for (const PathNode& node : portal.nodes) nodes[node.id] = &node;
-      }
-    }
-
-    std::set<int> reached;
-    std::vector<int> todo;
-    auto reach = [&](int id) {
-      if (nodes.contains(id) && reached.insert(id).second) todo.push_back(id);
-    };
-    auto sees = [&](Vector2 from) {
-      return [this, from](const auto& node) { return _navMap->CheckLOS(from, node.second->pos); };
-    };
-    for (const auto& [id, node] : nodes) {
-      if (_navMap->CheckLOS(spots.front().at, node->pos)) reach(id);
-    }
-    while (!todo.empty()) {
-      int id = todo.back();
-      todo.pop_back();
-      for (int link : nodes[id]->links) reach(link);
-      for (const auto& [from, isFirst] : portals) {
-        if (std::ranges::none_of(from->nodes, [&](const PathNode& n) { return n.id == id; }))
-          continue;
-        for (const auto& [to, isOther] : portals) {
-          if (to->linkId != from->linkId || isFirst == isOther) continue;
-          for (const PathNode& node : to->nodes) reach(node.id);
-        }
-      }
-    }
-    std::erase_if(nodes, [&](const auto& node) { return !reached.contains(node.first); });
-
+    _navMap->SetNodes(OpenNodes(region));
     for (const Spot& spot : spots) {
       if (spot.region != region.Region) continue;
-      bool isReached = PointIsValid(spot.at) && (_navMap->CheckLOS(spots.front().at, spot.at) ||
-                                                 std::ranges::any_of(nodes, sees(spot.at)));
+      bool isReached =
+          _navMap->IsOpen(spot.at) && !_navMap->FindPath(spots.front().at, spot.at).empty();
       if (!isReached) lost.push_back(spot);
     }
   }

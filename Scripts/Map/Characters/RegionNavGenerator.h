@@ -20,8 +20,9 @@ class RegionNavGenerator {
   struct Region {
     int id = 0;
     std::vector<Polygon> obstacles;
+    std::vector<Polygon> heaps;  ///< lie in the way until a quest is done
     std::vector<Portal> portals;
-    RECORD(id, obstacles, portals)
+    RECORD(id, obstacles, heaps, portals)
   };
   /// Where somebody is sent, with the place that is told when he cannot come there.
   struct Spot {
@@ -36,14 +37,14 @@ class RegionNavGenerator {
   const SerializedPolyMap& Map() const { return _map; }
   const std::vector<SerializedRegionNodes>& RegionNodes() const { return _regionNodes; }
 
-  /// Those spots to which no way leads from the first of them while only the map's first region and
-  /// their own are open.
+  /// Those spots to which no way leads from the first of them while all heaps lie there, and only
+  /// the map's first region and their own are open.
   std::vector<Spot> FindLost(const std::vector<Spot>& spots) const;
 
  private:
   std::vector<PathNode> NodesOf(const std::vector<Polygon>& obstacles) const;
-  bool PointIsValid(Vector2 point) const;
   void LinkRegionNodes(SerializedRegionNodes& region) const;
+  NavMap::Nodes OpenNodes(const SerializedRegionNodes& region) const;
 
   SerializedPolyMap _map;
   std::vector<SerializedRegionNodes> _regionNodes;

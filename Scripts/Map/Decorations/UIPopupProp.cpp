@@ -8,7 +8,8 @@
 
 REGISTER(UIPopupProp)
 
-/// The player's tap is answered visibly; idle characters choose it without one, and need no picture.
+/// The player's tap is answered visibly; idle characters choose it without one, and need no
+/// picture.
 void UIPopupProp::PropSelected(const std::string& moverName, bool useAnimation,
                                std::function<void()> onMoveComplete) {
   if (useAnimation && Unlocked()) {

@@ -85,9 +85,9 @@ void MapHUD::OnAuthEvent(const AuthEvent& event) {
 
 void MapHUD::RefreshGuildButton() {
   using enum FeatureGates::FeatureType;
-  bool mayJoin =
-      !HasFeature(FORCE_ENROLL_IN_TEAM) ||
-      (MapLivesPanel::HasPlayer() && PlayerPersistenceManager::Instance()->PlayerData().AutoJoinTeamAttempted);
+  bool mayJoin = !HasFeature(FORCE_ENROLL_IN_TEAM) ||
+                 (MapLivesPanel::HasPlayer() &&
+                  PlayerPersistenceManager::Instance()->PlayerData().AutoJoinTeamAttempted);
   _guildButton->Object()->SetActive(HasFeature(TEAM) && TeamManager::Instance().IsTeamUnlocked() &&
                                     mayJoin);
 }

@@ -87,8 +87,8 @@ bool MapController::IsMapLoaded() {
 
 Task<> MapController::WaitForSectors() {
   co_await NextFrame();
-  if (std::exchange(_fullSectorRefresh, false)) co_await RemakeMap();
   co_await Until(IsMapLoaded);
+  if (std::exchange(_fullSectorRefresh, false)) co_await RemakeMap();
   ShowLoadedMap();
   if (!GameManager::Instance()->IsStartUpCompleted()) co_return;
   MetaGameModeUtils::RefreshMetaGameMode();

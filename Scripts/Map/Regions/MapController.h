@@ -53,6 +53,8 @@ class MapController : public SceneSingleton<MapController> {
   void EnableVoruDeredurSector(bool enable, Action onComplete, TransitionType type);
   /// The map is made anew when it is next shown.
   void ForceMapSectorsFullReload() { _fullSectorRefresh = true; }
+  /// At once if it is shown: the player is in another region than that for which it was made.
+  void MakeAnew();
 
   /// False when there is none.
   bool SpawnRefillLivesSequence();
@@ -83,9 +85,9 @@ class MapController : public SceneSingleton<MapController> {
   void OnForceRefreshMap(const ForceRefreshMapEvent& event);
 
   Task<> SwitchMap(int mapId, Action onComplete);
-  Task<> DownloadAssetBundles();
   Task<> MakeMap(int mapId);
   Task<> RemakeMap();
+  Task<> ShowOtherPlayersMap();
   Task<> ReloadAllMapSectorsWithTransitionScreen();
   Task<> SwapEventSector(EventSwap swap);
   void OnIdentityChange(const AuthEvent& event);

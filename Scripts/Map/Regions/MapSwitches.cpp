@@ -41,6 +41,26 @@ Task<> CoverScreen(TransitionScreen::TransitionType type) {
   co_await isCovered;
 }
 
+/// The map comes with what there is when some of it cannot be had.
+Task<bool> DownloadAssetBundles() {
+  Ref<GameSceneManager> scenes = GameSceneManager::Instance();
+  if (!scenes->GetPendingDownloadBundles().empty()) {
+    UIManager::Instance()->OpenPopup<DownloadContentPopupController>(
+        [](Ref<DownloadContentPopupController> popup) {
+          if (popup) popup->Init(true, false);
+        });
+  }
+  bool areAllLoaded = co_await scenes->RefreshRegionAssetBundles();
+  UIManager::Instance()->ClosePopupsOfType<DownloadContentPopupController>();
+  co_return areAllLoaded;
+}
+
+/// Once the player sees the map: what is open when the screen is covered closes.
+void TellOfFailedDownload() {
+  GameManager::Instance()->OpenDownloadErrorPopup();
+  Events::Raise(NoticesController::DownloadNoticeEvent{.Enable = true});
+}
+
 /// The scene in which a live event takes place.
 struct EventStage {
   bool isActive = false;
@@ -90,28 +110,13 @@ Task<> MapController::SwitchMap(int mapId, Action onComplete) {
   // The player sees how far a download is.
   bool mustDownload = !GameSceneManager::Instance()->GetPendingDownloadBundles().empty();
   if (!mustDownload) co_await CoverScreen(TransitionType::Casual);
-  co_await DownloadAssetBundles();
+  bool areAllLoaded = co_await DownloadAssetBundles();
   if (mustDownload) co_await CoverScreen(TransitionType::Casual);
   co_await MakeMap(mapId);
   UIManager::Instance()->UnBlockAllInput();
   ShowLoadedMap();
+  if (!areAllLoaded) TellOfFailedDownload();
   if (onComplete) onComplete();
-}
-
-/// The map comes with what there is when some of it cannot be had.
-Task<> MapController::DownloadAssetBundles() {
-  Ref<GameSceneManager> scenes = GameSceneManager::Instance();
-  if (!scenes->GetPendingDownloadBundles().empty()) {
-    UIManager::Instance()->OpenPopup<DownloadContentPopupController>(
-        [](Ref<DownloadContentPopupController> popup) {
-          if (popup) popup->Init(true, false);
-        });
-  }
-  bool areAllLoaded = co_await scenes->RefreshRegionAssetBundles();
-  UIManager::Instance()->ClosePopupsOfType<DownloadContentPopupController>();
-  if (areAllLoaded) co_return;
-  GameManager::Instance()->OpenDownloadErrorPopup();
-  Events::Raise(NoticesController::DownloadNoticeEvent{.Enable = true});
 }
 
 /// Ends when all of it is there.
@@ -131,16 +136,31 @@ Task<> MapController::MakeMap(int mapId) {
 void MapController::OnIdentityChange(const AuthEvent& event) {
   if (event.EventType != AuthEvent::Type::BackendIdentityChange) return;
   if (_mapRoot->IsOn())
+    StartRoutine(&MapController::ShowOtherPlayersMap);
+  else
+    _fullSectorRefresh = true;
+}
+
+Task<> MapController::ShowOtherPlayersMap() {
+  bool areAllLoaded = co_await DownloadAssetBundles();
+  co_await ReloadAllMapSectorsWithTransitionScreen();
+  if (!areAllLoaded) TellOfFailedDownload();
+}
+
+void MapController::MakeAnew() {
+  if (_mapRoot->IsOn() && !_showing.IsRunning())
     StartRoutine(&MapController::ReloadAllMapSectorsWithTransitionScreen);
   else
     _fullSectorRefresh = true;
 }
 
+/// The title covers the map by itself.
 Task<> MapController::ReloadAllMapSectorsWithTransitionScreen() {
-  co_await DownloadAssetBundles();
-  co_await CoverScreen(TransitionType::Casual);
+  bool isSeen = GameManager::Instance()->IsStartUpCompleted();
+  if (isSeen) co_await CoverScreen(TransitionType::Casual);
   co_await RemakeMap();
-  TheCover()->CloseTransitionScreen();
+  MapGeometryManager::Instance()->MapCamera()->CenterOnCharacter();
+  if (isSeen) TheCover()->CloseTransitionScreen();
 }
 
 Task<> MapController::RemakeMap() {

@@ -15,6 +15,7 @@
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
 
 namespace {
 
@@ -89,9 +90,19 @@ Task<> RegionDataManager::CheckRegionAvailability() {
 
 // In which region the player is.
 
-void RegionDataManager::OnPlayerDataLoaded(const PlayerDataLoadedEvent&) { RefreshCurrentRegion(); }
+RegionDataManager::Progress RegionDataManager::Progress::OfPlayer() {
+  if (!PlayerPersistenceManager::Exists()) return {};
+  const PlayerData& record = PlayerPersistenceManager::Instance()->PlayerData();
+  return {AuthManager::Instance().UserId(), record.maxRegionId, record.completedQuests};
+}
+
+/// Each sync loads the record, and most change nothing here.
+void RegionDataManager::OnPlayerDataLoaded(const PlayerDataLoadedEvent&) {
+  if (_progress != Progress::OfPlayer()) RefreshCurrentRegion();
+}
 
 void RegionDataManager::RefreshCurrentRegion() {
+  _progress = Progress::OfPlayer();
   _regionSectorNames.clear();
   _requiredAssetBundlesPerRegion.clear();
   FindCurrentRegion(FirstRegionId);

@@ -55,6 +55,16 @@ class RegionDataManager : public VersionableDataManager<RegionData> {
   std::string GetDataPath() const override { return "Regions/"; }
 
  private:
+  /// What decides in which region the player is.
+  struct Progress {
+    std::string userId;
+    int completedRegion = 0;
+    std::vector<std::string> completedQuests;
+
+    static Progress OfPlayer();
+    bool operator==(const Progress&) const = default;
+  };
+
   Task<> CheckRegionAvailability();
   void OnPlayerDataLoaded(const PlayerDataLoadedEvent& event);
 
@@ -68,6 +78,7 @@ class RegionDataManager : public VersionableDataManager<RegionData> {
   void AddRegionSectorNames(const RegionData& region);
 
   Region _currentRegion;
+  Progress _progress;  // for which it was found
   int _highestAvailableRegion = 0, _highestAvailableMap = 0;
   std::vector<int> _regionPriority;
   ItemMap<bool> _regionSectorNames;

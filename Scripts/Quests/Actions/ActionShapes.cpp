@@ -35,7 +35,12 @@ Task<> PopupAction::Open(Finisher finish) {
     co_return finish();
   }
   if (_hasLeft && ClosesOnExit()) co_return UIManager::Instance()->ClosePopup(_popup);
-  SetUpPopup(*_popup);
+  try {
+    SetUpPopup(*_popup);
+  } catch (const std::exception& error) {
+    Log::Exception(ReadableName(typeid(*this).name()), error);
+    UIManager::Instance()->ClosePopup(_popup);
+  }
   if (end == End::Closed) co_await Until([popup = _popup] { return !popup; });
   finish();
 }

@@ -38,8 +38,7 @@ class LoadBoardScene : public GraphAction {
     LevelManager::Instance().GetLevelProfile(
         levelId, [levelId, finish](const std::shared_ptr<LevelProfile>& level) {
           if (level) return Begin(levelId, level, finish);
-          DebugLog::LogError(
-              Format("[LoadBoardScene] OnEnter failed to load level: {0}", levelId));
+          DebugLog::LogError(Format("[LoadBoardScene] OnEnter failed to load level: {0}", levelId));
           GameManager::Instance()->OpenDownloadErrorPopup();
           finish();
         });
@@ -160,8 +159,9 @@ class RestrictBoardInput : public ImmediateAction {
   FIELDS(ImmediateAction, Coordinates, Restrict)
 
   void Act() override {
-    BoardControlEvent event{.Event = Restrict ? BoardControlEvent::EventType::RESTRICT_BOARD_INPUT
-                                              : BoardControlEvent::EventType::UNRESTRICT_BOARD_INPUT};
+    BoardControlEvent event{.Event = Restrict
+                                         ? BoardControlEvent::EventType::RESTRICT_BOARD_INPUT
+                                         : BoardControlEvent::EventType::UNRESTRICT_BOARD_INPUT};
     for (Vector2 point : Coordinates) event.RestrictedInputCoordinates.push_back(CellAt(point));
     SceneTraces::Of(*this).RestrictBoard(Restrict);
     Events::Raise(event);
@@ -279,7 +279,8 @@ class WaitForGameBoardState : public GraphAction {
 
   Task<> AwaitRest() {
     co_await Until([] {
-      Ref<Board> board = BoardManager::Exists() ? BoardManager::Instance()->CurrentBoard() : nullptr;
+      Ref<Board> board =
+          BoardManager::Exists() ? BoardManager::Instance()->CurrentBoard() : nullptr;
       return !board || !board->CheckAnyPieceMoving();
     });
     End();

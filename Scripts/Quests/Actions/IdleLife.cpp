@@ -40,11 +40,14 @@ class GetRandomCharacterAction : public GraphAction {
   }
 
  private:
+  /// A guest, whose own region is elsewhere, goes to all of this map.
   int Region() const {
     const RegionDataManager& regions = GameManager::Instance()->RegionDataManager();
-    int highest = regions.GetMaxRegion(MapController::Instance()->CurrentMapId());
-    int region = useHighestRegion ? highest : preferredRegion;
-    return region > highest || region < 0 ? 0 : region;
+    int map = MapController::Instance()->CurrentMapId();
+    int lowest = regions.GetMinRegionId(map), highest = regions.GetMaxRegion(map);
+    if (useHighestRegion || lowest > highest) return highest;
+    bool isAtHome = lowest <= preferredRegion && preferredRegion <= highest;
+    return isAtHome ? preferredRegion : Chance::Range(lowest, highest + 1);
   }
 
   /// Never the same twice running.

@@ -31,7 +31,11 @@ class LiftAction : public ImmediateAction {
 class AddSceneObjectToScrim : public LiftAction {
   FIELDS(LiftAction, scrimObject, createNewScrim)
 
-  void Lift() override { Scrim().AddSceneObjectToActiveScrimLayer(scrimObject, createNewScrim); }
+  /// Nothing to lift is no reason to darken the rest.
+  void Lift() override {
+    if (scrimObject) return Scrim().AddSceneObjectToActiveScrimLayer(scrimObject, createNewScrim);
+    DebugLog::LogWarning("A scene has nothing to lift");
+  }
 
   Ref<SceneObject> scrimObject;
   bool createNewScrim = false;
@@ -60,7 +64,7 @@ class AddCustomPropToScrim : public LiftAction {
   }
 
   std::string propName;
-  int propId = 0;
+  int propId = 0;  // of a decoration that stands in several places
   bool createNewScrimLayer = false;
 };
 REGISTER(AddCustomPropToScrim)

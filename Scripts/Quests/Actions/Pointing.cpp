@@ -1,6 +1,6 @@
 #include "Engine/Data/Register.h"
-#include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/Board/Pieces/Boosters/BoosterButtonComponent.h"
+#include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventHud.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/LevelFlow/OutOfMoves/PreFailPopupController.h"
@@ -54,22 +54,23 @@ class TaskFTUEFindObject : public GraphAction {
              MapCakeDecoratorPin, AlternativeCurrencyCounter, SettingsButton, CakeDecorateButton)
 
   void OnEnter(const Finisher& finish) override {
+    bool isSlot = taskFTUESceneObject == TaskObjects::PrelevelBoosterButton;
     try {
-      if (taskFTUESceneObject == TaskObjects::PrelevelBoosterButton) return AskForSlot(finish);
+      if (isSlot) return AskForSlot(finish);
       Store(fsmSceneObject, FindObject());
     } catch (const std::exception& error) {
       DebugLog::LogError(
           Format("FTUE Find Object Failed - {0} | {1}", taskFTUESceneObject, error.what()));
     }
-    finish();
+    if (!isSlot) finish();
   }
 
  private:
   /// It may still be on its way.
   void AskForSlot(const Finisher& finish) {
     Open<PreLevelPopupController>().GetPrelevelBoosterComponent(
-        boosterType,
-        [finish, action = Ref<TaskFTUEFindObject>(this)](const Ref<PrelevelBoosterComponent>& slot) {
+        boosterType, [finish, action = Ref<TaskFTUEFindObject>(this)](
+                         const Ref<PrelevelBoosterComponent>& slot) {
           if (action && slot) action->Store(action->fsmSceneObject, slot->Object());
           finish();
         });
@@ -81,7 +82,7 @@ class TaskFTUEFindObject : public GraphAction {
       case QuestButton:
         return Display().QuestButton()->Object();
       case QuestList:
-        return PartOf("TaskManagerPopupController", "QuestList");
+        return Open<TaskManagerPopupController>().GetQuestListObject();
       case PlayButton:
         return Display().PlayButton()->Object();
       case EnergyPanel:
@@ -97,11 +98,11 @@ class TaskFTUEFindObject : public GraphAction {
       case ItemSelectGrid:
         return Open<ItemSelectPopupController>().GridObject();
       case FriendTab:
-        return PartOf("TaskManagerPopupController", "FriendTab");
+        return Open<TaskManagerPopupController>().GetFriendTab();
       case InviteButton:
-        return PartOf("TaskManagerPopupController", "InviteButton");
+        return Open<TaskManagerPopupController>().GetInviteFriendButton();
       case JoyTag:
-        return PartOf("TaskManagerPopupController", "JoyTab");
+        return Open<TaskManagerPopupController>().GetJoyTab();
       case SalePanel:
         return PartOf("IAPSalePopupController", "SaleBundle1");
       case GuildButton:
@@ -144,7 +145,8 @@ class ExtraMovesFTUEFindObject : public ImmediateAction {
 
  private:
   void Act() override {
-    Ref<PreFailPopupController> offer = UIManager::Instance()->GetActivePopup<PreFailPopupController>();
+    Ref<PreFailPopupController> offer =
+        UIManager::Instance()->GetActivePopup<PreFailPopupController>();
     if (!offer) return Send(failEvent);
     switch (movesFTUESceneObject) {
       case FTUEObjects::CoinCounter:
@@ -172,11 +174,13 @@ class PointAction : public GraphAction {
  protected:
   /// The canvas's own layer of popups stands in for a parent that is no element of it.
   Ref<SceneObject> PointerParent() const {
+    if (!rootObject) return nullptr;
     return nonCanvasRootObject ? GameCanvas::Instance()->GetPopupTransform(false) : rootObject;
   }
 
   void Place(const Ref<SceneObject>& pointer, float rotation = 0, float wideRotation = 0) {
-    PointerPlace::Aim upright{rootObject, anchor, localOffset.Flat(), rotation}, wide = upright;
+    Ref<SceneObject> target = nonCanvasRootObject ? rootObject : pointer->Parent();
+    PointerPlace::Aim upright{target, anchor, localOffset.Flat(), rotation}, wide = upright;
     if (specialLandscapePosition) {
       wide.offset = landscape_localOffset.Flat();
       wide.rotation = wideRotation;
@@ -208,8 +212,10 @@ class AddFTUEArrow : public PointAction {
 
  private:
   Task<> Add(Finisher finish) {
-    Ref<ComponentController> made = co_await UIManager::Instance()->AddComponentAsync(
-        &Class::Of<FTUEArrowComponent>(), PointerParent(), {});
+    Ref<ComponentController> made;
+    if (Ref<SceneObject> parent = PointerParent())
+      made = co_await UIManager::Instance()->AddComponentAsync(&Class::Of<FTUEArrowComponent>(),
+                                                               parent, {});
     if (made && _hasLeft && !_skipArrowDestroy)
       co_return UIManager::Instance()->ReleaseComponent(made->Object());
     if (made) {
@@ -217,7 +223,7 @@ class AddFTUEArrow : public PointAction {
       made->Init();
       Place(made->Object(), zRotation, landscape_zRotation);
     } else {
-      DebugLog::LogError("A scene's arrow cannot be made");
+      DebugLog::LogError("A scene's arrow has no target, or cannot be made");
     }
     finish();
   }

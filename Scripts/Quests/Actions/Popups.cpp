@@ -175,8 +175,7 @@ class OpenExplicitPopup : public OpenPopupAction<ProgressionBonusPopup> {
 
   End EndsWhen() const override { return End::Closed; }
   void SetUp(ProgressionBonusPopup& popup) override {
-    popup.Init(ItemKey, ItemCount,
-               {.occasion = {RewardType::Booster}, .skipTweens = SkipTweens});
+    popup.Init(ItemKey, ItemCount, {.occasion = {RewardType::Booster}, .skipTweens = SkipTweens});
   }
 
   std::string ItemKey;
@@ -305,11 +304,9 @@ class WaitForPopupEvent : public WaitForEvent<PopupEvent> {
 
   void OnEnter(const Finisher& finish) override {
     _awaited = Class::Find(ClassNames[static_cast<std::size_t>(popupType)]);
-    WaitForEvent::OnEnter(finish);
-    if (!_awaited) {
-      DebugLog::LogError(Format("A scene awaits {0}, which there is not", popupType));
-      finish();
-    }
+    if (_awaited) return WaitForEvent::OnEnter(finish);
+    DebugLog::LogError(Format("A scene awaits {0}, which there is not", popupType));
+    finish();
   }
 
  private:

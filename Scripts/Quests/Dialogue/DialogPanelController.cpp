@@ -107,7 +107,8 @@ void DialogPanelController::UpdateText(const DialogStep& step) {
   _dialog = Highlighted(Localize(_dialogKey));
   _page = 0;
   AddIndicator(step.anchor);
-  if (step.activeCharacter == _activeChr && _activeChr < std::ssize(_characters)) {
+  bool isKnown = _activeChr >= 0 && _activeChr < std::ssize(_characters);
+  if (isKnown && step.activeCharacter == _activeChr) {
     _characters[_activeChr]->SetCharacterEmote(step.emote, true);
     _speech = StartRoutine(&DialogPanelController::TypeLine);
   } else {
@@ -181,10 +182,9 @@ void DialogPanelController::OnTapEvent() {
     _speech = StartRoutine(&DialogPanelController::TypeLine);
   } else {
     CloseIndicator();
-    Events::Raise(DialogSequenceEvent{
-        .Type = DialogSequenceEvent::EventType::SequenceStepComplete,
-        .DialogKey = _dialogKey,
-        .QuestId = QuestManager::Instance().OngoingQuestId()});
+    Events::Raise(DialogSequenceEvent{.Type = DialogSequenceEvent::EventType::SequenceStepComplete,
+                                      .DialogKey = _dialogKey,
+                                      .QuestId = QuestManager::Instance().OngoingQuestId()});
   }
 }
 

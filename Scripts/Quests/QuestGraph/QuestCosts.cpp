@@ -37,9 +37,10 @@ void QuestManager::ListenForCosts() {
 void QuestManager::OnPlayerDataLoadedEvent(const PlayerDataLoadedEvent&) {
   Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
   std::optional<std::string>& variant = player->PlayerData().EnergyEconomyVariant;
-  if (variant.value_or("").empty() && player->PlayerData().completedQuests.empty()) {
-    if (!EnergyEconomyVariant.empty()) variant = EnergyEconomyVariant;
-    player->DataSync();
+  if (!EnergyEconomyVariant.empty() && variant.value_or("").empty() &&
+      player->PlayerData().completedQuests.empty()) {
+    variant = EnergyEconomyVariant;
+    player->DataSync();  // whose reply comes here again
   }
   AnalyticsManager::RecordEvent(AnalyticsEventType::energy_variant,
                                 {{"energy_variant", variant.value_or("None")}});

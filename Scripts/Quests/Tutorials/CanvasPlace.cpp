@@ -73,11 +73,13 @@ void PointerPlace::Follow(const Aim& upright, const Aim& wide) {
 void PointerPlace::LateTick() {
   const GameCanvas& canvas = *GameCanvas::Instance();
   const Aim& aim = canvas.IsLandscape() ? _wide : _upright;
-  if (!aim.target || !Object()) return;
+  if (!aim.target || Object()->IsMarked()) return;
   if (Object()->Parent() == aim.target) {
     Ref<Rectangle> place = Get<Rectangle>();
     place->SetAnchors(aim.anchor, aim.anchor);
     place->SetAnchoredPosition(aim.offset);
+  } else if (!Canvas::Of(*Object())->GetCamera()) {  // it stands in the world itself
+    return Object()->SetPosition(aim.target->Position() + Vector3(aim.offset));
   } else {
     Vector2 point = CanvasPlace::PointOf(*aim.target) + aim.offset;
     Object()->SetPosition(canvas.Object()->ToWorld(Vector3(point)));

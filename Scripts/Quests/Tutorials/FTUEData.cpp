@@ -10,9 +10,8 @@ namespace {
 using Names = std::vector<std::string>;
 
 bool IsWithin(const Names& some, const Names& all) {
-  return std::ranges::all_of(some, [&](const std::string& name) {
-    return std::ranges::find(all, name) != all.end();
-  });
+  return std::ranges::all_of(
+      some, [&](const std::string& name) { return std::ranges::find(all, name) != all.end(); });
 }
 
 bool HoldSame(const Names& a, const Names& b) { return IsWithin(a, b) && IsWithin(b, a); }
@@ -31,9 +30,8 @@ const FTUETriggerData* FTUEData::Find(const std::string& name) const {
 }
 
 std::string FTUEData::GetFTUEbyTrigger(const FTUETriggerData& moment) const {
-  auto found = std::ranges::find_if(Ftues, [&](const auto& entry) {
-    return CheckFTUETriggerEquality(entry.second, moment);
-  });
+  auto found = std::ranges::find_if(
+      Ftues, [&](const auto& entry) { return CheckFTUETriggerEquality(entry.second, moment); });
   return found == Ftues.end() ? "" : found->first;
 }
 

@@ -21,7 +21,7 @@ constexpr const char* PortraitSpriteKey = "Joy_Neutral_01";
 
 void FTUEDialoguePopup::Init(const std::string& msgKey, bool clickToClose, bool smallSize,
                              const std::string& argument) {
-  if (smallSize) _rootTransform->SetSize(_smallSize);
+  _size = smallSize ? _smallSize : _rootTransform->Size();
   _messageText->SetText(argument.empty() ? Localize(msgKey) : Localize(msgKey, argument));
   _fullScreenCloseBtn->SetActive(clickToClose);
   _continueText->Object()->SetActive(clickToClose);
@@ -49,10 +49,16 @@ std::vector<Rect> FTUEDialoguePopup::AreasToKeepClear() const {
 void FTUEDialoguePopup::LateTick() {
   const GameCanvas& canvas = *GameCanvas::Instance();
   Vector2 screen = canvas.Canvas()->ScreenSize();
-  Vector2 place = ClearPlace({.size = _rootTransform->Size(),
-                              .wanted = canvas.IsLandscape() ? _wide : _upright,
-                              .screen = {-screen.x / 2, -screen.y / 2, screen.x, screen.y},
-                              .others = AreasToKeepClear()});
+  BoxToPlace box{.size = _size,
+                 .wanted = canvas.IsLandscape() ? _wide : _upright,
+                 .screen = {-screen.x / 2, -screen.y / 2, screen.x, screen.y},
+                 .others = AreasToKeepClear()};
+  Vector2 place = box.FindClearPlace();
+  if (box.CoveredAt(place) > 0) {
+    box.size = _smallSize;
+    place = box.FindClearPlace();
+  }
+  _rootTransform->SetSize(box.size);
   _rootTransform->Object()->SetPosition(canvas.Object()->ToWorld(Vector3(place)));
 }
 

@@ -36,12 +36,12 @@ class FTUEDialoguePopup : public PopupController {
   Ref<Text> _messageText;
   Ref<SceneObject> _fullScreenCloseBtn;
   Ref<Rectangle> _rootTransform;  // the box
-  Vector2 _smallSize;
+  Vector2 _smallSize;             // also where there is little room
   Ref<Image> _backing, _portraitImage;
   Ref<Text> _continueText;
   Ref<SceneObject> _continueArrow;
 
-  Vector2 _upright, _wide;
+  Vector2 _size, _upright, _wide;
 };
 
 /// The same over a screen that is not darkened.

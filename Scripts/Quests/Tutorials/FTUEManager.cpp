@@ -175,9 +175,9 @@ void FTUEManager::FinishFtueOfLevel(int levelId) {
   };
   auto found = std::ranges::find_if(_currentRunningFtues, belongs);
   if (found == _currentRunningFtues.end()) {
-    return DebugLog::LogError(Format(
-        "No active FTUEs found with levelId - {0}. Running FTUES - {1}.  Booster - {2}", levelId,
-        _currentRunningFtues.size(), BoosterType::INVALID));
+    return DebugLog::LogError(
+        Format("No active FTUEs found with levelId - {0}. Running FTUES - {1}.  Booster - {2}",
+               levelId, _currentRunningFtues.size(), BoosterType::INVALID));
   }
   std::string name = *found;
   _currentRunningFtues.erase(found);

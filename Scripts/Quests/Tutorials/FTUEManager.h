@@ -13,9 +13,9 @@ struct SceneEvent;
 
 struct FTUEDataLoadedEvent : GameEvent {};
 
-/// The tutorials: begins the one that belongs to a moment, once for each player, and records it when
-/// it has come to its end. Each is a template of its name, a scripted graph, which runs below the
-/// manager's object.
+/// The tutorials: begins the one that belongs to a moment, once for each player, and records it
+/// when it has come to its end. Each is a template of its name, a scripted graph, which runs below
+/// the manager's object.
 class FTUEManager : public SceneSingleton<FTUEManager> {
   FIELDS(SceneSingleton<FTUEManager>)
 

@@ -190,8 +190,12 @@ PopupController* UIManager::FindActivePopup(const Class& type) const {
 }
 
 bool UIManager::IsHUDClear() const {
-  return PopupCount() == 0 || (PopupCount() == 1 && (IsPopupActive<ChatBubblePopupController>() ||
-                                                     IsPopupActive<FTUEDialoguePopup>()));
+  return _instantiatingCount == 0 &&
+         std::ranges::all_of(_activePopups, [](const ActivePopupInfo& entry) {
+           return !entry.Controller ||
+                  entry.Controller->GetClass().Is(Class::Of<ChatBubblePopupController>()) ||
+                  entry.Controller->GetClass().Is(Class::Of<FTUEDialoguePopup>());
+         });
 }
 
 void UIManager::RemoveAllActivePopups(const SceneEvent&) {

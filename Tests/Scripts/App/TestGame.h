@@ -53,12 +53,12 @@ class TestGame : public TestEngine {
     Scenes::Load("FirstScene");
     return StepUntilHeard<ShowPlayButtonEvent>();
   }
-  /// On to the map.
-  bool StartToMap() {
-    if (!StartToTitle()) return false;
+  /// From there to the map.
+  bool PressPlay() {
     Events::Raise(PressPlayEvent());
     return StepUntil([] { return GameManager::Instance()->IsStartUpCompleted(); });
   }
+  bool StartToMap() { return StartToTitle() && PressPlay(); }
 
   void Hide() {
     Report({.kind = WindowEvent::Kind::Hidden});

@@ -21,11 +21,16 @@ class PlayerTest : public testing::Test {
   static constexpr std::int64_t Minute = 60'000, Hour = 60 * Minute;
 
   void SetUp() override {
-    ASSERT_TRUE(game.StartToMap());
+    ASSERT_TRUE(game.StartToTitle());
+    std::ranges::copy(KnownLessons(), std::back_inserter(Record().completedFtues));
+    ASSERT_TRUE(game.PressPlay());
     game.StepSeconds(1.5);
     Record().inventory.clear();
     Log::Listen([log = _log](const Log::Entry& entry) { log->push_back(entry.text); });
   }
+
+  /// The first one begins as soon as the map is there, and keeps fingers away.
+  virtual std::vector<std::string> KnownLessons() const { return {}; }
 
   static PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
   static PlayerData& Record() { return Player().PlayerData(); }

@@ -14,6 +14,7 @@
 #include "Scripts/LevelEditor/Sketches/LevelSketch.h"
 #include "Scripts/LevelFlow/LevelTexts.h"
 #include "Scripts/Map/Regions/MapController.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Tests/Scripts/App/TestGame.h"
 
@@ -63,6 +64,8 @@ class LevelFlowTest : public testing::Test {
 
   void SetUp() override {
     ASSERT_TRUE(_game.StartToTitle());
+    GameManager::Instance()->FeatureGates().SetFeatureEnabled(
+        FeatureGates::FeatureType::EXTRA_MOVES_FTUE, false);
     _finger.Wait(2);
     _finger.Tap("PlayButton");
     ExpectMap("Level 1");
@@ -87,10 +90,11 @@ TEST_F(LevelFlowTest, WinsLosesBuysMovesTriesAgainAndQuits) {
   ASSERT_GT(Player().HardCurrencyBalance(), coins);
 
   coins = Player().HardCurrencyBalance();
+  Player().PlayerData().inventory[Constants::FreeContinueItemID] = 1;
   RunOutOfMoves();
   Tap("PlayOn");
   _finger.Wait(3);
-  EXPECT_EQ(Player().HardCurrencyBalance(), coins) << "the first offers are free";
+  EXPECT_EQ(Player().HardCurrencyBalance(), coins) << "a free one goes first";
   EXPECT_EQ(Shown("Moves", "Count"), "5");
 
   RunOutOfMoves();

@@ -9,9 +9,10 @@
 inline Ref<Graph> RunActions(const std::string& actions, const std::string& variables = "{}") {
   static int number = 0;
   std::string name = "Test" + std::to_string(++number);
-  ContentFiles::Add(name, {{"Graphs/" + name + ".json",
-                            R"({"variables": )" + variables + R"(, "states": {"Try": {"actions": )" +
-                                actions + R"(, "on": {"finished": "Done"}}, "Done": {}}})"}});
+  ContentFiles::Add(
+      name, {{"Graphs/" + name + ".json", R"({"variables": )" + variables +
+                                              R"(, "states": {"Try": {"actions": )" + actions +
+                                              R"(, "on": {"finished": "Done"}}, "Done": {}}})"}});
   Ref<Graph> graph = SceneObject::Make(name)->Add<Graph>();
   graph->SetFile(Asset<GraphData>(name));
   return graph;
@@ -21,15 +22,16 @@ inline Ref<Graph> RunActions(const std::string& actions, const std::string& vari
 /// has a variable "Thing".
 inline void Teach(const std::string& name, const std::string& actions,
                   const FTUETriggerData& moment = {}) {
-  std::string graph = R"({"variables": {"Thing": null}, "states": {"Teach": {"actions": )" + actions +
+  std::string graph = R"({"variables": {"Thing": null}, "states": {"Teach": {"actions": )" +
+                      actions +
                       R"(, "on": {"End": "Last"}}, "Last": {"actions": {"FinishFTUESequence":
                       {"FtueName": ")" +
                       name + R"(", "DestroySelf": true}}}}})";
-  ContentFiles::Add(name,
-                    {{"Graphs/" + name + ".json", graph},
-                     {"Templates/" + name + ".json", R"({"Graph": {"file": ")" + name + R"("}})"},
-                     {"Data/" + name + "Items.json", R"({"ContentItems": [{"ItemID": ")" + name +
-                                                         R"(", "Model": ")" + name + R"("}]})"}});
+  ContentFiles::Add(
+      name, {{"Graphs/" + name + ".json", graph},
+             {"Templates/" + name + ".json", R"({"Graph": {"file": ")" + name + R"("}})"},
+             {"Data/" + name + "Items.json",
+              R"({"ContentItems": [{"ItemID": ")" + name + R"(", "Model": ")" + name + R"("}]})"}});
   ContentManager::Instance()->LoadFromResources(name + "Items", false);
   FTUEManager::Instance()->SetFtueOverrideData({{name, moment}});
 }

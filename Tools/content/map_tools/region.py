@@ -32,6 +32,7 @@ class Looks:
     foot: Foot | None = None
     sways: bool = False
     taps: bool = False
+    front: bool = False
     parts: list[Part] = field(default_factory=list)
 
     def words(self) -> dict:
@@ -47,6 +48,7 @@ class Looks:
         return dict(
             picture=lambda line: setattr(self, 'picture', line.next('a picture')),
             sways=lambda line: setattr(self, 'sways', True), taps=lambda line: setattr(self, 'taps', True),
+            front=lambda line: setattr(self, 'front', True),
             smoke=part('smoke'), sparkle=part('sparkle'), glow=part('glow', measure=1), turn=part('turn', True, 12),
             bob=part('bob', True), flicker=part('flicker', True), **{kind: foot(kind) for kind in feet.READERS})
 
@@ -295,6 +297,9 @@ class Region:
             prop.users.append(line.next())
         line.clauses(known)
         self.props.append(prop)
+        if thing.looks.front:
+            before_user = tuple(prop.stand + (x, -.04) for x in (-.5, .5))
+            self.things.append(Thing(f'{name}_front', thing.at, Looks(f'{thing.looks.picture}_front', Foot(before_user))))
 
     # What they share.
 

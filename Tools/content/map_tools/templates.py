@@ -140,8 +140,11 @@ class Writer:
         """What a slot shows of one look. Its picture drops in; its life hangs from it."""
         picture = self.picture(look.picture, taps=True)
         picture['children'] = [self.part(part) for part in look.parts]
-        return dict(CustomProp=dict(_animationPivot='Picture', vFXNodes=[dict(node='Picture', startSize=1)]),
+        node = dict(CustomProp=dict(_animationPivot='Picture', vFXNodes=[dict(node='Picture', startSize=1)]),
                     children=dict(Picture=picture)) | self.depth(look.foot or slot.foot)
+        if slot.kind == 'heap' and not look.number:
+            node['NavObstacle'] = dict(points=numbers(slot.foot.outline))
+        return node
 
     def slot(self, slot: Slot) -> Node:
         looks = [self.configuration(slot, look) for look in slot.looks]

@@ -27,13 +27,17 @@ def program() -> Path | None:
 
 def obstacles(region: Region) -> list[list[Point]]:
     found = [thing.looks.foot.moved(thing.at).outline for thing in (*region.things, *(p.thing for p in region.props))]
-    found += [slot.foot.moved(at).outline for slot in region.slots.values() for at in slot.places]
+    found += [slot.foot.moved(at).outline for slot in region.slots.values() if slot.kind != 'heap' for at in slot.places]
     for surface in region.surfaces:
         if surface.ground.is_closed and surface.kind == 'area':
             found.append(curves.smooth_ring(surface.points, 2))
         elif surface.ground.is_closed:
             found += curves.closed(curves.smooth(surface.points, 3), surface.width * .8, surface.opening)
     return [list(outline) for outline in (*found, *region.walls) if outline]
+
+
+def heaps(region: Region) -> list[list[Point]]:
+    return [list(slot.foot.moved(at).outline) for slot in region.slots.values() if slot.kind == 'heap' for at in slot.places]
 
 
 def before(slot: Slot) -> Point:
@@ -64,7 +68,8 @@ def plan(regions: list[Region]) -> dict:
                            for owner, link, at in gates if not region.place or owner is region] for region in regions}
     return dict(
         outline=[[(LEFT + EDGE, LOW + EDGE), (RIGHT - EDGE, LOW + EDGE), (RIGHT - EDGE, FAR), (LEFT + EDGE, FAR)]],
-        regions=[dict(id=region.id, obstacles=obstacles(region), portals=portals[region.id]) for region in regions],
+        regions=[dict(id=region.id, obstacles=obstacles(region), heaps=heaps(region), portals=portals[region.id])
+                 for region in regions],
         spots=[dict(region=region.id, at=at, place=f'{line.place}: no way leads to {name}')
                for region in regions for name, (at, line) in spots(region).items()])
 

@@ -6,6 +6,7 @@ from story_tools.graph import Action, action
 from story_tools.meetings import board, cells
 from story_tools.pointing import Pointing
 
+MAKES = dict(rocket=range(5, 7), bomb=range(7, 9), wheel=range(9, 99))  # so many in one group
 BONUSES = dict(rocket=['HMatchFour', 'VMatchFour'], bomb=['MatchL'], wheel=['MatchFive'])  # by their names here
 TAPPED = ['Gem', *(kind for kinds in BONUSES.values() for kind in kinds)]
 
@@ -15,25 +16,38 @@ Cell = tuple[int, int]
 class OnBoard(Pointing):
     """Rows count from below, as in the sketches. No lesson begins before the board has come to rest."""
     level = -1
+    tapped = 0  # the size of the last group
 
     def rest(self, name: str) -> None:
         self.add(name, [action('WaitForGameBoardState', BoardStateToWait='Settled')])
 
     # One sentence.
 
-    def piece_word(self, line: Line, has_slot: bool = False) -> None:
+    def piece_word(self, line: Line, **of_cell) -> None:
         """`piece ROW,COLUMN "Text"`: the piece there is lifted, and something is said of it."""
-        row, column = self.cell(line)
-        self.find_pieces([(row, column)], has_slot)
+        self.find_pieces([self.cell(line)], **of_cell)
         self.add('find')
-        self.actions = [action('AddSceneObjectListToScrim', scrimObjects='$Pieces')]
-        self.message_word(line)
-        self.add('piece')
-        self.bright_word(line)
+        self.tell(line, action('AddSceneObjectListToScrim', scrimObjects='$Pieces'))
 
     def cover_word(self, line: Line) -> None:
         """The same for a cell, with what lies on it or under it."""
-        self.piece_word(line, has_slot=True)
+        self.piece_word(line, UseSlot=True)
+
+    def portal_word(self, line: Line) -> None:
+        self.piece_word(line, UsePortal=True)
+
+    def row_word(self, line: Line) -> None:
+        """The same for the whole row."""
+        self.tell(line, action('AddBoardRowAndColumnToScrim', Rows=[self.cell(line)[0]]))
+
+    def column_word(self, line: Line) -> None:
+        self.tell(line, action('AddBoardRowAndColumnToScrim', Columns=[self.cell(line)[1]]))
+
+    def tell(self, line: Line, lift: Action) -> None:
+        self.actions = [lift]
+        self.message_word(line)
+        self.add('piece')
+        self.bright_word(line)
 
     # Guided taps.
 
@@ -43,6 +57,7 @@ class OnBoard(Pointing):
         group = self.group(line, at)
         self.find_pieces(group)
         self.find_target(TAPPED, self.area(*at))
+        self.tapped = len(group)
         self.guide(line, [[*cell] for cell in group])
 
     def press_word(self, line: Line) -> None:
@@ -50,6 +65,8 @@ class OnBoard(Pointing):
         kind = line.next('a bonus piece')
         if kind not in BONUSES:
             raise line.wrong(f'a bonus piece is one of {", ".join(BONUSES)}')
+        if self.tapped not in MAKES[kind]:
+            raise line.wrong(f'a group of {self.tapped} makes no {kind}')
         self.find_target(BONUSES[kind], dict(PieceCoordinate=self.variable('Cell', [0, 0])))
         self.actions.append(action('FindGameBoardPieces', Coordinates=['$Cell'], storeGameBoardPieces=self.variable('Pieces')))
         self.guide(line, ['$Cell'])
@@ -89,9 +106,9 @@ class OnBoard(Pointing):
         at = line.point('a cell like 3,4')
         return int(at.x), int(at.y)
 
-    def find_pieces(self, cells: list[Cell], has_slot: bool = False) -> None:
-        self.actions.append(action('FindGameBoardPieces', Coordinates=[list(cell) for cell in cells], UseSlot=has_slot or None,
-                                   storeGameBoardPieces=self.variable('Pieces')))
+    def find_pieces(self, at: list[Cell], **of_cells) -> None:
+        self.actions.append(action('FindGameBoardPieces', Coordinates=[list(cell) for cell in at],
+                                   storeGameBoardPieces=self.variable('Pieces'), **of_cells))
 
     def find_target(self, kinds: list[str], where: dict) -> None:
         self.actions.append(action('FindGameBoardPieceByType', PieceTypes=kinds, storeGameBoardPiece=self.variable('Target'), **where))

@@ -4,6 +4,8 @@ from story_tools.board import OnBoard
 from story_tools.graph import action
 from story_tools.screenplay import Speech, Tutorial, gift_id
 
+HELD_AT = (0, .5)  # from a thing's foot
+
 
 class Lesson(OnBoard):
     """Ends by recording the tutorial. The label `cancel` drops it without that."""
@@ -21,13 +23,25 @@ class Lesson(OnBoard):
         if self.is_open:
             self.curtain_word(self.script.line)
             self.add('finish')
-        for name, kind in ('end', 'FinishFTUESequence'), ('cancel', 'CancelFTUESequence'):
-            self.add(name, [action(kind, FtueName=self.name, DestroySelf=True)]).is_last = True
+        # One that is begun by its name also ends without a definition.
+        unasked = True if self.script.trigger == 'Manual_Trigger' else None
+        self.add('end', [action('FinishFTUESequence', FtueName=self.name, DestroySelf=True, DontCheckFTUEData=unasked)]).is_last = True
+        self.add('cancel', [action('CancelFTUESequence', FtueName=self.name, DestroySelf=True)]).is_last = True
 
     def news(self, speech: Speech) -> dict:
         """A region's opening shows which quests it begins with."""
         quest = next((quest for other, quest in self.announced if other is speech), None)
         return dict(TriggerNewQuestPopup=True, NextQuestId=quest) if quest else {}
+
+    def hold_word(self, line: Line) -> None:
+        """`hold SLOT "Text"`: the player holds his finger on it until its looks open. No tutorial may run then, so it is recorded."""
+        slot = self.slot(line)
+        self.add('record', [action('FinishFTUESequence', FtueName=self.name)])
+        self.actions = [action('AddCustomPropToScrim', propName=slot.name, createNewScrimLayer=True),
+                        action('AddFTUEHand', rootObject=self.spot('Hold', slot.places[0] + HELD_AT), handAsset='FTUEHand_ItemSelect',
+                               nonCanvasRootObject=True, useScrim=True)]
+        self.hint_word(line)
+        self.actions.append(action('WaitForPopupEvent', eventType='OpenPopup', popupType='ItemSelectPopup'))
 
     def gift_word(self, line: Line) -> None:
         """`gift ITEM NUMBER`: paid and recorded in one step, and shown then. Refused, it is offered again another time."""

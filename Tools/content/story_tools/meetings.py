@@ -8,6 +8,8 @@ ROOT = Path(__file__).resolve().parents[3]
 SKETCHES = ROOT / 'Content/Sketches/Levels'
 # What is no piece of its own, but stands around, under or beside one.
 COVERS = dict(cage=r'\[.*\]\d', bonus=r'\[.*\][-|o*]', wrapper=r'/\d', fan=r'=>|<=', portal=r'>[a-z]', hidden=r'~')
+# What a lesson lifts where a piece alone would show nothing.
+LIFTED = dict(cage='cover', bonus='cover', wrapper='cover', fan='row', portal='portal', hidden='column')
 PIECE = re.compile(r'[\[(]*([a-z]+|--|\|\||\*6?|@)')
 
 
@@ -15,7 +17,7 @@ class Meeting(NamedTuple):
     level: int
     row: int  # from below
     column: int
-    is_cell: bool  # not a piece, but what its cell has
+    lifted: str  # the word that lifts it
 
 
 def kinds(cell: str) -> list[str]:
@@ -48,5 +50,5 @@ def meetings() -> dict[str, Meeting]:
     for level in sorted(int(file.stem.removeprefix('Level')) for file in SKETCHES.glob('*.sketch')):
         for row, column, cell in cells(level):
             for kind in kinds(cell):
-                found.setdefault(kind, Meeting(level, row, column, kind in COVERS))
+                found.setdefault(kind, Meeting(level, row, column, LIFTED.get(kind, 'piece')))
     return found

@@ -4,9 +4,19 @@ from story_tools.graph import State, action
 from story_tools.scene import Scene
 
 CENTER = [.5, .5]
+ENTERING = .5  # seconds
+LIFTS = ('AddSceneObjectToScrim', 'AddSceneObjectListToScrim', 'AddBoardRowAndColumnToScrim',
+         'AddCustomPropToScrim')
 
 
 class Pointing(Scene):
+    enters = False  # a popup has just been opened
+
+    def read(self, line: Line) -> None:
+        super().read(line)
+        if self.enters:  # and nothing on it can be pointed at yet
+            self.add('enter', [action('Wait', seconds=ENTERING)])
+            self.enters = False
 
     # Things of the display, by their role.
 
@@ -62,7 +72,7 @@ class Pointing(Scene):
 
     def has_lifted(self) -> bool:
         """What is lifted on a line stays so only if its message does not bring a darkness of its own."""
-        return any(kind in each for each in self.actions for kind in ('AddSceneObjectToScrim', 'AddSceneObjectListToScrim'))
+        return any(kind in each for each in self.actions for kind in LIFTS)
 
     def message_word(self, line: Line) -> None:
         """`message "Text" [X,Y [X,Y]]`: stands there until the player taps; the second place is for wide screens."""
@@ -77,6 +87,7 @@ class Pointing(Scene):
 
     def opened_word(self, line: Line) -> None:
         self.actions.append(action('WaitForPopupEvent', eventType='OpenPopup', popupType=line.next('a popup')))
+        self.enters = True
 
     def closed_word(self, line: Line) -> None:
         self.actions.append(action('WaitForPopupEvent', eventType='ClosePopup', popupType=line.next('a popup')))

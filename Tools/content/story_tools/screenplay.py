@@ -228,7 +228,7 @@ class Stories:
             raise line.wrong(f'no level shows the piece {kind}')
         meeting = meetings()[kind]
         self.lessons.setdefault(meeting.level, []).append(
-            Line(line.place, ['cover' if meeting.is_cell else 'piece', f'{meeting.row},{meeting.column}', text]))
+            Line(line.place, [meeting.lifted, f'{meeting.row},{meeting.column}', text]))
 
     def _join_lessons(self) -> None:
         """A level has one tutorial, for only the first of a moment ever runs."""

@@ -39,7 +39,7 @@ def place(line: Line, map_id: int) -> tuple[Point, int]:
 @cache
 def obstacles(map_id: int) -> list[list[Point]]:
     regions: list[Region] = [region for region in village() if region.map == map_id]
-    return [outline for region in regions for outline in ways.obstacles(region)]
+    return [outline for region in regions for outline in (*ways.obstacles(region), *ways.heaps(region)) if outline]
 
 
 def is_free(at: Point, map_id: int) -> bool:

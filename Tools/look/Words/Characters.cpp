@@ -1,4 +1,7 @@
+#include <stdexcept>
+
 #include "Scripts/Map/Characters/CharacterManager.h"
+#include "Scripts/Map/Characters/InteractiveProp.h"
 #include "Scripts/Map/Decorations/CharacterSelectPopupController.h"
 #include "Scripts/Map/Decorations/ChasePrizeSelectPopupController.h"
 #include "Scripts/Map/Regions/MapGeometryManager.h"
@@ -16,6 +19,17 @@ Ref<CharacterMover> Find(Visit& visit, const std::string& name) {
     return found ? "" : name + " is not on the map";
   });
   return found;
+}
+
+void Use(Visit& visit, const std::string& prop, const std::string& user) {
+  Ref<CharacterMover> mover = Find(visit, user);
+  for (const Ref<InteractiveProp>& one : World::FindAll<InteractiveProp>()) {
+    if (one->Object()->Name() != prop) continue;
+    MapGeometryManager::Instance()->CameraTarget()->SetPosition(one->Object()->Position().Flat());
+    mover->SetPosition(one->StandPoint().Flat(), 180);
+    return one->PropSelected(user, false, {});
+  }
+  throw std::runtime_error(prop + " is not on the map");
 }
 
 void OpenOutfits(Visit& visit, const std::string& name, bool isReward) {
@@ -41,6 +55,8 @@ const Words characterWords("The map's characters",
                                   MapGeometryManager::Instance()->CameraTarget()->SetPosition(
                                       place.Flat());
                                 }},
+                               {"use PROP CHARACTER", "he is there at once: use prop_bench Diz",
+                                [](Visit& v, Arguments a) { Use(v, a[0].text, a[1].text); }},
                                {"open outfits CHARACTER", "as a hold on him does",
                                 [](Visit& v, Arguments a) { OpenOutfits(v, a[0].text, false); }},
                                {"open new-outfits CHARACTER", "as the reward of a quest",

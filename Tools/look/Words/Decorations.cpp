@@ -14,13 +14,12 @@ void OpenLooks(Visit& visit, Arguments words, bool isReward) {
   slot->EnablePropSelection(isReward, -1);
 }
 
-const Words decorationWords(
-    "The map's decorations",
-    {
-        {"open looks SLOT", "as a hold on it does: open looks R1_Fountain",
-         [](Visit& v, Arguments a) { OpenLooks(v, a, false); }},
-        {"open new-looks SLOT", "as the reward of a quest",
-         [](Visit& v, Arguments a) { OpenLooks(v, a, true); }},
-    });
+const Words decorationWords("The map's decorations",
+                            {
+                                {"open looks SLOT", "as a hold on it does: open looks R1_Fountain",
+                                 [](Visit& v, Arguments a) { OpenLooks(v, a, false); }},
+                                {"open new-looks SLOT", "as the reward of a quest",
+                                 [](Visit& v, Arguments a) { OpenLooks(v, a, true); }},
+                            });
 
 }  // namespace

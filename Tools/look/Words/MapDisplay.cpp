@@ -17,7 +17,7 @@ namespace {
 void RevealSecondMap(Visit& visit, Arguments) {
   constexpr const char* Opening = WorldMapPopupController::MAP1_LAST_QUEST_SET_SAIL;
   auto region = GameManager::Instance()->RegionDataManager().CurrentRegion();
-  region->Quests[Opening] = {.QuestContentId = "Quest_1"};
+  if (!region->Quests.contains(Opening)) region->Quests[Opening] = {.QuestContentId = "Quest_1"};
   QuestManager::Instance().GetQuestTemplate(Opening);
   Open<WorldMapPopupController>(visit)->Init();
 }

@@ -1,3 +1,8 @@
+#include <ctime>
+#include <iostream>
+
+#include "Engine/Core/Format.h"
+#include "Engine/Drawing/SceneDrawing.h"
 #include "Engine/Time/Clock.h"
 #include "Tools/look/Visit.h"
 
@@ -17,11 +22,25 @@ void Hide(Visit& visit, Arguments words) {
   engine.RunFrame(Visit::Frame);
 }
 
+/// In the optimised build, with --blind, it is what the game and the engine need.
+void TellCost(Visit& visit, Arguments words) {
+  auto frames = static_cast<int>(words[0].Number());
+  Engine& engine = visit.GetEngine();
+  std::clock_t start = std::clock();
+  for (int i = 0; i < frames; ++i) {
+    engine.RunFrame(Visit::Frame);
+    SceneDrawing::DrawFrame(engine.GetWindow().Drawing());
+  }
+  double seconds = static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC;
+  std::cout << Format("A frame takes {0:0.00} ms", 1000 * seconds / frames) << std::endl;
+}
+
 const Words timeWords("Time, and starting again",
                       {
                           {"wait SECONDS", "frame by frame",
                            [](Visit& v, Arguments a) { v.Finger().Wait(a[0].Number()); }},
                           {"pass SPAN", "turns the clock while the game is open", Pass},
+                          {"cost FRAMES", "the processor's time for one of them", TellCost},
                           {"hide SPAN", "the game is in the background for so long", Hide},
                           {"away SPAN", "it is closed, and started again so much later",
                            [](Visit& v, Arguments a) {

@@ -75,8 +75,8 @@ TEST_F(RegionBundlesTest, TellsWhenSomethingIsToBeDownloaded) {
     std::vector<RegionAssetBundleData> bundles;
     bool isTold;
   };
-  for (const Case& each : {Case{{}, false}, Case{{Atlas("a"), Languages("l")}, false},
-                           Case{{Languages("l"), Atlas("a")}, true}}) {
+  for (const Case& each :
+       {Case{{}, false}, Case{{Atlas("a"), Languages("l")}, true}, Case{{Languages("l")}, false}}) {
     SetRegions({each.bundles, {}}, 2);
     Heard<NoticesController::DownloadNoticeEvent> notice;
     Scenes()->RefreshDownloadNotice();

@@ -24,6 +24,7 @@
 #include "Scripts/LevelEditor/LevelTestManager.h"
 #include "Scripts/LevelEditor/Sketches/LevelSketch.h"
 #include "Scripts/Map/Regions/MapController.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Scripts/UI/Framework/UIManager.h"
@@ -232,6 +233,8 @@ TEST_F(LevelLifeTest, TheDesignersButtonsShowStatisticsRestartAndLeave) {
 
 TEST_F(LevelLifeTest, TheMascotComesWithoutABannerAndAgainAfterALoss) {
   Break("GameModeBannerPopupController");
+  GameManager::Instance()->FeatureGates().SetFeatureEnabled(
+      FeatureGates::FeatureType::EXTRA_MOVES_FTUE, false);
   Enter();
   Ref<BoardMascot> mascot = Level().BoardHUD()->Object()->GetBelow<BoardMascot>();
   EXPECT_EQ(mascot->State(), BoardMascot::JoyState::Random);

@@ -1,7 +1,9 @@
+#include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Data/Record/PlayerSaveFile.h"
 #include "Scripts/LiveEvents/LadderEventManager.h"
 #include "Scripts/LiveEvents/PlayerEventManager.h"
 #include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
+#include "Scripts/Map/Regions/RegionSectorManager.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 
 namespace {
@@ -125,11 +127,12 @@ TEST_F(PlayerLivesTest, UnlimitedTimesAreExtendedAndTellOfTheirTrueEnd) {
 class EventLivesTest : public PlayerLivesTest {
  protected:
   template <class Manager, class Config>
-  void Run(MetaGameMode mode, Config config) {
-    config.Id = "climb";
+  void Run(Config config) {
+    config.Id = config.SceneName = "climb";
     config.EndTimeUtc = Now() + 100 * Hour;
     PlayerEventManager::Get<Manager>()->SetCurrentEvent(std::make_shared<Config>(config));
-    GameManager::Instance()->SetCurrentMetaGameMode(mode);
+    RegionSectorManager::Instance()->SetEventSceneName(config.SceneName);
+    MetaGameModeUtils::RefreshMetaGameMode();
     State() = {.maxEventLevel = 4, .eventLives = 3, .maxEventLives = 3};
   }
   static PlayerEventData& State() { return Record().activeEvents["climb"]; }
@@ -149,7 +152,7 @@ TEST_F(EventLivesTest, AnEventThatIsNotActiveHasNoLifeToSpend) {
 }
 
 TEST_F(EventLivesTest, TheLadderGivesLivesBackOneByOne) {
-  Run<LadderEventManager>(MetaGameMode::LADDER, LadderEventConfig());
+  Run<LadderEventManager>(LadderEventConfig());
   for (int i = 0; i < 3; ++i) EXPECT_TRUE(Consume());
   EXPECT_EQ(State().maxEventLevel, 0);
   EXPECT_EQ(Player().CurrentLives(), 5);
@@ -163,7 +166,7 @@ TEST_F(EventLivesTest, TheLadderGivesLivesBackOneByOne) {
 }
 
 TEST_F(EventLivesTest, ARefillThatAPauseStoppedDoesNotHinderTheNext) {
-  Run<LadderEventManager>(MetaGameMode::LADDER, LadderEventConfig());
+  Run<LadderEventManager>(LadderEventConfig());
   Consume();
   State().eventLives = 3;
   StayAway(Minute);
@@ -176,7 +179,7 @@ TEST_F(EventLivesTest, TheTenLayersGiveAllLivesBackAfterTheLastOrForCoins) {
   TenLayerLadderEventConfig config;
   config.lifeRefillCostBundleId = "FIVE_MOVES_2";
   config.LifeResetTime = 2 * Hour;
-  Run<TenLayerLadderEventManager>(MetaGameMode::TLL, config);
+  Run<TenLayerLadderEventManager>(config);
   for (int position : {4, 4, 0}) {
     EXPECT_EQ(State().nextEventLifeMs, 0);
     EXPECT_TRUE(Consume());

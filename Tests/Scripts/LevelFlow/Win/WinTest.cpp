@@ -31,8 +31,8 @@
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Scripts/UI/Framework/UIManager.h"
-#include "Tests/Scripts/Quests/TestLesson.h"
 #include "Tests/Scripts/App/TestGame.h"
+#include "Tests/Scripts/Quests/TestLesson.h"
 
 namespace {
 

@@ -44,6 +44,8 @@ class MapTouchTest : public PlayerTest {
     UIManager::Instance()->UnBlockMapControlInput();  // the title does when it is tapped
   }
 
+  std::vector<std::string> KnownLessons() const override { return {"FTUE_Map_Intro"}; }
+
   Ref<SceneObject> Put(const std::string& name) {
     if (_thing) _thing->Destroy();
     _thing = Templates::Make(name);
@@ -110,6 +112,36 @@ TEST_F(MapTouchTest, AHoldThatMovesOrEndsOpensNothing) {
   game.StepSeconds(1);
   EXPECT_FALSE(HasTimer());
   EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+}
+
+TEST_F(MapTouchTest, AHoldOpensOutfitsOnlyOfWhoHasSome) {
+  auto stand = [&](Characters name) {
+    Ref<CharacterMover> character = CharacterManager::Instance()->GetActiveCharacter(name, true);
+    EXPECT_TRUE(character) << ToText(name);
+    character->DisableIdleBehavior();
+    character->Stop();
+    character->SetPosition(View().Object()->Position().Flat() - Vector2(0, 0.5f), 180);
+    game.Step();
+    return character;
+  };
+  World::FindByName("Iso")->SetActive(false);  // nothing stands before them
+  stand(Characters::Hamster_1);
+  finger.Hold(Middle, 0.9);
+  EXPECT_TRUE(UIManager::Instance()->IsPopupActive<CharacterSelectPopupController>());
+  UIManager::Instance()->CloseAllPopups();
+  UIManager::Instance()->UnBlockMapControlInput();
+  game.StepSeconds(2);
+
+  Ref<CharacterMover> tailor = stand(Characters::Hamster_1);  // dressed anew
+  finger.Land(Middle);
+  finger.Wait(0.3);
+  EXPECT_TRUE(HasTimer());
+  tailor->SetPosition({0, -12}, 180);
+  stand(Characters::Diz);
+  finger.Wait(0.7);
+  finger.Leave();
+  EXPECT_FALSE(UIManager::Instance()->IsPopupActive<CharacterSelectPopupController>())
+      << "somebody else has walked there";
 }
 
 }  // namespace

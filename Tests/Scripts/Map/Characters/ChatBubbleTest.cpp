@@ -73,4 +73,10 @@ TEST_F(ChatBubbleTest, GoesByItselfOrWithItsSpeaker) {
   EXPECT_EQ(ends, 2);
 }
 
+TEST_F(ChatBubbleTest, LeavesTheMapFreeHoweverManySpeak) {
+  Say({0, 0}, 60);
+  Say({0, 300}, 60);
+  EXPECT_TRUE(UIManager::Instance()->IsHUDClear());
+}
+
 }  // namespace

@@ -1,3 +1,5 @@
+#include <set>
+
 #include <gtest/gtest.h>
 
 #include "Engine/Animation/Figure.h"
@@ -25,7 +27,7 @@ class Watcher {
 
   int people() const { return static_cast<int>(_known.size()); }
   double walked = 0;
-  int uses = 0;
+  std::set<Characters> users;  // of things
 
  private:
   struct Known {
@@ -57,7 +59,7 @@ class Watcher {
     known.slides = slides ? known.slides + 1 : 0;  // it may take a frame to begin and to stop
     EXPECT_LT(known.slides, 3) << who << " slides in " << playing;
     if (state != known.state) {
-      if (state == "UseProp") ++uses;
+      if (state == "UseProp") users.insert(mover.characterName);
       known.state = state, known.since = Clock::Now();
     }
     EXPECT_LT(Clock::Now() - known.since, 90) << who << " is stuck";
@@ -97,9 +99,9 @@ TEST(IdleLifeTest, NobodyCrossesWallsSlidesSticksOrStandsBeforeWhatHidesHim) {
     }
     EXPECT_GE(watcher.people(), 5) << player;
     EXPECT_GT(watcher.walked, 200) << player;
-    EXPECT_GT(watcher.uses, 5) << player;
-    std::printf("%s: %d people walked %.0f units and used %d things\n", player, watcher.people(),
-                watcher.walked, watcher.uses);
+    EXPECT_GE(watcher.users.size(), 5u) << player;
+    std::printf("%s: %d people walked %.0f units, and %zu used things\n", player, watcher.people(),
+                watcher.walked, watcher.users.size());
   }
 }
 

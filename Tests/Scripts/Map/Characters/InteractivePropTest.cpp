@@ -4,6 +4,7 @@
 
 #include "Engine/Depth/IsoObject.h"
 #include "Engine/Graphs/Graph.h"
+#include "Engine/Walking/NavAgent.h"
 #include "Tests/Scripts/Map/Characters/TestVillage.h"
 
 namespace {
@@ -49,6 +50,23 @@ TEST_F(InteractivePropTest, ATapSendsSomebodyWhoUsesItUntilHeLeaves) {
   EXPECT_TRUE(IsFree());
   EXPECT_TRUE(bench->Get<IsoObject>()->IsEnabled());
   EXPECT_EQ(bench->Object()->Find("Front")->Position().z, bench->Object()->Position().z);
+}
+
+TEST_F(InteractivePropTest, WhoSitsGetsUpForAnotherThing) {
+  Ref<MapGeometryManager> map = MapGeometryManager::Instance();
+  auto diz = Templates::Make<CharacterMover>("MapDiz", map->Object());
+  diz->Object()->SetName("Diz");
+  diz->navAgent->SetMap(map->NavMap());
+  village.People().RegisterCharacterAsset(Characters::Diz, diz);
+  Ref<InteractiveProp> other = village.AddBench({4, 0});
+  village.CompleteQuest("1");
+  for (const auto& [goal, left] : {std::pair(bench, other), {other, bench}}) {
+    goal->PropSelected("", true, {});
+    village.StepSeconds(6);
+    EXPECT_EQ(StateOf(diz), "UseProp");
+    EXPECT_EQ(diz->ActiveProp(), goal);
+    EXPECT_TRUE(village.Props().IsAvailable(left));
+  }
 }
 
 TEST_F(InteractivePropTest, StaysFreeWhenNobodyHeedsIt) {

@@ -50,22 +50,35 @@ TEST_F(RegionNavGeneratorTest, WaysPassTheFreeOuterCornersOfObstacles) {
 }
 
 TEST_F(RegionNavGeneratorTest, TellsWhereNoWayLeads) {
-  RegionNavGenerator::Portal here{.points = Box(9, 1, 10, 2), .linkID = 1},
-      there{.points = Box(10.5f, 1, 11, 2), .linkID = 1, .questID = "12"};
-  std::vector<RegionNavGenerator::Spot> spots{{1, {1, 5}, "start"},
-                                              {1, {5, 5}, "in a house"},
-                                              {1, {8, 5}, "behind it"},
-                                              {2, {13, 5}, "over there"},
-                                              {2, {18, 5}, "on the island"}};
-  std::vector<Polygon> sea{Box(15, -1, 16, 11)};
-  Generate({{.id = 1, .obstacles = {Box(4, 2, 6, 8)}, .portals = {here}},
-            {.id = 2, .obstacles = sea, .portals = {there}}});
-  EXPECT_THAT(Lost(spots), ElementsAre("in a house", "on the island"));
-
-  there.linkID = 2;
-  Generate({{.id = 1, .obstacles = {Box(4, 2, 6, 8), Box(10, -1, 10.2f, 11)}, .portals = {here}},
-            {.id = 2, .obstacles = sea, .portals = {there}}});
-  EXPECT_THAT(Lost(spots), ElementsAre("in a house", "over there", "on the island"));
+  const std::vector<RegionNavGenerator::Spot> spots{{1, {1, 5}, "start"},
+                                                    {1, {5, 5}, "in a house"},
+                                                    {1, {8, 5}, "behind it"},
+                                                    {2, {13, 5}, "over there"},
+                                                    {2, {18, 5}, "on the island"}};
+  struct Case {
+    const char* name;
+    std::vector<Polygon> heaps;
+    int gate;  // to which the other region's leads
+    std::vector<std::string> lost;
+  };
+  for (const Case& c : {
+           Case{"open", {}, 1, {"in a house", "on the island"}},
+           Case{"a heap from edge to edge",
+                {Box(7, -1, 7.5f, 11)},
+                1,
+                {"in a house", "behind it", "over there", "on the island"}},
+           Case{"gates that do not fit", {}, 2, {"in a house", "over there", "on the island"}},
+       }) {
+    Generate({{.id = 1,
+               .obstacles = {Box(4, 2, 6, 8), Box(10, -1, 10.2f, 11)},
+               .heaps = c.heaps,
+               .portals = {{.points = Box(9, 1, 9.5f, 2), .linkID = 1}}},
+              {.id = 2,
+               .obstacles = {Box(15, -1, 16, 11)},
+               .portals = {{.points = Box(10.5f, 1, 11, 2), .linkID = c.gate, .questID = "12"}}}});
+    EXPECT_EQ(Lost(spots), c.lost) << c.name;
+    EXPECT_EQ(_ways.Map().map.obstaclePolygons.size(), 3u) << "heaps go one day";
+  }
 }
 
 }  // namespace

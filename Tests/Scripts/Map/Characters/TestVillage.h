@@ -16,7 +16,7 @@ class TestVillage : public TestGame {
  public:
   TestVillage() {
     StartRoot();
-    LoadTestPlayer();
+    LoadTestPlayer({{"maxLevelId", 0}, {"completedFtues", Value::MakeList({"FTUE_HFS_Intro"})}});
     UseRegions(*this, std::vector<RegionData>(3), 2);
     ContentFiles::Add(
         "village of the test",

@@ -1,7 +1,10 @@
 #include "Scripts/Map/Decorations/CustomPropGroup.h"
 
+#include "Scripts/LiveEvents/PlayerEventManager.h"
+#include "Scripts/Map/Decorations/CustomPropBundle.h"
 #include "Scripts/Map/Decorations/EventPropGroup.h"
 #include "Scripts/Quests/QuestGraph/QuestEvents.h"
+#include "Scripts/Teams/TeamEventManager.h"
 #include "Tests/Scripts/Map/Decorations/TestDecorations.h"
 
 namespace {
@@ -95,6 +98,26 @@ TEST_F(ProgressionPropGroupTest, ShowsTheFurthestStepThatQuestsHaveReached) {
   auto later = MakeGroup<ProgressionPropGroup>(Steps, R"(, "regionLoadCheck": 4)");
   Events::Raise(QuestCompletedEvent{.QuestId = "b"});
   EXPECT_EQ(Seen(*later), Empty) << "quests of earlier regions do not move it";
+}
+
+TEST_F(ProgressionPropGroupTest, AnEventsSlotDressesUpWhileThatEventRuns) {
+  auto event = std::make_shared<TeamEventConfig>();
+  event->EndTimeUtc = Now() + Hour;
+  PlayerEventManager::Get<TeamEventManager>()->SetCurrentEvent(event);
+  for (auto [type, seen] : {std::pair{"Team", DuckAndSwan}, {"League", Empty}}) {
+    auto group = MakeGroup<EventPropGroup>(
+        Looks, Format(R"(, "eventType": "{0}", "activeConfig": 2)", type));
+    EXPECT_EQ(Seen(*group), seen) << type;
+  }
+}
+
+TEST_F(CustomPropGroupTest, AHostedLookHasTheFirstOneInItsPlaceUntilItIsThere) {
+  Record().inventory = {{"R1_POND_1", 1}};
+  auto group = MakeGroup<CustomPropBundle>(
+      R"([{ "Models": ["Duck"] }, { "propReferences": [{ "Key": "Swan" }] }])");
+  EXPECT_EQ(Seen(*group), Duck);
+  game.StepSeconds(0.2);
+  EXPECT_EQ(Seen(*group), "Swan . . | Swan . . | 12");
 }
 
 }  // namespace

@@ -16,6 +16,8 @@ namespace {
 
 class MapHUDTest : public PlayerTest {
  protected:
+  std::vector<std::string> KnownLessons() const override { return {"FTUE_Map_Intro"}; }
+
   static MapHUD& Display() { return *UIManager::Instance()->MapHUD(); }
   static Ref<SceneObject> Part(const std::string& path) { return Display().Object()->Find(path); }
   static bool IsShown(const std::string& name) {
@@ -29,9 +31,9 @@ class MapHUDTest : public PlayerTest {
     const auto& popups = UIManager::Instance()->ActivePopups();
     return popups.empty() ? "" : std::string(popups.back().Controller->GetClass().Name());
   }
-  void CloseAll() {
-    UIManager::Instance()->CloseAllPopups();
-    game.StepSeconds(0.6);
+  void Close() {
+    UIManager::Instance()->ActivePopups().back().Controller->OnCancel();
+    game.StepSeconds(1.2);
   }
   void Own(const std::string& item, int count) {
     Record().inventory[item] = count;
@@ -55,7 +57,7 @@ TEST_F(MapHUDTest, EachButtonOpensItsPopupWhileThePlayerIsFree) {
     Display().OnQuestPanelButton();
     game.StepSeconds(0.2);
     EXPECT_EQ(UIManager::Instance()->PopupCount(), 1) << button;
-    CloseAll();
+    Close();
   }
 }
 
@@ -96,7 +98,7 @@ TEST_F(MapHUDTest, AnArrowLeadsANewPlayerFromLevelToQuest) {
   EXPECT_EQ(shown(), Shown(false, true));
   finger.Tap("Settings");
   EXPECT_EQ(shown(), Shown(false, false));
-  CloseAll();
+  Close();
   EXPECT_EQ(shown(), Shown(false, true));
   Record().maxLevelId = 10;
   Display().UpdateHUD();
@@ -155,7 +157,7 @@ TEST_F(MapHUDTest, WithoutALifeTheWayLeadsToTheRefill) {
   finger.Tap("NextLevel");
   game.StepSeconds(1);
   EXPECT_EQ(TopPopup(), "LifeRefillPopupController");
-  CloseAll();
+  Close();
   EXPECT_TRUE(Display().PlayButton()->IsInteractable());
 }
 
@@ -169,7 +171,7 @@ TEST_F(MapHUDTest, TheChartRevealsTheSecondMapDuringItsQuest) {
   };
   EXPECT_EQ(open(), Pin(false, false));
   EXPECT_FALSE(World::FindByName("Pin1")->Get<Button>()->IsInteractable()) << "he is there";
-  CloseAll();
+  Close();
 
   BeginTestQuest(WorldMapPopupController::MAP1_LAST_QUEST_SET_SAIL);
   Heard<AnimationTriggerEvent> revealed;

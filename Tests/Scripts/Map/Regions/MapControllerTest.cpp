@@ -4,15 +4,18 @@
 
 #include "Backend/Site/LocalSite.h"
 #include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/LiveEvents/LadderEventManager.h"
 #include "Scripts/LiveEvents/PlayerEventManager.h"
+#include "Scripts/Map/Characters/CharacterManager.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Map/Regions/AfterLevel.h"
 #include "Scripts/Map/Regions/RegionSectorManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Notices/NoticesController.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 #include "Tests/Scripts/Map/TestRegions.h"
 
@@ -167,6 +170,47 @@ TEST_F(MapStartTest, TheMapComesUpWithoutWhatCannotBeHad) {
     EXPECT_TRUE(IsLoaded("MapScene_Sector_02"));
     EXPECT_FALSE(IsLoaded("MapScene_Sector_03"));
     EXPECT_EQ(Regions().CurrentRegion()->DataId, 2);
+  }
+}
+
+TEST_F(MapStartTest, TellsOfLandThatTheFerryDidNotFind) {
+  LocalSite::Instance().SetGone(true);
+  ASSERT_TRUE(StartAfterRegion(3));
+  bool isThere = false;
+  MapController::Instance()->LoadNewMap(2, [&] { isThere = true; });
+  ASSERT_TRUE(game.StepUntil([&] { return isThere; }));
+  game.StepSeconds(1);
+  EXPECT_TRUE(UIManager::Instance()->IsPopupActive<MessagePopupController>());
+}
+
+TEST_F(MapStartTest, WhoseRegionCannotBeHadWaitsInTheLastThatCanUntilItComes) {
+  PlayerPersistenceManager::Instance()->PlayerData().completedQuests = {
+      Constants::MAP2_QUEST_DEPENDENCY};
+  struct Case {
+    int region, waitsIn;
+    float landEnds;
+    const char* land;
+  };
+  // By the second time the third region is on the device.
+  for (const auto& [region, waitsIn, landEnds, land] :
+       {Case{3, 2, 16, "MapScene_Sector_03"}, Case{5, 3, 32, "MapScene_Sector_05"}}) {
+    SCOPED_TRACE(region);
+    LocalSite::Instance().SetGone(true);
+    Heard<NoticesController::DownloadNoticeEvent> notice;
+    ASSERT_TRUE(StartAfterRegion(region - 1));
+    EXPECT_EQ(MapController::Instance()->CurrentMapId(), 1);
+    EXPECT_EQ(Regions().CurrentRegion()->DataId, waitsIn);
+    EXPECT_TRUE(IsLoaded("MapScene_Sector_02"));
+    EXPECT_LT(CharacterManager::Instance()->MainCharacter()->Object()->Position().x, landEnds);
+    EXPECT_TRUE(notice.Count() > 0 && notice.events.back().Enable);
+
+    LocalSite::Instance().SetGone(false);
+    MapController::Instance()->EnableMaps(false, false);
+    GameSceneManager::Instance()->LoadScene(SceneType::MapScene);
+    ASSERT_TRUE(game.StepUntil([] { return MapController::Instance()->MapIsReady(); }));
+    EXPECT_EQ(Regions().CurrentRegion()->DataId, region);
+    EXPECT_TRUE(IsLoaded(land));
+    EXPECT_FALSE(notice.events.back().Enable);
   }
 }
 

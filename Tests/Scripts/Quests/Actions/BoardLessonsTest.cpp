@@ -27,7 +27,8 @@ TEST(BoardLessonsTest, FindsPiecesByPlaceAndByKind) {
     EXPECT_EQ(graph->StateName(), state) << actions;
     if (row < 0) continue;
     Value found = graph->Get("Found");
-    EXPECT_EQ(ObjectValue::Find(found.IsList() ? found[0] : found), board.Piece(row, column)->Object())
+    EXPECT_EQ(ObjectValue::Find(found.IsList() ? found[0] : found),
+              board.Piece(row, column)->Object())
         << actions;
   }
 }

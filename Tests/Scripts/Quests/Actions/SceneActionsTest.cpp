@@ -7,6 +7,7 @@
 #include "Scripts/Map/Decorations/DecorationEvents.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/UI/Framework/ScreenFader.h"
+#include "Scripts/UI/Scrim/ScrimController.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 
 namespace {
@@ -33,6 +34,8 @@ class SceneActionsTest : public PlayerTest {
 };
 
 TEST_F(SceneActionsTest, ChecksLeaveTheirStateByAnEventOrEnd) {
+  UIManager::Instance()->CloseAllPopups();  // somebody greets the player
+  game.StepSeconds(1);
   for (
       auto [action, state] : std::initializer_list<std::pair<const char*, const char*>>{
           {R"({ "CheckHighestAvailableRegion": { "regionId": 1, "regionLockedEvent": "Yes" } })",
@@ -164,6 +167,31 @@ TEST_F(SceneActionsTest, AHoldLastsUntilTheRingIsFullUnlessTheFingerLeavesOrStra
     if (!leaves) finger.Leave();
   }
   EXPECT_EQ(After(hold), "No") << "no finger is down";
+}
+
+TEST_F(SceneActionsTest, WhatCannotBeHadHoldsNoSceneAndDarkensNothing) {
+  for (const char* action :
+       {R"({ "OpenCharacterSelectionPopup": { "WaitForPopupClose": true } })",
+        R"({ "OpenUIPopup": { "controllerType": 10 } })",
+        R"({ "OpenChapterRewardPopup": { "ChapterBundleId": "none" } })",
+        R"({ "AddFTUEArrow": { "useScrim": true, "nonCanvasRootObject": true } })",
+        R"({ "AddFTUEHand": { "useScrim": true, "nonCanvasRootObject": true } })",
+        R"({ "AddSceneObjectToScrim": { "createNewScrim": true } })"}) {
+    EXPECT_EQ(After(action, 1), "Ended") << action;
+    EXPECT_FALSE(ScrimController::Instance()->ScrimEnabled()) << action;
+  }
+  EXPECT_EQ(
+      After(R"({ "TaskFTUEFindObject": { "taskFTUESceneObject": "PrelevelBoosterButton" } })"),
+      "At")
+      << "a lesson halts before it points at nothing";
+}
+
+TEST_F(SceneActionsTest, AHandOfTheWorldStandsAtItsTarget) {
+  SceneObject::Make("Gate")->SetPosition({5, 3, 0});
+  Begin(R"([{ "AddFTUEHand": { "rootObject": "/Gate", "localOffset": [0, 1], "useWorldCanvas": true,
+                               "nonCanvasRootObject": true } }, { "Wait": { "seconds": 9 } }])");
+  game.StepSeconds(0.5);
+  EXPECT_EQ(World::FindByName("FTUEHand_Sprite")->Position().Flat(), Vector2(5, 4));
 }
 
 }  // namespace

@@ -28,7 +28,11 @@ class DialogPanelTest : public testing::Test {
   Text& Words() { return *panel->Object()->Find("Panel/Plate/Words")->Get<Text>(); }
   bool IsShown(const std::string& path) { return panel->Object()->Find(path)->IsActive(); }
   std::string Portrait(const std::string& slot) {
-    return panel->Object()->Find("Panel/Cast/" + slot + "/Portrait")->Get<Image>()->GetSprite().Key();
+    return panel->Object()
+        ->Find("Panel/Cast/" + slot + "/Portrait")
+        ->Get<Image>()
+        ->GetSprite()
+        .Key();
   }
   /// How many taps a line takes once it has been typed.
   int TapsToRead() {
@@ -106,6 +110,15 @@ TEST_F(DialogPanelTest, ALineOpensAPanelAnewThatIsJustLeaving) {
   interface.StepSeconds(1.1);
   EXPECT_FALSE(IsShown("Panel"));
   EXPECT_FALSE(panel->TryGetCharacterPortraitIndex(Characters::Diz));
+}
+
+TEST_F(DialogPanelTest, ALineOfNobodyIsSpokenByTheFirst) {
+  for (int nobody : {-1, 7}) {
+    Say("Short", nobody);
+    interface.StepSeconds(2);
+    EXPECT_TRUE(IsShown("Panel/Plate/LeftName"));
+    EXPECT_EQ(TapsToRead(), 1);
+  }
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/ControlManager.h"
 #include "Scripts/Quests/Tutorials/FTUEDialoguePopup.h"
+#include "Scripts/Quests/Tutorials/FtueCommand.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 #include "Tests/Scripts/Quests/TestLesson.h"
@@ -60,13 +61,15 @@ TEST_F(FTUEManagerTest, TwoAtATimeAreBothRecorded) {
 }
 
 TEST_F(FTUEManagerTest, ADroppedTutorialLeavesNothingDarkPausedOrRestricted) {
-  Teach("Lesson", R"([{"TaskFTUEFindObject": {"taskFTUESceneObject": "PlayButton", "fsmSceneObject": "$Thing"}},
+  Teach(
+      "Lesson",
+      R"([{"TaskFTUEFindObject": {"taskFTUESceneObject": "PlayButton", "fsmSceneObject": "$Thing"}},
       {"AddSceneObjectToScrim": {"scrimObject": "$Thing", "createNewScrim": true}},
       {"AddFTUEHand": {"rootObject": "$Thing", "useScrim": true, "handAsset": "FTUEHand_UI"}},
       {"OpenFTUEMessagePopup": {"locString": "Btn_Play", "createNewScrimLayer": false}},
       {"RestrictBoardInput": {"Coordinates": [[1, 2]], "Restrict": true}},
       {"PauseGameBoardState": {"Pause": true}}, {"DisableBoardHint": {"Disable": true}}])",
-        {FTUETrigger::Baking_Pass_Intro});
+      {FTUETrigger::Baking_Pass_Intro});
   for (bool isLost : {true, false}) {
     Events::Raise(FTUETriggerEvent({FTUETrigger::Baking_Pass_Intro}));
     game.StepSeconds(1);
@@ -102,6 +105,20 @@ TEST_F(FTUEManagerTest, AWonLevelRecordsItsTutorialOrThatOfItsBooster) {
   EXPECT_TRUE(Tutorials().IsFtueRunning("Other"));
   Tutorials().FinishFtue(7, true, BoosterType::X_BREAKER);
   EXPECT_EQ(Record().completedFtues.back(), "FTUE_Collapse_XBreakerBooster");
+}
+
+TEST_F(FTUEManagerTest, ACommandLastsAsLongAsItsTutorialAndCountsOnlyWithOne) {
+  Teach("Lesson", "[]", {FTUETrigger::Level_Success, 5});
+  for (auto [level, lasts] : {std::pair{6, false}, {5, true}}) {
+    LevelSuccessFtueCommand command(level);
+    bool hasEnded = false;
+    command.OnCommandComplete([&] { hasEnded = true; });
+    command.Execute();
+    EXPECT_EQ(hasEnded, !lasts);
+    End();
+    EXPECT_TRUE(hasEnded);
+    EXPECT_EQ(command.ExecutedCommandValue(), lasts ? 1 : 0);
+  }
 }
 
 }  // namespace

@@ -1,6 +1,10 @@
 #include "Engine/Drawing/Camera.h"
+#include "Scripts/App/Commands/CommandQueue.h"
+#include "Scripts/App/Commands/SequenceCommands.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
+#include "Scripts/Quests/Dialogue/DialogPanelController.h"
 #include "Scripts/Quests/Tutorials/FTUEDialoguePopup.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
@@ -32,12 +36,24 @@ class LessonsTest : public PlayerTest {
   }
   /// True once there is nothing more to be learnt.
   bool Follow() {
-    for (int i = 0; i < 80 && Tutorials().InFtueSequence(); ++i) {
-      game.StepSeconds(0.5);
-      if (auto message = UIManager::Instance()->GetActivePopup<FTUEDialoguePopup>())
-        finger.Tap(PointShown(*message->Object()));
-    }
+    for (int i = 0; i < 80 && Tutorials().InFtueSequence(); ++i) Go();
     return !Tutorials().InFtueSequence();
+  }
+  /// What a player would do now.
+  void Go() {
+    game.StepSeconds(0.5);
+    const auto& popups = UIManager::Instance()->ActivePopups();
+    if (DialogPanelController::Exists()) DialogPanelController::Instance()->OnTapEvent();
+    if (popups.empty()) return;
+    Ref<PopupController> popup = popups.back().Controller;
+    if (Ref<SceneObject> hand = World::FindByName("FTUEHand_ItemSelect"))
+      finger.Hold(OnScreen(hand->Position()), 1);
+    else if (popup->Get<FTUEDialoguePopup>())
+      finger.Tap(PointShown(*popup->Object()));
+    else if (auto reward = popup->Get<ProgressionBonusPopup>())
+      reward->OnUserClick();
+    else
+      popup->OnCancel();
   }
   /// The tip of the hand, or any point if there is none.
   static Vector2 PointShown(const SceneObject& message) {
@@ -45,24 +61,56 @@ class LessonsTest : public PlayerTest {
     for (const char* hand : {"FTUEHand_Sprite", "FTUEHand_UI"}) {
       if (Ref<SceneObject> shown = World::FindByName(hand)) point = shown->Position();
     }
+    return OnScreen(point);
+  }
+  static Vector2 OnScreen(const Vector3& point) {
     return GameCanvas::Instance()->Canvas()->GetCamera()->WorldToScreen(point);
   }
   void LeaveLevel() {
     BoardManager::Instance()->QuitBoard(false);
-    ASSERT_TRUE(game.StepUntil([] { return !BoardManager::Exists(); }, 1200));
+    ASSERT_TRUE(game.StepUntil(
+        [] { return GameSceneManager::Instance()->CurrentSceneType() == SceneType::MapScene; }));
     game.StepSeconds(1);
   }
 };
 
 TEST_F(LessonsTest, WhoFollowsTheHandsLearnsWhatEachLevelTeaches) {
-  for (int level : {1, 2, 3, 4, 5, 6, 9, 13, 14, 21}) {
-    ASSERT_TRUE(IsTaught(level)) << level;
+  for (int level = 1; level <= 200; ++level) {
+    if (!IsTaught(level)) continue;
     BeginLevel(level);
     EXPECT_TRUE(Follow()) << level;
     EXPECT_FALSE(IsTaught(level) || ScrimController::Instance()->ScrimEnabled()) << level;
     LeaveLevel();
   }
-  EXPECT_EQ(Logged("Cannot find any piece") + Logged("piece is null"), 0);
+  EXPECT_EQ(Logged("Cannot find any piece") + Logged("is null"), 0);
+  EXPECT_GE(Record().completedFtues.size(), 60u);
+}
+
+TEST_F(LessonsTest, TheVillageIsExplainedToo) {
+  Record().completedQuests = {"1"};
+  for (const char* name : {"FTUE_Core_Loop", "FTUE_No_Lives", "FTUE_HFS_Intro",
+                           "FTUE_Explicit_Row_Breaker", "FTUE_Change_Look"}) {
+    Events::Raise(FTUEManualTriggerEvent{.FTUEName = name});
+    ASSERT_TRUE(Tutorials().IsFtueRunning(name)) << name;
+    EXPECT_TRUE(Follow()) << name;
+    EXPECT_EQ(Record().completedFtues.back(), name);
+    for (int i = 0; i < 20 && UIManager::Instance()->PopupCount() > 0; ++i) Go();
+    game.StepSeconds(1);
+    EXPECT_FALSE(ScrimController::Instance()->ScrimEnabled() || Tutorials().FtueObjectsExist())
+        << name;
+    EXPECT_FALSE(UIManager::Instance()->MapInputBlocked()) << name;
+  }
+  EXPECT_EQ(Player().GetItemBalance("ROW_BREAKER"), 3);
+  EXPECT_EQ(Player().GetItemBalance("HAMSTER_1_1"), 1);
+}
+
+TEST_F(LessonsTest, TheFirstFreeRefillIsExplainedAndThenOtherThingsGoOn) {
+  CommandQueue& queue = GameManager::Instance()->Commands();
+  queue.AddCommand(Make<RefillLivesSequenceCommand>(Asset<Template>("RefillLivesSequence")), true);
+  ASSERT_TRUE(Tutorials().InFtueSequence());
+  EXPECT_TRUE(Follow());
+  EXPECT_FALSE(queue.CurrentCommand());
+  EXPECT_EQ(Record().completedFtues.back(), "RefillLivesSequence");
 }
 
 }  // namespace

@@ -12,11 +12,13 @@ TEST(MessagePlaceTest, ABoxStandsBesideWhatItExplains) {
   const struct {
     Rect other;
     bool moves;
-  } cases[] = {{{-100, -100, 200, 200}, true}, {{-540, -960, 1080, 900}, true}, {{0, 500, 9, 9}, false}};
+  } cases[] = {
+      {{-100, -100, 200, 200}, true}, {{-540, -960, 1080, 900}, true}, {{0, 500, 9, 9}, false}};
   for (const auto& [other, moves] : cases) {
-    Vector2 place = ClearPlace({{800, 400}, {}, screen, {other}});
+    Vector2 place = BoxToPlace({{800, 400}, {}, screen, {other}}).FindClearPlace();
     EXPECT_EQ(place != Vector2(), moves);
-    EXPECT_FALSE(Rect::Between(place - Vector2{400, 200}, place + Vector2{400, 200}).Overlaps(other));
+    EXPECT_FALSE(
+        Rect::Between(place - Vector2{400, 200}, place + Vector2{400, 200}).Overlaps(other));
     EXPECT_LE(std::abs(place.y) + 200, 960);
   }
 }
