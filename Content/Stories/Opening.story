@@ -1,6 +1,6 @@
 # How the game begins: two scenes, each with its own people and picture, so that something can happen between them.
 tutorial FTUE_Map_Intro on Map_Load; level 1
-  look R1_Entrance; come Diz at 9,-9.75
+  look R1_Entrance; come Diz at 7.9,-10.1
   Diz excited: Brindlewick! Three winters on the road, and I can smell the buns from... I can't smell any buns.
   Diz sad: It's dark. It's so quiet. It has been like this since the storm.
   scene

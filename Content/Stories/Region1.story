@@ -4,7 +4,7 @@ region 1
 chapter 1 "The Smell of Nothing"; chest HARD_CURRENCY 300 FREE_REFILL SINGLE_BREAKER
 
 quest 1 "Open the village gate" "It has been shut for three winters" stars 1
-  look R1_Entrance; come Diz at 9,-9.75
+  look R1_Entrance; come Diz at 7.9,-10.1
   Diz: A proper homecoming needs a proper gate. This one only opens for beetles.
   Diz excited: You've brought a star, {name}! I've brought a tail. Between us we can light <b>anything</b>.
   TriggerFtueSequence ftueName=FTUE_First_Look

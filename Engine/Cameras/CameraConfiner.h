@@ -20,7 +20,8 @@ class CameraConfiner : public Component {
 
  private:
   Ref<BoxCollider> _bounds;
-  float _below = 0;  // so far it may look beyond the lower edge, where something covers the picture
+  float _below =
+      0;  // so far an upright picture may go beyond the lower edge, as its foot is covered
   Rect _area;
   bool _hasDisplaced = false;
 };
