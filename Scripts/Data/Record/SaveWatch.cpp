@@ -2,6 +2,7 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
+#include "Scripts/App/Commands/AbstractCommand.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
@@ -18,7 +19,7 @@ constexpr double SecondsBetweenSaveTries = 30;
 bool CanPlayerBeTold() {
   if (!GameManager::Instance()->IsStartUpCompleted()) return false;
   const auto& transition = GameCanvas::Instance()->TransitionScreen();
-  return UIManager::Instance()->PopupCount() == 0 && !(transition && transition->IsOn());
+  return AbstractCommand::OpenPopupCount() == 0 && !(transition && transition->IsOn());
 }
 
 }  // namespace
