@@ -22,12 +22,9 @@ class QuestActionsTest : public PlayerTest {
     return !IsQuestOpen() && !UIManager::Instance()->MapInputBlocked() &&
            UIManager::Instance()->MapHUD()->TopUIVisible();
   }
-  /// Where a graph with one action stands a little later: in "Try", in "Done", or at the event that
-  /// it has sent.
+  /// Where a graph with one action stands a little later: in "Try" or in "Done".
   std::string After(const std::string& action, const std::string& variables = "{}") {
     Ref<Graph> graph = RunActions(action, variables);
-    std::string sent;
-    graph->StateChanged().Add([&](std::string_view state) { sent = state; });
     game.StepSeconds(0.2);
     return std::string(graph->StateName());
   }
@@ -123,7 +120,9 @@ TEST_F(QuestActionsTest, AChestIsShownAndPaidWithItsQuest) {
   EXPECT_EQ(chest->StateName(), "Done");
   EXPECT_EQ(Record().inventory["HARD_CURRENCY"], 0);
 
-  Economy().SetEconomyOverride(R"([{ "id": "OWN_CHEST", "reward": { "HARD_CURRENCY": 7 } }])");
+  GameManager::Instance()->RegionDataManager().CurrentRegion()->Quests["6"].QuestRewards =
+      "NO_CHEST";
+  EXPECT_EQ(After(R"("ChapterBundleRewardFlow")"), "Done") << "there is nothing to show";
   EXPECT_EQ(After(R"({ "ClaimRewardBundle": { "bundleName": "NO_CHEST" } })"), "Done");
 }
 
