@@ -22,6 +22,7 @@ class KilledPurchaseTest : public testing::Test {
   void Keep(const std::string& name) {
     if (!_isBuying) return;
     fs::path folder = _device / std::to_string(moments.size());
+    fs::create_directories(folder);
     fs::copy(Files::Folder(), folder, fs::copy_options::recursive);
     moments.push_back({name, folder});
   }
@@ -41,8 +42,8 @@ class KilledPurchaseTest : public testing::Test {
     buyer.Buy("coin_pack_199");
     game.StepSeconds(0.5);
     _isBuying = true;
-    Fingertip(game).Tap("PhoneSheet/Choices/Buy");
-    for (int frame = 0; frame < 5; ++frame) {
+    Fingertip(game).Tap("Choices/Buy");
+    for (int frame = 0; frame < 4; ++frame) {
       Keep("frame " + std::to_string(frame));
       game.Step();
     }

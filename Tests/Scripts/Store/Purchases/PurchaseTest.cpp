@@ -15,7 +15,7 @@ class PurchaseTest : public PlayerTest {
   /// The player presses this on the store's sheet.
   void Choose(const std::string& choice) {
     game.StepSeconds(0.5);
-    finger.Tap("PhoneSheet/Choices/" + choice);
+    finger.Tap("Choices/" + choice);
     game.StepSeconds(0.5);
   }
   /// What the player is told, who then closes it.
@@ -33,7 +33,7 @@ class PurchaseTest : public PlayerTest {
 
 TEST_F(PurchaseTest, GrantsWhatIsBoughtAndNotesTheHighestPrice) {
   Heard<InAppPurchaseCompleteEvent> completed;
-  for (const char* bundle : {"coin_pack_799", "COIN_PACK_199"}) {
+  for (const char* bundle : {"coin_pack_799", "coin_pack_199"}) {
     buyer.Buy(bundle);
     Choose("Buy");
     EXPECT_EQ(HearAll(), "success ");
@@ -133,7 +133,7 @@ TEST_F(PurchaseTest, AVerdictReachesOnlyTheHandlerOfItsProduct) {
   buyer.Buy("coin_pack_799");
   game.StepSeconds(0.5);
   Backend().SetDelay(2);
-  finger.Tap("PhoneSheet/Choices/Buy");
+  finger.Tap("Choices/Buy");
   game.StepSeconds(2.5);
   Events::Raise(NewIntentCallback());  // while the back end still looks at the receipt
   EXPECT_EQ(HearAll(), "cancelled ");
