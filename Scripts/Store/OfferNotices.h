@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Store/LapsedPayerSaleManager.h"
-#include "Scripts/Store/StarterBundleV2Manager.h"
+#include "Scripts/Store/StarterBundle/StarterBundleV2Manager.h"
 #include "Scripts/UI/Notices/Notice.h"
 
 /// Base of the notices of timed sales, one for each theme.
