@@ -2,12 +2,7 @@
 
 #include "Scripts/Store/LapsedPayerSaleManager.h"
 #include "Scripts/Store/StarterBundleV2Manager.h"
-#include "Scripts/UI/Notices/Notice.h"
-
-/// Base of the notices of timed sales, one for each theme.
-class IAPSaleNotice : public Notice {
-  FIELDS(Notice)
-};
+#include "Scripts/Store/Sales/IAPSaleNotice.h"
 
 /// Announces one starter bundle.
 class StarterBundleNoticeV2 : public Notice {
