@@ -24,10 +24,10 @@ bool OpenIAPSalesPopupCommand::CanOpen(const std::string& saleId) {
   return !IsExpired() && IsMapFree();
 }
 
-bool SaleSequenceCommand::Spawn(const Asset<Template>& sequence, const ValueMap& variables) {
-  auto source = sequence.Get();
+bool SaleSequenceCommand::SpawnSequence() {
+  auto source = SequenceAsset().Get();
   if (!source) return false;
   TemplateNode root = source->Root();  // its graph begins while it is made
-  root.Change("Graph", ValueMap{{"variables", variables}});
+  root.Change("Graph", ValueMap{{"variables", _variables}});
   return static_cast<bool>(Templates::Make(root));
 }

@@ -21,11 +21,9 @@ class SaleSequenceCommand : public SequenceCommand {
       : SequenceCommand(std::move(sequenceAsset)), _variables{{"saleId", saleId}}, _type(type) {}
 
   CommandType Type() const override { return _type; }
-  /// Plays it at once; false when there is none.
-  static bool Spawn(const Asset<Template>& sequence, const ValueMap& variables);
 
  protected:
-  bool SpawnSequence() override { return Spawn(SequenceAsset(), _variables); }
+  bool SpawnSequence() override;
   ValueMap _variables;
 
  private:
