@@ -74,4 +74,15 @@ def look(name, family):
             **{f'sale_pack_{number}_{name}': (300, 240, pack(number, family)) for number in PACKS}}
 
 
-PICTURES = {name: picture for key, family in LOOKS.items() for name, picture in look(key, family).items()}
+def off_label():
+    shape = path('M20 50L34 18Q38 12 46 13L160 9Q170 9 174 17L188 46L172 84Q168 92 158 91L44 95Q34 95 31 87Z')
+    return solid(shape, 'red', rim=7, ink='#FFFFFF') + highlight('M46 26Q60 21 84 22', 7)
+
+
+def last_chance():
+    return (soft(box(12, 20, 216, 84, 42), '#04103F', .45, 6) + flat(box(6, 6, 228, 92, 46), '#7A0530') + flat(box(12, 12, 216, 80, 40), '#FFC933')
+            + flat(box(18, 18, 204, 68, 34), down(18, 86, '#FF6E86', '#FF3355', '#E0123F')) + line('M48 26H192', '#FFFFFF', 6, .6))
+
+
+PICTURES = {name: picture for key, family in LOOKS.items() for name, picture in look(key, family).items()} | dict(
+    sale_off=(200, 104, off_label()), sale_last_chance=sliced(240, 108, last_chance(), 60, 50))

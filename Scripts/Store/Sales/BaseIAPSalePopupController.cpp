@@ -98,7 +98,6 @@ void BaseIAPSalePopupController::PurchaseSalesBundle(int index) {
     return DebugLog::LogError(Format("Try to purchase invalid sale bundle index {0}", index));
   Ref<SaleItemComponent> cell = _saleBundles[index];
   if (IsPurchasing() || cell->IsPurchased()) return;
-  _lastBundleIdx = index;
   _lastBundlePurchased = cell->storeItem().Id;
   cell->PurchaseSalesItem();
 }

@@ -45,7 +45,6 @@ class BaseIAPSalePopupController : public PopupController, public StorePopupEven
   void HandleBackSoftButton() override;
   bool IsPurchasing() const { return !_lastBundlePurchased.empty(); }
   const std::string& LastBundlePurchased() const { return _lastBundlePurchased; }
-  int LastBundleIdx() const { return _lastBundleIdx; }
   void ForgetPurchase() { _lastBundlePurchased.clear(); }
 
   const std::string& RewardSequenceKey() const { return _rewardSequenceKey; }
@@ -64,5 +63,4 @@ class BaseIAPSalePopupController : public PopupController, public StorePopupEven
   std::string _rewardSequenceKey, _rewardPreviewSequenceKey;
   BackendHolidaySalesConfig _saleConfig;
   std::string _lastBundlePurchased;  // the purchase that runs, or what it has brought
-  int _lastBundleIdx = 0;
 };

@@ -61,6 +61,7 @@ void IAPSalePopupController::StorePopupPurchaseSucceeded() {
 void IAPSalePopupController::EnableContinue() {
   _canvasGroup->SetInteractable(true);
   _bigContinueButtonInput->Object()->SetActive(true);
+  _continueTextRoot->SetActive(_bundlePurchased);
 }
 
 void IAPSalePopupController::StateBehaviorOnEnter(const std::string& state, Animator&) {
@@ -80,9 +81,17 @@ void IAPSalePopupController::StateBehaviorOnExit(const std::string& state, Anima
 }
 
 void IAPSalePopupController::OnClaimVanity() {
-  CloseAndPlay(RewardSequenceKey(), [bundle = LastBundleIdx(), sale = SaleId](const auto& sequence) {
+  CloseAndPlay(RewardSequenceKey(), [bundle = HighestPurchasedBundle(), sale = SaleId](const auto& sequence) {
     return Make<SaleRewardSequenceCommand>(sequence, bundle, sale);
   });
+}
+
+int IAPSalePopupController::HighestPurchasedBundle() const {
+  int highest = 0;
+  for (int i = 0; i < std::ssize(SaleBundles()); ++i) {
+    if (SaleBundles()[i]->IsPurchased()) highest = i;
+  }
+  return highest;
 }
 
 void IAPSalePopupController::HandleBackSoftButton() {

@@ -8,7 +8,7 @@ class CanvasGroup;
 /// for a player who may not buy yet a preview of that.
 class IAPSalePopupController : public BaseIAPSalePopupController {
   FIELDS(BaseIAPSalePopupController, _iapPreviewRoot, _iapSaleRoot, _headerTextCompleted,
-         _footerText, _footerTextCompleted, _previewText, _canvasGroup, _bigContinueButtonInput,
+         _footerText, _footerTextCompleted, _canvasGroup, _bigContinueButtonInput,
          _fullPanoCanvasGroup, _fullPanoAnimator, _continueTextRoot, _rewardPreviewButton)
   METHODS(OnClaimVanity, OnPreviewReward, OnPreviewContinue)
 
@@ -30,9 +30,11 @@ class IAPSalePopupController : public BaseIAPSalePopupController {
   void ShowPreview();
   void HideBundles();
   void EnableContinue();
+  /// What has grown does not shrink, whichever bundle is the last.
+  int HighestPurchasedBundle() const;
 
   Ref<SceneObject> _iapPreviewRoot, _iapSaleRoot, _continueTextRoot;
-  Ref<Text> _headerTextCompleted, _footerText, _footerTextCompleted, _previewText;
+  Ref<Text> _headerTextCompleted, _footerText, _footerTextCompleted;
   Ref<CanvasGroup> _canvasGroup;
   Ref<Control> _bigContinueButtonInput;  // over the whole popup, once something is bought
   Ref<CanvasGroup> _fullPanoCanvasGroup;

@@ -37,6 +37,7 @@ void SaleItemComponent::Init(const StoreItem& storeItem, StorePopupEventHandler*
     if (_priceText) _priceText->SetText("<sprite=coin> " + ToText(coins));
   }
   ShowContents();
+  ShowGreenButton();
   if (_saleText) _saleText->SetText(Localize("Msg_Sale_Off", SalePercentage()));
   if (_offer.isPurchased) SetSaleItemState(StoreItemState::Purchased);
 }
@@ -67,6 +68,13 @@ void SaleItemComponent::ShowContents() {
     _itemsAddon->Init(shown, true);
   else if (_bundleItemsAddon)
     _bundleItemsAddon->Init(shown, false, false);
+}
+
+void SaleItemComponent::ShowGreenButton() {
+  auto sale = EconomyManager::Instance().SalesManager().GetActiveSaleConfig(_offer.salesId);
+  if (!_greenFace || !sale || !sale->ShowGreenButtonVariant) return;
+  _greenFace->SetActive(true);
+  if (_priceText) _priceText->SetStyle("buttonSale");
 }
 
 void SaleItemComponent::SetLocked(bool locked) {

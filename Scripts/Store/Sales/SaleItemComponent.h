@@ -10,7 +10,7 @@ class PriceStrikethrough;
 /// and brings its extras.
 class SaleItemComponent : public StoreItemComponent {
   FIELDS(StoreItemComponent, _itemsAddon, _bundleItemsAddon, _saleText, _salesPercentage,
-         _strikethrough, _strikeTweenTime, _coinRewardAmount, _padlock)
+         _strikethrough, _strikeTweenTime, _coinRewardAmount, _padlock, _greenFace)
   METHODS(PurchaseSalesItem)
 
  public:
@@ -48,6 +48,7 @@ class SaleItemComponent : public StoreItemComponent {
  private:
   void ShowContents();
   int SalePercentage() const;
+  void ShowGreenButton();
   void BuyForCoins();
 
   Ref<ItemDisplayAddon> _itemsAddon;
@@ -55,6 +56,7 @@ class SaleItemComponent : public StoreItemComponent {
   Ref<Text> _saleText, _coinRewardAmount;
   Ref<PriceStrikethrough> _strikethrough;
   Ref<SceneObject> _padlock;
+  Ref<SceneObject> _greenFace;   // of the buy button, for sales that want it so
   int _salesPercentage = 0;      // for a bundle of which remote configuration says nothing
   float _strikeTweenTime = 1;    // how long the price counts down; 0: it does not
 

@@ -8,7 +8,7 @@
 
 std::optional<SaleTheme> SaleTheme::Find(const std::string& type) {
   auto themes = Assets::Get<Value>("SaleThemes");
-  const Value* row = themes ? themes->Find(StringExtensions::ToLower(type)) : nullptr;
+  const Value* row = themes ? themes->Entries().Find(StringExtensions::ToLower(type)) : nullptr;
   if (!row) return std::nullopt;
   return ToRecord<SaleTheme>(*row, "SaleThemes");
 }
