@@ -15,7 +15,7 @@
 namespace {
 
 /// None while no player is loaded.
-PlayerData* Record() {
+PlayerData* PlayersRecord() {
   if (!PlayerPersistenceManager::Exists()) return nullptr;
   PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
   return player.HasPlayerData() ? &player.PlayerData() : nullptr;
@@ -23,7 +23,7 @@ PlayerData* Record() {
 
 /// None when the player has none of this sale.
 SalesProgressData* ProgressIn(const std::string& saleId) {
-  PlayerData* record = Record();
+  PlayerData* record = PlayersRecord();
   if (!record || !record->ActiveSales.contains(saleId)) return nullptr;
   return &record->ActiveSales.at(saleId);
 }
@@ -103,13 +103,13 @@ void SalesManager::StartSales(const std::string& saleId) {
 }
 
 void SalesManager::TryInitSalesProgressData(const std::string& saleId) {
-  PlayerData* record = Record();
+  PlayerData* record = PlayersRecord();
   if (!record || record->ActiveSales.contains(saleId)) return;
   SetProperSelectedSalesBundles(record->ActiveSales[saleId], saleId);
 }
 
 void SalesManager::TryCleanUpSalesPlayerData(const std::string& saleId) {
-  if (PlayerData* record = Record()) record->ActiveSales.erase(saleId);
+  if (PlayerData* record = PlayersRecord()) record->ActiveSales.erase(saleId);
 }
 
 const SalesManager::Config* SalesManager::Find(const std::string& saleId) const {
@@ -173,7 +173,7 @@ void SalesManager::SetProperSelectedSalesBundles(SalesProgressData& progress,
   if (!config)
     return DebugLog::LogError("[SalesManager] Holiday Sales Config is missing sale: " + saleId);
   Log::Message("[SalesManager] SetProperSelectedSalesBundles: " + saleId);
-  PlayerData* record = Record();
+  PlayerData* record = PlayersRecord();
   progress.SelectedSaleBundles =
       SelectProperBundlesForSale(record ? record->maxSpend : 0, *config);
 }
@@ -216,7 +216,7 @@ void SalesManager::TryApplyFreeAdditionalBundle(const std::string& saleId,
 }
 
 void SalesManager::MarkSaleBundlePurchased(const std::string& saleId, const std::string& bundleId) {
-  PlayerData* record = Record();
+  PlayerData* record = PlayersRecord();
   if (!record) return DebugLog::LogError("[SalesManager] Sale data does not exist: " + saleId);
   Bundles& purchased = record->ActiveSales[saleId].PurchasedBundles;
   if (std::ranges::count(purchased, bundleId) > 0) {
