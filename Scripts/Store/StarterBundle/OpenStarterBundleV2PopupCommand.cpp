@@ -7,8 +7,8 @@ OpenStarterBundleV2PopupCommand::OpenStarterBundleV2PopupCommand(
     : OpenPopupCommand(
           {.name = "OpenStarterBundleV2PopupCommand", .type = CommandType::AUTOMATIC_SALES},
           Class::Of<StarterBundlePopupControllerV2>(),
-          [this, bundle = std::move(bundle), onSurface = std::move(onSurface)](
-              PopupController& popup) {
+          [this, bundle = std::move(bundle),
+           onSurface = std::move(onSurface)](PopupController& popup) {
             Pause();
             static_cast<StarterBundlePopupControllerV2&>(popup).Init(bundle);
             if (onSurface) onSurface();

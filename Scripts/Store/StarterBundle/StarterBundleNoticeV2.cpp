@@ -1,13 +1,11 @@
 #include "Scripts/Store/StarterBundle/StarterBundleNoticeV2.h"
 
 #include "Engine/Data/Register.h"
-#include "Engine/Interface/Image.h"
+#include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/Rectangle.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Tasks/Waits.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/ContentSprite.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Store/StarterBundle/StarterBundlePopupControllerV2.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Notices/NoticesController.h"
@@ -18,23 +16,17 @@ namespace {
 
 StarterBundleV2Manager& StarterOffers() { return *StarterBundleV2Manager::Instance(); }
 
-bool IsOpenToPlayer(const StarterBundleV2Manager::Bundle& bundle) {
-  return !StarterOffers().BundleExpired(bundle) || StarterOffers().IsLastChanceEnabled(bundle);
-}
-
 }  // namespace
 
 void StarterBundleNoticeV2::Init(const StarterBundleV2Manager::Bundle& bundle) {
   IAPSaleNotice::Init();
   _selectedBundle = bundle;
-  if (!IsNoticeValid())
-    return DebugLog::LogError("Unable to display notice for a null bundle.");
+  if (!IsNoticeValid()) return DebugLog::LogError("Unable to display notice for a null bundle.");
   _icon->SetSprite(ContentSprite(bundle.NoticeIcon));
   // Its picture has the place for the time higher up.
-  if (bundle.NoticeIcon.find("VIP") != std::string::npos) MoveTime({0, 16});
-  bool isOn = !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-      FeatureGates::FeatureType::STARTER_BUNDLE_V2);
-  if (isOn && IsOpenToPlayer(bundle))
+  if (bundle.NoticeIcon.find("VIP") != std::string::npos)
+    TimeLeftText()->Object()->Get<Rectangle>()->SetAnchoredPosition({0, 16});
+  if (StarterOffers().IsOpen(bundle))
     StartTimer();
   else
     CloseNotice();
@@ -67,7 +59,7 @@ void StarterBundleNoticeV2::CloseNotice() {
 }
 
 void StarterBundleNoticeV2::OnButtonPressed() {
-  if (!IsOpenToPlayer(_selectedBundle)) return CloseNotice();
+  if (!StarterOffers().IsOpen(_selectedBundle)) return CloseNotice();
   UIManager::Instance()->OpenPopup<StarterBundlePopupControllerV2>(
       [bundle = _selectedBundle](Ref<StarterBundlePopupControllerV2> popup) {
         if (popup) popup->Init(bundle);

@@ -1,14 +1,12 @@
 #include "Scripts/Store/StarterBundle/StarterBundlePopupControllerV2.h"
 
 #include "Engine/Data/Register.h"
-#include "Engine/Interface/Image.h"
+#include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/Rectangle.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Text/Terms.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Store/Purchases/InAppPurchaseManager.h"
 #include "Scripts/Store/Shop/BundleContents.h"
 #include "Scripts/Store/Shop/OfferCountdown.h"
@@ -21,11 +19,6 @@ namespace {
 
 StarterBundleV2Manager& Offers() { return *StarterBundleV2Manager::Instance(); }
 
-bool AreStarterBundlesOn() {
-  return !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-      FeatureGates::FeatureType::STARTER_BUNDLE_V2);
-}
-
 }  // namespace
 
 void StarterBundlePopupControllerV2::Init(const Bundle& bundle) {
@@ -33,9 +26,7 @@ void StarterBundlePopupControllerV2::Init(const Bundle& bundle) {
   const StoreItem* item = EconomyManager::Instance().GetBundleInfo(bundle.PriceBundleId);
   _productId = item ? item->GetProductId() : "";
   const StoreProduct* product = InAppPurchaseManager::Instance().GetStoreProduct(_productId);
-  bool isOffered =
-      AreStarterBundlesOn() && (!Offers().BundleExpired(bundle) || Offers().IsLastChanceEnabled(bundle));
-  if (!isOffered || !product) return ClosePopup();
+  if (!Offers().IsOpen(bundle) || !product) return ClosePopup();
 
   _titleText->SetTerm(bundle.Title);
   _bundleIcon->SetSprite(ContentSprite(bundle.CoinPackIcon));
@@ -43,24 +34,21 @@ void StarterBundlePopupControllerV2::Init(const Bundle& bundle) {
   _saleText->SetText(Localize("Msg_Sale_Off", bundle.Discount));
   ShowCharacter();
   ShowContents(*item);
-  _countdown->Init({.TimeLeft = [bundle] {
-                      return TimeSpan{StarterBundleExtensions::GetTimeRemaining(bundle)};
-                    },
-                    .IsOn = [bundle] {
-                      return AreStarterBundlesOn() &&
-                             StarterBundleExtensions::GetTimeRemaining(bundle) > 0;
-                    },
-                    .IsLastChance = [bundle] {
-                      return AreStarterBundlesOn() && Offers().IsLastChanceEnabled(bundle);
-                    },
-                    .OnEnded = Bind([this] { ClosePopup(); })});
+  _countdown->Init({
+      .TimeLeft = [bundle] { return TimeSpan{StarterBundleExtensions::GetTimeRemaining(bundle)}; },
+      .IsOn = [bundle] { return Offers().IsOpen(bundle) && !Offers().BundleExpired(bundle); },
+      .IsLastChance =
+          [bundle] { return Offers().IsOpen(bundle) && Offers().IsLastChanceEnabled(bundle); },
+      .OnEnded = Bind([this] { ClosePopup(); }),
+  });
   PopupController::Init();
 }
 
 /// A name that nobody bears shows the first.
 void StarterBundlePopupControllerV2::ShowCharacter() {
-  auto wanted = static_cast<std::size_t>(
-      ParseEnum<DisplayedCharacterName>(_bundle.DisplayedCharacterName).value_or(DisplayedCharacterName::Diz));
+  auto wanted =
+      static_cast<std::size_t>(ParseEnum<DisplayedCharacterName>(_bundle.DisplayedCharacterName)
+                                   .value_or(DisplayedCharacterName::Diz));
   for (std::size_t i = 0; i < displayedCharacters.size(); ++i)
     displayedCharacters[i]->SetActive(i == wanted);
 }
@@ -71,13 +59,12 @@ void StarterBundlePopupControllerV2::ShowContents(const StoreItem& item) {
   _currencyText->SetText(coins);
   // The icon makes room for each further digit.
   float digits = static_cast<float>(coins.size());
-  _currencyIcon->SetAnchoredPosition({(digits - 1) * -14 - 16, _currencyIcon->AnchoredPosition().y});
+  _currencyIcon->SetAnchoredPosition(
+      {(digits - 1) * -14 - 16, _currencyIcon->AnchoredPosition().y});
   _itemsAddon->Init(contents.items, false, true);
 }
 
-void StarterBundlePopupControllerV2::OnPurchase() {
-  Sell(*this, _productId, "starter_bundle_ui");
-}
+void StarterBundlePopupControllerV2::OnPurchase() { Sell(*this, _productId, "starter_bundle_ui"); }
 
 void StarterBundlePopupControllerV2::OnPurchaseSuccess() {
   if (StarterBundleV2Manager::Exists()) Offers().StorePurchaseSucceeded(_bundle);

@@ -10,6 +10,7 @@ class OfferCountdown;
 class PriceStrikethrough;
 class Rectangle;
 class Text;
+struct StoreItem;
 
 /// Sells one starter bundle.
 class StarterBundlePopupControllerV2 : public PopupController, public ProductSeller {
@@ -31,7 +32,6 @@ class StarterBundlePopupControllerV2 : public PopupController, public ProductSel
   void HandleBackSoftButton() override;
 
  private:
-  bool IsOffered() const;
   void ShowCharacter();
   void ShowContents(const StoreItem& item);
 

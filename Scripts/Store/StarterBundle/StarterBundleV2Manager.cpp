@@ -33,9 +33,9 @@ constexpr std::int64_t LowCoinsPauseMs = TimeSpan::Days(1).milliseconds;
 
 PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
 
-bool IsFeatureOn() {
-  return !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-      FeatureGates::FeatureType::STARTER_BUNDLE_V2);
+/// Products and the player are known.
+bool CanOffer() {
+  return InAppPurchaseManager::Instance().IsInitialized() && Player().HasPlayerData();
 }
 
 int PriceOf(const StarterBundleV2Manager::Bundle& bundle) {
@@ -50,6 +50,11 @@ void QueuePopup(const StarterBundleV2Manager::Bundle& bundle, std::function<void
 }
 
 }  // namespace
+
+bool StarterBundleV2Manager::IsFeatureOn() {
+  return !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
+      FeatureGates::FeatureType::STARTER_BUNDLE_V2);
+}
 
 void StarterBundleV2Manager::Init() {
   const Value ends = ParseJson(PlayerKeyValue::GetStringValue(Key::StarterBundlesV2Data, "{}"));
@@ -77,15 +82,13 @@ void StarterBundleV2Manager::SetConfig(Config config) {
   int index = 0;
   for (Bundle& bundle : starterBundleConfig.Bundles) bundle.BundleIndex = index++;
 
+  if (CanOffer()) return RestartScript();
   Events::AddListener(this, &StarterBundleV2Manager::OnPlayerDataLoaded);
   Events::AddListener(this, &StarterBundleV2Manager::OnProductDataReceived);
-  StartScriptWhenReady();
 }
 
 void StarterBundleV2Manager::StartScriptWhenReady() {
-  if (!InAppPurchaseManager::Instance().IsInitialized() || !Player().HasPlayerData() ||
-      !IsFeatureOn())
-    return;
+  if (!CanOffer() || !IsFeatureOn()) return;
   Events::RemoveListener(this, &StarterBundleV2Manager::OnPlayerDataLoaded);
   Events::RemoveListener(this, &StarterBundleV2Manager::OnProductDataReceived);
   RestartScript();
@@ -172,6 +175,10 @@ bool StarterBundleV2Manager::IsLastChanceEnabled(const Bundle& bundle) const {
 bool StarterBundleV2Manager::IsLastChanceEnabled(int index) const {
   const Bundle* bundle = Configured(index);
   return bundle && IsLastChanceEnabled(*bundle);
+}
+
+bool StarterBundleV2Manager::IsOpen(const Bundle& bundle) const {
+  return IsFeatureOn() && (!BundleExpired(bundle) || IsLastChanceEnabled(bundle));
 }
 
 void StarterBundleV2Manager::DeclineLastChance(const Bundle& bundle) {

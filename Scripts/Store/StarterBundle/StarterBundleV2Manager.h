@@ -23,8 +23,8 @@ struct UpdateStarterBundleEvent : GameEvent {
 };
 
 /// Offers for newer players, each for a few days. A script chooses which, one after another, and
-/// starts anew after each level that is won; here a choice becomes an offer with an end, which comes
-/// to the player's notice when he may want it.
+/// starts anew after each level that is won; here a choice becomes an offer with an end, which
+/// comes to the player's notice when he may want it.
 class StarterBundleV2Manager : public SceneSingleton<StarterBundleV2Manager> {
   FIELDS(SceneSingleton<StarterBundleV2Manager>, _fsm)
 
@@ -51,6 +51,7 @@ class StarterBundleV2Manager : public SceneSingleton<StarterBundleV2Manager> {
   };
   using Action = std::function<void()>;
 
+  static bool IsFeatureOn();
   void Init();
   void SetConfig(Config config);
   /// The offers are forgotten until the script wants them again.
@@ -67,6 +68,8 @@ class StarterBundleV2Manager : public SceneSingleton<StarterBundleV2Manager> {
   /// For a while after the end, unless the player has declined.
   bool IsLastChanceEnabled(const Bundle& bundle) const;
   bool IsLastChanceEnabled(int index) const;
+  /// It can be bought, in its time or in its last chance.
+  bool IsOpen(const Bundle& bundle) const;
   void DeclineLastChance(const Bundle& bundle);
   /// Whoever has sold it tells so; the goods are in the record already.
   void StorePurchaseSucceeded(const Bundle& bundle);

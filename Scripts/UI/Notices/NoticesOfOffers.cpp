@@ -10,9 +10,9 @@
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Store/OfferNotices.h"
-#include "Scripts/Store/StarterBundle/StarterBundleNoticeV2.h"
 #include "Scripts/Store/PiggyBankUtils.h"
 #include "Scripts/Store/Sales/SalesManager.h"
+#include "Scripts/Store/StarterBundle/StarterBundleNoticeV2.h"
 #include "Scripts/UI/Notices/NoticesController.h"
 
 namespace {
