@@ -64,7 +64,9 @@ void StarterBundlePopupControllerV2::ShowContents(const StoreItem& item) {
   _itemsAddon->Init(contents.items, false, true);
 }
 
-void StarterBundlePopupControllerV2::OnPurchase() { Sell(*this, _productId, "starter_bundle_ui"); }
+void StarterBundlePopupControllerV2::OnPurchase() {
+  Sell(*this, _productId, "starter_bundle_ui", "starter_bundle");
+}
 
 void StarterBundlePopupControllerV2::OnPurchaseSuccess() {
   if (StarterBundleV2Manager::Exists()) Offers().StorePurchaseSucceeded(_bundle);
