@@ -12,7 +12,7 @@
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
 #include "Scripts/Store/GameStoreUtils.h"
-#include "Scripts/Store/PiggyBankUtils.h"
+#include "Scripts/Store/PiggyBank/PiggyBankUtils.h"
 #include "Scripts/Store/Purchases/InAppPurchaseManager.h"
 #include "Scripts/Store/Sales/SalesManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
@@ -45,6 +45,7 @@ EconomyManager::EconomyManager() : _salesManager(Make<::SalesManager>()) {
       this, "economy_override_",
       [this](const RemoteValue& value) { SetEconomyOverride(value.Text); },
       [this] { ClearEconomyOverrides(); });
+  PiggyBankUtils::SubscribeToConfig();
 }
 EconomyManager::~EconomyManager() = default;
 
