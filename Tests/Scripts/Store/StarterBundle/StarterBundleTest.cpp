@@ -120,6 +120,7 @@ TEST_F(StarterBundleTest, ThePopupThatStandsAtTheEndIsTheLastChance) {
 TEST_F(StarterBundleTest, ComesAgainToWhoHasNoLivesAndOnceADayToWhoHasFewCoins) {
   WinLevel();
   ASSERT_TRUE(AwaitPopup());
+  game.StepSeconds(1);
   struct Case {
     const char* name;
     int coins, lives;
@@ -131,7 +132,7 @@ TEST_F(StarterBundleTest, ComesAgainToWhoHasNoLivesAndOnceADayToWhoHasFewCoins) 
                         {"without lives", 900, 0, 0, true}, {"still without", 900, 0, 0, true}};
   for (const Case& each : cases) {
     SCOPED_TRACE(each.name);
-    UIManager::Instance()->CloseAllPopups();
+    finger.Press("Escape");
     game.StepSeconds(4);
     Record().inventory["HARD_CURRENCY"] = each.coins;
     Record().currentLives = each.lives;
@@ -141,6 +142,7 @@ TEST_F(StarterBundleTest, ComesAgainToWhoHasNoLivesAndOnceADayToWhoHasFewCoins) 
     }
     Events::Raise(MapSceneLoadedEvent());
     EXPECT_EQ(AwaitPopup(), each.comes);
+    game.StepSeconds(1);
   }
 }
 
@@ -151,7 +153,8 @@ TEST_F(StarterBundleTest, ThePhoneTellsOfTheLastDayAndTheLastHours) {
   std::map<int, std::int64_t> hours;
   for (const auto& pending : LocalPhone::Instance().Notifications().Pending())
     hours[pending.id] = (pending.due - Clock::Utc() + Minute) / Hour;
-  EXPECT_EQ(hours[static_cast<int>(LocalNotifType::StarterBundleEnd24H)], 48);
+  // 48 hours from now it is night, so the first one waits for the morning.
+  EXPECT_EQ(hours[static_cast<int>(LocalNotifType::StarterBundleEnd24H)], 59);
   EXPECT_EQ(hours[static_cast<int>(LocalNotifType::StarterBundleEnd2H)], 70);
 }
 
