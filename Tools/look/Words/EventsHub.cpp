@@ -45,7 +45,15 @@ void PretendCards(Visit&, Arguments) {
   hub.UpdatePowerUp(Unlimited, true, [] { return MadeUpCard(Unlimited, "UNLIMITED_LIVES", 5); });
 }
 
-const Words eventsHubWords("The events hub",
-                           {{"pretend cards", "of made-up events, on both tabs", PretendCards}});
+const Words eventsHubWords(
+    "The events hub",
+    {
+        {"pretend cards", "of made-up events, on both tabs", PretendCards},
+        {"tally ITEM COUNT", "so many arrive in each notice that counts them",
+         [](Visit&, Arguments a) {
+           for (const auto& notice : World::FindAll<TallyingEventCollection>())
+             notice->TallyCollection(a[0].text, a[1].Whole());
+         }},
+    });
 
 }  // namespace
