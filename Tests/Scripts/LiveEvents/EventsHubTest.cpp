@@ -152,8 +152,9 @@ TEST(BaseEventCardData, AnEventComesFirstThenWhatIsNewThenWhatEndsFirst) {
     data.EventConfig = config;
     return data;
   };
-  const BaseEventCardData inOrder[] = {card("B", 9, true), card("C", 1),          card("A", 5),
-                                       card("B", 5),       card(nullptr, 7, true), card(nullptr, 1)};
+  const BaseEventCardData inOrder[] = {card("B", 9, true),     card("C", 1),
+                                       card("A", 5),           card("B", 5),
+                                       card(nullptr, 7, true), card(nullptr, 1)};
   for (int i = 0; i < std::ssize(inOrder); ++i) {
     for (int j = 0; j < std::ssize(inOrder); ++j)
       EXPECT_EQ(inOrder[i].CompareTo(inOrder[j]), (i > j) - (i < j)) << i << " " << j;
