@@ -1,7 +1,7 @@
 #include "Engine/Content/Template.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
-#include "Scripts/LiveEvents/BaseEventManager.h"
+#include "Scripts/LiveEvents/Framework/BaseEventManager.h"
 #include "Scripts/LiveEvents/Hub/EventManagerCard.h"
 #include "Scripts/LiveEvents/Hub/GlobalEventManagerPopupController.h"
 #include "Scripts/LiveEvents/Hub/TallyingEventCollection.h"
@@ -48,7 +48,7 @@ class EventsHubTest : public PlayerTest {
 };
 
 TEST_F(EventsHubTest, AnEventIsNewUntilItsTabIsOpenedAndAgainWhenTheNextOneComes) {
-  Hub().UpdateEvent(Ladder, true, Card(Ladder, Hour));
+  Hub().UpdateEvent(Bonus, true, Card(Bonus, Hour));
   UIManager::Instance()->MapHUD()->RefreshBadges();
   game.StepSeconds(2);
   EXPECT_TRUE(HasNews());
@@ -60,15 +60,15 @@ TEST_F(EventsHubTest, AnEventIsNewUntilItsTabIsOpenedAndAgainWhenTheNextOneComes
   game.StepSeconds(3);
   EXPECT_FALSE(HasNews());
 
-  Hub().UpdateEvent(Ladder, true, Card(Ladder, Hour));
-  EXPECT_THAT(Hub().GetSeenStates(Type::EventManager), ElementsAre(Pair(Ladder, true)));
+  Hub().UpdateEvent(Bonus, true, Card(Bonus, Hour));
+  EXPECT_THAT(Hub().GetSeenStates(Type::EventManager), ElementsAre(Pair(Bonus, true)));
   Owner<GlobalEventManager> nextRun = Make<GlobalEventManager>();
-  nextRun->UpdateEvent(Ladder, true, Card(Ladder, Hour));
-  EXPECT_THAT(nextRun->GetSeenStates(Type::EventManager), ElementsAre(Pair(Ladder, true)));
+  nextRun->UpdateEvent(Bonus, true, Card(Bonus, Hour));
+  EXPECT_THAT(nextRun->GetSeenStates(Type::EventManager), ElementsAre(Pair(Bonus, true)));
 
-  Hub().UpdateEvent(Ladder, false, {});
-  Hub().UpdateEvent(Ladder, true, Card(Ladder, Hour));
-  EXPECT_THAT(Hub().GetSeenStates(Type::EventManager), ElementsAre(Pair(Ladder, false)));
+  Hub().UpdateEvent(Bonus, false, {});
+  Hub().UpdateEvent(Bonus, true, Card(Bonus, Hour));
+  EXPECT_THAT(Hub().GetSeenStates(Type::EventManager), ElementsAre(Pair(Bonus, false)));
 }
 
 TEST_F(EventsHubTest, SeenFlagsThatCannotBeReadCostOnlyThemselves) {
@@ -106,10 +106,9 @@ TEST_F(EventsHubTest, TabsListTheirCardsAndTheOpenOneCloses) {
   EXPECT_TRUE(UIManager::Instance()->MapHUD()->TopUIVisible());
 }
 
-TEST_F(EventsHubTest, TheDailyCalendarIsListedFromTheFirstPowerUpOn) {
-  EXPECT_THAT(Hub().GenerateCardData(Type::PowerUps), IsEmpty());
+TEST_F(EventsHubTest, TheDailyCalendarIsListedAndComesBackWhenItIsRemoved) {
   PlayerKeyValue::SetLongValue(PlayerKeyValue::Key::LastReceivedCalendarRewardTime, Now());
-  Hub().UpdatePowerUp(Unlimited, false, {});
+  Hub().UpdatePowerUp(Calendar, false, {});
   auto cards = Hub().GenerateCardData(Type::PowerUps);
   ASSERT_EQ(cards.size(), 1u);
   EXPECT_EQ(cards[0]->EventType, Calendar);
