@@ -157,6 +157,29 @@ MACHINES = (crate_machine, kettle_machine, globe_machine, organ_machine, palace_
 
 
 
+# ---------- what hides a machine while it is being rebuilt ----------
+def hammer():
+    return (solid(box(-11, -20, 22, 150, 11), 'wood', rim=5, depth=.5) + solid(box(-58, -66, 116, 56, 16), 'steel', rim=6, depth=.5)
+            + highlight('M-42 -46H-10', 7))
+
+
+def wrench():
+    head = path('M-34 -92Q-52 -70 -36 -42L-12 -26V112Q0 126 12 112V-26L36 -42Q52 -70 34 -92L26 -58L0 -48L-26 -58Z')
+    return solid(head, 'sky', rim=6, depth=.5) + highlight('M-4 -8V70', 6)
+
+
+def cloud():
+    """Dust flies, and so do the tools."""
+    puffs = fluff(330, 300, 230, 170, 13, .42)
+    curls = 'M190 300Q200 250 250 262Q284 276 262 306Q244 322 232 304M380 220Q420 196 446 228Q458 262 426 268Q406 266 412 248M330 386Q362 352 402 372Q424 396 398 414Q380 418 380 402'
+    tools = (place(turn(hammer(), -42, 0, 0), 132, 116, 1.1) + place(turn(wrench(), 38, 0, 0), 540, 120, 1.05)
+             + place(turn(gear(52, 'gold'), 0, 0, 0), 330, 66) + place(turn(bean('pink'), -20, 0, 0), 70, 330, .9)
+             + place(turn(bean('green'), 24, 0, 0), 600, 330, .9))
+    stars = ''.join(solid(star(x, y, r), 'gold', rim=4, drop=False, depth=.35) for x, y, r in ((222, 92, 30), (448, 96, 26), (598, 226, 24)))
+    return (tools + solid(puffs, 'white', rim=8, ink='#6F9AD6', paint=down(100, 500, '#FFFFFF', '#F4FAFF', '#CFE4FA')) + stars
+            + line(curls, '#A9CBEF', 13, .9) + highlight('M148 250Q160 196 208 176', 13))
+
+
 def small(machine, mood, width):
     scale = width / WIDTH
     return Picture(width, HEIGHT * scale, place(machine(mood), 0, 0, scale), pivot=(MIDDLE * scale, GROUND * scale))
@@ -165,10 +188,11 @@ def small(machine, mood, width):
 PICTURES = {}
 for number, machine in enumerate(MACHINES, 1):
     PICTURES[f'bean_machine_{number}'] = Picture(WIDTH, HEIGHT, machine('bare'), pivot=(MIDDLE, GROUND))
-    PICTURES[f'bean_machine_{number}_sad'] = small(machine, 'sad', 520)
+    PICTURES[f'bean_machine_{number}_sad'] = small(machine, 'sad', 660)
 PICTURES |= {f'bean_eye_{mood}': (96, 104, place(eye(mood), 48, 52)) for mood in ('awake', 'sleepy', 'glee')}
 PICTURES |= dict(
     bean_spoon=Picture(200, 220, spoon_crank(), pivot=(100, 108)),
+    bean_cloud=(660, 560, cloud()),
     bean_gear=(200, 200, place(gear(88, 'gold'), 100, 96)),
     bean_gear_steel=(140, 140, place(gear(60, 'steel', 8), 70, 66)),
 )

@@ -1,6 +1,7 @@
 """What the map and the lists show of the streak league: its beans, and its machine as a sign."""
 from bean_machines import MACHINES, small
 from bean_parts import *
+from interface import pill, sliced
 
 
 def beans(bordered=False):
@@ -12,6 +13,7 @@ def beans(bordered=False):
 
 
 PICTURES = dict(
+    bean_pill=sliced(240, 80, pill(), 40, 39, 1.65),
     Icn_InfiniteStreakLeague_ScoreIcon=(256, 256, beans()),
     Icn_InfiniteStreakLeague_ScoreIconBordered=(256, 256, place(beans(True), 9, 7, .93)),
     streak_notice=small(MACHINES[2], 'awake', 190),
