@@ -45,13 +45,17 @@ def box_front():
             + place(beans(True), 130, 190, .4) + line('M270 300V316M284 300V316M262 320H292', '#A65A1C', 6) + highlight('M70 196H110', 9, .8))
 
 
-def flap(turned=0):
-    """Hinged at its lower edge."""
-    return solid(polygon([(14, 8), (136, 8), (146, 84), (4, 84)], 8), 'biscuit', rim=6, depth=.5) + line('M30 26H90', '#FFEFC8', 6, .8)
+def flap(right):
+    """One half of the closed top; it folds about its outer edge."""
+    shape = polygon([(20, 8), (122, 8), (122, 78), (6, 78)], 6)
+    if right:
+        shape = flip(shape, 64)
+    return solid(shape, 'biscuit', rim=6, drop=False, depth=.5) + line('M34 24H84', '#FFEFC8', 6, .8)
 
 
 def tape():
-    return solid(box(8, 8, 184, 34, 6), 'sky', rim=4, depth=.35) + highlight('M24 20H70', 5, .8)
+    """Over the slit, and down the front."""
+    return solid(path('M10 6H50L54 70V104L44 96L32 104L20 96L8 104V70Z'), 'sky', rim=4, drop=False, depth=.35) + highlight('M18 22V54', 5, .8)
 
 
 # ---------- arrows ----------
@@ -101,8 +105,10 @@ PICTURES |= dict(
     bean_box_back=(360, 360, box_back()),
     bean_box_heap=(360, 360, box_heap()),
     bean_box_front=(360, 360, box_front()),
-    bean_box_flap=Picture(150, 100, flap(), pivot=(75, 84)),
-    bean_box_tape=(200, 56, tape()),
+    bean_box_flap_left=Picture(128, 88, flap(False), pivot=(6, 78)),
+    bean_box_flap_right=Picture(128, 88, flap(True), pivot=(122, 78)),
+    bean_box_tape=(62, 112, tape()),
+    bean_chevron=(96, 96, solid(path('M48 14L90 56L70 78L48 56L26 78L6 56Z'), 'green', rim=6, ink='#FFFFFF', depth=.5)),
     bean_arrow_up=(200, 224, arrow('green')),
     bean_arrow_down=(200, 224, arrow('red', True)),
 )
