@@ -32,6 +32,7 @@ ATLASES = dict(
     service_popups=Atlas(('service_popups',), SCREEN),
     out_of_moves=Atlas(('out_of_moves',), SCREEN),
     win=Atlas(('win',), SCREEN),
+    leagues=Atlas(('leagues',), SCREEN),
     diz=Atlas(('hero',), SCREEN),
     friends=Atlas(('characters',), 1),
     poses=Atlas(('poses',), 1),
