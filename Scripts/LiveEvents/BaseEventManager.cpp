@@ -1,7 +1,7 @@
 #include "Scripts/LiveEvents/BaseEventManager.h"
 
 #include "Scripts/App/Root/PlayerClockManager.h"
-#include "Scripts/LiveEvents/GlobalEventManager.h"
+#include "Scripts/LiveEvents/Hub/GlobalEventManager.h"
 
 bool BaseEventConfig::IsExpired() const { return EndTimeUtc < PlayerClockManager::CurrentEpoch(); }
 

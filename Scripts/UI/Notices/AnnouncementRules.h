@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "Scripts/LiveEvents/BaseEventManager.h"
-#include "Scripts/LiveEvents/EventManagerEvent.h"
+#include "Scripts/LiveEvents/Hub/EventManagerEvent.h"
 
 /// Whether, where and with which notice a family of live events is announced.
 namespace AnnouncementRules {
