@@ -11,7 +11,7 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/GlobalEventManager.h"
+#include "Scripts/LiveEvents/Hub/GlobalEventManager.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Quests/QuestGraph/CompletedQuests.h"
@@ -100,10 +100,15 @@ void EventFamily::ApplyOverride(const ValueMap& change,
     ReadRecord(_traits.configFields(), change, changed->get(), ConfigKey() + " override");
 }
 
+EventConfig EventFamily::FindConfig(const std::string& eventId) const {
+  if (!_eventConfigs) return nullptr;
+  auto found = std::ranges::find(*_eventConfigs, eventId, [](const auto& event) { return event->Id; });
+  return found == _eventConfigs->end() ? nullptr : *found;
+}
+
 bool EventFamily::IsEventExpired(const std::string& eventId) const {
-  return !_eventConfigs || std::ranges::none_of(*_eventConfigs, [&](const EventConfig& event) {
-    return event->Id == eventId && !event->IsExpired();
-  });
+  EventConfig event = FindConfig(eventId);
+  return !event || event->IsExpired();
 }
 
 // Which event it is.

@@ -23,7 +23,7 @@
 #include "Scripts/LevelFlow/Win/PostLevelWinModule.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinPopupControllerV2.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/LeagueEventManager.h"
+#include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Store/AdsManager.h"
