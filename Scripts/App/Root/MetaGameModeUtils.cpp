@@ -10,7 +10,7 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
 #include "Scripts/LiveEvents/BaseEventHUD.h"
-#include "Scripts/LiveEvents/EndOfContentPopupController.h"
+#include "Scripts/LiveEvents/CupcakeRun/EndOfContentPopups.h"
 #include "Scripts/LiveEvents/FirstTryTreasuresEventManager.h"
 #include "Scripts/LiveEvents/HotStreakEventManager.h"
 #include "Scripts/LiveEvents/InfiniteStreakLeagueEventManager.h"
