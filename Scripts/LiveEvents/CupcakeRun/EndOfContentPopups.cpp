@@ -7,7 +7,7 @@
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
-#include "Scripts/LiveEvents/PlayerEventManager.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 REGISTER(EndOfContentPopupController)

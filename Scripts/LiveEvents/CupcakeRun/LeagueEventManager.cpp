@@ -64,6 +64,12 @@ bool LeagueEventManager::IsEventComplete(const EventConfig& event) const {
          !event->IsDataExpired() && PlayerEventData::GetEventData(event->Id).rewardClaimed;
 }
 
+/// Its results stay until the player has his prize.
+bool LeagueEventManager::IsEventExpired(const std::string& eventId) const {
+  EventConfig event = FindConfig(eventId);
+  return !event || event->IsDataExpired() || IsEventComplete(event);
+}
+
 void LeagueEventManager::OnEventActive() {
   if (!PlayerEventData::IsInitialized(CurrentEvent()->Id)) {
     Player().DataSync();

@@ -3,7 +3,7 @@
 #include <compare>
 #include <tuple>
 
-#include "Scripts/LiveEvents/BaseEventManager.h"
+#include "Scripts/LiveEvents/Framework/BaseEventManager.h"
 
 int BaseEventCardData::CompareTo(const BaseEventCardData& other) const {
   auto rank = [](const BaseEventCardData& card) {

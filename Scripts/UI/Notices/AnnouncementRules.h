@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "Scripts/LiveEvents/BaseEventManager.h"
+#include "Scripts/LiveEvents/Framework/BaseEventManager.h"
 #include "Scripts/LiveEvents/Hub/EventManagerEvent.h"
 
 /// Whether, where and with which notice a family of live events is announced.
