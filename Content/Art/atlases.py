@@ -32,6 +32,10 @@ ATLASES = dict(
     service_popups=Atlas(('service_popups',), SCREEN),
     out_of_moves=Atlas(('out_of_moves',), SCREEN),
     win=Atlas(('win',), SCREEN),
+    bean_machines=Atlas(('bean_machines',), 1.2),
+    streak_league=Atlas(('streak_league',), SCREEN),
+    streak_icons=Atlas(('streak_icons',), SCREEN),
+    leagues=Atlas(('leagues', 'cupcake_run', 'bake_off'), SCREEN),
     diz=Atlas(('hero',), SCREEN),
     friends=Atlas(('characters',), 1),
     poses=Atlas(('poses',), 1),
@@ -46,11 +50,15 @@ ATLASES = dict(
     map_ground=Atlas(('map_ground', 'map_sky'), NEAR, MAP),
     bakery_green=Atlas(('bakery_green', 'bakery_looks', 'bakery_props', 'village_gate', 'village_things'), 1.15, MAP),
     mill_meadow=Atlas(('mill_meadow', 'mill_looks', 'mill_props'), 1.2, MAP),
+    ladder_cakes=Atlas(('ladder_cakes',), 1.1, MAP),
+    sweet_mine=Atlas(('sweet_mine',), 1, MAP),
+    miners=Atlas(('miners',), .6),  # nearer than on the map
+    miner_portraits=Atlas(('miner_portraits',), 1, alone=True),
     map_chart=Atlas(('map_chart',), SCREEN),
     phone=Atlas(('phone',), SCREEN),
     title=Atlas(('logo',), SCREEN),
     app_icon=Atlas(('app_icon',), 1, alone=True),
-    backgrounds=Atlas(('backgrounds', 'village_backgrounds'), 2048 / 1920, alone=True),
+    backgrounds=Atlas(('backgrounds', 'village_backgrounds', 'cake_party'), 2048 / 1920, alone=True),
 )
 
 # Not packaged: the rows of Hosted/Bundles.json name them.

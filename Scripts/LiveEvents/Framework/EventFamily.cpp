@@ -98,10 +98,16 @@ void EventFamily::ApplyOverride(const ValueMap& change,
   if (changed != to.end()) _traits.fillConfig(**changed, change);
 }
 
+EventConfig EventFamily::FindConfig(const std::string& eventId) const {
+  if (!_eventConfigs) return nullptr;
+  auto found =
+      std::ranges::find(*_eventConfigs, eventId, [](const auto& event) { return event->Id; });
+  return found == _eventConfigs->end() ? nullptr : *found;
+}
+
 bool EventFamily::IsEventExpired(const std::string& eventId) const {
-  return !_eventConfigs || std::ranges::none_of(*_eventConfigs, [&](const EventConfig& event) {
-    return event->Id == eventId && !event->IsExpired();
-  });
+  EventConfig event = FindConfig(eventId);
+  return !event || event->IsExpired();
 }
 
 // Which event it is.

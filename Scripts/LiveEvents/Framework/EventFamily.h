@@ -100,6 +100,8 @@ class EventFamily : public Counted {
   virtual void OnEventExpired();
   virtual void OnQuestComplete(const QuestCompletedEvent& event);
 
+  /// Among those of the last intake; none for an unknown id.
+  EventConfig FindConfig(const std::string& eventId) const;
   void InitializeEvent(const EventConfig& event);
   /// Without beginning it.
   void MakeCurrent(const EventConfig& event);

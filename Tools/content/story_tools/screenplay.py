@@ -134,6 +134,13 @@ class Tutorial(Script):
         return [(line.next('an item'), int(line.number('how many'))) for line in self.words('gift')]
 
 
+@dataclass
+class EventScript(Script):
+    """With which a live event begins or ends."""
+    name: str = ''
+    region: int = -1
+
+
 def rest(line: Line) -> list[str]:
     """All words up to the next `;`, or to the next word of the line's own."""
     found = []
@@ -149,6 +156,7 @@ class Stories:
         self.chapters: list[Chapter] = []
         self.quests: dict[str, Quest] = {}
         self.tutorials: dict[str, Tutorial] = {}
+        self.events: dict[str, EventScript] = {}
         self.lessons: dict[int, list[Line]] = {}  # by level
         self.mistakes: list[str] = []
         self._region, self._script = 0, None
@@ -255,6 +263,12 @@ class Stories:
         if rival and tutorial.trigger != 'Manual_Trigger':
             raise line.wrong(f'only the first tutorial of a moment ever runs, which is {rival.name}')
         self.tutorials[tutorial.name] = self._script = tutorial
+
+    def _event_line(self, line: Line) -> None:
+        event = EventScript(line, name=line.next('its name'))
+        if event.name in self.events:
+            raise line.wrong(f'there are two events {event.name}')
+        self.events[event.name] = self._script = event
 
     # What belongs together.
 

@@ -1,0 +1,23 @@
+"""The scenes with which live events begin and end."""
+from story_tools.graph import action
+from story_tools.scene import Scene
+from story_tools.screenplay import EventScript, Speech
+
+NOWHERE = -1  # it plays on whichever map is shown
+
+
+class EventScene(Scene):
+    """The panel alone: its speakers may be anywhere, for nobody knows which map the player looks at."""
+
+    def __init__(self, event: EventScript):
+        super().__init__(event.name, event, NOWHERE)
+
+    def say(self, speech: Speech) -> None:
+        self.cast.setdefault(speech.who, self.middle)
+        super().say(speech)
+
+    def play(self) -> None:
+        super().play()
+        self.curtain_word(self.script.line)
+        self.add('finish')
+        self.add('gone', [action('DestroyOwner')]).is_last = True
