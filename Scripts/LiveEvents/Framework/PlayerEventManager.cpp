@@ -86,6 +86,7 @@ void PlayerEventManager::OnEventConfigFetched(const Value& fetchedData) {
   if (GameManager::Exists() &&
       GameManager::Instance()->FeatureGates().IsFeatureDisabled(FeatureGates::FeatureType::EVENTS))
     return;
+  _isOutdated = TurboStartData::IsLoading();
   if (EconomyManager::Instance().IsLoaded()) return ParseEventConfigs(fetchedData);
   _eventConfigs = fetchedData;
   Events::AddListener(this, &PlayerEventManager::OnEconomyLoaded);
@@ -120,7 +121,8 @@ void PlayerEventManager::ParseEventConfigs(const Value& data) {
           Format("{0} SetEventConfigs error: {1}", ReadableName(type.name()), error.what()));
     }
   }
-  RefreshPlayerEventData(data);
+  // This device may not have heard yet of an event that the player has joined on another one.
+  if (!_isOutdated) RefreshPlayerEventData(data);
   Events::Raise(EventConfigsLoadedEvent());
 }
 

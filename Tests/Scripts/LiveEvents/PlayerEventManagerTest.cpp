@@ -1,8 +1,7 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 
 #include "Engine/Data/Json.h"
-#include "Scripts/App/Commands/CommandQueue.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/App/Commands/SequenceCommands.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/HotStreakEventManager.h"
 #include "Scripts/LiveEvents/ProgressEventManager.h"
@@ -73,6 +72,60 @@ TEST_F(PlayerEventManagerTest, ForgetsWhatNoEventNeedsAnyMore) {
                {"hotStreakEventConfig", Value::List{Event("OfSwitchedOff")}}});
   EXPECT_THAT(Record().activeEvents,
               ElementsAre(Key("Coming"), Key("OfSwitchedOff"), Key("Running")));
+}
+
+TEST_F(PlayerEventManagerTest, AnOutdatedCacheForgetsNothingOfAnEventJoinedElsewhere) {
+  auto start = [&](Value::List events, const char* hash) {
+    Value record = ParseJson(R"({"economyHash": "e", "gameDataHash": "g"})");
+    record["eventHash"] = hash;
+    record["events"] = ValueMap{{"progressEventConfig", std::move(events)}};
+    Backend().Cloud().SetStartupRecord(record);
+    EXPECT_TRUE(Await([](auto done) { Player().LoadGameStartupData(done); }));
+    game.StepSeconds(2);
+  };
+  start({Event("Known")}, "1");
+  PlayerEventData::GetEventData("OfOtherDevice", true).maxEventLevel = 3;
+  start({Event("OfOtherDevice")}, "2");
+  EXPECT_EQ(PlayerEventData::GetEventData("OfOtherDevice").maxEventLevel, 3);
+  EXPECT_EQ(Current<ProgressEventManager>(), "OfOtherDevice");
+  start({}, "3");
+  EXPECT_THAT(Record().activeEvents, IsEmpty());
+}
+
+TEST_F(PlayerEventManagerTest, InAYearOfTheCalendarSavedDataDoesNotPileUp) {
+  constexpr std::int64_t Week = 7 * 24 * Hour;
+  std::size_t most = 0;
+  for (int week = 0; week < 52; ++week) {
+    const Value events = Backend().Cloud().Schedule().Events(Now());
+    Hub().OnEventConfigFetched(events);
+    for (const auto& [family, listed] : events.Entries()) {
+      for (const Value& event : listed.Items()) {
+        if (event["StartTimeUtc"].ToLong() <= Now() && Now() < event["EndTimeUtc"].ToLong())
+          PlayerEventData::GetEventData(event["Id"].ToText(), true);
+      }
+    }
+    most = std::max(most, Record().activeEvents.size());
+    game.RunFrame(Week / 1000.0);
+  }
+  EXPECT_GT(most, 0u);
+  EXPECT_LE(most, 12u);
+}
+
+TEST_F(PlayerEventManagerTest, ASceneEndsAnEventBelowTheHubAndLetsTheRestFollow) {
+  using enum CommandQueue::CommandType;
+  int ended = 0;
+  std::vector<Owner<AbstractCommand>> following;
+  following.push_back(Make<CommonSequenceCommand>(Asset<Template>("TestScene"), [&] { ended += 10; }, FTUE));
+  ContentFiles::Add("scene", {{"Templates/Event_CupcakeRun_End.json", "{}"}, {"Templates/TestScene.json", "{}"}});
+  Hub().InitEventSequence(LiveOpsEventType::League, LiveOpsEventSequenceType::End,
+                          LIVE_OPS_EVENT_START, [&] { ++ended; }, std::move(following));
+  ASSERT_TRUE(game.StepUntil([] { return !Hub().Object()->Children().empty(); }));
+  Events::Raise(DialogSequenceEvent{.Type = DialogSequenceEvent::EventType::SequenceComplete});
+  EXPECT_EQ(ended, 1);
+  Hub().InitEventSequence(LiveOpsEventType::Ladder, LiveOpsEventSequenceType::End);
+  EXPECT_EQ(Logged("Sequence not found: Ladder"), 1);
+  Events::Raise(ApplicationRestartEvent());
+  EXPECT_THAT(Hub().Object()->Children(), IsEmpty());
 }
 
 TEST_F(PlayerEventManagerTest, WithoutEventsNothingIsTakenIn) {
