@@ -15,8 +15,8 @@ class EndOfContentArt : public Component {
     for (const Ref<Image>& image : _images) {
       image->Object()->SetActive(isThere);
       if (!isThere) continue;
-      image->SetSprite(atlases->GetSpriteFromAtlas(Constants::EndOfContentAtlas,
-                                                   image->GetSprite().Key()));
+      image->SetSprite(
+          atlases->GetSpriteFromAtlas(Constants::EndOfContentAtlas, image->GetSprite().Key()));
     }
     for (const Ref<SceneObject>& fallback : _fallbacks) fallback->SetActive(!isThere);
   }

@@ -25,8 +25,7 @@ void EndOfContentLeaguePopupController::Init() {
   Events::AddListener(this, &EndOfContentLeaguePopupController::OnEventUpdate);
   Events::AddListener(this, &EndOfContentLeaguePopupController::OnLeaderboardUpdate);
   Events::AddListener(this, &EndOfContentLeaguePopupController::OnNetworkChanged);
-  _dataLoaded.Changed().Add(
-      [this](bool, bool isLoaded) { _loadingSpinner->SetActive(!isLoaded); });
+  _dataLoaded.Changed().Add([this](bool, bool isLoaded) { _loadingSpinner->SetActive(!isLoaded); });
   _dataLoaded.NotifyChanged();
   ShowOffline(GameManager::IsGameOffline());
   PopupController::Init();

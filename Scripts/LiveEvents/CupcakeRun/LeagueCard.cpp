@@ -28,8 +28,8 @@ void LeagueEventManager::SpawnCardComponent(const Ref<SceneObject>& root) const 
 std::shared_ptr<BaseEventCardData> LeagueEventManager::GetCardInfo() const {
   auto event = CurrentEvent();
   if (!event) return nullptr;
-  auto addOwnRow = [league = Ref(const_cast<LeagueEventManager*>(this))](
-                       const Ref<SceneObject>& root) {
+  auto addOwnRow = [league =
+                        Ref(const_cast<LeagueEventManager*>(this))](const Ref<SceneObject>& root) {
     if (league->Data()) return league->SpawnCardComponent(root);
     league->GetLeaderboard([=] { league->SpawnCardComponent(root); });
   };

@@ -24,7 +24,8 @@ class LeagueEventManager : public BaseEventManager<LeagueEventConfig> {
   const std::optional<LeagueData>& Data() const { return _data; }
   /// -1 for a player who is not on it.
   int GetPlayerRank() const;
-  /// Asks for it anew, and calls back when it has come. Without an event or offline nothing happens.
+  /// Asks for it anew, and calls back when it has come. Without an event or offline nothing
+  /// happens.
   void GetLeaderboard(std::function<void()> callback = {});
 
   /// The id of the level to play next; -1 when there is none.

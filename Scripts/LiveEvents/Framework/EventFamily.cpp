@@ -102,7 +102,8 @@ void EventFamily::ApplyOverride(const ValueMap& change,
 
 EventConfig EventFamily::FindConfig(const std::string& eventId) const {
   if (!_eventConfigs) return nullptr;
-  auto found = std::ranges::find(*_eventConfigs, eventId, [](const auto& event) { return event->Id; });
+  auto found =
+      std::ranges::find(*_eventConfigs, eventId, [](const auto& event) { return event->Id; });
   return found == _eventConfigs->end() ? nullptr : *found;
 }
 

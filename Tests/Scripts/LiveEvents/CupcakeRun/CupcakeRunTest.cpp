@@ -98,18 +98,16 @@ TEST_F(CupcakeRunTest, BearsSettingsWithoutLevelsAndBundlesThatAreMissing) {
 TEST_F(CupcakeRunTest, EndsInTheMiddleOfALevel) {
   Start("2027-03-09T19:59");
   MetaGameModeUtils::LoadBoardScene(0);
-  ASSERT_TRUE(_game.StepUntil([] {
-    return GameSceneManager::Instance()->CurrentSceneType() == SceneType::BoardScene;
-  }));
+  ASSERT_TRUE(_game.StepUntil(
+      [] { return GameSceneManager::Instance()->CurrentSceneType() == SceneType::BoardScene; }));
   _game.StepSeconds(3);
   Clock::SetUtc(Dates::Parse("2027-03-09T20:01").value());
   ASSERT_TRUE(_game.StepUntil(
       [] { return UIManager::Instance()->IsPopupActive<MessagePopupController>(); }));
   EXPECT_FALSE(HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::LEAGUE));
   UIManager::Instance()->GetActivePopup<MessagePopupController>()->OnCancel();
-  EXPECT_TRUE(_game.StepUntil([] {
-    return GameSceneManager::Instance()->CurrentSceneType() == SceneType::MapScene;
-  }));
+  EXPECT_TRUE(_game.StepUntil(
+      [] { return GameSceneManager::Instance()->CurrentSceneType() == SceneType::MapScene; }));
 }
 
 }  // namespace

@@ -1,8 +1,8 @@
 #include "Scripts/LiveEvents/CupcakeRun/PlayOrder.h"
 
-#include <gmock/gmock.h>
-
 #include <algorithm>
+
+#include <gmock/gmock.h>
 
 namespace {
 
