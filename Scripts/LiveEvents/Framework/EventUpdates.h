@@ -1,0 +1,26 @@
+#pragma once
+
+#include <memory>
+
+#include "Scripts/App/Core/Events.h"
+
+struct BaseEventConfig;
+
+/// Something has changed in one family of live events.
+struct EventFamilyUpdate : GameEvent {
+  std::shared_ptr<const BaseEventConfig> RelatedEventConfig;  ///< may be none
+};
+
+struct LeagueEventUpdate : EventFamilyUpdate {};
+struct LadderEventUpdate : EventFamilyUpdate {};
+struct TenLayerLadderEventUpdate : EventFamilyUpdate {};
+struct ProgressEventUpdate : EventFamilyUpdate {};
+struct HotStreakEventUpdate : EventFamilyUpdate {};
+struct UnlimitedEventUpdate : EventFamilyUpdate {};
+struct SinglePlayerLeagueEventUpdate : EventFamilyUpdate {};
+struct SeasonPassEventUpdate : EventFamilyUpdate {};
+struct FirstTryTreasuresEventUpdate : EventFamilyUpdate {};
+struct InfiniteStreakLeagueEventUpdate : EventFamilyUpdate {};
+struct TeamEventDataUpdate : GameEvent {};
+struct GlobalTeamDataUpdated : GameEvent {};
+struct CakeDecoratorEventUpdate : GameEvent {};
