@@ -2,6 +2,5 @@
 
 #include "Engine/Data/Register.h"
 
-REGISTER(StarterBundleNoticeV2)
 REGISTER(LapsedPayerNotice)
 REGISTER(LockedOfferNotice)

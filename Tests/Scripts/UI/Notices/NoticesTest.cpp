@@ -8,10 +8,10 @@
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Store/OfferNotices.h"
+#include "Scripts/Store/Sales/SalesManager.h"
 #include "Scripts/UI/Notices/AnnouncementRules.h"
 #include "Scripts/UI/Notices/HudEventPlacementManager.h"
 #include "Scripts/UI/Notices/TimerNotice.h"
-#include "Scripts/Store/Sales/SalesManager.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 
 class TestNotice : public TimerNotice {
@@ -184,7 +184,8 @@ TEST_F(NoticesTest, ASaleKeepsItsNoticeWhileThePlayerCanHaveIt) {
         "TimeForLastChance": {1}, "AvailableBundles": ["LEVEL_REWARD_BUNDLE"]{2} }}])",
                                       each.name, Now() + 100 * Hour, each.more));
     Economy().SalesManager().Init();
-    if (each.isCompleted) Record().ActiveSales[each.name].PurchasedBundles = {"LEVEL_REWARD_BUNDLE"};
+    if (each.isCompleted)
+      Record().ActiveSales[each.name].PurchasedBundles = {"LEVEL_REWARD_BUNDLE"};
     Ask("Sale", true);
     game.Step(5);
     Events::Raise(NoticesController::IAPSaleNoticeEvent{.Enable = true, .SalesId = "Sale"});
@@ -195,7 +196,7 @@ TEST_F(NoticesTest, ASaleKeepsItsNoticeWhileThePlayerCanHaveIt) {
 
 TEST_F(NoticesTest, ALockedOfferHasItsOwnNoticeAndABundleThatIsNotSoldNone) {
   const char* id = "LEVEL_REWARD_BUNDLE";
-  Events::Raise(NoticesController::StarterBundleV2HUDEvent{{}, true, id, {id}});
+  Events::Raise(NoticesController::StarterBundleV2HUDEvent{{}, true, id, {.PriceBundleId = id}});
   Events::Raise(NoticesController::LapsedPayerHUDEvent{{}, true, {.IsLockedOffer = true}});
   Settle();
   EXPECT_EQ(CountOut(), 1);
