@@ -3,7 +3,6 @@ import breakers  # noqa: F401  their pictures lie in the packs
 import rewards
 from draw import *
 from interface import INK, coin, sliced
-from sale_motifs import MOTIFS
 
 
 def thing(name, x, y, size, angle=0):
@@ -241,23 +240,11 @@ def banner():
     return film + line('M38 206L218 36', '#FFFFFF', 40) + line('M38 206L218 36', '#9C0738', 28) + line('M38 206L218 36', '#FF3355', 18)
 
 
-def festive(motif, *colours):
-    """A pack of a sale: what the sale is about, over its coins."""
-    return (soft(oval(150, 282, 118, 16), NIGHT, .4, 7) + place(MOTIFS[motif](*colours), 22, -6, .62) + heap(150, 232, (6, 7), 19)
-            + thing('PRESENT_SMALL', 60, 226, 92, -6) + thing('UNLIMITED_LIVES', 246, 226, 78, 8))
-
-
-def richer(motif, *colours):
-    return festive(motif, *colours) + upright(150, 240, 74) + twinkle(36, 60, 22) + twinkle(268, 90, 18)
-
-
 PICTURES = dict(
     COIN_PACK_199=(256, 256, handful()), COIN_PACK_799=(256, 256, stacks()), COIN_PACK_1499=(256, 256, pouch()),
     COIN_PACK_2999=(256, 256, jar()), COIN_PACK_5499=(256, 256, open_chest()), COIN_PACK_9999=(256, 256, cart()),
     REWARD_PACK_A=(300, 300, basket()), REWARD_PACK_699=(300, 300, hamper()), REWARD_PACK_B=(300, 300, trunk()),
     REWARD_PACK_C=(300, 300, treasure()), REWARD_PACK_D=(300, 300, parade()),
-    CHRISTMAS_SALE_299=(300, 300, festive('tree', 'pine', 'red')), CHRISTMAS_SALE_899=(300, 300, richer('tree', 'pine', 'red')),
-    NEW_YEAR_SALE_299=(300, 300, festive('fireworks', 'gold', 'blue')), NEW_YEAR_SALE_899=(300, 300, richer('fireworks', 'gold', 'blue')),
     store_awning=(512, 140, awning()),
     store_glow=(200, 200, glow()),
     store_card=sliced(240, 240, card(INK, ('#CFEBFF', '#6CC4FB', '#3E9DF2'), ('#59BCFF', '#9BDCFF', '#D9F4FF')), 70, 70),

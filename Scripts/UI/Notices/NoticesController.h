@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "Scripts/App/Core/Events.h"
-#include "Scripts/LiveEvents/EventManagerEvent.h"
+#include "Scripts/LiveEvents/Hub/EventManagerEvent.h"
 #include "Scripts/Social/FacebookNotice.h"
 #include "Scripts/Store/LapsedPayerSaleManager.h"
 #include "Scripts/Store/StarterBundle/StarterBundleV2Manager.h"

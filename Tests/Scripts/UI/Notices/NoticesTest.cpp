@@ -224,7 +224,8 @@ TEST_F(NoticesTest, AFamilyIsAnnouncedWhereItsPlacementSays) {
                                                           EventManagerEvent::Ladder, isEnabled, {});
     game.Step(5);
     return AnnouncementRules::Places{Notices().NoticeInstanceExists(Kind::LadderEventNotice),
-                                     !hub.EventCards().empty(), !hub.PowerUpCards().empty()};
+                                     hub.ActiveEvents().contains(EventManagerEvent::Ladder),
+                                     hub.ActivePowerUps().contains(EventManagerEvent::Ladder)};
   };
   for (const auto& [overriding, hasHub, places] : cases) {
     hub.SetOverrides({hasHub ? 0 : 1, {{"test", overriding}}});
@@ -245,7 +246,7 @@ TEST_F(NoticesTest, LivesForAnAdvertisementAreAnnouncedOnlyWithOneToWatch) {
   for (bool isAdReady : {false, true, false}) {
     manager->IsAdReady = isAdReady;
     Events::Raise(UnlimitedEventUpdate());
-    EXPECT_EQ(hub.PowerUpCards().contains(EventManagerEvent::Unlimited), isAdReady);
+    EXPECT_EQ(hub.ActivePowerUps().contains(EventManagerEvent::Unlimited), isAdReady);
   }
 }
 
