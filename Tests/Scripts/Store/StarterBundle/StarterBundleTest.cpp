@@ -1,5 +1,6 @@
 #include "Backend/Phone/LocalPhone.h"
 #include "Engine/Time/Clock.h"
+#include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Map/Regions/MapEvents.h"
@@ -120,7 +121,10 @@ TEST_F(StarterBundleTest, ThePopupThatStandsAtTheEndIsTheLastChance) {
 TEST_F(StarterBundleTest, ComesAgainToWhoHasNoLivesAndOnceADayToWhoHasFewCoins) {
   WinLevel();
   ASSERT_TRUE(AwaitPopup());
-  game.StepSeconds(1);
+  auto leave = [this] {
+    for (game.StepSeconds(5); UIManager::Instance()->PopupCount() > 0; game.StepSeconds(5))
+      finger.Press("Escape");  // others may have waited behind it
+  };
   struct Case {
     const char* name;
     int coins, lives;
@@ -132,17 +136,16 @@ TEST_F(StarterBundleTest, ComesAgainToWhoHasNoLivesAndOnceADayToWhoHasFewCoins) 
                         {"without lives", 900, 0, 0, true}, {"still without", 900, 0, 0, true}};
   for (const Case& each : cases) {
     SCOPED_TRACE(each.name);
-    finger.Press("Escape");
-    game.StepSeconds(4);
+    leave();
     Record().inventory["HARD_CURRENCY"] = each.coins;
     Record().currentLives = each.lives;
     if (each.sinceLast > 0) {
       PlayerKeyValue::SetLongValue(Key::LastStarterBundleV2HCAutoSurfaceShowTime,
                                    Now() - each.sinceLast);
     }
+    GameManager::Instance()->Commands().ResetCommandsExecutedThisMapLoad();
     Events::Raise(MapSceneLoadedEvent());
     EXPECT_EQ(AwaitPopup(), each.comes);
-    game.StepSeconds(1);
   }
 }
 
