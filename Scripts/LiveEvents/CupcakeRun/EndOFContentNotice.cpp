@@ -1,13 +1,12 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
-#include "Scripts/App/Audio/AudioManager.h"
-#include "Scripts/App/Commands/AppCommands.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/LiveEvents/CupcakeRun/EndOfContentLeaguePopup.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
 #include "Scripts/LiveEvents/Framework/EventUpdates.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/Hub/TallyingEventCollection.h"
+#include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Notices/TimerNotice.h"
 
@@ -50,7 +49,7 @@ class EndOFContentNotice : public TimerNotice {
     StopTimer();
     StartTimer();
   }
-  void OnTally(const ::TallyCollection&) {
+  void OnTally(const TallyCollection&) {
     _tally->TallyCollection(TROPHY, League()->TakeTrophiesToTally());
   }
 

@@ -1,5 +1,5 @@
 #include "Engine/Data/Register.h"
-#include "Engine/Interface/Image.h"
+#include "Engine/Interface/Canvas.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/Content/AtlasLoader.h"
 

@@ -9,6 +9,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"

@@ -3,10 +3,12 @@
 #include <functional>
 #include <optional>
 
+#include "Scripts/App/Core/Events.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventConfig.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueLeaderboard.h"
 #include "Scripts/LiveEvents/Framework/BaseEventManager.h"
 
+class SceneObject;
 struct TransactionResult;
 
 /// The leaderboard has been read anew.

@@ -5,6 +5,7 @@
 #include "Backend/LocalBackend.h"
 #include "Engine/Time/Dates.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
