@@ -237,7 +237,8 @@ void LeagueEventManager::PlayEndSequence(const std::string& eventId, const std::
     if (!self) return;
     if (!reply.Success)
       return self->LogError("PlayEndSequence", "Failed to fetch league leaderboard");
-    self->ParseLeaderboard(reply);
+    // The next run may be on already, with a leaderboard of its own.
+    if (!self->CurrentEvent() || self->CurrentEvent()->Id == eventId) self->ParseLeaderboard(reply);
     PlaySequence(LiveOpsEventSequenceType::End);
     RecordLeagueEvent("complete_league", eventId,
                       {.leagueProgression = progress, .rank = rank, .partitionId = partitionId});

@@ -13,7 +13,6 @@
 
 struct ApplicationRestartEvent;
 struct BaseEventCardData;
-class FieldTable;
 struct FTUETriggerEvent;
 struct IdentityChangeMapRefreshEvent;
 struct LevelSuccessEvent;
@@ -27,7 +26,7 @@ struct EventFamilyTraits {
   FeatureGates::FeatureType feature;
   NoticePlacement placement;
   std::shared_ptr<BaseEventConfig> (*newConfig)();
-  const FieldTable& (*configFields)();
+  void (*fillConfig)(BaseEventConfig&, const Value& members);
   void (*raiseUpdate)(const EventConfig&);
 };
 

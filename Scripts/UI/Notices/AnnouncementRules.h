@@ -13,7 +13,7 @@ namespace AnnouncementRules {
 bool UntilCompleted(const EventFamily& manager);
 bool FromPreviewOn(const EventFamily& manager);
 bool WhileActive(const EventFamily& manager);
-/// Also after the event's end.
+/// After the event's end only for who was ranked in it.
 bool UntilRewardClaimed(const EventFamily& manager);
 
 struct Places {

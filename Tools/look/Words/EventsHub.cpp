@@ -1,9 +1,11 @@
 #include "Engine/Content/Template.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
-#include "Scripts/LiveEvents/Framework/BaseEventManager.h"
+#include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/LiveEvents/Hub/GlobalEventManager.h"
 #include "Scripts/LiveEvents/Hub/TallyingEventCollection.h"
+#include "Scripts/Map/Hud/MapHUD.h"
+#include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Kit/ProgressBarAddon.h"
 #include "Tools/look/Visit.h"
 
@@ -43,9 +45,23 @@ void PretendCards(Visit&, Arguments) {
   hub.UpdateEvent(Hotstreak, true,
                   [] { return MadeUpCard(Hotstreak, Constants::UnderConstruction, 0.01); });
   hub.UpdatePowerUp(Unlimited, true, [] { return MadeUpCard(Unlimited, "UNLIMITED_LIVES", 5); });
+  UIManager::Instance()->MapHUD()->RefreshBadges();
 }
 
-const Words eventsHubWords("The events hub",
-                           {{"pretend cards", "of made-up events, on both tabs", PretendCards}});
+const Words eventsHubWords(
+    "The events hub", {
+                          {"pretend cards", "of made-up events, on both tabs", PretendCards},
+                          {"pretend gift", "the daily calendar has just given one",
+                           [](Visit&, Arguments) {
+                             PlayerKeyValue::SetLongValue(
+                                 PlayerKeyValue::Key::LastReceivedCalendarRewardTime,
+                                 PlayerClockManager::CurrentEpoch());
+                           }},
+                          {"tally ITEM COUNT", "so many arrive in each notice that counts them",
+                           [](Visit&, Arguments a) {
+                             for (const auto& notice : World::FindAll<TallyingEventCollection>())
+                               notice->TallyCollection(a[0].text, a[1].Whole());
+                           }},
+                      });
 
 }  // namespace

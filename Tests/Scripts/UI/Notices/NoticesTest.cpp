@@ -218,7 +218,8 @@ TEST_F(NoticesTest, AFamilyIsAnnouncedWhereItsPlacementSays) {
                                                           EventManagerEvent::Ladder, isEnabled, {});
     game.Step(5);
     return AnnouncementRules::Places{Notices().NoticeInstanceExists(Kind::LadderEventNotice),
-                                     !hub.ActiveEvents().empty(), !hub.ActivePowerUps().empty()};
+                                     hub.ActiveEvents().contains(EventManagerEvent::Ladder),
+                                     hub.ActivePowerUps().contains(EventManagerEvent::Ladder)};
   };
   for (const auto& [overriding, hasHub, places] : cases) {
     hub.SetOverrides({hasHub ? 0 : 1, {{"test", overriding}}});
