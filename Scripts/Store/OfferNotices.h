@@ -1,21 +1,7 @@
 #pragma once
 
 #include "Scripts/Store/LapsedPayerSaleManager.h"
-#include "Scripts/Store/StarterBundleV2Manager.h"
 #include "Scripts/UI/Notices/Notice.h"
-
-/// Base of the notices of timed sales, one for each theme.
-class IAPSaleNotice : public Notice {
-  FIELDS(Notice)
-};
-
-/// Announces one starter bundle.
-class StarterBundleNoticeV2 : public Notice {
-  FIELDS(Notice)
-
- public:
-  void Init(const StarterBundleV2Manager::Bundle& bundle) { Notice::Init(); }
-};
 
 /// Announces the offer for a player who has not paid for a long while.
 class LapsedPayerNotice : public Notice {
