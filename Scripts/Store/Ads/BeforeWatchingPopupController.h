@@ -3,7 +3,7 @@
 #include <functional>
 #include <vector>
 
-#include "Scripts/Store/AdAddon.h"
+#include "Scripts/Store/Ads/AdAddon.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
 /// Asks whether the player wants to watch an advertisement for a reward.

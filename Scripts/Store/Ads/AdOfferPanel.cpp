@@ -1,4 +1,4 @@
-#include "Scripts/Store/AdOfferPanel.h"
+#include "Scripts/Store/Ads/AdOfferPanel.h"
 
 #include "Engine/Animation/Animator.h"
 #include "Engine/Data/Register.h"

@@ -1,4 +1,4 @@
-#include "Scripts/Store/BeforeWatchingPopupController.h"
+#include "Scripts/Store/Ads/BeforeWatchingPopupController.h"
 
 #include "Engine/Data/Register.h"
 

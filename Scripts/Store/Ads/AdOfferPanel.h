@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "Engine/Interface/ScaleFitter.h"
-#include "Scripts/Store/AdsManager.h"
+#include "Scripts/Store/Ads/AdsManager.h"
 
 class Animator;
 class Text;
