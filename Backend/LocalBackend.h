@@ -11,6 +11,7 @@
 #include "Backend/SignIn/Accounts.h"
 #include "Backend/SignIn/LocalAuth.h"
 #include "Backend/SocialNetwork/LocalSocialKit.h"
+#include "Backend/Store/LocalStore.h"
 #include "Scripts/Services/Hosted/HostedServices.h"
 
 /// Our back end, which runs inside the program and lasts as long as the engine. The game sees it
@@ -40,6 +41,7 @@ class LocalBackend : public HostedServices {
   CloudFunctions& Cloud() { return _cloud; }
   Accounts& Users() { return _accounts; }
   Database& Tables() { return _database; }
+  LocalStore& Store() { return _store; }
 
   void SetOffline(bool isOffline) { _connection.IsOffline = isOffline; }
   /// How long answers take from now on.
@@ -61,4 +63,5 @@ class LocalBackend : public HostedServices {
   LocalFunctions _functions{_connection, _auth, _cloud};
   LocalRemoteConfig _remoteConfig{_connection, _database, _calendar};
   LocalAnalytics _analytics;
+  LocalStore _store;
 };

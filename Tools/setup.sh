@@ -7,6 +7,7 @@ packages=(
   libsdl2-dev libx11-dev libgles-dev libegl-dev libgl1-mesa-dri libopenal-dev libvorbis-dev
   libpango1.0-dev libfreetype-dev libfontconfig-dev libpng-dev libturbojpeg0-dev
   libfmt-dev nlohmann-json3-dev libcurl4-openssl-dev libarchive-dev libsqlite3-dev
+  libicu-dev libssl-dev
   libgtest-dev libgmock-dev libbenchmark-dev xvfb xauth
   python3 python3-pil python3-numpy librsvg2-bin
   abcmidi fluidsynth fluid-soundfont-gm sox vorbis-tools ffmpeg

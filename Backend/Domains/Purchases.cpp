@@ -1,21 +1,58 @@
 #include "Backend/Domains/Purchases.h"
 
+#include <openssl/crypto.h>
+#include <openssl/hmac.h>
+
+#include "Backend/Phone/LocalPhone.h"
+#include "Engine/Core/Format.h"
 #include "Engine/Data/Json.h"
 
 namespace Purchases {
 namespace {
 
-/// A receipt is the JSON of a "transactionId" and a "productId"; each transaction is valid once.
+std::string SignatureOf(Database& tables, const std::string& purchase) {
+  std::string key = tables.First("SELECT key FROM store_key").ToText();
+  unsigned char code[EVP_MAX_MD_SIZE];
+  unsigned int size = 0;
+  HMAC(EVP_sha256(), key.data(), static_cast<int>(key.size()),
+       reinterpret_cast<const unsigned char*>(purchase.data()), purchase.size(), code, &size);
+  std::string digits;
+  for (unsigned int i = 0; i < size; ++i) digits += Format("{0:x2}", code[i]);
+  return digits;
+}
+
+bool IsSigned(Database& tables, const Value& receipt) {
+  std::string given = receipt["signature"].ToText();
+  std::string right = SignatureOf(tables, receipt["purchase"].ToText());
+  return given.size() == right.size() &&
+         CRYPTO_memcmp(given.data(), right.data(), right.size()) == 0;
+}
+
+/// The store sells the products of other games too.
+bool IsOurs(const std::string& product) {
+  return product.starts_with(LocalPhone::Instance().Package() + ".");
+}
+
+bool IsOfFirstSender(const Request& request, const std::string& transaction,
+                     const std::string& product) {
+  request.tables.Run("INSERT OR IGNORE INTO purchases VALUES (?, ?, ?, 0)",
+                     {transaction, request.userId, product});
+  return !request.tables
+              .First("SELECT id FROM purchases WHERE id = ? AND user = ? AND NOT is_finished",
+                     {transaction, request.userId})
+              .IsNone();
+}
+
 Value ValidateReceipt(const Request& request) {
   const Value receipt = ParseJson(request.data["receipt"].ToText());
-  std::string transaction = receipt["transactionId"].ToText();
-  std::string product = receipt["productId"].ToText();
+  const Value purchase = ParseJson(receipt["purchase"].ToText());
+  std::string transaction = purchase["transactionId"].ToText();
+  std::string product = purchase["productId"].ToText();
   if (transaction.empty() || product.empty()) return ValueMap{{"error", "CorruptReceipt"}};
-  Value added =
-      request.tables.First("INSERT OR IGNORE INTO purchases VALUES (?, ?, ?) RETURNING id",
-                           {transaction, request.userId, product});
-  return ValueMap{{added.IsNone() ? "invalidTransactions" : "validTransactions",
-                   Value::MakeList({transaction})}};
+  bool isValid = IsSigned(request.tables, receipt) && IsOurs(product) &&
+                 IsOfFirstSender(request, transaction, product);
+  return ValueMap{
+      {isValid ? "validTransactions" : "invalidTransactions", Value::MakeList({transaction})}};
 }
 
 }  // namespace
@@ -24,9 +61,25 @@ Domain Describe() {
   return {
       .name = "purchases",
       .tables = {R"(CREATE TABLE IF NOT EXISTS purchases (
-                      id TEXT PRIMARY KEY, user TEXT, product TEXT))"},
+                      id TEXT PRIMARY KEY, user TEXT, product TEXT))",
+                 // Until then a receipt was used up when it was first sent.
+                 R"(ALTER TABLE purchases ADD COLUMN is_finished INTEGER NOT NULL DEFAULT 1;
+                    CREATE TABLE store_key AS SELECT hex(randomblob(32)) AS key)"},
       .functions = {{"validateReceipt", ValidateReceipt}},
   };
+}
+
+std::string SignReceipt(Database& tables, const std::string& transactionId,
+                        const std::string& productId) {
+  std::string purchase =
+      WriteJson(ValueMap{{"transactionId", transactionId}, {"productId", productId}});
+  return WriteJson(ValueMap{{"purchase", purchase}, {"signature", SignatureOf(tables, purchase)}});
+}
+
+void Finish(Database& tables, const std::string& transactionId) {
+  tables.Run(
+      "INSERT INTO purchases VALUES (?, '', '', 1) ON CONFLICT (id) DO UPDATE SET is_finished = 1",
+      {transactionId});
 }
 
 }  // namespace Purchases

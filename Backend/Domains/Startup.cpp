@@ -84,4 +84,12 @@ void Set(Database& tables, const Value& record) {
              {WriteJson(ShippedRecord()), WriteJson(record)});
 }
 
+std::map<std::string, int> PricesOfBundles(Database& tables) {
+  std::map<std::string, int> prices;
+  const Value record = MakersRecord(tables);
+  for (const Value& bundle : record["bundles"].Items())
+    prices[bundle["Id"].ToText()] = bundle["PriceUsd"].ToInt();
+  return prices;
+}
+
 }  // namespace Startup

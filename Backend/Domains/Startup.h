@@ -10,5 +10,7 @@ Domain Describe();
 
 /// Takes the place of `Data/TurboStart.json` until that changes.
 void Set(Database& tables, const Value& record);
+/// In US cents, by the bundle's id.
+std::map<std::string, int> PricesOfBundles(Database& tables);
 
 }  // namespace Startup

@@ -1,4 +1,4 @@
-#include "Scripts/LiveEvents/BaseEventHUD.h"
+#include "Scripts/LiveEvents/Framework/BaseEventHUD.h"
 
 #include "Engine/Data/Register.h"
 

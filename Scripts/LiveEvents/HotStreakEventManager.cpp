@@ -3,6 +3,12 @@
 #include "Engine/Content/Template.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/Content/ContentSprite.h"
+#include "Scripts/LiveEvents/Framework/EventTraits.h"
+
+HotStreakEventManager::HotStreakEventManager()
+    : BaseEventManager(EventTraitsOf<HotStreakEventConfig, HotStreakEventUpdate>(
+          "hotStreakEventConfig", FeatureGates::FeatureType::HOT_STREAK_EVENT,
+          NoticePlacement::EventManager)) {}
 
 void HotStreakEventManager::SetRewardStageImages(const std::vector<Ref<Image>>& images,
                                                  HotStreakTierBonus bonus) {

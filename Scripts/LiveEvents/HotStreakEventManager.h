@@ -2,7 +2,7 @@
 
 #include "Engine/Scene/SceneObject.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/LiveEvents/BaseEventManager.h"
+#include "Scripts/LiveEvents/Framework/BaseEventManager.h"
 #include "Scripts/LiveEvents/HotStreakTierBonus.h"
 
 class Image;
@@ -14,6 +14,8 @@ struct HotStreakEventConfig : BaseEventConfig {
 /// Levels won in a row bring help for the next one.
 class HotStreakEventManager : public BaseEventManager<HotStreakEventConfig> {
  public:
+  HotStreakEventManager();
+
   void InitEventPopup() {}
   int PreviousTier() const { return AmountAtStake(); }
   int CurrentTier() const { return PreviousTier(); }

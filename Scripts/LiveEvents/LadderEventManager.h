@@ -2,20 +2,22 @@
 
 #include <vector>
 
-#include "Scripts/LiveEvents/BaseEventManager.h"
-#include "Scripts/LiveEvents/PlayerEventData.h"
+#include "Scripts/LiveEvents/Framework/BaseEventManager.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 
 struct LadderEventConfig : BaseEventConfig {
   std::string SceneName, RewardBundleId;
   std::vector<int> LevelIds;
-  int PreviewLevelId = 0;
+  RECORD_OF(BaseEventConfig, SceneName, RewardBundleId, LevelIds)
 };
 
 /// A ladder of levels on a scene of its own.
 class LadderEventManager : public BaseEventManager<LadderEventConfig> {
  public:
+  LadderEventManager();
+
   /// Of the level being played; its levels have none.
-  std::string GetRewardBundleId() const { return ""; }
+  std::string GetRewardBundleId() const override { return ""; }
   bool AllowOffline() const { return true; }
   /// Shows how it begins, on its own scene.
   void TryPlayStartSequence() {}

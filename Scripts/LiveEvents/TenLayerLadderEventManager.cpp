@@ -1,6 +1,12 @@
 #include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
 
-#include "Scripts/LiveEvents/PlayerEventData.h"
+#include "Scripts/LiveEvents/Framework/EventTraits.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+
+TenLayerLadderEventManager::TenLayerLadderEventManager()
+    : BaseEventManager(EventTraitsOf<TenLayerLadderEventConfig, TenLayerLadderEventUpdate>(
+          "tenLayerLadderEventConfig", FeatureGates::FeatureType::TEN_LAYER_LADDER_EVENT,
+          NoticePlacement::EventManager)) {}
 
 int TenLayerLadderEventManager::GetLevelDisplayNumber() const {
   return CurrentEvent() ? PlayerEventData::GetEventData(CurrentEvent()->Id).maxEventLevel + 1 : 0;

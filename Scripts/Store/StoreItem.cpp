@@ -15,6 +15,10 @@ std::string StoreItem::GetProductId() const {
   return "";
 }
 
+bool StoreItem::IsCoinPack() const {
+  return Reward.size() == 1 && Reward.contains(Constants::HardCurrencyId);
+}
+
 int StoreItem::GetBundleCurrencyCost(const std::string& currency, bool logError) const {
   if (Cost.contains(currency)) return Cost.at(currency);
   if (logError)

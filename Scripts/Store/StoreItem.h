@@ -23,6 +23,8 @@ struct StoreItem {
   bool HasTag(ItemTag tag) const;
   /// Under which the platform's store sells it; empty for a bundle that it does not.
   std::string GetProductId() const;
+  /// It gives coins and nothing else.
+  bool IsCoinPack() const;
   bool IsSubscriptionProduct() const { return Id.find("SUB") != std::string::npos; }
   int GetBundleCurrencyCost(const std::string& currency, bool logError = false) const;
   int GetBundleRewardAmount(const std::string& itemId, bool logError = false) const;

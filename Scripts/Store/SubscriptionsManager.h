@@ -1,9 +1,14 @@
 #pragma once
 
+#include <string>
+
 #include "Engine/Core/Counted.h"
 
-/// The player's subscription. The application root owns it.
+/// The player's subscription, and the one that the store offers. The application root owns it.
 class SubscriptionsManager : public Counted {
  public:
+  SubscriptionsManager();
+
   bool IsSubscriptionActive = false;
+  std::string AvailableSubscriptionProduct;  ///< its product id; empty for none
 };

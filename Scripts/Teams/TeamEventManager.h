@@ -1,14 +1,17 @@
 #pragma once
 
-#include "Scripts/LiveEvents/BaseEventManager.h"
+#include "Scripts/LiveEvents/Framework/BaseEventManager.h"
 
 struct TeamEventConfig : BaseEventConfig {
   std::string Theme;
+  RECORD_OF(BaseEventConfig, Theme)
 };
 
 /// The orders that a team fills together.
 class TeamEventManager : public BaseEventManager<TeamEventConfig> {
  public:
+  TeamEventManager();
+
   /// Orders of the player's team that are still to be filled.
   int GetRemainingTaskCount() const { return 0; }
   bool HasActiveTask() const { return false; }

@@ -1,8 +1,11 @@
 #pragma once
 
-#include "Scripts/LiveEvents/BaseEventManager.h"
+#include "Scripts/LiveEvents/Framework/BaseEventManager.h"
 
 struct GlobalLeaderboardConfig : BaseEventConfig {};
 
 /// The championship of all teams.
-class TeamGlobalLeaderboardEventManager : public BaseEventManager<GlobalLeaderboardConfig> {};
+class TeamGlobalLeaderboardEventManager : public BaseEventManager<GlobalLeaderboardConfig> {
+ public:
+  TeamGlobalLeaderboardEventManager();
+};

@@ -1,3 +1,5 @@
+#include "Backend/Domains/Purchases.h"
+#include "Backend/Phone/LocalPhone.h"
 #include "Tests/Backend/TestServer.h"
 
 namespace {
@@ -116,8 +118,9 @@ TEST_F(CloudFunctionsTest, AResetLeavesOfAPlayerOnlyTheUserAndTheUsedReceipts) {
     backend->Users().Link(user, FACEBOOK_PROVIDER_ID, "member " + user);
     CallAs(user, "dataSync", {{"PLAYER_DATA", R"({"maxLevelId": 7})"}});
     CallAs(user, "CLIENT_ERROR", {{"ERRORS", ParseJson(R"([{"MESSAGE": "oh"}])")}});
-    CallAs(user, "validateReceipt",
-           {{"receipt", WriteJson(ValueMap{{"transactionId", user}, {"productId", "coins"}})}});
+    std::string receipt = Purchases::SignReceipt(backend->Tables(), "purchase of " + user,
+                                                 LocalPhone::Instance().Package() + ".coins");
+    CallAs(user, "validateReceipt", {{"receipt", receipt}});
   }
   const Value::List before = TablesThatMention(bob);
   EXPECT_EQ(CallAs(ada, "RESET_PLAYER_DATA").Data["maxLevelId"], 0);

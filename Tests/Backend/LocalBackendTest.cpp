@@ -116,16 +116,6 @@ TEST_F(LocalBackendTest, LinksNoLoginThatTheSocialNetworkDoesNotKnow) {
   EXPECT_EQ(error, AuthError::Failure);
 }
 
-TEST_F(LocalBackendTest, TakesEachPurchaseOnce) {
-  SignIn();
-  std::string receipt = R"({"transactionId":"t1","productId":"coins"})";
-  for (auto [text, reply] : {std::pair{receipt, R"({"validTransactions":["t1"]})"},
-                             {receipt, R"({"invalidTransactions":["t1"]})"},
-                             {"torn", R"({"error":"CorruptReceipt"})"}}) {
-    EXPECT_EQ(WriteJson(Call("validateReceipt", {{"receipt", text}}).Data), reply);
-  }
-}
-
 TEST_F(LocalBackendTest, KeepsItsStartupRecordUntilTheGameBringsANewOne) {
   ContentFiles::Add("test", {{"Data/TurboStart.json", R"({"eventHash": "first"})"}});
   SignIn();

@@ -3,7 +3,7 @@
 #include <map>
 
 #include "Scripts/App/Commands/AbstractCommand.h"
-#include "Scripts/LiveEvents/BaseEventManager.h"
+#include "Scripts/LiveEvents/Framework/BaseEventManager.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Scripts/App/Core/DebugLog.h"
-#include "Scripts/LiveEvents/PlayerEventManager.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
 #include "Scripts/Quests/Tutorials/FTUETriggerEvent.h"

@@ -33,7 +33,7 @@
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Social/MailManager.h"
 #include "Scripts/Store/Ads/AdsManager.h"
-#include "Scripts/Store/InAppPurchaseManager.h"
+#include "Scripts/Store/Purchases/InAppPurchaseManager.h"
 #include "Scripts/Store/StarterBundleV2Manager.h"
 #include "Scripts/Store/SubscriptionsManager.h"
 

@@ -12,8 +12,8 @@
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
 #include "Scripts/Store/GameStoreUtils.h"
-#include "Scripts/Store/InAppPurchaseManager.h"
 #include "Scripts/Store/PiggyBankUtils.h"
+#include "Scripts/Store/Purchases/InAppPurchaseManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 #include "Scripts/UI/Profile/ProfileManager.h"
@@ -112,7 +112,7 @@ const StoreItem* EconomyManager::FindIapBundleInfo(const std::string& productId)
 bool EconomyManager::IapBundleExists(const std::string& bundleId) const {
   const StoreItem* bundle = GetBundleInfo(bundleId);
   std::string productId = bundle ? bundle->GetProductId() : "";
-  return !productId.empty() && InAppPurchaseManager::GetStoreProduct(productId);
+  return !productId.empty() && InAppPurchaseManager::Instance().GetStoreProduct(productId);
 }
 
 bool EconomyManager::IsOneTimeBundleOwned(const std::string& bundleId) const {

@@ -9,7 +9,7 @@
 #include "Engine/Data/Fields.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/CakeDecorator/PlayerCakeDecoratorData.h"
-#include "Scripts/LiveEvents/PlayerEventData.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/Store/SalesProgressData.h"
 
 /// The player's record: all that is saved of a player, here and at the back end. Members are stored

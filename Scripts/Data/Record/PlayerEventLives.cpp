@@ -4,8 +4,8 @@
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/LadderEventManager.h"
-#include "Scripts/LiveEvents/PlayerEventManager.h"
 #include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
 
 namespace {

@@ -3,7 +3,7 @@
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/LiveEvents/PlayerEventManager.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Teams/TeamEventManager.h"
 
 using namespace PlayerKeyValue;

@@ -5,8 +5,8 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/Analytics/OutOfMovesAnalytics.h"
 #include "Scripts/LevelFlow/OutOfMoves/PreFailLostItemComponent.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/HotStreakEventManager.h"
-#include "Scripts/LiveEvents/PlayerEventManager.h"
 
 REGISTER(LostItemsBubble)
 

@@ -2,9 +2,9 @@
 
 #include "Engine/Data/Register.h"
 #include "Scripts/Content/ContentSprite.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/HotStreakEventManager.h"
 #include "Scripts/LiveEvents/InfiniteStreakLeagueEventManager.h"
-#include "Scripts/LiveEvents/PlayerEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 
 REGISTER(PreFailLostItemComponent)

@@ -18,7 +18,7 @@
 #include "Scripts/Effects/Manager/VFXManager.h"
 #include "Scripts/LevelFlow/OutOfMoves/ContinueOfferView.h"
 #include "Scripts/LevelFlow/OutOfMoves/PreFailPopupController.h"
-#include "Scripts/LiveEvents/PlayerEventManager.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/Store/Ads/AdOfferPanel.h"
 #include "Scripts/UI/Framework/UIManager.h"

@@ -6,7 +6,7 @@
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/LevelFlow/Rewards/Flying.h"
-#include "Scripts/LiveEvents/BaseEventHUD.h"
+#include "Scripts/LiveEvents/Framework/BaseEventHUD.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Map/Hud/MapLivesPanel.h"
 #include "Scripts/UI/Framework/UIManager.h"

@@ -17,7 +17,7 @@
 #include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinRewardComponent.h"
 #include "Scripts/LevelFlow/Win/WinRules.h"
-#include "Scripts/LiveEvents/PlayerEventManager.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Map/Hud/PlayButton.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"

@@ -9,7 +9,7 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinModule.h"
-#include "Scripts/LiveEvents/BaseEventHUD.h"
+#include "Scripts/LiveEvents/Framework/BaseEventHUD.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"

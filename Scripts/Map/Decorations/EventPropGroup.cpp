@@ -1,7 +1,7 @@
 #include "Scripts/Map/Decorations/EventPropGroup.h"
 
 #include "Engine/Data/Register.h"
-#include "Scripts/LiveEvents/PlayerEventManager.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Teams/TeamEventManager.h"
 
 REGISTER(EventPropGroup)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/LiveEvents/BaseEventManager.h"
+#include "Scripts/LiveEvents/Framework/BaseEventManager.h"
 #include "Scripts/Map/Decorations/ProgressionPropGroup.h"
 
 /// A place on the map that dresses up while a live event runs.

@@ -8,7 +8,7 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/LiveEvents/EventUpdates.h"
+#include "Scripts/LiveEvents/Framework/EventUpdates.h"
 #include "Scripts/LiveEvents/GlobalEventManager.h"
 #include "Scripts/Map/Hud/MapLivesPanel.h"
 #include "Scripts/Map/Hud/PlayButton.h"

@@ -12,7 +12,7 @@
 #include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Board/Session/FrameRateSampler.h"
 #include "Scripts/Content/ContentManager.h"
-#include "Scripts/LiveEvents/PlayerEventManager.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/WelcomeBackFeature.h"
 #include "Scripts/Map/Camera/MapCamera.h"
 #include "Scripts/Map/Characters/CharacterGreetingCommand.h"

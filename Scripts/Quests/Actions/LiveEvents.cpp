@@ -1,9 +1,9 @@
 #include "Engine/Data/Register.h"
-#include "Scripts/LiveEvents/EventUpdates.h"
+#include "Scripts/LiveEvents/Framework/EventUpdates.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/HotStreakEventManager.h"
 #include "Scripts/LiveEvents/LadderEventManager.h"
 #include "Scripts/LiveEvents/LeagueEventManager.h"
-#include "Scripts/LiveEvents/PlayerEventManager.h"
 #include "Scripts/LiveEvents/ProgressEventManager.h"
 #include "Scripts/LiveEvents/SinglePlayerLeagueEventManager.h"
 #include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
@@ -17,7 +17,7 @@ namespace {
 
 /// Null while no event of the family concerns the player.
 template <class Manager>
-const BaseEventConfig* Running() {
+EventConfig Running() {
   Ref<Manager> manager = PlayerEventManager::Get<Manager>();
   return manager ? manager->BaseCurrentEvent() : nullptr;
 }
@@ -40,10 +40,10 @@ class CheckForActiveEvent : public ImmediateAction {
     if (IsOver()) Send(liveopsEventEnded);
   }
   bool IsOver() const {
-    const BaseEventConfig* event =
-        liveopsEvent == EventType::LadderEvent           ? Running<LadderEventManager>()
-        : liveopsEvent == EventType::TenLayerLadderEvent ? Running<TenLayerLadderEventManager>()
-                                                         : Running<SeasonPassEventManager>();
+    EventConfig event = liveopsEvent == EventType::LadderEvent ? Running<LadderEventManager>()
+                        : liveopsEvent == EventType::TenLayerLadderEvent
+                            ? Running<TenLayerLadderEventManager>()
+                            : Running<SeasonPassEventManager>();
     return !event || event->IsExpired();
   }
 
@@ -56,9 +56,9 @@ class GetEventVariant : public ImmediateAction {
   FIELDS(ImmediateAction, eventType, variantId)
 
   void Act() override {
-    if (const BaseEventConfig* event = FindEvent()) Store(variantId, event->EventVariant);
+    if (EventConfig event = FindEvent()) Store(variantId, event->EventVariant);
   }
-  const BaseEventConfig* FindEvent() const {
+  EventConfig FindEvent() const {
     switch (eventType) {
       case LiveOpsEventType::League:
         return Running<LeagueEventManager>();

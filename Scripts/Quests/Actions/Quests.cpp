@@ -8,7 +8,7 @@
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
-#include "Scripts/LiveEvents/PlayerEventManager.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Map/Camera/MapCinematicCamera.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
 #include "Scripts/Map/Characters/ChatBubblePopupController.h"

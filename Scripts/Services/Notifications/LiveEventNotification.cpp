@@ -6,11 +6,11 @@
 
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/LiveEvents/FirstTryTreasuresEventManager.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/HotStreakEventManager.h"
 #include "Scripts/LiveEvents/InfiniteStreakLeagueEventManager.h"
 #include "Scripts/LiveEvents/LadderEventManager.h"
 #include "Scripts/LiveEvents/LeagueEventManager.h"
-#include "Scripts/LiveEvents/PlayerEventManager.h"
 #include "Scripts/LiveEvents/ProgressEventManager.h"
 #include "Scripts/LiveEvents/SinglePlayerLeagueEventManager.h"
 #include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
@@ -118,7 +118,7 @@ LiveEventNotification::LiveEventNotification(LiveEventKind kind, EventType type)
   const Announcement* announcement = family.At(type);
   const EventFamily* manager = family.manager();
   if (!announcement || !manager) return;
-  const BaseEventConfig* event =
+  EventConfig event =
       family.skipsRunningEvent ? manager->GetEventAfterCurrent() : manager->BaseNextEvent();
   if (!event || !manager->IsPlayerEligible(event)) return;
   std::string key = announcement->key;

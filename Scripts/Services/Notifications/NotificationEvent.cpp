@@ -8,7 +8,7 @@
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Content/LanguageManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/LiveEvents/PlayerEventManager.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Services/Notifications/NotificationEventManager.h"
 
 namespace {

@@ -4,9 +4,9 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
-#include "Scripts/LiveEvents/BaseEventHUD.h"
+#include "Scripts/LiveEvents/Framework/BaseEventHUD.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/LadderEventManager.h"
-#include "Scripts/LiveEvents/PlayerEventManager.h"
 #include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Services/SignIn/TaskExtensions.h"
@@ -46,7 +46,7 @@ template <class Manager>
 bool IsEventOver() {
   Ref<Manager> manager = PlayerEventManager::Get<Manager>();
   if (!manager) return false;
-  const BaseEventConfig* event = manager->BaseCurrentEvent();
+  EventConfig event = manager->BaseCurrentEvent();
   return !event || event->IsExpired();
 }
 

@@ -1,7 +1,7 @@
 #include "Scripts/UI/Notices/AnnouncementRules.h"
 
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/LiveEvents/PlayerEventData.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/UI/Notices/EventNotices.h"
 
 namespace AnnouncementRules {
@@ -17,7 +17,7 @@ bool UntilCompleted(const EventFamily& manager) {
 }
 
 bool UntilRewardClaimed(const EventFamily& manager) {
-  const BaseEventConfig* event = manager.BaseCurrentEvent();
+  const EventConfig& event = manager.BaseCurrentEvent();
   return event && !PlayerEventData::GetEventData(event->Id).rewardClaimed;
 }
 

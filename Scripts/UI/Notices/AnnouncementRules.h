@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "Scripts/LiveEvents/BaseEventManager.h"
 #include "Scripts/LiveEvents/EventManagerEvent.h"
+#include "Scripts/LiveEvents/Framework/BaseEventManager.h"
 
 /// Whether, where and with which notice a family of live events is announced.
 namespace AnnouncementRules {

@@ -5,13 +5,13 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
-#include "Scripts/LiveEvents/EventUpdates.h"
 #include "Scripts/LiveEvents/FirstTryTreasuresEventManager.h"
+#include "Scripts/LiveEvents/Framework/EventUpdates.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/HotStreakEventManager.h"
 #include "Scripts/LiveEvents/InfiniteStreakLeagueEventManager.h"
 #include "Scripts/LiveEvents/LadderEventManager.h"
 #include "Scripts/LiveEvents/LeagueEventManager.h"
-#include "Scripts/LiveEvents/PlayerEventManager.h"
 #include "Scripts/LiveEvents/ProgressEventManager.h"
 #include "Scripts/LiveEvents/SinglePlayerLeagueEventManager.h"
 #include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
@@ -108,7 +108,7 @@ void HudEventPlacementManager::Place(EventManagerEvent type, Told told) {
   Ref<EventFamily> manager = family.manager();
   if (!manager) return;
   auto cardFactory = [manager] { return manager ? manager->GetCardInfo() : nullptr; };
-  const BaseEventConfig* config = told.config.value_or(manager->BaseCurrentEvent());
+  const BaseEventConfig* config = told.config.value_or(manager->BaseCurrentEvent().get());
   bool isEnabled = told.isEnabled ? *told.isEnabled : family.isEnabled(*manager);
   for (const auto& announcement : AnnouncementRules::AnnouncementsOf(type, config, isEnabled))
     UpdateEvt(announcement.noticeClass, *manager, type, announcement.isEnabled, cardFactory);

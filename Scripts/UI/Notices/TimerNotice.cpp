@@ -3,7 +3,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/Content/LanguageManager.h"
-#include "Scripts/LiveEvents/BaseEventManager.h"
+#include "Scripts/LiveEvents/Framework/BaseEventManager.h"
 
 REGISTER(TimerNotice)
 
@@ -23,6 +23,6 @@ Task<> TimerNotice::UpdateEventPanel() {
 }
 
 TimeSpan TimerNotice::GetEventTimeRemaining(const Ref<EventFamily>& manager) {
-  const BaseEventConfig* event = manager ? manager->BaseCurrentEvent() : nullptr;
+  EventConfig event = manager ? manager->BaseCurrentEvent() : nullptr;
   return event ? PlayerClockManager::TimeLeftUntil(event->EndTimeUtc) : TimeSpan();
 }

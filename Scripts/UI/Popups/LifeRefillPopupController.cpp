@@ -12,7 +12,7 @@
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/LiveEvents/PlayerEventManager.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Social/MailManager.h"

@@ -2,7 +2,7 @@
 
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/LiveEvents/PlayerEventManager.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Tests/Scripts/App/TestGame.h"
 
 namespace {

@@ -7,7 +7,7 @@
 #include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
-#include "Scripts/LiveEvents/PlayerEventManager.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "Backend/Domains/Purchases.h"
 #include "Engine/Data/Json.h"
 #include "Scripts/Data/Client/ValidateTransactionResult.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
@@ -169,7 +170,8 @@ TEST_F(TransactionTest, CallsTheRegionThatTheServerTimeNames) {
 }
 
 TEST_F(TransactionTest, ChecksAReceiptOnceAndApartFromSyncs) {
-  std::string receipt = R"({"transactionId":"t1","productId":"coins"})";
+  std::string receipt =
+      Purchases::SignReceipt(backend.Tables(), "t1", GameManager::GetAppBundleId() + ".coins");
   auto note = [this](const ValidateTransactionResult& result) {
     answers.push_back(result.error ? ToText(*result.error) : result.validTransactions.at(0));
   };

@@ -4,7 +4,7 @@
 #include "Scripts/LevelFlow/Lose/PostLevelLosePopupController.h"
 #include "Scripts/LevelFlow/PreLevel/GameModeBannerPopupController.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
-#include "Scripts/LiveEvents/PlayerEventManager.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Store/Ads/AdOfferPanel.h"
 #include "Scripts/Store/BoosterPurchasePopupController.h"
 #include "Scripts/Teams/GuildManagerPopupController.h"

@@ -1,6 +1,6 @@
 #include "Scripts/Map/Decorations/CustomPropGroup.h"
 
-#include "Scripts/LiveEvents/PlayerEventManager.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Map/Decorations/CustomPropBundle.h"
 #include "Scripts/Map/Decorations/EventPropGroup.h"
 #include "Scripts/Quests/QuestGraph/QuestEvents.h"

@@ -9,9 +9,9 @@
 #include "Engine/Time/Dates.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/HotStreakEventManager.h"
 #include "Scripts/LiveEvents/LadderEventManager.h"
-#include "Scripts/LiveEvents/PlayerEventManager.h"
 #include "Scripts/LiveEvents/ProgressEventManager.h"
 #include "Scripts/LiveEvents/UnlimitedEventManager.h"
 #include "Scripts/Services/Android/AndroidPermissions.h"
@@ -51,8 +51,10 @@ class NotificationsTest : public PlayerTest {
   }
   template <class Config>
   static std::shared_ptr<Config> EventOfHours(int start, int end, int variant = 0) {
-    return std::make_shared<Config>(
-        Config{{"event", Now() + start * Hour, Now() + end * Hour, variant}});
+    return std::make_shared<Config>(Config{{.Id = "event",
+                                            .StartTimeUtc = Now() + start * Hour,
+                                            .EndTimeUtc = Now() + end * Hour,
+                                            .EventVariant = variant}});
   }
 };
 
@@ -96,9 +98,9 @@ TEST_F(NotificationsTest, KeepsItsDelaysOnADeviceWhoseClockIsWrong) {
 TEST_F(NotificationsTest, AnnouncesEventsByDayAndOneAfterAnother) {
   Allow();
   SetTime("2027-03-01T10:00", 2);
-  PlayerEventManager::Get<ProgressEventManager>()->SetEventAfterCurrent(
+  PlayerEventManager::Get<ProgressEventManager>()->SetNextEvent(
       EventOfHours<ProgressEventConfig>(1, 35, 1));
-  PlayerEventManager::Get<LadderEventManager>()->SetEventAfterCurrent(
+  PlayerEventManager::Get<LadderEventManager>()->SetNextEvent(
       EventOfHours<LadderEventConfig>(1, 20));
   PlayerEventManager::Get<HotStreakEventManager>()->SetCurrentEvent(
       EventOfHours<HotStreakEventConfig>(-1, 14));
@@ -117,8 +119,11 @@ TEST_F(NotificationsTest, AnnouncesEventsByDayAndOneAfterAnother) {
   NotificationEventManager::Instance().UpdateConfig({21, 9, 10 * Minute, {"LadderEventStart"}});
   GameManager::Instance()->FeatureGates().SetFeatureEnabled(
       FeatureGates::FeatureType::HOT_STREAK_NOTIFICATIONS, false);
-  PlayerEventManager::Get<UnlimitedEventManager>()->SetEventAfterCurrent(
-      EventOfHours<UnlimitedEventConfig>(5, 6));
+  PlayerEventManager::Get<UnlimitedEventManager>()->SetEventConfigs(
+      {{"unlimitedEventConfig",
+        Value::MakeList({ToValue(*EventOfHours<UnlimitedEventConfig>(-1, 1)),
+                         ToValue(*EventOfHours<UnlimitedEventConfig>(5, 6))})}},
+      {});
   NotificationHelpers::ReScheduleAllEvents();
   EXPECT_EQ(MinutesUntil(Kind::LadderEventStart), 70);
   EXPECT_EQ(MinutesUntil(Kind::HotStreakEventEnding), -1);

@@ -1,8 +1,9 @@
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Data/Register.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
-#include "Scripts/LiveEvents/EventUpdates.h"
-#include "Scripts/LiveEvents/PlayerEventManager.h"
+#include "Scripts/LiveEvents/Framework/EventTraits.h"
+#include "Scripts/LiveEvents/Framework/EventUpdates.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/UnlimitedEventManager.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
@@ -39,8 +40,9 @@ using enum Notice::SidePreference;
 using testing::ElementsAre;
 
 struct TestFamily : BaseEventManager<BaseEventConfig> {
-  std::string ConfigKey() const override { return "test"; }
-  NoticePlacement GetNoticePlacement() const override { return NoticePlacement::EventManager; }
+  TestFamily()
+      : BaseEventManager(EventTraitsOf<BaseEventConfig, EventFamilyUpdate>(
+            "test", FeatureGates::FeatureType::EVENTS, NoticePlacement::EventManager)) {}
 };
 
 class NoticesTest : public PlayerTest {

@@ -35,6 +35,8 @@ struct PlayerEventData {
   bool coreMegaPrizeClaimed = false;
   std::map<int, std::int64_t> unlockTimetamps;  ///< only carried along
 
+  /// The player has joined the event.
+  static bool IsInitialized(const std::string& eventId);
   /// The player's state of an event. Without one, and unless it is to be made, a blank that is not
   /// saved.
   static PlayerEventData& GetEventData(const std::string& eventId, bool autoCreate = false);

@@ -22,4 +22,5 @@ struct SeasonPassEventUpdate : EventFamilyUpdate {};
 struct FirstTryTreasuresEventUpdate : EventFamilyUpdate {};
 struct InfiniteStreakLeagueEventUpdate : EventFamilyUpdate {};
 struct TeamEventDataUpdate : GameEvent {};
+struct GlobalTeamDataUpdated : GameEvent {};
 struct CakeDecoratorEventUpdate : GameEvent {};

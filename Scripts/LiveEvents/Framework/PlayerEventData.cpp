@@ -1,9 +1,22 @@
-#include "Scripts/LiveEvents/PlayerEventData.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 
 #include <algorithm>
 
 #include "Engine/Core/Format.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+
+bool PlayerEventData::IsInitialized(const std::string& eventId) {
+  if (eventId.empty()) {
+    DebugLog::LogWarning("[PlayerEventData] eventId is null/empty");
+    return false;
+  }
+  if (!PlayerPersistenceManager::Exists() ||
+      !PlayerPersistenceManager::Instance()->HasPlayerData()) {
+    DebugLog::LogWarning("[PlayerEventData] PlayerData is not initialized yet");
+    return false;
+  }
+  return PlayerPersistenceManager::Instance()->PlayerData().activeEvents.contains(eventId);
+}
 
 PlayerEventData& PlayerEventData::GetEventData(const std::string& eventId, bool autoCreate) {
   auto& events = PlayerPersistenceManager::Instance()->PlayerData().activeEvents;

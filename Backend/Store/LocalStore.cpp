@@ -1,0 +1,155 @@
+#include "Backend/Store/LocalStore.h"
+
+#include <algorithm>
+#include <map>
+
+#include "Backend/Domains/Purchases.h"
+#include "Backend/Domains/Startup.h"
+#include "Backend/LocalBackend.h"
+#include "Backend/Phone/PhoneSheet.h"
+#include "Backend/Store/StorePrices.h"
+#include "Engine/Core/Log.h"
+#include "Engine/Data/Json.h"
+#include "Engine/Storage/Files.h"
+#include "Engine/Text/Money.h"
+#include "Engine/Text/Terms.h"
+
+using enum PurchaseFailureReason;
+
+PurchaseKit& PurchaseKit::Instance() { return LocalBackend::Instance().Store(); }
+
+LocalStore::LocalStore(const Connection& connection, Database& tables, std::string file)
+    : _connection(connection), _tables(tables), _file(std::move(file)) {
+  if (_file.empty()) return;
+  const Value kept = ParseJson(Files::Read(_file).value_or("[]"));
+  for (const Value& transaction : kept.Items())
+    _unfinished.push_back(ToRecord<Transaction>(transaction, _file));
+}
+
+// Products.
+
+/// The store sells what the catalogue has a price for, and knows of no other product.
+void LocalStore::Initialize(std::vector<ProductDefinition> products, Listener* listener) {
+  _listener = listener;
+  if (_connection.IsOffline) {
+    return _connection.Deliver([this] {
+      _listener->OnInitializeFailed(InitializationFailure::PurchasingUnavailable,
+                                    "The store cannot be reached");
+    });
+  }
+  std::map<std::string, int> prices = Startup::PricesOfBundles(_tables);
+  std::vector<Product> sold;
+  for (ProductDefinition& definition : products) {
+    if (prices[definition.id] <= 0) continue;
+    StorePrice price = StorePrice::Of(prices[definition.id]);
+    std::string title = Terms::Has(definition.id) ? Localize(definition.id) : definition.id;
+    sold.push_back({.definition = std::move(definition),
+                    .title = std::move(title),
+                    .price = Money::Write(price.amount, price.currency),
+                    .currencyCode = price.currency,
+                    .priceDecimal = price.amount});
+  }
+  _connection.Deliver([this, sold = std::move(sold)] {
+    _products = sold;
+    for (const Transaction& transaction : _unfinished) Attach(transaction);
+    _listener->OnInitialized();
+    for (const Transaction& transaction : std::vector(_unfinished))
+      ReportPurchase(transaction.storeId);
+  });
+}
+
+PurchaseKit::Product* LocalStore::Find(const std::string& storeId) {
+  auto product = std::ranges::find(_products, storeId,
+                                   [](const Product& each) { return each.definition.storeId; });
+  return product == _products.end() ? nullptr : &*product;
+}
+
+void LocalStore::RestoreTransactions(Completion<std::string> done) {
+  _connection.Deliver(std::move(done),
+                      std::string(_connection.IsOffline ? "The store cannot be reached" : ""));
+}
+
+// Purchases.
+
+void LocalStore::Purchase(const std::string& storeId) {
+  std::optional<PurchaseFailureReason> failure = std::exchange(_nextFailure, std::nullopt);
+  const Product* product = Find(storeId);
+  if (_connection.IsOffline)
+    ReportFailure(storeId, PurchasingUnavailable);
+  else if (failure)
+    ReportFailure(storeId, *failure);
+  else if (!product)
+    ReportFailure(storeId, ProductUnavailable);
+  else if (!product->transactionId.empty())
+    ReportFailure(storeId, DuplicateTransaction);
+  else
+    OpenSheet(*product);
+}
+
+void LocalStore::OpenSheet(const Product& product) {
+  auto cancel = [this, storeId = product.definition.storeId] {
+    ReportFailure(storeId, UserCancelled);
+  };
+  auto payLater = [this, storeId = product.definition.storeId] {
+    Keep(storeId);
+    ReportFailure(storeId, ExistingPurchasePending);
+  };
+  auto buy = [this, storeId = product.definition.storeId] {
+    Keep(storeId);
+    _connection.Deliver([this, storeId] { ReportPurchase(storeId); });
+  };
+  PhoneSheet::Open({.title = product.title,
+                    .text = Localize("Phone_Store", product.price),
+                    .choices = {{"Cancel", cancel}, {"PayLater", payLater}, {"Buy", buy}},
+                    .dismissed = cancel});
+}
+
+void LocalStore::Keep(const std::string& storeId) {
+  _unfinished.push_back({RandomId(16), storeId, _isForging});
+  SaveUnfinished();
+  Attach(_unfinished.back());
+}
+
+void LocalStore::Attach(const Transaction& transaction) {
+  Product* product = Find(transaction.storeId);
+  if (!product) return;
+  product->transactionId = transaction.id;
+  product->receipt = Purchases::SignReceipt(_tables, transaction.id, transaction.storeId);
+  if (transaction.isForged) product->receipt.insert(product->receipt.rfind('"'), "0");
+}
+
+void LocalStore::SaveUnfinished() const {
+  if (!_file.empty()) Files::Write(_file, WriteJson(ToValue(_unfinished)));
+}
+
+/// Nothing for one that has been finished meanwhile, or whose product is not sold now.
+void LocalStore::ReportPurchase(const std::string& storeId) {
+  const Product* found = Find(storeId);
+  if (!found || found->transactionId.empty()) return;
+  const Product product = *found;
+  if (_listener->ProcessPurchase(product) == ProcessingResult::Complete)
+    ConfirmPendingPurchase(product);
+}
+
+void LocalStore::ReportFailure(const std::string& storeId, PurchaseFailureReason reason) {
+  _connection.Deliver([this, storeId, reason] {
+    const Product* found = Find(storeId);
+    std::optional<Product> product = found ? std::optional(*found) : std::nullopt;
+    _listener->OnPurchaseFailed(product ? &*product : nullptr, reason);
+  });
+}
+
+/// The back end hears of it last: a receipt that stays valid there does no harm once it is gone.
+void LocalStore::ConfirmPendingPurchase(const Product& product) {
+  auto isMeant = [&](const Transaction& transaction) {
+    return transaction.id == product.transactionId;
+  };
+  if (std::erase_if(_unfinished, isMeant) == 0) return;
+  SaveUnfinished();
+  if (Product* sold = Find(product.definition.storeId)) sold->transactionId = sold->receipt = "";
+  try {
+    Purchases::Finish(_tables, product.transactionId);
+  } catch (const std::exception& error) {
+    Log::Exception("The store cannot tell the back end of a purchase", error);
+  }
+}

@@ -1,0 +1,328 @@
+#include "Scripts/LiveEvents/Framework/EventFamily.h"
+
+#include <algorithm>
+
+#include "Engine/Core/Format.h"
+#include "Engine/Data/Records.h"
+#include "Engine/Tasks/Waits.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/LiveEvents/GlobalEventManager.h"
+#include "Scripts/Map/Regions/MapEvents.h"
+#include "Scripts/Map/Regions/RegionDataManager.h"
+#include "Scripts/Quests/QuestGraph/CompletedQuests.h"
+#include "Scripts/Quests/QuestGraph/QuestEvents.h"
+#include "Scripts/Quests/Tutorials/FTUETriggerEvent.h"
+
+namespace {
+
+constexpr double EVENT_UPDATE_TIMER = 0.5;  // seconds
+
+bool IsPlayerLoaded() {
+  return PlayerPersistenceManager::Exists() &&
+         PlayerPersistenceManager::Instance()->HasPlayerData();
+}
+
+int HighestLevel() { return PlayerPersistenceManager::Instance()->HighestCompletedLevelId(); }
+
+/// The map shows what a quest has changed only when the next region has loaded.
+bool EndsZone(const std::string& questId) {
+  const auto& region = GameManager::Instance()->RegionDataManager().CurrentRegion();
+  return region && region->Quests.contains(questId) && region->Quests.at(questId).EndofZone;
+}
+
+}  // namespace
+
+EventFamily::EventFamily(const EventFamilyTraits& traits) : _traits(traits) {
+  Events::AddListener(this, &EventFamily::OnAppRestart);
+  Events::AddListener(this, &EventFamily::OnPlayerIdentityChanged);
+  Events::AddListener(this, &EventFamily::OnLevelSuccessEvent);
+  Events::AddListener(this, &EventFamily::OnQuestComplete);
+}
+
+NoticePlacement EventFamily::GetOverridingNoticePlacement() const {
+  return GlobalEventManager::Instance().OverridingNoticePlacement(ConfigKey());
+}
+
+void EventFamily::RaiseEventUpdate(const EventConfig& left) const {
+  _traits.raiseUpdate(left ? left : _currentEvent);
+}
+
+void EventFamily::LogError(const char* methodName, const std::string& message) const {
+  DebugLog::LogError(
+      Format("[{0}] {1} {2}", ReadableName(typeid(*this).name()), methodName, message));
+}
+
+bool EventFamily::IsFeatureDisabled() const {
+  if (!GameManager::Exists()) return false;
+  const FeatureGates& gates = GameManager::Instance()->FeatureGates();
+  return gates.IsFeatureDisabled(FeatureGates::FeatureType::EVENTS) ||
+         gates.IsFeatureDisabled(_traits.feature);
+}
+
+bool EventFamily::IsOffline() { return GameManager::IsGameOffline(); }
+
+// Configurations.
+
+void EventFamily::SetEventConfigs(const ValueMap& eventConfigs,
+                                  const std::vector<ValueMap>& overrides) {
+  const Value* list = eventConfigs.Find(ConfigKey());
+  if (!list || IsFeatureDisabled()) return;
+  _eventConfigs = ReadConfigs(*list, overrides);
+  UpdateCurrentEvent();
+}
+
+EventFamily::Configs EventFamily::ReadConfigs(const Value& list,
+                                              const std::vector<ValueMap>& overrides) const {
+  std::vector<std::shared_ptr<BaseEventConfig>> read;
+  for (const Value& item : list.Items()) {
+    read.push_back(_traits.newConfig());
+    ReadRecord(_traits.configFields(), item, read.back().get(), ConfigKey());
+  }
+  for (const ValueMap& change : overrides) ApplyOverride(change, read);
+  std::erase_if(read, [](const auto& event) { return !event->IsMinVersionMet(); });
+  std::ranges::stable_sort(read, {}, [](const auto& event) { return event->StartTimeUtc; });
+  return {read.begin(), read.end()};
+}
+
+void EventFamily::ApplyOverride(const ValueMap& change,
+                                const std::vector<std::shared_ptr<BaseEventConfig>>& to) const {
+  const Value* id = change.Find("id");
+  if (!id) return DebugLog::LogError("Invalid event override without id");
+  if (!id->IsText() || id->ToText().empty())
+    return DebugLog::LogError("Invalid event override with empty or null id");
+  auto changed = std::ranges::find(to, id->ToText(), [](const auto& event) { return event->Id; });
+  if (changed != to.end())
+    ReadRecord(_traits.configFields(), change, changed->get(), ConfigKey() + " override");
+}
+
+bool EventFamily::IsEventExpired(const std::string& eventId) const {
+  return !_eventConfigs || std::ranges::none_of(*_eventConfigs, [&](const EventConfig& event) {
+    return event->Id == eventId && !event->IsExpired();
+  });
+}
+
+// Which event it is.
+
+void EventFamily::UpdateCurrentEvent() {
+  if (!_eventConfigs || IsFeatureDisabled()) return;
+  ResetEventTimer();
+  // Who hears of a change may bring new configurations.
+  const Configs events = *_eventConfigs;
+  for (const EventConfig& event : events) {
+    if (!Consider(event)) return;
+  }
+}
+
+bool EventFamily::Consider(const EventConfig& event) {
+  if (event->IsExpired()) {
+    if (!event->IsDataExpired() && PlayerEventData::IsInitialized(event->Id)) Show(event);
+    return true;
+  }
+  if (!event->IsStarted()) {
+    _nextEvent = event;
+    StartEventTimer(&EventFamily::EventStartTimer, event);
+    return false;
+  }
+  bool isPreview = IsPlayerPreviewEligible(event), isEligible = IsPlayerEligible(event);
+  bool isComplete = IsEventComplete(event);
+  if (!isPreview && !isEligible) return true;
+  _nextEvent = event;
+  if (isPreview) Show(event);
+  if (isEligible) {
+    MakeCurrent(event);
+    _isEventActive = isComplete;
+    InitializeEvent(event);
+  }
+  return false;
+}
+
+void EventFamily::Show(const EventConfig& event) {
+  MakeCurrent(event);
+  RaiseEventUpdate();
+}
+
+void EventFamily::MakeCurrent(const EventConfig& event) {
+  if (!event || !_currentEvent || event->Id != _currentEvent->Id) _isEventActive = false;
+  _currentEvent = event;
+}
+
+void EventFamily::InitializeEvent(const EventConfig& event) {
+  MakeCurrent(event);
+  if (!_isEventActive && IsPlayerEligible(event)) OnEventActive();
+  RaiseEventUpdate();
+}
+
+void EventFamily::ResetCurrentEvent() {
+  EventConfig left = std::exchange(_currentEvent, nullptr);
+  _nextEvent = nullptr;
+  _isEventActive = false;
+  ResetEventTimer();
+  RaiseEventUpdate(left);
+}
+
+void EventFamily::OnEventActive() {
+  _isEventActive = true;
+  PlayerEventData::GetEventData(_currentEvent->Id, true);
+  ResetEventTimer();
+  if (_currentEvent->IsRunning()) StartEventTimer(&EventFamily::EventExpiredTimer, _currentEvent);
+  MetaGameModeUtils::RefreshMetaGameMode();
+  RaiseEventUpdate();
+}
+
+void EventFamily::OnEventComplete() {
+  MetaGameModeUtils::RefreshMetaGameMode();
+  RaiseEventUpdate();
+}
+
+void EventFamily::OnEventExpired() {
+  ResetCurrentEvent();
+  UpdateCurrentEvent();
+  RaiseEventUpdate();
+}
+
+EventConfig EventFamily::GetEventAfterCurrent() const {
+  if (!_eventConfigs || _eventConfigs->empty()) return nullptr;
+  auto current = std::ranges::find(*_eventConfigs, _currentEvent);
+  bool isLast = current == _eventConfigs->end() || std::next(current) == _eventConfigs->end();
+  return isLast ? _eventConfigs->front() : *std::next(current);
+}
+
+// What the player may see of it.
+
+bool EventFamily::IsPreviewActive() const {
+  return _currentEvent && _currentEvent->IsRunning() && IsPlayerPreviewEligible(_currentEvent);
+}
+
+bool EventFamily::IsEventActive() const {
+  return _currentEvent && _currentEvent->IsRunning() && IsPlayerEligible(_currentEvent);
+}
+
+bool EventFamily::HasPlayerCompletedEvent() const {
+  return _currentEvent && _currentEvent->IsRunning() && IsEventComplete(_currentEvent);
+}
+
+bool EventFamily::IsUnlocked(const EventConfig& event) const {
+  return event && IsPlayerLoaded() &&
+         (event->UnlockLevelId == 0 || HighestLevel() >= event->UnlockLevelId) &&
+         (event->MaxUnlockLevelId == 0 || HighestLevel() < event->MaxUnlockLevelId) &&
+         (event->UnlockQuestId.empty() || IsQuestCompleted(event->UnlockQuestId));
+}
+
+bool EventFamily::IsPlayerEligible(const EventConfig& event) const {
+  return event && IsPlayerLoaded() &&
+         (PlayerEventData::IsInitialized(event->Id) || IsUnlocked(event));
+}
+
+bool EventFamily::IsPlayerPreviewEligible(const EventConfig& event) const {
+  if (!event || !IsPlayerLoaded() || event->PreviewLevelId < 1 ||
+      HighestLevel() < event->PreviewLevelId)
+    return false;
+  return (event->UnlockLevelId > 0 && HighestLevel() < event->UnlockLevelId) ||
+         (!event->UnlockQuestId.empty() && !IsQuestCompleted(event->UnlockQuestId));
+}
+
+bool EventFamily::HasCurrentEventData() const {
+  return _currentEvent && PlayerEventData::IsInitialized(_currentEvent->Id);
+}
+
+int EventFamily::GetCurrentEventLevel() const {
+  return HasCurrentEventData() ? PlayerEventData::GetEventData(_currentEvent->Id).maxEventLevel : 0;
+}
+
+// Its beginning and its end come with the clock.
+
+void EventFamily::StartEventTimer(Task<> (EventFamily::*timer)(EventConfig),
+                                  const EventConfig& event) {
+  if (!PlayerEventManager::Exists()) return;
+  _eventTimerRoutine =
+      PlayerEventManager::Instance()->StartRoutine([=, this] { return (this->*timer)(event); });
+}
+
+Task<> EventFamily::EventStartTimer(EventConfig event) {
+  while (!event->IsStarted()) co_await Seconds(EVENT_UPDATE_TIMER);
+  if (IsPlayerPreviewEligible(event))
+    Show(event);
+  else if (IsPlayerEligible(event))
+    InitializeEvent(event);
+}
+
+Task<> EventFamily::EventExpiredTimer(EventConfig event) {
+  while (!event->IsExpired()) co_await Seconds(EVENT_UPDATE_TIMER);
+  OnEventExpired();
+}
+
+// What the player does.
+
+void EventFamily::OnLevelSuccessEvent(const LevelSuccessEvent& event) {
+  if (!_currentEvent || !_currentEvent->IsRunning()) return UpdateCurrentEvent();
+  if (IsFeatureDisabled() || !IsPlayerEligible(_currentEvent)) return;
+  // The win that unlocks an event is not counted into it.
+  if (!HasCurrentEventData()) return InitializeEvent(_currentEvent);
+  if (IsEventComplete(_currentEvent)) return;
+  if (PlayerPersistenceManager::Instance()->LastPlayedLevel().LevelId != event.levelId)
+    return LogError("OnLevelSuccessEvent", Format("Unexpected level: {0}", event.levelId));
+  OnEventLevelComplete(event.levelId, event.movesRemaining);
+  if (IsEventComplete(_currentEvent)) OnEventComplete();
+}
+
+void EventFamily::OnQuestComplete(const QuestCompletedEvent& event) {
+  if (!_currentEvent || _currentEvent->UnlockQuestId != event.QuestId || HasCurrentEventData() ||
+      !IsPlayerEligible(_currentEvent) || IsEventComplete(_currentEvent))
+    return;
+  if (EndsZone(event.QuestId))
+    Events::AddListener(this, &EventFamily::OnZoneLoadComplete);
+  else
+    InitializeEvent(_currentEvent);
+}
+
+void EventFamily::OnZoneLoadComplete(const FTUETriggerEvent&) {
+  Events::RemoveListener(this, &EventFamily::OnZoneLoadComplete);
+  if (_currentEvent) InitializeEvent(_currentEvent);
+}
+
+void EventFamily::OnPlayerIdentityChanged(const IdentityChangeMapRefreshEvent&) {
+  ResetCurrentEvent();
+  UpdateCurrentEvent();
+  MetaGameModeUtils::RefreshMetaGameMode();
+  RaiseEventUpdate();
+}
+
+// Tutorials.
+
+bool EventFamily::IsFtueComplete(const std::string& ftueName) const {
+  return !IsFeatureDisabled() && HasCurrentEventData() &&
+         std::ranges::count(PlayerEventData::GetEventData(_currentEvent->Id).eventFtues, ftueName);
+}
+
+void EventFamily::SetFtueComplete(const std::string& ftueName) {
+  if (IsFeatureDisabled()) return;
+  if (HasCurrentEventData())
+    PlayerEventData::GetEventData(_currentEvent->Id).eventFtues.push_back(ftueName);
+  else
+    LogError("SetFtueComplete", "No event is running, cannot complete ftue");
+}
+
+std::string EventFamily::OneShotName(const std::string& ftueName) const {
+  const BaseEventConfig& event = *_currentEvent;
+  return Format("{0}_{1}_{2}", _traits.configName, event.EventVariant, ftueName);
+}
+
+bool EventFamily::IsOneShotFtueComplete(const std::string& ftueName) const {
+  return !IsFeatureDisabled() && HasCurrentEventData() &&
+         std::ranges::count(PlayerPersistenceManager::Instance()->PlayerData().completedFtues,
+                            OneShotName(ftueName));
+}
+
+void EventFamily::SetOneShotFtueComplete(const std::string& ftueName) {
+  if (IsFeatureDisabled()) return;
+  if (HasCurrentEventData())
+    PlayerPersistenceManager::Instance()->PlayerData().completedFtues.push_back(
+        OneShotName(ftueName));
+  else
+    LogError("SetFtueComplete", "No event is running, cannot complete ftue");
+}

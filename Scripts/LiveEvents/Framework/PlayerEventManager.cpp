@@ -1,0 +1,181 @@
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+
+#include <algorithm>
+
+#include "Engine/Data/Json.h"
+#include "Engine/Data/Register.h"
+#include "Scripts/App/Commands/CommandQueueHelpers.h"
+#include "Scripts/App/Commands/MultiPartCommand.h"
+#include "Scripts/App/Commands/SequenceCommands.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/Data/Client/TurboStartData.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/FirstTryTreasuresEventManager.h"
+#include "Scripts/LiveEvents/HotStreakEventManager.h"
+#include "Scripts/LiveEvents/InfiniteStreakLeagueEventManager.h"
+#include "Scripts/LiveEvents/LadderEventManager.h"
+#include "Scripts/LiveEvents/LeagueEventManager.h"
+#include "Scripts/LiveEvents/ProgressEventManager.h"
+#include "Scripts/LiveEvents/SinglePlayerLeagueEventManager.h"
+#include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
+#include "Scripts/LiveEvents/UnlimitedEventManager.h"
+#include "Scripts/Map/Regions/MapController.h"
+#include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
+#include "Scripts/Services/Remote/RemoteValue.h"
+#include "Scripts/Teams/TeamEventManager.h"
+#include "Scripts/Teams/TeamGlobalLeaderboardEventManager.h"
+
+REGISTER(PlayerEventManager)
+
+namespace {
+
+template <class... Families>
+void MakeAll(std::vector<std::pair<std::type_index, Owner<EventFamily>>>& managers) {
+  (managers.emplace_back(typeid(Families), Make<Families>()), ...);
+}
+
+std::string ToLower(std::string text) {
+  std::ranges::transform(text, text.begin(), [](unsigned char c) { return std::tolower(c); });
+  return text;
+}
+
+/// An event of any family that is announced or running.
+bool IsListedAsRunning(const Value& data, const std::string& eventId) {
+  for (const auto& [family, events] : data.Entries()) {
+    for (const Value& event : events.Items()) {
+      if (event["Id"].ToText() == eventId)
+        return event["EndTimeUtc"].ToLong() >= PlayerClockManager::CurrentEpoch();
+    }
+  }
+  return false;
+}
+
+}  // namespace
+
+void PlayerEventManager::OnCreated() {
+  // Each intake serves them in this order.
+  MakeAll<ProgressEventManager, HotStreakEventManager, UnlimitedEventManager, LadderEventManager,
+          TenLayerLadderEventManager, LeagueEventManager, TeamEventManager,
+          SinglePlayerLeagueEventManager, SeasonPassEventManager, TeamGlobalLeaderboardEventManager,
+          FirstTryTreasuresEventManager, InfiniteStreakLeagueEventManager>(s_managers);
+  Events::AddListener(this, &PlayerEventManager::OnRestart);
+  ExperimentManager::Instance().SubscribeToFamily(
+      this, "eventOverride_",
+      [this](const RemoteValue& value) { SetEventOverrides(value.Name, value.Text); });
+  TurboStartData::Subscribe("LeagueTier", this,
+                            [this](const Value& tier) { LeagueTier = tier.ToInt(); });
+  TurboStartData::Subscribe("Events", this,
+                            [this](const Value& events) { OnEventConfigFetched(events); });
+}
+
+void PlayerEventManager::OnDestroyed() {
+  s_managers.clear();
+  SceneSingleton::OnDestroyed();
+}
+
+void PlayerEventManager::OnRestart(const ApplicationRestartEvent&) {
+  for (const Ref<SceneObject>& playing : Object()->Children()) playing->Destroy();
+}
+
+// Configurations.
+
+void PlayerEventManager::OnEventConfigFetched(const Value& fetchedData) {
+  if (GameManager::Exists() &&
+      GameManager::Instance()->FeatureGates().IsFeatureDisabled(FeatureGates::FeatureType::EVENTS))
+    return;
+  if (EconomyManager::Instance().IsLoaded()) return ParseEventConfigs(fetchedData);
+  _eventConfigs = fetchedData;
+  Events::AddListener(this, &PlayerEventManager::OnEconomyLoaded);
+}
+
+void PlayerEventManager::OnEconomyLoaded(const EconomyDataLoadedEvent&) {
+  Events::RemoveListener(this, &PlayerEventManager::OnEconomyLoaded);
+  if (!_eventConfigs || _eventConfigs->IsNone())
+    return DebugLog::LogError("Economy data loaded, but event configs are null");
+  ParseEventConfigs(*std::exchange(_eventConfigs, std::nullopt));
+}
+
+void PlayerEventManager::SetEventOverrides(const std::string& eventKey,
+                                           const std::string& overrides) {
+  if (overrides.empty()) {
+    _overrides.erase(eventKey);
+    return;
+  }
+  JsonError error;
+  Value changes = ParseJson(overrides, &error);
+  if (error || !changes.IsList()) throw std::runtime_error("no list of changes: " + error.text);
+  for (const Value& change : changes.Items()) _overrides[eventKey].push_back(change.Entries());
+}
+
+void PlayerEventManager::ParseEventConfigs(const Value& data) {
+  auto overrides = std::exchange(_overrides, {});
+  for (const auto& [type, manager] : s_managers) {
+    try {
+      manager->SetEventConfigs(data.Entries(), overrides[ToLower(manager->ConfigKey())]);
+    } catch (const std::exception& error) {
+      DebugLog::LogError(
+          Format("{0} SetEventConfigs error: {1}", ReadableName(type.name()), error.what()));
+    }
+  }
+  RefreshPlayerEventData(data);
+  Events::Raise(EventConfigsLoadedEvent());
+}
+
+void PlayerEventManager::RefreshPlayerEventData(const Value& data) {
+  if (!PlayerPersistenceManager::Exists() || !PlayerPersistenceManager::Instance()->HasPlayerData())
+    return DebugLog::LogError("RefreshPlayerEventData playerData is null");
+  std::erase_if(PlayerPersistenceManager::Instance()->PlayerData().activeEvents,
+                [&](const auto& saved) {
+                  // A family that is switched off, or could not read its events, knows nothing of
+                  // them.
+                  return !IsListedAsRunning(data, saved.first) &&
+                         std::ranges::all_of(s_managers, [&](const auto& entry) {
+                           return entry.second->IsEventExpired(saved.first);
+                         });
+                });
+}
+
+// Sequences.
+
+Asset<Template> PlayerEventManager::FindSequence(LiveOpsEventType eventType,
+                                                 LiveOpsEventSequenceType sequenceType) const {
+  auto family = _sequences.find(eventType);
+  if (family == _sequences.end()) {
+    DebugLog::LogError(Format("Sequence not found: {0}", eventType));
+    return {};
+  }
+  auto sequence =
+      std::ranges::find(family->second, sequenceType, &LiveOpsEventSequence::SquenceType);
+  return sequence == family->second.end() ? Asset<Template>() : sequence->SequenceObject;
+}
+
+void PlayerEventManager::InitEventSequence(LiveOpsEventType eventType,
+                                           LiveOpsEventSequenceType sequenceType,
+                                           CommandQueue::CommandType overridingType,
+                                           std::function<void()> onComplete,
+                                           std::vector<Owner<AbstractCommand>> followingCommands) {
+  using enum CommandQueue::CommandType;
+  Asset<Template> sequence = FindSequence(eventType, sequenceType);
+  if (!sequence)
+    return DebugLog::LogError(Format("No {0} sequence for {1}", sequenceType, eventType));
+  if (!GameManager::Exists()) return;
+  CommandQueue::CommandType type = overridingType;
+  if (type == LIVE_OPS_EVENT_START && sequenceType == LiveOpsEventSequenceType::End)
+    type = LIVE_OPS_EVENT_END;
+  Owner<AbstractCommand> command = Make<EventSequenceCommand>(
+      sequence, type, CommandQueueHelpers::ToSequenceType(eventType), std::move(onComplete));
+  if (!followingCommands.empty()) {
+    followingCommands.insert(followingCommands.begin(), std::move(command));
+    command = Make<MultiPartCommand>(type, std::move(followingCommands));
+  }
+  bool canRun = GameManager::Instance()->IsStartUpCompleted() && MapController::Exists() &&
+                MapController::Instance()->MapIsReady();
+  GameManager::Instance()->Commands().AddCommand(std::move(command), canRun);
+}
+
+bool PlayerEventManager::SpawnEventSequence(const Asset<Template>& sequence) {
+  return Exists() && Templates::Make(sequence, Instance()->Object());
+}

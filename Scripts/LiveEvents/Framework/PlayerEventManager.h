@@ -1,0 +1,73 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <optional>
+#include <string>
+#include <typeindex>
+#include <utility>
+#include <vector>
+
+#include "Scripts/App/Commands/AbstractCommand.h"
+#include "Scripts/App/Core/Singletons.h"
+#include "Scripts/LiveEvents/Framework/BaseEventManager.h"
+#include "Scripts/LiveEvents/Framework/LiveOpsEventSequence.h"
+
+struct EconomyDataLoadedEvent;
+
+/// All families have taken what the back end has sent.
+struct EventConfigsLoadedEvent : GameEvent {};
+
+/// The hub of the live events: owns one manager for each family, hands them their configurations,
+/// forgets what the player has reached in events that are long over, and queues the scenes with
+/// which events begin and end.
+class PlayerEventManager : public SceneSingleton<PlayerEventManager> {
+  FIELDS(SceneSingleton<PlayerEventManager>, _sequences)
+
+ public:
+  /// None before the hub exists.
+  template <class T>
+  static Ref<T> Get() {
+    for (const auto& [type, manager] : s_managers) {
+      if (type == typeid(T)) return static_cast<T*>(manager.Get());
+    }
+    return nullptr;
+  }
+
+  /// The player's tier in the leagues.
+  int LeagueTier = 0;
+
+  /// Takes the configurations of all families, or keeps them until the catalogue is there.
+  void OnEventConfigFetched(const Value& fetchedData);
+  /// Changes to single configurations of a family, as JSON; they serve the next intake only.
+  void SetEventOverrides(const std::string& eventKey, const std::string& overrides);
+
+  /// Queues a family's scene of this kind; logged when there is none. `followingCommands` run after
+  /// it.
+  void InitEventSequence(
+      LiveOpsEventType eventType, LiveOpsEventSequenceType sequenceType,
+      CommandQueue::CommandType overridingType = CommandQueue::CommandType::LIVE_OPS_EVENT_START,
+      std::function<void()> onComplete = {},
+      std::vector<Owner<AbstractCommand>> followingCommands = {});
+  /// False when there is no such sequence.
+  static bool SpawnEventSequence(const Asset<Template>& sequence);
+
+ protected:
+  void OnCreated() override;
+  void OnDestroyed() override;
+
+ private:
+  void OnEconomyLoaded(const EconomyDataLoadedEvent&);
+  void OnRestart(const ApplicationRestartEvent&);
+
+  void ParseEventConfigs(const Value& data);
+  void RefreshPlayerEventData(const Value& data);
+  Asset<Template> FindSequence(LiveOpsEventType eventType,
+                               LiveOpsEventSequenceType sequenceType) const;
+
+  static inline std::vector<std::pair<std::type_index, Owner<EventFamily>>> s_managers;
+
+  std::map<LiveOpsEventType, std::vector<LiveOpsEventSequence>> _sequences;
+  std::optional<Value> _eventConfigs;  // held back until the catalogue is there
+  std::map<std::string, std::vector<ValueMap>> _overrides;  // by the family's key in lower case
+};

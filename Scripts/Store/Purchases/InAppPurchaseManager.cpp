@@ -1,0 +1,220 @@
+#include "Scripts/Store/Purchases/InAppPurchaseManager.h"
+
+#include <algorithm>
+
+#include "Engine/Core/Log.h"
+#include "Engine/Core/Reset.h"
+#include "Scripts/Analytics/PurchaseAnalytics.h"
+#include "Scripts/App/Core/Utilities/StringExtensions.h"
+#include "Scripts/App/Root/AppEvents.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Data/Client/PlayerTransactionManager.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/Store/Purchases/StoreListener.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Popups/MessagePopupController.h"
+
+using ValidationError = ValidateTransactionResult::Error;
+
+namespace {
+
+Owner<InAppPurchaseManager> purchaseManager;
+const Reset resetPurchaseManager([] { purchaseManager.Reset(); });
+
+bool IsOnline() { return GameManager::Exists() && !GameManager::Instance()->IsOffline(); }
+
+bool IsSold(const std::string& productId) {
+  const StoreItem* bundle = EconomyManager::Instance().FindIapBundleInfo(productId);
+  return bundle && bundle->HasTag(ItemTag::IAPBUNDLE);
+}
+
+std::string MessageFor(ValidationError error) {
+  switch (error) {
+    case ValidationError::CorruptReceipt:
+      return "UI_Purchase_Validation_Corrupt_Receipt";
+    case ValidationError::InternalServerError:
+      return "UI_Purchase_Validation_Internal_Server_Error";
+    case ValidationError::ExternalServerError:
+      return "UI_Purchase_Validation_External_Server_Error";
+    default:
+      return "UI_Purchase_Validation_Network_Error";
+  }
+}
+
+template <class... Args>
+std::string Tagged(std::string_view text, const Args&... args) {
+  return std::string(InAppPurchaseManager::Tag) + " " + Format(text, args...);
+}
+
+}  // namespace
+
+InAppPurchaseManager& InAppPurchaseManager::Instance() {
+  if (!purchaseManager) purchaseManager = Make<StoreListener>();
+  return *purchaseManager;
+}
+
+InAppPurchaseManager::InAppPurchaseManager() {
+  Events::AddListener(this, &InAppPurchaseManager::OnEconomyDataLoaded);
+  Events::AddListener(this, &InAppPurchaseManager::OnNetworkStatusChanged);
+}
+
+// Products.
+
+void InAppPurchaseManager::OnEconomyDataLoaded(const EconomyDataLoadedEvent&) {
+  if (IsOnline()) RequestStoreProducts();
+}
+
+void InAppPurchaseManager::OnNetworkStatusChanged(const NetworkStatusChangedEvent& event) {
+  if (!event.IsOffline && EconomyManager::Instance().IsLoaded()) RequestStoreProducts();
+}
+
+void InAppPurchaseManager::RequestStoreProducts() {
+  std::vector<StoreItem> bundles = EconomyManager::Instance().GetBundles(ItemTag::IAPBUNDLE);
+  if (bundles.size() != _productsBySku.size()) InitializeStoreItems(bundles);
+}
+
+void InAppPurchaseManager::RegisterStoreProducts(const std::vector<StoreProduct>& products) {
+  for (const StoreProduct& product : products)
+    _productsBySku[StringExtensions::ToLower(product.ProductId)] = product;
+  Events::Raise(IapManagerInitialized());
+}
+
+const StoreProduct* InAppPurchaseManager::GetStoreProduct(const std::string& productId) const {
+  auto product = _productsBySku.find(StringExtensions::ToLower(productId));
+  return product == _productsBySku.end() ? nullptr : &product->second;
+}
+
+// The running purchase.
+
+void InAppPurchaseManager::PurchaseProduct(IPurchaseHandler* handler, const std::string& productId,
+                                           const std::string& context) {
+  _purchase = {productId, context, handler, Keeper(dynamic_cast<const Counted*>(handler))};
+  if (!IsInitialized()) {
+    DebugLog::LogError(Tagged("Store not initialized"));
+    return OnPurchaseFailed();
+  }
+  if (!IsSold(productId)) {
+    DebugLog::LogError(Tagged("Invalid product id: {0}", productId));
+    return OnPurchaseFailed();
+  }
+  Events::AddListener(this, &InAppPurchaseManager::OnNewIntent);
+  AnalyticsManager::RecordPurchaseIapStart(productId, context);
+  PurchaseProduct(productId);
+}
+
+InAppPurchaseManager::Purchase InAppPurchaseManager::ResetPurchaseState() {
+  Events::RemoveListener(this, &InAppPurchaseManager::OnNewIntent);
+  return std::exchange(_purchase, {});
+}
+
+InAppPurchaseManager::Purchase InAppPurchaseManager::EndPurchaseOf(const std::string& productId) {
+  bool isRunning =
+      StringExtensions::ToLower(productId) == StringExtensions::ToLower(_purchase.productId);
+  return isRunning ? ResetPurchaseState() : Purchase();
+}
+
+/// Whatever goes wrong there, the purchase goes on to its end here.
+void InAppPurchaseManager::Purchase::Tell(
+    const std::function<void(IPurchaseHandler&)>& outcome) const {
+  try {
+    if (handler) outcome(*handler);
+  } catch (const std::exception& error) {
+    Log::Exception(Tagged("The outcome of {0}", productId), error);
+  }
+}
+
+void InAppPurchaseManager::OnPurchaseCancelled() {
+  Purchase ended = ResetPurchaseState();
+  if (!ended.productId.empty())
+    AnalyticsManager::RecordPurchaseIapCancel(ended.productId, ended.context);
+  ended.Tell([](IPurchaseHandler& handler) { handler.OnPurchaseCancelled(); });
+}
+
+void InAppPurchaseManager::OnPurchaseFailed() {
+  Purchase ended = ResetPurchaseState();
+  if (!ended.productId.empty())
+    AnalyticsManager::RecordPurchaseIapFail(ended.productId, ended.context);
+  ended.Tell([](IPurchaseHandler& handler) { handler.OnPurchaseFailed(); });
+}
+
+// What the player has paid for.
+
+void InAppPurchaseManager::ValidatePendingPurchase(
+    std::shared_ptr<const PendingPurchase> purchase) {
+  if (!IsOnline() || !AuthManager::Instance().IsAuthenticated())
+    return OnValidateError(*purchase, ValidationError::NetworkError);
+  PlayerTransactionManager::ValidatePendingTransaction(
+      purchase->Receipt(), [self = Ref(this), purchase](const ValidateTransactionResult& result) {
+        if (self) self->OnValidatePendingTransaction(result, *purchase);
+      });
+}
+
+void InAppPurchaseManager::OnValidatePendingTransaction(const ValidateTransactionResult& result,
+                                                        const PendingPurchase& purchase) {
+  if (result.error) return OnValidateError(purchase, *result.error);
+  bool isValid = std::ranges::count(result.validTransactions, purchase.TransactionId()) > 0;
+  bool isInvalid = std::ranges::count(result.invalidTransactions, purchase.TransactionId()) > 0;
+  if (isValid && !isInvalid) return OnPurchaseSuccess(purchase);
+  FinishPendingTransaction(purchase);
+  if (isInvalid && !isValid)
+    OnInvalidReceipt(purchase);
+  else
+    OnValidateError(purchase, ValidationError::NetworkError);
+}
+
+void InAppPurchaseManager::OnPurchaseSuccess(const PendingPurchase& purchase) {
+  PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
+  // What cannot be granted yet stays with the platform: a later version or start may know it.
+  if (!player.HasPlayerData() || !IsSold(purchase.ProductId()))
+    return OnValidateError(purchase, ValidationError::NetworkError);
+  player.ApplyRewardFromIapProduct(purchase.ProductId());
+  FinishPendingTransaction(purchase);
+
+  Purchase ended = EndPurchaseOf(purchase.ProductId());
+  Events::Raise(PlayerDataLoadedEvent());
+  Events::Raise(InAppPurchaseCompleteEvent());
+  ended.Tell([](IPurchaseHandler& handler) { handler.OnPurchaseSuccess(); });
+  player.SavePlayerData();  // what the handler has noted
+  TrackPurchaseSuccess(purchase, ended.context);
+}
+
+void InAppPurchaseManager::TrackPurchaseSuccess(const PendingPurchase& purchase,
+                                                const std::string& context) {
+  std::string productId = purchase.ProductId();
+  if (std::ranges::count(ExperimentManager::Instance().ProductsToSkip(), productId) > 0) return;
+  try {
+    AnalyticsManager::RecordPurchaseIapComplete(
+        productId, context.empty() ? "ProcessPendingTransactions" : context,
+        purchase.TransactionId());
+  } catch (const std::exception& error) {
+    DebugLog::LogError(Tagged("Failed to track purchase: {0}", error.what()));
+  }
+}
+
+void InAppPurchaseManager::OnInvalidReceipt(const PendingPurchase& purchase) {
+  Purchase ended = EndPurchaseOf(purchase.ProductId());
+  DebugLog::LogWarning(Tagged("OnInvalidReceipt: {0} {1}", purchase.ProductId(), ended.context));
+  if (!ended.handler) return;
+  OpenPurchaseErrorPopup("UI_Purchase_Duplicate_Receipt");
+  ended.Tell([](IPurchaseHandler& handler) { handler.OnInvalidReceipt(); });
+}
+
+void InAppPurchaseManager::OnValidateError(const PendingPurchase& purchase, ValidationError error) {
+  Purchase ended = EndPurchaseOf(purchase.ProductId());
+  DebugLog::LogWarning(
+      Tagged("OnValidateError {0}: {1} {2}", error, purchase.ProductId(), ended.context));
+  if (!ended.handler) return;
+  OpenPurchaseErrorPopup(MessageFor(error));
+  ended.Tell([error](IPurchaseHandler& handler) { handler.OnValidateError(error); });
+}
+
+void InAppPurchaseManager::OpenPurchaseErrorPopup(const std::string& msgKey) {
+  if (!UIManager::Exists()) return;
+  UIManager::Instance()->OpenPopup<MessagePopupController>(
+      [msgKey](Ref<MessagePopupController> popup) {
+        if (popup) popup->Init({.MsgKey = msgKey, .TitleKey = "Error"});
+      });
+}

@@ -1,0 +1,84 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "Scripts/App/Core/Events.h"
+#include "Scripts/Store/Purchases/IPurchaseHandler.h"
+#include "Scripts/Store/Purchases/PendingPurchase.h"
+#include "Scripts/Store/Purchases/StoreProduct.h"
+
+struct EconomyDataLoadedEvent;
+struct NetworkStatusChangedEvent;
+struct NewIntentCallback;
+struct StoreItem;
+
+/// The platform's products are known.
+struct IapManagerInitialized : GameEvent {};
+/// A purchase has been granted.
+struct InAppPurchaseCompleteEvent : GameEvent {};
+
+/// Sells the catalogue's bundles for real money, one at a time. What is bought is granted when the
+/// back end has accepted the receipt, and finished with the platform only after it has been saved:
+/// until then the platform hands it back at every start.
+class InAppPurchaseManager : public Counted {
+ public:
+  static constexpr const char* Tag = "[IapManager]";
+
+  static void Init() { Instance(); }
+  /// Made when first asked for.
+  static InAppPurchaseManager& Instance();
+
+  /// `context` says where the player buys. The handler hears one outcome.
+  void PurchaseProduct(IPurchaseHandler* handler, const std::string& productId,
+                       const std::string& context);
+  /// None when the platform does not sell it; good as long as the program runs.
+  const StoreProduct* GetStoreProduct(const std::string& productId) const;
+  bool IsInitialized() const { return !_productsBySku.empty(); }
+
+ protected:
+  InAppPurchaseManager();
+
+  // What the platform does.
+  virtual void InitializeStoreItems(const std::vector<StoreItem>& storeItems) = 0;
+  virtual void PurchaseProduct(const std::string& productId) = 0;
+  virtual void FinishPendingTransaction(const PendingPurchase& purchase) = 0;
+
+  // What it reports.
+  void RegisterStoreProducts(const std::vector<StoreProduct>& products);
+  void ValidatePendingPurchase(std::shared_ptr<const PendingPurchase> purchase);
+  void OnPurchaseCancelled();
+  void OnPurchaseFailed();
+  static void OpenPurchaseErrorPopup(const std::string& msgKey);
+
+ private:
+  /// The running purchase; empty while none runs.
+  struct Purchase {
+    std::string productId, context;
+    IPurchaseHandler* handler = nullptr;
+    Keeper keepsHandler;
+
+    void Tell(const std::function<void(IPurchaseHandler&)>& outcome) const;
+  };
+
+  void OnEconomyDataLoaded(const EconomyDataLoadedEvent& event);
+  void OnNetworkStatusChanged(const NetworkStatusChangedEvent& event);
+  void OnNewIntent(const NewIntentCallback& event) { OnPurchaseCancelled(); }
+  void RequestStoreProducts();
+
+  void OnValidatePendingTransaction(const ValidateTransactionResult& result,
+                                    const PendingPurchase& purchase);
+  void OnPurchaseSuccess(const PendingPurchase& purchase);
+  void OnInvalidReceipt(const PendingPurchase& purchase);
+  void OnValidateError(const PendingPurchase& purchase, ValidateTransactionResult::Error error);
+  static void TrackPurchaseSuccess(const PendingPurchase& purchase, const std::string& context);
+  /// Ends the running purchase, and answers what it was.
+  Purchase ResetPurchaseState();
+  /// The same if it is one of this product; else that one goes on, and this answers an empty one.
+  Purchase EndPurchaseOf(const std::string& productId);
+
+  Purchase _purchase;
+  std::map<std::string, StoreProduct> _productsBySku;  // in small letters
+};

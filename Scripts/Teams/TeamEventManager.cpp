@@ -1,0 +1,7 @@
+#include "Scripts/Teams/TeamEventManager.h"
+
+#include "Scripts/LiveEvents/Framework/EventTraits.h"
+
+TeamEventManager::TeamEventManager()
+    : BaseEventManager(EventTraitsOf<TeamEventConfig, TeamEventDataUpdate>(
+          "teamEventConfig", FeatureGates::FeatureType::TEAM_EVENT, NoticePlacement::HudEvtMgr)) {}

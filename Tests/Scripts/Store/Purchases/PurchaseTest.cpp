@@ -1,0 +1,153 @@
+#include "Backend/Phone/LocalPhone.h"
+#include "Engine/Text/Terms.h"
+#include "Scripts/App/Root/AppEvents.h"
+#include "Scripts/UI/Popups/MessagePopupController.h"
+#include "Tests/Scripts/Data/PlayerTest.h"
+#include "Tests/Scripts/Store/Purchases/TestBuyer.h"
+
+namespace {
+
+using ValidationError = ValidateTransactionResult::Error;
+
+class PurchaseTest : public PlayerTest {
+ protected:
+  static LocalStore& Store() { return Backend().Store(); }
+  /// The player presses this on the store's sheet.
+  void Choose(const std::string& choice) {
+    game.StepSeconds(0.5);
+    finger.Tap("Choices/" + choice);
+    game.StepSeconds(0.5);
+  }
+  /// What the player is told, who then closes it.
+  std::string ReadMessage() {
+    if (!IsOpen<MessagePopupController>()) return "";
+    std::string message = Fingertip::Read("MessagePopupController/Message");
+    UIManager::Instance()->CloseAllPopups();
+    return message;
+  }
+  std::string HearAll() { return std::exchange(buyer.heard, ""); }
+  static int Coins() { return Player().HardCurrencyBalance(); }
+
+  TestBuyer buyer;
+};
+
+TEST_F(PurchaseTest, GrantsWhatIsBoughtAndNotesTheHighestPrice) {
+  Heard<InAppPurchaseCompleteEvent> completed;
+  for (const char* bundle : {"coin_pack_799", "coin_pack_199"}) {
+    buyer.Buy(bundle);
+    Choose("Buy");
+    EXPECT_EQ(HearAll(), "success ");
+  }
+  EXPECT_EQ(Coins(), 6000);
+  EXPECT_EQ(Record().maxSpend, 799);
+  EXPECT_EQ(completed.Count(), 2u);
+  EXPECT_EQ(Store().UnfinishedCount(), 0u);
+  EXPECT_EQ(ReadMessage(), "");
+}
+
+TEST_F(PurchaseTest, EachFailureTellsTheHandlerOnceAndThePlayerWhy) {
+  for (const EnumNames::Entry& entry : NamesOf(PurchaseFailureReason()).All()) {
+    SCOPED_TRACE(entry.name);
+    auto reason = static_cast<PurchaseFailureReason>(entry.value);
+    if (reason == PurchaseFailureReason::DuplicateTransaction) continue;
+    Store().FailNext(reason);
+    buyer.Buy("coin_pack_199");
+    game.Step(3);
+    EXPECT_EQ(HearAll(), reason == PurchaseFailureReason::UserCancelled ? "cancelled " : "failed ");
+    std::string key = "UI_Purchase_Failure_" + std::string(entry.name);
+    EXPECT_TRUE(Terms::Has(key));
+    EXPECT_EQ(ReadMessage(), Localize(key));
+  }
+  EXPECT_EQ(Coins(), 0);
+}
+
+TEST_F(PurchaseTest, APurchaseThatIsPaidLaterComesWhenItIsAskedForAgain) {
+  buyer.Buy("coin_pack_199");
+  Choose("PayLater");
+  EXPECT_EQ(HearAll(), "failed ");
+  EXPECT_EQ(ReadMessage(), Localize("UI_Purchase_Failure_ExistingPurchasePending"));
+  EXPECT_EQ(Store().UnfinishedCount(), 1u);
+  buyer.Buy("coin_pack_199");
+  game.Step(5);
+  EXPECT_EQ(HearAll(), "success ");
+  EXPECT_EQ(ReadMessage(), "");
+  EXPECT_EQ(Coins(), 1000);
+  EXPECT_EQ(Store().UnfinishedCount(), 0u);
+}
+
+TEST_F(PurchaseTest, OnlyADecisionOfTheBackEndFinishesAPaidPurchase) {
+  struct Case {
+    const char* name;
+    std::function<void()> spoil;  // while the player looks at the sheet
+    const char *heard, *message;
+    bool isFinished;
+  };
+  auto answer = [](const Value& reply) {
+    return [=] {
+      Backend().Functions().Replace(
+          "validateReceipt", [=](const ValueMap&) { return FunctionReply{StatusCode::Ok, reply}; });
+    };
+  };
+  auto refuse = [] { Backend().Functions().Refuse("validateReceipt", StatusCode::Unavailable, 1); };
+  auto dropFromCatalogue = [] {
+    Economy().SetEconomyOverride(R"([{"id": "COIN_PACK_199", "tags": []}])");
+  };
+  const Case cases[] = {
+      {"unreachable", refuse, "NetworkError ", "Validation_Network_Error", false},
+      {"corrupt", answer(ValueMap{{"error", "CorruptReceipt"}}), "CorruptReceipt ",
+       "Validation_Corrupt_Receipt", false},
+      {"internal", answer(ValueMap{{"error", "InternalServerError"}}), "InternalServerError ",
+       "Validation_Internal_Server_Error", false},
+      {"external", answer(ValueMap{{"error", "ExternalServerError"}}), "ExternalServerError ",
+       "Validation_External_Server_Error", false},
+      {"undecided", answer(ValueMap{{"validTransactions", Value::List()}}), "NetworkError ",
+       "Validation_Network_Error", true},
+      {"offline", [this] { GoOffline(); }, "NetworkError ", "Validation_Network_Error", false},
+      {"forged", [] { Store().SetForging(true); }, "invalid ", "Duplicate_Receipt", true},
+      {"not sold", dropFromCatalogue, "NetworkError ", "Validation_Network_Error", false},
+  };
+  for (const Case& each : cases) {
+    SCOPED_TRACE(each.name);
+    buyer.Buy("coin_pack_199");
+    game.StepSeconds(0.3);
+    each.spoil();
+    Choose("Buy");
+    EXPECT_EQ(HearAll(), each.heard);
+    std::string key = std::string("UI_Purchase_") + each.message;
+    EXPECT_TRUE(Terms::Has(key));
+    EXPECT_EQ(ReadMessage(), Localize(key));
+    EXPECT_EQ(Store().UnfinishedCount(), each.isFinished ? 0u : 1u);
+    EXPECT_EQ(Coins(), 0);
+
+    Store().SetForging(false);
+    Backend().Functions().Replace("validateReceipt", {});
+    Backend().SetOffline(false);
+    GameManager::Instance()->SetOffline(false);
+    game.Step(5);
+    for (const PurchaseKit::Product& product : std::vector(Store().Products()))
+      Store().ConfirmPendingPurchase(product);
+  }
+}
+
+TEST_F(PurchaseTest, AVerdictReachesOnlyTheHandlerOfItsProduct) {
+  buyer.Buy("coin_pack_799");
+  game.StepSeconds(0.5);
+  Backend().SetDelay(2);
+  finger.Tap("Choices/Buy");
+  game.StepSeconds(2.5);
+  Events::Raise(NewIntentCallback());  // while the back end still looks at the receipt
+  EXPECT_EQ(HearAll(), "cancelled ");
+
+  TestBuyer other;
+  other.Buy("coin_pack_199");
+  game.StepSeconds(3);
+  EXPECT_EQ(Coins(), 5000);
+  EXPECT_EQ(other.heard, "");
+  Choose("Buy");
+  game.StepSeconds(5);
+  EXPECT_EQ(other.heard, "success ");
+  EXPECT_EQ(Coins(), 6000);
+  EXPECT_EQ(HearAll(), "");
+}
+
+}  // namespace
