@@ -12,7 +12,7 @@
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
 #include "Scripts/Store/GameStoreUtils.h"
-#include "Scripts/Store/PiggyBankUtils.h"
+#include "Scripts/Store/PiggyBank/PiggyBankUtils.h"
 #include "Scripts/Store/Purchases/InAppPurchaseManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
@@ -44,6 +44,7 @@ EconomyManager::EconomyManager() {
       this, "economy_override_",
       [this](const RemoteValue& value) { SetEconomyOverride(value.Text); },
       [this] { ClearEconomyOverrides(); });
+  PiggyBankUtils::SubscribeToConfig();
 }
 
 void EconomyManager::LoadEconomyData(const std::vector<StoreItem>& bundles,

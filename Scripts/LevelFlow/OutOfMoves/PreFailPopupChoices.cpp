@@ -22,6 +22,7 @@
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/Store/Ads/AdOfferPanel.h"
 #include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Popups/MessagePopupController.h"
 
 namespace {
 

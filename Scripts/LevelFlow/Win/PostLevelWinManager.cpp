@@ -17,7 +17,7 @@
 #include "Scripts/Services/Remote/RemoteValue.h"
 #include "Scripts/Store/Ads/AdsManager.h"
 #include "Scripts/Store/GameStoreUtils.h"
-#include "Scripts/Store/PiggyBankUtils.h"
+#include "Scripts/Store/PiggyBank/PiggyBankUtils.h"
 
 namespace {
 

@@ -10,7 +10,7 @@
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Store/OfferNotices.h"
-#include "Scripts/Store/PiggyBankUtils.h"
+#include "Scripts/Store/PiggyBank/PiggyBankUtils.h"
 #include "Scripts/UI/Notices/NoticesController.h"
 
 namespace {

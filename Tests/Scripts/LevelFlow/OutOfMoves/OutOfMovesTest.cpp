@@ -12,6 +12,7 @@
 #include "Scripts/Store/Ads/AdsManager.h"
 #include "Scripts/Teams/TeamEventManager.h"
 #include "Scripts/UI/Framework/AnimatorEvents.h"
+#include "Scripts/UI/Popups/MessagePopupController.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 #include "Tests/Scripts/Store/TestAds.h"
 

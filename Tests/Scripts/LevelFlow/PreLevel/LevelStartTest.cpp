@@ -6,10 +6,11 @@
 #include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Store/Ads/AdOfferPanel.h"
-#include "Scripts/Store/BoosterPurchasePopupController.h"
+#include "Scripts/Store/Shop/BoosterPurchasePopupController.h"
 #include "Scripts/Teams/GuildManagerPopupController.h"
 #include "Scripts/Teams/TeamEventManager.h"
 #include "Scripts/UI/Popups/LifeRefillPopupController.h"
+#include "Scripts/UI/Popups/MessagePopupController.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 #include "Tests/Scripts/Store/TestAds.h"
 

@@ -12,7 +12,7 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelEditor/BoardFinger.h"
 #include "Scripts/Store/Ads/BeforeWatchingPopupController.h"
-#include "Scripts/Store/BoosterPurchasePopupController.h"
+#include "Scripts/Store/Shop/BoosterPurchasePopupController.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
 #include "Tests/Scripts/Board/TestBoard.h"

@@ -4,10 +4,12 @@
 #include <string>
 
 #include "Scripts/App/Core/BoosterType.h"
+#include "Scripts/Store/Shop/StorePopupEventHandler.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
-/// Sells one pack of a booster for coins.
-class BoosterPurchasePopupController : public PopupController {
+/// Sells one pack of a booster for coins. Who has too few is sent to the store, and gets the pack
+/// when he comes back with enough.
+class BoosterPurchasePopupController : public PopupController, public StorePopupEventHandler {
   FIELDS(PopupController, _boosterCostText, _currencyBalanceText, _boosterIcon, _boosterAmountText,
          _boosterNameText, _boosterAmountPrefix)
   METHODS(OnConfirmBoosterPurchase)
@@ -16,10 +18,13 @@ class BoosterPurchasePopupController : public PopupController {
   /// The callback comes after a purchase, when the popup has gone.
   void Init(BoosterType boosterToPurchase, std::function<void()> purchaseSuccessCallback);
   void OnConfirmBoosterPurchase();
+  void StorePopupPurchaseCanceled() override;
+  void StorePopupPurchaseSucceeded() override;
 
  private:
   std::string PackId() const;
   void Refresh();
+  void RequestBuyBoosterPack();
   void LeaveForOnlineRequired();
 
   Ref<Text> _boosterCostText, _currencyBalanceText, _boosterAmountText, _boosterNameText;
@@ -27,4 +32,5 @@ class BoosterPurchasePopupController : public PopupController {
   std::string _boosterAmountPrefix;
   BoosterType _boosterToPurchase = BoosterType::INVALID;
   std::function<void()> _successCallback;
+  bool _canAffordPurchase = false;
 };

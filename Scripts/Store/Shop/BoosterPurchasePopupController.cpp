@@ -1,13 +1,14 @@
-#include "Scripts/Store/BoosterPurchasePopupController.h"
+#include "Scripts/Store/Shop/BoosterPurchasePopupController.h"
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerEvents.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Store/GameStoreUtils.h"
-#include "Scripts/UI/Popups/MessagePopupController.h"
+#include "Scripts/Store/Shop/StorePopupController.h"
 
 REGISTER(BoosterPurchasePopupController)
 
@@ -25,6 +26,7 @@ std::string BoosterPurchasePopupController::PackId() const {
 }
 
 void BoosterPurchasePopupController::Refresh() {
+  _canAffordPurchase = EconomyManager::Instance().CanAffordBundle(PackId());
   std::string itemId = GameStoreUtils::GetItemIdForBoosterType(_boosterToPurchase);
   _boosterIcon->SetSprite(ContentSprite(itemId));
   _boosterNameText->SetTerm("BOOSTER_NAME_" + itemId);
@@ -39,11 +41,28 @@ void BoosterPurchasePopupController::Refresh() {
 
 void BoosterPurchasePopupController::OnConfirmBoosterPurchase() {
   if (GameManager::IsGameOffline()) return LeaveForOnlineRequired();
-  if (!EconomyManager::Instance().CanAffordBundle(PackId())) return TellOfMissingCoins();
+  if (_canAffordPurchase) return RequestBuyBoosterPack();
+  SetInteractablesEnabled(false);
+  StorePopupController::Open("lowfunds_booster", this);
+}
+
+void BoosterPurchasePopupController::RequestBuyBoosterPack() {
   SetInteractablesEnabled(false);
   PlayerPersistenceManager::Instance()->RequestBuyBoosterPack(
       _boosterToPurchase, Bind([this] { ClosePopup(_successCallback); }),
       Bind([this] { SetInteractablesEnabled(true); }));
+}
+
+void BoosterPurchasePopupController::StorePopupPurchaseCanceled() {
+  Refresh();
+  SetInteractablesEnabled(true);
+}
+
+void BoosterPurchasePopupController::StorePopupPurchaseSucceeded() {
+  Refresh();
+  if (_canAffordPurchase) return RequestBuyBoosterPack();
+  SetInteractablesEnabled(true);
+  Events::Raise(PlayerInventoryUpdatedEvent());
 }
 
 void BoosterPurchasePopupController::LeaveForOnlineRequired() {
