@@ -2,7 +2,4 @@
 
 #include "Engine/Data/Register.h"
 
-REGISTER(IAPSaleNotice)
 REGISTER(StarterBundleNoticeV2)
-REGISTER(LapsedPayerNotice)
-REGISTER(LockedOfferNotice)

@@ -1,13 +1,7 @@
 #pragma once
 
-#include "Scripts/Store/LapsedPayerSaleManager.h"
 #include "Scripts/Store/StarterBundleV2Manager.h"
-#include "Scripts/UI/Notices/Notice.h"
-
-/// Base of the notices of timed sales, one for each theme.
-class IAPSaleNotice : public Notice {
-  FIELDS(Notice)
-};
+#include "Scripts/Store/Sales/IAPSaleNotice.h"
 
 /// Announces one starter bundle.
 class StarterBundleNoticeV2 : public Notice {
@@ -15,17 +9,4 @@ class StarterBundleNoticeV2 : public Notice {
 
  public:
   void Init(const StarterBundleV2Manager::Bundle& bundle) { Notice::Init(); }
-};
-
-/// Announces the offer for a player who has not paid for a long while.
-class LapsedPayerNotice : public Notice {
-  FIELDS(Notice)
-
- public:
-  void Init(const LapsedPayerSaleManager::Bundle& bundle) { Notice::Init(); }
-};
-
-/// The same for an offer that has to be unlocked.
-class LockedOfferNotice : public LapsedPayerNotice {
-  FIELDS(LapsedPayerNotice)
 };

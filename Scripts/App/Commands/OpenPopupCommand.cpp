@@ -10,7 +10,7 @@ bool OpenPopupCommand::IsMapFree() {
 void OpenPopupCommand::Execute() {
   TimedCommand::Execute();
   Ref<OpenPopupCommand> self(this);
-  UIManager::Instance()->OpenPopup(_popupClass, {}, [self](Ref<PopupController> popup) {
+  UIManager::Instance()->OpenPopup(_popupClass, {.templateKey = _kind.popupTemplate}, [self](Ref<PopupController> popup) {
     if (self && !self->_isOver)
       self->OnPopupOpened(popup);
     else if (popup)

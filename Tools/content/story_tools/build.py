@@ -7,6 +7,7 @@ from pathlib import Path
 from map_tools.build import PACKAGED, folder_of, write
 from map_tools.notation import Mistake
 from map_tools.quests import chest_id, content_id, items
+from story_tools.between import Between
 from story_tools.lessons import Lesson
 from story_tools.quests import QuestScene
 from story_tools.scene import Scene
@@ -19,9 +20,9 @@ CHEAPER = 'Light'  # the variant in which a quest costs a star less
 def scenes(told: Stories) -> list[Scene]:
     """All that is played. Tells all mistakes at once."""
     found, mistakes = [], [*told.mistakes]
-    for script in [*told.quests.values(), *told.tutorials.values()]:
+    for script in [*told.quests.values(), *told.tutorials.values(), *told.interludes.values()]:
         try:
-            scene = QuestScene(script, told) if script in told.quests.values() else Lesson(script)
+            scene = dict(Quest=QuestScene, Tutorial=Lesson, Interlude=Between)[type(script).__name__](script, told)
             scene.play()
             scene.graph()
             found.append(scene)

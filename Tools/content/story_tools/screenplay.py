@@ -134,6 +134,14 @@ class Tutorial(Script):
         return [(line.next('an item'), int(line.number('how many'))) for line in self.words('gift')]
 
 
+@dataclass
+class Interlude(Script):
+    """A scene that something else plays by its name, and tells what it is about."""
+    name: str = ''
+    region: int = -1
+    told: list[str] = field(default_factory=list)  # the variables that it is given
+
+
 def rest(line: Line) -> list[str]:
     """All words up to the next `;`, or to the next word of the line's own."""
     found = []
@@ -150,6 +158,7 @@ class Stories:
         self.quests: dict[str, Quest] = {}
         self.tutorials: dict[str, Tutorial] = {}
         self.lessons: dict[int, list[Line]] = {}  # by level
+        self.interludes: dict[str, Interlude] = {}
         self.mistakes: list[str] = []
         self._region, self._script = 0, None
         for file in sorted(folder.rglob('*.story')):
@@ -255,6 +264,13 @@ class Stories:
         if rival and tutorial.trigger != 'Manual_Trigger':
             raise line.wrong(f'only the first tutorial of a moment ever runs, which is {rival.name}')
         self.tutorials[tutorial.name] = self._script = tutorial
+
+    def _interlude_line(self, line: Line) -> None:
+        interlude = Interlude(line, name=line.next('its name'))
+        line.clauses({'with': lambda words: setattr(interlude, 'told', rest(words))})
+        if interlude.name in self.interludes:
+            raise line.wrong(f'there are two interludes {interlude.name}')
+        self.interludes[interlude.name] = self._script = interlude
 
     # What belongs together.
 

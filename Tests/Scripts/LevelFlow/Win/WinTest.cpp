@@ -27,7 +27,7 @@
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Store/Ads/AdsManager.h"
-#include "Scripts/Store/ISalePopupCommand.h"
+#include "Scripts/Store/Sales/SalesCommands.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Scripts/UI/Framework/UIManager.h"
@@ -295,12 +295,6 @@ TEST_F(WinTest, OnlyTheFirstReportOfAnAdvertisementIsHeard) {
   EXPECT_FALSE(Figures().Is2xAdReady);
 }
 
-struct WaitingSale : AbstractCommand, ISalePopupCommand {
-  CommandType Type() const override { return CommandType::IAP_SALES; }
-  bool CanExecute() const override { return false; }
-  void Execute() override {}
-};
-
 TEST_F(WinTest, TheButtonsHaveTheirLevelsSwitchesAndReasonsToStayAway) {
   auto buttons = [] {
     return std::pair(Figures().CanDisplayNextLevelButton(),
@@ -321,7 +315,8 @@ TEST_F(WinTest, TheButtonsHaveTheirLevelsSwitchesAndReasonsToStayAway) {
   Events::Raise(FTUEManualTriggerEvent{.FTUEName = "Lesson"});
   EXPECT_EQ(buttons(), std::pair(false, true));
   FTUEManager::Instance()->CancelFtue("Lesson");
-  GameManager::Instance()->Commands().AddCommand(Make<WaitingSale>());
+  GameManager::Instance()->Commands().AddCommand(
+      Make<OpenIAPSalesPopupCommand>("SALE", "Donut", Class::Of<PopupController>()));
   GameManager::Instance()->SetOffline(true);
   EXPECT_EQ(buttons(), std::pair(false, false));
 }
