@@ -2,6 +2,9 @@
 
 #include <algorithm>
 
+#include "Engine/Data/Register.h"
+#include "Engine/Interface/Text.h"
+#include "Engine/Text/Terms.h"
 #include "Scripts/App/Commands/AbstractCommand.h"
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -12,6 +15,8 @@
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Store/Sales/SaleItemComponent.h"
 #include "Scripts/Store/Sales/SalesManager.h"
+
+REGISTER(BaseIAPSalePopupController)
 
 namespace {
 

@@ -25,6 +25,7 @@ class BaseIAPSalePopupController : public PopupController, public StorePopupEven
   /// The buy button of that cell.
   void PurchaseSalesBundle(int index);
   void StorePopupPurchaseCanceled() override;
+  void StorePopupPurchaseSucceeded() override { ClosePopup(); }
 
  protected:
   /// False, and the popup closes, when the sale is not on.

@@ -2,6 +2,7 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
+#include "Engine/Text/Terms.h"
 #include "Scripts/App/Core/ThreadManager.h"
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Root/GameSceneManager.h"
@@ -11,6 +12,7 @@
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
 #include "Scripts/Store/Sales/SaleItemComponent.h"
 #include "Scripts/Store/Sales/SalesManager.h"
+#include "Scripts/Store/Sales/SalesProgressData.h"
 #include "Scripts/Store/Shop/OfferCountdown.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Notices/NoticesController.h"

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Scripts/Store/Shop/StoreItemComponent.h"
+#include "Scripts/Store/StoreItem.h"
 
 class BundleItemsAddon;
 class ItemDisplayAddon;

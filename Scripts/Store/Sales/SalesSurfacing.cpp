@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"

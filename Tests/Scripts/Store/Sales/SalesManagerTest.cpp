@@ -39,7 +39,7 @@ class SalesManagerTest : public PlayerTest {
                           {"StartTime", start},
                           {"EndTime", start + Hour},
                           {"AvailableBundles", Value::List{"P99", "P199"}}};
-    for (const auto& [key, value] : ReadJson(more).Entries()) sale[key] = value;
+    for (const auto& [key, value] : ParseJson(more).Entries()) sale[key] = value;
     return sale;
   }
   void Offer(const Value::List& sales) {
@@ -212,7 +212,7 @@ TEST_F(SalesManagerTest, TheCalendarHasDaysForEveryTheme) {
   }
   EXPECT_EQ(shown.size(), 50u);
   EXPECT_THAT(rules, ElementsAre("", "Downsell", "Upsell"));
-  EXPECT_EQ(themes.Entries().size(), 52u);
+  EXPECT_EQ(themes.Entries().Size(), 52);
 }
 
 }  // namespace
