@@ -8,6 +8,7 @@
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Store/OfferNotices.h"
+#include "Scripts/Store/Offers/LapsedPayerNotice.h"
 #include "Scripts/UI/Notices/AnnouncementRules.h"
 #include "Scripts/UI/Notices/HudEventPlacementManager.h"
 #include "Scripts/UI/Notices/TimerNotice.h"
