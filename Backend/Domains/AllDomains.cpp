@@ -2,7 +2,10 @@
 
 #include "Backend/Domains/ClientErrors.h"
 #include "Backend/Domains/Friends.h"
+#include "Backend/Domains/Leaderboards.h"
+#include "Backend/Domains/Leagues/Leagues.h"
 #include "Backend/Domains/LevelCurves.h"
+#include "Backend/Domains/Mail.h"
 #include "Backend/Domains/Players.h"
 #include "Backend/Domains/Purchases.h"
 #include "Backend/Domains/PushTokens.h"
@@ -12,6 +15,7 @@ std::vector<Domain> AllDomains() {
   return {
       Players::Describe(),      Startup::Describe(),     Purchases::Describe(),
       ClientErrors::Describe(), LevelCurves::Describe(), PushTokens::Describe(),
-      Friends::Describe(),
+      Friends::Describe(),      Mail::Describe(),        Leagues::Describe(),
+      Leaderboards::Describe(),
   };
 }

@@ -79,6 +79,14 @@ Domain Describe() {
   };
 }
 
+Value RewardOf(Database& tables, const std::string& bundleId) {
+  const Value record = MakersRecord(tables);
+  for (const Value& bundle : record["bundles"].Items()) {
+    if (bundle["Id"] == bundleId && bundle["Reward"].IsMap()) return bundle["Reward"];
+  }
+  return ValueMap();
+}
+
 void Set(Database& tables, const Value& record) {
   tables.Run("INSERT OR REPLACE INTO documents VALUES ('start', ?, ?)",
              {WriteJson(ShippedRecord()), WriteJson(record)});

@@ -8,6 +8,9 @@ namespace Startup {
 
 Domain Describe();
 
+/// What the catalogue gives for a bundle; an empty map when it has none of that id.
+Value RewardOf(Database& tables, const std::string& bundleId);
+
 /// Takes the place of `Data/TurboStart.json` until that changes.
 void Set(Database& tables, const Value& record);
 /// In US cents, by the bundle's id.

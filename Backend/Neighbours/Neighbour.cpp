@@ -17,6 +17,8 @@ constexpr double FewestSittings = 0.4, MostSittings = 4;  // a day
 /// The level towards which he climbs ever more slowly, in shares of the game's last one.
 constexpr double LeastAmbition = 0.08, MostAmbition = 2;
 constexpr double SittingsToHalfway = 80;
+/// How many have paid for the season: their names are golden.
+constexpr double ShareWithPass = 0.12;
 
 /// Between 0 and 1, and more often low than high.
 double LowShare(Dice& dice) { return std::pow(dice.Share(), 2); }
@@ -54,7 +56,9 @@ Value Neighbour::Record(std::int64_t now) const {
                   {"playerIcon", icon},
                   {"playerIconId", Format("{0}{1}", Constants::PLAYER_ICON_PREFIX, icon)},
                   {"playerLanguage", dice.Pick((*_village)["languages"])},
-                  {"maxLevelId", Level(now)}};
+                  {"maxLevelId", Level(now)},
+                  {"PremiumBakingPassExpirationTimeMs",
+                   dice.Share() < ShareWithPass ? now + DayMs : std::int64_t{0}}};
 }
 
 // When he plays.

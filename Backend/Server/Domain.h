@@ -9,6 +9,7 @@
 #include "Scripts/Services/Hosted/FunctionsService.h"
 
 class CloudFunctions;
+struct CalendarRun;
 
 /// What a domain is asked, within a transaction.
 struct Request {
@@ -33,6 +34,14 @@ struct Refusal {
   }
 };
 
+/// How those who take part in an event are ranked. The game calls one set of functions for all, and
+/// the event's family decides who answers.
+struct Competition {
+  using Function = std::function<Value(const Request&, const CalendarRun&)>;
+
+  Function getPartitionId, postScore, getLeaderboard;
+};
+
 /// One subject of the back end, such as players or purchases. All but the name may be left out.
 struct Domain {
   using Function = std::function<Value(const Request&)>;
@@ -41,6 +50,8 @@ struct Domain {
   std::string name;
   Database::Steps tables;
   std::map<std::string, Function> functions;
+  /// By the calendar's family.
+  std::map<std::string, Competition> competitions;
 
   /// Before each call, while the caller's last visit is still the one before: settles what has
   /// fallen due, and lets the neighbours near him do what they have done meanwhile.

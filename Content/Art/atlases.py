@@ -32,8 +32,12 @@ ATLASES = dict(
     service_popups=Atlas(('service_popups', 'offers'), SCREEN),
     out_of_moves=Atlas(('out_of_moves',), SCREEN),
     win=Atlas(('win',), SCREEN),
-    store=Atlas(('store',), SCREEN),
+    store=Atlas(('store', 'starter_offers'), SCREEN),
     piggy_bank=Atlas(('piggy_bank',), 1.8),
+    bean_machines=Atlas(('bean_machines',), 1.2),
+    streak_league=Atlas(('streak_league',), SCREEN),
+    streak_icons=Atlas(('streak_icons',), SCREEN),
+    leagues=Atlas(('leagues', 'cupcake_run', 'bake_off'), SCREEN),
     diz=Atlas(('hero',), SCREEN),
     friends=Atlas(('characters',), 1),
     poses=Atlas(('poses',), 1),
@@ -43,10 +47,15 @@ ATLASES = dict(
     portraits=Atlas(('portraits',), 1, alone=True),
     avatars=Atlas(('avatars',), SCREEN),
     notices=Atlas(('notices', 'map_hud'), SCREEN),
+    event_hub=Atlas(('event_hub',), SCREEN),
     world=Atlas(('world',), SCREEN),
     map_ground=Atlas(('map_ground', 'map_sky'), NEAR, MAP),
     bakery_green=Atlas(('bakery_green', 'bakery_looks', 'bakery_props', 'bakery_gifts', 'village_gate', 'village_things'), 1.15, MAP),
     mill_meadow=Atlas(('mill_meadow', 'mill_looks', 'mill_props'), 1.2, MAP),
+    ladder_cakes=Atlas(('ladder_cakes',), 1.1, MAP),
+    sweet_mine=Atlas(('sweet_mine',), 1, MAP),
+    miners=Atlas(('miners',), .6),  # nearer than on the map
+    miner_portraits=Atlas(('miner_portraits',), 1, alone=True),
     map_chart=Atlas(('map_chart',), SCREEN),
     sales=Atlas(('sale_scenes',), 1.1, alone=True),
     sale_looks=Atlas(('sale_looks', 'sale_signs'), SCREEN),
@@ -54,7 +63,7 @@ ATLASES = dict(
     title=Atlas(('logo',), SCREEN),
     app_icon=Atlas(('app_icon',), 1, alone=True),
     adverts=Atlas(('adverts',), 1, alone=True),
-    backgrounds=Atlas(('backgrounds', 'village_backgrounds'), 2048 / 1920, alone=True),
+    backgrounds=Atlas(('backgrounds', 'village_backgrounds', 'cake_party'), 2048 / 1920, alone=True),
 )
 
 # Not packaged: the rows of Hosted/Bundles.json name them.

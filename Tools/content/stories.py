@@ -2,7 +2,7 @@
 """Checks the screenplays of Content/Stories, and lets one read them.
 
 stories.py check                         all mistakes, with file and line
-stories.py read region1 | 4 | FTUE_...   a region, quest, tutorial or interlude, with the length of each line
+stories.py read region1 | 4 | FTUE_...   a region, quest, tutorial or event, with the length of each line
 stories.py graph 4 | FTUE_...            what becomes of a quest or tutorial
 """
 import json
@@ -47,9 +47,9 @@ def main(words: list[str]) -> None:
         sys.exit(__doc__)
     kind, wanted = words
     region = [quest for quest in told.quests.values() if f'region{quest.region}' == wanted]
-    scripts = region or [script for script in (told.quests.get(wanted), told.tutorials.get(wanted), told.interludes.get(wanted)) if script]
+    scripts = region or [script for script in (told.quests.get(wanted), told.tutorials.get(wanted), told.events.get(wanted)) if script]
     if not scripts:
-        raise ValueError(f'no region, quest or tutorial is called {wanted}')
+        raise ValueError(f'no region, quest, tutorial or event is called {wanted}')
     for script in scripts:
         if kind == 'read':
             print(text_of(script))

@@ -8,6 +8,7 @@ sys.dont_write_bytecode = True
 from cache import ROOT  # noqa: E402
 
 sys.path.append(str(ROOT / 'Content/Art'))
+from story_tools.events import EventScene  # noqa: E402
 from story_tools.lessons import Lesson  # noqa: E402
 from story_tools.meetings import kinds, rows  # noqa: E402
 from story_tools.quests import QuestScene  # noqa: E402
@@ -114,6 +115,21 @@ class Screenplays(unittest.TestCase):
         first = Lesson(next(iter(told.tutorials.values())))
         first.play()
         self.assertEqual((len(told.tutorials), way(first).count('OpenFTUEMessagePopup')), (2, 2))
+
+    def test_skip_an_events_talk_without_missing_the_prize(self):
+        event = EventScene(self.stories("""event Cup_End
+  Diz: It is over.
+  CheckPrize; on Prize prize
+  Diz: Nothing for us.
+  wait 0; on finished bye
+  label prize
+  ShowPrize
+  label bye
+""").events['Cup_End'])
+        event.play()
+        for events, shows in (('Prize', 'SKIP'), 1), (('SKIP',), 0), ((), 0):
+            self.assertEqual(way(event, *events).count('ShowPrize'), shows)
+        self.assertEqual(way(event)[-2:], ['FinishQuestSequence', 'DestroyOwner'])
 
     def test_refuse_a_second_tutorial_for_one_moment(self):
         mistakes = self.stories('tutorial A on Level_Success; level 3\ntutorial B on Level_Success; level 3\n').mistakes

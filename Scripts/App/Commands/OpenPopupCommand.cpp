@@ -10,12 +10,13 @@ bool OpenPopupCommand::IsMapFree() {
 void OpenPopupCommand::Execute() {
   TimedCommand::Execute();
   Ref<OpenPopupCommand> self(this);
-  UIManager::Instance()->OpenPopup(_popupClass, {.templateKey = _kind.popupTemplate}, [self](Ref<PopupController> popup) {
-    if (self && !self->_isOver)
-      self->OnPopupOpened(popup);
-    else if (popup)
-      UIManager::Instance()->ClosePopup(popup);  // nobody wants it any more
-  });
+  UIManager::Instance()->OpenPopup(
+      _popupClass, {.templateKey = _kind.popupTemplate}, [self](Ref<PopupController> popup) {
+        if (self && !self->_isOver)
+          self->OnPopupOpened(popup);
+        else if (popup)
+          UIManager::Instance()->ClosePopup(popup);  // nobody wants it any more
+      });
 }
 
 void OpenPopupCommand::OnPopupOpened(const Ref<PopupController>& popup) {

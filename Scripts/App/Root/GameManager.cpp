@@ -34,7 +34,7 @@
 #include "Scripts/Social/MailManager.h"
 #include "Scripts/Store/Ads/AdsManager.h"
 #include "Scripts/Store/Purchases/InAppPurchaseManager.h"
-#include "Scripts/Store/StarterBundleV2Manager.h"
+#include "Scripts/Store/StarterBundle/StarterBundleV2Manager.h"
 #include "Scripts/Store/SubscriptionsManager.h"
 
 REGISTER(GameManager)

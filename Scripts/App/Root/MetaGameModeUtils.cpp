@@ -9,16 +9,16 @@
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
-#include "Scripts/LiveEvents/EndOfContentPopupController.h"
+#include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeagueEventManager.h"
+#include "Scripts/LiveEvents/CupcakeRun/EndOfContentPopups.h"
+#include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
 #include "Scripts/LiveEvents/FirstTryTreasuresEventManager.h"
 #include "Scripts/LiveEvents/Framework/BaseEventHUD.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/HotStreakEventManager.h"
 #include "Scripts/LiveEvents/InfiniteStreakLeagueEventManager.h"
 #include "Scripts/LiveEvents/LadderEventManager.h"
-#include "Scripts/LiveEvents/LeagueEventManager.h"
 #include "Scripts/LiveEvents/ProgressEventManager.h"
-#include "Scripts/LiveEvents/SinglePlayerLeagueEventManager.h"
 #include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
 #include "Scripts/LiveEvents/UnlimitedEventManager.h"
 #include "Scripts/Map/Hud/MapHUD.h"
@@ -225,6 +225,10 @@ void OnPlayButton(std::function<void(bool)> onSuccess) {
   }
   int levelId = IsIn(LEAGUE) ? PlayerEventManager::Get<LeagueEventManager>()->GetCurrentEventLevel()
                              : Player().NextIncompleteLevelId();
+  if (levelId == -1) {  // the league has none now
+    if (onSuccess) onSuccess(false);
+    return;
+  }
   PreLevelPopupController::OpenPopup(levelId, CurrentMode(),
                                      [onSuccess](Ref<PreLevelPopupController> popup) {
                                        if (onSuccess) onSuccess(static_cast<bool>(popup));
@@ -234,9 +238,8 @@ void OnPlayButton(std::function<void(bool)> onSuccess) {
 void LoadBoardScene(int levelId) {
   if (IsIn(LEAGUE)) {
     Ref<LeagueEventManager> league = PlayerEventManager::Get<LeagueEventManager>();
-    if (!league->CurrentEvent() || league->CurrentEvent()->IsExpired())
-      return league->OpenLeagueEndedPopup({});
     levelId = league->GetCurrentEventLevel();
+    if (levelId == -1) return league->OpenLeagueEndedPopup({});
   }
   LevelInfo& level = Player().LastPlayedLevel();
   level.LevelId = levelId;

@@ -10,9 +10,9 @@
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/LadderEventManager.h"
-#include "Scripts/LiveEvents/LeagueEventManager.h"
 #include "Scripts/LiveEvents/ProgressEventManager.h"
 #include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
 

@@ -19,6 +19,7 @@ struct Owners {
   std::optional<Value> lastValue;
 };
 std::map<std::string_view, Owners> ownersByMember;
+bool isLoading = false;
 const Reset resetTurboStartData([] { ownersByMember.clear(); });
 
 bool IsBlank(const std::optional<std::string>& text) {
@@ -58,7 +59,10 @@ std::optional<TurboStartData> TurboStartData::Load() {
   if (IsBlank(text)) return std::nullopt;
   try {
     TurboStartData record;
-    record.Take(StoredDocument::Read(*text).Entries());
+    const Value cached = StoredDocument::Read(*text);
+    isLoading = true;
+    record.Take(cached.Entries());  // which does not throw
+    isLoading = false;
     record._cachedHashes = record.Hashes();
     return record;
   } catch (const std::exception& error) {
@@ -67,6 +71,8 @@ std::optional<TurboStartData> TurboStartData::Load() {
     return std::nullopt;
   }
 }
+
+bool TurboStartData::IsLoading() { return isLoading; }
 
 void TurboStartData::Take(const ValueMap& members) {
   for (const auto& [name, value] : members) {

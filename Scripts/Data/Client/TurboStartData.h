@@ -34,6 +34,8 @@ struct TurboStartData {
 
   /// None without a cache that can be read.
   static std::optional<TurboStartData> Load();
+  /// What the owners are just being handed is the cache's, and may be outdated.
+  static bool IsLoading();
   /// Replaces the members that the map names. One that fails is logged, and the others are taken.
   void Take(const ValueMap& members);
   /// Only when it is valid and a hash has changed.

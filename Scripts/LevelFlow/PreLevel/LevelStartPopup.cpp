@@ -6,7 +6,7 @@
 #include "Scripts/Content/Lookup/ContentUtils.h"
 #include "Scripts/LevelFlow/LevelTexts.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelRules.h"
-#include "Scripts/LiveEvents/EndOfContentPopupController.h"
+#include "Scripts/LiveEvents/CupcakeRun/EndOfContentPopups.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Store/GameStoreUtils.h"
 #include "Scripts/UI/Framework/UIManager.h"

@@ -7,17 +7,18 @@
 ///   HotStreakEventManager::HotStreakEventManager()
 ///       : BaseEventManager(EventTraitsOf<HotStreakEventConfig, HotStreakEventUpdate>(
 ///             "hotStreakEventConfig", HOT_STREAK_EVENT, NoticePlacement::EventManager)) {}
-template <class Config>
-class BaseEventManager : public EventFamily {
+/// `Family` is what several families have in common beyond the life of their events.
+template <class Config, class Family = EventFamily>
+class BaseEventManager : public Family {
  public:
-  using EventFamily::EventFamily;
+  using Family::Family;
 
-  std::shared_ptr<const Config> CurrentEvent() const { return Typed(BaseCurrentEvent()); }
-  std::shared_ptr<const Config> NextEvent() const { return Typed(BaseNextEvent()); }
+  std::shared_ptr<const Config> CurrentEvent() const { return Typed(this->BaseCurrentEvent()); }
+  std::shared_ptr<const Config> NextEvent() const { return Typed(this->BaseNextEvent()); }
   /// For tests and tools, in the place of an intake.
   void SetCurrentEvent(std::shared_ptr<const Config> event) {
-    SetNextEvent(event);
-    MakeCurrent(event);
+    this->SetNextEvent(event);
+    this->MakeCurrent(event);
   }
 
  protected:

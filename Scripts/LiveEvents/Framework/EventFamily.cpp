@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "Engine/Core/Format.h"
-#include "Engine/Data/Records.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
@@ -11,7 +10,7 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/GlobalEventManager.h"
+#include "Scripts/LiveEvents/Hub/GlobalEventManager.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Quests/QuestGraph/CompletedQuests.h"
@@ -81,7 +80,7 @@ EventFamily::Configs EventFamily::ReadConfigs(const Value& list,
   std::vector<std::shared_ptr<BaseEventConfig>> read;
   for (const Value& item : list.Items()) {
     read.push_back(_traits.newConfig());
-    ReadRecord(_traits.configFields(), item, read.back().get(), ConfigKey());
+    _traits.fillConfig(*read.back(), item);
   }
   for (const ValueMap& change : overrides) ApplyOverride(change, read);
   std::erase_if(read, [](const auto& event) { return !event->IsMinVersionMet(); });
@@ -96,14 +95,19 @@ void EventFamily::ApplyOverride(const ValueMap& change,
   if (!id->IsText() || id->ToText().empty())
     return DebugLog::LogError("Invalid event override with empty or null id");
   auto changed = std::ranges::find(to, id->ToText(), [](const auto& event) { return event->Id; });
-  if (changed != to.end())
-    ReadRecord(_traits.configFields(), change, changed->get(), ConfigKey() + " override");
+  if (changed != to.end()) _traits.fillConfig(**changed, change);
+}
+
+EventConfig EventFamily::FindConfig(const std::string& eventId) const {
+  if (!_eventConfigs) return nullptr;
+  auto found =
+      std::ranges::find(*_eventConfigs, eventId, [](const auto& event) { return event->Id; });
+  return found == _eventConfigs->end() ? nullptr : *found;
 }
 
 bool EventFamily::IsEventExpired(const std::string& eventId) const {
-  return !_eventConfigs || std::ranges::none_of(*_eventConfigs, [&](const EventConfig& event) {
-    return event->Id == eventId && !event->IsExpired();
-  });
+  EventConfig event = FindConfig(eventId);
+  return !event || event->IsExpired();
 }
 
 // Which event it is.

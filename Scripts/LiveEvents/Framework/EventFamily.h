@@ -13,7 +13,6 @@
 
 struct ApplicationRestartEvent;
 struct BaseEventCardData;
-class FieldTable;
 struct FTUETriggerEvent;
 struct IdentityChangeMapRefreshEvent;
 struct LevelSuccessEvent;
@@ -27,7 +26,7 @@ struct EventFamilyTraits {
   FeatureGates::FeatureType feature;
   NoticePlacement placement;
   std::shared_ptr<BaseEventConfig> (*newConfig)();
-  const FieldTable& (*configFields)();
+  void (*fillConfig)(BaseEventConfig&, const Value& members);
   void (*raiseUpdate)(const EventConfig&);
 };
 
@@ -101,6 +100,8 @@ class EventFamily : public Counted {
   virtual void OnEventExpired();
   virtual void OnQuestComplete(const QuestCompletedEvent& event);
 
+  /// Among those of the last intake; none for an unknown id.
+  EventConfig FindConfig(const std::string& eventId) const;
   void InitializeEvent(const EventConfig& event);
   /// Without beginning it.
   void MakeCurrent(const EventConfig& event);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/Data/Records.h"
+#include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/LiveEvents/Framework/EventFamily.h"
 #include "Scripts/LiveEvents/Framework/EventUpdates.h"
 
@@ -15,7 +15,10 @@ EventFamilyTraits EventTraitsOf(const char* configKey, FeatureGates::FeatureType
       .feature = feature,
       .placement = placement,
       .newConfig = []() -> std::shared_ptr<BaseEventConfig> { return std::make_shared<Config>(); },
-      .configFields = FieldsOf<Config>,
+      .fillConfig =
+          [](BaseEventConfig& config, const Value& members) {
+            DataConverter::FromDictionary(static_cast<Config&>(config), members);
+          },
       .raiseUpdate =
           [](const EventConfig& event) {
             Update update;

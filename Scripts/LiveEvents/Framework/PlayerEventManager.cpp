@@ -8,17 +8,17 @@
 #include "Scripts/App/Commands/MultiPartCommand.h"
 #include "Scripts/App/Commands/SequenceCommands.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/TurboStartData.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeagueEventManager.h"
+#include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
 #include "Scripts/LiveEvents/FirstTryTreasuresEventManager.h"
 #include "Scripts/LiveEvents/HotStreakEventManager.h"
 #include "Scripts/LiveEvents/InfiniteStreakLeagueEventManager.h"
 #include "Scripts/LiveEvents/LadderEventManager.h"
-#include "Scripts/LiveEvents/LeagueEventManager.h"
 #include "Scripts/LiveEvents/ProgressEventManager.h"
-#include "Scripts/LiveEvents/SinglePlayerLeagueEventManager.h"
 #include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
 #include "Scripts/LiveEvents/UnlimitedEventManager.h"
 #include "Scripts/Map/Regions/MapController.h"
@@ -46,8 +46,8 @@ std::string ToLower(std::string text) {
 bool IsListedAsRunning(const Value& data, const std::string& eventId) {
   for (const auto& [family, events] : data.Entries()) {
     for (const Value& event : events.Items()) {
-      if (event["Id"].ToText() == eventId)
-        return event["EndTimeUtc"].ToLong() >= PlayerClockManager::CurrentEpoch();
+      auto config = DataConverter::ToObject<BaseEventConfig>(event);
+      if (config.Id == eventId && !config.IsExpired()) return true;
     }
   }
   return false;
@@ -86,6 +86,7 @@ void PlayerEventManager::OnEventConfigFetched(const Value& fetchedData) {
   if (GameManager::Exists() &&
       GameManager::Instance()->FeatureGates().IsFeatureDisabled(FeatureGates::FeatureType::EVENTS))
     return;
+  _isOutdated = TurboStartData::IsLoading();
   if (EconomyManager::Instance().IsLoaded()) return ParseEventConfigs(fetchedData);
   _eventConfigs = fetchedData;
   Events::AddListener(this, &PlayerEventManager::OnEconomyLoaded);
@@ -120,7 +121,8 @@ void PlayerEventManager::ParseEventConfigs(const Value& data) {
           Format("{0} SetEventConfigs error: {1}", ReadableName(type.name()), error.what()));
     }
   }
-  RefreshPlayerEventData(data);
+  // This device may not have heard yet of an event that the player has joined on another one.
+  if (!_isOutdated) RefreshPlayerEventData(data);
   Events::Raise(EventConfigsLoadedEvent());
 }
 

@@ -69,5 +69,6 @@ class PlayerEventManager : public SceneSingleton<PlayerEventManager> {
 
   std::map<LiveOpsEventType, std::vector<LiveOpsEventSequence>> _sequences;
   std::optional<Value> _eventConfigs;  // held back until the catalogue is there
+  bool _isOutdated = false;            // the latest ones come from the device's cache
   std::map<std::string, std::vector<ValueMap>> _overrides;  // by the family's key in lower case
 };

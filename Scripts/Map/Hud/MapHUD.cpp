@@ -9,7 +9,7 @@
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/Framework/EventUpdates.h"
-#include "Scripts/LiveEvents/GlobalEventManager.h"
+#include "Scripts/LiveEvents/Hub/GlobalEventManager.h"
 #include "Scripts/Map/Hud/MapLivesPanel.h"
 #include "Scripts/Map/Hud/PlayButton.h"
 #include "Scripts/Map/Hud/WorldMapPopupController.h"

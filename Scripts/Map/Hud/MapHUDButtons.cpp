@@ -4,7 +4,7 @@
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/LiveEvents/GlobalEventManagerPopupController.h"
+#include "Scripts/LiveEvents/Hub/GlobalEventManagerPopupController.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Map/Hud/WorldMapPopupController.h"
 #include "Scripts/Quests/QuestGraph/CoreLoopPopupController.h"

@@ -4,7 +4,7 @@
 #include "Scripts/App/Core/ThreadManager.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/LiveEvents/GlobalEventManager.h"
+#include "Scripts/LiveEvents/Hub/GlobalEventManager.h"
 #include "Scripts/Map/Characters/ChatBubblePopupController.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"

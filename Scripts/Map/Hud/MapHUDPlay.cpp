@@ -9,7 +9,7 @@
 #include "Scripts/Board/Session/BoardPoolingManager.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/LiveEvents/EndOfContentPopupController.h"
+#include "Scripts/LiveEvents/CupcakeRun/EndOfContentPopups.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Map/Hud/PlayButton.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"

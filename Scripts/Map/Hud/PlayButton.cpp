@@ -7,8 +7,8 @@
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/LeagueEventManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 
 REGISTER(PlayButton)

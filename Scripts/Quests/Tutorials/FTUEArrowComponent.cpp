@@ -3,7 +3,7 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
-#include "Scripts/LiveEvents/GlobalEventManagerPopupController.h"
+#include "Scripts/LiveEvents/Hub/GlobalEventManagerPopupController.h"
 #include "Scripts/Map/Hud/WorldMapPopupController.h"
 #include "Scripts/Teams/GuildManagerPopupController.h"
 

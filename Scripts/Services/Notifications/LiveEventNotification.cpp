@@ -5,14 +5,14 @@
 #include <vector>
 
 #include "Scripts/App/Root/GameManager.h"
+#include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeagueEventManager.h"
+#include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
 #include "Scripts/LiveEvents/FirstTryTreasuresEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/HotStreakEventManager.h"
 #include "Scripts/LiveEvents/InfiniteStreakLeagueEventManager.h"
 #include "Scripts/LiveEvents/LadderEventManager.h"
-#include "Scripts/LiveEvents/LeagueEventManager.h"
 #include "Scripts/LiveEvents/ProgressEventManager.h"
-#include "Scripts/LiveEvents/SinglePlayerLeagueEventManager.h"
 #include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
 #include "Scripts/LiveEvents/UnlimitedEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"

@@ -18,7 +18,7 @@
 #include "Scripts/Store/Offers/LapsedPayerLockedOfferPopupController.h"
 #include "Scripts/Store/Offers/LapsedPayerPopupController.h"
 #include "Scripts/Store/Purchases/InAppPurchaseManager.h"
-#include "Scripts/Store/StarterBundleV2Manager.h"
+#include "Scripts/Store/StarterBundle/StarterBundleV2Manager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Notices/NoticesController.h"
 

@@ -13,8 +13,8 @@ class SaleItemComponent;
 class Text;
 struct SalesProgressData;
 
-/// Base of the popups in which timed sales are shown: one template for each theme. It closes at once
-/// when its sale is not on.
+/// Base of the popups in which timed sales are shown: one template for each theme. It closes at
+/// once when its sale is not on.
 class BaseIAPSalePopupController : public PopupController, public StorePopupEventHandler {
   FIELDS(PopupController, _headerText, _saleBundles, _rewardSequenceKey, _rewardPreviewSequenceKey)
   METHODS(PurchaseSalesBundle)
@@ -50,8 +50,8 @@ class BaseIAPSalePopupController : public PopupController, public StorePopupEven
 
   const std::string& RewardSequenceKey() const { return _rewardSequenceKey; }
   const std::string& PreviewSequenceKey() const { return _rewardPreviewSequenceKey; }
-  /// Closes, goes to the map on which the sales' decorations stand, and plays a sequence there. Only
-  /// closes when there is none of that key.
+  /// Closes, goes to the map on which the sales' decorations stand, and plays a sequence there.
+  /// Only closes when there is none of that key.
   using MakeSequence = std::function<Owner<AbstractCommand>(const Asset<Template>& sequence)>;
   void CloseAndPlay(const std::string& key, const MakeSequence& makeCommand);
 

@@ -7,8 +7,8 @@
 
 class Text;
 
-/// Counts down to the end of a timed sale and opens it. Each theme has a template of it; the notices
-/// of other offers derive from it.
+/// Counts down to the end of a timed sale and opens it. Each theme has a template of it; the
+/// notices of other offers derive from it.
 class IAPSaleNotice : public TimerNotice {
   FIELDS(TimerNotice, _timeLeft, _noticeAttentionAnimator, _pfxObject)
   METHODS(OnButtonPressed)
@@ -27,6 +27,7 @@ class IAPSaleNotice : public TimerNotice {
   void DisableParticles() override;
   virtual void CloseNotice();
 
+  const Ref<Text>& TimeLeftText() const { return _timeLeft; }
   /// Shows what is left in the form that all offers have.
   void ShowTimeRemaining();
   /// It moves now and then, until it is told to rest.

@@ -81,9 +81,10 @@ void IAPSalePopupController::StateBehaviorOnExit(const std::string& state, Anima
 }
 
 void IAPSalePopupController::OnClaimVanity() {
-  CloseAndPlay(RewardSequenceKey(), [bundle = HighestPurchasedBundle(), sale = SaleId](const auto& sequence) {
-    return Make<SaleRewardSequenceCommand>(sequence, bundle, sale);
-  });
+  CloseAndPlay(RewardSequenceKey(),
+               [bundle = HighestPurchasedBundle(), sale = SaleId](const auto& sequence) {
+                 return Make<SaleRewardSequenceCommand>(sequence, bundle, sale);
+               });
 }
 
 int IAPSalePopupController::HighestPurchasedBundle() const {

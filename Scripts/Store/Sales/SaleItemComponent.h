@@ -57,9 +57,9 @@ class SaleItemComponent : public StoreItemComponent {
   Ref<Text> _saleText, _coinRewardAmount;
   Ref<PriceStrikethrough> _strikethrough;
   Ref<SceneObject> _padlock;
-  Ref<SceneObject> _greenFace;   // of the buy button, for sales that want it so
-  int _salesPercentage = 0;      // for a bundle of which remote configuration says nothing
-  float _strikeTweenTime = 1;    // how long the price counts down; 0: it does not
+  Ref<SceneObject> _greenFace;  // of the buy button, for sales that want it so
+  int _salesPercentage = 0;     // for a bundle of which remote configuration says nothing
+  float _strikeTweenTime = 1;   // how long the price counts down; 0: it does not
 
   StoreItem _storeItem;
   Offer _offer;

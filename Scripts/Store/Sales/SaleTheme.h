@@ -15,7 +15,8 @@ struct SaleTheme {
 
   /// By a sale's type, in letters of any case; none for an unknown one.
   static std::optional<SaleTheme> Find(const std::string& type);
-  /// A theme's template is named after its class: "IAPSaleNotice_Donut". None when there is neither.
+  /// A theme's template is named after its class: "IAPSaleNotice_Donut". None when there is
+  /// neither.
   static const Class* ClassOf(const std::string& templateKey);
 
   RECORD(popup, notice, unlocked)

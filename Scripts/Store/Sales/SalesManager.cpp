@@ -77,14 +77,16 @@ void SalesManager::Init() {
 }
 
 void SalesManager::AddConfig(const Config& config) {
-  bool isOver = config.IsExpired() && config.LastChanceEndTime() < PlayerClockManager::CurrentEpoch();
+  bool isOver =
+      config.IsExpired() && config.LastChanceEndTime() < PlayerClockManager::CurrentEpoch();
   if (isOver || !config.IsMinVersionMeet()) return TryCleanUpSalesPlayerData(config.Id);
-  const char* fault = config.Id.empty()                ? "it has no id"
-                      : _configs.contains(config.Id)   ? "another one has its id"
+  const char* fault = config.Id.empty()                 ? "it has no id"
+                      : _configs.contains(config.Id)    ? "another one has its id"
                       : config.AvailableBundles.empty() ? "it offers nothing"
-                      : !config.AllBundlesExists()     ? "due to missing economy bundles"
-                                                       : nullptr;
-  if (fault) return DebugLog::LogWarning(Format("[SalesManager] Skip sales {0} {1}", config.Id, fault));
+                      : !config.AllBundlesExists()      ? "due to missing economy bundles"
+                                                        : nullptr;
+  if (fault)
+    return DebugLog::LogWarning(Format("[SalesManager] Skip sales {0} {1}", config.Id, fault));
   _configs[config.Id] = config;
   if (config.IsRunning())
     StartSales(config.Id);
@@ -177,8 +179,7 @@ void SalesManager::SetProperSelectedSalesBundles(SalesProgressData& progress,
     return DebugLog::LogError("[SalesManager] Holiday Sales Config is missing sale: " + saleId);
   Log::Message("[SalesManager] SetProperSelectedSalesBundles: " + saleId);
   PlayerData* record = PlayersRecord();
-  progress.SelectedSaleBundles =
-      SelectProperBundlesForSale(record ? record->maxSpend : 0, *config);
+  progress.SelectedSaleBundles = SelectProperBundlesForSale(record ? record->maxSpend : 0, *config);
 }
 
 std::vector<StoreItem> SalesManager::GetPurchasableSaleStoreItems(const std::string& saleId) const {
@@ -210,9 +211,8 @@ void SalesManager::TryApplyFreeAdditionalBundle(const std::string& saleId,
   const Config* config = Find(saleId);
   if (!config) return DebugLog::LogError("Cannot find sale config of " + saleId);
   if (!progress->SelectedSaleBundles) return;
-  auto slot = static_cast<std::size_t>(
-      std::ranges::find(*progress->SelectedSaleBundles, bundleId) -
-      progress->SelectedSaleBundles->begin());
+  auto slot = static_cast<std::size_t>(std::ranges::find(*progress->SelectedSaleBundles, bundleId) -
+                                       progress->SelectedSaleBundles->begin());
   const Bundles& extras = config->FreeAdditionalBundles;
   if (slot < progress->SelectedSaleBundles->size() && slot < extras.size() && !extras[slot].empty())
     Give(std::string(extras[slot]));

@@ -26,7 +26,8 @@ bool HasReachedLevelOf(const BackendHolidaySalesConfig& sale) {
 /// As a template of the theme, after a warning where there is none.
 std::optional<SaleTheme> ThemeOf(const BackendHolidaySalesConfig& sale) {
   std::optional<SaleTheme> theme = SaleTheme::Find(sale.Type);
-  if (!theme) DebugLog::LogWarning("Unsupported sales type " + StringExtensions::ToLower(sale.Type));
+  if (!theme)
+    DebugLog::LogWarning("Unsupported sales type " + StringExtensions::ToLower(sale.Type));
   return theme;
 }
 
@@ -43,8 +44,7 @@ const Class* FindAsset(const std::string& key, const char* kind, const std::stri
 void SalesManager::TryShowSalesIntro(const std::string& saleId) {
   const Config* sale = Find(saleId);
   const SalesProgressData* progress = sale ? sale->Progress() : nullptr;
-  if (!progress)
-    return DebugLog::LogError("[SalesManager] Empty player data for sales " + saleId);
+  if (!progress) return DebugLog::LogError("[SalesManager] Empty player data for sales " + saleId);
   if (sale->IsSalesCompletedByPlayer() || IsSaleAutoSurfacingLocked(*sale)) return;
 
   bool isOutOfLives = !sale->NoLivesSurfacingDisabled && !Player().HasLives();
@@ -58,8 +58,8 @@ void SalesManager::TryShowSalesIntro(const std::string& saleId) {
 }
 
 bool SalesManager::IsSaleAutoSurfacingLocked(const Config& config) {
-  return !HasReachedLevelOf(config) || (!config.MinimumSurfacingQuest.empty() &&
-                                        !IsQuestCompleted(config.MinimumSurfacingQuest));
+  return !HasReachedLevelOf(config) ||
+         (!config.MinimumSurfacingQuest.empty() && !IsQuestCompleted(config.MinimumSurfacingQuest));
 }
 
 void SalesManager::AddProperIapSalePopupCommand(const std::string& saleId) {
@@ -110,11 +110,10 @@ void SalesManager::InitializeProperSalesNotice(const Ref<SceneObject>& parent,
     return callback(nullptr);
   std::optional<SaleTheme> theme = ThemeOf(*sale);
   if (!theme || !FindAsset(theme->notice, "Sale notice", saleId)) return callback(nullptr);
-  UIManager::Instance()->AddComponent<IAPSaleNotice>(
-      parent,
-      [saleId, callback](Ref<IAPSaleNotice> notice) {
-        if (notice) notice->SaleId = saleId;
-        callback(notice);
-      },
-      {.templateKey = theme->notice});
+  UIManager::Instance()->AddComponent<IAPSaleNotice>(parent,
+                                                     [saleId, callback](Ref<IAPSaleNotice> notice) {
+                                                       if (notice) notice->SaleId = saleId;
+                                                       callback(notice);
+                                                     },
+                                                     {.templateKey = theme->notice});
 }

@@ -7,10 +7,11 @@
 #include "Scripts/UI/Popups/PendingActionController.h"
 
 void ProductSeller::Sell(InteractableUIElement& element, const std::string& productId,
-                         const std::string& context) {
+                         const std::string& context, const std::string& offlineContext) {
   if (GameManager::IsGameOffline()) {
     GameManager::Instance()->OpenOnlineRequiredPopup();
-    AnalyticsManager::RecordOfflineEvent({.productId = productId, .context = context});
+    AnalyticsManager::RecordOfflineEvent(
+        {.productId = productId, .context = offlineContext.empty() ? context : offlineContext});
     return OnNothingSold();
   }
   _element = &element;

@@ -21,9 +21,9 @@ class ProductSeller : public IPurchaseHandler {
 
  protected:
   /// From a press on the buy button of `element`, which is this seller itself. `context` says where
-  /// that was.
+  /// that was; some have another name there for a refusal.
   void Sell(InteractableUIElement& element, const std::string& productId,
-            const std::string& context);
+            const std::string& context, const std::string& offlineContext = "");
   bool IsSelling() const { return _isSelling; }
   /// After every ending but a purchase, also when it was refused offline. The player has been told.
   virtual void OnNothingSold() {}

@@ -13,7 +13,7 @@
 #include "Scripts/Store/Shop/StoreMoreComponent.h"
 #include "Scripts/Store/Shop/StoreOrder.h"
 #include "Scripts/Store/Shop/StorePopupController.h"
-#include "Scripts/Store/StarterBundleV2Manager.h"
+#include "Scripts/Store/StarterBundle/StarterBundleV2Manager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 // What the store sells, in this order: the offers that are on, the other bundles, the coin packs.
@@ -38,7 +38,7 @@ StoreBundleComponent::TimedOffer OfferOf(const StarterBundleV2Manager::Bundle& b
           .IsOn =
               [bundle] {
                 return IsOn(Feature::STARTER_BUNDLE_V2) &&
-                       !StarterBundleV2Manager::BundleExpired(bundle);
+                       !StarterBundleV2Manager::Instance()->BundleExpired(bundle);
               },
           .OnPurchased =
               [bundle] { StarterBundleV2Manager::Instance()->StorePurchaseSucceeded(bundle); }};

@@ -18,7 +18,10 @@ bool UntilCompleted(const EventFamily& manager) {
 
 bool UntilRewardClaimed(const EventFamily& manager) {
   const EventConfig& event = manager.BaseCurrentEvent();
-  return event && !PlayerEventData::GetEventData(event->Id).rewardClaimed;
+  if (!event) return false;
+  if (!PlayerEventData::IsInitialized(event->Id)) return !event->IsExpired();
+  const PlayerEventData& reached = PlayerEventData::GetEventData(event->Id);
+  return !reached.rewardClaimed && (reached.partitionId || !event->IsExpired());
 }
 
 Places PlacesOf(NoticePlacement placement, bool isHubAvailable) {

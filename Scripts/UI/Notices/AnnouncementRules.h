@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "Scripts/LiveEvents/EventManagerEvent.h"
 #include "Scripts/LiveEvents/Framework/BaseEventManager.h"
+#include "Scripts/LiveEvents/Hub/EventManagerEvent.h"
 
 /// Whether, where and with which notice a family of live events is announced.
 namespace AnnouncementRules {
@@ -13,7 +13,7 @@ namespace AnnouncementRules {
 bool UntilCompleted(const EventFamily& manager);
 bool FromPreviewOn(const EventFamily& manager);
 bool WhileActive(const EventFamily& manager);
-/// Also after the event's end.
+/// After the event's end only for who was ranked in it.
 bool UntilRewardClaimed(const EventFamily& manager);
 
 struct Places {

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "Scripts/App/Core/Events.h"
-#include "Scripts/LiveEvents/GlobalEventManager.h"
+#include "Scripts/LiveEvents/Hub/GlobalEventManager.h"
 #include "Scripts/UI/Notices/NoticePlacement.h"
 
 class EventFamily;

@@ -5,7 +5,7 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/App/Core/DebugLog.h"
-#include "Scripts/LiveEvents/GlobalEventManager.h"
+#include "Scripts/LiveEvents/Hub/GlobalEventManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Notices/EventNotices.h"
 

@@ -6,10 +6,10 @@
 #include <vector>
 
 #include "Scripts/App/Core/Events.h"
-#include "Scripts/LiveEvents/EventManagerEvent.h"
+#include "Scripts/LiveEvents/Hub/EventManagerEvent.h"
 #include "Scripts/Social/FacebookNotice.h"
 #include "Scripts/Store/Offers/LapsedPayerSaleManager.h"
-#include "Scripts/Store/StarterBundleV2Manager.h"
+#include "Scripts/Store/StarterBundle/StarterBundleV2Manager.h"
 #include "Scripts/UI/Framework/OnDemand.h"
 #include "Scripts/UI/Notices/Notice.h"
 

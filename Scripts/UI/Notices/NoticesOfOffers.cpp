@@ -9,10 +9,10 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
-#include "Scripts/Store/OfferNotices.h"
 #include "Scripts/Store/Offers/LapsedPayerNotice.h"
 #include "Scripts/Store/PiggyBank/PiggyBankUtils.h"
 #include "Scripts/Store/Sales/SalesManager.h"
+#include "Scripts/Store/StarterBundle/StarterBundleNoticeV2.h"
 #include "Scripts/UI/Notices/NoticesController.h"
 
 namespace {
@@ -110,7 +110,7 @@ void NoticesController::ShowStarterBundles() {
 void NoticesController::OnStarterBundleV2Event(const StarterBundleV2HUDEvent& event) {
   bool isActive = event.Enable && IsOn(Feature::STARTER_BUNDLE_V2) &&
                   EconomyManager::Instance().IapBundleExists(event.Bundle.PriceBundleId) &&
-                  !StarterBundleV2Manager::BundleExpired(event.Bundle);
+                  !StarterBundleV2Manager::Instance()->BundleExpired(event.Bundle);
   TryInitAndTransitionNotice("StarterBundleNoticeV2", EventType::StarterBundleNotice,
                              {.enable = isActive,
                               .customInit = InitWith<StarterBundleNoticeV2>(event.Bundle),

@@ -1,7 +1,9 @@
 #include "Scripts/UI/Profile/PlayerUtils.h"
 
+#include "Engine/Text/Markup.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/DebugLog.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
 
 namespace PlayerUtils {
 namespace {
@@ -30,6 +32,12 @@ void GetPlayerProfileSprite(const std::string& facebookId, int playerIcon,
     if (!picture) DebugLog::LogWarning("Empty facebook profile pic returned");
     orFallback(picture);
   });
+}
+
+std::string NameInLists(const std::string& name, std::int64_t seasonPassEnd) {
+  bool isGolden = PlayerClockManager::CurrentEpoch() < seasonPassEnd;
+  return isGolden ? "<material=\"BAKING_PASS_GOLD_TEXT\">" + Literally(name) + "</material>"
+                  : Literally(name);
 }
 
 }  // namespace PlayerUtils

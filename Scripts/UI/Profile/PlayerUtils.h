@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 #include "Engine/Data/Enum.h"
@@ -16,5 +17,9 @@ ENUM(avatarIds, USER_PROFILE_VEZ, USER_PROFILE_KIT, USER_PROFILE_BUZZ, USER_PROF
 /// the social network or the avatar, and Diz where these are missing.
 void GetPlayerProfileSprite(const std::string& facebookId, int playerIcon,
                             const std::string& playerIconNew, ProfileManager::OnSprite callback);
+
+/// The name for a text, which shows it as it was typed. It is golden while the player's paid season
+/// pass runs, whose end is given in milliseconds since 1970.
+std::string NameInLists(const std::string& name, std::int64_t seasonPassEnd);
 
 }  // namespace PlayerUtils

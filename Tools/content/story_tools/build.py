@@ -7,22 +7,31 @@ from pathlib import Path
 from map_tools.build import PACKAGED, folder_of, write
 from map_tools.notation import Mistake
 from map_tools.quests import chest_id, content_id, items
-from story_tools.between import Between
+from story_tools.events import EventScene
 from story_tools.lessons import Lesson
 from story_tools.quests import QuestScene
 from story_tools.scene import Scene
-from story_tools.screenplay import Stories, gift_id, stories
+from story_tools.screenplay import Quest, Script, Stories, Tutorial, gift_id, stories
 
 ANYWHERE = -1  # the region of what belongs to none
 CHEAPER = 'Light'  # the variant in which a quest costs a star less
 
 
+def scene_of(script: Script, told: Stories) -> Scene:
+    match script:
+        case Quest():
+            return QuestScene(script, told)
+        case Tutorial():
+            return Lesson(script)
+    return EventScene(script)
+
+
 def scenes(told: Stories) -> list[Scene]:
     """All that is played. Tells all mistakes at once."""
     found, mistakes = [], [*told.mistakes]
-    for script in [*told.quests.values(), *told.tutorials.values(), *told.interludes.values()]:
+    for script in [*told.quests.values(), *told.tutorials.values(), *told.events.values()]:
         try:
-            scene = dict(Quest=QuestScene, Tutorial=Lesson, Interlude=Between)[type(script).__name__](script, told)
+            scene = scene_of(script, told)
             scene.play()
             scene.graph()
             found.append(scene)

@@ -54,7 +54,7 @@ class GraphMaker:
             if (word := line.next()) != ';':
                 self.clause(word, line)
         if self.actions or self.ways:
-            self.add(name, is_talk=self.is_only_played())
+            self.add(name, is_talk=self.is_only_played() and not self.ways)
 
     def clause(self, word: str, line: Line) -> None:
         if reader := getattr(self, f'{word}_word', None):

@@ -2,7 +2,7 @@
 from map_tools.notation import Line
 from story_tools.board import OnBoard
 from story_tools.graph import action
-from story_tools.screenplay import Speech, Stories, Tutorial, gift_id
+from story_tools.screenplay import Speech, Tutorial, gift_id
 
 HELD_AT = (0, .5)  # from a thing's foot
 
@@ -10,7 +10,7 @@ HELD_AT = (0, .5)  # from a thing's foot
 class Lesson(OnBoard):
     """Ends by recording the tutorial. The label `cancel` drops it without that."""
 
-    def __init__(self, tutorial: Tutorial, _: Stories | None = None):
+    def __init__(self, tutorial: Tutorial):
         super().__init__(tutorial.name, tutorial, tutorial.region)
         self.announced = list(zip(reversed(tutorial.speeches), reversed(tutorial.quests or [])))
         if tutorial.trigger == 'Board_Load':

@@ -135,8 +135,8 @@ class Tutorial(Script):
 
 
 @dataclass
-class Interlude(Script):
-    """A scene that something else plays by its name, and tells what it is about."""
+class EventScript(Script):
+    """With which a live event begins or ends, or what a sale brings."""
     name: str = ''
     region: int = -1
     told: list[str] = field(default_factory=list)  # the variables that it is given
@@ -157,8 +157,8 @@ class Stories:
         self.chapters: list[Chapter] = []
         self.quests: dict[str, Quest] = {}
         self.tutorials: dict[str, Tutorial] = {}
+        self.events: dict[str, EventScript] = {}
         self.lessons: dict[int, list[Line]] = {}  # by level
-        self.interludes: dict[str, Interlude] = {}
         self.mistakes: list[str] = []
         self._region, self._script = 0, None
         for file in sorted(folder.rglob('*.story')):
@@ -265,12 +265,12 @@ class Stories:
             raise line.wrong(f'only the first tutorial of a moment ever runs, which is {rival.name}')
         self.tutorials[tutorial.name] = self._script = tutorial
 
-    def _interlude_line(self, line: Line) -> None:
-        interlude = Interlude(line, name=line.next('its name'))
-        line.clauses({'with': lambda words: setattr(interlude, 'told', rest(words))})
-        if interlude.name in self.interludes:
-            raise line.wrong(f'there are two interludes {interlude.name}')
-        self.interludes[interlude.name] = self._script = interlude
+    def _event_line(self, line: Line) -> None:
+        event = EventScript(line, name=line.next('its name'))
+        line.clauses({'with': lambda words: setattr(event, 'told', rest(words))})
+        if event.name in self.events:
+            raise line.wrong(f'there are two events {event.name}')
+        self.events[event.name] = self._script = event
 
     # What belongs together.
 

@@ -42,7 +42,8 @@ namespace {
 void ShowNotices(Visit&, Arguments words) {
   ContentFiles::Add("made-up notices", {{"Templates/MadeUpNotice.json", R"({
     "extends": "MapTimerNotice", "on": { "click": "Notice.OnCancel" },
-    "MadeUpNotice": { "icon": "Icon", "timeLeft": "Timer/Left" } })"}});
+    "MadeUpNotice": { "icon": "Icon", "timeLeft": "Timer/Left" },
+    "children": { "Body": { "children": { "Tally": { "extends": "NoticeTally" } } } } })"}});
   constexpr const char* Icons[] = {"heart", "star", "rocket", "bomb", "wheel", "coin", "icon_cup"};
   auto side = words[0].As<Notice::SidePreference>();
   std::int64_t length = 5000;

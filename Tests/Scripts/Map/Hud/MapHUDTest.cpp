@@ -2,7 +2,7 @@
 
 #include "Engine/Interface/Text.h"
 #include "Scripts/App/Core/Constants.h"
-#include "Scripts/LiveEvents/GlobalEventManager.h"
+#include "Scripts/LiveEvents/Hub/GlobalEventManager.h"
 #include "Scripts/Map/Hud/PhotoPopupController.h"
 #include "Scripts/Map/Hud/WorldMapPopupController.h"
 #include "Scripts/Map/Regions/MapController.h"

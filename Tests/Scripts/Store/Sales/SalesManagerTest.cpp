@@ -1,3 +1,5 @@
+#include "Scripts/Store/Sales/SalesManager.h"
+
 #include <set>
 
 #include "Backend/Calendar/Calendar.h"
@@ -10,7 +12,6 @@
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Data/Client/TurboStartData.h"
 #include "Scripts/Store/Sales/SaleTheme.h"
-#include "Scripts/Store/Sales/SalesManager.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 
 namespace {
@@ -27,7 +28,8 @@ class SalesManagerTest : public PlayerTest {
     std::vector<StoreItem> catalogue;
     for (int price : {99, 199, 499, 999, 1999})
       catalogue.push_back({.Id = "P" + ToText(price), .PriceUsd = price, .Reward = {{"SUN", 1}}});
-    for (const char* gift : {"GIFT", "BONUS"}) catalogue.push_back({.Id = gift, .Reward = {{gift, 1}}});
+    for (const char* gift : {"GIFT", "BONUS"})
+      catalogue.push_back({.Id = gift, .Reward = {{gift, 1}}});
     Economy().LoadEconomyData(catalogue);
   }
 
@@ -104,7 +106,8 @@ TEST_F(SalesManagerTest, ChoosesByWhatThePlayerHasPaid) {
 
 TEST_F(SalesManagerTest, APurchaseBringsItsExtraAndTheLastOneTheBonusOnce) {
   double soon = 13 * 60 - 10;
-  Offer({Sale("Sale", soon, R"({"FreeAdditionalBundles": ["", "GIFT"], "FinalBonusBundle": "BONUS"})"),
+  Offer({Sale("Sale", soon,
+              R"({"FreeAdditionalBundles": ["", "GIFT"], "FinalBonusBundle": "BONUS"})"),
          Sale("Other", soon, R"({"AvailableBundles": ["P499"]})")});
   auto buy = [](const std::string& bundle) {
     Sales().TryApplyFreeAdditionalBundle("Sale", bundle);
@@ -112,7 +115,8 @@ TEST_F(SalesManagerTest, APurchaseBringsItsExtraAndTheLastOneTheBonusOnce) {
   };
   auto left = [](const char* sale) {
     Ids ids;
-    for (const StoreItem& bundle : Sales().GetPurchasableSaleStoreItems(sale)) ids.push_back(bundle.Id);
+    for (const StoreItem& bundle : Sales().GetPurchasableSaleStoreItems(sale))
+      ids.push_back(bundle.Id);
     return ids;
   };
   buy("P99");

@@ -7,12 +7,11 @@
 #include "Scripts/LiveEvents/UnlimitedEventManager.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
-#include "Scripts/Store/OfferNotices.h"
 #include "Scripts/Store/Offers/LapsedPayerNotice.h"
+#include "Scripts/Store/Sales/SalesManager.h"
 #include "Scripts/UI/Notices/AnnouncementRules.h"
 #include "Scripts/UI/Notices/HudEventPlacementManager.h"
 #include "Scripts/UI/Notices/TimerNotice.h"
-#include "Scripts/Store/Sales/SalesManager.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 
 class TestNotice : public TimerNotice {
@@ -185,7 +184,8 @@ TEST_F(NoticesTest, ASaleKeepsItsNoticeWhileThePlayerCanHaveIt) {
         "TimeForLastChance": {1}, "AvailableBundles": ["LEVEL_REWARD_BUNDLE"]{2} }}])",
                                       each.name, Now() + 100 * Hour, each.more));
     Economy().SalesManager().Init();
-    if (each.isCompleted) Record().ActiveSales[each.name].PurchasedBundles = {"LEVEL_REWARD_BUNDLE"};
+    if (each.isCompleted)
+      Record().ActiveSales[each.name].PurchasedBundles = {"LEVEL_REWARD_BUNDLE"};
     Ask("Sale", true);
     game.Step(5);
     Events::Raise(NoticesController::IAPSaleNoticeEvent{.Enable = true, .SalesId = "Sale"});
@@ -196,7 +196,7 @@ TEST_F(NoticesTest, ASaleKeepsItsNoticeWhileThePlayerCanHaveIt) {
 
 TEST_F(NoticesTest, ALockedOfferHasItsOwnNoticeAndABundleThatIsNotSoldNone) {
   const char* id = "LEVEL_REWARD_BUNDLE";
-  Events::Raise(NoticesController::StarterBundleV2HUDEvent{{}, true, id, {id}});
+  Events::Raise(NoticesController::StarterBundleV2HUDEvent{{}, true, id, {.PriceBundleId = id}});
   Record().timeOfLastLapsedPayerSale = Now();
   Events::Raise(NoticesController::LapsedPayerHUDEvent{
       {}, true, {.PriceBundleIds = {id}, .SaleDurationMs = Hour, .IsLockedOffer = true}});
@@ -226,7 +226,8 @@ TEST_F(NoticesTest, AFamilyIsAnnouncedWhereItsPlacementSays) {
                                                           EventManagerEvent::Ladder, isEnabled, {});
     game.Step(5);
     return AnnouncementRules::Places{Notices().NoticeInstanceExists(Kind::LadderEventNotice),
-                                     !hub.EventCards().empty(), !hub.PowerUpCards().empty()};
+                                     hub.ActiveEvents().contains(EventManagerEvent::Ladder),
+                                     hub.ActivePowerUps().contains(EventManagerEvent::Ladder)};
   };
   for (const auto& [overriding, hasHub, places] : cases) {
     hub.SetOverrides({hasHub ? 0 : 1, {{"test", overriding}}});
@@ -247,7 +248,7 @@ TEST_F(NoticesTest, LivesForAnAdvertisementAreAnnouncedOnlyWithOneToWatch) {
   for (bool isAdReady : {false, true, false}) {
     manager->IsAdReady = isAdReady;
     Events::Raise(UnlimitedEventUpdate());
-    EXPECT_EQ(hub.PowerUpCards().contains(EventManagerEvent::Unlimited), isAdReady);
+    EXPECT_EQ(hub.ActivePowerUps().contains(EventManagerEvent::Unlimited), isAdReady);
   }
 }
 

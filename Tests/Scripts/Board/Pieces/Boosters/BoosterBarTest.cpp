@@ -116,7 +116,7 @@ TEST_F(BoosterBarTest, AnEmptyButtonSellsAPackToWhoCanPayAndIsThenChosen) {
   Enter();
   Press(ROW_BREAKER);
   Tap("Buy");
-  Tap("MessagePopupController/Close");
+  Tap("StorePopupController/Shop/Close");
   Tap("BoosterPurchasePopupController/Close");
   EXPECT_EQ(Corner(ROW_BREAKER), "Plus");
   EXPECT_EQ(Chosen(), INVALID);

@@ -1,0 +1,115 @@
+#include "Backend/Domains/Leagues/LeagueKind.h"
+
+#include <algorithm>
+#include <map>
+
+namespace {
+
+using enum InGameMessageType;
+
+/// Moves that are left when a neighbour wins.
+int MovesLeft(Dice& dice) { return static_cast<int>(dice.Range(1, 10)); }
+
+/// Ranks by pieces of one kind that are collected in won levels.
+class CollectionLeague : public LeagueKind {
+ public:
+  std::optional<int> ScoreIn(const Value& config, const Value& eventData) const override {
+    const Value& collected = eventData["progress"][PieceOf(config)];
+    return collected.IsNone() ? std::nullopt : std::optional(collected.ToInt());
+  }
+  const Value& Prizes(const Value& config, int tier) const override {
+    return config["Tiers"][tier]["rankedRewards"];
+  }
+  void Complete(InGameMessage& mail, const Value& config) const override {
+    mail.Type = SinglePlayerLeagueEventReward;
+    mail.Payload["CollectionPiece"] = PieceOf(config);
+  }
+
+  /// Who is in the league has qualified with that.
+  int FirstScore(const Value& config) const override {
+    const ValueMap& requirements = config["QualificationRequirements"].Entries();
+    return requirements.IsEmpty() ? 0 : requirements.begin()->second.ToInt();
+  }
+  int ScoreOfWins(const Value& config, int wins, Dice& dice) const override {
+    constexpr int WinsToQualify = 5;
+    int usual = std::max(FirstScore(config) / WinsToQualify, 1), score = 0;
+    for (int win = 0; win < wins; ++win)
+      score += static_cast<int>(dice.Range((usual + 1) / 2, usual + usual / 2 + 1));
+    return score;
+  }
+
+ private:
+  static std::string PieceOf(const Value& config) {
+    const ValueMap& points = config["CollectionPoints"].Entries();
+    return points.IsEmpty() ? "" : points.begin()->first;
+  }
+};
+
+/// Ranks by what players have banked of their winning streaks.
+class StreakLeague : public LeagueKind {
+ public:
+  std::optional<int> ScoreIn(const Value&, const Value& eventData) const override {
+    const Value& submitted = eventData["progress"]["LEVEL"];
+    return submitted.IsNone() ? std::nullopt : std::optional(submitted.ToInt());
+  }
+  const Value& Prizes(const Value& config, int tier) const override {
+    return config["Tiers"][tier]["rankedRewards"];
+  }
+  void Complete(InGameMessage& mail, const Value& config) const override {
+    mail.Type = InfiniteStreakLeagueEventReward;
+    mail.Title = config["InboxTitle"].ToText();
+    mail.SubTitle = config["InboxMessage"].ToText();
+  }
+
+  /// A neighbour banks his streak when he stops for a while.
+  int ScoreOfWins(const Value& config, int wins, Dice& dice) const override {
+    const Value::List& multipliers = config["Multipliers"].Items();
+    int score = 0;
+    for (int win = 0; win < wins && !multipliers.empty(); ++win) {
+      std::size_t machine = std::min<std::size_t>(win, multipliers.size() - 1);
+      score += MovesLeft(dice) * multipliers[machine].ToInt();
+    }
+    return score;
+  }
+};
+
+/// Ranks by points that the game posts at each win. Whoever plays it has won all other levels.
+class CupcakeRun : public LeagueKind {
+ public:
+  bool HasTiers() const override { return false; }
+  std::optional<int> ScoreIn(const Value&, const Value&) const override { return std::nullopt; }
+  bool CanPost(const Value& config, int points) const override {
+    return points == 0 || points == config["RegularLevelPoints"].ToInt() ||
+           points == config["ExtremeLevelPoints"].ToInt();
+  }
+  const Value& Prizes(const Value& config, int) const override { return config["Rewards"]; }
+  void Complete(InGameMessage& mail, const Value&) const override {
+    mail.Type = CupcakeLeagueReward;
+    mail.Title = "Title_End_Of_Content_League";
+    mail.SubTitle = "Msg_End_Of_Content_League_Ended";
+  }
+
+  int ScoreOfWins(const Value& config, int wins, Dice& dice) const override {
+    std::int64_t offset = std::max(config["ExtremeLevelOffset"].ToInt(), 1);
+    int score = 0;
+    for (int win = 0; win < wins; ++win) {
+      bool isExtreme = dice.Range(0, offset) == 0;
+      score += config[isExtreme ? "ExtremeLevelPoints" : "RegularLevelPoints"].ToInt();
+    }
+    return score;
+  }
+};
+
+}  // namespace
+
+const LeagueKind* LeagueKind::Of(const std::string& family) {
+  static const CollectionLeague collection;
+  static const StreakLeague streak;
+  static const CupcakeRun cupcakes;
+  static const std::map<std::string, const LeagueKind*> kinds{
+      {"collectionLeagueEventConfig", &collection},
+      {"infiniteStreakLeagueEventConfig", &streak},
+      {"leagueEventConfig", &cupcakes}};
+  auto found = kinds.find(family);
+  return found == kinds.end() ? nullptr : found->second;
+}

@@ -1,0 +1,65 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "Backend/Server/Database.h"
+
+class LeagueKind;
+class Neighbour;
+struct CalendarRun;
+struct Request;
+
+struct Standing {
+  std::string userId;
+  int score = 0, rank = 0;  ///< equal scores share a rank
+};
+
+/// Players whom a league ranks together: real ones, and neighbours in the places that are left.
+/// It stays when the league has ended, for some come back late.
+class Partition {
+ public:
+  static Database::Steps Tables();
+
+  /// The caller's own; none before he has joined the event.
+  static std::optional<Partition> Find(const Request& request, const std::string& event);
+  /// The one in which the caller is from now on.
+  static Partition Join(const Request& request, const CalendarRun& run, int tier);
+  /// The caller's, of leagues that are on.
+  static std::vector<Partition> Running(const Request& request);
+  /// The caller's, of leagues that have ended but whose players have not been told.
+  static std::vector<Partition> Unsettled(const Request& request);
+
+  const std::string& Id() const { return _id; }
+  const std::string& Event() const { return _event; }
+  const LeagueKind& Kind() const { return *_kind; }
+  const Value& Config() const { return _config; }
+  int Tier() const { return _tier; }
+  int Size() const;
+
+  /// The best first; when the league has ended, as they were then.
+  std::vector<Standing> Standings(const Request& request) const;
+  /// As the game asks for it.
+  Value Leaderboard(const Request& request) const;
+  std::vector<std::string> RealPlayers(const Request& request) const;
+
+  void SetScore(const Request& request, int score) const;
+  void AddScore(const Request& request, int points) const;
+  void MarkSettled(const Request& request) const;
+
+ private:
+  /// A row of its table.
+  explicit Partition(const Database::Row& row);
+  /// Of the caller's, those for which an SQL condition on them and the time holds.
+  static std::vector<Partition> Where(const Request& request, const char* sql, Value parameter);
+  static Partition Open(const Request& request, const CalendarRun& run, int tier);
+  int ScoreOf(const Neighbour& neighbour, std::int64_t now) const;
+
+  std::string _id, _event;
+  const LeagueKind* _kind;
+  int _tier;
+  std::int64_t _since, _end;
+  Value _config;      ///< as it was when the first player came: what was promised then holds
+  Value _neighbours;  ///< their ids; real players take their places from the last on
+};

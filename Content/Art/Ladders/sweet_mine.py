@@ -1,0 +1,238 @@
+"""The sweet mine: ten floors below each other, each richer than the one above, the shaft in their middle, and the lift.
+
+A floor is as high as the lift moves for one level, so the pictures close up without a seam.
+"""
+import ground
+from buildings import glowing
+from draw import *
+from rewards import chest_box, chest_lid, chest_lid_open
+
+WIDTH, HEIGHT = 1920, 300
+SHAFT = 760, 1160  # left and right edge
+# earth, what it is sprinkled with, and what grows in it; two floors alike in colour, from the surface down
+FLOORS = (
+    ('biscuit', 'crumbs', 'roots'), ('biscuit', 'crumbs', 'wafers'), ('honey', 'bubbles', 'combs'), ('honey', 'bubbles', 'drops'),
+    ('chocolate', 'nuts', 'bars'), ('chocolate', 'nuts', 'truffles'), ('pink', 'seeds', 'canes'), ('purple', 'seeds', 'gumdrops'),
+    ('teal', 'stars', 'crystals'), ('diamond', 'stars', 'treasure'))
+
+
+def wavy(rnd, y, wave, left, right, step=120):
+    return [(x, y + rnd.uniform(-wave, wave)) for x in range(left, right + step, step)]
+
+
+def band(upper, lower):
+    """The earth between two edges."""
+    up, low = curve(upper, 8), curve(lower, 8)
+    return path('M' + 'L'.join(f'{x:.0f} {y:.0f}' for x, y in up + low[::-1]) + 'Z')
+
+
+def sprinkle(kind, family, rnd, spots):
+    rim, deep, base, light, _ = FAMILY[family]
+    out = ''
+    for x, y in spots:
+        size = rnd.uniform(.7, 1.3)
+        if kind == 'stars':
+            out += flat(star(x, y, 10 * size, 4, .3), '#FFFFFF', .85)
+        elif kind == 'seeds':
+            out += flat(turn(oval(x, y, 5 * size, 9 * size), rnd.uniform(0, 180), x, y), mix(light, '#FFFFFF', .4), .8)
+        elif kind == 'bubbles':
+            out += flat(circle(x, y, 11 * size), mix(base, light, .8), .55) + flat(circle(x - 3, y - 3, 4 * size), '#FFFFFF', .8)
+        else:
+            out += flat(turn(oval(x, y, 13 * size, 8 * size), rnd.uniform(0, 180), x, y), mix(base, light, .6), .8) + flat(
+                oval(x - 3, y - 3, 4 * size, 2.5 * size), '#FFFFFF', .5)
+    return out
+
+
+# What stands in a tunnel, with its foot at 0, 0.
+def cane(family='red', height=170):
+    hook = tube([(0, 0), (0, -height * .6), (4, -height * .86), (34, -height), (62, -height * .86), (64, -height * .7)], [28, 28])
+    stripes = ''.join(line(f'M-30 {-i * 34}L90 {-i * 34 - 52}', FAMILY[family][2], 13) for i in range(7))
+    return textured(hook, family, flat(box(-40, -height - 30, 140, height + 60, 0), '#FFFFFF') + stripes, rim=5, drop=False, depth=.5)
+
+
+def crystal(family='diamond', size=1.):
+    shards = (((-34, 0), (-58, -66), (-38, -104), (-12, -60), (-8, 0)), ((28, 0), (20, -56), (46, -92), (66, -50), (56, 0)),
+              ((-24, 0), (-30, -112), (2, -168), (34, -108), (30, 0)))
+    out = ''
+    for shard in shards:
+        top = min(shard, key=lambda p: p[1])
+        out += solid(polygon(list(shard), 5), family, rim=5, drop=False, depth=.6) + flat(
+            polygon([top, shard[1], (top[0] - 4, -8)], 3), '#FFFFFF', .5)
+    return place(flat(oval(0, -70, 120, 110), radial([(0, FAMILY[family][3], .6), (1, FAMILY[family][3], 0)], (0, -70), 116)) + out, 0, 0, size)
+
+
+def gumdrop(family, size=1.):
+    shape = path('M-46 0C-52 -60 -30 -96 0 -96C30 -96 52 -60 46 0Q0 14 -46 0Z')
+    sugar = ''.join(flat(circle(x, y, 4), '#FFFFFF', .9) for x, y in ((-26, -24), (-8, -48), (16, -30), (28, -56), (4, -76), (-24, -62), (32, -14)))
+    return place(solid(shape, family, rim=6, drop=False, depth=.7) + sugar + highlight('M-30 -52Q-26 -74 -12 -80', 7), 0, 0, size)
+
+
+def comb():
+    cells = ''.join(solid(polygon([(x + 28 * math.cos(a), y + 28 * math.sin(a)) for a in (math.tau * i / 6 for i in range(6))], 5), 'honey', rim=4,
+                          drop=False, depth=.4) + flat(circle(x, y + 3, 13), '#A34A00', .45)
+                    for x, y in ((-50, -32), (0, -32), (50, -32), (-25, -75), (25, -75), (0, -118)))
+    return cells + line('M50 -10Q56 14 46 20', '#FFB81C', 12)
+
+
+def truffle(x=0, size=1.):
+    return place(solid(circle(0, -42, 42), 'chocolate', rim=6, ball=True, drop=False) + line('M-26 -60Q0 -76 26 -58M-34 -42Q0 -58 34 -40', '#FFC3DC', 7)
+                 + spark(-18, -60, 6), x, 0, size)
+
+
+def bar():
+    return ''.join(solid(box(x, y, 46, 34, 7), 'cocoa', rim=4, drop=False, depth=.4) + flat(box(x + 8, y + 7, 30, 18, 4), '#F2BE8A', .45)
+                   for y in (-36, -74, -112) for x in (-74, -24, 26) if not (y == -112 and x == 26))
+
+
+def wafer():
+    return ''.join(solid(turn(box(x, -86, 30, 88, 6), angle, x + 15, 0), 'cream', rim=5, drop=False, depth=.4)
+                   + turn(line(f'M{x + 4} -66H{x + 26}M{x + 4} -42H{x + 26}M{x + 4} -18H{x + 26}', '#C98A50', 5, .7), angle, x + 15, 0)
+                   for x, angle in ((-46, -14), (-8, 3), (26, 16)))
+
+
+def roots():
+    return ''.join(line(d, '#8A4510', 15) + line(d, '#D9822B', 7) for d in
+                   ('M-70 -224Q-50 -170 -76 -130T-50 -70', 'M-20 -224Q-30 -180 -6 -150T-20 -100', 'M40 -224Q60 -180 36 -140T60 -90'))
+
+
+def drops():
+    return ''.join(solid(path(f'M{x} {-y - 60}Q{x + 34} {-y - 8} {x} {-y}Q{x - 34} {-y - 8} {x} {-y - 60}Z'), 'honey', rim=5, drop=False, depth=.5)
+                   + spark(x - 7, -y - 18, 4) for x, y in ((-50, 120), (0, 90), (48, 130))) + flat(oval(0, -4, 92, 14), '#FFB81C') + flat(
+                       oval(-20, -8, 40, 5), '#FFFFFF', .6)
+
+
+def cart(load):
+    """On the rails; its load is heaped over the edge."""
+    heap = ''.join(solid(circle(x, y, 24), family, rim=5, ball=True, drop=False, depth=.5) + spark(x - 8, y - 9, 5)
+                   for (x, y), family in zip(((-52, -112), (0, -124), (52, -112), (-28, -140), (26, -142)), load * 5))
+    wheel = lambda x: solid(circle(x, -16, 22), 'steel', rim=5, drop=False, depth=.5) + flat(circle(x, -16, 7), '#3B5288')
+    return (heap + solid(path('M-96 -112H96L74 -24H-74Z'), 'wood', rim=6, depth=.6) + line('M-88 -88H88M-80 -58H80', '#C26A22', 5, .6)
+            + solid(box(-102, -122, 204, 20, 9), 'steel', rim=5, drop=False, depth=.4) + wheel(-48) + wheel(48))
+
+
+def growth(kind, rnd):
+    """Three things of a kind, for the places in its tunnels."""
+    things = dict(
+        roots=lambda i: roots() if i != 1 else cart(('biscuit', 'cream')), wafers=lambda i: wafer(), combs=lambda i: comb(),
+        drops=lambda i: drops() if i != 2 else cart(('honey', 'yellow')), bars=lambda i: bar() if i != 1 else cart(('chocolate', 'cocoa')),
+        truffles=lambda i: truffle(-46) + truffle(44, .8) + truffle(2, 1.15),
+        canes=lambda i: cane(('red', 'pink', 'green')[i]) + place(cane('red', 130), -74, 0, .8),
+        gumdrops=lambda i: place(gumdrop(('green', 'yellow', 'pink')[i]), -44, 0) + place(gumdrop(('red', 'blue', 'orange')[i], 1.15), 34, 2),
+        crystals=lambda i: crystal(('teal', 'mint', 'sky')[i], 1.1),
+        treasure=lambda i: crystal(('diamond', 'pink', 'gold')[i], 1.2) if i != 1 else cart(('gold', 'diamond', 'pink')))
+    return [things[kind](i) for i in range(3)]
+
+
+def prop(x, foot=262):
+    """Two posts and a beam hold the roof."""
+    post = lambda at: solid(box(at, 62, 30, foot - 62, 6), 'wood', rim=5, drop=False, depth=.5) + line(
+        f'M{at + 10} 96V{foot - 30}', '#C26A22', 5, .5)
+    return post(x) + post(x + 168) + solid(box(x - 16, 46, 232, 32, 8), 'wood', rim=5, drop=False, depth=.5) + line(
+        f'M{x + 6} 62H{x + 120}', '#C26A22', 5, .5)
+
+
+def tunnel(x, rim):
+    """Leads on into the dark between two posts."""
+    return flat(path(f'M{x + 20} 262V150Q{x + 20} 72 {x + 99} 72Q{x + 178} 72 {x + 178} 150V262Z'), mix(rim, '#050B30', .7)) + glowing(
+        x + 99, 138, 8)
+
+
+def rails(left, right, y=264):
+    sleepers = ''.join(flat(box(x, y, 34, 12, 4), '#8A4510') for x in range(left, right - 20, 62))
+    return sleepers + line(f'M{left} {y}H{right}', '#3B5288', 11) + line(f'M{left} {y - 2}H{right}', '#D3E6FB', 5)
+
+
+def shaft():
+    """Behind the lift: dark, with its guide rails."""
+    left, right = SHAFT
+    hole = flat(box(left, 0, right - left, HEIGHT, 0), linear([(0, '#0B1238'), (.5, '#1E2A66'), (1, '#0B1238')], (left, 0), (right, 0)))
+    guides = ''.join(flat(box(x, 0, 30, HEIGHT, 0), '#6E3410') + flat(box(x + 5, 0, 20, HEIGHT, 0), linear(
+        [(0, '#FFD08A'), (.4, '#EE9F48'), (1, '#C26A22')], (x + 5, 0), (x + 25, 0))) for x in (left - 15, right - 15))
+    rungs = ''.join(flat(box(left + 34, y, right - left - 68, 9, 4), '#3E55A8', .35) for y in (40, 140, 240))
+    bolts = ''.join(flat(circle(x, y, 7), '#6E3410') + flat(circle(x - 1, y - 2, 4), '#FFE3B8') for x in (left, right) for y in (30, 270))
+    return hole + rungs + guides + bolts
+
+
+def floor(number):
+    family, grains, kind = FLOORS[number]
+    below = FLOORS[min(number + 1, 9)][0]
+    rnd = random.Random(number + 20)
+    rim, deep, base, light, _ = FAMILY[family]
+    wall = flat(box(0, 0, WIDTH, HEIGHT, 0), down(0, HEIGHT, mix(rim, '#0B1238', .35), mix(rim, deep, .5)))
+    lumps = ''.join(flat(oval(rnd.uniform(0, WIDTH), rnd.uniform(70, 240), rnd.uniform(40, 90), rnd.uniform(20, 40)), mix(deep, base, .2), .3)
+                    for _ in range(18))
+    out = wall + lumps
+    for x, picture in zip((130, 590, 1810), growth(kind, rnd)):
+        out += place(picture, x, 256, .92)
+    out += place(growth(kind, rnd)[0], 1350, 256, .8) + ''.join(tunnel(x, rim) + prop(x) for x in (250, 1500))
+    roof = band([(-20, -40), (WIDTH + 20, -40)], wavy(rnd, 44, 13, -120, WIDTH + 120))
+    ledge = band(wavy(rnd, 270, 4, -120, WIDTH + 120, 240), [(-20, HEIGHT + 40), (WIDTH + 20, HEIGHT + 40)])
+    out += solid(roof, family, rim=6, drop=False, depth=.8) + rails(0, SHAFT[0]) + rails(SHAFT[1], WIDTH)
+    out += solid(ledge, below if number % 2 else family, rim=5, drop=False, depth=.6)
+    out += clip(roof, sprinkle(grains, family, rnd, [(rnd.uniform(0, WIDTH), rnd.uniform(6, 36)) for _ in range(46)]))
+    out += ''.join(glowing(x, 92, 13) + line(f'M{x} 50V80', '#3A1410', 6) for x in (SHAFT[0] - 70, SHAFT[1] + 70))
+    return clip(box(0, 0, WIDTH, HEIGHT, 0), out + shaft())
+
+
+def lantern(lit):
+    """Hangs at the shaft on each floor that has been reached."""
+    glass = box(-34, 44, 68, 78, 20)
+    glow = flat(circle(0, 84, 110), radial([(0, '#FFF3A0', .95), (1, '#FFF3A0', 0)], (0, 84), 110)) if lit else ''
+    flame = flat(path('M0 56Q24 90 0 112Q-24 90 0 56Z'), '#FFFDE0') if lit else ''
+    return (glow + line('M0 0V30', '#3A1410', 8) + solid(glass, 'honey' if lit else 'navy', rim=6) + flame
+            + solid(path('M-44 48Q0 0 44 48Z'), 'red', rim=6, drop=False) + solid(box(-42, 114, 84, 20, 8), 'red', rim=6, drop=False)
+            + highlight('M-20 64V92', 7, .8))
+
+
+def lift_back():
+    """The cage that hangs in the shaft; who rides in it stands before this and behind `lift_front`."""
+    bars = ''.join(flat(box(x, 70, 8, 180, 4), '#8FAEDC', .55) for x in range(52, 340, 36))
+    wheel = solid(circle(200, 22, 24), 'steel', rim=5, depth=.5) + flat(circle(200, 22, 8), '#3B5288')
+    return (line('M200 -10V20', '#3B5288', 12) + flat(box(34, 64, 332, 200, 10), '#2C3B8C', .85) + bars + wheel
+            + solid(path('M20 74Q200 2 380 74L372 92H28Z'), 'red', rim=6) + line('M60 70Q200 22 340 70', '#FFFFFF', 6, .5))
+
+
+def lift_front():
+    post = lambda x: solid(box(x, 78, 24, 200, 8), 'gold', rim=5, drop=False, depth=.5)
+    planks_ = planks(22, 226, 356, 52, 2)
+    return post(24) + post(352) + planks_ + solid(box(12, 270, 376, 26, 10), 'wood', rim=6) + ''.join(
+        flat(circle(x, 283, 6), '#FFF1A0') for x in (34, 200, 366))
+
+
+def surface():
+    """Where the shaft begins: the winding tower on the hill, seen above the first floor."""
+    height = 1000
+    left, right = SHAFT
+    rnd = random.Random(3)
+    sky = ground.sky(WIDTH, 560) + ground.mountains(WIDTH, 600, 190, 4) + ground.hill(WIDTH, height, 590, 18, 3, .3, 40)
+    turf = ground.hill(WIDTH, height, 700, 10, 6, 1)
+    beam = lambda a, b, width=30: solid(tube([a, b], [width, width]), 'wood', rim=6, depth=.5)
+    tower = (beam((right + 90, 960), (1010, 420)) + beam((left - 90, 960), (910, 420)) + beam((left - 50, 800), (right + 50, 800))
+             + beam((left + 20, 640), (right - 20, 640)) + beam((left - 40, 800), (right - 60, 640), 20)
+             + solid(path('M800 430L960 330L1120 430L1096 452H824Z'), 'red', rim=8))
+    wheel = solid(circle(960, 500, 74), 'gold', rim=8) + flat(circle(960, 500, 50), '#6E3410') + ''.join(
+        turn(flat(box(954, 452, 12, 96, 4), '#FFC421'), angle, 960, 500) for angle in (0, 45, 90, 135)) + solid(
+            circle(960, 500, 16), 'red', rim=5, ball=True, drop=False)
+    mouth = solid(box(left - 50, 900, right - left + 100, 60, 14), 'biscuit', rim=7) + flat(box(left, 930, right - left, 80, 0), '#0B1238')
+    sweets = (place(gumdrop('red', 1.3), 520, 930) + place(gumdrop('green', 1), 600, 944) + place(cane('red', 230), 330, 940)
+              + place(cane('green', 190), 1560, 936) + place(cart(('yellow', 'pink', 'green')), 1400, 944, 1.1)
+              + place(gumdrop('purple', 1.2), 1690, 950) + place(crystal('diamond', .9), 180, 950))
+    meadow = ''.join(ground.tuft(rnd.uniform(0, WIDTH), rnd.uniform(760, 960), 1, rnd) for _ in range(50))
+    return sky + turf + meadow + tower + line('M960 570V930', '#3B5288', 12) + wheel + sweets + mouth
+
+
+def chest(is_open):
+    """Waits on the floors that pay a prize."""
+    return place(chest_box() + (chest_lid_open() if is_open else chest_lid()), 0, 0, .62)
+
+
+PICTURES = dict(
+    **{f'mine_floor_{number + 1}': (WIDTH, HEIGHT, floor(number)) for number in range(10)},
+    mine_surface=(WIDTH, 1000, surface()),
+    mine_lantern=Picture(240, 240, place(lantern(False), 120, 20), pivot=(120, 20)),
+    mine_lantern_lit=Picture(240, 240, place(lantern(True), 120, 20), pivot=(120, 20)),
+    mine_lift_back=(400, 310, place(lift_back(), 0, 8)),
+    mine_lift_front=(400, 310, place(lift_front(), 0, 8)),
+    mine_chest=(248, 248, chest(False)),
+    mine_chest_open=(248, 248, chest(True)),
+)

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Scripts/App/Core/Events.h"
+#include "Scripts/App/Core/RewardMap.h"
+#include "Scripts/LiveEvents/Leagues/CommonLeagueEventConfig.h"
+
+/// Both maps have one entry: the piece that is collected.
+struct SinglePlayerLeagueEventConfig : CommonLeagueEventConfig {
+  ItemMap<int> QualificationRequirements;  ///< how many lead into the league
+  ItemMap<int> CollectionPoints;
+
+  RECORD_OF(CommonLeagueEventConfig, QualificationRequirements, CollectionPoints)
+};
+
+namespace SinglePlayerLeagueHelpers {
+
+/// A content id; empty without a configuration or a piece in it.
+std::string GetCollectionPiece(const SinglePlayerLeagueEventConfig* config);
+/// -1 without them.
+int GetQualificationPiecesRequired(const SinglePlayerLeagueEventConfig* config);
+
+}  // namespace SinglePlayerLeagueHelpers
+
+/// The player has been put into a partition.
+struct SinglePlayerLeagueQualificationEvent : GameEvent {};
+/// The leaderboard in memory is another one.
+struct SinglePlayerLeagueLeaderboardUpdate : GameEvent {};

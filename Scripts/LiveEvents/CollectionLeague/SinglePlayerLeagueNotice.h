@@ -1,0 +1,47 @@
+#pragma once
+
+#include <vector>
+
+#include "Scripts/UI/Notices/TimerNotice.h"
+
+class Image;
+class SinglePlayerLeagueEventManager;
+class TallyingEventCollection;
+class Text;
+struct SinglePlayerLeagueEventUpdate;
+struct SinglePlayerLeagueLeaderboardUpdate;
+struct SinglePlayerLeagueQualificationEvent;
+struct Sprite;
+struct TallyCollection;
+
+/// The collection league on the map: until the player has qualified an invitation, then his rank.
+/// It counts up what he has collected in the last level.
+class SinglePlayerLeagueNotice : public TimerNotice {
+  FIELDS(TimerNotice, _timeLeft, _preQualification, _postQualification, _score, _starImage,
+         _starSprites, _tallyEventCollection)
+  METHODS(OnButtonPressed)
+
+ public:
+  void OnButtonPressed();
+
+ protected:
+  void OnActivated() override;
+  void SetTimerText(const std::string& text) override;
+  TimeSpan GetTimeRemaining() const override;
+  bool IsNoticeValid() const override;
+
+ private:
+  static Ref<SinglePlayerLeagueEventManager> League();
+  void ShowQualified(bool isQualified);
+  void ShowRank();
+  void OnEventUpdate(const SinglePlayerLeagueEventUpdate& event);
+  void OnQualified(const SinglePlayerLeagueQualificationEvent& event);
+  void OnLeaderboard(const SinglePlayerLeagueLeaderboardUpdate& event);
+  void OnTally(const ::TallyCollection& event);
+
+  Ref<Text> _timeLeft, _score;
+  Ref<SceneObject> _preQualification, _postQualification;
+  Ref<Image> _starImage;
+  std::vector<Asset<Sprite>> _starSprites;  // of the first ranks
+  Ref<TallyingEventCollection> _tallyEventCollection;
+};

@@ -1,0 +1,61 @@
+#include "Engine/Data/Register.h"
+#include "Engine/Interface/Text.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/LiveEvents/CupcakeRun/EndOfContentLeaguePopup.h"
+#include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
+#include "Scripts/LiveEvents/Framework/EventUpdates.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/LiveEvents/Hub/TallyingEventCollection.h"
+#include "Scripts/Map/Regions/MapEvents.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Notices/TimerNotice.h"
+
+namespace {
+
+constexpr const char* TROPHY = "CUPCAKERUN_TROPHY";
+
+Ref<LeagueEventManager> League() { return PlayerEventManager::Get<LeagueEventManager>(); }
+
+/// The way to the leaderboard of the Cupcake Run, with the time that is left.
+class EndOFContentNotice : public TimerNotice {
+  FIELDS(TimerNotice, _timeLeft, _tally)
+  METHODS(OnButtonPressed)
+
+ public:
+  void OnButtonPressed() {
+    if (!UIManager::Instance()->IsHUDClear()) return;
+    if (GameManager::IsGameOffline()) return GameManager::Instance()->OpenOnlineRequiredPopup();
+    UIManager::Instance()->OpenPopup<EndOfContentLeaguePopupController>(
+        [](Ref<EndOfContentLeaguePopupController> popup) {
+          if (popup) popup->Init();
+        });
+  }
+
+ protected:
+  void SetTimerText(const std::string& text) override { _timeLeft->SetText(text); }
+  TimeSpan GetTimeRemaining() const override { return GetEventTimeRemaining(League()); }
+  bool IsNoticeValid() const override { return League() && League()->CurrentEvent(); }
+
+  void OnActivated() override {
+    TimerNotice::OnActivated();
+    StartTimer();
+    Events::AddListenerWhileActive(this, &EndOFContentNotice::OnEventUpdate);
+    Events::AddListenerWhileActive(this, &EndOFContentNotice::OnTally);
+  }
+
+ private:
+  void OnEventUpdate(const LeagueEventUpdate&) {
+    if (!League()->IsEventActive()) return;
+    StopTimer();
+    StartTimer();
+  }
+  void OnTally(const TallyCollection&) {
+    _tally->TallyCollection(TROPHY, League()->TakeTrophiesToTally());
+  }
+
+  Ref<Text> _timeLeft;
+  Ref<TallyingEventCollection> _tally;
+};
+REGISTER(EndOFContentNotice)
+
+}  // namespace

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Engine/Interface/Text.h"
+#include "Scripts/UI/Framework/PopupController.h"
+
+/// Tells a player who has won every level that more will come.
+class EndOfContentPopupController : public PopupController {
+  FIELDS(PopupController)
+  METHODS(OnConfirm)
+
+ public:
+  void OnConfirm() { ClosePopup(); }
+};
+
+/// The same, with the levels won, the time until the next ones, and the way to the league's rules.
+class EndOfContentPopupControllerV2 : public EndOfContentPopupController {
+  FIELDS(EndOfContentPopupController, _levelsCompleted, _countdown, _infoButton)
+  METHODS(OnInfoPressed)
+
+ public:
+  void Init() override;
+  void OnInfoPressed();
+
+ private:
+  Ref<Text> _levelsCompleted, _countdown;
+  Ref<SceneObject> _infoButton;
+};
+
+/// Explains the league.
+class EndOfContentRulesPopupController : public PopupController {
+  FIELDS(PopupController, _earnMoreStarsInDaysText)
+
+ public:
+  /// Calls back when it has closed.
+  void Init(std::function<void()> closeCallback);
+  void OnCancel() override { ClosePopup(std::exchange(_closeCallback, nullptr)); }
+
+ private:
+  Ref<Text> _earnMoreStarsInDaysText;
+  std::function<void()> _closeCallback;
+};

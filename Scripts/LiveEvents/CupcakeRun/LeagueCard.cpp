@@ -1,0 +1,46 @@
+// The Cupcake Run in the events hub.
+#include "Engine/Interface/Layout.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/LiveEvents/CupcakeRun/EndOfContentLeaguePopup.h"
+#include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
+#include "Scripts/LiveEvents/CupcakeRun/PlayerRankComponentController.h"
+#include "Scripts/LiveEvents/Hub/BaseEventCardData.h"
+#include "Scripts/UI/Framework/UIManager.h"
+
+static void OpenLeaderboard() {
+  if (GameManager::IsGameOffline()) return GameManager::Instance()->OpenOnlineRequiredPopup();
+  UIManager::Instance()->OpenPopup<EndOfContentLeaguePopupController>(
+      [](Ref<EndOfContentLeaguePopupController> popup) {
+        if (popup) popup->Init();
+      });
+}
+
+/// Shows only the player's own row.
+void LeagueEventManager::SpawnCardComponent(const Ref<SceneObject>& root) const {
+  const LeagueLeaderboardEntry* own = _data ? _data->OwnEntry() : nullptr;
+  if (!own || !root) return;
+  UIManager::Instance()->AddComponent<PlayerRankComponentController>(
+      root, [own = *own](Ref<PlayerRankComponentController> row) {
+        if (row) row->Init(own);
+      });
+}
+
+std::shared_ptr<BaseEventCardData> LeagueEventManager::GetCardInfo() const {
+  auto event = CurrentEvent();
+  if (!event) return nullptr;
+  auto addOwnRow = [league =
+                        Ref(const_cast<LeagueEventManager*>(this))](const Ref<SceneObject>& root) {
+    if (league->Data()) return league->SpawnCardComponent(root);
+    league->GetLeaderboard([=] { league->SpawnCardComponent(root); });
+  };
+  return std::make_shared<BaseEventCardData>(
+      BaseEventCardData{.EventType = EventManagerEvent::CupcakeLeague,
+                        .Title = "Msg_Cupcake_Run_Card_Title",
+                        .Description = "Msg_Cupcake_Run_Card_Description",
+                        .ButtonText = "Btn_Continue",
+                        .EndTimeUtc = event->EndTimeUtc,
+                        .Icon = GetEventCardIcon(),
+                        .ButtonAction = OpenLeaderboard,
+                        .EventConfig = event,
+                        .BottomComponentGenerator = addOwnRow});
+}

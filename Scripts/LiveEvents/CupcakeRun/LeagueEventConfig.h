@@ -1,0 +1,20 @@
+#pragma once
+
+#include <vector>
+
+#include "Scripts/LiveEvents/Framework/BaseEventConfig.h"
+
+/// One run of the Cupcake Run: which levels are won again, and what that is worth.
+struct LeagueEventConfig : BaseEventConfig {
+  int RandomLevelSeed = 0;
+  int ExtremeLevelOffset = 0;            ///< every so many-th level is an extreme one
+  int StartLevelId = 0, EndLevelId = 0;  ///< with all between them
+  int RegularLevelPoints = 0, ExtremeLevelPoints = 0;
+  std::string LevelRewardBundleId;   ///< may be empty
+  std::vector<std::string> Rewards;  ///< bundles, from the first rank on
+  RECORD_OF(BaseEventConfig, RandomLevelSeed, ExtremeLevelOffset, StartLevelId, EndLevelId,
+            RegularLevelPoints, ExtremeLevelPoints, LevelRewardBundleId, Rewards)
+
+  /// The levels of the round in which the player is, in his order.
+  std::vector<int> ShuffleLevels() const;
+};

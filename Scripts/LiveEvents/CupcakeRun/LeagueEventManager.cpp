@@ -1,0 +1,252 @@
+#include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
+
+#include <algorithm>
+
+#include "Engine/Data/Records.h"
+#include "Scripts/Analytics/CupcakeRunAnalytics.h"
+#include "Scripts/Analytics/PlayerAnalytics.h"
+#include "Scripts/App/Commands/OpenPopupCommand.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/GameSceneManager.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/Board/Model/Levels/LevelDataManager.h"
+#include "Scripts/Board/Model/Levels/LevelManager.h"
+#include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Data/Client/PlayerTransactionManager.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/CupcakeRun/EndOfContentLeaguePopup.h"
+#include "Scripts/LiveEvents/Framework/EventTraits.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/Store/GameStoreUtils.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Popups/MessagePopupController.h"
+
+namespace {
+
+using AnalyticsManager::RecordLeagueEvent;
+
+constexpr const char* DEFAULT_REWARD_BUNDLE = "LEAGUE_LEVEL_REWARD_BUNDLE";
+
+PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
+
+bool IsInLeague() { return HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::LEAGUE); }
+
+/// The next level begins with its first attempt.
+void ForgetAttempts() {
+  if (Player().HasPlayerData()) Player().PlayerData().SetCurrentLevelAttempt(0);
+}
+
+std::string StartFtue() { return ToText(LiveOpsEventSequenceType::Start); }
+
+void PlaySequence(LiveOpsEventSequenceType type) {
+  PlayerEventManager::Instance()->InitEventSequence(LiveOpsEventType::League, type);
+}
+
+}  // namespace
+
+const LeagueLeaderboardEntry* LeagueData::OwnEntry() const {
+  auto own = std::ranges::find(Leaderboard, AuthManager::Instance().UserId(),
+                               &LeagueLeaderboardEntry::UserId);
+  return own == Leaderboard.end() ? nullptr : &*own;
+}
+
+LeagueEventManager::LeagueEventManager()
+    : BaseEventManager(EventTraitsOf<LeagueEventConfig, LeagueEventUpdate>(
+          "leagueEventConfig", FeatureGates::FeatureType::LEAGUE_EVENT,
+          NoticePlacement::EventManager)) {}
+
+// Its life.
+
+bool LeagueEventManager::IsEventComplete(const EventConfig& event) const {
+  return event && PlayerEventData::IsInitialized(event->Id) && event->IsExpired() &&
+         !event->IsDataExpired() && PlayerEventData::GetEventData(event->Id).rewardClaimed;
+}
+
+/// Its results stay until the player has his prize.
+bool LeagueEventManager::IsEventExpired(const std::string& eventId) const {
+  EventConfig event = FindConfig(eventId);
+  return !event || event->IsDataExpired() || IsEventComplete(event);
+}
+
+void LeagueEventManager::OnEventActive() {
+  if (!PlayerEventData::IsInitialized(CurrentEvent()->Id)) {
+    Player().DataSync();
+    AddPlayerToLeaderboard();
+  }
+  BaseEventManager::OnEventActive();
+  if (IsInitialFtueComplete()) return;
+  SetFtueComplete(StartFtue());
+  PlaySequence(LiveOpsEventSequenceType::Start);
+}
+
+bool LeagueEventManager::IsInitialFtueComplete() const { return IsFtueComplete(StartFtue()); }
+
+void LeagueEventManager::OnEventComplete() {
+  BaseEventManager::OnEventComplete();
+  ForgetAttempts();
+  _shuffledLevelIds.clear();
+}
+
+/// The mode ends with the league, also for who is in one of its levels.
+void LeagueEventManager::OnEventExpired() {
+  if (!IsInLeague()) return;
+  ForgetAttempts();
+  MetaGameModeUtils::RefreshMetaGameMode();
+  RaiseEventUpdate();
+  if (GameSceneManager::Instance()->CurrentSceneType() != SceneType::BoardScene) return;
+  OpenLeagueEndedPopup([](bool) {
+    if (BoardManager::Exists()) BoardManager::Instance()->QuitBoard(false);
+  });
+}
+
+void LeagueEventManager::ResetCurrentEvent() {
+  BaseEventManager::ResetCurrentEvent();
+  _data.reset();
+  _shuffledLevelIds.clear();
+}
+
+void LeagueEventManager::OpenLeagueEndedPopup(std::function<void(bool)> callback) {
+  UIManager::Instance()->OpenPopup<MessagePopupController>(
+      [callback = std::move(callback)](Ref<MessagePopupController> popup) {
+        if (!popup) return;
+        popup->Init({.MsgKey = "Msg_End_Of_Content_League_Ended",
+                     .TitleKey = "Title_End_Of_Content_League",
+                     .Callback = callback});
+      });
+}
+
+// Its levels.
+
+const std::vector<int>& LeagueEventManager::Levels() const {
+  if (_shuffledLevelIds.empty() && GameManager::Instance()->LevelDataManager().IsInitialized())
+    _shuffledLevelIds = CurrentEvent()->ShuffleLevels();
+  return _shuffledLevelIds;
+}
+
+int LeagueEventManager::GetCurrentEventLevel() const {
+  auto event = CurrentEvent();
+  if (!event || event->IsExpired() || !PlayerEventData::IsInitialized(event->Id) ||
+      Levels().empty())
+    return -1;
+  return Levels()[PlayerEventData::GetEventData(event->Id).maxEventLevel % Levels().size()];
+}
+
+std::string LeagueEventManager::GetLevelRewardBundleId() const {
+  return CurrentEvent() ? CurrentEvent()->LevelRewardBundleId : DEFAULT_REWARD_BUNDLE;
+}
+
+void LeagueEventManager::OnEventLevelComplete(int levelId, int movesRemaining) {
+  if (!IsInLeague()) return;
+  Player().IncreaseLife(1);
+  Player().LastPlayedLevel().Success = true;
+  CountWin();
+  PayForLevel(movesRemaining);
+  auto event = CurrentEvent();
+  PostPoints(LevelManager::IsExtremeLevel(levelId) ? event->ExtremeLevelPoints
+                                                   : event->RegularLevelPoints);
+}
+
+void LeagueEventManager::CountWin() {
+  std::size_t roundLength = Levels().size();  // of the round to which the level belongs
+  int won = ++PlayerEventData::GetEventData(CurrentEvent()->Id).maxEventLevel;
+  if (roundLength > 0 && won % roundLength == 0) _shuffledLevelIds.clear();
+  bool isNew = !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
+      FeatureGates::FeatureType::LEAGUE_NEW_FTUE);
+  if (won != 1 || !isNew) return;
+  GameManager::Instance()->Commands().AddCommand(
+      Make<OpenPopupCommandAndInit<EndOfContentLeaguePopupController>>(
+          CommandQueue::EventSequenceType::CupcakeRun, nullptr,
+          CommandQueue::CommandType::LIVE_OPS_EVENT_START),
+      false, CommandQueue::ExclusivityType::KeepNewOnly);
+}
+
+void LeagueEventManager::PayForLevel(int movesRemaining) const {
+  std::string bundleId = GetLevelRewardBundleId();
+  if (bundleId.empty()) return;
+  const StoreItem* bundle = EconomyManager::Instance().GetBundleInfo(bundleId);
+  if (!bundle) return LogError("ApplyReward", "League event reward not found");
+  int bonus = GameStoreUtils::GetLevelSuccessCurrencyBonus(movesRemaining);
+  Player().ApplyRewardFromBundle(bundle, bonus);
+  Events::Raise(PlayerInventoryUpdatedEvent());
+  AnalyticsManager::RecordPurchaseBundle(bundleId, bonus, "");
+}
+
+// Its leaderboard, to which the back end adds each win.
+
+void LeagueEventManager::AddPlayerToLeaderboard() {
+  std::string eventId = CurrentEvent()->Id;
+  PlayerTransactionManager::PostLeaderboardScore(
+      eventId, 0, [self = Ref(this), eventId](const TransactionResult& reply) {
+        if (!self) return;
+        if (!reply.Success)
+          return self->LogError("AddPlayerToLeaderboard", "Failed to add player to leaderboard");
+        self->ParseLeaderboard(reply);
+        RecordLeagueEvent("enter_league", eventId, {.partitionId = self->_data->PartitionId});
+      });
+}
+
+void LeagueEventManager::PostPoints(int points) {
+  _trophiesToTally = points;
+  PlayerTransactionManager::PostLeaderboardScore(
+      CurrentEvent()->Id, points, [self = Ref(this)](const TransactionResult& reply) {
+        if (!self) return;
+        if (reply.Success) return self->ParseLeaderboard(reply);
+        self->LogError("OnEventLevelComplete", "Failed to post leaderboard score");
+        GameManager::Instance()->OpenNetworkErrorPopup();
+      });
+}
+
+void LeagueEventManager::GetLeaderboard(std::function<void()> callback) {
+  if (!CurrentEvent() || IsFeatureDisabled() || IsOffline()) return;
+  PlayerTransactionManager::GetLeaderboard(
+      CurrentEvent()->Id,
+      [self = Ref(this), callback = std::move(callback)](const TransactionResult& reply) {
+        if (!self) return;
+        if (!reply.Success) {
+          self->LogError("GetLeaderboard", "Failed to get leaderboard");
+          return GameManager::Instance()->OpenNetworkErrorPopup();
+        }
+        self->ParseLeaderboard(reply);
+        if (callback) callback();
+      });
+}
+
+void LeagueEventManager::ParseLeaderboard(const TransactionResult& reply) {
+  _data = ToRecord<LeagueData>(reply.DataObject, "leaderboard");
+  auto event = CurrentEvent();
+  if (event && !_data->PartitionId.empty() && PlayerEventData::IsInitialized(event->Id))
+    PlayerEventData::GetEventData(event->Id).partitionId = _data->PartitionId;
+  Events::Raise(LeagueLeaderboardUpdate());
+}
+
+int LeagueEventManager::GetPlayerRank() const {
+  const LeagueLeaderboardEntry* own = CurrentEvent() && _data ? _data->OwnEntry() : nullptr;
+  return own ? own->Rank : -1;
+}
+
+// Its end.
+
+void LeagueEventManager::PlayEndSequence(const std::string& eventId, const std::string& partitionId,
+                                         int rank, int progress, const std::string& bundleId) {
+  _rewardBundleId = bundleId;
+  PlayerTransactionManager::GetLeaderboard(eventId, [=, self = Ref(this)](
+                                                        const TransactionResult& reply) {
+    if (!self) return;
+    if (!reply.Success)
+      return self->LogError("PlayEndSequence", "Failed to fetch league leaderboard");
+    // The next run may be on already, with a leaderboard of its own.
+    if (!self->CurrentEvent() || self->CurrentEvent()->Id == eventId) self->ParseLeaderboard(reply);
+    PlaySequence(LiveOpsEventSequenceType::End);
+    RecordLeagueEvent("complete_league", eventId,
+                      {.leagueProgression = progress, .rank = rank, .partitionId = partitionId});
+    self->RaiseEventUpdate();
+  });
+}
+
+bool LeagueEventManager::ClaimReward() {
+  _rewardBundleId.clear();
+  return !IsFeatureDisabled();
+}

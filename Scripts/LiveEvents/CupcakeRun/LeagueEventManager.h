@@ -1,0 +1,74 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+
+#include "Scripts/App/Core/Events.h"
+#include "Scripts/LiveEvents/CupcakeRun/LeagueEventConfig.h"
+#include "Scripts/LiveEvents/CupcakeRun/LeagueLeaderboard.h"
+#include "Scripts/LiveEvents/Framework/BaseEventManager.h"
+
+class SceneObject;
+struct TransactionResult;
+
+/// The leaderboard has been read anew.
+struct LeagueLeaderboardUpdate : GameEvent {};
+
+/// The Cupcake Run: players who have won all levels win some of them again, in an order of their
+/// own, and are ranked by the trophies that they get for it.
+class LeagueEventManager : public BaseEventManager<LeagueEventConfig> {
+ public:
+  LeagueEventManager();
+
+  /// The last one that was received.
+  const std::optional<LeagueData>& Data() const { return _data; }
+  /// -1 for a player who is not on it.
+  int GetPlayerRank() const;
+  /// Asks for it anew, and calls back when it has come. Without an event or offline nothing
+  /// happens.
+  void GetLeaderboard(std::function<void()> callback = {});
+
+  /// The id of the level to play next; -1 when there is none.
+  int GetCurrentEventLevel() const override;
+  std::string GetLevelRewardBundleId() const;
+  /// The league has been introduced to the player.
+  bool IsInitialFtueComplete() const;
+  void OpenLeagueEndedPopup(std::function<void(bool)> callback);
+
+  /// The trophies of a won level that the map's notice has not counted yet; they are taken with it.
+  int TakeTrophiesToTally() { return std::exchange(_trophiesToTally, 0); }
+
+  // The end. The league's mail has paid the prize; what is left here is to show it.
+  void PlayEndSequence(const std::string& eventId, const std::string& partitionId, int rank,
+                       int progress, const std::string& bundleId);
+  std::string GetRewardBundleId() const override { return _rewardBundleId; }
+  /// False when the family is switched off.
+  bool ClaimReward();
+
+  std::shared_ptr<BaseEventCardData> GetCardInfo() const override;
+  bool IsPlayerPreviewEligible(const EventConfig&) const override { return false; }
+  bool IsPlayerEligible(const EventConfig& event) const override { return IsUnlocked(event); }
+  bool IsEventExpired(const std::string& eventId) const override;
+  void ResetCurrentEvent() override;
+
+ protected:
+  bool IsEventComplete(const EventConfig& event) const override;
+  void OnEventActive() override;
+  void OnEventLevelComplete(int levelId, int movesRemaining) override;
+  void OnEventComplete() override;
+  void OnEventExpired() override;
+
+ private:
+  void AddPlayerToLeaderboard();
+  void CountWin();
+  void PayForLevel(int movesRemaining) const;
+  void PostPoints(int points);
+  void ParseLeaderboard(const TransactionResult& reply);
+  const std::vector<int>& Levels() const;
+  void SpawnCardComponent(const Ref<SceneObject>& root) const;
+
+  std::optional<LeagueData> _data;
+  mutable std::vector<int> _shuffledLevelIds;  // of this round; empty until somebody asks
+  std::string _rewardBundleId;                 // until the player has seen it
+  int _trophiesToTally = 0;
+};

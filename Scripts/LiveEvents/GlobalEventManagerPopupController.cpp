@@ -1,5 +1,0 @@
-#include "Scripts/LiveEvents/GlobalEventManagerPopupController.h"
-
-#include "Engine/Data/Register.h"
-
-REGISTER(GlobalEventManagerPopupController)

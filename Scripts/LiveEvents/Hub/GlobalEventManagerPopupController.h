@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Scripts/LiveEvents/Hub/GlobalEventManager.h"
+#include "Scripts/UI/Framework/PopupController.h"
+
+class EventManagerCard;
+class TabAddon;
+class Text;
+
+/// The events hub: a card for each running event, on two tabs.
+class GlobalEventManagerPopupController : public PopupController {
+  FIELDS(PopupController, _content, _eventTab, _powerUpTab, _noEventsText, _title)
+  METHODS(OnEventManagerButtonPressed, OnPowerUpButtonPressed)
+
+ public:
+  using Type = GlobalEventManager::Type;
+
+  void Init(Type type);
+  // The button of the tab that is open closes the hub.
+  void OnEventManagerButtonPressed() { Press(Type::EventManager); }
+  void OnPowerUpButtonPressed() { Press(Type::PowerUps); }
+
+ protected:
+  void OnDestroyed() override;
+
+ private:
+  void Press(Type type);
+  void RefreshUi(Type type);
+  void ListCards();
+  void AddCard(std::shared_ptr<BaseEventCardData> data, bool isNew);
+  void RemoveCard(const Ref<SceneObject>& card);
+
+  Ref<SceneObject> _content, _noEventsText;
+  Ref<TabAddon> _eventTab, _powerUpTab;
+  Ref<Text> _title;
+
+  Type _currentType = Type::EventManager;
+  int _listing = 0;  // counts the times that the list was filled
+  int _cardCount = 0;
+};

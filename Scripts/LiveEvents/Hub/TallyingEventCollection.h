@@ -1,0 +1,45 @@
+#pragma once
+
+#include <deque>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "Engine/Content/Asset.h"
+#include "Engine/Tasks/Task.h"
+#include "Scripts/UI/Notices/Notice.h"
+
+class Image;
+class Text;
+struct Clip;
+
+/// Part of an event's notice that counts up what the player has brought back from a level: each
+/// kind of item pops up with its number, then drops into the notice. Its template is "NoticeTally".
+class TallyingEventCollection : public Component {
+  FIELDS(Component, _boardPiece, _intro, _burst, _countText, _tallyAnim, _noticeButtons)
+
+ public:
+  /// `key` is the item's content id. Several wait for each other.
+  void TallyCollection(const std::string& key, int count);
+
+ protected:
+  void OnStarted() override;
+  void OnDeactivated() override;
+
+ private:
+  Task<> TallyAll();
+  void PopUp(const std::string& key, int count);
+  void DropIn();
+  Task<> HidePieceWhenItHasDropped();
+  void HideAll();
+
+  Ref<Image> _boardPiece, _intro;  // the piece's parent plays the way into the notice
+  Ref<SceneObject> _burst;
+  Ref<Text> _countText;
+  Asset<Clip> _tallyAnim;  // that way; only its length counts here
+  std::vector<Ref<SceneObject>> _noticeButtons;
+
+  Ref<Animator> _noticeButton;  // of the button that is shown
+  std::deque<std::pair<std::string, int>> _queue;
+  Task<> _tallyRoutine;
+};

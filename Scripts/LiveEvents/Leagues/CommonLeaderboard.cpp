@@ -1,0 +1,205 @@
+#include "Scripts/LiveEvents/Leagues/CommonLeaderboard.h"
+
+#include <algorithm>
+
+#include "Engine/Data/Json.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Data/Client/DataConverter.h"
+#include "Scripts/Data/Client/PlayerTransactionManager.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+
+namespace {
+
+using Rows = std::vector<CommonLeagueLeaderboardEntry>;
+
+const CommonLeagueLeaderboardEntry* OwnRowIn(const std::optional<CommonLeagueData>& data) {
+  if (!data) return nullptr;
+  auto own = std::ranges::find(data->Leaderboard, AuthManager::Instance().UserId(),
+                               &CommonLeagueLeaderboardEntry::UserId);
+  return own == data->Leaderboard.end() ? nullptr : &*own;
+}
+
+/// None when none was there to be seen, or when it cannot be read.
+std::optional<CommonLeagueData> ReadCopy(PlayerKeyValue::Key key) {
+  JsonError error;
+  const Value stored = ParseJson(PlayerKeyValue::GetStringValue(key, "null"), &error);
+  if (error) DebugLog::LogError("The last-seen leaderboard cannot be read: " + error.text);
+  return stored.IsMap() ? std::optional(DataConverter::ToObject<CommonLeagueData>(stored))
+                        : std::nullopt;
+}
+
+bool AreAllEqual(const Rows& rows) {
+  return std::ranges::all_of(rows, [&](const auto& row) { return row.Score == rows[0].Score; });
+}
+
+}  // namespace
+
+CommonLeaderboard::CommonLeaderboard(const EventFamilyTraits& family, const LeagueTraits& league)
+    : EventFamily(family), _league(league) {
+  TryLoadCachedLeaderboard();
+}
+
+// The player in the current event.
+
+PlayerEventData* CommonLeaderboard::CurrentEventData() const {
+  const EventConfig& event = BaseCurrentEvent();
+  bool hasData = event && !event->Id.empty() && PlayerEventData::IsInitialized(event->Id);
+  return hasData ? &PlayerEventData::GetEventData(event->Id) : nullptr;
+}
+
+const CommonLeagueEventConfig* CommonLeaderboard::CurrentLeague() const {
+  return static_cast<const CommonLeagueEventConfig*>(BaseCurrentEvent().get());
+}
+
+bool CommonLeaderboard::HasPartitionId() const {
+  const PlayerEventData* data = CurrentEventData();
+  return data && !data->partitionId.value_or("").empty();
+}
+
+bool CommonLeaderboard::HasClaimedQualificationReward() const {
+  const PlayerEventData* data = CurrentEventData();
+  return data && data->qualificationRewardClaimed;
+}
+
+const StoreItem* CommonLeaderboard::ClaimQualificationReward() {
+  PlayerEventData* data = CurrentEventData();
+  if (!data || std::exchange(data->qualificationRewardClaimed, true)) return nullptr;
+  PlayerKeyValue::SetStringValue(_league.qualifiedConfigId, BaseCurrentEvent()->Id);
+  PlayerKeyValue::Save();
+  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
+  const StoreItem* bundle =
+      EconomyManager::Instance().GetBundleInfo(CurrentLeague()->QualificationReward);
+  if (bundle) player->ApplyRewardFromBundle(bundle, 0);
+  player->SavePlayerData();
+  player->DataSync();
+  return bundle;
+}
+
+std::string CommonLeaderboard::GetLatestQualifiedEventId() const {
+  return PlayerKeyValue::GetStringValue(_league.qualifiedConfigId);
+}
+
+std::vector<std::string> CommonLeaderboard::GetCurrentTierRankedRewards() const {
+  const CommonLeagueEventConfig* league = CurrentLeague();
+  int tier = PlayerEventManager::Instance()->LeagueTier;
+  bool hasPrizes = league && tier >= 0 && tier < std::ssize(league->Tiers);
+  return hasPrizes ? league->Tiers[tier].RankedRewards : std::vector<std::string>();
+}
+
+// It stays until the player has his reward, or for as long as its results are shown.
+
+bool CommonLeaderboard::IsEventExpired(const std::string& eventId) const {
+  EventConfig event = FindConfig(eventId);
+  if (!event || event->IsDataExpired()) return true;
+  return event->IsExpired() && PlayerEventData::IsInitialized(eventId) &&
+         PlayerEventData::GetEventData(eventId).rewardClaimed;
+}
+
+bool CommonLeaderboard::IsEventComplete(const EventConfig& event) const {
+  return !event || !event->IsRunning();
+}
+
+void CommonLeaderboard::OnEventComplete() {
+  EventFamily::OnEventComplete();
+  _leagueData.reset();
+}
+
+// The leaderboard.
+
+const CommonLeagueLeaderboardEntry* CommonLeaderboard::LocalUserData() const {
+  return OwnRowIn(_leagueData);
+}
+
+int CommonLeaderboard::GetLocalPlayerRank() const {
+  const CommonLeagueLeaderboardEntry* own = LocalUserData();
+  return own ? own->Rank : 0;
+}
+
+void CommonLeaderboard::EnterPartition(
+    std::function<void(const std::string& partitionId)> onEntered) {
+  PlayerTransactionManager::GeneratePartitionId(
+      BaseCurrentEvent()->Id, [self = Ref<CommonLeaderboard>(this), event = BaseCurrentEvent()->Id,
+                               onEntered](const TransactionResult& result) {
+        // The record may have come anew, and the event may have ended, while this was on its way.
+        if (!self || !self->CurrentEventData() || self->BaseCurrentEvent()->Id != event) return;
+        const Value* partition = result.DataObject.Find("partitionId");
+        if (!result.Success || !partition)
+          return self->LogError("EnterPartition", "Unable to generate partition id!");
+        onEntered(partition->ToText());
+      });
+}
+
+void CommonLeaderboard::GetLeaderboard(std::function<void()> callback,
+                                       bool updateCachedLeaderboard) {
+  if (!BaseCurrentEvent() || IsFeatureDisabled()) return;
+  if (IsOffline()) return TryLoadCachedLeaderboard(callback);
+  PlayerTransactionManager::GetLeaderboard(
+      BaseCurrentEvent()->Id,
+      [self = Ref<CommonLeaderboard>(this), previous = GetCachedLocalPlayerRank(), callback,
+       updateCachedLeaderboard](const TransactionResult& result) {
+        if (!self) return;
+        if (!result.Success) {
+          // Who waits for the leaderboard hears of it, even when there is none to fall back on.
+          bool hasCopy = PlayerKeyValue::HasDataForKey(self->_league.lastSeenLeaderboard);
+          return hasCopy ? self->TryLoadCachedLeaderboard()
+                         : self->_league.raiseLeaderboardUpdate();
+        }
+        self->ParseLeaderboard(result.DataObject);
+        self->UpdateCachedLeaderboard(updateCachedLeaderboard);
+        self->ShowClimb(previous);
+        if (callback) callback();
+      });
+}
+
+void CommonLeaderboard::ParseLeaderboard(const Value& data) {
+  _leagueData = DataConverter::ToObject<CommonLeagueData>(data);
+  std::ranges::stable_sort(_leagueData->Leaderboard, {}, &CommonLeagueLeaderboardEntry::Rank);
+  _league.raiseLeaderboardUpdate();
+}
+
+/// The popup is queued for everybody whom the list has moved; only who has got better climbs in it.
+void CommonLeaderboard::ShowClimb(int previousRank) {
+  constexpr int LastRank = 3;
+  int rank = GetLocalPlayerRank();
+  if (previousRank <= 1 || rank > LastRank || rank == previousRank) return;
+  ShouldAnimateToNewPosition =
+      rank >= 1 && rank < previousRank && !AreAllEqual(_leagueData->Leaderboard);
+  PreviousLocalPlayerRank = previousRank;
+  NewLocalPlayerRank = rank;
+  ShowLeaderboardPopupWithCommand();
+}
+
+void CommonLeaderboard::ForgetClimb() {
+  ShouldAnimateToNewPosition = false;
+  PreviousLocalPlayerRank = NewLocalPlayerRank = -1;
+}
+
+// As the player has seen it last.
+
+void CommonLeaderboard::TryLoadCachedLeaderboard(const std::function<void()>& callback) {
+  if (!PlayerKeyValue::HasDataForKey(_league.lastSeenLeaderboard)) return;
+  _leagueData = ReadCopy(_league.lastSeenLeaderboard);
+  _league.raiseLeaderboardUpdate();
+  if (callback) callback();
+}
+
+void CommonLeaderboard::UpdateCachedLeaderboard(bool overwriteExisting) {
+  if (!overwriteExisting && PlayerKeyValue::HasDataForKey(_league.lastSeenLeaderboard)) return;
+  PlayerKeyValue::SetStringValue(_league.lastSeenLeaderboard,
+                                 WriteJson(_leagueData ? ToValue(*_leagueData) : Value()));
+  PlayerKeyValue::Save();
+}
+
+void CommonLeaderboard::RemoveCachedLeaderboard() {
+  PlayerKeyValue::DeleteValue(_league.lastSeenLeaderboard);
+}
+
+int CommonLeaderboard::GetCachedLocalPlayerRank() const {
+  const std::optional<CommonLeagueData> copy = ReadCopy(_league.lastSeenLeaderboard);
+  const CommonLeagueLeaderboardEntry* own = OwnRowIn(copy);
+  return own ? own->Rank : -1;
+}

@@ -1,0 +1,111 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "Scripts/App/Commands/AbstractCommand.h"
+#include "Scripts/Data/Record/PlayerKeyValue.h"
+#include "Scripts/LiveEvents/Framework/EventFamily.h"
+#include "Scripts/LiveEvents/Leagues/CommonLeagueEventConfig.h"
+#include "Scripts/LiveEvents/Leagues/LeagueResult.h"
+
+class Class;
+struct PlayerEventData;
+struct StoreItem;
+
+/// What tells the leagues with tiers from each other; `CommonLeaderboardEventManager` makes it.
+struct LeagueTraits {
+  PlayerKeyValue::Key lastSeenLeaderboard, qualifiedConfigId;
+  const Class& (*popup)();               ///< a `LeaguePopup`
+  const Class& (*qualificationPopup)();  ///< a `LeagueQualificationPopup`
+  CommandQueue::EventSequenceType qualificationSequence =
+      CommandQueue::EventSequenceType::Collection;
+  void (*raiseLeaderboardUpdate)() = nullptr;
+};
+
+/// What the leagues with tiers share. The player first qualifies; then the back end ranks him in a
+/// partition, of which this keeps the leaderboard. The one that he has seen last stays on the
+/// device: it is shown when the back end cannot be reached, and tells when he has climbed among the
+/// first three since. At the end a mail brings his reward and his next tier.
+class CommonLeaderboard : public EventFamily {
+ public:
+  CommonLeaderboard(const EventFamilyTraits& family, const LeagueTraits& league);
+
+  // The player in the current event.
+
+  /// None without an event, or before it has begun for the player. Each sync replaces it.
+  PlayerEventData* CurrentEventData() const;
+  const CommonLeagueEventConfig* CurrentLeague() const;
+  virtual bool IsQualifiedForEvent() const = 0;
+  bool HasPartitionId() const;
+  bool HasClaimedQualificationReward() const;
+  /// What must be collected or won to qualify; the data's `maxEventLevel` counts up to it.
+  virtual int GetQualificationRequired() const = 0;
+  /// Pays it once. None when there is nothing (more) to pay.
+  const StoreItem* ClaimQualificationReward();
+  /// The event of which the player has last claimed it.
+  std::string GetLatestQualifiedEventId() const;
+  /// The bundles for the first ranks of the player's tier.
+  std::vector<std::string> GetCurrentTierRankedRewards() const;
+
+  // The leaderboard in memory.
+
+  const std::optional<CommonLeagueData>& LeagueData() const { return _leagueData; }
+  /// The player's own row, if he has one.
+  const CommonLeagueLeaderboardEntry* LocalUserData() const;
+  /// 0 without a row.
+  int GetLocalPlayerRank() const;
+  /// The callback comes after a fetch that succeeded, or offline with the last-seen leaderboard.
+  void GetLeaderboard(std::function<void()> callback = {}, bool updateCachedLeaderboard = false);
+  /// Takes in what the back end has answered.
+  void ParseLeaderboard(const Value& data);
+  /// Sends the player's record when the leaderboard shows another score than that has.
+  virtual void SyncLocalPlayerDataIfNeeded() = 0;
+
+  // The one that the player has seen last.
+
+  void TryLoadCachedLeaderboard(const std::function<void()>& callback = {});
+  void UpdateCachedLeaderboard(bool overwriteExisting);
+  void RemoveCachedLeaderboard();
+  /// -1 without a copy or a row in it.
+  int GetCachedLocalPlayerRank() const;
+
+  /// The popup is to show how the player has climbed, from one rank to the other.
+  bool ShouldAnimateToNewPosition = false;
+  int PreviousLocalPlayerRank = -1, NewLocalPlayerRank = -1;
+  void ForgetClimb();
+
+  // Queued popups.
+
+  /// With the leaderboard in memory.
+  void ShowLeaderboardPopupWithCommand();
+  void ShowQualificationPopupWithCommand(bool qualified, CommandQueue::ExclusivityType addType);
+
+  /// The end of a league, whose reward has been paid: takes the next tier, and shows the result,
+  /// the reward and the tier.
+  void PlayRewardSequence(const LeagueReward& reward);
+
+  bool IsEventExpired(const std::string& eventId) const override;
+
+ protected:
+  bool IsEventComplete(const EventConfig& event) const override;
+  void OnEventComplete() override;
+
+  /// Asks the back end to put the player into a partition; not called back when it cannot.
+  void EnterPartition(std::function<void(const std::string& partitionId)> onEntered);
+
+  // What a league adds to its end.
+  virtual Owner<AbstractCommand> MakeRewardCommand(const RewardMap& rewards,
+                                                   const LeagueResult& result) = 0;
+  virtual void OnResultKnown(const LeagueResult& result) {}
+
+ private:
+  void ShowClimb(int previousRank);
+  Owner<AbstractCommand> MakeResultCommand(const LeagueResult& result, bool closesByItself) const;
+  void ShowEnd(const RewardMap& rewards, const LeagueResult& result);
+
+  LeagueTraits _league;
+  std::optional<CommonLeagueData> _leagueData;
+};

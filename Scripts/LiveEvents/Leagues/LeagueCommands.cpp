@@ -1,0 +1,127 @@
+// What the leagues queue to be shown, and their end.
+
+#include "Scripts/App/Commands/MultiPartCommand.h"
+#include "Scripts/App/Commands/OpenPopupCommand.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Data/Client/PlayerTransactionManager.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/LiveEvents/Leagues/CommonLeaderboard.h"
+#include "Scripts/LiveEvents/Leagues/LeaguePopup.h"
+#include "Scripts/LiveEvents/Leagues/LeagueQualificationPopup.h"
+#include "Scripts/LiveEvents/Leagues/SinglePlayerLeagueProgressionPopupController.h"
+
+namespace {
+
+using Exclusivity = CommandQueue::ExclusivityType;
+using Sequence = CommandQueue::EventSequenceType;
+
+/// The command is named after its popup, for time-outs and exclusivity.
+template <class Popup>
+Owner<AbstractCommand> OpenLeaguePopup(const Class& popup, Sequence sequence,
+                                       std::function<void(Popup&)> init) {
+  constexpr std::string_view Ending = "Controller";
+  std::string name(popup.Name());
+  if (name.ends_with(Ending)) name.resize(name.size() - Ending.size());
+  auto command = Make<OpenEventPopupCommand>(
+      OpenPopupCommand::Kind{"Open" + name, CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY},
+      sequence, popup, [init](PopupController& opened) { init(static_cast<Popup&>(opened)); });
+  command->Pause();  // the player may look as long as he likes
+  return command;
+}
+
+void Queue(Owner<AbstractCommand> command, Exclusivity exclusivity) {
+  GameManager::Instance()->Commands().AddCommand(std::move(command), false, exclusivity);
+}
+
+/// Throws for what is no number.
+int ToNumber(const Value& value) {
+  if (value.IsNone()) return 0;
+  constexpr int None = std::numeric_limits<int>::min();
+  int number = value.ToInt(None);
+  if (number == None) throw std::invalid_argument(value.ToText("no number"));
+  return number;
+}
+
+/// Without a new tier the player stays in the former one.
+void ReadTiers(const LeagueReward& reward, LeagueResult& result) {
+  try {
+    result.newTier = ToNumber(reward.newTier.IsNone() ? reward.previousTier : reward.newTier);
+    result.tier = ToNumber(reward.previousTier);
+    result.partitionSize = ToNumber(reward.partitionSize);
+    PlayerEventManager::Instance()->LeagueTier = result.newTier;
+  } catch (const std::exception& error) {
+    DebugLog::LogError(Format("Unable to convert LeagueTier/ShardSize: {0}", error.what()));
+  }
+}
+
+}  // namespace
+
+void CommonLeaderboard::ShowLeaderboardPopupWithCommand() {
+  if (!IsEventActive() || !CurrentEventData()) return;
+  Queue(OpenLeaguePopup<LeaguePopup>(_league.popup(), Sequence::Collection,
+                                     [](LeaguePopup& popup) { popup.Init(false); }),
+        Exclusivity::KeepNewOnly);
+}
+
+void CommonLeaderboard::ShowQualificationPopupWithCommand(bool qualified, Exclusivity addType) {
+  if (!IsEventActive() || !CurrentEventData()) return;
+  Queue(OpenLeaguePopup<LeagueQualificationPopup>(
+            _league.qualificationPopup(), _league.qualificationSequence,
+            [=](LeagueQualificationPopup& popup) { popup.Init(qualified); }),
+        addType);
+}
+
+// The end.
+
+void CommonLeaderboard::PlayRewardSequence(const LeagueReward& reward) {
+  if (PlayerEventData::IsInitialized(reward.eventId))
+    PlayerEventData::GetEventData(reward.eventId).rewardClaimed = true;
+  LeagueResult result{.eventId = reward.eventId,
+                      .partitionId = reward.partitionId,
+                      .collectionPiece = reward.collectionPiece};
+  ReadTiers(reward, result);
+  RaiseEventUpdate();
+  if (reward.eventId.empty())
+    return LogError("PlayRewardSequence", "Invalid eventid specified. Analytics will not be sent.");
+  PlayerTransactionManager::GetLeaderboard(
+      reward.eventId,
+      [self = Ref<CommonLeaderboard>(this), rewards = reward.rewards,
+       result](const TransactionResult& reply) mutable {
+        if (!self) return;
+        if (!reply.Success)
+          return self->LogError("PlayRewardSequence",
+                                "Failed to fetch single player league leaderboard");
+        self->ParseLeaderboard(reply.DataObject);
+        result.entries = self->LeagueData()->Leaderboard;
+        result.rank = self->GetLocalPlayerRank();
+        self->OnResultKnown(result);
+        self->ShowEnd(rewards, result);
+      },
+      reward.partitionId);
+}
+
+/// First the list goes by itself; at last it waits for the player.
+void CommonLeaderboard::ShowEnd(const RewardMap& rewards, const LeagueResult& result) {
+  std::vector<Owner<AbstractCommand>> parts;
+  parts.push_back(MakeResultCommand(result, true));
+  if (!rewards.empty()) parts.push_back(MakeRewardCommand(rewards, result));
+  using Progression = SinglePlayerLeagueProgressionPopupController;
+  parts.push_back(OpenLeaguePopup<Progression>(
+      Class::Of<Progression>(), Sequence::Collection,
+      [=](Progression& popup) { popup.Init(result.newTier, result.tier); }));
+  parts.push_back(MakeResultCommand(result, false));
+  Queue(Make<MultiPartCommand>(CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY,
+                               std::move(parts)),
+        Exclusivity::None);
+}
+
+Owner<AbstractCommand> CommonLeaderboard::MakeResultCommand(const LeagueResult& result,
+                                                            bool closesByItself) const {
+  constexpr float SecondsToClose = 2;
+  return OpenLeaguePopup<LeaguePopup>(
+      _league.popup(), Sequence::Collection, [=](LeaguePopup& popup) {
+        popup.InitWithSpecificData(result, closesByItself ? [] {} : std::function<void()>(),
+                                   SecondsToClose);
+      });
+}

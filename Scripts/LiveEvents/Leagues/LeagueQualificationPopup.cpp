@@ -1,0 +1,69 @@
+#include "Scripts/LiveEvents/Leagues/LeagueQualificationPopup.h"
+
+#include "Engine/Data/Register.h"
+#include "Engine/Tasks/Waits.h"
+#include "Engine/Text/Terms.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
+#include "Scripts/LiveEvents/Leagues/CommonLeaderboard.h"
+#include "Scripts/LiveEvents/Leagues/LeagueProgressBar.h"
+#include "Scripts/Store/StoreItem.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Kit/CustomTimer.h"
+
+REGISTER(LeagueQualificationPopup)
+
+void LeagueQualificationPopup::Init(bool qualified) {
+  if (!IsWanted(qualified)) return ClosePopup();
+  _qualified = qualified;
+  _qualifying->SetActive(!qualified);
+  _qualifiedContent->SetActive(qualified);
+  PopupController::Init();
+  if (!qualified) {
+    _progressBar->Init(*League(), GetObjective());
+    StartTimer();
+  } else if (_secondsToClose > 0) {
+    StartRoutine(&LeagueQualificationPopup::CloseByItself);
+  }
+}
+
+/// An invitation that waited in the queue may come to a player who has qualified meanwhile.
+bool LeagueQualificationPopup::IsWanted(bool qualified) const {
+  Ref<CommonLeaderboard> league = League();
+  return league && (qualified || !league->IsQualifiedForEvent()) && league->CurrentEventData() &&
+         !league->HasClaimedQualificationReward();
+}
+
+void LeagueQualificationPopup::StartTimer() {
+  _timer->Init({.isExpiredCheck = [this] { return !League() || !League()->IsEventActive(); },
+                .timeRemainingAction = [this] { return League()->BaseCurrentEvent()->EndTimeUtc; },
+                .onExpired = [this] { ClosePopup(); },
+                .expiredTextKey = "Ended"});
+  _timer->StartTimer();
+}
+
+Task<> LeagueQualificationPopup::CloseByItself() {
+  co_await Seconds(_secondsToClose);
+  OnClosePressed();
+}
+
+void LeagueQualificationPopup::OnContinueButtonPressed() {
+  if (!_qualified) MetaGameModeUtils::OnPlayButton();
+  if (_qualified && GameManager::IsGameOffline())
+    GameManager::Instance()->OpenOnlineRequiredPopup();
+  OnClosePressed();
+}
+
+void LeagueQualificationPopup::OnClosePressed() {
+  bool isPaid = _qualified && !GameManager::IsGameOffline() && !IsClosing();
+  const StoreItem* bundle = isPaid ? League()->ClaimQualificationReward() : nullptr;
+  if (!bundle) return ClosePopup();
+  RewardPresentation presentation{.occasion = {RewardType::Custom, 0, Localize(_rewardText)},
+                                  .callback = AfterReward()};
+  ClosePopup([rewards = bundle->Reward, presentation] {
+    UIManager::Instance()->OpenPopup<ProgressionBonusPopup>([=](Ref<ProgressionBonusPopup> popup) {
+      if (popup) popup->Init(rewards, presentation);
+    });
+  });
+}

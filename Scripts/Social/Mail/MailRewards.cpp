@@ -1,0 +1,58 @@
+// What mail brings the player.
+
+#include "Engine/Data/Json.h"
+#include "Scripts/Analytics/PlayerAnalytics.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Social/Mail/MailPayload.h"
+#include "Scripts/Social/MailManager.h"
+
+namespace {
+
+constexpr const char *Lives = "Lives", *BundleId = "BundleId", *BundleQty = "BundleQty";
+
+bool IsWhole(const Value& value) {
+  return value.GetKind() == Value::Kind::Int || value.GetKind() == Value::Kind::Long;
+}
+
+std::string AnalyticsNameOf(const std::string& source) {
+  if (source.starts_with("InfiniteStreak")) return "jelly_beans_mail_reward";
+  bool isBakeOff = source.starts_with("CollectionLeague") || source.starts_with("SinglePlayer");
+  return isBakeOff ? "bake_off_mail_reward" : "generic_mail_reward";
+}
+
+}  // namespace
+
+void MailManager::TryApplyBackendMailPayload(const Value& payload, const std::string& source) {
+  TryApplyLifeReward(payload);
+  TryApplyBundleReward(payload);
+  TryApplyRewardMap(payload, source, false);
+}
+
+void MailManager::TryApplyLifeReward(const Value& payload) {
+  if (!IsWhole(payload[Lives])) return;
+  PlayerPersistenceManager::Instance()->IncreaseLife(payload[Lives].ToInt());
+  Events::Raise(PlayerLivesUpdatedEvent());
+}
+
+void MailManager::TryApplyBundleReward(const Value& payload) {
+  if (!payload[BundleId].IsText()) return;
+  const StoreItem* bundle = EconomyManager::Instance().GetBundleInfo(payload[BundleId].ToText());
+  int quantity = IsWhole(payload[BundleQty]) ? payload[BundleQty].ToInt() : 1;
+  for (int i = 0; bundle && i < quantity; ++i)
+    PlayerPersistenceManager::Instance()->ApplyRewardFromBundle(bundle, 0);
+}
+
+void MailManager::TryApplyRewardMap(const Value& payload, const std::string& source, bool silent) {
+  if (!payload[MailPayload::RewardMap].IsText()) return;
+  const Value& eventId = payload[MailPayload::EventId];
+  ApplyRewardMap(MailPayload::RewardsOf(payload), eventId.IsText() ? eventId.ToText() : source,
+                 silent);
+}
+
+void MailManager::ApplyRewardMap(const RewardMap& rewardMap, const std::string& source,
+                                 bool silent) {
+  PlayerPersistenceManager::Instance()->ApplyRewardFromMap(rewardMap);
+  if (!silent) Events::Raise(PlayerInventoryUpdatedEvent());
+  AnalyticsManager::RecordPurchaseBundle(AnalyticsNameOf(source), source, {}, rewardMap);
+}

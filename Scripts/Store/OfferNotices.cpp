@@ -1,5 +1,0 @@
-#include "Scripts/Store/OfferNotices.h"
-
-#include "Engine/Data/Register.h"
-
-REGISTER(StarterBundleNoticeV2)

@@ -1,0 +1,154 @@
+// The Cupcake Run in the whole game, against the back end.
+
+#include <gmock/gmock.h>
+
+#include "Backend/LocalBackend.h"
+#include "Engine/Time/Dates.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/Board/Model/Levels/LevelManager.h"
+#include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Popups/MessagePopupController.h"
+#include "Tests/Scripts/App/StartAs.h"
+
+namespace {
+
+using testing::AllOf;
+using testing::Ge;
+using testing::Le;
+
+constexpr const char* Wednesday = "2027-03-03";  // the run has begun the day before
+
+class CupcakeRunTest : public testing::Test {
+ protected:
+  static PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
+  static LeagueEventManager& League() { return *PlayerEventManager::Get<LeagueEventManager>(); }
+  static PlayerEventData& Saved() {
+    return PlayerEventData::GetEventData(League().CurrentEvent()->Id);
+  }
+  static int Trophies() {
+    return League().Data() && League().Data()->OwnEntry() ? League().Data()->OwnEntry()->Score : -1;
+  }
+
+  void Start(const char* date = Wednesday) {
+    ASSERT_TRUE(StartAs(_game, "EndOfContent", {{"--at", date}}));
+    _game.StepSeconds(2);
+  }
+  int WinNextLevel(int movesLeft = 5) {
+    int level = League().GetCurrentEventLevel();
+    Player().LastPlayedLevel() = {.LevelId = level};
+    Events::Raise(LevelSuccessEvent{.levelId = level, .movesRemaining = movesLeft});
+    _game.StepSeconds(1);
+    return level;
+  }
+
+  TestGame _game;
+};
+
+TEST_F(CupcakeRunTest, TakesInWhoHasWonAllLevelsAndRanksHisWins) {
+  Start();
+  ASSERT_TRUE(League().IsEventActive());
+  EXPECT_TRUE(HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::LEAGUE));
+  ASSERT_EQ(Trophies(), 0);
+  EXPECT_EQ(League().Data()->Leaderboard.size(), 25u);
+  EXPECT_EQ(Saved().partitionId, League().Data()->PartitionId);
+
+  int coins = Player().HardCurrencyBalance(), trophies = 0, rank = League().GetPlayerRank();
+  for (int win = 1; win <= 20; ++win) {
+    int level = WinNextLevel();
+    EXPECT_THAT(level, AllOf(Ge(101), Le(200)));
+    EXPECT_EQ(LevelManager::IsExtremeLevel(level), win % 10 == 0) << level;
+    trophies += win % 10 == 0 ? 3 : 1;
+    ASSERT_EQ(Trophies(), trophies);
+    EXPECT_EQ(Saved().maxEventLevel, win);
+  }
+  EXPECT_EQ(Player().HardCurrencyBalance(), coins + 20 * (25 + 5));
+  EXPECT_LE(League().GetPlayerRank(), rank);
+  EXPECT_EQ(Player().HighestCompletedLevelId(), 200);
+}
+
+TEST_F(CupcakeRunTest, CountsNoWinWhileThePlayerHasLevelsOfHisOwn) {
+  Start();
+  GameManager::Instance()->SetCurrentMetaGameMode(MetaGameMode::DEFAULT);
+  WinNextLevel();
+  EXPECT_EQ(Trophies(), 0);
+  EXPECT_EQ(Saved().maxEventLevel, 0);
+}
+
+TEST_F(CupcakeRunTest, BearsSettingsWithoutLevelsAndBundlesThatAreMissing) {
+  Start();
+  LeagueEventConfig event = *League().CurrentEvent();
+  event.LevelRewardBundleId = "NOT_THERE";
+  League().SetCurrentEvent(std::make_shared<LeagueEventConfig>(event));
+  int coins = Player().HardCurrencyBalance();
+  WinNextLevel();
+  EXPECT_EQ(Player().HardCurrencyBalance(), coins);
+  EXPECT_EQ(Trophies(), 1);
+
+  League().ResetCurrentEvent();
+  event.EndLevelId = 0;
+  League().SetCurrentEvent(std::make_shared<LeagueEventConfig>(event));
+  EXPECT_EQ(League().GetCurrentEventLevel(), -1);
+}
+
+TEST_F(CupcakeRunTest, EndsInTheMiddleOfALevel) {
+  Start("2027-03-09T19:59");
+  MetaGameModeUtils::LoadBoardScene(0);
+  ASSERT_TRUE(_game.StepUntil(
+      [] { return GameSceneManager::Instance()->CurrentSceneType() == SceneType::BoardScene; }));
+  _game.StepSeconds(3);
+  Clock::SetUtc(Dates::Parse("2027-03-09T20:01").value());
+  ASSERT_TRUE(_game.StepUntil(
+      [] { return UIManager::Instance()->IsPopupActive<MessagePopupController>(); }));
+  EXPECT_FALSE(HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::LEAGUE));
+  UIManager::Instance()->GetActivePopup<MessagePopupController>()->OnCancel();
+  EXPECT_TRUE(_game.StepUntil(
+      [] { return GameSceneManager::Instance()->CurrentSceneType() == SceneType::MapScene; }));
+}
+
+/// Plays for a moment on a device that keeps its player. The game then ends as when it is killed.
+int CoinsAfterStartOn(const ScratchFolder& device, const char* date, bool canClaim,
+                      const std::function<void(TestGame&)>& play = {}) {
+  TestGame game;
+  std::string own = Files::Folder();
+  Launch launch;
+  launch.player = "EndOfContent";
+  launch.playerFolder = device.Path();
+  launch.TakeOption("--at", date);
+  launch.Begin();
+  if (!canClaim)
+    LocalBackend::Instance().Functions().Refuse("claimMessages", StatusCode::Unavailable);
+  EXPECT_TRUE(game.StepUntilHeard<ShowPlayButtonEvent>());
+  EXPECT_TRUE(game.PressPlay());
+  game.StepSeconds(5);
+  if (play) play(game);
+  Files::UseFolder(own);  // which the game removes at its end
+  return PlayerPersistenceManager::Instance()->HardCurrencyBalance();
+}
+
+TEST(CupcakeRunEndTest, PaysThePrizeOnceAlsoWhenItsMailIsNotClaimedInTime) {
+  ScratchFolder device;
+  int before = CoinsAfterStartOn(device, Wednesday, true, [](TestGame& game) {
+    auto league = PlayerEventManager::Get<LeagueEventManager>();
+    for (int win = 0; win < 200; ++win) {
+      int level = league->GetCurrentEventLevel();
+      PlayerPersistenceManager::Instance()->LastPlayedLevel() = {.LevelId = level};
+      Events::Raise(LevelSuccessEvent{.levelId = level, .movesRemaining = 1});
+      game.Step(2);
+    }
+    PlayerPersistenceManager::Instance()->DataSync();
+    game.StepSeconds(2);
+  });
+  constexpr int FirstPrize = 5000;
+  int after = CoinsAfterStartOn(device, "2027-03-10", false);
+  EXPECT_EQ(after, before + FirstPrize);
+  EXPECT_EQ(CoinsAfterStartOn(device, "2027-03-10T01:00", false), after);
+  EXPECT_EQ(CoinsAfterStartOn(device, "2027-03-10T02:00", true), after);
+  EXPECT_EQ(CoinsAfterStartOn(device, "2027-03-10T03:00", true), after);
+}
+
+}  // namespace

@@ -1,0 +1,137 @@
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+
+#include "Engine/Data/Json.h"
+#include "Scripts/App/Commands/SequenceCommands.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/LiveEvents/HotStreakEventManager.h"
+#include "Scripts/LiveEvents/ProgressEventManager.h"
+#include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
+#include "Tests/Scripts/Data/PlayerTest.h"
+
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::Key;
+
+class PlayerEventManagerTest : public PlayerTest {
+ protected:
+  static PlayerEventManager& Hub() { return *PlayerEventManager::Instance(); }
+  template <class Manager>
+  static std::string Current() {
+    auto event = PlayerEventManager::Get<Manager>()->CurrentEvent();
+    return event ? event->Id : "";
+  }
+  static Value Event(const std::string& id, std::int64_t hoursLeft = 1) {
+    return ValueMap{{"Id", id}, {"StartTimeUtc", 0}, {"EndTimeUtc", Now() + hoursLeft * Hour}};
+  }
+  static void Switch(FeatureGates::FeatureType feature, bool isOn) {
+    GameManager::Instance()->FeatureGates().SetFeatureEnabled(feature, isOn);
+  }
+};
+
+TEST_F(PlayerEventManagerTest, OverridesServeOneIntake) {
+  const Value events = ValueMap{{"progressEventConfig", Value::List{Event("A"), Event("B")}}};
+  Hub().SetEventOverrides("progresseventconfig", R"([{"id": "A", "EventVariant": 1}])");
+  Hub().SetEventOverrides("progresseventconfig", R"([{"id": "A", "UnlockLevelId": 0}])");
+  Hub().OnEventConfigFetched(events);
+  EXPECT_EQ(PlayerEventManager::Get<ProgressEventManager>()->CurrentEvent()->EventVariant, 1);
+  Hub().OnEventConfigFetched(events);
+  EXPECT_EQ(PlayerEventManager::Get<ProgressEventManager>()->CurrentEvent()->EventVariant, 0);
+
+  Hub().SetEventOverrides("progresseventconfig", R"([{"id": "A", "EventVariant": 1}])");
+  Hub().SetEventOverrides("progresseventconfig", "");
+  Hub().OnEventConfigFetched(events);
+  EXPECT_EQ(PlayerEventManager::Get<ProgressEventManager>()->CurrentEvent()->EventVariant, 0);
+}
+
+TEST_F(PlayerEventManagerTest, ARemoteOverrideFindsItsFamilyAndABadOneIsLogged) {
+  SetRemote("eventOverride_HotStreakEventConfig ", R"([{"id": "A", "EventVariant": 1}])");
+  SetRemote("eventOverride_progressEventConfig", R"({"id": "A"})");
+  EXPECT_GE(Logged("EventConfigOverrides failed"), 1);
+  Hub().OnEventConfigFetched(ValueMap{{"hotStreakEventConfig", Value::List{Event("A")}}});
+  EXPECT_EQ(PlayerEventManager::Get<HotStreakEventManager>()->CurrentEvent()->EventVariant, 1);
+}
+
+TEST_F(PlayerEventManagerTest, AFamilyThatCannotReadItsEventsCostsOnlyItself) {
+  Value broken = Event("Broken");
+  broken["Tiers"] = ParseJson(R"([{"Boosters": {"ROCKET": 1, "ROCKET": 2}}])");
+  Hub().OnEventConfigFetched(ValueMap{{"hotStreakEventConfig", Value("nonsense")},
+                                      {"progressEventConfig", Value::List{Event("A")}}});
+  EXPECT_EQ(Current<ProgressEventManager>(), "A");
+}
+
+TEST_F(PlayerEventManagerTest, ForgetsWhatNoEventNeedsAnyMore) {
+  for (const char* id : {"Running", "Coming", "OfSwitchedOff", "Ended", "Unknown"})
+    PlayerEventData::GetEventData(id, true);
+  Switch(FeatureGates::FeatureType::HOT_STREAK_EVENT, false);
+  Value coming = Event("Coming", 9);
+  coming["StartTimeUtc"] = Now() + 8 * Hour;
+  Hub().OnEventConfigFetched(
+      ValueMap{{"progressEventConfig", Value::List{Event("Running"), coming, Event("Ended", -1)}},
+               {"hotStreakEventConfig", Value::List{Event("OfSwitchedOff")}}});
+  EXPECT_THAT(Record().activeEvents,
+              ElementsAre(Key("Coming"), Key("OfSwitchedOff"), Key("Running")));
+}
+
+TEST_F(PlayerEventManagerTest, AnOutdatedCacheForgetsNothingOfAnEventJoinedElsewhere) {
+  auto start = [&](Value::List events, const char* hash) {
+    Value record = ParseJson(R"({"economyHash": "e", "gameDataHash": "g"})");
+    record["eventHash"] = hash;
+    record["events"] = ValueMap{{"progressEventConfig", std::move(events)}};
+    Backend().Cloud().SetStartupRecord(record);
+    EXPECT_TRUE(Await([](auto done) { Player().LoadGameStartupData(done); }));
+    game.StepSeconds(2);
+  };
+  start({Event("Known")}, "1");
+  PlayerEventData::GetEventData("OfOtherDevice", true).maxEventLevel = 3;
+  start({Event("OfOtherDevice")}, "2");
+  EXPECT_EQ(PlayerEventData::GetEventData("OfOtherDevice").maxEventLevel, 3);
+  EXPECT_EQ(Current<ProgressEventManager>(), "OfOtherDevice");
+  start({}, "3");
+  EXPECT_THAT(Record().activeEvents, IsEmpty());
+}
+
+TEST_F(PlayerEventManagerTest, InAYearOfTheCalendarSavedDataDoesNotPileUp) {
+  constexpr std::int64_t Week = 7 * 24 * Hour;
+  std::size_t most = 0;
+  for (int week = 0; week < 52; ++week) {
+    const Value events = Backend().Cloud().Schedule().Events(Now());
+    Hub().OnEventConfigFetched(events);
+    for (const auto& [family, listed] : events.Entries()) {
+      for (const Value& event : listed.Items()) {
+        if (event["StartTimeUtc"].ToLong() <= Now() && Now() < event["EndTimeUtc"].ToLong())
+          PlayerEventData::GetEventData(event["Id"].ToText(), true);
+      }
+    }
+    most = std::max(most, Record().activeEvents.size());
+    game.RunFrame(Week / 1000.0);
+  }
+  EXPECT_GT(most, 0u);
+  EXPECT_LE(most, 12u);
+}
+
+TEST_F(PlayerEventManagerTest, ASceneEndsAnEventBelowTheHubAndLetsTheRestFollow) {
+  using enum CommandQueue::CommandType;
+  int ended = 0;
+  std::vector<Owner<AbstractCommand>> following;
+  following.push_back(Make<CommonSequenceCommand>(Asset<Template>("TestScene"), [&] { ended += 10; }, FTUE));
+  ContentFiles::Add("scene", {{"Templates/Event_CupcakeRun_End.json", "{}"}, {"Templates/TestScene.json", "{}"}});
+  Hub().InitEventSequence(LiveOpsEventType::League, LiveOpsEventSequenceType::End,
+                          LIVE_OPS_EVENT_START, [&] { ++ended; }, std::move(following));
+  ASSERT_TRUE(game.StepUntil([] { return !Hub().Object()->Children().empty(); }));
+  Events::Raise(DialogSequenceEvent{.Type = DialogSequenceEvent::EventType::SequenceComplete});
+  EXPECT_EQ(ended, 1);
+  Hub().InitEventSequence(LiveOpsEventType::Ladder, LiveOpsEventSequenceType::End);
+  EXPECT_EQ(Logged("Sequence not found: Ladder"), 1);
+  Events::Raise(ApplicationRestartEvent());
+  EXPECT_THAT(Hub().Object()->Children(), IsEmpty());
+}
+
+TEST_F(PlayerEventManagerTest, WithoutEventsNothingIsTakenIn) {
+  Switch(FeatureGates::FeatureType::EVENTS, false);
+  Hub().OnEventConfigFetched(ValueMap{{"progressEventConfig", Value::List{Event("A")}}});
+  EXPECT_EQ(Current<ProgressEventManager>(), "");
+}
+
+}  // namespace
