@@ -9,9 +9,8 @@
 #include "Scripts/LevelFlow/Win/PostLevelWinPopupControllerV2.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/InfiniteStreakLeagueEventManager.h"
+#include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
-#include "Scripts/Store/PiggyBankUtils.h"
 #include "Tools/look/Opening.h"
 #include "Tools/look/Visit.h"
 
@@ -32,7 +31,6 @@ void PretendAllPrizes(Visit&, Arguments) {
   PlayerEventData::GetEventData(streaks->CurrentEvent()->Id, true).qualificationRewardClaimed =
       true;
   GameManager::Instance()->CakeDecoratorEventManager().Pretend(12, 140);
-  PiggyBankUtils::GetPiggyBankConfig().emplace();
   MetaGameModeUtils::RefreshMetaGameMode();
 }
 
