@@ -17,7 +17,7 @@
 #include "Scripts/Quests/Tutorials/FTUETriggerEvent.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Store/GameStoreUtils.h"
-#include "Scripts/Store/ISalePopupCommand.h"
+#include "Scripts/Store/Sales/SalesCommands.h"
 #include "Scripts/Store/StoreItem.h"
 #include "Scripts/Teams/TeamEventManager.h"
 
@@ -61,7 +61,7 @@ bool IsTeamOrderComplete() {
 
 bool IsSaleWaiting() {
   return IsQueued([](const AbstractCommand& command) {
-    return dynamic_cast<const ISalePopupCommand*>(&command) != nullptr;
+    return dynamic_cast<const OpenIAPSalesPopupCommand*>(&command) != nullptr;
   });
 }
 
