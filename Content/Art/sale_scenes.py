@@ -21,8 +21,8 @@ import level_popups
 import lighthouse
 import oddments
 import out_of_moves
-import piggy_bank
 import pieces
+import piggy_bank
 import rewards
 import stoves
 import win
@@ -34,7 +34,7 @@ TABLE = ROOT / 'Content/Data/SaleThemes.json'
 WIDTH, HEIGHT, FOOT = 860, 430, 410
 SHELF = {name: Picture(*drawn) for theme in (
     blockers, bonuses, boxes, breakfast, chocolates, color_machines, color_sweets, creators, debris, desserts, dyes, eggs, fixtures, interface,
-    layers, level_popups, lighthouse, oddments, out_of_moves, piggy_bank, pieces, rewards, stoves, win, world) for name, drawn in theme.PICTURES.items()}
+    layers, level_popups, lighthouse, oddments, out_of_moves, pieces, piggy_bank, rewards, stoves, win, world) for name, drawn in theme.PICTURES.items()}
 
 
 def themes():

@@ -4,6 +4,7 @@
 
 #include "Engine/Core/Log.h"
 #include "Engine/Data/Records.h"
+#include "Scripts/App/Core/ThreadManager.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
@@ -11,6 +12,7 @@
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/Store/Offers/LinkCampaigns.h"
 
 namespace {
 
@@ -48,7 +50,9 @@ std::vector<const StoreItem*> ByPrice(const std::vector<std::string>& ids) {
 
 }  // namespace
 
-SalesManager::SalesManager() { Events::AddListener(this, &SalesManager::OnAuthEvent); }
+SalesManager::SalesManager() : _linkCampaigns(Make<LinkCampaigns>()) {
+  Events::AddListener(this, &SalesManager::OnAuthEvent);
+}
 SalesManager::~SalesManager() { Events::RemoveListener(this, &SalesManager::OnAuthEvent); }
 
 void SalesManager::OnAuthEvent(const AuthEvent& event) {
@@ -60,9 +64,9 @@ void SalesManager::OnAuthEvent(const AuthEvent& event) {
 void SalesManager::Init() {
   _configs.clear();
   _currentSales.clear();
-  for (const auto& start : std::exchange(_starts, {})) {
-    if (PlayerClockManager::Exists()) PlayerClockManager::Instance()->TerminateClock(start);
-  }
+  for (Timer& start : _starts) start.Cancel();
+  _starts.clear();
+  _linkCampaigns->InitPuzzlePopupSales();
   if (AreSalesOff()) return;
   for (const Value& each : ExperimentManager::Instance().HolidaySalesConfig().Items()) {
     if (each.IsMap())
@@ -92,11 +96,10 @@ void SalesManager::AddConfig(const Config& config) {
 
 void SalesManager::ScheduleSales(const Config& config) {
   TimeSpan delay = PlayerClockManager::TimeLeftUntil(config.StartTime);
-  if (delay <= TimeSpan() || !PlayerClockManager::Exists()) return StartSales(config.Id);
-  _starts.push_back(PlayerClockManager::Instance()->CreateClock(
-      delay, [self = Ref<SalesManager>(this), id = config.Id] {
-        if (self) self->StartSales(id);
-      }));
+  if (delay <= TimeSpan()) return StartSales(config.Id);
+  _starts.push_back(MainThreadContinue(delay, [self = Ref<SalesManager>(this), id = config.Id] {
+    if (self) self->StartSales(id);
+  }));
 }
 
 void SalesManager::StartSales(const std::string& saleId) {
