@@ -9,10 +9,11 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
-#include "Scripts/Store/Shop/StoreBundleComponent.h"
+#include "Scripts/Store/Sales/SalesManager.h"
 #include "Scripts/Store/Shop/StoreMoreComponent.h"
 #include "Scripts/Store/Shop/StoreOrder.h"
 #include "Scripts/Store/Shop/StorePopupController.h"
+#include "Scripts/Store/Shop/StoreSalesBundleComponent.h"
 #include "Scripts/Store/StarterBundle/StarterBundleV2Manager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
@@ -49,6 +50,7 @@ StoreBundleComponent::TimedOffer OfferOf(const StarterBundleV2Manager::Bundle& b
 void StorePopupController::InitializeStoreItems() {
   if (!EconomyManager::Instance().IsLoaded()) return;
   if (IsOn(Feature::STARTER_BUNDLE_V2)) AddStarterBundles();
+  if (IsOn(Feature::DISPLAY_HOLIDAY_BUNDLES_IN_STORE)) AddSaleBundles();
   AddCatalogue();
   SetInteractablesEnabled(true);
 }
@@ -97,6 +99,23 @@ void StorePopupController::AddStarterBundles() {
     if (catalogue.BundleExists(bundle.PriceBundleId)) {
       AddCell<StoreBundleComponent>(_bundlesLayout, *catalogue.GetBundleInfo(bundle.PriceBundleId),
                                     OfferOf(bundle));
+    }
+  }
+}
+
+void StorePopupController::AddSaleBundles() {
+  SalesManager& sales = EconomyManager::Instance().SalesManager();
+  for (const BackendHolidaySalesConfig& sale : sales.GetActiveSaleConfigs()) {
+    if (!sale.IsRunning() || !sale.IAPStoreProductsFetched()) continue;
+    std::vector<StoreItem> items = sales.GetPurchasableSaleStoreItems(sale.Id);
+    std::string type = StringExtensions::ToLower(sale.Type);
+    for (std::size_t i = 0; i < items.size(); ++i) {
+      int place = static_cast<int>(i);
+      if (!items[i].HasTag(ItemTag::IAPBUNDLE)) continue;
+      if (type == "christmas")
+        AddCell<StoreSalesBundleComponent_Christmas>(_bundlesLayout, items[i], sale, place);
+      else if (type == "new_year")
+        AddCell<StoreSalesBundleComponent_NewYear>(_bundlesLayout, items[i], sale, place);
     }
   }
 }

@@ -37,6 +37,7 @@ class StorePopupController : public PopupController {
   void InitializeStoreItems();
   std::vector<StoreItem> SortedBundles() const;
   void AddStarterBundles();
+  void AddSaleBundles();
   void AddCatalogue();
   template <class Cell, class... Args>
   void AddCell(const Ref<SceneObject>& layout, const StoreItem& item, Args... args);
