@@ -115,10 +115,13 @@ TEST_F(PlayerEventManagerTest, ASceneEndsAnEventBelowTheHubAndLetsTheRestFollow)
   using enum CommandQueue::CommandType;
   int ended = 0;
   std::vector<Owner<AbstractCommand>> following;
-  following.push_back(Make<CommonSequenceCommand>(Asset<Template>("TestScene"), [&] { ended += 10; }, FTUE));
-  ContentFiles::Add("scene", {{"Templates/Event_CupcakeRun_End.json", "{}"}, {"Templates/TestScene.json", "{}"}});
-  Hub().InitEventSequence(LiveOpsEventType::League, LiveOpsEventSequenceType::End,
-                          LIVE_OPS_EVENT_START, [&] { ++ended; }, std::move(following));
+  following.push_back(
+      Make<CommonSequenceCommand>(Asset<Template>("TestScene"), [&] { ended += 10; }, FTUE));
+  ContentFiles::Add(
+      "scene", {{"Templates/Event_CupcakeRun_End.json", "{}"}, {"Templates/TestScene.json", "{}"}});
+  Hub().InitEventSequence(
+      LiveOpsEventType::League, LiveOpsEventSequenceType::End, LIVE_OPS_EVENT_START,
+      [&] { ++ended; }, std::move(following));
   ASSERT_TRUE(game.StepUntil([] { return !Hub().Object()->Children().empty(); }));
   Events::Raise(DialogSequenceEvent{.Type = DialogSequenceEvent::EventType::SequenceComplete});
   EXPECT_EQ(ended, 1);
