@@ -5,6 +5,7 @@
 #include <filesystem>
 #include <stdexcept>
 
+#include "Backend/Phone/LocalAdvertisements.h"
 #include "Engine/App/Device.h"
 #include "Engine/App/SilentWindow.h"
 #include "Engine/Content/ContentFiles.h"
@@ -108,6 +109,7 @@ void Visit::Start(std::int64_t utc) {
   Clock::UseTurnedTime(utc);
   Chance::Seed(1);
   if (!_setting.exhibit.empty()) return ShowExhibit();
+  LocalAdvertisements::Instance().SetEmpty(true);  // they would come between any two words
   launch.Begin();
   if (launch.shortcut.IsWanted()) BoardFinger(*_finger).AwaitFirstMove();
 }

@@ -16,7 +16,7 @@
 #include "Scripts/LiveEvents/Framework/BaseEventHUD.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/HotStreakEventManager.h"
-#include "Scripts/LiveEvents/InfiniteStreakLeagueEventManager.h"
+#include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
 #include "Scripts/LiveEvents/LadderEventManager.h"
 #include "Scripts/LiveEvents/ProgressEventManager.h"
 #include "Scripts/LiveEvents/TenLayerLadderEventManager.h"

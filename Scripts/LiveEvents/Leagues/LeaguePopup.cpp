@@ -1,5 +1,6 @@
 #include "Scripts/LiveEvents/Leagues/LeaguePopup.h"
 
+#include "Engine/Data/Register.h"
 #include "Engine/Drawing/Material.h"
 #include "Engine/Interface/Controls.h"
 #include "Engine/Tasks/Waits.h"
@@ -13,6 +14,8 @@
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Kit/CustomTimer.h"
+
+REGISTER(LeaguePopup)
 
 void LeaguePopup::Init(bool fetchNewLeaderboard) {
   PopupController::Init();

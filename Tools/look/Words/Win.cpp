@@ -10,9 +10,8 @@
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/InfiniteStreakLeagueEventManager.h"
+#include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
-#include "Scripts/Store/PiggyBankUtils.h"
 #include "Tools/look/Opening.h"
 #include "Tools/look/Visit.h"
 
@@ -33,7 +32,6 @@ void PretendAllPrizes(Visit&, Arguments) {
   PlayerEventData::GetEventData(streaks->CurrentEvent()->Id, true).qualificationRewardClaimed =
       true;
   GameManager::Instance()->CakeDecoratorEventManager().Pretend(12, 140);
-  PiggyBankUtils::GetPiggyBankConfig().emplace();
   MetaGameModeUtils::RefreshMetaGameMode();
 }
 
