@@ -14,8 +14,6 @@
 #include "Engine/Text/Money.h"
 #include "Engine/Text/Terms.h"
 
-using enum PurchaseFailureReason;
-
 PurchaseKit& PurchaseKit::Instance() { return LocalBackend::Instance().Store(); }
 
 LocalStore::LocalStore(const Connection& connection, Database& tables, std::string file)
@@ -72,6 +70,7 @@ void LocalStore::RestoreTransactions(Completion<std::string> done) {
 // Purchases.
 
 void LocalStore::Purchase(const std::string& storeId) {
+  using enum PurchaseFailureReason;
   std::optional<PurchaseFailureReason> failure = std::exchange(_nextFailure, std::nullopt);
   const Product* product = Find(storeId);
   if (_connection.IsOffline)
@@ -87,6 +86,7 @@ void LocalStore::Purchase(const std::string& storeId) {
 }
 
 void LocalStore::OpenSheet(const Product& product) {
+  using enum PurchaseFailureReason;
   auto cancel = [this, storeId = product.definition.storeId] {
     ReportFailure(storeId, UserCancelled);
   };

@@ -29,9 +29,11 @@ ATLASES = dict(
     giant=Atlas(('giant',), 176 / CELL, 2 * CELL),  # his unit is his height
     level_popups=Atlas(('level_popups',), SCREEN),
     rewards=Atlas(('rewards',), SCREEN),
-    service_popups=Atlas(('service_popups',), SCREEN),
+    service_popups=Atlas(('service_popups', 'offers'), SCREEN),
     out_of_moves=Atlas(('out_of_moves',), SCREEN),
     win=Atlas(('win',), SCREEN),
+    store=Atlas(('store', 'starter_offers'), SCREEN),
+    piggy_bank=Atlas(('piggy_bank',), 1.8),
     bean_machines=Atlas(('bean_machines',), 1.2),
     streak_league=Atlas(('streak_league',), SCREEN),
     streak_icons=Atlas(('streak_icons',), SCREEN),
@@ -48,16 +50,19 @@ ATLASES = dict(
     event_hub=Atlas(('event_hub',), SCREEN),
     world=Atlas(('world',), SCREEN),
     map_ground=Atlas(('map_ground', 'map_sky'), NEAR, MAP),
-    bakery_green=Atlas(('bakery_green', 'bakery_looks', 'bakery_props', 'village_gate', 'village_things'), 1.15, MAP),
+    bakery_green=Atlas(('bakery_green', 'bakery_looks', 'bakery_props', 'bakery_gifts', 'village_gate', 'village_things'), 1.15, MAP),
     mill_meadow=Atlas(('mill_meadow', 'mill_looks', 'mill_props'), 1.2, MAP),
     ladder_cakes=Atlas(('ladder_cakes',), 1.1, MAP),
     sweet_mine=Atlas(('sweet_mine',), 1, MAP),
     miners=Atlas(('miners',), .6),  # nearer than on the map
     miner_portraits=Atlas(('miner_portraits',), 1, alone=True),
     map_chart=Atlas(('map_chart',), SCREEN),
+    sales=Atlas(('sale_scenes',), 1.1, alone=True),
+    sale_looks=Atlas(('sale_looks', 'sale_signs'), SCREEN),
     phone=Atlas(('phone',), SCREEN),
     title=Atlas(('logo',), SCREEN),
     app_icon=Atlas(('app_icon',), 1, alone=True),
+    adverts=Atlas(('adverts',), 1, alone=True),
     backgrounds=Atlas(('backgrounds', 'village_backgrounds', 'cake_party'), 2048 / 1920, alone=True),
 )
 

@@ -78,6 +78,21 @@ class SetVariable : public GraphAction {
 };
 REGISTER(PlainActions::SetVariable)
 
+/// `{ "AddToVariable": { "variable": "$Look", "number": 1 } }`
+class AddToVariable : public GraphAction {
+  FIELDS(GraphAction, _variable, _number)
+
+ public:
+  void OnEnter(const Finisher& finish) override {
+    Store(_variable, _variable + _number);
+    finish();
+  }
+
+ private:
+  int _variable = 0, _number = 0;
+};
+REGISTER(PlainActions::AddToVariable)
+
 /// Ends the graph together with its object.
 class DestroyOwner : public GraphAction {
   FIELDS(GraphAction)

@@ -80,7 +80,6 @@ void RecordLevelStartColorWeights(const std::string& levelAttemptId,
                                   const std::vector<float>& colorWeights);
 void RecordBoardFrameRate(double average, double lowest);
 void RecordHeatMapEvent(const HeatMapProfile& profile);
-void RecordPiggyBankFilledEvent();
 /// Keeps count of how often the moves of this attempt have run out.
 void OnLevelEvent(const LevelEvent& event);
 void ClearLevelParams();

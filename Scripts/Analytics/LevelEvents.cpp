@@ -42,7 +42,3 @@ void AnalyticsManager::RecordHeatMapEvent(const HeatMapProfile& profile) {
   profile.AddHeatMap(params);
   RecordEvent(AnalyticsEventType::heat_map, std::move(params), false, false);
 }
-
-void AnalyticsManager::RecordPiggyBankFilledEvent() {
-  RecordEvent(AnalyticsEventType::piggy_bank_event, {{"event_type", "bank_filled"}});
-}

@@ -79,5 +79,6 @@ void RecordLivesPopupEvent(const std::string& buttonClicked, const std::string& 
 void TrackAttributionD0CoinSpendEvent(int index) { Attribute("first-day coin spend", index); }
 void TrackAttributionBoosterUsageEvent(int tier) { Attribute("booster use", tier); }
 void TrackAttributionExtraMovesEvent(int tier) { Attribute("extra moves", tier); }
+void TrackAttributionStoreOpen() { Attribute("store opened", 1); }
 
 }  // namespace AnalyticsManager

@@ -29,5 +29,6 @@ void RecordLivesPopupEvent(const std::string& buttonClicked, const std::string& 
 void TrackAttributionD0CoinSpendEvent(int index);
 void TrackAttributionBoosterUsageEvent(int tier);
 void TrackAttributionExtraMovesEvent(int tier);
+void TrackAttributionStoreOpen();
 
 }  // namespace AnalyticsManager

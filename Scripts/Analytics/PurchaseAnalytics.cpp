@@ -51,4 +51,8 @@ void RecordPurchaseIapComplete(const std::string& productId, const std::string& 
   ReportRevenue(productId, transactionId);
 }
 
+void RecordIapEventSale(const std::string& bundleId, const std::string& saleId) {
+  RecordEvent(iap_sale_event, {{"bundle_id", bundleId}, {"sale_id", saleId}});
+}
+
 }  // namespace AnalyticsManager

@@ -11,5 +11,7 @@ void RecordPurchaseIapFail(const std::string& productId, const std::string& cont
 /// Also tells attribution and the social network of the revenue.
 void RecordPurchaseIapComplete(const std::string& productId, const std::string& context,
                                const std::string& transactionId);
+/// A bundle of a timed sale.
+void RecordIapEventSale(const std::string& bundleId, const std::string& saleId);
 
 }  // namespace AnalyticsManager

@@ -10,6 +10,7 @@ from typing import Callable
 
 sys.dont_write_bytecode = True
 import hosting  # noqa: E402
+import sales  # noqa: E402
 from cache import ROOT, digest_files, prune  # noqa: E402
 from map_tools import ways  # noqa: E402
 
@@ -42,7 +43,7 @@ def module(name: str) -> Callable[[Path], None]:
 
 def main(options: list[str]) -> None:
     tools, content = files(TOOLS), ROOT / 'Content'
-    step('Atlases', tools + files(content / 'Art'), module('pictures'))
+    step('Atlases', tools + files(content / 'Art') + [sales.THEMES], module('pictures'))
     step('Fonts', tools + files(content / 'Fonts'), module('fonts'))
     if '--pictures-only' not in options:
         step('Sounds', tools + files(content / 'Sounds'), module('sounds'))
@@ -50,6 +51,7 @@ def main(options: list[str]) -> None:
     baker = ways.SOURCES if ways.program() else []
     told = tools + files(content / 'Stories', content / 'Village')
     step('Story', told, module('story_tools.build'))
+    step('Sales', tools + sales.SOURCES, module('sales'))
     step('Village', told + files(content / 'Art') + [hosting.BUNDLES] + baker, module('map_tools.build'))
     step('Site', tools + files(ROOT / 'Hosted', content / 'Art') + hosting.sources(), hosting.build)
     if '--sheets' in options:

@@ -5,6 +5,7 @@
 #include <filesystem>
 #include <stdexcept>
 
+#include "Backend/Phone/LocalAdvertisements.h"
 #include "Engine/App/Device.h"
 #include "Engine/App/SilentWindow.h"
 #include "Engine/Content/ContentFiles.h"
@@ -105,9 +106,11 @@ void Visit::Start(std::int64_t utc) {
   OpenDevices();
   if (!_setting.isTaught)
     ContentFiles::Add("no tutorials", {{"GameData/ftue.json", R"({ "Ftues": {} })"}});
+  if (_setting.isCalm) ContentFiles::Add("no events", {{"Data/Calendar.json", "{}"}});
   Clock::UseTurnedTime(utc);
   Chance::Seed(1);
   if (!_setting.exhibit.empty()) return ShowExhibit();
+  LocalAdvertisements::Instance().SetEmpty(true);  // they would come between any two words
   launch.Begin();
   if (launch.shortcut.IsWanted()) BoardFinger(*_finger).AwaitFirstMove();
 }

@@ -10,12 +10,13 @@ bool OpenPopupCommand::IsMapFree() {
 void OpenPopupCommand::Execute() {
   TimedCommand::Execute();
   Ref<OpenPopupCommand> self(this);
-  UIManager::Instance()->OpenPopup(_popupClass, {}, [self](Ref<PopupController> popup) {
-    if (self && !self->_isOver)
-      self->OnPopupOpened(popup);
-    else if (popup)
-      UIManager::Instance()->ClosePopup(popup);  // nobody wants it any more
-  });
+  UIManager::Instance()->OpenPopup(
+      _popupClass, {.templateKey = _kind.popupTemplate}, [self](Ref<PopupController> popup) {
+        if (self && !self->_isOver)
+          self->OnPopupOpened(popup);
+        else if (popup)
+          UIManager::Instance()->ClosePopup(popup);  // nobody wants it any more
+      });
 }
 
 void OpenPopupCommand::OnPopupOpened(const Ref<PopupController>& popup) {
@@ -23,6 +24,7 @@ void OpenPopupCommand::OnPopupOpened(const Ref<PopupController>& popup) {
   Events::AddListener(this, &OpenPopupCommand::OnPopupEvent);
   _popupController = popup;
   _hadPopup = true;
+  if (_kind.waitsForPlayer) Pause();
   if (_initPopup) return _initPopup(*popup);
   Pause();
   popup->Init();

@@ -8,7 +8,7 @@
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
 #include "Scripts/Map/Hud/MapHUD.h"
-#include "Scripts/Store/StarterBundleV2Manager.h"
+#include "Scripts/Store/StarterBundle/StarterBundleV2Manager.h"
 #include "Scripts/UI/Framework/ScreenFader.h"
 #include "Scripts/UI/Framework/UIManager.h"
 

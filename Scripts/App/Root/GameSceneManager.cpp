@@ -20,7 +20,7 @@
 REGISTER(GameSceneManager)
 
 void GameSceneManager::LoadStartupContent() {
-  for (const char* collection : {"SharedElements", "FTUEElements"})
+  for (const char* collection : {"SharedElements", "FTUEElements", "SaleElements"})
     ContentManager::Instance()->LoadFromResourcesAsync(collection, {}, false);
 }
 

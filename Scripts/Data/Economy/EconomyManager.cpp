@@ -12,8 +12,9 @@
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
 #include "Scripts/Store/GameStoreUtils.h"
-#include "Scripts/Store/PiggyBankUtils.h"
+#include "Scripts/Store/PiggyBank/PiggyBankUtils.h"
 #include "Scripts/Store/Purchases/InAppPurchaseManager.h"
+#include "Scripts/Store/Sales/SalesManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 #include "Scripts/UI/Profile/ProfileManager.h"
@@ -39,12 +40,14 @@ void RefusePurchase(const std::string& reason) {
 
 // The catalogue.
 
-EconomyManager::EconomyManager() {
+EconomyManager::EconomyManager() : _salesManager(Make<::SalesManager>()) {
   ExperimentManager::Instance().SubscribeToFamily(
       this, "economy_override_",
       [this](const RemoteValue& value) { SetEconomyOverride(value.Text); },
       [this] { ClearEconomyOverrides(); });
+  PiggyBankUtils::SubscribeToConfig();
 }
+EconomyManager::~EconomyManager() = default;
 
 void EconomyManager::LoadEconomyData(const std::vector<StoreItem>& bundles,
                                      const std::function<void(bool)>& onComplete) {
@@ -55,7 +58,7 @@ void EconomyManager::LoadEconomyData(const std::vector<StoreItem>& bundles,
   ApplyOverrides();
 
   Events::Raise(EconomyDataLoadedEvent());
-  _salesManager.Init();
+  _salesManager->Init();
   PiggyBankUtils::InitializePiggyBank();
   ProfileManager::Instance().Init();
   if (onComplete) onComplete(true);

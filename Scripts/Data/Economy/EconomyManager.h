@@ -8,8 +8,9 @@
 
 #include "Scripts/App/Core/Events.h"
 #include "Scripts/App/Core/Singletons.h"
-#include "Scripts/Store/SalesManager.h"
 #include "Scripts/Store/StoreItem.h"
+
+class SalesManager;
 
 /// The catalogue has been loaded, or loaded anew.
 struct EconomyDataLoadedEvent : GameEvent {};
@@ -23,6 +24,7 @@ class EconomyManager : public SingletonObject<EconomyManager> {
   using Action = std::function<void()>;
 
   EconomyManager();
+  ~EconomyManager() override;
 
   /// Builds the catalogue anew, with the overrides on top.
   void LoadEconomyData(const std::vector<StoreItem>& bundles,
@@ -32,7 +34,7 @@ class EconomyManager : public SingletonObject<EconomyManager> {
   void SetEconomyOverride(const std::string& json);
   /// What they have changed stays until the next load.
   void ClearEconomyOverrides() { _economyOverrides.clear(); }
-  ::SalesManager& SalesManager() { return _salesManager; }
+  ::SalesManager& SalesManager() { return *_salesManager; }
 
   bool BundleExists(const std::string& bundleId) const { return Find(bundleId) != nullptr; }
   /// None, after an error line, for an unknown one.
@@ -69,5 +71,5 @@ class EconomyManager : public SingletonObject<EconomyManager> {
   std::map<std::string, std::size_t> _placesById;
   std::set<std::string> _inventoryItems;
   std::vector<StoreItemOverride> _economyOverrides;
-  ::SalesManager _salesManager;
+  Owner<::SalesManager> _salesManager;
 };

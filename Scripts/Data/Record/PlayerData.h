@@ -10,7 +10,7 @@
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/CakeDecorator/PlayerCakeDecoratorData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
-#include "Scripts/Store/SalesProgressData.h"
+#include "Scripts/Store/Sales/SalesProgressData.h"
 
 /// The player's record: all that is saved of a player, here and at the back end. Members are stored
 /// under their names, whole numbers as wide as they are declared. Times are milliseconds since 1970

@@ -12,7 +12,7 @@
 #include "Scripts/Quests/QuestGraph/QuestEvents.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Store/GameStoreUtils.h"
-#include "Scripts/Store/PiggyBankUtils.h"
+#include "Scripts/Store/PiggyBank/PiggyBankUtils.h"
 
 namespace {
 

@@ -4,8 +4,8 @@
 
 #include "Scripts/LevelFlow/OutOfMoves/PreFailManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Store/Shop/StorePopupController.h"
 #include "Scripts/Store/StoreItem.h"
-#include "Scripts/Store/StorePopupController.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
 class AdOfferPanel;

@@ -9,7 +9,7 @@
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelRules.h"
-#include "Scripts/Store/BoosterPurchasePopupController.h"
+#include "Scripts/Store/Shop/BoosterPurchasePopupController.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Kit/ToolTipAddon.h"
 #include "Scripts/UI/Kit/TooltipController.h"

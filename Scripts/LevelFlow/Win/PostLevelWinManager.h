@@ -5,7 +5,7 @@
 
 #include "Scripts/App/Core/Singletons.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinAnalyticsEvent.h"
-#include "Scripts/Store/PiggyBankConfig.h"
+#include "Scripts/Store/PiggyBank/PiggyBankConfig.h"
 
 enum class AdPlacement : int;
 struct AdsManagerUpdateEvent;

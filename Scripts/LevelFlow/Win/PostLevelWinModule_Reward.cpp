@@ -21,7 +21,7 @@
 #include "Scripts/Map/Hud/PlayButton.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
-#include "Scripts/Store/PostLevelWin_PiggyButton.h"
+#include "Scripts/Store/PiggyBank/PostLevelWin_PiggyButton.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Tweens/TweenPath.h"
 

@@ -10,14 +10,14 @@
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
 #include "Scripts/LiveEvents/FirstTryTreasuresEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
 #include "Scripts/LiveEvents/LadderEventManager.h"
+#include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
 #include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/Quests/Tutorials/FTUETriggerEvent.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Store/GameStoreUtils.h"
-#include "Scripts/Store/ISalePopupCommand.h"
+#include "Scripts/Store/Sales/SalesCommands.h"
 #include "Scripts/Store/StoreItem.h"
 #include "Scripts/Teams/TeamEventManager.h"
 
@@ -61,7 +61,7 @@ bool IsTeamOrderComplete() {
 
 bool IsSaleWaiting() {
   return IsQueued([](const AbstractCommand& command) {
-    return dynamic_cast<const ISalePopupCommand*>(&command) != nullptr;
+    return dynamic_cast<const OpenIAPSalesPopupCommand*>(&command) != nullptr;
   });
 }
 

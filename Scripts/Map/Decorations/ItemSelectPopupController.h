@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Map/Decorations/SelectionPopupController.h"
-#include "Scripts/Store/StorePopupController.h"
+#include "Scripts/Store/Shop/StorePopupController.h"
 
 class CustomPropGroup;
 class Text;

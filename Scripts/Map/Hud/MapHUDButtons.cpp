@@ -11,7 +11,7 @@
 #include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
-#include "Scripts/Store/StorePopupController.h"
+#include "Scripts/Store/Shop/StorePopupController.h"
 #include "Scripts/Teams/GuildManagerPopupController.h"
 #include "Scripts/Teams/GuildPreviewPopupController.h"
 #include "Scripts/Teams/TeamManager.h"

@@ -17,6 +17,7 @@
 #include "Scripts/Quests/QuestGraph/EndOfZonePopupController.h"
 #include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
 #include "Scripts/Quests/Tutorials/FTUEDialoguePopup.h"
+#include "Scripts/Store/Sales/SalesManager.h"
 #include "Scripts/Store/StoreItem.h"
 #include "Scripts/UI/Popups/LifeRefillPopupController.h"
 
@@ -49,8 +50,6 @@ class OpenUIPopup : public PopupAction {
       {Kind::PlayerName, "PlayerNameInputPopupController"},
       {Kind::EndOfZone, "EndOfZonePopupController"},
       {Kind::EndOfContentLeague, "EndOfContentLeaguePopupController"},
-      {Kind::IAPSalePopup, "IAPSalePopupController"},
-      {Kind::IAPSaleUnlockedPopup, "IAPSaleUnlockedPopupController"},
       {Kind::IAPPreviewPopup, "IAPPreviewPopupController"},
       {Kind::AnimatedFTUEPopup, "AnimatedTeamEventFTUEPopupController"},
       {Kind::CupcakeLeagueRulesPopup, "EndOfContentRulesPopupController"},
@@ -81,6 +80,11 @@ class OpenUIPopup : public PopupAction {
               const Ref<PreLevelPopupController>& popup) { answer(popup); });
       co_return co_await opened;
     }
+    SalesManager& sales = EconomyManager::Instance().SalesManager();
+    if (controllerType == Kind::IAPSalePopup)
+      co_return co_await sales.InitializeProperPopupController(saleId, {});
+    if (controllerType == Kind::IAPSaleUnlockedPopup)
+      co_return co_await sales.InitializeProperSaleUnlockedPopupController(saleId);
     const Row* row = std::ranges::find(Rows, controllerType, &Row::kind);
     const Class* type = row == std::end(Rows) ? nullptr : Class::Find(row->className);
     if (!type) co_return nullptr;
@@ -100,7 +104,7 @@ class OpenUIPopup : public PopupAction {
   Ref<SceneObject> root;
   bool doNotUseScrim = false, createNewScrimLayer = true, closeOnExit = false;
   int zoneId = 0;
-  std::string saleId;  // whose popup the store will choose
+  std::string saleId;  // whose theme has the popup
 };
 REGISTER(OpenUIPopup)
 

@@ -7,7 +7,7 @@
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Social/OpenDeepLinkInboxCommand.h"
 #include "Scripts/Social/SocialManager.h"
-#include "Scripts/Store/OpenDeepLinkStoreCommand.h"
+#include "Scripts/Store/Shop/OpenDeepLinkStoreCommand.h"
 #include "Scripts/Teams/TeamManager.h"
 
 namespace {

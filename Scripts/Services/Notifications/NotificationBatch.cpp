@@ -5,7 +5,8 @@
 #include "Scripts/Services/Notifications/NotificationEventManager.h"
 #include "Scripts/Services/Notifications/Reminders.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
-#include "Scripts/Store/StoreNotifications.h"
+#include "Scripts/Store/Sales/SaleNotification.h"
+#include "Scripts/Store/StarterBundle/StarterBundleNotification.h"
 #include "Scripts/Teams/TeamNotifications.h"
 
 namespace NotificationEvents {

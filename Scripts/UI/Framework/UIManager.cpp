@@ -67,7 +67,7 @@ Task<Ref<PopupController>> UIManager::OpenPopupAsync(const Class* type, PopupOpt
     if (same != _activePopups.end() && !same->Controller->AllowsMultipleInstances())
       CloseAtOnce(*type);
     try {
-      popup = co_await MakePopup(type, options.root);
+      popup = co_await MakePopup(type, options.templateKey, options.root);
       if (popup) {
         PutOnStack(popup, options);
         PopupEvent::Raise(popup, PopupEvent::EventType::OpenPopup);
@@ -86,14 +86,16 @@ Task<Ref<PopupController>> UIManager::OpenPopupAsync(const Class* type, PopupOpt
   co_return popup;
 }
 
-Task<Ref<PopupController>> UIManager::MakePopup(const Class* type, Ref<SceneObject> root) {
+Task<Ref<PopupController>> UIManager::MakePopup(const Class* type, std::string key,
+                                                Ref<SceneObject> root) {
   bool hasRoot = root != Ref<SceneObject>();
   if (!hasRoot) root = GameCanvas::Instance()->GetPopupTransform(false);
-  Ref<SceneObject> made = co_await MakeInstance(std::string(type->Name()), true, root);
+  if (key.empty()) key = type->Name();
+  Ref<SceneObject> made = co_await MakeInstance(key, true, root);
   if (!made) co_return nullptr;
   Ref<PopupController> popup = static_cast<PopupController*>(made->FindComponent(*type));
   if (!popup) {
-    DebugLog::LogError(Format("Await handle Failed: {0}", type->Name()));
+    DebugLog::LogError(Format("Await handle Failed: {0}", key));
     made->Destroy();
     co_return nullptr;
   }

@@ -30,6 +30,7 @@ struct PopupOptions {
   bool forceVisibleScrim = false;   ///< dark even if the popup's template wants an invisible one
   bool closeAllChats = true;        ///< speech bubbles of map characters go first
   bool forceLevelDownload = true;
+  std::string templateKey;  ///< where a class has several looks; its own name if not given
 };
 
 /// How a component is added.
@@ -37,6 +38,7 @@ struct ComponentOptions {
   bool loadAsset = true;
   int siblingIndex = -1;
   bool setAsFirstSibling = false;
+  std::string templateKey;  ///< as for popups
 };
 
 /// The one owner of all popups: opens them by their class, keeps them in order of priority above
@@ -191,7 +193,7 @@ class UIManager : public SceneSingleton<UIManager> {
   Task<Ref<SceneObject>> MakeInstance(std::string key, bool loadAsset, Ref<SceneObject> parent);
   Task<Components> AddMultipleComponentsAsync(const Class* type, Ref<SceneObject> root, int count);
 
-  Task<Ref<PopupController>> MakePopup(const Class* type, Ref<SceneObject> root);
+  Task<Ref<PopupController>> MakePopup(const Class* type, std::string key, Ref<SceneObject> root);
   void PutOnStack(const Ref<PopupController>& popup, const PopupOptions& options);
   /// False when it is not on the stack.
   bool TakeOffStack(const Ref<PopupController>& popup);

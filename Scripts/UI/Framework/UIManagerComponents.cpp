@@ -27,12 +27,13 @@ void UIManager::AddComponent(const Class& type, const Ref<SceneObject>& root,
 Task<Ref<ComponentController>> UIManager::AddComponentAsync(const Class* type,
                                                             Ref<SceneObject> root,
                                                             ComponentOptions options) {
-  Ref<SceneObject> made = co_await MakeInstance(std::string(type->Name()), options.loadAsset, root);
+  std::string key = options.templateKey.empty() ? std::string(type->Name()) : options.templateKey;
+  Ref<SceneObject> made = co_await MakeInstance(key, options.loadAsset, root);
   if (!made) co_return nullptr;
   Ref<ComponentController> component =
       static_cast<ComponentController*>(made->FindComponent(*type));
   if (!component) {
-    DebugLog::LogError(Format("Await handle Failed: {0}", type->Name()));
+    DebugLog::LogError(Format("Await handle Failed: {0}", key));
     made->Destroy();
     co_return nullptr;
   }

@@ -9,8 +9,10 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
-#include "Scripts/Store/OfferNotices.h"
-#include "Scripts/Store/PiggyBankUtils.h"
+#include "Scripts/Store/Offers/LapsedPayerNotice.h"
+#include "Scripts/Store/PiggyBank/PiggyBankUtils.h"
+#include "Scripts/Store/Sales/SalesManager.h"
+#include "Scripts/Store/StarterBundle/StarterBundleNoticeV2.h"
 #include "Scripts/UI/Notices/NoticesController.h"
 
 namespace {
@@ -72,17 +74,16 @@ void NoticesController::OnPiggyEvent(const PiggyNoticeEvent&) {
 // Sales and offers.
 
 bool NoticesController::IsIAPSaleEnabled(const std::string& saleId) {
-  std::vector<BackendHolidaySalesConfig> sales = Sales().GetActiveSaleConfigs();
-  auto sale = std::ranges::find(sales, saleId, &BackendHolidaySalesConfig::Id);
-  if (sale == sales.end() || !sale->IsRunning || !sale->IAPStoreProductsFetched) return false;
-  if (sale->IsSalesCompletedByPlayer && sale->RemoveNoticeOnComplete) return false;
+  std::optional<BackendHolidaySalesConfig> sale = Sales().GetActiveSaleConfig(saleId);
+  if (!sale || !sale->IsRunning() || !sale->IAPStoreProductsFetched()) return false;
+  if (sale->IsSalesCompletedByPlayer() && sale->RemoveNoticeOnComplete) return false;
   int level = PlayerPersistenceManager::Instance()->HighestCompletedLevelId();
   return level >= sale->MinimumSurfacingLevel && IsOn(Feature::IAP_SALE_EVENT);
 }
 
 void NoticesController::ShowRunningSales() {
   for (const BackendHolidaySalesConfig& sale : Sales().GetActiveSaleConfigs()) {
-    if (!sale.IsRunning || !sale.IAPStoreProductsFetched || MetaGameModeUtils::IsEventOnScene())
+    if (!sale.IsRunning() || !sale.IAPStoreProductsFetched() || MetaGameModeUtils::IsEventOnScene())
       continue;
     Sales().TryShowSalesIntro(sale.Id);
     OnIAPSaleEvent({.Enable = true, .SalesId = sale.Id});
@@ -109,7 +110,7 @@ void NoticesController::ShowStarterBundles() {
 void NoticesController::OnStarterBundleV2Event(const StarterBundleV2HUDEvent& event) {
   bool isActive = event.Enable && IsOn(Feature::STARTER_BUNDLE_V2) &&
                   EconomyManager::Instance().IapBundleExists(event.Bundle.PriceBundleId) &&
-                  !StarterBundleV2Manager::BundleExpired(event.Bundle);
+                  !StarterBundleV2Manager::Instance()->BundleExpired(event.Bundle);
   TryInitAndTransitionNotice("StarterBundleNoticeV2", EventType::StarterBundleNotice,
                              {.enable = isActive,
                               .customInit = InitWith<StarterBundleNoticeV2>(event.Bundle),

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "Scripts/Store/StorePopupController.h"
+#include "Scripts/Store/Shop/StorePopupController.h"
 #include "Scripts/UI/Framework/PopupController.h"
 #include "Scripts/UI/Popups/LifeRefillRules.h"
 

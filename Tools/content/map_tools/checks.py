@@ -42,11 +42,12 @@ def mistakes(region: Region, art: Pictures) -> Iterator[str]:
             is_trace = slot.kind == 'heap' and look.number
             if not art.has(look.picture) and not is_trace:
                 yield of(slot.line, f'there is no picture {look.picture}')
-            if slot.kind == 'choice' and look.number and look.price not in PRICES:
+            if slot.kind == 'choice' and look.number and not look.is_gift and look.price not in PRICES:
                 yield of(slot.line, f'look {look.number} costs {look.price}, not {PRICES[0]} to {PRICES[-1]} coins')
             if slot.kind != 'choice' and look.number and not bringing(slot.name, look.number):
                 yield of(slot.line, f'no quest brings look {look.number}')
-        if slot.kind == 'choice' and all(quest.chosen != slot.name for quest in quests.values()):
+        is_sold = slot.kind == 'choice' and not all(look.is_gift for look in slot.looks[1:])
+        if is_sold and all(quest.chosen != slot.name for quest in quests.values()):
             yield of(slot.line, f'no quest lets the player choose {slot.name}')
     for prop in region.props:
         for user in prop.users:

@@ -122,6 +122,11 @@ class Look(Looks):
     price: int = 0
     disabled: bool = False
 
+    @property
+    def is_gift(self) -> bool:
+        """Nobody can buy it."""
+        return self.disabled and not self.price
+
 
 @dataclass
 class Slot:

@@ -1,16 +1,18 @@
 """The scenes with which live events begin and end."""
 from story_tools.graph import action
-from story_tools.scene import Scene
+from story_tools.pointing import Pointing
 from story_tools.screenplay import EventScript, Speech
 
 NOWHERE = -1  # it plays on whichever map is shown
 
 
-class EventScene(Scene):
+class EventScene(Pointing):
     """The panel alone: its speakers may be anywhere, for nobody knows which map the player looks at."""
 
     def __init__(self, event: EventScript):
         super().__init__(event.name, event, NOWHERE)
+        for name in event.told:
+            self.variable(name)
 
     def say(self, speech: Speech) -> None:
         self.cast.setdefault(speech.who, self.middle)
@@ -18,6 +20,7 @@ class EventScene(Scene):
 
     def play(self) -> None:
         super().play()
-        self.curtain_word(self.script.line)
-        self.add('finish')
+        if self.is_open:
+            self.curtain_word(self.script.line)
+            self.add('finish')
         self.add('gone', [action('DestroyOwner')]).is_last = True

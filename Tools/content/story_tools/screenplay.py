@@ -136,9 +136,10 @@ class Tutorial(Script):
 
 @dataclass
 class EventScript(Script):
-    """With which a live event begins or ends."""
+    """With which a live event begins or ends, or what a sale brings."""
     name: str = ''
     region: int = -1
+    told: list[str] = field(default_factory=list)  # the variables that it is given
 
 
 def rest(line: Line) -> list[str]:
@@ -266,6 +267,7 @@ class Stories:
 
     def _event_line(self, line: Line) -> None:
         event = EventScript(line, name=line.next('its name'))
+        line.clauses({'with': lambda words: setattr(event, 'told', rest(words))})
         if event.name in self.events:
             raise line.wrong(f'there are two events {event.name}')
         self.events[event.name] = self._script = event

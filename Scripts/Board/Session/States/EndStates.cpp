@@ -3,6 +3,7 @@
 #include "Engine/Time/Clock.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/Analytics/HeatMapProfile.h"
+#include "Scripts/Analytics/PiggyBankAnalytics.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Audio/MusicPlayer.h"
 #include "Scripts/App/Core/Constants.h"
@@ -22,7 +23,7 @@
 #include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinModule_Board.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinPopupControllerV2.h"
-#include "Scripts/Store/PiggyBankUtils.h"
+#include "Scripts/Store/PiggyBank/PiggyBankUtils.h"
 
 namespace BoardStates {
 namespace {

@@ -1,4 +1,4 @@
-#include "Backend/Phone/LocalPhone.h"
+#include "Engine/Text/Money.h"
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
@@ -43,6 +43,26 @@ TEST_F(PurchaseTest, GrantsWhatIsBoughtAndNotesTheHighestPrice) {
   EXPECT_EQ(completed.Count(), 2u);
   EXPECT_EQ(Store().UnfinishedCount(), 0u);
   EXPECT_EQ(ReadMessage(), "");
+}
+
+TEST_F(PurchaseTest, SellsAllOfTheCataloguesBundlesInTheDevicesCurrency) {
+  Device::SetLanguage("de-DE");
+  Economy().SetEconomyOverride(R"([{"id": "FREE", "tags": ["IAPBUNDLE"]}])");
+  GameManager::Instance()->SetOffline(true);
+  GameManager::Instance()->SetOffline(false);  // asks for the products that are missing
+  game.Step(3);
+  for (const StoreItem& bundle : Economy().GetBundles(ItemTag::IAPBUNDLE)) {
+    const StoreProduct* product =
+        InAppPurchaseManager::Instance().GetStoreProduct(bundle.GetProductId());
+    ASSERT_EQ(product != nullptr, bundle.Id != "FREE") << bundle.Id;
+    if (!product) continue;
+    EXPECT_EQ(product->CurrencyCode, "EUR");
+    EXPECT_EQ(Money::Read(product->Price), product->PriceDecimal);
+  }
+  EXPECT_EQ(InAppPurchaseManager::Instance()
+                .GetStoreProduct("com.quorvanegames.Brindlewick.COIN_PACK_199")
+                ->Price,
+            "1,99\u00a0€");
 }
 
 TEST_F(PurchaseTest, EachFailureTellsTheHandlerOnceAndThePlayerWhy) {

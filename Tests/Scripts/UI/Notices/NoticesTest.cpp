@@ -7,7 +7,8 @@
 #include "Scripts/LiveEvents/UnlimitedEventManager.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
-#include "Scripts/Store/OfferNotices.h"
+#include "Scripts/Store/Offers/LapsedPayerNotice.h"
+#include "Scripts/Store/Sales/SalesManager.h"
 #include "Scripts/UI/Notices/AnnouncementRules.h"
 #include "Scripts/UI/Notices/HudEventPlacementManager.h"
 #include "Scripts/UI/Notices/TimerNotice.h"
@@ -167,31 +168,38 @@ TEST_F(NoticesTest, AFailedLoadLeavesItsKeyFree) {
 }
 
 TEST_F(NoticesTest, ASaleKeepsItsNoticeWhileThePlayerCanHaveIt) {
-  using Sale = BackendHolidaySalesConfig;
-  const std::pair<void (*)(Sale&), bool> cases[] = {
-      {[](Sale& sale) { sale.IsSalesCompletedByPlayer = true; }, true},
-      {[](Sale& sale) { sale.IsSalesCompletedByPlayer = sale.RemoveNoticeOnComplete = true; },
-       false},
-      {[](Sale& sale) { sale.IsRunning = false; }, false},
-      {[](Sale& sale) { sale.IAPStoreProductsFetched = false; }, false},
-      {[](Sale& sale) { sale.MinimumSurfacingLevel = 1; }, false},
-      {[](Sale& sale) { sale.Id = "Another"; }, false},
+  struct Case {
+    const char *more, *name;  // of the configuration
+    bool isCompleted, stays;
   };
-  for (const auto& [change, stays] : cases) {
-    Sale sale{.Id = "Sale", .IsRunning = true, .IAPStoreProductsFetched = true};
-    change(sale);
-    Economy().SalesManager().SetActiveSaleConfigs({sale});
+  for (const Case& each : {Case{"", "Sale", true, true},
+                           {R"(, "RemoveNoticeOnComplete": true)", "Sale", true, false},
+                           {R"(, "EndTime": 2)", "Sale", false, false},
+                           {R"(, "AvailableBundles": ["UNSOLD"])", "Sale", false, false},
+                           {R"(, "MinimumSurfacingLevel": 1)", "Sale", false, false},
+                           {"", "Another", false, false}}) {
+    SCOPED_TRACE(each.more);
+    Economy().SetEconomyOverride(R"([{ "id": "UNSOLD", "tags": ["IAPBUNDLE"] }])");
+    SetRemote("holiday_sales", Format(R"([{{ "Id": "{0}", "StartTime": 1, "EndTime": {1},
+        "TimeForLastChance": {1}, "AvailableBundles": ["LEVEL_REWARD_BUNDLE"]{2} }}])",
+                                      each.name, Now() + 100 * Hour, each.more));
+    Economy().SalesManager().Init();
+    if (each.isCompleted)
+      Record().ActiveSales[each.name].PurchasedBundles = {"LEVEL_REWARD_BUNDLE"};
     Ask("Sale", true);
     game.Step(5);
     Events::Raise(NoticesController::IAPSaleNoticeEvent{.Enable = true, .SalesId = "Sale"});
-    EXPECT_EQ(Notices().NoticeInstanceExists(Kind::IAPSaleNotice, "Sale"), stays);
+    EXPECT_EQ(Notices().NoticeInstanceExists(Kind::IAPSaleNotice, "Sale"), each.stays);
+    Record().ActiveSales.clear();
   }
 }
 
 TEST_F(NoticesTest, ALockedOfferHasItsOwnNoticeAndABundleThatIsNotSoldNone) {
   const char* id = "LEVEL_REWARD_BUNDLE";
-  Events::Raise(NoticesController::StarterBundleV2HUDEvent{{}, true, id, {id}});
-  Events::Raise(NoticesController::LapsedPayerHUDEvent{{}, true, {.IsLockedOffer = true}});
+  Events::Raise(NoticesController::StarterBundleV2HUDEvent{{}, true, id, {.PriceBundleId = id}});
+  Record().timeOfLastLapsedPayerSale = Now();
+  Events::Raise(NoticesController::LapsedPayerHUDEvent{
+      {}, true, {.PriceBundleIds = {id}, .SaleDurationMs = Hour, .IsLockedOffer = true}});
   Settle();
   EXPECT_EQ(CountOut(), 1);
   EXPECT_TRUE(Display().GetNotice<LockedOfferNotice>());

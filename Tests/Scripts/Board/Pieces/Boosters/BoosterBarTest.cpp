@@ -11,8 +11,8 @@
 #include "Scripts/Board/Session/States/TapStates.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelEditor/BoardFinger.h"
-#include "Scripts/Store/BeforeWatchingPopupController.h"
-#include "Scripts/Store/BoosterPurchasePopupController.h"
+#include "Scripts/Store/Ads/BeforeWatchingPopupController.h"
+#include "Scripts/Store/Shop/BoosterPurchasePopupController.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
 #include "Tests/Scripts/Board/TestBoard.h"
@@ -116,7 +116,7 @@ TEST_F(BoosterBarTest, AnEmptyButtonSellsAPackToWhoCanPayAndIsThenChosen) {
   Enter();
   Press(ROW_BREAKER);
   Tap("Buy");
-  Tap("MessagePopupController/Close");
+  Tap("StorePopupController/Shop/Close");
   Tap("BoosterPurchasePopupController/Close");
   EXPECT_EQ(Corner(ROW_BREAKER), "Plus");
   EXPECT_EQ(Chosen(), INVALID);

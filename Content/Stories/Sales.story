@@ -1,0 +1,93 @@
+# What timed sales bring to Bakery Green. The popups of sales play these scenes, and tell them the sale and, after a
+# purchase, which of its bundles (0 is the first).
+
+tutorial FTUE_Sale on Sale_Popup
+  lift SalePanel; message "Every bundle in here lets the sugar tree in the village grow." 0,430 0,300
+
+event IAP_REWARD_SEQUENCE with saleId bundle
+  look R1_Sugar; here RedPanda Diz; AddToVariable variable=$bundle number=1
+  Diz excited: It's here! It says "plant, water, and do not lick".
+  EquipCustomProp itemName=R1_Sugar selectedItemConfig=$bundle SetupAnimation=true
+  cheer; CheckSaleCompletion saleId=$saleId SaleIncompleteEvent=More; on More more
+  RedPanda sad: All grown. And all I can bake is <b>salad</b>. It is beautiful, {name}.
+  SetVariable variable=$bundle value=0; on finished end
+  label more
+  RedPanda: Hmph. It wants to grow. I know that look from my dough.
+  label end
+
+event IAP_REWARD_PREVIEW_SEQUENCE with saleId
+  look R1_Sugar; here Diz
+  Diz excited: Close your eyes. Now open them. Was I quick?
+  PreviewPropConfiguration propName=R1_Sugar configIdx=3 setupAnimation=true; OpenUIPopup controllerType=IAPPreviewPopup; closed IAPSalePreviewPopup
+  curtain
+  OpenUIPopup controllerType=IAPSaleUnlockedPopup saleId=$saleId; closed IAPSaleUnlockedPopup
+  PreviewPropConfiguration propName=R1_Sugar configIdx=3; OpenUIPopup controllerType=IAPSalePopup saleId=$saleId; WaitForSalePurchaseEvent
+
+event IAP_REWARD_CANDYHEARTS with saleId bundle
+  look R1_Sugar; here RedPanda Diz; AddToVariable variable=$bundle number=1
+  Diz excited: A tree for everybody who forgot to say something nice. That is all of us.
+  EquipCustomProp itemName=R1_Sugar selectedItemConfig=$bundle SetupAnimation=true
+  cheer; CheckSaleCompletion saleId=$saleId SaleIncompleteEvent=More; on More more
+  RedPanda sad: Somebody has carved "Crouton" into the bark. It was not me.
+  SetVariable variable=$bundle value=0; on finished end
+  label more
+  RedPanda: It grows when you are kind to it. So do I, they say. Hmph.
+  label end
+
+event IAP_REWARD_PREVIEW_CANDYHEARTS with saleId
+  look R1_Sugar; here Diz
+  Diz excited: What if hearts grew on trees? One could pick them. One would have to, before I do.
+  PreviewPropConfiguration propName=R1_Sugar configIdx=3 setupAnimation=true; OpenUIPopup controllerType=IAPPreviewPopup; closed IAPSalePreviewPopup
+  curtain
+  OpenUIPopup controllerType=IAPSaleUnlockedPopup saleId=$saleId; closed IAPSaleUnlockedPopup
+  PreviewPropConfiguration propName=R1_Sugar configIdx=3; OpenUIPopup controllerType=IAPSalePopup saleId=$saleId; WaitForSalePurchaseEvent
+
+event IAP_REWARD_POTOFGOLD with saleId bundle
+  look R1_Sugar; here RedPanda Diz; AddToVariable variable=$bundle number=1
+  Diz surprised: The rainbow ended right here. In the flower bed. On my snack.
+  EquipCustomProp itemName=R1_Sugar selectedItemConfig=$bundle SetupAnimation=true
+  cheer; CheckSaleCompletion saleId=$saleId SaleIncompleteEvent=More; on More more
+  RedPanda: Gold in the pot, sugar on the tree. And flour in my eyes. It is only flour.
+  SetVariable variable=$bundle value=0; on finished end
+  label more
+  RedPanda: The rainbow has more where that came from. Rainbows are bad at keeping things.
+  label end
+
+event IAP_REWARD_PREVIEW_POTOFGOLD with saleId
+  look R1_Sugar; here Diz
+  Diz excited: They say that at the end of the rainbow there is a pot. Nobody ever says what grows beside it!
+  PreviewPropConfiguration propName=R1_Sugar configIdx=3 setupAnimation=true; OpenUIPopup controllerType=IAPPreviewPopup; closed IAPSalePreviewPopup
+  curtain
+  OpenUIPopup controllerType=IAPSaleUnlockedPopup saleId=$saleId; closed IAPSaleUnlockedPopup
+  PreviewPropConfiguration propName=R1_Sugar configIdx=3; OpenUIPopup controllerType=IAPSalePopup saleId=$saleId; WaitForSalePurchaseEvent
+
+event IAP_REWARD_SNOWDOWN with saleId bundle
+  look R1_Sugar; here RedPanda Diz; AddToVariable variable=$bundle number=1
+  Diz excited: It snowed in the night! But only here, and it tastes of vanilla.
+  EquipCustomProp itemName=R1_Sugar selectedItemConfig=$bundle SetupAnimation=true
+  cheer; CheckSaleCompletion saleId=$saleId SaleIncompleteEvent=More; on More more
+  RedPanda sad: The first winter in years that looks warm. Somebody opened a window. That is why I sniff.
+  SetVariable variable=$bundle value=0; on finished end
+  label more
+  RedPanda: One more good snowfall, and it will reach my chimney.
+  label end
+
+event IAP_REWARD_PREVIEW_SNOWDOWN with saleId
+  look R1_Sugar; here Diz
+  Diz excited: Imagine the biggest snowball in the world. Now imagine it on a stick, and pink!
+  PreviewPropConfiguration propName=R1_Sugar configIdx=3 setupAnimation=true; OpenUIPopup controllerType=IAPPreviewPopup; closed IAPSalePreviewPopup
+  curtain
+  OpenUIPopup controllerType=IAPSaleUnlockedPopup saleId=$saleId; closed IAPSaleUnlockedPopup
+  PreviewPropConfiguration propName=R1_Sugar configIdx=3; OpenUIPopup controllerType=IAPSalePopup saleId=$saleId; WaitForSalePurchaseEvent
+
+event IAP_REWARD_ROYAL with saleId
+  look R1_Crown; here RedPanda Diz
+  Diz surprised: A cake with a crown! Do we bow, or do we cut it?
+  EquipCustomProp itemName=R1_Crown selectedItemConfig=1 SetupAnimation=true
+  cheer
+  RedPanda: It is made of marble. I asked it. We bow.
+
+event IAP_REWARD_PREVIEW_ROYAL with saleId
+  look R1_Crown; here RedPanda
+  RedPanda: The old kings had a cake that never went stale. It stood here. Picture it.
+  PreviewPropConfiguration propName=R1_Crown configIdx=1 setupAnimation=true; OpenUIPopup controllerType=IAPPreviewPopup; closed IAPSalePreviewPopup

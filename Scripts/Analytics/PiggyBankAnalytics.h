@@ -1,0 +1,9 @@
+#pragma once
+
+/// What the piggy bank reports.
+namespace AnalyticsManager {
+
+void RecordPiggyBankFilledEvent();
+void RecordPiggyBankPurchasedEvent();
+
+}  // namespace AnalyticsManager

@@ -1,0 +1,182 @@
+#include "Scripts/Store/PiggyBank/PiggyBankUtils.h"
+
+#include <algorithm>
+
+#include "Scripts/App/Commands/CommandQueue.h"
+#include "Scripts/App/Commands/OpenPopupCommand.h"
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Core/ThreadManager.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerKeyValue.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelFlow/Win/WinRules.h"
+#include "Scripts/Map/Regions/MapController.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
+#include "Scripts/Services/Remote/RemoteValue.h"
+#include "Scripts/Store/PiggyBank/PiggyEventPopupController.h"
+#include "Scripts/Store/PiggyBank/PiggyRulesPopupController.h"
+
+namespace {
+
+using Key = PlayerKeyValue::Key;
+using CommandType = CommandQueue::CommandType;
+
+constexpr const char* PiggyFull = "PiggyFull";
+
+std::optional<PiggyBankConfig> piggyBankConfig;
+const Reset resetPiggyBankConfig([] { piggyBankConfig.reset(); });
+
+PlayerData& Player() { return PlayerPersistenceManager::Instance()->PlayerData(); }
+
+bool HasCoinsEntry() { return Player().inventory.contains(Constants::PiggyBankCoins); }
+
+const StoreItem* PiggyBundle() {
+  if (!piggyBankConfig || !EconomyManager::Instance().BundleExists(piggyBankConfig->bundleId))
+    return nullptr;
+  return EconomyManager::Instance().GetBundleInfo(piggyBankConfig->bundleId);
+}
+
+bool HasSeenFullPiggy() {
+  return std::ranges::find(Player().completedFtues, PiggyFull) != Player().completedFtues.end();
+}
+
+void ShowFullPiggy(PiggyEventPopupController& popup) {
+  popup.Init();
+  if (!HasSeenFullPiggy()) Player().completedFtues.emplace_back(PiggyFull);
+}
+
+void Queue(Owner<AbstractCommand> command, bool isForced) {
+  GameManager::Instance()->Commands().AddCommand(std::move(command), isForced,
+                                                 CommandQueue::ExclusivityType::None);
+}
+
+}  // namespace
+
+namespace PiggyBankUtils {
+
+// The configuration.
+
+void SubscribeToConfig() {
+  ExperimentManager::Instance().Subscribe(
+      nullptr, "piggy_bank_config",
+      [](const RemoteValue& value) { SavePiggyBankConfig(value.Text, value.IsDefault); });
+}
+
+void SavePiggyBankConfig(const std::string& json, bool isDefault) {
+  if (!RemoteValue{.Text = json}.To<PiggyBankConfig>()) return;
+  if (!isDefault || !PlayerKeyValue::HasDataForKey(Key::PiggyBankConfig))
+    PlayerKeyValue::SetStringValue(Key::PiggyBankConfig, json);
+  LoadPiggyBankConfig();
+}
+
+void LoadPiggyBankConfig() {
+  std::string json = PlayerKeyValue::GetStringValue(Key::PiggyBankConfig);
+  if (json.empty()) return DebugLog::LogWarning("Piggy bank config not found");
+  piggyBankConfig = RemoteValue{.Text = json}.To<PiggyBankConfig>();
+}
+
+const std::optional<PiggyBankConfig>& GetPiggyBankConfig() { return piggyBankConfig; }
+
+// From its opening to its end.
+
+bool IsPiggyBankUnlocked() {
+  if (!PlayerPersistenceManager::Exists()) return false;
+  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
+  return player->HasPlayerData() && PiggyBundle() &&
+         player->HighestCompletedLevelId() >= piggyBankConfig->unlockLevelId;
+}
+
+bool IsPiggyBankInitialized() {
+  return HasCoinsEntry() && PlayerKeyValue::HasDataForKey(Key::PiggyBankTimer);
+}
+
+void InitializePiggyBank() {
+  if (!IsPiggyBankUnlocked()) return;
+  if (IsPiggyBankInitialized())
+    TryStartTimer();
+  else
+    TryShowFtue();
+}
+
+void TryShowFtue() {
+  if (!IsPiggyBankUnlocked() || IsPiggyBankInitialized()) return;
+  // On another device the record brings its coins along.
+  if (!HasCoinsEntry()) ResetPiggyBankCoins();
+  SavePiggyBankTimer(PlayerClockManager::CurrentEpoch());
+  TryStartTimer();
+  Queue(MakeOpenPopupCommand<PiggyRulesPopupController>(
+            {"OpenPiggyRulesPopupCommand", CommandType::AUTOMATIC_SALES}),
+        MapController::Exists() && MapController::Instance()->MapIsReady());
+}
+
+void TryShowPiggyFullOnce() {
+  if (!IsPiggyBankUnlocked() || !IsPiggyBankInitialized() || HasSeenFullPiggy()) return;
+  Queue(
+      MakeOpenPopupCommand<PiggyEventPopupController>(
+          {"OpenPiggyFullEventPopupCommand", CommandType::USER_DRIVEN_LOW_PRIORITY}, ShowFullPiggy),
+      false);
+}
+
+void ResetPiggyBankData() {
+  ResetPiggyBankCoins();
+  SavePiggyBankTimer(PlayerClockManager::CurrentEpoch());
+}
+
+void ResetPiggyBankCoins() { Player().inventory[Constants::PiggyBankCoins] = 0; }
+
+// Its coins.
+
+int GetPiggyBankCurrentCoins() {
+  if (!HasCoinsEntry()) {
+    DebugLog::LogWarning("Piggy bank coins not found");
+    ResetPiggyBankCoins();
+  }
+  return Player().inventory[Constants::PiggyBankCoins];
+}
+
+int GetPiggyBankRewardCoins(int levelId, int movesRemaining, MetaGameMode metaGameMode) {
+  if (!piggyBankConfig) return 0;
+  const EconomyManager& catalogue = EconomyManager::Instance();
+  std::string id = WinRules::RewardBundleId(metaGameMode, levelId);
+  WinRules::Coins coins = WinRules::CoinsOf(
+      catalogue.BundleExists(id) ? catalogue.GetBundleInfo(id) : nullptr, movesRemaining);
+  return piggyBankConfig->coinMultiplier * (coins.reward + coins.bonus);
+}
+
+int GetPiggyBankRequiredCoins() {
+  if (const StoreItem* bundle = PiggyBundle()) return bundle->GetBundleHardCurrencyReward();
+  DebugLog::LogWarning("Piggy bank bundle not found");
+  return 0;
+}
+
+// Its period.
+
+void TryStartTimer() {
+  std::optional<std::int64_t> start = PlayerKeyValue::GetLongValue(Key::PiggyBankTimer);
+  if (!start || !piggyBankConfig || piggyBankConfig->duration <= 0) return;
+  std::int64_t remaining = *start + piggyBankConfig->duration - PlayerClockManager::CurrentEpoch();
+  if (remaining < 1) {
+    SavePiggyBankTimer(PlayerClockManager::CurrentEpoch());
+    remaining = piggyBankConfig->duration;
+  }
+  MainThreadContinue(TimeSpan{remaining}, [] {
+    SavePiggyBankTimer(PlayerClockManager::CurrentEpoch());
+    TryStartTimer();
+  });
+}
+
+void SavePiggyBankTimer(std::int64_t millisFromEpoch) {
+  PlayerKeyValue::SetLongValue(Key::PiggyBankTimer, millisFromEpoch);
+  PlayerKeyValue::Save();
+}
+
+std::int64_t GetPiggyBankExpirationTime() {
+  if (!PlayerKeyValue::HasDataForKey(Key::PiggyBankTimer))
+    SavePiggyBankTimer(PlayerClockManager::CurrentEpoch());
+  std::int64_t duration = piggyBankConfig ? piggyBankConfig->duration : 0;
+  return PlayerKeyValue::GetLongValue(Key::PiggyBankTimer).value_or(0) + duration;
+}
+
+}  // namespace PiggyBankUtils

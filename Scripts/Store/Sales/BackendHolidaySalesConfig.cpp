@@ -1,0 +1,78 @@
+#include "Scripts/Store/Sales/BackendHolidaySalesConfig.h"
+
+#include <algorithm>
+
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Quests/QuestGraph/CompletedQuests.h"
+
+namespace {
+
+bool HasPlayer() {
+  return PlayerPersistenceManager::Exists() &&
+         PlayerPersistenceManager::Instance()->HasPlayerData();
+}
+
+std::int64_t Now() { return PlayerClockManager::CurrentEpoch(); }
+
+}  // namespace
+
+// Times.
+
+bool BackendHolidaySalesConfig::IsMinVersionMeet() const {
+  return GameManager::Exists() && GameManager::Instance()->ClientBuildNumber() >= MinClientVersion;
+}
+bool BackendHolidaySalesConfig::IsStarted() const { return Now() >= StartTime; }
+bool BackendHolidaySalesConfig::IsExpired() const { return EndTime < Now(); }
+bool BackendHolidaySalesConfig::IsRunning() const {
+  return IsStarted() && (!IsExpired() || IsLastChanceEnabled());
+}
+bool BackendHolidaySalesConfig::IsLastChanceEnabled() const {
+  const SalesProgressData* progress = Progress();
+  return progress && !progress->LastChanceDeclined && IsExpired() && LastChanceEndTime() >= Now() &&
+         progress->IntroPlayed;
+}
+
+// The player.
+
+const SalesProgressData* BackendHolidaySalesConfig::Progress() const {
+  if (!HasPlayer()) return nullptr;
+  const auto& sales = PlayerPersistenceManager::Instance()->PlayerData().ActiveSales;
+  auto progress = sales.find(Id);
+  return progress == sales.end() ? nullptr : &progress->second;
+}
+
+bool BackendHolidaySalesConfig::IsPlayerEligible() const {
+  return HasPlayer() && (UnlockQuestId.empty() || IsQuestCompleted(UnlockQuestId));
+}
+
+bool BackendHolidaySalesConfig::IsSalesCompletedByPlayer() const {
+  const SalesProgressData* progress = Progress();
+  return progress && progress->PurchasedBundles.size() == AvailableBundles.size();
+}
+
+// The catalogue.
+
+BackendHolidaySalesConfig::Texts BackendHolidaySalesConfig::BundlesOnOffer() const {
+  Texts bundles = AvailableBundles;
+  bundles.insert(bundles.end(), PossibleBundles.begin(), PossibleBundles.end());
+  return bundles;
+}
+
+bool BackendHolidaySalesConfig::AllBundlesExists() const {
+  Texts bundles = BundlesOnOffer();
+  if (!FinalBonusBundle.empty()) bundles.push_back(FinalBonusBundle);
+  return std::ranges::all_of(
+      bundles, [](const std::string& id) { return EconomyManager::Instance().BundleExists(id); });
+}
+
+bool BackendHolidaySalesConfig::IAPStoreProductsFetched() const {
+  const EconomyManager& catalogue = EconomyManager::Instance();
+  return std::ranges::all_of(BundlesOnOffer(), [&](const std::string& id) {
+    return catalogue.BundleExists(id) &&
+           (!catalogue.GetBundleInfo(id)->HasTag(ItemTag::IAPBUNDLE) ||
+            catalogue.IapBundleExists(id));
+  });
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Scripts/Store/Sales/BaseIAPSalePopupController.h"
+
+class OfferCountdown;
+
+/// A sale of one bundle, which brings the village a decoration. A player who may not buy yet is
+/// told of it.
+class IAPSaleDecorationPopupController : public BaseIAPSalePopupController {
+  FIELDS(BaseIAPSalePopupController, _messageText, _outsideButtonsPreview, _continueButtonText,
+         _countdown)
+  METHODS(OnPreviewButtonPressed)
+
+ public:
+  void Init() override;
+  void StorePopupPurchaseSucceeded() override;
+  void OnPreviewButtonPressed();
+
+ private:
+  void PlaySequence(const std::string& key);
+
+  Ref<Text> _messageText, _continueButtonText;
+  Ref<SceneObject> _outsideButtonsPreview;
+  Ref<OfferCountdown> _countdown;
+};

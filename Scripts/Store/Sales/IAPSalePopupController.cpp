@@ -1,0 +1,123 @@
+#include "Scripts/Store/Sales/IAPSalePopupController.h"
+
+#include "Engine/Data/Register.h"
+#include "Engine/Interface/Text.h"
+#include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
+#include "Scripts/Quests/Tutorials/FTUETriggerEvent.h"
+#include "Scripts/Store/Sales/SaleItemComponent.h"
+#include "Scripts/Store/Sales/SalesCommands.h"
+#include "Scripts/UI/Framework/UIManager.h"
+
+REGISTER(IAPSalePopupController)
+
+void IAPSalePopupController::Init() {
+  if (!BeginSale()) return;
+  MarkIntroPlayed();
+  if (IsPlayersSale())
+    ShowSale();
+  else if (_iapPreviewRoot)
+    ShowPreview();
+  else
+    return ClosePopup();
+  PopupController::Init();
+}
+
+void IAPSalePopupController::ShowSale() {
+  if (_iapPreviewRoot) _iapPreviewRoot->SetActive(false);
+  _iapSaleRoot->SetActive(true);
+  _headerText->SetText(TextOf("title_iap_"));
+  _headerTextCompleted->SetText(TextOf("title_iap_", "_completed"));
+  _footerText->SetText(TextOf("msg_iap_"));
+  _footerTextCompleted->SetText(TextOf("msg_iap_", "_completed"));
+  ShowBundles();
+  if (Sale().IsSalesCompletedByPlayer()) {
+    _fullPanoAnimator->SetTrigger("Completed");
+    HideBundles();
+    _continueTextRoot->SetActive(false);
+  } else if (!SaleBundles().front()->IsPurchased()) {
+    Events::Raise(FTUETriggerEvent(FTUETriggerData(FTUETrigger::Sale_Popup)));
+  }
+}
+
+void IAPSalePopupController::ShowPreview() {
+  _iapSaleRoot->SetActive(false);
+  _iapPreviewRoot->SetActive(true);
+  _headerText->SetText(TextOf("title_iap_"));
+}
+
+void IAPSalePopupController::HideBundles() {
+  for (const Ref<SaleItemComponent>& cell : SaleBundles())
+    cell->SetSaleItemState(SaleItemComponent::StoreItemState::Hidden);
+  _rewardPreviewButton->SetInteractable(false);
+}
+
+// After a purchase.
+
+void IAPSalePopupController::StorePopupPurchaseSucceeded() {
+  _canvasGroup->SetInteractable(false);
+  _bundlePurchased = true;
+}
+
+void IAPSalePopupController::EnableContinue() {
+  _canvasGroup->SetInteractable(true);
+  _bigContinueButtonInput->Object()->SetActive(true);
+  _continueTextRoot->SetActive(_bundlePurchased);
+}
+
+void IAPSalePopupController::StateBehaviorOnEnter(const std::string& state, Animator&) {
+  if (state == "Completed") return HideBundles();
+  if (state != "Purchased" || !_bundlePurchased) return;
+  if (AreAllBought()) {
+    _fullPanoAnimator->SetTrigger("Transition");
+    _fullPanoAnimator->SetTrigger("Continue");
+  } else {
+    EnableContinue();
+    _fullPanoAnimator->SetTrigger("Continue_Low");
+  }
+}
+
+void IAPSalePopupController::StateBehaviorOnExit(const std::string& state, Animator&) {
+  if (state == "Completed") EnableContinue();
+}
+
+void IAPSalePopupController::OnClaimVanity() {
+  CloseAndPlay(RewardSequenceKey(),
+               [bundle = HighestPurchasedBundle(), sale = SaleId](const auto& sequence) {
+                 return Make<SaleRewardSequenceCommand>(sequence, bundle, sale);
+               });
+}
+
+int IAPSalePopupController::HighestPurchasedBundle() const {
+  int highest = 0;
+  for (int i = 0; i < std::ssize(SaleBundles()); ++i) {
+    if (SaleBundles()[i]->IsPurchased()) highest = i;
+  }
+  return highest;
+}
+
+void IAPSalePopupController::HandleBackSoftButton() {
+  if (_bundlePurchased)
+    OnClaimVanity();
+  else
+    BaseIAPSalePopupController::HandleBackSoftButton();
+}
+
+// The preview.
+
+void IAPSalePopupController::OnPreviewReward() {
+  if (!Assets::Has<Template>(PreviewSequenceKey())) return;
+  CloseAndPlay(PreviewSequenceKey(), [sale = SaleId](const auto& sequence) {
+    return Make<SaleSequenceCommand>(sequence, sale,
+                                     CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY);
+  });
+}
+
+void IAPSalePopupController::OnPreviewContinue() {
+  ClosePopup([] {
+    if (UIManager::Instance()->PopupCount() > 0) return;
+    UIManager::Instance()->OpenPopup<TaskManagerPopupController>(
+        [](Ref<TaskManagerPopupController> tasks) {
+          if (tasks) tasks->Init(TaskManagerPopupController::TaskType::Quest);
+        });
+  });
+}

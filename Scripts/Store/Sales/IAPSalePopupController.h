@@ -1,0 +1,44 @@
+#pragma once
+
+#include "Scripts/Store/Sales/BaseIAPSalePopupController.h"
+
+class CanvasGroup;
+
+/// A sale with two faces: three bundles, each of which lets a decoration of the village grow, and
+/// for a player who may not buy yet a preview of that.
+class IAPSalePopupController : public BaseIAPSalePopupController {
+  FIELDS(BaseIAPSalePopupController, _iapPreviewRoot, _iapSaleRoot, _headerTextCompleted,
+         _footerText, _footerTextCompleted, _canvasGroup, _bigContinueButtonInput,
+         _fullPanoCanvasGroup, _fullPanoAnimator, _continueTextRoot, _rewardPreviewButton)
+  METHODS(OnClaimVanity, OnPreviewReward, OnPreviewContinue)
+
+ public:
+  void Init() override;
+  void StorePopupPurchaseSucceeded() override;
+  void OnClaimVanity();
+  void OnPreviewReward();
+  void OnPreviewContinue();
+
+  void StateBehaviorOnEnter(const std::string& state, Animator& animator) override;
+  void StateBehaviorOnExit(const std::string& state, Animator& animator) override;
+
+ protected:
+  void HandleBackSoftButton() override;
+
+ private:
+  void ShowSale();
+  void ShowPreview();
+  void HideBundles();
+  void EnableContinue();
+  /// What has grown does not shrink, whichever bundle is the last.
+  int HighestPurchasedBundle() const;
+
+  Ref<SceneObject> _iapPreviewRoot, _iapSaleRoot, _continueTextRoot;
+  Ref<Text> _headerTextCompleted, _footerText, _footerTextCompleted;
+  Ref<CanvasGroup> _canvasGroup;
+  Ref<Control> _bigContinueButtonInput;  // over the whole popup, once something is bought
+  Ref<CanvasGroup> _fullPanoCanvasGroup;
+  Ref<Animator> _fullPanoAnimator;  // what the player has when he has bought everything
+  Ref<Control> _rewardPreviewButton;
+  bool _bundlePurchased = false;
+};

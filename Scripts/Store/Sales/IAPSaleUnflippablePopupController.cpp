@@ -1,0 +1,89 @@
+#include "Scripts/Store/Sales/IAPSaleUnflippablePopupController.h"
+
+#include "Engine/Data/Register.h"
+#include "Engine/Interface/Text.h"
+#include "Engine/Text/Terms.h"
+#include "Scripts/App/Core/ThreadManager.h"
+#include "Scripts/App/Core/Utilities/StringExtensions.h"
+#include "Scripts/App/Root/GameSceneManager.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/Content/ContentSprite.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
+#include "Scripts/Store/Sales/SaleItemComponent.h"
+#include "Scripts/Store/Sales/SalesManager.h"
+#include "Scripts/Store/Sales/SalesProgressData.h"
+#include "Scripts/Store/Shop/OfferCountdown.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Notices/NoticesController.h"
+
+REGISTER(IAPSaleUnflippablePopupController)
+
+namespace {
+
+constexpr double SecondsToNextBundle = 0.2;
+
+Task<> ShowSaleAgain(std::string saleId) {
+  Ref<PopupController> popup =
+      co_await EconomyManager::Instance().SalesManager().InitializeProperPopupController(saleId,
+                                                                                         {});
+  if (popup) popup->Init();
+}
+
+void ShowRestOf(const std::string& saleId) {
+  auto sale = EconomyManager::Instance().SalesManager().GetActiveSaleConfig(saleId);
+  if (!sale || sale->IsSalesCompletedByPlayer()) return;
+  MainThreadContinue(TimeSpan::Seconds(SecondsToNextBundle), [saleId] { ShowSaleAgain(saleId); });
+}
+
+void ShowReward(const RewardMap& reward, const std::string& saleId) {
+  if (GameSceneManager::Instance()->CurrentSceneType() != SceneType::MapScene) return;
+  UIManager::Instance()->OpenPopup<ProgressionBonusPopup>(
+      [reward, saleId](Ref<ProgressionBonusPopup> popup) {
+        if (!popup) return;
+        popup->Init(reward, {.occasion = {RewardType::PurchaseComplete},
+                             .skipTweens = true,
+                             .callback = [saleId] { ShowRestOf(saleId); }});
+      });
+}
+
+}  // namespace
+
+void IAPSaleUnflippablePopupController::Init() {
+  if (!BeginSale()) return;
+  if (!IsPlayersSale()) return ClosePopup();
+  MarkIntroPlayed();
+  _headerText->SetText(Sale().HeaderTextKey.empty() ? TextOf("title_iap_")
+                                                    : Localize(Sale().HeaderTextKey));
+  ShowBundles();
+  ShowBundleImages();
+  _countdown->Init(
+      {.TimeLeft = [end = Sale().EndTime] { return PlayerClockManager::TimeLeftUntil(end); },
+       .IsOn = [sale = Sale()] { return !sale.IsExpired(); },
+       .IsLastChance = [sale = Sale()] { return sale.IsLastChanceEnabled(); },
+       .OnEnded = Bind([this] { ClosePopup(); })});
+  PopupController::Init();
+}
+
+void IAPSaleUnflippablePopupController::ShowBundleImages() {
+  if (!_setBundleImagesFromConfig) return;
+  std::string theme = StringExtensions::ToUpper(Sale().Type) + "_";
+  for (std::size_t i = 0; i < std::min(_bundleImages.size(), SaleBundles().size()); ++i) {
+    if (const std::string& bundle = SaleBundles()[i]->storeItem().Id; !bundle.empty())
+      _bundleImages[i]->SetSprite(ContentSprite(theme + bundle));
+  }
+}
+
+void IAPSaleUnflippablePopupController::OnCancel() {
+  if (Sale().IsLastChanceEnabled()) {
+    Progress()->LastChanceDeclined = true;
+    Events::Raise(NoticesController::IAPSaleNoticeEvent{.Enable = false, .SalesId = SaleId});
+  }
+  ClosePopup();
+}
+
+void IAPSaleUnflippablePopupController::StorePopupPurchaseSucceeded() {
+  const StoreItem* bundle = EconomyManager::Instance().GetBundleInfo(LastBundlePurchased());
+  RewardMap reward = bundle ? bundle->Reward : RewardMap();
+  ClosePopup([reward, sale = SaleId] { ShowReward(reward, sale); });
+}

@@ -1,0 +1,71 @@
+#include "Scripts/Store/Sales/SaleNotification.h"
+
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Store/Sales/SalesManager.h"
+
+namespace NotificationEvents {
+namespace {
+
+struct SaleMoment {
+  NotificationEvent::EventType type;
+  LocalNotifType kind;
+  const char* key;
+};
+constexpr SaleMoment SaleMoments[] = {
+    {NotificationEvent::EventType::StartingNow, LocalNotifType::SaleEventStart,
+     "startNotificationKey"},
+    {NotificationEvent::EventType::EndingSevenDays, LocalNotifType::SaleEventEndSevenDay,
+     "7dEndingNotificationKey"},
+    {NotificationEvent::EventType::EndingOneDay, LocalNotifType::SaleEventEndOneDay,
+     "24hEndingNotificationKey"},
+};
+
+const SaleMoment* MomentOf(NotificationEvent::EventType type) {
+  auto moment = std::ranges::find(SaleMoments, type, &SaleMoment::type);
+  return moment == std::end(SaleMoments) ? nullptr : moment;
+}
+
+/// None when there is no sale.
+const BackendHolidaySalesConfig* FirstSale() {
+  const auto& sales = EconomyManager::Instance().SalesManager().HolidaySalesConfigs();
+  return sales.empty() ? nullptr : &sales.begin()->second;
+}
+
+}  // namespace
+
+SaleEvent::SaleEvent(EventType type) : NotificationEvent(type) {
+  const SaleMoment* moment = MomentOf(type);
+  const BackendHolidaySalesConfig* sale = FirstSale();
+  if (!moment || !sale) return;
+  _notifKey = moment->key;
+  auto text = sale->NotificationKeys.find(_notifKey);
+  if (text != sale->NotificationKeys.end())
+    InitEvent(sale->StartTime, sale->EndTime, type, moment->kind, text->second, NoVariants);
+}
+
+LocalNotifType SaleEvent::GetLocalNotifType(EventType type) {
+  const SaleMoment* moment = MomentOf(type);
+  return moment ? moment->kind : LocalNotifType::Invalid;
+}
+
+NotificationEvent::Verdict SaleEvent::CanSchedule() const {
+  if (Verdict verdict = NotificationEvent::CanSchedule(); verdict != Verdict::CanSchedule)
+    return verdict;
+  if (!IsSetupComplete()) return Verdict::Fail_Incomplete_Setup;
+  const FeatureGates& gates = GameManager::Instance()->FeatureGates();
+  if (gates.IsFeatureDisabled(FeatureGates::FeatureType::IAP_SALE_EVENT) ||
+      gates.IsFeatureDisabled(FeatureGates::FeatureType::IAP_SALE_EVENT_NOTIFICATIONS))
+    return Verdict::Fail_Feature_Disabled;
+  const BackendHolidaySalesConfig* sale = FirstSale();
+  if (!sale) return Verdict::Fail_No_Sales_Configs;
+  if (EvtType == EventType::StartingNow && sale->IsStarted())
+    return Verdict::Fail_Scheduling_Time_Passed;
+  auto text = sale->NotificationKeys.find(_notifKey);
+  if (sale->IsSalesCompletedByPlayer() || text == sale->NotificationKeys.end())
+    return Verdict::Fail_Sale_Already_Completed;
+  return text->second.empty() ? Verdict::Fail_Invalid_Localization : Verdict::CanSchedule;
+}
+
+}  // namespace NotificationEvents

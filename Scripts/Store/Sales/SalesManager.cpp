@@ -1,0 +1,235 @@
+#include "Scripts/Store/Sales/SalesManager.h"
+
+#include <algorithm>
+
+#include "Engine/Core/Log.h"
+#include "Engine/Data/Records.h"
+#include "Scripts/App/Core/ThreadManager.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/Store/Offers/LinkCampaigns.h"
+
+namespace {
+
+/// None while no player is loaded.
+PlayerData* PlayersRecord() {
+  if (!PlayerPersistenceManager::Exists()) return nullptr;
+  PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
+  return player.HasPlayerData() ? &player.PlayerData() : nullptr;
+}
+
+/// None when the player has none of this sale.
+SalesProgressData* ProgressIn(const std::string& saleId) {
+  PlayerData* record = PlayersRecord();
+  if (!record || !record->ActiveSales.contains(saleId)) return nullptr;
+  return &record->ActiveSales.at(saleId);
+}
+
+void Save() { PlayerPersistenceManager::Instance()->SavePlayerData(); }
+
+bool AreSalesOff() {
+  return GameManager::Exists() && GameManager::Instance()->FeatureGates().IsFeatureDisabled(
+                                      FeatureGates::FeatureType::IAP_SALE_EVENT);
+}
+
+/// The bundles that `ids` name, the cheapest first.
+std::vector<const StoreItem*> ByPrice(const std::vector<std::string>& ids) {
+  std::vector<const StoreItem*> bundles;
+  for (const std::string& id : ids) {
+    if (const StoreItem* bundle = EconomyManager::Instance().GetBundleInfo(id))
+      bundles.push_back(bundle);
+  }
+  std::ranges::stable_sort(bundles, {}, &StoreItem::PriceUsd);
+  return bundles;
+}
+
+}  // namespace
+
+SalesManager::SalesManager() : _linkCampaigns(Make<LinkCampaigns>()) {
+  Events::AddListener(this, &SalesManager::OnAuthEvent);
+}
+SalesManager::~SalesManager() { Events::RemoveListener(this, &SalesManager::OnAuthEvent); }
+
+void SalesManager::OnAuthEvent(const AuthEvent& event) {
+  if (event.EventType == AuthEvent::Type::BackendIdentityChange) Init();
+}
+
+// Which sales there are.
+
+void SalesManager::Init() {
+  _configs.clear();
+  _currentSales.clear();
+  for (Timer& start : _starts) start.Cancel();
+  _starts.clear();
+  _linkCampaigns->InitPuzzlePopupSales();
+  if (AreSalesOff()) return;
+  for (const Value& each : ExperimentManager::Instance().HolidaySalesConfig().Items()) {
+    if (each.IsMap())
+      AddConfig(ToRecord<Config>(each, "holiday_sales"));
+    else
+      DebugLog::LogError("[SalesManager] Skip what is no sale: " + each.ToText());
+  }
+}
+
+void SalesManager::AddConfig(const Config& config) {
+  bool isOver =
+      config.IsExpired() && config.LastChanceEndTime() < PlayerClockManager::CurrentEpoch();
+  if (isOver || !config.IsMinVersionMeet()) return TryCleanUpSalesPlayerData(config.Id);
+  const char* fault = config.Id.empty()                 ? "it has no id"
+                      : _configs.contains(config.Id)    ? "another one has its id"
+                      : config.AvailableBundles.empty() ? "it offers nothing"
+                      : !config.AllBundlesExists()      ? "due to missing economy bundles"
+                                                        : nullptr;
+  if (fault)
+    return DebugLog::LogWarning(Format("[SalesManager] Skip sales {0} {1}", config.Id, fault));
+  _configs[config.Id] = config;
+  if (config.IsRunning())
+    StartSales(config.Id);
+  else
+    ScheduleSales(config);
+}
+
+void SalesManager::ScheduleSales(const Config& config) {
+  TimeSpan delay = PlayerClockManager::TimeLeftUntil(config.StartTime);
+  if (delay <= TimeSpan()) return StartSales(config.Id);
+  _starts.push_back(MainThreadContinue(delay, [self = Ref<SalesManager>(this), id = config.Id] {
+    if (self) self->StartSales(id);
+  }));
+}
+
+void SalesManager::StartSales(const std::string& saleId) {
+  _currentSales.push_back(saleId);
+  TryInitSalesProgressData(saleId);
+}
+
+void SalesManager::TryInitSalesProgressData(const std::string& saleId) {
+  PlayerData* record = PlayersRecord();
+  if (!record || record->ActiveSales.contains(saleId)) return;
+  SetProperSelectedSalesBundles(record->ActiveSales[saleId], saleId);
+}
+
+void SalesManager::TryCleanUpSalesPlayerData(const std::string& saleId) {
+  if (PlayerData* record = PlayersRecord()) record->ActiveSales.erase(saleId);
+}
+
+const SalesManager::Config* SalesManager::Find(const std::string& saleId) const {
+  auto found = _configs.find(saleId);
+  return found == _configs.end() ? nullptr : &found->second;
+}
+
+std::vector<SalesManager::Config> SalesManager::GetActiveSaleConfigs() const {
+  std::vector<Config> active;
+  for (const std::string& id : _currentSales) {
+    if (const Config* config = Find(id))
+      active.push_back(*config);
+    else
+      DebugLog::LogError("[SalesManager] Failed to find the active sale config: " + id);
+  }
+  return active;
+}
+
+std::optional<SalesManager::Config> SalesManager::GetActiveSaleConfig(
+    const std::string& saleId) const {
+  bool isActive = std::ranges::count(_currentSales, saleId) > 0;
+  const Config* config = isActive ? Find(saleId) : nullptr;
+  return config ? std::optional(*config) : std::nullopt;
+}
+
+// What a player is offered.
+
+SalesManager::Bundles SalesManager::SelectProperBundlesForSale(int maxSpend,
+                                                               const Config& config) const {
+  const Bundles& usual = config.AvailableBundles;
+  if (config.SaleType.empty() || config.SaleType == "Default" || usual.empty()) return usual;
+  bool isUpsell = config.SaleType == "Upsell";
+  std::vector<const StoreItem*> pool = ByPrice(config.PossibleBundles);
+  if (pool.size() < usual.size()) {
+    DebugLog::LogError(
+        Format("There must be at least {0} possible bundles for dynamic sale types! Falling back "
+               "to default.",
+               usual.size()));
+    return usual;
+  }
+  if (!isUpsell && config.SaleType != "Downsell") {
+    DebugLog::LogError("Unknown sale type: " + config.SaleType + ". Showing default.");
+    return usual;
+  }
+
+  Bundles selected;
+  if (!config.FreeSlotDisabled) selected.push_back(usual.front());
+  std::size_t slots = usual.size() - selected.size();
+  if (slots == 0) return selected;
+  // Of all runs of so many neighbours, the first that begins, or for "Downsell" ends, with a price
+  // that reaches the player's; or else the dearest.
+  std::size_t first = 0, deciding = isUpsell ? 0 : slots - 1;
+  while (first + slots < pool.size() && pool[first + deciding]->PriceUsd < maxSpend) ++first;
+  for (std::size_t i = 0; i < slots; ++i) selected.push_back(pool[first + i]->Id);
+  return selected;
+}
+
+void SalesManager::SetProperSelectedSalesBundles(SalesProgressData& progress,
+                                                 const std::string& saleId) const {
+  const Config* config = Find(saleId);
+  if (!config)
+    return DebugLog::LogError("[SalesManager] Holiday Sales Config is missing sale: " + saleId);
+  Log::Message("[SalesManager] SetProperSelectedSalesBundles: " + saleId);
+  PlayerData* record = PlayersRecord();
+  progress.SelectedSaleBundles = SelectProperBundlesForSale(record ? record->maxSpend : 0, *config);
+}
+
+std::vector<StoreItem> SalesManager::GetPurchasableSaleStoreItems(const std::string& saleId) const {
+  const SalesProgressData* progress = ProgressIn(saleId);
+  std::optional<Config> config = GetActiveSaleConfig(saleId);
+  if (!progress || !config || !progress->SelectedSaleBundles ||
+      progress->SelectedSaleBundles->size() != config->AvailableBundles.size())
+    return {};
+  std::vector<StoreItem> items;
+  for (const std::string& id : *progress->SelectedSaleBundles) {
+    bool isKnown = std::ranges::count(progress->PurchasedBundles, id) > 0 ||
+                   std::ranges::count(items, id, &StoreItem::Id) > 0;
+    const StoreItem* bundle = isKnown ? nullptr : EconomyManager::Instance().GetBundleInfo(id);
+    if (bundle) items.push_back(*bundle);
+  }
+  return items;
+}
+
+// What he has bought.
+
+void SalesManager::Give(const std::string& bundleId) {
+  EconomyManager::Instance().PurchaseBundle(bundleId, &Save);
+}
+
+void SalesManager::TryApplyFreeAdditionalBundle(const std::string& saleId,
+                                                const std::string& bundleId) {
+  const SalesProgressData* progress = ProgressIn(saleId);
+  if (!progress) return DebugLog::LogError("[SalesManager] Sale data does not exist: " + saleId);
+  const Config* config = Find(saleId);
+  if (!config) return DebugLog::LogError("Cannot find sale config of " + saleId);
+  if (!progress->SelectedSaleBundles) return;
+  auto slot = static_cast<std::size_t>(std::ranges::find(*progress->SelectedSaleBundles, bundleId) -
+                                       progress->SelectedSaleBundles->begin());
+  const Bundles& extras = config->FreeAdditionalBundles;
+  if (slot < progress->SelectedSaleBundles->size() && slot < extras.size() && !extras[slot].empty())
+    Give(std::string(extras[slot]));
+}
+
+void SalesManager::MarkSaleBundlePurchased(const std::string& saleId, const std::string& bundleId) {
+  PlayerData* record = PlayersRecord();
+  if (!record) return DebugLog::LogError("[SalesManager] Sale data does not exist: " + saleId);
+  Bundles& purchased = record->ActiveSales[saleId].PurchasedBundles;
+  if (std::ranges::count(purchased, bundleId) > 0) {
+    return DebugLog::LogError("[SalesManager] Sale bundle was already purchased: " + saleId + " " +
+                              bundleId);
+  }
+  purchased.push_back(bundleId);
+  Save();
+  const Config* config = Find(saleId);
+  if (!config) return DebugLog::LogError("Cannot find sale config of " + saleId);
+  if (config->IsSalesCompletedByPlayer() && !config->FinalBonusBundle.empty())
+    Give(std::string(config->FinalBonusBundle));
+}

@@ -1,0 +1,119 @@
+// How sales come to the player's notice on the map.
+
+#include <algorithm>
+
+#include "Scripts/App/Core/Utilities/StringExtensions.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Quests/QuestGraph/CompletedQuests.h"
+#include "Scripts/Store/Sales/BaseIAPSalePopupController.h"
+#include "Scripts/Store/Sales/IAPSaleNotice.h"
+#include "Scripts/Store/Sales/SaleTheme.h"
+#include "Scripts/Store/Sales/SalesCommands.h"
+#include "Scripts/Store/Sales/SalesManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
+
+namespace {
+
+PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
+
+bool HasReachedLevelOf(const BackendHolidaySalesConfig& sale) {
+  return sale.MinimumSurfacingLevel < 1 ||
+         Player().HighestCompletedLevelId() >= sale.MinimumSurfacingLevel;
+}
+
+/// As a template of the theme, after a warning where there is none.
+std::optional<SaleTheme> ThemeOf(const BackendHolidaySalesConfig& sale) {
+  std::optional<SaleTheme> theme = SaleTheme::Find(sale.Type);
+  if (!theme)
+    DebugLog::LogWarning("Unsupported sales type " + StringExtensions::ToLower(sale.Type));
+  return theme;
+}
+
+const Class* FindAsset(const std::string& key, const char* kind, const std::string& saleId) {
+  const Class* type = SaleTheme::ClassOf(key);
+  if (!type) DebugLog::LogError(Format("{0} asset {1} not found for {2}", kind, key, saleId));
+  return type;
+}
+
+}  // namespace
+
+// Popups.
+
+void SalesManager::TryShowSalesIntro(const std::string& saleId) {
+  const Config* sale = Find(saleId);
+  const SalesProgressData* progress = sale ? sale->Progress() : nullptr;
+  if (!progress) return DebugLog::LogError("[SalesManager] Empty player data for sales " + saleId);
+  if (sale->IsSalesCompletedByPlayer() || IsSaleAutoSurfacingLocked(*sale)) return;
+
+  bool isOutOfLives = !sale->NoLivesSurfacingDisabled && !Player().HasLives();
+  if (isOutOfLives && (Player().GetItemBalance(Constants::FreeRefillItemID) > 0 ||
+                       !PlayerPersistenceManager::IsFirstTimeOutOfLivesFtueTriggered()))
+    return;  // there is other help
+  bool isLastDay = PlayerClockManager::TimeLeftUntil(sale->EndTime) < TimeSpan::Hours(24);
+  if (isOutOfLives || (isLastDay && !progress->IntroPlayed24Remaining) || !progress->IntroPlayed ||
+      sale->IsLastChanceEnabled())
+    AddProperIapSalePopupCommand(saleId);
+}
+
+bool SalesManager::IsSaleAutoSurfacingLocked(const Config& config) {
+  return !HasReachedLevelOf(config) ||
+         (!config.MinimumSurfacingQuest.empty() && !IsQuestCompleted(config.MinimumSurfacingQuest));
+}
+
+void SalesManager::AddProperIapSalePopupCommand(const std::string& saleId) {
+  const Config* sale = Find(saleId);
+  std::optional<SaleTheme> theme = sale ? ThemeOf(*sale) : std::nullopt;
+  const Class* popup = theme ? FindAsset(theme->popup, "Sale popup", saleId) : nullptr;
+  if (!popup) return;
+  GameManager::Instance()->Commands().AddCommand(
+      Make<OpenIAPSalesPopupCommand>(saleId, theme->popup, *popup), false,
+      CommandQueue::ExclusivityType::KeepNewOnly);
+}
+
+Task<Ref<PopupController>> SalesManager::InitializeProperPopupController(std::string saleId,
+                                                                         PopupOptions options) {
+  const Config* sale = Find(saleId);
+  std::optional<SaleTheme> theme = sale ? ThemeOf(*sale) : std::nullopt;
+  const Class* type = theme ? FindAsset(theme->popup, "Sale popup", saleId) : nullptr;
+  if (!type) co_return nullptr;
+  options.templateKey = theme->popup;
+  Ref<PopupController> popup = co_await UIManager::Instance()->OpenPopupAsync(type, options);
+  if (auto* ofSale = dynamic_cast<BaseIAPSalePopupController*>(popup.OrNull()))
+    ofSale->SaleId = saleId;
+  co_return popup;
+}
+
+Task<Ref<PopupController>> SalesManager::InitializeProperSaleUnlockedPopupController(
+    std::string saleId) {
+  const Config* sale = Find(saleId);
+  std::optional<SaleTheme> theme = sale ? ThemeOf(*sale) : std::nullopt;
+  if (!theme) co_return nullptr;
+  if (theme->unlocked.empty()) {
+    DebugLog::LogWarning("Unsupported sales type " + StringExtensions::ToLower(sale->Type));
+    co_return nullptr;
+  }
+  const Class* type = FindAsset(theme->unlocked, "Sale popup", saleId);
+  if (!type) co_return nullptr;
+  co_return co_await UIManager::Instance()->OpenPopupAsync(type, {.templateKey = theme->unlocked});
+}
+
+// Notices.
+
+void SalesManager::InitializeProperSalesNotice(const Ref<SceneObject>& parent,
+                                               const std::string& saleId,
+                                               Completion<Ref<IAPSaleNotice>> callback) {
+  const Config* sale = Find(saleId);
+  if (!sale || (sale->RemoveNoticeOnComplete && sale->IsSalesCompletedByPlayer()) ||
+      sale->IsLastChanceEnabled() || !HasReachedLevelOf(*sale))
+    return callback(nullptr);
+  std::optional<SaleTheme> theme = ThemeOf(*sale);
+  if (!theme || !FindAsset(theme->notice, "Sale notice", saleId)) return callback(nullptr);
+  UIManager::Instance()->AddComponent<IAPSaleNotice>(parent,
+                                                     [saleId, callback](Ref<IAPSaleNotice> notice) {
+                                                       if (notice) notice->SaleId = saleId;
+                                                       callback(notice);
+                                                     },
+                                                     {.templateKey = theme->notice});
+}

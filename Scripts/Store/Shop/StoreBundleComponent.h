@@ -1,0 +1,45 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "Scripts/App/Core/TimeSpan.h"
+#include "Scripts/Store/Shop/StoreItemComponent.h"
+
+class BundleItemComponent;
+class OfferCountdown;
+
+/// The cell of a bundle with several items.
+class StoreBundleComponent : public StoreItemComponent {
+  FIELDS(StoreItemComponent, _bundleItems, _countdown, _saleRoot, _saleText, _iconSale,
+         _iconSaleText, _borderGold, _bannerGold, _bannerGoldTitle, _buttonBuy, _buttonBuyGold,
+         _buttonBuyGoldText)
+
+ public:
+  /// What a bundle has that is cheaper for a while.
+  struct TimedOffer {
+    std::string TitleKey, ImageId;
+    int Discount = 0;  ///< in percent; 0: does not say
+    std::function<TimeSpan()> TimeLeft;
+    std::function<bool()> IsOn;         ///< the cell goes when it is not
+    std::function<void()> OnPurchased;  ///< marks it as bought; comes even when the cell has gone
+  };
+
+  void Init(const StoreItem& storeItem, const std::string& context,
+            StorePopupEventHandler* eventHandler) override;
+  void Init(const StoreItem& storeItem, const std::string& context,
+            StorePopupEventHandler* eventHandler, TimedOffer offer);
+  void OnPurchaseSuccess() override;
+
+ private:
+  void ShowContents(const StoreItem& storeItem);
+  void ShowDiscount(int percent);
+  void CountDown();
+  void ShowSpecialTreatment(const StoreItem& storeItem);
+
+  std::vector<Ref<BundleItemComponent>> _bundleItems;  // the first one is for coins
+  Ref<OfferCountdown> _countdown;
+  Ref<SceneObject> _saleRoot, _iconSale, _borderGold, _bannerGold, _buttonBuy, _buttonBuyGold;
+  Ref<Text> _saleText, _iconSaleText, _bannerGoldTitle, _buttonBuyGoldText;
+  TimedOffer _offer;
+};

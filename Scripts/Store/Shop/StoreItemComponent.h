@@ -1,0 +1,51 @@
+#pragma once
+
+#include <string>
+
+#include "Engine/Data/Enum.h"
+#include "Scripts/App/Core/Events.h"
+#include "Scripts/Store/Shop/ProductSeller.h"
+#include "Scripts/Store/Shop/StorePopupEventHandler.h"
+#include "Scripts/UI/Framework/ComponentController.h"
+
+class Animator;
+class Image;
+class Text;
+struct StoreItem;
+struct StoreProduct;
+
+/// The player has bought something in a cell; the store closes.
+struct StorePurchaseSuccessEvent : GameEvent {};
+
+/// A cell that sells one bundle of the catalogue for real money, at the platform's price. By itself
+/// it is that of a coin pack; it goes when the platform does not sell the bundle.
+class StoreItemComponent : public ComponentController, public ProductSeller {
+ public:
+  /// Triggers and states of the animator.
+  INNER_ENUM(StoreItemState, Transition, Purchased, Hidden)
+  FIELDS(ComponentController, _titleText, _bundleImage, _priceText, _quantityText, _animator,
+         _autoTriggerTransition)
+  METHODS(OnPurchase)
+
+ public:
+  virtual void Init(const StoreItem& item, const std::string& context,
+                    StorePopupEventHandler* eventHandler);
+  void OnPurchase();
+  void OnPurchaseSuccess() override;
+
+ protected:
+  /// The product that this cell sells from now on; none, and the cell goes, without one.
+  const StoreProduct* Offer(const StoreItem& item, const std::string& context,
+                            StorePopupEventHandler* eventHandler);
+  /// The text of that key, or else the name that the platform gives the product.
+  void ShowTitle(const std::string& key, const StoreProduct& product);
+  void ShowImage(const std::string& contentId);
+
+  Ref<Text> _titleText, _priceText, _quantityText;
+  Ref<Image> _bundleImage;
+  Ref<Animator> _animator;
+  bool _autoTriggerTransition = true;  // after a purchase
+
+  StoreVisitor _popupEventHandler;
+  std::string _productId, _context;
+};

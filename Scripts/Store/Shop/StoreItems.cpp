@@ -1,0 +1,138 @@
+#include <algorithm>
+#include <ranges>
+
+#include "Engine/Tasks/Waits.h"
+#include "Scripts/App/Core/Utilities/StringExtensions.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Store/Sales/SalesManager.h"
+#include "Scripts/Store/Shop/StoreMoreComponent.h"
+#include "Scripts/Store/Shop/StoreOrder.h"
+#include "Scripts/Store/Shop/StorePopupController.h"
+#include "Scripts/Store/Shop/StoreSalesBundleComponent.h"
+#include "Scripts/Store/StarterBundle/StarterBundleV2Manager.h"
+#include "Scripts/UI/Framework/UIManager.h"
+
+// What the store sells, in this order: the offers that are on, the other bundles, the coin packs.
+
+namespace {
+
+using Feature = FeatureGates::FeatureType;
+
+bool IsOn(Feature feature) {
+  return !GameManager::Instance()->FeatureGates().IsFeatureDisabled(feature);
+}
+
+StoreBundleComponent::TimedOffer OfferOf(const StarterBundleV2Manager::Bundle& bundle) {
+  return {.TitleKey = bundle.Title,
+          .ImageId = bundle.CoinPackIcon,
+          .Discount = bundle.Discount,
+          .TimeLeft =
+              [id = bundle.PriceBundleId] {
+                return PlayerClockManager::TimeLeftUntil(
+                    StarterBundleV2Manager::Instance()->BundleDisplayEndTimes[id]);
+              },
+          .IsOn =
+              [bundle] {
+                return IsOn(Feature::STARTER_BUNDLE_V2) &&
+                       !StarterBundleV2Manager::Instance()->BundleExpired(bundle);
+              },
+          .OnPurchased =
+              [bundle] { StarterBundleV2Manager::Instance()->StorePurchaseSucceeded(bundle); }};
+}
+
+}  // namespace
+
+void StorePopupController::InitializeStoreItems() {
+  if (!EconomyManager::Instance().IsLoaded()) return;
+  _bundleCount = 0;
+  if (IsOn(Feature::STARTER_BUNDLE_V2)) AddStarterBundles();
+  if (IsOn(Feature::DISPLAY_HOLIDAY_BUNDLES_IN_STORE)) AddSaleBundles();
+  AddCatalogue();
+  SetInteractablesEnabled(true);
+}
+
+template <class Cell, class... Args>
+void StorePopupController::AddCell(const Ref<SceneObject>& layout, const StoreItem& item,
+                                   Args... args) {
+  if (layout == _bundlesLayout) ++_bundleCount;
+  UIManager::Instance()->QueueComponent<Cell>(
+      layout, Bind([this, item, args...](const Ref<Cell>& cell) {
+        if (!cell) return;
+        cell->Object()->MoveToFront();  // they are not made in the order in which they answer
+        cell->Init(item, _context, _visitor.IsThere() ? _popupEventHandler : nullptr, args...);
+      }));
+}
+
+std::vector<StoreItem> StorePopupController::SortedBundles() const {
+  std::vector<StoreItem> bundles = EconomyManager::Instance().GetDisplayableIAPBundles();
+  if (!IsOn(Feature::SORT_STORE_INVERSE)) return bundles;
+  auto address = [](const StoreItem& item) { return &item; };
+  int maxSpend = PlayerPersistenceManager::Instance()->PlayerData().maxSpend;
+  if (maxSpend > ExperimentManager::Instance().MaxSpentThresholdForSorting())
+    std::ranges::stable_sort(bundles, SpenderComparer(), address);
+  else
+    std::ranges::stable_sort(bundles, NonSpenderComparer(), address);
+  return bundles;
+}
+
+void StorePopupController::AddCatalogue() {
+  bool showsAll = _showsAll || _bundlesBeforeMore == 0;
+  for (const StoreItem& item : SortedBundles()) {
+    if (item.IsCoinPack()) {
+      AddCell<StoreItemComponent>(_itemsLayout, item);
+    } else if (item.IsSubscriptionProduct()) {
+      Log::Message("SUB PROD: " + item.GetProductId());
+    } else if (showsAll || _bundleCount < _bundlesBeforeMore) {
+      AddCell<StoreBundleComponent>(_bundlesLayout, item);
+    }
+  }
+}
+
+void StorePopupController::AddStarterBundles() {
+  if (!StarterBundleV2Manager::Exists()) return;
+  for (const auto& [index, bundle] :
+       StarterBundleV2Manager::Instance()->CurrentlyDisplayedBundles) {
+    const EconomyManager& catalogue = EconomyManager::Instance();
+    if (catalogue.BundleExists(bundle.PriceBundleId)) {
+      AddCell<StoreBundleComponent>(_bundlesLayout, *catalogue.GetBundleInfo(bundle.PriceBundleId),
+                                    OfferOf(bundle));
+    }
+  }
+}
+
+void StorePopupController::AddSaleBundles() {
+  SalesManager& sales = EconomyManager::Instance().SalesManager();
+  for (const BackendHolidaySalesConfig& sale : sales.GetActiveSaleConfigs()) {
+    if (!sale.IsRunning() || !sale.IAPStoreProductsFetched()) continue;
+    std::vector<StoreItem> items = sales.GetPurchasableSaleStoreItems(sale.Id);
+    std::string type = StringExtensions::ToLower(sale.Type);
+    for (std::size_t i = 0; i < items.size(); ++i) {
+      int place = static_cast<int>(i);
+      if (!items[i].HasTag(ItemTag::IAPBUNDLE)) continue;
+      if (type == "christmas")
+        AddCell<StoreSalesBundleComponent_Christmas>(_bundlesLayout, items[i], sale, place);
+      else if (type == "new_year")
+        AddCell<StoreSalesBundleComponent_NewYear>(_bundlesLayout, items[i], sale, place);
+    }
+  }
+}
+
+void StorePopupController::OnMoreItems(const StoreMoreItemsEvent&) {
+  SetInteractablesEnabled(false);
+  for (const Ref<SceneObject>& layout : {_bundlesLayout, _itemsLayout, _extrasLayout}) {
+    for (const Ref<SceneObject>& cell : layout->Children() | std::views::reverse)
+      UIManager::Instance()->ReleaseComponent(cell);
+  }
+  _showsAll = true;
+  StartRoutine(&StorePopupController::LayOutAgain);
+}
+
+Task<> StorePopupController::LayOutAgain() {
+  co_await Seconds(0.1);
+  InitializeStoreItems();
+}

@@ -1,0 +1,84 @@
+#include "Scripts/Store/Shop/StorePopupController.h"
+
+#include "Engine/Data/Register.h"
+#include "Scripts/Analytics/PlayerAnalytics.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/GameSceneManager.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/Framework/EventUpdates.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/LiveEvents/LadderEventManager.h"
+#include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Store/Ads/AdsManager.h"
+#include "Scripts/Store/Shop/StoreItemComponent.h"
+#include "Scripts/Store/Shop/StoreMoreComponent.h"
+#include "Scripts/UI/Framework/UIManager.h"
+
+// How the store opens and closes. What it sells is in StoreItems.cpp.
+
+REGISTER(StorePopupController)
+
+void StorePopupController::Open(const std::string& context, StorePopupEventHandler* handler) {
+  UIManager::Instance()->OpenPopup<StorePopupController>(
+      [context, handler, visitor = StoreVisitor(handler)](Ref<StorePopupController> store) {
+        if (!store) return visitor.HearOfCancel();
+        store->Init(context, visitor.IsThere() ? handler : nullptr);
+      });
+}
+
+void StorePopupController::Init(const std::string& context, StorePopupEventHandler* handler) {
+  _popupEventHandler = handler;
+  _visitor = handler;
+  if (GameManager::IsGameOffline()) {
+    OnCancel();
+    return GameManager::Instance()->OpenOnlineRequiredPopup();
+  }
+  Events::AddListener(this, &StorePopupController::OnPurchaseSuccess);
+  Events::AddListener(this, &StorePopupController::OnMoreItems);
+  Events::AddListener(this, &StorePopupController::OnLadderUpdate);
+  Events::AddListener(this, &StorePopupController::OnTenLayerLadderUpdate);
+  if (!GameManager::Instance()->FeatureGates().IsFeatureDisabled(FeatureGates::FeatureType::ADS))
+    Events::AddListener(this, &StorePopupController::OnAdsManagerUpdate);
+  PopupController::Init();
+  _context = MetaGameModeUtils::GetStoreMetaContext(context);
+  _adsRemovalBanner->SetActive(IsAdsRemovalOffered());
+  InitializeStoreItems();
+  AnalyticsManager::TrackAttributionStoreOpen();
+}
+
+bool StorePopupController::IsAdsRemovalOffered() {
+  constexpr int DaysWithoutAds = 6;
+  const PlayerData& player = PlayerPersistenceManager::Instance()->PlayerData();
+  return player.maxSpend < 1 && player.DaysSinceInstall() > DaysWithoutAds;
+}
+
+void StorePopupController::TransitionIn(PopupAnimationState) {
+  PopupController::TransitionIn(PopupAnimationState::Enter);
+  if (GameSceneManager::Instance()->CurrentSceneType() == SceneType::BoardScene)
+    UIManager::Instance()->OpenMapHUD(true, false, false, false);
+  MetaGameModeUtils::ShowTopScrimBar();
+}
+
+void StorePopupController::OnCancel() {
+  if (IsClosing()) return;
+  _visitor.HearOfCancel();
+  ClosePopupAndClean();
+}
+
+void StorePopupController::ClosePopupAndClean() {
+  ClosePopup([] { MetaGameModeUtils::HideTopScrimBar(); });
+}
+
+void StorePopupController::OnAdsManagerUpdate(const AdsManagerUpdateEvent& event) {
+  if (event.AdStatus == AdsManagerUpdateEvent::Status::CLOSED) OnCancel();
+}
+
+void StorePopupController::OnLadderUpdate(const LadderEventUpdate&) {
+  if (!PlayerEventManager::Get<LadderEventManager>()->IsEventActive()) ClosePopupAndClean();
+}
+
+void StorePopupController::OnTenLayerLadderUpdate(const TenLayerLadderEventUpdate&) {
+  if (!PlayerEventManager::Get<TenLayerLadderEventManager>()->IsEventActive()) ClosePopupAndClean();
+}

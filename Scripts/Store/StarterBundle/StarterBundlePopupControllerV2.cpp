@@ -1,0 +1,84 @@
+#include "Scripts/Store/StarterBundle/StarterBundlePopupControllerV2.h"
+
+#include "Engine/Data/Register.h"
+#include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/Rectangle.h"
+#include "Engine/Interface/Text.h"
+#include "Engine/Text/Terms.h"
+#include "Scripts/Content/ContentSprite.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Store/Purchases/InAppPurchaseManager.h"
+#include "Scripts/Store/Shop/BundleContents.h"
+#include "Scripts/Store/Shop/OfferCountdown.h"
+#include "Scripts/Store/Shop/PriceStrikethrough.h"
+#include "Scripts/UI/Items/BundleItemsAddon.h"
+
+REGISTER(StarterBundlePopupControllerV2)
+
+namespace {
+
+StarterBundleV2Manager& Offers() { return *StarterBundleV2Manager::Instance(); }
+
+}  // namespace
+
+void StarterBundlePopupControllerV2::Init(const Bundle& bundle) {
+  _bundle = bundle;
+  const StoreItem* item = EconomyManager::Instance().GetBundleInfo(bundle.PriceBundleId);
+  _productId = item ? item->GetProductId() : "";
+  const StoreProduct* product = InAppPurchaseManager::Instance().GetStoreProduct(_productId);
+  if (!Offers().IsOpen(bundle) || !product) return ClosePopup();
+
+  _titleText->SetTerm(bundle.Title);
+  _bundleIcon->SetSprite(ContentSprite(bundle.CoinPackIcon));
+  _priceStrikethrough->Init(product, bundle.Discount);
+  _saleText->SetText(Localize("Msg_Sale_Off", bundle.Discount));
+  ShowCharacter();
+  ShowContents(*item);
+  _countdown->Init({
+      .TimeLeft = [bundle] { return TimeSpan{StarterBundleExtensions::GetTimeRemaining(bundle)}; },
+      .IsOn = [bundle] { return Offers().IsOpen(bundle) && !Offers().BundleExpired(bundle); },
+      .IsLastChance =
+          [bundle] { return Offers().IsOpen(bundle) && Offers().IsLastChanceEnabled(bundle); },
+      .OnEnded = Bind([this] { ClosePopup(); }),
+  });
+  PopupController::Init();
+}
+
+/// A name that nobody bears shows the first.
+void StarterBundlePopupControllerV2::ShowCharacter() {
+  auto wanted =
+      static_cast<std::size_t>(ParseEnum<DisplayedCharacterName>(_bundle.DisplayedCharacterName)
+                                   .value_or(DisplayedCharacterName::Diz));
+  for (std::size_t i = 0; i < displayedCharacters.size(); ++i)
+    displayedCharacters[i]->SetActive(i == wanted);
+}
+
+void StarterBundlePopupControllerV2::ShowContents(const StoreItem& item) {
+  BundleContents contents(item.Reward);
+  std::string coins = ::ToText(contents.coins);
+  _currencyText->SetText(coins);
+  // The icon makes room for each further digit.
+  float digits = static_cast<float>(coins.size());
+  _currencyIcon->SetAnchoredPosition(
+      {(digits - 1) * -14 - 16, _currencyIcon->AnchoredPosition().y});
+  _itemsAddon->Init(contents.items, false, true);
+}
+
+void StarterBundlePopupControllerV2::OnPurchase() {
+  Sell(*this, _productId, "starter_bundle_ui", "starter_bundle");
+}
+
+void StarterBundlePopupControllerV2::OnPurchaseSuccess() {
+  if (StarterBundleV2Manager::Exists()) Offers().StorePurchaseSucceeded(_bundle);
+  ProductSeller::OnPurchaseSuccess();
+  ClosePopup();
+}
+
+void StarterBundlePopupControllerV2::OnCloseButton() {
+  if (Offers().IsLastChanceEnabled(_bundle)) Offers().DeclineLastChance(_bundle);
+  ClosePopup();
+}
+
+void StarterBundlePopupControllerV2::HandleBackSoftButton() {
+  if (IsInteractable()) OnCloseButton();
+}

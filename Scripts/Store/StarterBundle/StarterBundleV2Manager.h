@@ -1,0 +1,103 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "Engine/Data/Fields.h"
+#include "Scripts/App/Core/Events.h"
+#include "Scripts/App/Core/Singletons.h"
+
+class Graph;
+struct IapManagerInitialized;
+struct LevelSuccessEvent;
+struct MapSceneLoadedEvent;
+struct PlayerDataLoadedEvent;
+struct SessionEvent;
+
+/// The script wants a bundle to be offered.
+struct UpdateStarterBundleEvent : GameEvent {
+  int BundleIndex = 0;
+};
+
+/// Offers for newer players, each for a few days. A script chooses which, one after another, and
+/// starts anew after each level that is won; here a choice becomes an offer with an end, which
+/// comes to the player's notice when he may want it.
+class StarterBundleV2Manager : public SceneSingleton<StarterBundleV2Manager> {
+  FIELDS(SceneSingleton<StarterBundleV2Manager>, _fsm)
+
+ public:
+  struct Bundle {
+    std::string Title;
+    int SurfacingLevel = 0;
+    std::string PriceBundleId;  ///< the catalogue's
+    int Discount = 0;           ///< in percent
+    std::int64_t LengthOfTimeToShowMs = 0, LastChanceDurationMs = 0;
+    std::string DisplayedCharacterName;
+    std::string CoinPackIcon;
+    int LowCoinSurfacingThreshold = 0;
+    std::string NoticeIcon;
+    int BundleIndex = 0;  ///< its place in the configuration
+
+    RECORD(Title, SurfacingLevel, PriceBundleId, Discount, LengthOfTimeToShowMs,
+           LastChanceDurationMs, DisplayedCharacterName, CoinPackIcon, LowCoinSurfacingThreshold,
+           NoticeIcon)
+  };
+  struct Config {
+    std::vector<Bundle> Bundles;
+    RECORD(Bundles)
+  };
+  using Action = std::function<void()>;
+
+  static bool IsFeatureOn();
+  void Init();
+  void SetConfig(Config config);
+  /// The offers are forgotten until the script wants them again.
+  void Reset();
+
+  /// The cheapest that is displayed; none while the feature is off.
+  const Bundle* TryGetSurfacableBundle() const;
+  /// Queues its popup. `onSurface` is called when that has opened.
+  void SurfaceStarterBundle(const Action& onSurface = {});
+
+  bool HasPurchasedBundle(int index) const;
+  bool BundleExpired(const Bundle& bundle) const;
+  bool BundleExpired(int index) const;
+  /// For a while after the end, unless the player has declined.
+  bool IsLastChanceEnabled(const Bundle& bundle) const;
+  bool IsLastChanceEnabled(int index) const;
+  /// It can be bought, in its time or in its last chance.
+  bool IsOpen(const Bundle& bundle) const;
+  void DeclineLastChance(const Bundle& bundle);
+  /// Whoever has sold it tells so; the goods are in the record already.
+  void StorePurchaseSucceeded(const Bundle& bundle);
+
+  std::map<int, Bundle> CurrentlyDisplayedBundles;            ///< by their index
+  std::map<std::string, std::int64_t> BundleDisplayEndTimes;  ///< by `PriceBundleId`
+
+ private:
+  void StarterBundleAdded(const UpdateStarterBundleEvent& event);
+  bool AddBundle(const Bundle& bundle);
+  void OnLevelComplete(const LevelSuccessEvent& event);
+  void OnMapSceneLoadedEvent(const MapSceneLoadedEvent& event);
+  void PurchaseExtraMoves(const SessionEvent& event);
+  void OnPlayerDataLoaded(const PlayerDataLoadedEvent& event) { StartScriptWhenReady(); }
+  void OnProductDataReceived(const IapManagerInitialized& event) { StartScriptWhenReady(); }
+  void StartScriptWhenReady();
+  void RestartScript();
+  const Bundle* Configured(int index) const;
+
+  Ref<Graph> _fsm;
+  Config starterBundleConfig;
+};
+
+namespace StarterBundleExtensions {
+
+/// In milliseconds; 0 once it is over.
+std::int64_t GetTimeRemaining(const StarterBundleV2Manager::Bundle& bundle);
+/// It says all that is needed to show it.
+bool IsValid(const StarterBundleV2Manager::Bundle& bundle);
+
+}  // namespace StarterBundleExtensions

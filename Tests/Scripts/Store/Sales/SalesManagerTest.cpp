@@ -1,0 +1,222 @@
+#include "Scripts/Store/Sales/SalesManager.h"
+
+#include <set>
+
+#include "Backend/Calendar/Calendar.h"
+#include "Engine/Data/Json.h"
+#include "Engine/Data/Records.h"
+#include "Engine/Text/Terms.h"
+#include "Engine/Time/Dates.h"
+#include "Scripts/App/Commands/CommandQueue.h"
+#include "Scripts/App/Core/Utilities/StringExtensions.h"
+#include "Scripts/Content/ContentManager.h"
+#include "Scripts/Data/Client/TurboStartData.h"
+#include "Scripts/Store/Sales/SaleTheme.h"
+#include "Tests/Scripts/Data/PlayerTest.h"
+
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+using Ids = std::vector<std::string>;
+
+/// Cheap bundles for coins, named after their prices, and extras that cost nothing.
+class SalesManagerTest : public PlayerTest {
+ protected:
+  void SetUp() override {
+    PlayerTest::SetUp();
+    std::vector<StoreItem> catalogue;
+    for (int price : {99, 199, 499, 999, 1999})
+      catalogue.push_back({.Id = "P" + ToText(price), .PriceUsd = price, .Reward = {{"SUN", 1}}});
+    for (const char* gift : {"GIFT", "BONUS"})
+      catalogue.push_back({.Id = gift, .Reward = {{gift, 1}}});
+    Economy().LoadEconomyData(catalogue);
+  }
+
+  /// From `starts` minutes from now on, for an hour.
+  static Value Sale(const std::string& id, double starts, const std::string& more = "{}") {
+    auto start = Now() + static_cast<std::int64_t>(starts * Minute);
+    Value sale = ValueMap{{"Id", id},
+                          {"Type", "Donut"},
+                          {"StartTime", start},
+                          {"EndTime", start + Hour},
+                          {"AvailableBundles", Value::List{"P99", "P199"}}};
+    for (const auto& [key, value] : ParseJson(more).Entries()) sale[key] = value;
+    return sale;
+  }
+  void Offer(const Value::List& sales) {
+    SetRemote("holiday_sales", WriteJson(sales));
+    Sales().Init();
+  }
+  static SalesManager& Sales() { return Economy().SalesManager(); }
+  static Ids Active() {
+    Ids ids;
+    for (const auto& sale : Sales().GetActiveSaleConfigs()) ids.push_back(sale.Id);
+    return ids;
+  }
+};
+
+TEST_F(SalesManagerTest, KeepsWhatMayStillConcernThePlayerAndForgetsWhatIsOver) {
+  std::int64_t away = 13 * 60;  // minutes that go by before the values are fetched
+  for (const char* id : {"Over", "Newer", "Broken"}) Record().ActiveSales[id];
+  Offer({Sale("Over", away - 100), Sale("Newer", away - 10, R"({"MinClientVersion": 1000000000})"),
+         Sale("Broken", away - 10, R"({"AvailableBundles": ["P99", "NONE"]})"), 7,
+         Sale("Empty", away - 10, R"({"AvailableBundles": []})"), Sale("Running", away - 10),
+         Sale("Running", away - 10), Sale("Later", away + 90)});
+  EXPECT_THAT(Active(), ElementsAre("Running"));
+  EXPECT_TRUE(Sales().HolidaySalesConfigs().contains("Later"));
+  EXPECT_FALSE(Record().ActiveSales.contains("Over") || Record().ActiveSales.contains("Newer"));
+  EXPECT_TRUE(Record().ActiveSales.contains("Broken"));
+  EXPECT_EQ(Logged("Skip sales Broken due to missing economy bundles"), 1);
+
+  Sales().Init();  // the start that it had planned is planned once
+  Pass(95 * Minute);
+  EXPECT_THAT(Active(), ElementsAre("Running", "Later"));
+  EXPECT_EQ(Record().ActiveSales["Later"].SelectedSaleBundles, (Ids{"P99", "P199"}));
+}
+
+TEST_F(SalesManagerTest, ChoosesByWhatThePlayerHasPaid) {
+  struct Case {
+    const char* type;
+    int maxSpend;
+    bool hasFreeSlot;
+    Ids pool, selected;
+  };
+  const Ids all{"P1999", "P99", "P499", "P199", "P999"}, usual{"GIFT", "P99", "P199"};
+  for (const Case& each : {Case{"", 499, true, all, usual},
+                           {"Default", 499, true, all, usual},
+                           {"Upsell", 499, true, all, {"GIFT", "P499", "P999"}},
+                           {"Upsell", 0, true, all, {"GIFT", "P99", "P199"}},
+                           {"Upsell", 5000, true, all, {"GIFT", "P999", "P1999"}},
+                           {"Upsell", 499, false, all, {"P499", "P999", "P1999"}},
+                           {"Downsell", 499, true, all, {"GIFT", "P199", "P499"}},
+                           {"Downsell", 0, true, all, {"GIFT", "P99", "P199"}},
+                           {"Downsell", 5000, true, all, {"GIFT", "P999", "P1999"}},
+                           {"Downsell", 999, false, all, {"P199", "P499", "P999"}},
+                           {"Upsell", 499, true, {"P99", "P199"}, usual},
+                           {"upsell", 499, true, all, usual}}) {
+    BackendHolidaySalesConfig sale{.AvailableBundles = usual,
+                                   .PossibleBundles = each.pool,
+                                   .SaleType = each.type,
+                                   .FreeSlotDisabled = !each.hasFreeSlot};
+    EXPECT_EQ(Sales().SelectProperBundlesForSale(each.maxSpend, sale), each.selected)
+        << each.type << each.maxSpend;
+  }
+}
+
+TEST_F(SalesManagerTest, APurchaseBringsItsExtraAndTheLastOneTheBonusOnce) {
+  double soon = 13 * 60 - 10;
+  Offer({Sale("Sale", soon,
+              R"({"FreeAdditionalBundles": ["", "GIFT"], "FinalBonusBundle": "BONUS"})"),
+         Sale("Other", soon, R"({"AvailableBundles": ["P499"]})")});
+  auto buy = [](const std::string& bundle) {
+    Sales().TryApplyFreeAdditionalBundle("Sale", bundle);
+    Sales().MarkSaleBundlePurchased("Sale", bundle);
+  };
+  auto left = [](const char* sale) {
+    Ids ids;
+    for (const StoreItem& bundle : Sales().GetPurchasableSaleStoreItems(sale))
+      ids.push_back(bundle.Id);
+    return ids;
+  };
+  buy("P99");
+  EXPECT_EQ(Record().inventory, Items{});
+  EXPECT_THAT(left("Sale"), ElementsAre("P199"));
+  buy("P199");
+  EXPECT_EQ(Record().inventory, (Items{{"GIFT", 1}, {"BONUS", 1}}));
+  Sales().MarkSaleBundlePurchased("Sale", "P199");
+  EXPECT_EQ(Record().inventory.at("BONUS"), 1);
+  EXPECT_EQ(Logged("Sale bundle was already purchased: Sale P199"), 1);
+  EXPECT_TRUE(Sales().GetActiveSaleConfig("Sale")->IsSalesCompletedByPlayer());
+  EXPECT_THAT(left("Sale"), IsEmpty());
+  EXPECT_THAT(left("Other"), ElementsAre("P499"));
+
+  // A kill now loses nothing of it.
+  Record() = {};
+  ASSERT_TRUE(Load());
+  EXPECT_EQ(Record().inventory.at("BONUS"), 1);
+  EXPECT_EQ(Record().ActiveSales["Sale"].PurchasedBundles.size(), 2u);
+}
+
+TEST_F(SalesManagerTest, TheLastChanceIsForWhoHasSeenTheSaleAndNotDeclined) {
+  Offer({Sale("Sale", 13 * 60 - 59, R"({"TimeForLastChance": 600000})")});
+  auto sale = *Sales().GetActiveSaleConfig("Sale");
+  EXPECT_TRUE(sale.IsRunning());
+  Pass(2 * Minute);
+  EXPECT_FALSE(sale.IsRunning());
+  Record().ActiveSales["Sale"].IntroPlayed = true;
+  EXPECT_TRUE(sale.IsRunning() && sale.IsLastChanceEnabled());
+  Record().ActiveSales["Sale"].LastChanceDeclined = true;
+  EXPECT_FALSE(sale.IsRunning());
+  Record().ActiveSales["Sale"].LastChanceDeclined = false;
+  Pass(10 * Minute);
+  EXPECT_FALSE(sale.IsRunning());
+}
+
+TEST_F(SalesManagerTest, ShowsItselfWhenItIsNewOnItsLastDayAndWhenLivesAreOut) {
+  Offer({Sale("Sale", 13 * 60 - 10, R"({"MinimumSurfacingQuest": "1"})")});
+  auto waits = [] {
+    GameManager::Instance()->Commands().FlushCommandQueue();
+    Sales().TryShowSalesIntro("Sale");
+    Sales().TryShowSalesIntro("Sale");  // a second one takes the place of the first
+    return GameManager::Instance()->Commands().Commands().size();
+  };
+  SalesProgressData& progress = Record().ActiveSales["Sale"];
+  EXPECT_EQ(waits(), 0u);
+  Record().completedQuests = {"1"};
+  EXPECT_EQ(waits(), 1u);
+  progress.IntroPlayed = true;
+  EXPECT_EQ(waits(), 1u);
+  progress.IntroPlayed24Remaining = true;
+  EXPECT_EQ(waits(), 0u);
+
+  Player().SetCurrentLives(0);
+  PlayerPersistenceManager::SetIsFirstTimeOutOfLivesFtueTriggered(false);
+  EXPECT_EQ(waits(), 0u);
+  PlayerPersistenceManager::SetIsFirstTimeOutOfLivesFtueTriggered(true);
+  EXPECT_EQ(waits(), 1u);
+  Record().inventory[Constants::FreeRefillItemID] = 1;
+  EXPECT_EQ(waits(), 0u);
+  Record().inventory.clear();
+  progress.PurchasedBundles = {"P99", "P199"};
+  EXPECT_EQ(waits(), 0u);
+}
+
+TEST_F(SalesManagerTest, AnUnknownThemeIsLoggedAndTheOthersGoOn) {
+  Offer({Sale("Strange", 13 * 60 - 10, R"({"Type": "Moon"})"), Sale("Sale", 13 * 60 - 10)});
+  GameManager::Instance()->Commands().FlushCommandQueue();
+  for (const char* id : {"Strange", "Sale"}) Sales().TryShowSalesIntro(id);
+  EXPECT_EQ(GameManager::Instance()->Commands().Commands().size(), 1u);
+  EXPECT_EQ(Logged("Unsupported sales type moon"), 1);
+}
+
+TEST_F(SalesManagerTest, TheCalendarHasDaysForEveryTheme) {
+  const Value& themes = *Assets::Get<Value>("SaleThemes");
+  std::int64_t start = *Dates::Parse("2026-12-31"), busyUntil = 0;
+  std::set<std::string> shown, rules;
+  for (const CalendarRun& run : Calendar().Between(start, start + 365 * 24 * Hour)) {
+    if (run.Family() != "holiday_sales" || run.start < start) continue;
+    EXPECT_GE(run.start, busyUntil) << run.Id();
+    busyUntil = run.end;
+    auto sale = ToRecord<BackendHolidaySalesConfig>(run.Config());
+    shown.insert(sale.Type);
+    rules.insert(sale.SaleType);
+    auto theme = SaleTheme::Find(sale.Type);
+    ASSERT_TRUE(theme) << sale.Type;
+    for (const std::string& key : {theme->popup, theme->notice})
+      EXPECT_TRUE(SaleTheme::ClassOf(key)) << key;
+    bool isFlippable = theme->popup.starts_with("IAPSalePopupController");
+    EXPECT_EQ(run.end - run.start, (isFlippable ? 9 : 5) * 24 * Hour) << sale.Type;
+    EXPECT_EQ(sale.NotificationKeys.contains("7dEndingNotificationKey"), isFlippable);
+    for (const auto& [moment, key] : sale.NotificationKeys) EXPECT_TRUE(Terms::Has(key)) << key;
+    TurboStartData().Take(Assets::Get<Value>("TurboStart")->Entries());
+    EXPECT_TRUE(sale.AllBundlesExists()) << sale.Type;
+    std::string picture = StringExtensions::ToUpper(sale.Type) + "_" + sale.AvailableBundles[0];
+    EXPECT_TRUE(GameManager::Instance()->ContentManager().FindSprite(picture)) << picture;
+  }
+  EXPECT_EQ(shown.size(), 50u);
+  EXPECT_THAT(rules, ElementsAre("", "Downsell", "Upsell"));
+  EXPECT_EQ(themes.Entries().Size(), 52);
+}
+
+}  // namespace

@@ -1,0 +1,84 @@
+"""Writes what the game needs of each theme of the timed sales: its templates, the names of its bundles' pictures and its
+days in the calendar."""
+import json
+import shutil
+import sys
+from pathlib import Path
+
+from cache import ROOT
+from hosting import read_table
+
+sys.path.append(str(ROOT / 'Content/Art'))
+THEMES, CATALOGUE = ROOT / 'Content/Data/SaleThemes.json', ROOT / 'Content/Data/Sales/SaleCatalogue.json'
+SOURCES = [THEMES, CATALOGUE, ROOT / 'Content/Art/sale_looks.py', ROOT / 'Content/Art/draw.py']
+FAMILIES = dict(IAPSalePopupController='SaleWithThreeBundles', IAPSaleUnflippablePopupController='SaleWithTwoBundles',
+                IAPSaleDecorationPopupController='SaleWithDecoration')
+CELLS = dict(SaleWithThreeBundles=('Sale/SaleBundle1', 'Sale/SaleBundle2', 'Sale/SaleBundle3'), SaleWithTwoBundles=('Bundle1', 'Bundle2'),
+             SaleWithDecoration=('Bundle', ), SaleUnlocked=())
+DAYS = dict(SaleWithThreeBundles=9)  # of a sale; the others last five
+PACKS = 5  # pictures, from a purse to a chest
+FIRST_YEAR = 2024
+
+
+def nest(changes: dict[str, dict]) -> dict:
+    """What a template says of some of its parts, by their paths."""
+    tree: dict = {}
+    for path, change in changes.items():
+        node = tree
+        for name in path.split('/'):
+            node = node.setdefault('children', {}).setdefault(name, {})
+        node.update(change)
+    return tree
+
+
+def popup(base: str, key: str, theme: dict) -> dict:
+    from draw import FAMILY
+    from sale_looks import LOOKS, palette
+    look, colours = theme['look'], palette(LOOKS[theme['look']])
+    ink = dict(outlineColor=colours.seam, shadow=colours.seam)
+    parts = {'Rays': dict(color=FAMILY[LOOKS[look]][3] + '50'), 'Scene': dict(sprite=f'sale_{key}'), 'Body/Panel': dict(sprite=f'panel_{look}'),
+             'Body/Ribbon': dict(sprite=f'ribbon_{look}'), 'Body/Ribbon/Title': dict(Text=ink),
+             **{f'Body/{cell}': dict(sprite=f'card_{look}') for cell in CELLS[base]}}
+    if base == 'SaleWithThreeBundles':
+        parts |= {'Body/Sale/Pano/Land': dict(sprite=f'well_{look}'), 'Body/Sale/Pano/Header': dict(Text=ink)}
+    return dict(extends=base, **nest({f'Frame/{path}': change for path, change in parts.items()}))
+
+
+def templates(key: str, theme: dict) -> dict[str, dict]:
+    controller = theme['popup'].split('_')[0]
+    made = popup(FAMILIES[controller], key, theme)
+    if sequences := {f'_{name}SequenceKey': theme[word] for word, name in (('reward', 'reward'), ('preview', 'rewardPreview')) if word in theme}:
+        made[controller] = sequences
+    found = {theme['popup']: made,
+             theme['notice']: dict(extends='SaleNotice', **nest({'Body/Face/Icon': dict(sprite=f'sale_sign_{key}')}))}
+    if unlocked := theme.get('unlocked'):
+        found[unlocked] = popup('SaleUnlocked', key, theme)
+        found[unlocked]['children']['Frame']['children']['Body']['children']['Ribbon']['text'] = f'title_iap_{key}'
+    return found
+
+
+def pictures(themes: dict) -> list[dict]:
+    """Content ids such as CHRISTMAS_SALE_199: the dearer the bundle, the larger its pack."""
+    sold = [bundle for bundle in read_table(CATALOGUE)['bundles'] if 'PriceUsd' in bundle or 'Cost' in bundle]
+    sold.sort(key=lambda bundle: bundle.get('PriceUsd', 0))
+    return [dict(ItemID=f'{key.upper()}_{bundle["Id"]}', ItemSprite=f'sale_pack_{1 + place * PACKS // len(sold)}_{theme["look"]}')
+            for key, theme in themes.items() if 'starts' in theme for place, bundle in enumerate(sold)]
+
+
+def calendar(themes: dict) -> dict:
+    return {f'Sale {key}': dict(first=f'{FIRST_YEAR}-{theme["starts"]}T08:00', every='year',
+                                length=f'{DAYS.get(FAMILIES[theme["popup"].split("_")[0]], 5)}d',
+                                turns=[dict(extends=theme['offer'], name=f'Sale_{key}', config=dict(Type=key))])
+            for key, theme in themes.items() if 'starts' in theme}
+
+
+def build(target: Path) -> None:
+    shutil.rmtree(target)
+    themes = read_table(THEMES)
+    files = {'Data/SaleCalendar': calendar(themes), 'Data/SaleElements': dict(ContentItems=pictures(themes))}
+    for key, theme in themes.items():
+        files |= {f'Templates/{name}': template for name, template in templates(key, theme).items()}
+    for name, content in files.items():
+        file = target / 'Content' / f'{name}.json'
+        file.parent.mkdir(parents=True, exist_ok=True)
+        file.write_text(json.dumps(content, separators=(',', ':')))

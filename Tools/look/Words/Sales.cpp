@@ -1,0 +1,76 @@
+#include "Backend/Calendar/Calendar.h"
+#include "Backend/LocalBackend.h"
+#include "Engine/Data/Json.h"
+#include "Engine/Time/Clock.h"
+#include "Scripts/App/Core/TimeSpan.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Map/Hud/MapHUD.h"
+#include "Scripts/Store/Sales/BaseIAPSalePopupController.h"
+#include "Scripts/Store/Sales/IAPSaleNotice.h"
+#include "Scripts/Store/Sales/SaleTheme.h"
+#include "Scripts/UI/Notices/NoticesController.h"
+#include "Tools/look/Opening.h"
+#include "Tools/look/Visit.h"
+
+namespace {
+
+/// Every theme's sale as the calendar has it, but running now.
+void OfferAll(Visit&, Arguments) {
+  std::int64_t now = Clock::Utc();
+  Value sales = Value::List();
+  for (const CalendarRun& run : Calendar().Between(now, now + TimeSpan::Days(360).milliseconds)) {
+    if (run.Family() != "holiday_sales") continue;
+    Value sale = run.Config();
+    sale["Id"] = sale["Type"];
+    sale["StartTime"] = now - TimeSpan::Days(1).milliseconds;
+    sale["EndTime"] = now + TimeSpan::Days(4).milliseconds;
+    sale["MinimumSurfacingLevel"] = 1'000'000;
+    sales.Items().push_back(sale);
+  }
+  LocalBackend::Instance().RemoteConfig().Set("holiday_sales", WriteJson(sales));
+}
+
+/// A template of a theme, showing the sale of that type.
+void OpenTemplate(Visit& visit, const std::string& key, const std::string& saleId) {
+  const Class* type = SaleTheme::ClassOf(key);
+  if (!type) throw std::runtime_error("there is no " + key);
+  Ref<PopupController> popup = OpenPopup(visit, *type, {.templateKey = key});
+  if (auto* sale = dynamic_cast<BaseIAPSalePopupController*>(popup.Get())) sale->SaleId = saleId;
+  popup->Init();
+}
+
+SaleTheme ThemeNamed(Argument type) {
+  auto theme = SaleTheme::Find(type.text);
+  if (!theme) type.Refuse("no type of sales");
+  return *theme;
+}
+
+void ShowNotice(Visit& visit, Arguments words) {
+  Ref<NoticesController> columns =
+      UIManager::Instance()->MapHUD()->Object()->GetAllBelow<NoticesController>(true).at(0);
+  UIManager::Instance()->AddComponent<IAPSaleNotice>(
+      columns->Object(),
+      [columns, sale = words[1].text](Ref<IAPSaleNotice> notice) {
+        if (!notice) return;
+        notice->SaleId = sale;
+        notice->Init();
+        columns->RegisterNotice(notice);
+      },
+      {.templateKey = words[0].text});
+  visit.Finger().Wait(Visit::Frame);
+}
+
+const Words salesWords(
+    "Timed sales",
+    {
+        {"all sales", "run at once, and none shows itself; to be said before the start", OfferAll},
+        {"open sale TYPE", "its popup",
+         [](Visit& v, Arguments a) { OpenTemplate(v, ThemeNamed(a[0]).popup, a[0].text); }},
+        {"open sale-unlocked TYPE", "what tells that it has opened",
+         [](Visit& v, Arguments a) { OpenTemplate(v, ThemeNamed(a[0]).unlocked, a[0].text); }},
+        {"open sale-template KEY TYPE", "any theme's popup, with the sale of a type",
+         [](Visit& v, Arguments a) { OpenTemplate(v, a[0].text, a[1].text); }},
+        {"sale-notice KEY TYPE", "any theme's notice, with the sale of a type", ShowNotice},
+    });
+
+}  // namespace
