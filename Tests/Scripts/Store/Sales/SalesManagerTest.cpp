@@ -3,6 +3,7 @@
 #include <set>
 
 #include "Backend/Calendar/Calendar.h"
+#include "Backend/Server/Shipped.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
 #include "Engine/Text/Terms.h"
@@ -71,6 +72,7 @@ TEST_F(SalesManagerTest, KeepsWhatMayStillConcernThePlayerAndForgetsWhatIsOver) 
 
   Sales().Init();  // the start that it had planned is planned once
   Pass(95 * Minute);
+  game.StepSeconds(1.1);
   EXPECT_THAT(Active(), ElementsAre("Running", "Later"));
   EXPECT_EQ(Record().ActiveSales["Later"].SelectedSaleBundles, (Ids{"P99", "P199"}));
 }
@@ -194,6 +196,7 @@ TEST_F(SalesManagerTest, TheCalendarHasDaysForEveryTheme) {
   const Value& themes = *Assets::Get<Value>("SaleThemes");
   std::int64_t start = *Dates::Parse("2026-12-31"), busyUntil = 0;
   std::set<std::string> shown, rules;
+  TurboStartData().Take(Shipped::Read("Data", "TurboStart").Entries());
   for (const CalendarRun& run : Calendar().Between(start, start + 365 * 24 * Hour)) {
     if (run.Family() != "holiday_sales" || run.start < start) continue;
     EXPECT_GE(run.start, busyUntil) << run.Id();
@@ -209,7 +212,6 @@ TEST_F(SalesManagerTest, TheCalendarHasDaysForEveryTheme) {
     EXPECT_EQ(run.end - run.start, (isFlippable ? 9 : 5) * 24 * Hour) << sale.Type;
     EXPECT_EQ(sale.NotificationKeys.contains("7dEndingNotificationKey"), isFlippable);
     for (const auto& [moment, key] : sale.NotificationKeys) EXPECT_TRUE(Terms::Has(key)) << key;
-    TurboStartData().Take(Assets::Get<Value>("TurboStart")->Entries());
     EXPECT_TRUE(sale.AllBundlesExists()) << sale.Type;
     std::string picture = StringExtensions::ToUpper(sale.Type) + "_" + sale.AvailableBundles[0];
     EXPECT_TRUE(GameManager::Instance()->ContentManager().FindSprite(picture)) << picture;
