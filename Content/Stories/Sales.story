@@ -2,7 +2,7 @@
 # purchase, which of its bundles (0 is the first).
 
 tutorial FTUE_Sale on Sale_Popup
-  lift SalePanel; message "Every bundle in here lets the sugar tree in the village grow." 0,430 0,300
+  lift SalePanel; message "Every bundle in here lets the sugar tree in the village grow." 0,-560 -420,-330
 
 event IAP_REWARD_SEQUENCE with saleId bundle
   look R1_Sugar; here RedPanda at 11.5,-6.7; here Diz at 14.3,-6.9; AddToVariable variable=$bundle number=1

@@ -3,6 +3,7 @@
 #include <set>
 
 #include "Backend/Calendar/Calendar.h"
+#include "Backend/Phone/LocalPhone.h"
 #include "Backend/Server/Shipped.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
@@ -12,6 +13,8 @@
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Data/Client/TurboStartData.h"
+#include "Scripts/Services/Notifications/NotificationHelpers.h"
+#include "Scripts/Store/Sales/BaseIAPSalePopupController.h"
 #include "Scripts/Store/Sales/SaleTheme.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 
@@ -182,6 +185,40 @@ TEST_F(SalesManagerTest, ShowsItselfWhenItIsNewOnItsLastDayAndWhenLivesAreOut) {
   Record().inventory.clear();
   progress.PurchasedBundles = {"P99", "P199"};
   EXPECT_EQ(waits(), 0u);
+}
+
+TEST_F(SalesManagerTest, APopupThatWaitsWhileTheSaleIsBoughtOutNeverOpens) {
+  Offer({Sale("Sale", 13 * 60 - 10)});
+  CommandQueue& queue = GameManager::Instance()->Commands();
+  queue.FlushCommandQueue();
+  Sales().TryShowSalesIntro("Sale");
+  Record().ActiveSales["Sale"].PurchasedBundles = {"P99", "P199"};
+  for (int i = 0; i < 2; ++i) queue.ExecuteCommand();
+  EXPECT_TRUE(queue.Commands().empty());
+  EXPECT_FALSE(IsOpen<BaseIAPSalePopupController>());
+}
+
+TEST_F(SalesManagerTest, TheFirstSaleIsAnnouncedOnThePhone) {
+  const char* texts = R"({ "TimeForLastChance": 0, "NotificationKeys": {
+      "startNotificationKey": "LN_Sale_Start", "24hEndingNotificationKey": "LN_Sale_Ending_24h" } })";
+  auto announced = [] {
+    NotificationHelpers::ReScheduleAllEvents();
+    Ids messages;
+    for (const auto& pending : LocalPhone::Instance().Notifications().Pending()) {
+      auto kind = static_cast<LocalNotifType>(pending.id);
+      if (kind >= LocalNotifType::SaleEventStart && kind <= LocalNotifType::SaleEventEndOneDay)
+        messages.push_back(pending.message);
+    }
+    return messages;
+  };
+  LocalPhone::Instance().Permissions().SetGranted({AndroidPermissions::PostNotifications}, true);
+  Value sale = Sale("Sale", 15 * 60, texts);
+  sale["EndTime"] = sale["StartTime"].ToLong() + 72 * Hour;
+  Offer({sale});
+  EXPECT_THAT(announced(), testing::UnorderedElementsAre(Terms::Get("LN_Sale_Start"),
+                                                         Terms::Get("LN_Sale_Ending_24h")));
+  Pass(3 * Hour);
+  EXPECT_THAT(announced(), ElementsAre(Terms::Get("LN_Sale_Ending_24h")));
 }
 
 TEST_F(SalesManagerTest, AnUnknownThemeIsLoggedAndTheOthersGoOn) {
