@@ -61,7 +61,9 @@ void LapsedPayerSaleManager::OnCreated() {
 void LapsedPayerSaleManager::SetConfig(const LapsedPayerConfig& config) {
   Log::Message("[LapsedPayerSaleManager] SetConfig");
   lapsedPayerConfig = config;
-  if (InAppPurchaseManager::Instance().IsInitialized() && IsRecordLoaded())
+  // A restart reads the record anew, and then the products too.
+  if (InAppPurchaseManager::Instance().IsInitialized() && IsRecordLoaded() &&
+      GameManager::Instance()->IsStartUpCompleted())
     RunSale();
   else
     Events::AddListener(this, &LapsedPayerSaleManager::OnProductDataReceived);
