@@ -15,6 +15,7 @@ struct Setting {
   bool hasNotch = false;
   bool isBlind = false;      ///< everything but drawing
   bool isTaught = false;     ///< tutorials take the player by the hand
+  bool isCalm = false;       ///< the calendar is empty
   bool keepsPlayer = false;  ///< his folder is copied to the pictures in the end
   std::string folder;        ///< of the pictures
 };

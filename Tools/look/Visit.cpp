@@ -106,6 +106,7 @@ void Visit::Start(std::int64_t utc) {
   OpenDevices();
   if (!_setting.isTaught)
     ContentFiles::Add("no tutorials", {{"GameData/ftue.json", R"({ "Ftues": {} })"}});
+  if (_setting.isCalm) ContentFiles::Add("no events", {{"Data/Calendar.json", "{}"}});
   Clock::UseTurnedTime(utc);
   Chance::Seed(1);
   if (!_setting.exhibit.empty()) return ShowExhibit();
