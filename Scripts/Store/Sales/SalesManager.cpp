@@ -4,7 +4,6 @@
 
 #include "Engine/Core/Log.h"
 #include "Engine/Data/Records.h"
-#include "Scripts/App/Core/ThreadManager.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
@@ -95,11 +94,11 @@ void SalesManager::AddConfig(const Config& config) {
 }
 
 void SalesManager::ScheduleSales(const Config& config) {
-  TimeSpan delay = PlayerClockManager::TimeLeftUntil(config.StartTime);
-  if (delay <= TimeSpan()) return StartSales(config.Id);
-  _starts.push_back(MainThreadContinue(delay, [self = Ref<SalesManager>(this), id = config.Id] {
-    if (self) self->StartSales(id);
-  }));
+  if (config.StartTime <= PlayerClockManager::CurrentEpoch()) return StartSales(config.Id);
+  _starts.push_back(PlayerClockManager::CallAt(config.StartTime,
+                                               [self = Ref<SalesManager>(this), id = config.Id] {
+                                                 if (self) self->StartSales(id);
+                                               }));
 }
 
 void SalesManager::StartSales(const std::string& saleId) {
