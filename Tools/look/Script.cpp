@@ -57,6 +57,8 @@ class ScriptReader {
       setting.isTaught = true;
     else if (option == "--calm")
       setting.isCalm = true;
+    else if (option == "--only")
+      setting.isCalm = true, setting.onlyEvents = Take(option);
     else if (option == "--keep")
       setting.keepsPlayer = true;
     else if (option == "--size")

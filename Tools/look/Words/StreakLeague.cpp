@@ -26,11 +26,11 @@ void AwaitBeans(Visit& visit, Arguments words) {
   });
 }
 
-const Words streakWords(
-    "The league of winning streaks, while it is on",
-    {
-        {"streak WINS BEANS", "the player has so many wins in a row, and beans at risk", SetStreak},
-        {"beans COUNT", "so many at risk must come true", AwaitBeans},
-    });
+const Words streakWords("The league of winning streaks, while it is on",
+                        {
+                            {"streak WINS BEANS",
+                             "the player has so many wins in a row, and beans at risk", SetStreak},
+                            {"beans COUNT", "so many at risk must come true", AwaitBeans},
+                        });
 
 }  // namespace
