@@ -2,6 +2,7 @@
 
 #include <stdexcept>
 
+#include "Backend/Phone/PhoneAdvertisement.h"
 #include "Backend/Phone/PhoneSheet.h"
 
 const PhoneActivities::App* PhoneActivities::Find(const AndroidIntent& intent) const {
@@ -15,4 +16,6 @@ void PhoneActivities::Start(const AndroidIntent& intent) {
   (*app)(intent);
 }
 
-bool PhoneActivities::IsGameCovered() const { return PhoneSheet::IsOpen(); }
+bool PhoneActivities::IsGameCovered() const {
+  return PhoneSheet::IsOpen() || PhoneAdvertisement::IsPlaying();
+}

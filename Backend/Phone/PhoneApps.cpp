@@ -13,7 +13,8 @@
 namespace {
 
 const std::map<std::string, std::string> PagesByPath{
-    {"/terms", "Terms"}, {"/privacy", "Privacy"}, {"/survey", "Survey"}};
+    {"/terms", "Terms"},   {"/privacy", "Privacy"},     {"/survey", "Survey"},
+    {"/recipe", "Recipe"}, {"/colouring", "Colouring"}, {"/wrenfold", "Wrenfold"}};
 
 /// The parts of an address, decoded; all empty for a text that is none.
 struct Address {

@@ -15,6 +15,7 @@ class LocalSocialKit : public SocialKit {
   bool IsInitialized() const override { return _isInitialized; }
   void Init(Completion<bool> isInitialized) override;
   void ActivateApp() override {}
+  void SetAdvertiserTracking(bool) override {}
   void LogIn(const std::vector<std::string>& readPermissions,
              Completion<SocialLoginResult> done) override;
   void LogOut() override;

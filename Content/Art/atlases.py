@@ -29,7 +29,7 @@ ATLASES = dict(
     giant=Atlas(('giant',), 176 / CELL, 2 * CELL),  # his unit is his height
     level_popups=Atlas(('level_popups',), SCREEN),
     rewards=Atlas(('rewards',), SCREEN),
-    service_popups=Atlas(('service_popups',), SCREEN),
+    service_popups=Atlas(('service_popups', 'offers'), SCREEN),
     out_of_moves=Atlas(('out_of_moves',), SCREEN),
     win=Atlas(('win',), SCREEN),
     store=Atlas(('store', 'starter_offers'), SCREEN),
@@ -62,6 +62,7 @@ ATLASES = dict(
     phone=Atlas(('phone',), SCREEN),
     title=Atlas(('logo',), SCREEN),
     app_icon=Atlas(('app_icon',), 1, alone=True),
+    adverts=Atlas(('adverts',), 1, alone=True),
     backgrounds=Atlas(('backgrounds', 'village_backgrounds', 'cake_party'), 2048 / 1920, alone=True),
 )
 

@@ -184,6 +184,6 @@ PICTURES = dict(
     zone_down=sliced(240, 200, zone('#B0203C', '#FF9A94', '#F2566A', '#FFEDEA'), 40, 66),
     zone_arrow_up=(128, 128, arrow('green')),
     zone_arrow_down=(128, 128, arrow('red', True)),
-    league_row=sliced(200, 90, place(row('#8FBDF0', '#FFFFFF', '#EAF4FF'), 0, 0, .8), 38, 42),
+    league_row=sliced(160, 96, place(row('#8FBDF0', '#FFFFFF', '#EAF4FF'), 0, 0, .8), 38, 42),
     rank_up_burst=(256, 256, burst()),
 )

@@ -16,7 +16,7 @@ event Event_CupcakeRun_End
   label prize
   RedPanda excited: Here. Wrapped it myself. That is flour, not snow.
   HideDialogPanel waitForPanel=true
-  OpenRewardPopup RewardBundleId=$Prize PopupRewardType=Custom CustomTitleKey="Your prize from the Cupcake Run!" SkipTweens=true WaitForPopupClose=true; on FAIL claim
+  OpenRewardPopup RewardBundleId=$Prize PopupRewardType=Custom CustomTitleKey="Cupcake Run" SkipTweens=true WaitForPopupClose=true; on FAIL claim
   label claim
   ClaimEndOfContentRewards RewardBundleId=$Prize NoRewardsEvent=Gone ClaimFailedEvent=Gone; on Gone bye
   Diz excited: {name}, that smells like winning! Winning smells of vanilla.

@@ -239,7 +239,7 @@ void TemplatePlan::AddComponent(int object, std::string_view name, const ValueMa
 void TemplatePlan::Fill(PlannedComponent& component) {
   PlanReading reading(*this, component);
   for (const auto& [name, value] : component.fields) {
-    const Field* field = component.type->Fields().Find(name);
+    const Field* field = component.type->FindField(name);
     if (!field) {
       if (name == "enabled") component.enabled = value.ToBool(true);
       continue;

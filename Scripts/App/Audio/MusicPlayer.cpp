@@ -240,7 +240,7 @@ void MusicPlayer::DisableMusic(bool disabled) {
   if (disabled)
     StopMusic();
   else if (_lastMusicLoopFlag)
-    Play(_lastMusicID, true);
+    PlayLastMusic();
 }
 
 void MusicPlayer::SetMusicPauseEffect(bool paused) {

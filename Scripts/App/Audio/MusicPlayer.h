@@ -38,6 +38,8 @@ class MusicPlayer : public Component {
             float fadeInDuration = -1, EndCallback callback = {});
   void PlayMapMusic(float delay = 0);
   void PlayMusicThenMapMusic(AudioIdentifier audioID);
+  /// Again, after it has been stopped.
+  void PlayLastMusic() { Play(_lastMusicID, _lastMusicLoopFlag); }
   /// The music of the running level.
   void PlayModeSpecificMusic();
   bool IsMusicPlaying(AudioIdentifier audioID) const;

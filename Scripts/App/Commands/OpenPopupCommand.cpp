@@ -24,6 +24,7 @@ void OpenPopupCommand::OnPopupOpened(const Ref<PopupController>& popup) {
   Events::AddListener(this, &OpenPopupCommand::OnPopupEvent);
   _popupController = popup;
   _hadPopup = true;
+  if (_kind.waitsForPlayer) Pause();
   if (_initPopup) return _initPopup(*popup);
   Pause();
   popup->Init();

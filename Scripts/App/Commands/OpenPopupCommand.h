@@ -14,7 +14,8 @@ class OpenPopupCommand : public TimedCommand {
     CommandType type = CommandType::Undefined;
     std::function<bool()> canExecute = &IsMapFree;
     bool canExecuteInStartup = false;
-    std::string popupTemplate;  ///< where the popup's class has several looks
+    bool waitsForPlayer = false;  ///< the time-out ends when the popup has come, with any `init`
+    std::string popupTemplate;    ///< where the popup's class has several looks
   };
   using InitPopup = std::function<void(PopupController&)>;
 

@@ -32,7 +32,7 @@
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Social/MailManager.h"
-#include "Scripts/Store/AdsManager.h"
+#include "Scripts/Store/Ads/AdsManager.h"
 #include "Scripts/Store/Purchases/InAppPurchaseManager.h"
 #include "Scripts/Store/StarterBundle/StarterBundleV2Manager.h"
 #include "Scripts/Store/SubscriptionsManager.h"

@@ -20,7 +20,7 @@
 #include "Scripts/LevelFlow/OutOfMoves/PreFailPopupController.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
-#include "Scripts/Store/AdOfferPanel.h"
+#include "Scripts/Store/Ads/AdOfferPanel.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 
@@ -166,7 +166,7 @@ void PreFailPopupController::OnAdClosed(int moves) {
       GameManager::IsGameOffline())
     return GameManager::Instance()->OpenOnlineRequiredPopup();
   _adOffer->SlideIn();
-  if (!isRewarded) return;
+  if (!isRewarded) return AudioManager::Instance()->GlobalMusicPlayer()->PlayLastMusic();
   Events::Raise(
       SessionEvent{.EventType = SessionEvent::SessionEventType::AddMove, .AddedMoves = moves});
   OnMovesPurchased(true, moves, _adOffer->WatchButton()->Position());

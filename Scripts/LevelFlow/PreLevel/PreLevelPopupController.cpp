@@ -30,7 +30,7 @@
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/Quests/Tutorials/FTUETriggerEvent.h"
-#include "Scripts/Store/AdOfferPanel.h"
+#include "Scripts/Store/Ads/AdOfferPanel.h"
 #include "Scripts/Teams/GuildManagerPopupController.h"
 #include "Scripts/Teams/TeamEventManager.h"
 #include "Scripts/UI/Framework/UIManager.h"

@@ -15,7 +15,7 @@
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
-#include "Scripts/Store/AdsManager.h"
+#include "Scripts/Store/Ads/AdsManager.h"
 #include "Scripts/Store/GameStoreUtils.h"
 #include "Scripts/Store/PiggyBank/PiggyBankUtils.h"
 
@@ -122,7 +122,11 @@ void PostLevelWinManager::RequestAd(AdPlacement placement) {
   GameManager::Instance()->AdsManager().RequestAd(placement);
 }
 
+/// What the map and the board offer is told of meanwhile too.
 void PostLevelWinManager::OnAdUpdated(const AdsManagerUpdateEvent& event) {
+  if (event.AdPlacement != AdPlacement::POSTWIN_INTERSTITIAL &&
+      event.AdPlacement != AdPlacement::POST_LEVEL_SEQUENCE)
+    return;
   Events::RemoveListener(this, &PostLevelWinManager::OnAdUpdated);
   if (event.AdStatus != AdsManagerUpdateEvent::Status::READY) return;
   if (event.AdPlacement == AdPlacement::POSTWIN_INTERSTITIAL) _isInterstitialAdReady = true;

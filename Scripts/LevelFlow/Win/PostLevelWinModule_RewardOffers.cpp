@@ -3,6 +3,7 @@
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Audio/AudioManager.h"
+#include "Scripts/App/Audio/MusicPlayer.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/LevelFlow/Rewards/Flying.h"
@@ -10,7 +11,7 @@
 #include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinModule_Reward.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinRewardComponent.h"
-#include "Scripts/Store/AdsManager.h"
+#include "Scripts/Store/Ads/AdsManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 constexpr AdPlacement DoublingAd = AdPlacement::POST_LEVEL_SEQUENCE;
@@ -72,6 +73,7 @@ void PostLevelWinModule_Reward::OnAdV2Event(const AdsManagerUpdateEvent& event) 
     PostLevelWinManager::Instance().RewardedAdsV2();
   } else if (event.AdStatus == CLOSED || event.AdStatus == ERROR_DISPLAY) {
     Events::RemoveListener(this, &PostLevelWinModule_Reward::OnAdV2Event);
+    AudioManager::Instance()->GlobalMusicPlayer()->PlayLastMusic();
     OnAdClosed();
   }
 }

@@ -66,8 +66,10 @@ Task<> LeaguePopup::FlyTo(Row destination) {
 Task<> LeaguePopup::LandFlyingRow() {
   constexpr float Landing = 0.75f;
   Ref<SceneObject> flying = _flyingRow->Object();
-  if (Ref<SceneObject> effect = Templates::Make(_landing, flying->Parent()))
+  if (Ref<SceneObject> effect = Templates::Make(_landing, flying->Parent())) {
+    effect->SetIndex(flying->Index());  // behind the row
     effect->SetLocalPosition(flying->LocalPosition());
+  }
   Motions::ScaleTo(flying, {1, 1, 1}, Landing).Ease(Easing::OutElastic);
   co_await Seconds(Landing);
   flying->SetActive(false);

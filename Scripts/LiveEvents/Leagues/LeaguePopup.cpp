@@ -1,5 +1,6 @@
 #include "Scripts/LiveEvents/Leagues/LeaguePopup.h"
 
+#include "Engine/Data/Register.h"
 #include "Engine/Drawing/Material.h"
 #include "Engine/Interface/Controls.h"
 #include "Engine/Tasks/Waits.h"
@@ -13,6 +14,8 @@
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Kit/CustomTimer.h"
+
+REGISTER(LeaguePopup)
 
 void LeaguePopup::Init(bool fetchNewLeaderboard) {
   PopupController::Init();
@@ -43,7 +46,8 @@ void LeaguePopup::InitWithSpecificData(const LeagueResult& result,
   _rankBadge->SetMaterial(Assets::Get<Material>("Grey"));
   _rankButton->SetInteractable(false);
   _zones = LeagueZones::OfTier(result.tier);
-  ShowRows(result.entries, result.partitionSize, result.collectionPiece, false);
+  ShowRows(result.entries, result.partitionSize,
+           result.collectionPiece.empty() ? GetCollectionPiece() : result.collectionPiece, false);
   if (!invokeOnClose) return;
   _closeButton->SetActive(false);
   StartRoutine(&LeaguePopup::CloseAfter, timeToClose, std::move(invokeOnClose));
@@ -151,6 +155,7 @@ void LeaguePopup::QueueRow(const Class& type, const Ref<SceneObject>& zone,
       &type, zone, Bind([this, build = _build, fill](Ref<ComponentController> made) {
         if (!made) return;
         if (build != _build) return made->Object()->Destroy();
+        made->Object()->MoveToFront();  // a template that came late was made late
         Row row = static_cast<SinglePlayerRankComponentController*>(made.Get());
         _rows.push_back(row);
         fill(row);

@@ -7,7 +7,7 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/Quests/QuestGraph/TaskManagerEvents.h"
-#include "Scripts/Store/AdsManager.h"
+#include "Scripts/Store/Ads/AdAddonComponents.h"
 
 REGISTER(QuestListItemComponent)
 

@@ -14,7 +14,7 @@
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/Quests/QuestGraph/QuestPanelPopupController.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
-#include "Scripts/Store/AdsManager.h"
+#include "Scripts/Store/Ads/AdsManager.h"
 #include "Scripts/UI/Framework/LayoutHelpers.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Popups/NotEnoughStarsPopupController.h"

@@ -13,7 +13,7 @@
 #include "Scripts/Social/FriendListAddon.h"
 #include "Scripts/Social/MailListAddon.h"
 #include "Scripts/Social/ViralFriendsPopupController.h"
-#include "Scripts/Store/AdsManager.h"
+#include "Scripts/Store/Ads/AdsManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Kit/TabAddon.h"
 #include "Scripts/UI/Kit/ToolTipAddon.h"
@@ -160,7 +160,8 @@ void TaskManagerPopupController::OnCloseRequest(const CloseTaskManagerPopupEvent
 }
 
 void TaskManagerPopupController::OnAdsUpdate(const AdsManagerUpdateEvent& event) {
-  if (event.AdStatus == AdsManagerUpdateEvent::Status::CLOSED) OnCancel();
+  using enum AdsManagerUpdateEvent::Status;
+  if (event.AdStatus == CLOSED || event.AdStatus == ERROR_DISPLAY) OnCancel();
 }
 
 void TaskManagerPopupController::HandleBackSoftButton() {

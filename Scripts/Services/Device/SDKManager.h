@@ -33,6 +33,8 @@ class SDKManager : public SceneSingleton<SDKManager> {
   /// Whether the services work on this device; they do so without a connection too.
   ::BackendStatus BackendStatus() const { return _backendStatus; }
   static bool IsBackendReady();
+  /// A fixed value of `Data/ServiceSettings.json`.
+  static std::string Setting(const char* name);
 
   bool IsAttributionEnabled() const { return true; }
   /// Once the advertisements have started.
@@ -80,8 +82,6 @@ class SDKManager : public SceneSingleton<SDKManager> {
   static constexpr const char* FAQ = "FAQ";
   static constexpr const char* CONVERSATION = "CONVERSATION";
 
-  /// A fixed value of `Data/ServiceSettings.json`.
-  static std::string Setting(const char* name);
   void InitBackend();
   void OnDependenciesChecked(bool areAvailable);
   void OnAttributionChanged(const Attribution& attribution);

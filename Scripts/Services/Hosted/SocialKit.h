@@ -24,6 +24,8 @@ class SocialKit {
   virtual void Init(Completion<bool> isInitialized) = 0;
   /// Tells the network that the game is being played.
   virtual void ActivateApp() = 0;
+  /// Whether advertisers may learn what comes of their advertisements.
+  virtual void SetAdvertiserTracking(bool isEnabled) = 0;
 
   virtual void LogIn(const std::vector<std::string>& readPermissions,
                      Completion<SocialLoginResult> done) = 0;

@@ -7,6 +7,7 @@
 #include "Scripts/Services/Notifications/NotificationEventManager.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Store/Offers/TryWrenfoldPopupController.h"
 
 namespace {
 
@@ -82,6 +83,12 @@ void FileUpdatePopup(ExperimentManager& manager, const RemoteValue& value) {
 void FileSurveyPopup(ExperimentManager& manager, const RemoteValue& value) {
   std::string url = JsonOfKind(value, Value::Kind::Map)["url"].ToText();
   manager.AddCommonPlacementData(value, std::bind_front(AppCommands::OpenSurvey, url));
+}
+
+void FileWrenfoldPopup(ExperimentManager& manager, const RemoteValue& value) {
+  std::string url = JsonOfKind(value, Value::Kind::Map)["url"].ToText();
+  manager.AddCommonPlacementData(value,
+                                 std::bind_front(TryWrenfoldPopupController::MakeCommand, url));
 }
 
 void FilePushPrompt(ExperimentManager& manager, const RemoteValue& value) {
@@ -167,7 +174,7 @@ std::span<const RemoteKey> RemoteKeys::All() {
       {"ftue_overrides", AnyMap},
       {"enabled_calendar_type", AnyText},
       {"show_rate_game_popup", Popup(AppCommands::OpenRateOurGame)},
-      {.Name = "show_try_wrenfold_popup", .Read = AnyMap, .IsFiledAnew = true},
+      {.Name = "show_try_wrenfold_popup", .Read = FileWrenfoldPopup, .IsFiledAnew = true},
       // After the links, which it takes.
       {.Name = "show_update_popup", .Read = FileUpdatePopup, .IsFiledAnew = true},
       {.Name = "show_survey_popup", .Read = FileSurveyPopup, .IsFiledAnew = true},

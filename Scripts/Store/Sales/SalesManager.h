@@ -1,6 +1,5 @@
 #pragma once
 
-#include <memory>
 #include <optional>
 #include <string>
 #include <vector>
@@ -8,12 +7,13 @@
 #include "Engine/Core/Counted.h"
 #include "Engine/Tasks/Completion.h"
 #include "Engine/Tasks/Task.h"
+#include "Engine/Time/Timers.h"
 #include "Scripts/App/Core/RewardMap.h"
 #include "Scripts/Store/Sales/BackendHolidaySalesConfig.h"
 #include "Scripts/Store/StoreItem.h"
 
 class IAPSaleNotice;
-class PlayerClock;
+class LinkCampaigns;
 class PopupController;
 class SceneObject;
 struct AuthEvent;
@@ -69,8 +69,7 @@ class SalesManager : public Counted {
 
  private:
   void AddConfig(const Config& config);
-  void ScheduleSales(const Config& config);
-  void StartSales(const std::string& saleId);
+  void StartSalesThatAreDue();
   void TryInitSalesProgressData(const std::string& saleId);
   static void TryCleanUpSalesPlayerData(const std::string& saleId);
   static void Give(const std::string& bundleId);
@@ -80,5 +79,6 @@ class SalesManager : public Counted {
 
   ItemMap<Config> _configs;
   std::vector<std::string> _currentSales;  // in the order in which they started
-  std::vector<std::shared_ptr<PlayerClock>> _starts;
+  Timer _starts;
+  Owner<LinkCampaigns> _linkCampaigns;
 };

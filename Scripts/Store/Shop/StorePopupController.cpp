@@ -11,7 +11,7 @@
 #include "Scripts/LiveEvents/LadderEventManager.h"
 #include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
-#include "Scripts/Store/AdsManager.h"
+#include "Scripts/Store/Ads/AdsManager.h"
 #include "Scripts/Store/Shop/StoreItemComponent.h"
 #include "Scripts/Store/Shop/StoreMoreComponent.h"
 #include "Scripts/UI/Framework/UIManager.h"

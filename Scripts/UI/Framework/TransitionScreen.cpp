@@ -10,7 +10,7 @@
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/Store/AdsManager.h"
+#include "Scripts/Store/Ads/AdsManager.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 
 REGISTER(TransitionScreen)
@@ -18,6 +18,11 @@ REGISTER(TransitionScreen)
 namespace {
 
 constexpr double MinTransitionScreenStayTime = 1.5;
+
+bool IsAdReady() {
+  return GameManager::Exists() &&
+         GameManager::Instance()->AdsManager().IsAdReady(AdPlacement::POSTWIN_INTERSTITIAL, true);
+}
 
 /// Runs once, and may set another one.
 void CallOnce(std::function<void()>& callback) {
@@ -76,7 +81,7 @@ void TransitionScreen::CloseTransitionScreen(std::function<void()> onComplete) {
   Log::Message(Format("CloseTransitionScreen: {0}", _showAd ? "True" : "False"));
   _transitionOutCallback = std::move(onComplete);
   if (IsOn()) _phase = Phase::Opening;
-  if (_showAd && AdsManager::IsReady()) {
+  if (_showAd && IsAdReady()) {
     Events::AddListener(this, &TransitionScreen::OnAdUpdate);
     GameManager::Instance()->AdsManager().ShowAd(AdPlacement::POSTWIN_INTERSTITIAL);
   } else {

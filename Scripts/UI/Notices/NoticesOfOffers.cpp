@@ -9,7 +9,7 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
-#include "Scripts/Store/OfferNotices.h"
+#include "Scripts/Store/Offers/LapsedPayerNotice.h"
 #include "Scripts/Store/PiggyBank/PiggyBankUtils.h"
 #include "Scripts/Store/Sales/SalesManager.h"
 #include "Scripts/Store/StarterBundle/StarterBundleNoticeV2.h"

@@ -18,7 +18,7 @@
 #include "Scripts/Social/MailManager.h"
 #include "Scripts/Social/OpenFriendsPanelCommand.h"
 #include "Scripts/Social/SocialHubPopupController.h"
-#include "Scripts/Store/AdOfferPanel.h"
+#include "Scripts/Store/Ads/AdOfferPanel.h"
 #include "Scripts/Teams/GuildManagerPopupController.h"
 #include "Scripts/Teams/TeamManager.h"
 #include "Scripts/Teams/TeamRequestLivesButton.h"

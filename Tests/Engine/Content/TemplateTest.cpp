@@ -41,6 +41,23 @@ class DimLamp : public Lamp {
 };
 REGISTER(DimLamp)
 
+class Vehicle : public Component {
+  FIELDS(Component, _wheels)
+
+ public:
+  virtual int Speed() const = 0;
+  int _wheels = 4;
+};
+REGISTER(Vehicle)
+
+class Cart : public Vehicle {
+  FIELDS(Vehicle)
+
+ public:
+  int Speed() const override { return 1; }
+};
+REGISTER(Cart)
+
 class House : public Component {
   FIELDS(Component, _lamp, _lamps, _door, _template)
   METHODS(Hear)
@@ -103,6 +120,12 @@ TEST_F(TemplateTest, ExtendsAnother) {
   EXPECT_EQ(made->Child(1)->LocalPosition(), Vector3(1, 2, 0));
   EXPECT_FALSE(made->Child(2)->IsActive());
   EXPECT_THAT(logged, ElementsAre());
+}
+
+TEST_F(TemplateTest, CanSayTheFieldsOfAnAbstractClass) {
+  Write("Anything", R"({ "Vehicle": { "wheels": 3 } })");
+  Write("Cart", R"({ "extends": "Anything", "Cart": {} })");
+  EXPECT_EQ(Templates::Make("Cart")->Get<Cart>()->_wheels, 3);
 }
 
 TEST_F(TemplateTest, ReferencesFindTheNearestOfTheirClass) {

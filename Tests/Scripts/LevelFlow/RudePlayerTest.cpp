@@ -23,12 +23,13 @@
 #include "Scripts/LevelFlow/OutOfMoves/PreFailPopupController.h"
 #include "Scripts/LevelFlow/Win/WinRules.h"
 #include "Scripts/Map/Regions/MapController.h"
-#include "Scripts/Store/AdsManager.h"
+#include "Scripts/Store/Ads/AdsManager.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
 #include "Tests/Scripts/App/StartAs.h"
+#include "Tests/Scripts/Store/TestAds.h"
 #include "Tools/look/LogWatch.h"
 #include "Tools/look/Sight.h"
 
@@ -42,7 +43,6 @@ int NumberFromEnvironment(const char* name, int otherwise) {
 }
 
 PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
-AdsManager& Ads() { return GameManager::Instance()->AdsManager(); }
 
 Ref<BoardSessionManager> Attempt() {
   return BoardManager::Exists() ? BoardManager::Instance()->CurrentSession() : nullptr;
@@ -146,6 +146,9 @@ class RudePlayerTest : public testing::Test {
   void SetUp() override {
     ASSERT_TRUE(StartAs(_game, "EverythingOpen", {{"--at", "2027-03-01"}}));
     Player().SetHighestCompletedLevelId(NumberFromEnvironment("LEVEL", 16) - 1);
+    TestAds::Allow({{AdPlacement::POST_LEVEL_SEQUENCE, "HARD_CURRENCY", 0},
+                    {AdPlacement::MOVES, "MOVES", 3},
+                    {AdPlacement::PREGAME, "RANDOM_BOOSTER", 1}});
     _books.emplace();
     _listener = Log::Listen([this](const Log::Entry& entry) { _log.Hear(entry); });
   }
@@ -208,17 +211,12 @@ class RudePlayerTest : public testing::Test {
     if (Attempt() && Attempt()->MovesMade() > made) RenewPatience();
   }
   void EndAdvertisement() {
-    if (OneIn(4)) return Ads().Report(AdStatus::ERROR_DISPLAY);
-    Ads().Report(AdStatus::OPENED);
     if (OneIn(2)) Hide();
-    if (!OneIn(3)) Ads().Report(AdStatus::REWARDED);
-    _game.Step(Below(3));
-    Ads().Report(AdStatus::CLOSED);
+    if (!OneIn(3)) _finger.Wait(5.1);
+    _finger.Tap("Controls/Close");
   }
   void Provide() {
-    Ads().Supply(AdPlacement::POST_LEVEL_SEQUENCE, {{"COINS", 1}});
-    Ads().Supply(AdPlacement::MOVES, {{"MOVES", 3}});
-    Ads().Supply(AdPlacement::PREGAME, {{"RANDOM_BOOSTER", 1}});
+    LocalAdvertisements::Instance().SetBroken(OneIn(4));
     if (Player().HardCurrencyBalance() > 1000 && Player().HasLives()) return;
     constexpr int PocketMoney = 3000;
     Player().ModifyItemBalance(Constants::HardCurrencyId, PocketMoney);
@@ -230,7 +228,7 @@ class RudePlayerTest : public testing::Test {
 
   void RenewPatience() { _deadline = Clock::Unscaled() + 300; }
   void Act() {
-    if (Ads().Showing() != AdPlacement::NONE) return EndAdvertisement();
+    if (PhoneAdvertisement::IsPlaying()) return EndAdvertisement();
     if (BoardAwaitsMove() && !OneIn(8)) return MakeMove();
     bool isAtBoard = Attempt() && IsUncovered();
     if (isAtBoard && OneIn(10)) return ExpectBoardToGoOn();

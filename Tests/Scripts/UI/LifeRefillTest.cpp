@@ -1,7 +1,7 @@
 #include "Scripts/Analytics/AnalyticsManager.h"
-#include "Scripts/Store/AdsManager.h"
 #include "Scripts/UI/Popups/LifeRefillPopupController.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
+#include "Tests/Scripts/Store/TestAds.h"
 
 namespace {
 
@@ -56,16 +56,15 @@ TEST_F(LifeRefillTest, CoinsFromTheStoreBuyTheRefillAtOnceUnlessLivesCameWithThe
 }
 
 TEST_F(LifeRefillTest, AnAdvertisementPaysOnlyWhenWatchedAndNeverMoreThanFit) {
-  using enum AdsManagerUpdateEvent::Status;
-  AdsManager& ads = GameManager::Instance()->AdsManager();
+  TestAds::Allow({{AdPlacement::LIVES, "LIVES", 4}});
   Player().SetCurrentLives(3);
-  for (auto [end, lives] : {std::pair{ERROR_DISPLAY, 3}, {CLOSED, 3}, {REWARDED, 5}}) {
-    ads.Supply(AdPlacement::LIVES, {{"LIVES", 4}});
+  Player().StartALifeRefillClock();
+  for (bool isWatched : {false, true}) {
     Show<Refill>([](Refill& popup) { popup.Init(false); });
     finger.Tap("Watch");
-    ads.Report(end);
-    EXPECT_EQ(Player().CurrentLives(), lives);
-    EXPECT_EQ(IsOpen<Refill>(), lives < 5);
+    TestAds::End(finger, isWatched);
+    EXPECT_EQ(Player().CurrentLives(), isWatched ? 5 : 3);
+    EXPECT_EQ(IsOpen<Refill>(), !isWatched);
   }
 }
 

@@ -1,40 +1,24 @@
-#include "Scripts/App/Root/GameManager.h"
-#include "Scripts/Store/AdsManager.h"
+#include "Backend/Phone/LocalAdvertisements.h"
 #include "Tools/look/Visit.h"
 
 namespace {
 
-using Status = AdsManagerUpdateEvent::Status;
-
-AdsManager& Ads(Visit& visit) {
-  visit.Await([] { return GameManager::Exists() ? "" : "The game has not started"; });
-  return GameManager::Instance()->AdsManager();
-}
-
-void EndAdvertisement(Visit& visit, std::initializer_list<Status> course) {
-  AdsManager& ads = Ads(visit);
-  visit.Await([&] { return ads.Showing() != AdPlacement::NONE ? "" : "No advertisement runs"; });
-  for (Status status : course) {
-    ads.Report(status);
-    visit.Finger().Wait(Visit::Frame);
-  }
-}
+LocalAdvertisements& Kit() { return LocalAdvertisements::Instance(); }
 
 const Words advertisementWords(
-    "Advertisements",
+    "Advertisements, of which there are none before the first of these; best said at the start",
     {
-        {"ad loaded PLACEMENT KEY AMOUNT", "one waits to be asked for: ad loaded LIVES LIVES 1",
-         [](Visit& v, Arguments a) {
-           Ads(v).Supply(a[0].As<AdPlacement>(), {{a[1].text, a[2].Whole()}});
-         }},
-        {"ad watched", "the one that the game shows runs to its end",
+        {"ads", "they are to be had from now on", [](Visit&, Arguments) { Kit().SetEmpty(false); }},
+        {"no ads", "none is to be had any more", [](Visit&, Arguments) { Kit().SetEmpty(true); }},
+        {"ads fail", "those that are loaded can't be shown from now on",
+         [](Visit&, Arguments) { Kit().SetBroken(true); }},
+        {"ad watched", "the one that the game shows, to its end",
          [](Visit& v, Arguments) {
-           EndAdvertisement(v, {Status::OPENED, Status::REWARDED, Status::CLOSED});
+           v.Say("see PhoneAdvertisement  wait 5.1  tap Controls/Close");
+           v.Say("gone PhoneAdvertisement");
          }},
-        {"ad closed", "it is closed before that",
-         [](Visit& v, Arguments) { EndAdvertisement(v, {Status::OPENED, Status::CLOSED}); }},
-        {"ad fails", "it cannot be shown",
-         [](Visit& v, Arguments) { EndAdvertisement(v, {Status::ERROR_DISPLAY}); }},
+        {"ad closed", "before its end",
+         [](Visit& v, Arguments) { v.Say("tap Controls/Close  gone PhoneAdvertisement"); }},
     });
 
 }  // namespace

@@ -43,6 +43,8 @@ const Words playerWords(
         {"own ITEM COUNT", "he has so many from now on: own HARD_CURRENCY 500", Own},
         {"owns ITEM COUNT", "must come true", Owns},
         {"lives COUNT", "he has so many from now on", Lives},
+        {"paid CENTS", "the most that he has ever paid",
+         [](Visit& v, Arguments a) { HisRecord(v).PlayerData().maxSpend = a[0].Whole(); }},
         {"reach LEVEL", "he has won all levels before it",
          [](Visit& v, Arguments a) { HisRecord(v).SetHighestCompletedLevelId(a[0].Whole() - 1); }},
     });

@@ -9,7 +9,7 @@
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/Store/BeforeWatchingPopupController.h"
+#include "Scripts/Store/Ads/BeforeWatchingPopupController.h"
 #include "Scripts/Store/GameStoreUtils.h"
 #include "Scripts/Store/Shop/BoosterPurchasePopupController.h"
 #include "Scripts/UI/Framework/UIManager.h"

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "Scripts/Board/Pieces/Boosters/Booster.h"
-#include "Scripts/Store/AdAddon.h"
+#include "Scripts/Store/Ads/AdAddon.h"
 #include "Scripts/UI/Framework/ComponentController.h"
 
 class BoosterSetWidget;

@@ -5,7 +5,7 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/Board/Pieces/Boosters/BoosterButtonComponent.h"
 #include "Scripts/Data/Record/PlayerEvents.h"
-#include "Scripts/Store/AdAddon.h"
+#include "Scripts/Store/Ads/AdAddon.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 REGISTER(BoosterSetWidget)

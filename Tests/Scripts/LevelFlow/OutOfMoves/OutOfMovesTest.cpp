@@ -9,11 +9,12 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/HotStreakEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
-#include "Scripts/Store/AdsManager.h"
+#include "Scripts/Store/Ads/AdsManager.h"
 #include "Scripts/Teams/TeamEventManager.h"
 #include "Scripts/UI/Framework/AnimatorEvents.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
+#include "Tests/Scripts/Store/TestAds.h"
 
 namespace {
 
@@ -58,7 +59,6 @@ class OutOfMovesTest : public PlayerTest {
   }
 
   static BoardSessionManager& Session() { return *BoardFinger::Level().CurrentSession(); }
-  static AdsManager& Ads() { return GameManager::Instance()->AdsManager(); }
   static Ref<PreFailPopupController> Offer() {
     return UIManager::Instance()->GetActivePopup<PreFailPopupController>();
   }
@@ -174,10 +174,10 @@ TEST_F(OutOfMovesTest, APremiumPassPaysForOneContinue) {
 TEST_F(OutOfMovesTest, AnAdvertisementPaysItsOwnMovesOnceAndOnlyWhenWatched) {
   using enum AdsManagerUpdateEvent::Status;
   Session().CurrentOutOfMovesCount = 3;
-  Ads().Supply(AdPlacement::MOVES, {{"MOVES", 4}});
+  TestAds::Allow({{AdPlacement::MOVES, "MOVES", 4}});
   OpenOffer();
   finger.Tap("Watch");
-  Ads().Report(CLOSED);
+  TestAds::End(finger, false);
   ASSERT_TRUE(IsOpen<PreFailPopupController>());
   EXPECT_EQ(Session().Moves(), 0);
 

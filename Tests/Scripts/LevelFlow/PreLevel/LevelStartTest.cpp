@@ -5,13 +5,14 @@
 #include "Scripts/LevelFlow/PreLevel/GameModeBannerPopupController.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/Store/AdOfferPanel.h"
+#include "Scripts/Store/Ads/AdOfferPanel.h"
 #include "Scripts/Store/Shop/BoosterPurchasePopupController.h"
 #include "Scripts/Teams/GuildManagerPopupController.h"
 #include "Scripts/Teams/TeamEventManager.h"
 #include "Scripts/UI/Popups/LifeRefillPopupController.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
+#include "Tests/Scripts/Store/TestAds.h"
 
 namespace {
 
@@ -57,7 +58,6 @@ class LevelStartTest : public PlayerTest {
     BoardManager::Instance()->HandleLevelLoss(false);
     ASSERT_TRUE(IsOpen<Lose>());
   }
-  static AdsManager& Ads() { return GameManager::Instance()->AdsManager(); }
   static LevelInfo& Coming() { return Player().LastPlayedLevel(); }
 
   Ref<PreLevel> popup;
@@ -116,12 +116,12 @@ TEST_F(LevelStartTest, AnUnlimitedBoosterIsSelectedUntilItsTimeIsUp) {
 
 TEST_F(LevelStartTest, AnAdvertisementGivesABoosterThatIsNotChosenYetAndLeavingLosesIt) {
   Record().inventory = {{ToText(Rocket), 1}, {ToText(Wheel), 1}};
-  Ads().Supply(AdPlacement::PREGAME, {{"RANDOM_BOOSTER", 1}});
+  TestAds::Allow({{AdPlacement::PREGAME, "RANDOM_BOOSTER", 1}});
   Open();
   finger.Tap(SlotAt(0));
   finger.Tap(SlotAt(2));
   finger.Tap("Watch");
-  Ads().Report(AdsManagerUpdateEvent::Status::REWARDED);
+  TestAds::End(finger, true);
   EXPECT_THAT(Selected(), ElementsAre(Rocket, Bomb, Wheel));
 
   for (const char* answer : {"Dismiss", "Confirm"}) {
@@ -140,7 +140,7 @@ TEST_F(LevelStartTest, NoAdvertisementIsOfferedWhereItsBoosterIsOfNoUse) {
     Open();
     return popup->Object()->GetAllBelow<AdOfferPanel>().at(0)->IsOut();
   };
-  Ads().Supply(AdPlacement::PREGAME, {{"RANDOM_BOOSTER", 1}});
+  TestAds::Allow({{AdPlacement::PREGAME, "RANDOM_BOOSTER", 1}});
   Player().SetCurrentLives(0);
   EXPECT_FALSE(isOffered());
   Player().SetCurrentLives(1);
@@ -202,8 +202,8 @@ TEST_F(LevelStartTest, ItLeavesForAnEventsPopupAndWhenTheModeChanges) {
   GameManager::Instance()->SetCurrentMetaGameMode(MetaGameMode::DEFAULT | MetaGameMode::TE);
   EXPECT_FALSE(IsOpen<PreLevel>());
 
-  PlayerEventManager::Get<TeamEventManager>()->SetCurrentEvent(
-      std::make_shared<TeamEventConfig>(TeamEventConfig{{"orders", 0, Now() + Hour}}));
+  PlayerEventManager::Get<TeamEventManager>()->SetCurrentEvent(std::make_shared<TeamEventConfig>(
+      TeamEventConfig{{.Id = "orders", .EndTimeUtc = Now() + Hour}}));
   Open();
   popup->OnGuildEventInfoPressed();
   EXPECT_TRUE(IsOpen<GuildManagerPopupController>());

@@ -26,13 +26,14 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
-#include "Scripts/Store/AdsManager.h"
+#include "Scripts/Store/Ads/AdsManager.h"
 #include "Scripts/Store/Sales/SalesCommands.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Tests/Scripts/App/TestGame.h"
 #include "Tests/Scripts/Quests/TestLesson.h"
+#include "Tests/Scripts/Store/TestAds.h"
 
 namespace {
 
@@ -46,6 +47,12 @@ class WinTest : public testing::Test {
   static PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
   static PostLevelWinManager& Figures() { return PostLevelWinManager::Instance(); }
   static AdsManager& Ads() { return GameManager::Instance()->AdsManager(); }
+  /// One has been loaded before the win, as by the map's play button.
+  void AllowDoubling() {
+    TestAds::Allow({{AdPlacement::POST_LEVEL_SEQUENCE, "HARD_CURRENCY", 0}});
+    Ads().RequestAd(AdPlacement::POST_LEVEL_SEQUENCE);
+    _finger.Wait(0.5);
+  }
   static Ref<PostLevelWinPopupControllerV2> Popup() {
     return UIManager::Instance()->GetActivePopup<PostLevelWinPopupControllerV2>();
   }
@@ -173,47 +180,49 @@ TEST_F(WinTest, TapsAndBackKeysFromAnyMomentOnSkipEachModuleOnce) {
 
 TEST_F(WinTest, TheAdvertisementPaysOnlyWhenItIsWatchedAndNeverHoldsThePlayer) {
   struct Case {
-    std::vector<AdsManagerUpdateEvent::Status> course;
+    bool isBroken, isWatched;
     double wait;
     int payments;
   };
-  for (const Case& each : {Case{{OPENED, REWARDED, REWARDED, CLOSED}, 0, 2},
-                           Case{{REWARDED, CLOSED}, 2.8, 2},  // while the coins fly
-                           Case{{OPENED, CLOSED}, 0, 1}, Case{{ERROR_DISPLAY}, 2.8, 1}}) {
-    Ads().Supply(AdPlacement::POST_LEVEL_SEQUENCE, {});
+  for (const Case& each : {Case{false, true, 0, 2}, Case{false, true, 2.8, 2},  // while coins fly
+                           Case{false, false, 0, 1}, Case{true, false, 2.8, 1}}) {
+    AllowDoubling();
+    LocalAdvertisements::Instance().SetBroken(each.isBroken);
     Win();
     SkipToRewards();
     _finger.Wait(each.wait);
-    _finger.Tap("Watch");
-    _finger.Press("Escape");
-    _finger.Wait(10);
-    ASSERT_TRUE(Popup());
-    for (auto status : each.course) Ads().Report(status);
-    Ads().Supply(AdPlacement::POST_LEVEL_SEQUENCE, {});
-    _finger.Tap(Fingertip::Spot("Watch").Pixels());
-    EXPECT_EQ(Ads().Showing(), AdPlacement::NONE);
+    Vector2 button = Fingertip::Spot("Watch").Pixels();
+    _finger.Tap(button);
+    if (!each.isBroken) {
+      _finger.Press("Escape");
+      ASSERT_TRUE(Popup());
+      TestAds::End(_finger, each.isWatched);
+    }
+    _finger.Tap(button);
+    EXPECT_FALSE(PhoneAdvertisement::IsPlaying());
     ExpectPaid(each.payments, AwaitMap());
   }
 }
 
 TEST_F(WinTest, AnAdvertisementThatIsGoneCountsAsClosed) {
-  Ads().Supply(AdPlacement::POST_LEVEL_SEQUENCE, {});
+  AllowDoubling();
   Win();
   SkipToRewards();
   Ads().ShowAd(AdPlacement::POST_LEVEL_SEQUENCE);
+  TestAds::End(_finger, false);
   _finger.Tap("Watch");
   ExpectPaid(1, AwaitMap());
 }
 
 TEST_F(WinTest, ATapWhereTheButtonsAreNotSeenYetPressesNone) {
-  Ads().Supply(AdPlacement::POST_LEVEL_SEQUENCE, {});
+  AllowDoubling();
   Win();
   _finger.Press("Escape");
   ASSERT_TRUE(Reaches("Balances"));
   for (const char* button : {"Double", "Continue"})
     _finger.Tap(Elements::ToScreen(*World::FindByName("Double")->Parent()->Find(button), {}));
   _finger.Wait(1);
-  EXPECT_EQ(Ads().Showing(), AdPlacement::NONE);
+  EXPECT_FALSE(PhoneAdvertisement::IsPlaying());
   EXPECT_EQ(UIManager::Instance()->PopupCount(), 1);
 }
 
@@ -276,9 +285,11 @@ TEST_F(WinTest, ALeagueShowsItsOwnBundleAndTheAdvertisementPaysThePlainOne) {
 
 TEST_F(WinTest, OnlyTheFirstReportOfAnAdvertisementIsHeard) {
   Player().SetHighestCompletedLevelId(15);
-  Ads().Supply(AdPlacement::POSTWIN_INTERSTITIAL, {});
+  TestAds::Allow({{AdPlacement::POSTWIN_INTERSTITIAL, "", 0}});
+  Ads().RequestAd(AdPlacement::POSTWIN_INTERSTITIAL);
+  _finger.Wait(1);
   Figures().InitializePostLevelWin(0, 16, {}, {});
-  Events::Raise(AdsManagerUpdateEvent{{}, AdPlacement::LIVES, READY});
+  Events::Raise(AdsManagerUpdateEvent{{}, AdPlacement::POSTWIN_INTERSTITIAL, CLOSED});
   Events::Raise(AdsManagerUpdateEvent{{}, AdPlacement::POST_LEVEL_SEQUENCE, READY});
   EXPECT_TRUE(Figures().IsInterstitialAdReady());
   EXPECT_FALSE(Figures().Is2xAdReady);

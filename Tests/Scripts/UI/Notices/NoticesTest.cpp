@@ -7,7 +7,7 @@
 #include "Scripts/LiveEvents/UnlimitedEventManager.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
-#include "Scripts/Store/OfferNotices.h"
+#include "Scripts/Store/Offers/LapsedPayerNotice.h"
 #include "Scripts/Store/Sales/SalesManager.h"
 #include "Scripts/UI/Notices/AnnouncementRules.h"
 #include "Scripts/UI/Notices/HudEventPlacementManager.h"
@@ -197,7 +197,9 @@ TEST_F(NoticesTest, ASaleKeepsItsNoticeWhileThePlayerCanHaveIt) {
 TEST_F(NoticesTest, ALockedOfferHasItsOwnNoticeAndABundleThatIsNotSoldNone) {
   const char* id = "LEVEL_REWARD_BUNDLE";
   Events::Raise(NoticesController::StarterBundleV2HUDEvent{{}, true, id, {.PriceBundleId = id}});
-  Events::Raise(NoticesController::LapsedPayerHUDEvent{{}, true, {.IsLockedOffer = true}});
+  Record().timeOfLastLapsedPayerSale = Now();
+  Events::Raise(NoticesController::LapsedPayerHUDEvent{
+      {}, true, {.PriceBundleIds = {id}, .SaleDurationMs = Hour, .IsLockedOffer = true}});
   Settle();
   EXPECT_EQ(CountOut(), 1);
   EXPECT_TRUE(Display().GetNotice<LockedOfferNotice>());

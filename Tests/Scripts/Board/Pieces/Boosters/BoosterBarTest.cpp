@@ -11,7 +11,7 @@
 #include "Scripts/Board/Session/States/TapStates.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelEditor/BoardFinger.h"
-#include "Scripts/Store/BeforeWatchingPopupController.h"
+#include "Scripts/Store/Ads/BeforeWatchingPopupController.h"
 #include "Scripts/Store/Shop/BoosterPurchasePopupController.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Scrim/ScrimController.h"

@@ -1,0 +1,5 @@
+#include "Scripts/LiveEvents/StreakLeague/AfterLevel/BeanMachine.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(BeanMachine)

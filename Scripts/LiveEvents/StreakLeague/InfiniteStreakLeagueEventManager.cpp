@@ -1,0 +1,240 @@
+#include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
+
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
+#include "Scripts/LiveEvents/Framework/EventTraits.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/LiveEvents/StreakLeague/Popups/InfiniteStreakLeaguePopupController.h"
+#include "Scripts/LiveEvents/StreakLeague/Popups/InfiniteStreakLeagueQualificationPopupController.h"
+
+namespace {
+
+using enum InfiniteStreakLeagueAnalyticsEvent::EventType;
+
+/// Is set while a level is played. Found at a start, it tells of a game that was closed in between.
+constexpr auto LevelRuns = PlayerKeyValue::Key::InfiniteStreakLeagueResetBeansOnRestart;
+
+void ForgetRunningLevel() {
+  PlayerKeyValue::DeleteValue(LevelRuns);
+  PlayerKeyValue::Save();
+}
+
+}  // namespace
+
+InfiniteStreakLeagueEventManager::InfiniteStreakLeagueEventManager()
+    : CommonLeaderboardEventManager(
+          EventTraitsOf<InfiniteStreakLeagueEventConfig, InfiniteStreakLeagueEventUpdate>(
+              "infiniteStreakLeagueEventConfig",
+              FeatureGates::FeatureType::INFINITE_STREAK_LEAGUE_EVENT, NoticePlacement::HUD),
+          {.lastSeenLeaderboard = PlayerKeyValue::Key::InfiniteStreakLeagueLastSeenLeaderboard,
+           .qualifiedConfigId = PlayerKeyValue::Key::InfiniteStreakLeagueQualifiedConfigId,
+           .popup = Class::Of<InfiniteStreakLeaguePopupController>,
+           .qualificationPopup = Class::Of<InfiniteStreakLeagueQualificationPopupController>,
+           .qualificationSequence = CommandQueue::EventSequenceType::InfiniteStreakLeague}) {
+  Events::AddListener(this, &InfiniteStreakLeagueEventManager::OnLevelEvent);
+  Events::AddListener(this, &InfiniteStreakLeagueEventManager::OnExitBoardSceneEvent);
+}
+
+bool InfiniteStreakLeagueEventManager::IsProperMetaGameMode() {
+  return HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::ISL);
+}
+
+bool InfiniteStreakLeagueEventManager::IsQualifiedForEvent() const {
+  const PlayerEventData* data = CurrentEventData();
+  return data && data->hasQualified;
+}
+
+int InfiniteStreakLeagueEventManager::GetQualificationRequired() const {
+  return CurrentEvent() ? CurrentEvent()->QualificationLevelWins : 0;
+}
+
+// The streak.
+
+int InfiniteStreakLeagueEventManager::WinsInStreak() const {
+  return IsQualifiedForEvent() ? CurrentEventData()->maxEventLevel - GetQualificationRequired() : 0;
+}
+
+int InfiniteStreakLeagueEventManager::MachineIndexForLevel(int level) const {
+  return std::max(0, level - GetQualificationRequired() - 1);
+}
+
+int InfiniteStreakLeagueEventManager::MachineIndex(int levelOffset) const {
+  return IsQualifiedForEvent()
+             ? MachineIndexForLevel(CurrentEventData()->maxEventLevel + levelOffset)
+             : 0;
+}
+
+int InfiniteStreakLeagueEventManager::GetMultiplier(int levelOffset) const {
+  auto event = CurrentEvent();
+  if (!event) return -1;
+  if (event->Multipliers.empty()) return 0;  // such a league gives no beans
+  auto last = static_cast<int>(event->Multipliers.size()) - 1;
+  return event->Multipliers[static_cast<std::size_t>(std::min(last, MachineIndex(levelOffset)))];
+}
+
+// The beans.
+
+int InfiniteStreakLeagueEventManager::GetPendingScore() const {
+  const PlayerEventData* data = CurrentEventData();
+  return data ? data->badges : -1;
+}
+
+int InfiniteStreakLeagueEventManager::GetSubmittedScore() const {
+  const PlayerEventData* data = CurrentEventData();
+  if (!data) return -1;
+  auto score = data->progress.find(PROGRESS_KEY);
+  return score == data->progress.end() ? 0 : score->second;
+}
+
+int InfiniteStreakLeagueEventManager::ConvertMovesToScore(int moves) const {
+  return IsQualifiedForEvent() ? moves * GetMultiplier(0) : 0;
+}
+
+int InfiniteStreakLeagueEventManager::GetJustCollectedScore() const {
+  auto& win = PostLevelWinManager::Instance().InfiniteStreakInfo;
+  if (!HasClaimedQualificationReward() || !win) return 0;
+  if (win->CachedScore == 0) win->CachedScore = ConvertMovesToScore(win->RemainingMovesAmount);
+  return win->CachedScore;
+}
+
+void InfiniteStreakLeagueEventManager::IncrementScore(int count) {
+  if (PlayerEventData* data = CurrentEventData()) data->badges += count;
+}
+
+void InfiniteStreakLeagueEventManager::SubmitScore() {
+  PlayerEventData* data = CurrentEventData();
+  if (!data || data->badges <= 0) return;
+  data->progress[PROGRESS_KEY] += data->badges;
+  Record(submit_score);
+  TryResetProgress(true);
+}
+
+bool InfiniteStreakLeagueEventManager::IsLossDue() const {
+  const PlayerEventData* data = CurrentEventData();
+  return data && data->resetMedals;
+}
+
+void InfiniteStreakLeagueEventManager::TryResetProgress(bool force) {
+  PlayerEventData* data = CurrentEventData();
+  if (!data || !(force || IsLossDue() || PlayerKeyValue::GetBoolValue(LevelRuns))) return;
+  ForgetRunningLevel();
+  HasShownPostLevelLose = data->resetMedals = false;
+  data->badges = 0;
+  data->maxEventLevel = data->hasQualified ? GetQualificationRequired() : 0;
+  PlayerPersistenceManager::Instance()->DataSync();
+  RaiseEventUpdate();
+}
+
+RewardMap InfiniteStreakLeagueEventManager::GetItemsLost() const {
+  bool isFirstAttempt =
+      PlayerPersistenceManager::Instance()->PlayerData().CurrentLevelAttempts == 1;
+  bool isAtRisk = GetPendingScore() > 0 && isFirstAttempt && !BaseCurrentEvent()->IsExpired();
+  if (!isAtRisk) return EventFamily::GetItemsLost();
+  return {{INFINITE_STREAK_LEAGUE_JELLY_BEANS, GetPendingScore()}};
+}
+
+// Levels.
+
+void InfiniteStreakLeagueEventManager::OnLevelEvent(const LevelEvent& event) {
+  using enum LevelEvent::EventType;
+  if (!IsProperMetaGameMode()) return;
+  if (event.Type == Start) {
+    PlayerKeyValue::SetBoolValue(LevelRuns, true);
+    PlayerKeyValue::Save();
+  } else if (event.Type == Success) {
+    ForgetRunningLevel();
+    TryResetProgress(false);
+  } else if (event.Type == Fail || event.Type == Quit) {
+    NoteLoss();
+  }
+}
+
+void InfiniteStreakLeagueEventManager::NoteLoss() {
+  if (auto& win = PostLevelWinManager::Instance().InfiniteStreakInfo) win->Cleanup();
+  if (!HasClaimedQualificationReward() || WinsInStreak() < 1 || GetPendingScore() <= 0) return;
+  CurrentEventData()->resetMedals = true;
+  Record(lose_progress);
+}
+
+void InfiniteStreakLeagueEventManager::OnEventLevelComplete(int, int) {
+  PlayerEventData* data = CurrentEventData();
+  if (!data || !IsProperMetaGameMode()) return;
+  ++data->maxEventLevel;
+  if (data->hasQualified)
+    IncrementScore(GetJustCollectedScore());
+  else
+    CountTowardsQualification();
+  Events::AddListener(this, &InfiniteStreakLeagueEventManager::OnLevelSynced);
+}
+
+void InfiniteStreakLeagueEventManager::CountTowardsQualification() {
+  PlayerEventData& data = *CurrentEventData();
+  if (data.maxEventLevel >= GetQualificationRequired()) {
+    data.hasQualified = true;
+    ShowQualification();
+  }
+  RaiseEventUpdate();
+}
+
+void InfiniteStreakLeagueEventManager::ShowQualification() {
+  ShowQualificationPopupWithCommand(IsQualifiedForEvent(),
+                                    CommandQueue::ExclusivityType::KeepNewOnly);
+  GameManager& game = *GameManager::Instance();
+  if (game.IsStartUpCompleted() && !game.Commands().IsExecuting()) game.Commands().ExecuteCommand();
+}
+
+void InfiniteStreakLeagueEventManager::OnLevelSynced(
+    const LevelSuccessDataSyncCompleteEvent& event) {
+  Events::RemoveListener(this, &InfiniteStreakLeagueEventManager::OnLevelSynced);
+  FinishedLoadingData(event.Success);
+}
+
+// Into the league.
+
+void InfiniteStreakLeagueEventManager::OnEventActive() {
+  if (!CurrentEventData()) Record(event_start);
+  CommonLeaderboardEventManager::OnEventActive();
+  if (!CurrentEventData()) return;
+  TryResetProgress(false);
+  if (!HasClaimedQualificationReward()) {
+    RemoveCachedLeaderboard();
+    ShowQualification();
+  }
+  if (!IsQualifiedForEvent() || HasPartitionId()) return;
+  PlayerPersistenceManager::Instance()->DataSync(
+      [self = Ref<InfiniteStreakLeagueEventManager>(this)](bool success) {
+        if (self) self->FinishedLoadingData(success);
+      });
+}
+
+void InfiniteStreakLeagueEventManager::FinishedLoadingData(bool success) {
+  if (!CurrentEventData())
+    return DebugLog::LogWarning(
+        "[ISL] Unable to finish loading leaderboard because there is no current event data.");
+  if (!success)
+    return DebugLog::LogWarning(
+        "[ISL] Level Success Data Sync Failed: Unable to finish loading leaderboard data.");
+  if (!HasPartitionId() && !IsOffline())
+    EnterPartition([this](const std::string& partitionId) { Enter(partitionId); });
+  else if (HasPartitionId() && HasClaimedQualificationReward())
+    GetLeaderboard();
+}
+
+void InfiniteStreakLeagueEventManager::Enter(const std::string& partitionId) {
+  PlayerEventData& data = *CurrentEventData();
+  if (!data.qualificationRewardClaimed) ShowQualification();
+  data.progress.try_emplace(PROGRESS_KEY, 0);
+  data.partitionId = partitionId;
+  Events::Raise(InfiniteStreakLeagueQualificationEvent());
+  Record(enter_league);
+}
+
+void InfiniteStreakLeagueEventManager::SyncLocalPlayerDataIfNeeded() {
+  const CommonLeagueLeaderboardEntry* own = LocalUserData();
+  if (CurrentEventData() && own && own->Score != GetSubmittedScore())
+    PlayerPersistenceManager::Instance()->DataSync();
+}

@@ -1,5 +1,0 @@
-#include "Scripts/Store/AdAddon.h"
-
-#include "Engine/Data/Register.h"
-
-REGISTER(AdAddon)

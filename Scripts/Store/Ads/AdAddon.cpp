@@ -1,0 +1,195 @@
+#include "Scripts/Store/Ads/AdAddon.h"
+
+#include "Engine/Data/Register.h"
+#include "Engine/Text/Terms.h"
+#include "Scripts/App/Audio/AudioManager.h"
+#include "Scripts/App/Audio/MusicPlayer.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelEditor/LevelEditorManager.h"
+#include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
+#include "Scripts/Quests/QuestGraph/QuestEvents.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Store/Ads/AdAddonComponents.h"
+#include "Scripts/Store/Ads/AdCommands.h"
+#include "Scripts/Store/Ads/AdsManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
+
+REGISTER(AdAddon)
+
+namespace {
+
+constexpr double SecondsToRetry = 1, SecondsAfterSuccess = 0.1, SecondsAfterAd = 0.01;
+
+bool AreAdsOn() {
+  return !GameManager::Instance()->FeatureGates().IsFeatureDisabled(FeatureGates::FeatureType::ADS);
+}
+
+std::map<std::string, int> AsItems(const AdReward& reward) {
+  std::map<std::string, int> items;
+  for (const auto& [itemId, amount] : reward) items[itemId] = static_cast<int>(amount);
+  return items;
+}
+
+void OpenRewardPopup(const AdReward& reward) {
+  UIManager::Instance()->OpenPopup<ProgressionBonusPopup>(
+      [items = AsItems(reward)](const Ref<ProgressionBonusPopup>& popup) {
+        if (popup) {
+          popup->Init(items, {.occasion = {.type = RewardType::CustomNoSecondLine,
+                                           .custom = Localize("Msg_Extra_Reward")}});
+        }
+      });
+}
+
+void Queue(Owner<AbstractCommand> popup) {
+  GameManager::Instance()->Commands().AddCommand(std::move(popup), true);
+}
+
+const Class& ClassOf(AdAddon::ComponentType type) {
+  switch (type) {
+    case AdAddon::ComponentType::AdListItem:
+      return Class::Of<AdListItemComponent>();
+    case AdAddon::ComponentType::AdItem:
+      return Class::Of<AdItemComponent>();
+    default:
+      return Class::Of<StoreAdItemComponent>();
+  }
+}
+
+}  // namespace
+
+// Asking for an advertisement.
+
+void AdAddon::OnStarted() {
+  if (LevelEditorManager::IsEditMode) return RemoveComponent();
+  Events::AddListener(this, &AdAddon::OnQuestCompleted);
+  Events::AddListener(this, &AdAddon::OnLevelSuccess);
+  if (AreAdsOn()) Events::AddListener(this, &AdAddon::OnAdUpdated);
+  if (tryRequestAtStart) TryRequestAd();
+}
+
+bool AdAddon::CanRequest() {
+  return PlayerPersistenceManager::Exists() &&
+         PlayerPersistenceManager::Instance()->HasPlayerData() && AreAdsOn() &&
+         !GameManager::IsGameOffline() && AdsManager::IsReady();
+}
+
+void AdAddon::RequestAfter(double seconds) {
+  _nextRequest.Cancel();
+  _nextRequest = Timers::After(seconds, Bind([this] { TryRequestAd(); }));
+}
+
+void AdAddon::TryRequestAd() {
+  _nextRequest.Cancel();
+  if (CanRequest()) {
+    auto result = GameManager::Instance()->AdsManager().RequestAd(placement);
+    if (result != AdsManager::RequestAdResult::NotEligible) return;
+    RemoveAd();
+    onNotEligibleAnymore();
+  } else if (scheduleRequest) {
+    RequestAfter(SecondsToRetry);
+  }
+}
+
+void AdAddon::OnQuestCompleted(const QuestCompletedEvent&) { RequestAfter(SecondsAfterSuccess); }
+void AdAddon::OnLevelSuccess(const LevelSuccessEvent&) { RequestAfter(SecondsAfterSuccess); }
+
+// What becomes of it.
+
+void AdAddon::OnAdUpdated(const AdsManagerUpdateEvent& event) {
+  using enum AdsManagerUpdateEvent::Status;
+  if (event.AdPlacement != placement) {
+    // All rewarded placements share what is loaded: this one's is used up too.
+    if (event.AdStatus == CLOSED && event.AdPlacement != AdPlacement::POSTWIN_INTERSTITIAL)
+      RequestAfter(SecondsAfterAd);
+    return;
+  }
+  _adEvent = event;
+  if (event.AdStatus == READY) {
+    _isReady = true;
+    InjectAd();
+  } else if (event.AdStatus == REWARDED) {
+    _isAdRewarded = true;
+  } else {
+    RemoveAd();
+    if (event.AdStatus == CLOSED) OnAdClosed();
+  }
+}
+
+void AdAddon::OnAdClosed() {
+  bool isRewarded = std::exchange(_isAdRewarded, false);
+  onAdClosed(isRewarded ? std::optional(_adEvent.rewardMap) : std::nullopt);
+  if (resumeMusic && AudioManager::Exists()) {
+    Ref<MusicPlayer> music = AudioManager::Instance()->GlobalMusicPlayer();
+    if (musicId == AudioIdentifier{})
+      music->PlayLastMusic();
+    else
+      music->Play(musicId, true);
+  }
+  RequestAfter(SecondsAfterAd);
+  if (!isRewarded) return;
+  TryApplyReward();
+  OpenNextPopupOnRewarded();
+}
+
+void AdAddon::TryApplyReward() const {
+  if (applyReward)
+    PlayerPersistenceManager::Instance()->ApplyRewardFromMap(AsItems(_adEvent.rewardMap));
+}
+
+/// The popup with this addon may close by now: nothing that follows needs it.
+void AdAddon::OpenNextPopupOnRewarded() const {
+  std::function<void()> next = [] { Events::Raise(PlayerInventoryUpdatedEvent()); };
+  if (showRewardSequence) next = [reward = _adEvent.rewardMap] { OpenRewardPopup(reward); };
+  if (showThanksForWatching)
+    Queue(AdCommands::OpenThanksForWatchingPopup(_adEvent.rewardMap, next));
+  else
+    next();
+}
+
+// The cell.
+
+void AdAddon::InjectAd() {
+  if (componentType == ComponentType::Delegate) return onAdReady(_adEvent.rewardMap);
+  if (_component || std::exchange(_isCellComing, true)) return;
+  UIManager::Instance()->AddComponent(
+      ClassOf(componentType), content, {},
+      Bind([this](const Ref<ComponentController>& cell) { OnCellMade(cell); }));
+}
+
+void AdAddon::OnCellMade(const Ref<ComponentController>& made) {
+  _isCellComing = false;
+  if (!made) return;
+  if (!_isReady) return made->Object()->Destroy();
+  auto* cell = dynamic_cast<IAdAddonComponent*>(made.OrNull());
+  _component = made->Object();
+  cell->Init(_adEvent);
+  cell->onClick.Add(Bind([this] { OnWatchAdClick(); }));
+}
+
+void AdAddon::RemoveAd() {
+  _isReady = false;
+  if (auto cell = std::exchange(_component, nullptr)) cell->Destroy();
+}
+
+void AdAddon::LateTick() {
+  if (!_component) return;
+  int place = orderMode == OrderMode::FIRST ? 0 : content->ChildCount() - 1;
+  if (_component->Index() != place) _component->SetIndex(place);
+}
+
+void AdAddon::OnWatchAdClick() {
+  if (!AreAdsOn()) return;
+  if (!showBeforeWathingPopupController) return ShowAd();
+  auto type = setCustomPriorityForBeforeWatchingPopup
+                  ? customPriorityForBeforeWAtchingPopup
+                  : CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY;
+  Queue(AdCommands::OpenBeforeWatchingPopup(_adEvent.rewardMap, Bind([this] { ShowAd(); }),
+                                            beforeWathingVariant, type));
+}
+
+void AdAddon::ShowAd() {
+  _isReady = false;
+  GameManager::Instance()->AdsManager().ShowAd(placement);
+}

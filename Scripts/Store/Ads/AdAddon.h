@@ -1,0 +1,79 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "Engine/Core/Signal.h"
+#include "Engine/Time/Timers.h"
+#include "Scripts/App/Audio/AudioIdentifier.h"
+#include "Scripts/App/Commands/CommandQueue.h"
+#include "Scripts/Store/Ads/AdEvents.h"
+
+class ComponentController;
+struct LevelSuccessEvent;
+struct QuestCompletedEvent;
+
+/// Offers the rewarded advertisements of one placement below the element that it names: adds a cell
+/// as soon as one is loaded, shows it when that is pressed, and pays when it has closed. Every one
+/// that lives pays, so a placement has only one.
+class AdAddon : public Component {
+ public:
+  INNER_ENUM(OrderMode, FIRST, LAST)
+  INNER_ENUM(ComponentType, StoreAdItem, AdListItem, AdItem, Delegate)
+
+ private:
+  FIELDS(Component, content, placement, orderMode, componentType, showBeforeWathingPopupController,
+         setCustomPriorityForBeforeWatchingPopup, customPriorityForBeforeWAtchingPopup,
+         beforeWathingVariant, showThanksForWatching, showRewardSequence, applyReward, resumeMusic,
+         musicId, scheduleRequest, tryRequestAtStart)
+
+ public:
+  void TryRequestAd();
+  void OnWatchAdClick();
+  /// One is loaded.
+  bool IsReady() const { return _isReady; }
+
+  Signal<const AdReward&> onAdReady;  ///< in place of a cell, with `Delegate`
+  /// With a reward only when it was watched to its end.
+  Signal<const std::optional<AdReward>&> onAdClosed;
+  Signal<> onNotEligibleAnymore;
+
+ protected:
+  void OnStarted() override;
+  void LateTick() override;
+
+ private:
+  static bool CanRequest();
+  void RequestAfter(double seconds);
+
+  void OnAdUpdated(const AdsManagerUpdateEvent& event);
+  void OnAdClosed();
+  void OnQuestCompleted(const QuestCompletedEvent& event);
+  void OnLevelSuccess(const LevelSuccessEvent& event);
+
+  void InjectAd();
+  void OnCellMade(const Ref<ComponentController>& cell);
+  void RemoveAd();
+  void ShowAd();
+  void TryApplyReward() const;
+  void OpenNextPopupOnRewarded() const;
+
+  Ref<SceneObject> content;  ///< gets the cell
+  AdPlacement placement = AdPlacement::NONE;
+  OrderMode orderMode = OrderMode::FIRST;
+  ComponentType componentType = ComponentType::StoreAdItem;
+  bool showBeforeWathingPopupController = false;
+  bool setCustomPriorityForBeforeWatchingPopup = false;
+  CommandQueue::CommandType customPriorityForBeforeWAtchingPopup{};
+  std::string beforeWathingVariant;
+  bool showThanksForWatching = false, showRewardSequence = false;
+  bool applyReward = false;  ///< otherwise the owner pays, through `onAdClosed`
+  bool resumeMusic = true;
+  AudioIdentifier musicId{};  ///< the last one if not given
+  bool scheduleRequest = true, tryRequestAtStart = true;
+
+  bool _isReady = false, _isAdRewarded = false, _isCellComing = false;
+  Ref<SceneObject> _component;
+  AdsManagerUpdateEvent _adEvent;
+  Timer _nextRequest;
+};

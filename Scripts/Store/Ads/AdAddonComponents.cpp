@@ -1,0 +1,36 @@
+#include "Scripts/Store/Ads/AdAddonComponents.h"
+
+#include "Engine/Data/Register.h"
+#include "Engine/Interface/Text.h"
+#include "Scripts/App/Audio/AudioManager.h"
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Store/Ads/AdsManager.h"
+
+REGISTER(AdItemComponent)
+REGISTER(StoreAdItemComponent)
+REGISTER(AdListItemComponent)
+
+void AdItemComponent::OnPressed() {
+  AudioManager::TryPlaySound(AudioIdentifier::BUTTON_CLICK);
+  onClick();
+}
+
+void StoreAdItemComponent::Init(const AdsManagerUpdateEvent& adEvent) {
+  AdItemComponent::Init(adEvent);
+  if (_quantity)
+    _quantity->SetText(Format("x{0}", adEvent.RewardAmount(Constants::HardCurrencyId)));
+}
+
+void AdListItemComponent::Init(const AdsManagerUpdateEvent& adEvent) {
+  _placement = adEvent.AdPlacement;
+  SetComponentState(ListComponentState::Expanded);
+  ListItemComponent::Init();
+}
+
+/// What is not shown does not end either, and would leave the list locked.
+void AdListItemComponent::OnPressed() {
+  bool isReady = GameManager::Instance()->AdsManager().IsAdReady(_placement, true);
+  onClick();
+  if (isReady) Events::Raise(AdListItemPressedEvent());
+}

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "Engine/Core/Signal.h"
+#include "Scripts/Store/Ads/AdEvents.h"
+#include "Scripts/UI/Kit/ListItemComponent.h"
+
+class Text;
+
+/// A cell that offers to watch an advertisement.
+class IAdAddonComponent {
+ public:
+  virtual ~IAdAddonComponent() = default;
+
+  virtual void Init(const AdsManagerUpdateEvent& adEvent) = 0;
+  /// Leaves in its own way.
+  virtual void Disappear() = 0;
+
+  Signal<> onClick;
+};
+
+/// The plain cell, such as the one at the map's play button.
+class AdItemComponent : public ComponentController, public IAdAddonComponent {
+  FIELDS(ComponentController)
+  METHODS(OnPressed)
+
+ public:
+  void Init(const AdsManagerUpdateEvent& adEvent) override { ComponentController::Init(); }
+  void Disappear() override { Object()->Destroy(); }
+  void OnPressed();
+
+ protected:
+  void OnDestroyed() override { onClick.Clear(); }
+};
+
+/// The store's cell tells how many coins the advertisement pays.
+class StoreAdItemComponent : public AdItemComponent {
+  FIELDS(AdItemComponent, _quantity)
+
+ public:
+  void Init(const AdsManagerUpdateEvent& adEvent) override;
+
+ private:
+  Ref<Text> _quantity;
+};
+
+/// A row of the quest list.
+class AdListItemComponent : public ListItemComponent, public IAdAddonComponent {
+  FIELDS(ListItemComponent)
+  METHODS(OnPressed)
+
+ public:
+  void Init(const AdsManagerUpdateEvent& adEvent) override;
+  void Disappear() override { DelayCollapse(); }
+  void OnPressed();
+
+ protected:
+  void OnDestroyed() override { onClick.Clear(); }
+
+ private:
+  AdPlacement _placement = AdPlacement::NONE;
+};
+
+/// Such a row has been pressed: the list takes no other presses.
+struct AdListItemPressedEvent : GameEvent {};

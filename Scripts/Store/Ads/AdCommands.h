@@ -1,0 +1,18 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "Scripts/App/Commands/AbstractCommand.h"
+#include "Scripts/Store/Ads/AdEvents.h"
+
+/// The popups around an advertisement, for the command queue.
+namespace AdCommands {
+
+Owner<AbstractCommand> OpenBeforeWatchingPopup(
+    const AdReward& rewardMap, std::function<void()> onWatch, const std::string& variant,
+    CommandQueue::CommandType type = CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY);
+Owner<AbstractCommand> OpenThanksForWatchingPopup(const AdReward& rewardMap,
+                                                  std::function<void()> onClaim);
+
+}  // namespace AdCommands

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <string>
+
+#include "Engine/Data/Enum.h"
+#include "Scripts/App/Core/Events.h"
+
+/// Places where an advertisement can be shown. All but the interstitial pay a reward.
+ENUM(AdPlacement, NONE, LIVES, MOVES, QUEST, PREGAME, POSTGAME, POSTWIN_INTERSTITIAL,
+     PLAYER_ACTIVATED_UNLIMITED_LIVES_EVENT, DAILY_CALENDAR, GAMEBOARD_BOOSTERS,
+     POST_LEVEL_SEQUENCE, PLAY_BUTTON, STORE_ITEM)
+
+/// What an advertisement pays, as amounts by key.
+using AdReward = std::map<std::string, std::int64_t>;
+
+/// What the kit tells of an advertisement; for the manager.
+struct AdStatusEvent : GameEvent {
+  INNER_ENUM(Status, NONE, READY, OPENED, CLICKED, CLOSED, REWARD_EARNED, ERROR_LOAD, ERROR_DISPLAY)
+  std::string AdType;
+  Status AdStatus = Status::NONE;
+  std::string AdSource;  ///< the network that served it
+  ::AdPlacement AdPlacement = ::AdPlacement::NONE;
+  int ErrorCode = 0;  ///< the kit's
+};
+
+/// The advertisement of a placement is in another state; for the interface.
+struct AdsManagerUpdateEvent : GameEvent {
+  INNER_ENUM(Status, NONE, READY, OPENED, REWARDED, CLOSED, ERROR_LOAD, ERROR_DISPLAY)
+  ::AdPlacement AdPlacement = ::AdPlacement::NONE;
+  Status AdStatus = Status::NONE;
+  /// A random reward is drawn for each event: what is paid is the one of the event that pays.
+  AdReward rewardMap;
+
+  /// 0 of what it does not pay.
+  int RewardAmount(const std::string& key) const;
+  std::string ToString() const;
+};

@@ -1,0 +1,276 @@
+#include "Scripts/Store/Ads/AdsManager.h"
+
+#include <algorithm>
+
+#include "Scripts/Analytics/AdAnalytics.h"
+#include "Scripts/App/Audio/AudioManager.h"
+#include "Scripts/App/Audio/MusicPlayer.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Services/Device/SDKManager.h"
+#include "Scripts/Services/Hosted/AdvertisementKit.h"
+#include "Scripts/Services/Hosted/HostedServices.h"
+#include "Scripts/Services/Hosted/SocialKit.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/RemoteValue.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+
+namespace {
+
+constexpr AdPlacement Interstitial = AdPlacement::POSTWIN_INTERSTITIAL;
+
+bool AreAdsDisabled() {
+  return GameManager::Instance()->FeatureGates().IsFeatureDisabled(FeatureGates::FeatureType::ADS);
+}
+
+int CountOf(const std::map<AdPlacement, int>& seen, AdPlacement placement) {
+  auto count = seen.find(placement);
+  return count == seen.end() ? 0 : count->second;
+}
+
+/// What the player has won and paid, and how long the game has been here.
+bool DoesPlayerQualify(AdPlacement placement, const AdConfig& config) {
+  if (!PlayerPersistenceManager::Exists()) return false;
+  const PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
+  const PlayerData& record = player.PlayerData();
+  bool isPayer = record.maxSpend > 0;
+  return !(isPayer && (config.BlockAdsToPayers || placement == Interstitial)) &&
+         player.HighestCompletedLevelId() >= config.MinLevel &&
+         (config.MinQuest.empty() ||
+          std::ranges::count(record.completedQuests, config.MinQuest) > 0) &&
+         (config.DaysSinceInstall <= 0 || record.DaysSinceInstall() >= config.DaysSinceInstall);
+}
+
+/// How the kit's states are reported.
+const char* AnalyticsTypeOf(AdStatusEvent::Status status) {
+  using enum AdStatusEvent::Status;
+  switch (status) {
+    case READY:
+      return "ad_request_successful";
+    case OPENED:
+      return "ad_opened";
+    case CLICKED:
+      return "ad_clicked";
+    case CLOSED:
+      return "ad_closed";
+    case REWARD_EARNED:
+      return "ad_reward_earned";
+    case ERROR_LOAD:
+      return "ad_error_load";
+    case ERROR_DISPLAY:
+      return "ad_error_display";
+    default:
+      return nullptr;
+  }
+}
+
+AdsManagerUpdateEvent::Status UpdateFor(AdStatusEvent::Status status) {
+  using enum AdsManagerUpdateEvent::Status;
+  switch (status) {
+    case AdStatusEvent::Status::READY:
+      return READY;
+    case AdStatusEvent::Status::OPENED:
+      return OPENED;
+    case AdStatusEvent::Status::CLOSED:
+      return CLOSED;
+    case AdStatusEvent::Status::REWARD_EARNED:
+      return REWARDED;
+    case AdStatusEvent::Status::ERROR_LOAD:
+      return ERROR_LOAD;
+    case AdStatusEvent::Status::ERROR_DISPLAY:
+      return ERROR_DISPLAY;
+    default:
+      return NONE;
+  }
+}
+
+MusicPlayer* Music() {
+  return AudioManager::Exists() ? AudioManager::Instance()->GlobalMusicPlayer().OrNull() : nullptr;
+}
+
+}  // namespace
+
+// Starting.
+
+AdsManager::AdsManager() {
+  ExperimentManager::Instance().Subscribe(this, "ads_cap",
+                                          [this](const RemoteValue& value) { OnAdsCap(value); });
+}
+
+void AdsManager::OnAdsCap(const RemoteValue& value) {
+  Configs configs;
+  for (const auto& [placement, rules] : value.ToJson().Entries()) {
+    try {
+      configs[RemoteValue::Convert<AdPlacement>(placement)] =
+          RemoteValue::Convert<std::optional<AdConfig>>(rules);
+    } catch (const std::exception& error) {
+      DebugLog::LogWarning(Format("Remote Config Parsing error: {0}", error.what()));
+    }
+  }
+  SetAdsConfig(std::move(configs));
+}
+
+void AdsManager::Init() {
+  if (GameManager::IsGameOffline() || AreAdsDisabled()) return;
+  _adTracking = AdTracker::Load(PlayerClockManager::CurrentEpoch());
+  Events::AddListener(this, &AdsManager::OnAuthEvent);
+  Events::AddListener(this, &AdsManager::HandleAdStatusEvent);
+}
+
+void AdsManager::OnAuthEvent(const AuthEvent& event) {
+  if (event.EventType == AuthEvent::Type::BackendAuthComplete && !_isReady) StartKit();
+}
+
+void AdsManager::StartKit() {
+  try {
+    AdvertisementKit::Instance().Initialize(SDKManager::Setting("advertisementKey"),
+                                            AuthManager::Instance().UserId(),
+                                            [self = Ref<AdsManager>(this)] {
+                                              if (self) self->OnKitInitialized();
+                                            });
+  } catch (const std::exception& error) {
+    DebugLog::LogError(Format("[AdsManager] Ads Init exception: {0}", error.what()));
+  }
+}
+
+void AdsManager::OnKitInitialized() {
+  _isReady = true;
+  AdvertisementKit::Instance().SetHasUserConsent(true);
+  AdvertisementKit::Instance().SetMuted(true);
+  HostedServices::Instance().Social().SetAdvertiserTracking(true);
+  if (SDKManager::Exists() && SDKManager::Instance()->IsAttributionEnabled())
+    SDKManager::Instance()->InitAttribution();
+}
+
+bool AdsManager::IsReady() {
+  return GameManager::Exists() && GameManager::Instance()->AdsManager()._isReady;
+}
+
+// Who may see one.
+
+AdsManager::RequestAdResult AdsManager::CanRequestAd(AdPlacement placement) {
+  using enum RequestAdResult;
+  if (GameManager::IsGameOffline()) return Offline;
+  if (AreAdsDisabled()) return Disabled;
+  if (!_isReady) return NotReady;
+  return IsEligibleForAd(placement) ? Ok : NotEligible;
+}
+
+bool AdsManager::IsEligibleForAd(AdPlacement placement) {
+  auto config = _adsConfig.find(placement);
+  if (config == _adsConfig.end()) return false;
+  if (!config->second) {
+    DebugLog::LogError(Format("[AdsManager] Null ad config for placement {0}", placement));
+    return false;
+  }
+  return DoesPlayerQualify(placement, *config->second) && IsBelowCaps(placement, *config->second);
+}
+
+bool AdsManager::IsBelowCaps(AdPlacement placement, const AdConfig& config) {
+  if (std::int64_t now = PlayerClockManager::CurrentEpoch(); _adTracking.Reset < now) {
+    _adTracking = AdTracker::StartedAt(now);
+    _adTracking.Save();
+  }
+  int inSession = CountOf(_sessionTracking, placement);
+  int today = CountOf(_adTracking.AdSeen, placement);
+  if (inSession >= config.NumPerSession)
+    AnalyticsManager::RecordAdCapEvent("session", inSession, config.NumPerSession, placement);
+  else if (today >= config.NumPerDay)
+    AnalyticsManager::RecordAdCapEvent("day", today, config.NumPerDay, placement);
+  else
+    return true;
+  return false;
+}
+
+void AdsManager::UpdateAdSeen(AdPlacement placement) {
+  ++_sessionTracking[placement];
+  ++_adTracking.AdSeen[placement];
+  _adTracking.Save();
+}
+
+// Fetching and showing.
+
+IAd* AdsManager::FindUnit(AdPlacement placement) const {
+  return (placement == Interstitial ? _interstitialAd : _rewardedAd).get();
+}
+
+IAd& AdsManager::Unit(AdPlacement placement) {
+  if (placement == Interstitial) {
+    if (!_interstitialAd)
+      _interstitialAd =
+          std::make_unique<MediatedInterstitialAd>(SDKManager::Setting("interstitialAdUnit"));
+  } else if (!_rewardedAd) {
+    _rewardedAd = std::make_unique<MediatedRewardedAd>(SDKManager::Setting("rewardedAdUnit"));
+  }
+  return *FindUnit(placement);
+}
+
+AdsManager::RequestAdResult AdsManager::RequestAd(AdPlacement placement) {
+  RequestAdResult result = CanRequestAd(placement);
+  if (result != RequestAdResult::Ok) return result;
+  IAd& unit = Unit(placement);
+  bool isLoaded = unit.IsReady();
+  unit.Load(placement);
+  AnalyticsManager::RecordAdEvent("ad_requested", unit.GetAdType(), placement);
+  if (isLoaded) Tell(placement, AdsManagerUpdateEvent::Status::READY);
+  return result;
+}
+
+bool AdsManager::IsAdReady(AdPlacement placement, bool silent) const {
+  if (GameManager::IsGameOffline()) {
+    if (!silent) GameManager::Instance()->OpenOnlineRequiredPopup();
+    return false;
+  }
+  if (AreAdsDisabled()) {
+    if (!silent) DebugLog::LogWarning("[AdsManager] Ads Feature Gated!");
+    return false;
+  }
+  if (!_isReady) return false;
+  const IAd* unit = FindUnit(placement);
+  bool isReady = unit && unit->IsReady();
+  if (!isReady && !silent) {
+    DebugLog::LogWarning(
+        Format("[AdsManager] Trying to show ad that is not ready: {0}", placement));
+  }
+  return isReady;
+}
+
+void AdsManager::ShowAd(AdPlacement placement) {
+  if (!IsAdReady(placement, false)) return;
+  if (placement == Interstitial) _lastInterstitialAdTimeMs = PlayerClockManager::CurrentEpoch();
+  if (MusicPlayer* music = Music()) music->StopMusic();
+  FindUnit(placement)->Show(placement);
+}
+
+bool AdsManager::IsInterstitialAdOnCooldown() const {
+  return PlayerClockManager::CurrentEpoch() <
+         _lastInterstitialAdTimeMs + ExperimentManager::Instance().DelayBetweenInterstitialAdsMs();
+}
+
+// What becomes of it.
+
+void AdsManager::HandleAdStatusEvent(const AdStatusEvent& event) {
+  using enum AdStatusEvent::Status;
+  if (const char* type = AnalyticsTypeOf(event.AdStatus)) {
+    AnalyticsManager::RecordAdEvent(type, event.AdType, event.AdPlacement,
+                                    event.AdStatus == ERROR_LOAD ? "" : event.AdSource,
+                                    event.ErrorCode);
+  }
+  bool isInterstitialSeen = event.AdStatus == CLOSED && event.AdPlacement == Interstitial;
+  if (isInterstitialSeen || event.AdStatus == REWARD_EARNED) UpdateAdSeen(event.AdPlacement);
+  if (MusicPlayer* music = Music()) {
+    if (isInterstitialSeen) music->PlayMapMusic();
+    if (event.AdStatus == ERROR_DISPLAY) music->PlayLastMusic();  // nobody else does
+  }
+  Tell(event.AdPlacement, UpdateFor(event.AdStatus));
+}
+
+void AdsManager::Tell(AdPlacement placement, AdsManagerUpdateEvent::Status status) const {
+  AdsManagerUpdateEvent event{.AdPlacement = placement, .AdStatus = status};
+  auto config = _adsConfig.find(placement);
+  if (placement != Interstitial && config != _adsConfig.end() && config->second)
+    event.rewardMap = config->second->GenerateAdReward();
+  Events::Raise(event);
+}

@@ -1,0 +1,59 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Scripts/Store/Ads/AdEvents.h"
+
+/// A place for one advertisement at a time, which can be fetched and shown.
+class IAd {
+ public:
+  virtual ~IAd() = default;
+
+  virtual bool IsReady() const = 0;
+  virtual void Show(AdPlacement placement) = 0;
+  virtual void Load(AdPlacement placement) = 0;
+  virtual std::string GetAdType() const = 0;
+};
+
+/// A unit of the advertisement kit, which tells of itself by `AdStatusEvent`. Several placements
+/// may share it: each that has asked while it was loading hears of the outcome, and what happens
+/// while it is shown concerns the placement for which it is.
+class MediatedAd : public IAd {
+ public:
+  MediatedAd(std::string adType, std::string unitId, bool paysReward);
+  ~MediatedAd() override;
+  MediatedAd(const MediatedAd&) = delete;
+  MediatedAd& operator=(const MediatedAd&) = delete;
+
+  bool IsReady() const override;
+  void Show(AdPlacement placement) override;
+  void Load(AdPlacement placement) override;
+  std::string GetAdType() const override { return _adType; }
+
+ private:
+  using Status = AdStatusEvent::Status;
+
+  void LoadUnit();
+  void OnLoadEnded(Status status, int errorCode);
+  void OnShowEnded(Status status, int errorCode);
+  void Raise(AdPlacement placement, Status status, int errorCode = 0) const;
+
+  std::string _adType, _unitId;
+  AdPlacement _placement = AdPlacement::NONE;  // the last that asked, or that is shown
+  std::vector<AdPlacement> _waiting;  // for the present load, or for the next one; the first first
+  std::string _source;
+  bool _isLoading = false, _isShowing = false;
+};
+
+class MediatedRewardedAd : public MediatedAd {
+ public:
+  explicit MediatedRewardedAd(std::string unitId)
+      : MediatedAd("rewarded", std::move(unitId), true) {}
+};
+
+class MediatedInterstitialAd : public MediatedAd {
+ public:
+  explicit MediatedInterstitialAd(std::string unitId)
+      : MediatedAd("interstitial", std::move(unitId), false) {}
+};

@@ -1,6 +1,0 @@
-#include "Scripts/Store/OfferNotices.h"
-
-#include "Engine/Data/Register.h"
-
-REGISTER(LapsedPayerNotice)
-REGISTER(LockedOfferNotice)

@@ -1,0 +1,149 @@
+#include "Scripts/Store/Offers/LapsedPayerLockedOfferPopupController.h"
+
+#include <algorithm>
+
+#include "Engine/Animation/Motion.h"
+#include "Engine/Data/Register.h"
+#include "Engine/Interface/Text.h"
+#include "Engine/Text/Terms.h"
+#include "Scripts/Analytics/OfferAnalytics.h"
+#include "Scripts/App/Audio/AudioManager.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
+#include "Scripts/Store/Sales/SaleItemComponent.h"
+#include "Scripts/UI/Framework/UIManager.h"
+
+REGISTER(LapsedPayerLockedOfferPopupController)
+
+namespace {
+
+constexpr Color Red{1, 0, 0, 1};
+constexpr float FlashSeconds = 0.08f, SecondsInRed = 0.12f;
+
+}  // namespace
+
+void LapsedPayerLockedOfferPopupController::Init(const Bundle& bundle) {
+  if (!InitWithBundle(bundle)) return;
+  if (!FindStoreItems()) return ClosePopup();
+  InitCells();
+  bool isOver = IsEverythingBought();
+  if (isOver) {
+    _fullPanoAnimator->SetTrigger("Completed");
+    HideCells();
+  }
+  InviteToContinue(isOver);
+  StartTimer();
+  _footerText->SetText(Localize("Locked_Offer_Instructions"));
+  PopupController::Init();
+}
+
+bool LapsedPayerLockedOfferPopupController::FindStoreItems() {
+  for (const std::string& id : OfferedBundle().PriceBundleIds) {
+    const StoreItem* item = EconomyManager::Instance().GetBundleInfo(id);
+    if (!item) {
+      DebugLog::LogError(
+          "[LapsedPayerLockedOfferPopupController] Missing StoreItem for bundleId = " + id);
+      return false;
+    }
+    _storeItems.push_back(*item);
+  }
+  return true;
+}
+
+/// Those before the next one are bought, those after it locked. One without a bundle goes.
+void LapsedPayerLockedOfferPopupController::InitCells() {
+  int unlocked =
+      PlayerPersistenceManager::Instance()->PlayerData().lapsedPayerLockedOfferUnlockedIndex;
+  for (int i = 0; i < std::ssize(_saleBundles); ++i) {
+    const Ref<SaleItemComponent>& cell = _saleBundles[static_cast<std::size_t>(i)];
+    cell->Object()->SetActive(i < std::ssize(_storeItems));
+    if (i >= std::ssize(_storeItems)) continue;
+    cell->Init(_storeItems[static_cast<std::size_t>(i)], this,
+               {.context = LapsedPayerSaleManager::Instance()->ContextId(),
+                .isPurchased = i<unlocked, .isLocked = i> unlocked,
+                .marksPurchase = false});
+  }
+}
+
+bool LapsedPayerLockedOfferPopupController::IsEverythingBought() const {
+  return std::ranges::all_of(_saleBundles, [](const Ref<SaleItemComponent>& cell) {
+    return !cell->Object()->IsActive() || cell->IsPurchased();
+  });
+}
+
+void LapsedPayerLockedOfferPopupController::HideCells() {
+  for (const Ref<SaleItemComponent>& cell : _saleBundles)
+    cell->SetSaleItemState(StoreItemComponent::StoreItemState::Hidden);
+}
+
+void LapsedPayerLockedOfferPopupController::InviteToContinue(bool invite) {
+  _bigContinueButtonInput->SetActive(invite);
+  _continueTextRoot->SetActive(invite);
+}
+
+// Buying.
+
+void LapsedPayerLockedOfferPopupController::PurchaseSalesBundle(int index) {
+  AudioManager::TryPlaySound(AudioIdentifier::BUTTON_CLICK);
+  if (index < 0 || index >= std::ssize(_saleBundles)) {
+    return DebugLog::LogError(
+        Format("Try to purchase invalid locked offer bundle index {0}", index));
+  }
+  const Ref<SaleItemComponent>& cell = _saleBundles[static_cast<std::size_t>(index)];
+  if (!cell->IsUnlocked()) return FlashFooter();
+  _purchaseIsInProgress = true;
+  _lastBundleIdx = index;
+  cell->PurchaseSalesItem();
+}
+
+void LapsedPayerLockedOfferPopupController::FlashFooter() {
+  _footerText->SetText(Localize("Locked_Offer_Feedback"));
+  Ref<SceneObject> footer = _footerText->Object();
+  if (Motions::AnyOf(footer)) return;
+  Motions::ColorTo(footer, Red, FlashSeconds).OnEnd([footer, own = _footerText->GetColor()] {
+    Motions::ColorTo(footer, own, FlashSeconds).Delay(SecondsInRed);
+  });
+}
+
+void LapsedPayerLockedOfferPopupController::StorePopupPurchaseSucceeded() {
+  _purchaseIsInProgress = false;
+  PlayerPersistenceManager::Instance()->PlayerData().lapsedPayerLockedOfferUnlockedIndex =
+      _lastBundleIdx + 1;
+  const StoreItem& bought = _storeItems[static_cast<std::size_t>(_lastBundleIdx)];
+  AnalyticsManager::RecordLockedOfferSalePurchased(bought.Id,
+                                                   LapsedPayerSaleManager::LockedOfferSaleId());
+  Ref<SaleItemComponent> cell = _saleBundles[static_cast<std::size_t>(_lastBundleIdx)];
+  auto onShown = [cell] {
+    if (cell) cell->MarkSalePurchaseComplete();
+  };
+  UIManager::Instance()->OpenPopup<ProgressionBonusPopup>(
+      [reward = bought.Reward, onShown](const Ref<ProgressionBonusPopup>& popup) {
+        if (!popup) return onShown();
+        popup->Init(
+            reward,
+            {.occasion = {RewardType::LockedOffer}, .skipTweens = true, .callback = onShown});
+      });
+}
+
+void LapsedPayerLockedOfferPopupController::HandleBackSoftButton() {
+  if (!_purchaseIsInProgress) PopupController::HandleBackSoftButton();
+}
+
+// What its animators have reached.
+
+void LapsedPayerLockedOfferPopupController::StateBehaviorOnEnter(const std::string& stringValue,
+                                                                 Animator&) {
+  if (stringValue == "Completed") HideCells();
+  if (stringValue != "Purchased") return;
+  auto next = static_cast<std::size_t>(_lastBundleIdx) + 1;
+  if (next < _saleBundles.size()) _saleBundles[next]->SetLocked(false);
+  if (!IsEverythingBought()) return;
+  _fullPanoAnimator->SetTrigger("Transition");
+  _fullPanoAnimator->SetTrigger("Continue");
+}
+
+void LapsedPayerLockedOfferPopupController::StateBehaviorOnExit(const std::string& stringValue,
+                                                                Animator&) {
+  if (stringValue == "Completed") InviteToContinue(true);
+}

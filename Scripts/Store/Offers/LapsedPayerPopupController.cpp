@@ -1,0 +1,69 @@
+#include "Scripts/Store/Offers/LapsedPayerPopupController.h"
+
+#include "Engine/Data/Register.h"
+#include "Engine/Interface/Text.h"
+#include "Engine/Text/Terms.h"
+#include "Scripts/Analytics/OfferAnalytics.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerKeyValue.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Store/Purchases/InAppPurchaseManager.h"
+#include "Scripts/Store/Shop/BundleContents.h"
+#include "Scripts/Store/Shop/PriceStrikethrough.h"
+#include "Scripts/UI/Items/BundleItemsAddon.h"
+#include "Scripts/UI/Notices/NoticesController.h"
+
+REGISTER(LapsedPayerPopupController)
+
+// How far the coin moves to the left for each further digit of the amount.
+constexpr float CoinDistance = 16, DigitWidth = 14;
+
+void LapsedPayerPopupController::Init(const Bundle& bundle) {
+  if (!InitWithBundle(bundle)) return;
+  const StoreItem* item = EconomyManager::Instance().GetBundleInfo(bundle.PriceBundleIds.at(0));
+  _productId = item ? item->GetProductId() : "";
+  const StoreProduct* product = InAppPurchaseManager::Instance().GetStoreProduct(_productId);
+  if (!product) return ClosePopup();
+  _priceStrikethrough->Init(product, bundle.Discount);
+  _saleText->SetText(Localize("Msg_Sale_Off", bundle.Discount));
+  ShowContents(item->Reward);
+  StartTimer();
+  PopupController::Init();
+}
+
+void LapsedPayerPopupController::ShowContents(const RewardMap& reward) {
+  const BundleContents contents(reward);
+  std::string coins = ToText(contents.coins);
+  _currencyText->SetText(coins);
+  auto furtherDigits = static_cast<float>(coins.size() - 1);
+  _currencyIcon->SetAnchoredPosition(
+      {-DigitWidth * furtherDigits - CoinDistance, _currencyIcon->AnchoredPosition().y});
+  _itemsAddon->Init(contents.items, false, false);
+}
+
+void LapsedPayerPopupController::OnPurchase() {
+  Sell(*this, _productId, GameManager::IsGameOffline() ? "lapsed_payer" : "lapsed_payer_ui");
+}
+
+/// Comes in any case, even when the offer has ended meanwhile and this has gone.
+void LapsedPayerPopupController::OnPurchaseSuccess() {
+  Events::Raise(NoticesController::LapsedPayerHUDEvent{.Enable = false});
+  PlayerData& record = PlayerPersistenceManager::Instance()->PlayerData();
+  AnalyticsManager::RecordAutomaticSalePurchased(
+      LapsedPayerSaleManager::TimeRemaining(OfferedBundle()).milliseconds / 1000, record.maxLevelId,
+      OfferedBundle().PriceBundleIds[0]);
+  record.timeOfLapsedPayerSalePurchase = PlayerClockManager::CurrentEpoch();
+  ProductSeller::OnPurchaseSuccess();
+  if (Ref(this)) ClosePopup();
+}
+
+void LapsedPayerPopupController::OnCloseButton() {
+  if (LapsedPayerSaleManager::IsLastChanceEnabled(OfferedBundle())) {
+    PlayerKeyValue::SetStringValue(PlayerKeyValue::Key::LapsedPayerLastChanceDeclined,
+                                   OfferedBundle().PriceBundleIds[0]);
+    PlayerKeyValue::Save();
+  }
+  OnCancel();
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Scripts/App/Core/RewardMap.h"
+#include "Scripts/Store/Offers/LapsedPayerBasePopupController.h"
+#include "Scripts/Store/Shop/ProductSeller.h"
+
+class BundleItemsAddon;
+class PriceStrikethrough;
+class Text;
+
+/// Sells the plain offer's one bundle.
+class LapsedPayerPopupController : public LapsedPayerBasePopupController, public ProductSeller {
+  FIELDS(LapsedPayerBasePopupController, _priceStrikethrough, _saleText, _currencyText,
+         _currencyIcon, _itemsAddon)
+  METHODS(OnPurchase, OnCloseButton)
+
+ public:
+  void Init(const Bundle& bundle);
+  void OnPurchase();
+  /// In the last chance, the player will get no other one for this bundle.
+  void OnCloseButton();
+  void OnPurchaseSuccess() override;
+
+ private:
+  void ShowContents(const RewardMap& reward);
+
+  Ref<PriceStrikethrough> _priceStrikethrough;
+  Ref<Text> _saleText, _currencyText;
+  Ref<Rectangle> _currencyIcon;
+  Ref<BundleItemsAddon> _itemsAddon;
+  std::string _productId;
+};

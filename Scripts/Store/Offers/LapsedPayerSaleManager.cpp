@@ -1,0 +1,192 @@
+#include "Scripts/Store/Offers/LapsedPayerSaleManager.h"
+
+#include <algorithm>
+
+#include "Engine/Data/Register.h"
+#include "Engine/Tasks/Waits.h"
+#include "Scripts/Analytics/OfferAnalytics.h"
+#include "Scripts/App/Commands/OpenPopupCommand.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/App/Startup/StartupEvents.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerKeyValue.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Map/Hud/MapHUD.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/RemoteValue.h"
+#include "Scripts/Store/Offers/LapsedPayerLockedOfferPopupController.h"
+#include "Scripts/Store/Offers/LapsedPayerPopupController.h"
+#include "Scripts/Store/Purchases/InAppPurchaseManager.h"
+#include "Scripts/Store/StarterBundle/StarterBundleV2Manager.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Notices/NoticesController.h"
+
+REGISTER(LapsedPayerSaleManager)
+
+namespace {
+
+using Bundle = LapsedPayerSaleManager::Bundle;
+using Feature = FeatureGates::FeatureType;
+
+constexpr double SecondsBetweenLooks = 0.25;
+
+bool IsDisabled(Feature feature) {
+  return GameManager::Instance()->FeatureGates().IsFeatureDisabled(feature);
+}
+
+bool IsRecordLoaded() {
+  return PlayerPersistenceManager::Exists() &&
+         PlayerPersistenceManager::Instance()->HasPlayerData();
+}
+PlayerData& Payer() { return PlayerPersistenceManager::Instance()->PlayerData(); }
+
+bool IsSold(const std::string& bundleId) {
+  const StoreItem* item = EconomyManager::Instance().GetBundleInfo(bundleId);
+  return item && InAppPurchaseManager::Instance().GetStoreProduct(item->GetProductId());
+}
+
+OpenPopupCommand::Kind OfferPopup(const char* name) {
+  return {.name = name, .type = CommandQueue::CommandType::AUTOMATIC_SALES};
+}
+
+}  // namespace
+
+void LapsedPayerSaleManager::OnCreated() {
+  ExperimentManager::Instance().Subscribe(this, "lapsed_payer", [this](const RemoteValue& value) {
+    if (auto config = value.To<LapsedPayerConfig>()) SetConfig(*config);
+  });
+}
+
+void LapsedPayerSaleManager::SetConfig(const LapsedPayerConfig& config) {
+  Log::Message("[LapsedPayerSaleManager] SetConfig");
+  lapsedPayerConfig = config;
+  RunSaleWhenReady();
+}
+
+/// A restart reads the record anew, but the products only when there are others.
+void LapsedPayerSaleManager::RunSaleWhenReady() {
+  if (InAppPurchaseManager::Instance().IsInitialized() && IsRecordLoaded() &&
+      GameManager::Instance()->IsStartUpCompleted()) {
+    Events::RemoveListener(this, &LapsedPayerSaleManager::OnProductDataReceived);
+    Events::RemoveListener(this, &LapsedPayerSaleManager::OnStartupComplete);
+    RunSale();
+  } else {
+    Events::AddListener(this, &LapsedPayerSaleManager::OnProductDataReceived);
+    Events::AddListener(this, &LapsedPayerSaleManager::OnStartupComplete);
+  }
+}
+
+// Its times.
+
+std::int64_t LapsedPayerSaleManager::StartTime() { return Payer().timeOfLastLapsedPayerSale; }
+
+TimeSpan LapsedPayerSaleManager::TimeSinceStart() {
+  return {PlayerClockManager::CurrentEpoch() - StartTime()};
+}
+TimeSpan LapsedPayerSaleManager::TimeRemaining(const Bundle& bundle) {
+  return PlayerClockManager::TimeLeftUntil(EndTime(bundle));
+}
+
+bool LapsedPayerSaleManager::BundleExpired(const Bundle& bundle) {
+  return !IsRecordLoaded() || TimeSinceStart().milliseconds > bundle.SaleDurationMs;
+}
+
+bool LapsedPayerSaleManager::IsLastChanceEnabled(const Bundle& bundle) {
+  std::string declined =
+      PlayerKeyValue::GetStringValue(PlayerKeyValue::Key::LapsedPayerLastChanceDeclined);
+  return !bundle.IsLockedOffer && !bundle.PriceBundleIds.empty() &&
+         declined != bundle.PriceBundleIds[0] && BundleExpired(bundle) &&
+         PlayerClockManager::CurrentEpoch() < LastChanceEndTime(bundle);
+}
+
+// Who gets it.
+
+bool LapsedPayerSaleManager::IsPlayerEligible() {
+  if (!GameManager::Exists() || IsDisabled(Feature::LAPSED_PAYER_SALE) || !IsRecordLoaded())
+    return false;
+  const PlayerData& record = Payer();
+  bool isB = record.lapsedPayerSaleVariant
+                 ? BundleExpired(VariantA()) || IsLastChanceEnabled(VariantB())
+                 : !BundleExpired(VariantB());
+  const Bundle& variant = BundleVariant.emplace(isB ? VariantB() : VariantA());
+  if (record.maxLevelId < variant.SurfacingLevel) return false;
+  if (!BundleExpired(variant) || IsLastChanceEnabled(variant)) {
+    return record.timeOfLapsedPayerSalePurchase == 0 ||
+           StartTime() >= record.timeOfLapsedPayerSalePurchase;
+  }
+  std::int64_t sinceSpend = PlayerClockManager::CurrentEpoch() - record.lastMaxSpendUpdateTime;
+  if (sinceSpend < variant.TimeForLapseMs || IsEligleForStarterBundle()) return false;
+  return StartTime() == 0 || TimeSinceStart().milliseconds >= variant.TimeForLapseMs;
+}
+
+bool LapsedPayerSaleManager::IsEligleForStarterBundle() {
+  return !IsDisabled(Feature::STARTER_BUNDLE_V2) && StarterBundleV2Manager::Exists() &&
+         !StarterBundleV2Manager::Instance()->CurrentlyDisplayedBundles.empty();
+}
+
+bool LapsedPayerSaleManager::CanSell() const {
+  const std::vector<std::string>& ids = BundleVariant->PriceBundleIds;
+  auto missing = std::ranges::find_if_not(ids, IsSold);
+  if (!ids.empty() && missing == ids.end()) return true;
+  DebugLog::LogError(Format("[LapsedPayerSaleManager] The store does not sell \"{0}\"",
+                            ids.empty() ? "" : *missing));
+  return false;
+}
+
+// Its course.
+
+void LapsedPayerSaleManager::RunSale() {
+  if (lapsedPayerConfig.Bundles.size() < 2 || !IsPlayerEligible() || !CanSell()) return;
+  if (StartTime() == 0 || TimeSinceStart().milliseconds > BundleVariant->SaleDurationMs)
+    BeginOffer();
+  QueuePopup();
+  _showingNotice.Stop();
+  _showingNotice = StartRoutine(&LapsedPayerSaleManager::ShowNotice);
+}
+
+void LapsedPayerSaleManager::BeginOffer() const {
+  PlayerData& record = Payer();
+  record.timeOfLastLapsedPayerSale = PlayerClockManager::CurrentEpoch();
+  record.lapsedPayerLockedOfferUnlockedIndex = 0;
+  record.lapsedPayerSaleVariant = !BundleVariant->IsLockedOffer;
+  AnalyticsManager::RecordAutomaticSaleStart(TimeRemaining(*BundleVariant).milliseconds / 1000,
+                                             record.maxLevelId, BundleVariant->PriceBundleIds[0]);
+  if (BundleVariant->IsLockedOffer)
+    AnalyticsManager::RecordLockedOfferSaleStart(LockedOfferSaleId());
+}
+
+void LapsedPayerSaleManager::QueuePopup() const {
+  Owner<AbstractCommand> command;
+  if (BundleVariant->IsLockedOffer) {
+    command = MakeOpenPopupCommand<LapsedPayerLockedOfferPopupController>(
+        OfferPopup("OpenLapsedPayerLockedOfferPopupCommand"),
+        [bundle = *BundleVariant](auto& popup) { popup.Init(bundle); });
+  } else {
+    command = MakeOpenPopupCommand<LapsedPayerPopupController>(
+        OfferPopup("OpenLapsedPayerPopupCommand"),
+        [bundle = *BundleVariant](auto& popup) { popup.Init(bundle); });
+  }
+  GameManager::Instance()->Commands().AddCommand(std::move(command));
+}
+
+/// The map's display hears of it only while it is shown.
+Task<> LapsedPayerSaleManager::ShowNotice() {
+  while (!UIManager::Exists() || !UIManager::Instance()->MapHUD() ||
+         !UIManager::Instance()->MapHUD()->IsActive()) {
+    co_await Seconds(SecondsBetweenLooks);
+  }
+  Events::Raise(NoticesController::LapsedPayerHUDEvent{.Enable = true, .Bundle = *BundleVariant});
+}
+
+// For analytics.
+
+std::string LapsedPayerSaleManager::ContextId() const {
+  if (!BundleVariant) return "unknown";
+  return BundleVariant->IsLockedOffer ? "lapsed_payer_b" : "lapsed_payer_a";
+}
+
+std::string LapsedPayerSaleManager::LockedOfferSaleId() {
+  return Format("LockedOffer-{0}", StartTime());
+}

@@ -1,0 +1,79 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "Scripts/App/Core/Singletons.h"
+#include "Scripts/App/Core/TimeSpan.h"
+
+struct IapManagerInitialized;
+struct StartupCompleteEvent;
+
+/// The offer for players who have not paid for a long while, in two variants that take turns: a
+/// plain one with a last chance, and a locked one, whose bundles unlock one after another. How it
+/// stands is kept in the player's record.
+class LapsedPayerSaleManager : public SceneSingleton<LapsedPayerSaleManager> {
+  FIELDS(SceneSingleton<LapsedPayerSaleManager>)
+
+ public:
+  struct Bundle {
+    int SurfacingLevel = 0;
+    std::vector<std::string> PriceBundleIds;  ///< a plain offer sells the first
+    int Discount = 0;                         ///< in percent
+    std::int64_t SaleDurationMs = 0, LastChanceDurationMs = 0;
+    /// Since the last purchase, and since the last offer began.
+    std::int64_t TimeForLapseMs = 0;
+    bool IsLockedOffer = false;
+
+    RECORD(SurfacingLevel, PriceBundleIds, Discount, SaleDurationMs, LastChanceDurationMs,
+           TimeForLapseMs, IsLockedOffer)
+  };
+  /// The remote value "lapsed_payer": variant A, then B.
+  struct LapsedPayerConfig {
+    std::vector<Bundle> Bundles;
+    RECORD(Bundles)
+  };
+
+  void SetConfig(const LapsedPayerConfig& config);
+  /// Begins the offer, or goes on with it, and brings it to the player's notice.
+  void RunSale();
+  /// Chooses the variant too.
+  bool IsPlayerEligible();
+
+  static bool BundleExpired(const Bundle& bundle);
+  static bool IsLastChanceEnabled(const Bundle& bundle);
+  // Instants are milliseconds since 1970.
+  static std::int64_t StartTime();
+  static std::int64_t EndTime(const Bundle& bundle) { return StartTime() + bundle.SaleDurationMs; }
+  static std::int64_t LastChanceEndTime(const Bundle& bundle) {
+    return EndTime(bundle) + bundle.LastChanceDurationMs;
+  }
+  static TimeSpan TimeSinceStart();
+  static TimeSpan TimeRemaining(const Bundle& bundle);
+
+  /// Under which the locked offer's purchases are recorded.
+  std::string ContextId() const;
+  /// That of the running locked offer for analytics.
+  static std::string LockedOfferSaleId();
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  const Bundle& VariantA() const { return lapsedPayerConfig.Bundles[0]; }
+  const Bundle& VariantB() const { return lapsedPayerConfig.Bundles[1]; }
+  static bool IsEligleForStarterBundle();
+  bool CanSell() const;
+  void BeginOffer() const;
+  void QueuePopup() const;
+  Task<> ShowNotice();
+  void RunSaleWhenReady();
+  void OnProductDataReceived(const IapManagerInitialized& event) { RunSaleWhenReady(); }
+  void OnStartupComplete(const StartupCompleteEvent& event) { RunSaleWhenReady(); }
+
+  LapsedPayerConfig lapsedPayerConfig;
+  std::optional<Bundle> BundleVariant;  ///< that of the last look at the player
+  Task<> _showingNotice;
+};

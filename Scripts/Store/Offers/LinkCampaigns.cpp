@@ -1,0 +1,82 @@
+#include "Scripts/Store/Offers/LinkCampaigns.h"
+
+#include <algorithm>
+
+#include "Scripts/App/Commands/OpenPopupCommand.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
+#include "Scripts/Services/Remote/RemoteValue.h"
+#include "Scripts/Store/Offers/PuzzlePopupController.h"
+
+namespace {
+
+PlayerData& LinkedPlayer() { return PlayerPersistenceManager::Instance()->PlayerData(); }
+
+bool WasShown(const std::string& campaignId) {
+  return std::ranges::count(LinkedPlayer().PuzzleSaleCampaignIds, campaignId) > 0;
+}
+
+/// Those that can be read; one that can't is logged, and the others go on.
+std::vector<ShowLinkPopupConfig> AllCampaigns() {
+  std::vector<ShowLinkPopupConfig> campaigns;
+  for (const Value& campaign : ExperimentManager::Instance().ShowLinkPopupConfig().Items()) {
+    try {
+      campaigns.push_back(RemoteValue::Convert<ShowLinkPopupConfig>(campaign));
+    } catch (const std::exception& error) {
+      DebugLog::LogError(Format("A link campaign cannot be read: {0}", error.what()));
+    }
+  }
+  return campaigns;
+}
+
+}  // namespace
+
+bool ShowLinkPopupConfig::IsMinVersionMet() const {
+  return GameManager::Instance()->ClientBuildNumber() >= minClientVersion;
+}
+bool ShowLinkPopupConfig::IsStarted() const {
+  return PlayerClockManager::CurrentEpoch() >= startTime;
+}
+bool ShowLinkPopupConfig::IsExpired() const { return endTime < PlayerClockManager::CurrentEpoch(); }
+
+void LinkCampaigns::InitPuzzlePopupSales() {
+  CancelStarts();
+  if (!PlayerPersistenceManager::Exists() || !PlayerPersistenceManager::Instance()->HasPlayerData())
+    return;
+  for (const ShowLinkPopupConfig& campaign : AllCampaigns()) {
+    if (LinkedPlayer().maxLevelId < campaign.levelId)
+      Events::AddListener(this, &LinkCampaigns::OnLevelComplete);
+    else if (!WasShown(campaign.campaignId) && campaign.IsMinVersionMet() && !campaign.IsExpired())
+      Schedule(campaign);
+  }
+}
+
+void LinkCampaigns::OnLevelComplete(const LevelSuccessEvent&) {
+  Events::RemoveListener(this, &LinkCampaigns::OnLevelComplete);
+  InitPuzzlePopupSales();
+}
+
+void LinkCampaigns::Schedule(const ShowLinkPopupConfig& campaign) {
+  if (campaign.IsRunning()) return AddPuzzlePopupCommand(campaign);
+  _starts.push_back(PlayerClockManager::CallAt(campaign.startTime,
+                                               [campaign] { AddPuzzlePopupCommand(campaign); }));
+}
+
+/// From now on it counts as shown.
+void LinkCampaigns::AddPuzzlePopupCommand(const ShowLinkPopupConfig& campaign) {
+  if (WasShown(campaign.campaignId)) return;
+  LinkedPlayer().PuzzleSaleCampaignIds.push_back(campaign.campaignId);
+  GameManager::Instance()->Commands().AddCommand(MakeOpenPopupCommand<PuzzlePopupController>(
+      {.name = "PuzzleSalePopupCommand",
+       .type = CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY,
+       .waitsForPlayer = true},
+      [campaign](PuzzlePopupController& popup) { popup.Init(campaign, {}); }));
+}
+
+void LinkCampaigns::CancelStarts() {
+  for (Timer& start : _starts) start.Cancel();
+  _starts.clear();
+}

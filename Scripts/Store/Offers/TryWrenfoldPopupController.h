@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string>
+
+#include "Scripts/App/Commands/AbstractCommand.h"
+#include "Scripts/UI/Framework/PopupController.h"
+
+/// Invites the player to another game of the same makers, until he has once followed the link.
+class TryWrenfoldPopupController : public PopupController {
+  FIELDS(PopupController)
+  METHODS(Confirm)
+
+ public:
+  static Owner<AbstractCommand> MakeCommand(const std::string& storeLink);
+
+  void Init(const std::string& storeLink);
+  void Confirm();
+
+ private:
+  std::string _storeLink;
+};

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <initializer_list>
+
+#include "Backend/Phone/LocalAdvertisements.h"
+#include "Backend/Phone/PhoneAdvertisement.h"
+#include "Engine/Input/Fingertip.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Store/Ads/AdsManager.h"
+
+/// Advertisements in a test. The game hears of them as from a phone: half a second after it has
+/// asked.
+namespace TestAds {
+
+struct Offer {
+  AdPlacement placement;
+  const char* rewardType;
+  int amount;
+};
+
+/// These placements have advertisements, whatever the player has won, and no others.
+inline void Allow(std::initializer_list<Offer> offers) {
+  AdsManager::Configs configs;
+  for (const Offer& offer : offers) {
+    configs[offer.placement] = AdConfig{.NumPerDay = 1000,
+                                        .NumPerSession = 1000,
+                                        .RewardType = offer.rewardType,
+                                        .RewardAmount = offer.amount};
+  }
+  GameManager::Instance()->AdsManager().SetAdsConfig(std::move(configs));
+}
+
+/// The one that is shown.
+inline void End(Fingertip& finger, bool isWatched) {
+  if (isWatched) finger.Wait(5.1);
+  finger.Tap("Controls/Close");
+}
+
+}  // namespace TestAds
