@@ -1,5 +1,6 @@
 #include "Backend/Phone/LocalPhone.h"
 #include "Engine/Time/Clock.h"
+#include "Scripts/App/Commands/AbstractCommand.h"
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
@@ -145,6 +146,7 @@ TEST_F(StarterBundleTest, ComesAgainToWhoHasNoLivesAndOnceADayToWhoHasFewCoins) 
     }
     GameManager::Instance()->Commands().ResetCommandsExecutedThisMapLoad();
     Events::Raise(MapSceneLoadedEvent());
+    Events::Raise(ExecuteCommandEvent());  // as when the map has been uncovered
     EXPECT_EQ(AwaitPopup(), each.comes);
   }
 }
