@@ -144,6 +144,7 @@ class Accountant {
 class RudePlayerTest : public testing::Test {
  protected:
   void SetUp() override {
+    _game.KeepCalm();
     ASSERT_TRUE(StartAs(_game, "EverythingOpen", {{"--at", "2027-03-01"}}));
     Player().SetHighestCompletedLevelId(NumberFromEnvironment("LEVEL", 16) - 1);
     TestAds::Allow({{AdPlacement::POST_LEVEL_SEQUENCE, "HARD_CURRENCY", 0},
