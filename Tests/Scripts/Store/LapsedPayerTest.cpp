@@ -96,6 +96,7 @@ TEST_F(LapsedPayerTest, ThePlainOfferHasALastChanceUnlessItIsDeclined) {
 
 TEST_F(LapsedPayerTest, WhatTheStoreDoesNotSellIsNotOffered) {
   Record().timeOfLastLapsedPayerSale = 0;
+  Record().lapsedPayerSaleVariant = false;
   Bundle missing = A;
   missing.PriceBundleIds = {"NO_SUCH_BUNDLE"};
   Offer().SetConfig({{missing, B}});
