@@ -16,9 +16,11 @@
 #include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
 #include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
 #include "Scripts/LiveEvents/UnlimitedEventManager.h"
+#include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/Teams/TeamEventManager.h"
 #include "Scripts/Teams/TeamManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Notices/AnnouncementRules.h"
 #include "Scripts/UI/Notices/EventNotices.h"
 
@@ -128,6 +130,8 @@ void HudEventPlacementManager::UpdateEvt(const std::string& noticeClass, const E
   GlobalEventManager& hub = GlobalEventManager::Instance();
   if (places.eventCard) hub.UpdateEvent(type, isEnabled, cardFactory);
   if (places.powerUpCard) hub.UpdatePowerUp(type, isEnabled, cardFactory);
+  // An event may begin while the player is on the map.
+  if (Ref<MapHUD> display = UIManager::Instance()->MapHUD()) display->UpdateNewEventManagerIcon();
 }
 
 void HudEventPlacementManager::OnGuildEvent(const GuildNoticeEvent& event) {

@@ -1,10 +1,11 @@
 #include "Engine/Content/Template.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
-#include "Scripts/LiveEvents/Framework/BaseEventManager.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/Hub/EventManagerCard.h"
 #include "Scripts/LiveEvents/Hub/GlobalEventManagerPopupController.h"
 #include "Scripts/LiveEvents/Hub/TallyingEventCollection.h"
+#include "Scripts/LiveEvents/ProgressEventManager.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
@@ -69,6 +70,18 @@ TEST_F(EventsHubTest, AnEventIsNewUntilItsTabIsOpenedAndAgainWhenTheNextOneComes
   Hub().UpdateEvent(Bonus, false, {});
   Hub().UpdateEvent(Bonus, true, Card(Bonus, Hour));
   EXPECT_THAT(Hub().GetSeenStates(Type::EventManager), ElementsAre(Pair(Bonus, false)));
+}
+
+TEST_F(EventsHubTest, ABadgeComesWithAnEventThatBeginsWhileThePlayerIsOnTheMap) {
+  Hub().SetOverrides({0, {{"progressEventConfig", NoticePlacement::EventManager}}});
+  const Value event =
+      ValueMap{{"Id", "A"}, {"StartTimeUtc", Now() + 2000}, {"EndTimeUtc", Now() + Hour}};
+  PlayerEventManager::Get<ProgressEventManager>()->SetEventConfigs(
+      {{"progressEventConfig", Value::List{event}}}, {});
+  game.StepSeconds(1.9);
+  EXPECT_FALSE(HasNews());
+  game.StepSeconds(3);
+  EXPECT_TRUE(HasNews());
 }
 
 TEST_F(EventsHubTest, SeenFlagsThatCannotBeReadCostOnlyThemselves) {

@@ -87,16 +87,16 @@ TEST_F(TurboStartDataTest, AnOwnerThatFailsHindersNoOtherAndALateOneGetsTheLastV
   Files::Remove(Cache);
   TurboStartData::Subscribe("Team", owner.Get(),
                             [](const Value&) { throw std::runtime_error("no such team"); });
-  EXPECT_TRUE(Start(R"({"team": {}, "bundles": 3, "leagueTier": 2,
+  EXPECT_TRUE(Start(R"({"team": {}, "bundles": 3, "dailyLogin": 2,
                         "economyHash": "e", "gameDataHash": "g", "eventHash": "v"})"));
   EXPECT_EQ(Logged("no such team"), 1);
 
-  Value::List tiers;
-  TurboStartData::Subscribe("LeagueTier", owner.Get(),
-                            [&](const Value& tier) { tiers.push_back(tier); });
+  Value::List heard;
+  TurboStartData::Subscribe("DailyLogin", owner.Get(),
+                            [&](const Value& value) { heard.push_back(value); });
   owner.Reset();
-  Start(R"({"leagueTier": 3})");
-  EXPECT_THAT(tiers, testing::ElementsAre(Value(2)));
+  Start(R"({"dailyLogin": 3})");
+  EXPECT_THAT(heard, testing::ElementsAre(Value(2)));
 }
 
 }  // namespace
