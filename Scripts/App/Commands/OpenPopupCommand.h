@@ -15,7 +15,7 @@ class OpenPopupCommand : public TimedCommand {
     std::function<bool()> canExecute = &IsMapFree;
     bool canExecuteInStartup = false;
     bool waitsForPlayer = false;  ///< the time-out ends when the popup has come, with any `init`
-    std::string popupTemplate;  ///< where the popup's class has several looks
+    std::string popupTemplate;    ///< where the popup's class has several looks
   };
   using InitPopup = std::function<void(PopupController&)>;
 

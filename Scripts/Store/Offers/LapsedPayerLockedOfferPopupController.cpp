@@ -61,8 +61,7 @@ void LapsedPayerLockedOfferPopupController::InitCells() {
     if (i >= std::ssize(_storeItems)) continue;
     cell->Init(_storeItems[static_cast<std::size_t>(i)], this,
                {.context = LapsedPayerSaleManager::Instance()->ContextId(),
-                .isPurchased = i < unlocked,
-                .isLocked = i > unlocked,
+                .isPurchased = i<unlocked, .isLocked = i> unlocked,
                 .marksPurchase = false});
   }
 }
@@ -122,9 +121,9 @@ void LapsedPayerLockedOfferPopupController::StorePopupPurchaseSucceeded() {
   UIManager::Instance()->OpenPopup<ProgressionBonusPopup>(
       [reward = bought.Reward, onShown](const Ref<ProgressionBonusPopup>& popup) {
         if (!popup) return onShown();
-        popup->Init(reward, {.occasion = {RewardType::LockedOffer},
-                             .skipTweens = true,
-                             .callback = onShown});
+        popup->Init(
+            reward,
+            {.occasion = {RewardType::LockedOffer}, .skipTweens = true, .callback = onShown});
       });
 }
 

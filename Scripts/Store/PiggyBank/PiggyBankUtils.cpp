@@ -12,7 +12,7 @@
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/LeagueEventManager.h"
+#include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
