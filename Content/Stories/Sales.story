@@ -2,10 +2,10 @@
 # purchase, which of its bundles (0 is the first).
 
 tutorial FTUE_Sale on Sale_Popup
-  lift SalePanel; message "Every bundle in here lets the sugar tree in the village grow." 0,430 0,300
+  lift SalePanel; message "Every bundle in here lets the sugar tree in the village grow." 0,-560 -420,-330
 
 event IAP_REWARD_SEQUENCE with saleId bundle
-  look R1_Sugar; here RedPanda Diz; AddToVariable variable=$bundle number=1
+  look R1_Sugar; here RedPanda at 11.5,-6.7; here Diz at 14.3,-6.9; AddToVariable variable=$bundle number=1
   Diz excited: It's here! It says "plant, water, and do not lick".
   EquipCustomProp itemName=R1_Sugar selectedItemConfig=$bundle SetupAnimation=true
   cheer; CheckSaleCompletion saleId=$saleId SaleIncompleteEvent=More; on More more
@@ -16,15 +16,16 @@ event IAP_REWARD_SEQUENCE with saleId bundle
   label end
 
 event IAP_REWARD_PREVIEW_SEQUENCE with saleId
-  look R1_Sugar; here Diz
+  look R1_Sugar; here Diz at 14.3,-6.9
   Diz excited: Close your eyes. Now open them. Was I quick?
+  look R1_Sugar
   PreviewPropConfiguration propName=R1_Sugar configIdx=3 setupAnimation=true; OpenUIPopup controllerType=IAPPreviewPopup; closed IAPSalePreviewPopup
   curtain
   OpenUIPopup controllerType=IAPSaleUnlockedPopup saleId=$saleId; closed IAPSaleUnlockedPopup
   PreviewPropConfiguration propName=R1_Sugar configIdx=3; OpenUIPopup controllerType=IAPSalePopup saleId=$saleId; WaitForSalePurchaseEvent
 
 event IAP_REWARD_CANDYHEARTS with saleId bundle
-  look R1_Sugar; here RedPanda Diz; AddToVariable variable=$bundle number=1
+  look R1_Sugar; here RedPanda at 11.5,-6.7; here Diz at 14.3,-6.9; AddToVariable variable=$bundle number=1
   Diz excited: A tree for everybody who forgot to say something nice. That is all of us.
   EquipCustomProp itemName=R1_Sugar selectedItemConfig=$bundle SetupAnimation=true
   cheer; CheckSaleCompletion saleId=$saleId SaleIncompleteEvent=More; on More more
@@ -35,15 +36,16 @@ event IAP_REWARD_CANDYHEARTS with saleId bundle
   label end
 
 event IAP_REWARD_PREVIEW_CANDYHEARTS with saleId
-  look R1_Sugar; here Diz
+  look R1_Sugar; here Diz at 14.3,-6.9
   Diz excited: What if hearts grew on trees? One could pick them. One would have to, before I do.
+  look R1_Sugar
   PreviewPropConfiguration propName=R1_Sugar configIdx=3 setupAnimation=true; OpenUIPopup controllerType=IAPPreviewPopup; closed IAPSalePreviewPopup
   curtain
   OpenUIPopup controllerType=IAPSaleUnlockedPopup saleId=$saleId; closed IAPSaleUnlockedPopup
   PreviewPropConfiguration propName=R1_Sugar configIdx=3; OpenUIPopup controllerType=IAPSalePopup saleId=$saleId; WaitForSalePurchaseEvent
 
 event IAP_REWARD_POTOFGOLD with saleId bundle
-  look R1_Sugar; here RedPanda Diz; AddToVariable variable=$bundle number=1
+  look R1_Sugar; here RedPanda at 11.5,-6.7; here Diz at 14.3,-6.9; AddToVariable variable=$bundle number=1
   Diz surprised: The rainbow ended right here. In the flower bed. On my snack.
   EquipCustomProp itemName=R1_Sugar selectedItemConfig=$bundle SetupAnimation=true
   cheer; CheckSaleCompletion saleId=$saleId SaleIncompleteEvent=More; on More more
@@ -54,15 +56,16 @@ event IAP_REWARD_POTOFGOLD with saleId bundle
   label end
 
 event IAP_REWARD_PREVIEW_POTOFGOLD with saleId
-  look R1_Sugar; here Diz
+  look R1_Sugar; here Diz at 14.3,-6.9
   Diz excited: They say that at the end of the rainbow there is a pot. Nobody ever says what grows beside it!
+  look R1_Sugar
   PreviewPropConfiguration propName=R1_Sugar configIdx=3 setupAnimation=true; OpenUIPopup controllerType=IAPPreviewPopup; closed IAPSalePreviewPopup
   curtain
   OpenUIPopup controllerType=IAPSaleUnlockedPopup saleId=$saleId; closed IAPSaleUnlockedPopup
   PreviewPropConfiguration propName=R1_Sugar configIdx=3; OpenUIPopup controllerType=IAPSalePopup saleId=$saleId; WaitForSalePurchaseEvent
 
 event IAP_REWARD_SNOWDOWN with saleId bundle
-  look R1_Sugar; here RedPanda Diz; AddToVariable variable=$bundle number=1
+  look R1_Sugar; here RedPanda at 11.5,-6.7; here Diz at 14.3,-6.9; AddToVariable variable=$bundle number=1
   Diz excited: It snowed in the night! But only here, and it tastes of vanilla.
   EquipCustomProp itemName=R1_Sugar selectedItemConfig=$bundle SetupAnimation=true
   cheer; CheckSaleCompletion saleId=$saleId SaleIncompleteEvent=More; on More more
@@ -73,21 +76,23 @@ event IAP_REWARD_SNOWDOWN with saleId bundle
   label end
 
 event IAP_REWARD_PREVIEW_SNOWDOWN with saleId
-  look R1_Sugar; here Diz
+  look R1_Sugar; here Diz at 14.3,-6.9
   Diz excited: Imagine the biggest snowball in the world. Now imagine it on a stick, and pink!
+  look R1_Sugar
   PreviewPropConfiguration propName=R1_Sugar configIdx=3 setupAnimation=true; OpenUIPopup controllerType=IAPPreviewPopup; closed IAPSalePreviewPopup
   curtain
   OpenUIPopup controllerType=IAPSaleUnlockedPopup saleId=$saleId; closed IAPSaleUnlockedPopup
   PreviewPropConfiguration propName=R1_Sugar configIdx=3; OpenUIPopup controllerType=IAPSalePopup saleId=$saleId; WaitForSalePurchaseEvent
 
 event IAP_REWARD_ROYAL with saleId
-  look R1_Crown; here RedPanda Diz
+  look R1_Crown; here RedPanda at 4,-4.6; here Diz at 1.1,-4.9
   Diz surprised: A cake with a crown! Do we bow, or do we cut it?
   EquipCustomProp itemName=R1_Crown selectedItemConfig=1 SetupAnimation=true
   cheer
   RedPanda: It is made of marble. I asked it. We bow.
 
 event IAP_REWARD_PREVIEW_ROYAL with saleId
-  look R1_Crown; here RedPanda
+  look R1_Crown; here RedPanda at 4,-4.6
   RedPanda: The old kings had a cake that never went stale. It stood here. Picture it.
+  look R1_Crown
   PreviewPropConfiguration propName=R1_Crown configIdx=1 setupAnimation=true; OpenUIPopup controllerType=IAPPreviewPopup; closed IAPSalePreviewPopup

@@ -16,7 +16,7 @@ FAMILIES = dict(IAPSalePopupController='SaleWithThreeBundles', IAPSaleUnflippabl
 CELLS = dict(SaleWithThreeBundles=('Sale/SaleBundle1', 'Sale/SaleBundle2', 'Sale/SaleBundle3'), SaleWithTwoBundles=('Bundle1', 'Bundle2'),
              SaleWithDecoration=('Bundle', ), SaleUnlocked=())
 DAYS = dict(SaleWithThreeBundles=9)  # of a sale; the others last five
-PACKS = 5  # pictures, from a purse to a chest
+PACKS = (0, 199, 399, 799, 1999)  # the least price of each, from a purse to a chest
 FIRST_YEAR = 2024
 
 
@@ -59,10 +59,10 @@ def templates(key: str, theme: dict) -> dict[str, dict]:
 
 def pictures(themes: dict) -> list[dict]:
     """Content ids such as CHRISTMAS_SALE_199: the dearer the bundle, the larger its pack."""
-    sold = [bundle for bundle in read_table(CATALOGUE)['bundles'] if 'PriceUsd' in bundle or 'Cost' in bundle]
-    sold.sort(key=lambda bundle: bundle.get('PriceUsd', 0))
-    return [dict(ItemID=f'{key.upper()}_{bundle["Id"]}', ItemSprite=f'sale_pack_{1 + place * PACKS // len(sold)}_{theme["look"]}')
-            for key, theme in themes.items() if 'starts' in theme for place, bundle in enumerate(sold)]
+    sold = {bundle['Id']: sum(bundle.get('PriceUsd', 0) >= price for price in PACKS)
+            for bundle in read_table(CATALOGUE)['bundles'] if 'PriceUsd' in bundle or 'Cost' in bundle}
+    return [dict(ItemID=f'{key.upper()}_{id}', ItemSprite=f'sale_pack_{pack}_{theme["look"]}')
+            for key, theme in themes.items() if 'starts' in theme for id, pack in sold.items()]
 
 
 def calendar(themes: dict) -> dict:

@@ -55,6 +55,10 @@ class ScriptReader {
       setting.isBlind = true;
     else if (option == "--taught")
       setting.isTaught = true;
+    else if (option == "--calm")
+      setting.isCalm = true;
+    else if (option == "--only")
+      setting.isCalm = true, setting.onlyEvents = Take(option);
     else if (option == "--keep")
       setting.keepsPlayer = true;
     else if (option == "--size")

@@ -15,6 +15,8 @@ struct Setting {
   bool hasNotch = false;
   bool isBlind = false;      ///< everything but drawing
   bool isTaught = false;     ///< tutorials take the player by the hand
+  bool isCalm = false;       ///< no events, sales or offers come between
+  std::string onlyEvents;    ///< but those of this row of the calendar
   bool keepsPlayer = false;  ///< his folder is copied to the pictures in the end
   std::string folder;        ///< of the pictures
 };

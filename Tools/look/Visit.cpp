@@ -5,12 +5,14 @@
 #include <filesystem>
 #include <stdexcept>
 
+#include "Backend/LocalBackend.h"
 #include "Backend/Phone/LocalAdvertisements.h"
 #include "Engine/App/Device.h"
 #include "Engine/App/SilentWindow.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Content/Template.h"
 #include "Engine/Core/Chance.h"
+#include "Engine/Data/Json.h"
 #include "Engine/Scene/Scenes.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Tasks/Worker.h"
@@ -101,16 +103,29 @@ void Visit::OpenDevices() {
   Log::Listen([this](const Log::Entry& entry) { _watch.Hear(entry); });
 }
 
+/// Only this row; an empty name is none.
+static void LeaveOfCalendar(const std::string& row) {
+  ContentFiles::Remove("calendar");
+  Value left = ValueMap();
+  if (!row.empty()) left[row] = (*Assets::Get<Value>("Calendar"))[row];
+  ContentFiles::Add("calendar", {{"Data/Calendar.json", WriteJson(left)}});
+}
+
 void Visit::Start(std::int64_t utc) {
   Launch& launch = _setting.launch;
   OpenDevices();
   if (!_setting.isTaught)
     ContentFiles::Add("no tutorials", {{"GameData/ftue.json", R"({ "Ftues": {} })"}});
+  if (_setting.isCalm) LeaveOfCalendar(_setting.onlyEvents);
   Clock::UseTurnedTime(utc);
   Chance::Seed(1);
   if (!_setting.exhibit.empty()) return ShowExhibit();
   LocalAdvertisements::Instance().SetEmpty(true);  // they would come between any two words
   launch.Begin();
+  if (_setting.isCalm) {
+    for (const char* offer : {"starterBundlev2", "lapsed_payer"})
+      LocalBackend::Instance().RemoteConfig().Set(offer, "{}");
+  }
   if (launch.shortcut.IsWanted()) BoardFinger(*_finger).AwaitFirstMove();
 }
 

@@ -31,11 +31,9 @@ class CollectionLeague : public LeagueKind {
     return requirements.IsEmpty() ? 0 : requirements.begin()->second.ToInt();
   }
   int ScoreOfWins(const Value& config, int wins, Dice& dice) const override {
-    constexpr int WinsToQualify = 5;
-    int usual = std::max(FirstScore(config) / WinsToQualify, 1), score = 0;
-    for (int win = 0; win < wins; ++win)
-      score += static_cast<int>(dice.Range((usual + 1) / 2, usual + usual / 2 + 1));
-    return score;
+    constexpr double WinsToQualify = 5;
+    double usual = wins * FirstScore(config) / WinsToQualify;
+    return static_cast<int>(usual * (0.5 + dice.Share()) + dice.Share());
   }
 
  private:

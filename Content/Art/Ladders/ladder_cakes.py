@@ -111,4 +111,15 @@ def cake(index):
     return layers | {f'cake_{index}_top': standing(240, 320, candle_top(index), 46)}
 
 
-PICTURES = cake(1) | dict(cake_plate=standing(800, 300, plate(), 140))
+def icon(index):
+    """The finished cake, for notices and cards: its three upper layers, or it would be all dots."""
+    body, lift = plate(), 0
+    for number in (1, 2, 3):
+        body += place(layer(number, *CAKES[index][number]), 0, -lift)
+        lift += SIZES[number][1] - 2
+    return place(body + place(candle_top(index), 0, 14 - lift, 1.1), 128, 216, .33)
+
+
+PICTURES = cake(1) | dict(
+    cake_plate=standing(800, 300, plate(), 140),
+    **{f'LADDER_EVENT_NOTICE_ICON_{index}': (256, 256, icon(index)) for index in CAKES})

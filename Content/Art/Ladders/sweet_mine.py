@@ -226,7 +226,16 @@ def chest(is_open):
     return place(chest_box() + (chest_lid_open() if is_open else chest_lid()), 0, 0, .62)
 
 
+def icon():
+    """A full cart before the mouth of the mine."""
+    arch = path('M34 226V120Q34 22 128 22Q222 22 222 120V226Z')
+    hole = path('M62 226V124Q62 52 128 52Q194 52 194 124V226Z')
+    return (solid(arch, 'wood', rim=7) + flat(hole, down(52, 226, '#0B1238', '#2C3B8C')) + place(crystal('diamond', .62), 56, 226)
+            + place(crystal('pink', .56), 204, 228) + place(cart(('gold', 'pink', 'green')), 128, 236, .62))
+
+
 PICTURES = dict(
+    TEN_LAYER_LADDER_EVENT_NOTICE_ICON=(256, 256, icon()),
     **{f'mine_floor_{number + 1}': (WIDTH, HEIGHT, floor(number)) for number in range(10)},
     mine_surface=(WIDTH, 1000, surface()),
     mine_lantern=Picture(240, 240, place(lantern(False), 120, 20), pivot=(120, 20)),

@@ -1,6 +1,5 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/LiveEvents/CupcakeRun/EndOfContentLeaguePopup.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
 #include "Scripts/LiveEvents/Framework/EventUpdates.h"
@@ -14,8 +13,6 @@ namespace {
 
 constexpr const char* TROPHY = "CUPCAKERUN_TROPHY";
 
-Ref<LeagueEventManager> League() { return PlayerEventManager::Get<LeagueEventManager>(); }
-
 /// The way to the leaderboard of the Cupcake Run, with the time that is left.
 class EndOFContentNotice : public TimerNotice {
   FIELDS(TimerNotice, _timeLeft, _tally)
@@ -23,12 +20,7 @@ class EndOFContentNotice : public TimerNotice {
 
  public:
   void OnButtonPressed() {
-    if (!UIManager::Instance()->IsHUDClear()) return;
-    if (GameManager::IsGameOffline()) return GameManager::Instance()->OpenOnlineRequiredPopup();
-    UIManager::Instance()->OpenPopup<EndOfContentLeaguePopupController>(
-        [](Ref<EndOfContentLeaguePopupController> popup) {
-          if (popup) popup->Init();
-        });
+    if (UIManager::Instance()->IsHUDClear()) EndOfContentLeaguePopupController::Open();
   }
 
  protected:
@@ -44,6 +36,7 @@ class EndOFContentNotice : public TimerNotice {
   }
 
  private:
+  static Ref<LeagueEventManager> League() { return PlayerEventManager::Get<LeagueEventManager>(); }
   void OnEventUpdate(const LeagueEventUpdate&) {
     if (!League()->IsEventActive()) return;
     StopTimer();

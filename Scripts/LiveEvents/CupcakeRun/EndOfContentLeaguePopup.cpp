@@ -21,6 +21,14 @@ REGISTER(EndOfContentLeaguePopupController)
 
 static Ref<LeagueEventManager> League() { return PlayerEventManager::Get<LeagueEventManager>(); }
 
+void EndOfContentLeaguePopupController::Open() {
+  if (GameManager::IsGameOffline()) return GameManager::Instance()->OpenOnlineRequiredPopup();
+  UIManager::Instance()->OpenPopup<EndOfContentLeaguePopupController>(
+      [](Ref<EndOfContentLeaguePopupController> popup) {
+        if (popup) popup->Init();
+      });
+}
+
 void EndOfContentLeaguePopupController::Init() {
   Events::AddListener(this, &EndOfContentLeaguePopupController::OnEventUpdate);
   Events::AddListener(this, &EndOfContentLeaguePopupController::OnLeaderboardUpdate);

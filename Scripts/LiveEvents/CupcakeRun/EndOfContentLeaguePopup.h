@@ -20,6 +20,8 @@ class EndOfContentLeaguePopupController : public PopupController {
   METHODS(OnPlay)
 
  public:
+  /// Opens it, or tells that it needs the back end.
+  static void Open();
   void Init() override;
   void OnPlay();
 

@@ -1,19 +1,9 @@
 // The Cupcake Run in the events hub.
-#include "Engine/Interface/Layout.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/LiveEvents/CupcakeRun/EndOfContentLeaguePopup.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
 #include "Scripts/LiveEvents/CupcakeRun/PlayerRankComponentController.h"
 #include "Scripts/LiveEvents/Hub/BaseEventCardData.h"
 #include "Scripts/UI/Framework/UIManager.h"
-
-static void OpenLeaderboard() {
-  if (GameManager::IsGameOffline()) return GameManager::Instance()->OpenOnlineRequiredPopup();
-  UIManager::Instance()->OpenPopup<EndOfContentLeaguePopupController>(
-      [](Ref<EndOfContentLeaguePopupController> popup) {
-        if (popup) popup->Init();
-      });
-}
 
 /// Shows only the player's own row.
 void LeagueEventManager::SpawnCardComponent(const Ref<SceneObject>& root) const {
@@ -40,7 +30,7 @@ std::shared_ptr<BaseEventCardData> LeagueEventManager::GetCardInfo() const {
                         .ButtonText = "Btn_Continue",
                         .EndTimeUtc = event->EndTimeUtc,
                         .Icon = GetEventCardIcon(),
-                        .ButtonAction = OpenLeaderboard,
+                        .ButtonAction = EndOfContentLeaguePopupController::Open,
                         .EventConfig = event,
                         .BottomComponentGenerator = addOwnRow});
 }

@@ -1,20 +1,12 @@
 #pragma once
 
-#include <cstdint>
-#include <string>
-#include <vector>
-
-#include "Engine/Data/Fields.h"
+#include "Scripts/LiveEvents/Leagues/CommonLeagueData.h"
 
 /// One player of the Cupcake Run.
-struct LeagueLeaderboardEntry {
-  std::string Name;
-  int Score = 0;
-  int Rank = 0;  ///< from 1; equal scores may share it
-  std::string UserId;
+struct LeagueLeaderboardEntry : LeaderboardEntry {
   int Level = 0;
   std::int64_t PremiumBakingPassExpirationTimeMs = 0;
-  RECORD(Name, Score, Rank, UserId, Level, PremiumBakingPassExpirationTimeMs)
+  RECORD_OF(LeaderboardEntry, Level, PremiumBakingPassExpirationTimeMs)
 };
 
 /// The players who run against each other, as the back end has listed them.

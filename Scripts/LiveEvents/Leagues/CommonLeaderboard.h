@@ -76,6 +76,8 @@ class CommonLeaderboard : public EventFamily {
   bool ShouldAnimateToNewPosition = false;
   int PreviousLocalPlayerRank = -1, NewLocalPlayerRank = -1;
   void ForgetClimb();
+  /// Queues the popup when the player has come among the first three, or moved there.
+  void ShowClimb(int previousRank);
 
   // Queued popups.
 
@@ -102,7 +104,6 @@ class CommonLeaderboard : public EventFamily {
   virtual void OnResultKnown(const LeagueResult& result) {}
 
  private:
-  void ShowClimb(int previousRank);
   Owner<AbstractCommand> MakeResultCommand(const LeagueResult& result, bool closesByItself) const;
   void ShowEnd(const RewardMap& rewards, const LeagueResult& result);
 

@@ -46,7 +46,8 @@ void LeaguePopup::InitWithSpecificData(const LeagueResult& result,
   _rankBadge->SetMaterial(Assets::Get<Material>("Grey"));
   _rankButton->SetInteractable(false);
   _zones = LeagueZones::OfTier(result.tier);
-  ShowRows(result.entries, result.partitionSize, result.collectionPiece, false);
+  ShowRows(result.entries, result.partitionSize,
+           result.collectionPiece.empty() ? GetCollectionPiece() : result.collectionPiece, false);
   if (!invokeOnClose) return;
   _closeButton->SetActive(false);
   StartRoutine(&LeaguePopup::CloseAfter, timeToClose, std::move(invokeOnClose));
@@ -154,6 +155,7 @@ void LeaguePopup::QueueRow(const Class& type, const Ref<SceneObject>& zone,
       &type, zone, Bind([this, build = _build, fill](Ref<ComponentController> made) {
         if (!made) return;
         if (build != _build) return made->Object()->Destroy();
+        made->Object()->MoveToFront();  // a template that came late was made late
         Row row = static_cast<SinglePlayerRankComponentController*>(made.Get());
         _rows.push_back(row);
         fill(row);

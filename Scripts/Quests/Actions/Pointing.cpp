@@ -14,6 +14,8 @@
 #include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
 #include "Scripts/Quests/Tutorials/CanvasPlace.h"
 #include "Scripts/Quests/Tutorials/FTUEArrowComponent.h"
+#include "Scripts/Store/Sales/IAPSalePopupController.h"
+#include "Scripts/Store/Sales/SaleItemComponent.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
 
@@ -104,7 +106,7 @@ class TaskFTUEFindObject : public GraphAction {
       case JoyTag:
         return Open<TaskManagerPopupController>().GetJoyTab();
       case SalePanel:
-        return PartOf("IAPSalePopupController", "SaleBundle1");
+        return Open<IAPSalePopupController>().SaleBundle1()->Object();
       case GuildButton:
         return Display().GuildButton()->Object();
       case MapButton:

@@ -12,6 +12,7 @@
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
 #include "Scripts/Social/Mail/MailPayload.h"
 #include "Scripts/Social/Mail/PendingMailClaims.h"
 #include "Scripts/Social/MailManager.h"
@@ -123,4 +124,7 @@ void MailManager::TryConsumeSinglePlayerLeagueEventReward(Messages& messages) {
       messages, InGameMessageType::SinglePlayerLeagueEventReward);
 }
 
-void MailManager::TryConsumeInfiniteStreakLeagueEventReward(Messages&) {}
+void MailManager::TryConsumeInfiniteStreakLeagueEventReward(Messages& messages) {
+  TryConsumeLeagueReward<InfiniteStreakLeagueEventManager>(
+      messages, InGameMessageType::InfiniteStreakLeagueEventReward);
+}

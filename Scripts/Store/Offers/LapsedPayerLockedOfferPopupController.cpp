@@ -18,7 +18,7 @@ REGISTER(LapsedPayerLockedOfferPopupController)
 
 namespace {
 
-constexpr Color White{1, 1, 1, 1}, Red{1, 0, 0, 1};
+constexpr Color Red{1, 0, 0, 1};
 constexpr float FlashSeconds = 0.08f, SecondsInRed = 0.12f;
 
 }  // namespace
@@ -100,10 +100,9 @@ void LapsedPayerLockedOfferPopupController::PurchaseSalesBundle(int index) {
 void LapsedPayerLockedOfferPopupController::FlashFooter() {
   _footerText->SetText(Localize("Locked_Offer_Feedback"));
   Ref<SceneObject> footer = _footerText->Object();
-  Motions::StopAllOf(footer);
-  _footerText->SetColor(White);
-  Motions::ColorTo(footer, Red, FlashSeconds).OnEnd([footer] {
-    Motions::ColorTo(footer, White, FlashSeconds).Delay(SecondsInRed);
+  if (Motions::AnyOf(footer)) return;
+  Motions::ColorTo(footer, Red, FlashSeconds).OnEnd([footer, own = _footerText->GetColor()] {
+    Motions::ColorTo(footer, own, FlashSeconds).Delay(SecondsInRed);
   });
 }
 

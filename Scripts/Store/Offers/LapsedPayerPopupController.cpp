@@ -56,7 +56,7 @@ void LapsedPayerPopupController::OnPurchaseSuccess() {
       OfferedBundle().PriceBundleIds[0]);
   record.timeOfLapsedPayerSalePurchase = PlayerClockManager::CurrentEpoch();
   ProductSeller::OnPurchaseSuccess();
-  ClosePopup();
+  if (Ref(this)) ClosePopup();
 }
 
 void LapsedPayerPopupController::OnCloseButton() {

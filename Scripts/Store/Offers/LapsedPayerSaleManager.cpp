@@ -8,6 +8,7 @@
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
@@ -61,15 +62,20 @@ void LapsedPayerSaleManager::OnCreated() {
 void LapsedPayerSaleManager::SetConfig(const LapsedPayerConfig& config) {
   Log::Message("[LapsedPayerSaleManager] SetConfig");
   lapsedPayerConfig = config;
-  if (InAppPurchaseManager::Instance().IsInitialized() && IsRecordLoaded())
-    RunSale();
-  else
-    Events::AddListener(this, &LapsedPayerSaleManager::OnProductDataReceived);
+  RunSaleWhenReady();
 }
 
-void LapsedPayerSaleManager::OnProductDataReceived(const IapManagerInitialized&) {
-  RunSale();
-  Events::RemoveListener(this, &LapsedPayerSaleManager::OnProductDataReceived);
+/// A restart reads the record anew, but the products only when there are others.
+void LapsedPayerSaleManager::RunSaleWhenReady() {
+  if (InAppPurchaseManager::Instance().IsInitialized() && IsRecordLoaded() &&
+      GameManager::Instance()->IsStartUpCompleted()) {
+    Events::RemoveListener(this, &LapsedPayerSaleManager::OnProductDataReceived);
+    Events::RemoveListener(this, &LapsedPayerSaleManager::OnStartupComplete);
+    RunSale();
+  } else {
+    Events::AddListener(this, &LapsedPayerSaleManager::OnProductDataReceived);
+    Events::AddListener(this, &LapsedPayerSaleManager::OnStartupComplete);
+  }
 }
 
 // Its times.

@@ -9,6 +9,7 @@
 #include "Scripts/App/Core/TimeSpan.h"
 
 struct IapManagerInitialized;
+struct StartupCompleteEvent;
 
 /// The offer for players who have not paid for a long while, in two variants that take turns: a
 /// plain one with a last chance, and a locked one, whose bundles unlock one after another. How it
@@ -68,7 +69,9 @@ class LapsedPayerSaleManager : public SceneSingleton<LapsedPayerSaleManager> {
   void BeginOffer() const;
   void QueuePopup() const;
   Task<> ShowNotice();
-  void OnProductDataReceived(const IapManagerInitialized& event);
+  void RunSaleWhenReady();
+  void OnProductDataReceived(const IapManagerInitialized& event) { RunSaleWhenReady(); }
+  void OnStartupComplete(const StartupCompleteEvent& event) { RunSaleWhenReady(); }
 
   LapsedPayerConfig lapsedPayerConfig;
   std::optional<Bundle> BundleVariant;  ///< that of the last look at the player

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "Scripts/App/Commands/OpenPopupCommand.h"
-#include "Scripts/App/Core/ThreadManager.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
@@ -62,8 +61,8 @@ void LinkCampaigns::OnLevelComplete(const LevelSuccessEvent&) {
 
 void LinkCampaigns::Schedule(const ShowLinkPopupConfig& campaign) {
   if (campaign.IsRunning()) return AddPuzzlePopupCommand(campaign);
-  _starts.push_back(MainThreadContinue(PlayerClockManager::TimeLeftUntil(campaign.startTime),
-                                       [campaign] { AddPuzzlePopupCommand(campaign); }));
+  _starts.push_back(PlayerClockManager::CallAt(campaign.startTime,
+                                               [campaign] { AddPuzzlePopupCommand(campaign); }));
 }
 
 /// From now on it counts as shown.

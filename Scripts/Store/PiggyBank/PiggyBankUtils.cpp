@@ -11,12 +11,10 @@
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
+#include "Scripts/LevelFlow/Win/WinRules.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
-#include "Scripts/Store/GameStoreUtils.h"
 #include "Scripts/Store/PiggyBank/PiggyEventPopupController.h"
 #include "Scripts/Store/PiggyBank/PiggyRulesPopupController.h"
 
@@ -140,16 +138,11 @@ int GetPiggyBankCurrentCoins() {
 
 int GetPiggyBankRewardCoins(int levelId, int movesRemaining, MetaGameMode metaGameMode) {
   if (!piggyBankConfig) return 0;
-  std::string bundleId =
-      HasAny(metaGameMode, MetaGameMode::LEAGUE)
-          ? PlayerEventManager::Get<LeagueEventManager>()->GetLevelRewardBundleId()
-          : GameStoreUtils::GetBundleIdForLevelReward(levelId);
   const EconomyManager& catalogue = EconomyManager::Instance();
-  int coins = catalogue.BundleExists(bundleId)
-                  ? catalogue.GetBundleInfo(bundleId)->GetBundleHardCurrencyReward()
-                  : 0;
-  return piggyBankConfig->coinMultiplier *
-         (coins + GameStoreUtils::GetLevelSuccessCurrencyBonus(movesRemaining));
+  std::string id = WinRules::RewardBundleId(metaGameMode, levelId);
+  WinRules::Coins coins = WinRules::CoinsOf(
+      catalogue.BundleExists(id) ? catalogue.GetBundleInfo(id) : nullptr, movesRemaining);
+  return piggyBankConfig->coinMultiplier * (coins.reward + coins.bonus);
 }
 
 int GetPiggyBankRequiredCoins() {

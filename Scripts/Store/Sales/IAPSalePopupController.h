@@ -18,6 +18,7 @@ class IAPSalePopupController : public BaseIAPSalePopupController {
   void OnClaimVanity();
   void OnPreviewReward();
   void OnPreviewContinue();
+  const Ref<SaleItemComponent>& SaleBundle1() const { return SaleBundles().at(0); }
 
   void StateBehaviorOnEnter(const std::string& state, Animator& animator) override;
   void StateBehaviorOnExit(const std::string& state, Animator& animator) override;

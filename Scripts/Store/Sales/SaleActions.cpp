@@ -3,6 +3,7 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Quests/Actions/ActionShapes.h"
+#include "Scripts/Store/Sales/BaseIAPSalePopupController.h"
 #include "Scripts/Store/Sales/SalePurchaseEvent.h"
 #include "Scripts/Store/Sales/SalesManager.h"
 
@@ -24,8 +25,24 @@ class CheckSaleCompletion : public CheckAction {
 };
 REGISTER(CheckSaleCompletion)
 
+/// Ends as well when the player closes the sale and buys nothing, or its scene would never end.
 class WaitForSalePurchaseEvent : public WaitForEvent<SalePurchaseEvent> {
   FIELDS(WaitForEvent<SalePurchaseEvent>)
+
+ public:
+  void OnEnter(const Finisher& finish) override {
+    _finishUnsold = finish;
+    Events::AddListener(this, &WaitForSalePurchaseEvent::OnPopup);
+    WaitForEvent::OnEnter(finish);
+  }
+
+ private:
+  void OnPopup(const PopupEvent& event) {
+    if (event.Type != PopupEvent::EventType::ClosePopup) return;
+    if (dynamic_cast<BaseIAPSalePopupController*>(event.PopupController.OrNull())) _finishUnsold();
+  }
+
+  Finisher _finishUnsold;
 };
 REGISTER(WaitForSalePurchaseEvent)
 

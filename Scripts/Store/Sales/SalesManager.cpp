@@ -16,6 +16,8 @@
 
 namespace {
 
+constexpr double SecondsBetweenStarts = 1;
+
 /// None while no player is loaded.
 PlayerData* PlayersRecord() {
   if (!PlayerPersistenceManager::Exists()) return nullptr;
@@ -53,7 +55,10 @@ std::vector<const StoreItem*> ByPrice(const std::vector<std::string>& ids) {
 SalesManager::SalesManager() : _linkCampaigns(Make<LinkCampaigns>()) {
   Events::AddListener(this, &SalesManager::OnAuthEvent);
 }
-SalesManager::~SalesManager() { Events::RemoveListener(this, &SalesManager::OnAuthEvent); }
+SalesManager::~SalesManager() {
+  Events::RemoveListener(this, &SalesManager::OnAuthEvent);
+  _starts.Cancel();
+}
 
 void SalesManager::OnAuthEvent(const AuthEvent& event) {
   if (event.EventType == AuthEvent::Type::BackendIdentityChange) Init();
@@ -64,8 +69,7 @@ void SalesManager::OnAuthEvent(const AuthEvent& event) {
 void SalesManager::Init() {
   _configs.clear();
   _currentSales.clear();
-  for (Timer& start : _starts) start.Cancel();
-  _starts.clear();
+  _starts.Cancel();
   _linkCampaigns->InitPuzzlePopupSales();
   if (AreSalesOff()) return;
   for (const Value& each : ExperimentManager::Instance().HolidaySalesConfig().Items()) {
@@ -74,6 +78,9 @@ void SalesManager::Init() {
     else
       DebugLog::LogError("[SalesManager] Skip what is no sale: " + each.ToText());
   }
+  StartSalesThatAreDue();
+  // Asked again and again, for no timer runs while the game is in the background.
+  _starts = Timers::Every(SecondsBetweenStarts, [this] { StartSalesThatAreDue(); });
 }
 
 void SalesManager::AddConfig(const Config& config) {
@@ -88,23 +95,14 @@ void SalesManager::AddConfig(const Config& config) {
   if (fault)
     return DebugLog::LogWarning(Format("[SalesManager] Skip sales {0} {1}", config.Id, fault));
   _configs[config.Id] = config;
-  if (config.IsRunning())
-    StartSales(config.Id);
-  else
-    ScheduleSales(config);
 }
 
-void SalesManager::ScheduleSales(const Config& config) {
-  TimeSpan delay = PlayerClockManager::TimeLeftUntil(config.StartTime);
-  if (delay <= TimeSpan()) return StartSales(config.Id);
-  _starts.push_back(MainThreadContinue(delay, [self = Ref<SalesManager>(this), id = config.Id] {
-    if (self) self->StartSales(id);
-  }));
-}
-
-void SalesManager::StartSales(const std::string& saleId) {
-  _currentSales.push_back(saleId);
-  TryInitSalesProgressData(saleId);
+void SalesManager::StartSalesThatAreDue() {
+  for (const auto& [id, config] : _configs) {
+    if (!config.IsStarted() || std::ranges::count(_currentSales, id) > 0) continue;
+    _currentSales.push_back(id);
+    TryInitSalesProgressData(id);
+  }
 }
 
 void SalesManager::TryInitSalesProgressData(const std::string& saleId) {

@@ -69,8 +69,7 @@ class SalesManager : public Counted {
 
  private:
   void AddConfig(const Config& config);
-  void ScheduleSales(const Config& config);
-  void StartSales(const std::string& saleId);
+  void StartSalesThatAreDue();
   void TryInitSalesProgressData(const std::string& saleId);
   static void TryCleanUpSalesPlayerData(const std::string& saleId);
   static void Give(const std::string& bundleId);
@@ -80,6 +79,6 @@ class SalesManager : public Counted {
 
   ItemMap<Config> _configs;
   std::vector<std::string> _currentSales;  // in the order in which they started
-  std::vector<Timer> _starts;
+  Timer _starts;
   Owner<LinkCampaigns> _linkCampaigns;
 };

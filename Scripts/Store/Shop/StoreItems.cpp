@@ -49,6 +49,7 @@ StoreBundleComponent::TimedOffer OfferOf(const StarterBundleV2Manager::Bundle& b
 
 void StorePopupController::InitializeStoreItems() {
   if (!EconomyManager::Instance().IsLoaded()) return;
+  _bundleCount = 0;
   if (IsOn(Feature::STARTER_BUNDLE_V2)) AddStarterBundles();
   if (IsOn(Feature::DISPLAY_HOLIDAY_BUNDLES_IN_STORE)) AddSaleBundles();
   AddCatalogue();
@@ -58,6 +59,7 @@ void StorePopupController::InitializeStoreItems() {
 template <class Cell, class... Args>
 void StorePopupController::AddCell(const Ref<SceneObject>& layout, const StoreItem& item,
                                    Args... args) {
+  if (layout == _bundlesLayout) ++_bundleCount;
   UIManager::Instance()->QueueComponent<Cell>(
       layout, Bind([this, item, args...](const Ref<Cell>& cell) {
         if (!cell) return;
@@ -79,13 +81,13 @@ std::vector<StoreItem> StorePopupController::SortedBundles() const {
 }
 
 void StorePopupController::AddCatalogue() {
-  int bundles = 0;
+  bool showsAll = _showsAll || _bundlesBeforeMore == 0;
   for (const StoreItem& item : SortedBundles()) {
     if (item.IsCoinPack()) {
       AddCell<StoreItemComponent>(_itemsLayout, item);
     } else if (item.IsSubscriptionProduct()) {
       Log::Message("SUB PROD: " + item.GetProductId());
-    } else if (_showsAll || _bundlesBeforeMore == 0 || bundles++ < _bundlesBeforeMore) {
+    } else if (showsAll || _bundleCount < _bundlesBeforeMore) {
       AddCell<StoreBundleComponent>(_bundlesLayout, item);
     }
   }

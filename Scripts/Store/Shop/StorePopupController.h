@@ -52,10 +52,13 @@ class StorePopupController : public PopupController {
 
   Ref<SceneObject> _bundlesLayout, _itemsLayout, _extrasLayout;
   Ref<SceneObject> _adsRemovalBanner;
-  int _bundlesBeforeMore = 0;  // so many until the player wants to see all; 0: all
+  // Beyond so many, only those that are on for a while are shown until the player wants to see all,
+  // so that the coins are in sight. 0: all.
+  int _bundlesBeforeMore = 0;
 
   std::string _context;
   StorePopupEventHandler* _popupEventHandler = nullptr;
   StoreVisitor _visitor;
+  int _bundleCount = 0;
   bool _showsAll = false;
 };

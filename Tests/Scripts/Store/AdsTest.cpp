@@ -79,6 +79,7 @@ TEST_F(AdsTest, CapsCountWhatWasWatchedAndTheDaysBeginAnewAtMidnight) {
   EXPECT_EQ(Ads().RequestAd(LIVES), Result::NotEligible);
   Watch(MOVES);
   EXPECT_EQ(Ads().RequestAd(MOVES), Result::NotEligible);
+  game.StepSeconds(0.2);  // the game is back, and has asked for the time
   ASSERT_EQ(caps->size(), 2u);
   EXPECT_THAT((*caps)[0], testing::HasSubstr(R"("type":"session","ads_seen":2,"ads_cap":2)"));
   EXPECT_THAT((*caps)[1], testing::HasSubstr(R"("type":"day","ads_seen":1,"ads_cap":1)"));
@@ -96,6 +97,7 @@ TEST_F(AdsTest, TheInterstitialCountsWhenClosedAndHasItsCooldown) {
   game.StepSeconds(0.5);
   Ads().ShowAd(POSTWIN_INTERSTITIAL);
   TestAds::End(finger, false);
+  game.StepSeconds(0.2);  // the game is back, and has asked for the time
   EXPECT_EQ(Ads().AdTracking().AdSeen.at(POSTWIN_INTERSTITIAL), 1);
   Pass(9 * Minute);
   EXPECT_TRUE(Ads().IsInterstitialAdOnCooldown());

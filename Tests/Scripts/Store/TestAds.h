@@ -34,7 +34,6 @@ inline void Allow(std::initializer_list<Offer> offers) {
 inline void End(Fingertip& finger, bool isWatched) {
   if (isWatched) finger.Wait(5.1);
   finger.Tap("Controls/Close");
-  finger.Wait(0.2);  // the game is back
 }
 
 }  // namespace TestAds

@@ -2,6 +2,7 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeaguePopupController.h"
+#include "Scripts/LiveEvents/Framework/BonusObjectives.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Leagues/SinglePlayerLeagueProgressionPopupController.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
@@ -17,8 +18,17 @@ Ref<SinglePlayerLeagueEventManager> League() {
 }
 
 void Collect(Visit&, Arguments words) {
-  for (int i = 0; i < words[0].Whole(); ++i)
-    Events::Raise(CollectEvent{.Name = League()->GetCollectionPiece()});
+  std::string piece = League()->GetCollectionPiece();
+  BoardPieceType bonus = BoardPieceType::HMatchFour;
+  if (piece == BonusObjectives::NameOf(BoardPieceType::MatchL)) bonus = BoardPieceType::MatchL;
+  if (piece == BonusObjectives::NameOf(BoardPieceType::MatchFive))
+    bonus = BoardPieceType::MatchFive;
+  for (int i = 0; i < words[0].Whole(); ++i) {
+    if (BonusObjectives::IsBonus(piece))
+      Events::Raise(LevelEvent::OfPlacedBonus(bonus));
+    else
+      Events::Raise(CollectEvent{.Name = piece});
+  }
 }
 
 void SetScore(Visit&, Arguments words) {
@@ -37,7 +47,7 @@ const Words leagueWords(
         {"collect PIECES", "of those that the running bake-off counts, in a level", Collect},
         {"bake-off score POINTS", "the player's, for who is in the league", SetScore},
         {"league tier NUMBER", "the player's at the back end, from 0", SetTier},
-        {"tier from A to B", "tells the player of the next one",
+        {"tell tiers LAST NEXT", "the player goes from one to the other",
          [](Visit& v, Arguments a) {
            Open<SinglePlayerLeagueProgressionPopupController>(v)->Init(a[1].Whole(), a[0].Whole());
          }},

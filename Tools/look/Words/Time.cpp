@@ -1,4 +1,5 @@
 #include <ctime>
+#include <fstream>
 #include <iostream>
 
 #include "Engine/Core/Format.h"
@@ -35,12 +36,21 @@ void TellCost(Visit& visit, Arguments words) {
   std::cout << Format("A frame takes {0:0.00} ms", 1000 * seconds / frames) << std::endl;
 }
 
+/// Resident, with what the drawing keeps of its pictures where it has no card of its own.
+void TellMemory(Visit&, Arguments) {
+  std::ifstream status("/proc/self/status");
+  for (std::string line; std::getline(status, line);) {
+    if (line.starts_with("VmRSS")) std::cout << line << std::endl;
+  }
+}
+
 const Words timeWords("Time, and starting again",
                       {
                           {"wait SECONDS", "frame by frame",
                            [](Visit& v, Arguments a) { v.Finger().Wait(a[0].Number()); }},
                           {"pass SPAN", "turns the clock while the game is open", Pass},
                           {"cost FRAMES", "the processor's time for one of them", TellCost},
+                          {"memory", "what the program holds now", TellMemory},
                           {"hide SPAN", "the game is in the background for so long", Hide},
                           {"away SPAN", "it is closed, and started again so much later",
                            [](Visit& v, Arguments a) {

@@ -7,7 +7,6 @@
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/LevelFlow/Win/FloatyBonusPopupController.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinPopupControllerV2.h"
-#include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
@@ -35,12 +34,6 @@ void PretendAllPrizes(Visit&, Arguments) {
   MetaGameModeUtils::RefreshMetaGameMode();
 }
 
-void PretendLeaguePrizes(Visit&, Arguments) {
-  RunForEver<LeagueEventManager>(LeagueEventConfig{
-      .RegularLevelPoints = 2, .LevelRewardBundleId = "LEAGUE_LEVEL_REWARD_BUNDLE"});
-  MetaGameModeUtils::RefreshMetaGameMode();
-}
-
 void UsePlaceholderModule(Visit&, Arguments) {
   ContentFiles::Add("placeholder", {{"Templates/PostLevelWinPopupControllerV2.json", R"({
     "extends": "PostLevelModulesPopup",
@@ -52,7 +45,6 @@ const Words winWords(
     {
         {"pretend prizes", "season, cakes, streak league and piggy bank count it",
          PretendAllPrizes},
-        {"pretend trophies", "a league runs, for him who has won all levels", PretendLeaguePrizes},
         {"pretend placeholder", "that module is all of its celebration", UsePlaceholderModule},
         {"open floaty TEXT", "",
          [](Visit& v, Arguments a) { Open<FloatyBonusPopupController>(v)->Init(a[0].text); }},

@@ -202,8 +202,8 @@ TEST_F(LevelStartTest, ItLeavesForAnEventsPopupAndWhenTheModeChanges) {
   GameManager::Instance()->SetCurrentMetaGameMode(MetaGameMode::DEFAULT | MetaGameMode::TE);
   EXPECT_FALSE(IsOpen<PreLevel>());
 
-  PlayerEventManager::Get<TeamEventManager>()->SetCurrentEvent(
-      std::make_shared<TeamEventConfig>(TeamEventConfig{{"orders", 0, Now() + Hour}}));
+  PlayerEventManager::Get<TeamEventManager>()->SetCurrentEvent(std::make_shared<TeamEventConfig>(
+      TeamEventConfig{{.Id = "orders", .EndTimeUtc = Now() + Hour}}));
   Open();
   popup->OnGuildEventInfoPressed();
   EXPECT_TRUE(IsOpen<GuildManagerPopupController>());

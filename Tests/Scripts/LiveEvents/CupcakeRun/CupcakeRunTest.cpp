@@ -8,7 +8,9 @@
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/CupcakeRun/EndOfContentLeaguePopup.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
+#include "Scripts/LiveEvents/CupcakeRun/PlayerRankComponentController.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
@@ -93,6 +95,18 @@ TEST_F(CupcakeRunTest, BearsSettingsWithoutLevelsAndBundlesThatAreMissing) {
   event.EndLevelId = 0;
   League().SetCurrentEvent(std::make_shared<LeagueEventConfig>(event));
   EXPECT_EQ(League().GetCurrentEventLevel(), -1);
+}
+
+TEST_F(CupcakeRunTest, ListsEachPlayerOnceHoweverOftenTheLeaderboardComes) {
+  Start();
+  UIManager::Instance()->OpenPopup<EndOfContentLeaguePopupController>(
+      [](Ref<EndOfContentLeaguePopupController> popup) { popup->Init(); });
+  for (int update = 0; update < 5; ++update) {
+    _game.Step();
+    Events::Raise(LeagueLeaderboardUpdate());
+  }
+  _game.StepSeconds(2);
+  EXPECT_EQ(World::FindAll<PlayerRankComponentController>().size(), 25u);
 }
 
 TEST_F(CupcakeRunTest, EndsInTheMiddleOfALevel) {

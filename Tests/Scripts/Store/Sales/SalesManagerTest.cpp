@@ -1,8 +1,11 @@
+#include "Scripts/Services/Android/AndroidPermissions.h"
 #include "Scripts/Store/Sales/SalesManager.h"
 
 #include <set>
 
 #include "Backend/Calendar/Calendar.h"
+#include "Backend/Phone/LocalPhone.h"
+#include "Backend/Server/Shipped.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
 #include "Engine/Text/Terms.h"
@@ -11,6 +14,9 @@
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Data/Client/TurboStartData.h"
+#include "Scripts/Services/Android/AndroidPermissions.h"
+#include "Scripts/Services/Notifications/NotificationHelpers.h"
+#include "Scripts/Store/Sales/BaseIAPSalePopupController.h"
 #include "Scripts/Store/Sales/SaleTheme.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 
@@ -71,6 +77,7 @@ TEST_F(SalesManagerTest, KeepsWhatMayStillConcernThePlayerAndForgetsWhatIsOver) 
 
   Sales().Init();  // the start that it had planned is planned once
   Pass(95 * Minute);
+  game.StepSeconds(1.1);
   EXPECT_THAT(Active(), ElementsAre("Running", "Later"));
   EXPECT_EQ(Record().ActiveSales["Later"].SelectedSaleBundles, (Ids{"P99", "P199"}));
 }
@@ -182,6 +189,40 @@ TEST_F(SalesManagerTest, ShowsItselfWhenItIsNewOnItsLastDayAndWhenLivesAreOut) {
   EXPECT_EQ(waits(), 0u);
 }
 
+TEST_F(SalesManagerTest, APopupThatWaitsWhileTheSaleIsBoughtOutNeverOpens) {
+  Offer({Sale("Sale", 13 * 60 - 10)});
+  CommandQueue& queue = GameManager::Instance()->Commands();
+  queue.FlushCommandQueue();
+  Sales().TryShowSalesIntro("Sale");
+  Record().ActiveSales["Sale"].PurchasedBundles = {"P99", "P199"};
+  for (int i = 0; i < 2; ++i) queue.ExecuteCommand();
+  EXPECT_TRUE(queue.Commands().empty());
+  EXPECT_FALSE(IsOpen<BaseIAPSalePopupController>());
+}
+
+TEST_F(SalesManagerTest, TheFirstSaleIsAnnouncedOnThePhone) {
+  const char* texts = R"({ "TimeForLastChance": 0, "NotificationKeys": {
+      "startNotificationKey": "LN_Sale_Start", "24hEndingNotificationKey": "LN_Sale_Ending_24h" } })";
+  auto announced = [] {
+    NotificationHelpers::ReScheduleAllEvents();
+    Ids messages;
+    for (const auto& pending : LocalPhone::Instance().Notifications().Pending()) {
+      auto kind = static_cast<LocalNotifType>(pending.id);
+      if (kind >= LocalNotifType::SaleEventStart && kind <= LocalNotifType::SaleEventEndOneDay)
+        messages.push_back(pending.message);
+    }
+    return messages;
+  };
+  LocalPhone::Instance().Permissions().SetGranted({AndroidPermissions::PostNotifications}, true);
+  Value sale = Sale("Sale", 15 * 60, texts);
+  sale["EndTime"] = sale["StartTime"].ToLong() + 72 * Hour;
+  Offer({sale});
+  EXPECT_THAT(announced(), testing::UnorderedElementsAre(Terms::Get("LN_Sale_Start"),
+                                                         Terms::Get("LN_Sale_Ending_24h")));
+  Pass(3 * Hour);
+  EXPECT_THAT(announced(), ElementsAre(Terms::Get("LN_Sale_Ending_24h")));
+}
+
 TEST_F(SalesManagerTest, AnUnknownThemeIsLoggedAndTheOthersGoOn) {
   Offer({Sale("Strange", 13 * 60 - 10, R"({"Type": "Moon"})"), Sale("Sale", 13 * 60 - 10)});
   GameManager::Instance()->Commands().FlushCommandQueue();
@@ -194,6 +235,7 @@ TEST_F(SalesManagerTest, TheCalendarHasDaysForEveryTheme) {
   const Value& themes = *Assets::Get<Value>("SaleThemes");
   std::int64_t start = *Dates::Parse("2026-12-31"), busyUntil = 0;
   std::set<std::string> shown, rules;
+  TurboStartData().Take(Shipped::Read("Data", "TurboStart").Entries());
   for (const CalendarRun& run : Calendar().Between(start, start + 365 * 24 * Hour)) {
     if (run.Family() != "holiday_sales" || run.start < start) continue;
     EXPECT_GE(run.start, busyUntil) << run.Id();
@@ -209,7 +251,6 @@ TEST_F(SalesManagerTest, TheCalendarHasDaysForEveryTheme) {
     EXPECT_EQ(run.end - run.start, (isFlippable ? 9 : 5) * 24 * Hour) << sale.Type;
     EXPECT_EQ(sale.NotificationKeys.contains("7dEndingNotificationKey"), isFlippable);
     for (const auto& [moment, key] : sale.NotificationKeys) EXPECT_TRUE(Terms::Has(key)) << key;
-    TurboStartData().Take(Assets::Get<Value>("TurboStart")->Entries());
     EXPECT_TRUE(sale.AllBundlesExists()) << sale.Type;
     std::string picture = StringExtensions::ToUpper(sale.Type) + "_" + sale.AvailableBundles[0];
     EXPECT_TRUE(GameManager::Instance()->ContentManager().FindSprite(picture)) << picture;

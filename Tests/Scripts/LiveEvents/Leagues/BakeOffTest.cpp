@@ -1,0 +1,207 @@
+// The collection league in the whole game, against the back end.
+
+#include <gmock/gmock.h>
+
+#include "Backend/LocalBackend.h"
+#include "Engine/Data/Json.h"
+#include "Engine/Time/Dates.h"
+#include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeagueEventManager.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Tests/Scripts/App/StartAs.h"
+
+namespace {
+
+constexpr const char* FirstDay = "2027-02-25T20:00";  // for green pieces
+constexpr const char* Piece = "GREEN_PIECE";
+
+class BakeOffTest : public testing::Test {
+ protected:
+  static PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
+  static SinglePlayerLeagueEventManager& League() {
+    return *PlayerEventManager::Get<SinglePlayerLeagueEventManager>();
+  }
+  static PlayerEventData& Saved() { return *League().CurrentEventData(); }
+  static int Score() { return League().LocalUserData() ? League().LocalUserData()->Score : -1; }
+
+  void SetUp() override {
+    ASSERT_TRUE(StartAs(game, "EverythingOpen", {{"--at", FirstDay}}));
+    game.StepSeconds(1);
+    ASSERT_EQ(League().GetCollectionPiece(), Piece);
+  }
+  static void Collect(int pieces, const std::string& name = Piece) {
+    for (int i = 0; i < pieces; ++i) Events::Raise(CollectEvent{.Name = name});
+  }
+  void WinWith(int pieces) {
+    Events::Raise(LevelEvent{.Type = LevelEvent::EventType::Start});
+    Collect(pieces);
+    int level = Player().HighestCompletedLevelId() + 1;
+    Player().LastPlayedLevel() = {.LevelId = level};
+    Player().SetHighestCompletedLevelId(level);
+    Events::Raise(LevelSuccessEvent{.levelId = level});
+    Player().DataSync(
+        [](bool success) { Events::Raise(LevelSuccessDataSyncCompleteEvent{.Success = success}); });
+    game.StepSeconds(1);
+  }
+  /// Into the league, with the reward for it.
+  void Enter() {
+    WinWith(League().GetQualificationRequired());
+    League().ClaimQualificationReward();
+    game.StepSeconds(1);
+    League().GetLeaderboard();
+    game.StepSeconds(1);
+  }
+
+  TestGame game;
+};
+
+TEST_F(BakeOffTest, CountsWhatAWonLevelHasBrought) {
+  int required = League().GetQualificationRequired();
+  WinWith(required - 5);
+  EXPECT_EQ(Saved().maxEventLevel, required - 5);
+  EXPECT_FALSE(League().HasPartitionId());
+
+  // A lost level counts for nothing, other pieces neither.
+  Collect(9);
+  EXPECT_EQ(League().GetItemsLost(), RewardMap({{Piece, required - 5 + 9}}));
+  Events::Raise(LevelEvent{.Type = LevelEvent::EventType::Fail});
+  Collect(3, "RED_PIECE");
+  EXPECT_TRUE(League().GetItemsLost().empty());
+
+  WinWith(8);
+  EXPECT_EQ(Saved().maxEventLevel, required);
+  EXPECT_TRUE(League().HasPartitionId());
+  EXPECT_EQ(Saved().progress[Piece], required);
+  WinWith(7);
+  EXPECT_EQ(Saved().progress[Piece], required + 7);
+}
+
+TEST_F(BakeOffTest, CountsBonusPiecesWhenTheyComeOntoTheBoard) {
+  SinglePlayerLeagueEventConfig event = *League().CurrentEvent();
+  event.CollectionPoints = {{"MATCH_FOUR_PIECE", 1}};
+  League().SetCurrentEvent(std::make_shared<SinglePlayerLeagueEventConfig>(event));
+  Events::Raise(LevelEvent::OfPlacedBonus(BoardPieceType::HMatchFour));
+  Events::Raise(LevelEvent::OfPlacedBonus(BoardPieceType::VMatchFour));
+  Events::Raise(LevelEvent::OfPlacedBonus(BoardPieceType::MatchL));
+  Collect(1, "MATCH_FOUR_PIECE");
+  EXPECT_EQ(League().GetCollectedPieces(), 2);
+  EXPECT_EQ(League().GetCollectedPieces(), 0);
+}
+
+TEST_F(BakeOffTest, PaysForQualifyingOnce) {
+  WinWith(League().GetQualificationRequired());
+  int coins = Player().HardCurrencyBalance();
+  EXPECT_TRUE(League().ClaimQualificationReward());
+  EXPECT_FALSE(League().ClaimQualificationReward());
+  EXPECT_EQ(Player().HardCurrencyBalance(), coins + 100);
+  EXPECT_EQ(League().GetLatestQualifiedEventId(), League().BaseCurrentEvent()->Id);
+}
+
+TEST_F(BakeOffTest, CountsOnWhileTheBackEndCannotBeReached) {
+  Enter();
+  int score = Saved().progress[Piece];
+  EXPECT_EQ(Score(), score);
+  LocalBackend::Instance().SetOffline(true);
+  GameManager::Instance()->SetOffline(true);
+  WinWith(30);
+  League().GetLeaderboard();
+  EXPECT_EQ(Score(), score);  // as it was seen last
+  LocalBackend::Instance().SetOffline(false);
+  GameManager::Instance()->SetOffline(false);
+  Player().DataSync();
+  League().GetLeaderboard();
+  game.StepSeconds(1);
+  EXPECT_EQ(Score(), score + 30);
+}
+
+TEST_F(BakeOffTest, TriesAgainForAPartitionThatWasRefused) {
+  LocalBackend::Instance().Functions().Refuse("getEventPartitionId", StatusCode::Unavailable);
+  WinWith(League().GetQualificationRequired());
+  EXPECT_FALSE(League().HasPartitionId());
+  LocalBackend::Instance().Functions().Refuse("getEventPartitionId", StatusCode::Ok, 0);
+  WinWith(0);
+  EXPECT_TRUE(League().HasPartitionId());
+}
+
+TEST_F(BakeOffTest, ShowsOnlyThoseClimbingWhoHaveGotBetter) {
+  Enter();
+  std::string user = AuthManager::Instance().UserId();
+  auto leaderboard = [&](int rank, int others) {
+    Value::List rows;
+    for (int i = 1; i <= 5; ++i) {
+      rows.push_back(ValueMap{{"Rank", i},
+                              {"Score", i == rank ? 9 : others},
+                              {"UserId", i == rank ? user : std::to_string(i)}});
+    }
+    League().ParseLeaderboard(ValueMap{{"Leaderboard", rows}});
+  };
+  struct Case {
+    int seen, now, others;
+    bool climbs;
+  } cases[] = {{4, 2, 1, true},  {4, 2, 9, false}, {1, 3, 1, false}, {2, 3, 1, false},
+               {3, 3, 1, false}, {4, 0, 1, false}, {5, 4, 1, false}};
+  for (const Case& each : cases) {
+    League().ForgetClimb();
+    leaderboard(each.seen, each.others);
+    League().UpdateCachedLeaderboard(true);
+    leaderboard(each.now, each.others);
+    League().ShowClimb(League().GetCachedLocalPlayerRank());
+    EXPECT_EQ(League().ShouldAnimateToNewPosition, each.climbs) << each.seen << " " << each.now;
+  }
+}
+
+TEST_F(BakeOffTest, StaysInItsTierWhenTheMailNamesNone) {
+  PlayerEventManager::Instance()->LeagueTier = 1;
+  auto end = [&](Value newTier, Value previousTier) {
+    League().PlayRewardSequence({.newTier = newTier, .previousTier = previousTier});
+    return PlayerEventManager::Instance()->LeagueTier;
+  };
+  EXPECT_EQ(end({}, 2), 2);
+  EXPECT_EQ(end("3", 2), 3);
+  EXPECT_EQ(end("high", 2), 3);
+}
+
+/// Plays for a moment on a device that keeps its player. The game then ends as when it is killed.
+int CoinsAfterStartOn(const ScratchFolder& device, const char* date, bool canClaim,
+                      const std::function<void(TestGame&)>& play = {}) {
+  TestGame game;
+  std::string own = Files::Folder();
+  Launch launch;
+  launch.player = "EverythingOpen";
+  launch.playerFolder = device.Path();
+  launch.TakeOption("--at", date);
+  launch.Begin();
+  if (!canClaim)
+    LocalBackend::Instance().Functions().Refuse("claimMessages", StatusCode::Unavailable);
+  EXPECT_TRUE(game.StepUntilHeard<ShowPlayButtonEvent>());
+  EXPECT_TRUE(game.PressPlay());
+  game.StepSeconds(5);
+  if (play) play(game);
+  Files::UseFolder(own);  // which the game removes at its end
+  return PlayerPersistenceManager::Instance()->HardCurrencyBalance();
+}
+
+TEST(BakeOffEndTest, PaysThePrizeOnceAlsoWhenTheGameIsKilledBeforeTheClaim) {
+  ScratchFolder device;
+  int before = CoinsAfterStartOn(device, FirstDay, true, [](TestGame& game) {
+    auto league = PlayerEventManager::Get<SinglePlayerLeagueEventManager>();
+    league->CurrentEventData()->maxEventLevel = league->GetQualificationRequired();
+    league->UpdateCurrentEvent();
+    game.StepSeconds(2);
+    league->CurrentEventData()->progress[Piece] = 100'000;
+    PlayerPersistenceManager::Instance()->DataSync();
+    game.StepSeconds(2);
+  });
+  constexpr int FirstPrize = 900;
+  int after = CoinsAfterStartOn(device, "2027-03-01T20:00", false);
+  EXPECT_EQ(after, before + FirstPrize);
+  EXPECT_EQ(CoinsAfterStartOn(device, "2027-03-01T21:00", false), after);
+  EXPECT_EQ(CoinsAfterStartOn(device, "2027-03-01T22:00", true), after);
+  EXPECT_EQ(CoinsAfterStartOn(device, "2027-03-20", true), after);
+}
+
+}  // namespace

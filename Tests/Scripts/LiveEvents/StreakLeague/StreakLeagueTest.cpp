@@ -1,0 +1,139 @@
+// The league of winning streaks in the whole game, against the back end.
+
+#include <gmock/gmock.h>
+
+#include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
+#include "Tests/Scripts/App/StartAs.h"
+
+namespace {
+
+using enum LevelEvent::EventType;
+
+class StreakLeagueTest : public testing::Test {
+ protected:
+  static PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
+  static InfiniteStreakLeagueEventManager& League() {
+    return *PlayerEventManager::Get<InfiniteStreakLeagueEventManager>();
+  }
+  static int Beans() { return League().GetPendingScore(); }
+
+  void SetUp() override {
+    ASSERT_TRUE(StartAs(game, "EverythingOpen", {{"--at", "2027-03-04T20:00"}}));
+    game.StepSeconds(1);
+    ASSERT_TRUE(League().IsEventActive());
+    ASSERT_EQ(League().GetQualificationRequired(), 3);
+  }
+  static void Begin() { Events::Raise(LevelEvent{.Type = Start}); }
+  void WinWith(int movesLeft) {
+    Begin();
+    int level = Player().HighestCompletedLevelId() + 1;
+    Player().LastPlayedLevel() = {.LevelId = level};
+    Player().SetHighestCompletedLevelId(level);
+    PostLevelWinManager::Instance().InitializePostLevelWin(movesLeft, level, {}, {});
+    Events::Raise(LevelEvent{.Type = Success, .LevelID = level});
+    Events::Raise(LevelSuccessEvent{.levelId = level, .movesRemaining = movesLeft});
+    Player().DataSync(
+        [](bool success) { Events::Raise(LevelSuccessDataSyncCompleteEvent{.Success = success}); });
+    game.StepSeconds(1);
+  }
+  void Enter() {
+    for (int i = 0; i < 3; ++i) WinWith(5);
+    ASSERT_TRUE(League().ClaimQualificationReward());
+    ASSERT_TRUE(League().HasPartitionId());
+  }
+
+  TestGame game;
+};
+
+TEST_F(StreakLeagueTest, MakesMoreBeansOfEachWinInARow) {
+  WinWith(5);
+  WinWith(5);
+  EXPECT_FALSE(League().IsQualifiedForEvent());
+  WinWith(5);
+  EXPECT_TRUE(League().IsQualifiedForEvent());
+  WinWith(5);  // the league's reward is still to be claimed
+  EXPECT_EQ(Beans(), 0);
+  League().TryResetProgress(true);
+  League().ClaimQualificationReward();
+
+  struct Win {
+    int movesLeft, beans, machine;
+  } wins[] = {{5, 5, 0}, {5, 10, 1}, {0, 3, 2}, {2, 8, 3}, {1, 5, 4}, {1, 5, 5}};
+  int total = 0;
+  for (const Win& win : wins) {
+    WinWith(win.movesLeft);
+    EXPECT_EQ(League().GetJustCollectedScore(), win.beans);
+    EXPECT_EQ(Beans(), total += win.beans);
+    EXPECT_EQ(League().MachineIndex(0), win.machine);
+  }
+}
+
+TEST_F(StreakLeagueTest, RanksThePlayerByTheBeansThatHeHandsIn) {
+  Enter();
+  WinWith(5);
+  League().SubmitScore();
+  EXPECT_EQ(Beans(), 0);
+  WinWith(7);  // the streak has begun anew
+  EXPECT_EQ(Beans(), 7);
+  EXPECT_EQ(League().GetSubmittedScore(), 5);
+  ASSERT_TRUE(League().LocalUserData());
+  EXPECT_EQ(League().LocalUserData()->Score, 5);
+  League().SubmitScore();
+  League().SubmitScore();  // nothing is left
+  EXPECT_EQ(League().GetSubmittedScore(), 12);
+}
+
+TEST_F(StreakLeagueTest, TakesTheBeansWhenALostLevelIsLeft) {
+  Enter();
+  WinWith(5);
+  Begin();
+  Events::Raise(LevelEvent{.Type = Fail});
+  EXPECT_TRUE(League().IsLossDue());
+  EXPECT_EQ(Beans(), 5);  // for the lose module to show
+  Events::Raise(ExitBoardSceneEvent());
+  EXPECT_EQ(Beans(), 0);
+  EXPECT_FALSE(League().IsLossDue());
+  EXPECT_EQ(League().WinsInStreak(), 0);
+
+  Begin();
+  Events::Raise(LevelEvent{.Type = Quit});
+  EXPECT_FALSE(League().IsLossDue());  // there was nothing to lose
+}
+
+TEST_F(StreakLeagueTest, AWinAfterALossIsTheFirstOfANewStreak) {
+  Enter();
+  WinWith(5);
+  WinWith(5);
+  Begin();
+  Events::Raise(LevelEvent{.Type = Fail});
+  WinWith(4);
+  EXPECT_EQ(Beans(), 4);
+  EXPECT_EQ(League().WinsInStreak(), 1);
+}
+
+TEST_F(StreakLeagueTest, TakesTheBeansOfAGameThatWasClosedInALevel) {
+  Enter();
+  WinWith(5);
+  Begin();
+  League().UpdateCurrentEvent();  // as at the next start
+  EXPECT_EQ(Beans(), 0);
+  WinWith(5);
+  League().UpdateCurrentEvent();
+  EXPECT_EQ(Beans(), 5);
+}
+
+TEST_F(StreakLeagueTest, GivesNoBeansWithoutMultipliers) {
+  Enter();
+  InfiniteStreakLeagueEventConfig event = *League().CurrentEvent();
+  event.Multipliers.clear();
+  League().SetCurrentEvent(std::make_shared<InfiniteStreakLeagueEventConfig>(event));
+  WinWith(5);
+  EXPECT_EQ(Beans(), 0);
+}
+
+}  // namespace

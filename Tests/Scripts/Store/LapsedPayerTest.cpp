@@ -1,0 +1,108 @@
+// When the offer for lapsed payers comes, in which variant, and how it ends.
+
+#include "Scripts/Store/Offers/LapsedPayerLockedOfferPopupController.h"
+#include "Scripts/Store/Offers/LapsedPayerPopupController.h"
+#include "Scripts/Store/StarterBundle/StarterBundleV2Manager.h"
+#include "Tests/Scripts/Data/PlayerTest.h"
+
+namespace {
+
+class LapsedPayerTest : public PlayerTest {
+ protected:
+  using Bundle = LapsedPayerSaleManager::Bundle;
+  static constexpr std::int64_t Day = 24 * Hour;
+
+  void SetUp() override {
+    PlayerTest::SetUp();
+    Record().maxLevelId = 45;
+    Record().lastMaxSpendUpdateTime = Now() - 14 * Day;
+    Offer().SetConfig({{A, B}});  // a player without an offer has his first now
+  }
+  static LapsedPayerSaleManager& Offer() { return *LapsedPayerSaleManager::Instance(); }
+  /// As after an absence: the sync that follows one would bring the record back.
+  void PassDays(double days) { Pass(static_cast<std::int64_t>(days * static_cast<double>(Day))); }
+
+  const Bundle A{.SurfacingLevel = 45,
+                 .PriceBundleIds = {"LAPSED_PAYER_PACK"},
+                 .SaleDurationMs = 3 * Day,
+                 .LastChanceDurationMs = Day,
+                 .TimeForLapseMs = 14 * Day};
+  const Bundle B{.SurfacingLevel = 45,
+                 .PriceBundleIds = {"LOCKED_OFFER_1", "LOCKED_OFFER_2"},
+                 .SaleDurationMs = 3 * Day,
+                 .TimeForLapseMs = 14 * Day,
+                 .IsLockedOffer = true};
+};
+
+TEST_F(LapsedPayerTest, TheVariantsTakeTurnsAfterALapse) {
+  std::int64_t first = Record().timeOfLastLapsedPayerSale;
+  EXPECT_GT(first, 0);
+  EXPECT_EQ(Offer().ContextId(), "lapsed_payer_a");
+  game.StepSeconds(4);
+  EXPECT_TRUE(IsOpen<LapsedPayerPopupController>());
+
+  PassDays(1);
+  Offer().RunSale();
+  EXPECT_EQ(Record().timeOfLastLapsedPayerSale, first);
+  PassDays(12.9);
+  EXPECT_FALSE(Offer().IsPlayerEligible());
+  PassDays(0.2);
+  Offer().RunSale();
+  EXPECT_GT(Record().timeOfLastLapsedPayerSale, first);
+  EXPECT_EQ(Offer().ContextId(), "lapsed_payer_b");
+  game.StepSeconds(4);
+  EXPECT_TRUE(IsOpen<LapsedPayerLockedOfferPopupController>());
+}
+
+TEST_F(LapsedPayerTest, OnlyALapsedPlayerWithoutAnotherOfferGetsANewOne) {
+  const PlayerData lapsed = [] {
+    PlayerData record = Record();
+    record.timeOfLastLapsedPayerSale = 0;
+    record.lapsedPayerSaleVariant = false;
+    return record;
+  }();
+  auto isEligible = [&](auto change) {
+    Record() = lapsed;
+    change(Record());
+    return Offer().IsPlayerEligible();
+  };
+  EXPECT_TRUE(isEligible([](PlayerData&) {}));
+  EXPECT_FALSE(isEligible([](PlayerData& r) { r.maxLevelId = 44; }));
+  EXPECT_FALSE(isEligible([](PlayerData& r) { r.lastMaxSpendUpdateTime = Now() - 13 * Day; }));
+  auto offerBought = [](std::int64_t bought) {
+    return [=](PlayerData& r) {
+      r.timeOfLastLapsedPayerSale = Now() - Day;
+      r.lapsedPayerSaleVariant = true;
+      r.timeOfLapsedPayerSalePurchase = bought;
+    };
+  };
+  EXPECT_TRUE(isEligible(offerBought(Now() - 30 * Day)));
+  EXPECT_FALSE(isEligible(offerBought(Now() - Hour)));
+  StarterBundleV2Manager::Instance()->CurrentlyDisplayedBundles[0] = {};
+  EXPECT_FALSE(isEligible([](PlayerData&) {}));
+}
+
+TEST_F(LapsedPayerTest, ThePlainOfferHasALastChanceUnlessItIsDeclined) {
+  EXPECT_FALSE(LapsedPayerSaleManager::IsLastChanceEnabled(A));
+  Record().timeOfLastLapsedPayerSale = Now() - 3 * Day - Minute;
+  EXPECT_TRUE(LapsedPayerSaleManager::IsLastChanceEnabled(A));
+  EXPECT_FALSE(LapsedPayerSaleManager::IsLastChanceEnabled(B));
+  Show<LapsedPayerPopupController>([&](auto& popup) { popup.Init(A); });
+  finger.Tap("LapsedPayerPopupController/Close");
+  EXPECT_FALSE(LapsedPayerSaleManager::IsLastChanceEnabled(A));
+  Show<LapsedPayerPopupController>([&](auto& popup) { popup.Init(A); });
+  EXPECT_FALSE(IsOpen<LapsedPayerPopupController>());
+}
+
+TEST_F(LapsedPayerTest, WhatTheStoreDoesNotSellIsNotOffered) {
+  Record().timeOfLastLapsedPayerSale = 0;
+  Record().lapsedPayerSaleVariant = false;
+  Bundle missing = A;
+  missing.PriceBundleIds = {"NO_SUCH_BUNDLE"};
+  Offer().SetConfig({{missing, B}});
+  Offer().SetConfig({{Bundle{}, B}});
+  EXPECT_EQ(Logged("The store does not sell"), 2);
+  EXPECT_EQ(Record().timeOfLastLapsedPayerSale, 0);
+}
+
+}  // namespace
