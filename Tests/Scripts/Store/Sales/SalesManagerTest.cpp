@@ -1,4 +1,3 @@
-#include "Scripts/Services/Android/AndroidPermissions.h"
 #include "Scripts/Store/Sales/SalesManager.h"
 
 #include <set>
