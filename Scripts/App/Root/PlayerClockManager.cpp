@@ -203,16 +203,6 @@ Task<> PlayerClockManager::Watch(std::shared_ptr<PlayerClock> clock) {
   clock->Ends();
 }
 
-Timer PlayerClockManager::CallAt(std::int64_t millisFromEpoch, std::function<void()> call) {
-  auto watch = std::make_shared<Timer>();
-  *watch = Timers::Every(WatchPeriod, [=] {
-    if (CurrentEpoch() < millisFromEpoch) return;
-    watch->Cancel();
-    call();
-  });
-  return *watch;
-}
-
 void PlayerClockManager::TerminateClock(const std::shared_ptr<PlayerClock>& clock) {
   auto running = _playerClocks.find(clock);
   if (running == _playerClocks.end()) return;

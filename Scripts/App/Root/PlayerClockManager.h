@@ -7,7 +7,6 @@
 
 #include "Engine/Data/Enum.h"
 #include "Engine/Tasks/Task.h"
-#include "Engine/Time/Timers.h"
 #include "Scripts/App/Core/Singletons.h"
 #include "Scripts/App/Core/TimeSpan.h"
 
@@ -58,9 +57,6 @@ class PlayerClockManager : public SceneSingleton<PlayerClockManager> {
 
   /// Calls back on the first look at or after the end, which may be at once.
   std::shared_ptr<PlayerClock> CreateClock(TimeSpan duration, std::function<void()> onClockEnds);
-  /// Once, when the instant has come; unlike clocks, also after the game has been in the
-  /// background.
-  static Timer CallAt(std::int64_t millisFromEpoch, std::function<void()> call);
   /// Without calling back. A clock that has ended is ignored.
   void TerminateClock(const std::shared_ptr<PlayerClock>& clock);
   void TerminateAllClocks();

@@ -13,6 +13,8 @@
 
 namespace {
 
+constexpr double SecondsBetweenLooks = 10;
+
 PlayerData& LinkedPlayer() { return PlayerPersistenceManager::Instance()->PlayerData(); }
 
 bool WasShown(const std::string& campaignId) {
@@ -43,14 +45,18 @@ bool ShowLinkPopupConfig::IsStarted() const {
 bool ShowLinkPopupConfig::IsExpired() const { return endTime < PlayerClockManager::CurrentEpoch(); }
 
 void LinkCampaigns::InitPuzzlePopupSales() {
-  CancelStarts();
+  _nextLook.Cancel();
   if (!PlayerPersistenceManager::Exists() || !PlayerPersistenceManager::Instance()->HasPlayerData())
     return;
   for (const ShowLinkPopupConfig& campaign : AllCampaigns()) {
     if (LinkedPlayer().maxLevelId < campaign.levelId)
       Events::AddListener(this, &LinkCampaigns::OnLevelComplete);
-    else if (!WasShown(campaign.campaignId) && campaign.IsMinVersionMet() && !campaign.IsExpired())
-      Schedule(campaign);
+    else if (WasShown(campaign.campaignId) || !campaign.IsMinVersionMet() || campaign.IsExpired())
+      continue;
+    else if (campaign.IsRunning())
+      AddPuzzlePopupCommand(campaign);
+    else if (!_nextLook.IsRunning())  // no timer runs while the game is in the background
+      _nextLook = Timers::After(SecondsBetweenLooks, [this] { InitPuzzlePopupSales(); });
   }
 }
 
@@ -59,24 +65,12 @@ void LinkCampaigns::OnLevelComplete(const LevelSuccessEvent&) {
   InitPuzzlePopupSales();
 }
 
-void LinkCampaigns::Schedule(const ShowLinkPopupConfig& campaign) {
-  if (campaign.IsRunning()) return AddPuzzlePopupCommand(campaign);
-  _starts.push_back(PlayerClockManager::CallAt(campaign.startTime,
-                                               [campaign] { AddPuzzlePopupCommand(campaign); }));
-}
-
 /// From now on it counts as shown.
 void LinkCampaigns::AddPuzzlePopupCommand(const ShowLinkPopupConfig& campaign) {
-  if (WasShown(campaign.campaignId)) return;
   LinkedPlayer().PuzzleSaleCampaignIds.push_back(campaign.campaignId);
   GameManager::Instance()->Commands().AddCommand(MakeOpenPopupCommand<PuzzlePopupController>(
       {.name = "PuzzleSalePopupCommand",
        .type = CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY,
        .waitsForPlayer = true},
       [campaign](PuzzlePopupController& popup) { popup.Init(campaign, {}); }));
-}
-
-void LinkCampaigns::CancelStarts() {
-  for (Timer& start : _starts) start.Cancel();
-  _starts.clear();
 }

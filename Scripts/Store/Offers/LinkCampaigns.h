@@ -1,7 +1,5 @@
 #pragma once
 
-#include <vector>
-
 #include "Engine/Core/Counted.h"
 #include "Engine/Time/Timers.h"
 #include "Scripts/Store/Offers/ShowLinkPopupConfig.h"
@@ -12,16 +10,14 @@ struct LevelSuccessEvent;
 /// has begun. The sales manager owns it.
 class LinkCampaigns : public Counted {
  public:
-  ~LinkCampaigns() override { CancelStarts(); }
+  ~LinkCampaigns() override { _nextLook.Cancel(); }
 
-  /// Anew, whatever the last call has left waiting.
+  /// Looks which are due, and again later while some are to come.
   void InitPuzzlePopupSales();
 
  private:
   void OnLevelComplete(const LevelSuccessEvent& event);
-  void Schedule(const ShowLinkPopupConfig& campaign);
   static void AddPuzzlePopupCommand(const ShowLinkPopupConfig& campaign);
-  void CancelStarts();
 
-  std::vector<Timer> _starts;
+  Timer _nextLook;  // while a campaign is to come
 };

@@ -1,9 +1,21 @@
 #include "Backend/Phone/LocalAdvertisements.h"
+#include "Scripts/Store/Ads/AdAfterWinComponent.h"
+#include "Scripts/UI/Framework/UIManager.h"
 #include "Tools/look/Visit.h"
 
 namespace {
 
 LocalAdvertisements& Kit() { return LocalAdvertisements::Instance(); }
+
+/// Nothing in the game does.
+void OpenOfferAfterWin(Visit& visit, Arguments) {
+  UIManager::Instance()->AddComponent<AdAfterWinComponent>(
+      World::FindByName("MapHUD"), [](const Ref<AdAfterWinComponent>& offer) {
+        auto take = [offer] { offer->InitAfterAd(3); };
+        if (offer) offer->Init([offer] { offer->Object()->Destroy(); }, take);
+      });
+  visit.Finger().Wait(Visit::Frame);
+}
 
 const Words advertisementWords(
     "Advertisements, of which there are none before the first of these; best said at the start",
@@ -12,6 +24,7 @@ const Words advertisementWords(
         {"no ads", "none is to be had any more", [](Visit&, Arguments) { Kit().SetEmpty(true); }},
         {"ads fail", "those that are loaded can't be shown from now on",
          [](Visit&, Arguments) { Kit().SetBroken(true); }},
+        {"open ad-after-win", "the offer to multiply what a win has brought", OpenOfferAfterWin},
         {"ad watched", "the one that the game shows, to its end",
          [](Visit& v, Arguments) {
            v.Say("see PhoneAdvertisement  wait 5.1  tap Controls/Close");
