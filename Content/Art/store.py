@@ -200,11 +200,6 @@ def card(ink, rim, sky, thread='#FFC933'):
             + line('M44 36H196', '#FFFFFF', 6, .7))
 
 
-def foot(colours):
-    """The lower strip of a plate, on which the price stands."""
-    return flat(path('M0 0H160V36A34 34 0 0 1 126 70H34A34 34 0 0 1 0 36Z'), down(0, 70, *colours))
-
-
 def name_band(ink, cloth, thread):
     band_, tails = box(26, 8, 268, 68, 16), path('M6 26H70V88H6L24 57Z')
     return (solid(mirror(tails, 160), 'red', rim=5, ink=ink, paint=down(26, 88, *cloth[1:]), depth=.5)
@@ -240,22 +235,26 @@ def banner():
     return film + line('M38 206L218 36', '#FFFFFF', 40) + line('M38 206L218 36', '#9C0738', 28) + line('M38 206L218 36', '#FF3355', 18)
 
 
+def sized(size, body, drawn=256):
+    """As large as it is shown: the store opens at once only when its pictures are small to read."""
+    return size, size, place(body, 0, 0, size / drawn)
+
+
 PICTURES = dict(
-    COIN_PACK_199=(256, 256, handful()), COIN_PACK_799=(256, 256, stacks()), COIN_PACK_1499=(256, 256, pouch()),
-    COIN_PACK_2999=(256, 256, jar()), COIN_PACK_5499=(256, 256, open_chest()), COIN_PACK_9999=(256, 256, cart()),
-    REWARD_PACK_A=(300, 300, basket()), REWARD_PACK_699=(300, 300, hamper()), REWARD_PACK_B=(300, 300, trunk()),
-    REWARD_PACK_C=(300, 300, treasure()), REWARD_PACK_D=(300, 300, parade()),
+    COIN_PACK_199=sized(170, handful()), COIN_PACK_799=sized(170, stacks()), COIN_PACK_1499=sized(170, pouch()),
+    COIN_PACK_2999=sized(170, jar()), COIN_PACK_5499=sized(170, open_chest()), COIN_PACK_9999=sized(170, cart()),
+    REWARD_PACK_A=sized(260, basket(), 300), REWARD_PACK_699=sized(260, hamper(), 300), REWARD_PACK_B=sized(260, trunk(), 300),
+    REWARD_PACK_C=sized(260, treasure(), 300), REWARD_PACK_D=sized(260, parade(), 300),
     store_awning=(512, 140, awning()),
-    store_glow=(200, 200, glow()),
+    store_glow=sized(100, glow(), 200),
     store_card=sliced(240, 240, card(INK, ('#CFEBFF', '#6CC4FB', '#3E9DF2'), ('#59BCFF', '#9BDCFF', '#D9F4FF')), 70, 70),
     store_card_gold=sliced(240, 240, card('#9A5200', ('#FFF8CF', '#FFCB3A', '#F59A0A'), ('#FF8A3C', '#FFC25A', '#FFF0B8'), '#FFFFFF'), 70, 70),
     store_card_christmas=sliced(240, 240, card('#0A5A33', ('#D7F7C6', '#4FC06A', '#1F9A57'), ('#D21F45', '#F4576A', '#FFC1BD')), 70, 70),
     store_card_new_year=sliced(240, 240, card('#2A0F6E', ('#D9CBFF', '#7E57E0', '#4B27B0'), ('#1B1464', '#4A2FA8', '#9C7BEA')), 70, 70),
     store_card_coins=sliced(240, 240, card(INK, ('#FFFFFF', '#DDF1FF', '#A8D6FA'), ('#FFFBEA', '#FFF0BC', '#FFDD84'), '#BFE2FB'), 70, 70),
-    store_name=sliced(320, 100, name_band('#0B2F86', ('#6CC8FF', '#2E90F5', '#1B62D8'), '#FFD242'), 84, 49),
     store_name_gold=sliced(320, 100, name_band('#8E0A36', ('#FF8F92', '#F52B52', '#C40D3C'), '#FFD242'), 84, 49),
-    store_sticker=(256, 256, sticker('red')), store_sticker_green=(256, 256, sticker('purple')),
+    store_sticker=sized(172, sticker('red')),
     store_sale=(284, 116, sale_tag()),
     store_buy_gold=sliced(320, 140, royal_button(), 70, 69, 1.1),
-    store_no_ads=(256, 256, banner()),
+    store_no_ads=sized(80, banner()),
 )

@@ -1,12 +1,8 @@
-#include <cstdio>
-#include <cstdlib>
-#include <fstream>
+#include "Tests/Backend/TwoGames.h"
 
 #include <gmock/gmock.h>
-#include <sys/stat.h>
 
 #include "Backend/LocalBackend.h"
-#include "Engine/Core/Format.h"
 #include "Engine/Data/Json.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Tests/Scripts/App/StartAs.h"
@@ -22,49 +18,30 @@ Value CountUp(const Request& request) {
   return {};
 }
 
-/// A named pipe opens only when both of its ends do.
-void MeetOtherGame(const std::string& pipe, bool isFirst) {
-  std::fstream(pipe, isFirst ? std::ios::in : std::ios::out).close();
-}
-
-void PlayOneGame(const std::string& name, const std::string& shared) {
+void PlayOneGame() {
   TestGame game;
-  MeetOtherGame(shared + "/start", name == "Ada");
-  ASSERT_TRUE(StartAs(game, "AfterTutorial", {{"--backend", shared + "/Village.sqlite"}}));
+  TwoGames::MeetAt("start");
+  ASSERT_TRUE(
+      StartAs(game, "AfterTutorial", {{"--backend", TwoGames::Folder() + "/Village.sqlite"}}));
   LocalBackend& backend = LocalBackend::Instance();
   backend.Cloud().Add(
       {.name = "counter",
        .tables = {"CREATE TABLE counter (count INTEGER); INSERT INTO counter VALUES (0)"},
        .functions = {{"countUp", CountUp}}});
-  MeetOtherGame(shared + "/count", name == "Ada");
+  TwoGames::MeetAt("count");
   for (int call = 0; call < Calls; ++call)
     ASSERT_EQ(backend.Cloud().Answer({"countUp"}, backend.Auth().Token()).Status, StatusCode::Ok);
 
-  PlayerPersistenceManager::Instance()->PlayerData().playerName = name;
+  PlayerPersistenceManager::Instance()->PlayerData().playerName = TwoGames::Name();
   PlayerPersistenceManager::Instance()->DataSync();
   game.StepSeconds(2);
   EXPECT_FALSE(Files::Exists("Backend.sqlite"));
 }
 
-/// This program and test once more, as one of the games.
-FILE* StartGame(const std::string& name) {
-  const testing::TestInfo& test = *testing::UnitTest::GetInstance()->current_test_info();
-  setenv("GAME_OF", name.c_str(), true);
-  std::string command = Format("timeout 200 /proc/{0}/exe --gtest_brief=1 --gtest_filter={1}.{2}",
-                               getpid(), test.test_suite_name(), test.name());
-  FILE* game = popen(command.c_str(), "w");
-  unsetenv("GAME_OF");
-  return game;
-}
-
 TEST(TwoGamesTest, ShareOneFileFromItsMakingOnAndLoseNothing) {
-  if (const char* name = std::getenv("GAME_OF"))
-    return PlayOneGame(name, std::getenv("SHARED_FOLDER"));
-
+  if (TwoGames::IsOne()) return PlayOneGame();
   ScratchFolder shared;
-  for (const char* pipe : {"/start", "/count"}) mkfifo((shared.Path() + pipe).c_str(), 0600);
-  setenv("SHARED_FOLDER", shared.Path().c_str(), true);
-  for (FILE* game : {StartGame("Ada"), StartGame("Bob")}) EXPECT_EQ(pclose(game), 0);
+  TwoGames::Run(shared, {"start", "count"});
 
   Database tables(shared.Path() + "/Village.sqlite");
   EXPECT_EQ(tables.First("SELECT count FROM counter").ToInt(), 2 * Calls);

@@ -37,10 +37,10 @@ void PreFailLostItemComponent::Init(const PreFailManager::LostItem& lostItem) {
     case FirstTryTreasures:
       _image_X->SetActive(true);
       return ShowTicket(_firstTryTreasures, Times(count));
-    case InfiniteStreakLeague:
-      return ShowTicket(
-          _infiniteStreakLeague,
-          ToText(PlayerEventManager::Get<InfiniteStreakLeagueEventManager>()->GetPendingScore()));
+    case InfiniteStreakLeague: {
+      int beans = PlayerEventManager::Get<InfiniteStreakLeagueEventManager>()->GetPendingScore();
+      return ShowTicket(_infiniteStreakLeague, ToText(beans < 0 ? count : beans));
+    }
     default:
       return ShowPieces(lostItem);
   }

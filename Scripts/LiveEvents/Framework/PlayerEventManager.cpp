@@ -64,7 +64,8 @@ void PlayerEventManager::OnCreated() {
   Events::AddListener(this, &PlayerEventManager::OnRestart);
   ExperimentManager::Instance().SubscribeToFamily(
       this, "eventOverride_",
-      [this](const RemoteValue& value) { SetEventOverrides(value.Name, value.Text); });
+      [this](const RemoteValue& value) { SetEventOverrides(value.Name, value.Text); },
+      [this] { _overrides.clear(); });
   TurboStartData::Subscribe("LeagueTier", this,
                             [this](const Value& tier) { LeagueTier = tier.ToInt(); });
   TurboStartData::Subscribe("Events", this,

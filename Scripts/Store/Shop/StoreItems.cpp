@@ -64,7 +64,7 @@ void StorePopupController::AddCell(const Ref<SceneObject>& layout, const StoreIt
       layout, Bind([this, item, args...](const Ref<Cell>& cell) {
         if (!cell) return;
         cell->Object()->MoveToFront();  // they are not made in the order in which they answer
-        cell->Init(item, _context, _visitor.IsThere() ? _popupEventHandler : nullptr, args...);
+        cell->Init(item, _context, _popupEventHandler.OrNull(), args...);
       }));
 }
 

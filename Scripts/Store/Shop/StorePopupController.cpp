@@ -22,15 +22,14 @@ REGISTER(StorePopupController)
 
 void StorePopupController::Open(const std::string& context, StorePopupEventHandler* handler) {
   UIManager::Instance()->OpenPopup<StorePopupController>(
-      [context, handler, visitor = StoreVisitor(handler)](Ref<StorePopupController> store) {
+      [context, visitor = StoreVisitor(handler)](Ref<StorePopupController> store) {
         if (!store) return visitor.HearOfCancel();
-        store->Init(context, visitor.IsThere() ? handler : nullptr);
+        store->Init(context, visitor.OrNull());
       });
 }
 
 void StorePopupController::Init(const std::string& context, StorePopupEventHandler* handler) {
   _popupEventHandler = handler;
-  _visitor = handler;
   if (GameManager::IsGameOffline()) {
     OnCancel();
     return GameManager::Instance()->OpenOnlineRequiredPopup();
@@ -63,7 +62,7 @@ void StorePopupController::TransitionIn(PopupAnimationState) {
 
 void StorePopupController::OnCancel() {
   if (IsClosing()) return;
-  _visitor.HearOfCancel();
+  _popupEventHandler.HearOfCancel();
   ClosePopupAndClean();
 }
 

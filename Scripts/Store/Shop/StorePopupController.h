@@ -57,8 +57,7 @@ class StorePopupController : public PopupController {
   int _bundlesBeforeMore = 0;
 
   std::string _context;
-  StorePopupEventHandler* _popupEventHandler = nullptr;
-  StoreVisitor _visitor;
+  StoreVisitor _popupEventHandler;
   int _bundleCount = 0;
   bool _showsAll = false;
 };

@@ -17,7 +17,7 @@ class StoreVisitor {
   StoreVisitor(StorePopupEventHandler* handler)
       : _handler(handler), _component(dynamic_cast<Component*>(handler)) {}
 
-  bool IsThere() const { return static_cast<bool>(_component); }
+  StorePopupEventHandler* OrNull() const { return _component ? _handler : nullptr; }
   void HearOfCancel() const {
     if (_component) _handler->StorePopupPurchaseCanceled();
   }

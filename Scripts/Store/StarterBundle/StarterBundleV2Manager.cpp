@@ -186,7 +186,7 @@ void StarterBundleV2Manager::DeclineLastChance(const Bundle& bundle) {
   PlayerKeyValue::Save();
 }
 
-void StarterBundleV2Manager::StorePurchaseSucceeded(const Bundle& bundle) {
+void StarterBundleV2Manager::StorePurchaseSucceeded(Bundle bundle) {
   if (!HasPurchasedBundle(bundle.BundleIndex))
     Player().PlayerData().PurchasedStarterBundles.push_back(bundle.BundleIndex);
   CurrentlyDisplayedBundles.erase(bundle.BundleIndex);

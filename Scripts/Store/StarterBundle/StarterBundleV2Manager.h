@@ -72,7 +72,7 @@ class StarterBundleV2Manager : public SceneSingleton<StarterBundleV2Manager> {
   bool IsOpen(const Bundle& bundle) const;
   void DeclineLastChance(const Bundle& bundle);
   /// Whoever has sold it tells so; the goods are in the record already.
-  void StorePurchaseSucceeded(const Bundle& bundle);
+  void StorePurchaseSucceeded(Bundle bundle);
 
   std::map<int, Bundle> CurrentlyDisplayedBundles;            ///< by their index
   std::map<std::string, std::int64_t> BundleDisplayEndTimes;  ///< by `PriceBundleId`

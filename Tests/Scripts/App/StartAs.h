@@ -2,6 +2,8 @@
 
 #include <string>
 
+#include "Backend/LocalBackend.h"
+#include "Backend/Phone/LocalAdvertisements.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/Launch.h"
 #include "Tests/Scripts/App/TestGame.h"
@@ -17,6 +19,11 @@ inline bool StartAs(TestGame& game, const std::string& player,
     if (!launch.TakeOption(option, value)) return false;
   }
   launch.Begin();
+  if (game.IsCalm()) {
+    LocalAdvertisements::Instance().SetEmpty(true);
+    for (const char* offer : {"starterBundlev2", "lapsed_payer"})
+      LocalBackend::Instance().RemoteConfig().Set(offer, "{}");
+  }
   if (!game.StepUntilHeard<ShowPlayButtonEvent>()) return false;
   Events::Raise(PressPlayEvent());
   return game.StepUntil([] { return GameManager::Instance()->IsStartUpCompleted(); });

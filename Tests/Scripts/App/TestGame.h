@@ -32,6 +32,12 @@ class TestGame : public TestEngine {
  public:
   TestGame() { ContentFiles::Add("no tutorials", {{"GameData/ftue.json", R"({ "Ftues": {} })"}}); }
   void TeachPlayer() { ContentFiles::Remove("no tutorials"); }
+  /// No live events, sales, offers and advertisements come between; for `StartAs`.
+  void KeepCalm() {
+    ContentFiles::Add("no events", {{"Data/Calendar.json", "{}"}});
+    _isCalm = true;
+  }
+  bool IsCalm() const { return _isCalm; }
 
   bool StepUntil(const std::function<bool()>& condition, int frames = 600) {
     for (int i = 0; i < frames && !condition(); ++i) Step();
@@ -69,4 +75,7 @@ class TestGame : public TestEngine {
     Report({.kind = WindowEvent::Kind::Shown});
     Step();
   }
+
+ private:
+  bool _isCalm = false;
 };

@@ -9,6 +9,7 @@
 #include <gmock/gmock.h>
 #include <malloc.h>
 
+#include "Backend/LocalBackend.h"
 #include "Engine/Input/Fingertip.h"
 #include "Engine/Interface/Controls.h"
 #include "Scripts/Board/Model/Board.h"
@@ -91,12 +92,19 @@ class Accountant {
     Events::RemoveListener(this, &Accountant::OnPurchase);
   }
 
-  /// With the present for linking an account, which a notice on the map offers.
+  /// With the present for linking an account, which a notice on the map offers, and with what he
+  /// has bought from the phone's store.
   int Balance() const {
     EconomyManager& economy = EconomyManager::Instance();
+    int balance = coins;
     const char* present = Constants::IncentivizedFBConnectBundleId;
-    if (!economy.IsOneTimeBundleOwned(present)) return coins;
-    return coins + economy.GetBundleInfo(present)->Reward.at(Constants::HardCurrencyId);
+    if (economy.IsOneTimeBundleOwned(present)) balance += CoinsIn(economy.GetBundleInfo(present));
+    for (const auto& event : LocalBackend::Instance().Analytics().Events()) {
+      const Value said(event.Parameters);
+      if (said["transaction_type"].ToText() == "iap_purchase")
+        balance += CoinsIn(economy.FindIapBundleInfo(said["product_id"].ToText()));
+    }
+    return balance;
   }
 
   int attempts = 0, wins = 0, doubledWins = 0, continues = 0;
@@ -104,6 +112,7 @@ class Accountant {
   bool owesMoves = false;
 
  private:
+  static int CoinsIn(const StoreItem* bundle) { return bundle->GetBundleHardCurrencyReward(); }
   void OnLevel(const LevelEvent& event) {
     using enum LevelEvent::EventType;
     if (event.Type == Start) {
@@ -154,6 +163,7 @@ class Accountant {
 class RudePlayerTest : public testing::Test {
  protected:
   void SetUp() override {
+    _game.KeepCalm();
     ASSERT_TRUE(StartAs(_game, "EverythingOpen", {{"--at", "2027-03-01"}}));
     Player().SetHighestCompletedLevelId(NumberFromEnvironment("LEVEL", 16) - 1);
     TestAds::Allow({{AdPlacement::POST_LEVEL_SEQUENCE, "HARD_CURRENCY", 0},

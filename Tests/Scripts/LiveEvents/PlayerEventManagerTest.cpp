@@ -49,8 +49,14 @@ TEST_F(PlayerEventManagerTest, ARemoteOverrideFindsItsFamilyAndABadOneIsLogged) 
   SetRemote("eventOverride_HotStreakEventConfig ", R"([{"id": "A", "EventVariant": 1}])");
   SetRemote("eventOverride_progressEventConfig", R"({"id": "A"})");
   EXPECT_GE(Logged("EventConfigOverrides failed"), 1);
-  Hub().OnEventConfigFetched(ValueMap{{"hotStreakEventConfig", Value::List{Event("A")}}});
-  EXPECT_EQ(PlayerEventManager::Get<HotStreakEventManager>()->CurrentEvent()->EventVariant, 1);
+  auto variant = [] {
+    Hub().OnEventConfigFetched(ValueMap{{"hotStreakEventConfig", Value::List{Event("A")}}});
+    return PlayerEventManager::Get<HotStreakEventManager>()->CurrentEvent()->EventVariant;
+  };
+  EXPECT_EQ(variant(), 1);
+  SetRemote("gameboard_speed", "");
+  SetRemote("eventOverride_HotStreakEventConfig ", "");
+  EXPECT_EQ(variant(), 0) << "it was taken back before it could serve";
 }
 
 TEST_F(PlayerEventManagerTest, AFamilyThatCannotReadItsEventsCostsOnlyItself) {

@@ -34,6 +34,7 @@ class StoryTest : public testing::TestWithParam<Telling> {
                       {{"Players/Reader.json", R"({ "extends": "EverythingOpen",
         "lastQuest": ")" + std::string(GetParam().after) +
                                                    R"(", "record": { "maxLevelId": 60 } })"}});
+    game.KeepCalm();
     ASSERT_TRUE(StartAs(game, "Reader"));
     Interface().UnBlockMapControlInput();  // as the title's button does
     Log::Listen([log = log](const Log::Entry& entry) {

@@ -28,8 +28,9 @@ Ref<Family> RunForEver(Config event) {
 void PretendAllPrizes(Visit&, Arguments) {
   RunForEver<SeasonPassEventManager>(SeasonPassEventConfig())->Pretend(3);
   auto streaks = RunForEver<InfiniteStreakLeagueEventManager>(InfiniteStreakLeagueEventConfig());
-  PlayerEventData::GetEventData(streaks->CurrentEvent()->Id, true).qualificationRewardClaimed =
-      true;
+  PlayerEventData& streak = PlayerEventData::GetEventData(streaks->CurrentEvent()->Id, true);
+  streak.qualificationRewardClaimed = true;
+  streak.partitionId = "made up";  // the back end knows nothing of it
   GameManager::Instance()->CakeDecoratorEventManager().Pretend(12, 140);
   MetaGameModeUtils::RefreshMetaGameMode();
 }

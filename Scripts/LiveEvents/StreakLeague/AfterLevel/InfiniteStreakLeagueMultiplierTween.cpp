@@ -9,8 +9,8 @@ REGISTER(InfiniteStreakLeagueMultiplierTween)
 constexpr float SecondsBeforeFade = 0.5f;
 
 void InfiniteStreakLeagueMultiplierTween::Init(int score, bool showLarge) {
-  _text->SetText(Format("+{0}", score));
-  _text->SetMaterial(showLarge ? _goldTextMaterial.Get() : nullptr);
+  constexpr std::string_view Gold = "<material=\"{0}\">+{1}</material>";
+  _text->SetText(showLarge ? Format(Gold, _goldTextMaterial.Key(), score) : Format("+{0}", score));
 }
 
 void InfiniteStreakLeagueMultiplierTween::TweenAndFade(float time, const Vector3& direction) {

@@ -171,7 +171,7 @@ void PostLevelWinModule_InfiniteStreakLeague::StartMachine() {
 
 void PostLevelWinModule_InfiniteStreakLeague::FlyBeans() {
   constexpr float SecondsOfFlight = 0.4f, SecondsBetween = 0.05f;
-  if (std::exchange(haveBeansFlown, true)) return;
+  if (finishedCountingSequence || std::exchange(haveBeansFlown, true)) return;
   _smokePfx->SetActive(true);
   auto machine = std::ranges::find(_machines, _currentMachine);
   for (std::ptrdiff_t i = 0; i <= machine - _machines.begin(); ++i) {

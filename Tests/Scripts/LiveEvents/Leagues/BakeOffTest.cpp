@@ -12,6 +12,7 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
+#include "Tests/Backend/TwoGames.h"
 #include "Tests/Scripts/App/StartAs.h"
 
 namespace {
@@ -163,6 +164,38 @@ TEST_F(BakeOffTest, StaysInItsTierWhenTheMailNamesNone) {
   EXPECT_EQ(end({}, 2), 2);
   EXPECT_EQ(end("3", 2), 3);
   EXPECT_EQ(end("high", 2), 3);
+}
+
+/// One of two players on one back end file, who has ten points more than the other.
+void PlayAgainstTheOther() {
+  TestGame game;
+  TwoGames::MeetAt("start");
+  ASSERT_TRUE(StartAs(game, "EverythingOpen",
+                      {{"--at", FirstDay}, {"--backend", TwoGames::Folder() + "/Village.sqlite"}}));
+  auto league = PlayerEventManager::Get<SinglePlayerLeagueEventManager>();
+  int required = league->GetQualificationRequired();
+  league->CurrentEventData()->maxEventLevel = required;
+  league->UpdateCurrentEvent();
+  ASSERT_TRUE(game.StepUntil([&] { return league->HasPartitionId(); }));
+  bool isAda = TwoGames::Name() == "Ada";
+  league->CurrentEventData()->progress[Piece] = required + (isAda ? 110 : 100);
+  PlayerPersistenceManager::Instance()->PlayerData().playerName = TwoGames::Name();
+  PlayerPersistenceManager::Instance()->DataSync();
+  game.StepSeconds(2);
+  TwoGames::MeetAt("score");
+  league->GetLeaderboard();
+  game.StepSeconds(2);
+  const auto& rows = league->LeagueData()->Leaderboard;
+  auto other = std::ranges::find(rows, isAda ? "Bob" : "Ada", &LeaderboardEntry::Name);
+  ASSERT_NE(other, rows.end());
+  EXPECT_EQ(other->Score, required + (isAda ? 100 : 110));
+  EXPECT_EQ(rows.size(), 25u);
+}
+
+TEST(BakeOffWithTwoGamesTest, ShowsEachPlayerTheOthersScore) {
+  if (TwoGames::IsOne()) return PlayAgainstTheOther();
+  ScratchFolder shared;
+  TwoGames::Run(shared, {"start", "score"});
 }
 
 /// Plays for a moment on a device that keeps its player. The game then ends as when it is killed.

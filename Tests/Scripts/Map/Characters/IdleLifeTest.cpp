@@ -90,6 +90,7 @@ class Watcher {
 TEST(IdleLifeTest, NobodyCrossesWallsSlidesSticksOrStandsBeforeWhatHidesHim) {
   for (const char* player : {"TowerHill", "EndOfContent"}) {
     TestGame game;
+    game.KeepCalm();
     ASSERT_TRUE(StartAs(game, player));
     game.StepSeconds(2);
     Watcher watcher;

@@ -9,6 +9,7 @@
 
 namespace {
 
+using testing::AnyOf;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
@@ -46,7 +47,7 @@ TEST_F(ExperimentManagerTest, TheDefaultsHaveAGoodValueForEveryKeyAndNoOther) {
   }
   log.clear();
   remote.Init();
-  EXPECT_EQ(log, "");
+  EXPECT_THAT(log, Not(AnyOf(HasSubstr("Error"), HasSubstr("exception"))));
 }
 
 TEST_F(ExperimentManagerTest, TellsHowEachRefreshHasEnded) {

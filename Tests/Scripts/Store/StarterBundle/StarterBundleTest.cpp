@@ -1,5 +1,7 @@
 #include "Backend/Phone/LocalPhone.h"
 #include "Engine/Time/Clock.h"
+#include "Scripts/App/Commands/AbstractCommand.h"
+#include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Map/Regions/MapEvents.h"
@@ -120,6 +122,10 @@ TEST_F(StarterBundleTest, ThePopupThatStandsAtTheEndIsTheLastChance) {
 TEST_F(StarterBundleTest, ComesAgainToWhoHasNoLivesAndOnceADayToWhoHasFewCoins) {
   WinLevel();
   ASSERT_TRUE(AwaitPopup());
+  auto leave = [this] {
+    for (game.StepSeconds(5); UIManager::Instance()->PopupCount() > 0; game.StepSeconds(5))
+      finger.Press("Escape");  // others may have waited behind it
+  };
   struct Case {
     const char* name;
     int coins, lives;
@@ -131,15 +137,16 @@ TEST_F(StarterBundleTest, ComesAgainToWhoHasNoLivesAndOnceADayToWhoHasFewCoins) 
                         {"without lives", 900, 0, 0, true}, {"still without", 900, 0, 0, true}};
   for (const Case& each : cases) {
     SCOPED_TRACE(each.name);
-    UIManager::Instance()->CloseAllPopups();
-    game.StepSeconds(4);
+    leave();
     Record().inventory["HARD_CURRENCY"] = each.coins;
     Record().currentLives = each.lives;
     if (each.sinceLast > 0) {
       PlayerKeyValue::SetLongValue(Key::LastStarterBundleV2HCAutoSurfaceShowTime,
                                    Now() - each.sinceLast);
     }
+    GameManager::Instance()->Commands().ResetCommandsExecutedThisMapLoad();
     Events::Raise(MapSceneLoadedEvent());
+    Events::Raise(ExecuteCommandEvent());  // as when the map has been uncovered
     EXPECT_EQ(AwaitPopup(), each.comes);
   }
 }
@@ -151,7 +158,8 @@ TEST_F(StarterBundleTest, ThePhoneTellsOfTheLastDayAndTheLastHours) {
   std::map<int, std::int64_t> hours;
   for (const auto& pending : LocalPhone::Instance().Notifications().Pending())
     hours[pending.id] = (pending.due - Clock::Utc() + Minute) / Hour;
-  EXPECT_EQ(hours[static_cast<int>(LocalNotifType::StarterBundleEnd24H)], 48);
+  // 48 hours from now it is night, so the first one waits for the morning.
+  EXPECT_EQ(hours[static_cast<int>(LocalNotifType::StarterBundleEnd24H)], 59);
   EXPECT_EQ(hours[static_cast<int>(LocalNotifType::StarterBundleEnd2H)], 70);
 }
 
