@@ -53,4 +53,4 @@ def balloon():
             + solid(box(68, 216, 164, 20, 10), 'wood', rim=5, depth=.5) + upright(150, 262, 44) + twinkle(24, 40, 18) + twinkle(280, 160, 16) + twinkle(34, 190, 12), 10, 9, .94)
 
 
-PICTURES = dict(STARTER_SMALL=(300, 300, parcel()), STARTER_MEDIUM=(300, 300, gift_box()), STARTER_LARGE=(300, 300, balloon()))
+PICTURES = dict(STARTER_SMALL=(300, 300, place(parcel(), 8, 4, .95)), STARTER_MEDIUM=(300, 300, place(gift_box(), 8, 2, .95)), STARTER_LARGE=(300, 300, balloon()))

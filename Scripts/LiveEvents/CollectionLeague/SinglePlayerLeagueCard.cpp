@@ -34,6 +34,10 @@ void ShowRows(const Ref<SceneObject>& place, const SinglePlayerLeagueEventManage
   if (!place || !league.LeagueData()) return;
   Ref<SceneObject> list = Templates::Make("LeagueCardRows", place);
   auto rows = RowsOfCard(league);
+  // The card's part grows with them.
+  constexpr float RowHeight = 90, Margin = 10;
+  float height = RowHeight * static_cast<float>(rows.size()) * list->LocalScale().y + Margin;
+  if (Ref<LayoutElement> room = place->Get<LayoutElement>()) room->SetPreferred({-1, height});
   for (const CommonLeagueLeaderboardEntry& entry : rows) {
     bool isPlayer = entry.UserId == AuthManager::Instance().UserId();
     (isPlayer

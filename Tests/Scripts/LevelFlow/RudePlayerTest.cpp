@@ -25,9 +25,11 @@
 #include "Scripts/LevelFlow/Win/WinRules.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Store/Ads/AdsManager.h"
+#include "Scripts/Store/Purchases/InAppPurchaseManager.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Popups/PendingActionController.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
 #include "Tests/Scripts/App/StartAs.h"
 #include "Tests/Scripts/Store/TestAds.h"
@@ -80,12 +82,14 @@ class Accountant {
     Events::AddListener(this, &Accountant::OnAdvertisement);
     Events::AddListener(this, &Accountant::OnCoins);
     Events::AddListener(this, &Accountant::OnLives);
+    Events::AddListener(this, &Accountant::OnPurchase);
   }
   ~Accountant() {
     Events::RemoveListener(this, &Accountant::OnLevel);
     Events::RemoveListener(this, &Accountant::OnAdvertisement);
     Events::RemoveListener(this, &Accountant::OnCoins);
     Events::RemoveListener(this, &Accountant::OnLives);
+    Events::RemoveListener(this, &Accountant::OnPurchase);
   }
 
   /// With the present for linking an account, which a notice on the map offers, and with what he
@@ -136,18 +140,24 @@ class Accountant {
     coins += _coinsOfWin;
   }
   void OnCoins(const PlayerCurrencyUpdatedEvent& event) {
-    if (event.CurrencyDelta >= 0) return;
+    if (event.CurrencyDelta >= 0) return OnGain(event.CurrencyDelta);
     coins += event.CurrencyDelta;
     if (!UIManager::Instance()->IsPopupActive<PreFailPopupController>()) return;
     EXPECT_FALSE(std::exchange(owesMoves, true)) << "paid twice for moves";
   }
+  /// While the store is waited for, the coins are bought.
+  void OnGain(int gained) {
+    if (!UIManager::Instance()->IsPopupActive<PendingActionController>()) return;
+    EXPECT_EQ(std::exchange(_coinsBought, gained), 0) << "one purchase granted twice";
+  }
+  void OnPurchase(const InAppPurchaseCompleteEvent&) { coins += std::exchange(_coinsBought, 0); }
   void OnLives(const PlayerLivesUpdatedEvent&) {
     _livesSpent += std::max(0, _lives - Player().CurrentLives());
     _lives = Player().CurrentLives();
     EXPECT_LE(_livesSpent, 1) << "for one attempt";
   }
 
-  int _coinsOfWin = 0, _livesSpent = 0, _lives = Player().CurrentLives();
+  int _coinsOfWin = 0, _coinsBought = 0, _livesSpent = 0, _lives = Player().CurrentLives();
 };
 
 class RudePlayerTest : public testing::Test {
