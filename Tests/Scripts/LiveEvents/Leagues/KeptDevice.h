@@ -2,9 +2,9 @@
 
 #include "Backend/LocalBackend.h"
 #include "Engine/Storage/Files.h"
+#include "Engine/Storage/ScratchFolder.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Launch.h"
-#include ""
 #include "Tests/Scripts/App/TestGame.h"
 
 /// Plays for a moment on a device that keeps its player. The game then ends as when it is killed.
