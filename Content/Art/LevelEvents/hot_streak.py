@@ -96,20 +96,25 @@ def jar_glass():
             + solid(box(212, 68, 56, 18, 9), 'gold', rim=5, drop=False) + spark(231, 41, 6))
 
 
-def bonbon(family, size=1):
+def bonbon(family):
     """A wrapped sweet, its middle at 0, 0."""
     wing = path('M34 0L78 -32Q88 -34 84 -20L74 0L84 20Q88 34 78 32Z')
     ends = mirror(wing, 0)
     swirl = line('M-26 -8Q-6 -34 20 -18M-22 16Q2 30 26 4', FAMILY[family][3], 8, .85)
-    return place(solid(ends, family, rim=5, drop=False, depth=.5) + solid(circle(0, 0, 43), family, rim=6, ball=True, drop=False) + swirl
-                 + highlight('M-26 -14Q-20 -27 -8 -30', 8), 0, 0, size)
+    return (solid(ends, family, rim=5, drop=False, depth=.5) + solid(circle(0, 0, 43), family, rim=6, ball=True, drop=False) + swirl
+            + highlight('M-26 -14Q-20 -27 -8 -30', 8))
 
 
 BONBON_SPOTS = ((172, 318, -8), (308, 318, 10), (240, 262, 4), (180, 212, -24), (302, 208, 26))
 
 
+def lying(number):
+    x, y, angle = BONBON_SPOTS[number]
+    return place(turn(bonbon(BONBONS[number]), angle, 0, 0), x, y, .95)
+
+
 def bonbons(tier):
-    return ''.join(place(turn(bonbon(BONBONS[i], .95), angle, 0, 0), x, y) for i, (x, y, angle) in enumerate(BONBON_SPOTS[:tier]))
+    return ''.join(map(lying, range(tier)))
 
 
 def jar(tier):
@@ -154,7 +159,7 @@ PICTURES = dict(
     bell_jar_lid=(256, 256, seen_small(jar_glass())),
     bell_jar_stand=(480, 480, jar_stand()),
     bell_jar_glass=(480, 480, jar_glass()),
-    **{f'bell_jar_bonbon_{number + 1}': (190, 110, place(bonbon(family), 95, 52)) for number, family in enumerate(BONBONS)},
+    **{f'bell_jar_bonbon_{number + 1}': (480, 480, lying(number)) for number in range(5)},
     **{f'bell_jar_mark_{tier}': (320, 256, place(mark(tier, 5, 'purple'), 32, 0)) for tier in range(1, 6)},
     pancake_icon=(256, 256, seen_small(stack(3))),
     pancake_icon_empty=(256, 256, laid_table()),

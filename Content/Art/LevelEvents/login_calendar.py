@@ -27,8 +27,8 @@ def ticket(width, height, look, strip=74, notch=12, emblem=''):
 def wrapped(width, height, size):
     """What is still to come is kept under a bow."""
     x, y = width / 2, height * .56
-    across = box(13, y - 13, width - 26, 28, 2)
-    return solid(across, 'red', rim=0, drop=False, depth=.35) + solid(box(x - 14, 80, 28, height - 101, 2), 'red', rim=0, drop=False, depth=.35) + bow(x, y, 'red', size)
+    bands = box(13, y - 13, width - 26, 28, 2) + box(x - 14, 80, 28, height - 101, 2)
+    return solid(bands, 'red', rim=0, paint='#FF3355', drop=False, depth=.35) + bow(x, y, 'red', size)
 
 
 def glow(size):

@@ -1,17 +1,11 @@
 """The progress event: a sundae and a stack of cookies, which each won level makes one part larger, up to twelve.
 
-Every part has its pivot at the foot of the whole, so that all of them stand at one and the same place.
+All parts of one whole share its space, so that a screen lays them over each other.
 """
 from draw import *
 from hot_streak import berry
 
-WIDTH, HEIGHT, FOOT = 560, 760, (280, 720)
-SUNDAE = 'crumbs jelly cream strawberry mint vanilla lilac sauce wafers swirl sprinkles cherry'.split()
-
-
-def part(body, left, top, right, bottom):
-    """This piece of the whole."""
-    return Picture(right - left, bottom - top, place(body, -left, -top), pivot=(FOOT[0] - left, FOOT[1] - top))
+WIDTH, HEIGHT = 560, 770
 
 
 # ---------- the sundae ----------
@@ -28,7 +22,7 @@ def glass_front():
     """Lies over all that is in the bowl."""
     shine = linear([(0, '#FFFFFF', .42), (.18, '#FFFFFF', .05), (.85, '#FFFFFF', .02), (1, '#FFFFFF', .35)], (120, 0), (440, 0))
     ribs = ''.join(line(f'M{x} 440Q{x + (280 - x) * .1:.0f} 560 {x + (280 - x) * .5:.0f} 622', '#FFFFFF', 6, .4) for x in (192, 248, 312, 368))
-    return (flat(BOWL, shine) + ribs + solid(oval(280, 414, 166, 27) + path('M114 414H446V424H114Z'), 'sky', rim=0, drop=False, depth=.3, paint='none')
+    return (flat(BOWL, shine) + ribs
             + line('M118 416A162 25 0 0 0 442 416', '#0A3EA6', 16) + line('M118 414A162 25 0 0 0 442 414', '#EAF8FF', 8)
             + highlight('M146 452Q154 530 186 576', 14) + spark(206, 602, 8))
 
@@ -97,26 +91,16 @@ def cherry():
     return line('M284 34Q292 4 326 4', '#0A5A33', 14) + line('M284 34Q292 4 326 4', '#33CF4F', 7) + berry(280, 52, 33)
 
 
-def sundae_parts():
-    """In the order of the levels; what lies behind what is in SUNDAE_ORDER."""
-    return dict(crumbs=part(crumbs(), 110, 540, 450, 650), jelly=part(jelly(), 110, 480, 450, 600), cream=part(cream(), 110, 410, 450, 540),
-                strawberry=part(scoop(206, 372, 'pink', 84, '#E0123F'), 90, 270, 320, 480),
-                mint=part(scoop(356, 372, 'mint', 84, '#5E2418'), 240, 270, 470, 480),
-                vanilla=part(scoop(280, 350, 'cream', 80), 170, 250, 390, 460),
-                lilac=part(scoop(280, 244, 'lilac', 84, '#7726D8'), 170, 140, 390, 350),
-                sauce=part(sauce(), 180, 145, 380, 345), wafers=part(wafers(), 50, 50, 510, 345), swirl=part(swirl(), 170, 20, 390, 225),
-                sprinkles=part(sprinkles(), 210, 75, 360, 205), cherry=part(cherry(), 230, -12, 345, 100))
+# In the order of the levels. The wafers stand behind the scoops, all else before what came earlier.
+SUNDAE = dict(crumbs=crumbs(), jelly=jelly(), cream=cream(), strawberry=scoop(206, 372, 'pink', 84, '#E0123F'),
+              mint=scoop(356, 372, 'mint', 84, '#5E2418'), vanilla=scoop(280, 350, 'cream', 80), lilac=scoop(280, 244, 'lilac', 84, '#7726D8'),
+              sauce=sauce(), wafers=wafers(), swirl=swirl(), sprinkles=sprinkles(), cherry=cherry())
 
 
-SUNDAE_ORDER = 'crumbs jelly cream wafers strawberry mint vanilla lilac sauce swirl sprinkles cherry'.split()
-
-
-def whole_sundae(stage, glass=True):
-    parts = dict(crumbs=crumbs, jelly=jelly, cream=cream, wafers=wafers, sauce=sauce, swirl=swirl, sprinkles=sprinkles, cherry=cherry,
-                 strawberry=lambda: scoop(206, 372, 'pink', 84, '#E0123F'), mint=lambda: scoop(356, 372, 'mint', 84, '#5E2418'),
-                 vanilla=lambda: scoop(280, 350, 'cream', 80), lilac=lambda: scoop(280, 244, 'lilac', 84, '#7726D8'))
-    shown = SUNDAE[:stage]
-    return glass_back() + ''.join(parts[name]() for name in SUNDAE_ORDER if name in shown) + glass_front()
+def sundae(stage):
+    shown = list(SUNDAE)[:stage]
+    behind = [name for name in ('crumbs', 'jelly', 'cream', 'wafers') if name in shown]
+    return glass_back() + ''.join(SUNDAE[name] for name in behind + [name for name in shown if name not in behind]) + glass_front()
 
 
 # ---------- the cookies ----------
@@ -155,17 +139,16 @@ def cookie_stack(stage):
     return cookie_plate() + ''.join(cookie(number) for number in range(stage))
 
 
-def icon(body):
-    return place(body, 128 - 280 * .335, 4, .335)
+def whole(body):
+    return WIDTH, HEIGHT, place(body, 0, 8)
 
 
-COOKIE_BOX = lambda number: (280 + SHIFTS[number] - 168, 676 - 47 * number - 54, 280 + SHIFTS[number] + 168, 676 - 47 * number + 46)
 PICTURES = dict(
-    sundae_glass=part(glass_back(), 100, 376, 460, 750),
-    sundae_glass_front=part(glass_front(), 100, 376, 460, 650),
-    **{f'sundae_{SUNDAE.index(name) + 1}': picture for name, picture in sundae_parts().items()},
-    cookie_plate=part(cookie_plate(), 36, 664, 524, 760),
-    **{f'cookie_{number + 1}': part(cookie(number), *COOKIE_BOX(number)) for number in range(12)},
-    sundae_icon=(256, 256, icon(whole_sundae(12))),
+    sundae_glass=whole(glass_back()),
+    sundae_glass_front=whole(glass_front()),
+    **{f'sundae_{number + 1}': whole(body) for number, body in enumerate(SUNDAE.values())},
+    cookie_plate=whole(cookie_plate()),
+    **{f'cookie_{number + 1}': whole(cookie(number)) for number in range(12)},
+    sundae_icon=(256, 256, place(sundae(12), 128 - 280 * .335, 5, .335)),
     cookie_icon=(256, 256, place(cookie_stack(5), 128 - 280 * .5, 250 - 750 * .5, .5)),
 )

@@ -39,11 +39,8 @@ def welcome():
     arch = path('M186 540V236Q186 34 420 34Q654 34 654 236V540Z')
     inner = path('M222 540V240Q222 70 420 70Q618 70 618 240V540Z')
     room = flat(inner, radial([(0, '#FFFFFF'), (.5, '#FFF3B8'), (1, '#FFC04A')], (420, 270), 300)) + line('M222 540V240Q222 70 420 70Q618 70 618 240V540', '#6E3410', 7)
-    leaf = ''.join(circle(x, y, r) for x, y, r in ((232, 500, 36), (198, 520, 34), (598, 500, 36), (634, 520, 34)))
-    flowers = ''.join(solid(''.join(turn(oval(x, y - 11, 8, 10), 72 * i, x, y) for i in range(5)), family, rim=3, drop=False) + flat(circle(x, y, 6), '#FFD220')
-                      for x, y, family in ((216, 494, 'pink'), (184, 522, 'white'), (626, 496, 'white'), (656, 524, 'pink')))
     step = solid(box(86, 534, 706, 34, 16), 'stone', rim=7) + solid(box(296, 528, 248, 24, 10), 'red', rim=5, drop=False, depth=.4)
-    return (rays(420, 300, 300) + solid(arch, 'wood', rim=8) + room + place(bunting(720), 76, 26) + solid(leaf, 'green', rim=6) + flowers + step
+    return (rays(420, 300, 300) + solid(arch, 'wood', rim=8) + room + place(bunting(720), 76, 26) + step
             + friend(FRIENDS['red_panda'], 190, 548, .54, mood='laughing', left='cheer', right='rest', tilt=-5)
             + friend(FRIENDS['penguin'], 694, 548, .52, mood='happy', left='rest', right='cheer', tilt=5)
             + friend(DIZ, 414, 560, .66, mood='laughing', left='cheer', right='cheer'))
