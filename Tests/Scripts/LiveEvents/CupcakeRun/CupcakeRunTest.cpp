@@ -73,6 +73,15 @@ TEST_F(CupcakeRunTest, TakesInWhoHasWonAllLevelsAndRanksHisWins) {
   EXPECT_EQ(Player().HighestCompletedLevelId(), 200);
 }
 
+TEST_F(CupcakeRunTest, TakesInAtTheNextStartWhomTheBackEndHasNotHeardOf) {
+  Start();
+  Saved().partitionId.reset();
+  League().ResetCurrentEvent();
+  League().UpdateCurrentEvent();
+  _game.StepSeconds(1);
+  EXPECT_EQ(Trophies(), 0);
+}
+
 TEST_F(CupcakeRunTest, CountsNoWinWhileThePlayerHasLevelsOfHisOwn) {
   Start();
   GameManager::Instance()->SetCurrentMetaGameMode(MetaGameMode::DEFAULT);

@@ -11,6 +11,7 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/Social/Mail/PendingMailClaims.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Tests/Backend/TwoGames.h"
 #include "Tests/Scripts/App/StartAs.h"
@@ -126,6 +127,25 @@ TEST_F(BakeOffTest, TriesAgainForAPartitionThatWasRefused) {
   LocalBackend::Instance().Functions().Refuse("getEventPartitionId", StatusCode::Ok, 0);
   WinWith(0);
   EXPECT_TRUE(League().HasPartitionId());
+}
+
+TEST_F(BakeOffTest, EntersOnceWhenTheEventBeginsTwice) {
+  int required = Saved().maxEventLevel = League().GetQualificationRequired();
+  League().UpdateCurrentEvent();
+  League().UpdateCurrentEvent();
+  ASSERT_TRUE(game.StepUntil([] { return League().HasPartitionId(); }));
+  Saved().progress[Piece] += 7;
+  game.StepSeconds(1);
+  EXPECT_EQ(Saved().progress[Piece], required + 7);
+}
+
+TEST_F(BakeOffTest, LeavesPaidMailAtTheBackEndUntilThatHasTheRecord) {
+  PendingMailClaims::Add("1");
+  for (bool success : {false, true}) {
+    Events::Raise(DataSyncCompleteEvent{.Success = success});
+    game.StepSeconds(1);
+    EXPECT_EQ(PendingMailClaims::Contains("1"), !success);
+  }
 }
 
 TEST_F(BakeOffTest, ShowsOnlyThoseClimbingWhoHaveGotBetter) {
