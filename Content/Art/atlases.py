@@ -56,6 +56,11 @@ ATLASES = dict(
     sweet_mine=Atlas(('sweet_mine',), 1, MAP),
     miners=Atlas(('miners',), .6),  # nearer than on the map
     miner_portraits=Atlas(('miner_portraits',), 1, alone=True),
+    hot_streak=Atlas(('hot_streak',), SCREEN),
+    first_try=Atlas(('first_try',), SCREEN),
+    progress_tracks=Atlas(('progress_tracks',), 1.2),
+    login_calendar=Atlas(('login_calendar',), SCREEN),
+    warm_welcomes=Atlas(('warm_welcomes',), SCREEN),
     map_chart=Atlas(('map_chart',), SCREEN),
     sales=Atlas(('sale_scenes',), 1.1, alone=True),
     sale_looks=Atlas(('sale_looks', 'sale_signs'), SCREEN),

@@ -1,5 +1,6 @@
 """What stands for live events: the prize rosette, and what the hub and the notices show beside it."""
 from draw import *
+from interface import gold_star
 
 PLEATS = 14
 
@@ -31,10 +32,18 @@ def burst():
     return f'<g fill="{light}">{"".join(turn(ray, 45 * i) for i in range(8))}</g>' + flat(circle(128, 128, 92), glow)
 
 
+def won_level():
+    """The star that each win brings, ticked off."""
+    tick = 'M158 184L180 206L216 158'
+    return (place(gold_star(), 2, 2, .88) + solid(circle(186, 182, 56), 'green', rim=7, ink='#FFFFFF', ball=True)
+            + line(tick, '#0A5A33', 29) + line(tick, '#FFFFFF', 18))
+
+
 def divider():
     """A thread of gold across a card."""
     return flat(box(2, 4, 76, 6, 3), '#FFC933') + flat(box(2, 9, 76, 3, 1), '#FFFFFF', .8)
 
 
 PICTURES = dict(
-    prize_rosette=(256, 256, rosette()), tally_burst=(256, 256, burst()), card_divider=Picture(80, 14, divider(), (20, 4, 20, 4)))
+    prize_rosette=(256, 256, rosette()), tally_burst=(256, 256, burst()), LEVEL_WIN=(256, 256, won_level()),
+                card_divider=Picture(80, 14, divider(), (20, 4, 20, 4)))

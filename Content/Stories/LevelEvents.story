@@ -1,0 +1,16 @@
+# How the events that count won levels are told the first time. Both of a family's looks share one scene,
+# so nobody names pancakes or cookies.
+event Event_HotStreak_Intro
+  RedPanda determined: {name}. I feed people who <b>win</b>. One after another. No gaps.
+  Diz excited: And what do they get?
+  RedPanda: <b>Boosters</b>. The more wins in a row, the more on the plate.
+  Diz: And if we lose one?
+  RedPanda: Then I clear the table.
+  Diz surprised: All of it? Can I at least lick the plate?
+
+event Event_Progress_Intro
+  Alpaca excited: Darlings! I am making my <b>masterpiece</b>. Twelve parts, and not one of them is sensible.
+  Diz excited: Can we help?
+  Alpaca: For every level that {name} <b>wins</b>, I add a part. And I may have dropped some <b>prizes</b> in.
+  Diz surprised: By accident?
+  Alpaca: By art, darling.
