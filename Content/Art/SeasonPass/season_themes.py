@@ -49,9 +49,9 @@ def header(season, width, height):
     land = (flat(box(0, 0, width, height, 0), down(0, height * .8, *season.sky))
             + rays(width / 2, height * .6, width * .6, 18, '#FFFFFF', .38)
             + hill(width, height * .62, height * .84, height * .56, season.hills[0], height)
-            + standing(third, width * .235, height * .78, size * .66) + standing(third, width * .775, height * .76, size * .6)
+            + standing(third, width * .25, height * .78, size * .66) + standing(third, width * .76, height * .76, size * .6)
             + hill(width, height * .74, height * .92, height * .7, season.hills[1], height)
-            + standing(second, width * .1, height * .87, size * 1.12) + standing(emblem, width * .895, height * .86, size * 1.12))
+            + standing(second, width * .125, height * .87, size * 1.12) + standing(emblem, width * .875, height * .86, size * 1.12))
     return (soft(frame, NIGHT, .45, 8) + clip(frame, land) + line(edge, season.ink, 20) + line(edge, GOLD[2], 11)
             + place(line(edge, '#FFF1A0', 4), 0, -3))
 
@@ -78,7 +78,7 @@ def track(season, width, height, upright):
     frame = box(10, 8, width - 20, height - 24, 46)
     if upright:
         half = width / 2
-        lanes = lane(season, half, height, False) + place(lane(season, half, height, True), half, 0)
+        lanes = place(lane(season, half, height, True), half, 0) + lane(season, half, height, False)  # the gold one's rays reach over
         way = f'M{half:g} 0V{height:g}'
     else:
         half = height / 2
