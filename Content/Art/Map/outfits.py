@@ -229,10 +229,11 @@ class Surfer(Outfit):
         """Sunglasses pushed up into a flower wreath."""
         wreath = ''.join(solid(''.join(turn(oval(x, y - 20, 14, 19), 72 * i, x, y) for i in range(5)), family, rim=5, depth=.4)
                          + flat(circle(x, y, 10), '#FFD220')
-                         for x, y, family in ((174, 164, 'pink'), (236, 128, 'white'), (364, 128, 'white'), (426, 164, 'pink'), (300, 114, 'coral')))
+                         for x, y, family in ((158, 182, 'pink'), (194, 138, 'white'), (406, 138, 'white'), (442, 182, 'pink')))
         band = line('M150 176Q300 70 450 176', '#0A5A33', 34) + line('M150 176Q300 70 450 176', '#33CF4F', 20)
-        glasses = path('M196 58Q244 34 292 62Q290 108 250 112Q204 110 196 58Z') + path('M404 58Q356 34 308 62Q310 108 350 112Q396 110 404 58Z')
-        return band + (solid(glasses, 'navy', rim=7, ink='#FFFFFF') + line('M288 66H312', '#FFFFFF', 11) if view != 'back' else '') + wreath
+        lens = path('M218 92Q254 74 294 92Q294 144 256 148Q220 144 218 92Z')
+        glasses = solid(mirror(lens, 300), 'navy', rim=8, ink='#FFFFFF') + line('M290 98H310', '#FFFFFF', 12) + highlight('M234 118L246 96M322 118L334 96', 8)
+        return band + wreath + (glasses if view == 'front' else '')
 
 
 OUTFITS = Raincoat(), Beekeeper(), StarCape(), Sailor(), Gardener(), FestivalRobe(), Knight(), Scout(), Surfer()
