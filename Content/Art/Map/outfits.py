@@ -181,7 +181,7 @@ class Knight(Outfit):
 
     def hat(self, view='front'):
         dome = path('M184 156C178 56 232 14 300 14C368 14 422 56 416 156Q300 190 184 156Z')
-        plume = path('M292 24C286 -30 340 -62 400 -44C450 -30 476 8 470 52C440 26 420 30 398 40C384 12 340 4 308 28Z')
+        plume = path('M292 24C286 -12 340 -34 400 -22C446 -12 474 14 470 56C440 26 420 30 398 40C384 12 340 4 308 28Z')
         return (solid(plume, 'red', rim=7) + solid(dome, 'steel', rim=8) + line('M300 22V160', '#8FAEDC', 10)
                 + solid(path('M170 138Q300 182 430 138Q444 160 428 180Q300 222 172 180Q156 160 170 138Z'), 'gold', rim=7)
                 + highlight('M216 104Q222 66 252 46', 11))

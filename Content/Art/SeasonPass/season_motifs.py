@@ -4,10 +4,10 @@ from win import cupcake
 
 
 # ---------- the bakery ----------
-def rolling_pin():
-    roll = solid(box(52, 96, 152, 62, 26), 'biscuit') + highlight('M76 112H130', 9)
-    grips = solid(mirror(box(10, 112, 46, 30, 15)), 'red', rim=6, depth=.5)
-    return turn(grips + roll, -38)
+def lollipop():
+    swirl = 'M128 96Q150 84 152 104Q150 128 122 126Q88 120 92 88Q100 54 140 56Q184 62 184 104Q178 152 124 156'
+    return (solid(box(118, 130, 20, 106, 9), 'white', rim=6, depth=.5) + solid(circle(128, 98, 84), 'red', ball=True)
+            + line(swirl, '#FFFFFF', 17, .9) + highlight('M62 86Q68 54 94 38', 10))
 
 
 def cookie_star():
@@ -99,7 +99,7 @@ def palm():
               paint=down(-50, 10, '#A9F57C', '#33CF4F')) for angle, side in ((50, 1), (-50, -1), (14, 1), (-14, -1), (-36, 1), (36, -1))) + nuts
 
 
-BAKERY = cupcake(), cookie_star(), rolling_pin()
+BAKERY = cupcake(), cookie_star(), lollipop()
 STORYBOOK = open_book(), castle(), moon()
 CAMP = campfire(), tent(), pine_tree()
 BEACH = parasol(), shell(), palm()

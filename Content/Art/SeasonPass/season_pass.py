@@ -3,6 +3,7 @@ from draw import *
 from interface import INK, TROUGH, sliced
 from leagues import crown, laurel, wings
 from neighbours import TAILOR
+from season_themes import rays
 from win import season_medal
 
 TIERS = ('bronze', 'steel', 'gold', 'diamond', 'purple')  # Bronze, Silver, Gold, Diamond, Master
@@ -18,7 +19,8 @@ def tier_badge(tier):
         return disc
     if tier < 3:
         return place(laurel(('green', 'gold')[tier - 1], 3 + tier), 10, 28, .92) + place(disc, 13, 4, .9)
-    return place(wings(('white', 'gold')[tier - 3]), 10, 40, .92) + place(disc, 15, 20, .88) + place(crown('gold', ('sky', 'red')[tier - 3]), 51, 2, .6)
+    badge = place(wings(('white', 'gold')[tier - 3]), 10, 44, .92) + place(disc, 15, 24, .88) + place(crown('gold', ('sky', 'red')[tier - 3]), 48, 16, .62)
+    return badge if tier == 3 else rays(128, 142, 132, 16, '#FFF1A0', 1) + badge
 
 
 # ---------- presents: box and lid share one space of 400 ----------
@@ -106,7 +108,7 @@ def lock_bar(upright):
 
 def unknown():
     """The tailor in an outfit that nobody has seen yet."""
-    dark = 'url(#' + define('<filter id="NAME"><feColorMatrix values="0 0 0 0 .28  0 0 0 0 .13  0 0 0 0 .56  0 0 0 1 0"/></filter>') + ')'
+    dark = 'url(#' + define('<filter id="NAME" color-interpolation-filters="sRGB"><feColorMatrix values="0 0 0 0 .28  0 0 0 0 .13  0 0 0 0 .56  0 0 0 1 0"/></filter>') + ')'
     sign = 'M-34 -26Q-34 -68 2 -68Q40 -68 40 -30Q40 0 4 16V34M4 72V73'
     shape = place(TAILOR.pose(aside=-10), 20, 14, .255)
     return f'<g filter="{dark}">{shape}</g>' + place(line(sign, INK, 40) + line(sign, '#FFD220', 22), 98, 104, .62)

@@ -70,7 +70,7 @@ def lane(season, width, height, paid):
         _, _, base, light, _ = FAMILY[season.free]
         return flat(box(0, 0, width, height, 0), down(0, height, light, mix(base, light, .35))) + sprinkled(width, height, '#FFFFFF', 3, .5)
     return (flat(box(0, 0, width, height, 0), down(0, height, '#FFE98A', '#FFC421', '#F79A0A'))
-            + rays(width / 2, height / 2, max(width, height) * .75, 22, '#FFFFFF', .75) + sprinkled(width, height, '#FFFBE0', 5, .85, 74))
+            + rays(width / 2, height / 2, max(width, height) * .75, 22, '#FFFFFF', .55) + sprinkled(width, height, '#FFFBE0', 5, .85, 74))
 
 
 def track(season, width, height, upright):
