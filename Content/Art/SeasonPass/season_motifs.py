@@ -76,8 +76,9 @@ def parasol():
     cap = path('M14 128C22 54 74 16 128 16C182 16 234 54 242 128Q212 108 184 128Q156 108 128 128Q100 108 72 128Q44 108 14 128Z')
     gores = path('M128 16C96 42 76 84 72 128Q100 108 128 128Z') + path('M128 16C182 16 234 54 242 128Q212 108 184 128Q180 74 128 16Z')
     pole = solid(box(119, 110, 18, 126, 8), 'wood', rim=5)
-    return turn(pole + solid(cap, 'red') + clip(cap, flat(gores, '#FFFFFF', .93)) + highlight('M38 92Q50 60 74 46', 10)
-                + solid(circle(128, 16, 13), 'gold', rim=5, depth=.4), 10, 128, 236)
+    whole = (pole + solid(cap, 'red') + clip(cap, flat(gores, '#FFFFFF', .93)) + highlight('M38 92Q50 60 74 46', 10)
+             + solid(circle(128, 16, 13), 'gold', rim=5, depth=.4))
+    return place(turn(whole, 10, 128, 236), -6, 24, .9)
 
 
 def shell():

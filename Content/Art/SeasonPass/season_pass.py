@@ -18,7 +18,7 @@ def tier_badge(tier):
     if tier == 0:
         return disc
     if tier < 3:
-        return place(laurel(('green', 'gold')[tier - 1], 3 + tier), 10, 28, .92) + place(disc, 13, 4, .9)
+        return place(place(laurel(('green', 'gold')[tier - 1], 3 + tier), 0, 20) + place(disc, 4, 0, .97), 24, 4, .81)
     badge = place(wings(('white', 'gold')[tier - 3]), 10, 44, .92) + place(disc, 15, 24, .88) + place(crown('gold', ('sky', 'red')[tier - 3]), 48, 16, .62)
     return badge if tier == 3 else rays(128, 142, 132, 16, '#FFF1A0', 1) + badge
 
@@ -47,8 +47,8 @@ def present_box(present):
     inside = flat(polygon([(100, 173), (300, 173), (320, 204), (80, 204)], 8), down(173, 204, GOLD[1], GOLD[3]))
     hem = solid(box(78, 334, 244, 28, 10), 'white', rim=4, drop=False, depth=.4) if present.ribbon == 'purple' else ''
     return (solid(mouth, present.paper, drop=False) + inside + solid(front, present.paper, rim=8)
-            + signs(present, ((118, 250), (282, 250), (120, 312), (280, 312))) + hem
-            + solid(box(168, 196, 64, 176, 6), present.ribbon, rim=5, drop=False) + highlight('M90 222L92 258', 11))
+            + (signs(present, ((130, 250), (270, 250), (130, 308), (270, 308))) if present.sign else signs(present, ((133, 282), (267, 282)), 1.4)) + hem
+            + solid(box(168, 196, 64, 176, 6), present.ribbon, rim=5, drop=False) + highlight('M88 222L90 254', 10))
 
 
 def present_lid(present):
@@ -56,8 +56,8 @@ def present_lid(present):
     hollow = path('M184 126C164 92 134 72 120 82C108 94 128 120 184 126Z')
     knot = (solid(star(200, 122, 44), 'gold', rim=6, depth=.5) if present.ribbon == 'purple'
             else solid(box(174, 100, 52, 48, 20), present.ribbon, rim=6))
-    return (solid(box(48, 134, 304, 84, 22), present.paper, rim=8) + signs(present, ((122, 178), (284, 178)), .8)
-            + solid(box(164, 132, 72, 88, 6), present.ribbon, rim=5, drop=False) + highlight('M68 184V170Q68 154 86 154H104', 11)
+    return (solid(box(48, 134, 304, 84, 22), present.paper, rim=8) + signs(present, ((136, 180), (278, 180)), .8)
+            + solid(box(164, 132, 72, 88, 6), present.ribbon, rim=5, drop=False) + highlight('M66 184V170Q66 154 84 154H94', 10)
             + solid(mirror(loop, 200), present.ribbon, rim=6) + flat(mirror(hollow, 200), FAMILY[present.ribbon][1])
             + highlight('M102 92Q100 74 114 68', 8) + knot + spark(190, 112, 6))
 

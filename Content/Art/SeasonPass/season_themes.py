@@ -126,7 +126,7 @@ def box_frame(season, paid):
     crest = path('M84 30L78 4L102 16L120 -4L138 16L162 4L156 30Z')
     return (solid(ring((12, 44), (35, 26)), 'gold', rim=6, drop=False, depth=.6)
             + f'<g fill="none" stroke="#FFFFFF" stroke-width="4" opacity=".9">{box(35, 35, 170, 170, 26)}</g>' + jewels
-            + place(solid(crest, 'gold', rim=5, drop=False, depth=.4) + spark(120, 18, 5), 0, 9) + highlight('M21 92V66', 6))
+            + place(solid(crest, 'gold', rim=5, drop=False, depth=.4) + spark(120, 18, 5), 0, 15) + highlight('M21 92V66', 6))
 
 
 def box_shadow(season):
@@ -152,9 +152,9 @@ def chest_box(season):
 def chest_lid(season):
     dome = path('M44 206V160Q44 82 124 82H276Q356 82 356 160V206Z')
     strap = path('M62 196V150Q62 96 96 78H134Q102 98 102 150V196Z')
-    crown = path('M146 84L134 28L172 52L200 12L228 52L266 28L254 84Z')
+    crown = path('M146 94L134 40L172 62L200 26L228 62L266 40L254 94Z')
     return (solid(crown, 'gold', rim=6, depth=.6) + ''.join(solid(circle(x, y, 10), 'pink', rim=4, ball=True, drop=False, depth=.4)
-                                                          for x, y in ((134, 28), (200, 14), (266, 28)))
+                                                          for x, y in ((134, 40), (200, 27), (266, 40)))
             + solid(dome, season.chest, rim=8, drop=False) + highlight('M146 104H184', 11) + band(mirror(strap, 200))
             + band(box(36, 176, 328, 32, 14)) + solid(star(200, 138, 34), 'gold', rim=6, drop=False, depth=.5))
 
