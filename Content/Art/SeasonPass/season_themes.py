@@ -115,7 +115,7 @@ def box_back(season, paid):
                 + flat(star(54, 60, 10, 4, .3) + star(188, 176, 12, 4, .3) + star(186, 58, 8, 4, .3), '#FFFFFF'))
     light = FAMILY[season.free][3]
     return flat(window, down(24, 216, '#FFFFFF', mix('#FFFFFF', light, .6), light)) + clip(
-        window, f'<g opacity=".16">{place(season.motifs[0], 42, 40, .61)}</g>')
+        window, f'<g opacity=".1">{place(season.motifs[0], 42, 40, .61)}</g>')
 
 
 def box_frame(season, paid):
