@@ -165,7 +165,78 @@ class FestivalRobe(Outfit):
                 + solid(box(240, 8, 120, 28, 10), 'gold', rim=6) + solid(box(176, 140, 248, 32, 14), 'gold', rim=7) + tassels)
 
 
-OUTFITS = Raincoat(), Beekeeper(), StarCape(), Sailor(), Gardener(), FestivalRobe()
+class Knight(Outfit):
+    """Out of a storybook, with a sword that has only ever cut cake."""
+    coat, sleeve, glove, cloth = 'steel', 'steel', 'purple', 'red'
+
+    def trim(self, view):
+        tunic = flat(path('M214 370H386V690H214Z'), down(380, 680, '#C98BFF', '#7726D8'))
+        hem = line('M214 380V690M386 380V690', '#FFC421', 11)
+        return tunic + hem + (solid(star(300, 560, 46), 'gold', rim=6, drop=False, depth=.5) if view == 'front' else '')
+
+    def tail(self):
+        grip = solid(box(384, 176, 32, 84, 14), 'purple', rim=6) + solid(circle(400, 172, 23), 'gold', rim=6)
+        return slung(path('M372 270H428V590L400 644L372 590Z'), 'steel', line('M400 286V600', '#8FAEDC', 8), grip,
+                     solid(box(326, 250, 148, 32, 14), 'gold', rim=6))
+
+    def hat(self, view='front'):
+        dome = path('M184 156C178 56 232 14 300 14C368 14 422 56 416 156Q300 190 184 156Z')
+        plume = path('M292 24C286 -12 340 -34 400 -22C446 -12 474 14 470 56C440 26 420 30 398 40C384 12 340 4 308 28Z')
+        return (solid(plume, 'red', rim=7) + solid(dome, 'steel', rim=8) + line('M300 22V160', '#8FAEDC', 10)
+                + solid(path('M170 138Q300 182 430 138Q444 160 428 180Q300 222 172 180Q156 160 170 138Z'), 'gold', rim=7)
+                + highlight('M216 104Q222 66 252 46', 11))
+
+
+class Scout(Outfit):
+    """Ready for everything but the way home."""
+    coat, sleeve, glove, cloth = 'sand', 'sand', 'wood', 'red'
+
+    def trim(self, view):
+        sash = line('M196 392L420 640', '#064A48', 56) + line('M196 392L420 640', '#1FBF86', 42)
+        badges = flat(circle(262, 466, 14) + circle(346, 558, 14), '#FFD220') + flat(circle(304, 512, 14), '#FF8F92')
+        return sash + (badges if view == 'front' else '') + line('M160 626Q300 670 440 626', '#C26A22', 18)
+
+    def tail(self):
+        """A sleeping bag, rolled up."""
+        roll = box(346, 210, 108, 400, 50)
+        return slung(roll, 'orange', line('M372 250V570M400 240V580', '#F26200', 7, .6),
+                     *(solid(box(336, y, 128, 26, 10), 'chocolate', rim=5, drop=False) for y in (290, 500)), highlight('M366 248V300', 10))
+
+    def hat(self, view='front'):
+        crown = path('M196 138C196 60 232 14 268 18Q300 40 332 18C368 14 404 60 404 138Q300 172 196 138Z')
+        return (solid(oval(300, 148, 230, 50), 'wood', rim=8) + solid(crown, 'wood', rim=8)
+                + line('M300 34V84', FAMILY['wood'][0], 8, .5) + line('M202 124Q300 156 398 124', '#0A5A33', 30)
+                + line('M202 124Q300 156 398 124', '#33CF4F', 18) + solid(star(300, 138, 28), 'gold', rim=5) + highlight('M224 88Q230 58 250 46', 10))
+
+
+class Surfer(Outfit):
+    """Flowers on his shirt, and a board for a very small wave."""
+    coat, sleeve, glove, cloth = 'sky', 'sky', 'sand', 'pink'
+
+    def trim(self, view):
+        petals = lambda x, y, colour: flat(''.join(turn(oval(x, y - 19, 12, 17), 72 * i, x, y) for i in range(5)), colour) + flat(
+            circle(x, y, 8), '#FFD220')
+        flowers = ((230, 470, '#FFFFFF'), (368, 500, '#FF7DB4'), (250, 566, '#FF7DB4'), (344, 610, '#FFFFFF'), (412, 584, '#FFFFFF'),
+                   (188, 616, '#FFFFFF'))
+        return ''.join(petals(*flower) for flower in flowers) + (line('M300 430V670', '#0F4FB4', 7) if view == 'front' else '')
+
+    def tail(self):
+        board = path('M400 130C470 210 484 480 440 650Q400 676 360 650C316 480 330 210 400 130Z')
+        return slung(board, 'yellow', clip(board, line('M300 300L500 240M300 350L500 290', '#FF3355', 22)), line('M400 160V650', '#FFFFFF', 9),
+                     highlight('M360 260Q352 330 352 380', 10))
+
+    def hat(self, view='front'):
+        """Sunglasses pushed up into a flower wreath."""
+        wreath = ''.join(solid(''.join(turn(oval(x, y - 20, 14, 19), 72 * i, x, y) for i in range(5)), family, rim=5, depth=.4)
+                         + flat(circle(x, y, 10), '#FFD220')
+                         for x, y, family in ((158, 182, 'pink'), (194, 138, 'white'), (406, 138, 'white'), (442, 182, 'pink')))
+        band = line('M150 176Q300 70 450 176', '#0A5A33', 34) + line('M150 176Q300 70 450 176', '#33CF4F', 20)
+        lens = path('M218 92Q254 74 294 92Q294 144 256 148Q220 144 218 92Z')
+        glasses = solid(mirror(lens, 300), 'navy', rim=8, ink='#FFFFFF') + line('M290 98H310', '#FFFFFF', 12) + highlight('M234 118L246 96M322 118L334 96', 8)
+        return band + wreath + (glasses if view == 'front' else '')
+
+
+OUTFITS = Raincoat(), Beekeeper(), StarCape(), Sailor(), Gardener(), FestivalRobe(), Knight(), Scout(), Surfer()
 
 
 def dressed(name, who, view):
