@@ -56,6 +56,9 @@ ATLASES = dict(
     sweet_mine=Atlas(('sweet_mine',), 1, MAP),
     miners=Atlas(('miners',), .6),  # nearer than on the map
     miner_portraits=Atlas(('miner_portraits',), 1, alone=True),
+    first_cake=Atlas(('first_cake',), 1.15, MAP),
+    cake_decorator=Atlas(('cake_decorator', 'first_cake_icons'), SCREEN),
+    first_kitchen=Atlas(('first_kitchen',), 2048 / 1920, MAP, alone=True),
     map_chart=Atlas(('map_chart',), SCREEN),
     sales=Atlas(('sale_scenes',), 1.1, alone=True),
     sale_looks=Atlas(('sale_looks', 'sale_signs'), SCREEN),
@@ -79,5 +82,10 @@ HOSTED_ATLASES = dict(
     sugar_gardens=Atlas(('sugar_gardens', 'sugar_looks', 'sugar_things'), NEAR, MAP),
     lantern_cliffs=Atlas(('lantern_cliffs', 'cliff_looks', 'cliff_things'), NEAR, MAP),
     island_ground=Atlas(('island_ground',), NEAR, MAP),
+    village_cakes=Atlas(('village_cakes',), 1.15, MAP),
+    village_cake_icons=Atlas(('village_cakes_icons',), SCREEN),
+    fairy_tale_cakes=Atlas(('fairy_tale_cakes',), 1.15, MAP),
+    fairy_tale_cake_icons=Atlas(('fairy_tale_cakes_icons',), SCREEN),
+    kitchens=Atlas(('kitchens',), 2048 / 1920, MAP, alone=True),
     island_backgrounds=Atlas(('island_backgrounds',), 2048 / 1920, alone=True),
 )

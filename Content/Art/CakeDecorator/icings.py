@@ -61,11 +61,12 @@ def ruffles(tier, ground, second):
     return out
 
 
-def weave(tier, ground, second):
-    """Like a basket."""
-    rows = max(3, round(tier.height / 26))
-    return ''.join(small(tier.patch(a + row % 2 * .11, a + row % 2 * .11 + .17, (row + .1) / rows, (row + .9) / rows), second, rim=2, depth=.35)
-                   for row in range(rows) for a in (-1.11 + .22 * i for i in range(10)))
+def gingham(tier, ground, second):
+    """Woven like a tablecloth."""
+    step, rows = .25, max(2, round(tier.height / 44))
+    upright = ''.join(tier.patch(a, a + step / 2, 0, 1) for a in (-1.06 + step * i for i in range(9)))
+    level = ''.join(tier.patch(-1, 1, (row + .25) / rows, (row + .75) / rows) for row in range(rows))
+    return flat(upright, FAMILY[second][2], .55) + flat(level, FAMILY[second][2], .55)
 
 
 def fence(tier, ground, second):
@@ -101,4 +102,4 @@ def drip(tier, ground, second):
 
 
 ICINGS = dict(smooth=smooth, stripes=stripes, twist=twist, bands=bands, dots=dots, sprinkles=sprinkles, quilt=quilt, ruffles=ruffles,
-              weave=weave, fence=fence, swags=swags, drip=drip)
+              gingham=gingham, fence=fence, swags=swags, drip=drip)

@@ -117,6 +117,11 @@ def swirl(family):
             + line('M-14 7Q2 12 16 2M-6 -6Q2 -4 8 -10', FAMILY[family][1], 3.5, .55))
 
 
+def cream(family):
+    """A round dab, for borders."""
+    return small(fluff(0, 0, 23, 18, 7, .42), family) + flat(oval(0, -5, 12, 7), FAMILY[family][3], .9)
+
+
 def lolly(family):
     return (box(-3, 10, 6, 30, 3).replace('/>', ' fill="#FFFFFF" stroke="#3E6BB8" stroke-width="2"/>') + small(circle(0, -4, 21), family)
             + line('M0 -4C6 -10 10 2 0 5C-12 6 -14 -12 0 -15C16 -16 18 8 4 13', '#FFFFFF', 4.5))
@@ -124,4 +129,4 @@ def lolly(family):
 
 SWEETS = dict(berry=berry, cherry=cherry, blueberry=blueberry, blossom=blossom, rose=rose, leaf=leaf, mint=mint_leaves, heart=heart,
               star=starlet, pearl=pearl, gem=gem, candy=candy, citrus=citrus, button=button, biscuit=biscuit_star, macaron=macaron,
-              bow=bow, shell=shell, moon=moon, bee=bee, snow=snow, swirl=swirl, lolly=lolly)
+              bow=bow, shell=shell, moon=moon, bee=bee, snow=snow, swirl=swirl, cream=cream, lolly=lolly)

@@ -42,7 +42,9 @@ class Tier(NamedTuple):
 
     def at(self, across, up, out=1.):
         """A point of the side: x, y."""
-        return self._edge(math.pi / 2 * (1 - across), up, out)
+        # The sides of a square are not seen, so that its front is all that there is.
+        angle = math.atan2(1, across) if self.section == 'square' else math.pi / 2 * (1 - across)
+        return self._edge(angle, up, out)
 
     def _edge(self, angle, up, out=1.):
         far = self.r * PROFILES[self.profile](up) * SECTIONS[self.section](angle) * out
