@@ -9,7 +9,7 @@ from icings import ICINGS
 from sweets import SWEETS, small
 from tiers import *
 
-CAKES = json.loads((Path(__file__).parents[2] / 'Cakes/Cakes.json').read_text())
+CAKES = json.loads((Path(__file__).parents[2] / 'Cakes/Cakes.json').read_text())['cakes']
 ICON, BIG, SMALL = 160, 420, 140  # the sides of a pattern's icon and of the two of a whole cake
 WIDE = 'bow', 'candy', 'bee'
 
