@@ -10,7 +10,7 @@ from sweets import SWEETS, small
 from tiers import *
 
 CAKES = json.loads((Path(__file__).parents[2] / 'Cakes/Cakes.json').read_text())['cakes']
-ICON, BIG, SMALL = 160, 420, 140  # the sides of a pattern's icon and of the two of a whole cake
+ICON, BIG, SMALL, SHAPE = 160, 420, 140, 200  # the sides of a pattern's icon, of the two of a whole cake, and of its outline
 WIDE = 'bow', 'candy', 'bee'
 
 
@@ -96,7 +96,7 @@ def stacked(name, cake, side):
     return side, side, out
 
 
-def silhouette(cake, side=BIG):
+def silhouette(cake, side=SHAPE):
     """What is shown of a cake whose turn has not come."""
     shape, lift = '', 0
     for tier in tiers_of(cake):
