@@ -53,9 +53,9 @@ void MailManager::OnBackendMailReceived(Messages messages, const OnFetched& call
 }
 
 /// The back end must have the record with the reward before the mail goes.
-void MailManager::CompletePendingClaims(const DataSyncCompleteEvent&) {
+void MailManager::CompletePendingClaims(const DataSyncCompleteEvent& event) {
   std::vector<std::string> mailIds = PendingMailClaims::All();
-  if (mailIds.empty()) return;
+  if (!event.Success || mailIds.empty()) return;
   PlayerTransactionManager::ClaimMessages(
       mailIds, [mailIds, user = AuthManager::Instance().UserId()](const TransactionResult& result) {
         if (result.Success && user == AuthManager::Instance().UserId())

@@ -58,10 +58,10 @@ def templates(key: str, theme: dict) -> dict[str, dict]:
 
 
 def pictures(themes: dict) -> list[dict]:
-    """Content ids such as CHRISTMAS_SALE_199: the dearer the bundle, the larger its pack."""
-    sold = {bundle['Id']: sum(bundle.get('PriceUsd', 0) >= price for price in PACKS)
+    """Content ids such as CHRISTMAS_SALE_199: the dearer the bundle, the larger its pack of coins. One for coins is a present."""
+    sold = {bundle['Id']: sum(bundle.get('PriceUsd', 0) >= price for price in PACKS) if 'HARD_CURRENCY' in bundle['Reward'] else 0
             for bundle in read_table(CATALOGUE)['bundles'] if 'PriceUsd' in bundle or 'Cost' in bundle}
-    return [dict(ItemID=f'{key.upper()}_{id}', ItemSprite=f'sale_pack_{pack}_{theme["look"]}')
+    return [dict(ItemID=f'{key.upper()}_{id}', ItemSprite=f'sale_pack_{pack}_{theme["look"]}' if pack else 'PRESENT_SMALL')
             for key, theme in themes.items() if 'starts' in theme for id, pack in sold.items()]
 
 

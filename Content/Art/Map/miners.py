@@ -49,7 +49,7 @@ class Lamplighter(Figure):
 
 class Seamstress(Figure):
     """Kit, the kitten: a patch over one eye, and a bow as large as her ear."""
-    fur, glove, cloth, size = 'cream', 'cocoa', 'teal', .9
+    fur, glove, cloth, size = 'cream', 'cocoa', 'teal', .96
     skin, brow, belly = '#FFF1D8', '#8A5A3A', '#FFFFFF'
     skull, skull_side = Kit.skull, WHISKERED_SIDE
     muzzle, snout = oval(160, 340, 58, 42), (112, 318)

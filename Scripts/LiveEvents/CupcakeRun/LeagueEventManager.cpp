@@ -72,10 +72,11 @@ bool LeagueEventManager::IsEventExpired(const std::string& eventId) const {
 }
 
 void LeagueEventManager::OnEventActive() {
-  if (!PlayerEventData::IsInitialized(CurrentEvent()->Id)) {
-    Player().DataSync();
-    AddPlayerToLeaderboard();
-  }
+  const std::string& id = CurrentEvent()->Id;
+  bool isNew = !PlayerEventData::IsInitialized(id);
+  if (isNew) Player().DataSync();
+  // Again when the back end could not be reached: without it, he would see an empty list.
+  if (isNew || !PlayerEventData::GetEventData(id).partitionId) AddPlayerToLeaderboard();
   BaseEventManager::OnEventActive();
   if (IsInitialFtueComplete()) return;
   SetFtueComplete(StartFtue());

@@ -124,7 +124,9 @@ void EventFamily::UpdateCurrentEvent() {
 
 bool EventFamily::Consider(const EventConfig& event) {
   if (event->IsExpired()) {
-    if (!event->IsDataExpired() && PlayerEventData::IsInitialized(event->Id)) Show(event);
+    if (!event->IsDataExpired() && PlayerEventData::IsInitialized(event->Id) &&
+        IsPlayerEligible(event))
+      Show(event);
     return true;
   }
   if (!event->IsStarted()) {

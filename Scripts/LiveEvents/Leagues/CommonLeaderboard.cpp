@@ -126,6 +126,7 @@ void CommonLeaderboard::EnterPartition(
                                onEntered](const TransactionResult& result) {
         // The record may have come anew, and the event may have ended, while this was on its way.
         if (!self || !self->CurrentEventData() || self->BaseCurrentEvent()->Id != event) return;
+        if (self->HasPartitionId()) return;  // asked twice, he has begun to score
         const Value* partition = result.DataObject.Find("partitionId");
         if (!result.Success || !partition)
           return self->LogError("EnterPartition", "Unable to generate partition id!");

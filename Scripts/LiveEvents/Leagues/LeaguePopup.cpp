@@ -43,6 +43,7 @@ void LeaguePopup::InitWithSpecificData(const LeagueResult& result,
       {.isExpiredCheck = [] { return true; }, .expiredTextKey = "Msg_Results", .showIcon = false});
   _timer->StartTimer();
   ShowBadge(PlayerEventManager::Instance()->LeagueTier);
+  _tierName->Object()->SetActive(false);  // it is the next one, not that of this list
   _rankBadge->SetMaterial(Assets::Get<Material>("Grey"));
   _rankButton->SetInteractable(false);
   _zones = LeagueZones::OfTier(result.tier);

@@ -1,6 +1,7 @@
 #include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
 
 #include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
@@ -199,7 +200,9 @@ void InfiniteStreakLeagueEventManager::OnEventActive() {
   if (!CurrentEventData()) Record(event_start);
   CommonLeaderboardEventManager::OnEventActive();
   if (!CurrentEventData()) return;
-  TryResetProgress(false);
+  // The configurations may come late, when he plays already: that level is not lost.
+  if (GameSceneManager::Instance()->CurrentSceneType() != SceneType::BoardScene)
+    TryResetProgress(false);
   if (!HasClaimedQualificationReward()) {
     RemoveCachedLeaderboard();
     ShowQualification();

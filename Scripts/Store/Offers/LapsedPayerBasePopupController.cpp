@@ -31,7 +31,8 @@ void LapsedPayerBasePopupController::StartTimer() {
       .TimeLeft = [this] { return OfferManager::TimeRemaining(_bundle); },
       .IsOn =
           [this] {
-            return IsOfferSwitchedOn() && OfferManager::TimeRemaining(_bundle).milliseconds > 0;
+            return IsBuying() ||
+                   (IsOfferSwitchedOn() && OfferManager::TimeRemaining(_bundle).milliseconds > 0);
           },
       .IsLastChance =
           [this] { return IsOfferSwitchedOn() && OfferManager::IsLastChanceEnabled(_bundle); },

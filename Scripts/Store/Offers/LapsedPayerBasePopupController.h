@@ -15,6 +15,8 @@ class LapsedPayerBasePopupController : public PopupController {
   bool InitWithBundle(const Bundle& bundle);
   void StartTimer();
   const Bundle& OfferedBundle() const { return _bundle; }
+  /// The popup then outlasts its offer, to show what has been bought.
+  virtual bool IsBuying() const { return false; }
 
  private:
   Ref<OfferCountdown> _countdown;

@@ -28,6 +28,7 @@ class LapsedPayerLockedOfferPopupController : public LapsedPayerBasePopupControl
 
  protected:
   void HandleBackSoftButton() override;
+  bool IsBuying() const override { return _purchaseIsInProgress; }
 
  private:
   bool FindStoreItems();

@@ -6,6 +6,7 @@
 #include "Engine/Text/Terms.h"
 #include "Scripts/Analytics/PurchaseAnalytics.h"
 #include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Map/Decorations/PropUtils.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
@@ -14,6 +15,7 @@
 #include "Scripts/Store/Sales/SalesManager.h"
 #include "Scripts/Store/Shop/BundleContents.h"
 #include "Scripts/Store/Shop/PriceStrikethrough.h"
+#include "Scripts/Store/Shop/StorePopupController.h"
 #include "Scripts/UI/Items/BundleItemsAddon.h"
 #include "Scripts/UI/Items/ItemDisplayAddon.h"
 
@@ -60,7 +62,11 @@ void SaleItemComponent::ShowPrice(const StoreProduct& product, int percent) {
 
 void SaleItemComponent::ShowContents() {
   BundleContents contents(_storeItem.Reward);
-  if (_coinRewardAmount && contents.coins > 0) _coinRewardAmount->SetText(ToText(contents.coins));
+  if (_coinRewardAmount) {
+    _coinRewardAmount->SetText(ToText(contents.coins));
+    _coinRewardAmount->Object()->Parent()->SetActive(contents.coins >
+                                                     0);  // with the coin's picture
+  }
   if (!_offer.showsContents) return;
   RewardMap shown;
   for (const auto& [itemId, amount] : contents.items) {
@@ -98,6 +104,10 @@ void SaleItemComponent::PurchaseSalesItem() {
 }
 
 void SaleItemComponent::BuyForCoins() {
+  if (!GameManager::IsGameOffline() && !EconomyManager::Instance().CanAffordBundle(_storeItem.Id)) {
+    OnNothingSold();
+    return StorePopupController::Open("lowfunds_sale", nullptr);
+  }
   EconomyManager::Instance().PurchaseBundle(
       _storeItem.Id,
       [this] {

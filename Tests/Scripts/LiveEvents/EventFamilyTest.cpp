@@ -28,6 +28,11 @@ class MarketEventManager : public BaseEventManager<MarketEventConfig> {
             NoticePlacement::EventManager)) {}
 
   int begun = 0, completed = 0;
+  bool hasStall = true;
+
+  bool IsPlayerEligible(const EventConfig& event) const override {
+    return hasStall && BaseEventManager::IsPlayerEligible(event);
+  }
 
  protected:
   bool IsEventComplete(const EventConfig& event) const override {
@@ -154,6 +159,14 @@ TEST_F(EventFamilyTest, LevelsAndQuestsDecideWhoMayJoin) {
   PlayerEventData::GetEventData("Spring", true);
   Take({Event("Spring", 0, 3, {{"MaxUnlockLevelId", 30}})});
   EXPECT_EQ(State(), "Spring active 0");
+
+  // A family's own rule also decides who sees the results.
+  for (bool hasStall : {true, false}) {
+    market = Make<MarketEventManager>();
+    market->hasStall = hasStall;
+    Take({Event("Spring", -3, -1, {{"EventDataLifetime", 2 * Hour}})});
+    EXPECT_EQ(State(), hasStall ? "Spring ended 0" : "none");
+  }
 }
 
 TEST_F(EventFamilyTest, AnUnlockQuestThatEndsARegionWaitsForTheNext) {

@@ -1,5 +1,6 @@
 // When the offer for lapsed payers comes, in which variant, and how it ends.
 
+#include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
 #include "Scripts/Store/Offers/LapsedPayerLockedOfferPopupController.h"
 #include "Scripts/Store/Offers/LapsedPayerPopupController.h"
 #include "Scripts/Store/StarterBundle/StarterBundleV2Manager.h"
@@ -92,6 +93,20 @@ TEST_F(LapsedPayerTest, ThePlainOfferHasALastChanceUnlessItIsDeclined) {
   EXPECT_FALSE(LapsedPayerSaleManager::IsLastChanceEnabled(A));
   Show<LapsedPayerPopupController>([&](auto& popup) { popup.Init(A); });
   EXPECT_FALSE(IsOpen<LapsedPayerPopupController>());
+}
+
+TEST_F(LapsedPayerTest, ALockedOfferWaitsForThePurchaseDuringWhichItEnds) {
+  Record().timeOfLastLapsedPayerSale = Now() - 3 * Day + Minute;
+  UIManager::Instance()->CloseAllPopups();
+  Show<LapsedPayerLockedOfferPopupController>([&](auto& popup) { popup.Init(B); });
+  finger.Tap("Bundle1/Buy");
+  game.StepSeconds(1);
+  game.StepSeconds(61);
+  finger.Tap("Choices/Buy");
+  game.StepSeconds(1);
+  EXPECT_EQ(Record().lapsedPayerLockedOfferUnlockedIndex, 1);
+  EXPECT_TRUE(IsOpen<ProgressionBonusPopup>());
+  EXPECT_FALSE(IsOpen<LapsedPayerLockedOfferPopupController>());
 }
 
 TEST_F(LapsedPayerTest, WhatTheStoreDoesNotSellIsNotOffered) {

@@ -16,6 +16,7 @@
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 #include "Tests/Scripts/App/StartAs.h"
+#include "Tests/Scripts/LiveEvents/Leagues/KeptDevice.h"
 
 namespace {
 
@@ -73,6 +74,15 @@ TEST_F(CupcakeRunTest, TakesInWhoHasWonAllLevelsAndRanksHisWins) {
   EXPECT_EQ(Player().HighestCompletedLevelId(), 200);
 }
 
+TEST_F(CupcakeRunTest, TakesInAtTheNextStartWhomTheBackEndHasNotHeardOf) {
+  Start();
+  Saved().partitionId.reset();
+  League().ResetCurrentEvent();
+  League().UpdateCurrentEvent();
+  _game.StepSeconds(1);
+  EXPECT_EQ(Trophies(), 0);
+}
+
 TEST_F(CupcakeRunTest, CountsNoWinWhileThePlayerHasLevelsOfHisOwn) {
   Start();
   GameManager::Instance()->SetCurrentMetaGameMode(MetaGameMode::DEFAULT);
@@ -124,29 +134,9 @@ TEST_F(CupcakeRunTest, EndsInTheMiddleOfALevel) {
       [] { return GameSceneManager::Instance()->CurrentSceneType() == SceneType::MapScene; }));
 }
 
-/// Plays for a moment on a device that keeps its player. The game then ends as when it is killed.
-int CoinsAfterStartOn(const ScratchFolder& device, const char* date, bool canClaim,
-                      const std::function<void(TestGame&)>& play = {}) {
-  TestGame game;
-  std::string own = Files::Folder();
-  Launch launch;
-  launch.player = "EndOfContent";
-  launch.playerFolder = device.Path();
-  launch.TakeOption("--at", date);
-  launch.Begin();
-  if (!canClaim)
-    LocalBackend::Instance().Functions().Refuse("claimMessages", StatusCode::Unavailable);
-  EXPECT_TRUE(game.StepUntilHeard<ShowPlayButtonEvent>());
-  EXPECT_TRUE(game.PressPlay());
-  game.StepSeconds(5);
-  if (play) play(game);
-  Files::UseFolder(own);  // which the game removes at its end
-  return PlayerPersistenceManager::Instance()->HardCurrencyBalance();
-}
-
 TEST(CupcakeRunEndTest, PaysThePrizeOnceAlsoWhenItsMailIsNotClaimedInTime) {
   ScratchFolder device;
-  int before = CoinsAfterStartOn(device, Wednesday, true, [](TestGame& game) {
+  int before = CoinsAfterStartOn(device, "EndOfContent", Wednesday, true, [](TestGame& game) {
     auto league = PlayerEventManager::Get<LeagueEventManager>();
     for (int win = 0; win < 200; ++win) {
       int level = league->GetCurrentEventLevel();
@@ -158,11 +148,11 @@ TEST(CupcakeRunEndTest, PaysThePrizeOnceAlsoWhenItsMailIsNotClaimedInTime) {
     game.StepSeconds(2);
   });
   constexpr int FirstPrize = 5000;
-  int after = CoinsAfterStartOn(device, "2027-03-10", false);
+  int after = CoinsAfterStartOn(device, "EndOfContent", "2027-03-10", false);
   EXPECT_EQ(after, before + FirstPrize);
-  EXPECT_EQ(CoinsAfterStartOn(device, "2027-03-10T01:00", false), after);
-  EXPECT_EQ(CoinsAfterStartOn(device, "2027-03-10T02:00", true), after);
-  EXPECT_EQ(CoinsAfterStartOn(device, "2027-03-10T03:00", true), after);
+  EXPECT_EQ(CoinsAfterStartOn(device, "EndOfContent", "2027-03-10T01:00", false), after);
+  EXPECT_EQ(CoinsAfterStartOn(device, "EndOfContent", "2027-03-10T02:00", true), after);
+  EXPECT_EQ(CoinsAfterStartOn(device, "EndOfContent", "2027-03-10T03:00", true), after);
 }
 
 }  // namespace

@@ -11,9 +11,11 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/Social/Mail/PendingMailClaims.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Tests/Backend/TwoGames.h"
 #include "Tests/Scripts/App/StartAs.h"
+#include "Tests/Scripts/LiveEvents/Leagues/KeptDevice.h"
 
 namespace {
 
@@ -128,6 +130,25 @@ TEST_F(BakeOffTest, TriesAgainForAPartitionThatWasRefused) {
   EXPECT_TRUE(League().HasPartitionId());
 }
 
+TEST_F(BakeOffTest, EntersOnceWhenTheEventBeginsTwice) {
+  int required = Saved().maxEventLevel = League().GetQualificationRequired();
+  League().UpdateCurrentEvent();
+  League().UpdateCurrentEvent();
+  ASSERT_TRUE(game.StepUntil([] { return League().HasPartitionId(); }));
+  Saved().progress[Piece] += 7;
+  game.StepSeconds(1);
+  EXPECT_EQ(Saved().progress[Piece], required + 7);
+}
+
+TEST_F(BakeOffTest, LeavesPaidMailAtTheBackEndUntilThatHasTheRecord) {
+  PendingMailClaims::Add("1");
+  for (bool success : {false, true}) {
+    Events::Raise(DataSyncCompleteEvent{.Success = success});
+    game.StepSeconds(1);
+    EXPECT_EQ(PendingMailClaims::Contains("1"), !success);
+  }
+}
+
 TEST_F(BakeOffTest, ShowsOnlyThoseClimbingWhoHaveGotBetter) {
   Enter();
   std::string user = AuthManager::Instance().UserId();
@@ -198,29 +219,9 @@ TEST(BakeOffWithTwoGamesTest, ShowsEachPlayerTheOthersScore) {
   TwoGames::Run(shared, {"start", "score"});
 }
 
-/// Plays for a moment on a device that keeps its player. The game then ends as when it is killed.
-int CoinsAfterStartOn(const ScratchFolder& device, const char* date, bool canClaim,
-                      const std::function<void(TestGame&)>& play = {}) {
-  TestGame game;
-  std::string own = Files::Folder();
-  Launch launch;
-  launch.player = "EverythingOpen";
-  launch.playerFolder = device.Path();
-  launch.TakeOption("--at", date);
-  launch.Begin();
-  if (!canClaim)
-    LocalBackend::Instance().Functions().Refuse("claimMessages", StatusCode::Unavailable);
-  EXPECT_TRUE(game.StepUntilHeard<ShowPlayButtonEvent>());
-  EXPECT_TRUE(game.PressPlay());
-  game.StepSeconds(5);
-  if (play) play(game);
-  Files::UseFolder(own);  // which the game removes at its end
-  return PlayerPersistenceManager::Instance()->HardCurrencyBalance();
-}
-
 TEST(BakeOffEndTest, PaysThePrizeOnceAlsoWhenTheGameIsKilledBeforeTheClaim) {
   ScratchFolder device;
-  int before = CoinsAfterStartOn(device, FirstDay, true, [](TestGame& game) {
+  int before = CoinsAfterStartOn(device, "EverythingOpen", FirstDay, true, [](TestGame& game) {
     auto league = PlayerEventManager::Get<SinglePlayerLeagueEventManager>();
     league->CurrentEventData()->maxEventLevel = league->GetQualificationRequired();
     league->UpdateCurrentEvent();
@@ -230,11 +231,11 @@ TEST(BakeOffEndTest, PaysThePrizeOnceAlsoWhenTheGameIsKilledBeforeTheClaim) {
     game.StepSeconds(2);
   });
   constexpr int FirstPrize = 900;
-  int after = CoinsAfterStartOn(device, "2027-03-01T20:00", false);
+  int after = CoinsAfterStartOn(device, "EverythingOpen", "2027-03-01T20:00", false);
   EXPECT_EQ(after, before + FirstPrize);
-  EXPECT_EQ(CoinsAfterStartOn(device, "2027-03-01T21:00", false), after);
-  EXPECT_EQ(CoinsAfterStartOn(device, "2027-03-01T22:00", true), after);
-  EXPECT_EQ(CoinsAfterStartOn(device, "2027-03-20", true), after);
+  EXPECT_EQ(CoinsAfterStartOn(device, "EverythingOpen", "2027-03-01T21:00", false), after);
+  EXPECT_EQ(CoinsAfterStartOn(device, "EverythingOpen", "2027-03-01T22:00", true), after);
+  EXPECT_EQ(CoinsAfterStartOn(device, "EverythingOpen", "2027-03-20", true), after);
 }
 
 }  // namespace

@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include "Scripts/App/Root/GameSceneManager.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
@@ -123,6 +125,18 @@ TEST_F(StreakLeagueTest, TakesTheBeansOfAGameThatWasClosedInALevel) {
   League().UpdateCurrentEvent();  // as at the next start
   EXPECT_EQ(Beans(), 0);
   WinWith(5);
+  League().UpdateCurrentEvent();
+  EXPECT_EQ(Beans(), 5);
+}
+
+/// A slow back end answers when the player has begun already.
+TEST_F(StreakLeagueTest, KeepsTheBeansWhenConfigurationsComeDuringALevel) {
+  Enter();
+  WinWith(5);
+  MetaGameModeUtils::LoadBoardScene(1);
+  ASSERT_TRUE(game.StepUntil(
+      [] { return GameSceneManager::Instance()->CurrentSceneType() == SceneType::BoardScene; }));
+  Begin();
   League().UpdateCurrentEvent();
   EXPECT_EQ(Beans(), 5);
 }

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Backend/LocalBackend.h"
+#include "Engine/Storage/Files.h"
+#include "Engine/Storage/ScratchFolder.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Launch.h"
+#include "Tests/Scripts/App/TestGame.h"
+
+/// Plays for a moment on a device that keeps its player. The game then ends as when it is killed.
+inline int CoinsAfterStartOn(const ScratchFolder& device, const char* player, const char* date,
+                             bool canClaim, const std::function<void(TestGame&)>& play = {}) {
+  TestGame game;
+  std::string own = Files::Folder();
+  Launch launch;
+  launch.player = player;
+  launch.playerFolder = device.Path();
+  launch.TakeOption("--at", date);
+  launch.Begin();
+  if (!canClaim)
+    LocalBackend::Instance().Functions().Refuse("claimMessages", StatusCode::Unavailable);
+  EXPECT_TRUE(game.StepUntilHeard<ShowPlayButtonEvent>());
+  EXPECT_TRUE(game.PressPlay());
+  game.StepSeconds(5);
+  if (play) play(game);
+  Files::UseFolder(own);  // which the game removes at its end
+  return PlayerPersistenceManager::Instance()->HardCurrencyBalance();
+}
