@@ -9,6 +9,7 @@ from pathlib import Path
 from typing import Callable
 
 sys.dont_write_bytecode = True
+import cakes  # noqa: E402
 import hosting  # noqa: E402
 import sales  # noqa: E402
 from cache import ROOT, digest_files, prune  # noqa: E402
@@ -43,7 +44,7 @@ def module(name: str) -> Callable[[Path], None]:
 
 def main(options: list[str]) -> None:
     tools, content = files(TOOLS), ROOT / 'Content'
-    step('Atlases', tools + files(content / 'Art') + [sales.THEMES], module('pictures'))
+    step('Atlases', tools + files(content / 'Art', content / 'Cakes') + [sales.THEMES], module('pictures'))
     step('Fonts', tools + files(content / 'Fonts'), module('fonts'))
     if '--pictures-only' not in options:
         step('Sounds', tools + files(content / 'Sounds'), module('sounds'))
@@ -51,9 +52,10 @@ def main(options: list[str]) -> None:
     baker = ways.SOURCES if ways.program() else []
     told = tools + files(content / 'Stories', content / 'Village')
     step('Story', told, module('story_tools.build'))
+    step('Cakes', tools + [cakes.TABLE], cakes.build)
     step('Sales', tools + sales.SOURCES, module('sales'))
     step('Village', told + files(content / 'Art') + [hosting.BUNDLES] + baker, module('map_tools.build'))
-    step('Site', tools + files(ROOT / 'Hosted', content / 'Art') + hosting.sources(), hosting.build)
+    step('Site', tools + files(ROOT / 'Hosted', content / 'Art', content / 'Cakes') + hosting.sources(), hosting.build)
     if '--sheets' in options:
         importlib.import_module('sheets').write(OUT / 'Sheets')
 

@@ -7,6 +7,7 @@ from pathlib import Path
 
 sys.dont_write_bytecode = True
 import atlas  # noqa: E402
+import cakes  # noqa: E402
 import check  # noqa: E402
 import pictures  # noqa: E402
 from map_tools import checks, curves, depth  # noqa: E402
@@ -140,6 +141,26 @@ class Village(Folder):
         water = curves.closed(curves.smooth(stream.points), stream.width, stream.opening)
         wet = [x / 10 for x in range(-45, 46) if any(is_inside(Point(x / 10, .3), part) for part in water)]
         self.assertEqual([x for x in range(-4, 5) if x not in wet], [0])
+
+
+class Cakes(unittest.TestCase):
+    """A cake is counted in four ways; those of its texts and items are made here."""
+
+    def test_the_first_cake_of_the_second_episode(self):
+        layers = [dict(cost=300, patterns=[dict(name=f'{layer}{choice}') for choice in range(3)]) for layer in range(5)]
+        table = {'first': dict(episode=0, layers=layers[:3])}
+        table |= {f'cake{i}': dict(episode=1 + i // 5, name=f'Cake {i}', short=str(i), layers=layers) for i in range(10)}
+        episodes = [dict(id='', unlockLevel=0)] * 3
+        cakes.check(episodes, table)
+        names = cakes.names(table)
+        self.assertEqual('Cake 5', names['CakeDecorator_CakeName_5'])
+        self.assertEqual('42', names['CakeDecorator_Decorate_Pattern_Text_6_4_2'])
+        sold = [bundle['Id'] for bundle in cakes.bundles(episodes, table, {})]
+        self.assertEqual(159, len(set(sold)))
+        self.assertIn('CAKE_PATTERN_2_0_4_2_BUNDLE', sold)
+        self.assertNotIn('CAKE_PATTERN_0_0_3_0_BUNDLE', sold)
+        with self.assertRaises(RuntimeError):
+            cakes.check(episodes, dict(reversed(table.items())))
 
 
 if __name__ == '__main__':

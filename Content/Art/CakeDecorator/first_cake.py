@@ -1,0 +1,10 @@
+"""The Alpaca's first cake, which the introduction decorates, the stand of all cakes, and a plain layer for any that is missing.
+
+Packaged, for the game begins without the bundle that has the others.
+"""
+import ladder_cakes
+from cake_layers import Tier, bare, layers_of, standing
+
+PLAIN = Tier(200, 118)
+PICTURES = layers_of(0) | dict(cake_stand=ladder_cakes.standing(800, 300, ladder_cakes.plate(), 140),
+                               decorated_plain=standing(PLAIN, bare(PLAIN), False))

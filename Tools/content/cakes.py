@@ -1,0 +1,77 @@
+"""Makes of the table of cakes what the decorator needs beside pictures: its episodes, the names, and what the store sells and pays."""
+import json
+import shutil
+from pathlib import Path
+
+from cache import ROOT, digest
+
+TABLE = ROOT / 'Content/Cakes/Cakes.json'
+PATTERN_PRICE = 75  # coins, as the tooltip in the scene says
+CAKES_PER_EPISODE = 5
+
+
+def prize_of(name: str) -> str:
+    return f'CAKE_PRIZE_{name.upper()}'
+
+
+def episode_files(episodes: list, cakes: dict) -> dict[str, str]:
+    """Each episode by its number, and the table of their versions."""
+    texts = {}
+    for number, episode in enumerate(episodes):
+        desserts = [dict(Id=name, Prize=prize_of(name) if 'prize' in cake else '', Cost=[layer['cost'] for layer in cake['layers']])
+                    for name, cake in cakes.items() if cake['episode'] == number]
+        texts[number] = json.dumps(dict(
+            MinClientVersion=0, Enabled=True, DataId=number, Prize=prize_of(episode['id']) if 'prize' in episode else '',
+            UnlockLevelId=episode['unlockLevel'], UnlockQuestId=0, EpisodeId=episode['id'], EpisodeDurationMs=0, Desserts=desserts), indent=1)
+    hashes = {str(number): digest(text)[:12] for number, text in texts.items()}
+    return {f'Episode{number}': text for number, text in texts.items()} | dict(EpisodeHashes=json.dumps(hashes, indent=1))
+
+
+def names(cakes: dict) -> dict[str, str]:
+    """Cakes are counted from the first regular one, patterns from the introduction's: it shares the name of the first."""
+    found = {}
+    for asset, cake in enumerate(cakes.values()):
+        if cake['episode']:
+            found |= {f'CakeDecorator_CakeName_{asset - 1}': cake['name'], f'CakeDecorator_CakeName_Short_{asset - 1}': cake['short']}
+        for number, layer in enumerate(cake['layers']):
+            for choice, pattern in enumerate(layer['patterns']):
+                found[f'CakeDecorator_Decorate_Pattern_Text_{asset}_{number}_{choice}'] = pattern['name']
+    return found
+
+
+def bundles(episodes: list, cakes: dict, others: dict) -> list[dict]:
+    """Every prize, and every pattern for coins: the inventory takes only what stands in a bundle."""
+    prizes = {episode['id']: episode for episode in episodes} | cakes
+    found = [dict(Id=prize_of(name), Tags=['GAMEBUNDLE'], Reward=of['prize']) for name, of in prizes.items() if 'prize' in of]
+    found += [dict(Id=name, Tags=['GAMEBUNDLE'], Reward=reward) for name, reward in others.items()]
+    for asset, cake in enumerate(cakes.values()):
+        place = max(0, asset - 1) % CAKES_PER_EPISODE
+        for number, layer in enumerate(cake['layers']):
+            for choice in range(len(layer['patterns'])):
+                item = f'CAKE_PATTERN_{cake["episode"]}_{place}_{number}_{choice}'
+                found.append(dict(Id=f'{item}_BUNDLE', Tags=['GAMEBUNDLE'], Cost=dict(HARD_CURRENCY=PATTERN_PRICE), Reward={item: 1}))
+    return found
+
+
+def check(episodes: list, cakes: dict) -> None:
+    """The numbers of texts and items hold only if the cakes stand in the order of their episodes, five in each."""
+    expected = [0] + [number for number in range(1, len(episodes)) for _ in range(CAKES_PER_EPISODE)]
+    if [cake['episode'] for cake in cakes.values()] != expected:
+        raise RuntimeError(f'{TABLE.name}: one cake for the introduction, then {CAKES_PER_EPISODE} for each episode, in their order')
+    for name, cake in cakes.items():
+        if len(cake['layers']) != (CAKES_PER_EPISODE if cake['episode'] else 3) or any(len(layer['patterns']) != 3 for layer in cake['layers']):
+            raise RuntimeError(f'{TABLE.name}: {name} has not the right number of layers or patterns')
+
+
+def build(target: Path) -> None:
+    shutil.rmtree(target)
+    table = json.loads(TABLE.read_text())
+    episodes, cakes = table['episodes'], table['cakes']
+    check(episodes, cakes)
+    files = {f'CakeDecorator/Episodes/{name}.bytes': text for name, text in episode_files(episodes, cakes).items()}
+    files['Texts/en/CakeNames.json'] = json.dumps(names(cakes), indent=1)
+    files['Data/CakeCatalogue.json'] = json.dumps(dict(bundles=bundles(episodes, cakes, table['otherPrizes'])), indent=1)
+    for name, text in files.items():
+        file = target / 'Content' / name
+        file.parent.mkdir(parents=True, exist_ok=True)
+        file.write_text(text)
