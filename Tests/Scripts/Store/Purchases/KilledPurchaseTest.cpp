@@ -22,8 +22,12 @@ class KilledPurchaseTest : public testing::Test {
   void Keep(const std::string& name) {
     if (!_isBuying) return;
     fs::path folder = _device / std::to_string(moments.size());
-    fs::create_directories(folder);
-    fs::copy(Files::Folder(), folder, fs::copy_options::recursive);
+    for (const auto& entry : fs::recursive_directory_iterator(Files::Folder())) {
+      fs::path copy = folder / fs::relative(entry.path(), Files::Folder());
+      fs::create_directories(copy.parent_path());
+      std::error_code isGone;  // a file that was still being written may have got its real name
+      if (entry.is_regular_file(isGone)) fs::copy_file(entry.path(), copy, isGone);
+    }
     moments.push_back({name, folder});
   }
   static int Coins() { return PlayerPersistenceManager::Instance()->HardCurrencyBalance(); }
