@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr double SecondsBetweenLooks = 10;
+constexpr double SecondsBetweenCampaignLooks = 10;
 
 PlayerData& LinkedPlayer() { return PlayerPersistenceManager::Instance()->PlayerData(); }
 
@@ -56,7 +56,7 @@ void LinkCampaigns::InitPuzzlePopupSales() {
     else if (campaign.IsRunning())
       AddPuzzlePopupCommand(campaign);
     else if (!_nextLook.IsRunning())  // no timer runs while the game is in the background
-      _nextLook = Timers::After(SecondsBetweenLooks, [this] { InitPuzzlePopupSales(); });
+      _nextLook = Timers::After(SecondsBetweenCampaignLooks, [this] { InitPuzzlePopupSales(); });
   }
 }
 
