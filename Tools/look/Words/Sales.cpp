@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "Backend/Calendar/Calendar.h"
 #include "Backend/LocalBackend.h"
 #include "Engine/Data/Json.h"
@@ -8,6 +10,8 @@
 #include "Scripts/Store/Sales/BaseIAPSalePopupController.h"
 #include "Scripts/Store/Sales/IAPSaleNotice.h"
 #include "Scripts/Store/Sales/SaleTheme.h"
+#include "Scripts/Store/Sales/SalesManager.h"
+#include "Scripts/Store/Shop/StoreSalesBundleComponent.h"
 #include "Scripts/UI/Notices/NoticesController.h"
 #include "Tools/look/Opening.h"
 #include "Tools/look/Visit.h"
@@ -69,6 +73,25 @@ void ShowNotice(Visit& visit, Arguments words) {
   visit.Finger().Wait(Visit::Frame);
 }
 
+/// Among the packs of the open store, which shows none itself.
+void ShowGuildCell(Visit& visit, Arguments) {
+  SalesManager& sales = EconomyManager::Instance().SalesManager();
+  auto sale = sales.GetActiveSaleConfig("guild");
+  if (!sale) throw std::runtime_error("say \"all sales\" first");
+  std::vector<StoreItem> bundles = sales.GetPurchasableSaleStoreItems("guild");
+  auto paid = std::ranges::find_if(
+      bundles, [](const StoreItem& bundle) { return bundle.HasTag(ItemTag::IAPBUNDLE); });
+  if (paid == bundles.end()) throw std::runtime_error("the sale has none for money");
+  UIManager::Instance()->AddComponent<StoreSalesBundleComponent_Guild>(
+      World::FindByName("Packs"),
+      [sale, bundle = *paid](const Ref<StoreSalesBundleComponent_Guild>& cell) {
+        if (!cell) return;
+        cell->Object()->MoveToBack();
+        cell->Init(bundle, "", nullptr, *sale, 0);
+      });
+  visit.Finger().Wait(Visit::Frame);
+}
+
 const Words salesWords(
     "Timed sales",
     {
@@ -80,6 +103,7 @@ const Words salesWords(
          [](Visit& v, Arguments a) { OpenTemplate(v, ThemeNamed(a[0]).unlocked, a[0].text); }},
         {"open sale-template KEY TYPE", "any theme's popup, with the sale of a type",
          [](Visit& v, Arguments a) { OpenTemplate(v, a[0].text, a[1].text); }},
+        {"guild-cell", "a bundle of that sale, in the open store", ShowGuildCell},
         {"sale-notice KEY TYPE", "any theme's notice, with the sale of a type", ShowNotice},
     });
 
