@@ -10,8 +10,7 @@
 void UserPropertiesManager::Initialize() { Events::AddListener(OnLevelEvent); }
 
 void UserPropertiesManager::OnLevelEvent(const LevelEvent& levelEvent) {
-  if (!PlayerPersistenceManager::Exists() || !PlayerPersistenceManager::Instance()->HasPlayerData())
-    return;
+  if (!PlayerPersistenceManager::IsPlayerLoaded()) return;
   if (HasAny(levelEvent.MetaGameMode, MetaGameMode::LADDER | MetaGameMode::TLL)) return;
   PlayerData& player = PlayerPersistenceManager::Instance()->PlayerData();
   switch (levelEvent.Type) {

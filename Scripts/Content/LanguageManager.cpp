@@ -97,7 +97,7 @@ void LanguageManager::RefreshLocalization() {
 }
 
 void LanguageManager::SetLanguage(const std::string& languageCode) {
-  if (PlayerPersistenceManager::Exists() && PlayerPersistenceManager::Instance()->HasPlayerData())
+  if (PlayerPersistenceManager::IsPlayerLoaded())
     PlayerPersistenceManager::Instance()->PlayerData().playerLanguage = languageCode;
   if (Terms::Language() == languageCode) return;
   Terms::SetLanguage(languageCode);

@@ -40,6 +40,8 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
   /// Answers at once from a valid cache, which the back end's reply then refreshes.
   void LoadGameStartupData(Completion<bool> onComplete);
   bool HasPlayerData() const { return _hasPlayerData; }
+  /// The same for who may run before there is a manager; false then.
+  static bool IsPlayerLoaded() { return Exists() && Instance()->HasPlayerData(); }
   /// Until a load has succeeded this is a blank record, which is neither saved nor sent.
   ::PlayerData& PlayerData() { return _playerData; }
   const ::PlayerData& PlayerData() const { return _playerData; }

@@ -16,7 +16,7 @@ Ref<SinglePlayerLeagueEventManager> SinglePlayerLeagueNotice::League() {
 }
 
 void SinglePlayerLeagueNotice::OnActivated() {
-  TimerNotice::OnActivated();
+  FamilyNotice::OnActivated();
   StartTimer();
   Events::AddListenerWhileActive(this, &SinglePlayerLeagueNotice::OnEventUpdate);
   Events::AddListenerWhileActive(this, &SinglePlayerLeagueNotice::OnQualified);
@@ -32,13 +32,7 @@ void SinglePlayerLeagueNotice::OnActivated() {
 
 void SinglePlayerLeagueNotice::SetTimerText(const std::string& text) { _timeLeft->SetText(text); }
 
-TimeSpan SinglePlayerLeagueNotice::GetTimeRemaining() const {
-  return GetEventTimeRemaining(League());
-}
-
-bool SinglePlayerLeagueNotice::IsNoticeValid() const {
-  return League() && League()->IsEventActive();
-}
+Ref<EventFamily> SinglePlayerLeagueNotice::Family() const { return League(); }
 
 void SinglePlayerLeagueNotice::OnEventUpdate(const SinglePlayerLeagueEventUpdate&) {
   if (IsNoticeValid()) StartTimer();

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "Scripts/UI/Notices/TimerNotice.h"
+#include "Scripts/LiveEvents/Hub/FamilyNotice.h"
 
 class Image;
 class SinglePlayerLeagueEventManager;
@@ -16,8 +16,8 @@ struct TallyCollection;
 
 /// The collection league on the map: until the player has qualified an invitation, then his rank.
 /// It counts up what he has collected in the last level.
-class SinglePlayerLeagueNotice : public TimerNotice {
-  FIELDS(TimerNotice, _timeLeft, _preQualification, _postQualification, _score, _starImage,
+class SinglePlayerLeagueNotice : public FamilyNotice {
+  FIELDS(FamilyNotice, _timeLeft, _preQualification, _postQualification, _score, _starImage,
          _starSprites, _tallyEventCollection)
   METHODS(OnButtonPressed)
 
@@ -27,8 +27,7 @@ class SinglePlayerLeagueNotice : public TimerNotice {
  protected:
   void OnActivated() override;
   void SetTimerText(const std::string& text) override;
-  TimeSpan GetTimeRemaining() const override;
-  bool IsNoticeValid() const override;
+  Ref<EventFamily> Family() const override;
 
  private:
   static Ref<SinglePlayerLeagueEventManager> League();

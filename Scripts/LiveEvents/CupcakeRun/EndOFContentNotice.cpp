@@ -4,18 +4,18 @@
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
 #include "Scripts/LiveEvents/Framework/EventUpdates.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/LiveEvents/Hub/FamilyNotice.h"
 #include "Scripts/LiveEvents/Hub/TallyingEventCollection.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/UI/Framework/UIManager.h"
-#include "Scripts/UI/Notices/TimerNotice.h"
 
 namespace {
 
 constexpr const char* TROPHY = "CUPCAKERUN_TROPHY";
 
 /// The way to the leaderboard of the Cupcake Run, with the time that is left.
-class EndOFContentNotice : public TimerNotice {
-  FIELDS(TimerNotice, _timeLeft, _tally)
+class EndOFContentNotice : public FamilyNotice {
+  FIELDS(FamilyNotice, _timeLeft, _tally)
   METHODS(OnButtonPressed)
 
  public:
@@ -25,11 +25,11 @@ class EndOFContentNotice : public TimerNotice {
 
  protected:
   void SetTimerText(const std::string& text) override { _timeLeft->SetText(text); }
-  TimeSpan GetTimeRemaining() const override { return GetEventTimeRemaining(League()); }
+  Ref<EventFamily> Family() const override { return League(); }
   bool IsNoticeValid() const override { return League() && League()->CurrentEvent(); }
 
   void OnActivated() override {
-    TimerNotice::OnActivated();
+    FamilyNotice::OnActivated();
     StartTimer();
     Events::AddListenerWhileActive(this, &EndOFContentNotice::OnEventUpdate);
     Events::AddListenerWhileActive(this, &EndOFContentNotice::OnTally);

@@ -21,11 +21,6 @@ namespace {
 
 constexpr double EVENT_UPDATE_TIMER = 0.5;  // seconds
 
-bool IsPlayerLoaded() {
-  return PlayerPersistenceManager::Exists() &&
-         PlayerPersistenceManager::Instance()->HasPlayerData();
-}
-
 int HighestLevel() { return PlayerPersistenceManager::Instance()->HighestCompletedLevelId(); }
 
 /// The map shows what a quest has changed only when the next region has loaded.
@@ -213,19 +208,19 @@ bool EventFamily::HasPlayerCompletedEvent() const {
 }
 
 bool EventFamily::IsUnlocked(const EventConfig& event) const {
-  return event && IsPlayerLoaded() &&
+  return event && PlayerPersistenceManager::IsPlayerLoaded() &&
          (event->UnlockLevelId == 0 || HighestLevel() >= event->UnlockLevelId) &&
          (event->MaxUnlockLevelId == 0 || HighestLevel() < event->MaxUnlockLevelId) &&
          (event->UnlockQuestId.empty() || IsQuestCompleted(event->UnlockQuestId));
 }
 
 bool EventFamily::IsPlayerEligible(const EventConfig& event) const {
-  return event && IsPlayerLoaded() &&
+  return event && PlayerPersistenceManager::IsPlayerLoaded() &&
          (PlayerEventData::IsInitialized(event->Id) || IsUnlocked(event));
 }
 
 bool EventFamily::IsPlayerPreviewEligible(const EventConfig& event) const {
-  if (!event || !IsPlayerLoaded() || event->PreviewLevelId < 1 ||
+  if (!event || !PlayerPersistenceManager::IsPlayerLoaded() || event->PreviewLevelId < 1 ||
       HighestLevel() < event->PreviewLevelId)
     return false;
   return (event->UnlockLevelId > 0 && HighestLevel() < event->UnlockLevelId) ||

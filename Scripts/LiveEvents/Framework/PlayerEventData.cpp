@@ -10,8 +10,7 @@ bool PlayerEventData::IsInitialized(const std::string& eventId) {
     DebugLog::LogWarning("[PlayerEventData] eventId is null/empty");
     return false;
   }
-  if (!PlayerPersistenceManager::Exists() ||
-      !PlayerPersistenceManager::Instance()->HasPlayerData()) {
+  if (!PlayerPersistenceManager::IsPlayerLoaded()) {
     DebugLog::LogWarning("[PlayerEventData] PlayerData is not initialized yet");
     return false;
   }

@@ -7,6 +7,7 @@
 #include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Commands/MultiPartCommand.h"
 #include "Scripts/App/Commands/SequenceCommands.h"
+#include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/TurboStartData.h"
@@ -35,11 +36,6 @@ namespace {
 template <class... Families>
 void MakeAll(std::vector<std::pair<std::type_index, Owner<EventFamily>>>& managers) {
   (managers.emplace_back(typeid(Families), Make<Families>()), ...);
-}
-
-std::string ToLower(std::string text) {
-  std::ranges::transform(text, text.begin(), [](unsigned char c) { return std::tolower(c); });
-  return text;
 }
 
 /// An event of any family that is announced or running.
@@ -116,7 +112,8 @@ void PlayerEventManager::ParseEventConfigs(const Value& data) {
   auto overrides = std::exchange(_overrides, {});
   for (const auto& [type, manager] : s_managers) {
     try {
-      manager->SetEventConfigs(data.Entries(), overrides[ToLower(manager->ConfigKey())]);
+      manager->SetEventConfigs(data.Entries(),
+                               overrides[StringExtensions::ToLower(manager->ConfigKey())]);
     } catch (const std::exception& error) {
       DebugLog::LogError(
           Format("{0} SetEventConfigs error: {1}", ReadableName(type.name()), error.what()));
@@ -128,7 +125,7 @@ void PlayerEventManager::ParseEventConfigs(const Value& data) {
 }
 
 void PlayerEventManager::RefreshPlayerEventData(const Value& data) {
-  if (!PlayerPersistenceManager::Exists() || !PlayerPersistenceManager::Instance()->HasPlayerData())
+  if (!PlayerPersistenceManager::IsPlayerLoaded())
     return DebugLog::LogError("RefreshPlayerEventData playerData is null");
   std::erase_if(PlayerPersistenceManager::Instance()->PlayerData().activeEvents,
                 [&](const auto& saved) {

@@ -68,7 +68,7 @@ void MapHUD::OnActivated() {
 }
 
 void MapHUD::UpdateHUD(bool updateBadges) {
-  if (!MapLivesPanel::HasPlayer()) return;
+  if (!PlayerPersistenceManager::IsPlayerLoaded()) return;
   RefreshGuildButton();
   RefreshPlayButton();
   RefreshFTUEArrows();
@@ -88,7 +88,7 @@ void MapHUD::OnAuthEvent(const AuthEvent& event) {
 void MapHUD::RefreshGuildButton() {
   using enum FeatureGates::FeatureType;
   bool mayJoin = !HasFeature(FORCE_ENROLL_IN_TEAM) ||
-                 (MapLivesPanel::HasPlayer() &&
+                 (PlayerPersistenceManager::IsPlayerLoaded() &&
                   PlayerPersistenceManager::Instance()->PlayerData().AutoJoinTeamAttempted);
   _guildButton->Object()->SetActive(HasFeature(TEAM) && TeamManager::Instance().IsTeamUnlocked() &&
                                     mayJoin);
@@ -96,7 +96,7 @@ void MapHUD::RefreshGuildButton() {
 
 void MapHUD::RefreshMapButton(bool forceEnable) {
   bool hasLeftHome =
-      MapLivesPanel::HasPlayer() &&
+      PlayerPersistenceManager::IsPlayerLoaded() &&
       HasCompleted(PlayerPersistenceManager::Instance()->PlayerData().completedQuests,
                    WorldMapPopupController::MAP1_LAST_QUEST);
   _worldMapButton->Object()->SetActive(forceEnable || hasLeftHome || HasKitchen());
@@ -109,7 +109,7 @@ void MapHUD::RefreshEventManager() {
 }
 
 bool MapHUD::CanShowCakeDecoratorIcon() const {
-  if (!MapLivesPanel::HasPlayer() || !GameManager::Exists()) return false;
+  if (!PlayerPersistenceManager::IsPlayerLoaded() || !GameManager::Exists()) return false;
   const CakeDecoratorEventManager& cakes = GameManager::Instance()->CakeDecoratorEventManager();
   return !HasCompleted(PlayerPersistenceManager::Instance()->PlayerData().completedFtues,
                        "FTUE_CakeDecorator_WorldMap") &&

@@ -16,11 +16,6 @@
 
 REGISTER(MapLivesPanel)
 
-bool MapLivesPanel::HasPlayer() {
-  return PlayerPersistenceManager::Exists() &&
-         PlayerPersistenceManager::Instance()->HasPlayerData();
-}
-
 namespace {
 
 constexpr float SecondsBetweenUpdates = 0.1f;
@@ -59,7 +54,7 @@ void MapLivesPanel::OnResetPlayer(const ResetPlayerEvent&) {
 }
 
 void MapLivesPanel::UpdateLivesHUD() {
-  if (isWaitingForReward || !HasPlayer()) return;
+  if (isWaitingForReward || !PlayerPersistenceManager::IsPlayerLoaded()) return;
   PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
   auto showMail = [this](bool isShown) {
     if (_liveInboxIndicator) _liveInboxIndicator->Object()->SetActive(isShown);
@@ -79,7 +74,7 @@ void MapLivesPanel::UpdateLivesHUD() {
 
 Task<> MapLivesPanel::UpdateLivesPanel() {
   for (;; co_await Seconds(SecondsBetweenUpdates)) {
-    if (HasPlayer()) _timer->SetText(TimerText());
+    if (PlayerPersistenceManager::IsPlayerLoaded()) _timer->SetText(TimerText());
   }
 }
 

@@ -17,8 +17,6 @@ class MapLivesPanel : public InteractableUIElement {
   FIELDS(InteractableUIElement, _lives, _timer, _unlimitedLives, _lifeLifter, _liveInboxIndicator)
 
  public:
-  /// Whether there is anything to show on the map's display yet.
-  static bool HasPlayer();
   void UpdateLivesHUD();
 
   bool isWaitingForReward = false;  ///< lives are flying here, and show when they have landed

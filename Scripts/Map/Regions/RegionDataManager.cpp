@@ -165,8 +165,7 @@ int RegionDataManager::GetMinRegionId(int mapId) const {
 }
 
 int RegionDataManager::GetMaxRegion(int mapId) const {
-  bool hasPlayer =
-      PlayerPersistenceManager::Exists() && PlayerPersistenceManager::Instance()->HasPlayerData();
+  bool hasPlayer = PlayerPersistenceManager::IsPlayerLoaded();
   if (!hasPlayer || !_currentRegion) return 0;
   if (LastRegions().empty()) return _currentRegion->DataId;
   if (GetMapId(_currentRegion->DataId) > 1 && !HasLeftFirstMap()) return LastRegions().front();

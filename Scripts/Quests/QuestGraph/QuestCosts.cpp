@@ -48,7 +48,7 @@ void QuestManager::OnPlayerDataLoadedEvent(const PlayerDataLoadedEvent&) {
 
 /// The region files have the costs of the default variant.
 void QuestManager::OnRegionDataLoadedEvent(const RegionDataLoadedEvent&) {
-  if (!PlayerPersistenceManager::Exists() || !PlayerPersistenceManager::Instance()->HasPlayerData())
+  if (!PlayerPersistenceManager::IsPlayerLoaded())
     return DebugLog::LogError("[QuestManager] Can't apply energy variant for null player data");
   std::string variant =
       PlayerPersistenceManager::Instance()->PlayerData().EnergyEconomyVariant.value_or("");

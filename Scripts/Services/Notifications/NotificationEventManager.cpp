@@ -128,8 +128,7 @@ void NotificationEventManager::FinalizeStaggeredEvents() {
 void NotificationEventManager::SaveNotificationTimers() {
   bool isAllowed =
       EnableNotificationsTesting || NotificationHelpers::NotificationsAllowedInSystem();
-  bool hasPlayer =
-      PlayerPersistenceManager::Exists() && PlayerPersistenceManager::Instance()->HasPlayerData();
+  bool hasPlayer = PlayerPersistenceManager::IsPlayerLoaded();
   if (!CanScheduleNotifications || !isAllowed || !hasPlayer) return;
   for (const auto& [kind, evt] : scheduledEvents) {
     if (evt->ScheduledTime >= 0) evt->SaveNotificationTimer();

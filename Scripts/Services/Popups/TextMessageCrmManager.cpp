@@ -16,11 +16,6 @@
 
 namespace {
 
-bool IsRecordLoaded() {
-  return PlayerPersistenceManager::Exists() &&
-         PlayerPersistenceManager::Instance()->HasPlayerData();
-}
-
 PlayerData& OfferedRecord() { return PlayerPersistenceManager::Instance()->PlayerData(); }
 
 }  // namespace
@@ -46,7 +41,7 @@ bool TextMessageCrmManager::IsFeatureEnabled() const {
 }
 
 bool TextMessageCrmManager::IsEligible() const {
-  return !_config.textCrmPhoneNumber.empty() && IsRecordLoaded() &&
+  return !_config.textCrmPhoneNumber.empty() && PlayerPersistenceManager::IsPlayerLoaded() &&
          OfferedRecord().maxLevelId >= _config.surfacingLevel;
 }
 

@@ -258,7 +258,7 @@ void FacebookLink::OnPlayerDataLoaded(const PlayerDataLoadedEvent&) {
 }
 
 bool FacebookLink::TrySyncProviderIds() {
-  if (!PlayerPersistenceManager::Exists() || !Player().HasPlayerData()) {
+  if (!PlayerPersistenceManager::IsPlayerLoaded()) {
     DebugLog::LogError("[AuthManager] TrySyncProviderIds before PlayerData init");
     return false;
   }

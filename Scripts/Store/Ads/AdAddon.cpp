@@ -70,8 +70,7 @@ void AdAddon::OnStarted() {
 }
 
 bool AdAddon::CanRequest() {
-  return PlayerPersistenceManager::Exists() &&
-         PlayerPersistenceManager::Instance()->HasPlayerData() && AreAdsOn() &&
+  return PlayerPersistenceManager::IsPlayerLoaded() && AreAdsOn() &&
          !GameManager::IsGameOffline() && AdsManager::IsReady();
 }
 

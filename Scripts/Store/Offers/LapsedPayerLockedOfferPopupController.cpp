@@ -61,7 +61,8 @@ void LapsedPayerLockedOfferPopupController::InitCells() {
     if (i >= std::ssize(_storeItems)) continue;
     cell->Init(_storeItems[static_cast<std::size_t>(i)], this,
                {.context = LapsedPayerSaleManager::Instance()->ContextId(),
-                .isPurchased = i<unlocked, .isLocked = i> unlocked,
+                .isPurchased = (i < unlocked),
+                .isLocked = (i > unlocked),
                 .marksPurchase = false});
   }
 }

@@ -17,9 +17,6 @@
 
 REGISTER(LapsedPayerPopupController)
 
-// How far the coin moves to the left for each further digit of the amount.
-constexpr float CoinDistance = 16, DigitWidth = 14;
-
 void LapsedPayerPopupController::Init(const Bundle& bundle) {
   if (!InitWithBundle(bundle)) return;
   const StoreItem* item = EconomyManager::Instance().GetBundleInfo(bundle.PriceBundleIds.at(0));
@@ -28,19 +25,11 @@ void LapsedPayerPopupController::Init(const Bundle& bundle) {
   if (!product) return ClosePopup();
   _priceStrikethrough->Init(product, bundle.Discount);
   _saleText->SetText(Localize("Msg_Sale_Off", bundle.Discount));
-  ShowContents(item->Reward);
+  BundleContents contents(item->Reward);
+  contents.ShowCoins(_currencyText, _currencyIcon);
+  _itemsAddon->Init(contents.items, false, false);
   StartTimer();
   PopupController::Init();
-}
-
-void LapsedPayerPopupController::ShowContents(const RewardMap& reward) {
-  const BundleContents contents(reward);
-  std::string coins = ToText(contents.coins);
-  _currencyText->SetText(coins);
-  auto furtherDigits = static_cast<float>(coins.size() - 1);
-  _currencyIcon->SetAnchoredPosition(
-      {-DigitWidth * furtherDigits - CoinDistance, _currencyIcon->AnchoredPosition().y});
-  _itemsAddon->Init(contents.items, false, false);
 }
 
 void LapsedPayerPopupController::OnPurchase() {

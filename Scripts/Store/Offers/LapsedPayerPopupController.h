@@ -22,8 +22,6 @@ class LapsedPayerPopupController : public LapsedPayerBasePopupController, public
   void OnPurchaseSuccess() override;
 
  private:
-  void ShowContents(const RewardMap& reward);
-
   Ref<PriceStrikethrough> _priceStrikethrough;
   Ref<Text> _saleText, _currencyText;
   Ref<Rectangle> _currencyIcon;

@@ -36,10 +36,6 @@ bool IsDisabled(Feature feature) {
   return GameManager::Instance()->FeatureGates().IsFeatureDisabled(feature);
 }
 
-bool IsRecordLoaded() {
-  return PlayerPersistenceManager::Exists() &&
-         PlayerPersistenceManager::Instance()->HasPlayerData();
-}
 PlayerData& Payer() { return PlayerPersistenceManager::Instance()->PlayerData(); }
 
 bool IsSold(const std::string& bundleId) {
@@ -67,8 +63,8 @@ void LapsedPayerSaleManager::SetConfig(const LapsedPayerConfig& config) {
 
 /// A restart reads the record anew, but the products only when there are others.
 void LapsedPayerSaleManager::RunSaleWhenReady() {
-  if (InAppPurchaseManager::Instance().IsInitialized() && IsRecordLoaded() &&
-      GameManager::Instance()->IsStartUpCompleted()) {
+  if (InAppPurchaseManager::Instance().IsInitialized() &&
+      PlayerPersistenceManager::IsPlayerLoaded() && GameManager::Instance()->IsStartUpCompleted()) {
     Events::RemoveListener(this, &LapsedPayerSaleManager::OnProductDataReceived);
     Events::RemoveListener(this, &LapsedPayerSaleManager::OnStartupComplete);
     RunSale();
@@ -90,7 +86,8 @@ TimeSpan LapsedPayerSaleManager::TimeRemaining(const Bundle& bundle) {
 }
 
 bool LapsedPayerSaleManager::BundleExpired(const Bundle& bundle) {
-  return !IsRecordLoaded() || TimeSinceStart().milliseconds > bundle.SaleDurationMs;
+  return !PlayerPersistenceManager::IsPlayerLoaded() ||
+         TimeSinceStart().milliseconds > bundle.SaleDurationMs;
 }
 
 bool LapsedPayerSaleManager::IsLastChanceEnabled(const Bundle& bundle) {
@@ -104,7 +101,8 @@ bool LapsedPayerSaleManager::IsLastChanceEnabled(const Bundle& bundle) {
 // Who gets it.
 
 bool LapsedPayerSaleManager::IsPlayerEligible() {
-  if (!GameManager::Exists() || IsDisabled(Feature::LAPSED_PAYER_SALE) || !IsRecordLoaded())
+  if (!GameManager::Exists() || IsDisabled(Feature::LAPSED_PAYER_SALE) ||
+      !PlayerPersistenceManager::IsPlayerLoaded())
     return false;
   const PlayerData& record = Payer();
   bool isB = record.lapsedPayerSaleVariant

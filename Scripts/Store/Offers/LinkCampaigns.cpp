@@ -1,6 +1,7 @@
 #include "Scripts/Store/Offers/LinkCampaigns.h"
 
 #include <algorithm>
+#include <optional>
 
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -12,8 +13,6 @@
 #include "Scripts/Store/Offers/PuzzlePopupController.h"
 
 namespace {
-
-constexpr double SecondsBetweenCampaignLooks = 10;
 
 PlayerData& LinkedPlayer() { return PlayerPersistenceManager::Instance()->PlayerData(); }
 
@@ -45,9 +44,9 @@ bool ShowLinkPopupConfig::IsStarted() const {
 bool ShowLinkPopupConfig::IsExpired() const { return endTime < PlayerClockManager::CurrentEpoch(); }
 
 void LinkCampaigns::InitPuzzlePopupSales() {
-  _nextLook.Cancel();
-  if (!PlayerPersistenceManager::Exists() || !PlayerPersistenceManager::Instance()->HasPlayerData())
-    return;
+  ForgetNextStart();
+  if (!PlayerPersistenceManager::IsPlayerLoaded()) return;
+  std::optional<std::int64_t> nextStart;
   for (const ShowLinkPopupConfig& campaign : AllCampaigns()) {
     if (LinkedPlayer().maxLevelId < campaign.levelId)
       Events::AddListener(this, &LinkCampaigns::OnLevelComplete);
@@ -55,9 +54,20 @@ void LinkCampaigns::InitPuzzlePopupSales() {
       continue;
     else if (campaign.IsRunning())
       AddPuzzlePopupCommand(campaign);
-    else if (!_nextLook.IsRunning())  // no timer runs while the game is in the background
-      _nextLook = Timers::After(SecondsBetweenCampaignLooks, [this] { InitPuzzlePopupSales(); });
+    else
+      nextStart = std::min(nextStart.value_or(campaign.startTime), campaign.startTime);
   }
+  if (!nextStart || !PlayerClockManager::Exists()) return;
+  _nextStart = PlayerClockManager::Instance()->CreateClock(
+      PlayerClockManager::TimeLeftUntil(*nextStart), [self = Ref<LinkCampaigns>(this)] {
+        if (self) self->InitPuzzlePopupSales();
+      });
+}
+
+void LinkCampaigns::ForgetNextStart() {
+  if (_nextStart && PlayerClockManager::Exists())
+    PlayerClockManager::Instance()->TerminateClock(_nextStart);
+  _nextStart.reset();
 }
 
 void LinkCampaigns::OnLevelComplete(const LevelSuccessEvent&) {

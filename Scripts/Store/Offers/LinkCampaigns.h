@@ -1,23 +1,27 @@
 #pragma once
 
+#include <memory>
+
 #include "Engine/Core/Counted.h"
-#include "Engine/Time/Timers.h"
 #include "Scripts/Store/Offers/ShowLinkPopupConfig.h"
 
+class PlayerClock;
 struct LevelSuccessEvent;
 
 /// Queues the popup of each link campaign, once a player, when he has come far enough and its time
 /// has begun. The sales manager owns it.
 class LinkCampaigns : public Counted {
  public:
-  ~LinkCampaigns() override { _nextLook.Cancel(); }
+  ~LinkCampaigns() override { ForgetNextStart(); }
 
-  /// Looks which are due, and again later while some are to come.
+  /// Looks which are due, and again when the next one begins.
   void InitPuzzlePopupSales();
 
  private:
   void OnLevelComplete(const LevelSuccessEvent& event);
   static void AddPuzzlePopupCommand(const ShowLinkPopupConfig& campaign);
 
-  Timer _nextLook;  // while a campaign is to come
+  void ForgetNextStart();
+
+  std::shared_ptr<PlayerClock> _nextStart;  // while a campaign is to come
 };

@@ -10,11 +10,6 @@
 
 namespace {
 
-bool HasPlayer() {
-  return PlayerPersistenceManager::Exists() &&
-         PlayerPersistenceManager::Instance()->HasPlayerData();
-}
-
 std::int64_t Now() { return PlayerClockManager::CurrentEpoch(); }
 
 }  // namespace
@@ -38,14 +33,15 @@ bool BackendHolidaySalesConfig::IsLastChanceEnabled() const {
 // The player.
 
 const SalesProgressData* BackendHolidaySalesConfig::Progress() const {
-  if (!HasPlayer()) return nullptr;
+  if (!PlayerPersistenceManager::IsPlayerLoaded()) return nullptr;
   const auto& sales = PlayerPersistenceManager::Instance()->PlayerData().ActiveSales;
   auto progress = sales.find(Id);
   return progress == sales.end() ? nullptr : &progress->second;
 }
 
 bool BackendHolidaySalesConfig::IsPlayerEligible() const {
-  return HasPlayer() && (UnlockQuestId.empty() || IsQuestCompleted(UnlockQuestId));
+  return PlayerPersistenceManager::IsPlayerLoaded() &&
+         (UnlockQuestId.empty() || IsQuestCompleted(UnlockQuestId));
 }
 
 bool BackendHolidaySalesConfig::IsSalesCompletedByPlayer() const {

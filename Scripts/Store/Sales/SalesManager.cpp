@@ -20,9 +20,9 @@ constexpr double SecondsBetweenStarts = 1;
 
 /// None while no player is loaded.
 PlayerData* PlayersRecord() {
-  if (!PlayerPersistenceManager::Exists()) return nullptr;
-  PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
-  return player.HasPlayerData() ? &player.PlayerData() : nullptr;
+  return PlayerPersistenceManager::IsPlayerLoaded()
+             ? &PlayerPersistenceManager::Instance()->PlayerData()
+             : nullptr;
 }
 
 /// None when the player has none of this sale.

@@ -1,5 +1,8 @@
 #include "Scripts/Store/Shop/BundleContents.h"
 
+#include "Engine/Core/Format.h"
+#include "Engine/Interface/Rectangle.h"
+#include "Engine/Interface/Text.h"
 #include "Scripts/App/Core/Constants.h"
 
 BundleContents::BundleContents(const RewardMap& reward) {
@@ -9,4 +12,12 @@ BundleContents::BundleContents(const RewardMap& reward) {
     else
       items[itemId] = amount;
   }
+}
+
+void BundleContents::ShowCoins(const Ref<Text>& amount, const Ref<Rectangle>& icon) const {
+  constexpr float Distance = 16, DigitWidth = 14;
+  std::string text = ToText(coins);
+  amount->SetText(text);
+  float furtherDigits = static_cast<float>(text.size()) - 1;
+  icon->SetAnchoredPosition({-DigitWidth * furtherDigits - Distance, icon->AnchoredPosition().y});
 }

@@ -1,11 +1,18 @@
 #pragma once
 
+#include "Engine/Core/Ref.h"
 #include "Scripts/App/Core/RewardMap.h"
+
+class Rectangle;
+class Text;
 
 /// What a bundle gives, as offers show it: its coins for themselves, and all other items in the
 /// catalogue's order.
 struct BundleContents {
   explicit BundleContents(const RewardMap& reward);
+
+  /// Writes the amount; the icon before it makes room for each further digit.
+  void ShowCoins(const Ref<Text>& amount, const Ref<Rectangle>& icon) const;
 
   int coins = 0;
   RewardMap items;

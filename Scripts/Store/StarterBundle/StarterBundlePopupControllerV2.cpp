@@ -33,7 +33,9 @@ void StarterBundlePopupControllerV2::Init(const Bundle& bundle) {
   _priceStrikethrough->Init(product, bundle.Discount);
   _saleText->SetText(Localize("Msg_Sale_Off", bundle.Discount));
   ShowCharacter();
-  ShowContents(*item);
+  BundleContents contents(item->Reward);
+  contents.ShowCoins(_currencyText, _currencyIcon);
+  _itemsAddon->Init(contents.items, false, true);
   _countdown->Init({
       .TimeLeft = [bundle] { return TimeSpan{StarterBundleExtensions::GetTimeRemaining(bundle)}; },
       .IsOn = [bundle] { return Offers().IsOpen(bundle) && !Offers().BundleExpired(bundle); },
@@ -51,17 +53,6 @@ void StarterBundlePopupControllerV2::ShowCharacter() {
                                    .value_or(DisplayedCharacterName::Diz));
   for (std::size_t i = 0; i < displayedCharacters.size(); ++i)
     displayedCharacters[i]->SetActive(i == wanted);
-}
-
-void StarterBundlePopupControllerV2::ShowContents(const StoreItem& item) {
-  BundleContents contents(item.Reward);
-  std::string coins = ::ToText(contents.coins);
-  _currencyText->SetText(coins);
-  // The icon makes room for each further digit.
-  float digits = static_cast<float>(coins.size());
-  _currencyIcon->SetAnchoredPosition(
-      {(digits - 1) * -14 - 16, _currencyIcon->AnchoredPosition().y});
-  _itemsAddon->Init(contents.items, false, true);
 }
 
 void StarterBundlePopupControllerV2::OnPurchase() {

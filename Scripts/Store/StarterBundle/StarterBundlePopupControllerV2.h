@@ -33,7 +33,6 @@ class StarterBundlePopupControllerV2 : public PopupController, public ProductSel
 
  private:
   void ShowCharacter();
-  void ShowContents(const StoreItem& item);
 
   Ref<OfferCountdown> _countdown;
   Ref<PriceStrikethrough> _priceStrikethrough;

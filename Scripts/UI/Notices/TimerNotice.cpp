@@ -3,7 +3,6 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/Content/LanguageManager.h"
-#include "Scripts/LiveEvents/Framework/BaseEventManager.h"
 
 REGISTER(TimerNotice)
 
@@ -20,9 +19,4 @@ Task<> TimerNotice::UpdateEventPanel() {
     co_await Seconds(PlayerClockManager::GetNextUpdatePeriod(Form, remaining));
   }
   SetTimerText(LanguageManager::GetLocalizedText("Ended"));
-}
-
-TimeSpan TimerNotice::GetEventTimeRemaining(const Ref<EventFamily>& manager) {
-  EventConfig event = manager ? manager->BaseCurrentEvent() : nullptr;
-  return event ? PlayerClockManager::TimeLeftUntil(event->EndTimeUtc) : TimeSpan();
 }

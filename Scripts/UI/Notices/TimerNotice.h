@@ -5,8 +5,6 @@
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/UI/Notices/Notice.h"
 
-class EventFamily;
-
 /// A notice that counts down to the end of what it announces, for as long as it is out. Its
 /// template extends "MapTimerNotice".
 class TimerNotice : public Notice {
@@ -18,8 +16,6 @@ class TimerNotice : public Notice {
   virtual TimeSpan GetTimeRemaining() const = 0;
   /// What it announces still runs.
   virtual bool IsNoticeValid() const = 0;
-  /// Nothing is left without a manager or a current event.
-  static TimeSpan GetEventTimeRemaining(const Ref<EventFamily>& manager);
 
   void StartTimer() override;
   void StopTimer() override { _timerUpdateRoutine.Stop(); }

@@ -10,10 +10,10 @@
 #include "Scripts/LiveEvents/Framework/BaseEventManager.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/LiveEvents/Hub/FamilyNotice.h"
 #include "Scripts/LiveEvents/Hub/GlobalEventManager.h"
 #include "Scripts/UI/Kit/ProgressBarAddon.h"
 #include "Scripts/UI/Notices/NoticesController.h"
-#include "Scripts/UI/Notices/TimerNotice.h"
 #include "Tools/look/Visit.h"
 
 struct FairEventConfig : BaseEventConfig {
@@ -75,14 +75,13 @@ class FairEventManager : public BaseEventManager<FairEventConfig> {
   }
 };
 
-class FairNotice : public TimerNotice {
-  FIELDS(TimerNotice, _timeLeft)
+class FairNotice : public FamilyNotice {
+  FIELDS(FamilyNotice, _timeLeft)
 
  protected:
   void SetTimerText(const std::string& text) override { _timeLeft->SetText(text); }
-  TimeSpan GetTimeRemaining() const override {
-    return GetEventTimeRemaining(FairEventManager::Instance());
-  }
+  Ref<EventFamily> Family() const override { return FairEventManager::Instance(); }
+  /// From the preview on.
   bool IsNoticeValid() const override { return GetTimeRemaining().milliseconds > 0; }
 
  private:

@@ -22,7 +22,7 @@ Ref<InfiniteStreakLeagueEventManager> League() {
 }  // namespace
 
 void InfiniteStreakLeagueNotice::OnActivated() {
-  TimerNotice::OnActivated();
+  FamilyNotice::OnActivated();
   StartTimer();
   Events::AddListenerWhileActive(this, &InfiniteStreakLeagueNotice::OnEventUpdate);
   Events::AddListenerWhileActive(this, &InfiniteStreakLeagueNotice::OnTallyCollection);
@@ -32,13 +32,7 @@ void InfiniteStreakLeagueNotice::SetTimerText(const std::string& text) {
   _timeLeftQualification->SetText(text);
 }
 
-TimeSpan InfiniteStreakLeagueNotice::GetTimeRemaining() const {
-  return GetEventTimeRemaining(League());
-}
-
-bool InfiniteStreakLeagueNotice::IsNoticeValid() const {
-  return League() && League()->IsEventActive();
-}
+Ref<EventFamily> InfiniteStreakLeagueNotice::Family() const { return League(); }
 
 void InfiniteStreakLeagueNotice::OnEventUpdate(const InfiniteStreakLeagueEventUpdate&) {
   if (IsNoticeValid()) StartTimer();

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/UI/Notices/TimerNotice.h"
+#include "Scripts/LiveEvents/Hub/FamilyNotice.h"
 
 class TallyingEventCollection;
 class Text;
@@ -8,8 +8,8 @@ struct InfiniteStreakLeagueEventUpdate;
 struct TallyCollection;
 
 /// The league of winning streaks, among the map's notices.
-class InfiniteStreakLeagueNotice : public TimerNotice {
-  FIELDS(TimerNotice, _timeLeftQualification, _tallyEventCollection)
+class InfiniteStreakLeagueNotice : public FamilyNotice {
+  FIELDS(FamilyNotice, _timeLeftQualification, _tallyEventCollection)
   METHODS(OnButtonPressed)
 
  public:
@@ -18,8 +18,7 @@ class InfiniteStreakLeagueNotice : public TimerNotice {
  protected:
   void OnActivated() override;
   void SetTimerText(const std::string& text) override;
-  TimeSpan GetTimeRemaining() const override;
-  bool IsNoticeValid() const override;
+  Ref<EventFamily> Family() const override;
 
  private:
   void OnEventUpdate(const InfiniteStreakLeagueEventUpdate& event);

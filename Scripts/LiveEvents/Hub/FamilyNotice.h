@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Scripts/LiveEvents/Framework/EventFamily.h"
+#include "Scripts/UI/Notices/TimerNotice.h"
+
+/// The notice of a family of live events: counts down while its event is the player's.
+class FamilyNotice : public TimerNotice {
+  FIELDS(TimerNotice)
+
+ protected:
+  /// None before the events' hub exists.
+  virtual Ref<EventFamily> Family() const = 0;
+
+  /// None without a current event.
+  TimeSpan GetTimeRemaining() const override;
+  bool IsNoticeValid() const override { return Family() && Family()->IsEventActive(); }
+};
