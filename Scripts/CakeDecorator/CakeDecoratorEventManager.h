@@ -4,6 +4,7 @@
 #include <map>
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "Engine/Content/Asset.h"
 #include "Scripts/App/Core/RewardMap.h"
@@ -26,6 +27,7 @@ struct EconomyDataLoadedEvent;
 struct LevelSuccessEvent;
 struct PlayerCakeDecoratorData;
 struct QuestCompletedEvent;
+struct ResetPlayerEvent;
 
 /// The event in which won levels pay sugar, and sugar dresses cakes, layer by layer. It has no end,
 /// and a scene of its own, of which nothing here knows. The application root owns it.
@@ -65,8 +67,8 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
   // The episodes.
 
   /// Null when the event is switched off.
-  const CakeDecoratorEventConfig* Config() const { return _config.get(); }
-  bool HasConfig() const { return _config != nullptr; }
+  const CakeDecoratorEventConfig* Config() const;
+  bool HasConfig() const { return Config() != nullptr; }
   CakeDecoratorDataManager& DataManager() const { return *_dataManager; }
   void InsertEpisodeConfig(std::shared_ptr<const CakeDecoratorEpisodeConfig> config);
   /// Those above it are not out yet.
@@ -105,6 +107,8 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
   /// That of the texts, for a cake of the last valid episode.
   int GetDessertIndexGlobal(int dessertIndex) const;
 
+  /// -1 while that is not known.
+  int UnlockLevelId() const;
   bool IsUnlocked() const;
   bool IsCurrentEventUnlocked() const { return IsUnlocked(); }
   /// It has not opened yet, but is already to be seen.
@@ -184,7 +188,7 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
   void DataSync() const;
 
   // Downloaded pictures and models. Callbacks come also when they cannot be had, and may be empty.
-  // Episode -1 is the last valid one.
+  // Episode -1 is the last valid one; for the icons of the tracker, that of the player.
 
   bool HasAssetBundle() const { return _cakeAssetBundle != nullptr; }
   void LoadAssetBundle(Action callback, int episodeIndex = -1);
@@ -193,11 +197,17 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
   void LoadIcons(Action callback, int episodeIndex = -1, bool loadAllEpisodes = false);
   /// The model of a layer; none when the bundle has no such one.
   void GetCakeProp(const std::string& propName, std::function<void(Asset<Template>)> callback);
-  // Of what is loaded; null, after a log line, for the others.
+  // Of what is loaded; null, after a log line, for the others. Episode -1 is that of the player.
   const CakeDecoratorAssetsConfig* GetSelectionIconAssets(int episodeIndex = -1) const;
   const CakeDecoratorIconsConfig* GetTrackerIconAssets(int episodeIndex = -1) const;
 
-  // What the kitchen is to show first: a finished cake, -1 for the last.
+  // The kitchen. In collection mode it first shows a finished cake of the last valid episode: the
+  // requested one, or the last for -1.
+
+  /// Goes there as soon as all icons have come.
+  void VisitCollection(int requestedIndex);
+  void VisitCurrentCake(Action onLeaving = {});
+  static void LeaveKitchen();
 
   bool CakeCollectionMode = false;
   int CakeCollectionModeRequestedIndex = -1;
@@ -208,7 +218,28 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
   void OnLevelSuccess(const LevelSuccessEvent& event);
   void OnQuestCompleted(const QuestCompletedEvent& event);
   void OnEconomyDataLoaded(const EconomyDataLoadedEvent& event);
+  void OnPlayerReset(const ResetPlayerEvent& event);
   void OnEventLevelComplete(int levelId);
+  void OnEventComplete();
+  void LeaveIntroduction();
+
+  void AdvanceToNextLayer(const CakePatternChoice& decorated);
+  void FinishCake(const DessertReference& cake);
+  void FinishEpisode();
+  bool IsCurrentCake(int episodeIndex, int dessertIndex) const;
+  bool IsLastOfEpisode(const DessertReference& cake) const;
+  void AddFinishedCakeChoicesToInventory();
+  void AddCakePatternChoicesToInventory();
+  void Redecorate();
+  void RedecorateLayer(const CakePatternChoice& choice);
+  void RequestPurchaseAndSetSelectedCakePattern();
+  void EndDecoration(bool success);
+  std::string FinalPrizeBundleId(int episodeIndex) const;
+  RewardMap Pay(const std::string& bundleId);
+
+  void RequestTrackerIcons(int episodeIndex);
+  void RequestSelectionIcons(int episodeIndex);
+  Task<> LoadBundle();
 
   std::unique_ptr<CakeDecoratorEventConfig> _config;
   Owner<CakeDecoratorDataManager> _dataManager;
@@ -222,6 +253,7 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
   DessertReference _currentlyCompletedDessert;
 
   std::shared_ptr<Bundle> _cakeAssetBundle;
+  std::vector<Action> _onBundleLoaded;  // of those who wait for it
   std::map<int, Asset<CakeDecoratorAssetsConfig>> _selectionIcons;
   std::map<int, Asset<CakeDecoratorIconsConfig>> _trackerIcons;
 };

@@ -2,6 +2,8 @@
 
 #include "Scripts/UI/Framework/PopupController.h"
 
+class Image;
+
 /// Shows the five cakes of a finished episode, and pays its prize.
 class CakeDecoratorEpisodeEndPopupController : public PopupController {
   FIELDS(PopupController, cakeIcons)
@@ -9,15 +11,15 @@ class CakeDecoratorEpisodeEndPopupController : public PopupController {
 
  public:
   void Init() override;
-  void OnCancel() override { ApplyPrize(); }
-  void OnContinue() { ApplyPrize(); }
+  void OnContinue();
+  /// Something has taken its place: it comes again.
+  void OnCancel() override;
 
  protected:
-  void OnDestroyed() override;
+  void HandleBackSoftButton() override { OnContinue(); }
 
  private:
   void RefreshIcons();
-  void ApplyPrize();
 
   std::vector<Ref<Image>> cakeIcons;
 };

@@ -12,19 +12,17 @@ class CakeDecoratorEventEndPopupController : public PopupController {
   METHODS(OnContinue, OnInfoClick)
 
  public:
-  static constexpr const char* MESSAGE_KEY = "CakeDecorator_EndPrompt_Copy2";
-
   void Init() override;
-  void OnCancel() override { BeginConversion(); }
-  void OnContinue() { BeginConversion(); }
+  void OnContinue();
   void OnInfoClick();
 
+ protected:
+  void HandleBackSoftButton() override;
+
  private:
-  void BeginConversion();
   void Convert();
 
   Ref<Text> _message;
   Ref<CakeDecoratorCurrencyCounter> _counter;
   Ref<ItemDisplayAddon> _itemsDisplayAddon;
-  bool _isConverting = false;
 };

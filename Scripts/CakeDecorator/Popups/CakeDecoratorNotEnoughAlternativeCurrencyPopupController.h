@@ -13,7 +13,6 @@ class CakeDecoratorNotEnoughAlternativeCurrencyPopupController
   /// From now on it leads back to the map when it is closed.
   void SetIsFtue() { _isFtue = true; }
   void OnCloseClick();
-  void OnCancel() override { OnCloseClick(); }
 
  private:
   Ref<Text> _currencyCounter;

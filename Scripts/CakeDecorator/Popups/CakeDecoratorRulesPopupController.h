@@ -7,12 +7,11 @@ class CakeDecoratorRulesPopupController : public PopupController {
   FIELDS(PopupController)
 
  public:
-  using PopupController::Init;
+  void Init() override { Init({}); }
   void Init(std::function<void()> onClose);
   void OnCancel() override;
 
-  /// From any button that explains the event.
-  static void Open();
+  static void Open(std::function<void()> onClose = {});
 
  private:
   std::function<void()> _onClose;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Content/Asset.h"
 #include "Scripts/CakeDecorator/DessertReference.h"
 #include "Scripts/UI/Kit/CommonAddonController.h"
 
@@ -13,12 +14,15 @@ class CakeDecoratorToolTipAddon : public CommonAddonController {
   FIELDS(CommonAddonController, _displayAddon, _message)
 
  public:
-  /// An empty bundle shows no items; no cake leaves the text as it is.
+  /// Without a bundle there are no items; without a cake the text stays as it is.
   void Init(const std::string& rewardBundleId, const DessertReference& cake);
 
-  /// Shows the prize of a cake beside an element, above it unless told otherwise.
+  // Both make a bubble of this template beside an element. A touch takes it away.
+
   static void ShowPrizeOf(const DessertReference& cake, const Asset<Template>& tooltip,
                           const Ref<Rectangle>& anchor, bool below = false);
+  /// Of the current episode.
+  static void ShowFinalPrize(const Asset<Template>& tooltip, const Ref<Rectangle>& anchor);
 
  private:
   Ref<ItemDisplayAddon> _displayAddon;

@@ -29,7 +29,7 @@ class DownloadEventContent : public StartupAction {
                                                  Constants::EndOfContentAtlas, {});
     }
     GameManager::Instance()->CakeDecoratorEventManager().LoadAssetBundle(
-        CurrentEpisode, Setting(&DownloadEventContent::_cakeDecoratorContent));
+        Setting(&DownloadEventContent::_cakeDecoratorContent));
   }
 
   void OnTick() override {
@@ -42,8 +42,6 @@ class DownloadEventContent : public StartupAction {
   }
 
  private:
-  static constexpr int CurrentEpisode = -1;
-
   void LoadTeamTheme() {
     auto teamEvent = PlayerEventManager::Get<TeamEventManager>();
     std::string theme =
