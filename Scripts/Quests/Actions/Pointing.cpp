@@ -1,7 +1,7 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/Board/Pieces/Boosters/BoosterButtonComponent.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
-#include "Scripts/CakeDecorator/CakeDecoratorEventHud.h"
+#include "Scripts/CakeDecorator/Kitchen/CakeDecoratorEventHud.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/LevelFlow/OutOfMoves/PreFailPopupController.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
