@@ -1,0 +1,53 @@
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
+#include "Scripts/CakeDecorator/PlayerCakeDecoratorData.h"
+#include "Scripts/Map/Regions/MapController.h"
+#include "Tools/look/Visit.h"
+
+namespace {
+
+CakeDecoratorEventManager& Cakes() { return GameManager::Instance()->CakeDecoratorEventManager(); }
+
+void GiveSugar(Visit&, Arguments words) {
+  Cakes().Data().Currency = words[0].Whole();
+  Cakes().RaiseEventUpdate();
+}
+
+/// All before it gets patterns by turns.
+void PutBeforeLayer(Visit&, Arguments words) {
+  PlayerCakeDecoratorData& data = Cakes().Data();
+  data.EpisodeIndex = words[0].Whole();
+  data.DessertIndex = words[1].Whole();
+  data.LayerIndex = words[2].Whole();
+  data.Ftue1Completed = true;
+  for (int episode = 1; episode <= data.EpisodeIndex; ++episode) {
+    for (int cake = 0; cake < 5; ++cake) {
+      for (int layer = 0; layer < 5; ++layer) {
+        if (data.GetCakeDecoratorChoice(episode, cake, layer) < 0)
+          data.SetCakeDecoratorChoice(episode, cake, layer, (episode + cake + layer) % 3);
+      }
+    }
+  }
+  Cakes().RaiseEventUpdate();
+}
+
+void GoToKitchen(Visit& visit, Arguments) {
+  Cakes().LoadIcons(
+      [] {
+        MapController::Instance()->EnableVoruDeredurSector(
+            true, {}, TransitionScreen::TransitionType::Casual);
+      },
+      -1, true);
+  visit.Say("see CakeDecoratorEventHud  gone TransitionScreen");
+}
+
+const Words kitchenWords("The kitchen of the cake decorator",
+                         {
+                             {"sugar COUNT", "the player has so many cubes", GiveSugar},
+                             {"cake EPISODE CAKE LAYER",
+                              "that layer is the next to be decorated, each counted from 0",
+                              PutBeforeLayer},
+                             {"kitchen", "from the map to the current cake", GoToKitchen},
+                         });
+
+}  // namespace
