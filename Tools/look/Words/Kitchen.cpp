@@ -2,6 +2,7 @@
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/CakeDecorator/PlayerCakeDecoratorData.h"
 #include "Scripts/Map/Regions/MapController.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
 #include "Tools/look/Visit.h"
 
 namespace {
@@ -38,7 +39,11 @@ void GoToKitchen(Visit& visit, Arguments) {
             true, {}, TransitionScreen::TransitionType::Casual);
       },
       -1, true);
-  visit.Say("see CakeDecoratorEventHud  gone TransitionScreen");
+  visit.Await([] {
+    return Cakes().SceneIsLoaded() && !GameCanvas::Instance()->TransitionScreen()->IsOn()
+               ? ""
+               : "the kitchen has not come";
+  });
 }
 
 const Words kitchenWords("The kitchen of the cake decorator",
@@ -47,6 +52,13 @@ const Words kitchenWords("The kitchen of the cake decorator",
                              {"cake EPISODE CAKE LAYER",
                               "that layer is the next to be decorated, each counted from 0",
                               PutBeforeLayer},
+                             {"first-cake", "dresses the cake that the first scene remembers",
+                              [](Visit& v, Arguments) {
+                                v.Say(
+                                    "see Choices  wait 1  tap Patterns/First  tap Accept  wait 1.5 "
+                                    "tap Patterns/Second  tap Accept  wait 1.5 "
+                                    "tap Patterns/Third  tap Accept");
+                              }},
                              {"kitchen", "from the map to the current cake", GoToKitchen},
                          });
 
