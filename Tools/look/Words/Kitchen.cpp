@@ -52,12 +52,14 @@ const Words kitchenWords("The kitchen of the cake decorator",
                              {"cake EPISODE CAKE LAYER",
                               "that layer is the next to be decorated, each counted from 0",
                               PutBeforeLayer},
-                             {"first-cake", "dresses the cake that the first scene remembers",
+                             {"first-cake", "dresses the cake that the first scene remembers, up to the next scene",
                               [](Visit& v, Arguments) {
                                 v.Say(
                                     "see Choices  wait 1  tap Patterns/First  tap Accept  wait 1.5 "
                                     "tap Patterns/Second  tap Accept  wait 1.5 "
-                                    "tap Patterns/Third  tap Accept");
+                                    "tap Patterns/Third  tap Accept  wait 1 "
+                                    "tap CakeDecoratorCakeFinishedPopupController/Continue "
+                                    "tap CakeDecoratorEventPopupController/Continue  see LeftName");
                               }},
                              {"kitchen", "from the map to the current cake", GoToKitchen},
                          });
