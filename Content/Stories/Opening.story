@@ -6,7 +6,7 @@ tutorial FTUE_Map_Intro on Map_Load; level 1
   Diz: At the last fair there was cake. And I, Diz, was allowed to choose the icing!
   scene
   CheckCakeDecoratorFeatureEnabled; on SKIP cottage
-  ResetCakeDecorator; MakeSureEnoughCurrencyForCakeDecorator countLayers=3
+  FinishQuestSequence DoNotShowMapUI=true; ResetCakeDecorator; MakeSureEnoughCurrencyForCakeDecorator countLayers=3
   StartCakeDecoratorFTUECake
   StartCakeDecoratorFTUEPopups
   label cottage

@@ -60,6 +60,7 @@ void CakeDecoratorEventHud::OnActivated() {
   _navigationMenu->OnClick = [this](const DessertReference& cake) { return OnNavMenuClick(cake); };
   if (_playAndBackButtonsAreHiddenForFtue) ChangeVisibilityOfPlayAndBackButtonsForFtue();
   Events::Raise(CakeDecoratorLoadEvent());
+  ShowCurrency();
   ShowCoins();
 }
 

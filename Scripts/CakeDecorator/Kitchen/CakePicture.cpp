@@ -5,6 +5,7 @@
 #include "Engine/Interface/Canvas.h"
 #include "Scripts/App/Core/Utilities/Screenshot.h"
 #include "Scripts/App/Startup/TitleBackground.h"
+#include "Scripts/LiveEvents/Framework/BaseEventHUD.h"
 
 REGISTER(CakePicture)
 
@@ -32,6 +33,7 @@ void CakePicture::ShowDisplay(bool shown) {
 
 void CakePicture::RunScreenshotAnimation(std::shared_ptr<const Sprite> picture) {
   ShowDisplay(true);
+  Get<BaseEventHUD>()->ShowEventHUDUI(true);  // its bars come in anew
   _screenshotLogo->Object()->SetActive(false);
   if (!picture) return;
   _screenshotImage->SetSprite(std::move(picture));

@@ -25,6 +25,17 @@ T OrFirst(const std::vector<T>& list, int index) {
   return list[index >= 0 && index < std::ssize(list) && list[index] ? index : 0];
 }
 
+/// In front of the layers below it, with its glow behind and its sheen before it.
+void Raise(const SceneObject& slot, int layerIndex) {
+  constexpr int OrdersOfLayer = 3;
+  for (const Ref<RendererGroup>& group : slot.GetAllBelow<RendererGroup>(true))
+    group->SortAsOne(group->SortingLayer(), group->Order() + OrdersOfLayer * layerIndex);
+  for (const Ref<SceneObject>& part : slot.Children()) {
+    for (const Ref<SpriteRenderer>& picture : part->GetAllBelow<SpriteRenderer>(true))
+      picture->SetOrder(picture->Order() + OrdersOfLayer * layerIndex);
+  }
+}
+
 }  // namespace
 
 CakeDecoratorEventManager* VoruDeredurMapController::Manager() {
@@ -92,6 +103,7 @@ void VoruDeredurMapController::BuildLayer(int layerIndex, const Asset<Template>&
   Group layer = made ? made->Get<CustomPropGroup>() : nullptr;
   if (!layer) return DebugLog::LogError(Format("Layer {0} has no slot", layerIndex));
   layer->Init();
+  Raise(*made, layerIndex);
   auto number = static_cast<float>(layerIndex);
   made->SetLocalPosition(made->LocalPosition() + Vector3(0,
                                                          isFallback ? number * _fallbackHeight : 0,
