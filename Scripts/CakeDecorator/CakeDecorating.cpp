@@ -121,6 +121,8 @@ void CakeDecoratorEventManager::FinishEpisode() {
     Data().LastFinishedEpisodeIndex = EpisodeIndex();
     Data().PrizeAvailability = true;
     ScheduleEpisodeEndPopup();
+  } else {
+    DownloadAhead();
   }
   SetJustCompletedDessertIndex(-1);
   ++Data().EpisodeIndex;

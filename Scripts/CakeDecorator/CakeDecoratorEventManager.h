@@ -191,6 +191,8 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
   // Episode -1 is the last valid one; for the icons of the tracker, that of the player.
 
   bool HasAssetBundle() const { return _cakeAssetBundle != nullptr; }
+  /// It can be had without a download, for which the player would be made to wait.
+  bool IsAssetBundleAtHand() const;
   void LoadAssetBundle(Action callback, int episodeIndex = -1);
   void LoadTrackerIcons(Action callback, int episodeIndex = -1);
   void LoadSelectionIcons(Action callback, int episodeIndex = -1);
@@ -237,6 +239,7 @@ class CakeDecoratorEventManager : public Counted, public StorePopupEventHandler 
   std::string FinalPrizeBundleId(int episodeIndex) const;
   RewardMap Pay(const std::string& bundleId);
 
+  static void DownloadAhead();
   void RequestTrackerIcons(int episodeIndex);
   void RequestSelectionIcons(int episodeIndex);
   Task<> LoadBundle();

@@ -17,6 +17,7 @@
 
 namespace {
 
+constexpr const char* BundleName = Constants::CAKE_DECORATOR_BUNDLE_NAME;
 constexpr const char* EffectsCollection = "VoruDeredur_Pfx_Elements";
 
 /// The first episode's set has the plain name.
@@ -63,26 +64,34 @@ void CakeDecoratorEventManager::LoadAssetBundle(Action callback, int episodeInde
   if (_onBundleLoaded.size() == 1) LoadBundle();
 }
 
+bool CakeDecoratorEventManager::IsAssetBundleAtHand() const {
+  return HasAssetBundle() ||
+         AssetBundleCache::IsAssetBundleCached(BundleName, GameManager::IsGameOffline());
+}
+
 Task<> CakeDecoratorEventManager::LoadBundle() {
-  const std::string name = Constants::CAKE_DECORATOR_BUNDLE_NAME;
-  bool isOffline = GameManager::IsGameOffline();
+  bool isOffline = GameManager::IsGameOffline(), isAtHand = IsAssetBundleAtHand();
   bool isStarting = GameSceneManager::Instance()->CurrentSceneType() == SceneType::Startup;
-  bool mustDownload = !isOffline && !AssetBundleCache::IsAssetBundleCached(name, false);
-  bool showsDownload = mustDownload && !isStarting;
+  bool showsDownload = !isOffline && !isAtHand && !isStarting;
   if (showsDownload) {
     UIManager::Instance()->OpenPopup<DownloadContentPopupController>(
         [](Ref<DownloadContentPopupController> popup) {
           if (popup) popup->Init(true, true);
         });
   }
-  if (!isOffline || AssetBundleCache::IsAssetBundleCached(name, true)) {
+  if (!isOffline || isAtHand) {
     _cakeAssetBundle =
-        co_await AssetBundleCache::LoadLatestAssetBundleAsync(name, isOffline, !isStarting);
+        co_await AssetBundleCache::LoadLatestAssetBundleAsync(BundleName, isOffline, !isStarting);
   }
   if (HasAssetBundle())
     ContentManager::Instance()->LoadFromResourcesAsync(EffectsCollection, {}, false);
   if (showsDownload) UIManager::Instance()->ClosePopupsOfType<DownloadContentPopupController>();
   for (const Action& callback : std::exchange(_onBundleLoaded, {})) callback();
+}
+
+/// While the player goes on with the levels before the first regular cake.
+void CakeDecoratorEventManager::DownloadAhead() {
+  AssetBundleCache::AsyncDownloadAndCacheAssetBundle(BundleName, {}, {});
 }
 
 void CakeDecoratorEventManager::GetCakeProp(const std::string& propName,

@@ -47,7 +47,7 @@ void CakeDecoratorEventNotice::Init() {
 void CakeDecoratorEventNotice::OnActivated() {
   TimerNotice::OnActivated();
   StartTimer();
-  Cakes().LoadTrackerIcons(Bind([this] { UpdateHudIcon(); }));
+  if (Cakes().IsAssetBundleAtHand()) Cakes().LoadTrackerIcons(Bind([this] { UpdateHudIcon(); }));
   Events::AddListenerWhileActive(this, &CakeDecoratorEventNotice::OnUpdate);
   Events::AddListenerWhileActive(this, &CakeDecoratorEventNotice::OnNextCakeSeen);
   Events::AddListenerWhileActive(this, &CakeDecoratorEventNotice::OnTally);

@@ -28,8 +28,7 @@ class DownloadEventContent : public StartupAction {
       AtlasLoader::Instance()->LoadUIAssetBundle(Constants::EndOfContentBundle,
                                                  Constants::EndOfContentAtlas, {});
     }
-    GameManager::Instance()->CakeDecoratorEventManager().LoadAssetBundle(
-        Setting(&DownloadEventContent::_cakeDecoratorContent));
+    LoadCakes();
   }
 
   void OnTick() override {
@@ -42,6 +41,15 @@ class DownloadEventContent : public StartupAction {
   }
 
  private:
+  /// The introduction's cake comes with the game.
+  void LoadCakes() {
+    CakeDecoratorEventManager& cakes = GameManager::Instance()->CakeDecoratorEventManager();
+    if (cakes.HasConfig() && cakes.EpisodeIndex() > 0)
+      cakes.LoadAssetBundle(Setting(&DownloadEventContent::_cakeDecoratorContent));
+    else
+      _cakeDecoratorContent = true;
+  }
+
   void LoadTeamTheme() {
     auto teamEvent = PlayerEventManager::Get<TeamEventManager>();
     std::string theme =
