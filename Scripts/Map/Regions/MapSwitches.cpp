@@ -12,9 +12,7 @@
 #include "Scripts/CakeDecorator/CakeDecoratorEventHud.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Content/Downloads/DownloadContentPopupController.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/LadderEventManager.h"
-#include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
+#include "Scripts/LiveEvents/Ladders/ILadderEventManager.h"
 #include "Scripts/Map/Camera/MapCamera.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
 #include "Scripts/Map/Characters/ChatBubblePopupController.h"
@@ -67,33 +65,21 @@ struct EventStage {
   std::string sceneName;
 };
 
-template <class Ladder>
-EventStage StageOfLadder() {
-  Ref<Ladder> ladder = PlayerEventManager::Get<Ladder>();
-  if (!ladder || !ladder->CurrentEvent()) return {};
-  return {ladder->IsEventActive(), ladder->CurrentEvent()->SceneName};
-}
-
 EventStage StageOf(LiveOpsEventType type) {
-  switch (type) {
-    case LiveOpsEventType::Ladder:
-      return StageOfLadder<LadderEventManager>();
-    case LiveOpsEventType::TenLayerLadder:
-      return StageOfLadder<TenLayerLadderEventManager>();
-    case LiveOpsEventType::CakeDecorator:
-      return {GameManager::Instance()->CakeDecoratorEventManager().IsEventActive(),
-              Constants::JOYS_KITCHEN_SCENE};
-    default:
-      throw std::invalid_argument(
-          Format("eventType {0} not supported in EnableLadderEventSector", type));
+  for (const Ref<ILadderEventManager>& ladder : ILadderEventManager::All()) {
+    if (ladder->LiveOpsEventType() == type) return {ladder->IsEventActive(), ladder->SceneName()};
   }
+  if (type == LiveOpsEventType::CakeDecorator) {
+    return {GameManager::Instance()->CakeDecoratorEventManager().IsEventActive(),
+            Constants::JOYS_KITCHEN_SCENE};
+  }
+  throw std::invalid_argument(
+      Format("eventType {0} not supported in EnableLadderEventSector", type));
 }
 
 void PlayOpeningOfEvent() {
-  if (HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::LADDER))
-    PlayerEventManager::Get<LadderEventManager>()->TryPlayStartSequence();
-  else if (HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::TLL))
-    PlayerEventManager::Get<TenLayerLadderEventManager>()->TryPlayStartSequence();
+  if (Ref<ILadderEventManager> ladder = ILadderEventManager::Current())
+    ladder->TryPlayStartSequence();
 }
 
 }  // namespace
@@ -229,10 +215,8 @@ void MapController::OnAndroidBackButton(const AndroidBackButtonEvent&) {
   MetaGameMode mode = MetaGameModeUtils::CurrentMode();
   bool isInKitchen = HasAny(mode, CD) && RegionSectorManager::Instance()->EventSceneName() ==
                                              Constants::JOYS_KITCHEN_SCENE;
-  if (HasAny(mode, LADDER)) {
-    EnableLadderEventSector(false, LiveOpsEventType::Ladder, {});
-  } else if (HasAny(mode, TLL)) {
-    EnableLadderEventSector(false, LiveOpsEventType::TenLayerLadder, {});
+  if (Ref<ILadderEventManager> ladder = ILadderEventManager::Current()) {
+    ladder->LeaveScene();
   } else if (isInKitchen) {
     if (auto display = interface->GetEventHudInstanceComponent<CakeDecoratorEventHud>())
       display->OnExitEventClicked();
