@@ -245,6 +245,14 @@ def lantern(lit):
             + highlight('M-20 64V92', 7, .8))
 
 
+def broken_lantern():
+    """What is left of one when a level is lost: the glass in shards, a wisp of smoke."""
+    glass = path('M-34 122V64L-20 78L-12 56L2 84L14 62L22 76L34 58V122Z')
+    return (line('M0 0V30', '#3A1410', 8) + line('M-4 62Q-18 48 -4 36T2 6', '#B9C6E8', 8, .7) + solid(glass, 'navy', rim=6)
+            + solid(path('M-44 48Q0 0 44 48Z'), 'red', rim=6, drop=False) + solid(box(-42, 114, 84, 20, 8), 'red', rim=6, drop=False)
+            + highlight('M-20 84V100', 7, .8))
+
+
 def lift_back():
     """The cage that hangs in the shaft; who rides in it stands before this and behind `lift_front`."""
     bars = ''.join(flat(box(x, 74, 8, 180, 4), '#8FAEDC', .55) for x in range(44, 280, 36))
@@ -314,6 +322,7 @@ PICTURES = dict(
     mine_depth=(WIDTH, 640, depth()),
     mine_lantern=Picture(240, 240, place(lantern(False), 120, 20), pivot=(120, 20)),
     mine_lantern_lit=Picture(240, 240, place(lantern(True), 120, 20), pivot=(120, 20)),
+    mine_lantern_broken=Picture(240, 240, place(broken_lantern(), 120, 20), pivot=(120, 20)),
     mine_lift_back=(320, 310, place(lift_back(), 0, 8)),
     mine_lift_front=(320, 310, place(lift_front(), 0, 8)),
     mine_chest=(248, 248, chest(False)),

@@ -39,7 +39,7 @@ class SinglePlayerEventTenLayerMapController : public Component {
 
   void OnLoadFirstTime();
   void OnMapSceneLoaded(const MapSceneLoadedEvent& event);
-  /// At the next one, or at once when nothing covers the mine.
+  /// Once the transition screen has gone; a later action replaces an earlier one.
   void WhenSeen(std::function<void()> action);
   void OnTransitionScreenOut(const TransitionScreenOutEvent& event);
   Task<> ProceedOnMapSceneLoadedActivities();
@@ -64,7 +64,7 @@ class SinglePlayerEventTenLayerMapController : public Component {
   void UpdateLanternFX(int lit);
   void UpdateMilestoneAnimators();
   Ref<Animator> MilestoneAnimator(int milestoneNumber) const;
-  Task<> ShowMilestone(int milestoneNumber);
+  Task<> ShowMilestone(int wonLevels);
   void OnAnimationEvent(const TenLayerMapAnimationEvent& event);
 
   // The view (MineView.cpp)
@@ -93,7 +93,8 @@ class SinglePlayerEventTenLayerMapController : public Component {
 
   int _currentLevelProgress = 0;  // won levels, as last shown
   std::function<void()> _onTransitionScreenOutEvent;
-  bool _isBusy = false;  // shows what a level has brought, or begins anew
+  bool _isBusy = false;        // with what a level has brought
+  bool _isRestarting = false;  // until the lift leaves the ground
   float _lowest = 0, _highest = 0;
   Vector3 _delta;  // the finger's last step
   Task<> _glide;
