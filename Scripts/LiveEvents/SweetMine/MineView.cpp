@@ -29,6 +29,7 @@ void SinglePlayerEventTenLayerMapController::ShowOrientation() {
 void SinglePlayerEventTenLayerMapController::OnOrientationChanged(
     const UIOrientationChangedEvent&) {
   ShowOrientation();
+  CutToNewView();
 }
 
 /// The mine lies far from the map: nobody is to see the way between them.

@@ -1,5 +1,6 @@
 #include "Scripts/LiveEvents/SweetMine/SinglePlayerEventTenLayerMapController.h"
 
+#include "Engine/Animation/Animator.h"
 #include "Engine/Cameras/VirtualCamera.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Graphs/Graph.h"
@@ -131,11 +132,21 @@ Task<> SinglePlayerEventTenLayerMapController::ProceedOnMapSceneLoadedActivities
   _isBusy = false;
 }
 
+/// It pays the last milestone.
 void SinglePlayerEventTenLayerMapController::PlayEnd() {
   UpdateLanternFX(_currentLevelProgress + 1);
+  Events::AddListener(this, &SinglePlayerEventTenLayerMapController::OnInventoryUpdated);
   PlayerEventManager::Instance()->InitEventSequence(
       LiveOpsEventType::TenLayerLadder, LiveOpsEventSequenceType::End,
       CommandQueue::CommandType::LIVE_OPS_EVENT_START, Bind([] { Mine()->LeaveScene(); }));
+}
+
+void SinglePlayerEventTenLayerMapController::OnInventoryUpdated(
+    const PlayerInventoryUpdatedEvent&) {
+  int last = static_cast<int>(_milestoneAnimators.size());
+  if (!Mine()->IsMilestoneClaimed(last - 1)) return;
+  Events::RemoveListener(this, &SinglePlayerEventTenLayerMapController::OnInventoryUpdated);
+  if (Ref<Animator> chest = MilestoneAnimator(last)) chest->SetTrigger("activate");
 }
 
 /// With the last lantern the lift goes up, and stays there until there are new ones.

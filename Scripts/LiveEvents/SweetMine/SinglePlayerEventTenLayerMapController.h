@@ -15,6 +15,7 @@ class VirtualCamera;
 struct DialogSequenceEvent;
 struct Finger;
 struct MapSceneLoadedEvent;
+struct PlayerInventoryUpdatedEvent;
 struct PlayerLivesUpdatedEvent;
 struct TenLayerEventLivesRefilledEvent;
 struct TenLayerMapAnimationEvent;
@@ -45,6 +46,7 @@ class SinglePlayerEventTenLayerMapController : public Component {
   Task<> ProceedOnMapSceneLoadedActivities();
   Task<> CheckForUnclaimedMilestones();
   void PlayEnd();
+  void OnInventoryUpdated(const PlayerInventoryUpdatedEvent& event);
   Task<> ShowLostLevel(bool hasFallen);
   void OfferLanterns();
   void SetSad(bool isSad);
