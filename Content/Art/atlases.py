@@ -83,6 +83,7 @@ HOSTED_ATLASES = dict(
     keeper=Atlas(('keeper',), PEOPLE),
     keeper_portraits=Atlas(('keeper_portraits',), 1, alone=True),
     shared_items=Atlas(('shared_items',), SCREEN),
+    skeletons=Atlas(('popup_vez',), 1),
     season_storybook=Atlas(('season_storybook',), 1.2),
     season_camping=Atlas(('season_camping',), 1.2),
     season_beach=Atlas(('season_beach',), 1.2),

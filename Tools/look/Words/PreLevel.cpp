@@ -68,7 +68,7 @@ void PretendTenLayers(Visit&, Arguments) {
       Constants::RefillLivesBundleId};
   PlayerEventData& state = Run<TenLayerLadderEventManager>(event, MetaGameMode::TLL);
   state.maxEventLevel = 7;
-  state.claimedMilestones = {{3, true}, {6, true}};
+  state.claimedMilestones = {{0, true}, {1, true}};
   state.maxEventLives = 3;
   state.nextEventLifeMs = PlayerClockManager::CurrentEpoch() + TimeSpan::Minutes(95).milliseconds;
 }
