@@ -46,7 +46,9 @@ void RiskProgress(Visit&, Arguments words) {
   RiskIn<FirstTryTreasuresEventManager>({{"FIRST_TRY_TREASURES_MEDALS", 4}});
   RiskIn<InfiniteStreakLeagueEventManager>({{"INFINITE_STREAK_LEAGUE_JELLY_BEANS", 1250}});
   GameManager::Instance()->CakeDecoratorEventManager().Pretend(60, 0);
-  PlayerEventManager::Get<SeasonPassEventManager>()->Pretend(3);
+  auto season = std::make_shared<SeasonPassEventConfig>();
+  season->LevelBadges = {3, 3, 3, 3};
+  PlayerEventManager::Get<SeasonPassEventManager>()->SetCurrentEvent(season);
   AddToMode(words[0].As<MetaGameMode>());
 }
 
