@@ -10,6 +10,8 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/Hub/BaseEventCardData.h"
 #include "Scripts/SeasonPass/ISeasonPassAddonPopup.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
+#include "Scripts/Services/Remote/RemoteValue.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Store/Purchases/InAppPurchaseManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
@@ -24,6 +26,11 @@ SeasonPassEventManager::SeasonPassEventManager()
   Events::AddListener(this, &SeasonPassEventManager::OnSceneChanged);
   Events::AddListener(this, &SeasonPassEventManager::OnFacebookLinkSuccess);
   Events::AddListener(this, &SeasonPassEventManager::OnInAppPurchaseComplete);
+  ExperimentManager::Instance().Subscribe(
+      this, "doubleBadgeEventOverride", [this](const RemoteValue& value) {
+        if (auto times = value.To<std::vector<DoubleBadgeEvent>>())
+          DoubleleBadgeEventOverrides = std::move(times);
+      });
 }
 
 std::shared_ptr<BaseEventCardData> SeasonPassEventManager::GetCardInfo() const {

@@ -113,6 +113,8 @@ class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
   static std::string GetThemeByCurrentDate();
   /// Ahead of its use.
   static void DownloadSeasonPassBundle(const std::string& theme);
+  /// Its pictures, unless they are there.
+  void LoadTheme() const;
   /// The map is shown again.
   void Refresh();
 
@@ -152,7 +154,6 @@ class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
 
   /// Unless it waits already, or plays.
   void QueueFarewell() const;
-  void LoadTheme() const;
 
   std::optional<DoubleBadgeEvent> FindDoubleBadgeEvent(
       const std::function<bool(const DoubleBadgeEvent&)>& matches) const;
