@@ -1,6 +1,5 @@
 #include "Scripts/SeasonPass/SeasonArt.h"
 
-#include "Engine/Drawing/Material.h"
 #include "Engine/Interface/Canvas.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Content/ContentSprite.h"
@@ -21,6 +20,12 @@ std::string SeasonArt::OrPackaged(const std::string& theme) {
 
 std::string SeasonArt::IdOf(const std::string& prefix) { return prefix + OrPackaged(Theme()); }
 
+std::string SeasonArt::OutfitOf(const SeasonPassEventConfig::LevelData& prize) {
+  std::string own = SeasonPassEventManager::GetLevelBundleKey(prize) + "_OUTFIT";
+  Ref<ContentManager> content = ContentManager::Instance();
+  return content && content->ContainsItemId(own) ? own : IdOf("SeasonPass_ChasePrize_Outfit_");
+}
+
 void SeasonArt::Show(const std::string& contentId, const Ref<Image>& image) {
   Show(contentId, std::vector{image});
 }
@@ -31,14 +36,4 @@ void SeasonArt::Show(const std::string& contentId, const std::vector<Ref<Image>>
   for (const Ref<Image>& image : images) {
     if (image) image->SetSprite(picture);
   }
-}
-
-void SeasonArt::ShowMaterial(const std::string& materialId, const Ref<Graphic>& element) {
-  Ref<ContentManager> content = ContentManager::Instance();
-  if (!content || !element) return;
-  content->TryGetMaterial(
-      [element](Asset<Material> material) {
-        if (element && material) element->SetMaterial(material.Get());
-      },
-      materialId);
 }

@@ -1,7 +1,7 @@
 #include "Scripts/SeasonPass/SeasonPassThemeSetter.h"
 
 #include "Engine/Data/Register.h"
-#include "Engine/Interface/Text.h"
+#include "Engine/Interface/Canvas.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/SeasonPass/SeasonArt.h"
 #include "Scripts/SeasonPass/SeasonPassEvents.h"
@@ -31,11 +31,5 @@ void SeasonPassThemeSetter::UpdateTheme(const std::string& theme) {
     SeasonArt::Show(KeyOf(item, shown), image);
   for (const auto& [item, images] : _themedImageListDictionary)
     SeasonArt::Show(KeyOf(item, shown), images);
-  for (const auto& [item, texts] : _themedFontMaterialDictionary)
-    UpdateFontMaterials(KeyOf(item, shown), texts);
   Events::Raise(SeasonPassThemeUpdateCompletedEvent());
-}
-
-void SeasonPassThemeSetter::UpdateFontMaterials(const std::string& materialId, const Texts& texts) {
-  for (const Ref<Text>& text : texts) SeasonArt::ShowMaterial(materialId, text);
 }

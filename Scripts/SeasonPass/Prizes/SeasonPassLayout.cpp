@@ -41,11 +41,6 @@ void SeasonPassLayout::ShowTheme() {
   SeasonArt::Show(SeasonArt::IdOf("SeasonPass_PrizeBoxShadow_"), _shadows);
   SeasonArt::Show(SeasonArt::IdOf("SeasonPass_PrizeBoxFrame_" + track + "_"), _frames);
   if (_boxReward) SeasonArt::Show("SeasonPass_PrizeBox_" + track, _boxReward);
-  if (!_itemText) return;
-  if (_paid)
-    _itemText->SetMaterial(_paidTextMaterial.Get());
-  else
-    SeasonArt::ShowMaterial(SeasonArt::IdOf("SeasonPass_CardFont_"), _itemText);
 }
 
 void SeasonPassLayout::ShowItem(const std::string& bundleId) {
@@ -58,6 +53,12 @@ void SeasonPassLayout::ShowItem(const std::string& bundleId) {
     _item->InitProfile(portrait->first, "");
   else
     BundleItemComponent::InitAny(bundle->Reward, _item, true);
+  ColorCount();
+}
+
+void SeasonPassLayout::ColorCount() {
+  std::string color = _paid ? "BAKING_PASS_GOLD_TEXT" : SeasonArt::IdOf("SeasonPass_CardFont_");
+  _itemText->SetText("<material=\"" + color + "\">" + _itemText->GetText() + "</material>");
 }
 
 void SeasonPassLayout::ShowPass() {

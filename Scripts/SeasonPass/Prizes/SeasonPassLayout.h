@@ -15,8 +15,7 @@ struct SeasonPassThemeUpdatedEvent;
 /// leaves out the parts that it has no use for.
 class SeasonPassLayout : public Component {
   FIELDS(Component, _backgrounds, _shadows, _frames, _prizeFx, _animator, _item, _itemText,
-         _present, _boxReward, _premiumLivesText, _premiumProfileBorder, _chasePrize, _grayscale,
-         _paidTextMaterial)
+         _present, _boxReward, _premiumLivesText, _premiumProfileBorder, _chasePrize, _grayscale)
   METHODS(Grayscale)
 
  public:
@@ -33,6 +32,7 @@ class SeasonPassLayout : public Component {
   void OnThemeUpdated(const SeasonPassThemeUpdatedEvent&) { ShowTheme(); }
   void ShowTheme();
   void ShowItem(const std::string& bundleId);
+  void ColorCount();
   void ShowPass();
 
   std::vector<Ref<Image>> _backgrounds, _shadows, _frames;
@@ -45,7 +45,7 @@ class SeasonPassLayout : public Component {
   Ref<Text> _premiumLivesText;
   Ref<Image> _premiumProfileBorder;
   Ref<SkeletonCharacterFallbackComponent> _chasePrize;
-  Asset<Material> _grayscale, _paidTextMaterial;
+  Asset<Material> _grayscale;
 
   ShownSeason _season;
   int _level = 0;

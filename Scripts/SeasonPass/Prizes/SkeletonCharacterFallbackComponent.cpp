@@ -18,7 +18,7 @@ void SkeletonCharacterFallbackComponent::Init(const SeasonPassEventConfig::Level
   if (_mysteriousHamsterImage) _mysteriousHamsterImage->Object()->SetActive(isSecret);
   bool isAlive = !isSecret && MakeCharacter(FindCharacter(prize));
   _fallbackImage->Object()->SetActive(!isSecret && !isAlive);
-  SeasonArt::Show(SeasonArt::IdOf("SeasonPass_ChasePrize_Outfit_"), _fallbackImage);
+  SeasonArt::Show(SeasonArt::OutfitOf(prize), _fallbackImage);
 }
 
 std::string SkeletonCharacterFallbackComponent::FindCharacter(

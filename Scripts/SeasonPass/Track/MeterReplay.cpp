@@ -63,8 +63,9 @@ Task<> SeasonPassProgressMeter::EmptyBar(int nextRequired) {
 
 /// The next badge moves up into the place of the one that has been reached.
 Task<> SeasonPassProgressMeter::StepUp(int level) {
-  StartRoutine(&SeasonPassProgressMeter::EmptyBar, RequiredBadges(level));
+  Task<> emptying = StartRoutine(&SeasonPassProgressMeter::EmptyBar, RequiredBadges(level));
   co_await _progressAnimator->PlayToEnd("Pip");
+  co_await emptying;
   ShowLevel(level);
   _progressAnimator->Play("Next");
 }

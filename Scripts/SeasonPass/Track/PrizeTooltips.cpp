@@ -1,7 +1,6 @@
 // What the track tells when the player taps a prize that he cannot have yet.
 
 #include "Engine/Text/Terms.h"
-#include "Scripts/Content/ContentManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
@@ -14,18 +13,6 @@
 #include "Scripts/UI/Kit/TooltipController.h"
 
 using PrizeType = SeasonPassEventConfig::PrizeType;
-
-namespace {
-
-/// The outfit's picture, or that of the theme's.
-std::string OutfitOf(const SeasonPassEventConfig::LevelData& prize) {
-  std::string own = SeasonPassEventManager::GetLevelBundleKey(prize) + "_OUTFIT";
-  return ContentManager::Instance()->ContainsItemId(own)
-             ? own
-             : SeasonArt::IdOf("SeasonPass_ChasePrize_Outfit_");
-}
-
-}  // namespace
 
 void SeasonPassLevelsPanel::OnTooltip(const SeasonPassTooltipEvent& event) {
   if (!event.Component) return;
@@ -49,7 +36,7 @@ void SeasonPassLevelsPanel::ShowRewardMapTooltip(const SeasonPassPrizeComponent&
                    PlayerEventManager::Get<SeasonPassEventManager>()->GetChasePrizeLevel(),
                    SeasonPassThemeManager::GetSeasonName(),
                    SeasonPassThemeManager::GetChasePrizeName(box.Prize())),
-          {{{OutfitOf(box.Prize()), 1}}});
+          {{{SeasonArt::OutfitOf(box.Prize()), 1}}});
     case PrizeType::PremiumUnlock:
       return;
   }

@@ -35,9 +35,7 @@ void SeasonPassChasePrizeToaster::Show(const ShownSeason& season,
   bool isOwned = PlayerEventManager::Get<SeasonPassEventManager>()->IsChasePrizeAlreadyOwned();
   _chasePrizeName->SetText(isOwned ? Localize("CHASE_PRIZE_MYSTERIOUS_HAMSTER")
                                    : SeasonPassThemeManager::GetChasePrizeName(box.Prize()));
-  SeasonArt::Show(
-      isOwned ? "season_unknown_outfit" : SeasonArt::IdOf("SeasonPass_ChasePrize_Outfit_"),
-      _picture);
+  SeasonArt::Show(isOwned ? "season_unknown_outfit" : SeasonArt::OutfitOf(box.Prize()), _picture);
 }
 
 bool SeasonPassChasePrizeToaster::IsInViewport(const Rectangle& viewport,

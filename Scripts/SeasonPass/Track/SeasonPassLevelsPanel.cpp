@@ -76,11 +76,10 @@ void SeasonPassLevelsPanel::RefreshLockBar() {
   int last = static_cast<int>(_entries.size()) - 1;
   int reached = std::clamp(_season.Data().currentLevelIndex, 0, last);
   int from = _season.IsFarewell() ? -1 : SeasonPass().Session().LevelToPromoteFrom;
-  auto holder = [this](int level) { return _entries[level]->Holder(); };
   if (from >= 0 && from < reached)
-    _lockBar->WaitBehind(holder(from), reached < last ? holder(reached) : nullptr);
+    _lockBar->WaitBehind(HolderOf(from), reached < last ? HolderOf(reached) : nullptr);
   else if (reached < last)
-    _lockBar->RestBehind(holder(reached));
+    _lockBar->RestBehind(HolderOf(reached));
   else
     _lockBar->Hide();
 }
@@ -112,26 +111,38 @@ void SeasonPassLevelsPanel::ShowDecoration() {
 
 // Scrolling.
 
-float SeasonPassLevelsPanel::ScrollNormalizedPosition() const {
-  Vector2 place = _scrollRect->Place();
-  return _scrollRect->IsHorizontal() ? place.x : place.y;
+Ref<SceneObject> SeasonPassLevelsPanel::HolderOf(int level) const {
+  return level < std::ssize(_entries) ? _entries[level]->Holder() : _megaPrize->Object();
 }
 
-void SeasonPassLevelsPanel::SetScrollNormalizedPosition(float position) {
-  _scrollRect->SetPlace({position, position});
+int SeasonPassLevelsPanel::LevelInSight() const {
+  auto distance = [&](int level) {
+    Vector3 way = HolderOf(level)->Position() - _scrollViewport->Object()->Position();
+    return std::abs(_scrollRect->IsHorizontal() ? way.x : way.y);
+  };
+  int nearest = 0;
+  for (int level = 1; level <= std::ssize(_entries); ++level) {
+    if (distance(level) < distance(nearest)) nearest = level;
+  }
+  return nearest;
 }
 
 void SeasonPassLevelsPanel::ScrollToLevel(int level, float seconds) {
-  if (IsActive()) ScrollToLevel(_entries.at(level)->Holder(), seconds);
+  if (IsActive()) ScrollToLevel(HolderOf(level), seconds);
 }
 
 void SeasonPassLevelsPanel::ScrollToLevel(const Ref<SceneObject>& holder, float seconds) {
   _scrollRect->Show(*holder->Get<Rectangle>(), seconds);
 }
 
+float SeasonPassLevelsPanel::ScrollNormalizedPosition() const {
+  Vector2 place = _scrollRect->Place();
+  return _scrollRect->IsHorizontal() ? place.x : place.y;
+}
+
 Task<> SeasonPassLevelsPanel::ScrollTo(float position) {
   co_await Motions::Number(Object(), ScrollNormalizedPosition(), position, 1, [this](float place) {
-    SetScrollNormalizedPosition(place);
+    _scrollRect->SetPlace({place, place});
   }).Ease(Easing::InOutSine);
 }
 

@@ -34,9 +34,8 @@ class SeasonPassLevelsPanel : public Component {
   /// Puts the lock bar where it belongs now.
   void RefreshLockBar();
 
-  /// From the left, or from the bottom.
-  float ScrollNormalizedPosition() const;
-  void SetScrollNormalizedPosition(float position);
+  /// The one in the middle; the chest counts as the one after the last.
+  int LevelInSight() const;
   void ScrollToLevel(int level, float seconds);
   void ScrollToLevel(const Ref<SceneObject>& holder, float seconds);
 
@@ -64,9 +63,12 @@ class SeasonPassLevelsPanel : public Component {
   void OnThemeUpdated(const SeasonPassThemeUpdatedEvent&) { ShowDecoration(); }
   void OnTutorialComplete(const FTUECompleteEvent&) { UpdateChasePrizeToaster(); }
   bool IsAtHand(const Rectangle& holder) const;
+  Ref<SceneObject> HolderOf(int level) const;
 
   void OnPurchasedPass(const SeasonPassPurchasedEvent& event);
   Task<> AnimateUnlockPremiumPass();
+  /// From the left, or from the bottom.
+  float ScrollNormalizedPosition() const;
   Task<> ScrollTo(float position);
 
   // What tapped boxes tell (PrizeTooltips.cpp)

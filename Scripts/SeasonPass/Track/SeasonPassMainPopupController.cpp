@@ -97,14 +97,12 @@ void SeasonPassMainPopupController::BuildLevelsPanel() {
     panel->Init([this] { OnPurchaseClick(); }, _season);
 }
 
-/// The tracks run in opposite directions.
+/// The same level stays in sight.
 void SeasonPassMainPopupController::OnOrientationChanged(const UIOrientationChangedEvent&) {
   if (!_season) return;
-  float place = ActiveLevelsPanel()->ScrollNormalizedPosition();
-  bool wasLandscape = ActiveLevelsPanel() == _levelsPanelLandscape;
+  int level = ActiveLevelsPanel()->LevelInSight();
   BuildLevelsPanel();
-  if (wasLandscape != GameCanvas::Instance()->IsLandscape())
-    ActiveLevelsPanel()->SetScrollNormalizedPosition(1 - place);
+  ActiveLevelsPanel()->ScrollToLevel(level, 0);
 }
 
 // The replay.

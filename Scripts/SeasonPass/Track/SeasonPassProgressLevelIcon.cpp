@@ -1,7 +1,6 @@
 #include "Scripts/SeasonPass/Track/SeasonPassProgressLevelIcon.h"
 
 #include "Engine/Data/Register.h"
-#include "Engine/Drawing/Material.h"
 #include "Engine/Core/Format.h"
 #include "Scripts/SeasonPass/SeasonPassEventConfig.h"
 
@@ -19,7 +18,6 @@ void SeasonPassProgressLevelIcon::Init(int level, int tierIndex) {
   if (tierIndex < 0 || tierIndex >= std::ssize(_tiers)) return;
   const Tier& tier = _tiers[tierIndex];
   _tierIcon->SetSprite(tier.Icon);
-  _levelLabel->SetMaterial(tier.Material.Get());
   Vector2 middle{0, tier.Middle * _tierIcon->Get<Rectangle>()->Height()};
   _levelLabel->Get<Rectangle>()->SetAnchoredPosition(middle);
   if (_starIcon) _starIcon->Get<Rectangle>()->SetAnchoredPosition(middle);

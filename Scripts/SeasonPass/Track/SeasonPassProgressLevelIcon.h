@@ -5,7 +5,6 @@
 #include "Engine/Content/Asset.h"
 #include "Engine/Interface/Text.h"
 
-class Material;
 struct SeasonPassEventConfig;
 struct Sprite;
 
@@ -15,9 +14,8 @@ class SeasonPassProgressLevelIcon : public Component {
   /// How a tier's badge looks.
   struct Tier {
     Asset<Sprite> Icon;
-    Asset<::Material> Material;  ///< of the number
-    float Middle = 0;            ///< of the number, above the icon's own, as a share of its height
-    RECORD(Icon, Material, Middle)
+    float Middle = 0;  ///< of the number, above the icon's own, as a share of its height
+    RECORD(Icon, Middle)
   };
   FIELDS(Component, _tierIcon, _levelLabel, _starIcon, _tiers)
 

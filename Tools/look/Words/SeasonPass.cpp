@@ -1,8 +1,13 @@
+#include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/SeasonPass/Popups/PremiumPassOffers.h"
+#include "Scripts/SeasonPass/Popups/SeasonPassInfoPopups.h"
+#include "Scripts/SeasonPass/Popups/SeasonPassProgressInfoPopupController.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/SeasonPass/Track/SeasonPassMainPopupController.h"
+#include "Tools/look/Opening.h"
 #include "Tools/look/Visit.h"
 
 namespace {
@@ -41,6 +46,18 @@ const Words seasonWords(
          [](Visit& v, Arguments) {
            HisSeason(v);
            PlayerEventManager::Get<SeasonPassEventManager>()->OnPurchaseSuccess(false);
+         }},
+        {"open reminder", "of the premium pass, as after a level",
+         [](Visit& v, Arguments) { Open<SeasonPassFomoPopupController>(v)->Init(1); }},
+        {"open tier TIER", "the celebration of a new one: 1 to 4",
+         [](Visit& v, Arguments a) {
+           Open<SeasonPassProgressInfoPopupController>(v)->Init(a[0].Whole());
+         }},
+        {"open double badges", "for the next hour",
+         [](Visit& v, Arguments) {
+           std::int64_t now = PlayerClockManager::CurrentEpoch();
+           Open<SeasonPassDoubleBadgePopupController>(v)->Init(
+               SeasonPassEventConfig::DoubleBadgeEvent{"Made up", now, now + 3600000, 2});
          }},
         {"season pass", "opened as from the map",
          [](Visit& v, Arguments) {
