@@ -1,8 +1,8 @@
 #include "Scripts/SeasonPass/Track/SeasonPassProgressLevelIcon.h"
 
+#include "Engine/Core/Format.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Material.h"
-#include "Engine/Core/Format.h"
 #include "Scripts/SeasonPass/SeasonPassEventConfig.h"
 
 REGISTER(SeasonPassProgressLevelIcon)
