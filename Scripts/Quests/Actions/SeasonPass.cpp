@@ -65,8 +65,7 @@ class BakingPassCompletedPreviousSeason : public ImmediateAction {
   void Act() override {
     auto season = Pass().CurrentOrPreviousEvent();
     const PlayerEventData* data = Pass().CurrentOrPreviousEventData();
-    Store(CompletedSeason,
-          !season || !data || data->currentLevelIndex >= season->LevelCount() - 1);
+    Store(CompletedSeason, !season || !data || data->currentLevelIndex >= season->LevelCount() - 1);
   }
 
   bool CompletedSeason = false;

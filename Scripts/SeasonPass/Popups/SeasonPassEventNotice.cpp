@@ -48,7 +48,8 @@ Task<> SeasonPassEventNotice::WatchPrizes() {
 
 void SeasonPassEventNotice::OnTally(const ::TallyCollection&) {
   if (!IsNoticeValid() || !_tallyEventCollection) return;
-  _tallyEventCollection->TallyCollection("SeasonPass_Medal", SeasonPass()->GetUndisplayedProgress());
+  _tallyEventCollection->TallyCollection("SeasonPass_Medal",
+                                         SeasonPass()->GetUndisplayedProgress());
 }
 
 void SeasonPassEventNotice::OnButtonPressed() {

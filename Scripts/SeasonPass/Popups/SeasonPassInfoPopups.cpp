@@ -12,6 +12,7 @@
 #include "Scripts/UI/Kit/CustomTimer.h"
 #include "Scripts/UI/Kit/TooltipController.h"
 
+REGISTER(ISeasonPassAddonPopup)
 REGISTER(SeasonPassSeasonIntroPopup)
 REGISTER(SeasonPassRulesPopupController)
 REGISTER(SeasonPassEarnPointsPopupController)

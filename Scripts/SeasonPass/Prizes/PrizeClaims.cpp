@@ -4,10 +4,10 @@
 #include <algorithm>
 
 #include "Engine/Interface/Rectangle.h"
+#include "Engine/Text/Terms.h"
 #include "Scripts/Analytics/PlayerAnalytics.h"
 #include "Scripts/App/Commands/SequenceCommands.h"
 #include "Scripts/App/Core/Constants.h"
-#include "Engine/Text/Terms.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"

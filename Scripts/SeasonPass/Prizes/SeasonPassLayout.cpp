@@ -65,7 +65,8 @@ void SeasonPassLayout::ShowPass() {
   _premiumLivesText->SetText(ToText(_season.Config().PremiumMaxLives));
   if (!_premiumProfileBorder) return;
   const PlayerData& player = PlayerPersistenceManager::Instance()->PlayerData();
-  PlayerUtils::GetPlayerProfileSprite(player.FacebookId.value_or(""), player.playerIcon, player.playerIconId.value_or(""),
+  PlayerUtils::GetPlayerProfileSprite(player.FacebookId.value_or(""), player.playerIcon,
+                                      player.playerIconId.value_or(""),
                                       Bind([this](Asset<Sprite> picture) {
                                         if (picture) _premiumProfileBorder->SetSprite(picture);
                                       }));

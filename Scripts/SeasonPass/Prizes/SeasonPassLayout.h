@@ -39,7 +39,7 @@ class SeasonPassLayout : public Component {
   std::vector<Ref<SceneObject>> _prizeFx;  // while a premium prize waits
   Ref<Animator> _animator;                 // the same
   Ref<BundleItemComponent> _item;
-  Ref<Text> _itemText;  // its count
+  Ref<Text> _itemText;    // its count
   Ref<Image> _present;    // of what is inside nobody knows
   Ref<Image> _boxReward;  // the same, with a look for each track
   Ref<Text> _premiumLivesText;

@@ -71,12 +71,11 @@ void SeasonPassMegaPrizeComponent::ClaimMegaReward() {
   seasonPass->SaveClaim();
   AnalyticsManager::RecordSeasonPassMegaPrizeClaim(_season.Config().MegaPrize.RequiredBadges);
   RefreshUi();
-  RewardPresentation presentation{.rewardBox = RewardBoxType::BakingPassGrandPrize,
-                                  .hideNotices = true,
-                                  .callback = [] {
-                                    SeasonPassMainPopupController::CoverMap();
-                                    Events::Raise(MegaPrizeClaimCompletedEvent());
-                                  }};
+  RewardPresentation presentation{
+      .rewardBox = RewardBoxType::BakingPassGrandPrize, .hideNotices = true, .callback = [] {
+        SeasonPassMainPopupController::CoverMap();
+        Events::Raise(MegaPrizeClaimCompletedEvent());
+      }};
   UIManager::Instance()->OpenPopup<ProgressionBonusPopup_TreasureChest>(
       [=](Ref<ProgressionBonusPopup_TreasureChest> popup) {
         if (popup)

@@ -13,8 +13,7 @@ REGISTER(SkeletonCharacterFallbackComponent)
 void SkeletonCharacterFallbackComponent::Init(const SeasonPassEventConfig::LevelData& prize) {
   if (_skeletonCharacter) return;
   auto seasonPass = PlayerEventManager::Get<SeasonPassEventManager>();
-  bool isSecret =
-      _mysteriousHamsterImage && seasonPass && seasonPass->IsChasePrizeAlreadyOwned();
+  bool isSecret = _mysteriousHamsterImage && seasonPass && seasonPass->IsChasePrizeAlreadyOwned();
   if (_mysteriousHamsterImage) _mysteriousHamsterImage->Object()->SetActive(isSecret);
   bool isAlive = !isSecret && MakeCharacter(FindCharacter(prize));
   _fallbackImage->Object()->SetActive(!isSecret && !isAlive);

@@ -8,8 +8,8 @@
 
 class Figure;
 
-/// The tailor in the outfit that a chase prize brings. A picture stands in while the outfit's figure
-/// is not there, and a secret one when the player owns the outfit already.
+/// The tailor in the outfit that a chase prize brings. A picture stands in while the outfit's
+/// figure is not there, and a secret one when the player owns the outfit already.
 class SkeletonCharacterFallbackComponent : public Component {
   FIELDS(Component, _skeletonCharacterId, _fallbackImage, _mysteriousHamsterImage, _skeletonAnchor,
          _skeletonAnimData, _startingAnimationName)

@@ -1,5 +1,5 @@
-// What the meter shows of won levels: their badges fly in, the bar counts up, is emptied at each new
-// level, and begins anew.
+// What the meter shows of won levels: their badges fly in, the bar counts up, is emptied at each
+// new level, and begins anew.
 
 #include "Engine/Animation/Motion.h"
 #include "Engine/Input/Touch.h"
@@ -55,7 +55,8 @@ Task<> SeasonPassProgressMeter::CountUp(Stretch stretch) {
 Task<> SeasonPassProgressMeter::EmptyBar(int nextRequired) {
   co_await Motions::Number(Object(), _fulfillment->FillAmount(), 0, _tweenTimeSeconds / 4,
                            [=, this](float fill) {
-                             if (fill < 0.5f) _progressLabel->SetText(Format("0/{0}", nextRequired));
+                             if (fill < 0.5f)
+                               _progressLabel->SetText(Format("0/{0}", nextRequired));
                              _fulfillment->SetFillAmount(fill);
                            })
       .Ease(Easing::InOutQuad);
@@ -81,7 +82,9 @@ Task<> SeasonPassProgressMeter::FlyBadges(int count) {
     part->SetPosition(middle);
   }
   _rewardTweenBadgeCount->SetText(Format("x{0}", count));
-  Motions::ScaleTo(badges, {Large, Large, 1}, GrowSeconds).From(Vector3{Small, Small, 1}).Ease(Easing::OutElastic);
+  Motions::ScaleTo(badges, {Large, Large, 1}, GrowSeconds)
+      .From(Vector3{Small, Small, 1})
+      .Ease(Easing::OutElastic);
   ScrimController::Instance()->PushScrimLayer({Object()});
   co_await Seconds(1);
   _rays->SetActive(false);

@@ -47,9 +47,10 @@ void SeasonPassLevelsPanel::ShowMegaPrizeTooltip(const SeasonPassMegaPrizeCompon
   bool isAgain = _season.Data().coreMegaPrizeClaimed;
   std::vector<RewardMap> options = box.RewardPool();
   if (reason == TooltipReason::NO_BADGES_EARNED && !isAgain) options = {box.Reward()};
-  ShowTooltip(box, Localize(isAgain ? "Battle_Pass_Grand_Prize_Tooltip2"
-                                    : "Battle_Pass_Grand_Prize_Tooltip1"),
-              options);
+  ShowTooltip(
+      box,
+      Localize(isAgain ? "Battle_Pass_Grand_Prize_Tooltip2" : "Battle_Pass_Grand_Prize_Tooltip1"),
+      options);
 }
 
 void SeasonPassLevelsPanel::ShowTooltip(const SeasonPassPrizeComponent& box,

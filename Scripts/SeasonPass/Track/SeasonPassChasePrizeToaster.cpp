@@ -24,8 +24,7 @@ void SeasonPassChasePrizeToaster::UpdateToaster(
   if (target && target != _current) Show(season, *target);
   _current = target;
   bool isTeaching = FTUEManager::Exists() && FTUEManager::Instance()->InFtueSequence();
-  bool isWanted =
-      target && !isTeaching && !IsInViewport(*viewport, *target->Get<Rectangle>());
+  bool isWanted = target && !isTeaching && !IsInViewport(*viewport, *target->Get<Rectangle>());
   FadeTo(isWanted ? 1 : 0);
 }
 
@@ -41,7 +40,7 @@ void SeasonPassChasePrizeToaster::Show(const ShownSeason& season,
 bool SeasonPassChasePrizeToaster::IsInViewport(const Rectangle& viewport,
                                                const Rectangle& box) const {
   auto window = viewport.WorldCorners(), corners = box.WorldCorners();
-  auto overlaps = [&](float Vector3::*axis) {
+  auto overlaps = [&](float Vector3::* axis) {
     float least = _chasePrizeVisibilityThreshold * (corners[2].*axis - corners[0].*axis);
     return window[2].*axis - corners[0].*axis >= least &&
            corners[2].*axis - window[0].*axis >= least;

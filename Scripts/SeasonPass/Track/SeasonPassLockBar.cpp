@@ -24,9 +24,7 @@ void SeasonPassLockBar::SetRoom(const Ref<LayoutElement>& place, float room) {
   place->SetPreferred({room, room});
 }
 
-Ref<Rectangle> SeasonPassLockBar::Place() const {
-  return _bar->Parent()->Get<Rectangle>();
-}
+Ref<Rectangle> SeasonPassLockBar::Place() const { return _bar->Parent()->Get<Rectangle>(); }
 
 void SeasonPassLockBar::Hide() {
   _isTravelling = false;

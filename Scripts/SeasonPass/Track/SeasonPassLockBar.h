@@ -11,8 +11,8 @@ class SeasonPassLockBar : public Component {
  public:
   /// Behind that entry of the track.
   void RestBehind(const Ref<SceneObject>& entry);
-  /// Rests behind an entry, to leave it with `Travel`: to the place behind the other, or for good if
-  /// there is none.
+  /// Rests behind an entry, to leave it with `Travel`: to the place behind the other, or for good
+  /// if there is none.
   void WaitBehind(const Ref<SceneObject>& entry, const Ref<SceneObject>& next);
   void Hide();
   /// Ends early, at its end, when the track is hidden.

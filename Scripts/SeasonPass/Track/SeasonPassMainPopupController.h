@@ -11,8 +11,8 @@ class SeasonPassProgressMeter;
 struct SeasonPassPrizeClaimComplete;
 struct SeasonPassPrizeClaimStart;
 
-/// The season pass: the running season, or the last one while prizes of it wait. After won levels it
-/// replays what they have brought: badges, levels, and the prizes that these open.
+/// The season pass: the running season, or the last one while prizes of it wait. After won levels
+/// it replays what they have brought: badges, levels, and the prizes that these open.
 class SeasonPassMainPopupController : public PopupController {
   FIELDS(PopupController, _titleHeader, _timer, _progressNextLevel, _purchaseButton,
          _levelsPanelLandscape, _levelsPanelPortrait, _inputBlocker)

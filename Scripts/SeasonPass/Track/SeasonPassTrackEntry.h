@@ -6,8 +6,8 @@
 class SeasonPassPrizeComponent;
 class SeasonPassProgressLevelIcon;
 
-/// One level of the track: its badge, its premium and its free prize. It lies in a holder that keeps
-/// its place while it is hidden.
+/// One level of the track: its badge, its premium and its free prize. It lies in a holder that
+/// keeps its place while it is hidden.
 class SeasonPassTrackEntry : public Component {
   FIELDS(Component, _paid, _free, _icon)
 
