@@ -11,7 +11,7 @@ namespace {
 using Kind = AnalyticsEventType;
 
 /// Adds where the player stands in the season, while there is one.
-void Record(Kind kind, ValueMap parameters) {
+void RecordInSeason(Kind kind, ValueMap parameters) {
   auto seasonPass = PlayerEventManager::Get<SeasonPassEventManager>();
   bool isOn = GameManager::Exists() && !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
                                            FeatureGates::FeatureType::BAKING_PASS_EVENT);
@@ -27,19 +27,19 @@ void Record(Kind kind, ValueMap parameters) {
 }  // namespace
 
 void AnalyticsManager::RecordSeasonPassStart(const std::string& seasonId) {
-  Record(Kind::season_pass_start, {{"event_id", seasonId}});
+  RecordInSeason(Kind::season_pass_start, {{"event_id", seasonId}});
 }
 
 void AnalyticsManager::RecordSeasonPassEnd(const std::string& seasonId, int unclaimedFree,
                                            int unclaimedPaid) {
-  Record(Kind::season_pass_end, {{"event_id", seasonId},
+  RecordInSeason(Kind::season_pass_end, {{"event_id", seasonId},
                                  {"unclaimed_prize_count_free", unclaimedFree},
                                  {"unclaimed_prize_count_paid", unclaimedPaid}});
 }
 
 void AnalyticsManager::RecordSeasonPassConvert(const std::string& seasonId, int unclaimedFree,
                                                int priceUsd, int priceCoins) {
-  Record(Kind::season_pass_convert, {{"event_id", seasonId},
+  RecordInSeason(Kind::season_pass_convert, {{"event_id", seasonId},
                                      {"unclaimed_prize_count_free", unclaimedFree},
                                      {"price_usd", priceUsd},
                                      {"price_coins", priceCoins}});
@@ -47,14 +47,14 @@ void AnalyticsManager::RecordSeasonPassConvert(const std::string& seasonId, int 
 
 void AnalyticsManager::RecordSeasonPassBadgesEarned(int badges, const std::string& levelDifficulty,
                                                     int multiplier) {
-  Record(Kind::season_pass_badges_earned, {{"badges_earned", badges},
+  RecordInSeason(Kind::season_pass_badges_earned, {{"badges_earned", badges},
                                            {"level_difficulty", levelDifficulty},
                                            {"bonus_badge_event_multiplier", multiplier},
                                            {"level_attempt_id", CurrentLevelAttemptId()}});
 }
 
 void AnalyticsManager::RecordSeasonPassLevelStatus(const SeasonPassLevelStatus& status) {
-  Record(Kind::season_pass_level_status, {{"required_badges_level_passed", status.requiredBadges},
+  RecordInSeason(Kind::season_pass_level_status, {{"required_badges_level_passed", status.requiredBadges},
                                           {"level_completed", status.levelCompleted},
                                           {"level_started", status.levelStarted},
                                           {"unclaimed_prizes_paid", status.unclaimedPaid},
@@ -64,38 +64,38 @@ void AnalyticsManager::RecordSeasonPassLevelStatus(const SeasonPassLevelStatus& 
 }
 
 void AnalyticsManager::RecordSeasonPassCompleteFinalLevel(int levels) {
-  Record(Kind::season_pass_level_complete_final, {{"total_season_levels", levels}});
+  RecordInSeason(Kind::season_pass_level_complete_final, {{"total_season_levels", levels}});
 }
 
 void AnalyticsManager::RecordSeasonPassPrizeClaim(int level, int unclaimed, bool isEndOfSeason,
                                                   bool isPaid) {
-  Record(Kind::season_pass_claim_prize, {{"prize_level", level},
+  RecordInSeason(Kind::season_pass_claim_prize, {{"prize_level", level},
                                          {"unclaimed_prize_count", unclaimed},
                                          {"end_of_season_claim", isEndOfSeason},
                                          {"is_paid", isPaid}});
 }
 
 void AnalyticsManager::RecordSeasonPassMegaPrizeUnlock(int requiredBadges) {
-  Record(Kind::season_pass_mega_prize_unlock, {{"required_badges", requiredBadges}});
+  RecordInSeason(Kind::season_pass_mega_prize_unlock, {{"required_badges", requiredBadges}});
 }
 void AnalyticsManager::RecordSeasonPassMegaPrizeClaim(int requiredBadges) {
-  Record(Kind::season_pass_mega_prize_claim, {{"required_badges", requiredBadges}});
+  RecordInSeason(Kind::season_pass_mega_prize_claim, {{"required_badges", requiredBadges}});
 }
 
 void AnalyticsManager::RecordSeasonPassBonusBadgeEventStart(const std::string& seasonId,
                                                             const std::string& bonusId,
                                                             int multiplier) {
-  Record(Kind::season_pass_bonus_badge_event_start, {{"event_id", seasonId},
+  RecordInSeason(Kind::season_pass_bonus_badge_event_start, {{"event_id", seasonId},
                                                      {"bonus_event_id", bonusId},
                                                      {"bonus_badge_event_multiplier", multiplier}});
 }
 void AnalyticsManager::RecordSeasonPassBonusBadgeEventEnd(const std::string& seasonId,
                                                           const std::string& bonusId) {
-  Record(Kind::season_pass_bonus_badge_event_end,
+  RecordInSeason(Kind::season_pass_bonus_badge_event_end,
          {{"event_id", seasonId}, {"bonus_event_id", bonusId}});
 }
 
 void AnalyticsManager::RecordTeamSeasonPassCoinCollect(int coins, const std::string& teammateId) {
-  Record(Kind::team_season_pass_coin_collect,
+  RecordInSeason(Kind::team_season_pass_coin_collect,
          {{"coins_collected", coins}, {"teammate_user_id", teammateId}});
 }

@@ -1,7 +1,6 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Startup/StartupAction.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 
 namespace {
@@ -13,7 +12,7 @@ class LoadSeasonPassContent : public StartupAction {
  public:
   void OnEnter(const Finisher& finish) override {
     StartupAction::OnEnter(finish);
-    auto seasonPass = PlayerEventManager::Get<SeasonPassEventManager>();
+    auto seasonPass = SeasonPass();
     auto season = seasonPass ? seasonPass->CurrentOrPreviousEvent() : nullptr;
     int level = PlayerPersistenceManager::Instance()->HighestCompletedLevelId();
     if (season && level >= season->UnlockLevelId)

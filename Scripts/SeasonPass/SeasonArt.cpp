@@ -3,19 +3,16 @@
 #include "Engine/Interface/Canvas.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Content/ContentSprite.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 
-static constexpr const char* PackagedTheme = "Default";
-
 std::string SeasonArt::Theme() {
-  auto seasonPass = PlayerEventManager::Get<SeasonPassEventManager>();
+  auto seasonPass = SeasonPass();
   return seasonPass ? seasonPass->Theme() : "";
 }
 
 std::string SeasonArt::OrPackaged(const std::string& theme) {
   Ref<ContentManager> content = ContentManager::Instance();
-  return content && content->IsSeasonPassThemeLoaded(theme) ? theme : PackagedTheme;
+  return content && content->IsSeasonPassThemeLoaded(theme) ? theme : "Default";
 }
 
 std::string SeasonArt::IdOf(const std::string& prefix) { return prefix + OrPackaged(Theme()); }

@@ -7,7 +7,6 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/Framework/LiveOpsEventSequence.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/SeasonPass/Popups/PremiumPassOffers.h"
 #include "Scripts/SeasonPass/Popups/SeasonPassInfoPopups.h"
@@ -20,10 +19,6 @@ using CommandType = CommandQueue::CommandType;
 using EventSequenceType = CommandQueue::EventSequenceType;
 
 namespace {
-
-Ref<SeasonPassEventManager> SeasonPass() {
-  return PlayerEventManager::Get<SeasonPassEventManager>();
-}
 
 std::vector<std::string>& SeenTutorials() {
   return PlayerPersistenceManager::Instance()->PlayerData().completedFtues;

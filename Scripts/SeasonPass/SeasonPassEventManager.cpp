@@ -16,6 +16,10 @@
 #include "Scripts/Store/Purchases/InAppPurchaseManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
+Ref<SeasonPassEventManager> SeasonPass() {
+  return PlayerEventManager::Get<SeasonPassEventManager>();
+}
+
 SeasonPassEventManager::SeasonPassEventManager()
     : BaseEventManager(EventTraitsOf<SeasonPassEventConfig, SeasonPassEventUpdate>(
           "bakingPassEventConfig", FeatureGates::FeatureType::BAKING_PASS_EVENT,

@@ -169,6 +169,9 @@ class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
   Task<> _doubleBadgeRoutine;
 };
 
+/// None before the events' hub exists.
+Ref<SeasonPassEventManager> SeasonPass();
+
 namespace SeasonPassExtensions {
 
 bool IsCurrentLevelFinalLevel(const SeasonPassEventManager& manager);

@@ -6,15 +6,10 @@
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/LevelFlow/OutOfMoves/PreFailManager.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassCommands.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 
 REGISTER(SeasonPassStoreComponent)
-
-static Ref<SeasonPassEventManager> SeasonPass() {
-  return PlayerEventManager::Get<SeasonPassEventManager>();
-}
 
 bool SeasonPassStoreComponent::IsOffered() {
   return !GameManager::Instance()->FeatureGates().IsFeatureDisabled(

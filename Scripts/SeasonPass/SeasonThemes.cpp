@@ -7,7 +7,6 @@
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Content/Downloads/AssetBundleCache.h"
 #include "Scripts/Content/LanguageManager.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassCommands.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassThemeManager.h"
@@ -19,7 +18,7 @@ constexpr const char* PackagedTheme = "default";
 
 /// None without a season, not even an ended one.
 Ref<SeasonPassEventManager> ShownSeasons() {
-  auto manager = PlayerEventManager::Get<SeasonPassEventManager>();
+  auto manager = SeasonPass();
   return manager && manager->CurrentOrPreviousEvent() ? manager : nullptr;
 }
 

@@ -1,16 +1,15 @@
 #include "Scripts/SeasonPass/ShownSeason.h"
 
-#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 
 ShownSeason ShownSeason::Current() {
-  auto manager = PlayerEventManager::Get<SeasonPassEventManager>();
+  auto manager = SeasonPass();
   if (!manager) return {};
   return {manager->CurrentOrPreviousEvent(), manager->HasPreviousEvent()};
 }
 
 const PlayerEventData& ShownSeason::Data() const {
-  auto manager = PlayerEventManager::Get<SeasonPassEventManager>();
+  auto manager = SeasonPass();
   const PlayerEventData* data = manager && _config ? manager->DataOf(_config->Id) : nullptr;
   static const PlayerEventData blank;
   return data ? *data : blank;

@@ -7,7 +7,6 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassThemeManager.h"
 #include "Scripts/SeasonPass/ShownSeason.h"
@@ -41,10 +40,6 @@ constexpr const char* RemindedPrizes[] = {MysteryBox,
                                           "MATCH5_RANDOM_REPLACEMENT",
                                           "MATCHL_RANDOM_REPLACEMENT",
                                           "MATCH4_RANDOM_REPLACEMENT"};
-
-Ref<SeasonPassEventManager> SeasonPass() {
-  return PlayerEventManager::Get<SeasonPassEventManager>();
-}
 
 bool IsSwitchedOff() {
   return GameManager::Instance()->FeatureGates().IsFeatureDisabled(

@@ -4,7 +4,6 @@
 #include "Engine/Interface/Text.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Audio/AudioManager.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/Hub/TallyingEventCollection.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/SeasonPass/SeasonArt.h"
@@ -13,10 +12,6 @@
 #include "Scripts/UI/Framework/UIManager.h"
 
 REGISTER(SeasonPassEventNotice)
-
-static Ref<SeasonPassEventManager> SeasonPass() {
-  return PlayerEventManager::Get<SeasonPassEventManager>();
-}
 
 Ref<EventFamily> SeasonPassEventNotice::Family() const { return SeasonPass(); }
 

@@ -4,7 +4,6 @@
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassThemeManager.h"
 #include "Scripts/SeasonPass/Track/SeasonPassMainPopupController.h"
@@ -20,8 +19,6 @@ REGISTER(SeasonPassDoubleBadgePopupController)
 
 namespace {
 
-SeasonPassEventManager& SeasonPass() { return *PlayerEventManager::Get<SeasonPassEventManager>(); }
-
 /// Counts down to the end of a season or of a time in it, and then closes the popup.
 template <class Timed>
 void CloseAtEndOf(const Timed& timed, PopupController& popup, CustomTimer& timer) {
@@ -35,10 +32,10 @@ void CloseAtEndOf(const Timed& timed, PopupController& popup, CustomTimer& timer
 }  // namespace
 
 void SeasonPassSeasonIntroPopup::Init() {
-  auto season = SeasonPass().CurrentEvent();
+  auto season = SeasonPass()->CurrentEvent();
   if (!season || season->IsExpired()) return ClosePopup();
   _headerTitle->SetText(SeasonPassThemeManager::GetSeasonName());
-  auto chasePrize = SeasonPass().GetNextChasePrizeLevel();
+  auto chasePrize = SeasonPass()->GetNextChasePrizeLevel();
   _message->SetText(
       Localize("Battle_Pass_Tutorial_Intro_Prompt_Copy",
                chasePrize ? SeasonPassThemeManager::GetChasePrizeName(*chasePrize) : ""));
@@ -47,7 +44,7 @@ void SeasonPassSeasonIntroPopup::Init() {
 }
 
 void SeasonPassRulesPopupController::Init() {
-  if (!SeasonPass().CurrentOrPreviousEvent() ||
+  if (!SeasonPass()->CurrentOrPreviousEvent() ||
       UIManager::Instance()->IsPopupActive<ProgressionBonusPopup>())
     return ClosePopup();
   if (TooltipController::Exists()) TooltipController::Instance()->DestroyExistingTooltips();
@@ -55,7 +52,7 @@ void SeasonPassRulesPopupController::Init() {
 }
 
 void SeasonPassEarnPointsPopupController::Init() {
-  auto season = SeasonPass().CurrentOrPreviousEvent();
+  auto season = SeasonPass()->CurrentOrPreviousEvent();
   if (!season) return ClosePopup();
   auto show = [](const Ref<Text>& text, int badges) { text->SetText(Format("x{0}", badges)); };
   show(_firstAttemptAmountNormal, season->LevelBadges.LevelFirstAttempt);

@@ -5,7 +5,6 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Content/LanguageManager.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/SeasonPass/Popups/PremiumPassOffers.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassThemeManager.h"
@@ -14,10 +13,6 @@
 #include "Scripts/UI/Framework/UIManager.h"
 
 REGISTER(SeasonPassProgressInfoPopupController)
-
-static SeasonPassEventManager& SeasonPass() {
-  return *PlayerEventManager::Get<SeasonPassEventManager>();
-}
 
 std::string SeasonPassProgressInfoPopupController::GetTierName(Tier tier) {
   return LanguageManager::GetLocalizedText("Battle_Pass_Progress_Tier_" + ToText(tier));
@@ -29,11 +24,11 @@ std::string SeasonPassProgressInfoPopupController::GetContentForTier(Tier tier, 
 }
 
 void SeasonPassProgressInfoPopupController::Init(int newTier) {
-  if (newTier <= 0 || !SeasonPass().CurrentEvent() || !SeasonPass().IsEventActive())
+  if (newTier <= 0 || !SeasonPass()->CurrentEvent() || !SeasonPass()->IsEventActive())
     return OnCancel();
   Tier tier = static_cast<Tier>(std::min(newTier, static_cast<int>(Tier::Master)));
-  bool hasPass = SeasonPass().HasPremiumPass();
-  _currentProgress->Init(SeasonPass().CurrentEventData()->currentLevelIndex,
+  bool hasPass = SeasonPass()->HasPremiumPass();
+  _currentProgress->Init(SeasonPass()->CurrentEventData()->currentLevelIndex,
                          static_cast<int>(tier));
   _rootAnimator->SetTrigger(tier == Tier::Master ? "Master" : "Default");
   _headerText->SetText(SeasonPassThemeManager::GetSeasonName());
@@ -44,8 +39,8 @@ void SeasonPassProgressInfoPopupController::Init(int newTier) {
 }
 
 void SeasonPassProgressInfoPopupController::OnLearnMorePressed() {
-  bool isActive = SeasonPass().CurrentEvent() && SeasonPass().IsEventActive();
-  if (isActive && SeasonPass().HasPremiumPass()) {
+  bool isActive = SeasonPass()->CurrentEvent() && SeasonPass()->IsEventActive();
+  if (isActive && SeasonPass()->HasPremiumPass()) {
     MetaGameModeUtils::OnPlayButton();
     UIManager::Instance()->ClosePopupsOfType<SeasonPassMainPopupController>();
   } else if (isActive) {

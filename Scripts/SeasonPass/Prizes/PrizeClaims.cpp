@@ -12,7 +12,6 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
 #include "Scripts/LevelFlow/Rewards/TweenItemsToHUD.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/SeasonPass/Prizes/SeasonPassPrizeComponent.h"
 #include "Scripts/SeasonPass/SeasonPassCommands.h"
@@ -22,8 +21,6 @@
 #include "Scripts/UI/Items/Items.h"
 
 namespace {
-
-SeasonPassEventManager& SeasonPass() { return *PlayerEventManager::Get<SeasonPassEventManager>(); }
 
 RewardBoxType PresentOf(SeasonPassEventConfig::PrizeType type, bool paid) {
   using PrizeType = SeasonPassEventConfig::PrizeType;
@@ -45,7 +42,7 @@ void Pay(const RewardMap& reward) {
 
 /// After the scene in which an outfit is put on.
 void ReturnToTrack() {
-  if (SeasonPass().CurrentOrPreviousEventData()) SeasonPassMainPopupController::Open();
+  if (SeasonPass()->CurrentOrPreviousEventData()) SeasonPassMainPopupController::Open();
 }
 
 }  // namespace
@@ -61,9 +58,9 @@ void SeasonPassPrizeComponent::ClaimReward() {
 }
 
 void SeasonPassPrizeComponent::Grant() {
-  SeasonPass().SetPrizeAsClaimed(_level, _paid);
+  SeasonPass()->SetPrizeAsClaimed(_level, _paid);
   Pay(Reward());
-  SeasonPass().SaveClaim();
+  SeasonPass()->SaveClaim();
   AnalyticsManager::RecordPurchaseBundle(Prize().Prize, 0, "");
 }
 
@@ -71,9 +68,9 @@ void SeasonPassPrizeComponent::Grant() {
 void SeasonPassPrizeComponent::BuyChasePrize() {
   auto onSuccess = [prize = Prize(), level = _level, paid = _paid, season = _season.Config().Id,
                     scene = _rewardSequenceTemplate] {
-    SeasonPass().SetPrizeAsClaimed(level, paid);
-    SeasonPass().LastPurchasedChasePrize = SeasonPassEventManager::GetLevelBundleKey(prize);
-    SeasonPass().SaveClaim();
+    SeasonPass()->SetPrizeAsClaimed(level, paid);
+    SeasonPass()->LastPurchasedChasePrize = SeasonPassEventManager::GetLevelBundleKey(prize);
+    SeasonPass()->SaveClaim();
     AnalyticsManager::RecordPurchaseBundle(prize.Prize, 0, season);
     if (auto popup = UIManager::Instance()->GetActivePopup<SeasonPassMainPopupController>())
       popup->CloseAndReopenCachedLater();

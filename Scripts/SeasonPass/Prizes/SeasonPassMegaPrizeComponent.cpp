@@ -8,7 +8,6 @@
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/SeasonPass/Track/SeasonPassMainPopupController.h"
 #include "Scripts/UI/Framework/UIManager.h"
@@ -64,7 +63,7 @@ void SeasonPassMegaPrizeComponent::OnClick() {
 void SeasonPassMegaPrizeComponent::ClaimMegaReward() {
   RewardMap reward = Reward();
   if (reward.empty()) return DebugLog::LogError("The season's mega prize has nothing to give");
-  auto seasonPass = PlayerEventManager::Get<SeasonPassEventManager>();
+  auto seasonPass = SeasonPass();
   seasonPass->ConsumeBadgesForMegaPrize();
   seasonPass->SetMegaPrizeAsClaimed();
   PlayerPersistenceManager::Instance()->ApplyRewardFromMap(reward);

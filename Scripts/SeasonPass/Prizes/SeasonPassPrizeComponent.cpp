@@ -7,7 +7,6 @@
 #include "Engine/Interface/Canvas.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/SeasonPass/Prizes/SeasonPassLayout.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/SeasonPass/Track/SeasonPassMainPopupController.h"
@@ -17,7 +16,7 @@ REGISTER(SeasonPassPrizeComponent)
 namespace {
 
 const SeasonPassSession& Session() {
-  return PlayerEventManager::Get<SeasonPassEventManager>()->Session();
+  return SeasonPass()->Session();
 }
 
 }  // namespace

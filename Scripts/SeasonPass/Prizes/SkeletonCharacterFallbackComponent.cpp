@@ -3,8 +3,8 @@
 #include "Engine/Animation/Figure.h"
 #include "Engine/Content/Template.h"
 #include "Engine/Data/Register.h"
+#include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/Content/ContentManager.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/SeasonPass/SeasonArt.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 
@@ -12,7 +12,7 @@ REGISTER(SkeletonCharacterFallbackComponent)
 
 void SkeletonCharacterFallbackComponent::Init(const SeasonPassEventConfig::LevelData& prize) {
   if (_skeletonCharacter) return;
-  auto seasonPass = PlayerEventManager::Get<SeasonPassEventManager>();
+  auto seasonPass = SeasonPass();
   bool isSecret = _mysteriousHamsterImage && seasonPass && seasonPass->IsChasePrizeAlreadyOwned();
   if (_mysteriousHamsterImage) _mysteriousHamsterImage->Object()->SetActive(isSecret);
   bool isAlive = !isSecret && MakeCharacter(FindCharacter(prize));

@@ -6,7 +6,6 @@
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/SeasonPass/Track/SeasonPassProgressLevelIcon.h"
 #include "Scripts/SeasonPass/Track/SeasonPassProgressMeter.h"
@@ -28,7 +27,7 @@ Task<> SeasonPassProgressMeter::AnimateProgress() {
 
 Task<> SeasonPassProgressMeter::CountAll() {
   // Another win cannot come while this plays.
-  SeasonPassSession session = PlayerEventManager::Get<SeasonPassEventManager>()->Session();
+  SeasonPassSession session = SeasonPass()->Session();
   int last = _season.Data().currentLevelIndex, badges = _season.Data().badges;
   int level = session.LevelAnimationStartValue == -1 ? last : session.LevelAnimationStartValue;
   int start = session.BadgeAnimationStartValue;

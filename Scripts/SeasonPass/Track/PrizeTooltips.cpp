@@ -3,7 +3,6 @@
 #include "Engine/Text/Terms.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/SeasonPass/Prizes/SeasonPassMegaPrizeComponent.h"
 #include "Scripts/SeasonPass/SeasonArt.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
@@ -33,7 +32,7 @@ void SeasonPassLevelsPanel::ShowRewardMapTooltip(const SeasonPassPrizeComponent&
       return ShowTooltip(
           box,
           Localize("Battle_Pass_Chase_Prize_Tooltip",
-                   PlayerEventManager::Get<SeasonPassEventManager>()->GetChasePrizeLevel(),
+                   SeasonPass()->GetChasePrizeLevel(),
                    SeasonPassThemeManager::GetSeasonName(),
                    SeasonPassThemeManager::GetChasePrizeName(box.Prize())),
           {{{SeasonArt::OutfitOf(box.Prize()), 1}}});

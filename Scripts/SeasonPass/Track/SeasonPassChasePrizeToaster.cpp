@@ -5,7 +5,6 @@
 #include "Engine/Animation/Motion.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Text/Terms.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/SeasonPass/Prizes/SeasonPassPrizeComponent.h"
 #include "Scripts/SeasonPass/SeasonArt.h"
@@ -31,7 +30,7 @@ void SeasonPassChasePrizeToaster::UpdateToaster(
 void SeasonPassChasePrizeToaster::Show(const ShownSeason& season,
                                        const SeasonPassPrizeComponent& box) {
   _requiredLevelIcon->Init(season.Config(), box.LevelNumber());
-  bool isOwned = PlayerEventManager::Get<SeasonPassEventManager>()->IsChasePrizeAlreadyOwned();
+  bool isOwned = SeasonPass()->IsChasePrizeAlreadyOwned();
   _chasePrizeName->SetText(isOwned ? Localize("CHASE_PRIZE_MYSTERIOUS_HAMSTER")
                                    : SeasonPassThemeManager::GetChasePrizeName(box.Prize()));
   SeasonArt::Show(isOwned ? "season_unknown_outfit" : SeasonArt::OutfitOf(box.Prize()), _picture);

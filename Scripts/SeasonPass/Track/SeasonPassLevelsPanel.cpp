@@ -6,7 +6,6 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/SeasonPass/Prizes/SeasonPassMegaPrizeComponent.h"
 #include "Scripts/SeasonPass/SeasonArt.h"
@@ -18,12 +17,6 @@
 REGISTER(SeasonPassLevelsPanel)
 
 using PrizeType = SeasonPassEventConfig::PrizeType;
-
-namespace {
-
-SeasonPassEventManager& SeasonPass() { return *PlayerEventManager::Get<SeasonPassEventManager>(); }
-
-}  // namespace
 
 void SeasonPassLevelsPanel::OnCreated() {
   _scrollRect->Moved().Add([this](Vector2) { UpdateChasePrizeToaster(); });
@@ -75,7 +68,7 @@ void SeasonPassLevelsPanel::MakeEntries() {
 void SeasonPassLevelsPanel::RefreshLockBar() {
   int last = static_cast<int>(_entries.size()) - 1;
   int reached = std::clamp(_season.Data().currentLevelIndex, 0, last);
-  int from = _season.IsFarewell() ? -1 : SeasonPass().Session().LevelToPromoteFrom;
+  int from = _season.IsFarewell() ? -1 : SeasonPass()->Session().LevelToPromoteFrom;
   if (from >= 0 && from < reached)
     _lockBar->WaitBehind(HolderOf(from), reached < last ? HolderOf(reached) : nullptr);
   else if (reached < last)
@@ -178,13 +171,13 @@ Task<> SeasonPassLevelsPanel::AnimateUnlockPremiumPass() {
   co_await ScrollTo(_scrollRect->IsHorizontal() ? 0 : 1);
   co_await Seconds(0.5);
   co_await ScrollTo(place);
-  SeasonPass().Session().PlayUnlock = false;
-  SeasonPass().Session().UpdateCache();
+  SeasonPass()->Session().PlayUnlock = false;
+  SeasonPass()->Session().UpdateCache();
   for (const Ref<SeasonPassTrackEntry>& entry : _entries)
     entry->PaidComponent()->PlayUnlockAnimation(1);
   co_await Seconds(1);
   if (_megaPrize) _megaPrize->PlayUnlockAnimation(1);
   if (_season.Config().Levels.front().Paid.PrizeType != PrizeType::PremiumUnlock) co_return;
-  SeasonPass().SetPrizeAsClaimed(0, true);
+  SeasonPass()->SetPrizeAsClaimed(0, true);
   Events::Raise(PrizeComponentUpdatedEvent{.Level = 0, .AnimateCheck = true});
 }

@@ -3,7 +3,6 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/SeasonPass/Popups/PremiumPassOffers.h"
 #include "Scripts/SeasonPass/Popups/SeasonPassInfoPopups.h"
@@ -22,8 +21,6 @@
 REGISTER(SeasonPassMainPopupController)
 
 namespace {
-
-SeasonPassEventManager& SeasonPass() { return *PlayerEventManager::Get<SeasonPassEventManager>(); }
 
 bool IsTutorialHere() {
   return FTUEManager::Exists() && FTUEManager::Instance()->FtueObjectsExist();
@@ -117,19 +114,19 @@ Task<> SeasonPassMainPopupController::ReplayProgress() {
   co_await WaitUntilState(PopupAnimationState::Idle);
   if (_season.IsFarewell()) co_return;
   SetAnimating(true);
-  if (SeasonPass().Session().HasProgressAnimation())
+  if (SeasonPass()->Session().HasProgressAnimation())
     co_await Outcome(_progressNextLevel->AnimateProgress());
-  if (SeasonPass().Session().LevelToPromoteFrom != -1)
+  if (SeasonPass()->Session().LevelToPromoteFrom != -1)
     co_await Outcome(ActiveLevelsPanel()->AnimateLockBar());
   EndReplay();
   SetAnimating(false);
   if (_newProgressTier != -1)
     OpenAbove<SeasonPassProgressInfoPopupController>(std::exchange(_newProgressTier, -1));
-  if (SeasonPass().Session().PlayUnlock) Events::Raise(SeasonPassPurchasedEvent());
+  if (SeasonPass()->Session().PlayUnlock) Events::Raise(SeasonPassPurchasedEvent());
 }
 
 void SeasonPassMainPopupController::EndReplay() {
-  SeasonPassSession& session = SeasonPass().Session();
+  SeasonPassSession& session = SeasonPass()->Session();
   int first = session.LevelAnimationStartValue, last = session.LevelAnimationEndValue;
   session.LevelToPromoteFrom = -1;
   session.ResetProgressBarAnimation();
@@ -150,7 +147,7 @@ void SeasonPassMainPopupController::OnInfoClick() {
 }
 
 void SeasonPassMainPopupController::OnDoubleBadgeEventButtonPress() {
-  OpenAbove<SeasonPassDoubleBadgePopupController>(SeasonPass().CurrentDoubleBadgeEvent());
+  OpenAbove<SeasonPassDoubleBadgePopupController>(SeasonPass()->CurrentDoubleBadgeEvent());
 }
 
 void SeasonPassMainPopupController::HandleBackSoftButton() {
@@ -160,7 +157,7 @@ void SeasonPassMainPopupController::HandleBackSoftButton() {
 void SeasonPassMainPopupController::OnCancel() {
   if (IsTutorialHere()) return;
   if (!_season || !_season.IsFarewell()) return ClosePopup();
-  if (SeasonPass().HasUnclaimedPrizes(true)) return AskToLeavePrizes();
+  if (SeasonPass()->HasUnclaimedPrizes(true)) return AskToLeavePrizes();
   DeleteCacheAndClose();
 }
 
@@ -176,7 +173,7 @@ void SeasonPassMainPopupController::AskToLeavePrizes() {
 }
 
 void SeasonPassMainPopupController::DeleteCacheAndClose() {
-  SeasonPass().DeleteCachedSeason();
+  SeasonPass()->DeleteCachedSeason();
   ClosePopup();
 }
 

@@ -7,7 +7,6 @@
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/SeasonPass/Popups/SeasonPassInfoPopups.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
@@ -16,12 +15,6 @@
 #include "Scripts/UI/Tweens/TweenController.h"
 
 REGISTER(SeasonPassProgressMeter)
-
-namespace {
-
-SeasonPassEventManager& SeasonPass() { return *PlayerEventManager::Get<SeasonPassEventManager>(); }
-
-}  // namespace
 
 void SeasonPassProgressMeter::OnActivated() {
   Events::AddListenerWhileActive(this, &SeasonPassProgressMeter::OnMegaPrizeClaimed);
@@ -32,7 +25,7 @@ void SeasonPassProgressMeter::Init(const ShownSeason& season) {
   _season = season;
   const PlayerEventData& data = season.Data();
   int level = data.currentLevelIndex, badges = data.badges;
-  const SeasonPassSession& session = SeasonPass().Session();
+  const SeasonPassSession& session = SeasonPass()->Session();
   if (!season.IsFarewell() && session.BadgeAnimationStartValue != -1) {
     badges = session.BadgeAnimationStartValue;
     if (session.LevelAnimationStartValue != -1) level = session.LevelAnimationStartValue;
@@ -81,7 +74,7 @@ void SeasonPassProgressMeter::OnMegaPrizeClaimed(const MegaPrizeClaimCompletedEv
 
 Task<> SeasonPassProgressMeter::ShowDoubleBadges() {
   for (;; co_await Seconds(1)) {
-    auto time = SeasonPass().CurrentDoubleBadgeEvent();
+    auto time = SeasonPass()->CurrentDoubleBadgeEvent();
     bool isTeaching = FTUEManager::Exists() && FTUEManager::Instance()->InFtueSequence();
     _doubleBadge->SetActive(time && !isTeaching && !_season.IsFarewell());
     if (!time) continue;
