@@ -56,6 +56,7 @@ void SeasonPassLevelsPanel::MakeEntries() {
     Ref<SeasonPassTrackEntry> entry =
         holder ? holder->GetBelow<SeasonPassTrackEntry>(true) : nullptr;
     if (!entry) return;
+    holder->SetName(Format("Level{0}", level));
     entry->Init(_season, level);
     _entries.push_back(entry);
     if (_season.Config().Levels[level].Paid.PrizeType == PrizeType::Chase)

@@ -40,6 +40,12 @@ void WinSome(Visit& visit, Arguments words) {
 const Words seasonWords(
     "The season pass",
     {
+        {"first season", "is introduced and taught, on the map; he takes the first prize",
+         [](Visit& v, Arguments) {
+           v.Say("see SeasonPassSeasonIntroPopup  tap SeasonPassSeasonIntroPopup/Okay");
+           v.Say("tap TapAnywhere  gone TapAnywhere  tap TapAnywhere  tap FTUEHand_UI  wait 5");
+           v.Say("key Escape  gone SeasonPassMainPopupController");
+         }},
         {"season level LEVEL BADGES", "he has come so far: season level 7 2", ClimbTo},
         {"wins COUNT", "as the season pass hears of them", WinSome},
         {"premium pass", "he gets it",
