@@ -26,6 +26,7 @@ class SeasonPassMainPopupController : public PopupController {
 
   /// Shows what `ShownSeason::Current` answers. `newProgressTier` is the one to celebrate, or -1.
   void Init(int newProgressTier);
+  void Init() override { Init(-1); }
   void OnCancel() override;
   /// For the scene of the chase prize.
   void CloseAndReopenCachedLater() { ClosePopup(); }
