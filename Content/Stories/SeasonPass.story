@@ -12,10 +12,16 @@ tutorial FTUE_BakingPass_Intro on Baking_Pass_Intro
   lift $Meter; message "Each level you win brings <b>badges</b>. The fuller the bar, the nearer the next prize!"
   BakingPassFTUEFindObject bakingpassFTUEObject=ChasePrize FoundObject=$Outfit
   BakingPassFTUEScrollToLevel ScrollToObject=$Outfit duration=1.5
-  lift $Outfit; message "At the very end waits something that Bobbin has sewn. He measured twice."
+  lift $Outfit; message "At the very end waits something that Bobbin has sewn. He measured twice." 0,0 -330,-60
+  label prize
   BakingPassFTUEFindObject bakingpassFTUEObject=FirstFreePrize FoundObject=$Prize
-  BakingPassFTUEScrollToLevel ScrollToObject=$Prize duration=1
-  lift $Prize; hand $Prize; hint "And the first prize is yours already. Take it!"; BakingPassWaitTapClaim LevelToWaitFor=0
+  BakingPassFTUEScrollToLevel ScrollToObject=$Prize duration=1; BakingPassTrackTurned TurnedEvent=Turned; on Turned turned
+  lift $Prize; hand $Prize; hint "And the first prize is yours already. Take it!" 0,0 120,0; BakingPassWaitTapClaim LevelToWaitFor=0; BakingPassTrackTurned TurnedEvent=Turned; on Turned turned
+  wait 0; on finished claimed
+  label turned
+  drop $Prize; wait 0.5
+  wait 0; on finished prize
+  label claimed
 
 event Event_BakingPass_End
   RedPanda determined: Aprons off! This <b>season</b> is over.

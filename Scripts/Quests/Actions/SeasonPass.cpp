@@ -3,6 +3,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Text/Terms.h"
+#include "Engine/Time/Clock.h"
 #include "Engine/Time/Timers.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
@@ -18,10 +19,13 @@
 #include "Scripts/SeasonPass/Track/SeasonPassMainPopupController.h"
 #include "Scripts/SeasonPass/Track/SeasonPassProgressMeter.h"
 #include "Scripts/SeasonPass/Track/SeasonPassTrackEntry.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
 
 // The season pass, which scenes call the Baking Pass.
 
 namespace {
+
+constexpr double PatienceWithPopup = 10;  // seconds
 
 SeasonPassEventManager& Pass() { return *PlayerEventManager::Get<SeasonPassEventManager>(); }
 
@@ -151,8 +155,12 @@ class BakingPassFTUEFindObject : public GraphAction {
   void OnEnter(const Finisher& finish) override { Find(finish); }
 
   Task<> Find(Finisher finish) {
-    co_await Until([] { return static_cast<bool>(PassTrack()); });
-    if (Ref<SceneObject> found = Wanted()) Store(FoundObject, found);
+    double end = Clock::Unscaled() + PatienceWithPopup;
+    co_await Until([=] { return PassTrack() || Clock::Unscaled() > end; });
+    if (!PassTrack())
+      DebugLog::LogError("A scene looks for something on the season pass, which is not open");
+    else if (Ref<SceneObject> found = Wanted())
+      Store(FoundObject, found);
     finish();
   }
 
@@ -209,29 +217,61 @@ class BakingPassPrizeFtueState : public GraphAction {
 };
 REGISTER(BakingPassPrizeFtueState)
 
-class BakingPassWaitTapClaim : public WaitForEvent<SeasonPassPrizeClaimStart> {
-  FIELDS(WaitForEvent<SeasonPassPrizeClaimStart>, LevelToWaitFor)
+/// The track on the side of a turned screen is another one: what a scene has lifted is out of sight
+/// then, and has to be looked for again.
+class BakingPassTrackTurned : public ImmediateAction {
+  FIELDS(ImmediateAction, TurnedEvent)
+
+  void Act() override { Events::AddListener(this, &BakingPassTrackTurned::OnTurned); }
+  void OnTurned(const UIOrientationChangedEvent&) { Send(TurnedEvent); }
+
+  std::string TurnedEvent;
+};
+REGISTER(BakingPassTrackTurned)
+
+/// Of a level's claim. It ends with the popup too, for nobody can claim anything then.
+template <class Event>
+class WaitForClaim : public WaitForEvent<Event> {
+  FIELDS(WaitForEvent<Event>, LevelToWaitFor)
+
+ public:
+  void OnEnter(const Finisher& finish) override {
+    if (!PassPopup()) return finish();
+    _finish = finish;
+    Events::AddListener(this, &WaitForClaim::OnPopupEvent);
+    WaitForEvent<Event>::OnEnter(finish);
+  }
+
+ protected:
+  int LevelToWaitFor = 0;
+
+ private:
+  void OnPopupEvent(const PopupEvent&) {
+    if (!PassPopup()) _finish();
+  }
+
+  Finisher _finish;
+};
+
+class BakingPassWaitTapClaim : public WaitForClaim<SeasonPassPrizeClaimStart> {
+  FIELDS(WaitForClaim<SeasonPassPrizeClaimStart>)
 
   void OnEnter(const Finisher& finish) override {
     if (Pass().IsPrizeClaimed(LevelToWaitFor, false)) return finish();
-    WaitForEvent::OnEnter(finish);
+    WaitForClaim::OnEnter(finish);
   }
   bool IsWanted(const SeasonPassPrizeClaimStart& event) const override {
     return event.LevelClaiming == LevelToWaitFor;
   }
-
-  int LevelToWaitFor = 0;
 };
 REGISTER(BakingPassWaitTapClaim)
 
-class BakingPassWaitClaimComplete : public WaitForEvent<SeasonPassPrizeClaimComplete> {
-  FIELDS(WaitForEvent<SeasonPassPrizeClaimComplete>, LevelToWaitFor)
+class BakingPassWaitClaimComplete : public WaitForClaim<SeasonPassPrizeClaimComplete> {
+  FIELDS(WaitForClaim<SeasonPassPrizeClaimComplete>)
 
   bool IsWanted(const SeasonPassPrizeClaimComplete& event) const override {
     return event.LevelClaimed == LevelToWaitFor;
   }
-
-  int LevelToWaitFor = 0;
 };
 REGISTER(BakingPassWaitClaimComplete)
 

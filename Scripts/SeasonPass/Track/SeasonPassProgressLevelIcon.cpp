@@ -1,7 +1,7 @@
 #include "Scripts/SeasonPass/Track/SeasonPassProgressLevelIcon.h"
 
-#include "Engine/Data/Register.h"
 #include "Engine/Core/Format.h"
+#include "Engine/Data/Register.h"
 #include "Scripts/SeasonPass/SeasonPassEventConfig.h"
 
 REGISTER(SeasonPassProgressLevelIcon)
