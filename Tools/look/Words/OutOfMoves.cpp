@@ -44,7 +44,9 @@ void RiskProgress(Visit&, Arguments words) {
   RiskIn<SeasonPassEventManager>({{"EXTRA_BADGE_ITEMS_ON_FIRST_ATTEMPT", 1}});
   RiskIn<FirstTryTreasuresEventManager>({{"FIRST_TRY_TREASURES_MEDALS", 4}});
   RiskIn<InfiniteStreakLeagueEventManager>({{"INFINITE_STREAK_LEAGUE_JELLY_BEANS", 1250}});
-  PlayerEventManager::Get<SeasonPassEventManager>()->Pretend(3);
+  auto season = std::make_shared<SeasonPassEventConfig>();
+  season->LevelBadges = {3, 3, 3, 3};
+  PlayerEventManager::Get<SeasonPassEventManager>()->SetCurrentEvent(season);
   AddToMode(words[0].As<MetaGameMode>());
 }
 
