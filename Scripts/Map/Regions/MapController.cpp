@@ -13,7 +13,7 @@
 #include "Scripts/Board/Session/FrameRateSampler.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/WelcomeBackFeature.h"
+#include "Scripts/LiveEvents/DailyLogin/WelcomeBackFeature.h"
 #include "Scripts/Map/Camera/MapCamera.h"
 #include "Scripts/Map/Characters/CharacterGreetingCommand.h"
 #include "Scripts/Map/Characters/CharacterManager.h"

@@ -9,7 +9,7 @@
 #include "Scripts/LiveEvents/LadderEventManager.h"
 #include "Scripts/LiveEvents/ProgressEventManager.h"
 #include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
-#include "Scripts/LiveEvents/UnlimitedEventManager.h"
+#include "Scripts/LiveEvents/UnlimitedLives/UnlimitedEventManager.h"
 #include "Scripts/Map/Regions/RegionSectorManager.h"
 #include "Scripts/Teams/TeamEventManager.h"
 #include "Tests/Scripts/App/TestGame.h"

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <functional>
+
+#include "Scripts/UI/Framework/PopupController.h"
+
+/// Greets a player who was long away, and has something for him, whichever way he closes it.
+class WelcomeBackPopupController : public PopupController {
+  FIELDS(PopupController, button)
+  METHODS(OnClaimClick)
+
+ public:
+  using PopupController::Init;
+  void Init(std::function<void()> onClaim);
+  void OnClaimClick();
+  void OnCancel() override { OnClaimClick(); }
+
+ protected:
+  void OnDestroyed() override;
+
+ private:
+  void Claim();
+
+  Ref<Button> button;
+  std::function<void()> _onClaim;
+};
