@@ -14,9 +14,9 @@
 
 std::vector<Domain> AllDomains() {
   return {
-      Players::Describe(),      Startup::Describe(),     Purchases::Describe(),
-      ClientErrors::Describe(), LevelCurves::Describe(), PushTokens::Describe(),
-      Friends::Describe(),      Mail::Describe(),        Leagues::Describe(),
+      Players::Describe(),      Startup::Describe(),        Purchases::Describe(),
+      ClientErrors::Describe(), LevelCurves::Describe(),    PushTokens::Describe(),
+      Friends::Describe(),      Mail::Describe(),           Leagues::Describe(),
       Leaderboards::Describe(), LoginCalendars::Describe(),
   };
 }

@@ -9,9 +9,7 @@ namespace {
 
 constexpr int FirstLevel = 12;
 
-std::int64_t DateOf(const Request& request) {
-  return request.now / TimeSpan::Days(1).milliseconds;
-}
+std::int64_t DateOf(const Request& request) { return request.now / TimeSpan::Days(1).milliseconds; }
 
 bool HasHadTodays(const Request& request) {
   return !request.tables

@@ -43,8 +43,8 @@ DailyLoginManager::DailyLoginManager() {
   remote.Subscribe(this, "dailyLoginOverride", [this](const RemoteValue& value) {
     if (!value.Text.empty()) SetRewardsOverride(value.Text);
   });
-  TurboStartData::Subscribe(
-      "DailyLogin", this, [this](const Value& reply) { OnDailyCalendarRewardReceived(reply); });
+  TurboStartData::Subscribe("DailyLogin", this,
+                            [this](const Value& reply) { OnDailyCalendarRewardReceived(reply); });
 }
 
 void DailyLoginManager::OnAuthEvent(const AuthEvent& event) {
@@ -62,7 +62,8 @@ void DailyLoginManager::SetDailyCalendarType(const std::string& text) {
 }
 
 void DailyLoginManager::SetRewardsOverride(const std::string& json) {
-  _dailyRewardsOverride = RemoteValue{.Text = json}.To<RewardsOverride>().value_or(RewardsOverride());
+  _dailyRewardsOverride =
+      RemoteValue{.Text = json}.To<RewardsOverride>().value_or(RewardsOverride());
   TryApplyRewardsOverrides();
 }
 

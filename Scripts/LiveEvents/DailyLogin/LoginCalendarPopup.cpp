@@ -42,7 +42,7 @@ const RewardMap& LoginCalendarPopup::RewardsOf(int day) const {
 
 void LoginCalendarPopup::StateBehaviorOnEnter(const std::string& stringValue, Animator&) {
   if (stringValue == "Idle") {
-    _claimButtonGrayscale->SetEnabled(false);
+    _claimButtonGrayscale->SetActive(false);
     _claimButton->SetInteractable(true);
   } else if (stringValue == "Exit") {
     for (const Ref<CalendarTicket>& ticket : _allTickets) ticket->CleanParticles();

@@ -37,7 +37,7 @@ class LoginCalendarPopup : public PopupController {
   void AddTicket(const Ref<CalendarTicket>& ticket, int day);
 
   Ref<Button> _claimButton;
-  Ref<Component> _claimButtonGrayscale;
+  Ref<SceneObject> _claimButtonGrayscale;
   Ref<SceneObject> _ticketLayout;
   Ref<CalendarTicket> _lastTicket;  // where it lies apart from the others
 

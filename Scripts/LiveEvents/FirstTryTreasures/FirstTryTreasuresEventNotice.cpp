@@ -50,7 +50,8 @@ void FirstTryTreasuresEventNotice::Refresh() {
   int needed = Treasures()->CurrentTierConfig().MedalsCount;
   float share = needed > 0 ? static_cast<float>(data->badges) / static_cast<float>(needed) : 1;
   _loss.Stop();
-  _progressFill->SetFillAmount(std::lerp(_progressRange.x, _progressRange.y, std::min(share, 1.0f)));
+  _progressFill->SetFillAmount(
+      std::lerp(_progressRange.x, _progressRange.y, std::min(share, 1.0f)));
 }
 
 void FirstTryTreasuresEventNotice::OnEventUpdate(const FirstTryTreasuresEventUpdate&) {

@@ -61,11 +61,10 @@ void UnlimitedEventManager::OnEventActive() {
 void UnlimitedEventManager::TryShowFtue() {
   if (IsFtueComplete(FTUE_UNLIMITED_INTRO)) return;
   SetFtueComplete(FTUE_UNLIMITED_INTRO);
-  GameManager::Instance()->Commands().AddCommand(
-      Make<OpenEventPopupCommand>(
-          OpenPopupCommand::Kind{"OpenUnlimitedEventPopupCommand",
-                                 CommandQueue::CommandType::LIVE_OPS_EVENT_START},
-          CommandQueue::EventSequenceType::UnlimitedLives, Class::Of<LivesPopup>()));
+  GameManager::Instance()->Commands().AddCommand(Make<OpenEventPopupCommand>(
+      OpenPopupCommand::Kind{"OpenUnlimitedEventPopupCommand",
+                             CommandQueue::CommandType::LIVE_OPS_EVENT_START},
+      CommandQueue::EventSequenceType::UnlimitedLives, Class::Of<LivesPopup>()));
 }
 
 void UnlimitedEventManager::OpenPopup() const {
