@@ -58,9 +58,12 @@ std::shared_ptr<BaseEventCardData> FirstTryTreasuresEventManager::GetCardInfo() 
   int listed = static_cast<int>(CurrentEvent()->Tiers.size());
   int opened = std::min(data ? data->tierIndex : 0, listed);
   card->BottomComponentGenerator = [=, icon = card->Icon](const Ref<SceneObject>& place) {
-    UIManager::Instance()->AddComponent<GenericProgressBarComponent>(place, [=](auto bar) {
-      if (bar) bar->Init(ContentSprite("LEVEL_WIN"), ContentSprite(icon), opened, listed);
-    });
+    UIManager::Instance()->AddComponent<GenericProgressBarComponent>(
+        place,
+        [=](auto bar) {
+          if (bar) bar->Init(ContentSprite("LEVEL_WIN"), ContentSprite(icon), opened, listed);
+        },
+        {.templateKey = "CollectBar"});
   };
   return card;
 }
