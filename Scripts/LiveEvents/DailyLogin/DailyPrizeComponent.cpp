@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Engine/Core/Format.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Particles.h"
 #include "Engine/Interface/Text.h"

@@ -1,4 +1,4 @@
-#include "Engine/Content/Assets.h"
+#include "Engine/Content/Asset.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/LiveEvents/DailyLogin/DailyLoginManager.h"
 #include "Scripts/LiveEvents/DailyLogin/DailyPrizeComponent.h"
