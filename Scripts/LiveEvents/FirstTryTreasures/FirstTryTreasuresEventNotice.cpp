@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "Engine/Data/Register.h"
-#include "Engine/Interface/Text.h"
 #include "Scripts/LevelFlow/PreLevel/InfoEventHandler.h"
 #include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventManager.h"
 #include "Scripts/LiveEvents/Framework/EventUpdates.h"
@@ -11,7 +10,6 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/Hub/TallyingEventCollection.h"
 #include "Scripts/Map/Regions/MapEvents.h"
-#include "Scripts/UI/Framework/UIManager.h"
 
 REGISTER(FirstTryTreasuresEventNotice)
 
@@ -24,24 +22,18 @@ Ref<EventFamily> FirstTryTreasuresEventNotice::Family() const { return Treasures
 void FirstTryTreasuresEventNotice::Init(InfoEventHandler* infoHandler) {
   _infoHandler = infoHandler;
   Refresh();
-  FamilyNotice::Init();
+  LevelEventNotice::Init();
 }
 
 void FirstTryTreasuresEventNotice::OnCreated() {
-  FamilyNotice::OnCreated();
+  LevelEventNotice::OnCreated();
   Events::AddListener(this, &FirstTryTreasuresEventNotice::OnEventUpdate);
 }
 
 void FirstTryTreasuresEventNotice::OnActivated() {
-  FamilyNotice::OnActivated();
-  StartTimer();
-  Refresh();
+  LevelEventNotice::OnActivated();
   Events::AddListenerWhileActive(this, &FirstTryTreasuresEventNotice::OnTallyCollection);
   Events::AddListenerWhileActive(this, &FirstTryTreasuresEventNotice::OnAnimateReset);
-}
-
-void FirstTryTreasuresEventNotice::SetTimerText(const std::string& text) {
-  _timeLeft->SetText(text);
 }
 
 void FirstTryTreasuresEventNotice::Refresh() {
@@ -75,5 +67,7 @@ void FirstTryTreasuresEventNotice::OnAnimateReset(
 
 void FirstTryTreasuresEventNotice::OnButtonPressed() {
   if (_infoHandler) return _infoHandler->OnFirstTryTreasuresInfoPressed();
-  if (UIManager::Instance()->IsHUDClear() && IsNoticeValid()) Treasures()->ShowPopupImmediate();
+  LevelEventNotice::OnButtonPressed();
 }
+
+void FirstTryTreasuresEventNotice::OpenPopup() { Treasures()->ShowPopupImmediate(); }

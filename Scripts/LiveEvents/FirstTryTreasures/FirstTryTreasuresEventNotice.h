@@ -1,42 +1,40 @@
 #pragma once
 
 #include "Engine/Animation/Motion.h"
-#include "Scripts/LiveEvents/Hub/FamilyNotice.h"
+#include "Scripts/LiveEvents/Hub/LevelEventNotice.h"
 
 class FirstTryTreasuresEventManager;
 class Image;
 class InfoEventHandler;
 class TallyingEventCollection;
-class Text;
 struct FirstTryTreasuresEventAnimateResetProgress;
 struct FirstTryTreasuresEventUpdate;
 struct TallyCollection;
 
 /// The first-try treasures on the map: how full the chest is, and the medals of the last levels as
 /// they arrive. Other screens show it too, and are told when it is pressed.
-class FirstTryTreasuresEventNotice : public FamilyNotice {
-  FIELDS(FamilyNotice, _timeLeft, _progressFill, _progressRange, _tallyEventCollection)
+class FirstTryTreasuresEventNotice : public LevelEventNotice {
+  FIELDS(LevelEventNotice, _progressFill, _progressRange, _tallyEventCollection)
   METHODS(OnButtonPressed)
 
  public:
-  using FamilyNotice::Init;
+  using LevelEventNotice::Init;
   void Init(InfoEventHandler* infoHandler);
   void OnButtonPressed();
 
  protected:
   void OnCreated() override;
   void OnActivated() override;
-  void SetTimerText(const std::string& text) override;
   Ref<EventFamily> Family() const override;
+  void Refresh() override;
+  void OpenPopup() override;
 
  private:
   static Ref<FirstTryTreasuresEventManager> Treasures();
-  void Refresh();
   void OnEventUpdate(const FirstTryTreasuresEventUpdate& event);
   void OnTallyCollection(const ::TallyCollection& event);
   void OnAnimateReset(const FirstTryTreasuresEventAnimateResetProgress& event);
 
-  Ref<Text> _timeLeft;
   Ref<Image> _progressFill;
   Vector2 _progressRange{0, 1};  // the fill without a medal, and when the chest is full
   Ref<TallyingEventCollection> _tallyEventCollection;

@@ -9,8 +9,8 @@
 #include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresToolTipAddon.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/LiveEvents/Hub/EventCountdown.h"
 #include "Scripts/UI/Framework/UIManager.h"
-#include "Scripts/UI/Kit/CustomTimer.h"
 #include "Scripts/UI/Kit/TooltipController.h"
 
 REGISTER(FirstTryTreasuresIntroPopupController)
@@ -62,25 +62,10 @@ void FirstTryTreasuresIntroPopupController::Init() {
   int needed = ChestIn(0).MedalsCount, held = _advance ? needed - 1 : data->badges;
   _medals = needed > 0 ? static_cast<float>(held) / static_cast<float>(needed) : 1;
   _continueButton->SetActive(!_advance);
-  StartTimer();
+  ShowTimeLeft(_timer, Treasures(), CustomTimer::FormatTimeType::EVENTHUD,
+               [this] { _timer->Object()->SetActive(false); });
   ShowChests();
   PopupController::Init();
-}
-
-void FirstTryTreasuresIntroPopupController::StartTimer() {
-  std::int64_t end = Treasures()->CurrentEvent()->EndTimeUtc;
-  _timer->Init({
-      .timerType = CustomTimer::FormatTimeType::EVENTHUD,
-      .isExpiredCheck =
-          [end] {
-            return !Treasures() || !Treasures()->CurrentEvent() ||
-                   PlayerClockManager::TimeLeftUntil(end).milliseconds <= 0;
-          },
-      .timeRemainingAction = [end] { return end; },
-      .onExpired = [this] { _timer->Object()->SetActive(false); },
-      .expiredTextKey = "Ended",
-  });
-  _timer->StartTimer();
 }
 
 void FirstTryTreasuresIntroPopupController::ShowChests() {

@@ -29,7 +29,6 @@ class FirstTryTreasuresIntroPopupController : public PopupController {
 
  private:
   static Ref<FirstTryTreasuresEventManager> Treasures();
-  void StartTimer();
   void ShowChests();
   FirstTryTreasuresTier ChestIn(int slotIndex) const;
   /// What the chest in this slot holds.

@@ -3,15 +3,13 @@
 
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/Content/ContentSprite.h"
 #include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventManager.h"
 #include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventNotice.h"
 #include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresIntroPopupController.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/Hub/BaseEventCardData.h"
+#include "Scripts/LiveEvents/Hub/CardProgress.h"
 #include "Scripts/UI/Framework/UIManager.h"
-#include "Scripts/UI/Kit/GenericProgressBarComponent.h"
 
 void FirstTryTreasuresEventManager::ShowPopupImmediate() {
   if (!IsEventActive()) return;
@@ -57,13 +55,6 @@ std::shared_ptr<BaseEventCardData> FirstTryTreasuresEventManager::GetCardInfo() 
   const PlayerEventData* data = CurrentEventData();
   int listed = static_cast<int>(CurrentEvent()->Tiers.size());
   int opened = std::min(data ? data->tierIndex : 0, listed);
-  card->BottomComponentGenerator = [=, icon = card->Icon](const Ref<SceneObject>& place) {
-    UIManager::Instance()->AddComponent<GenericProgressBarComponent>(
-        place,
-        [=](auto bar) {
-          if (bar) bar->Init(ContentSprite("LEVEL_WIN"), ContentSprite(icon), opened, listed);
-        },
-        {.templateKey = "CollectBar"});
-  };
+  card->BottomComponentGenerator = WonLevelsOnCard(card->Icon, opened, listed);
   return card;
 }

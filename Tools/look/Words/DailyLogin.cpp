@@ -40,13 +40,13 @@ void ShowPrizes(Visit& visit, Arguments words) {
   visit.Finger().Wait(Visit::Frame);
 }
 
-const Words dailyLoginWords(
-    "The login calendar",
-    {
-        {"calendar TYPE DAY", "it is this day in SEVENDAY or THIRTYDAY: calendar THIRTYDAY 18",
-         BringDay},
-        {"open spin-notice", "which leads nowhere yet", ShowSpinNotice},
-        {"open spin-prizes COUNT", "one to six of them", ShowPrizes},
-    });
+const Words dailyLoginWords("The login calendar",
+                            {
+                                {"calendar TYPE DAY",
+                                 "it is this day in SEVENDAY or THIRTYDAY: calendar THIRTYDAY 18",
+                                 BringDay},
+                                {"open spin-notice", "which leads nowhere yet", ShowSpinNotice},
+                                {"open spin-prizes COUNT", "one to six of them", ShowPrizes},
+                            });
 
 }  // namespace

@@ -1,4 +1,4 @@
-#include "Scripts/LiveEvents/HotStreakTierBonus.h"
+#include "Scripts/LiveEvents/HotStreak/HotStreakTierBonus.h"
 
 #include <algorithm>
 
@@ -16,4 +16,11 @@ const std::vector<BoosterType>& HotStreakTierBonus::GetBoostersList() {
   for (const auto& [type, count] : BoostersMap)
     Boosters.insert(Boosters.end(), std::max(count, 0), type);
   return Boosters;
+}
+
+const std::map<BoosterType, int>& HotStreakTierBonus::GetBoostersMap() {
+  if (BoostersMap.empty()) {
+    for (BoosterType type : Boosters) ++BoostersMap[type];
+  }
+  return BoostersMap;
 }
