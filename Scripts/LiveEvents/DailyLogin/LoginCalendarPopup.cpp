@@ -58,6 +58,10 @@ void LoginCalendarPopup::OnCancel() {
   ClosePopup();
 }
 
+void LoginCalendarPopup::OnAppPause(bool paused) {
+  if (paused) Claim();
+}
+
 void LoginCalendarPopup::OnDestroyed() {
   Claim();
   Events::Raise(PlayerInventoryUpdatedEvent());

@@ -26,6 +26,8 @@ class LoginCalendarPopup : public PopupController {
   virtual void InitTicket(CalendarTicket& ticket, int day) = 0;
   void Claim();
   void BecomeIdle() { GetAnimator()->SetTrigger("Idle"); }
+  /// The game may not come back.
+  void OnAppPause(bool paused) override;
   void OnDestroyed() override;
 
   /// Days count from 0; nothing for one that the calendar lacks.

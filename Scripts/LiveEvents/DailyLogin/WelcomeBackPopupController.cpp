@@ -19,6 +19,10 @@ void WelcomeBackPopupController::Claim() {
   if (auto onClaim = std::exchange(_onClaim, nullptr)) onClaim();
 }
 
+void WelcomeBackPopupController::OnAppPause(bool paused) {
+  if (paused) OnClaimClick();
+}
+
 void WelcomeBackPopupController::OnDestroyed() {
   Claim();
   PopupController::OnDestroyed();

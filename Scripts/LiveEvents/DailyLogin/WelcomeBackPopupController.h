@@ -16,6 +16,8 @@ class WelcomeBackPopupController : public PopupController {
   void OnCancel() override { OnClaimClick(); }
 
  protected:
+  /// The game may not come back.
+  void OnAppPause(bool paused) override;
   void OnDestroyed() override;
 
  private:
