@@ -19,9 +19,9 @@ void Dig(Visit&, Arguments words) {
   Events::Raise(PlayerLivesUpdatedEvent());
 }
 
-const Words sweetMineWords("The sweet mine",
-                           {
-                               {"mine LEVELS LANTERNS", "so many are won, and so many are left", Dig},
-                           });
+const Words sweetMineWords("The sweet mine", {
+                                                 {"mine LEVELS LANTERNS",
+                                                  "so many are won, and so many are left", Dig},
+                                             });
 
 }  // namespace

@@ -1,3 +1,4 @@
+#include "Engine/Input/Fingertip.h"
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/LevelFlow/Rewards/OpenProgressionBonusPopupCommand.h"
@@ -6,7 +7,6 @@
 #include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
 #include "Scripts/Store/StoreItem.h"
 #include "Scripts/UI/Framework/UIManager.h"
-#include "Engine/Input/Fingertip.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 #include "Tests/Scripts/LiveEvents/Leagues/KeptDevice.h"
 
