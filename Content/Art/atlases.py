@@ -98,5 +98,6 @@ HOSTED_ATLASES = dict(
     fairy_tale_cakes=Atlas(('fairy_tale_cakes',), 1.15, MAP),
     fairy_tale_cake_icons=Atlas(('fairy_tale_cakes_icons',), SCREEN),
     kitchens=Atlas(('kitchens',), 2048 / 1920, MAP, alone=True),
+    party_cakes=Atlas(('party_cakes',), 1.1, MAP),
     island_backgrounds=Atlas(('island_backgrounds',), 2048 / 1920, alone=True),
 )

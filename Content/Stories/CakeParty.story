@@ -14,16 +14,19 @@ event Event_SinglePlayer_Start
   Diz sad: I brought a broom, too.
 
 event Event_SinglePlayer_Fail
+  WaitForMapIsReady
+  wait 2.2
   Alpaca surprised: A catastrophe, darling! The whole cake!
   Diz sad: Floor cake. It is still cake.
   Alpaca determined: We begin again. From the <b>first layer</b>.
 
 event Event_SinglePlayer_End
+  wait 3.2
   Alpaca excited: Five layers! And they stand! {name}, hold me, they are applauding!
   Diz excited: That is me. I am clapping for the cake.
   GetLadderRewardId RewardBundleId=$Prize
   HideDialogPanel waitForPanel=true
-  OpenRewardPopup RewardBundleId=$Prize PopupRewardType=Custom CustomTitleKey="The cake is finished!" SkipTweens=true WaitForPopupClose=true; on FAIL bye
+  OpenRewardPopup RewardBundleId=$Prize PopupRewardType=Custom CustomTitleKey="Cake Party" SkipTweens=true WaitForPopupClose=true; on FAIL bye
   label bye
   Diz: Nobody has cut it yet. I only say.
   curtain

@@ -1,9 +1,10 @@
 #pragma once
 
+#include "Engine/Content/Template.h"
 #include "Scripts/LiveEvents/Framework/BaseEventManager.h"
 #include "Scripts/LiveEvents/Ladders/ILadderEventManager.h"
 
-class AssetBundle;
+class Bundle;
 
 struct LadderEventConfig : ILadderEventConfig {
   std::string RewardBundleId;  ///< paid at the top
@@ -20,11 +21,22 @@ class LadderEventManager : public BaseEventManager<LadderEventConfig, ILadderEve
   std::string GetEventCardIcon() const override;
   void ShowPreviewPopup() const override;
 
-  /// Brings the cakes that are not packaged. The callback comes in any case.
+  /// The cakes that are not packaged; none before they have been loaded.
+  const std::shared_ptr<Bundle>& LadderAssetBundle() const { return _ladderAssetBundle; }
+  /// Brings them. The callback comes in any case.
   void LoadAssetBundle(std::function<void()> callback = {});
+  /// One of their templates, or none.
+  void GetEventProp(const std::string& propName,
+                    std::function<void(Asset<Template>)> callback) const;
 
  protected:
   void ReplayLivesClock() const override;
   void Introduce() override;
   void OnEventComplete() override;
+
+ private:
+  void PayPrize() const;
+  void OnEventAssetBundleLoad(const std::shared_ptr<Bundle>& bundle);
+
+  std::shared_ptr<Bundle> _ladderAssetBundle;
 };

@@ -11,7 +11,12 @@ static Ref<LadderEventManager> Ladder() { return PlayerEventManager::Get<LadderE
 
 Ref<ILadderEventManager> LadderEventNotice::Manager() const { return Ladder(); }
 
-void LadderEventNotice::UpdateHudIcon() {}
+void LadderEventNotice::UpdateHudIcon() {
+  auto event = Ladder()->CurrentEvent();
+  if (_loaded || !event || event->CakeIndex < 2 || !Ladder()->LadderAssetBundle()) return;
+  _loaded = true;
+  Icon()->SetSprite(Asset<Sprite>(Format("Icn_Ladder_Event_{0}", event->CakeIndex)));
+}
 
 void LadderEventNotice::EnableLadderEventSector() {
   Ladder()->LoadAssetBundle(

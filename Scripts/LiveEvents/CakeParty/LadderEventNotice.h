@@ -12,4 +12,7 @@ class LadderEventNotice : public BaseLadderEventNotice {
 
  protected:
   void EnableLadderEventSector() override;
+
+ private:
+  bool _loaded = false;  // its cake
 };

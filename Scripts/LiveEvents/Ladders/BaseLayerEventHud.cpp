@@ -1,6 +1,7 @@
 #include "Scripts/LiveEvents/Ladders/BaseLayerEventHud.h"
 
 #include "Engine/Data/Register.h"
+#include "Engine/Text/Terms.h"
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Core/ThreadManager.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -31,7 +32,7 @@ void BaseLayerEventHud::OnActivated() {
 void BaseLayerEventHud::UpdateHUD() {
   if (Manager()->IsEventActive()) {
     _playButtonImage->SetSprite(_imgPlay);
-    _levelNumberText->SetText(ToText(Manager()->GetLevelDisplayNumber()));
+    _levelNumberText->SetText(Localize("Title_Level", Manager()->GetLevelDisplayNumber()));
   }
   UpdateCurrency();
 }

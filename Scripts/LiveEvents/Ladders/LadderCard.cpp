@@ -28,12 +28,14 @@ std::shared_ptr<BaseEventCardData> ILadderEventManager::GetCardInfo() const {
     }
   };
   card->BottomComponentGenerator = [ladder, icon = card->Icon](const Ref<SceneObject>& place) {
-    UIManager::Instance()->AddComponent<GenericProgressBarComponent>(place, [=](auto bar) {
+    auto show = [=](const Ref<GenericProgressBarComponent>& bar) {
       if (!bar || !ladder->Config()) return;
       int won = std::max(ladder->GetLevelDisplayNumber() - 1, 0);
       int steps = static_cast<int>(ladder->Config()->LevelIds.size());
       bar->Init(ContentSprite("LEVEL_WIN"), ContentSprite(icon), won, std::max(steps, 1));
-    });
+    };
+    UIManager::Instance()->AddComponent<GenericProgressBarComponent>(
+        place, show, {.templateKey = "CollectBar"});
   };
   return card;
 }

@@ -3,6 +3,7 @@
 
 #include <stdexcept>
 
+#include "Engine/Cameras/CameraDirector.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Root/AppEvents.h"
@@ -75,6 +76,14 @@ EventStage StageOf(LiveOpsEventType type) {
   }
   throw std::invalid_argument(
       Format("eventType {0} not supported in EnableLadderEventSector", type));
+}
+
+/// Event and map lie far apart: nobody is to fly from one to the other.
+void CutCamera() {
+  Ref<CameraDirector> director = MapGeometryManager::Instance()->MapCamera()->Get<CameraDirector>();
+  if (!director) return;
+  director->SetEnabled(false);
+  director->SetEnabled(true);
 }
 
 void PlayOpeningOfEvent() {
@@ -189,6 +198,7 @@ Task<> MapController::SwapEventSector(EventSwap swap) {
     CharacterManager::Instance()->ResetAllCharacters();
     MapGeometryManager::Instance()->MapCamera()->CenterOnCharacter();
   }
+  CutCamera();
   MetaGameModeUtils::RefreshMetaGameMode();
   if (isInEvent && !swap.isKitchen) PlayOpeningOfEvent();
   TheCover()->CloseTransitionScreen([interface, isKitchen = swap.isKitchen] {

@@ -130,6 +130,7 @@ class EventLivesTest : public PlayerLivesTest {
   void Run(Config config) {
     config.Id = config.SceneName = "climb";
     config.EndTimeUtc = Now() + 100 * Hour;
+    config.LevelIds = {1, 2, 3, 4, 5};
     PlayerEventManager::Get<Manager>()->SetCurrentEvent(std::make_shared<Config>(config));
     RegionSectorManager::Instance()->SetEventSceneName(config.SceneName);
     MetaGameModeUtils::RefreshMetaGameMode();
