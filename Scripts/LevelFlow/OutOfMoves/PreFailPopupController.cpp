@@ -1,7 +1,7 @@
 #include "Scripts/LevelFlow/OutOfMoves/PreFailPopupController.h"
 
-#include "Engine/Content/Template.h"
 #include "Engine/Animation/Figure.h"
+#include "Engine/Content/Template.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Particles.h"
 #include "Engine/Text/Terms.h"
