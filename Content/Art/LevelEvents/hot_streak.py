@@ -2,7 +2,7 @@
 from draw import *
 from interface import sliced
 
-FOOT = 430  # the height of what stands on the plate, in a space of 480
+FOOT = 420  # the height of what stands on the plate, in a space of 480
 BONBONS = ('red', 'yellow', 'green', 'purple', 'blue')
 
 
@@ -55,21 +55,38 @@ def leaf(x, y, angle):
     return turn(solid(path(f'M{x} {y}Q{x - 20} {y - 24} {x} {y - 54}Q{x + 20} {y - 24} {x} {y}Z'), 'green', rim=4, drop=False), angle, x, y)
 
 
-def stack(tier):
-    """Nothing but a plate and its crumbs at first; then two pancakes more with each step, and more on top."""
-    if not tier:
-        crumbs = ''.join(flat(circle(x, FOOT + dy, r), '#C27A2E') + flat(circle(x - 1, FOOT + dy - 2, r * .7), '#F7B25A')
+def crumbed_plate():
+    crumbs = ''.join(flat(circle(x, FOOT + dy, r), '#C27A2E') + flat(circle(x - 1, FOOT + dy - 2, r * .7), '#F7B25A')
                          for x, dy, r in ((180, -2, 8), (214, 8, 6), (262, -6, 9), (296, 6, 6), (318, -4, 5)))
-        return plate() + crumbs
+    return plate() + crumbs
+
+
+def layer(tier):
+    """Two pancakes with what is on them. The next layer lies on this one and hides that."""
     count = 2 * tier
     top = FOOT - 40 * count
-    cakes = ''.join(pancake(number) for number in range(count)) + lid_of_cakes(count - 1)
+    cakes = pancake(count - 2) + pancake(count - 1) + lid_of_cakes(count - 1)
     if tier == 1:
-        return plate() + cakes + butter(top)
+        return cakes + butter(top)
     if tier == 2:
-        return plate() + cakes + syrup(top, (16, 52, 22, 66, 12, 40)) + butter(top)
-    return (plate() + cakes + syrup(top, (34, 92, 26, 120, 48, 74)) + cream(top - 2) + leaf(262, top - 100, 62) + berry(240, top - 110, 25)
+        return cakes + syrup(top, (16, 52, 22, 66, 12, 40)) + butter(top)
+    return (cakes + syrup(top, (34, 92, 26, 120, 48, 74)) + cream(top - 2) + leaf(262, top - 100, 62) + berry(240, top - 110, 25)
             + berry(154, top - 8, 21, 'blue') + berry(326, top - 6, 21, 'blue') + berry(296, top + 4, 16, 'purple'))
+
+
+def stack(tier):
+    return plate() + ''.join(layer(number + 1) for number in range(tier))
+
+
+def gauge(height):
+    """A column that something sweet fills."""
+    return (solid(box(10, 10, 44, height - 20, 22), 'blue', rim=6, depth=.3)
+            + flat(box(15, 15, 34, height - 30, 17), down(15, height, '#1B3C8E', '#0E2468')))
+
+
+def gauge_fill(height, family):
+    return (flat(box(17, 17, 30, height - 34, 15), '#050B30', .4) + solid(box(18, 18, 28, height - 36, 14), family, rim=0, drop=False, depth=.6)
+            + highlight(f'M25 34V{height - 40}', 5, .6))
 
 
 def arrow():
@@ -151,7 +168,10 @@ def seen_small(body):
 
 
 PICTURES = dict(
-    **{f'pancake_stack_{tier}': (480, 480, stack(tier)) for tier in range(4)},
+    pancake_plate=(480, 480, crumbed_plate()),
+    **{f'pancake_layer_{tier}': (480, 480, layer(tier)) for tier in (1, 2, 3)},
+    pancake_gauge=(64, 520, gauge(520)),
+    pancake_gauge_fill=(64, 520, gauge_fill(520, 'honey')),
     **{f'pancake_mark_{tier}': (256, 256, mark(tier, 3, 'red')) for tier in (1, 2, 3)},
     pancake_row=sliced(320, 156, row('#0F3F9E', '#F4FAFF', '#CFE7FC', '#8CCBF7'), 60, 60, 1.1),
     pancake_row_lit=sliced(320, 156, row('#9A5200', '#FFFDF0', '#FFE58A', '#FFC421'), 60, 60, 1.1),
