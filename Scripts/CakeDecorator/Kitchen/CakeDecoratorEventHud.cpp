@@ -78,8 +78,8 @@ void CakeDecoratorEventHud::OnDeactivated() {
 void CakeDecoratorEventHud::SetDecoratingState(bool isDecorating) {
   _decoratingState = isDecorating;
   Log::Message(Format("[WP-27911] Decorating: {0}, cake {1} of episode {2}, finished: {3}",
-                       isDecorating, _sceneCake.DessertIndex, _sceneCake.EpisodeIndex,
-                       DessertEnded()));
+                      isDecorating, _sceneCake.DessertIndex, _sceneCake.EpisodeIndex,
+                      DessertEnded()));
   TellState();
   _animator->SetBool("Decorating", isDecorating);
   UpdateHUD();
