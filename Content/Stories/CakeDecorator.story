@@ -4,16 +4,16 @@ tutorial FTUE_CakeDecorator on Manual_Trigger
   ShowCakeDecoratorRulesPopup
   MakeSureEnoughCurrencyForCakeDecorator countLayers=2
   lift CakeDecoratorNoticeIcon; hand CakeDecoratorNoticeIcon; hint "Your wins bring <b>sugar</b>! The Alpaca's kitchen is open." 0,0; opened CakeDecoratorTrackerPopup
-  DisableCakeDecoratorCloseButton; hand CakeDecoratorTrackerContinueButton; WaitForCakeDecoratorLoad
+  DisableCakeDecoratorCloseButton; hand CakeDecoratorTrackerContinueButton 130,-30; WaitForCakeDecoratorLoad
   SetCakeDecoratorHUDForFTUE; Wait seconds=1.2
   DetermineCompletedCakeDecoratorLayer Layer0=First Layer1=Second Layer2=Known; on First first; on Second second; on Known known
   label first
-  lift CakeDecorateButton; hand CakeDecorateButton; hint "Spend your sugar on the first layer." 0,0; WaitForDecorateButtonClick
+  lift CakeDecorateButton; hand CakeDecorateButton; hint "Spend your sugar on the first layer." 0,470 0,330; WaitForDecorateButtonClick
   bright; WaitForCakeDecoratingState Value=true
   WaitForCakeDecoratingState Value=false
   Wait seconds=1.2
   label second
-  lift CakeDecorateButton; hand CakeDecorateButton; hint "There is enough for the next one, too!" 0,0; WaitForDecorateButtonClick
+  lift CakeDecorateButton; hand CakeDecorateButton; hint "There is enough for the next one, too!" 0,470 0,330; WaitForDecorateButtonClick
   bright; WaitForCakeDecoratingState Value=true
   WaitForCakeDecoratingState Value=false
   label known

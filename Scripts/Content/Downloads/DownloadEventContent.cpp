@@ -6,8 +6,8 @@
 #include "Scripts/Content/AtlasLoader.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/LadderEventManager.h"
 #include "Scripts/Teams/TeamEventManager.h"
 #include "Scripts/Teams/TeamManager.h"
 

@@ -76,7 +76,7 @@ const Words kitchenWords(
                "see Choices  wait 1  tap Patterns/First  tap Accept  wait 1.5 "
                "tap Patterns/Second  tap Accept  wait 1.5 "
                "tap Patterns/Third  tap Accept  wait 1 "
-               "tap CakeDecoratorCakeFinishedPopupController/Continue "
+               "tap Praise/Continue "
                "tap CakeDecoratorEventPopupController/Continue  see LeftName");
          }},
         {"kitchen", "from the map to the current cake", GoToKitchen},

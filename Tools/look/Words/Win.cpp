@@ -25,7 +25,9 @@ Ref<Family> RunForEver(Config event) {
 }
 
 void PretendAllPrizes(Visit&, Arguments) {
-  RunForEver<SeasonPassEventManager>(SeasonPassEventConfig())->Pretend(3);
+  SeasonPassEventConfig season;
+  season.LevelBadges = {3, 3, 3, 3};
+  RunForEver<SeasonPassEventManager>(season);
   auto streaks = RunForEver<InfiniteStreakLeagueEventManager>(InfiniteStreakLeagueEventConfig());
   PlayerEventData& streak = PlayerEventData::GetEventData(streaks->CurrentEvent()->Id, true);
   streak.qualificationRewardClaimed = true;
