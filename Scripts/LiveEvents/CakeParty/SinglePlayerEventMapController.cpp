@@ -117,6 +117,6 @@ void SinglePlayerEventMapController::OnDeactivated() {
 void SinglePlayerEventMapController::TriggerProp(int index, const std::string& trigger) {
   Ref<CustomProp> prop = _propGroup ? _propGroup->GetCustomProp(index) : nullptr;
   if (prop) return prop->TriggerAnimation(trigger);
-  DebugLog::LogWarning(Format(
-      "TODO: Prepare appropriate props for index {0}, trigger={1}", index, trigger));
+  DebugLog::LogWarning(
+      Format("TODO: Prepare appropriate props for index {0}, trigger={1}", index, trigger));
 }

@@ -34,8 +34,8 @@ std::shared_ptr<BaseEventCardData> ILadderEventManager::GetCardInfo() const {
       int steps = static_cast<int>(ladder->Config()->LevelIds.size());
       bar->Init(ContentSprite("LEVEL_WIN"), ContentSprite(icon), won, std::max(steps, 1));
     };
-    UIManager::Instance()->AddComponent<GenericProgressBarComponent>(
-        place, show, {.templateKey = "CollectBar"});
+    UIManager::Instance()->AddComponent<GenericProgressBarComponent>(place, show,
+                                                                     {.templateKey = "CollectBar"});
   };
   return card;
 }

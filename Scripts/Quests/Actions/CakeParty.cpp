@@ -46,7 +46,8 @@ class PoseGuests : public ImmediateAction {
 
   void Act() override {
     auto guests = GetGraph()->Object()->GetAllBelow<Figure>();
-    if (onlyOne && !guests.empty()) guests = {guests[Chance::Range(0, static_cast<int>(guests.size()))]};
+    if (onlyOne && !guests.empty())
+      guests = {guests[Chance::Range(0, static_cast<int>(guests.size()))]};
     for (const Ref<Figure>& guest : guests) guest->Play(animation, true);
   }
 

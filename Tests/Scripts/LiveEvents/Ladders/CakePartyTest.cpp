@@ -125,7 +125,8 @@ TEST_F(CakePartyTest, BearsSettingsWithoutLevelsCakeAndPrize) {
   Ladder().SetCurrentEvent(std::make_shared<LadderEventConfig>(event));
   int coins = Player().HardCurrencyBalance();
   Saved().maxEventLevel = 4;
-  Events::Raise(LevelSuccessEvent{.levelId = Player().LastPlayedLevel().LevelId = event.LevelIds[4]});
+  Events::Raise(
+      LevelSuccessEvent{.levelId = Player().LastPlayedLevel().LevelId = event.LevelIds[4]});
   EXPECT_TRUE(Ladder().HasPlayerCompletedEvent());
   EXPECT_EQ(Player().HardCurrencyBalance(), coins);
   EXPECT_EQ(Ladder().GetEventCardIcon(), "LADDER_EVENT_NOTICE_ICON_0");
