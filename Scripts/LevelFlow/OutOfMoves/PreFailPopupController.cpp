@@ -21,7 +21,7 @@
 #include "Scripts/LevelFlow/OutOfMoves/LostItemsBubble.h"
 #include "Scripts/LevelFlow/OutOfMoves/OutofMoveGoalComponentController.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/HotStreakEventManager.h"
+#include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
 #include "Scripts/Store/Ads/AdOfferPanel.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
