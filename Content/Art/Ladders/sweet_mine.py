@@ -7,6 +7,7 @@ import world
 from buildings import glowing
 from draw import *
 from logo import FACE
+from miners import KIT, VEZ
 from rewards import chest_box, chest_lid, chest_lid_open
 
 WIDTH, HEIGHT = 1920, 300
@@ -327,4 +328,6 @@ PICTURES = dict(
     mine_lift_front=(320, 310, place(lift_front(), 0, 8)),
     mine_chest=(248, 248, chest(False)),
     mine_chest_open=(248, 248, chest(True)),
+    kit_paws=(400, 100, KIT.paws(262, 50)),  # on a popup's ribbon
+    vez_paws=(400, 100, VEZ.paws(262, 50)),
 )

@@ -13,7 +13,7 @@
 #include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/ProgressEventManager.h"
+#include "Scripts/LiveEvents/Progress/ProgressEventManager.h"
 #include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "Scripts/LevelFlow/OutOfMoves/PreFailPopupController.h"
 
-#include "Engine/Content/Template.h"
 #include "Engine/Animation/Figure.h"
+#include "Engine/Content/Template.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Particles.h"
 #include "Engine/Text/Terms.h"
@@ -21,7 +21,7 @@
 #include "Scripts/LevelFlow/OutOfMoves/LostItemsBubble.h"
 #include "Scripts/LevelFlow/OutOfMoves/OutofMoveGoalComponentController.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/HotStreakEventManager.h"
+#include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
 #include "Scripts/Store/Ads/AdOfferPanel.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Scrim/ScrimController.h"

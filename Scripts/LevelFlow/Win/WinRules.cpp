@@ -8,7 +8,7 @@
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
-#include "Scripts/LiveEvents/FirstTryTreasuresEventManager.h"
+#include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/Ladders/ILadderEventManager.h"
 #include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"

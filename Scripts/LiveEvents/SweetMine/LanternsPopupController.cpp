@@ -20,7 +20,8 @@ void LanternsPopupController::Init(std::function<void()> onClosing) {
   PlayerEventData state = event ? PlayerEventData::GetEventData(event->Id) : PlayerEventData();
   if (state.maxEventLives == std::ssize(_icons)) {
     for (int i = 0; i < std::ssize(_icons); ++i)
-      _icons[static_cast<std::size_t>(i)]->SetSprite(i <= state.eventLives ? _spriteOn : _spriteOff);
+      _icons[static_cast<std::size_t>(i)]->SetSprite(i <= state.eventLives ? _spriteOn
+                                                                           : _spriteOff);
   } else {
     DebugLog::LogError("Max count of lives in different than count of icons.");
   }

@@ -35,6 +35,15 @@ bool SinglePlayerEventTenLayerMapController::IsAtGround() const {
   return std::abs(_background->LocalPosition().y - _groundHeight) < 0.01f;
 }
 
+float SinglePlayerEventTenLayerMapController::HeightOfFloor() const {
+  return _floorHeight * static_cast<float>(_currentLevelProgress);
+}
+
+/// A scene leaves the lift on the first floor. Who has played before it came is deeper.
+void SinglePlayerEventTenLayerMapController::StandOnFloor() {
+  if (!_isBusy && !IsAtGround() && Ladder()->GetLanterns() > 0) MoveBackgroundTo(HeightOfFloor());
+}
+
 Task<> SinglePlayerEventTenLayerMapController::MoveElevatorDown() {
   UIManager::Instance()->BlockAllInput();
   AudioManager::TryPlaySound(AudioIdentifier::MINESHAFT_MOVE);
@@ -43,8 +52,7 @@ Task<> SinglePlayerEventTenLayerMapController::MoveElevatorDown() {
   for (const Ref<CharacterMover>& miner : _characterMovers) {
     if (miner->idleBehaviorFSM) miner->idleBehaviorFSM->Raise("EXCITE");
   }
-  float depth = _floorHeight * static_cast<float>(_currentLevelProgress);
-  co_await Motions::MoveLocalTo(_background, {0, depth}, _moveTime).Ease(MoveCurve);
+  co_await Motions::MoveLocalTo(_background, {0, HeightOfFloor()}, _moveTime).Ease(MoveCurve);
   UpdateBounds();
   UpdateLanternFX(_currentLevelProgress);
   UIManager::Instance()->UnBlockAllInput();

@@ -35,8 +35,7 @@ void SinglePlayerEventTenLayerMapController::OnOrientationChanged(
 /// The mine lies far from the map: nobody is to see the way between them.
 void SinglePlayerEventTenLayerMapController::CutToNewView() {
   if (!MapGeometryManager::Exists()) return;
-  Ref<CameraDirector> director =
-      MapGeometryManager::Instance()->MapCamera()->Get<CameraDirector>();
+  Ref<CameraDirector> director = MapGeometryManager::Instance()->MapCamera()->Get<CameraDirector>();
   if (!director) return;
   director->SetEnabled(false);
   director->SetEnabled(true);
@@ -44,8 +43,9 @@ void SinglePlayerEventTenLayerMapController::CutToNewView() {
 
 /// Who speaks is seen.
 void SinglePlayerEventTenLayerMapController::OnDialogSequence(const DialogSequenceEvent& event) {
-  if (event.Type == DialogSequenceEvent::EventType::SequenceStart)
-    _cameraTarget->SetLocalPosition({});
+  using enum DialogSequenceEvent::EventType;
+  if (event.Type == SequenceStart) _cameraTarget->SetLocalPosition({});
+  if (event.Type == SequenceComplete) StandOnFloor();
 }
 
 void SinglePlayerEventTenLayerMapController::UpdateBounds() {
@@ -68,7 +68,8 @@ void SinglePlayerEventTenLayerMapController::Tick() {
 }
 
 bool SinglePlayerEventTenLayerMapController::CanDrag() const {
-  return !QuestManager::Instance().InQuestSequence() && !FTUEManager::Instance()->InFtueSequence() &&
+  return !QuestManager::Instance().InQuestSequence() &&
+         !FTUEManager::Instance()->InFtueSequence() &&
          !GameCanvas::Instance()->TransitionScreen()->IsOn() &&
          !UIManager::Instance()->MapInputBlocked();
 }

@@ -66,7 +66,8 @@ void SinglePlayerEventTenLayerMapController::OnLoadFirstTime() {
   UpdateMilestoneAnimators();
   UpdateLanternFX(_currentLevelProgress);
   _mineExitFX->SetActive(false);
-  int levels = Mine()->CurrentEvent() ? static_cast<int>(Mine()->CurrentEvent()->LevelIds.size()) : 0;
+  int levels =
+      Mine()->CurrentEvent() ? static_cast<int>(Mine()->CurrentEvent()->LevelIds.size()) : 0;
   auto floors = static_cast<float>(_currentLevelProgress - levels - 1);
   _cameraTarget->SetLocalPosition({0, _floorHeight * floors});
   if (!Mine()->IsFtueComplete("Start")) {
@@ -74,9 +75,7 @@ void SinglePlayerEventTenLayerMapController::OnLoadFirstTime() {
     return;
   }
   _cameraTarget->SetLocalPosition({});
-  MoveBackgroundTo(Mine()->GetLanterns() > 0
-                       ? _floorHeight * static_cast<float>(_currentLevelProgress)
-                       : _groundHeight);
+  MoveBackgroundTo(Mine()->GetLanterns() > 0 ? HeightOfFloor() : _groundHeight);
   WhenSeen([this] {
     StartRoutine(&SinglePlayerEventTenLayerMapController::CheckForUnclaimedMilestones);
   });

@@ -22,8 +22,9 @@ struct TenLayerMapAnimationEvent;
 struct TransitionScreenOutEvent;
 struct UIOrientationChangedEvent;
 
-/// The sweet mine: shows how deep the player has come, and what his last level has brought. The lift
-/// with Kit and Vez stays where it is, and the shaft moves behind it, a floor for each won level.
+/// The sweet mine: shows how deep the player has come, and what his last level has brought. The
+/// lift with Kit and Vez stays where it is, and the shaft moves behind it, a floor for each won
+/// level.
 class SinglePlayerEventTenLayerMapController : public Component {
   FIELDS(Component, _characterMovers, _milestoneAnimators, _background, _portraitCamera,
          _landscapeCamera, _cameraTarget, _boundsCollider, _moveTime, _exitSpeed, _presentationTime,
@@ -59,6 +60,8 @@ class SinglePlayerEventTenLayerMapController : public Component {
 
   // The lift (MineShaft.cpp)
 
+  float HeightOfFloor() const;
+  void StandOnFloor();
   Task<> MoveElevatorDown();
   Task<> ResetElevator();
   bool IsAtGround() const;

@@ -16,8 +16,8 @@ struct TenLayerLadderEventConfig : ILadderEventConfig {
   RECORD_OF(ILadderEventConfig, RewardBundleId, lifeRefillCostBundleId, LifeResetTime)
 };
 
-/// A mine of ten layers, one deeper with each won level. A lost level costs a lantern; only the last
-/// one takes the player back up. Milestones on the way pay a bundle each.
+/// A mine of ten layers, one deeper with each won level. A lost level costs a lantern; only the
+/// last one takes the player back up. Milestones on the way pay a bundle each.
 class TenLayerLadderEventManager
     : public BaseEventManager<TenLayerLadderEventConfig, ILadderEventManager> {
  public:

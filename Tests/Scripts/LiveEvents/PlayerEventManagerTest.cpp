@@ -3,8 +3,8 @@
 #include "Engine/Data/Json.h"
 #include "Scripts/App/Commands/SequenceCommands.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
-#include "Scripts/LiveEvents/HotStreakEventManager.h"
-#include "Scripts/LiveEvents/ProgressEventManager.h"
+#include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
+#include "Scripts/LiveEvents/Progress/ProgressEventManager.h"
 #include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 
