@@ -90,8 +90,8 @@ void LadderEventManager::LoadAssetBundle(std::function<void()> callback) {
           if (popup) popup->Init(true, true);
         });
     callback = [callback] {
-      UIManager::Instance()->ClosePopupsOfType<DownloadContentPopupController>();
       if (callback) callback();
+      UIManager::Instance()->ClosePopupsOfType<DownloadContentPopupController>();
     };
   }
   MainThreadContinue<std::shared_ptr<Bundle>>(
