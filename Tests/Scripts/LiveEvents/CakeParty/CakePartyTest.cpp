@@ -38,8 +38,7 @@ bool EnterScene(TestGame& game) {
 std::string OtherEvents() {
   auto events = Player().PlayerData().activeEvents;
   events.erase(Ladder().CurrentEvent()->Id);
-  return WriteJson(ToValue(events)) +
-         WriteJson(ToValue(Player().PlayerData().CakeDecoratorData));
+  return WriteJson(ToValue(events)) + WriteJson(ToValue(Player().PlayerData().CakeDecoratorData));
 }
 
 /// Pays for the next level as its start does, and answers it.
