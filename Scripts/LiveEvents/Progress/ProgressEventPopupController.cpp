@@ -9,6 +9,7 @@
 #include "Scripts/LiveEvents/Hub/EventCountdown.h"
 #include "Scripts/LiveEvents/Progress/ProgressEventComponent.h"
 #include "Scripts/LiveEvents/Progress/ProgressEventManager.h"
+#include "Scripts/LiveEvents/Progress/ProgressRewards.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 REGISTER(ProgressEventPopupController)
@@ -46,6 +47,7 @@ void ProgressEventPopupController::Init() {
   } else {
     return ClosePopup();
   }
+  _rewards->Show(*progress->CurrentEvent(), progress->GetCurrentEventLevel());
   ShowTimeLeft(_timer, progress, CustomTimer::FormatTimeType::EVENTPOPUP, [this] { ClosePopup(); });
   PopupController::Init();
 }

@@ -5,12 +5,13 @@
 
 class CustomTimer;
 class ProgressEventComponent;
+class ProgressRewards;
 class Text;
 
 /// The popup of the progress event, around its track. When the track has come to a reward, the
 /// reward popup takes its place.
 class ProgressEventPopupController : public PopupController {
-  FIELDS(PopupController, _timer, _messageText, _progressEventAnchor, _winxRulesKey)
+  FIELDS(PopupController, _timer, _messageText, _progressEventAnchor, _rewards, _winxRulesKey)
   METHODS(OnContinue)
 
  public:
@@ -27,6 +28,7 @@ class ProgressEventPopupController : public PopupController {
   Ref<CustomTimer> _timer;
   Ref<Text> _messageText;
   Ref<SceneObject> _progressEventAnchor;
+  Ref<ProgressRewards> _rewards;
   std::string _winxRulesKey;  // what is said while the event is active
   Ref<ProgressEventComponent> _progressEventComp;
 };
