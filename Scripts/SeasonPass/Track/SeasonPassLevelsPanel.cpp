@@ -13,6 +13,7 @@
 #include "Scripts/SeasonPass/Track/SeasonPassChasePrizeToaster.h"
 #include "Scripts/SeasonPass/Track/SeasonPassLockBar.h"
 #include "Scripts/SeasonPass/Track/SeasonPassTrackEntry.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
 
 REGISTER(SeasonPassLevelsPanel)
 
@@ -84,6 +85,8 @@ Task<> SeasonPassLevelsPanel::AnimateLockBar() { return _lockBar->Travel(); }
 void SeasonPassLevelsPanel::FixedTick() {
   for (const Ref<SeasonPassTrackEntry>& entry : _entries)
     entry->Object()->SetActive(IsAtHand(*entry->Holder()->Get<Rectangle>()));
+  if (_season && _scrollRect->IsHorizontal() == GameCanvas::Instance()->IsLandscape())
+    _levelInSight = FindLevelInSight();
 }
 
 bool SeasonPassLevelsPanel::IsAtHand(const Rectangle& holder) const {
@@ -109,7 +112,7 @@ Ref<SceneObject> SeasonPassLevelsPanel::HolderOf(int level) const {
   return level < std::ssize(_entries) ? _entries[level]->Holder() : _megaPrize->Object();
 }
 
-int SeasonPassLevelsPanel::LevelInSight() const {
+int SeasonPassLevelsPanel::FindLevelInSight() const {
   auto distance = [&](int level) {
     Vector3 way = HolderOf(level)->Position() - _scrollViewport->Object()->Position();
     return std::abs(_scrollRect->IsHorizontal() ? way.x : way.y);

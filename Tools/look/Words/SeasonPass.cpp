@@ -1,3 +1,4 @@
+#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
@@ -35,6 +36,9 @@ void WinSome(Visit& visit, Arguments words) {
     for (auto type : {LevelEvent::EventType::Start, LevelEvent::EventType::Success})
       Events::Raise(LevelEvent{.Type = type, .LevelID = 1});
   }
+  // As when the map comes back.
+  GameManager::Instance()->Commands().ResetCommandsExecutedThisMapLoad();
+  GameManager::Instance()->Commands().ExecuteCommand();
 }
 
 const Words seasonWords(
