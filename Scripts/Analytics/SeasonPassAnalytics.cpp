@@ -33,34 +33,35 @@ void AnalyticsManager::RecordSeasonPassStart(const std::string& seasonId) {
 void AnalyticsManager::RecordSeasonPassEnd(const std::string& seasonId, int unclaimedFree,
                                            int unclaimedPaid) {
   RecordInSeason(Kind::season_pass_end, {{"event_id", seasonId},
-                                 {"unclaimed_prize_count_free", unclaimedFree},
-                                 {"unclaimed_prize_count_paid", unclaimedPaid}});
+                                         {"unclaimed_prize_count_free", unclaimedFree},
+                                         {"unclaimed_prize_count_paid", unclaimedPaid}});
 }
 
 void AnalyticsManager::RecordSeasonPassConvert(const std::string& seasonId, int unclaimedFree,
                                                int priceUsd, int priceCoins) {
   RecordInSeason(Kind::season_pass_convert, {{"event_id", seasonId},
-                                     {"unclaimed_prize_count_free", unclaimedFree},
-                                     {"price_usd", priceUsd},
-                                     {"price_coins", priceCoins}});
+                                             {"unclaimed_prize_count_free", unclaimedFree},
+                                             {"price_usd", priceUsd},
+                                             {"price_coins", priceCoins}});
 }
 
 void AnalyticsManager::RecordSeasonPassBadgesEarned(int badges, const std::string& levelDifficulty,
                                                     int multiplier) {
   RecordInSeason(Kind::season_pass_badges_earned, {{"badges_earned", badges},
-                                           {"level_difficulty", levelDifficulty},
-                                           {"bonus_badge_event_multiplier", multiplier},
-                                           {"level_attempt_id", CurrentLevelAttemptId()}});
+                                                   {"level_difficulty", levelDifficulty},
+                                                   {"bonus_badge_event_multiplier", multiplier},
+                                                   {"level_attempt_id", CurrentLevelAttemptId()}});
 }
 
 void AnalyticsManager::RecordSeasonPassLevelStatus(const SeasonPassLevelStatus& status) {
-  RecordInSeason(Kind::season_pass_level_status, {{"required_badges_level_passed", status.requiredBadges},
-                                          {"level_completed", status.levelCompleted},
-                                          {"level_started", status.levelStarted},
-                                          {"unclaimed_prizes_paid", status.unclaimedPaid},
-                                          {"unclaimed_prizes_free", status.unclaimedFree},
-                                          {"wins_for_pass_level_completed", status.wins},
-                                          {"tier_completed", status.tierCompleted}});
+  RecordInSeason(Kind::season_pass_level_status,
+                 {{"required_badges_level_passed", status.requiredBadges},
+                  {"level_completed", status.levelCompleted},
+                  {"level_started", status.levelStarted},
+                  {"unclaimed_prizes_paid", status.unclaimedPaid},
+                  {"unclaimed_prizes_free", status.unclaimedFree},
+                  {"wins_for_pass_level_completed", status.wins},
+                  {"tier_completed", status.tierCompleted}});
 }
 
 void AnalyticsManager::RecordSeasonPassCompleteFinalLevel(int levels) {
@@ -70,9 +71,9 @@ void AnalyticsManager::RecordSeasonPassCompleteFinalLevel(int levels) {
 void AnalyticsManager::RecordSeasonPassPrizeClaim(int level, int unclaimed, bool isEndOfSeason,
                                                   bool isPaid) {
   RecordInSeason(Kind::season_pass_claim_prize, {{"prize_level", level},
-                                         {"unclaimed_prize_count", unclaimed},
-                                         {"end_of_season_claim", isEndOfSeason},
-                                         {"is_paid", isPaid}});
+                                                 {"unclaimed_prize_count", unclaimed},
+                                                 {"end_of_season_claim", isEndOfSeason},
+                                                 {"is_paid", isPaid}});
 }
 
 void AnalyticsManager::RecordSeasonPassMegaPrizeUnlock(int requiredBadges) {
@@ -85,17 +86,18 @@ void AnalyticsManager::RecordSeasonPassMegaPrizeClaim(int requiredBadges) {
 void AnalyticsManager::RecordSeasonPassBonusBadgeEventStart(const std::string& seasonId,
                                                             const std::string& bonusId,
                                                             int multiplier) {
-  RecordInSeason(Kind::season_pass_bonus_badge_event_start, {{"event_id", seasonId},
-                                                     {"bonus_event_id", bonusId},
-                                                     {"bonus_badge_event_multiplier", multiplier}});
+  RecordInSeason(Kind::season_pass_bonus_badge_event_start,
+                 {{"event_id", seasonId},
+                  {"bonus_event_id", bonusId},
+                  {"bonus_badge_event_multiplier", multiplier}});
 }
 void AnalyticsManager::RecordSeasonPassBonusBadgeEventEnd(const std::string& seasonId,
                                                           const std::string& bonusId) {
   RecordInSeason(Kind::season_pass_bonus_badge_event_end,
-         {{"event_id", seasonId}, {"bonus_event_id", bonusId}});
+                 {{"event_id", seasonId}, {"bonus_event_id", bonusId}});
 }
 
 void AnalyticsManager::RecordTeamSeasonPassCoinCollect(int coins, const std::string& teammateId) {
   RecordInSeason(Kind::team_season_pass_coin_collect,
-         {{"coins_collected", coins}, {"teammate_user_id", teammateId}});
+                 {{"coins_collected", coins}, {"teammate_user_id", teammateId}});
 }

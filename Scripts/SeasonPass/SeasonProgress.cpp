@@ -39,8 +39,8 @@ int SeasonPassEventManager::GetCurrentLevelEarnedBadges() const {
 }
 
 RewardMap SeasonPassEventManager::GetItemsLost() const {
-  bool isAtStake =
-      CurrentEventData() && !CurrentEvent()->IsExpired() && PlayersRecord().CurrentLevelAttempts == 1;
+  bool isAtStake = CurrentEventData() && !CurrentEvent()->IsExpired() &&
+                   PlayersRecord().CurrentLevelAttempts == 1;
   return isAtStake ? RewardMap{{EXTRA_BADGE_ITEMS_ON_FIRST_ATTEMPT, 1}}
                    : BaseEventManager::GetItemsLost();
 }

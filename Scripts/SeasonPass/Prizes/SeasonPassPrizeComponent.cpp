@@ -15,9 +15,7 @@ REGISTER(SeasonPassPrizeComponent)
 
 namespace {
 
-const SeasonPassSession& Session() {
-  return SeasonPass()->Session();
-}
+const SeasonPassSession& Session() { return SeasonPass()->Session(); }
 
 }  // namespace
 

@@ -31,8 +31,7 @@ void SeasonPassLevelsPanel::ShowRewardMapTooltip(const SeasonPassPrizeComponent&
     case PrizeType::Chase:
       return ShowTooltip(
           box,
-          Localize("Battle_Pass_Chase_Prize_Tooltip",
-                   SeasonPass()->GetChasePrizeLevel(),
+          Localize("Battle_Pass_Chase_Prize_Tooltip", SeasonPass()->GetChasePrizeLevel(),
                    SeasonPassThemeManager::GetSeasonName(),
                    SeasonPassThemeManager::GetChasePrizeName(box.Prize())),
           {{{SeasonArt::OutfitOf(box.Prize()), 1}}});
