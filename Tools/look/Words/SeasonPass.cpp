@@ -68,6 +68,8 @@ const Words seasonWords(
            Open<SeasonPassDoubleBadgePopupController>(v)->Init(
                SeasonPassEventConfig::DoubleBadgeEvent{"Made up", now, now + 3600000, 2});
          }},
+        {"season open", "the same, without waiting for it",
+         [](Visit&, Arguments) { SeasonPassMainPopupController::Open(); }},
         {"season pass", "opened as from the map",
          [](Visit& v, Arguments) {
            SeasonPassMainPopupController::Open();
