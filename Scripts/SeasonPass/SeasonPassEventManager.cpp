@@ -1,6 +1,7 @@
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 
 #include "Scripts/Analytics/SeasonPassAnalytics.h"
+#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Board/Session/BoardEvents.h"
@@ -94,6 +95,7 @@ void SeasonPassEventManager::OnEventActive() {
   TryPlaySequence(LiveOpsEventSequenceType::Intro);
   RefreshDoubleBadgeEvent();
   GrantWaitingPass();
+  if (GameManager::Instance()->IsStartUpCompleted()) LoadTheme();
 }
 
 void SeasonPassEventManager::OnEventExpired() {
