@@ -1,8 +1,8 @@
 """The hot streak: a stack of pancakes that grows in three steps, and a bell jar that fills with five bonbons."""
 from draw import *
-from interface import sliced
 
-FOOT = 430  # the height of what stands on the plate, in a space of 480
+FOOT = 560  # the height of what stands on the plate, in a space of 480 x 620
+STEP = 3  # pancakes
 BONBONS = ('red', 'yellow', 'green', 'purple', 'blue')
 
 
@@ -14,8 +14,8 @@ def plate(family='white'):
 # ---------- pancakes ----------
 def pancake(number):
     """One of the stack, the lowest first: never quite above each other."""
-    x, y = 240 + (5, -7, 3, -4, 8, -2)[number], FOOT - 20 - 40 * number
-    half = (158, 154, 156, 150, 152, 146)[number]
+    x, y = 240 + (5, -7, 3, -4, 8, -2, 6, -5, 1)[number], FOOT - 20 - 40 * number
+    half = (158, 154, 156, 150, 152, 146, 150, 145, 147)[number]
     body = box(x - half, y - 24, 2 * half, 48, 24)
     rim = flat(box(x - half + 6, y - 8, 2 * half - 12, 17, 8), '#FFE9B8', .75)
     return solid(body, 'biscuit', rim=7, drop=number == 0, depth=.7) + rim + highlight(f'M{x - half + 22} {y - 13}H{x - half + 62}', 6, .8)
@@ -23,7 +23,7 @@ def pancake(number):
 
 def lid_of_cakes(number):
     """The upper side of the topmost pancake, seen a little from above."""
-    x, y = 240 + (5, -7, 3, -4, 8, -2)[number], FOOT - 40 - 40 * number
+    x, y = 240 + (5, -7, 3, -4, 8, -2, 6, -5, 1)[number], FOOT - 40 - 40 * number
     return solid(oval(x, y, 150, 28), 'biscuit', rim=5, drop=False, depth=.5) + flat(oval(x, y + 1, 126, 19), '#E8963A', .5)
 
 
@@ -55,21 +55,45 @@ def leaf(x, y, angle):
     return turn(solid(path(f'M{x} {y}Q{x - 20} {y - 24} {x} {y - 54}Q{x + 20} {y - 24} {x} {y}Z'), 'green', rim=4, drop=False), angle, x, y)
 
 
-def stack(tier):
-    """Nothing but a plate and its crumbs at first; then two pancakes more with each step, and more on top."""
-    if not tier:
-        crumbs = ''.join(flat(circle(x, FOOT + dy, r), '#C27A2E') + flat(circle(x - 1, FOOT + dy - 2, r * .7), '#F7B25A')
+def crumbed_plate():
+    crumbs = ''.join(flat(circle(x, FOOT + dy, r), '#C27A2E') + flat(circle(x - 1, FOOT + dy - 2, r * .7), '#F7B25A')
                          for x, dy, r in ((180, -2, 8), (214, 8, 6), (262, -6, 9), (296, 6, 6), (318, -4, 5)))
-        return plate() + crumbs
-    count = 2 * tier
-    top = FOOT - 40 * count
-    cakes = ''.join(pancake(number) for number in range(count)) + lid_of_cakes(count - 1)
+    return plate() + crumbs
+
+
+def topping(tier, top):
+    """What lies on the pancakes: the more, the higher they are."""
     if tier == 1:
-        return plate() + cakes + butter(top)
+        return butter(top - 16)
     if tier == 2:
-        return plate() + cakes + syrup(top, (16, 52, 22, 66, 12, 40)) + butter(top)
-    return (plate() + cakes + syrup(top, (34, 92, 26, 120, 48, 74)) + cream(top - 2) + leaf(262, top - 100, 62) + berry(240, top - 110, 25)
+        return syrup(top, (16, 52, 22, 66, 12, 40)) + butter(top - 8)
+    return (syrup(top, (34, 92, 26, 120, 48, 74)) + cream(top - 2) + leaf(262, top - 100, 62) + berry(240, top - 110, 25)
             + berry(154, top - 8, 21, 'blue') + berry(326, top - 6, 21, 'blue') + berry(296, top + 4, 16, 'purple'))
+
+
+def pancakes(first, count):
+    return ''.join(pancake(number) for number in range(first, first + count)) + lid_of_cakes(first + count - 1)
+
+
+def layer(tier):
+    """Some pancakes with their topping. The next layer lies on this one and hides that."""
+    return pancakes(STEP * (tier - 1), STEP) + topping(tier, FOOT - 40 * STEP * tier)
+
+
+def small_stack():
+    """For notices and cards."""
+    return place(plate() + pancakes(0, 4) + topping(3, FOOT - 160), 8, -48, .5)
+
+
+def gauge(height):
+    """A column that something sweet fills."""
+    return (solid(box(10, 10, 44, height - 20, 22), 'blue', rim=6, depth=.3)
+            + flat(box(15, 15, 34, height - 30, 17), down(15, height, '#1B3C8E', '#0E2468')))
+
+
+def gauge_fill(height, family):
+    return (flat(box(17, 17, 30, height - 34, 15), '#050B30', .4) + solid(box(18, 18, 28, height - 36, 14), family, rim=0, drop=False, depth=.6)
+            + highlight(f'M25 34V{height - 40}', 5, .6))
 
 
 def arrow():
@@ -122,10 +146,14 @@ def jar(tier):
 
 
 # ---------- rows and marks ----------
-def row(rim, upper, lower, thread):
+def row(width, height, rim, upper, lower, thread):
     """What a step gives lies on it."""
-    return (soft(box(10, 14, 300, 138, 40), '#04103F', .35, 5) + flat(box(6, 6, 308, 140, 42), rim) + flat(box(12, 12, 296, 126, 36), thread)
-            + flat(box(17, 17, 286, 116, 31), down(17, 133, upper, lower)) + line('M44 26H276', '#FFFFFF', 6, .75))
+    return width, height, (soft(box(10, 14, width - 20, height - 22, 40), '#04103F', .3, 4) + flat(box(6, 6, width - 12, height - 18, 42), rim)
+                           + flat(box(12, 12, width - 24, height - 30, 36), thread)
+                           + flat(box(17, 17, width - 34, height - 40, 31), down(17, height - 23, upper, lower)) + line(f'M48 26H{width - 48}', '#FFFFFF', 6, .75))
+
+
+ROW, ROW_LIT = ('#0F3F9E', '#F4FAFF', '#CFE7FC', '#8CCBF7'), ('#9A5200', '#FFFDF0', '#FFE58A', '#FFC421')
 
 
 def mark(tier, of, family):
@@ -151,17 +179,22 @@ def seen_small(body):
 
 
 PICTURES = dict(
-    **{f'pancake_stack_{tier}': (480, 480, stack(tier)) for tier in range(4)},
+    pancake_plate=(480, 620, crumbed_plate()),
+    **{f'pancake_layer_{tier}': (480, 620, layer(tier)) for tier in (1, 2, 3)},
+    pancake_gauge=(64, 520, gauge(520)),
+    pancake_gauge_fill=(64, 520, gauge_fill(520, 'honey')),
     **{f'pancake_mark_{tier}': (256, 256, mark(tier, 3, 'red')) for tier in (1, 2, 3)},
-    pancake_row=sliced(320, 156, row('#0F3F9E', '#F4FAFF', '#CFE7FC', '#8CCBF7'), 60, 60, 1.1),
-    pancake_row_lit=sliced(320, 156, row('#9A5200', '#FFFDF0', '#FFE58A', '#FFC421'), 60, 60, 1.1),
+    pancake_row=row(344, 166, *ROW),
+    pancake_row_lit=row(344, 166, *ROW_LIT),
+    bell_jar_row=row(396, 134, *ROW),
+    bell_jar_row_lit=row(396, 134, *ROW_LIT),
     pancake_arrow=(200, 100, arrow()),
     bell_jar_lid=(256, 256, seen_small(jar_glass())),
     bell_jar_stand=(480, 480, jar_stand()),
     bell_jar_glass=(480, 480, jar_glass()),
     **{f'bell_jar_bonbon_{number + 1}': (480, 480, lying(number)) for number in range(5)},
     **{f'bell_jar_mark_{tier}': (320, 256, place(mark(tier, 5, 'purple'), 32, 0)) for tier in range(1, 6)},
-    pancake_icon=(256, 256, seen_small(stack(3))),
+    pancake_icon=(256, 256, small_stack()),
     pancake_icon_empty=(256, 256, laid_table()),
     bell_jar_icon=(256, 256, seen_small(jar_stand() + bonbons(5))),
     bell_jar_card=(256, 256, seen_small(jar(5))),

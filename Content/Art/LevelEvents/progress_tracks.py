@@ -3,7 +3,7 @@
 All parts of one whole share its space, so that a screen lays them over each other.
 """
 from draw import *
-from hot_streak import berry
+from hot_streak import berry, gauge, gauge_fill
 
 WIDTH, HEIGHT = 560, 770
 
@@ -149,6 +149,10 @@ PICTURES = dict(
     **{f'sundae_{number + 1}': whole(body) for number, body in enumerate(SUNDAE.values())},
     cookie_plate=whole(cookie_plate()),
     **{f'cookie_{number + 1}': whole(cookie(number)) for number in range(12)},
+    sundae_whole=whole(sundae(12)),
+    cookie_whole=whole(cookie_stack(12)),
+    progress_gauge=(64, 640, gauge(640)),
+    progress_gauge_fill=(64, 640, gauge_fill(640, 'pink')),
     sundae_icon=(256, 256, place(sundae(12), 128 - 280 * .335, 5, .335)),
     cookie_icon=(256, 256, place(cookie_stack(5), 128 - 280 * .5, 250 - 750 * .5, .5)),
 )

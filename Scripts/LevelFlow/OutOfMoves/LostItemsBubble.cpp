@@ -6,7 +6,7 @@
 #include "Scripts/Analytics/OutOfMovesAnalytics.h"
 #include "Scripts/LevelFlow/OutOfMoves/PreFailLostItemComponent.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/HotStreakEventManager.h"
+#include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
 
 REGISTER(LostItemsBubble)
 

@@ -3,7 +3,7 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/HotStreakEventManager.h"
+#include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
 #include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 

@@ -15,7 +15,7 @@ struct PopupOptions;
 /// Shows the next level's goals and lets the player choose boosters; its play button spends a life
 /// and starts the level. It also opens over the title, which it gives back when it is closed.
 class PreLevelPopupController : public LevelStartPopup, public InfoEventHandler {
-  FIELDS(LevelStartPopup, _goals, _messageRoot, _ladder, _tenLayers, _adOffer)
+  FIELDS(LevelStartPopup, _goals, _messageRoot, _eventWidgets, _ladder, _tenLayers, _adOffer)
   METHODS(OnPlay, OnProgressEventInfoPressed, OnHotStreakEventInfoPressed, OnGuildEventInfoPressed,
           OnFirstTryTreasuresInfoPressed)
 
@@ -68,7 +68,7 @@ class PreLevelPopupController : public LevelStartPopup, public InfoEventHandler 
   void LeaveForEvent(std::function<void()> openEvent, bool clicks = true);
   void OnMetaGameModeUpdated(const MetaGameModeUpdatedEvent& event);
 
-  Ref<SceneObject> _goals, _messageRoot;
+  Ref<SceneObject> _goals, _messageRoot, _eventWidgets;
   Ref<LadderProgress> _ladder;
   Ref<TenLayerProgress> _tenLayers;
   Ref<AdOfferPanel> _adOffer;

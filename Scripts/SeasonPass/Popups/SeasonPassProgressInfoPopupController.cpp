@@ -28,7 +28,8 @@ void SeasonPassProgressInfoPopupController::Init(int newTier) {
     return OnCancel();
   Tier tier = static_cast<Tier>(std::min(newTier, static_cast<int>(Tier::Master)));
   bool hasPass = SeasonPass()->HasPremiumPass();
-  _currentProgress->Init(SeasonPass()->CurrentEventData()->currentLevelIndex,
+  int level = SeasonPass()->CurrentEventData()->currentLevelIndex + 1;  // the first of the tier
+  _currentProgress->Init(std::min(level, SeasonPass()->CurrentEvent()->LevelCount() - 1),
                          static_cast<int>(tier));
   _rootAnimator->SetTrigger(tier == Tier::Master ? "Master" : "Default");
   _headerText->SetText(SeasonPassThemeManager::GetSeasonName());

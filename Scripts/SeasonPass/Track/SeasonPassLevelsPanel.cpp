@@ -69,6 +69,7 @@ void SeasonPassLevelsPanel::MakeEntries() {
 
 void SeasonPassLevelsPanel::RefreshLockBar() {
   int last = static_cast<int>(_entries.size()) - 1;
+  if (last < 0) return _lockBar->Hide();
   int reached = std::clamp(_season.Data().currentLevelIndex, 0, last);
   int from = _season.IsFarewell() ? -1 : SeasonPass()->Session().LevelToPromoteFrom;
   if (from >= 0 && from < reached)
@@ -181,7 +182,8 @@ Task<> SeasonPassLevelsPanel::AnimateUnlockPremiumPass() {
     entry->PaidComponent()->PlayUnlockAnimation(1);
   co_await Seconds(1);
   if (_megaPrize) _megaPrize->PlayUnlockAnimation(1);
-  if (_season.Config().Levels.front().Paid.PrizeType != PrizeType::PremiumUnlock) co_return;
+  const auto& levels = _season.Config().Levels;
+  if (levels.empty() || levels.front().Paid.PrizeType != PrizeType::PremiumUnlock) co_return;
   SeasonPass()->SetPrizeAsClaimed(0, true);
   Events::Raise(PrizeComponentUpdatedEvent{.Level = 0, .AnimateCheck = true});
 }

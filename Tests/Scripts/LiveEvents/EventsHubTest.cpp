@@ -5,7 +5,7 @@
 #include "Scripts/LiveEvents/Hub/EventManagerCard.h"
 #include "Scripts/LiveEvents/Hub/GlobalEventManagerPopupController.h"
 #include "Scripts/LiveEvents/Hub/TallyingEventCollection.h"
-#include "Scripts/LiveEvents/ProgressEventManager.h"
+#include "Scripts/LiveEvents/Progress/ProgressEventManager.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Tests/Scripts/Data/PlayerTest.h"

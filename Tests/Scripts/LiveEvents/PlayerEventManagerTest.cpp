@@ -3,8 +3,8 @@
 #include "Engine/Data/Json.h"
 #include "Scripts/App/Commands/SequenceCommands.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
-#include "Scripts/LiveEvents/HotStreakEventManager.h"
-#include "Scripts/LiveEvents/ProgressEventManager.h"
+#include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
+#include "Scripts/LiveEvents/Progress/ProgressEventManager.h"
 #include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 
@@ -131,8 +131,8 @@ TEST_F(PlayerEventManagerTest, ASceneEndsAnEventBelowTheHubAndLetsTheRestFollow)
   ASSERT_TRUE(game.StepUntil([] { return !Hub().Object()->Children().empty(); }));
   Events::Raise(DialogSequenceEvent{.Type = DialogSequenceEvent::EventType::SequenceComplete});
   EXPECT_EQ(ended, 1);
-  Hub().InitEventSequence(LiveOpsEventType::Ladder, LiveOpsEventSequenceType::End);
-  EXPECT_EQ(Logged("Sequence not found: Ladder"), 1);
+  Hub().InitEventSequence(LiveOpsEventType::Unlimited, LiveOpsEventSequenceType::End);
+  EXPECT_EQ(Logged("Sequence not found: Unlimited"), 1);
   Events::Raise(ApplicationRestartEvent());
   EXPECT_THAT(Hub().Object()->Children(), IsEmpty());
 }

@@ -1,13 +1,13 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
-#include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/LevelFlow/OutOfMoves/ExtraMovesFTUEPopupController.h"
 #include "Scripts/LevelFlow/OutOfMoves/PreFailPopupController.h"
 #include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeagueEventManager.h"
-#include "Scripts/LiveEvents/FirstTryTreasuresEventManager.h"
+#include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventManager.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/HotStreakEventManager.h"
+#include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
 #include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/Teams/TeamEventManager.h"
@@ -31,11 +31,13 @@ void RiskStreak(Visit&, Arguments words) {
   constexpr BoosterType Boosters[] = {MATCH4_RANDOM_REPLACEMENT, MATCHL_RANDOM_REPLACEMENT,
                                       MATCH5_RANDOM_REPLACEMENT};
   auto event = std::make_shared<HotStreakEventConfig>();
+  event->Id = "AtRisk";
   event->EventVariant = words[0].Whole();
   for (int tier = 1; tier <= (event->EventVariant == 1 ? 5 : 3); ++tier)
     event->Tiers.push_back({.Boosters = {Boosters, Boosters + std::min(tier, 3)}});
+  PlayerEventData::GetEventData(event->Id, true);
   PlayerEventManager::Get<HotStreakEventManager>()->SetCurrentEvent(event);
-  RiskIn<HotStreakEventManager>({{"PANCAKE_ITEM", words[1].Whole()}});
+  PlayerEventManager::Get<HotStreakEventManager>()->SetPreviousTier(words[1].Whole());
   AddToMode(MetaGameMode::HOT_STREAK);
 }
 
@@ -45,7 +47,6 @@ void RiskProgress(Visit&, Arguments words) {
   RiskIn<SeasonPassEventManager>({{"EXTRA_BADGE_ITEMS_ON_FIRST_ATTEMPT", 1}});
   RiskIn<FirstTryTreasuresEventManager>({{"FIRST_TRY_TREASURES_MEDALS", 4}});
   RiskIn<InfiniteStreakLeagueEventManager>({{"INFINITE_STREAK_LEAGUE_JELLY_BEANS", 1250}});
-  GameManager::Instance()->CakeDecoratorEventManager().Pretend(60, 0);
   auto season = std::make_shared<SeasonPassEventConfig>();
   season->LevelBadges = {3, 3, 3, 3};
   PlayerEventManager::Get<SeasonPassEventManager>()->SetCurrentEvent(season);

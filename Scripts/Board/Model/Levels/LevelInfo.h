@@ -5,7 +5,7 @@
 
 #include "Scripts/App/Core/BoosterType.h"
 #include "Scripts/App/Root/MetaGameMode.h"
-#include "Scripts/LiveEvents/HotStreakTierBonus.h"
+#include "Scripts/LiveEvents/HotStreak/HotStreakTierBonus.h"
 
 /// The level being played, or the last one.
 struct LevelInfo {

@@ -6,8 +6,9 @@
 #include "Scripts/LevelFlow/OutOfMoves/ExtraMovesFTUEPopupController.h"
 #include "Scripts/LevelFlow/OutOfMoves/PreFailPopupController.h"
 #include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeagueEventManager.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/HotStreakEventManager.h"
+#include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/Store/Ads/AdsManager.h"
 #include "Scripts/Teams/TeamEventManager.h"
@@ -67,7 +68,11 @@ class OutOfMovesTest : public PlayerTest {
   }
   static void RiskStreakOrderAndPass() {
     using enum MetaGameMode;
-    PlayerEventManager::Get<HotStreakEventManager>()->PutAtStake({{"PANCAKE_ITEM", 2}});
+    auto streak = std::make_shared<HotStreakEventConfig>();
+    streak->Id = "Streak";
+    PlayerEventData::GetEventData(streak->Id, true);
+    PlayerEventManager::Get<HotStreakEventManager>()->SetCurrentEvent(streak);
+    PlayerEventManager::Get<HotStreakEventManager>()->SetPreviousTier(2);
     PlayerEventManager::Get<TeamEventManager>()->PutAtStake({{"MATCH_FOUR_PIECE", 3}});
     PlayerEventManager::Get<SeasonPassEventManager>()->PutAtStake({{"BADGE", 1}});
     GameManager::Instance()->SetCurrentMetaGameMode(DEFAULT | HOT_STREAK | TE | BP | FTT);

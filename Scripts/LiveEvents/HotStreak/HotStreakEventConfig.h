@@ -1,0 +1,10 @@
+#pragma once
+
+#include "Scripts/LiveEvents/Framework/BaseEventConfig.h"
+#include "Scripts/LiveEvents/HotStreak/HotStreakTierBonus.h"
+
+struct HotStreakEventConfig : BaseEventConfig {
+  int TierLoss = 0;                       ///< taken when a level starts, given back when it is won
+  std::vector<HotStreakTierBonus> Tiers;  ///< from the first
+  RECORD_OF(BaseEventConfig, TierLoss, Tiers)
+};

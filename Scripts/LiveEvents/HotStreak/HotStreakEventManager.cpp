@@ -1,0 +1,164 @@
+#include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
+
+#include <algorithm>
+
+#include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/App/Commands/OpenPopupCommand.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/GameSceneManager.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/Framework/EventTraits.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/LiveEvents/HotStreak/HotStreak5LevelsEventAnimationHelper.h"
+#include "Scripts/LiveEvents/HotStreak/HotStreakPopups.h"
+
+namespace {
+
+constexpr const char* HOT_STREAK_FTUE = "FTUE_Hot_Streak_Intro";   // once in a player's life
+constexpr const char* HOT_STREAK_POPUP = "FTUE_Hot_Streak_Popup";  // once in each event
+constexpr const char *PANCAKE_ITEM = "PANCAKE_ITEM", *BELLJAR_ITEM = "BELLJAR_ITEM";
+
+bool Counts() { return HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::HOT_STREAK); }
+
+bool IsInLevel() {
+  return GameSceneManager::Exists() &&
+         GameSceneManager::Instance()->CurrentSceneType() == SceneType::BoardScene;
+}
+
+PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
+
+int TopTier(const HotStreakEventConfig& event) { return static_cast<int>(event.Tiers.size()); }
+
+void RecordLevel(const HotStreakEventConfig& event, LevelEvent::EventType type,
+                 const std::string& attemptId, int movesRemaining, int tier,
+                 std::optional<int> previousTier) {
+  ValueMap parameters{
+      {"hot_streak_level_event_type", ToText(type)}, {"level_attempt_id", attemptId},
+      {"config_max_tier", TopTier(event)},           {"config_tier_loss", event.TierLoss},
+      {"moves_remaining", movesRemaining},           {"current_bonus_tier", tier}};
+  if (previousTier) parameters["previous_bonus_tier"] = *previousTier;
+  AnalyticsManager::RecordEvent(AnalyticsEventType::hot_streak_event, std::move(parameters));
+}
+
+}  // namespace
+
+HotStreakEventManager::HotStreakEventManager()
+    : BaseEventManager(EventTraitsOf<HotStreakEventConfig, HotStreakEventUpdate>(
+          "hotStreakEventConfig", FeatureGates::FeatureType::HOT_STREAK_EVENT,
+          NoticePlacement::EventManager)) {
+  Events::AddListener(this, &HotStreakEventManager::OnLevelEvent);
+}
+
+// The tiers.
+
+PlayerEventData* HotStreakEventManager::Saved() const {
+  auto event = CurrentEvent();
+  return event && PlayerEventData::IsInitialized(event->Id)
+             ? &PlayerEventData::GetEventData(event->Id)
+             : nullptr;
+}
+
+int HotStreakEventManager::CurrentTier() const {
+  if (!Saved()) return 0;
+  return IsInLevel() ? _previousTier : Saved()->maxEventLevel;
+}
+
+std::optional<HotStreakTierBonus> HotStreakEventManager::GetHotStreakTierBonus() const {
+  int tier = Saved() ? std::min(Saved()->maxEventLevel, TopTier(*CurrentEvent())) : 0;
+  if (tier < 1) return std::nullopt;
+  return CurrentEvent()->Tiers[static_cast<std::size_t>(tier - 1)];
+}
+
+RewardMap HotStreakEventManager::GetItemsLost() const {
+  if (!Saved() || _previousTier < 1) return {};
+  return {{HasFiveLevels() ? BELLJAR_ITEM : PANCAKE_ITEM, CurrentTier()}};
+}
+
+// A level.
+
+void HotStreakEventManager::OnLevelEvent(const LevelEvent& event) {
+  using enum LevelEvent::EventType;
+  if (!Counts() || !CurrentEvent()) return;
+  if (event.Type == Start) {
+    ApplyTierLoss();
+    RecordLevel(*CurrentEvent(), Start, event.LevelAttemptId, event.MovesRemaining, _previousTier,
+                std::nullopt);
+  } else if (event.Type == Fail || event.Type == Quit) {
+    RecordLevel(*CurrentEvent(), event.Type, event.LevelAttemptId, event.MovesRemaining,
+                GetCurrentEventLevel(), _previousTier);
+  }
+}
+
+/// Kept on the device and at the back end at once: who closes the game in the level has lost.
+void HotStreakEventManager::ApplyTierLoss() {
+  _currentTierAnimationPlayed = false;
+  _previousTier = GetCurrentEventLevel();
+  if (!Saved()) return;
+  Saved()->maxEventLevel = std::max(0, _previousTier - CurrentEvent()->TierLoss);
+  Player().SavePlayerData();
+  Player().DataSync();
+}
+
+void HotStreakEventManager::OnEventLevelComplete(int, int movesRemaining) {
+  if (!Counts() || !Saved()) return;
+  int tier = std::min(std::max(0, _previousTier + 1), TopTier(*CurrentEvent()));
+  Saved()->maxEventLevel = tier;
+  RaiseEventUpdate();
+  RecordLevel(*CurrentEvent(), LevelEvent::EventType::LevelComplete, CurrentLevelAttemptId(),
+              movesRemaining, tier, _previousTier);
+}
+
+// Its beginning and its end.
+
+void HotStreakEventManager::OnEventActive() {
+  BaseEventManager::OnEventActive();
+  Introduce();
+  // New configurations may come while a level is played for the tiers that it has taken.
+  if (!IsInLevel()) _previousTier = GetCurrentEventLevel();
+  Events::AddListener(this, &HotStreakEventManager::OnTierOpened);
+}
+
+void HotStreakEventManager::OnEventExpired() {
+  BaseEventManager::OnEventExpired();
+  MetaGameModeUtils::RefreshMetaGameMode();
+  Events::RemoveListener(this, &HotStreakEventManager::OnTierOpened);
+}
+
+void HotStreakEventManager::OnTierOpened(const HotStreakTierOpenAnimationUpdateEvent& event) {
+  _currentTierAnimationPlayed = event.WasAnimationPlayed;
+}
+
+/// The first event is told in a scene; each later one just opens its popup once.
+void HotStreakEventManager::Introduce() {
+  if (_introduction.IsPending()) return;
+  if (std::ranges::count(Player().PlayerData().completedFtues, HOT_STREAK_FTUE) == 0) {
+    std::vector<Owner<AbstractCommand>> popup;
+    popup.push_back(MakePopupCommand());
+    PlayerEventManager::Instance()->InitEventSequence(
+        LiveOpsEventType::HotStreak, LiveOpsEventSequenceType::Intro,
+        CommandQueue::CommandType::LIVE_OPS_EVENT_START, _introduction.Await([self = Ref(this)] {
+          Player().RequestCompleteFTUE(HOT_STREAK_FTUE, false);
+          if (self && self->CurrentEvent()) self->SetFtueComplete(HOT_STREAK_POPUP);
+        }),
+        std::move(popup));
+  } else if (!IsFtueComplete(HOT_STREAK_POPUP)) {
+    SetFtueComplete(HOT_STREAK_POPUP);
+    GameManager::Instance()->Commands().AddCommand(MakePopupCommand(),
+                                                   GameManager::Instance()->IsStartUpCompleted());
+  }
+}
+
+Owner<AbstractCommand> HotStreakEventManager::MakePopupCommand() const {
+  auto open = [](const char* name, const Class& popup) {
+    return Make<OpenEventPopupCommand>(
+        OpenPopupCommand::Kind{name, CommandQueue::CommandType::LIVE_OPS_EVENT_START},
+        CommandQueue::EventSequenceType::Streak, popup);
+  };
+  return HasFiveLevels()
+             ? open("OpenHotStreak5LevelsPopupCommand",
+                    Class::Of<HotStreak5LevelsEventPopupController>())
+             : open("OpenHotStreakPopupCommand", Class::Of<HotStreakEventPopupController>());
+}

@@ -1,0 +1,54 @@
+// What the player sees of the hot streak, in one of its two looks.
+
+#include "Scripts/LiveEvents/HotStreak/HotStreakEventInfo.h"
+#include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
+#include "Scripts/LiveEvents/HotStreak/HotStreakPopups.h"
+#include "Scripts/LiveEvents/HotStreak/HotStreakTrack.h"
+#include "Scripts/LiveEvents/Hub/CardProgress.h"
+#include "Scripts/UI/Framework/UIManager.h"
+
+void HotStreakEventManager::InitEventPopup() const {
+  UIManager::Instance()->OpenPopup(HasFiveLevels()
+                                       ? Class::Of<HotStreak5LevelsEventPopupController>()
+                                       : Class::Of<HotStreakEventPopupController>(),
+                                   {}, [](Ref<PopupController> popup) {
+                                     if (popup) popup->Init();
+                                   });
+}
+
+void HotStreakEventManager::InitEventInfo(const Ref<SceneObject>& anchor,
+                                          InfoEventHandler* handler) const {
+  UIManager::Instance()->AddComponent<HotStreakEventInfo>(
+      anchor,
+      [handler](Ref<HotStreakEventInfo> info) {
+        if (info) info->Init(handler);
+      },
+      {.templateKey = HasFiveLevels() ? "HotStreak5LevelsEventInfo" : "HotStreakEventInfo"});
+}
+
+void HotStreakEventManager::InitEventComponent(
+    const Ref<SceneObject>& anchor, std::function<void(Ref<HotStreakTrack>)> callback) const {
+  UIManager::Instance()->AddComponent<HotStreakTrack>(
+      anchor, std::move(callback),
+      {.templateKey =
+           HasFiveLevels() ? "HotStreak5LevelsEventComponent" : "HotStreakEventComponent"});
+}
+
+std::shared_ptr<BaseEventCardData> HotStreakEventManager::GetCardInfo() const {
+  auto event = CurrentEvent();
+  if (!event) return nullptr;
+  auto openPopup = [self = Ref(const_cast<HotStreakEventManager*>(this))] {
+    if (self->IsEventActive() || self->IsPreviewActive()) self->InitEventPopup();
+  };
+  return std::make_shared<BaseEventCardData>(BaseEventCardData{
+      .EventType = EventManagerEvent::Hotstreak,
+      .Title = TextOfVariant("Msg_Hotstreak_Event_Card_Title", *event),
+      .Description = TextOfVariant("Msg_Hotstreak_Event_Card_Description", *event),
+      .ButtonText = "Btn_Continue",
+      .EndTimeUtc = event->EndTimeUtc,
+      .Icon = GetEventCardIcon(),
+      .ButtonAction = openPopup,
+      .EventConfig = event,
+      .BottomComponentGenerator = WonLevelsOnCard(GetEventCardIcon(), GetCurrentEventLevel(),
+                                                  static_cast<int>(event->Tiers.size()))});
+}

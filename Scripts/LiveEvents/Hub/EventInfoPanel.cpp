@@ -1,0 +1,12 @@
+#include "Scripts/LiveEvents/Hub/EventInfoPanel.h"
+
+#include "Engine/Data/Register.h"
+#include "Scripts/LiveEvents/Hub/EventCountdown.h"
+
+REGISTER(EventInfoPanel)
+
+void EventInfoPanel::Show(const Ref<EventFamily>& family, std::function<void()> onPressed) {
+  _onPressed = std::move(onPressed);
+  ShowTimeLeft(_timer, family, CustomTimer::FormatTimeType::EVENTHUD);
+  ComponentController::Init();
+}

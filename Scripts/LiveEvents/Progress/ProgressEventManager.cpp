@@ -1,0 +1,142 @@
+#include "Scripts/LiveEvents/Progress/ProgressEventManager.h"
+
+#include <algorithm>
+
+#include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/Analytics/PlayerAnalytics.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/Framework/EventTraits.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+
+namespace {
+
+constexpr const char* INTRO = "Intro";
+
+bool Counts() { return HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::PROGRESS); }
+
+void RecordProgress(const char* type, const std::string& eventId) {
+  AnalyticsManager::RecordEvent(AnalyticsEventType::progress_event,
+                                {{"progress_event_type", type}, {"progress_event_id", eventId}});
+}
+
+void Pay(const StoreItem& bundle) {
+  PlayerPersistenceManager::Instance()->ApplyRewardFromBundle(&bundle, 0);
+  Events::Raise(PlayerInventoryUpdatedEvent());
+  AnalyticsManager::RecordPurchaseBundle(bundle.Id, 0, "");
+}
+
+}  // namespace
+
+ProgressEventManager::ProgressEventManager()
+    : BaseEventManager(EventTraitsOf<ProgressEventConfig, ProgressEventUpdate>(
+          "progressEventConfig", FeatureGates::FeatureType::PROGRESS_EVENT,
+          NoticePlacement::EventManager)) {
+  Events::AddListener(this, &ProgressEventManager::RewardsCheckedResponse);
+}
+
+PlayerEventData* ProgressEventManager::Saved() const {
+  auto event = CurrentEvent();
+  return event && PlayerEventData::IsInitialized(event->Id)
+             ? &PlayerEventData::GetEventData(event->Id)
+             : nullptr;
+}
+
+// Rewards.
+
+const ProgressEventReward* ProgressEventManager::CurrentReward() const {
+  if (!Saved()) return nullptr;
+  const auto& rewards = CurrentEvent()->ProgressRewards;
+  auto found =
+      std::ranges::find(rewards, Saved()->maxEventLevel, &ProgressEventReward::LevelProgress);
+  return found == rewards.end() ? nullptr : &*found;
+}
+
+std::string ProgressEventManager::GetRewardBundleId() const {
+  const ProgressEventReward* reward = CurrentReward();
+  return reward ? reward->RewardBundleId : "";
+}
+
+RewardMap ProgressEventManager::CheckReward() {
+  const ProgressEventReward* reward = CurrentReward();
+  if (!reward || !Saved()->progress.emplace(ToText(reward->LevelProgress), 0).second) return {};
+  const StoreItem* bundle = EconomyManager::Instance().GetBundleInfo(reward->RewardBundleId);
+  RewardMap shown = bundle ? RewardMap(bundle->Reward) : RewardMap();
+  Events::Raise(RewardsCheckedEvent());
+  return shown;
+}
+
+// A won level.
+
+void ProgressEventManager::OnEventLevelComplete(int, int) {
+  if (!Counts() || !Saved()) return;
+  // Who goes straight on from the last win has not been shown its reward.
+  if (IsRoundFull()) BeginNextRound();
+  ++Saved()->maxEventLevel;
+  const ProgressEventReward* reward = CurrentReward();
+  if (!reward) return;
+  const StoreItem* bundle = EconomyManager::Instance().GetBundleInfo(reward->RewardBundleId);
+  if (!bundle) return LogError("OnEventLevelComplete", "Progress event reward not found");
+  _beginsAnewOnceShown = IsRoundFull();
+  InitEventPopupCommand({}, CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY);
+  Pay(*bundle);
+}
+
+bool ProgressEventManager::IsEventComplete(const EventConfig& event) const {
+  return PlayerEventData::IsInitialized(event->Id) && CurrentEvent() &&
+         !CurrentEvent()->Repeatable &&
+         PlayerEventData::GetEventData(event->Id).maxEventLevel >= Typed(event)->TotalLevelCount;
+}
+
+void ProgressEventManager::OnEventComplete() {
+  if (Counts()) RecordProgress("win_progress_event", CurrentEvent()->Id);
+  BaseEventManager::OnEventComplete();
+}
+
+// Rounds of a repeatable event.
+
+bool ProgressEventManager::IsRoundFull() const {
+  return Saved() && CurrentEvent()->Repeatable &&
+         Saved()->maxEventLevel >= CurrentEvent()->TotalLevelCount;
+}
+
+void ProgressEventManager::BeginNextRound() {
+  _beginsAnewOnceShown = false;
+  if (!Saved()) return;
+  Saved()->maxEventLevel = 0;
+  Saved()->progress.clear();
+  RaiseEventUpdate();
+}
+
+void ProgressEventManager::RewardsCheckedResponse(const RewardsCheckedEvent&) {
+  if (_beginsAnewOnceShown) BeginNextRound();
+}
+
+// Its beginning.
+
+void ProgressEventManager::OnEventActive() {
+  BaseEventManager::OnEventActive();
+  Introduce();
+  // The game was closed before the last reward was shown.
+  if (IsRoundFull() && !_beginsAnewOnceShown) BeginNextRound();
+}
+
+/// The first event of a look is told in a scene; each later one just opens its popup once.
+void ProgressEventManager::Introduce() {
+  if (!IsOneShotFtueComplete(INTRO)) return PlayIntroSequence();
+  if (IsFtueComplete(INTRO) || _invitation.IsPending()) return;
+  InitEventPopupCommand(_invitation.Await([self = Ref(this)] {
+    if (self && self->Saved()) self->SetFtueComplete(INTRO);
+  }),
+                        CommandQueue::CommandType::LIVE_OPS_EVENT_START);
+}
+
+void ProgressEventManager::PlayIntroSequence() {
+  SetOneShotFtueComplete(INTRO);
+  SetFtueComplete(INTRO);
+  PlayerEventManager::Instance()->InitEventSequence(LiveOpsEventType::Progress,
+                                                    LiveOpsEventSequenceType::Intro);
+  RecordProgress("enter_progress_event", CurrentEvent()->Id);
+}

@@ -1,0 +1,71 @@
+#include "Scripts/LiveEvents/Progress/ProgressEventPopupController.h"
+
+#include "Engine/Data/Register.h"
+#include "Engine/Interface/Text.h"
+#include "Engine/Text/Terms.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/LiveEvents/Hub/EventCountdown.h"
+#include "Scripts/LiveEvents/Progress/ProgressEventComponent.h"
+#include "Scripts/LiveEvents/Progress/ProgressEventManager.h"
+#include "Scripts/LiveEvents/Progress/ProgressRewards.h"
+#include "Scripts/UI/Framework/UIManager.h"
+
+REGISTER(ProgressEventPopupController)
+REGISTER(ProgressRepeatableEventPopupController)
+
+namespace {
+
+/// Other looks have no title of their own.
+std::optional<std::string> RewardTitle(int variant) {
+  if (variant == 0) return Localize("Reward_Event_Scoops_Sweet_Dream");
+  if (variant == 1) return Localize("Reward_Event_Cookie_Stack");
+  return std::nullopt;
+}
+
+void Present(const RewardMap& reward, const RewardPresentation& presentation) {
+  UIManager::Instance()->OpenPopup<ProgressionBonusPopup>([=](Ref<ProgressionBonusPopup> popup) {
+    if (popup) popup->Init(reward, presentation);
+  });
+}
+
+}  // namespace
+
+void ProgressEventPopupController::Init() {
+  Ref<ProgressEventManager> progress = PlayerEventManager::Get<ProgressEventManager>();
+  if (progress->IsEventActive()) {
+    _messageText->SetText(Localize(_winxRulesKey));
+    progress->InitEventComponent(
+        _progressEventAnchor,
+        Bind([this, stage = progress->GetCurrentEventLevel()](Ref<ProgressEventComponent> track) {
+          _progressEventComp = track;
+          if (track) track->Init(stage, this, true);
+        }));
+  } else if (progress->IsPreviewActive()) {
+    _messageText->SetText(Localize("Msg_Start_event", progress->CurrentEvent()->UnlockLevelId));
+  } else {
+    return ClosePopup();
+  }
+  _rewards->Show(*progress->CurrentEvent(), progress->GetCurrentEventLevel());
+  ShowTimeLeft(_timer, progress, CustomTimer::FormatTimeType::EVENTPOPUP, [this] { ClosePopup(); });
+  PopupController::Init();
+}
+
+void ProgressEventPopupController::LeaveForReward(RewardMap reward, std::function<void()> onSeen) {
+  RewardPresentation presentation{
+      .occasion = {RewardType::ProgressEvent, 0,
+                   RewardTitle(PlayerEventManager::Get<ProgressEventManager>()->GetEventVariant())},
+      .skipTweens = true,
+      .callback = std::move(onSeen)};
+  ClosePopup([=] { Present(reward, presentation); });
+}
+
+void ProgressEventPopupController::OnContinue() {
+  ClosePopup([] { MetaGameModeUtils::OnPlayButton(); });
+}
+
+void ProgressEventPopupController::TransitionOut(PopupAnimationState state) {
+  if (_progressEventComp) _progressEventComp->TransitionOut();
+  PopupController::TransitionOut(state);
+}

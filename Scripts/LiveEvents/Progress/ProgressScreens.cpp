@@ -1,0 +1,75 @@
+// What the player sees of the progress event, in one of its two looks.
+
+#include "Scripts/App/Commands/OpenPopupCommand.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/LiveEvents/Hub/CardProgress.h"
+#include "Scripts/LiveEvents/Progress/ProgressEventComponent.h"
+#include "Scripts/LiveEvents/Progress/ProgressEventInfo.h"
+#include "Scripts/LiveEvents/Progress/ProgressEventManager.h"
+#include "Scripts/LiveEvents/Progress/ProgressEventPopupController.h"
+#include "Scripts/UI/Framework/UIManager.h"
+
+namespace {
+
+constexpr auto Sequence = CommandQueue::EventSequenceType::Progress;
+
+}  // namespace
+
+void ProgressEventManager::InitEventPopup() const {
+  UIManager::Instance()->OpenPopup(IsRepeatableLook()
+                                       ? Class::Of<ProgressRepeatableEventPopupController>()
+                                       : Class::Of<ProgressEventPopupController>(),
+                                   {}, [](Ref<PopupController> popup) {
+                                     if (popup) popup->Init();
+                                   });
+}
+
+void ProgressEventManager::InitEventPopupCommand(std::function<void()> onComplete,
+                                                 CommandQueue::CommandType type) const {
+  Owner<AbstractCommand> command;
+  if (IsRepeatableLook())
+    command = Make<OpenPopupCommandAndInit<ProgressRepeatableEventPopupController>>(
+        Sequence, std::move(onComplete), type);
+  else
+    command = Make<OpenPopupCommandAndInit<ProgressEventPopupController>>(
+        Sequence, std::move(onComplete), type);
+  GameManager::Instance()->Commands().AddCommand(std::move(command));
+}
+
+void ProgressEventManager::InitEventComponent(
+    const Ref<SceneObject>& anchor,
+    std::function<void(Ref<ProgressEventComponent>)> callback) const {
+  UIManager::Instance()->AddComponent<ProgressEventComponent>(
+      anchor, std::move(callback),
+      {.templateKey =
+           IsRepeatableLook() ? "ProgressRepeatableEventComponent" : "ProgressEventComponent"});
+}
+
+void ProgressEventManager::InitEventInfo(const Ref<SceneObject>& anchor,
+                                         InfoEventHandler* handler) const {
+  UIManager::Instance()->AddComponent<ProgressEventInfo>(
+      anchor,
+      [handler](Ref<ProgressEventInfo> info) {
+        if (info) info->Init(handler);
+      },
+      {.templateKey = IsRepeatableLook() ? "ProgressRepeatableEventInfo" : "ProgressEventInfo"});
+}
+
+std::shared_ptr<BaseEventCardData> ProgressEventManager::GetCardInfo() const {
+  auto event = CurrentEvent();
+  if (!event) return nullptr;
+  auto openPopup = [self = Ref(const_cast<ProgressEventManager*>(this))] {
+    if (self->IsPreviewActive() || self->IsEventActive()) self->InitEventPopup();
+  };
+  return std::make_shared<BaseEventCardData>(BaseEventCardData{
+      .EventType = EventManagerEvent::Progress,
+      .Title = TextOfVariant("Msg_Progress_Event_Card_Title", *event),
+      .Description = TextOfVariant("Msg_Progress_Event_Card_Description", *event),
+      .ButtonText = "Btn_Continue",
+      .EndTimeUtc = event->EndTimeUtc,
+      .Icon = GetEventCardIcon(),
+      .ButtonAction = openPopup,
+      .EventConfig = event,
+      .BottomComponentGenerator =
+          WonLevelsOnCard(GetEventCardIcon(), GetCurrentEventLevel(), event->TotalLevelCount)});
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <vector>
+
+#include "Engine/Scene/SceneObject.h"
+
+/// Something that grows part by part, such as a sundae or a jar of sweets.
+class GrowingStack : public Component {
+  FIELDS(Component, _parts, _dropHeight)
+  METHODS(Grow)
+
+ public:
+  int PartCount() const { return static_cast<int>(_parts.size()); }
+  /// Only the first so many.
+  void Show(int count);
+  /// Lets the next part drop in. Does nothing to a stack that is whole.
+  void Grow();
+
+ private:
+  std::vector<Ref<SceneObject>> _parts;  // in the order in which they come
+  float _dropHeight = 200;
+  int _shown = 0;
+};
