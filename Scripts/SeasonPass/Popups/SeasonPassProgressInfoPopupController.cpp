@@ -7,7 +7,7 @@
 #include "Scripts/Content/LanguageManager.h"
 #include "Scripts/SeasonPass/Popups/PremiumPassOffers.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
-#include "Scripts/SeasonPass/SeasonPassThemeManager.h"
+#include "Scripts/SeasonPass/Themes/SeasonPassThemeManager.h"
 #include "Scripts/SeasonPass/Track/SeasonPassMainPopupController.h"
 #include "Scripts/SeasonPass/Track/SeasonPassProgressLevelIcon.h"
 #include "Scripts/UI/Framework/UIManager.h"

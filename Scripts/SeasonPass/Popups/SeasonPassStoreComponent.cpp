@@ -1,4 +1,4 @@
-#include "Scripts/SeasonPass/SeasonPassStoreComponent.h"
+#include "Scripts/SeasonPass/Popups/SeasonPassStoreComponent.h"
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
