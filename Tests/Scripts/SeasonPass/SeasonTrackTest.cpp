@@ -34,7 +34,7 @@ class SeasonTrackTest : public SeasonPassTest {
   static bool TakesTouches() {
     return Popup()->Object()->Find("Screen")->Get<CanvasGroup>()->TakesTouches();
   }
-  std::string Bar() { return finger.Read("SeasonPassMainPopupController/Bar/Label"); }
+  std::string Bar() { return finger.Read("Meter/Bar/Label"); }
 
   Fingertip finger{game};
 };
