@@ -41,8 +41,11 @@ void Queue(Exclusivity exclusivity, Args&&... args) {
                                                  exclusivity);
 }
 
-bool IsTutorialKnown(const std::string& name) {
-  return ListExtensions::Contains(Player().PlayerData().completedFtues, name);
+/// It is among those that the makers have players taught, and new to this one.
+bool IsToBeTaught(const std::string& name) {
+  return FTUEManager::Exists() && FTUEManager::Instance()->GetFtueTriggerData(name) &&
+         !FTUEManager::Instance()->IsFtueRunning(name) &&
+         !ListExtensions::Contains(Player().PlayerData().completedFtues, name);
 }
 
 /// Without its scene there is none to queue.
@@ -290,13 +293,11 @@ void CakeDecoratorEventManager::TryScheduleEventCompletePopup() {
 
 void CakeDecoratorEventManager::TryTriggerFtue(int nextLevelId) {
   bool isAtItsLayers = EpisodeIndex() == 1 && DessertIndex() == 0 && LayerIndex() <= 1;
-  if (!Config() || !isAtItsLayers || nextLevelId < FTUE_UNLOCK_LEVEL) return;
-  bool isRunning = FTUEManager::Exists() && FTUEManager::Instance()->IsFtueRunning(FTUE_NAME);
-  if (!IsTutorialKnown(FTUE_NAME) && !isRunning)
+  if (Config() && isAtItsLayers && nextLevelId >= FTUE_UNLOCK_LEVEL && IsToBeTaught(FTUE_NAME))
     QueueTutorial<TriggerCakeDecoratorFtueCommand>(FTUE_NAME);
 }
 
 void CakeDecoratorEventManager::TryTriggerWorldMapFtue() {
-  if (HasKitchen() && !IsTutorialKnown(FTUE_NAME_WORLD_MAP))
+  if (HasKitchen() && IsToBeTaught(FTUE_NAME_WORLD_MAP))
     QueueTutorial<TriggerCakeDecoratorWorldMapFtueCommand>(FTUE_NAME_WORLD_MAP);
 }

@@ -51,9 +51,13 @@ void CakeDecoratorEventHud::OnActivated() {
   if (_collectionMode && Cakes().CakeCollectionModeRequestedIndex >= 0)
     _sceneCake.DessertIndex = Cakes().CakeCollectionModeRequestedIndex;
 
+  // After a level the scene may still show the one that was dressed anew.
+  OnNavMenuClick(_sceneCake);
+
   _animator->ResetParameters();
   _animator->SetBool("Collection", _collectionMode);
-  _animator->SetBool("Introduction", IsFTUECake());
+  _animator->SetBool("Redecorating", !_collectionMode && DessertEnded());
+  _animator->SetBool("Introduction", IsFTUECake() && !DessertEnded());
   SetDecoratingState(IsFTUECake() && !Cakes().EventCompleted());
   _progressBar->Init(Cakes().LastValidLayerIndex(), Cakes().CurrentDessertLayersCount());
   _navigationMenu->Init();
@@ -73,6 +77,9 @@ void CakeDecoratorEventHud::OnDeactivated() {
 
 void CakeDecoratorEventHud::SetDecoratingState(bool isDecorating) {
   _decoratingState = isDecorating;
+  Log::Message(Format("[WP-27911] Decorating: {0}, cake {1} of episode {2}, finished: {3}",
+                       isDecorating, _sceneCake.DessertIndex, _sceneCake.EpisodeIndex,
+                       DessertEnded()));
   TellState();
   _animator->SetBool("Decorating", isDecorating);
   UpdateHUD();

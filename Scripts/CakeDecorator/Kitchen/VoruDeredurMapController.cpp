@@ -158,8 +158,11 @@ void VoruDeredurMapController::OnCakeDecoratorLayerUpdate(const CakeDecoratorLay
 void VoruDeredurMapController::OnPreview(const CakeCollectionPreviewUpdate& event) {
   if (!_loadingPropGroups.empty()) return;
   event.Handled = true;
+  DessertReference wanted(event.EpisodeIndex, event.DessertIndex);
+  if (wanted.EpisodeIndex == _cake.EpisodeIndex && wanted.DessertIndex == _cake.DessertIndex)
+    return;
   Cleanup();
-  _cake = {event.EpisodeIndex, event.DessertIndex};
+  _cake = wanted;
   Init();
 }
 
