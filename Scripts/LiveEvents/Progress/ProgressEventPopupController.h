@@ -11,8 +11,7 @@ class Text;
 /// The popup of the progress event, around its track. When the track has come to a reward, the
 /// reward popup takes its place.
 class ProgressEventPopupController : public PopupController {
-  FIELDS(PopupController, _timer, _messageText, _progressEventAnchor, _rewards,
-         _winxRulesKey)
+  FIELDS(PopupController, _timer, _messageText, _progressEventAnchor, _rewards, _winxRulesKey)
   METHODS(OnContinue)
 
  public:
