@@ -5,6 +5,7 @@
 #include "Backend/Domains/Leaderboards.h"
 #include "Backend/Domains/Leagues/Leagues.h"
 #include "Backend/Domains/LevelCurves.h"
+#include "Backend/Domains/LoginCalendars.h"
 #include "Backend/Domains/Mail.h"
 #include "Backend/Domains/Players.h"
 #include "Backend/Domains/Purchases.h"
@@ -13,9 +14,9 @@
 
 std::vector<Domain> AllDomains() {
   return {
-      Players::Describe(),      Startup::Describe(),     Purchases::Describe(),
-      ClientErrors::Describe(), LevelCurves::Describe(), PushTokens::Describe(),
-      Friends::Describe(),      Mail::Describe(),        Leagues::Describe(),
-      Leaderboards::Describe(),
+      Players::Describe(),      Startup::Describe(),        Purchases::Describe(),
+      ClientErrors::Describe(), LevelCurves::Describe(),    PushTokens::Describe(),
+      Friends::Describe(),      Mail::Describe(),           Leagues::Describe(),
+      Leaderboards::Describe(), LoginCalendars::Describe(),
   };
 }

@@ -3,10 +3,12 @@
 #include <algorithm>
 #include <cstdlib>
 #include <stdexcept>
+#include <utility>
 
 #include "Backend/LocalBackend.h"
 #include "Backend/Server/Shipped.h"
 #include "Engine/Content/ContentFiles.h"
+#include "Engine/Core/Format.h"
 #include "Engine/Storage/Settings.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/App/Core/StoredTime.h"
@@ -16,13 +18,18 @@
 namespace StartingPlayers {
 namespace {
 
-/// What the village gave him up to the last quest that he has done.
+/// What the village gave him up to the last quest that he has done, and the kitchen up to the last
+/// cake that he has finished.
 void AddProgress(Value& description) {
-  const std::string quest = std::as_const(description)["lastQuest"].ToText();
-  if (quest.empty()) return;
-  const Value progress = Shipped::Read("Data", "StoryProgress")[quest];
-  if (progress.IsNone()) throw std::runtime_error("There is no quest " + quest);
-  Shipped::LayOver(description["record"], progress);
+  constexpr std::pair<const char*, const char*> Tables[] = {{"lastQuest", "StoryProgress"},
+                                                            {"lastCake", "CakeProgress"}};
+  for (const auto& [word, table] : Tables) {
+    const std::string last = std::as_const(description)[word].ToText();
+    if (last.empty()) continue;
+    const Value progress = Shipped::Read("Data", table)[last];
+    if (progress.IsNone()) throw std::runtime_error(Format("There is no {0} {1}", word, last));
+    Shipped::LayOver(description["record"], progress);
+  }
 }
 
 /// Its level is won, or one of its quests is done.

@@ -83,6 +83,7 @@ HOSTED_ATLASES = dict(
     keeper=Atlas(('keeper',), PEOPLE),
     keeper_portraits=Atlas(('keeper_portraits',), 1, alone=True),
     shared_items=Atlas(('shared_items',), SCREEN),
+    skeletons=Atlas(('popup_vez',), 1),
     season_storybook=Atlas(('season_storybook',), 1.2),
     season_camping=Atlas(('season_camping',), 1.2),
     season_beach=Atlas(('season_beach',), 1.2),
@@ -97,5 +98,6 @@ HOSTED_ATLASES = dict(
     fairy_tale_cakes=Atlas(('fairy_tale_cakes',), 1.15, MAP),
     fairy_tale_cake_icons=Atlas(('fairy_tale_cakes_icons',), SCREEN),
     kitchens=Atlas(('kitchens',), 2048 / 1920, MAP, alone=True),
+    party_cakes=Atlas(('party_cakes',), 1.1, MAP),
     island_backgrounds=Atlas(('island_backgrounds',), 2048 / 1920, alone=True),
 )

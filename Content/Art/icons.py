@@ -110,6 +110,11 @@ def infinity():
                   'C88 90 78 84 64 64Z', 12)
 
 
+def camera():
+    """Takes a picture."""
+    return sign(box(14, 38, 100, 68, 16) + path('M44 40L52 24H76L84 40Z'), flat(circle(64, 72, 23), HOLE) + flat(circle(64, 72, 11), '#FFFFFF'))
+
+
 PICTURES = {f'icon_{name}': (128, 128, body) for name, body in dict(
     settings=gear(),
     pause=sign(box(28, 20, 28, 86, 12) + box(72, 20, 28, 86, 12)),
@@ -136,6 +141,7 @@ PICTURES = {f'icon_{name}': (128, 128, body) for name, body in dict(
     cup=cup(),
     store=shop(),
     film=film(),
+    camera=camera(),
     info=sign(circle(64, 22, 12) + path('M44 46H74V92H86V108H42V92H54V62H44Z')),
     help=stroke('M42 42Q44 20 65 20Q88 22 86 44Q84 58 64 66V76M64 102V103', 16),
     search=stroke('M80 78L108 106M54 22A32 32 0 1 0 54.1 22', 14),

@@ -129,13 +129,6 @@ def cake():
             + solid(circle(128, 48, 22), 'red', rim=5, ball=True, drop=False) + spark(120, 40, 6) + highlight('M56 144H70', 7))
 
 
-def icing_coin():
-    """What decorating a cake is paid with."""
-    swirl = path('M62 168Q54 134 90 124Q84 96 116 88Q134 80 128 56Q170 70 164 104Q188 112 182 134Q204 146 194 168Q128 190 62 168Z')
-    return (solid(circle(128, 124, 106), 'pink', ball=True) + solid(swirl, 'white', rim=6, ink='#B0306F', drop=False)
-            + line('M92 126Q134 146 180 134', '#A9CDF2', 7) + highlight('M40 100Q52 58 92 38', 11))
-
-
 PICTURES = dict(
     thought=cloud(),
     thought_dot=(64, 64, solid(circle(32, 30, 22), 'white', rim=4, ink=INK, ball=True)),
@@ -153,5 +146,4 @@ PICTURES = dict(
     lost_treasures=(256, 256, medal()),
     lost_beans=(256, 256, bean_jar()),
     lost_cake=(256, 256, cake()),
-    CakeDecorator_AltCurrency_Icon=(256, 256, icing_coin()),
 )

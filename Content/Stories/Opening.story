@@ -1,9 +1,15 @@
-# How the game begins: two scenes, each with its own people and picture, so that something can happen between them.
+# How the game begins: two scenes, each with its own people and picture. Between them Diz remembers a cake, which the player decorates.
 tutorial FTUE_Map_Intro on Map_Load; level 1
   look R1_Entrance; come Diz at 7.9,-10.1
   Diz excited: Brindlewick! Three winters on the road, and I can smell the buns from... I can't smell any buns.
   Diz sad: It's dark. It's so quiet. It has been like this since the storm.
+  Diz: At the last fair there was cake. And I, Diz, was allowed to choose the icing!
   scene
+  CheckCakeDecoratorFeatureEnabled; on SKIP cottage
+  FinishQuestSequence DoNotShowMapUI=true; ResetCakeDecorator; MakeSureEnoughCurrencyForCakeDecorator countLayers=3
+  StartCakeDecoratorFTUECake
+  StartCakeDecoratorFTUEPopups
+  label cottage
   look R1_Cottage; come Diz
   Diz surprised: Who's there? You've got kind eyes. Or is that my tail shining in them? What's your name?
   OpenUIPopup controllerType=PlayerName; closed PlayerName

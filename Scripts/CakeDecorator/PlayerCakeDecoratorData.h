@@ -6,15 +6,17 @@
 
 #include "Engine/Data/Fields.h"
 
+struct CakePatternChoice;
+
 /// Where the player stands in decorating cakes.
 struct PlayerCakeDecoratorData {
   int DessertIndex = 0;                ///< the cake, within its episode
   std::map<std::string, int> Choices;  ///< patterns by "episode:cake:layer"
   int Currency = 0;
-  int EpisodeIndex = 0;
+  int EpisodeIndex = 0;  ///< past the last one when all are finished
   int LastFinishedEpisodeIndex = 0;
-  int LayerIndex = 0;
-  bool PrizeAvailability = false;
+  int LayerIndex = 0;                           ///< the next to be decorated
+  bool PrizeAvailability = false;               ///< that of a finished episode
   std::map<int, std::int64_t> UnlockTimetamps;  ///< when each episode began
   bool Ftue1Completed = false;
   bool ReminderPopupShowed = false;
@@ -23,4 +25,12 @@ struct PlayerCakeDecoratorData {
   RECORD(DessertIndex, Choices, Currency, EpisodeIndex, LastFinishedEpisodeIndex, LayerIndex,
          PrizeAvailability, UnlockTimetamps, Ftue1Completed, ReminderPopupShowed,
          OldChoicesAddedToInventory)
+
+  void SetCakeDecoratorChoice(int episodeIndex, int dessertIndex, int layerIndex, int choiceIndex);
+  void SetCakeDecoratorChoice(const CakePatternChoice& choice);
+  /// -1 for a layer without one.
+  int GetCakeDecoratorChoice(int episodeIndex, int dessertIndex, int layerIndex) const;
+  /// 0 for an episode that has not begun.
+  std::int64_t GetCakeDecoratorEpisodeUnlockTime(int episodeIndex) const;
+  void SetCakeDecoratorEpisodeUnlockTime(int episodeIndex, std::int64_t value);
 };

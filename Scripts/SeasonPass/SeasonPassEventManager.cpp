@@ -1,8 +1,138 @@
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 
+#include "Scripts/Analytics/SeasonPassAnalytics.h"
+#include "Scripts/App/Root/GameSceneManager.h"
+#include "Scripts/App/Startup/StartupEvents.h"
+#include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
+#include "Scripts/LiveEvents/Framework/LiveOpsEventSequence.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/LiveEvents/Hub/BaseEventCardData.h"
+#include "Scripts/SeasonPass/ISeasonPassAddonPopup.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
+#include "Scripts/Services/Remote/RemoteValue.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/Store/Purchases/InAppPurchaseManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
+
+Ref<SeasonPassEventManager> SeasonPass() {
+  return PlayerEventManager::Get<SeasonPassEventManager>();
+}
 
 SeasonPassEventManager::SeasonPassEventManager()
     : BaseEventManager(EventTraitsOf<SeasonPassEventConfig, SeasonPassEventUpdate>(
           "bakingPassEventConfig", FeatureGates::FeatureType::BAKING_PASS_EVENT,
-          NoticePlacement::HUD)) {}
+          NoticePlacement::HUD)) {
+  Events::AddListener(this, &SeasonPassEventManager::OnLevelEvent);
+  Events::AddListener(this, &SeasonPassEventManager::OnEventConfigsLoaded);
+  Events::AddListener(this, &SeasonPassEventManager::OnPressPlay);
+  Events::AddListener(this, &SeasonPassEventManager::OnSceneChanged);
+  Events::AddListener(this, &SeasonPassEventManager::OnFacebookLinkSuccess);
+  Events::AddListener(this, &SeasonPassEventManager::OnInAppPurchaseComplete);
+  ExperimentManager::Instance().Subscribe(
+      this, "doubleBadgeEventOverride", [this](const RemoteValue& value) {
+        if (auto times = value.To<std::vector<DoubleBadgeEvent>>())
+          DoubleleBadgeEventOverrides = std::move(times);
+      });
+}
+
+std::shared_ptr<BaseEventCardData> SeasonPassEventManager::GetCardInfo() const {
+  return std::make_shared<BaseEventCardData>();
+}
+
+// The season, and what the player has reached in it.
+
+bool SeasonPassEventManager::HasPreviousEvent() const {
+  const Config& cached = _cache.Config();
+  return cached && (!CurrentEvent() || CurrentEvent()->Id != cached->Id);
+}
+
+SeasonPassEventManager::Config SeasonPassEventManager::CurrentOrPreviousEvent() const {
+  return HasPreviousEvent() ? _cache.Config() : CurrentEvent();
+}
+
+const PlayerEventData* SeasonPassEventManager::CurrentOrPreviousEventData() const {
+  return HasPreviousEvent() ? _cache.Data() : CurrentEventData();
+}
+
+const PlayerEventData* SeasonPassEventManager::CurrentEventData() const {
+  return MutableCurrentEventData();
+}
+
+PlayerEventData* SeasonPassEventManager::MutableCurrentEventData() const {
+  bool exists = CurrentEvent() && PlayerPersistenceManager::IsPlayerLoaded() &&
+                PlayerEventData::IsInitialized(CurrentEvent()->Id);
+  return exists ? &PlayerEventData::GetEventData(CurrentEvent()->Id) : nullptr;
+}
+
+const PlayerEventData* SeasonPassEventManager::DataOf(const std::string& seasonId) const {
+  if (CurrentEvent() && CurrentEvent()->Id == seasonId) return CurrentEventData();
+  return _cache.Config() && _cache.Config()->Id == seasonId ? _cache.Data() : nullptr;
+}
+
+bool SeasonPassEventManager::HasPremiumPass() const {
+  return CurrentEventData() && CurrentEventData()->hasQualified;
+}
+
+void SeasonPassEventManager::CacheCurrentSeason() {
+  if (CurrentEventData() && !HasPreviousEvent()) _cache.Keep(*CurrentEvent(), *CurrentEventData());
+}
+
+// Its life.
+
+bool SeasonPassEventManager::IsEventComplete(const EventConfig& event) const {
+  return !event || !event->IsRunning();
+}
+
+void SeasonPassEventManager::OnEventActive() {
+  if (!PlayerEventData::IsInitialized(CurrentEvent()->Id))
+    AnalyticsManager::RecordSeasonPassStart(CurrentEvent()->Id);
+  BaseEventManager::OnEventActive();
+  if (HasPremiumPass()) GrantPremiumLives();
+  CheckPlayerEarnedNextLevel();
+  TryPlaySequence(LiveOpsEventSequenceType::Intro);
+  RefreshDoubleBadgeEvent();
+  GrantWaitingPass();
+}
+
+void SeasonPassEventManager::OnEventExpired() {
+  Config season = CurrentOrPreviousEvent();
+  if (season &&
+      PlayerPersistenceManager::Instance()->HighestCompletedLevelId() >= season->UnlockLevelId)
+    TryPlaySequence(LiveOpsEventSequenceType::End);
+  EndPremiumLives();
+  _undisplayedBadges = 0;
+  if (UIManager::Exists()) UIManager::Instance()->ClosePopupsOfType<ISeasonPassAddonPopup>();
+  BaseEventManager::OnEventExpired();
+}
+
+void SeasonPassEventManager::OnEventConfigsLoaded(const EventConfigsLoadedEvent&) {
+  EndPremiumLives();
+  if (HasPreviousEvent()) QueueFarewell();
+}
+
+// What the popup has loaded ahead.
+
+void SeasonPassEventManager::AddPreloadedObjects(
+    const std::map<std::string, Ref<SceneObject>>& objects) {
+  PreloadedKeys.insert(objects.begin(), objects.end());
+}
+
+void SeasonPassEventManager::RemoveAllPreloadedKeys() {
+  for (const auto& [key, object] : std::exchange(PreloadedKeys, {})) {
+    if (object) object->Destroy();
+  }
+}
+
+// Beyond the manager.
+
+bool SeasonPassExtensions::IsCurrentLevelFinalLevel(const SeasonPassEventManager& manager) {
+  auto season = manager.CurrentEvent();
+  return season && manager.CurrentEventData() &&
+         manager.CurrentEventData()->currentLevelIndex >= season->LevelCount() - 1;
+}
+
+int SeasonPassExtensions::GetNextTier(const SeasonPassEventConfig& config) {
+  return config.GetTierIndex(PlayerEventData::GetEventData(config.Id).currentLevelIndex + 1);
+}

@@ -1,44 +1,181 @@
 #pragma once
 
+#include <functional>
+#include <map>
+#include <optional>
 #include <string>
 #include <vector>
 
-#include "Scripts/App/Core/Events.h"
 #include "Scripts/LiveEvents/Framework/BaseEventManager.h"
+#include "Scripts/SeasonPass/SeasonPassCache.h"
+#include "Scripts/SeasonPass/SeasonPassEvents.h"
 
-struct SeasonPassEventConfig : BaseEventConfig {
-  struct LevelData {
-    std::string Prize;  ///< a bundle
-    RECORD(Prize)
-  };
-  struct SeasonPassLevel {
-    LevelData Paid;
-    RECORD(Paid)
-  };
-  std::vector<SeasonPassLevel> Levels;
-  RECORD_OF(BaseEventConfig, Levels)
-};
+class SceneObject;
+enum class LiveOpsEventSequenceType : int;
+struct AuthEvent;
+struct EventConfigsLoadedEvent;
+struct InAppPurchaseCompleteEvent;
+struct LevelEvent;
+struct PressPlayEvent;
+struct SceneEvent;
+struct StoreItem;
 
-/// The time in which levels earn twice their badges is over.
-struct SeasonPassDoubleBadgeEventEnd : GameEvent {};
-
-/// A season of levels with prizes, free and paid.
+/// The season pass: every won level earns badges, which climb the season's levels, each with a free
+/// and a premium prize. What is left of a season can still be claimed after its end: until that is
+/// done, it is the "previous" one, and goes before the next.
 class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
  public:
+  using Config = std::shared_ptr<const SeasonPassEventConfig>;
+  using DoubleBadgeEvent = SeasonPassEventConfig::DoubleBadgeEvent;
+  using LevelData = SeasonPassEventConfig::LevelData;
+
+  /// What giving up a first attempt costs.
+  static constexpr const char* EXTRA_BADGE_ITEMS_ON_FIRST_ATTEMPT =
+      "EXTRA_BADGE_ITEMS_ON_FIRST_ATTEMPT";
+
   SeasonPassEventManager();
 
-  /// -1 for a level that earns none.
-  int GetCurrentLevelEarnedBadges() const { return _earnedBadges; }
-  /// The one whose prize is an outfit; 0 while no season has any.
-  int GetChasePrizeLevel() const { return 0; }
-  bool IsDoubleBadgeEventRunning() const { return false; }
-  void Refresh() {}
-  /// For tests and tools, until there are seasons.
-  void Pretend(int earnedBadges) { _earnedBadges = earnedBadges; }
+  // The season, and what the player has reached in it. Never keep the data: each sync replaces it.
 
-  /// The premium track was bought from the out-of-moves offer, whose moves come with it.
+  Config CurrentOrPreviousEvent() const;
+  const PlayerEventData* CurrentOrPreviousEventData() const;
+  const PlayerEventData* CurrentEventData() const;
+  /// Of the current or the previous season; none for others.
+  const PlayerEventData* DataOf(const std::string& seasonId) const;
+  /// Prizes of an ended season wait.
+  bool HasPreviousEvent() const;
+  bool HasPremiumPass() const;
+  SeasonPassSession& Session() const { return _cache.Session(); }
+  /// Ends the previous season for good, and all that is to be replayed.
+  void DeleteCachedSeason();
+
+  // Badges and levels (SeasonProgress.cpp)
+
+  /// Of the level being played; -1 without a season.
+  int GetCurrentLevelEarnedBadges() const;
+  /// To the next level, or to the mega prize.
+  int GetRequiredBadgesToRankUp() const;
+  /// The badges of the last win, once.
+  int GetUndisplayedProgress() { return std::exchange(_undisplayedBadges, 0); }
+  RewardMap GetItemsLost() const override;
+  std::shared_ptr<BaseEventCardData> GetCardInfo() const override;
+
+  // Prizes (SeasonPrizes.cpp). These change the season that is shown, `CurrentOrPreviousEvent`.
+
+  bool IsPrizeClaimed(int level, bool paid) const;
+  static bool IsPrizeClaimed(const std::optional<std::map<int, bool>>& claimed, int level);
+  void SetPrizeAsClaimed(int level, bool paid);
+  void SetMegaPrizeAsClaimed();
+  void ConsumeBadgesForMegaPrize();
+  void ModifyCachedData(const std::function<void(PlayerEventData&)>& change);
+  /// Keeps a claim and its reward on the device, and sends them. Once for each claim, at its end.
+  void SaveClaim() const;
+  /// Of the running season.
+  int GetUnclaimedPrizeCount(bool paid) const;
+  bool HasUnclaimedPrizes(bool checkCachedConfig) const;
+
+  /// The outfit to be earned next; none when all are claimed.
+  std::optional<LevelData> GetNextChasePrizeLevel() const;
+  /// -1 when all are claimed.
+  int GetChasePrizeLevel() const;
+  bool IsChasePrizeAlreadyOwned() const;
+  /// The first item that a prize pays; empty, and logged, without its bundle.
+  static std::string GetLevelBundleKey(const LevelData& level);
+  /// The item of the outfit that was claimed last.
+  std::string LastPurchasedChasePrize;
+
+  // The premium pass (PremiumPass.cpp)
+
+  const StoreItem* GetStoreItem() const;
+  /// For whoever sells or gives the pass.
+  void OnPurchaseSuccess(bool outOfMoves);
+  /// It was bought from the out-of-moves offer, whose moves come with it.
   bool MidLevelPremiumBakingPassPurchase = false;
 
+  // Times of more badges, reminders, scenes and tutorials (SeasonTimes.cpp)
+
+  std::optional<DoubleBadgeEvent> CurrentDoubleBadgeEvent() const;
+  /// The first that is not over.
+  std::optional<DoubleBadgeEvent> NextDoubleBadgeEvent() const;
+  void RefreshDoubleBadgeEvent();
+  /// In place of those of the season, even if empty.
+  std::optional<std::vector<DoubleBadgeEvent>> DoubleleBadgeEventOverrides;
+  /// Once in a season.
+  void TryPlaySequence(LiveOpsEventSequenceType type);
+  /// Once in a season; `ftue` is the tutorial's content id.
+  void TryTriggerFtue(const std::string& ftue);
+
+  // Its theme (SeasonThemes.cpp)
+
+  /// Of the season that is shown; empty without one.
+  std::string Theme() const;
+  /// The one that the remote dates make current.
+  static std::string GetThemeByCurrentDate();
+  /// Ahead of its use.
+  static void DownloadSeasonPassBundle(const std::string& theme);
+  /// Its pictures, unless they are there.
+  void LoadTheme() const;
+  /// The map is shown again.
+  void Refresh();
+
+  // What the popup has loaded ahead; it goes with the scene.
+
+  void AddPreloadedObjects(const std::map<std::string, Ref<SceneObject>>& objects);
+  bool PreLoadedKeysContains(const std::string& key) const { return PreloadedKeys.contains(key); }
+  void RemoveAllPreloadedKeys();
+  std::map<std::string, Ref<SceneObject>> PreloadedKeys;
+
+ protected:
+  bool IsEventComplete(const EventConfig& event) const override;
+  void OnEventActive() override;
+  void OnEventExpired() override;
+
  private:
-  int _earnedBadges = -1;
+  PlayerEventData* MutableCurrentEventData() const;
+  void OnEventConfigsLoaded(const EventConfigsLoadedEvent&);
+  void OnSceneChanged(const SceneEvent&) { RemoveAllPreloadedKeys(); }
+  void OnPressPlay(const PressPlayEvent&);
+
+  int BadgesFor(int levelId, bool isFirstAttempt) const;
+  void OnLevelEvent(const LevelEvent& event);
+  void LevelComplete(int levelId);
+  void CheckPlayerEarnedNextLevel();
+  /// Returns the tier that the new level completes, or -1.
+  int ReachNextLevel(PlayerEventData& data);
+  void CacheCurrentSeason();
+
+  void GrantPremiumLives() const;
+  static void EndPremiumLives();
+  /// A pass that was paid for while no season could give it.
+  void GrantWaitingPass();
+  Task<> GrantWaitingPassLater();
+  void OnInAppPurchaseComplete(const InAppPurchaseCompleteEvent&);
+  void OnFacebookLinkSuccess(const AuthEvent& event);
+
+  /// Unless it waits already, or plays.
+  void QueueFarewell() const;
+
+  std::optional<DoubleBadgeEvent> FindDoubleBadgeEvent(
+      const std::function<bool(const DoubleBadgeEvent&)>& matches) const;
+  Task<> FollowDoubleBadgeEvent(DoubleBadgeEvent event);
+  void OnDoubleBadgeStart(const DoubleBadgeEvent& event) const;
+  void OnDoubleBadgeEnd(const DoubleBadgeEvent& event);
+
+  mutable SeasonPassCache _cache;
+  int _undisplayedBadges = 0;
+  int _currentLevelAttempts = 0;  // 0 when the game has been started anew since the first one
+  std::string _currentLevelDifficulty;
+  std::optional<int> _earnedBadges;  // of the level just won, until the next one begins
+  Task<> _doubleBadgeRoutine;
 };
+
+/// None before the events' hub exists.
+Ref<SeasonPassEventManager> SeasonPass();
+
+namespace SeasonPassExtensions {
+
+bool IsCurrentLevelFinalLevel(const SeasonPassEventManager& manager);
+/// The tier of the level after the one that the player has reached.
+int GetNextTier(const SeasonPassEventConfig& config);
+
+}  // namespace SeasonPassExtensions

@@ -2,10 +2,17 @@
 
 #include <string>
 
-/// The pictures of the running season's theme, as content ids; empty without a season.
+#include "Scripts/SeasonPass/SeasonPassEventConfig.h"
+
+/// The words and pictures of the season that is shown, as texts and content ids; empty without one.
 class SeasonPassThemeManager {
  public:
-  static std::string GetGrandPrizeBottomKey() { return ""; }
-  static std::string GetGrandPrizeTopClosedKey() { return ""; }
-  static std::string GetGrandPrizeTopOpenKey() { return ""; }
+  static std::string GetSeasonName();
+  static std::string GetGrandPrizeTopOpenKey();
+  static std::string GetGrandPrizeTopClosedKey();
+  static std::string GetGrandPrizeBottomKey();
+  /// The item of the outfit that was claimed last, or else of the next one.
+  static std::string GetChasePrizeKey();
+  static std::string GetChasePrizeName();
+  static std::string GetChasePrizeName(const SeasonPassEventConfig::LevelData& level);
 };

@@ -9,6 +9,7 @@ from pathlib import Path
 from typing import Callable
 
 sys.dont_write_bytecode = True
+import cake_slots  # noqa: E402
 import cakes  # noqa: E402
 import hosting  # noqa: E402
 import sales  # noqa: E402
@@ -53,6 +54,7 @@ def main(options: list[str]) -> None:
     told = tools + files(content / 'Stories', content / 'Village')
     step('Story', told, module('story_tools.build'))
     step('Cakes', tools + [cakes.TABLE], cakes.build)
+    step('CakeSlots', tools + [cakes.TABLE], cake_slots.build)
     step('Sales', tools + sales.SOURCES, module('sales'))
     step('Village', told + files(content / 'Art') + [hosting.BUNDLES] + baker, module('map_tools.build'))
     step('Site', tools + files(ROOT / 'Hosted', content / 'Art', content / 'Cakes') + hosting.sources(), hosting.build)

@@ -1,4 +1,7 @@
-"""Makes of the table of cakes what the decorator needs beside pictures: its episodes, the names, and what the store sells and pays."""
+"""Makes of the table of cakes what the decorator needs beside pictures: its episodes, names and icons, and what the store sells and pays.
+
+The icons of the regular episodes are hosted, like their pictures.
+"""
 import json
 import shutil
 from pathlib import Path
@@ -53,6 +56,34 @@ def bundles(episodes: list, cakes: dict, others: dict) -> list[dict]:
     return found
 
 
+def icons(number: int, cakes: dict) -> dict[str, dict]:
+    """The two sets of an episode. In a regular one the patterns' icons begin with a cake that there is not."""
+    names = [name for name, cake in cakes.items() if cake['episode'] == number]
+    patterns = [dict(Layers=[dict(IconChoices=[f'pattern_{name}_{layer}_{choice}' for choice in (1, 2, 3)]) for layer in range(len(cakes[name]['layers']))])
+                for name in names]
+    pattern_set = 'CakeDecoratorAssetsConfig_Bundled' + ('' if number == 1 else f'_{number}')
+    sets = {pattern_set: dict(_cakes=[dict(Layers=[])] * bool(number) + patterns)}
+    if number:
+        sets[f'CakeDecoratorIconsConfig_Bundled_{number}'] = dict(
+            trackerSmallIcons=[f'cake_small_{name}' for name in names], trackerBigIcons=[f'cake_big_{name}' for name in names])
+    return sets
+
+
+def progress(cakes: dict) -> dict[str, dict]:
+    """What a player's record holds once he has finished a cake and all before it, for the players to start from."""
+    found, choices, items = {}, {}, {}
+    for asset, (name, cake) in enumerate(cakes.items()):
+        episode, place = cake['episode'], max(0, asset - 1) % CAKES_PER_EPISODE
+        for number in range(len(cake['layers'])):
+            choice = (asset + number) % 3
+            choices[f'{episode}:{place}:{number}'] = choice
+            items[f'CAKE_PATTERN_{episode}_{place}_{number}_{choice}'] = 1
+        is_last = not episode or place == CAKES_PER_EPISODE - 1
+        position = dict(EpisodeIndex=episode + 1, DessertIndex=0) if is_last else dict(EpisodeIndex=episode, DessertIndex=place + 1)
+        found[name] = dict(inventory=dict(items), CakeDecoratorData=dict(Choices=dict(choices), OldChoicesAddedToInventory=True, **position))
+    return found
+
+
 def check(episodes: list, cakes: dict) -> None:
     """The numbers of texts and items hold only if the cakes stand in the order of their episodes, five in each."""
     expected = [0] + [number for number in range(1, len(episodes)) for _ in range(CAKES_PER_EPISODE)]
@@ -68,10 +99,14 @@ def build(target: Path) -> None:
     table = json.loads(TABLE.read_text())
     episodes, cakes = table['episodes'], table['cakes']
     check(episodes, cakes)
-    files = {f'CakeDecorator/Episodes/{name}.bytes': text for name, text in episode_files(episodes, cakes).items()}
-    files['Texts/en/CakeNames.json'] = json.dumps(names(cakes), indent=1)
-    files['Data/CakeCatalogue.json'] = json.dumps(dict(bundles=bundles(episodes, cakes, table['otherPrizes'])), indent=1)
+    files = {f'Content/CakeDecorator/Episodes/{name}.bytes': text for name, text in episode_files(episodes, cakes).items()}
+    files['Content/Texts/en/CakeNames.json'] = json.dumps(names(cakes), indent=1)
+    files['Content/Data/CakeCatalogue.json'] = json.dumps(dict(extends='StoryCatalogue', bundles=bundles(episodes, cakes, table['otherPrizes'])), indent=1)
+    files['Content/Data/CakeProgress.json'] = json.dumps(progress(cakes))
+    for number in range(len(episodes)):
+        for name, found in icons(number, cakes).items():
+            files[f'{"Hosted" if number else "Content"}/Data/{name}.json'] = json.dumps(found, indent=1)
     for name, text in files.items():
-        file = target / 'Content' / name
+        file = target / name
         file.parent.mkdir(parents=True, exist_ok=True)
         file.write_text(text)

@@ -103,12 +103,16 @@ void Visit::OpenDevices() {
   Log::Listen([this](const Log::Entry& entry) { _watch.Hear(entry); });
 }
 
+/// That of the calendars of daily presents stands for the welcome after a long absence too.
+static constexpr const char* DailyPresents = "LoginCalendars";
+
 /// Only this row; an empty name is none.
 static void LeaveOfCalendar(const std::string& row) {
   ContentFiles::Remove("calendar");
   Value left = ValueMap();
   if (!row.empty()) left[row] = (*Assets::Get<Value>("Calendar"))[row];
   ContentFiles::Add("calendar", {{"Data/Calendar.json", WriteJson(left)}});
+  if (row != DailyPresents) ContentFiles::Add("presents", {{"Data/LoginCalendars.json", "{}"}});
 }
 
 void Visit::Start(std::int64_t utc) {
@@ -125,6 +129,8 @@ void Visit::Start(std::int64_t utc) {
   if (_setting.isCalm) {
     for (const char* offer : {"starterBundlev2", "lapsed_payer"})
       LocalBackend::Instance().RemoteConfig().Set(offer, "{}");
+    if (_setting.onlyEvents != DailyPresents)
+      LocalBackend::Instance().RemoteConfig().Set("welcomeBack", "");
   }
   if (launch.shortcut.IsWanted()) BoardFinger(*_finger).AwaitFirstMove();
 }

@@ -1,5 +1,4 @@
-"""What the decorator shows outside its scene: sugar cubes, the notice's cake, the prize box and the cakes to come."""
-from cake_layers import CAKES, silhouette
+"""What the decorator shows outside its scene: sugar cubes, the notice's cake and the prize box."""
 from draw import *
 from sweets import SWEETS
 
@@ -63,5 +62,4 @@ PICTURES = dict(
     sugar_cubes=(256, 256, cubes()),
     cake_decorator_notice=(256, 256, place(notice(), 20, 34, .84)),
     CAKE_DECORATOR_PRIZE_BOX=(400, 400, prize_box()),
-    CAKE_DECORATOR_PRIZE_LID=(400, 400, prize_lid()),
-    **{f'cake_shape_{name}': silhouette(cake) for name, cake in CAKES.items()})
+    CAKE_DECORATOR_PRIZE_LID=(400, 400, prize_lid()))

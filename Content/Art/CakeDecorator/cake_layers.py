@@ -10,7 +10,7 @@ from sweets import SWEETS, small
 from tiers import *
 
 CAKES = json.loads((Path(__file__).parents[2] / 'Cakes/Cakes.json').read_text())['cakes']
-ICON, BIG, SMALL, SHAPE = 160, 420, 140, 200  # the sides of a pattern's icon, of the two of a whole cake, and of its outline
+ICON, BIG, SMALL = 160, 420, 140  # the sides of a pattern's icon, and of the two of a whole cake
 WIDE = 'bow', 'candy', 'bee'
 
 
@@ -94,19 +94,6 @@ def stacked(name, cake, side):
                 f'width="{drawn.width * size:.1f}" height="{drawn.height * size:.1f}"/>')
         lift += tier.height
     return side, side, out
-
-
-def silhouette(cake, side=SHAPE):
-    """What is shown of a cake whose turn has not come."""
-    shape, lift = '', 0
-    for tier in tiers_of(cake):
-        shape += f'<g transform="translate(0 {-lift})">{tier.body()}</g>'
-        lift += tier.height
-    tiers = tiers_of(cake)
-    shape += place(circle(0, 0, 34), 0, -lift - 34)
-    size = side * .94 / max(lift + 130 + tiers[0].r * TILT, 2 * max(tier.r for tier in tiers) * 1.1)
-    return side, side, place(outline(shape, '#FFFFFF', 12) + outline(shape, '#2A6FD6', 4), side / 2,
-                             side * .96 - tiers[0].r * TILT * size, size)
 
 
 def cakes_of(episode):

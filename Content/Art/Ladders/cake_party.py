@@ -1,6 +1,9 @@
-"""Behind the cake of the ladder: the village green on a feast day. The middle is free for the cake and who cheers it."""
+"""Behind the cake of the ladder: the village green on a feast day. The middle is free for the cake and who cheers it.
+
+An upright screen sees the square in the middle; one on its side sees it whole.
+"""
 import ground
-from backgrounds import SIDE, far_land, light, stand
+from backgrounds import SIDE, stand
 from buildings import bulbs, garland
 from draw import *
 from world import flower
@@ -53,20 +56,39 @@ def pole(x, top, foot):
             '#FFFFFF') + stripes, rim=5, drop=False, depth=.5) + solid(star(x, top - 6, 34), 'yellow', rim=5, depth=.5))
 
 
+WIDE = SIDE * 3 // 2
+
+
+def land(free):
+    far = 560
+    sun = radial([(0, '#FFF7C8', .3), (.5, '#FFF7C8', 0), (.8, '#06206A', 0), (1, '#06206A', .2)], (900, 480), WIDE)
+    road = ground.road([(1440, 2040), (1430, 1820), (1445, 1640), (1440, 1480)], (460, 360, 300, 260))
+    return (ground.sky(WIDE, far) + ground.mountains(WIDE, far + 30, 180, 5) + ground.hill(WIDE, SIDE, far - 10, 16, 3, .25, 75)
+            + ground.hill(WIDE, SIDE, far + 44, 18, 8, .6, 60) + ground.hill(WIDE, SIDE, far + 100, 16, 5, 1)
+            + ground.meadow(WIDE, far + 100, SIDE, free, 11) + road + flat(box(0, 0, WIDE, SIDE, 0), sun))
+
+
 def party():
-    free = lambda x, y: ((x - STAGE[0]) / 660)**2 + ((y - STAGE[1] - 60) / 240)**2 > 1 and abs(x - 960) > (y - 1400) * .5
+    free = lambda x, y: ((x - 480 - STAGE[0]) / 660)**2 + ((y - STAGE[1] - 60) / 240)**2 > 1 and abs(x - 1440) > (y - 1400) * .5
     things = (('tree_pine', 70, 800, 170), ('tree_round', 190, 810, 190), ('tree_gold', 330, 790, 160), ('bakery', 250, 1090, 480),
               ('tree_slim', 520, 800, 150), ('tower', 1400, 920, 300), ('tree_blossom', 1260, 820, 190), ('tree_pine', 1540, 820, 180),
-              ('cottage', 1670, 1080, 420), ('tree_round', 1850, 900, 230), ('tree_blossom', 640, 850, 190))
-    front = (('tree_apple', 60, 1380, 300), ('tree_wide', 1870, 1370, 310), ('bush', 180, 1640, 340), ('bush_lime', 1740, 1650, 340),
-             ('bush_lime', 420, 1850, 330), ('bush', 1500, 1860, 330))
-    road = ground.road([(960, 2040), (950, 1820), (965, 1640), (960, 1480)], (460, 360, 300, 260))
-    sky_flags = (garland((-40, 470), (640, 330), 60, 11, 40) + garland((640, 330), (1300, 330), 70, 11, 40)
-                 + garland((1300, 330), (1960, 470), 60, 11, 40) + bulbs((-40, 640), (640, 480), 50, 10, 13)
-                 + bulbs((1300, 480), (1960, 640), 50, 10, 13))
-    return (far_land(560, 5) + ground.meadow(SIDE, 660, SIDE, free, 11) + road + ''.join(stand(*thing) for thing in things)
-            + pole(640, 330, 1010) + pole(1300, 330, 1010) + sky_flags + tent(470, 1180, 1.05, 'red') + tent(1440, 1180, 1.05, 'blue') + stage() + ''.join(stand(*thing) for thing in front)
-            + light(500, 480))
+              ('cottage', 1670, 1080, 420), ('tree_round', 1850, 900, 230), ('tree_blossom', 640, 850, 190),
+              ('tree_gold', -370, 800, 180), ('tree_slim', -250, 790, 150), ('tree_blossom', -120, 830, 210), ('cottage', -250, 1120, 430),
+              ('tree_pine', 2030, 810, 180), ('tree_gold', 2320, 800, 190), ('tree_slim', 2160, 790, 150), ('bakery', 2170, 1130, 460))
+    front = (('tree_apple', 60, 1380, 300), ('tree_wide', 1870, 1370, 310), ('tree_wide', -400, 1400, 330), ('tree_apple', 2330, 1410, 320),
+             ('bush', 180, 1640, 340), ('bush_lime', 1740, 1650, 340), ('bush_lime', -180, 1660, 340), ('bush', 2120, 1670, 340),
+             ('bush_lime', 420, 1850, 330), ('bush', 1500, 1860, 330), ('bush', -330, 1880, 330), ('bush_lime', 2280, 1880, 330))
+    flags = ''.join(garland(a, b, sag, 11, 40) for a, b, sag in (
+        ((-520, 360), (-40, 380), 60), ((-40, 380), (640, 330), 70), ((640, 330), (1300, 330), 70), ((1300, 330), (1960, 380), 70),
+        ((1960, 380), (2440, 360), 60)))
+    lamps = ''.join(bulbs(a, b, sag, 10, 13) for a, b, sag in (
+        ((-520, 540), (-40, 560), 50), ((-40, 560), (640, 480), 50), ((1300, 480), (1960, 560), 50), ((1960, 560), (2440, 540), 50)))
+    poles = pole(-40, 380, 980) + pole(640, 330, 1010) + pole(1300, 330, 1010) + pole(1960, 380, 980)
+    tents = tent(470, 1180, 1.05, 'red') + tent(1440, 1180, 1.05, 'blue') + tent(-80, 1240, 1.1, 'yellow') + tent(1990, 1240, 1.1, 'purple')
+    return land(free) + place(''.join(stand(*thing) for thing in things) + poles + flags + lamps + tents + stage()
+                              + ''.join(stand(*thing) for thing in front), 480, 0)
 
 
-PICTURES = dict(back_cake_party=(SIDE, SIDE, party()))
+PARTY = party()
+PICTURES = dict(back_cake_party=(SIDE, SIDE, place(PARTY, -480, 0)), back_cake_party_left=(480, SIDE, PARTY),
+                back_cake_party_right=(480, SIDE, place(PARTY, -2400, 0)))

@@ -117,7 +117,7 @@ def icon(index):
     for number in (1, 2, 3):
         body += place(layer(number, *CAKES[index][number]), 0, -lift)
         lift += SIZES[number][1] - 2
-    return place(body + place(candle_top(index), 0, 14 - lift, 1.1), 128, 216, .33)
+    return place(body + place(candle_top(index), 0, 14 - lift, 1.1), 128, 206, .32)
 
 
 PICTURES = cake(1) | dict(

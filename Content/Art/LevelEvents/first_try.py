@@ -101,6 +101,15 @@ def medal():
             + solid(star(128, 158, 42), 'white', rim=5, ink='#9C0738', drop=False, depth=.5) + highlight('M62 140Q68 108 96 92', 9))
 
 
+def gauge():
+    """How full the chest is, on its notice."""
+    return flat(box(2, 2, 136, 30, 15), '#0B2F86') + flat(box(6, 6, 128, 22, 11), down(6, 28, '#0A1F6B', '#1F4FB8'))
+
+
+def gauge_fill():
+    return flat(box(8, 8, 124, 18, 9), down(8, 26, '#FFF1A0', '#FFC421', '#F59A00')) + line('M18 13H122', '#FFFFFF', 4, .7)
+
+
 def whole(number):
     return bottom(number) + closed(number)
 
@@ -110,5 +119,7 @@ PICTURES = dict(
     **{f'FTT_Chest_Top_Closed_0{number + 1}': (480, 480, place(closed(number), 0, 0, 1.2)) for number in range(3)},
     **{f'FTT_Chest_Top_Open_0{number + 1}': (480, 480, place(opened(number), 0, 0, 1.2)) for number in range(3)},
     FTT_Progress_Bar_Medal=(256, 256, medal()),
+    first_try_gauge=(140, 34, gauge()),
+    first_try_gauge_fill=(140, 34, gauge_fill()),
     first_try_icon=(256, 256, place(whole(2), 8, 6, .6) + place(medal(), 128, 122, .5)),
 )

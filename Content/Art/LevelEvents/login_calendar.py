@@ -24,10 +24,10 @@ def ticket(width, height, look, strip=74, notch=12, emblem=''):
             + line(f'M38 18H{width - 38}', '#FFFFFF', 6, .8) + emblem)
 
 
-def wrapped(width, height, size):
+def wrapped(width, height, size, strip=74, band=28):
     """What is still to come is kept under a bow."""
-    x, y = width / 2, height * .56
-    bands = box(13, y - 13, width - 26, 28, 2) + box(x - 14, 80, 28, height - 101, 2)
+    x, y = width / 2, (strip + height) / 2 - 20 * size
+    bands = box(13, y - band / 2 + 1, width - 26, band, 2) + box(x - band / 2, strip + 6, band, height - strip - 27, 2)
     return solid(bands, 'red', rim=0, paint='#FF3355', drop=False, depth=.35) + bow(x, y, 'red', size)
 
 
@@ -95,7 +95,7 @@ PICTURES = dict(
     calendar_ticket_past=(250, 290, ticket(250, 290, PAST)),
     calendar_ticket_last=(790, 260, ticket(790, 260, SKY, emblem=wrapped(790, 260, .95))),
     calendar_ticket_last_today=(790, 260, ticket(790, 260, GOLD)),
-    calendar_ticket_small=(150, 168, ticket(150, 168, SKY, 48, 8)),
+    calendar_ticket_small=(150, 168, ticket(150, 168, SKY, 48, 8, wrapped(150, 168, .56, 48, 17))),
     calendar_ticket_small_today=(150, 168, ticket(150, 168, GOLD, 48, 8)),
     calendar_ticket_small_past=(150, 168, ticket(150, 168, PAST, 48, 8)),
     calendar_glow=(400, 400, glow(400)),

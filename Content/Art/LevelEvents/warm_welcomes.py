@@ -30,7 +30,7 @@ def endless_lives():
     small = ''.join(place(turn(heart(), angle), x, y, size) for x, y, size, angle in ((34, 196, .3, -16), (612, 214, .26, 18), (500, 8, .22, 10)))
     wings = place(wing(), 444, 210) + f'<g transform="translate(276 210) scale(-1 1)">{wing()}</g>'
     return (rays(360, 214, 214) + wings + place(heart(), 360 - 128 * 1.32, 44, 1.32) + place(sign(INFINITY, FAMILY['red'][0], 13), 360 - 64 * 1.75, 92, 1.75)
-            + small + cloud(220, 420, .82) + cloud(516, 426, .9) + cloud(366, 438, 1) + sparks)
+            + small + cloud(220, 404, .82) + cloud(516, 410, .9) + cloud(366, 422, 1) + sparks)
 
 
 def welcome():

@@ -89,6 +89,11 @@ def meter_fill():
     return (flat(box(0, 0, 280, 48, 24), down(0, 48, '#FFC3DC', '#FF6FB0', '#D9327F')) + flat(box(12, 6, 256, 13, 6), '#FFFFFF', .6))
 
 
+def claim():
+    """What a prize can be had by: no green button, for there are many."""
+    return solid(box(10, 8, 180, 64, 32), 'pink', rim=7) + line('M42 20H158', '#FFFFFF', 7, .7)
+
+
 def key():
     """It waits at the meter's end once only the chest is left."""
     bow = ''.join(circle(x, y, 36) for x, y in ((92, 62), (164, 62), (128, 110)))
@@ -125,6 +130,7 @@ PICTURES |= dict(
     season_ticket=(360, 280, ticket()),
     season_meter=sliced(320, 92, meter(), 48, 45),
     season_meter_fill=sliced(280, 48, meter_fill(), 26, 23),
+    season_claim=sliced(200, 88, claim(), 46, 40),
     season_key=(200, 200, place(key(), 0, 0, .78)),
     season_lock_bar_POR=Picture(400, 84, lock_bar(True), (140, 40, 140, 40)),
     season_lock_bar_LS=Picture(84, 400, lock_bar(False), (40, 140, 40, 140)),

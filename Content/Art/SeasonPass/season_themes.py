@@ -40,11 +40,13 @@ def hill(width, left, middle, right, colours, floor):
         f'M-20 {left:g}C{width * .25:g} {middle:g} {width * .72:g} {middle:g} {width + 20:g} {right:g}', '#FFFFFF', 5, .55)
 
 
-def header(season, width, height):
-    """The theme's land behind the season's name: its middle stays calm for the words."""
+def header(season, width, height, upright):
+    """The theme's land behind the season's name: its middle stays calm for the words. An upright one fills the screen's width."""
     emblem, second, third = season.motifs
-    edge = f'M0 {height - 44:g}Q{width / 2:g} {height + 16:g} {width:g} {height - 44:g}'
-    frame = path(f'{edge}V0H0Z')
+    left, right, foot = (0, width, height - 44) if upright else (12, width - 12, height - 40)
+    edge = (f'M0 {foot:g}Q{width / 2:g} {height + 16:g} {width:g} {foot:g}' if upright else
+            f'M{left} -20V{foot - 30:g}Q{left} {foot:g} {left + 30} {foot + 3:g}Q{width / 2:g} {height + 8:g} {right - 30:g} {foot + 3:g}Q{right:g} {foot:g} {right:g} {foot - 30:g}V-20')
+    frame = path(f'{edge}V0H0Z' if upright else f'{edge}Z')
     size = height * .62
     land = (flat(box(0, 0, width, height, 0), down(0, height * .8, *season.sky))
             + rays(width / 2, height * .6, width * .6, 18, '#FFFFFF', .38)
@@ -91,10 +93,14 @@ def track(season, width, height, upright):
             + f'<g fill="none" stroke="#FFFFFF" stroke-width="4" opacity=".6">{box(25, 23, width - 50, height - 54, 34)}</g>')
 
 
-def decoration(season, width, height):
-    """The foot of the screen: the theme's things at both ends, low ground between them."""
+def decoration(season, width, height, upright):
+    """The foot of the screen: the theme's things at both ends, with low ground between them or a mound for each."""
     emblem, second, third = season.motifs
     size = height * .74
+    if not upright:
+        mound = lambda x: path(f'M{x - 150:g} {height}C{x - 110:g} {height * .6:g} {x + 110:g} {height * .6:g} {x + 150:g} {height}Z')
+        ground = ''.join(flat(mound(x), down(height * .68, height, *season.hills[1])) for x in (80, width - 80))
+        return ground + standing(emblem, 82, height * .95, size) + standing(second, width - 82, height * .95, size)
     return (standing(third, size * .92, height * .8, size * .86) + standing(third, width - size * .95, height * .8, size * .8)
             + hill(width, height * .7, height * .96, height * .68, season.hills[1], height)
             + standing(emblem, size * .5, height * .95, size) + standing(second, width - size * .52, height * .95, size))
@@ -181,12 +187,12 @@ def season_set(name):
     """Every picture of a theme, by the ids that the season's screens ask for."""
     season = SEASONS[name]
     pictures = dict(
-        SeasonPass_Main_Header_POR=(1080, 360, header(season, 1080, 352)),
-        SeasonPass_Main_Header_LS=(1600, 240, header(season, 1600, 232)),
+        SeasonPass_Main_Header_POR=(1080, 360, header(season, 1080, 352, True)),
+        SeasonPass_Main_Header_LS=(1600, 240, header(season, 1600, 232, False)),
         SeasonPass_Main_Track_POR=(1000, 1160, track(season, 1000, 1160, True)),
         SeasonPass_Main_Track_LS=(1600, 640, track(season, 1600, 640, False)),
-        SeasonPass_Main_Decoration_POR=(1080, 250, decoration(season, 1080, 250)),
-        SeasonPass_Main_Decoration_LS=(1600, 200, decoration(season, 1600, 200)),
+        SeasonPass_Main_Decoration_POR=(1080, 250, decoration(season, 1080, 250, True)),
+        SeasonPass_Main_Decoration_LS=(1600, 200, decoration(season, 1600, 200, False)),
         SeasonPass_Main_Emblem=(256, 256, inset(season.motifs[0], .96)),
         SeasonPass_PrizeBoxShadow=(240, 240, box_shadow(season)),
         SeasonPass_GP_Chest_Btm=(480, 480, place(chest_box(season), 0, 0, 1.2)),

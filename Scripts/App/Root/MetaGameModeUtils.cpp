@@ -12,15 +12,14 @@
 #include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeagueEventManager.h"
 #include "Scripts/LiveEvents/CupcakeRun/EndOfContentPopups.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
-#include "Scripts/LiveEvents/FirstTryTreasuresEventManager.h"
+#include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventManager.h"
 #include "Scripts/LiveEvents/Framework/BaseEventHUD.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
-#include "Scripts/LiveEvents/LadderEventManager.h"
+#include "Scripts/LiveEvents/Ladders/ILadderEventManager.h"
 #include "Scripts/LiveEvents/Progress/ProgressEventManager.h"
 #include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
-#include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
-#include "Scripts/LiveEvents/UnlimitedEventManager.h"
+#include "Scripts/LiveEvents/UnlimitedLives/UnlimitedEventManager.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Map/Regions/RegionSectorManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
@@ -50,23 +49,10 @@ bool IsActive() {
   return family && family->IsEventActive();
 }
 
-/// Empty without a current event.
-template <class Family>
-std::string CurrentEventId() {
-  Ref<Family> family = PlayerEventManager::Get<Family>();
-  return family && family->CurrentEvent() ? family->CurrentEvent()->Id : "";
-}
-
-/// The event of the ladder whose mode the player is in.
+/// The event in whose scene the player is; empty without one.
 std::string CurrentLadderId() {
-  return IsIn(LADDER) ? CurrentEventId<LadderEventManager>()
-                      : CurrentEventId<TenLayerLadderEventManager>();
-}
-
-template <class Ladder>
-bool IsSceneOf(const std::string& scene) {
-  Ref<Ladder> family = PlayerEventManager::Get<Ladder>();
-  return family && family->CurrentEvent() && family->CurrentEvent()->SceneName == scene;
+  Ref<ILadderEventManager> ladder = ILadderEventManager::Current();
+  return ladder && ladder->BaseCurrentEvent() ? ladder->BaseCurrentEvent()->Id : "";
 }
 
 bool AreAllLevelsCompleted() {
@@ -123,8 +109,9 @@ MetaGameMode ModeBesideLevels() {
 MetaGameMode ModeNow() {
   if (RegionSectorManager::Exists() && RegionSectorManager::Instance()->IsEventSceneLoaded()) {
     const std::string& scene = RegionSectorManager::Instance()->EventSceneName();
-    if (IsSceneOf<LadderEventManager>(scene)) return LADDER;
-    if (IsSceneOf<TenLayerLadderEventManager>(scene)) return TLL;
+    for (const Ref<ILadderEventManager>& ladder : ILadderEventManager::All()) {
+      if (ladder->SceneName() == scene) return ladder->Mode();
+    }
   }
   return ModeBesideLevels();
 }
@@ -290,12 +277,8 @@ void OnPlayerLivesUpdated(std::function<void(std::function<void()>)> closePopup)
 }
 
 void OpenLifeRefillPopup() {
-  bool isLadderActive = (IsIn(LADDER) && IsActive<LadderEventManager>()) ||
-                        (IsIn(TLL) && IsActive<TenLayerLadderEventManager>());
-  std::string ladder = CurrentLadderId();
-  bool areLivesFull =
-      isLadderActive && Player().GetEventLives(ladder) == Player().GetMaxEventLives(ladder);
-  if (areLivesFull && !IsIn(Progression)) return;
+  Ref<ILadderEventManager> ladder = ILadderEventManager::Current();
+  if (ladder && ladder->IsEventActive() && Player().HasMaxEventLives(CurrentLadderId())) return;
   UIManager::Instance()->OpenPopup<LifeRefillPopupController>(
       [](Ref<LifeRefillPopupController> popup) {
         if (popup) popup->Init(false);

@@ -75,16 +75,4 @@ class CheckAsyncLoadComplete : public StartupAction {
 };
 REGISTER(CheckAsyncLoadComplete)
 
-/// Stands in the graph for every step whose subsystem is still to come.
-class PendingStep : public StartupAction {
-  FIELDS(StartupAction)
-
- public:
-  void OnEnter(const Finisher& finish) override {
-    StartupAction::OnEnter(finish);
-    Finish(false);
-  }
-};
-REGISTER(PendingStep)
-
 }  // namespace

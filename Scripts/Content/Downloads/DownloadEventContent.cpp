@@ -6,8 +6,8 @@
 #include "Scripts/Content/AtlasLoader.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/LadderEventManager.h"
 #include "Scripts/Teams/TeamEventManager.h"
 #include "Scripts/Teams/TeamManager.h"
 
@@ -28,8 +28,7 @@ class DownloadEventContent : public StartupAction {
       AtlasLoader::Instance()->LoadUIAssetBundle(Constants::EndOfContentBundle,
                                                  Constants::EndOfContentAtlas, {});
     }
-    GameManager::Instance()->CakeDecoratorEventManager().LoadAssetBundle(
-        CurrentEpisode, Setting(&DownloadEventContent::_cakeDecoratorContent));
+    LoadCakes();
   }
 
   void OnTick() override {
@@ -42,7 +41,14 @@ class DownloadEventContent : public StartupAction {
   }
 
  private:
-  static constexpr int CurrentEpisode = -1;
+  /// The introduction's cake comes with the game.
+  void LoadCakes() {
+    CakeDecoratorEventManager& cakes = GameManager::Instance()->CakeDecoratorEventManager();
+    if (cakes.HasConfig() && cakes.EpisodeIndex() > 0)
+      cakes.LoadAssetBundle(Setting(&DownloadEventContent::_cakeDecoratorContent));
+    else
+      _cakeDecoratorContent = true;
+  }
 
   void LoadTeamTheme() {
     auto teamEvent = PlayerEventManager::Get<TeamEventManager>();

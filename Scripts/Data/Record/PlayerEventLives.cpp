@@ -4,9 +4,9 @@
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/LadderEventManager.h"
-#include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
+#include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
 
 namespace {
 

@@ -1,5 +1,6 @@
 #include "Scripts/LevelFlow/OutOfMoves/PreFailPopupController.h"
 
+#include "Engine/Animation/Figure.h"
 #include "Engine/Content/Template.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Particles.h"
@@ -125,6 +126,7 @@ void PreFailPopupController::BeginTutorialIfDue() {
 /// In the tutorial Diz speaks from a popup of his own.
 void PreFailPopupController::ShowCharacter() {
   bool showsVez = !_useFTUE && IsVezOnDuty();
+  if (showsVez) _vez->Get<Figure>()->SetFile(Asset<FigureData>("PopupVez"));
   _vez->SetActive(showsVez);
   for (const Ref<SceneObject>& part : _diz) part->SetActive(!_useFTUE && !showsVez);
 }

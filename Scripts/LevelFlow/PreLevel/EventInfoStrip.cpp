@@ -1,5 +1,6 @@
 #include "Scripts/LevelFlow/PreLevel/EventInfoStrip.h"
 
+#include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
 #include "Scripts/LiveEvents/Progress/ProgressEventManager.h"
@@ -18,6 +19,7 @@ constexpr struct {
 } Families[] = {
     {MetaGameMode::HOT_STREAK, AddInfoOf<HotStreakEventManager>},
     {MetaGameMode::PROGRESS, AddInfoOf<ProgressEventManager>},
+    {MetaGameMode::FTT, AddInfoOf<FirstTryTreasuresEventManager>},
 };
 
 }  // namespace

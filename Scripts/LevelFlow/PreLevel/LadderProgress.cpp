@@ -3,9 +3,9 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Data/Register.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/LadderEventManager.h"
-#include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
+#include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
 #include "Scripts/UI/Items/ItemDisplayAddon.h"
 #include "Scripts/UI/Kit/ToolTipAddon.h"
 

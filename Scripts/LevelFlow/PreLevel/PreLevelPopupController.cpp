@@ -22,12 +22,11 @@
 #include "Scripts/LevelFlow/PreLevel/LadderProgress.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelRules.h"
 #include "Scripts/LevelFlow/PreLevel/PrelevelGoalComponent.h"
-#include "Scripts/LiveEvents/FirstTryTreasuresEventManager.h"
+#include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
-#include "Scripts/LiveEvents/LadderEventManager.h"
+#include "Scripts/LiveEvents/Ladders/ILadderEventManager.h"
 #include "Scripts/LiveEvents/Progress/ProgressEventManager.h"
-#include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/Quests/Tutorials/FTUETriggerEvent.h"
@@ -69,12 +68,9 @@ void ShowMapNotices(bool show) {
 }
 
 bool ModeNeedsNetwork() {
-  using enum MetaGameMode;
-  MetaGameMode mode = MetaGameModeUtils::CurrentMode();
-  if (HasAny(mode, LADDER)) return !PlayerEventManager::Get<LadderEventManager>()->AllowOffline();
-  if (HasAny(mode, TLL))
-    return !PlayerEventManager::Get<TenLayerLadderEventManager>()->AllowOffline();
-  return HasAny(mode, LEAGUE);
+  Ref<ILadderEventManager> ladder = ILadderEventManager::Current();
+  return (ladder && !ladder->AllowOffline()) ||
+         HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::LEAGUE);
 }
 
 void LoadLevelScene(int levelId, std::vector<BoosterType> boosters) {

@@ -7,21 +7,16 @@
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/LadderEventManager.h"
-#include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
+#include "Scripts/LiveEvents/Ladders/ILadderEventManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 
 namespace {
 
 int NumberInEvent(MetaGameMode mode) {
-  using enum MetaGameMode;
-  if (HasAny(mode, LEAGUE)) return PlayerPersistenceManager::Instance()->NextLeagueLevelDisplayId();
-  if (HasAny(mode, LADDER))
-    return PlayerEventManager::Get<LadderEventManager>()->GetLevelDisplayNumber();
-  if (HasAny(mode, TLL))
-    return PlayerEventManager::Get<TenLayerLadderEventManager>()->GetLevelDisplayNumber();
-  return 0;
+  if (HasAny(mode, MetaGameMode::LEAGUE))
+    return PlayerPersistenceManager::Instance()->NextLeagueLevelDisplayId();
+  Ref<ILadderEventManager> ladder = ILadderEventManager::Current();
+  return ladder ? ladder->GetLevelDisplayNumber() : 0;
 }
 
 LevelHeading LeagueHeading(const LevelFacts& level) {

@@ -8,11 +8,10 @@
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
-#include "Scripts/LiveEvents/FirstTryTreasuresEventManager.h"
+#include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/LadderEventManager.h"
+#include "Scripts/LiveEvents/Ladders/ILadderEventManager.h"
 #include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
-#include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/Quests/Tutorials/FTUETriggerEvent.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
@@ -75,10 +74,8 @@ Coins CoinsOf(const StoreItem* bundle, int movesRemaining) {
 std::string RewardBundleId(MetaGameMode mode, int levelId) {
   if (HasAny(mode, MetaGameMode::LEAGUE))
     return PlayerEventManager::Get<LeagueEventManager>()->GetLevelRewardBundleId();
-  if (HasAny(mode, MetaGameMode::LADDER))
-    return PlayerEventManager::Get<LadderEventManager>()->GetRewardBundleId();
-  if (HasAny(mode, MetaGameMode::TLL))
-    return PlayerEventManager::Get<TenLayerLadderEventManager>()->GetRewardBundleId();
+  if (Ref<ILadderEventManager> ladder = ILadderEventManager::Current())
+    return ladder->GetRewardBundleId();
   return GameStoreUtils::GetBundleIdForLevelReward(levelId);
 }
 

@@ -5,6 +5,7 @@
 #include "Scripts/App/Core/Events.h"
 
 struct BaseEventConfig;
+struct CakeDecoratorEventConfig;
 
 /// Something has changed in one family of live events.
 struct EventFamilyUpdate : GameEvent {
@@ -23,4 +24,6 @@ struct FirstTryTreasuresEventUpdate : EventFamilyUpdate {};
 struct InfiniteStreakLeagueEventUpdate : EventFamilyUpdate {};
 struct TeamEventDataUpdate : GameEvent {};
 struct GlobalTeamDataUpdated : GameEvent {};
-struct CakeDecoratorEventUpdate : GameEvent {};
+struct CakeDecoratorEventUpdate : GameEvent {
+  const CakeDecoratorEventConfig* RelatedEventConfig = nullptr;
+};

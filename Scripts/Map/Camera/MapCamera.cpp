@@ -102,21 +102,23 @@ void MapCamera::TranslateCameraTarget(const Vector3& worldDelta) {
   _glide = StartRoutine(&MapCamera::TranslateCamera, worldDelta);
 }
 
+SwipeMomentum MapCamera::MomentumOf(const Vector3& worldDelta) const {
+  float start = std::clamp(worldDelta.Length() * swipeDampening, minSpeed, maxSpeed);
+  return {start, start, swipeFalloff, speedMultiplier, falloffCurve};
+}
+
 Task<> MapCamera::TranslateCamera(Vector3 worldDelta) {
-  const float start = std::clamp(worldDelta.Length() * swipeDampening, minSpeed, maxSpeed);
-  float falloff = swipeFalloff;
-  for (float speed = start; speed > 0; co_await NextFrame()) {
+  for (SwipeMomentum swipe = MomentumOf(worldDelta); !swipe.IsOver(); co_await NextFrame()) {
     Vector3 place = cameraTarget->Position();
-    if (std::ranges::all_of(Input::Fingers(), &Finger::left))
-      place -= worldDelta * (falloffCurve.At(speed / start) * speedMultiplier);
-    speed -= Clock::Delta() * falloff;
+    if (std::ranges::all_of(Input::Fingers(), &Finger::left)) place -= worldDelta * swipe.Share();
+    swipe.Spend(Clock::Delta());
     if (place.x > _bounds.Right() || place.x < _bounds.x) {
       worldDelta.x = 0;
-      falloff *= 2;
+      swipe.falloff *= 2;
     }
     if (place.y > _bounds.Top() || place.y < _bounds.y) {
       worldDelta.y = 0;
-      falloff *= 2;
+      swipe.falloff *= 2;
     }
     cameraTarget->SetPosition(ClampPosition(place));
   }

@@ -4,6 +4,7 @@
 #include "Engine/Math/Curve.h"
 #include "Engine/Math/Rect.h"
 #include "Engine/Scene/SceneObject.h"
+#include "Scripts/Map/Camera/SwipeMomentum.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 
 class BoxCollider;
@@ -38,6 +39,7 @@ class MapCamera : public Component {
   void MoveCameraTarget(const Vector3& delta);
   /// Glides on after a flick, whose last step is given.
   void TranslateCameraTarget(const Vector3& worldDelta);
+  SwipeMomentum MomentumOf(const Vector3& worldDelta) const;
   /// Looks at the player's main character, if there is one.
   void CenterOnCharacter();
   /// Leaves no target outside what the view can reach.

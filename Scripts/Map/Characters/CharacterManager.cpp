@@ -14,6 +14,7 @@
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Map/Regions/MapGeometryManager.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
+#include "Scripts/Map/Regions/RegionSectorManager.h"
 #include "Scripts/Quests/QuestGraph/CompletedQuests.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
@@ -144,6 +145,8 @@ void CharacterManager::ResetCharacterPositions(bool resetIdleBehavior) {
 void CharacterManager::ResetCharacterWaypointPosition(const Ref<CharacterMover>& character,
                                                       bool resetIdleBehavior,
                                                       bool ignoreVisibleWaypoints) {
+  // Who belongs to an event's scene has his place there.
+  if (RegionSectorManager::Instance()->IsEventSceneLoaded()) return;
   constexpr Vector2 MiddleOfMap{8, 0};
   constexpr float ThreeQuarters = 225;
   const Ref<Graph>& idle = character->idleBehaviorFSM;

@@ -10,8 +10,8 @@
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Record/PlayerEvents.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/LadderEventManager.h"
 #include "Scripts/Social/MailManager.h"
 
 REGISTER(MapLivesPanel)

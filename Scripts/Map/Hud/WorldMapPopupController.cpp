@@ -76,12 +76,7 @@ void WorldMapPopupController::OnVoruDeredurButtonPress() {
   if (!Cakes().IsCurrentEventUnlocked())
     return Log::Message("Cake Decorator Event is not unlocked or missing.");
   OnCancel();
-  Cakes().LoadIcons([] {
-    Cakes().CakeCollectionMode = true;
-    Cakes().CakeCollectionModeRequestedIndex = -1;
-    MapController::Instance()->EnableVoruDeredurSector(true, {},
-                                                       MapController::TransitionType::Casual);
-  });
+  Cakes().VisitCollection(-1);
 }
 
 void WorldMapPopupController::OnCancel() {

@@ -3,18 +3,17 @@
 
 #include <stdexcept>
 
+#include "Engine/Cameras/CameraDirector.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
-#include "Scripts/CakeDecorator/CakeDecoratorEventHud.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
+#include "Scripts/CakeDecorator/Kitchen/CakeDecoratorEventHud.h"
 #include "Scripts/Content/Downloads/DownloadContentPopupController.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/LadderEventManager.h"
-#include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
+#include "Scripts/LiveEvents/Ladders/ILadderEventManager.h"
 #include "Scripts/Map/Camera/MapCamera.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
 #include "Scripts/Map/Characters/ChatBubblePopupController.h"
@@ -67,33 +66,29 @@ struct EventStage {
   std::string sceneName;
 };
 
-template <class Ladder>
-EventStage StageOfLadder() {
-  Ref<Ladder> ladder = PlayerEventManager::Get<Ladder>();
-  if (!ladder || !ladder->CurrentEvent()) return {};
-  return {ladder->IsEventActive(), ladder->CurrentEvent()->SceneName};
+EventStage StageOf(LiveOpsEventType type) {
+  for (const Ref<ILadderEventManager>& ladder : ILadderEventManager::All()) {
+    if (ladder->LiveOpsEventType() == type) return {ladder->IsEventActive(), ladder->SceneName()};
+  }
+  if (type == LiveOpsEventType::CakeDecorator) {
+    return {GameManager::Instance()->CakeDecoratorEventManager().IsEventActive(),
+            Constants::JOYS_KITCHEN_SCENE};
+  }
+  throw std::invalid_argument(
+      Format("eventType {0} not supported in EnableLadderEventSector", type));
 }
 
-EventStage StageOf(LiveOpsEventType type) {
-  switch (type) {
-    case LiveOpsEventType::Ladder:
-      return StageOfLadder<LadderEventManager>();
-    case LiveOpsEventType::TenLayerLadder:
-      return StageOfLadder<TenLayerLadderEventManager>();
-    case LiveOpsEventType::CakeDecorator:
-      return {GameManager::Instance()->CakeDecoratorEventManager().IsEventActive(),
-              Constants::JOYS_KITCHEN_SCENE};
-    default:
-      throw std::invalid_argument(
-          Format("eventType {0} not supported in EnableLadderEventSector", type));
-  }
+/// Event and map lie far apart: nobody is to fly from one to the other.
+void CutCamera() {
+  Ref<CameraDirector> director = MapGeometryManager::Instance()->MapCamera()->Get<CameraDirector>();
+  if (!director) return;
+  director->SetEnabled(false);
+  director->SetEnabled(true);
 }
 
 void PlayOpeningOfEvent() {
-  if (HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::LADDER))
-    PlayerEventManager::Get<LadderEventManager>()->TryPlayStartSequence();
-  else if (HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::TLL))
-    PlayerEventManager::Get<TenLayerLadderEventManager>()->TryPlayStartSequence();
+  if (Ref<ILadderEventManager> ladder = ILadderEventManager::Current())
+    ladder->TryPlayStartSequence();
 }
 
 }  // namespace
@@ -203,6 +198,7 @@ Task<> MapController::SwapEventSector(EventSwap swap) {
     CharacterManager::Instance()->ResetAllCharacters();
     MapGeometryManager::Instance()->MapCamera()->CenterOnCharacter();
   }
+  CutCamera();
   MetaGameModeUtils::RefreshMetaGameMode();
   if (isInEvent && !swap.isKitchen) PlayOpeningOfEvent();
   TheCover()->CloseTransitionScreen([interface, isKitchen = swap.isKitchen] {
@@ -229,10 +225,8 @@ void MapController::OnAndroidBackButton(const AndroidBackButtonEvent&) {
   MetaGameMode mode = MetaGameModeUtils::CurrentMode();
   bool isInKitchen = HasAny(mode, CD) && RegionSectorManager::Instance()->EventSceneName() ==
                                              Constants::JOYS_KITCHEN_SCENE;
-  if (HasAny(mode, LADDER)) {
-    EnableLadderEventSector(false, LiveOpsEventType::Ladder, {});
-  } else if (HasAny(mode, TLL)) {
-    EnableLadderEventSector(false, LiveOpsEventType::TenLayerLadder, {});
+  if (Ref<ILadderEventManager> ladder = ILadderEventManager::Current()) {
+    ladder->LeaveScene();
   } else if (isInKitchen) {
     if (auto display = interface->GetEventHudInstanceComponent<CakeDecoratorEventHud>())
       display->OnExitEventClicked();

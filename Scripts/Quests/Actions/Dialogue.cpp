@@ -1,6 +1,7 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Time/Clock.h"
+#include "Scripts/Map/Characters/CharacterManager.h"
 #include "Scripts/Map/Characters/CharacterMover.h"
 #include "Scripts/Map/Characters/ChatBubblePopupController.h"
 #include "Scripts/Quests/Actions/ActionShapes.h"
@@ -101,7 +102,7 @@ class LineAction : public GraphAction {
   float _timer = 0;
 };
 
-/// Brings the speaker onto the map and into the panel, if he is not there.
+/// Brings the speaker onto the map, if he has a place there, and into the panel.
 class UpdateCharacterDialogPanel : public LineAction {
   FIELDS(LineAction, CharacterName, Position)
 
@@ -110,7 +111,9 @@ class UpdateCharacterDialogPanel : public LineAction {
 
  private:
   Ref<SceneObject> FindSpeaker() override {
-    Ref<CharacterMover> found = FindCharacter(CharacterName);
+    Ref<CharacterManager> map = CharacterManager::Instance();
+    bool livesOnMap = map->Content().ContainsItemId(ToText(CharacterName));
+    Ref<CharacterMover> found = map->GetActiveCharacter(CharacterName, livesOnMap);
     return found ? found->Object() : nullptr;
   }
 

@@ -1,7 +1,9 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/Board/Pieces/Boosters/BoosterButtonComponent.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
-#include "Scripts/CakeDecorator/CakeDecoratorEventHud.h"
+#include "Scripts/CakeDecorator/Kitchen/CakeDecoratorEventHud.h"
+#include "Scripts/CakeDecorator/Tracker/CakeDecoratorTrackerPopupController.h"
+#include "Scripts/CakeDecorator/Widgets/CakeDecoratorEventNotice.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/LevelFlow/OutOfMoves/PreFailPopupController.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
@@ -30,15 +32,6 @@ Popup& Open() {
   return *UIManager::Instance()->GetActivePopup<Popup>();
 }
 MapHUD& Display() { return *UIManager::Instance()->MapHUD(); }
-
-/// A part of something whose class may not be built yet, by its name.
-Ref<SceneObject> PartOf(const char* className, const char* name) {
-  const Class* type = Class::Find(className);
-  Component* whole = type ? World::FindComponent(*type, false) : nullptr;
-  Ref<SceneObject> part = whole ? whole->Object()->Find(name) : nullptr;
-  if (!part) throw std::runtime_error(Format("there is no {0} of a {1}", name, className));
-  return part;
-}
 
 Ref<SceneObject> FindMapButton() {
   Display().RefreshMapButton(true);
@@ -114,17 +107,19 @@ class TaskFTUEFindObject : public GraphAction {
       case Map2Pin:
         return Open<WorldMapPopupController>().GetFTUEButton(1);
       case CakeDecoratorNoticeIcon:
-        return PartOf("CakeDecoratorEventNotice", ".");
+        return Display().GetNotice<CakeDecoratorEventNotice>()->Object();
       case CakeDecoratorTrackerContinueButton:
-        return PartOf("CakeDecoratorTrackerPopupController", "Continue");
+        return Open<CakeDecoratorTrackerPopupController>().GetContinueButton();
       case MapCakeDecoratorPin:
         return Open<WorldMapPopupController>().GetCakeDecoratorButton();
       case AlternativeCurrencyCounter:
-        return PartOf("CakeDecoratorEventNotice", "AlternativeCurrency");
+        return Display().GetNotice<CakeDecoratorEventNotice>()->GetAltCurrencyCounterObject();
       case SettingsButton:
         return Display().SettingsButton();
       case CakeDecorateButton:
-        return PartOf("CakeDecoratorEventHud", "PurchasePanel");
+        return UIManager::Instance()
+            ->GetEventHudInstanceComponent<CakeDecoratorEventHud>()
+            ->DecorateButtonObject();
       case ItemSelectConfirmButton:
       case PrelevelBoosterButton:
         break;

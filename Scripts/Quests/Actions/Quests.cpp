@@ -347,11 +347,10 @@ class GetChasePrizeReward : public ImmediateAction {
   FIELDS(ImmediateAction, ChasePrizeId)
 
   void Act() override {
-    auto seasons = PlayerEventManager::Get<SeasonPassEventManager>();
-    int level = seasons ? seasons->GetChasePrizeLevel() : 0;
-    if (level < 1 || !seasons->CurrentEvent()) return;
-    const StoreItem* bundle = EconomyManager::Instance().GetBundleInfo(
-        seasons->CurrentEvent()->Levels.at(level).Paid.Prize);
+    auto seasonPass = PlayerEventManager::Get<SeasonPassEventManager>();
+    if (!seasonPass || seasonPass->GetChasePrizeLevel() < 1) return;
+    const StoreItem* bundle =
+        EconomyManager::Instance().GetBundleInfo(seasonPass->GetNextChasePrizeLevel()->Prize);
     if (!bundle) return;
     auto outfit = std::ranges::find_if(bundle->Reward, [](const auto& item) {
       return CharacterManager::Instance()->CheckForVanityCharacter(item.first);

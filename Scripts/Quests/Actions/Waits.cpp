@@ -5,7 +5,7 @@
 #include "Scripts/App/Core/Utilities/AnimatorUtils.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
-#include "Scripts/CakeDecorator/CakeDecoratorEventHud.h"
+#include "Scripts/CakeDecorator/Kitchen/CakeDecoratorEventHud.h"
 #include "Scripts/Content/Downloads/DownloadContentPopupController.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"

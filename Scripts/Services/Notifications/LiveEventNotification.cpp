@@ -5,16 +5,16 @@
 #include <vector>
 
 #include "Scripts/App/Root/GameManager.h"
+#include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
 #include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeagueEventManager.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
-#include "Scripts/LiveEvents/FirstTryTreasuresEventManager.h"
+#include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
-#include "Scripts/LiveEvents/LadderEventManager.h"
 #include "Scripts/LiveEvents/Progress/ProgressEventManager.h"
 #include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
-#include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
-#include "Scripts/LiveEvents/UnlimitedEventManager.h"
+#include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
+#include "Scripts/LiveEvents/UnlimitedLives/UnlimitedEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 

@@ -8,7 +8,7 @@
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/LiveEvents/WelcomeBackFeature.h"
+#include "Scripts/LiveEvents/DailyLogin/WelcomeBackFeature.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 

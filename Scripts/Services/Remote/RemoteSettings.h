@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "Engine/Data/Value.h"
+#include "Scripts/App/Core/RewardMap.h"
 #include "Scripts/Board/Model/Levels/DynamicTuningConfig.h"
 #include "Scripts/Board/Model/Levels/LevelAdjustmentAfterNAttemptsConfig.h"
 
@@ -86,7 +87,8 @@ class RemoteSettings {
 
   // Events.
   const Value& WelcomeBack() const { return _welcomeBack; }
-  const ByName<std::int64_t>& SeasonPassStartDates() const { return _seasonPassStartDates; }
+  /// Themes of the season pass with their starts, in the order of the value.
+  const ItemMap<std::int64_t>& SeasonPassStartDates() const { return _seasonPassStartDates; }
   const Value& CakeDecoratorRewardingCurrencyConfig() const {
     return _cakeDecoratorRewardingCurrencyConfig;
   }
@@ -135,7 +137,7 @@ class RemoteSettings {
   std::int64_t _delayBetweenInterstitialAdsMs = 0;
 
   Value _welcomeBack, _cakeDecoratorRewardingCurrencyConfig;
-  ByName<std::int64_t> _seasonPassStartDates;
+  ItemMap<std::int64_t> _seasonPassStartDates;
   ByName<Ints> _cakeDecoratorLayerCostOverrides;
 
   Ints _maxLevelsForBoosterAttributionEvent, _maxLevelsForExtraMovesAttributionEvent,

@@ -85,5 +85,6 @@ void AdOfferPanel::LateTick() {
   if (!_popupFitter) return;
   Insets margins = _popupMargins;
   if (_plateBelow->IsActive()) margins.bottom -= _plateBelow->LocalPosition().y;
+  if (_plateBeside->IsActive()) margins.right += _plateBeside->LocalPosition().x;
   _popupFitter->SetMargins(margins);
 }

@@ -14,7 +14,7 @@ struct UIOrientationChangedEvent;
 /// Slides out from behind a popup with the offer to watch an advertisement: below it, or beside it
 /// on a screen that lies on its side. The popup makes room. Its template is `AdOffer`.
 class AdOfferPanel : public Component {
-  FIELDS(Component, _animator, _messages, _plateBelow, _buttonBelow, _buttonBeside)
+  FIELDS(Component, _animator, _messages, _plateBelow, _plateBeside, _buttonBelow, _buttonBeside)
   METHODS(OnWatchAds)
 
  public:
@@ -51,7 +51,7 @@ class AdOfferPanel : public Component {
 
   Ref<Animator> _animator;
   std::vector<Ref<Text>> _messages;
-  Ref<SceneObject> _plateBelow, _buttonBelow, _buttonBeside;
+  Ref<SceneObject> _plateBelow, _plateBeside, _buttonBelow, _buttonBeside;
 
   Ref<ScaleFitter> _popupFitter;
   Insets _popupMargins;  // without the panel

@@ -7,6 +7,9 @@
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/SeasonPass/SeasonPassStoreComponent.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Store/Sales/SalesManager.h"
@@ -50,6 +53,9 @@ StoreBundleComponent::TimedOffer OfferOf(const StarterBundleV2Manager::Bundle& b
 void StorePopupController::InitializeStoreItems() {
   if (!EconomyManager::Instance().IsLoaded()) return;
   _bundleCount = 0;
+  if (SeasonPassStoreComponent::IsOffered())
+    AddCell<SeasonPassStoreComponent>(
+        _bundlesLayout, *PlayerEventManager::Get<SeasonPassEventManager>()->GetStoreItem());
   if (IsOn(Feature::STARTER_BUNDLE_V2)) AddStarterBundles();
   if (IsOn(Feature::DISPLAY_HOLIDAY_BUNDLES_IN_STORE)) AddSaleBundles();
   AddCatalogue();

@@ -5,11 +5,13 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
+#include "Scripts/CakeDecorator/Kitchen/CakeDecoratorEventHud.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
 #include "Scripts/LiveEvents/Framework/EventUpdates.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/LadderEventManager.h"
-#include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
+#include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Store/Ads/AdsManager.h"
 #include "Scripts/Store/Shop/StoreItemComponent.h"
@@ -19,6 +21,25 @@
 // How the store opens and closes. What it sells is in StoreItems.cpp.
 
 REGISTER(StorePopupController)
+
+namespace {
+
+/// The counter of coins, above the darkness. Over the kitchen, whose bar has more on it, the
+/// kitchen's display shows one of its own.
+void LiftCoins(bool lifted) {
+  Ref<CakeDecoratorEventHud> kitchen =
+      CakeDecoratorEventManager::SceneIsLoaded()
+          ? UIManager::Instance()->GetEventHudInstanceComponent<CakeDecoratorEventHud>()
+          : nullptr;
+  if (kitchen)
+    kitchen->ScrimTopBarForStore(lifted);
+  else if (lifted)
+    MetaGameModeUtils::ShowTopScrimBar();
+  else
+    MetaGameModeUtils::HideTopScrimBar();
+}
+
+}  // namespace
 
 void StorePopupController::Open(const std::string& context, StorePopupEventHandler* handler) {
   UIManager::Instance()->OpenPopup<StorePopupController>(
@@ -57,7 +78,7 @@ void StorePopupController::TransitionIn(PopupAnimationState) {
   PopupController::TransitionIn(PopupAnimationState::Enter);
   if (GameSceneManager::Instance()->CurrentSceneType() == SceneType::BoardScene)
     UIManager::Instance()->OpenMapHUD(true, false, false, false);
-  MetaGameModeUtils::ShowTopScrimBar();
+  LiftCoins(true);
 }
 
 void StorePopupController::OnCancel() {
@@ -67,7 +88,7 @@ void StorePopupController::OnCancel() {
 }
 
 void StorePopupController::ClosePopupAndClean() {
-  ClosePopup([] { MetaGameModeUtils::HideTopScrimBar(); });
+  ClosePopup([] { LiftCoins(false); });
 }
 
 void StorePopupController::OnAdsManagerUpdate(const AdsManagerUpdateEvent& event) {

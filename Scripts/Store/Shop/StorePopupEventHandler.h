@@ -2,7 +2,8 @@
 
 #include "Engine/Scene/Component.h"
 
-/// A component that has sent the player to the store, and hears once how that ended.
+/// A component, or other counted object, that has sent the player to the store, and hears once how
+/// that ended.
 class StorePopupEventHandler {
  public:
   virtual ~StorePopupEventHandler() = default;
@@ -10,22 +11,22 @@ class StorePopupEventHandler {
   virtual void StorePopupPurchaseSucceeded() = 0;
 };
 
-/// Tells such a component, if there is one and it has not gone meanwhile.
+/// Tells such an object, if there is one and it has not gone meanwhile.
 class StoreVisitor {
  public:
   StoreVisitor() = default;
   StoreVisitor(StorePopupEventHandler* handler)
-      : _handler(handler), _component(dynamic_cast<Component*>(handler)) {}
+      : _handler(handler), _object(dynamic_cast<Counted*>(handler)) {}
 
-  StorePopupEventHandler* OrNull() const { return _component ? _handler : nullptr; }
+  StorePopupEventHandler* OrNull() const { return _object ? _handler : nullptr; }
   void HearOfCancel() const {
-    if (_component) _handler->StorePopupPurchaseCanceled();
+    if (_object) _handler->StorePopupPurchaseCanceled();
   }
   void HearOfPurchase() const {
-    if (_component) _handler->StorePopupPurchaseSucceeded();
+    if (_object) _handler->StorePopupPurchaseSucceeded();
   }
 
  private:
   StorePopupEventHandler* _handler = nullptr;
-  Ref<Component> _component;
+  Ref<Counted> _object;
 };

@@ -23,6 +23,7 @@ constexpr SetterKind Kinds[] = {
     {"RectTransformSetterPlus", "_rectTransform", ""},
     {"TransformSetter", "_transform", ""},
     {"CameraSetter", "_camera", "Camera"},
+    {"VirtualCameraSetter", "_virtualCamera", "VirtualCamera"},
     {"CanvasGroupSetter", "_canvasGroup", "CanvasGroup"},
     {"ContentSizeFitterSetter", "_contentSizeFitter", "SizeFitter"},
     {"GridLayoutSetter", "_gridLayoutGroup", "GridLayout"},

@@ -5,9 +5,8 @@
 #include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/LiveEvents/Framework/BaseEventHUD.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/LadderEventManager.h"
-#include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
+#include "Scripts/LiveEvents/Ladders/BaseLayerEventHud.h"
+#include "Scripts/LiveEvents/Ladders/ILadderEventManager.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Services/SignIn/TaskExtensions.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
@@ -42,18 +41,12 @@ bool SuitsMode(const SceneObject& display, MetaGameMode mode) {
   });
 }
 
-template <class Manager>
-bool IsEventOver() {
-  Ref<Manager> manager = PlayerEventManager::Get<Manager>();
-  if (!manager) return false;
-  EventConfig event = manager->BaseCurrentEvent();
-  return !event || event->IsExpired();
-}
-
 /// The event for which a display was opened has ended.
 bool IsOutdated(const SceneObject& display) {
-  return (HasClass(display, "TenLayerEventHud") && IsEventOver<TenLayerLadderEventManager>()) ||
-         (HasClass(display, "LayerEventHud") && IsEventOver<LadderEventManager>());
+  Ref<BaseLayerEventHud> ofLadder = display.Get<BaseLayerEventHud>();
+  if (!ofLadder || !ofLadder->Manager()) return false;
+  EventConfig event = ofLadder->Manager()->BaseCurrentEvent();
+  return !event || event->IsExpired();
 }
 
 void Close(const Ref<SceneObject>& display, bool destroy) {

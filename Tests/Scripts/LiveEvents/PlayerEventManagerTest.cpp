@@ -131,8 +131,8 @@ TEST_F(PlayerEventManagerTest, ASceneEndsAnEventBelowTheHubAndLetsTheRestFollow)
   ASSERT_TRUE(game.StepUntil([] { return !Hub().Object()->Children().empty(); }));
   Events::Raise(DialogSequenceEvent{.Type = DialogSequenceEvent::EventType::SequenceComplete});
   EXPECT_EQ(ended, 1);
-  Hub().InitEventSequence(LiveOpsEventType::Ladder, LiveOpsEventSequenceType::End);
-  EXPECT_EQ(Logged("Sequence not found: Ladder"), 1);
+  Hub().InitEventSequence(LiveOpsEventType::Unlimited, LiveOpsEventSequenceType::End);
+  EXPECT_EQ(Logged("Sequence not found: Unlimited"), 1);
   Events::Raise(ApplicationRestartEvent());
   EXPECT_THAT(Hub().Object()->Children(), IsEmpty());
 }

@@ -77,4 +77,4 @@ def build(target: Path) -> None:
     write(content, 'Regions/RegionHashes.bytes', versions)
     write(content, 'Texts/en/Village.json', {key: text for key, text in texts.items() if text})
     write(content, 'Data/StoryProgress.json', progress.records())
-    write(content, 'Data/VillageCatalogue.json', dict(extends='StoryCatalogue', bundles=bundles(regions)))
+    write(content, 'Data/VillageCatalogue.json', dict(extends='CakeCatalogue', bundles=bundles(regions)))

@@ -1,4 +1,5 @@
 """The scenes with which live events begin and end."""
+from map_tools.notation import Line
 from story_tools.graph import action
 from story_tools.pointing import Pointing
 from story_tools.screenplay import EventScript, Speech
@@ -17,6 +18,11 @@ class EventScene(Pointing):
     def say(self, speech: Speech) -> None:
         self.cast.setdefault(speech.who, self.middle)
         super().say(speech)
+
+    def wait_word(self, line: Line) -> None:
+        """Also what is only to be seen first belongs to the scene: the player cannot go on meanwhile."""
+        self.open()
+        super().wait_word(line)
 
     def play(self) -> None:
         super().play()

@@ -1,11 +1,10 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
-#include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/LevelFlow/OutOfMoves/ExtraMovesFTUEPopupController.h"
 #include "Scripts/LevelFlow/OutOfMoves/PreFailPopupController.h"
 #include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeagueEventManager.h"
-#include "Scripts/LiveEvents/FirstTryTreasuresEventManager.h"
+#include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
@@ -48,8 +47,9 @@ void RiskProgress(Visit&, Arguments words) {
   RiskIn<SeasonPassEventManager>({{"EXTRA_BADGE_ITEMS_ON_FIRST_ATTEMPT", 1}});
   RiskIn<FirstTryTreasuresEventManager>({{"FIRST_TRY_TREASURES_MEDALS", 4}});
   RiskIn<InfiniteStreakLeagueEventManager>({{"INFINITE_STREAK_LEAGUE_JELLY_BEANS", 1250}});
-  GameManager::Instance()->CakeDecoratorEventManager().Pretend(60, 0);
-  PlayerEventManager::Get<SeasonPassEventManager>()->Pretend(3);
+  auto season = std::make_shared<SeasonPassEventConfig>();
+  season->LevelBadges = {3, 3, 3, 3};
+  PlayerEventManager::Get<SeasonPassEventManager>()->SetCurrentEvent(season);
   AddToMode(words[0].As<MetaGameMode>());
 }
 

@@ -7,10 +7,10 @@
 #include "Scripts/Data/Client/TurboStartData.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
+#include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/LadderEventManager.h"
-#include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
+#include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Social/MailManager.h"
 #include "Scripts/Teams/TeamManager.h"
@@ -55,7 +55,7 @@ void PretendLeague(Visit&, Arguments) {
 }
 
 void PretendLadder(Visit&, Arguments) {
-  LadderEventConfig event{.RewardBundleId = "REWARD_PACK_A", .LevelIds = {1, 2, 3, 4, 5}};
+  LadderEventConfig event{{.LevelIds = {1, 2, 3, 4, 5}}, "REWARD_PACK_A"};
   PlayerEventData& state = Run<LadderEventManager>(event, MetaGameMode::LADDER);
   state.maxEventLevel = 2;
   state.maxEventLives = 3;
@@ -63,12 +63,12 @@ void PretendLadder(Visit&, Arguments) {
 
 void PretendTenLayers(Visit&, Arguments) {
   TenLayerLadderEventConfig event{
-      .lifeRefillCostBundleId = Constants::RefillLivesBundleId,
-      .LevelIds = {1, 2, 3, 4, 5, 6, 7, 8, 9, 10},
-      .RewardBundleId = {{3, "COIN_PACK_199"}, {6, "REWARD_PACK_A"}, {10, "REWARD_PACK_B"}}};
+      {.LevelIds = {1, 2, 3, 4, 5, 6, 7, 8, 9, 10}},
+      {{3, "COIN_PACK_199"}, {6, "REWARD_PACK_A"}, {10, "REWARD_PACK_B"}},
+      Constants::RefillLivesBundleId};
   PlayerEventData& state = Run<TenLayerLadderEventManager>(event, MetaGameMode::TLL);
   state.maxEventLevel = 7;
-  state.claimedMilestones = {{3, true}, {6, true}};
+  state.claimedMilestones = {{0, true}, {1, true}};
   state.maxEventLives = 3;
   state.nextEventLifeMs = PlayerClockManager::CurrentEpoch() + TimeSpan::Minutes(95).milliseconds;
 }

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Quests/Dialogue/DialogPanelController.h"
 #include "Scripts/Quests/QuestGraph/NewQuestPopupController.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
@@ -17,7 +18,7 @@ bool IsPopupInTheWay() {
 }
 
 bool IsPlayersTurn() {
-  return IsPopupInTheWay() ||
+  return IsPopupInTheWay() || CakeDecoratorEventManager::SceneIsLoaded() ||
          (!UIManager::Instance()->MapInputBlocked() && !QuestManager::Instance().InQuestSequence());
 }
 

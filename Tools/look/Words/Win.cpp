@@ -4,7 +4,6 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
-#include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/LevelFlow/Win/FloatyBonusPopupController.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinPopupControllerV2.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
@@ -26,12 +25,13 @@ Ref<Family> RunForEver(Config event) {
 }
 
 void PretendAllPrizes(Visit&, Arguments) {
-  RunForEver<SeasonPassEventManager>(SeasonPassEventConfig())->Pretend(3);
+  SeasonPassEventConfig season;
+  season.LevelBadges = {3, 3, 3, 3};
+  RunForEver<SeasonPassEventManager>(season);
   auto streaks = RunForEver<InfiniteStreakLeagueEventManager>(InfiniteStreakLeagueEventConfig());
   PlayerEventData& streak = PlayerEventData::GetEventData(streaks->CurrentEvent()->Id, true);
   streak.qualificationRewardClaimed = true;
   streak.partitionId = "made up";  // the back end knows nothing of it
-  GameManager::Instance()->CakeDecoratorEventManager().Pretend(12, 140);
   MetaGameModeUtils::RefreshMetaGameMode();
 }
 

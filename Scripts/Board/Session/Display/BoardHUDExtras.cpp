@@ -39,7 +39,7 @@ std::string LevelNumber(int startedLevelId) {
 void BoardHUD::SetUpSeasonPassCounters() {
   Ref<SeasonPassEventManager> season = RunningSeason();
   int badges = season ? season->GetCurrentLevelEarnedBadges() : -1;
-  bool isDouble = season && season->IsDoubleBadgeEventRunning();
+  bool isDouble = season && season->CurrentDoubleBadgeEvent();
   _standardSeasonPass->SetActive(badges != -1 && !isDouble);
   _doubleBadgeSeasonPass->SetActive(badges != -1 && isDouble);
   _seasonPassStandardText->SetText(ToText(badges));

@@ -3,13 +3,13 @@
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
-#include "Scripts/LiveEvents/LadderEventManager.h"
 #include "Scripts/LiveEvents/Progress/ProgressEventManager.h"
-#include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
-#include "Scripts/LiveEvents/UnlimitedEventManager.h"
+#include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
+#include "Scripts/LiveEvents/UnlimitedLives/UnlimitedEventManager.h"
 #include "Scripts/Map/Regions/RegionSectorManager.h"
 #include "Scripts/Teams/TeamEventManager.h"
 #include "Tests/Scripts/App/TestGame.h"
@@ -49,8 +49,8 @@ TEST_F(MetaGameModeTest, FollowsTheLiveEvents) {
   Begin<TeamEventManager>(TeamEventConfig());
   EXPECT_EQ(refreshed(), DEFAULT | HOT_STREAK | UC | TE);
 
-  Begin<LadderEventManager>(LadderEventConfig{{}, "Lantern"});
-  Begin<TenLayerLadderEventManager>(TenLayerLadderEventConfig{{}, "Tower"});
+  Begin<LadderEventManager>(LadderEventConfig{{.SceneName = "Lantern"}});
+  Begin<TenLayerLadderEventManager>(TenLayerLadderEventConfig{{.SceneName = "Tower"}});
   for (auto [scene, mode] : {std::pair{"Lantern", LADDER}, {"Tower", TLL}}) {
     RegionSectorManager::Instance()->SetEventSceneName(scene);
     EXPECT_EQ(refreshed(), mode) << "alone";

@@ -1,8 +1,8 @@
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Data/Record/PlayerSaveFile.h"
+#include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/LadderEventManager.h"
-#include "Scripts/LiveEvents/TenLayerLadderEventManager.h"
+#include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
 #include "Scripts/Map/Regions/RegionSectorManager.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 
@@ -130,6 +130,7 @@ class EventLivesTest : public PlayerLivesTest {
   void Run(Config config) {
     config.Id = config.SceneName = "climb";
     config.EndTimeUtc = Now() + 100 * Hour;
+    config.LevelIds = {1, 2, 3, 4, 5};
     PlayerEventManager::Get<Manager>()->SetCurrentEvent(std::make_shared<Config>(config));
     RegionSectorManager::Instance()->SetEventSceneName(config.SceneName);
     MetaGameModeUtils::RefreshMetaGameMode();

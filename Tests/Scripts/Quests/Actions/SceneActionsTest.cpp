@@ -56,7 +56,7 @@ TEST_F(SceneActionsTest, ChecksLeaveTheirStateByAnEventOrEnd) {
            "Yes"},
           {R"({ "MetaGameModeEnumHasFlag": { "Enum": 24, "Flag": 12, "Send": "Yes" } })", "Ended"},
           {R"({ "HasEnoughCurrencyToCompleteNextLayer": { "EnoughCurrency": "Yes", "NotEnoughCurrency": "No" } })",
-           "Yes"},
+           "No"},
           {R"({ "WaitForRegionBundlesAreLoaded": { "RegionIdToCheck": 5, "RegionBundleFailToLoadEvent": "No" } })",
            "No"},
           {R"({ "WaitForRegionBundlesAreLoaded": { "RegionIdToCheck": 1, "RegionBundleFailToLoadEvent": "No" } })",

@@ -9,11 +9,11 @@
 #include "Engine/Time/Dates.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
+#include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
-#include "Scripts/LiveEvents/LadderEventManager.h"
 #include "Scripts/LiveEvents/Progress/ProgressEventManager.h"
-#include "Scripts/LiveEvents/UnlimitedEventManager.h"
+#include "Scripts/LiveEvents/UnlimitedLives/UnlimitedEventManager.h"
 #include "Scripts/Services/Android/AndroidPermissions.h"
 #include "Scripts/Services/Notifications/NotificationEventManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
@@ -51,10 +51,12 @@ class NotificationsTest : public PlayerTest {
   }
   template <class Config>
   static std::shared_ptr<Config> EventOfHours(int start, int end, int variant = 0) {
-    return std::make_shared<Config>(Config{{.Id = "event",
-                                            .StartTimeUtc = Now() + start * Hour,
-                                            .EndTimeUtc = Now() + end * Hour,
-                                            .EventVariant = variant}});
+    auto event = std::make_shared<Config>();
+    event->Id = "event";
+    event->StartTimeUtc = Now() + start * Hour;
+    event->EndTimeUtc = Now() + end * Hour;
+    event->EventVariant = variant;
+    return event;
   }
 };
 

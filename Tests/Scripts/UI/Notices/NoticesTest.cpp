@@ -4,7 +4,7 @@
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/EventUpdates.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/UnlimitedEventManager.h"
+#include "Scripts/LiveEvents/UnlimitedLives/UnlimitedEventManager.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Store/Offers/LapsedPayerNotice.h"

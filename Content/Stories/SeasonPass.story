@@ -1,0 +1,47 @@
+# The season pass: how a season begins and ends, and the outfit that Bobbin sews for it.
+
+event Event_BakingPass_Intro
+  CheckForActiveEvent liveopsEvent=SeasonPassEvent liveopsEventEnded=Over; wait 0.2; on Over over
+  OpenUIPopup controllerType=BakingPassSeasonIntroPopup; closed BakingPassSeasonIntroPopup
+  TriggerFtueSequence ftueName=FTUE_BakingPass_Intro
+  label over
+
+tutorial FTUE_BakingPass_Intro on Baking_Pass_Intro
+  OpenUIPopup controllerType=BakingPassMainPopup
+  BakingPassFTUEFindObject bakingpassFTUEObject=ProgressBar FoundObject=$Meter
+  lift $Meter; message "Each level you win brings <b>badges</b>. The fuller the bar, the nearer the next prize!"
+  BakingPassFTUEFindObject bakingpassFTUEObject=ChasePrize FoundObject=$Outfit
+  BakingPassFTUEScrollToLevel ScrollToObject=$Outfit duration=1.5
+  lift $Outfit; message "At the very end waits something that Bobbin has sewn. He measured twice." 0,0 -330,-60
+  label prize
+  BakingPassFTUEFindObject bakingpassFTUEObject=FirstFreePrize FoundObject=$Prize
+  BakingPassFTUEScrollToLevel ScrollToObject=$Prize duration=1; BakingPassTrackTurned TurnedEvent=Turned; on Turned turned
+  lift $Prize; hand $Prize; hint "And the first prize is yours already. Take it!" 0,0 120,0; BakingPassWaitTapClaim LevelToWaitFor=0; BakingPassTrackTurned TurnedEvent=Turned; on Turned turned
+  wait 0; on finished claimed
+  label turned
+  drop $Prize; wait 0.5
+  wait 0; on finished prize
+  label claimed
+
+event Event_BakingPass_End
+  RedPanda determined: Aprons off! This <b>season</b> is over.
+  Diz surprised: {name}, there may still be prizes on your track. They are getting cold!
+  HideDialogPanel waitForPanel=true
+  OpenUIPopup controllerType=BakingPassMainPopup; closed BakingPassMainPopup
+
+event BakingPass_ChasePrize
+  BakingPassGetString ChasePrizeNameLocKey=true OutString=$Outfit; GetCharacter characterName=Hamster_1 characterObject=$Bobbin
+  Hamster_1 excited: Two thousand stitches, and only one of them was my thumb!
+  HideDialogPanel waitForPanel=true
+  BakingPassChasePrizeCount ChasePrizeKey=$Outfit FirstTimeReward=First DuplicatedReward=Again; on First first; on Again again
+  label first
+  OpenBakingPassRewardPopup PopupRewardType=Custom CustomTitleKey=Ttl_Season_Outfit
+  OpenCharacterSelectionPopup Character=$Bobbin WaitForPopupClose=true
+  wait 0; on finished end
+  label again
+  Hamster_1 sad: But you have this one already, {name}. To the last thimble.
+  Hamster_1: Choose another. I never throw anything away.
+  HideDialogPanel waitForPanel=true
+  OpenChasePrizeSelectPopup WaitForPopupClose=true
+  label end
+  Hamster_1: Turn around once. Slowly. Oh, I am <b>good</b>.

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Engine/Data/Enum.h"
+
+/// What the cake decorator reports.
+namespace AnalyticsManager {
+
+ENUM(CakeDecoratorEventType, Start, Decorate, Complete, Convert)
+
+void RecordCakeDecoratorDessertStart();
+void RecordCakeDecoratorDessertDecorate(int cost, int choiceIndex);
+void RecordCakeDecoratorDessertComplete();
+void RecordCakeDecoratorDessertConvert(int balance);
+
+// Its sugar.
+void RecordAltCurrencyReceived(int value);
+void RecordAltCurrencySpent(int value);
+
+}  // namespace AnalyticsManager

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "Scripts/App/Commands/OpenPopupCommand.h"
+
+// What the decorator queues until the player is free on the map. Each has a class of its own, for
+// the queue finds commands by it.
+
+/// It tells at which level the event opens.
+class OpenCakeDecoratorPopupControllerCommand : public OpenPopupCommand {
+ public:
+  OpenCakeDecoratorPopupControllerCommand(bool showRulesPopup, bool reminder);
+};
+
+class OpenCakeDecoratorRulesPopupControllerCommand : public OpenPopupCommand {
+ public:
+  explicit OpenCakeDecoratorRulesPopupControllerCommand(std::function<void()> onComplete = {});
+};
+
+/// Goes after all else that the decorator has queued.
+class OpenCakeDecoratorTrackerPopupControllerCommand : public OpenPopupCommand {
+ public:
+  OpenCakeDecoratorTrackerPopupControllerCommand();
+};
+
+class OpenCakeDecoratorEpisodeEndPopupControllerCommand : public OpenPopupCommand {
+ public:
+  OpenCakeDecoratorEpisodeEndPopupControllerCommand();
+};
+
+class OpenCakeDecoratorEventEndPopupControllerCommand : public OpenPopupCommand {
+ public:
+  OpenCakeDecoratorEventEndPopupControllerCommand();
+};
+
+/// Begins one of the decorator's tutorials.
+class TriggerCakeTutorialCommand : public AbstractCommand {
+ public:
+  TriggerCakeTutorialCommand(std::string tutorial, CommandType type)
+      : _tutorial(std::move(tutorial)), _type(type) {}
+
+  CommandType Type() const override { return _type; }
+  bool CanExecute() const override { return IsOnMapScene() && NoPopupsOpen(); }
+  void Execute() override;
+
+ private:
+  std::string _tutorial;
+  CommandType _type;
+};
+
+class TriggerCakeDecoratorFtueCommand : public TriggerCakeTutorialCommand {
+  using TriggerCakeTutorialCommand::TriggerCakeTutorialCommand;
+};
+
+class TriggerCakeDecoratorWorldMapFtueCommand : public TriggerCakeTutorialCommand {
+  using TriggerCakeTutorialCommand::TriggerCakeTutorialCommand;
+};

@@ -1,5 +1,0 @@
-#include "Scripts/CakeDecorator/CakeDecoratorEventHud.h"
-
-#include "Engine/Data/Register.h"
-
-REGISTER(CakeDecoratorEventHud)

@@ -1,0 +1,301 @@
+#include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
+
+#include <algorithm>
+
+#include "Scripts/Analytics/CakeDecoratorAnalytics.h"
+#include "Scripts/App/Commands/CommandQueue.h"
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Core/Utilities/ListExtensions.h"
+#include "Scripts/App/Root/AppEvents.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/CakeDecorator/CakeDecoratorCommands.h"
+#include "Scripts/CakeDecorator/CakeDecoratorEvents.h"
+#include "Scripts/CakeDecorator/Episodes/CakeDecoratorDataManager.h"
+#include "Scripts/Content/ContentManager.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
+#include "Scripts/Map/Regions/MapController.h"
+#include "Scripts/Map/Regions/RegionSectorManager.h"
+#include "Scripts/Quests/QuestGraph/QuestEvents.h"
+#include "Scripts/Quests/Tutorials/FTUEManager.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
+
+namespace {
+
+using Exclusivity = CommandQueue::ExclusivityType;
+using TransitionType = MapController::TransitionType;
+
+constexpr int ReminderLevelId = 3;
+constexpr const char* ReminderQuestId = "3";
+
+PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
+
+template <class Command, class... Args>
+void Queue(Exclusivity exclusivity, Args&&... args) {
+  GameManager::Instance()->Commands().AddCommand(Make<Command>(std::forward<Args>(args)...), false,
+                                                 exclusivity);
+}
+
+bool IsTutorialKnown(const std::string& name) {
+  return ListExtensions::Contains(Player().PlayerData().completedFtues, name);
+}
+
+/// Without its scene there is none to queue.
+template <class Command>
+void QueueTutorial(const char* name) {
+  if (ContentManager::Instance()->GetAsset(name))
+    Queue<Command>(Exclusivity::KeepNewOnly, name, CommandQueue::CommandType::FTUE);
+  else
+    DebugLog::LogError(std::string("[CakeDecorator] Missing tutorial asset ") + name);
+}
+
+}  // namespace
+
+CakeDecoratorEventManager::CakeDecoratorEventManager()
+    : _config(std::make_unique<CakeDecoratorEventConfig>()),
+      _dataManager(Make<CakeDecoratorDataManager>()) {
+  Events::AddListener(this, &CakeDecoratorEventManager::OnEpisodeLoaded);
+  Events::AddListener(this, &CakeDecoratorEventManager::OnAllEpisodesLoaded);
+  Events::AddListener(this, &CakeDecoratorEventManager::OnLevelSuccess);
+  Events::AddListener(this, &CakeDecoratorEventManager::OnQuestCompleted);
+  Events::AddListener(this, &CakeDecoratorEventManager::OnEconomyDataLoaded);
+  Events::AddListener(this, &CakeDecoratorEventManager::OnPlayerReset);
+}
+
+CakeDecoratorEventManager::~CakeDecoratorEventManager() = default;
+
+std::string CakeDecoratorEventManager::SceneName() { return Constants::JOYS_KITCHEN_SCENE; }
+
+bool CakeDecoratorEventManager::SceneIsLoaded() {
+  return RegionSectorManager::Exists() &&
+         RegionSectorManager::Instance()->EventSceneName() == Constants::JOYS_KITCHEN_SCENE;
+}
+
+bool CakeDecoratorEventManager::IsFeatureDisabled() {
+  return GameManager::Exists() && GameManager::Instance()->FeatureGates().IsFeatureDisabled(
+                                      FeatureGates::FeatureType::CAKE_DECORATOR_EVENT);
+}
+
+bool CakeDecoratorEventManager::IsInFtue() const {
+  if (IsFeatureDisabled() || !FTUEManager::Exists()) return false;
+  return std::ranges::any_of(
+      std::to_array<const char*>({"FTUE_Map_Intro", FTUE_NAME, FTUE_NAME_WORLD_MAP}),
+      [](const char* name) { return FTUEManager::Instance()->IsFtueRunning(name); });
+}
+
+const CakeDecoratorEventConfig* CakeDecoratorEventManager::Config() const {
+  return IsFeatureDisabled() ? nullptr : _config.get();
+}
+
+int CakeDecoratorEventManager::HighestAvailableEpisodeId() {
+  return ExperimentManager::Instance().MaxAvailableCakeSet();
+}
+
+void CakeDecoratorEventManager::RaiseEventUpdate() const {
+  Events::Raise(CakeDecoratorEventUpdate{.RelatedEventConfig = Config()});
+}
+
+void CakeDecoratorEventManager::DataSync() const {
+  Player().SavePlayerData();
+  Player().DataSync();
+}
+
+void CakeDecoratorEventManager::OnPlayerReset(const ResetPlayerEvent&) {
+  _justCollectedAltCurrency = 0;
+  _justCompletedDessertIndex = -1;
+  _currentlyCompletedDessert = {};
+}
+
+// The episodes come in.
+
+void CakeDecoratorEventManager::InsertEpisodeConfig(
+    std::shared_ptr<const CakeDecoratorEpisodeConfig> config) {
+  _config->Insert(config);
+}
+
+void CakeDecoratorEventManager::OnEpisodeLoaded(const CakeDecoratorEpisodeDataLoadedEvent& event) {
+  if (!Config() || event.Config->DataId > HighestAvailableEpisodeId()) return;
+  InsertEpisodeConfig(event.Config);
+  RaiseEventUpdate();
+  int episode = LastValidEpisodeIndex();
+  bool isFirstKnown = Config()->Find(1);
+  if (episode == 1 && isFirstKnown) {
+    TryTriggerWorldMapFtue();
+  } else if (episode == 0 && Config()->Find(0) && isFirstKnown && IsUnlocked() &&
+             !Data().Ftue1Completed) {
+    LeaveIntroduction();
+    ScheduleInfoPopup();
+  }
+}
+
+void CakeDecoratorEventManager::OnAllEpisodesLoaded(
+    const CakeDecoratorEpisodeDataLoadingFinishedEvent&) {
+  if (!Config()) return;
+  _allConfigLoaded = true;
+  EnsureNotFTUECake();
+  if (Data().PrizeAvailability) ScheduleEpisodeEndPopup();
+  TryTriggerFtue(Player().NextIncompleteLevelId());
+  TryScheduleEventCompletePopup();
+}
+
+bool CakeDecoratorEventManager::TryStartEpisode() {
+  if (!CurrentEpisodeIsUnlocked() || Data().GetCakeDecoratorEpisodeUnlockTime(EpisodeIndex()) > 0)
+    return false;
+  Data().SetCakeDecoratorEpisodeUnlockTime(EpisodeIndex(), PlayerClockManager::CurrentEpoch());
+  AnalyticsManager::RecordCakeDecoratorDessertStart();
+  return true;
+}
+
+// The introduction.
+
+void CakeDecoratorEventManager::Reset() {
+  Data().EpisodeIndex = Data().DessertIndex = Data().LayerIndex = 0;
+}
+
+/// Who is further already stays where he is.
+void CakeDecoratorEventManager::LeaveIntroduction() {
+  if (EpisodeIndex() > 0) return;
+  Reset();
+  Data().EpisodeIndex = 1;
+}
+
+void CakeDecoratorEventManager::EnsureNotFTUECake() {
+  if (!IsUnlocked() || EpisodeIndex() != 0) return;
+  LeaveIntroduction();
+  TryStartEpisode();
+}
+
+void CakeDecoratorEventManager::TriggerFTUECake(Action onFinished) {
+  if (!PlayerPersistenceManager::IsPlayerLoaded()) {
+    if (onFinished) onFinished();
+    return;
+  }
+  _onFTUECakeFinished = std::move(onFinished);
+  MapController::Instance()->EnableVoruDeredurSector(true, {}, TransitionType::Flashback);
+}
+
+void CakeDecoratorEventManager::FTUECakeFinished() {
+  auto& manager = GameManager::Instance()->CakeDecoratorEventManager();
+  if (Action onFinished = std::exchange(manager._onFTUECakeFinished, nullptr)) onFinished();
+}
+
+// The ways into the kitchen.
+
+void CakeDecoratorEventManager::VisitCollection(int requestedIndex) {
+  auto enter = [this, requestedIndex] {
+    CakeCollectionMode = true;
+    CakeCollectionModeRequestedIndex = requestedIndex;
+    MapController::Instance()->EnableVoruDeredurSector(true, {}, TransitionType::Casual);
+  };
+  LoadIcons(enter, -1, true);
+}
+
+void CakeDecoratorEventManager::VisitCurrentCake(Action onLeaving) {
+  LoadSelectionIcons([onLeaving] {
+    MapController::Instance()->EnableVoruDeredurSector(true, {}, TransitionType::Casual);
+    if (onLeaving) onLeaving();
+  });
+}
+
+/// On the map, what has waited may be shown at once.
+void CakeDecoratorEventManager::LeaveKitchen() {
+  GameManager::Instance()->Commands().ResetCommandsExecutedThisMapLoad();
+  MapController::Instance()->EnableVoruDeredurSector(false, {}, TransitionType::Casual);
+}
+
+// Levels and quests.
+
+void CakeDecoratorEventManager::OnLevelSuccess(const LevelSuccessEvent& event) {
+  if (!Config() || EventCompleted()) return;
+  int levelId = Player().LastPlayedLevel().LevelId;
+  if (levelId != event.levelId)
+    return DebugLog::LogError(Format("Unexpected level: {0}", event.levelId));
+  OnEventLevelComplete(levelId);
+  if (EventCompleted()) OnEventComplete();
+}
+
+void CakeDecoratorEventManager::OnEventComplete() {
+  MetaGameModeUtils::RefreshMetaGameMode();
+  RaiseEventUpdate();
+}
+
+/// The board saves the record when all have heard of the win, so sugar and progress come together.
+void CakeDecoratorEventManager::OnEventLevelComplete(int levelId) {
+  TryShowReminderPopup();
+  TryTriggerFtue(levelId + 1);
+  if (!MetaGameModeUtils::ShouldCakeDecoratorEventBeActive()) return;
+  if (levelId == Config()->UnlockLevelId() && !Data().Ftue1Completed) {
+    LeaveIntroduction();
+    ScheduleInfoPopup();
+  }
+  if (!IsUnlocked() || EventCompleted()) return;
+  int earned = PotentialCountOfCurrencyToEarnForLevel(levelId);
+  if (earned > 0) {
+    _justCollectedAltCurrency = earned;
+    Data().Currency += earned;
+    PostLevelWinManager::Instance().AlternativeCurrencyAdded = true;
+    AnalyticsManager::RecordAltCurrencyReceived(earned);
+  }
+  if (TryStartEpisode() || earned > 0) {
+    RaiseEventUpdate();
+    DataSync();
+  }
+  TryScheduleTrackerPopup();
+}
+
+void CakeDecoratorEventManager::OnQuestCompleted(const QuestCompletedEvent&) {
+  if (!Config()) return;
+  TryShowReminderPopup();
+  if (!TryStartEpisode()) return;
+  RaiseEventUpdate();
+  DataSync();
+}
+
+// What is queued.
+
+void CakeDecoratorEventManager::TryShowReminderPopup() {
+  const PlayerData& player = Player().PlayerData();
+  if (Config() && !Data().ReminderPopupShowed && player.maxLevelId >= ReminderLevelId &&
+      ListExtensions::Contains(player.completedQuests, ReminderQuestId) && !IsUnlocked()) {
+    Queue<OpenCakeDecoratorPopupControllerCommand>(Exclusivity::KeepNewOnly, false, true);
+  }
+}
+
+void CakeDecoratorEventManager::ScheduleInfoPopup() {
+  Queue<OpenCakeDecoratorRulesPopupControllerCommand>(Exclusivity::None);
+}
+
+void CakeDecoratorEventManager::TryScheduleTrackerPopup() {
+  if (EnoughCurrencyToCompleteWholeCurrentDessert() && EpisodeIndex() > 0)
+    Queue<OpenCakeDecoratorTrackerPopupControllerCommand>(Exclusivity::KeepNewOnly);
+}
+
+void CakeDecoratorEventManager::ScheduleEpisodeEndPopup() {
+  Queue<OpenCakeDecoratorEpisodeEndPopupControllerCommand>(Exclusivity::KeepNewOnly);
+}
+
+/// That of an episode leads on to it.
+void CakeDecoratorEventManager::TryScheduleEventCompletePopup() {
+  using EpisodeEnd = OpenCakeDecoratorEpisodeEndPopupControllerCommand;
+  if (EventCompleted() && AltCurrencyCount() > 0 &&
+      !GameManager::Instance()->Commands().GetExistingCommandOfType<EpisodeEnd>())
+    Queue<OpenCakeDecoratorEventEndPopupControllerCommand>(Exclusivity::None);
+}
+
+void CakeDecoratorEventManager::TryTriggerFtue(int nextLevelId) {
+  bool isAtItsLayers = EpisodeIndex() == 1 && DessertIndex() == 0 && LayerIndex() <= 1;
+  if (!Config() || !isAtItsLayers || nextLevelId < FTUE_UNLOCK_LEVEL) return;
+  bool isRunning = FTUEManager::Exists() && FTUEManager::Instance()->IsFtueRunning(FTUE_NAME);
+  if (!IsTutorialKnown(FTUE_NAME) && !isRunning)
+    QueueTutorial<TriggerCakeDecoratorFtueCommand>(FTUE_NAME);
+}
+
+void CakeDecoratorEventManager::TryTriggerWorldMapFtue() {
+  if (HasKitchen() && !IsTutorialKnown(FTUE_NAME_WORLD_MAP))
+    QueueTutorial<TriggerCakeDecoratorWorldMapFtueCommand>(FTUE_NAME_WORLD_MAP);
+}

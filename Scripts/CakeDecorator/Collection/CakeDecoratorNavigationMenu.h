@@ -1,0 +1,33 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "Engine/Content/Template.h"
+#include "Engine/Scene/SceneObject.h"
+#include "Scripts/CakeDecorator/DessertReference.h"
+
+class CakeDecoratorNavigationButton;
+class ScrollView;
+
+/// All cakes of the regular episodes side by side, to visit those that are finished.
+class CakeDecoratorNavigationMenu : public Component {
+  FIELDS(Component, _navigationButtonTemplate, navBtnScrollRect)
+
+ public:
+  /// Makes the buttons anew, for where the player stands now.
+  void Init();
+  /// Who shows the cakes answers whether it goes to that one.
+  std::function<bool(const DessertReference&)> OnClick;
+
+ private:
+  void AddButton(const DessertReference& cake);
+  void OnNavMenuClick(const DessertReference& cake);
+  void SetDessertIndex(const DessertReference& cake);
+  Ref<CakeDecoratorNavigationButton> ButtonOf(const DessertReference& cake) const;
+
+  Asset<Template> _navigationButtonTemplate;
+  Ref<ScrollView> navBtnScrollRect;
+  std::vector<Ref<CakeDecoratorNavigationButton>> _buttons;
+  DessertReference _currentIndices;  // of the selected cake
+};

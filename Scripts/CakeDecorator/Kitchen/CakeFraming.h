@@ -1,0 +1,38 @@
+#pragma once
+
+#include "Engine/Math/Rect.h"
+#include "Engine/Scene/SceneObject.h"
+
+/// Lies on a head-up display where nothing of it is: there the cake is seen.
+class CakeWindow : public Component {
+  FIELDS(Component)
+
+ public:
+  /// Of the screen, in parts of it; the whole screen while no display is shown.
+  static Rect OnScreen();
+};
+
+/// Stands on the kitchen's virtual camera and keeps the whole cake in the `CakeWindow`, whatever
+/// the screen's shape.
+class CakeFraming : public Component {
+  FIELDS(Component, _middle, _foot, _minimumSize, _halfWidth, _floor, _ceiling)
+
+ public:
+  /// Half of the height that the cake needs.
+  void SetMinimumSize(float size) { _minimumSize = size; }
+
+ protected:
+  void OnActivated() override { CutToOtherView(); }
+  void OnDeactivated() override { CutToOtherView(); }
+  void Tick() override { Frame(); }
+  void OnStarted() override { Frame(); }
+
+ private:
+  static void CutToOtherView();
+  void Frame();
+
+  Ref<SceneObject> _middle;  // what the camera follows
+  Ref<SceneObject> _foot;    // what the cake stands on
+  float _minimumSize = 3, _halfWidth = 3;
+  Ref<SceneObject> _floor, _ceiling;  // there is no picture beyond them
+};

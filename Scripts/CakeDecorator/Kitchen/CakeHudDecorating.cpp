@@ -1,0 +1,131 @@
+#include "Engine/Animation/Animator.h"
+#include "Scripts/App/Audio/AudioManager.h"
+#include "Scripts/App/Audio/MusicPlayer.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/CakeDecorator/CakeDecoratorCommands.h"
+#include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
+#include "Scripts/CakeDecorator/CakeDecoratorEvents.h"
+#include "Scripts/CakeDecorator/Kitchen/CakeChoices.h"
+#include "Scripts/CakeDecorator/Kitchen/CakeDecoratorEventHud.h"
+#include "Scripts/CakeDecorator/Kitchen/CakePayment.h"
+#include "Scripts/CakeDecorator/Popups/CakeDecoratorCakeFinishedPopupController.h"
+#include "Scripts/CakeDecorator/Popups/CakeDecoratorNotEnoughAlternativeCurrencyPopupController.h"
+#include "Scripts/CakeDecorator/Popups/CakePrize.h"
+#include "Scripts/Map/Regions/MapAnimator.h"
+#include "Scripts/Quests/Tutorials/FTUEManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
+
+// From the decorate button to the finished cake and its prize.
+
+namespace {
+
+CakeDecoratorEventManager& CakeRules() {
+  return GameManager::Instance()->CakeDecoratorEventManager();
+}
+
+}  // namespace
+
+/// A layer that has its pattern can get another one.
+void CakeDecoratorEventHud::OnLayerClick(const CakeDecoratorLayerClick& event) {
+  bool isBusy = _animator->GetBool("Paying") || _animator->GetBool("Decorating");
+  if (_collectionMode || isBusy || FTUEManager::Instance()->FtueObjectsExist()) return;
+  if (SceneCakeIsTheLatestAvailable() && event.LayerIndex >= CurrentDecoratingLayerIndex()) return;
+  MapAnimator::Bounce(event.PropObject, 0.15f, 0.9f, 1, true);
+  _reDecorate = event.LayerIndex;
+  SetDecoratingState(true);
+}
+
+void CakeDecoratorEventHud::OnDecorateButtonClicked() {
+  if (_collectionMode) return LeaveCollection();
+  if (_animator->GetBool("Paying")) return;
+  _decorateButtonClicked();
+  if (CakeRules().AltCurrencyCount() >= CakeRules().CurrentLayerCost()) return PayForLayer();
+  using NotEnough = CakeDecoratorNotEnoughAlternativeCurrencyPopupController;
+  UIManager::Instance()->OpenPopup<NotEnough>([](Ref<NotEnough> popup) {
+    if (popup) popup->Init();
+  });
+}
+
+void CakeDecoratorEventHud::PayForLayer() {
+  _animator->SetBool("Paying", true);
+  AudioManager::TryPlaySound(AudioIdentifier::TURN_IN_TREAT_CUBES);
+  _payment->Pay(CakeRules().CurrentLayerCost(), CakeRules().AltCurrencyCount(), _currencyLocator,
+                _altCurrencyAmount, BindActive([this] {
+                  _animator->SetBool("Paying", false);
+                  SetDecoratingState(true);
+                }));
+}
+
+void CakeDecoratorEventHud::OnChoiceSelect(int selectionIndex) {
+  _choices->SetChoiceIndex(selectionIndex);
+  if (selectionIndex < 0) return;
+  TellState();
+  Events::Raise(CakeDecoratorLayerUpdate{.LayerIndex = CurrentDecoratingLayerIndex(),
+                                         .ChoiceIndex = selectionIndex});
+  bool isFinished = !SceneCakeIsTheLatestAvailable() && !IsFTUECake();
+  _choices->ShowTooltip(_sceneCake, CurrentDecoratingLayerIndex(), isFinished);
+  RefreshHint();
+}
+
+void CakeDecoratorEventHud::OnAcceptChoiceButtonClick() {
+  if (_choices->ChoiceIndex() < 0) return;
+  _decoratingLatestAvailableCake = SceneCakeIsTheLatestAvailable();
+  _choices->SetInteractable(false);
+  int layer = CurrentDecoratingLayerIndex();
+  bool isRedecorating = _reDecorate >= 0;
+  Events::Raise(CakeDecoratorChoiceAccept{.LayerIndex = layer, .Redecorating = isRedecorating});
+  _choices->CloseTooltip();
+  CakeRules().ApplyNextLayerDecoration(_choices->ChoiceIndex(), layer, _sceneCake,
+                                       Bind([this](bool success) { OnNextLayerApplied(success); }),
+                                       isRedecorating);
+}
+
+void CakeDecoratorEventHud::OnNextLayerApplied(bool success) {
+  if (!success) return _choices->SetInteractable(true);
+  _choices->SetChoiceIndex(-1);
+  _reDecorate = -1;
+  bool isFinished = DessertEnded() && _decoratingLatestAvailableCake;
+  SetDecoratingState(IsFTUECake() && !isFinished);
+  if (isFinished)
+    CelebrateFinishedCake();
+  else
+    AudioManager::TryPlaySound(AudioIdentifier::SALE_IMAGE_REVEAL);
+}
+
+// The finished cake. Its prize is paid before it is shown.
+
+void CakeDecoratorEventHud::CelebrateFinishedCake() {
+  RewardMap prize = CakeRules().ApplyRewardForFinishedDessert();
+  if (AudioManager::Exists())
+    AudioManager::Instance()->GlobalMusicPlayer()->PlayMusicThenMapMusic(
+        AudioIdentifier::CAKE_DECORATOR_PROP_COMPLETE);
+  _animator->SetBool("CakeCompleted", true);
+  UIManager::Instance()->OpenPopup<CakeDecoratorCakeFinishedPopupController>(
+      Bind([this, prize](const Ref<CakeDecoratorCakeFinishedPopupController>& popup) {
+        if (!popup) return ShowPrize(prize);
+        popup->Init(Bind([this, prize] { ShowPrize(prize); }));
+        Events::Raise(CakeDecoratorDessertFinished{.DessertIndex = _sceneCake.DessertIndex});
+      }),
+      {.doNotUseScrimLayer = true});
+}
+
+void CakeDecoratorEventHud::ShowPrize(const RewardMap& prize) {
+  if (prize.empty()) return LeaveFinishedCake();
+  _animator->SetBool("CakeCompletedRewards", true);
+  ShowCakePrize(prize, CakeRules().GetDessertName(_sceneCake),
+                Bind([this] { LeaveFinishedCake(); }));
+}
+
+void CakeDecoratorEventHud::LeaveFinishedCake() {
+  if (IsFTUECake())
+    return ExitScene(&CakeDecoratorEventManager::FTUECakeFinished, TransitionType::Flashback);
+  ExitScene(
+      [] {
+        if (CakeRules().EnoughCurrencyToCompleteWholeCurrentDessert() ||
+            CakeRules().JustCompletedDessertIndex() >= 0)
+          GameManager::Instance()->Commands().AddCommand(
+              Make<OpenCakeDecoratorTrackerPopupControllerCommand>(), false,
+              CommandQueue::ExclusivityType::KeepNewOnly);
+      },
+      TransitionType::Casual);
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "Scripts/UI/Framework/PopupController.h"
+
+/// Celebrates a finished cake, which stays in sight behind it.
+class CakeDecoratorCakeFinishedPopupController : public PopupController {
+  FIELDS(PopupController)
+
+ public:
+  using PopupController::Init;
+  void Init(std::function<void()> closeCallback);
+  void OnCancel() override;
+
+ private:
+  std::function<void()> _closeCallback;
+};

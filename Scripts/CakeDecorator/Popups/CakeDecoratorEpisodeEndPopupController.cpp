@@ -1,0 +1,58 @@
+#include "Scripts/CakeDecorator/Popups/CakeDecoratorEpisodeEndPopupController.h"
+
+#include "Engine/Data/Register.h"
+#include "Engine/Interface/Canvas.h"
+#include "Engine/Text/Terms.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
+#include "Scripts/CakeDecorator/Episodes/CakeIcons.h"
+#include "Scripts/CakeDecorator/PlayerCakeDecoratorData.h"
+#include "Scripts/CakeDecorator/Popups/CakeDecoratorEventEndPopupController.h"
+#include "Scripts/CakeDecorator/Popups/CakePrize.h"
+#include "Scripts/UI/Framework/UIManager.h"
+
+REGISTER(CakeDecoratorEpisodeEndPopupController)
+
+namespace {
+
+CakeDecoratorEventManager& Cakes() { return GameManager::Instance()->CakeDecoratorEventManager(); }
+
+/// After the last episode there is nothing left to buy.
+void OfferConversion() {
+  if (!Cakes().EventCompleted() || Cakes().AltCurrencyCount() == 0) return;
+  UIManager::Instance()->OpenPopup<CakeDecoratorEventEndPopupController>(
+      [](Ref<CakeDecoratorEventEndPopupController> popup) {
+        if (popup) popup->Init();
+      });
+}
+
+}  // namespace
+
+void CakeDecoratorEpisodeEndPopupController::Init() {
+  PopupController::Init();
+  Cakes().LoadTrackerIcons(Bind([this] { RefreshIcons(); }),
+                           CakeDecoratorEventManager::Data().LastFinishedEpisodeIndex);
+}
+
+void CakeDecoratorEpisodeEndPopupController::RefreshIcons() {
+  const CakeDecoratorIconsConfig* icons =
+      Cakes().GetTrackerIconAssets(CakeDecoratorEventManager::Data().LastFinishedEpisodeIndex);
+  if (!icons) return;
+  for (int cake = 0; cake < std::ssize(cakeIcons); ++cake) {
+    Asset<Sprite> icon = icons->GetIcon(cake, true);
+    cakeIcons[cake]->SetEnabled(static_cast<bool>(icon));
+    if (icon) cakeIcons[cake]->SetSprite(icon);
+  }
+}
+
+void CakeDecoratorEpisodeEndPopupController::OnContinue() {
+  if (IsClosing()) return;
+  ClosePopup();
+  RewardMap prize = Cakes().ApplyFinalEpisodePrize();
+  if (!prize.empty()) ShowCakePrize(prize, Localize("CakeDecorator_Event_Reward"), OfferConversion);
+}
+
+void CakeDecoratorEpisodeEndPopupController::OnCancel() {
+  Cakes().ScheduleEpisodeEndPopup();
+  ClosePopup();
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Scripts/UI/Framework/PopupController.h"
+
+class Image;
+
+/// Shows the five cakes of a finished episode, and pays its prize.
+class CakeDecoratorEpisodeEndPopupController : public PopupController {
+  FIELDS(PopupController, cakeIcons)
+  METHODS(OnContinue)
+
+ public:
+  void Init() override;
+  void OnContinue();
+  /// Something has taken its place: it comes again.
+  void OnCancel() override;
+
+ protected:
+  void HandleBackSoftButton() override { OnContinue(); }
+
+ private:
+  void RefreshIcons();
+
+  std::vector<Ref<Image>> cakeIcons;
+};

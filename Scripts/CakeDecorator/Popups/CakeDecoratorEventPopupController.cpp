@@ -1,0 +1,35 @@
+#include "Scripts/CakeDecorator/Popups/CakeDecoratorEventPopupController.h"
+
+#include "Engine/Data/Register.h"
+#include "Engine/Interface/Text.h"
+#include "Engine/Text/Terms.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
+#include "Scripts/CakeDecorator/PlayerCakeDecoratorData.h"
+#include "Scripts/CakeDecorator/Popups/CakeDecoratorRulesPopupController.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
+
+REGISTER(CakeDecoratorEventPopupController)
+
+void CakeDecoratorEventPopupController::Init(int unlockLevelId, bool showRulesPopup,
+                                             std::function<void()> onClose, bool reminder) {
+  const char* text =
+      reminder ? "CakeDecorator_Event_Unlocks_Reminder" : "CakeDecorator_Event_Unlocks";
+  _unlockText->SetText(Localize(text, unlockLevelId));
+  _onClose = onClose ? std::move(onClose) : [] { MetaGameModeUtils::OnPlayButton({}); };
+  _showRulesPopup = showRulesPopup;
+  PopupController::Init();
+  if (!reminder) return;
+  CakeDecoratorEventManager::Data().ReminderPopupShowed = true;
+  PlayerPersistenceManager::Instance()->SavePlayerData();
+}
+
+void CakeDecoratorEventPopupController::OnCancel() {
+  if (IsClosing()) return;
+  if (_showRulesPopup)
+    CakeDecoratorRulesPopupController::Open(_onClose);
+  else if (_onClose)
+    _onClose();
+  ClosePopup();
+}

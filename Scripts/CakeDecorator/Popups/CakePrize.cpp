@@ -1,0 +1,17 @@
+#include "Scripts/CakeDecorator/Popups/CakePrize.h"
+
+#include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
+#include "Scripts/UI/Framework/UIManager.h"
+
+void ShowCakePrize(const RewardMap& prize, const std::string& title,
+                   std::function<void()> onClosed) {
+  UIManager::Instance()->OpenPopup<ProgressionBonusPopup>([=](Ref<ProgressionBonusPopup> popup) {
+    if (!popup) {
+      if (onClosed) onClosed();
+      return;
+    }
+    popup->Init(prize, {.occasion = {.type = RewardType::Custom, .custom = title},
+                        .rewardBox = RewardBoxType::CakeDecorator,
+                        .callback = onClosed});
+  });
+}

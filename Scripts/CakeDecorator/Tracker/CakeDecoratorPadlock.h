@@ -1,0 +1,20 @@
+#pragma once
+
+#include "Engine/Core/Signal.h"
+#include "Engine/Drawing/Particles.h"
+#include "Engine/Scene/SceneObject.h"
+
+/// Locks a cake that is still to come. The clip that opens it calls the two methods.
+class CakeDecoratorPadlock : public Component {
+  FIELDS(Component, _particles)
+  METHODS(OnUnlock, OnRunParticles)
+
+ public:
+  void OnUnlock() { OnUnlockFinish(); }
+  void OnRunParticles();
+
+  Signal<> OnUnlockFinish;
+
+ private:
+  Ref<Particles> _particles;
+};

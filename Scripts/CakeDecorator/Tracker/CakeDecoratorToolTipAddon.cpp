@@ -1,0 +1,63 @@
+#include "Scripts/CakeDecorator/Tracker/CakeDecoratorToolTipAddon.h"
+
+#include "Engine/Data/Register.h"
+#include "Engine/Interface/Text.h"
+#include "Engine/Text/Terms.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
+#include "Scripts/UI/Items/ItemDisplayAddon.h"
+#include "Scripts/UI/Kit/TooltipController.h"
+
+REGISTER(CakeDecoratorToolTipAddon)
+
+namespace {
+
+using Side = TooltipController::TooltipLocation;
+
+constexpr std::string_view NameToken = "{CAKE_NAME}";
+constexpr float TailOffset = 36, SecondsToRead = 3;
+
+void Show(const std::string& bundleId, const DessertReference& cake, const Asset<Template>& tooltip,
+          const Ref<Rectangle>& anchor, Side side, float seconds) {
+  if (!GameManager::Instance()->CakeDecoratorEventManager().HasConfig()) return;
+  TooltipController::Instance()->ShowTooltipAtPlaceholderPosition(
+      side, tooltip, anchor,
+      [&](const Ref<SceneObject>& made) {
+        TooltipController::Instance()->SetDestroyOnTap(true);
+        auto bubble = made ? made->Get<CakeDecoratorToolTipAddon>() : nullptr;
+        if (!bubble) return;
+        bubble->Init(bundleId, cake);
+        bubble->OnSharedToolTip("");
+      },
+      TailOffset, true, seconds);
+}
+
+}  // namespace
+
+void CakeDecoratorToolTipAddon::Init(const std::string& rewardBundleId,
+                                     const DessertReference& cake) {
+  SetToolTipEnabled(true);
+  _displayAddon->Object()->SetActive(!rewardBundleId.empty());
+  if (rewardBundleId.empty()) return;
+  _displayAddon->Init(rewardBundleId, false);
+  if (cake.IsNone() || !_message) return;
+  std::string text = Localize("CakeDecorator_PrizesTooltip_Text");
+  if (auto at = text.find(NameToken); at != text.npos)
+    text.replace(at, NameToken.size(), CakeDecoratorEventManager::GetDessertName(cake));
+  _message->SetText(text);
+}
+
+void CakeDecoratorToolTipAddon::ShowPrizeOf(const DessertReference& cake,
+                                            const Asset<Template>& tooltip,
+                                            const Ref<Rectangle>& anchor, bool below) {
+  const auto& cakes = GameManager::Instance()->CakeDecoratorEventManager();
+  Show(cakes.SafeBundleId(cake.EpisodeIndex, cake.DessertIndex), cake, tooltip, anchor,
+       below ? Side::Bottom : Side::Top, SecondsToRead);
+}
+
+void CakeDecoratorToolTipAddon::ShowFinalPrize(const Asset<Template>& tooltip,
+                                               const Ref<Rectangle>& anchor) {
+  const auto& cakes = GameManager::Instance()->CakeDecoratorEventManager();
+  Show(cakes.CurrentEpisodeFinalPrizeBundleId(), DessertReference::Default(), tooltip, anchor,
+       Side::Top, 0);
+}

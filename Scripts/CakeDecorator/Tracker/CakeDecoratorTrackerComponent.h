@@ -1,0 +1,29 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "Engine/Scene/SceneObject.h"
+
+class Image;
+
+/// The cakes of the current episode side by side, and how far the player has come. His progress is
+/// the number of the current cake and the share of its layers that is done: 2.6.
+class CakeDecoratorTrackerComponent : public Component {
+  FIELDS(Component, _unlockedIcons, _lockedIcons, _dots, _checkMarks, _fill, _segmentedVersion)
+
+ public:
+  void Init(float progress);
+  /// The cake after the one that was just completed opens its padlock.
+  void PlayUnlockAnimations(float progress, std::function<void()> onFinish);
+
+ private:
+  void RefreshIconSprites();
+  void PlayProgressBarAnimation(float progress, std::function<void()> onFinish);
+  void UnlockNextCake(const std::function<void()>& onFinish);
+  float FillAt(float progress) const;
+
+  std::vector<Ref<SceneObject>> _unlockedIcons, _lockedIcons, _dots, _checkMarks;
+  Ref<Image> _fill;
+  bool _segmentedVersion = true;
+};

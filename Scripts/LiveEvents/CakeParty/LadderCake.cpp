@@ -1,0 +1,34 @@
+#include "Engine/Data/Register.h"
+#include "Engine/Drawing/Renderer.h"
+#include "Scripts/Map/Decorations/ProgressionPropGroup.h"
+
+namespace {
+
+/// The cake of the feast. Its looks are its numbers of layers, its pictures "cake_1_1" to
+/// "cake_1_5" and "cake_1_top".
+class LadderCake : public ProgressionPropGroup {
+  FIELDS(ProgressionPropGroup, pictures)
+
+ public:
+  std::string pictures = "cake_1";
+};
+REGISTER(LadderCake)
+
+/// One of its layers: which one, the name of its place tells. The last one bears the candle.
+class LadderCakeLayer : public Component {
+  FIELDS(Component, _layer, _candle)
+
+ protected:
+  void OnCreated() override {
+    Ref<LadderCake> cake = Object()->GetAbove<LadderCake>();
+    if (!cake) return;
+    _layer->SetSprite(Asset<Sprite>(cake->pictures + "_" + Object()->Parent()->Name()));
+    if (_candle) _candle->SetSprite(Asset<Sprite>(cake->pictures + "_top"));
+  }
+
+ private:
+  Ref<SpriteRenderer> _layer, _candle;
+};
+REGISTER(LadderCakeLayer)
+
+}  // namespace

@@ -1,0 +1,121 @@
+#include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
+
+#include "Engine/Content/Bundle.h"
+#include "Scripts/Analytics/LadderAnalytics.h"
+#include "Scripts/Analytics/PlayerAnalytics.h"
+#include "Scripts/App/Commands/OpenPopupCommand.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Content/ContentSprite.h"
+#include "Scripts/Content/Downloads/AssetBundleCache.h"
+#include "Scripts/Content/Downloads/DownloadContentPopupController.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/CakeParty/LadderEventNotice.h"
+#include "Scripts/LiveEvents/CakeParty/LadderPopups.h"
+#include "Scripts/LiveEvents/Framework/EventTraits.h"
+#include "Scripts/LiveEvents/Framework/LiveOpsEventSequence.h"
+#include "Scripts/Map/Hud/MapHUD.h"
+#include "Scripts/Services/SignIn/TaskExtensions.h"
+#include "Scripts/UI/Framework/UIManager.h"
+
+static constexpr const char* ContentBundle = "ladder_content";
+
+LadderEventManager::LadderEventManager()
+    : BaseEventManager(EventTraitsOf<LadderEventConfig, LadderEventUpdate>(
+                           "ladderEventConfig", FeatureGates::FeatureType::LADDER_EVENT,
+                           NoticePlacement::EventManager),
+                       LadderTraits{.type = ::LiveOpsEventType::Ladder,
+                                    .mode = MetaGameMode::LADDER,
+                                    .card = EventManagerEvent::Ladder,
+                                    .layers = 5,
+                                    .texts = "Ladder",
+                                    .staysEnded = false,
+                                    .record = AnalyticsManager::RecordLadderEvent,
+                                    .entered = "enter_ladder_event",
+                                    .won = "win_ladder_event"}) {}
+
+std::string LadderEventManager::GetEventCardIcon() const {
+  const std::string prefix = Constants::LadderEventNoticeIcon;
+  std::string icon = CurrentEvent() ? prefix + ToText(CurrentEvent()->CakeIndex) : "";
+  return ContentSprite(icon) ? icon : prefix + "0";
+}
+
+void LadderEventManager::ReplayLivesClock() const {
+  PlayerPersistenceManager::Instance()->ReplayEventLivesClock();
+}
+
+// How it begins and ends.
+
+void LadderEventManager::ShowPreviewPopup() const {
+  UIManager::Instance()->OpenPopup<LadderEventPopupController>(
+      [level = CurrentEvent()->UnlockLevelId](Ref<LadderEventPopupController> popup) {
+        if (popup) popup->Init(level);
+      });
+}
+
+void LadderEventManager::Introduce() {
+  if (!IsOneShotFtueComplete(INTRO)) return PlayIntroSequence();
+  if (IsFtueComplete(INTRO)) return;
+  QueueIntroduction(Make<OpenPopupCommandAndInit<LadderEventIntroPopupController>>(
+      CommandQueue::EventSequenceType::Ladder, nullptr,
+      CommandQueue::CommandType::LIVE_OPS_EVENT_START));
+}
+
+void LadderEventManager::OnEventComplete() {
+  if (IsOnScene()) PayPrize();
+  ILadderEventManager::OnEventComplete();
+  if (IsOnScene()) PlaySequence(LiveOpsEventSequenceType::End);
+}
+
+void LadderEventManager::PayPrize() const {
+  const std::string& prize = CurrentEvent()->RewardBundleId;
+  const StoreItem* bundle = EconomyManager::Instance().GetBundleInfo(prize);
+  if (!bundle) return;
+  PlayerPersistenceManager::Instance()->ApplyRewardFromBundle(bundle, 0);
+  AnalyticsManager::RecordPurchaseBundle(prize, 0, "");
+}
+
+// The cakes that are not packaged.
+
+void LadderEventManager::LoadAssetBundle(std::function<void()> callback) {
+  if (_ladderAssetBundle) {
+    if (callback) callback();
+    return;
+  }
+  bool isOffline = IsOffline();
+  bool isWaitedFor = !isOffline && GameManager::Instance()->IsStartUpCompleted();
+  if (isWaitedFor && !AssetBundleCache::IsAssetBundleCached(ContentBundle, false)) {
+    UIManager::Instance()->OpenPopup<DownloadContentPopupController>(
+        [](Ref<DownloadContentPopupController> popup) {
+          if (popup) popup->Init(true, true);
+        });
+    callback = [callback] {
+      UIManager::Instance()->ClosePopupsOfType<DownloadContentPopupController>();
+      if (callback) callback();
+    };
+  }
+  MainThreadContinue<std::shared_ptr<Bundle>>(
+      AssetBundleCache::LoadLatestAssetBundleAsync(ContentBundle, isOffline, isWaitedFor),
+      [self = Ref(this), callback](const std::shared_ptr<Bundle>& bundle) {
+        if (self && bundle) self->OnEventAssetBundleLoad(bundle);
+        if (callback) callback();
+      });
+}
+
+void LadderEventManager::OnEventAssetBundleLoad(const std::shared_ptr<Bundle>& bundle) {
+  _ladderAssetBundle = bundle;
+  Ref<MapHUD> display = UIManager::Exists() ? UIManager::Instance()->MapHUD() : nullptr;
+  Ref<LadderEventNotice> notice = display ? display->GetNotice<LadderEventNotice>() : nullptr;
+  if (notice) notice->UpdateHudIcon();
+}
+
+void LadderEventManager::GetEventProp(const std::string& propName,
+                                      std::function<void(Asset<Template>)> callback) const {
+  if (!_ladderAssetBundle) {
+    DebugLog::LogError("Ladder asset bundle is not loaded.");
+    return callback({});
+  }
+  if (!_ladderAssetBundle->Has("Templates", propName)) return callback({});
+  Asset<Template> prop(propName);
+  MainThreadContinue(prop.Load(), [prop, callback] { callback(prop); });
+}

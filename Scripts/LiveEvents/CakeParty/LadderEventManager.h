@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Engine/Content/Template.h"
+#include "Scripts/LiveEvents/Framework/BaseEventManager.h"
+#include "Scripts/LiveEvents/Ladders/ILadderEventManager.h"
+
+class Bundle;
+
+struct LadderEventConfig : ILadderEventConfig {
+  std::string RewardBundleId;  ///< paid at the top
+  int CakeIndex = 0;           ///< which cake grows on the scene
+  RECORD_OF(ILadderEventConfig, RewardBundleId, CakeIndex)
+};
+
+/// A feast with a cake that grows by a layer with each of five levels. A lost level costs a life
+/// and the whole cake.
+class LadderEventManager : public BaseEventManager<LadderEventConfig, ILadderEventManager> {
+ public:
+  LadderEventManager();
+
+  std::string GetEventCardIcon() const override;
+  void ShowPreviewPopup() const override;
+
+  /// The cakes that are not packaged; none before they have been loaded.
+  const std::shared_ptr<Bundle>& LadderAssetBundle() const { return _ladderAssetBundle; }
+  /// Brings them. The callback comes in any case.
+  void LoadAssetBundle(std::function<void()> callback = {});
+  /// One of their templates, or none.
+  void GetEventProp(const std::string& propName,
+                    std::function<void(Asset<Template>)> callback) const;
+
+ protected:
+  void ReplayLivesClock() const override;
+  void Introduce() override;
+  void OnEventComplete() override;
+
+ private:
+  void PayPrize() const;
+  void OnEventAssetBundleLoad(const std::shared_ptr<Bundle>& bundle);
+
+  std::shared_ptr<Bundle> _ladderAssetBundle;
+};

@@ -1,0 +1,127 @@
+#include "Scripts/LiveEvents/DailyLogin/DailyLoginManager.h"
+
+#include "Scripts/Analytics/DailyLoginAnalytics.h"
+#include "Scripts/Analytics/PlayerAnalytics.h"
+#include "Scripts/App/Commands/OpenPopupCommand.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/Data/Client/PlayerTransactionManager.h"
+#include "Scripts/Data/Client/TurboStartData.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerKeyValue.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/DailyLogin/Calendar30DayPopupController.h"
+#include "Scripts/LiveEvents/DailyLogin/CalendarPopupController.h"
+#include "Scripts/Map/Regions/MapController.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
+#include "Scripts/Services/Remote/RemoteValue.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+
+namespace {
+
+constexpr const char* DAILY_CALENDAR_SOURCE = "daily_calendar";
+
+int DaysOf(DailyCalendarType type) { return type == DailyCalendarType::SEVENDAY ? 7 : 30; }
+
+template <class Popup>
+Owner<AbstractCommand> OpenCalendar(const char* name, std::function<void()> onClaim) {
+  return MakeOpenPopupCommand<Popup>(
+      {.name = name,
+       .type = CommandQueue::CommandType::SERVER_DRIVEN_ACTION,
+       .waitsForPlayer = true},
+      [onClaim = std::move(onClaim)](Popup& popup) { popup.Init(onClaim); });
+}
+
+}  // namespace
+
+DailyLoginManager::DailyLoginManager() {
+  Events::AddListener(this, &DailyLoginManager::OnRestart);
+  Events::AddListener(this, &DailyLoginManager::OnAuthEvent);
+  ExperimentManager& remote = ExperimentManager::Instance();
+  remote.Subscribe(this, "enabled_calendar_type",
+                   [this](const RemoteValue& value) { SetDailyCalendarType(value.Text); });
+  remote.Subscribe(this, "dailyLoginOverride", [this](const RemoteValue& value) {
+    if (!value.Text.empty()) SetRewardsOverride(value.Text);
+  });
+  TurboStartData::Subscribe("DailyLogin", this,
+                            [this](const Value& reply) { OnDailyCalendarRewardReceived(reply); });
+}
+
+void DailyLoginManager::OnAuthEvent(const AuthEvent& event) {
+  if (event.EventType == AuthEvent::Type::BackendIdentityChange) ResetDailyCalendarData();
+}
+
+// What the makers set.
+
+void DailyLoginManager::SetDailyCalendarType(const std::string& text) {
+  auto type = ParseEnum<DailyCalendarType>(text);
+  if (!type || ToText(*type) != text)
+    return DebugLog::LogError("Cannot set daily calendar to type " + text);
+  _type = *type;
+  PlayerTransactionManager::SetCalendarType(text);
+}
+
+void DailyLoginManager::SetRewardsOverride(const std::string& json) {
+  _dailyRewardsOverride =
+      RemoteValue{.Text = json}.To<RewardsOverride>().value_or(RewardsOverride());
+  TryApplyRewardsOverrides();
+}
+
+void DailyLoginManager::TryApplyRewardsOverrides() {
+  if (!_status) return;
+  for (auto& [day, rewards] : _status->DailyRewards) {
+    if (auto changed = _dailyRewardsOverride.find(std::to_string(day));
+        changed != _dailyRewardsOverride.end())
+      rewards = changed->second;
+  }
+}
+
+// A new day.
+
+void DailyLoginManager::OnDailyCalendarRewardReceived(const Value& reply) {
+  if (reply.IsNone()) return;
+  _status = DailyCalendarStatus::ParseStatusReturn(reply);
+  TryApplyRewardsOverrides();
+  if (!HasRewards()) return;
+  if (EconomyManager::Instance().IsLoaded()) return ClaimDailyLoginReward();
+  Events::AddListener(this, &DailyLoginManager::OnEconomyLoaded);
+}
+
+/// The calendar may have changed since the status was asked for.
+bool DailyLoginManager::HasRewards() const {
+  return _status && _status->ReceivedRewards() && _status->AppliedRewardDays <= DaysOf(_type);
+}
+
+void DailyLoginManager::OnEconomyLoaded(const EconomyDataLoadedEvent&) {
+  Events::RemoveListener(this, &DailyLoginManager::OnEconomyLoaded);
+  if (HasRewards())
+    ClaimDailyLoginReward();
+  else
+    DebugLog::LogError("Economy data loaded, missing daily login rewards");
+}
+
+void DailyLoginManager::ClaimDailyLoginReward() {
+  auto onClaim = [self = Ref<DailyLoginManager>(this)] {
+    if (self) self->OnClaim();
+  };
+  GameManager::Instance()->Commands().AddCommand(
+      _type == DailyCalendarType::SEVENDAY
+          ? OpenCalendar<CalendarPopupController>("OpenSevenDayCalendarCommand", onClaim)
+          : OpenCalendar<Calendar30DayPopupController>("OpenThirtyDayCalendarCommand", onClaim),
+      MapController::Exists() && MapController::Instance()->MapIsReady());
+}
+
+void DailyLoginManager::OnClaim() {
+  if (!HasRewards() || !PlayerPersistenceManager::IsPlayerLoaded()) return;
+  int day = _status->AppliedRewardDays;
+  const RewardMap& rewards = _status->DailyRewards.at(day);
+  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
+  player->ApplyRewardFromMap(rewards);
+  player->SavePlayerData();
+  PlayerKeyValue::SetStringValue(PlayerKeyValue::Key::LastReceivedCalendarRewardTime,
+                                 std::to_string(PlayerClockManager::CurrentEpoch()));
+  PlayerKeyValue::Save();
+  AnalyticsManager::RecordPurchaseBundle(Format("{0}_{1}", _type, day), DAILY_CALENDAR_SOURCE, {},
+                                         rewards);
+  AnalyticsManager::RecordDailyCalendarEvent("login_reward_received", ToText(_type), day);
+}

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <string>
+
+#include "Engine/Core/Counted.h"
+#include "Scripts/LiveEvents/DailyLogin/DailyCalendarStatus.h"
+
+struct ApplicationRestartEvent;
+struct AuthEvent;
+struct EconomyDataLoadedEvent;
+
+/// A present for each day on which the player looks in, along a calendar that the back end keeps:
+/// the first start-up record of a day brings its status, and with it the popup in which he claims.
+/// The application root owns it.
+class DailyLoginManager : public Counted {
+ public:
+  DailyLoginManager();
+
+  /// The last one of this run of the game; none when it has been forgotten.
+  const std::optional<DailyCalendarStatus>& CalendarLoginStatus() const { return _status; }
+  DailyCalendarType CurrentCalendaryType() const { return _type; }
+
+  void SetDailyCalendarType(const std::string& text);
+  /// Other presents for single days, as JSON. Throws for a text that is none.
+  void SetRewardsOverride(const std::string& json);
+  void OnDailyCalendarRewardReceived(const Value& reply);
+  /// Queues the calendar's popup.
+  void ClaimDailyLoginReward();
+  void ResetDailyCalendarData() { _status.reset(); }
+
+ private:
+  using RewardsOverride = std::map<std::string, RewardMap>;
+
+  void TryApplyRewardsOverrides();
+  bool HasRewards() const;
+  void OnEconomyLoaded(const EconomyDataLoadedEvent& event);
+  void OnClaim();
+  void OnRestart(const ApplicationRestartEvent& event) { ResetDailyCalendarData(); }
+  void OnAuthEvent(const AuthEvent& event);
+
+  std::optional<DailyCalendarStatus> _status;
+  DailyCalendarType _type = DailyCalendarType::SEVENDAY;
+  RewardsOverride _dailyRewardsOverride;  // by the day's number
+};

@@ -1,0 +1,81 @@
+#include "Scripts/LiveEvents/DailyLogin/WelcomeBackFeature.h"
+
+#include "Engine/Text/Terms.h"
+#include "Scripts/Analytics/DailyLoginAnalytics.h"
+#include "Scripts/App/Commands/OpenPopupCommand.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/Data/Record/PlayerKeyValue.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
+#include "Scripts/LiveEvents/DailyLogin/WelcomeBackPopupController.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/UI/Framework/UIManager.h"
+
+std::optional<WelcomeBackFeature::Config> WelcomeBackFeature::CurrentConfig() {
+  const Value& config = ExperimentManager::Instance().WelcomeBack();
+  return config.IsNone() ? std::optional<Config>() : ToRecord<Config>(config);
+}
+
+bool WelcomeBackFeature::IsAvailable() const {
+  return PlayerPersistenceManager::IsPlayerLoaded() && CurrentConfig() && GameManager::Exists() &&
+         !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
+             FeatureGates::FeatureType::WELCOME_BACK) &&
+         !GameManager::IsGameOffline();
+}
+
+bool WelcomeBackFeature::IsEligible() {
+  using enum PlayerKeyValue::Key;
+  auto config = CurrentConfig();
+  auto lastCheck = PlayerKeyValue::GetLongValue(LastWelcomeBackCheckTime);
+  if (!config || !lastCheck) return false;
+  std::int64_t lastClaim = PlayerKeyValue::GetLongValue(LastWelcomeBackRewardClaimTime).value_or(0);
+  std::int64_t now = PlayerClockManager::CurrentEpoch();
+  _inactiveDurationMs = now - *lastCheck;
+  return *lastCheck > 0 &&
+         PlayerPersistenceManager::Instance()->PlayerData().maxLevelId >= config->requiredLevel &&
+         _inactiveDurationMs >= config->inactiveDurationMs &&
+         now >= lastClaim + config->inactiveCooldownMs;
+}
+
+void WelcomeBackFeature::Refresh() {
+  using enum PlayerKeyValue::Key;
+  if (!IsAvailable()) return;
+  bool isEligible = IsEligible();
+  PlayerKeyValue::SetBoolValue(WelcomeBackRewardReadyToClaim, isEligible);
+  PlayerKeyValue::SetLongValue(LastWelcomeBackCheckTime, PlayerClockManager::CurrentEpoch());
+  PlayerKeyValue::Save();
+  if (isEligible) ShowPopup();
+}
+
+void WelcomeBackFeature::ShowPopup() {
+  auto onClaim = [self = Ref<WelcomeBackFeature>(this)] {
+    if (self) self->OnClaim();
+  };
+  GameManager::Instance()->Commands().AddCommand(MakeOpenPopupCommand<WelcomeBackPopupController>(
+      {.name = "OpenWelcomeBackPopupCommand",
+       .type = CommandQueue::CommandType::SERVER_DRIVEN_ACTION,
+       .waitsForPlayer = true},
+      [onClaim](WelcomeBackPopupController& popup) { popup.Init(onClaim); }));
+}
+
+void WelcomeBackFeature::OnClaim() {
+  using enum PlayerKeyValue::Key;
+  auto config = CurrentConfig();
+  if (!config || !PlayerPersistenceManager::IsPlayerLoaded()) return;
+  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
+  player->ApplyRewardFromMap(config->rewards);
+  player->SavePlayerData();
+  PlayerKeyValue::SetBoolValue(WelcomeBackRewardReadyToClaim, false);
+  PlayerKeyValue::SetLongValue(LastWelcomeBackRewardClaimTime, PlayerClockManager::CurrentEpoch());
+  PlayerKeyValue::Save();
+  AnalyticsManager::RecordWelcomeBackReward({_inactiveDurationMs}, {config->inactiveCooldownMs},
+                                            config->rewards);
+  if (!UIManager::Exists() || config->rewards.empty()) return;
+  UIManager::Instance()->OpenPopup<ProgressionBonusPopup>([rewards = config->rewards](auto popup) {
+    if (!popup) return;
+    popup->Init(rewards, {.occasion = {.type = RewardType::CustomNoSecondLine,
+                                       .custom = Localize("Title_Welcome_Back")}});
+  });
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+
+#include "Engine/Core/Counted.h"
+#include "Engine/Data/Records.h"
+#include "Scripts/App/Core/RewardMap.h"
+#include "Scripts/App/Core/TimeSpan.h"
+
+/// A reward for players who were long away, measured from one visit of the map to the next. The
+/// application root owns it.
+class WelcomeBackFeature : public Counted {
+ public:
+  /// The remote value "welcomeBack". Times are milliseconds.
+  struct Config {
+    int requiredLevel = 2;  ///< that the player has reached
+    std::int64_t inactiveDurationMs = 518'400'000;
+    std::int64_t inactiveCooldownMs = 1'814'400'000;  ///< after the last such reward
+    RewardMap rewards;
+    RECORD(requiredLevel, inactiveDurationMs, inactiveCooldownMs, rewards)
+  };
+
+  bool IsAvailable() const;
+  /// Of the player as he comes; measures how long he was away.
+  bool IsEligible();
+  /// The player is on the map.
+  void Refresh();
+  void ShowPopup();
+
+ private:
+  static std::optional<Config> CurrentConfig();
+  void OnClaim();
+
+  std::int64_t _inactiveDurationMs = 0;
+};

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Scripts/App/Core/Events.h"
+#include "Scripts/LiveEvents/Framework/BaseEventConfig.h"
+
+/// One chest.
+struct FirstTryTreasuresTier {
+  int MedalsCount = 0;
+  std::string RewardBundleId;
+  RECORD(MedalsCount, RewardBundleId)
+};
+
+struct FirstTryTreasuresEventConfig : BaseEventConfig {
+  int RepeatsCount = 0;  ///< of the last chest; below 0 without end
+  std::vector<FirstTryTreasuresTier> Tiers;
+  RECORD_OF(BaseEventConfig, RepeatsCount, Tiers)
+};
+
+/// The popup lets the medals go. Seconds, and how many a chest needs.
+struct FirstTryTreasuresEventAnimateResetProgress : GameEvent {
+  float Delay = 0, Duration = 0, Max = 0;
+};

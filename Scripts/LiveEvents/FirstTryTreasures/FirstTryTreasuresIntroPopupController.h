@@ -1,0 +1,56 @@
+#pragma once
+
+#include "Engine/Animation/Motion.h"
+#include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresChest.h"
+#include "Scripts/UI/Framework/PopupController.h"
+
+class CustomTimer;
+class FirstTryTreasuresEventManager;
+class FirstTryTreasuresToolTipAddon;
+struct FirstTryTreasuresTier;
+class Template;
+
+/// The next three chests of the first-try treasures. It opens the first one when that is full, and
+/// shows how lost medals go; only then do they count as opened and lost.
+class FirstTryTreasuresIntroPopupController : public PopupController {
+  FIELDS(PopupController, _timer, _fulfillOnUpgradeDuration, _fulfillOnResetDelay,
+         _fulfillOnResetDuration, _finishFxTime, _chestsSlots, _chests, _continueButton,
+         _tooltipTemplate)
+  METHODS(OnContinue)
+
+ public:
+  void Init() override;
+  void OnContinue();
+  void StateBehaviorOnEnter(const std::string& stringValue, Animator& animator) override;
+
+ protected:
+  void TransitionOut(PopupAnimationState state) override;
+  void OnOrientationChanged(const UIOrientationChangedEvent& event) override;
+
+ private:
+  static Ref<FirstTryTreasuresEventManager> Treasures();
+  void ShowChests();
+  FirstTryTreasuresTier ChestIn(int slotIndex) const;
+  /// What the chest in this slot holds.
+  void SetBundleItems(int slotIndex);
+  /// As a share of those that the first chest needs.
+  void ShowMedals(float share);
+  Motion MoveMedals(float to, float seconds);
+
+  Task<> OpenChest();
+  Task<> LoseMedals();
+  void AdvanceToNextTier();
+
+  Ref<CustomTimer> _timer;
+  float _fulfillOnUpgradeDuration = 0.5f;  // seconds, like the next three
+  float _fulfillOnResetDelay = 0.5f, _fulfillOnResetDuration = 0.5f, _finishFxTime = 2;
+  std::vector<Ref<SceneObject>> _chestsSlots;
+  std::vector<Ref<FirstTryTreasuresChest>> _chests;
+  Ref<SceneObject> _continueButton;
+  Asset<Template> _tooltipTemplate;
+
+  bool _advance = false;        // the first chest is full
+  bool _resetProgress = false;  // medals are to be lost
+  float _medals = 0;            // as shown
+  Ref<FirstTryTreasuresToolTipAddon> _currentTooltip;
+};

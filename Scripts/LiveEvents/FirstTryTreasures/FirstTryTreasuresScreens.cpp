@@ -1,0 +1,60 @@
+// Where the player meets the first-try treasures: the popup, the hub's card and the notice in other
+// screens.
+
+#include "Scripts/App/Commands/OpenPopupCommand.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventManager.h"
+#include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventNotice.h"
+#include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresIntroPopupController.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/LiveEvents/Hub/CardProgress.h"
+#include "Scripts/UI/Framework/UIManager.h"
+
+void FirstTryTreasuresEventManager::ShowPopupImmediate() {
+  if (!IsEventActive()) return;
+  UIManager::Instance()->OpenPopup<FirstTryTreasuresIntroPopupController>([](auto popup) {
+    if (popup) popup->Init();
+  });
+}
+
+void FirstTryTreasuresEventManager::ShowPopupWithCommand() {
+  if (!IsEventActive() || HasPlayerCompletedEvent()) return;
+  Ref<GameManager> root = GameManager::Instance();
+  root->Commands().AddCommand(
+      Make<OpenEventPopupCommand>(
+          OpenPopupCommand::Kind{"OpenFirstTryTreasuresIntroPopupCommand",
+                                 CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY},
+          CommandQueue::EventSequenceType::FirstTryTreasures,
+          Class::Of<FirstTryTreasuresIntroPopupController>()),
+      root->IsStartUpCompleted(), CommandQueue::ExclusivityType::KeepNewOnly);
+}
+
+void FirstTryTreasuresEventManager::InitEventInfo(const Ref<SceneObject>& anchor,
+                                                  InfoEventHandler* handler) {
+  UIManager::Instance()->AddComponent<FirstTryTreasuresEventNotice>(anchor, [handler](auto notice) {
+    if (!notice) return;
+    notice->Init(handler);
+    notice->Enter();
+  });
+}
+
+std::shared_ptr<BaseEventCardData> FirstTryTreasuresEventManager::GetCardInfo() const {
+  if (!CurrentEvent()) return nullptr;
+  auto card = std::make_shared<BaseEventCardData>();
+  card->EventType = EventManagerEvent::FirstTryTreasures;
+  card->Title = "Msg_FirstTryTreasures_Event_Card_Title";
+  card->Description = "Msg_FirstTryTreasures_Event_Card_Description";
+  card->ButtonText = "Btn_Continue";
+  card->EndTimeUtc = CurrentEvent()->EndTimeUtc;
+  card->Icon = GetEventCardIcon();
+  card->EventConfig = CurrentEvent();
+  card->ButtonAction = [] {
+    PlayerEventManager::Get<FirstTryTreasuresEventManager>()->ShowPopupImmediate();
+  };
+  const PlayerEventData* data = CurrentEventData();
+  int listed = static_cast<int>(CurrentEvent()->Tiers.size());
+  int opened = std::min(data ? data->tierIndex : 0, listed);
+  card->BottomComponentGenerator = WonLevelsOnCard(card->Icon, opened, listed);
+  return card;
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Engine/Animation/Motion.h"
+#include "Engine/Interface/Controls.h"
+#include "Scripts/UI/Kit/ToolTipAddon.h"
+
+class ItemDisplayAddon;
+struct Clip;
+
+/// Stands over a chest of the first-try treasures: what it holds, and over the current one the
+/// medals.
+class FirstTryTreasuresToolTipAddon : public ToolTipAddon {
+  FIELDS(ToolTipAddon, _progressBar, _progressBarText, _resetAnimation, _displayAddon)
+
+ public:
+  using ToolTipAddon::Init;
+  /// `rewardBundleId`: none hides the items.
+  void Init(bool toolTipEnabled, bool progressBarVisible, const std::string& rewardBundleId,
+            float progressBarValue, const std::string& progressBarText);
+  void ShowProgress(float value, const std::string& text);
+  /// The medals begin to go.
+  void PlayReset();
+
+ private:
+  Ref<Slider> _progressBar;
+  Ref<Text> _progressBarText;
+  Asset<Clip> _resetAnimation;
+  Ref<ItemDisplayAddon> _displayAddon;
+};

@@ -1,0 +1,111 @@
+#include "Scripts/LiveEvents/Ladders/BaseLayerEventHud.h"
+
+#include "Engine/Data/Register.h"
+#include "Engine/Text/Terms.h"
+#include "Scripts/App/Commands/CommandQueue.h"
+#include "Scripts/App/Core/ThreadManager.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
+#include "Scripts/LiveEvents/Ladders/ILadderEventManager.h"
+#include "Scripts/Store/Shop/StorePopupController.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Popups/LifeRefillPopupController.h"
+#include "Scripts/UI/Scrim/ScrimController.h"
+
+REGISTER(BaseLayerEventHud)
+
+static constexpr double SecondsToTopBar = 0.5;
+
+void BaseLayerEventHud::OnActivated() {
+  Events::AddListenerWhileActive(this, &BaseLayerEventHud::OnPlayerDataLoaded);
+  Events::AddListenerWhileActive(this, &BaseLayerEventHud::OnInventoryUpdated);
+  UpdateHUD();
+  auto event = [ladder = Manager()] { return ladder->BaseCurrentEvent(); };
+  _eventTimer->Init({.isExpiredCheck = [event] { return !event() || event()->IsExpired(); },
+                     .timeRemainingAction = [event] { return event()->EndTimeUtc; },
+                     .expiredTextKey = "Ended"});
+  _eventTimer->StartTimer();
+}
+
+void BaseLayerEventHud::UpdateHUD() {
+  if (Manager()->IsEventActive()) {
+    _playButtonImage->SetSprite(_imgPlay);
+    _levelNumberText->SetText(Localize("Title_Level", Manager()->GetLevelDisplayNumber()));
+  }
+  UpdateCurrency();
+}
+
+void BaseLayerEventHud::UpdateCurrency() {
+  if (PlayerPersistenceManager::IsPlayerLoaded())
+    _hardCurrencyAmount->SetText(
+        ToText(PlayerPersistenceManager::Instance()->HardCurrencyBalance()));
+}
+
+// Its buttons.
+
+/// Who has reached the top cannot climb anew.
+void BaseLayerEventHud::OnPlayButton() {
+  Ref<ILadderEventManager> ladder = Manager();
+  if (ladder->HasPlayerCompletedEvent()) return;
+  if (!ladder->IsEventActive())
+    return ladder->OpenLadderEventEndedPopup([ladder](bool) { ladder->LeaveScene(); });
+  PreLevelPopupController::OpenPopup(ladder->GetCurrentEventLevel(),
+                                     MetaGameModeUtils::CurrentMode(), {});
+}
+
+void BaseLayerEventHud::OnCurrencyClicked() {
+  UIManager::Instance()->OpenPopup<StorePopupController>([](Ref<StorePopupController> popup) {
+    if (popup) popup->Init("menu", nullptr);
+  });
+}
+
+void BaseLayerEventHud::OnExitEventClicked() {
+  GameManager::Instance()->Commands().ResetCommandsExecutedThisMapLoad();
+  Manager()->LeaveScene();
+}
+
+void BaseLayerEventHud::OpenLifeRefillPopup() {
+  UIManager::Instance()->OpenPopup<LifeRefillPopupController>(
+      [](Ref<LifeRefillPopupController> popup) {
+        if (popup) popup->Init(false);
+      });
+}
+
+// What is seen of it.
+
+void BaseLayerEventHud::ShowTopUI(bool enabled, bool isInteractable) {
+  _topHUDAnimator->SetBool("active", enabled);
+  SetTopBarButtonsInteractable(isInteractable);
+}
+
+void BaseLayerEventHud::ShowBottomUI(bool enabled) {
+  _bottomHUDAnimator->SetBool("active", enabled);
+}
+
+void BaseLayerEventHud::ShowEventHUDUI(bool enabled) {
+  ShowBottomUI(enabled);
+  ShowTopUI(enabled, true);
+}
+
+void BaseLayerEventHud::SetTopBarButtonsInteractable(bool isInteractable) {
+  for (const Ref<Button>& button : {_livesButton, _currencyButton})
+    button->SetInteractable(isInteractable);
+}
+
+void BaseLayerEventHud::ScrimTopBar(bool scrim, bool leftGroup, bool rightGroup,
+                                    bool isInteractable) {
+  Ref<SceneObject> part = leftGroup && rightGroup ? _topHUDAnimator->Object()
+                          : leftGroup             ? _topLeftHUDGroup
+                                                  : _topRightHUDGroup;
+  Ref<ScrimController> darkness = ScrimController::Instance();
+  bool isLifted = darkness->IsSceneObjectInAnyScrimLayer(part);
+  if (scrim && !isLifted)
+    darkness->AddSceneObjectToActiveScrimLayer(part);
+  else if (!scrim && isLifted)
+    darkness->RemoveSceneObjectFromScrim(part);
+  if (!isInteractable) return SetTopBarButtonsInteractable(false);
+  MainThreadContinue(TimeSpan::Seconds(SecondsToTopBar),
+                     Bind([this] { SetTopBarButtonsInteractable(true); }));
+}

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "Engine/Animation/Animator.h"
+#include "Engine/Interface/Controls.h"
+#include "Scripts/LiveEvents/Framework/BaseEventHUD.h"
+#include "Scripts/UI/Kit/CustomTimer.h"
+
+class ILadderEventManager;
+struct PlayerDataLoadedEvent;
+struct PlayerInventoryUpdatedEvent;
+
+/// The head-up display of a ladder's scene: the event's lives, the coins and the time that is left,
+/// the way into the next step, and the way back to the map. Its template extends "EventHud".
+class BaseLayerEventHud : public BaseEventHUD {
+  FIELDS(BaseEventHUD, _topLeftHUDGroup, _topRightHUDGroup, _playButton, _levelNumberText,
+         _playButtonImage, _imgPlay, _livesButton, _currencyButton, _hardCurrencyAmount,
+         _eventTimer, _topHUDAnimator, _bottomHUDAnimator, _livesLocator, _currencyLocator,
+         _playLocator)
+  METHODS(OnPlayButton, OnCurrencyClicked, OnExitEventClicked, OnLifePanelClicked)
+
+ public:
+  virtual Ref<ILadderEventManager> Manager() const = 0;
+
+  void OnPlayButton();
+  void OnCurrencyClicked();
+  void OnExitEventClicked();
+  /// Offers new lives when the ladder says that some may be had.
+  virtual void OnLifePanelClicked() = 0;
+
+  void ShowTopUI(bool enabled, bool isInteractable) override;
+  void ShowBottomUI(bool enabled) override;
+  void ShowEventHUDUI(bool enabled) override;
+  void ScrimTopBar(bool scrim, bool leftGroup, bool rightGroup, bool isInteractable) override;
+  void UpdateHUD() override;
+
+  const Ref<Button>& PlayButton() const { return _playButton; }
+  Ref<SceneObject> PlayLocator() const override { return _playLocator; }
+  Ref<SceneObject> LivesLocator() const override { return _livesLocator; }
+  const Ref<SceneObject>& CurrencyLocator() const { return _currencyLocator; }
+
+ protected:
+  void OnActivated() override;
+  static void OpenLifeRefillPopup();
+
+ private:
+  void OnPlayerDataLoaded(const PlayerDataLoadedEvent&) { UpdateHUD(); }
+  void OnInventoryUpdated(const PlayerInventoryUpdatedEvent&) { UpdateCurrency(); }
+  void UpdateCurrency();
+  void SetTopBarButtonsInteractable(bool isInteractable);
+
+  Ref<SceneObject> _topLeftHUDGroup, _topRightHUDGroup;
+  Ref<Button> _playButton, _livesButton, _currencyButton;
+  Ref<Text> _levelNumberText, _hardCurrencyAmount;
+  Ref<CustomTimer> _eventTimer;
+  Ref<Image> _playButtonImage;
+  Asset<Sprite> _imgPlay;
+  Ref<Animator> _topHUDAnimator, _bottomHUDAnimator;
+  Ref<SceneObject> _livesLocator, _currencyLocator, _playLocator;
+};

@@ -1,0 +1,181 @@
+#include "Scripts/LiveEvents/Ladders/ILadderEventManager.h"
+
+#include <algorithm>
+
+#include "Scripts/App/Commands/AbstractCommand.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/GameSceneManager.h"
+#include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
+#include "Scripts/Map/Regions/MapController.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Popups/MessagePopupController.h"
+
+static PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
+
+// Which ladder it is.
+
+std::vector<Ref<ILadderEventManager>> ILadderEventManager::All() {
+  Ref<LadderEventManager> cakes = PlayerEventManager::Get<LadderEventManager>();
+  Ref<TenLayerLadderEventManager> mine = PlayerEventManager::Get<TenLayerLadderEventManager>();
+  if (!cakes || !mine) return {};
+  return {cakes, mine};
+}
+
+Ref<ILadderEventManager> ILadderEventManager::Current() {
+  for (const Ref<ILadderEventManager>& ladder : All()) {
+    if (ladder->IsOnScene()) return ladder;
+  }
+  return nullptr;
+}
+
+bool ILadderEventManager::IsOnScene() const {
+  return GameManager::Exists() &&
+         HasAny(GameManager::Instance()->CurrentMetaGameMode(), _ladder.mode);
+}
+
+const ILadderEventConfig* ILadderEventManager::Config() const {
+  return static_cast<const ILadderEventConfig*>(BaseCurrentEvent().get());
+}
+
+std::string ILadderEventManager::SceneName() const { return Config() ? Config()->SceneName : ""; }
+
+// Its levels.
+
+PlayerEventData& ILadderEventManager::State() const {
+  return PlayerEventData::GetEventData(BaseCurrentEvent()->Id);
+}
+
+int ILadderEventManager::GetCurrentEventLevel() const {
+  if (!Config() || !PlayerEventData::IsInitialized(Config()->Id) || Config()->LevelIds.empty())
+    return 0;
+  int top = static_cast<int>(Config()->LevelIds.size()) - 1;
+  return Config()->LevelIds[std::clamp(State().maxEventLevel, 0, top)];
+}
+
+int ILadderEventManager::GetLevelDisplayNumber(int levelId) const {
+  if (!Config()) return 0;
+  const std::vector<int>& levels = Config()->LevelIds;
+  auto found = std::ranges::find(levels, levelId);
+  return found == levels.end() ? 0 : static_cast<int>(found - levels.begin()) + 1;
+}
+
+bool ILadderEventManager::IsEventComplete(const EventConfig& event) const {
+  return event && PlayerEventData::IsInitialized(event->Id) &&
+         PlayerEventData::GetEventData(event->Id).maxEventLevel >=
+             std::ssize(static_cast<const ILadderEventConfig&>(*event).LevelIds);
+}
+
+/// The life that it has cost comes back.
+void ILadderEventManager::OnEventLevelComplete(int levelId, int) {
+  if (!IsOnScene()) return;
+  State().maxEventLevel = GetLevelDisplayNumber(levelId);
+  Player().LastPlayedLevel().Success = true;
+  Player().IncreaseEventLife(BaseCurrentEvent()->Id, 1);
+}
+
+int ILadderEventManager::GetMaxEventLives() const {
+  return Config() && Config()->MaxLives > 0 ? Config()->MaxLives : Player().FullLives();
+}
+
+/// Once in an event: neither its configuration nor the player changes them later.
+void ILadderEventManager::TryInitMaxEventLives() {
+  if (State().maxEventLives > 0) return;
+  State().eventLives = State().maxEventLives = GetMaxEventLives();
+  Events::Raise(PlayerLivesUpdatedEvent());
+}
+
+// How an event begins.
+
+void ILadderEventManager::OnEventActive() {
+  EventFamily::OnEventActive();
+  TryInitMaxEventLives();
+  ReplayLivesClock();
+  Introduce();
+}
+
+void ILadderEventManager::PlayIntroSequence() {
+  SetOneShotFtueComplete(INTRO);
+  SetFtueComplete(INTRO);
+  PlayerEventManager::Instance()->InitEventSequence(_ladder.type, LiveOpsEventSequenceType::Intro,
+                                                    CommandQueue::CommandType::FTUE);
+}
+
+void ILadderEventManager::QueueIntroduction(Owner<AbstractCommand> popup) {
+  if (_introduction) return;
+  _introduction = popup.Get();
+  popup->OnCommandComplete([self = Ref(this)] {
+    if (self && !self->IsFtueComplete(INTRO)) self->SetFtueComplete(INTRO);
+  });
+  GameManager::Instance()->Commands().AddCommand(std::move(popup));
+}
+
+void ILadderEventManager::TryPlayStartSequence() {
+  if (!IsEventActive() || IsFtueComplete(START)) return;
+  SetFtueComplete(START);
+  Record(_ladder.entered);
+  PlaySequence(LiveOpsEventSequenceType::Start);
+}
+
+void ILadderEventManager::PlaySequence(LiveOpsEventSequenceType sequence) const {
+  PlayerEventManager::Instance()->InitEventSequence(_ladder.type, sequence);
+}
+
+void ILadderEventManager::Record(const char* eventType) const {
+  _ladder.record(eventType, BaseCurrentEvent()->Id);
+}
+
+// Its scene.
+
+void ILadderEventManager::EnterScene(std::function<void()> onEntered) const {
+  MapController::Instance()->EnableLadderEventSector(true, _ladder.type, std::move(onEntered));
+}
+
+void ILadderEventManager::LeaveScene(std::function<void()> onLeft) const {
+  MapController::Instance()->EnableLadderEventSector(false, _ladder.type, std::move(onLeft));
+}
+
+// How it ends.
+
+void ILadderEventManager::OnEventComplete() {
+  if (IsOnScene()) Record(_ladder.won);
+  EventFamily::OnEventComplete();
+}
+
+/// Who stands in its scene is led out first; who has reached the top sees its end there.
+void ILadderEventManager::OnEventExpired() {
+  if (!IsOnScene()) return EventFamily::OnEventExpired();
+  if (!IsEventComplete(BaseCurrentEvent())) OpenLadderEventEndedPopup(WayOutOfEndedEvent());
+}
+
+std::function<void(bool)> ILadderEventManager::WayOutOfEndedEvent() {
+  auto expire = [self = Ref(this)] {
+    if (self) self->EventFamily::OnEventExpired();
+  };
+  switch (GameSceneManager::Instance()->CurrentSceneType()) {
+    case SceneType::BoardScene:
+      return [expire](bool) {
+        expire();
+        if (BoardManager::Exists()) BoardManager::Instance()->QuitBoard(false);
+        MapController::Instance()->ForceMapSectorsFullReload();
+      };
+    case SceneType::MapScene:
+      return [self = Ref(this), expire](bool) { self->LeaveScene(expire); };
+    default:
+      return {};
+  }
+}
+
+void ILadderEventManager::OpenLadderEventEndedPopup(std::function<void(bool)> callback) const {
+  UIManager::Instance()->OpenPopup<MessagePopupController>(
+      [ladder = _ladder, callback = std::move(callback)](Ref<MessagePopupController> popup) {
+        if (!popup) return;
+        popup->Init({.MsgKey = Format("Msg_{0}_Event_Ended", ladder.texts),
+                     .TitleKey = Format("Title_{0}_Event_Ended", ladder.texts),
+                     .Callback = callback,
+                     .Persistent = ladder.staysEnded});
+      });
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "Engine/Interface/Controls.h"
+#include "Scripts/UI/Framework/PopupController.h"
+
+class Image;
+
+/// After a lost level one more lantern breaks before the player's eyes.
+class LanternsPopupController : public PopupController {
+  FIELDS(PopupController, _icons, _spriteOn, _spriteOff)
+
+ public:
+  /// `onClosing` is called before it closes.
+  void Init(std::function<void()> onClosing);
+  void OnCancel() override;
+
+ private:
+  Task<> BreakLantern(int index);
+
+  std::vector<Ref<Image>> _icons;  // one for each lantern
+  Asset<Sprite> _spriteOn, _spriteOff;
+  std::function<void()> _callback;
+};

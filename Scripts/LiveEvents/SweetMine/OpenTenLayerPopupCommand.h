@@ -1,0 +1,13 @@
+#pragma once
+
+#include "Scripts/App/Commands/OpenPopupCommand.h"
+#include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventPopupController.h"
+
+/// Tells who knows the sweet mine that it is open again.
+class OpenTenLayerPopupCommand : public OpenEventPopupCommand {
+ public:
+  OpenTenLayerPopupCommand()
+      : OpenEventPopupCommand({"OpenTenLayerPopupCommand", CommandType::LIVE_OPS_EVENT_START},
+                              EventSequenceType::Ladder,
+                              Class::Of<TenLayerLadderEventPopupController>()) {}
+};

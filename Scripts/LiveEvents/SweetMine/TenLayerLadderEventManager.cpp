@@ -1,0 +1,167 @@
+#include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
+
+#include <algorithm>
+#include <ranges>
+
+#include "Engine/Text/Terms.h"
+#include "Scripts/Analytics/LadderAnalytics.h"
+#include "Scripts/Analytics/PlayerAnalytics.h"
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Startup/StartupEvents.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelFlow/Rewards/OpenProgressionBonusPopupCommand.h"
+#include "Scripts/LiveEvents/Framework/EventTraits.h"
+#include "Scripts/LiveEvents/SweetMine/OpenTenLayerPopupCommand.h"
+#include "Scripts/Store/StoreItem.h"
+#include "Scripts/UI/Framework/UIManager.h"
+
+namespace {
+
+constexpr const char* TEN_LAYER_FTUE = "FTUE_Ten_Layer_Intro";
+constexpr const char* TEN_LAYER_POPUP = "FTUE_Ten_Layer_Popup";
+
+PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
+
+}  // namespace
+
+TenLayerLadderEventManager::TenLayerLadderEventManager()
+    : BaseEventManager(
+          EventTraitsOf<TenLayerLadderEventConfig, TenLayerLadderEventUpdate>(
+              "tenLayerLadderEventConfig", FeatureGates::FeatureType::TEN_LAYER_LADDER_EVENT,
+              NoticePlacement::EventManager),
+          LadderTraits{.type = ::LiveOpsEventType::TenLayerLadder,
+                       .mode = MetaGameMode::TLL,
+                       .card = EventManagerEvent::TenLayerLadder,
+                       .layers = 10,
+                       .texts = "Ten_Layer_Ladder",
+                       .staysEnded = true,
+                       .record = AnalyticsManager::RecordTenLayerLadderEvent,
+                       .entered = "enter_ten_layer_ladder_event",
+                       .won = "win_ten_layer_ladder_event"}) {
+  Events::AddListener(this, &TenLayerLadderEventManager::OnStartupComplete);
+}
+
+std::string TenLayerLadderEventManager::GetEventCardIcon() const {
+  return Constants::TenLayerLadderEventNoticeIcon;
+}
+
+// Milestones.
+
+std::vector<int> TenLayerLadderEventManager::GetMilestones() const {
+  if (!CurrentEvent()) return {};
+  auto layers = std::views::keys(CurrentEvent()->RewardBundleId);
+  return {layers.begin(), layers.end()};
+}
+
+int TenLayerLadderEventManager::GetMilestoneNumber(int levelNumber) const {
+  std::vector<int> milestones = GetMilestones();
+  auto found = std::ranges::find(milestones, levelNumber);
+  return found == milestones.end() ? 0 : static_cast<int>(found - milestones.begin()) + 1;
+}
+
+std::string TenLayerLadderEventManager::GetRewardBundleIdForLevelNumber(int levelNumber) const {
+  if (!CurrentEvent()) return "";
+  const auto& rewards = CurrentEvent()->RewardBundleId;
+  auto found = rewards.find(levelNumber);
+  return found == rewards.end() ? "" : found->second;
+}
+
+std::string TenLayerLadderEventManager::GetRewardBundleIdForMilestoneNumber(
+    int milestoneNumber) const {
+  std::vector<int> milestones = GetMilestones();
+  if (milestoneNumber < 1 || milestoneNumber > std::ssize(milestones)) return "";
+  return GetRewardBundleIdForLevelNumber(milestones[static_cast<std::size_t>(milestoneNumber - 1)]);
+}
+
+std::string TenLayerLadderEventManager::GetRewardBundleId() const {
+  if (!IsEventActive()) return "";
+  int level = GetLevelDisplayNumber();
+  bool isOwed = level > 0 && !IsMilestoneClaimed(GetMilestoneNumber(level) - 1);
+  return isOwed ? GetRewardBundleIdForLevelNumber(level) : "";
+}
+
+bool TenLayerLadderEventManager::IsMilestoneClaimed(int milestoneIndex) const {
+  if (!CurrentEvent()) return false;
+  const std::map<int, bool>& claimed = State().claimedMilestones;
+  auto found = claimed.find(milestoneIndex);
+  return found != claimed.end() && found->second;
+}
+
+void TenLayerLadderEventManager::SetMilestoneAsClaimed(int milestoneIndex) {
+  if (CurrentEvent()) State().claimedMilestones[milestoneIndex] = true;
+}
+
+int TenLayerLadderEventManager::GetClaimedMilestones() const {
+  int claimed = 0;
+  int all = static_cast<int>(GetMilestones().size());
+  while (claimed < all && IsMilestoneClaimed(claimed)) ++claimed;
+  return claimed;
+}
+
+const StoreItem* TenLayerLadderEventManager::ClaimMilestone(int levelNumber) {
+  std::string bundleId = GetRewardBundleIdForLevelNumber(levelNumber);
+  int index = GetMilestoneNumber(levelNumber) - 1;
+  if (bundleId.empty() || IsMilestoneClaimed(index)) return nullptr;
+  SetMilestoneAsClaimed(index);
+  const StoreItem* bundle = EconomyManager::Instance().GetBundleInfo(bundleId);
+  if (bundle) {
+    Player().ApplyRewardFromBundle(bundle, 0);
+    AnalyticsManager::RecordPurchaseBundle(bundleId, 0, "");
+    Events::Raise(PlayerInventoryUpdatedEvent());
+  } else {
+    LogError("ClaimMilestone", "There is no bundle " + bundleId);
+  }
+  Player().SavePlayerData();
+  return bundle;
+}
+
+/// The scene's end pays the last one. Who has closed the game before it cannot come back there.
+void TenLayerLadderEventManager::OnStartupComplete(const StartupCompleteEvent&) {
+  if (!HasPlayerCompletedEvent()) return;
+  const StoreItem* bundle = ClaimMilestone(static_cast<int>(CurrentEvent()->LevelIds.size()));
+  if (!bundle) return;
+  RewardOccasion occasion{RewardType::Custom};
+  occasion.custom = Localize("Reward_Event_Ten_Layer_Milestone");
+  GameManager::Instance()->Commands().AddCommand(Make<OpenProgressionBonusPopupCommand>(
+      CommandQueue::CommandType::LIVE_OPS_EVENT_END, bundle->Reward,
+      RewardPresentation{.occasion = std::move(occasion)}));
+}
+
+// Lanterns.
+
+int TenLayerLadderEventManager::GetLanterns() const {
+  return CurrentEvent() ? Player().GetEventLives(CurrentEvent()->Id) : 0;
+}
+
+void TenLayerLadderEventManager::ReplayLivesClock() const {
+  Player().ReplayTenLayerLadderEventLivesClock();
+}
+
+// How it is announced.
+
+void TenLayerLadderEventManager::ShowPreviewPopup() const {
+  UIManager::Instance()->OpenPopup<TenLayerLadderEventPopupController>(
+      [](Ref<TenLayerLadderEventPopupController> popup) {
+        if (popup) popup->Init();
+      });
+}
+
+/// By its story the first time; whoever knows the mine is told by a popup, the first two times that
+/// an event begins for him.
+void TenLayerLadderEventManager::Introduce() {
+  using Queue = CommandQueue;
+  if (!IsOneShotFtueComplete(INTRO)) {
+    PlayIntroSequence();
+    Player().RequestCompleteFTUE(TEN_LAYER_FTUE, true);
+    SetFtueComplete(TEN_LAYER_POPUP);
+  } else if (!IsFtueComplete(TEN_LAYER_POPUP)) {
+    SetFtueComplete(TEN_LAYER_POPUP);
+    GameManager::Instance()->Commands().AddCommand(Make<OpenTenLayerPopupCommand>(),
+                                                   GameManager::Instance()->IsStartUpCompleted());
+  } else if (!IsFtueComplete(INTRO)) {
+    QueueIntroduction(Make<OpenPopupCommandAndInit<TenLayerLadderEventPopupController>>(
+        Queue::EventSequenceType::Ladder, nullptr, Queue::CommandType::LIVE_OPS_EVENT_START));
+  }
+}

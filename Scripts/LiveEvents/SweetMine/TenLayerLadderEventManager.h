@@ -1,0 +1,54 @@
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "Scripts/LiveEvents/Framework/BaseEventManager.h"
+#include "Scripts/LiveEvents/Ladders/ILadderEventManager.h"
+
+struct StartupCompleteEvent;
+struct StoreItem;
+
+struct TenLayerLadderEventConfig : ILadderEventConfig {
+  std::map<int, std::string> RewardBundleId;  ///< the milestones, by the layer whose win pays them
+  std::string lifeRefillCostBundleId;
+  std::int64_t LifeResetTime = 0;  ///< milliseconds from the last lantern until all are back
+  RECORD_OF(ILadderEventConfig, RewardBundleId, lifeRefillCostBundleId, LifeResetTime)
+};
+
+/// A mine of ten layers, one deeper with each won level. A lost level costs a lantern; only the
+/// last one takes the player back up. Milestones on the way pay a bundle each.
+class TenLayerLadderEventManager
+    : public BaseEventManager<TenLayerLadderEventConfig, ILadderEventManager> {
+ public:
+  TenLayerLadderEventManager();
+
+  /// The numbers of the layers that pay something, the first one first.
+  std::vector<int> GetMilestones() const;
+  /// From 1; 0 for a layer that is no milestone.
+  int GetMilestoneNumber(int levelNumber) const;
+  // Empty where nothing is paid.
+  std::string GetRewardBundleIdForLevelNumber(int levelNumber) const;
+  std::string GetRewardBundleIdForMilestoneNumber(int milestoneNumber) const;
+  /// Of the layer being played, until it is paid.
+  std::string GetRewardBundleId() const override;
+
+  // By the milestone's index, from 0.
+  bool IsMilestoneClaimed(int milestoneIndex) const;
+  void SetMilestoneAsClaimed(int milestoneIndex);
+  /// How many are claimed in a row, from the first one on.
+  int GetClaimedMilestones() const;
+  /// Pays what a layer owes the player, once. None when there is nothing to show for it.
+  const StoreItem* ClaimMilestone(int levelNumber);
+
+  int GetLanterns() const;
+  std::string GetEventCardIcon() const override;
+  void ShowPreviewPopup() const override;
+
+ protected:
+  void ReplayLivesClock() const override;
+  void Introduce() override;
+
+ private:
+  void OnStartupComplete(const StartupCompleteEvent& event);
+};

@@ -1,0 +1,70 @@
+#include "Scripts/LiveEvents/UnlimitedLives/UnlimitedLivesEventPopupController.h"
+
+#include "Engine/Data/Register.h"
+#include "Engine/Drawing/Particles.h"
+#include "Engine/Interface/Text.h"
+#include "Engine/Text/Terms.h"
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/LiveEvents/UnlimitedLives/UnlimitedEventManager.h"
+#include "Scripts/Store/Ads/AdsManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
+
+REGISTER(UnlimitedLivesEventPopupController)
+
+void UnlimitedLivesEventPopupController::Init() {
+  bool isForAd = HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::UA);
+  if (isForAd && GameManager::IsGameOffline()) {
+    GameManager::Instance()->OpenOnlineRequiredPopup();
+    return OnCancel();
+  }
+  _startButton->Object()->SetActive(!isForAd);
+  _watchButton->Object()->SetActive(isForAd);
+  _messageText->SetText(Localize(isForAd ? _adsKey : _freeKey));
+  PopupController::Init();
+  _glowFX->Object()->SetActive(true);
+  if (isForAd) OfferAd();
+}
+
+void UnlimitedLivesEventPopupController::OfferAd() {
+  _watchButton->SetInteractable(false);
+  Events::AddListener(this, &UnlimitedLivesEventPopupController::OnAdUpdated);
+  GameManager::Instance()->AdsManager().RequestAd(Placement);
+}
+
+void UnlimitedLivesEventPopupController::OnAdUpdated(const AdsManagerUpdateEvent& event) {
+  bool isReady = event.AdStatus == AdsManagerUpdateEvent::Status::READY;
+  if (event.AdPlacement == Placement && isReady && !IsClosing())
+    _watchButton->SetInteractable(true);
+}
+
+void UnlimitedLivesEventPopupController::OnStart() {
+  _startButton->SetInteractable(false);
+  PlayerEventManager::Get<UnlimitedEventManager>()->ApplyUnlimitedLives();
+}
+
+/// The event's manager hears how it ends.
+void UnlimitedLivesEventPopupController::OnWatch() {
+  _watchButton->SetInteractable(false);
+  GameManager::Instance()->AdsManager().ShowAd(Placement);
+}
+
+void UnlimitedLivesEventPopupController::OnCancel() {
+  if (_glowFX) _glowFX->Stop(true);
+  ClosePopup();
+}
+
+void UnlimitedLivesEventPopupController::CloseWithReward(TimeSpan duration) {
+  _glowFX->Stop(true);
+  ClosePopup([lives = static_cast<int>(duration.milliseconds)] {
+    UIManager::Instance()->OpenPopup<ProgressionBonusPopup>([lives](auto popup) {
+      if (!popup) return;
+      popup->Init(Constants::UnlimitedLivesItemId, lives,
+                  {.occasion = {.type = RewardType::Custom,
+                                .custom = Localize("Reward_Event_Unlimited_Lives")}});
+    });
+  });
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Scripts/App/Core/TimeSpan.h"
+#include "Scripts/Store/Ads/AdEvents.h"
+#include "Scripts/UI/Framework/PopupController.h"
+
+class Particles;
+class Text;
+
+/// Gives lives without end for a while, as a present or for watching an advertisement.
+class UnlimitedLivesEventPopupController : public PopupController {
+  FIELDS(PopupController, _messageText, _startButton, _watchButton, _glowFX)
+  METHODS(OnStart, OnWatch)
+
+ public:
+  static constexpr AdPlacement Placement = AdPlacement::PLAYER_ACTIVATED_UNLIMITED_LIVES_EVENT;
+
+  void Init() override;
+  void OnStart();
+  void OnWatch();
+  void OnCancel() override;
+  /// The lives have been given.
+  void CloseWithReward(TimeSpan duration);
+
+ private:
+  void OfferAd();
+  void OnAdUpdated(const AdsManagerUpdateEvent& event);
+
+  static constexpr const char* _freeKey = "Msg_Unlimited_Lives_Event";
+  static constexpr const char* _adsKey = "Msg_Unlimited_Lives_Ad";
+
+  Ref<Text> _messageText;
+  Ref<Button> _startButton, _watchButton;
+  Ref<Particles> _glowFX;
+};

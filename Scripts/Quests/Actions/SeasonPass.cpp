@@ -1,0 +1,278 @@
+#include <algorithm>
+
+#include "Engine/Data/Register.h"
+#include "Engine/Tasks/Waits.h"
+#include "Engine/Text/Terms.h"
+#include "Engine/Time/Clock.h"
+#include "Engine/Time/Timers.h"
+#include "Scripts/Content/ContentManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/Quests/Actions/ActionShapes.h"
+#include "Scripts/SeasonPass/Prizes/SeasonPassPrizeComponent.h"
+#include "Scripts/SeasonPass/SeasonArt.h"
+#include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/SeasonPass/SeasonPassThemeManager.h"
+#include "Scripts/SeasonPass/Track/SeasonPassLevelsPanel.h"
+#include "Scripts/SeasonPass/Track/SeasonPassMainPopupController.h"
+#include "Scripts/SeasonPass/Track/SeasonPassProgressMeter.h"
+#include "Scripts/SeasonPass/Track/SeasonPassTrackEntry.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
+
+// The season pass, which scenes call the Baking Pass.
+
+namespace {
+
+constexpr double PatienceWithPopup = 10;  // seconds
+
+SeasonPassEventManager& Pass() { return *PlayerEventManager::Get<SeasonPassEventManager>(); }
+
+Ref<SeasonPassMainPopupController> PassPopup() {
+  return UIManager::Instance()->GetActivePopup<SeasonPassMainPopupController>();
+}
+
+/// None while the popup is not open.
+Ref<SeasonPassLevelsPanel> PassTrack() {
+  auto popup = PassPopup();
+  return popup && popup->ActiveLevelsPanel()->IsInitialized() ? popup->ActiveLevelsPanel()
+                                                              : nullptr;
+}
+
+// What the player has reached.
+
+class CheckSeasonPassCompletion : public CheckAction {
+  FIELDS(CheckAction, PassIncomplete)
+
+  const std::string* FindEvent() override {
+    return SeasonPassExtensions::IsCurrentLevelFinalLevel(Pass()) ? nullptr : &PassIncomplete;
+  }
+
+  std::string PassIncomplete;
+};
+REGISTER(CheckSeasonPassCompletion)
+
+class BakingPassAllAvailablePrizesClaimed : public ImmediateAction {
+  FIELDS(ImmediateAction, AllClaimed)
+
+  void Act() override { Store(AllClaimed, !Pass().HasUnclaimedPrizes(false)); }
+
+  bool AllClaimed = false;
+};
+REGISTER(BakingPassAllAvailablePrizesClaimed)
+
+/// Nobody can have missed the end of a season that is not known.
+class BakingPassCompletedPreviousSeason : public ImmediateAction {
+  FIELDS(ImmediateAction, CompletedSeason)
+
+  void Act() override {
+    auto season = Pass().CurrentOrPreviousEvent();
+    const PlayerEventData* data = Pass().CurrentOrPreviousEventData();
+    Store(CompletedSeason, !season || !data || data->currentLevelIndex >= season->LevelCount() - 1);
+  }
+
+  bool CompletedSeason = false;
+};
+REGISTER(BakingPassCompletedPreviousSeason)
+
+class BakingPassIsPrizeClaimed : public ImmediateAction {
+  FIELDS(ImmediateAction, Level, IsPaid, IsClaimed)
+
+  void Act() override { Store(IsClaimed, Pass().IsPrizeClaimed(Level, IsPaid)); }
+
+  int Level = 0;
+  bool IsPaid = false, IsClaimed = false;
+};
+REGISTER(BakingPassIsPrizeClaimed)
+
+class BakingPassDeleteCachedData : public ImmediateAction {
+  FIELDS(ImmediateAction)
+
+  void Act() override { Pass().DeleteCachedSeason(); }
+};
+REGISTER(BakingPassDeleteCachedData)
+
+class BakingPassGetString : public ImmediateAction {
+  FIELDS(ImmediateAction, ChasePrizeName, ChasePrizeNameLocKey, SeasonName, OutString)
+
+  void Act() override {
+    if (ChasePrizeName)
+      Store(OutString, SeasonPassThemeManager::GetChasePrizeName());
+    else if (SeasonName)
+      Store(OutString, SeasonPassThemeManager::GetSeasonName());
+    else if (ChasePrizeNameLocKey)
+      Store(OutString, SeasonPassThemeManager::GetChasePrizeKey());
+  }
+
+  bool ChasePrizeName = false, ChasePrizeNameLocKey = false, SeasonName = false;
+  std::string OutString;
+};
+REGISTER(BakingPassGetString)
+
+// The chase prize.
+
+class BakingPassChasePrizeCount : public ImmediateAction {
+  FIELDS(ImmediateAction, ChasePrizeKey, FirstTimeReward, DuplicatedReward)
+
+  void Act() override {
+    const auto& owned = PlayerPersistenceManager::Instance()->PlayerData().inventory;
+    auto outfit = owned.find(ChasePrizeKey);
+    Send(outfit == owned.end() || outfit->second < 2 ? FirstTimeReward : DuplicatedReward);
+  }
+
+  std::string ChasePrizeKey, FirstTimeReward, DuplicatedReward;
+};
+REGISTER(BakingPassChasePrizeCount)
+
+/// Shows the outfit, which has been paid already.
+class OpenBakingPassRewardPopup : public OpenPopupAction<ProgressionBonusPopup> {
+  FIELDS(OpenPopupAction<ProgressionBonusPopup>, PopupRewardType, CustomTitleKey)
+
+  void SetUp(ProgressionBonusPopup& popup) override {
+    std::string own = Pass().LastPurchasedChasePrize + "_OUTFIT";
+    bool isKnown = ContentManager::Instance()->ContainsItemId(own);
+    popup.Init(isKnown ? own : SeasonArt::IdOf("SeasonPass_ChasePrize_Outfit_"), 1,
+               {.occasion = {.type = PopupRewardType, .custom = Localize(CustomTitleKey)},
+                .skipTweens = true});
+  }
+  End EndsWhen() const override { return End::Closed; }
+
+  RewardType PopupRewardType = RewardType::Custom;
+  std::string CustomTitleKey;
+};
+REGISTER(OpenBakingPassRewardPopup)
+
+// Tutorials on the open popup.
+
+class BakingPassFTUEFindObject : public GraphAction {
+ public:
+  INNER_ENUM(BakingPassObjects, LevelsPanel, ChasePrize, FirstFreePrize, ProgressBar,
+             GetBadgesPopup, LevelsPanelBackground)
+  FIELDS(GraphAction, bakingpassFTUEObject, FoundObject)
+
+ private:
+  void OnEnter(const Finisher& finish) override { Find(finish); }
+
+  Task<> Find(Finisher finish) {
+    double end = Clock::Unscaled() + PatienceWithPopup;
+    co_await Until([=] { return PassTrack() || Clock::Unscaled() > end; });
+    if (!PassTrack())
+      DebugLog::LogError("A scene looks for something on the season pass, which is not open");
+    else if (Ref<SceneObject> found = Wanted())
+      Store(FoundObject, found);
+    finish();
+  }
+
+  Ref<SceneObject> Wanted() const {
+    switch (bakingpassFTUEObject) {
+      case BakingPassObjects::LevelsPanel:
+        return PassTrack()->GetEntriesContainer();
+      case BakingPassObjects::ChasePrize:
+        return PassTrack()->ChasePrize();
+      case BakingPassObjects::FirstFreePrize:
+        return PassTrack()->FirstFree();
+      case BakingPassObjects::ProgressBar:
+        return PassPopup()->ProgressMeter()->Object();
+      case BakingPassObjects::LevelsPanelBackground:
+        return PassTrack()->GetBackgroundContainer();
+      case BakingPassObjects::GetBadgesPopup:
+        return nullptr;
+    }
+  }
+
+  BakingPassObjects bakingpassFTUEObject = BakingPassObjects::LevelsPanel;
+  Ref<SceneObject> FoundObject;
+};
+REGISTER(BakingPassFTUEFindObject)
+
+/// To a prize's box.
+class BakingPassFTUEScrollToLevel : public GraphAction {
+  FIELDS(GraphAction, ScrollToObject, duration)
+
+  void OnEnter(const Finisher& finish) override {
+    auto entry = ScrollToObject ? ScrollToObject->GetAbove<SeasonPassTrackEntry>() : nullptr;
+    if (!PassTrack() || !entry) return finish();
+    PassTrack()->ScrollToLevel(entry->Holder(), duration);
+    Timers::After(duration, finish);
+  }
+
+  Ref<SceneObject> ScrollToObject;
+  float duration = 0;
+};
+REGISTER(BakingPassFTUEScrollToLevel)
+
+/// Lasts until its state is left.
+class BakingPassPrizeFtueState : public GraphAction {
+  FIELDS(GraphAction, Level, InFtue, PaidTrack)
+
+  void OnEnter(const Finisher&) override {
+    if (!PassTrack()) return;
+    auto entry = PassTrack()->GetLevel(Level);
+    (PaidTrack ? entry->PaidComponent() : entry->FreeComponent())->IsInFtue = InFtue;
+  }
+
+  int Level = 0;
+  bool InFtue = false, PaidTrack = false;
+};
+REGISTER(BakingPassPrizeFtueState)
+
+/// The track on the side of a turned screen is another one: what a scene has lifted is out of sight
+/// then, and has to be looked for again.
+class BakingPassTrackTurned : public ImmediateAction {
+  FIELDS(ImmediateAction, TurnedEvent)
+
+  void Act() override { Events::AddListener(this, &BakingPassTrackTurned::OnTurned); }
+  void OnTurned(const UIOrientationChangedEvent&) { Send(TurnedEvent); }
+
+  std::string TurnedEvent;
+};
+REGISTER(BakingPassTrackTurned)
+
+/// Of a level's claim. It ends with the popup too, for nobody can claim anything then.
+template <class Event>
+class WaitForClaim : public WaitForEvent<Event> {
+  FIELDS(WaitForEvent<Event>, LevelToWaitFor)
+
+ public:
+  void OnEnter(const Finisher& finish) override {
+    if (!PassPopup()) return finish();
+    _finish = finish;
+    Events::AddListener(this, &WaitForClaim::OnPopupEvent);
+    WaitForEvent<Event>::OnEnter(finish);
+  }
+
+ protected:
+  int LevelToWaitFor = 0;
+
+ private:
+  void OnPopupEvent(const PopupEvent&) {
+    if (!PassPopup()) _finish();
+  }
+
+  Finisher _finish;
+};
+
+class BakingPassWaitTapClaim : public WaitForClaim<SeasonPassPrizeClaimStart> {
+  FIELDS(WaitForClaim<SeasonPassPrizeClaimStart>)
+
+  void OnEnter(const Finisher& finish) override {
+    if (Pass().IsPrizeClaimed(LevelToWaitFor, false)) return finish();
+    WaitForClaim::OnEnter(finish);
+  }
+  bool IsWanted(const SeasonPassPrizeClaimStart& event) const override {
+    return event.LevelClaiming == LevelToWaitFor;
+  }
+};
+REGISTER(BakingPassWaitTapClaim)
+
+class BakingPassWaitClaimComplete : public WaitForClaim<SeasonPassPrizeClaimComplete> {
+  FIELDS(WaitForClaim<SeasonPassPrizeClaimComplete>)
+
+  bool IsWanted(const SeasonPassPrizeClaimComplete& event) const override {
+    return event.LevelClaimed == LevelToWaitFor;
+  }
+};
+REGISTER(BakingPassWaitClaimComplete)
+
+}  // namespace

@@ -1,0 +1,27 @@
+#include "Engine/Data/Register.h"
+#include "Scripts/App/Startup/StartupAction.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/SeasonPass/SeasonPassEventManager.h"
+
+namespace {
+
+/// The step that begins to load the season's pictures. They come while the game starts on.
+class LoadSeasonPassContent : public StartupAction {
+  FIELDS(StartupAction)
+
+ public:
+  void OnEnter(const Finisher& finish) override {
+    StartupAction::OnEnter(finish);
+    auto seasonPass = SeasonPass();
+    auto season = seasonPass ? seasonPass->CurrentOrPreviousEvent() : nullptr;
+    int level = PlayerPersistenceManager::Instance()->HighestCompletedLevelId();
+    if (season && level >= season->UnlockLevelId)
+      seasonPass->LoadTheme();
+    else
+      DebugLog::LogWarning("Null season pass event");
+    Finish(true);
+  }
+};
+REGISTER(LoadSeasonPassContent)
+
+}  // namespace

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "Engine/Interface/Text.h"
+#include "Scripts/App/Core/RewardMap.h"
+#include "Scripts/SeasonPass/ISeasonPassAddonPopup.h"
+#include "Scripts/Store/Shop/ProductSeller.h"
+
+class Button;
+
+/// Sells the premium pass of the running season.
+class PremiumPassOffer : public ISeasonPassAddonPopup, public ProductSeller {
+  FIELDS(ISeasonPassAddonPopup, _priceText, _content, _buyButton)
+  METHODS(OnPurchase)
+
+ public:
+  void OnPurchase();
+  void OnPurchaseSuccess() override;
+
+ protected:
+  /// False when the platform does not sell the pass.
+  bool ShowPrice();
+
+  Ref<Text> _priceText, _content;
+  Ref<Button> _buyButton;
+
+ private:
+  std::string _productId;
+};
+
+/// Reminds a player of the premium prizes that he has reached and would have with the pass.
+class SeasonPassFomoPopupController : public PremiumPassOffer {
+  FIELDS(PremiumPassOffer, _titleHeader, _prizesContainer)
+
+ public:
+  /// 1 for the reminder of a level, 2 for the last chance.
+  void Init(int triggerType);
+  /// What the reminder counts up, in the order in which it is shown.
+  static RewardMap PremiumPrizes();
+
+ private:
+  void ShowPrizes();
+
+  Ref<Text> _titleHeader;
+  Ref<SceneObject> _prizesContainer;
+};
+
+/// What the premium pass brings.
+class SeasonPassBenefitsPopupController : public PremiumPassOffer {
+  FIELDS(PremiumPassOffer, _newMaxLives, _newMaxLivesContentText, _profileImage)
+
+ public:
+  static constexpr int DefaultPremiumMaxLives = 8;
+  void Init() override;
+
+ private:
+  Ref<Text> _newMaxLives, _newMaxLivesContentText;
+  Ref<Image> _profileImage;
+};

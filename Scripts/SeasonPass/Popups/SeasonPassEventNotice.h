@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Scripts/LiveEvents/Hub/FamilyNotice.h"
+
+class Image;
+class TallyingEventCollection;
+class Text;
+struct SeasonPassDoubleBadgeEventEnd;
+struct SeasonPassDoubleBadgeEventStart;
+struct SeasonPassThemeUpdatedEvent;
+struct TallyCollection;
+
+/// The season pass on the map: opens it, counts up the badges that a level has brought, and beats
+/// while a prize waits.
+class SeasonPassEventNotice : public FamilyNotice {
+  FIELDS(FamilyNotice, _timeLeft, _noticeIcon, _badgeMultiplier, _alertAnimator,
+         _tallyEventCollection)
+  METHODS(OnButtonPressed)
+
+ public:
+  void OnButtonPressed();
+
+ protected:
+  void OnActivated() override;
+  void SetTimerText(const std::string& text) override;
+  Ref<EventFamily> Family() const override;
+
+ private:
+  void UpdateDoubleBadgeEvent();
+  void OnThemeUpdated(const SeasonPassThemeUpdatedEvent&) { UpdateDoubleBadgeEvent(); }
+  void OnDoubleBadges(const SeasonPassDoubleBadgeEventStart&) { UpdateDoubleBadgeEvent(); }
+  void OnDoubleBadgesOver(const SeasonPassDoubleBadgeEventEnd&) { UpdateDoubleBadgeEvent(); }
+  void OnTally(const ::TallyCollection& event);
+  Task<> WatchPrizes();
+
+  Ref<Text> _timeLeft, _badgeMultiplier;
+  Ref<Image> _noticeIcon;
+  Ref<Animator> _alertAnimator;
+  Ref<TallyingEventCollection> _tallyEventCollection;
+};

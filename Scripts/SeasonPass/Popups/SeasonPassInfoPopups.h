@@ -1,0 +1,61 @@
+#pragma once
+
+#include <optional>
+
+#include "Engine/Interface/Text.h"
+#include "Scripts/SeasonPass/ISeasonPassAddonPopup.h"
+#include "Scripts/SeasonPass/SeasonPassEventConfig.h"
+
+class CustomTimer;
+
+/// Opens a season: its name, its chase prize and its time.
+class SeasonPassSeasonIntroPopup : public ISeasonPassAddonPopup {
+  FIELDS(ISeasonPassAddonPopup, _headerTitle, _message, _timer)
+
+ public:
+  void Init() override;
+
+ private:
+  Ref<Text> _headerTitle, _message;
+  Ref<CustomTimer> _timer;
+};
+
+/// How the season pass works.
+class SeasonPassRulesPopupController : public ISeasonPassAddonPopup {
+  FIELDS(ISeasonPassAddonPopup)
+
+ public:
+  void Init() override;
+};
+
+/// How many badges which win earns.
+class SeasonPassEarnPointsPopupController : public ISeasonPassAddonPopup {
+  FIELDS(ISeasonPassAddonPopup, _firstAttemptAmountNormal, _secondAttemptAmountNormal,
+         _firstAttemptAmountHard, _secondAttemptAmountHard)
+  METHODS(OnContinuePressed)
+
+ public:
+  void Init() override;
+  void OnContinuePressed();
+
+ private:
+  Ref<Text> _firstAttemptAmountNormal, _secondAttemptAmountNormal, _firstAttemptAmountHard,
+      _secondAttemptAmountHard;
+};
+
+/// Announces a time in which wins pay a multiple of their badges.
+class SeasonPassDoubleBadgePopupController : public ISeasonPassAddonPopup {
+  FIELDS(ISeasonPassAddonPopup, _badgeMultiplier, _timer)
+  METHODS(OnContinueClick)
+
+ public:
+  using DoubleBadgeEvent = SeasonPassEventConfig::DoubleBadgeEvent;
+
+  /// None when it is over already.
+  void Init(const std::optional<DoubleBadgeEvent>& window);
+  void OnContinueClick();
+
+ private:
+  Ref<Text> _badgeMultiplier;
+  Ref<CustomTimer> _timer;
+};

@@ -1,0 +1,127 @@
+// How a prize of the season comes to the player. What is claimed is paid and kept at once; what he
+// sees of it follows, and may be cut short.
+
+#include <algorithm>
+
+#include "Engine/Interface/Rectangle.h"
+#include "Engine/Text/Terms.h"
+#include "Scripts/Analytics/PlayerAnalytics.h"
+#include "Scripts/App/Commands/SequenceCommands.h"
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
+#include "Scripts/LevelFlow/Rewards/TweenItemsToHUD.h"
+#include "Scripts/Map/Hud/MapHUD.h"
+#include "Scripts/SeasonPass/Prizes/SeasonPassPrizeComponent.h"
+#include "Scripts/SeasonPass/SeasonPassCommands.h"
+#include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/SeasonPass/Track/SeasonPassMainPopupController.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Items/Items.h"
+
+namespace {
+
+RewardBoxType PresentOf(SeasonPassEventConfig::PrizeType type, bool paid) {
+  using PrizeType = SeasonPassEventConfig::PrizeType;
+  if (type == PrizeType::Mystery) return RewardBoxType::BakingPassMystery;
+  if (type != PrizeType::Box) return RewardBoxType::Generic;
+  return paid ? RewardBoxType::BakingPassPaid : RewardBoxType::BakingPassFree;
+}
+
+/// A picture comes alone, and once.
+void Pay(const RewardMap& reward) {
+  auto isPicture = [](const auto& item) { return Items::IsProfilePicture(item.first); };
+  if (std::ranges::none_of(reward, isPicture))
+    return PlayerPersistenceManager::Instance()->ApplyRewardFromMap(reward);
+  for (const auto& item : reward) {
+    if (isPicture(item))
+      PlayerPersistenceManager::Instance()->PlayerData().inventory.try_emplace(item.first, 1);
+  }
+}
+
+/// After the scene in which an outfit is put on.
+void ReturnToTrack() {
+  if (SeasonPass()->CurrentOrPreviousEventData()) SeasonPassMainPopupController::Open();
+}
+
+}  // namespace
+
+void SeasonPassPrizeComponent::ClaimReward() {
+  Events::Raise(SeasonPassPrizeClaimStart{.LevelClaiming = _level});
+  if (Prize().PrizeType == PrizeType::Chase) return BuyChasePrize();
+  Grant();
+  if (Prize().PrizeType == PrizeType::Generic)
+    FlyToDisplay();
+  else
+    ShowInPresent();
+}
+
+void SeasonPassPrizeComponent::Grant() {
+  SeasonPass()->SetPrizeAsClaimed(_level, _paid);
+  Pay(Reward());
+  SeasonPass()->SaveClaim();
+  AnalyticsManager::RecordPurchaseBundle(Prize().Prize, 0, "");
+}
+
+/// The purchase costs nothing, but needs the network: it ends after this box, perhaps.
+void SeasonPassPrizeComponent::BuyChasePrize() {
+  auto onSuccess = [prize = Prize(), level = _level, paid = _paid, season = _season.Config().Id,
+                    scene = _rewardSequenceTemplate] {
+    SeasonPass()->SetPrizeAsClaimed(level, paid);
+    SeasonPass()->LastPurchasedChasePrize = SeasonPassEventManager::GetLevelBundleKey(prize);
+    SeasonPass()->SaveClaim();
+    AnalyticsManager::RecordPurchaseBundle(prize.Prize, 0, season);
+    if (auto popup = UIManager::Instance()->GetActivePopup<SeasonPassMainPopupController>())
+      popup->CloseAndReopenCachedLater();
+    SeasonPassCommands::Queue(
+        Make<CommonSequenceCommand>(scene, &ReturnToTrack,
+                                    CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY),
+        CommandQueue::ExclusivityType::None);
+  };
+  auto onFailure = [level = _level] {
+    Events::Raise(SeasonPassPrizeClaimComplete{.LevelClaimed = level});
+  };
+  EconomyManager::Instance().PurchaseBundle(Prize().Prize, onSuccess, onFailure);
+}
+
+void SeasonPassPrizeComponent::ShowInPresent() {
+  RewardPresentation presentation{
+      .occasion = {.type = RewardType::Custom, .custom = Localize("SEASON_PASS_499")},
+      .rewardBox = PresentOf(Prize().PrizeType, _paid),
+      .hideNotices = true,
+      .callback = Completion()};
+  UIManager::Instance()->OpenPopup<ProgressionBonusPopup>(
+      [=, reward = Reward()](Ref<ProgressionBonusPopup> popup) {
+        if (popup)
+          popup->Init(reward, presentation);
+        else
+          presentation.callback();
+      },
+      {.createNewScrimLayer = !IsInFtue, .forceVisibleScrim = true});
+}
+
+/// Only the first item is seen to go.
+void SeasonPassPrizeComponent::FlyToDisplay() {
+  RewardMap reward = Reward();
+  Ref<MapHUD> display = UIManager::Instance()->MapHUD();
+  auto flight = display && !reward.empty()
+                    ? Templates::Make<TweenItemsToHUD>("TweenItemsToHUD", display->Object())
+                    : nullptr;
+  if (!flight) return Completion()();
+  display->ShowBottomUI(true);
+  display->ShowTopUI(true, true);
+  flight->Object()->SetPosition(GetPrizeItemRect()->Object()->Position());
+  flight->onComplete.Add(Completion());
+  const auto& [itemId, amount] = *reward.begin();
+  flight->TweenItems(itemId, amount, 0, itemId == Constants::HardCurrencyId ? 1.75f : 2.25f,
+                     _level != 0, false);
+}
+
+std::function<void()> SeasonPassPrizeComponent::Completion() {
+  return [box = Ref(this), level = _level] {
+    SeasonPassMainPopupController::CoverMap();
+    if (box && box->IsActive()) box->RefreshUi(true, false);
+    Events::Raise(SeasonPassPrizeClaimComplete{.LevelClaimed = level});
+  };
+}

@@ -1,0 +1,89 @@
+#include "Scripts/SeasonPass/Prizes/SeasonPassLayout.h"
+
+#include <algorithm>
+
+#include "Engine/Animation/Animator.h"
+#include "Engine/Data/Register.h"
+#include "Engine/Drawing/Material.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/SeasonPass/Prizes/SkeletonCharacterFallbackComponent.h"
+#include "Scripts/SeasonPass/SeasonArt.h"
+#include "Scripts/SeasonPass/SeasonPassEventConfig.h"
+#include "Scripts/SeasonPass/SeasonPassEvents.h"
+#include "Scripts/UI/Items/Items.h"
+#include "Scripts/UI/Profile/PlayerUtils.h"
+
+REGISTER(SeasonPassLayout)
+
+void SeasonPassLayout::OnActivated() {
+  Events::AddListenerWhileActive(this, &SeasonPassLayout::OnThemeUpdated);
+}
+
+void SeasonPassLayout::RefreshUI(const ShownSeason& season, int level, bool paid) {
+  _season = season;
+  _level = level;
+  _paid = paid;
+  ShowTheme();
+  bool isWanted = paid && !season.IsPrizeClaimed(level, paid);
+  for (const Ref<SceneObject>& effect : _prizeFx) effect->SetActive(isWanted);
+  if (_animator) _animator->SetEnabled(isWanted);
+  const auto& prize = season.Config().Levels[level].PrizeOf(paid);
+  if (_item) ShowItem(prize.Prize);
+  if (_premiumLivesText) ShowPass();
+  if (_chasePrize) _chasePrize->Init(prize);
+}
+
+void SeasonPassLayout::ShowTheme() {
+  if (!_season) return;
+  std::string track = _paid ? "Paid" : "Free";
+  SeasonArt::Show(SeasonArt::IdOf("SeasonPass_PrizeBoxBack_" + track + "_"), _backgrounds);
+  SeasonArt::Show(SeasonArt::IdOf("SeasonPass_PrizeBoxShadow_"), _shadows);
+  SeasonArt::Show(SeasonArt::IdOf("SeasonPass_PrizeBoxFrame_" + track + "_"), _frames);
+  if (_boxReward) SeasonArt::Show("SeasonPass_PrizeBox_" + track, _boxReward);
+}
+
+void SeasonPassLayout::ShowItem(const std::string& bundleId) {
+  const StoreItem* bundle = EconomyManager::Instance().GetBundleInfo(bundleId);
+  _item->Object()->SetActive(bundle && !bundle->Reward.empty());
+  if (!_item->Object()->IsOn()) return;
+  auto portrait = std::ranges::find_if(
+      bundle->Reward, [](const auto& item) { return Items::IsProfilePicture(item.first); });
+  if (portrait != bundle->Reward.end())
+    _item->InitProfile(portrait->first, "");
+  else
+    BundleItemComponent::InitAny(bundle->Reward, _item, true);
+  ColorCount();
+}
+
+void SeasonPassLayout::ColorCount() {
+  std::string color = _paid ? "BAKING_PASS_GOLD_TEXT" : SeasonArt::IdOf("SeasonPass_CardFont_");
+  _itemText->SetText("<material=\"" + color + "\">" + _itemText->GetText() + "</material>");
+}
+
+void SeasonPassLayout::ShowPass() {
+  _premiumLivesText->SetText(ToText(_season.Config().PremiumMaxLives));
+  if (!_premiumProfileBorder) return;
+  const PlayerData& player = PlayerPersistenceManager::Instance()->PlayerData();
+  PlayerUtils::GetPlayerProfileSprite(player.FacebookId.value_or(""), player.playerIcon,
+                                      player.playerIconId.value_or(""),
+                                      Bind([this](Asset<Sprite> picture) {
+                                        if (picture) _premiumProfileBorder->SetSprite(picture);
+                                      }));
+}
+
+Ref<Rectangle> SeasonPassLayout::GetPrizeItemRect() const {
+  if (_boxReward) return _boxReward->Get<Rectangle>();
+  if (_present) return _present->Get<Rectangle>();
+  if (_chasePrize) return _chasePrize->FallbackImage()->Get<Rectangle>();
+  return _item ? _item->GetRect() : Get<Rectangle>();
+}
+
+void SeasonPassLayout::Grayscale() {
+  std::vector<Ref<Image>> pictures = {_boxReward};
+  if (_item) pictures.insert(pictures.end(), {_item->GetImage(), _item->GetProfileImage()});
+  if (_chasePrize) pictures.push_back(_chasePrize->FallbackImage());
+  for (const Ref<Image>& picture : pictures) {
+    if (picture) picture->SetMaterial(_grayscale.Get());
+  }
+}

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <vector>
+
+#include "Engine/Content/Asset.h"
+#include "Scripts/SeasonPass/ShownSeason.h"
+#include "Scripts/UI/Items/BundleItemComponent.h"
+
+class Animator;
+class Material;
+class SkeletonCharacterFallbackComponent;
+struct SeasonPassThemeUpdatedEvent;
+
+/// What is seen in a prize's box, in the season's theme. Each type of prize has a template, and
+/// leaves out the parts that it has no use for.
+class SeasonPassLayout : public Component {
+  FIELDS(Component, _backgrounds, _shadows, _frames, _prizeFx, _animator, _item, _itemText,
+         _present, _boxReward, _premiumLivesText, _premiumProfileBorder, _chasePrize, _grayscale)
+  METHODS(Grayscale)
+
+ public:
+  void RefreshUI(const ShownSeason& season, int level, bool paid);
+  /// Where the prize itself is seen.
+  Ref<Rectangle> GetPrizeItemRect() const;
+  const std::vector<Ref<Image>>& GetFrame() const { return _frames; }
+  void Grayscale();
+
+ protected:
+  void OnActivated() override;
+
+ private:
+  void OnThemeUpdated(const SeasonPassThemeUpdatedEvent&) { ShowTheme(); }
+  void ShowTheme();
+  void ShowItem(const std::string& bundleId);
+  void ColorCount();
+  void ShowPass();
+
+  std::vector<Ref<Image>> _backgrounds, _shadows, _frames;
+  std::vector<Ref<SceneObject>> _prizeFx;  // while a premium prize waits
+  Ref<Animator> _animator;                 // the same
+  Ref<BundleItemComponent> _item;
+  Ref<Text> _itemText;    // its count
+  Ref<Image> _present;    // of what is inside nobody knows
+  Ref<Image> _boxReward;  // the same, with a look for each track
+  Ref<Text> _premiumLivesText;
+  Ref<Image> _premiumProfileBorder;
+  Ref<SkeletonCharacterFallbackComponent> _chasePrize;
+  Asset<Material> _grayscale;
+
+  ShownSeason _season;
+  int _level = 0;
+  bool _paid = false;
+};

@@ -1,0 +1,86 @@
+#include "Scripts/SeasonPass/Prizes/SeasonPassMegaPrizeComponent.h"
+
+#include "Engine/Core/Chance.h"
+#include "Engine/Data/Register.h"
+#include "Engine/Interface/Canvas.h"
+#include "Scripts/Analytics/SeasonPassAnalytics.h"
+#include "Scripts/App/Audio/AudioManager.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
+#include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/SeasonPass/Track/SeasonPassMainPopupController.h"
+#include "Scripts/UI/Framework/UIManager.h"
+
+REGISTER(SeasonPassMegaPrizeComponent)
+
+namespace {
+
+RewardMap RewardOf(const std::string& bundleId) {
+  const StoreItem* bundle = EconomyManager::Instance().GetBundleInfo(bundleId);
+  return bundle ? bundle->Reward : RewardMap();
+}
+
+}  // namespace
+
+void SeasonPassMegaPrizeComponent::Init(const ShownSeason& season) {
+  _season = season;
+  RefreshUi();
+}
+
+void SeasonPassMegaPrizeComponent::OnActivated() {
+  if (_season) RefreshUi();
+}
+
+void SeasonPassMegaPrizeComponent::RefreshUi() {
+  _padlock->SetActive(false);
+  _checkCanvasGroup->SetAlpha(0);
+  _claimButton->SetActive(_season.Data().megaPrizeAvailable && _season.HasPass());
+}
+
+std::vector<RewardMap> SeasonPassMegaPrizeComponent::RewardPool() const {
+  std::vector<RewardMap> rewards;
+  for (const std::string& bundleId : _season.Config().MegaPrize.PrizePool) {
+    if (EconomyManager::Instance().BundleExists(bundleId)) rewards.push_back(RewardOf(bundleId));
+  }
+  return rewards;
+}
+
+RewardMap SeasonPassMegaPrizeComponent::Reward() const {
+  if (!_season.Data().coreMegaPrizeClaimed) return RewardOf(_season.Config().MegaPrize.CorePrize);
+  std::vector<RewardMap> pool = RewardPool();
+  return pool.empty() ? RewardMap() : pool[Chance::Range(0, static_cast<int>(pool.size()))];
+}
+
+void SeasonPassMegaPrizeComponent::OnClick() {
+  if (!_season || IsClaimUnderWay()) return;
+  AudioManager::TryPlaySound(AudioIdentifier::BUTTON_CLICK);
+  if (!_season.HasPass()) return ShowTooltip(TooltipReason::NOT_QUALIFIED);
+  if (_season.Data().megaPrizeAvailable) return ClaimMegaReward();
+  if (!_season.IsFarewell()) ShowTooltip(TooltipReason::NO_BADGES_EARNED);
+}
+
+void SeasonPassMegaPrizeComponent::ClaimMegaReward() {
+  RewardMap reward = Reward();
+  if (reward.empty()) return DebugLog::LogError("The season's mega prize has nothing to give");
+  auto seasonPass = SeasonPass();
+  seasonPass->ConsumeBadgesForMegaPrize();
+  seasonPass->SetMegaPrizeAsClaimed();
+  PlayerPersistenceManager::Instance()->ApplyRewardFromMap(reward);
+  seasonPass->SaveClaim();
+  AnalyticsManager::RecordSeasonPassMegaPrizeClaim(_season.Config().MegaPrize.RequiredBadges);
+  RefreshUi();
+  RewardPresentation presentation{
+      .rewardBox = RewardBoxType::BakingPassGrandPrize, .hideNotices = true, .callback = [] {
+        SeasonPassMainPopupController::CoverMap();
+        Events::Raise(MegaPrizeClaimCompletedEvent());
+      }};
+  UIManager::Instance()->OpenPopup<ProgressionBonusPopup_TreasureChest>(
+      [=](Ref<ProgressionBonusPopup_TreasureChest> popup) {
+        if (popup)
+          popup->Init(reward, presentation);
+        else
+          presentation.callback();
+      },
+      {.forceVisibleScrim = true});
+}

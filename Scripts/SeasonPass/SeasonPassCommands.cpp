@@ -1,0 +1,130 @@
+#include "Scripts/SeasonPass/SeasonPassCommands.h"
+
+#include <algorithm>
+
+#include "Scripts/App/Commands/OpenPopupCommand.h"
+#include "Scripts/App/Commands/SequenceCommands.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/Framework/LiveOpsEventSequence.h"
+#include "Scripts/Quests/Tutorials/FTUEManager.h"
+#include "Scripts/SeasonPass/Popups/PremiumPassOffers.h"
+#include "Scripts/SeasonPass/Popups/SeasonPassInfoPopups.h"
+#include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/SeasonPass/ShownSeason.h"
+#include "Scripts/SeasonPass/Track/SeasonPassMainPopupController.h"
+#include "Scripts/UI/Framework/UIManager.h"
+
+using CommandType = CommandQueue::CommandType;
+using EventSequenceType = CommandQueue::EventSequenceType;
+
+namespace {
+
+std::vector<std::string>& SeenTutorials() {
+  return PlayerPersistenceManager::Instance()->PlayerData().completedFtues;
+}
+
+bool IsMainPopupOpen() {
+  return UIManager::Exists() &&
+         UIManager::Instance()->IsPopupActive<SeasonPassMainPopupController>();
+}
+
+/// A popup that is not wanted any more expires, and leaves the queue.
+template <class Popup>
+class SeasonPopupCommand : public OpenPopupCommand {
+ public:
+  SeasonPopupCommand(std::string name, CommandType type, std::function<bool()> isExpired,
+                     std::function<bool()> canExecute, std::function<void(Popup&)> init)
+      : OpenPopupCommand({.name = std::move(name),
+                          .type = type,
+                          .canExecute = [=, this] { return Check(isExpired) && canExecute(); },
+                          .waitsForPlayer = true},
+                         Class::Of<Popup>(),
+                         [=](PopupController& popup) { init(static_cast<Popup&>(popup)); }) {}
+
+ private:
+  bool Check(const std::function<bool()>& isExpired) {
+    if (isExpired()) SetExpired(true);
+    return !IsExpired();
+  }
+};
+
+/// Teaches something of the season pass on its open popup.
+class TutorialCommand : public EventSequenceCommand {
+ public:
+  TutorialCommand(Asset<Template> sequence, CommandType type)
+      : EventSequenceCommand(std::move(sequence), type, EventSequenceType::BakingPass, {}) {}
+
+  std::string ClassName() const override { return "TriggerSeasonPassEventFtueCommand"; }
+  bool CanExecute() const override { return IsMainPopupOpen(); }
+  void Execute() override {
+    if (FTUEManager::Exists())
+      FTUEManager::Instance()->FtueTriggeredManually(std::string(SequenceAsset().Key()));
+    EventSequenceCommand::Execute();
+  }
+};
+
+bool HasAnnounced(const SeasonPassEventConfig::DoubleBadgeEvent& time) {
+  return std::ranges::count(SeenTutorials(), time.Id) > 0;
+}
+
+bool IsSeasonSequenceWaiting() {
+  return std::ranges::any_of(GameManager::Instance()->Commands().Commands(), [](const auto& each) {
+    auto* sequence = dynamic_cast<const EventSequenceCommand*>(each.Get());
+    return sequence && sequence->EventType() == EventSequenceType::BakingPass;
+  });
+}
+
+bool CanAnnounceDoubleBadges() {
+  return !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
+             FeatureGates::FeatureType::BAKING_PASS_EVENT) &&
+         SeasonPass() && SeasonPass()->IsEventActive() && SeasonPass()->CurrentEventData() &&
+         SeasonPass()->IsFtueComplete(ToText(LiveOpsEventSequenceType::Intro)) &&
+         !IsSeasonSequenceWaiting() && SeasonPass()->CurrentDoubleBadgeEvent() &&
+         OpenPopupCommand::IsMapFree();
+}
+
+}  // namespace
+
+void SeasonPassCommands::Queue(Owner<AbstractCommand> command,
+                               CommandQueue::ExclusivityType exclusivity) {
+  GameManager::Instance()->Commands().AddCommand(std::move(command), false, exclusivity);
+}
+
+Owner<AbstractCommand> SeasonPassCommands::OpenSeasonPassMainPopupController(int newTier,
+                                                                             bool useCachedData) {
+  return Make<SeasonPopupCommand<SeasonPassMainPopupController>>(
+      "OpenSeasonPassMainPopupController", CommandType::USER_DRIVEN_HIGH_PRIORITY, &IsMainPopupOpen,
+      &OpenPopupCommand::IsMapFree, [=](SeasonPassMainPopupController& popup) {
+        if (useCachedData && !ShownSeason::Current().IsFarewell()) return popup.OnCancel();
+        popup.Init(newTier);
+      });
+}
+
+Owner<AbstractCommand> SeasonPassCommands::OpenSeasonPassFomoPopupController(int triggerType) {
+  return MakeOpenPopupCommand<SeasonPassFomoPopupController>(
+      {.name = "OpenSeasonPassFomoPopupController",
+       .type = CommandType::SERVER_DRIVEN_ACTION,
+       .waitsForPlayer = true},
+      [=](SeasonPassFomoPopupController& popup) { popup.Init(triggerType); });
+}
+
+Owner<AbstractCommand> SeasonPassCommands::OpenDoubleBadgeSeasonPassPopupCommand() {
+  return Make<SeasonPopupCommand<SeasonPassDoubleBadgePopupController>>(
+      "OpenDoubleBadgeSeasonPassPopupCommand", CommandType::USER_DRIVEN_HIGH_PRIORITY,
+      [] {
+        auto time = SeasonPass() ? SeasonPass()->CurrentDoubleBadgeEvent() : std::nullopt;
+        return time && HasAnnounced(*time);
+      },
+      &CanAnnounceDoubleBadges,
+      [](SeasonPassDoubleBadgePopupController& popup) {
+        auto time = SeasonPass()->CurrentDoubleBadgeEvent();
+        popup.Init(time);
+        if (time) SeenTutorials().push_back(time->Id);
+      });
+}
+
+Owner<AbstractCommand> SeasonPassCommands::TriggerSeasonPassEventFtueCommand(
+    Asset<Template> sequence, CommandQueue::CommandType type) {
+  return Make<TutorialCommand>(std::move(sequence), type);
+}

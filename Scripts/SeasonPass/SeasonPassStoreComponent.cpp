@@ -1,0 +1,40 @@
+#include "Scripts/SeasonPass/SeasonPassStoreComponent.h"
+
+#include "Engine/Data/Register.h"
+#include "Engine/Interface/Text.h"
+#include "Engine/Text/Terms.h"
+#include "Scripts/App/Core/Utilities/StringExtensions.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/LevelFlow/OutOfMoves/PreFailManager.h"
+#include "Scripts/SeasonPass/SeasonPassCommands.h"
+#include "Scripts/SeasonPass/SeasonPassEventManager.h"
+
+REGISTER(SeasonPassStoreComponent)
+
+bool SeasonPassStoreComponent::IsOffered() {
+  return !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
+             FeatureGates::FeatureType::BAKING_PASS_EVENT) &&
+         SeasonPass() && SeasonPass()->IsEventActive() && !SeasonPass()->HasPremiumPass() &&
+         SeasonPass()->GetStoreItem();
+}
+
+void SeasonPassStoreComponent::Init(const StoreItem& item, const std::string& context,
+                                    StorePopupEventHandler* eventHandler) {
+  auto season = SeasonPass()->CurrentEvent();
+  if (!season) return Object()->Destroy();  // it has ended while the store was filled
+  if (!Offer(item, context, eventHandler)) return;
+  _lives->SetText(Localize("Battle_Pass_Benefits_Prompt_Copy1", season->PremiumMaxLives));
+  _outOfMoves = StringExtensions::ToLower(context).find("outofmoves") != std::string::npos;
+  _moves->SetActive(_outOfMoves);
+  if (!_outOfMoves) return;
+  auto deal = PreFailManager::Instance().SpecialDeal();
+  _movesText->SetText(Format("+{0}", deal ? deal->BonusMoves : PreFailManager::Instance().Moves()));
+}
+
+void SeasonPassStoreComponent::OnPurchaseSuccess() {
+  SeasonPass()->Session().PlayUnlock = true;
+  SeasonPassCommands::Queue(SeasonPassCommands::OpenSeasonPassMainPopupController(-1, false),
+                            CommandQueue::ExclusivityType::KeepExistingOnly);
+  SeasonPass()->OnPurchaseSuccess(_outOfMoves);
+  StoreItemComponent::OnPurchaseSuccess();
+}

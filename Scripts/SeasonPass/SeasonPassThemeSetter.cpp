@@ -1,0 +1,35 @@
+#include "Scripts/SeasonPass/SeasonPassThemeSetter.h"
+
+#include "Engine/Data/Register.h"
+#include "Engine/Interface/Canvas.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/SeasonPass/SeasonArt.h"
+#include "Scripts/SeasonPass/SeasonPassEvents.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
+
+REGISTER(SeasonPassThemeSetter)
+
+void SeasonPassThemeSetter::OnActivated() {
+  Events::AddListenerWhileActive(this, &SeasonPassThemeSetter::OnThemeUpdated);
+}
+
+void SeasonPassThemeSetter::UpdateTheme() {
+  std::string theme = SeasonArt::Theme();
+  if (!theme.empty() && GameManager::Exists() &&
+      !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
+          FeatureGates::FeatureType::BAKING_PASS_EVENT))
+    UpdateTheme(theme);
+}
+
+std::string SeasonPassThemeSetter::KeyOf(const std::string& item, const std::string& theme) const {
+  return _prefix + "_" + item + "_" + theme;
+}
+
+void SeasonPassThemeSetter::UpdateTheme(const std::string& theme) {
+  std::string shown = SeasonArt::OrPackaged(theme);
+  for (const auto& [item, image] : _themedItemDictionary)
+    SeasonArt::Show(KeyOf(item, shown), image);
+  for (const auto& [item, images] : _themedImageListDictionary)
+    SeasonArt::Show(KeyOf(item, shown), images);
+  Events::Raise(SeasonPassThemeUpdateCompletedEvent());
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "Engine/Scene/Component.h"
+
+class Image;
+struct SeasonPassThemeUpdatedEvent;
+
+/// Dresses the pictures of an element in the theme of the season that is shown. A key leads to the
+/// content id PREFIX_KEY_THEME; what a theme lacks stays as it is.
+class SeasonPassThemeSetter : public Component {
+  FIELDS(Component, _prefix, _themedItemDictionary, _themedImageListDictionary)
+
+ public:
+  void UpdateTheme();
+  void UpdateTheme(const std::string& theme);
+
+ protected:
+  void OnActivated() override;
+  void OnStarted() override { UpdateTheme(); }
+
+ private:
+  std::string KeyOf(const std::string& item, const std::string& theme) const;
+  void OnThemeUpdated(const SeasonPassThemeUpdatedEvent&) { UpdateTheme(); }
+
+  std::string _prefix;
+  std::map<std::string, Ref<Image>> _themedItemDictionary;
+  std::map<std::string, std::vector<Ref<Image>>> _themedImageListDictionary;
+};

@@ -1,0 +1,149 @@
+// Which prizes of a season have been claimed, also after its end.
+
+#include <algorithm>
+
+#include "Scripts/Analytics/SeasonPassAnalytics.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerKeyValue.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/SeasonPass/SeasonPassEventManager.h"
+
+using PrizeType = SeasonPassEventConfig::PrizeType;
+
+namespace {
+
+template <class Data>
+auto& ClaimsOf(Data& data, bool paid) {
+  return paid ? data.claimedPaidPrizes : data.claimedFreePrizes;
+}
+
+bool HasUnclaimed(const SeasonPassEventConfig& season, const PlayerEventData& data, bool paid) {
+  int reached = std::min(data.currentLevelIndex, season.LevelCount() - 1);
+  for (int level = 0; level <= reached; ++level) {
+    // The pass itself is its first prize, and needs no claim.
+    if (season.Levels[level].PrizeOf(paid).PrizeType != PrizeType::PremiumUnlock &&
+        !SeasonPassEventManager::IsPrizeClaimed(ClaimsOf(data, paid), level))
+      return true;
+  }
+  return false;
+}
+
+}  // namespace
+
+bool SeasonPassEventManager::IsPrizeClaimed(const std::optional<std::map<int, bool>>& claimed,
+                                            int level) {
+  return claimed && claimed->contains(level) && claimed->at(level);
+}
+
+bool SeasonPassEventManager::IsPrizeClaimed(int level, bool paid) const {
+  const PlayerEventData* data = CurrentOrPreviousEventData();
+  return data && IsPrizeClaimed(ClaimsOf(*data, paid), level);
+}
+
+void SeasonPassEventManager::ModifyCachedData(const std::function<void(PlayerEventData&)>& change) {
+  if (HasPreviousEvent()) {
+    PlayerEventData data = *_cache.Data();
+    change(data);
+    _cache.KeepData(data);
+  } else if (PlayerEventData* data = MutableCurrentEventData()) {
+    change(*data);
+    _cache.KeepData(*data);
+  }
+}
+
+void SeasonPassEventManager::SetPrizeAsClaimed(int level, bool paid) {
+  ModifyCachedData([=](PlayerEventData& data) {
+    auto& claims = ClaimsOf(data, paid);
+    if (!claims) claims.emplace();
+    (*claims)[level] = true;
+  });
+  AnalyticsManager::RecordSeasonPassPrizeClaim(level, GetUnclaimedPrizeCount(paid), true, paid);
+}
+
+void SeasonPassEventManager::SetMegaPrizeAsClaimed() {
+  ModifyCachedData([](PlayerEventData& data) {
+    data.megaPrizeAvailable = false;
+    data.coreMegaPrizeClaimed = true;
+  });
+}
+
+void SeasonPassEventManager::ConsumeBadgesForMegaPrize() {
+  Config season = CurrentOrPreviousEvent();
+  if (!season) return;
+  ModifyCachedData([&](PlayerEventData& data) {
+    if (data.badges >= season->MegaPrize.RequiredBadges) data.badges = 0;
+  });
+}
+
+void SeasonPassEventManager::SaveClaim() const {
+  PlayerPersistenceManager::Instance()->SavePlayerData();
+  PlayerKeyValue::Save();
+  PlayerPersistenceManager::Instance()->DataSync();
+}
+
+int SeasonPassEventManager::GetUnclaimedPrizeCount(bool paid) const {
+  const PlayerEventData* data = CurrentEventData();
+  if (!data || (paid && !data->hasQualified)) return 0;
+  int count = 0;
+  for (int level = 0; level <= data->currentLevelIndex && level < CurrentEvent()->LevelCount();
+       ++level)
+    count += IsPrizeClaimed(level, paid) ? 0 : 1;
+  return count;
+}
+
+bool SeasonPassEventManager::HasUnclaimedPrizes(bool checkCachedConfig) const {
+  if (!PlayerPersistenceManager::IsPlayerLoaded()) return false;
+  bool isCached = checkCachedConfig || !CurrentEvent();
+  Config season = isCached ? _cache.Config() : CurrentEvent();
+  const PlayerEventData* data = isCached ? _cache.Data() : CurrentEventData();
+  return season && data &&
+         (data->megaPrizeAvailable || HasUnclaimed(*season, *data, false) ||
+          (data->hasQualified && HasUnclaimed(*season, *data, true)));
+}
+
+void SeasonPassEventManager::DeleteCachedSeason() { _cache.Delete(); }
+
+// The chase prize: an outfit.
+
+std::optional<SeasonPassEventConfig::LevelData> SeasonPassEventManager::GetNextChasePrizeLevel()
+    const {
+  int level = GetChasePrizeLevel();
+  if (level == -1) return std::nullopt;
+  return CurrentOrPreviousEvent()->Levels[level].Paid;
+}
+
+int SeasonPassEventManager::GetChasePrizeLevel() const {
+  Config season = CurrentOrPreviousEvent();
+  if (!season) return -1;
+  for (const auto& level : season->Levels) {
+    if (level.Paid.PrizeType != PrizeType::Chase) continue;
+    // One that comes twice is claimed where it comes first.
+    auto first = std::ranges::find(season->Levels, level.Paid.Prize,
+                                   [](const auto& other) { return other.Paid.Prize; });
+    int index = static_cast<int>(first - season->Levels.begin());
+    if (!IsPrizeClaimed(index, true)) return index;
+  }
+  return -1;
+}
+
+bool SeasonPassEventManager::IsChasePrizeAlreadyOwned() const {
+  Config season = CurrentOrPreviousEvent();
+  if (!season) return false;
+  const auto& owned = PlayerPersistenceManager::Instance()->PlayerData().inventory;
+  return std::ranges::any_of(season->Levels, [&](const auto& level) {
+    if (level.Paid.PrizeType != PrizeType::Chase) return false;
+    const StoreItem* bundle = EconomyManager::Instance().GetBundleInfo(level.Paid.Prize);
+    return bundle && std::ranges::all_of(bundle->Reward, [&](const auto& item) {
+             return owned.contains(item.first);
+           });
+  });
+}
+
+std::string SeasonPassEventManager::GetLevelBundleKey(const LevelData& level) {
+  const StoreItem* bundle = EconomyManager::Instance().BundleExists(level.Prize)
+                                ? EconomyManager::Instance().GetBundleInfo(level.Prize)
+                                : nullptr;
+  if (bundle) return bundle->Reward.empty() ? "" : bundle->Reward.begin()->first;
+  DebugLog::LogError("Unable to find bundle " + level.Prize);
+  return "";
+}

@@ -1,0 +1,153 @@
+// What comes with the clock: times of more badges, reminders of the premium pass, and the scenes
+// with which a season begins and ends.
+
+#include <algorithm>
+
+#include "Engine/Tasks/Waits.h"
+#include "Scripts/Analytics/SeasonPassAnalytics.h"
+#include "Scripts/App/Commands/SequenceCommands.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/App/Startup/StartupEvents.h"
+#include "Scripts/Content/ContentManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/SeasonPass/SeasonPassCommands.h"
+#include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/SeasonPass/Track/SeasonPassMainPopupController.h"
+#include "Scripts/UI/Framework/UIManager.h"
+
+using Exclusivity = CommandQueue::ExclusivityType;
+
+namespace {
+
+constexpr double CheckEvery = 0.5;  // seconds
+
+constexpr int LevelReminder = 1, LastChanceReminder = 2;
+
+void Remind(int triggerType) {
+  SeasonPassCommands::Queue(SeasonPassCommands::OpenSeasonPassFomoPopupController(triggerType),
+                            Exclusivity::None);
+}
+
+bool IsFarewell(const Ref<AbstractCommand>& command) {
+  auto* sequence = dynamic_cast<const EventSequenceCommand*>(command.OrNull());
+  return sequence && sequence->EventType() == CommandQueue::EventSequenceType::BakingPass &&
+         sequence->Type() == CommandQueue::CommandType::LIVE_OPS_EVENT_END;
+}
+
+}  // namespace
+
+// Times of more badges.
+
+std::optional<SeasonPassEventConfig::DoubleBadgeEvent> SeasonPassEventManager::FindDoubleBadgeEvent(
+    const std::function<bool(const DoubleBadgeEvent&)>& matches) const {
+  bool isSeasonOn = CurrentEvent() && CurrentEvent()->IsRunning();
+  if (!DoubleleBadgeEventOverrides && !isSeasonOn) return std::nullopt;
+  const auto& times = DoubleleBadgeEventOverrides ? *DoubleleBadgeEventOverrides
+                                                  : CurrentEvent()->DoubleBadgeEvents;
+  auto found = std::ranges::find_if(times, matches);
+  return found == times.end() ? std::nullopt : std::optional(*found);
+}
+
+std::optional<SeasonPassEventConfig::DoubleBadgeEvent>
+SeasonPassEventManager::CurrentDoubleBadgeEvent() const {
+  return FindDoubleBadgeEvent(&DoubleBadgeEvent::IsRunning);
+}
+
+std::optional<SeasonPassEventConfig::DoubleBadgeEvent>
+SeasonPassEventManager::NextDoubleBadgeEvent() const {
+  return FindDoubleBadgeEvent([](const DoubleBadgeEvent& time) { return !time.IsExpired(); });
+}
+
+void SeasonPassEventManager::RefreshDoubleBadgeEvent() {
+  _doubleBadgeRoutine.Stop();
+  auto next = NextDoubleBadgeEvent();
+  if (!next || !PlayerEventManager::Exists()) return;
+  _doubleBadgeRoutine = PlayerEventManager::Instance()->StartRoutine(
+      [this, time = *next] { return FollowDoubleBadgeEvent(time); });
+}
+
+Task<> SeasonPassEventManager::FollowDoubleBadgeEvent(DoubleBadgeEvent time) {
+  if (!time.IsStarted()) {
+    while (!time.IsStarted()) co_await Seconds(CheckEvery);
+    OnDoubleBadgeStart(time);
+  }
+  while (!time.IsExpired()) co_await Seconds(CheckEvery);
+  OnDoubleBadgeEnd(time);
+}
+
+void SeasonPassEventManager::OnDoubleBadgeStart(const DoubleBadgeEvent& time) const {
+  SeasonPassCommands::Queue(SeasonPassCommands::OpenDoubleBadgeSeasonPassPopupCommand(),
+                            Exclusivity::KeepNewOnly);
+  Events::Raise(SeasonPassDoubleBadgeEventStart());
+  if (time.Id.empty()) return DebugLog::LogWarning("No event id specified for double badge event.");
+  AnalyticsManager::RecordSeasonPassBonusBadgeEventStart(CurrentEvent() ? CurrentEvent()->Id : "",
+                                                         time.Id, time.BadgeMultiplier);
+}
+
+void SeasonPassEventManager::OnDoubleBadgeEnd(const DoubleBadgeEvent& time) {
+  SeasonPassCommands::Queue(SeasonPassCommands::OpenDoubleBadgeSeasonPassPopupCommand(),
+                            Exclusivity::KeepNewOnly);
+  Events::Raise(SeasonPassDoubleBadgeEventEnd());
+  AnalyticsManager::RecordSeasonPassBonusBadgeEventEnd(CurrentEvent() ? CurrentEvent()->Id : "",
+                                                       time.Id);
+  RefreshDoubleBadgeEvent();
+}
+
+// Reminders.
+
+void SeasonPassEventManager::OnPressPlay(const PressPlayEvent&) {
+  PlayerEventData* data = MutableCurrentEventData();
+  if (!data || data->hasQualified) return;
+  if (!data->triggeredIndexes) data->triggeredIndexes.emplace();
+  std::vector<int>& reminded = *data->triggeredIndexes;
+  const auto& triggers = CurrentEvent()->FomoTriggers;
+  std::int64_t lastChance = CurrentEvent()->EndTimeUtc - triggers.TimeUntilEndMs;
+  if (!data->endOfSeasonFOMO && !reminded.empty() &&
+      PlayerClockManager::CurrentEpoch() > lastChance) {
+    data->endOfSeasonFOMO = true;
+    return Remind(LastChanceReminder);
+  }
+  auto due = std::ranges::find_if(triggers.Levels, [&](int level) {
+    return data->currentLevelIndex >= level && std::ranges::count(reminded, level) == 0;
+  });
+  if (due == triggers.Levels.end()) return;
+  reminded.push_back(*due);
+  Remind(LevelReminder);
+}
+
+// Scenes and tutorials.
+
+void SeasonPassEventManager::TryPlaySequence(LiveOpsEventSequenceType type) {
+  std::string name = ToText(type);
+  if (IsFtueComplete(name)) return;
+  SetFtueComplete(name);
+  if (type == LiveOpsEventSequenceType::End) return QueueFarewell();
+  PlayerEventManager::Instance()->InitEventSequence(LiveOpsEventType::BakingPass, type);
+}
+
+void SeasonPassEventManager::QueueFarewell() const {
+  const CommandQueue& queue = GameManager::Instance()->Commands();
+  if (IsFarewell(queue.CurrentCommand()) || std::ranges::any_of(queue.Commands(), &IsFarewell))
+    return;
+  PlayerEventManager::Instance()->InitEventSequence(LiveOpsEventType::BakingPass,
+                                                    LiveOpsEventSequenceType::End);
+  Config season = CurrentOrPreviousEvent();
+  AnalyticsManager::RecordSeasonPassEnd(season ? season->Id : "", GetUnclaimedPrizeCount(false),
+                                        GetUnclaimedPrizeCount(true));
+}
+
+void SeasonPassEventManager::TryTriggerFtue(const std::string& ftue) {
+  if (!CurrentEvent() || CurrentEvent()->IsExpired() || IsFtueComplete(ftue)) return;
+  Asset<Template> sequence =
+      ContentManager::Instance() ? ContentManager::Instance()->GetAsset(ftue) : Asset<Template>();
+  if (!sequence) return DebugLog::LogError("Failed to load baking pass intro ftue");
+  SetFtueComplete(ftue);
+  bool canRun = GameManager::Instance()->IsStartUpCompleted() && UIManager::Exists() &&
+                UIManager::Instance()->IsPopupActive<SeasonPassMainPopupController>();
+  GameManager::Instance()->Commands().AddCommand(
+      SeasonPassCommands::TriggerSeasonPassEventFtueCommand(
+          sequence, CommandQueue::CommandType::LIVE_OPS_EVENT_START),
+      canRun);
+}

@@ -1,0 +1,184 @@
+#include "Scripts/SeasonPass/Track/SeasonPassLevelsPanel.h"
+
+#include <algorithm>
+
+#include "Engine/Animation/Motion.h"
+#include "Engine/Data/Register.h"
+#include "Engine/Tasks/Waits.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/Quests/Tutorials/FTUEManager.h"
+#include "Scripts/SeasonPass/Prizes/SeasonPassMegaPrizeComponent.h"
+#include "Scripts/SeasonPass/SeasonArt.h"
+#include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/SeasonPass/Track/SeasonPassChasePrizeToaster.h"
+#include "Scripts/SeasonPass/Track/SeasonPassLockBar.h"
+#include "Scripts/SeasonPass/Track/SeasonPassTrackEntry.h"
+
+REGISTER(SeasonPassLevelsPanel)
+
+using PrizeType = SeasonPassEventConfig::PrizeType;
+
+void SeasonPassLevelsPanel::OnCreated() {
+  _scrollRect->Moved().Add([this](Vector2) { UpdateChasePrizeToaster(); });
+  _chaseToaster->Init([this] { OnToasterClick(); });
+}
+
+void SeasonPassLevelsPanel::OnActivated() {
+  Events::AddListenerWhileActive(this, &SeasonPassLevelsPanel::OnPurchasedPass);
+  Events::AddListenerWhileActive(this, &SeasonPassLevelsPanel::OnTooltip);
+  Events::AddListenerWhileActive(this, &SeasonPassLevelsPanel::OnThemeUpdated);
+  Events::AddListenerWhileActive(this, &SeasonPassLevelsPanel::OnTutorialComplete);
+}
+
+// The track.
+
+void SeasonPassLevelsPanel::Init(std::function<void()> onPurchaseClick, const ShownSeason& season) {
+  _onPurchaseClick = std::move(onPurchaseClick);
+  _season = season;
+  ShowDecoration();
+  MakeEntries();
+  RefreshLockBar();
+  bool isAtEnd = season.IsReached(season.Config().LevelCount() - 1);
+  Layout::Finish();
+  _scrollRect->Show(isAtEnd ? *_megaPrize->Get<Rectangle>() : *_lockBar->Place());
+  FixedTick();
+  UpdateChasePrizeToaster();
+}
+
+void SeasonPassLevelsPanel::MakeEntries() {
+  for (const Ref<SeasonPassTrackEntry>& entry : std::exchange(_entries, {}))
+    entry->Holder()->Destroy();
+  _chasePrizeComponents.clear();
+  if (_megaPrize) _megaPrize->Object()->Destroy();
+
+  for (int level = 0; level < _season.Config().LevelCount(); ++level) {
+    Ref<SceneObject> holder = Templates::Make(_trackEntryKey, _entriesContainer);
+    Ref<SeasonPassTrackEntry> entry =
+        holder ? holder->GetBelow<SeasonPassTrackEntry>(true) : nullptr;
+    if (!entry) return;
+    holder->SetName(Format("Level{0}", level));
+    entry->Init(_season, level);
+    _entries.push_back(entry);
+    if (_season.Config().Levels[level].Paid.PrizeType == PrizeType::Chase)
+      _chasePrizeComponents.push_back(entry->PaidComponent());
+  }
+  _megaPrize = Templates::Make<SeasonPassMegaPrizeComponent>(_megaPrizeTemplate, _entriesContainer);
+  if (_megaPrize) _megaPrize->Init(_season);
+}
+
+void SeasonPassLevelsPanel::RefreshLockBar() {
+  int last = static_cast<int>(_entries.size()) - 1;
+  int reached = std::clamp(_season.Data().currentLevelIndex, 0, last);
+  int from = _season.IsFarewell() ? -1 : SeasonPass()->Session().LevelToPromoteFrom;
+  if (from >= 0 && from < reached)
+    _lockBar->WaitBehind(HolderOf(from), reached < last ? HolderOf(reached) : nullptr);
+  else if (reached < last)
+    _lockBar->RestBehind(HolderOf(reached));
+  else
+    _lockBar->Hide();
+}
+
+Task<> SeasonPassLevelsPanel::AnimateLockBar() { return _lockBar->Travel(); }
+
+/// Only what is in sight costs anything.
+void SeasonPassLevelsPanel::FixedTick() {
+  for (const Ref<SeasonPassTrackEntry>& entry : _entries)
+    entry->Object()->SetActive(IsAtHand(*entry->Holder()->Get<Rectangle>()));
+}
+
+bool SeasonPassLevelsPanel::IsAtHand(const Rectangle& holder) const {
+  constexpr float Ahead = 120;  // units: a quick scroll shows no gaps
+  Rect window = _scrollViewport->Area();
+  auto corners = holder.WorldCorners();
+  Vector3 low = _scrollViewport->Object()->ToLocal(corners[0]);
+  Vector3 high = _scrollViewport->Object()->ToLocal(corners[2]);
+  return high.x > window.x - Ahead && low.x < window.x + window.width + Ahead &&
+         high.y > window.y - Ahead && low.y < window.y + window.height + Ahead;
+}
+
+void SeasonPassLevelsPanel::ShowDecoration() {
+  std::string theme = SeasonArt::IdOf("SeasonPass_Stars_") + "_" + _decorationSuffix;
+  if (std::exchange(_shownDecoration, theme) == theme) return;
+  for (const Ref<SceneObject>& old : _uiContent->Children()) old->Destroy();
+  Templates::Make(theme, _uiContent);
+}
+
+// Scrolling.
+
+Ref<SceneObject> SeasonPassLevelsPanel::HolderOf(int level) const {
+  return level < std::ssize(_entries) ? _entries[level]->Holder() : _megaPrize->Object();
+}
+
+int SeasonPassLevelsPanel::LevelInSight() const {
+  auto distance = [&](int level) {
+    Vector3 way = HolderOf(level)->Position() - _scrollViewport->Object()->Position();
+    return std::abs(_scrollRect->IsHorizontal() ? way.x : way.y);
+  };
+  int nearest = 0;
+  for (int level = 1; level <= std::ssize(_entries); ++level) {
+    if (distance(level) < distance(nearest)) nearest = level;
+  }
+  return nearest;
+}
+
+void SeasonPassLevelsPanel::ScrollToLevel(int level, float seconds) {
+  if (IsActive()) ScrollToLevel(HolderOf(level), seconds);
+}
+
+void SeasonPassLevelsPanel::ScrollToLevel(const Ref<SceneObject>& holder, float seconds) {
+  _scrollRect->Show(*holder->Get<Rectangle>(), seconds);
+}
+
+float SeasonPassLevelsPanel::ScrollNormalizedPosition() const {
+  Vector2 place = _scrollRect->Place();
+  return _scrollRect->IsHorizontal() ? place.x : place.y;
+}
+
+Task<> SeasonPassLevelsPanel::ScrollTo(float position) {
+  co_await Motions::Number(Object(), ScrollNormalizedPosition(), position, 1, [this](float place) {
+    _scrollRect->SetPlace({place, place});
+  }).Ease(Easing::InOutSine);
+}
+
+// The chase prize.
+
+Ref<SceneObject> SeasonPassLevelsPanel::ChasePrize() const {
+  return _chasePrizeComponents.empty() ? nullptr : _chasePrizeComponents.front()->Object();
+}
+
+Ref<SceneObject> SeasonPassLevelsPanel::FirstFree() const {
+  return _entries.empty() ? nullptr : _entries.front()->FreeComponent()->Object();
+}
+
+void SeasonPassLevelsPanel::UpdateChasePrizeToaster() {
+  if (_season) _chaseToaster->UpdateToaster(_season, _scrollViewport, _chasePrizeComponents);
+}
+
+void SeasonPassLevelsPanel::OnToasterClick() {
+  constexpr float Seconds = 0.5f;
+  if (auto box = _chaseToaster->Current()) ScrollToLevel(box->LevelNumber(), Seconds);
+}
+
+// The premium pass has been bought.
+
+void SeasonPassLevelsPanel::OnPurchasedPass(const SeasonPassPurchasedEvent&) {
+  if (_season && !_season.IsFarewell())
+    StartRoutine(&SeasonPassLevelsPanel::AnimateUnlockPremiumPass);
+}
+
+/// Goes to the start to show what there is now, and back; then all padlocks fade together.
+Task<> SeasonPassLevelsPanel::AnimateUnlockPremiumPass() {
+  float place = ScrollNormalizedPosition();
+  co_await ScrollTo(_scrollRect->IsHorizontal() ? 0 : 1);
+  co_await Seconds(0.5);
+  co_await ScrollTo(place);
+  SeasonPass()->Session().PlayUnlock = false;
+  SeasonPass()->Session().UpdateCache();
+  for (const Ref<SeasonPassTrackEntry>& entry : _entries)
+    entry->PaidComponent()->PlayUnlockAnimation(1);
+  co_await Seconds(1);
+  if (_megaPrize) _megaPrize->PlayUnlockAnimation(1);
+  if (_season.Config().Levels.front().Paid.PrizeType != PrizeType::PremiumUnlock) co_return;
+  SeasonPass()->SetPrizeAsClaimed(0, true);
+  Events::Raise(PrizeComponentUpdatedEvent{.Level = 0, .AnimateCheck = true});
+}

@@ -1,0 +1,99 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "Engine/Content/Template.h"
+#include "Engine/Interface/Controls.h"
+#include "Scripts/App/Core/RewardMap.h"
+#include "Scripts/SeasonPass/ShownSeason.h"
+
+class SeasonPassChasePrizeToaster;
+class SeasonPassLockBar;
+class SeasonPassMegaPrizeComponent;
+class SeasonPassPrizeComponent;
+class SeasonPassToolTipAddon;
+class SeasonPassTrackEntry;
+enum class TooltipReason : int;
+struct FTUECompleteEvent;
+struct SeasonPassPurchasedEvent;
+struct SeasonPassThemeUpdatedEvent;
+struct SeasonPassTooltipEvent;
+
+/// The track: the season's levels one after another, the chest behind them, and the lock bar. There
+/// is one that runs down, for an upright screen, and one that runs to the right.
+class SeasonPassLevelsPanel : public Component {
+  FIELDS(Component, _trackEntryKey, _megaPrizeTemplate, _tooltipTemplate, _entriesContainer,
+         _scrollRect, _scrollViewport, _lockBar, _chaseToaster, _background, _uiContent,
+         _decorationSuffix)
+
+ public:
+  /// `onPurchaseClick` offers the premium pass.
+  void Init(std::function<void()> onPurchaseClick, const ShownSeason& season);
+  bool IsInitialized() const { return static_cast<bool>(_season); }
+  /// Puts the lock bar where it belongs now.
+  void RefreshLockBar();
+
+  /// The one in the middle; the chest counts as the one after the last.
+  int LevelInSight() const;
+  void ScrollToLevel(int level, float seconds);
+  void ScrollToLevel(const Ref<SceneObject>& holder, float seconds);
+
+  /// Moves the lock bar on to the level that the player has reached by now.
+  Task<> AnimateLockBar();
+
+  // For tutorials.
+
+  Ref<SeasonPassTrackEntry> GetLevel(int level) const { return _entries.at(level); }
+  Ref<SceneObject> ChasePrize() const;
+  Ref<SceneObject> FirstFree() const;
+  Ref<SceneObject> GetEntriesContainer() const { return _scrollRect->Object(); }
+  const Ref<SceneObject>& GetBackgroundContainer() const { return _background; }
+
+ protected:
+  void OnCreated() override;
+  void OnActivated() override;
+  void FixedTick() override;
+
+ private:
+  void MakeEntries();
+  void UpdateChasePrizeToaster();
+  void OnToasterClick();
+  void ShowDecoration();
+  void OnThemeUpdated(const SeasonPassThemeUpdatedEvent&) { ShowDecoration(); }
+  void OnTutorialComplete(const FTUECompleteEvent&) { UpdateChasePrizeToaster(); }
+  bool IsAtHand(const Rectangle& holder) const;
+  Ref<SceneObject> HolderOf(int level) const;
+
+  void OnPurchasedPass(const SeasonPassPurchasedEvent& event);
+  Task<> AnimateUnlockPremiumPass();
+  /// From the left, or from the bottom.
+  float ScrollNormalizedPosition() const;
+  Task<> ScrollTo(float position);
+
+  // What tapped boxes tell (PrizeTooltips.cpp)
+
+  void OnTooltip(const SeasonPassTooltipEvent& event);
+  void ShowRewardMapTooltip(const SeasonPassPrizeComponent& box);
+  void ShowMegaPrizeTooltip(const SeasonPassMegaPrizeComponent& box, TooltipReason reason);
+  void ShowTooltip(const SeasonPassPrizeComponent& box, const std::string& text,
+                   const std::vector<RewardMap>& options) const;
+
+  std::string _trackEntryKey, _megaPrizeTemplate;
+  Asset<Template> _tooltipTemplate;
+  Ref<SceneObject> _entriesContainer;  // what is scrolled
+  Ref<ScrollView> _scrollRect;
+  Ref<Rectangle> _scrollViewport;
+  Ref<SeasonPassLockBar> _lockBar;
+  Ref<SeasonPassChasePrizeToaster> _chaseToaster;
+  Ref<SceneObject> _background;
+  Ref<SceneObject> _uiContent;    // holds the theme's decoration
+  std::string _decorationSuffix;  // upright or on its side
+
+  std::function<void()> _onPurchaseClick;
+  ShownSeason _season;
+  std::vector<Ref<SeasonPassTrackEntry>> _entries;  // by level
+  Ref<SeasonPassMegaPrizeComponent> _megaPrize;
+  std::vector<Ref<SeasonPassPrizeComponent>> _chasePrizeComponents;
+  std::string _shownDecoration;
+};

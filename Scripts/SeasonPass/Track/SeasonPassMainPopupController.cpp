@@ -1,0 +1,183 @@
+#include "Scripts/SeasonPass/Track/SeasonPassMainPopupController.h"
+
+#include "Engine/Data/Register.h"
+#include "Engine/Tasks/Waits.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/Quests/Tutorials/FTUEManager.h"
+#include "Scripts/SeasonPass/Popups/PremiumPassOffers.h"
+#include "Scripts/SeasonPass/Popups/SeasonPassInfoPopups.h"
+#include "Scripts/SeasonPass/Popups/SeasonPassProgressInfoPopupController.h"
+#include "Scripts/SeasonPass/Prizes/SeasonPassPrizeComponent.h"
+#include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/SeasonPass/SeasonPassThemeManager.h"
+#include "Scripts/SeasonPass/Track/SeasonPassBuyButton.h"
+#include "Scripts/SeasonPass/Track/SeasonPassLevelsPanel.h"
+#include "Scripts/SeasonPass/Track/SeasonPassProgressMeter.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Kit/CustomTimer.h"
+#include "Scripts/UI/Popups/MessagePopupController.h"
+
+REGISTER(SeasonPassMainPopupController)
+
+namespace {
+
+bool IsTutorialHere() {
+  return FTUEManager::Exists() && FTUEManager::Instance()->FtueObjectsExist();
+}
+
+template <class Popup, class... Arguments>
+void OpenAbove(Arguments... arguments) {
+  UIManager::Instance()->OpenPopup<Popup>([=](Ref<Popup> popup) {
+    if (popup) popup->Init(arguments...);
+  });
+}
+
+}  // namespace
+
+void SeasonPassMainPopupController::Open() { OpenAbove<SeasonPassMainPopupController>(-1); }
+
+void SeasonPassMainPopupController::CoverMap() {
+  if (!UIManager::Exists()) return;
+  auto popup = UIManager::Instance()->GetActivePopup<SeasonPassMainPopupController>();
+  if (popup && !popup->IsClosing()) MetaGameModeUtils::ShowMapHUDInCurrentGameMode(false);
+}
+
+void SeasonPassMainPopupController::OnActivated() {
+  PopupController::OnActivated();
+  Events::AddListenerWhileActive(this, &SeasonPassMainPopupController::OnClaimStart);
+  Events::AddListenerWhileActive(this, &SeasonPassMainPopupController::OnClaimComplete);
+}
+
+void SeasonPassMainPopupController::Init(int newProgressTier) {
+  _season = ShownSeason::Current();
+  if (!_season) {
+    DebugLog::LogError("Unable to show cached prize data. Player probably already claimed.");
+    return ClosePopup();
+  }
+  if (!_season.IsFarewell()) _newProgressTier = newProgressTier;
+  MetaGameModeUtils::ShowMapHUDInCurrentGameMode(false);
+  _titleHeader->SetText(SeasonPassThemeManager::GetSeasonName());
+  _progressNextLevel->Init(_season);
+  _purchaseButton->Init([this] { OnPurchaseClick(); }, _season);
+  BuildLevelsPanel();
+  PopupController::Init();
+  StartTimer();
+  StartRoutine(&SeasonPassMainPopupController::ReplayProgress);
+}
+
+void SeasonPassMainPopupController::StartTimer() {
+  _timer->Init({.isExpiredCheck = [season = _season] { return season.Config().IsExpired(); },
+                .timeRemainingAction = [season = _season] { return season.Config().EndTimeUtc; },
+                .onExpired =
+                    [this] {
+                      if (!_season.IsFarewell()) ClosePopup();
+                    },
+                .expiredTextKey = "Ended"});
+  _timer->StartTimer();
+}
+
+// The track, upright or on its side.
+
+Ref<SeasonPassLevelsPanel> SeasonPassMainPopupController::ActiveLevelsPanel() const {
+  return _levelsPanelLandscape->Object()->IsActive() ? _levelsPanelLandscape : _levelsPanelPortrait;
+}
+
+void SeasonPassMainPopupController::BuildLevelsPanel() {
+  bool isLandscape = GameCanvas::Instance()->IsLandscape();
+  _levelsPanelLandscape->Object()->SetActive(isLandscape);
+  _levelsPanelPortrait->Object()->SetActive(!isLandscape);
+  Ref<SeasonPassLevelsPanel> panel = ActiveLevelsPanel();
+  if (panel->IsInitialized())
+    panel->RefreshLockBar();
+  else
+    panel->Init([this] { OnPurchaseClick(); }, _season);
+}
+
+/// The same level stays in sight.
+void SeasonPassMainPopupController::OnOrientationChanged(const UIOrientationChangedEvent&) {
+  if (!_season) return;
+  int level = ActiveLevelsPanel()->LevelInSight();
+  BuildLevelsPanel();
+  ActiveLevelsPanel()->ScrollToLevel(level, 0);
+}
+
+// The replay.
+
+void SeasonPassMainPopupController::SetAnimating(bool isAnimating) {
+  _inputBlocker->SetTakesTouches(!isAnimating);
+}
+
+/// What is cut short by a turn of the screen counts as shown; what the popup's end cuts short is
+/// shown again the next time.
+Task<> SeasonPassMainPopupController::ReplayProgress() {
+  co_await WaitUntilState(PopupAnimationState::Idle);
+  if (_season.IsFarewell()) co_return;
+  SetAnimating(true);
+  if (SeasonPass()->Session().HasProgressAnimation())
+    co_await Outcome(_progressNextLevel->AnimateProgress());
+  if (SeasonPass()->Session().LevelToPromoteFrom != -1)
+    co_await Outcome(ActiveLevelsPanel()->AnimateLockBar());
+  EndReplay();
+  SetAnimating(false);
+  if (_newProgressTier != -1)
+    OpenAbove<SeasonPassProgressInfoPopupController>(std::exchange(_newProgressTier, -1));
+  if (SeasonPass()->Session().PlayUnlock) Events::Raise(SeasonPassPurchasedEvent());
+}
+
+void SeasonPassMainPopupController::EndReplay() {
+  SeasonPassSession& session = SeasonPass()->Session();
+  int first = session.LevelAnimationStartValue, last = session.LevelAnimationEndValue;
+  session.LevelToPromoteFrom = -1;
+  session.ResetProgressBarAnimation();
+  session.UpdateCache();
+  ActiveLevelsPanel()->RefreshLockBar();
+  for (int level = first; level != -1 && level <= last; ++level)
+    Events::Raise(PrizeComponentUpdatedEvent{.Level = level, .AnimateClaim = true});
+}
+
+// Ways on, and out.
+
+void SeasonPassMainPopupController::OnPurchaseClick() {
+  if (!IsTutorialHere()) OpenAbove<SeasonPassBenefitsPopupController>();
+}
+
+void SeasonPassMainPopupController::OnInfoClick() {
+  if (!IsTutorialHere()) OpenAbove<SeasonPassRulesPopupController>();
+}
+
+void SeasonPassMainPopupController::OnDoubleBadgeEventButtonPress() {
+  OpenAbove<SeasonPassDoubleBadgePopupController>(SeasonPass()->CurrentDoubleBadgeEvent());
+}
+
+void SeasonPassMainPopupController::HandleBackSoftButton() {
+  if (!_isClaimingPrize) PopupController::HandleBackSoftButton();
+}
+
+void SeasonPassMainPopupController::OnCancel() {
+  if (IsTutorialHere()) return;
+  if (!_season || !_season.IsFarewell()) return ClosePopup();
+  if (SeasonPass()->HasUnclaimedPrizes(true)) return AskToLeavePrizes();
+  DeleteCacheAndClose();
+}
+
+void SeasonPassMainPopupController::AskToLeavePrizes() {
+  OpenAbove<MessagePopupController>(
+      MessagePopupController::Message{.Type = MessagePopupController::MessageType::Confirm,
+                                      .MsgKey = "SeasonPass_Event_End_Remaining_Prizes",
+                                      .TitleKey = "Msg_Generic_Confirm_Title",
+                                      .SmallSize = true,
+                                      .Callback = Bind([this](bool confirmed) {
+                                        if (confirmed) DeleteCacheAndClose();
+                                      })});
+}
+
+void SeasonPassMainPopupController::DeleteCacheAndClose() {
+  SeasonPass()->DeleteCachedSeason();
+  ClosePopup();
+}
+
+void SeasonPassMainPopupController::OnDestroyed() {
+  if (_season && UIManager::Exists()) MetaGameModeUtils::ShowMapHUDInCurrentGameMode(true);
+  PopupController::OnDestroyed();
+}

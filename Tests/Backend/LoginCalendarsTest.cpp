@@ -1,0 +1,57 @@
+#include "Engine/Time/Clock.h"
+#include "Scripts/App/Core/TimeSpan.h"
+#include "Tests/Backend/TestServer.h"
+
+namespace {
+
+using testing::ElementsAre;
+
+class LoginCalendarsTest : public ServerTest {
+ protected:
+  LoginCalendarsTest() { Reach(12); }
+
+  void Reach(int level) {
+    CallAs("ann", "dataSync", {{"PLAYER_DATA", WriteJson(ValueMap{{"maxLevelId", level}})}});
+  }
+  /// 0 without a status.
+  int DayTold(const char* calendar, const char* user = "ann") {
+    ValueMap known{{"economyHash", "known"}, {"eventHash", "known"}};
+    if (calendar) known["calendarType"] = calendar;
+    FunctionReply reply = CallAs(user, "turboStart", known);
+    const Value status = reply.Data["dailyLogin"];
+    EXPECT_TRUE(status.IsNone() || status["dailyRewards"].Entries().Size() >= 7);
+    return status["appliedRewardDays"].ToInt();
+  }
+  static void Pass(double days) { Clock::Pass(TimeSpan::Days(days).TotalSeconds()); }
+};
+
+TEST_F(LoginCalendarsTest, MoveOnByOneDayWithTheFirstStartOfADate) {
+  std::vector<int> days;
+  for (int date = 0; date < 9; ++date) {
+    days.push_back(DayTold("SEVENDAY"));
+    EXPECT_EQ(DayTold("SEVENDAY"), 0) << "from any device";
+    Pass(date == 3 ? 5 : 1);  // what is missed costs nothing
+  }
+  EXPECT_THAT(days, ElementsAre(1, 2, 3, 4, 5, 6, 7, 1, 2));
+}
+
+TEST_F(LoginCalendarsTest, AreTwoThatShareTheDates) {
+  EXPECT_EQ(DayTold("SEVENDAY"), 1);
+  EXPECT_EQ(DayTold("THIRTYDAY"), 0);
+  Pass(1);
+  EXPECT_EQ(DayTold("THIRTYDAY"), 1);
+  Pass(1);
+  EXPECT_EQ(DayTold("SEVENDAY"), 2);
+}
+
+TEST_F(LoginCalendarsTest, AreForThoseWhoAskAndHaveComeFarEnough) {
+  EXPECT_EQ(DayTold(nullptr), 0);
+  EXPECT_EQ(DayTold("FORTNIGHT"), 0);
+  EXPECT_EQ(DayTold("SEVENDAY", "bo"), 0);
+  Reach(11);
+  EXPECT_EQ(DayTold("SEVENDAY"), 0);
+  Reach(12);
+  EXPECT_EQ(DayTold("SEVENDAY"), 1);
+}
+
+}  // namespace

@@ -1,0 +1,168 @@
+// The cake party in the whole game, against the back end.
+
+#include <gmock/gmock.h>
+
+#include "Engine/Time/Dates.h"
+#include "Scripts/App/Commands/AbstractCommand.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/LiveEvents/Ladders/BaseLayerEventHud.h"
+#include "Scripts/Map/Regions/MapController.h"
+#include "Scripts/Map/Regions/RegionSectorManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Popups/MessagePopupController.h"
+#include "Tests/Scripts/App/StartAs.h"
+#include "Tests/Scripts/LiveEvents/Leagues/KeptDevice.h"
+
+namespace {
+
+constexpr const char* Friday = "2027-01-15T09:00";  // the party has begun an hour before
+
+PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
+LadderEventManager& Ladder() { return *PlayerEventManager::Get<LadderEventManager>(); }
+PlayerEventData& Saved() { return PlayerEventData::GetEventData(Ladder().CurrentEvent()->Id); }
+
+bool EnterScene(TestGame& game) {
+  auto isThere = std::make_shared<bool>(false);
+  Ladder().EnterScene([isThere] { *isThere = true; });
+  return game.StepUntil([&] { return *isThere; }) && Ladder().IsOnScene();
+}
+
+/// Pays for the next level as its start does, and answers it.
+int Begin(TestGame& game) {
+  int level = Ladder().GetCurrentEventLevel();
+  Player().LastPlayedLevel() = {.LevelId = level};
+  Player().ConsumeLife({});
+  game.StepSeconds(1);
+  return level;
+}
+
+void Win(TestGame& game) {
+  int level = Begin(game);
+  Events::Raise(LevelSuccessEvent{.levelId = level, .movesRemaining = 5});
+  game.StepSeconds(1);
+}
+
+class CakePartyTest : public testing::Test {
+ protected:
+  void Start(const char* date = Friday) {
+    ASSERT_TRUE(StartAs(_game, "EverythingOpen", {{"--at", date}}));
+    _game.StepSeconds(1);
+    ASSERT_TRUE(Ladder().IsEventActive());
+    ASSERT_TRUE(EnterScene(_game));
+  }
+  static bool IsOnMap() {
+    return GameSceneManager::Instance()->CurrentSceneType() == SceneType::MapScene &&
+           !RegionSectorManager::Instance()->IsEventSceneLoaded();
+  }
+
+  TestGame _game;
+};
+
+TEST_F(CakePartyTest, IsClimbedInOneGoForOnePrizeAndCostsNoOrdinaryLife) {
+  Start();
+  const int coins = Player().HardCurrencyBalance(), highest = Player().HighestCompletedLevelId();
+  for (int won : {1, 2}) {
+    Win(_game);
+    EXPECT_EQ(Saved().maxEventLevel, won);
+    EXPECT_EQ(Saved().eventLives, 3);
+  }
+  Begin(_game);  // and gives up
+  EXPECT_EQ(Ladder().GetLevelDisplayNumber(), 1);
+  EXPECT_EQ(Saved().eventLives, 2);
+
+  for (int won = 1; won <= 5; ++won) Win(_game);
+  EXPECT_TRUE(Ladder().HasPlayerCompletedEvent());
+  EXPECT_EQ(Ladder().GetLevelDisplayNumber(), 5);
+  int prize = EconomyManager::Instance()
+                  .GetBundleInfo(Ladder().CurrentEvent()->RewardBundleId)
+                  ->GetBundleHardCurrencyReward();
+  EXPECT_EQ(Player().HardCurrencyBalance(), coins + prize);
+  EXPECT_EQ(Player().HighestCompletedLevelId(), highest);
+  EXPECT_EQ(Player().CurrentLives(), 5);
+
+  // No level begins on a finished cake: its start would take the climb back.
+  World::FindAny<BaseLayerEventHud>()->OnPlayButton();
+  _game.StepSeconds(1);
+  EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+}
+
+TEST_F(CakePartyTest, EndsBeforeThePlayersEyesAndLeadsHimOut) {
+  for (bool isInLevel : {false, true}) {
+    SCOPED_TRACE(isInLevel);
+    if (isInLevel) {
+      Clock::SetUtc(Dates::Parse("2027-01-29T09:00").value());
+      _game.StepSeconds(2);
+      ASSERT_TRUE(EnterScene(_game));
+      MetaGameModeUtils::LoadBoardScene(Ladder().GetCurrentEventLevel());
+      ASSERT_TRUE(_game.StepUntil([] {
+        return GameSceneManager::Instance()->CurrentSceneType() == SceneType::BoardScene;
+      }));
+      _game.StepSeconds(3);
+    } else {
+      Start();
+    }
+    Clock::SetUtc(Ladder().CurrentEvent()->EndTimeUtc + 1000);
+    ASSERT_TRUE(_game.StepUntil(
+        [] { return UIManager::Instance()->IsPopupActive<MessagePopupController>(); }));
+    UIManager::Instance()->GetActivePopup<MessagePopupController>()->OnCancel();
+    EXPECT_TRUE(_game.StepUntil(IsOnMap));
+    _game.StepSeconds(3);
+    EXPECT_TRUE(HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::DEFAULT));
+    EXPECT_FALSE(Ladder().IsEventActive());
+  }
+}
+
+TEST_F(CakePartyTest, BearsSettingsWithoutLevelsCakeAndPrize) {
+  Start();
+  LadderEventConfig event = *Ladder().CurrentEvent();
+  event.RewardBundleId = "NOT_THERE";
+  event.CakeIndex = 99;
+  Ladder().SetCurrentEvent(std::make_shared<LadderEventConfig>(event));
+  int coins = Player().HardCurrencyBalance();
+  Saved().maxEventLevel = 4;
+  Events::Raise(
+      LevelSuccessEvent{.levelId = Player().LastPlayedLevel().LevelId = event.LevelIds[4]});
+  EXPECT_TRUE(Ladder().HasPlayerCompletedEvent());
+  EXPECT_EQ(Player().HardCurrencyBalance(), coins);
+  EXPECT_EQ(Ladder().GetEventCardIcon(), "LADDER_EVENT_NOTICE_ICON_0");
+
+  event.LevelIds.clear();
+  Ladder().SetCurrentEvent(std::make_shared<LadderEventConfig>(event));
+  EXPECT_EQ(Ladder().GetCurrentEventLevel(), 0);
+  EXPECT_EQ(Ladder().GetLevelDisplayNumber(), 0);
+  EXPECT_TRUE(Ladder().HasPlayerCompletedEvent());
+}
+
+TEST_F(CakePartyTest, IntroducesItselfOnceHoweverOftenItIsActivated) {
+  Start();
+  Saved().eventFtues.clear();
+  GameManager::Instance()->Commands().FlushCommandQueue();
+  for (int intake = 0; intake < 3; ++intake) Ladder().UpdateCurrentEvent();
+  EXPECT_EQ(GameManager::Instance()->Commands().Commands().size(), 1u);
+}
+
+TEST(CakePartyKillTest, PaysThePrizeOnceAlsoWhenTheGameIsKilledBeforeItIsShown) {
+  ScratchFolder device;
+  int before = 0;
+  auto winAll = [&](TestGame& game) {
+    before = Player().HardCurrencyBalance();
+    ASSERT_TRUE(EnterScene(game));
+    for (int level = 0; level < 5; ++level) Win(game);
+    Player().SavePlayerData();  // as after each won level
+  };
+  int after = CoinsAfterStartOn(device, "EverythingOpen", Friday, true, winAll);
+  EXPECT_GT(after, before);
+  auto look = [](TestGame& game) {
+    EXPECT_TRUE(Ladder().HasPlayerCompletedEvent());
+    game.StepSeconds(5);
+  };
+  for (const char* later : {"2027-01-15T10:00", "2027-01-16T10:00"})
+    EXPECT_EQ(CoinsAfterStartOn(device, "EverythingOpen", later, true, look), after);
+}
+
+}  // namespace

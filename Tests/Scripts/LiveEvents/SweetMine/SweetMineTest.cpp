@@ -1,0 +1,137 @@
+#include "Engine/Input/Fingertip.h"
+#include "Scripts/App/Commands/CommandQueue.h"
+#include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/LevelFlow/Rewards/OpenProgressionBonusPopupCommand.h"
+#include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
+#include "Scripts/Store/StoreItem.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Tests/Scripts/Data/PlayerTest.h"
+#include "Tests/Scripts/LiveEvents/Leagues/KeptDevice.h"
+
+namespace {
+
+Ref<TenLayerLadderEventManager> Mine() {
+  return PlayerEventManager::Get<TenLayerLadderEventManager>();
+}
+
+class MilestonesTest : public PlayerTest {
+ protected:
+  void SetUp() override {
+    PlayerTest::SetUp();
+    TenLayerLadderEventConfig mine;
+    mine.Id = "mine";
+    mine.EndTimeUtc = Now() + Hour;
+    mine.LevelIds = {21, 22, 23, 24, 25, 26, 27, 28, 29, 30};
+    mine.RewardBundleId = {{3, "FIRST_TRY_CHEST_1"}, {6, "NO_BUNDLE"}, {10, "FIRST_TRY_CHEST_3"}};
+    Mine()->SetCurrentEvent(std::make_shared<TenLayerLadderEventConfig>(mine));
+    State() = {.eventLives = 3, .maxEventLives = 3};
+  }
+  static PlayerEventData& State() { return Record().activeEvents["mine"]; }
+};
+
+TEST_F(MilestonesTest, AreCountedByLayers) {
+  for (auto [layer, number] : {std::pair{2, 0}, {3, 1}, {6, 2}, {10, 3}, {11, 0}})
+    EXPECT_EQ(Mine()->GetMilestoneNumber(layer), number) << layer;
+  for (auto [number, bundle] :
+       {std::pair{0, ""}, {1, "FIRST_TRY_CHEST_1"}, {3, "FIRST_TRY_CHEST_3"}, {4, ""}})
+    EXPECT_EQ(Mine()->GetRewardBundleIdForMilestoneNumber(number), bundle) << number;
+
+  State().claimedMilestones = {{1, true}};
+  EXPECT_EQ(Mine()->GetClaimedMilestones(), 0);
+  State().claimedMilestones = {{0, true}, {1, true}};
+  EXPECT_EQ(Mine()->GetClaimedMilestones(), 2);
+}
+
+TEST_F(MilestonesTest, OweTheirPrizeWhileTheirLayerIsPlayed) {
+  State().maxEventLevel = 2;
+  EXPECT_EQ(Mine()->GetRewardBundleId(), "FIRST_TRY_CHEST_1");
+  State().maxEventLevel = 3;
+  EXPECT_EQ(Mine()->GetRewardBundleId(), "");
+  State().maxEventLevel = 10;
+  EXPECT_EQ(Mine()->GetRewardBundleId(), "FIRST_TRY_CHEST_3");
+  EXPECT_TRUE(Mine()->ClaimMilestone(10));
+  EXPECT_EQ(Mine()->GetRewardBundleId(), "");
+}
+
+TEST_F(MilestonesTest, PayOnceAndCountAsPaidWithoutABundle) {
+  Record().inventory.clear();
+  EXPECT_TRUE(Mine()->ClaimMilestone(3));
+  EXPECT_FALSE(Mine()->ClaimMilestone(3));
+  EXPECT_EQ(Player().HardCurrencyBalance(), 100);
+  EXPECT_FALSE(Mine()->ClaimMilestone(6));
+  EXPECT_TRUE(Mine()->IsMilestoneClaimed(1));
+  EXPECT_EQ(Logged("There is no bundle NO_BUNDLE"), 1);
+}
+
+/// One sitting of a player whose game is killed at its end.
+class SweetMineTest : public testing::Test {
+ protected:
+  using Play = std::function<void(TestGame&)>;
+
+  int CoinsAfter(const Play& play) {
+    return CoinsAfterStartOn(_device, "EverythingOpen", "2027-02-05T20:00", true, play);
+  }
+  /// The dialogue that comes next.
+  static void Skip(TestGame& game) {
+    EXPECT_TRUE(game.StepUntil([&game] {
+      try {
+        Fingertip(game).Tap("Skip");
+        return true;
+      } catch (const std::exception&) {
+        return false;
+      }
+    }));
+  }
+  static void Enter(TestGame& game) {
+    Mine()->EnterScene();
+    game.StepSeconds(8);
+  }
+  static void Win(int layers) {
+    PlayerEventData& state = PlayerEventData::GetEventData(Mine()->CurrentEvent()->Id);
+    state.maxEventLevel = layers - 1;
+    int level = Mine()->GetCurrentEventLevel();
+    PlayerPersistenceManager::Instance()->LastPlayedLevel() = {.LevelId = level};
+    Events::Raise(LevelSuccessEvent{.levelId = level, .movesRemaining = 1});
+    PlayerPersistenceManager::Instance()->SavePlayerData();
+  }
+  static bool IsRewardShown() {
+    return UIManager::Instance()->IsPopupActive<ProgressionBonusPopup>();
+  }
+
+  ScratchFolder _device;
+};
+
+TEST_F(SweetMineTest, PaysEachChestOnceThoughTheGameIsKilledBeforeIt) {
+  int coins = CoinsAfter([](TestGame& game) {
+    Skip(game);
+    game.StepSeconds(3);
+    Enter(game);
+    Skip(game);
+    game.StepSeconds(6);
+    Win(3);
+  });
+  coins += 100;
+  EXPECT_EQ(CoinsAfter([](TestGame& game) {
+              Enter(game);
+              EXPECT_TRUE(IsRewardShown());
+            }),
+            coins);
+  EXPECT_EQ(CoinsAfter([](TestGame& game) {
+              Enter(game);
+              EXPECT_FALSE(IsRewardShown());
+              Win(10);
+            }),
+            coins);
+  coins += 800;
+  EXPECT_EQ(CoinsAfter([](TestGame&) {
+              EXPECT_TRUE(GameManager::Instance()
+                              ->Commands()
+                              .GetExistingCommandOfType<OpenProgressionBonusPopupCommand>());
+            }),
+            coins);
+  EXPECT_EQ(CoinsAfter({}), coins);
+}
+
+}  // namespace

@@ -1,0 +1,133 @@
+// What becomes of a season's prizes and pass at its end.
+
+#include "Scripts/Data/Record/PlayerKeyValue.h"
+#include "Scripts/SeasonPass/ShownSeason.h"
+#include "Tests/Scripts/SeasonPass/SeasonPassTest.h"
+
+namespace {
+
+using PlayerKeyValue::Key;
+
+class SeasonEndTest : public SeasonPassTest {
+ protected:
+  void SetUp() override {
+    SeasonPassTest::SetUp();
+    Take({Season("A"), Season("B", 1)});
+    ASSERT_EQ(Manager().CurrentEvent()->Id, "A");
+  }
+  /// With the game open, until season B runs.
+  void EndSeason() {
+    Pass(Day + 1000);
+    game.StepSeconds(1);
+    ASSERT_TRUE(Manager().CurrentEvent());
+    ASSERT_EQ(Manager().CurrentEvent()->Id, "B");
+  }
+  static int FarewellsQueued() {
+    int count = 0;
+    const CommandQueue& queue = GameManager::Instance()->Commands();
+    for (const auto& command : queue.Commands())
+      count += command->Type() == CommandQueue::CommandType::LIVE_OPS_EVENT_END;
+    if (auto current = queue.CurrentCommand())
+      count += current->Type() == CommandQueue::CommandType::LIVE_OPS_EVENT_END;
+    return count;
+  }
+};
+
+TEST_F(SeasonEndTest, KeepsTheLastSeasonsPrizesUntilTheyAreClaimed) {
+  Win();
+  Manager().SetPrizeAsClaimed(0, false);
+  ShownSeason season = ShownSeason::Current();
+  EndSeason();
+  EXPECT_TRUE(Manager().HasPreviousEvent());
+  EXPECT_EQ(Manager().CurrentOrPreviousEvent()->Id, "A");
+  EXPECT_TRUE(Manager().IsPrizeClaimed(0, false));
+  EXPECT_EQ(season.Data().badges, 3) << "a screen that has stayed open";
+  EXPECT_TRUE(ShownSeason::Current().IsFarewell());
+
+  Win();  // counts for the new season, and keeps the old one
+  EXPECT_EQ(Reached().badges, 3);
+  EXPECT_EQ(Manager().CurrentOrPreviousEvent()->Id, "A");
+  Manager().SetPrizeAsClaimed(0, true);
+  EXPECT_FALSE(Reached().claimedPaidPrizes);
+
+  Manager().DeleteCachedSeason();
+  EXPECT_EQ(Manager().CurrentOrPreviousEvent()->Id, "B");
+  EXPECT_FALSE(Manager().IsPrizeClaimed(0, false));
+  EXPECT_FALSE(Manager().Session().HasAnyAnimation());
+  Win();
+  EXPECT_NE(PlayerKeyValue::GetStringValue(Key::BakingPrizeCachedConfig).find("\"B\""),
+            std::string::npos);
+}
+
+TEST_F(SeasonEndTest, SaysFarewellOnce) {
+  Win();
+  EndSeason();
+  Take({Season("B")});
+  Take({Season("B")});
+  EXPECT_EQ(FarewellsQueued(), 1);
+}
+
+/// The last thing that a player does in a season may be to buy its pass.
+TEST_F(SeasonEndTest, KeepsAPassThatWasBoughtAfterTheLastWin) {
+  Win();
+  Manager().OnPurchaseSuccess(false);
+  EXPECT_EQ(Player().FullLives(), 8);
+  EXPECT_EQ(Player().CurrentLives(), 8);
+  EndSeason();
+  EXPECT_TRUE(Manager().CurrentOrPreviousEventData()->hasQualified);
+  EXPECT_FALSE(Manager().HasPremiumPass());
+  EXPECT_EQ(Player().FullLives(), 5);
+  EXPECT_EQ(Player().CurrentLives(), 5);
+}
+
+TEST_F(SeasonEndTest, EndsTheLivesOfAPassWhoseSeasonHasEndedWithTheGameClosed) {
+  Record().bonusMaxLives = 3;
+  Record().PremiumBakingPassExpirationTimeMs = Now() - 1;
+  Take({});
+  EXPECT_EQ(Record().bonusMaxLives, 0);
+  // A new season's pass stays, while the old season's prizes wait.
+  Take({Season("A")});
+  Win();
+  Take({Season("B")});
+  Manager().OnPurchaseSuccess(false);
+  Take({Season("B")});
+  EXPECT_TRUE(Manager().HasPreviousEvent());
+  EXPECT_EQ(Record().bonusMaxLives, 3);
+}
+
+TEST_F(SeasonEndTest, GivesAPassThatWasPaidForBetweenSeasonsToTheNext) {
+  Take({Season("B", 1)});
+  Manager().ResetCurrentEvent();
+  Player().ApplyRewardFromIapProduct(Economy().GetBundleInfo("SEASON_PASS_499")->GetProductId());
+  Manager().OnPurchaseSuccess(false);
+  EXPECT_EQ(Logged("Season pass purchased after event has ended."), 1);
+  Take({Season("B")});
+  EXPECT_TRUE(Manager().HasPremiumPass());
+  Take({Season("C")});
+  EXPECT_FALSE(Manager().HasPremiumPass()) << "only one was paid for";
+}
+
+TEST_F(SeasonEndTest, LosesOnlyASeasonThatCannotBeRead) {
+  Win();
+  PlayerKeyValue::SetStringValue(Key::BakingPassCachedPrizeData, "{\"badges\": 3, ");
+  for (int i = 0; i < 3; ++i) EXPECT_FALSE(Manager().HasPreviousEvent());
+  EXPECT_EQ(Logged("Unreadable season"), 1);
+  EndSeason();
+  EXPECT_EQ(Manager().CurrentOrPreviousEvent()->Id, "B");
+  Win();
+  EXPECT_EQ(Reached().badges, 3);
+}
+
+TEST_F(SeasonEndTest, LooksForPrizesThatWaitOnBothTracks) {
+  Win();
+  EXPECT_TRUE(Manager().HasUnclaimedPrizes(false));
+  Manager().SetPrizeAsClaimed(0, false);
+  EXPECT_FALSE(Manager().HasUnclaimedPrizes(false));
+  Manager().OnPurchaseSuccess(false);
+  EXPECT_TRUE(Manager().HasUnclaimedPrizes(false));
+  Manager().SetPrizeAsClaimed(0, true);
+  EXPECT_FALSE(Manager().HasUnclaimedPrizes(false));
+  EXPECT_FALSE(Manager().HasUnclaimedPrizes(true));
+}
+
+}  // namespace

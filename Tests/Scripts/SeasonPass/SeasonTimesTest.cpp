@@ -1,0 +1,115 @@
+// What comes in a season with the clock.
+
+#include "Engine/Data/Json.h"
+#include "Scripts/App/Startup/StartupEvents.h"
+#include "Scripts/Data/Record/PlayerKeyValue.h"
+#include "Tests/Scripts/SeasonPass/SeasonPassTest.h"
+
+namespace {
+
+using DoubleBadgeEvent = SeasonPassEventConfig::DoubleBadgeEvent;
+using testing::ElementsAre;
+
+class SeasonTimesTest : public SeasonPassTest {
+ protected:
+  /// Hours from now.
+  static DoubleBadgeEvent Window(const std::string& id, int start, int end) {
+    return {id, Now() + start * Hour, Now() + end * Hour, 2};
+  }
+};
+
+TEST_F(SeasonTimesTest, AnnouncesEachTimeOfMoreBadgesAndItsEndOnce) {
+  auto season = Season("A");
+  season.DoubleBadgeEvents = {Window("first", 1, 2), Window("second", 4, 6)};
+  Take({season});
+  Take({season});  // the start-up record comes again from the back end
+  Heard<SeasonPassDoubleBadgeEventStart> starts;
+  Heard<SeasonPassDoubleBadgeEventEnd> ends;
+  auto pass = [&](std::int64_t time) { Pass(time), game.StepSeconds(1); };
+
+  pass(Hour);
+  EXPECT_EQ(starts.Count(), 1u);
+  Win();
+  EXPECT_EQ(Reached().badges, 6);
+  pass(Hour);
+  EXPECT_EQ(ends.Count(), 1u);
+  EXPECT_FALSE(Manager().CurrentDoubleBadgeEvent());
+  pass(3 * Hour);
+  EXPECT_EQ(starts.Count(), 2u);
+  EXPECT_EQ(Manager().CurrentDoubleBadgeEvent()->Id, "second");
+  pass(2 * Hour);
+  EXPECT_EQ(ends.Count(), 2u);
+}
+
+TEST_F(SeasonTimesTest, RemoteTimesOfMoreBadgesTakeThePlaceOfTheSeasons) {
+  auto season = Season("A");
+  season.DoubleBadgeEvents = {Window("own", 0, 5)};
+  Take({season});
+  EXPECT_EQ(Manager().CurrentDoubleBadgeEvent()->Id, "own");
+  SetRemote("doubleBadgeEventOverride",
+            WriteJson(Value(Value::List{ToValue(Window("remote", 0, 50))})));
+  ASSERT_TRUE(Manager().CurrentDoubleBadgeEvent());
+  EXPECT_EQ(Manager().CurrentDoubleBadgeEvent()->Id, "remote");
+  SetRemote("doubleBadgeEventOverride", "[]");
+  EXPECT_FALSE(Manager().CurrentDoubleBadgeEvent());
+  SetRemote("doubleBadgeEventOverride", "{");
+  EXPECT_TRUE(Manager().DoubleleBadgeEventOverrides) << "a bad value changes nothing";
+}
+
+TEST_F(SeasonTimesTest, RemindsOfThePassOnceForEachLevelAndOnceBeforeTheEnd) {
+  auto season = Season("A");
+  season.FomoTriggers = {.Levels = {1, 3}, .TimeUntilEndMs = 2 * Hour};
+  Take({season});
+  auto press = [] { Events::Raise(PressPlayEvent()); };
+  press();
+  EXPECT_THAT(*Reached().triggeredIndexes, testing::IsEmpty());
+  PlayerEventData::GetEventData("A").currentLevelIndex = 3;
+  press();
+  EXPECT_THAT(*Reached().triggeredIndexes, ElementsAre(1));
+  Pass(Day - Hour);
+  press();
+  EXPECT_TRUE(Reached().endOfSeasonFOMO);
+  EXPECT_THAT(*Reached().triggeredIndexes, ElementsAre(1));
+  PlayerEventData::GetEventData("A").hasQualified = true;
+  press();
+  EXPECT_THAT(*Reached().triggeredIndexes, ElementsAre(1));
+  PlayerEventData::GetEventData("A").hasQualified = false;
+  press();
+  EXPECT_THAT(*Reached().triggeredIndexes, ElementsAre(1, 3));
+}
+
+TEST_F(SeasonTimesTest, TheDatesNameTheThemeInTheirOrder) {
+  auto dates = [](std::vector<std::pair<const char*, int>> days) {
+    ValueMap value;
+    for (const auto& [theme, day] : days) value[theme] = Now() + 100 * Day + day * Day;
+    return WriteJson(Value(value));
+  };
+  struct Case {
+    std::vector<std::pair<const char*, int>> days;
+    const char* theme;
+  } cases[] = {{{}, "default"},
+               {{{"Spring", 5}, {"Beach", 9}}, "default"},
+               {{{"Spring", -105}, {"Beach", -102}, {"Retro", 9}}, "Beach"},
+               {{{"Spring", -109}, {"Retro", 109}, {"Beach", -102}}, "Spring"}};
+  for (const Case& each : cases) {
+    SetRemote("seasonPassStartDates", dates(each.days));
+    EXPECT_EQ(SeasonPassEventManager::GetThemeByCurrentDate(), each.theme);
+  }
+}
+
+TEST(SeasonPassEventConfigTest, KnowsTiersAndThemes) {
+  SeasonPassEventConfig season;
+  EXPECT_EQ(season.GetTierIndex(3), -1);
+  season.MaxLevelNumbersPerTiers = {10, 20, 30};
+  for (auto [level, tier] : {std::pair(9, 0), {10, 1}, {29, 2}, {35, 2}})
+    EXPECT_EQ(season.GetTierIndex(level), tier) << level;
+  for (auto [theme, name] : {std::pair("0", "Default"),
+                             {"19", "Baking2022"},
+                             {"99", "99"},
+                             {"Retro2023", "Retro2023"}}) {
+    season.Theme = theme;
+    EXPECT_EQ(season.ThemeName(), name);
+  }
+}
+
+}  // namespace
