@@ -214,7 +214,8 @@ void CakeDecoratorEventManager::LeaveKitchen() {
 // Levels and quests.
 
 void CakeDecoratorEventManager::OnLevelSuccess(const LevelSuccessEvent& event) {
-  if (!Config() || EventCompleted()) return;
+  // The levels of a ladder count for that alone.
+  if (!Config() || EventCompleted() || MetaGameModeUtils::IsLadderEventOnScene()) return;
   int levelId = Player().LastPlayedLevel().LevelId;
   if (levelId != event.levelId)
     return DebugLog::LogError(Format("Unexpected level: {0}", event.levelId));

@@ -3,9 +3,9 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Controls.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/CakeDecorator/Episodes/CakeIcons.h"
 #include "Scripts/CakeDecorator/Kitchen/CakeDecoratorToolTipPatternAddon.h"
+#include "Scripts/CakeDecorator/Kitchen/Cakes.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/UI/Kit/TooltipController.h"
 
@@ -14,8 +14,6 @@ REGISTER(CakeChoices)
 namespace {
 
 constexpr float TailOffset = 36;
-
-CakeDecoratorEventManager& Cakes() { return GameManager::Instance()->CakeDecoratorEventManager(); }
 
 }  // namespace
 

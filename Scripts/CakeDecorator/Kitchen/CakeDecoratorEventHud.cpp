@@ -5,13 +5,13 @@
 #include "Engine/Interface/Text.h"
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEvents.h"
 #include "Scripts/CakeDecorator/Collection/CakeDecoratorNavigationMenu.h"
 #include "Scripts/CakeDecorator/Kitchen/CakeChoices.h"
 #include "Scripts/CakeDecorator/Kitchen/CakeDecoratorProgressBar.h"
 #include "Scripts/CakeDecorator/Kitchen/CakePayment.h"
 #include "Scripts/CakeDecorator/Kitchen/CakePicture.h"
+#include "Scripts/CakeDecorator/Kitchen/Cakes.h"
 #include "Scripts/Data/Record/PlayerEvents.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Map/Hud/PlayButton.h"
@@ -24,8 +24,6 @@ REGISTER(CakeDecoratorEventHud)
 namespace {
 
 constexpr int LayersWithOwnText = 5;
-
-CakeDecoratorEventManager& Cakes() { return GameManager::Instance()->CakeDecoratorEventManager(); }
 
 /// Above the darkness, or back.
 void Lift(const Ref<SceneObject>& part, bool lifted) {
@@ -78,8 +76,8 @@ void CakeDecoratorEventHud::OnDeactivated() {
 void CakeDecoratorEventHud::SetDecoratingState(bool isDecorating) {
   _decoratingState = isDecorating;
   Log::Message(Format("[WP-27911] Decorating: {0}, cake {1} of episode {2}, finished: {3}",
-                       isDecorating, _sceneCake.DessertIndex, _sceneCake.EpisodeIndex,
-                       DessertEnded()));
+                      isDecorating, _sceneCake.DessertIndex, _sceneCake.EpisodeIndex,
+                      DessertEnded()));
   TellState();
   _animator->SetBool("Decorating", isDecorating);
   UpdateHUD();

@@ -15,6 +15,9 @@ constexpr int DaysOfWeek = 7;
 void CalendarPopupController::OnCreated() {
   LoginCalendarPopup::OnCreated();
   _adAddon->onAdReady.Add([this](const AdReward&) { ShowAdDropdown(); });
+  _adAddon->onAdClosed.Add([this](const std::optional<AdReward>&) {
+    if (_adScheduled) ClosePopup();
+  });
   _adOffer->SetOnWatch([this] { OnWatchAds(); });
 }
 
@@ -33,7 +36,14 @@ void CalendarPopupController::OnClaimButton() {
   if (std::exchange(_doubleClickCheck, true) || IsClosing()) return;
   Claim();
   _adOffer->SlideIn();
-  FlyReward(Bind([this] { ClosePopup(); }));
+  FlyReward(Bind([this] { EndClaim(); }));
+}
+
+void CalendarPopupController::EndClaim() {
+  if (_adScheduled && _adAddon->IsReady())
+    OnWatchAds();
+  else
+    ClosePopup();
 }
 
 void CalendarPopupController::FlyReward(std::function<void()> onComplete) {

@@ -11,6 +11,7 @@ class AdOfferPanel;
 /// brings one more.
 class CalendarPopupController : public LoginCalendarPopup {
   FIELDS(LoginCalendarPopup, _tweenItemsTemplate, _adAddon, _adOffer)
+  METHODS(ShowAdDropdown, OnWatchAds, ScheduleAd)
 
  public:
   using LoginCalendarPopup::Init;
@@ -19,6 +20,8 @@ class CalendarPopupController : public LoginCalendarPopup {
 
   void ShowAdDropdown();
   void OnWatchAds();
+  /// It is to be watched after the claim.
+  void ScheduleAd() { _adScheduled = true; }
 
  protected:
   void OnCreated() override;
@@ -27,11 +30,12 @@ class CalendarPopupController : public LoginCalendarPopup {
 
  private:
   void FlyReward(std::function<void()> onComplete);
+  void EndClaim();
 
   Asset<Template> _tweenItemsTemplate;
   Ref<AdAddon> _adAddon;
   Ref<AdOfferPanel> _adOffer;
-  bool _doubleClickCheck = false;
+  bool _doubleClickCheck = false, _adScheduled = false;
 };
 
 /// The same calendar to look at only. Nothing opens it yet.

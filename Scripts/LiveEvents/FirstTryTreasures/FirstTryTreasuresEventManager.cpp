@@ -9,7 +9,7 @@
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/LiveEvents/Framework/JoinedEvent.h"
 
 FirstTryTreasuresEventManager::FirstTryTreasuresEventManager()
     : BaseEventManager(EventTraitsOf<FirstTryTreasuresEventConfig, FirstTryTreasuresEventUpdate>(
@@ -25,10 +25,7 @@ void FirstTryTreasuresEventManager::RaiseEventUpdate(const EventConfig&) const {
 }
 
 PlayerEventData* FirstTryTreasuresEventManager::CurrentEventData() const {
-  const EventConfig& event = BaseCurrentEvent();
-  return event && PlayerEventData::IsInitialized(event->Id)
-             ? &PlayerEventData::GetEventData(event->Id)
-             : nullptr;
+  return DataOfJoined(BaseCurrentEvent());
 }
 
 std::shared_ptr<const FirstTryTreasuresEventConfig> FirstTryTreasuresEventManager::OrCurrent(
@@ -89,9 +86,7 @@ bool FirstTryTreasuresEventManager::CanAdvanceToNextTier(const EventConfig& even
 int FirstTryTreasuresEventManager::GetCurrentIteration() const {
   const PlayerEventData* data = CurrentEventData();
   if (!BaseCurrentEvent()) return 0;
-  constexpr int ChestsOfFirstRound = 3;
-  return data && data->tierIndex >= ChestsOfFirstRound ? data->tierIndex - ChestsOfFirstRound + 1
-                                                       : 1;
+  return std::max(1, data ? data->tierIndex - 2 : 1);  // three chests are the first round
 }
 
 bool FirstTryTreasuresEventManager::IsEventComplete(const EventConfig& event) const {

@@ -8,7 +8,7 @@
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/LiveEvents/Framework/JoinedEvent.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 
@@ -46,9 +46,7 @@ CommonLeaderboard::CommonLeaderboard(const EventFamilyTraits& family, const Leag
 // The player in the current event.
 
 PlayerEventData* CommonLeaderboard::CurrentEventData() const {
-  const EventConfig& event = BaseCurrentEvent();
-  bool hasData = event && !event->Id.empty() && PlayerEventData::IsInitialized(event->Id);
-  return hasData ? &PlayerEventData::GetEventData(event->Id) : nullptr;
+  return DataOfJoined(BaseCurrentEvent());
 }
 
 const CommonLeagueEventConfig* CommonLeaderboard::CurrentLeague() const {

@@ -9,7 +9,7 @@
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/LiveEvents/Framework/JoinedEvent.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/Hub/BaseEventCardData.h"
 #include "Scripts/LiveEvents/UnlimitedLives/UnlimitedLivesEventPopupController.h"
@@ -27,10 +27,7 @@ UnlimitedEventManager::UnlimitedEventManager()
 // Who gets them.
 
 PlayerEventData* UnlimitedEventManager::CurrentEventData() const {
-  const EventConfig& event = BaseCurrentEvent();
-  return event && PlayerEventData::IsInitialized(event->Id)
-             ? &PlayerEventData::GetEventData(event->Id)
-             : nullptr;
+  return DataOfJoined(BaseCurrentEvent());
 }
 
 bool UnlimitedEventManager::GetAdsCurrentlyDisabledForSpender() const {

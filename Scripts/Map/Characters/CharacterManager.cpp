@@ -146,7 +146,8 @@ void CharacterManager::ResetCharacterWaypointPosition(const Ref<CharacterMover>&
                                                       bool resetIdleBehavior,
                                                       bool ignoreVisibleWaypoints) {
   // Who belongs to an event's scene has his place there.
-  if (RegionSectorManager::Instance()->IsEventSceneLoaded()) return;
+  if (RegionSectorManager::Exists() && RegionSectorManager::Instance()->IsEventSceneLoaded())
+    return;
   constexpr Vector2 MiddleOfMap{8, 0};
   constexpr float ThreeQuarters = 225;
   const Ref<Graph>& idle = character->idleBehaviorFSM;

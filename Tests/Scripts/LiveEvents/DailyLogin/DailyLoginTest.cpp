@@ -15,6 +15,7 @@
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Tests/Scripts/App/StartAs.h"
 #include "Tests/Scripts/LiveEvents/Leagues/KeptDevice.h"
+#include "Tests/Scripts/Store/TestAds.h"
 
 namespace {
 
@@ -94,6 +95,23 @@ TEST_F(DailyLoginTest, ClaimsHoweverTheCalendarIsClosed) {
   UIManager::Instance()->CloseAllPopups();
   game.Step(2);
   EXPECT_EQ(Coins(), coins + 70);
+}
+
+TEST_F(DailyLoginTest, AnAdvertisementCanFollowTheClaim) {
+  LocalAdvertisements::Instance().SetEmpty(false);
+  int coins = Coins();
+  Login().OnDailyCalendarRewardReceived(Status(3, 7));
+  ASSERT_TRUE(game.StepUntil(IsOpen<CalendarPopupController>));
+  game.StepSeconds(2);
+  auto calendar = UIManager::Instance()->GetActivePopup<CalendarPopupController>();
+  calendar->ScheduleAd();
+  calendar->OnClaimButton();
+  ASSERT_TRUE(game.StepUntil([] { return bool(World::FindAny<PhoneAdvertisement>()); }));
+  Fingertip finger(game);
+  TestAds::End(finger, true);
+  game.StepSeconds(1);
+  EXPECT_FALSE(IsOpen<CalendarPopupController>());
+  EXPECT_EQ(Coins(), coins + 30 + 20);
 }
 
 TEST_F(DailyLoginTest, APresentOpensByItselfAndIsPaid) {

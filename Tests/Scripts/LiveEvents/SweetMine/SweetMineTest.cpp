@@ -5,8 +5,11 @@
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
+#include "Scripts/Map/Regions/MapEvents.h"
+#include "Scripts/Map/Regions/RegionSectorManager.h"
 #include "Scripts/Store/StoreItem.h"
 #include "Scripts/UI/Framework/UIManager.h"
+#include "Tests/Scripts/App/StartAs.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 #include "Tests/Scripts/LiveEvents/Leagues/KeptDevice.h"
 
@@ -132,6 +135,40 @@ TEST_F(SweetMineTest, PaysEachChestOnceThoughTheGameIsKilledBeforeIt) {
             }),
             coins);
   EXPECT_EQ(CoinsAfter({}), coins);
+}
+
+/// The display has ten floors, three chests and three lanterns.
+TEST(OddSweetMineTest, HoldsNobodyUp) {
+  TestGame game;
+  game.KeepCalm();
+  ASSERT_TRUE(StartAs(game, "EverythingOpen"));
+  game.StepSeconds(3);
+  TenLayerLadderEventConfig none, many;
+  many.LevelIds = {21, 22, 23, 24, 25, 26, 27, 28, 29, 30, 31, 32};
+  many.RewardBundleId = {{2, "NO_BUNDLE"}, {4, "MINE_CHEST_1"}, {6, ""}, {12, "MINE_CHEST_3"}};
+  many.MaxLives = 5;
+  for (TenLayerLadderEventConfig mine : {none, many}) {
+    mine.Id = "odd" + ToText(mine.MaxLives);
+    mine.SceneName = "SweetMine";
+    mine.EndTimeUtc = PlayerClockManager::CurrentEpoch() + TimeSpan::Days(1).milliseconds;
+    PlayerEventData& state = PlayerEventData::GetEventData(mine.Id, true);
+    state = {.eventFtues = {"Intro", "Start"}, .eventLives = 4, .maxEventLives = 5};
+    Mine()->SetCurrentEvent(std::make_shared<TenLayerLadderEventConfig>(mine));
+    for (int won : {2, 4, 11, 12}) {
+      state.maxEventLevel = won - 1;
+      Mine()->EnterScene();
+      game.StepSeconds(5);
+      state.maxEventLevel = won;
+      Events::Raise(MapSceneLoadedEvent());
+      game.StepSeconds(5);
+      UIManager::Instance()->CloseAllPopups();
+      game.StepSeconds(1);
+      EXPECT_FALSE(UIManager::Instance()->BlockingInput()) << mine.Id << " " << won;
+      Mine()->LeaveScene();
+      game.StepSeconds(4);
+      EXPECT_FALSE(RegionSectorManager::Instance()->IsEventSceneLoaded()) << mine.Id << " " << won;
+    }
+  }
 }
 
 }  // namespace
