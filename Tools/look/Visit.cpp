@@ -106,11 +106,14 @@ void Visit::OpenDevices() {
 /// That of the calendars of daily presents stands for the welcome after a long absence too.
 static constexpr const char* DailyPresents = "LoginCalendars";
 
-/// Only this row; an empty name is none.
+/// Only this row, or all of another calendar, like that of sales; an empty name is none.
 static void LeaveOfCalendar(const std::string& row) {
   ContentFiles::Remove("calendar");
   Value left = ValueMap();
-  if (!row.empty()) left[row] = (*Assets::Get<Value>("Calendar"))[row];
+  if (Assets::Has<Value>(row))
+    left["extends"] = row;
+  else if (!row.empty())
+    left[row] = (*Assets::Get<Value>("Calendar"))[row];
   ContentFiles::Add("calendar", {{"Data/Calendar.json", WriteJson(left)}});
   if (row != DailyPresents) ContentFiles::Add("presents", {{"Data/LoginCalendars.json", "{}"}});
 }

@@ -34,15 +34,6 @@ void OfferAll(Visit&, Arguments) {
   LocalBackend::Instance().RemoteConfig().Set("holiday_sales", WriteJson(sales));
 }
 
-/// For a script that wants to see how a sale shows itself.
-void SwitchOthersOff(Visit&, Arguments) {
-  for (const char* feature :
-       {"LEAGUE_EVENT", "SINGLE_PLAYER_LEAGUE_EVENT", "INFINITE_STREAK_LEAGUE_EVENT",
-        "STARTER_BUNDLE_V2", "LAPSED_PAYER_SALE", "EVENT_MANAGER"}) {
-    LocalBackend::Instance().RemoteConfig().Set(std::string("feature_enabled_") + feature, "false");
-  }
-}
-
 /// A template of a theme, showing the sale of that type.
 void OpenTemplate(Visit& visit, const std::string& key, const std::string& saleId) {
   const Class* type = SaleTheme::ClassOf(key);
@@ -96,7 +87,6 @@ const Words salesWords(
     "Timed sales",
     {
         {"all sales", "run at once, and none shows itself; to be said before the start", OfferAll},
-        {"only sales", "no other events and offers; to be said before the start", SwitchOthersOff},
         {"open sale TYPE", "its popup",
          [](Visit& v, Arguments a) { OpenTemplate(v, ThemeNamed(a[0]).popup, a[0].text); }},
         {"open sale-unlocked TYPE", "what tells that it has opened",

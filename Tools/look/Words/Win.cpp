@@ -26,6 +26,7 @@ Ref<Family> RunForEver(Config event) {
 
 void PretendAllPrizes(Visit&, Arguments) {
   SeasonPassEventConfig season;
+  season.Theme = "Default";
   season.LevelBadges = {3, 3, 3, 3};
   RunForEver<SeasonPassEventManager>(season);
   auto streaks = RunForEver<InfiniteStreakLeagueEventManager>(InfiniteStreakLeagueEventConfig());
