@@ -137,6 +137,26 @@ TEST_F(SweetMineTest, PaysEachChestOnceThoughTheGameIsKilledBeforeIt) {
   EXPECT_EQ(CoinsAfter({}), coins);
 }
 
+TEST_F(SweetMineTest, PaysTheLastChestThoughTheEventEndsBeforeIt) {
+  int coins = 0;
+  int coinsAtEnd = CoinsAfter([&coins](TestGame& game) {
+    Skip(game);
+    game.StepSeconds(3);
+    Enter(game);
+    Skip(game);
+    game.StepSeconds(6);
+    Win(10);
+    coins = PlayerPersistenceManager::Instance()->HardCurrencyBalance();
+    TenLayerLadderEventConfig over = *Mine()->CurrentEvent();
+    over.EndTimeUtc = PlayerClockManager::CurrentEpoch() - 1;
+    Mine()->SetCurrentEvent(std::make_shared<TenLayerLadderEventConfig>(over));
+    Events::Raise(MapSceneLoadedEvent());
+    Skip(game);
+    game.StepSeconds(8);
+  });
+  EXPECT_EQ(coinsAtEnd, coins + 800);
+}
+
 /// The display has ten floors, three chests and three lanterns.
 TEST(OddSweetMineTest, HoldsNobodyUp) {
   TestGame game;
