@@ -293,7 +293,9 @@ def surface():
         turn(flat(box(954, 462, 12, 96, 4), '#FFC421'), angle, 960, 510) for angle in (0, 45, 90, 135)) + solid(
             circle(960, 510, 16), 'red', rim=5, ball=True, drop=False)
     ropes = ''.join(line(f'M{x} 520V{height}', '#3A1410', 13) + line(f'M{x - 1} 520V{height}', '#EE9F48', 7) for x in (932, 988))
-    mouth = flat(box(left, 924, right - left, 90, 0), '#1B1030') + ''.join(
+    hole = box(left, 924, right - left, height - 924, 0)
+    mouth = clip(hole, place(shaft(FLOORS[0][0], 0), 0, height - HEIGHT)) + flat(
+        hole, linear([(0, '#050B30', .85), (1, '#050B30', 0)], (left, 924), (left, height))) + ''.join(
         solid(box(x, 906, 66, 110, 12), 'biscuit', rim=7, drop=False) for x in (left - 66, right))
     sweets = (place(gumdrop('red', 1.2), 640, 930) + place(gumdrop('green', .9), 712, 944) + place(cane('red', 230), 150, 940)
               + place(cane('green', 190), 1580, 936) + place(cart(('yellow', 'pink', 'green')), 1290, 944, .96)
@@ -328,6 +330,6 @@ PICTURES = dict(
     mine_lift_front=(320, 310, place(lift_front(), 0, 8)),
     mine_chest=(248, 248, chest(False)),
     mine_chest_open=(248, 248, chest(True)),
-    kit_paws=(400, 100, KIT.paws(262, 50)),  # on a popup's ribbon
-    vez_paws=(400, 100, VEZ.paws(262, 50)),
+    kit_paws=(600, 100, KIT.paws(262, 50)),  # on a popup's ribbon
+    vez_paws=(600, 100, VEZ.paws(262, 50)),
 )

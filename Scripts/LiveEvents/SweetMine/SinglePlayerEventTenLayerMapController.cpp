@@ -36,6 +36,13 @@ Ref<TenLayerLadderEventManager> Mine() {
 /// How many levels are won, and one less when all are: below the last floor there is none.
 int GetLevelProgress() { return std::max(0, Mine()->GetLevelDisplayNumber() - 1); }
 
+/// Also when the event has ended since the last win.
+bool IsDugOut() {
+  auto event = Mine()->CurrentEvent();
+  return event &&
+         PlayerEventData::GetEventData(event->Id).maxEventLevel >= std::ssize(event->LevelIds);
+}
+
 Ref<UIManager> Interface() { return UIManager::Instance(); }
 
 }  // namespace
@@ -120,7 +127,7 @@ void SinglePlayerEventTenLayerMapController::OnMapSceneLoaded(const MapSceneLoad
 Task<> SinglePlayerEventTenLayerMapController::ProceedOnMapSceneLoadedActivities() {
   int before = std::exchange(_currentLevelProgress, GetLevelProgress());
   _isBusy = true;
-  if (Mine()->HasPlayerCompletedEvent()) {
+  if (IsDugOut()) {
     PlayEnd();
   } else if (before < _currentLevelProgress) {
     co_await MoveElevatorDown();

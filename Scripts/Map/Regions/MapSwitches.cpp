@@ -86,6 +86,13 @@ void CutCamera() {
   director->SetEnabled(true);
 }
 
+/// The scene of an event has gone with the old land.
+void ShowDisplayOfMap() {
+  MetaGameModeUtils::RefreshMetaGameMode();
+  UIManager::Instance()->CloseMapHUD(false, false);
+  UIManager::Instance()->OpenMapHUD();
+}
+
 void PlayOpeningOfEvent() {
   if (Ref<ILadderEventManager> ladder = ILadderEventManager::Current())
     ladder->TryPlayStartSequence();
@@ -153,7 +160,9 @@ void MapController::MakeAnew() {
 Task<> MapController::ReloadAllMapSectorsWithTransitionScreen() {
   bool isSeen = GameManager::Instance()->IsStartUpCompleted();
   if (isSeen) co_await CoverScreen(TransitionType::Casual);
+  bool wasInEvent = RegionSectorManager::Instance()->IsEventSceneLoaded();
   co_await RemakeMap();
+  if (wasInEvent) ShowDisplayOfMap();
   MapGeometryManager::Instance()->MapCamera()->CenterOnCharacter();
   if (isSeen) TheCover()->CloseTransitionScreen();
 }

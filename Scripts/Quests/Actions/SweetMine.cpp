@@ -33,16 +33,15 @@ class GetTenLayerLadderRewardId : public ImmediateAction {
 };
 REGISTER(GetTenLayerLadderRewardId)
 
-/// Pays the milestone that the player has reached, and shows it.
+/// Pays the milestone that the player has reached, and shows it; also when the event has just
+/// ended.
 class OpenTenLayerEventRewardPopup : public OpenPopupAction<ProgressionBonusPopup_TreasureChest> {
   FIELDS(OpenPopupAction<ProgressionBonusPopup_TreasureChest>, PopupRewardType, SkipTweens,
          PreOffsetCoins, CustomTitleKey)
 
  public:
   void OnEnter(const Finisher& finish) override {
-    bool isOwed = !Mine()->GetRewardBundleId().empty();
-    const StoreItem* bundle =
-        isOwed ? Mine()->ClaimMilestone(Mine()->GetLevelDisplayNumber()) : nullptr;
+    const StoreItem* bundle = Mine()->ClaimMilestone(Mine()->GetLevelDisplayNumber());
     if (!bundle) return Send("FAIL");
     _reward = bundle->Reward;
     OpenPopupAction::OnEnter(finish);

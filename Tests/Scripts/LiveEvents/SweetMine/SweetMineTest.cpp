@@ -3,8 +3,11 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/LevelFlow/Rewards/OpenProgressionBonusPopupCommand.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
+#include "Scripts/LiveEvents/Framework/BaseEventHUD.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
+#include "Scripts/Map/Hud/MapHUD.h"
+#include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Map/Regions/RegionSectorManager.h"
 #include "Scripts/Store/StoreItem.h"
@@ -135,6 +138,41 @@ TEST_F(SweetMineTest, PaysEachChestOnceThoughTheGameIsKilledBeforeIt) {
             }),
             coins);
   EXPECT_EQ(CoinsAfter({}), coins);
+}
+
+TEST_F(SweetMineTest, PaysTheLastChestThoughTheEventEndsBeforeIt) {
+  int coins = 0;
+  int coinsAtEnd = CoinsAfter([&coins](TestGame& game) {
+    Skip(game);
+    game.StepSeconds(3);
+    Enter(game);
+    Skip(game);
+    game.StepSeconds(6);
+    Win(10);
+    coins = PlayerPersistenceManager::Instance()->HardCurrencyBalance();
+    TenLayerLadderEventConfig over = *Mine()->CurrentEvent();
+    over.EndTimeUtc = PlayerClockManager::CurrentEpoch() - 1;
+    Mine()->SetCurrentEvent(std::make_shared<TenLayerLadderEventConfig>(over));
+    Events::Raise(MapSceneLoadedEvent());
+    Skip(game);
+    game.StepSeconds(8);
+  });
+  EXPECT_EQ(coinsAtEnd, coins + 800);
+}
+
+/// As when the player's region has arrived meanwhile.
+TEST_F(SweetMineTest, GivesWayToAMapThatIsMadeAnew) {
+  CoinsAfter([](TestGame& game) {
+    Skip(game);
+    game.StepSeconds(3);
+    Enter(game);
+    ASSERT_TRUE(Mine()->IsOnScene());
+    MapController::Instance()->MakeAnew();
+    game.StepSeconds(10);
+    EXPECT_FALSE(Mine()->IsOnScene());
+    EXPECT_FALSE(UIManager::Instance()->EventHud()->Object()->IsActive());
+    EXPECT_TRUE(UIManager::Instance()->MapHUD()->Object()->IsActive());
+  });
 }
 
 /// The display has ten floors, three chests and three lanterns.
