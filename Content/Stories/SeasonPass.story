@@ -31,11 +31,12 @@ event Event_BakingPass_End
 
 event BakingPass_ChasePrize
   BakingPassGetString ChasePrizeNameLocKey=true OutString=$Outfit; GetCharacter characterName=Hamster_1 characterObject=$Bobbin
+  EnableQuestCamera targets=[$Bobbin]
   Hamster_1 excited: Two thousand stitches, and only one of them was my thumb!
   HideDialogPanel waitForPanel=true
   BakingPassChasePrizeCount ChasePrizeKey=$Outfit FirstTimeReward=First DuplicatedReward=Again; on First first; on Again again
   label first
-  OpenBakingPassRewardPopup PopupRewardType=Custom CustomTitleKey=Ttl_Season_Outfit
+  OpenBakingPassRewardPopup PopupRewardType=Custom CustomTitleKey=Lbl_Season_Outfit
   OpenCharacterSelectionPopup Character=$Bobbin WaitForPopupClose=true
   wait 0; on finished end
   label again
@@ -45,3 +46,4 @@ event BakingPass_ChasePrize
   OpenChasePrizeSelectPopup WaitForPopupClose=true
   label end
   Hamster_1: Turn around once. Slowly. Oh, I am <b>good</b>.
+  EnableQuestCamera enabled=false

@@ -13,6 +13,7 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/CakeDecorator/CakeDecoratorCommands.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEvents.h"
+#include "Scripts/CakeDecorator/Cakes.h"
 #include "Scripts/CakeDecorator/Episodes/CakeDecoratorDataManager.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
@@ -33,16 +34,17 @@ using TransitionType = MapController::TransitionType;
 constexpr int ReminderLevelId = 3;
 constexpr const char* ReminderQuestId = "3";
 
-PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
-
 template <class Command, class... Args>
 void Queue(Exclusivity exclusivity, Args&&... args) {
   GameManager::Instance()->Commands().AddCommand(Make<Command>(std::forward<Args>(args)...), false,
                                                  exclusivity);
 }
 
-bool IsTutorialKnown(const std::string& name) {
-  return ListExtensions::Contains(Player().PlayerData().completedFtues, name);
+/// It is among those that the makers have players taught, and new to this one.
+bool IsToBeTaught(const std::string& name) {
+  return FTUEManager::Exists() && FTUEManager::Instance()->GetFtueTriggerData(name) &&
+         !FTUEManager::Instance()->IsFtueRunning(name) &&
+         !ListExtensions::Contains(Player().PlayerData().completedFtues, name);
 }
 
 /// Without its scene there is none to queue.
@@ -211,7 +213,8 @@ void CakeDecoratorEventManager::LeaveKitchen() {
 // Levels and quests.
 
 void CakeDecoratorEventManager::OnLevelSuccess(const LevelSuccessEvent& event) {
-  if (!Config() || EventCompleted()) return;
+  // The levels of a ladder count for that alone.
+  if (!Config() || EventCompleted() || MetaGameModeUtils::IsLadderEventOnScene()) return;
   int levelId = Player().LastPlayedLevel().LevelId;
   if (levelId != event.levelId)
     return DebugLog::LogError(Format("Unexpected level: {0}", event.levelId));
@@ -289,13 +292,11 @@ void CakeDecoratorEventManager::TryScheduleEventCompletePopup() {
 
 void CakeDecoratorEventManager::TryTriggerFtue(int nextLevelId) {
   bool isAtItsLayers = EpisodeIndex() == 1 && DessertIndex() == 0 && LayerIndex() <= 1;
-  if (!Config() || !isAtItsLayers || nextLevelId < FTUE_UNLOCK_LEVEL) return;
-  bool isRunning = FTUEManager::Exists() && FTUEManager::Instance()->IsFtueRunning(FTUE_NAME);
-  if (!IsTutorialKnown(FTUE_NAME) && !isRunning)
+  if (Config() && isAtItsLayers && nextLevelId >= FTUE_UNLOCK_LEVEL && IsToBeTaught(FTUE_NAME))
     QueueTutorial<TriggerCakeDecoratorFtueCommand>(FTUE_NAME);
 }
 
 void CakeDecoratorEventManager::TryTriggerWorldMapFtue() {
-  if (HasKitchen() && !IsTutorialKnown(FTUE_NAME_WORLD_MAP))
+  if (HasKitchen() && IsToBeTaught(FTUE_NAME_WORLD_MAP))
     QueueTutorial<TriggerCakeDecoratorWorldMapFtueCommand>(FTUE_NAME_WORLD_MAP);
 }

@@ -1,6 +1,7 @@
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 
 #include "Scripts/Analytics/SeasonPassAnalytics.h"
+#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Board/Session/BoardEvents.h"
@@ -9,7 +10,7 @@
 #include "Scripts/LiveEvents/Framework/LiveOpsEventSequence.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/Hub/BaseEventCardData.h"
-#include "Scripts/SeasonPass/ISeasonPassAddonPopup.h"
+#include "Scripts/SeasonPass/Popups/ISeasonPassAddonPopup.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
@@ -94,6 +95,7 @@ void SeasonPassEventManager::OnEventActive() {
   TryPlaySequence(LiveOpsEventSequenceType::Intro);
   RefreshDoubleBadgeEvent();
   GrantWaitingPass();
+  if (GameManager::Instance()->IsStartUpCompleted()) LoadTheme();
 }
 
 void SeasonPassEventManager::OnEventExpired() {

@@ -101,7 +101,10 @@ bool SeasonPassEventManager::HasUnclaimedPrizes(bool checkCachedConfig) const {
           (data->hasQualified && HasUnclaimed(*season, *data, true)));
 }
 
-void SeasonPassEventManager::DeleteCachedSeason() { _cache.Delete(); }
+void SeasonPassEventManager::DeleteCachedSeason() {
+  _cache.Delete();
+  if (CurrentEvent()) LoadTheme();  // it is the next one's turn
+}
 
 // The chase prize: an outfit.
 

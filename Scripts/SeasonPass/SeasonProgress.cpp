@@ -10,7 +10,7 @@
 
 namespace {
 
-PlayerData& Player() { return PlayerPersistenceManager::Instance()->PlayerData(); }
+PlayerData& ThePlayer() { return PlayerPersistenceManager::Instance()->PlayerData(); }
 
 void QueueMainPopup(int newTier) {
   SeasonPassCommands::Queue(SeasonPassCommands::OpenSeasonPassMainPopupController(newTier, false),
@@ -35,12 +35,12 @@ int SeasonPassEventManager::GetCurrentLevelEarnedBadges() const {
   if (!CurrentEvent()) return -1;
   if (_earnedBadges) return *_earnedBadges;
   auto level = LevelManager::Instance().CurrentLevelInfo();
-  return level ? BadgesFor(level->LevelID, Player().CurrentLevelAttempts == 1) : -1;
+  return level ? BadgesFor(level->LevelID, ThePlayer().CurrentLevelAttempts == 1) : -1;
 }
 
 RewardMap SeasonPassEventManager::GetItemsLost() const {
   bool isAtStake =
-      CurrentEventData() && !CurrentEvent()->IsExpired() && Player().CurrentLevelAttempts == 1;
+      CurrentEventData() && !CurrentEvent()->IsExpired() && ThePlayer().CurrentLevelAttempts == 1;
   return isAtStake ? RewardMap{{EXTRA_BADGE_ITEMS_ON_FIRST_ATTEMPT, 1}}
                    : BaseEventManager::GetItemsLost();
 }
@@ -51,7 +51,7 @@ void SeasonPassEventManager::OnLevelEvent(const LevelEvent& event) {
     return;
   switch (event.Type) {
     case LevelEvent::EventType::Start:
-      if (Player().CurrentLevelAttempts == 0) _currentLevelAttempts = 1;
+      if (ThePlayer().CurrentLevelAttempts == 0) _currentLevelAttempts = 1;
       _currentLevelDifficulty = event.LevelDifficulty;
       _earnedBadges.reset();
       break;
@@ -61,7 +61,7 @@ void SeasonPassEventManager::OnLevelEvent(const LevelEvent& event) {
       break;
     case LevelEvent::EventType::Fail:
     case LevelEvent::EventType::Quit:
-      _currentLevelAttempts = Player().CurrentLevelAttempts + 1;
+      _currentLevelAttempts = ThePlayer().CurrentLevelAttempts + 1;
       break;
     default:
       break;
@@ -71,7 +71,7 @@ void SeasonPassEventManager::OnLevelEvent(const LevelEvent& event) {
 void SeasonPassEventManager::LevelComplete(int levelId) {
   PlayerEventData* data = MutableCurrentEventData();
   if (!data || CurrentEvent()->IsExpired() || IsFeatureDisabled()) return;
-  ++Player().LevelsCompletedForSeasonPassLevel;
+  ++ThePlayer().LevelsCompletedForSeasonPassLevel;
   auto time = CurrentDoubleBadgeEvent();
   int earned = BadgesFor(levelId, _currentLevelAttempts == 1);
   BeginAt(Session().BadgeAnimationStartValue, data->badges);
@@ -139,7 +139,7 @@ int SeasonPassEventManager::ReachNextLevel(PlayerEventData& data) {
        .levelStarted = level + 1,
        .unclaimedPaid = GetUnclaimedPrizeCount(true),
        .unclaimedFree = GetUnclaimedPrizeCount(false),
-       .wins = std::exchange(Player().LevelsCompletedForSeasonPassLevel, 0),
+       .wins = std::exchange(ThePlayer().LevelsCompletedForSeasonPassLevel, 0),
        .tierCompleted = tierCompleted});
   return tierCompleted;
 }

@@ -131,8 +131,10 @@ void SeasonPassEventManager::QueueFarewell() const {
   const CommandQueue& queue = GameManager::Instance()->Commands();
   if (IsFarewell(queue.CurrentCommand()) || std::ranges::any_of(queue.Commands(), &IsFarewell))
     return;
-  PlayerEventManager::Instance()->InitEventSequence(LiveOpsEventType::BakingPass,
-                                                    LiveOpsEventSequenceType::End);
+  // Who has won nothing has nothing to come back for.
+  if (_cache.Config())
+    PlayerEventManager::Instance()->InitEventSequence(LiveOpsEventType::BakingPass,
+                                                      LiveOpsEventSequenceType::End);
   Config season = CurrentOrPreviousEvent();
   AnalyticsManager::RecordSeasonPassEnd(season ? season->Id : "", GetUnclaimedPrizeCount(false),
                                         GetUnclaimedPrizeCount(true));

@@ -163,4 +163,27 @@ TEST_F(CalendarTest, TheGamesOwnKeepsItsPromisesForTenYears) {
   EXPECT_EQ(log, "");
 }
 
+TEST_F(CalendarTest, OneOrTwoOfTheEventsThatCountWonLevelsAreAlwaysOn) {
+  const std::set<std::string> families{"hotStreakEventConfig", "progressEventConfig",
+                                       "firstTryTreasuresEventConfig", "ladderEventConfig",
+                                       "tenLayerLadderEventConfig"};
+  std::vector<CalendarRun> runs = Schedule().Between(Clock::Utc(), Clock::Utc() + 366 * DayMs);
+  std::erase_if(runs, [&](const CalendarRun& run) { return !families.contains(run.Family()); });
+  std::map<std::string, std::set<int>> looks;
+  for (const CalendarRun& run : runs) {
+    std::int64_t days = (run.end - run.start) / DayMs;
+    EXPECT_TRUE(days == 3 || days == 4) << run.Id();
+    EXPECT_EQ(run.Config()["EventDataLifetime"].ToInt(0), 0) << run.Id();
+    looks[run.Family()].insert(run.Config()["EventVariant"].ToInt(0));
+    auto running = std::ranges::count_if(
+        runs, [&](const CalendarRun& other) { return other.IsRunning(run.start); });
+    EXPECT_TRUE(running == 1 || running == 2) << running << " at the start of " << run.Id();
+    bool isFollowed = std::ranges::any_of(
+        runs, [&](const CalendarRun& other) { return other.IsRunning(run.end); });
+    EXPECT_TRUE(isFollowed || run.end > runs.back().start) << "nothing is on after " << run.Id();
+  }
+  EXPECT_EQ(looks["hotStreakEventConfig"].size(), 2u);
+  EXPECT_EQ(looks["progressEventConfig"].size(), 2u);
+}
+
 }  // namespace

@@ -181,6 +181,7 @@ def seen_small(body):
 PICTURES = dict(
     pancake_plate=(480, 620, crumbed_plate()),
     **{f'pancake_layer_{tier}': (480, 620, layer(tier)) for tier in (1, 2, 3)},
+    pancake_whole=(480, 620, ''.join(layer(tier) for tier in (1, 2, 3))),
     pancake_gauge=(64, 520, gauge(520)),
     pancake_gauge_fill=(64, 520, gauge_fill(520, 'honey')),
     **{f'pancake_mark_{tier}': (256, 256, mark(tier, 3, 'red')) for tier in (1, 2, 3)},
@@ -191,6 +192,7 @@ PICTURES = dict(
     pancake_arrow=(200, 100, arrow()),
     bell_jar_lid=(256, 256, seen_small(jar_glass())),
     bell_jar_stand=(480, 480, jar_stand()),
+    bell_jar_whole=(480, 480, bonbons(5)),
     bell_jar_glass=(480, 480, jar_glass()),
     **{f'bell_jar_bonbon_{number + 1}': (480, 480, lying(number)) for number in range(5)},
     **{f'bell_jar_mark_{tier}': (320, 256, place(mark(tier, 5, 'purple'), 32, 0)) for tier in range(1, 6)},

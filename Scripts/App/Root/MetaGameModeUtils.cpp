@@ -232,10 +232,10 @@ void LoadBoardScene(int levelId) {
   level.LevelId = levelId;
   level.Success = false;
   level.MetaGameMode = CurrentMode();
-  if (IsIn(HOT_STREAK)) {
-    level.HotStreakTierBonus =
-        PlayerEventManager::Get<HotStreakEventManager>()->GetHotStreakTierBonus();
-  }
+  // What an earlier level has left of it is for no other mode.
+  level.HotStreakTierBonus =
+      IsIn(HOT_STREAK) ? PlayerEventManager::Get<HotStreakEventManager>()->GetHotStreakTierBonus()
+                       : std::nullopt;
   GameSceneManager::Instance()->LoadScene(SceneType::BoardScene);
 }
 

@@ -3,7 +3,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Controls.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
+#include "Scripts/CakeDecorator/Cakes.h"
 #include "Scripts/CakeDecorator/Episodes/CakeIcons.h"
 #include "Scripts/CakeDecorator/Kitchen/CakeDecoratorToolTipPatternAddon.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
@@ -14,8 +14,6 @@ REGISTER(CakeChoices)
 namespace {
 
 constexpr float TailOffset = 36;
-
-CakeDecoratorEventManager& Cakes() { return GameManager::Instance()->CakeDecoratorEventManager(); }
 
 }  // namespace
 

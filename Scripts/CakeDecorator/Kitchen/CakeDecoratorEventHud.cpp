@@ -5,8 +5,8 @@
 #include "Engine/Interface/Text.h"
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEvents.h"
+#include "Scripts/CakeDecorator/Cakes.h"
 #include "Scripts/CakeDecorator/Collection/CakeDecoratorNavigationMenu.h"
 #include "Scripts/CakeDecorator/Kitchen/CakeChoices.h"
 #include "Scripts/CakeDecorator/Kitchen/CakeDecoratorProgressBar.h"
@@ -24,8 +24,6 @@ REGISTER(CakeDecoratorEventHud)
 namespace {
 
 constexpr int LayersWithOwnText = 5;
-
-CakeDecoratorEventManager& Cakes() { return GameManager::Instance()->CakeDecoratorEventManager(); }
 
 /// Above the darkness, or back.
 void Lift(const Ref<SceneObject>& part, bool lifted) {
@@ -51,9 +49,13 @@ void CakeDecoratorEventHud::OnActivated() {
   if (_collectionMode && Cakes().CakeCollectionModeRequestedIndex >= 0)
     _sceneCake.DessertIndex = Cakes().CakeCollectionModeRequestedIndex;
 
+  // After a level the scene may still show the one that was dressed anew.
+  OnNavMenuClick(_sceneCake);
+
   _animator->ResetParameters();
   _animator->SetBool("Collection", _collectionMode);
-  _animator->SetBool("Introduction", IsFTUECake());
+  _animator->SetBool("Redecorating", !_collectionMode && DessertEnded());
+  _animator->SetBool("Introduction", IsFTUECake() && !DessertEnded());
   SetDecoratingState(IsFTUECake() && !Cakes().EventCompleted());
   _progressBar->Init(Cakes().LastValidLayerIndex(), Cakes().CurrentDessertLayersCount());
   _navigationMenu->Init();
@@ -73,6 +75,9 @@ void CakeDecoratorEventHud::OnDeactivated() {
 
 void CakeDecoratorEventHud::SetDecoratingState(bool isDecorating) {
   _decoratingState = isDecorating;
+  Log::Message(Format("[WP-27911] Decorating: {0}, cake {1} of episode {2}, finished: {3}",
+                      isDecorating, _sceneCake.DessertIndex, _sceneCake.EpisodeIndex,
+                      DessertEnded()));
   TellState();
   _animator->SetBool("Decorating", isDecorating);
   UpdateHUD();

@@ -3,8 +3,8 @@
 #include "Scripts/App/Audio/MusicPlayer.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorCommands.h"
-#include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEvents.h"
+#include "Scripts/CakeDecorator/Cakes.h"
 #include "Scripts/CakeDecorator/Kitchen/CakeChoices.h"
 #include "Scripts/CakeDecorator/Kitchen/CakeDecoratorEventHud.h"
 #include "Scripts/CakeDecorator/Kitchen/CakePayment.h"
@@ -16,14 +16,6 @@
 #include "Scripts/UI/Framework/UIManager.h"
 
 // From the decorate button to the finished cake and its prize.
-
-namespace {
-
-CakeDecoratorEventManager& CakeRules() {
-  return GameManager::Instance()->CakeDecoratorEventManager();
-}
-
-}  // namespace
 
 /// A layer that has its pattern can get another one.
 void CakeDecoratorEventHud::OnLayerClick(const CakeDecoratorLayerClick& event) {
@@ -39,7 +31,7 @@ void CakeDecoratorEventHud::OnDecorateButtonClicked() {
   if (_collectionMode) return LeaveCollection();
   if (_animator->GetBool("Paying")) return;
   _decorateButtonClicked();
-  if (CakeRules().AltCurrencyCount() >= CakeRules().CurrentLayerCost()) return PayForLayer();
+  if (Cakes().AltCurrencyCount() >= Cakes().CurrentLayerCost()) return PayForLayer();
   using NotEnough = CakeDecoratorNotEnoughAlternativeCurrencyPopupController;
   UIManager::Instance()->OpenPopup<NotEnough>([](Ref<NotEnough> popup) {
     if (popup) popup->Init();
@@ -49,7 +41,7 @@ void CakeDecoratorEventHud::OnDecorateButtonClicked() {
 void CakeDecoratorEventHud::PayForLayer() {
   _animator->SetBool("Paying", true);
   AudioManager::TryPlaySound(AudioIdentifier::TURN_IN_TREAT_CUBES);
-  _payment->Pay(CakeRules().CurrentLayerCost(), CakeRules().AltCurrencyCount(), _currencyLocator,
+  _payment->Pay(Cakes().CurrentLayerCost(), Cakes().AltCurrencyCount(), _currencyLocator,
                 _altCurrencyAmount, BindActive([this] {
                   _animator->SetBool("Paying", false);
                   SetDecoratingState(true);
@@ -75,9 +67,9 @@ void CakeDecoratorEventHud::OnAcceptChoiceButtonClick() {
   bool isRedecorating = _reDecorate >= 0;
   Events::Raise(CakeDecoratorChoiceAccept{.LayerIndex = layer, .Redecorating = isRedecorating});
   _choices->CloseTooltip();
-  CakeRules().ApplyNextLayerDecoration(_choices->ChoiceIndex(), layer, _sceneCake,
-                                       Bind([this](bool success) { OnNextLayerApplied(success); }),
-                                       isRedecorating);
+  Cakes().ApplyNextLayerDecoration(_choices->ChoiceIndex(), layer, _sceneCake,
+                                   Bind([this](bool success) { OnNextLayerApplied(success); }),
+                                   isRedecorating);
 }
 
 void CakeDecoratorEventHud::OnNextLayerApplied(bool success) {
@@ -95,7 +87,7 @@ void CakeDecoratorEventHud::OnNextLayerApplied(bool success) {
 // The finished cake. Its prize is paid before it is shown.
 
 void CakeDecoratorEventHud::CelebrateFinishedCake() {
-  RewardMap prize = CakeRules().ApplyRewardForFinishedDessert();
+  RewardMap prize = Cakes().ApplyRewardForFinishedDessert();
   if (AudioManager::Exists())
     AudioManager::Instance()->GlobalMusicPlayer()->PlayMusicThenMapMusic(
         AudioIdentifier::CAKE_DECORATOR_PROP_COMPLETE);
@@ -112,8 +104,7 @@ void CakeDecoratorEventHud::CelebrateFinishedCake() {
 void CakeDecoratorEventHud::ShowPrize(const RewardMap& prize) {
   if (prize.empty()) return LeaveFinishedCake();
   _animator->SetBool("CakeCompletedRewards", true);
-  ShowCakePrize(prize, CakeRules().GetDessertName(_sceneCake),
-                Bind([this] { LeaveFinishedCake(); }));
+  ShowCakePrize(prize, Cakes().GetDessertName(_sceneCake), Bind([this] { LeaveFinishedCake(); }));
 }
 
 void CakeDecoratorEventHud::LeaveFinishedCake() {
@@ -121,8 +112,8 @@ void CakeDecoratorEventHud::LeaveFinishedCake() {
     return ExitScene(&CakeDecoratorEventManager::FTUECakeFinished, TransitionType::Flashback);
   ExitScene(
       [] {
-        if (CakeRules().EnoughCurrencyToCompleteWholeCurrentDessert() ||
-            CakeRules().JustCompletedDessertIndex() >= 0)
+        if (Cakes().EnoughCurrencyToCompleteWholeCurrentDessert() ||
+            Cakes().JustCompletedDessertIndex() >= 0)
           GameManager::Instance()->Commands().AddCommand(
               Make<OpenCakeDecoratorTrackerPopupControllerCommand>(), false,
               CommandQueue::ExclusivityType::KeepNewOnly);

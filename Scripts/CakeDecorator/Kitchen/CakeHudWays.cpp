@@ -4,8 +4,8 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
-#include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEvents.h"
+#include "Scripts/CakeDecorator/Cakes.h"
 #include "Scripts/CakeDecorator/Kitchen/CakeDecoratorEventHud.h"
 #include "Scripts/CakeDecorator/Kitchen/CakePicture.h"
 #include "Scripts/CakeDecorator/Popups/CakeDecoratorRulesPopupController.h"
@@ -45,10 +45,9 @@ bool CakeDecoratorEventHud::OnNavMenuClick(const DessertReference& cake) {
 
 /// The cake that is shown stays, and each layer of a finished one can be dressed anew.
 void CakeDecoratorEventHud::LeaveCollection() {
-  CakeDecoratorEventManager& cakes = GameManager::Instance()->CakeDecoratorEventManager();
   _collectionMode = false;
-  cakes.CakeCollectionMode = false;
-  cakes.CakeCollectionModeRequestedIndex = -1;
+  Cakes().CakeCollectionMode = false;
+  Cakes().CakeCollectionModeRequestedIndex = -1;
   if (DessertEnded()) _animator->SetBool("Redecorating", true);
   _animator->SetBool("Collection", false);
   SetDecoratingState(false);

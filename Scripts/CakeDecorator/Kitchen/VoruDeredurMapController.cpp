@@ -8,6 +8,7 @@
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/CakeDecorator/Kitchen/CakeFraming.h"
 #include "Scripts/CakeDecorator/PlayerCakeDecoratorData.h"
+#include "Scripts/Content/ContentManager.h"
 #include "Scripts/Map/Decorations/CustomPropGroup.h"
 #include "Scripts/Map/Decorations/PropDelegate.h"
 #include "Scripts/Map/Regions/FadeSpriteRendererWithParent.h"
@@ -48,6 +49,7 @@ void VoruDeredurMapController::OnCreated() {
   Events::AddListener(this, &VoruDeredurMapController::OnChangeState);
   Events::AddListener(this, &VoruDeredurMapController::OnChoiceAccept);
   Events::AddListener(this, &VoruDeredurMapController::OnDessertFinished);
+  ContentManager::Instance()->LoadFromResources("VoruDeredur_Pfx_Elements", false);
   _cake = Manager()->LastValidDessert();
   if (Manager()->CakeCollectionMode && Manager()->CakeCollectionModeRequestedIndex >= 0)
     _cake.DessertIndex = Manager()->CakeCollectionModeRequestedIndex;
@@ -71,13 +73,13 @@ void VoruDeredurMapController::Init() {
   ZoomCamera();
 }
 
-/// The first one comes with the game.
 void VoruDeredurMapController::ShowBackground() {
   if (!_background || _backgroundSprites.empty()) return;
-  Asset<Sprite> picture = OrFirst(_backgroundSprites, _dessertIndexForAssets);
-  if (!Assets::Has<Sprite>(picture.Key())) picture = _backgroundSprites.front();
+  bool isListed = _dessertIndexForAssets < std::ssize(_backgroundSprites);
+  std::string picture = _backgroundSprites[isListed ? _dessertIndexForAssets : 0];
+  if (!Assets::Has<Sprite>(picture)) picture = _backgroundSprites.front();
   for (const Ref<SpriteRenderer>& part : _background->Object()->GetAllBelow<SpriteRenderer>(true))
-    part->SetSprite(picture);
+    part->SetSprite(Asset<Sprite>(picture));
 }
 
 void VoruDeredurMapController::BuildLayers() {
@@ -158,8 +160,11 @@ void VoruDeredurMapController::OnCakeDecoratorLayerUpdate(const CakeDecoratorLay
 void VoruDeredurMapController::OnPreview(const CakeCollectionPreviewUpdate& event) {
   if (!_loadingPropGroups.empty()) return;
   event.Handled = true;
+  DessertReference wanted(event.EpisodeIndex, event.DessertIndex);
+  if (wanted.EpisodeIndex == _cake.EpisodeIndex && wanted.DessertIndex == _cake.DessertIndex)
+    return;
   Cleanup();
-  _cake = {event.EpisodeIndex, event.DessertIndex};
+  _cake = wanted;
   Init();
 }
 

@@ -14,7 +14,6 @@ class CustomPropGroup;
 class SpriteRenderer;
 class VirtualCamera;
 struct AnimatorData;
-struct Sprite;
 
 /// The Alpaca's kitchen: puts a cake together out of the slots of its layers, and shows on them
 /// what the display says. Lists by cake are in the order of all cakes, those of effects in the
@@ -63,10 +62,10 @@ class VoruDeredurMapController : public Component {
   void OnLayerFingerTap(int layerIndex);
 
   std::vector<CustomPropGroupList> _eventProps;
-  CustomPropGroupList _fallbackPropGroup;  // for a layer that cannot be had, one a cake
-  float _fallbackHeight = 1;               // of such a layer
-  Ref<SceneObject> _propGroupParent;       // of layers and effects
-  std::vector<Asset<Sprite>> _backgroundSprites;
+  CustomPropGroupList _fallbackPropGroup;       // for a layer that cannot be had, one a cake
+  float _fallbackHeight = 1;                    // of such a layer
+  Ref<SceneObject> _propGroupParent;            // of layers and effects
+  std::vector<std::string> _backgroundSprites;  // the first one is packaged
   std::vector<Asset<Template>> _cakeFinishedEffects, _cakeAmbientEffects;
   float _cakeFinishedEffectDelaySeconds = 1;
   Ref<SpriteRenderer> _background;  // what hangs below it shows the same picture

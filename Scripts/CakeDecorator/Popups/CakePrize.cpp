@@ -1,5 +1,6 @@
 #include "Scripts/CakeDecorator/Popups/CakePrize.h"
 
+#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
@@ -12,6 +13,9 @@ void ShowCakePrize(const RewardMap& prize, const std::string& title,
     }
     popup->Init(prize, {.occasion = {.type = RewardType::Custom, .custom = title},
                         .rewardBox = RewardBoxType::CakeDecorator,
-                        .callback = onClosed});
+                        .callback = [onClosed] {
+                          // The popup also goes with the game.
+                          if (onClosed && GameManager::Exists()) onClosed();
+                        }});
   });
 }

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <span>
 
-#include "Scripts/SeasonPass/SeasonPassThemeManager.h"
+#include "Scripts/SeasonPass/Themes/SeasonPassThemeManager.h"
 
 namespace {
 

@@ -13,7 +13,7 @@
 #include "Scripts/LiveEvents/CakeParty/LadderEventNotice.h"
 #include "Scripts/LiveEvents/CakeParty/LadderPopups.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
-#include "Scripts/LiveEvents/Framework/LiveOpsEventSequence.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Services/SignIn/TaskExtensions.h"
 #include "Scripts/UI/Framework/UIManager.h"
@@ -33,6 +33,10 @@ LadderEventManager::LadderEventManager()
                                     .record = AnalyticsManager::RecordLadderEvent,
                                     .entered = "enter_ladder_event",
                                     .won = "win_ladder_event"}) {}
+
+Ref<LadderEventManager> LadderEventManager::Instance() {
+  return PlayerEventManager::Get<LadderEventManager>();
+}
 
 std::string LadderEventManager::GetEventCardIcon() const {
   const std::string prefix = Constants::LadderEventNoticeIcon;
@@ -90,8 +94,8 @@ void LadderEventManager::LoadAssetBundle(std::function<void()> callback) {
           if (popup) popup->Init(true, true);
         });
     callback = [callback] {
-      UIManager::Instance()->ClosePopupsOfType<DownloadContentPopupController>();
       if (callback) callback();
+      UIManager::Instance()->ClosePopupsOfType<DownloadContentPopupController>();
     };
   }
   MainThreadContinue<std::shared_ptr<Bundle>>(

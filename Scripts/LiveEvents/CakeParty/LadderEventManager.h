@@ -17,6 +17,8 @@ struct LadderEventConfig : ILadderEventConfig {
 class LadderEventManager : public BaseEventManager<LadderEventConfig, ILadderEventManager> {
  public:
   LadderEventManager();
+  /// None before the events' hub exists.
+  static Ref<LadderEventManager> Instance();
 
   std::string GetEventCardIcon() const override;
   void ShowPreviewPopup() const override;

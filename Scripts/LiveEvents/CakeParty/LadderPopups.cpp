@@ -4,15 +4,13 @@
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 
 REGISTER(LadderEventIntroPopupController)
 REGISTER(LadderEventPopupController)
 
-static Ref<LadderEventManager> Ladder() { return PlayerEventManager::Get<LadderEventManager>(); }
-
 void LadderEventIntroPopupController::Init() {
-  auto event = Ladder() ? Ladder()->CurrentEvent() : nullptr;
+  auto event =
+      LadderEventManager::Instance() ? LadderEventManager::Instance()->CurrentEvent() : nullptr;
   if (!event) return ClosePopup();
   if (event->EventVariant == 0) {
     _titleText->SetText(Localize("Title_Ladder_Event"));
@@ -22,7 +20,7 @@ void LadderEventIntroPopupController::Init() {
         Format("Description undefined for variant {0} of ladder event intro popup controller.",
                event->EventVariant));
   }
-  auto current = [] { return Ladder()->CurrentEvent(); };
+  auto current = [] { return LadderEventManager::Instance()->CurrentEvent(); };
   _timer->Init({.isExpiredCheck = [current] { return !current() || current()->IsExpired(); },
                 .timeRemainingAction = [current] { return current()->EndTimeUtc; },
                 .onExpired = [this] { OnCancel(); },
@@ -32,8 +30,11 @@ void LadderEventIntroPopupController::Init() {
 }
 
 void LadderEventIntroPopupController::OnContinuePressed() {
-  if (Ladder()->HasPlayerCompletedEvent() || !Ladder()->IsEventActive()) return;
-  Ladder()->LoadAssetBundle([] { Ladder()->EnterScene(); });
+  if (LadderEventManager::Instance()->HasPlayerCompletedEvent() ||
+      !LadderEventManager::Instance()->IsEventActive())
+    return;
+  LadderEventManager::Instance()->LoadAssetBundle(
+      [] { LadderEventManager::Instance()->EnterScene(); });
 }
 
 void LadderEventPopupController::Init(int unlockLevelId) {

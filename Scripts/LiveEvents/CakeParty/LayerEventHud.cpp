@@ -1,7 +1,6 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/Ladders/BaseLayerEventHud.h"
 
 namespace {
@@ -11,9 +10,7 @@ class LayerEventHud : public BaseLayerEventHud {
   FIELDS(BaseLayerEventHud)
 
  public:
-  Ref<ILadderEventManager> Manager() const override {
-    return PlayerEventManager::Get<LadderEventManager>();
-  }
+  Ref<ILadderEventManager> Manager() const override { return LadderEventManager::Instance(); }
 
   void OnLifePanelClicked() override {
     EventConfig event = Manager()->BaseCurrentEvent();

@@ -6,7 +6,6 @@
 #include "Scripts/App/Audio/MusicPlayer.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Quests/Dialogue/DialogPanelController.h"
 
@@ -17,13 +16,11 @@ namespace {
 constexpr int PackagedCake = 1;
 constexpr double SecondsToFall = 1.4;
 
-Ref<LadderEventManager> Ladder() { return PlayerEventManager::Get<LadderEventManager>(); }
-
 }  // namespace
 
 /// At most one less than there are levels, also when all are won.
 int SinglePlayerEventMapController::GetLevelProgress() {
-  return std::max(Ladder()->GetLevelDisplayNumber() - 1, 0);
+  return std::max(LadderEventManager::Instance()->GetLevelDisplayNumber() - 1, 0);
 }
 
 // The beginning.
@@ -37,13 +34,14 @@ void SinglePlayerEventMapController::OnCreated() {
 }
 
 void SinglePlayerEventMapController::ChoosePropGroup() {
-  auto event = Ladder()->CurrentEvent();
+  auto event = LadderEventManager::Instance()->CurrentEvent();
   int cake = event ? event->CakeIndex : PackagedCake;
   if (cake == PackagedCake || cake < 0 || cake >= std::ssize(_eventProps))
     return SetupPropGroup(_fallbackPropGroup);
-  Ladder()->GetEventProp(_eventProps[cake], [self = Ref(this)](const Asset<Template>& propGroup) {
-    if (self) self->SetupPropGroup(propGroup ? propGroup : self->_fallbackPropGroup);
-  });
+  LadderEventManager::Instance()->GetEventProp(
+      _eventProps[cake], [self = Ref(this)](const Asset<Template>& propGroup) {
+        if (self) self->SetupPropGroup(propGroup ? propGroup : self->_fallbackPropGroup);
+      });
 }
 
 void SinglePlayerEventMapController::SetupPropGroup(const Asset<Template>& propGroup) {
@@ -57,10 +55,11 @@ void SinglePlayerEventMapController::SetupPropGroup(const Asset<Template>& propG
 // Back from a level: first behind the transition screen, then before the player's eyes.
 
 void SinglePlayerEventMapController::OnMapSceneLoaded(const MapSceneLoadedEvent&) {
-  if (GameManager::IsGameOffline() && !Ladder()->AllowOffline()) {
-    return GameManager::Instance()->OpenOnlineRequiredPopup([](bool) { Ladder()->LeaveScene(); });
+  if (GameManager::IsGameOffline() && !LadderEventManager::Instance()->AllowOffline()) {
+    return GameManager::Instance()->OpenOnlineRequiredPopup(
+        [](bool) { LadderEventManager::Instance()->LeaveScene(); });
   }
-  if (Ladder()->HasPlayerCompletedEvent() && _propGroup) {
+  if (LadderEventManager::Instance()->HasPlayerCompletedEvent() && _propGroup) {
     _characterController->Raise("REFRESH");
     return ShowWin(static_cast<int>(_propGroup->propConfigurations().size()) - 1);
   }
@@ -85,7 +84,8 @@ void SinglePlayerEventMapController::ShowWin(int configIdx) {
 
 void SinglePlayerEventMapController::OnRefreshEventMap(const RefreshEventMapEvent&) {
   int progress = GetLevelProgress();
-  if (progress > _currentLevelProgress || Ladder()->HasPlayerCompletedEvent()) {
+  if (progress > _currentLevelProgress ||
+      LadderEventManager::Instance()->HasPlayerCompletedEvent()) {
     AudioManager::Instance()->GlobalMusicPlayer()->PlayMusicThenMapMusic(
         AudioIdentifier::PROGRESSION_JINGLE);
     TriggerProp(_currentLevelProgress, "activate");

@@ -1,11 +1,9 @@
 // The card of a ladder in the events hub.
 
-#include "Scripts/Content/ContentSprite.h"
-#include "Scripts/LiveEvents/Hub/BaseEventCardData.h"
+#include "Engine/Core/Format.h"
+#include "Scripts/LiveEvents/Hub/CardProgress.h"
 #include "Scripts/LiveEvents/Ladders/ILadderEventManager.h"
 #include "Scripts/Quests/Tutorials/FTUEArrowComponent.h"
-#include "Scripts/UI/Framework/UIManager.h"
-#include "Scripts/UI/Kit/GenericProgressBarComponent.h"
 
 std::shared_ptr<BaseEventCardData> ILadderEventManager::GetCardInfo() const {
   if (!Config()) return nullptr;
@@ -27,15 +25,8 @@ std::shared_ptr<BaseEventCardData> ILadderEventManager::GetCardInfo() const {
       ladder->ShowPreviewPopup();
     }
   };
-  card->BottomComponentGenerator = [ladder, icon = card->Icon](const Ref<SceneObject>& place) {
-    auto show = [=](const Ref<GenericProgressBarComponent>& bar) {
-      if (!bar || !ladder->Config()) return;
-      int won = std::max(ladder->GetLevelDisplayNumber() - 1, 0);
-      int steps = static_cast<int>(ladder->Config()->LevelIds.size());
-      bar->Init(ContentSprite("LEVEL_WIN"), ContentSprite(icon), won, std::max(steps, 1));
-    };
-    UIManager::Instance()->AddComponent<GenericProgressBarComponent>(place, show,
-                                                                     {.templateKey = "CollectBar"});
-  };
+  card->BottomComponentGenerator =
+      WonLevelsOnCard(card->Icon, std::max(GetLevelDisplayNumber() - 1, 0),
+                      static_cast<int>(Config()->LevelIds.size()));
   return card;
 }

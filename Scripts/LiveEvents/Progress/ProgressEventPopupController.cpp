@@ -58,7 +58,9 @@ void ProgressEventPopupController::LeaveForReward(RewardMap reward, std::functio
                    RewardTitle(PlayerEventManager::Get<ProgressEventManager>()->GetEventVariant())},
       .skipTweens = true,
       .callback = std::move(onSeen)};
-  ClosePopup([=] { Present(reward, presentation); });
+  // At once, or what waits in the queue would come between.
+  Present(reward, presentation);
+  ClosePopup();
 }
 
 void ProgressEventPopupController::OnContinue() {

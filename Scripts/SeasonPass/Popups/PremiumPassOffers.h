@@ -2,7 +2,7 @@
 
 #include "Engine/Interface/Text.h"
 #include "Scripts/App/Core/RewardMap.h"
-#include "Scripts/SeasonPass/ISeasonPassAddonPopup.h"
+#include "Scripts/SeasonPass/Popups/ISeasonPassAddonPopup.h"
 #include "Scripts/Store/Shop/ProductSeller.h"
 
 class Button;

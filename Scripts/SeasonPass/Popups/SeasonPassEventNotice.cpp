@@ -6,8 +6,8 @@
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/LiveEvents/Hub/TallyingEventCollection.h"
 #include "Scripts/Map/Regions/MapEvents.h"
-#include "Scripts/SeasonPass/SeasonArt.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/SeasonPass/Themes/SeasonArt.h"
 #include "Scripts/SeasonPass/Track/SeasonPassMainPopupController.h"
 #include "Scripts/UI/Framework/UIManager.h"
 

@@ -5,7 +5,7 @@
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
-#include "Scripts/SeasonPass/SeasonPassThemeManager.h"
+#include "Scripts/SeasonPass/Themes/SeasonPassThemeManager.h"
 #include "Scripts/SeasonPass/Track/SeasonPassMainPopupController.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Kit/CustomTimer.h"

@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "Engine/Interface/Text.h"
-#include "Scripts/SeasonPass/ISeasonPassAddonPopup.h"
+#include "Scripts/SeasonPass/Popups/ISeasonPassAddonPopup.h"
 #include "Scripts/SeasonPass/SeasonPassEventConfig.h"
 
 class CustomTimer;

@@ -7,7 +7,7 @@
 #include "Scripts/Content/LanguageManager.h"
 #include "Scripts/SeasonPass/Popups/PremiumPassOffers.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
-#include "Scripts/SeasonPass/SeasonPassThemeManager.h"
+#include "Scripts/SeasonPass/Themes/SeasonPassThemeManager.h"
 #include "Scripts/SeasonPass/Track/SeasonPassMainPopupController.h"
 #include "Scripts/SeasonPass/Track/SeasonPassProgressLevelIcon.h"
 #include "Scripts/UI/Framework/UIManager.h"
@@ -28,7 +28,8 @@ void SeasonPassProgressInfoPopupController::Init(int newTier) {
     return OnCancel();
   Tier tier = static_cast<Tier>(std::min(newTier, static_cast<int>(Tier::Master)));
   bool hasPass = SeasonPass()->HasPremiumPass();
-  _currentProgress->Init(SeasonPass()->CurrentEventData()->currentLevelIndex,
+  int level = SeasonPass()->CurrentEventData()->currentLevelIndex + 1;  // the first of the tier
+  _currentProgress->Init(std::min(level, SeasonPass()->CurrentEvent()->LevelCount() - 1),
                          static_cast<int>(tier));
   _rootAnimator->SetTrigger(tier == Tier::Master ? "Master" : "Default");
   _headerText->SetText(SeasonPassThemeManager::GetSeasonName());

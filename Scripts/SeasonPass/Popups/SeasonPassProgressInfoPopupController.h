@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Interface/Text.h"
-#include "Scripts/SeasonPass/ISeasonPassAddonPopup.h"
+#include "Scripts/SeasonPass/Popups/ISeasonPassAddonPopup.h"
 
 class SeasonPassProgressLevelIcon;
 

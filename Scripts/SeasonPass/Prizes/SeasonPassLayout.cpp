@@ -8,9 +8,9 @@
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/SeasonPass/Prizes/SkeletonCharacterFallbackComponent.h"
-#include "Scripts/SeasonPass/SeasonArt.h"
 #include "Scripts/SeasonPass/SeasonPassEventConfig.h"
 #include "Scripts/SeasonPass/SeasonPassEvents.h"
+#include "Scripts/SeasonPass/Themes/SeasonArt.h"
 #include "Scripts/UI/Items/Items.h"
 #include "Scripts/UI/Profile/PlayerUtils.h"
 

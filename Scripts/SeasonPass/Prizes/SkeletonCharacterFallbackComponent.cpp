@@ -5,8 +5,8 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/Content/ContentManager.h"
-#include "Scripts/SeasonPass/SeasonArt.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/SeasonPass/Themes/SeasonArt.h"
 
 REGISTER(SkeletonCharacterFallbackComponent)
 

@@ -29,8 +29,7 @@ Task<> SeasonPassProgressMeter::CountAll() {
   // Another win cannot come while this plays.
   SeasonPassSession session = SeasonPass()->Session();
   int last = _season.Data().currentLevelIndex, badges = _season.Data().badges;
-  int level = session.LevelAnimationStartValue == -1 ? last : session.LevelAnimationStartValue;
-  int start = session.BadgeAnimationStartValue;
+  int level = session.LevelAnimationStartValue, start = session.BadgeAnimationStartValue;
   if (session.BadgeAnimationEndValue > start)
     co_await FlyBadges(session.BadgeAnimationEndValue - start);
   for (; level < last; ++level, start = 0) {

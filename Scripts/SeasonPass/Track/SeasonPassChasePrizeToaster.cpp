@@ -7,9 +7,9 @@
 #include "Engine/Text/Terms.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/SeasonPass/Prizes/SeasonPassPrizeComponent.h"
-#include "Scripts/SeasonPass/SeasonArt.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
-#include "Scripts/SeasonPass/SeasonPassThemeManager.h"
+#include "Scripts/SeasonPass/Themes/SeasonArt.h"
+#include "Scripts/SeasonPass/Themes/SeasonPassThemeManager.h"
 #include "Scripts/SeasonPass/Track/SeasonPassProgressLevelIcon.h"
 
 REGISTER(SeasonPassChasePrizeToaster)

@@ -8,11 +8,12 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/SeasonPass/Prizes/SeasonPassMegaPrizeComponent.h"
-#include "Scripts/SeasonPass/SeasonArt.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/SeasonPass/Themes/SeasonArt.h"
 #include "Scripts/SeasonPass/Track/SeasonPassChasePrizeToaster.h"
 #include "Scripts/SeasonPass/Track/SeasonPassLockBar.h"
 #include "Scripts/SeasonPass/Track/SeasonPassTrackEntry.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
 
 REGISTER(SeasonPassLevelsPanel)
 
@@ -68,6 +69,7 @@ void SeasonPassLevelsPanel::MakeEntries() {
 
 void SeasonPassLevelsPanel::RefreshLockBar() {
   int last = static_cast<int>(_entries.size()) - 1;
+  if (last < 0) return _lockBar->Hide();
   int reached = std::clamp(_season.Data().currentLevelIndex, 0, last);
   int from = _season.IsFarewell() ? -1 : SeasonPass()->Session().LevelToPromoteFrom;
   if (from >= 0 && from < reached)
@@ -84,6 +86,8 @@ Task<> SeasonPassLevelsPanel::AnimateLockBar() { return _lockBar->Travel(); }
 void SeasonPassLevelsPanel::FixedTick() {
   for (const Ref<SeasonPassTrackEntry>& entry : _entries)
     entry->Object()->SetActive(IsAtHand(*entry->Holder()->Get<Rectangle>()));
+  if (_season && _scrollRect->IsHorizontal() == GameCanvas::Instance()->IsLandscape())
+    _levelInSight = FindLevelInSight();
 }
 
 bool SeasonPassLevelsPanel::IsAtHand(const Rectangle& holder) const {
@@ -109,7 +113,7 @@ Ref<SceneObject> SeasonPassLevelsPanel::HolderOf(int level) const {
   return level < std::ssize(_entries) ? _entries[level]->Holder() : _megaPrize->Object();
 }
 
-int SeasonPassLevelsPanel::LevelInSight() const {
+int SeasonPassLevelsPanel::FindLevelInSight() const {
   auto distance = [&](int level) {
     Vector3 way = HolderOf(level)->Position() - _scrollViewport->Object()->Position();
     return std::abs(_scrollRect->IsHorizontal() ? way.x : way.y);
@@ -178,7 +182,8 @@ Task<> SeasonPassLevelsPanel::AnimateUnlockPremiumPass() {
     entry->PaidComponent()->PlayUnlockAnimation(1);
   co_await Seconds(1);
   if (_megaPrize) _megaPrize->PlayUnlockAnimation(1);
-  if (_season.Config().Levels.front().Paid.PrizeType != PrizeType::PremiumUnlock) co_return;
+  const auto& levels = _season.Config().Levels;
+  if (levels.empty() || levels.front().Paid.PrizeType != PrizeType::PremiumUnlock) co_return;
   SeasonPass()->SetPrizeAsClaimed(0, true);
   Events::Raise(PrizeComponentUpdatedEvent{.Level = 0, .AnimateCheck = true});
 }

@@ -34,8 +34,9 @@ class SeasonPassLevelsPanel : public Component {
   /// Puts the lock bar where it belongs now.
   void RefreshLockBar();
 
-  /// The one in the middle; the chest counts as the one after the last.
-  int LevelInSight() const;
+  /// The one in the middle; the chest counts as the one after the last. When the screen has turned,
+  /// the one that was there before.
+  int LevelInSight() const { return _levelInSight; }
   void ScrollToLevel(int level, float seconds);
   void ScrollToLevel(const Ref<SceneObject>& holder, float seconds);
 
@@ -64,6 +65,7 @@ class SeasonPassLevelsPanel : public Component {
   void OnTutorialComplete(const FTUECompleteEvent&) { UpdateChasePrizeToaster(); }
   bool IsAtHand(const Rectangle& holder) const;
   Ref<SceneObject> HolderOf(int level) const;
+  int FindLevelInSight() const;
 
   void OnPurchasedPass(const SeasonPassPurchasedEvent& event);
   Task<> AnimateUnlockPremiumPass();
@@ -95,5 +97,6 @@ class SeasonPassLevelsPanel : public Component {
   std::vector<Ref<SeasonPassTrackEntry>> _entries;  // by level
   Ref<SeasonPassMegaPrizeComponent> _megaPrize;
   std::vector<Ref<SeasonPassPrizeComponent>> _chasePrizeComponents;
+  int _levelInSight = 0;
   std::string _shownDecoration;
 };

@@ -9,7 +9,7 @@
 #include "Scripts/SeasonPass/Popups/SeasonPassProgressInfoPopupController.h"
 #include "Scripts/SeasonPass/Prizes/SeasonPassPrizeComponent.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
-#include "Scripts/SeasonPass/SeasonPassThemeManager.h"
+#include "Scripts/SeasonPass/Themes/SeasonPassThemeManager.h"
 #include "Scripts/SeasonPass/Track/SeasonPassBuyButton.h"
 #include "Scripts/SeasonPass/Track/SeasonPassLevelsPanel.h"
 #include "Scripts/SeasonPass/Track/SeasonPassProgressMeter.h"

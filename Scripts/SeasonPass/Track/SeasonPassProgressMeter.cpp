@@ -25,10 +25,12 @@ void SeasonPassProgressMeter::Init(const ShownSeason& season) {
   _season = season;
   const PlayerEventData& data = season.Data();
   int level = data.currentLevelIndex, badges = data.badges;
-  const SeasonPassSession& session = SeasonPass()->Session();
+  SeasonPassSession& session = SeasonPass()->Session();
   if (!season.IsFarewell() && session.BadgeAnimationStartValue != -1) {
+    if (session.LevelAnimationStartValue == -1)  // the badges have brought no new level
+      session.LevelAnimationStartValue = session.LevelAnimationEndValue = level;
     badges = session.BadgeAnimationStartValue;
-    if (session.LevelAnimationStartValue != -1) level = session.LevelAnimationStartValue;
+    level = session.LevelAnimationStartValue;
   }
   ShowBar(badges, RequiredBadges(level));
   ShowLevel(level);

@@ -74,8 +74,12 @@ TEST_F(EventsHubTest, AnEventIsNewUntilItsTabIsOpenedAndAgainWhenTheNextOneComes
 
 TEST_F(EventsHubTest, ABadgeComesWithAnEventThatBeginsWhileThePlayerIsOnTheMap) {
   Hub().SetOverrides({0, {{"progressEventConfig", NoticePlacement::EventManager}}});
-  const Value event =
-      ValueMap{{"Id", "A"}, {"StartTimeUtc", Now() + 2000}, {"EndTimeUtc", Now() + Hour}};
+  Record().completedFtues.push_back("ProgressEventConfig_0_Intro");
+  Record().activeEvents["A"].eventFtues = {"Intro"};
+  const Value event = ValueMap{{"Id", "A"},
+                               {"StartTimeUtc", Now() + 2000},
+                               {"EndTimeUtc", Now() + Hour},
+                               {"TotalLevelCount", 12}};
   PlayerEventManager::Get<ProgressEventManager>()->SetEventConfigs(
       {{"progressEventConfig", Value::List{event}}}, {});
   game.StepSeconds(1.9);

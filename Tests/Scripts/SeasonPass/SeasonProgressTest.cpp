@@ -55,6 +55,16 @@ TEST_F(SeasonProgressTest, RemembersAttemptsOverARestart) {
   EXPECT_EQ(Data().badges, 2);
 }
 
+/// Others count the attempts in the player's record, and must not hear of a level first.
+TEST_F(SeasonProgressTest, KnowsAFirstAttemptAfterTheGameHasStartedOver) {
+  GameManager::Instance()->RestartApplication();
+  ASSERT_TRUE(game.StepUntilHeard<ShowPlayButtonEvent>());
+  ASSERT_TRUE(game.PressPlay());
+  Take({Season("A")});
+  Win();
+  EXPECT_EQ(Data().badges, 3);
+}
+
 TEST_F(SeasonProgressTest, ClimbsAllLevelsThatTheBadgesReachAndKeepsTheRest) {
   Data().badges = 5;
   std::vector<int> steps;

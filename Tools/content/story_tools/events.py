@@ -29,4 +29,10 @@ class EventScene(Pointing):
         if self.is_open:
             self.curtain_word(self.script.line)
             self.add('finish')
+        elif not self.has_reported():
+            self.add('finish', [action('FinishQuestSequence')])
         self.add('gone', [action('DestroyOwner')]).is_last = True
+
+    def has_reported(self) -> bool:
+        """What is queued behind the scene waits for that."""
+        return any('FinishQuestSequence' in each for state in self.states for each in state.actions)

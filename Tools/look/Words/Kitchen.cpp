@@ -1,13 +1,17 @@
 #include <filesystem>
+#include <fstream>
 
 #include <fmt/format.h>
+#include <unistd.h>
 
 #include "Engine/App/Device.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
+#include "Scripts/CakeDecorator/Kitchen/CakeDecoratorEventHud.h"
 #include "Scripts/CakeDecorator/PlayerCakeDecoratorData.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"
+#include "Scripts/UI/Framework/UIManager.h"
 #include "Tools/look/Visit.h"
 
 namespace {
@@ -64,6 +68,40 @@ void CountPictures(Visit& visit, Arguments words) {
   });
 }
 
+/// In megabytes, as the system counts it.
+double MemoryInUse() {
+  std::ifstream file("/proc/self/statm");
+  double all = 0, resident = 0;
+  file >> all >> resident;
+  return resident * static_cast<double>(sysconf(_SC_PAGESIZE)) / 1e6;
+}
+
+/// From the map to all finished cakes, and back.
+void LeafThroughCakes(Visit& visit) {
+  Cakes().VisitCollection(0);
+  AwaitKitchen(visit);
+  auto display = UIManager::Instance()->GetEventHudInstanceComponent<CakeDecoratorEventHud>();
+  for (int cake = 0; cake < Cakes().CountCompletedCakes(); ++cake) {
+    visit.Await([&] {
+      return display->OnNavMenuClick({1 + cake / 5, cake % 5}) ? "" : "another cake does not come";
+    });
+    visit.Finger().Wait(0.5);
+  }
+  visit.Say("tap Exit/Button  see MapHUD  wait 2");
+}
+
+void VisitCakes(Visit& visit, Arguments words) {
+  std::size_t things = 0;
+  for (int turn = 0; turn < words[0].Whole(); ++turn) {
+    LeafThroughCakes(visit);
+    std::size_t now = World::FindAll<Component>(true).size();
+    fmt::print(stderr, "Visit {}: {} components, {:.0f} MB\n", turn + 1, now, MemoryInUse());
+    if (turn == 1) things = now;
+    if (turn > 1 && now > things + things / 100)
+      throw std::runtime_error(fmt::format("{} components have become {}", things, now));
+  }
+}
+
 const Words kitchenWords(
     "The kitchen of the cake decorator",
     {
@@ -84,6 +122,8 @@ const Words kitchenWords(
          "from the map to a finished cake of the current episode, -1 for the "
          "last",
          GoToCollection},
+        {"visits COUNT", "leafs so often through all finished cakes, of which nothing stays",
+         VisitCakes},
         {"pictures COUNT", "the player has saved so many", CountPictures},
     });
 

@@ -1,5 +1,6 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/LevelFlow/OutOfMoves/ExtraMovesFTUEPopupController.h"
 #include "Scripts/LevelFlow/OutOfMoves/PreFailPopupController.h"
@@ -32,6 +33,7 @@ void RiskStreak(Visit&, Arguments words) {
                                       MATCH5_RANDOM_REPLACEMENT};
   auto event = std::make_shared<HotStreakEventConfig>();
   event->Id = "AtRisk";
+  event->EndTimeUtc = PlayerClockManager::CurrentEpoch() + TimeSpan::Days(1).milliseconds;
   event->EventVariant = words[0].Whole();
   for (int tier = 1; tier <= (event->EventVariant == 1 ? 5 : 3); ++tier)
     event->Tiers.push_back({.Boosters = {Boosters, Boosters + std::min(tier, 3)}});

@@ -1,3 +1,4 @@
+#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
@@ -35,16 +36,18 @@ void WinSome(Visit& visit, Arguments words) {
     for (auto type : {LevelEvent::EventType::Start, LevelEvent::EventType::Success})
       Events::Raise(LevelEvent{.Type = type, .LevelID = 1});
   }
+  // As when the map comes back.
+  GameManager::Instance()->Commands().ResetCommandsExecutedThisMapLoad();
+  GameManager::Instance()->Commands().ExecuteCommand();
 }
 
 const Words seasonWords(
     "The season pass",
     {
-        {"first season", "is introduced and taught, on the map; he takes the first prize",
+        {"season begins", "it is introduced on the map",
          [](Visit& v, Arguments) {
            v.Say("see SeasonPassSeasonIntroPopup  tap SeasonPassSeasonIntroPopup/Okay");
-           v.Say("tap TapAnywhere  gone TapAnywhere  tap TapAnywhere  tap FTUEHand_UI  wait 5");
-           v.Say("key Escape  gone SeasonPassMainPopupController");
+           v.Say("gone SeasonPassSeasonIntroPopup  wait 1");
          }},
         {"season level LEVEL BADGES", "he has come so far: season level 7 2", ClimbTo},
         {"wins COUNT", "as the season pass hears of them", WinSome},
@@ -65,6 +68,8 @@ const Words seasonWords(
            Open<SeasonPassDoubleBadgePopupController>(v)->Init(
                SeasonPassEventConfig::DoubleBadgeEvent{"Made up", now, now + 3600000, 2});
          }},
+        {"season open", "the same, without waiting for it",
+         [](Visit&, Arguments) { SeasonPassMainPopupController::Open(); }},
         {"season pass", "opened as from the map",
          [](Visit& v, Arguments) {
            SeasonPassMainPopupController::Open();

@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <ctime>
 #include <fstream>
 #include <iostream>
@@ -27,13 +28,17 @@ void Hide(Visit& visit, Arguments words) {
 void TellCost(Visit& visit, Arguments words) {
   auto frames = static_cast<int>(words[0].Number());
   Engine& engine = visit.GetEngine();
-  std::clock_t start = std::clock();
+  double all = 0, longest = 0;
   for (int i = 0; i < frames; ++i) {
+    std::clock_t start = std::clock();
     engine.RunFrame(Visit::Frame);
     SceneDrawing::DrawFrame(engine.GetWindow().Drawing());
+    double milliseconds = 1000. * static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC;
+    all += milliseconds;
+    longest = std::max(longest, milliseconds);
   }
-  double seconds = static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC;
-  std::cout << Format("A frame takes {0:0.00} ms", 1000 * seconds / frames) << std::endl;
+  std::cout << Format("A frame takes {0:0.00} ms, the longest {1:0.00}", all / frames, longest)
+            << std::endl;
 }
 
 /// Resident, with what the drawing keeps of its pictures where it has no card of its own.

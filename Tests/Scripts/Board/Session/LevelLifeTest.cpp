@@ -23,6 +23,9 @@
 #include "Scripts/LevelEditor/LevelEditorManager.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
 #include "Scripts/LevelEditor/Sketches/LevelSketch.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
@@ -94,8 +97,13 @@ class LevelLifeTest : public testing::Test {
 TEST_F(LevelLifeTest, TheStartIsToldFirstAndGiftsServeOneAttempt) {
   Player().ModifyItemBalance("MATCHL_RANDOM_REPLACEMENT", 1);
   Player().LastPlayedLevel().PrelevelBoosters = {MATCHL_RANDOM_REPLACEMENT};
-  Player().LastPlayedLevel().HotStreakTierBonus = {.ExtraMoves = 2,
-                                                   .BoostersMap = {{MATCH4_RANDOM_REPLACEMENT, 1}}};
+  HotStreakEventConfig streak{
+      .Tiers = {{.ExtraMoves = 2, .BoostersMap = {{MATCH4_RANDOM_REPLACEMENT, 1}}}}};
+  streak.Id = "Streak";
+  PlayerEventData::GetEventData(streak.Id, true).maxEventLevel = 1;
+  PlayerEventManager::Get<HotStreakEventManager>()->SetCurrentEvent(
+      std::make_shared<HotStreakEventConfig>(streak));
+  GameManager::Instance()->SetCurrentMetaGameMode(MetaGameMode::DEFAULT | MetaGameMode::HOT_STREAK);
   Heard<LevelEvent> heard;
   Enter();
   ASSERT_GE(heard.Count(), 2u);

@@ -1,8 +1,7 @@
-#include "Scripts/SeasonPass/SeasonPassStoreComponent.h"
+#include "Scripts/SeasonPass/Popups/SeasonPassStoreComponent.h"
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
-#include "Engine/Text/Terms.h"
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/LevelFlow/OutOfMoves/PreFailManager.h"
@@ -23,7 +22,7 @@ void SeasonPassStoreComponent::Init(const StoreItem& item, const std::string& co
   auto season = SeasonPass()->CurrentEvent();
   if (!season) return Object()->Destroy();  // it has ended while the store was filled
   if (!Offer(item, context, eventHandler)) return;
-  _lives->SetText(Localize("Battle_Pass_Benefits_Prompt_Copy1", season->PremiumMaxLives));
+  _lives->SetText(ToText(season->PremiumMaxLives));
   _outOfMoves = StringExtensions::ToLower(context).find("outofmoves") != std::string::npos;
   _moves->SetActive(_outOfMoves);
   if (!_outOfMoves) return;

@@ -9,7 +9,8 @@
 #include "Scripts/Content/LanguageManager.h"
 #include "Scripts/SeasonPass/SeasonPassCommands.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
-#include "Scripts/SeasonPass/SeasonPassThemeManager.h"
+#include "Scripts/SeasonPass/Themes/SeasonArt.h"
+#include "Scripts/SeasonPass/Themes/SeasonPassThemeManager.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 
 namespace {
@@ -22,9 +23,8 @@ Ref<SeasonPassEventManager> ShownSeasons() {
   return manager && manager->CurrentOrPreviousEvent() ? manager : nullptr;
 }
 
-std::string WithTheme(const std::string& prefix) {
-  auto seasons = ShownSeasons();
-  return seasons ? prefix + seasons->Theme() : "";
+std::string ChestPart(const std::string& prefix) {
+  return ShownSeasons() ? SeasonArt::IdOf(prefix) : "";
 }
 
 }  // namespace
@@ -72,18 +72,19 @@ void SeasonPassEventManager::LoadTheme() const {
 // Its words and pictures.
 
 std::string SeasonPassThemeManager::GetSeasonName() {
-  std::string key = WithTheme("Battle_Pass_Season_Name_");
-  return key.empty() ? "" : LanguageManager::GetLocalizedText(key);
+  auto seasons = ShownSeasons();
+  return seasons ? LanguageManager::GetLocalizedText("Battle_Pass_Season_Name_" + seasons->Theme())
+                 : "";
 }
 
 std::string SeasonPassThemeManager::GetGrandPrizeTopOpenKey() {
-  return WithTheme("SeasonPass_GP_Chest_Top_Open_");
+  return ChestPart("SeasonPass_GP_Chest_Top_Open_");
 }
 std::string SeasonPassThemeManager::GetGrandPrizeTopClosedKey() {
-  return WithTheme("SeasonPass_GP_Chest_Top_Closed_");
+  return ChestPart("SeasonPass_GP_Chest_Top_Closed_");
 }
 std::string SeasonPassThemeManager::GetGrandPrizeBottomKey() {
-  return WithTheme("SeasonPass_GP_Chest_Btm_");
+  return ChestPart("SeasonPass_GP_Chest_Btm_");
 }
 
 std::string SeasonPassThemeManager::GetChasePrizeKey() {

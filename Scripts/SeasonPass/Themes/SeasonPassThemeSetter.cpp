@@ -1,10 +1,10 @@
-#include "Scripts/SeasonPass/SeasonPassThemeSetter.h"
+#include "Scripts/SeasonPass/Themes/SeasonPassThemeSetter.h"
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Canvas.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/SeasonPass/SeasonArt.h"
 #include "Scripts/SeasonPass/SeasonPassEvents.h"
+#include "Scripts/SeasonPass/Themes/SeasonArt.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 
 REGISTER(SeasonPassThemeSetter)

@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include "Engine/Data/Json.h"
+#include "Engine/Data/Records.h"
 #include "Engine/Time/Dates.h"
 #include "Scripts/App/Commands/AbstractCommand.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
@@ -30,6 +32,13 @@ bool EnterScene(TestGame& game) {
   auto isThere = std::make_shared<bool>(false);
   Ladder().EnterScene([isThere] { *isThere = true; });
   return game.StepUntil([&] { return *isThere; }) && Ladder().IsOnScene();
+}
+
+/// What the player has reached in all others.
+std::string OtherEvents() {
+  auto events = Player().PlayerData().activeEvents;
+  events.erase(Ladder().CurrentEvent()->Id);
+  return WriteJson(ToValue(events)) + WriteJson(ToValue(Player().PlayerData().CakeDecoratorData));
 }
 
 /// Pays for the next level as its start does, and answers it.
@@ -63,8 +72,10 @@ class CakePartyTest : public testing::Test {
   TestGame _game;
 };
 
-TEST_F(CakePartyTest, IsClimbedInOneGoForOnePrizeAndCostsNoOrdinaryLife) {
+TEST_F(CakePartyTest, IsClimbedInOneGoForOnePrizeAndTouchesNothingElse) {
   Start();
+  const std::string others = OtherEvents();
+  EXPECT_GE(Player().PlayerData().activeEvents.size(), 3u);
   const int coins = Player().HardCurrencyBalance(), highest = Player().HighestCompletedLevelId();
   for (int won : {1, 2}) {
     Win(_game);
@@ -84,6 +95,7 @@ TEST_F(CakePartyTest, IsClimbedInOneGoForOnePrizeAndCostsNoOrdinaryLife) {
   EXPECT_EQ(Player().HardCurrencyBalance(), coins + prize);
   EXPECT_EQ(Player().HighestCompletedLevelId(), highest);
   EXPECT_EQ(Player().CurrentLives(), 5);
+  EXPECT_EQ(OtherEvents(), others);
 
   // No level begins on a finished cake: its start would take the climb back.
   World::FindAny<BaseLayerEventHud>()->OnPlayButton();

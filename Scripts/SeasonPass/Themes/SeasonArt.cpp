@@ -1,4 +1,4 @@
-#include "Scripts/SeasonPass/SeasonArt.h"
+#include "Scripts/SeasonPass/Themes/SeasonArt.h"
 
 #include "Engine/Interface/Canvas.h"
 #include "Scripts/Content/ContentManager.h"

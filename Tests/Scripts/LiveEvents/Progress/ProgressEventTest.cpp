@@ -1,0 +1,96 @@
+// The progress event in the whole game, against the back end.
+
+#include <gmock/gmock.h>
+
+#include "Scripts/App/Commands/OpenPopupCommand.h"
+#include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/LiveEvents/Progress/ProgressEventManager.h"
+#include "Tests/Scripts/App/StartAs.h"
+
+namespace {
+
+class ProgressEventTest : public testing::Test {
+ protected:
+  static PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
+  static ProgressEventManager& Progress() {
+    return *PlayerEventManager::Get<ProgressEventManager>();
+  }
+  static int Won() { return Progress().GetCurrentEventLevel(); }
+  static int Coins() { return Player().HardCurrencyBalance(); }
+
+  /// The prizes of both looks have coins at some of their steps.
+  void Start(const char* day) {
+    ASSERT_TRUE(StartAs(game, "EverythingOpen", {{"--at", day}}));
+    game.StepSeconds(1);
+    ASSERT_TRUE(Progress().IsEventActive());
+  }
+  static void Win(int times = 1) {
+    for (int i = 0; i < times; ++i) {
+      Player().LastPlayedLevel().LevelId = 1;
+      Events::Raise(LevelSuccessEvent{.levelId = 1});
+    }
+  }
+
+  static constexpr const char *Sundae = "2027-03-11T20:00", *Cookies = "2027-03-04T20:00";
+  TestGame game;
+};
+
+TEST_F(ProgressEventTest, PaysWithTheWinAndIsOverAfterTheLast) {
+  Start(Sundae);
+  int before = Coins();
+  Win(5);
+  EXPECT_EQ(Coins(), before);
+  Win();
+  EXPECT_EQ(Coins(), before + 100);
+  Win(6);
+  EXPECT_EQ(Coins(), before + 500);
+  EXPECT_TRUE(Progress().HasPlayerCompletedEvent());
+  Win(12);
+  EXPECT_EQ(Won(), 12);
+  EXPECT_EQ(Coins(), before + 500);
+}
+
+TEST_F(ProgressEventTest, ShowsEachRewardOnceAndPaysNothingForIt) {
+  Start(Cookies);
+  Win(3);
+  int paid = Coins();
+  Progress().UpdateCurrentEvent();  // as at the next start, when the game was killed
+  EXPECT_EQ(Progress().CheckReward(), (RewardMap{{"HARD_CURRENCY", 50}}));
+  EXPECT_TRUE(Progress().CheckReward().empty());
+  EXPECT_EQ(Coins(), paid);
+}
+
+TEST_F(ProgressEventTest, ARepeatableOneBeginsAnewHoweverThePlayerGoesOn) {
+  Start(Cookies);
+  int before = Coins();
+  Win(12);
+  Progress().UpdateCurrentEvent();  // new configurations do not take the last reward from his eyes
+  EXPECT_EQ(Won(), 12);
+  EXPECT_FALSE(Progress().CheckReward().empty());
+  EXPECT_EQ(Won(), 0) << "the last reward has been shown";
+
+  Win(12 + 3);
+  EXPECT_EQ(Won(), 3) << "he has gone straight on";
+  EXPECT_FALSE(Progress().CheckReward().empty());
+  EXPECT_EQ(Won(), 3) << "the first reward of a round does not end it";
+  EXPECT_EQ(Coins(), before + 2 * (50 + 200) + 50);
+}
+
+TEST_F(ProgressEventTest, InvitesOnceWhileAnInvitationWaits) {
+  Start(Cookies);
+  PlayerEventData::GetEventData(Progress().CurrentEvent()->Id).eventFtues.clear();
+  auto invitations = [] {
+    return std::ranges::count_if(GameManager::Instance()->Commands().Commands(), [](auto& command) {
+      return dynamic_cast<OpenPopupCommand*>(command.Get());
+    });
+  };
+  auto before = invitations();
+  Progress().UpdateCurrentEvent();
+  Progress().UpdateCurrentEvent();
+  EXPECT_EQ(invitations(), before + 1);
+}
+
+}  // namespace
