@@ -141,11 +141,7 @@ def bonbons(tier):
     return ''.join(map(lying, range(tier)))
 
 
-def jar(tier):
-    return jar_stand() + bonbons(tier) + jar_glass()
-
-
-# ---------- rows and marks ----------
+# ---------- rows and signs ----------
 def row(width, height, rim, upper, lower, thread):
     """What a step gives lies on it."""
     return width, height, (soft(box(10, 14, width - 20, height - 22, 40), '#04103F', .3, 4) + flat(box(6, 6, width - 12, height - 18, 42), rim)
@@ -154,14 +150,6 @@ def row(width, height, rim, upper, lower, thread):
 
 
 ROW, ROW_LIT = ('#0F3F9E', '#F4FAFF', '#CFE7FC', '#8CCBF7'), ('#9A5200', '#FFFDF0', '#FFE58A', '#FFC421')
-
-
-def mark(tier, of, family):
-    """So many of the steps are reached: a medal with a light for each."""
-    lights = ''.join(solid(circle(128 + 24 * (2 * i - of + 1), 128, 18), 'gold' if i < tier else 'stone', rim=4, ball=True, drop=False)
-                     for i in range(of))
-    width = 48 * of + 40
-    return solid(box(128 - width / 2, 92, width, 72, 36), family, rim=6, ink='#FFFFFF', depth=.6) + lights
 
 
 def laid_table():
@@ -184,7 +172,6 @@ PICTURES = dict(
     pancake_whole=(480, 620, ''.join(layer(tier) for tier in (1, 2, 3))),
     pancake_gauge=(64, 520, gauge(520)),
     pancake_gauge_fill=(64, 520, gauge_fill(520, 'honey')),
-    **{f'pancake_mark_{tier}': (256, 256, mark(tier, 3, 'red')) for tier in (1, 2, 3)},
     pancake_row=row(344, 166, *ROW),
     pancake_row_lit=row(344, 166, *ROW_LIT),
     bell_jar_row=row(396, 134, *ROW),
@@ -195,9 +182,7 @@ PICTURES = dict(
     bell_jar_whole=(480, 480, bonbons(5)),
     bell_jar_glass=(480, 480, jar_glass()),
     **{f'bell_jar_bonbon_{number + 1}': (480, 480, lying(number)) for number in range(5)},
-    **{f'bell_jar_mark_{tier}': (320, 256, place(mark(tier, 5, 'purple'), 32, 0)) for tier in range(1, 6)},
     pancake_icon=(256, 256, small_stack()),
     pancake_icon_empty=(256, 256, laid_table()),
     bell_jar_icon=(256, 256, seen_small(jar_stand() + bonbons(5))),
-    bell_jar_card=(256, 256, seen_small(jar(5))),
 )

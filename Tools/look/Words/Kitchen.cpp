@@ -5,6 +5,7 @@
 #include <unistd.h>
 
 #include "Engine/App/Device.h"
+#include "Engine/Time/Clock.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/CakeDecorator/Kitchen/CakeDecoratorEventHud.h"
@@ -50,8 +51,10 @@ void AwaitKitchen(Visit& visit) {
 }
 
 void GoToKitchen(Visit& visit, Arguments) {
+  double start = Clock::Now();
   Cakes().VisitCurrentCake({});
   AwaitKitchen(visit);
+  fmt::print(stderr, "The cake is there after {:.1f} s of play\n", Clock::Now() - start);
 }
 
 void GoToCollection(Visit& visit, Arguments words) {
