@@ -122,13 +122,15 @@ void FirstTryTreasuresEventManager::OnLevelEvent(const LevelEvent& event) {
   }
 }
 
-/// A level counts as lost until it is won, so that closing the game saves no medals.
+/// A level counts as lost until it is won, and that is kept at once: closing the game saves no
+/// medals.
 void FirstTryTreasuresEventManager::OnLevelStart(const std::string& attemptId) {
   ResetTally();
   _schedulePopupWithCommand = false;
   if (CurrentEventData()->resetMedals) ResetProgress();
   PlayerEventData& data = *CurrentEventData();
   data.resetMedals = true;
+  PlayerPersistenceManager::Instance()->SavePlayerData();
   Record record = Describe(Record::EventType::progress_start);
   record.CurrentProgress = data.badges + 1;
   AnalyticsManager::RecordFirstTimeWinStreakEvent(record, attemptId);

@@ -11,15 +11,24 @@
 #include "Scripts/LiveEvents/Hub/CardProgress.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
+namespace {
+
+/// The event goes on after the last one.
+bool AreChestsLeft(const EventFamily& treasures) {
+  return treasures.IsEventActive() && !treasures.HasPlayerCompletedEvent();
+}
+
+}  // namespace
+
 void FirstTryTreasuresEventManager::ShowPopupImmediate() {
-  if (!IsEventActive()) return;
+  if (!AreChestsLeft(*this)) return;
   UIManager::Instance()->OpenPopup<FirstTryTreasuresIntroPopupController>([](auto popup) {
     if (popup) popup->Init();
   });
 }
 
 void FirstTryTreasuresEventManager::ShowPopupWithCommand() {
-  if (!IsEventActive() || HasPlayerCompletedEvent()) return;
+  if (!AreChestsLeft(*this)) return;
   Ref<GameManager> root = GameManager::Instance();
   root->Commands().AddCommand(
       Make<OpenEventPopupCommand>(
@@ -32,6 +41,7 @@ void FirstTryTreasuresEventManager::ShowPopupWithCommand() {
 
 void FirstTryTreasuresEventManager::InitEventInfo(const Ref<SceneObject>& anchor,
                                                   InfoEventHandler* handler) {
+  if (!AreChestsLeft(*this)) return;
   UIManager::Instance()->AddComponent<FirstTryTreasuresEventNotice>(anchor, [handler](auto notice) {
     if (!notice) return;
     notice->Init(handler);

@@ -10,7 +10,7 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/LiveEvents/Framework/JoinedEvent.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/HotStreak/HotStreak5LevelsEventAnimationHelper.h"
 #include "Scripts/LiveEvents/HotStreak/HotStreakPopups.h"
@@ -54,12 +54,7 @@ HotStreakEventManager::HotStreakEventManager()
 
 // The tiers.
 
-PlayerEventData* HotStreakEventManager::Saved() const {
-  auto event = CurrentEvent();
-  return event && PlayerEventData::IsInitialized(event->Id)
-             ? &PlayerEventData::GetEventData(event->Id)
-             : nullptr;
-}
+PlayerEventData* HotStreakEventManager::Saved() const { return DataOfJoined(CurrentEvent()); }
 
 int HotStreakEventManager::CurrentTier() const {
   if (!Saved()) return 0;

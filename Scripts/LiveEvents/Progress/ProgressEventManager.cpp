@@ -8,7 +8,7 @@
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/LiveEvents/Framework/JoinedEvent.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 
 namespace {
@@ -37,12 +37,7 @@ ProgressEventManager::ProgressEventManager()
   Events::AddListener(this, &ProgressEventManager::RewardsCheckedResponse);
 }
 
-PlayerEventData* ProgressEventManager::Saved() const {
-  auto event = CurrentEvent();
-  return event && PlayerEventData::IsInitialized(event->Id)
-             ? &PlayerEventData::GetEventData(event->Id)
-             : nullptr;
-}
+PlayerEventData* ProgressEventManager::Saved() const { return DataOfJoined(CurrentEvent()); }
 
 // Rewards.
 

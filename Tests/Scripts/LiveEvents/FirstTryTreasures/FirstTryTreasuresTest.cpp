@@ -74,6 +74,9 @@ TEST_F(FirstTryTreasuresTest, OpensOneChestAfterAnotherAndRepeatsTheLast) {
   EXPECT_TRUE(Treasures().HasPlayerCompletedEvent());
   Win(1);
   EXPECT_EQ(Data().badges, 0);
+  Treasures().ShowPopupImmediate();  // from the popup before a level, say
+  game.Step();
+  EXPECT_FALSE(IsPopupOpen());
 }
 
 TEST_F(FirstTryTreasuresTest, TakesTheMedalsForALossOnceThePlayerHasSeenItOrPlaysOn) {
