@@ -7,6 +7,7 @@
 #include "Scripts/Analytics/PlayerAnalytics.h"
 #include "Scripts/App/Core/Events.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
+#include "Scripts/CakeDecorator/Cakes.h"
 #include "Scripts/CakeDecorator/Episodes/CakeDecoratorDataManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
@@ -15,8 +16,6 @@
 namespace {
 
 constexpr const char* LastResortBundleId = "SINGLE_PLAYER_EVENT_REWARD_BUNDLE";
-
-PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
 
 /// The first of them that the catalogue has.
 std::string KnownBundle(const std::string& bundleId) {

@@ -2,6 +2,7 @@
 
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
+#include "Scripts/CakeDecorator/Cakes.h"
 #include "Scripts/CakeDecorator/Popups/CakeDecoratorEpisodeEndPopupController.h"
 #include "Scripts/CakeDecorator/Popups/CakeDecoratorEventEndPopupController.h"
 #include "Scripts/CakeDecorator/Popups/CakeDecoratorEventPopupController.h"
@@ -10,8 +11,6 @@
 #include "Scripts/Quests/Tutorials/FTUETriggerEvent.h"
 
 namespace {
-
-CakeDecoratorEventManager& Cakes() { return GameManager::Instance()->CakeDecoratorEventManager(); }
 
 template <class Command>
 bool IsQueued() {

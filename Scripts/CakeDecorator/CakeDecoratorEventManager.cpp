@@ -13,6 +13,7 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/CakeDecorator/CakeDecoratorCommands.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEvents.h"
+#include "Scripts/CakeDecorator/Cakes.h"
 #include "Scripts/CakeDecorator/Episodes/CakeDecoratorDataManager.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
@@ -32,8 +33,6 @@ using TransitionType = MapController::TransitionType;
 
 constexpr int ReminderLevelId = 3;
 constexpr const char* ReminderQuestId = "3";
-
-PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
 
 template <class Command, class... Args>
 void Queue(Exclusivity exclusivity, Args&&... args) {

@@ -8,6 +8,7 @@
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEvents.h"
+#include "Scripts/CakeDecorator/Cakes.h"
 #include "Scripts/CakeDecorator/Episodes/CakeDecoratorEventConfig.h"
 #include "Scripts/Content/LanguageManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
@@ -24,10 +25,9 @@ struct CakeDecoratorRewardingCurrencyConfig {
   RECORD(NormalLevelWinCurrency, HardLevelWinCurrency, LeagueLevelWinCurrency)
 };
 
-PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
 bool HasPlayer() { return PlayerPersistenceManager::IsPlayerLoaded(); }
 
-std::string Text(const std::string& key, bool english) {
+std::string Worded(const std::string& key, bool english) {
   return LanguageManager::GetLocalizedText(key, english ? "English" : "");
 }
 
@@ -163,17 +163,17 @@ int CakeDecoratorEventManager::GetDessertIndexGlobal(int dessertIndex) const {
 // Names.
 
 std::string CakeDecoratorEventManager::GetDessertName(const DessertReference& cake, bool english) {
-  return Text(Format("CakeDecorator_CakeName_{0}", cake.IndexForTexts()), english);
+  return Worded(Format("CakeDecorator_CakeName_{0}", cake.IndexForTexts()), english);
 }
 
 std::string CakeDecoratorEventManager::GetDessertShortName(const DessertReference& cake,
                                                            bool english) {
-  return Text(Format("CakeDecorator_CakeName_Short_{0}", cake.IndexForTexts()), english);
+  return Worded(Format("CakeDecorator_CakeName_Short_{0}", cake.IndexForTexts()), english);
 }
 
 std::string CakeDecoratorEventManager::GetDecorationName(int cakeIndex, int layerIndex,
                                                          int choiceIndex, bool english) {
-  return Text(
+  return Worded(
       Format("CakeDecorator_Decorate_Pattern_Text_{0}_{1}_{2}", cakeIndex, layerIndex, choiceIndex),
       english);
 }

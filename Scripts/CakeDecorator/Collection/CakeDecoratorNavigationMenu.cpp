@@ -7,17 +7,12 @@
 #include "Engine/Interface/Controls.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
+#include "Scripts/CakeDecorator/Cakes.h"
 #include "Scripts/CakeDecorator/Collection/CakeDecoratorNavigationButton.h"
 #include "Scripts/CakeDecorator/Episodes/CakeDecoratorEventConfig.h"
 #include "Scripts/CakeDecorator/Episodes/CakeIcons.h"
 
 REGISTER(CakeDecoratorNavigationMenu)
-
-namespace {
-
-CakeDecoratorEventManager& Cakes() { return GameManager::Instance()->CakeDecoratorEventManager(); }
-
-}  // namespace
 
 void CakeDecoratorNavigationMenu::Init() {
   for (const auto& button : std::exchange(_buttons, {})) button->Object()->Destroy();

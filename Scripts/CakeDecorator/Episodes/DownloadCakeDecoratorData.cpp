@@ -6,11 +6,10 @@
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/App/Startup/StartupAction.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
+#include "Scripts/CakeDecorator/Cakes.h"
 #include "Scripts/CakeDecorator/Episodes/CakeDecoratorDataManager.h"
 
 namespace {
-
-CakeDecoratorEventManager& Cakes() { return GameManager::Instance()->CakeDecoratorEventManager(); }
 
 /// The step of start-up that reads the cake decorator's episodes. It goes on as soon as that of the
 /// player is there, and at the latest when there are no more.

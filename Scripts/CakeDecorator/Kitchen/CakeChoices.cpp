@@ -3,9 +3,9 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Controls.h"
 #include "Scripts/App/Root/GameManager.h"
+#include "Scripts/CakeDecorator/Cakes.h"
 #include "Scripts/CakeDecorator/Episodes/CakeIcons.h"
 #include "Scripts/CakeDecorator/Kitchen/CakeDecoratorToolTipPatternAddon.h"
-#include "Scripts/CakeDecorator/Kitchen/Cakes.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/UI/Kit/TooltipController.h"
 

@@ -5,6 +5,7 @@
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
+#include "Scripts/CakeDecorator/Cakes.h"
 #include "Scripts/CakeDecorator/Episodes/CakeIcons.h"
 #include "Scripts/CakeDecorator/PlayerCakeDecoratorData.h"
 #include "Scripts/CakeDecorator/Popups/CakeDecoratorEventEndPopupController.h"
@@ -14,8 +15,6 @@
 REGISTER(CakeDecoratorEpisodeEndPopupController)
 
 namespace {
-
-CakeDecoratorEventManager& Cakes() { return GameManager::Instance()->CakeDecoratorEventManager(); }
 
 /// After the last episode there is nothing left to buy.
 void OfferConversion() {

@@ -6,6 +6,7 @@
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
+#include "Scripts/CakeDecorator/Cakes.h"
 #include "Scripts/CakeDecorator/Popups/CakeDecoratorCurrencyCounter.h"
 #include "Scripts/CakeDecorator/Popups/CakeDecoratorRulesPopupController.h"
 #include "Scripts/CakeDecorator/Popups/CakePrize.h"
@@ -17,8 +18,6 @@ namespace {
 
 constexpr const char* MESSAGE_KEY = "CakeDecorator_EndPrompt_Copy2";
 constexpr float CountSeconds = 1.5f;
-
-CakeDecoratorEventManager& Cakes() { return GameManager::Instance()->CakeDecoratorEventManager(); }
 
 void TryToLeaveScene() {
   if (CakeDecoratorEventManager::SceneIsLoaded()) CakeDecoratorEventManager::LeaveKitchen();

@@ -10,6 +10,7 @@
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
+#include "Scripts/CakeDecorator/Cakes.h"
 #include "Scripts/CakeDecorator/Episodes/CakeDecoratorEventConfig.h"
 #include "Scripts/CakeDecorator/Episodes/CakeIcons.h"
 #include "Scripts/CakeDecorator/Tracker/CakeDecoratorPadlock.h"
@@ -19,8 +20,6 @@ REGISTER(CakeDecoratorTrackerComponent)
 namespace {
 
 constexpr float FillSeconds = 0.5f;
-
-CakeDecoratorEventManager& Cakes() { return GameManager::Instance()->CakeDecoratorEventManager(); }
 
 void ShowIn(const Ref<SceneObject>& slot, const Asset<Sprite>& icon) {
   Ref<Image> image = slot->Get<Image>();

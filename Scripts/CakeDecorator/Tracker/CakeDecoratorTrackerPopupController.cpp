@@ -9,6 +9,7 @@
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
+#include "Scripts/CakeDecorator/Cakes.h"
 #include "Scripts/CakeDecorator/Popups/CakeDecoratorRulesPopupController.h"
 #include "Scripts/CakeDecorator/Tracker/CakeDecoratorToolTipAddon.h"
 #include "Scripts/CakeDecorator/Tracker/CakeDecoratorTrackerComponent.h"
@@ -19,8 +20,6 @@
 REGISTER(CakeDecoratorTrackerPopupController)
 
 namespace {
-
-CakeDecoratorEventManager& Cakes() { return GameManager::Instance()->CakeDecoratorEventManager(); }
 
 void PlayClick() { AudioManager::TryPlaySound(AudioIdentifier::BUTTON_CLICK); }
 

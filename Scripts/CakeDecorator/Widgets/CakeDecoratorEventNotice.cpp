@@ -7,6 +7,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEvents.h"
+#include "Scripts/CakeDecorator/Cakes.h"
 #include "Scripts/CakeDecorator/Episodes/CakeDecoratorEventConfig.h"
 #include "Scripts/CakeDecorator/Episodes/CakeIcons.h"
 #include "Scripts/CakeDecorator/PlayerCakeDecoratorData.h"
@@ -20,8 +21,6 @@
 REGISTER(CakeDecoratorEventNotice)
 
 namespace {
-
-CakeDecoratorEventManager& Cakes() { return GameManager::Instance()->CakeDecoratorEventManager(); }
 
 void OpenTracker() {
   UIManager::Instance()->OpenPopup<CakeDecoratorTrackerPopupController>(

@@ -6,12 +6,11 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEvents.h"
+#include "Scripts/CakeDecorator/Cakes.h"
 #include "Scripts/CakeDecorator/Popups/CakeDecoratorRulesPopupController.h"
 #include "Scripts/UI/Framework/InteractableUIElement.h"
 
 namespace {
-
-CakeDecoratorEventManager& Cakes() { return GameManager::Instance()->CakeDecoratorEventManager(); }
 
 /// Counts the player's sugar.
 class CakeDecoratorMapAltCurrencyPanel : public InteractableUIElement {

@@ -14,6 +14,7 @@ class LapsedPayerTest : public PlayerTest {
   static constexpr std::int64_t Day = 24 * Hour;
 
   void SetUp() override {
+    game.KeepCalm();
     PlayerTest::SetUp();
     Record().maxLevelId = 45;
     Record().lastMaxSpendUpdateTime = Now() - 14 * Day;

@@ -61,13 +61,13 @@ TEST_F(CharacterSelectTest, KeepsWhatIsConfirmed) {
 TEST_F(CharacterSelectTest, APrizeIsOneThatHeDoesNotHave) {
   Show<ChasePrizeSelectPopupController>([](auto& popup) { popup.Init(3); });
   auto prizes = UIManager::Instance()->GetActivePopup<ChasePrizeSelectPopupController>();
-  EXPECT_EQ(prizes->GridObject()->ChildCount(), 4);
+  EXPECT_EQ(prizes->GridObject()->ChildCount(), 7);
   EXPECT_EQ(prizes->SelectedConfig(), 3);
   finger.Tap("Sheet/Confirm");
   EXPECT_EQ(Player().GetItemBalance("HAMSTER_1_3"), 1);
   EXPECT_EQ(Record().equippedItems["Hamster_1"], 5) << "given, not put on";
 
-  for (int i = 1; i <= 6; ++i) Record().inventory["HAMSTER_1_" + ToText(i)] = 1;
+  for (int i = 1; i <= 9; ++i) Record().inventory["HAMSTER_1_" + ToText(i)] = 1;
   game.StepSeconds(1);
   Show<ChasePrizeSelectPopupController>([](auto& popup) { popup.Init(-1); });
   finger.Tap("Sheet/Close");  // or nobody could leave it

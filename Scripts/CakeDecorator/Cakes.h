@@ -2,8 +2,11 @@
 
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
 
-/// The decorator's rules, for the parts of its display.
+// What nearly every part of the decorator asks.
+
 inline CakeDecoratorEventManager& Cakes() {
   return GameManager::Instance()->CakeDecoratorEventManager();
 }
+inline PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
