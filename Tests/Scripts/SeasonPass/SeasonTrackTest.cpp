@@ -76,10 +76,10 @@ TEST_F(SeasonTrackTest, ShowsPrizesUnlockedAfterATurnDuringTheUnlock) {
   Manager().Session().PlayUnlock = true;  // as the offers have it
   Manager().OnPurchaseSuccess(false);
   game.StepSeconds(1);
-  EXPECT_TRUE(Box(0, true)->Object()->Find("Padlock")->IsOn());
+  EXPECT_TRUE(Box(0, true)->Object()->Find("Face/Padlock")->IsOn());
   Device::TurnScreen();
   game.StepSeconds(1);
-  EXPECT_FALSE(Box(0, true)->Object()->Find("Padlock")->IsOn());
+  EXPECT_FALSE(Box(0, true)->Object()->Find("Face/Padlock")->IsOn());
   EXPECT_FALSE(Manager().Session().PlayUnlock);
 }
 
