@@ -98,9 +98,9 @@ def decoration(season, width, height, upright):
     emblem, second, third = season.motifs
     size = height * .74
     if not upright:
-        mound = lambda x: path(f'M{x - 150:g} {height}C{x - 110:g} {height * .6:g} {x + 110:g} {height * .6:g} {x + 150:g} {height}Z')
-        ground = ''.join(flat(mound(x), down(height * .68, height, *season.hills[1])) for x in (80, width - 80))
-        return ground + standing(emblem, 82, height * .95, size) + standing(second, width - 82, height * .95, size)
+        mound = lambda x: path(f'M{x - 110:g} {height}C{x - 80:g} {height * .6:g} {x + 80:g} {height * .6:g} {x + 110:g} {height}Z')
+        ground = ''.join(flat(mound(x), down(height * .68, height, *season.hills[1])) for x in (112, width - 112))
+        return ground + standing(emblem, 112, height * .95, size) + standing(second, width - 112, height * .95, size)
     return (standing(third, size * .92, height * .8, size * .86) + standing(third, width - size * .95, height * .8, size * .8)
             + hill(width, height * .7, height * .96, height * .68, season.hills[1], height)
             + standing(emblem, size * .5, height * .95, size) + standing(second, width - size * .52, height * .95, size))

@@ -166,8 +166,8 @@ void SeasonPassLevelsPanel::OnToasterClick() {
 // The premium pass has been bought.
 
 void SeasonPassLevelsPanel::OnPurchasedPass(const SeasonPassPurchasedEvent&) {
-  if (_season && !_season.IsFarewell())
-    StartRoutine(&SeasonPassLevelsPanel::AnimateUnlockPremiumPass);
+  if (!_season || _season.IsFarewell() || std::exchange(_isUnlocking, true)) return;
+  StartRoutine(&SeasonPassLevelsPanel::AnimateUnlockPremiumPass);
 }
 
 /// Goes to the start to show what there is now, and back; then all padlocks fade together.
@@ -177,13 +177,24 @@ Task<> SeasonPassLevelsPanel::AnimateUnlockPremiumPass() {
   co_await Seconds(0.5);
   co_await ScrollTo(place);
   SeasonPass()->Session().PlayUnlock = false;
-  SeasonPass()->Session().UpdateCache();
   for (const Ref<SeasonPassTrackEntry>& entry : _entries)
     entry->PaidComponent()->PlayUnlockAnimation(1);
   co_await Seconds(1);
   if (_megaPrize) _megaPrize->PlayUnlockAnimation(1);
+  EndUnlock();
+}
+
+/// When the screen turns meanwhile, the other track shows the prizes unlocked.
+void SeasonPassLevelsPanel::OnDeactivated() {
+  if (_isUnlocking && SeasonPass()) EndUnlock();
+}
+
+void SeasonPassLevelsPanel::EndUnlock() {
+  _isUnlocking = false;
+  SeasonPass()->Session().PlayUnlock = false;
+  SeasonPass()->Session().UpdateCache();
   const auto& levels = _season.Config().Levels;
-  if (levels.empty() || levels.front().Paid.PrizeType != PrizeType::PremiumUnlock) co_return;
+  if (levels.empty() || levels.front().Paid.PrizeType != PrizeType::PremiumUnlock) return;
   SeasonPass()->SetPrizeAsClaimed(0, true);
   Events::Raise(PrizeComponentUpdatedEvent{.Level = 0, .AnimateCheck = true});
 }

@@ -54,6 +54,7 @@ class SeasonPassLevelsPanel : public Component {
  protected:
   void OnCreated() override;
   void OnActivated() override;
+  void OnDeactivated() override;
   void FixedTick() override;
 
  private:
@@ -69,6 +70,7 @@ class SeasonPassLevelsPanel : public Component {
 
   void OnPurchasedPass(const SeasonPassPurchasedEvent& event);
   Task<> AnimateUnlockPremiumPass();
+  void EndUnlock();
   /// From the left, or from the bottom.
   float ScrollNormalizedPosition() const;
   Task<> ScrollTo(float position);
@@ -98,5 +100,6 @@ class SeasonPassLevelsPanel : public Component {
   Ref<SeasonPassMegaPrizeComponent> _megaPrize;
   std::vector<Ref<SeasonPassPrizeComponent>> _chasePrizeComponents;
   int _levelInSight = 0;
+  bool _isUnlocking = false;
   std::string _shownDecoration;
 };

@@ -85,9 +85,10 @@ Ref<SeasonPassLevelsPanel> SeasonPassMainPopupController::ActiveLevelsPanel() co
 
 void SeasonPassMainPopupController::BuildLevelsPanel() {
   bool isLandscape = GameCanvas::Instance()->IsLandscape();
-  _levelsPanelLandscape->Object()->SetActive(isLandscape);
-  _levelsPanelPortrait->Object()->SetActive(!isLandscape);
-  Ref<SeasonPassLevelsPanel> panel = ActiveLevelsPanel();
+  Ref<SeasonPassLevelsPanel> panel = _levelsPanelPortrait, other = _levelsPanelLandscape;
+  if (isLandscape) std::swap(panel, other);
+  other->Object()->SetActive(false);  // first, for it ends what it was showing
+  panel->Object()->SetActive(true);
   if (panel->IsInitialized())
     panel->RefreshLockBar();
   else

@@ -70,6 +70,19 @@ TEST_F(SeasonTrackTest, LosesNothingWhenTheScreenTurns) {
   }
 }
 
+TEST_F(SeasonTrackTest, ShowsPrizesUnlockedAfterATurnDuringTheUnlock) {
+  Take({Season("A")});
+  Open();
+  Manager().Session().PlayUnlock = true;  // as the offers have it
+  Manager().OnPurchaseSuccess(false);
+  game.StepSeconds(1);
+  EXPECT_TRUE(Box(0, true)->Object()->Find("Face/Padlock")->IsOn());
+  Device::TurnScreen();
+  game.StepSeconds(1);
+  EXPECT_FALSE(Box(0, true)->Object()->Find("Face/Padlock")->IsOn());
+  EXPECT_FALSE(Manager().Session().PlayUnlock);
+}
+
 TEST_F(SeasonTrackTest, PaysAClaimOnceAndKeepsItWhateverFollows) {
   Take({Season("A")});
   Open();
