@@ -30,10 +30,15 @@ void Remind(int triggerType) {
                             Exclusivity::None);
 }
 
-bool IsFarewell(const Ref<AbstractCommand>& command) {
-  auto* sequence = dynamic_cast<const EventSequenceCommand*>(command.OrNull());
-  return sequence && sequence->EventType() == CommandQueue::EventSequenceType::BakingPass &&
-         sequence->Type() == CommandQueue::CommandType::LIVE_OPS_EVENT_END;
+/// One of the season pass's scenes waits, or plays.
+bool IsSceneQueued(CommandQueue::CommandType type) {
+  auto isScene = [=](const Ref<AbstractCommand>& command) {
+    auto* sequence = dynamic_cast<const EventSequenceCommand*>(command.OrNull());
+    return sequence && sequence->EventType() == CommandQueue::EventSequenceType::BakingPass &&
+           sequence->Type() == type;
+  };
+  const CommandQueue& queue = GameManager::Instance()->Commands();
+  return isScene(queue.CurrentCommand()) || std::ranges::any_of(queue.Commands(), isScene);
 }
 
 }  // namespace
@@ -122,15 +127,17 @@ void SeasonPassEventManager::OnPressPlay(const PressPlayEvent&) {
 void SeasonPassEventManager::TryPlaySequence(LiveOpsEventSequenceType type) {
   std::string name = ToText(type);
   if (IsFtueComplete(name)) return;
-  SetFtueComplete(name);
-  if (type == LiveOpsEventSequenceType::End) return QueueFarewell();
+  if (type == LiveOpsEventSequenceType::End) {
+    SetFtueComplete(name);
+    return QueueFarewell();
+  }
+  // Its popup counts it as seen, when the player closes it: a restart can cut it short.
+  if (IsSceneQueued(CommandQueue::CommandType::LIVE_OPS_EVENT_START)) return;
   PlayerEventManager::Instance()->InitEventSequence(LiveOpsEventType::BakingPass, type);
 }
 
 void SeasonPassEventManager::QueueFarewell() const {
-  const CommandQueue& queue = GameManager::Instance()->Commands();
-  if (IsFarewell(queue.CurrentCommand()) || std::ranges::any_of(queue.Commands(), &IsFarewell))
-    return;
+  if (IsSceneQueued(CommandQueue::CommandType::LIVE_OPS_EVENT_END)) return;
   // Who has won nothing has nothing to come back for.
   if (_cache.Config())
     PlayerEventManager::Instance()->InitEventSequence(LiveOpsEventType::BakingPass,

@@ -4,6 +4,7 @@
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
+#include "Scripts/LiveEvents/Framework/LiveOpsEventSequence.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/SeasonPass/Themes/SeasonPassThemeManager.h"
 #include "Scripts/SeasonPass/Track/SeasonPassMainPopupController.h"
@@ -40,7 +41,17 @@ void SeasonPassSeasonIntroPopup::Init() {
       Localize("Battle_Pass_Tutorial_Intro_Prompt_Copy",
                chasePrize ? SeasonPassThemeManager::GetChasePrizeName(*chasePrize) : ""));
   PopupController::Init();
+  _seasonId = season->Id;
   CloseAtEndOf(static_cast<const BaseEventConfig&>(*season), *this, *_timer);
+}
+
+/// A restart takes the popup away without asking the player: then it comes again.
+void SeasonPassSeasonIntroPopup::OnCancel() {
+  std::string introduction = ToText(LiveOpsEventSequenceType::Intro);
+  auto season = SeasonPass()->CurrentEvent();
+  if (season && season->Id == _seasonId && !SeasonPass()->IsFtueComplete(introduction))
+    SeasonPass()->SetFtueComplete(introduction);
+  PopupController::OnCancel();
 }
 
 void SeasonPassRulesPopupController::Init() {

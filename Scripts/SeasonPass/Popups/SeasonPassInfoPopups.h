@@ -14,10 +14,12 @@ class SeasonPassSeasonIntroPopup : public ISeasonPassAddonPopup {
 
  public:
   void Init() override;
+  void OnCancel() override;
 
  private:
   Ref<Text> _headerTitle, _message;
   Ref<CustomTimer> _timer;
+  std::string _seasonId;
 };
 
 /// How the season pass works.

@@ -78,6 +78,28 @@ TEST_F(SeasonTimesTest, RemindsOfThePassOnceForEachLevelAndOnceBeforeTheEnd) {
   EXPECT_THAT(*Reached().triggeredIndexes, ElementsAre(1, 3));
 }
 
+/// A game that comes back after a night starts over, and forgets what it had queued.
+TEST_F(SeasonTimesTest, IntroducesASeasonUntilThatHasBeenSeen) {
+  CommandQueue& queue = GameManager::Instance()->Commands();
+  auto introductions = [&] {
+    constexpr auto Start = CommandQueue::CommandType::LIVE_OPS_EVENT_START;
+    auto current = queue.CurrentCommand();
+    return std::ranges::count(queue.Commands(), Start,
+                              [](const auto& command) { return command->Type(); }) +
+           (current && current->Type() == Start);
+  };
+  Take({Season("A")});
+  Take({Season("A")});
+  EXPECT_EQ(introductions(), 1);
+  queue.FlushCommandQueue();
+  Take({Season("A")});
+  ASSERT_EQ(introductions(), 1);
+  Manager().SetFtueComplete("Intro");  // as its popup does
+  queue.FlushCommandQueue();
+  Take({Season("A")});
+  EXPECT_EQ(introductions(), 0);
+}
+
 TEST_F(SeasonTimesTest, TheDatesNameTheThemeInTheirOrder) {
   auto dates = [](std::vector<std::pair<const char*, int>> days) {
     ValueMap value;
