@@ -109,11 +109,12 @@ static constexpr const char* DailyPresents = "LoginCalendars";
 /// Only this row, or all of another calendar, like that of sales; an empty name is none.
 static void LeaveOfCalendar(const std::string& row) {
   ContentFiles::Remove("calendar");
+  const Value calendar = *Assets::Get<Value>("Calendar");
   Value left = ValueMap();
-  if (Assets::Has<Value>(row))
-    left["extends"] = row;
+  if (!calendar[row].IsNone())
+    left[row] = calendar[row];
   else if (!row.empty())
-    left[row] = (*Assets::Get<Value>("Calendar"))[row];
+    left["extends"] = row;
   ContentFiles::Add("calendar", {{"Data/Calendar.json", WriteJson(left)}});
   if (row != DailyPresents) ContentFiles::Add("presents", {{"Data/LoginCalendars.json", "{}"}});
 }
