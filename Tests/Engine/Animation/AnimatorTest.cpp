@@ -175,6 +175,16 @@ TEST_F(AnimatorTest, NothingIsEnteredOnceABehaviourHasHiddenTheObject) {
   EXPECT_EQ(Heard(), Lines());
 }
 
+TEST_F(AnimatorTest, ADestroyedObjectEntersNoOtherState) {
+  auto animator = Play(R"({ "states": { "A": { "on": { "Go": "B" } },
+      "B": { "behaviours": { "Noting": { "_as": "b" } } } } })");
+  Heard();
+  animator->SetTrigger("Go");
+  animator->Object()->Destroy();
+  engine.Step();
+  EXPECT_EQ(Heard(), Lines());
+}
+
 TEST_F(AnimatorTest, PopupsEnterAndExitSwiftly) {
   auto popup = SceneObject::Make("popup");
   auto group = popup->Add<CanvasGroup>();
