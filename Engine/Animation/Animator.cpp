@@ -330,7 +330,8 @@ void Animator::UpdateAll() {
   activated.clear();
   for (Component* component : World::FindComponents(Class::Of<Animator>(), false)) {
     auto& animator = static_cast<Animator&>(*component);
-    if (!animator.IsActive()) continue;
+    // One whose object was destroyed in this frame has nothing left to move.
+    if (!animator.IsActive() || !animator.Object()) continue;
     animator.Run();
     std::shared_ptr<Running> running = animator._running;  // a behaviour may restart it
     running->Update((animator._realTime ? Clock::UnscaledDelta() : Clock::Delta()) *

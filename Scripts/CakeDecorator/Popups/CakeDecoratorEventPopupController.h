@@ -19,5 +19,5 @@ class CakeDecoratorEventPopupController : public PopupController {
  private:
   Ref<Text> _unlockText;
   std::function<void()> _onClose;
-  bool _showRulesPopup = false, _reminder = false;
+  bool _showRulesPopup = false;
 };

@@ -175,6 +175,31 @@ TEST_F(AnimatorTest, NothingIsEnteredOnceABehaviourHasHiddenTheObject) {
   EXPECT_EQ(Heard(), Lines());
 }
 
+/// Takes another object away, like a cover that closes popups.
+class Covering : public StateBehaviour {
+  FIELDS(StateBehaviour)
+
+  void OnStateEnter(Animator&) override { covered->Destroy(); }
+
+ public:
+  static inline Ref<SceneObject> covered;
+};
+REGISTER(Covering)
+
+TEST_F(AnimatorTest, ADestroyedObjectEntersNoOtherState) {
+  auto cover = Play(R"({ "states": { "A": { "on": { "Go": "B" } },
+      "B": { "behaviours": { "Covering": {} } } } })");
+  auto popup = Play(R"({ "states": { "A": { "on": { "Go": "B" } },
+      "B": { "behaviours": { "Noting": { "_as": "b" } } } } })");
+  Covering::covered = popup->Object();
+  Heard();
+  cover->SetTrigger("Go");
+  popup->SetTrigger("Go");
+  engine.Step();
+  EXPECT_FALSE(popup);
+  EXPECT_EQ(Heard(), Lines());
+}
+
 TEST_F(AnimatorTest, PopupsEnterAndExitSwiftly) {
   auto popup = SceneObject::Make("popup");
   auto group = popup->Add<CanvasGroup>();

@@ -1,3 +1,4 @@
+#include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEvents.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Tests/Scripts/CakeDecorator/TestCakes.h"
@@ -79,6 +80,26 @@ TEST_F(CakeDecoratingTest, TradesLeftoverSugarOnce) {
   EXPECT_THAT(Cakes().ConvertAltCurrency(), testing::Not(IsEmpty()));
   EXPECT_EQ(Data().Currency, 0);
   EXPECT_THAT(Cakes().ConvertAltCurrency(), IsEmpty());
+}
+
+TEST_F(CakeDecoratingTest, ReportsEachStepWithTheCakeAndLayerThatItWasTakenOn) {
+  std::vector<std::string> steps;
+  AnalyticsManager::SetRecorder([&](AnalyticsEventType type, const ValueMap& parameters) {
+    if (type != AnalyticsEventType::decorator_event) return;
+    const Value* spent = parameters.Find("alt_currency_spent");
+    steps.push_back(Format("{0} {1} {2} {3}", parameters.Find("event_type")->ToText(),
+                           parameters.Find("dessert_index")->ToInt(),
+                           parameters.Find("dessert_layer_index")->ToInt(),
+                           spent ? spent->ToInt() : -1));
+  });
+  StandAt(1, 0, 1, 80);
+  Data().SetCakeDecoratorEpisodeUnlockTime(1, 1);
+  DecorateNext();
+  StandAt(3, 0, 0, 7);
+  Cakes().ConvertAltCurrency();
+  AnalyticsManager::SetRecorder({});
+  EXPECT_THAT(steps,
+              ElementsAre("Decorate 0 1 80", "Complete 0 1 -1", "Start 1 0 -1", "Convert 0 1 7"));
 }
 
 TEST_F(CakeDecoratingTest, GivesThePatternsOfFinishedCakesToPlayersOfOlderRecords) {
