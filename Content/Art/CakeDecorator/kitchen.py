@@ -118,13 +118,13 @@ def lamp(x, length, glow):
 
 
 def worktop(hour):
-    """Marble, with cupboards below it."""
+    """Marble, with drawers below it: the scene repeats their row towards the floor."""
     slab = box(-150, TOP, SIDE + 300, 250, 20)
     veins = ''.join(line(f'M{x} {TOP + 30}Q{x + 70} {TOP + 90} {x + 30} {TOP + 140}T{x + 120} {TOP + 230}', '#A9CDF2', 7, .4) for x in range(40, SIDE, 310))
     doors = ''
     for x in range(-60, SIDE, 340):
-        doors += solid(box(x + 12, 1640, 316, 330, 24), hour.wood, rim=6, drop=False) + solid(box(x + 52, 1684, 236, 290, 20), hour.wood, rim=4, drop=False)
-        doors += solid(circle(x + 170, 1730, 19), 'gold', rim=4, ball=True)
+        doors += solid(box(x + 12, 1640, 316, 264, 24), hour.wood, rim=6, drop=False) + solid(box(x + 52, 1680, 236, 184, 20), hour.wood, rim=4, drop=False)
+        doors += solid(circle(x + 170, 1772, 19), 'gold', rim=4, ball=True)
     return (flat(box(0, 1560, SIDE, 400, 0), FAMILY[hour.wood][0]) + doors + solid(slab, 'white', rim=6, paint=down(TOP, TOP + 250, '#FFFFFF', '#F4FAFF', '#D5E9FB'))
             + clip(slab, veins) + solid(box(-150, TOP + 226, SIDE + 300, 46, 16), 'gold', rim=5)
             + soft(oval(MIDDLE + 30, 1462, 420, 62), '#2A4FA0', .3, 18))
