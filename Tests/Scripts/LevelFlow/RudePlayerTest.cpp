@@ -197,9 +197,10 @@ class RudePlayerTest : public testing::Test {
     _game.GetWindow().Resize(static_cast<int>(screen.y), static_cast<int>(screen.x));
   }
   void Hide() {
+    int away = Below(60);
     _game.Hide();
-    _game.ShowAfter(Below(60));
-    _deadline += 60;
+    _game.ShowAfter(away);
+    _deadline += away;
   }
   /// There he would delete himself.
   static bool IsInSettings() { return !Sight::Find("SettingsPopupController").empty(); }

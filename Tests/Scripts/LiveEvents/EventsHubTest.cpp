@@ -28,6 +28,8 @@ class EventsHubTest : public PlayerTest {
     game.StepSeconds(1);
   }
 
+  std::vector<std::string> KnownLessons() const override { return {"FTUE_Map_Intro"}; }
+
   static GlobalEventManager& Hub() { return GlobalEventManager::Instance(); }
   static GlobalEventManager::CardFactory Card(EventManagerEvent type, std::int64_t timeLeft) {
     return [type, timeLeft] {
