@@ -25,10 +25,8 @@ void GlobalEventManagerPopupController::Init(Type type) {
   if (Ref<MapHUD> display = MapDisplay()) display->ShowMapHUDUI(false);
 }
 
-/// A scene that its closing has begun keeps the display hidden.
 void GlobalEventManagerPopupController::OnDestroyed() {
-  Ref<MapHUD> display = MapDisplay();
-  if (display && !UIManager::Instance()->MapInputBlocked()) display->ShowMapHUDUI(true);
+  if (Ref<MapHUD> display = MapDisplay()) display->ShowMapHUDUI(true);
   PopupController::OnDestroyed();
 }
 

@@ -178,9 +178,7 @@ void SeasonPassMainPopupController::DeleteCacheAndClose() {
   ClosePopup();
 }
 
-/// A scene that its closing has begun keeps the display hidden.
 void SeasonPassMainPopupController::OnDestroyed() {
-  if (_season && UIManager::Exists() && !UIManager::Instance()->MapInputBlocked())
-    MetaGameModeUtils::ShowMapHUDInCurrentGameMode(true);
+  if (_season && UIManager::Exists()) MetaGameModeUtils::ShowMapHUDInCurrentGameMode(true);
   PopupController::OnDestroyed();
 }
