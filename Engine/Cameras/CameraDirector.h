@@ -10,6 +10,8 @@ class CameraDirector : public Component {
 
  public:
   bool IsBlending() const { return _blendLeft > 0; }
+  /// The next picture comes at once, whichever virtual camera it is from.
+  void Cut() { _isShowing = false; }
 
  protected:
   void OnActivated() override { _isShowing = false; }

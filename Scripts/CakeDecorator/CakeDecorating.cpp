@@ -187,7 +187,7 @@ void CakeDecoratorEventManager::RedecorateLayer(const CakePatternChoice& choice)
 
 void CakeDecoratorEventManager::RequestPurchaseAndSetSelectedCakePattern() {
   Player().RequestPurchaseAndSetCakePatternChoice(
-      _chosenPattern, [this] { RedecorateLayer(_chosenPattern); },
+      _chosenPattern, [this, bought = _chosenPattern] { RedecorateLayer(bought); },
       [this] { EndDecoration(false); });
 }
 
@@ -250,8 +250,9 @@ RewardMap CakeDecoratorEventManager::ApplyFinalEpisodePrize() {
 RewardMap CakeDecoratorEventManager::ConvertAltCurrency() {
   int balance = AltCurrencyCount();
   if (balance < 1) return {};
-  Data().Currency = 0;
   RewardMap reward = Pay(DEFAULT_CONVERSION_BUNDLE);
+  if (reward.empty()) return {};  // the sugar stays
+  Data().Currency = 0;
   AnalyticsManager::RecordCakeDecoratorDessertConvert(balance);
   RaiseEventUpdate();
   DataSync();

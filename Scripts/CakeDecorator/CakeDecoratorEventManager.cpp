@@ -242,6 +242,8 @@ void CakeDecoratorEventManager::OnEventLevelComplete(int levelId) {
     _justCollectedAltCurrency = earned;
     Data().Currency += earned;
     PostLevelWinManager::Instance().AlternativeCurrencyAdded = true;
+    // Reckoned before the win had opened the event, it may have been less.
+    PostLevelWinManager::Instance().AlternativeCurrencyTotalAmount = earned;
     AnalyticsManager::RecordAltCurrencyReceived(earned);
   }
   if (TryStartEpisode() || earned > 0) {

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "Engine/Cameras/CameraDirector.h"
 #include "Engine/Cameras/VirtualCamera.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Camera.h"
@@ -23,15 +22,9 @@ Rect CakeWindow::OnScreen() {
                        canvas->GetCamera()->WorldToViewport(corners[2]));
 }
 
-/// It lies far from the map, so nothing is seen on the way.
-void CakeFraming::CutToOtherView() {
-  if (!MapGeometryManager::Exists()) return;
-  Ref<MapCamera> view = MapGeometryManager::Instance()->MapCamera();
-  Ref<CameraDirector> director = view ? view->Get<CameraDirector>() : nullptr;
-  if (!director) return;
-  director->SetEnabled(false);
-  director->SetEnabled(true);
-}
+void CakeFraming::OnActivated() { MapCamera::CutToOtherView(); }
+
+void CakeFraming::OnDeactivated() { MapCamera::CutToOtherView(); }
 
 void CakeFraming::Frame() {
   if (!MapGeometryManager::Exists()) return;

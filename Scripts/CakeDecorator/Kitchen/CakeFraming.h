@@ -22,13 +22,12 @@ class CakeFraming : public Component {
   void SetMinimumSize(float size) { _minimumSize = size; }
 
  protected:
-  void OnActivated() override { CutToOtherView(); }
-  void OnDeactivated() override { CutToOtherView(); }
+  void OnActivated() override;
+  void OnDeactivated() override;
   void Tick() override { Frame(); }
   void OnStarted() override { Frame(); }
 
  private:
-  static void CutToOtherView();
   void Frame();
 
   Ref<SceneObject> _middle;  // what the camera follows

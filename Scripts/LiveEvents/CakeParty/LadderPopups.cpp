@@ -4,6 +4,7 @@
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
+#include "Scripts/LiveEvents/Hub/EventCountdown.h"
 
 REGISTER(LadderEventIntroPopupController)
 REGISTER(LadderEventPopupController)
@@ -20,13 +21,9 @@ void LadderEventIntroPopupController::Init() {
         Format("Description undefined for variant {0} of ladder event intro popup controller.",
                event->EventVariant));
   }
-  auto current = [] { return LadderEventManager::Instance()->CurrentEvent(); };
-  _timer->Init({.isExpiredCheck = [current] { return !current() || current()->IsExpired(); },
-                .timeRemainingAction = [current] { return current()->EndTimeUtc; },
-                .onExpired = [this] { OnCancel(); },
-                .expiredTextKey = "Ended"});
   PopupController::Init();
-  _timer->StartTimer();
+  ShowTimeLeft(_timer, LadderEventManager::Instance(), CustomTimer::FormatTimeType::EVENTPOPUP,
+               [this] { OnCancel(); });
 }
 
 void LadderEventIntroPopupController::OnContinuePressed() {

@@ -25,7 +25,6 @@ class SinglePlayerEventMapController : public Component {
   void OnMapSceneLoaded(const MapSceneLoadedEvent& event);
   void OnRefreshEventMap(const RefreshEventMapEvent& event);
   void ShowWin(int configIdx);
-  void ShowLoss();
   Task<> PlayFailSequence();
   Task<> TakeCakeAway();
   void TriggerProp(int index, const std::string& trigger);

@@ -8,6 +8,7 @@
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
+#include "Scripts/LiveEvents/Hub/EventCountdown.h"
 #include "Scripts/LiveEvents/Ladders/ILadderEventManager.h"
 #include "Scripts/Store/Shop/StorePopupController.h"
 #include "Scripts/UI/Framework/UIManager.h"
@@ -22,11 +23,7 @@ void BaseLayerEventHud::OnActivated() {
   Events::AddListenerWhileActive(this, &BaseLayerEventHud::OnPlayerDataLoaded);
   Events::AddListenerWhileActive(this, &BaseLayerEventHud::OnInventoryUpdated);
   UpdateHUD();
-  auto event = [ladder = Manager()] { return ladder->BaseCurrentEvent(); };
-  _eventTimer->Init({.isExpiredCheck = [event] { return !event() || event()->IsExpired(); },
-                     .timeRemainingAction = [event] { return event()->EndTimeUtc; },
-                     .expiredTextKey = "Ended"});
-  _eventTimer->StartTimer();
+  ShowTimeLeft(_eventTimer, Manager(), CustomTimer::FormatTimeType::EVENTPOPUP);
 }
 
 void BaseLayerEventHud::UpdateHUD() {

@@ -3,7 +3,6 @@
 
 #include <algorithm>
 
-#include "Engine/Cameras/CameraDirector.h"
 #include "Engine/Cameras/VirtualCamera.h"
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Input/Collider.h"
@@ -29,16 +28,7 @@ void SinglePlayerEventTenLayerMapController::ShowOrientation() {
 void SinglePlayerEventTenLayerMapController::OnOrientationChanged(
     const UIOrientationChangedEvent&) {
   ShowOrientation();
-  CutToNewView();
-}
-
-/// The mine lies far from the map: nobody is to see the way between them.
-void SinglePlayerEventTenLayerMapController::CutToNewView() {
-  if (!MapGeometryManager::Exists()) return;
-  Ref<CameraDirector> director = MapGeometryManager::Instance()->MapCamera()->Get<CameraDirector>();
-  if (!director) return;
-  director->SetEnabled(false);
-  director->SetEnabled(true);
+  MapCamera::CutToOtherView();
 }
 
 /// Who speaks is seen.

@@ -15,6 +15,7 @@
 #include "Scripts/LiveEvents/SweetMine/LanternsPopupController.h"
 #include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
 #include "Scripts/LiveEvents/SweetMine/TenLayerMapAnimationEvent.h"
+#include "Scripts/Map/Camera/MapCamera.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
@@ -50,7 +51,7 @@ Ref<UIManager> Interface() { return UIManager::Instance(); }
 void SinglePlayerEventTenLayerMapController::OnCreated() {
   using Self = SinglePlayerEventTenLayerMapController;
   ShowOrientation();
-  CutToNewView();
+  MapCamera::CutToOtherView();
   OnLoadFirstTime();
   Events::AddListener(this, &Self::OnMapSceneLoaded);
   Events::AddListener(this, &Self::OnDialogSequence);
@@ -65,7 +66,7 @@ void SinglePlayerEventTenLayerMapController::OnCreated() {
   }
 }
 
-void SinglePlayerEventTenLayerMapController::OnDestroyed() { CutToNewView(); }
+void SinglePlayerEventTenLayerMapController::OnDestroyed() { MapCamera::CutToOtherView(); }
 
 /// Before the opening scene has played, the lift waits at the ground, and the view far below.
 void SinglePlayerEventTenLayerMapController::OnLoadFirstTime() {

@@ -78,7 +78,6 @@ class SinglePlayerEventTenLayerMapController : public Component {
   void OnOrientationChanged(const UIOrientationChangedEvent& event);
   void OnDialogSequence(const DialogSequenceEvent& event);
   void UpdateBounds();
-  static void CutToNewView();
   bool CanDrag() const;
   void Drag(const Finger& finger);
   Task<> MoveCamera();

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "Engine/Cameras/CameraConfiner.h"
+#include "Engine/Cameras/CameraDirector.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Input/Collider.h"
@@ -11,6 +12,7 @@
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
+#include "Scripts/Map/Regions/MapGeometryManager.h"
 
 REGISTER(MapCamera)
 
@@ -151,4 +153,10 @@ bool MapCamera::IsPointInsideCameraShot(const Vector3& position) const {
   constexpr float Rounding = 1e-5f;
   Vector2 point = Get<Camera>()->WorldToViewport(position) - Vector2(0.5f, 0.5f);
   return std::max(std::abs(point.x), std::abs(point.y)) <= 0.5f + Rounding;
+}
+
+void MapCamera::CutToOtherView() {
+  Ref<MapCamera> view =
+      MapGeometryManager::Exists() ? MapGeometryManager::Instance()->MapCamera() : nullptr;
+  if (Ref<CameraDirector> director = view ? view->Get<CameraDirector>() : nullptr) director->Cut();
 }

@@ -50,6 +50,8 @@ class MapCamera : public Component {
   void SetNewCameraBounds(const Ref<BoxCollider>& collider);
   const Ref<BoxCollider>& CameraBounds() const { return cameraBoundsCollider; }
   bool IsPointInsideCameraShot(const Vector3& position) const;
+  /// The scenes of events lie far from the map: nobody is to see the way between them.
+  static void CutToOtherView();
 
  protected:
   void OnCreated() override;

@@ -3,7 +3,6 @@
 
 #include <stdexcept>
 
-#include "Engine/Cameras/CameraDirector.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Root/AppEvents.h"
@@ -76,14 +75,6 @@ EventStage StageOf(LiveOpsEventType type) {
   }
   throw std::invalid_argument(
       Format("eventType {0} not supported in EnableLadderEventSector", type));
-}
-
-/// Event and map lie far apart: nobody is to fly from one to the other.
-void CutCamera() {
-  Ref<CameraDirector> director = MapGeometryManager::Instance()->MapCamera()->Get<CameraDirector>();
-  if (!director) return;
-  director->SetEnabled(false);
-  director->SetEnabled(true);
 }
 
 /// The scene of an event has gone with the old land.
@@ -207,7 +198,7 @@ Task<> MapController::SwapEventSector(EventSwap swap) {
     CharacterManager::Instance()->ResetAllCharacters();
     MapGeometryManager::Instance()->MapCamera()->CenterOnCharacter();
   }
-  CutCamera();
+  MapCamera::CutToOtherView();
   MetaGameModeUtils::RefreshMetaGameMode();
   if (isInEvent && !swap.isKitchen) PlayOpeningOfEvent();
   TheCover()->CloseTransitionScreen([interface, isKitchen = swap.isKitchen] {
