@@ -23,10 +23,21 @@ void GlobalEventManagerPopupController::Init(Type type) {
   PopupController::Init();
   RefreshUi(type);
   if (Ref<MapHUD> display = MapDisplay()) display->ShowMapHUDUI(false);
+  _hidesMapDisplay = true;
+}
+
+void GlobalEventManagerPopupController::ShowMapDisplay() {
+  Ref<MapHUD> display = MapDisplay();
+  if (std::exchange(_hidesMapDisplay, false) && display) display->ShowMapHUDUI(true);
+}
+
+void GlobalEventManagerPopupController::TransitionOut(PopupAnimationState state) {
+  ShowMapDisplay();
+  PopupController::TransitionOut(state);
 }
 
 void GlobalEventManagerPopupController::OnDestroyed() {
-  if (Ref<MapHUD> display = MapDisplay()) display->ShowMapHUDUI(true);
+  ShowMapDisplay();
   PopupController::OnDestroyed();
 }
 

@@ -21,9 +21,14 @@ class GlobalEventManagerPopupController : public PopupController {
   void OnPowerUpButtonPressed() { Press(Type::PowerUps); }
 
  protected:
+  void TransitionOut(PopupAnimationState state) override;
   void OnDestroyed() override;
 
  private:
+  /// Once, and before anything that follows its closing: a scene hides the display again.
+  void ShowMapDisplay();
+
+  bool _hidesMapDisplay = false;
   void Press(Type type);
   void RefreshUi(Type type);
   void ListCards();
