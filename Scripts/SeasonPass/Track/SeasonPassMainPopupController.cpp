@@ -57,6 +57,7 @@ void SeasonPassMainPopupController::Init(int newProgressTier) {
   }
   if (!_season.IsFarewell()) _newProgressTier = newProgressTier;
   MetaGameModeUtils::ShowMapHUDInCurrentGameMode(false);
+  _coversMap = true;
   _titleHeader->SetText(SeasonPassThemeManager::GetSeasonName());
   _progressNextLevel->Init(_season);
   _purchaseButton->Init([this] { OnPurchaseClick(); }, _season);
@@ -178,7 +179,17 @@ void SeasonPassMainPopupController::DeleteCacheAndClose() {
   ClosePopup();
 }
 
+void SeasonPassMainPopupController::UncoverMap() {
+  if (std::exchange(_coversMap, false) && UIManager::Exists())
+    MetaGameModeUtils::ShowMapHUDInCurrentGameMode(true);
+}
+
+void SeasonPassMainPopupController::TransitionOut(PopupAnimationState state) {
+  UncoverMap();
+  PopupController::TransitionOut(state);
+}
+
 void SeasonPassMainPopupController::OnDestroyed() {
-  if (_season && UIManager::Exists()) MetaGameModeUtils::ShowMapHUDInCurrentGameMode(true);
+  UncoverMap();
   PopupController::OnDestroyed();
 }

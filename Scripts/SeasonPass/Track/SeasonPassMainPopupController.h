@@ -41,11 +41,16 @@ class SeasonPassMainPopupController : public PopupController {
 
  protected:
   void OnActivated() override;
+  void TransitionOut(PopupAnimationState state) override;
   void OnDestroyed() override;
   void HandleBackSoftButton() override;
   void OnOrientationChanged(const UIOrientationChangedEvent& event) override;
 
  private:
+  /// Once, and before anything that follows its closing: a scene hides the display again.
+  void UncoverMap();
+
+  bool _coversMap = false;
   void StartTimer();
   void BuildLevelsPanel();
   Task<> ReplayProgress();
