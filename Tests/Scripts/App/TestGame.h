@@ -10,6 +10,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/App/Startup/StartupEvents.h"
+#include "Tests/Engine/Sound/SilentClip.h"
 #include "Tests/Engine/TestEngine.h"
 
 /// All events of one class since it was made.
@@ -30,7 +31,10 @@ class Heard {
 /// hand unless `TeachPlayer` was called before the start.
 class TestGame : public TestEngine {
  public:
-  TestGame() { ContentFiles::Add("no tutorials", {{"GameData/ftue.json", R"({ "Ftues": {} })"}}); }
+  TestGame() {
+    ContentFiles::Add("no tutorials", {{"GameData/ftue.json", R"({ "Ftues": {} })"}});
+    SilentClip("map", 60);
+  }
   void TeachPlayer() { ContentFiles::Remove("no tutorials"); }
   /// No live events, sales, offers and advertisements come between; for `StartAs`.
   void KeepCalm() {

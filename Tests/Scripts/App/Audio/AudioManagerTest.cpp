@@ -6,25 +6,18 @@
 #include "Engine/Interface/Controls.h"
 #include "Engine/Sound/Mixer.h"
 #include "Scripts/App/Audio/MusicPlayer.h"
+#include "Tests/Engine/Sound/SilentClip.h"
 #include "Tests/Engine/TestEngine.h"
 
 namespace {
 
 using Id = AudioIdentifier;
 
-Asset<SoundClip> Silence(const char* key, float seconds) {
-  auto clip = std::make_shared<SoundClip>();
-  clip->name = key;
-  clip->length = seconds;
-  Assets::Put(typeid(SoundClip), key, clip);
-  return Asset<SoundClip>(key);
-}
-
 /// The game's own tables, with silent clips in place of the real ones.
 class AudioManagerTest : public testing::Test {
  protected:
   AudioManagerTest() {
-    for (const char* key : {"pop1", "star", "title", "map", "win"}) Silence(key, 2);
+    for (const char* key : {"pop1", "star", "title", "map", "win"}) SilentClip(key, 2);
     audio = Templates::Make<AudioManager>("AudioManager");
     engine.Step(2);
   }

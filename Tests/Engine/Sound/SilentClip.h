@@ -1,0 +1,15 @@
+#pragma once
+
+#include <memory>
+
+#include "Engine/Content/Asset.h"
+#include "Engine/Sound/SoundClip.h"
+
+/// Puts silence in the place of a recording, which may not have been built.
+inline Asset<SoundClip> SilentClip(const char* key, float seconds) {
+  auto clip = std::make_shared<SoundClip>();
+  clip->name = key;
+  clip->length = seconds;
+  Assets::Put(typeid(SoundClip), key, clip);
+  return Asset<SoundClip>(key);
+}
