@@ -46,6 +46,13 @@ FunctionReply CloudFunctions::AnswerAs(const std::string& userId, std::int64_t t
                   [&] { return function->second({*this, _database, userId, time, call.Data}); });
 }
 
+void CloudFunctions::Do(const std::string& userId, const Domain::Hook& deed) {
+  Transact("a deed beside the functions", [&] {
+    deed({*this, _database, userId, Clock::Utc(), {}});
+    return Value();
+  });
+}
+
 FunctionReply CloudFunctions::Transact(const std::string& name,
                                        const std::function<Value()>& work) {
   try {

@@ -23,6 +23,9 @@ class CloudFunctions {
   FunctionReply Answer(const FunctionCall& call, const std::string& token);
   /// What a neighbour did at some moment, under the rules for all. A refusal undoes only this.
   FunctionReply AnswerAs(const std::string& userId, std::int64_t time, const FunctionCall& call);
+  /// What tools and tests do for a user where there is no function:
+  ///   cloud.Do(userId, [&](const Request& request) { Mail::Send(request, userId, mail); });
+  void Do(const std::string& userId, const Domain::Hook& deed);
   /// The id of a new user who has what a description of `Content/Players` says.
   std::string CreatePlayer(const Value& description);
 

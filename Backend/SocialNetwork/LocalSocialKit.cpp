@@ -35,3 +35,9 @@ void LocalSocialKit::LogOut() {
 void LocalSocialKit::StartSession(const std::string& userId) {
   _accessToken = {.UserId = userId, .Token = RandomId(32)};
 }
+
+void LocalSocialKit::RefreshAccessToken(Completion<SocialLoginResult> done) {
+  done({.Cancelled = !IsLoggedIn()});
+}
+
+void LocalSocialKit::AppRequest(SocialRequest, Completion<SocialRequestResult> done) { done({}); }

@@ -20,6 +20,8 @@ class LocalSocialKit : public SocialKit {
              Completion<SocialLoginResult> done) override;
   void LogOut() override;
   const std::optional<SocialAccessToken>& AccessToken() const override { return _accessToken; }
+  void RefreshAccessToken(Completion<SocialLoginResult> done) override;
+  void AppRequest(SocialRequest request, Completion<SocialRequestResult> done) override;
 
   void SetLoginOutcome(LoginOutcome outcome) { _loginOutcome = outcome; }
   /// Who logs in from now on.

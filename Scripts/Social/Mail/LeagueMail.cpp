@@ -102,15 +102,6 @@ void TryConsumeLeagueReward(std::vector<InGameMessage>& messages, InGameMessageT
 
 }  // namespace
 
-RewardMap MailPayload::RewardsOf(const Value& payload) {
-  JsonError error;
-  const Value read = ParseJson(payload[RewardMap].ToText("{}"), &error);
-  if (error) throw std::runtime_error("no rewards: " + error.text);
-  ::RewardMap rewards;
-  for (const auto& [item, amount] : read.Entries()) rewards[item] = amount.ToInt();
-  return rewards;
-}
-
 void MailManager::TryConsumeCupcakeLeagueMessage(Messages& messages) {
   auto mail = TakeFirst(messages, InGameMessageType::CupcakeLeagueReward);
   if (!mail) return;

@@ -12,7 +12,6 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
-#include "Scripts/Social/MailManager.h"
 #include "Scripts/Teams/TeamManager.h"
 #include "Scripts/UI/Popups/LifeRefillPopupController.h"
 #include "Tools/look/Opening.h"
@@ -101,8 +100,6 @@ const Words preLevelWords(
          [](Visit&, Arguments) { TeamManager::Instance().Pretend(true, false); }},
         {"pretend team", "he is in one",
          [](Visit&, Arguments) { TeamManager::Instance().Pretend(true, true); }},
-        {"pretend mail", "a life waits in his inbox",
-         [](Visit&, Arguments) { GameManager::Instance()->MailManager().Deliver({.Lives = 1}); }},
         {"forfeit", "the running level is lost, without the offer of more moves",
          [](Visit&, Arguments) { BoardManager::Instance()->HandleLevelLoss(false); }},
         {"open pre-level", "of the next level, in the game's mode", OpenPreLevel},
