@@ -2,13 +2,12 @@
 
 #include "Engine/Content/Bundle.h"
 #include "Scripts/Analytics/LadderAnalytics.h"
-#include "Scripts/Analytics/PlayerAnalytics.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Content/Downloads/AssetBundleCache.h"
 #include "Scripts/Content/Downloads/DownloadContentPopupController.h"
-#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Economy/FreeBundle.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/CakeParty/LadderEventNotice.h"
 #include "Scripts/LiveEvents/CakeParty/LadderPopups.h"
@@ -66,17 +65,9 @@ void LadderEventManager::Introduce() {
 }
 
 void LadderEventManager::OnEventComplete() {
-  if (IsOnScene()) PayPrize();
+  if (IsOnScene()) GiveFreeBundle(CurrentEvent()->RewardBundleId);
   ILadderEventManager::OnEventComplete();
   if (IsOnScene()) PlaySequence(LiveOpsEventSequenceType::End);
-}
-
-void LadderEventManager::PayPrize() const {
-  const std::string& prize = CurrentEvent()->RewardBundleId;
-  const StoreItem* bundle = EconomyManager::Instance().GetBundleInfo(prize);
-  if (!bundle) return;
-  PlayerPersistenceManager::Instance()->ApplyRewardFromBundle(bundle, 0);
-  AnalyticsManager::RecordPurchaseBundle(prize, 0, "");
 }
 
 // The cakes that are not packaged.
