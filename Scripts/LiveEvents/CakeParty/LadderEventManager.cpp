@@ -15,6 +15,7 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Services/SignIn/TaskExtensions.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 static constexpr const char* ContentBundle = "ladder_content";
@@ -50,10 +51,7 @@ void LadderEventManager::ReplayLivesClock() const {
 // How it begins and ends.
 
 void LadderEventManager::ShowPreviewPopup() const {
-  UIManager::Instance()->OpenPopup<LadderEventPopupController>(
-      [level = CurrentEvent()->UnlockLevelId](Ref<LadderEventPopupController> popup) {
-        if (popup) popup->Init(level);
-      });
+  ShowPopup<LadderEventPopupController>(CurrentEvent()->UnlockLevelId);
 }
 
 void LadderEventManager::Introduce() {
@@ -80,10 +78,7 @@ void LadderEventManager::LoadAssetBundle(std::function<void()> callback) {
   bool isOffline = IsOffline();
   bool isWaitedFor = !isOffline && GameManager::Instance()->IsStartUpCompleted();
   if (isWaitedFor && !AssetBundleCache::IsAssetBundleCached(ContentBundle, false)) {
-    UIManager::Instance()->OpenPopup<DownloadContentPopupController>(
-        [](Ref<DownloadContentPopupController> popup) {
-          if (popup) popup->Init(true, true);
-        });
+    ShowPopup<DownloadContentPopupController>(true, true);
     callback = [callback] {
       if (callback) callback();
       UIManager::Instance()->ClosePopupsOfType<DownloadContentPopupController>();

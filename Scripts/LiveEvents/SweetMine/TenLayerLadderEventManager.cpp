@@ -14,7 +14,7 @@
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/SweetMine/OpenTenLayerPopupCommand.h"
 #include "Scripts/Store/StoreItem.h"
-#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 
 namespace {
 
@@ -138,10 +138,7 @@ void TenLayerLadderEventManager::ReplayLivesClock() const {
 // How it is announced.
 
 void TenLayerLadderEventManager::ShowPreviewPopup() const {
-  UIManager::Instance()->OpenPopup<TenLayerLadderEventPopupController>(
-      [](Ref<TenLayerLadderEventPopupController> popup) {
-        if (popup) popup->Init();
-      });
+  ShowPopup<TenLayerLadderEventPopupController>();
 }
 
 /// By its story the first time; whoever knows the mine is told by a popup, the first two times that
