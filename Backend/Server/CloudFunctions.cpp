@@ -9,8 +9,12 @@
 #include "Engine/Time/Clock.h"
 
 CloudFunctions::CloudFunctions(Database& database, Accounts& accounts, Calendar& calendar,
-                               Neighbours& neighbours)
-    : _database(database), _accounts(accounts), _calendar(calendar), _neighbours(neighbours) {
+                               Neighbours& neighbours, SocialNetwork& network)
+    : _database(database),
+      _accounts(accounts),
+      _calendar(calendar),
+      _neighbours(neighbours),
+      _network(network) {
   for (Domain& domain : AllDomains()) Add(std::move(domain));
 }
 

@@ -8,13 +8,14 @@
 class Accounts;
 class Calendar;
 class Neighbours;
+class SocialNetwork;
 
 /// Runs the functions of all domains, each call as one transaction. Those that no domain has answer
 /// `Unimplemented`.
 class CloudFunctions {
  public:
-  CloudFunctions(Database& database, Accounts& accounts, Calendar& calendar,
-                 Neighbours& neighbours);
+  CloudFunctions(Database& database, Accounts& accounts, Calendar& calendar, Neighbours& neighbours,
+                 SocialNetwork& network);
 
   /// Brings its tables up to date and enters its functions.
   void Add(Domain domain);
@@ -42,6 +43,7 @@ class CloudFunctions {
   Accounts& Users() const { return _accounts; }
   Calendar& Schedule() const { return _calendar; }
   Neighbours& Village() const { return _neighbours; }
+  SocialNetwork& Network() const { return _network; }
   const std::string& PlayerCountry() const { return _playerCountry; }
 
  private:
@@ -52,6 +54,7 @@ class CloudFunctions {
   Accounts& _accounts;
   Calendar& _calendar;
   Neighbours& _neighbours;
+  SocialNetwork& _network;
   std::vector<Domain> _domains;
   std::map<std::string, Domain::Function> _functions;
   std::string _playerCountry;
