@@ -12,9 +12,9 @@
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Store/Shop/StorePopupController.h"
-#include "Scripts/Teams/GuildManagerPopupController.h"
-#include "Scripts/Teams/GuildPreviewPopupController.h"
-#include "Scripts/Teams/TeamManager.h"
+#include "Scripts/Teams/Popup/GuildManagerPopupController.h"
+#include "Scripts/Teams/Screens/GuildPreviewPopupController.h"
+#include "Scripts/Teams/Service/TeamManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Settings/SettingsPopupController.h"
 
