@@ -20,9 +20,9 @@
 #include "Scripts/Social/OpenFriendsPanelCommand.h"
 #include "Scripts/Social/SocialHubPopupController.h"
 #include "Scripts/Store/Ads/AdOfferPanel.h"
-#include "Scripts/Teams/GuildManagerPopupController.h"
-#include "Scripts/Teams/TeamManager.h"
-#include "Scripts/Teams/TeamRequestLivesButton.h"
+#include "Scripts/Teams/Chat/TeamRequestLivesButton.h"
+#include "Scripts/Teams/Popup/GuildManagerPopupController.h"
+#include "Scripts/Teams/Service/TeamManager.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
