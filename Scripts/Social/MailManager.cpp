@@ -6,6 +6,7 @@
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/Social/Mail/ConsumedMail.h"
 #include "Scripts/Social/Mail/PendingMailClaims.h"
 #include "Scripts/Social/SocialManager.h"
 
@@ -59,14 +60,17 @@ MailManager::Messages MailManager::MessagesIn(const ValueMap& reply) {
   return messages;
 }
 
+std::vector<std::string> MailManager::IdsOf(const Messages& messages) {
+  std::vector<std::string> ids;
+  for (const InGameMessage& mail : messages) ids.push_back(mail.Id);
+  return ids;
+}
+
 int MailManager::OnBackendMailReceived(const ValueMap& reply, OnResult callback) {
   Messages messages = MessagesIn(reply);
-  constexpr MetaGameMode Ladders = MetaGameMode::LADDER | MetaGameMode::TLL;
-  if (!HasAny(GameManager::Instance()->CurrentMetaGameMode(), Ladders) &&
-      PlayerPersistenceManager::Instance()->HasPlayerData()) {
-    TryConsumeCupcakeLeagueMessage(messages);
-    TryConsumeSinglePlayerLeagueEventReward(messages);
-    TryConsumeInfiniteStreakLeagueEventReward(messages);
+  if (PlayerPersistenceManager::IsPlayerLoaded()) {
+    if (reply.Find("messages")) Pay(_claimsUnderWay.TakeUnpaid(IdsOf(messages)));
+    TakeConsumedMail(messages);
   }
   int left = static_cast<int>(messages.size());
   CreateInboxItems(std::move(messages));
@@ -74,6 +78,18 @@ int MailManager::OnBackendMailReceived(const ValueMap& reply, OnResult callback)
   Events::Raise(MailUpdatedEvent());
   if (!PendingMailClaims::All().empty()) PlayerPersistenceManager::Instance()->DataSync();
   return left;
+}
+
+void MailManager::TakeConsumedMail(Messages& messages) {
+  constexpr MetaGameMode Ladders = MetaGameMode::LADDER | MetaGameMode::TLL;
+  if (HasAny(GameManager::Instance()->CurrentMetaGameMode(), Ladders)) return;  // it can wait
+  ConsumedMail::TakeEventRewards(messages);
+  ConsumedMail::QueuePresents(messages, _processedMessagesForCommandPurposes);
+}
+
+void ConsumedMail::MarkAsPaid(const std::vector<std::string>& mailIds) {
+  PlayerPersistenceManager::Instance()->SavePlayerData();
+  PendingMailClaims::Add(mailIds);
 }
 
 /// The back end must have the record with the reward before the mail goes.

@@ -8,12 +8,14 @@
 #include "Engine/Tasks/Completion.h"
 #include "Scripts/App/Core/Events.h"
 #include "Scripts/App/Core/RewardMap.h"
+#include "Scripts/Social/Mail/ClaimsUnderWay.h"
 #include "Scripts/Social/Mail/InboxItem.h"
 
 struct ApplicationRestartEvent;
 struct AuthEvent;
 struct DataSyncCompleteEvent;
 struct SocialEvent;
+struct TransactionResult;
 
 /// The player's inbox: mail that the back end keeps, lives from the social network, and a gift. The
 /// application root owns it. What live events and the makers send is paid as soon as it comes, and
@@ -51,6 +53,8 @@ class MailManager : public Counted {
  private:
   using Messages = std::vector<InGameMessage>;
 
+  static std::vector<std::string> IdsOf(const Messages& messages);
+
   void FetchBackendMail(OnResult callback);
   static Messages MessagesIn(const ValueMap& reply);
   /// Answers how many messages the consumers have left.
@@ -69,15 +73,16 @@ class MailManager : public Counted {
   void UpdateHudIcon() const;
 
   void ConsumeBackendMail(const SharedInboxItem& item, OnResult onResult);
-  void OnClaimMessagesResponse(const InboxItem& item, const std::vector<std::string>& claimedIds);
+  void OnClaimMessagesResponse(const TransactionResult& result, const Messages& mails,
+                               OnResult onResult);
+  /// Saves the record too, for the back end has the mail no longer.
+  static void Pay(const Messages& mails);
   void ConsumeFacebookItem(const SharedInboxItem& item, OnResult onResult);
   void ConsumePreRegItem(OnResult onResult);
   void ShowPreRegGift(OnResult onResult);
 
-  // Mail that is taken in at once (Mail/LeagueMail.cpp).
-  static void TryConsumeCupcakeLeagueMessage(Messages& messages);
-  static void TryConsumeSinglePlayerLeagueEventReward(Messages& messages);
-  static void TryConsumeInfiniteStreakLeagueEventReward(Messages& messages);
+  void TakeConsumedMail(Messages& messages);
 
+  ClaimsUnderWay _claimsUnderWay;
   std::set<std::string> _processedMessagesForCommandPurposes;
 };

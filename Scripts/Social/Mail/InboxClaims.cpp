@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Scripts/Analytics/SocialAnalytics.h"
+#include "Scripts/Analytics/TeamAnalytics.h"
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Commands/SequenceCommands.h"
 #include "Scripts/App/Core/Constants.h"
@@ -14,11 +15,14 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Quests/QuestGraph/TaskManagerEvents.h"
+#include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Social/Mail/AcceptedIds.h"
+#include "Scripts/Social/Mail/MailPayload.h"
 #include "Scripts/Social/MailManager.h"
 #include "Scripts/Social/SocialManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Kit/ListAddon.h"
 
 namespace {
@@ -28,12 +32,9 @@ PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(
 /// How many more lives the player can take; negative when he has more than he can hold.
 int FreeLifeSlots() { return Player().FullLives() - Player().CurrentLives(); }
 
-std::vector<std::string> FirstIds(const InboxItem& item, int count) {
-  std::vector<std::string> ids;
-  for (const auto& message : item.Messages) {
-    if (std::ssize(ids) < count) ids.push_back(message->Id);
-  }
-  return ids;
+/// All of them, or only as many as bring lives that the player lacks.
+std::size_t CountToClaim(const InboxItem& item, bool isLives) {
+  return std::min<std::size_t>(item.Messages.size(), isLives ? FreeLifeSlots() : SIZE_MAX);
 }
 
 }  // namespace
@@ -74,49 +75,65 @@ void MailManager::ConsumeItem(const SharedInboxItem& item, OnResult onResult) {
 }
 
 void MailManager::ConsumeBackendMail(const SharedInboxItem& item, OnResult onResult) {
-  int lives = item->GetMaxLives(), free = FreeLifeSlots();
-  if (lives > 0 && (free < lives || Player().HasInfiniteLives())) return onResult(false);
-  std::vector<std::string> mailIds =
-      FirstIds(*item, lives > 0 ? free : static_cast<int>(item->Messages.size()));
+  int lives = item->GetMaxLives();
+  if (lives > 0 && (FreeLifeSlots() < lives || Player().HasInfiniteLives())) return onResult(false);
+  Messages mails;
+  for (const auto* mail : item->All<InGameMailInboxMessage>())
+    mails.push_back(
+        {.Id = mail->Id, .Type = mail->Type, .From = mail->From, .Payload = mail->Payload});
+  mails.resize(CountToClaim(*item, lives > 0));
+  _claimsUnderWay.Begin(mails);
   PlayerTransactionManager::ClaimMessages(
-      mailIds, [self = Ref(this), user = AuthManager::Instance().UserId(), item, mailIds,
-                onResult](const TransactionResult& result) {
-        if (!self || user != AuthManager::Instance().UserId()) return;
-        if (!result.Success) {
-          DebugLog::LogError(Format("Failed to claim messages: {0}", mailIds.size()));
-          return onResult(false);
-        }
-        self->OnClaimMessagesResponse(*item, AcceptedIds(result, mailIds));
-        self->OnBackendMailReceived(result.DataObject, onResult);
+      IdsOf(mails), [self = Ref(this), user = AuthManager::Instance().UserId(), mails,
+                     onResult](const TransactionResult& result) {
+        if (!self) return;
+        if (result.Success && user == AuthManager::Instance().UserId())
+          return self->OnClaimMessagesResponse(result, mails, onResult);
+        self->_claimsUnderWay.Lose(IdsOf(mails));
+        DebugLog::LogError(Format("Failed to claim messages: {0}", mails.size()));
+        onResult(false);
       });
 }
 
-void MailManager::OnClaimMessagesResponse(const InboxItem& item,
-                                          const std::vector<std::string>& claimedIds) {
-  for (const auto* mail : item.All<InGameMailInboxMessage>()) {
-    if (!ListExtensions::Contains(claimedIds, mail->Id)) continue;
+void MailManager::OnClaimMessagesResponse(const TransactionResult& result, const Messages& mails,
+                                          OnResult onResult) {
+  std::vector<std::string> accepted = AcceptedIds(result, IdsOf(mails));
+  Messages own;
+  std::ranges::copy_if(mails, std::back_inserter(own), [&](const InGameMessage& mail) {
+    return ListExtensions::Contains(accepted, mail.Id);
+  });
+  Pay(own);
+  _claimsUnderWay.End(IdsOf(mails), accepted);
+  OnBackendMailReceived(result.DataObject, onResult);
+  int count = static_cast<int>(own.size());
+  AnalyticsManager::RecordSocialEvent("gs_mail_claimed", {.inGameMailCount = count});
+  if (count > 0 && mails[0].Type == InGameMessageType::TeamLife)
+    AnalyticsManager::RecordTeamLivesEvent(TeamLivesEvent::EventType::lives_claimed, count, "");
+}
+
+void MailManager::Pay(const Messages& mails) {
+  if (mails.empty()) return;
+  for (const InGameMessage& mail : mails) {
     try {
-      TryApplyBackendMailPayload(mail->Payload, ToText(mail->Type));
+      TryApplyBackendMailPayload(MailPayload::AllowedIn(mail), ToText(mail.Type));
     } catch (const std::exception& error) {
       DebugLog::LogError(std::string("Exception when applying mail rewards: ") + error.what());
     }
-    if (mail->Type == InGameMessageType::SendLife)
-      SocialManager::Instance()->SendInGameMailLifeRequest(mail->From,
+    if (mail.Type == InGameMessageType::SendLife)
+      SocialManager::Instance()->SendInGameMailLifeRequest(mail.From,
                                                            InGameMessageType::ReplySendLife);
   }
   if (Player().HasMaxLives()) Player().ClearCurrentLifeRefillClock();
-  AnalyticsManager::RecordSocialEvent("gs_mail_claimed",
-                                      {.inGameMailCount = static_cast<int>(claimedIds.size())});
+  Player().SavePlayerData();
 }
 
 void MailManager::ConsumeFacebookItem(const SharedInboxItem& item, OnResult onResult) {
   if (FreeLifeSlots() < 1 || Player().HasInfiniteLives()) return onResult(false);
-  std::vector<std::string> ids = FirstIds(*item, FreeLifeSlots());
+  std::vector<std::string> ids;
+  for (const auto* request : item->All<FacebookInboxMessage>()) ids.push_back(request->Id);
+  ids.resize(CountToClaim(*item, true));
   SocialManager::Instance()->ClaimFacebookRequests(
-      ids, [onResult, count = ids.size()](const TransactionResult& result) {
-        if (!result.Success) DebugLog::LogError(Format("Failed to claim requests: {0}", count));
-        onResult(result.Success);
-      });
+      ids, [onResult](const TransactionResult& result) { onResult(result.Success); });
 }
 
 // The gift.
@@ -147,8 +164,7 @@ void MailManager::ShowPreRegGift(OnResult onResult) {
   constexpr const char* Sequence = "FTUE_PreReg";
   RemoveItems(InboxItem::MessageType::PreReg);
   Events::Raise(MailUpdatedEvent());
-  CloseTaskManagerPopupEvent request;
-  request.callback = [onResult] {
+  auto show = [onResult] {
     bool isMapReady = GameManager::Instance()->IsStartUpCompleted() && MapController::Exists() &&
                       MapController::Instance()->MapIsReady();
     GameManager::Instance()->Commands().AddCommand(
@@ -158,5 +174,7 @@ void MailManager::ShowPreRegGift(OnResult onResult) {
         isMapReady);
     onResult(true);
   };
-  Events::Raise(request);
+  // The standalone inbox waits for the answer too, with no task manager to close.
+  if (!UIManager::Instance()->IsPopupActive<TaskManagerPopupController>()) return show();
+  Events::Raise(CloseTaskManagerPopupEvent{.callback = show});
 }

@@ -3,6 +3,13 @@
 #include <stdexcept>
 
 #include "Engine/Data/Json.h"
+#include "Scripts/Social/Mail/InGameMessage.h"
+
+Value MailPayload::AllowedIn(const InGameMessage& mail) {
+  using enum InGameMessageType;
+  bool isFromPlayer = mail.Type == SendLife || mail.Type == ReplySendLife || mail.Type == TeamLife;
+  return isFromPlayer ? ValueMap{{Lives, mail.Payload[Lives]}} : mail.Payload;
+}
 
 std::optional<int> MailPayload::IntegerIn(const Value& payload, const char* key) {
   const Value& value = payload[key];

@@ -5,6 +5,8 @@
 #include "Engine/Data/Value.h"
 #include "Scripts/App/Core/RewardMap.h"
 
+struct InGameMessage;
+
 /// What mail says beside its text.
 namespace MailPayload {
 
@@ -13,6 +15,9 @@ constexpr const char *Lives = "Lives", *BundleId = "BundleId", *BundleQty = "Bun
                      *RankedEventWinner = "rankedWinner", *EventId = "EventId",
                      *PartitionId = "PartitionId", *Rank = "Rank", *NewTier = "NewTier",
                      *PreviousTier = "PreviousTier";
+
+/// What a mail may bring. Those that players send each other bring lives, and nothing else.
+Value AllowedIn(const InGameMessage& mail);
 
 /// None unless a whole number stands there.
 std::optional<int> IntegerIn(const Value& payload, const char* key);
