@@ -26,7 +26,9 @@ std::optional<std::int64_t> Hesitation(const std::string& memberId, const std::s
 }  // namespace
 
 std::string SocialNetwork::Member::PictureUrl() const {
-  return LocalSite::Instance().Root() + "/Members/" + id + "/picture";
+  std::string root = Shipped::Read("Data", "ServiceSettings")["socialNetwork"].ToText();
+  if (root.find("://") == root.npos) root = LocalSite::Instance().Root() + "/" + root;
+  return root + "/" + id + "/picture";
 }
 
 SocialNetwork::SocialNetwork(Database& database, Accounts& accounts, Neighbours& neighbours)
