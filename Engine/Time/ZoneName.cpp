@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include <unicode/locid.h>
 #include <unicode/simpletz.h>
 #include <unicode/timezone.h>
 
@@ -26,8 +27,8 @@ std::unique_ptr<icu::TimeZone> ZoneOfClock() {
 
 std::string ZoneName() {
   icu::UnicodeString name;
-  ZoneOfClock()->getDisplayName(false, icu::TimeZone::LONG,
-                                icu::Locale(Device::Language().c_str()), name);
+  ZoneOfClock()->getDisplayName(false, icu::TimeZone::LONG, icu::Locale(Device::Language().c_str()),
+                                name);
   std::string utf8;
   return name.toUTF8String(utf8);
 }

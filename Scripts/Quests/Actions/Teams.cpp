@@ -10,7 +10,7 @@
 namespace {
 
 /// None while it is not open, or of no use without a connection.
-Ref<GuildManagerPopupController> TeamPopup() {
+Ref<GuildManagerPopupController> OpenTeamPopup() {
   if (GameManager::IsGameOffline()) return nullptr;
   return UIManager::Instance()->GetActivePopup<GuildManagerPopupController>();
 }
@@ -48,10 +48,10 @@ class TeamFTUEFindObject : public GraphAction {
 
   Task<> Find(Finisher finish) {
     bool comesLater = teamFTUETarget >= TaskObjects::OrderTag;
-    while (comesLater && ::TeamPopup() && !Wanted(*::TeamPopup())) co_await NextFrame();
-    if (!::TeamPopup())
+    while (comesLater && OpenTeamPopup() && !Wanted(*OpenTeamPopup())) co_await NextFrame();
+    if (!OpenTeamPopup())
       Send(offlineEvent);
-    else if (Ref<SceneObject> found = Wanted(*::TeamPopup()))
+    else if (Ref<SceneObject> found = Wanted(*OpenTeamPopup()))
       Store(fsmTarget, found);
     else
       DebugLog::LogError(Format("FTUE Find Object Failed - {0}", teamFTUETarget));
@@ -60,15 +60,24 @@ class TeamFTUEFindObject : public GraphAction {
 
   Ref<SceneObject> Wanted(const GuildManagerPopupController& popup) const {
     switch (teamFTUETarget) {
-      case TaskObjects::TabsRoot: return popup.GetTeamsTabRootObject();
-      case TaskObjects::SearchBar: return popup.GetTabSceneObject(GuildTabType::Search);
-      case TaskObjects::TeamHubTab: return popup.GetTabSceneObject(GuildTabType::MyTeam);
-      case TaskObjects::OrdersTab: return popup.GetTabSceneObject(GuildTabType::Order);
-      case TaskObjects::LeaderboardTab: return popup.GetTabSceneObject(GuildTabType::Leaderboard);
-      case TaskObjects::ChatTab: return popup.GetTabSceneObject(GuildTabType::Chat);
-      case TaskObjects::InfoButton: return popup.InfoButton();
-      case TaskObjects::TeamPopup: return popup.Object();
-      case TaskObjects::OrderTag: return OnPanel(popup, "GuildOrdersPanel", "OrderTag");
+      case TaskObjects::TabsRoot:
+        return popup.GetTeamsTabRootObject();
+      case TaskObjects::SearchBar:
+        return popup.GetTabSceneObject(GuildTabType::Search);
+      case TaskObjects::TeamHubTab:
+        return popup.GetTabSceneObject(GuildTabType::MyTeam);
+      case TaskObjects::OrdersTab:
+        return popup.GetTabSceneObject(GuildTabType::Order);
+      case TaskObjects::LeaderboardTab:
+        return popup.GetTabSceneObject(GuildTabType::Leaderboard);
+      case TaskObjects::ChatTab:
+        return popup.GetTabSceneObject(GuildTabType::Chat);
+      case TaskObjects::InfoButton:
+        return popup.InfoButton();
+      case TaskObjects::TeamPopup:
+        return popup.Object();
+      case TaskObjects::OrderTag:
+        return OnPanel(popup, "GuildOrdersPanel", "OrderTag");
       case TaskObjects::OrderInfoPanel:
         return OnPanel(popup, "GuildOrdersPanel", "OrderInfoPanel");
       case TaskObjects::LocalUserTeamPanelEntry:
@@ -124,13 +133,18 @@ class TeamFtueScrimTeamButtons : public GraphAction {
     if (!GameCanvas::Exists()) return 0;
     switch (GameCanvas::Instance()->Ratio()) {
       case NineByTwentyOne:
-      case TwentyOneByNine: return 0;
-      case FourByThree: return 6;
+      case TwentyOneByNine:
+        return 0;
+      case FourByThree:
+        return 6;
       case SixteenByTen:
-      case SixteenByNine: return 5;
+      case SixteenByNine:
+        return 5;
       case EighteenAndHalfByNine:
-      case EightTwelveAndThreeSeventyFive: return 4;
-      default: return 8;
+      case EightTwelveAndThreeSeventyFive:
+        return 4;
+      default:
+        return 8;
     }
   }
 };

@@ -42,13 +42,12 @@ void GuildThemeManager::LoadTheme() {
 void GuildThemeManager::SetTheme() {
   InitializeTheme();
   for (const ThemedImage& themed : _images) Dress(themed);
-  ContentManager::Instance()->TryGetMaterial(
-      Bind([this](Asset<Material> material) {
-        for (const Ref<Text>& text : _headerTexts) {
-          if (material) text->SetMaterial(material);
-        }
-      }),
-      HeaderText + _theme);
+  ContentManager::Instance()->TryGetMaterial(Bind([this](Asset<Material> material) {
+                                               for (const Ref<Text>& text : _headerTexts) {
+                                                 if (material) text->SetMaterial(material.Get());
+                                               }
+                                             }),
+                                             HeaderText + _theme);
 }
 
 void GuildThemeManager::Dress(const ThemedImage& themed) const {
