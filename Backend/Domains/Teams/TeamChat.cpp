@@ -5,11 +5,12 @@
 
 #include <glib.h>
 
+#include "Backend/Domains/Teams/Neighbours/Teammates.h"
 #include "Backend/Domains/Teams/TeamLimits.h"
 #include "Backend/Domains/Teams/TeamLives.h"
 #include "Backend/Domains/Teams/TeamReplies.h"
 #include "Backend/Domains/Teams/TeamTables.h"
-#include "Backend/Domains/Teams/Teammates.h"
+#include "Backend/Neighbours/Neighbour.h"
 #include "Backend/Server/Arguments.h"
 #include "Engine/Data/Json.h"
 
@@ -129,6 +130,7 @@ void AddChange(const Request& request, const std::string& teamId, const char* ty
 }
 
 Value Newest(const Request& request, const Team& team) {
+  if (request.userId.starts_with(Neighbour::IdPrefix)) return {};  // he reads no reply
   return Read(request, team, {.count = TeamLimits::Read(request.tables).DefaultMessageCount});
 }
 

@@ -2,10 +2,10 @@
 
 #include "Backend/Domains/Mail.h"
 #include "Backend/Domains/Players.h"
+#include "Backend/Domains/Teams/Neighbours/Teammates.h"
 #include "Backend/Domains/Teams/TeamChat.h"
 #include "Backend/Domains/Teams/TeamLimits.h"
 #include "Backend/Domains/Teams/TeamTables.h"
-#include "Backend/Domains/Teams/Teammates.h"
 #include "Backend/Neighbours/Neighbours.h"
 #include "Backend/Server/Arguments.h"
 #include "Backend/Server/CloudFunctions.h"

@@ -1,6 +1,7 @@
 #include "Backend/Domains/Teams/TeamMembership.h"
 
 #include "Backend/Domains/Players.h"
+#include "Backend/Domains/Teams/Neighbours/Teammates.h"
 #include "Backend/Domains/Teams/TeamChat.h"
 #include "Backend/Domains/Teams/TeamInvites.h"
 #include "Backend/Domains/Teams/TeamLimits.h"
@@ -8,7 +9,6 @@
 #include "Backend/Domains/Teams/TeamReplies.h"
 #include "Backend/Domains/Teams/TeamSearch.h"
 #include "Backend/Domains/Teams/TeamTables.h"
-#include "Backend/Domains/Teams/Teammates.h"
 #include "Backend/Server/Arguments.h"
 #include "Scripts/App/Core/TimeSpan.h"
 

@@ -5,10 +5,10 @@
 #include <glib.h>
 
 #include "Backend/Domains/Players.h"
+#include "Backend/Domains/Teams/Neighbours/VillageTeams.h"
 #include "Backend/Domains/Teams/TeamLimits.h"
 #include "Backend/Domains/Teams/TeamReplies.h"
 #include "Backend/Domains/Teams/TeamTables.h"
-#include "Backend/Domains/Teams/VillageTeams.h"
 #include "Backend/Neighbours/Neighbours.h"
 #include "Backend/Server/Arguments.h"
 #include "Backend/Server/CloudFunctions.h"

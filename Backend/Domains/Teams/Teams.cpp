@@ -1,5 +1,6 @@
 #include "Backend/Domains/Teams/Teams.h"
 
+#include "Backend/Domains/Teams/Neighbours/Teammates.h"
 #include "Backend/Domains/Teams/TeamChat.h"
 #include "Backend/Domains/Teams/TeamInvites.h"
 #include "Backend/Domains/Teams/TeamLeading.h"
@@ -10,7 +11,6 @@
 #include "Backend/Domains/Teams/TeamReplies.h"
 #include "Backend/Domains/Teams/TeamSearch.h"
 #include "Backend/Domains/Teams/TeamTables.h"
-#include "Backend/Domains/Teams/Teammates.h"
 #include "Scripts/App/Core/TimeSpan.h"
 
 namespace Teams {

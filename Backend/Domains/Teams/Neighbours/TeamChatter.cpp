@@ -1,4 +1,4 @@
-#include "Backend/Domains/Teams/TeamChatter.h"
+#include "Backend/Domains/Teams/Neighbours/TeamChatter.h"
 
 #include <glib.h>
 
@@ -40,11 +40,16 @@ std::string TeamChatter::Pick(const Value& lines, const std::string& name) {
 }
 
 TeamChatter::Remark TeamChatter::Start() {
-  Remark remark;
-  for (int i = 0; i < Tries && (i == 0 || _wasSaid(remark.text)); ++i) {
-    const Value& picked = _dice.Pick(_lines["remarks"]);
-    remark = picked.IsText() ? Remark{picked.ToText(), {}}
-                             : Remark{picked["say"].ToText(), picked["answers"]};
+  const Value* picked = nullptr;
+  std::string text;
+  for (int i = 0; i < Tries && (i == 0 || _wasSaid(text)); ++i) {
+    picked = &_dice.Pick(_lines["remarks"]);
+    text = (picked->IsText() ? *picked : (*picked)["say"]).ToText();
+  }
+  Remark remark{text, {}};
+  for (const Value& answer : (*picked)["answers"].Items()) {
+    auto place = remark.answers.begin() + _dice.Range(0, std::ssize(remark.answers) + 1);
+    remark.answers.insert(place, answer.ToText());
   }
   return remark;
 }

@@ -15,8 +15,8 @@ struct Deed {
 };
 
 void Plan(const Request& request, const std::string& teamId, const Deed& deed);
-/// Of all that has fallen due the first, which is forgotten with this.
-std::optional<Deed> TakeDue(const Request& request, const std::string& teamId);
+/// Of all that is due by then the first, which is forgotten with this.
+std::optional<Deed> TakeDue(const Request& request, const std::string& teamId, std::int64_t time);
 /// Somebody will call this function within so long.
 bool IsPlanned(const Request& request, const std::string& teamId, const char* function,
                std::int64_t withinMs);

@@ -1,15 +1,15 @@
-#include "Backend/Domains/Teams/Teammates.h"
+#include "Backend/Domains/Teams/Neighbours/Teammates.h"
 
 #include <algorithm>
 
 #include "Backend/Domains/Players.h"
-#include "Backend/Domains/Teams/TeamChatter.h"
-#include "Backend/Domains/Teams/TeamDeeds.h"
+#include "Backend/Domains/Teams/Neighbours/TeamChatter.h"
+#include "Backend/Domains/Teams/Neighbours/TeamDeeds.h"
+#include "Backend/Domains/Teams/Neighbours/VillageTeams.h"
 #include "Backend/Domains/Teams/TeamLimits.h"
 #include "Backend/Domains/Teams/TeamMembership.h"
 #include "Backend/Domains/Teams/TeamPasses.h"
 #include "Backend/Domains/Teams/TeamTables.h"
-#include "Backend/Domains/Teams/VillageTeams.h"
 #include "Backend/Neighbours/Neighbours.h"
 #include "Backend/Server/CloudFunctions.h"
 #include "Scripts/App/Core/TimeSpan.h"
@@ -99,9 +99,11 @@ Request As(const Request& request, const std::string& userId, std::int64_t time)
 void Talk(const Request& request, Company& company, const std::string& speaker) {
   TeamChatter::Remark remark = company.Chatter().Start();
   company.PlanToSay(speaker, 0, Second, remark.text);
-  std::size_t answers = company.Chance().Range(0, 3);
-  for (const std::string& other : company.Some(answers, speaker))
-    company.PlanToSay(other, Minute, 12 * Minute, company.Chatter().Pick(remark.answers));
+  std::size_t count = std::min<std::size_t>(company.Chance().Range(0, 3), remark.answers.size());
+  for (const std::string& other : company.Some(count, speaker)) {
+    company.PlanToSay(other, Minute, 12 * Minute, remark.answers.back());
+    remark.answers.pop_back();
+  }
 }
 
 /// How many more a team wants on a day.
@@ -158,12 +160,18 @@ void Act(const Request& request, const std::string& teamId, const TeamDeeds::Dee
                      {deed.time, deed.userId, teamId});
 }
 
+void ActUntil(const Request& request, const std::string& teamId, std::int64_t time) {
+  while (auto deed = TeamDeeds::TakeDue(request, teamId, time)) Act(request, teamId, *deed);
+}
+
 void LiveOn(const Request& request, const Team& team) {
   Company company(request, team);
   for (Sitting& sitting :
-       request.cloud.Village().CatchUp(SubjectOf(team.id), company.Neighbours(), request.now))
+       request.cloud.Village().CatchUp(SubjectOf(team.id), company.Neighbours(), request.now)) {
+    ActUntil(request, team.id, sitting.time);
     Play(request, team, sitting);
-  while (auto deed = TeamDeeds::TakeDue(request, team.id)) Act(request, team.id, *deed);
+  }
+  ActUntil(request, team.id, request.now);
 }
 
 }  // namespace

@@ -1,4 +1,4 @@
-#include "Backend/Domains/Teams/VillageTeams.h"
+#include "Backend/Domains/Teams/Neighbours/VillageTeams.h"
 
 #include <algorithm>
 #include <set>
@@ -41,15 +41,22 @@ Team Describe(const Value& row, std::size_t number) {
   return team;
 }
 
-/// How many of the teams, the easiest first, take somebody of this level.
-std::size_t CountOpenTo(const std::vector<Team>& teams, int level) {
-  return std::ranges::upper_bound(teams, level, {}, &Team::minLevel) - teams.begin();
-}
+/// A team of the village, which takes so many members.
+struct Offer {
+  Team team;
+  int places = 0, placesUpToHere = 0;  ///< the latter with all easier teams
+};
 
-/// He moves on as harder teams open to him.
-std::size_t ChoiceOf(const Neighbour& neighbour, std::size_t openCount) {
-  Dice dice = neighbour.DiceFor("team");
-  return dice.Range(0, static_cast<std::int64_t>(openCount));
+/// None for who finds his team full. He leaves the easiest ones behind as harder ones open to him.
+Team* ChoiceOf(const Neighbour& neighbour, int level, std::vector<Offer>& offers) {
+  constexpr int Considered = 1200;  // places
+  auto tooHard = std::ranges::upper_bound(offers, level, {},
+                                          [](const Offer& offer) { return offer.team.minLevel; });
+  if (tooHard == offers.begin()) return nullptr;
+  int open = tooHard[-1].placesUpToHere;
+  std::int64_t place = open - 1 - neighbour.DiceFor("team").Range(0, std::min(open, Considered));
+  Offer& chosen = *std::ranges::upper_bound(offers, place, {}, &Offer::placesUpToHere);
+  return std::ssize(chosen.team.members) < chosen.places ? &chosen.team : nullptr;
 }
 
 TeamMember Join(const Neighbour& neighbour, const Team& team, std::int64_t now) {
@@ -70,28 +77,35 @@ struct Village {
   std::vector<std::pair<std::string, int>> loners;  // with their levels
 };
 
+std::vector<Offer> EmptyTeams() {
+  std::vector<Offer> offers;
+  int places = 0;
+  for (const Value& row : Shipped::Keep("Data", "NeighbourTeams")["teams"].Items()) {
+    int own = std::min(row["places"].ToInt(TeamLimits::Members), TeamLimits::Members);
+    offers.push_back({Describe(row, offers.size()), own, places += own});
+  }
+  return offers;
+}
+
 Village Populate(const Request& request) {
   std::vector<Neighbour> neighbours = request.cloud.Village().All(request.now);
   if (neighbours.empty()) return {};
   Village village;
-  std::vector<std::size_t> places;
-  for (const Value& row : Shipped::Keep("Data", "NeighbourTeams")["teams"].Items()) {
-    village.teams.push_back(Describe(row, places.size()));
-    places.push_back(std::min(row["places"].ToInt(TeamLimits::Members), TeamLimits::Members));
-  }
+  std::vector<Offer> offers = EmptyTeams();
   const auto stored = FirstColumn(request, "SELECT id FROM teams");
   const auto taken = FirstColumn(request, "SELECT user FROM team_members");
   for (const Neighbour& neighbour : neighbours) {
     if (taken.contains(neighbour.Id())) continue;
     int level = neighbour.Level(request.now);
-    std::size_t choice = ChoiceOf(neighbour, CountOpenTo(village.teams, level));
-    Team& team = village.teams[choice];
-    if (team.members.size() < places[choice] && !stored.contains(team.id))
-      team.members.push_back(Join(neighbour, team, request.now));
+    Team* team = ChoiceOf(neighbour, level, offers);
+    if (team && !stored.contains(team->id))
+      team->members.push_back(Join(neighbour, *team, request.now));
     else
       village.loners.emplace_back(neighbour.Id(), level);
   }
-  std::erase_if(village.teams, [](const Team& team) { return team.members.empty(); });
+  for (Offer& offer : offers) {
+    if (!offer.team.members.empty()) village.teams.push_back(std::move(offer.team));
+  }
   return village;
 }
 

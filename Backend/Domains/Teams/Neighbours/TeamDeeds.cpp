@@ -1,4 +1,4 @@
-#include "Backend/Domains/Teams/TeamDeeds.h"
+#include "Backend/Domains/Teams/Neighbours/TeamDeeds.h"
 
 #include "Engine/Data/Json.h"
 
@@ -10,11 +10,11 @@ void Plan(const Request& request, const std::string& teamId, const Deed& deed) {
       {teamId, deed.time, deed.userId, deed.call.Name, WriteJson(deed.call.Data)});
 }
 
-std::optional<Deed> TakeDue(const Request& request, const std::string& teamId) {
+std::optional<Deed> TakeDue(const Request& request, const std::string& teamId, std::int64_t time) {
   auto rows = request.tables.Run(
       "DELETE FROM team_deeds WHERE id = (SELECT id FROM team_deeds WHERE team = ? AND time <= ? "
       "ORDER BY time, id LIMIT 1) RETURNING time, user, function, data",
-      {teamId, request.now});
+      {teamId, time});
   if (rows.empty()) return std::nullopt;
   const Database::Row& row = rows.front();
   return Deed{.time = row[0].ToLong(),

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <string>
+#include <vector>
 
 #include "Backend/Neighbours/Dice.h"
 #include "Engine/Data/Value.h"
@@ -15,16 +16,17 @@ class TeamChatter {
 
   struct Remark {
     std::string text;
-    Value answers;  ///< what others can say to it, if anything
+    std::vector<std::string> answers;  ///< what others can say to it, shuffled
   };
   Remark Start();
 
   std::string Greet(const std::string& name) { return Pick(_lines["greetings"], name); }
   std::string Thank(const std::string& name) { return Pick(_lines["thanks"], name); }
   std::string Answer(const std::string& text, const std::string& name);
-  std::string Pick(const Value& lines, const std::string& name = "");
 
  private:
+  std::string Pick(const Value& lines, const std::string& name);
+
   const Value& _lines;
   Dice _dice;
   std::function<bool(const std::string&)> _wasSaid;
