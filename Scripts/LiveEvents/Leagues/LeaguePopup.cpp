@@ -131,11 +131,7 @@ void LeaguePopup::ShowRows(const std::vector<Entry>& entries, int partitionSize,
 }
 
 void LeaguePopup::ClearLeaderboardComponents() {
-  ++_build;
-  for (const Row& row : _rows) {
-    if (row) row->Object()->Destroy();
-  }
-  _rows.clear();
+  _rows.Clear();
   _localRow = _formerRow = nullptr;
 }
 
@@ -152,15 +148,9 @@ Ref<SceneObject> LeaguePopup::GetComponentToPlaceEntry(int rank) const {
 
 void LeaguePopup::QueueRow(const Class& type, const Ref<SceneObject>& zone,
                            std::function<void(const Row& row)> fill) {
-  UIManager::Instance()->QueueComponent(
-      &type, zone, Bind([this, build = _build, fill](Ref<ComponentController> made) {
-        if (!made) return;
-        if (build != _build) return made->Object()->Destroy();
-        made->Object()->MoveToFront();  // a template that came late was made late
-        Row row = static_cast<SinglePlayerRankComponentController*>(made.Get());
-        _rows.push_back(row);
-        fill(row);
-      }));
+  _rows.Add(type, zone, [fill = std::move(fill)](const Ref<ComponentController>& row) {
+    fill(static_cast<SinglePlayerRankComponentController*>(row.Get()));
+  });
 }
 
 void LeaguePopup::GenerateNewEntry(const Entry& entry, const Ref<SceneObject>& zone,

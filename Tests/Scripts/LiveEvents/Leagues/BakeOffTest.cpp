@@ -141,7 +141,7 @@ TEST_F(BakeOffTest, EntersOnceWhenTheEventBeginsTwice) {
 }
 
 TEST_F(BakeOffTest, LeavesPaidMailAtTheBackEndUntilThatHasTheRecord) {
-  PendingMailClaims::Add("1");
+  PendingMailClaims::Add({"1"});
   for (bool success : {false, true}) {
     Events::Raise(DataSyncCompleteEvent{.Success = success});
     game.StepSeconds(1);
