@@ -1,0 +1,8 @@
+#include "Scripts/Teams/Orders/GuildMilestoneRewardPopupController.h"
+
+REGISTER(GuildMilestoneRewardPopupController)
+
+void GuildMilestoneRewardPopupController::Init(RewardMap rewardMap) {
+  _rewardMap = std::move(rewardMap);
+  PopupController::Init();
+}
