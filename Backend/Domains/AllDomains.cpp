@@ -11,12 +11,13 @@
 #include "Backend/Domains/Purchases.h"
 #include "Backend/Domains/PushTokens.h"
 #include "Backend/Domains/Startup.h"
+#include "Backend/Domains/Teams/Teams.h"
 
 std::vector<Domain> AllDomains() {
   return {
       Players::Describe(),      Startup::Describe(),        Purchases::Describe(),
       ClientErrors::Describe(), LevelCurves::Describe(),    PushTokens::Describe(),
       Friends::Describe(),      Mail::Describe(),           Leagues::Describe(),
-      Leaderboards::Describe(), LoginCalendars::Describe(),
+      Leaderboards::Describe(), LoginCalendars::Describe(), Teams::Describe(),
   };
 }

@@ -16,7 +16,7 @@
 #include "Scripts/Quests/QuestGraph/QuestEvents.h"
 #include "Scripts/Teams/Events/OrderEvents.h"
 #include "Scripts/Teams/Events/TeamEventCommands.h"
-#include "Scripts/Teams/Events/TeamEventDataExtensions.h"
+#include "Scripts/Teams/Events/TeamEventConfigExtensions.h"
 #include "Scripts/Teams/Events/TeamEventManager.h"
 #include "Scripts/Teams/Events/TeamEventRequests.h"
 #include "Scripts/Teams/Service/TeamManager.h"
@@ -70,7 +70,8 @@ bool TeamEventManager::IsTaskComplete(const TeamEventTask* order) const {
 
 std::vector<TeamEventManager::TaskObjective> TeamEventManager::GetIncompleteTaskObjectives() const {
   std::vector<TaskObjective> incomplete;
-  if (!CurrentEvent() || CurrentEvent()->Id.empty() || !CurrentEvent()->ActiveTask) return incomplete;
+  if (!CurrentEvent() || CurrentEvent()->Id.empty() || !CurrentEvent()->ActiveTask)
+    return incomplete;
   const TeamEventTask& order = *CurrentEvent()->ActiveTask;
   const PlayerEventData* data = DataOfJoined(CurrentEvent());
   for (const auto& [objective, required] : order.Objectives) {
@@ -120,7 +121,8 @@ void TeamEventManager::OnLevelEvent(const LevelEvent& event) {
       !HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::TE))
     return;
   bool isOver = event.Type == Success || event.Type == Fail || event.Type == Quit;
-  if (isOver && CanSuggestOrder()) TeamEventCommands::Queue(TeamEventCommands::SuggestOrderCommand());
+  if (isOver && CanSuggestOrder())
+    TeamEventCommands::Queue(TeamEventCommands::SuggestOrderCommand());
   if (!GetTeamEventTask()) return;
   switch (event.Type) {
     case Start:
@@ -237,7 +239,8 @@ Task<> TeamEventManager::ExpireTask(std::int64_t expiration) {
 
 /// The back end gives the order to others by itself, and tells of it with its next record.
 void TeamEventManager::OnTaskExpired() {
-  if (!CurrentEvent() || !CurrentEvent()->ActiveTask || IsTaskComplete(&*CurrentEvent()->ActiveTask))
+  if (!CurrentEvent() || !CurrentEvent()->ActiveTask ||
+      IsTaskComplete(&*CurrentEvent()->ActiveTask))
     return;
   ResetTaskProgress();
   RaiseEventUpdate();

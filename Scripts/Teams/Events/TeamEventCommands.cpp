@@ -49,7 +49,9 @@ class OrderCompleteCommand : public PassingCommand {
     TimedCommand::Execute();
     if (Ref<GuildManagerPopupController> team = OpenTeamPopup()) team->OnCancel();
     UIManager::Instance()->OpenPopup<GuildOrderCompletePopupController>(
-        Bind([this](Ref<GuildOrderCompletePopupController> popup) { Begin(popup); }));
+        [self = Ref(this)](const Ref<GuildOrderCompletePopupController>& popup) {
+          if (self) self->Begin(popup);
+        });
   }
   void Complete() override {
     Events::RemoveListener(this, &OrderCompleteCommand::OnPopupEvent);

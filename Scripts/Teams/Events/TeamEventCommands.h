@@ -11,8 +11,8 @@ class Template;
 namespace TeamEventCommands {
 
 /// At once, if nothing is in the way.
-void Queue(Owner<AbstractCommand> command, CommandQueue::ExclusivityType exclusivity =
-                                               CommandQueue::ExclusivityType::KeepNewOnly);
+void Queue(Owner<AbstractCommand> command,
+           CommandQueue::ExclusivityType exclusivity = CommandQueue::ExclusivityType::KeepNewOnly);
 
 /// The filled order is turned in. Also over the open team popup, which it closes.
 Owner<AbstractCommand> OpenGuildOrderCompletePopup(TeamEventTask order);

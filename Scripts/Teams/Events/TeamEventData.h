@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "Engine/Data/Enum.h"
+#include "Engine/Data/Value.h"
 #include "Scripts/LiveEvents/Framework/BaseEventConfig.h"
 #include "Scripts/LiveEvents/Leagues/CommonLeagueData.h"
 

@@ -2,96 +2,59 @@
 
 #include <algorithm>
 
-#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
-#include "Scripts/Teams/Events/TeamEventData.h"
 #include "Scripts/Teams/Service/TeamManager.h"
 
 namespace TeamEventDataExtensions {
+namespace {
 
-constexpr int Unlimited = 10000;
+constexpr int WithoutLimit = 10000;
 
-int GetCompletedTaskCount(const TeamEventData* event) {
-  return static_cast<int>(GetPersonalLogTasks(event).size());
-}
+}  // namespace
 
-int GetCompletedExtraTaskCount(const TeamEventData* event) {
-  return event ? std::max(0, GetCompletedTaskCount(event) - event->MaxTasksPerUser) : 0;
-}
-
-int GetRemainingTaskCount(const TeamEventData* event) {
-  if (!event) return 0;
-  if (!event->PaidTaskCosts.empty() && event->MaxExtraTasksPerUser == -1) return Unlimited;
-  return event->MaxTasksPerUser + event->MaxExtraTasksPerUser - GetCompletedTaskCount(event);
-}
-
-int GetExtraTaskCost(const TeamEventData* event) {
-  if (!event) return 0;
-  const std::vector<int>& costs = event->PaidTaskCosts;
-  if (costs.empty()) return event->ExtraTaskCost;
-  auto bought = static_cast<std::size_t>(GetCompletedExtraTaskCount(event));
-  return costs[std::min(bought, costs.size() - 1)];
-}
-
-bool IsTaskAffordable(const TeamEventData* event) {
-  return event && PlayerPersistenceManager::Instance()->GetItemBalance(Constants::HardCurrencyId) >=
-                      GetExtraTaskCost(event);
-}
-
-bool HasTask(const TeamEventData* event) {
-  return event && std::ranges::any_of(event->Tasks, &TeamEventTask::IsClaimedByPlayer);
-}
-
-int GetTeamRank(const TeamEventData* event) {
-  if (!event) return 0;
-  auto own = std::ranges::find(event->Leaderboard, TeamManager::Instance().TeamId(),
-                               &TeamLeaderboardEntry::UserId);
-  return own == event->Leaderboard.end() ? 0 : own->Rank;
-}
-
-std::vector<TeamEventCompletedTask> GetPersonalLogTasks(const TeamEventData* event) {
+std::vector<TeamEventCompletedTask> GetPersonalLogTasks(const TeamEventData* data) {
   std::vector<TeamEventCompletedTask> own;
-  if (event)
-    std::ranges::copy_if(event->CompletedTasks, std::back_inserter(own),
+  if (data)
+    std::ranges::copy_if(data->CompletedTasks, std::back_inserter(own),
                          &TeamEventCompletedTask::IsClaimedByPlayer);
   return own;
 }
 
+int GetCompletedTaskCount(const TeamEventData* data) {
+  return static_cast<int>(GetPersonalLogTasks(data).size());
+}
+
+int GetCompletedExtraTaskCount(const TeamEventData* data) {
+  return data ? std::max(0, GetCompletedTaskCount(data) - data->MaxTasksPerUser) : 0;
+}
+
+int GetRemainingTaskCount(const TeamEventData* data) {
+  if (!data) return 0;
+  if (!data->PaidTaskCosts.empty() && data->MaxExtraTasksPerUser == -1) return WithoutLimit;
+  return data->MaxTasksPerUser + data->MaxExtraTasksPerUser - GetCompletedTaskCount(data);
+}
+
+int GetExtraTaskCost(const TeamEventData* data) {
+  if (!data) return 0;
+  const std::vector<int>& costs = data->PaidTaskCosts;
+  if (costs.empty()) return data->ExtraTaskCost;
+  return costs[std::min<std::size_t>(GetCompletedExtraTaskCount(data), costs.size() - 1)];
+}
+
+bool IsTaskAffordable(const TeamEventData* data) {
+  return data &&
+         PlayerPersistenceManager::Instance()->HardCurrencyBalance() >= GetExtraTaskCost(data);
+}
+
+bool HasTask(const TeamEventData* data) {
+  return data && std::ranges::any_of(data->Tasks, &TeamEventTask::IsClaimedByPlayer);
+}
+
+int GetTeamRank(const TeamEventData* data) {
+  if (!data) return 0;
+  auto team = std::ranges::find(data->Leaderboard, TeamManager::Instance().TeamId(),
+                                &TeamLeaderboardEntry::UserId);
+  return team == data->Leaderboard.end() ? 0 : team->Rank;
+}
+
 }  // namespace TeamEventDataExtensions
-
-namespace TeamEventConfigExtensions {
-namespace {
-
-/// Units of objectives that the event does not know are worth nothing.
-int PointsOf(const TeamEventConfig& event, const std::map<std::string, int>& units) {
-  int points = 0;
-  for (const auto& [objective, count] : units) {
-    auto known = event.Objectives.find(objective);
-    if (known != event.Objectives.end()) points += count * known->second.Points;
-  }
-  return points;
-}
-
-}  // namespace
-
-int GetTaskObjectivePoints(const TeamEventConfig& event, const TeamEventTask& order) {
-  int times = order.TimeLimitSeconds > 0 ? std::max(event.TimedTaskMultiplier, 1) : 1;
-  return times * PointsOf(event, order.Objectives);
-}
-
-int GetActiveTaskProgress(const TeamEventConfig& event) {
-  return PointsOf(event, PlayerEventData::GetEventData(event.Id).progress);
-}
-
-bool IsTeamEventEnded() {
-  const auto& event = TeamManager::Instance().TeamEventData();
-  return event && event->IsExpired() && !event->IsDataExpired();
-}
-
-bool IsTeamEventExpired() {
-  const auto& event = TeamManager::Instance().TeamEventData();
-  return event && event->IsExpired();
-}
-
-}  // namespace TeamEventConfigExtensions

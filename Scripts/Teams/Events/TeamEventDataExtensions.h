@@ -2,38 +2,22 @@
 
 #include <vector>
 
-struct TeamEventCompletedTask;
-struct TeamEventConfig;
-struct TeamEventData;
-struct TeamEventTask;
+#include "Scripts/Teams/Events/TeamEventData.h"
 
-/// What follows for the player from the record of his team's event; there may be none.
+/// How the player and his team stand in a team event. There may be none.
 namespace TeamEventDataExtensions {
 
-/// Orders that he has filled.
-int GetCompletedTaskCount(const TeamEventData* event);
-int GetCompletedExtraTaskCount(const TeamEventData* event);
-/// That he may still take, free and bought ones.
-int GetRemainingTaskCount(const TeamEventData* event);
-/// The price of his next bought order.
-int GetExtraTaskCost(const TeamEventData* event);
-bool IsTaskAffordable(const TeamEventData* event);
-/// He holds an order.
-bool HasTask(const TeamEventData* event);
-/// 0 while his team is not ranked.
-int GetTeamRank(const TeamEventData* event);
-std::vector<TeamEventCompletedTask> GetPersonalLogTasks(const TeamEventData* event);
+/// Orders that the player has filled.
+int GetCompletedTaskCount(const TeamEventData* data);
+int GetCompletedExtraTaskCount(const TeamEventData* data);
+/// How many more the player may fill; very many when they have no limit.
+int GetRemainingTaskCount(const TeamEventData* data);
+/// In coins, of the next order that is bought.
+int GetExtraTaskCost(const TeamEventData* data);
+bool IsTaskAffordable(const TeamEventData* data);
+bool HasTask(const TeamEventData* data);
+/// 0 when the team is not on the board.
+int GetTeamRank(const TeamEventData* data);
+std::vector<TeamEventCompletedTask> GetPersonalLogTasks(const TeamEventData* data);
 
 }  // namespace TeamEventDataExtensions
-
-/// What an order is worth. The back end reckons by the same rule.
-namespace TeamEventConfigExtensions {
-
-int GetTaskObjectivePoints(const TeamEventConfig& event, const TeamEventTask& order);
-/// Of what the player has filled of his order so far.
-int GetActiveTaskProgress(const TeamEventConfig& event);
-/// Over, with results to see.
-bool IsTeamEventEnded();
-bool IsTeamEventExpired();
-
-}  // namespace TeamEventConfigExtensions

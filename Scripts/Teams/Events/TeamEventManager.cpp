@@ -7,11 +7,15 @@
 #include "Scripts/Analytics/TeamEventAnalytics.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Content/ContentManager.h"
+#include "Scripts/Data/Record/PlayerEvents.h"
+#include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/JoinedEvent.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/Quests/QuestGraph/QuestEvents.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Teams/Events/TeamEventCommands.h"
 #include "Scripts/Teams/Events/TeamEventDataExtensions.h"
@@ -21,7 +25,9 @@ namespace {
 
 constexpr auto StoredConfigs = PlayerKeyValue::Key::TeamEventConfigs;
 
-const std::shared_ptr<TeamEventData>& Record() { return TeamManager::Instance().TeamEventData(); }
+const std::shared_ptr<TeamEventData>& TeamRecord() {
+  return TeamManager::Instance().TeamEventData();
+}
 
 }  // namespace
 
@@ -36,7 +42,7 @@ TeamEventManager::TeamEventManager()
 }
 
 void TeamEventManager::RaiseEventUpdate(const EventConfig&) const {
-  Events::Raise(TeamEventDataUpdate{.TeamEventData = Record()});
+  Events::Raise(TeamEventDataUpdate{.TeamEventData = TeamRecord()});
 }
 
 // The record.
@@ -129,14 +135,15 @@ void TeamEventManager::TryPlaySequence(LiveOpsEventSequenceType type) {
   if (!isKnown) SetOneShotFtueComplete(name);
   SetFtueComplete(name);
   PlayerEventManager::Instance()->InitEventSequence(
-      LiveOpsEventType::Team, type, isKnown ? CommandType::LIVE_OPS_EVENT_START : CommandType::FTUE);
+      LiveOpsEventType::Team, type,
+      isKnown ? CommandType::LIVE_OPS_EVENT_START : CommandType::FTUE);
   if (type != LiveOpsEventSequenceType::Intro) return;
   const auto& team = TeamManager::Instance().TeamData();
-  if (team && Record())
+  if (team && TeamRecord())
     AnalyticsManager::RecordTeamCompetitionEvent(
         {.Type = TeamCompetitionEvent::EventType::event_start,
          .TeamTier = team->Tier,
-         .NumberCompetingTeams = static_cast<int>(Record()->Leaderboard.size()),
+         .NumberCompetingTeams = static_cast<int>(TeamRecord()->Leaderboard.size()),
          .EventShardId = CurrentEvent()->PartitionId});
 }
 
@@ -154,7 +161,7 @@ void TeamEventManager::PlayRewardSequence(RewardMap rewardMap,
 
   TeamCompetitionEvent end{.Type = TeamCompetitionEvent::EventType::event_end};
   const TeamManager& teams = TeamManager::Instance();
-  if (const auto& event = Record()) {
+  if (const auto& event = TeamRecord()) {
     end.TeamTier = event->Tier;
     end.NumberCompetingTeams = static_cast<int>(event->Leaderboard.size());
     end.EventShardId = event->PartitionId;

@@ -1,5 +1,7 @@
 #include "Scripts/Teams/Orders/GuildMilestoneRewardPopupController.h"
 
+#include "Engine/Data/Register.h"
+
 REGISTER(GuildMilestoneRewardPopupController)
 
 void GuildMilestoneRewardPopupController::Init(RewardMap rewardMap) {

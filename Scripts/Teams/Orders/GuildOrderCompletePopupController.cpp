@@ -1,5 +1,7 @@
 #include "Scripts/Teams/Orders/GuildOrderCompletePopupController.h"
 
+#include "Engine/Data/Register.h"
+
 REGISTER(GuildOrderCompletePopupController)
 
 void GuildOrderCompletePopupController::Init(const TeamEventTask& order) {

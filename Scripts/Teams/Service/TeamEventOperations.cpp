@@ -1,8 +1,8 @@
 // The part of the service that concerns the team event.
 
 #include <charconv>
-#include <random>
 
+#include "Engine/Core/Chance.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
 #include "Engine/Tasks/Waits.h"
@@ -19,6 +19,7 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
+#include "Scripts/Teams/Events/TeamEventConfigExtensions.h"
 #include "Scripts/Teams/Events/TeamEventData.h"
 #include "Scripts/Teams/Events/TeamEventDataExtensions.h"
 #include "Scripts/Teams/Events/TeamEventManager.h"
@@ -53,6 +54,11 @@ bool LacksQuests(const TeamEventTask& order) {
   return lastQuest - required->second + 1 < std::ssize(Player().PlayerData().completedQuests);
 }
 
+/// What the back end has against it has been told.
+TeamAnswer Unless(TeamErrorCode code) {
+  return {.Success = code == TeamErrorCode::NoError, .Error = code};
+}
+
 void Earn(int coins) {
   Player().ModifyItemBalance(Constants::HardCurrencyId, coins);
   Events::Raise(PlayerInventoryUpdatedEvent());
@@ -71,18 +77,11 @@ TeamTaskEvent Describe(TeamTaskEvent::EventType type, const TeamEventData& event
 
 }  // namespace
 
-bool TeamManager::IsTeamEventOff() {
-  using enum FeatureGates::FeatureType;
-  return !GameManager::Exists() ||
-         GameManager::Instance()->FeatureGates().IsFeatureDisabled(EVENTS) ||
-         GameManager::Instance()->FeatureGates().IsFeatureDisabled(TEAM_EVENT);
-}
-
 void TeamManager::GetTeamEventData() {
   Run({.label = "GetTeamEventData",
-       .isOff = &IsTeamEventOff,
+       .isOfEvent = true,
        .send = [](Reply reply) { Backend::TeamEventGetData(reply); },
-       .onReply = [this](const ValueMap& reply) { return AnswerOf(ParseTeamEventData(reply)); }},
+       .onReply = [this](const ValueMap& reply) { return Unless(ParseTeamEventData(reply)); }},
       {});
 }
 
@@ -113,12 +112,14 @@ void TeamManager::ClaimTask(const ClaimTaskRequest& request, Callback callback) 
         "[TeamManager] ClaimTeamEventTask Cannot claim quest based task with no quests remaining.";
   bool isBought = request.extraCostPaid.value_or(false);
   int price = isBought ? TeamEventDataExtensions::GetExtraTaskCost(_teamEventData.get()) : 0;
+  auto paid = std::make_shared<int>(0);  // what the player gets back unless it is his
   Run({.label = "ClaimTeamEventTask",
-       .isOff = &IsTeamEventOff,
+       .isOfEvent = true,
        .refusal = refusal,
        .send =
-           [=, this, event = _teamEventData](Reply reply) {
+           [=, event = _teamEventData](Reply reply) {
              SavedProgress(*event).clear();
+             *paid = price;
              if (isBought) Earn(-price);
              Player().SavePlayerData();
              Backend::TeamEventClaimTask(event->Id, *request.taskIndex, request.extraCostPaid,
@@ -128,17 +129,15 @@ void TeamManager::ClaimTask(const ClaimTaskRequest& request, Callback callback) 
            [=, this](const ValueMap& reply) {
              TeamErrorCode code = ParseTeamEventData(reply);
              if (code == TeamErrorCode::NoError) OnTaskClaimed(isBought);
-             return AnswerOf(code);
-           },
-       .onAnswer =
-           [=](bool isSent, bool isClaimed) {
-             if (!isSent || !isBought) return;
-             if (isClaimed)
-               AnalyticsManager::RecordConsumeItem(Constants::HardCurrencyId, price);
-             else
-               Earn(price);
+             return Unless(code);
            }},
-      callback);
+      [=](const TeamAnswer& answer) {
+        if (*paid > 0 && answer.Success)
+          AnalyticsManager::RecordConsumeItem(Constants::HardCurrencyId, *paid);
+        else if (*paid > 0)
+          Earn(*paid);
+        callback(answer);
+      });
   if (lacksQuests) DisplaySystemError(TeamErrorCode::NoQuestsOrEnergyRemaining);
 }
 
@@ -163,7 +162,7 @@ void TeamManager::UpdateTaskProgress(const UpdateTaskProgressRequest& request, C
   else if (!Orders() || !Orders()->IsEventActive())
     refusal = "[TeamManager] UpdateTaskProgress Team event is not active";
   Run({.label = "UpdateTaskProgress",
-       .isOff = &IsTeamEventOff,
+       .isOfEvent = true,
        .refusal = refusal,
        .send =
            [=](Reply reply) {
@@ -171,13 +170,13 @@ void TeamManager::UpdateTaskProgress(const UpdateTaskProgressRequest& request, C
                                                   WriteJson(ToValue(request.currentProgress)),
                                                   request.TaskIndex, reply);
            },
-       .onReply = [this](const ValueMap& reply) { return AnswerOf(ParseTeamEventData(reply)); }},
+       .onReply = [this](const ValueMap& reply) { return Unless(ParseTeamEventData(reply)); }},
       callback);
 }
 
 void TeamManager::QuitTask(Callback callback) {
   Run({.label = "QuitTask",
-       .isOff = &IsTeamEventOff,
+       .isOfEvent = true,
        .refusal = _teamEventData ? "" : "[TeamManager] QuitTask Team event is not active",
        .send = [event = _teamEventData](
                    Reply reply) { Backend::TeamEventAbanadonTask(event->Id, reply); },
@@ -216,12 +215,11 @@ bool TeamManager::TryHandleTeamEventError(TeamErrorCode code) {
   if (code == TaskAlreadyClaimed || code == TaskIsExpired) GetTeamEventData();
   if (code == UserNoTeam) {
     ParseTeamData({}, true);
-    if (UIManager::Exists() &&
-        UIManager::Instance()->GetActivePopup<GuildManagerPopupController>())
+    if (UIManager::Exists() && UIManager::Instance()->GetActivePopup<GuildManagerPopupController>())
       GuildManagerPopupController::Open(GuildTabType::Search);
   }
-  bool isShown = code == TaskAlreadyClaimed || code == TaskIsExpired || code == UserNoTeam ||
-                 code == Invalid;
+  bool isShown =
+      code == TaskAlreadyClaimed || code == TaskIsExpired || code == UserNoTeam || code == Invalid;
   if (isShown) DisplaySystemError(code);
   return isShown;
 }
@@ -229,7 +227,7 @@ bool TeamManager::TryHandleTeamEventError(TeamErrorCode code) {
 void TeamManager::TryParseNextTeamEvent(const ValueMap& reply) {
   auto timeOf = [&](const char* key) {
     const Value* time = reply.Find(key);
-    return time && time->IsNumber() ? time->ToInt64() : 0;
+    return time && time->IsNumber() ? time->ToLong() : 0;
   };
   _nextEventStartTime = timeOf("nextEventStartTime");
   _nextEventEndTime = timeOf("nextEventEndTime");
@@ -239,9 +237,10 @@ void TeamManager::TryParseNextTeamEvent(const ValueMap& reply) {
 /// All games together would be too many at once: each waits a little longer.
 void TeamManager::TryGetNextEventData() {
   _nextEventFetch.Stop();
-  int least = TeamRemoteConfig().MinFetchEventDelayMs, most = TeamRemoteConfig().MaxFetchEventDelayMs;
+  int least = TeamRemoteConfig().MinFetchEventDelayMs,
+      most = TeamRemoteConfig().MaxFetchEventDelayMs;
   std::int64_t fetchTime = _nextEventStartTime;
-  if (most > least) fetchTime += std::uniform_int_distribution(least, most - 1)(s_random);
+  if (most > least) fetchTime += Chance::Range(least, most);
   if (fetchTime > PlayerClockManager::CurrentEpoch()) {
     _nextEventRetries = 0;
     if (PlayerEventManager::Exists())
