@@ -72,7 +72,7 @@ Value SetTermsAccepted(const Request& request) {
 }
 
 Value ResetPlayerData(const Request& request) {
-  request.cloud.Tell(&Domain::forget, request);
+  request.cloud.ForgetCaller(request);
   return GetPlayerData(request);
 }
 

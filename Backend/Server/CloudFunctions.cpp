@@ -1,6 +1,7 @@
 #include "Backend/Server/CloudFunctions.h"
 
 #include <cassert>
+#include <ranges>
 
 #include "Backend/Domains/AllDomains.h"
 #include "Backend/Domains/Startup.h"
@@ -89,6 +90,12 @@ void CloudFunctions::CatchUp(const Request& request) {
 void CloudFunctions::Tell(Domain::Hook Domain::* hook, const Request& request) const {
   for (const Domain& domain : _domains) {
     if (domain.*hook) (domain.*hook)(request);
+  }
+}
+
+void CloudFunctions::ForgetCaller(const Request& request) const {
+  for (const Domain& domain : std::views::reverse(_domains)) {
+    if (domain.forget) domain.forget(request);
   }
 }
 

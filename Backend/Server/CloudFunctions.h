@@ -40,6 +40,8 @@ class CloudFunctions {
   const std::vector<Domain>& Domains() const { return _domains; }
   /// Runs one hook of each domain that has it.
   void Tell(Domain::Hook Domain::* hook, const Request& request) const;
+  /// Removes all that is held of the caller: the latest domain begins, for it builds on the others.
+  void ForgetCaller(const Request& request) const;
   Accounts& Users() const { return _accounts; }
   Calendar& Schedule() const { return _calendar; }
   Neighbours& Village() const { return _neighbours; }

@@ -1,7 +1,9 @@
 #include "Backend/Server/Shipped.h"
 
+#include <map>
 #include <set>
 #include <stdexcept>
+#include <utility>
 
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Core/Format.h"
@@ -11,6 +13,15 @@ namespace Shipped {
 Value Read(std::string_view folder, std::string_view key) {
   auto file = ContentFiles::Read(folder, key);
   return file ? Extended(folder, file->ParseJson()) : Value(ValueMap());
+}
+
+const Value& Keep(std::string_view folder, std::string_view key) {
+  static std::map<std::string, Value> kept;
+  static unsigned version = 0;
+  if (std::exchange(version, ContentFiles::Version()) != ContentFiles::Version()) kept.clear();
+  std::string place = Format("{0}/{1}", folder, key);
+  auto found = kept.find(place);
+  return found != kept.end() ? found->second : kept[place] = Read(folder, key);
 }
 
 Value Extended(std::string_view folder, Value description) {

@@ -47,6 +47,7 @@ void LeaguePopup::InitWithSpecificData(const LeagueResult& result,
   _rankBadge->SetMaterial(Assets::Get<Material>("Grey"));
   _rankButton->SetInteractable(false);
   _zones = LeagueZones::OfTier(result.tier);
+  if (League()) League()->ForgetClimb();  // nobody climbs any more
   ShowRows(result.entries, result.partitionSize,
            result.collectionPiece.empty() ? GetCollectionPiece() : result.collectionPiece, false);
   if (!invokeOnClose) return;

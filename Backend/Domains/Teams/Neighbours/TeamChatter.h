@@ -1,0 +1,33 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "Backend/Neighbours/Dice.h"
+#include "Engine/Data/Value.h"
+
+/// Picks what a neighbour writes to his team from `Data/TeamChatter.json`.
+class TeamChatter {
+ public:
+  /// Where it can, it picks what has not been said, to whomever it is said.
+  TeamChatter(const std::string& language, Dice dice,
+              std::function<bool(const std::string&)> wasSaid);
+
+  struct Remark {
+    std::string text;
+    std::vector<std::string> answers;  ///< what others can say to it, shuffled
+  };
+  Remark Start();
+
+  std::string Greet(const std::string& name) { return Pick(_lines["greetings"], name); }
+  std::string Thank(const std::string& name) { return Pick(_lines["thanks"], name); }
+  std::string Answer(const std::string& text, const std::string& name);
+
+ private:
+  std::string Pick(const Value& lines, const std::string& name);
+
+  const Value& _lines;
+  Dice _dice;
+  std::function<bool(const std::string&)> _wasSaid;
+};

@@ -1,0 +1,33 @@
+#include "Backend/Domains/Teams/Neighbours/TeamDeeds.h"
+
+#include "Engine/Data/Json.h"
+
+namespace TeamDeeds {
+
+void Plan(const Request& request, const std::string& teamId, const Deed& deed) {
+  request.tables.Run(
+      "INSERT INTO team_deeds (team, time, user, function, data) VALUES (?, ?, ?, ?, ?)",
+      {teamId, deed.time, deed.userId, deed.call.Name, WriteJson(deed.call.Data)});
+}
+
+std::optional<Deed> TakeDue(const Request& request, const std::string& teamId, std::int64_t time) {
+  auto rows = request.tables.Run(
+      "DELETE FROM team_deeds WHERE id = (SELECT id FROM team_deeds WHERE team = ? AND time <= ? "
+      "ORDER BY time, id LIMIT 1) RETURNING time, user, function, data",
+      {teamId, time});
+  if (rows.empty()) return std::nullopt;
+  const Database::Row& row = rows.front();
+  return Deed{.time = row[0].ToLong(),
+              .userId = row[1].ToText(),
+              .call = {row[2].ToText(), ParseJson(row[3].ToText()).Entries()}};
+}
+
+bool IsPlanned(const Request& request, const std::string& teamId, const char* function,
+               std::int64_t withinMs) {
+  return !request.tables
+              .Run("SELECT 1 FROM team_deeds WHERE team = ? AND function = ? AND time < ? LIMIT 1",
+                   {teamId, function, request.now + withinMs})
+              .empty();
+}
+
+}  // namespace TeamDeeds

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "Backend/Server/Domain.h"
+
+/// What neighbours are going to do in teams.
+namespace TeamDeeds {
+
+struct Deed {
+  std::int64_t time = 0;
+  std::string userId;
+  FunctionCall call;
+};
+
+void Plan(const Request& request, const std::string& teamId, const Deed& deed);
+/// Of all that is due by then the first, which is forgotten with this.
+std::optional<Deed> TakeDue(const Request& request, const std::string& teamId, std::int64_t time);
+/// Somebody will call this function within so long.
+bool IsPlanned(const Request& request, const std::string& teamId, const char* function,
+               std::int64_t withinMs);
+
+}  // namespace TeamDeeds

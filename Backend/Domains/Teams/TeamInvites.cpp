@@ -1,0 +1,53 @@
+#include "Backend/Domains/Teams/TeamInvites.h"
+
+#include "Backend/Domains/Players.h"
+#include "Backend/Domains/Teams/TeamReplies.h"
+#include "Backend/Domains/Teams/TeamTables.h"
+#include "Backend/Server/Arguments.h"
+#include "Backend/SignIn/Accounts.h"
+
+namespace TeamInvites {
+namespace {
+
+/// A member's code stays the same, however often he asks.
+Value Create(const Request& request) {
+  constexpr std::size_t CodeLength = 12;
+  Team team = TeamTables::OfCaller(request);
+  if (Arguments(request).Text("teamId") != team.id ||
+      (team.isPrivate && team.LeaderId() != request.userId))
+    throw Refusal{StatusCode::PermissionDenied};
+  Value code = request.tables.First("SELECT code FROM team_invites WHERE team = ? AND user = ?",
+                                    {team.id, request.userId});
+  if (code.IsNone()) {
+    code = RandomId(CodeLength);
+    request.tables.Run("INSERT INTO team_invites VALUES (?, ?, ?, ?)",
+                       {code, team.id, request.userId, request.now});
+  }
+  return ValueMap{{"inviteCode", code}};
+}
+
+Value GetData(const Request& request) {
+  auto invites = request.tables.Run("SELECT team, user, time FROM team_invites WHERE code = ?",
+                                    {Arguments(request).Text("inviteCode")});
+  if (invites.empty()) throw Refusal::WithCode("invite_not_found");
+  std::string inviter = invites[0][1].ToText();
+  const Value record = Players::RecordOf(request, inviter);
+  return ValueMap{
+      {"timestamp", invites[0][2]},
+      {"sender", ValueMap{{"id", inviter}, {"playerName", record["playerName"].ToText()}}},
+      {"team", TeamReplies::TeamInfo(request, *TeamTables::Find(request, invites[0][0].ToText()))}};
+}
+
+}  // namespace
+
+std::map<std::string, Domain::Function> Functions() {
+  return {{"teamCreateInvite", Create}, {"teamGetInviteData", GetData}};
+}
+
+std::string SenderOf(const Request& request, const std::string& teamId, const std::string& code) {
+  return request.tables
+      .First("SELECT user FROM team_invites WHERE code = ? AND team = ?", {code, teamId})
+      .ToText();
+}
+
+}  // namespace TeamInvites

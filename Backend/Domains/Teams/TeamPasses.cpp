@@ -1,0 +1,41 @@
+#include "Backend/Domains/Teams/TeamPasses.h"
+
+#include "Backend/Calendar/Calendar.h"
+#include "Backend/Domains/Teams/TeamChat.h"
+#include "Backend/Domains/Teams/TeamTables.h"
+#include "Backend/Server/CloudFunctions.h"
+
+namespace TeamPasses {
+
+std::optional<CalendarRun> Season(const Request& request) {
+  for (const CalendarRun& run : request.cloud.Schedule().Between(request.now, request.now)) {
+    if (run.Family() == "bakingPassEventConfig") return run;
+  }
+  return std::nullopt;
+}
+
+void OnSync(const Request& request) {
+  if (request.data["PremiumBakingPassExpirationTimeMs"].ToLong() > request.now) Announce(request);
+}
+
+void Announce(const Request& request) {
+  auto team = TeamTables::OfMember(request, request.userId);
+  auto season = Season(request);
+  if (!team || !season) return;
+  auto isNews = request.tables.Run(
+      "INSERT INTO team_passes VALUES (?1, ?2) ON CONFLICT (user) DO UPDATE SET season = ?2 "
+      "WHERE season != ?2 RETURNING user",
+      {request.userId, season->Id()});
+  if (isNews.empty()) return;
+  TeamMember buyer = *team->Find(request.userId);
+  buyer.passEnd = season->end;
+  TeamTables::UpdateMember(request, buyer);
+  // The game pays each message's present once in the season that it lists it.
+  TeamChat::Add(request, team->id,
+                {.type = "PLAYER_BOUGHT_BAKING_PASS",
+                 .userId = request.userId,
+                 .text = "",
+                 .listedUntil = season->end});
+}
+
+}  // namespace TeamPasses

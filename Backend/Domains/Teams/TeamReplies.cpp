@@ -1,0 +1,106 @@
+#include "Backend/Domains/Teams/TeamReplies.h"
+
+#include <algorithm>
+
+#include "Backend/Domains/Players.h"
+#include "Backend/Domains/Teams/Team.h"
+#include "Backend/Domains/Teams/TeamLimits.h"
+#include "Backend/Domains/Teams/TeamTables.h"
+#include "Backend/Neighbours/Neighbours.h"
+#include "Backend/Server/CloudFunctions.h"
+
+namespace TeamReplies {
+namespace {
+
+std::int64_t LastSeen(const Request& request, const TeamMember& member) {
+  if (auto neighbour = request.cloud.Village().Find(member.userId, request.now))
+    return std::max(member.lastDeed, neighbour->LastSeen(request.now));
+  return request.tables.First("SELECT last_seen FROM users WHERE id = ?", {member.userId}).ToLong();
+}
+
+/// What all see of a player, in a team as in its chat.
+ValueMap Face(const Value& record) {
+  return {
+      {"facebookId", record["FacebookId"].ToText()},
+      {"playerName", record["playerName"].ToText()},
+      {"playerIcon", record["playerIcon"].ToInt()},
+      {"playerIconId", record["playerIconId"].ToText()},
+      {"premiumBakingPassExpirationTimeMs", record["PremiumBakingPassExpirationTimeMs"].ToLong()}};
+}
+
+Value Profile(const Request& request, const TeamMember& member) {
+  const Value record = Players::RecordOf(request, member.userId);
+  ValueMap profile = Face(record);
+  if (member.passEnd > request.now) profile["premiumBakingPassExpirationTimeMs"] = member.passEnd;
+  profile["joinTime"] = member.joined;
+  profile["maxLevelId"] = record["maxLevelId"].ToInt();
+  profile["eventScore"] = 0;
+  profile["playerEventScore"] = 0;
+  profile["lastSeen"] = LastSeen(request, member);
+  profile["livesSentCount"] = member.livesSent;
+  profile["nextAvailablePokeTime"] = member.nextPoke;
+  return profile;
+}
+
+Value Applicants(const Request& request, const Team& team) {
+  Value applicants = ValueMap();
+  for (const std::string& userId : TeamTables::Applicants(request, team.id))
+    applicants[userId] = Profile(request, {.userId = userId});
+  return applicants;
+}
+
+}  // namespace
+
+Value TeamInfo(const Request& request, const Team& team) {
+  Value::List coLeaders;
+  Value members = ValueMap();
+  int livesSent = 0;
+  for (const TeamMember& member : team.members) {
+    members[member.userId] = Profile(request, member);
+    if (member.rank == TeamRank::CoLeader) coLeaders.push_back(member.userId);
+    livesSent += member.livesSent;
+  }
+  return ValueMap{{"teamId", team.id},
+                  {"searchId", team.searchId},
+                  {"name", team.name},
+                  {"description", team.description},
+                  {"symbolId", team.symbolId},
+                  {"language", team.language},
+                  {"requiresJoinApproval", team.isPrivate},
+                  {"minLevel", team.minLevel},
+                  {"isFull", team.IsFull()},
+                  {"memberCount", static_cast<int>(team.members.size())},
+                  {"maxMemberCount", TeamLimits::Members},
+                  {"leaderUserId", team.LeaderId()},
+                  {"coLeaderUserIds", std::move(coLeaders)},
+                  {"members", std::move(members)},
+                  {"livesSentCount", livesSent},
+                  {"eventScore", 0},
+                  {"latestGlobalEventRank", 0},
+                  {"tier", 0}};
+}
+
+Value OwnTeam(const Request& request, const Team& team) {
+  Value reply = TeamInfo(request, team);
+  TeamRank rank = team.Find(request.userId)->rank;
+  if (rank != TeamRank::Member) reply["pendingMembers"] = Applicants(request, team);
+  if (rank == TeamRank::Leader) {
+    Value::List blocked;
+    std::ranges::copy(TeamTables::Blocked(request, team.id), std::back_inserter(blocked));
+    reply["blockedUsers"] = std::move(blocked);
+  }
+  return reply;
+}
+
+Value OwnTeam(const Request& request) {
+  auto team = TeamTables::OfMember(request, request.userId);
+  return team ? OwnTeam(request, *team) : ValueMap();
+}
+
+Value Sender(const Request& request, const std::string& userId) {
+  ValueMap sender = Face(Players::RecordOf(request, userId));
+  sender["userId"] = userId;
+  return sender;
+}
+
+}  // namespace TeamReplies

@@ -1,0 +1,68 @@
+#include "Backend/Domains/Teams/Teams.h"
+
+#include "Backend/Domains/Teams/Neighbours/Teammates.h"
+#include "Backend/Domains/Teams/TeamChat.h"
+#include "Backend/Domains/Teams/TeamInvites.h"
+#include "Backend/Domains/Teams/TeamLeading.h"
+#include "Backend/Domains/Teams/TeamLimits.h"
+#include "Backend/Domains/Teams/TeamLives.h"
+#include "Backend/Domains/Teams/TeamMembership.h"
+#include "Backend/Domains/Teams/TeamPasses.h"
+#include "Backend/Domains/Teams/TeamReplies.h"
+#include "Backend/Domains/Teams/TeamSearch.h"
+#include "Backend/Domains/Teams/TeamTables.h"
+#include "Scripts/App/Core/TimeSpan.h"
+
+namespace Teams {
+namespace {
+
+void AddToStartupRecord(const Request& request, Value& record) {
+  record["team"] = TeamReplies::OwnTeam(request);
+  Value::List applications;
+  for (const std::string& teamId : TeamTables::Applications(request, request.userId))
+    applications.push_back(teamId);
+  record["pendingTeamRequests"] = std::move(applications);
+}
+
+/// Whoever is so far has been in a team for some days.
+void SetUp(const Request& request) {
+  constexpr std::int64_t Days = TimeSpan::Days(3).milliseconds;
+  if (request.data["record"]["maxLevelId"].ToInt() <=
+      TeamLimits::Read(request.tables).UnlockLevelId)
+    return;
+  const Request then{request.cloud, request.tables, request.userId, request.now - Days,
+                     ValueMap{{"userLanguage", "en"}}};
+  if (auto team = TeamSearch::FindOpen(then)) TeamMembership::Join(then, *team);
+}
+
+void Forget(const Request& request) {
+  if (TeamTables::OfMember(request, request.userId))
+    TeamMembership::Leave(request, request.userId, "PLAYER_LEFT");
+  for (const char* sql :
+       {"DELETE FROM team_applications WHERE user = ?", "DELETE FROM team_invites WHERE user = ?",
+        "DELETE FROM team_reports WHERE user = ?", "DELETE FROM team_life_requests WHERE user = ?",
+        "DELETE FROM team_lives WHERE ? IN (user, giver)",
+        "DELETE FROM team_messages WHERE user = ? AND type = 'USER_CHAT'"})
+    request.tables.Run(sql, {request.userId});
+}
+
+}  // namespace
+
+Domain Describe() {
+  std::map<std::string, Domain::Function> functions;
+  for (auto part : {TeamSearch::Functions, TeamMembership::Functions, TeamLeading::Functions,
+                    TeamInvites::Functions, TeamChat::Functions, TeamLives::Functions})
+    functions.merge(part());
+  return {
+      .name = "teams",
+      .tables = TeamTables::Steps(),
+      .functions = std::move(functions),
+      .catchUp = Teammates::CatchUp,
+      .onSync = TeamPasses::OnSync,
+      .addToStartupRecord = AddToStartupRecord,
+      .setUp = SetUp,
+      .forget = Forget,
+  };
+}
+
+}  // namespace Teams
