@@ -108,7 +108,8 @@ void MailManager::OnClaimMessagesResponse(const TransactionResult& result, const
   int count = static_cast<int>(own.size());
   AnalyticsManager::RecordSocialEvent("gs_mail_claimed", {.inGameMailCount = count});
   if (count > 0 && mails[0].Type == InGameMessageType::TeamLife)
-    AnalyticsManager::RecordTeamLivesEvent(TeamLivesEvent::EventType::lives_claimed, count, "");
+    AnalyticsManager::RecordTeamLivesEvent(
+        {.Type = TeamLivesEvent::EventType::lives_claimed, .LivesTransactionCount = count});
 }
 
 void MailManager::Pay(const Messages& mails) {
