@@ -176,6 +176,15 @@ TEST_F(SeasonTrackTest, BearsSeasonsThatMakeNoSense) {
   }
 }
 
+/// Its timer may sleep for an hour, and longer when the game does.
+TEST_F(SeasonTrackTest, ClosesWithItsSeason) {
+  Take({Season("A"), Season("B", 1)});
+  Open();
+  Pass(Day + 1000);
+  game.StepSeconds(2);
+  EXPECT_FALSE(Popup());
+}
+
 /// What is missing costs only that prize, and fills no log.
 TEST_F(SeasonTrackTest, BearsPrizesWithoutBundles) {
   SeasonPassEventConfig season = Season("A");
