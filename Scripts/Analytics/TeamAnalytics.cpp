@@ -90,11 +90,12 @@ void AnalyticsManager::RecordTeamReportPlayerEvent(UserId reportedPlayer,
               {{"reported_player_id", reportedPlayer}, {"reported_message_content", message}});
 }
 
-void AnalyticsManager::RecordTeamLivesEvent(TeamLivesEvent::EventType type, int lives,
-                                            UserId target) {
-  ValueMap parameters{{"event_type", ToText(type)}};
-  if (lives > 0) parameters["lives_transaction_count"] = lives;
-  if (type == TeamLivesEvent::EventType::lives_sent) parameters["target_user_id"] = target;
+void AnalyticsManager::RecordTeamLivesEvent(const TeamLivesEvent& event) {
+  ValueMap parameters{{"event_type", ToText(event.Type)}};
+  if (event.LivesTransactionCount > 0)
+    parameters["lives_transaction_count"] = event.LivesTransactionCount;
+  if (event.Type == TeamLivesEvent::EventType::lives_sent)
+    parameters["target_user_id"] = event.TargetUserId;
   RecordEvent(TeamRecord::team_lives_event, std::move(parameters));
 }
 

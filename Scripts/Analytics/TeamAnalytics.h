@@ -30,8 +30,13 @@ struct TeamLeaderEvent {
   INNER_ENUM(EventType, team_leader_created, team_leader_modified)
 };
 
+/// Lives that members ask, give and use.
 struct TeamLivesEvent {
   INNER_ENUM(EventType, lives_sent, lives_claimed, lives_requested)
+
+  EventType Type = EventType::lives_sent;
+  int LivesTransactionCount = 0;
+  std::string TargetUserId;  ///< to whom a life was sent
 };
 
 struct TeamInviteSentEvent {
@@ -60,8 +65,7 @@ void RecordTeamLeaveEvent(const TeamSettings& team, bool isTeamLeader);
 void RecordTeamLeaderEvent(TeamLeaderEvent::EventType type, const TeamSettings& team);
 void RecordTeamChatMessageEvent();
 void RecordTeamReportPlayerEvent(UserId reportedPlayer, const std::string& message);
-/// The target is empty unless a life was sent.
-void RecordTeamLivesEvent(TeamLivesEvent::EventType type, int lives, UserId target = "");
+void RecordTeamLivesEvent(const TeamLivesEvent& event);
 void RecordTeamMemberKicked(UserId target, const TeamMemberProfile& member);
 void RecordTeamPromoteNewLeader(UserId target, const TeamMemberProfile& member);
 void RecordTeamNudgePlayer(UserId target, const TeamMemberProfile& member);

@@ -19,6 +19,7 @@
 #include "Scripts/Store/Sales/SalesCommands.h"
 #include "Scripts/Store/StoreItem.h"
 #include "Scripts/Teams/Events/TeamEventManager.h"
+#include "Scripts/Teams/Service/TeamManager.h"
 
 namespace WinRules {
 namespace {
@@ -55,7 +56,8 @@ bool IsTreasureWon() {
 
 bool IsTeamOrderComplete() {
   auto orders = PlayerEventManager::Get<TeamEventManager>();
-  return orders && orders->IsActiveTaskComplete();
+  const auto& event = TeamManager::Instance().TeamEventData();
+  return orders && event && event->ActiveTask && orders->IsTaskComplete(&*event->ActiveTask);
 }
 
 bool IsSaleWaiting() {

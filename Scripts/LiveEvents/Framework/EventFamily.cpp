@@ -66,7 +66,11 @@ void EventFamily::SetEventConfigs(const ValueMap& eventConfigs,
                                   const std::vector<ValueMap>& overrides) {
   const Value* list = eventConfigs.Find(ConfigKey());
   if (!list || IsFeatureDisabled()) return;
-  _eventConfigs = ReadConfigs(*list, overrides);
+  InstallConfigs(ReadConfigs(*list, overrides));
+}
+
+void EventFamily::InstallConfigs(Configs configs) {
+  _eventConfigs = std::move(configs);
   UpdateCurrentEvent();
 }
 

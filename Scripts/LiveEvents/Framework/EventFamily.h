@@ -44,7 +44,8 @@ class EventFamily : public Counted {
 
   /// Takes the family's share of what the back end sends. `overrides` change single configurations
   /// by their "id".
-  void SetEventConfigs(const ValueMap& eventConfigs, const std::vector<ValueMap>& overrides);
+  virtual void SetEventConfigs(const ValueMap& eventConfigs,
+                               const std::vector<ValueMap>& overrides);
   /// No configuration needs the player's data of this event any more.
   virtual bool IsEventExpired(const std::string& eventId) const;
 
@@ -89,6 +90,8 @@ class EventFamily : public Counted {
   void PutAtStake(RewardMap items) { _atStake = std::move(items); }
 
  protected:
+  using Configs = std::vector<EventConfig>;
+
   virtual bool IsEventComplete(const EventConfig& event) const { return false; }
   /// Counts a won level into the current event.
   virtual void OnEventLevelComplete(int levelId, int movesRemaining) {}
@@ -100,6 +103,9 @@ class EventFamily : public Counted {
   virtual void OnEventExpired();
   virtual void OnQuestComplete(const QuestCompletedEvent& event);
 
+  /// In the order of their starts, in the place of those before. The current event is then chosen
+  /// anew.
+  void InstallConfigs(Configs configs);
   /// Among those of the last intake; none for an unknown id.
   EventConfig FindConfig(const std::string& eventId) const;
   void InitializeEvent(const EventConfig& event);
@@ -113,8 +119,6 @@ class EventFamily : public Counted {
   int AmountAtStake() const { return _atStake.empty() ? 0 : _atStake.begin()->second; }
 
  private:
-  using Configs = std::vector<EventConfig>;
-
   Configs ReadConfigs(const Value& list, const std::vector<ValueMap>& overrides) const;
   void ApplyOverride(const ValueMap& change,
                      const std::vector<std::shared_ptr<BaseEventConfig>>& to) const;

@@ -6,6 +6,7 @@
 
 struct BaseEventConfig;
 struct CakeDecoratorEventConfig;
+struct TeamEventData;
 
 /// Something has changed in one family of live events.
 struct EventFamilyUpdate : GameEvent {
@@ -22,7 +23,9 @@ struct SinglePlayerLeagueEventUpdate : EventFamilyUpdate {};
 struct SeasonPassEventUpdate : EventFamilyUpdate {};
 struct FirstTryTreasuresEventUpdate : EventFamilyUpdate {};
 struct InfiniteStreakLeagueEventUpdate : EventFamilyUpdate {};
-struct TeamEventDataUpdate : GameEvent {};
+struct TeamEventDataUpdate : GameEvent {
+  std::shared_ptr<const ::TeamEventData> TeamEventData;  ///< none without a team event
+};
 struct GlobalTeamDataUpdated : GameEvent {};
 struct CakeDecoratorEventUpdate : GameEvent {
   const CakeDecoratorEventConfig* RelatedEventConfig = nullptr;

@@ -27,14 +27,19 @@ std::shared_ptr<BaseEventCardData> CardOfLook(const EventFamily& family, EventMa
   return card;
 }
 
+void AddBarToCard(const Ref<SceneObject>& place, const Asset<Sprite>& objective,
+                  const Asset<Sprite>& reward, int done, int total) {
+  UIManager::Instance()->AddComponent<GenericProgressBarComponent>(
+      place,
+      [=](Ref<GenericProgressBarComponent> bar) {
+        if (bar) bar->Init(objective, reward, done, total);
+      },
+      {.templateKey = "CollectBar"});
+}
+
 BaseEventCardData::BottomComponentGeneratorAction WonLevelsOnCard(const std::string& icon, int won,
                                                                   int total) {
   return [=](const Ref<SceneObject>& place) {
-    UIManager::Instance()->AddComponent<GenericProgressBarComponent>(
-        place,
-        [=](Ref<GenericProgressBarComponent> bar) {
-          if (bar) bar->Init(ContentSprite("LEVEL_WIN"), ContentSprite(icon), won, total);
-        },
-        {.templateKey = "CollectBar"});
+    AddBarToCard(place, ContentSprite("LEVEL_WIN"), ContentSprite(icon), won, total);
   };
 }

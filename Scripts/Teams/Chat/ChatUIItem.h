@@ -35,4 +35,13 @@ struct ChatUIItem {
         Timestamp(std::numeric_limits<std::int64_t>::max()),
         UserId(std::move(userId)),
         JoinRequest(applicant) {}
+
+  /// Of messages their id, otherwise the player's.
+  const std::string& Key() const {
+    return Type == ChatUIItemType::TeamMessage ? ChatData.MessageId : UserId;
+  }
+  /// Both stand for one entry.
+  bool IsSame(const ChatUIItem& other) const {
+    return Type == other.Type && Key() == other.Key() && Timestamp == other.Timestamp;
+  }
 };

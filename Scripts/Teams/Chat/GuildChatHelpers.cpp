@@ -1,13 +1,40 @@
 #include "Scripts/Teams/Chat/GuildChatHelpers.h"
 
 #include <algorithm>
+#include <array>
+#include <ranges>
+#include <set>
 
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/Teams/Chat/ChatUIItem.h"
 #include "Scripts/Teams/Service/TeamManager.h"
 
 namespace {
+
+using enum TeamMessageType;
+
+/// Pokes and what this version does not know have no view.
+constexpr std::pair<TeamMessageType, const char*> Views[] = {
+    {USER_CHAT, "GuildChatTeamListComponent"},
+    {TASK_COMPLETED, "GuildChatSystemDetailedListComponent"},
+    {EVENT_STARTED, "GuildChatEventInfoComponent"},
+    {EVENT_ENDED, "GuildChatEventInfoComponent"},
+    {PLAYER_BOUGHT_BAKING_PASS, "GuildChatSeasonPassListComponent"},
+    {GLOBAL_LEADERBOARD_REWARD, "GuildChatChampionshipRewardComponent"},
+    {PLAYER_JOINED, "GuildChatSystemListComponent"},
+    {PLAYER_LEFT, "GuildChatSystemListComponent"},
+    {PLAYER_KICKED, "GuildChatSystemListComponent"},
+    {PLAYER_PROMOTED, "GuildChatSystemListComponent"},
+    {PLAYER_DEMOTED, "GuildChatSystemListComponent"},
+    {LEADERSHIP_TRANSFERRED, "GuildChatSystemListComponent"},
+    {GLOBAL_LEADERBOARD_START, "GuildChatSystemListComponent"},
+    {INACTIVE_USER_KICKED, "GuildChatSystemListComponent"},
+};
+
+/// The next one makes the last one old news.
+constexpr std::array News{EVENT_STARTED, EVENT_ENDED, GLOBAL_LEADERBOARD_REWARD};
 
 bool IsOn(FeatureGates::FeatureType feature) {
   return GameManager::Exists() &&
@@ -26,7 +53,6 @@ bool IsGiftForPlayer(const TeamChatMessageData& message) {
 }  // namespace
 
 bool GuildChatHelpers::CanDisplayChat(const TeamChatMessageData& item) {
-  using enum TeamMessageType;
   switch (item.Type) {
     case GLOBAL_LEADERBOARD_REWARD:
       return IsOn(FeatureGates::FeatureType::GLOBAL_LEADERBOARD_EVENT);
@@ -47,4 +73,28 @@ bool GuildChatHelpers::IsValidDetailedMessagePayload(const TeamChatMessageData& 
   return payload.Find("eventId") && payload.Find("icon") &&
          std::ranges::all_of(std::initializer_list{"points", "maxTasksPerUser", "completedTasks"},
                              isNumber);
+}
+
+std::vector<TeamChatMessageData> GuildChatHelpers::DisplayedOf(
+    const std::vector<TeamChatMessageData>& messages) {
+  std::vector<TeamChatMessageData> displayed;
+  std::set<TeamMessageType> told;
+  for (const TeamChatMessageData& message : std::views::reverse(messages)) {
+    bool isOld = std::ranges::count(News, message.Type) > 0 && !told.insert(message.Type).second;
+    if (!isOld && !message.MessageId.empty() && CanDisplayChat(message) &&
+        !ViewOf(ChatUIItem(message)).empty())
+      displayed.push_back(message);
+  }
+  std::ranges::reverse(displayed);
+  return displayed;
+}
+
+std::string GuildChatHelpers::ViewOf(const ChatUIItem& item) {
+  if (item.Type == ChatUIItemType::LivesRequest) return "GuildChatLivesListComponent";
+  if (item.Type == ChatUIItemType::JoinRequest) return "GuildChatJoinRequestComponent";
+  TeamMessageType type = item.ChatData.Type;
+  if (type == USER_CHAT && item.UserId == AuthManager::Instance().UserId())
+    return "GuildChatPlayerListComponent";
+  auto view = std::ranges::find(Views, type, &std::pair<TeamMessageType, const char*>::first);
+  return view == std::end(Views) ? "" : view->second;
 }

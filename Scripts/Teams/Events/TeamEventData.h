@@ -1,12 +1,15 @@
 #pragma once
 
+#include <cstddef>
 #include <cstdint>
 #include <map>
+#include <memory>
 #include <optional>
 #include <string>
 #include <vector>
 
 #include "Engine/Data/Enum.h"
+#include "Engine/Data/Value.h"
 #include "Scripts/LiveEvents/Framework/BaseEventConfig.h"
 #include "Scripts/LiveEvents/Leagues/CommonLeagueData.h"
 
@@ -72,6 +75,8 @@ struct TeamLeaderboardEntry : LeaderboardEntry {
 
 /// One team event, as the game keeps it on the device too.
 struct TeamEventConfig : BaseEventConfig {
+  static constexpr const char* PackagedTheme = "Pie";
+
   int ExtraTaskCost = 0;  ///< of a bought order, unless there are `PaidTaskCosts`
   std::string PartitionId;
   std::vector<std::string> RankedRewards;         ///< bundles, the first rank's first
@@ -92,9 +97,9 @@ struct TeamEventConfig : BaseEventConfig {
 
 /// The event as the back end tells it to the player's team.
 struct TeamEventData : TeamEventConfig {
-  int MaxTasksPerUser = 0;       ///< without paying
-  int MaxExtraTasksPerUser = 0;  ///< bought ones; -1 without limit
-  std::vector<int> PaidTaskCosts;
+  int MaxTasksPerUser = 0;         ///< without paying
+  int MaxExtraTasksPerUser = 0;    ///< bought ones; -1 without limit
+  std::vector<int> PaidTaskCosts;  ///< of the first bought order, the second ...; the last stays
   int VisibleTasks = 0;
   int Tier = 0, MaxTier = 0;
   int TeamsDemoted = 0, TeamsPromoted = 0, PartitionSize = 0;
@@ -102,7 +107,24 @@ struct TeamEventData : TeamEventConfig {
   std::vector<TeamEventCompletedTask> CompletedTasks;
   std::vector<TeamEventTask> Tasks;  ///< an order's place is its identity towards the back end
 
+  static std::shared_ptr<TeamEventData> Of(const ValueMap& reply);
+
+  /// The orders that the player is shown: those that others hold, his own, and of the open ones
+  /// those that the team has filled least. Their order stays while the record lives.
+  std::vector<TeamEventTask> AvailableTasks() const;
+  /// The open ones that are left.
+  std::vector<TeamEventTask> InvisibleTasks() const;
+  /// The place of the order of this name; none for an unknown one.
+  std::optional<int> IndexOf(const std::string& orderName) const;
+  /// The player does not hold his order any more.
+  void ReleaseActiveTask();
+
   RECORD_OF(TeamEventConfig, MaxTasksPerUser, MaxExtraTasksPerUser, PaidTaskCosts, VisibleTasks,
             Tier, MaxTier, TeamsDemoted, TeamsPromoted, PartitionSize, Leaderboard, CompletedTasks,
             Tasks)
+
+ private:
+  std::vector<std::size_t> ChooseVisible() const;
+
+  std::vector<std::size_t> _visible;  // places in `Tasks`
 };

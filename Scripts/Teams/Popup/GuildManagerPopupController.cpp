@@ -2,15 +2,12 @@
 
 #include "Engine/Data/Register.h"
 #include "Scripts/Teams/Popup/GuildPanel.h"
-#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 
 REGISTER(GuildManagerPopupController)
 
 void GuildManagerPopupController::Open(GuildTabType startTabType, int taskCompletedScore) {
-  UIManager::Instance()->OpenPopup<GuildManagerPopupController>(
-      [=](Ref<GuildManagerPopupController> popup) {
-        if (popup) popup->Init(startTabType, taskCompletedScore);
-      });
+  ShowPopup<GuildManagerPopupController>(startTabType, taskCompletedScore);
 }
 
 void GuildManagerPopupController::Init(GuildTabType startTabType, int taskCompletedScore) {

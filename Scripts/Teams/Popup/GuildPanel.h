@@ -16,6 +16,9 @@ class GuildPanel : public ComponentController {
   virtual void Init(const Ref<GuildManagerPopupController>& popup, GuildTabType tab);
   /// The picture behind the team event; for the panel that shows it.
   virtual void SetPanorama(const std::string& sprite) {}
+  /// What a tutorial points at: "OrderTag" and "OrderInfoPanel" of the orders, "LocalUser" of the
+  /// player's team, scrolled into view. None as long as it is not there.
+  virtual Ref<SceneObject> FindForTutorial(const std::string& part) { return nullptr; }
 
  protected:
   const Ref<GuildManagerPopupController>& Popup() const { return _popup; }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/Text.h"
@@ -11,7 +12,15 @@ class GuildPanel;
 /// Dresses the team popup, its orders and the chat's banners as the team event is dressed. It
 /// stands on the team popup. Where an event's own art is not there, "Pie" serves, which always is.
 class GuildThemeManager : public SceneSingleton<GuildThemeManager> {
-  FIELDS(SceneSingleton<GuildThemeManager>)
+ public:
+  /// A picture of the popup. Its sprite is named by `prefix` and the theme.
+  struct ThemedImage {
+    Ref<::Image> Image;
+    std::string Prefix;
+    bool NativeSize = false;
+    RECORD(Image, Prefix, NativeSize)
+  };
+  FIELDS(SceneSingleton<GuildThemeManager>, _images, _headerTexts)
 
  public:
   /// That of the running team event, or of the last one; empty when there was none.
@@ -28,7 +37,10 @@ class GuildThemeManager : public SceneSingleton<GuildThemeManager> {
 
  private:
   void InitializeTheme();
+  void Dress(const ThemedImage& themed) const;
 
+  std::vector<ThemedImage> _images;
+  std::vector<Ref<Text>> _headerTexts;
   std::string _theme = "Pie";
   bool _themeLoaded = true;
 };

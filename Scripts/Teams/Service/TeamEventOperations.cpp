@@ -1,18 +1,258 @@
 // The part of the service that concerns the team event.
 
+#include <charconv>
+
+#include "Engine/Core/Chance.h"
+#include "Engine/Data/Json.h"
+#include "Engine/Data/Records.h"
+#include "Engine/Tasks/Waits.h"
+#include "Scripts/Analytics/PlayerAnalytics.h"
+#include "Scripts/Analytics/TeamEventAnalytics.h"
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Core/DebugLog.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/Data/Client/PlayerTransactionManager.h"
+#include "Scripts/Data/Record/PlayerEvents.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/Framework/EventUpdates.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
+#include "Scripts/Teams/Events/TeamEventConfigExtensions.h"
 #include "Scripts/Teams/Events/TeamEventData.h"
+#include "Scripts/Teams/Events/TeamEventDataExtensions.h"
+#include "Scripts/Teams/Events/TeamEventManager.h"
 #include "Scripts/Teams/Events/TeamEventRequests.h"
+#include "Scripts/Teams/Popup/GuildManagerPopupController.h"
 #include "Scripts/Teams/Service/TeamManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
 
-void TeamManager::GetTeamEventData() {}
-void TeamManager::ClaimTask(const ClaimTaskRequest&, Callback callback) { callback({}); }
-void TeamManager::UpdateTaskProgress(const UpdateTaskProgressRequest&, Callback callback) {
-  callback({});
+namespace {
+
+using Reply = Completion<TransactionResult>;
+namespace Backend = PlayerTransactionManager;
+
+constexpr const char* Quests = TeamEventManager::OBJECTIVE_QUESTS_COMPLETED;
+
+PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
+Ref<TeamEventManager> Orders() { return PlayerEventManager::Get<TeamEventManager>(); }
+
+std::map<std::string, int>& SavedProgress(const TeamEventConfig& event) {
+  return PlayerEventData::GetEventData(event.Id).progress;
 }
-void TeamManager::QuitTask(Callback callback) { callback({}); }
 
-TeamErrorCode TeamManager::ParseTeamEventData(const ValueMap&) {
+/// The game has fewer quests left than the order asks for.
+bool LacksQuests(const TeamEventTask& order) {
+  auto required = order.Objectives.find(Quests);
+  const std::string& setting = ExperimentManager::Instance().MaxAvailableQuest();
+  int lastQuest = 0;
+  auto [end, error] = std::from_chars(setting.data(), setting.data() + setting.size(), lastQuest);
+  if (required == order.Objectives.end() || error != std::errc() ||
+      end != setting.data() + setting.size())
+    return false;
+  return lastQuest - required->second + 1 < std::ssize(Player().PlayerData().completedQuests);
+}
+
+/// What the back end has against it has been told.
+TeamAnswer Unless(TeamErrorCode code) {
+  return {.Success = code == TeamErrorCode::NoError, .Error = code};
+}
+
+void Earn(int coins) {
+  Player().ModifyItemBalance(Constants::HardCurrencyId, coins);
+  Events::Raise(PlayerInventoryUpdatedEvent());
+  Player().SavePlayerData();
+}
+
+TeamTaskEvent Describe(TeamTaskEvent::EventType type, const TeamEventData& event,
+                       const TeamEventTask& order, int cost) {
+  return {.Type = type,
+          .TaskName = order.Name,
+          .Points = TeamEventConfigExtensions::GetTaskObjectivePoints(event, order),
+          .TimeLimitSeconds = order.TimeLimitSeconds,
+          .ExtraHardCurrencyCost = cost,
+          .Objectives = order.Objectives};
+}
+
+}  // namespace
+
+void TeamManager::GetTeamEventData() {
+  Run({.label = "GetTeamEventData",
+       .isOfEvent = true,
+       .send = [](Reply reply) { Backend::TeamEventGetData(reply); },
+       .onReply = [this](const ValueMap& reply) { return Unless(ParseTeamEventData(reply)); }},
+      {});
+}
+
+// Claiming an order.
+
+std::string TeamManager::RefusalOf(const ClaimTaskRequest& request) const {
+  if (!_teamEventData || _teamEventData->Tasks.empty())
+    return "[TeamManager] ClaimTask Team event is not active";
+  if (TeamEventDataExtensions::HasTask(_teamEventData.get()))
+    return "[TeamManager] ClaimTask Player already has a task";
+  std::string refusal = RefusalOf(request, "ClaimTeamEventTask");
+  if (!refusal.empty()) return refusal;
+  if (*request.taskIndex < 0 || *request.taskIndex >= std::ssize(_teamEventData->Tasks))
+    return Format("[TeamManager] ClaimTask There is no task {0}", *request.taskIndex);
+  if (request.extraCostPaid.value_or(false) &&
+      !TeamEventDataExtensions::IsTaskAffordable(_teamEventData.get()))
+    return "[TeamManager] ClaimTask Player cannot pay the task";
+  return "";
+}
+
+void TeamManager::ClaimTask(const ClaimTaskRequest& request, Callback callback) {
+  std::string refusal = RefusalOf(request);
+  bool lacksQuests =
+      refusal.empty() &&
+      LacksQuests(_teamEventData->Tasks[static_cast<std::size_t>(*request.taskIndex)]);
+  if (lacksQuests)
+    refusal =
+        "[TeamManager] ClaimTeamEventTask Cannot claim quest based task with no quests remaining.";
+  bool isBought = request.extraCostPaid.value_or(false);
+  int price = isBought ? TeamEventDataExtensions::GetExtraTaskCost(_teamEventData.get()) : 0;
+  auto paid = std::make_shared<int>(0);  // what the player gets back unless it is his
+  Run({.label = "ClaimTeamEventTask",
+       .isOfEvent = true,
+       .refusal = refusal,
+       .send =
+           [=, event = _teamEventData](Reply reply) {
+             SavedProgress(*event).clear();
+             *paid = price;
+             if (isBought) Earn(-price);
+             Player().SavePlayerData();
+             Backend::TeamEventClaimTask(event->Id, *request.taskIndex, request.extraCostPaid,
+                                         reply);
+           },
+       .onReply =
+           [=, this](const ValueMap& reply) {
+             TeamErrorCode code = ParseTeamEventData(reply);
+             if (code == TeamErrorCode::NoError) OnTaskClaimed(isBought);
+             return Unless(code);
+           }},
+      [=](const TeamAnswer& answer) {
+        if (*paid > 0 && answer.Success)
+          AnalyticsManager::RecordConsumeItem(Constants::HardCurrencyId, *paid);
+        else if (*paid > 0)
+          Earn(*paid);
+        callback(answer);
+      });
+  if (lacksQuests) DisplaySystemError(TeamErrorCode::NoQuestsOrEnergyRemaining);
+}
+
+void TeamManager::OnTaskClaimed(bool isBought) {
+  if (!_teamEventData || !_teamEventData->ActiveTask) return;
+  const TeamEventTask& order = *_teamEventData->ActiveTask;
+  SavedProgress(*_teamEventData) = order.CurrentProgress;
+  if (Orders()) Orders()->StartTaskTimer();
+  PlayerPersistenceManager::SetSuggestionDismissed(0);
+  using enum TeamTaskEvent::EventType;
+  AnalyticsManager::RecordTeamTaskEvent(
+      Describe(isBought ? claimed_bought : claimed, *_teamEventData, order,
+               TeamEventDataExtensions::GetExtraTaskCost(_teamEventData.get())));
+}
+
+// Turning it in, or giving it back.
+
+void TeamManager::UpdateTaskProgress(const UpdateTaskProgressRequest& request, Callback callback) {
+  std::string refusal;
+  if (!request.IsValid())
+    refusal = "[TeamManager] UpdateTaskProgress Request is invalid";
+  else if (!Orders() || !Orders()->IsEventActive())
+    refusal = "[TeamManager] UpdateTaskProgress Team event is not active";
+  Run({.label = "UpdateTaskProgress",
+       .isOfEvent = true,
+       .refusal = refusal,
+       .send =
+           [=](Reply reply) {
+             Backend::TeamEventUpdateTaskProgress(Orders()->CurrentEvent()->Id,
+                                                  WriteJson(ToValue(request.currentProgress)),
+                                                  request.TaskIndex, reply);
+           },
+       .onReply = [this](const ValueMap& reply) { return Unless(ParseTeamEventData(reply)); }},
+      callback);
+}
+
+void TeamManager::QuitTask(Callback callback) {
+  Run({.label = "QuitTask",
+       .isOfEvent = true,
+       .refusal = _teamEventData ? "" : "[TeamManager] QuitTask Team event is not active",
+       .send = [event = _teamEventData](
+                   Reply reply) { Backend::TeamEventAbanadonTask(event->Id, reply); },
+       .onReply =
+           [this, event = _teamEventData](const ValueMap& reply) {
+             if (Orders()) Orders()->ResetTaskTimer();
+             PlayerPersistenceManager::SetSuggestionDismissed(0);
+             std::map<std::string, int> progress = std::exchange(SavedProgress(*event), {});
+             ParseTeamEventData(reply);
+             if (event->ActiveTask) {
+               TeamTaskEvent record = Describe(TeamTaskEvent::EventType::abandon, *event,
+                                               *event->ActiveTask, event->ExtraTaskCost);
+               record.CurrentProgress = std::move(progress);
+               AnalyticsManager::RecordTeamTaskEvent(record);
+             }
+             return TeamAnswer{.Success = true};
+           }},
+      callback);
+}
+
+// The record.
+
+TeamErrorCode TeamManager::ParseTeamEventData(const ValueMap& reply) {
   _teamEventData = nullptr;
-  return TeamErrorCode::NoError;
+  TryParseNextTeamEvent(reply);
+  TeamErrorCode code = ParseErrorCodes(reply);
+  if (TryHandleTeamEventError(code)) return code;
+  if (reply.Find("id")) _teamEventData = TeamEventData::Of(reply);
+  if (Orders()) Orders()->ApplyTeamEventConfig(_teamEventData);
+  Events::Raise(TeamEventDataUpdate{.TeamEventData = _teamEventData});
+  return code;
+}
+
+bool TeamManager::TryHandleTeamEventError(TeamErrorCode code) {
+  using enum TeamErrorCode;
+  if (code == TaskAlreadyClaimed || code == TaskIsExpired) GetTeamEventData();
+  if (code == UserNoTeam) {
+    ParseTeamData({}, true);
+    if (UIManager::Exists() && UIManager::Instance()->GetActivePopup<GuildManagerPopupController>())
+      GuildManagerPopupController::Open(GuildTabType::Search);
+  }
+  bool isShown =
+      code == TaskAlreadyClaimed || code == TaskIsExpired || code == UserNoTeam || code == Invalid;
+  if (isShown) DisplaySystemError(code);
+  return isShown;
+}
+
+void TeamManager::TryParseNextTeamEvent(const ValueMap& reply) {
+  auto timeOf = [&](const char* key) {
+    const Value* time = reply.Find(key);
+    return time && time->IsNumber() ? time->ToLong() : 0;
+  };
+  _nextEventStartTime = timeOf("nextEventStartTime");
+  _nextEventEndTime = timeOf("nextEventEndTime");
+  if (_nextEventStartTime != 0) TryGetNextEventData();
+}
+
+/// All games together would be too many at once: each waits a little longer.
+void TeamManager::TryGetNextEventData() {
+  _nextEventFetch.Stop();
+  int least = TeamRemoteConfig().MinFetchEventDelayMs,
+      most = TeamRemoteConfig().MaxFetchEventDelayMs;
+  std::int64_t fetchTime = _nextEventStartTime;
+  if (most > least) fetchTime += Chance::Range(least, most);
+  if (fetchTime > PlayerClockManager::CurrentEpoch()) {
+    _nextEventRetries = 0;
+    if (PlayerEventManager::Exists())
+      _nextEventFetch = PlayerEventManager::Instance()->StartRoutine(
+          [this, fetchTime] { return FetchNextEvent(fetchTime); });
+  } else if (_nextEventRetries < TeamRemoteConfig().MaxFetchEventRetry) {
+    ++_nextEventRetries;
+    GetTeamEventData();
+  }
+}
+
+Task<> TeamManager::FetchNextEvent(std::int64_t fetchTime) {
+  while (PlayerClockManager::CurrentEpoch() < fetchTime) co_await Seconds(1);
+  GetTeamEventData();
 }

@@ -16,10 +16,16 @@
 
 namespace {
 
-bool IsTeamFeatureOff() {
-  return !GameManager::Exists() ||
-         GameManager::Instance()->FeatureGates().IsFeatureDisabled(FeatureGates::FeatureType::TEAM);
+using Feature = FeatureGates::FeatureType;
+
+bool IsOff(std::initializer_list<Feature> features) {
+  return !GameManager::Exists() || std::ranges::any_of(features, [](Feature each) {
+    return GameManager::Instance()->FeatureGates().IsFeatureDisabled(each);
+  });
 }
+
+bool IsTeamFeatureOff() { return IsOff({Feature::TEAM}); }
+bool IsTeamEventOff() { return IsOff({Feature::EVENTS, Feature::TEAM_EVENT}); }
 
 bool HasReached(int levelId) {
   return PlayerPersistenceManager::IsPlayerLoaded() &&
@@ -76,7 +82,8 @@ bool TeamManager::IsJoinRequestPending(Text teamId) const {
 // Operations.
 
 void TeamManager::Run(const Operation& operation, const Callback& callback) {
-  if (IsTeamFeatureOff() || GameManager::IsGameOffline()) return callback({});
+  bool isOff = operation.isOfEvent ? IsTeamEventOff() : IsTeamFeatureOff();
+  if (isOff || GameManager::IsGameOffline()) return callback({});
   if (!operation.refusal.empty()) {
     DebugLog::LogError(operation.refusal);
     return callback({});

@@ -9,6 +9,7 @@
 
 #include "Engine/Data/Value.h"
 #include "Engine/Tasks/Completion.h"
+#include "Engine/Tasks/Task.h"
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Core/Singletons.h"
 #include "Scripts/Teams/Records/TeamMessageData.h"
@@ -151,6 +152,7 @@ class TeamManager : public SingletonObject<TeamManager> {
   /// What all operations have in common: gate, checks, call, error line and reply.
   struct Operation {
     const char* label = "";  ///< in the error line of a failed call
+    bool isOfEvent = false;  ///< the team event can be switched off by itself
     std::string refusal;     ///< why the game itself does not send it; empty to send it
     std::function<void(Completion<TransactionResult>)> send;
     std::function<TeamAnswer(const ValueMap& reply)> onReply;
@@ -159,6 +161,7 @@ class TeamManager : public SingletonObject<TeamManager> {
   bool IsAllowed(TeamRequestPermissions permissions) const;
   std::string RefusalOf(const ITeamRequest& request, Text label) const;
   std::string RefusalOf(const TeamMemberRequest& request) const;
+  std::string RefusalOf(const ClaimTaskRequest& request) const;
   std::string RefusalWithoutTeam(Text label) const;
 
   // Teams and members (TeamOperations.cpp)
@@ -179,6 +182,13 @@ class TeamManager : public SingletonObject<TeamManager> {
   void TakeMessages(const ValueMap& reply);
   void Append(::TeamMessageData page);
   void TryNotifyNewMessageEvent() const;
+
+  // The team event (TeamEventOperations.cpp)
+  void OnTaskClaimed(bool isBought);
+  bool TryHandleTeamEventError(TeamErrorCode code);
+  void TryParseNextTeamEvent(const ValueMap& reply);
+  void TryGetNextEventData();
+  Task<> FetchNextEvent(std::int64_t fetchTime);
 
   // Invites (TeamInvites.cpp)
   void FinishLoadingTeamInviteDeepLink(std::string inviteCode);
@@ -203,6 +213,8 @@ class TeamManager : public SingletonObject<TeamManager> {
   std::shared_ptr<::TeamMessageData> _teamMessageData;
   std::shared_ptr<TeamInviteData> _teamInviteeData;
   std::int64_t _nextEventStartTime = 0, _nextEventEndTime = 0;
+  int _nextEventRetries = 0;
+  Task<> _nextEventFetch;
   int _teamInviteMinLevel = 0;
   std::vector<std::string> _pendingTeamJoinRequests;
   bool _lifeRequestInProgress = false;

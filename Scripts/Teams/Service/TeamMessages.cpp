@@ -163,8 +163,9 @@ void TeamManager::SendTeamLivesRequest(Callback callback) {
            [this](const ValueMap& reply) {
              TakeMessages(reply);
              if (HasTeam())
-               AnalyticsManager::RecordTeamLivesEvent(TeamLivesEvent::EventType::lives_requested,
-                                                      TeamRemoteConfig().MaxLivesPerRequest);
+               AnalyticsManager::RecordTeamLivesEvent(
+                   {.Type = TeamLivesEvent::EventType::lives_requested,
+                    .LivesTransactionCount = TeamRemoteConfig().MaxLivesPerRequest});
              return Sent;
            }},
       callback);
@@ -194,8 +195,8 @@ void TeamManager::SendLifeToTeamMemeber(Text targetUserId, Callback callback) {
            [=, this](const ValueMap& reply) {
              TakeMessages(reply);
              if (HasTeam())
-               AnalyticsManager::RecordTeamLivesEvent(TeamLivesEvent::EventType::lives_sent, 1,
-                                                      targetUserId);
+               AnalyticsManager::RecordTeamLivesEvent(
+                   {.LivesTransactionCount = 1, .TargetUserId = targetUserId});
              int coins = TeamRemoteConfig().CoinsPerLifeSent;
              PlayerPersistenceManager::Instance()->ModifyItemBalance(Constants::HardCurrencyId,
                                                                      coins);

@@ -2,19 +2,29 @@
 
 #include "Scripts/Services/Notifications/NotificationEvent.h"
 
-// None applies before there are teams.
 namespace NotificationEvents {
 
-/// The team's event starts, will soon be over, or has ended.
+/// The team event starts, will soon be over, or has ended.
 class GuildEvent : public NotificationEvent {
  public:
-  explicit GuildEvent(EventType type) : NotificationEvent(type) {}
+  explicit GuildEvent(EventType type);
+  Verdict CanSchedule() const override;
+
+ private:
+  std::int64_t _endTime = 0;
 };
 
-/// The player has no order of the team's event, or an unfinished one.
-class GuildTaskEvent : public NotificationEvent {};
+/// The player has no order of the team event, or an unfinished one.
+class GuildTaskEvent : public NotificationEvent {
+ public:
+  GuildTaskEvent();
+  Verdict CanSchedule() const override;
+};
 
-/// The player has been away for so long that the team will soon drop them.
-class TeamKickSoonWarning : public NotificationEvent {};
+/// The player has been away for so long that the team will soon drop him.
+class TeamKickSoonWarning : public NotificationEvent {
+ public:
+  TeamKickSoonWarning();
+};
 
 }  // namespace NotificationEvents

@@ -18,6 +18,7 @@
 #include "Scripts/LiveEvents/UnlimitedLives/UnlimitedEventManager.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/Teams/Events/TeamEventDataExtensions.h"
 #include "Scripts/Teams/Events/TeamEventManager.h"
 #include "Scripts/Teams/Service/TeamManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
@@ -37,8 +38,10 @@ bool WhileLivesCanBeHad(const EventFamily& family) {
 
 bool WhileOrdersAreLeft(const EventFamily& family) {
   const auto& manager = static_cast<const TeamEventManager&>(family);
-  return TeamManager::Instance().HasTeam() && manager.IsEventActive() &&
-         (manager.GetRemainingTaskCount() > 0 || manager.HasActiveTask());
+  const TeamManager& teams = TeamManager::Instance();
+  return teams.HasTeam() && manager.IsEventActive() &&
+         (TeamEventDataExtensions::GetRemainingTaskCount(teams.TeamEventData().get()) > 0 ||
+          manager.CurrentEvent()->ActiveTask);
 }
 
 template <class Manager>

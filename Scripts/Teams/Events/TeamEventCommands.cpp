@@ -1,0 +1,178 @@
+#include "Scripts/Teams/Events/TeamEventCommands.h"
+
+#include "Scripts/App/Commands/OpenPopupCommand.h"
+#include "Scripts/App/Commands/SequenceCommands.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/Map/Regions/MapController.h"
+#include "Scripts/Quests/QuestGraph/QuestManager.h"
+#include "Scripts/Quests/Tutorials/FTUEManager.h"
+#include "Scripts/Teams/Events/OrderEvents.h"
+#include "Scripts/Teams/Events/TeamEventManager.h"
+#include "Scripts/Teams/Orders/GuildMilestoneRewardPopupController.h"
+#include "Scripts/Teams/Orders/GuildOrderCompletePopupController.h"
+#include "Scripts/Teams/Popup/GuildManagerPopupController.h"
+#include "Scripts/Teams/Service/TeamManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Popups/MessagePopupController.h"
+
+using CommandType = CommandQueue::CommandType;
+using EventSequenceType = CommandQueue::EventSequenceType;
+
+namespace {
+
+Ref<GuildManagerPopupController> OpenTeamPopup() {
+  return UIManager::Instance()->GetActivePopup<GuildManagerPopupController>();
+}
+
+/// Leaves the queue as soon as nobody wants it any more.
+class PassingCommand : public TimedCommand {
+ public:
+  bool CanExecute() const final {
+    if (!IsWanted()) const_cast<PassingCommand*>(this)->SetExpired(true);
+    return !IsExpired() && IsPlayerFree();
+  }
+
+ private:
+  virtual bool IsWanted() const = 0;
+  virtual bool IsPlayerFree() const = 0;
+};
+
+/// Ends with the popup to which the order's own leads on.
+class OrderCompleteCommand : public PassingCommand {
+ public:
+  explicit OrderCompleteCommand(TeamEventTask order) : _order(std::move(order)) {}
+
+  std::string ClassName() const override { return "OpenGuildOrderCompletePopup"; }
+  CommandType Type() const override { return CommandType::USER_DRIVEN_HIGH_PRIORITY; }
+  void Execute() override {
+    TimedCommand::Execute();
+    if (Ref<GuildManagerPopupController> team = OpenTeamPopup()) team->OnCancel();
+    UIManager::Instance()->OpenPopup<GuildOrderCompletePopupController>(
+        [self = Ref(this)](const Ref<GuildOrderCompletePopupController>& popup) {
+          if (self) self->Begin(popup);
+        });
+  }
+  void Complete() override {
+    Events::RemoveListener(this, &OrderCompleteCommand::OnPopupEvent);
+    TimedCommand::Complete();
+  }
+
+ protected:
+  bool IsAbandoned() const override { return _isShown && OpenPopupCount() == 0; }
+
+ private:
+  bool IsWanted() const override { return TeamManager::Instance().HasTeam(); }
+  /// Only the team popup may be open.
+  bool IsPlayerFree() const override {
+    return IsOnMapScene() && !QuestManager::Instance().InQuestSequence() &&
+           OpenPopupCount() == (OpenTeamPopup() ? 1 : 0);
+  }
+
+  void Begin(const Ref<GuildOrderCompletePopupController>& popup) {
+    if (!popup) return Complete();
+    _popup = popup;
+    _isShown = true;
+    Events::AddListener(this, &OrderCompleteCommand::OnPopupEvent);
+    popup->Init(_order);
+  }
+
+  void OnPopupEvent(const PopupEvent& event) {
+    if (event.Type != PopupEvent::EventType::ClosePopup) return;
+    if (_popup && event.PopupController == _popup) {
+      _hasLedOn = _popup->LeadsOn();
+      return _hasLedOn ? void() : Complete();
+    }
+    // The team popup that had to close before is not what follows.
+    PopupController* closed = event.PopupController.OrNull();
+    if (_hasLedOn && (dynamic_cast<GuildManagerPopupController*>(closed) ||
+                      dynamic_cast<MessagePopupController*>(closed)))
+      Complete();
+  }
+
+  TeamEventTask _order;
+  Ref<GuildOrderCompletePopupController> _popup;
+  bool _isShown = false, _hasLedOn = false;
+};
+
+class TutorialCommand : public EventSequenceCommand {
+ public:
+  TutorialCommand(Asset<Template> sequence, CommandType type)
+      : EventSequenceCommand(std::move(sequence), type, EventSequenceType::Guild, {}) {}
+
+  std::string ClassName() const override { return "TriggerTeamEventFtueCommand"; }
+  void Execute() override {
+    if (FTUEManager::Exists())
+      FTUEManager::Instance()->FtueTriggeredManually(std::string(SequenceAsset().Key()));
+    EventSequenceCommand::Execute();
+  }
+};
+
+class SuggestionCommand : public PassingCommand {
+ public:
+  std::string ClassName() const override { return "SuggestOrderCommand"; }
+  CommandType Type() const override { return CommandType::SERVER_DRIVEN_ACTION; }
+  void Execute() override {
+    // The answer may come within the call.
+    Events::AddListener(this, &SuggestionCommand::OnComplete);
+    Events::Raise(SuggestOrderEvent());
+  }
+
+ private:
+  static Ref<TeamEventManager> Orders() { return PlayerEventManager::Get<TeamEventManager>(); }
+  bool IsWanted() const override {
+    return !Orders() || !Orders()->CurrentEvent() || !Orders()->CurrentEvent()->IsExpired();
+  }
+  bool IsPlayerFree() const override {
+    return !GameManager::IsGameOffline() && Orders() && Orders()->CurrentEvent() &&
+           Orders()->CanSuggestOrder() && IsOnMapScene();
+  }
+
+  void OnComplete(const CompleteSuggestionEvent&) {
+    Events::RemoveListener(this, &SuggestionCommand::OnComplete);
+    Complete();
+  }
+};
+
+class TallyCommand : public TimedCommand {
+ public:
+  std::string ClassName() const override { return "TallyCoinsCommand"; }
+  CommandType Type() const override { return CommandType::SERVER_DRIVEN_ACTION; }
+  bool CanExecute() const override { return true; }
+  void Execute() override {
+    Events::Raise(TallyCoins());
+    Complete();
+  }
+};
+
+}  // namespace
+
+void TeamEventCommands::Queue(Owner<AbstractCommand> command,
+                              CommandQueue::ExclusivityType exclusivity) {
+  bool isFree = GameManager::Instance()->IsStartUpCompleted() && MapController::Exists() &&
+                MapController::Instance()->MapIsReady();
+  GameManager::Instance()->Commands().AddCommand(std::move(command), isFree, exclusivity);
+}
+
+Owner<AbstractCommand> TeamEventCommands::OpenGuildOrderCompletePopup(TeamEventTask order) {
+  return Make<OrderCompleteCommand>(std::move(order));
+}
+
+Owner<AbstractCommand> TeamEventCommands::OpenGuildMilestonePopup(RewardMap rewardMap) {
+  return MakeOpenPopupCommand<GuildMilestoneRewardPopupController>(
+      {.name = "OpenGuildMilestonePopup", .type = CommandType::USER_DRIVEN_HIGH_PRIORITY},
+      [=](GuildMilestoneRewardPopupController& popup) { popup.Init(rewardMap); });
+}
+
+Owner<AbstractCommand> TeamEventCommands::TriggerTeamEventFtueCommand(
+    Asset<Template> sequence, CommandQueue::CommandType type) {
+  return Make<TutorialCommand>(std::move(sequence), type);
+}
+
+Owner<AbstractCommand> TeamEventCommands::SuggestOrderCommand() {
+  auto command = Make<SuggestionCommand>();
+  command->SetOverridingSubPriority(1);
+  return command;
+}
+
+Owner<AbstractCommand> TeamEventCommands::TallyCoinsCommand() { return Make<TallyCommand>(); }

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "Scripts/App/Core/RewardMap.h"
+#include "Scripts/UI/Framework/PopupController.h"
+
+/// The team has passed flags of its derby, and each member is paid for them.
+class GuildMilestoneRewardPopupController : public PopupController {
+  FIELDS(PopupController)
+
+ public:
+  void Init(RewardMap rewardMap);
+
+ private:
+  RewardMap _rewardMap;
+};
