@@ -11,6 +11,7 @@
 #include "Backend/SignIn/Accounts.h"
 #include "Backend/SignIn/LocalAuth.h"
 #include "Backend/SocialNetwork/LocalSocialKit.h"
+#include "Backend/SocialNetwork/SocialNetwork.h"
 #include "Backend/Store/LocalStore.h"
 #include "Scripts/Services/Hosted/HostedServices.h"
 
@@ -41,6 +42,7 @@ class LocalBackend : public HostedServices {
   CloudFunctions& Cloud() { return _cloud; }
   Accounts& Users() { return _accounts; }
   Database& Tables() { return _database; }
+  SocialNetwork& Network() { return _network; }
   LocalStore& Store() { return _store; }
 
   void SetOffline(bool isOffline) { _connection.IsOffline = isOffline; }
@@ -56,9 +58,10 @@ class LocalBackend : public HostedServices {
   Accounts _accounts{_database};
   Calendar _calendar;
   Neighbours _neighbours{_database};
-  CloudFunctions _cloud{_database, _accounts, _calendar, _neighbours};
+  SocialNetwork _network{_database, _accounts, _neighbours};
+  CloudFunctions _cloud{_database, _accounts, _calendar, _neighbours, _network};
 
-  LocalSocialKit _social{_connection};
+  LocalSocialKit _social{_connection, _network};
   LocalAuth _auth{_connection, _accounts, _social};
   LocalFunctions _functions{_connection, _auth, _cloud};
   LocalRemoteConfig _remoteConfig{_connection, _database, _calendar};

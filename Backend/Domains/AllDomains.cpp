@@ -1,7 +1,8 @@
 #include "Backend/Domains/AllDomains.h"
 
 #include "Backend/Domains/ClientErrors.h"
-#include "Backend/Domains/Friends.h"
+#include "Backend/Domains/Friends/AppRequests.h"
+#include "Backend/Domains/Friends/Friends.h"
 #include "Backend/Domains/Leaderboards.h"
 #include "Backend/Domains/Leagues/Leagues.h"
 #include "Backend/Domains/LevelCurves.h"
@@ -16,10 +17,10 @@
 
 std::vector<Domain> AllDomains() {
   return {
-      Players::Describe(),      Startup::Describe(),        Purchases::Describe(),
-      ClientErrors::Describe(), LevelCurves::Describe(),    PushTokens::Describe(),
-      Friends::Describe(),      Mail::Describe(),           Leagues::Describe(),
-      Leaderboards::Describe(), LoginCalendars::Describe(), Teams::Describe(),
-      TeamEvents::Describe(),
+      Players::Describe(),      Startup::Describe(),      Purchases::Describe(),
+      ClientErrors::Describe(), LevelCurves::Describe(),  PushTokens::Describe(),
+      Friends::Describe(),      AppRequests::Describe(),  Mail::Describe(),
+      Leagues::Describe(),      Leaderboards::Describe(), LoginCalendars::Describe(),
+      Teams::Describe(),        TeamEvents::Describe(),
   };
 }

@@ -1,5 +1,11 @@
 #include "Backend/Domains/Mail.h"
 
+#include <algorithm>
+
+#include "Backend/Calendar/Calendar.h"
+#include "Backend/Domains/Friends/LivesBetweenFriends.h"
+#include "Backend/Server/CloudFunctions.h"
+#include "Backend/Server/Shipped.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
 #include "Scripts/Social/Mail/InGameMessage.h"
@@ -7,10 +13,12 @@
 namespace Mail {
 namespace {
 
-Value AllOf(const Request& request) {
+constexpr int FirstLevelOfGifts = 15;
+
+Value AllOf(const Request& request, const std::string& userId) {
   Value::List messages;
-  for (const Database::Row& row : request.tables.Run(
-           "SELECT id, json FROM mail WHERE user = ? ORDER BY id", {request.userId})) {
+  for (const Database::Row& row :
+       request.tables.Run("SELECT id, json FROM mail WHERE user = ? ORDER BY id", {userId})) {
     Value message = ParseJson(row[1].ToText());
     message["Id"] = row[0].ToText();
     messages.push_back(std::move(message));
@@ -18,7 +26,13 @@ Value AllOf(const Request& request) {
   return messages;
 }
 
-Value ListMessages(const Request& request) { return ValueMap{{"messages", AllOf(request)}}; }
+InGameMessageType TypeOf(const Value& message) {
+  return static_cast<InGameMessageType>(message["Type"].ToInt(-1));
+}
+
+Value ListMessages(const Request& request) {
+  return ValueMap{{"messages", AllOf(request, request.userId)}};
+}
 
 /// Ids that are not there (any more) are passed over, for a claim whose answer was lost comes
 /// again.
@@ -26,15 +40,53 @@ Value ClaimMessages(const Request& request) {
   Value::List taken;
   const Value ids = ParseJson(request.data["messageIds"].ToText());
   for (const Value& id : ids.Items()) {
-    Value found = request.tables.First("DELETE FROM mail WHERE id = ? AND user = ? RETURNING id",
+    Value found = request.tables.First("DELETE FROM mail WHERE id = ? AND user = ? RETURNING json",
                                        {id.ToText(), request.userId});
-    if (!found.IsNone()) taken.push_back(id);
+    if (found.IsNone()) continue;
+    taken.push_back(id);
+    const Value message = ParseJson(found.ToText());
+    if (TypeOf(message) == InGameMessageType::SendLife)
+      LivesBetweenFriends::Take(request, message["From"].ToText());
   }
-  return ValueMap{{"successIds", taken}, {"messages", AllOf(request)}};
+  return ValueMap{{"successIds", taken}, {"messages", AllOf(request, request.userId)}};
+}
+
+// What the makers send.
+
+InGameMessage Written(const Value& description) {
+  auto mail = ToRecord<InGameMessage>(description, "mail of the makers");
+  // People write it as a map.
+  Value& rewards = mail.Payload["RewardMap"];
+  if (rewards.IsMap()) rewards = WriteJson(rewards);
+  if (rewards.IsNone()) mail.Payload.Entries().Remove("RewardMap");
+  return mail;
+}
+
+/// Each gift once.
+void SendGift(const Request& request, const std::string& name, const Value& description) {
+  const Value isNew = request.tables.First(
+      "INSERT OR IGNORE INTO gifts VALUES (?, ?) RETURNING user", {request.userId, name});
+  if (!isNew.IsNone()) Send(request, request.userId, Written(description));
+}
+
+/// The request's data is the player's record.
+void SendGifts(const Request& request) {
+  if (request.data["maxLevelId"].ToInt() < FirstLevelOfGifts) return;
+  const Value gifts = Shipped::Read("Data", "MakersMail");
+  for (const auto& [name, mail] : gifts.Entries()) SendGift(request, name, mail);
+  for (const CalendarRun& run : request.cloud.Schedule().Between(request.now, request.now)) {
+    if (run.Family() == "makersMail") SendGift(request, run.Id(), run.Config());
+  }
+}
+
+void SetUp(const Request& request) {
+  const Value mails = request.data["mail"];
+  for (const Value& mail : mails.Items()) Send(request, request.userId, Written(mail));
 }
 
 void Forget(const Request& request) {
   request.tables.Run("DELETE FROM mail WHERE user = ?", {request.userId});
+  request.tables.Run("DELETE FROM gifts WHERE user = ?", {request.userId});
 }
 
 }  // namespace
@@ -44,8 +96,11 @@ Domain Describe() {
       .name = "mail",
       // Games remember the ids of what they have paid, so none may come back.
       .tables = {R"(CREATE TABLE mail (id INTEGER PRIMARY KEY AUTOINCREMENT, user TEXT, json TEXT);
-                    CREATE INDEX mail_of_user ON mail (user))"},
+                    CREATE INDEX mail_of_user ON mail (user))",
+                 "CREATE TABLE gifts (user TEXT, name TEXT, PRIMARY KEY (user, name))"},
       .functions = {{"LIST_MESSAGES", ListMessages}, {"claimMessages", ClaimMessages}},
+      .onSync = SendGifts,
+      .setUp = SetUp,
       .forget = Forget,
   };
 }
@@ -54,6 +109,24 @@ void Send(const Request& request, const std::string& userId, const InGameMessage
   Value message = ToValue(mail);
   message["Type"] = static_cast<int>(mail.Type);
   request.tables.Run("INSERT INTO mail (user, json) VALUES (?, ?)", {userId, WriteJson(message)});
+}
+
+Value IdsFrom(const Request& request, const std::string& userId) {
+  Value::List ids;
+  const Value mails = AllOf(request, userId);
+  for (const Value& mail : mails.Items()) {
+    if (mail["From"] == request.userId) ids.push_back(mail["Id"]);
+  }
+  return ids;
+}
+
+int LivesFor(const Request& request) {
+  constexpr InGameMessageType Lives[] = {
+      InGameMessageType::SendLife, InGameMessageType::ReplySendLife, InGameMessageType::TeamLife};
+  const Value mails = AllOf(request, request.userId);
+  return static_cast<int>(std::ranges::count_if(mails.Items(), [&](const Value& mail) {
+    return std::ranges::count(Lives, TypeOf(mail)) > 0;
+  }));
 }
 
 }  // namespace Mail

@@ -9,7 +9,12 @@ namespace Mail {
 
 Domain Describe();
 
-/// The mail gets an id of its own.
+/// The one way for mail, which no player can call. It gets an id of its own.
 void Send(const Request& request, const std::string& userId, const InGameMessage& mail);
+
+/// What the caller has sent to somebody who has not taken it yet.
+Value IdsFrom(const Request& request, const std::string& userId);
+/// How many lives wait for the caller.
+int LivesFor(const Request& request);
 
 }  // namespace Mail

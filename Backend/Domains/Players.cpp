@@ -4,6 +4,7 @@
 #include "Backend/Server/CloudFunctions.h"
 #include "Backend/Server/Shipped.h"
 #include "Backend/SignIn/Accounts.h"
+#include "Backend/SocialNetwork/SocialNetwork.h"
 #include "Engine/Data/Json.h"
 
 namespace Players {
@@ -37,12 +38,21 @@ std::pair<std::int64_t, std::int64_t> VisitsOf(const Request& request, const std
   return {users[0][0].ToLong(), users[0][1].ToLong()};
 }
 
+/// Lists of friends name some by their ids at the social network.
+std::string UserBehind(const Request& request, const std::string& id) {
+  std::string owner = request.cloud.Users().OwnerOf(FACEBOOK_PROVIDER_ID, id);
+  if (owner.empty()) owner = request.cloud.Network().Describe(id).userId;
+  return owner.empty() ? id : owner;
+}
+
 /// Anybody may ask, so the reply is never the whole record.
 Value FindPlayerData(const Request& request) {
   std::string filter = request.data["filterBy"].ToText(), userId = request.data["value"].ToText();
   if (filter == "FacebookId")
     userId = request.cloud.Users().OwnerOf(FACEBOOK_PROVIDER_ID, userId);
-  else if (filter != "id")
+  else if (filter == "id")
+    userId = UserBehind(request, userId);
+  else
     throw Refusal{StatusCode::InvalidArgument};
   auto [lastLogin, lastSeen] = VisitsOf(request, userId);
   const Value record = RecordOf(request, userId);

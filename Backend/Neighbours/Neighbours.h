@@ -17,7 +17,7 @@ class Neighbours {
 
   /// Until then there are none.
   void MoveIn();
-  bool HasMovedIn() const { return !_village.IsNone(); }
+  bool IsEmpty() const { return _village.IsNone(); }
 
   /// The longest-standing first.
   std::vector<Neighbour> All(std::int64_t now) const;

@@ -9,6 +9,7 @@
 #include "Engine/Interface/Layout.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Scene/World.h"
+#include "Engine/Text/Markup.h"
 #include "Engine/Text/Terms.h"
 
 REGISTER(PhoneSheet)
@@ -20,10 +21,13 @@ constexpr float SheetTextWidth = 820;
 constexpr float RoomAroundSheetText = 500;
 
 Ref<SceneObject> MakeSheetRow(const char* kind, const std::string& name,
-                              const Ref<SceneObject>& parent) {
+                              const Ref<SceneObject>& parent, const std::string& label = "") {
   Ref<SceneObject> row = Templates::Make(kind, parent);
   row->SetName(name);
-  row->GetBelow<Text>()->SetTerm("Phone_" + name);
+  if (label.empty())
+    row->GetBelow<Text>()->SetTerm("Phone_" + name);
+  else
+    row->GetBelow<Text>()->SetText(Literally(label));
   return row;
 }
 
@@ -57,7 +61,8 @@ void PhoneSheet::Fill(Content content) {
 }
 
 void PhoneSheet::AddSwitch(const Switch& setting) {
-  Ref<Toggle> toggle = MakeSheetRow("PhoneSwitch", setting.name, _switches)->Get<Toggle>();
+  Ref<Toggle> toggle =
+      MakeSheetRow("PhoneSwitch", setting.name, _switches, setting.label)->Get<Toggle>();
   toggle->SetOn(setting.isOn, false);
   toggle->Changed().Add(setting.changed);
 }

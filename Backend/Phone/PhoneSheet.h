@@ -25,6 +25,7 @@ class PhoneSheet : public Component {
     std::string name;  ///< as of a choice
     bool isOn = false;
     std::function<void(bool)> changed;
+    std::string label;  ///< in place of the text; it has no tags
   };
   struct Content {
     std::string title, text;  ///< with tags

@@ -10,8 +10,12 @@
 #include "Engine/Time/Clock.h"
 
 CloudFunctions::CloudFunctions(Database& database, Accounts& accounts, Calendar& calendar,
-                               Neighbours& neighbours)
-    : _database(database), _accounts(accounts), _calendar(calendar), _neighbours(neighbours) {
+                               Neighbours& neighbours, SocialNetwork& network)
+    : _database(database),
+      _accounts(accounts),
+      _calendar(calendar),
+      _neighbours(neighbours),
+      _network(network) {
   for (Domain& domain : AllDomains()) Add(std::move(domain));
 }
 
@@ -45,6 +49,13 @@ FunctionReply CloudFunctions::AnswerAs(const std::string& userId, std::int64_t t
   if (function == _functions.end()) return {StatusCode::Unimplemented};
   return Transact(call.Name,
                   [&] { return function->second({*this, _database, userId, time, call.Data}); });
+}
+
+void CloudFunctions::Do(const std::string& userId, const Domain::Hook& deed) {
+  Transact("a deed beside the functions", [&] {
+    deed({*this, _database, userId, Clock::Utc(), {}});
+    return Value();
+  });
 }
 
 FunctionReply CloudFunctions::Transact(const std::string& name,

@@ -8,13 +8,14 @@
 class Accounts;
 class Calendar;
 class Neighbours;
+class SocialNetwork;
 
 /// Runs the functions of all domains, each call as one transaction. Those that no domain has answer
 /// `Unimplemented`.
 class CloudFunctions {
  public:
-  CloudFunctions(Database& database, Accounts& accounts, Calendar& calendar,
-                 Neighbours& neighbours);
+  CloudFunctions(Database& database, Accounts& accounts, Calendar& calendar, Neighbours& neighbours,
+                 SocialNetwork& network);
 
   /// Brings its tables up to date and enters its functions.
   void Add(Domain domain);
@@ -23,6 +24,9 @@ class CloudFunctions {
   FunctionReply Answer(const FunctionCall& call, const std::string& token);
   /// What a neighbour did at some moment, under the rules for all. A refusal undoes only this.
   FunctionReply AnswerAs(const std::string& userId, std::int64_t time, const FunctionCall& call);
+  /// What tools and tests do for a user where there is no function:
+  ///   cloud.Do(userId, [&](const Request& request) { Mail::Send(request, userId, mail); });
+  void Do(const std::string& userId, const Domain::Hook& deed);
   /// The id of a new user who has what a description of `Content/Players` says.
   std::string CreatePlayer(const Value& description);
 
@@ -41,6 +45,7 @@ class CloudFunctions {
   Accounts& Users() const { return _accounts; }
   Calendar& Schedule() const { return _calendar; }
   Neighbours& Village() const { return _neighbours; }
+  SocialNetwork& Network() const { return _network; }
   const std::string& PlayerCountry() const { return _playerCountry; }
 
  private:
@@ -51,6 +56,7 @@ class CloudFunctions {
   Accounts& _accounts;
   Calendar& _calendar;
   Neighbours& _neighbours;
+  SocialNetwork& _network;
   std::vector<Domain> _domains;
   std::map<std::string, Domain::Function> _functions;
   std::string _playerCountry;

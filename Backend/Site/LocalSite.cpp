@@ -58,6 +58,7 @@ void LocalSite::Fetch(FileRequest request, Completion<FileReply> done) {
 
   const std::string root = Root() + "/";
   std::string path = request.url.starts_with(root) ? request.url.substr(root.size()) : request.url;
+  path.resize(std::min(path.find('?'), path.size()));
   if (!request.onlyHead) _asked.push_back(path);
   Deliver(request, Serve(request, path), request.onlyHead ? 0 : _delay, std::move(done));
 }

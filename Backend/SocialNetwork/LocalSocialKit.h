@@ -2,15 +2,17 @@
 
 #include "Scripts/Services/Hosted/SocialKit.h"
 
+class SocialNetwork;
 struct Connection;
 
-/// A social network with one member, the device's owner, whose login ends as it is told to. The
-/// login is remembered on the device.
+/// The social network's kit on this device, whose login ends as it is told to. The device is a
+/// member of its own, and remembers the login.
 class LocalSocialKit : public SocialKit {
  public:
   enum class LoginOutcome { Succeeds, IsCancelled, Fails };
 
-  explicit LocalSocialKit(const Connection& connection) : _connection(connection) {}
+  LocalSocialKit(const Connection& connection, SocialNetwork& network)
+      : _connection(connection), _network(network) {}
 
   bool IsInitialized() const override { return _isInitialized; }
   void Init(Completion<bool> isInitialized) override;
@@ -20,19 +22,26 @@ class LocalSocialKit : public SocialKit {
              Completion<SocialLoginResult> done) override;
   void LogOut() override;
   const std::optional<SocialAccessToken>& AccessToken() const override { return _accessToken; }
+  void RefreshAccessToken(Completion<SocialLoginResult> done) override;
+  /// A sheet of the phone, with people who do not play yet.
+  void AppRequest(SocialRequest request, Completion<SocialRequestResult> done) override;
 
   void SetLoginOutcome(LoginOutcome outcome) { _loginOutcome = outcome; }
   /// Who logs in from now on.
-  void SetMember(std::string userId) { _member = std::move(userId); }
+  void SetMember(std::string memberId) { _member = std::move(memberId); }
   /// A broken kit cannot be initialised.
   void SetBroken(bool isBroken) { _isBroken = isBroken; }
 
  private:
-  void StartSession(const std::string& userId);
+  /// Whom this device logs in as.
+  std::string OwnMember();
+  void StartSession(const std::string& memberId);
+  std::optional<SocialLoginResult> Problem() const;
 
   const Connection& _connection;
+  SocialNetwork& _network;
   bool _isInitialized = false, _isBroken = false;
   LoginOutcome _loginOutcome = LoginOutcome::Succeeds;
-  std::string _member = "100000000000001";
+  std::string _member;
   std::optional<SocialAccessToken> _accessToken;
 };

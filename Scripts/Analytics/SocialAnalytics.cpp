@@ -3,6 +3,14 @@
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/Services/Hosted/AttributionKit.h"
 
+void AnalyticsManager::RecordAuthEvent(const std::string& eventType, const SocialProfile& profile) {
+  RecordEvent(AnalyticsEventType::auth_event, {{"auth_event_type", eventType},
+                                               {"facebook_id", profile.facebookId},
+                                               {"player_name", profile.playerName},
+                                               {"email", profile.email},
+                                               {"birthday", profile.birthday}});
+}
+
 void AnalyticsManager::RecordSocialEvent(const std::string& eventType,
                                          const SocialDetails& details) {
   RecordEvent(AnalyticsEventType::social_event,

@@ -13,6 +13,11 @@ struct SocialDetails {
   std::string referrerUserId;
   int fbMailCount = 0, inGameMailCount = 0;
 };
+/// The player's profile at the social network.
+struct SocialProfile {
+  std::string facebookId, playerName, email, birthday;
+};
+void RecordAuthEvent(const std::string& eventType, const SocialProfile& profile);
 void RecordSocialEvent(const std::string& eventType, const SocialDetails& details);
 void RecordAttributionEvent(const Attribution& attribution);
 

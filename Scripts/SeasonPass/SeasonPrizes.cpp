@@ -1,7 +1,11 @@
 // Which prizes of a season have been claimed, also after its end.
 
-#include <algorithm>
+#include "Scripts/SeasonPass/SeasonPrizes.h"
 
+#include <algorithm>
+#include <set>
+
+#include "Engine/Core/Reset.h"
 #include "Scripts/Analytics/SeasonPassAnalytics.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
@@ -11,6 +15,9 @@
 using PrizeType = SeasonPassEventConfig::PrizeType;
 
 namespace {
+
+std::set<std::string> missingBundles;
+const Reset forgetMissingBundles([] { missingBundles.clear(); });
 
 template <class Data>
 auto& ClaimsOf(Data& data, bool paid) {
@@ -29,6 +36,14 @@ bool HasUnclaimed(const SeasonPassEventConfig& season, const PlayerEventData& da
 }
 
 }  // namespace
+
+RewardMap SeasonPrizes::RewardOf(const std::string& bundleId) {
+  const EconomyManager& economy = EconomyManager::Instance();
+  if (economy.BundleExists(bundleId)) return economy.GetBundleInfo(bundleId)->Reward;
+  if (missingBundles.insert(bundleId).second)
+    DebugLog::LogError("Unable to find bundle " + bundleId);
+  return {};
+}
 
 bool SeasonPassEventManager::IsPrizeClaimed(const std::optional<std::map<int, bool>>& claimed,
                                             int level) {
@@ -135,18 +150,14 @@ bool SeasonPassEventManager::IsChasePrizeAlreadyOwned() const {
   const auto& owned = PlayerPersistenceManager::Instance()->PlayerData().inventory;
   return std::ranges::any_of(season->Levels, [&](const auto& level) {
     if (level.Paid.PrizeType != PrizeType::Chase) return false;
-    const StoreItem* bundle = EconomyManager::Instance().GetBundleInfo(level.Paid.Prize);
-    return bundle && std::ranges::all_of(bundle->Reward, [&](const auto& item) {
-             return owned.contains(item.first);
-           });
+    RewardMap outfit = SeasonPrizes::RewardOf(level.Paid.Prize);
+    return !outfit.empty() && std::ranges::all_of(outfit, [&](const auto& item) {
+      return owned.contains(item.first);
+    });
   });
 }
 
 std::string SeasonPassEventManager::GetLevelBundleKey(const LevelData& level) {
-  const StoreItem* bundle = EconomyManager::Instance().BundleExists(level.Prize)
-                                ? EconomyManager::Instance().GetBundleInfo(level.Prize)
-                                : nullptr;
-  if (bundle) return bundle->Reward.empty() ? "" : bundle->Reward.begin()->first;
-  DebugLog::LogError("Unable to find bundle " + level.Prize);
-  return "";
+  RewardMap reward = SeasonPrizes::RewardOf(level.Prize);
+  return reward.empty() ? "" : reward.begin()->first;
 }

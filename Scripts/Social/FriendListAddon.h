@@ -5,7 +5,9 @@
 #include "Scripts/UI/Kit/ListAddon.h"
 
 /// A friend row has done what it was pressed for.
-struct FriendListItemPressedEvent : GameEvent {};
+struct FriendListItemPressedEvent : GameEvent {
+  std::string Id;
+};
 /// Switches the badge of a tab of the task manager.
 struct ForceTabBadgeStateEvent : GameEvent {
   TaskManagerPopupController::TaskType Tab = TaskManagerPopupController::TaskType::None;

@@ -6,50 +6,90 @@
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/Social/Mail/ConsumedMail.h"
 #include "Scripts/Social/Mail/PendingMailClaims.h"
+#include "Scripts/Social/SocialManager.h"
 
 MailManager::MailManager() {
-  Events::AddListener(this, &MailManager::CompletePendingClaims);
+  Events::AddListener(this, &MailManager::OnRequestsLoaded);
+  Events::AddListener(this, &MailManager::OnGameRestarted);
   Events::AddListener(this, &MailManager::OnAuthEvent);
+  Events::AddListener(this, &MailManager::CompletePendingClaims);
 }
 
-// From the back end.
-
-void MailManager::FetchMail(const OnFetched& callback) {
-  if (!GameManager::IsGameOffline()) return FetchBackendMail(callback);
-  if (callback) callback(false);
+void MailManager::FetchMail(OnResult callback) {
+  if (GameManager::IsGameOffline()) return callback(false);
+  FetchBackendMail(callback);
+  SocialManager::Instance()->GetFacebookData(false);
+  TryCreatePreRegMail();
 }
 
-void MailManager::FetchBackendMail(const OnFetched& callback) {
-  PlayerTransactionManager::GetMessages([self = Ref<MailManager>(this), callback,
-                                         user = AuthManager::Instance().UserId()](
-                                            const TransactionResult& result) {
-    if (!self || user != AuthManager::Instance().UserId()) return;
-    if (result.Success) {
-      const Value reply = result.DataObject;
-      self->OnBackendMailReceived(DataConverter::ToObject<Messages>(reply["messages"]), callback);
-    } else {
-      DebugLog::LogError("[MailManager] GetMessages error: " + result.DataString);
-      if (callback) callback(false);
+void MailManager::OnAuthEvent(const AuthEvent& event) {
+  if (event.EventType == AuthEvent::Type::BackendIdentityChange) FetchBackendMail({});
+}
+
+void MailManager::FetchBackendMail(OnResult callback) {
+  PlayerTransactionManager::GetMessages(
+      [self = Ref(this), callback,
+       user = AuthManager::Instance().UserId()](const TransactionResult& result) {
+        if (!self || user != AuthManager::Instance().UserId()) return;
+        if (!result.Success) {
+          DebugLog::LogError("[MailManager] GetMessages error: " + result.DataString);
+          return callback(false);
+        }
+        int left = self->OnBackendMailReceived(result.DataObject, callback);
+        self->UpdateHudIcon();
+        AnalyticsManager::RecordSocialEvent("gs_mail_received", {.inGameMailCount = left});
+      });
+}
+
+MailManager::Messages MailManager::MessagesIn(const ValueMap& reply) {
+  Messages messages;
+  const Value* listed = reply.Find("messages");
+  for (const Value& entry : listed ? listed->Items() : Value::List()) {
+    try {
+      auto mail = DataConverter::ToObject<InGameMessage>(entry);
+      // Mail of a kind that this version of the game does not know waits for one that does.
+      bool isKnown = !mail.Id.empty() && ParseEnum<InGameMessageType>(ToText(mail.Type));
+      // Listed again because its claim is still on its way.
+      if (isKnown && !PendingMailClaims::Contains(mail.Id)) messages.push_back(std::move(mail));
+    } catch (const std::exception& error) {
+      DebugLog::LogError(std::string("[MailManager] A mail cannot be read: ") + error.what());
     }
-  });
+  }
+  return messages;
 }
 
-void MailManager::OnBackendMailReceived(Messages messages, const OnFetched& callback) {
-  // Listed again because its claim is still on its way.
-  std::erase_if(messages, [](const auto& mail) { return PendingMailClaims::Contains(mail.Id); });
-  constexpr MetaGameMode Ladders = MetaGameMode::LADDER | MetaGameMode::TLL;
-  if (!HasAny(GameManager::Instance()->CurrentMetaGameMode(), Ladders) &&
-      PlayerPersistenceManager::Instance()->HasPlayerData()) {
-    TryConsumeCupcakeLeagueMessage(messages);
-    TryConsumeSinglePlayerLeagueEventReward(messages);
-    TryConsumeInfiniteStreakLeagueEventReward(messages);
+std::vector<std::string> MailManager::IdsOf(const Messages& messages) {
+  std::vector<std::string> ids;
+  for (const InGameMessage& mail : messages) ids.push_back(mail.Id);
+  return ids;
+}
+
+int MailManager::OnBackendMailReceived(const ValueMap& reply, OnResult callback) {
+  Messages messages = MessagesIn(reply);
+  if (PlayerPersistenceManager::IsPlayerLoaded()) {
+    if (reply.Find("messages")) Pay(_claimsUnderWay.TakeUnpaid(IdsOf(messages)));
+    TakeConsumedMail(messages);
   }
-  if (callback) callback(true);
+  int left = static_cast<int>(messages.size());
+  CreateInboxItems(std::move(messages));
+  callback(true);
   Events::Raise(MailUpdatedEvent());
-  AnalyticsManager::RecordSocialEvent("gs_mail_received",
-                                      {.inGameMailCount = static_cast<int>(messages.size())});
   if (!PendingMailClaims::All().empty()) PlayerPersistenceManager::Instance()->DataSync();
+  return left;
+}
+
+void MailManager::TakeConsumedMail(Messages& messages) {
+  constexpr MetaGameMode Ladders = MetaGameMode::LADDER | MetaGameMode::TLL;
+  if (HasAny(GameManager::Instance()->CurrentMetaGameMode(), Ladders)) return;  // it can wait
+  ConsumedMail::TakeEventRewards(messages);
+  ConsumedMail::QueuePresents(messages, _processedMessagesForCommandPurposes);
+}
+
+void ConsumedMail::MarkAsPaid(const std::vector<std::string>& mailIds) {
+  PlayerPersistenceManager::Instance()->SavePlayerData();
+  PendingMailClaims::Add(mailIds);
 }
 
 /// The back end must have the record with the reward before the mail goes.
@@ -65,29 +105,4 @@ void MailManager::CompletePendingClaims(const DataSyncCompleteEvent& event) {
         DebugLog::LogError(Format("ClaimMessages failed for the following {0} mailIds: \n{1}",
                                   mailIds.size(), lines));
       });
-}
-
-void MailManager::OnAuthEvent(const AuthEvent& event) {
-  if (event.EventType == AuthEvent::Type::BackendIdentityChange) FetchBackendMail({});
-}
-
-// The inbox.
-
-std::optional<InboxItem> MailManager::GetAvailableMailWithLives() const {
-  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
-  bool fits = _mail && !player->HasInfiniteLives() &&
-              player->CurrentLives() + _mail->Lives <= player->FullLives();
-  return fits ? _mail : std::nullopt;
-}
-
-void MailManager::ConsumeItem(const InboxItem& item, const std::function<void(bool)>& onResult) {
-  bool isThere = std::exchange(_mail, std::nullopt).has_value();
-  if (isThere) PlayerPersistenceManager::Instance()->IncreaseLife(item.Lives);
-  Events::Raise(MailUpdatedEvent());
-  if (onResult) onResult(isThere);
-}
-
-void MailManager::Deliver(InboxItem item) {
-  _mail = item;
-  Events::Raise(MailUpdatedEvent());
 }

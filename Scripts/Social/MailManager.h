@@ -1,46 +1,46 @@
 #pragma once
 
-#include <functional>
-#include <optional>
+#include <memory>
+#include <set>
 #include <string>
 #include <vector>
 
+#include "Engine/Tasks/Completion.h"
 #include "Scripts/App/Core/Events.h"
 #include "Scripts/App/Core/RewardMap.h"
-#include "Scripts/Social/Mail/InGameMessage.h"
+#include "Scripts/Social/Mail/ClaimsUnderWay.h"
+#include "Scripts/Social/Mail/InboxItem.h"
 
+struct ApplicationRestartEvent;
 struct AuthEvent;
 struct DataSyncCompleteEvent;
+struct SocialEvent;
+struct TransactionResult;
 
-/// One row of the inbox.
-struct InboxItem {
-  int Lives = 0;
-};
-
-struct MailUpdatedEvent : GameEvent {};
-/// The map's display lights its badge for new mail.
-struct NewMailHUDEvent : GameEvent {
-  bool Enable = false;
-};
-
-/// The player's mail. The application root owns it. What a league has brought is paid as soon as it
-/// arrives, and the league shows it; the inbox has only what tests and tools deliver.
+/// The player's inbox: mail that the back end keeps, lives from the social network, and a gift. The
+/// application root owns it. What live events and the makers send is paid as soon as it comes, and
+/// never lies there; the parts that do so, and those that claim, lie in `Mail/`.
 class MailManager : public Counted {
  public:
-  /// Whether the mail has come.
-  using OnFetched = std::function<void(bool)>;
+  using OnResult = Completion<bool>;
 
   MailManager();
 
-  void FetchMail(const OnFetched& callback = {});
+  /// In the order in which it is shown.
+  std::vector<SharedInboxItem> Mail;
 
-  // The inbox.
+  /// Whether the mail has come.
+  void FetchMail(OnResult callback = {});
 
-  /// The first row whose lives fit into those that the player lacks.
-  std::optional<InboxItem> GetAvailableMailWithLives() const;
-  int GetInboxLivesCount() const { return GetAvailableMailWithLives() ? 1 : 0; }
-  void ConsumeItem(const InboxItem& item, const std::function<void(bool)>& onResult);
-  void Deliver(InboxItem item);
+  // Claiming (Mail/InboxClaims.cpp).
+
+  /// Lives only as far as the player lacks them. Also for an item that is no longer in the list.
+  void ConsumeItem(const SharedInboxItem& item, OnResult onResult = {});
+  /// How many items have lives that the player lacks.
+  int GetInboxLivesCount() const;
+  /// The first of them; null while his lives are unlimited.
+  SharedInboxItem GetAvailableMailWithLives() const;
+  bool CanClaimLivesFromInboxItem(const InboxItem& item) const;
 
   // What mail brings (Mail/MailRewards.cpp). `source` is for analytics.
 
@@ -53,15 +53,36 @@ class MailManager : public Counted {
  private:
   using Messages = std::vector<InGameMessage>;
 
-  void FetchBackendMail(const OnFetched& callback);
-  void OnBackendMailReceived(Messages messages, const OnFetched& callback);
+  static std::vector<std::string> IdsOf(const Messages& messages);
+
+  void FetchBackendMail(OnResult callback);
+  static Messages MessagesIn(const ValueMap& reply);
+  /// Answers how many messages the consumers have left.
+  int OnBackendMailReceived(const ValueMap& reply, OnResult callback);
   void CompletePendingClaims(const DataSyncCompleteEvent& event);
+  void OnGameRestarted(const ApplicationRestartEvent&) { Mail.clear(); }
   void OnAuthEvent(const AuthEvent& event);
 
-  // Mail that is taken in at once (Mail/LeagueMail.cpp).
-  static void TryConsumeCupcakeLeagueMessage(Messages& messages);
-  static void TryConsumeSinglePlayerLeagueEventReward(Messages& messages);
-  static void TryConsumeInfiniteStreakLeagueEventReward(Messages& messages);
+  // The list (Mail/InboxList.cpp).
+  void CreateInboxItems(Messages messages);
+  void OnRequestsLoaded(const SocialEvent& event);
+  void UpdateFacebookMail();
+  void TryCreatePreRegMail();
+  void RemoveItems(InboxItem::MessageType type);
+  void SortMailByType();
+  void UpdateHudIcon() const;
 
-  std::optional<InboxItem> _mail;
+  void ConsumeBackendMail(const SharedInboxItem& item, OnResult onResult);
+  void OnClaimMessagesResponse(const TransactionResult& result, const Messages& mails,
+                               OnResult onResult);
+  /// Saves the record too, for the back end has the mail no longer.
+  static void Pay(const Messages& mails);
+  void ConsumeFacebookItem(const SharedInboxItem& item, OnResult onResult);
+  void ConsumePreRegItem(OnResult onResult);
+  void ShowPreRegGift(OnResult onResult);
+
+  void TakeConsumedMail(Messages& messages);
+
+  ClaimsUnderWay _claimsUnderWay;
+  std::set<std::string> _processedMessagesForCommandPurposes;
 };

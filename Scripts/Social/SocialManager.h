@@ -1,15 +1,33 @@
 #pragma once
 
+#include <cstdint>
 #include <map>
-#include <memory>
 #include <optional>
 #include <string>
+#include <vector>
 
+#include "Engine/Content/Asset.h"
 #include "Engine/Tasks/Completion.h"
+#include "Scripts/App/Core/Events.h"
+#include "Scripts/App/Core/RewardMap.h"
 #include "Scripts/App/Core/Singletons.h"
+#include "Scripts/Social/Friends/FacebookData.h"
+#include "Scripts/Social/Friends/InGameFriend.h"
+#include "Scripts/Social/Mail/InGameMessage.h"
 
-struct Bitmap;
+class Value;
+struct AuthEvent;
+struct EconomyDataLoadedEvent;
+struct SocialLoginResult;
+struct SocialRequestResult;
+struct Sprite;
 struct TransactionResult;
+
+/// The friends or their requests are known anew.
+struct SocialEvent : GameEvent {
+  INNER_ENUM(Type, BadResponse = -1, Requests, GameFriends, FacebookFriends)
+  Type EventType = Type::BadResponse;
+};
 
 /// A quest that the player is given for having friends.
 struct FriendRewardQuestData {
@@ -17,33 +35,117 @@ struct FriendRewardQuestData {
   std::string QuestName, QuestRewardItem;
 };
 
-/// The player's profile and friends at the social network.
-class SocialManager : public SingletonObject<SocialManager> {
+/// What the game knows of the player's friends: those at the social network, those who have come by
+/// his invitation, and Diz, whom everybody has. It also carries lives between them. Its parts lie
+/// in `Friends/`.
+class SocialManager : public SceneSingleton<SocialManager> {
+  FIELDS(SceneSingleton<SocialManager>)
+
  public:
-  using Texture = std::shared_ptr<const Bitmap>;
-  struct Profile {
-    std::string First_Name;
-  };
+  using OnPicture = Completion<Asset<Sprite>>;
+  using OnSent = Completion<bool>;
 
-  /// None for a member whose picture cannot be had.
-  void GetFacebookTextureById(const std::string& facebookId, Completion<Texture> callback) const {
-    auto found = FacebookTextures.find(facebookId);
-    callback(found == FacebookTextures.end() ? nullptr : found->second);
-  }
-  /// The back end has answered with the player's friends, of whom no list is kept yet.
-  void OnFriendsListResponse(const TransactionResult&) {}
-  /// None is offered yet.
-  std::optional<FriendRewardQuestData> GetNextFriendQuest() const { return std::nullopt; }
-  /// With the player himself.
-  int GetTotalFriendsCount() const { return 1; }
+  // The player at the social network (FacebookAccount.cpp).
+
+  /// All there is to know, or only the requests when the rest is known already.
+  void GetFacebookData(bool isStartup);
   /// Forgets all that the social network has told.
-  void Logout() {
-    HasNewFriends = false;
-    FacebookData.reset();
-    FacebookTextures.clear();
-  }
+  void Logout() { ResetFbData(); }
+  std::string PrintFbRequests() const;
+  std::optional<::FacebookData> FacebookData;
+  ItemMap<FacebookAppRequest> Requests;  ///< by id; those that can be claimed
 
-  bool HasNewFriends = false;           ///< whom the player has not seen yet
-  std::optional<Profile> FacebookData;  ///< the player's own
-  std::map<std::string, Texture> FacebookTextures;
+  // Friends (GameFriends.cpp).
+
+  /// By their ids, in the order in which they were told. Copy what you need later.
+  struct GameFriends {
+    const ItemMap<FacebookFriendData>& fbFriends;
+    const ItemMap<InGameFriend>& gsFriends;
+  };
+  void FetchFriends();
+  void OnFriendsListResponse(const TransactionResult& result);
+  /// Finds out first who can be sent a life now.
+  GameFriends RefreshGameFriendsEligibility();
+  /// With Diz.
+  int GetTotalFriendsCount() const;
+  int GetLastSeenFriendsCount() const;
+  void SetLastSeenFriendsCount(int count);
+  bool HasNewFriends = false;  ///< whom the player has not seen yet
+
+  /// From the quest's name, which ends in the number of friends that it needs, to what it gives.
+  void SetFriendRewardQuests(const ItemMap<std::string>& rewardQuestData);
+  /// The first that the player has not done.
+  std::optional<FriendRewardQuestData> GetNextFriendQuest() const;
+
+  // How friends look (Portraits.cpp).
+
+  /// Of a friend at the social network, by his id there. None when it cannot be had.
+  void GetFriendTexture(const std::string& friendId, OnPicture callback);
+  /// Of any member.
+  void GetFacebookTextureById(const std::string& facebookId, OnPicture callback);
+  std::string GetPictureUrl(const std::string& friendId) const;
+  /// The sender of a mail; the player's own id stands for Diz.
+  std::string GetInivitedFriendName(const std::string& friendId) const;
+  void GetInivitedFriendIcon(const std::string& friendId, OnPicture onPlayerIcon) const;
+  std::map<std::string, Asset<Sprite>> FriendIcons;  ///< by the id at the social network
+
+  // Requests that travel through the social network (AppRequests.cpp).
+
+  /// Lets the player choose among people who do not play yet.
+  void SendFacebookInvite(OnSent onComplete = {});
+  /// A life, or the answer to one.
+  void SendFacebookAppRequest(const std::vector<std::string>& recipients,
+                              FacebookAppRequestType type, OnSent onComplete = {});
+  /// Gives a life for each request that the back end accepts.
+  void ClaimFacebookRequests(const std::vector<std::string>& requestIds,
+                             Completion<TransactionResult> onResult);
+
+  // Lives by mail, and when each friend was sent the last one (SentLives.cpp).
+
+  /// `SendLife`, or `ReplySendLife` for an answer and for the player himself.
+  void SendInGameMailLifeRequest(const std::string& recipient, InGameMessageType requestType,
+                                 OnSent onComplete = {});
+  bool CanSendSelfALife = true;  ///< by Diz
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  void OnAuthEvent(const AuthEvent& event);
+  void ResetFbData();
+  void ResetInGameFriendsData();
+
+  using Reply = void (SocialManager::*)(const TransactionResult&);
+  Completion<TransactionResult> Then(Reply reply);
+  void OnFacebookResponse(const TransactionResult& result, Reply next);
+  void OnFacebookDataResponse(const TransactionResult& result);
+  void OnFacebookAppRequestsResponse(const TransactionResult& result);
+  bool MayRetry(const char* recovery);
+  void RefreshFacebookAccessToken();
+  void ForceFacebookAuth();
+  void OnEconomyLoaded(const EconomyDataLoadedEvent&);
+  void RefreshFacebookFriends();
+
+  void CheckIfHasNewFriends();
+
+  void FetchPortrait(const std::string& id, const std::string& url, OnPicture callback);
+
+  void RefreshFacebookRequests();
+  void AutoClaimInviteMessages();
+  std::string BuildFacebookRequestData(FacebookAppRequestType type) const;
+  void ApplyReward(const std::vector<std::string>& requestIds);
+  void SendReply(const std::vector<std::string>& requestIds);
+  void RemoveRequests(const std::vector<std::string>& requestIds);
+
+  void RefreshSentRequests();
+  void StoreSentRequests() const;
+  void NoteSent(const std::vector<std::string>& recipients);
+  bool IsEligible(const std::string& recipient);
+
+  ItemMap<FacebookFriendData> _fbGameFriends;
+  ItemMap<InGameFriend> _invitedGameFriends;
+  std::map<std::string, std::int64_t> _sentRequests;  // when each was sent a life
+  std::map<std::string, std::vector<OnPicture>> _textureRequests;
+  std::vector<FriendRewardQuestData> _friendsRewardQuests;
+  int _retryFetchCount = 0;
 };

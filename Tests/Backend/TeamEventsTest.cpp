@@ -2,7 +2,6 @@
 
 #include "Engine/Core/Format.h"
 #include "Engine/Time/Dates.h"
-#include "Scripts/Social/Mail/InGameMessage.h"
 #include "Tests/Backend/TestServer.h"
 
 namespace {
@@ -69,8 +68,8 @@ class TeamEventsTest : public ServerTest {
   int PointsOf(const std::string& user) {
     return CallAs(user, "teamGetData").Data["members"][user]["eventScore"].ToInt();
   }
-  std::vector<Value> MailOf(const std::string& user) {
-    return CallAs(user, "LIST_MESSAGES").Data["messages"].Items();
+  Value::List RewardsOf(const std::string& user) {
+    return MailOf(user, InGameMessageType::TeamEventReward);
   }
   std::vector<std::string> Lines(const std::string& user) {
     std::vector<std::string> lines;
@@ -165,15 +164,14 @@ TEST_F(TeamEventsTest, TakeAMembersPointsWithHimAndLetHimNotPlayTwice) {
 
 TEST_F(TeamEventsTest, RewardEachFlagOnce) {
   for (int task = 0; task < 6; ++task) Fill("Mia", task);
-  std::vector<Value> mail = MailOf("Cole");
+  Value::List mail = RewardsOf("Cole");
   ASSERT_EQ(mail.size(), 1u);
-  EXPECT_EQ(mail[0]["Type"], static_cast<int>(InGameMessageType::TeamEventReward));
   EXPECT_EQ(mail[0]["Payload"],
             (ValueMap{{"EventId", Event}, {"BundleId", "TEAM_FLAG_1"}, {"ThresholdReward", 0}}));
-  EXPECT_THAT(MailOf("Ben"), IsEmpty());
+  EXPECT_THAT(RewardsOf("Ben"), IsEmpty());
   CallAs("Mia", "teamLeave");  // and the team falls behind the flag
   for (int task = 0; task < 6; ++task) Fill("Cole", task);
-  EXPECT_EQ(MailOf("Cole").size(), 1u);
+  EXPECT_EQ(RewardsOf("Cole").size(), 1u);
 }
 
 TEST_F(TeamEventsTest, SettleTenMinutesAfterTheEndAndGoOn) {
@@ -181,10 +179,10 @@ TEST_F(TeamEventsTest, SettleTenMinutesAfterTheEndAndGoOn) {
   Fill("Mia", 0);
   Go("2027-01-10T09:00");
   EXPECT_EQ(Claim("Cole", 1), "task_expired");
-  EXPECT_THAT(MailOf("Cole"), IsEmpty());
+  EXPECT_THAT(RewardsOf("Cole"), IsEmpty());
   Wait(10 * MinuteMs);
   for (int i = 0; i < 2; ++i) {
-    std::vector<Value> mail = MailOf("Cole");
+    Value::List mail = RewardsOf("Cole");
     ASSERT_EQ(mail.size(), 1u);
     const Value payload = mail[0]["Payload"];
     EXPECT_EQ(payload["PreviousTier"], 0);
@@ -192,7 +190,7 @@ TEST_F(TeamEventsTest, SettleTenMinutesAfterTheEndAndGoOn) {
     EXPECT_EQ(payload["rankedWinner"], true);
     EXPECT_EQ(ParseJson(payload["RewardMap"].ToText())["HARD_CURRENCY"], 600);
   }
-  const Value second = MailOf("Sol").at(0)["Payload"];  // of two, but without points
+  const Value second = RewardsOf("Sol").at(0)["Payload"];  // of two, but without points
   EXPECT_EQ(second["NewTier"], 0);
   EXPECT_EQ(second["RewardMap"], "{}");
   EXPECT_TRUE(second["rankedWinner"].IsNone());
@@ -216,9 +214,9 @@ TEST_F(TeamEventsTest, RankAllTeamsInTheChampionship) {
     Go(Format("2027-01-{0}T09:10", day).c_str());
     for (const char* user : {"Cole", "Mia", "Sol"}) CallAs(user, "GET_PLAYER_DATA");
   }
-  std::vector<Value> mail = MailOf("Cole");
-  EXPECT_EQ(mail.back()["Type"], static_cast<int>(InGameMessageType::GuildChampionshipReward));
-  const Value payload = mail.back()["Payload"];
+  const Value::List mail = MailOf("Cole", InGameMessageType::GuildChampionshipReward);
+  ASSERT_EQ(mail.size(), 1u);
+  const Value payload = mail[0]["Payload"];
   EXPECT_EQ(payload["Rank"], 1);
   EXPECT_EQ(payload["Score"], 60);
   EXPECT_EQ(payload["TeamId"], team);
@@ -234,7 +232,8 @@ TEST_F(TeamEventsTest, StillRewardWhoComesBackAfterAYear) {
   Fill("Mia", 0);
   Go("2028-01-04");
   EXPECT_EQ(CallAs("Mia", "turboStart").Data["team"], ValueMap());
-  EXPECT_EQ(MailOf("Mia").size(), 2u);  // of the event and the championship
+  EXPECT_EQ(RewardsOf("Mia").size(), 1u);
+  EXPECT_EQ(MailOf("Mia", InGameMessageType::GuildChampionshipReward).size(), 1u);
 }
 
 // With neighbours.

@@ -109,7 +109,7 @@ TEST_F(TeammatesTest, FillARequestForLivesWithinTheHour) {
   Call("teamAutoJoin");
   Call("teamRequestLives");
   Wait(HourMs);
-  EXPECT_EQ(Call("LIST_MESSAGES")["messages"].Items().size(), 5u);
+  EXPECT_EQ(MailOf("Ada", InGameMessageType::TeamLife).size(), 5u);
   EXPECT_EQ(Call("teamGetMessages")["lifeRequests"]["Ada"]["received"].Entries().Size(), 5u);
 }
 

@@ -12,6 +12,7 @@ from cache import ROOT, cached, digest
 HOSTED, SETTINGS = ROOT / 'Hosted', ROOT / 'Content/Data/ServiceSettings.json'
 TEXTS, FACES = ROOT / 'Content/Texts', ROOT / 'Content/Fonts/fonts.json'
 PLATFORM = 'android'
+NETWORK = ROOT / 'Content/Data/SocialNetwork.json'
 BUNDLES = HOSTED / 'Bundles.json'
 ALSO_PACKAGED = [ROOT / 'Content/Levels', ROOT / 'build/content/Village/Content/Regions', ROOT / 'build/content/Story/Content/GameData']
 
@@ -39,7 +40,7 @@ def sources() -> list[Path]:
     """What the site is made of, beside Hosted/ and the art."""
     rows = read_table(BUNDLES).values()
     packaged = (file for folder in ALSO_PACKAGED for file in folder.iterdir())
-    return [SETTINGS, FACES, *TEXTS.rglob('*.json'), *packaged,
+    return [SETTINGS, FACES, NETWORK, *TEXTS.rglob('*.json'), *packaged,
             *(file for row in rows for file in files_of(row).values())]
 
 
@@ -109,6 +110,16 @@ def hash_of(data: bytes) -> str:
     return hashlib.sha256(data).hexdigest()[:32]
 
 
+def write_portraits(target: Path) -> None:
+    """Of all members of the social network, where that would show them."""
+    import pictures
+    import members
+    of = [member for row in read_table(NETWORK).values() for member in row]
+    for member, drawn in members.portraits(of).items():
+        (target / member).mkdir(parents=True)
+        shutil.copyfile(pictures.raster(member, drawn, 160, 160), target / member / 'picture')
+
+
 def build(target: Path) -> None:
     shutil.rmtree(target)
     for source in ALSO_PACKAGED:
@@ -129,3 +140,5 @@ def build(target: Path) -> None:
     manifest = pack({'Data/AssetBundleManifest.json': json.dumps(hashes).encode()})
     (folder / PLATFORM).write_bytes(manifest)
     (target / 'version').write_text(hash_of(manifest) + '\n')
+    if '://' not in (folder := read_table(SETTINGS)['socialNetwork']):
+        write_portraits(target / folder)

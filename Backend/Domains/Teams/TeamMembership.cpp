@@ -127,6 +127,7 @@ void Found(const Request& request, const Team& team) {
   TeamMember founder = *TeamTables::OfCaller(request).Find(request.userId);
   founder.rank = TeamRank::Leader;
   TeamTables::UpdateMember(request, founder);
+  TeamEvents::KeepUp(request, TeamTables::OfCaller(request));
   Teammates::OnFounded(request, team);
 }
 

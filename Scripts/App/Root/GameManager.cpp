@@ -36,6 +36,7 @@
 #include "Scripts/Store/Purchases/InAppPurchaseManager.h"
 #include "Scripts/Store/StarterBundle/StarterBundleV2Manager.h"
 #include "Scripts/Store/SubscriptionsManager.h"
+#include "Scripts/Teams/Service/TeamManager.h"
 
 REGISTER(GameManager)
 
@@ -64,6 +65,7 @@ void GameManager::OnCreated() {
   CreateManagers();
   InAppPurchaseManager::Init();
   QuestManager::Instance().Init();
+  TeamManager::Instance().Init();
   if (StarterBundleV2Manager::Exists()) StarterBundleV2Manager::Instance()->Init();
   _adsManager->Init();
   LoadClientVersion();

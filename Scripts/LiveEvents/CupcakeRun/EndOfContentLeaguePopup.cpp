@@ -63,33 +63,20 @@ void EndOfContentLeaguePopupController::OnPlay() {
 void EndOfContentLeaguePopupController::OnLeaderboardUpdate(const LeagueLeaderboardUpdate&) {
   const auto& data = League()->Data();
   if (!data || data->Leaderboard.empty()) return;
-  ClearRows();
+  _rows.Clear();
   std::vector<LeagueLeaderboardEntry> entries = data->Leaderboard;
   const LeagueLeaderboardEntry* own = data->OwnEntry();
   std::string ownId = own ? own->UserId : "";
   std::ranges::stable_sort(entries, {}, &LeagueLeaderboardEntry::Rank);
-  for (const LeagueLeaderboardEntry& entry : entries)
-    AddRow(entry, own && entry.UserId == ownId, &entry == &entries.back());
+  for (const LeagueLeaderboardEntry& entry : entries) AddRow(entry, own && entry.UserId == ownId);
+  _rows.WhenComplete([this] { ShowRows(); });
 }
 
-void EndOfContentLeaguePopupController::ClearRows() {
-  ++_listing;
-  for (const auto& row : std::exchange(_rows, {}))
-    UIManager::Instance()->ReleaseComponent(row->Object());
-}
-
-void EndOfContentLeaguePopupController::AddRow(const LeagueLeaderboardEntry& entry, bool isOwn,
-                                               bool isLast) {
-  UIManager::Instance()->QueueComponent<PlayerRankComponentController>(
-      _leaderboardContent,
-      [=, self = Ref(this), listing = _listing](Ref<PlayerRankComponentController> row) {
-        // One that comes when the list has been made anew would stand in it twice.
-        bool isWanted = self && listing == self->_listing;
-        if (!isWanted && row) UIManager::Instance()->ReleaseComponent(row->Object());
-        if (!isWanted) return;
-        if (row) row->Init(entry), self->_rows.push_back(row);
-        if (isOwn) self->_ownRow = row;
-        if (isLast) self->ShowRows();
+void EndOfContentLeaguePopupController::AddRow(const LeagueLeaderboardEntry& entry, bool isOwn) {
+  _rows.Add<PlayerRankComponentController>(
+      _leaderboardContent, [=, this](const Ref<PlayerRankComponentController>& row) {
+        row->Init(entry);
+        if (isOwn) _ownRow = row;
       });
 }
 

@@ -1,9 +1,8 @@
 #pragma once
 
-#include <vector>
-
 #include "Scripts/App/Core/Notify.h"
 #include "Scripts/UI/Framework/PopupController.h"
+#include "Scripts/UI/Kit/ListRows.h"
 
 class PlayerRankComponentController;
 class ScrollView;
@@ -31,16 +30,14 @@ class EndOfContentLeaguePopupController : public PopupController {
   void OnEventUpdate(const LeagueEventUpdate&);
   void OnNetworkChanged(const NetworkStatusChangedEvent& event);
   void ShowOffline(bool isOffline);
-  void ClearRows();
-  void AddRow(const LeagueLeaderboardEntry& entry, bool isOwn, bool isLast);
+  void AddRow(const LeagueLeaderboardEntry& entry, bool isOwn);
   void ShowRows();
 
   Ref<Text> _timeLeft;
   Ref<SceneObject> _leaderboardContent, _offlineScrim, _loadingSpinner;
   Ref<ScrollView> _leaderboardScrollView;
 
-  std::vector<Ref<PlayerRankComponentController>> _rows;
+  ListRows _rows;
   Ref<PlayerRankComponentController> _ownRow;
-  int _listing = 0;  // counts the times that the rows were made
   Notify<bool> _dataLoaded;
 };

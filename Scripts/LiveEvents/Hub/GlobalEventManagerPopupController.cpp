@@ -59,9 +59,7 @@ void GlobalEventManagerPopupController::RefreshUi(Type type) {
 }
 
 void GlobalEventManagerPopupController::ListCards() {
-  ++_listing;
-  for (const Ref<SceneObject>& card : _content->Children())
-    UIManager::Instance()->ReleaseComponent(card);
+  _cards.Clear();
   auto cards = Hub().GenerateCardData(_currentType);
   _cardCount = static_cast<int>(cards.size());
   _noEventsText->SetActive(cards.empty());
@@ -76,17 +74,12 @@ void GlobalEventManagerPopupController::ListCards() {
 
 void GlobalEventManagerPopupController::AddCard(std::shared_ptr<BaseEventCardData> data,
                                                 bool isNew) {
-  UIManager::Instance()->QueueComponent<EventManagerCard>(
-      _content, Bind([this, data, isNew, listing = _listing](const Ref<EventManagerCard>& card) {
-        if (!card) return;
-        // It comes too late when the player has gone on to the other tab.
-        if (listing != _listing) return UIManager::Instance()->ReleaseComponent(card->Object());
-        card->Object()->MoveToFront();
-        card->Init(*data, Bind([this, object = card->Object()] { RemoveCard(object); }), isNew);
-      }));
+  _cards.Add<EventManagerCard>(_content, [this, data, isNew](const Ref<EventManagerCard>& card) {
+    card->Init(*data, Bind([this, object = card->Object()] { RemoveCard(object); }), isNew);
+  });
 }
 
 void GlobalEventManagerPopupController::RemoveCard(const Ref<SceneObject>& card) {
-  UIManager::Instance()->ReleaseComponent(card);
+  _cards.Remove(card);
   _noEventsText->SetActive(--_cardCount == 0);
 }

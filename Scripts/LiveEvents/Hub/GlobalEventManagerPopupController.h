@@ -2,6 +2,7 @@
 
 #include "Scripts/LiveEvents/Hub/GlobalEventManager.h"
 #include "Scripts/UI/Framework/PopupController.h"
+#include "Scripts/UI/Kit/ListRows.h"
 
 class EventManagerCard;
 class TabAddon;
@@ -40,6 +41,6 @@ class GlobalEventManagerPopupController : public PopupController {
   Ref<Text> _title;
 
   Type _currentType = Type::EventManager;
-  int _listing = 0;  // counts the times that the list was filled
+  ListRows _cards;
   int _cardCount = 0;
 };

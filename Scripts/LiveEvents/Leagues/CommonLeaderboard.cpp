@@ -23,6 +23,13 @@ const CommonLeagueLeaderboardEntry* OwnRowIn(const std::optional<CommonLeagueDat
   return own == data->Leaderboard.end() ? nullptr : &*own;
 }
 
+constexpr int NoRank = -1;
+
+int OwnRankIn(const std::optional<CommonLeagueData>& data) {
+  const CommonLeagueLeaderboardEntry* own = OwnRowIn(data);
+  return own ? own->Rank : NoRank;
+}
+
 /// None when none was there to be seen, or when it cannot be read.
 std::optional<CommonLeagueData> ReadCopy(PlayerKeyValue::Key key) {
   JsonError error;
@@ -138,7 +145,7 @@ void CommonLeaderboard::GetLeaderboard(std::function<void()> callback,
   if (IsOffline()) return TryLoadCachedLeaderboard(callback);
   PlayerTransactionManager::GetLeaderboard(
       BaseCurrentEvent()->Id,
-      [self = Ref<CommonLeaderboard>(this), previous = GetCachedLocalPlayerRank(), callback,
+      [self = Ref<CommonLeaderboard>(this), seen = ReadCopy(_league.lastSeenLeaderboard), callback,
        updateCachedLeaderboard](const TransactionResult& result) {
         if (!self) return;
         if (!result.Success) {
@@ -148,8 +155,11 @@ void CommonLeaderboard::GetLeaderboard(std::function<void()> callback,
                          : self->_league.raiseLeaderboardUpdate();
         }
         self->ParseLeaderboard(result.DataObject);
-        self->UpdateCachedLeaderboard(updateCachedLeaderboard);
-        self->ShowClimb(previous);
+        // After a long absence it is that of a league which has ended, and says nothing of this
+        // one.
+        bool isOfAnother = seen && seen->PartitionId != self->_leagueData->PartitionId;
+        self->UpdateCachedLeaderboard(updateCachedLeaderboard || isOfAnother);
+        self->ShowClimb(isOfAnother ? NoRank : OwnRankIn(seen));
         if (callback) callback();
       });
 }
@@ -163,6 +173,7 @@ void CommonLeaderboard::ParseLeaderboard(const Value& data) {
 /// The popup is queued for everybody whom the list has moved; only who has got better climbs in it.
 void CommonLeaderboard::ShowClimb(int previousRank) {
   constexpr int LastRank = 3;
+  ForgetClimb();  // what an earlier list has told holds no more
   int rank = GetLocalPlayerRank();
   if (previousRank <= 1 || rank > LastRank || rank == previousRank) return;
   ShouldAnimateToNewPosition =
@@ -174,7 +185,7 @@ void CommonLeaderboard::ShowClimb(int previousRank) {
 
 void CommonLeaderboard::ForgetClimb() {
   ShouldAnimateToNewPosition = false;
-  PreviousLocalPlayerRank = NewLocalPlayerRank = -1;
+  PreviousLocalPlayerRank = NewLocalPlayerRank = NoRank;
 }
 
 // As the player has seen it last.
@@ -198,7 +209,5 @@ void CommonLeaderboard::RemoveCachedLeaderboard() {
 }
 
 int CommonLeaderboard::GetCachedLocalPlayerRank() const {
-  const std::optional<CommonLeagueData> copy = ReadCopy(_league.lastSeenLeaderboard);
-  const CommonLeagueLeaderboardEntry* own = OwnRowIn(copy);
-  return own ? own->Rank : -1;
+  return OwnRankIn(ReadCopy(_league.lastSeenLeaderboard));
 }

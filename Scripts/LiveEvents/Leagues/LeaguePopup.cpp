@@ -47,6 +47,7 @@ void LeaguePopup::InitWithSpecificData(const LeagueResult& result,
   _rankBadge->SetMaterial(Assets::Get<Material>("Grey"));
   _rankButton->SetInteractable(false);
   _zones = LeagueZones::OfTier(result.tier);
+  if (League()) League()->ForgetClimb();  // nobody climbs any more
   ShowRows(result.entries, result.partitionSize,
            result.collectionPiece.empty() ? GetCollectionPiece() : result.collectionPiece, false);
   if (!invokeOnClose) return;
@@ -131,11 +132,7 @@ void LeaguePopup::ShowRows(const std::vector<Entry>& entries, int partitionSize,
 }
 
 void LeaguePopup::ClearLeaderboardComponents() {
-  ++_build;
-  for (const Row& row : _rows) {
-    if (row) row->Object()->Destroy();
-  }
-  _rows.clear();
+  _rows.Clear();
   _localRow = _formerRow = nullptr;
 }
 
@@ -152,15 +149,9 @@ Ref<SceneObject> LeaguePopup::GetComponentToPlaceEntry(int rank) const {
 
 void LeaguePopup::QueueRow(const Class& type, const Ref<SceneObject>& zone,
                            std::function<void(const Row& row)> fill) {
-  UIManager::Instance()->QueueComponent(
-      &type, zone, Bind([this, build = _build, fill](Ref<ComponentController> made) {
-        if (!made) return;
-        if (build != _build) return made->Object()->Destroy();
-        made->Object()->MoveToFront();  // a template that came late was made late
-        Row row = static_cast<SinglePlayerRankComponentController*>(made.Get());
-        _rows.push_back(row);
-        fill(row);
-      }));
+  _rows.Add(type, zone, [fill = std::move(fill)](const Ref<ComponentController>& row) {
+    fill(static_cast<SinglePlayerRankComponentController*>(row.Get()));
+  });
 }
 
 void LeaguePopup::GenerateNewEntry(const Entry& entry, const Ref<SceneObject>& zone,

@@ -11,6 +11,7 @@
 #include "Scripts/LiveEvents/Leagues/SinglePlayerRankComponentController.h"
 #include "Scripts/UI/Framework/PopupController.h"
 #include "Scripts/UI/Kit/CustomTimer.h"
+#include "Scripts/UI/Kit/ListRows.h"
 
 class CommonLeaderboard;
 struct NetworkStatusChangedEvent;
@@ -52,8 +53,7 @@ class LeaguePopup : public PopupController {
   virtual void OnLeagueLeaderboardUpdated();
   virtual void GenerateNewEntry(const Entry& entry, const Ref<SceneObject>& zone,
                                 const std::string& collectionPiece, bool enableRewardIcon);
-  /// The row is handed over when it is made, in the order of the requests. It goes at once when the
-  /// list has been built anew meanwhile.
+  /// The row is handed over when it is made, in the order of the requests.
   void QueueRow(const Class& type, const Ref<SceneObject>& zone,
                 std::function<void(const Row& row)> fill);
   virtual Task<> PlayMoveInAnimationAfterDelay();
@@ -98,8 +98,7 @@ class LeaguePopup : public PopupController {
 
   LeagueZones _zones;
   int _lowestRank = 0, _rowCount = 0;
-  int _build = 0;  // counts how often the list has been made
-  std::vector<Row> _rows;
+  ListRows _rows;
   std::vector<Entry> _customEntries;
   Task<> _climb, _centering;
 };

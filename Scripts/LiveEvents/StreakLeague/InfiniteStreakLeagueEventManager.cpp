@@ -102,6 +102,12 @@ int InfiniteStreakLeagueEventManager::GetJustCollectedScore() const {
   return win->CachedScore;
 }
 
+int InfiniteStreakLeagueEventManager::TakeBeansToTally() {
+  int beans = GetJustCollectedScore();
+  PostLevelWinManager::Instance().InfiniteStreakInfo.reset();
+  return beans;
+}
+
 void InfiniteStreakLeagueEventManager::IncrementScore(int count) {
   if (PlayerEventData* data = CurrentEventData()) data->badges += count;
 }

@@ -64,6 +64,8 @@ class InfiniteStreakLeagueEventManager
   int ConvertMovesToScore(int moves) const;
   /// Of the level that has just been won.
   int GetJustCollectedScore() const;
+  /// The same for the map, which counts them once.
+  int TakeBeansToTally();
   void IncrementScore(int count);
   void SubmitScore();
   /// Begins the streak anew if a loss is due, or in any case.

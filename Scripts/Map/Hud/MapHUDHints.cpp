@@ -41,7 +41,7 @@ bool HasUnseen(GlobalEventManager::Type type) {
 // Badges.
 
 void MapHUD::RefreshBadges() {
-  if (Session().HasNewQuests || Session().HasNewMail || SocialManager::Instance().HasNewFriends)
+  if (Session().HasNewQuests || Session().HasNewMail || SocialManager::Instance()->HasNewFriends)
     UpdateNewTaskIcon(true);
   bool hasTeams =
       GameManager::Exists() &&

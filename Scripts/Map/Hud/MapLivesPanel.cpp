@@ -30,7 +30,7 @@ std::string ActiveLadderId() {
 
 bool HasLivesInMail() {
   return GameManager::Exists() &&
-         GameManager::Instance()->MailManager().GetAvailableMailWithLives();
+         GameManager::Instance()->MailManager().GetAvailableMailWithLives() != nullptr;
 }
 
 }  // namespace

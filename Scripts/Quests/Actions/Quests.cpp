@@ -367,7 +367,7 @@ class GetNextVanityRewardQuest : public CheckAction {
   FIELDS(CheckAction, nextQuestId, nextRewardName, skipEvent)
 
   const std::string* FindEvent() override {
-    const SocialManager& social = SocialManager::Instance();
+    const SocialManager& social = *SocialManager::Instance();
     auto quest = social.GetNextFriendQuest();
     if (!quest || social.GetTotalFriendsCount() < quest->FriendsRequired) return &skipEvent;
     Store(nextQuestId, quest->QuestName);

@@ -8,6 +8,7 @@
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/SeasonPass/SeasonPrizes.h"
 #include "Scripts/SeasonPass/ShownSeason.h"
 #include "Scripts/SeasonPass/Themes/SeasonPassThemeManager.h"
 #include "Scripts/Store/Purchases/InAppPurchaseManager.h"
@@ -52,9 +53,9 @@ void Count(const SeasonPassEventConfig::LevelData& prize, RewardMap& into) {
   if (prize.PrizeType == PrizeType::Box) ++into[PrizeBox];
   if (prize.PrizeType == PrizeType::Mystery) ++into[MysteryBox];
   if (prize.PrizeType != PrizeType::Generic) return;
-  const StoreItem* bundle = EconomyManager::Instance().GetBundleInfo(prize.Prize);
-  if (!bundle || bundle->Reward.empty()) return;
-  const auto& [itemId, amount] = *bundle->Reward.begin();
+  RewardMap reward = SeasonPrizes::RewardOf(prize.Prize);
+  if (reward.empty()) return;
+  const auto& [itemId, amount] = *reward.begin();
   into[itemId] += amount;
 }
 

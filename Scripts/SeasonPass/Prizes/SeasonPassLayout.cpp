@@ -5,11 +5,11 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Material.h"
-#include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/SeasonPass/Prizes/SkeletonCharacterFallbackComponent.h"
 #include "Scripts/SeasonPass/SeasonPassEventConfig.h"
 #include "Scripts/SeasonPass/SeasonPassEvents.h"
+#include "Scripts/SeasonPass/SeasonPrizes.h"
 #include "Scripts/SeasonPass/Themes/SeasonArt.h"
 #include "Scripts/UI/Items/Items.h"
 #include "Scripts/UI/Profile/PlayerUtils.h"
@@ -44,15 +44,15 @@ void SeasonPassLayout::ShowTheme() {
 }
 
 void SeasonPassLayout::ShowItem(const std::string& bundleId) {
-  const StoreItem* bundle = EconomyManager::Instance().GetBundleInfo(bundleId);
-  _item->Object()->SetActive(bundle && !bundle->Reward.empty());
+  RewardMap reward = SeasonPrizes::RewardOf(bundleId);
+  _item->Object()->SetActive(!reward.empty());
   if (!_item->Object()->IsOn()) return;
   auto portrait = std::ranges::find_if(
-      bundle->Reward, [](const auto& item) { return Items::IsProfilePicture(item.first); });
-  if (portrait != bundle->Reward.end())
+      reward, [](const auto& item) { return Items::IsProfilePicture(item.first); });
+  if (portrait != reward.end())
     _item->InitProfile(portrait->first, "");
   else
-    BundleItemComponent::InitAny(bundle->Reward, _item, true);
+    BundleItemComponent::InitAny(reward, _item, true);
   ColorCount();
 }
 

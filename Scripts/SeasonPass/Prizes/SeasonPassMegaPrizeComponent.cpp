@@ -9,19 +9,11 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/SeasonPass/SeasonPrizes.h"
 #include "Scripts/SeasonPass/Track/SeasonPassMainPopupController.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 REGISTER(SeasonPassMegaPrizeComponent)
-
-namespace {
-
-RewardMap RewardOf(const std::string& bundleId) {
-  const StoreItem* bundle = EconomyManager::Instance().GetBundleInfo(bundleId);
-  return bundle ? bundle->Reward : RewardMap();
-}
-
-}  // namespace
 
 void SeasonPassMegaPrizeComponent::Init(const ShownSeason& season) {
   _season = season;
@@ -41,13 +33,15 @@ void SeasonPassMegaPrizeComponent::RefreshUi() {
 std::vector<RewardMap> SeasonPassMegaPrizeComponent::RewardPool() const {
   std::vector<RewardMap> rewards;
   for (const std::string& bundleId : _season.Config().MegaPrize.PrizePool) {
-    if (EconomyManager::Instance().BundleExists(bundleId)) rewards.push_back(RewardOf(bundleId));
+    if (EconomyManager::Instance().BundleExists(bundleId))
+      rewards.push_back(SeasonPrizes::RewardOf(bundleId));
   }
   return rewards;
 }
 
 RewardMap SeasonPassMegaPrizeComponent::Reward() const {
-  if (!_season.Data().coreMegaPrizeClaimed) return RewardOf(_season.Config().MegaPrize.CorePrize);
+  if (!_season.Data().coreMegaPrizeClaimed)
+    return SeasonPrizes::RewardOf(_season.Config().MegaPrize.CorePrize);
   std::vector<RewardMap> pool = RewardPool();
   return pool.empty() ? RewardMap() : pool[Chance::Range(0, static_cast<int>(pool.size()))];
 }
@@ -62,7 +56,6 @@ void SeasonPassMegaPrizeComponent::OnClick() {
 
 void SeasonPassMegaPrizeComponent::ClaimMegaReward() {
   RewardMap reward = Reward();
-  if (reward.empty()) return DebugLog::LogError("The season's mega prize has nothing to give");
   auto seasonPass = SeasonPass();
   seasonPass->ConsumeBadgesForMegaPrize();
   seasonPass->SetMegaPrizeAsClaimed();
@@ -70,6 +63,10 @@ void SeasonPassMegaPrizeComponent::ClaimMegaReward() {
   seasonPass->SaveClaim();
   AnalyticsManager::RecordSeasonPassMegaPrizeClaim(_season.Config().MegaPrize.RequiredBadges);
   RefreshUi();
+  if (reward.empty()) {  // it would wait for ever, and keep the next one back
+    DebugLog::LogError("The season's mega prize has nothing to give");
+    return Events::Raise(MegaPrizeClaimCompletedEvent());
+  }
   RewardPresentation presentation{
       .rewardBox = RewardBoxType::BakingPassGrandPrize, .hideNotices = true, .callback = [] {
         SeasonPassMainPopupController::CoverMap();

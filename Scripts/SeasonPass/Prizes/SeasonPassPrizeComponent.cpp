@@ -6,9 +6,9 @@
 #include "Engine/Drawing/Material.h"
 #include "Engine/Interface/Canvas.h"
 #include "Scripts/App/Audio/AudioManager.h"
-#include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/SeasonPass/Prizes/SeasonPassLayout.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/SeasonPass/SeasonPrizes.h"
 #include "Scripts/SeasonPass/Track/SeasonPassMainPopupController.h"
 
 REGISTER(SeasonPassPrizeComponent)
@@ -39,10 +39,7 @@ const SeasonPassEventConfig::LevelData& SeasonPassPrizeComponent::Prize() const 
   return _season.Config().Levels[_level].PrizeOf(_paid);
 }
 
-RewardMap SeasonPassPrizeComponent::Reward() const {
-  const StoreItem* bundle = EconomyManager::Instance().GetBundleInfo(Prize().Prize);
-  return bundle ? bundle->Reward : RewardMap();
-}
+RewardMap SeasonPassPrizeComponent::Reward() const { return SeasonPrizes::RewardOf(Prize().Prize); }
 
 Ref<Rectangle> SeasonPassPrizeComponent::GetPrizeItemRect() const {
   return _layout ? _layout->GetPrizeItemRect() : Get<Rectangle>();

@@ -3,6 +3,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/LiveEvents/Framework/EventUpdates.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/SeasonPass/Popups/PremiumPassOffers.h"
 #include "Scripts/SeasonPass/Popups/SeasonPassInfoPopups.h"
@@ -39,6 +40,7 @@ void SeasonPassMainPopupController::CoverMap() {
 
 void SeasonPassMainPopupController::OnActivated() {
   PopupController::OnActivated();
+  Events::AddListenerWhileActive(this, &SeasonPassMainPopupController::OnSeasonUpdate);
   Events::AddListenerWhileActive(this, &SeasonPassMainPopupController::OnClaimStart);
   Events::AddListenerWhileActive(this, &SeasonPassMainPopupController::OnClaimComplete);
 }
@@ -64,12 +66,14 @@ void SeasonPassMainPopupController::Init(int newProgressTier) {
 void SeasonPassMainPopupController::StartTimer() {
   _timer->Init({.isExpiredCheck = [season = _season] { return season.Config().IsExpired(); },
                 .timeRemainingAction = [season = _season] { return season.Config().EndTimeUtc; },
-                .onExpired =
-                    [this] {
-                      if (!_season.IsFarewell()) ClosePopup();
-                    },
+                .onExpired = [this] { CloseWithSeason(); },
                 .expiredTextKey = "Ended"});
   _timer->StartTimer();
+}
+
+/// What is left of the season waits in its farewell.
+void SeasonPassMainPopupController::CloseWithSeason() {
+  if (_season && !_season.IsFarewell() && _season.Config().IsExpired()) ClosePopup();
 }
 
 // The track, upright or on its side.

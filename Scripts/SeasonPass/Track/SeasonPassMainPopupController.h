@@ -8,6 +8,7 @@ class CustomTimer;
 class SeasonPassBuyButton;
 class SeasonPassLevelsPanel;
 class SeasonPassProgressMeter;
+struct SeasonPassEventUpdate;
 struct SeasonPassPrizeClaimComplete;
 struct SeasonPassPrizeClaimStart;
 
@@ -52,12 +53,14 @@ class SeasonPassMainPopupController : public PopupController {
 
   bool _coversMap = false;
   void StartTimer();
+  void CloseWithSeason();
   void BuildLevelsPanel();
   Task<> ReplayProgress();
   void EndReplay();
   void AskToLeavePrizes();
   void DeleteCacheAndClose();
   void SetAnimating(bool isAnimating);
+  void OnSeasonUpdate(const SeasonPassEventUpdate&) { CloseWithSeason(); }
   void OnClaimStart(const SeasonPassPrizeClaimStart&) { _isClaimingPrize = true; }
   void OnClaimComplete(const SeasonPassPrizeClaimComplete&) { _isClaimingPrize = false; }
 

@@ -86,6 +86,6 @@ void SDKManager::TryRegisterFriendInstall(Texts args) {
     return;
   }
   PlayerTransactionManager::RegisterFriendInstall(args[0], [](TransactionResult result) {
-    SocialManager::Instance().OnFriendsListResponse(result);
+    SocialManager::Instance()->OnFriendsListResponse(result);
   });
 }

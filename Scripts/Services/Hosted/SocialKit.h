@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "Engine/Data/Value.h"
 #include "Engine/Tasks/Completion.h"
 
 struct SocialAccessToken {
@@ -13,6 +14,19 @@ struct SocialAccessToken {
 struct SocialLoginResult {
   bool Cancelled = true;
   std::string Error;  ///< empty when there was none
+};
+
+/// What the network's dialog for requests is to offer.
+struct SocialRequest {
+  std::string Message, Title;
+  std::vector<std::string> Filters;  ///< "app_non_users": only people who do not play
+  std::string Data;                  ///< travels with the request
+};
+struct SocialRequestResult {
+  bool Cancelled = true;
+  std::string Error;            ///< empty when there was none
+  ValueMap ResultDictionary;    ///< has "request", its id
+  std::vector<std::string> To;  ///< who has been chosen
 };
 
 /// The player's login at the social network.
@@ -33,4 +47,9 @@ class SocialKit {
   /// None unless the player is logged in.
   virtual const std::optional<SocialAccessToken>& AccessToken() const = 0;
   bool IsLoggedIn() const { return AccessToken().has_value(); }
+  /// Has the token renewed; `AccessToken` answers the new one then.
+  virtual void RefreshAccessToken(Completion<SocialLoginResult> done) = 0;
+
+  /// Opens the network's own dialog, in which the player chooses people.
+  virtual void AppRequest(SocialRequest request, Completion<SocialRequestResult> done) = 0;
 };

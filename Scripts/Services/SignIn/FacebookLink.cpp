@@ -41,7 +41,7 @@ std::optional<std::string> LinkedId(const char* providerId) {
 
 void EndSocialLogin() {
   Social().LogOut();
-  SocialManager::Instance().Logout();
+  SocialManager::Instance()->Logout();
 }
 
 void OpenPendingPopup() { ShowPopup<PendingActionController>(); }

@@ -9,12 +9,6 @@
 
 namespace {
 
-constexpr const char *Lives = "Lives", *BundleId = "BundleId", *BundleQty = "BundleQty";
-
-bool IsWhole(const Value& value) {
-  return value.GetKind() == Value::Kind::Int || value.GetKind() == Value::Kind::Long;
-}
-
 std::string AnalyticsNameOf(const std::string& source) {
   if (source.starts_with("InfiniteStreak")) return "jelly_beans_mail_reward";
   bool isBakeOff = source.starts_with("CollectionLeague") || source.starts_with("SinglePlayer");
@@ -30,15 +24,17 @@ void MailManager::TryApplyBackendMailPayload(const Value& payload, const std::st
 }
 
 void MailManager::TryApplyLifeReward(const Value& payload) {
-  if (!IsWhole(payload[Lives])) return;
-  PlayerPersistenceManager::Instance()->IncreaseLife(payload[Lives].ToInt());
+  std::optional<int> lives = MailPayload::IntegerIn(payload, MailPayload::Lives);
+  if (!lives) return;
+  PlayerPersistenceManager::Instance()->IncreaseLife(*lives);
   Events::Raise(PlayerLivesUpdatedEvent());
 }
 
 void MailManager::TryApplyBundleReward(const Value& payload) {
-  if (!payload[BundleId].IsText()) return;
-  const StoreItem* bundle = EconomyManager::Instance().GetBundleInfo(payload[BundleId].ToText());
-  int quantity = IsWhole(payload[BundleQty]) ? payload[BundleQty].ToInt() : 1;
+  const Value& bundleId = payload[MailPayload::BundleId];
+  if (!bundleId.IsText()) return;
+  const StoreItem* bundle = EconomyManager::Instance().GetBundleInfo(bundleId.ToText());
+  int quantity = MailPayload::IntegerIn(payload, MailPayload::BundleQty).value_or(1);
   for (int i = 0; bundle && i < quantity; ++i)
     PlayerPersistenceManager::Instance()->ApplyRewardFromBundle(bundle, 0);
 }

@@ -30,11 +30,12 @@ std::vector<std::string> All() {
 
 bool Contains(const std::string& mailId) { return std::ranges::count(All(), mailId) > 0; }
 
-void Add(const std::string& mailId) {
-  if (Contains(mailId)) return;
-  std::vector<std::string> mailIds = All();
-  mailIds.push_back(mailId);
-  Store(mailIds);
+void Add(const std::vector<std::string>& mailIds) {
+  std::vector<std::string> all = All();
+  for (const std::string& id : mailIds) {
+    if (std::ranges::count(all, id) == 0) all.push_back(id);
+  }
+  Store(all);
 }
 
 void Remove(const std::vector<std::string>& mailIds) {

@@ -9,7 +9,7 @@ namespace PendingMailClaims {
 
 std::vector<std::string> All();
 bool Contains(const std::string& mailId);
-void Add(const std::string& mailId);
+void Add(const std::vector<std::string>& mailIds);
 void Remove(const std::vector<std::string>& mailIds);
 
 }  // namespace PendingMailClaims

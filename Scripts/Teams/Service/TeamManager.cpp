@@ -34,7 +34,7 @@ bool HasReached(int levelId) {
 
 }  // namespace
 
-TeamManager::TeamManager() {
+void TeamManager::Init() {
   Subscribe();
   Events::AddListener(this, &TeamManager::OnStartupComplete);
   Events::AddListener(this, &TeamManager::OnLevelSuccess);

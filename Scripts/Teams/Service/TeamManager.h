@@ -40,7 +40,8 @@ class TeamManager : public SingletonObject<TeamManager> {
   using Callback = Completion<TeamAnswer>;
   using Text = const std::string&;
 
-  TeamManager();
+  /// Hears from now on what happens around it.
+  void Init();
 
   // What it knows.
 

@@ -79,7 +79,7 @@ LivesSituation LifeRefillPopupController::Situation() const {
           .isUnlimited = Player().HasInfiniteLives(),
           .isOnMap = IsInScene(SceneType::MapScene),
           .isStartUpCompleted = GameManager::Instance()->IsStartUpCompleted(),
-          .hasLivesInInbox = Inbox().GetAvailableMailWithLives().has_value(),
+          .hasLivesInInbox = Inbox().GetAvailableMailWithLives() != nullptr,
           .areTeamsUnlocked = TeamManager::Instance().IsTeamUnlocked(),
           .hasTeam = TeamManager::Instance().HasTeam(),
           .isConnected = !AuthManager::Instance().IsAnonymous(),
@@ -213,15 +213,15 @@ void LifeRefillPopupController::OfferAdvertisement() {
 
 void LifeRefillPopupController::OnUseInboxClick() {
   Record("inbox_lives");
-  std::optional<InboxItem> mail = Inbox().GetAvailableMailWithLives();
+  SharedInboxItem mail = Inbox().GetAvailableMailWithLives();
   if (!mail) return;
   SetInteractablesEnabled(false);
-  Inbox().ConsumeItem(*mail, Bind([this](bool isClaimed) {
-    if (isClaimed)
-      ClosePopup();
-    else
-      EnableButtons();
-  }));
+  Inbox().ConsumeItem(mail, Bind([this](bool isClaimed) {
+                        if (isClaimed)
+                          ClosePopup();
+                        else
+                          EnableButtons();
+                      }));
 }
 
 void LifeRefillPopupController::OnTeamRequestClick() {

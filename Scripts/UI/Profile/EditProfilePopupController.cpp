@@ -44,7 +44,7 @@ Task<EditProfilePopupController::Cell> EditProfilePopupController::AddCell() {
 }
 
 Task<> EditProfilePopupController::AddFacebookCell() {
-  if (!SocialManager::Instance().FacebookData) co_return;
+  if (!SocialManager::Instance()->FacebookData) co_return;
   Cell cell = co_await AddCell();
   if (!cell) co_return;
   cell->Object()->MoveToBack();

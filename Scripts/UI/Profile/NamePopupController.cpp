@@ -19,7 +19,7 @@ void NamePopupController::InitNameField() {
 }
 
 std::string NamePopupController::SuggestName() const {
-  const auto& social = SocialManager::Instance().FacebookData;
+  const auto& social = SocialManager::Instance()->FacebookData;
   if (social && !social->First_Name.empty()) return social->First_Name;
   return LanguageManager::GetLocalizedText(_nameInputPrefix +
                                            ToText(Chance::Range(1, _nameVariants + 1)));

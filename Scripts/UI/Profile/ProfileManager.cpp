@@ -54,7 +54,7 @@ void ProfileManager::UpdateExistingUserProfilePictures() {
 void ProfileManager::GetAllProfilePictures(Completion<std::vector<std::string>> profilePictures,
                                            bool includeFb) const {
   std::vector<std::string> pictures = UnlockedProfilePictures();
-  if (!includeFb || !SocialManager::Instance().FacebookData) return profilePictures(pictures);
+  if (!includeFb || !SocialManager::Instance()->FacebookData) return profilePictures(pictures);
   GetFacebookPicture(Profile().FacebookId.value_or(""), [=](Asset<Sprite> picture) mutable {
     if (picture) pictures.push_back(Constants::PLAYER_ICON_FB);
     profilePictures(pictures);
@@ -63,10 +63,10 @@ void ProfileManager::GetAllProfilePictures(Completion<std::vector<std::string>> 
 
 void ProfileManager::GetFacebookPicture(const std::string& facebookId, OnSprite onComplete) const {
   try {
-    SocialManager::Instance().GetFacebookTextureById(
-        facebookId, [onComplete](SocialManager::Texture texture) {
-          if (onComplete) onComplete(texture ? MakeSprite(*texture) : nullptr);
-        });
+    SocialManager::Instance()->GetFacebookTextureById(facebookId,
+                                                      [onComplete](Asset<Sprite> picture) {
+                                                        if (onComplete) onComplete(picture);
+                                                      });
   } catch (const std::exception& error) {
     DebugLog::LogError(Format("Exception when fetching facebook pic: {0}", error.what()));
     if (onComplete) onComplete({});

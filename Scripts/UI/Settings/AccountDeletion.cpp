@@ -40,7 +40,7 @@ bool IsOfflineForDeletion() {
 void ForgetPlayerOnDevice() {
   FileStorage::DeleteFile(Constants::TurboStartPath);
   HostedServices::Instance().Social().LogOut();
-  SocialManager::Instance().Logout();
+  SocialManager::Instance()->Logout();
   // The audio outlives the restart, and hears only of changes.
   PlayerPersistenceManager::SetMusicDisabled(false);
   PlayerPersistenceManager::SetSoundDisabled(false);

@@ -2,6 +2,7 @@
 
 #include "Engine/Data/Json.h"
 #include "Scripts/App/Commands/SequenceCommands.h"
+#include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
 #include "Scripts/LiveEvents/Progress/ProgressEventManager.h"
@@ -61,10 +62,11 @@ TEST_F(PlayerEventManagerTest, ARemoteOverrideFindsItsFamilyAndABadOneIsLogged) 
 
 TEST_F(PlayerEventManagerTest, AFamilyThatCannotReadItsEventsCostsOnlyItself) {
   Value broken = Event("Broken");
-  broken["Tiers"] = ParseJson(R"([{"Boosters": {"ROCKET": 1, "ROCKET": 2}}])");
-  Hub().OnEventConfigFetched(ValueMap{{"hotStreakEventConfig", Value("nonsense")},
-                                      {"progressEventConfig", Value::List{Event("A")}}});
-  EXPECT_EQ(Current<ProgressEventManager>(), "A");
+  broken["Tiers"] = ParseJson(R"([{"BoostersMap": {"X_BREAKER": 1, "x_breaker": 2}}])");
+  Hub().OnEventConfigFetched(ValueMap{{"hotStreakEventConfig", Value::List{broken}},
+                                      {"firstTryTreasuresEventConfig", Value::List{Event("A")}}});
+  EXPECT_EQ(Logged("HotStreakEventManager SetEventConfigs error"), 1);
+  EXPECT_EQ(Current<FirstTryTreasuresEventManager>(), "A");
 }
 
 TEST_F(PlayerEventManagerTest, ForgetsWhatNoEventNeedsAnyMore) {

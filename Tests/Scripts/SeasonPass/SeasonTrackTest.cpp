@@ -176,4 +176,37 @@ TEST_F(SeasonTrackTest, BearsSeasonsThatMakeNoSense) {
   }
 }
 
+/// Its timer may sleep for an hour, and longer when the game does.
+TEST_F(SeasonTrackTest, ClosesWithItsSeason) {
+  Take({Season("A"), Season("B", 1)});
+  Open();
+  Pass(Day + 1000);
+  game.StepSeconds(2);
+  EXPECT_FALSE(Popup());
+}
+
+/// What is missing costs only that prize, and fills no log.
+TEST_F(SeasonTrackTest, BearsPrizesWithoutBundles) {
+  SeasonPassEventConfig season = Season("A");
+  season.Levels[0].Free.Prize = "NO_COINS";
+  season.Levels[3].Paid = {.Prize = "NO_OUTFIT", .PrizeType = PrizeType::Chase};
+  season.MegaPrize = {.RequiredBadges = 50, .PrizePool = {}, .CorePrize = "NO_CHEST"};
+  Take({season});
+  Manager().OnPurchaseSuccess(false);
+  Data().currentLevelIndex = 3;
+  Data().megaPrizeAvailable = true;
+  Open(6);
+  for (int level : {0, 3, 0, 3}) {
+    Popup()->ActiveLevelsPanel()->ScrollToLevel(level, 0);
+    game.StepSeconds(0.5);
+  }
+  for (int claims = 0; claims < 2; ++claims) {
+    Popup()->Object()->GetBelow<SeasonPassMegaPrizeComponent>(true)->OnClick();
+    EXPECT_FALSE(Data().megaPrizeAvailable) << "a prize that nobody can have waits for ever";
+    Data().megaPrizeAvailable = true;
+  }
+  for (const char* bundle : {"NO_COINS", "NO_OUTFIT", "NO_CHEST"})
+    EXPECT_EQ(Logged(bundle), 1) << bundle;
+}
+
 }  // namespace

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Data/Json.h"
 #include "Scripts/Teams/Service/TeamManager.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 

@@ -12,7 +12,6 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
-#include "Scripts/Social/MailManager.h"
 #include "Scripts/UI/Popups/LifeRefillPopupController.h"
 #include "Tools/look/Opening.h"
 #include "Tools/look/Visit.h"
@@ -96,8 +95,6 @@ const Words preLevelWords(
          }},
         {"pretend ladder", "on the third of five rungs, without lives", PretendLadder},
         {"pretend ten-layers", "on the eighth, without lives", PretendTenLayers},
-        {"pretend mail", "a life waits in his inbox",
-         [](Visit&, Arguments) { GameManager::Instance()->MailManager().Deliver({.Lives = 1}); }},
         {"forfeit", "the running level is lost, without the offer of more moves",
          [](Visit&, Arguments) { BoardManager::Instance()->HandleLevelLoss(false); }},
         {"open pre-level", "of the next level, in the game's mode", OpenPreLevel},

@@ -65,10 +65,10 @@ void GiveSocialProfile(Visit&, Arguments words) {
     const std::array<std::uint8_t, 4> dusk{static_cast<std::uint8_t>(4 * y), 140, 200, 255};
     for (int x = 0; x < Side; ++x) std::ranges::copy(dusk, photograph->At(x, y));
   }
-  SocialManager& social = SocialManager::Instance();
-  social.FacebookData = {.First_Name = words[0].text};
+  SocialManager& social = *SocialManager::Instance();
+  social.FacebookData = FacebookData{.First_Name = words[0].text};
   const PlayerData& record = PlayerPersistenceManager::Instance()->PlayerData();
-  social.FacebookTextures[record.FacebookId.value_or("")] = photograph;
+  social.FriendIcons[record.FacebookId.value_or("")] = MakeSprite(*photograph);
 }
 
 void OpenNotifications(Visit& visit, Arguments) {

@@ -118,7 +118,7 @@ std::vector<Team> All(const Request& request) { return Populate(request).teams; 
 bool IsOne(const std::string& teamId) { return teamId.starts_with(IdPrefix); }
 
 std::vector<Team> Outlines(const Request& request) {
-  if (!request.cloud.Village().HasMovedIn()) return {};
+  if (request.cloud.Village().IsEmpty()) return {};
   std::vector<Team> outlines;
   for (Offer& offer : EmptyTeams()) outlines.push_back(std::move(offer.team));
   return outlines;

@@ -41,7 +41,7 @@ void InfiniteStreakLeagueNotice::OnEventUpdate(const InfiniteStreakLeagueEventUp
 void InfiniteStreakLeagueNotice::OnTallyCollection(const TallyCollection&) {
   if (!IsNoticeValid() || !_tallyEventCollection) return;
   _tallyEventCollection->TallyCollection(InfiniteStreakLeagueEventManager::ICON_KEY,
-                                         League()->GetJustCollectedScore());
+                                         League()->TakeBeansToTally());
 }
 
 void InfiniteStreakLeagueNotice::OnButtonPressed() {

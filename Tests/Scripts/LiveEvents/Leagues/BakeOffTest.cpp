@@ -8,6 +8,7 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeagueEventManager.h"
+#include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeaguePopupController.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
@@ -141,7 +142,7 @@ TEST_F(BakeOffTest, EntersOnceWhenTheEventBeginsTwice) {
 }
 
 TEST_F(BakeOffTest, LeavesPaidMailAtTheBackEndUntilThatHasTheRecord) {
-  PendingMailClaims::Add("1");
+  PendingMailClaims::Add({"1"});
   for (bool success : {false, true}) {
     Events::Raise(DataSyncCompleteEvent{.Success = success});
     game.StepSeconds(1);
@@ -164,16 +165,41 @@ TEST_F(BakeOffTest, ShowsOnlyThoseClimbingWhoHaveGotBetter) {
   struct Case {
     int seen, now, others;
     bool climbs;
-  } cases[] = {{4, 2, 1, true},  {4, 2, 9, false}, {1, 3, 1, false}, {2, 3, 1, false},
-               {3, 3, 1, false}, {4, 0, 1, false}, {5, 4, 1, false}};
+  } cases[] = {{4, 2, 1, true},  {5, 4, 1, false}, {4, 2, 9, false}, {1, 3, 1, false},
+               {2, 3, 1, false}, {3, 3, 1, false}, {4, 0, 1, false}};
   for (const Case& each : cases) {
-    League().ForgetClimb();
     leaderboard(each.seen, each.others);
     League().UpdateCachedLeaderboard(true);
     leaderboard(each.now, each.others);
     League().ShowClimb(League().GetCachedLocalPlayerRank());
     EXPECT_EQ(League().ShouldAnimateToNewPosition, each.climbs) << each.seen << " " << each.now;
   }
+}
+
+TEST_F(BakeOffTest, TheListOfALeagueThatHasEndedTellsOfNoClimb) {
+  Enter();
+  const Value ownRow = ValueMap{{"Rank", 8}, {"UserId", AuthManager::Instance().UserId()}};
+  League().ParseLeaderboard(
+      ValueMap{{"PartitionId", "Ended"}, {"Leaderboard", Value::List{ownRow}}});
+  League().UpdateCachedLeaderboard(true);
+  Saved().progress[Piece] = 100'000;
+  Player().DataSync();
+  game.StepSeconds(1);
+  League().GetLeaderboard();
+  game.StepSeconds(1);
+  ASSERT_EQ(League().GetLocalPlayerRank(), 1);
+  EXPECT_FALSE(League().ShouldAnimateToNewPosition);
+  EXPECT_EQ(League().GetCachedLocalPlayerRank(), 1);
+}
+
+TEST_F(BakeOffTest, AResultStaysWithAClimbThatNobodyWasShown) {
+  Enter();
+  League().ShouldAnimateToNewPosition = true;
+  UIManager::Instance()->OpenPopup<SinglePlayerLeaguePopupController>([](auto popup) {
+    popup->InitWithSpecificData({.entries = League().LeagueData()->Leaderboard});
+  });
+  game.StepSeconds(8);
+  EXPECT_TRUE(UIManager::Instance()->IsPopupActive<SinglePlayerLeaguePopupController>());
 }
 
 TEST_F(BakeOffTest, StaysInItsTierWhenTheMailNamesNone) {

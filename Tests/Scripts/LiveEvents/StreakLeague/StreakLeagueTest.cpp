@@ -73,6 +73,8 @@ TEST_F(StreakLeagueTest, MakesMoreBeansOfEachWinInARow) {
     EXPECT_EQ(Beans(), total += win.beans);
     EXPECT_EQ(League().MachineIndex(0), win.machine);
   }
+  EXPECT_EQ(League().TakeBeansToTally(), 5);
+  EXPECT_EQ(League().TakeBeansToTally(), 0);  // the map is shown again without a win
 }
 
 TEST_F(StreakLeagueTest, RanksThePlayerByTheBeansThatHeHandsIn) {

@@ -20,6 +20,12 @@ class MapHUDTest : public PlayerTest {
 
   static MapHUD& Display() { return *UIManager::Instance()->MapHUD(); }
   static Ref<SceneObject> Part(const std::string& path) { return Display().Object()->Find(path); }
+  static void PutALifeIntoTheInbox() {
+    auto item = std::make_shared<InboxItem>();
+    item->Messages.push_back(std::make_shared<InGameMailInboxMessage>(InGameMessage{
+        .Id = "1", .Type = InGameMessageType::SendLife, .Payload = ValueMap{{"Lives", 1}}}));
+    GameManager::Instance()->MailManager().Mail = {item};
+  }
   static bool IsShown(const std::string& name) {
     Ref<SceneObject> part = World::FindByName(name);
     return part && part->IsActive();
@@ -141,7 +147,7 @@ TEST_F(MapHUDTest, LivesTellWhenTheNextOneComes) {
     Record().currentLives = lives;
     Record().nextLifeMs = Now() + next + 500;
     Record().unlimitedLivesMs = unlimited ? Now() + unlimited + 500 : 0;
-    if (mail) GameManager::Instance()->MailManager().Deliver({.Lives = 1});
+    if (mail) PutALifeIntoTheInbox();
     Events::Raise(PlayerLivesUpdatedEvent());
     game.Step(1);
     EXPECT_EQ(Part("Top/Bar/TopLeft/Hearts/Amount")->Get<Text>()->GetText(), number);

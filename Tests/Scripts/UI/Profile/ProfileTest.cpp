@@ -55,7 +55,7 @@ TEST_F(ProfileTest, WhatPlayersTypeIsChecked) {
 }
 
 TEST_F(ProfileTest, AnotherPlayerAlwaysHasAPictureUnlessTheChosenOneIsMissing) {
-  SocialManager::Instance().FacebookTextures["ada"] = std::make_shared<Bitmap>(4, 4);
+  SocialManager::Instance()->FriendIcons["ada"] = MakeSprite(Bitmap(4, 4));
   const std::tuple<const char*, int, const char*, const char*> cases[] = {
       {"", 1, "PLAYER_ICON_3", "USER_PROFILE_KIT"},
       {"ada", 1, "USER_PROFILE_BEAN", "USER_PROFILE_BEAN"},
@@ -106,14 +106,14 @@ TEST_F(ProfileTest, TheNameAloneCanBeNeitherEmptyNorRude) {
 
 TEST_F(ProfileTest, TheSocialNetworkSuggestsItsNameAndOffersItsPictureIfItHasOne) {
   Record().FacebookId = "ada";
-  SocialManager::Instance().FacebookData = {.First_Name = "Ada"};
+  SocialManager::Instance()->FacebookData = FacebookData{.First_Name = "Ada"};
   for (std::size_t cells : {8, 9}) {
     Show<Editor>([](Editor& popup) { popup.Init(); });
     ASSERT_EQ(Cells().size(), cells);
     EXPECT_EQ(Cells().front()->Is("PLAYER_ICON_FB"), cells == 9);
     finger.Tap("Save");
     EXPECT_FALSE(IsOpen<Editor>());
-    SocialManager::Instance().FacebookTextures["ada"] = std::make_shared<Bitmap>(4, 4);
+    SocialManager::Instance()->FriendIcons["ada"] = MakeSprite(Bitmap(4, 4));
   }
   EXPECT_EQ(Record().playerName, "Ada");
 }

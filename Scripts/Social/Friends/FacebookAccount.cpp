@@ -1,0 +1,128 @@
+// What the social network tells of the player, through the back end.
+
+#include "Engine/Data/Json.h"
+#include "Engine/Data/Records.h"
+#include "Scripts/Analytics/SocialAnalytics.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Data/Client/DataConverter.h"
+#include "Scripts/Data/Client/PlayerTransactionManager.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Services/Hosted/HostedServices.h"
+#include "Scripts/Services/Hosted/SocialKit.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/Social/SocialManager.h"
+
+namespace {
+
+SocialKit& Kit() { return HostedServices::Instance().Social(); }
+
+void RaiseBadResponse() { Events::Raise(SocialEvent{.EventType = SocialEvent::Type::BadResponse}); }
+
+}  // namespace
+
+void SocialManager::GetFacebookData(bool isStartup) {
+  if (!Kit().IsLoggedIn() || GameManager::IsGameOffline()) return;
+  if (isStartup || !FacebookData)
+    PlayerTransactionManager::GetFacebookData(Then(&SocialManager::OnFacebookDataResponse));
+  else
+    PlayerTransactionManager::GetFacebookAppRequests(
+        Then(&SocialManager::OnFacebookAppRequestsResponse));
+}
+
+/// Replies for a player who has gone meanwhile are dropped.
+Completion<TransactionResult> SocialManager::Then(Reply next) {
+  return [self = Ref(this), user = AuthManager::Instance().UserId(),
+          next](const TransactionResult& result) {
+    if (self && user == AuthManager::Instance().UserId()) self->OnFacebookResponse(result, next);
+  };
+}
+
+void SocialManager::OnFacebookResponse(const TransactionResult& result, Reply next) {
+  using enum FacebookResponse::Status;
+  if (!Kit().IsLoggedIn()) return;
+  if (!result.Success || result.DataObject.IsEmpty()) {
+    DebugLog::LogError("OnFacebookResponse error: " + result.DataString);
+    return RaiseBadResponse();
+  }
+  auto status = DataConverter::ToObject<FacebookResponse>(result.DataObject).status;
+  if (!status) {
+    _retryFetchCount = 0;
+    (this->*next)(result);
+  } else if (status == UnknownException) {
+    DebugLog::LogError("OnFacebookResponse UnknownException: " + result.DataString);
+  } else if (status == RefreshAccessToken) {
+    ++_retryFetchCount;
+    RefreshFacebookAccessToken();
+  } else if (status == ForceAuth) {
+    ++_retryFetchCount;
+    ForceFacebookAuth();
+  }
+}
+
+void SocialManager::OnFacebookDataResponse(const TransactionResult& result) {
+  FacebookData = DataConverter::ToObject<::FacebookData>(result.DataObject);
+  RefreshFacebookFriends();
+  RefreshFacebookRequests();
+  CheckIfHasNewFriends();
+  AnalyticsManager::RecordAuthEvent("fb_data_received", {.facebookId = FacebookData->Id,
+                                                         .playerName = FacebookData->Name(),
+                                                         .email = FacebookData->Email,
+                                                         .birthday = FacebookData->Birthday});
+}
+
+void SocialManager::OnFacebookAppRequestsResponse(const TransactionResult& result) {
+  if (!FacebookData) return;  // forgotten meanwhile
+  FacebookData->AppRequests = DataConverter::ToObject<FacebookAppRequests>(result.DataObject);
+  RefreshFacebookRequests();
+}
+
+void SocialManager::RefreshFacebookFriends() {
+  if (!FacebookData || !FacebookData->Friends) return;
+  _fbGameFriends.clear();
+  for (const FacebookFriendData& gameFriend : FacebookData->Friends->Data) {
+    if (!_fbGameFriends.contains(gameFriend.Id)) _fbGameFriends[gameFriend.Id] = gameFriend;
+  }
+  Events::Raise(SocialEvent{.EventType = SocialEvent::Type::FacebookFriends});
+}
+
+std::string SocialManager::PrintFbRequests() const {
+  Value requests = ValueMap();
+  for (auto [id, request] : Requests) requests[id] = ToValue(request);
+  return WriteJson(requests);
+}
+
+// When the network does not know the login any more.
+
+bool SocialManager::MayRetry(const char* recovery) {
+  constexpr int MAX_RETRY_FETCH_FACEBOOK_DATA = 3;
+  int limit = ExperimentManager::Instance().MaxRetryFetchFacebookData();
+  if (limit < 1) limit = MAX_RETRY_FETCH_FACEBOOK_DATA;
+  if (_retryFetchCount <= limit) return true;
+  DebugLog::LogError(Format("[SocialManager] {0} max retry reached: {1}", recovery, limit));
+  _retryFetchCount = 0;
+  return false;
+}
+
+void SocialManager::RefreshFacebookAccessToken() {
+  if (!MayRetry("RefreshFacebookAccessToken")) return;
+  Kit().RefreshAccessToken([self = Ref(this)](const SocialLoginResult& result) {
+    bool hasToken = !result.Cancelled && result.Error.empty() && Kit().IsLoggedIn();
+    if (self && hasToken) self->GetFacebookData(false);
+  });
+}
+
+void SocialManager::ForceFacebookAuth() {
+  if (!MayRetry("ForceFacebookAuth")) return;
+  // Who logs in may be paid for it, by the catalogue.
+  if (!EconomyManager::Instance().IsLoaded())
+    return Events::AddListener(this, &SocialManager::OnEconomyLoaded);
+  Kit().LogOut();
+  ResetFbData();
+  AuthManager::Instance().FacebookLogin("ForceAuth");
+}
+
+void SocialManager::OnEconomyLoaded(const EconomyDataLoadedEvent&) {
+  Events::RemoveListener(this, &SocialManager::OnEconomyLoaded);
+  ForceFacebookAuth();
+}

@@ -1,0 +1,89 @@
+// Who the player's friends are, and what he gets for having them.
+
+#include <algorithm>
+
+#include "Scripts/App/Core/Utilities/ListExtensions.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Data/Client/DataConverter.h"
+#include "Scripts/Data/Client/PlayerTransactionManager.h"
+#include "Scripts/Data/Record/PlayerKeyValue.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/Social/SocialManager.h"
+
+namespace {
+
+std::string LastSeenKey() {
+  return ToText(PlayerKeyValue::Key::LastSeenFriendsCount) + AuthManager::Instance().UserId();
+}
+
+}  // namespace
+
+void SocialManager::FetchFriends() {
+  if (GameManager::IsGameOffline()) return;
+  PlayerTransactionManager::ListFriends(
+      [self = Ref(this), user = AuthManager::Instance().UserId()](const TransactionResult& result) {
+        if (self && user == AuthManager::Instance().UserId()) self->OnFriendsListResponse(result);
+      });
+}
+
+void SocialManager::OnFriendsListResponse(const TransactionResult& result) {
+  if (!result.Success) return DebugLog::LogError("Fetching invited game friends error");
+  const Value* friends = result.DataObject.Find("friends");
+  if (!friends) return DebugLog::LogError("Null friends list is returned");
+  try {
+    ItemMap<InGameFriend> invited;
+    for (const auto& [userId, profile] : friends->Entries())
+      invited[userId] = DataConverter::ToObject<InGameFriend>(profile);
+    _invitedGameFriends = std::move(invited);
+    CheckIfHasNewFriends();
+  } catch (const std::exception& error) {
+    DebugLog::LogError(std::string("Failed to parse in game friends return: ") + error.what());
+  }
+  Events::Raise(SocialEvent{.EventType = SocialEvent::Type::GameFriends});
+}
+
+// Their number.
+
+int SocialManager::GetTotalFriendsCount() const {
+  return 1 + static_cast<int>(_fbGameFriends.size() + _invitedGameFriends.size());
+}
+
+int SocialManager::GetLastSeenFriendsCount() const {
+  return PlayerKeyValue::GetIntValue(LastSeenKey(), 0);
+}
+
+void SocialManager::SetLastSeenFriendsCount(int count) {
+  PlayerKeyValue::SetIntValue(LastSeenKey(), count);
+}
+
+/// The very first count is no news.
+void SocialManager::CheckIfHasNewFriends() {
+  int count = GetTotalFriendsCount();
+  if (!PlayerKeyValue::HasDataForKey(LastSeenKey())) SetLastSeenFriendsCount(count);
+  HasNewFriends = GetLastSeenFriendsCount() < count;
+}
+
+// The quests for it.
+
+void SocialManager::SetFriendRewardQuests(const ItemMap<std::string>& rewardQuestData) {
+  if (rewardQuestData.empty()) return;
+  _friendsRewardQuests.clear();
+  for (const auto& [quest, item] : rewardQuestData) {
+    int friends = 0;
+    if (ParseNumber(quest.substr(quest.rfind('_') + 1), friends))
+      _friendsRewardQuests.push_back({friends, quest, item});
+    else
+      DebugLog::LogError("Cannot parse vanity quest " + quest);
+  }
+  std::ranges::stable_sort(_friendsRewardQuests, {}, &FriendRewardQuestData::FriendsRequired);
+}
+
+std::optional<FriendRewardQuestData> SocialManager::GetNextFriendQuest() const {
+  if (!PlayerPersistenceManager::IsPlayerLoaded()) return std::nullopt;
+  const auto& done = PlayerPersistenceManager::Instance()->PlayerData().completedQuests;
+  for (const FriendRewardQuestData& quest : _friendsRewardQuests) {
+    if (!ListExtensions::Contains(done, quest.QuestName)) return quest;
+  }
+  return std::nullopt;
+}

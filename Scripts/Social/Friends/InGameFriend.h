@@ -1,0 +1,15 @@
+#pragma once
+
+#include <string>
+
+#include "Engine/Data/Fields.h"
+
+/// A friend through an invitation to the game.
+struct InGameFriend {
+  std::string PlayerName;
+  int PlayerIcon = 0;
+  std::string PlayerIconId;
+  RECORD(PlayerName, PlayerIcon, PlayerIconId)
+
+  bool IsEligibleForRequest = true;  ///< a life may be sent to him now
+};

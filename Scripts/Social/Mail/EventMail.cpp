@@ -1,0 +1,138 @@
+// What live events bring at their end, and seasons as a present. It is paid as soon as the mail
+// comes, and its event shows it.
+
+#include <algorithm>
+
+#include "Scripts/Analytics/CupcakeRunAnalytics.h"
+#include "Scripts/App/Commands/CommandQueue.h"
+#include "Scripts/App/Core/DebugLog.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Board/Model/Levels/LevelDataManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeagueEventManager.h"
+#include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
+#include "Scripts/SeasonPass/SeasonPassCommands.h"
+#include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/Social/Mail/ConsumedMail.h"
+#include "Scripts/Social/Mail/MailPayload.h"
+#include "Scripts/Social/MailManager.h"
+
+namespace {
+
+PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
+
+PlayerEventData* SavedDataOf(const std::string& eventId) {
+  bool hasData = !eventId.empty() && PlayerEventData::IsInitialized(eventId);
+  return hasData ? &PlayerEventData::GetEventData(eventId) : nullptr;
+}
+
+/// Who has fallen far behind the new levels plays no Cupcake Run.
+bool IsNearEndOfContent() {
+  constexpr int LevelsBehind = 360;
+  return Player().HighestCompletedLevelId() >=
+         GameManager::Instance()->LevelDataManager().HighestAvailableLevelId() - LevelsBehind;
+}
+
+void ApplyCupcakeLeaguePayload(const InGameMessage& mail) {
+  Value payload = mail.Payload;
+  std::string eventId = payload[MailPayload::EventId].ToText();
+  // It only names what the end of the league shows.
+  std::string bundle = payload[MailPayload::BundleId].ToText();
+  payload.Entries().Remove(MailPayload::BundleId);
+  PlayerEventData* data = SavedDataOf(eventId);
+  if (!IsNearEndOfContent() || (data && data->rewardClaimed)) return;
+  MailManager::TryApplyBackendMailPayload(payload, ToText(mail.Type));
+  int progress = data ? data->maxEventLevel : -1;
+  if (data) data->rewardClaimed = true;
+  PlayerEventManager::Get<LeagueEventManager>()->PlayEndSequence(
+      eventId, payload[MailPayload::PartitionId].ToText(), payload[MailPayload::Rank].ToInt(),
+      progress, bundle);
+  AnalyticsManager::RecordLeagueEvent("reward_claimed", eventId,
+                                      {.leagueProgression = progress, .rewardWon = bundle});
+}
+
+template <class League>
+void ApplyCommonLeagueEventPayload(const InGameMessage& mail) {
+  const Value& payload = mail.Payload;
+  LeagueReward reward{.eventId = payload[MailPayload::EventId].ToText(),
+                      .partitionId = payload[MailPayload::PartitionId].ToText(),
+                      .collectionPiece = payload["CollectionPiece"].ToText(),
+                      .newTier = payload[MailPayload::NewTier],
+                      .previousTier = payload[MailPayload::PreviousTier],
+                      .partitionSize = payload["PartitionSize"]};
+  const PlayerEventData* data = SavedDataOf(reward.eventId);
+  if (data && data->rewardClaimed) return;
+  reward.rewards = MailPayload::RewardsOf(payload);
+  MailManager::TryApplyBackendMailPayload(payload, ToText(mail.Type));
+  PlayerEventManager::Get<League>()->PlayRewardSequence(reward);
+}
+
+/// As if it had been bought.
+void ApplyFreeSeasonPassPayload(const InGameMessage& mail) {
+  auto season = PlayerEventManager::Get<SeasonPassEventManager>();
+  if (!season->CurrentEvent() || !season->CurrentEvent()->IsRunning()) return;
+  MailManager::TryApplyBackendMailPayload(mail.Payload, ToText(mail.Type));
+  season->OnPurchaseSuccess(false);
+  GameManager::Instance()->Commands().AddCommand(
+      SeasonPassCommands::OpenSeasonPassMainPopupController(-1, false));
+}
+
+template <class Manager>
+bool Exists() {
+  return static_cast<bool>(PlayerEventManager::Get<Manager>());
+}
+
+/// How one kind of mail is taken in.
+struct Consumer {
+  InGameMessageType type;
+  const char* operation;       ///< for the log
+  const char* missingPayload;  ///< the same; null where none is needed
+  bool (*canApply)();          ///< the mail waits until then
+  void (*apply)(const InGameMessage&);
+};
+
+using enum InGameMessageType;
+constexpr Consumer CupcakeLeague{CupcakeLeagueReward, "ApplyCupcakeLeaguePayload",
+                                 "cupcake league reward", Exists<LeagueEventManager>,
+                                 ApplyCupcakeLeaguePayload};
+constexpr Consumer SinglePlayerLeague{
+    SinglePlayerLeagueEventReward, "ApplySinglePlayerLeagueEventPayload", nullptr,
+    Exists<SinglePlayerLeagueEventManager>,
+    ApplyCommonLeagueEventPayload<SinglePlayerLeagueEventManager>};
+constexpr Consumer StreakLeague{InfiniteStreakLeagueEventReward,
+                                "ApplySinglePlayerLeagueEventPayload", nullptr,
+                                Exists<InfiniteStreakLeagueEventManager>,
+                                ApplyCommonLeagueEventPayload<InfiniteStreakLeagueEventManager>};
+constexpr Consumer FreeSeason{FreeSeasonPass, "ApplyFreeSeasonPassPayload",
+                              "free season pass reward", Exists<SeasonPassEventManager>,
+                              ApplyFreeSeasonPassPayload};
+
+/// Only the first of a kind: the back end lists the others again.
+void Consume(std::vector<InGameMessage>& messages, const Consumer& consumer) {
+  auto first = std::ranges::find(messages, consumer.type, &InGameMessage::Type);
+  if (first == messages.end() || !consumer.canApply()) return;
+  const InGameMessage mail = *first;
+  std::erase_if(messages, [&](const InGameMessage& each) { return each.Type == consumer.type; });
+  if (consumer.missingPayload && mail.Payload.Entries().IsEmpty()) {
+    DebugLog::LogError(Format("[MailManager] Missing payload for {0}", consumer.missingPayload));
+  } else {
+    try {
+      consumer.apply(mail);
+    } catch (const std::exception& error) {
+      DebugLog::LogError(Format("{0} exception: {1}", consumer.operation, error.what()));
+    }
+  }
+  ConsumedMail::MarkAsPaid({mail.Id});  // in any case, or it would come for ever
+}
+
+}  // namespace
+
+void ConsumedMail::TakeEventRewards(Messages& messages) {
+  Consume(messages, CupcakeLeague);
+  Consume(messages, SinglePlayerLeague);
+  Consume(messages, StreakLeague);
+  Consume(messages, FreeSeason);
+}

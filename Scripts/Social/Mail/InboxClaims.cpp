@@ -1,0 +1,181 @@
+// What happens when the player takes something out of his inbox.
+
+#include <algorithm>
+
+#include "Scripts/Analytics/SocialAnalytics.h"
+#include "Scripts/Analytics/TeamAnalytics.h"
+#include "Scripts/App/Commands/CommandQueue.h"
+#include "Scripts/App/Commands/SequenceCommands.h"
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Core/Utilities/ListExtensions.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Content/ContentManager.h"
+#include "Scripts/Data/Client/PlayerTransactionManager.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Map/Regions/MapController.h"
+#include "Scripts/Quests/QuestGraph/TaskManagerEvents.h"
+#include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/Social/Mail/AcceptedIds.h"
+#include "Scripts/Social/Mail/MailPayload.h"
+#include "Scripts/Social/MailManager.h"
+#include "Scripts/Social/SocialManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Kit/ListAddon.h"
+
+namespace {
+
+PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
+
+/// How many more lives the player can take; negative when he has more than he can hold.
+int FreeLifeSlots() { return Player().FullLives() - Player().CurrentLives(); }
+
+/// All of them, or only as many as bring lives that the player lacks.
+std::size_t CountToClaim(const InboxItem& item, bool isLives) {
+  return std::min<std::size_t>(item.Messages.size(), isLives ? FreeLifeSlots() : SIZE_MAX);
+}
+
+}  // namespace
+
+// Lives.
+
+bool MailManager::CanClaimLivesFromInboxItem(const InboxItem& item) const {
+  int lives = item.GetMaxLives();
+  return lives >= 1 && FreeLifeSlots() >= lives;
+}
+
+int MailManager::GetInboxLivesCount() const {
+  return static_cast<int>(std::ranges::count_if(
+      Mail, [this](const SharedInboxItem& item) { return CanClaimLivesFromInboxItem(*item); }));
+}
+
+SharedInboxItem MailManager::GetAvailableMailWithLives() const {
+  if (Player().HasInfiniteLives()) return nullptr;
+  auto found = std::ranges::find_if(
+      Mail, [this](const SharedInboxItem& item) { return CanClaimLivesFromInboxItem(*item); });
+  return found == Mail.end() ? nullptr : *found;
+}
+
+// Claiming.
+
+void MailManager::ConsumeItem(const SharedInboxItem& item, OnResult onResult) {
+  switch (item ? item->messageType() : InboxItem::MessageType::Invalid) {
+    case InboxItem::MessageType::Backend:
+      return ConsumeBackendMail(item, onResult);
+    case InboxItem::MessageType::Facebook:
+      return ConsumeFacebookItem(item, onResult);
+    case InboxItem::MessageType::PreReg:
+      return ConsumePreRegItem(onResult);
+    case InboxItem::MessageType::Invalid:
+      DebugLog::LogError("InboxItem is null or empty");
+      onResult(false);
+  }
+}
+
+void MailManager::ConsumeBackendMail(const SharedInboxItem& item, OnResult onResult) {
+  int lives = item->GetMaxLives();
+  if (lives > 0 && (FreeLifeSlots() < lives || Player().HasInfiniteLives())) return onResult(false);
+  Messages mails;
+  for (const auto* mail : item->All<InGameMailInboxMessage>())
+    mails.push_back(
+        {.Id = mail->Id, .Type = mail->Type, .From = mail->From, .Payload = mail->Payload});
+  mails.resize(CountToClaim(*item, lives > 0));
+  _claimsUnderWay.Begin(mails);
+  PlayerTransactionManager::ClaimMessages(
+      IdsOf(mails), [self = Ref(this), user = AuthManager::Instance().UserId(), mails,
+                     onResult](const TransactionResult& result) {
+        if (!self) return;
+        if (result.Success && user == AuthManager::Instance().UserId())
+          return self->OnClaimMessagesResponse(result, mails, onResult);
+        self->_claimsUnderWay.Lose(IdsOf(mails));
+        DebugLog::LogError(Format("Failed to claim messages: {0}", mails.size()));
+        onResult(false);
+      });
+}
+
+void MailManager::OnClaimMessagesResponse(const TransactionResult& result, const Messages& mails,
+                                          OnResult onResult) {
+  std::vector<std::string> accepted = AcceptedIds(result, IdsOf(mails));
+  Messages own;
+  std::ranges::copy_if(mails, std::back_inserter(own), [&](const InGameMessage& mail) {
+    return ListExtensions::Contains(accepted, mail.Id);
+  });
+  Pay(own);
+  _claimsUnderWay.End(IdsOf(mails), accepted);
+  OnBackendMailReceived(result.DataObject, onResult);
+  int count = static_cast<int>(own.size());
+  AnalyticsManager::RecordSocialEvent("gs_mail_claimed", {.inGameMailCount = count});
+  if (count > 0 && mails[0].Type == InGameMessageType::TeamLife)
+    AnalyticsManager::RecordTeamLivesEvent(
+        {.Type = TeamLivesEvent::EventType::lives_claimed, .LivesTransactionCount = count});
+}
+
+void MailManager::Pay(const Messages& mails) {
+  if (mails.empty()) return;
+  for (const InGameMessage& mail : mails) {
+    try {
+      TryApplyBackendMailPayload(MailPayload::AllowedIn(mail), ToText(mail.Type));
+    } catch (const std::exception& error) {
+      DebugLog::LogError(std::string("Exception when applying mail rewards: ") + error.what());
+    }
+    if (mail.Type == InGameMessageType::SendLife)
+      SocialManager::Instance()->SendInGameMailLifeRequest(mail.From,
+                                                           InGameMessageType::ReplySendLife);
+  }
+  if (Player().HasMaxLives()) Player().ClearCurrentLifeRefillClock();
+  Player().SavePlayerData();
+}
+
+void MailManager::ConsumeFacebookItem(const SharedInboxItem& item, OnResult onResult) {
+  if (FreeLifeSlots() < 1 || Player().HasInfiniteLives()) return onResult(false);
+  std::vector<std::string> ids;
+  for (const auto* request : item->All<FacebookInboxMessage>()) ids.push_back(request->Id);
+  ids.resize(CountToClaim(*item, true));
+  SocialManager::Instance()->ClaimFacebookRequests(
+      ids, [onResult](const TransactionResult& result) { onResult(result.Success); });
+}
+
+// The gift.
+
+void MailManager::ConsumePreRegItem(OnResult onResult) {
+  std::string quest = ExperimentManager::Instance().PreRegQuestUnlockId();
+  if (!quest.empty() && !ListExtensions::Contains(Player().PlayerData().completedQuests, quest)) {
+    Events::Raise(ListToolTipEvent{.TextKey = "Inbox_Pre_Register_Quest_Tooltip"});
+    return onResult(false);
+  }
+  if (GameManager::IsGameOffline()) {
+    GameManager::Instance()->OpenOnlineRequiredPopup();
+    return onResult(false);
+  }
+  EconomyManager::Instance().PurchaseBundle(
+      Constants::PreRegBundle,
+      [self = Ref(this), onResult] {
+        if (self) self->ShowPreRegGift(onResult);
+      },
+      [onResult] {
+        DebugLog::LogError("Failed to apply pre-reg bundle");
+        onResult(false);
+      },
+      true, true);
+}
+
+void MailManager::ShowPreRegGift(OnResult onResult) {
+  constexpr const char* Sequence = "FTUE_PreReg";
+  RemoveItems(InboxItem::MessageType::PreReg);
+  Events::Raise(MailUpdatedEvent());
+  auto show = [onResult] {
+    bool isMapReady = GameManager::Instance()->IsStartUpCompleted() && MapController::Exists() &&
+                      MapController::Instance()->MapIsReady();
+    GameManager::Instance()->Commands().AddCommand(
+        Make<CommonSequenceCommand>(
+            ContentManager::Instance()->GetAsset(Sequence),
+            [] { Player().RequestCompleteFTUE(Sequence, true); }, CommandQueue::CommandType::FTUE),
+        isMapReady);
+    onResult(true);
+  };
+  // The standalone inbox waits for the answer too, with no task manager to close.
+  if (!UIManager::Instance()->IsPopupActive<TaskManagerPopupController>()) return show();
+  Events::Raise(CloseTaskManagerPopupEvent{.callback = show});
+}

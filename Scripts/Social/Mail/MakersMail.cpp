@@ -1,0 +1,77 @@
+// What the makers send to make up for something, or to thank for taking part. Each has a popup, and
+// is paid when the player closes that: until then the mail stays at the back end.
+
+#include "Scripts/App/Commands/CommandQueue.h"
+#include "Scripts/App/Core/DebugLog.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
+#include "Scripts/Services/Popups/OpenApologyMessagePopupCommand.h"
+#include "Scripts/Social/Mail/ConsumedMail.h"
+#include "Scripts/Social/Mail/MailPayload.h"
+#include "Scripts/Social/MailManager.h"
+#include "Scripts/Social/Popups/OpenSocialEngagementRewardPopupCommand.h"
+#include "Scripts/UI/Framework/UIManager.h"
+
+namespace {
+
+/// A message whose present cannot be read is still worth showing.
+RewardMap RewardsOf(const InGameMessage& mail) {
+  try {
+    return MailPayload::RewardsOf(mail.Payload);
+  } catch (const std::exception& error) {
+    DebugLog::LogError(
+        Format("[MailManager] The rewards of mail {0} cannot be read: {1}", mail.Id, error.what()));
+    return {};
+  }
+}
+
+/// Pays, shows what was paid, and tells the command that it has been shown.
+template <class Shown>
+std::function<void()> Payment(std::vector<std::string> mailIds, RewardMap rewards,
+                              const char* source) {
+  return [=] {
+    auto onShown = [] { Events::Raise(Shown()); };
+    if (!rewards.empty()) MailManager::ApplyRewardMap(rewards, source, false);
+    ConsumedMail::MarkAsPaid(mailIds);
+    PlayerPersistenceManager::Instance()->DataSync();
+    if (rewards.empty()) return onShown();
+    UIManager::Instance()->OpenPopup<ProgressionBonusPopup>(
+        [=](const Ref<ProgressionBonusPopup>& popup) {
+          if (!popup) return onShown();
+          popup->Init(rewards,
+                      {.occasion = {RewardType::NoText}, .skipTweens = true, .callback = onShown});
+        });
+  };
+}
+
+void Queue(Owner<AbstractCommand> command) {
+  GameManager::Instance()->Commands().AddCommand(std::move(command));
+}
+
+}  // namespace
+
+void ConsumedMail::QueuePresents(const Messages& messages, std::set<std::string>& shown) {
+  std::vector<std::string> thankedFor;
+  RewardMap thanks;
+  for (const InGameMessage& mail : messages) {
+    bool isApology = mail.Type == InGameMessageType::CustomerServiceApology;
+    bool isThanks = mail.Type == InGameMessageType::SocialEngagementReward;
+    if ((!isApology && !isThanks) || !shown.insert(mail.Id).second) continue;
+    RewardMap rewards = RewardsOf(mail);
+    if (isApology) {
+      Queue(
+          Make<OpenApologyMessagePopupCommand>(mail.SubTitle, mail.Title, rewards, nullptr,
+                                               Payment<ApologyMessagePopupCommandCompletedEvent>(
+                                                   {mail.Id}, rewards, "CustomerServiceApology")));
+    } else {
+      thankedFor.push_back(mail.Id);
+      for (const auto& [item, count] : rewards) thanks[item] += count;
+    }
+  }
+  if (thankedFor.empty()) return;
+  Queue(Make<OpenSocialEngagementRewardPopupCommand>(
+      thanks, nullptr,
+      Payment<SocialEngagementPopupCommandCompletedEvent>(thankedFor, thanks,
+                                                          "SocialEngagementReward")));
+}

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "Scripts/Services/Popups/RewardMailCommand.h"
+
+/// The inbox has shown the reward for taking part.
+struct SocialEngagementPopupCommandCompletedEvent : GameEvent {};
+
+/// Thanks the player for taking part, once for all mails that say so.
+class OpenSocialEngagementRewardPopupCommand
+    : public RewardMailCommandUntil<SocialEngagementPopupCommandCompletedEvent> {
+ public:
+  OpenSocialEngagementRewardPopupCommand(RewardMap rewardMap, Action onExecute, Action onClaim);
+};

@@ -1,0 +1,51 @@
+#include "Scripts/Social/SocialManager.h"
+
+#include "Engine/Data/Register.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
+#include "Scripts/Services/Remote/RemoteValue.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+
+REGISTER(SocialManager)
+
+void SocialManager::OnCreated() {
+  Events::AddListener(this, &SocialManager::OnAuthEvent);
+  ExperimentManager::Instance().Subscribe(this, "viralQuestRewards",
+                                          [this](const RemoteValue& value) {
+                                            if (auto quests = value.To<ItemMap<std::string>>())
+                                              SetFriendRewardQuests(*quests);
+                                          });
+}
+
+void SocialManager::OnAuthEvent(const AuthEvent& event) {
+  using enum AuthEvent::Type;
+  switch (event.EventType) {
+    case BackendIdentityChange:
+      _retryFetchCount = 0;
+      ResetFbData();
+      ResetInGameFriendsData();
+      [[fallthrough]];
+    case BackendAuthComplete:
+      RefreshSentRequests();
+      GetFacebookData(false);
+      return FetchFriends();
+    case FacebookLinkSuccess:
+      return GetFacebookData(false);
+    case FacebookUnlinkSuccess:
+      _retryFetchCount = 0;
+      ResetFbData();
+      Events::Raise(SocialEvent{.EventType = SocialEvent::Type::FacebookFriends});
+      return Events::Raise(SocialEvent{.EventType = SocialEvent::Type::Requests});
+    default:
+      return;
+  }
+}
+
+void SocialManager::ResetFbData() {
+  FacebookData.reset();
+  Requests.clear();
+  FriendIcons.clear();
+  _fbGameFriends.clear();
+  _textureRequests.clear();
+}
+
+void SocialManager::ResetInGameFriendsData() { _invitedGameFriends.clear(); }

@@ -1,0 +1,156 @@
+#include "Tests/Scripts/Social/SocialTest.h"
+
+namespace {
+
+class InboxTest : public SocialTest {
+ protected:
+  /// "1x4" for an item of four mails of type 1.
+  std::vector<std::string> Listed() {
+    std::vector<std::string> items;
+    for (const SharedInboxItem& item : Inbox().Mail) {
+      const auto* mail = item->First<InGameMailInboxMessage>();
+      std::string kind = mail ? std::to_string(static_cast<int>(mail->Type)) : "other";
+      items.push_back(Format("{0}x{1}", kind, item->Messages.size()));
+    }
+    return items;
+  }
+};
+
+TEST_F(InboxTest, GroupsLivesAndHidesWhatIsNotForThePlayersHands) {
+  PostLives(3, Type::TeamLife);
+  PostLives(11);
+  for (int type = 0; type <= 14; ++type) {
+    if (type != 1 && type != 9) Post(static_cast<Type>(type), ValueMap{{"Lives", "1"}});
+  }
+  GameManager::Instance()->SetCurrentMetaGameMode(MetaGameMode::LADDER);  // nothing is consumed
+  ASSERT_TRUE(Fetch());
+  EXPECT_THAT(Listed(),
+              testing::ElementsAre("0x1", "1x4", "1x4", "1x3", "2x1", "3x1", "4x1", "8x1", "9x3"));
+  EXPECT_EQ(Inbox().Mail[1]->GetMaxLives(), 1);
+  EXPECT_EQ(Inbox().Mail[0]->GetMaxLives(), 0);  // a text is no number of lives
+}
+
+TEST_F(InboxTest, LivesAreTakenAsFarAsThePlayerLacksThem) {
+  struct {
+    int lives, bonus;
+    bool isUnlimited;
+    bool isTaken;
+    int livesAfter, left;
+  } cases[] = {{0, 0, false, true, 4, 0},
+               {3, 0, false, true, 5, 2},
+               {5, 0, false, false, 5, 4},
+               {7, 0, false, false, 7, 4},  // a season's lives may outlast it
+               {2, 0, true, false, 2, 4}};
+  for (const auto& [lives, bonus, isUnlimited, isTaken, livesAfter, left] : cases) {
+    Backend().Tables().Run("DELETE FROM mail");
+    PostLives(4);
+    Fetch();
+    Record().currentLives = lives;
+    Record().unlimitedLivesMs = isUnlimited ? Now() + Hour : 0;
+    EXPECT_EQ(Inbox().GetInboxLivesCount(), lives < 5);
+    EXPECT_EQ(Inbox().GetAvailableMailWithLives() != nullptr, isTaken) << lives;
+    EXPECT_EQ(Take(Inbox().Mail.at(0)), isTaken) << lives;
+    EXPECT_EQ(Record().currentLives, livesAfter);
+    EXPECT_EQ(LeftAtTheBackEnd(), static_cast<std::size_t>(left));
+  }
+}
+
+TEST_F(InboxTest, OtherMailIsTakenWithAnyNumberOfLives) {
+  Record().currentLives = 9;
+  Post(Type::Generic, Coins(30));
+  Fetch();
+  EXPECT_TRUE(Take(Inbox().Mail.at(0)));
+  EXPECT_EQ(Player().HardCurrencyBalance(), 30);
+  EXPECT_TRUE(Inbox().Mail.empty());
+}
+
+TEST_F(InboxTest, PaysOnceHoweverOftenItIsAsked) {
+  Post(Type::Generic, Coins(30));
+  Fetch();
+  Backend().SetDelay(0.5);
+  SharedInboxItem item = Inbox().Mail.at(0);
+  std::vector<bool> answers;
+  for (int i = 0; i < 3; ++i)
+    Inbox().ConsumeItem(item, [&](bool taken) { answers.push_back(taken); });
+  game.StepSeconds(3);
+  EXPECT_EQ(answers.size(), 3u);
+  EXPECT_EQ(Player().HardCurrencyBalance(), 30);
+}
+
+TEST_F(InboxTest, PaysWhenTheAnswerToAClaimWasLost) {
+  auto claimAndLoseTheAnswer = [](const ValueMap& data) {
+    Backend().Cloud().Answer({"claimMessages", data}, Backend().Auth().Token());
+    return FunctionReply{StatusCode::Unavailable};
+  };
+  Post(Type::Generic, Coins(30));
+  Fetch();
+  SharedInboxItem item = Inbox().Mail.at(0);
+  Backend().Functions().Replace("claimMessages", claimAndLoseTheAnswer);
+  EXPECT_FALSE(Take(item));
+  EXPECT_EQ(Player().HardCurrencyBalance(), 0);
+  Backend().Functions().Replace("claimMessages", {});
+  EXPECT_TRUE(Take(item));  // the row is still there; the list that comes back tells the truth
+  EXPECT_EQ(Player().HardCurrencyBalance(), 30);
+  EXPECT_TRUE(Fetch());
+  EXPECT_EQ(Player().HardCurrencyBalance(), 30);
+}
+
+TEST_F(InboxTest, DoesNotPayWhatAnotherDeviceHasTaken) {
+  Post(Type::Generic, Coins(30));
+  Fetch();
+  Backend().Tables().Run("DELETE FROM mail");
+  EXPECT_TRUE(Take(Inbox().Mail.at(0)));
+  EXPECT_TRUE(Fetch());
+  EXPECT_EQ(Player().HardCurrencyBalance(), 0);
+}
+
+TEST_F(InboxTest, ARefusedClaimLeavesTheMail) {
+  Post(Type::Generic, Coins(30));
+  Fetch();
+  Backend().Functions().Refuse("claimMessages", StatusCode::Unavailable, 1);
+  EXPECT_FALSE(Take(Inbox().Mail.at(0)));
+  EXPECT_TRUE(Fetch());
+  EXPECT_EQ(Player().HardCurrencyBalance(), 0);
+  EXPECT_TRUE(Take(Inbox().Mail.at(0)));
+  EXPECT_EQ(Player().HardCurrencyBalance(), 30);
+}
+
+TEST_F(InboxTest, PlayersMailBringsLivesOnly) {
+  Value payload = Coins(9999);
+  payload["Lives"] = 1;
+  payload["BundleId"] = "COIN_PACK_9999";
+  Record().currentLives = 1;
+  Post(Type::TeamLife, payload, "somebody");
+  Fetch();
+  EXPECT_TRUE(Take(Inbox().Mail.at(0)));
+  EXPECT_EQ(Player().HardCurrencyBalance(), 0);
+  EXPECT_EQ(Record().currentLives, 2);
+}
+
+TEST_F(InboxTest, OneBrokenMailHoldsNothingUp) {
+  AnswerWith("LIST_MESSAGES",
+             Value::MakeList(
+                 {5, nullptr, ValueMap{{"Type", 0}}, ValueMap{{"Id", "7"}, {"Type", 99}},
+                  ValueMap{{"Id", "8"}, {"Type", 0}, {"Payload", 3}},
+                  ValueMap{{"id", "9"}, {"type", 6}, {"payload", ValueMap{{"RewardMap", "{"}}}},
+                  ValueMap{{"id", "10"}, {"type", 0}, {"subtitle", "Hello"}}}));
+  EXPECT_TRUE(Fetch());
+  ASSERT_EQ(Inbox().Mail.size(), 2u);
+  EXPECT_EQ(Inbox().Mail[1]->Messages[0]->Message, "Hello");
+  for (const Value& rude : {Value(), Value("x"), Value(ValueMap{{"a", 1}})}) {
+    AnswerWith("LIST_MESSAGES", rude);
+    EXPECT_TRUE(Fetch());
+  }
+}
+
+TEST_F(InboxTest, TheFirstFriendsGiftNeedsItsTokenAndComesOnce) {
+  Fetch();
+  EXPECT_TRUE(Inbox().Mail.empty());
+  Record().inventory[Constants::PreRegToken] = 1;
+  Fetch();
+  Fetch();
+  ASSERT_EQ(Inbox().Mail.size(), 1u);
+  EXPECT_EQ(Inbox().Mail[0]->messageType(), InboxItem::MessageType::PreReg);
+}
+
+}  // namespace

@@ -1,0 +1,213 @@
+#include "Backend/Site/LocalSite.h"
+#include "Scripts/Data/Record/PlayerKeyValue.h"
+#include "Tests/Scripts/Social/SocialTest.h"
+
+namespace {
+
+using Status = FacebookResponse::Status;
+
+class SocialManagerTest : public SocialTest {
+ protected:
+  void SetUp() override {
+    SocialTest::SetUp();
+    Backend().Cloud().Village().MoveIn();
+  }
+  void Connect() {
+    AuthManager::Instance().FacebookLogin("test");
+    ASSERT_TRUE(game.StepUntil([] { return Social().FacebookData.has_value(); }));
+  }
+  static std::string FirstFriend() {
+    return Social().RefreshGameFriendsEligibility().fbFriends.begin()->first;
+  }
+  void MakeFriend() {
+    std::string other = Backend().Users().Create();
+    Backend().Cloud().Answer({"REGISTER_FRIEND_INSTALL", {{"REF_ID", UserId()}}},
+                             Backend().Users().IssueToken(other));
+    Social().FetchFriends();
+    game.Step(3);
+  }
+};
+
+TEST_F(SocialManagerTest, KnowsTheFriendsOfWhoConnectsUntilHeDisconnects) {
+  EXPECT_EQ(Social().GetTotalFriendsCount(), 1);
+  Connect();
+  EXPECT_EQ(Social().GetTotalFriendsCount(), 5);
+  MakeFriend();
+  EXPECT_EQ(Social().GetTotalFriendsCount(), 6);
+  EXPECT_TRUE(Social().HasNewFriends);
+  Heard<SocialEvent> heard;
+  AuthManager::Instance().FacebookLogout();
+  ASSERT_TRUE(game.StepUntil([&] { return heard.Count() == 2; }));
+  EXPECT_EQ(Social().GetTotalFriendsCount(), 2);
+  EXPECT_FALSE(Social().FacebookData);
+}
+
+TEST_F(SocialManagerTest, TheFirstCountOfFriendsIsNoNews) {
+  PlayerKeyValue::DeleteValue("LastSeenFriendsCount" + UserId());
+  MakeFriend();
+  EXPECT_FALSE(Social().HasNewFriends);
+  EXPECT_EQ(Social().GetLastSeenFriendsCount(), 2);
+  MakeFriend();
+  EXPECT_TRUE(Social().HasNewFriends);
+}
+
+TEST_F(SocialManagerTest, KeepsItsFriendsWhenAReplyHasNone) {
+  MakeFriend();
+  for (const Value& rude : {Value(), Value("x"), Value(ValueMap{{"others", 1}})}) {
+    Heard<SocialEvent> heard;
+    Backend().Functions().Replace(
+        "LIST_FRIENDS", [rude](const ValueMap&) { return FunctionReply{StatusCode::Ok, rude}; });
+    Social().FetchFriends();
+    game.Step(3);
+    EXPECT_EQ(Social().GetTotalFriendsCount(), 2);
+    EXPECT_EQ(heard.Count(), 0u);
+  }
+}
+
+TEST_F(SocialManagerTest, MendsItsLoginAFewTimesAndThenGivesUp) {
+  Connect();
+  Social().Logout();
+  Backend().Network().AskFor(Status::RefreshAccessToken, 3);
+  Social().GetFacebookData(false);
+  game.StepSeconds(1);
+  EXPECT_TRUE(Social().FacebookData);
+
+  Social().Logout();
+  Backend().Network().AskFor(Status::RefreshAccessToken, 4);
+  Social().GetFacebookData(false);
+  game.StepSeconds(1);
+  EXPECT_FALSE(Social().FacebookData);
+  EXPECT_EQ(Logged("RefreshFacebookAccessToken max retry reached: 3"), 1);
+
+  Backend().Network().AskFor(Status::ForceAuth);
+  Social().GetFacebookData(false);
+  EXPECT_TRUE(game.StepUntil([] { return Social().FacebookData.has_value(); }));
+  Backend().Network().AskFor(Status::UnknownException);
+  Social().GetFacebookData(true);
+  game.Step(3);
+  EXPECT_EQ(Logged("OnFacebookResponse UnknownException"), 1);
+}
+
+TEST_F(SocialManagerTest, OffersTheRewardForTheFewestFriendsFirst) {
+  Social().SetFriendRewardQuests(
+      {{"V_TREES_10", "V1_TREES"}, {"V_BENCH_3", "V1_BENCH"}, {"V_NONE", "X"}});
+  EXPECT_EQ(Logged("Cannot parse vanity quest V_NONE"), 1);
+  EXPECT_EQ(Social().GetNextFriendQuest()->FriendsRequired, 3);
+  Social().SetFriendRewardQuests({});
+  Record().completedQuests.push_back("V_BENCH_3");
+  EXPECT_EQ(Social().GetNextFriendQuest()->QuestRewardItem, "V1_TREES");
+  Record().completedQuests.push_back("V_TREES_10");
+  EXPECT_FALSE(Social().GetNextFriendQuest());
+}
+
+// Portraits.
+
+TEST_F(SocialManagerTest, FetchesAPortraitOnceAndAgainWhenThatHasFailed) {
+  Connect();
+  std::string id = FirstFriend();
+  auto ask = [&] {
+    int pictures = 0, answers = 0;
+    for (int i = 0; i < 3; ++i) {
+      Social().GetFriendTexture(id, [&](Asset<Sprite> picture) {
+        pictures += static_cast<bool>(picture);
+        ++answers;
+      });
+    }
+    game.StepSeconds(1);
+    EXPECT_EQ(answers, 3);
+    return pictures;
+  };
+  LocalSite::Instance().SetGone(true);
+  EXPECT_EQ(ask(), 0);
+  LocalSite::Instance().SetGone(false);
+  std::size_t asked = LocalSite::Instance().Asked().size();
+  EXPECT_EQ(ask(), 3);
+  EXPECT_EQ(ask(), 3);
+  EXPECT_EQ(LocalSite::Instance().Asked().size(), asked + 1);
+}
+
+TEST_F(SocialManagerTest, AsksOnlyTheWebAndTheHostingSiteForPortraits) {
+  Connect();
+  std::size_t asked = LocalSite::Instance().Asked().size();
+  for (const char* id : {"../../../Data/Prices", "a?b#c", "é/%2e%2e"}) {
+    Social().GetFacebookTextureById(id, [](Asset<Sprite> picture) { EXPECT_FALSE(picture); });
+    game.Step(5);
+    std::string path = LocalSite::Instance().Asked().at(asked++);
+    EXPECT_EQ(std::ranges::count(path, '/'), 2) << path;
+  }
+  Backend().Functions().Replace("getFacebookData", [](const ValueMap&) {
+    Value other = ValueMap{
+        {"id", "7"}, {"picture", ValueMap{{"data", ValueMap{{"url", "file:///etc/passwd"}}}}}};
+    return FunctionReply{StatusCode::Ok,
+                         ValueMap{{"friends", ValueMap{{"data", Value::MakeList({other})}}}}};
+  });
+  Social().GetFacebookData(true);
+  game.Step(3);
+  Social().GetFriendTexture("7", [](Asset<Sprite> picture) { EXPECT_FALSE(picture); });
+  game.Step(5);
+  EXPECT_EQ(LocalSite::Instance().Asked().size(), asked);
+}
+
+// Lives.
+
+TEST_F(SocialManagerTest, EachFriendGetsALifeADayWhicheverWayItTakes) {
+  Connect();
+  MakeFriend();
+  std::string member = FirstFriend();
+  std::string invited = Social().RefreshGameFriendsEligibility().gsFriends.begin()->first;
+  auto eligible = [&] {
+    auto [fbFriends, gsFriends] = Social().RefreshGameFriendsEligibility();
+    return std::vector{fbFriends.at(member).IsEligibleForRequest,
+                       gsFriends.at(invited).IsEligibleForRequest, Social().CanSendSelfALife};
+  };
+  auto send = [&] {
+    return std::vector{
+        Await([&](auto done) {
+          Social().SendFacebookAppRequest({member}, FacebookAppRequestType::Send, done);
+        }),
+        Await(
+            [&](auto done) { Social().SendInGameMailLifeRequest(invited, Type::SendLife, done); }),
+        Await([&](auto done) {
+          Social().SendInGameMailLifeRequest(UserId(), Type::ReplySendLife, done);
+        })};
+  };
+  const std::vector all(3, true), none(3, false);
+  EXPECT_EQ(eligible(), all);
+  EXPECT_EQ(send(), all);
+  EXPECT_EQ(eligible(), none);
+  EXPECT_EQ(send(), none);
+  Events::Raise(
+      AuthEvent{.EventType = AuthEvent::Type::BackendAuthComplete});  // reads what is stored
+  EXPECT_EQ(eligible(), none);
+  Pass(24 * Hour);
+  EXPECT_EQ(eligible(), all);
+}
+
+TEST_F(SocialManagerTest, ClaimsInvitesByItselfAndAnswersLives) {
+  Connect();
+  std::string own = Social().FacebookData->Id, other = FirstFriend();
+  auto add = [&](int type, const std::string& message) {
+    Backend().Tables().Run(
+        "INSERT INTO app_requests (recipient, sender, type, message) VALUES (?, ?, ?, ?)",
+        {own, other, type, message});
+  };
+  add(0, "Join me");
+  add(1, "A life");
+  add(2, "A life back");
+  add(1, "");  // without a text it cannot be shown
+  Record().currentLives = 1;
+  Fetch();
+  game.Step(5);
+  EXPECT_EQ(Social().Requests.size(), 2u);
+  ASSERT_EQ(Inbox().Mail.size(), 2u);
+  EXPECT_EQ(Inbox().Mail[0]->First<FacebookInboxMessage>()->From->Id, other);
+  int answers = 0;
+  Backend().Functions().Called.Add(
+      [&](const FunctionCall& call) { answers += call.Name == "postFacebookAppRequests"; });
+  for (const SharedInboxItem& item : std::vector(Inbox().Mail)) EXPECT_TRUE(Take(item));
+  EXPECT_EQ(Record().currentLives, 3);
+  EXPECT_TRUE(Inbox().Mail.empty());
+  EXPECT_EQ(answers, 1);
+}
+
+}  // namespace

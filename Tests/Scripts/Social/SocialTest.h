@@ -1,0 +1,48 @@
+#pragma once
+
+#include "Backend/Domains/Mail.h"
+#include "Engine/Data/Json.h"
+#include "Scripts/Social/MailManager.h"
+#include "Scripts/Social/SocialManager.h"
+#include "Tests/Scripts/Data/PlayerTest.h"
+
+/// A new player whom the back end writes to.
+class SocialTest : public PlayerTest {
+ protected:
+  using Type = InGameMessageType;
+
+  void SetUp() override {
+    game.KeepCalm();
+    PlayerTest::SetUp();
+  }
+
+  static MailManager& Inbox() { return GameManager::Instance()->MailManager(); }
+  static SocialManager& Social() { return *SocialManager::Instance(); }
+
+  void Post(Type type, Value payload, std::string from = "") {
+    InGameMessage mail{.Type = type, .From = std::move(from), .Payload = std::move(payload)};
+    Backend().Cloud().Do(UserId(),
+                         [&](const Request& request) { Mail::Send(request, UserId(), mail); });
+  }
+  void PostLives(int count, Type type = Type::SendLife) {
+    for (int i = 0; i < count; ++i) Post(type, ValueMap{{"Lives", 1}}, "somebody");
+  }
+  static Value Coins(int amount) {
+    return ValueMap{{"RewardMap", WriteJson(ValueMap{{"HARD_CURRENCY", amount}})}};
+  }
+  /// In place of the list of mail.
+  static void AnswerWith(const std::string& function, const Value& messages) {
+    Backend().Functions().Replace(function, [messages](const ValueMap&) {
+      return FunctionReply{StatusCode::Ok, ValueMap{{"messages", messages}}};
+    });
+  }
+  bool Fetch() {
+    return Await([](auto done) { Inbox().FetchMail(done); });
+  }
+  bool Take(const SharedInboxItem& item) {
+    return Await([&](auto done) { Inbox().ConsumeItem(item, done); });
+  }
+  static std::size_t LeftAtTheBackEnd() {
+    return Backend().Tables().Run("SELECT id FROM mail WHERE user = ?", {UserId()}).size();
+  }
+};

@@ -1,0 +1,220 @@
+#include "Engine/Data/Json.h"
+#include "Scripts/Services/Device/SDKManager.h"
+#include "Scripts/Teams/Popup/GuildSystemMessageEvent.h"
+#include "Scripts/Teams/Service/TeamNotifications.h"
+#include "Tests/Scripts/Teams/TeamTest.h"
+
+namespace {
+
+using testing::ElementsAre;
+using TeamManagerTest = TeamTest;
+
+TEST_F(TeamManagerTest, ALeaderTakesInPromotesHandsOverAndLeaves) {
+  ASSERT_TRUE(Found());
+  EXPECT_TRUE(Teams().IsTeamLeader());
+  As("Mia", "teamJoinRequest", {{"teamId", Teams().TeamId()}});
+  EXPECT_TRUE(Await([](auto done) { Teams().GetTeamData(done); }));
+  ASSERT_TRUE(Teams().TeamData()->PendingMembers.contains("Mia"));
+  EXPECT_TRUE(Await([](auto done) { Teams().JoinTeamResponse({"Mia", true}, done); }));
+  EXPECT_EQ(Teams().TeamData()->GetMemberRole("Mia"), TeamRole::Member);
+  EXPECT_TRUE(Await([](auto done) { Teams().PromotePlayer(PromotePlayerRequest("Mia"), done); }));
+  EXPECT_EQ(Teams().TeamData()->GetMemberRole("Mia"), TeamRole::CoLeader);
+  EXPECT_TRUE(
+      Await([](auto done) { Teams().MakePlayerLeader(MakePlayerLeaderRequest("Mia"), done); }));
+  EXPECT_FALSE(Teams().IsTeamLeader());
+  EXPECT_EQ(Teams().TeamData()->GetMemberRole(UserId()), TeamRole::CoLeader);
+
+  Record().NextTeamResurfacingTime = 0;
+  EXPECT_TRUE(Await([](auto done) { Teams().LeaveTeam(done); }));
+  EXPECT_FALSE(Teams().HasTeam());
+  EXPECT_GT(Record().NextTeamResurfacingTime, Now());
+}
+
+TEST_F(TeamManagerTest, WhatThePlayerMayNotDoIsNeverSent) {
+  JoinMiasTeam();
+  auto calls = std::make_shared<int>();
+  Backend().Functions().Called.Add([calls](const FunctionCall&) { ++*calls; });
+  UpdateTeamRequest emptyChange, change;
+  change.BlockedUsers.emplace();
+  const std::pair<std::function<void(TeamManager::Callback)>, const char*> cases[] = {
+      {[&](auto done) { Teams().CreateTeam({}, done); }, "CreateTeam Request is invalid"},
+      {[&](auto done) { Teams().UpdateTeam(emptyChange, done); }, "UpdateTeam Request is invalid"},
+      {[&](auto done) { Teams().UpdateTeam(change, done); }, "Required permissions: TeamLeader"},
+      {[&](auto done) { Teams().JoinTeamRequest(JoinTeamRequest("T"), done); },
+       "Required permissions: NoTeam"},
+      {[&](auto done) { Teams().JoinTeamResponse({"Max", {}}, done); },
+       "JoinTeamResponse Request is invalid"},
+      {[&](auto done) { Teams().KickPlayer(KickPlayerRequest("Mia"), done); },
+       "KickPlayerRequest Required permissions: TeamCoLeader"},
+      {[&](auto done) { Teams().ReportTeamMessage("", done); }, "Empty message id"},
+      {[&](auto done) { Teams().SendLifeToTeamMemeber("Mia", done); },
+       "No outstanding lives request for user Mia"},
+      {[&](auto done) { Teams().SendLifeToTeamMemeber(UserId(), done); },
+       "Player cannot send life to his own request"},
+  };
+  for (const auto& [operation, line] : cases) {
+    EXPECT_FALSE(Await(operation)) << line;
+    EXPECT_EQ(Logged(line), 1) << line;
+  }
+  EXPECT_EQ(*calls, 0);
+}
+
+TEST_F(TeamManagerTest, WhoWasRemovedKeepsNothingOfTheTeam) {
+  std::string team = JoinMiasTeam();
+  ASSERT_TRUE(Teams().TeamMessageData());
+  Record().PlayerInviteCode = "OURS";
+  As("Mia", "teamKick", {{"teamId", team}, {"targetUserId", UserId()}});
+  Heard<UserTeamLeaveEvent> left;
+  EXPECT_TRUE(Await([](auto done) { Teams().GetTeamData(done); }));
+  EXPECT_FALSE(Teams().HasTeam());
+  EXPECT_FALSE(Teams().TeamData());
+  EXPECT_FALSE(Teams().TeamMessageData());
+  EXPECT_FALSE(Record().PlayerInviteCode);
+  EXPECT_EQ(left.Count(), 1);
+}
+
+TEST_F(TeamManagerTest, SaysWhyATeamDoesNotTakeThePlayer) {
+  struct Case {
+    const char* code;
+    TeamErrorCode error;
+    bool isShown;
+  };
+  for (Case each : {Case{"team_full", TeamErrorCode::TeamFull, true},
+                    {"user_blocked", TeamErrorCode::UserBlocked, true},
+                    {"TEAM_FULL", TeamErrorCode::Invalid, true},
+                    {"no_team_available", TeamErrorCode::NoTeamAvailable, false}}) {
+    Backend().Functions().Replace("teamJoinRequest", [=](const ValueMap&) {
+      return FunctionReply{StatusCode::Ok, ValueMap{{"errorCode", each.code}}};
+    });
+    Heard<GuildSystemMessageEvent> messages;
+    std::optional<TeamAnswer> answer;
+    Teams().JoinTeamRequest(JoinTeamRequest("T"), [&](TeamAnswer given) { answer = given; });
+    ASSERT_TRUE(game.StepUntil([&] { return answer.has_value(); }));
+    EXPECT_FALSE(answer->Success);
+    EXPECT_EQ(answer->Error, each.error);
+    EXPECT_EQ(messages.Count() == 1, each.isShown) << each.code;
+  }
+  EXPECT_FALSE(Teams().IsJoinRequestPending("T"));
+}
+
+TEST_F(TeamManagerTest, AnApplicantWaitsUntilHeIsTaken) {
+  std::string team = FoundAs("Mia", true);
+  EXPECT_TRUE(Await([&](auto done) { Teams().JoinTeamRequest(JoinTeamRequest(team), done); }));
+  EXPECT_FALSE(Teams().HasTeam());
+  EXPECT_TRUE(Teams().IsJoinRequestPending(team));
+  As("Mia", "teamJoinResponse",
+     {{"teamId", team}, {"targetUserId", UserId()}, {"acceptJoinRequest", true}});
+  EXPECT_TRUE(Await([](auto done) { Teams().GetTeamData(done); }));
+  EXPECT_EQ(Teams().TeamId(), team);
+}
+
+TEST_F(TeamManagerTest, TheChatGrowsByWhatIsNewAndEndsWithTheTeam) {
+  JoinMiasTeam();
+  auto texts = [] {
+    std::vector<std::string> all;
+    for (const auto& message : Teams().TeamMessageData()->ChatMessages) {
+      if (message.Type == TeamMessageType::USER_CHAT) all.push_back(message.Text);
+    }
+    return all;
+  };
+  auto fetch = [](auto done) {
+    Teams().GetTeamMessages({.afterMillis = Teams().TeamMessageData()->LatestMessageTimestamp(),
+                             .appendToExisting = true},
+                            done);
+  };
+  EXPECT_TRUE(Await([](auto done) { Teams().SendTeamMessage("Hello <b>", done); }));
+  As("Mia", "teamSendMessage", {{"text", "Welcome!"}});
+  EXPECT_TRUE(Await(fetch));
+  EXPECT_THAT(texts(), ElementsAre("Hello <b>", "Welcome!"));
+  EXPECT_TRUE(Await(fetch));
+  EXPECT_THAT(texts(), ElementsAre("Hello <b>", "Welcome!"));
+
+  std::optional<bool> isLateTaken;
+  Teams().LeaveTeam();
+  Teams().GetTeamMessages({}, [&](bool taken) { isLateTaken = taken; });
+  ASSERT_TRUE(game.StepUntil([&] { return isLateTaken.has_value(); }));
+  EXPECT_EQ(isLateTaken, false);
+  EXPECT_FALSE(Teams().TeamMessageData());
+}
+
+// Lives.
+
+TEST_F(TeamManagerTest, ALifeIsPaidOnceItIsKnownToBeSent) {
+  JoinMiasTeam();
+  As("Mia", "teamRequestLives");
+  EXPECT_TRUE(Await([](auto done) { Teams().GetTeamMessages({}, done); }));
+  EXPECT_FALSE(Teams().DidPlayerAlreadySendLivesToTeamMember("Mia"));
+  Heard<LivesSentEvent> sent;
+  Backend().Functions().Refuse("teamSendLife", StatusCode::Internal, 1);
+  auto send = [](auto done) { Teams().SendLifeToTeamMemeber("Mia", done); };
+  EXPECT_FALSE(Await(send));
+  EXPECT_EQ(sent.Count(), 0);
+  EXPECT_EQ(Player().HardCurrencyBalance(), 0);
+
+  EXPECT_TRUE(Await([](auto done) { Teams().GetTeamMessages({}, done); }));
+  EXPECT_TRUE(Await(send));
+  EXPECT_EQ(sent.Count(), 1);
+  EXPECT_EQ(Player().HardCurrencyBalance(), Teams().TeamRemoteConfig().CoinsPerLifeSent);
+  EXPECT_FALSE(Await(send));
+}
+
+TEST_F(TeamManagerTest, ARefusedRequestForLivesCanBeMadeAgain) {
+  JoinMiasTeam();
+  auto ask = [](auto done) { Teams().SendTeamLivesRequest(done); };
+  Backend().Functions().Refuse("teamRequestLives", StatusCode::Unavailable, 1);
+  EXPECT_FALSE(Await(ask));
+  EXPECT_FALSE(Teams().LifeRequestInProgress());
+  EXPECT_TRUE(Await(ask));
+  EXPECT_FALSE(Teams().CanPlayerRequestLives());
+  EXPECT_NEAR(static_cast<double>(Teams().GetNextLivesRequestEligibleTime() - Now()),
+              static_cast<double>(4 * Hour), 5000);
+  StayAway(4 * Hour);
+  EXPECT_TRUE(Teams().CanPlayerRequestLives());
+}
+
+// Invites.
+
+TEST_F(TeamManagerTest, ALinkInvitesUnlessItIsVoid) {
+  std::string team = FoundAs("Mia", false);
+  std::string code = As("Mia", "teamCreateInvite", {{"teamId", team}})["inviteCode"].ToText();
+  auto isOffered = [&](const std::string& link) {
+    Teams().ClearInvite();
+    GameManager::Instance()->Commands().FlushCommandQueue();
+    Teams().OnTeamInviteDeepLinkReceived({link});
+    game.StepSeconds(0.5);
+    const auto& invite = Teams().TeamInviteeData();
+    return invite && invite->Team.TeamId == team && Record().TeamInviteeCode == link;
+  };
+  EXPECT_TRUE(isOffered(code));
+  EXPECT_EQ(Teams().TeamInviteeData()->Sender.PlayerName, "Mia");
+  EXPECT_FALSE(isOffered("UNKNOWN"));
+  EXPECT_FALSE(Record().TeamInviteeCode);
+  Teams().OnTeamInviteDeepLinkReceived({});
+  As("Max", "teamJoinRequest", {{"teamId", team}});
+  As("Mia", "teamLeave");
+  EXPECT_FALSE(isOffered(code));
+  EXPECT_FALSE(Record().TeamInviteeCode);
+}
+
+// The way into a team.
+
+TEST_F(TeamManagerTest, ThePlayerIsPlacedInATeamOnce) {
+  std::string team = FoundAs("Mia", false);
+  Teams().TryPlayFtueSequences();
+  EXPECT_TRUE(Record().AutoJoinTeamAttempted);
+  ASSERT_TRUE(game.StepUntil([] { return Teams().HasTeam(); }));
+  EXPECT_EQ(Teams().TeamId(), team);
+  EXPECT_TRUE(Await([](auto done) { Teams().LeaveTeam(done); }));
+  Teams().TryPlayFtueSequences();
+  game.StepSeconds(0.5);
+  EXPECT_FALSE(Teams().HasTeam());
+}
+
+TEST_F(TeamManagerTest, OnlyAMemberIsWarnedOfHisRemoval) {
+  using NotificationEvents::TeamKickSoonWarning;
+  EXPECT_EQ(TeamKickSoonWarning().NotifType, LocalNotifType::Invalid);
+  JoinMiasTeam();
+  EXPECT_EQ(TeamKickSoonWarning().NotifType, LocalNotifType::TeamKickSoonWarning);
+}
+
+}  // namespace
