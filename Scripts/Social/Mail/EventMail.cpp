@@ -27,21 +27,13 @@
 
 namespace {
 
-void Queue(Owner<AbstractCommand> command) {
-  GameManager::Instance()->Commands().AddCommand(std::move(command));
-}
-
-PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
-
-PlayerEventData* SavedDataOf(const std::string& eventId) {
-  bool hasData = !eventId.empty() && PlayerEventData::IsInitialized(eventId);
-  return hasData ? &PlayerEventData::GetEventData(eventId) : nullptr;
-}
+using ConsumedMail::Queue;
+using ConsumedMail::SavedDataOf;
 
 /// Who has fallen far behind the new levels plays no Cupcake Run.
 bool IsNearEndOfContent() {
   constexpr int LevelsBehind = 360;
-  return Player().HighestCompletedLevelId() >=
+  return PlayerPersistenceManager::Instance()->HighestCompletedLevelId() >=
          GameManager::Instance()->LevelDataManager().HighestAvailableLevelId() - LevelsBehind;
 }
 
