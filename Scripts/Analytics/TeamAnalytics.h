@@ -4,6 +4,7 @@
 #include <string>
 
 #include "Engine/Data/Enum.h"
+#include "Scripts/Analytics/AnalyticsManager.h"
 
 class ValueMap;
 struct TeamMemberProfile;
@@ -60,6 +61,8 @@ using UserId = const std::string&;
 
 /// Adds the player's team, and how he stands in it.
 void AddTeamCommonParams(ValueMap& parameters);
+/// With those beside its own, which go before.
+void RecordInTeam(AnalyticsEventType type, const ValueMap& own);
 void RecordTeamJoinEvent(const TeamJoinEvent& event);
 void RecordTeamLeaveEvent(const TeamSettings& team, bool isTeamLeader);
 void RecordTeamLeaderEvent(TeamLeaderEvent::EventType type, const TeamSettings& team);
