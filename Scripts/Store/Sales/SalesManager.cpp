@@ -52,9 +52,7 @@ std::vector<const StoreItem*> ByPrice(const std::vector<std::string>& ids) {
 
 }  // namespace
 
-SalesManager::SalesManager() : _linkCampaigns(Make<LinkCampaigns>()) {
-  Events::AddListener(this, &SalesManager::OnAuthEvent);
-}
+SalesManager::SalesManager() { Events::AddListener(this, &SalesManager::OnAuthEvent); }
 SalesManager::~SalesManager() {
   Events::RemoveListener(this, &SalesManager::OnAuthEvent);
   _starts.Cancel();
@@ -70,8 +68,9 @@ void SalesManager::Init() {
   _configs.clear();
   _currentSales.clear();
   _starts.Cancel();
-  _linkCampaigns->InitPuzzlePopupSales();
+  _linkCampaigns = Make<LinkCampaigns>();  // the one before forgets what it had planned
   if (AreSalesOff()) return;
+  _linkCampaigns->InitPuzzlePopupSales();
   for (const Value& each : ExperimentManager::Instance().HolidaySalesConfig().Items()) {
     if (each.IsMap())
       AddConfig(ToRecord<Config>(each, "holiday_sales"));

@@ -197,11 +197,13 @@ void StarterBundleV2Manager::StorePurchaseSucceeded(Bundle bundle) {
 
 // When it comes to the player's notice by itself.
 
+/// What is over stays among the displayed ones, but there is nothing to show of it.
 const StarterBundleV2Manager::Bundle* StarterBundleV2Manager::TryGetSurfacableBundle() const {
-  if (!IsFeatureOn() || CurrentlyDisplayedBundles.empty()) return nullptr;
-  return &std::ranges::min_element(CurrentlyDisplayedBundles, {}, [](const auto& displayed) {
-            return PriceOf(displayed.second);
-          })->second;
+  const Bundle* cheapest = nullptr;
+  for (const auto& [index, bundle] : CurrentlyDisplayedBundles) {
+    if (IsOpen(bundle) && (!cheapest || PriceOf(bundle) < PriceOf(*cheapest))) cheapest = &bundle;
+  }
+  return cheapest;
 }
 
 void StarterBundleV2Manager::SurfaceStarterBundle(const Action& onSurface) {

@@ -2,9 +2,11 @@
 
 #include "Backend/Phone/PhoneSheet.h"
 #include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Store/Offers/LinkCampaigns.h"
 #include "Scripts/Store/Offers/PuzzlePopupController.h"
 #include "Scripts/Store/Offers/TryWrenfoldPopupController.h"
+#include "Scripts/Store/Sales/SalesManager.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 
 namespace {
@@ -55,6 +57,16 @@ TEST_F(LinkOffersTest, ACampaignToComeIsQueuedAtItsStartHoweverOftenItWasSchedul
   EXPECT_THAT(Record().PuzzleSaleCampaignIds, ElementsAre());
   game.StepSeconds(125);
   EXPECT_THAT(Record().PuzzleSaleCampaignIds, ElementsAre("later"));
+}
+
+TEST_F(LinkOffersTest, CampaignsAreSwitchedOffWithTheSales) {
+  Announce({Campaign("recipe", "")});
+  for (bool isOn : {false, true}) {
+    GameManager::Instance()->FeatureGates().SetFeatureEnabled(
+        FeatureGates::FeatureType::IAP_SALE_EVENT, isOn);
+    Economy().SalesManager().Init();
+    EXPECT_EQ(Record().PuzzleSaleCampaignIds.size(), isOn ? 1u : 0u);
+  }
 }
 
 TEST_F(LinkOffersTest, WrenfoldIsOfferedUntilThePlayerHasFollowedTheLink) {

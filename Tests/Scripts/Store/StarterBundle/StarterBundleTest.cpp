@@ -151,6 +151,15 @@ TEST_F(StarterBundleTest, ComesAgainToWhoHasNoLivesAndOnceADayToWhoHasFewCoins) 
   }
 }
 
+TEST_F(StarterBundleTest, WhatIsOverNeitherComesAgainNorHidesWhatIsOn) {
+  WinLevel();
+  End(2 * Hour);
+  EXPECT_EQ(Offers().TryGetSurfacableBundle(), nullptr);
+  WinLevel();
+  ASSERT_NE(Offers().TryGetSurfacableBundle(), nullptr);
+  EXPECT_EQ(Offers().TryGetSurfacableBundle()->PriceBundleId, Offered());
+}
+
 TEST_F(StarterBundleTest, ThePhoneTellsOfTheLastDayAndTheLastHours) {
   LocalPhone::Instance().Permissions().SetGranted({AndroidPermissions::PostNotifications}, true);
   WinLevel();
