@@ -4,9 +4,9 @@
 #include <string>
 
 #include "Engine/Data/Enum.h"
-#include "Scripts/Analytics/AnalyticsManager.h"
 
 class ValueMap;
+enum class AnalyticsEventType : int;
 struct TeamMemberProfile;
 
 /// How a team is set up.
@@ -61,7 +61,7 @@ using UserId = const std::string&;
 
 /// Adds the player's team, and how he stands in it.
 void AddTeamCommonParams(ValueMap& parameters);
-/// With those beside its own, which go before.
+/// With those; its own parameters win.
 void RecordInTeam(AnalyticsEventType type, const ValueMap& own);
 void RecordTeamJoinEvent(const TeamJoinEvent& event);
 void RecordTeamLeaveEvent(const TeamSettings& team, bool isTeamLeader);

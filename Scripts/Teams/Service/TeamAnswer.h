@@ -14,8 +14,7 @@ struct TeamAnswer {
   bool Success = false;
   TeamErrorCode Error = TeamErrorCode::NoError;  ///< why not, when the back end has said so
 
-  /// Success only without an error.
-  static TeamAnswer Unless(TeamErrorCode code) {
+  static TeamAnswer Of(TeamErrorCode code) {
     return {.Success = code == TeamErrorCode::NoError, .Error = code};
   }
   operator bool() const { return Success; }

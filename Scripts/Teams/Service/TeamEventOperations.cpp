@@ -77,7 +77,7 @@ void TeamManager::GetTeamEventData() {
        .isOfEvent = true,
        .send = [](Reply reply) { Backend::TeamEventGetData(reply); },
        .onReply =
-           [this](const ValueMap& reply) { return TeamAnswer::Unless(ParseTeamEventData(reply)); }},
+           [this](const ValueMap& reply) { return TeamAnswer::Of(ParseTeamEventData(reply)); }},
       {});
 }
 
@@ -125,7 +125,7 @@ void TeamManager::ClaimTask(const ClaimTaskRequest& request, Callback callback) 
            [=, this](const ValueMap& reply) {
              TeamErrorCode code = ParseTeamEventData(reply);
              if (code == TeamErrorCode::NoError) OnTaskClaimed(isBought);
-             return TeamAnswer::Unless(code);
+             return TeamAnswer::Of(code);
            }},
       [=](const TeamAnswer& answer) {
         if (*paid > 0 && answer.Success)
@@ -167,7 +167,7 @@ void TeamManager::UpdateTaskProgress(const UpdateTaskProgressRequest& request, C
                                                   request.TaskIndex, reply);
            },
        .onReply =
-           [this](const ValueMap& reply) { return TeamAnswer::Unless(ParseTeamEventData(reply)); }},
+           [this](const ValueMap& reply) { return TeamAnswer::Of(ParseTeamEventData(reply)); }},
       callback);
 }
 
