@@ -1,5 +1,6 @@
 #include "Scripts/Teams/Kit/TeamSymbol.h"
 
+#include "Engine/Core/Format.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/Content/ContentManager.h"
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <iterator>
 
+#include "Engine/Core/Format.h"
 #include "Scripts/App/Core/DebugLog.h"
 
 namespace {

@@ -12,11 +12,6 @@ using enum GuildTabType;
 
 void GuildTeamsPanel::Init(const Ref<GuildManagerPopupController>& popup, GuildTabType tab) {
   GuildPanel::Init(popup, tab);
-  SwitchTabs(tab);
-}
-
-void GuildTeamsPanel::SwitchTabs(GuildTabType tab) {
-  Popup()->SetActiveTabType(tab);
   bool isSearch = tab == Search;
   _searchTab->ToggleTab(isSearch);
   _createTab->ToggleTab(!isSearch);
@@ -26,6 +21,9 @@ void GuildTeamsPanel::SwitchTabs(GuildTabType tab) {
   _createPanel->Object()->SetActive(!isSearch);
   _searchPanel->Object()->SetActive(isSearch);
 }
+
+void GuildTeamsPanel::SwitchToSearchTab() { Popup()->SwitchTabs(Search); }
+void GuildTeamsPanel::SwitchToCreateTab() { Popup()->SwitchTabs(Create); }
 
 Ref<SceneObject> GuildTeamsPanel::FindForTutorial(const std::string& part) {
   if (part == "TabsRoot") return _tabsRoot;

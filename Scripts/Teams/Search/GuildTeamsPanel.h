@@ -13,13 +13,11 @@ class GuildTeamsPanel : public GuildPanel {
 
  public:
   void Init(const Ref<GuildManagerPopupController>& popup, GuildTabType tab) override;
-  void SwitchToSearchTab() { SwitchTabs(GuildTabType::Search); }
-  void SwitchToCreateTab() { SwitchTabs(GuildTabType::Create); }
+  void SwitchToSearchTab();
+  void SwitchToCreateTab();
   Ref<SceneObject> FindForTutorial(const std::string& part) override;
 
  private:
-  void SwitchTabs(GuildTabType tab);
-
   Ref<SceneObject> _editHeader, _tabsRoot;
   Ref<TabAddon> _searchTab, _createTab;
   Ref<GuildSearchTeamsPanel> _searchPanel;
