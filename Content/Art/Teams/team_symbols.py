@@ -187,5 +187,11 @@ MARKS = dict(
     coleader=mark(hat_shape(), 'white', flat(box(80, 164, 96, 18, 6), '#25B1FF') + line('M108 104V140M148 104V140', '#A9CDF2', 9)),
     new=sprout(), member=whisk())
 
+def dot(family, sign=''):
+    """Small, on a portrait or a symbol."""
+    return outline(circle(32, 30, 20), '#FFFFFF', 7) + solid(circle(32, 30, 20), family, rim=3, ball=True, drop=False) + sign
+
+
 PICTURES = {f'TEAM_BADGE_{number}': (256, 256, symbol) for number, symbol in enumerate(SYMBOLS)}
 PICTURES |= {f'team_role_{role}': (96, 96, place(picture, -6, -6, .42)) for role, picture in MARKS.items()}
+PICTURES |= dict(team_online=(64, 64, dot('green')), team_friend=(64, 64, dot('blue', flat(circle(32, 24, 7) + path('M19 43Q19 32 32 32Q45 32 45 43Z'), '#FFFFFF'))))

@@ -57,7 +57,7 @@ constexpr Page Pages[] = {
     {Chat, "GuildChatPanel", "Title_Guilds_Chat", InfoPage::Chat},
     {Edit, "GuildTeamsPanel", "Title_Guilds_Teams", InfoPage::Team_Create},
     {Search, "GuildTeamsPanel", "Title_Guilds_Teams", InfoPage::Team_Search},
-    {Create, "", "", InfoPage::Team_Create},
+    {Create, "GuildTeamsPanel", "Title_Guilds_Teams", InfoPage::Team_Create},
 };
 
 const Page* FindPage(GuildTabType tab) {
