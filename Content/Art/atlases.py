@@ -51,6 +51,7 @@ ATLASES = dict(
     notices=Atlas(('notices', 'map_hud'), SCREEN),
     event_hub=Atlas(('event_hub',), SCREEN),
     team_pie=Atlas(('team_pie',), SCREEN),
+    team_chat=Atlas(('team_chat',), SCREEN),
     teams=Atlas(('team_symbols', 'team_lessons'), SCREEN),
     world=Atlas(('world',), SCREEN),
     map_ground=Atlas(('map_ground', 'map_sky'), NEAR, MAP),
