@@ -3,12 +3,16 @@
 
 #include <algorithm>
 
+#include "Engine/Text/Terms.h"
 #include "Scripts/Analytics/CupcakeRunAnalytics.h"
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
+#include "Scripts/Data/Client/DataConverter.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelFlow/Rewards/OpenProgressionBonusPopupCommand.h"
 #include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeagueEventManager.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
@@ -19,8 +23,13 @@
 #include "Scripts/Social/Mail/ConsumedMail.h"
 #include "Scripts/Social/Mail/MailPayload.h"
 #include "Scripts/Social/MailManager.h"
+#include "Scripts/Teams/Events/GlobalTeamEventEndPopupCommand.h"
 
 namespace {
+
+void Queue(Owner<AbstractCommand> command) {
+  GameManager::Instance()->Commands().AddCommand(std::move(command));
+}
 
 PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
 
@@ -76,8 +85,31 @@ void ApplyFreeSeasonPassPayload(const InGameMessage& mail) {
   if (!season->CurrentEvent() || !season->CurrentEvent()->IsRunning()) return;
   MailManager::TryApplyBackendMailPayload(mail.Payload, ToText(mail.Type));
   season->OnPurchaseSuccess(false);
-  GameManager::Instance()->Commands().AddCommand(
-      SeasonPassCommands::OpenSeasonPassMainPopupController(-1, false));
+  Queue(SeasonPassCommands::OpenSeasonPassMainPopupController(-1, false));
+}
+
+/// The popup of the reward comes first, then how the championship has ended.
+void ApplyGuildChampionshipRewardPayload(const InGameMessage& mail) {
+  const Value& payload = mail.Payload;
+  if (!payload[MailPayload::BundleId].IsText()) return;
+  const StoreItem* bundle =
+      EconomyManager::Instance().GetBundleInfo(payload[MailPayload::BundleId].ToText());
+  if (!bundle) throw std::runtime_error("there is no such bundle");
+  auto best =
+      DataConverter::ToObject<std::vector<GlobalEventLeaderboardEntry>>(payload["TopEntries"]);
+  GlobalEventLeaderboardEntry own;
+  own.UserId = payload["TeamId"].ToText();
+  own.Rank = payload[MailPayload::Rank].ToInt();
+  own.Score = payload["Score"].ToInt();
+
+  MailManager::ApplyRewardMap(bundle->Reward, ToText(mail.Type), false);
+  RewardPresentation presentation{
+      .occasion = {.type = RewardType::CustomNoSecondLine,
+                   .custom = Localize("Guild_Championship_Prize_Tooltip")},
+      .skipTweens = true,
+      .callback = [best, own] { Queue(Make<GlobalTeamEventEndPopupCommand>(best, own)); }};
+  Queue(Make<OpenProgressionBonusPopupCommand>(CommandQueue::CommandType::SERVER_DRIVEN_ACTION,
+                                               bundle->Reward, presentation));
 }
 
 template <class Manager>
@@ -109,6 +141,9 @@ constexpr Consumer StreakLeague{InfiniteStreakLeagueEventReward,
 constexpr Consumer FreeSeason{FreeSeasonPass, "ApplyFreeSeasonPassPayload",
                               "free season pass reward", Exists<SeasonPassEventManager>,
                               ApplyFreeSeasonPassPayload};
+constexpr Consumer Championship{GuildChampionshipReward, "ApplyGlobalLeaderboardReward",
+                                "championship league reward", [] { return true; },
+                                ApplyGuildChampionshipRewardPayload};
 
 /// Only the first of a kind: the back end lists the others again.
 void Consume(std::vector<InGameMessage>& messages, const Consumer& consumer) {
@@ -132,7 +167,9 @@ void Consume(std::vector<InGameMessage>& messages, const Consumer& consumer) {
 
 void ConsumedMail::TakeEventRewards(Messages& messages) {
   Consume(messages, CupcakeLeague);
+  TakeTeamEventRewards(messages);
   Consume(messages, SinglePlayerLeague);
   Consume(messages, StreakLeague);
   Consume(messages, FreeSeason);
+  Consume(messages, Championship);
 }

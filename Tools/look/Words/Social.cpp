@@ -1,5 +1,4 @@
 #include "Backend/Domains/Mail.h"
-
 #include "Backend/LocalBackend.h"
 #include "Engine/Core/Format.h"
 #include "Engine/Data/Json.h"
@@ -7,6 +6,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Social/MailManager.h"
+#include "Scripts/Social/SocialManager.h"
 #include "Tools/look/Visit.h"
 
 namespace {
@@ -43,11 +43,40 @@ void PostMail(Visit&, Arguments words) {
   GameManager::Instance()->MailManager().FetchMail();
 }
 
-const Words mailWords("The inbox",
-                      {
-                          {"mail TYPE CONTENTS",
-                           "comes, with items and keys of payloads: mail Generic HARD_CURRENCY=50",
-                           PostMail},
-                      });
+/// Another player opens the link of this one.
+void Befriend(Visit&, Arguments words) {
+  LocalBackend& backend = LocalBackend::Instance();
+  std::string other = backend.Users().Create();
+  auto call = [&](const FunctionCall& function) {
+    backend.Cloud().Answer(function, backend.Users().IssueToken(other));
+  };
+  call({"dataSync",
+        {{"PLAYER_DATA", WriteJson(ValueMap{{"playerName", words[0].text},
+                                            {"playerIcon", 2},
+                                            {"playerIconId", "PLAYER_ICON_2"}})}}});
+  call({"REGISTER_FRIEND_INSTALL", {{"REF_ID", AuthManager::Instance().UserId()}}});
+  SocialManager::Instance()->FetchFriends();
+}
+
+const Words socialWords(
+    "The inbox and friends",
+    {
+        {"mail TYPE CONTENTS",
+         "comes, with items and keys of payloads: mail Generic HARD_CURRENCY=50", PostMail},
+        {"befriend NAME", "another player has followed an invitation", Befriend},
+        {"connect", "logs in at the social network",
+         [](Visit& v, Arguments) {
+           AuthManager::Instance().FacebookLogin("Tour");
+           v.Await(
+               [] { return SocialManager::Instance()->FacebookData ? "" : "It has told nothing"; });
+         }},
+        {"disconnect", "", [](Visit&, Arguments) { AuthManager::Instance().FacebookLogout(); }},
+        {"invite people", "opens the network's own dialog",
+         [](Visit&, Arguments) { SocialManager::Instance()->SendFacebookInvite(); }},
+        {"login needs STATUS", "the network asks for this once: ForceAuth, RefreshAccessToken ...",
+         [](Visit&, Arguments a) {
+           LocalBackend::Instance().Network().AskFor(a[0].As<FacebookResponse::Status>());
+         }},
+    });
 
 }  // namespace
