@@ -1,12 +1,10 @@
 #include "Scripts/Social/MailManager.h"
 
 #include "Scripts/Analytics/SocialAnalytics.h"
-#include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Social/Mail/ConsumedMail.h"
 #include "Scripts/Social/Mail/PendingMailClaims.h"
@@ -88,15 +86,6 @@ void MailManager::TakeConsumedMail(Messages& messages) {
   if (HasAny(GameManager::Instance()->CurrentMetaGameMode(), Ladders)) return;  // it can wait
   ConsumedMail::TakeEventRewards(messages);
   ConsumedMail::QueuePresents(messages, _processedMessagesForCommandPurposes);
-}
-
-void ConsumedMail::Queue(Owner<AbstractCommand> command) {
-  GameManager::Instance()->Commands().AddCommand(std::move(command));
-}
-
-PlayerEventData* ConsumedMail::SavedDataOf(const std::string& eventId) {
-  bool hasData = !eventId.empty() && PlayerEventData::IsInitialized(eventId);
-  return hasData ? &PlayerEventData::GetEventData(eventId) : nullptr;
 }
 
 void ConsumedMail::MarkAsPaid(const std::vector<std::string>& mailIds) {

@@ -7,8 +7,6 @@
 #include "Scripts/App/Commands/AbstractCommand.h"
 #include "Scripts/Social/Mail/InGameMessage.h"
 
-struct PlayerEventData;
-
 /// Mail that never lies in the inbox: what it brings is paid or shown as soon as it comes.
 namespace ConsumedMail {
 
@@ -21,11 +19,8 @@ void TakeTeamEventRewards(Messages& messages);
 /// (MakersMail.cpp). `shown` are the ids for which that has been done.
 void QueuePresents(const Messages& messages, std::set<std::string>& shown);
 
-// What they share.
-
+/// For when the player is free.
 void Queue(Owner<AbstractCommand> command);
-/// Null for an event of which the player's record knows nothing.
-PlayerEventData* SavedDataOf(const std::string& eventId);
 /// Saves the record first: what is marked has been paid, and is claimed after the next sync.
 void MarkAsPaid(const std::vector<std::string>& mailIds);
 

@@ -47,6 +47,10 @@ std::function<void()> Payment(std::vector<std::string> mailIds, RewardMap reward
 
 }  // namespace
 
+void ConsumedMail::Queue(Owner<AbstractCommand> command) {
+  GameManager::Instance()->Commands().AddCommand(std::move(command));
+}
+
 void ConsumedMail::QueuePresents(const Messages& messages, std::set<std::string>& shown) {
   std::vector<std::string> thankedFor;
   RewardMap thanks;

@@ -6,7 +6,7 @@
 
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/LiveEvents/Framework/JoinedEvent.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Social/Mail/ConsumedMail.h"
 #include "Scripts/Social/Mail/MailPayload.h"
@@ -81,7 +81,7 @@ void Add(const Value& payload, const std::string& eventId, Results& results) {
 // Paying. What has been paid before is not paid again.
 
 bool TakeFlags(const std::string& eventId, int highest) {
-  PlayerEventData* data = ConsumedMail::SavedDataOf(eventId);
+  PlayerEventData* data = DataOfJoined(eventId);
   if (!data) return true;
   bool isNew = std::ranges::none_of(data->claimedMilestones,
                                     [&](const auto& claimed) { return claimed.first >= highest; });
@@ -104,7 +104,7 @@ void PayFlags(const std::map<std::string, Flags>& flagsByEvent) {
 
 void PayResults(const Results& results) {
   bool isNew = std::ranges::any_of(results.eventIds, [](const std::string& id) {
-    const PlayerEventData* data = ConsumedMail::SavedDataOf(id);
+    const PlayerEventData* data = DataOfJoined(id);
     return !data || !data->rewardClaimed;
   });
   if (!isNew) return;
