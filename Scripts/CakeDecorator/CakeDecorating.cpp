@@ -10,6 +10,7 @@
 #include "Scripts/CakeDecorator/Cakes.h"
 #include "Scripts/CakeDecorator/Episodes/CakeDecoratorDataManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Economy/FreeBundle.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Store/Shop/StorePopupController.h"
 
@@ -218,12 +219,8 @@ std::string CakeDecoratorEventManager::CurrentEpisodeFinalPrizeBundleId() const 
 
 /// The caller saves.
 RewardMap CakeDecoratorEventManager::Pay(const std::string& bundleId) {
-  const StoreItem* bundle = EconomyManager::Instance().GetBundleInfo(bundleId);
-  if (!bundle) return {};
-  RewardMap reward = bundle->Reward;
-  Player().ApplyRewardFromMap(reward);
-  AnalyticsManager::RecordPurchaseBundle(bundleId, 0, "");
-  return reward;
+  const StoreItem* bundle = GiveFreeBundle(bundleId);
+  return bundle ? RewardMap(bundle->Reward) : RewardMap();
 }
 
 RewardMap CakeDecoratorEventManager::ApplyRewardForFinishedDessert() {

@@ -13,6 +13,7 @@
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Content/Downloads/AssetBundleCache.h"
 #include "Scripts/Content/Downloads/DownloadContentPopupController.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 namespace {
@@ -74,10 +75,7 @@ Task<> CakeDecoratorEventManager::LoadBundle() {
   bool isStarting = GameSceneManager::Instance()->CurrentSceneType() == SceneType::Startup;
   bool showsDownload = !isOffline && !isAtHand && !isStarting;
   if (showsDownload) {
-    UIManager::Instance()->OpenPopup<DownloadContentPopupController>(
-        [](Ref<DownloadContentPopupController> popup) {
-          if (popup) popup->Init(true, true);
-        });
+    ShowPopup<DownloadContentPopupController>(true, true);
   }
   if (!isOffline || isAtHand) {
     _cakeAssetBundle =

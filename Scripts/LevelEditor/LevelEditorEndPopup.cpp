@@ -3,6 +3,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 REGISTER(LevelEditorEndPopup)
@@ -11,10 +12,7 @@ void LevelEditorEndPopup::Open(const std::string& msg) {
   if (!UIManager::Exists()) return;
   Ref<BoardManager> level = BoardManager::Instance();
   std::function<void()> restart = level->BindActive([level] { level->RestartBoard(); });
-  UIManager::Instance()->OpenPopup<LevelEditorEndPopup>(
-      [msg, restart](Ref<LevelEditorEndPopup> popup) {
-        if (popup) popup->Init(msg, restart);
-      });
+  ShowPopup<LevelEditorEndPopup>(msg, restart);
 }
 
 void LevelEditorEndPopup::Init(const std::string& msg, std::function<void()> callback) {

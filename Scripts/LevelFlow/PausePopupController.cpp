@@ -8,6 +8,7 @@
 #include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/OutOfMoves/PreFailPopupController.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 
@@ -42,9 +43,7 @@ void PausePopupController::OnQuit() {
 }
 
 void PausePopupController::WarnOfLosses() {
-  UIManager::Instance()->OpenPopup<PreFailPopupController>([](Ref<PreFailPopupController> popup) {
-    if (popup) popup->Init(OnConfirmQuit, true);
-  });
+  ShowPopup<PreFailPopupController>(OnConfirmQuit, true);
 }
 
 void PausePopupController::AskToConfirm() {

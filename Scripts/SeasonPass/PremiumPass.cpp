@@ -8,7 +8,7 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
-#include "Scripts/Teams/TeamManager.h"
+#include "Scripts/Teams/Service/TeamManager.h"
 
 namespace {
 

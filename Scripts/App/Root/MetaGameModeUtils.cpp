@@ -26,8 +26,9 @@
 #include "Scripts/Quests/Tutorials/FtueCommand.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
-#include "Scripts/Teams/TeamEventManager.h"
-#include "Scripts/Teams/TeamGlobalLeaderboardEventManager.h"
+#include "Scripts/Teams/Events/TeamEventManager.h"
+#include "Scripts/Teams/Events/TeamGlobalLeaderboardEventManager.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Popups/LifeRefillPopupController.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
@@ -279,10 +280,7 @@ void OnPlayerLivesUpdated(std::function<void(std::function<void()>)> closePopup)
 void OpenLifeRefillPopup() {
   Ref<ILadderEventManager> ladder = ILadderEventManager::Current();
   if (ladder && ladder->IsEventActive() && Player().HasMaxEventLives(CurrentLadderId())) return;
-  UIManager::Instance()->OpenPopup<LifeRefillPopupController>(
-      [](Ref<LifeRefillPopupController> popup) {
-        if (popup) popup->Init(false);
-      });
+  ShowPopup<LifeRefillPopupController>(false);
 }
 
 // Giving up.

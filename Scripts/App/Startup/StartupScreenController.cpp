@@ -21,6 +21,7 @@
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Social/SocialHubPopupController.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
@@ -174,10 +175,7 @@ void StartupScreenController::OnFacebookButton() {
 }
 
 void StartupScreenController::OnSocialHubButton() {
-  UIManager::Instance()->OpenPopup<SocialHubPopupController>(
-      [](Ref<SocialHubPopupController> popup) {
-        if (popup) popup->Init("SocialHubStartupScreen");
-      });
+  ShowPopup<SocialHubPopupController>("SocialHubStartupScreen");
 }
 
 void StartupScreenController::OnBackButton(const AndroidBackButtonEvent&) {

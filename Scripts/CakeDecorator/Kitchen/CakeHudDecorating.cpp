@@ -13,6 +13,7 @@
 #include "Scripts/CakeDecorator/Popups/CakePrize.h"
 #include "Scripts/Map/Regions/MapAnimator.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 // From the decorate button to the finished cake and its prize.
@@ -33,9 +34,7 @@ void CakeDecoratorEventHud::OnDecorateButtonClicked() {
   _decorateButtonClicked();
   if (Cakes().AltCurrencyCount() >= Cakes().CurrentLayerCost()) return PayForLayer();
   using NotEnough = CakeDecoratorNotEnoughAlternativeCurrencyPopupController;
-  UIManager::Instance()->OpenPopup<NotEnough>([](Ref<NotEnough> popup) {
-    if (popup) popup->Init();
-  });
+  ShowPopup<NotEnough>();
 }
 
 void CakeDecoratorEventHud::PayForLayer() {

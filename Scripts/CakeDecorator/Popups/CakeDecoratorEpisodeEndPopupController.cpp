@@ -10,7 +10,7 @@
 #include "Scripts/CakeDecorator/PlayerCakeDecoratorData.h"
 #include "Scripts/CakeDecorator/Popups/CakeDecoratorEventEndPopupController.h"
 #include "Scripts/CakeDecorator/Popups/CakePrize.h"
-#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 
 REGISTER(CakeDecoratorEpisodeEndPopupController)
 
@@ -19,10 +19,7 @@ namespace {
 /// After the last episode there is nothing left to buy.
 void OfferConversion() {
   if (!Cakes().EventCompleted() || Cakes().AltCurrencyCount() == 0) return;
-  UIManager::Instance()->OpenPopup<CakeDecoratorEventEndPopupController>(
-      [](Ref<CakeDecoratorEventEndPopupController> popup) {
-        if (popup) popup->Init();
-      });
+  ShowPopup<CakeDecoratorEventEndPopupController>();
 }
 
 }  // namespace

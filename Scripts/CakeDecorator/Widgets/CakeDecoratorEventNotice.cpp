@@ -15,6 +15,7 @@
 #include "Scripts/CakeDecorator/Tracker/CakeDecoratorTrackerPopupController.h"
 #include "Scripts/LiveEvents/Hub/TallyingEventCollection.h"
 #include "Scripts/Map/Regions/MapEvents.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
 
@@ -22,12 +23,7 @@ REGISTER(CakeDecoratorEventNotice)
 
 namespace {
 
-void OpenTracker() {
-  UIManager::Instance()->OpenPopup<CakeDecoratorTrackerPopupController>(
-      [](Ref<CakeDecoratorTrackerPopupController> popup) {
-        if (popup) popup->Init();
-      });
-}
+void OpenTracker() { ShowPopup<CakeDecoratorTrackerPopupController>(); }
 
 void OpenInvitation() {
   UIManager::Instance()->OpenPopup<CakeDecoratorEventPopupController>(

@@ -8,8 +8,8 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/Teams/TeamEventManager.h"
-#include "Scripts/Teams/TeamManager.h"
+#include "Scripts/Teams/Events/TeamEventManager.h"
+#include "Scripts/Teams/Service/TeamManager.h"
 
 namespace {
 

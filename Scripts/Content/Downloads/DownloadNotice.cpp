@@ -1,6 +1,6 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/Content/Downloads/DownloadContentPopupController.h"
-#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Notices/Notice.h"
 
 namespace {
@@ -11,12 +11,7 @@ class DownloadNotice : public Notice {
   METHODS(OnButtonPressed)
 
  public:
-  void OnButtonPressed() {
-    UIManager::Instance()->OpenPopup<DownloadContentPopupController>(
-        [](Ref<DownloadContentPopupController> popup) {
-          if (popup) popup->Init(false, false);
-        });
-  }
+  void OnButtonPressed() { ShowPopup<DownloadContentPopupController>(false, false); }
 };
 REGISTER(DownloadNotice)
 

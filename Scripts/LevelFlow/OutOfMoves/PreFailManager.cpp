@@ -18,7 +18,7 @@
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
 #include "Scripts/Store/GameStoreUtils.h"
-#include "Scripts/Teams/TeamEventManager.h"
+#include "Scripts/Teams/Events/TeamEventManager.h"
 
 namespace {
 

@@ -9,6 +9,7 @@
 #include "Scripts/LiveEvents/CupcakeRun/EndOfContentPopups.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Store/GameStoreUtils.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Popups/LifeRefillPopupController.h"
 
@@ -52,10 +53,7 @@ void LevelStartPopup::OnInfoPressed() {
 void LevelStartPopup::OfferLives() {
   // From there the player can sign in as somebody who is at another level.
   Events::AddListener(this, &LevelStartPopup::OnPlayerIdentityChanged);
-  UIManager::Instance()->OpenPopup<LifeRefillPopupController>(
-      [](Ref<LifeRefillPopupController> popup) {
-        if (popup) popup->Init(false);
-      });
+  ShowPopup<LifeRefillPopupController>(false);
 }
 
 void LevelStartPopup::OnPlayerIdentityChanged(const AuthEvent& event) {

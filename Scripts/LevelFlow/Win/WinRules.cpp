@@ -18,7 +18,7 @@
 #include "Scripts/Store/GameStoreUtils.h"
 #include "Scripts/Store/Sales/SalesCommands.h"
 #include "Scripts/Store/StoreItem.h"
-#include "Scripts/Teams/TeamEventManager.h"
+#include "Scripts/Teams/Events/TeamEventManager.h"
 
 namespace WinRules {
 namespace {

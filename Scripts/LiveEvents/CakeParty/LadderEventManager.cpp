@@ -2,13 +2,12 @@
 
 #include "Engine/Content/Bundle.h"
 #include "Scripts/Analytics/LadderAnalytics.h"
-#include "Scripts/Analytics/PlayerAnalytics.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Content/Downloads/AssetBundleCache.h"
 #include "Scripts/Content/Downloads/DownloadContentPopupController.h"
-#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Economy/FreeBundle.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/CakeParty/LadderEventNotice.h"
 #include "Scripts/LiveEvents/CakeParty/LadderPopups.h"
@@ -16,6 +15,7 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Services/SignIn/TaskExtensions.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 static constexpr const char* ContentBundle = "ladder_content";
@@ -51,10 +51,7 @@ void LadderEventManager::ReplayLivesClock() const {
 // How it begins and ends.
 
 void LadderEventManager::ShowPreviewPopup() const {
-  UIManager::Instance()->OpenPopup<LadderEventPopupController>(
-      [level = CurrentEvent()->UnlockLevelId](Ref<LadderEventPopupController> popup) {
-        if (popup) popup->Init(level);
-      });
+  ShowPopup<LadderEventPopupController>(CurrentEvent()->UnlockLevelId);
 }
 
 void LadderEventManager::Introduce() {
@@ -66,17 +63,9 @@ void LadderEventManager::Introduce() {
 }
 
 void LadderEventManager::OnEventComplete() {
-  if (IsOnScene()) PayPrize();
+  if (IsOnScene()) GiveFreeBundle(CurrentEvent()->RewardBundleId);
   ILadderEventManager::OnEventComplete();
   if (IsOnScene()) PlaySequence(LiveOpsEventSequenceType::End);
-}
-
-void LadderEventManager::PayPrize() const {
-  const std::string& prize = CurrentEvent()->RewardBundleId;
-  const StoreItem* bundle = EconomyManager::Instance().GetBundleInfo(prize);
-  if (!bundle) return;
-  PlayerPersistenceManager::Instance()->ApplyRewardFromBundle(bundle, 0);
-  AnalyticsManager::RecordPurchaseBundle(prize, 0, "");
 }
 
 // The cakes that are not packaged.
@@ -89,10 +78,7 @@ void LadderEventManager::LoadAssetBundle(std::function<void()> callback) {
   bool isOffline = IsOffline();
   bool isWaitedFor = !isOffline && GameManager::Instance()->IsStartUpCompleted();
   if (isWaitedFor && !AssetBundleCache::IsAssetBundleCached(ContentBundle, false)) {
-    UIManager::Instance()->OpenPopup<DownloadContentPopupController>(
-        [](Ref<DownloadContentPopupController> popup) {
-          if (popup) popup->Init(true, true);
-        });
+    ShowPopup<DownloadContentPopupController>(true, true);
     callback = [callback] {
       if (callback) callback();
       UIManager::Instance()->ClosePopupsOfType<DownloadContentPopupController>();

@@ -37,7 +37,6 @@ class LadderEventManager : public BaseEventManager<LadderEventConfig, ILadderEve
   void OnEventComplete() override;
 
  private:
-  void PayPrize() const;
   void OnEventAssetBundleLoad(const std::shared_ptr<Bundle>& bundle);
 
   std::shared_ptr<Bundle> _ladderAssetBundle;

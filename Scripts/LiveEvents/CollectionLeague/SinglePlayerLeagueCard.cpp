@@ -3,7 +3,7 @@
 #include "Engine/Interface/Layout.h"
 #include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeaguePopupController.h"
 #include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeagueQualificationPopupController.h"
-#include "Scripts/LiveEvents/Hub/BaseEventCardData.h"
+#include "Scripts/LiveEvents/Hub/FamilyCard.h"
 #include "Scripts/LiveEvents/Leagues/LeagueProgressBar.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
@@ -50,15 +50,7 @@ void ShowRows(const Ref<SceneObject>& place, const SinglePlayerLeagueEventManage
 
 std::shared_ptr<BaseEventCardData> SinglePlayerLeagueEventManager::GetCardInfo() const {
   if (!CurrentEvent()) return nullptr;
-  auto card = std::make_shared<BaseEventCardData>();
-  card->EventType = EventManagerEvent::BakeOffLeague;
-  card->Title = "Msg_Single_Player_League_Card_Title";
-  card->Description = "Msg_Single_Player_League_Card_Description";
-  card->ButtonText = "Btn_Continue";
-  card->EndTimeUtc = CurrentEvent()->EndTimeUtc;
-  card->Icon = GetEventCardIcon();
-  card->EventConfig = CurrentEvent();
-
+  auto card = CardOf(*this, EventManagerEvent::BakeOffLeague, "Msg_Single_Player_League_Card");
   Ref<SinglePlayerLeagueEventManager> league(const_cast<SinglePlayerLeagueEventManager*>(this));
   if (IsQualifiedForEvent() && HasClaimedQualificationReward()) {
     card->ButtonAction = [] { SinglePlayerLeaguePopupController::Open(true); };

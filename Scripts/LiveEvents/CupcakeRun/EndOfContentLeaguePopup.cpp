@@ -15,6 +15,7 @@
 #include "Scripts/LiveEvents/CupcakeRun/PlayerRankComponentController.h"
 #include "Scripts/LiveEvents/Framework/EventUpdates.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 REGISTER(EndOfContentLeaguePopupController)
@@ -23,10 +24,7 @@ static Ref<LeagueEventManager> League() { return PlayerEventManager::Get<LeagueE
 
 void EndOfContentLeaguePopupController::Open() {
   if (GameManager::IsGameOffline()) return GameManager::Instance()->OpenOnlineRequiredPopup();
-  UIManager::Instance()->OpenPopup<EndOfContentLeaguePopupController>(
-      [](Ref<EndOfContentLeaguePopupController> popup) {
-        if (popup) popup->Init();
-      });
+  ShowPopup<EndOfContentLeaguePopupController>();
 }
 
 void EndOfContentLeaguePopupController::Init() {

@@ -2,7 +2,7 @@
 #include "Scripts/LiveEvents/CupcakeRun/EndOfContentLeaguePopup.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
 #include "Scripts/LiveEvents/CupcakeRun/PlayerRankComponentController.h"
-#include "Scripts/LiveEvents/Hub/BaseEventCardData.h"
+#include "Scripts/LiveEvents/Hub/FamilyCard.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 /// Shows only the player's own row.
@@ -16,21 +16,13 @@ void LeagueEventManager::SpawnCardComponent(const Ref<SceneObject>& root) const 
 }
 
 std::shared_ptr<BaseEventCardData> LeagueEventManager::GetCardInfo() const {
-  auto event = CurrentEvent();
-  if (!event) return nullptr;
-  auto addOwnRow = [league =
-                        Ref(const_cast<LeagueEventManager*>(this))](const Ref<SceneObject>& root) {
-    if (league->Data()) return league->SpawnCardComponent(root);
-    league->GetLeaderboard([=] { league->SpawnCardComponent(root); });
-  };
-  return std::make_shared<BaseEventCardData>(
-      BaseEventCardData{.EventType = EventManagerEvent::CupcakeLeague,
-                        .Title = "Msg_Cupcake_Run_Card_Title",
-                        .Description = "Msg_Cupcake_Run_Card_Description",
-                        .ButtonText = "Btn_Continue",
-                        .EndTimeUtc = event->EndTimeUtc,
-                        .Icon = GetEventCardIcon(),
-                        .ButtonAction = EndOfContentLeaguePopupController::Open,
-                        .EventConfig = event,
-                        .BottomComponentGenerator = addOwnRow});
+  if (!CurrentEvent()) return nullptr;
+  auto card = CardOf(*this, EventManagerEvent::CupcakeLeague, "Msg_Cupcake_Run_Card");
+  card->ButtonAction = EndOfContentLeaguePopupController::Open;
+  card->BottomComponentGenerator =
+      [league = Ref(const_cast<LeagueEventManager*>(this))](const Ref<SceneObject>& root) {
+        if (league->Data()) return league->SpawnCardComponent(root);
+        league->GetLeaderboard([=] { league->SpawnCardComponent(root); });
+      };
+  return card;
 }

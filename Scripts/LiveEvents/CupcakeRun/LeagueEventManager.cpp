@@ -4,7 +4,6 @@
 
 #include "Engine/Data/Records.h"
 #include "Scripts/Analytics/CupcakeRunAnalytics.h"
-#include "Scripts/Analytics/PlayerAnalytics.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
@@ -13,7 +12,7 @@
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
-#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Economy/FreeBundle.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/CupcakeRun/EndOfContentLeaguePopup.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
@@ -167,12 +166,9 @@ void LeagueEventManager::CountWin() {
 void LeagueEventManager::PayForLevel(int movesRemaining) const {
   std::string bundleId = GetLevelRewardBundleId();
   if (bundleId.empty()) return;
-  const StoreItem* bundle = EconomyManager::Instance().GetBundleInfo(bundleId);
-  if (!bundle) return LogError("ApplyReward", "League event reward not found");
-  int bonus = GameStoreUtils::GetLevelSuccessCurrencyBonus(movesRemaining);
-  Player().ApplyRewardFromBundle(bundle, bonus);
+  if (!GiveFreeBundle(bundleId, GameStoreUtils::GetLevelSuccessCurrencyBonus(movesRemaining)))
+    return LogError("ApplyReward", "League event reward not found");
   Events::Raise(PlayerInventoryUpdatedEvent());
-  AnalyticsManager::RecordPurchaseBundle(bundleId, bonus, "");
 }
 
 // Its leaderboard, to which the back end adds each win.

@@ -3,14 +3,14 @@
 #include <algorithm>
 #include <limits>
 
-#include "Scripts/Analytics/PlayerAnalytics.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Board/Session/BoardEvents.h"
-#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Economy/FreeBundle.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/JoinedEvent.h"
+#include "Scripts/Store/StoreItem.h"
 
 FirstTryTreasuresEventManager::FirstTryTreasuresEventManager()
     : BaseEventManager(EventTraitsOf<FirstTryTreasuresEventConfig, FirstTryTreasuresEventUpdate>(
@@ -167,13 +167,8 @@ void FirstTryTreasuresEventManager::OnEventActive() {
 }
 
 RewardMap FirstTryTreasuresEventManager::ApplyRewardsForCurrentTier() {
-  std::string bundleId = CurrentTierConfig().RewardBundleId;
-  const StoreItem* bundle = EconomyManager::Instance().GetBundleInfo(bundleId);
-  if (!bundle) return {};
-  RewardMap rewards = bundle->Reward;
-  PlayerPersistenceManager::Instance()->ApplyRewardFromBundle(bundle, 0);
-  AnalyticsManager::RecordPurchaseBundle(bundleId, 0, "");
-  return rewards;
+  const StoreItem* bundle = GiveFreeBundle(CurrentTierConfig().RewardBundleId);
+  return bundle ? RewardMap(bundle->Reward) : RewardMap();
 }
 
 void FirstTryTreasuresEventManager::AdvanceToNextTier() {

@@ -10,7 +10,7 @@
 #include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresIntroPopupController.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/Hub/CardProgress.h"
+#include "Scripts/LiveEvents/Hub/FamilyCard.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 namespace {
@@ -61,14 +61,8 @@ void FirstTryTreasuresEventManager::InitEventInfo(const Ref<SceneObject>& anchor
 
 std::shared_ptr<BaseEventCardData> FirstTryTreasuresEventManager::GetCardInfo() const {
   if (!CurrentEvent()) return nullptr;
-  auto card = std::make_shared<BaseEventCardData>();
-  card->EventType = EventManagerEvent::FirstTryTreasures;
-  card->Title = "Msg_FirstTryTreasures_Event_Card_Title";
-  card->Description = "Msg_FirstTryTreasures_Event_Card_Description";
-  card->ButtonText = "Btn_Continue";
-  card->EndTimeUtc = CurrentEvent()->EndTimeUtc;
-  card->Icon = GetEventCardIcon();
-  card->EventConfig = CurrentEvent();
+  auto card =
+      CardOf(*this, EventManagerEvent::FirstTryTreasures, "Msg_FirstTryTreasures_Event_Card");
   card->ButtonAction = [] {
     PlayerEventManager::Get<FirstTryTreasuresEventManager>()->ShowPopupImmediate();
   };

@@ -26,8 +26,8 @@
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
-#include "Scripts/Teams/TeamEventManager.h"
-#include "Scripts/Teams/TeamGlobalLeaderboardEventManager.h"
+#include "Scripts/Teams/Events/TeamEventManager.h"
+#include "Scripts/Teams/Events/TeamGlobalLeaderboardEventManager.h"
 
 REGISTER(PlayerEventManager)
 

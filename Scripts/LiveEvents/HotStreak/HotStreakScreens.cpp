@@ -4,7 +4,7 @@
 #include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
 #include "Scripts/LiveEvents/HotStreak/HotStreakPopups.h"
 #include "Scripts/LiveEvents/HotStreak/HotStreakTrack.h"
-#include "Scripts/LiveEvents/Hub/CardProgress.h"
+#include "Scripts/LiveEvents/Hub/FamilyCard.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 void HotStreakEventManager::InitEventPopup() const {
@@ -37,18 +37,11 @@ void HotStreakEventManager::InitEventComponent(
 std::shared_ptr<BaseEventCardData> HotStreakEventManager::GetCardInfo() const {
   auto event = CurrentEvent();
   if (!event) return nullptr;
-  auto openPopup = [self = Ref(const_cast<HotStreakEventManager*>(this))] {
+  auto card = CardOfLook(*this, EventManagerEvent::Hotstreak, "Msg_Hotstreak_Event_Card");
+  card->ButtonAction = [self = Ref(const_cast<HotStreakEventManager*>(this))] {
     if (self->IsEventActive() || self->IsPreviewActive()) self->InitEventPopup();
   };
-  return std::make_shared<BaseEventCardData>(BaseEventCardData{
-      .EventType = EventManagerEvent::Hotstreak,
-      .Title = TextOfVariant("Msg_Hotstreak_Event_Card_Title", *event),
-      .Description = TextOfVariant("Msg_Hotstreak_Event_Card_Description", *event),
-      .ButtonText = "Btn_Continue",
-      .EndTimeUtc = event->EndTimeUtc,
-      .Icon = GetEventCardIcon(),
-      .ButtonAction = openPopup,
-      .EventConfig = event,
-      .BottomComponentGenerator = WonLevelsOnCard(GetEventCardIcon(), GetCurrentEventLevel(),
-                                                  static_cast<int>(event->Tiers.size()))});
+  card->BottomComponentGenerator =
+      WonLevelsOnCard(card->Icon, GetCurrentEventLevel(), static_cast<int>(event->Tiers.size()));
+  return card;
 }

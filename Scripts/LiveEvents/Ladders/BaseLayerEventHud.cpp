@@ -11,7 +11,7 @@
 #include "Scripts/LiveEvents/Hub/EventCountdown.h"
 #include "Scripts/LiveEvents/Ladders/ILadderEventManager.h"
 #include "Scripts/Store/Shop/StorePopupController.h"
-#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Popups/LifeRefillPopupController.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
 
@@ -52,23 +52,14 @@ void BaseLayerEventHud::OnPlayButton() {
                                      MetaGameModeUtils::CurrentMode(), {});
 }
 
-void BaseLayerEventHud::OnCurrencyClicked() {
-  UIManager::Instance()->OpenPopup<StorePopupController>([](Ref<StorePopupController> popup) {
-    if (popup) popup->Init("menu", nullptr);
-  });
-}
+void BaseLayerEventHud::OnCurrencyClicked() { ShowPopup<StorePopupController>("menu", nullptr); }
 
 void BaseLayerEventHud::OnExitEventClicked() {
   GameManager::Instance()->Commands().ResetCommandsExecutedThisMapLoad();
   Manager()->LeaveScene();
 }
 
-void BaseLayerEventHud::OpenLifeRefillPopup() {
-  UIManager::Instance()->OpenPopup<LifeRefillPopupController>(
-      [](Ref<LifeRefillPopupController> popup) {
-        if (popup) popup->Init(false);
-      });
-}
+void BaseLayerEventHud::OpenLifeRefillPopup() { ShowPopup<LifeRefillPopupController>(false); }
 
 // What is seen of it.
 

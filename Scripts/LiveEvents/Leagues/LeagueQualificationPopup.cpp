@@ -9,7 +9,7 @@
 #include "Scripts/LiveEvents/Leagues/CommonLeaderboard.h"
 #include "Scripts/LiveEvents/Leagues/LeagueProgressBar.h"
 #include "Scripts/Store/StoreItem.h"
-#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Kit/CustomTimer.h"
 
 REGISTER(LeagueQualificationPopup)
@@ -62,8 +62,6 @@ void LeagueQualificationPopup::OnClosePressed() {
   RewardPresentation presentation{.occasion = {RewardType::Custom, 0, Localize(_rewardText)},
                                   .callback = AfterReward()};
   ClosePopup([rewards = bundle->Reward, presentation] {
-    UIManager::Instance()->OpenPopup<ProgressionBonusPopup>([=](Ref<ProgressionBonusPopup> popup) {
-      if (popup) popup->Init(rewards, presentation);
-    });
+    ShowPopup<ProgressionBonusPopup>(rewards, presentation);
   });
 }

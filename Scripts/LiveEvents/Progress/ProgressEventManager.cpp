@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "Scripts/Analytics/AnalyticsManager.h"
-#include "Scripts/Analytics/PlayerAnalytics.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Economy/FreeBundle.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/JoinedEvent.h"
@@ -20,12 +20,6 @@ bool Counts() { return HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::PR
 void RecordProgress(const char* type, const std::string& eventId) {
   AnalyticsManager::RecordEvent(AnalyticsEventType::progress_event,
                                 {{"progress_event_type", type}, {"progress_event_id", eventId}});
-}
-
-void Pay(const StoreItem& bundle) {
-  PlayerPersistenceManager::Instance()->ApplyRewardFromBundle(&bundle, 0);
-  Events::Raise(PlayerInventoryUpdatedEvent());
-  AnalyticsManager::RecordPurchaseBundle(bundle.Id, 0, "");
 }
 
 }  // namespace
@@ -72,11 +66,12 @@ void ProgressEventManager::OnEventLevelComplete(int, int) {
   ++Saved()->maxEventLevel;
   const ProgressEventReward* reward = CurrentReward();
   if (!reward) return;
-  const StoreItem* bundle = EconomyManager::Instance().GetBundleInfo(reward->RewardBundleId);
-  if (!bundle) return LogError("OnEventLevelComplete", "Progress event reward not found");
+  if (!EconomyManager::Instance().GetBundleInfo(reward->RewardBundleId))
+    return LogError("OnEventLevelComplete", "Progress event reward not found");
   _beginsAnewOnceShown = IsRoundFull();
   InitEventPopupCommand({}, CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY);
-  Pay(*bundle);
+  GiveFreeBundle(reward->RewardBundleId);
+  Events::Raise(PlayerInventoryUpdatedEvent());
 }
 
 bool ProgressEventManager::IsEventComplete(const EventConfig& event) const {

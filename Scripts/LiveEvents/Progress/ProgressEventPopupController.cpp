@@ -10,7 +10,7 @@
 #include "Scripts/LiveEvents/Progress/ProgressEventComponent.h"
 #include "Scripts/LiveEvents/Progress/ProgressEventManager.h"
 #include "Scripts/LiveEvents/Progress/ProgressRewards.h"
-#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 
 REGISTER(ProgressEventPopupController)
 REGISTER(ProgressRepeatableEventPopupController)
@@ -25,9 +25,7 @@ std::optional<std::string> RewardTitle(int variant) {
 }
 
 void Present(const RewardMap& reward, const RewardPresentation& presentation) {
-  UIManager::Instance()->OpenPopup<ProgressionBonusPopup>([=](Ref<ProgressionBonusPopup> popup) {
-    if (popup) popup->Init(reward, presentation);
-  });
+  ShowPopup<ProgressionBonusPopup>(reward, presentation);
 }
 
 }  // namespace

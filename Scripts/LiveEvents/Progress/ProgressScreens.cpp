@@ -2,7 +2,7 @@
 
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/LiveEvents/Hub/CardProgress.h"
+#include "Scripts/LiveEvents/Hub/FamilyCard.h"
 #include "Scripts/LiveEvents/Progress/ProgressEventComponent.h"
 #include "Scripts/LiveEvents/Progress/ProgressEventInfo.h"
 #include "Scripts/LiveEvents/Progress/ProgressEventManager.h"
@@ -58,18 +58,11 @@ void ProgressEventManager::InitEventInfo(const Ref<SceneObject>& anchor,
 std::shared_ptr<BaseEventCardData> ProgressEventManager::GetCardInfo() const {
   auto event = CurrentEvent();
   if (!event) return nullptr;
-  auto openPopup = [self = Ref(const_cast<ProgressEventManager*>(this))] {
+  auto card = CardOfLook(*this, EventManagerEvent::Progress, "Msg_Progress_Event_Card");
+  card->ButtonAction = [self = Ref(const_cast<ProgressEventManager*>(this))] {
     if (self->IsPreviewActive() || self->IsEventActive()) self->InitEventPopup();
   };
-  return std::make_shared<BaseEventCardData>(BaseEventCardData{
-      .EventType = EventManagerEvent::Progress,
-      .Title = TextOfVariant("Msg_Progress_Event_Card_Title", *event),
-      .Description = TextOfVariant("Msg_Progress_Event_Card_Description", *event),
-      .ButtonText = "Btn_Continue",
-      .EndTimeUtc = event->EndTimeUtc,
-      .Icon = GetEventCardIcon(),
-      .ButtonAction = openPopup,
-      .EventConfig = event,
-      .BottomComponentGenerator =
-          WonLevelsOnCard(GetEventCardIcon(), GetCurrentEventLevel(), event->TotalLevelCount)});
+  card->BottomComponentGenerator =
+      WonLevelsOnCard(card->Icon, GetCurrentEventLevel(), event->TotalLevelCount);
+  return card;
 }

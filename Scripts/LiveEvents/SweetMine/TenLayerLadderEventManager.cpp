@@ -5,17 +5,16 @@
 
 #include "Engine/Text/Terms.h"
 #include "Scripts/Analytics/LadderAnalytics.h"
-#include "Scripts/Analytics/PlayerAnalytics.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Startup/StartupEvents.h"
-#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Economy/FreeBundle.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/Rewards/OpenProgressionBonusPopupCommand.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/SweetMine/OpenTenLayerPopupCommand.h"
 #include "Scripts/Store/StoreItem.h"
-#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 
 namespace {
 
@@ -105,14 +104,11 @@ const StoreItem* TenLayerLadderEventManager::ClaimMilestone(int levelNumber) {
   int index = GetMilestoneNumber(levelNumber) - 1;
   if (bundleId.empty() || IsMilestoneClaimed(index)) return nullptr;
   SetMilestoneAsClaimed(index);
-  const StoreItem* bundle = EconomyManager::Instance().GetBundleInfo(bundleId);
-  if (bundle) {
-    Player().ApplyRewardFromBundle(bundle, 0);
-    AnalyticsManager::RecordPurchaseBundle(bundleId, 0, "");
+  const StoreItem* bundle = GiveFreeBundle(bundleId);
+  if (bundle)
     Events::Raise(PlayerInventoryUpdatedEvent());
-  } else {
+  else
     LogError("ClaimMilestone", "There is no bundle " + bundleId);
-  }
   Player().SavePlayerData();
   return bundle;
 }
@@ -142,10 +138,7 @@ void TenLayerLadderEventManager::ReplayLivesClock() const {
 // How it is announced.
 
 void TenLayerLadderEventManager::ShowPreviewPopup() const {
-  UIManager::Instance()->OpenPopup<TenLayerLadderEventPopupController>(
-      [](Ref<TenLayerLadderEventPopupController> popup) {
-        if (popup) popup->Init();
-      });
+  ShowPopup<TenLayerLadderEventPopupController>();
 }
 
 /// By its story the first time; whoever knows the mine is told by a popup, the first two times that

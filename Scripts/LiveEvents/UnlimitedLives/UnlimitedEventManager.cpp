@@ -11,7 +11,7 @@
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/JoinedEvent.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/Hub/BaseEventCardData.h"
+#include "Scripts/LiveEvents/Hub/FamilyCard.h"
 #include "Scripts/LiveEvents/UnlimitedLives/UnlimitedLivesEventPopupController.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Store/Ads/AdsManager.h"
@@ -79,14 +79,7 @@ void UnlimitedEventManager::OnEventExpired() {
 
 std::shared_ptr<BaseEventCardData> UnlimitedEventManager::GetCardInfo() const {
   if (!CurrentEvent()) return nullptr;
-  auto card = std::make_shared<BaseEventCardData>();
-  card->EventType = EventManagerEvent::Unlimited;
-  card->Title = "Msg_Unlimited_Event_Card_Title";
-  card->Description = "Msg_Unlimited_Event_Card_Description";
-  card->ButtonText = "Btn_Continue";
-  card->EndTimeUtc = CurrentEvent()->EndTimeUtc;
-  card->Icon = GetEventCardIcon();
-  card->EventConfig = CurrentEvent();
+  auto card = CardOf(*this, EventManagerEvent::Unlimited, "Msg_Unlimited_Event_Card");
   card->ButtonAction = [] { PlayerEventManager::Get<UnlimitedEventManager>()->OpenPopup(); };
   return card;
 }

@@ -24,6 +24,7 @@
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
@@ -151,10 +152,7 @@ void Map2DInputController::AddItemSelectTimer(Vector2 screenPosition) {
 void Map2DInputController::Open(const Choice& choice) {
   _itemSelected = true;
   if (choice.group) return choice.group->EnablePropSelection(false, -1);
-  UIManager::Instance()->OpenPopup<CharacterSelectPopupController>(
-      [character = choice.character](Ref<CharacterSelectPopupController> popup) {
-        if (popup) popup->Init(character, false, -1);
-      });
+  ShowPopup<CharacterSelectPopupController>(choice.character, false, -1);
 }
 
 void Map2DInputController::OnUserFingerUp(const Finger& finger) {

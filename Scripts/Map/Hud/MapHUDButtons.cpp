@@ -12,9 +12,10 @@
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Store/Shop/StorePopupController.h"
-#include "Scripts/Teams/GuildManagerPopupController.h"
-#include "Scripts/Teams/GuildPreviewPopupController.h"
-#include "Scripts/Teams/TeamManager.h"
+#include "Scripts/Teams/Popup/GuildManagerPopupController.h"
+#include "Scripts/Teams/Screens/GuildPreviewPopupController.h"
+#include "Scripts/Teams/Service/TeamManager.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Settings/SettingsPopupController.h"
 
@@ -25,10 +26,7 @@ bool IsClear() { return UIManager::Exists() && UIManager::Instance()->IsHUDClear
 
 template <class Popup, class... Args>
 void Open(Args... args) {
-  if (!IsClear()) return;
-  UIManager::Instance()->OpenPopup<Popup>([=](Ref<Popup> popup) {
-    if (popup) popup->Init(args...);
-  });
+  if (IsClear()) ShowPopup<Popup>(args...);
 }
 
 GuildTabType FirstTeamTab() {

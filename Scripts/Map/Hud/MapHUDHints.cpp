@@ -11,8 +11,8 @@
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Social/MailManager.h"
 #include "Scripts/Social/SocialManager.h"
-#include "Scripts/Teams/GuildManagerPopupController.h"
-#include "Scripts/Teams/TeamManager.h"
+#include "Scripts/Teams/Popup/GuildManagerPopupController.h"
+#include "Scripts/Teams/Service/TeamManager.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/UIManager.h"
 

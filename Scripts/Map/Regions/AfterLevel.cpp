@@ -10,7 +10,7 @@
 #include "Scripts/Quests/QuestGraph/OpenQuestPanelCommand.h"
 #include "Scripts/Quests/Tutorials/FtueCommand.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
-#include "Scripts/Teams/TeamManager.h"
+#include "Scripts/Teams/Service/TeamManager.h"
 
 namespace {
 

@@ -25,6 +25,7 @@
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Notices/NoticesController.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
@@ -43,10 +44,7 @@ Task<> CoverScreen(TransitionScreen::TransitionType type) {
 Task<bool> DownloadAssetBundles() {
   Ref<GameSceneManager> scenes = GameSceneManager::Instance();
   if (!scenes->GetPendingDownloadBundles().empty()) {
-    UIManager::Instance()->OpenPopup<DownloadContentPopupController>(
-        [](Ref<DownloadContentPopupController> popup) {
-          if (popup) popup->Init(true, false);
-        });
+    ShowPopup<DownloadContentPopupController>(true, false);
   }
   bool areAllLoaded = co_await scenes->RefreshRegionAssetBundles();
   UIManager::Instance()->ClosePopupsOfType<DownloadContentPopupController>();

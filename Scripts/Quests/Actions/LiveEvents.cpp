@@ -9,7 +9,7 @@
 #include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
 #include "Scripts/Quests/Actions/ActionShapes.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
-#include "Scripts/Teams/TeamEventManager.h"
+#include "Scripts/Teams/Events/TeamEventManager.h"
 
 // Asks after live events.
 

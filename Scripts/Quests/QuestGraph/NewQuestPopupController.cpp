@@ -9,7 +9,7 @@
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
 #include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
-#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 
 REGISTER(NewQuestPopupController)
 
@@ -62,9 +62,6 @@ void NewQuestPopupController::OnDialogSequence(const DialogSequenceEvent& event)
 }
 
 void NewQuestPopupController::OnPopupClicked() {
-  UIManager::Instance()->OpenPopup<TaskManagerPopupController>(
-      [](const Ref<TaskManagerPopupController>& popup) {
-        if (popup) popup->Init(TaskManagerPopupController::TaskType::Quest);
-      });
+  ShowPopup<TaskManagerPopupController>(TaskManagerPopupController::TaskType::Quest);
   OnCancel();
 }

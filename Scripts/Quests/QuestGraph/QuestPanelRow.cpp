@@ -16,7 +16,7 @@
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Store/Ads/AdsManager.h"
 #include "Scripts/UI/Framework/LayoutHelpers.h"
-#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Popups/NotEnoughStarsPopupController.h"
 
 REGISTER(QuestPanelRow)
@@ -119,10 +119,7 @@ void QuestPanelItemComponent::RefreshMultiPartProgress() {
 void QuestPanelItemComponent::CompleteQuest() {
   if (QuestManager::Instance().InQuestSequence() || !_parentPopupController) return;
   if (PlayerPersistenceManager::Instance()->EnergyBalance() < _energyCost) {
-    return UIManager::Instance()->OpenPopup<NotEnoughStarsPopupController>(
-        [panel = _parentPopupController](const Ref<NotEnoughStarsPopupController>& popup) {
-          if (popup) popup->Init(panel);
-        });
+    return ShowPopup<NotEnoughStarsPopupController>(_parentPopupController);
   }
   if (Asset<Template> sequence = QuestManager::Instance().GetQuestTemplate(_questId))
     _parentPopupController->QuestCompleteInit(_questId, _starTargetTrans, _buttonTweener, sequence,

@@ -14,6 +14,7 @@
 #include "Scripts/Social/MailListAddon.h"
 #include "Scripts/Social/ViralFriendsPopupController.h"
 #include "Scripts/Store/Ads/AdsManager.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Kit/TabAddon.h"
 #include "Scripts/UI/Kit/ToolTipAddon.h"
@@ -173,10 +174,7 @@ void TaskManagerPopupController::HandleBackSoftButton() {
 void TaskManagerPopupController::OnInviteFriends() {
   if (GameManager::Instance()->IsOffline())
     return GameManager::Instance()->OpenOnlineRequiredPopup();
-  UIManager::Instance()->OpenPopup<ViralFriendsPopupController>(
-      [](const Ref<ViralFriendsPopupController>& popup) {
-        if (popup) popup->Init();
-      });
+  ShowPopup<ViralFriendsPopupController>();
 }
 
 void TaskManagerPopupController::IncrementRequests() {

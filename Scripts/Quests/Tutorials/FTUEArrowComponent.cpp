@@ -5,7 +5,7 @@
 #include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
 #include "Scripts/LiveEvents/Hub/GlobalEventManagerPopupController.h"
 #include "Scripts/Map/Hud/WorldMapPopupController.h"
-#include "Scripts/Teams/GuildManagerPopupController.h"
+#include "Scripts/Teams/Popup/GuildManagerPopupController.h"
 
 REGISTER(FTUEArrowComponent)
 

@@ -10,6 +10,7 @@
 #include "Scripts/SeasonPass/Themes/SeasonPassThemeManager.h"
 #include "Scripts/SeasonPass/Track/SeasonPassMainPopupController.h"
 #include "Scripts/SeasonPass/Track/SeasonPassProgressLevelIcon.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 REGISTER(SeasonPassProgressInfoPopupController)
@@ -45,10 +46,7 @@ void SeasonPassProgressInfoPopupController::OnLearnMorePressed() {
     MetaGameModeUtils::OnPlayButton();
     UIManager::Instance()->ClosePopupsOfType<SeasonPassMainPopupController>();
   } else if (isActive) {
-    UIManager::Instance()->OpenPopup<SeasonPassBenefitsPopupController>(
-        [](Ref<SeasonPassBenefitsPopupController> popup) {
-          if (popup) popup->Init();
-        });
+    ShowPopup<SeasonPassBenefitsPopupController>();
   }
   OnCancel();
 }

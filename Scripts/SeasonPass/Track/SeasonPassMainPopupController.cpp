@@ -14,6 +14,7 @@
 #include "Scripts/SeasonPass/Track/SeasonPassLevelsPanel.h"
 #include "Scripts/SeasonPass/Track/SeasonPassProgressMeter.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Kit/CustomTimer.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
@@ -26,16 +27,9 @@ bool IsTutorialHere() {
   return FTUEManager::Exists() && FTUEManager::Instance()->FtueObjectsExist();
 }
 
-template <class Popup, class... Arguments>
-void OpenAbove(Arguments... arguments) {
-  UIManager::Instance()->OpenPopup<Popup>([=](Ref<Popup> popup) {
-    if (popup) popup->Init(arguments...);
-  });
-}
-
 }  // namespace
 
-void SeasonPassMainPopupController::Open() { OpenAbove<SeasonPassMainPopupController>(-1); }
+void SeasonPassMainPopupController::Open() { ShowPopup<SeasonPassMainPopupController>(-1); }
 
 void SeasonPassMainPopupController::CoverMap() {
   if (!UIManager::Exists()) return;
@@ -123,7 +117,7 @@ Task<> SeasonPassMainPopupController::ReplayProgress() {
   EndReplay();
   SetAnimating(false);
   if (_newProgressTier != -1)
-    OpenAbove<SeasonPassProgressInfoPopupController>(std::exchange(_newProgressTier, -1));
+    ShowPopup<SeasonPassProgressInfoPopupController>(std::exchange(_newProgressTier, -1));
   if (SeasonPass()->Session().PlayUnlock) Events::Raise(SeasonPassPurchasedEvent());
 }
 
@@ -141,15 +135,15 @@ void SeasonPassMainPopupController::EndReplay() {
 // Ways on, and out.
 
 void SeasonPassMainPopupController::OnPurchaseClick() {
-  if (!IsTutorialHere()) OpenAbove<SeasonPassBenefitsPopupController>();
+  if (!IsTutorialHere()) ShowPopup<SeasonPassBenefitsPopupController>();
 }
 
 void SeasonPassMainPopupController::OnInfoClick() {
-  if (!IsTutorialHere()) OpenAbove<SeasonPassRulesPopupController>();
+  if (!IsTutorialHere()) ShowPopup<SeasonPassRulesPopupController>();
 }
 
 void SeasonPassMainPopupController::OnDoubleBadgeEventButtonPress() {
-  OpenAbove<SeasonPassDoubleBadgePopupController>(SeasonPass()->CurrentDoubleBadgeEvent());
+  ShowPopup<SeasonPassDoubleBadgePopupController>(SeasonPass()->CurrentDoubleBadgeEvent());
 }
 
 void SeasonPassMainPopupController::HandleBackSoftButton() {
@@ -164,7 +158,7 @@ void SeasonPassMainPopupController::OnCancel() {
 }
 
 void SeasonPassMainPopupController::AskToLeavePrizes() {
-  OpenAbove<MessagePopupController>(
+  ShowPopup<MessagePopupController>(
       MessagePopupController::Message{.Type = MessagePopupController::MessageType::Confirm,
                                       .MsgKey = "SeasonPass_Event_End_Remaining_Prizes",
                                       .TitleKey = "Msg_Generic_Confirm_Title",

@@ -11,7 +11,7 @@
 #include "Scripts/SeasonPass/Popups/SeasonPassInfoPopups.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/SeasonPass/Track/SeasonPassProgressLevelIcon.h"
-#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Tweens/TweenController.h"
 
 REGISTER(SeasonPassProgressMeter)
@@ -61,10 +61,7 @@ void SeasonPassProgressMeter::ShowLevel(int level) {
 
 void SeasonPassProgressMeter::OnProgressMeterTapped() {
   if (FTUEManager::Exists() && FTUEManager::Instance()->FtueObjectsExist()) return;
-  UIManager::Instance()->OpenPopup<SeasonPassEarnPointsPopupController>(
-      [](Ref<SeasonPassEarnPointsPopupController> popup) {
-        if (popup) popup->Init();
-      });
+  ShowPopup<SeasonPassEarnPointsPopupController>();
 }
 
 void SeasonPassProgressMeter::OnMegaPrizeClaimed(const MegaPrizeClaimCompletedEvent&) {

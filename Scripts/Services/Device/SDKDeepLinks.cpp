@@ -8,7 +8,7 @@
 #include "Scripts/Social/OpenDeepLinkInboxCommand.h"
 #include "Scripts/Social/SocialManager.h"
 #include "Scripts/Store/Shop/OpenDeepLinkStoreCommand.h"
-#include "Scripts/Teams/TeamManager.h"
+#include "Scripts/Teams/Service/TeamManager.h"
 
 namespace {
 

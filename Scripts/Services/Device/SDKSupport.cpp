@@ -9,7 +9,7 @@
 #include "Scripts/Services/Device/SDKManager.h"
 #include "Scripts/Services/Hosted/SupportKit.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
-#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 
 namespace {
@@ -31,10 +31,7 @@ void ExplainPermission(MessagePopupController::Message message, std::function<vo
   message.Callback = [onConfirmed](bool confirmed) {
     if (confirmed) onConfirmed();
   };
-  UIManager::Instance()->OpenPopup<MessagePopupController>(
-      [message](Ref<MessagePopupController> popup) {
-        if (popup) popup->Init(message);
-      });
+  ShowPopup<MessagePopupController>(message);
 }
 
 void OfferSystemSettings() {

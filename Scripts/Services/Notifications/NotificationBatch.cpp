@@ -7,7 +7,7 @@
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Store/Sales/SaleNotification.h"
 #include "Scripts/Store/StarterBundle/StarterBundleNotification.h"
-#include "Scripts/Teams/TeamNotifications.h"
+#include "Scripts/Teams/Service/TeamNotifications.h"
 
 namespace NotificationEvents {
 namespace {

@@ -15,6 +15,7 @@
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Services/SignIn/TaskHandler.h"
 #include "Scripts/Social/SocialManager.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Popups/PendingActionController.h"
 
@@ -43,11 +44,7 @@ void EndSocialLogin() {
   SocialManager::Instance().Logout();
 }
 
-void OpenPendingPopup() {
-  UIManager::Instance()->OpenPopup<PendingActionController>([](Ref<PendingActionController> popup) {
-    if (popup) popup->Init();
-  });
-}
+void OpenPendingPopup() { ShowPopup<PendingActionController>(); }
 
 void ClosePendingPopups() { UIManager::Instance()->ClosePopupsOfType<PendingActionController>(); }
 

@@ -6,22 +6,11 @@
 #include "Scripts/Content/LanguageManager.h"
 #include "Scripts/Store/Offers/LapsedPayerLockedOfferPopupController.h"
 #include "Scripts/Store/Offers/LapsedPayerPopupController.h"
-#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Notices/NoticesController.h"
 
 REGISTER(LapsedPayerNotice)
 REGISTER(LockedOfferNotice)
-
-namespace {
-
-template <class Popup>
-void OpenOffer(const LapsedPayerSaleManager::Bundle& bundle) {
-  UIManager::Instance()->OpenPopup<Popup>([bundle](const Ref<Popup>& popup) {
-    if (popup) popup->Init(bundle);
-  });
-}
-
-}  // namespace
 
 void LapsedPayerNotice::Init(const LapsedPayerSaleManager::Bundle& bundle) {
   Notice::Init();
@@ -59,7 +48,7 @@ void LapsedPayerNotice::CloseNotice() {
 void LapsedPayerNotice::OnButtonPressed() {
   if (LapsedPayerSaleManager::BundleExpired(_selectedBundle)) CloseNotice();
   if (_selectedBundle.IsLockedOffer)
-    OpenOffer<LapsedPayerLockedOfferPopupController>(_selectedBundle);
+    ShowPopup<LapsedPayerLockedOfferPopupController>(_selectedBundle);
   else
-    OpenOffer<LapsedPayerPopupController>(_selectedBundle);
+    ShowPopup<LapsedPayerPopupController>(_selectedBundle);
 }

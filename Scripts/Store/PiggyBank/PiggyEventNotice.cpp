@@ -6,6 +6,7 @@
 #include "Scripts/Data/Record/PlayerEvents.h"
 #include "Scripts/Store/PiggyBank/PiggyBankUtils.h"
 #include "Scripts/Store/PiggyBank/PiggyEventPopupController.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 REGISTER(PiggyEventNotice)
@@ -43,8 +44,5 @@ void PiggyEventNotice::OnButtonPressed() {
   if (!UIManager::Instance()->IsHUDClear()) return;
   if (!PiggyBankUtils::IsPiggyBankUnlocked())
     return Events::Raise(NoticesController::PiggyNoticeEvent());
-  UIManager::Instance()->OpenPopup<PiggyEventPopupController>(
-      [](Ref<PiggyEventPopupController> popup) {
-        if (popup) popup->Init();
-      });
+  ShowPopup<PiggyEventPopupController>();
 }

@@ -17,6 +17,7 @@
 #include "Scripts/Store/PiggyBank/PiggyRulesPopupController.h"
 #include "Scripts/Store/Purchases/InAppPurchaseManager.h"
 #include "Scripts/Store/Shop/OfferCountdown.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Kit/ProgressBarAddon.h"
 
@@ -129,10 +130,7 @@ void PiggyEventPopupController::OnPurchaseSuccess() {
   ProductSeller::OnPurchaseSuccess();
   int capacity = PiggyBankUtils::GetPiggyBankRequiredCoins();
   PiggyBankUtils::ResetPiggyBankData();
-  UIManager::Instance()->OpenPopup<PiggyRewardsPopupController>(
-      [capacity](Ref<PiggyRewardsPopupController> popup) {
-        if (popup) popup->Init(capacity);
-      });
+  ShowPopup<PiggyRewardsPopupController>(capacity);
   Events::Raise(NoticesController::UpdatePiggyNotice());
   AnalyticsManager::RecordPiggyBankPurchasedEvent();
 }

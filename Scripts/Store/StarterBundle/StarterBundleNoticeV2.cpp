@@ -7,7 +7,7 @@
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Store/StarterBundle/StarterBundlePopupControllerV2.h"
-#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Notices/NoticesController.h"
 
 REGISTER(StarterBundleNoticeV2)
@@ -60,8 +60,5 @@ void StarterBundleNoticeV2::CloseNotice() {
 
 void StarterBundleNoticeV2::OnButtonPressed() {
   if (!StarterOffers().IsOpen(_selectedBundle)) return CloseNotice();
-  UIManager::Instance()->OpenPopup<StarterBundlePopupControllerV2>(
-      [bundle = _selectedBundle](Ref<StarterBundlePopupControllerV2> popup) {
-        if (popup) popup->Init(bundle);
-      });
+  ShowPopup<StarterBundlePopupControllerV2>(_selectedBundle);
 }

@@ -20,9 +20,10 @@
 #include "Scripts/Social/OpenFriendsPanelCommand.h"
 #include "Scripts/Social/SocialHubPopupController.h"
 #include "Scripts/Store/Ads/AdOfferPanel.h"
-#include "Scripts/Teams/GuildManagerPopupController.h"
-#include "Scripts/Teams/TeamManager.h"
-#include "Scripts/Teams/TeamRequestLivesButton.h"
+#include "Scripts/Teams/Chat/TeamRequestLivesButton.h"
+#include "Scripts/Teams/Popup/GuildManagerPopupController.h"
+#include "Scripts/Teams/Service/TeamManager.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 REGISTER(LifeRefillPopupController)
@@ -242,10 +243,7 @@ void LifeRefillPopupController::FacebookConnect() {
 
 void LifeRefillPopupController::SocialHub() {
   Record("fb");
-  UIManager::Instance()->OpenPopup<SocialHubPopupController>(
-      [](Ref<SocialHubPopupController> popup) {
-        if (popup) popup->Init("SocialHubLifeRefill");
-      });
+  ShowPopup<SocialHubPopupController>("SocialHubLifeRefill");
 }
 
 void LifeRefillPopupController::RequestLives() {
@@ -258,10 +256,7 @@ void LifeRefillPopupController::RequestLives() {
         Make<OpenFriendsPanelCommand>(CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY));
     return BoardManager::Instance()->QuitBoard(false);
   }
-  UIManager::Instance()->OpenPopup<TaskManagerPopupController>(
-      [](Ref<TaskManagerPopupController> popup) {
-        if (popup) popup->Init(TaskManagerPopupController::TaskType::Friend);
-      });
+  ShowPopup<TaskManagerPopupController>(TaskManagerPopupController::TaskType::Friend);
 }
 
 // Its end.

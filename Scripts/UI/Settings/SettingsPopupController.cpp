@@ -10,6 +10,7 @@
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Social/SocialHubPopupController.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Notices/NoticesController.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
@@ -24,13 +25,6 @@ namespace {
 
 void EnableFacebookNotice(bool enable) {
   Events::Raise(NoticesController::FacebookNoticeEvent{.Enable = enable});
-}
-
-template <class Popup, class... Arguments>
-void OpenAndInit(Arguments... arguments) {
-  UIManager::Instance()->OpenPopup<Popup>([arguments...](Ref<Popup> popup) {
-    if (popup) popup->Init(arguments...);
-  });
 }
 
 }  // namespace
@@ -89,9 +83,9 @@ void SettingsPopupController::OnCancel() {
   PopupController::OnCancel();
 }
 
-void SettingsPopupController::OnEditProfile() { OpenAndInit<EditProfilePopupController>(); }
+void SettingsPopupController::OnEditProfile() { ShowPopup<EditProfilePopupController>(); }
 
-void SettingsPopupController::OnChangeUserName() { OpenAndInit<PlayerNameInputPopupController>(); }
+void SettingsPopupController::OnChangeUserName() { ShowPopup<PlayerNameInputPopupController>(); }
 
 void SettingsPopupController::OnHelpBtnClicked() { SDKManager::Instance()->ShowFaq(); }
 
@@ -107,7 +101,7 @@ void SettingsPopupController::OnSoundBtn(bool isOn) {
 }
 
 void SettingsPopupController::OnSocialHubClicked() {
-  ClosePopup([] { OpenAndInit<SocialHubPopupController>("SocialHubSettings"); });
+  ClosePopup([] { ShowPopup<SocialHubPopupController>("SocialHubSettings"); });
 }
 
 void SettingsPopupController::OnFBBtnClicked() {

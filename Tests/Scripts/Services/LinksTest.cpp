@@ -8,12 +8,17 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Launch.h"
 #include "Scripts/Services/Device/SDKManager.h"
-#include "Scripts/Teams/TeamManager.h"
 #include "Tests/Backend/TestBackend.h"
 
 namespace {
 
 using Texts = SDKManager::Texts;
+
+/// The code with which the player is invited to a team.
+std::string InviteToTeam() {
+  if (!PlayerPersistenceManager::IsPlayerLoaded()) return "";
+  return PlayerPersistenceManager::Instance()->PlayerData().TeamInviteeCode.value_or("");
+}
 
 class LinksTest : public BackendTest {
  protected:
@@ -81,13 +86,11 @@ TEST(LinksAtLaunchTest, ALinkArrivesFromTheStartAndFromASecondCopy) {
   launch.playerFolder = Files::Folder();
   launch.link = "bwk://tinvite/FIRST";
   launch.Begin();
-  EXPECT_TRUE(
-      game.StepUntil([] { return TeamManager::Instance().ReceivedInviteCode() == "FIRST"; }));
+  EXPECT_TRUE(game.StepUntil([] { return InviteToTeam() == "FIRST"; }));
   Launch second;
   second.link = "bwk://tinvite/SECOND";
   ASSERT_TRUE(second.HandOverLink());
-  EXPECT_TRUE(
-      game.StepUntil([] { return TeamManager::Instance().ReceivedInviteCode() == "SECOND"; }));
+  EXPECT_TRUE(game.StepUntil([] { return InviteToTeam() == "SECOND"; }));
   EXPECT_THAT(Files::List("Links"), testing::IsEmpty());
 }
 
@@ -113,7 +116,7 @@ TEST_F(LinksTest, ASharedInviteArrivesUsableInEveryWay) {
     EXPECT_EQ(Clipboard::Get(), text);
   }
   Sdk()->TryParseLink(teamLink);
-  EXPECT_EQ(TeamManager::Instance().ReceivedInviteCode(), "K7");
+  EXPECT_EQ(InviteToTeam(), "K7");
 }
 
 }  // namespace

@@ -7,7 +7,7 @@
 #include "Scripts/Map/Regions/MapGeometryManager.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
-#include "Scripts/Teams/TeamManager.h"
+#include "Scripts/Teams/Service/TeamManager.h"
 #include "Tools/look/Opening.h"
 #include "Tools/look/Visit.h"
 
@@ -24,7 +24,7 @@ void RevealSecondMap(Visit& visit, Arguments) {
 
 void ShowEverything(Visit&, Arguments) {
   MapHUD& display = *UIManager::Instance()->MapHUD();
-  TeamManager::Instance().Pretend(true, true);
+  TeamManager::Instance().SetTeamRemoteConfig("{}");
   display.UpdateHUD();
   display.RefreshMapButton(true);
   display.UpdateNewTaskIcon(true);

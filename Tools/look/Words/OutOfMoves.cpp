@@ -11,7 +11,7 @@
 #include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
 #include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
-#include "Scripts/Teams/TeamEventManager.h"
+#include "Scripts/Teams/Events/TeamEventManager.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
 #include "Tools/look/Opening.h"
 #include "Tools/look/Visit.h"

@@ -13,7 +13,6 @@
 #include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Social/MailManager.h"
-#include "Scripts/Teams/TeamManager.h"
 #include "Scripts/UI/Popups/LifeRefillPopupController.h"
 #include "Tools/look/Opening.h"
 #include "Tools/look/Visit.h"
@@ -97,10 +96,6 @@ const Words preLevelWords(
          }},
         {"pretend ladder", "on the third of five rungs, without lives", PretendLadder},
         {"pretend ten-layers", "on the eighth, without lives", PretendTenLayers},
-        {"pretend teams", "they are open to the player",
-         [](Visit&, Arguments) { TeamManager::Instance().Pretend(true, false); }},
-        {"pretend team", "he is in one",
-         [](Visit&, Arguments) { TeamManager::Instance().Pretend(true, true); }},
         {"pretend mail", "a life waits in his inbox",
          [](Visit&, Arguments) { GameManager::Instance()->MailManager().Deliver({.Lives = 1}); }},
         {"forfeit", "the running level is lost, without the offer of more moves",

@@ -12,7 +12,7 @@
 #include "Scripts/Store/Ads/BeforeWatchingPopupController.h"
 #include "Scripts/Store/GameStoreUtils.h"
 #include "Scripts/Store/Shop/BoosterPurchasePopupController.h"
-#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 
 REGISTER(BoosterButtonComponent)
 
@@ -112,10 +112,7 @@ void BoosterButtonComponent::OnBoosterButtonPressed() {
 
 void BoosterButtonComponent::OfferPack() {
   auto onBought = Bind([this] { OnBoosterButtonPressed(); });
-  UIManager::Instance()->OpenPopup<BoosterPurchasePopupController>(
-      [type = _boosterType, onBought](Ref<BoosterPurchasePopupController> popup) {
-        if (popup) popup->Init(type, onBought);
-      });
+  ShowPopup<BoosterPurchasePopupController>(_boosterType, onBought);
 }
 
 // Advertisements.
@@ -127,10 +124,7 @@ bool BoosterButtonComponent::IsAdTheOnlyWay() const {
 
 void BoosterButtonComponent::OfferAd() {
   auto onStart = Bind([this] { _bar->OnWatchAdClick(); });
-  UIManager::Instance()->OpenPopup<BeforeWatchingPopupController>(
-      [reward = _adRewardMap, onStart](Ref<BeforeWatchingPopupController> popup) {
-        if (popup) popup->Init(reward, onStart, "boosterButton");
-      });
+  ShowPopup<BeforeWatchingPopupController>(_adRewardMap, onStart, "boosterButton");
 }
 
 void BoosterButtonComponent::OnAdReady(const AdReward& rewardMap) {

@@ -3,15 +3,12 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/LiveEvents/StreakLeague/Popups/InfiniteStreakLeagueRulesPopupController.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
-#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 
 REGISTER(InfiniteStreakLeaguePopupController)
 
 void InfiniteStreakLeaguePopupController::Open(bool fetchNewLeaderboard) {
-  UIManager::Instance()->OpenPopup<InfiniteStreakLeaguePopupController>(
-      [=](Ref<InfiniteStreakLeaguePopupController> popup) {
-        if (popup) popup->Init(fetchNewLeaderboard);
-      });
+  ShowPopup<InfiniteStreakLeaguePopupController>(fetchNewLeaderboard);
 }
 
 void InfiniteStreakLeaguePopupController::OnInfoClick() {

@@ -11,7 +11,7 @@
 #include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
 #include "Scripts/LiveEvents/UnlimitedLives/UnlimitedEventManager.h"
 #include "Scripts/Map/Regions/RegionSectorManager.h"
-#include "Scripts/Teams/TeamEventManager.h"
+#include "Scripts/Teams/Events/TeamEventManager.h"
 #include "Tests/Scripts/App/TestGame.h"
 #include "Tests/Scripts/Data/TestPlayer.h"
 

@@ -5,7 +5,7 @@
 #include "Engine/Data/Json.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/Teams/TeamEventManager.h"
+#include "Scripts/Teams/Events/TeamEventManager.h"
 #include "Tests/Engine/Scene/Probe.h"
 #include "Tests/Engine/TestEngine.h"
 

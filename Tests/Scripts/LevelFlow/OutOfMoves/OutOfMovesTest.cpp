@@ -11,7 +11,7 @@
 #include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/Store/Ads/AdsManager.h"
-#include "Scripts/Teams/TeamEventManager.h"
+#include "Scripts/Teams/Events/TeamEventManager.h"
 #include "Scripts/UI/Framework/AnimatorEvents.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 #include "Tests/Scripts/Data/PlayerTest.h"

@@ -4,7 +4,7 @@
 #include "Scripts/Map/Decorations/CustomPropBundle.h"
 #include "Scripts/Map/Decorations/EventPropGroup.h"
 #include "Scripts/Quests/QuestGraph/QuestEvents.h"
-#include "Scripts/Teams/TeamEventManager.h"
+#include "Scripts/Teams/Events/TeamEventManager.h"
 #include "Tests/Scripts/Map/Decorations/TestDecorations.h"
 
 namespace {

@@ -10,7 +10,7 @@
 #include "Scripts/App/Core/Utilities/Screenshot.h"
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Core/Utilities/Utils.h"
-#include "Scripts/Teams/TeamChatMessageData.h"
+#include "Scripts/Teams/Records/TeamMessageData.h"
 #include "Tests/Engine/TestEngine.h"
 
 namespace {

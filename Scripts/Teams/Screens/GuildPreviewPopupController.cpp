@@ -1,4 +1,4 @@
-#include "Scripts/Teams/GuildPreviewPopupController.h"
+#include "Scripts/Teams/Screens/GuildPreviewPopupController.h"
 
 #include "Engine/Data/Register.h"
 

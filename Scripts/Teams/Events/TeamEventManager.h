@@ -1,11 +1,7 @@
 #pragma once
 
 #include "Scripts/LiveEvents/Framework/BaseEventManager.h"
-
-struct TeamEventConfig : BaseEventConfig {
-  std::string Theme;
-  RECORD_OF(BaseEventConfig, Theme)
-};
+#include "Scripts/Teams/Events/TeamEventData.h"
 
 /// The orders that a team fills together.
 class TeamEventManager : public BaseEventManager<TeamEventConfig> {

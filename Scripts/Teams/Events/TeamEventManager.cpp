@@ -1,4 +1,4 @@
-#include "Scripts/Teams/TeamEventManager.h"
+#include "Scripts/Teams/Events/TeamEventManager.h"
 
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 

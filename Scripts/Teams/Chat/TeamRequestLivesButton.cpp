@@ -1,4 +1,4 @@
-#include "Scripts/Teams/TeamRequestLivesButton.h"
+#include "Scripts/Teams/Chat/TeamRequestLivesButton.h"
 
 #include "Engine/Data/Register.h"
 

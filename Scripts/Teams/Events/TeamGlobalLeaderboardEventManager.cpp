@@ -1,4 +1,4 @@
-#include "Scripts/Teams/TeamGlobalLeaderboardEventManager.h"
+#include "Scripts/Teams/Events/TeamGlobalLeaderboardEventManager.h"
 
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 

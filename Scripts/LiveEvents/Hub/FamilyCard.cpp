@@ -1,0 +1,40 @@
+#include "Scripts/LiveEvents/Hub/FamilyCard.h"
+
+#include "Engine/Core/Format.h"
+#include "Scripts/Content/ContentSprite.h"
+#include "Scripts/LiveEvents/Framework/EventFamily.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Kit/GenericProgressBarComponent.h"
+
+std::shared_ptr<BaseEventCardData> CardOf(const EventFamily& family, EventManagerEvent type,
+                                          const std::string& texts) {
+  const auto& event = family.BaseCurrentEvent();
+  return std::make_shared<BaseEventCardData>(
+      BaseEventCardData{.EventType = type,
+                        .Title = texts + "_Title",
+                        .Description = texts + "_Description",
+                        .ButtonText = "Btn_Continue",
+                        .EndTimeUtc = event->EndTimeUtc,
+                        .Icon = family.GetEventCardIcon(),
+                        .EventConfig = event});
+}
+
+std::shared_ptr<BaseEventCardData> CardOfLook(const EventFamily& family, EventManagerEvent type,
+                                              const std::string& texts) {
+  auto card = CardOf(family, type, texts);
+  if (int look = card->EventConfig->EventVariant; look != 0)
+    for (std::string* text : {&card->Title, &card->Description}) *text += Format("_{0}", look);
+  return card;
+}
+
+BaseEventCardData::BottomComponentGeneratorAction WonLevelsOnCard(const std::string& icon, int won,
+                                                                  int total) {
+  return [=](const Ref<SceneObject>& place) {
+    UIManager::Instance()->AddComponent<GenericProgressBarComponent>(
+        place,
+        [=](Ref<GenericProgressBarComponent> bar) {
+          if (bar) bar->Init(ContentSprite("LEVEL_WIN"), ContentSprite(icon), won, total);
+        },
+        {.templateKey = "CollectBar"});
+  };
+}

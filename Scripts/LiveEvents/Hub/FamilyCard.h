@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Scripts/LiveEvents/Hub/BaseEventCardData.h"
+
+class EventFamily;
+
+/// The card of a family's current event, for the family to complete. `texts` are "Msg_Card" for
+/// "Msg_Card_Title" and "Msg_Card_Description".
+std::shared_ptr<BaseEventCardData> CardOf(const EventFamily& family, EventManagerEvent type,
+                                          const std::string& texts);
+
+/// The same with texts for each look of the event: "Msg_Card_Title_1" for look 1.
+std::shared_ptr<BaseEventCardData> CardOfLook(const EventFamily& family, EventManagerEvent type,
+                                              const std::string& texts);
+
+/// The lower part of a card whose event counts won levels: so many of so many, and then the card's
+/// own prize.
+BaseEventCardData::BottomComponentGeneratorAction WonLevelsOnCard(const std::string& icon, int won,
+                                                                  int total);

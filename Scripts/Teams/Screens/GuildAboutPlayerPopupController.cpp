@@ -1,0 +1,5 @@
+#include "Scripts/Teams/Screens/GuildAboutPlayerPopupController.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(GuildAboutPlayerPopupController)

@@ -1,0 +1,5 @@
+#include "Scripts/Teams/Screens/GuildResurfacingPopupController.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(GuildResurfacingPopupController)

@@ -1,0 +1,94 @@
+// How players come to a team: tutorials, a first place in one, and reminders.
+
+#include "Scripts/App/Commands/SequenceCommands.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Map/Hud/MapHUD.h"
+#include "Scripts/Map/Regions/MapController.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Teams/Screens/TeamCommands.h"
+#include "Scripts/Teams/Service/TeamManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
+
+namespace {
+
+constexpr const char* Teaser = "FTUE_Team_Teaser";
+constexpr const char* Intro = "FTUE_Team_Intro";
+constexpr auto OnEventStart = CommandQueue::CommandType::LIVE_OPS_EVENT_START;
+
+/// A class of its own, so that a newer one replaces the other of these, and no event's sequence.
+class TeamSequenceCommand : public EventSequenceCommand {
+ public:
+  using EventSequenceCommand::EventSequenceCommand;
+};
+
+PlayerData& Record() { return PlayerPersistenceManager::Instance()->PlayerData(); }
+
+bool IsCompleted(const std::string& tutorial) {
+  return std::ranges::count(Record().completedFtues, tutorial) > 0;
+}
+
+bool IsFeatureOff(FeatureGates::FeatureType feature) {
+  return !GameManager::Exists() ||
+         GameManager::Instance()->FeatureGates().IsFeatureDisabled(feature);
+}
+
+bool CanPlayAtOnce() {
+  return MapController::Exists() && MapController::Instance()->MapIsReady() &&
+         GameManager::Exists() && GameManager::Instance()->IsStartUpCompleted();
+}
+
+}  // namespace
+
+void TeamManager::StartTeamResurfacingPopupTimer(bool ignoreExistingTime) {
+  if (!ignoreExistingTime && Record().NextTeamResurfacingTime != 0) return;
+  Record().NextTeamResurfacingTime =
+      PlayerClockManager::CurrentEpoch() + TeamRemoteConfig().TeamResurfacingTimeMs;
+}
+
+void TeamManager::TryScheduleTeamResurfacingPopup() {
+  if (!IsTeamUnlocked() || TeamRemoteConfig().TeamResurfacingTimeMs == 0) return;
+  std::int64_t due = Record().NextTeamResurfacingTime;
+  if (due == 0 || due >= PlayerClockManager::CurrentEpoch()) return;
+  GameManager::Instance()->Commands().AddCommand(TeamCommands::OpenGuildResurfacing(), false,
+                                                 CommandQueue::ExclusivityType::KeepNewOnly);
+}
+
+void TeamManager::TryPlayFtueSequences() {
+  if (!_teamRemoteConfig || IsFeatureOff(FeatureGates::FeatureType::TEAM)) return;
+  if (!IsTeamUnlocked()) {
+    if (IsTeamPreviewUnlocked()) TryPlaySequence(Teaser, false, OnEventStart);
+    return;
+  }
+  bool isFirstTime = !Record().AutoJoinTeamAttempted;
+  if (IsCompleted(Intro)) {
+    if (isFirstTime) StartTeamResurfacingPopupTimer(false);
+    Record().AutoJoinTeamAttempted = true;
+    return;
+  }
+  auto introduce = [this] {
+    TryPlaySequence(Intro, false, OnEventStart);
+    StartTeamResurfacingPopupTimer(false);
+  };
+  if (!isFirstTime || IsFeatureOff(FeatureGates::FeatureType::FORCE_ENROLL_IN_TEAM))
+    return introduce();
+  Record().AutoJoinTeamAttempted = true;
+  TeamAutoJoin([=](bool) {
+    if (UIManager::Exists() && UIManager::Instance()->MapHUD())
+      UIManager::Instance()->MapHUD()->UpdateHUD(true);
+    introduce();
+  });
+}
+
+void TeamManager::TryPlaySequence(Text sequenceKey, bool runIfCompleted,
+                                  CommandQueue::CommandType type) {
+  if (IsFeatureOff(FeatureGates::FeatureType::TEAM)) return;
+  if ((!runIfCompleted && IsCompleted(sequenceKey)) || MetaGameModeUtils::IsEventOnScene()) return;
+  if (!Assets::Has<Template>(sequenceKey)) return;
+  GameManager::Instance()->Commands().AddCommand(
+      Make<TeamSequenceCommand>(Assets::Get<Template>(sequenceKey), type,
+                                CommandQueue::EventSequenceType::Guild, std::function<void()>()),
+      CanPlayAtOnce(), CommandQueue::ExclusivityType::KeepNewOnly);
+}

@@ -1,0 +1,108 @@
+// The service's operations on invites: codes that let their bearer into a team.
+
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Data/Client/DataConverter.h"
+#include "Scripts/Data/Client/PlayerTransactionManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Teams/Screens/TeamCommands.h"
+#include "Scripts/Teams/Service/TeamManager.h"
+
+namespace {
+
+PlayerData& Player() { return PlayerPersistenceManager::Instance()->PlayerData(); }
+
+}  // namespace
+
+void TeamManager::CreateTeamInvite(const CreateInviteRequest& request, Callback callback) {
+  std::string refusal = RefusalOf(request, "CreateTeamInvite");
+  if (refusal.empty() && _teamData->RequiresJoinApproval && !IsTeamLeader())
+    refusal = "[TeamManager] CreateTeamInvite Only the team leader can invite to a private team.";
+  Run({.label = "CreateTeamInvite",
+       .refusal = refusal,
+       .send =
+           [team = request.TeamId](Completion<TransactionResult> reply) {
+             PlayerTransactionManager::TeamCreateInvite(team, reply);
+           },
+       .onReply = [](const ValueMap& reply) -> TeamAnswer {
+         const Value* code = reply.Find("inviteCode");
+         if (!code || code->ToText().empty()) return {};
+         Player().PlayerInviteCode = code->ToText();
+         return {.Success = true};
+       }},
+      callback);
+}
+
+void TeamManager::GetTeamInviteData(const TeamInviteDataRequest& request, Callback callback) {
+  Run({.label = "GetTeamInviteData",
+       .refusal = RefusalOf(request, "GetTeamInviteData"),
+       .send =
+           [code = request.InviteCode](Completion<TransactionResult> reply) {
+             Player().TeamInviteeCode = code;
+             PlayerTransactionManager::TeamGetInviteData(code, reply);
+           },
+       .onReply = [this](const ValueMap& reply) -> TeamAnswer {
+         TeamErrorCode error = ParseErrorCodes(reply);
+         TryHandleTeamError(error);
+         if (error == TeamErrorCode::InviteNotFound) ClearInvite();
+         auto invite =
+             std::make_shared<TeamInviteData>(DataConverter::ToObject<TeamInviteData>(reply));
+         if (error != TeamErrorCode::NoError || invite->Team.TeamId.empty())
+           return {.Error = error};
+         _teamInviteeData = std::move(invite);
+         return {.Success = true};
+       }},
+      callback);
+}
+
+void TeamManager::ClearInvite() {
+  Player().TeamInviteeCode.reset();
+  _teamInviteeData = nullptr;
+}
+
+void TeamManager::OnTeamInviteDeepLinkReceived(const std::vector<std::string>& args) {
+  if (args.empty() || args[0].empty()) return;
+  if (PlayerPersistenceManager::IsPlayerLoaded()) return FinishLoadingTeamInviteDeepLink(args[0]);
+  _linkedInviteCode = args[0];
+  Events::AddListener(this, &TeamManager::OnPlayerDataLoaded);
+}
+
+void TeamManager::OnPlayerDataLoaded(const PlayerDataLoadedEvent&) {
+  Events::RemoveListener(this, &TeamManager::OnPlayerDataLoaded);
+  FinishLoadingTeamInviteDeepLink(std::exchange(_linkedInviteCode, ""));
+}
+
+void TeamManager::FinishLoadingTeamInviteDeepLink(std::string inviteCode) {
+  Player().TeamInviteeCode = inviteCode;
+  GetTeamInviteData(TeamInviteDataRequest(inviteCode), [=, this](bool isKnown) {
+    if (!isKnown)
+      return DebugLog::LogError("Unable to get team invite data for invite code " + inviteCode +
+                                ".");
+    GetTeamDataById(_teamInviteeData->Team.TeamId, [this](bool isThere) {
+      if (isThere) OfferLinkedInvite();
+    });
+  });
+}
+
+/// An invite is void when who made it has left the team.
+void TeamManager::OfferLinkedInvite() {
+  if (!_teamInviteeData || !_otherTeamData ||
+      _otherTeamData->TeamId != _teamInviteeData->Team.TeamId)
+    return;
+  const std::string& inviter = _teamInviteeData->Sender.Id;
+  if (!inviter.empty() && !_otherTeamData->FindMember(inviter)) return ClearInvite();
+  OfferInvite();
+}
+
+void TeamManager::OfferInvite() const {
+  GameManager::Instance()->Commands().AddCommand(TeamCommands::OpenGuildInvite(_teamInviteeData));
+}
+
+void TeamManager::TryInitInviteRequests() {
+  if (!PlayerPersistenceManager::IsPlayerLoaded()) return;
+  std::string code = Player().TeamInviteeCode.value_or("");
+  if (code.empty()) return;
+  GetTeamInviteData(TeamInviteDataRequest(code), [=, this](bool isKnown) {
+    if (isKnown) return OfferInvite();
+    DebugLog::LogError("Unable to get team invite data for invite code " + code + ".");
+  });
+}

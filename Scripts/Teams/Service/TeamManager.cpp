@@ -1,0 +1,154 @@
+#include "Scripts/Teams/Service/TeamManager.h"
+
+#include "Scripts/App/Root/AppEvents.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Startup/StartupEvents.h"
+#include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Data/Client/DataConverter.h"
+#include "Scripts/Data/Client/PlayerTransactionManager.h"
+#include "Scripts/Data/Client/TurboStartData.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/RemoteValue.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/Store/Purchases/InAppPurchaseManager.h"
+
+namespace {
+
+bool IsTeamFeatureOff() {
+  return !GameManager::Exists() ||
+         GameManager::Instance()->FeatureGates().IsFeatureDisabled(FeatureGates::FeatureType::TEAM);
+}
+
+bool HasReached(int levelId) {
+  return PlayerPersistenceManager::IsPlayerLoaded() &&
+         PlayerPersistenceManager::Instance()->HighestCompletedLevelId() >= levelId;
+}
+
+}  // namespace
+
+TeamManager::TeamManager() {
+  Subscribe();
+  Events::AddListener(this, &TeamManager::OnStartupComplete);
+  Events::AddListener(this, &TeamManager::OnLevelSuccess);
+  Events::AddListener(this, &TeamManager::OnNetworkStatusChanged);
+  Events::AddListener(this, &TeamManager::OnAuthEvent);
+  Events::AddListener(this, &TeamManager::OnPurchaseComplete);
+}
+
+void TeamManager::Subscribe() {
+  ExperimentManager& remote = ExperimentManager::Instance();
+  remote.Subscribe(this, "teamConfig",
+                   [this](const RemoteValue& value) { SetTeamRemoteConfig(value.Text); });
+  remote.Subscribe(this, "teamInviteMinLevel",
+                   [this](const RemoteValue& value) { _teamInviteMinLevel = value.ToInt(); });
+  TurboStartData::Subscribe("Team", this,
+                            [this](const Value& team) { ParseTeamData(team.Entries(), true); });
+  TurboStartData::Subscribe("TeamEventConfig", this,
+                            [this](const Value& event) { ParseTeamEventData(event.Entries()); });
+  TurboStartData::Subscribe("PendingTeamRequests", this, [this](const Value& teamIds) {
+    _pendingTeamJoinRequests = DataConverter::ToObject<std::vector<std::string>>(teamIds);
+  });
+}
+
+void TeamManager::SetTeamRemoteConfig(Text json) {
+  if (auto config = RemoteValue{.Text = json}.To<::TeamRemoteConfig>()) _teamRemoteConfig = config;
+}
+
+const TeamRemoteConfig& TeamManager::TeamRemoteConfig() const {
+  static const ::TeamRemoteConfig none;
+  return _teamRemoteConfig ? *_teamRemoteConfig : none;
+}
+
+bool TeamManager::IsTeamUnlocked() const {
+  return _teamRemoteConfig && !IsTeamFeatureOff() && HasReached(_teamRemoteConfig->UnlockLevelId);
+}
+
+bool TeamManager::IsTeamPreviewUnlocked() const {
+  return _teamRemoteConfig && !IsTeamFeatureOff() && HasReached(_teamRemoteConfig->PreviewLevelId);
+}
+
+bool TeamManager::IsJoinRequestPending(Text teamId) const {
+  return std::ranges::count(_pendingTeamJoinRequests, teamId) > 0;
+}
+
+// Operations.
+
+void TeamManager::Run(const Operation& operation, const Callback& callback) {
+  if (IsTeamFeatureOff() || GameManager::IsGameOffline()) return callback({});
+  if (!operation.refusal.empty()) {
+    DebugLog::LogError(operation.refusal);
+    return callback({});
+  }
+  operation.send([self = Ref<TeamManager>(this), label = operation.label,
+                  onReply = operation.onReply, callback](const TransactionResult& result) {
+    if (self && result.Success) return callback(onReply(result.DataObject));
+    DebugLog::LogError(Format("[TeamManager] {0} error: {1}", label, result.DataString));
+    callback({});
+  });
+}
+
+bool TeamManager::IsAllowed(TeamRequestPermissions permissions) const {
+  const std::string& player = AuthManager::Instance().UserId();
+  switch (permissions) {
+    case TeamRequestPermissions::Anyone:
+      return true;
+    case TeamRequestPermissions::NoTeam:
+      return !_teamData && !HasTeam();
+    case TeamRequestPermissions::TeamMember:
+      return _teamData && _teamData->FindMember(player);
+    case TeamRequestPermissions::TeamLeader:
+      return IsTeamLeader();
+    case TeamRequestPermissions::TeamCoLeader:
+      return IsTeamLeader() || (_teamData && _teamData->IsCoLeader(player));
+  }
+  return false;
+}
+
+std::string TeamManager::RefusalOf(const ITeamRequest& request, Text label) const {
+  if (!request.IsValid()) return Format("[TeamManager] {0} Request is invalid", label);
+  if (!IsAllowed(request.RequiredPermissions()))
+    return Format("[TeamManager] {0} Required permissions: {1}", label,
+                  ToText(request.RequiredPermissions()));
+  return "";
+}
+
+std::string TeamManager::RefusalOf(const TeamMemberRequest& request) const {
+  const std::string name = ReadableName(typeid(request).name());
+  std::string refusal = RefusalOf(static_cast<const ITeamRequest&>(request), name);
+  if (refusal.empty() && !_teamData->FindMember(request.TargetUserId))
+    return Format("[TeamManager] {0} Target player is not on the team: {1}", name,
+                  request.TargetUserId);
+  return refusal;
+}
+
+std::string TeamManager::RefusalWithoutTeam(Text label) const {
+  return HasTeam() ? "" : Format("[TeamManager] {0}: Player is not on a team.", label);
+}
+
+// What happens around it.
+
+void TeamManager::OnStartupComplete(const StartupCompleteEvent&) {
+  TryPlayFtueSequences();
+  TryInitInviteRequests();
+}
+
+void TeamManager::OnNetworkStatusChanged(const NetworkStatusChangedEvent& event) {
+  if (event.IsOffline) return;
+  GetTeamData([this](bool answered) {
+    if (answered && HasTeam()) GetTeamEventData();
+  });
+}
+
+void TeamManager::OnAuthEvent(const AuthEvent& event) {
+  if (event.EventType != AuthEvent::Type::BackendIdentityChange) return;
+  _teamData = nullptr;
+  _teamEventData = nullptr;
+  _teamMessageData = nullptr;
+  GetTeamData([this](bool answered) {
+    if (!answered || !HasTeam()) return;
+    GetTeamMessages();
+    GetTeamEventData();
+  });
+}

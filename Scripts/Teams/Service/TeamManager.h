@@ -1,0 +1,210 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "Engine/Data/Value.h"
+#include "Engine/Tasks/Completion.h"
+#include "Scripts/App/Commands/CommandQueue.h"
+#include "Scripts/App/Core/Singletons.h"
+#include "Scripts/Teams/Records/TeamMessageData.h"
+#include "Scripts/Teams/Records/TeamRemoteConfig.h"
+#include "Scripts/Teams/Records/TeamRequests.h"
+#include "Scripts/Teams/Service/TeamAnswer.h"
+#include "Scripts/Teams/Service/TeamUpdates.h"
+
+struct AuthEvent;
+struct ClaimTaskRequest;
+struct InAppPurchaseCompleteEvent;
+struct LevelSuccessEvent;
+struct NetworkStatusChangedEvent;
+struct PlayerDataLoadedEvent;
+struct StartupCompleteEvent;
+struct TeamEventData;
+struct TransactionResult;
+struct UpdateTaskProgressRequest;
+
+/// The team service: knows the player's team, its chat and its event, and is the only one who talks
+/// to the back end about teams. A screen calls an operation, which answers exactly once, and draws
+/// itself anew when it hears of a change (`TeamUpdates.h`):
+///   TeamManager::Instance().KickPlayer(KickPlayerRequest(userId), Bind([this](bool kicked)
+///   {...}));
+/// Records are replaced whole by replies: keep the pointer for as long as you show one.
+class TeamManager : public SingletonObject<TeamManager> {
+ public:
+  using Callback = Completion<TeamAnswer>;
+  using Text = const std::string&;
+
+  TeamManager();
+
+  // What it knows.
+
+  /// Empty without a team.
+  Text TeamId() const { return _teamId; }
+  bool HasTeam() const { return !_teamId.empty(); }
+  /// None without a team, and until the first reply.
+  const std::shared_ptr<::TeamData>& TeamData() const { return _teamData; }
+  bool IsTeamLeader() const { return _teamData && _teamData->IsTeamLeader(); }
+  /// The last other team that was fetched by its id.
+  const std::shared_ptr<::TeamData>& TempTeamData() const { return _otherTeamData; }
+  const std::shared_ptr<::TeamMessageData>& TeamMessageData() const { return _teamMessageData; }
+  const std::shared_ptr<::TeamEventData>& TeamEventData() const { return _teamEventData; }
+  std::int64_t NextEventStartTime() const { return _nextEventStartTime; }
+  std::int64_t NextEventEndTime() const { return _nextEventEndTime; }
+  /// All 0 until remote configuration has come, which also locks teams.
+  const ::TeamRemoteConfig& TeamRemoteConfig() const;
+  bool IsTeamUnlocked() const;
+  /// Some levels earlier, the player may read what a team is.
+  bool IsTeamPreviewUnlocked() const;
+  /// Nobody below sees an invite.
+  int TeamInviteMinLevel() const { return _teamInviteMinLevel; }
+  /// Asked to join it, and has no answer yet.
+  bool IsJoinRequestPending(Text teamId) const;
+
+  // Teams and their members.
+
+  void GetTeamData(Callback callback = {});
+  /// Tells by `NotPlayerTeamDataUpdate`.
+  void GetTeamDataById(Text teamId, Callback callback = {});
+  /// Tells by `TeamSearchResultsUpdate`.
+  void TeamSearch(const TeamSearchRequest& request, Callback callback = {});
+  /// Into an open team that suits the player. True also when none was found.
+  void TeamAutoJoin(Callback callback = {});
+  void CreateTeam(const CreateTeamRequest& request, Callback callback = {});
+  void UpdateTeam(const UpdateTeamRequest& request, Callback callback = {});
+  /// True also when the player has to wait for an answer.
+  void JoinTeamRequest(const ::JoinTeamRequest& request, Callback callback = {});
+  void JoinTeamResponse(const ::JoinTeamResponse& request, Callback callback = {});
+  void LeaveTeam(Callback callback = {});
+  void MakePlayerLeader(const MakePlayerLeaderRequest& request, Callback callback = {});
+  void PromotePlayer(const PromotePlayerRequest& request, Callback callback = {});
+  void DemotePlayer(const DemotePlayerRequest& request, Callback callback = {});
+  void KickPlayer(const KickPlayerRequest& request, Callback callback = {});
+  void PokePlayer(const PokePlayerRequest& request, Callback callback = {});
+
+  // The chat.
+
+  /// Which messages to fetch; none of them asks for the newest.
+  struct MessagePage {
+    std::optional<int> count;
+    std::optional<std::int64_t> beforeMillis, afterMillis;
+    bool appendToExisting = false;  ///< to what is held, which is replaced otherwise
+  };
+  void GetTeamMessages(const MessagePage& page, Callback callback = {});
+  void GetTeamMessages() { GetTeamMessages({}); }
+  void SendTeamMessage(Text message, Callback callback = {});
+  void ReportTeamMessage(Text messageId, Callback callback = {});
+
+  // Lives.
+
+  bool CanPlayerRequestLives();
+  std::int64_t GetNextLivesRequestEligibleTime() const;
+  /// True also when there is no open request of this member.
+  bool IsTeamMemberLivesRequestFulfilled(Text targetUserId) const;
+  /// True also when there is no open request of this member.
+  bool DidPlayerAlreadySendLivesToTeamMember(Text targetUserId) const;
+  bool LifeRequestInProgress() const { return _lifeRequestInProgress; }
+  void SendTeamLivesRequest(Callback callback = {});
+  void SendLifeToTeamMemeber(Text targetUserId, Callback callback = {});
+
+  // Invites.
+
+  /// The code becomes the record's `PlayerInviteCode`.
+  void CreateTeamInvite(const CreateInviteRequest& request, Callback callback = {});
+  /// The invite becomes `TeamInviteeData`.
+  void GetTeamInviteData(const TeamInviteDataRequest& request, Callback callback = {});
+  const std::shared_ptr<TeamInviteData>& TeamInviteeData() const { return _teamInviteeData; }
+  /// It is joined, declined or void.
+  void ClearInvite();
+  /// The first argument is the invite code.
+  void OnTeamInviteDeepLinkReceived(const std::vector<std::string>& args);
+
+  // The way into a team.
+
+  void StartTeamResurfacingPopupTimer(bool ignoreExistingTime);
+  /// Reminds a player without a team, from time to time.
+  void TryScheduleTeamResurfacingPopup();
+  void TryPlayFtueSequences();
+  /// Queues a team's scripted sequence.
+  void TryPlaySequence(Text sequenceKey, bool runIfCompleted, CommandQueue::CommandType type);
+
+  // The team event.
+
+  void GetTeamEventData();
+  void ClaimTask(const ClaimTaskRequest& request, Callback callback = {});
+  void UpdateTaskProgress(const UpdateTaskProgressRequest& request, Callback callback = {});
+  void QuitTask(Callback callback = {});
+
+  // What the start-up record and remote configuration hand over.
+
+  void SetTeamRemoteConfig(Text json);
+  TeamErrorCode ParseTeamData(const ValueMap& reply, bool forceReset);
+  TeamErrorCode ParseTeamEventData(const ValueMap& reply);
+  /// Tells the player, in the open team popup.
+  static void DisplaySystemError(TeamErrorCode code);
+
+ private:
+  /// What all operations have in common: gate, checks, call, error line and reply.
+  struct Operation {
+    const char* label = "";  ///< in the error line of a failed call
+    std::string refusal;     ///< why the game itself does not send it; empty to send it
+    std::function<void(Completion<TransactionResult>)> send;
+    std::function<TeamAnswer(const ValueMap& reply)> onReply;
+  };
+  void Run(const Operation& operation, const Callback& callback);
+  bool IsAllowed(TeamRequestPermissions permissions) const;
+  std::string RefusalOf(const ITeamRequest& request, Text label) const;
+  std::string RefusalOf(const TeamMemberRequest& request) const;
+  std::string RefusalWithoutTeam(Text label) const;
+
+  // Teams and members (TeamOperations.cpp)
+  using MemberCall = void (*)(Text teamId, Text userId, Completion<TransactionResult> callback);
+  using OnMember = std::function<void(const TeamMemberProfile&)>;
+  void ChangeMember(const char* label, const TeamMemberRequest& request, MemberCall call,
+                    OnMember record, Callback callback);
+  void ChangeRole(const char* label, const TeamMemberRequest& request, MemberCall call, int steps,
+                  Callback callback);
+  void OnTeamJoined(bool isForced, bool isInvited);
+
+  // Replies (TeamReplies.cpp)
+  static TeamErrorCode ParseErrorCodes(const ValueMap& reply);
+  bool TryHandleTeamError(TeamErrorCode code);
+  void DropTeam();
+
+  // Chat and lives (TeamMessages.cpp)
+  void TakeMessages(const ValueMap& reply);
+  void Append(::TeamMessageData page);
+  void TryNotifyNewMessageEvent() const;
+
+  // Invites (TeamInvites.cpp)
+  void FinishLoadingTeamInviteDeepLink(std::string inviteCode);
+  void OfferLinkedInvite();
+  void OfferInvite() const;
+  void TryInitInviteRequests();
+  void OnPlayerDataLoaded(const PlayerDataLoadedEvent& event);
+
+  void Subscribe();
+  void OnStartupComplete(const StartupCompleteEvent& event);
+  void OnLevelSuccess(const LevelSuccessEvent& event) { TryPlayFtueSequences(); }
+  void OnPurchaseComplete(const InAppPurchaseCompleteEvent& event) {
+    TryScheduleTeamResurfacingPopup();
+  }
+  void OnNetworkStatusChanged(const NetworkStatusChangedEvent& event);
+  void OnAuthEvent(const AuthEvent& event);
+
+  std::string _teamId;
+  std::optional<::TeamRemoteConfig> _teamRemoteConfig;
+  std::shared_ptr<::TeamData> _teamData, _otherTeamData;
+  std::shared_ptr<::TeamEventData> _teamEventData;
+  std::shared_ptr<::TeamMessageData> _teamMessageData;
+  std::shared_ptr<TeamInviteData> _teamInviteeData;
+  std::int64_t _nextEventStartTime = 0, _nextEventEndTime = 0;
+  int _teamInviteMinLevel = 0;
+  std::vector<std::string> _pendingTeamJoinRequests;
+  bool _lifeRequestInProgress = false;
+  std::string _linkedInviteCode;  // from a link that came before the player's data
+};

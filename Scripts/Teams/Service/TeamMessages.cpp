@@ -1,0 +1,208 @@
+// The service's operations on the chat, and on the lives that members ask of each other.
+
+#include "Scripts/Analytics/PlayerAnalytics.h"
+#include "Scripts/Analytics/TeamAnalytics.h"
+#include "Scripts/App/Audio/AudioManager.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/Data/Client/DataConverter.h"
+#include "Scripts/Data/Client/PlayerTransactionManager.h"
+#include "Scripts/Data/Record/PlayerKeyValue.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/Teams/Chat/GuildChatHelpers.h"
+#include "Scripts/Teams/Service/TeamManager.h"
+
+namespace {
+
+using ChatReply = Completion<TransactionResult>;
+namespace Client = PlayerTransactionManager;
+
+constexpr TeamAnswer Sent{.Success = true};
+
+const std::string& PlayerId() { return AuthManager::Instance().UserId(); }
+
+TimeSpan TimeBetweenLivesRequests() {
+  return TimeSpan::Hours(TeamManager::Instance().TeamRemoteConfig().LifeRequestExpirationHrs);
+}
+
+}  // namespace
+
+void TeamManager::GetTeamMessages(const MessagePage& page, Callback callback) {
+  int count = page.count.value_or(TeamRemoteConfig().DefaultMessageCount);
+  Run({.label = "TeamGetMessage",
+       .refusal = RefusalWithoutTeam("TeamGetMessage"),
+       .send =
+           [=](ChatReply reply) {
+             Client::TeamGetMessages(count, page.beforeMillis, page.afterMillis, reply);
+           },
+       .onReply =
+           [this, team = _teamId, append = page.appendToExisting](const ValueMap& reply) {
+             if (!HasTeam() || team != _teamId) {
+               DebugLog::LogWarning("TeamId is not valid. Unable to get messages.");
+               return TeamAnswer();
+             }
+             auto messages = DataConverter::ToObject<::TeamMessageData>(reply);
+             if (append && _teamMessageData)
+               Append(std::move(messages));
+             else
+               _teamMessageData = std::make_shared<::TeamMessageData>(std::move(messages));
+             TryNotifyNewMessageEvent();
+             Events::Raise(TeamMessageUpdateEvent{});
+             return Sent;
+           }},
+      callback);
+}
+
+void TeamManager::Append(::TeamMessageData page) {
+  auto& held = _teamMessageData->ChatMessages;
+  std::ranges::move(page.ChatMessages, std::back_inserter(held));
+  std::ranges::stable_sort(held, {}, &TeamChatMessageData::TimestampMillis);
+  _teamMessageData->LifeRequests = std::move(page.LifeRequests);
+}
+
+/// Lights the badge on the map when somebody else has written since the player last looked.
+void TeamManager::TryNotifyNewMessageEvent() const {
+  std::int64_t lastSeen =
+      PlayerKeyValue::GetLongValue(PlayerKeyValue::Key::LastSeenChatMessageTimestamp).value_or(0);
+  if (lastSeen == 0 || !_teamMessageData) return;
+  const TeamChatMessageData* message = _teamMessageData->LatestChatMessage();
+  const auto* request = _teamMessageData->LatestLivesRequestValue();
+  std::string author = message ? message->Sender.UserId : request ? request->first : PlayerId();
+  PlayerPersistenceManager::Instance()->PlayerSessionData().HasNewTeamMessage =
+      lastSeen < _teamMessageData->LatestMessageTimestamp() && author != PlayerId();
+}
+
+/// Of what a reply names, all is replaced.
+void TeamManager::TakeMessages(const ValueMap& reply) {
+  if (!_teamMessageData) _teamMessageData = std::make_shared<::TeamMessageData>();
+  DataConverter::FromDictionary(*_teamMessageData, reply);
+  Events::Raise(TeamMessageUpdateEvent{});
+}
+
+void TeamManager::SendTeamMessage(Text message, Callback callback) {
+  Run({.label = "TeamSendMessage",
+       .refusal = RefusalWithoutTeam("TeamSendMessage"),
+       .send =
+           [=](ChatReply reply) {
+             AudioManager::TryPlaySound(AudioIdentifier::SEND_MESSAGE_CLICK);
+             Client::TeamSendMessage(message, reply);
+           },
+       .onReply =
+           [this](const ValueMap& reply) {
+             TakeMessages(reply);
+             AnalyticsManager::RecordTeamChatMessageEvent();
+             return Sent;
+           }},
+      callback);
+}
+
+void TeamManager::ReportTeamMessage(Text messageId, Callback callback) {
+  std::string refusal = RefusalWithoutTeam("ReportTeamMessage");
+  if (refusal.empty() && messageId.empty())
+    refusal = "[TeamManager] ReportTeamMessage: Empty message id";
+  TeamChatMessageData reported;
+  if (_teamMessageData) {
+    const auto& held = _teamMessageData->ChatMessages;
+    auto found = std::ranges::find(held, messageId, &TeamChatMessageData::MessageId);
+    if (found != held.end()) reported = *found;
+  }
+  bool isByMember = _teamData && _teamData->FindMember(reported.Sender.UserId);
+  Run({.label = "ReportTeamMessage",
+       .refusal = refusal,
+       .send = [=](ChatReply reply) { Client::TeamReportMessage(messageId, reply); },
+       .onReply =
+           [=, this](const ValueMap& reply) {
+             TakeMessages(reply);
+             if (isByMember)
+               AnalyticsManager::RecordTeamReportPlayerEvent(reported.Sender.UserId, reported.Text);
+             return Sent;
+           }},
+      callback);
+}
+
+// Lives.
+
+bool TeamManager::CanPlayerRequestLives() {
+  PlayerData& player = PlayerPersistenceManager::Instance()->PlayerData();
+  const auto* request = _teamMessageData ? _teamMessageData->FindLivesRequest(PlayerId()) : nullptr;
+  if (request)  // made on another device
+    player.LastTeamLivesRequestsSent =
+        std::max(player.LastTeamLivesRequestsSent, request->TimestampMillis);
+  return PlayerClockManager::CurrentEpoch() >= GetNextLivesRequestEligibleTime();
+}
+
+std::int64_t TeamManager::GetNextLivesRequestEligibleTime() const {
+  return PlayerPersistenceManager::Instance()->PlayerData().LastTeamLivesRequestsSent +
+         TimeBetweenLivesRequests().milliseconds;
+}
+
+bool TeamManager::IsTeamMemberLivesRequestFulfilled(Text targetUserId) const {
+  const auto* request =
+      _teamMessageData ? _teamMessageData->FindLivesRequest(targetUserId) : nullptr;
+  return !request || request->ReceivedCount() == TeamRemoteConfig().MaxLivesPerRequest;
+}
+
+bool TeamManager::DidPlayerAlreadySendLivesToTeamMember(Text targetUserId) const {
+  const auto* request =
+      _teamMessageData ? _teamMessageData->FindLivesRequest(targetUserId) : nullptr;
+  return !request || request->Received.contains(PlayerId());
+}
+
+void TeamManager::SendTeamLivesRequest(Callback callback) {
+  Run({.label = "TeamRequestLives",
+       .refusal = CanPlayerRequestLives() ? "" : "Player already has a valid lives request",
+       .send =
+           [this](ChatReply reply) {
+             _lifeRequestInProgress = true;
+             Client::TeamRequestLives([=, this](const TransactionResult& result) {
+               _lifeRequestInProgress = false;
+               reply(result);
+             });
+           },
+       .onReply =
+           [this](const ValueMap& reply) {
+             TakeMessages(reply);
+             if (HasTeam())
+               AnalyticsManager::RecordTeamLivesEvent(TeamLivesEvent::EventType::lives_requested,
+                                                      TeamRemoteConfig().MaxLivesPerRequest);
+             return Sent;
+           }},
+      callback);
+}
+
+void TeamManager::SendLifeToTeamMemeber(Text targetUserId, Callback callback) {
+  if (targetUserId.empty()) return callback({});
+  std::string refusal;
+  if (targetUserId == PlayerId())
+    refusal = "Player cannot send life to his own request";
+  else if (!_teamMessageData || !_teamMessageData->FindLivesRequest(targetUserId))
+    refusal = "No outstanding lives request for user " + targetUserId;
+  else if (IsTeamMemberLivesRequestFulfilled(targetUserId))
+    refusal = "Lives request from the user is already fully fulfilled";
+  else if (DidPlayerAlreadySendLivesToTeamMember(targetUserId))
+    refusal = "Already sent a life to this player's lives request: " + targetUserId;
+
+  Run({.label = "TeamSendLife",
+       .refusal = refusal,
+       .send =
+           [=, this](ChatReply reply) {
+             // All views show it as sent at once.
+             _teamMessageData->LifeRequests[targetUserId].Received[PlayerId()] = {};
+             Client::TeamSendLife(targetUserId, reply);
+           },
+       .onReply =
+           [=, this](const ValueMap& reply) {
+             TakeMessages(reply);
+             if (HasTeam())
+               AnalyticsManager::RecordTeamLivesEvent(TeamLivesEvent::EventType::lives_sent, 1,
+                                                      targetUserId);
+             int coins = TeamRemoteConfig().CoinsPerLifeSent;
+             PlayerPersistenceManager::Instance()->ModifyItemBalance(Constants::HardCurrencyId,
+                                                                     coins);
+             AnalyticsManager::RecordPurchaseBundle("team_lives_coin_collect", "", {},
+                                                    {{Constants::HardCurrencyId, coins}});
+             Events::Raise(LivesSentEvent{});
+             return Sent;
+           }},
+      callback);
+}

@@ -1,0 +1,284 @@
+// The service's operations on teams and their members.
+
+#include "Scripts/Analytics/TeamAnalytics.h"
+#include "Scripts/Data/Client/DataConverter.h"
+#include "Scripts/Data/Client/PlayerTransactionManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Teams/Service/TeamManager.h"
+
+namespace {
+
+using Reply = Completion<TransactionResult>;
+namespace Backend = PlayerTransactionManager;
+
+constexpr TeamAnswer Done{.Success = true};
+
+TeamAnswer Unless(TeamErrorCode code) {
+  return {.Success = code == TeamErrorCode::NoError, .Error = code};
+}
+
+TeamSettings SettingsOf(const TeamInfo& team) {
+  return {team.Language, team.SymbolId, team.RequiresJoinApproval, team.MinLevel};
+}
+
+}  // namespace
+
+void TeamManager::GetTeamData(Callback callback) {
+  Run({.label = "GetTeamData",
+       .send = [](Reply reply) { Backend::TeamGetData("", reply); },
+       .onReply =
+           [this](const ValueMap& reply) {
+             ParseTeamData(reply, true);
+             return Done;
+           }},
+      callback);
+}
+
+void TeamManager::GetTeamDataById(Text teamId, Callback callback) {
+  Run({.label = "GetTeamData",
+       .send = [=](Reply reply) { Backend::TeamGetData(teamId, reply); },
+       .onReply =
+           [this](const ValueMap& reply) {
+             if (TryHandleTeamError(ParseErrorCodes(reply))) return Done;
+             _otherTeamData =
+                 std::make_shared<::TeamData>(DataConverter::ToObject<::TeamData>(reply));
+             Events::Raise(NotPlayerTeamDataUpdate{.NotPlayerTeamData = _otherTeamData});
+             return Done;
+           }},
+      callback);
+}
+
+void TeamManager::TeamSearch(const TeamSearchRequest& request, Callback callback) {
+  int level = PlayerPersistenceManager::Instance()->HighestCompletedLevelId();
+  int count = request.MaxResultCount.value_or(TeamRemoteConfig().DefaultSearchCount);
+  Run({.label = "TeamSearch",
+       .send = [=, term = request.SearchTerm](
+                   Reply reply) { Backend::TeamSearch(level, count, term, reply); },
+       .onReply =
+           [](const ValueMap& reply) {
+             Events::Raise(
+                 TeamSearchResultsUpdate{.TeamSearchResults = std::make_shared<::TeamSearchResults>(
+                                             DataConverter::ToObject<::TeamSearchResults>(reply))});
+             return Done;
+           }},
+      callback);
+}
+
+void TeamManager::TeamAutoJoin(Callback callback) {
+  int level = PlayerPersistenceManager::Instance()->NextIncompleteLevelId();
+  Run({.label = "TeamAutoJoin",
+       .send = [=](Reply reply) { Backend::TeamAutoJoin(level, reply); },
+       .onReply =
+           [this](const ValueMap& reply) {
+             TeamErrorCode code = ParseTeamData(reply, true);
+             if (code == TeamErrorCode::NoError && HasTeam()) OnTeamJoined(true, false);
+             return Unless(code);
+           }},
+      callback);
+}
+
+void TeamManager::CreateTeam(const CreateTeamRequest& request, Callback callback) {
+  Run({.label = "CreateTeam",
+       .refusal = RefusalOf(request, "CreateTeam"),
+       .send =
+           [=](Reply reply) {
+             Backend::TeamCreate(request.TeamName, request.SymbolId, *request.MinLevel,
+                                 *request.RequiresJoinApproval, request.Description,
+                                 request.Language, reply);
+           },
+       .onReply =
+           [this, request](const ValueMap& reply) {
+             ParseTeamData(reply, true);
+             GetTeamEventData();
+             GetTeamMessages();
+             AnalyticsManager::RecordTeamLeaderEvent(
+                 TeamLeaderEvent::EventType::team_leader_created,
+                 {request.Language, request.SymbolId, *request.RequiresJoinApproval,
+                  *request.MinLevel});
+             return Done;
+           }},
+      callback);
+}
+
+void TeamManager::UpdateTeam(const UpdateTeamRequest& request, Callback callback) {
+  Backend::TeamChanges changes{.name = request.Name,
+                               .description = request.Description,
+                               .language = request.Language,
+                               .symbolId = request.SymbolId,
+                               .requiresJoinApproval = request.RequiresJoinApproval,
+                               .minLevel = request.MinLevel,
+                               .blockedUsers = request.BlockedUsers};
+  Run({.label = "UpdateTeam",
+       .refusal = RefusalOf(request, "UpdateTeam"),
+       .send = [=, team = _teamId](Reply reply) { Backend::TeamUpdate(team, changes, reply); },
+       .onReply =
+           [this, request](const ValueMap& reply) {
+             ParseTeamData(reply, false);
+             AnalyticsManager::RecordTeamLeaderEvent(
+                 TeamLeaderEvent::EventType::team_leader_modified,
+                 {request.Language, request.SymbolId, request.RequiresJoinApproval.value_or(false),
+                  request.MinLevel.value_or(0)});
+             return Done;
+           }},
+      callback);
+}
+
+// Joining and leaving.
+
+void TeamManager::JoinTeamRequest(const ::JoinTeamRequest& request, Callback callback) {
+  bool isInvited = !request.InviteCode.empty();
+  Run({.label = "JoinTeamRequest",
+       .refusal = RefusalOf(request, "JoinTeamRequest"),
+       .send =
+           [=](Reply reply) {
+             Backend::TeamJoinRequest(request.TeamId, reply, request.InviteCode);
+           },
+       .onReply =
+           [this, teamId = request.TeamId, isInvited](const ValueMap& reply) {
+             TeamErrorCode code = ParseTeamData(reply, true);
+             if (code != TeamErrorCode::NoError) return Unless(code);
+             if (HasTeam()) {
+               OnTeamJoined(false, isInvited);
+             } else {
+               _pendingTeamJoinRequests.push_back(teamId);
+               AnalyticsManager::RecordTeamJoinEvent(
+                   {.Type = TeamJoinEvent::EventType::request_sent,
+                    .Team = {.RequiresJoinApproval = true},
+                    .RequestedJoinTeamId = teamId,
+                    .JoinedThroughInvite = isInvited});
+             }
+             return Done;
+           }},
+      callback);
+}
+
+void TeamManager::OnTeamJoined(bool isForced, bool isInvited) {
+  GetTeamEventData();
+  GetTeamMessages();
+  _pendingTeamJoinRequests.clear();
+  TeamSettings settings = SettingsOf(*_teamData);
+  settings.RequiresJoinApproval = false;
+  AnalyticsManager::RecordTeamJoinEvent({.Type = TeamJoinEvent::EventType::joined_open_team,
+                                         .Team = settings,
+                                         .TeamMemberCount = _teamData->MemberCount,
+                                         .JoinedThroughInvite = isInvited,
+                                         .ForcedJoinTeam = isForced});
+}
+
+void TeamManager::JoinTeamResponse(const ::JoinTeamResponse& request, Callback callback) {
+  Run({.label = "JoinTeamResponse",
+       .refusal = RefusalOf(request, "JoinTeamResponse"),
+       .send =
+           [=, team = _teamId](Reply reply) {
+             Backend::TeamJoinResponse(team, request.TargetUserId, *request.AcceptJoinRequest,
+                                       reply);
+           },
+       .onReply =
+           [this, request](const ValueMap& reply) {
+             using enum TeamJoinEvent::EventType;
+             TeamErrorCode code = ParseTeamData(reply, false);
+             if (code != TeamErrorCode::NoError || !_teamData) return Unless(code);
+             bool isAccepted = *request.AcceptJoinRequest;
+             TeamSettings settings = SettingsOf(*_teamData);
+             settings.RequiresJoinApproval = true;
+             AnalyticsManager::RecordTeamJoinEvent(
+                 {.Type = isAccepted ? request_approved : request_denied,
+                  .Team = settings,
+                  .TeamMemberCount = _teamData->MemberCount,
+                  .RejectedPlayerId = isAccepted ? "" : request.TargetUserId,
+                  .ApprovedPlayerId = isAccepted ? request.TargetUserId : ""});
+             if (isAccepted) GetTeamMessages();
+             return Done;
+           }},
+      callback);
+}
+
+void TeamManager::LeaveTeam(Callback callback) {
+  Run({.label = "TeamLeave",
+       .refusal = HasTeam() ? "" : "[TeamManager] LeaveTeam Player is not on a team.",
+       .send = [](Reply reply) { Backend::TeamLeave(reply); },
+       .onReply =
+           [this, team = _teamData](const ValueMap& reply) {
+             std::erase(_pendingTeamJoinRequests, _teamId);
+             PlayerPersistenceManager::Instance()->PlayerSessionData().LastPlayerScore = 0;
+             if (team)
+               AnalyticsManager::RecordTeamLeaveEvent(SettingsOf(*team), team->IsTeamLeader());
+             ParseTeamData(reply, true);
+             StartTeamResurfacingPopupTimer(false);
+             return Done;
+           }},
+      callback);
+}
+
+// Members.
+
+void TeamManager::ChangeMember(const char* label, const TeamMemberRequest& request, MemberCall call,
+                               OnMember record, Callback callback) {
+  Run({.label = label,
+       .refusal = RefusalOf(request),
+       .send = [=, team = _teamId,
+                target = request.TargetUserId](Reply reply) { call(team, target, reply); },
+       .onReply =
+           [=, this, target = request.TargetUserId](const ValueMap& reply) {
+             const TeamMemberProfile* member = _teamData ? _teamData->FindMember(target) : nullptr;
+             if (member) record(*member);
+             ParseTeamData(reply, false);
+             GetTeamEventData();
+             return Done;
+           }},
+      callback);
+}
+
+void TeamManager::ChangeRole(const char* label, const TeamMemberRequest& request, MemberCall call,
+                             int steps, Callback callback) {
+  TeamRole role = _teamData ? _teamData->GetMemberRole(request.TargetUserId) : TeamRole::Member;
+  std::string newRole = ToText(static_cast<TeamRole>(static_cast<int>(role) + steps));
+  ChangeMember(
+      label, request, call,
+      [=](const TeamMemberProfile&) {
+        AnalyticsManager::RecordTeamRoleChange(ToText(role), newRole);
+      },
+      callback);
+}
+
+void TeamManager::PromotePlayer(const PromotePlayerRequest& request, Callback callback) {
+  // Who has left meanwhile has not been promoted.
+  ChangeRole("PromotePlayer", request, &Backend::TeamPromote, 1,
+             [=, this, target = request.TargetUserId](bool isDone) {
+               callback({.Success = isDone && _teamData && _teamData->FindMember(target)});
+             });
+}
+
+void TeamManager::DemotePlayer(const DemotePlayerRequest& request, Callback callback) {
+  ChangeRole("DemotePlayer", request, &Backend::TeamDemote, -1, callback);
+}
+
+void TeamManager::MakePlayerLeader(const MakePlayerLeaderRequest& request, Callback callback) {
+  ChangeMember(
+      "MakePlayerLeader", request, &Backend::TeamMakeLeader,
+      [target = request.TargetUserId](const TeamMemberProfile& member) {
+        AnalyticsManager::RecordTeamPromoteNewLeader(target, member);
+      },
+      callback);
+}
+
+void TeamManager::KickPlayer(const KickPlayerRequest& request, Callback callback) {
+  ChangeMember(
+      "KickPlayer", request, &Backend::TeamKick,
+      [target = request.TargetUserId](const TeamMemberProfile& member) {
+        AnalyticsManager::RecordTeamMemberKicked(target, member);
+      },
+      callback);
+}
+
+void TeamManager::PokePlayer(const PokePlayerRequest& request, Callback callback) {
+  Run({.label = "PokePlayer",
+       .refusal = RefusalOf(request),
+       .send =
+           [=](Reply reply) {
+             Backend::TeamPoke(request.TargetUserId, request.LocalizedTitle,
+                               request.LocalizedMessage, reply);
+           },
+       .onReply = [](const ValueMap&) { return Done; }},
+      callback);
+}

@@ -1,0 +1,77 @@
+// How the service takes the records of teams from replies.
+
+#include "Scripts/App/Core/DebugLog.h"
+#include "Scripts/Data/Client/DataConverter.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Teams/Popup/GuildSystemMessageEvent.h"
+#include "Scripts/Teams/Service/TeamManager.h"
+
+TeamErrorCode TeamManager::ParseErrorCodes(const ValueMap& reply) {
+  using enum TeamErrorCode;
+  static constexpr std::pair<std::string_view, TeamErrorCode> Codes[] = {
+      {"already_claimed", TaskAlreadyClaimed},
+      {"task_expired", TaskIsExpired},
+      {"user_no_team", UserNoTeam},
+      {"user_has_team", UserHasTeam},
+      {"user_has_other_team", UserHasOtherTeam},
+      {"user_max_pending", UserMaxPending},
+      {"team_max_pending", TeamMaxPending},
+      {"duplicate_request", DuplicateRequest},
+      {"team_full", TeamFull},
+      {"team_not_found", TeamNotFound},
+      {"user_too_low_level", LowLevel},
+      {"user_blocked", UserBlocked},
+      {"invite_not_found", InviteNotFound},
+      {"not_allowed", NotAllowed},
+      {"no_team_available", NoTeamAvailable},
+  };
+  const Value* value = reply.Find("errorCode");
+  if (!value) return NoError;
+  const std::string text = value->IsText() ? value->ToText() : "";
+  for (const auto& [name, code] : Codes) {
+    if (text == name) return code;
+  }
+  DebugLog::LogError("[TeamManager] ParseErrorCodes errorCode: " + text);
+  return Invalid;
+}
+
+bool TeamManager::TryHandleTeamError(TeamErrorCode code) {
+  using enum TeamErrorCode;
+  bool isShown = code == Invalid || (code >= UserNoTeam && code <= NoQuestsOrEnergyRemaining);
+  if (code == UserHasTeam) GetTeamData();
+  if (isShown) DisplaySystemError(code);
+  return isShown;
+}
+
+void TeamManager::DisplaySystemError(TeamErrorCode code) {
+  GuildSystemMessageEvent::Show("Msg_Team_Event_Task_Error_" + ToText(code));
+}
+
+TeamErrorCode TeamManager::ParseTeamData(const ValueMap& reply, bool forceReset) {
+  bool hadTeam = HasTeam();
+  if (forceReset) {
+    _teamData = nullptr;
+    _teamId.clear();
+  }
+  TeamErrorCode code = ParseErrorCodes(reply);
+  if (TryHandleTeamError(code)) return code;
+  if (reply.Find("teamId"))
+    _teamData = std::make_shared<::TeamData>(DataConverter::ToObject<::TeamData>(reply));
+  _teamId = _teamData ? _teamData->TeamId : "";
+  if (hadTeam && !HasTeam()) DropTeam();
+  if (_teamData && !_teamMessageData) GetTeamMessages();
+  Events::Raise(TeamDataUpdate{.TeamData = _teamData});
+  return code;
+}
+
+/// The player has left, or was removed while he was away.
+void TeamManager::DropTeam() {
+  _teamMessageData = nullptr;
+  ParseTeamEventData({});
+  if (PlayerPersistenceManager::IsPlayerLoaded()) {
+    PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
+    player.PlayerData().PlayerInviteCode.reset();
+    player.PlayerSessionData().HasNewTeamMessage = false;
+  }
+  Events::Raise(UserTeamLeaveEvent{});
+}

@@ -1,0 +1,25 @@
+#include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/Teams/Service/TeamManager.h"
+#include "Tools/look/Visit.h"
+
+namespace {
+
+void OpenTeams(Visit&, Arguments) { TeamManager::Instance().SetTeamRemoteConfig("{}"); }
+
+void PretendTeam(Visit& visit, Arguments words) {
+  OpenTeams(visit, words);
+  const std::string& player = AuthManager::Instance().UserId();
+  ValueMap members{{player, ValueMap{{"playerName", "You"}}}};
+  TeamManager::Instance().ParseTeamData({{"teamId", "MADE_UP"},
+                                         {"name", "Crumb Club"},
+                                         {"leaderUserId", player},
+                                         {"members", members}},
+                                        true);
+}
+
+const Words teamWords("Teams", {
+                                   {"pretend teams", "they are open to the player", OpenTeams},
+                                   {"pretend team", "he is in one", PretendTeam},
+                               });
+
+}  // namespace
