@@ -50,7 +50,8 @@ MailManager::Messages MailManager::MessagesIn(const ValueMap& reply) {
     try {
       auto mail = DataConverter::ToObject<InGameMessage>(entry);
       // Mail of a kind that this version of the game does not know waits for one that does.
-      bool isKnown = !mail.Id.empty() && ParseEnum<InGameMessageType>(ToText(mail.Type));
+      bool isKnown =
+          !mail.Id.empty() && !NamesOf(mail.Type).NameOf(static_cast<int>(mail.Type)).empty();
       // Listed again because its claim is still on its way.
       if (isKnown && !PendingMailClaims::Contains(mail.Id)) messages.push_back(std::move(mail));
     } catch (const std::exception& error) {

@@ -157,9 +157,6 @@ TEST_F(FriendsTest, NeighboursAnswerWithinHoursAndSendAFewOfTheirOwn) {
   ReachLevel(ada, 60);
   std::string neighbour = FriendsOf(ada).Entries().begin()->first;
   EXPECT_EQ(SendTo(ada, neighbour), StatusCode::Ok);
-  Wait(10 * 60'000);
-  EXPECT_TRUE(MailOf(ada).Items().empty());
-  Wait(5 * HourMs);
   auto answers = [&] {
     int count = 0;
     const Value mails = MailOf(ada);
@@ -167,9 +164,12 @@ TEST_F(FriendsTest, NeighboursAnswerWithinHoursAndSendAFewOfTheirOwn) {
       count += mail["From"] == neighbour && mail["Type"] == ReplySendLife;
     return count;
   };
-  EXPECT_EQ(answers(), 1);
-  Wait(5 * HourMs);
-  EXPECT_EQ(answers(), 1);
+  Wait(10 * 60'000);
+  EXPECT_EQ(answers(), 0);
+  for (int visit = 0; visit < 2; ++visit) {
+    Wait(5 * HourMs);
+    EXPECT_EQ(answers(), 1);
+  }
 
   std::size_t waiting = 0;
   for (int absence : {10, 10, 365}) {

@@ -47,7 +47,7 @@ float PartOf(std::int64_t downloaded, std::int64_t total) {
 }
 
 Task<> FetchPicture(std::string url, std::function<void(std::shared_ptr<const Sprite>)> callback) {
-  FileReply reply = co_await Fetch(WithTimeouts({{url}}));
+  FileReply reply = co_await Fetch(WithTimeouts(RequestToSite(url)));
   std::optional<Bitmap> picture;
   if (reply.IsOk())
     picture =

@@ -3,15 +3,19 @@
 
 #include <algorithm>
 
+#include "Engine/Text/Terms.h"
 #include "Scripts/Analytics/CupcakeRunAnalytics.h"
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
+#include "Scripts/Data/Client/DataConverter.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelFlow/Rewards/OpenProgressionBonusPopupCommand.h"
 #include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeagueEventManager.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/LiveEvents/Framework/JoinedEvent.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassCommands.h"
@@ -19,20 +23,14 @@
 #include "Scripts/Social/Mail/ConsumedMail.h"
 #include "Scripts/Social/Mail/MailPayload.h"
 #include "Scripts/Social/MailManager.h"
+#include "Scripts/Teams/Events/GlobalTeamEventEndPopupCommand.h"
 
 namespace {
-
-PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
-
-PlayerEventData* SavedDataOf(const std::string& eventId) {
-  bool hasData = !eventId.empty() && PlayerEventData::IsInitialized(eventId);
-  return hasData ? &PlayerEventData::GetEventData(eventId) : nullptr;
-}
 
 /// Who has fallen far behind the new levels plays no Cupcake Run.
 bool IsNearEndOfContent() {
   constexpr int LevelsBehind = 360;
-  return Player().HighestCompletedLevelId() >=
+  return PlayerPersistenceManager::Instance()->HighestCompletedLevelId() >=
          GameManager::Instance()->LevelDataManager().HighestAvailableLevelId() - LevelsBehind;
 }
 
@@ -42,7 +40,7 @@ void ApplyCupcakeLeaguePayload(const InGameMessage& mail) {
   // It only names what the end of the league shows.
   std::string bundle = payload[MailPayload::BundleId].ToText();
   payload.Entries().Remove(MailPayload::BundleId);
-  PlayerEventData* data = SavedDataOf(eventId);
+  PlayerEventData* data = DataOfJoined(eventId);
   if (!IsNearEndOfContent() || (data && data->rewardClaimed)) return;
   MailManager::TryApplyBackendMailPayload(payload, ToText(mail.Type));
   int progress = data ? data->maxEventLevel : -1;
@@ -63,7 +61,7 @@ void ApplyCommonLeagueEventPayload(const InGameMessage& mail) {
                       .newTier = payload[MailPayload::NewTier],
                       .previousTier = payload[MailPayload::PreviousTier],
                       .partitionSize = payload["PartitionSize"]};
-  const PlayerEventData* data = SavedDataOf(reward.eventId);
+  const PlayerEventData* data = DataOfJoined(reward.eventId);
   if (data && data->rewardClaimed) return;
   reward.rewards = MailPayload::RewardsOf(payload);
   MailManager::TryApplyBackendMailPayload(payload, ToText(mail.Type));
@@ -76,8 +74,33 @@ void ApplyFreeSeasonPassPayload(const InGameMessage& mail) {
   if (!season->CurrentEvent() || !season->CurrentEvent()->IsRunning()) return;
   MailManager::TryApplyBackendMailPayload(mail.Payload, ToText(mail.Type));
   season->OnPurchaseSuccess(false);
-  GameManager::Instance()->Commands().AddCommand(
-      SeasonPassCommands::OpenSeasonPassMainPopupController(-1, false));
+  ConsumedMail::Queue(SeasonPassCommands::OpenSeasonPassMainPopupController(-1, false));
+}
+
+/// The popup of the reward comes first, then how the championship has ended.
+void ApplyGuildChampionshipRewardPayload(const InGameMessage& mail) {
+  const Value& payload = mail.Payload;
+  if (!payload[MailPayload::BundleId].IsText()) return;
+  const StoreItem* bundle =
+      EconomyManager::Instance().GetBundleInfo(payload[MailPayload::BundleId].ToText());
+  if (!bundle) throw std::runtime_error("there is no such bundle");
+  auto best =
+      DataConverter::ToObject<std::vector<GlobalEventLeaderboardEntry>>(payload["TopEntries"]);
+  GlobalEventLeaderboardEntry own;
+  own.UserId = payload["TeamId"].ToText();
+  own.Rank = payload[MailPayload::Rank].ToInt();
+  own.Score = payload["Score"].ToInt();
+
+  MailManager::ApplyRewardMap(bundle->Reward, ToText(mail.Type), false);
+  RewardPresentation presentation{
+      .occasion = {.type = RewardType::CustomNoSecondLine,
+                   .custom = Localize("Guild_Championship_Prize_Tooltip")},
+      .skipTweens = true,
+      .callback = [best, own] {
+        ConsumedMail::Queue(Make<GlobalTeamEventEndPopupCommand>(best, own));
+      }};
+  ConsumedMail::Queue(Make<OpenProgressionBonusPopupCommand>(
+      CommandQueue::CommandType::SERVER_DRIVEN_ACTION, bundle->Reward, presentation));
 }
 
 template <class Manager>
@@ -109,6 +132,9 @@ constexpr Consumer StreakLeague{InfiniteStreakLeagueEventReward,
 constexpr Consumer FreeSeason{FreeSeasonPass, "ApplyFreeSeasonPassPayload",
                               "free season pass reward", Exists<SeasonPassEventManager>,
                               ApplyFreeSeasonPassPayload};
+constexpr Consumer Championship{GuildChampionshipReward, "ApplyGlobalLeaderboardReward",
+                                "championship league reward", [] { return true; },
+                                ApplyGuildChampionshipRewardPayload};
 
 /// Only the first of a kind: the back end lists the others again.
 void Consume(std::vector<InGameMessage>& messages, const Consumer& consumer) {
@@ -132,7 +158,9 @@ void Consume(std::vector<InGameMessage>& messages, const Consumer& consumer) {
 
 void ConsumedMail::TakeEventRewards(Messages& messages) {
   Consume(messages, CupcakeLeague);
+  TakeTeamEventRewards(messages);
   Consume(messages, SinglePlayerLeague);
   Consume(messages, StreakLeague);
   Consume(messages, FreeSeason);
+  Consume(messages, Championship);
 }

@@ -19,6 +19,13 @@ class SocialManagerTest : public SocialTest {
   static std::string FirstFriend() {
     return Social().RefreshGameFriendsEligibility().fbFriends.begin()->first;
   }
+  /// Levels are fetched meanwhile.
+  static std::vector<std::string> PortraitsAsked() {
+    std::vector<std::string> paths;
+    for (const std::string& path : LocalSite::Instance().Asked())
+      if (path.starts_with("Members/")) paths.push_back(path);
+    return paths;
+  }
   void MakeFriend() {
     std::string other = Backend().Users().Create();
     Backend().Cloud().Answer({"REGISTER_FRIEND_INSTALL", {{"REF_ID", UserId()}}},
@@ -120,21 +127,20 @@ TEST_F(SocialManagerTest, FetchesAPortraitOnceAndAgainWhenThatHasFailed) {
   LocalSite::Instance().SetGone(true);
   EXPECT_EQ(ask(), 0);
   LocalSite::Instance().SetGone(false);
-  std::size_t asked = LocalSite::Instance().Asked().size();
   EXPECT_EQ(ask(), 3);
   EXPECT_EQ(ask(), 3);
-  EXPECT_EQ(LocalSite::Instance().Asked().size(), asked + 1);
+  EXPECT_EQ(PortraitsAsked().size(), 2u);
 }
 
 TEST_F(SocialManagerTest, AsksOnlyTheWebAndTheHostingSiteForPortraits) {
   Connect();
-  std::size_t asked = LocalSite::Instance().Asked().size();
   for (const char* id : {"../../../Data/Prices", "a?b#c", "é/%2e%2e"}) {
     Social().GetFacebookTextureById(id, [](Asset<Sprite> picture) { EXPECT_FALSE(picture); });
     game.Step(5);
-    std::string path = LocalSite::Instance().Asked().at(asked++);
-    EXPECT_EQ(std::ranges::count(path, '/'), 2) << path;
   }
+  for (const std::string& path : PortraitsAsked())
+    EXPECT_EQ(std::ranges::count(path, '/'), 2) << path;
+  EXPECT_EQ(PortraitsAsked().size(), 3u);
   Backend().Functions().Replace("getFacebookData", [](const ValueMap&) {
     Value other = ValueMap{
         {"id", "7"}, {"picture", ValueMap{{"data", ValueMap{{"url", "file:///etc/passwd"}}}}}};
@@ -145,7 +151,7 @@ TEST_F(SocialManagerTest, AsksOnlyTheWebAndTheHostingSiteForPortraits) {
   game.Step(3);
   Social().GetFriendTexture("7", [](Asset<Sprite> picture) { EXPECT_FALSE(picture); });
   game.Step(5);
-  EXPECT_EQ(LocalSite::Instance().Asked().size(), asked);
+  EXPECT_EQ(PortraitsAsked().size(), 3u);
 }
 
 // Lives.
@@ -179,6 +185,7 @@ TEST_F(SocialManagerTest, EachFriendGetsALifeADayWhicheverWayItTakes) {
   Events::Raise(
       AuthEvent{.EventType = AuthEvent::Type::BackendAuthComplete});  // reads what is stored
   EXPECT_EQ(eligible(), none);
+  game.StepSeconds(0.5);  // with the server's time as it is
   Pass(24 * Hour);
   EXPECT_EQ(eligible(), all);
 }
@@ -201,13 +208,13 @@ TEST_F(SocialManagerTest, ClaimsInvitesByItselfAndAnswersLives) {
   EXPECT_EQ(Social().Requests.size(), 2u);
   ASSERT_EQ(Inbox().Mail.size(), 2u);
   EXPECT_EQ(Inbox().Mail[0]->First<FacebookInboxMessage>()->From->Id, other);
-  int answers = 0;
+  auto answers = std::make_shared<int>();  // the game calls until its end
   Backend().Functions().Called.Add(
-      [&](const FunctionCall& call) { answers += call.Name == "postFacebookAppRequests"; });
+      [answers](const FunctionCall& call) { *answers += call.Name == "postFacebookAppRequests"; });
   for (const SharedInboxItem& item : std::vector(Inbox().Mail)) EXPECT_TRUE(Take(item));
   EXPECT_EQ(Record().currentLives, 3);
   EXPECT_TRUE(Inbox().Mail.empty());
-  EXPECT_EQ(answers, 1);
+  EXPECT_EQ(*answers, 1);
 }
 
 }  // namespace
