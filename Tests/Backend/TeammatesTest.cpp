@@ -105,6 +105,23 @@ TEST_F(TeammatesTest, TakeANewcomerInAndGreetHimWithinAMinute) {
   EXPECT_THAT(WrittenSince(asked), testing::Not(IsEmpty()));
 }
 
+/// With a chat to read and a present to collect.
+TEST_F(TeammatesTest, AreAlreadyThereForAMadeUpPlayerWhoIsSoFar) {
+  auto create = [&](int level) {
+    return backend->Cloud().CreatePlayer(ValueMap{{"record", ValueMap{{"maxLevelId", level}}}});
+  };
+  EXPECT_EQ(CallAs(create(28), "teamGetData").Data, ValueMap());
+  std::string player = create(89);
+  std::int64_t joined = CallAs(player, "teamGetData").Data["members"][player]["joinTime"].ToLong();
+  EXPECT_EQ(joined, Clock::Utc() - 3 * DayMs);
+  std::map<std::string, int> types;
+  const Value chat = CallAs(player, "teamGetMessages", {{"afterMillis", joined}}).Data;
+  for (const Value& message : chat["chatMessages"].Items()) ++types[message["type"].ToText()];
+  EXPECT_GT(types["USER_CHAT"], 12);
+  EXPECT_GT(types["TASK_COMPLETED"], 0);
+  EXPECT_GT(types["PLAYER_BOUGHT_BAKING_PASS"], 0);
+}
+
 TEST_F(TeammatesTest, FillARequestForLivesWithinTheHour) {
   Call("teamAutoJoin");
   Call("teamRequestLives");
