@@ -107,15 +107,18 @@ TEST_F(TeammatesTest, TakeANewcomerInAndGreetHimWithinAMinute) {
 
 /// With a chat to read and a present to collect.
 TEST_F(TeammatesTest, AreAlreadyThereForAMadeUpPlayerWhoIsSoFar) {
-  auto create = [&](int level) {
-    return backend->Cloud().CreatePlayer(ValueMap{{"record", ValueMap{{"maxLevelId", level}}}});
+  auto setUp = [&](const char* user, int level) {
+    const Value description = ValueMap{{"record", ValueMap{{"maxLevelId", level}}}};
+    backend->Cloud().Tell(&Domain::setUp,
+                          {backend->Cloud(), backend->Tables(), user, Clock::Utc(), description});
+    return CallAs(user, "teamGetData").Data;
   };
-  EXPECT_EQ(CallAs(create(28), "teamGetData").Data, ValueMap());
-  std::string player = create(89);
-  std::int64_t joined = CallAs(player, "teamGetData").Data["members"][player]["joinTime"].ToLong();
+  EXPECT_EQ(setUp("Bo", 28), ValueMap());
+  const Value team = setUp("Ada", 89);
+  std::int64_t joined = team["members"]["Ada"]["joinTime"].ToLong();
   EXPECT_EQ(joined, Clock::Utc() - 3 * DayMs);
   std::map<std::string, int> types;
-  const Value chat = CallAs(player, "teamGetMessages", {{"afterMillis", joined}}).Data;
+  const Value chat = Call("teamGetMessages", {{"afterMillis", joined}});
   for (const Value& message : chat["chatMessages"].Items()) ++types[message["type"].ToText()];
   EXPECT_GT(types["USER_CHAT"], 12);
   EXPECT_GT(types["TASK_COMPLETED"], 0);
@@ -123,7 +126,7 @@ TEST_F(TeammatesTest, AreAlreadyThereForAMadeUpPlayerWhoIsSoFar) {
 }
 
 TEST_F(TeammatesTest, FillARequestForLivesWithinTheHour) {
-  Call("teamAutoJoin");
+  Call("teamAutoJoin", {{"userLanguage", "en"}});
   Call("teamRequestLives");
   Wait(HourMs);
   EXPECT_EQ(MailOf("Ada", InGameMessageType::TeamLife).size(), 5u);
@@ -132,7 +135,7 @@ TEST_F(TeammatesTest, FillARequestForLivesWithinTheHour) {
 
 /// In a week, looked at every few hours.
 TEST_F(TeammatesTest, ChatAndAskForLivesAllDay) {
-  Call("teamAutoJoin");
+  Call("teamAutoJoin", {{"userLanguage", "en"}});
   std::int64_t start = Clock::Utc();
   std::set<std::string> requests;
   for (int i = 0; i < 7 * 8; ++i) {
@@ -169,7 +172,8 @@ TEST_F(TeammatesTest, ComeToANewTeamWithinMinutes) {
 }
 
 TEST_F(TeammatesTest, BuyThePassOnceOrTwiceInEachSeason) {
-  Call("teamAutoJoin");
+  Clock::SetUtc(Dates::Parse("2027-01-25T09:00").value());  // one has just begun
+  Call("teamAutoJoin", {{"userLanguage", "en"}});
   for (int season = 0; season < 3; ++season) {
     std::int64_t start = Clock::Utc();
     std::set<std::string> buyers;
@@ -187,7 +191,7 @@ TEST_F(TeammatesTest, BuyThePassOnceOrTwiceInEachSeason) {
 }
 
 TEST_F(TeammatesTest, DoNothingForWhoHasBeenAwayForAYear) {
-  Call("teamAutoJoin");
+  Call("teamAutoJoin", {{"userLanguage", "en"}});
   auto count = [&] {
     return backend->Tables().First("SELECT COUNT(*) FROM team_messages").ToInt();
   };
