@@ -1,6 +1,5 @@
 #include "Engine/Core/Format.h"
 #include "Engine/Time/Dates.h"
-#include "Scripts/Social/Mail/InGameMessage.h"
 #include "Tests/Backend/TestServer.h"
 
 namespace {
@@ -347,9 +346,8 @@ TEST_F(TeamsTest, GiveEachRequestForLivesSoManyAndEachTeammateOnce) {
   EXPECT_EQ(outcomes, "FailedPrecondition ok FailedPrecondition ok ok ok ok ");
   EXPECT_EQ(CallAs("Max", "teamGetData").Data["members"]["Max"]["livesSentCount"], 1);
 
-  const Value mail = CallAs("Mia", "LIST_MESSAGES").Data["messages"];
-  ASSERT_EQ(mail.Items().size(), 5u);
-  EXPECT_EQ(mail[0]["Type"], static_cast<int>(InGameMessageType::TeamLife));
+  const Value::List mail = MailOf("Mia", InGameMessageType::TeamLife);
+  ASSERT_EQ(mail.size(), 5u);
   EXPECT_EQ(mail[0]["Payload"], (ValueMap{{"Lives", 1}}));
   EXPECT_EQ(mail[0]["PlayerName"], "Max!");
 
