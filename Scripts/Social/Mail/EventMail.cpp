@@ -23,7 +23,7 @@
 #include "Scripts/Social/Mail/ConsumedMail.h"
 #include "Scripts/Social/Mail/MailPayload.h"
 #include "Scripts/Social/MailManager.h"
-#include "Scripts/Teams/Events/GlobalTeamEventEndPopupCommand.h"
+#include "Scripts/Teams/Events/ChampionshipCommands.h"
 
 namespace {
 
@@ -107,7 +107,9 @@ void ApplyGuildChampionshipRewardPayload(const InGameMessage& mail) {
       .occasion = {.type = RewardType::CustomNoSecondLine,
                    .custom = Localize("Guild_Championship_Prize_Tooltip")},
       .skipTweens = true,
-      .callback = [best, own] { Queue(Make<GlobalTeamEventEndPopupCommand>(best, own)); }};
+      .callback = [best, own] {
+        Queue(ChampionshipCommands::GlobalTeamEventEndPopupCommand(best, own));
+      }};
   Queue(Make<OpenProgressionBonusPopupCommand>(CommandQueue::CommandType::SERVER_DRIVEN_ACTION,
                                                bundle->Reward, presentation));
 }
