@@ -50,6 +50,7 @@ ATLASES = dict(
     avatars=Atlas(('avatars',), SCREEN),
     notices=Atlas(('notices', 'map_hud'), SCREEN),
     event_hub=Atlas(('event_hub',), SCREEN),
+    team_pie=Atlas(('team_pie',), SCREEN),
     world=Atlas(('world',), SCREEN),
     map_ground=Atlas(('map_ground', 'map_sky'), NEAR, MAP),
     bakery_green=Atlas(('bakery_green', 'bakery_looks', 'bakery_props', 'bakery_gifts', 'village_gate', 'village_things'), 1.15, MAP),

@@ -20,5 +20,5 @@ tutorial FTUE_CakeDecorator on Manual_Trigger
   SetCakeDecoratorHUDForFTUE
 
 tutorial FTUE_CakeDecorator_WorldMap on Manual_Trigger
-  lift MapButton; hand MapButton; hint "Your first cake is finished! It waits for you in the kitchen." 0,0; opened WorldMapPopup
+  lift MapButton; hand MapButton; hint "Your first cake is finished! The map leads to all your cakes." 0,0; opened WorldMapPopup
   DisableWorldMapButtons; hand MapCakeDecoratorPin; WaitForCakeDecoratorLoad

@@ -265,8 +265,9 @@ void CakeDecoratorEventManager::OnQuestCompleted(const QuestCompletedEvent&) {
 
 void CakeDecoratorEventManager::TryShowReminderPopup() {
   const PlayerData& player = Player().PlayerData();
-  if (Config() && !Data().ReminderPopupShowed && player.maxLevelId >= ReminderLevelId &&
-      ListExtensions::Contains(player.completedQuests, ReminderQuestId) && !IsUnlocked()) {
+  bool willOpen = UnlockLevelId() > 0 && !IsUnlocked();
+  if (willOpen && !Data().ReminderPopupShowed && player.maxLevelId >= ReminderLevelId &&
+      ListExtensions::Contains(player.completedQuests, ReminderQuestId)) {
     Queue<OpenCakeDecoratorPopupControllerCommand>(Exclusivity::KeepNewOnly, false, true);
   }
 }

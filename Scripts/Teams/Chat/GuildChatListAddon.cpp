@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Animation/Motion.h"
+#include "Engine/Core/Log.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
@@ -91,10 +92,14 @@ Task<bool> GuildChatListAddon::Show(ChatUIItem item, bool expandIn, int sentNumb
   }
   auto place = std::ranges::upper_bound(_entries, item.Timestamp, {},
                                         [](const Entry& entry) { return entry.item.Timestamp; });
-  made->Object()->SetIndex(static_cast<int>(place - _entries.begin()));
+  if (place != _entries.end()) made->Object()->SetIndex(place->view->Object()->Index());
   Ref<GuildChatComponent> chat = static_cast<GuildChatComponent*>(made.Get());
   _entries.insert(place, {item, chat, sentNumber});
-  chat->Init(item, expandIn);
+  try {
+    chat->Init(item, expandIn);
+  } catch (const std::exception& error) {
+    Log::Exception("chat entry " + item.Key(), error);
+  }
   RefreshChatMessageCount();
   co_return true;
 }

@@ -1,6 +1,7 @@
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEvents.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
 #include "Tests/Scripts/CakeDecorator/TestCakes.h"
 
 using testing::ElementsAre;
@@ -14,11 +15,17 @@ class CakeDecoratingTest : public CakesTest {
   static int Coins() { return Player().HardCurrencyBalance(); }
 };
 
-TEST_F(CakeDecoratingTest, RefusesALayerThatCostsMoreThanThereIs) {
+TEST_F(CakeDecoratingTest, RefusesALayerThatCostsMoreThanThereIsOrCannotBeHad) {
   StandAt(1, 0, 0, 40);
   EXPECT_EQ(DecorateNext(), 0);
   EXPECT_EQ(Data().Currency, 40);
   EXPECT_THAT(Place(), ElementsAre(1, 0, 0));
+
+  GameManager::Instance()->FeatureGates().SetFeatureEnabled(
+      FeatureGates::FeatureType::CAKE_DECORATOR_EVENT, false);
+  Data().Currency = 50;
+  EXPECT_EQ(DecorateNext(), 0) << "the event is off";
+  EXPECT_EQ(Data().Currency, 50);
 }
 
 TEST_F(CakeDecoratingTest, FinishesACakeWithItsPatternsAndOnePrize) {

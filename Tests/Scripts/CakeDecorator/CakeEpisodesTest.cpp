@@ -68,6 +68,13 @@ TEST_F(CakeEpisodesTest, DoNotKeepTheGameFromBeginning) {
   auto& cakes = GameManager::Instance()->CakeDecoratorEventManager();
   EXPECT_FALSE(cakes.IsUnlocked());
   EXPECT_EQ(cakes.AltCurrencyCount(), 1250) << "it is kept for the day when they are there";
+
+  cakes.Data().ReminderPopupShowed = false;
+  cakes.TryShowReminderPopup();
+  EXPECT_FALSE(GameManager::Instance()
+                   ->Commands()
+                   .GetExistingCommandOfType<OpenCakeDecoratorPopupControllerCommand>())
+      << "nobody knows which level opens the kitchen";
 }
 
 }  // namespace
