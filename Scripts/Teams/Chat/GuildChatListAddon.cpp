@@ -6,6 +6,7 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
+#include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
@@ -95,6 +96,8 @@ Task<bool> GuildChatListAddon::Show(ChatUIItem item, bool expandIn, int sentNumb
   if (place != _entries.end()) made->Object()->SetIndex(place->view->Object()->Index());
   Ref<GuildChatComponent> chat = static_cast<GuildChatComponent*>(made.Get());
   _entries.insert(place, {item, chat, sentNumber});
+  if (expandIn && item.UserId != OwnUserId())
+    AudioManager::TryPlaySound(AudioIdentifier::RECEIVE_CHAT_MESSAGE);
   try {
     chat->Init(item, expandIn);
   } catch (const std::exception& error) {
@@ -121,7 +124,7 @@ Task<bool> GuildChatListAddon::LoadUnseenChatItems() {
   for (const ChatUIItem& item : wanted) {
     if (filling != _filling) break;
     if (Find(item) != _entries.end()) continue;
-    bool isShown = co_await Show(item, _initialized, 0);
+    bool isShown = co_await Show(item, _initialized && _isShown, 0);
     gotNewData |= isShown && item.Type != ChatUIItemType::JoinRequest;
     if (++made % ViewsPerFrame == 0) co_await NextFrame();
   }
