@@ -104,14 +104,6 @@ def pair(first, second):
     return place(first, 0, 0, .6) + place(second, 98, 94, .6) + place(outline(plus, '#14267A', 9) + flat(plus, '#FFFFFF'), 128 - 128 * .62, 128 - 128 * .62, .62)
 
 
-def won_level():
-    """A cup with a star."""
-    ears = line('M70 66C8 56 18 142 92 146M186 66C248 56 238 142 164 146', FAMILY['gold'][0], 28) + line('M70 66C8 56 18 142 92 146M186 66C248 56 238 142 164 146', '#FFC421', 14)
-    bowl = path('M62 36H194Q196 150 128 166Q60 150 62 36Z')
-    return (ears + solid(box(112, 154, 32, 44, 6), 'gold') + solid(path('M74 226Q74 192 128 192T182 226Q182 232 174 232H82Q74 232 74 226Z'), 'red')
-            + solid(bowl, 'gold') + solid(star(128, 92, 36), 'white', rim=5, drop=False, depth=.5) + highlight('M80 54Q80 92 92 116', 11))
-
-
 def sent_life():
     wing = mirror(path('M160 88Q198 20 250 30Q246 56 228 66Q244 68 248 78Q238 100 212 102Q222 108 222 118Q196 134 164 122Z'))
     return solid(wing, 'white', rim=6) + place(heart(), 26, 44, .8)
@@ -154,6 +146,12 @@ def frame():
     return (f'<path d="{outer}{hole}" fill="#CFE7FC" fill-rule="evenodd"/>' + line(hole, '#8FBDF0', 12) + line(hole, '#FFFFFF', 8) + line('M38 14H162', '#FFC933', 3, .9))
 
 
+def bar(filled):
+    if filled:
+        return flat(box(0, 0, 120, 18, 9), down(0, 18, '#A9F57C', '#33CF4F', '#0E9E48')) + line('M10 5H110', '#FFFFFF', 3, .7)
+    return flat(box(1, 1, 130, 26, 13), '#FFFFFF') + flat(box(4, 4, 124, 20, 10), '#14307E')
+
+
 PICTURES = {
     'Icn_Order_Pie': (256, 256, place(steam(128, 46, .6) + pie(y=118), 0, 10)),
     'Icn_Order_Bun': (256, 256, bun()),
@@ -167,7 +165,6 @@ PICTURES = {
     'Icn_Order_Jam': (256, 256, jam()),
     'Icn_Order_IceCream': (256, 256, ice_cream()),
     'Icn_Order_Tea': (256, 256, tea()),
-    'LEVEL_WIN': (256, 256, won_level()),
     'LIVES_SENT': (256, 256, sent_life()),
     'QUESTS_COMPLETED': (256, 256, place(tasks(), 0, 0, 2)),
     'TWO_ROCKET': (256, 256, pair(rocket(), rocket())),
@@ -183,5 +180,7 @@ PICTURES = {
     'order_glow': sliced(220, 140, glow(), 54, 50),
     'order_sheet': sliced(300, 220, sheet(), 66, 66),
     'order_frame': sliced(200, 140, frame(), 44, 44),
+    'order_bar': (132, 28, bar(False)),
+    'order_bar_fill': (120, 18, bar(True)),
     'order_clasp': (260, 116, clasp()),
 }

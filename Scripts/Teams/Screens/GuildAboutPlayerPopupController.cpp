@@ -98,30 +98,30 @@ void GuildAboutPlayerPopupController::AskAndDo(const std::string& question, cons
 }
 
 void GuildAboutPlayerPopupController::OnMakePlayerLeaderPressed() {
-  AskAndDo(Localize("Guild_Roles_MakeLeader_Copy"),
-           {.title = "Guild_Roles_MakeLeader_Title",
-            .error = "Msg_MakeLeader_Player_Failed_Error",
-            .send = [id = _memberId](auto answer) {
-              Teams().MakePlayerLeader(MakePlayerLeaderRequest(id), answer);
-            }});
+  AskAndDo(Localize("Guild_Roles_MakeLeader_Copy"), {.title = "Guild_Roles_MakeLeader_Title",
+                                                     .error = "Msg_MakeLeader_Player_Failed_Error",
+                                                     .send = [id = _memberId](auto answer) {
+                                                       Teams().MakePlayerLeader(
+                                                           MakePlayerLeaderRequest(id), answer);
+                                                     }});
 }
 
 void GuildAboutPlayerPopupController::OnPromotePlayerPressed() {
-  AskAndDo(Localize("Guild_Roles_Promote_Copy"),
-           {.title = "Guild_Roles_Promote_Title",
-            .error = "Msg_Promote_Player_Failed_Error",
-            .send = [id = _memberId](auto answer) {
-              Teams().PromotePlayer(PromotePlayerRequest(id), answer);
-            }});
+  AskAndDo(Localize("Guild_Roles_Promote_Copy"), {.title = "Guild_Roles_Promote_Title",
+                                                  .error = "Msg_Promote_Player_Failed_Error",
+                                                  .send = [id = _memberId](auto answer) {
+                                                    Teams().PromotePlayer(PromotePlayerRequest(id),
+                                                                          answer);
+                                                  }});
 }
 
 void GuildAboutPlayerPopupController::OnDemotePlayerPressed() {
-  AskAndDo(Localize("Guild_Roles_Demote_Copy"),
-           {.title = "Guild_Roles_Demote_Title",
-            .error = "Msg_Demote_Player_Failed_Error",
-            .send = [id = _memberId](auto answer) {
-              Teams().DemotePlayer(DemotePlayerRequest(id), answer);
-            }});
+  AskAndDo(Localize("Guild_Roles_Demote_Copy"), {.title = "Guild_Roles_Demote_Title",
+                                                 .error = "Msg_Demote_Player_Failed_Error",
+                                                 .send = [id = _memberId](auto answer) {
+                                                   Teams().DemotePlayer(DemotePlayerRequest(id),
+                                                                        answer);
+                                                 }});
 }
 
 /// His points go with him.
@@ -145,8 +145,8 @@ void GuildAboutPlayerPopupController::OnKickPlayerPressed() {
 // A poke, which he gets as a message, and then none for a while.
 
 std::int64_t GuildAboutPlayerPopupController::PokeWaitMillis() const {
-  return std::max<std::int64_t>(
-      _profile.NextAvailablePokeTime - PlayerClockManager::CurrentEpoch(), 0);
+  return std::max<std::int64_t>(_profile.NextAvailablePokeTime - PlayerClockManager::CurrentEpoch(),
+                                0);
 }
 
 void GuildAboutPlayerPopupController::ShowPoke() {
@@ -182,9 +182,9 @@ void GuildAboutPlayerPopupController::OnPokePlayerPressed() {
 
 /// In the language of who gets it.
 std::string GuildAboutPlayerPopupController::PokeText(const std::string& language) const {
-  std::string text = LanguageManager::GetLocalizedText(
-      "Guild_Poke_Notify" + ToText(Chance::Range(0, PokeTexts)),
-      LanguageManager::GetLanguageForCode(language));
+  std::string text =
+      LanguageManager::GetLocalizedText("Guild_Poke_Notify" + ToText(Chance::Range(0, PokeTexts)),
+                                        LanguageManager::GetLanguageForCode(language));
   const std::string& own = Player().playerName;
   return text.find("{1}") == std::string::npos ? Format(text, own)
                                                : Format(text, _profile.PlayerName, own);
@@ -213,11 +213,8 @@ void GuildAboutPlayerPopupController::FadeMessage(const std::string& text) {
   Ref<SceneObject> message = _message->Object();
   message->SetActive(true);
   _fade.Stop();
-  _fade = Motions::Number(message, 0, MessageSeconds, MessageSeconds,
-                          [message](float seconds) {
-                            float share =
-                                std::min(seconds, MessageSeconds - seconds) / FadeSeconds;
-                            message->Get<CanvasGroup>()->SetAlpha(std::clamp(share, 0.f, 1.f));
-                          })
-              .OnEnd([message] { message->SetActive(false); });
+  _fade = Motions::Number(message, 0, MessageSeconds, MessageSeconds, [message](float seconds) {
+            float share = std::min(seconds, MessageSeconds - seconds) / FadeSeconds;
+            message->Get<CanvasGroup>()->SetAlpha(std::clamp(share, 0.f, 1.f));
+          }).OnEnd([message] { message->SetActive(false); });
 }

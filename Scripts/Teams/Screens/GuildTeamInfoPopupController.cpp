@@ -27,13 +27,12 @@ void GuildTeamInfoPopupController::Init(const TeamInfo& team) {
 
 void GuildTeamInfoPopupController::OnJoinTeamPressed() {
   if (!TeamManager::Instance().HasTeam()) return Join();
-  AskToLeave("Msg_Team_Leave_Confirmation", "Guild_Invite_LeaveTeam_Title_gv7",
-             [this](bool isOut) {
-               if (isOut) return Join();
-               DebugLog::LogError("[TeamInfo] Unable to leave current team.");
-               SetWaiting(false);
-               OnCancel();
-             });
+  AskToLeave("Msg_Team_Leave_Confirmation", "Guild_Invite_LeaveTeam_Title_gv7", [this](bool isOut) {
+    if (isOut) return Join();
+    DebugLog::LogError("[TeamInfo] Unable to leave current team.");
+    SetWaiting(false);
+    OnCancel();
+  });
 }
 
 void GuildTeamInfoPopupController::Join() {

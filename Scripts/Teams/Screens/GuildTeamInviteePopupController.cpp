@@ -39,9 +39,9 @@ void GuildTeamInviteePopupController::Init(const std::shared_ptr<TeamInviteData>
 
   TeamSymbol::Show(_symbol, team.SymbolId);
   _teamName->SetText(Literally(team.Name));
-  _message->SetText(Localize(
-      hasTeam ? "Guild_Invite_Popup3_Copy_gv7" : "Guild_Invite_Popup2_Copy_gv7",
-      Literally(invite->Sender.PlayerName)));
+  _message->SetText(
+      Localize(hasTeam ? "Guild_Invite_Popup3_Copy_gv7" : "Guild_Invite_Popup2_Copy_gv7",
+               Literally(invite->Sender.PlayerName)));
   if (isTooLow) ShowPreview();
   PopupController::Init();
 }
@@ -86,9 +86,8 @@ void GuildTeamInviteePopupController::Join() {
 void GuildTeamInviteePopupController::OnJoinAnswered(const TeamAnswer& answer) {
   SetWaiting(false);
   if (answer.Success) return EndInvite(Outcome::TeamJoined);
-  ShowPopup<GuildTeamSmallMessagePopupController>(answer.Error == TeamErrorCode::TeamFull
-                                                      ? Outcome::TeamFull_Invitee
-                                                      : Outcome::TeamJoinError);
+  ShowPopup<GuildTeamSmallMessagePopupController>(
+      answer.Error == TeamErrorCode::TeamFull ? Outcome::TeamFull_Invitee : Outcome::TeamJoinError);
   OnCancel();
 }
 

@@ -45,7 +45,8 @@ Owner<AbstractCommand> TeamCommands::OpenGuildInvite(std::shared_ptr<TeamInviteD
   return MakeOpenPopupCommand<GuildTeamInviteePopupController>(
       {.name = "OpenGuildInviteCommand",
        .type = FORCE_OPEN_UI,
-       .canExecute = [invite] { return OpenPopupCommand::IsMapFree() && IsInviteDue(invite->Team); },
+       .canExecute =
+           [invite] { return OpenPopupCommand::IsMapFree() && IsInviteDue(invite->Team); },
        .waitsForPlayer = true},
       [invite](GuildTeamInviteePopupController& popup) { popup.Init(invite); });
 }

@@ -125,11 +125,11 @@ void GuildCreateTeamPanel::ShowBlockedUsers() {
     PlayerTransactionManager::FindPlayerData(
         "id", userId, Bind([=, this, filled = _filled](const TransactionResult& result) {
           if (filled != _filled) return;
-          if (!result.Success)
-            return DebugLog::LogError("Team edit FindPlayerData request failed");
+          if (!result.Success) return DebugLog::LogError("Team edit FindPlayerData request failed");
           _blockedRows.Add<GuildBlockedUserListComponent>(
-              _blockedContainer, [=, this, user = DataConverter::ToObject<PlayerCloudData>(
-                                               result.DataObject)](const auto& row) {
+              _blockedContainer,
+              [=, this, user = DataConverter::ToObject<PlayerCloudData>(result.DataObject)](
+                  const auto& row) {
                 row->Init(user, [=, this] { OnBlockedUserComponentClicked(userId); });
               });
         }));

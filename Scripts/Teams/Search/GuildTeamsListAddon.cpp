@@ -34,11 +34,11 @@ void GuildTeamsListAddon::RefreshList() {
   if (!_results) return;
   _nothingFound->SetActive(_results->Teams.empty());
   for (const TeamInfo& team : _results->Teams) {
-    _rows.Add<GuildTeamListItemComponent>(
-        Content(), [=, this](const Ref<GuildTeamListItemComponent>& row) {
-          row->Init(team);
-          _teams.push_back(row);
-        });
+    _rows.Add<GuildTeamListItemComponent>(Content(),
+                                          [=, this](const Ref<GuildTeamListItemComponent>& row) {
+                                            row->Init(team);
+                                            _teams.push_back(row);
+                                          });
   }
 }
 
