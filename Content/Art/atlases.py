@@ -55,6 +55,7 @@ ATLASES = dict(
     team_orders=Atlas(('team_orders',), .8),  # seen at half their size at most
     team_chat=Atlas(('team_chat',), SCREEN),
     teams=Atlas(('team_symbols', 'team_lessons'), SCREEN),
+    inbox=Atlas(('inbox',), SCREEN),
     world=Atlas(('world',), SCREEN),
     map_ground=Atlas(('map_ground', 'map_sky'), NEAR, MAP),
     bakery_green=Atlas(('bakery_green', 'bakery_looks', 'bakery_props', 'bakery_gifts', 'village_gate', 'village_things'), 1.15, MAP),

@@ -1,5 +1,3 @@
-#include <iostream>
-
 #include "Engine/Core/Format.h"
 #include "Engine/Time/Dates.h"
 #include "Tests/Backend/TestServer.h"
@@ -10,7 +8,7 @@ using testing::Contains;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-constexpr std::int64_t MinuteMs = 60 * 1000, HourMs = 60 * MinuteMs, DayMs = 24 * HourMs;
+constexpr std::int64_t MinuteMs = 60 * 1000, HourMs = 60 * MinuteMs;
 constexpr const char *Ok = "ok", *Event = "TeamEvent_2027-01-04";
 
 /// Lena leads a team with Cole, Mia and the beginner Ben. The event of the calendar has been on for
@@ -238,30 +236,45 @@ TEST_F(TeamEventsTest, StillRewardWhoComesBackAfterAYear) {
 
 // With neighbours.
 
-/// Over some weeks, each time in another team of the lowest tier.
+/// In several weeks, each time with another team of the lowest tier, which he joins at the start.
 TEST_F(TeamEventsTest, LetAPlayerLiftHisTeamIntoThePrizes) {
+  constexpr int PointsOfSixOrders = 480, Prizes = 3;
   backend->Cloud().Village().MoveIn();
-  int mostHeld = 0;
+  int rankSum = 0, won = 0, mostHeld = 0;
   for (const char* date : {"2027-01-11", "2027-01-18", "2027-01-25", "2027-02-01", "2027-02-08"}) {
-    Go(Format("{0}T10:00", date).c_str());
-    std::string user = std::string("player of ") + date, event = std::string("TeamEvent_") + date;
+    Go(Format("{0}T09:30", date).c_str());
+    std::string user = Format("player of {0}", date), own;
     SignUp(user, 60);
-    CallAs(user, "teamAutoJoin");
-    for (int day = 0; day < 6; ++day) {
-      Wait(DayMs - (day == 5 ? 2 * HourMs : 0));
+    const Value found = CallAs(user, "teamSearch", {{"maxResultCount", 50}}).Data;
+    for (const Value& each : found["teams"].Items()) {
+      if (each["tier"] == 0 && !each["requiresJoinApproval"].ToBool() &&
+          each["minLevel"].ToInt() >= 20)
+        own = each["teamId"].ToText();
+    }
+    CallAs(user, "teamJoinRequest", {{"teamId", own}});
+    for (int hour = 0; hour < 143; hour += 11) {
+      Wait(11 * HourMs);
       int held = 0;
       for (const Value& task : Record(user)["tasks"].Items())
         held += !task["ClaimedByUserId"].IsNone();
       mostHeld = std::max(mostHeld, held);
     }
     const Value record = Record(user);
-    std::string own = CallAs(user, "teamGetData").Data["teamId"].ToText();
     EXPECT_EQ(record["partitionSize"], 10);
-    std::cout << date << " tier " << record["tier"].ToInt();
+    int points = 0, better = 0;
+    for (const Value& row : record["leaderboard"].Items()) {
+      if (row["userId"] != own) continue;
+      points = row["score"].ToInt();
+      rankSum += row["rank"].ToInt();
+    }
     for (const Value& row : record["leaderboard"].Items())
-      std::cout << (row["userId"] == own ? " *" : " ") << row["score"].ToInt();
-    std::cout << " held " << mostHeld << "\n";
+      better += row["userId"] != own && row["score"].ToInt() > points + PointsOfSixOrders;
+    won += better < Prizes;
   }
+  EXPECT_GE(won, 4);
+  EXPECT_GT(rankSum, 5 * 3);  // they do not win by themselves
+  EXPECT_GE(mostHeld, 2);
+  EXPECT_LE(mostHeld, 4);  // of the eight that are shown
 }
 
 }  // namespace

@@ -177,7 +177,7 @@ TEST_F(TeammatesTest, DoNothingForWhoHasBeenAwayForAYear) {
   int before = count();
   Wait(365 * DayMs);
   EXPECT_EQ(Call("turboStart")["team"], ValueMap());
-  EXPECT_EQ(count(), before + 1);  // "was away for too long"
+  EXPECT_EQ(count(), before + 2);  // the event has ended, and he was away for too long
 }
 
 }  // namespace

@@ -65,10 +65,11 @@ class TeamsTest : public ServerTest {
       for (const std::string& user : users) CallAs(user, "GET_PLAYER_DATA");
     }
   }
-  /// "PLAYER_KICKED Kim! by Lena!" for each message of the chat.
+  /// "PLAYER_KICKED Kim! by Lena!" for each message of the chat that is about somebody.
   std::vector<std::string> Lines(const std::string& user) {
     std::vector<std::string> lines;
     for (const Value& message : CallAs(user, "teamGetMessages").Data["chatMessages"].Items()) {
+      if (message["sender"] == ValueMap()) continue;
       const Value& by = message["payload"]["requestingUser"]["playerName"];
       lines.push_back(Format("{0} {1}{2}", message["type"].ToText(),
                              message["sender"]["playerName"].ToText(),

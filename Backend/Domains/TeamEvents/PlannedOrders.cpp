@@ -24,7 +24,6 @@ std::vector<PlannedOrder> Of(const TeamEventRun& run, const std::string& teamId,
   std::vector<PlannedOrder> orders(run.data.Tasks.empty() ? 0 : count);
   for (PlannedOrder& order : orders) {
     order.task = dice.Range(0, std::ssize(run.data.Tasks));
-    order.member = dice.Range(0, 1'000'000);
     std::int64_t limit = run.data.Tasks[order.task].TimeLimitSeconds * 1000LL;
     std::int64_t hold = dice.Range(ShortestHold, limit > 0 ? limit : LongestHold);
     order.claimed = dice.Range(run.start, run.end - hold);

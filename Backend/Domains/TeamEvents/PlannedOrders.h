@@ -10,13 +10,12 @@ struct TeamEventRun;
 struct PlannedOrder {
   std::int64_t claimed = 0, filled = 0;
   std::size_t task = 0;
-  std::size_t member = 0;  ///< a number of any size that stands for who fills it
 };
 
 namespace PlannedOrders {
 
-/// They follow from the team and the event. Higher tiers fill more; a `share` of 1 is that of a
-/// large team.
+/// Their members take turns. They follow from the team and the event. Higher tiers fill more; a
+/// `share` of 1 is that of a large team.
 std::vector<PlannedOrder> Of(const TeamEventRun& run, const std::string& teamId, int tier,
                              double share = 1);
 /// What they have brought by then.

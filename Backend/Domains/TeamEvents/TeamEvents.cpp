@@ -64,8 +64,9 @@ void PlayWithNeighbours(const Request& request, const TeamEventRun& run, const T
   if (helpers.empty()) return;
   bool isOfVillage = VillageTeams::IsOne(team.id);
   double share = isOfVillage ? 1 : std::min(1.0, static_cast<double>(helpers.size()) / LargeTeam);
+  std::size_t turn = 0;
   for (const PlannedOrder& order : PlannedOrders::Of(run, team.id, tier, share)) {
-    const std::string& user = helpers[order.member % helpers.size()];
+    const std::string& user = helpers[turn++ % helpers.size()];
     if (order.claimed > request.now)
       PlanOrder(request, run, team.id, user, order);
     else if (isOfVillage)
@@ -217,9 +218,10 @@ Scores ScoresOf(const Request& request, const Team& team) {
     for (const FilledOrder& order : FilledOrders(request, run->id, team.id))
       add(order.user, order.points);
   } else if (VillageTeams::IsOne(team.id)) {
+    std::size_t turn = 0;
     for (const PlannedOrder& order : PlannedOrders::Of(*run, team.id, TierOf(request, team.id))) {
-      if (order.filled <= request.now)
-        add(team.members[order.member % team.members.size()].userId, run->PointsOf(order.task));
+      const TeamMember& member = team.members[turn++ % team.members.size()];
+      if (order.filled <= request.now) add(member.userId, run->PointsOf(order.task));
     }
   }
   return scores;

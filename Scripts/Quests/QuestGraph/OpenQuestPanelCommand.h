@@ -1,15 +1,11 @@
 #pragma once
 
-#include "Scripts/App/Commands/OpenPopupCommand.h"
-#include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
+#include "Scripts/Quests/QuestGraph/OpenTaskManagerCommand.h"
 
 /// Opens the page of the player's quests when the map is free.
-class OpenQuestPanelCommand : public OpenPopupCommand {
+class OpenQuestPanelCommand : public OpenTaskManagerCommand {
  public:
   OpenQuestPanelCommand()
-      : OpenPopupCommand({"OpenQuestPanelCommand", CommandType::FORCE_OPEN_UI},
-                         Class::Of<TaskManagerPopupController>(), [](PopupController& popup) {
-                           static_cast<TaskManagerPopupController&>(popup).Init(
-                               TaskManagerPopupController::TaskType::Quest);
-                         }) {}
+      : OpenTaskManagerCommand("OpenQuestPanelCommand", CommandType::FORCE_OPEN_UI,
+                               TaskType::Quest) {}
 };

@@ -5,7 +5,7 @@
 #include "Scripts/Services/Device/SDKManager.h"
 #include "Scripts/Services/Hosted/AttributionKit.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
-#include "Scripts/Social/OpenDeepLinkInboxCommand.h"
+#include "Scripts/Social/Inbox/OpenDeepLinkInboxCommand.h"
 #include "Scripts/Social/SocialManager.h"
 #include "Scripts/Store/Shop/OpenDeepLinkStoreCommand.h"
 #include "Scripts/Teams/Service/TeamManager.h"

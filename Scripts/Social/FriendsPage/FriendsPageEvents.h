@@ -2,7 +2,6 @@
 
 #include "Scripts/App/Core/Events.h"
 #include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
-#include "Scripts/UI/Kit/ListAddon.h"
 
 /// A friend row has done what it was pressed for.
 struct FriendListItemPressedEvent : GameEvent {
@@ -12,13 +11,4 @@ struct FriendListItemPressedEvent : GameEvent {
 struct ForceTabBadgeStateEvent : GameEvent {
   TaskManagerPopupController::TaskType Tab = TaskManagerPopupController::TaskType::None;
   bool Enabled = false;
-};
-
-/// The friends in the task manager. Nobody is listed yet.
-class FriendListAddon : public ListAddon {
-  FIELDS(ListAddon)
-
- public:
-  void Init(const Ref<TaskManagerPopupController>& taskManager) {}
-  void Cleanup() {}
 };

@@ -1,0 +1,70 @@
+#include "Scripts/Social/FriendsPage/FriendListAddon.h"
+
+#include "Engine/Data/Register.h"
+#include "Scripts/Analytics/SocialAnalytics.h"
+#include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
+#include "Scripts/Quests/Tutorials/FTUEManager.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/Social/FriendRewards/FriendRewardStrip.h"
+#include "Scripts/Social/FriendsPage/FriendListItemComponent.h"
+#include "Scripts/Social/SocialManager.h"
+
+REGISTER(FriendListAddon)
+
+void FriendListAddon::Init(const Ref<TaskManagerPopupController>& taskManager) {
+  _taskManager = taskManager;
+  HasNewItems = SocialManager::Instance()->HasNewFriends;
+  RefreshList();
+}
+
+void FriendListAddon::Cleanup() { _rewardStrip->Cleanup(); }
+
+void FriendListAddon::OnActivated() {
+  if (const FTUETriggerData* lesson = FTUEManager::Instance()->GetFtueTriggerData(VIRAL_FTUE_NAME))
+    Events::Raise(FTUETriggerEvent(*lesson));
+  _rewardStrip->Show(_taskManager);
+  SocialManager& social = *SocialManager::Instance();
+  HasNewItems = social.HasNewFriends = false;
+  social.SetLastSeenFriendsCount(social.GetTotalFriendsCount());
+  Events::AddListenerWhileActive(this, &FriendListAddon::OnAuthEvent);
+}
+
+/// The next opening has the friends that the network tells.
+void FriendListAddon::OnAuthEvent(const AuthEvent& event) {
+  if (event.EventType == AuthEvent::Type::FacebookLinkSuccess) _taskManager->OnCancel();
+}
+
+// The rows.
+
+void FriendListAddon::RefreshList() {
+  ClearList();
+  auto [fbFriends, gsFriends] = SocialManager::Instance()->RefreshGameFriendsEligibility();
+  _joyFriendItem->TaskManager = _taskManager;
+  _joyFriendItem->InitStatic();
+  for (const auto& [id, fbFriend] : fbFriends)
+    AddRow(id, [fbFriend](FriendListItemComponent& row) { row.Init(fbFriend); });
+  for (const auto& [id, gameFriend] : gsFriends)
+    AddRow(id, [id, gameFriend](FriendListItemComponent& row) { row.Init(id, gameFriend); });
+  AnalyticsManager::RecordSocialEvent("total_friends_count",
+                                      {.fbFriendsCount = static_cast<int>(fbFriends.size()),
+                                       .inGameFriendsCount = static_cast<int>(gsFriends.size())});
+}
+
+void FriendListAddon::AddRow(const std::string& id,
+                             std::function<void(FriendListItemComponent&)> init) {
+  _rows.Add<FriendListItemComponent>(
+      Content(), [this, id, init = std::move(init)](const Ref<FriendListItemComponent>& row) {
+        row->TaskManager = _taskManager;
+        init(*row);
+        _allComps[id] = row;
+      });
+}
+
+void FriendListAddon::ClearList() {
+  _rows.Clear();
+  _allComps.clear();
+}
+
+void FriendListAddon::RemoveItem(const std::string& id) {
+  if (auto row = _allComps.extract(id)) _rows.Remove(row.mapped()->Object());
+}

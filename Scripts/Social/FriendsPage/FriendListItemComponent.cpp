@@ -1,0 +1,142 @@
+#include "Scripts/Social/FriendsPage/FriendListItemComponent.h"
+
+#include "Engine/Data/Register.h"
+#include "Engine/Tasks/Waits.h"
+#include "Scripts/App/Core/DebugLog.h"
+#include "Scripts/App/Root/AppEvents.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/Data/Client/DataConverter.h"
+#include "Scripts/Data/Client/PlayerTransactionManager.h"
+#include "Scripts/Data/Record/PlayerData.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/Social/FriendsPage/FriendLooks.h"
+#include "Scripts/Social/FriendsPage/FriendsPageEvents.h"
+#include "Scripts/Social/MailManager.h"
+#include "Scripts/Social/SocialManager.h"
+#include "Scripts/UI/Profile/PlayerUtils.h"
+
+REGISTER(FriendListItemComponent)
+
+/// Keeps the other tabs of the task manager locked for as long as somebody holds it, so that no way
+/// out of a request leaves them so.
+class FriendListItemComponent::PendingRequest {
+ public:
+  explicit PendingRequest(Ref<TaskManagerPopupController> taskManager)
+      : _taskManager(std::move(taskManager)) {
+    if (_taskManager) _taskManager->IncrementRequests();
+  }
+  PendingRequest(const PendingRequest&) = delete;
+  PendingRequest& operator=(const PendingRequest&) = delete;
+  ~PendingRequest() {
+    if (_taskManager) _taskManager->DecrementRequests();
+  }
+
+ private:
+  Ref<TaskManagerPopupController> _taskManager;
+};
+
+// What it shows.
+
+void FriendListItemComponent::Init(const FacebookFriendData& fbFriend) {
+  _isfacebookFriend = true;
+  FriendId = fbFriend.Id;
+  SocialManager::Instance()->GetFriendTexture(FriendId, FriendLooks::ShowIn(_playerPortrait));
+  Show(FriendLooks::ShortName(fbFriend.Name), fbFriend.IsEligibleForRequest);
+}
+
+void FriendListItemComponent::Init(const std::string& friendId, const InGameFriend& gameFriend) {
+  FriendId = friendId;
+  PlayerUtils::GetPlayerProfileSprite("", gameFriend.PlayerIcon, gameFriend.PlayerIconId,
+                                      FriendLooks::ShowIn(_playerPortrait));
+  Show(gameFriend.PlayerName, gameFriend.IsEligibleForRequest);
+}
+
+void FriendListItemComponent::Show(const std::string& name, bool isEligible) {
+  SetComponentState(ListComponentState::Expanded);
+  _playerName->SetText(PlayerUtils::NameInLists(name, 0));
+  AskForSeasonPass(name);
+  if (!isEligible) SetToCheckedState();
+  ListItemComponent::Init();
+}
+
+void FriendListItemComponent::InitStatic() {
+  SetComponentState(ListComponentState::Expanded);
+  if (_isJoy && !SocialManager::Instance()->CanSendSelfALife) SetToCheckedState();
+  ListItemComponent::Init();
+}
+
+/// Who has a paid season pass shines.
+void FriendListItemComponent::AskForSeasonPass(const std::string& name) {
+  PlayerTransactionManager::FindPlayerData(
+      "id", FriendId, Bind([this, name](const TransactionResult& found) {
+        if (!found.Success)
+          return DebugLog::LogError("Friend list OnFindPlayerData request failed");
+        std::int64_t seasonPassEnd = DataConverter::ToObject<PlayerCloudData>(found.DataObject)
+                                         .PremiumBakingPassExpirationTimeMs;
+        bool isGolden = PlayerClockManager::CurrentEpoch() < seasonPassEnd;
+        _playerName->SetText(PlayerUtils::NameInLists(name, seasonPassEnd));
+        _playerPortraitFrame->SetActive(!isGolden);
+        _playerPortraitFrameGold->SetActive(isGolden);
+      }));
+}
+
+void FriendListItemComponent::ShowChecked(bool isChecked) {
+  _requestSent = isChecked;
+  _buttonTweener->Object()->SetActive(!isChecked);
+  _checkAnimator->Object()->SetActive(!isChecked);
+  _checkedIcon->SetActive(isChecked);
+}
+
+/// The tick that came was moved by an animator, which has forgotten it.
+void FriendListItemComponent::OnActivated() {
+  ListItemComponent::OnActivated();
+  if (_requestSent && !_isOnItsWay) SetToCheckedState();
+}
+
+// Sending a life.
+
+void FriendListItemComponent::OnButtonClicked() {
+  if (GameManager::IsGameOffline()) return GameManager::Instance()->OpenOnlineRequiredPopup();
+  if (std::exchange(_requestSent, true)) return;
+  _isOnItsWay = true;
+  _buttonTweener->Play("Send", true, {}, Bind([this] { _spinner->SetActive(_isOnItsWay); }));
+  SendRequest(Bind([this, pending = std::make_shared<PendingRequest>(TaskManager)](bool isSent) {
+    OnResult(isSent, pending);
+  }));
+}
+
+void FriendListItemComponent::SendRequest(Completion<bool> onResult) {
+  SocialManager& social = *SocialManager::Instance();
+  if (_isfacebookFriend)
+    return social.SendFacebookAppRequest({FriendId}, FacebookAppRequestType::Send, onResult);
+  if (!_isJoy)
+    return social.SendInGameMailLifeRequest(FriendId, InGameMessageType::SendLife, onResult);
+  social.SendInGameMailLifeRequest(
+      AuthManager::Instance().UserId(), InGameMessageType::ReplySendLife, [onResult](bool isSent) {
+        if (!isSent) return onResult(false);
+        GameManager::Instance()->MailManager().FetchMail([onResult](bool) { onResult(true); });
+      });
+}
+
+void FriendListItemComponent::OnResult(bool isSent,
+                                       const std::shared_ptr<PendingRequest>& pending) {
+  _isOnItsWay = false;
+  _spinner->SetActive(false);
+  if (isSent && !IsActive()) return SetToCheckedState();
+  if (isSent) {
+    StartRoutine(&FriendListItemComponent::ShowSent, pending);
+    return;
+  }
+  DebugLog::LogWarning("Request Life Failed: " + FriendId);
+  ShowChecked(false);
+  _buttonTweener->Play("Return");
+}
+
+Task<> FriendListItemComponent::ShowSent(std::shared_ptr<PendingRequest> pending) {
+  _checkAnimator->SetTrigger("Enter");
+  co_await Until([this] { return _checkAnimator->IsIn("Idle"); });
+  if (_isJoy)
+    Events::Raise(ForceTabBadgeStateEvent{.Tab = TaskManagerPopupController::TaskType::Mail,
+                                          .Enabled = true});
+}

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <memory>
+
+#include "Engine/Interface/Text.h"
+#include "Engine/Tasks/Completion.h"
+#include "Scripts/UI/Kit/ListItemComponent.h"
+#include "Scripts/UI/Tweens/TweenController.h"
+
+class TaskManagerPopupController;
+struct AppEvent;
+struct FacebookFriendData;
+struct InGameFriend;
+
+/// Somebody to whom the player can send a life once a day: a friend of the social network, one who
+/// has come by an invitation, or Diz, who gives it back at once.
+class FriendListItemComponent : public ListItemComponent {
+  FIELDS(ListItemComponent, _checkAnimator, _checkedIcon, _buttonTweener, _playerName,
+         _playerPortrait, _playerPortraitFrame, _playerPortraitFrameGold, _spinner, _isJoy)
+  METHODS(OnButtonClicked)
+
+ public:
+  void Init(const FacebookFriendData& fbFriend);
+  void Init(const std::string& friendId, const InGameFriend& gameFriend);
+  /// For Diz, whose name and portrait the template has.
+  void InitStatic();
+  void OnButtonClicked();
+
+  Ref<TaskManagerPopupController> TaskManager;
+  std::string FriendId;  ///< at the social network, or the user id
+
+ protected:
+  void OnActivated() override;
+
+ private:
+  class PendingRequest;
+
+  void Show(const std::string& name, bool isEligible);
+  void AskForSeasonPass(const std::string& name);
+
+  void SendRequest(Completion<bool> onResult);
+  void OnResult(bool isSent, const std::shared_ptr<PendingRequest>& pending);
+  Task<> ShowSent(std::shared_ptr<PendingRequest> pending);
+  void SetToCheckedState() { ShowChecked(true); }
+  void ShowChecked(bool isChecked);
+
+  Ref<Animator> _checkAnimator;  // a tick that comes; in `_checkedIcon` it is there already
+  Ref<SceneObject> _checkedIcon;
+  Ref<Tween::TweenController> _buttonTweener;
+  Ref<Text> _playerName;
+  Ref<Image> _playerPortrait;
+  Ref<SceneObject> _playerPortraitFrame, _playerPortraitFrameGold, _spinner;
+  bool _isJoy = false;
+
+  bool _isfacebookFriend = false;
+  bool _requestSent = false;  // or on its way
+  bool _isOnItsWay = false;
+};

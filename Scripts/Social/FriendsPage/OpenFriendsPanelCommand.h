@@ -1,0 +1,10 @@
+#pragma once
+
+#include "Scripts/Quests/QuestGraph/OpenTaskManagerCommand.h"
+
+/// Opens the page of the player's friends when the map is free.
+class OpenFriendsPanelCommand : public OpenTaskManagerCommand {
+ public:
+  explicit OpenFriendsPanelCommand(CommandType overridingCommand)
+      : OpenTaskManagerCommand("OpenFriendsPanelCommand", overridingCommand, TaskType::Friend) {}
+};

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <map>
+
+#include "Engine/Tasks/Completion.h"
+#include "Scripts/Social/Mail/InboxItem.h"
+#include "Scripts/UI/Framework/PopupController.h"
+#include "Scripts/UI/Kit/ListRows.h"
+
+class InboxMailComponent;
+
+/// The inbox by itself, all of which can be taken at once.
+class InboxPopupController : public PopupController {
+  FIELDS(PopupController, _content)
+  METHODS(OnAcceptAll)
+
+ public:
+  void Init() override;
+  void OnAcceptAll();
+
+ private:
+  void RefreshInboxItems();
+  void OnMailUpdated(const MailUpdatedEvent&) { RefreshInboxItems(); }
+  /// One after another, until the inbox is empty or one cannot be taken.
+  void ConsumeMailRecursive(Completion<bool> onResult);
+  void RemoveItem(const SharedInboxItem& item);
+
+  Ref<SceneObject> _content;
+
+  ListRows _rows;
+  std::map<SharedInboxItem, Ref<InboxMailComponent>> _mailComponents;
+};

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <vector>
+
+#include "Engine/Interface/Text.h"
+
+struct InboxItem;
+
+/// How rows show an item of the inbox: who has sent lives, or what else has come, and what it says.
+class MailCard : public Component {
+  FIELDS(Component, _mailIcon, _giftIcon, _buttonIcon, _singleFrame, _singlePortrait,
+         _multiPortraits, _multiFrames, _titleText, _messageText)
+
+ public:
+  void Show(const InboxItem& item);
+
+ private:
+  void ShowLives(const InboxItem& item, const std::string& title);
+  void ShowMail(const InboxItem& item);
+
+  Ref<SceneObject> _mailIcon, _giftIcon;  // of a letter, and of one that brings something
+  Ref<SceneObject> _buttonIcon;           // a heart on the button that takes lives
+  Ref<SceneObject> _singleFrame;
+  Ref<Image> _singlePortrait;
+  std::vector<Ref<Image>> _multiPortraits;  // of up to four senders
+  std::vector<Ref<SceneObject>> _multiFrames;
+  Ref<Text> _titleText, _messageText;
+};

@@ -1,0 +1,56 @@
+#include "Scripts/Social/Inbox/MailListAddon.h"
+
+#include "Engine/Data/Register.h"
+#include "Scripts/App/Core/DebugLog.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Social/Inbox/MailListItemComponent.h"
+#include "Scripts/Social/MailManager.h"
+
+REGISTER(MailListAddon)
+
+namespace {
+
+PlayerSessionData& Session() { return PlayerPersistenceManager::Instance()->PlayerSessionData(); }
+
+}  // namespace
+
+void MailListAddon::Init() {
+  HasNewItems = Session().HasNewMail;
+  RefreshList();
+}
+
+void MailListAddon::OnActivated() {
+  HasNewItems = Session().HasNewMail = false;
+  RefreshList();
+}
+
+void MailListAddon::RefreshList() {
+  ClearList();
+  for (const SharedInboxItem& item : GameManager::Instance()->MailManager().Mail) {
+    if (!item || item->messageType() == InboxItem::MessageType::Invalid) {
+      DebugLog::LogError("Cannot add component for invalid message type");
+      continue;
+    }
+    ++_itemCount;
+    _rows.Add<MailListItemComponent>(Content(),
+                                     [this, item](const Ref<MailListItemComponent>& row) {
+                                       row->Init(item);
+                                       _allComps[item] = row;
+                                     });
+  }
+  _inviteFreindsItem->SetActive(_itemCount == 0);
+}
+
+void MailListAddon::ClearList() {
+  _rows.Clear();
+  _allComps.clear();
+  _itemCount = 0;
+}
+
+void MailListAddon::RemoveItem(const SharedInboxItem& item) {
+  auto row = _allComps.extract(item);
+  if (!row) return;
+  _rows.Remove(row.mapped()->Object());
+  --_itemCount;
+}

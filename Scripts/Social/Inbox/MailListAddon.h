@@ -1,0 +1,33 @@
+#pragma once
+
+#include <map>
+
+#include "Scripts/Social/Mail/InboxItem.h"
+#include "Scripts/UI/Kit/ListAddon.h"
+#include "Scripts/UI/Kit/ListRows.h"
+
+class MailListItemComponent;
+
+/// The inbox in the task manager. With nothing in it, it invites the player to find friends.
+class MailListAddon : public ListAddon {
+  FIELDS(ListAddon, _inviteFreindsItem)
+
+ public:
+  void Init() override;
+  void RefreshList() override;
+  void ClearList() override;
+  /// When it has been accepted.
+  void RemoveItem(const SharedInboxItem& item);
+  /// Those that have been asked for, though their rows may come later.
+  int ItemCount() const { return _itemCount; }
+
+ protected:
+  void OnActivated() override;
+
+ private:
+  Ref<SceneObject> _inviteFreindsItem;
+
+  ListRows _rows;
+  std::map<SharedInboxItem, Ref<MailListItemComponent>> _allComps;
+  int _itemCount = 0;
+};

@@ -1,0 +1,63 @@
+#include "Scripts/Social/Inbox/MailListItemComponent.h"
+
+#include "Engine/Data/Register.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
+#include "Scripts/Quests/QuestGraph/TaskManagerEvents.h"
+#include "Scripts/Social/Inbox/MailCard.h"
+#include "Scripts/Social/Mail/MailPayload.h"
+#include "Scripts/Social/MailManager.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
+#include "Scripts/UI/Kit/ListAddon.h"
+
+REGISTER(MailListItemComponent)
+
+namespace {
+
+/// What the reward of an event brings, where that is to be shown.
+const StoreItem* PrizeIn(const InboxItem& item) {
+  const auto* mail = item.First<InGameMailInboxMessage>();
+  if (!mail || mail->Type != InGameMessageType::EventReward) return nullptr;
+  return EconomyManager::Instance().GetBundleInfo(mail->Payload[MailPayload::BundleId].ToText());
+}
+
+/// After it has been paid, in place of the list.
+void ShowPrize(const RewardMap& prize) {
+  constexpr float Delay = 0.5;
+  ShowPopup<ProgressionBonusPopup>(
+      prize, RewardPresentation{.occasion = {RewardType::Event}, .skipTweens = true});
+  Events::Raise(CloseTaskManagerPopupEvent{.delay = Delay});
+}
+
+}  // namespace
+
+void MailListItemComponent::Init(const SharedInboxItem& item) {
+  SetComponentState(ListComponentState::Expanded);
+  if (!item || item->Messages.empty()) return DebugLog::LogError("Empty inbox messages");
+  _item = item;
+  _card->Show(*item);
+  ListItemComponent::Init();
+}
+
+void MailListItemComponent::OnButtonClicked() {
+  if (GameManager::IsGameOffline()) return GameManager::Instance()->OpenOnlineRequiredPopup();
+  if (!CanClaimLivesMessages()) return Events::Raise(ListToolTipEvent{.TextKey = "Msg_Lives_Full"});
+  SetInteractablesEnabled(false);
+  DelayCollapse([item = _item] { Events::Raise(MailListItemPressedEvent{.Item = item}); });
+  const StoreItem* prize = PrizeIn(*_item);
+  GameManager::Instance()->MailManager().ConsumeItem(
+      _item, [prize = prize ? prize->Reward : RewardMap()](bool isTaken) {
+        if (isTaken && !prize.empty()) ShowPrize(prize);
+      });
+}
+
+bool MailListItemComponent::CanClaimLivesMessages() const {
+  const PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
+  bool isFacebookLife = _item->messageType() == InboxItem::MessageType::Facebook;
+  if (!isFacebookLife && _item->GetMaxLives() < 1) return true;
+  if (player.HasMaxLives() || player.HasInfiniteLives()) return false;
+  return isFacebookLife ||
+         GameManager::Instance()->MailManager().CanClaimLivesFromInboxItem(*_item);
+}
