@@ -12,6 +12,7 @@
 #include "Backend/Domains/Purchases.h"
 #include "Backend/Domains/PushTokens.h"
 #include "Backend/Domains/Startup.h"
+#include "Backend/Domains/TeamEvents/TeamEvents.h"
 #include "Backend/Domains/Teams/Teams.h"
 
 std::vector<Domain> AllDomains() {
@@ -20,6 +21,6 @@ std::vector<Domain> AllDomains() {
       ClientErrors::Describe(), LevelCurves::Describe(),  PushTokens::Describe(),
       Friends::Describe(),      AppRequests::Describe(),  Mail::Describe(),
       Leagues::Describe(),      Leaderboards::Describe(), LoginCalendars::Describe(),
-      Teams::Describe(),
+      Teams::Describe(),        TeamEvents::Describe(),
   };
 }

@@ -12,11 +12,6 @@ namespace {
 
 using TeamRecord = AnalyticsEventType;
 
-void RecordInTeam(TeamRecord type, ValueMap parameters) {
-  AnalyticsManager::AddTeamCommonParams(parameters);
-  AnalyticsManager::RecordEvent(type, std::move(parameters));
-}
-
 void Add(ValueMap& parameters, const ValueMap& more) {
   for (const auto& [name, value] : more) parameters[name] = value;
 }
@@ -49,6 +44,13 @@ void AnalyticsManager::AddTeamCommonParams(ValueMap& parameters) {
   }
   auto orders = PlayerEventManager::Get<TeamEventManager>();
   if (orders && orders->IsEventActive()) parameters["team_event_id"] = orders->CurrentEvent()->Id;
+}
+
+void AnalyticsManager::RecordInTeam(AnalyticsEventType type, const ValueMap& own) {
+  ValueMap parameters;
+  AddTeamCommonParams(parameters);
+  Add(parameters, own);
+  RecordEvent(type, std::move(parameters));
 }
 
 void AnalyticsManager::RecordTeamJoinEvent(const TeamJoinEvent& event) {
@@ -129,11 +131,9 @@ void AnalyticsManager::RecordTeamInviteSent(TeamInviteSentEvent::InviteMethod me
 }
 
 void AnalyticsManager::RecordTeamInviteUpdate(const TeamInviteUpdateEvent& event) {
-  ValueMap parameters;
-  AddTeamCommonParams(parameters);
-  Add(parameters, {{"required_level", event.RequiredLevel},
-                   {"is_player_eligible", event.IsPlayerElegible},
-                   {"team_id", event.TeamId},
-                   {"update_type", StringExtensions::ToLower(ToText(event.TeamUpdateType))}});
-  RecordEvent(TeamRecord::team_invite_update, std::move(parameters));
+  RecordInTeam(TeamRecord::team_invite_update,
+               {{"required_level", event.RequiredLevel},
+                {"is_player_eligible", event.IsPlayerElegible},
+                {"team_id", event.TeamId},
+                {"update_type", StringExtensions::ToLower(ToText(event.TeamUpdateType))}});
 }

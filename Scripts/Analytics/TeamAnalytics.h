@@ -6,6 +6,7 @@
 #include "Engine/Data/Enum.h"
 
 class ValueMap;
+enum class AnalyticsEventType : int;
 struct TeamMemberProfile;
 
 /// How a team is set up.
@@ -60,6 +61,8 @@ using UserId = const std::string&;
 
 /// Adds the player's team, and how he stands in it.
 void AddTeamCommonParams(ValueMap& parameters);
+/// With those; its own parameters win.
+void RecordInTeam(AnalyticsEventType type, const ValueMap& own);
 void RecordTeamJoinEvent(const TeamJoinEvent& event);
 void RecordTeamLeaveEvent(const TeamSettings& team, bool isTeamLeader);
 void RecordTeamLeaderEvent(TeamLeaderEvent::EventType type, const TeamSettings& team);

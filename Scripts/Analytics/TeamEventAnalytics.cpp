@@ -22,13 +22,6 @@ void Number(ValueMap& parameters, const char* prefix, const std::map<std::string
     parameters[Format("{0}{1}", prefix, place++)] = Format("{0} {1}", Plain(name), count);
 }
 
-void RecordInTeam(AnalyticsEventType type, const ValueMap& own) {
-  ValueMap parameters;
-  AnalyticsManager::AddTeamCommonParams(parameters);
-  for (const auto& [name, value] : own) parameters[name] = value;
-  AnalyticsManager::RecordEvent(type, std::move(parameters));
-}
-
 }  // namespace
 
 void AnalyticsManager::RecordTeamTaskEvent(const TeamTaskEvent& event) {

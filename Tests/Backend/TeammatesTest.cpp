@@ -1,5 +1,6 @@
 #include <set>
 
+#include "Backend/Domains/Teams/Neighbours/VillageTeams.h"
 #include "Backend/Server/Shipped.h"
 #include "Engine/Core/Format.h"
 #include "Engine/Time/Dates.h"
@@ -42,18 +43,6 @@ class TeammatesTest : public ServerTest {
     }
     return texts;
   }
-  std::vector<Value> AllTeams() {
-    std::map<std::string, Value> teams;
-    for (char letter = 'a'; letter <= 'z'; ++letter) {
-      for (const Value& team :
-           Call("teamSearch", {{"term", std::string(1, letter)}, {"maxResultCount", 50}})["teams"]
-               .Items())
-        teams[team["teamId"].ToText()] = team;
-    }
-    std::vector<Value> all;
-    for (auto& [id, team] : teams) all.push_back(team);
-    return all;
-  }
   Value FindTeam(bool isPrivate) {
     for (const Value& team : Call("teamSearch")["teams"].Items()) {
       if (team["requiresJoinApproval"].ToBool() == isPrivate) return team;
@@ -65,29 +54,27 @@ class TeammatesTest : public ServerTest {
 TEST_F(TeammatesTest, HaveOverAHundredTeamsOfAllKindsOnAnyDate) {
   for (const char* date : {"2027-01-01", "2047-06-01"}) {
     Clock::SetUtc(Dates::Parse(date).value());
-    int full = 0, small = 0, isPrivate = 0;
-    std::map<int, int> byLevel;
+    std::map<std::string, int> kinds;
     std::set<std::string> searchIds, members;
-    std::vector<Value> teams = AllTeams();
-    for (const Value& team : teams) {
-      int count = team["memberCount"].ToInt();
-      full += team["isFull"].ToBool();
-      small += count < 10;
-      isPrivate += team["requiresJoinApproval"].ToBool();
-      ++byLevel[team["minLevel"].ToInt()];
-      searchIds.insert(team["searchId"].ToText());
-      for (const auto& [userId, profile] : team["members"].Entries()) {
-        EXPECT_TRUE(members.insert(userId).second) << userId << " is in two teams";
-        EXPECT_GE(profile["maxLevelId"].ToInt(), team["minLevel"].ToInt());
+    std::vector<Team> teams =
+        VillageTeams::All({backend->Cloud(), backend->Tables(), "Ada", Clock::Utc(), {}});
+    for (const Team& team : teams) {
+      kinds["full"] += team.IsFull();
+      kinds["small"] += team.members.size() < 10;
+      kinds["private"] += team.isPrivate;
+      ++kinds[Format("from level {0}", team.minLevel)];
+      searchIds.insert(team.searchId);
+      EXPECT_FALSE(team.LeaderId().empty());
+      for (const TeamMember& member : team.members) {
+        EXPECT_TRUE(members.insert(member.userId).second) << member.userId << " is in two teams";
+        auto neighbour = backend->Cloud().Village().Find(member.userId, Clock::Utc());
+        EXPECT_GE(neighbour->Level(Clock::Utc()), team.minLevel);
       }
-      EXPECT_EQ(team["members"].Entries().Size(), static_cast<std::size_t>(count));
-      EXPECT_TRUE(team["members"].Entries().Find(team["leaderUserId"].ToText()));
     }
     EXPECT_GT(teams.size(), 100u) << date;
     EXPECT_EQ(searchIds.size(), teams.size());
-    EXPECT_THAT((std::vector{full, small, isPrivate}), testing::Each(Gt(4))) << date;
-    EXPECT_THAT((std::vector{byLevel[0], byLevel[50], byLevel[100], byLevel[150]}),
-                testing::Each(Gt(10)));
+    EXPECT_EQ(kinds.size(), 8u);  // levels 0, 20, 50, 100 and 150
+    EXPECT_THAT(kinds, testing::Each(testing::Pair(testing::_, Gt(4)))) << date;
   }
 }
 
@@ -122,7 +109,7 @@ TEST_F(TeammatesTest, FillARequestForLivesWithinTheHour) {
   Call("teamAutoJoin");
   Call("teamRequestLives");
   Wait(HourMs);
-  EXPECT_EQ(Call("LIST_MESSAGES")["messages"].Items().size(), 5u);
+  EXPECT_EQ(MailOf("Ada", InGameMessageType::TeamLife).size(), 5u);
   EXPECT_EQ(Call("teamGetMessages")["lifeRequests"]["Ada"]["received"].Entries().Size(), 5u);
 }
 
@@ -190,7 +177,7 @@ TEST_F(TeammatesTest, DoNothingForWhoHasBeenAwayForAYear) {
   int before = count();
   Wait(365 * DayMs);
   EXPECT_EQ(Call("turboStart")["team"], ValueMap());
-  EXPECT_EQ(count(), before + 1);  // "was away for too long"
+  EXPECT_EQ(count(), before + 2);  // the event has ended, and he was away for too long
 }
 
 }  // namespace

@@ -1,6 +1,5 @@
 #include "Engine/Core/Format.h"
 #include "Engine/Time/Dates.h"
-#include "Scripts/Social/Mail/InGameMessage.h"
 #include "Tests/Backend/TestServer.h"
 
 namespace {
@@ -66,10 +65,11 @@ class TeamsTest : public ServerTest {
       for (const std::string& user : users) CallAs(user, "GET_PLAYER_DATA");
     }
   }
-  /// "PLAYER_KICKED Kim! by Lena!" for each message of the chat.
+  /// "PLAYER_KICKED Kim! by Lena!" for each message of the chat that is about somebody.
   std::vector<std::string> Lines(const std::string& user) {
     std::vector<std::string> lines;
     for (const Value& message : CallAs(user, "teamGetMessages").Data["chatMessages"].Items()) {
+      if (message["sender"] == ValueMap()) continue;
       const Value& by = message["payload"]["requestingUser"]["playerName"];
       lines.push_back(Format("{0} {1}{2}", message["type"].ToText(),
                              message["sender"]["playerName"].ToText(),
@@ -347,9 +347,8 @@ TEST_F(TeamsTest, GiveEachRequestForLivesSoManyAndEachTeammateOnce) {
   EXPECT_EQ(outcomes, "FailedPrecondition ok FailedPrecondition ok ok ok ok ");
   EXPECT_EQ(CallAs("Max", "teamGetData").Data["members"]["Max"]["livesSentCount"], 1);
 
-  const Value mail = CallAs("Mia", "LIST_MESSAGES").Data["messages"];
-  ASSERT_EQ(mail.Items().size(), 5u);
-  EXPECT_EQ(mail[0]["Type"], static_cast<int>(InGameMessageType::TeamLife));
+  const Value::List mail = MailOf("Mia", InGameMessageType::TeamLife);
+  ASSERT_EQ(mail.size(), 5u);
   EXPECT_EQ(mail[0]["Payload"], (ValueMap{{"Lives", 1}}));
   EXPECT_EQ(mail[0]["PlayerName"], "Max!");
 

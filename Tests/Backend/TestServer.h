@@ -8,6 +8,7 @@
 #include "Backend/LocalBackend.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Data/Json.h"
+#include "Scripts/Social/Mail/InGameMessage.h"
 #include "Tests/Engine/TestEngine.h"
 
 /// A back end without a game, in its file, called straight away as any user; notes what is logged.
@@ -20,6 +21,12 @@ class ServerTest : public testing::Test {
   void Reopen() { backend.emplace(Files::Folder()); }
   FunctionReply CallAs(const std::string& userId, const std::string& name, ValueMap data = {}) {
     return backend->Cloud().Answer({name, std::move(data)}, backend->Users().IssueToken(userId));
+  }
+  /// Of one type, the oldest first: players have others too.
+  Value::List MailOf(const std::string& userId, InGameMessageType type) {
+    Value::List mail = CallAs(userId, "LIST_MESSAGES").Data["messages"].Items();
+    std::erase_if(mail, [&](const Value& each) { return each["Type"] != static_cast<int>(type); });
+    return mail;
   }
 
   std::string log;

@@ -114,8 +114,9 @@ void Add(const Request& request, const std::string& teamId, const Message& messa
       "INSERT INTO team_messages (team, time, type, user, sender, text, payload, listed_until) "
       "VALUES (?, ?, ?, ?, ?, ?, ?, ?)",
       {teamId, TeamTables::NextTime(request, teamId), message.type, message.userId,
-       WriteJson(TeamReplies::Sender(request, message.userId)), message.text,
-       WriteJson(message.payload), message.listedUntil});
+       WriteJson(message.userId.empty() ? ValueMap()
+                                        : TeamReplies::Sender(request, message.userId)),
+       message.text, WriteJson(message.payload), message.listedUntil});
   DropOldest(request, teamId);
 }
 

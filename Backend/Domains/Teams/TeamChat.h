@@ -14,7 +14,7 @@ std::map<std::string, Domain::Function> Functions();
 
 struct Message {
   std::string type;    ///< a name of the game's `TeamMessageType`
-  std::string userId;  ///< who has written it, or whom it is about
+  std::string userId;  ///< who has written it, or whom it is about, if anybody
   std::string text;
   Value payload = ValueMap();
   std::int64_t listedUntil = 0;  ///< 0 for ever

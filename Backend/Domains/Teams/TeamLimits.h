@@ -15,7 +15,9 @@ struct TeamLimits {
   int UnlockLevelId = 0, DefaultSearchCount = 0, DefaultMessageCount = 0,
       LifeRequestExpirationHrs = 0, MaxLivesPerRequest = 0, ChatMessageCharacterLimit = 0,
       MinSearchTermLength = 0, DaysInactiveToBeKicked = 0;
+  std::int64_t RewardPendingTimeMs = 0;  ///< from the end of a team event to its rewards
 
   RECORD(UnlockLevelId, DefaultSearchCount, DefaultMessageCount, LifeRequestExpirationHrs,
-         MaxLivesPerRequest, ChatMessageCharacterLimit, MinSearchTermLength, DaysInactiveToBeKicked)
+         MaxLivesPerRequest, ChatMessageCharacterLimit, MinSearchTermLength, DaysInactiveToBeKicked,
+         RewardPendingTimeMs)
 };

@@ -1,6 +1,7 @@
 #include "Backend/Domains/Teams/TeamMembership.h"
 
 #include "Backend/Domains/Players.h"
+#include "Backend/Domains/TeamEvents/TeamEvents.h"
 #include "Backend/Domains/Teams/Neighbours/Teammates.h"
 #include "Backend/Domains/Teams/TeamChat.h"
 #include "Backend/Domains/Teams/TeamInvites.h"
@@ -126,6 +127,7 @@ void Found(const Request& request, const Team& team) {
   TeamMember founder = *TeamTables::OfCaller(request).Find(request.userId);
   founder.rank = TeamRank::Leader;
   TeamTables::UpdateMember(request, founder);
+  TeamEvents::KeepUp(request, TeamTables::OfCaller(request));
   Teammates::OnFounded(request, team);
 }
 
@@ -153,12 +155,14 @@ void DropAbsent(const Request& request, const Team& team) {
   int days = TeamLimits::Read(request.tables).DaysInactiveToBeKicked;
   if (days == 0) return;
   std::int64_t absence = TimeSpan::Days(days + DaysOfGrace).milliseconds;
-  for (const Database::Row& absent :
-       request.tables.Run("SELECT user, last_seen + ?1 FROM team_members JOIN users ON id = user "
-                          "WHERE team = ?2 AND MAX(last_seen, joined) + ?1 < ?3 ORDER BY last_seen",
-                          {absence, team.id, request.now}))
-    Leave({request.cloud, request.tables, request.userId, absent[1].ToLong(), {}},
-          absent[0].ToText(), "INACTIVE_USER_KICKED");
+  auto absent = request.tables.Run(
+      "SELECT user, last_seen + ?1 FROM team_members JOIN users ON id = user "
+      "WHERE team = ?2 AND MAX(last_seen, joined) + ?1 < ?3 ORDER BY last_seen",
+      {absence, team.id, request.now});
+  if (!absent.empty()) TeamEvents::End(request, team);  // while they still share in the rewards
+  for (const Database::Row& row : absent)
+    Leave({request.cloud, request.tables, request.userId, row[1].ToLong(), {}}, row[0].ToText(),
+          "INACTIVE_USER_KICKED");
 }
 
 }  // namespace TeamMembership

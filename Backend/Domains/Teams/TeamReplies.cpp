@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "Backend/Domains/Players.h"
+#include "Backend/Domains/TeamEvents/Championship.h"
+#include "Backend/Domains/TeamEvents/TeamEvents.h"
 #include "Backend/Domains/Teams/Team.h"
 #include "Backend/Domains/Teams/TeamLimits.h"
 #include "Backend/Domains/Teams/TeamTables.h"
@@ -28,13 +30,13 @@ ValueMap Face(const Value& record) {
       {"premiumBakingPassExpirationTimeMs", record["PremiumBakingPassExpirationTimeMs"].ToLong()}};
 }
 
-Value Profile(const Request& request, const TeamMember& member) {
+Value Profile(const Request& request, const TeamMember& member, int eventScore = 0) {
   const Value record = Players::RecordOf(request, member.userId);
   ValueMap profile = Face(record);
   if (member.passEnd > request.now) profile["premiumBakingPassExpirationTimeMs"] = member.passEnd;
   profile["joinTime"] = member.joined;
   profile["maxLevelId"] = record["maxLevelId"].ToInt();
-  profile["eventScore"] = 0;
+  profile["eventScore"] = eventScore;
   profile["playerEventScore"] = 0;
   profile["lastSeen"] = LastSeen(request, member);
   profile["livesSentCount"] = member.livesSent;
@@ -55,8 +57,9 @@ Value TeamInfo(const Request& request, const Team& team) {
   Value::List coLeaders;
   Value members = ValueMap();
   int livesSent = 0;
+  TeamEvents::Scores scores = TeamEvents::ScoresOf(request, team);
   for (const TeamMember& member : team.members) {
-    members[member.userId] = Profile(request, member);
+    members[member.userId] = Profile(request, member, scores.byMember[member.userId]);
     if (member.rank == TeamRank::CoLeader) coLeaders.push_back(member.userId);
     livesSent += member.livesSent;
   }
@@ -75,9 +78,9 @@ Value TeamInfo(const Request& request, const Team& team) {
                   {"coLeaderUserIds", std::move(coLeaders)},
                   {"members", std::move(members)},
                   {"livesSentCount", livesSent},
-                  {"eventScore", 0},
-                  {"latestGlobalEventRank", 0},
-                  {"tier", 0}};
+                  {"eventScore", scores.team},
+                  {"latestGlobalEventRank", Championship::LatestRank(request, team.id)},
+                  {"tier", TeamEvents::TierOf(request, team.id)}};
 }
 
 Value OwnTeam(const Request& request, const Team& team) {

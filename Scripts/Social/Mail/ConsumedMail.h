@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "Scripts/App/Commands/AbstractCommand.h"
 #include "Scripts/Social/Mail/InGameMessage.h"
 
 /// Mail that never lies in the inbox: what it brings is paid or shown as soon as it comes.
@@ -18,6 +19,8 @@ void TakeTeamEventRewards(Messages& messages);
 /// (MakersMail.cpp). `shown` are the ids for which that has been done.
 void QueuePresents(const Messages& messages, std::set<std::string>& shown);
 
+/// For when the player is free.
+void Queue(Owner<AbstractCommand> command);
 /// Saves the record first: what is marked has been paid, and is claimed after the next sync.
 void MarkAsPaid(const std::vector<std::string>& mailIds);
 

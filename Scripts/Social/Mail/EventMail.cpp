@@ -15,7 +15,7 @@
 #include "Scripts/LevelFlow/Rewards/OpenProgressionBonusPopupCommand.h"
 #include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeagueEventManager.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/LiveEvents/Framework/JoinedEvent.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassCommands.h"
@@ -27,21 +27,10 @@
 
 namespace {
 
-void Queue(Owner<AbstractCommand> command) {
-  GameManager::Instance()->Commands().AddCommand(std::move(command));
-}
-
-PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
-
-PlayerEventData* SavedDataOf(const std::string& eventId) {
-  bool hasData = !eventId.empty() && PlayerEventData::IsInitialized(eventId);
-  return hasData ? &PlayerEventData::GetEventData(eventId) : nullptr;
-}
-
 /// Who has fallen far behind the new levels plays no Cupcake Run.
 bool IsNearEndOfContent() {
   constexpr int LevelsBehind = 360;
-  return Player().HighestCompletedLevelId() >=
+  return PlayerPersistenceManager::Instance()->HighestCompletedLevelId() >=
          GameManager::Instance()->LevelDataManager().HighestAvailableLevelId() - LevelsBehind;
 }
 
@@ -51,7 +40,7 @@ void ApplyCupcakeLeaguePayload(const InGameMessage& mail) {
   // It only names what the end of the league shows.
   std::string bundle = payload[MailPayload::BundleId].ToText();
   payload.Entries().Remove(MailPayload::BundleId);
-  PlayerEventData* data = SavedDataOf(eventId);
+  PlayerEventData* data = DataOfJoined(eventId);
   if (!IsNearEndOfContent() || (data && data->rewardClaimed)) return;
   MailManager::TryApplyBackendMailPayload(payload, ToText(mail.Type));
   int progress = data ? data->maxEventLevel : -1;
@@ -72,7 +61,7 @@ void ApplyCommonLeagueEventPayload(const InGameMessage& mail) {
                       .newTier = payload[MailPayload::NewTier],
                       .previousTier = payload[MailPayload::PreviousTier],
                       .partitionSize = payload["PartitionSize"]};
-  const PlayerEventData* data = SavedDataOf(reward.eventId);
+  const PlayerEventData* data = DataOfJoined(reward.eventId);
   if (data && data->rewardClaimed) return;
   reward.rewards = MailPayload::RewardsOf(payload);
   MailManager::TryApplyBackendMailPayload(payload, ToText(mail.Type));
@@ -85,7 +74,7 @@ void ApplyFreeSeasonPassPayload(const InGameMessage& mail) {
   if (!season->CurrentEvent() || !season->CurrentEvent()->IsRunning()) return;
   MailManager::TryApplyBackendMailPayload(mail.Payload, ToText(mail.Type));
   season->OnPurchaseSuccess(false);
-  Queue(SeasonPassCommands::OpenSeasonPassMainPopupController(-1, false));
+  ConsumedMail::Queue(SeasonPassCommands::OpenSeasonPassMainPopupController(-1, false));
 }
 
 /// The popup of the reward comes first, then how the championship has ended.
@@ -107,9 +96,11 @@ void ApplyGuildChampionshipRewardPayload(const InGameMessage& mail) {
       .occasion = {.type = RewardType::CustomNoSecondLine,
                    .custom = Localize("Guild_Championship_Prize_Tooltip")},
       .skipTweens = true,
-      .callback = [best, own] { Queue(Make<GlobalTeamEventEndPopupCommand>(best, own)); }};
-  Queue(Make<OpenProgressionBonusPopupCommand>(CommandQueue::CommandType::SERVER_DRIVEN_ACTION,
-                                               bundle->Reward, presentation));
+      .callback = [best, own] {
+        ConsumedMail::Queue(Make<GlobalTeamEventEndPopupCommand>(best, own));
+      }};
+  ConsumedMail::Queue(Make<OpenProgressionBonusPopupCommand>(
+      CommandQueue::CommandType::SERVER_DRIVEN_ACTION, bundle->Reward, presentation));
 }
 
 template <class Manager>

@@ -45,11 +45,11 @@ std::function<void()> Payment(std::vector<std::string> mailIds, RewardMap reward
   };
 }
 
-void Queue(Owner<AbstractCommand> command) {
+}  // namespace
+
+void ConsumedMail::Queue(Owner<AbstractCommand> command) {
   GameManager::Instance()->Commands().AddCommand(std::move(command));
 }
-
-}  // namespace
 
 void ConsumedMail::QueuePresents(const Messages& messages, std::set<std::string>& shown) {
   std::vector<std::string> thankedFor;

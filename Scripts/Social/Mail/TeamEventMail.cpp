@@ -5,7 +5,7 @@
 
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/LiveEvents/Framework/JoinedEvent.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Social/Mail/ConsumedMail.h"
 #include "Scripts/Social/Mail/MailPayload.h"
@@ -40,11 +40,6 @@ std::string Joined(const Texts& eventIds, const char* prefix) {
   std::string joined;
   for (const std::string& id : eventIds) joined += (joined.empty() ? "" : ",") + (prefix + id);
   return joined;
-}
-
-PlayerEventData* SavedDataOf(const std::string& eventId) {
-  return PlayerEventData::IsInitialized(eventId) ? &PlayerEventData::GetEventData(eventId)
-                                                 : nullptr;
 }
 
 // Adding up. A mail that cannot be read brings what can be.
@@ -92,7 +87,7 @@ void Add(const InGameMessage& mail, TeamRewards& all) {
 // Paying. What an event has paid already is claimed all the same.
 
 bool TakeMilestone(const std::string& eventId, int milestone) {
-  PlayerEventData* data = SavedDataOf(eventId);
+  PlayerEventData* data = DataOfJoined(eventId);
   if (!data) return true;
   bool isNew = std::ranges::none_of(
       data->claimedMilestones, [&](const auto& claimed) { return claimed.first >= milestone; });
@@ -111,7 +106,7 @@ void PayMilestones(const Share& share, int milestone) {
 void PayRanking(const TeamRewards& all) {
   const Share& share = all.ranking;
   bool isNew = std::ranges::any_of(share.eventIds, [](const std::string& id) {
-    const PlayerEventData* data = SavedDataOf(id);
+    const PlayerEventData* data = DataOfJoined(id);
     return !data || !data->rewardClaimed;
   });
   if (!isNew) return;

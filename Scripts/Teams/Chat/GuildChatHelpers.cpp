@@ -13,29 +13,6 @@
 
 namespace {
 
-using enum TeamMessageType;
-
-/// Pokes and what this version does not know have no view.
-constexpr std::pair<TeamMessageType, const char*> Views[] = {
-    {USER_CHAT, "GuildChatTeamListComponent"},
-    {TASK_COMPLETED, "GuildChatSystemDetailedListComponent"},
-    {EVENT_STARTED, "GuildChatEventInfoComponent"},
-    {EVENT_ENDED, "GuildChatEventInfoComponent"},
-    {PLAYER_BOUGHT_BAKING_PASS, "GuildChatSeasonPassListComponent"},
-    {GLOBAL_LEADERBOARD_REWARD, "GuildChatChampionshipRewardComponent"},
-    {PLAYER_JOINED, "GuildChatSystemListComponent"},
-    {PLAYER_LEFT, "GuildChatSystemListComponent"},
-    {PLAYER_KICKED, "GuildChatSystemListComponent"},
-    {PLAYER_PROMOTED, "GuildChatSystemListComponent"},
-    {PLAYER_DEMOTED, "GuildChatSystemListComponent"},
-    {LEADERSHIP_TRANSFERRED, "GuildChatSystemListComponent"},
-    {GLOBAL_LEADERBOARD_START, "GuildChatSystemListComponent"},
-    {INACTIVE_USER_KICKED, "GuildChatSystemListComponent"},
-};
-
-/// The next one makes the last one old news.
-constexpr std::array News{EVENT_STARTED, EVENT_ENDED, GLOBAL_LEADERBOARD_REWARD};
-
 bool IsOn(FeatureGates::FeatureType feature) {
   return GameManager::Exists() &&
          !GameManager::Instance()->FeatureGates().IsFeatureDisabled(feature);
@@ -53,6 +30,7 @@ bool IsGiftForPlayer(const TeamChatMessageData& message) {
 }  // namespace
 
 bool GuildChatHelpers::CanDisplayChat(const TeamChatMessageData& item) {
+  using enum TeamMessageType;
   switch (item.Type) {
     case GLOBAL_LEADERBOARD_REWARD:
       return IsOn(FeatureGates::FeatureType::GLOBAL_LEADERBOARD_EVENT);
@@ -77,6 +55,8 @@ bool GuildChatHelpers::IsValidDetailedMessagePayload(const TeamChatMessageData& 
 
 std::vector<TeamChatMessageData> GuildChatHelpers::DisplayedOf(
     const std::vector<TeamChatMessageData>& messages) {
+  using enum TeamMessageType;
+  constexpr std::array News{EVENT_STARTED, EVENT_ENDED, GLOBAL_LEADERBOARD_REWARD};
   std::vector<TeamChatMessageData> displayed;
   std::set<TeamMessageType> told;
   for (const TeamChatMessageData& message : std::views::reverse(messages)) {
@@ -90,6 +70,24 @@ std::vector<TeamChatMessageData> GuildChatHelpers::DisplayedOf(
 }
 
 std::string GuildChatHelpers::ViewOf(const ChatUIItem& item) {
+  using enum TeamMessageType;
+  // Pokes and what this version does not know have no view.
+  static constexpr std::pair<TeamMessageType, const char*> Views[] = {
+      {USER_CHAT, "GuildChatTeamListComponent"},
+      {TASK_COMPLETED, "GuildChatSystemDetailedListComponent"},
+      {EVENT_STARTED, "GuildChatEventInfoComponent"},
+      {EVENT_ENDED, "GuildChatEventInfoComponent"},
+      {PLAYER_BOUGHT_BAKING_PASS, "GuildChatSeasonPassListComponent"},
+      {GLOBAL_LEADERBOARD_REWARD, "GuildChatChampionshipRewardComponent"},
+      {PLAYER_JOINED, "GuildChatSystemListComponent"},
+      {PLAYER_LEFT, "GuildChatSystemListComponent"},
+      {PLAYER_KICKED, "GuildChatSystemListComponent"},
+      {PLAYER_PROMOTED, "GuildChatSystemListComponent"},
+      {PLAYER_DEMOTED, "GuildChatSystemListComponent"},
+      {LEADERSHIP_TRANSFERRED, "GuildChatSystemListComponent"},
+      {GLOBAL_LEADERBOARD_START, "GuildChatSystemListComponent"},
+      {INACTIVE_USER_KICKED, "GuildChatSystemListComponent"},
+  };
   if (item.Type == ChatUIItemType::LivesRequest) return "GuildChatLivesListComponent";
   if (item.Type == ChatUIItemType::JoinRequest) return "GuildChatJoinRequestComponent";
   TeamMessageType type = item.ChatData.Type;

@@ -3,8 +3,10 @@
 #include <algorithm>
 
 #include "Engine/Animation/Motion.h"
+#include "Engine/Core/Log.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
+#include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
@@ -91,10 +93,16 @@ Task<bool> GuildChatListAddon::Show(ChatUIItem item, bool expandIn, int sentNumb
   }
   auto place = std::ranges::upper_bound(_entries, item.Timestamp, {},
                                         [](const Entry& entry) { return entry.item.Timestamp; });
-  made->Object()->SetIndex(static_cast<int>(place - _entries.begin()));
+  if (place != _entries.end()) made->Object()->SetIndex(place->view->Object()->Index());
   Ref<GuildChatComponent> chat = static_cast<GuildChatComponent*>(made.Get());
   _entries.insert(place, {item, chat, sentNumber});
-  chat->Init(item, expandIn);
+  if (expandIn && item.UserId != OwnUserId())
+    AudioManager::TryPlaySound(AudioIdentifier::RECEIVE_CHAT_MESSAGE);
+  try {
+    chat->Init(item, expandIn);
+  } catch (const std::exception& error) {
+    Log::Exception("chat entry " + item.Key(), error);
+  }
   RefreshChatMessageCount();
   co_return true;
 }
@@ -116,7 +124,7 @@ Task<bool> GuildChatListAddon::LoadUnseenChatItems() {
   for (const ChatUIItem& item : wanted) {
     if (filling != _filling) break;
     if (Find(item) != _entries.end()) continue;
-    bool isShown = co_await Show(item, _initialized, 0);
+    bool isShown = co_await Show(item, _initialized && _isShown, 0);
     gotNewData |= isShown && item.Type != ChatUIItemType::JoinRequest;
     if (++made % ViewsPerFrame == 0) co_await NextFrame();
   }

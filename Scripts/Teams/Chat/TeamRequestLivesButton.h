@@ -1,11 +1,24 @@
 #pragma once
 
-#include "Engine/Scene/Component.h"
+#include "Engine/Interface/Controls.h"
+#include "Engine/Interface/Text.h"
 
-/// Asks the player's team for lives, and tells when that can be done again.
+class CustomTimer;
+
+/// A button that asks the player's team for lives. While he cannot ask it rests, and counts down to
+/// when he can.
 class TeamRequestLivesButton : public Component {
-  FIELDS(Component)
+  FIELDS(Component, _requestButton, _buttonRequestText, _countdown, _restingLook)
 
  public:
-  void Refresh() {}
+  void Refresh();
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  Ref<Button> _requestButton;
+  Ref<Text> _buttonRequestText;
+  Ref<CustomTimer> _countdown;
+  Ref<SceneObject> _restingLook;
 };

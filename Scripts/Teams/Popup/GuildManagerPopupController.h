@@ -1,15 +1,32 @@
 #pragma once
 
 #include <functional>
+#include <vector>
 
 #include "Scripts/Teams/Popup/GuildTabType.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
 class GuildPanel;
+class GuildThemeManager;
+class TabAddon;
+class Text;
+class ToolTipAddon;
+struct GuildSystemMessageEvent;
+struct NetworkStatusChangedEvent;
+struct TeamDataUpdate;
+struct TeamEventDataUpdate;
+struct TeamMessageUpdateEvent;
+struct TeamRequestResponseEvent;
+struct TeamRequestSentEvent;
+struct TeamUiInteractivityEvent;
 
-/// All about the player's team, in tabs.
+/// All about the player's team, in four tabs. Each page is a panel (`GuildPanel`), made by the name
+/// of its class while the popup is open; which page belongs to which tab stands in one table.
 class GuildManagerPopupController : public PopupController {
-  FIELDS(PopupController)
+  FIELDS(PopupController, _headerText, _content, _systemMessage, _infoButton, _teamTab, _orderTab,
+         _leaderboardTab, _chatTab)
+  METHODS(OnTeamTabClicked, SwitchToOrderTab, SwitchToLeaderboardTab, SwitchToChatTab,
+          OnInfoPressed)
 
  public:
   using PanelCallback = std::function<void(const Ref<GuildPanel>&)>;
@@ -17,24 +34,73 @@ class GuildManagerPopupController : public PopupController {
   /// Opens the popup, or switches the tab of the open one.
   static void Open(GuildTabType startTabType, int taskCompletedScore = 0);
 
-  /// `taskCompletedScore` are the points of an order that has just been turned in.
+  /// `taskCompletedScore` are the points of an order that has just been turned in. Of an open popup
+  /// this only switches the tab.
   void Init(GuildTabType startTabType, int taskCompletedScore = 0);
   /// Calls back for each panel when it is there.
   void Init(GuildTabType startTabType, PanelCallback onPanelInitialized);
 
   GuildTabType ActiveTabType() const { return _activeTabType; }
-  void SetActiveTabType(GuildTabType tab) { _activeTabType = tab; }
   bool CanSwitchTabs(GuildTabType tab) const;
+  /// Nothing happens for a tab that the player may not see.
   void SwitchTabs(GuildTabType tab);
-  void SwitchToOrderTab() { SwitchTabs(GuildTabType::Order); }
-  void SwitchToSearchTab() { SwitchTabs(GuildTabType::Search); }
+  void OnTeamTabClicked();
+  void SwitchToOrderTab();
+  void SwitchToLeaderboardTab() { SwitchUnlessActive(GuildTabType::Leaderboard); }
+  void SwitchToChatTab() { SwitchUnlessActive(GuildTabType::Chat); }
+  void SwitchToSearchTab() { SwitchUnlessActive(GuildTabType::Search); }
   void SwitchToEditTeamTab() { SwitchTabs(GuildTabType::Edit); }
+
+  void OnInfoPressed();
+  void OnCancel() override { OnCancelWithCallback({}); }
+  /// Calls back when the popup has gone.
+  void OnCancelWithCallback(std::function<void()> callback);
+
+  /// The points of an order that has just been turned in; the weekly board shows them once.
+  int TakeTaskCompletedScore() { return std::exchange(_taskCompletedScore, 0); }
+
   /// None while it is not there. Tutorials point at panels, tabs and the info button.
   Ref<GuildPanel> FindPanel(std::string_view className) const;
   Ref<SceneObject> GetTabSceneObject(GuildTabType tab) const;
   Ref<SceneObject> GetTeamsTabRootObject() const;
-  Ref<SceneObject> InfoButton() const;
+  Ref<SceneObject> InfoButton() const { return _infoButton; }
+
+ protected:
+  void OnDestroyed() override;
 
  private:
+  void Listen();
+  void SwitchUnlessActive(GuildTabType tab);
+  void MakePanels();
+  void TakePanel(const Ref<GuildPanel>& panel);
+  Ref<GuildPanel> ActivePanel() const;
+  void ShowPanel();
+  void RefreshTabs(GuildTabType tab);
+  void RefreshTabButtons();
+  void SetLocked(bool locked);
+  void ShowMap(bool shown);
+  void CloseOffline();
+
+  void OnNetworkStatusChanged(const NetworkStatusChangedEvent& event);
+  void OnTeamDataUpdated(const TeamDataUpdate& event);
+  void OnTeamEventDataUpdated(const TeamEventDataUpdate& event) { RefreshTabs(_activeTabType); }
+  void OnSystemMessage(const GuildSystemMessageEvent& event);
+  void OnTeamRequestSent(const TeamRequestSentEvent& event) { SetLocked(true); }
+  void OnTeamRequestResponse(const TeamRequestResponseEvent& event);
+  void OnTeamMessagesUpdated(const TeamMessageUpdateEvent& event);
+  void OnInteractivityChanged(const TeamUiInteractivityEvent& event);
+  Task<> ShowSystemMessage(std::string message, float delay);
+
+  Ref<Text> _headerText;
+  Ref<SceneObject> _content;
+  Ref<ToolTipAddon> _systemMessage;
+  Ref<SceneObject> _infoButton;
+  Ref<TabAddon> _teamTab, _orderTab, _leaderboardTab, _chatTab;
+
   GuildTabType _activeTabType = GuildTabType::None;
+  std::vector<Ref<GuildPanel>> _panels;
+  PanelCallback _onPanelInitialized;
+  int _taskCompletedScore = 0;
+  bool _isOpen = false;
+  bool _hidesMap = false;
 };

@@ -1,13 +1,22 @@
 #pragma once
 
-#include "Scripts/UI/Framework/PopupController.h"
+#include "Scripts/Teams/Kit/TeamPopup.h"
 
 class GuildManagerPopupController;
+class GuildTeamInfoPanel;
 
 /// The player's team, with the ways to leave and to edit it.
-class GuildAboutMyTeamPopupController : public PopupController {
-  FIELDS(PopupController)
+class GuildAboutMyTeamPopupController : public TeamPopup {
+  FIELDS(TeamPopup, _editButton, _teamInfo)
+  METHODS(OnLeaveTeamPressed, OnEditTeamPressed)
 
  public:
-  void Init(const Ref<GuildManagerPopupController>& teamPopup) { PopupController::Init(); }
+  void Init(const Ref<GuildManagerPopupController>& teamPopup);
+  void OnLeaveTeamPressed();
+  void OnEditTeamPressed();
+
+ private:
+  Ref<SceneObject> _editButton;
+  Ref<GuildTeamInfoPanel> _teamInfo;
+  Ref<GuildManagerPopupController> _popup;  // the one below it
 };

@@ -1,11 +1,17 @@
 #pragma once
 
-#include "Scripts/UI/Framework/PopupController.h"
+#include "Scripts/Teams/Kit/TeamPopup.h"
 
-/// Reminds a player without a team that there are some, and pays when one takes him.
-class GuildResurfacingPopupController : public PopupController {
-  FIELDS(PopupController)
+/// Reminds a player without a team that there are some: finds one for him, and thanks him with
+/// unlimited lives.
+class GuildResurfacingPopupController : public TeamPopup {
+  FIELDS(TeamPopup)
+  METHODS(OnJoinButton)
 
  public:
-  void Init() override { PopupController::Init(); }
+  void Init() override;
+  void OnJoinButton();
+
+ private:
+  void Reward();
 };

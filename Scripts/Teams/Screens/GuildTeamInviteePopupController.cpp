@@ -1,5 +1,113 @@
 #include "Scripts/Teams/Screens/GuildTeamInviteePopupController.h"
 
+#include <algorithm>
+
 #include "Engine/Data/Register.h"
+#include "Engine/Text/Markup.h"
+#include "Engine/Text/Terms.h"
+#include "Scripts/App/Core/DebugLog.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Teams/Kit/TeamSymbol.h"
+#include "Scripts/Teams/Popup/GuildManagerPopupController.h"
+#include "Scripts/Teams/Screens/TeamCommands.h"
+#include "Scripts/Teams/Service/TeamManager.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 
 REGISTER(GuildTeamInviteePopupController)
+
+using enum TeamInviteUpdateEvent::UpdateType;
+
+int GuildTeamInviteePopupController::RequiredLevel(const TeamInfo& team) {
+  return std::max(team.MinLevel, TeamManager::Instance().TeamRemoteConfig().UnlockLevelId);
+}
+
+std::string GuildTeamInviteePopupController::PreviewMarker(const TeamInfo& team) {
+  return "Preview_" + team.TeamId;
+}
+
+void GuildTeamInviteePopupController::Init(const std::shared_ptr<TeamInviteData>& invite) {
+  _data = invite;
+  const TeamInfo& team = invite->Team;
+  bool hasTeam = TeamManager::Instance().HasTeam();
+  bool isTooLow = !hasTeam && PlayerPersistenceManager::Instance()->PlayerData().maxLevelId <
+                                  RequiredLevel(team);
+  Record(isTooLow ? PlayerLowLevel : JoinOrDecline);
+  if (hasTeam && TeamManager::Instance().TeamId() == team.TeamId)
+    return EndInvite(Outcome::TeamAlreadyJoined);
+  if (team.IsFull && !isTooLow) return EndInvite(Outcome::TeamFull_Invitee);
+
+  TeamSymbol::Show(_symbol, team.SymbolId);
+  _teamName->SetText(Literally(team.Name));
+  _message->SetText(
+      Localize(hasTeam ? "Guild_Invite_Popup3_Copy_gv7" : "Guild_Invite_Popup2_Copy_gv7",
+               Literally(invite->Sender.PlayerName)));
+  if (isTooLow) ShowPreview();
+  PopupController::Init();
+}
+
+void GuildTeamInviteePopupController::ShowPreview() {
+  _message->SetText(Localize("Guild_Invite_Popup1_Copy1_gv7", Literally(_data->Sender.PlayerName),
+                             RequiredLevel(_data->Team)));
+  _joinButton->SetActive(false);
+  _declineButton->SetActive(false);
+  auto& shown = PlayerPersistenceManager::Instance()->PlayerData().completedFtues;
+  std::string marker = PreviewMarker(_data->Team);
+  if (std::ranges::count(shown, marker) == 0) shown.push_back(marker);
+  GameManager::Instance()->Commands().AddCommand(TeamCommands::OpenGuildInvite(_data), false,
+                                                 CommandQueue::ExclusivityType::KeepNewOnly);
+}
+
+void GuildTeamInviteePopupController::OnJoinPressed() {
+  if (!TeamManager::Instance().HasTeam()) return Join();
+  AskToLeave("Guild_Invite_LeaveTeam_Copy_gv7", "Guild_Invite_LeaveTeam_Title_gv7",
+             [this](bool isOut) {
+               if (isOut) return Join();
+               DebugLog::LogError("[TeamInvite] Unable to leave current team.");
+               SetWaiting(false);
+               OnCancel();
+             });
+}
+
+void GuildTeamInviteePopupController::Join() {
+  SetWaiting(true);
+  std::string code =
+      PlayerPersistenceManager::Instance()->PlayerData().TeamInviteeCode.value_or("");
+  TeamManager::Instance().JoinTeamRequest(
+      JoinTeamRequest(_data->Team.TeamId, code), Bind([=, this](const TeamAnswer& answer) {
+        if (!answer.Success)
+          DebugLog::LogError("[TeamInvite]Unable to join team " + _data->Team.TeamId +
+                             " with invite code " + code);
+        OnJoinAnswered(answer);
+      }));
+}
+
+/// An invite with which the player could not join is kept.
+void GuildTeamInviteePopupController::OnJoinAnswered(const TeamAnswer& answer) {
+  SetWaiting(false);
+  if (answer.Success) return EndInvite(Outcome::TeamJoined);
+  ShowPopup<GuildTeamSmallMessagePopupController>(
+      answer.Error == TeamErrorCode::TeamFull ? Outcome::TeamFull_Invitee : Outcome::TeamJoinError);
+  OnCancel();
+}
+
+void GuildTeamInviteePopupController::EndInvite(Outcome outcome) {
+  TeamManager::Instance().ClearInvite();
+  std::function<void()> goOn;
+  if (outcome == Outcome::TeamJoined)
+    goOn = [] { GuildManagerPopupController::Open(GuildTabType::Chat); };
+  ClosePopup([=] { ShowPopup<GuildTeamSmallMessagePopupController>(outcome, goOn); });
+}
+
+void GuildTeamInviteePopupController::OnDeclinePressed() {
+  Record(Declined);
+  TeamManager::Instance().ClearInvite();
+  OnCancel();
+}
+
+void GuildTeamInviteePopupController::Record(TeamInviteUpdateEvent::UpdateType type) const {
+  AnalyticsManager::RecordTeamInviteUpdate({.RequiredLevel = RequiredLevel(_data->Team),
+                                            .IsPlayerElegible = !_data->Team.IsFull,
+                                            .TeamId = _data->Team.TeamId,
+                                            .TeamUpdateType = type});
+}

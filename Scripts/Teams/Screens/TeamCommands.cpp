@@ -1,22 +1,56 @@
 #include "Scripts/Teams/Screens/TeamCommands.h"
 
+#include <algorithm>
+
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Teams/Screens/GuildResurfacingPopupController.h"
 #include "Scripts/Teams/Screens/GuildTeamInviteePopupController.h"
+#include "Scripts/Teams/Service/TeamManager.h"
 
 using enum CommandQueue::CommandType;
 
+namespace {
+
+/// A player below the team's level sees its invite once, and again when he has reached that.
+bool IsInviteDue(const TeamInfo& team) {
+  const PlayerData& player = PlayerPersistenceManager::Instance()->PlayerData();
+  if (player.maxLevelId <= TeamManager::Instance().TeamInviteMinLevel()) return false;
+  using Popup = GuildTeamInviteePopupController;
+  return player.maxLevelId >= Popup::RequiredLevel(team) ||
+         std::ranges::count(player.completedFtues, Popup::PreviewMarker(team)) == 0;
+}
+
+/// Void as soon as the player has found a team by himself.
+class OpenGuildResurfacingCommand : public OpenPopupCommand {
+ public:
+  OpenGuildResurfacingCommand()
+      : OpenPopupCommand({.name = "OpenGuildResurfacingCommand",
+                          .type = USER_DRIVEN_HIGH_PRIORITY,
+                          .canExecute = [this] { return CanRemind(); },
+                          .waitsForPlayer = true},
+                         Class::Of<GuildResurfacingPopupController>()) {}
+
+ private:
+  bool CanRemind() {
+    if (TeamManager::Instance().HasTeam()) SetExpired(true);
+    return !IsExpired() && IsMapFree() && !GameManager::IsGameOffline();
+  }
+};
+
+}  // namespace
+
 Owner<AbstractCommand> TeamCommands::OpenGuildInvite(std::shared_ptr<TeamInviteData> invite) {
   return MakeOpenPopupCommand<GuildTeamInviteePopupController>(
-      {.name = "OpenGuildInviteCommand", .type = FORCE_OPEN_UI, .waitsForPlayer = true},
+      {.name = "OpenGuildInviteCommand",
+       .type = FORCE_OPEN_UI,
+       .canExecute =
+           [invite] { return OpenPopupCommand::IsMapFree() && IsInviteDue(invite->Team); },
+       .waitsForPlayer = true},
       [invite](GuildTeamInviteePopupController& popup) { popup.Init(invite); });
 }
 
 Owner<AbstractCommand> TeamCommands::OpenGuildResurfacing() {
-  return MakeOpenPopupCommand<GuildResurfacingPopupController>(
-      {.name = "OpenGuildResurfacingCommand",
-       .type = USER_DRIVEN_HIGH_PRIORITY,
-       .canExecute = [] { return OpenPopupCommand::IsMapFree() && !GameManager::IsGameOffline(); },
-       .waitsForPlayer = true});
+  return Make<OpenGuildResurfacingCommand>();
 }

@@ -14,5 +14,8 @@ struct TeamAnswer {
   bool Success = false;
   TeamErrorCode Error = TeamErrorCode::NoError;  ///< why not, when the back end has said so
 
+  static TeamAnswer Of(TeamErrorCode code) {
+    return {.Success = code == TeamErrorCode::NoError, .Error = code};
+  }
   operator bool() const { return Success; }
 };

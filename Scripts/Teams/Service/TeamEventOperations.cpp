@@ -54,11 +54,6 @@ bool LacksQuests(const TeamEventTask& order) {
   return lastQuest - required->second + 1 < std::ssize(Player().PlayerData().completedQuests);
 }
 
-/// What the back end has against it has been told.
-TeamAnswer Unless(TeamErrorCode code) {
-  return {.Success = code == TeamErrorCode::NoError, .Error = code};
-}
-
 void Earn(int coins) {
   Player().ModifyItemBalance(Constants::HardCurrencyId, coins);
   Events::Raise(PlayerInventoryUpdatedEvent());
@@ -81,7 +76,8 @@ void TeamManager::GetTeamEventData() {
   Run({.label = "GetTeamEventData",
        .isOfEvent = true,
        .send = [](Reply reply) { Backend::TeamEventGetData(reply); },
-       .onReply = [this](const ValueMap& reply) { return Unless(ParseTeamEventData(reply)); }},
+       .onReply =
+           [this](const ValueMap& reply) { return TeamAnswer::Of(ParseTeamEventData(reply)); }},
       {});
 }
 
@@ -129,7 +125,7 @@ void TeamManager::ClaimTask(const ClaimTaskRequest& request, Callback callback) 
            [=, this](const ValueMap& reply) {
              TeamErrorCode code = ParseTeamEventData(reply);
              if (code == TeamErrorCode::NoError) OnTaskClaimed(isBought);
-             return Unless(code);
+             return TeamAnswer::Of(code);
            }},
       [=](const TeamAnswer& answer) {
         if (*paid > 0 && answer.Success)
@@ -170,7 +166,8 @@ void TeamManager::UpdateTaskProgress(const UpdateTaskProgressRequest& request, C
                                                   WriteJson(ToValue(request.currentProgress)),
                                                   request.TaskIndex, reply);
            },
-       .onReply = [this](const ValueMap& reply) { return Unless(ParseTeamEventData(reply)); }},
+       .onReply =
+           [this](const ValueMap& reply) { return TeamAnswer::Of(ParseTeamEventData(reply)); }},
       callback);
 }
 

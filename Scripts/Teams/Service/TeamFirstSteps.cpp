@@ -24,10 +24,10 @@ class TeamSequenceCommand : public EventSequenceCommand {
   using EventSequenceCommand::EventSequenceCommand;
 };
 
-PlayerData& Record() { return PlayerPersistenceManager::Instance()->PlayerData(); }
+PlayerData& Newcomer() { return PlayerPersistenceManager::Instance()->PlayerData(); }
 
 bool IsCompleted(const std::string& tutorial) {
-  return std::ranges::count(Record().completedFtues, tutorial) > 0;
+  return std::ranges::count(Newcomer().completedFtues, tutorial) > 0;
 }
 
 bool IsFeatureOff(FeatureGates::FeatureType feature) {
@@ -43,14 +43,14 @@ bool CanPlayAtOnce() {
 }  // namespace
 
 void TeamManager::StartTeamResurfacingPopupTimer(bool ignoreExistingTime) {
-  if (!ignoreExistingTime && Record().NextTeamResurfacingTime != 0) return;
-  Record().NextTeamResurfacingTime =
+  if (!ignoreExistingTime && Newcomer().NextTeamResurfacingTime != 0) return;
+  Newcomer().NextTeamResurfacingTime =
       PlayerClockManager::CurrentEpoch() + TeamRemoteConfig().TeamResurfacingTimeMs;
 }
 
 void TeamManager::TryScheduleTeamResurfacingPopup() {
   if (!IsTeamUnlocked() || TeamRemoteConfig().TeamResurfacingTimeMs == 0) return;
-  std::int64_t due = Record().NextTeamResurfacingTime;
+  std::int64_t due = Newcomer().NextTeamResurfacingTime;
   if (due == 0 || due >= PlayerClockManager::CurrentEpoch()) return;
   GameManager::Instance()->Commands().AddCommand(TeamCommands::OpenGuildResurfacing(), false,
                                                  CommandQueue::ExclusivityType::KeepNewOnly);
@@ -62,10 +62,10 @@ void TeamManager::TryPlayFtueSequences() {
     if (IsTeamPreviewUnlocked()) TryPlaySequence(Teaser, false, OnEventStart);
     return;
   }
-  bool isFirstTime = !Record().AutoJoinTeamAttempted;
+  bool isFirstTime = !Newcomer().AutoJoinTeamAttempted;
   if (IsCompleted(Intro)) {
     if (isFirstTime) StartTeamResurfacingPopupTimer(false);
-    Record().AutoJoinTeamAttempted = true;
+    Newcomer().AutoJoinTeamAttempted = true;
     return;
   }
   auto introduce = [this] {
@@ -74,7 +74,7 @@ void TeamManager::TryPlayFtueSequences() {
   };
   if (!isFirstTime || IsFeatureOff(FeatureGates::FeatureType::FORCE_ENROLL_IN_TEAM))
     return introduce();
-  Record().AutoJoinTeamAttempted = true;
+  Newcomer().AutoJoinTeamAttempted = true;
   TeamAutoJoin([=](bool) {
     if (UIManager::Exists() && UIManager::Instance()->MapHUD())
       UIManager::Instance()->MapHUD()->UpdateHUD(true);

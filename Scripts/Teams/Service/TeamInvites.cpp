@@ -9,7 +9,7 @@
 
 namespace {
 
-PlayerData& Player() { return PlayerPersistenceManager::Instance()->PlayerData(); }
+PlayerData& InvitedPlayer() { return PlayerPersistenceManager::Instance()->PlayerData(); }
 
 }  // namespace
 
@@ -26,7 +26,7 @@ void TeamManager::CreateTeamInvite(const CreateInviteRequest& request, Callback 
        .onReply = [](const ValueMap& reply) -> TeamAnswer {
          const Value* code = reply.Find("inviteCode");
          if (!code || code->ToText().empty()) return {};
-         Player().PlayerInviteCode = code->ToText();
+         InvitedPlayer().PlayerInviteCode = code->ToText();
          return {.Success = true};
        }},
       callback);
@@ -37,7 +37,7 @@ void TeamManager::GetTeamInviteData(const TeamInviteDataRequest& request, Callba
        .refusal = RefusalOf(request, "GetTeamInviteData"),
        .send =
            [code = request.InviteCode](Completion<TransactionResult> reply) {
-             Player().TeamInviteeCode = code;
+             InvitedPlayer().TeamInviteeCode = code;
              PlayerTransactionManager::TeamGetInviteData(code, reply);
            },
        .onReply = [this](const ValueMap& reply) -> TeamAnswer {
@@ -55,7 +55,7 @@ void TeamManager::GetTeamInviteData(const TeamInviteDataRequest& request, Callba
 }
 
 void TeamManager::ClearInvite() {
-  Player().TeamInviteeCode.reset();
+  InvitedPlayer().TeamInviteeCode.reset();
   _teamInviteeData = nullptr;
 }
 
@@ -72,7 +72,7 @@ void TeamManager::OnPlayerDataLoaded(const PlayerDataLoadedEvent&) {
 }
 
 void TeamManager::FinishLoadingTeamInviteDeepLink(std::string inviteCode) {
-  Player().TeamInviteeCode = inviteCode;
+  InvitedPlayer().TeamInviteeCode = inviteCode;
   GetTeamInviteData(TeamInviteDataRequest(inviteCode), [=, this](bool isKnown) {
     if (!isKnown)
       return DebugLog::LogError("Unable to get team invite data for invite code " + inviteCode +
@@ -99,7 +99,7 @@ void TeamManager::OfferInvite() const {
 
 void TeamManager::TryInitInviteRequests() {
   if (!PlayerPersistenceManager::IsPlayerLoaded()) return;
-  std::string code = Player().TeamInviteeCode.value_or("");
+  std::string code = InvitedPlayer().TeamInviteeCode.value_or("");
   if (code.empty()) return;
   GetTeamInviteData(TeamInviteDataRequest(code), [=, this](bool isKnown) {
     if (isKnown) return OfferInvite();

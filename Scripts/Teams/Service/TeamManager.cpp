@@ -137,6 +137,8 @@ std::string TeamManager::RefusalWithoutTeam(Text label) const {
 // What happens around it.
 
 void TeamManager::OnStartupComplete(const StartupCompleteEvent&) {
+  // The start-up record came before the player's, which may still know an earlier team.
+  if (!HasTeam() && !GameManager::IsGameOffline()) DropTeam(false);
   TryPlayFtueSequences();
   TryInitInviteRequests();
 }

@@ -177,7 +177,7 @@ class TeamManager : public SingletonObject<TeamManager> {
   // Replies (TeamReplies.cpp)
   static TeamErrorCode ParseErrorCodes(const ValueMap& reply);
   bool TryHandleTeamError(TeamErrorCode code);
-  void DropTeam();
+  void DropTeam(bool isNews);
 
   // Chat and lives (TeamMessages.cpp)
   void TakeMessages(const ValueMap& reply);

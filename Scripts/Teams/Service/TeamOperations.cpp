@@ -13,10 +13,6 @@ namespace Backend = PlayerTransactionManager;
 
 constexpr TeamAnswer Done{.Success = true};
 
-TeamAnswer Unless(TeamErrorCode code) {
-  return {.Success = code == TeamErrorCode::NoError, .Error = code};
-}
-
 TeamSettings SettingsOf(const TeamInfo& team) {
   return {team.Language, team.SymbolId, team.RequiresJoinApproval, team.MinLevel};
 }
@@ -72,7 +68,7 @@ void TeamManager::TeamAutoJoin(Callback callback) {
            [this](const ValueMap& reply) {
              TeamErrorCode code = ParseTeamData(reply, true);
              if (code == TeamErrorCode::NoError && HasTeam()) OnTeamJoined(true, false);
-             return Unless(code);
+             return TeamAnswer::Of(code);
            }},
       callback);
 }
@@ -136,7 +132,7 @@ void TeamManager::JoinTeamRequest(const ::JoinTeamRequest& request, Callback cal
        .onReply =
            [this, teamId = request.TeamId, isInvited](const ValueMap& reply) {
              TeamErrorCode code = ParseTeamData(reply, true);
-             if (code != TeamErrorCode::NoError) return Unless(code);
+             if (code != TeamErrorCode::NoError) return TeamAnswer::Of(code);
              if (HasTeam()) {
                OnTeamJoined(false, isInvited);
              } else {
@@ -177,7 +173,7 @@ void TeamManager::JoinTeamResponse(const ::JoinTeamResponse& request, Callback c
            [this, request](const ValueMap& reply) {
              using enum TeamJoinEvent::EventType;
              TeamErrorCode code = ParseTeamData(reply, false);
-             if (code != TeamErrorCode::NoError || !_teamData) return Unless(code);
+             if (code != TeamErrorCode::NoError || !_teamData) return TeamAnswer::Of(code);
              bool isAccepted = *request.AcceptJoinRequest;
              TeamSettings settings = SettingsOf(*_teamData);
              settings.RequiresJoinApproval = true;

@@ -58,14 +58,14 @@ TeamErrorCode TeamManager::ParseTeamData(const ValueMap& reply, bool forceReset)
   if (reply.Find("teamId"))
     _teamData = std::make_shared<::TeamData>(DataConverter::ToObject<::TeamData>(reply));
   _teamId = _teamData ? _teamData->TeamId : "";
-  if (hadTeam && !HasTeam()) DropTeam();
+  if (!HasTeam()) DropTeam(hadTeam);
   if (_teamData && !_teamMessageData) GetTeamMessages();
   Events::Raise(TeamDataUpdate{.TeamData = _teamData});
   return code;
 }
 
-/// The player has left, or was removed while he was away.
-void TeamManager::DropTeam() {
+/// Nothing of a team stays that the player has left, or from which he was removed.
+void TeamManager::DropTeam(bool isNews) {
   _teamMessageData = nullptr;
   ParseTeamEventData({});
   if (PlayerPersistenceManager::IsPlayerLoaded()) {
@@ -73,5 +73,5 @@ void TeamManager::DropTeam() {
     player.PlayerData().PlayerInviteCode.reset();
     player.PlayerSessionData().HasNewTeamMessage = false;
   }
-  Events::Raise(UserTeamLeaveEvent{});
+  if (isNews) Events::Raise(UserTeamLeaveEvent{});
 }

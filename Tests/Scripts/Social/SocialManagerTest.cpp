@@ -208,13 +208,13 @@ TEST_F(SocialManagerTest, ClaimsInvitesByItselfAndAnswersLives) {
   EXPECT_EQ(Social().Requests.size(), 2u);
   ASSERT_EQ(Inbox().Mail.size(), 2u);
   EXPECT_EQ(Inbox().Mail[0]->First<FacebookInboxMessage>()->From->Id, other);
-  int answers = 0;
+  auto answers = std::make_shared<int>();  // the game calls until its end
   Backend().Functions().Called.Add(
-      [&](const FunctionCall& call) { answers += call.Name == "postFacebookAppRequests"; });
+      [answers](const FunctionCall& call) { *answers += call.Name == "postFacebookAppRequests"; });
   for (const SharedInboxItem& item : std::vector(Inbox().Mail)) EXPECT_TRUE(Take(item));
   EXPECT_EQ(Record().currentLives, 3);
   EXPECT_TRUE(Inbox().Mail.empty());
-  EXPECT_EQ(answers, 1);
+  EXPECT_EQ(*answers, 1);
 }
 
 }  // namespace

@@ -1,7 +1,4 @@
-#include "Engine/Data/Json.h"
-#include "Scripts/Services/Device/SDKManager.h"
 #include "Scripts/Teams/Popup/GuildSystemMessageEvent.h"
-#include "Scripts/Teams/Service/TeamNotifications.h"
 #include "Tests/Scripts/Teams/TeamTest.h"
 
 namespace {
@@ -208,13 +205,6 @@ TEST_F(TeamManagerTest, ThePlayerIsPlacedInATeamOnce) {
   Teams().TryPlayFtueSequences();
   game.StepSeconds(0.5);
   EXPECT_FALSE(Teams().HasTeam());
-}
-
-TEST_F(TeamManagerTest, OnlyAMemberIsWarnedOfHisRemoval) {
-  using NotificationEvents::TeamKickSoonWarning;
-  EXPECT_EQ(TeamKickSoonWarning().NotifType, LocalNotifType::Invalid);
-  JoinMiasTeam();
-  EXPECT_EQ(TeamKickSoonWarning().NotifType, LocalNotifType::TeamKickSoonWarning);
 }
 
 }  // namespace

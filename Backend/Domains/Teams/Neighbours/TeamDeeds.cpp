@@ -23,11 +23,15 @@ std::optional<Deed> TakeDue(const Request& request, const std::string& teamId, s
 }
 
 bool IsPlanned(const Request& request, const std::string& teamId, const char* function,
-               std::int64_t withinMs) {
+               std::int64_t time) {
   return !request.tables
               .Run("SELECT 1 FROM team_deeds WHERE team = ? AND function = ? AND time < ? LIMIT 1",
-                   {teamId, function, request.now + withinMs})
+                   {teamId, function, time})
               .empty();
+}
+
+void ForgetBefore(const Request& request, const std::string& teamId, std::int64_t time) {
+  request.tables.Run("DELETE FROM team_deeds WHERE team = ? AND time < ?", {teamId, time});
 }
 
 }  // namespace TeamDeeds

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <limits>
 #include <optional>
 #include <string>
 
@@ -17,8 +18,9 @@ struct Deed {
 void Plan(const Request& request, const std::string& teamId, const Deed& deed);
 /// Of all that is due by then the first, which is forgotten with this.
 std::optional<Deed> TakeDue(const Request& request, const std::string& teamId, std::int64_t time);
-/// Somebody will call this function within so long.
+/// Somebody will do this before then.
 bool IsPlanned(const Request& request, const std::string& teamId, const char* function,
-               std::int64_t withinMs);
+               std::int64_t time = std::numeric_limits<std::int64_t>::max());
+void ForgetBefore(const Request& request, const std::string& teamId, std::int64_t time);
 
 }  // namespace TeamDeeds

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Backend/Domains/Players.h"
+#include "Backend/Domains/TeamEvents/TeamEvents.h"
 #include "Backend/Domains/Teams/Neighbours/TeamChatter.h"
 #include "Backend/Domains/Teams/Neighbours/TeamDeeds.h"
 #include "Backend/Domains/Teams/Neighbours/VillageTeams.h"
@@ -23,7 +24,8 @@ constexpr std::int64_t Second = 1000, Minute = 60 * Second, Hour = 60 * Minute, 
 constexpr double Remarks = 8, LivesRequests = 5;
 /// How often a neighbour plays.
 constexpr double SittingsADay = 1.7;
-constexpr const char* BuyPass = "buys the season's pass";  // no function of the back end
+// No functions of the back end.
+constexpr const char *BuyPass = "buys the season's pass", *TurnPage = "the team event goes on";
 
 std::string SubjectOf(const std::string& teamId) { return "team " + teamId; }
 
@@ -151,8 +153,16 @@ void PlanPasses(const Request& request, const Team& team) {
 
 // Their deeds.
 
+/// Events start and end at their time among what the neighbours do.
+void KeepUpWithEvents(const Request& then, const std::string& teamId) {
+  TeamEvents::KeepUp(then, *TeamTables::Find(then, teamId));
+  TeamDeeds::Plan(then, teamId, {TeamEvents::NextTurn(then), "", {TurnPage}});
+}
+
 void Act(const Request& request, const std::string& teamId, const TeamDeeds::Deed& deed) {
-  if (deed.call.Name == BuyPass)
+  if (deed.call.Name == TurnPage)
+    KeepUpWithEvents(As(request, "", deed.time), teamId);
+  else if (deed.call.Name == BuyPass)
     TeamPasses::Announce(As(request, deed.userId, deed.time));
   else
     request.cloud.AnswerAs(deed.userId, deed.time, deed.call);
@@ -164,7 +174,15 @@ void ActUntil(const Request& request, const std::string& teamId, std::int64_t ti
   while (auto deed = TeamDeeds::TakeDue(request, teamId, time)) Act(request, teamId, *deed);
 }
 
+void PlanEvents(const Request& request, const std::string& teamId, std::int64_t time) {
+  if (!TeamDeeds::IsPlanned(request, teamId, TurnPage))
+    TeamDeeds::Plan(request, teamId, {time, "", {TurnPage}});
+}
+
+/// What was due longer ago than their sittings are made up for, nobody does any more.
 void LiveOn(const Request& request, const Team& team) {
+  TeamDeeds::ForgetBefore(request, team.id, request.now - 7 * Day);
+  PlanEvents(request, team.id, request.now);
   Company company(request, team);
   for (Sitting& sitting :
        request.cloud.Village().CatchUp(SubjectOf(team.id), company.Neighbours(), request.now)) {
@@ -192,6 +210,7 @@ void WakeUp(const Request& request, const std::string& teamId) {
   if (IsNeighbour(request, request.userId)) return;
   constexpr std::int64_t Past = 2 * Day;
   request.cloud.Village().CatchUp(SubjectOf(teamId), {}, request.now - Past);
+  PlanEvents(request, teamId, request.now - Past);
   LiveOn(request, *TeamTables::Find(request, teamId));
 }
 
@@ -229,7 +248,8 @@ void OnJoined(const Request& request, const Team& team, const std::string& newco
 }
 
 void OnMessage(const Request& request, const Team& team, const std::string& text) {
-  bool isAnswered = TeamDeeds::IsPlanned(request, team.id, "teamSendMessage", 2 * Minute);
+  bool isAnswered =
+      TeamDeeds::IsPlanned(request, team.id, "teamSendMessage", request.now + 2 * Minute);
   if (isAnswered || IsNeighbour(request, request.userId)) return;
   Company company(request, team);
   for (const std::string& member : company.Some(1, request.userId))

@@ -1,6 +1,7 @@
 #include "Backend/Domains/Teams/Neighbours/VillageTeams.h"
 
 #include <algorithm>
+#include <cmath>
 #include <set>
 
 #include "Backend/Domains/Teams/TeamLimits.h"
@@ -63,13 +64,14 @@ TeamMember Join(const Neighbour& neighbour, const Team& team, std::int64_t now) 
   constexpr std::size_t CoLeaders = 2;
   std::size_t place = team.members.size();
   std::int64_t joined = neighbour.Number() * Neighbour::ArrivalGapMs;
-  double livesPerDay = neighbour.DiceFor("lives for the team").Share();
+  double daysOfWeek = std::fmod(TimeSpan{now - joined}.TotalDays(), 7);
+  double livesPerDay = neighbour.DiceFor("lives for the team").Share() * 3;
   return {.userId = neighbour.Id(),
           .rank = place == 0           ? TeamRank::Leader
                   : place <= CoLeaders ? TeamRank::CoLeader
                                        : TeamRank::Member,
           .joined = joined,
-          .livesSent = static_cast<int>(TimeSpan{now - joined}.TotalDays() * livesPerDay)};
+          .livesSent = static_cast<int>(daysOfWeek * livesPerDay)};
 }
 
 struct Village {
@@ -113,8 +115,17 @@ Village Populate(const Request& request) {
 
 std::vector<Team> All(const Request& request) { return Populate(request).teams; }
 
+bool IsOne(const std::string& teamId) { return teamId.starts_with(IdPrefix); }
+
+std::vector<Team> Outlines(const Request& request) {
+  if (request.cloud.Village().IsEmpty()) return {};
+  std::vector<Team> outlines;
+  for (Offer& offer : EmptyTeams()) outlines.push_back(std::move(offer.team));
+  return outlines;
+}
+
 std::optional<Team> Find(const Request& request, const std::string& teamId) {
-  if (!teamId.starts_with(IdPrefix)) return std::nullopt;
+  if (!IsOne(teamId)) return std::nullopt;
   for (Team& team : All(request)) {
     if (team.id == teamId) return std::move(team);
   }

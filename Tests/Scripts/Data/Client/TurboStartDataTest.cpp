@@ -85,8 +85,11 @@ TEST_F(TurboStartDataTest, WithoutAReadableCacheTheReplyNeedsAllThreeHashes) {
 
 TEST_F(TurboStartDataTest, AnOwnerThatFailsHindersNoOtherAndALateOneGetsTheLastValue) {
   Files::Remove(Cache);
-  TurboStartData::Subscribe("Team", owner.Get(),
-                            [](const Value&) { throw std::runtime_error("no such team"); });
+  bool hasSubscribed = false;  // who does hears the last value at once
+  TurboStartData::Subscribe("Team", owner.Get(), [&](const Value&) {
+    if (hasSubscribed) throw std::runtime_error("no such team");
+  });
+  hasSubscribed = true;
   EXPECT_TRUE(Start(R"({"team": {}, "bundles": 3, "dailyLogin": 2,
                         "economyHash": "e", "gameDataHash": "g", "eventHash": "v"})"));
   EXPECT_EQ(Logged("no such team"), 1);

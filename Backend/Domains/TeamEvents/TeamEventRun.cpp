@@ -1,0 +1,80 @@
+#include "Backend/Domains/TeamEvents/TeamEventRun.h"
+
+#include <algorithm>
+#include <map>
+
+#include "Backend/Calendar/Calendar.h"
+#include "Backend/Domains/Players.h"
+#include "Backend/Server/CloudFunctions.h"
+#include "Engine/Content/ContentFiles.h"
+#include "Engine/Data/Records.h"
+#include "Scripts/App/Core/TimeSpan.h"
+#include "Scripts/Teams/Events/TeamEventConfigExtensions.h"
+
+namespace {
+
+constexpr const char* Family = "teamEventConfig";
+constexpr std::int64_t WeekMs = TimeSpan::Days(7).milliseconds;
+
+using Run = std::shared_ptr<const TeamEventRun>;
+
+std::vector<CalendarRun> Runs(const Request& request, std::int64_t from, std::int64_t to) {
+  std::vector<CalendarRun> runs = request.cloud.Schedule().Between(from, to);
+  std::erase_if(runs, [](const CalendarRun& run) { return run.Family() != Family; });
+  return runs;
+}
+
+/// Neighbours ask for the same few all the time.
+Run Read(const CalendarRun& run) {
+  static std::map<std::pair<unsigned, std::string>, Run> known;
+  constexpr std::size_t Many = 20;
+  if (known.size() > Many) known.clear();
+  Run& read = known[{ContentFiles::Version(), run.Id()}];
+  if (!read) read = std::make_shared<TeamEventRun>(run);
+  return read;
+}
+
+}  // namespace
+
+TeamEventRun::TeamEventRun(const CalendarRun& run)
+    : id(run.Id()),
+      start(run.start),
+      end(run.end),
+      config(run.Config()),
+      data(ToRecord<TeamEventData>(config)) {}
+
+Run TeamEventRun::Running(const Request& request) {
+  Run latest = Latest(request);
+  return latest && request.now < latest->end ? latest : nullptr;
+}
+
+Run TeamEventRun::Latest(const Request& request) {
+  std::vector<CalendarRun> runs = Runs(request, request.now - WeekMs, request.now);
+  return runs.empty() ? nullptr : Read(runs.back());
+}
+
+Run TeamEventRun::Find(const Request& request, const std::string& id) {
+  auto run = request.cloud.Schedule().Find(id);
+  return run && run->Family() == Family ? Read(*run) : nullptr;
+}
+
+std::optional<CalendarRun> TeamEventRun::Next(const Request& request) {
+  for (const CalendarRun& run : Runs(request, request.now, request.now + 2 * WeekMs)) {
+    if (run.start > request.now) return run;
+  }
+  return std::nullopt;
+}
+
+std::vector<Run> TeamEventRun::Between(const Request& request, std::int64_t from, std::int64_t to) {
+  std::vector<Run> runs;
+  std::ranges::transform(Runs(request, from, to), std::back_inserter(runs), Read);
+  return runs;
+}
+
+int TeamEventRun::PointsOf(std::size_t task) const {
+  return TeamEventConfigExtensions::GetTaskObjectivePoints(data, data.Tasks.at(task));
+}
+
+bool TeamEventRun::IsAtLevel(const Request& request, const std::string& userId) const {
+  return Players::RecordOf(request, userId)["maxLevelId"].ToInt() >= data.UnlockLevelId;
+}

@@ -1,0 +1,75 @@
+#pragma once
+
+#include <map>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "Backend/Server/Domain.h"
+
+struct Team;
+struct TeamEventRun;
+
+/// What teams do in their events, as it is stored.
+namespace TeamEventTables {
+
+Database::Steps Steps();
+
+/// That a team takes part in one run.
+struct Entry {
+  std::string run, team, group;
+  int tier = 0;
+  int flags = 0;  ///< how many the team has been rewarded for
+};
+std::optional<Entry> FindEntry(const Request& request, const std::string& run,
+                               const std::string& team);
+std::vector<Entry> EntriesOfGroup(const Request& request, const std::string& group);
+void AddEntry(const Request& request, const Entry& entry, std::int64_t end);
+void SetFlags(const Request& request, const Entry& entry, int flags);
+
+/// An order that a member holds.
+struct HeldOrder {
+  std::string user;
+  int task = 0;
+  std::int64_t expires = 0;  ///< 0 if it never does
+};
+/// One whose time is up, or whose member has gone, is open again.
+std::vector<HeldOrder> HeldOrders(const Request& request, const std::string& run,
+                                  const std::string& team);
+void Hold(const Request& request, const std::string& run, const std::string& team,
+          const HeldOrder& order);
+/// The caller holds none any more.
+void Release(const Request& request, const std::string& run);
+
+/// An order that a member has turned in.
+struct FilledOrder {
+  std::string user;
+  int task = 0, points = 0;
+  std::int64_t time = 0;
+};
+std::vector<FilledOrder> FilledOrders(const Request& request, const std::string& run,
+                                      const std::string& team);
+void Fill(const Request& request, const std::string& run, const std::string& team,
+          const FilledOrder& order);
+/// Who has turned in orders of this run for another team.
+std::vector<std::string> PlayedElsewhere(const Request& request, const std::string& run,
+                                         const std::string& team);
+
+struct Score {
+  int points = 0;
+  std::int64_t reached = 0;
+};
+/// What the present members have brought in a run.
+Score ScoreOf(const Request& request, const std::string& run, const std::string& team);
+/// By team, what all have ever brought in a span of time.
+std::map<std::string, Score> ScoresBetween(const Request& request, std::int64_t from,
+                                           std::int64_t to);
+
+/// What a team keeps from one event to the next; none before its first.
+struct Standing {
+  int tier = 0, championshipRank = 0;
+};
+std::optional<Standing> StandingOf(const Request& request, const std::string& team);
+void SetStanding(const Request& request, const std::string& team, const Standing& standing);
+
+}  // namespace TeamEventTables

@@ -1,0 +1,62 @@
+"""What the team's chat is made of: speech bubbles, notes of what happened, the banners of team events."""
+from draw import *
+from interface import sliced
+
+INK = '#0F3F9E'
+
+
+def speech(rim, upper, lower, own=False):
+    """A bubble whose tip points at who speaks: to the left, or to the right at the player himself."""
+    side = (lambda shape: flip(shape, 100)) if own else (lambda shape: shape)
+    outer = side(box(24, 6, 170, 118, 38) + path('M40 24L6 40Q-1 45 6 50L40 70Z'))
+    inner = side(box(29, 11, 160, 104, 33) + path('M40 30L13 43Q9 45 13 48L40 62Z'))
+    return (soft(side(box(28, 14, 164, 112, 36)), '#0E3C8A', .3, 4) + flat(outer, rim) + flat(inner, down(11, 115, upper, lower))
+            + line('M62 17H138', '#FFFFFF', 5, .9))
+
+
+def note(rim, upper, lower):
+    """A line that nobody says: somebody came, left or was promoted."""
+    return flat(box(4, 4, 152, 72, 34), rim) + flat(box(8, 8, 144, 62, 30), down(8, 70, upper, lower))
+
+
+def banner(rim, upper, lower):
+    """The head of an event's card; the panorama lies below it."""
+    top = path('M6 96V40Q6 6 40 6H160Q194 6 194 40V96Z')
+    return flat(top, rim) + flat(path('M12 90V40Q12 12 40 12H160Q188 12 188 40V90Z'), down(12, 90, upper, lower)) + line('M40 20H160', '#FFFFFF', 5, .6)
+
+
+def flag():
+    """Reports a message."""
+    pole = box(30, 14, 12, 74, 6)
+    cloth = path('M42 18Q58 8 70 18T88 20V52Q76 60 66 52T42 54Z')
+    return solid(pole, 'white', rim=4, drop=False, depth=.3) + solid(cloth, 'red', rim=5, drop=False, depth=.4) + highlight('M48 26Q56 20 62 24', 5)
+
+
+def plane():
+    """A paper plane: send."""
+    wing = path('M18 60L112 16L84 108L58 80Z')
+    fold = path('M58 80L112 16L70 112Z')
+    return solid(wing, 'white', rim=6, depth=.4) + flat(path('M56 78L104 24L68 92Z'), '#A9CDF2') + highlight('M34 58L84 34', 6)
+
+
+def cart():
+    """The team's orders drive home."""
+    box_ = box(18, 50, 132, 78, 16)
+    cabin = path('M150 74H184Q196 74 202 86L212 106V128H150Z')
+    wheels = ''.join(solid(circle(x, 134, 22), 'navy', rim=5, drop=False, depth=.4) + flat(circle(x, 134, 9), '#FFE58A') for x in (58, 176))
+    goods = solid(oval(84, 44, 44, 22), 'biscuit', rim=6, drop=False) + flat(oval(84, 40, 30, 11), '#FF3355')
+    return (goods + solid(box_ + cabin, 'red') + solid(path('M160 84H184L196 104H160Z'), 'sky', rim=4, drop=False, depth=.4)
+            + flat(box(26, 84, 118, 14, 6), '#FFFFFF', .85) + wheels + highlight('M32 70Q34 62 46 60H84', 8))
+
+
+PICTURES = dict(
+    chat_bubble=sliced(200, 132, speech('#8FBDF0', '#FFFFFF', '#F1F8FF'), 70, 62),
+    chat_bubble_own=sliced(200, 132, speech('#4DBE6A', '#F4FFEC', '#D5F8C4', own=True), 70, 62),
+    chat_note_green=sliced(160, 80, note('#7DC98C', '#EFFFE8', '#D8F7CC'), 40, 39),
+    chat_note_pink=sliced(160, 80, note('#EE9BB4', '#FFF3F6', '#FFDDE6'), 40, 39),
+    chat_banner_start=sliced(200, 100, banner('#0A5A33', '#A9F57C', '#33CF4F'), 50, 48),
+    chat_banner_end=sliced(200, 100, banner('#471089', '#DCA8FF', '#A44FFF'), 50, 48),
+    chat_flag=(100, 96, flag()),
+    chat_send=(128, 124, plane()),
+    chat_truck=(230, 170, cart()),
+)

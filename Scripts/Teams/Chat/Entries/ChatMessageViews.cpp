@@ -1,0 +1,71 @@
+#include "Scripts/Teams/Chat/Entries/ChatMessageViews.h"
+
+#include "Engine/Data/Register.h"
+#include "Engine/Text/Markup.h"
+#include "Scripts/App/Audio/AudioManager.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/Teams/Chat/ChatEvents.h"
+#include "Scripts/Teams/Chat/Entries/Teammate.h"
+#include "Scripts/Teams/Kit/TeamMemberFace.h"
+#include "Scripts/Teams/Popup/GuildSystemMessageEvent.h"
+#include "Scripts/Teams/Service/TeamManager.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
+#include "Scripts/UI/Popups/MessagePopupController.h"
+
+REGISTER(ChatMessageView)
+REGISTER(GuildChatPlayerListComponent)
+REGISTER(GuildChatTeamListComponent)
+
+constexpr float SecondsToThanks = 1;
+
+void ChatMessageView::Init(const ChatUIItem& uiItem, bool expandIn) {
+  const TeamChatMessageData& message = uiItem.ChatData;
+  ShowSender(message.Sender);
+  _messageText->SetText(Literally(message.Text));
+  _timeText->SetText(PlayerClockManager::GetFormattedTimeLapsedMessage(message.TimestampMillis));
+  if (expandIn) DelayExpand();
+  ComponentController::Init();
+}
+
+void GuildChatPlayerListComponent::ShowSender(const TeamMessageSender&) { Face()->ShowPlayer(); }
+
+void GuildChatTeamListComponent::Init(const ChatUIItem& uiItem, bool expandIn) {
+  _chatMessageData = uiItem.ChatData;
+  ChatMessageView::Init(uiItem, expandIn);
+  if (expandIn) AudioManager::TryPlaySound(AudioIdentifier::RECEIVE_CHAT_MESSAGE);
+}
+
+/// As he looks now, or as he looked then, if he has left.
+void GuildChatTeamListComponent::ShowSender(const TeamMessageSender& sender) {
+  const TeamMemberProfile* member = Teammate::Find(sender.UserId);
+  TeamPlayerLook look = member ? *member : static_cast<const TeamPlayerLook&>(sender);
+  if (!member) look.PremiumBakingPassExpirationTimeMs = 0;
+  Face()->Show(look, sender.UserId);
+}
+
+void GuildChatTeamListComponent::OnPortraitPressed() {
+  Teammate::OpenProfile(_chatMessageData.Sender.UserId);
+}
+
+void GuildChatTeamListComponent::OnInfoPressed() {
+  ShowPopup<MessagePopupController>(
+      MessagePopupController::Message{.Type = MessagePopupController::MessageType::Confirm,
+                                      .MsgKey = "Msg_Report_Chat_Confirmation",
+                                      .TitleKey = "Title_Report_Chat",
+                                      .SmallSize = true,
+                                      .Callback = Bind([this](bool confirmed) {
+                                        if (confirmed) Report();
+                                      }),
+                                      .ForceEnableBackButton = true});
+}
+
+void GuildChatTeamListComponent::Report() {
+  if (!_chatMessageData.MessageId.empty())
+    TeamManager::Instance().ReportTeamMessage(_chatMessageData.MessageId);
+  DelayCollapse([message = _chatMessageData] {
+    GuildChatReportedEvent reported;
+    reported.ReportedMessage = message;
+    Events::Raise(reported);
+  });
+  GuildSystemMessageEvent::Show("Msg_Chat_Reported", SecondsToThanks);
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+
+#include "Engine/Interface/Text.h"
+#include "Scripts/Teams/Chat/GuildChatComponent.h"
+
+class TeamMemberFace;
+
+/// A player asks to join. The leader and his co-leaders see it, and answer.
+class GuildChatJoinRequestComponent : public GuildChatComponent {
+  FIELDS(GuildChatComponent, _face, _messageText)
+  METHODS(OnAcceptPressed, OnDeclinePressed, OnPortraitPressed)
+
+ public:
+  void Init(const ChatUIItem& uiItem, bool expandIn) override;
+  void OnAcceptPressed();
+  void OnDeclinePressed() { Answer(false); }
+  void OnPortraitPressed();
+
+ private:
+  void Answer(bool accepts);
+
+  Ref<TeamMemberFace> _face;
+  Ref<Text> _messageText;
+  std::string _memberId;
+  TeamMemberProfile _memberProfile;
+};

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <string>
+
+#include "Scripts/App/Core/Events.h"
+#include "Scripts/Teams/Popup/GuildPanel.h"
+
+class GuildChatListAddon;
+class GuildChatRefresher;
+class TeamRequestLivesButton;
+
+/// For debugging tools: sent as if the player had typed it.
+struct DebugSendChatMessage : GameEvent {
+  std::string Message;
+};
+
+/// The chat's tab: the list, a line to write in, and a button that asks the team for lives.
+class GuildChatPanel : public GuildPanel {
+  FIELDS(GuildPanel, _chatList, _requestLivesButton, _chatRefresher)
+  METHODS(OnMessagePressed, OnRequestLivesPressed)
+
+ public:
+  void OnMade() override;
+  void OnMessagePressed();
+  void SendChatMessage(const std::string& text);
+  void OnRequestLivesPressed();
+
+ protected:
+  void OnActivated() override;
+
+ private:
+  Task<> AskForMessage();
+  void CheckLanguage();
+  void OnLivesRequested(bool isAccepted);
+  void SendChatFromDebug(const DebugSendChatMessage& event) { SendChatMessage(event.Message); }
+
+  Ref<GuildChatListAddon> _chatList;
+  Ref<TeamRequestLivesButton> _requestLivesButton;
+  Ref<GuildChatRefresher> _chatRefresher;
+};

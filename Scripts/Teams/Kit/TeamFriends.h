@@ -1,0 +1,6 @@
+#pragma once
+
+struct TeamMemberProfile;
+
+/// Whether the player and a member are friends at the social network.
+bool IsFacebookFriend(const TeamMemberProfile& member);

@@ -1,0 +1,60 @@
+#include "Scripts/Teams/Kit/TeamPopup.h"
+
+#include "Engine/Data/Register.h"
+#include "Engine/Text/Terms.h"
+#include "Scripts/App/Root/AppEvents.h"
+#include "Scripts/Teams/Records/TeamDataExtensions.h"
+#include "Scripts/Teams/Service/TeamManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Popups/MessagePopupController.h"
+
+REGISTER(TeamPopup)
+
+void TeamPopup::CloseWhenOffline() {
+  Events::AddListener(this, &TeamPopup::OnNetworkStatusChanged);
+}
+
+void TeamPopup::OnNetworkStatusChanged(const NetworkStatusChangedEvent& event) {
+  if (!event.IsOffline || IsClosing()) return;
+  if (_question) _question->OnCancel();
+  OnCancel();
+}
+
+void TeamPopup::SetWaiting(bool waiting) {
+  SetInteractablesEnabled(!waiting);
+  SetLoadingSpinnerEnabled(waiting);
+}
+
+void TeamPopup::Ask(const std::string& text, const std::string& titleKey,
+                    std::function<void()> onConfirmed) {
+  auto answer = Bind([onConfirmed = std::move(onConfirmed)](bool isConfirmed) {
+    if (isConfirmed) onConfirmed();
+  });
+  UIManager::Instance()->OpenPopup<MessagePopupController>(
+      [=, self = Ref<TeamPopup>(this)](const Ref<MessagePopupController>& question) {
+        if (!question) return;
+        question->InitPreLocalizedMessage(text,
+                                          {.Type = MessagePopupController::MessageType::Confirm,
+                                           .TitleKey = titleKey,
+                                           .SmallSize = true,
+                                           .Callback = answer,
+                                           .Persistent = true,
+                                           .ForceEnableBackButton = true});
+        if (self && !self->IsClosing())
+          self->_question = question;
+        else
+          question->OnCancel();
+      });
+}
+
+void TeamPopup::AskToLeave(const std::string& textKey, const std::string& titleKey,
+                           std::function<void(bool)> onLeft) {
+  const auto& team = TeamManager::Instance().TeamData();
+  int points = team ? TeamDataExtensions::GetPlayerScore(*team) : 0;
+  std::string text =
+      points > 0 ? Localize("Msg_Team_Leave_Confirmation_2", points) : Localize(textKey);
+  Ask(text, titleKey, [this, onLeft = std::move(onLeft)] {
+    SetWaiting(true);
+    TeamManager::Instance().LeaveTeam(Bind(onLeft));
+  });
+}

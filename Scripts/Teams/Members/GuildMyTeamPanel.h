@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/Text.h"
+#include "Scripts/Teams/Popup/GuildPanel.h"
+
+class GuildMemberListItemComponent;
+class GuildMyTeamListAddon;
+class ScrollView;
+
+/// The player's team: its name, its members, and the ways to more about it and to invite others.
+class GuildMyTeamPanel : public GuildPanel {
+  FIELDS(GuildPanel, _list, _scrollView, _symbol, _teamName, _inviteButton)
+  METHODS(OnInfoButton, OnInviteButton)
+
+ public:
+  void Init(const Ref<GuildManagerPopupController>& popup, GuildTabType tab) override;
+  void OnInfoButton();
+  void OnInviteButton();
+  Ref<GuildMemberListItemComponent> GetLocalUserEntry() const;
+  /// So far that the player's own row is in view.
+  void ScrollToBottom();
+  Ref<SceneObject> FindForTutorial(const std::string& part) override;
+
+ private:
+  Ref<GuildMyTeamListAddon> _list;
+  Ref<ScrollView> _scrollView;
+  Ref<Image> _symbol;
+  Ref<Text> _teamName;
+  Ref<SceneObject> _inviteButton;
+};

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "Scripts/UI/Framework/ComponentController.h"
+#include "Scripts/UI/Kit/ListRows.h"
+
+struct TeamInfo;
+
+/// Who is in any team, to be looked at.
+class GuildTeamMembersListPanel : public ComponentController {
+  FIELDS(ComponentController, _container)
+
+ public:
+  void Init(const TeamInfo& team);
+
+ private:
+  Ref<SceneObject> _container;
+  ListRows _rows;
+};

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Scripts/Analytics/TeamAnalytics.h"
+#include "Scripts/Teams/Kit/TeamPopup.h"
+
+class SDKManager;
+
+/// Sends others the link into the player's team, whose code is made once.
+class GuildTeamInvitePopupController : public TeamPopup {
+  FIELDS(TeamPopup)
+  METHODS(OnInviteUsingTextPressed, OnInviteUsingEmailPressed, OnInviteUsingOtherPressed)
+
+ public:
+  void Init() override;
+  void OnInviteUsingTextPressed();
+  void OnInviteUsingEmailPressed();
+  void OnInviteUsingOtherPressed();
+
+ private:
+  void WithInviteCode(std::function<void()> goOn);
+  void Share(void (SDKManager::*share)(), TeamInviteSentEvent::InviteMethod method);
+};

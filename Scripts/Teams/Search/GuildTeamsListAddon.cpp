@@ -1,0 +1,54 @@
+#include "Scripts/Teams/Search/GuildTeamsListAddon.h"
+
+#include <algorithm>
+
+#include "Engine/Data/Register.h"
+#include "Scripts/Teams/Search/GuildTeamListItemComponent.h"
+#include "Scripts/Teams/Service/TeamUpdates.h"
+#include "Scripts/UI/Scrim/ScrimController.h"
+
+REGISTER(GuildTeamsListAddon)
+
+/// Shown again, it knows of teams that have taken the player or his request meanwhile.
+void GuildTeamsListAddon::OnActivated() {
+  Events::AddListenerWhileActive(this, &GuildTeamsListAddon::OnResults);
+  Events::AddListenerWhileActive(this, &GuildTeamsListAddon::OnSearchBegun);
+  Events::AddListenerWhileActive(this, &GuildTeamsListAddon::OnRequestAnswered);
+  Events::AddListenerWhileActive(this, &GuildTeamsListAddon::OnScrim);
+  RefreshList();
+}
+
+void GuildTeamsListAddon::OnResults(const TeamSearchResultsUpdate& event) {
+  _results = event.TeamSearchResults;
+  RefreshList();
+}
+
+void GuildTeamsListAddon::ClearList() {
+  _rows.Clear();
+  _teams.clear();
+  _nothingFound->SetActive(false);
+}
+
+void GuildTeamsListAddon::RefreshList() {
+  ClearList();
+  if (!_results) return;
+  _nothingFound->SetActive(_results->Teams.empty());
+  for (const TeamInfo& team : _results->Teams) {
+    _rows.Add<GuildTeamListItemComponent>(Content(),
+                                          [=, this](const Ref<GuildTeamListItemComponent>& row) {
+                                            row->Init(team);
+                                            _teams.push_back(row);
+                                          });
+  }
+}
+
+void GuildTeamsListAddon::OnScrim(const TeamJoinScrimEvent& event) {
+  Ref<ScrimController> scrim = ScrimController::Instance();
+  int count = std::min(event.maxTeamCount, static_cast<int>(_teams.size()));
+  for (int i = 0; i < count; ++i) {
+    if (event.scrim)
+      scrim->AddSceneObjectToActiveScrimLayer(_teams[i]->JoinButton());
+    else
+      scrim->RemoveSceneObjectFromScrim(_teams[i]->JoinButton());
+  }
+}

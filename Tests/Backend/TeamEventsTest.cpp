@@ -1,0 +1,280 @@
+#include "Engine/Core/Format.h"
+#include "Engine/Time/Dates.h"
+#include "Tests/Backend/TestServer.h"
+
+namespace {
+
+using testing::Contains;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+constexpr std::int64_t MinuteMs = 60 * 1000, HourMs = 60 * MinuteMs;
+constexpr const char *Ok = "ok", *Event = "TeamEvent_2027-01-04";
+
+/// Lena leads a team with Cole, Mia and the beginner Ben. The event of the calendar has been on for
+/// an hour, until Sunday at nine.
+class TeamEventsTest : public ServerTest {
+ protected:
+  TeamEventsTest() {
+    Go("2027-01-04T10:00");
+    for (const char* user : {"Lena", "Cole", "Mia", "Sol"}) SignUp(user, 60);
+    SignUp("Ben", 47);
+    team = Found("Lena", "Rye Smiles");
+    for (const char* user : {"Cole", "Mia", "Ben"})
+      CallAs(user, "teamJoinRequest", {{"teamId", team}});
+  }
+
+  static void Go(const char* date) { Clock::SetUtc(Dates::Parse(date).value()); }
+  static void Wait(std::int64_t milliseconds) { Clock::SetUtc(Clock::Utc() + milliseconds); }
+  void SignUp(const std::string& user, int level) {
+    backend->Users().LogIn(user);
+    Value record = ValueMap{{"playerName", user}, {"maxLevelId", level}};
+    CallAs(user, "dataSync", {{"PLAYER_DATA", WriteJson(record)}});
+  }
+  std::string Found(const std::string& user, const char* name) {
+    return CallAs(user, "teamCreate",
+                  {{"name", name},
+                   {"symbolId", "TEAM_BADGE_3"},
+                   {"language", "en"},
+                   {"requiresJoinApproval", false},
+                   {"minLevel", 0}})
+        .Data["teamId"]
+        .ToText();
+  }
+  Value Record(const std::string& user) { return CallAs(user, "teamEventGetData").Data; }
+
+  static std::string Outcome(const FunctionReply& reply) {
+    if (reply.Status != StatusCode::Ok) return ToText(reply.Status);
+    return reply.Data["errorCode"].ToText(Ok);
+  }
+  std::string Claim(const std::string& user, int task, bool isPaid = false) {
+    return Outcome(CallAs(user, "teamEventClaimTask",
+                          {{"eventId", Event}, {"taskIndex", task}, {"extraCostPaid", isPaid}}));
+  }
+  std::string TurnIn(const std::string& user, int task, int count = 1000) {
+    ValueMap progress;
+    const Value record = Record(user);
+    for (const auto& [key, needed] : record["tasks"][task]["Objectives"].Entries())
+      progress[key] = std::min(count, needed.ToInt());
+    return Outcome(CallAs(
+        user, "teamEventUpdateTaskProgress",
+        {{"eventId", Event}, {"taskIndex", task}, {"currentProgress", WriteJson(progress)}}));
+  }
+  void Fill(const std::string& user, int task, bool isPaid = false) {
+    ASSERT_EQ(Claim(user, task, isPaid) + TurnIn(user, task), "okok") << user << task;
+  }
+  int PointsOf(const std::string& user) {
+    return CallAs(user, "teamGetData").Data["members"][user]["eventScore"].ToInt();
+  }
+  Value::List RewardsOf(const std::string& user) {
+    return MailOf(user, InGameMessageType::TeamEventReward);
+  }
+  std::vector<std::string> Lines(const std::string& user) {
+    std::vector<std::string> lines;
+    for (const Value& message : CallAs(user, "teamGetMessages").Data["chatMessages"].Items())
+      lines.push_back(message["type"].ToText());
+    return lines;
+  }
+
+  std::string team;
+};
+
+TEST_F(TeamEventsTest, TellWhatIsOnAndWhatComesNext) {
+  Value record = Record("Cole");
+  EXPECT_EQ(record["id"], Event);
+  EXPECT_EQ(record["tasks"].Items().size(), 40u);
+  EXPECT_THAT(record["enrolledUsers"].Items(), ElementsAre("Lena", "Cole", "Mia", "Ben"));
+  EXPECT_EQ(record["leaderboard"][0]["name"], "Rye Smiles");
+  EXPECT_EQ(record["nextEventStartTime"], Dates::Parse("2027-01-11T09:00").value());
+  EXPECT_EQ(CallAs("Cole", "turboStart").Data["teamEventConfig"], record);
+  Go("2027-01-11T08:59");  // in the pause
+  EXPECT_EQ(Record("Cole")["id"], Event);
+  EXPECT_EQ(Record("Cole")["nextEventEndTime"], Dates::Parse("2027-01-17T09:00").value());
+  EXPECT_TRUE(Record("Sol")["id"].IsNone());
+  EXPECT_FALSE(Record("Sol")["nextEventStartTime"].IsNone());
+}
+
+TEST_F(TeamEventsTest, GiveAnOrderToOneMemberAtATime) {
+  EXPECT_EQ(Claim("Sol", 0), "user_no_team");
+  EXPECT_EQ(Claim("Ben", 0), "FailedPrecondition");  // not at the level
+  EXPECT_EQ(Claim("Mia", 0), Ok);
+  EXPECT_EQ(Claim("Mia", 0), Ok);  // the reply was lost
+  EXPECT_EQ(Claim("Mia", 1), "FailedPrecondition");
+  EXPECT_EQ(Claim("Cole", 0), "already_claimed");
+  EXPECT_EQ(Claim("Cole", 40), "InvalidArgument");
+  const Value held = Record("Cole")["tasks"][0];
+  EXPECT_EQ(held["ClaimedByUserId"], "Mia");
+  EXPECT_EQ(held["CurrentProgress"], (ValueMap{{"LEVEL_WIN", 0}}));
+  for (int i = 0; i < 2; ++i)
+    EXPECT_EQ(Outcome(CallAs("Mia", "teamEventAbandonTask", {{"eventId", Event}})), Ok);
+  EXPECT_EQ(Claim("Cole", 0), Ok);
+  CallAs("Cole", "teamLeave");
+  EXPECT_EQ(Claim("Mia", 0), Ok);
+}
+
+TEST_F(TeamEventsTest, OpenATimedOrderAgainWhenItsTimeIsUp) {
+  constexpr int Croissants = 32;  // two hours
+  Claim("Mia", Croissants);
+  EXPECT_EQ(Record("Mia")["tasks"][Croissants]["ExpirationTimeMillis"], Clock::Utc() + 2 * HourMs);
+  Wait(2 * HourMs);
+  EXPECT_EQ(TurnIn("Mia", Croissants), "task_expired");
+  EXPECT_TRUE(Record("Mia")["tasks"][Croissants]["ExpirationTimeMillis"].IsNone());
+  Fill("Cole", Croissants);
+  EXPECT_EQ(PointsOf("Cole"), 120);  // double
+}
+
+TEST_F(TeamEventsTest, CountAFilledOrderOnce) {
+  EXPECT_EQ(TurnIn("Mia", 0), "task_expired");
+  Claim("Mia", 0);
+  EXPECT_EQ(TurnIn("Mia", 0, 2), "InvalidArgument");  // of three levels
+  for (int i = 0; i < 2; ++i) EXPECT_EQ(TurnIn("Mia", 0), Ok);
+  EXPECT_EQ(PointsOf("Mia"), 60);
+  const Value record = Record("Cole");
+  EXPECT_EQ(record["completedTasks"].Items().size(), 1u);
+  EXPECT_EQ(record["leaderboard"][0]["score"], 60);
+  EXPECT_EQ(record["currentGlobalEventScore"], 60);
+  const Value chat = CallAs("Cole", "teamGetMessages").Data["chatMessages"];
+  EXPECT_EQ(chat.Items().back()["payload"], (ValueMap{{"taskIndex", 0},
+                                                      {"eventId", Event},
+                                                      {"icon", "Icn_Order_Pie"},
+                                                      {"points", 60},
+                                                      {"maxTasksPerUser", 6},
+                                                      {"completedTasks", 1}}));
+}
+
+TEST_F(TeamEventsTest, LetAMemberFillSixOrdersAndBuyFourMore) {
+  for (int task = 0; task < 6; ++task) Fill("Mia", task);
+  EXPECT_EQ(Claim("Mia", 6), "FailedPrecondition");
+  for (int task = 6; task < 10; ++task) Fill("Mia", task, true);
+  EXPECT_EQ(Claim("Mia", 10, true), "FailedPrecondition");
+}
+
+TEST_F(TeamEventsTest, TakeAMembersPointsWithHimAndLetHimNotPlayTwice) {
+  Fill("Mia", 0);
+  Fill("Cole", 1);
+  CallAs("Mia", "teamLeave");
+  EXPECT_EQ(Record("Cole")["leaderboard"][0]["score"], 60);
+  EXPECT_EQ(Record("Cole")["currentGlobalEventScore"], 120);
+  Found("Mia", "Oat Cakes");
+  EXPECT_THAT(Record("Mia")["enrolledUsers"].Items(), IsEmpty());
+  EXPECT_EQ(Claim("Mia", 0), "FailedPrecondition");
+}
+
+TEST_F(TeamEventsTest, RewardEachFlagOnce) {
+  for (int task = 0; task < 6; ++task) Fill("Mia", task);
+  Value::List mail = RewardsOf("Cole");
+  ASSERT_EQ(mail.size(), 1u);
+  EXPECT_EQ(mail[0]["Payload"],
+            (ValueMap{{"EventId", Event}, {"BundleId", "TEAM_FLAG_1"}, {"ThresholdReward", 0}}));
+  EXPECT_THAT(RewardsOf("Ben"), IsEmpty());
+  CallAs("Mia", "teamLeave");  // and the team falls behind the flag
+  for (int task = 0; task < 6; ++task) Fill("Cole", task);
+  EXPECT_EQ(RewardsOf("Cole").size(), 1u);
+}
+
+TEST_F(TeamEventsTest, SettleTenMinutesAfterTheEndAndGoOn) {
+  Found("Sol", "Oat Cakes");
+  Fill("Mia", 0);
+  Go("2027-01-10T09:00");
+  EXPECT_EQ(Claim("Cole", 1), "task_expired");
+  EXPECT_THAT(RewardsOf("Cole"), IsEmpty());
+  Wait(10 * MinuteMs);
+  for (int i = 0; i < 2; ++i) {
+    Value::List mail = RewardsOf("Cole");
+    ASSERT_EQ(mail.size(), 1u);
+    const Value payload = mail[0]["Payload"];
+    EXPECT_EQ(payload["PreviousTier"], 0);
+    EXPECT_EQ(payload["NewTier"], 1);
+    EXPECT_EQ(payload["rankedWinner"], true);
+    EXPECT_EQ(ParseJson(payload["RewardMap"].ToText())["HARD_CURRENCY"], 600);
+  }
+  const Value second = RewardsOf("Sol").at(0)["Payload"];  // of two, but without points
+  EXPECT_EQ(second["NewTier"], 0);
+  EXPECT_EQ(second["RewardMap"], "{}");
+  EXPECT_TRUE(second["rankedWinner"].IsNone());
+
+  Go("2027-01-11T10:00");
+  EXPECT_EQ(Record("Cole")["id"], "TeamEvent_2027-01-11");
+  EXPECT_EQ(Record("Cole")["tier"], 1);
+  EXPECT_EQ(PointsOf("Mia"), 0);
+  EXPECT_THAT(Lines("Cole"), testing::IsSupersetOf({"EVENT_STARTED", "EVENT_ENDED"}));
+}
+
+TEST_F(TeamEventsTest, RankAllTeamsInTheChampionship) {
+  constexpr const char* Championship = "TeamChampionship_2026-12-28";
+  Found("Sol", "Oat Cakes");
+  Fill("Mia", 0);
+  auto board = [&] {
+    return CallAs("Sol", "GET_LEADERBOARD", {{"EVENT_ID", Championship}}).Data["leaderboard"];
+  };
+  EXPECT_EQ(board()[0]["score"], 60);
+  for (int day = 10; day <= 24; day += 7) {
+    Go(Format("2027-01-{0}T09:10", day).c_str());
+    for (const char* user : {"Cole", "Mia", "Sol"}) CallAs(user, "GET_PLAYER_DATA");
+  }
+  const Value::List mail = MailOf("Cole", InGameMessageType::GuildChampionshipReward);
+  ASSERT_EQ(mail.size(), 1u);
+  const Value payload = mail[0]["Payload"];
+  EXPECT_EQ(payload["Rank"], 1);
+  EXPECT_EQ(payload["Score"], 60);
+  EXPECT_EQ(payload["TeamId"], team);
+  EXPECT_EQ(payload["BundleId"], "CHAMPIONSHIP_PRIZE_1");
+  EXPECT_EQ(payload["TopEntries"][0]["name"], "Rye Smiles");
+  EXPECT_THAT(Lines("Cole"), Contains("GLOBAL_LEADERBOARD_REWARD"));
+  EXPECT_THAT(Lines("Sol"), testing::Not(Contains("GLOBAL_LEADERBOARD_REWARD")));
+  EXPECT_EQ(CallAs("Cole", "teamGetData").Data["latestGlobalEventRank"], 1);
+  EXPECT_EQ(board()[0]["teamData"]["latestGlobalEventRank"], 1);  // still there
+}
+
+TEST_F(TeamEventsTest, StillRewardWhoComesBackAfterAYear) {
+  Fill("Mia", 0);
+  Go("2028-01-04");
+  EXPECT_EQ(CallAs("Mia", "turboStart").Data["team"], ValueMap());
+  EXPECT_EQ(RewardsOf("Mia").size(), 1u);
+  EXPECT_EQ(MailOf("Mia", InGameMessageType::GuildChampionshipReward).size(), 1u);
+}
+
+// With neighbours.
+
+/// In several weeks, each time with another team of the lowest tier, which he joins at the start.
+TEST_F(TeamEventsTest, LetAPlayerLiftHisTeamIntoThePrizes) {
+  constexpr int PointsOfSixOrders = 480, Prizes = 3;
+  backend->Cloud().Village().MoveIn();
+  int rankSum = 0, won = 0, mostHeld = 0;
+  for (const char* date : {"2027-01-11", "2027-01-18", "2027-01-25", "2027-02-01", "2027-02-08"}) {
+    Go(Format("{0}T09:30", date).c_str());
+    std::string user = Format("player of {0}", date), own;
+    SignUp(user, 60);
+    const Value found = CallAs(user, "teamSearch", {{"maxResultCount", 50}}).Data;
+    for (const Value& each : found["teams"].Items()) {
+      if (each["tier"] == 0 && !each["requiresJoinApproval"].ToBool() &&
+          each["minLevel"].ToInt() >= 20)
+        own = each["teamId"].ToText();
+    }
+    CallAs(user, "teamJoinRequest", {{"teamId", own}});
+    for (int hour = 0; hour < 143; hour += 11) {
+      Wait(11 * HourMs);
+      int held = 0;
+      for (const Value& task : Record(user)["tasks"].Items())
+        held += !task["ClaimedByUserId"].IsNone();
+      mostHeld = std::max(mostHeld, held);
+    }
+    const Value record = Record(user);
+    EXPECT_EQ(record["partitionSize"], 10);
+    int points = 0, better = 0;
+    for (const Value& row : record["leaderboard"].Items()) {
+      if (row["userId"] != own) continue;
+      points = row["score"].ToInt();
+      rankSum += row["rank"].ToInt();
+    }
+    for (const Value& row : record["leaderboard"].Items())
+      better += row["userId"] != own && row["score"].ToInt() > points + PointsOfSixOrders;
+    won += better < Prizes;
+  }
+  EXPECT_GE(won, 4);
+  EXPECT_GT(rankSum, 5 * 3);  // they do not win by themselves
+  EXPECT_GE(mostHeld, 2);
+  EXPECT_LE(mostHeld, 4);  // of the eight that are shown
+}
+
+}  // namespace

@@ -1,0 +1,64 @@
+#include "Scripts/Teams/Service/TeamNotifications.h"
+
+#include "Scripts/Services/Notifications/NotificationEventManager.h"
+#include "Tests/Scripts/Teams/TeamTest.h"
+
+namespace {
+
+using Moment = NotificationEvent::EventType;
+using Verdict = NotificationSchedulabilityState;
+
+/// In a team, whose event is as the test says.
+class TeamNotificationsTest : public TeamTest {
+ protected:
+  void SetUp() override {
+    TeamTest::SetUp();
+    JoinMiasTeam();
+    NotificationEventManager::EnableNotificationsTesting = true;
+  }
+  ~TeamNotificationsTest() override {
+    NotificationEventManager::EnableNotificationsTesting = false;
+  }
+
+  static void Run(std::int64_t timeLeft, int ordersEach = 3) {
+    Teams().ParseTeamEventData({{"id", "Week 7"},
+                                {"startTimeUtc", Now() - Hour},
+                                {"endTimeUtc", Now() + timeLeft},
+                                {"maxTasksPerUser", ordersEach},
+                                {"enrolledUsers", Value::List{UserId()}}});
+  }
+};
+
+TEST_F(TeamNotificationsTest, TheNextEventIsAnnouncedAndTheRunningOneEnds) {
+  Teams().ParseTeamEventData({{"nextEventStartTime", Now() + Hour}});
+  NotificationEvents::GuildEvent start(Moment::StartingNow);
+  EXPECT_EQ(start.ScheduleStaggered(), Verdict::CanSchedule);
+  EXPECT_NEAR(start.ScheduledTime, 65 * 60, 2);
+  for (Moment moment : {Moment::EndingOneDay, Moment::Ended})
+    EXPECT_EQ(NotificationEvents::GuildEvent(moment).NotifType, LocalNotifType::Invalid);
+
+  for (auto [hours, oneDay] :
+       {std::pair{30, Verdict::CanSchedule}, {23, Verdict::Fail_Scheduling_Time_Passed}}) {
+    Run(hours * Hour);
+    EXPECT_EQ(NotificationEvents::GuildEvent(Moment::EndingOneDay).CanSchedule(), oneDay) << hours;
+    EXPECT_EQ(NotificationEvents::GuildEvent(Moment::Ended).CanSchedule(), Verdict::CanSchedule);
+  }
+}
+
+TEST_F(TeamNotificationsTest, OnlyWhoCanStillFillAnOrderIsReminded) {
+  for (auto [hours, orders, verdict] : {std::tuple{13, 3, Verdict::CanSchedule},
+                                        {11, 3, Verdict::Fail_Scheduling_Time_Passed},
+                                        {13, 0, Verdict::Fail_User_Completed_All_Tasks}}) {
+    Run(hours * Hour, orders);
+    EXPECT_EQ(NotificationEvents::GuildTaskEvent().CanSchedule(), verdict) << hours << orders;
+  }
+}
+
+TEST_F(TeamNotificationsTest, OnlyAMemberIsWarnedOfHisRemoval) {
+  using NotificationEvents::TeamKickSoonWarning;
+  EXPECT_EQ(TeamKickSoonWarning().CanSchedule(), Verdict::CanSchedule);
+  EXPECT_TRUE(Await([](auto done) { Teams().LeaveTeam(done); }));
+  EXPECT_EQ(TeamKickSoonWarning().NotifType, LocalNotifType::Invalid);
+}
+
+}  // namespace
