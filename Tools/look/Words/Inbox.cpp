@@ -11,6 +11,7 @@
 #include "Scripts/Social/MailManager.h"
 #include "Scripts/Social/SocialManager.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
+#include "Scripts/UI/Notices/NoticesController.h"
 #include "Tools/look/Visit.h"
 
 namespace {
@@ -57,6 +58,11 @@ const Words inboxWords(
     "Pages of mail and friends",
     {{"crowd COUNT", "so many friends come, and as many mails", Crowd},
      {"time opening TAB", "tells how long this machine takes: Quest, Mail or Friend", TimeOpening},
+     {"mail notice", "on the map",
+      [](Visit&, Arguments) {
+        World::FindAny<NoticesController>()->TryInitAndTransitionNotice(
+            "NewMailNotice", NoticesController::EventType::Undefined, {});
+      }},
      {"open selector", "of friends at the social network, to be sent lives", [](Visit&, Arguments) {
         UIManager::Instance()->OpenPopup<MultiFriendSelectorController>([](const auto& popup) {
           if (popup) popup->Initialize(FacebookAppRequestType::Send);
