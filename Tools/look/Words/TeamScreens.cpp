@@ -1,5 +1,6 @@
 #include "Backend/LocalBackend.h"
 #include "Engine/Data/Json.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Teams/Screens/GuildInformationPopupController.h"
 #include "Scripts/Teams/Screens/GuildTeamSmallMessagePopupController.h"
 #include "Scripts/Teams/Service/TeamManager.h"
@@ -30,19 +31,27 @@ class Stranger {
 /// Founds a team, and the player gets the link into it.
 void Invite(Visit&, Arguments words) {
   Stranger friendly(words[0].text, 150);
-  std::string team = friendly.Call("teamCreate", {{"name", words[1].text},
-                                                  {"symbolId", "TEAM_BADGE_11"},
-                                                  {"language", "en"},
-                                                  {"requiresJoinApproval", true},
-                                                  {"minLevel", words[2].Whole()}})["teamId"]
+  std::string team = friendly
+                         .Call("teamCreate", {{"name", words[1].text},
+                                              {"symbolId", "TEAM_BADGE_11"},
+                                              {"language", "en"},
+                                              {"requiresJoinApproval", true},
+                                              {"minLevel", words[2].Whole()}})["teamId"]
                          .ToText();
   TeamManager::Instance().OnTeamInviteDeepLinkReceived(
       {friendly.Call("teamCreateInvite", {{"teamId", team}})["inviteCode"].ToText()});
 }
 
 void Apply(Visit&, Arguments words) {
-  Stranger(words[0].text, 70)
+  Stranger(words[0].text, 150)
       .Call("teamJoinRequest", {{"teamId", TeamManager::Instance().TeamId()}});
+}
+
+/// What a teammate who leads does to the player.
+void TreatPlayer(Visit&, Arguments words) {
+  Stranger(words[0].text, 150)
+      .Call(words[1].text, {{"teamId", TeamManager::Instance().TeamId()},
+                            {"targetUserId", AuthManager::Instance().UserId()}});
 }
 
 const Words teamScreenWords(
@@ -50,6 +59,7 @@ const Words teamScreenWords(
     {
         {"invited by NAME TEAM LEVEL", "into his private team, by a link", Invite},
         {"applicant NAME", "asks to join the player's team", Apply},
+        {"leader NAME FUNCTION", "does that to the player: leader Mia teamKick", TreatPlayer},
         {"open team-help PAGE", "",
          [](Visit& v, Arguments a) {
            Open<GuildInformationPopupController>(v)->Init(
