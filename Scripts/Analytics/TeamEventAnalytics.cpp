@@ -35,7 +35,8 @@ void AnalyticsManager::RecordTeamTaskEvent(const TeamTaskEvent& event) {
   const TeamManager& teams = TeamManager::Instance();
   if (teams.HasTeam() && teams.TeamData())
     parameters["pseudo_id"] = Format("{0}-{1}", Plain(event.TaskName), teams.TeamData()->Tier);
-  RecordInTeam(AnalyticsEventType::team_task_event, parameters);
+  AddTeamCommonParams(parameters);
+  RecordEvent(AnalyticsEventType::team_task_event, std::move(parameters));
 }
 
 void AnalyticsManager::RecordTeamCompetitionEvent(const TeamCompetitionEvent& event) {
@@ -51,5 +52,6 @@ void AnalyticsManager::RecordTeamCompetitionEvent(const TeamCompetitionEvent& ev
   }
   if (event.Type == event_end && !event.FinishingRewardBundle.empty())
     parameters["finish_reward_bundle"] = event.FinishingRewardBundle;
-  RecordInTeam(AnalyticsEventType::team_competition_event, parameters);
+  AddTeamCommonParams(parameters);
+  RecordEvent(AnalyticsEventType::team_competition_event, std::move(parameters));
 }

@@ -4,6 +4,7 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
 #include "Scripts/LiveEvents/Progress/ProgressEventManager.h"
+#include "Scripts/Teams/Events/TeamEventManager.h"
 
 namespace {
 
@@ -20,6 +21,7 @@ constexpr struct {
     {MetaGameMode::HOT_STREAK, AddInfoOf<HotStreakEventManager>},
     {MetaGameMode::PROGRESS, AddInfoOf<ProgressEventManager>},
     {MetaGameMode::FTT, AddInfoOf<FirstTryTreasuresEventManager>},
+    {MetaGameMode::TE, AddInfoOf<TeamEventManager>},
 };
 
 }  // namespace

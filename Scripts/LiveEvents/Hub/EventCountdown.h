@@ -4,7 +4,8 @@
 
 class EventFamily;
 
-/// Counts down to the end of a family's current event. `onEnded` is called when that has come, at
-/// once without an event.
+/// Counts down to the end of a family's current event, or to `end` before it. `onEnded` is called
+/// when the event is over, at once without one.
 void ShowTimeLeft(const Ref<CustomTimer>& timer, const Ref<EventFamily>& family,
-                  CustomTimer::FormatTimeType form, std::function<void()> onEnded = {});
+                  CustomTimer::FormatTimeType form, std::function<void()> onEnded = {},
+                  std::function<std::int64_t()> end = {});

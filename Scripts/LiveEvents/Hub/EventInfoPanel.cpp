@@ -5,8 +5,9 @@
 
 REGISTER(EventInfoPanel)
 
-void EventInfoPanel::Show(const Ref<EventFamily>& family, std::function<void()> onPressed) {
+void EventInfoPanel::Show(const Ref<EventFamily>& family, std::function<void()> onPressed,
+                          std::function<std::int64_t()> end) {
   _onPressed = std::move(onPressed);
-  ShowTimeLeft(_timer, family, CustomTimer::FormatTimeType::EVENTHUD);
+  ShowTimeLeft(_timer, family, CustomTimer::FormatTimeType::EVENTHUD, {}, std::move(end));
   ComponentController::Init();
 }

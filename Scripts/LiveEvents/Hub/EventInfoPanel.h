@@ -15,7 +15,9 @@ class EventInfoPanel : public ComponentController {
   void OnPressed() { _onPressed(); }
 
  protected:
-  void Show(const Ref<EventFamily>& family, std::function<void()> onPressed);
+  /// The time left is that of the event, or that until `end`.
+  void Show(const Ref<EventFamily>& family, std::function<void()> onPressed,
+            std::function<std::int64_t()> end = {});
 
  private:
   Ref<CustomTimer> _timer;

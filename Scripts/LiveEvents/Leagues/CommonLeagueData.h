@@ -13,6 +13,8 @@ struct LeaderboardEntry {
   int Rank = 0;  ///< from 1; equal scores may share one
   std::string UserId;
 
+  bool operator==(const LeaderboardEntry&) const = default;
+
   RECORD(Name, Score, Rank, UserId)
 };
 

@@ -41,6 +41,7 @@ void FriendListAddon::RefreshList() {
   auto [fbFriends, gsFriends] = SocialManager::Instance()->RefreshGameFriendsEligibility();
   _joyFriendItem->TaskManager = _taskManager;
   _joyFriendItem->InitStatic();
+  _noFriendsPicture->SetActive(fbFriends.empty() && gsFriends.empty());
   for (const auto& [id, fbFriend] : fbFriends)
     AddRow(id, [fbFriend](FriendListItemComponent& row) { row.Init(fbFriend); });
   for (const auto& [id, gameFriend] : gsFriends)

@@ -14,7 +14,7 @@ struct AuthEvent;
 /// The friends in the task manager: Diz, those of the social network and those who have come by an
 /// invitation, below what the player gets for having many.
 class FriendListAddon : public ListAddon {
-  FIELDS(ListAddon, _joyFriendItem, _rewardStrip)
+  FIELDS(ListAddon, _joyFriendItem, _noFriendsPicture, _rewardStrip)
 
  public:
   static constexpr const char* VIRAL_FTUE_NAME = "FTUE_ViralFeature";
@@ -34,6 +34,7 @@ class FriendListAddon : public ListAddon {
   void OnAuthEvent(const AuthEvent& event);
 
   Ref<FriendListItemComponent> _joyFriendItem;
+  Ref<SceneObject> _noFriendsPicture;  // while Diz is the only one
   Ref<FriendRewardStrip> _rewardStrip;
 
   Ref<TaskManagerPopupController> _taskManager;

@@ -40,6 +40,7 @@ void MailListAddon::RefreshList() {
                                      });
   }
   _inviteFreindsItem->SetActive(_itemCount == 0);
+  _allReadNote->SetActive(false);
 }
 
 void MailListAddon::ClearList() {
@@ -52,5 +53,5 @@ void MailListAddon::RemoveItem(const SharedInboxItem& item) {
   auto row = _allComps.extract(item);
   if (!row) return;
   _rows.Remove(row.mapped()->Object());
-  --_itemCount;
+  _allReadNote->SetActive(--_itemCount == 0);
 }

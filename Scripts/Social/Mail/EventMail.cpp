@@ -23,7 +23,7 @@
 #include "Scripts/Social/Mail/ConsumedMail.h"
 #include "Scripts/Social/Mail/MailPayload.h"
 #include "Scripts/Social/MailManager.h"
-#include "Scripts/Teams/Events/GlobalTeamEventEndPopupCommand.h"
+#include "Scripts/Teams/Events/ChampionshipCommands.h"
 
 namespace {
 
@@ -97,7 +97,7 @@ void ApplyGuildChampionshipRewardPayload(const InGameMessage& mail) {
                    .custom = Localize("Guild_Championship_Prize_Tooltip")},
       .skipTweens = true,
       .callback = [best, own] {
-        ConsumedMail::Queue(Make<GlobalTeamEventEndPopupCommand>(best, own));
+        ConsumedMail::Queue(ChampionshipCommands::GlobalTeamEventEndPopupCommand(best, own));
       }};
   ConsumedMail::Queue(Make<OpenProgressionBonusPopupCommand>(
       CommandQueue::CommandType::SERVER_DRIVEN_ACTION, bundle->Reward, presentation));

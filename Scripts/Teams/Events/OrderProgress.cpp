@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "Engine/Tasks/Waits.h"
-#include "Scripts/Analytics/TeamEventAnalytics.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
@@ -15,8 +14,8 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Quests/QuestGraph/QuestEvents.h"
 #include "Scripts/Teams/Events/OrderEvents.h"
+#include "Scripts/Teams/Events/OrderRecord.h"
 #include "Scripts/Teams/Events/TeamEventCommands.h"
-#include "Scripts/Teams/Events/TeamEventConfigExtensions.h"
 #include "Scripts/Teams/Events/TeamEventManager.h"
 #include "Scripts/Teams/Events/TeamEventRequests.h"
 #include "Scripts/Teams/Service/TeamManager.h"
@@ -35,16 +34,6 @@ std::string ObjectiveOf(const std::string& collected) {
   bool isCollectible =
       collected == "CLIMBING_COLLECTIBLE_PIECE" || collected == "COLOSSAL_COLLECTIBLE_PIECE";
   return isCollectible ? "COLLECTIBLE_PIECE" : collected;
-}
-
-TeamTaskEvent Describe(TeamTaskEvent::EventType type, const TeamEventTask& order,
-                       const TeamEventConfig* event) {
-  return {.Type = type,
-          .TaskName = order.Name,
-          .Points = event ? TeamEventConfigExtensions::GetTaskObjectivePoints(*event, order) : 0,
-          .TimeLimitSeconds = order.TimeLimitSeconds,
-          .ExtraHardCurrencyCost = event ? event->ExtraTaskCost : 0,
-          .Objectives = order.Objectives};
 }
 
 }  // namespace
@@ -167,8 +156,8 @@ void TeamEventManager::UpdateTaskProgress(const std::map<std::string, int>& delt
 void TeamEventManager::SaveTaskProgress(const TeamEventTask& order,
                                         const std::map<std::string, int>& delta) {
   std::map<std::string, int>& progress = DataOfJoined(CurrentEvent())->progress;
-  TeamTaskEvent record = Describe(TeamTaskEvent::EventType::progress_made, order,
-                                  TeamManager::Instance().TeamEventData().get());
+  TeamTaskEvent record = DescribeOrder(TeamTaskEvent::EventType::progress_made, order,
+                                       TeamManager::Instance().TeamEventData().get());
   for (const auto& [objective, required] : order.Objectives) {
     record.CurrentProgress[objective] = 0;
     if (!delta.contains(objective)) continue;
@@ -214,7 +203,7 @@ void TeamEventManager::CompleteTask(std::function<void(bool)> callback) {
         if (PlayerEventData* data = DataOfJoined(CurrentEvent())) data->progress.clear();
         callback(true);
         AnalyticsManager::RecordTeamTaskEvent(
-            Describe(TeamTaskEvent::EventType::complete, order, CurrentEvent().get()));
+            DescribeOrder(TeamTaskEvent::EventType::complete, order, CurrentEvent().get()));
         RaiseEventUpdate();
       });
 }

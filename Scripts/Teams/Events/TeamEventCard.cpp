@@ -1,11 +1,13 @@
-// The team event in the events hub.
+// The team event in the events hub, and in the popup before a level.
 
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/LiveEvents/Hub/FamilyCard.h"
 #include "Scripts/Teams/Events/TeamEventManager.h"
+#include "Scripts/Teams/Orders/GuildEventInfo.h"
 #include "Scripts/Teams/Popup/GuildManagerPopupController.h"
+#include "Scripts/UI/Framework/UIManager.h"
 
 std::shared_ptr<BaseEventCardData> TeamEventManager::GetCardInfo() const {
   if (!CurrentEvent()) return nullptr;
@@ -26,4 +28,13 @@ std::shared_ptr<BaseEventCardData> TeamEventManager::GetCardInfo() const {
     }
   };
   return card;
+}
+
+void TeamEventManager::InitEventInfo(const Ref<SceneObject>& anchor,
+                                     InfoEventHandler* handler) const {
+  if (!IsEventActive()) return;
+  UIManager::Instance()->AddComponent<GuildEventInfo>(anchor,
+                                                      [handler](const Ref<GuildEventInfo>& info) {
+                                                        if (info) info->Init(handler);
+                                                      });
 }

@@ -7,10 +7,12 @@
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
+#include "Scripts/Teams/Boards/GuildLeaderboardPanel.h"
 #include "Scripts/Teams/Events/OrderEvents.h"
 #include "Scripts/Teams/Events/TeamEventManager.h"
 #include "Scripts/Teams/Orders/GuildMilestoneRewardPopupController.h"
 #include "Scripts/Teams/Orders/GuildOrderCompletePopupController.h"
+#include "Scripts/Teams/Orders/GuildSuggestedOrder.h"
 #include "Scripts/Teams/Popup/GuildManagerPopupController.h"
 #include "Scripts/Teams/Service/TeamManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
@@ -113,10 +115,20 @@ class SuggestionCommand : public PassingCommand {
   std::string ClassName() const override { return "SuggestOrderCommand"; }
   CommandType Type() const override { return CommandType::SERVER_DRIVEN_ACTION; }
   void Execute() override {
+    TimedCommand::Execute();
+    Pause();
     // The answer may come within the call.
     Events::AddListener(this, &SuggestionCommand::OnComplete);
     Events::Raise(SuggestOrderEvent());
   }
+  void Complete() override {
+    Events::RemoveListener(this, &SuggestionCommand::OnComplete);
+    TimedCommand::Complete();
+  }
+
+ protected:
+  /// Without a card on the map nobody answers.
+  bool IsAbandoned() const override { return !World::FindAny<GuildSuggestedOrder>(); }
 
  private:
   static Ref<TeamEventManager> Orders() { return PlayerEventManager::Get<TeamEventManager>(); }
@@ -128,10 +140,7 @@ class SuggestionCommand : public PassingCommand {
            Orders()->CanSuggestOrder() && IsOnMapScene();
   }
 
-  void OnComplete(const CompleteSuggestionEvent&) {
-    Events::RemoveListener(this, &SuggestionCommand::OnComplete);
-    Complete();
-  }
+  void OnComplete(const CompleteSuggestionEvent&) { Complete(); }
 };
 
 class TallyCommand : public TimedCommand {
@@ -162,6 +171,17 @@ Owner<AbstractCommand> TeamEventCommands::OpenGuildMilestonePopup(RewardMap rewa
   return MakeOpenPopupCommand<GuildMilestoneRewardPopupController>(
       {.name = "OpenGuildMilestonePopup", .type = CommandType::USER_DRIVEN_HIGH_PRIORITY},
       [=](GuildMilestoneRewardPopupController& popup) { popup.Init(rewardMap); });
+}
+
+Owner<AbstractCommand> TeamEventCommands::OpenGuildDropdownMenu(int previousTier, int newTier) {
+  return MakeOpenPopupCommand<GuildManagerPopupController>(
+      {.name = "OpenGuildDropdownMenu",
+       .type = CommandType::USER_DRIVEN_HIGH_PRIORITY,
+       .waitsForPlayer = true},
+      [=](GuildManagerPopupController& popup) {
+        popup.Init(GuildTabType::Leaderboard,
+                   GuildLeaderboardPanel::OpenTierMenu(previousTier, newTier));
+      });
 }
 
 Owner<AbstractCommand> TeamEventCommands::TriggerTeamEventFtueCommand(

@@ -63,12 +63,16 @@ struct TeamLeaderboardData {
   std::string SymbolId;
   int LatestGlobalEventRank = 0;
 
+  bool operator==(const TeamLeaderboardData&) const = default;
+
   RECORD(SymbolId, LatestGlobalEventRank)
 };
 
-/// A team on the weekly board; `UserId` is the team's id.
+/// A team on the weekly board or the championship's; `UserId` is the team's id.
 struct TeamLeaderboardEntry : LeaderboardEntry {
   std::optional<TeamLeaderboardData> TeamData;
+
+  bool operator==(const TeamLeaderboardEntry&) const = default;
 
   RECORD_OF(LeaderboardEntry, TeamData)
 };

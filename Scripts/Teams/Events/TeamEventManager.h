@@ -11,6 +11,7 @@
 #include "Scripts/LiveEvents/Framework/LiveOpsEventSequence.h"
 #include "Scripts/Teams/Events/TeamEventData.h"
 
+class InfoEventHandler;
 struct CollectEvent;
 struct LevelEvent;
 struct LivesSentEvent;
@@ -46,6 +47,8 @@ class TeamEventManager : public BaseEventManager<TeamEventConfig> {
   bool IsPlayerEligible(const EventConfig& event) const override;
   bool IsEventThemeLoaded() const;
   std::shared_ptr<BaseEventCardData> GetCardInfo() const override;
+  /// Adds the event to the row above a level.
+  void InitEventInfo(const Ref<SceneObject>& anchor, InfoEventHandler* handler) const;
 
   // The player's order.
 

@@ -6,9 +6,12 @@
 /// The team has passed flags of its derby, and each member is paid for them.
 class GuildMilestoneRewardPopupController : public PopupController {
   FIELDS(PopupController)
+  METHODS(OnClaim)
 
  public:
   void Init(RewardMap rewardMap);
+  /// Unpacks what has been paid already.
+  void OnClaim();
 
  private:
   RewardMap _rewardMap;

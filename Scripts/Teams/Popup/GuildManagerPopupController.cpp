@@ -19,6 +19,7 @@
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Teams/Events/OrderEvents.h"
 #include "Scripts/Teams/Events/TeamEventManager.h"
+#include "Scripts/Teams/Events/TeamGlobalLeaderboardEventManager.h"
 #include "Scripts/Teams/GuildTabSwitchedEvent.h"
 #include "Scripts/Teams/Popup/GuildPanel.h"
 #include "Scripts/Teams/Popup/GuildSystemMessageEvent.h"
@@ -106,6 +107,7 @@ void GuildManagerPopupController::Init(GuildTabType startTabType, int taskComple
   Listen();
   _systemMessage->Init(true);
   TeamManager::Instance().GetTeamData([](bool) { RefreshTeamEventData(); });
+  PlayerEventManager::Get<TeamGlobalLeaderboardEventManager>()->GetLeaderboard();
   if (auto theme = Get<GuildThemeManager>()) theme->LoadTheme();
   SwitchTabs(startTabType);
   MakePanels();

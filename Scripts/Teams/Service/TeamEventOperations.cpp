@@ -7,7 +7,6 @@
 #include "Engine/Data/Records.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/Analytics/PlayerAnalytics.h"
-#include "Scripts/Analytics/TeamEventAnalytics.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -19,7 +18,7 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
-#include "Scripts/Teams/Events/TeamEventConfigExtensions.h"
+#include "Scripts/Teams/Events/OrderRecord.h"
 #include "Scripts/Teams/Events/TeamEventData.h"
 #include "Scripts/Teams/Events/TeamEventDataExtensions.h"
 #include "Scripts/Teams/Events/TeamEventManager.h"
@@ -58,16 +57,6 @@ void Earn(int coins) {
   Player().ModifyItemBalance(Constants::HardCurrencyId, coins);
   Events::Raise(PlayerInventoryUpdatedEvent());
   Player().SavePlayerData();
-}
-
-TeamTaskEvent Describe(TeamTaskEvent::EventType type, const TeamEventData& event,
-                       const TeamEventTask& order, int cost) {
-  return {.Type = type,
-          .TaskName = order.Name,
-          .Points = TeamEventConfigExtensions::GetTaskObjectivePoints(event, order),
-          .TimeLimitSeconds = order.TimeLimitSeconds,
-          .ExtraHardCurrencyCost = cost,
-          .Objectives = order.Objectives};
 }
 
 }  // namespace
@@ -144,9 +133,10 @@ void TeamManager::OnTaskClaimed(bool isBought) {
   if (Orders()) Orders()->StartTaskTimer();
   PlayerPersistenceManager::SetSuggestionDismissed(0);
   using enum TeamTaskEvent::EventType;
-  AnalyticsManager::RecordTeamTaskEvent(
-      Describe(isBought ? claimed_bought : claimed, *_teamEventData, order,
-               TeamEventDataExtensions::GetExtraTaskCost(_teamEventData.get())));
+  TeamTaskEvent record =
+      DescribeOrder(isBought ? claimed_bought : claimed, order, _teamEventData.get());
+  record.ExtraHardCurrencyCost = TeamEventDataExtensions::GetExtraTaskCost(_teamEventData.get());
+  AnalyticsManager::RecordTeamTaskEvent(record);
 }
 
 // Turning it in, or giving it back.
@@ -184,8 +174,8 @@ void TeamManager::QuitTask(Callback callback) {
              std::map<std::string, int> progress = std::exchange(SavedProgress(*event), {});
              ParseTeamEventData(reply);
              if (event->ActiveTask) {
-               TeamTaskEvent record = Describe(TeamTaskEvent::EventType::abandon, *event,
-                                               *event->ActiveTask, event->ExtraTaskCost);
+               TeamTaskEvent record = DescribeOrder(TeamTaskEvent::EventType::abandon,
+                                                    *event->ActiveTask, event.get());
                record.CurrentProgress = std::move(progress);
                AnalyticsManager::RecordTeamTaskEvent(record);
              }

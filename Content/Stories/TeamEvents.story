@@ -1,0 +1,46 @@
+# The team event: how a player hears of it and takes his first order, and how each week begins and ends.
+
+event FTUE_Team_Unlock
+  RedPanda surprised: {name}. The bell rang. It was not the door. It was <b>orders</b>.
+  Diz excited: People ask for food, and we bring it to them? All of it?
+  RedPanda: All of it. Your team has a truck. It does not have a spare one.
+  curtain
+  FinishFTUESequence FtueName=FTUE_Team_Unlock DontCheckFTUEData=true
+  TriggerFtueSequence ftueName=FTUE_Team_Event
+
+tutorial FTUE_Team_Event on Manual_Trigger
+  CheckTeamEventFtueAvailability ftueIncompleteEvent=Teach; on Teach teach
+  wait 0; on finished over
+  label teach
+  lift GuildButton; hand GuildButton; hint "The orders hang where your team meets."; opened GuildManangerPopup
+  TeamFTUEFindObject teamFTUETarget=OrdersTab fsmTarget=$Tab offlineEvent=Over; on Over over
+  lift $Tab; hand $Tab; hint "There they are!"; TeamFTUEWaitForTab tabType=Order failEvent=Over; on Over over; on OFFLINE over
+  TeamFTUEFindObject teamFTUETarget=OrderTag fsmTarget=$Slip offlineEvent=Over; on Over over
+  lift $Slip; hand $Slip; hint "Pick this one. It sounds <b>delicious</b>."; WaitForTeamTaskSelectEvent; on OFFLINE over
+  TeamFTUEFindObject teamFTUETarget=OrderInfoPanel fsmTarget=$Card offlineEvent=Over; on Over over
+  lift $Card; message "This is what it takes. Say <b>I'll do it!</b>, and all you win counts for it."; on OFFLINE over
+  label over
+
+tutorial FTUE_Team_Derby on Team_Order_Complete
+  message "Every order drives your team's truck. At each <b>flag</b>, everybody in the team gets a present!"
+  message "These teams race you all week. The first ones move up, where the prizes are bigger."
+
+event Event_Team_Intro
+  RedPanda determined: New week, new orders. The truck is washed. Mostly.
+  Diz excited: I checked the back of it for crumbs. There are none. Now.
+
+event Event_Team_End
+  RedPanda determined: Engines off! The <b>derby</b> is over.
+  Diz excited: {name}, we were so fast that the cream stood still!
+  HideDialogPanel waitForPanel=true
+  OpenTeamEventRewardPopup; on FAIL menu
+  label menu
+  OpenTeamGuildDropDownMenu; on OFFLINE over
+  label over
+
+event Event_Team_Start
+  RedPanda determined: Engines off! The <b>derby</b> is over.
+  Diz: Look where our truck will start next week, {name}!
+  HideDialogPanel waitForPanel=true
+  OpenTeamGuildDropDownMenu; on OFFLINE over
+  label over

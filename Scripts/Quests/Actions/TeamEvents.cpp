@@ -1,0 +1,85 @@
+#include "Engine/Data/Register.h"
+#include "Engine/Text/Terms.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/Quests/Actions/ActionShapes.h"
+#include "Scripts/Teams/Boards/GuildLeaderboardPanel.h"
+#include "Scripts/Teams/Events/OrderEvents.h"
+#include "Scripts/Teams/Events/TeamEventManager.h"
+#include "Scripts/Teams/Popup/GuildManagerPopupController.h"
+#include "Scripts/Teams/Service/TeamManager.h"
+
+// The tutorials of the team event, and its end, whose reward the mail has paid already.
+
+namespace {
+
+/// Who holds an order already needs no lesson in taking one.
+class CheckTeamEventFtueAvailability : public CheckAction {
+  FIELDS(CheckAction, ftueIncompleteEvent, _ftueName)
+
+  const std::string* FindEvent() override {
+    PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
+    const auto& event = TeamManager::Instance().TeamEventData();
+    if (std::ranges::count(player.PlayerData().completedFtues, _ftueName) > 0 ||
+        GameManager::IsGameOffline() || !event)
+      return nullptr;
+    if (!event->ActiveTask) return &ftueIncompleteEvent;
+    player.RequestCompleteFTUE(_ftueName, false);
+    return nullptr;
+  }
+
+  std::string ftueIncompleteEvent, _ftueName = "FTUE_Team_Event";
+};
+REGISTER(CheckTeamEventFtueAvailability)
+
+class WaitForTeamTaskSelectEvent : public WaitForEvent<TeamTaskSelectedEvent> {};
+REGISTER(WaitForTeamTaskSelectEvent)
+
+class GetTeamEventRewardId : public ImmediateAction {
+  FIELDS(ImmediateAction, RewardBundleId)
+
+  void Act() override {
+    Store(RewardBundleId, PlayerEventManager::Get<TeamEventManager>()->GetRewardBundleId());
+  }
+
+  std::string RewardBundleId;
+};
+REGISTER(GetTeamEventRewardId)
+
+class OpenTeamEventRewardPopup : public OpenPopupAction<ProgressionBonusPopup> {
+  FIELDS(OpenPopupAction<ProgressionBonusPopup>)
+
+  void OnEnter(const Finisher& finish) override {
+    if (!Orders().LastReward().empty()) return OpenPopupAction::OnEnter(finish);
+    Send("FAIL");
+    finish();
+  }
+  void SetUp(ProgressionBonusPopup& popup) override {
+    popup.Init(Orders().LastReward(),
+               {.occasion = {.type = RewardType::Custom,
+                             .custom = Localize("Reward_Event_Food_Truck_Team_Event")},
+                .skipTweens = true});
+    Orders().ResetRewardMap();
+  }
+  End EndsWhen() const override { return End::Closed; }
+
+  static TeamEventManager& Orders() { return *PlayerEventManager::Get<TeamEventManager>(); }
+};
+REGISTER(OpenTeamEventRewardPopup)
+
+/// Ends when the team popup is closed.
+class OpenTeamGuildDropDownMenu : public OpenPopupAction<GuildManagerPopupController> {
+  FIELDS(OpenPopupAction<GuildManagerPopupController>)
+
+  void SetUp(GuildManagerPopupController& popup) override {
+    auto [previousTier, newTier] = PlayerEventManager::Get<TeamEventManager>()->TakeCachedTiers();
+    popup.Init(GuildTabType::Leaderboard,
+               GuildLeaderboardPanel::OpenTierMenu(previousTier, newTier));
+  }
+  End EndsWhen() const override { return End::Closed; }
+};
+REGISTER(OpenTeamGuildDropDownMenu)
+
+}  // namespace

@@ -1,0 +1,76 @@
+#include "Scripts/Teams/Events/ChampionshipCommands.h"
+
+#include <algorithm>
+
+#include "Scripts/App/Commands/OpenPopupCommand.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/Quests/Tutorials/FTUEManager.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Teams/Boards/ChampionshipPopups.h"
+#include "Scripts/Teams/Events/TeamGlobalLeaderboardEventManager.h"
+
+namespace {
+
+using CommandType = CommandQueue::CommandType;
+
+/// Who has just learned what teams are is spared it.
+constexpr const char* TeamIntro = "FTUE_Team_Intro";
+
+bool IsPlayerFree() {
+  return !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
+             FeatureGates::FeatureType::GLOBAL_LEADERBOARD_EVENT) &&
+         OpenPopupCommand::IsMapFree() &&
+         !(FTUEManager::Exists() && FTUEManager::Instance()->InFtueSequence());
+}
+
+Ref<TeamGlobalLeaderboardEventManager> Championship() {
+  return PlayerEventManager::Get<TeamGlobalLeaderboardEventManager>();
+}
+
+std::vector<std::string>& Seen() {
+  return PlayerPersistenceManager::Instance()->PlayerData().completedFtues;
+}
+
+class StartPopupCommand : public OpenPopupCommand {
+ public:
+  StartPopupCommand()
+      : OpenPopupCommand({.name = "GlobalTeamEventStartPopupCommand", .type = CommandType::FTUE},
+                         Class::Of<GuildChampionshipStartPopupController>(), Announce) {}
+
+  bool CanExecute() const override {
+    auto championship = Championship();
+    if (!championship || !championship->IsEventActive() || !championship->GlobalData ||
+        !PlayerEventData::IsInitialized(championship->CurrentEvent()->Id))
+      return false;
+    if (std::ranges::count(Seen(), championship->CurrentEvent()->Id) > 0) {
+      const_cast<StartPopupCommand*>(this)->SetExpired(true);
+      return false;
+    }
+    return std::ranges::count(Seen(), TeamIntro) == 0 && IsPlayerFree();
+  }
+
+ private:
+  static void Announce(PopupController& popup) {
+    popup.Init();
+    if (Championship() && Championship()->CurrentEvent())
+      Seen().push_back(Championship()->CurrentEvent()->Id);
+  }
+};
+
+}  // namespace
+
+Owner<AbstractCommand> ChampionshipCommands::GlobalTeamEventStartPopupCommand() {
+  return Make<StartPopupCommand>();
+}
+
+Owner<AbstractCommand> ChampionshipCommands::GlobalTeamEventEndPopupCommand(
+    std::vector<GlobalEventLeaderboardEntry> entries, GlobalEventLeaderboardEntry localUser) {
+  return MakeOpenPopupCommand<GuildChampionshipEndPopupController>(
+      {.name = "GlobalTeamEventEndPopupCommand",
+       .type = CommandType::USER_DRIVEN_HIGH_PRIORITY,
+       .canExecute = IsPlayerFree},
+      [=](GuildChampionshipEndPopupController& popup) { popup.Init(entries, localUser); });
+}

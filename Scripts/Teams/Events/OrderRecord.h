@@ -1,0 +1,10 @@
+#pragma once
+
+#include "Scripts/Analytics/TeamEventAnalytics.h"
+
+struct TeamEventConfig;
+struct TeamEventTask;
+
+/// What analytics hears of an order; without an event it is worth nothing.
+TeamTaskEvent DescribeOrder(TeamTaskEvent::EventType type, const TeamEventTask& order,
+                            const TeamEventConfig* event);

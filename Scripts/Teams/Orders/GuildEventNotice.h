@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Scripts/LiveEvents/Hub/FamilyNotice.h"
+
+class OrderSign;
+class TallyingEventCollection;
+class Text;
+struct TallyCoins;
+struct TallyCollection;
+struct TallyLives;
+struct TallyQuests;
+struct TeamEventDataUpdate;
+
+/// The team event on the map: how far the player's order has come, and what has just counted for
+/// it.
+class GuildEventNotice : public FamilyNotice {
+  FIELDS(FamilyNotice, _timeLeft, _sign, _tallyingEventCollection)
+  METHODS(OnButtonPressed)
+
+ public:
+  void OnButtonPressed();
+
+ protected:
+  void OnActivated() override;
+  Ref<EventFamily> Family() const override;
+  void SetTimerText(const std::string& text) override;
+  TimeSpan GetTimeRemaining() const override;
+  bool IsNoticeValid() const override;
+  Task<> UpdateEventPanel() override;
+
+ private:
+  void OnEventUpdate(const TeamEventDataUpdate& event);
+  void OnTally(const ::TallyCollection& event);
+  void OnTallyCoins(const ::TallyCoins& event);
+  void OnTallyLives(const ::TallyLives& event);
+  void OnTallyQuests(const ::TallyQuests& event);
+  /// Only while an order is held: else it stays to be shown.
+  bool CanTally() const;
+  void TallyUndisplayed(const std::string& objective);
+  void Tally(const std::string& objective, int count);
+
+  Ref<Text> _timeLeft;
+  Ref<OrderSign> _sign;
+  Ref<TallyingEventCollection> _tallyingEventCollection;
+};

@@ -1,0 +1,80 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "Scripts/Store/Shop/StorePopupEventHandler.h"
+#include "Scripts/Teams/Events/TeamEventData.h"
+#include "Scripts/Teams/Popup/GuildPanel.h"
+#include "Scripts/UI/Kit/ListRows.h"
+
+class CustomTimer;
+class GuildOrderCardAddon;
+class GuildOrderListComponent;
+class Image;
+class ScrollView;
+class Text;
+struct TeamEventDataUpdate;
+
+/// The orders that the team can fill now: the player takes one, buys one more when his free ones
+/// are used up, sees how his own fills and may give it back. Every change comes from the team
+/// service, whose record this shows.
+class GuildOrdersPanel : public GuildPanel, public StorePopupEventHandler {
+  FIELDS(GuildPanel, _contentHeaderText, _teamScore, _eventTimeRemaining, _pano, _orderScrollRect,
+         _orderList, _personalLogHeader, _personalLog, _detailParent, _topClip, _selectTaskText,
+         _objectiveScoreDetail, _objectivePoints, _previewCard, _activeOrder, _spinner,
+         _claimTaskButton, _purchaseTaskButton, _purchaseTaskText, _playButton,
+         _playerOrdersComplete)
+  METHODS(OnClaimTaskButton, OnPurchaseTaskButton, OnPlayButton)
+
+ public:
+  void SetPanorama(const std::string& sprite) override;
+  Ref<SceneObject> FindForTutorial(const std::string& part) override;
+
+  void OnClaimTaskButton();
+  void OnPurchaseTaskButton();
+  void OnPlayButton();
+  void StorePopupPurchaseCanceled() override;
+  void StorePopupPurchaseSucceeded() override;
+
+ protected:
+  void OnActivated() override;
+
+ private:
+  // What it shows (GuildOrdersPanel.cpp)
+  void OnEventUpdate(const TeamEventDataUpdate& event) { Refresh(); }
+  void Refresh();
+  void RefreshOrders();
+  void RefreshPersonalLog();
+  void RefreshInstruction();
+  void RefreshTeamScore();
+  void RefreshCards();
+  void RefreshButtons();
+  void StartEventTimer();
+  void Select(std::optional<TeamEventTask> order);
+  void ScrollToPersonalLog();
+
+  // What the player does (OrderActions.cpp)
+  void ClaimSelected(bool isBought);
+  void OnQuitTaskButton();
+  void QuitTask();
+  void BeginCall();
+  void EndCall();
+  void SetLocked(bool isLocked);
+
+  Ref<Text> _contentHeaderText, _teamScore, _personalLogHeader, _selectTaskText, _objectivePoints,
+      _purchaseTaskText;
+  Ref<CustomTimer> _eventTimeRemaining;
+  Ref<Image> _pano;
+  Ref<ScrollView> _orderScrollRect;
+  Ref<SceneObject> _orderList, _personalLog, _detailParent, _topClip, _objectiveScoreDetail,
+      _spinner, _claimTaskButton, _purchaseTaskButton, _playButton, _playerOrdersComplete;
+  Ref<GuildOrderCardAddon> _previewCard, _activeOrder;
+
+  ListRows _orderRows, _logRows;
+  std::vector<Ref<GuildOrderListComponent>> _orders;  // those that have come
+  std::size_t _logged = 0;                            // rows of the log
+  std::optional<TeamEventTask> _selected;             // never while the player holds one
+  bool _isCalling = false;
+  bool _justClaimed = false, _justTrashed = false;  // for the card's way in or out, once
+};
