@@ -61,7 +61,6 @@ def build(target: Path) -> None:
                 texts[look_key(slot, look)] = look.name
         icons = [dict(ItemID=look_key(slot, look).upper(), ItemSprite=look.picture)
                  for slot in region.slots.values() if slot.kind == 'choice' for look in slot.looks[1:]]
-        icons += [dict(ItemID=slot.name, ItemSprite=slot.look(1).picture) for slot in region.slots.values() if slot.is_for_friends]
         scenes = quests.items(region.id) if region.id in PACKAGED else []
         write(content, f'Data/Region{region.id}Content.json', dict(ContentItems=icons + scenes))
         record = region_record(region)
