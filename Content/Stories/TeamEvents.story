@@ -1,7 +1,6 @@
-# The team event: how a player hears of it and takes his first order, and how each week begins and ends. The tutorials are queued, so they count themselves and are recorded however they end.
+# The team event: how a player hears of it and takes his first order, and how each week begins and ends.
 
 event FTUE_Team_Unlock
-  MarkFTUEManuallyTriggered ftueName=FTUE_Team_Unlock
   RedPanda surprised: {name}. The bell rang. It was not the door. It was <b>orders</b>.
   Diz excited: People ask for food, and we bring it to them? All of it?
   RedPanda: All of it. Your team has a truck. It does not have a spare one.
@@ -9,7 +8,7 @@ event FTUE_Team_Unlock
   FinishFTUESequence FtueName=FTUE_Team_Unlock DontCheckFTUEData=true
   TriggerFtueSequence ftueName=FTUE_Team_Event
 
-event FTUE_Team_Event
+tutorial FTUE_Team_Event on Manual_Trigger
   CheckTeamEventFtueAvailability ftueIncompleteEvent=Teach; on Teach teach
   wait 0; on finished over
   label teach
@@ -21,7 +20,6 @@ event FTUE_Team_Event
   TeamFTUEFindObject teamFTUETarget=OrderInfoPanel fsmTarget=$Card offlineEvent=Over; on Over over
   lift $Card; message "This is what it takes. Say <b>I'll do it!</b>, and all you win counts for it."; on OFFLINE over
   label over
-  FinishFTUESequence FtueName=FTUE_Team_Event DontCheckFTUEData=true
 
 tutorial FTUE_Team_Derby on Team_Order_Complete
   message "Every order drives your team's truck. At each <b>flag</b>, everybody in the team gets a present!"

@@ -120,11 +120,9 @@ void TeamEventManager::OnEventExpired() {
 void TeamEventManager::TriggerFtue(const std::string& ftue) const {
   if (std::ranges::count(PlayerPersistenceManager::Instance()->PlayerData().completedFtues, ftue))
     return;
-  Asset<Template> sequence =
-      ContentManager::Instance() ? ContentManager::Instance()->GetAsset(ftue) : Asset<Template>();
-  if (!sequence) return DebugLog::LogError("Failed to load team unlock ftue");
+  if (!Assets::Has<Template>(ftue)) return DebugLog::LogError("Failed to load team unlock ftue");
   TeamEventCommands::Queue(TeamEventCommands::TriggerTeamEventFtueCommand(
-      sequence, CommandQueue::CommandType::LIVE_OPS_EVENT_START));
+      Assets::Get<Template>(ftue), CommandQueue::CommandType::LIVE_OPS_EVENT_START));
 }
 
 void TeamEventManager::TryPlaySequence(LiveOpsEventSequenceType type) {

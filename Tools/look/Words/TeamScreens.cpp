@@ -30,11 +30,12 @@ class Stranger {
 /// Founds a team, and the player gets the link into it.
 void Invite(Visit&, Arguments words) {
   Stranger friendly(words[0].text, 150);
-  std::string team = friendly.Call("teamCreate", {{"name", words[1].text},
-                                                  {"symbolId", "TEAM_BADGE_11"},
-                                                  {"language", "en"},
-                                                  {"requiresJoinApproval", true},
-                                                  {"minLevel", words[2].Whole()}})["teamId"]
+  std::string team = friendly
+                         .Call("teamCreate", {{"name", words[1].text},
+                                              {"symbolId", "TEAM_BADGE_11"},
+                                              {"language", "en"},
+                                              {"requiresJoinApproval", true},
+                                              {"minLevel", words[2].Whole()}})["teamId"]
                          .ToText();
   TeamManager::Instance().OnTeamInviteDeepLinkReceived(
       {friendly.Call("teamCreateInvite", {{"teamId", team}})["inviteCode"].ToText()});

@@ -4,7 +4,10 @@
 
 namespace {
 
-void OpenTeams(Visit&, Arguments) { TeamManager::Instance().SetTeamRemoteConfig("{}"); }
+void OpenTeams(Visit&, Arguments) {
+  TeamManager::Instance().SetTeamRemoteConfig("{}");
+  TeamManager::Instance().ParseTeamData({}, true);
+}
 
 void PretendTeam(Visit& visit, Arguments words) {
   OpenTeams(visit, words);
