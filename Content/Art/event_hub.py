@@ -33,10 +33,12 @@ def burst():
 
 
 def won_level():
-    """The star that each win brings, ticked off."""
-    tick = 'M158 184L180 206L216 158'
-    return (place(gold_star(), 2, 2, .88) + solid(circle(186, 182, 56), 'green', rim=7, ink='#FFFFFF', ball=True)
-            + line(tick, '#0A5A33', 29) + line(tick, '#FFFFFF', 18))
+    """A cup with a star. No tick: it also stands for levels that are still to be won."""
+    ears = 'M70 66C8 56 18 142 92 146M186 66C248 56 238 142 164 146'
+    bowl = path('M62 36H194Q196 150 128 166Q60 150 62 36Z')
+    return (line(ears, FAMILY['gold'][0], 28) + line(ears, '#FFC421', 14) + solid(box(112, 154, 32, 44, 6), 'gold')
+            + solid(path('M74 226Q74 192 128 192T182 226Q182 232 174 232H82Q74 232 74 226Z'), 'red') + solid(bowl, 'gold')
+            + solid(star(128, 92, 36), 'white', rim=5, drop=False, depth=.5) + highlight('M80 54Q80 92 92 116', 11))
 
 
 def divider():

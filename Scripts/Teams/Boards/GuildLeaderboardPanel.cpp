@@ -2,8 +2,6 @@
 
 #include "Engine/Data/Register.h"
 
-REGISTER(GuildLeaderboardPanel)
-
 GuildManagerPopupController::PanelCallback GuildLeaderboardPanel::OpenTierMenu(int, int) {
   return [](const Ref<GuildPanel>&) {};
 }

@@ -84,8 +84,8 @@ TEST_F(ConsumedMailTest, EachTeamEventIsPaidByItsOwnMails) {
     payload["ThresholdReward"] = index;
     Post(Type::TeamEventReward, payload);
   };
-  PlayerEventData::GetEventData("this");
-  PlayerEventData::GetEventData("last").claimedMilestones[5] = true;
+  PlayerEventData::GetEventData("this", true);
+  PlayerEventData::GetEventData("last", true).claimedMilestones[5] = true;
   flag("last", 3, 1000);  // has been passed before
   flag("this", 1, 10);
   flag("this", 2, 100);
