@@ -87,7 +87,7 @@ TEST_F(LocalBackendTest, TellsOnlyTheTimeWithoutAGoodToken) {
   EXPECT_EQ(Call("GET_PLAYER_DATA").Status, StatusCode::Unauthenticated);
   SignIn();
   EXPECT_EQ(Call("GET_PLAYER_DATA").Status, StatusCode::Ok);
-  EXPECT_EQ(Call("teamLeave").Status, StatusCode::Unimplemented);
+  EXPECT_EQ(Call("bakeCake").Status, StatusCode::Unimplemented);
   Clock::Pass(60 * 60);
   EXPECT_EQ(Call("GET_PLAYER_DATA").Status, StatusCode::Unauthenticated);
 }

@@ -105,8 +105,28 @@ TEST_F(TeammatesTest, TakeANewcomerInAndGreetHimWithinAMinute) {
   EXPECT_THAT(WrittenSince(asked), testing::Not(IsEmpty()));
 }
 
+/// With a chat to read and a present to collect.
+TEST_F(TeammatesTest, AreAlreadyThereForAMadeUpPlayerWhoIsSoFar) {
+  auto setUp = [&](const char* user, int level) {
+    const Value description = ValueMap{{"record", ValueMap{{"maxLevelId", level}}}};
+    backend->Cloud().Tell(&Domain::setUp,
+                          {backend->Cloud(), backend->Tables(), user, Clock::Utc(), description});
+    return CallAs(user, "teamGetData").Data;
+  };
+  EXPECT_EQ(setUp("Bo", 28), ValueMap());
+  const Value team = setUp("Ada", 89);
+  std::int64_t joined = team["members"]["Ada"]["joinTime"].ToLong();
+  EXPECT_EQ(joined, Clock::Utc() - 3 * DayMs);
+  std::map<std::string, int> types;
+  const Value chat = Call("teamGetMessages", {{"afterMillis", joined}});
+  for (const Value& message : chat["chatMessages"].Items()) ++types[message["type"].ToText()];
+  EXPECT_GT(types["USER_CHAT"], 12);
+  EXPECT_GT(types["TASK_COMPLETED"], 0);
+  EXPECT_GT(types["PLAYER_BOUGHT_BAKING_PASS"], 0);
+}
+
 TEST_F(TeammatesTest, FillARequestForLivesWithinTheHour) {
-  Call("teamAutoJoin");
+  Call("teamAutoJoin", {{"userLanguage", "en"}});
   Call("teamRequestLives");
   Wait(HourMs);
   EXPECT_EQ(MailOf("Ada", InGameMessageType::TeamLife).size(), 5u);
@@ -115,7 +135,7 @@ TEST_F(TeammatesTest, FillARequestForLivesWithinTheHour) {
 
 /// In a week, looked at every few hours.
 TEST_F(TeammatesTest, ChatAndAskForLivesAllDay) {
-  Call("teamAutoJoin");
+  Call("teamAutoJoin", {{"userLanguage", "en"}});
   std::int64_t start = Clock::Utc();
   std::set<std::string> requests;
   for (int i = 0; i < 7 * 8; ++i) {
@@ -152,7 +172,8 @@ TEST_F(TeammatesTest, ComeToANewTeamWithinMinutes) {
 }
 
 TEST_F(TeammatesTest, BuyThePassOnceOrTwiceInEachSeason) {
-  Call("teamAutoJoin");
+  Clock::SetUtc(Dates::Parse("2027-01-25T09:00").value());  // one has just begun
+  Call("teamAutoJoin", {{"userLanguage", "en"}});
   for (int season = 0; season < 3; ++season) {
     std::int64_t start = Clock::Utc();
     std::set<std::string> buyers;
@@ -170,7 +191,7 @@ TEST_F(TeammatesTest, BuyThePassOnceOrTwiceInEachSeason) {
 }
 
 TEST_F(TeammatesTest, DoNothingForWhoHasBeenAwayForAYear) {
-  Call("teamAutoJoin");
+  Call("teamAutoJoin", {{"userLanguage", "en"}});
   auto count = [&] {
     return backend->Tables().First("SELECT COUNT(*) FROM team_messages").ToInt();
   };

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <map>
-#include <tuple>
 #include <utility>
 
 #include "Backend/Calendar/Calendar.h"
@@ -36,43 +35,56 @@ std::vector<CalendarRun> Runs(const Request& request) {
   return runs;
 }
 
-/// What a team of the village that nobody real plays in has brought by now.
-int PlannedPoints(const Request& request, const CalendarRun& championship,
-                  const std::string& team) {
-  int points = 0;
-  for (const auto& run : TeamEventRun::Between(request, championship.start,
-                                               std::min(request.now, championship.end - 1)))
-    points += PlannedOrders::PointsBy(request.now, *run, team,
-                                      PlannedOrders::FirstTier(team, run->data.MaxTier));
-  return points;
-}
+/// What teams have brought in a championship by now.
+class Scores {
+ public:
+  Scores(const Request& request, const CalendarRun& championship)
+      : _now(request.now),
+        _weeks(TeamEventRun::Between(request, championship.start,
+                                     std::min(request.now, championship.end - 1))) {
+    for (const auto& week : _weeks) _played.push_back(TeamEventTables::ScoresIn(request, week->id));
+  }
 
-/// The village's teams, without what they have done for real.
-std::vector<TeamPlace> VillagePlaces(const Request& request, const CalendarRun& run) {
-  std::vector<TeamPlace> places;
-  for (const Team& team : VillageTeams::Outlines(request))
-    places.push_back({.team = team.id,
-                      .name = team.name,
-                      .symbolId = team.symbolId,
-                      .points = PlannedPoints(request, run, team.id)});
-  TeamGroup::Rank(places);
-  return places;
-}
+  /// Neighbours have filled orders also in the weeks in which nobody real was with them.
+  Score Of(const std::string& team) const {
+    Score score;
+    for (std::size_t i = 0; i < _weeks.size(); ++i) {
+      auto played = _played[i].find(team);
+      if (played == _played[i].end()) {
+        score.points += Planned(*_weeks[i], team);
+      } else {
+        score.points += played->second.points;
+        score.reached = std::max(score.reached, played->second.reached);
+      }
+    }
+    return score;
+  }
+
+ private:
+  int Planned(const TeamEventRun& week, const std::string& team) const {
+    if (!VillageTeams::IsOne(team)) return 0;
+    int tier = PlannedOrders::FirstTier(team, week.data.MaxTier);
+    return PlannedOrders::PointsBy(_now, week, team, tier);
+  }
+
+  std::int64_t _now;
+  std::vector<std::shared_ptr<const TeamEventRun>> _weeks;
+  std::vector<std::map<std::string, Score>> _played;  // in each week, by team
+};
 
 std::vector<TeamPlace> Places(const Request& request, const CalendarRun& run) {
   constexpr std::size_t Most = 500;
-  std::vector<TeamPlace> places = VillagePlaces(request, run);
-  const auto scores = TeamEventTables::ScoresBetween(request, run.start, run.end);
-  for (const Database::Row& row : request.tables.Run("SELECT id, name, symbol FROM teams")) {
-    TeamPlace real{.team = row[0].ToText(), .name = row[1].ToText(), .symbolId = row[2].ToText()};
-    auto planned = std::ranges::find(places, real.team, &TeamPlace::team);
-    if (planned != places.end()) real.points = planned->points;
-    if (auto score = scores.find(real.team); score != scores.end())
-      std::tie(real.points, real.reached) = std::pair(score->second.points, score->second.reached);
-    if (planned != places.end())
-      *planned = real;
-    else
-      places.push_back(real);
+  const Scores scores(request, run);
+  std::vector<TeamPlace> places;
+  auto add = [&](const std::string& id, const std::string& name, const std::string& symbolId) {
+    Score score = scores.Of(id);
+    places.push_back({id, name, symbolId, score.points, score.reached});
+  };
+  for (const Database::Row& row : request.tables.Run("SELECT id, name, symbol FROM teams"))
+    add(row[0].ToText(), row[1].ToText(), row[2].ToText());
+  for (const Team& team : VillageTeams::Outlines(request)) {
+    if (std::ranges::count(places, team.id, &TeamPlace::team) == 0)
+      add(team.id, team.name, team.symbolId);
   }
   TeamGroup::Rank(places);
   places.resize(std::min(places.size(), Most));
@@ -80,7 +92,7 @@ std::vector<TeamPlace> Places(const Request& request, const CalendarRun& run) {
 }
 
 /// By team, in the latest championship that has ended. Boards ask for each of their rows.
-const std::map<std::string, int>& VillageRanks(const Request& request) {
+const std::map<std::string, int>& LatestRanks(const Request& request) {
   static std::string known;
   static std::map<std::string, int> ranks;
   std::vector<CalendarRun> runs = Runs(request);
@@ -89,7 +101,7 @@ const std::map<std::string, int>& VillageRanks(const Request& request) {
   if (std::exchange(known, latest) == latest) return ranks;
   ranks.clear();
   if (runs.empty()) return ranks;
-  for (const TeamPlace& place : VillagePlaces(request, runs.back())) ranks[place.team] = place.rank;
+  for (const TeamPlace& place : Places(request, runs.back())) ranks[place.team] = place.rank;
   return ranks;
 }
 
@@ -152,8 +164,7 @@ Competition Describe() { return {.getLeaderboard = GetLeaderboard}; }
 
 int ScoreOf(const Request& request, const std::string& team) {
   for (const CalendarRun& run : Runs(request)) {
-    if (run.IsRunning(request.now))
-      return TeamEventTables::ScoresBetween(request, run.start, run.end)[team].points;
+    if (run.IsRunning(request.now)) return Scores(request, run).Of(team).points;
   }
   return 0;
 }
@@ -161,7 +172,7 @@ int ScoreOf(const Request& request, const std::string& team) {
 int LatestRank(const Request& request, const std::string& team) {
   auto standing = TeamEventTables::StandingOf(request, team);
   if (standing) return standing->championshipRank;
-  const auto& ranks = VillageRanks(request);
+  const auto& ranks = LatestRanks(request);
   auto found = ranks.find(team);
   return found == ranks.end() ? 0 : found->second;
 }

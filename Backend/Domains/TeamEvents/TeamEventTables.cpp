@@ -29,7 +29,6 @@ Database::Steps Steps() {
       id INTEGER PRIMARY KEY, run TEXT, team TEXT, user TEXT, task INTEGER, points INTEGER,
       time INTEGER);
     CREATE INDEX filled_in_run ON filled_orders (run, team);
-    CREATE INDEX filled_by_time ON filled_orders (time);
     CREATE TABLE team_standings (
       team TEXT PRIMARY KEY, tier INTEGER, championship_rank INTEGER);
     CREATE TABLE championship_entries (
@@ -131,13 +130,12 @@ Score ScoreOf(const Request& request, const std::string& run, const std::string&
   return {rows.at(0)[0].ToInt(), rows[0][1].ToLong()};
 }
 
-std::map<std::string, Score> ScoresBetween(const Request& request, std::int64_t from,
-                                           std::int64_t to) {
+std::map<std::string, Score> ScoresIn(const Request& request, const std::string& run) {
   std::map<std::string, Score> scores;
-  for (const Database::Row& row : request.tables.Run(
-           "SELECT team, SUM(points), MAX(time) FROM filled_orders WHERE time >= ? AND time < ? "
-           "GROUP BY team",
-           {from, to}))
+  for (const Database::Row& row :
+       request.tables.Run("SELECT team, SUM(points), MAX(time) FROM team_event_entries "
+                          "LEFT JOIN filled_orders USING (run, team) WHERE run = ? GROUP BY team",
+                          {run}))
     scores[row[0].ToText()] = {row[1].ToInt(), row[2].ToLong()};
   return scores;
 }

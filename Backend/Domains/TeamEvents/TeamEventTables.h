@@ -61,9 +61,8 @@ struct Score {
 };
 /// What the present members have brought in a run.
 Score ScoreOf(const Request& request, const std::string& run, const std::string& team);
-/// By team, what all have ever brought in a span of time.
-std::map<std::string, Score> ScoresBetween(const Request& request, std::int64_t from,
-                                           std::int64_t to);
+/// By team, what all who take part in a run have brought, also those who have gone since.
+std::map<std::string, Score> ScoresIn(const Request& request, const std::string& run);
 
 /// What a team keeps from one event to the next; none before its first.
 struct Standing {

@@ -1,7 +1,6 @@
 #include "Backend/Domains/TeamEvents/TeamEvents.h"
 
 #include <algorithm>
-#include <limits>
 
 #include "Backend/Calendar/Calendar.h"
 #include "Backend/Domains/Mail.h"
@@ -21,6 +20,7 @@
 #include "Backend/Neighbours/Neighbours.h"
 #include "Backend/Server/CloudFunctions.h"
 #include "Engine/Data/Json.h"
+#include "Scripts/App/Core/TimeSpan.h"
 #include "Scripts/Social/Mail/InGameMessage.h"
 #include "Scripts/Teams/Events/TeamPromotion.h"
 
@@ -193,7 +193,7 @@ void KeepUp(const Request& request, const Team& team) {
 
 std::int64_t NextTurn(const Request& request) {
   std::int64_t pending = TeamLimits::Read(request.tables).RewardPendingTimeMs;
-  std::int64_t next = std::numeric_limits<std::int64_t>::max();
+  std::int64_t next = request.now + TimeSpan::Days(7).milliseconds;
   auto consider = [&](std::int64_t time) {
     if (time > request.now) next = std::min(next, time);
   };

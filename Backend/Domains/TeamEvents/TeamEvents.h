@@ -13,7 +13,7 @@ Domain Describe();
 void End(const Request& request, const Team& team);
 /// And starts what is on.
 void KeepUp(const Request& request, const Team& team);
-/// When that is needed again.
+/// When that is needed again, at the latest.
 std::int64_t NextTurn(const Request& request);
 
 /// What a team and its members have brought in the event that is on or was the last.

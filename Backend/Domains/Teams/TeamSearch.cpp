@@ -46,8 +46,8 @@ bool HasRealMember(const Request& request, const Team& team) {
   });
 }
 
-/// Those that the caller can join: in his language first, then with real players, and otherwise
-/// others on each day.
+/// Those that the caller can join: in his language first, then with real players, then of his own
+/// strength, and otherwise others on each day.
 std::vector<Team> Suggested(const Request& request, const std::string& language) {
   std::vector<Team> teams = AllTeams(request);
   int level = Players::RecordOf(request, request.userId)["maxLevelId"].ToInt();
@@ -57,7 +57,7 @@ std::vector<Team> Suggested(const Request& request, const std::string& language)
   });
   const Dice dice = Dice().For(request.userId).For(request.now / TimeSpan::Days(1).milliseconds);
   std::ranges::sort(teams, {}, [&](const Team& team) {
-    return std::tuple(team.language != language, !HasRealMember(request, team),
+    return std::tuple(team.language != language, !HasRealMember(request, team), -team.minLevel,
                       dice.For(team.id).Share());
   });
   return teams;

@@ -1,6 +1,6 @@
 """What the team's chat is made of: speech bubbles, notes of what happened, the banners of team events."""
 from draw import *
-from interface import sliced
+from interface import knob, sliced
 
 INK = '#0F3F9E'
 
@@ -59,4 +59,5 @@ PICTURES = dict(
     chat_flag=(100, 96, flag()),
     chat_send=(128, 124, plane()),
     chat_truck=(230, 170, cart()),
+    btn_info=(128, 128, knob('blue', 'M64 62V84', '#0B2F86') + flat(circle(64, 42, 9), '#FFFFFF')),
 )

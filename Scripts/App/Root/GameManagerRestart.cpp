@@ -6,6 +6,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Store/StarterBundle/StarterBundleV2Manager.h"
@@ -15,6 +16,13 @@
 namespace {
 
 using Step = std::function<Task<>()>;
+
+/// What has begun or ended while the player was away does so for him after the start-up. Under the
+/// cover he would miss it.
+Task<> HoldEvents() {
+  if (PlayerEventManager::Exists()) PlayerEventManager::Instance()->StopRoutines();
+  co_return;
+}
 
 Task<> CoverScreen() {
   if (ScreenFader::Exists()) co_await ScreenFader::Instance()->FadeOutToOpaqueTask(0.75f);
@@ -81,9 +89,9 @@ Task<> GameManager::Restart() {
     _isStartUpCompleted = false;
     return DoneTask();
   };
-  const std::vector<Step> steps{CoverScreen,         ClearNotices, RemoveCharacters, FlushCommands,
-                                ResetStarterBundles, beginStartup, UnloadMap,        LeaveLevel,
-                                LoadStartup,         TellAll,      UncoverScreen};
+  const std::vector<Step> steps{HoldEvents,    CoverScreen,         ClearNotices, RemoveCharacters,
+                                FlushCommands, ResetStarterBundles, beginStartup, UnloadMap,
+                                LeaveLevel,    LoadStartup,         TellAll,      UncoverScreen};
   for (const Step& step : steps) {
     TaskOutcome outcome = co_await Outcome(step());
     if (outcome.error) DebugLog::LogError(outcome.What());

@@ -4,6 +4,7 @@
 #include <limits>
 
 #include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Economy/FreeBundle.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
@@ -17,6 +18,7 @@ FirstTryTreasuresEventManager::FirstTryTreasuresEventManager()
           NoticePlacement::EventManager)) {
   Events::AddListener(this, &FirstTryTreasuresEventManager::OnLevelEvent);
   Events::AddListener(this, &FirstTryTreasuresEventManager::OnLeaveLevel);
+  Events::AddListener(this, &FirstTryTreasuresEventManager::OnStartupComplete);
 }
 
 /// Always of the current one.
@@ -179,6 +181,33 @@ void FirstTryTreasuresEventManager::AdvanceToNextTier() {
     PlayerPersistenceManager::Instance()->DataSync();
   }
   RaiseEventUpdate();
+}
+
+// A full chest that is still closed when the event ends.
+
+void FirstTryTreasuresEventManager::OnEventExpired() {
+  while (CanAdvanceToNextTier()) {
+    QueueTreasure(ApplyRewardsForCurrentTier());
+    AdvanceToNextTier();
+  }
+  BaseEventManager::OnEventExpired();
+}
+
+bool FirstTryTreasuresEventManager::IsEventExpired(const std::string& eventId) const {
+  EventConfig event = FindConfig(eventId);
+  return !event || (event->IsExpired() && !CanAdvanceToNextTier(event));
+}
+
+/// It has ended while the game was closed.
+void FirstTryTreasuresEventManager::OnStartupComplete(const StartupCompleteEvent&) {
+  if (BaseCurrentEvent()) return;
+  for (const auto& [eventId, data] :
+       PlayerPersistenceManager::Instance()->PlayerData().activeEvents) {
+    EventConfig event = FindConfig(eventId);
+    if (!event || !event->IsExpired() || !CanAdvanceToNextTier(event)) continue;
+    MakeCurrent(event);
+    return OnEventExpired();
+  }
 }
 
 /// Opened chests are never lost.

@@ -8,6 +8,7 @@ class InfoEventHandler;
 struct ExitBoardSceneEvent;
 struct LevelEvent;
 struct PlayerEventData;
+struct StartupCompleteEvent;
 
 /// Treasures for levels won at the first try: each win earns a medal, a level that is lost or left
 /// takes them all, and enough of them open a chest, one after another. The popup opens them, and
@@ -53,6 +54,8 @@ class FirstTryTreasuresEventManager : public BaseEventManager<FirstTryTreasuresE
   /// Shows the notice in another screen, whose handler hears when it is pressed.
   void InitEventInfo(const Ref<SceneObject>& anchor, InfoEventHandler* handler);
 
+  /// Not while a full chest waits to be opened.
+  bool IsEventExpired(const std::string& eventId) const override;
   RewardMap GetItemsLost() const override;
   std::shared_ptr<BaseEventCardData> GetCardInfo() const override;
 
@@ -60,6 +63,7 @@ class FirstTryTreasuresEventManager : public BaseEventManager<FirstTryTreasuresE
   bool IsEventComplete(const EventConfig& event) const override;
   void OnEventLevelComplete(int levelId, int movesRemaining) override;
   void OnEventActive() override;
+  void OnEventExpired() override;
   void RaiseEventUpdate(const EventConfig& left = nullptr) const override;
 
  private:
@@ -72,6 +76,8 @@ class FirstTryTreasuresEventManager : public BaseEventManager<FirstTryTreasuresE
   void OnLevelEvent(const LevelEvent& event);
   void OnLevelStart(const std::string& attemptId);
   void OnLeaveLevel(const ExitBoardSceneEvent& event);
+  void OnStartupComplete(const StartupCompleteEvent& event);
+  static void QueueTreasure(RewardMap treasure);
   Record Describe(Record::EventType type) const;
 
   int _collectedMedalsInCurrentPlay = 0;

@@ -1,8 +1,10 @@
 // Where the player meets the first-try treasures: the popup, the hub's card and the notice in other
 // screens.
 
+#include "Engine/Text/Terms.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Root/GameManager.h"
+#include "Scripts/LevelFlow/Rewards/OpenProgressionBonusPopupCommand.h"
 #include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventManager.h"
 #include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventNotice.h"
 #include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresIntroPopupController.h"
@@ -37,6 +39,14 @@ void FirstTryTreasuresEventManager::ShowPopupWithCommand() {
           CommandQueue::EventSequenceType::FirstTryTreasures,
           Class::Of<FirstTryTreasuresIntroPopupController>()),
       root->IsStartUpCompleted(), CommandQueue::ExclusivityType::KeepNewOnly);
+}
+
+void FirstTryTreasuresEventManager::QueueTreasure(RewardMap treasure) {
+  if (treasure.empty()) return;
+  GameManager::Instance()->Commands().AddCommand(Make<OpenProgressionBonusPopupCommand>(
+      CommandQueue::CommandType::LIVE_OPS_EVENT_END, std::move(treasure),
+      RewardPresentation{.occasion = {.type = RewardType::Custom,
+                                      .custom = Localize("First_Try_Treasures_Event_Reward")}}));
 }
 
 void FirstTryTreasuresEventManager::InitEventInfo(const Ref<SceneObject>& anchor,

@@ -97,11 +97,16 @@ void ILadderEventManager::OnEventActive() {
   Introduce();
 }
 
-void ILadderEventManager::PlayIntroSequence() {
-  SetOneShotFtueComplete(INTRO);
-  SetFtueComplete(INTRO);
-  PlayerEventManager::Instance()->InitEventSequence(_ladder.type, LiveOpsEventSequenceType::Intro,
-                                                    CommandQueue::CommandType::FTUE);
+void ILadderEventManager::PlayIntroSequence(std::function<void()> onSeen) {
+  if (_story.IsPending()) return;
+  PlayerEventManager::Instance()->InitEventSequence(
+      _ladder.type, LiveOpsEventSequenceType::Intro, CommandQueue::CommandType::FTUE,
+      _story.Await([self = Ref(this), onSeen = std::move(onSeen)] {
+        if (!self || !self->BaseCurrentEvent()) return;
+        self->SetOneShotFtueComplete(INTRO);
+        self->SetFtueComplete(INTRO);
+        if (onSeen) onSeen();
+      }));
 }
 
 void ILadderEventManager::QueueIntroduction(Owner<AbstractCommand> popup) {

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "Scripts/App/Root/MetaGameMode.h"
+#include "Scripts/LiveEvents/Framework/AwaitedCall.h"
 #include "Scripts/LiveEvents/Framework/EventFamily.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Hub/EventManagerEvent.h"
@@ -83,8 +84,9 @@ class ILadderEventManager : public EventFamily {
   virtual void ReplayLivesClock() const = 0;
   /// Tells the player once that an event has begun.
   virtual void Introduce() = 0;
-  /// The scene that presents the ladder: a player sees it once in all events.
-  void PlayIntroSequence();
+  /// The scene that presents the ladder: a player sees it once in all events. Until he has, it is
+  /// queued anew whenever an event begins.
+  void PlayIntroSequence(std::function<void()> onSeen = {});
   /// Queues a popup in its place, unless it waits or is open. Closed, the event is introduced.
   void QueueIntroduction(Owner<AbstractCommand> popup);
   void PlaySequence(LiveOpsEventSequenceType sequence) const;
@@ -105,4 +107,5 @@ class ILadderEventManager : public EventFamily {
 
   LadderTraits _ladder;
   Ref<AbstractCommand> _introduction;
+  AwaitedCall _story;
 };

@@ -124,9 +124,13 @@ void ProgressEventManager::Introduce() {
 }
 
 void ProgressEventManager::PlayIntroSequence() {
-  SetOneShotFtueComplete(INTRO);
-  SetFtueComplete(INTRO);
-  PlayerEventManager::Instance()->InitEventSequence(LiveOpsEventType::Progress,
-                                                    LiveOpsEventSequenceType::Intro);
-  RecordProgress("enter_progress_event", CurrentEvent()->Id);
+  if (_story.IsPending()) return;
+  PlayerEventManager::Instance()->InitEventSequence(
+      LiveOpsEventType::Progress, LiveOpsEventSequenceType::Intro,
+      CommandQueue::CommandType::LIVE_OPS_EVENT_START, _story.Await([self = Ref(this)] {
+        if (!self || !self->Saved()) return;
+        self->SetOneShotFtueComplete(INTRO);
+        self->SetFtueComplete(INTRO);
+        RecordProgress("enter_progress_event", self->CurrentEvent()->Id);
+      }));
 }

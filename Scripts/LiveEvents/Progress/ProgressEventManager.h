@@ -57,5 +57,5 @@ class ProgressEventManager : public BaseEventManager<ProgressEventConfig> {
   void RewardsCheckedResponse(const RewardsCheckedEvent& event);
 
   bool _beginsAnewOnceShown = false;
-  AwaitedCall _invitation;
+  AwaitedCall _invitation, _story;
 };

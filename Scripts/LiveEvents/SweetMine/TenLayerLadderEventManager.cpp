@@ -146,9 +146,10 @@ void TenLayerLadderEventManager::ShowPreviewPopup() const {
 void TenLayerLadderEventManager::Introduce() {
   using Queue = CommandQueue;
   if (!IsOneShotFtueComplete(INTRO)) {
-    PlayIntroSequence();
-    Player().RequestCompleteFTUE(TEN_LAYER_FTUE, true);
-    SetFtueComplete(TEN_LAYER_POPUP);
+    PlayIntroSequence([this] {
+      Player().RequestCompleteFTUE(TEN_LAYER_FTUE, true);
+      SetFtueComplete(TEN_LAYER_POPUP);
+    });
   } else if (!IsFtueComplete(TEN_LAYER_POPUP)) {
     SetFtueComplete(TEN_LAYER_POPUP);
     GameManager::Instance()->Commands().AddCommand(Make<OpenTenLayerPopupCommand>(),

@@ -15,14 +15,14 @@
 
 namespace {
 
-SocialKit& Kit() { return HostedServices::Instance().Social(); }
+SocialKit& Network() { return HostedServices::Instance().Social(); }
 
 void RaiseBadResponse() { Events::Raise(SocialEvent{.EventType = SocialEvent::Type::BadResponse}); }
 
 }  // namespace
 
 void SocialManager::GetFacebookData(bool isStartup) {
-  if (!Kit().IsLoggedIn() || GameManager::IsGameOffline()) return;
+  if (!Network().IsLoggedIn() || GameManager::IsGameOffline()) return;
   if (isStartup || !FacebookData)
     PlayerTransactionManager::GetFacebookData(Then(&SocialManager::OnFacebookDataResponse));
   else
@@ -40,7 +40,7 @@ Completion<TransactionResult> SocialManager::Then(Reply next) {
 
 void SocialManager::OnFacebookResponse(const TransactionResult& result, Reply next) {
   using enum FacebookResponse::Status;
-  if (!Kit().IsLoggedIn()) return;
+  if (!Network().IsLoggedIn()) return;
   if (!result.Success || result.DataObject.IsEmpty()) {
     DebugLog::LogError("OnFacebookResponse error: " + result.DataString);
     return RaiseBadResponse();
@@ -106,8 +106,8 @@ bool SocialManager::MayRetry(const char* recovery) {
 
 void SocialManager::RefreshFacebookAccessToken() {
   if (!MayRetry("RefreshFacebookAccessToken")) return;
-  Kit().RefreshAccessToken([self = Ref(this)](const SocialLoginResult& result) {
-    bool hasToken = !result.Cancelled && result.Error.empty() && Kit().IsLoggedIn();
+  Network().RefreshAccessToken([self = Ref(this)](const SocialLoginResult& result) {
+    bool hasToken = !result.Cancelled && result.Error.empty() && Network().IsLoggedIn();
     if (self && hasToken) self->GetFacebookData(false);
   });
 }
@@ -117,7 +117,7 @@ void SocialManager::ForceFacebookAuth() {
   // Who logs in may be paid for it, by the catalogue.
   if (!EconomyManager::Instance().IsLoaded())
     return Events::AddListener(this, &SocialManager::OnEconomyLoaded);
-  Kit().LogOut();
+  Network().LogOut();
   ResetFbData();
   AuthManager::Instance().FacebookLogin("ForceAuth");
 }

@@ -12,9 +12,9 @@ class TaskManagerPopupController;
 struct AuthEvent;
 
 /// The friends in the task manager: Diz, those of the social network and those who have come by an
-/// invitation, below what the player gets for having many.
+/// invitation, below what the player gets for having many. They are listed when he first looks.
 class FriendListAddon : public ListAddon {
-  FIELDS(ListAddon, _joyFriendItem, _rewardStrip)
+  FIELDS(ListAddon, _joyFriendItem, _noFriendsPicture, _rewardStrip)
 
  public:
   static constexpr const char* VIRAL_FTUE_NAME = "FTUE_ViralFeature";
@@ -34,9 +34,11 @@ class FriendListAddon : public ListAddon {
   void OnAuthEvent(const AuthEvent& event);
 
   Ref<FriendListItemComponent> _joyFriendItem;
+  Ref<SceneObject> _noFriendsPicture;  // while Diz is the only one
   Ref<FriendRewardStrip> _rewardStrip;
 
   Ref<TaskManagerPopupController> _taskManager;
   ListRows _rows;
   std::map<std::string, Ref<FriendListItemComponent>> _allComps;
+  bool _isFilled = false;
 };

@@ -2,6 +2,7 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
+#include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -61,6 +62,7 @@ void FriendListItemComponent::Show(const std::string& name, bool isEligible) {
 }
 
 void FriendListItemComponent::InitStatic() {
+  FriendId = AuthManager::Instance().UserId();
   SetComponentState(ListComponentState::Expanded);
   if (_isJoy && !SocialManager::Instance()->CanSendSelfALife) SetToCheckedState();
   ListItemComponent::Init();
@@ -113,7 +115,7 @@ void FriendListItemComponent::SendRequest(Completion<bool> onResult) {
   if (!_isJoy)
     return social.SendInGameMailLifeRequest(FriendId, InGameMessageType::SendLife, onResult);
   social.SendInGameMailLifeRequest(
-      AuthManager::Instance().UserId(), InGameMessageType::ReplySendLife, [onResult](bool isSent) {
+      FriendId, InGameMessageType::ReplySendLife, [onResult](bool isSent) {
         if (!isSent) return onResult(false);
         GameManager::Instance()->MailManager().FetchMail([onResult](bool) { onResult(true); });
       });
@@ -134,7 +136,9 @@ void FriendListItemComponent::OnResult(bool isSent,
 }
 
 Task<> FriendListItemComponent::ShowSent(std::shared_ptr<PendingRequest> pending) {
+  co_await Until([this] { return !Motions::AnyOf(_buttonTweener->Object()); });
   _checkAnimator->SetTrigger("Enter");
+  AudioManager::TryPlaySound(AudioIdentifier::QUEST_CHECKMARK);
   co_await Until([this] { return _checkAnimator->IsIn("Idle"); });
   if (_isJoy)
     Events::Raise(ForceTabBadgeStateEvent{.Tab = TaskManagerPopupController::TaskType::Mail,

@@ -23,6 +23,8 @@ void InboxPopupController::Init() {
 void InboxPopupController::RefreshInboxItems() {
   _rows.Clear();
   _mailComponents.clear();
+  _allReadNote->SetActive(Inbox().Mail.empty());
+  _acceptAll->SetActive(!Inbox().Mail.empty());
   for (const SharedInboxItem& item : Inbox().Mail) {
     if (!item || item->messageType() == InboxItem::MessageType::Invalid) {
       DebugLog::LogError("Cannot add component for invalid message type");

@@ -11,7 +11,7 @@ class InboxMailComponent;
 
 /// The inbox by itself, all of which can be taken at once.
 class InboxPopupController : public PopupController {
-  FIELDS(PopupController, _content)
+  FIELDS(PopupController, _content, _allReadNote, _acceptAll)
   METHODS(OnAcceptAll)
 
  public:
@@ -25,7 +25,7 @@ class InboxPopupController : public PopupController {
   void ConsumeMailRecursive(Completion<bool> onResult);
   void RemoveItem(const SharedInboxItem& item);
 
-  Ref<SceneObject> _content;
+  Ref<SceneObject> _content, _allReadNote, _acceptAll;
 
   ListRows _rows;
   std::map<SharedInboxItem, Ref<InboxMailComponent>> _mailComponents;

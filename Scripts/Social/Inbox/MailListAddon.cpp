@@ -15,10 +15,7 @@ PlayerSessionData& Session() { return PlayerPersistenceManager::Instance()->Play
 
 }  // namespace
 
-void MailListAddon::Init() {
-  HasNewItems = Session().HasNewMail;
-  RefreshList();
-}
+void MailListAddon::Init() { HasNewItems = Session().HasNewMail; }
 
 void MailListAddon::OnActivated() {
   HasNewItems = Session().HasNewMail = false;
@@ -40,6 +37,7 @@ void MailListAddon::RefreshList() {
                                      });
   }
   _inviteFreindsItem->SetActive(_itemCount == 0);
+  _allReadNote->SetActive(false);
 }
 
 void MailListAddon::ClearList() {
@@ -52,5 +50,5 @@ void MailListAddon::RemoveItem(const SharedInboxItem& item) {
   auto row = _allComps.extract(item);
   if (!row) return;
   _rows.Remove(row.mapped()->Object());
-  --_itemCount;
+  _allReadNote->SetActive(--_itemCount == 0);
 }

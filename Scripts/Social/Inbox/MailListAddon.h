@@ -8,9 +8,10 @@
 
 class MailListItemComponent;
 
-/// The inbox in the task manager. With nothing in it, it invites the player to find friends.
+/// The inbox in the task manager, filled each time that it is shown. With nothing in it, it invites
+/// the player to find friends.
 class MailListAddon : public ListAddon {
-  FIELDS(ListAddon, _inviteFreindsItem)
+  FIELDS(ListAddon, _inviteFreindsItem, _allReadNote)
 
  public:
   void Init() override;
@@ -25,7 +26,7 @@ class MailListAddon : public ListAddon {
   void OnActivated() override;
 
  private:
-  Ref<SceneObject> _inviteFreindsItem;
+  Ref<SceneObject> _inviteFreindsItem, _allReadNote;  // for a box that was empty, and is now
 
   ListRows _rows;
   std::map<SharedInboxItem, Ref<MailListItemComponent>> _allComps;

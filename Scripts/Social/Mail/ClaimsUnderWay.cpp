@@ -16,20 +16,20 @@ void RemoveOne(std::vector<std::string>& ids, const std::string& id) {
   if (auto found = std::ranges::find(ids, id); found != ids.end()) ids.erase(found);
 }
 
-std::string StorageKey() { return "MailClaimsUnderWay_" + AuthManager::Instance().UserId(); }
+std::string ClaimsKey() { return "MailClaimsUnderWay_" + AuthManager::Instance().UserId(); }
 
 std::vector<InGameMessage> Stored() {
   std::vector<InGameMessage> mails;
-  const Value stored = ParseJson(PlayerKeyValue::GetStringValue(StorageKey(), "[]"));
+  const Value stored = ParseJson(PlayerKeyValue::GetStringValue(ClaimsKey(), "[]"));
   for (const Value& mail : stored.Items()) mails.push_back(ToRecord<InGameMessage>(mail));
   return mails;
 }
 
 void Store(const std::vector<InGameMessage>& mails) {
   if (mails.empty())
-    PlayerKeyValue::DeleteValue(StorageKey());
+    PlayerKeyValue::DeleteValue(ClaimsKey());
   else
-    PlayerKeyValue::SetStringValue(StorageKey(), WriteJson(ToValue(mails)));
+    PlayerKeyValue::SetStringValue(ClaimsKey(), WriteJson(ToValue(mails)));
   PlayerKeyValue::Save();
 }
 

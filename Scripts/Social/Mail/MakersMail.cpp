@@ -16,7 +16,7 @@
 namespace {
 
 /// A message whose present cannot be read is still worth showing.
-RewardMap RewardsOf(const InGameMessage& mail) {
+RewardMap PresentOf(const InGameMessage& mail) {
   try {
     return MailPayload::RewardsOf(mail.Payload);
   } catch (const std::exception& error) {
@@ -58,7 +58,7 @@ void ConsumedMail::QueuePresents(const Messages& messages, std::set<std::string>
     bool isApology = mail.Type == InGameMessageType::CustomerServiceApology;
     bool isThanks = mail.Type == InGameMessageType::SocialEngagementReward;
     if ((!isApology && !isThanks) || !shown.insert(mail.Id).second) continue;
-    RewardMap rewards = RewardsOf(mail);
+    RewardMap rewards = PresentOf(mail);
     if (isApology) {
       Queue(
           Make<OpenApologyMessagePopupCommand>(mail.SubTitle, mail.Title, rewards, nullptr,

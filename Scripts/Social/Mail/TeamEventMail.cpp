@@ -1,7 +1,8 @@
-// What a team's orders bring: a reward for each milestone, and one for the place among the teams.
-// All mails of one list are paid together.
+// What a team's orders bring: a reward for each flag that it passes, and one for its place among
+// the teams. Each event is judged by its own mails; what those of one list bring is shown together.
 
 #include <algorithm>
+#include <limits>
 
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
@@ -15,47 +16,44 @@
 
 namespace {
 
-using Texts = std::vector<std::string>;
-
-/// One of the two kinds of reward.
-struct Share {
-  Texts mailIds, eventIds;
+/// What one event's flags bring; `highest` is the last of them.
+struct Flags {
+  int highest = -1;
   RewardMap rewards;
-
-  void Take(const InGameMessage& mail) {
-    mailIds.push_back(mail.Id);
-    const Value& event = mail.Payload[MailPayload::EventId];
-    if (event.IsText()) eventIds.push_back(event.ToText());
-  }
 };
 
-struct TeamRewards {
-  Share milestones, ranking;
-  int milestone = -1;
+/// Where the team has ended, in all events of the list.
+struct Results {
+  std::vector<std::string> eventIds;
+  RewardMap rewards;
   bool isRankedWinner = false;
   int previousTier = -1, newTier = -1;
 };
 
-std::string Joined(const Texts& eventIds, const char* prefix) {
+std::string Joined(const std::vector<std::string>& texts) {
   std::string joined;
-  for (const std::string& id : eventIds) joined += (joined.empty() ? "" : ",") + (prefix + id);
+  for (const std::string& text : texts) joined += (joined.empty() ? "" : ",") + text;
   return joined;
 }
 
-// Adding up. A mail that cannot be read brings what can be.
-
-void AggregateMilestoneRewards(const Value& payload, RewardMap& rewards) {
-  if (!payload[MailPayload::BundleId].IsText()) return;
-  std::string id = payload[MailPayload::BundleId].ToText();
-  const StoreItem* bundle = EconomyManager::Instance().GetBundleInfo(id);
-  if (!bundle) return DebugLog::LogError("Failed to find store item for milestone reward: " + id);
-  int quantity = MailPayload::IntegerIn(payload, MailPayload::BundleQty).value_or(1);
-  for (const auto& [item, count] : bundle->Reward) rewards[item] += count * quantity;
+void Add(const RewardMap& more, int times, RewardMap& rewards) {
+  for (const auto& [item, count] : more) rewards[item] += count * times;
 }
 
-void AggregateRankedRewards(const Value& payload, RewardMap& rewards) {
+// Reading. A mail that cannot be read brings what can be.
+
+void AddRewards(const Value& payload, RewardMap& rewards) {
+  if (payload[MailPayload::BundleId].IsText()) {
+    std::string id = payload[MailPayload::BundleId].ToText();
+    if (const StoreItem* bundle = EconomyManager::Instance().GetBundleInfo(id)) {
+      int quantity = MailPayload::IntegerIn(payload, MailPayload::BundleQty).value_or(1);
+      Add(bundle->Reward, quantity, rewards);
+    } else {
+      DebugLog::LogError("Failed to find store item for milestone reward: " + id);
+    }
+  }
   try {
-    for (const auto& [item, count] : MailPayload::RewardsOf(payload)) rewards[item] += count;
+    Add(MailPayload::RewardsOf(payload), 1, rewards);
   } catch (const std::exception& error) {
     DebugLog::LogError(std::string("AggregateRankedRewards failed: ") + error.what());
   }
@@ -72,64 +70,74 @@ void ReadTier(const Value& tier, const char* which, int& into) {
     into = read;
 }
 
-void Add(const InGameMessage& mail, TeamRewards& all) {
-  const Value& payload = mail.Payload;
-  auto milestone = MailPayload::IntegerIn(payload, MailPayload::MilestoneReward);
-  (milestone ? all.milestones : all.ranking).Take(mail);
-  all.milestone = std::max(all.milestone, milestone.value_or(-1));
-  AggregateMilestoneRewards(payload, all.milestones.rewards);
-  AggregateRankedRewards(payload, all.ranking.rewards);
-  all.isRankedWinner |= payload.Entries().Find(MailPayload::RankedEventWinner) != nullptr;
-  ReadTier(payload[MailPayload::NewTier], "new", all.newTier);
-  ReadTier(payload[MailPayload::PreviousTier], "prev", all.previousTier);
+void Add(const Value& payload, const std::string& eventId, Results& results) {
+  results.eventIds.push_back(eventId);
+  AddRewards(payload, results.rewards);
+  results.isRankedWinner |= payload.Entries().Find(MailPayload::RankedEventWinner) != nullptr;
+  ReadTier(payload[MailPayload::NewTier], "new", results.newTier);
+  ReadTier(payload[MailPayload::PreviousTier], "prev", results.previousTier);
 }
 
-// Paying. What an event has paid already is claimed all the same.
+// Paying. What has been paid before is not paid again.
 
-bool TakeMilestone(const std::string& eventId, int milestone) {
+bool TakeFlags(const std::string& eventId, int highest) {
   PlayerEventData* data = DataOfJoined(eventId);
   if (!data) return true;
-  bool isNew = std::ranges::none_of(
-      data->claimedMilestones, [&](const auto& claimed) { return claimed.first >= milestone; });
-  data->claimedMilestones[milestone] = true;
+  bool isNew = std::ranges::none_of(data->claimedMilestones,
+                                    [&](const auto& claimed) { return claimed.first >= highest; });
+  data->claimedMilestones[highest] = true;
   return isNew;
 }
 
-void PayMilestones(const Share& share, int milestone) {
-  bool isNew = false;
-  for (const std::string& id : share.eventIds) isNew |= TakeMilestone(id, milestone);
-  if (!isNew || share.rewards.empty()) return;
-  MailManager::ApplyRewardMap(share.rewards, Joined(share.eventIds, "milestone_"), false);
-  TeamEventCommands::Queue(TeamEventCommands::OpenGuildMilestonePopup(share.rewards));
+void PayFlags(const std::map<std::string, Flags>& flagsByEvent) {
+  std::vector<std::string> sources;
+  RewardMap rewards;
+  for (const auto& [eventId, flags] : flagsByEvent) {
+    if (!TakeFlags(eventId, flags.highest)) continue;
+    sources.push_back("milestone_" + eventId);
+    Add(flags.rewards, 1, rewards);
+  }
+  if (rewards.empty()) return;
+  MailManager::ApplyRewardMap(rewards, Joined(sources), false);
+  TeamEventCommands::Queue(TeamEventCommands::OpenGuildMilestonePopup(rewards));
 }
 
-void PayRanking(const TeamRewards& all) {
-  const Share& share = all.ranking;
-  bool isNew = std::ranges::any_of(share.eventIds, [](const std::string& id) {
+void PayResults(const Results& results) {
+  bool isNew = std::ranges::any_of(results.eventIds, [](const std::string& id) {
     const PlayerEventData* data = DataOfJoined(id);
     return !data || !data->rewardClaimed;
   });
   if (!isNew) return;
-  if (!share.rewards.empty())
-    MailManager::ApplyRewardMap(share.rewards, Joined(share.eventIds, ""), false);
+  if (!results.rewards.empty())
+    MailManager::ApplyRewardMap(results.rewards, Joined(results.eventIds), false);
   PlayerEventManager::Get<TeamEventManager>()->PlayRewardSequence(
-      share.rewards, share.eventIds, all.isRankedWinner, all.previousTier, all.newTier);
+      results.rewards, results.eventIds, results.isRankedWinner, results.previousTier,
+      results.newTier);
 }
 
 }  // namespace
 
 void ConsumedMail::TakeTeamEventRewards(Messages& messages) {
   if (!PlayerEventManager::Get<TeamEventManager>()) return;
-  TeamRewards all;
-  for (const InGameMessage& mail : messages) {
-    if (mail.Type == InGameMessageType::TeamEventReward) Add(mail, all);
-  }
-  std::erase_if(messages, [](const InGameMessage& mail) {
-    return mail.Type == InGameMessageType::TeamEventReward;
+  std::map<std::string, Flags> flags;
+  Results results;
+  std::vector<std::string> mailIds;
+  std::erase_if(messages, [&](const InGameMessage& mail) {
+    if (mail.Type != InGameMessageType::TeamEventReward) return false;
+    mailIds.push_back(mail.Id);
+    const Value& event = mail.Payload[MailPayload::EventId];
+    if (!event.IsText()) return true;  // nobody can tell whether it has been paid
+    if (auto flag = MailPayload::IntegerIn(mail.Payload, MailPayload::MilestoneReward)) {
+      Flags& own = flags[event.ToText()];
+      own.highest = std::max(own.highest, *flag);
+      AddRewards(mail.Payload, own.rewards);
+    } else {
+      Add(mail.Payload, event.ToText(), results);
+    }
+    return true;
   });
-  if (!all.milestones.mailIds.empty()) PayMilestones(all.milestones, all.milestone);
-  if (!all.ranking.mailIds.empty()) PayRanking(all);
-  for (const Share& share : {all.milestones, all.ranking}) {
-    if (!share.mailIds.empty()) MarkAsPaid(share.mailIds);
-  }
+  if (mailIds.empty()) return;
+  PayFlags(flags);
+  PayResults(results);
+  MarkAsPaid(mailIds);
 }

@@ -10,7 +10,7 @@
 
 REGISTER(GuildTeamInvitePopupController)
 
-using enum TeamInviteSentEvent::InviteMethod;
+using InviteMethod = TeamInviteSentEvent::InviteMethod;
 
 void GuildTeamInvitePopupController::Init() {
   PopupController::Init();
@@ -18,13 +18,13 @@ void GuildTeamInvitePopupController::Init() {
 }
 
 void GuildTeamInvitePopupController::OnInviteUsingTextPressed() {
-  Share(&SDKManager::GuildInviteNativeShareViaSMS, Text);
+  Share(&SDKManager::GuildInviteNativeShareViaSMS, InviteMethod::Text);
 }
 void GuildTeamInvitePopupController::OnInviteUsingEmailPressed() {
-  Share(&SDKManager::GuildInviteNativeShareViaEmail, Email);
+  Share(&SDKManager::GuildInviteNativeShareViaEmail, InviteMethod::Email);
 }
 void GuildTeamInvitePopupController::OnInviteUsingOtherPressed() {
-  Share(&SDKManager::GuildInviteNativeShare, Other);
+  Share(&SDKManager::GuildInviteNativeShare, InviteMethod::Other);
 }
 
 void GuildTeamInvitePopupController::Share(void (SDKManager::*share)(),

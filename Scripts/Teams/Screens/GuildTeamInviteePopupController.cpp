@@ -16,8 +16,6 @@
 
 REGISTER(GuildTeamInviteePopupController)
 
-using enum TeamInviteUpdateEvent::UpdateType;
-
 int GuildTeamInviteePopupController::RequiredLevel(const TeamInfo& team) {
   return std::max(team.MinLevel, TeamManager::Instance().TeamRemoteConfig().UnlockLevelId);
 }
@@ -32,6 +30,7 @@ void GuildTeamInviteePopupController::Init(const std::shared_ptr<TeamInviteData>
   bool hasTeam = TeamManager::Instance().HasTeam();
   bool isTooLow = !hasTeam && PlayerPersistenceManager::Instance()->PlayerData().maxLevelId <
                                   RequiredLevel(team);
+  using enum TeamInviteUpdateEvent::UpdateType;
   Record(isTooLow ? PlayerLowLevel : JoinOrDecline);
   if (hasTeam && TeamManager::Instance().TeamId() == team.TeamId)
     return EndInvite(Outcome::TeamAlreadyJoined);
@@ -100,7 +99,7 @@ void GuildTeamInviteePopupController::EndInvite(Outcome outcome) {
 }
 
 void GuildTeamInviteePopupController::OnDeclinePressed() {
-  Record(Declined);
+  Record(TeamInviteUpdateEvent::UpdateType::Declined);
   TeamManager::Instance().ClearInvite();
   OnCancel();
 }

@@ -9,8 +9,6 @@
 #include "Scripts/Teams/Screens/GuildTeamInviteePopupController.h"
 #include "Scripts/Teams/Service/TeamManager.h"
 
-using enum CommandQueue::CommandType;
-
 namespace {
 
 /// A player below the team's level sees its invite once, and again when he has reached that.
@@ -27,7 +25,7 @@ class OpenGuildResurfacingCommand : public OpenPopupCommand {
  public:
   OpenGuildResurfacingCommand()
       : OpenPopupCommand({.name = "OpenGuildResurfacingCommand",
-                          .type = USER_DRIVEN_HIGH_PRIORITY,
+                          .type = CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY,
                           .canExecute = [this] { return CanRemind(); },
                           .waitsForPlayer = true},
                          Class::Of<GuildResurfacingPopupController>()) {}
@@ -44,7 +42,7 @@ class OpenGuildResurfacingCommand : public OpenPopupCommand {
 Owner<AbstractCommand> TeamCommands::OpenGuildInvite(std::shared_ptr<TeamInviteData> invite) {
   return MakeOpenPopupCommand<GuildTeamInviteePopupController>(
       {.name = "OpenGuildInviteCommand",
-       .type = FORCE_OPEN_UI,
+       .type = CommandQueue::CommandType::FORCE_OPEN_UI,
        .canExecute =
            [invite] { return OpenPopupCommand::IsMapFree() && IsInviteDue(invite->Team); },
        .waitsForPlayer = true},

@@ -7,6 +7,8 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Map/Regions/MapController.h"
+#include "Scripts/Quests/Tutorials/FTUEManager.h"
+#include "Scripts/Quests/Tutorials/FTUETriggerEvent.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Teams/Screens/TeamCommands.h"
 #include "Scripts/Teams/Service/TeamManager.h"
@@ -18,10 +20,25 @@ constexpr const char* Teaser = "FTUE_Team_Teaser";
 constexpr const char* Intro = "FTUE_Team_Intro";
 constexpr auto OnEventStart = CommandQueue::CommandType::LIVE_OPS_EVENT_START;
 
-/// A class of its own, so that a newer one replaces the other of these, and no event's sequence.
+/// The scene is a tutorial, and lasts as long as that: its talk is over before. As a class of its
+/// own it takes the place of its like, and of no event's sequence.
 class TeamSequenceCommand : public EventSequenceCommand {
  public:
   using EventSequenceCommand::EventSequenceCommand;
+
+  void Execute() override {
+    Events::AddListener(this, &TeamSequenceCommand::OnTutorialComplete);
+    EventSequenceCommand::Execute();
+  }
+  void Complete() override {
+    if (FTUEManager::Exists() && FTUEManager::Instance()->IsFtueRunning(SequenceAsset().Key()))
+      return;
+    Events::RemoveListener(this, &TeamSequenceCommand::OnTutorialComplete);
+    EventSequenceCommand::Complete();
+  }
+
+ private:
+  void OnTutorialComplete(const FtueCommandCompleteEvent&) { Complete(); }
 };
 
 PlayerData& Newcomer() { return PlayerPersistenceManager::Instance()->PlayerData(); }
@@ -86,7 +103,8 @@ void TeamManager::TryPlaySequence(Text sequenceKey, bool runIfCompleted,
                                   CommandQueue::CommandType type) {
   if (IsFeatureOff(FeatureGates::FeatureType::TEAM)) return;
   if ((!runIfCompleted && IsCompleted(sequenceKey)) || MetaGameModeUtils::IsEventOnScene()) return;
-  if (!Assets::Has<Template>(sequenceKey)) return;
+  bool isTaught = FTUEManager::Exists() && FTUEManager::Instance()->GetFtueTriggerData(sequenceKey);
+  if (!isTaught || !Assets::Has<Template>(sequenceKey)) return;
   GameManager::Instance()->Commands().AddCommand(
       Make<TeamSequenceCommand>(Assets::Get<Template>(sequenceKey), type,
                                 CommandQueue::EventSequenceType::Guild, std::function<void()>()),

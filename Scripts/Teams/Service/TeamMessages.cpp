@@ -50,7 +50,11 @@ void TeamManager::GetTeamMessages(const MessagePage& page, Callback callback) {
              Events::Raise(TeamMessageUpdateEvent{});
              return Sent;
            }},
-      callback);
+      [=, this, team = _teamId](TeamAnswer answer) {
+        callback(answer);
+        // Perhaps he is no member any more.
+        if (!answer && _teamMessageData && team == _teamId) GetTeamData();
+      });
 }
 
 void TeamManager::Append(::TeamMessageData page) {

@@ -1,9 +1,11 @@
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/Services/Popups/ApologyPopupController.h"
 #include "Scripts/Social/Mail/PendingMailClaims.h"
 #include "Scripts/Social/Popups/SocialEngagementRewardPopupController.h"
+#include "Scripts/Teams/Events/TeamEventManager.h"
 #include "Tests/Scripts/Social/SocialTest.h"
 
 namespace {
@@ -73,6 +75,35 @@ TEST_F(ConsumedMailTest, InALadderRewardsWaitForTheMap) {
   GameManager::Instance()->SetCurrentMetaGameMode(MetaGameMode{});
   Fetch();
   EXPECT_EQ(Player().HardCurrencyBalance(), 7);
+}
+
+TEST_F(ConsumedMailTest, EachTeamEventIsPaidByItsOwnMails) {
+  auto flag = [&](const char* event, int index, int coins) {
+    Value payload = Coins(coins);
+    payload["EventId"] = event;
+    payload["ThresholdReward"] = index;
+    Post(Type::TeamEventReward, payload);
+  };
+  PlayerEventData::GetEventData("this", true);
+  PlayerEventData::GetEventData("last", true).claimedMilestones[5] = true;
+  flag("last", 3, 1000);  // has been passed before
+  flag("this", 1, 10);
+  flag("this", 2, 100);
+  Fetch();
+  EXPECT_EQ(Player().HardCurrencyBalance(), 110);
+}
+
+TEST_F(ConsumedMailTest, TheTiersOfATeamComeFromItsResultAlone) {
+  Value result = Coins(7), flag = Coins(1);
+  result["EventId"] = flag["EventId"] = "run";
+  result["NewTier"] = 3;
+  result["PreviousTier"] = 2;
+  flag["ThresholdReward"] = 1;
+  Post(Type::TeamEventReward, result);
+  Post(Type::TeamEventReward, flag);
+  Fetch();
+  EXPECT_EQ(Player().HardCurrencyBalance(), 8);
+  EXPECT_EQ(PlayerEventManager::Get<TeamEventManager>()->TakeCachedTiers(), std::pair(2, 3));
 }
 
 }  // namespace

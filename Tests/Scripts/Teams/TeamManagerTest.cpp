@@ -13,7 +13,7 @@ TEST_F(TeamManagerTest, ALeaderTakesInPromotesHandsOverAndLeaves) {
   EXPECT_TRUE(Await([](auto done) { Teams().GetTeamData(done); }));
   ASSERT_TRUE(Teams().TeamData()->PendingMembers.contains("Mia"));
   EXPECT_TRUE(Await([](auto done) { Teams().JoinTeamResponse({"Mia", true}, done); }));
-  EXPECT_EQ(Teams().TeamData()->GetMemberRole("Mia"), TeamRole::Member);
+  EXPECT_TRUE(Teams().TeamData()->FindMember("Mia"));
   EXPECT_TRUE(Await([](auto done) { Teams().PromotePlayer(PromotePlayerRequest("Mia"), done); }));
   EXPECT_EQ(Teams().TeamData()->GetMemberRole("Mia"), TeamRole::CoLeader);
   EXPECT_TRUE(

@@ -33,11 +33,16 @@ Value PayloadOf(const Argument& contents) {
 void PostMail(Visit&, Arguments words) {
   std::string user = AuthManager::Instance().UserId();
   auto type = words[0].As<InGameMessageType>();
+  // The first three kinds say it in words, all others by their keys.
+  auto text = [type](std::string key) {
+    return type <= InGameMessageType::ReplySendLife ? Localize(key) : key;
+  };
   InGameMessage mail{.Type = type,
                      .From = user,
-                     .Title = "Tour_Mail_Title",
-                     .SubTitle = "Tour_Mail_Text",
-                     .Payload = PayloadOf(words[1])};
+                     .Title = text("Mail_Weekly_Title"),
+                     .SubTitle = text("Mail_Weekly_Text"),
+                     .Payload = PayloadOf(words[1]),
+                     .PlayerName = "Bramble"};
   LocalBackend::Instance().Cloud().Do(
       user, [&](const Request& request) { Mail::Send(request, user, mail); });
   GameManager::Instance()->MailManager().FetchMail();

@@ -98,7 +98,7 @@ Request As(const Request& request, const std::string& userId, std::int64_t time)
 // What they do of their own accord.
 
 /// Somebody writes, and somebody else may have an answer.
-void Talk(const Request& request, Company& company, const std::string& speaker) {
+void Talk(Company& company, const std::string& speaker) {
   TeamChatter::Remark remark = company.Chatter().Start();
   company.PlanToSay(speaker, 0, Second, remark.text);
   std::size_t count = std::min<std::size_t>(company.Chance().Range(0, 3), remark.answers.size());
@@ -125,15 +125,18 @@ void BringFriend(const Request& request, const Team& team, Company& company, std
                {"teamJoinRequest", {{"teamId", team.id}}});
 }
 
-void Play(const Request& request, const Team& team, Sitting& sitting) {
+/// `share` is the part of the team's sittings on a day that this one is.
+void Play(const Request& request, const Team& team, const Sitting& sitting, double share) {
+  Dice dice = sitting.dice.For("team");
+  bool talks = dice.Share() < Remarks * share;
+  bool asksForLives = dice.Share() < LivesRequests * share;
+  bool bringsFriend = dice.Share() < NewcomersADay(team) * share;
+  if (!talks && !asksForLives && !bringsFriend) return;
   const Request then = As(request, sitting.userId, sitting.time);
   Company company(then, team);
-  double share = 1 / (SittingsADay * static_cast<double>(company.Neighbours().size()));
-  Dice dice = sitting.dice.For("team");
-  if (dice.Share() < Remarks * share) Talk(then, company, sitting.userId);
-  if (dice.Share() < LivesRequests * share)
-    company.Plan(sitting.userId, 0, Minute, {"teamRequestLives"});
-  if (dice.Share() < NewcomersADay(team) * share) BringFriend(then, team, company, 0, Minute);
+  if (talks) Talk(company, sitting.userId);
+  if (asksForLives) company.Plan(sitting.userId, 0, Minute, {"teamRequestLives"});
+  if (bringsFriend) BringFriend(then, team, company, 0, Minute);
 }
 
 /// One or two of them, once in each season that a real player spends with them.
@@ -184,10 +187,11 @@ void LiveOn(const Request& request, const Team& team) {
   TeamDeeds::ForgetBefore(request, team.id, request.now - 7 * Day);
   PlanEvents(request, team.id, request.now);
   Company company(request, team);
-  for (Sitting& sitting :
+  double share = 1 / (SittingsADay * std::max<double>(std::ssize(company.Neighbours()), 1));
+  for (const Sitting& sitting :
        request.cloud.Village().CatchUp(SubjectOf(team.id), company.Neighbours(), request.now)) {
     ActUntil(request, team.id, sitting.time);
-    Play(request, team, sitting);
+    Play(request, team, sitting, share);
   }
   ActUntil(request, team.id, request.now);
 }
@@ -236,6 +240,7 @@ void OnApplied(const Request& request, const Team& team) {
 }
 
 void OnJoined(const Request& request, const Team& team, const std::string& newcomer) {
+  if (!IsNeighbour(request, newcomer)) PlanPasses(request, team);
   Company company(request, team);
   std::size_t greetings =
       IsNeighbour(request, newcomer) ? company.Chance().Range(0, 2) : company.Chance().Range(1, 4);

@@ -51,6 +51,7 @@ void GuildChatLivesListComponent::OnSendPressed() {
 void GuildChatLivesListComponent::OnLifeSent(bool sent) {
   _isSending = false;
   RefreshSendButton();
+  if (!sent) CountTo(_currentLivesProgress - 1);
   int coins = TeamManager::Instance().TeamRemoteConfig().CoinsPerLifeSent;
   if (sent && IsActive()) FlyEarnedCoins(*_sendButton->Object(), coins);
 }

@@ -150,12 +150,23 @@ TEST_F(CakePartyTest, BearsSettingsWithoutLevelsCakeAndPrize) {
   EXPECT_TRUE(Ladder().HasPlayerCompletedEvent());
 }
 
-TEST_F(CakePartyTest, IntroducesItselfOnceHoweverOftenItIsActivated) {
+TEST_F(CakePartyTest, IntroducesItselfOnceAtATimeUntilThatHasBeenSeen) {
   Start();
+  CommandQueue& queue = GameManager::Instance()->Commands();
+  auto introductions = [&queue] {
+    queue.FlushCommandQueue();  // as when the game starts over
+    for (int intake = 0; intake < 3; ++intake) Ladder().UpdateCurrentEvent();
+    return queue.Commands().size();
+  };
+  queue.FlushCommandQueue();
+  std::erase(Player().PlayerData().completedFtues, "LadderEventConfig_0_Intro");
   Saved().eventFtues.clear();
-  GameManager::Instance()->Commands().FlushCommandQueue();
-  for (int intake = 0; intake < 3; ++intake) Ladder().UpdateCurrentEvent();
-  EXPECT_EQ(GameManager::Instance()->Commands().Commands().size(), 1u);
+  EXPECT_EQ(introductions(), 1u);
+  EXPECT_EQ(introductions(), 1u);
+  Ladder().SetOneShotFtueComplete("Intro");  // he knows it from an earlier event
+  EXPECT_EQ(introductions(), 1u);
+  Ladder().SetFtueComplete("Intro");
+  EXPECT_EQ(introductions(), 0u);
 }
 
 TEST(CakePartyKillTest, PaysThePrizeOnceAlsoWhenTheGameIsKilledBeforeItIsShown) {

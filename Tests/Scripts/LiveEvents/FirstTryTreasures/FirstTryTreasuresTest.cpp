@@ -3,8 +3,11 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Data/Json.h"
+#include "Engine/Time/Clock.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
 #include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventManager.h"
@@ -129,6 +132,27 @@ TEST_F(FirstTryTreasuresTest, ThePopupPaysAFullChestOnceAndShowsALoss) {
   Win(3);
   ASSERT_TRUE(game.StepUntil([] { return Data().tierIndex == 2; }));
   EXPECT_EQ(Player().HardCurrencyBalance() - coins, paid);
+}
+
+TEST_F(FirstTryTreasuresTest, AChestThatIsFullAtTheEndIsPaidOnce) {
+  int paid = EconomyManager::Instance()
+                 .GetBundleInfo("LEVEL_REWARD_BUNDLE")
+                 ->GetBundleHardCurrencyReward();
+  for (bool isGameClosed : {false, true}) {
+    SCOPED_TRACE(isGameClosed);
+    Player().PlayerData().activeEvents.erase("Hunt");
+    Begin(R"({ "Tiers": [{ "MedalsCount": 2, "RewardBundleId": "LEVEL_REWARD_BUNDLE" }] })");
+    int coins = Player().HardCurrencyBalance();
+    GameManager::Instance()->Commands().FlushCommandQueue();  // he stays away from the map
+    Data().badges = 2;
+    if (isGameClosed) Treasures().ResetCurrentEvent();
+    Clock::Pass(TimeSpan::Days(3.1).TotalSeconds());
+    EXPECT_FALSE(Treasures().IsEventExpired("Hunt"));
+    if (!isGameClosed) game.StepSeconds(1);
+    for (int start = 0; start < 2; ++start) Events::Raise(StartupCompleteEvent());
+    EXPECT_EQ(Player().HardCurrencyBalance(), coins + paid);
+    EXPECT_TRUE(Treasures().IsEventExpired("Hunt"));
+  }
 }
 
 /// Neither chests nor medals: nothing that a player would have to wait for.

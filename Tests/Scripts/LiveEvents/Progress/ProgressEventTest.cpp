@@ -81,7 +81,7 @@ TEST_F(ProgressEventTest, ARepeatableOneBeginsAnewHoweverThePlayerGoesOn) {
 
 TEST_F(ProgressEventTest, InvitesOnceWhileAnInvitationWaits) {
   Start(Cookies);
-  PlayerEventData::GetEventData(Progress().CurrentEvent()->Id).eventFtues.clear();
+  Progress().SetOneShotFtueComplete("Intro");
   auto invitations = [] {
     return std::ranges::count_if(GameManager::Instance()->Commands().Commands(), [](auto& command) {
       return dynamic_cast<OpenPopupCommand*>(command.Get());

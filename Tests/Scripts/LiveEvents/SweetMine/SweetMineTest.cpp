@@ -1,7 +1,5 @@
 #include "Engine/Input/Fingertip.h"
-#include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/Board/Session/BoardEvents.h"
-#include "Scripts/LevelFlow/Rewards/OpenProgressionBonusPopupCommand.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
 #include "Scripts/LiveEvents/Framework/BaseEventHUD.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
@@ -131,12 +129,7 @@ TEST_F(SweetMineTest, PaysEachChestOnceThoughTheGameIsKilledBeforeIt) {
             }),
             coins);
   coins += 800;
-  EXPECT_EQ(CoinsAfter([](TestGame&) {
-              EXPECT_TRUE(GameManager::Instance()
-                              ->Commands()
-                              .GetExistingCommandOfType<OpenProgressionBonusPopupCommand>());
-            }),
-            coins);
+  EXPECT_EQ(CoinsAfter([](TestGame& game) { EXPECT_TRUE(game.StepUntil(IsRewardShown)); }), coins);
   EXPECT_EQ(CoinsAfter({}), coins);
 }
 

@@ -1,0 +1,153 @@
+#include "Engine/Text/Terms.h"
+#include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
+#include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
+#include "Scripts/Social/Inbox/InboxPopupController.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
+#include "Tests/Scripts/Social/SocialTest.h"
+
+namespace {
+
+using Texts = std::vector<std::string>;
+
+class MailPageTest : public SocialTest {
+ protected:
+  static constexpr const char* Rows = "Well/MailList/Window/Rows";
+
+  void Open() {
+    ShowPopup<TaskManagerPopupController>(TaskManagerPopupController::TaskType::Mail);
+    game.StepSeconds(1);
+  }
+  static Ref<SceneObject> Part(const std::string& path) {
+    return UIManager::Instance()->GetActivePopup<TaskManagerPopupController>()->Object()->Find(
+        path);
+  }
+  static std::vector<Ref<SceneObject>> ShownRows() {
+    std::vector<Ref<SceneObject>> rows;
+    for (const Ref<SceneObject>& row : Part(Rows)->Children())
+      if (row->IsActive()) rows.push_back(row);
+    return rows;
+  }
+  static std::string TitleOf(const Ref<SceneObject>& row) {
+    return row->Find("Body/Words/Title")->Get<Text>()->GetText();
+  }
+  static Texts Titles() {
+    Texts titles;
+    for (const Ref<SceneObject>& row : ShownRows()) titles.push_back(TitleOf(row));
+    return titles;
+  }
+  static int SendersOf(const Ref<SceneObject>& row) {
+    int shown = row->Find("Body/Sender")->IsActive();
+    for (const Ref<SceneObject>& sender : row->Find("Body/Senders")->Children())
+      shown += sender->IsActive();
+    return shown;
+  }
+  void PostTeamLife(const std::string& name) {
+    Backend().Cloud().Do(UserId(), [&](const Request& request) {
+      Mail::Send(request, UserId(),
+                 {.Type = Type::TeamLife,
+                  .From = name,
+                  .Payload = ValueMap{{"Lives", 1}},
+                  .PlayerName = name});
+    });
+  }
+};
+
+TEST_F(MailPageTest, RowsTellWhoHasSentLives) {
+  PostTeamLife("<b>Ada");
+  PostTeamLife("Bram");
+  PostTeamLife("Cleo");
+  PostLives(1, Type::ReplySendLife);
+  Fetch();
+  Open();
+  ASSERT_EQ(ShownRows().size(), 2u);
+  EXPECT_EQ(Fingertip::Read("MailListItemComponent/Body/Words/Title"),
+            "A friend sent you a life back!");
+  EXPECT_EQ(SendersOf(ShownRows()[0]), 1);
+  EXPECT_NE(TitleOf(ShownRows()[1]).find("<lt>b<gt>Ada and 2 team mates"), std::string::npos);
+  EXPECT_EQ(SendersOf(ShownRows()[1]), 3);
+}
+
+TEST_F(MailPageTest, AnAcceptedRowFoldsAwayAndIsPaid) {
+  Post(Type::Generic, Coins(30));
+  Fetch();
+  Open();
+  EXPECT_EQ(ShownRows().size(), 1u);
+  finger.Tap("MailListItemComponent/Body/Accept");
+  game.StepSeconds(1.5);
+  EXPECT_EQ(Player().HardCurrencyBalance(), 30);
+  EXPECT_TRUE(ShownRows().empty());
+  EXPECT_TRUE(Part("Well/MailList/AllRead")->IsActive());
+  finger.Tap("FriendsTab");
+  finger.Tap("MailTab");
+  EXPECT_EQ(ShownRows().size(), 1u) << "which invites friends";
+  EXPECT_TRUE(Part(std::string(Rows) + "/NoMail")->IsActive());
+}
+
+TEST_F(MailPageTest, FullLivesRefuseOnlyWhatBringsLives) {
+  struct {
+    int lives;
+    Value payload;
+    std::size_t rowsAfter;
+  } cases[] = {{5, ValueMap{{"Lives", 1}}, 1},
+               {4, ValueMap{{"Lives", 2}}, 1},
+               {4, ValueMap{{"Lives", 1}}, 0},
+               {5, Coins(10), 0}};
+  for (const auto& [lives, payload, rowsAfter] : cases) {
+    Backend().Tables().Run("DELETE FROM mail");
+    Post(Type::Generic, payload);
+    Fetch();
+    Record().currentLives = lives;
+    Open();
+    finger.Tap("MailListItemComponent/Body/Accept");
+    game.StepSeconds(1.5);
+    EXPECT_EQ(ShownRows().size(), rowsAfter) << WriteJson(payload) << lives;
+    EXPECT_EQ(LeftAtTheBackEnd(), rowsAfter);
+    finger.Tap("Close");
+    game.StepSeconds(1);
+  }
+}
+
+TEST_F(MailPageTest, ShowsAnEventsPrizeOnceItIsPaid) {
+  Value prize = ValueMap{{"BundleId", Constants::PreRegBundle}};
+  Post(Type::EventReward, prize);
+  Fetch();
+  Backend().Functions().Refuse("claimMessages", StatusCode::Unavailable, 1);
+  Open();
+  finger.Tap("MailListItemComponent/Body/Accept");
+  game.StepSeconds(2);
+  EXPECT_FALSE(IsOpen<ProgressionBonusPopup>());
+  finger.Tap("FriendsTab");
+  finger.Tap("MailTab");
+  finger.Tap("MailListItemComponent/Body/Accept");
+  game.StepSeconds(2);
+  EXPECT_TRUE(IsOpen<ProgressionBonusPopup>());
+  EXPECT_FALSE(IsOpen<TaskManagerPopupController>());
+}
+
+TEST_F(MailPageTest, TakesAllInOrderUntilLivesAreFull) {
+  struct {
+    int lives;
+    std::size_t left;
+    int coins;
+  } cases[] = {{3, 0, 50}, {5, 2, 20}};
+  for (const auto& [lives, left, coins] : cases) {
+    Record().inventory.clear();
+    Record().currentLives = lives;
+    Post(Type::Generic, Coins(20));
+    PostLives(1);
+    Post(Type::EventReward, Coins(30));
+    Fetch();
+    UIManager::Instance()->OpenPopup<InboxPopupController>([](const auto& p) { p->Init(); });
+    game.StepSeconds(1);
+    finger.Tap("AcceptAll");
+    game.StepSeconds(2);
+    EXPECT_EQ(LeftAtTheBackEnd(), left);
+    EXPECT_EQ(Player().HardCurrencyBalance(), coins);
+    finger.Tap("InboxPopupController/Close");  // is not locked
+    game.StepSeconds(1);
+    EXPECT_FALSE(IsOpen<InboxPopupController>());
+    Backend().Tables().Run("DELETE FROM mail");
+  }
+}
+
+}  // namespace
