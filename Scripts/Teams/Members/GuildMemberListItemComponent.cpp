@@ -25,7 +25,7 @@ void GuildMemberListItemComponent::Init(int rank, const std::string& memberId,
   _level->SetText(Localize("Lbl_Member_Level", profile.MaxLevelId));
   _helps->SetText(ToText(profile.LivesSentCount));
   _points->SetText(ToText(profile.EventScore));
-  _aboutButton->SetInteractable(interactive);
+  _aboutButton->Object()->SetActive(interactive);
   _friendMark->SetActive(IsFacebookFriend(profile));
   _onlineMark->SetActive(profile.IsOnline());
   ComponentController::Init();

@@ -1,5 +1,6 @@
 #include "Backend/LocalBackend.h"
 #include "Engine/Data/Json.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Teams/Screens/GuildInformationPopupController.h"
 #include "Scripts/Teams/Screens/GuildTeamSmallMessagePopupController.h"
 #include "Scripts/Teams/Service/TeamManager.h"
@@ -42,8 +43,15 @@ void Invite(Visit&, Arguments words) {
 }
 
 void Apply(Visit&, Arguments words) {
-  Stranger(words[0].text, 70)
+  Stranger(words[0].text, 150)
       .Call("teamJoinRequest", {{"teamId", TeamManager::Instance().TeamId()}});
+}
+
+/// What a teammate who leads does to the player.
+void TreatPlayer(Visit&, Arguments words) {
+  Stranger(words[0].text, 150)
+      .Call(words[1].text, {{"teamId", TeamManager::Instance().TeamId()},
+                            {"targetUserId", AuthManager::Instance().UserId()}});
 }
 
 const Words teamScreenWords(
@@ -51,6 +59,7 @@ const Words teamScreenWords(
     {
         {"invited by NAME TEAM LEVEL", "into his private team, by a link", Invite},
         {"applicant NAME", "asks to join the player's team", Apply},
+        {"leader NAME FUNCTION", "does that to the player: leader Mia teamKick", TreatPlayer},
         {"open team-help PAGE", "",
          [](Visit& v, Arguments a) {
            Open<GuildInformationPopupController>(v)->Init(

@@ -1,0 +1,159 @@
+#include "Scripts/App/Commands/AbstractCommand.h"
+#include "Scripts/Teams/Popup/GuildManagerPopupController.h"
+#include "Scripts/Teams/Screens/GuildAboutPlayerPopupController.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
+#include "Tests/Scripts/Teams/TeamTest.h"
+
+namespace {
+
+class TeamScreensTest : public TeamTest {
+ protected:
+  void SetUp() override {
+    game.KeepCalm();
+    TeamTest::SetUp();
+  }
+  /// The player has come back to the map.
+  void TakeQueue() {
+    game.StepSeconds(5);
+    Events::Raise(ExecuteCommandEvent());
+    game.StepSeconds(2);
+  }
+  static bool IsShown(const std::string& path) {
+    try {
+      Fingertip::Spot(path).Pixels();
+      return true;
+    } catch (const std::runtime_error&) {
+      return false;
+    }
+  }
+  /// The player leads, helps to lead or is a member; so is who is looked at.
+  void LookAt(const char* leader, std::vector<Value> coLeaders, const std::string& member) {
+    auto idOf = [](const std::string& name) { return name == "player" ? UserId() : name; };
+    for (Value& each : coLeaders) each = idOf(each.ToText());
+    ValueMap members;
+    for (const char* each : {"player", "Mia", "Max"}) members[idOf(each)] = ValueMap{};
+    Teams().ParseTeamData({{"teamId", "T"},
+                           {"leaderUserId", idOf(leader)},
+                           {"coLeaderUserIds", coLeaders},
+                           {"members", members}},
+                          true);
+    UIManager::Instance()->ClosePopupsOfType<GuildAboutPlayerPopupController>();
+    ShowPopup<GuildAboutPlayerPopupController>(idOf(member), TeamMemberProfile(), false);
+    game.StepSeconds(1);
+  }
+  std::string Offered() {
+    std::string shown;
+    for (const char* each : {"MakeLeader", "Promote", "Poke", "Demote", "Kick"}) {
+      if (IsShown(std::string("Buttons/") + each))
+        shown += std::string(shown.empty() ? "" : " ") + each;
+    }
+    return shown;
+  }
+
+  Fingertip finger{game};
+};
+
+TEST_F(TeamScreensTest, AProfileOffersWhatTheRolesAllow) {
+  struct {
+    const char* leader;
+    std::vector<Value> coLeaders;
+    const char *member, *offered;
+  } const cases[] = {
+      {"player", {}, "Mia", "Promote Poke Kick"},
+      {"player", {"Mia"}, "Mia", "MakeLeader Poke Demote"},
+      {"player", {}, "player", ""},
+      {"Max", {"player"}, "Mia", "Promote Poke Kick"},
+      {"Max", {"player", "Mia"}, "Mia", "Poke"},
+      {"Max", {"player"}, "Max", "Poke"},
+      {"Max", {}, "Mia", ""},
+      {"Max", {}, "Max", ""},
+      {"player", {}, "Nobody", ""},
+  };
+  for (const auto& each : cases) {
+    SCOPED_TRACE(std::string(each.leader) + " leads, " + each.member);
+    LookAt(each.leader, each.coLeaders, each.member);
+    EXPECT_EQ(Offered(), each.offered);
+  }
+}
+
+TEST_F(TeamScreensTest, AMemberIsPokedOnceInEightHours) {
+  ASSERT_TRUE(Found());
+  As("Mia", "teamJoinRequest", {{"teamId", Teams().TeamId()}});
+  ASSERT_TRUE(Await([](auto done) { Teams().JoinTeamResponse({"Mia", true}, done); }));
+  ShowPopup<GuildAboutPlayerPopupController>(std::string("Mia"),
+                                             Teams().TeamData()->Members.at("Mia"), false);
+  game.StepSeconds(1);
+  finger.Tap("Buttons/Poke");
+  game.StepSeconds(3);
+  EXPECT_EQ(Offered(), "Promote Kick");
+  EXPECT_EQ(finger.Read("Buttons/Poked"), "7h 59m");
+  Pass(7 * Hour + 20 * Minute);
+  finger.Tap("Buttons/Poked");
+  EXPECT_EQ(finger.Read("Message/Line"), "You can nudge again in 39 min.");
+  Pass(Hour);
+  game.StepSeconds(1);
+  EXPECT_EQ(Offered(), "Promote Poke Kick");
+}
+
+TEST_F(TeamScreensTest, SavingATeamKeepsWhatThePlayerHasNotTouched) {
+  CreateTeamRequest request;
+  request.TeamName = "Oat Cakes";
+  request.SymbolId = "TEAM_BADGE_7";
+  request.Language = "de";
+  request.RequiresJoinApproval = true;
+  request.MinLevel = 0;
+  ASSERT_TRUE(Await([&](auto done) { Teams().CreateTeam(request, done); }));
+  GuildManagerPopupController::Open(GuildTabType::Edit);
+  game.StepSeconds(2);
+  EXPECT_EQ(finger.Read("Level/Choice/Placeholder"), "0");
+  finger.Tap("Name/Field");
+  finger.Type(" 2");
+  finger.Tap("GuildCreateTeamPanel/Confirm");
+  game.StepSeconds(1);
+  const auto& team = Teams().TeamData();
+  EXPECT_EQ(team->Name, "Oat Cakes 2");
+  EXPECT_EQ(team->SymbolId, "TEAM_BADGE_7");
+  EXPECT_EQ(team->MinLevel, 0);
+  EXPECT_EQ(team->Language, "de");
+  EXPECT_TRUE(team->RequiresJoinApproval);
+}
+
+TEST_F(TeamScreensTest, AnInviteIsShownOnceBelowItsLevelAndComesBackWithIt) {
+  Record().maxLevelId = 40;
+  std::string team = FoundAs("Mia", true);
+  std::string code = As("Mia", "teamCreateInvite", {{"teamId", team}})["inviteCode"].ToText();
+  Teams().OnTeamInviteDeepLinkReceived({code});
+  TakeQueue();
+  ASSERT_TRUE(IsShown("GuildTeamInviteePopupController/Close"));
+  EXPECT_FALSE(IsShown("Buttons/Join"));
+  finger.Tap("GuildTeamInviteePopupController/Close");
+  TakeQueue();
+  EXPECT_FALSE(IsShown("GuildTeamInviteePopupController/Close"));
+
+  Record().maxLevelId = 50;
+  ASSERT_TRUE(Sync());
+  TakeQueue();
+  finger.Tap("Buttons/Join");
+  game.StepSeconds(3);
+  EXPECT_EQ(Teams().TeamId(), team);
+  EXPECT_FALSE(Record().TeamInviteeCode);
+}
+
+TEST_F(TeamScreensTest, TheReminderFindsATeamAndPaysOnlyWhoHasNone) {
+  Backend().Cloud().Village().MoveIn();
+  Record().NextTeamResurfacingTime = 1;
+  Teams().TryScheduleTeamResurfacingPopup();
+  TakeQueue();
+  finger.Tap("GuildResurfacingPopupController/Join");
+  game.StepSeconds(3);
+  EXPECT_TRUE(Teams().HasTeam());
+  EXPECT_GT(Record().unlimitedLivesMs, Now());
+
+  UIManager::Instance()->CloseAllPopups();
+  Record().NextTeamResurfacingTime = 1;
+  Teams().TryScheduleTeamResurfacingPopup();
+  TakeQueue();
+  EXPECT_FALSE(IsShown("GuildResurfacingPopupController/Close"));
+}
+
+}  // namespace
