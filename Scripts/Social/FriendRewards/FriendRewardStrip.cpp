@@ -5,6 +5,7 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
+#include "Engine/Text/Terms.h"
 #include "Engine/Time/Timers.h"
 #include "Scripts/App/Core/Utilities/ListExtensions.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"

@@ -2,6 +2,7 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
+#include "Engine/Text/Terms.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
