@@ -13,8 +13,9 @@
 namespace {
 
 const std::map<std::string, std::string> PagesByPath{
-    {"/terms", "Terms"},   {"/privacy", "Privacy"},     {"/survey", "Survey"},
-    {"/recipe", "Recipe"}, {"/colouring", "Colouring"}, {"/wrenfold", "Wrenfold"}};
+    {"/terms", "Terms"},      {"/privacy", "Privacy"},     {"/survey", "Survey"},
+    {"/recipe", "Recipe"},    {"/colouring", "Colouring"}, {"/wrenfold", "Wrenfold"},
+    {"/brindlewick", "Porch"}};
 
 /// The parts of an address, decoded; all empty for a text that is none.
 struct Address {

@@ -19,7 +19,7 @@
 #include "Scripts/Map/Regions/MapGeometryManager.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
-#include "Scripts/Social/SocialHubPopupController.h"
+#include "Scripts/Social/Popups/SocialHubPopupController.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"

@@ -63,9 +63,11 @@ void MapHUD::SheenCoinHUD() {
 
 void MapHUD::ShowCoinsOnlyCounter(bool addToScrim) {
   Ref<SceneObject> panel = CoinsOnlyLocator();
-  if (panel->IsActive()) return;
-  panel->SetActive(true);
-  if (addToScrim) ScrimController::Instance()->AddSceneObjectToActiveScrimLayer(panel);
+  Motions::StopAllOf(panel);  // it may be about to go
+  if (!panel->IsActive()) {
+    panel->SetActive(true);
+    if (addToScrim) ScrimController::Instance()->AddSceneObjectToActiveScrimLayer(panel);
+  }
   Motions::MoveAnchoredTo(panel, CoinsOnlyShown, CoinsOnlySlideSeconds).Ease(Easing::OutBack);
 }
 

@@ -13,7 +13,7 @@
 #include "Scripts/Social/FriendsPage/FriendListAddon.h"
 #include "Scripts/Social/FriendsPage/FriendsPageEvents.h"
 #include "Scripts/Social/Inbox/MailListAddon.h"
-#include "Scripts/Social/ViralFriendsPopupController.h"
+#include "Scripts/Social/Popups/ViralFriendsPopupController.h"
 #include "Scripts/Store/Ads/AdsManager.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"

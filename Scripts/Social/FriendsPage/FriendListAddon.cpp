@@ -13,13 +13,18 @@ REGISTER(FriendListAddon)
 
 void FriendListAddon::Init(const Ref<TaskManagerPopupController>& taskManager) {
   _taskManager = taskManager;
-  HasNewItems = SocialManager::Instance()->HasNewFriends;
-  RefreshList();
+  SocialManager& social = *SocialManager::Instance();
+  HasNewItems = social.HasNewFriends;
+  auto [fbFriends, gsFriends] = social.RefreshGameFriendsEligibility();
+  AnalyticsManager::RecordSocialEvent("total_friends_count",
+                                      {.fbFriendsCount = static_cast<int>(fbFriends.size()),
+                                       .inGameFriendsCount = static_cast<int>(gsFriends.size())});
 }
 
 void FriendListAddon::Cleanup() { _rewardStrip->Cleanup(); }
 
 void FriendListAddon::OnActivated() {
+  if (!std::exchange(_isFilled, true)) RefreshList();
   if (const FTUETriggerData* lesson = FTUEManager::Instance()->GetFtueTriggerData(VIRAL_FTUE_NAME))
     Events::Raise(FTUETriggerEvent(*lesson));
   _rewardStrip->Show(_taskManager);
@@ -46,9 +51,6 @@ void FriendListAddon::RefreshList() {
     AddRow(id, [fbFriend](FriendListItemComponent& row) { row.Init(fbFriend); });
   for (const auto& [id, gameFriend] : gsFriends)
     AddRow(id, [id, gameFriend](FriendListItemComponent& row) { row.Init(id, gameFriend); });
-  AnalyticsManager::RecordSocialEvent("total_friends_count",
-                                      {.fbFriendsCount = static_cast<int>(fbFriends.size()),
-                                       .inGameFriendsCount = static_cast<int>(gsFriends.size())});
 }
 
 void FriendListAddon::AddRow(const std::string& id,

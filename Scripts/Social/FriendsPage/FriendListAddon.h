@@ -12,7 +12,7 @@ class TaskManagerPopupController;
 struct AuthEvent;
 
 /// The friends in the task manager: Diz, those of the social network and those who have come by an
-/// invitation, below what the player gets for having many.
+/// invitation, below what the player gets for having many. They are listed when he first looks.
 class FriendListAddon : public ListAddon {
   FIELDS(ListAddon, _joyFriendItem, _noFriendsPicture, _rewardStrip)
 
@@ -40,4 +40,5 @@ class FriendListAddon : public ListAddon {
   Ref<TaskManagerPopupController> _taskManager;
   ListRows _rows;
   std::map<std::string, Ref<FriendListItemComponent>> _allComps;
+  bool _isFilled = false;
 };

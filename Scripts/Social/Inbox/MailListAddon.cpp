@@ -15,10 +15,7 @@ PlayerSessionData& Session() { return PlayerPersistenceManager::Instance()->Play
 
 }  // namespace
 
-void MailListAddon::Init() {
-  HasNewItems = Session().HasNewMail;
-  RefreshList();
-}
+void MailListAddon::Init() { HasNewItems = Session().HasNewMail; }
 
 void MailListAddon::OnActivated() {
   HasNewItems = Session().HasNewMail = false;

@@ -8,7 +8,8 @@
 
 class MailListItemComponent;
 
-/// The inbox in the task manager. With nothing in it, it invites the player to find friends.
+/// The inbox in the task manager, filled each time that it is shown. With nothing in it, it invites
+/// the player to find friends.
 class MailListAddon : public ListAddon {
   FIELDS(ListAddon, _inviteFreindsItem, _allReadNote)
 

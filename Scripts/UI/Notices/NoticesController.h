@@ -7,7 +7,7 @@
 
 #include "Scripts/App/Core/Events.h"
 #include "Scripts/LiveEvents/Hub/EventManagerEvent.h"
-#include "Scripts/Social/FacebookNotice.h"
+#include "Scripts/Social/Popups/FacebookNotice.h"
 #include "Scripts/Store/Offers/LapsedPayerSaleManager.h"
 #include "Scripts/Store/StarterBundle/StarterBundleV2Manager.h"
 #include "Scripts/UI/Framework/OnDemand.h"

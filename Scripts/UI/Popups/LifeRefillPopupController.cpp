@@ -18,7 +18,7 @@
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Social/FriendsPage/OpenFriendsPanelCommand.h"
 #include "Scripts/Social/MailManager.h"
-#include "Scripts/Social/SocialHubPopupController.h"
+#include "Scripts/Social/Popups/SocialHubPopupController.h"
 #include "Scripts/Store/Ads/AdOfferPanel.h"
 #include "Scripts/Teams/Chat/TeamRequestLivesButton.h"
 #include "Scripts/Teams/Popup/GuildManagerPopupController.h"

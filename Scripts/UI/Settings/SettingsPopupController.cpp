@@ -9,7 +9,7 @@
 #include "Scripts/Services/Device/SDKManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
-#include "Scripts/Social/SocialHubPopupController.h"
+#include "Scripts/Social/Popups/SocialHubPopupController.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Notices/NoticesController.h"

@@ -37,12 +37,11 @@ def region_record(region: Region) -> dict:
 
 def bundles(regions: list[Region]) -> list[dict]:
     """What the looks cost. Outfits are not sold, but the game grants only what a bundle names."""
-    looks = {look_key(slot, look).upper(): look.price for region in regions for slot in region.slots.values()
+    looks = {look_key(slot, look).upper(): {look.token: 1} if look.token else dict(HARD_CURRENCY=look.price) for region in regions for slot in region.slots.values()
              if slot.kind == 'choice' for look in slot.looks[1:]}
-    outfits = {f'HAMSTER_1_{number}': 0 for number in range(1, OUTFITS + 1)}
-    return [dict(Id=f'{item}_BUNDLE', Tags=['GAMEBUNDLE'], Reward={item: 1}) | (dict(Cost=dict(HARD_CURRENCY=price))
-                                                                               if price else {})
-            for item, price in (looks | outfits).items()]
+    outfits = {f'HAMSTER_1_{number}': {} for number in range(1, OUTFITS + 1)}
+    return [dict(Id=f'{item}_BUNDLE', Tags=['GAMEBUNDLE'], Reward={item: 1}) | (dict(Cost=cost) if any(cost.values()) else {})
+            for item, cost in (looks | outfits).items()]
 
 
 def build(target: Path) -> None:

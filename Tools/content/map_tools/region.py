@@ -120,6 +120,7 @@ class Look(Looks):
     number: int = 0
     name: str = ''
     price: int = 0
+    token: str = ''  # an item that pays for it instead of coins
     disabled: bool = False
 
     @property
@@ -137,6 +138,11 @@ class Slot:
     foot: Foot
     line: Line
     looks: list[Look] = field(default_factory=list)
+
+    @property
+    def is_for_friends(self) -> bool:
+        """The player gets it for having many, and chooses its look then."""
+        return self.name.startswith('V')
 
     def look(self, number: int) -> Look:
         while len(self.looks) <= number:
@@ -318,8 +324,8 @@ class Region:
 
     def _slot(self, kind: str, line: Line) -> Slot:
         name = line.next('its name')
-        if not name.startswith(f'R{self.id}_'):
-            raise line.wrong(f'the name of a slot of this region begins with R{self.id}_')
+        if not name.startswith((f'R{self.id}_', f'V{self.id}_')):
+            raise line.wrong(f'the name of a slot of this region begins with R{self.id}_, or V{self.id}_ if friends bring it')
         slot = self.slots[name] = Slot(kind, name, line.points(), Foot(), line)
         shared = Looks()
         line.clauses(shared.words())
@@ -335,6 +341,8 @@ class Region:
         look = slot.look(int(line.number('the number of a look')))
         if slot.kind == 'choice':
             look.name = line.next('its name')
+            if line.has('[A-Z_]+'):
+                look.token = line.next()
             look.price = int(line.number_or(0))
         line.clauses(look.words() | dict(disabled=lambda _: setattr(look, 'disabled', True)))
 

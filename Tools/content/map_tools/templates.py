@@ -165,8 +165,9 @@ class Writer:
         return record
 
     def leaves_nothing(self, slot: Slot, look: Look) -> bool:
-        """A heap that was cleared without a trace."""
-        return slot.kind == 'heap' and look.number > 0 and not self.pictures.has(look.picture)
+        """A heap that was cleared without a trace, or the place of something that friends have yet to bring."""
+        return (slot.kind == 'heap' and look.number > 0 and not self.pictures.has(look.picture)
+                or slot.is_for_friends and not look.number)
 
     # Sectors.
 

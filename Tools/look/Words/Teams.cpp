@@ -20,9 +20,15 @@ void PretendTeam(Visit& visit, Arguments words) {
                                         true);
 }
 
+void LeaveTeam(Visit& visit, Arguments) {
+  TeamManager::Instance().LeaveTeam();
+  visit.Await([] { return TeamManager::Instance().HasTeam() ? "he is still in it" : ""; });
+}
+
 const Words teamWords("Teams", {
                                    {"pretend teams", "they are open to the player", OpenTeams},
                                    {"pretend team", "he is in one", PretendTeam},
+                                   {"leave-team", "for real", LeaveTeam},
                                });
 
 }  // namespace

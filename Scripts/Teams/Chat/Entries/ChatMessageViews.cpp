@@ -2,7 +2,6 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Text/Markup.h"
-#include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Teams/Chat/ChatEvents.h"
 #include "Scripts/Teams/Chat/Entries/Teammate.h"
@@ -32,7 +31,6 @@ void GuildChatPlayerListComponent::ShowSender(const TeamMessageSender&) { Face()
 void GuildChatTeamListComponent::Init(const ChatUIItem& uiItem, bool expandIn) {
   _chatMessageData = uiItem.ChatData;
   ChatMessageView::Init(uiItem, expandIn);
-  if (expandIn) AudioManager::TryPlaySound(AudioIdentifier::RECEIVE_CHAT_MESSAGE);
 }
 
 /// As he looks now, or as he looked then, if he has left.

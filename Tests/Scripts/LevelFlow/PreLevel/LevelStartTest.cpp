@@ -202,8 +202,11 @@ TEST_F(LevelStartTest, ItLeavesForAnEventsPopupAndWhenTheModeChanges) {
   GameManager::Instance()->SetCurrentMetaGameMode(MetaGameMode::DEFAULT | MetaGameMode::TE);
   EXPECT_FALSE(IsOpen<PreLevel>());
 
-  PlayerEventManager::Get<TeamEventManager>()->SetCurrentEvent(std::make_shared<TeamEventConfig>(
-      TeamEventConfig{{.Id = "orders", .EndTimeUtc = Now() + Hour}}));
+  Record().maxLevelId = 60;
+  TeamEventConfig orders{{.Id = "orders", .EndTimeUtc = Now() + Hour}};
+  orders.EnrolledUsers = {UserId()};
+  PlayerEventManager::Get<TeamEventManager>()->SetCurrentEvent(
+      std::make_shared<TeamEventConfig>(orders));
   Open();
   popup->OnGuildEventInfoPressed();
   EXPECT_TRUE(IsOpen<GuildManagerPopupController>());

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "Scripts/UI/Framework/PopupController.h"
+
+class Text;
+
+/// Asks for the player's best friends. Inviting them there has yet to come.
+class BestFriendsPopupController : public PopupController {
+  FIELDS(PopupController, _inviteText)
+  METHODS(OnInviteButton)
+
+ public:
+  void Init() override;
+  void OnInviteButton();
+
+ private:
+  Ref<Text> _inviteText;
+};

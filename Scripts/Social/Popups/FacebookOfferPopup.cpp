@@ -1,0 +1,32 @@
+#include "Scripts/Social/Popups/FacebookOfferPopup.h"
+
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/UI/Notices/NoticesController.h"
+
+using NoticeEvent = NoticesController::FacebookNoticeEvent;
+
+bool FacebookOfferPopup::IsOffered() const {
+  return GameManager::Exists() &&
+         !GameManager::Instance()->FeatureGates().IsFeatureDisabled(_feature) &&
+         !EconomyManager::Instance().IsOneTimeBundleOwned(_bundleId);
+}
+
+void FacebookOfferPopup::Init() {
+  Events::Raise(NoticeEvent{.Enable = false});
+  if (!IsOffered()) return OnCancel();
+  Prepare();
+  PopupController::Init();
+}
+
+void FacebookOfferPopup::OnFacebookButton() {
+  if (!IsOffered()) return OnCancel();
+  if (GameManager::IsGameOffline()) return GameManager::Instance()->OpenOnlineRequiredPopup();
+  Accept();
+}
+
+void FacebookOfferPopup::OnCancel() {
+  SetInteractablesEnabled(false);
+  Events::Raise(NoticeEvent{.Enable = true});
+  PopupController::OnCancel();
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/UI/Framework/PopupController.h"
+
+/// Pays a bundle once for a step towards the social network. Who has it already does not see the
+/// popup. The map's notice stays away meanwhile.
+class FacebookOfferPopup : public PopupController {
+  FIELDS(PopupController)
+  METHODS(OnFacebookButton)
+
+ public:
+  void Init() override;
+  void OnFacebookButton();
+  void OnCancel() override;
+
+ protected:
+  FacebookOfferPopup(FeatureGates::FeatureType feature, const char* bundleId)
+      : _feature(feature), _bundleId(bundleId) {}
+
+  const char* BundleId() const { return _bundleId; }
+  virtual void Prepare() = 0;
+  virtual void Accept() = 0;
+
+ private:
+  bool IsOffered() const;
+
+  FeatureGates::FeatureType _feature;
+  const char* _bundleId;
+};

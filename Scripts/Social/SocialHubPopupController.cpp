@@ -1,5 +1,0 @@
-#include "Scripts/Social/SocialHubPopupController.h"
-
-#include "Engine/Data/Register.h"
-
-REGISTER(SocialHubPopupController)

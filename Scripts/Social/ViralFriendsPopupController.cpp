@@ -1,5 +1,0 @@
-#include "Scripts/Social/ViralFriendsPopupController.h"
-
-#include "Engine/Data/Register.h"
-
-REGISTER(ViralFriendsPopupController)
