@@ -39,7 +39,7 @@ TEST_F(SocialPopupsTest, AnOfferThatWasTakenClosesAtOnceAndBringsTheNoticeBack) 
   Open<FacebookConnectPopupController>();
   EXPECT_FALSE(IsOpen<FacebookConnectPopupController>());
   ASSERT_EQ(heard.Count(), 2u);
-  EXPECT_TRUE(heard.Last().Enable);
+  EXPECT_TRUE(heard.events.back().Enable);
 }
 
 TEST_F(SocialPopupsTest, ThePageOfTheMakersPaysOnceAndShowsItWhenThePlayerIsBack) {
