@@ -20,9 +20,9 @@
 #include "Scripts/Teams/Events/OrderEvents.h"
 #include "Scripts/Teams/Events/TeamEventManager.h"
 #include "Scripts/Teams/Events/TeamGlobalLeaderboardEventManager.h"
-#include "Scripts/Teams/GuildTabSwitchedEvent.h"
 #include "Scripts/Teams/Popup/GuildPanel.h"
 #include "Scripts/Teams/Popup/GuildSystemMessageEvent.h"
+#include "Scripts/Teams/Popup/GuildTabSwitchedEvent.h"
 #include "Scripts/Teams/Popup/GuildThemeManager.h"
 #include "Scripts/Teams/Screens/GuildAboutMyTeamPopupController.h"
 #include "Scripts/Teams/Screens/GuildInformationPopupController.h"
@@ -132,10 +132,10 @@ void GuildManagerPopupController::Listen() {
 /// One a frame, while the popup comes up.
 Task<> GuildManagerPopupController::MakePanels() {
   for (const char* name : Panels) {
-    const Class* type = Class::Find(name);
-    if (!type) continue;  // not built yet
+    const Class* panel = Class::Find(name);
+    if (!panel) continue;
     Ref<ComponentController> made =
-        co_await UIManager::Instance()->AddComponentAsync(type, _content, {});
+        co_await UIManager::Instance()->AddComponentAsync(panel, _content, {});
     if (made) TakePanel(static_cast<GuildPanel*>(made.Get()));
     co_await NextFrame();
   }
