@@ -15,12 +15,11 @@ event FriendReward
   CheckSectorIsLoaded SectorName=MapScene_Sector_00 SectorLoadedEvent=Home; on Home home
   Diz excited: {name}! Our friends have left something for us in <b>Bakery Green</b>! Quill has sent a picture.
   HideDialogPanel waitForPanel=true
-  OpenPhotoPopup photoItemkey=$Present
+  OpenExplicitPopup ItemKey=$Present ItemCount=1 SkipTweens=true
   ReportQuestComplete questId=$Quest questItem=$Present selectedItemConfig=1
   Diz: If you would like another one, hold your finger on it when we are home.
   scene
-  FinishQuestSequence
-  wait 0; on finished over
+  FinishQuestSequence; on finished over
 
   label home
   SendEvent event=$Present; on V1_PLANTS plants; on V1_GARDEN garden; on V1_TREES trees; on V1_FOUNTAIN fountain
@@ -60,9 +59,8 @@ event FriendReward
 # For those who wanted to come before there was a village.
 tutorial FTUE_PreReg on Manual_Trigger
   CheckSectorIsLoaded SectorName=MapScene_Sector_00 SectorLoadedEvent=Home; on Home home
-  OpenPhotoPopup photoItemkey=R1_ENTRANCE_5
-  FinishQuestSequence
-  wait 0; on finished end
+  OpenExplicitPopup ItemKey=R1_ENTRANCE_5 ItemCount=1 SkipTweens=true
+  FinishQuestSequence; on finished end
   label home
   look R1_Entrance; come Diz at 7.9,-10.1
   Diz excited: {name}, you had written to us before we even had a gate! Quill has kept the letter.

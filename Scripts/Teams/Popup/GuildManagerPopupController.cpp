@@ -132,8 +132,10 @@ void GuildManagerPopupController::Listen() {
 /// One a frame, while the popup comes up.
 Task<> GuildManagerPopupController::MakePanels() {
   for (const char* name : Panels) {
+    const Class* panel = Class::Find(name);
+    if (!panel) continue;
     Ref<ComponentController> made =
-        co_await UIManager::Instance()->AddComponentAsync(Class::Find(name), _content, {});
+        co_await UIManager::Instance()->AddComponentAsync(panel, _content, {});
     if (made) TakePanel(static_cast<GuildPanel*>(made.Get()));
     co_await NextFrame();
   }
