@@ -243,10 +243,10 @@ void TeamEventManager::ResetTaskProgress() {
 }
 
 RewardMap TeamEventManager::GetItemsLost() const {
-  RewardMap lost;
   const TeamEventTask* order = GetTeamEventTask();
   const PlayerEventData* data = DataOfJoined(CurrentEvent());
-  if (!order || !data) return lost;
+  if (!order || !data) return BaseEventManager::GetItemsLost();
+  RewardMap lost;
   for (const auto& [objective, gathered] : _levelObjectives) {
     int missing = CountOf(order->Objectives, objective) - CountOf(data->progress, objective);
     if (missing > 0) lost[objective] = std::min(gathered, missing);
