@@ -59,6 +59,7 @@ void GuildTeamChampionshipListItemComponent::TakeOwnLook() {
 }
 
 void GuildTeamChampionshipListItemComponent::ShowPresent() {
+  if (!_presentImage) return;
   std::string present = TeamGlobalLeaderboardEventManager::GetSpriteForRankPrize(_team.Rank);
   _presentImage->Object()->SetActive(!present.empty());
   if (!present.empty()) ContentManager::Instance()->GetSprite(_presentImage, present);

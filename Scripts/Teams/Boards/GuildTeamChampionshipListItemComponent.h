@@ -42,7 +42,8 @@ class GuildTeamChampionshipListItemComponent : public ComponentController {
   Task<> Fade(float from, float to);
   void SetOpacity(float opacity);
 
-  Ref<Image> _iconImage, _scoreImage, _backingImage, _presentImage;
+  Ref<Image> _iconImage, _scoreImage, _backingImage;
+  Ref<Image> _presentImage;  // what the rank wins; none where the truck stands in its place
   Asset<Sprite> _localBackedSprite, _teamPlayerBackedSprite;  // behind the score
   Asset<Template> _tooltipTemplate;
   Ref<Text> _nameText, _scoreText, _rank;
