@@ -1,25 +1,26 @@
 # The team event: how a player hears of it and takes his first order, and how each week begins and ends.
 
 event FTUE_Team_Unlock
+  MarkFTUEManuallyTriggered ftueName=FTUE_Team_Unlock
   RedPanda surprised: {name}. The bell rang. It was not the door. It was <b>orders</b>.
   Diz excited: People ask for food, and we bring it to them? All of it?
   RedPanda: All of it. Your team has a truck. It does not have a spare one.
   curtain
-  FinishFTUESequence FtueName=FTUE_Team_Unlock DontCheckFTUEData=true
-  TriggerFtueSequence ftueName=FTUE_Team_Event
-
-tutorial FTUE_Team_Event on Manual_Trigger
   CheckTeamEventFtueAvailability ftueIncompleteEvent=Teach; on Teach teach
   wait 0; on finished over
   label teach
+  MarkFTUEManuallyTriggered ftueName=FTUE_Team_Event
   lift GuildButton; hand GuildButton; hint "The orders hang where your team meets."; opened GuildManangerPopup
-  TeamFTUEFindObject teamFTUETarget=OrdersTab fsmTarget=$Tab offlineEvent=Over; on Over over
-  lift $Tab; hand $Tab; hint "There they are!"; TeamFTUEWaitForTab tabType=Order failEvent=Over; on Over over; on OFFLINE over
-  TeamFTUEFindObject teamFTUETarget=OrderTag fsmTarget=$Slip offlineEvent=Over; on Over over
-  lift $Slip; hand $Slip; hint "Pick this one. It sounds <b>delicious</b>."; WaitForTeamTaskSelectEvent; on OFFLINE over
-  TeamFTUEFindObject teamFTUETarget=OrderInfoPanel fsmTarget=$Card offlineEvent=Over; on Over over
-  lift $Card; message "This is what it takes. Say <b>I'll do it!</b>, and all you win counts for it."; on OFFLINE over
+  TeamFTUEFindObject teamFTUETarget=OrdersTab fsmTarget=$Tab offlineEvent=Over; on Over taught
+  lift $Tab; hand $Tab; hint "There they are!"; TeamFTUEWaitForTab tabType=Order failEvent=Over; on Over taught; on OFFLINE taught
+  TeamFTUEFindObject teamFTUETarget=OrderTag fsmTarget=$Slip offlineEvent=Over; on Over taught
+  lift $Slip; hand $Slip; hint "Pick this one. It sounds <b>delicious</b>."; WaitForTeamTaskSelectEvent; on OFFLINE taught
+  TeamFTUEFindObject teamFTUETarget=OrderInfoPanel fsmTarget=$Card offlineEvent=Over; on Over taught
+  lift $Card; message "This is what it takes. Say <b>I'll do it!</b>, and all you win counts for it."; on OFFLINE taught
+  label taught
+  FinishFTUESequence FtueName=FTUE_Team_Event DontCheckFTUEData=true
   label over
+  FinishFTUESequence FtueName=FTUE_Team_Unlock DontCheckFTUEData=true
 
 tutorial FTUE_Team_Derby on Team_Order_Complete
   message "Every order drives your team's truck. At each <b>flag</b>, everybody in the team gets a present!"

@@ -19,6 +19,7 @@
 #include "Engine/Text/CurrentTypesetter.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/LevelEditor/BoardFinger.h"
+#include "Tools/look/CalendarCut.h"
 
 namespace {
 
@@ -101,22 +102,6 @@ void Visit::OpenDevices() {
   Device::SetNotch(_setting.hasNotch);
   Device::NoteLinks(&_lastLink);
   Log::Listen([this](const Log::Entry& entry) { _watch.Hear(entry); });
-}
-
-/// That of the calendars of daily presents stands for the welcome after a long absence too.
-static constexpr const char* DailyPresents = "LoginCalendars";
-
-/// Only this row, or all of another calendar, like that of sales; an empty name is none.
-static void LeaveOfCalendar(const std::string& row) {
-  ContentFiles::Remove("calendar");
-  const Value calendar = *Assets::Get<Value>("Calendar");
-  Value left = ValueMap();
-  if (!calendar[row].IsNone())
-    left[row] = calendar[row];
-  else if (!row.empty())
-    left["extends"] = row;
-  ContentFiles::Add("calendar", {{"Data/Calendar.json", WriteJson(left)}});
-  if (row != DailyPresents) ContentFiles::Add("presents", {{"Data/LoginCalendars.json", "{}"}});
 }
 
 void Visit::Start(std::int64_t utc) {

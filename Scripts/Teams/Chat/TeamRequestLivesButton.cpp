@@ -15,6 +15,7 @@ void TeamRequestLivesButton::OnCreated() {
       {.isExpiredCheck = [] { return PlayerClockManager::CurrentEpoch() >= NextRequestTime(); },
        .timeRemainingAction = NextRequestTime,
        .onExpired = [this] { Refresh(); },
+       .expiredTextKey = "Btn_Ask_Lives",
        .timeFormattingFunc =
            [](TimeSpan) {
              return PlayerClockManager::GetFormattedTimeLeftForLives(NextRequestTime());

@@ -17,11 +17,20 @@
 REGISTER(GuildMyTeamPanel)
 
 void GuildMyTeamPanel::Init(const Ref<GuildManagerPopupController>& popup, GuildTabType tab) {
+  ShowTeam();
+  GuildPanel::Init(popup, tab);
+}
+
+void GuildMyTeamPanel::OnActivated() {
+  Events::AddListenerWhileActive(this, &GuildMyTeamPanel::OnTeamDataUpdate);
+}
+
+/// Who hands a private team over cannot invite any more.
+void GuildMyTeamPanel::ShowTeam() {
   const auto& team = TeamManager::Instance().TeamData();
   _inviteButton->SetActive(team && (!team->RequiresJoinApproval || team->IsTeamLeader()));
   _teamName->SetText(team ? Literally(team->Name) : "");
   if (team) TeamSymbol::Show(_symbol, team->SymbolId);
-  GuildPanel::Init(popup, tab);
 }
 
 void GuildMyTeamPanel::OnInfoButton() {

@@ -7,6 +7,7 @@
 class GuildMemberListItemComponent;
 class GuildMyTeamListAddon;
 class ScrollView;
+struct TeamDataUpdate;
 
 /// The player's team: its name, its members, and the ways to more about it and to invite others.
 class GuildMyTeamPanel : public GuildPanel {
@@ -22,7 +23,13 @@ class GuildMyTeamPanel : public GuildPanel {
   void ScrollToBottom();
   Ref<SceneObject> FindForTutorial(const std::string& part) override;
 
+ protected:
+  void OnActivated() override;
+
  private:
+  void OnTeamDataUpdate(const TeamDataUpdate& event) { ShowTeam(); }
+  void ShowTeam();
+
   Ref<GuildMyTeamListAddon> _list;
   Ref<ScrollView> _scrollView;
   Ref<Image> _symbol;

@@ -20,9 +20,9 @@
 #include "Scripts/Teams/Events/OrderEvents.h"
 #include "Scripts/Teams/Events/TeamEventManager.h"
 #include "Scripts/Teams/Events/TeamGlobalLeaderboardEventManager.h"
-#include "Scripts/Teams/GuildTabSwitchedEvent.h"
 #include "Scripts/Teams/Popup/GuildPanel.h"
 #include "Scripts/Teams/Popup/GuildSystemMessageEvent.h"
+#include "Scripts/Teams/Popup/GuildTabSwitchedEvent.h"
 #include "Scripts/Teams/Popup/GuildThemeManager.h"
 #include "Scripts/Teams/Screens/GuildAboutMyTeamPopupController.h"
 #include "Scripts/Teams/Screens/GuildInformationPopupController.h"
@@ -110,7 +110,7 @@ void GuildManagerPopupController::Init(GuildTabType startTabType, int taskComple
   PlayerEventManager::Get<TeamGlobalLeaderboardEventManager>()->GetLeaderboard();
   if (auto theme = Get<GuildThemeManager>()) theme->LoadTheme();
   SwitchTabs(startTabType);
-  MakePanels();
+  StartRoutine(&GuildManagerPopupController::MakePanels);
   ShowMap(false);
 }
 
@@ -129,15 +129,15 @@ void GuildManagerPopupController::Listen() {
 
 // Panels.
 
-void GuildManagerPopupController::MakePanels() {
+/// One a frame, while the popup comes up.
+Task<> GuildManagerPopupController::MakePanels() {
   for (const char* name : Panels) {
     const Class* panel = Class::Find(name);
     if (!panel) continue;
-    UIManager::Instance()->QueueComponent(panel, _content,
-                                          Bind([this](const Ref<ComponentController>& made) {
-                                            if (made)
-                                              TakePanel(static_cast<GuildPanel*>(made.Get()));
-                                          }));
+    Ref<ComponentController> made =
+        co_await UIManager::Instance()->AddComponentAsync(panel, _content, {});
+    if (made) TakePanel(static_cast<GuildPanel*>(made.Get()));
+    co_await NextFrame();
   }
 }
 

@@ -71,7 +71,7 @@ class GuildManagerPopupController : public PopupController {
  private:
   void Listen();
   void SwitchUnlessActive(GuildTabType tab);
-  void MakePanels();
+  Task<> MakePanels();
   void TakePanel(const Ref<GuildPanel>& panel);
   Ref<GuildPanel> ActivePanel() const;
   void ShowPanel();

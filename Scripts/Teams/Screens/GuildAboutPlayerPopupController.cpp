@@ -60,7 +60,7 @@ void GuildAboutPlayerPopupController::Init(const std::string& memberId,
   _helps->SetText(ToText(profile.LivesSentCount));
   _points->SetText(ToText(profile.EventScore));
   _lastSeen->SetText(PlayerClockManager::GetFormattedTimeLapsedMessage(profile.LastSeen));
-  _message->Object()->SetActive(false);
+  _bubble->SetActive(false);
   ShowActions(isPending);
   PopupController::Init();
 }
@@ -210,11 +210,12 @@ void GuildAboutPlayerPopupController::OnPokeAnswered(bool isPoked) {
 
 void GuildAboutPlayerPopupController::FadeMessage(const std::string& text) {
   _message->SetText(text);
-  Ref<SceneObject> message = _message->Object();
-  message->SetActive(true);
+  _bubble->SetActive(true);
   _fade.Stop();
-  _fade = Motions::Number(message, 0, MessageSeconds, MessageSeconds, [message](float seconds) {
-            float share = std::min(seconds, MessageSeconds - seconds) / FadeSeconds;
-            message->Get<CanvasGroup>()->SetAlpha(std::clamp(share, 0.f, 1.f));
-          }).OnEnd([message] { message->SetActive(false); });
+  _fade = Motions::Number(_bubble, 0, MessageSeconds, MessageSeconds,
+                          [bubble = _bubble](float seconds) {
+                            float share = std::min(seconds, MessageSeconds - seconds) / FadeSeconds;
+                            bubble->Get<CanvasGroup>()->SetAlpha(std::clamp(share, 0.f, 1.f));
+                          })
+              .OnEnd([bubble = _bubble] { bubble->SetActive(false); });
 }

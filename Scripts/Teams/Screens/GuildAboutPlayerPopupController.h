@@ -15,7 +15,7 @@ class TeamMemberFace;
 class GuildAboutPlayerPopupController : public TeamPopup {
   FIELDS(TeamPopup, _face, _role, _level, _helps, _points, _lastSeen, _makeLeaderButton,
          _promoteButton, _pokeButton, _inactivePokeButton, _demoteButton, _kickButton, _buttons,
-         _pokeCountdown, _message)
+         _pokeCountdown, _bubble, _message)
   METHODS(OnMakePlayerLeaderPressed, OnPromotePlayerPressed, OnDemotePlayerPressed,
           OnKickPlayerPressed, OnPokePlayerPressed)
 
@@ -53,6 +53,7 @@ class GuildAboutPlayerPopupController : public TeamPopup {
       _demoteButton, _kickButton;
   Ref<SceneObject> _buttons;  // around them
   Ref<Text> _pokeCountdown, _message;
+  Ref<SceneObject> _bubble;  // around the message
   Motion _fade;
 
   std::string _memberId;

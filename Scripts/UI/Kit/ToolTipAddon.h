@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Interface/Text.h"
-#include "Scripts/Teams/GuildTabSwitchedEvent.h"
+#include "Scripts/Teams/Popup/GuildTabSwitchedEvent.h"
 #include "Scripts/UI/Kit/CommonAddonController.h"
 
 /// A bubble with a text that is built into a popup or component, and that its own button or several

@@ -1,6 +1,5 @@
 #include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
 #include "Scripts/Social/FriendRewards/FriendRewardStrip.h"
-#include "Scripts/Social/FriendsPage/FriendListAddon.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
 #include "Tests/Scripts/Social/SocialTest.h"
 
@@ -8,11 +7,6 @@ namespace {
 
 class FriendRewardsTest : public SocialTest {
  protected:
-  void SetUp() override {
-    SocialTest::SetUp();
-    Player().PlayerData().completedFtues.push_back(FriendListAddon::VIRAL_FTUE_NAME);
-  }
-
   /// Others open the link of this player.
   void MakeFriends(int count) {
     for (int i = 0; i < count; ++i) {

@@ -2,11 +2,12 @@
 
 #include "Backend/Domains/Mail.h"
 #include "Engine/Data/Json.h"
+#include "Scripts/Social/FriendsPage/FriendListAddon.h"
 #include "Scripts/Social/MailManager.h"
 #include "Scripts/Social/SocialManager.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 
-/// A new player whom the back end writes to.
+/// A player who knows the friends page, and whom the back end writes to.
 class SocialTest : public PlayerTest {
  protected:
   using Type = InGameMessageType;
@@ -14,6 +15,7 @@ class SocialTest : public PlayerTest {
   void SetUp() override {
     game.KeepCalm();
     PlayerTest::SetUp();
+    Player().PlayerData().completedFtues.push_back(FriendListAddon::VIRAL_FTUE_NAME);
   }
 
   static MailManager& Inbox() { return GameManager::Instance()->MailManager(); }

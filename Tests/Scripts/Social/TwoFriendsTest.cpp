@@ -1,6 +1,7 @@
 #include <fstream>
 
 #include "Engine/Storage/ScratchFolder.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Services/Device/SDKManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Social/MailManager.h"

@@ -46,7 +46,7 @@ TEST_F(GuildManagerPopupTest, PlayersWriteAndGiveLivesInTheChat) {
   ASSERT_TRUE(Open(GuildTabType::Chat));
   game.StepSeconds(8);
   Fingertip finger{game};
-  EXPECT_EQ(finger.Read("GuildChatTeamListComponent/Message"), "Who has <b>pie?");
+  EXPECT_EQ(finger.Read("GuildChatTeamListComponent/Bubble/Message"), "Who has <b>pie?");
 
   finger.Tap("GuildChatPanel/Write");
   finger.Type("  ");
@@ -55,15 +55,15 @@ TEST_F(GuildManagerPopupTest, PlayersWriteAndGiveLivesInTheChat) {
   finger.Type("I have!");
   finger.Press("Return");
   game.StepSeconds(8);
-  EXPECT_EQ(finger.Read("GuildChatPlayerListComponent/Message"), "I have!");
+  EXPECT_EQ(finger.Read("GuildChatPlayerListComponent/Bubble/Message"), "I have!");
 
   int coins = Player().HardCurrencyBalance();
   Backend().Functions().Refuse("teamSendLife", StatusCode::Unavailable, 1);
-  finger.Tap("GuildChatLivesListComponent/Send");
+  finger.Tap("Send");
   game.StepSeconds(1);
   EXPECT_EQ(Player().HardCurrencyBalance(), coins);
   game.StepSeconds(20);
-  finger.Tap("GuildChatLivesListComponent/Send");
+  finger.Tap("Send");
   game.StepSeconds(1);
   EXPECT_EQ(Player().HardCurrencyBalance(), coins + Teams().TeamRemoteConfig().CoinsPerLifeSent);
 }

@@ -136,23 +136,27 @@ TEST_F(CupcakeRunTest, EndsInTheMiddleOfALevel) {
 
 TEST(CupcakeRunEndTest, PaysThePrizeOnceAlsoWhenItsMailIsNotClaimedInTime) {
   ScratchFolder device;
-  int before = CoinsAfterStartOn(device, "EndOfContent", Wednesday, true, [](TestGame& game) {
-    auto league = PlayerEventManager::Get<LeagueEventManager>();
-    for (int win = 0; win < 200; ++win) {
-      int level = league->GetCurrentEventLevel();
-      PlayerPersistenceManager::Instance()->LastPlayedLevel() = {.LevelId = level};
-      Events::Raise(LevelSuccessEvent{.levelId = level, .movesRemaining = 1});
-      game.Step(2);
-    }
-    PlayerPersistenceManager::Instance()->DataSync();
-    game.StepSeconds(2);
-  });
+  int before =
+      CoinsAfterStartOn(device, "EndOfContent", "CupcakeRuns", Wednesday, true, [](TestGame& game) {
+        auto league = PlayerEventManager::Get<LeagueEventManager>();
+        for (int win = 0; win < 200; ++win) {
+          int level = league->GetCurrentEventLevel();
+          PlayerPersistenceManager::Instance()->LastPlayedLevel() = {.LevelId = level};
+          Events::Raise(LevelSuccessEvent{.levelId = level, .movesRemaining = 1});
+          game.Step(2);
+        }
+        PlayerPersistenceManager::Instance()->DataSync();
+        game.StepSeconds(2);
+      });
   constexpr int FirstPrize = 5000;
-  int after = CoinsAfterStartOn(device, "EndOfContent", "2027-03-10", false);
+  int after = CoinsAfterStartOn(device, "EndOfContent", "CupcakeRuns", "2027-03-10", false);
   EXPECT_EQ(after, before + FirstPrize);
-  EXPECT_EQ(CoinsAfterStartOn(device, "EndOfContent", "2027-03-10T01:00", false), after);
-  EXPECT_EQ(CoinsAfterStartOn(device, "EndOfContent", "2027-03-10T02:00", true), after);
-  EXPECT_EQ(CoinsAfterStartOn(device, "EndOfContent", "2027-03-10T03:00", true), after);
+  EXPECT_EQ(CoinsAfterStartOn(device, "EndOfContent", "CupcakeRuns", "2027-03-10T01:00", false),
+            after);
+  EXPECT_EQ(CoinsAfterStartOn(device, "EndOfContent", "CupcakeRuns", "2027-03-10T02:00", true),
+            after);
+  EXPECT_EQ(CoinsAfterStartOn(device, "EndOfContent", "CupcakeRuns", "2027-03-10T03:00", true),
+            after);
 }
 
 }  // namespace

@@ -47,7 +47,8 @@ TEST(DailyLogin, PaysEachDayOnce) {
   std::int64_t date = *Dates::Parse("2027-03-01T12:00");
   int coins = 0;
   for (int start = 0; start < 4; ++start) {
-    coins = CoinsAfterStartOn(device, "EverythingOpen", Dates::DayOf(date).c_str(), true, claim);
+    coins = CoinsAfterStartOn(device, "EverythingOpen", "LoginCalendars",
+                              Dates::DayOf(date).c_str(), true, claim);
     date += TimeSpan::Days(1).milliseconds;
   }
   EXPECT_THAT(claimed, ElementsAre("6", "7", "1"));

@@ -247,21 +247,24 @@ TEST(BakeOffWithTwoGamesTest, ShowsEachPlayerTheOthersScore) {
 
 TEST(BakeOffEndTest, PaysThePrizeOnceAlsoWhenTheGameIsKilledBeforeTheClaim) {
   ScratchFolder device;
-  int before = CoinsAfterStartOn(device, "EverythingOpen", FirstDay, true, [](TestGame& game) {
-    auto league = PlayerEventManager::Get<SinglePlayerLeagueEventManager>();
-    league->CurrentEventData()->maxEventLevel = league->GetQualificationRequired();
-    league->UpdateCurrentEvent();
-    game.StepSeconds(2);
-    league->CurrentEventData()->progress[Piece] = 100'000;
-    PlayerPersistenceManager::Instance()->DataSync();
-    game.StepSeconds(2);
-  });
+  int before =
+      CoinsAfterStartOn(device, "EverythingOpen", "Leagues", FirstDay, true, [](TestGame& game) {
+        auto league = PlayerEventManager::Get<SinglePlayerLeagueEventManager>();
+        league->CurrentEventData()->maxEventLevel = league->GetQualificationRequired();
+        league->UpdateCurrentEvent();
+        game.StepSeconds(2);
+        league->CurrentEventData()->progress[Piece] = 100'000;
+        PlayerPersistenceManager::Instance()->DataSync();
+        game.StepSeconds(2);
+      });
   constexpr int FirstPrize = 900;
-  int after = CoinsAfterStartOn(device, "EverythingOpen", "2027-03-01T20:00", false);
+  int after = CoinsAfterStartOn(device, "EverythingOpen", "Leagues", "2027-03-01T20:00", false);
   EXPECT_EQ(after, before + FirstPrize);
-  EXPECT_EQ(CoinsAfterStartOn(device, "EverythingOpen", "2027-03-01T21:00", false), after);
-  EXPECT_EQ(CoinsAfterStartOn(device, "EverythingOpen", "2027-03-01T22:00", true), after);
-  EXPECT_EQ(CoinsAfterStartOn(device, "EverythingOpen", "2027-03-20", true), after);
+  EXPECT_EQ(CoinsAfterStartOn(device, "EverythingOpen", "Leagues", "2027-03-01T21:00", false),
+            after);
+  EXPECT_EQ(CoinsAfterStartOn(device, "EverythingOpen", "Leagues", "2027-03-01T22:00", true),
+            after);
+  EXPECT_EQ(CoinsAfterStartOn(device, "EverythingOpen", "Leagues", "2027-03-20", true), after);
 }
 
 }  // namespace

@@ -6,11 +6,15 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Launch.h"
 #include "Tests/Scripts/App/TestGame.h"
+#include "Tools/look/CalendarCut.h"
 
-/// Plays for a moment on a device that keeps its player. The game then ends as when it is killed.
-inline int CoinsAfterStartOn(const ScratchFolder& device, const char* player, const char* date,
-                             bool canClaim, const std::function<void(TestGame&)>& play = {}) {
+/// Plays for a moment on a device that keeps its player, while only this row of the calendar is
+/// on. The game then ends as when it is killed.
+inline int CoinsAfterStartOn(const ScratchFolder& device, const char* player, const char* row,
+                             const char* date, bool canClaim,
+                             const std::function<void(TestGame&)>& play = {}) {
   TestGame game;
+  LeaveOfCalendar(row);
   std::string own = Files::Folder();
   Launch launch;
   launch.player = player;

@@ -75,7 +75,8 @@ class SweetMineTest : public testing::Test {
   using Play = std::function<void(TestGame&)>;
 
   int CoinsAfter(const Play& play) {
-    return CoinsAfterStartOn(_device, "EverythingOpen", "2027-02-05T20:00", true, play);
+    return CoinsAfterStartOn(_device, "EverythingOpen", "SweetMines", "2027-02-05T20:00", true,
+                             play);
   }
   /// The dialogue that comes next.
   static void Skip(TestGame& game) {
