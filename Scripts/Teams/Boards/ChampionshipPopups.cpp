@@ -43,7 +43,7 @@ void GuildChampionshipEndPopupController::Init(const std::vector<GlobalEventLead
   for (std::size_t i = 0; i < _components.size(); ++i) {
     _components[i]->Object()->SetActive(i < best.size());
     if (i >= best.size()) continue;
-    bool isOwn = best[i].UserId == TeamManager::Instance().TeamId();
+    bool isOwn = GuildTeamChampionshipListItemComponent::IsPlayerTeam(best[i]);
     _components[i]->Init(best[i], isOwn);
     isOwnShown |= isOwn;
   }

@@ -25,11 +25,11 @@ namespace {
 constexpr int LastRank = 500;  // of those that the board holds
 constexpr Color OwnBacking = Color::Hex(0xFFFEA1);
 
-bool IsPlayerTeam(const GlobalEventLeaderboardEntry& team) {
+}  // namespace
+
+bool GuildTeamChampionshipListItemComponent::IsPlayerTeam(const GlobalEventLeaderboardEntry& team) {
   return team.UserId == TeamManager::Instance().TeamId();
 }
-
-}  // namespace
 
 void GuildTeamChampionshipListItemComponent::Init(GlobalEventLeaderboardEntry team,
                                                   bool isLocalTeam, Spinner spinner) {

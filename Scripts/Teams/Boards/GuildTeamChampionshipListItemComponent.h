@@ -33,6 +33,7 @@ class GuildTeamChampionshipListItemComponent : public ComponentController {
                       Spinner spinner = {});
   void OnTap();
   void PresentPressed();
+  static bool IsPlayerTeam(const GlobalEventLeaderboardEntry& team);
 
  private:
   void TakeOwnLook();
