@@ -103,6 +103,12 @@ void GuildGlobalEventLeaderboardPanel::ShowBoard() {
   RefreshAllComponents();
   if (isFirst && IsActive()) StartRoutine(&GuildGlobalEventLeaderboardPanel::AnimateInAllTrucks);
   _particles->SetActive(!Championship()->IsEventActive());
+  if (IsActive()) StartRoutine(&GuildGlobalEventLeaderboardPanel::ShowRowsInView);
+}
+
+/// When new rows have been laid out.
+Task<> GuildGlobalEventLeaderboardPanel::ShowRowsInView() {
+  co_await EndOfFrame();
   OnScroll();
 }
 

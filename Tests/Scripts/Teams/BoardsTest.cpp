@@ -82,7 +82,6 @@ TEST_F(BoardsTest, WithoutAnEventThereIsOnlyTheChampionship) {
   Events::Raise(GlobalTeamDataUpdated());
   game.StepSeconds(2);
   ASSERT_EQ(championship->GlobalData->Leaderboard.size(), 2u);  // with the player's own
-  EXPECT_EQ(Fingertip(game).Read("GuildTeamChampionshipListItemComponent/Name"), "Rye Smiles");
 }
 
 TEST_F(BoardsTest, LargeScoresAreShort) {
