@@ -2,6 +2,7 @@
 from draw import *
 from interface import sliced
 from leagues import crown, gem, laurel, prize_box, wings
+from team_trucks import HEIGHT, METALS as TRUCK_METALS, WIDTH, body, cone, wheel
 
 METALS = ('bronze', 'steel', 'gold', 'platinum', 'diamond', 'purple')  # of the trophies, from the lowest tier
 ICINGS = ('cream', 'sky', 'pink', 'mint', 'lilac', 'yellow')
@@ -63,7 +64,14 @@ def twinkles():
     return ''.join(solid(star(x, y, r, 4, .3), 'white', rim=2, drop=False, depth=.2) for x, y, r in ((96, 150, 26), (232, 196, 20), (158, 96, 15), (290, 176, 17)))
 
 
+def metal_truck(metal):
+    """A championship's prize, whole."""
+    family = TRUCK_METALS[metal]
+    return cone(family, (family, 'white', family)) + body(family, trim='white', cloth=family, shine=True) + wheel(92, 'navy', family) + wheel(252, 'navy', family)
+
+
 PICTURES = {
+    **{f'championship_truck_{metal.lower()}': (WIDTH, HEIGHT, metal_truck(metal)) for metal in ('Gold', 'Silver', 'Bronze')},
     **{f'Trophy_{tier}': (256, 256, trophy(tier)) for tier in range(6)},
     **{f'Guild_Team_Championship_Present_{ranks}': (256, 256, prize_box(look)) for ranks, look in (('1', 1), ('2', 2), ('3', 3), ('4_10', 5), ('11_100', 4))},
     'derby_flag': (230, 148, place(pennant('red'), 0, 8)),

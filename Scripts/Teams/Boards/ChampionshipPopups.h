@@ -2,20 +2,53 @@
 
 #include <vector>
 
+#include "Engine/Interface/Text.h"
 #include "Scripts/Teams/Events/GlobalLeaderboardData.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
-/// A championship has begun.
-class GuildChampionshipStartPopupController : public PopupController {
+class CustomTimer;
+class GuildTeamChampionshipEndListItemComponent;
+
+/// What tells of a championship leads to its board.
+class ChampionshipPopup : public PopupController {
   FIELDS(PopupController)
+  METHODS(OnPlayBtn)
+
+ public:
+  virtual void OnPlayBtn();
+};
+
+/// A championship has begun.
+class GuildChampionshipStartPopupController : public ChampionshipPopup {
+  FIELDS(ChampionshipPopup, _previewText, _timer)
+
+ public:
+  void Init() override;
+
+ private:
+  Ref<Text> _previewText;
+  Ref<CustomTimer> _timer;
 };
 
 /// How a championship has ended.
-class GuildChampionshipEndPopupController : public PopupController {
-  FIELDS(PopupController)
+class GuildChampionshipEndPopupController : public ChampionshipPopup {
+  FIELDS(ChampionshipPopup, _components, _localUserComp)
 
  public:
   using PopupController::Init;
+  /// The player's team has a row of its own when it is not among the best.
   void Init(const std::vector<GlobalEventLeaderboardEntry>& best,
             const GlobalEventLeaderboardEntry& own);
+
+ private:
+  std::vector<Ref<GuildTeamChampionshipEndListItemComponent>> _components;
+  Ref<GuildTeamChampionshipEndListItemComponent> _localUserComp;
+};
+
+/// How a championship is played.
+class GuildChampionshipInfoPopupController : public ChampionshipPopup {
+  FIELDS(ChampionshipPopup)
+
+ public:
+  void OnPlayBtn() override;
 };

@@ -147,6 +147,7 @@ Task<> GuildDerbyTeamComponent::BonusScore() {
 void GuildDerbyTeamComponent::StateBehaviorOnExit(const std::string& stringValue, Animator&) {
   if (stringValue != "Enter" && stringValue != "ScoreUpdate") return;
   _scoreAnimator->SetTrigger("Enter");
+  AudioManager::TryPlaySound(AudioIdentifier::GUILD_TRUCK_BRAKE);
   DerbyFlagReachedEvent reached;
   reached.OldScore = std::exchange(_drivesFrom, std::nullopt).value_or(_team.Score);
   reached.NewScore = _team.Score;

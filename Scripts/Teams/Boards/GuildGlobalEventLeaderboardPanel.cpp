@@ -31,11 +31,7 @@ Ref<TeamGlobalLeaderboardEventManager> Championship() {
   return PlayerEventManager::Get<TeamGlobalLeaderboardEventManager>();
 }
 
-bool IsPlayerTeam(const GlobalEventLeaderboardEntry& team) {
-  return team.UserId == TeamManager::Instance().TeamId();
-}
-
-/// His team's points in the championship, also while the event is away.
+/// The player's team's points in the championship, also while the event is away.
 int OwnScore() {
   constexpr auto Known = PlayerKeyValue::Key::GlobalLeaderboardCachedScore;
   if (const auto& event = TeamManager::Instance().TeamEventData())
@@ -107,12 +103,20 @@ void GuildGlobalEventLeaderboardPanel::ShowBoard() {
   RefreshAllComponents();
   if (isFirst && IsActive()) StartRoutine(&GuildGlobalEventLeaderboardPanel::AnimateInAllTrucks);
   _particles->SetActive(!Championship()->IsEventActive());
+  if (IsActive()) StartRoutine(&GuildGlobalEventLeaderboardPanel::ShowRowsInView);
+}
+
+/// When new rows have been laid out.
+Task<> GuildGlobalEventLeaderboardPanel::ShowRowsInView() {
+  co_await EndOfFrame();
   OnScroll();
 }
 
 void GuildGlobalEventLeaderboardPanel::AddPlayerTeam() {
   auto& teams = Championship()->GlobalData->Leaderboard;
-  if (!TeamManager::Instance().HasTeam() || std::ranges::any_of(teams, IsPlayerTeam)) return;
+  if (!TeamManager::Instance().HasTeam() ||
+      std::ranges::any_of(teams, GuildTeamChampionshipListItemComponent::IsPlayerTeam))
+    return;
   const auto& own = TeamManager::Instance().TeamData();
   GlobalEventLeaderboardEntry team;
   team.UserId = TeamManager::Instance().TeamId();
@@ -132,7 +136,7 @@ void GuildGlobalEventLeaderboardPanel::RefreshAllComponents() {
   for (std::size_t i = 0; i < _items.size(); ++i) {
     _items[i]->Object()->SetActive(i < teams.size());
     if (i >= teams.size()) continue;
-    bool isOwn = IsPlayerTeam(teams[i]);
+    bool isOwn = GuildTeamChampionshipListItemComponent::IsPlayerTeam(teams[i]);
     _items[i]->AnimateRefresh(teams[i], isOwn, spinner);
     if (isOwn) {
       _localUserMain = _items[i];

@@ -37,6 +37,7 @@ class GuildGlobalEventLeaderboardPanel : public ComponentController {
   void RefreshAllComponents();
   void StartTimer();
   void OnScroll();
+  Task<> ShowRowsInView();
   void EnableLoadingSpinner(bool enabled);
   Task<> AnimateInAllTrucks();
   Task<> Refresher();

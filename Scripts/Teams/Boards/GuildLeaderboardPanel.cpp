@@ -3,9 +3,12 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Rectangle.h"
 #include "Scripts/App/Audio/AudioManager.h"
+#include "Scripts/Teams/Boards/ChampionshipPopups.h"
+#include "Scripts/Teams/Boards/GuildDropdownMenu.h"
 #include "Scripts/Teams/Boards/GuildGlobalEventLeaderboardPanel.h"
 #include "Scripts/Teams/Boards/GuildWeeklyEventLeaderboardPanel.h"
 #include "Scripts/Teams/Service/TeamManager.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Kit/TabAddon.h"
 
 REGISTER(GuildLeaderboardPanel)
@@ -25,8 +28,14 @@ void ShowTab(const Ref<TabAddon>& tab, bool isOpen) {
 
 }  // namespace
 
-GuildManagerPopupController::PanelCallback GuildLeaderboardPanel::OpenTierMenu(int, int) {
-  return [](const Ref<GuildPanel>&) {};
+GuildManagerPopupController::PanelCallback GuildLeaderboardPanel::OpenTierMenu(int previousTier,
+                                                                               int newTier) {
+  return [=](const Ref<GuildPanel>& panel) {
+    auto board = panel->Get<GuildLeaderboardPanel>();
+    if (!board || !HasWeeklyBoard()) return;
+    board->Init(Panel::WeeklyLeaderboard);
+    board->Weekly()->DropdownMenu()->Open(previousTier, newTier);
+  };
 }
 
 GuildManagerPopupController::PanelCallback GuildLeaderboardPanel::OpenChampionship() {
@@ -63,4 +72,10 @@ void GuildLeaderboardPanel::RefreshPanel(Panel panel, bool forceRefresh) {
   _weeklyPanel->Object()->SetActive(isWeekly);
   _globalPanel->Object()->SetActive(!isWeekly);
   isWeekly ? _weeklyPanel->Init() : _globalPanel->Init();
+}
+
+bool GuildLeaderboardPanel::ShowInformation() {
+  if (_current != Panel::GlobalLeaderboard) return false;
+  ShowPopup<GuildChampionshipInfoPopupController>();
+  return true;
 }

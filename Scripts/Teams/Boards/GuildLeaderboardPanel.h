@@ -23,6 +23,7 @@ class GuildLeaderboardPanel : public GuildPanel {
   using GuildPanel::Init;
   void Init(const Ref<GuildManagerPopupController>& popup, GuildTabType tab) override;
   void Init(Panel panel);
+  bool ShowInformation() override;
   void WeeklyButtonPressed() { RefreshPanel(Panel::WeeklyLeaderboard, false); }
   void GlobalButtonPressed() { RefreshPanel(Panel::GlobalLeaderboard, false); }
   /// Only teams with an event have a weekly board.

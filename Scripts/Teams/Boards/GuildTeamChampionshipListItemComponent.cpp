@@ -25,11 +25,11 @@ namespace {
 constexpr int LastRank = 500;  // of those that the board holds
 constexpr Color OwnBacking = Color::Hex(0xFFFEA1);
 
-bool IsPlayerTeam(const GlobalEventLeaderboardEntry& team) {
+}  // namespace
+
+bool GuildTeamChampionshipListItemComponent::IsPlayerTeam(const GlobalEventLeaderboardEntry& team) {
   return team.UserId == TeamManager::Instance().TeamId();
 }
-
-}  // namespace
 
 void GuildTeamChampionshipListItemComponent::Init(GlobalEventLeaderboardEntry team,
                                                   bool isLocalTeam, Spinner spinner) {
@@ -59,6 +59,7 @@ void GuildTeamChampionshipListItemComponent::TakeOwnLook() {
 }
 
 void GuildTeamChampionshipListItemComponent::ShowPresent() {
+  if (!_presentImage) return;
   std::string present = TeamGlobalLeaderboardEventManager::GetSpriteForRankPrize(_team.Rank);
   _presentImage->Object()->SetActive(!present.empty());
   if (!present.empty()) ContentManager::Instance()->GetSprite(_presentImage, present);

@@ -33,6 +33,7 @@ class GuildTeamChampionshipListItemComponent : public ComponentController {
                       Spinner spinner = {});
   void OnTap();
   void PresentPressed();
+  static bool IsPlayerTeam(const GlobalEventLeaderboardEntry& team);
 
  private:
   void TakeOwnLook();
@@ -42,7 +43,8 @@ class GuildTeamChampionshipListItemComponent : public ComponentController {
   Task<> Fade(float from, float to);
   void SetOpacity(float opacity);
 
-  Ref<Image> _iconImage, _scoreImage, _backingImage, _presentImage;
+  Ref<Image> _iconImage, _scoreImage, _backingImage;
+  Ref<Image> _presentImage;  // what the rank wins; none where the truck stands in its place
   Asset<Sprite> _localBackedSprite, _teamPlayerBackedSprite;  // behind the score
   Asset<Template> _tooltipTemplate;
   Ref<Text> _nameText, _scoreText, _rank;

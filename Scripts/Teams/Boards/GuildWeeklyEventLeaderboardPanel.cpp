@@ -10,6 +10,7 @@
 #include "Scripts/Teams/Boards/DerbyTrack.h"
 #include "Scripts/Teams/Boards/GuildDerbyFlagComponent.h"
 #include "Scripts/Teams/Boards/GuildDerbyTeamComponent.h"
+#include "Scripts/Teams/Boards/GuildDropdownMenu.h"
 #include "Scripts/Teams/Events/TeamEventConfigExtensions.h"
 #include "Scripts/Teams/Service/TeamManager.h"
 

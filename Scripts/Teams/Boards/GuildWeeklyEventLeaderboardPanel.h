@@ -8,6 +8,7 @@
 
 class GuildDerbyFlagComponent;
 class GuildDerbyTeamComponent;
+class GuildDropdownMenu;
 class ScrollView;
 struct TeamEventData;
 
@@ -15,12 +16,13 @@ struct TeamEventData;
 class GuildWeeklyEventLeaderboardPanel : public ComponentController {
   FIELDS(ComponentController, _teamsContent, _leagueLevelText, _teamScrollRect, _emptyTeam,
          _playerDerbyComponent, _flagsContent, _ribbonsRectTrans, _flagsStartOffset, _flagsDistance,
-         _contentWidthOffset, _truckOvershoot, _truckViewportOffsetX, _eventEndedMessage,
-         _leagueLevelMessage, _trophyImage)
+         _contentWidthOffset, _truckOvershoot, _truckViewportOffsetX, _dropDownMenu,
+         _eventEndedMessage, _leagueLevelMessage, _trophyImage)
 
  public:
   void Init() override;
   void RefreshPanel();
+  const Ref<GuildDropdownMenu>& DropdownMenu() const { return _dropDownMenu; }
 
   int TaskCompletedScore = 0;  ///< of an order that has just been turned in; shown once
 
@@ -43,6 +45,7 @@ class GuildWeeklyEventLeaderboardPanel : public ComponentController {
   float _flagsStartOffset = 0, _flagsDistance = 0, _contentWidthOffset = 0;
   float _truckOvershoot = 0;  // how far the best truck gets beyond the last flag
   float _truckViewportOffsetX = 0;
+  Ref<GuildDropdownMenu> _dropDownMenu;
   Ref<SceneObject> _eventEndedMessage, _leagueLevelMessage;
   Ref<Image> _trophyImage;
 

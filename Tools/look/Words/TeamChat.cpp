@@ -45,6 +45,7 @@ void Note(Visit&, Arguments words) {
                    {"icon", "Icn_Order_Pie"},
                    {"points", 60},
                    {"maxTasksPerUser", 5},
+                   {"rank", 7},
                    {"completedTasks", 7}};
   const auto& members = TeamManager::Instance().TeamData()->Members;
   TeamChat::Message message{

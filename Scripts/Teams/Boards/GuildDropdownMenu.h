@@ -1,0 +1,51 @@
+#pragma once
+
+#include <vector>
+
+#include "Engine/Animation/Animator.h"
+#include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/Text.h"
+
+/// The trophy of one tier.
+class GuildDropdownMenuTrophy : public Component {
+  FIELDS(Component, _label, _trophyImage)
+
+ public:
+  void Init(int tier);
+  void SetActive(bool isCurrent);
+
+ private:
+  Ref<Text> _label;
+  Ref<Image> _trophyImage;
+};
+
+/// Unfolds all tiers over the weekly board, and tells whether the team has changed its own.
+class GuildDropdownMenu : public Component {
+  FIELDS(Component, _foldInOut, _trophies, _trophiesGroup, _promoteArrow, _demoteArrow, _glow,
+         _message)
+  METHODS(OnFoldInOutButtonClick)
+
+ public:
+  /// After a change of tier; -1 for both when the tier is not news.
+  void Open(int previousTier, int newTier);
+  void OnFoldInOutButtonClick();
+
+ protected:
+  void OnCreated() override;
+  void OnDeactivated() override;
+
+ private:
+  void Setup(int previousTier, int newTier);
+  void SwitchFoldState();
+  void ShowArrow(int previousTier, int currentTier);
+  int ShownTiers() const;
+  float PlaceOf(int tier) const;
+
+  Ref<Animator> _foldInOut;
+  std::vector<Ref<GuildDropdownMenuTrophy>> _trophies;  // the lowest tier's first
+  Ref<Rectangle> _trophiesGroup;
+  Ref<Rectangle> _promoteArrow, _demoteArrow;
+  Ref<Rectangle> _glow;  // behind the current one
+  Ref<Text> _message;
+  bool _isFoldedOut = false;
+};
