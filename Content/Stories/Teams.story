@@ -17,7 +17,7 @@ tutorial FTUE_Team_Intro on Manual_Trigger
   TeamFTUEWaitForTab tabType=Search failEvent=Over; on Over over
   TeamFTUEFindObject teamFTUETarget=SearchBar fsmTarget=$Search offlineEvent=Over; on Over over
   lift $Search; message "Do you know a team's name? Then look for it here."; on OFFLINE over
-  TeamFtueScrimTeamButtons; message "Or join one of these. They have room, and they play like you."; on OFFLINE over
+  TeamFtueScrimTeamButtons; message "Or join one of these. They have room, and they play like you." 0,450 0,180; on OFFLINE over
   wait 0; on finished over
   label member
   here Penguin Diz

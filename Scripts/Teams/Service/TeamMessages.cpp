@@ -64,16 +64,19 @@ void TeamManager::Append(::TeamMessageData page) {
   _teamMessageData->LifeRequests = std::move(page.LifeRequests);
 }
 
-/// Lights the badge on the map when somebody else has written since the player last looked.
+/// Lights the badge on the map when somebody else has written or asked since the player last looked.
 void TeamManager::TryNotifyNewMessageEvent() const {
   std::int64_t lastSeen =
       PlayerKeyValue::GetLongValue(PlayerKeyValue::Key::LastSeenChatMessageTimestamp).value_or(0);
   if (lastSeen == 0 || !_teamMessageData) return;
   const TeamChatMessageData* message = _teamMessageData->LatestChatMessage();
-  const auto* request = _teamMessageData->LatestLivesRequestValue();
-  std::string author = message ? message->Sender.UserId : request ? request->first : PlayerId();
+  bool isAnswered = message && message->Sender.UserId == PlayerId();
+  std::int64_t latest = message ? message->TimestampMillis : 0;
+  for (const auto& [userId, request] : _teamMessageData->LifeRequests) {
+    if (userId != PlayerId()) latest = std::max(latest, request.TimestampMillis);
+  }
   PlayerPersistenceManager::Instance()->PlayerSessionData().HasNewTeamMessage =
-      lastSeen < _teamMessageData->LatestMessageTimestamp() && author != PlayerId();
+      lastSeen < latest && !isAnswered;
 }
 
 /// Of what a reply names, all is replaced.

@@ -168,6 +168,17 @@ TEST_F(GuildChatListTest, OnlyWhatOthersWroteWhileTheListWasHiddenIsUnseen) {
   EXPECT_EQ(Unseen(), 0);
 }
 
+TEST_F(GuildChatListTest, OnlyOthersRequestsForLivesAreNews) {
+  Write("Mia", "seen", 100);
+  Load();
+  list->Object()->SetActive(false);
+  for (const std::string& user : {UserId(), std::string("Mia")}) {
+    AskForLives(user, user == "Mia" ? 300 : 200);
+    EXPECT_TRUE(Await([](auto done) { Teams().GetTeamMessages({}, done); }));
+    EXPECT_EQ(Player().PlayerSessionData().HasNewTeamMessage, user == "Mia");
+  }
+}
+
 TEST_F(GuildChatListTest, AsksTheLessOftenTheLongerNobodyWrites) {
   Write("Mia", "poke", 250, "POKE_SENT");
   Load();

@@ -79,11 +79,11 @@ void PlayGuest(TestGame& game) {
       [] { return UIManager::Instance()->IsPopupActive<GuildTeamInviteePopupController>(); }));
   game.StepSeconds(2);
   Fingertip finger(game);
-  finger.Tap("GuildTeamInviteePopupController/Join");
+  finger.Tap("Buttons/Join");
   game.StepSeconds(2);
-  finger.Tap("MessagePopupController/Confirm");
+  finger.Tap("Confirm");
   game.StepSeconds(3);
-  finger.Tap("GuildTeamSmallMessagePopupController/Okay");
+  finger.Tap("Okay");
   EXPECT_TRUE(game.StepUntil([] { return Popup() != nullptr; }));
   game.StepSeconds(8);
   EXPECT_NE(Teams().TeamId(), oldTeam);

@@ -6,7 +6,7 @@ from story_tools.scene import Scene
 CENTER = [.5, .5]
 ENTERING = .5  # seconds
 LIFTS = ('AddSceneObjectToScrim', 'AddSceneObjectListToScrim', 'AddBoardRowAndColumnToScrim',
-         'AddCustomPropToScrim')
+         'AddCustomPropToScrim', 'TeamFtueScrimTeamButtons')
 
 
 class Pointing(Scene):
