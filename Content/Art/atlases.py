@@ -53,6 +53,7 @@ ATLASES = dict(
     team_pie=Atlas(('team_pie',), SCREEN),
     team_trucks=Atlas(('team_trucks',), SCREEN * .8),
     team_orders=Atlas(('team_orders',), .8),  # seen at half their size at most
+    team_boards=Atlas(('team_boards',), SCREEN),
     team_chat=Atlas(('team_chat',), SCREEN),
     teams=Atlas(('team_symbols', 'team_lessons'), SCREEN),
     inbox=Atlas(('inbox', 'porchlight'), SCREEN),

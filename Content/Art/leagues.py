@@ -112,9 +112,9 @@ def bow_top(family):
 
 
 def prize_box(rank):
-    """First to third of their medals' metals, all others blue. The better, the taller and the richer."""
-    family, band = (('gold', 'red'), ('steel', 'blue'), ('bronze', 'green'), ('blue', 'gold'))[rank - 1]
-    height = (124, 112, 100, 92)[rank - 1]
+    """First to third of their medals' metals, the others blue or green. The better, the taller and the richer."""
+    family, band = (('gold', 'red'), ('steel', 'blue'), ('bronze', 'green'), ('blue', 'gold'), ('jade', 'yellow'))[rank - 1]
+    height = (124, 112, 100, 92, 96)[rank - 1]
     top = 236 - height
     body = path(f'M34 {top}H222L214 224Q212 238 198 238H58Q44 238 42 224Z')
     lid = box(22, top - 30, 212, 46, 14)

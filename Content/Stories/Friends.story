@@ -13,9 +13,21 @@ tutorial FTUE_ViralFeature on Map_Load; level 15
 event FriendReward
   GetNextVanityRewardQuest nextQuestId=$Quest nextRewardName=$Present skipEvent=None; on None over
   CheckSectorIsLoaded SectorName=MapScene_Sector_00 SectorLoadedEvent=Home; on Home home
-  Diz excited: {name}! Our friends have left something for us in <b>Bakery Green</b>! Quill has sent a picture.
+  Diz excited: {name}! Our friends have left something for us in <b>Bakery Green</b>! Quill has wrapped it. All of it.
   HideDialogPanel waitForPanel=true
-  OpenExplicitPopup ItemKey=$Present ItemCount=1 SkipTweens=true
+  SendEvent event=$Present; on V1_PLANTS plants_parcel; on V1_GARDEN garden_parcel; on V1_TREES trees_parcel; on V1_FOUNTAIN fountain_parcel
+  SetVariable variable=$Parcel value=V1_BENCH_1_BUNDLE; on finished parcel
+  label plants_parcel
+  SetVariable variable=$Parcel value=V1_PLANTS_1_BUNDLE; on finished parcel
+  label garden_parcel
+  SetVariable variable=$Parcel value=V1_GARDEN_1_BUNDLE; on finished parcel
+  label trees_parcel
+  SetVariable variable=$Parcel value=V1_TREES_1_BUNDLE; on finished parcel
+  label fountain_parcel
+  SetVariable variable=$Parcel value=V1_FOUNTAIN_1_BUNDLE; on finished parcel
+  label parcel
+  OpenRewardPopup RewardBundleId=$Parcel PopupRewardType=Custom CustomTitleKey=Ttl_Present SkipTweens=true WaitForPopupClose=true; on FAIL unwrapped
+  label unwrapped
   ReportQuestComplete questId=$Quest questItem=$Present selectedItemConfig=1
   Diz: If you would like another one, hold your finger on it when we are home.
   scene
@@ -59,7 +71,8 @@ event FriendReward
 # For those who wanted to come before there was a village.
 tutorial FTUE_PreReg on Manual_Trigger
   CheckSectorIsLoaded SectorName=MapScene_Sector_00 SectorLoadedEvent=Home; on Home home
-  OpenExplicitPopup ItemKey=R1_ENTRANCE_5 ItemCount=1 SkipTweens=true
+  OpenRewardPopup RewardBundleId=R1_ENTRANCE_5_BUNDLE PopupRewardType=Custom CustomTitleKey=Ttl_Present SkipTweens=true WaitForPopupClose=true; on FAIL shown
+  label shown
   FinishQuestSequence; on finished end
   label home
   look R1_Entrance; come Diz at 7.9,-10.1

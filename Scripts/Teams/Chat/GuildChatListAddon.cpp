@@ -78,11 +78,13 @@ Task<bool> GuildChatListAddon::Show(ChatUIItem item, bool expandIn, int sentNumb
   int filling = _filling;
   Ref<ComponentController> made;
   if (view) made = co_await UIManager::Instance()->AddComponentAsync(view, Content(), {});
+  if (!Object()) co_return false;  // closed meanwhile
   if (!made) {
     DebugLog::LogWarning("Unable to find component for item " + item.Key());
     co_return false;
   }
-  if (filling != _filling) {
+  bool isRefused = sentNumber != 0 && _copiesOnTheirWay.erase(sentNumber) == 0;
+  if (filling != _filling || isRefused) {
     UIManager::Instance()->ReleaseComponent(made->Object());
     co_return false;
   }
@@ -127,6 +129,7 @@ Task<bool> GuildChatListAddon::LoadUnseenChatItems() {
     bool isShown = co_await Show(item, _initialized && _isShown, 0);
     gotNewData |= isShown && item.Type != ChatUIItemType::JoinRequest;
     if (++made % ViewsPerFrame == 0) co_await NextFrame();
+    if (!Object()) co_return gotNewData;  // nobody sees the rest
   }
   _isRefreshingChat = false;
   RefreshChatMessageCount();
@@ -221,15 +224,21 @@ void GuildChatListAddon::RemoveReportedItem(const GuildChatReportedEvent& event)
 
 // What the player does.
 
+int GuildChatListAddon::ShowCopy(const ChatUIItem& item, bool expandIn) {
+  _copiesOnTheirWay.insert(++_sentCount);
+  Show(item, expandIn, _sentCount);
+  return _sentCount;
+}
+
 int GuildChatListAddon::ShowSentMessage(const std::string& text) {
   TeamChatMessageData message{.TimestampMillis = PlayerClockManager::CurrentEpoch(), .Text = text};
   static_cast<TeamPlayerLook&>(message.Sender) = TeamPlayerLook::OfPlayer();
   message.Sender.UserId = OwnUserId();
-  Show(ChatUIItem(message), true, ++_sentCount);
-  return _sentCount;
+  return ShowCopy(ChatUIItem(message), true);
 }
 
 void GuildChatListAddon::RemoveSentMessage(int number) {
+  _copiesOnTheirWay.erase(number);
   auto entry = std::ranges::find(_entries, number, &Entry::sentNumber);
   if (entry != _entries.end()) Remove(entry);
   RefreshChatMessageCount();
@@ -238,10 +247,11 @@ void GuildChatListAddon::RemoveSentMessage(int number) {
 void GuildChatListAddon::RefreshCurrentPlayerLivesRequest() {
   DestroyCurrentLivesRequest();
   TeamLivesRequestData request{.TimestampMillis = PlayerClockManager::CurrentEpoch()};
-  Show(ChatUIItem(request, OwnUserId()), _initialized, ++_sentCount);
+  _livesRequestCopy = ShowCopy(ChatUIItem(request, OwnUserId()), _initialized);
 }
 
 void GuildChatListAddon::DestroyCurrentLivesRequest() {
+  _copiesOnTheirWay.erase(_livesRequestCopy);
   std::erase_if(_entries, [](const Entry& entry) {
     bool isOwn =
         entry.item.Type == ChatUIItemType::LivesRequest && entry.item.UserId == OwnUserId();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <set>
 #include <string>
 #include <vector>
 
@@ -61,6 +62,8 @@ class GuildChatListAddon : public ListAddon {
   bool UpdateCounts(const std::vector<ChatUIItem>& wanted);
   /// False when there is no view for it.
   Task<bool> Show(ChatUIItem item, bool expandIn, int sentNumber);
+  /// Of what the back end does not know yet. Answers its number.
+  int ShowCopy(const ChatUIItem& item, bool expandIn);
   void EndFirstShowing();
   void RefreshChatMessageCount();
   void NoteSeen();
@@ -74,6 +77,8 @@ class GuildChatListAddon : public ListAddon {
   Entries _entries;  // in their order on the screen
   std::vector<std::string> _locallyReportedMessages;
   int _sentCount = 0;
+  std::set<int> _copiesOnTheirWay;  // whose views are being made; none comes if it is refused
+  int _livesRequestCopy = 0;
   int _filling = 0;  // another number after each emptying
   bool _isRefreshingChat = false;
   bool _initialized = false;  // what comes now expands in

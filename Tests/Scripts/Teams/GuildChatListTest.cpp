@@ -131,6 +131,14 @@ TEST_F(GuildChatListTest, EachCopyOfASentMessageGivesWayToOne) {
   EXPECT_EQ(list->EntryCount(), 2);
 }
 
+TEST_F(GuildChatListTest, WhatIsRefusedBeforeItIsDrawnNeverComes) {
+  list->RemoveSentMessage(list->ShowSentMessage("Hi!"));
+  list->RefreshCurrentPlayerLivesRequest();
+  list->DestroyCurrentLivesRequest();
+  game.StepSeconds(0.5);
+  EXPECT_THAT(Shown(), IsEmpty());
+}
+
 TEST_F(GuildChatListTest, WhatIsReportedIsNeverShownAgain) {
   Write("Mia", "rude", 100);
   Load();

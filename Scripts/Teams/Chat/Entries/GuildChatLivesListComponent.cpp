@@ -51,7 +51,7 @@ void GuildChatLivesListComponent::OnSendPressed() {
 void GuildChatLivesListComponent::OnLifeSent(bool sent) {
   _isSending = false;
   RefreshSendButton();
-  if (!sent) CountTo(_currentLivesProgress - 1);
+  CountTo(_currentLivesProgress - (sent ? 0 : 1));
   int coins = TeamManager::Instance().TeamRemoteConfig().CoinsPerLifeSent;
   if (sent && IsActive()) FlyEarnedCoins(*_sendButton->Object(), coins);
 }
@@ -66,7 +66,7 @@ bool GuildChatLivesListComponent::UpdateCount(int count) {
 void GuildChatLivesListComponent::CountTo(int lives) {
   _currentLivesProgress = lives;
   std::function<void()> leave;
-  if (lives >= MaxLivesProgress)
+  if (lives >= MaxLivesProgress && !_isSending)  // the last life may still be refused
     leave = Bind([this] { DelayCollapse([] { Events::Raise(GuildChatUpdatedEvent()); }); });
   Shown().Bar->TweenTo(lives, false, leave);
 }

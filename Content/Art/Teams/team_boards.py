@@ -1,0 +1,80 @@
+"""What teams race for: the track with its flags, the trophies of the tiers and the presents of the championship."""
+from draw import *
+from interface import sliced
+from leagues import crown, gem, laurel, prize_box, wings
+
+METALS = ('bronze', 'steel', 'gold', 'platinum', 'diamond', 'purple')  # of the trophies, from the lowest tier
+ICINGS = ('cream', 'sky', 'pink', 'mint', 'lilac', 'yellow')
+
+
+def trophy(tier):
+    """A cupcake in a cup. Each tier adds something, so that they differ as black shapes too."""
+    family = METALS[tier]
+    liner = path('M66 112H190L174 176Q171 188 158 188H98Q85 188 82 176Z')
+    folds = ''.join(line(f'M{x} 112L{128 + (x - 128) * .74:.0f} 188', FAMILY[family][0], 5, .4) for x in (88, 108, 128, 148, 168))
+    handle = tube([(74, 124), (36, 116), (38, 156), (84, 166)], [14, 14])
+    handles = solid(handle, family, rim=5, depth=.4) + solid(flip(handle), family, rim=5, depth=.4) if tier else ''
+    stand = solid(path('M114 182H142L150 216H106Z'), family, rim=5, depth=.4) + solid(box(80, 210, 96, 28, 10), family, rim=6, depth=.5)
+    icing_ = (solid(fluff(128, 102, 66, 24, 9, .42), ICINGS[tier], rim=6, depth=.5) + solid(fluff(128, 74, 44, 20, 7, .42), ICINGS[tier], rim=5, depth=.45)
+              + solid(circle(128, 50, 20), 'red', rim=5, ball=True, depth=.4) + spark(121, 43, 4) + highlight('M76 98Q80 90 92 88', 7))
+    cup = handles + stand + solid(liner, family, rim=7) + clip(liner, folds) + icing_ + highlight('M82 128L90 166', 9)
+    if tier == 2:
+        cup += solid(star(128, 150, 24), 'red', rim=4, drop=False, depth=.4)
+    if tier == 3:
+        cup = place(laurel('green', 4), 15, 30, .88) + place(cup, 18, 4, .86)
+    if tier == 4:
+        cup = place(wings('white'), 13, 58, .9) + place(cup, 15, 6, .88) + place(gem(), 100, 116, .22)
+    if tier == 5:
+        cup = place(wings('gold'), 13, 58, .9) + place(cup, 15, 20, .88) + place(crown('gold', 'pink'), 64, 16, .5) + solid(star(128, 152, 22), 'gold', rim=4, drop=False, depth=.4)
+    return place(cup, 12.8, 8, .9)
+
+
+def pennant(family, chequered=False):
+    """Room for its points in the middle."""
+    cloth = path('M30 16Q78 2 122 16T214 14L196 52L214 92Q166 106 122 92T30 94Z')
+    squares = ''.join(flat(box(178 - 18 * (row_ % 2) + 36 * i - 36, 8 + 18 * row_, 18, 18, 0), '#FFFFFF', .8) for row_ in range(6) for i in (0, 1, 2)) if chequered else ''
+    return (solid(box(18, 4, 16, 128, 8), 'wood', rim=4, depth=.4) + solid(cloth, family, rim=6, depth=.7) + clip(cloth, flat(box(166, 0, 60, 120, 0), FAMILY[family][0], .25) + clip(box(160, 0, 60, 120, 0), squares) if chequered else '')
+            + solid(circle(26, 10, 12), 'gold', rim=4, ball=True, depth=.4) + highlight('M46 26Q76 16 104 22', 7))
+
+
+def tape(family):
+    """Across all lanes, below a flag."""
+    return flat(box(6, 4, 20, 152, 8), FAMILY[family][0], .35) + flat(box(6, 0, 20, 152, 8), FAMILY[family][3]) + flat(box(11, 4, 5, 144, 3), '#FFFFFF', .8)
+
+
+def track():
+    return (flat(box(4, 8, 152, 150, 34), NIGHT, .25) + flat(box(4, 4, 152, 150, 34), '#3E63C4') + flat(box(11, 11, 138, 136, 28), down(11, 147, '#8DB4FA', '#7A9BF0')))
+
+
+def lane(own):
+    """The player's is of another colour, others only part from each other."""
+    if own:
+        return flat(box(2, 4, 156, 88, 22), '#C77800') + flat(box(2, 2, 156, 86, 22), down(2, 88, '#FFE98A', '#FFC940')) + line('M24 10H136', '#FFFFFF', 5, .75)
+    return line('M14 92H146', '#FFFFFF', 5, .45)
+
+
+def podium_step(place_):
+    family = ('gold', 'steel', 'bronze', 'jade', 'blue')[place_ - 1]
+    front = box(12, 30, 176, 126, 16)
+    return solid(front, family, rim=6) + solid(box(6, 14, 188, 36, 16), family, rim=6, drop=False, depth=.5) + highlight('M18 26H60', 6)
+
+
+def twinkles():
+    return ''.join(solid(star(x, y, r, 4, .3), 'white', rim=2, drop=False, depth=.2) for x, y, r in ((96, 150, 26), (232, 196, 20), (158, 96, 15), (290, 176, 17)))
+
+
+PICTURES = {
+    **{f'Trophy_{tier}': (256, 256, trophy(tier)) for tier in range(6)},
+    **{f'Guild_Team_Championship_Present_{ranks}': (256, 256, prize_box(look)) for ranks, look in (('1', 1), ('2', 2), ('3', 3), ('4_10', 5), ('11_100', 4))},
+    'derby_flag': (230, 148, place(pennant('red'), 0, 8)),
+    'derby_flag_done': (230, 148, place(pennant('green'), 0, 8)),
+    'derby_flag_last': (230, 148, place(pennant('gold', True), 0, 8)),
+    'derby_tape': sliced(32, 160, tape('pink'), 15, 30),
+    'derby_start': sliced(32, 160, tape('white'), 15, 30),
+    'derby_track': sliced(160, 160, track(), 50, 50),
+    'derby_plate': sliced(120, 92, flat(box(-30, 4, 146, 82, 26), '#3E63C4', .8) + flat(box(-30, 4, 146, 76, 26), '#5E86E6', .75), 30, 40),
+    'derby_lane': sliced(160, 96, lane(False), 30, 40),
+    'derby_lane_own': sliced(160, 96, lane(True), 30, 40),
+    **{f'podium_{place_}': sliced(200, 170, podium_step(place_), 40, 56) for place_ in range(1, 6)},
+    'truck_twinkles': (340, 320, twinkles()),
+}

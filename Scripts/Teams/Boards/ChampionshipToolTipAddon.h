@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Scripts/App/Core/RewardMap.h"
+#include "Scripts/UI/Kit/ToolTipAddon.h"
+
+class ItemDisplayAddon;
+class TruckComponent;
+
+/// What a rank of the championship wins: items, and the truck that the team drives until the next.
+class ChampionshipToolTipAddon : public ToolTipAddon {
+  FIELDS(ToolTipAddon, _itemDisplayObject, _truckComponent, _displayAddon)
+
+ public:
+  using ToolTipAddon::Init;
+  void Init(bool toolTipEnabled, const RewardMap& rewards, const std::string& preLocalizedText,
+            int rank);
+
+ private:
+  Ref<SceneObject> _itemDisplayObject;  // around the truck
+  Ref<TruckComponent> _truckComponent;
+  Ref<ItemDisplayAddon> _displayAddon;
+};

@@ -1,0 +1,95 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "Engine/Content/Template.h"
+#include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/Text.h"
+#include "Scripts/App/Core/Events.h"
+#include "Scripts/Teams/Events/TeamEventData.h"
+#include "Scripts/UI/Framework/ComponentController.h"
+
+class ToolTipAddon;
+class TruckComponent;
+
+/// The player's team's truck has driven from one score to the other.
+struct DerbyFlagReachedEvent : GameEvent {
+  int OldScore = 0, NewScore = 0;
+};
+
+/// One team's lane of the derby, with its truck.
+class GuildDerbyTeamComponent : public ComponentController {
+  FIELDS(ComponentController, _teamBadge, _badgeTipAddon, _badgeTipRectTrans, _badgeTipDefaultPos,
+         _badgeTipYOffset, _scoreAnimator, _taskCompleteScore, _rankRectTrans, _rankText,
+         _rankedRewardTooltipTemplate, _rankImage, _rankSprites, _rankUp, _rankDown,
+         _truckRectTrans, _truckComponent, _scoreText, _truckAnimator, _ribbonPfx)
+  METHODS(OnTeamBadgePressed, OnLeagueUpPressed, OnLeagueDownPressed, OnButtonTruckPressed,
+          OnTooltipPressed)
+
+ public:
+  /// How the board lays its lanes out, in interface units.
+  struct Track {
+    float flagDistance = 0, width = 0;
+    float overshoot = 0;  ///< how far beyond the last flag this team is
+  };
+  /// `truckId` is one of the free colours. `taskCompletedScore` are points that the player has just
+  /// earned.
+  void Init(const TeamLeaderboardEntry& team, int truckId, const Track& track,
+            int taskCompletedScore);
+  /// Where a score lies between the flags; 0 is the start.
+  static float GetScorePosition(int score, const std::vector<int>& flagPoints, const Track& track);
+
+  Vector2 GetTruckPos() const { return _truckRectTrans->AnchoredPosition(); }
+  /// The rank stays at the left edge of what is in view.
+  void SetRankPosition(float offset);
+  /// Up to where flags have been reached: the truck may still be on its way to the next ones.
+  int ReachedScore() const { return _drivesFrom.value_or(_team.Score); }
+
+  void OnTeamBadgePressed();
+  void OnLeagueUpPressed() { ShowTierTip("Msg_League_Up", "up", _badgeTipYOffset); }
+  void OnLeagueDownPressed() { ShowTierTip("Msg_League_Down", "down", -_badgeTipYOffset); }
+  void OnButtonTruckPressed();
+  void OnTooltipPressed();
+  void StateBehaviorOnExit(const std::string& stringValue, Animator& animator) override;
+
+ protected:
+  void OnDeactivated() override;
+
+ private:
+  bool IsPlayerTeam() const;
+  void ShowTeam();
+  void ShowTruck(int truckId);
+  void RefreshArrow();
+  void StartPlayerTruckAnimation(int taskCompletedScore);
+  void TeamEventTaskComplete(int taskCompletedScore);
+  Task<> BonusScore();
+  void ShowTip(const std::string& text, const char* activator, float y);
+  void ShowTierTip(const char* textKey, const char* activator, float y);
+
+  Ref<Image> _teamBadge;
+  Ref<ToolTipAddon> _badgeTipAddon;
+  Ref<Rectangle> _badgeTipRectTrans;
+  Vector2 _badgeTipDefaultPos;
+  float _badgeTipYOffset = 0;
+  Ref<Animator> _scoreAnimator;
+  Ref<Text> _taskCompleteScore;
+  Ref<Rectangle> _rankRectTrans;
+  Ref<Text> _rankText;
+  Asset<Template> _rankedRewardTooltipTemplate;
+  Ref<Image> _rankImage;
+  std::vector<Asset<Sprite>> _rankSprites;  // of the ranks that win something
+  Ref<SceneObject> _rankUp, _rankDown;
+  Ref<Rectangle> _truckRectTrans;
+  Ref<TruckComponent> _truckComponent;
+  Ref<Text> _scoreText;
+  Ref<Animator> _truckAnimator;  // of the player's team
+  Ref<SceneObject> _ribbonPfx;
+
+  TeamLeaderboardEntry _team;
+  int _newTier = 0;
+  std::optional<int>
+      _drivesFrom;  // the score that the player saw last, until the truck has arrived
+  Task<> _bonusScore;
+};

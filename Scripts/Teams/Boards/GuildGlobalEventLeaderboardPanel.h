@@ -1,0 +1,61 @@
+#pragma once
+
+#include <vector>
+
+#include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/Text.h"
+#include "Scripts/Teams/Events/GlobalLeaderboardData.h"
+#include "Scripts/UI/Framework/ComponentController.h"
+
+class CustomTimer;
+class GlobalFoodTruckTopPlaceDisplay;
+class GuildTeamChampionshipListItemComponent;
+class ScrollView;
+struct GlobalGuildScrollToLocalTeam;
+struct GlobalTeamDataUpdated;
+
+/// The championship's board: all teams by their points, and the trucks of the first five. The
+/// player's team stays in view at the edge beyond which it lies.
+class GuildGlobalEventLeaderboardPanel : public ComponentController {
+  FIELDS(ComponentController, _firstThroughFifthTrucks, _timerBlock, _timer, _timerDescriptionText,
+         _scrollRect, _content, _localUserTop, _localUserBottom, _viewport, _ongoingRoot,
+         _noDataRoot, _particles)
+
+ public:
+  void Init() override;
+  void Refresh();
+
+ protected:
+  void OnCreated() override;
+  void OnActivated() override;
+
+ private:
+  using Row = Ref<GuildTeamChampionshipListItemComponent>;
+
+  void ShowBoard();
+  void AddPlayerTeam();
+  void RefreshAllComponents();
+  void StartTimer();
+  void OnScroll();
+  void EnableLoadingSpinner(bool enabled);
+  Task<> AnimateInAllTrucks();
+  Task<> Refresher();
+  void OnGlobalDataUpdated(const GlobalTeamDataUpdated& event) { Refresh(); }
+  void ScrollToLocalPlayer(const GlobalGuildScrollToLocalTeam& event);
+
+  std::vector<Ref<GlobalFoodTruckTopPlaceDisplay>> _firstThroughFifthTrucks;
+  Ref<SceneObject> _timerBlock;
+  Ref<CustomTimer> _timer;
+  Ref<Text> _timerDescriptionText;
+  Ref<ScrollView> _scrollRect;
+  Ref<SceneObject> _content;
+  Row _localUserTop, _localUserBottom;  // copies of the player's
+  Ref<Rectangle> _viewport;
+  Ref<SceneObject> _ongoingRoot, _noDataRoot;
+  Ref<SceneObject> _particles;  // over the final result
+
+  std::vector<Row> _items;
+  Row _localUserMain;
+  bool _isRefreshing = false;
+  bool _isFetching = false;
+};

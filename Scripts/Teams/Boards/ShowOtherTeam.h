@@ -1,0 +1,18 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "Scripts/Teams/Service/TeamManager.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
+
+/// Fetches a team and shows it in a popup. Nothing opens when it cannot be had, which the team
+/// service has reported; `then` is called in any case.
+template <class Popup>
+void ShowOtherTeam(const std::string& teamId, std::function<void()> then = {}) {
+  TeamManager::Instance().GetTeamDataById(teamId, [=](bool isThere) {
+    const auto& team = TeamManager::Instance().TempTeamData();
+    if (isThere && team && team->TeamId == teamId) ShowPopup<Popup>(TeamInfo(*team));
+    if (then) then();
+  });
+}
