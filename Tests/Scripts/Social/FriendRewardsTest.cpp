@@ -24,7 +24,7 @@ class FriendRewardsTest : public SocialTest {
     return UIManager::Instance()
         ->GetActivePopup<TaskManagerPopupController>()
         ->Object()
-        ->Find("Well/FriendList/Presents/Bar/Label")
+        ->Find("Well/FriendList/Presents/FriendBar/Label")
         ->Get<Text>()
         ->GetText();
   }
