@@ -26,7 +26,7 @@ event FriendReward
   label fountain_parcel
   SetVariable variable=$Parcel value=V1_FOUNTAIN_1_BUNDLE; on finished parcel
   label parcel
-  OpenRewardPopup RewardBundleId=$Parcel PopupRewardType=Custom CustomTitleKey=Ttl_Present SkipTweens=true WaitForPopupClose=true; on FAIL unwrapped
+  OpenRewardPopup RewardBundleId=$Parcel PopupRewardType=CustomNoSecondLine CustomTitleKey=Ttl_Present SkipTweens=true WaitForPopupClose=true; on FAIL unwrapped
   label unwrapped
   ReportQuestComplete questId=$Quest questItem=$Present selectedItemConfig=1
   Diz: If you would like another one, hold your finger on it when we are home.
@@ -71,7 +71,7 @@ event FriendReward
 # For those who wanted to come before there was a village.
 tutorial FTUE_PreReg on Manual_Trigger
   CheckSectorIsLoaded SectorName=MapScene_Sector_00 SectorLoadedEvent=Home; on Home home
-  OpenRewardPopup RewardBundleId=R1_ENTRANCE_5_BUNDLE PopupRewardType=Custom CustomTitleKey=Ttl_Present SkipTweens=true WaitForPopupClose=true; on FAIL shown
+  OpenRewardPopup RewardBundleId=R1_ENTRANCE_5_BUNDLE PopupRewardType=CustomNoSecondLine CustomTitleKey=Ttl_Present SkipTweens=true WaitForPopupClose=true; on FAIL shown
   label shown
   FinishQuestSequence; on finished end
   label home
