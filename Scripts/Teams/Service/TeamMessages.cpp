@@ -64,7 +64,8 @@ void TeamManager::Append(::TeamMessageData page) {
   _teamMessageData->LifeRequests = std::move(page.LifeRequests);
 }
 
-/// Lights the badge on the map when somebody else has written or asked since the player last looked.
+/// Lights the badge on the map when somebody else has written or asked since the player last
+/// looked.
 void TeamManager::TryNotifyNewMessageEvent() const {
   std::int64_t lastSeen =
       PlayerKeyValue::GetLongValue(PlayerKeyValue::Key::LastSeenChatMessageTimestamp).value_or(0);

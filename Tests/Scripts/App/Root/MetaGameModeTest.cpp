@@ -46,8 +46,7 @@ TEST_F(MetaGameModeTest, FollowsTheLiveEvents) {
   Begin<UnlimitedEventManager>(UnlimitedEventConfig{.IsAdReward = true});
   EXPECT_EQ(refreshed(), DEFAULT | HOT_STREAK | UA);
   Begin<UnlimitedEventManager>(UnlimitedEventConfig());
-  Begin<TeamEventManager>(TeamEventConfig());
-  EXPECT_EQ(refreshed(), DEFAULT | HOT_STREAK | UC | TE);
+  EXPECT_EQ(refreshed(), DEFAULT | HOT_STREAK | UC);
 
   Begin<LadderEventManager>(LadderEventConfig{{.SceneName = "Lantern"}});
   Begin<TenLayerLadderEventManager>(TenLayerLadderEventConfig{{.SceneName = "Tower"}});

@@ -101,8 +101,10 @@ TEST_F(ProgressionPropGroupTest, ShowsTheFurthestStepThatQuestsHaveReached) {
 }
 
 TEST_F(ProgressionPropGroupTest, AnEventsSlotDressesUpWhileThatEventRuns) {
+  Record().maxLevelId = 60;
   auto event = std::make_shared<TeamEventConfig>();
   event->EndTimeUtc = Now() + Hour;
+  event->EnrolledUsers = {UserId()};
   PlayerEventManager::Get<TeamEventManager>()->SetCurrentEvent(event);
   for (auto [type, seen] : {std::pair{"Team", DuckAndSwan}, {"League", Empty}}) {
     auto group = MakeGroup<EventPropGroup>(
