@@ -17,6 +17,7 @@
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/PooledItem.h"
 #include "Scripts/Board/Session/States/TapStates.h"
+#include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerEvents.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
@@ -65,6 +66,9 @@ bool IsOnMap() {
   return IsUncovered() && GameSceneManager::Instance()->CurrentSceneType() == SceneType::MapScene &&
          MapController::Instance()->MapIsReady();
 }
+
+/// It lies over the map, with a display of its own.
+bool IsInKitchen() { return GameManager::Instance()->CakeDecoratorEventManager().SceneIsLoaded(); }
 
 bool BoardAwaitsMove() {
   if (!IsUncovered() || !Attempt()) return false;
@@ -290,7 +294,7 @@ class RudePlayerTest : public testing::Test {
   }
   void ExpectPeaceOnMap() {
     _finger.Wait(3);
-    if (!IsOnMap()) return;  // his last tap has led on
+    if (!IsOnMap() || IsInKitchen()) return;  // his last tap has led on
     EXPECT_FALSE(ScrimController::Instance()->ScrimEnabled());
     EXPECT_FALSE(ScrimController::Instance()->InputBlocked());
     EXPECT_FALSE(UIManager::Instance()->BlockingInput());
