@@ -7,7 +7,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/Framework/LiveOpsEventSequence.h"
-#include "Scripts/Quests/Tutorials/FTUEManager.h"
+#include "Scripts/Quests/Tutorials/EventTutorialCommand.h"
 #include "Scripts/SeasonPass/Popups/PremiumPassOffers.h"
 #include "Scripts/SeasonPass/Popups/SeasonPassInfoPopups.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
@@ -50,18 +50,10 @@ class SeasonPopupCommand : public OpenPopupCommand {
 };
 
 /// Teaches something of the season pass on its open popup.
-class TutorialCommand : public EventSequenceCommand {
+class TutorialCommand : public EventTutorialCommand {
  public:
-  TutorialCommand(Asset<Template> sequence, CommandType type)
-      : EventSequenceCommand(std::move(sequence), type, EventSequenceType::BakingPass, {}) {}
-
-  std::string ClassName() const override { return "TriggerSeasonPassEventFtueCommand"; }
+  using EventTutorialCommand::EventTutorialCommand;
   bool CanExecute() const override { return IsMainPopupOpen(); }
-  void Execute() override {
-    if (FTUEManager::Exists())
-      FTUEManager::Instance()->FtueTriggeredManually(std::string(SequenceAsset().Key()));
-    EventSequenceCommand::Execute();
-  }
 };
 
 bool HasAnnounced(const SeasonPassEventConfig::DoubleBadgeEvent& time) {
@@ -126,5 +118,6 @@ Owner<AbstractCommand> SeasonPassCommands::OpenDoubleBadgeSeasonPassPopupCommand
 
 Owner<AbstractCommand> SeasonPassCommands::TriggerSeasonPassEventFtueCommand(
     Asset<Template> sequence, CommandQueue::CommandType type) {
-  return Make<TutorialCommand>(std::move(sequence), type);
+  return Make<TutorialCommand>("TriggerSeasonPassEventFtueCommand", std::move(sequence), type,
+                               EventSequenceType::BakingPass);
 }

@@ -6,7 +6,7 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
-#include "Scripts/Quests/Tutorials/FTUEManager.h"
+#include "Scripts/Quests/Tutorials/EventTutorialCommand.h"
 #include "Scripts/Teams/Boards/GuildLeaderboardPanel.h"
 #include "Scripts/Teams/Events/OrderEvents.h"
 #include "Scripts/Teams/Events/TeamEventManager.h"
@@ -97,19 +97,6 @@ class OrderCompleteCommand : public PassingCommand {
   bool _isShown = false, _hasLedOn = false;
 };
 
-class TutorialCommand : public EventSequenceCommand {
- public:
-  TutorialCommand(Asset<Template> sequence, CommandType type)
-      : EventSequenceCommand(std::move(sequence), type, EventSequenceType::Guild, {}) {}
-
-  std::string ClassName() const override { return "TriggerTeamEventFtueCommand"; }
-  void Execute() override {
-    if (FTUEManager::Exists())
-      FTUEManager::Instance()->FtueTriggeredManually(std::string(SequenceAsset().Key()));
-    EventSequenceCommand::Execute();
-  }
-};
-
 class SuggestionCommand : public PassingCommand {
  public:
   std::string ClassName() const override { return "SuggestOrderCommand"; }
@@ -186,7 +173,8 @@ Owner<AbstractCommand> TeamEventCommands::OpenGuildDropdownMenu(int previousTier
 
 Owner<AbstractCommand> TeamEventCommands::TriggerTeamEventFtueCommand(
     Asset<Template> sequence, CommandQueue::CommandType type) {
-  return Make<TutorialCommand>(std::move(sequence), type);
+  return Make<EventTutorialCommand>("TriggerTeamEventFtueCommand", std::move(sequence), type,
+                                    EventSequenceType::Guild);
 }
 
 Owner<AbstractCommand> TeamEventCommands::SuggestOrderCommand() {

@@ -13,6 +13,11 @@ class GuildMilestoneRewardPopupController : public PopupController {
   /// Unpacks what has been paid already.
   void OnClaim();
 
+ protected:
+  void HandleBackSoftButton() override {
+    if (IsInteractable()) OnClaim();
+  }
+
  private:
   RewardMap _rewardMap;
 };
