@@ -66,7 +66,7 @@ constexpr Habit Rows[] = {
     {"PlayButton"},
 };
 
-constexpr std::string_view NeverTouched[] = {"BoardHUD"};
+constexpr std::string_view NeverTouched[] = {"BoardHUD/Button", "TextField"};
 
 }  // namespace
 

@@ -1,7 +1,6 @@
 #include "Tools/look/Life/RegularPlayer.h"
 
 #include <algorithm>
-#include <iostream>
 #include <stdexcept>
 
 #include "Engine/Interface/Elements.h"
@@ -19,8 +18,8 @@ namespace {
 
 constexpr double Look = 0.25, MostSecondsWithoutWay = 60, SecondsADay = 86'400;
 constexpr double SecondsASitting = 1200;
-constexpr double SecondsOfHolding = 2;
-constexpr int MostRepeats = 150;
+constexpr double SecondsOfHolding = 2, SecondsOfRest = 3;
+constexpr int MostRepeats = 150, MostTroubles = 20;
 
 double Now() { return static_cast<double>(Clock::Utc()) / 1000; }
 
@@ -33,28 +32,47 @@ bool IsOnBoard() {
 
 }  // namespace
 
-RegularPlayer::RegularPlayer(Visit& visit, int seed) : _visit(visit), _chance(static_cast<unsigned>(seed)) {}
+RegularPlayer::RegularPlayer(Visit& visit, int seed)
+    : _visit(visit),
+      _chance(static_cast<unsigned>(seed)),
+      _diary(visit.Pictures().Folder() + "/Diary.txt") {}
 
 void RegularPlayer::Live(double days) {
-  double end = Now() + days * SecondsADay;
-  while (Now() < end) {
-    Sit();
+  for (double end = Now() + days * SecondsADay; Now() < end;) {
+    _diary.BeginSitting();
+    try {
+      Sit();
+      _diary.EndSitting();
+    } catch (const std::runtime_error& trouble) {
+      Report(trouble.what());
+    }
     std::uniform_real_distribution<double> hours(2, 9);
     _visit.StartAgain(Visit::Ending::Closed, hours(_chance) * 3600);
   }
+}
+
+/// Somebody who is stuck starts the game again, and so finds the next trouble too.
+void RegularPlayer::Report(const std::string& trouble) {
+  std::string picture = Format("trouble-{0}", ++_troubles);
+  _diary.NoteStep(trouble + ": " + picture);
+  _visit.NoteFault(Format("{0} ({1})", trouble, picture));
+  _visit.Pictures().Add(picture, Album::Picture());
+  if (_troubles == MostTroubles) throw std::runtime_error("He has had enough");
 }
 
 void RegularPlayer::Sit() {
   _taken.clear();
   _sinceMove.clear();
   double end = Now() + SecondsASitting;
-  std::cout << "Sits down on day " << Clock::Utc() / 86'400'000 << std::endl;
   for (double idle = 0; idle < MostSecondsWithoutWay; idle += Look) {
     std::vector<Handle> handles = Handle::All();
     bool isAtHome = std::ranges::any_of(handles, IsWayToLevel);
+    _diary.LookAt(isAtHome);
     if (isAtHome && (Now() > end || HasPlayedEnough())) return;
-    if (Act(handles)) idle = 0;
-    else if (isAtHome && idle > 3) return;
+    if (Act(handles))
+      idle = 0;
+    else if (isAtHome && idle > SecondsOfRest)
+      return;
     _visit.Finger().Wait(Look);
   }
   throw std::runtime_error("Nothing leads on");
@@ -73,10 +91,11 @@ bool RegularPlayer::Act(const std::vector<Handle>& handles) {
 bool RegularPlayer::FollowHabit(const std::vector<Handle>& handles) {
   for (const Habit& habit : Habit::All()) {
     if (_taken[habit.control] >= habit.timesASitting) continue;
-    auto handle = std::ranges::find_if(handles, [&](const Handle& each) { return each.Is(habit.control); });
-    if (handle == handles.end() || (habit.when && !habit.when())) continue;
+    auto isWanted = [&](const Handle& each) {
+      return each.Is(habit.control) && (!habit.when || habit.when());
+    };
+    if (!TakeAnyOf(handles, isWanted)) continue;
     ++_taken[habit.control];
-    Take(*handle);
     return true;
   }
   return false;
@@ -107,25 +126,23 @@ bool RegularPlayer::PlayMove() {
 }
 
 bool RegularPlayer::Improvise(const std::vector<Handle>& handles) {
-  std::vector<const Handle*> choices;
-  for (const Handle& handle : handles) {
-    bool isShunned = std::ranges::any_of(Habit::Shunned(), [&](std::string_view path) {
-      return handle.object->GetAbove<InteractableUIElement>() && handle.Name().starts_with(path);
-    });
-    if (!isShunned) choices.push_back(&handle);
-  }
+  return TakeAnyOf(handles, [](const Handle& handle) {
+    return std::ranges::none_of(Habit::Shunned(), [&](std::string_view path) { return handle.Is(path); });
+  });
+}
+
+bool RegularPlayer::TakeAnyOf(const std::vector<Handle>& handles,
+                              const std::function<bool(const Handle&)>& isWanted) {
+  std::vector<Handle> choices;
+  std::ranges::copy_if(handles, std::back_inserter(choices), isWanted);
   if (choices.empty()) return false;
-  const Handle& chosen = *choices[_chance() % choices.size()];
-  std::cout << "  improvises:";
-  for (const Handle* each : choices) std::cout << ' ' << each->Name();
-  std::cout << std::endl;
-  Take(chosen);
+  Take(choices[_chance() % choices.size()]);
   return true;
 }
 
 void RegularPlayer::Take(const Handle& handle) {
   std::string name = handle.Name();
   if (++_sinceMove[name] > MostRepeats) throw std::runtime_error("Goes round in circles at " + name);
-  std::cout << "  " << name << std::endl;
+  _diary.NoteStep(name);
   _visit.Finger().Tap(handle.point);
 }

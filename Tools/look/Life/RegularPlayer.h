@@ -1,10 +1,12 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <random>
 #include <string>
 #include <vector>
 
+#include "Tools/look/Life/Diary.h"
 #include "Tools/look/Life/Handle.h"
 
 class Visit;
@@ -20,6 +22,7 @@ class RegularPlayer {
   void Live(double days);
 
  private:
+  void Report(const std::string& trouble);
   void Sit();
   bool HasPlayedEnough();
   /// Does the next thing that there is to do; false when there is none just now.
@@ -29,10 +32,14 @@ class RegularPlayer {
   bool FollowHand();
   bool PlayMove();
   bool Improvise(const std::vector<Handle>& handles);
+  bool TakeAnyOf(const std::vector<Handle>& handles,
+                 const std::function<bool(const Handle&)>& isWanted);
   void Take(const Handle& handle);
 
   Visit& _visit;
   std::mt19937 _chance;
+  Diary _diary;
+  int _troubles = 0;
   std::map<std::string_view, int> _taken;  // in this sitting, by habit
   std::map<std::string, int> _sinceMove;  // what he has pressed, and how often
 };
