@@ -1,6 +1,7 @@
 #include "Tools/look/Life/Diary.h"
 
 #include <algorithm>
+#include <filesystem>
 
 #include "Engine/Core/Format.h"
 #include "Engine/Time/Clock.h"
@@ -17,6 +18,11 @@ int LevelsWon() {
 }
 
 }  // namespace
+
+Diary::Diary(const std::string& folder) {
+  std::filesystem::create_directories(folder);
+  _file.open(folder + "/Diary.txt");
+}
 
 void Diary::BeginSitting() {
   _levelsAtStart = LevelsWon();

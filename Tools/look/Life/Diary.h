@@ -11,7 +11,7 @@ struct Handle;
 /// return to the map, and every step.
 class Diary {
  public:
-  explicit Diary(const std::string& file) : _file(file) {}
+  explicit Diary(const std::string& folder);
 
   void BeginSitting();
   void EndSitting();

@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/CakeDecorator/PlayerCakeDecoratorData.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 
 namespace {

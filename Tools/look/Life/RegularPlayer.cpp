@@ -33,9 +33,7 @@ bool IsOnBoard() {
 }  // namespace
 
 RegularPlayer::RegularPlayer(Visit& visit, int seed)
-    : _visit(visit),
-      _chance(static_cast<unsigned>(seed)),
-      _diary(visit.Pictures().Folder() + "/Diary.txt") {}
+    : _visit(visit), _chance(static_cast<unsigned>(seed)), _diary(visit.Pictures().Folder()) {}
 
 void RegularPlayer::Live(double days) {
   for (double end = Now() + days * SecondsADay; Now() < end;) {
@@ -80,12 +78,14 @@ void RegularPlayer::Sit() {
 
 /// One of his habits is used up.
 bool RegularPlayer::HasPlayedEnough() {
-  return std::ranges::any_of(
-      Habit::All(), [&](const Habit& each) { return _taken[each.control] >= each.timesASitting && each.endsSitting; });
+  return std::ranges::any_of(Habit::All(), [&](const Habit& each) {
+    return _taken[each.control] >= each.timesASitting && each.endsSitting;
+  });
 }
 
 bool RegularPlayer::Act(const std::vector<Handle>& handles) {
-  return LookAround(handles) || FollowHabit(handles) || FollowHand() || PlayMove() || Improvise(handles);
+  return LookAround(handles) || FollowHabit(handles) || FollowHand() || PlayMove() ||
+         Improvise(handles);
 }
 
 bool RegularPlayer::FollowHabit(const std::vector<Handle>& handles) {
@@ -127,7 +127,8 @@ bool RegularPlayer::PlayMove() {
 
 bool RegularPlayer::Improvise(const std::vector<Handle>& handles) {
   return TakeAnyOf(handles, [](const Handle& handle) {
-    return std::ranges::none_of(Habit::Shunned(), [&](std::string_view path) { return handle.Is(path); });
+    return std::ranges::none_of(Habit::Shunned(),
+                                [&](std::string_view path) { return handle.Is(path); });
   });
 }
 
@@ -142,7 +143,8 @@ bool RegularPlayer::TakeAnyOf(const std::vector<Handle>& handles,
 
 void RegularPlayer::Take(const Handle& handle) {
   std::string name = handle.Name();
-  if (++_sinceMove[name] > MostRepeats) throw std::runtime_error("Goes round in circles at " + name);
+  if (++_sinceMove[name] > MostRepeats)
+    throw std::runtime_error("Goes round in circles at " + name);
   _diary.NoteStep(name);
   _visit.Finger().Tap(handle.point);
 }

@@ -41,5 +41,5 @@ class RegularPlayer {
   Diary _diary;
   int _troubles = 0;
   std::map<std::string_view, int> _taken;  // in this sitting, by habit
-  std::map<std::string, int> _sinceMove;  // what he has pressed, and how often
+  std::map<std::string, int> _sinceMove;   // what he has pressed, and how often
 };
