@@ -3,12 +3,14 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "Engine/Graphs/Graph.h"
 #include "Engine/Interface/Elements.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/States/TapStates.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelEditor/BoardFinger.h"
+#include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Tools/look/Life/Habits.h"
 #include "Tools/look/Sight.h"
@@ -22,6 +24,13 @@ constexpr double SecondsOfHolding = 2, SecondsOfRest = 3;
 constexpr int MostRepeats = 150, MostTroubles = 20;
 
 double Now() { return static_cast<double>(Clock::Utc()) / 1000; }
+
+std::string WhatIsBeingTaught() {
+  std::string all;
+  for (const Ref<Graph>& scene : FTUEManager::Instance()->Object()->GetAllBelow<Graph>())
+    all += Format("; {0} is at {1}", scene->Object()->Name(), scene->StateName());
+  return all;
+}
 
 bool IsWayToLevel(const Handle& handle) { return handle.Is("MapHUD/NextLevel"); }
 
@@ -52,7 +61,7 @@ void RegularPlayer::Live(double days) {
 /// Somebody who is stuck starts the game again, and so finds the next trouble too.
 void RegularPlayer::Report(const std::string& trouble) {
   std::string picture = Format("trouble-{0}", ++_troubles);
-  _diary.NoteStep(trouble + ": " + picture);
+  _diary.NoteStep(trouble + ": " + picture + WhatIsBeingTaught());
   _visit.NoteFault(Format("{0} ({1})", trouble, picture));
   _visit.Pictures().Add(picture, Album::Picture());
   if (_troubles == MostTroubles) throw std::runtime_error("He has had enough");
@@ -110,6 +119,7 @@ bool RegularPlayer::LookAround(const std::vector<Handle>& handles) {
 bool RegularPlayer::FollowHand() {
   for (const char* name : {"FTUEHand_Sprite", "FTUEHand_UI", "FTUEHand_ItemSelect"}) {
     for (const Ref<SceneObject>& hand : Sight::Find(name)) {
+      Count(name);
       bool holds = name == std::string_view("FTUEHand_ItemSelect");
       _visit.Finger().Hold(Elements::ToScreen(*hand, {}), holds ? SecondsOfHolding : 0);
       return true;
@@ -142,9 +152,11 @@ bool RegularPlayer::TakeAnyOf(const std::vector<Handle>& handles,
 }
 
 void RegularPlayer::Take(const Handle& handle) {
-  std::string name = handle.Name();
-  if (++_sinceMove[name] > MostRepeats)
-    throw std::runtime_error("Goes round in circles at " + name);
-  _diary.NoteStep(name);
+  Count(handle.Name());
   _visit.Finger().Tap(handle.point);
+}
+
+void RegularPlayer::Count(const std::string& step) {
+  _diary.NoteStep(step);
+  if (++_sinceMove[step] > MostRepeats) throw std::runtime_error("Goes round in circles at " + step);
 }

@@ -35,6 +35,8 @@ class RegularPlayer {
   bool TakeAnyOf(const std::vector<Handle>& handles,
                  const std::function<bool(const Handle&)>& isWanted);
   void Take(const Handle& handle);
+  /// Notes a step, and throws when it has been made too often without a move on a board.
+  void Count(const std::string& step);
 
   Visit& _visit;
   std::mt19937 _chance;
