@@ -1,13 +1,9 @@
 #include "Scripts/App/Core/Guid.h"
 
-#include <random>
+#include "Engine/Core/Entropy.h"
 
 std::string NewGuid() {
-  std::random_device chance;
-  std::string id = "xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx";
-  for (char& digit : id) {
-    if (digit == 'x') digit = "0123456789abcdef"[chance() % 16];
-    if (digit == 'y') digit = "89ab"[chance() % 4];
-  }
-  return id;
+  auto digits = [](std::size_t count) { return Entropy::Text(count, "0123456789abcdef"); };
+  return digits(8) + "-" + digits(4) + "-4" + digits(3) + "-" + Entropy::Text(1, "89ab") +
+         digits(3) + "-" + digits(12);
 }

@@ -2,6 +2,5 @@
 
 #include <string>
 
-/// A new id in the usual form, as "1b9d6bcd-bbfd-4b2d-9b5d-ab8dfbbd4bed". It takes nothing from the
-/// sources of chance that the game plays with.
+/// A new random id in the usual form, as "1b9d6bcd-bbfd-4b2d-9b5d-ab8dfbbd4bed".
 std::string NewGuid();
