@@ -3,11 +3,14 @@
 #include <cstdint>
 #include <string>
 
-/// What link campaigns and the offer for lapsed payers report.
+/// What timed sales, link campaigns and the offer for lapsed payers report.
 namespace AnalyticsManager {
 
 void RecordHyperlinkCampaignShow(const std::string& campaignId);
 void RecordHyperlinkCampaignPopupClick(const std::string& campaignId, const std::string& eventType);
+
+/// The player has bought a bundle of a timed sale: with all that the sale has for him.
+void RecordIapEventSale(const std::string& bundleId, const std::string& saleId);
 
 /// `duration` in seconds.
 void RecordAutomaticSaleStart(std::int64_t duration, int level, const std::string& bundle);

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/App/Core/TimeSpan.h"
 #include "Scripts/Store/PiggyBank/PiggyBankUtils.h"
 
 namespace AnalyticsManager {
@@ -14,7 +15,7 @@ void RecordPiggyBank(const char* eventType) {
   if (const auto& config = PiggyBankUtils::GetPiggyBankConfig()) {
     params["bundle_id"] = config->bundleId;
     params["unlocked_level_id"] = config->unlockLevelId;
-    params["duration_hours"] = std::nearbyint(static_cast<double>(config->duration) / 3'600'000);
+    params["duration_hours"] = std::lrint(TimeSpan{config->duration}.TotalHours());
     params["coin_multiplier"] = config->coinMultiplier;
     if (int coins = PiggyBankUtils::GetPiggyBankRequiredCoins()) params["required_coins"] = coins;
   }

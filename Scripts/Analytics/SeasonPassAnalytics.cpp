@@ -10,8 +10,10 @@ namespace {
 
 using Kind = AnalyticsEventType;
 
-/// Adds where the player stands in the season, while there is one.
-void RecordInSeason(Kind kind, ValueMap parameters) {
+/// Adds where the player stands in the season, while there is one. What a record says itself holds:
+/// it may speak of a season that has not ended yet, or of the next.
+void RecordInSeason(Kind kind, const ValueMap& own) {
+  ValueMap parameters;
   auto seasonPass = PlayerEventManager::Get<SeasonPassEventManager>();
   bool isOn = GameManager::Exists() && !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
                                            FeatureGates::FeatureType::BAKING_PASS_EVENT);
@@ -21,6 +23,7 @@ void RecordInSeason(Kind kind, ValueMap parameters) {
     parameters["season_pass_current_tier"] = seasonPass->CurrentEvent()->GetTierIndex(level);
     parameters["event_id"] = seasonPass->CurrentOrPreviousEvent()->Id;
   }
+  for (const auto& [name, value] : own) parameters[name] = value;
   AnalyticsManager::RecordEvent(kind, std::move(parameters));
 }
 
@@ -70,10 +73,10 @@ void AnalyticsManager::RecordSeasonPassCompleteFinalLevel(int levels) {
 
 void AnalyticsManager::RecordSeasonPassPrizeClaim(int level, int unclaimed, bool isEndOfSeason,
                                                   bool isPaid) {
-  RecordInSeason(Kind::season_pass_claim_prize, {{"prize_level", level},
+  RecordInSeason(Kind::season_pass_claim_prize, {{"is_paid", TrueOrFalse(isPaid)},
+                                                 {"prize_level", level},
                                                  {"unclaimed_prize_count", unclaimed},
-                                                 {"end_of_season_claim", isEndOfSeason},
-                                                 {"is_paid", isPaid}});
+                                                 {"end_of_season_claim", TrueOrFalse(isEndOfSeason)}});
 }
 
 void AnalyticsManager::RecordSeasonPassMegaPrizeUnlock(int requiredBadges) {

@@ -35,8 +35,7 @@ void AnalyticsManager::RecordTeamTaskEvent(const TeamTaskEvent& event) {
   const TeamManager& teams = TeamManager::Instance();
   if (teams.HasTeam() && teams.TeamData())
     parameters["pseudo_id"] = Format("{0}-{1}", Plain(event.TaskName), teams.TeamData()->Tier);
-  AddTeamCommonParams(parameters);
-  RecordEvent(AnalyticsEventType::team_task_event, std::move(parameters));
+  RecordInTeam(AnalyticsEventType::team_task_event, parameters);
 }
 
 void AnalyticsManager::RecordTeamCompetitionEvent(const TeamCompetitionEvent& event) {
@@ -49,9 +48,10 @@ void AnalyticsManager::RecordTeamCompetitionEvent(const TeamCompetitionEvent& ev
     parameters["team_rank"] = event.TeamRank;
     parameters["team_score"] = event.TeamScore;
     parameters["team_helps"] = event.TeamHelps;
+    for (const auto& [milestone, isReached] : event.MilestonesReached)
+      parameters[Format("milestone_{0}", milestone)] = TrueOrFalse(isReached);
   }
   if (event.Type == event_end && !event.FinishingRewardBundle.empty())
     parameters["finish_reward_bundle"] = event.FinishingRewardBundle;
-  AddTeamCommonParams(parameters);
-  RecordEvent(AnalyticsEventType::team_competition_event, std::move(parameters));
+  RecordInTeam(AnalyticsEventType::team_competition_event, parameters);
 }

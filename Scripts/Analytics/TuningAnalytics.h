@@ -5,9 +5,12 @@
 
 struct DynamicTuningConfig;
 
-/// What the tuning of colours during play reports.
+/// How likely each colour is on the board, and what the tuning of that during play reports.
 namespace AnalyticsManager {
 
+/// Of the first board.
+void RecordLevelStartColorWeights(const std::string& levelAttemptId,
+                                  const std::vector<float>& colorWeights);
 void RecordDLTConfig(const DynamicTuningConfig& config);
 /// An intervention has begun or, with the level -1, ended.
 void RecordDLTColorWeightsAdjustment(const std::string& levelAttemptId, int interventionLevel,

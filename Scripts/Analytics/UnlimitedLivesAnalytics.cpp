@@ -6,5 +6,5 @@ void AnalyticsManager::RecordUnlimitedLivesEventClaim(std::int64_t unlimitedLive
                                                       bool isAdRewarded) {
   RecordEvent(AnalyticsEventType::unlimited_lives_claim_event,
               {{"claimed_seconds", unlimitedLivesClaimedMs / 1000},
-               {"ad_rewarded", isAdRewarded ? "True" : "False"}});
+               {"ad_rewarded", TrueOrFalse(isAdRewarded)}});
 }
