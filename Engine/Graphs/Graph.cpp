@@ -221,7 +221,8 @@ class Graph::Running : public std::enable_shared_from_this<Running> {
 
   void Leave() {
     auto actions = std::exchange(_actions, {});
-    if (_state) _graph->_previous = {_state->name, _start, static_cast<float>(Clock::Now() - _since)};
+    if (_state)
+      _graph->_previous = {_state->name, _start, static_cast<float>(Clock::Now() - _since)};
     _visit = ++_lastVisit;
     for (const Entered& entered : actions) {
       if (entered.action) CallHook(*_graph, "OnExit", [&] { entered.action->OnExit(); });

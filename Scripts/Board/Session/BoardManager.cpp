@@ -5,7 +5,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Clock.h"
-#include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/Analytics/App/PerformanceAnalytics.h"
 #include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"

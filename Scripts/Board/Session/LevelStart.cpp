@@ -3,6 +3,7 @@
 #include <random>
 
 #include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/Analytics/Level/TuningAnalytics.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Audio/MusicPlayer.h"
 #include "Scripts/App/Root/GameManager.h"

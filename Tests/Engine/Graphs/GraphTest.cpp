@@ -63,7 +63,8 @@ TEST_F(GraphTest, MovesOnWhenAllActionsHaveEnded) {
 }
 
 TEST_F(GraphTest, TellsWhereItHasBeenAlsoWhenItHasEnded) {
-  auto graph = Run(R"({ "states": { "A": { "actions": { "Wait": { "seconds": 0.5 } }, "on": { "finished": "B" } },
+  auto graph = Run(
+      R"({ "states": { "A": { "actions": { "Wait": { "seconds": 0.5 } }, "on": { "finished": "B" } },
                                     "B": { "actions": { "Say": {} } } } })");
   EXPECT_EQ(graph->StartState(), "A");
   EXPECT_EQ(graph->PreviousState().state, "");

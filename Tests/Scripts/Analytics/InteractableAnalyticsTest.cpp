@@ -29,7 +29,7 @@ class InteractableAnalyticsTest : public testing::Test {
         "Tog_Music": { "extends": "Toggle", "Toggle": { "on": true } },
         "Tog_Sound": { "extends": "Toggle" },
         "More": { "children": { "Tog_Music": { "extends": "Toggle", "Toggle": { "on": true } } } } } })"},
-                                    {"Templates/ToyHUD.json", R"({ "rect": {}, "ToyHUD": {},
+                               {"Templates/ToyHUD.json", R"({ "rect": {}, "ToyHUD": {},
       "InteractableAnalytics": {} })"}});
     AnalyticsManager::SetRecorder([this](AnalyticsEventType type, const ValueMap& record) {
       if (type == AnalyticsEventType::gui_interaction) records.push_back(WriteJson(record));
@@ -42,7 +42,8 @@ class InteractableAnalyticsTest : public testing::Test {
   std::vector<std::string> records;
 };
 
-TEST_F(InteractableAnalyticsTest, APopupTellsThatItComesWhatIsClickedAndHowItsSwitchesStandWhenItGoes) {
+TEST_F(InteractableAnalyticsTest,
+       APopupTellsThatItComesWhatIsClickedAndHowItsSwitchesStandWhenItGoes) {
   auto popup = game.Show<ToySettingsPopupController>();
   popup->Object()->Find("Btn_Later")->SetActive(true);
   finger.Tap("Btn_Later");

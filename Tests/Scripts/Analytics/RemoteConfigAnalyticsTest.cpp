@@ -27,7 +27,8 @@ class RemoteConfigAnalyticsTest : public BackendTest {
 };
 
 TEST_F(RemoteConfigAnalyticsTest, LongValuesAreSpreadOverPiecesAndEvents) {
-  for (const auto& [key, length] : {std::pair{"none", 0}, {"one", 100}, {"two", 101}, {"many", 2201}})
+  for (const auto& [key, length] :
+       {std::pair{"none", 0}, {"one", 100}, {"two", 101}, {"many", 2201}})
     backend.RemoteConfig().Set(key, std::string(static_cast<std::size_t>(length), 'x'));
   StartServices();
   EXPECT_EQ(SentOf("none"), "");
