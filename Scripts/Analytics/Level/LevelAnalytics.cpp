@@ -1,5 +1,6 @@
 #include "Scripts/Analytics/Level/LevelAnalytics.h"
 
+#include "Engine/Core/Format.h"
 #include "Engine/Core/Reset.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/Analytics/BackendLimits.h"

@@ -74,8 +74,8 @@ void AnalyticsManager::RecordTeamLeaveEvent(const TeamSettings& team, bool isTea
 
 void AnalyticsManager::RecordTeamLeaderEvent(TeamLeaderEvent::EventType type,
                                              const TeamSettings& team) {
-  EventParams parameters = Describe(team);
-  parameters["event_type"] = ToText(type);
+  EventParams parameters{{"event_type", ToText(type)}};
+  parameters.Set(Describe(team));
   RecordInTeam(team_leader_event, parameters);
 }
 

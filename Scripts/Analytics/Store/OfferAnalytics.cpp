@@ -14,7 +14,7 @@ void RecordAutomaticSale(Record type, std::int64_t duration, int level, const st
 void RecordLockedOffer(const char* eventType, const std::string& bundleName,
                        const std::string& saleId) {
   AnalyticsManager::RecordEvent(
-      locked_offer_sale,
+      AnalyticsManager::locked_offer_sale,
       {{"event_type", eventType}, {"bundle_name", bundleName}, {"sale_id", saleId}});
 }
 

@@ -41,8 +41,11 @@ TEST_F(RemoteConfigAnalyticsTest, LongValuesAreSpreadOverPiecesAndEvents) {
 }
 
 TEST_F(RemoteConfigAnalyticsTest, EachStepTellsHowTheLastFetchHasGone) {
+  game.StartRoot();
+  ExperimentManager::Instance().Init();
   backend.SetOffline(true);
-  StartServices();
+  ExperimentManager::Instance().RefreshRemoteConfig();
+  game.Step();
   backend.SetOffline(false);
   ExperimentManager::Instance().RefreshRemoteConfig();
   AuthManager::Instance().Init();
