@@ -2,13 +2,13 @@
 
 #include "Scripts/Analytics/AnalyticsManager.h"
 
+#include "Scripts/Analytics/App/AppListeners.h"
 #include "Scripts/Analytics/App/RemoteConfigAnalytics.h"
 #include "Scripts/Analytics/BackendLimits.h"
 #include "Scripts/Analytics/Level/LevelAnalytics.h"
 #include "Scripts/Analytics/UserPropertiesManager.h"
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/BoardSessionManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
@@ -104,14 +104,6 @@ void RecordBackendEvent(AnalyticsEventType type, EventParams params) {
   Service().LogEvent(ToLower(name), parameters);
 }
 
-void OnAuthEvent(const AuthEvent& event) {
-  AnalyticsManager::RecordEvent(AnalyticsEventType::auth_event,
-                                {{"auth_event_type", ToLower(ToText(event.EventType))},
-                                 {"new_player", event.NewPlayer.value_or(false)},
-                                 {"advertising_id", ""},
-                                 {"auth_context", event.AuthContext}});
-}
-
 void RecordingPendingBackendEvents(const AuthEvent& event) {
   if (event.EventType != AuthEvent::Type::BackendAuthComplete) return;
   Service().SetUserId(AuthManager::Instance().UserId());
@@ -122,10 +114,10 @@ void RecordingPendingBackendEvents(const AuthEvent& event) {
 }  // namespace
 
 void AnalyticsManager::Initialize() {
-  Events::AddListener(OnAuthEvent);
-  // Second, so that what has waited follows the sign-in's own event.
+  ListenToApp();
+  ListenToLevels();
+  // Last, so that what has waited follows the sign-in's own event.
   Events::AddListener(RecordingPendingBackendEvents);
-  Events::AddListener(OnLevelEvent);
   Events::AddListener(OnExperimentEvent);
   UserPropertiesManager::Initialize();
 }
@@ -149,8 +141,6 @@ void AnalyticsManager::SetRecorder(
 void AnalyticsManager::RecordScreenChange(const std::string& sceneName) {
   Service().SetCurrentScreen(Truncate(sceneName, BackendLimits::EventParameterValueLength));
 }
-
-std::string AnalyticsManager::LevelAttemptId() { return CurrentLevelAttemptId(); }
 
 std::string AnalyticsManager::GetReportableMetaGameModes() {
   using enum MetaGameMode;

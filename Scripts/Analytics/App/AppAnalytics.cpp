@@ -1,5 +1,7 @@
 #include "Scripts/Analytics/App/AppAnalytics.h"
 
+#include "Engine/App/Device.h"
+#include "Engine/App/Machine.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/Analytics/BackendLimits.h"
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
@@ -14,7 +16,16 @@ std::string Cut(const std::string& text) {
 
 }  // namespace
 
-void RecordDeviceStatsEvent() { RecordEvent(device_stats, {}, false, true); }
+void RecordDeviceStatsEvent() {
+  RecordEvent(device_stats,
+              {{"device_model", Device::Model()},
+               {"device_processor_type", Machine::ProcessorType()},
+               {"device_memory_size", Machine::MemorySize()},
+               {"device_gpu_name", Machine::DrawingUnit()},
+               {"device_gpu_type", static_cast<int>(Machine::GetDrawingInterface())},
+               {"device_gpu_memory_size", Machine::DrawingMemorySize()}},
+              false);
+}
 
 void RecordErrorlogEvent(const std::string& errorMsg, const std::string& stackTrace) {
   RecordEvent(error_log, {{"error_str", Cut(errorMsg)}, {"stack_trace", Cut(stackTrace)}});

@@ -7,8 +7,8 @@
 
 struct Attribution;
 
-/// The milestones that install attribution counts. Each has a token in its account, which
-/// `Content/Data/AttributionTokens.json` holds.
+/// The milestones that install attribution counts. Each has a token in the service's account, under
+/// "attributionTokens" in `ServiceSettings.json`.
 ENUM(AttributionToken, PURCHASE_EVENT_TOKEN, NEW_SESSION_EVENT_TOKEN, FIRST_TIME_PLAYER_EVENT_TOKEN,
      LEVEL_COMPLETE_EVENT_TOKEN, TUTORIAL_COMPLETE_EVENT_TOKEN, STARTER_BUNDLE_EVENT_TOKEN,
      D0_COIN_SPEND_TOKEN, SECOND_D0_COIN_SPEND_TOKEN, FIRST_TIER_BOOSTER_USE_TOKEN,
@@ -26,6 +26,14 @@ void TrackAttributionEvent(const std::string& eventToken,
                            const AttributionParams& eventParams = {});
 void TrackAttributionEvent(AttributionToken event, const AttributionParams& eventParams = {});
 
+// What the player has paid; the purchase log of the social network wants it too.
+void TrackAttributionRevenue(const std::string& productId, const std::string& transactionId);
+void TrackFBRevenue(const std::string& productId, const std::string& context);
+
+/// Levels with a token of their own, in place of those before.
+void SetAttributionTokens(const std::map<int, std::string>& tokensByLevel);
+void TrackAttributionLevelComplete(int levelId);
+void TrackAttributionTutorialEvent(const std::string& tutorialName);
 void TrackAttributionD0CoinSpendEvent(int index);
 void TrackAttributionBoosterUsageEvent(int tier);
 void TrackAttributionExtraMovesEvent(int tier);

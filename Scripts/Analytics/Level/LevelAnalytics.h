@@ -4,14 +4,14 @@
 #include <vector>
 
 class HeatMapProfile;
-struct LevelEvent;
 
-/// What a running level reports.
+/// What a running level reports: a group of records at its start, one for each move, and its end.
 namespace AnalyticsManager {
 
-void OnLevelEvent(const LevelEvent& event);
-/// Forgets the running level.
+void ListenToLevels();
+/// Forgets the running level, but for its attempt's id.
 void ClearLevelParams();
+
 /// The player is offered more moves, with these pictures of what he would lose.
 void OnShowOutOfMovesPopup(const std::string& popupType,
                            const std::vector<std::string>& imagesShown);
