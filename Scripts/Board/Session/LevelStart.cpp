@@ -1,8 +1,7 @@
 #include "Scripts/Board/Session/LevelStart.h"
 
-#include <random>
-
 #include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/Analytics/Level/TuningAnalytics.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Audio/MusicPlayer.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -44,16 +43,6 @@ LevelEvent StartEventOf(const SingleLevelProfile& level) {
 }
 
 }  // namespace
-
-std::string LevelStart::NewAttemptId() {
-  std::random_device chance;
-  std::string id = "xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx";
-  for (char& digit : id) {
-    if (digit == 'x') digit = "0123456789abcdef"[chance() % 16];
-    if (digit == 'y') digit = "89ab"[chance() % 4];
-  }
-  return id;
-}
 
 void LevelStart::Announce(const SingleLevelProfile& level,
                           const std::vector<LevelEvent>& eventsAfterStart) {
