@@ -3,7 +3,7 @@
 namespace {
 
 // What lasts is followed by its end, so that of all players some live with it for a while.
-constexpr std::string_view Rows[] = {
+constexpr std::string_view MisfortuneScripts[] = {
     "kill",      "kill",        "hide 20s",    "hide 40m", "hide 9h", "turn",
     "turn",      "offline",     "online",      "slow 3",   "slow 0",  "site gone",
     "site back", "site slow 2", "site slow 0", "pass 30h", "pass 6m",
@@ -11,4 +11,4 @@ constexpr std::string_view Rows[] = {
 
 }  // namespace
 
-std::span<const std::string_view> Misfortunes() { return Rows; }
+std::span<const std::string_view> Misfortunes() { return MisfortuneScripts; }
