@@ -119,7 +119,7 @@ void GuildSuggestedOrder::OnUserFingerUp(const Finger& finger) {
 // Taking it.
 
 void GuildSuggestedOrder::OnStartTaskButton() {
-  if (!_order) return;
+  if (!_order || _spinner->IsOn()) return;
   if (GameManager::IsGameOffline() || !TeamEventRecord() || TeamEventRecord()->IsExpired())
     return Dismiss();
   ClaimTaskRequest request;
