@@ -175,14 +175,19 @@ class SdlWindow : public Window {
     switch (event.type) {
       case SDL_MOUSEBUTTONDOWN:
       case SDL_MOUSEBUTTONUP:
-        if (event.button.button != SDL_BUTTON_LEFT || event.button.which == SDL_TOUCH_MOUSEID)
+        if (event.button.which == SDL_TOUCH_MOUSEID) break;
+        if (event.button.button != SDL_BUTTON_LEFT) {
+          TakeOtherButton(event.button);
           break;
+        }
         TakeFinger(MouseFinger,
                    event.type == SDL_MOUSEBUTTONDOWN ? Kind::FingerDown : Kind::FingerUp,
                    Place(event.button.x, event.button.y));
         break;
       case SDL_MOUSEMOTION:
         if (event.motion.which == SDL_TOUCH_MOUSEID) break;
+        _events.push_back(
+            {.kind = Kind::PointerMove, .point = Place(event.motion.x, event.motion.y)});
         TakeFinger(MouseFinger, Kind::FingerMove, Place(event.motion.x, event.motion.y));
         break;
       case SDL_FINGERDOWN:
@@ -225,7 +230,15 @@ class SdlWindow : public Window {
     }
   }
 
+  void TakeOtherButton(const SDL_MouseButtonEvent& event) {
+    if (event.button != SDL_BUTTON_RIGHT && event.button != SDL_BUTTON_MIDDLE) return;
+    _events.push_back({.kind = event.state == SDL_PRESSED ? Kind::ButtonDown : Kind::ButtonUp,
+                       .point = Place(event.x, event.y),
+                       .key = event.button == SDL_BUTTON_RIGHT ? "Right Button" : "Middle Button"});
+  }
+
   void TakeWindowEvent(Uint8 event) {
+    if (event == SDL_WINDOWEVENT_LEAVE) Report(Kind::PointerLeave);
     bool hides = event == SDL_WINDOWEVENT_MINIMIZED || event == SDL_WINDOWEVENT_HIDDEN;
     bool shows = event == SDL_WINDOWEVENT_RESTORED || event == SDL_WINDOWEVENT_SHOWN;
     if (!(_hidden ? shows : hides)) return;

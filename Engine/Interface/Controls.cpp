@@ -21,7 +21,11 @@ static const NamedEvent events[]{{"press", &Control::Pressed},
                                  {"change", &Slider::Changed}};
 
 static Signal<const std::string&> soundWanted;
-static const Reset resetControls([] { soundWanted.Clear(); });
+static Ref<Control> selected;
+static const Reset resetControls([] {
+  soundWanted.Clear();
+  selected = nullptr;
+});
 
 // Control.
 
@@ -42,8 +46,18 @@ void Control::SetInteractable(bool on) {
   ShowState();
 }
 
+Ref<Control> Control::Selected() { return selected && selected->IsActive() ? selected : nullptr; }
+void Control::Select() { selected = this; }
+
+void Control::JoinDownwards(const Ref<Control>& upper, const Ref<Control>& lower) {
+  upper->_down = lower;
+  lower->_up = upper;
+}
+
 void Control::OnFingerDown(const Finger&) {
-  if (IsInteractable()) SetPressed(true);
+  if (!IsInteractable()) return;
+  Select();
+  SetPressed(true);
 }
 void Control::OnFingerUp(const Finger&) { SetPressed(false); }
 void Control::OnFingerCancel(const Finger&) { SetPressed(false); }

@@ -47,6 +47,7 @@ void TextField::SetText(std::string_view text, bool tell) {
 
 void TextField::Focus() {
   if (IsFocused() || !IsActive() || !IsInteractable()) return;
+  Select();
   _former = GetText();
   Ref<Rectangle> rectangle = Get<Rectangle>();
   Input::StartTyping(*this, rectangle ? OnScreen(*rectangle) : Rect());

@@ -27,6 +27,10 @@ class TouchListener : public Component, public TouchTarget {
   void OnDrag(const Finger&) override { Hear("drag"); }
   void OnDragEnd(const Finger&) override { Hear("end"); }
   void OnFingerCancel(const Finger&) override { Hear("cancel"); }
+  void OnPointerEnter() override { Hear("enter"); }
+  void OnPointerLeave() override { Hear("leave"); }
+  void OnRightClick() override { Hear("right"); }
+  void OnMiddleClick() override { Hear("middle"); }
 
  private:
   void Hear(const char* what) { heard += Object()->Name() + "." + what + " "; }
@@ -182,6 +186,22 @@ TEST_F(TouchTargetTest, DoesNotClickWhatTheFingerHasLeft) {
   World::FindByName("Row")->Destroy();
   _finger.Leave();
   EXPECT_EQ(Heard(), "Row.within Row.down landed tap1 left");
+}
+
+TEST_F(TouchTargetTest, TellsWhereTheMousePointsAndItsOtherClicks) {
+  _finger.Point("Icon");
+  _finger.Point("Row");
+  EXPECT_EQ(Heard(), "Row.enter");
+  World::FindByName("Row")->Destroy();
+  _engine.Step(2);
+  EXPECT_EQ(Heard(), "List.enter");
+  _finger.RightClick("List");
+  EXPECT_EQ(Heard(), "List.right");
+  _finger.MiddleClick("List");
+  EXPECT_EQ(Heard(), "List.middle");
+  _engine.Report({.kind = Kind::PointerLeave});
+  _engine.Step();
+  EXPECT_EQ(Heard(), "List.leave");
 }
 
 TEST_F(TouchTargetTest, TellsWhyAPlayerCannotTap) {

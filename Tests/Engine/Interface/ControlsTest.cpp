@@ -201,6 +201,19 @@ TEST_F(TextFieldTest, EndsDoneCancelledOrByATouchElsewhere) {
 
 Task<> AskForLine(std::optional<std::string>* line) { *line = co_await TextBar::Ask("", 5); }
 
+TEST_F(TextFieldTest, TabIsForThoseWhoMoveTheSelectionOn) {
+  _field->Focus();
+  EXPECT_EQ(Control::Selected(), _field);
+  _engine.Report({.kind = WindowEvent::Kind::KeyDown, .key = "Tab"});
+  _engine.Report({.kind = WindowEvent::Kind::KeyDown, .key = "A"});
+  _engine.Step();
+  EXPECT_TRUE(Input::WasKeyPressed("Tab"));
+  EXPECT_EQ(Input::KeysPressed().size(), 1u);
+  EXPECT_TRUE(_field->IsFocused());
+  _field->Object()->SetActive(false);
+  EXPECT_FALSE(Control::Selected());
+}
+
 TEST_F(TextFieldTest, ABarAsksForALine) {
   std::optional<std::string> line;
   Task<> asking = AskForLine(&line);
