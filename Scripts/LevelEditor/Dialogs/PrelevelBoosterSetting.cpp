@@ -1,0 +1,109 @@
+#include "Scripts/LevelEditor/Dialogs/PrelevelBoosterSetting.h"
+
+#include <algorithm>
+
+#include "Engine/Data/Register.h"
+#include "Engine/Interface/Text.h"
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/Board/Pieces/Boosters/ReplacementBooster.h"
+#include "Scripts/LevelEditor/Kit/Inks.h"
+#include "Scripts/LevelEditor/Kit/Rows.h"
+#include "Scripts/LevelEditor/Kit/TableEntry.h"
+#include "Scripts/LevelEditor/Kit/TypedNumbers.h"
+#include "Scripts/LevelEditor/LevelEditorManager.h"
+
+REGISTER(PrelevelBoosterSetting)
+
+namespace {
+
+const std::vector<std::string> ToggleTexts{"UnApply", "Apply"};
+constexpr const char* DefaultDelayMovesOutputText = "Pre-Level Booster Moves Delay: ";
+constexpr int HighestTier = 3;
+
+bool CanBeTakenAlong(BoosterType type) {
+  return ReplacementBooster::IsKind(type) && !Booster::IsUnlimited(type);
+}
+
+void Say(const Ref<Text>& label, const std::string& text, const Color& ink = Inks::Grey) {
+  label->SetText(text);
+  label->SetColor(ink);
+}
+
+}  // namespace
+
+PrelevelBoosterSetting::PrelevelBoosterSetting()
+    : BoosterListPanel(&LevelProfile::PrelevelBoosters, Constants::MaxPrelevelBoosterCount,
+                       &CanBeTakenAlong) {}
+
+void PrelevelBoosterSetting::Init(bool isApplyMode) {
+  _isApplyMode = isApplyMode;
+  for (const Ref<SceneObject>& part : _onlyEditing) part->SetActive(!isApplyMode);
+  for (const Ref<SceneObject>& part : _onlyApplying) part->SetActive(isApplyMode);
+  ShowMovesDelay();
+  ShowHotStreakTier();
+  DrawAllBoosters();
+}
+
+void PrelevelBoosterSetting::DrawAllBoosters() {
+  if (!_isApplyMode) return BoosterListPanel::DrawAllBoosters();
+  ClearRows(Table());
+  const Boosters& applied = LevelEditorManager::Instance()->AppliedPreLevelBooster;
+  for (BoosterType booster : List()) {
+    bool isApplied = std::ranges::find(applied, booster) != applied.end();
+    AddRow<TableEntry>(Table())->Init(
+        ToText(booster), Bind([this](const std::string& name) { ApplyOrUnApplyBooster(name); }),
+        ToggleTexts, isApplied);
+  }
+}
+
+void PrelevelBoosterSetting::ApplyOrUnApplyBooster(const std::string& name) {
+  auto booster = ParseEnum<BoosterType>(name);
+  Boosters& applied = LevelEditorManager::Instance()->AppliedPreLevelBooster;
+  if (booster && std::erase(applied, *booster) == 0) applied.push_back(*booster);
+  DrawAllBoosters();
+}
+
+void PrelevelBoosterSetting::ShowMovesDelay() {
+  auto level = LevelManager::Instance().CurrentLevelInfo();
+  if (!level) return;
+  int delay = LevelManager::Instance().AllLevelInfos()->GetPrelevelBoosterMovesDelay(level->Variant);
+  ShowNumber(_delayMovesInputField, delay);
+  Say(_delayMovesOutputLabel, DefaultDelayMovesOutputText + ToText(delay));
+}
+
+void PrelevelBoosterSetting::OnInputMovesDelay() {
+  const auto& profile = LevelManager::Instance().AllLevelInfos();
+  if (!profile) return;
+  int delay = 0;
+  const char* refusal = nullptr;
+  if (!ParseTyped(_delayMovesInputField, delay))
+    refusal = "Error: Cannot parse moves, please only input digits";
+  else if (delay < 0)
+    refusal = "Error: Cannot use negative value for moves";
+  else if (delay >= profile->SingleLevelData.Moves)
+    refusal = "Error: Delayed moves count is too high";
+  if (refusal) return Say(_delayMovesOutputLabel, refusal, Inks::Red);
+  profile->SetPrelevelBoosterMovesDelay(delay,
+                                        LevelManager::Instance().CurrentLevelInfo()->Variant);
+  ShowMovesDelay();
+}
+
+void PrelevelBoosterSetting::ShowHotStreakTier() {
+  int tier = LevelEditorManager::Instance()->HotStreakTier;
+  ShowNumber(_hotStreakInputField, tier);
+  Say(_hotStreakOutputLabel, "HotStreak Tier " + ToText(tier));
+}
+
+void PrelevelBoosterSetting::OnInputHotStreakTier() {
+  int tier = 0;
+  const char* refusal = nullptr;
+  if (!ParseTyped(_hotStreakInputField, tier))
+    refusal = "Error: Please only input digits";
+  else if (tier < 0)
+    refusal = "Error: Cannot use negative value for tier";
+  else if (tier > HighestTier)
+    refusal = "Error: Tier count is too high";
+  if (refusal) return Say(_hotStreakOutputLabel, refusal, Inks::Red);
+  LevelEditorManager::Instance()->HotStreakTier = tier;
+  ShowHotStreakTier();
+}
