@@ -18,7 +18,6 @@ namespace {
 using Messages = std::vector<std::string>;
 
 void ShowDialog(DialogOption option, const std::optional<Messages>& messages = {}) {
-  DialogManager::Instance()->OnClosePopup();
   DialogManager::Instance()->Init(option, messages);
 }
 
