@@ -66,7 +66,8 @@ void PrelevelBoosterSetting::ApplyOrUnApplyBooster(const std::string& name) {
 void PrelevelBoosterSetting::ShowMovesDelay() {
   auto level = LevelManager::Instance().CurrentLevelInfo();
   if (!level) return;
-  int delay = LevelManager::Instance().AllLevelInfos()->GetPrelevelBoosterMovesDelay(level->Variant);
+  int delay =
+      LevelManager::Instance().AllLevelInfos()->GetPrelevelBoosterMovesDelay(level->Variant);
   ShowNumber(_delayMovesInputField, delay);
   Say(_delayMovesOutputLabel, DefaultDelayMovesOutputText + ToText(delay));
 }

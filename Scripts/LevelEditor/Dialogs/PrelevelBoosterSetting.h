@@ -9,8 +9,8 @@ class TextField;
 /// Which boosters the player may take into the level, and after how many moves they are placed. In
 /// its apply mode it chooses which of them the next test play starts with.
 class PrelevelBoosterSetting : public BoosterListPanel {
-  FIELDS(BoosterListPanel, _onlyEditing, _onlyApplying, _hotStreakInputField,
-         _hotStreakOutputLabel, _delayMovesInputField, _delayMovesOutputLabel)
+  FIELDS(BoosterListPanel, _onlyEditing, _onlyApplying, _hotStreakInputField, _hotStreakOutputLabel,
+         _delayMovesInputField, _delayMovesOutputLabel)
   METHODS(OnInputMovesDelay, OnInputHotStreakTier)
 
  public:

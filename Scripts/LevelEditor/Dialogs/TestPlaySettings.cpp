@@ -27,6 +27,4 @@ void TestPlaySettings::OnInputTotalRuns() {
   Draw();
 }
 
-void TestPlaySettings::OnPlay() {
-  DialogManager::Instance()->OnClosePopup();
-}
+void TestPlaySettings::OnPlay() { DialogManager::Instance()->OnClosePopup(); }
