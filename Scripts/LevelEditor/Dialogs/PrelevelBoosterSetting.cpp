@@ -6,6 +6,7 @@
 #include "Engine/Interface/Text.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/Board/Pieces/Boosters/ReplacementBooster.h"
+#include "Scripts/LevelEditor/Dialogs/DialogManager.h"
 #include "Scripts/LevelEditor/Kit/Inks.h"
 #include "Scripts/LevelEditor/Kit/Rows.h"
 #include "Scripts/LevelEditor/Kit/TableEntry.h"
@@ -66,7 +67,8 @@ void PrelevelBoosterSetting::ApplyOrUnApplyBooster(const std::string& name) {
 void PrelevelBoosterSetting::ShowMovesDelay() {
   auto level = LevelManager::Instance().CurrentLevelInfo();
   if (!level) return;
-  int delay = LevelManager::Instance().AllLevelInfos()->GetPrelevelBoosterMovesDelay(level->Variant);
+  int delay =
+      LevelManager::Instance().AllLevelInfos()->GetPrelevelBoosterMovesDelay(level->Variant);
   ShowNumber(_delayMovesInputField, delay);
   Say(_delayMovesOutputLabel, DefaultDelayMovesOutputText + ToText(delay));
 }
@@ -106,4 +108,8 @@ void PrelevelBoosterSetting::OnInputHotStreakTier() {
   if (refusal) return Say(_hotStreakOutputLabel, refusal, Inks::Red);
   LevelEditorManager::Instance()->HotStreakTier = tier;
   ShowHotStreakTier();
+}
+
+void PrelevelBoosterSetting::OnPlay() {
+  DialogManager::Instance()->OnClosePopup();
 }

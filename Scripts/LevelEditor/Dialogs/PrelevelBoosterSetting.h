@@ -9,9 +9,9 @@ class TextField;
 /// Which boosters the player may take into the level, and after how many moves they are placed. In
 /// its apply mode it chooses which of them the next test play starts with.
 class PrelevelBoosterSetting : public BoosterListPanel {
-  FIELDS(BoosterListPanel, _onlyEditing, _onlyApplying, _hotStreakInputField,
-         _hotStreakOutputLabel, _delayMovesInputField, _delayMovesOutputLabel)
-  METHODS(OnInputMovesDelay, OnInputHotStreakTier)
+  FIELDS(BoosterListPanel, _onlyEditing, _onlyApplying, _hotStreakInputField, _hotStreakOutputLabel,
+         _delayMovesInputField, _delayMovesOutputLabel)
+  METHODS(OnInputMovesDelay, OnInputHotStreakTier, OnPlay)
 
  public:
   PrelevelBoosterSetting();
@@ -21,6 +21,8 @@ class PrelevelBoosterSetting : public BoosterListPanel {
   void ApplyOrUnApplyBooster(const std::string& name);
   void OnInputMovesDelay();
   void OnInputHotStreakTier();
+  /// Starts the test play.
+  void OnPlay();
 
  protected:
   void DrawAllBoosters() override;

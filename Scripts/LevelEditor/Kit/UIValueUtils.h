@@ -12,8 +12,7 @@ namespace UIValueUtils {
 inline void SetValue(const Ref<Dropdown>& dropdown, std::string_view option) {
   const std::vector<std::string>& options = dropdown->Options();
   auto found = std::ranges::find(options, option);
-  if (found != options.end())
-    dropdown->SetValue(static_cast<int>(found - options.begin()), false);
+  if (found != options.end()) dropdown->SetValue(static_cast<int>(found - options.begin()), false);
 }
 
 /// Offers the names of an enumeration, in the order of their numbers.

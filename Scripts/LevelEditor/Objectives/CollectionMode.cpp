@@ -16,8 +16,8 @@ void CollectionMode::Draw(BoardProfile& board) {
 }
 
 void CollectionMode::OnInputEnd() {
-  auto [target, initial, most] = TypedNumbers("Cannot parse input", 0, _targetInput,
-                                              _initialCountInput, _maxAllowedInput);
+  auto [target, initial, most] =
+      TypedNumbers("Cannot parse input", 0, _targetInput, _initialCountInput, _maxAllowedInput);
   Edit([&](BoardProfile& board) {
     board.BoardObjectives.Objectives[Goal] = target;
     board.BoardObjectives.CollectibleInitalCount = initial;

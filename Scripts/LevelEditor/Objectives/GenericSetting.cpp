@@ -31,9 +31,8 @@ void GenericSetting::Draw(BoardProfile& board) {
   ClearRows(_table);
   for (const ObjectiveCounts::Entry& goal : goals.Objectives) {
     if (goal.first == _collectibleKey) continue;
-    AddRow<TableEntry>(_table)->Init(goal, Bind([this](const std::string& key) {
-      DeleteObjective(key);
-    }));
+    AddRow<TableEntry>(_table)->Init(
+        goal, Bind([this](const std::string& key) { DeleteObjective(key); }));
   }
   bool isCollection = LevelManager::Instance().CurrentLevelInfo()->GameType == GameMode::Collection;
   _collectibleSection->SetActive(isCollection);

@@ -8,6 +8,6 @@ REGISTER(InvasionMode)
 
 void InvasionMode::CountAllBlockers() {
   if (BoardProfile* board = EditedBoard())
-    SetTarget(static_cast<int>(std::ranges::count(board->BoardPieces.All(),
-                                                  BoardPieceType::Spreader, &BoardPieceInfo::Type)));
+    SetTarget(static_cast<int>(std::ranges::count(
+        board->BoardPieces.All(), BoardPieceType::Spreader, &BoardPieceInfo::Type)));
 }

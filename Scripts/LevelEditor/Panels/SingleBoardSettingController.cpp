@@ -21,9 +21,8 @@ void SingleBoardSettingController::Draw(BoardProfile& board) {
 }
 
 void SingleBoardSettingController::ApplyRowColumn() {
-  auto [rows, columns] =
-      TypedNumbers("Cannot parse row and column number, please input digits only", Most, _rowInput,
-                   _colInput);
+  auto [rows, columns] = TypedNumbers(
+      "Cannot parse row and column number, please input digits only", Most, _rowInput, _colInput);
   Replace(BoardProfile::GenerateNewBoard(AsSize(rows), AsSize(columns)));
 }
 

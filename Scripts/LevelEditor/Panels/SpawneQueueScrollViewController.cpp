@@ -26,6 +26,7 @@ void SpawneQueueScrollViewController::AddToQueue() {
 
 void SpawneQueueScrollViewController::DeletefromQueue(int index) {
   Edit([&](BoardProfile& board) {
-    if (index < std::ssize(board.SpawnQueue)) board.SpawnQueue.erase(board.SpawnQueue.begin() + index);
+    if (index < std::ssize(board.SpawnQueue))
+      board.SpawnQueue.erase(board.SpawnQueue.begin() + index);
   });
 }

@@ -42,8 +42,8 @@ const Words editorPanelWords(
     {
         {"fill FIELD TEXT", "typed in place of what stands there", Fill},
         {"dialog NAME", "also one to which no button leads: CollectionSetting", OpenDialog},
-        {"limits-follow OBJECTIVE", "the loss prevention's row for a collectible without own limits",
-         ShowFollowing},
+        {"limits-follow OBJECTIVE",
+         "the loss prevention's row for a collectible without own limits", ShowFollowing},
     });
 
 }  // namespace

@@ -1,5 +1,4 @@
 #include "Scripts/LevelEditor/Dialogs/DialogManager.h"
-
 #include "Scripts/LevelEditor/Dialogs/WarningMessage.h"
 #include "Tests/Scripts/LevelEditor/EditorPanelTest.h"
 
@@ -71,8 +70,9 @@ TEST_F(DialogsTest, ListsOfBoostersAreNeverLongerThanTheyMayBe) {
     _finger.Choose("Form/Kind", name);
     _finger.Tap("Form/Add");
   }
-  EXPECT_EQ(Profile().PrelevelBoosters,
-            (Boosters{MATCHL_RANDOM_REPLACEMENT, MATCH5_RANDOM_REPLACEMENT, MATCH4_RANDOM_REPLACEMENT}));
+  EXPECT_EQ(
+      Profile().PrelevelBoosters,
+      (Boosters{MATCHL_RANDOM_REPLACEMENT, MATCH5_RANDOM_REPLACEMENT, MATCH4_RANDOM_REPLACEMENT}));
   _finger.Tap("TableEntry/Button");
   EXPECT_EQ(Profile().PrelevelBoosters.size(), 2u);
 }
@@ -117,8 +117,7 @@ TEST_F(DialogsTest, BoostersAreAppliedToTestPlaysOneByOne) {
     _engine.Step();
     EXPECT_EQ(_editor->AppliedPreLevelBooster,
               applies ? Boosters{MATCH4_RANDOM_REPLACEMENT} : Boosters());
-    EXPECT_EQ(Fingertip::Read("TableEntry/Button"),
-              applies ? "UnApply" : "Apply");
+    EXPECT_EQ(Fingertip::Read("TableEntry/Button"), applies ? "UnApply" : "Apply");
   }
   EXPECT_EQ(Profile().PrelevelBoosters.size(), 2u);
 }

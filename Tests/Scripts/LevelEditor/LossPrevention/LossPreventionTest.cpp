@@ -1,5 +1,4 @@
 #include "Scripts/LevelEditor/LossPrevention/LossPreventionPanel.h"
-
 #include "Tests/Scripts/LevelEditor/EditorPanelTest.h"
 
 namespace {

@@ -23,19 +23,24 @@ TEST(GoalIds, HoldEachIdForWhichAPieceCounts) {
 
 TEST(PieceCounts, TellKindsApartByLayersAndMovability) {
   BoardProfile board(9, 9);
-  for (int column = 0; const char* token : {"k3", "k1", "m1", "m2", "m2", "rockR", "donutR", "jawB",
-                                            "gift(oo)"})
+  for (int column = 0;
+       const char* token : {"k3", "k1", "m1", "m2", "m2", "rockR", "donutR", "jawB", "gift(oo)"})
     board.BoardPieces.Set(0, column++, PieceTokens::Read(token));
   for (int column = 0; const char* token : {"macarons", "chain1", "dualRB", "light"})
     board.BoardPieces.Set(3, 2 * column++, PieceTokens::Read(token));
   board.BehindBoardPieces.Set(1, 1, {.Layer = 2, .Type = BoardPieceType::Gem});
   board.BehindBoardPieces.Set(1, 2, {.Layer = 1});
 
-  const std::map<std::string_view, int> expected{
-      {"IMMOVABLE_BLOCKER", 4},       {"2LAYERED_MOVABLE_BLOCKER", 4}, {"OBJECT_CREATOR_BLOCKER", 1},
-      {"COLOR_CHANGING_BLOCKER", 1},  {"COLOR_IMMOVABLE_BLOCKER", 1},  {"2X2_IMMOVABLE_BLOCKER", 10},
-      {"DUAL_COLOR_MOVABLE_BLOCKER", 1}, {"LIGHTHOUSE_BLOCKER", 1},    {"JELLY_BLOCKER", 3},
-      {"CHAIN_BLOCKER", 1}};
+  const std::map<std::string_view, int> expected{{"IMMOVABLE_BLOCKER", 4},
+                                                 {"2LAYERED_MOVABLE_BLOCKER", 4},
+                                                 {"OBJECT_CREATOR_BLOCKER", 1},
+                                                 {"COLOR_CHANGING_BLOCKER", 1},
+                                                 {"COLOR_IMMOVABLE_BLOCKER", 1},
+                                                 {"2X2_IMMOVABLE_BLOCKER", 10},
+                                                 {"DUAL_COLOR_MOVABLE_BLOCKER", 1},
+                                                 {"LIGHTHOUSE_BLOCKER", 1},
+                                                 {"JELLY_BLOCKER", 3},
+                                                 {"CHAIN_BLOCKER", 1}};
   for (const PieceCount& count : PieceCount::All())
     EXPECT_EQ(count.on(board), expected.at(count.objectiveId)) << count.name;
 }
@@ -88,7 +93,8 @@ TEST_F(ObjectivePanelsTest, ASingleGoalIsTypedOrCounted) {
 }
 
 TEST_F(ObjectivePanelsTest, OnlyWrappersAreCountedWhereTheyAreTheOnlyGoal) {
-  Board().BehindBoardPieces.Set(1, 1, {.Layer = 2, .Type = BoardPieceType::MLayeredBehindBoardBlocker});
+  Board().BehindBoardPieces.Set(1, 1,
+                                {.Layer = 2, .Type = BoardPieceType::MLayeredBehindBoardBlocker});
   Board().BehindBoardPieces.Set(1, 2, {.Layer = 4, .Type = BoardPieceType::Gem});
   Show("ClearBehindBoardSetting");
   _finger.Tap("Form/Count");

@@ -102,7 +102,8 @@ TEST_F(LevelPanelsTest, SpawnPanelsEditTheBoardOrTheCustomSpawner) {
 }
 
 TEST_F(LevelPanelsTest, AClickTakesAPieceOutOfTheQueue) {
-  for (const char* token : {"m1", "oo", "m2"}) Board().SpawnQueue.push_back(PieceTokens::Read(token));
+  for (const char* token : {"m1", "oo", "m2"})
+    Board().SpawnQueue.push_back(PieceTokens::Read(token));
   Show("SpawnSettingsPanels");
   _finger.Tap(World::FindAll<QueueButton>().at(1));
   _finger.Tap(World::FindAll<QueueButton>().at(1));
