@@ -1,0 +1,32 @@
+#include "Scripts/LevelEditor/Grid/BoardEditorController.h"
+
+#include "Engine/Content/Template.h"
+#include "Engine/Data/Register.h"
+#include "Scripts/LevelEditor/Grid/SlotButton.h"
+#include "Scripts/LevelEditor/Kit/EditedBoard.h"
+
+REGISTER(BoardEditorController)
+
+void BoardEditorController::OnCreated() {
+  Events::AddListener(this, &BoardEditorController::OnBoardChanges);
+}
+
+void BoardEditorController::RefreshBoard() {
+  ShowInfo({});
+  for (const Ref<SceneObject>& cell : Object()->Children()) cell->Destroy();
+  const BoardProfile* board = EditedBoard();
+  if (!board) return;
+  Get<Rectangle>()->SetSize(_cellSize * Vector2(board->ColumnCount, board->RowCount));
+  for (int row = 0; row < board->RowCount; ++row) {
+    for (int column = 0; column < board->ColumnCount; ++column) {
+      Ref<SceneObject> cell = Templates::Make(_cell, Object());
+      cell->Get<Rectangle>()->SetAnchoredPosition(_cellSize * Vector2(column, row));
+      cell->Get<SlotButton>()->Init({row, column});
+    }
+  }
+}
+
+void BoardEditorController::ShowInfo(const std::string& text) {
+  _info->SetText(text);
+  _info->Object()->Parent()->SetActive(!text.empty());
+}
