@@ -12,6 +12,7 @@
 #include "Scripts/LevelEditor/Kit/TableEntry.h"
 #include "Scripts/LevelEditor/Kit/TypedNumbers.h"
 #include "Scripts/LevelEditor/LevelEditorManager.h"
+#include "Scripts/LevelEditor/TestPlay.h"
 
 REGISTER(PrelevelBoosterSetting)
 
@@ -112,4 +113,5 @@ void PrelevelBoosterSetting::OnInputHotStreakTier() {
 
 void PrelevelBoosterSetting::OnPlay() {
   DialogManager::Instance()->OnClosePopup();
+  TestPlay::Start();
 }
