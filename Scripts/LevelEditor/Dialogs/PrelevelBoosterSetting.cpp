@@ -6,11 +6,13 @@
 #include "Engine/Interface/Text.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/Board/Pieces/Boosters/ReplacementBooster.h"
+#include "Scripts/LevelEditor/Dialogs/DialogManager.h"
 #include "Scripts/LevelEditor/Kit/Inks.h"
 #include "Scripts/LevelEditor/Kit/Rows.h"
 #include "Scripts/LevelEditor/Kit/TableEntry.h"
 #include "Scripts/LevelEditor/Kit/TypedNumbers.h"
 #include "Scripts/LevelEditor/LevelEditorManager.h"
+#include "Scripts/LevelEditor/TestPlay.h"
 
 REGISTER(PrelevelBoosterSetting)
 
@@ -107,4 +109,9 @@ void PrelevelBoosterSetting::OnInputHotStreakTier() {
   if (refusal) return Say(_hotStreakOutputLabel, refusal, Inks::Red);
   LevelEditorManager::Instance()->HotStreakTier = tier;
   ShowHotStreakTier();
+}
+
+void PrelevelBoosterSetting::OnPlay() {
+  DialogManager::Instance()->OnClosePopup();
+  TestPlay::Start();
 }

@@ -11,7 +11,7 @@ class TextField;
 class PrelevelBoosterSetting : public BoosterListPanel {
   FIELDS(BoosterListPanel, _onlyEditing, _onlyApplying, _hotStreakInputField, _hotStreakOutputLabel,
          _delayMovesInputField, _delayMovesOutputLabel)
-  METHODS(OnInputMovesDelay, OnInputHotStreakTier)
+  METHODS(OnInputMovesDelay, OnInputHotStreakTier, OnPlay)
 
  public:
   PrelevelBoosterSetting();
@@ -21,6 +21,8 @@ class PrelevelBoosterSetting : public BoosterListPanel {
   void ApplyOrUnApplyBooster(const std::string& name);
   void OnInputMovesDelay();
   void OnInputHotStreakTier();
+  /// Starts the test play.
+  void OnPlay();
 
  protected:
   void DrawAllBoosters() override;

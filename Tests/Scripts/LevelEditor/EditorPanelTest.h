@@ -8,6 +8,7 @@
 #include "Engine/Scene/Scenes.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/LevelEditor/LevelEditorManager.h"
+#include "Scripts/LevelEditor/LevelTestManager.h"
 #include "Tests/Engine/TestEngine.h"
 
 /// Panels of the level editor over a new level, worked by hand.
@@ -16,7 +17,9 @@ class EditorPanelTest : public testing::Test {
   EditorPanelTest() {
     Scenes::Load("Stage");
     _engine.Step();
-    _editor = SceneObject::Make("Editor")->Add<LevelEditorManager>();
+    Ref<SceneObject> root = SceneObject::Make("Editor");
+    root->Add<LevelTestManager>();
+    _editor = root->Add<LevelEditorManager>();
     LevelManager::Instance().SetCurrentLevel(
         std::make_shared<LevelProfile>(LevelProfile::GenerateRandomLevel(7)));
   }
