@@ -15,6 +15,6 @@ void Browse(Visit& visit, Arguments words) {
 
 const Words editorWords(
     "The level editor; its cells are Grid/ROW:COLUMN",
-    {{"browse FOLDER", "of the player's: where the file browser opens from now on", Browse}});
+    {{"look into FOLDER", "of the player's: where the file browser opens from now on", Browse}});
 
 }  // namespace
