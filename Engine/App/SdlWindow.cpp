@@ -13,6 +13,7 @@
 #include "Engine/App/DesktopPlace.h"
 #include "Engine/App/Window.h"
 #include "Engine/Drawing/GlDrawDevice.h"
+#include "Engine/Input/Mouse.h"
 
 namespace {
 
@@ -177,7 +178,7 @@ class SdlWindow : public Window {
       case SDL_MOUSEBUTTONUP:
         if (event.button.which == SDL_TOUCH_MOUSEID) break;
         if (event.button.button != SDL_BUTTON_LEFT) {
-          TakeOtherButton(event.button);
+          TakeFurtherButton(event.button);
           break;
         }
         TakeFinger(MouseFinger,
@@ -186,8 +187,7 @@ class SdlWindow : public Window {
         break;
       case SDL_MOUSEMOTION:
         if (event.motion.which == SDL_TOUCH_MOUSEID) break;
-        _events.push_back(
-            {.kind = Kind::PointerMove, .point = Place(event.motion.x, event.motion.y)});
+        ReportFinger(Kind::FingerMove, Mouse::Pointer, Place(event.motion.x, event.motion.y));
         TakeFinger(MouseFinger, Kind::FingerMove, Place(event.motion.x, event.motion.y));
         break;
       case SDL_FINGERDOWN:
@@ -230,15 +230,16 @@ class SdlWindow : public Window {
     }
   }
 
-  void TakeOtherButton(const SDL_MouseButtonEvent& event) {
+  void TakeFurtherButton(const SDL_MouseButtonEvent& event) {
     if (event.button != SDL_BUTTON_RIGHT && event.button != SDL_BUTTON_MIDDLE) return;
-    _events.push_back({.kind = event.state == SDL_PRESSED ? Kind::ButtonDown : Kind::ButtonUp,
+    bool isRight = event.button == SDL_BUTTON_RIGHT;
+    _events.push_back({.kind = event.state == SDL_PRESSED ? Kind::KeyDown : Kind::KeyUp,
                        .point = Place(event.x, event.y),
-                       .key = event.button == SDL_BUTTON_RIGHT ? "Right Button" : "Middle Button"});
+                       .key = isRight ? Mouse::RightButton : Mouse::MiddleButton});
   }
 
   void TakeWindowEvent(Uint8 event) {
-    if (event == SDL_WINDOWEVENT_LEAVE) Report(Kind::PointerLeave);
+    if (event == SDL_WINDOWEVENT_LEAVE) ReportFinger(Kind::FingerCancel, Mouse::Pointer, {});
     bool hides = event == SDL_WINDOWEVENT_MINIMIZED || event == SDL_WINDOWEVENT_HIDDEN;
     bool shows = event == SDL_WINDOWEVENT_RESTORED || event == SDL_WINDOWEVENT_SHOWN;
     if (!(_hidden ? shows : hides)) return;

@@ -16,10 +16,6 @@ struct WindowEvent {
     FingerUp,
     FingerCancel,  ///< the system took the touch away
     Wheel,         ///< `amount` of notches away from the player, at `point`
-    PointerMove,   ///< the mouse went to `point`, pressed or not
-    PointerLeave,  ///< it has left the window
-    ButtonDown,    ///< the mouse's "Right Button" or "Middle Button", as `key`, at `point`
-    ButtonUp,      ///< the same
     KeyDown,       ///< `key`; comes again and again while it is held
     KeyUp,         ///< `key`
     Text,          ///< `text` was typed

@@ -131,20 +131,6 @@ void Fingertip::Turn(const Spot& spot, float notches) {
   _engine.RunFrame(Frame);
 }
 
-void Fingertip::Point(const Spot& spot) {
-  _point = spot.Pixels();
-  Report({.kind = Kind::PointerMove});
-  _engine.RunFrame(Frame);
-}
-
-void Fingertip::Click(const Spot& spot, const char* button) {
-  Point(spot);
-  for (Kind kind : {Kind::ButtonDown, Kind::ButtonUp}) {
-    Report({.kind = kind, .key = button});
-    _engine.RunFrame(Frame);
-  }
-}
-
 void Fingertip::Press(std::string_view key) {
   Report({.kind = Kind::KeyDown, .key = std::string(key)});
   _engine.RunFrame(Frame);

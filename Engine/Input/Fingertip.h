@@ -51,13 +51,8 @@ class Fingertip {
   void MoveBy(Vector2 pixels, double seconds = 0);
   void Leave();
 
-  // The mouse.
   void Turn(const Spot& spot, float notches);  ///< the wheel, away from the player
-  void Point(const Spot& spot);                ///< goes there without a press
-  void RightClick(const Spot& spot) { Click(spot, "Right Button"); }
-  void MiddleClick(const Spot& spot) { Click(spot, "Middle Button"); }
-
-  void Press(std::string_view key);  ///< and lets go of it
+  void Press(std::string_view key);            ///< and lets go of it
   void Type(std::string_view text);
   void Wait(double seconds);
 
@@ -68,7 +63,6 @@ class Fingertip {
 
  private:
   void Report(WindowEvent event);
-  void Click(const Spot& spot, const char* button);
 
   Engine& _engine;
   int _number;

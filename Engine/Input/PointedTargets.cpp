@@ -1,52 +1,56 @@
 #include "Engine/Input/PointedTargets.h"
 
-#include <algorithm>
-
+#include "Engine/Interface/Elements.h"
 #include "Engine/Scene/HookCall.h"
 
 namespace {
 
-using Targets = std::vector<TouchedTargets::Target>;
+bool HasTarget(const SceneObject& object) {
+  for (Component* component : object.Components()) {
+    if (component->IsActive() && dynamic_cast<MouseTarget*>(component)) return true;
+  }
+  return false;
+}
 
-Targets At(Vector2 point) { return TouchedTargets::Nearest(TouchedTargets::Under(point)); }
+/// The nearest object that has targets.
+Ref<SceneObject> TargetAt(Vector2 point) {
+  Ref<Graphic> element = Elements::At(point);
+  Ref<SceneObject> at = element ? element->Object() : nullptr;
+  while (at && !HasTarget(*at)) at = at->Parent();
+  return at;
+}
 
-Ref<SceneObject> ObjectOf(const Targets& targets) {
-  return targets.empty() || !targets[0].component ? nullptr : targets[0].component->Object();
+void Tell(const Ref<SceneObject>& object, const char* name, void (MouseTarget::*call)()) {
+  if (!object) return;
+  for (Component* component : std::vector(object->Components())) {
+    auto* target = dynamic_cast<MouseTarget*>(component);
+    if (target && component->IsActive()) CallHook(*component, name, [&] { (target->*call)(); });
+  }
 }
 
 }  // namespace
 
-void PointedTargets::Tell(const Targets& targets, const char* name, void (TouchTarget::*call)()) {
-  for (const auto& [component, target] : targets) {
-    if (component && component->IsActive()) CallHook(*component, name, [&] { (target->*call)(); });
-  }
-}
-
 void PointedTargets::MoveTo(std::optional<Vector2> point) {
   _point = point;
-  Targets now = point ? At(*point) : Targets();
-  if (ObjectOf(now) == ObjectOf(_pointed)) return;
-  Tell(std::exchange(_pointed, now), "OnPointerLeave", &TouchTarget::OnPointerLeave);
-  Tell(now, "OnPointerEnter", &TouchTarget::OnPointerEnter);
+  Ref<SceneObject> now = point ? TargetAt(*point) : nullptr;
+  if (now == _pointed) return;
+  Tell(std::exchange(_pointed, now), "OnPointerLeave", &MouseTarget::OnPointerLeave);
+  Tell(now, "OnPointerEnter", &MouseTarget::OnPointerEnter);
 }
 
 void PointedTargets::Refresh() {
-  if (std::ranges::any_of(_pointed, [](const TouchedTargets::Target& one) {
-        return !one.component || !one.component->IsActive();
-      }))
-    MoveTo(_point);
+  if (_point && !(_pointed && _pointed->IsActive())) MoveTo(_point);
 }
 
 void PointedTargets::Press(const std::string& button, Vector2 point) {
-  _pressed[button] = ObjectOf(At(point));
+  _pressed[button] = TargetAt(point);
 }
 
 void PointedTargets::Release(const std::string& button, Vector2 point) {
   Ref<SceneObject> pressed = std::exchange(_pressed[button], nullptr);
-  Targets now = At(point);
-  if (!pressed || ObjectOf(now) != pressed) return;
-  if (button == "Right Button")
-    Tell(now, "OnRightClick", &TouchTarget::OnRightClick);
+  if (!pressed || TargetAt(point) != pressed) return;
+  if (button == Mouse::RightButton)
+    Tell(pressed, "OnRightClick", &MouseTarget::OnRightClick);
   else
-    Tell(now, "OnMiddleClick", &TouchTarget::OnMiddleClick);
+    Tell(pressed, "OnMiddleClick", &MouseTarget::OnMiddleClick);
 }

@@ -3,7 +3,10 @@
 #include <map>
 #include <optional>
 
-#include "Engine/Input/TouchedTargets.h"
+#include "Engine/Core/Ref.h"
+#include "Engine/Input/Mouse.h"
+#include "Engine/Math/Vector.h"
+#include "Engine/Scene/SceneObject.h"
 
 /// The interface targets that the mouse points at, whether or not it is pressed.
 class PointedTargets {
@@ -17,10 +20,7 @@ class PointedTargets {
   void Release(const std::string& button, Vector2 point);
 
  private:
-  using Targets = std::vector<TouchedTargets::Target>;
-  static void Tell(const Targets& targets, const char* name, void (TouchTarget::*call)());
-
   std::optional<Vector2> _point;
-  Targets _pointed;
+  Ref<SceneObject> _pointed;
   std::map<std::string, Ref<SceneObject>> _pressed;  // by button
 };

@@ -146,9 +146,22 @@ void PressKey(const std::string& key) {
   }
 }
 
-void PressButton(const std::string& button, Vector2 point) {
-  state.keysPressed.insert(button);
-  if (state.blocks == 0) state.pointed.Press(button, point);
+/// False for what neither the pointer nor the mouse's further buttons do.
+bool TakeMouse(const WindowEvent& event) {
+  using Kind = WindowEvent::Kind;
+  if (event.finger == Mouse::Pointer) {
+    bool isHere = event.kind == Kind::FingerMove && state.blocks == 0;
+    state.pointed.MoveTo(isHere ? std::optional(event.point) : std::nullopt);
+    return true;
+  }
+  if (event.key != Mouse::RightButton && event.key != Mouse::MiddleButton) return false;
+  if (event.kind == Kind::KeyDown) state.keysPressed.insert(event.key);
+  if (state.blocks > 0) return true;
+  if (event.kind == Kind::KeyDown)
+    state.pointed.Press(event.key, event.point);
+  else
+    state.pointed.Release(event.key, event.point);
+  return true;
 }
 
 /// The first two that touch the world.
@@ -244,8 +257,7 @@ void StartFrame() {
 
 void Take(const WindowEvent& event) {
   using Kind = WindowEvent::Kind;
-  if (event.kind == Kind::PointerMove && state.blocks == 0)
-    return state.pointed.MoveTo(event.point);
+  if (TakeMouse(event)) return;
   int held = FindHeld(event.finger);
   if (event.kind == Kind::FingerMove) {
     if (held >= 0) Move(held, event.point);
@@ -265,13 +277,6 @@ void Take(const WindowEvent& event) {
       return;
     case Kind::Wheel:
       return TurnWheel(event.point, event.amount);
-    case Kind::PointerLeave:
-      return state.pointed.MoveTo({});
-    case Kind::ButtonDown:
-      return PressButton(event.key, event.point);
-    case Kind::ButtonUp:
-      if (state.blocks == 0) state.pointed.Release(event.key, event.point);
-      return;
     case Kind::KeyDown:
       return PressKey(event.key);
     case Kind::KeyUp:

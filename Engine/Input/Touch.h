@@ -1,7 +1,5 @@
 #pragma once
 
-#include <set>
-#include <string>
 #include <string_view>
 #include <vector>
 
@@ -44,12 +42,9 @@ const Finger* FindFinger(int number);
 float Pinch();
 Vector2 PinchPoint();
 
-// Keys are named "Escape", "A", "F1", "Left". While somebody types, they go to the text alone; only
-// Tab, which no text takes, is pressed for all.
+// Keys are named "Escape", "A", "F1", "Left". While somebody types, they go to the text alone.
 bool IsKeyDown(std::string_view key);
 bool WasKeyPressed(std::string_view key);
-/// All that went down in this frame. The mouse's "Right Button" and "Middle Button" are among them.
-const std::set<std::string, std::less<>>& KeysPressed();
 /// Escape stands for the phone's back key. Raised when it is let go.
 Signal<>& BackPressed();
 

@@ -23,10 +23,4 @@ class TouchTarget {
   virtual void OnFingerCancel(const Finger&) {}
   /// The mouse's wheel over it, in notches away from the player; false leaves it to those above.
   virtual bool OnWheel(float notches) { return false; }
-
-  // The mouse alone; only the nearest object hears of these.
-  virtual void OnPointerEnter() {}  ///< it points here now, pressed or not
-  virtual void OnPointerLeave() {}
-  virtual void OnRightClick() {}
-  virtual void OnMiddleClick() {}
 };

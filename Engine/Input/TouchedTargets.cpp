@@ -15,12 +15,6 @@ std::vector<TouchedTargets::Target> TouchedTargets::Under(Vector2 point) {
   return targets;
 }
 
-std::vector<TouchedTargets::Target> TouchedTargets::Nearest(std::vector<Target> targets) {
-  std::erase_if(targets, [object = targets.empty() ? nullptr : targets[0].component->Object()](
-                             const Target& one) { return one.component->Object() != object; });
-  return targets;
-}
-
 void TouchedTargets::Tell(const Target& target, const char* name, Call call, const Finger& finger) {
   if (!target.component || !target.component->IsActive()) return;
   CallHook(*target.component, name, [&] { (target.target->*call)(finger); });
@@ -32,7 +26,10 @@ void TouchedTargets::TellPressed(const char* name, Call call, const Finger& fing
 
 void TouchedTargets::Land(const Finger& finger) {
   _above = Under(finger.point);
-  _pressed = Nearest(_above);
+  for (const Target& target : _above) {
+    if (target.component->Object() == _above.front().component->Object())
+      _pressed.push_back(target);
+  }
   for (const Target& target : _above)
     Tell(target, "OnFingerWithin", &TouchTarget::OnFingerWithin, finger);
   TellPressed("OnFingerDown", &TouchTarget::OnFingerDown, finger);

@@ -11,17 +11,14 @@ class TouchedTargets {
   void Cancel(const Finger& finger);
   static void Wheel(Vector2 point, float notches);
 
+ private:
   struct Target {
     Ref<Component> component;
     TouchTarget* target = nullptr;
   };
+  using Call = void (TouchTarget::*)(const Finger&);
   /// From the nearest to the outermost.
   static std::vector<Target> Under(Vector2 point);
-  /// Those of the nearest object.
-  static std::vector<Target> Nearest(std::vector<Target> targets);
-
- private:
-  using Call = void (TouchTarget::*)(const Finger&);
   static void Tell(const Target& target, const char* name, Call call, const Finger& finger);
   void TellPressed(const char* name, Call call, const Finger& finger);
   void FindDragged(const Finger& finger);

@@ -6,6 +6,7 @@
 #include "Engine/Core/Reset.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Elements.h"
+#include "Engine/Interface/Neighbours.h"
 #include "Engine/Scene/World.h"
 
 REGISTER(Control)
@@ -21,11 +22,7 @@ static const NamedEvent events[]{{"press", &Control::Pressed},
                                  {"change", &Slider::Changed}};
 
 static Signal<const std::string&> soundWanted;
-static Ref<Control> selected;
-static const Reset resetControls([] {
-  soundWanted.Clear();
-  selected = nullptr;
-});
+static const Reset resetControls([] { soundWanted.Clear(); });
 
 // Control.
 
@@ -46,17 +43,9 @@ void Control::SetInteractable(bool on) {
   ShowState();
 }
 
-Ref<Control> Control::Selected() { return selected && selected->IsActive() ? selected : nullptr; }
-void Control::Select() { selected = this; }
-
-void Control::JoinDownwards(const Ref<Control>& upper, const Ref<Control>& lower) {
-  upper->_down = lower;
-  lower->_up = upper;
-}
-
 void Control::OnFingerDown(const Finger&) {
   if (!IsInteractable()) return;
-  Select();
+  Neighbours::Select(this);
   SetPressed(true);
 }
 void Control::OnFingerUp(const Finger&) { SetPressed(false); }

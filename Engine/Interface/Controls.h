@@ -11,7 +11,7 @@ class Text;
 /// Base of everything that a player presses, drags or types into.
 class Control : public Component, public TouchTarget {
   FIELDS(Component, _interactable, _target, _normal, _pressed, _disabled, _animator, _face, _sinks,
-         _sound, _down, _up, _left, _right)
+         _sound)
 
  public:
   /// Its own switch; groups above it can switch it off too.
@@ -20,17 +20,6 @@ class Control : public Component, public TouchTarget {
   bool IsPressed() const { return _isPressed; }
   Signal<>& Pressed() { return _onPressed; }
   Signal<>& Released() { return _onReleased; }  ///< whether it was clicked or not
-
-  /// The one that the player used last, or that was selected since; none once it is hidden.
-  static Ref<Control> Selected();
-  void Select();
-  // To which a key leads from here, for those who move the selection; none unless they are named.
-  const Ref<Control>& Down() const { return _down; }
-  const Ref<Control>& Up() const { return _up; }
-  const Ref<Control>& Left() const { return _left; }
-  const Ref<Control>& Right() const { return _right; }
-  /// Each leads to the other.
-  static void JoinDownwards(const Ref<Control>& upper, const Ref<Control>& lower);
 
   void OnFingerDown(const Finger& finger) override;
   void OnFingerUp(const Finger& finger) override;
@@ -63,7 +52,6 @@ class Control : public Component, public TouchTarget {
   float _sinks = 9;  // units that a pressed face lies lower
   bool _hasSunk = false;
   std::string _sound;
-  Ref<Control> _down, _up, _left, _right;
   Signal<> _onPressed, _onReleased;
 };
 

@@ -1,6 +1,5 @@
 #include "Scripts/LevelEditor/EditorBar.h"
 
-#include "Engine/App/Engine.h"
 #include "Engine/Data/Register.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/LevelEditor/Checks/LevelUnitTests.h"
@@ -71,7 +70,6 @@ void EditorBar::Validate() {
 void EditorBar::Play() { ShowDialog(DialogOption::PrelevelBoosterSetting, Messages()); }
 void EditorBar::ShowLossPrevention() { ShowDialog(DialogOption::LossPreventionSetting); }
 void EditorBar::AskToQuit() { ShowDialog(DialogOption::QuitEditor); }
-void EditorBar::Quit() { Engine::Quit(); }
 
 // How a test play runs.
 

@@ -17,7 +17,6 @@ class EditorBar : public Component {
   void Play();
   void ShowLossPrevention();
   void AskToQuit();
-  static void Quit();
 
   void OnInputTimeScale();
   void OnInputTotalRuns();

@@ -1,17 +1,18 @@
 #include "Scripts/LevelEditor/Dialogs/InputNavigator.h"
 
 #include "Engine/Data/Register.h"
-#include "Engine/Interface/Controls.h"
+#include "Engine/Interface/Neighbours.h"
 
 REGISTER(InputNavigator)
 
 void InputNavigator::Tick() {
-  Ref<Control> selected = Control::Selected();
-  if (!selected || !Input::WasKeyPressed("Tab")) return;
+  Ref<Control> selected = Neighbours::Selected();
+  Ref<Neighbours> neighbours = selected ? selected->Get<Neighbours>() : nullptr;
+  if (!neighbours || !Input::WasKeyPressed("Tab")) return;
   for (const Ref<Control>& next :
-       {selected->Down(), selected->Up(), selected->Left(), selected->Right()}) {
+       {neighbours->Down(), neighbours->Up(), neighbours->Left(), neighbours->Right()}) {
     if (!next) continue;
     if (Ref<TextField> field = next->Get<TextField>()) field->Focus();
-    return next->Select();
+    return Neighbours::Select(next);
   }
 }

@@ -20,6 +20,7 @@ void BoardEditorController::RefreshBoard() {
   for (int row = 0; row < board->RowCount; ++row) {
     for (int column = 0; column < board->ColumnCount; ++column) {
       Ref<SceneObject> cell = Templates::Make(_cell, Object());
+      cell->SetName(Format("{0}:{1}", row, column));
       cell->Get<Rectangle>()->SetAnchoredPosition(_cellSize * Vector2(column, row));
       cell->Get<SlotButton>()->Init({row, column});
     }

@@ -1,12 +1,13 @@
 #pragma once
 
+#include "Engine/Input/Mouse.h"
 #include "Engine/Input/TouchTarget.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/LevelEditor/Tools/CellTools.h"
 
 /// One cell of the editor's grid: shows all that the edited board has there, and takes the clicks
 /// of the tools.
-class SlotButton : public Component, public TouchTarget {
+class SlotButton : public Component, public TouchTarget, public MouseTarget {
   FIELDS(Component, _background, _coordinates, _piece, _picture, _label, _marks)
 
  public:

@@ -21,7 +21,7 @@ void GenericSetting::OnCreated() {
   for (const PieceCount& count : PieceCount::All()) {
     auto button = Templates::Make<Button>("EditorButton", _countButtons);
     button->Object()->SetName(count.name);
-    button->Object()->GetBelow<Text>()->SetTerm("Count_" + std::string(count.name));
+    button->Object()->GetBelow<Text>(true)->SetTerm("Count_" + std::string(count.name));
     button->OnClick([this, &count] { CountAndAdd(count); });
   }
 }

@@ -2,6 +2,7 @@
 
 #include "Engine/Content/Template.h"
 #include "Engine/Data/Register.h"
+#include "Engine/Input/Mouse.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/LevelEditor/Tools/KeyCodes.h"
 #include "Scripts/LevelEditor/Tools/WidgetsToolbarController.h"

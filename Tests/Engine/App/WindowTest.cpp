@@ -14,12 +14,12 @@ using testing::HasSubstr;
 
 /// An event as a short line, so that a whole report can be compared at a glance.
 std::string Line(const WindowEvent& event) {
-  static constexpr const char* names[] = {
-      "down", "move",   "up",   "cancel", "wheel", "point",  "point away", "button", "button up",
-      "key",  "key up", "text", "edit",   "size",  "hidden", "shown",      "close"};
+  static constexpr const char* names[] = {"down",   "move",   "up",   "cancel", "wheel",
+                                          "key",    "key up", "text", "edit",   "size",
+                                          "hidden", "shown",  "close"};
   std::string line = names[static_cast<int>(event.kind)];
   if (event.kind <= WindowEvent::Kind::FingerCancel) line += " " + std::to_string(event.finger);
-  if (event.kind <= WindowEvent::Kind::ButtonUp && event.kind != WindowEvent::Kind::PointerLeave) {
+  if (event.kind <= WindowEvent::Kind::Wheel) {
     line += " at " + std::to_string(std::lround(event.point.x)) + "," +
             std::to_string(std::lround(event.point.y));
   }
@@ -79,15 +79,15 @@ TEST_F(WindowTest, ReportsTheMouseAsAFinger) {
   SDL_Event wheel{};
   wheel.wheel = {.type = SDL_MOUSEWHEEL, .y = -2, .preciseY = -2, .mouseX = 50, .mouseY = 60};
   SDL_PushEvent(&wheel);
-  EXPECT_THAT(Report(), ElementsAre("point at 1,199", "down 0 at 10,180", "point at 30,160",
-                                    "move 0 at 30,160", "up 0 at 30,160", "point at 50,150",
+  // -1 is the pointer, whether or not it is pressed.
+  EXPECT_THAT(Report(), ElementsAre("move -1 at 1,199", "down 0 at 10,180", "move -1 at 30,160",
+                                    "move 0 at 30,160", "up 0 at 30,160", "move -1 at 50,150",
                                     "wheel at 50,140 by -2"));
 
   Mouse(SDL_MOUSEBUTTONDOWN, 10, 20, 0, SDL_BUTTON_RIGHT);
   Mouse(SDL_MOUSEBUTTONUP, 10, 20, 0, SDL_BUTTON_RIGHT);
   WindowChange(SDL_WINDOWEVENT_LEAVE);
-  EXPECT_THAT(Report(), ElementsAre("button at 10,180 Right Button",
-                                    "button up at 10,180 Right Button", "point away"));
+  EXPECT_THAT(Report(), ElementsAre("key Right Button", "key up Right Button", "cancel -1 at 0,0"));
 }
 
 TEST_F(WindowTest, NumbersTouchesFromOneWhileTheyAreDown) {

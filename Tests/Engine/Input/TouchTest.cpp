@@ -5,7 +5,8 @@
 
 #include "Engine/Core/Format.h"
 #include "Engine/Data/Register.h"
-#include "Engine/Input/Fingertip.h"
+#include "Engine/Input/Mouse.h"
+#include "Engine/Input/MouseHand.h"
 #include "Engine/Input/TouchTarget.h"
 #include "Tests/Engine/Interface/TestInterface.h"
 #include "Tests/Engine/TestEngine.h"
@@ -14,7 +15,7 @@ namespace {
 
 std::string heard;
 
-class TouchListener : public Component, public TouchTarget {
+class TouchListener : public Component, public TouchTarget, public MouseTarget {
   FIELDS(Component, _wantsDrag)
 
  public:
@@ -189,17 +190,18 @@ TEST_F(TouchTargetTest, DoesNotClickWhatTheFingerHasLeft) {
 }
 
 TEST_F(TouchTargetTest, TellsWhereTheMousePointsAndItsOtherClicks) {
-  _finger.Point("Icon");
-  _finger.Point("Row");
+  MouseHand mouse(_engine);
+  mouse.Point("Icon");
+  mouse.Point("Row");
   EXPECT_EQ(Heard(), "Row.enter");
   World::FindByName("Row")->Destroy();
   _engine.Step(2);
   EXPECT_EQ(Heard(), "List.enter");
-  _finger.RightClick("List");
+  mouse.RightClick("List");
   EXPECT_EQ(Heard(), "List.right");
-  _finger.MiddleClick("List");
+  mouse.MiddleClick("List");
   EXPECT_EQ(Heard(), "List.middle");
-  _engine.Report({.kind = Kind::PointerLeave});
+  _engine.Report({.kind = Kind::FingerCancel, .finger = Mouse::Pointer});
   _engine.Step();
   EXPECT_EQ(Heard(), "List.leave");
 }
