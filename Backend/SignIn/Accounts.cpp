@@ -1,10 +1,9 @@
 #include "Backend/SignIn/Accounts.h"
 
-#include <random>
-
 #include <glib.h>
 
 #include "Backend/Server/Database.h"
+#include "Engine/Core/Entropy.h"
 #include "Engine/Time/Clock.h"
 
 namespace {
@@ -32,11 +31,7 @@ std::string HashOfSecret(const std::string& secret) {
 }  // namespace
 
 std::string RandomId(std::size_t length) {
-  constexpr std::string_view letters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";  // none like another
-  std::random_device chance;
-  std::string id;
-  while (id.size() < length) id += letters[chance() % letters.size()];
-  return id;
+  return Entropy::Text(length, "ABCDEFGHJKLMNPQRSTUVWXYZ23456789");  // none like another
 }
 
 Accounts::Accounts(Database& database) : _database(database) {

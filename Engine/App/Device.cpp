@@ -5,7 +5,6 @@
 #include <cstdlib>
 #include <fstream>
 #include <optional>
-#include <random>
 #include <thread>
 
 #include <ifaddrs.h>
@@ -15,6 +14,7 @@
 
 #include "Engine/App/Engine.h"
 #include "Engine/App/Links.h"
+#include "Engine/Core/Entropy.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Reset.h"
 #include "Engine/Storage/Settings.h"
@@ -106,9 +106,7 @@ std::string Country() {
 
 std::string Id() {
   if (std::string known = Settings::GetText(IdKey); !known.empty()) return known;
-  std::random_device chance;
-  std::string id;
-  for (int i = 0; i < 32; ++i) id += "0123456789abcdef"[chance() % 16];
+  std::string id = Entropy::Text(32, "0123456789abcdef");
   Settings::Set(IdKey, id);
   Settings::Save();
   return id;

@@ -2,6 +2,7 @@
 
 #include "Engine/App/Engine.h"
 #include "Engine/App/SilentWindow.h"
+#include "Engine/Core/Entropy.h"
 #include "Engine/Scene/World.h"
 #include "Engine/Tasks/Worker.h"
 #include "Engine/Time/Clock.h"
@@ -14,6 +15,7 @@ class TestEngine : TemporaryFolder, public Engine {
   explicit TestEngine(int width = 1080, int height = 1920)
       : Engine({std::make_unique<SilentWindow>(width, height), MakeSilentSoundDevice()}) {
     Clock::UseTurnedTime(1'700'000'000'000);
+    Entropy::UseSeed(1);
     Workers::SetInline(true);
   }
 

@@ -12,6 +12,7 @@
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Content/Template.h"
 #include "Engine/Core/Chance.h"
+#include "Engine/Core/Entropy.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Scene/Scenes.h"
 #include "Engine/Storage/Files.h"
@@ -112,6 +113,7 @@ void Visit::Start(std::int64_t utc) {
   if (_setting.isCalm) LeaveOfCalendar(_setting.onlyEvents);
   Clock::UseTurnedTime(utc);
   Chance::Seed(1);
+  Entropy::UseSeed(static_cast<std::uint32_t>(utc));  // others after each start, as ids must be
   if (!_setting.exhibit.empty()) return ShowExhibit();
   LocalAdvertisements::Instance().SetEmpty(true);  // they would come between any two words
   launch.Begin();

@@ -1,7 +1,6 @@
 #include "Scripts/Board/Session/LevelStart.h"
 
-#include <random>
-
+#include "Engine/Core/Entropy.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Audio/MusicPlayer.h"
@@ -46,13 +45,9 @@ LevelEvent StartEventOf(const SingleLevelProfile& level) {
 }  // namespace
 
 std::string LevelStart::NewAttemptId() {
-  std::random_device chance;
-  std::string id = "xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx";
-  for (char& digit : id) {
-    if (digit == 'x') digit = "0123456789abcdef"[chance() % 16];
-    if (digit == 'y') digit = "89ab"[chance() % 4];
-  }
-  return id;
+  auto digits = [](std::size_t count) { return Entropy::Text(count, "0123456789abcdef"); };
+  return digits(8) + "-" + digits(4) + "-4" + digits(3) + "-" + Entropy::Text(1, "89ab") +
+         digits(3) + "-" + digits(12);
 }
 
 void LevelStart::Announce(const SingleLevelProfile& level,

@@ -5,11 +5,26 @@
 
 /// The background by which the editor tells a piece's colour; a colour bonus has two at once.
 inline Color PieceTint(const BoardPieceInfo& piece) {
-  static constexpr Color White,
-      Tints[] = {White,           {0.6f, 0.8f, 1}, {1, 0.6f, 0.6f}, {1, 1, 0.6f}, {1, 0.8f, 0.6f},
-                 {0.6f, 1, 0.6f}, {1, 0.6f, 1},    White,           White};
-  Color tint = Tints[static_cast<int>(piece.Color)];
+  auto tintOf = [](BoardPieceColor color) -> Color {
+    switch (color) {
+      case BoardPieceColor::Blue:
+        return {0.6f, 0.8f, 1};
+      case BoardPieceColor::Red:
+        return {1, 0.6f, 0.6f};
+      case BoardPieceColor::Yellow:
+        return {1, 1, 0.6f};
+      case BoardPieceColor::Orange:
+        return {1, 0.8f, 0.6f};
+      case BoardPieceColor::Green:
+        return {0.6f, 1, 0.6f};
+      case BoardPieceColor::Purple:
+        return {1, 0.6f, 1};
+      default:
+        return {};
+    }
+  };
   bool isColorBonus =
       piece.Type == BoardPieceType::MatchFive || piece.Type == BoardPieceType::MatchSix;
-  return isColorBonus ? tint * Tints[static_cast<int>(piece.SecondaryColor)] : tint;
+  Color tint = tintOf(piece.Color);
+  return isColorBonus ? tint * tintOf(piece.SecondaryColor) : tint;
 }

@@ -35,7 +35,8 @@ class EditorPanelTest : public testing::Test {
   void Fill(const std::string& field, std::string_view text) {
     _finger.Tap(field);
     _finger.Press("End");
-    for (std::size_t i = 0; i < Fingertip::Read(field).size(); ++i) _finger.Press("Backspace");
+    for (std::size_t left = Fingertip::Read(field).size(); left > 0; --left)
+      _finger.Press("Backspace");
     _finger.Type(text);
     _finger.Press("Return");
   }

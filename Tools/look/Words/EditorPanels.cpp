@@ -13,7 +13,8 @@ namespace {
 void Fill(Visit& visit, Arguments words) {
   const std::string& field = words[0].text;
   visit.Say("tap " + field + " key End");
-  for (std::size_t i = 0; i < Fingertip::Read(field).size(); ++i) visit.Finger().Press("Backspace");
+  for (std::size_t left = Fingertip::Read(field).size(); left > 0; --left)
+    visit.Finger().Press("Backspace");
   visit.Finger().Type(words[1].text);
   visit.Finger().Press("Return");
 }

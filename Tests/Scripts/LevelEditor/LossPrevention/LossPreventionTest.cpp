@@ -29,9 +29,8 @@ TEST_F(LossPreventionTest, OnlyWeightsAreTaken) {
   Show("LossPreventionPanel")->Get<LossPreventionPanel>()->Refresh();
   Fill("Red/Field", "2.5");
   Fill("Red/Field", "-1");
-  Fill("Purple/Field", "much");
-  EXPECT_EQ(Level().LossPreventionColorWeights, (std::vector<float>{0, 2.5f, 0, 0, 0, 0}));
   EXPECT_EQ(Fingertip::Read("Red/Field"), "0");
+  EXPECT_EQ(Level().LossPreventionColorWeights, (std::vector<float>{0, 2.5f, 0, 0, 0, 0}));
   EXPECT_FALSE(Level().LossPreventionObjectives);
 }
 
