@@ -8,13 +8,11 @@
 
 REGISTER(FileBrowser)
 
-void FileBrowser::Open(std::string folder, Purpose purpose, Done done) {
-  constexpr std::pair<const char*, const char*> Words[] = {
-      {"Open a level file", "Open"}, {"Choose a folder", "Choose"}, {"Save into", "Save here"}};
-  auto [title, choose] = Words[static_cast<int>(purpose)];
+void FileBrowser::Open(std::string folder, Purpose purpose, const std::string& title, Done done) {
+  constexpr const char* ChooseTexts[] = {"Open", "Choose", "Save here"};
   Object()->SetActive(true);
   _title->SetText(title);
-  _choose->Object()->GetBelow<Text>()->SetText(choose);
+  _choose->Object()->GetBelow<Text>()->SetText(ChooseTexts[static_cast<int>(purpose)]);
   _purpose = purpose;
   _done = std::move(done);
   GoTo(std::move(folder));

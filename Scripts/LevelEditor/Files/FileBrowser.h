@@ -21,8 +21,8 @@ class FileBrowser : public Component {
   /// None: cancelled.
   using Done = std::function<void(std::optional<Choice>)>;
 
-  /// Anew, if it is open.
-  void Open(std::string folder, Purpose purpose, Done done);
+  /// Anew, if it is open. `title` says what is wanted.
+  void Open(std::string folder, Purpose purpose, const std::string& title, Done done);
   void Close() { Object()->SetActive(false); }
 
   void GoUp();

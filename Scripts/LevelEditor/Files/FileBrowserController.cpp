@@ -16,15 +16,18 @@ void FileBrowserController::OnCreated() {
   _defaultDirectory = fs::current_path();
 }
 
-void FileBrowserController::Open(FileBrowser::Purpose purpose, FileBrowser::Done done) {
+void FileBrowserController::Open(FileBrowser::Purpose purpose, const std::string& title,
+                                 FileBrowser::Done done) {
   _problem.clear();
   _isBrowserOpen = true;
-  _browser->Open(_defaultDirectory, purpose, std::move(done));
+  _browser->Open(_defaultDirectory, purpose, title, std::move(done));
 }
 
 void FileBrowserController::OpenSelectionBrowser(ReadComplete readComplete, bool forFolder) {
   using enum FileBrowser::Purpose;
-  Open(forFolder ? ChooseFolder : OpenFile, [=, this](std::optional<FileBrowser::Choice> choice) {
+  auto [purpose, title] =
+      forFolder ? std::pair(ChooseFolder, "Choose a folder") : std::pair(OpenFile, "Open a file");
+  Open(purpose, title, [=, this](std::optional<FileBrowser::Choice> choice) {
     std::optional<std::string> answer;
     if (choice && forFolder) {
       answer = choice->folder + "/";
@@ -39,10 +42,11 @@ void FileBrowserController::OpenSelectionBrowser(ReadComplete readComplete, bool
 
 void FileBrowserController::OpenFileSavingBrowser(std::string contentToSave, std::string fileName,
                                                   SaveComplete browserClose) {
-  Open(FileBrowser::Purpose::SaveHere, [=, this](std::optional<FileBrowser::Choice> choice) {
-    browserClose(choice && WriteFile(contentToSave, choice->folder + "/" + fileName));
-    CloseBrowser();
-  });
+  Open(FileBrowser::Purpose::SaveHere, Format("Save {0} into", fileName),
+       [=, this](std::optional<FileBrowser::Choice> choice) {
+         browserClose(choice && WriteFile(contentToSave, choice->folder + "/" + fileName));
+         CloseBrowser();
+       });
 }
 
 void FileBrowserController::CloseBrowser() {

@@ -38,7 +38,7 @@ class FileBrowserController : public SceneSingleton<FileBrowserController> {
   void OnCreated() override;
 
  private:
-  void Open(FileBrowser::Purpose purpose, FileBrowser::Done done);
+  void Open(FileBrowser::Purpose purpose, const std::string& title, FileBrowser::Done done);
   std::optional<std::string> ReadFile(const std::string& filePath);
   bool WriteFile(const std::string& content, const std::string& filePath);
 

@@ -37,13 +37,13 @@ void HotkeyMenu::OpenHotkeyMenu() {
   for (const Ref<SceneObject>& row : _rows->Children()) row->Destroy();
   _menu->SetActive(true);
   _isEditing = true;
-  AddRow({"Key \nPress Esc to close."});
+  AddRow("HotkeyHeading", {"Key \nPress Esc to close."});
   for (const auto& [key, options] : _hotkeys.All())
-    AddRow({key, options[0], options[1], options[2]});
+    AddRow("HotkeyRow", {key, options[0], options[1], options[2]});
 }
 
-void HotkeyMenu::AddRow(const std::vector<std::string>& texts) {
-  Ref<SceneObject> row = Templates::Make("HotkeyRow", _rows);
+void HotkeyMenu::AddRow(const char* look, const std::vector<std::string>& texts) {
+  Ref<SceneObject> row = Templates::Make(look, _rows);
   for (std::size_t i = 0; i < texts.size(); ++i)
     row->Child(static_cast<int>(i))->Get<Text>()->SetText(texts[i]);
 }

@@ -23,7 +23,7 @@ class HotkeyMenu : public Component {
 
  private:
   void SetHotkey();
-  void AddRow(const std::vector<std::string>& texts);
+  void AddRow(const char* look, const std::vector<std::string>& texts);
 
   Ref<SceneObject> _menu, _rows;
   Ref<WidgetsToolbarController> _toolbar;
