@@ -12,11 +12,11 @@ void FileBrowser::Open(std::string folder, Purpose purpose, Done done) {
   constexpr std::pair<const char*, const char*> Words[] = {
       {"Open a level file", "Open"}, {"Choose a folder", "Choose"}, {"Save into", "Save here"}};
   auto [title, choose] = Words[static_cast<int>(purpose)];
+  Object()->SetActive(true);
   _title->SetText(title);
   _choose->Object()->GetBelow<Text>()->SetText(choose);
   _purpose = purpose;
   _done = std::move(done);
-  Object()->SetActive(true);
   GoTo(std::move(folder));
 }
 

@@ -1,6 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "Engine/Data/Json.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/LevelEditor/Files/FileBrowserController.h"
 #include "Scripts/LevelEditor/Files/FolderListing.h"
@@ -16,11 +15,7 @@ class FileBrowserTest : public EditorPanelTest {
     for (const char* name : {"Level10.bytes", "Level2.bytes", ".hidden", "level.META"})
       Files::Write(Path(name), name);
     Files::Write(Path("Drafts/Level3.bytes"), "draft");
-    Templates::Make(Templates::Read(ParseJson(R"({ "name": "Files",
-        "FileBrowserController": { "browser": "FileBrowser" },
-        "children": { "FileBrowser": { "extends": "FileBrowser" } } })"),
-                                    "test"),
-                    World::FindByName("Canvas"));
+    _browser = Templates::Make<FileBrowserController>("EditorFiles", World::FindByName("Canvas"));
     _browser->SetDefaultDirectory(Files::Folder());
     _browser->BrowserClosed().Add([this] { ++_closed; });
   }

@@ -157,6 +157,7 @@ TEST(GingerbreadHouse, ItsFiguresKeepTheirPaceOnAFastBoard) {
   TestBoard board(HouseUnderFire("house1"), {.silent = false});
   LevelEditorManager::Instance()->BoardTimeScale = 3;
   board.Start(HouseUnderFire("house1").Profile(), 1);
+  board.ComeToRest();
   Ref<Figure> figure = board.Piece(1, 1)->Object()->GetBelow<Figure>();
   figure->Play("GB_Idle_Poke");  // 0.6 seconds
   figure->Queue("GB_Idle", true);
