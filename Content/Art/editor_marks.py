@@ -1,6 +1,6 @@
 """What the editor's grid shows on a cell beside its piece: small round signs that read at 24 px."""
 from draw import *
-from interface import sliced
+from interface import INK, sliced
 
 WHITE = '#FFFFFF'
 TINTS = dict(blue=('#0A3EA6', '#25B1FF'), gold=('#9A5200', '#F7A400'), purple=('#471089', '#A44FFF'),
@@ -48,6 +48,6 @@ PICTURES = dict(
     editor_any_piece=(128, 128, any_piece()),
     # Around all cells that a large piece takes.
     editor_cover=sliced(48, 48, line(RING, '#0F3F9E', 6) + line(RING, '#FFC933', 3), 16, 16),
-    editor_chosen=sliced(48, 44, line('M12 3H36Q45 3 45 12V32Q45 41 36 41H12Q3 41 3 32V12Q3 3 12 3Z', '#0C78EE', 4), 12, 12),
+    editor_chosen=sliced(48, 44, flat(box(1, 1, 46, 42, 9), INK) + flat(box(4, 4, 40, 35, 7), down(4, 39, '#D9F1FF', '#8ED3FF')), 12, 12),
     editor_cell=sliced(32, 32, flat(box(1, 1, 30, 30, 6), WHITE), 8, 8),
 )

@@ -17,13 +17,19 @@ void BoardEditorController::RefreshBoard() {
   const BoardProfile* board = EditedBoard();
   if (!board) return;
   Get<Rectangle>()->SetSize(_cellSize * Vector2(board->ColumnCount, board->RowCount));
+  std::vector<Ref<SlotButton>> cells;
   for (int row = 0; row < board->RowCount; ++row) {
     for (int column = 0; column < board->ColumnCount; ++column) {
       Ref<SceneObject> cell = Templates::Make(_cell, Object());
       cell->SetName(Format("{0}:{1}", row, column));
       cell->Get<Rectangle>()->SetAnchoredPosition(_cellSize * Vector2(column, row));
-      cell->Get<SlotButton>()->Init({row, column});
+      cells.push_back(cell->Get<SlotButton>());
+      cells.back()->Init({row, column});
     }
+  }
+  // Large pieces lie over the cells beside them, which are all there now.
+  for (const Ref<SlotButton>& cell : cells) {
+    if (cell->CoversOthers()) cell->Object()->MoveToFront();
   }
 }
 

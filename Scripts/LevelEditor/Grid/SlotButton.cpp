@@ -17,6 +17,7 @@ REGISTER(SlotButton)
 namespace {
 
 constexpr Color Empty{1, 1, 1, 0.2f}, Jelly{0.7f, 0.7f, 0.7f, 0.9f};
+constexpr Color Ink = Color::Hex(0x3E6BB8), InkOnDark = Color::Hex(0xB9D9F7);
 
 /// That of its colour, where there is one.
 Asset<Sprite> PictureOf(const BoardPieceInfo& piece) {
@@ -47,6 +48,7 @@ void SlotButton::DrawButton() {
   const SlotInfo* slot = board->Slots.At(row, column);
   if (!slot) return _background->SetColor(Empty);
   _coordinates->SetText(Format("({0}:{1})", row, column));
+  _coordinates->SetColor(slot->Invisible ? InkOnDark : Ink);
 
   Color color = Empty;
   if (!slot->Invisible) {
@@ -56,7 +58,7 @@ void SlotButton::DrawButton() {
     for (int layer = jelly ? jelly->Layer : 0; layer > 0; --layer) color = color * Jelly;
     _picture->Object()->SetActive(piece);
     _piece->Object()->SetActive(true);
-    _label->SetText("Null");
+    _label->SetText(IsCovered(*board, _cell) ? "" : "Null");
     if (piece) DrawPiece(*piece);
   }
   _background->SetColor(color);
@@ -83,7 +85,7 @@ void SlotButton::DrawMarks(const BoardProfile& board) {
   if (fan != board.Fans.end()) AddMark(fan->Direction == Direction::Right ? "RightFan" : "LeftFan");
 }
 
-/// Stretched over all cells that it takes, before those that lie beside this one.
+/// Stretched over all cells that it takes.
 void SlotButton::DrawPiece(const BoardPieceInfo& piece) {
   Vector2 cell = _background->Get<Rectangle>()->Size();
   Vector2 low, high(1, 1);  // in cells, seen from this one
@@ -97,11 +99,13 @@ void SlotButton::DrawPiece(const BoardPieceInfo& piece) {
   _piece->SetSize((high - low) * cell);
   _picture->SetSprite(PictureOf(piece));
   _label->SetText(CellTexts::LabelOf(piece));
+  _cover->SetActive(!covered.empty());
   if (!covered.empty()) Object()->MoveToFront();
 }
 
 void SlotButton::AddMark(const char* name, const std::string& label) {
-  Ref<SceneObject> mark = Templates::Make("EditorMark", _marks);
+  Ref<SceneObject> mark =
+      Templates::Make(label.size() > 1 ? "EditorWideMark" : "EditorMark", _marks);
   mark->SetName(name);
   mark->Get<Image>()->SetSprite(Assets::Get<Sprite>(std::string("editor_mark_") + name));
   mark->GetBelow<Text>()->SetText(label);

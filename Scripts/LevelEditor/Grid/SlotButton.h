@@ -8,11 +8,13 @@
 /// One cell of the editor's grid: shows all that the edited board has there, and takes the clicks
 /// of the tools.
 class SlotButton : public Component, public TouchTarget, public MouseTarget {
-  FIELDS(Component, _background, _coordinates, _piece, _picture, _label, _marks)
+  FIELDS(Component, _background, _coordinates, _piece, _cover, _picture, _label, _marks)
 
  public:
   void Init(BoardCoordinates cell);
   void DrawButton();
+  /// Its piece is a large one.
+  bool CoversOthers() const { return _piece->Object()->IsOn() && _cover->IsOn(); }
 
   void OnFingerClick(const Finger&) override { OnLeftClick(); }
   void OnRightClick() override;
@@ -29,7 +31,8 @@ class SlotButton : public Component, public TouchTarget, public MouseTarget {
 
   Ref<Image> _background;
   Ref<Text> _coordinates;
-  Ref<Rectangle> _piece;  // as large as the cells that it covers
+  Ref<Rectangle> _piece;    // as large as the cells that it covers
+  Ref<SceneObject> _cover;  // the frame around a large one
   Ref<Image> _picture;
   Ref<Text> _label;
   Ref<SceneObject> _marks;

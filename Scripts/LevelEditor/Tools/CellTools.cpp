@@ -233,6 +233,12 @@ std::vector<BoardCoordinates> CoveredCells(const BoardPieceInfo& piece) {
   return cells;
 }
 
+bool IsCovered(const BoardProfile& board, BoardCoordinates cell) {
+  return std::ranges::any_of(board.BoardPieces.All(), [cell](const BoardPieceInfo& piece) {
+    return std::ranges::count(CoveredCells(piece), cell) > 0;
+  });
+}
+
 Change CellTools::Use(BoardProfile& board, const ToolChoice& choice, BoardCoordinates cell) {
   using Tool = Change (*)(Board&, const Choice&, Cell);
   static const std::map<std::string_view, Tool> tools = {

@@ -16,6 +16,9 @@ std::optional<AssociatedPortal> PortalAt(const BoardProfile& board, BoardCoordin
 /// The cells that a piece takes beside its own.
 std::vector<BoardCoordinates> CoveredCells(const BoardPieceInfo& piece);
 
+/// Whether a piece of another cell takes this one.
+bool IsCovered(const BoardProfile& board, BoardCoordinates cell);
+
 /// What a click on a cell does to a board. A tool of which something is not chosen yet does
 /// nothing.
 namespace CellTools {

@@ -85,12 +85,12 @@ TEST(LevelCheck, WarnsOfWhatIsNotSet) {
   LevelProfile level = LevelProfile::GenerateRandomLevel(1);
   EXPECT_FALSE(LevelUnitTests::RunTests(level));
   EXPECT_THAT(LevelUnitTests::Errors, IsEmpty());
-  EXPECT_THAT(LevelUnitTests::Warnings,
-              ElementsAre("Boosters are not fully set in the level",
-                          "Prelevel boosters are not fully set in the level",
-                          "Overall level difficulty not assigned",
-                          "Loss prevention color weights not set",
-                          "Loss prevention objectives not set"));
+  EXPECT_THAT(
+      LevelUnitTests::Warnings,
+      ElementsAre("Boosters are not fully set in the level",
+                  "Prelevel boosters are not fully set in the level",
+                  "Overall level difficulty not assigned", "Loss prevention color weights not set",
+                  "Loss prevention objectives not set"));
 
   level.AllowedBoosters = {SINGLE_BREAKER, ROW_BREAKER, COLUMN_BREAKER, X_BREAKER, COLOR_BREAKER};
   level.PrelevelBoosters = {MATCH4_RANDOM_REPLACEMENT, MATCHL_RANDOM_REPLACEMENT,
