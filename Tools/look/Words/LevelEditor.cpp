@@ -13,8 +13,8 @@ void Browse(Visit& visit, Arguments words) {
   FileBrowserController::Instance()->SetDefaultDirectory(folder);
 }
 
-const Words editorWords(
-    "The level editor; its cells are Grid/ROW:COLUMN",
-    {{"look into FOLDER", "of the player's: where the file browser opens from now on", Browse}});
+const Words editorWords("The level editor; its cells are Grid/ROW:COLUMN",
+                        {{"look into FOLDER",
+                          "of the player's: where the file browser opens from now on", Browse}});
 
 }  // namespace
