@@ -5,11 +5,11 @@
 
 using Kind = WindowEvent::Kind;
 
-static constexpr double Frame = 1.0 / 60;
+static constexpr double OneFrame = 1.0 / 60;
 
 void MouseHand::Point(const Fingertip::Spot& spot) {
   _engine.Report({.kind = Kind::FingerMove, .finger = Mouse::Pointer, .point = spot.Pixels()});
-  _engine.RunFrame(Frame);
+  _engine.RunFrame(OneFrame);
 }
 
 void MouseHand::RightClick(const Fingertip::Spot& spot) { Click(spot, Mouse::RightButton); }
@@ -20,6 +20,6 @@ void MouseHand::Click(const Fingertip::Spot& spot, const char* button) {
   Vector2 point = spot.Pixels();
   for (Kind kind : {Kind::KeyDown, Kind::KeyUp}) {
     _engine.Report({.kind = kind, .point = point, .key = button});
-    _engine.RunFrame(Frame);
+    _engine.RunFrame(OneFrame);
   }
 }

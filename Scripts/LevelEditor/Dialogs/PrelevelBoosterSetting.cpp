@@ -31,6 +31,23 @@ void Say(const Ref<Text>& label, const std::string& text, const Color& ink = Ink
   label->SetColor(ink);
 }
 
+struct Refusals {
+  const char *noNumber, *negative, *tooHigh;
+};
+
+/// The typed number, if it is one from 0 to `most`; otherwise the label says why not.
+std::optional<int> Taken(const Ref<TextField>& field, int most, const Ref<Text>& label,
+                         const Refusals& refusals) {
+  int number = 0;
+  const char* refusal = !ParseTyped(field, number) ? refusals.noNumber
+                        : number < 0               ? refusals.negative
+                        : number > most            ? refusals.tooHigh
+                                                   : nullptr;
+  if (!refusal) return number;
+  Say(label, refusal, Inks::Red);
+  return std::nullopt;
+}
+
 }  // namespace
 
 PrelevelBoosterSetting::PrelevelBoosterSetting()
@@ -77,16 +94,13 @@ void PrelevelBoosterSetting::ShowMovesDelay() {
 void PrelevelBoosterSetting::OnInputMovesDelay() {
   const auto& profile = LevelManager::Instance().AllLevelInfos();
   if (!profile) return;
-  int delay = 0;
-  const char* refusal = nullptr;
-  if (!ParseTyped(_delayMovesInputField, delay))
-    refusal = "Error: Cannot parse moves, please only input digits";
-  else if (delay < 0)
-    refusal = "Error: Cannot use negative value for moves";
-  else if (delay >= profile->SingleLevelData.Moves)
-    refusal = "Error: Delayed moves count is too high";
-  if (refusal) return Say(_delayMovesOutputLabel, refusal, Inks::Red);
-  profile->SetPrelevelBoosterMovesDelay(delay,
+  auto delay =
+      Taken(_delayMovesInputField, profile->SingleLevelData.Moves - 1, _delayMovesOutputLabel,
+            {.noNumber = "Error: Cannot parse moves, please only input digits",
+             .negative = "Error: Cannot use negative value for moves",
+             .tooHigh = "Error: Delayed moves count is too high"});
+  if (!delay) return;
+  profile->SetPrelevelBoosterMovesDelay(*delay,
                                         LevelManager::Instance().CurrentLevelInfo()->Variant);
   ShowMovesDelay();
 }
@@ -98,16 +112,12 @@ void PrelevelBoosterSetting::ShowHotStreakTier() {
 }
 
 void PrelevelBoosterSetting::OnInputHotStreakTier() {
-  int tier = 0;
-  const char* refusal = nullptr;
-  if (!ParseTyped(_hotStreakInputField, tier))
-    refusal = "Error: Please only input digits";
-  else if (tier < 0)
-    refusal = "Error: Cannot use negative value for tier";
-  else if (tier > HighestTier)
-    refusal = "Error: Tier count is too high";
-  if (refusal) return Say(_hotStreakOutputLabel, refusal, Inks::Red);
-  LevelEditorManager::Instance()->HotStreakTier = tier;
+  auto tier = Taken(_hotStreakInputField, HighestTier, _hotStreakOutputLabel,
+                    {.noNumber = "Error: Please only input digits",
+                     .negative = "Error: Cannot use negative value for tier",
+                     .tooHigh = "Error: Tier count is too high"});
+  if (!tier) return;
+  LevelEditorManager::Instance()->HotStreakTier = *tier;
   ShowHotStreakTier();
 }
 

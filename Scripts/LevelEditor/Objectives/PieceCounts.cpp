@@ -2,8 +2,6 @@
 
 namespace {
 
-using enum BoardPieceType;
-
 template <BoardPieceType Type>
 int One(const BoardPieceInfo& piece) {
   return piece.Type == Type;
@@ -20,7 +18,8 @@ int Fixed(const BoardPieceInfo& piece) {
 }
 
 int TwoLayersMovable(const BoardPieceInfo& piece) {
-  return piece.IsMovable && piece.Layer == 2 ? Layers<MultiLayeredBlocker>(piece) : 0;
+  return piece.IsMovable && piece.Layer == 2 ? Layers<BoardPieceType::MultiLayeredBlocker>(piece)
+                                             : 0;
 }
 
 template <int (*Amount)(const BoardPieceInfo&)>
@@ -39,6 +38,7 @@ int AllBehindBoardLayers(const BoardProfile& board) {
 }  // namespace
 
 std::span<const PieceCount> PieceCount::All() {
+  using enum BoardPieceType;
   // clang-format off
   static constexpr PieceCount Table[] = {
       {"ImmovableBlockers",        "IMMOVABLE_BLOCKER",          Sum<Fixed<Layers<MultiLayeredBlocker>>>},
