@@ -4,7 +4,7 @@ from interface import INK, sliced
 
 WHITE = '#FFFFFF'
 TINTS = dict(blue=('#0A3EA6', '#25B1FF'), gold=('#9A5200', '#F7A400'), purple=('#471089', '#A44FFF'),
-             green=('#0A5A33', '#33CF4F'), steel=('#3B5288', '#8FAEDC'), red=('#9C0738', '#FF3355'), teal=('#04575E', '#0FA39B'))
+             green=('#0A5A33', '#33CF4F'), steel=('#26386B', '#5474B4'), red=('#9C0738', '#FF3355'), teal=('#04575E', '#0FA39B'))
 
 
 def sign(tint, glyph):

@@ -12,7 +12,6 @@
 namespace {
 
 using CellTools::Change;
-using Board = BoardProfile;
 using Choice = ToolChoice;
 using Cell = BoardCoordinates;
 
@@ -28,12 +27,12 @@ Change Switch(RecordGrid<Info>& grid, Cell cell, const Info& record) {
   return Change::Cell;
 }
 
-bool IsVisible(const Board& board, int row, int column) {
+bool IsVisible(const BoardProfile& board, int row, int column) {
   const SlotInfo* slot = board.Slots.At(row, column);
   return slot && !slot->Invisible;
 }
 
-Change SetSlot(Board& board, const Choice& choice, Cell cell) {
+Change SetSlot(BoardProfile& board, const Choice& choice, Cell cell) {
   if (choice.SecondLevelMode == "VisibleSlot") return Switch(board.Slots, cell, SlotInfo());
   SlotInfo* slot = board.Slots.At(cell.row, cell.column);
   if (choice.SecondLevelMode != "InvisibleSlot" || !slot) return Change::None;
@@ -41,7 +40,7 @@ Change SetSlot(Board& board, const Choice& choice, Cell cell) {
   return Change::Cell;
 }
 
-Change SetPiece(Board& board, const Choice& choice, Cell cell) {
+Change SetPiece(BoardProfile& board, const Choice& choice, Cell cell) {
   if (choice.SecondLevelMode == "NoPiece") {
     board.BoardPieces.Clear(cell.row, cell.column);
     return Change::Cell;
@@ -56,7 +55,7 @@ Change SetPiece(Board& board, const Choice& choice, Cell cell) {
 // Blockers.
 
 /// A grid passes over what lies outside, but a piece that does not fit must not be put.
-void RequireInside(const Board& board, Cell cell) {
+void RequireInside(const BoardProfile& board, Cell cell) {
   bool isInside = cell.row >= 0 && cell.row < board.RowCount && cell.column >= 0 &&
                   cell.column < board.ColumnCount;
   if (!isInside)
@@ -64,13 +63,13 @@ void RequireInside(const Board& board, Cell cell) {
         Format("The cell ({0}:{1}) lies outside the board", cell.row, cell.column));
 }
 
-BoardPieceInfo::Inner CopyOfPieceAt(const Board& board, Cell cell) {
+BoardPieceInfo::Inner CopyOfPieceAt(const BoardProfile& board, Cell cell) {
   const BoardPieceInfo* piece = board.BoardPieces.At(cell.row, cell.column);
   return piece ? std::make_shared<BoardPieceInfo>(*piece) : nullptr;
 }
 
 /// Clockwise from the upper left.
-std::vector<BoardPieceInfo::Inner> WhatIsShownIn(const Board& board, Cell cell) try {
+std::vector<BoardPieceInfo::Inner> WhatIsShownIn(const BoardProfile& board, Cell cell) try {
   std::vector<BoardPieceInfo::Inner> pieces;
   auto [row, column] = cell;
   for (Cell at : {cell, {row, column + 1}, {row - 1, column + 1}, {row - 1, column}}) {
@@ -84,7 +83,7 @@ std::vector<BoardPieceInfo::Inner> WhatIsShownIn(const Board& board, Cell cell) 
 }
 
 /// Each one is to be filled after those that stand already.
-int GemCollectorPriority(const Board& board) {
+int GemCollectorPriority(const BoardProfile& board) {
   int highest = 0;
   for (const BoardPieceInfo& piece : board.BoardPieces.All()) {
     if (piece.Type == BoardPieceType::GemCollector) highest = std::max(highest, piece.Layer);
@@ -92,7 +91,8 @@ int GemCollectorPriority(const Board& board) {
   return highest + 1;
 }
 
-void TakeInWhatIsThere(BoardPieceInfo& piece, const Board& board, const Choice& choice, Cell cell) {
+void TakeInWhatIsThere(BoardPieceInfo& piece, const BoardProfile& board, const Choice& choice,
+                       Cell cell) {
   using enum BoardPieceType;
   if (choice.SecondLevelMode == "FrostBerry") {
     piece.PieceToCreate =
@@ -109,7 +109,7 @@ void TakeInWhatIsThere(BoardPieceInfo& piece, const Board& board, const Choice& 
   }
 }
 
-Change SetBlocker(Board& board, const Choice& choice, Cell cell) try {
+Change SetBlocker(BoardProfile& board, const Choice& choice, Cell cell) try {
   const ToolOption* option = ToolOption::Chosen(choice);
   std::optional<BoardPieceInfo> piece = option ? option->Piece(choice) : std::nullopt;
   if (!piece) return Change::None;
@@ -125,21 +125,21 @@ Change SetBlocker(Board& board, const Choice& choice, Cell cell) try {
   return Change::Board;  // some cells have been cleared
 }
 
-Change SetBehindBoardPiece(Board& board, const Choice&, Cell cell) {
+Change SetBehindBoardPiece(BoardProfile& board, const Choice&, Cell cell) {
   return Switch(board.BehindBoardPieces, cell,
                 {.Layer = 1,
                  .Type = BoardPieceType::MLayeredBehindBoardBlocker,
                  .Color = BoardPieceColor::NoColor});
 }
 
-Change SetCollector(Board& board, const Choice&, Cell cell) {
+Change SetCollector(BoardProfile& board, const Choice&, Cell cell) {
   return Switch(board.Collectors, cell, {.CollectingType = BoardPieceType::Collectible});
 }
 
 // Spawners.
 
 /// In place of the piece that it will deliver, with a gap above it.
-Change SetPeriodicSpawner(Board& board, int rate, Cell cell) {
+Change SetPeriodicSpawner(BoardProfile& board, int rate, Cell cell) {
   auto [row, column] = cell;
   if (row + 1 == board.RowCount) return Change::None;
   const BoardPieceInfo* piece = board.BoardPieces.At(row, column);
@@ -154,7 +154,7 @@ Change SetPeriodicSpawner(Board& board, int rate, Cell cell) {
   return Change::Board;
 }
 
-Change SetSpawner(Board& board, const Choice& choice, Cell cell) {
+Change SetSpawner(BoardProfile& board, const Choice& choice, Cell cell) {
   const std::string& kind = choice.SecondLevelMode;
   if (kind.empty()) return Change::None;
   if (const SpawnerInfo* spawner = board.Spawners.At(cell.row, cell.column)) {
@@ -175,7 +175,7 @@ Change SetSpawner(Board& board, const Choice& choice, Cell cell) {
 
 // Portals and fans.
 
-Change SetPortal(Board& board, const Choice&, Cell cell) {
+Change SetPortal(BoardProfile& board, const Choice&, Cell cell) {
   if (auto portal = PortalAt(board, cell)) {
     board.Portals.erase(board.Portals.begin() + portal->Index);
   } else if (!board.Portals.empty() && board.Portals.back().OutletRow == NotSet) {
@@ -191,7 +191,7 @@ Change SetPortal(Board& board, const Choice&, Cell cell) {
 }
 
 /// One in a row at most, beside the edge, in whose cell nothing can stand.
-Change SetFan(Board& board, const Choice&, Cell cell) {
+Change SetFan(BoardProfile& board, const Choice&, Cell cell) {
   auto [row, column] = cell;
   bool isLeft = column == 1;
   if (!isLeft && column != board.ColumnCount - 2) return Change::None;
@@ -240,7 +240,7 @@ bool IsCovered(const BoardProfile& board, BoardCoordinates cell) {
 }
 
 Change CellTools::Use(BoardProfile& board, const ToolChoice& choice, BoardCoordinates cell) {
-  using Tool = Change (*)(Board&, const Choice&, Cell);
+  using Tool = Change (*)(BoardProfile&, const Choice&, Cell);
   static const std::map<std::string_view, Tool> tools = {
       {"Slot", SetSlot},       {"Piece", SetPiece},         {"Jelly", SetBehindBoardPiece},
       {"Spawner", SetSpawner}, {"Collector", SetCollector}, {"Portals", SetPortal},
