@@ -61,10 +61,10 @@ class LocalBackend : public HostedServices {
   SocialNetwork _network{_database, _accounts, _neighbours};
   CloudFunctions _cloud{_database, _accounts, _calendar, _neighbours, _network};
 
-  LocalSocialKit _social{_connection, _network};
+  LocalAnalytics _analytics;
+  LocalSocialKit _social{_connection, _network, _analytics};
   LocalAuth _auth{_connection, _accounts, _social};
   LocalFunctions _functions{_connection, _auth, _cloud};
   LocalRemoteConfig _remoteConfig{_connection, _database, _calendar};
-  LocalAnalytics _analytics;
   LocalStore _store;
 };

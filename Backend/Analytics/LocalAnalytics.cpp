@@ -6,7 +6,9 @@
 
 #include "Engine/Data/Json.h"
 #include "Engine/Storage/Files.h"
+#include "Engine/Storage/Settings.h"
 #include "Engine/Time/Clock.h"
+#include "Scripts/App/Core/Guid.h"
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 
 namespace {
@@ -55,6 +57,19 @@ void LocalAnalytics::SetUserProperty(const std::string& name, const std::string&
 
 void LocalAnalytics::SetCurrentScreen(const std::string& screenName) {
   SetUserProperty("screen", screenName);
+}
+
+void LocalAnalytics::GetInstanceId(Completion<std::string> done) {
+  constexpr const char* Key = "Analytics.InstanceId";
+  if (!Settings::Has(Key)) Settings::Set(Key, NewGuid());
+  done(Settings::GetText(Key));
+}
+
+void LocalAnalytics::Note(const std::string& name, const ValueMap& parameters) {
+  if (_path.empty())
+    _notes.push_back({name, parameters});
+  else
+    WriteLine(name, parameters);
 }
 
 void LocalAnalytics::WriteLine(const std::string& name, ValueMap parameters) {

@@ -23,8 +23,12 @@ class LocalAnalytics : public AnalyticsService {
   void SetUserId(const std::string& userId) override { SetUserProperty("user_id", userId); }
   void SetUserProperty(const std::string& name, const std::string& value) override;
   void SetCurrentScreen(const std::string& screenName) override;
+  void GetInstanceId(Completion<std::string> done) override;
+  /// A line of another service, which has no file of its own.
+  void Note(const std::string& name, const ValueMap& parameters);
 
   const std::vector<Event>& Events() const { return _events; }
+  const std::vector<Event>& Notes() const { return _notes; }
   /// With "user_id" and "screen".
   const std::map<std::string, std::string>& UserProperties() const { return _userProperties; }
 
@@ -34,6 +38,6 @@ class LocalAnalytics : public AnalyticsService {
   std::string _path;
   std::ofstream _file;
   bool _isCollecting = false;
-  std::vector<Event> _events;
+  std::vector<Event> _events, _notes;
   std::map<std::string, std::string> _userProperties;
 };

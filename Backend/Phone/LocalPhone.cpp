@@ -6,6 +6,8 @@
 #include "Backend/Phone/PhoneApps.h"
 #include "Engine/App/Links.h"
 #include "Engine/Core/Reset.h"
+#include "Engine/Storage/Settings.h"
+#include "Scripts/App/Core/Guid.h"
 #include "Scripts/Services/Android/Android.h"
 #include "Scripts/Services/Android/AndroidUtils.h"
 
@@ -35,6 +37,12 @@ LocalPhone::LocalPhone() {
 void LocalPhone::Initialize(Listener listener) {
   _game = std::move(listener);
   _notifications.Start(_game.onLocalNotification);
+}
+
+std::string LocalPhone::AdvertisingId() const {
+  constexpr const char* Key = "Phone.AdvertisingId";
+  if (!Settings::Has(Key)) Settings::Set(Key, NewGuid());
+  return Settings::GetText(Key);
 }
 
 const LocalPhone& LocalPhone::Answering() const {

@@ -20,6 +20,7 @@ class LocalPhone : public PhoneServices {
   int ApiLevel() const override { return Answering()._apiLevel; }
   std::string Package() const override { return "com.quorvanegames.brindlewick"; }
   bool CanAutoRotate() const override { return Answering()._canAutoRotate; }
+  std::string AdvertisingId() const override;
   bool IsGranted(const std::string& permission) const override {
     return Answering()._permissions.IsGranted(permission);
   }

@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "Backend/Analytics/LocalAnalytics.h"
 #include "Backend/Phone/PhoneSheet.h"
 #include "Backend/Server/Connection.h"
 #include "Backend/SignIn/Accounts.h"
@@ -64,6 +65,12 @@ void LocalSocialKit::RefreshAccessToken(Completion<SocialLoginResult> done) {
     StartSession(_accessToken->UserId);
     done({.Cancelled = false});
   });
+}
+
+void LocalSocialKit::LogPurchase(double amount, const std::string& currency, ValueMap parameters) {
+  parameters["amount"] = amount;
+  parameters["currency"] = currency;
+  _analytics.Note("social_network_purchase", parameters);
 }
 
 // The dialog for invitations.

@@ -2,6 +2,7 @@
 
 #include "Scripts/Services/Hosted/SocialKit.h"
 
+class LocalAnalytics;
 class SocialNetwork;
 struct Connection;
 
@@ -11,13 +12,14 @@ class LocalSocialKit : public SocialKit {
  public:
   enum class LoginOutcome { Succeeds, IsCancelled, Fails };
 
-  LocalSocialKit(const Connection& connection, SocialNetwork& network)
-      : _connection(connection), _network(network) {}
+  LocalSocialKit(const Connection& connection, SocialNetwork& network, LocalAnalytics& analytics)
+      : _connection(connection), _network(network), _analytics(analytics) {}
 
   bool IsInitialized() const override { return _isInitialized; }
   void Init(Completion<bool> isInitialized) override;
   void ActivateApp() override {}
   void SetAdvertiserTracking(bool) override {}
+  void LogPurchase(double amount, const std::string& currency, ValueMap parameters) override;
   void LogIn(const std::vector<std::string>& readPermissions,
              Completion<SocialLoginResult> done) override;
   void LogOut() override;
@@ -40,6 +42,7 @@ class LocalSocialKit : public SocialKit {
 
   const Connection& _connection;
   SocialNetwork& _network;
+  LocalAnalytics& _analytics;
   bool _isInitialized = false, _isBroken = false;
   LoginOutcome _loginOutcome = LoginOutcome::Succeeds;
   std::string _member;

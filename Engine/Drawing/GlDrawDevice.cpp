@@ -8,6 +8,8 @@
 
 #include <GLES3/gl3.h>
 
+#include "Engine/App/Machine.h"
+
 namespace {
 
 constexpr char VertexCode[] = R"(#version 300 es
@@ -292,5 +294,8 @@ class GlDrawDevice : public DrawDevice {
 
 std::unique_ptr<DrawDevice> MakeGlDrawDevice(std::function<Vector2()> size,
                                              std::function<void()> show) {
+  const GLubyte* unit = glGetString(GL_RENDERER);
+  Machine::SetDrawing(unit ? reinterpret_cast<const char*>(unit) : "",
+                      Machine::DrawingInterface::OpenGLES3);
   return std::make_unique<GlDrawDevice>(std::move(size), std::move(show));
 }

@@ -1,60 +1,154 @@
+// The road of every event: common parameters, the service's limits, and the wait for the service.
+
 #include "Scripts/Analytics/AnalyticsManager.h"
 
+#include "Scripts/Analytics/App/AppListeners.h"
+#include "Scripts/Analytics/App/RemoteConfigAnalytics.h"
 #include "Scripts/Analytics/BackendLimits.h"
+#include "Scripts/Analytics/Level/LevelAnalytics.h"
+#include "Scripts/Analytics/UserPropertiesManager.h"
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Board/Session/BoardSessionManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Services/Device/SDKManager.h"
+#include "Scripts/Services/Hosted/AnalyticsService.h"
+#include "Scripts/Services/Hosted/HostedServices.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
 
 namespace {
 
-std::string Cut(const std::string& text) {
-  return StringExtensions::Truncate(text, BackendLimits::EventParameterValueLength);
+using StringExtensions::ToLower;
+using StringExtensions::Truncate;
+
+constexpr std::string_view ReservedKeyword = "message_type";
+
+std::vector<std::pair<AnalyticsEventType, EventParams>> backendEventQueue;
+std::function<void(AnalyticsEventType, const ValueMap&)> recorder;
+const Reset resetAnalyticsPipeline([] {
+  backendEventQueue.clear();
+  recorder = nullptr;
+});
+
+AnalyticsService& Service() { return HostedServices::Instance().Analytics(); }
+
+void AddDefaultParams(ValueMap& params) {
+  if (!GameManager::Exists()) return;
+  params["app_version"] = GameManager::Instance()->ClientBuildNumber();
+  params["gs_user_id"] = AuthManager::Instance().UserId();
+}
+
+void AddPlayerParams(ValueMap& params) {
+  if (!PlayerPersistenceManager::Exists()) return;
+  Ref<PlayerPersistenceManager> owner = PlayerPersistenceManager::Instance();
+  if (!owner->HasPlayerData()) return;
+  const PlayerData& player = owner->PlayerData();
+  params["current_lives"] = player.currentLives;
+  params["level_id"] = player.maxLevelId;
+  params["region_id"] = player.maxRegionId;
+  params["hard_currency"] = owner->HardCurrencyBalance();
+}
+
+void AddLevelParams(ValueMap& params) {
+  if (!BoardManager::Exists()) return;
+  if (auto session = BoardManager::Instance()->CurrentSession())
+    params["current_played_level"] = ToText(session->LevelId());
+}
+
+/// Why the service would not take an event at all; empty when it does.
+std::string FaultOfEvent(const std::string& name, const ValueMap& params) {
+  if (name.size() > BackendLimits::EventNameLength) return "event name limit: " + name;
+  if (params.Size() > BackendLimits::EventParametersCount)
+    return Format("param count limit: {0}:{1}", name, params.Size());
+  for (const auto& [key, value] : params) {
+    if (ToLower(key) == ReservedKeyword) return "reserved keyword: " + key;
+  }
+  return "";
+}
+
+/// The same for one parameter.
+std::string FaultOfParameter(const std::string& key, const Value& value) {
+  if (key.size() > BackendLimits::EventParameterNameLength) return "param name limit";
+  if (value.IsNone()) return "null param";
+  return value.IsList() || value.IsMap() ? "invalid param type" : "";
+}
+
+ValueMap ToServiceParameters(const std::string& name, const ValueMap& params) {
+  ValueMap taken;
+  for (const auto& [key, value] : params) {
+    if (std::string fault = FaultOfParameter(key, value); !fault.empty()) {
+      DebugLog::LogError(Format("[AnalyticsManager] {0}: {1}:{2}", fault, name, key));
+    } else if (value.IsText()) {
+      taken[key] = Truncate(value.ToText(), BackendLimits::EventParameterValueLength);
+      if (taken[key] != value)
+        DebugLog::LogWarning(Format("[AnalyticsManager] string param limit: {0}:{1}", name, key));
+    } else {
+      taken[key] = value.GetKind() == Value::Kind::Real ? value : Value(value.ToLong());
+    }
+  }
+  return taken;
+}
+
+void RecordBackendEvent(AnalyticsEventType type, EventParams params) {
+  if (!SDKManager::IsBackendReady()) {
+    backendEventQueue.emplace_back(type, std::move(params));
+    return;
+  }
+  std::string name = ToText(type);
+  if (std::string fault = FaultOfEvent(name, params); !fault.empty())
+    return DebugLog::LogError("[AnalyticsManager] " + fault);
+  ValueMap parameters = ToServiceParameters(name, params);
+  UserPropertiesManager::UpdateUserProperties();
+  Service().LogEvent(ToLower(name), parameters);
+}
+
+void RecordingPendingBackendEvents(const AuthEvent& event) {
+  if (event.EventType != AuthEvent::Type::BackendAuthComplete) return;
+  Service().SetUserId(AuthManager::Instance().UserId());
+  for (auto& [type, params] : std::exchange(backendEventQueue, {}))
+    RecordBackendEvent(type, std::move(params));
 }
 
 }  // namespace
 
-void AnalyticsManager::RecordDeviceStatsEvent() {
-  RecordEvent(AnalyticsEventType::device_stats, {}, false, true);
+void AnalyticsManager::Initialize() {
+  ListenToApp();
+  ListenToLevels();
+  // Last, so that what has waited follows the sign-in's own event.
+  Events::AddListener(RecordingPendingBackendEvents);
+  Events::AddListener(OnExperimentEvent);
+  UserPropertiesManager::Initialize();
 }
 
-void AnalyticsManager::RecordErrorlogEvent(const std::string& error,
-                                           const std::string& stackTrace) {
-  RecordEvent(AnalyticsEventType::error_log,
-              {{"error", Cut(error)}, {"stack_trace", Cut(stackTrace)}});
+void AnalyticsManager::RecordEvent(AnalyticsEventType type, EventParams eventParams,
+                                   bool includeCommonAnalytics, bool includeDefaultParams) {
+  if (recorder) return recorder(type, eventParams);
+  if (includeDefaultParams) AddDefaultParams(eventParams);
+  if (includeCommonAnalytics) {
+    AddPlayerParams(eventParams);
+    AddLevelParams(eventParams);
+  }
+  RecordBackendEvent(type, std::move(eventParams));
 }
 
-void AnalyticsManager::RecordSessionFrameRate(double frameRate) {
-  RecordEvent(AnalyticsEventType::framerate_session, {{"session_framerate", frameRate}});
+void AnalyticsManager::SetRecorder(
+    std::function<void(AnalyticsEventType, const ValueMap&)> takesAll) {
+  recorder = std::move(takesAll);
 }
 
-void AnalyticsManager::RecordMapFrameRate(double average, double lowest) {
-  RecordEvent(AnalyticsEventType::framerate_map_scene,
-              {{"average_framerate", average}, {"lowest_framerate", lowest}});
+void AnalyticsManager::RecordScreenChange(const std::string& sceneName) {
+  Service().SetCurrentScreen(Truncate(sceneName, BackendLimits::EventParameterValueLength));
 }
 
-void AnalyticsManager::RecordPoolingManagerInitTime(double time) {
-  RecordEvent(AnalyticsEventType::initialization_pooling_manager, {{"init_time_sec", time}});
-}
-
-void AnalyticsManager::RecordGameBoardInitTime(double time) {
-  RecordEvent(AnalyticsEventType::initialization_game_board, {{"init_time_sec", time}});
-}
-
-void AnalyticsManager::RecordCommandTimeout(const std::string& commandType,
-                                            std::int64_t timeoutMs) {
-  RecordEvent(AnalyticsEventType::command_timeout,
-              {{"command_type", commandType}, {"timeout_ms", timeoutMs}}, false, false);
-}
-
-void AnalyticsManager::RecordPopupInitTime(const std::string& key, double time, double frameRate,
-                                           int instantiationCount) {
-  RecordEvent(AnalyticsEventType::initialization_popup,
-              {{"popup_key", key},
-               {"popup_init_time", time},
-               {"popup_init_framerate", frameRate},
-               {"popup_instantiation_count", instantiationCount}});
-}
-
-void AnalyticsManager::RecordPopupFrameRate(const std::string& key, double frameRate,
-                                            double duration) {
-  RecordEvent(AnalyticsEventType::framerate_popup,
-              {{"popup_key", key}, {"popup_framerate", frameRate}, {"popup_duration", duration}});
+std::string AnalyticsManager::GetReportableMetaGameModes() {
+  using enum MetaGameMode;
+  std::string names;
+  if (!GameManager::Exists()) return names;
+  for (MetaGameMode mode : {DEFAULT, LADDER, TLL, LEAGUE}) {
+    if (HasAny(GameManager::Instance()->CurrentMetaGameMode(), mode))
+      names += (names.empty() ? "" : ",") + ToText(mode);
+  }
+  return names;
 }

@@ -1,15 +1,10 @@
 #pragma once
 
-#include <cstdint>
 #include <functional>
-#include <optional>
 #include <string>
 
 #include "Engine/Data/Enum.h"
-#include "Engine/Data/Value.h"
-
-class HeatMapProfile;
-struct LevelEvent;
+#include "Scripts/Analytics/EventParams.h"
 
 /// Named records of what happens in the game.
 ENUM(AnalyticsEventType, app_event, auth_event, level_event, level_event_move_adjustments,
@@ -39,50 +34,25 @@ ENUM(AnalyticsEventType, app_event, auth_event, level_event, level_event_move_ad
      first_time_win_streak, heat_map, post_level_win, infinite_streak_league_event, command_timeout,
      decorator_event, hyperlink_campaign_show, hyperlink_campaign_popup_click)
 
-/// Records what happens in the game, for its makers.
+/// Records what happens in the game, for its makers. Each family of events has a file of recorders
+/// in a folder here; see `README.md`.
 namespace AnalyticsManager {
+
+using enum AnalyticsEventType;
 
 void Initialize();
 
-/// Parameters are truth values, numbers and texts. The defaults name the game's version and the
-/// user; the common ones lives, progress, coins and the running level. Until the service is ready,
-/// events wait for the next sign-in.
-void RecordEvent(AnalyticsEventType type, ValueMap eventParams, bool includeCommonAnalytics = true,
-                 bool includeDefaultParams = true);
+/// The defaults name the game's version and the user; the common parameters lives, progress, coins
+/// and the running level, and win over an event's own. Until the service is ready, events wait for
+/// the next sign-in.
+void RecordEvent(AnalyticsEventType type, EventParams eventParams = {},
+                 bool includeCommonAnalytics = true, bool includeDefaultParams = true);
+void RecordScreenChange(const std::string& sceneName);
+
 /// The kinds of play that are running, as in "DEFAULT,LEAGUE".
 std::string GetReportableMetaGameModes();
-
-/// What the player has tried while offline, or how long that lasted; what is empty is left out.
-struct OfflineDetails {
-  std::string itemId, bundleId, productId, context;
-  std::optional<bool> timeout, syncRequired;
-  std::optional<float> offlineSessionTime;  ///< seconds
-};
-void RecordOfflineEvent(const OfflineDetails& details);
-void RecordToSEvent(const std::string& eventType, const std::string& playerCountryCode);
-
-void RecordNoticeEvent(const std::string& key, bool enabled);
-void RecordAccountDeletionEvent(const std::string& guiClass, const std::string& interaction);
-void RecordScreenChange(const std::string& sceneName);
-void RecordDeviceStatsEvent();
-void RecordErrorlogEvent(const std::string& error, const std::string& stackTrace);
-void RecordSessionFrameRate(double frameRate);
-void RecordMapFrameRate(double average, double lowest);
-void RecordPoolingManagerInitTime(double time);
-void RecordGameBoardInitTime(double time);
-void RecordCommandTimeout(const std::string& commandType, std::int64_t timeoutMs);
-void RecordPopupInitTime(const std::string& key, double time, double frameRate,
-                         int instantiationCount);
-void RecordPopupFrameRate(const std::string& key, double frameRate, double duration);
-
-// Of the running level.
-void RecordLevelStartColorWeights(const std::string& levelAttemptId,
-                                  const std::vector<float>& colorWeights);
-void RecordBoardFrameRate(double average, double lowest);
-void RecordHeatMapEvent(const HeatMapProfile& profile);
-/// Keeps count of how often the moves of this attempt have run out.
-void OnLevelEvent(const LevelEvent& event);
-void ClearLevelParams();
+/// Of the running or the last level, until the map is shown again; then it is empty.
+std::string LevelAttemptId();
 
 /// Takes all records as they are given, in place of the service; for tests.
 void SetRecorder(std::function<void(AnalyticsEventType, const ValueMap&)> recorder);

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <string>
 
+struct Attribution;
 struct LevelEvent;
 
 /// What analytics knows of the player, beside the single events.
@@ -15,10 +16,13 @@ void Initialize();
 /// by them.
 void OnLevelEvent(const LevelEvent& levelEvent);
 
-/// Done before each event that is sent.
+/// Done before each event that is sent, also early in start-up: what is not there yet is left out.
 void UpdateUserProperties();
-void SetUserProperty(const std::string& field, const std::string& value);
+/// Only what has changed is sent; until the service is ready, it waits.
+void SetUserProperty(const std::string& name, std::string value);
 /// In seconds since 1970.
 void SetNewInstallUserProperties(std::int64_t epochInstallTime);
+/// Reads the campaign's name, as in "[Paid] Spring Push MAI (123)".
+void SetAttributionProperties(const Attribution& attribution);
 
 }  // namespace UserPropertiesManager

@@ -3,8 +3,8 @@
 #include <ranges>
 #include <utility>
 
-#include "Scripts/Analytics/CakeDecoratorAnalytics.h"
-#include "Scripts/Analytics/PlayerAnalytics.h"
+#include "Scripts/Analytics/LiveEvents/CakeDecoratorAnalytics.h"
+#include "Scripts/Analytics/Store/TransactionAnalytics.h"
 #include "Scripts/App/Core/Events.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/CakeDecorator/Cakes.h"

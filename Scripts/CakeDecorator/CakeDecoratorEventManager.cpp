@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "Scripts/Analytics/CakeDecoratorAnalytics.h"
+#include "Scripts/Analytics/LiveEvents/CakeDecoratorAnalytics.h"
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/Utilities/ListExtensions.h"

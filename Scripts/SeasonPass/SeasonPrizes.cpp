@@ -6,7 +6,7 @@
 #include <set>
 
 #include "Engine/Core/Reset.h"
-#include "Scripts/Analytics/SeasonPassAnalytics.h"
+#include "Scripts/Analytics/LiveEvents/SeasonPassAnalytics.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"

@@ -1,6 +1,6 @@
 // How won levels earn badges, and badges climb the season's levels.
 
-#include "Scripts/Analytics/SeasonPassAnalytics.h"
+#include "Scripts/Analytics/LiveEvents/SeasonPassAnalytics.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"

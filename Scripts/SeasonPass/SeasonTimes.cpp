@@ -4,7 +4,7 @@
 #include <algorithm>
 
 #include "Engine/Tasks/Waits.h"
-#include "Scripts/Analytics/SeasonPassAnalytics.h"
+#include "Scripts/Analytics/LiveEvents/SeasonPassAnalytics.h"
 #include "Scripts/App/Commands/SequenceCommands.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"

@@ -1,6 +1,6 @@
 #include "Scripts/SeasonPass/TeammateGift.h"
 
-#include "Scripts/Analytics/SeasonPassAnalytics.h"
+#include "Scripts/Analytics/LiveEvents/SeasonPassAnalytics.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"

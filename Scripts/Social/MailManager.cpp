@@ -1,6 +1,6 @@
 #include "Scripts/Social/MailManager.h"
 
-#include "Scripts/Analytics/SocialAnalytics.h"
+#include "Scripts/Analytics/Social/SocialAnalytics.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"

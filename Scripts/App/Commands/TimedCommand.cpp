@@ -1,6 +1,6 @@
 #include "Scripts/App/Commands/TimedCommand.h"
 
-#include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/Analytics/Interface/InterfaceAnalytics.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "Scripts/App/Root/ErrorReporter.h"
 
 #include "Engine/Tasks/MainThread.h"
-#include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/Analytics/App/AppAnalytics.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"

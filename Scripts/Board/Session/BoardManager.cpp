@@ -5,7 +5,8 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Clock.h"
-#include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/Analytics/App/PerformanceAnalytics.h"
+#include "Scripts/App/Core/Guid.h"
 #include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
@@ -154,7 +155,7 @@ Task<bool> BoardManager::SetUp() {
   BoardBuilder builder(*this, _level->FirstBoard());
   if (!builder.Build()) co_return false;
 
-  _levelAttemptId = LevelStart::NewAttemptId();
+  _levelAttemptId = NewGuid();
   Listen();
   bool isPlayed = !_currentSession->LevelEditingEnabled;
   if (isPlayed) LevelStart::Announce(*_level, builder.EventsAfterStart());

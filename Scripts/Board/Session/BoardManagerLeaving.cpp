@@ -2,7 +2,7 @@
 
 #include "Engine/Scene/Scenes.h"
 #include "Engine/Time/Clock.h"
-#include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/Analytics/Level/LevelAnalytics.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/Board/Model/Board.h"

@@ -5,7 +5,7 @@
 #include "Engine/Content/Template.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Time/Clock.h"
-#include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/Analytics/App/PerformanceAnalytics.h"
 #include "Scripts/Board/Model/Levels/Level.h"
 #include "Scripts/Board/Session/BoardPieceContentManager.h"
 #include "Scripts/Board/Session/LevelPictures.h"

@@ -1,7 +1,7 @@
 #include "Scripts/Board/Session/LevelStart.h"
 
-#include "Engine/Core/Entropy.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/Analytics/Level/TuningAnalytics.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Audio/MusicPlayer.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -43,12 +43,6 @@ LevelEvent StartEventOf(const SingleLevelProfile& level) {
 }
 
 }  // namespace
-
-std::string LevelStart::NewAttemptId() {
-  auto digits = [](std::size_t count) { return Entropy::Text(count, "0123456789abcdef"); };
-  return digits(8) + "-" + digits(4) + "-4" + digits(3) + "-" + Entropy::Text(1, "89ab") +
-         digits(3) + "-" + digits(12);
-}
 
 void LevelStart::Announce(const SingleLevelProfile& level,
                           const std::vector<LevelEvent>& eventsAfterStart) {

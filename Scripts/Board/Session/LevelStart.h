@@ -1,6 +1,5 @@
 #pragma once
 
-#include <string>
 #include <vector>
 
 struct LevelEvent;
@@ -9,8 +8,6 @@ struct SingleLevelProfile;
 /// How the rest of the game learns that the player has begun a level.
 namespace LevelStart {
 
-/// A random UUID, from none of the game's sources of chance.
-std::string NewAttemptId();
 /// The start, then what the build has held back, the analytics records and the music.
 void Announce(const SingleLevelProfile& level, const std::vector<LevelEvent>& eventsAfterStart);
 

@@ -4,8 +4,8 @@
 #include <iterator>
 
 #include "Engine/Data/Records.h"
-#include "Scripts/Analytics/AnalyticsManager.h"
-#include "Scripts/Analytics/PlayerAnalytics.h"
+#include "Scripts/Analytics/App/AppAnalytics.h"
+#include "Scripts/Analytics/Store/TransactionAnalytics.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"

@@ -1,6 +1,6 @@
 #include "Scripts/Data/Economy/FreeBundle.h"
 
-#include "Scripts/Analytics/PlayerAnalytics.h"
+#include "Scripts/Analytics/Store/TransactionAnalytics.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 

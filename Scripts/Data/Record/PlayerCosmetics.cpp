@@ -1,6 +1,6 @@
 // The looks that the player chooses for props, characters and cakes.
 
-#include "Scripts/Analytics/PlayerAnalytics.h"
+#include "Scripts/Analytics/Player/PlayerAnalytics.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"

@@ -1,6 +1,7 @@
 // Levels, regions, quests and tutorials that the player completes.
 
-#include "Scripts/Analytics/PlayerAnalytics.h"
+#include "Scripts/Analytics/Player/PlayerAnalytics.h"
+#include "Scripts/Analytics/Store/TransactionAnalytics.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"

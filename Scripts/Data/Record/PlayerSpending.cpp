@@ -3,7 +3,8 @@
 #include <algorithm>
 
 #include "Engine/Data/Records.h"
-#include "Scripts/Analytics/PlayerAnalytics.h"
+#include "Scripts/Analytics/App/AttributionAnalytics.h"
+#include "Scripts/Analytics/Store/SpendingAnalytics.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/App/Root/PlayerClockManager.h"

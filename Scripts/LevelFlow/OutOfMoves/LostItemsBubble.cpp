@@ -3,7 +3,7 @@
 #include "Engine/Animation/Motion.h"
 #include "Engine/Content/Template.h"
 #include "Engine/Data/Register.h"
-#include "Scripts/Analytics/OutOfMovesAnalytics.h"
+#include "Scripts/Analytics/Level/LevelAnalytics.h"
 #include "Scripts/LevelFlow/OutOfMoves/PreFailLostItemComponent.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
@@ -45,7 +45,7 @@ void LostItemsBubble::Show(std::vector<PreFailManager::LostItem> lostItems) {
   int variant = PreFailManager::Instance().PreFailConfig().Variant;
   std::vector<std::string> images;
   for (const auto& item : lostItems) images.push_back(ToText(item.Type()));
-  AnalyticsManager::OnShowOutOfMovesPopup(variant, images);
+  AnalyticsManager::OnShowOutOfMovesPopup(ToText(variant), images);
 
   lostItems.resize(variant == 1 ? 1 : std::min(lostItems.size(), _bubbleLayouts.size()));
   Object()->SetActive(true);

@@ -6,7 +6,7 @@
 #include "Engine/Drawing/Particles.h"
 #include "Engine/Text/Terms.h"
 #include "Engine/Time/Clock.h"
-#include "Scripts/Analytics/OutOfMovesAnalytics.h"
+#include "Scripts/Analytics/Level/OutOfMovesAnalytics.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Audio/MusicPlayer.h"
 #include "Scripts/App/Root/GameManager.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "Scripts/Analytics/PlayerAnalytics.h"
+#include "Scripts/Analytics/Store/TransactionAnalytics.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
@@ -154,5 +154,5 @@ void PostLevelWinManager::RewardedAdsV2() {
 }
 
 void PostLevelWinManager::PostLevelWinAnalytics(WinModule mod, WinAction act) const {
-  PostLevelWinAnalyticsEvent{LevelId, MetaGameModeUtils::CurrentMode(), mod, act}.Record();
+  AnalyticsManager::PostLevelWinPopupEvent({LevelId, MetaGameModeUtils::CurrentMode(), mod, act});
 }

@@ -3,8 +3,8 @@
 #include <functional>
 #include <optional>
 
+#include "Scripts/Analytics/Level/PostLevelWinAnalytics.h"
 #include "Scripts/App/Core/Singletons.h"
-#include "Scripts/LevelFlow/Win/PostLevelWinAnalyticsEvent.h"
 #include "Scripts/Store/PiggyBank/PiggyBankConfig.h"
 
 enum class AdPlacement : int;

@@ -1,7 +1,7 @@
 #include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
 
 #include "Engine/Content/Bundle.h"
-#include "Scripts/Analytics/LadderAnalytics.h"
+#include "Scripts/Analytics/LiveEvents/RaceAnalytics.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/ContentSprite.h"

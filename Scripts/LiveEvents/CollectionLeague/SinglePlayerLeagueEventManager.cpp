@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Text/Terms.h"
-#include "Scripts/Analytics/SinglePlayerLeagueAnalytics.h"
+#include "Scripts/Analytics/Leagues/SinglePlayerLeagueAnalytics.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Session/BoardEvents.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Data/Records.h"
-#include "Scripts/Analytics/CupcakeRunAnalytics.h"
+#include "Scripts/Analytics/Leagues/CupcakeRunAnalytics.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"

@@ -1,7 +1,7 @@
 #include "Scripts/LiveEvents/DailyLogin/WelcomeBackFeature.h"
 
 #include "Engine/Text/Terms.h"
-#include "Scripts/Analytics/DailyLoginAnalytics.h"
+#include "Scripts/Analytics/LiveEvents/DailyLoginAnalytics.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Analytics/FirstTryTreasuresAnalytics.h"
+#include "Scripts/Analytics/LiveEvents/FirstTryTreasuresAnalytics.h"
 #include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventConfig.h"
 #include "Scripts/LiveEvents/Framework/BaseEventManager.h"
 

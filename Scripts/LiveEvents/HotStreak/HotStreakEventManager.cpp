@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/Analytics/LiveEvents/HotStreakAnalytics.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
@@ -33,14 +34,14 @@ PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(
 int TopTier(const HotStreakEventConfig& event) { return static_cast<int>(event.Tiers.size()); }
 
 void RecordLevel(const HotStreakEventConfig& event, LevelEvent::EventType type,
-                 const std::string& attemptId, int movesRemaining, int tier,
-                 std::optional<int> previousTier) {
-  ValueMap parameters{
-      {"hot_streak_level_event_type", ToText(type)}, {"level_attempt_id", attemptId},
-      {"config_max_tier", TopTier(event)},           {"config_tier_loss", event.TierLoss},
-      {"moves_remaining", movesRemaining},           {"current_bonus_tier", tier}};
-  if (previousTier) parameters["previous_bonus_tier"] = *previousTier;
-  AnalyticsManager::RecordEvent(AnalyticsEventType::hot_streak_event, std::move(parameters));
+                 const std::string& attemptId, int movesRemaining, int tier, int previousTier) {
+  AnalyticsManager::RecordHotStreakEvent({.Type = type,
+                                          .LevelAttemptId = attemptId,
+                                          .MovesRemaining = movesRemaining,
+                                          .Tiers = TopTier(event),
+                                          .ConfigTierLoss = event.TierLoss,
+                                          .CurrentTier = tier,
+                                          .PreviousTier = previousTier});
 }
 
 }  // namespace
@@ -80,7 +81,7 @@ void HotStreakEventManager::OnLevelEvent(const LevelEvent& event) {
   if (event.Type == Start) {
     ApplyTierLoss();
     RecordLevel(*CurrentEvent(), Start, event.LevelAttemptId, event.MovesRemaining, _previousTier,
-                std::nullopt);
+                _previousTier);
   } else if (event.Type == Fail || event.Type == Quit) {
     RecordLevel(*CurrentEvent(), event.Type, event.LevelAttemptId, event.MovesRemaining,
                 GetCurrentEventLevel(), _previousTier);
@@ -102,8 +103,8 @@ void HotStreakEventManager::OnEventLevelComplete(int, int movesRemaining) {
   int tier = std::min(std::max(0, _previousTier + 1), TopTier(*CurrentEvent()));
   Saved()->maxEventLevel = tier;
   RaiseEventUpdate();
-  RecordLevel(*CurrentEvent(), LevelEvent::EventType::LevelComplete, CurrentLevelAttemptId(),
-              movesRemaining, tier, _previousTier);
+  RecordLevel(*CurrentEvent(), LevelEvent::EventType::LevelComplete,
+              AnalyticsManager::LevelAttemptId(), movesRemaining, tier, _previousTier);
 }
 
 // Its beginning and its end.

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/Analytics/LiveEvents/RaceAnalytics.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Economy/FreeBundle.h"
@@ -16,11 +16,6 @@ namespace {
 constexpr const char* INTRO = "Intro";
 
 bool Counts() { return HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::PROGRESS); }
-
-void RecordProgress(const char* type, const std::string& eventId) {
-  AnalyticsManager::RecordEvent(AnalyticsEventType::progress_event,
-                                {{"progress_event_type", type}, {"progress_event_id", eventId}});
-}
 
 }  // namespace
 
@@ -81,7 +76,7 @@ bool ProgressEventManager::IsEventComplete(const EventConfig& event) const {
 }
 
 void ProgressEventManager::OnEventComplete() {
-  if (Counts()) RecordProgress("win_progress_event", CurrentEvent()->Id);
+  if (Counts()) AnalyticsManager::RecordProgressEvent("win_progress_event", CurrentEvent()->Id);
   BaseEventManager::OnEventComplete();
 }
 
@@ -131,6 +126,6 @@ void ProgressEventManager::PlayIntroSequence() {
         if (!self || !self->Saved()) return;
         self->SetOneShotFtueComplete(INTRO);
         self->SetFtueComplete(INTRO);
-        RecordProgress("enter_progress_event", self->CurrentEvent()->Id);
+        AnalyticsManager::RecordProgressEvent("enter_progress_event", self->CurrentEvent()->Id);
       }));
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Analytics/StreakLeagueAnalytics.h"
+#include "Scripts/Analytics/Leagues/StreakLeagueAnalytics.h"
 #include "Scripts/App/Core/Events.h"
 #include "Scripts/LevelFlow/Rewards/RewardBoxes.h"
 #include "Scripts/LiveEvents/Leagues/CommonLeaderboardEventManager.h"

@@ -4,7 +4,7 @@
 #include <ranges>
 
 #include "Engine/Text/Terms.h"
-#include "Scripts/Analytics/LadderAnalytics.h"
+#include "Scripts/Analytics/LiveEvents/RaceAnalytics.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Startup/StartupEvents.h"

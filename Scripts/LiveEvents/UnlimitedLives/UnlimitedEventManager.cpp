@@ -1,6 +1,6 @@
 #include "Scripts/LiveEvents/UnlimitedLives/UnlimitedEventManager.h"
 
-#include "Scripts/Analytics/UnlimitedLivesAnalytics.h"
+#include "Scripts/Analytics/Player/LivesAnalytics.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Audio/MusicPlayer.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"

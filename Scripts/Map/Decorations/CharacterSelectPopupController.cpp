@@ -3,7 +3,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Graphs/Graph.h"
 #include "Engine/Interface/Text.h"
-#include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/Analytics/Player/CharacterAnalytics.h"
 #include "Scripts/Content/LanguageManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Map/Camera/MapCinematicCamera.h"
@@ -43,8 +43,7 @@ void CharacterSelectPopupController::BringBeforeTheCamera(CharacterMover& charac
   camera->EnableCamera(true, 1, true, false);
   People().ShowCharacters(false, 0.5f);
   character.ShowCharacter(true, 0.5f);
-  AnalyticsManager::RecordEvent(AnalyticsEventType::hamster_long_tap,
-                                {{"hamster_id", _characterId}});
+  AnalyticsManager::RecordHamsterSelectEvent(_characterId);
 }
 
 int CharacterSelectPopupController::EquippedOutfit() const {
@@ -80,10 +79,7 @@ void CharacterSelectPopupController::OnConfirm() {
   SetInteractablesEnabled(false);
   ClosePopup();
   int chosen = SelectedConfig();
-  AnalyticsManager::RecordEvent(AnalyticsEventType::hamster_outfit_change,
-                                {{"hamster_id", _characterId},
-                                 {"new_outfit", ItemOf(chosen)},
-                                 {"previous_outfit", ItemOf(EquippedOutfit())}});
+  AnalyticsManager::RecordOutfitEquipEvent(_characterId, ItemOf(chosen), ItemOf(EquippedOutfit()));
   PlayerPersistenceManager::Instance()->RequestEquipOutfit(_characterId, chosen);
   if (!_isReward) LetGo();
 }

@@ -1,5 +1,5 @@
 #include "Engine/Data/Register.h"
-#include "Scripts/Analytics/CakeDecoratorAnalytics.h"
+#include "Scripts/Analytics/LiveEvents/CakeDecoratorAnalytics.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEvents.h"

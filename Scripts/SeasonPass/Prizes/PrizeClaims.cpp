@@ -5,7 +5,7 @@
 
 #include "Engine/Interface/Rectangle.h"
 #include "Engine/Text/Terms.h"
-#include "Scripts/Analytics/PlayerAnalytics.h"
+#include "Scripts/Analytics/Store/TransactionAnalytics.h"
 #include "Scripts/App/Commands/SequenceCommands.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/Data/Economy/EconomyManager.h"

@@ -1,7 +1,7 @@
 #include "Scripts/Services/Device/OfflineManager.h"
 
 #include "Engine/Time/Clock.h"
-#include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/Analytics/App/AppAnalytics.h"
 #include "Scripts/App/Root/AppEvents.h"
 
 OfflineManager::OfflineManager() {

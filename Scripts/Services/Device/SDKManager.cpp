@@ -2,7 +2,8 @@
 
 #include "Engine/Content/Asset.h"
 #include "Engine/Data/Register.h"
-#include "Scripts/Analytics/SocialAnalytics.h"
+#include "Scripts/Analytics/App/AttributionAnalytics.h"
+#include "Scripts/Analytics/Social/SocialAnalytics.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Services/Hosted/AnalyticsService.h"

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "Engine/Data/Value.h"
+#include "Engine/Tasks/Completion.h"
 
 /// Where the records of what happens in the game go.
 class AnalyticsService {
@@ -15,4 +16,6 @@ class AnalyticsService {
   virtual void SetUserId(const std::string& userId) = 0;
   virtual void SetUserProperty(const std::string& name, const std::string& value) = 0;
   virtual void SetCurrentScreen(const std::string& screenName) = 0;
+  /// Of this installation.
+  virtual void GetInstanceId(Completion<std::string> done) = 0;
 };

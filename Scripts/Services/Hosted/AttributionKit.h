@@ -1,12 +1,27 @@
 #pragma once
 
 #include <functional>
+#include <map>
+#include <optional>
 #include <string>
 
 /// What has led to this installation.
 struct Attribution {
   std::string network, campaign, adgroup, creative, trackerToken, deviceId;
   std::string clickLabel;  ///< of an invite link: the inviter's id or invite code
+};
+
+/// A milestone of the player that campaigns are measured by.
+struct AttributionEvent {
+  struct Revenue {
+    double amount = 0;
+    std::string currency;
+  };
+
+  std::string token;  ///< of the event in the service's account
+  std::map<std::string, std::string> callbackParameters, partnerParameters;
+  std::optional<Revenue> revenue;
+  std::string transactionId;
 };
 
 /// Finds out where players come from. Ours is in `Backend/Phone`; another takes its place by
@@ -24,6 +39,8 @@ class AttributionKit {
   static AttributionKit& Instance();
 
   virtual void Start(Config config) = 0;
+  /// Before the start too: it is kept until then.
+  virtual void TrackEvent(const AttributionEvent& event) = 0;
   virtual void ReportOpenedLink(const std::string& link) = 0;
   virtual void SetPushToken(const std::string& token) = 0;
 

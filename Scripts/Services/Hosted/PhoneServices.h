@@ -79,6 +79,8 @@ class PhoneServices {
   virtual int ApiLevel() const = 0;
   virtual std::string Package() const = 0;
   virtual bool CanAutoRotate() const = 0;
+  /// By which advertisers know the phone; empty until it has said so.
+  virtual std::string AdvertisingId() const = 0;
   virtual bool IsGranted(const std::string& permission) const = 0;
 
   virtual ActivityService& Activities() = 0;

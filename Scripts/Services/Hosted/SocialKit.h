@@ -40,6 +40,8 @@ class SocialKit {
   virtual void ActivateApp() = 0;
   /// Whether advertisers may learn what comes of their advertisements.
   virtual void SetAdvertiserTracking(bool isEnabled) = 0;
+  /// Tells advertisers what the player has paid.
+  virtual void LogPurchase(double amount, const std::string& currency, ValueMap parameters) = 0;
 
   virtual void LogIn(const std::vector<std::string>& readPermissions,
                      Completion<SocialLoginResult> done) = 0;

@@ -4,7 +4,7 @@
 
 #include "Engine/Data/Json.h"
 #include "Engine/Time/Clock.h"
-#include "Scripts/Analytics/NotificationAnalytics.h"
+#include "Scripts/Analytics/App/NotificationAnalytics.h"
 #include "Scripts/App/Core/StoredTime.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"

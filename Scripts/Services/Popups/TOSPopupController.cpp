@@ -4,7 +4,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Elements.h"
 #include "Engine/Interface/Text.h"
-#include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/Analytics/App/AppAnalytics.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Map/Characters/CharacterManager.h"

@@ -1,5 +1,6 @@
 #include "Scripts/Services/Remote/RemoteKeys.h"
 
+#include "Scripts/Analytics/App/AttributionAnalytics.h"
 #include "Scripts/App/Commands/AppCommands.h"
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
@@ -72,6 +73,13 @@ void AnyText(ExperimentManager&, const RemoteValue&) {}
 void AnyInt(ExperimentManager&, const RemoteValue& value) { value.ToInt(); }
 void AnyMap(ExperimentManager&, const RemoteValue& value) { JsonOfKind(value, Value::Kind::Map); }
 void AnyList(ExperimentManager&, const RemoteValue& value) { JsonOfKind(value, Value::Kind::List); }
+
+void SetLevelTokens(ExperimentManager&, const RemoteValue& value) {
+  Value json = JsonOfKind(value, Value::Kind::Map);
+  if (json.IsNone()) return;
+  auto tokens = RemoteValue::ById<std::string>(json);
+  AnalyticsManager::SetAttributionTokens({tokens.begin(), tokens.end()});
+}
 
 void FileUpdatePopup(ExperimentManager& manager, const RemoteValue& value) {
   bool force = JsonOfKind(value, Value::Kind::Map)["forceUpdate"].ToBool();
@@ -186,7 +194,7 @@ std::span<const RemoteKey> RemoteKeys::All() {
        OrNone(&S::_backendQueuedRequests, Into(&S::_backendQueuedRequests)), Silent},
       {"products_to_skip_reporting", OrNone(&S::_productsToSkip, Into(&S::_productsToSkip)),
        Silent},
-      {"level_attribution_token", AnyMap, "[ExperimentManager] Unable to deserialize {0}"},
+      {"level_attribution_token", SetLevelTokens, "[ExperimentManager] Unable to deserialize {0}"},
       {"energyEconomy", AnyText},
       {"piggy_bank_config", AnyText, LoggedAs("piggyBankConfig")},
       {"holiday_sales", AsJson(&S::_holidaySalesConfig, Value::Kind::List),

@@ -5,7 +5,7 @@
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
 #include "Engine/Text/Terms.h"
-#include "Scripts/Analytics/SocialAnalytics.h"
+#include "Scripts/Analytics/Social/SocialAnalytics.h"
 #include "Scripts/App/Core/Utilities/ListExtensions.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"

@@ -2,7 +2,7 @@
 
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
-#include "Scripts/Analytics/SocialAnalytics.h"
+#include "Scripts/Analytics/Social/SocialAnalytics.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"

@@ -3,7 +3,7 @@
 #include "Engine/Data/Json.h"
 #include "Engine/Text/Terms.h"
 #include "Engine/Time/Dates.h"
-#include "Scripts/Analytics/SocialAnalytics.h"
+#include "Scripts/Analytics/Social/SocialAnalytics.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"

@@ -1,7 +1,7 @@
 #include "Scripts/Social/FriendsPage/FriendListAddon.h"
 
 #include "Engine/Data/Register.h"
-#include "Scripts/Analytics/SocialAnalytics.h"
+#include "Scripts/Analytics/Social/SocialAnalytics.h"
 #include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"

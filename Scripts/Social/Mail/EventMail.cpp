@@ -4,7 +4,7 @@
 #include <algorithm>
 
 #include "Engine/Text/Terms.h"
-#include "Scripts/Analytics/CupcakeRunAnalytics.h"
+#include "Scripts/Analytics/Leagues/CupcakeRunAnalytics.h"
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/App/Root/GameManager.h"

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "Scripts/Analytics/SocialAnalytics.h"
-#include "Scripts/Analytics/TeamAnalytics.h"
+#include "Scripts/Analytics/Social/SocialAnalytics.h"
+#include "Scripts/Analytics/Social/TeamAnalytics.h"
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Commands/SequenceCommands.h"
 #include "Scripts/App/Core/Constants.h"

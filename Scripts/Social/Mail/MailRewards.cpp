@@ -1,7 +1,7 @@
 // What mail brings the player.
 
 #include "Engine/Data/Json.h"
-#include "Scripts/Analytics/PlayerAnalytics.h"
+#include "Scripts/Analytics/Store/TransactionAnalytics.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Social/Mail/MailPayload.h"

@@ -5,7 +5,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Controls.h"
 #include "Engine/Interface/Text.h"
-#include "Scripts/Analytics/SocialAnalytics.h"
+#include "Scripts/Analytics/Social/SocialAnalytics.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Services/Device/SDKManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "Scripts/Analytics/AdAnalytics.h"
+#include "Scripts/Analytics/Store/AdAnalytics.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Audio/MusicPlayer.h"
 #include "Scripts/App/Root/GameManager.h"

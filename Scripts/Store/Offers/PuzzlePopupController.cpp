@@ -3,7 +3,7 @@
 #include "Engine/App/Device.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
-#include "Scripts/Analytics/OfferAnalytics.h"
+#include "Scripts/Analytics/Store/OfferAnalytics.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Content/LanguageManager.h"
 

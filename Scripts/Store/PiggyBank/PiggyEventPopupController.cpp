@@ -6,7 +6,7 @@
 #include "Engine/Interface/Rectangle.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Text/Terms.h"
-#include "Scripts/Analytics/PiggyBankAnalytics.h"
+#include "Scripts/Analytics/Store/PiggyBankAnalytics.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/App/Root/PlayerClockManager.h"

@@ -4,7 +4,7 @@
 
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Reset.h"
-#include "Scripts/Analytics/PurchaseAnalytics.h"
+#include "Scripts/Analytics/Store/PurchaseAnalytics.h"
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameManager.h"

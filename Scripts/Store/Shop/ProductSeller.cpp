@@ -1,6 +1,6 @@
 #include "Scripts/Store/Shop/ProductSeller.h"
 
-#include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/Analytics/App/AppAnalytics.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Store/Purchases/InAppPurchaseManager.h"
 #include "Scripts/UI/Framework/UIManager.h"

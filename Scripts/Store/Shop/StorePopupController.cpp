@@ -1,7 +1,7 @@
 #include "Scripts/Store/Shop/StorePopupController.h"
 
 #include "Engine/Data/Register.h"
-#include "Scripts/Analytics/PlayerAnalytics.h"
+#include "Scripts/Analytics/App/AttributionAnalytics.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"

@@ -2,7 +2,7 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
-#include "Scripts/Analytics/PurchaseAnalytics.h"
+#include "Scripts/Analytics/Store/SpendingAnalytics.h"
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"

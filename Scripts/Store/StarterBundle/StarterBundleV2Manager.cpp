@@ -6,7 +6,7 @@
 #include "Engine/Data/Records.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Graphs/Graph.h"
-#include "Scripts/Analytics/StarterBundleAnalytics.h"
+#include "Scripts/Analytics/Store/StarterBundleAnalytics.h"
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameManager.h"

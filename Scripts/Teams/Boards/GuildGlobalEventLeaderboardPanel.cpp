@@ -90,8 +90,9 @@ void GuildGlobalEventLeaderboardPanel::Refresh() {
   _noDataRoot->SetActive(!hasTeams);
   if (hasTeams)
     ShowBoard();
-  else if (!board)
-    Championship()->GetLeaderboard();
+  else
+    ShowWhenItOpens();
+  if (!board) Championship()->GetLeaderboard();
   _isRefreshing = false;
 }
 
@@ -105,6 +106,15 @@ void GuildGlobalEventLeaderboardPanel::ShowBoard() {
   if (isFirst && IsActive()) StartRoutine(&GuildGlobalEventLeaderboardPanel::AnimateInAllTrucks);
   _particles->SetActive(!Championship()->IsEventActive());
   if (IsActive()) StartRoutine(&GuildGlobalEventLeaderboardPanel::ShowRowsInView);
+}
+
+void GuildGlobalEventLeaderboardPanel::ShowWhenItOpens() {
+  EventConfig next = Championship()->GetEventAfterCurrent();
+  bool isLocked = next && !Championship()->IsUnlocked(next);
+  _noDataText->SetText(isLocked ? Localize("Msg_Championship_Locked", next->UnlockLevelId)
+                                : Localize("Msg_Championship_None"));
+  _noDataHint->SetText(
+      Localize(isLocked ? "Msg_Championship_Locked_Hint" : "Msg_Championship_None_Hint"));
 }
 
 /// When new rows have been laid out.

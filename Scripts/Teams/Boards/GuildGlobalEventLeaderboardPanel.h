@@ -19,7 +19,7 @@ struct GlobalTeamDataUpdated;
 class GuildGlobalEventLeaderboardPanel : public ComponentController {
   FIELDS(ComponentController, _firstThroughFifthTrucks, _timerBlock, _timer, _timerDescriptionText,
          _scrollRect, _content, _localUserTop, _localUserBottom, _viewport, _ongoingRoot,
-         _noDataRoot, _particles)
+         _noDataRoot, _noDataText, _noDataHint, _particles)
 
  public:
   void Init() override;
@@ -33,6 +33,7 @@ class GuildGlobalEventLeaderboardPanel : public ComponentController {
   using Row = Ref<GuildTeamChampionshipListItemComponent>;
 
   void ShowBoard();
+  void ShowWhenItOpens();
   void AddPlayerTeam();
   void RefreshAllComponents();
   void StartTimer();
@@ -53,6 +54,7 @@ class GuildGlobalEventLeaderboardPanel : public ComponentController {
   Row _localUserTop, _localUserBottom;  // copies of the player's
   Ref<Rectangle> _viewport;
   Ref<SceneObject> _ongoingRoot, _noDataRoot;
+  Ref<Text> _noDataText, _noDataHint;
   Ref<SceneObject> _particles;  // over the final result
 
   std::vector<Row> _items;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Analytics/TeamEventAnalytics.h"
+#include "Scripts/Analytics/Social/TeamEventAnalytics.h"
 
 struct TeamEventConfig;
 struct TeamEventTask;

@@ -4,7 +4,7 @@
 
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
-#include "Scripts/Analytics/TeamEventAnalytics.h"
+#include "Scripts/Analytics/Social/TeamEventAnalytics.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Session/BoardEvents.h"

@@ -7,7 +7,7 @@
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Text/Terms.h"
-#include "Scripts/Analytics/TeamAnalytics.h"
+#include "Scripts/Analytics/Social/TeamAnalytics.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Content/LanguageManager.h"

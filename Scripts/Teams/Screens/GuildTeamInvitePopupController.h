@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Analytics/TeamAnalytics.h"
+#include "Scripts/Analytics/Social/TeamAnalytics.h"
 #include "Scripts/Teams/Kit/TeamPopup.h"
 
 class SDKManager;

@@ -5,7 +5,7 @@
 
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/Text.h"
-#include "Scripts/Analytics/TeamAnalytics.h"
+#include "Scripts/Analytics/Social/TeamAnalytics.h"
 #include "Scripts/Teams/Kit/TeamPopup.h"
 #include "Scripts/Teams/Screens/GuildTeamSmallMessagePopupController.h"
 #include "Scripts/Teams/Service/TeamAnswer.h"

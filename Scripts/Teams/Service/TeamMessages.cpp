@@ -1,7 +1,7 @@
 // The service's operations on the chat, and on the lives that members ask of each other.
 
-#include "Scripts/Analytics/PlayerAnalytics.h"
-#include "Scripts/Analytics/TeamAnalytics.h"
+#include "Scripts/Analytics/Social/TeamAnalytics.h"
+#include "Scripts/Analytics/Store/TransactionAnalytics.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Client/DataConverter.h"

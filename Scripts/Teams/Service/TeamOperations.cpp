@@ -1,6 +1,6 @@
 // The service's operations on teams and their members.
 
-#include "Scripts/Analytics/TeamAnalytics.h"
+#include "Scripts/Analytics/Social/TeamAnalytics.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"

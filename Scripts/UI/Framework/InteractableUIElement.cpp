@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Data/Register.h"
-#include "Scripts/Analytics/InteractableAnalytics.h"
+#include "Scripts/Analytics/Interface/InteractableAnalytics.h"
 
 REGISTER(InteractableUIElement)
 

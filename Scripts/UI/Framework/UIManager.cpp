@@ -7,7 +7,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Clock.h"
-#include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/Analytics/App/PerformanceAnalytics.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Data/Register.h"
-#include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/Analytics/Interface/InterfaceAnalytics.h"
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/LiveEvents/Hub/GlobalEventManager.h"
 #include "Scripts/UI/Framework/UIManager.h"

@@ -1,7 +1,7 @@
 // The way from the settings' delete button, past a question and a code, to a new player.
 
 #include "Engine/Storage/Settings.h"
-#include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/Analytics/Interface/InterfaceAnalytics.h"
 #include "Scripts/Analytics/UserPropertiesManager.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameManager.h"

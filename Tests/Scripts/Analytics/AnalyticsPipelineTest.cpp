@@ -2,6 +2,7 @@
 
 #include "Engine/Data/Json.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/Analytics/Interface/InterfaceAnalytics.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Tests/Backend/TestBackend.h"
 

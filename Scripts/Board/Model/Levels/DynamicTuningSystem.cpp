@@ -1,6 +1,6 @@
 #include "Scripts/Board/Model/Levels/DynamicTuningSystem.h"
 
-#include "Scripts/Analytics/TuningAnalytics.h"
+#include "Scripts/Analytics/Level/TuningAnalytics.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Session/BoardEvents.h"

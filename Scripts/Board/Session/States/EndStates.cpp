@@ -1,9 +1,9 @@
 #include "Scripts/Board/Session/States/EndStates.h"
 
 #include "Engine/Time/Clock.h"
-#include "Scripts/Analytics/AnalyticsManager.h"
-#include "Scripts/Analytics/HeatMapProfile.h"
-#include "Scripts/Analytics/PiggyBankAnalytics.h"
+#include "Scripts/Analytics/Level/HeatMapProfile.h"
+#include "Scripts/Analytics/Level/LevelAnalytics.h"
+#include "Scripts/Analytics/Store/PiggyBankAnalytics.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Audio/MusicPlayer.h"
 #include "Scripts/App/Core/Constants.h"

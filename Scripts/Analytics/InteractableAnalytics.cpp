@@ -1,5 +1,0 @@
-#include "Scripts/Analytics/InteractableAnalytics.h"
-
-#include "Engine/Data/Register.h"
-
-REGISTER(InteractableAnalytics)

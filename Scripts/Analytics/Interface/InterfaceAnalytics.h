@@ -1,0 +1,13 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+/// What the interface reports beside its single elements.
+namespace AnalyticsManager {
+
+void RecordNoticeEvent(const std::string& key, bool enabled);
+void RecordAccountDeletionEvent(const std::string& guiClass, const std::string& interaction);
+void RecordCommandTimeout(const std::string& commandType, std::int64_t timeoutMs);
+
+}  // namespace AnalyticsManager

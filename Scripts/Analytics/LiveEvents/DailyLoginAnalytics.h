@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string>
+
+#include "Scripts/Analytics/Store/TransactionAnalytics.h"
+#include "Scripts/App/Core/TimeSpan.h"
+
+namespace AnalyticsManager {
+
+void RecordDailyCalendarEvent(const std::string& eventType, const std::string& calendarType,
+                              int loginDays);
+/// With how long the player was away, and how long no further reward comes.
+void RecordWelcomeBackReward(TimeSpan inactiveDuration, TimeSpan inactiveCooldown,
+                             const ItemAmounts& rewards);
+
+}  // namespace AnalyticsManager

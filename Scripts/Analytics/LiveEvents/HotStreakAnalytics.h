@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string>
+
+#include "Scripts/Board/Session/BoardEvents.h"
+
+/// How a level has changed the player's hot streak.
+struct HotStreakLevelEvent {
+  LevelEvent::EventType Type = LevelEvent::EventType::Start;
+  std::string LevelAttemptId;
+  int MovesRemaining = 0;
+  int Tiers = 0, ConfigTierLoss = 0;  ///< of the event
+  int CurrentTier = 0, PreviousTier = 0;
+};
+
+namespace AnalyticsManager {
+
+/// Only the start and the ends of a level are told.
+void RecordHotStreakEvent(const HotStreakLevelEvent& event);
+
+}  // namespace AnalyticsManager
