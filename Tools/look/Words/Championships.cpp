@@ -29,32 +29,48 @@ void EndChampionship(Visit& visit, Arguments words) {
   Open<GuildChampionshipEndPopupController>(visit)->Init(teams, own);
 }
 
-/// A teammate brings the points that this takes, or loses them. What neighbours still do before the
-/// end may change it: best said in the week's last hour.
-void Place(Visit&, Arguments words) {
-  LocalBackend::Instance().Cloud().Do(AuthManager::Instance().UserId(), [place = words[0].Whole()](
-                                                                            const Request& now) {
+// A teammate brings the points that it takes, or loses them.
+
+using PointsWanted = std::function<int(const Request&, const TeamEventRun&, const Team&)>;
+
+void SetScore(const PointsWanted& wanted) {
+  auto& cloud = LocalBackend::Instance().Cloud();
+  cloud.Do(AuthManager::Instance().UserId(), [&](const Request& now) {
     auto run = TeamEventRun::Running(now);
     auto team = TeamTables::OfMember(now, now.userId);
     if (!run || !team) throw std::runtime_error("The player's team has no event");
-    std::string group = TeamEventTables::FindEntry(now, run->id, team->id).value().group;
-    const Request end{now.cloud, now.tables, now.userId, run->end, {}};
-    std::vector<TeamPlace> others = TeamGroup::Places(end, *run, group);
-    std::erase_if(others, [&](const TeamPlace& other) { return other.team == team->id; });
-    bool isLast = place > std::ssize(others);
-    int points = isLast ? 1 : others.at(static_cast<std::size_t>(place - 1)).points + 1;
-    points -= TeamEventTables::ScoreOf(now, run->id, team->id).points;
+    int points = TeamEventTables::ScoreOf(now, run->id, team->id).points;
     auto teammate = std::ranges::find_if(
         team->members, [&](const TeamMember& each) { return each.userId != now.userId; });
     TeamEventTables::Fill(now, run->id, team->id,
-                          {.user = teammate->userId, .task = 0, .points = points, .time = now.now});
+                          {.user = teammate->userId,
+                           .task = 0,
+                           .points = wanted(now, *run, *team) - points,
+                           .time = now.now});
   });
+}
+
+/// What neighbours still do before the end may change it: best said in the week's last hour.
+void Place(Visit&, Arguments words) {
+  SetScore(
+      [place = words[0].Whole()](const Request& now, const TeamEventRun& run, const Team& team) {
+        const Request end{now.cloud, now.tables, now.userId, run.end, {}};
+        std::string group = TeamEventTables::FindEntry(now, run.id, team.id).value().group;
+        std::vector<TeamPlace> others = TeamGroup::Places(end, run, group);
+        std::erase_if(others, [&](const TeamPlace& other) { return other.team == team.id; });
+        if (place > std::ssize(others)) return 1;
+        return others.at(static_cast<std::size_t>(place - 1)).points + 1;
+      });
 }
 
 const Words championshipWords(
     "The championship, and the tiers",
     {
         {"end championship RANK", "that of the player's team", EndChampionship},
+        {"team score POINTS", "in this week's derby",
+         [](Visit&, Arguments a) {
+           SetScore([points = a[0].Whole()](auto&&...) { return points; });
+         }},
         {"place team RANK", "the player's, in this week's derby", Place},
         {"change tier FROM TO", "of the player's team, as after a derby",
          [](Visit&, Arguments a) {
