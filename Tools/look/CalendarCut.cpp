@@ -1,17 +1,22 @@
 #include "Tools/look/CalendarCut.h"
 
+#include <sstream>
+
 #include "Engine/Content/Asset.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Data/Json.h"
 
-void LeaveOfCalendar(const std::string& row) {
+void LeaveOfCalendar(const std::string& rows) {
   ContentFiles::Remove("calendar");
   const Value calendar = *Assets::Get<Value>("Calendar");
   Value left = ValueMap();
-  if (!calendar[row].IsNone())
-    left[row] = calendar[row];
-  else if (!row.empty())
-    left["extends"] = row;
+  std::istringstream names(rows);
+  for (std::string row; std::getline(names, row, ',');) {
+    if (!calendar[row].IsNone())
+      left[row] = calendar[row];
+    else
+      left["extends"] = row;
+  }
   ContentFiles::Add("calendar", {{"Data/Calendar.json", WriteJson(left)}});
-  if (row != DailyPresents) ContentFiles::Add("presents", {{"Data/LoginCalendars.json", "{}"}});
+  if (rows != DailyPresents) ContentFiles::Add("presents", {{"Data/LoginCalendars.json", "{}"}});
 }

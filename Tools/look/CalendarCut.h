@@ -5,6 +5,6 @@
 /// The row of daily presents, which stands for the welcome after a long absence too.
 constexpr const char* DailyPresents = "LoginCalendars";
 
-/// Leaves only this row of the calendar, or all of another calendar, like that of sales; an empty
-/// name leaves none. For before the start.
-void LeaveOfCalendar(const std::string& row);
+/// Leaves only these rows of the calendar, with commas between them, or all of another calendar,
+/// like that of sales; an empty name leaves none. For before the start.
+void LeaveOfCalendar(const std::string& rows);

@@ -19,7 +19,7 @@ Options, before all else: those of ./play (--player, --at, --level, --seed and s
   --blind                      checks all, draws nothing
   --taught                     tutorials come as in the game; otherwise nobody explains anything
   --calm                       no events, sales or offers come between
-  --only ROW                   but what this row of the calendar brings: --only CupcakeRuns
+  --only ROWS                  but what these rows of the calendar bring: --only Seasons,Leagues
   --keep                       leaves the player's folder with the pictures
 
 An OBJECT is a name, a class, or a path that begins with one (Play, PausePopupController/Quit).

@@ -116,7 +116,7 @@ Value GetLeaderboard(const Request& request, const CalendarRun& run) {
 InGameMessage MailFor(const Request& request, const CalendarRun& run,
                       const std::vector<TeamPlace>& places, const TeamPlace& own,
                       const std::string& bundle) {
-  constexpr std::size_t Top = 3;
+  constexpr std::size_t Top = 5;
   auto end = places.begin() + static_cast<std::ptrdiff_t>(std::min(Top, places.size()));
   InGameMessage mail;
   mail.Type = InGameMessageType::GuildChampionshipReward;

@@ -105,7 +105,8 @@ void GuildDerbyTeamComponent::StartPlayerTruckAnimation(int taskCompletedScore) 
   int seen = std::exchange(LastSeenScore(), _team.Score);
   if (!_truckAnimator) return;
   bool drives = seen != _team.Score && !TeamEventConfigExtensions::IsTeamEventExpired();
-  if (drives && !_drivesFrom) _drivesFrom = seen;
+  // A new week begins below what was seen in the last one.
+  if (drives && !_drivesFrom) _drivesFrom = std::min(seen, _team.Score);
   if (taskCompletedScore > 0 && !TeamEventConfigExtensions::IsTeamEventEnded())
     return TeamEventTaskComplete(taskCompletedScore);
 

@@ -63,8 +63,9 @@ void GuildGlobalEventLeaderboardPanel::Init() {
 }
 
 void GuildGlobalEventLeaderboardPanel::StartTimer() {
+  _timer->Object()->SetActive(true);
   ShowTimeLeft(_timer, Championship(), CustomTimer::FormatTimeType::EVENTPOPUP, Bind([this] {
-                 _timer->DisableText(true);
+                 _timer->Object()->SetActive(false);
                  _timerDescriptionText->SetText(Localize("Guild_Championship_Chat_Copy_End"));
                }));
 }

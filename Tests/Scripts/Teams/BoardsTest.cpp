@@ -69,6 +69,13 @@ TEST_F(BoardsTest, FlagsTurnWhenTheTruckHasPassedThem) {
   EXPECT_EQ(PlayerPersistenceManager::Instance()->PlayerSessionData().LastPlayerScore, 150);
 }
 
+TEST_F(BoardsTest, ANewWeeksFlagsWaitAlthoughTheLastOnesWereReached) {
+  PlayerPersistenceManager::Instance()->PlayerSessionData().LastPlayerScore = 250;
+  score = 0;
+  for (const auto& flag : Open()->Object()->GetAllBelow<GuildDerbyFlagComponent>())
+    EXPECT_TRUE(flag->Get<Animator>()->IsIn("Waiting"));
+}
+
 TEST_F(BoardsTest, WithoutAnEventThereIsOnlyTheChampionship) {
   auto board = Open();
   board->WeeklyButtonPressed();

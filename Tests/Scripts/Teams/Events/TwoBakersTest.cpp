@@ -54,7 +54,7 @@ void FillFreeOrders(TestGame& game, int first) {
 
 /// Both see the same slips, and buy the first one.
 void PlayOneGame() {
-  TestGame game;
+  TwoGames::Game game;
   game.KeepCalm();
   ContentFiles::Add("orders", {{"Data/Calendar.json", R"({ "TeamEvents": {
     "first": "2023-01-02T09:00", "every": "1w", "length": "6d", "turns": ["TeamEvent"] } })"}});
