@@ -11,6 +11,7 @@
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
+#include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/BoardSessionManager.h"
@@ -63,7 +64,9 @@ void SetPlayerState() {
   SetNumber("hard_currency", owner.HardCurrencyBalance());
   SetNumber("level_attempts", player.CurrentLevelAttempts);
   SetNumber("max_spend", player.maxSpend);
-  SetUserProperty("player_at_eoc", owner.AllLevelsCompleted() ? "true" : "false");
+  // Until the table of levels has come, a new player seems to have won them all.
+  if (GameManager::Exists() && GameManager::Instance()->LevelDataManager().IsInitialized())
+    SetUserProperty("player_at_eoc", owner.AllLevelsCompleted() ? "true" : "false");
   if (int days = player.DaysSinceInstall(); days >= 0) SetNumber("days_since_install", days);
   SetNumber("alt_currency_balance", player.CakeDecoratorData.Currency);
 }
