@@ -4,6 +4,7 @@
 
 #include "Backend/Phone/LocalAttribution.h"
 #include "Engine/Input/Fingertip.h"
+#include "Scripts/Analytics/EventParams.h"
 #include "Scripts/Analytics/Store/TransactionAnalytics.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Store/StoreItem.h"

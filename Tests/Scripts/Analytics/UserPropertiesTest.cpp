@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "Engine/Time/Clock.h"
 #include "Scripts/Analytics/EventContextInfo.h"
 #include "Scripts/Analytics/UserPropertiesManager.h"
 #include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
@@ -74,6 +75,7 @@ TEST_F(UserPropertiesTest, ANewEventTakesThePlaceOfTheOneThatHasGoneLast) {
   auto begin = [](auto& family, auto config, int variant) {
     config.Id = "Event";
     config.EventVariant = variant;
+    config.EndTimeUtc = Clock::Utc() + 3'600'000;
     family->SetCurrentEvent(std::make_shared<decltype(config)>(config));
   };
   EventContextInfo info;
