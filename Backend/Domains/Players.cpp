@@ -95,6 +95,7 @@ Domain Describe() {
                     {"findPlayerData", FindPlayerData},
                     {"SET_TOS_ACCEPTED", SetTermsAccepted},
                     {"RESET_PLAYER_DATA", ResetPlayerData}},
+      .lookUps = {"findPlayerData"},
       .setUp = SetUp,
       .forget = Forget,
   };

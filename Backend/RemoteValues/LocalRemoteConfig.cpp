@@ -31,11 +31,11 @@ void LocalRemoteConfig::Fetch(std::int64_t cacheExpirationMs, Completion<bool> d
   try {
     _fetched = Download();
     _fetchedAt = Clock::Utc();
-    _lastFailure.clear();
+    _lastFetch = {.Status = FetchStatus::Success, .Reason = _lastFetch.Reason};
   } catch (const std::exception& error) {
-    _lastFailure = error.what();
+    _lastFetch = {FetchStatus::Failure, FetchFailure::Error, error.what()};
   }
-  way.Deliver(std::move(done), _lastFailure.empty());
+  way.Deliver(std::move(done), _lastFetch.Status == FetchStatus::Success);
 }
 
 RemoteConfigService::Values LocalRemoteConfig::Download() {
@@ -57,6 +57,11 @@ RemoteConfigService::Values LocalRemoteConfig::AllValues() const {
   Values all = _active;
   all.insert(_defaults.begin(), _defaults.end());
   return all;
+}
+
+RemoteConfigService::ValueSource LocalRemoteConfig::SourceOf(const std::string& key) const {
+  if (_active.contains(key)) return ValueSource::RemoteValue;
+  return _defaults.contains(key) ? ValueSource::DefaultValue : ValueSource::StaticValue;
 }
 
 void LocalRemoteConfig::Set(const std::string& key, const std::string& value) {

@@ -19,8 +19,9 @@ class LocalRemoteConfig : public RemoteConfigService {
   void SetDefaults(Values defaults, Completion<bool> done) override;
   void Fetch(std::int64_t cacheExpirationMs, Completion<bool> done) override;
   void Activate(Completion<bool> done) override;
-  std::string LastFetchFailureReason() const override { return _lastFailure; }
+  LastFetch GetLastFetch() const override { return _lastFetch; }
   Values AllValues() const override;
+  ValueSource SourceOf(const std::string& key) const override;
 
   // What the makers do at the back end. The game learns of it with its next fetch.
   void Set(const std::string& key, const std::string& value);
@@ -36,5 +37,5 @@ class LocalRemoteConfig : public RemoteConfigService {
   Settings _settings;
   Values _defaults, _fetched, _active;
   std::optional<std::int64_t> _fetchedAt;
-  std::string _lastFailure;
+  LastFetch _lastFetch;
 };

@@ -25,6 +25,7 @@ void CloudFunctions::Add(Domain domain) {
     assert(!_functions.contains(name));
     _functions[name] = function;
   }
+  _lookUps.insert(domain.lookUps.begin(), domain.lookUps.end());
   _domains.push_back(std::move(domain));
 }
 
@@ -37,8 +38,10 @@ FunctionReply CloudFunctions::Answer(const FunctionCall& call, const std::string
   if (userId.empty()) return {StatusCode::Unauthenticated};
   return Transact(call.Name, [&] {
     Request request{*this, _database, userId, Clock::Utc(), call.Data};
-    CatchUp(request.With({}));
-    _accounts.NoteVisit(userId);
+    if (!_lookUps.contains(call.Name)) {
+      CatchUp(request.With({}));
+      _accounts.NoteVisit(userId);
+    }
     return function->second(request);
   });
 }

@@ -59,5 +59,6 @@ class CloudFunctions {
   SocialNetwork& _network;
   std::vector<Domain> _domains;
   std::map<std::string, Domain::Function> _functions;
+  std::set<std::string> _lookUps;
   std::string _playerCountry;
 };

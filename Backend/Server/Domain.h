@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <functional>
 #include <map>
+#include <set>
 #include <string>
 
 #include "Backend/Server/Database.h"
@@ -50,11 +51,13 @@ struct Domain {
   std::string name;
   Database::Steps tables;
   std::map<std::string, Function> functions;
+  /// Those of them whose answers catching up does not change: lists ask one for each row.
+  std::set<std::string> lookUps;
   /// By the calendar's family.
   std::map<std::string, Competition> competitions;
 
-  /// Before each call, while the caller's last visit is still the one before: settles what has
-  /// fallen due, and lets the neighbours near him do what they have done meanwhile.
+  /// Before each call but a look-up, while the caller's last visit is still the one before: settles
+  /// what has fallen due, and lets the neighbours near him do what they have done meanwhile.
   Hook catchUp;
   /// The caller's record has been stored; it is the request's data.
   Hook onSync;

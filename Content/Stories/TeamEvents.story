@@ -10,6 +10,7 @@ event FTUE_Team_Unlock
   wait 0; on finished over
   label teach
   MarkFTUEManuallyTriggered ftueName=FTUE_Team_Event
+  OpenUIPopup controllerType=AnimatedFTUEPopup; closed AnimatedTeamFTUEPopup
   lift GuildButton; hand GuildButton; hint "The orders hang where your team meets."; opened GuildManangerPopup
   TeamFTUEFindObject teamFTUETarget=OrdersTab fsmTarget=$Tab offlineEvent=Over; on Over taught
   lift $Tab; hand $Tab; hint "There they are!"; TeamFTUEWaitForTab tabType=Order failEvent=Over; on Over taught; on OFFLINE taught

@@ -148,6 +148,8 @@ class Graph::Running : public std::enable_shared_from_this<Running> {
     _state = &state;
     _complete.erase(&state);
     _since = Clock::Now();
+    _start = Clock::SinceStart();
+    _graph->_hasFinished = false;
     std::uint64_t visit = _visit = ++_lastVisit;
     CallHook(*_graph, "StateChanged", [&] { _graph->_stateChanged(state.name); });
     for (std::size_t i = 0; i < state.actions.size() && visit == _visit && !IsLeaving(); ++i) {
@@ -219,6 +221,8 @@ class Graph::Running : public std::enable_shared_from_this<Running> {
 
   void Leave() {
     auto actions = std::exchange(_actions, {});
+    if (_state)
+      _graph->_previous = {_state->name, _start, static_cast<float>(Clock::Now() - _since)};
     _visit = ++_lastVisit;
     for (const Entered& entered : actions) {
       if (entered.action) CallHook(*_graph, "OnExit", [&] { entered.action->OnExit(); });
@@ -229,6 +233,7 @@ class Graph::Running : public std::enable_shared_from_this<Running> {
     if (_actions.size() == _state->actions.size() &&
         std::ranges::all_of(_actions, &Entered::hasEnded)) {
       _complete.insert(_state);
+      _graph->_hasFinished = _state->ways.empty();
       Raise(std::string(Finished));
     }
   }
@@ -238,7 +243,7 @@ class Graph::Running : public std::enable_shared_from_this<Running> {
   const GraphData::State* _state = nullptr;
   static inline std::uint64_t _lastVisit = 0;  // of all graphs: a finisher never fits a later run
   std::uint64_t _visit = 0;
-  double _since = 0;
+  double _since = 0, _start = 0;  // in game time, and since the program's start
   std::vector<Entered> _actions;
   std::vector<Event> _events;
   std::set<const GraphData::State*> _complete;
@@ -351,6 +356,14 @@ void Graph::Raise(std::string event) {
 
 void Graph::RaiseAll(std::string_view event) {
   for (const Ref<Graph>& graph : World::FindAll<Graph>()) graph->Raise(std::string(event));
+}
+
+std::string_view Graph::Name() const {
+  return _file.Get() ? std::string_view(_file.Get()->name) : "";
+}
+
+std::string_view Graph::StartState() const {
+  return _file.Get() ? std::string_view(_file.Get()->start) : "";
 }
 
 std::string_view Graph::StateName() const {

@@ -125,8 +125,22 @@ class Graph : public Component {
   /// To every running graph.
   static void RaiseAll(std::string_view event);
 
+  /// A stay in a state that has ended.
+  struct Stay {
+    std::string state;  ///< empty before the first has ended
+    double start = 0;   ///< in seconds since the program's
+    float duration = 0;
+  };
+
+  /// The file's.
+  std::string_view Name() const;
+  std::string_view StartState() const;
   std::string_view StateName() const;
   float TimeInState() const;
+  /// Where it was before; once it has been stopped, where it stood then.
+  const Stay& PreviousState() const { return _previous; }
+  /// Whether its last state's actions have all ended, and no event leads on from there.
+  bool HasFinished() const { return _hasFinished; }
   Signal<std::string_view>& StateChanged() { return _stateChanged; }
   /// Whether all actions of a state have ended; true of a state without actions.
   bool IsComplete(std::string_view state) const;
@@ -164,5 +178,7 @@ class Graph : public Component {
   Asset<GraphData> _file;
   Value _variables;
   std::shared_ptr<Running> _running;
+  Stay _previous;
+  bool _hasFinished = false;
   Signal<std::string_view> _stateChanged;
 };

@@ -98,7 +98,10 @@ class DestroyOwner : public GraphAction {
   FIELDS(GraphAction)
 
  public:
-  void OnEnter(const Finisher&) override { GetGraph()->Object()->Destroy(); }
+  void OnEnter(const Finisher& finish) override {
+    finish();
+    GetGraph()->Object()->Destroy();
+  }
 };
 REGISTER(PlainActions::DestroyOwner)
 

@@ -3,6 +3,7 @@
 #include "Scripts/Analytics/AnalyticsManager.h"
 
 #include "Scripts/Analytics/App/AppListeners.h"
+#include "Scripts/Analytics/App/RemoteConfigAnalytics.h"
 #include "Scripts/Analytics/BackendLimits.h"
 #include "Scripts/Analytics/Level/LevelAnalytics.h"
 #include "Scripts/Analytics/UserPropertiesManager.h"
@@ -14,6 +15,7 @@
 #include "Scripts/Services/Device/SDKManager.h"
 #include "Scripts/Services/Hosted/AnalyticsService.h"
 #include "Scripts/Services/Hosted/HostedServices.h"
+#include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 
 namespace {
@@ -116,6 +118,7 @@ void AnalyticsManager::Initialize() {
   ListenToLevels();
   // Last, so that what has waited follows the sign-in's own event.
   Events::AddListener(RecordingPendingBackendEvents);
+  Events::AddListener(OnExperimentEvent);
   UserPropertiesManager::Initialize();
 }
 

@@ -121,6 +121,9 @@ TEST_F(TeamEventsTest, OpenATimedOrderAgainWhenItsTimeIsUp) {
   EXPECT_TRUE(Record("Mia")["tasks"][Croissants]["ExpirationTimeMillis"].IsNone());
   Fill("Cole", Croissants);
   EXPECT_EQ(PointsOf("Cole"), 120);  // double
+  Claim("Cole", Croissants);
+  Wait(2 * HourMs);
+  EXPECT_EQ(TurnIn("Cole", Croissants), "task_expired") << "as if he had turned it in just now";
 }
 
 TEST_F(TeamEventsTest, CountAFilledOrderOnce) {

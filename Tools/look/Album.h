@@ -13,6 +13,7 @@ class Album {
   static Bitmap Picture();
   /// Writes NAME.png and prints its path.
   void Add(const std::string& name, const Bitmap& picture);
+  const std::string& Folder() const { return _folder; }
   bool IsEmpty() const { return _isEmpty; }
 
  private:

@@ -86,11 +86,14 @@ void CatchUp(const Request& request) {
   Neighbourliness::CatchUp(request, route);
 }
 
-/// He has played for some time, so a few have found him.
+/// He has played for some time, so a few have found him, besides the "friends" that he brings.
 void SetUp(const Request& request) {
   const std::int64_t week = TimeSpan::Days(7).milliseconds;
-  Neighbourliness::MeetFirst(
-      {request.cloud, request.tables, request.userId, request.now - week, request.data["record"]});
+  Request then{request.cloud, request.tables, request.userId, request.now - week,
+               request.data["record"]};
+  const Value friends = request.data["friends"];
+  for (const Value& userId : friends.Items()) Befriend(then, userId.ToText());
+  Neighbourliness::MeetFirst(then);
 }
 
 void Forget(const Request& request) {

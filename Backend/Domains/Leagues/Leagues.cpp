@@ -123,6 +123,15 @@ void Forget(const Request& request) {
 
 }  // namespace
 
+std::map<std::string, int> Trophies(const Request& request) {
+  std::map<std::string, int> trophies;
+  for (const Partition& partition : Partition::Running(request, "leagueEventConfig")) {
+    for (const Standing& player : partition.Standings(request))
+      trophies[player.userId] = player.score;
+  }
+  return trophies;
+}
+
 Domain Describe() {
   const Competition league{
       .getPartitionId = GetPartitionId, .postScore = PostScore, .getLeaderboard = GetLeaderboard};

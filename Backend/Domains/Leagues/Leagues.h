@@ -1,5 +1,8 @@
 #pragma once
 
+#include <map>
+#include <string>
+
 #include "Backend/Server/Domain.h"
 
 /// The leagues: who plays against whom, what they win, and in which tier they play next. The two
@@ -7,5 +10,8 @@
 namespace Leagues {
 
 Domain Describe();
+
+/// What players have won in the Cupcake Run that is on, by their ids. Who does not play has none.
+std::map<std::string, int> Trophies(const Request& request);
 
 }  // namespace Leagues

@@ -87,6 +87,14 @@ std::vector<Partition> Partition::Running(const Request& request) {
   return Where(request, "end > ?", request.now);
 }
 
+std::vector<Partition> Partition::Running(const Request& request, const std::string& family) {
+  std::vector<Partition> partitions;
+  for (const Database::Row& row : request.tables.Run(
+           "SELECT * FROM partitions WHERE family = ? AND end > ?", {family, request.now}))
+    partitions.push_back(Partition(row));
+  return partitions;
+}
+
 std::vector<Partition> Partition::Unsettled(const Request& request) {
   return Where(request, "end <= ? AND NOT settled ORDER BY end", request.now);
 }

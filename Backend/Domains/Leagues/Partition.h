@@ -28,6 +28,8 @@ class Partition {
   static Partition Join(const Request& request, const CalendarRun& run, int tier);
   /// The caller's, of leagues that are on.
   static std::vector<Partition> Running(const Request& request);
+  /// All that play in a league of this family now.
+  static std::vector<Partition> Running(const Request& request, const std::string& family);
   /// The caller's, of leagues that have ended but whose players have not been told.
   static std::vector<Partition> Unsettled(const Request& request);
 

@@ -155,7 +155,8 @@ Value TurnIn(const Request& request) {
   int task = visit.Task();
   const Value progress = ParseJson(Arguments(request).Text("currentProgress"));
   const HeldOrder* own = visit.Own();
-  bool isRepeated = !own && !visit.filled.empty() && visit.filled.back() == task;
+  bool isRepeated = !own && !visit.filled.empty() && visit.filled.back() == task &&
+                    !IsLate(request, visit.run->id);
   if (isRepeated) return Reply(request);
   visit.RefuseIfOver();
   RefuseIf(!own || own->task != task, "task_expired");

@@ -86,6 +86,15 @@ void Hold(const Request& request, const std::string& run, const std::string& tea
       {run, team, order.task, order.user, order.expires});
 }
 
+bool IsLate(const Request& request, const std::string& run) {
+  return !request.tables
+              .Run(
+                  "SELECT 1 FROM held_orders WHERE run = ? AND user = ? AND expires BETWEEN 1 AND "
+                  "?",
+                  {run, request.userId, request.now})
+              .empty();
+}
+
 void Release(const Request& request, const std::string& run) {
   request.tables.Run("DELETE FROM held_orders WHERE run = ? AND user = ?", {run, request.userId});
 }

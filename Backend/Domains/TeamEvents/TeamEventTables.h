@@ -38,6 +38,8 @@ std::vector<HeldOrder> HeldOrders(const Request& request, const std::string& run
                                   const std::string& team);
 void Hold(const Request& request, const std::string& run, const std::string& team,
           const HeldOrder& order);
+/// The caller's time for one is up, and he has taken none since.
+bool IsLate(const Request& request, const std::string& run);
 /// The caller holds none any more.
 void Release(const Request& request, const std::string& run);
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Backend/Domains/Leagues/Leagues.h"
 #include "Backend/Domains/Players.h"
 #include "Backend/Domains/TeamEvents/Championship.h"
 #include "Backend/Domains/TeamEvents/TeamEvents.h"
@@ -30,14 +31,14 @@ ValueMap Face(const Value& record) {
       {"premiumBakingPassExpirationTimeMs", record["PremiumBakingPassExpirationTimeMs"].ToLong()}};
 }
 
-Value Profile(const Request& request, const TeamMember& member, int eventScore = 0) {
+Value Profile(const Request& request, const TeamMember& member, int eventScore, int trophies) {
   const Value record = Players::RecordOf(request, member.userId);
   ValueMap profile = Face(record);
   if (member.passEnd > request.now) profile["premiumBakingPassExpirationTimeMs"] = member.passEnd;
   profile["joinTime"] = member.joined;
   profile["maxLevelId"] = record["maxLevelId"].ToInt();
   profile["eventScore"] = eventScore;
-  profile["playerEventScore"] = 0;
+  profile["playerEventScore"] = trophies;
   profile["lastSeen"] = LastSeen(request, member);
   profile["livesSentCount"] = member.livesSent;
   profile["nextAvailablePokeTime"] = member.nextPoke;
@@ -46,8 +47,9 @@ Value Profile(const Request& request, const TeamMember& member, int eventScore =
 
 Value Applicants(const Request& request, const Team& team) {
   Value applicants = ValueMap();
+  auto trophies = Leagues::Trophies(request);
   for (const std::string& userId : TeamTables::Applicants(request, team.id))
-    applicants[userId] = Profile(request, {.userId = userId});
+    applicants[userId] = Profile(request, {.userId = userId}, 0, trophies[userId]);
   return applicants;
 }
 
@@ -58,8 +60,10 @@ Value TeamInfo(const Request& request, const Team& team) {
   Value members = ValueMap();
   int livesSent = 0;
   TeamEvents::Scores scores = TeamEvents::ScoresOf(request, team);
+  auto trophies = Leagues::Trophies(request);
   for (const TeamMember& member : team.members) {
-    members[member.userId] = Profile(request, member, scores.byMember[member.userId]);
+    members[member.userId] =
+        Profile(request, member, scores.byMember[member.userId], trophies[member.userId]);
     if (member.rank == TeamRank::CoLeader) coLeaders.push_back(member.userId);
     livesSent += member.livesSent;
   }

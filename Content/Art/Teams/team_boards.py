@@ -1,34 +1,8 @@
-"""What teams race for: the track with its flags, the trophies of the tiers and the presents of the championship."""
+"""Where teams race: the track with its flags, the podium and the presents of the championship."""
 from draw import *
 from interface import sliced
-from leagues import crown, gem, laurel, prize_box, wings
-from team_trucks import HEIGHT, METALS as TRUCK_METALS, WIDTH, body, cone, wheel
-
-METALS = ('bronze', 'steel', 'gold', 'platinum', 'diamond', 'purple')  # of the trophies, from the lowest tier
-ICINGS = ('cream', 'sky', 'pink', 'mint', 'lilac', 'yellow')
-
-
-def trophy(tier):
-    """A cupcake in a cup. Each tier adds something, so that they differ as black shapes too."""
-    family = METALS[tier]
-    liner = path('M66 112H190L174 176Q171 188 158 188H98Q85 188 82 176Z')
-    folds = ''.join(line(f'M{x} 112L{128 + (x - 128) * .74:.0f} 188', FAMILY[family][0], 5, .4) for x in (88, 108, 128, 148, 168))
-    handle = tube([(74, 124), (36, 116), (38, 156), (84, 166)], [14, 14])
-    handles = solid(handle, family, rim=5, depth=.4) + solid(flip(handle), family, rim=5, depth=.4) if tier else ''
-    stand = solid(path('M114 182H142L150 216H106Z'), family, rim=5, depth=.4) + solid(box(80, 210, 96, 28, 10), family, rim=6, depth=.5)
-    icing_ = (solid(fluff(128, 102, 66, 24, 9, .42), ICINGS[tier], rim=6, depth=.5) + solid(fluff(128, 74, 44, 20, 7, .42), ICINGS[tier], rim=5, depth=.45)
-              + solid(circle(128, 50, 20), 'red', rim=5, ball=True, depth=.4) + spark(121, 43, 4) + highlight('M76 98Q80 90 92 88', 7))
-    cup = handles + stand + solid(liner, family, rim=7) + clip(liner, folds) + icing_ + highlight('M82 128L90 166', 9)
-    if tier == 2:
-        cup += solid(star(128, 150, 24), 'red', rim=4, drop=False, depth=.4)
-    if tier == 3:
-        cup = place(laurel('green', 4), 15, 30, .88) + place(cup, 18, 4, .86)
-    if tier == 4:
-        cup = place(wings('white'), 13, 58, .9) + place(cup, 15, 6, .88) + place(gem(), 100, 116, .22)
-    if tier == 5:
-        cup = place(wings('gold'), 13, 58, .9) + place(cup, 15, 20, .88) + place(crown('gold', 'pink'), 64, 16, .5) + solid(star(128, 152, 22), 'gold', rim=4, drop=False, depth=.4)
-    return place(cup, 12.8, 8, .9)
-
+from leagues import prize_box
+from team_trucks import HEIGHT, METALS, WIDTH, body, cone, wheel
 
 def pennant(family, chequered=False):
     """Room for its points in the middle."""
@@ -66,13 +40,12 @@ def twinkles():
 
 def metal_truck(metal):
     """A championship's prize, whole."""
-    family = TRUCK_METALS[metal]
+    family = METALS[metal]
     return cone(family, (family, 'white', family)) + body(family, trim='white', cloth=family, shine=True) + wheel(92, 'navy', family) + wheel(252, 'navy', family)
 
 
 PICTURES = {
     **{f'championship_truck_{metal.lower()}': (WIDTH, HEIGHT, metal_truck(metal)) for metal in ('Gold', 'Silver', 'Bronze')},
-    **{f'Trophy_{tier}': (256, 256, trophy(tier)) for tier in range(6)},
     **{f'Guild_Team_Championship_Present_{ranks}': (256, 256, prize_box(look)) for ranks, look in (('1', 1), ('2', 2), ('3', 3), ('4_10', 5), ('11_100', 4))},
     'derby_flag': (230, 148, place(pennant('red'), 0, 8)),
     'derby_flag_done': (230, 148, place(pennant('green'), 0, 8)),

@@ -67,14 +67,15 @@ def flour():
             + highlight('M70 126Q62 160 68 190', 10))
 
 
-def awning(width=1080, height=190, stripes=12):
+def awning(cloth='red', width=1080, height=190, stripes=12):
     """The stall's roof, whose hem hangs over the panel; it stretches across."""
+    rim, deep, base, light, _ = FAMILY[cloth]
     step = width / stripes
     scallops = ''.join(f'q{step / 2:.1f} 62 {step:.1f} 0' for _ in range(stripes))
-    cloth = f'M0 0H{width}V{height - 62}' + ''.join(f'q{-step / 2:.1f} 62 {-step:.1f} 0' for _ in range(stripes)) + 'Z'
+    outer = f'M0 0H{width}V{height - 62}' + ''.join(f'q{-step / 2:.1f} 62 {-step:.1f} 0' for _ in range(stripes)) + 'Z'
     bands = ''.join(flat(path(f'M{i * step:.1f} 0h{step:.1f}V{height - 62}q{-step / 2:.1f} 62 {-step:.1f} 0Z'),
-                         down(0, height, *(('#FF8F92', '#FF3355', '#E0123F') if i % 2 else ('#FFFFFF', '#FFFFFF', '#DCEBFF')))) for i in range(stripes))
-    return (shadow(path(cloth), 4) + bands + line(f'M0 {height - 62}' + scallops, '#9C0738', 8)
+                         down(0, height, *((light, base, deep) if i % 2 else ('#FFFFFF', '#FFFFFF', '#DCEBFF')))) for i in range(stripes))
+    return (shadow(path(outer), 4) + bands + line(f'M0 {height - 62}' + scallops, rim, 8)
             + flat(box(0, 0, width, 14, 0), '#FFC421') + flat(box(0, 14, width, 5, 0), '#9A5200', .7)
             + soft(box(0, 22, width, 26, 0), '#FFFFFF', .28, 8))
 

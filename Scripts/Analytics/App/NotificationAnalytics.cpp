@@ -8,8 +8,7 @@ void AnalyticsManager::RecordLocalNotificationsScheduled(
   for (const auto& [kind, seconds] : secondsUntilShown) {
     std::int64_t moment =
         PlayerClockManager::CurrentEpoch() + TimeSpan::Seconds(seconds).milliseconds;
-    RecordEvent(
-        AnalyticsEventType::local_notification_scheduled,
-        {{"notification_event_name", ToText(kind)}, {"notification_event_scheduled_time", moment}});
+    RecordEvent(local_notification_scheduled, {{"notification_event_name", ToText(kind)},
+                                               {"notification_event_scheduled_time", moment}});
   }
 }

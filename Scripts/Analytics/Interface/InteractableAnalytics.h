@@ -1,11 +1,31 @@
 #pragma once
 
+#include <map>
+#include <string>
+
 #include "Scripts/UI/Framework/InteractableUIElement.h"
 
-/// Records what the player does with one element of the interface.
+struct AppEvent;
+
+/// Records how the player uses one popup or head-up display: that it came, which of its buttons he
+/// clicks, and that it went, with the states of its toggles. Templates carry it beside the element.
 class InteractableAnalytics : public Component {
   FIELDS(Component)
 
  public:
-  void Initialize(const Ref<InteractableUIElement>& element) {}
+  void Initialize(const Ref<InteractableUIElement>& element);
+
+ protected:
+  void LateTick() override;
+  void OnDestroyed() override;
+
+ private:
+  void OnAppEvent(const AppEvent& event);
+  void Record(const char* interaction, const char* detail = "",
+              const std::string& value = "") const;
+  std::string CountToggleStates() const;
+
+  std::string _className;  ///< of the element, which goes first
+  std::map<Ref<Button>, int> _buttonListeners;
+  bool _isQuitting = false;
 };

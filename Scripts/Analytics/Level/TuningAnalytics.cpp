@@ -33,9 +33,9 @@ void AnalyticsManager::RecordDLTConfig(const DynamicTuningConfig& config) {
   std::string stages;
   for (const auto& [end, thresholds] : config.InterventionConfig)
     stages += Format("[{0}: {1}] ", end, Joined(thresholds));
-  RecordEvent(AnalyticsEventType::dynamic_level_config_color_weight,
+  RecordEvent(dynamic_level_config_color_weight,
               {{"max_level_id", config.MaxLevelId},
-               {"first_attempt_intervene", config.FirstAttemptIntervene ? "True" : "False"},
+               {"first_attempt_intervene", TrueOrFalse(config.FirstAttemptIntervene)},
                {"cooldown", config.Cooldown},
                {"reduced_cooldown", config.ReducedCooldown},
                {"reduced_cooldown_at_moves_left", config.ReducedCooldownAtMovesLeft},
@@ -48,11 +48,11 @@ void AnalyticsManager::RecordDLTColorWeightsAdjustment(const std::string& levelA
                                                        int levelAttemptThreshold,
                                                        const std::vector<float>& colorWeights,
                                                        int progressionStage) {
-  EventParams eventParams{{"level_attempt_id", levelAttemptId},
-                          {"intervention_level", interventionLevel},
-                          {"moves_made", movesMade},
-                          {"level_attempt_threshold", levelAttemptThreshold},
-                          {"progression_stage", progressionStage}};
-  AddColorWeights(eventParams, "current_color_weight_", colorWeights);
-  RecordEvent(AnalyticsEventType::dynamic_level_weight_adjust, std::move(eventParams));
+  EventParams params{{"level_attempt_id", levelAttemptId},
+                     {"intervention_level", interventionLevel},
+                     {"moves_made", movesMade},
+                     {"level_attempt_threshold", levelAttemptThreshold}};
+  AddColorWeights(params, "current_color_weight_", colorWeights);
+  params.Set({{"progression_stage", progressionStage}});
+  RecordEvent(dynamic_level_weight_adjust, std::move(params));
 }

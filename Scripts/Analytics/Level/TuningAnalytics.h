@@ -8,6 +8,7 @@ struct DynamicTuningConfig;
 /// Which colours a level deals, and how their tuning during play changes that.
 namespace AnalyticsManager {
 
+/// Of the first board.
 void RecordLevelStartColorWeights(const std::string& levelAttemptId,
                                   const std::vector<float>& colorWeights);
 void RecordDLTConfig(const DynamicTuningConfig& config);

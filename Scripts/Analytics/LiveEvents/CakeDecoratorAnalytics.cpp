@@ -16,11 +16,11 @@ void RecordCakeDecoratorEvent(CakeDecoratorEventType eventType, int cost, int ch
   const auto* episode = cakes.Config() ? cakes.Config()->Find(cake.EpisodeIndex) : nullptr;
   if (!episode) return;
   int layer = cakes.LastValidLayerIndex();
-  ValueMap params{{"episode_id", episode->EpisodeId},
-                  {"event_type", ToText(eventType)},
-                  {"event_duration", episode->EpisodeDurationMs / MillisecondsPerHour},
-                  {"dessert_index", cake.DessertIndex},
-                  {"dessert_layer_index", layer}};
+  EventParams params{{"episode_id", episode->EpisodeId},
+                     {"event_type", ToText(eventType)},
+                     {"event_duration", episode->EpisodeDurationMs / MillisecondsPerHour},
+                     {"dessert_index", cake.DessertIndex},
+                     {"dessert_layer_index", layer}};
   if (eventType == CakeDecoratorEventType::Decorate) {
     params["dessert_name"] = CakeDecoratorEventManager::GetDessertShortName(cake, true);
     params["decoration_name"] = CakeDecoratorEventManager::GetDecorationName(
@@ -28,7 +28,7 @@ void RecordCakeDecoratorEvent(CakeDecoratorEventType eventType, int cost, int ch
   }
   if (eventType == CakeDecoratorEventType::Decorate || eventType == CakeDecoratorEventType::Convert)
     params["alt_currency_spent"] = cost;
-  RecordEvent(AnalyticsEventType::decorator_event, std::move(params), false, false);
+  RecordEvent(decorator_event, std::move(params), false, false);
 }
 
 void RecordAltCurrencyChange(AnalyticsEventType eventType, int value) {
@@ -52,11 +52,7 @@ void RecordCakeDecoratorDessertConvert(int balance) {
   RecordCakeDecoratorEvent(CakeDecoratorEventType::Convert, balance, 0);
 }
 
-void RecordAltCurrencyReceived(int value) {
-  RecordAltCurrencyChange(AnalyticsEventType::item_received, value);
-}
-void RecordAltCurrencySpent(int value) {
-  RecordAltCurrencyChange(AnalyticsEventType::item_spent, value);
-}
+void RecordAltCurrencyReceived(int value) { RecordAltCurrencyChange(item_received, value); }
+void RecordAltCurrencySpent(int value) { RecordAltCurrencyChange(item_spent, value); }
 
 }  // namespace AnalyticsManager

@@ -5,14 +5,14 @@
 
 void AnalyticsManager::RecordDailyCalendarEvent(const std::string& eventType,
                                                 const std::string& calendarType, int loginDays) {
-  RecordEvent(AnalyticsEventType::daily_calendar, {{"daily_calendar_event_type", eventType},
-                                                   {"calendar_type", calendarType},
-                                                   {"login_reward_days", loginDays}});
+  RecordEvent(daily_calendar, {{"daily_calendar_event_type", eventType},
+                               {"calendar_type", calendarType},
+                               {"login_reward_days", loginDays}});
 }
 
 void AnalyticsManager::RecordWelcomeBackReward(TimeSpan inactiveDuration, TimeSpan inactiveCooldown,
                                                const ItemAmounts& rewards) {
-  RecordEvent(AnalyticsEventType::welcome_back_reward,
+  RecordEvent(welcome_back_reward,
               {{"inactive_duration_hours", ToText(inactiveDuration.TotalHours())},
                {"inactive_cooldown_hours", ToText(inactiveCooldown.TotalHours())}});
   RecordPurchaseBundle("welcome_back_reward", "", {}, rewards);

@@ -1,6 +1,8 @@
 #include "Scripts/Analytics/LiveEvents/SeasonPassAnalytics.h"
 
 #include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/Analytics/Store/TransactionAnalytics.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
@@ -9,17 +11,20 @@ namespace {
 
 using Kind = AnalyticsEventType;
 
-/// Adds where the player stands in the season, while there is one.
-void RecordInSeason(Kind kind, ValueMap parameters) {
+/// Adds where the player stands in the season, while there is one. What a record says itself holds:
+/// it may speak of a season that has not ended yet, or of the next.
+void RecordInSeason(Kind kind, const EventParams& own) {
+  EventParams parameters;
   auto seasonPass = PlayerEventManager::Get<SeasonPassEventManager>();
   bool isOn = GameManager::Exists() && !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
                                            FeatureGates::FeatureType::BAKING_PASS_EVENT);
   if (isOn && seasonPass && seasonPass->CurrentEvent() && seasonPass->CurrentEventData()) {
     int level = seasonPass->CurrentEventData()->currentLevelIndex;
-    parameters["season_pass_current_level"] = level + 1;
-    parameters["season_pass_current_tier"] = seasonPass->CurrentEvent()->GetTierIndex(level);
-    parameters["event_id"] = seasonPass->CurrentOrPreviousEvent()->Id;
+    parameters = {{"season_pass_current_level", level + 1},
+                  {"season_pass_current_tier", seasonPass->CurrentEvent()->GetTierIndex(level)},
+                  {"event_id", seasonPass->CurrentOrPreviousEvent()->Id}};
   }
+  parameters.Set(own);
   AnalyticsManager::RecordEvent(kind, std::move(parameters));
 }
 
@@ -69,10 +74,11 @@ void AnalyticsManager::RecordSeasonPassCompleteFinalLevel(int levels) {
 
 void AnalyticsManager::RecordSeasonPassPrizeClaim(int level, int unclaimed, bool isEndOfSeason,
                                                   bool isPaid) {
-  RecordInSeason(Kind::season_pass_claim_prize, {{"prize_level", level},
-                                                 {"unclaimed_prize_count", unclaimed},
-                                                 {"end_of_season_claim", isEndOfSeason},
-                                                 {"is_paid", isPaid}});
+  RecordInSeason(Kind::season_pass_claim_prize,
+                 {{"is_paid", TrueOrFalse(isPaid)},
+                  {"prize_level", level},
+                  {"unclaimed_prize_count", unclaimed},
+                  {"end_of_season_claim", TrueOrFalse(isEndOfSeason)}});
 }
 
 void AnalyticsManager::RecordSeasonPassMegaPrizeUnlock(int requiredBadges) {
@@ -97,6 +103,8 @@ void AnalyticsManager::RecordSeasonPassBonusBadgeEventEnd(const std::string& sea
 }
 
 void AnalyticsManager::RecordTeamSeasonPassCoinCollect(int coins, const std::string& teammateId) {
+  RecordPurchaseBundle("team_season_pass_coin_collect", "", {},
+                       {{Constants::HardCurrencyId, coins}});
   RecordInSeason(Kind::team_season_pass_coin_collect,
                  {{"coins_collected", coins}, {"teammate_user_id", teammateId}});
 }

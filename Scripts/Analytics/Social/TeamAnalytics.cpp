@@ -1,6 +1,7 @@
 #include "Scripts/Analytics/Social/TeamAnalytics.h"
 
 #include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/Analytics/BackendLimits.h"
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
@@ -10,20 +11,15 @@
 
 namespace {
 
-using TeamRecord = AnalyticsEventType;
-
-void Add(ValueMap& parameters, const ValueMap& more) {
-  for (const auto& [name, value] : more) parameters[name] = value;
-}
-
-ValueMap Describe(const TeamSettings& team) {
+/// The second name is as it has been counted since the first version.
+EventParams Describe(const TeamSettings& team) {
   return {{"team_language", team.Language},
-          {"team_syombol_id", team.SymbolId},  // as it is counted since the first version
-          {"team_requires_join_approval", team.RequiresJoinApproval},
+          {"team_syombol_id", team.SymbolId},
+          {"team_requires_join_approval", TrueOrFalse(team.RequiresJoinApproval)},
           {"team_min_level", team.MinLevel}};
 }
 
-ValueMap Describe(const std::string& target, const TeamMemberProfile& member) {
+EventParams Describe(const std::string& target, const TeamMemberProfile& member) {
   return {{"target_user_id", target},
           {"target_user_points", member.EventScore},
           {"target_user_level", member.MaxLevelId},
@@ -32,7 +28,7 @@ ValueMap Describe(const std::string& target, const TeamMemberProfile& member) {
 
 }  // namespace
 
-void AnalyticsManager::AddTeamCommonParams(ValueMap& parameters) {
+void AnalyticsManager::AddTeamCommonParams(EventParams& parameters) {
   const TeamManager& teams = TeamManager::Instance();
   if (!teams.HasTeam()) return;
   parameters["team_id"] = teams.TeamId();
@@ -46,92 +42,93 @@ void AnalyticsManager::AddTeamCommonParams(ValueMap& parameters) {
   if (orders && orders->IsEventActive()) parameters["team_event_id"] = orders->CurrentEvent()->Id;
 }
 
-void AnalyticsManager::RecordInTeam(AnalyticsEventType type, const ValueMap& own) {
-  ValueMap parameters;
+void AnalyticsManager::RecordInTeam(AnalyticsEventType type, const EventParams& own) {
+  EventParams parameters;
   AddTeamCommonParams(parameters);
-  Add(parameters, own);
+  parameters.Set(own);
   RecordEvent(type, std::move(parameters));
 }
 
 void AnalyticsManager::RecordTeamJoinEvent(const TeamJoinEvent& event) {
   using enum TeamJoinEvent::EventType;
-  ValueMap parameters{{"event_type", ToText(event.Type)},
-                      {"team_requires_join_approval", event.Team.RequiresJoinApproval},
-                      {"joined_through_invite", event.JoinedThroughInvite},
-                      {"forced_join", event.ForcedJoinTeam}};
+  EventParams parameters{{"event_type", ToText(event.Type)}};
   if (event.Type == request_approved || event.Type == joined_open_team) {
-    Add(parameters, Describe(event.Team));
+    parameters.Set(Describe(event.Team));
     parameters["team_member_count"] = event.TeamMemberCount;
   }
+  // Here these are numbers.
+  parameters["team_requires_join_approval"] = event.Team.RequiresJoinApproval;
+  parameters["joined_through_invite"] = event.JoinedThroughInvite;
+  parameters["forced_join"] = event.ForcedJoinTeam;
   if (event.Type == request_denied) parameters["rejected_player_id"] = event.RejectedPlayerId;
   if (event.Type == request_approved) parameters["approved_player_id"] = event.ApprovedPlayerId;
   if (event.Type == request_sent) parameters["requested_join_team_id"] = event.RequestedJoinTeamId;
-  RecordEvent(TeamRecord::team_join, std::move(parameters));
+  RecordInTeam(team_join, parameters);
 }
 
 void AnalyticsManager::RecordTeamLeaveEvent(const TeamSettings& team, bool isTeamLeader) {
-  ValueMap parameters = Describe(team);
-  parameters["is_team_leader"] = isTeamLeader;
-  RecordEvent(TeamRecord::team_leave, std::move(parameters));
+  EventParams parameters = Describe(team);
+  parameters["is_team_leader"] = TrueOrFalse(isTeamLeader);
+  RecordInTeam(team_leave, parameters);
 }
 
 void AnalyticsManager::RecordTeamLeaderEvent(TeamLeaderEvent::EventType type,
                                              const TeamSettings& team) {
-  ValueMap parameters = Describe(team);
-  parameters["event_type"] = ToText(type);
-  RecordEvent(TeamRecord::team_leader_event, std::move(parameters));
+  EventParams parameters{{"event_type", ToText(type)}};
+  parameters.Set(Describe(team));
+  RecordInTeam(team_leader_event, parameters);
 }
 
-void AnalyticsManager::RecordTeamChatMessageEvent() {
-  RecordInTeam(TeamRecord::team_chat_message_sent, {});
-}
+void AnalyticsManager::RecordTeamChatMessageEvent() { RecordInTeam(team_chat_message_sent, {}); }
 
 void AnalyticsManager::RecordTeamReportPlayerEvent(UserId reportedPlayer,
                                                    const std::string& message) {
-  RecordEvent(TeamRecord::team_report_player,
-              {{"reported_player_id", reportedPlayer}, {"reported_message_content", message}});
+  std::string content =
+      StringExtensions::Truncate(message, BackendLimits::EventParameterValueLength);
+  RecordInTeam(team_report_player,
+               {{"reported_player_id", reportedPlayer}, {"reported_message_content", content}});
 }
 
 void AnalyticsManager::RecordTeamLivesEvent(const TeamLivesEvent& event) {
-  ValueMap parameters{{"event_type", ToText(event.Type)}};
+  EventParams parameters{{"event_type", ToText(event.Type)}};
   if (event.LivesTransactionCount > 0)
     parameters["lives_transaction_count"] = event.LivesTransactionCount;
   if (event.Type == TeamLivesEvent::EventType::lives_sent)
     parameters["target_user_id"] = event.TargetUserId;
-  RecordEvent(TeamRecord::team_lives_event, std::move(parameters));
+  RecordInTeam(team_lives_event, parameters);
 }
 
 void AnalyticsManager::RecordTeamMemberKicked(UserId target, const TeamMemberProfile& member) {
-  ValueMap parameters = Describe(target, member);
+  EventParams parameters;
   if (const auto& team = TeamManager::Instance().TeamData()) {
-    parameters["target_player_role"] = ToText(team->GetMemberRole(target));
-    parameters["kicking_player_role"] =
-        ToText(team->GetMemberRole(AuthManager::Instance().UserId()));
-    parameters["team_member_count"] = team->MemberCount;
+    auto roleOf = [&](UserId user) { return static_cast<int>(team->GetMemberRole(user)); };
+    parameters = {{"target_player_role", roleOf(target)},
+                  {"kicking_player_role", roleOf(AuthManager::Instance().UserId())},
+                  {"team_member_count", team->MemberCount}};
   }
-  RecordEvent(TeamRecord::team_kick_player, std::move(parameters));
+  parameters.Set(Describe(target, member));
+  RecordInTeam(team_kick_player, parameters);
 }
 
 void AnalyticsManager::RecordTeamPromoteNewLeader(UserId target, const TeamMemberProfile& member) {
-  RecordInTeam(TeamRecord::team_promote_new_leader, Describe(target, member));
+  RecordInTeam(team_promote_new_leader, Describe(target, member));
 }
 
 void AnalyticsManager::RecordTeamNudgePlayer(UserId target, const TeamMemberProfile& member) {
-  RecordInTeam(TeamRecord::team_nudge_player, Describe(target, member));
+  RecordInTeam(team_nudge_player, Describe(target, member));
 }
 
 void AnalyticsManager::RecordTeamRoleChange(const std::string& previousRole,
                                             const std::string& newRole) {
-  RecordEvent(TeamRecord::team_role_change,
-              {{"previous_role", previousRole}, {"new_role", newRole}});
+  RecordInTeam(team_role_change, {{"previous_role", previousRole}, {"new_role", newRole}});
 }
 
 void AnalyticsManager::RecordTeamInviteSent(TeamInviteSentEvent::InviteMethod method) {
-  RecordInTeam(TeamRecord::team_invite_sent, {{"invite_method", ToText(method)}});
+  RecordInTeam(team_invite_sent, {{"invite_method", ToText(method)}});
 }
 
 void AnalyticsManager::RecordTeamInviteUpdate(const TeamInviteUpdateEvent& event) {
-  RecordInTeam(TeamRecord::team_invite_update,
+  RecordInTeam(team_invite_update,
                {{"required_level", event.RequiredLevel},
                 {"is_player_eligible", event.IsPlayerElegible},
                 {"team_id", event.TeamId},

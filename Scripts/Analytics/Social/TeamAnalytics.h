@@ -5,7 +5,7 @@
 
 #include "Engine/Data/Enum.h"
 
-class ValueMap;
+class EventParams;
 enum class AnalyticsEventType : int;
 struct TeamMemberProfile;
 
@@ -60,9 +60,9 @@ namespace AnalyticsManager {
 using UserId = const std::string&;
 
 /// Adds the player's team, and how he stands in it.
-void AddTeamCommonParams(ValueMap& parameters);
+void AddTeamCommonParams(EventParams& parameters);
 /// With those; its own parameters win.
-void RecordInTeam(AnalyticsEventType type, const ValueMap& own);
+void RecordInTeam(AnalyticsEventType type, const EventParams& own);
 void RecordTeamJoinEvent(const TeamJoinEvent& event);
 void RecordTeamLeaveEvent(const TeamSettings& team, bool isTeamLeader);
 void RecordTeamLeaderEvent(TeamLeaderEvent::EventType type, const TeamSettings& team);

@@ -4,6 +4,7 @@
 
 #include "Engine/Core/Format.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/Analytics/App/AttributionAnalytics.h"
 #include "Scripts/Analytics/Social/TeamAnalytics.h"
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/Teams/Service/TeamManager.h"
@@ -16,7 +17,7 @@ std::string Plain(const std::string& name) {
   return plain;
 }
 
-void Number(ValueMap& parameters, const char* prefix, const std::map<std::string, int>& counts) {
+void Number(EventParams& parameters, const char* prefix, const std::map<std::string, int>& counts) {
   int place = 0;
   for (const auto& [name, count] : counts)
     parameters[Format("{0}{1}", prefix, place++)] = Format("{0} {1}", Plain(name), count);
@@ -25,33 +26,35 @@ void Number(ValueMap& parameters, const char* prefix, const std::map<std::string
 }  // namespace
 
 void AnalyticsManager::RecordTeamTaskEvent(const TeamTaskEvent& event) {
-  ValueMap parameters{{"event_type", ToText(event.Type)},
-                      {"task_name", event.TaskName},
-                      {"task_points", event.Points},
-                      {"task_time_limit_seconds", event.TimeLimitSeconds},
-                      {"extra_hard_currency_cost", event.ExtraHardCurrencyCost}};
+  EventParams parameters{{"event_type", ToText(event.Type)},
+                         {"task_name", event.TaskName},
+                         {"task_points", event.Points},
+                         {"task_time_limit_seconds", event.TimeLimitSeconds},
+                         {"extra_hard_currency_cost", event.ExtraHardCurrencyCost}};
   Number(parameters, "obj_", event.Objectives);
   Number(parameters, "obj_progress_", event.CurrentProgress);
   const TeamManager& teams = TeamManager::Instance();
   if (teams.HasTeam() && teams.TeamData())
     parameters["pseudo_id"] = Format("{0}-{1}", Plain(event.TaskName), teams.TeamData()->Tier);
-  AddTeamCommonParams(parameters);
-  RecordEvent(AnalyticsEventType::team_task_event, std::move(parameters));
+  if (event.Type == TeamTaskEvent::EventType::complete)
+    TrackAttributionEvent(TEAM_ORDER_COMPLETED_TOKEN);
+  RecordInTeam(team_task_event, parameters);
 }
 
 void AnalyticsManager::RecordTeamCompetitionEvent(const TeamCompetitionEvent& event) {
   using enum TeamCompetitionEvent::EventType;
-  ValueMap parameters{{"event_type", ToText(event.Type)},
-                      {"team_tier", event.TeamTier},
-                      {"competing_teams_count", event.NumberCompetingTeams},
-                      {"event_shard_id", event.EventShardId}};
+  EventParams parameters{{"event_type", ToText(event.Type)},
+                         {"team_tier", event.TeamTier},
+                         {"competing_teams_count", event.NumberCompetingTeams},
+                         {"event_shard_id", event.EventShardId}};
   if (event.Type != event_start) {
     parameters["team_rank"] = event.TeamRank;
     parameters["team_score"] = event.TeamScore;
     parameters["team_helps"] = event.TeamHelps;
+    for (const auto& [milestone, isReached] : event.MilestonesReached)
+      parameters[Format("milestone_{0}", milestone)] = TrueOrFalse(isReached);
   }
   if (event.Type == event_end && !event.FinishingRewardBundle.empty())
     parameters["finish_reward_bundle"] = event.FinishingRewardBundle;
-  AddTeamCommonParams(parameters);
-  RecordEvent(AnalyticsEventType::team_competition_event, std::move(parameters));
+  RecordInTeam(team_competition_event, parameters);
 }

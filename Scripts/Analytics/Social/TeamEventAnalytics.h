@@ -24,6 +24,7 @@ struct TeamCompetitionEvent {
   int TeamTier = 0, NumberCompetingTeams = 0;
   std::string EventShardId;
   int TeamRank = 0, TeamScore = 0, TeamHelps = 0;
+  std::map<int, bool> MilestonesReached;  ///< by number
   std::string FinishingRewardBundle;
 };
 

@@ -14,28 +14,28 @@ void RecordAutomaticSale(Record type, std::int64_t duration, int level, const st
 void RecordLockedOffer(const char* eventType, const std::string& bundleName,
                        const std::string& saleId) {
   AnalyticsManager::RecordEvent(
-      Record::locked_offer_sale,
+      AnalyticsManager::locked_offer_sale,
       {{"event_type", eventType}, {"bundle_name", bundleName}, {"sale_id", saleId}});
 }
 
 }  // namespace
 
 void AnalyticsManager::RecordHyperlinkCampaignShow(const std::string& campaignId) {
-  RecordEvent(Record::hyperlink_campaign_show, {{"campaign_id", campaignId}});
+  RecordEvent(hyperlink_campaign_show, {{"campaign_id", campaignId}}, false, false);
 }
 void AnalyticsManager::RecordHyperlinkCampaignPopupClick(const std::string& campaignId,
                                                          const std::string& eventType) {
-  RecordEvent(Record::hyperlink_campaign_popup_click,
-              {{"campaign_id", campaignId}, {"event_type", eventType}});
+  RecordEvent(hyperlink_campaign_popup_click,
+              {{"campaign_id", campaignId}, {"event_type", eventType}}, false, false);
 }
 
 void AnalyticsManager::RecordAutomaticSaleStart(std::int64_t duration, int level,
                                                 const std::string& bundle) {
-  RecordAutomaticSale(Record::automatic_sale_start, duration, level, bundle);
+  RecordAutomaticSale(automatic_sale_start, duration, level, bundle);
 }
 void AnalyticsManager::RecordAutomaticSalePurchased(std::int64_t duration, int level,
                                                     const std::string& bundle) {
-  RecordAutomaticSale(Record::automatic_sale_purchased, duration, level, bundle);
+  RecordAutomaticSale(automatic_sale_purchased, duration, level, bundle);
 }
 
 void AnalyticsManager::RecordLockedOfferSaleStart(const std::string& saleId) {

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/App/Core/TimeSpan.h"
 #include "Scripts/Store/PiggyBank/PiggyBankUtils.h"
 
 namespace AnalyticsManager {
@@ -10,15 +11,16 @@ namespace AnalyticsManager {
 namespace {
 
 void RecordPiggyBank(const char* eventType) {
-  ValueMap params{{"event_type", eventType}};
+  EventParams params{{"event_type", eventType}};
   if (const auto& config = PiggyBankUtils::GetPiggyBankConfig()) {
-    params["bundle_id"] = config->bundleId;
-    params["unlocked_level_id"] = config->unlockLevelId;
-    params["duration_hours"] = std::nearbyint(static_cast<double>(config->duration) / 3'600'000);
-    params["coin_multiplier"] = config->coinMultiplier;
-    if (int coins = PiggyBankUtils::GetPiggyBankRequiredCoins()) params["required_coins"] = coins;
+    int coins = PiggyBankUtils::GetPiggyBankRequiredCoins();
+    params.Set({{"bundle_id", config->bundleId},
+                {"unlocked_level_id", config->unlockLevelId},
+                {"duration_hours", std::lrint(TimeSpan{config->duration}.TotalHours())},
+                {"coin_multiplier", config->coinMultiplier},
+                {"required_coins", coins > 0 ? std::optional<Value>(coins) : std::nullopt}});
   }
-  RecordEvent(AnalyticsEventType::piggy_bank_event, std::move(params));
+  RecordEvent(piggy_bank_event, std::move(params));
 }
 
 }  // namespace

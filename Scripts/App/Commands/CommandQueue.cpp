@@ -54,6 +54,13 @@ bool IsTransitionShowing() {
   return screen && screen->IsOn();
 }
 
+/// One that has been recorded already may still be waiting for the player.
+bool IsTutorialShowing() {
+  if (!FTUEManager::Exists()) return false;
+  Ref<FTUEManager> tutorials = FTUEManager::Instance();
+  return tutorials->InFtueSequence() || tutorials->FtueObjectsExist();
+}
+
 bool IsOver(const AbstractCommand& command) {
   auto* parts = dynamic_cast<const MultiPartCommand*>(&command);
   return !parts || parts->IsComplete();
@@ -160,8 +167,7 @@ CommandQueue::Queue::iterator CommandQueue::FindPlace(const AbstractCommand& com
 // Executing.
 
 void CommandQueue::ExecuteCommand() {
-  if (_isExecuting || _commands.empty() || IsTransitionShowing()) return;
-  if (FTUEManager::Exists() && FTUEManager::Instance()->InFtueSequence()) return;
+  if (_isExecuting || _commands.empty() || IsTransitionShowing() || IsTutorialShowing()) return;
   if (QuestManager::Instance().InQuestSequence()) return;
   for (const auto& command : Candidates()) {
     if (command->IsExpired()) {

@@ -186,7 +186,7 @@ class BakingPassFTUEFindObject : public GraphAction {
 };
 REGISTER(BakingPassFTUEFindObject)
 
-/// To a prize's box.
+/// To a prize's box. A finger may hold the track on the way; in the end it is there in any case.
 class BakingPassFTUEScrollToLevel : public GraphAction {
   FIELDS(GraphAction, ScrollToObject, duration)
 
@@ -194,7 +194,10 @@ class BakingPassFTUEScrollToLevel : public GraphAction {
     auto entry = ScrollToObject ? ScrollToObject->GetAbove<SeasonPassTrackEntry>() : nullptr;
     if (!PassTrack() || !entry) return finish();
     PassTrack()->ScrollToLevel(entry->Holder(), duration);
-    Timers::After(duration, finish);
+    Timers::After(duration, [finish, entry] {
+      if (entry && PassTrack()) PassTrack()->ScrollToLevel(entry->Holder(), 0);
+      finish();
+    });
   }
 
   Ref<SceneObject> ScrollToObject;

@@ -120,9 +120,11 @@ class TeamFtueScrimTeamButtons : public GraphAction {
 
   void OnEnter(const Finisher& finish) override {
     Lift(true);
+    Events::AddListener(this, &TeamFtueScrimTeamButtons::OnTurned);
     finish();
   }
   void OnExit() override { Lift(false); }
+  void OnTurned(const UIOrientationChangedEvent&) { Lift(true); }
 
   static void Lift(bool isLifted) {
     Events::Raise(TeamJoinScrimEvent{.maxTeamCount = RowsOnScreen(), .scrim = isLifted});

@@ -78,6 +78,14 @@ std::array<TaskManagerPopupController::Page, 3> TaskManagerPopupController::Page
           Page{TaskType::Friend, _friendsTab, _friendList, _friendsHeader}};
 }
 
+/// A lesson may still wait for a press on the tab that a quick player has opened before.
+void TaskManagerPopupController::Press(TaskType task) {
+  if (task == _activeTaskType)
+    Events::Raise(TaskTabPressedEvent());
+  else
+    SwitchTabs(task);
+}
+
 void TaskManagerPopupController::SwitchTabs(TaskType task) {
   _listToolTipAddon->OnSkipPressed();
   if (task != TaskType::None) _activeTaskType = task;

@@ -66,9 +66,7 @@ class TaskManagerPopupController : public QuestPurchasePopup {
   std::array<Page, 3> Pages() const;
 
   void FillLists();
-  void Press(TaskType task) {
-    if (task != _activeTaskType) SwitchTabs(task);
-  }
+  void Press(TaskType task);
   void ShowHeader(const Page& page);
   void TransitionQuests();
 

@@ -4,6 +4,7 @@
 #include <map>
 #include <string>
 
+#include "Engine/Data/Enum.h"
 #include "Engine/Tasks/Completion.h"
 
 /// Texts under keys that the game's makers set at the back end, laid over the game's defaults.
@@ -12,6 +13,17 @@ class RemoteConfigService {
   using Values = std::map<std::string, std::string>;
   struct Settings {
     std::int64_t FetchTimeOutMs = 0, MinFetchIntervalMs = 0;
+  };
+
+  /// `StaticValue` is what a key has that is set nowhere.
+  INNER_ENUM(ValueSource, StaticValue, RemoteValue, DefaultValue)
+  INNER_ENUM(FetchStatus, Success, Failure, Pending)
+  INNER_ENUM(FetchFailure, Invalid, Throttled, Error)
+
+  struct LastFetch {
+    FetchStatus Status = FetchStatus::Pending;  ///< until the first has ended
+    FetchFailure Reason = FetchFailure::Invalid;
+    std::string Problem;  ///< in words; empty unless it has failed
   };
 
   virtual ~RemoteConfigService() = default;
@@ -24,7 +36,8 @@ class RemoteConfigService {
   virtual void Fetch(std::int64_t cacheExpirationMs, Completion<bool> done) = 0;
   /// Puts what was fetched in force.
   virtual void Activate(Completion<bool> done) = 0;
-  virtual std::string LastFetchFailureReason() const = 0;
+  virtual LastFetch GetLastFetch() const = 0;
 
   virtual Values AllValues() const = 0;
+  virtual ValueSource SourceOf(const std::string& key) const = 0;
 };

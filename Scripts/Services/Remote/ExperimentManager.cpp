@@ -101,7 +101,7 @@ void ExperimentManager::OnFetchSuccess() {
 }
 
 void ExperimentManager::OnDataFetchFail() {
-  LogError("OnDataFetchFail: " + Service().LastFetchFailureReason());
+  LogError("OnDataFetchFail: " + Service().GetLastFetch().Problem);
   EndWithoutNewValues(DataFetchFail);
 }
 

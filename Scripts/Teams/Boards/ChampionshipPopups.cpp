@@ -10,7 +10,6 @@
 #include "Scripts/Teams/Boards/GuildTeamChampionshipListItemComponent.h"
 #include "Scripts/Teams/Events/TeamGlobalLeaderboardEventManager.h"
 #include "Scripts/Teams/Service/TeamManager.h"
-#include "Scripts/UI/Framework/ShowPopup.h"
 
 REGISTER(ChampionshipPopup)
 REGISTER(GuildChampionshipStartPopupController)
@@ -19,8 +18,8 @@ REGISTER(GuildChampionshipInfoPopupController)
 
 void ChampionshipPopup::OnPlayBtn() {
   ClosePopup();
-  ShowPopup<GuildManagerPopupController>(GuildTabType::Leaderboard,
-                                         GuildLeaderboardPanel::OpenChampionship());
+  GuildManagerPopupController::Open(GuildTabType::Leaderboard,
+                                    GuildLeaderboardPanel::OpenChampionship());
 }
 
 void GuildChampionshipStartPopupController::Init() {

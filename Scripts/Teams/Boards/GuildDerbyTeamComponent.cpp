@@ -63,6 +63,9 @@ bool GuildDerbyTeamComponent::IsPlayerTeam() const {
 
 void GuildDerbyTeamComponent::SetRankPosition(float offset) {
   _rankRectTrans->SetAnchoredPosition({offset, _rankRectTrans->AnchoredPosition().y});
+  Insets margins = _courseView->Margins();
+  margins.left = offset + _rankRectTrans->Width();
+  _courseView->SetMargins(margins);
 }
 
 // What stands on the lane.

@@ -23,7 +23,7 @@ struct DerbyFlagReachedEvent : GameEvent {
 class GuildDerbyTeamComponent : public ComponentController {
   FIELDS(ComponentController, _teamBadge, _badgeTipAddon, _badgeTipRectTrans, _badgeTipDefaultPos,
          _badgeTipYOffset, _scoreAnimator, _taskCompleteScore, _rankRectTrans, _rankText,
-         _rankedRewardTooltipTemplate, _rankImage, _rankSprites, _rankUp, _rankDown,
+         _rankedRewardTooltipTemplate, _rankImage, _rankSprites, _rankUp, _rankDown, _courseView,
          _truckRectTrans, _truckComponent, _scoreText, _truckAnimator, _ribbonPfx)
   METHODS(OnTeamBadgePressed, OnLeagueUpPressed, OnLeagueDownPressed, OnButtonTruckPressed,
           OnTooltipPressed)
@@ -42,7 +42,7 @@ class GuildDerbyTeamComponent : public ComponentController {
   static float GetScorePosition(int score, const std::vector<int>& flagPoints, const Track& track);
 
   Vector2 GetTruckPos() const { return _truckRectTrans->AnchoredPosition(); }
-  /// The rank stays at the left edge of what is in view.
+  /// The rank stays at the left edge of what is in view, and trucks vanish behind it.
   void SetRankPosition(float offset);
   /// Up to where flags have been reached: the truck may still be on its way to the next ones.
   int ReachedScore() const { return _drivesFrom.value_or(_team.Score); }
@@ -81,6 +81,7 @@ class GuildDerbyTeamComponent : public ComponentController {
   Ref<Image> _rankImage;
   std::vector<Asset<Sprite>> _rankSprites;  // of the ranks that win something
   Ref<SceneObject> _rankUp, _rankDown;
+  Ref<Mask> _courseView;
   Ref<Rectangle> _truckRectTrans;
   Ref<TruckComponent> _truckComponent;
   Ref<Text> _scoreText;

@@ -6,6 +6,9 @@
 #include "Engine/Interface/Rectangle.h"
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Audio/AudioManager.h"
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Core/Utilities/StringExtensions.h"
+#include "Scripts/Content/AtlasLoader.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Teams/Events/TeamEventData.h"
 #include "Scripts/Teams/Service/TeamManager.h"
@@ -15,13 +18,22 @@ REGISTER(GuildDropdownMenu)
 
 namespace {
 
+constexpr const char* Trophies = Constants::GuildTrophiesAtlas;
+
 std::string ShortNameOf(int tier) { return Localize(Format("GUILD_TIER_SHORT_{0}", tier)); }
 
 }  // namespace
 
 void GuildDropdownMenuTrophy::Init(int tier) {
   _label->SetText(ShortNameOf(tier));
-  ContentManager::Instance()->GetSprite(_trophyImage, Format("Trophy_{0}", tier));
+  std::string trophy = Format("Trophy_{0}", tier);
+  auto hosted = AtlasLoader::Exists()
+                    ? AtlasLoader::Instance()->GetSpriteFromAtlas(Trophies, trophy)
+                    : Asset<Sprite>();
+  if (hosted)
+    _trophyImage->SetSprite(hosted);
+  else
+    ContentManager::Instance()->GetSprite(_trophyImage, trophy);
 }
 
 void GuildDropdownMenuTrophy::SetActive(bool isCurrent) {
@@ -29,6 +41,17 @@ void GuildDropdownMenuTrophy::SetActive(bool isCurrent) {
 }
 
 void GuildDropdownMenu::OnCreated() {
+  InitTrophies();
+  if (AtlasLoader::Exists())
+    AtlasLoader::Instance()->LoadUIAssetBundle(StringExtensions::ToLower(Trophies), Trophies,
+                                               Bind([this] { InitTrophies(); }));
+}
+
+void GuildDropdownMenu::OnDestroyed() {
+  if (AtlasLoader::Exists()) AtlasLoader::Instance()->UnloadAtlas(Trophies);
+}
+
+void GuildDropdownMenu::InitTrophies() {
   for (int tier = 0; tier < static_cast<int>(_trophies.size()); ++tier) {
     const auto& trophy = _trophies[static_cast<std::size_t>(tier)];
     trophy->Object()->SetActive(tier < ShownTiers());

@@ -6,7 +6,7 @@
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/Text.h"
 
-/// The trophy of one tier.
+/// The trophy of one tier: that of the hosted atlas, or while it is not there the packaged one.
 class GuildDropdownMenuTrophy : public Component {
   FIELDS(Component, _label, _trophyImage)
 
@@ -33,8 +33,10 @@ class GuildDropdownMenu : public Component {
  protected:
   void OnCreated() override;
   void OnDeactivated() override;
+  void OnDestroyed() override;
 
  private:
+  void InitTrophies();
   void Setup(int previousTier, int newTier);
   void SwitchFoldState();
   void ShowArrow(int previousTier, int currentTier);

@@ -16,6 +16,7 @@
 #include "Scripts/Teams/Events/TeamGlobalLeaderboardEventManager.h"
 #include "Scripts/Teams/Popup/GuildManagerPopupController.h"
 #include "Scripts/Teams/Service/TeamManager.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/LayoutHelpers.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
@@ -51,6 +52,7 @@ void GuildGlobalEventLeaderboardPanel::OnActivated() {
   ComponentController::OnActivated();
   Events::AddListenerWhileActive(this, &Panel::OnGlobalDataUpdated);
   Events::AddListenerWhileActive(this, &Panel::ScrollToLocalPlayer);
+  Events::AddListenerWhileActive(this, &Panel::OnOrientationChanged);
   StartRoutine(&Panel::Refresher);
 }
 
@@ -89,8 +91,9 @@ void GuildGlobalEventLeaderboardPanel::Refresh() {
   _noDataRoot->SetActive(!hasTeams);
   if (hasTeams)
     ShowBoard();
-  else if (!board)
-    Championship()->GetLeaderboard();
+  else
+    ShowWhenItOpens();
+  if (!board) Championship()->GetLeaderboard();
   _isRefreshing = false;
 }
 
@@ -104,6 +107,15 @@ void GuildGlobalEventLeaderboardPanel::ShowBoard() {
   if (isFirst && IsActive()) StartRoutine(&GuildGlobalEventLeaderboardPanel::AnimateInAllTrucks);
   _particles->SetActive(!Championship()->IsEventActive());
   if (IsActive()) StartRoutine(&GuildGlobalEventLeaderboardPanel::ShowRowsInView);
+}
+
+void GuildGlobalEventLeaderboardPanel::ShowWhenItOpens() {
+  EventConfig next = Championship()->GetEventAfterCurrent();
+  bool isLocked = next && !Championship()->IsUnlocked(next);
+  _noDataText->SetText(isLocked ? Localize("Msg_Championship_Locked", next->UnlockLevelId)
+                                : Localize("Msg_Championship_None"));
+  _noDataHint->SetText(
+      Localize(isLocked ? "Msg_Championship_Locked_Hint" : "Msg_Championship_None_Hint"));
 }
 
 /// When new rows have been laid out.
@@ -165,8 +177,11 @@ void GuildGlobalEventLeaderboardPanel::EnableLoadingSpinner(bool enabled) {
 
 // Scrolling.
 
-/// Rows that are out of sight draw nothing.
+/// Rows that are out of sight draw nothing. On a wide screen the podium lies beside them, and stays.
 void GuildGlobalEventLeaderboardPanel::OnScroll() {
+  if (GameCanvas::Instance()->IsLandscape())
+    _podium->SetAnchoredPosition(
+        {_podium->AnchoredPosition().x, -_scrollRect->Content()->AnchoredPosition().y});
   int side = _localUserMain ? RectTransformHelpers::IsChildWithinVerticalViewport(
                                   *_viewport, *_localUserMain->Get<Rectangle>())
                             : 0;
@@ -175,6 +190,10 @@ void GuildGlobalEventLeaderboardPanel::OnScroll() {
   for (const Row& row : _items)
     row->Object()->Children().front()->SetActive(
         RectTransformHelpers::IsInScreenBounds(*row->Get<Rectangle>()));
+}
+
+void GuildGlobalEventLeaderboardPanel::OnOrientationChanged(const UIOrientationChangedEvent&) {
+  StartRoutine(&GuildGlobalEventLeaderboardPanel::ShowRowsInView);
 }
 
 void GuildGlobalEventLeaderboardPanel::ScrollToLocalPlayer(const GlobalGuildScrollToLocalTeam&) {

@@ -17,9 +17,9 @@ struct GlobalTeamDataUpdated;
 /// The championship's board: all teams by their points, and the trucks of the first five. The
 /// player's team stays in view at the edge beyond which it lies.
 class GuildGlobalEventLeaderboardPanel : public ComponentController {
-  FIELDS(ComponentController, _firstThroughFifthTrucks, _timerBlock, _timer, _timerDescriptionText,
+  FIELDS(ComponentController, _firstThroughFifthTrucks, _podium, _timerBlock, _timer, _timerDescriptionText,
          _scrollRect, _content, _localUserTop, _localUserBottom, _viewport, _ongoingRoot,
-         _noDataRoot, _particles)
+         _noDataRoot, _noDataText, _noDataHint, _particles)
 
  public:
   void Init() override;
@@ -28,11 +28,13 @@ class GuildGlobalEventLeaderboardPanel : public ComponentController {
  protected:
   void OnCreated() override;
   void OnActivated() override;
+  void OnOrientationChanged(const UIOrientationChangedEvent& event) override;
 
  private:
   using Row = Ref<GuildTeamChampionshipListItemComponent>;
 
   void ShowBoard();
+  void ShowWhenItOpens();
   void AddPlayerTeam();
   void RefreshAllComponents();
   void StartTimer();
@@ -45,6 +47,7 @@ class GuildGlobalEventLeaderboardPanel : public ComponentController {
   void ScrollToLocalPlayer(const GlobalGuildScrollToLocalTeam& event);
 
   std::vector<Ref<GlobalFoodTruckTopPlaceDisplay>> _firstThroughFifthTrucks;
+  Ref<Rectangle> _podium;
   Ref<SceneObject> _timerBlock;
   Ref<CustomTimer> _timer;
   Ref<Text> _timerDescriptionText;
@@ -53,6 +56,7 @@ class GuildGlobalEventLeaderboardPanel : public ComponentController {
   Row _localUserTop, _localUserBottom;  // copies of the player's
   Ref<Rectangle> _viewport;
   Ref<SceneObject> _ongoingRoot, _noDataRoot;
+  Ref<Text> _noDataText, _noDataHint;
   Ref<SceneObject> _particles;  // over the final result
 
   std::vector<Row> _items;

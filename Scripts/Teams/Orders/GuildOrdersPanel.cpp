@@ -87,7 +87,8 @@ void GuildOrdersPanel::RefreshOrders() {
       Events::Raise(TeamTaskSelectedEvent());
     });
   };
-  if (_orders.size() == orders.size()) {
+  bool isSameNumber = std::exchange(_listed, orders.size()) == orders.size();
+  if (isSameNumber && _orders.size() == orders.size()) {
     for (std::size_t i = 0; i < orders.size(); ++i) show(_orders[i], orders[i]);
     return;
   }

@@ -73,7 +73,7 @@ class GuildOrdersPanel : public GuildPanel, public StorePopupEventHandler {
 
   ListRows _orderRows, _logRows;
   std::vector<Ref<GuildOrderListComponent>> _orders;  // those that have come
-  std::size_t _logged = 0;                            // rows of the log
+  std::size_t _listed = 0, _logged = 0;               // rows that were asked for
   std::optional<TeamEventTask> _selected;             // never while the player holds one
   bool _isCalling = false;
   bool _justClaimed = false, _justTrashed = false;  // for the card's way in or out, once

@@ -35,8 +35,11 @@ int PointsOf(const TeamEventTask& order) {
   return TeamEventConfigExtensions::GetTaskObjectivePoints(*TeamEventRecord(), order);
 }
 
+/// What it asks for is told when it is claimed.
 void Report(TeamTaskEvent::EventType type, const TeamEventTask& order) {
-  AnalyticsManager::RecordTeamTaskEvent(DescribeOrder(type, order, TeamEventRecord().get()));
+  TeamTaskEvent record = DescribeOrder(type, order, TeamEventRecord().get());
+  record.Objectives.clear();
+  AnalyticsManager::RecordTeamTaskEvent(record);
 }
 
 }  // namespace
@@ -116,7 +119,7 @@ void GuildSuggestedOrder::OnUserFingerUp(const Finger& finger) {
 // Taking it.
 
 void GuildSuggestedOrder::OnStartTaskButton() {
-  if (!_order) return;
+  if (!_order || _spinner->IsOn()) return;
   if (GameManager::IsGameOffline() || !TeamEventRecord() || TeamEventRecord()->IsExpired())
     return Dismiss();
   ClaimTaskRequest request;

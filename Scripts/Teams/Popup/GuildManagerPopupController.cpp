@@ -79,20 +79,29 @@ Ref<MapHUD> MapDisplay() { return UIManager::Exists() ? UIManager::Instance()->M
 void RefreshTeamEventData() {
   if (TeamManager::Instance().HasTeam()) TeamManager::Instance().GetTeamEventData();
 }
-
 }  // namespace
 
-void GuildManagerPopupController::Open(GuildTabType startTabType, int taskCompletedScore) {
+template <class Occasion>
+void GuildManagerPopupController::InitOpenOrNew(GuildTabType startTabType, Occasion occasion) {
   auto open = UIManager::Instance()->GetActivePopup<GuildManagerPopupController>();
   if (open && !open->IsClosing())
-    open->Init(startTabType, taskCompletedScore);
+    open->Init(startTabType, std::move(occasion));
   else
-    ShowPopup<GuildManagerPopupController>(startTabType, taskCompletedScore);
+    ShowPopup<GuildManagerPopupController>(startTabType, std::move(occasion));
+}
+
+void GuildManagerPopupController::Open(GuildTabType startTabType, int taskCompletedScore) {
+  InitOpenOrNew(startTabType, taskCompletedScore);
+}
+
+void GuildManagerPopupController::Open(GuildTabType startTabType, PanelCallback callback) {
+  InitOpenOrNew(startTabType, std::move(callback));
 }
 
 void GuildManagerPopupController::Init(GuildTabType startTabType, PanelCallback callback) {
   _onPanelInitialized = std::move(callback);
   Init(startTabType);
+  for (const Ref<GuildPanel>& panel : std::vector(_panels)) _onPanelInitialized(panel);
 }
 
 void GuildManagerPopupController::Init(GuildTabType startTabType, int taskCompletedScore) {

@@ -33,11 +33,12 @@ class GuildManagerPopupController : public PopupController {
 
   /// Opens the popup, or switches the tab of the open one.
   static void Open(GuildTabType startTabType, int taskCompletedScore = 0);
+  static void Open(GuildTabType startTabType, PanelCallback onPanelInitialized);
 
   /// `taskCompletedScore` are the points of an order that has just been turned in. Of an open popup
   /// this only switches the tab.
   void Init(GuildTabType startTabType, int taskCompletedScore = 0);
-  /// Calls back for each panel when it is there.
+  /// Calls back for each panel as soon as it is there.
   void Init(GuildTabType startTabType, PanelCallback onPanelInitialized);
 
   GuildTabType ActiveTabType() const { return _activeTabType; }
@@ -69,6 +70,8 @@ class GuildManagerPopupController : public PopupController {
   void OnDestroyed() override;
 
  private:
+  template <class Occasion>
+  static void InitOpenOrNew(GuildTabType startTabType, Occasion occasion);
   void Listen();
   void SwitchUnlessActive(GuildTabType tab);
   Task<> MakePanels();

@@ -1,7 +1,5 @@
 #include "Scripts/Teams/Search/GuildTeamsListAddon.h"
 
-#include <algorithm>
-
 #include "Engine/Data/Register.h"
 #include "Scripts/Teams/Search/GuildTeamListItemComponent.h"
 #include "Scripts/Teams/Service/TeamUpdates.h"
@@ -42,11 +40,11 @@ void GuildTeamsListAddon::RefreshList() {
   }
 }
 
+/// A screen that has been turned may show fewer rows than before.
 void GuildTeamsListAddon::OnScrim(const TeamJoinScrimEvent& event) {
   Ref<ScrimController> scrim = ScrimController::Instance();
-  int count = std::min(event.maxTeamCount, static_cast<int>(_teams.size()));
-  for (int i = 0; i < count; ++i) {
-    if (event.scrim)
+  for (int i = 0; i < std::ssize(_teams); ++i) {
+    if (event.scrim && i < event.maxTeamCount)
       scrim->AddSceneObjectToActiveScrimLayer(_teams[i]->JoinButton());
     else
       scrim->RemoveSceneObjectFromScrim(_teams[i]->JoinButton());

@@ -48,7 +48,7 @@ void TeamManager::DisplaySystemError(TeamErrorCode code) {
 }
 
 TeamErrorCode TeamManager::ParseTeamData(const ValueMap& reply, bool forceReset) {
-  bool hadTeam = HasTeam();
+  const std::string formerTeam = _teamId;
   if (forceReset) {
     _teamData = nullptr;
     _teamId.clear();
@@ -58,7 +58,9 @@ TeamErrorCode TeamManager::ParseTeamData(const ValueMap& reply, bool forceReset)
   if (reply.Find("teamId"))
     _teamData = std::make_shared<::TeamData>(DataConverter::ToObject<::TeamData>(reply));
   _teamId = _teamData ? _teamData->TeamId : "";
-  if (!HasTeam()) DropTeam(hadTeam);
+  // Perhaps he has changed teams on another device.
+  bool isOut = !formerTeam.empty() && formerTeam != _teamId;
+  if (isOut || !HasTeam()) DropTeam(isOut);
   if (_teamData && !_teamMessageData) GetTeamMessages();
   Events::Raise(TeamDataUpdate{.TeamData = _teamData});
   return code;

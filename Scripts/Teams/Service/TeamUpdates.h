@@ -32,7 +32,8 @@ struct TeamRequestResponseEvent : GameEvent {
   bool Success = false;
 };
 
-/// A tutorial lifts the join buttons of the first rows above the darkness, or lets them go.
+/// A tutorial lifts the join buttons of the first rows, and no others, above the darkness, or lets
+/// them all go.
 struct TeamJoinScrimEvent : GameEvent {
   int maxTeamCount = 0;
   bool scrim = false;

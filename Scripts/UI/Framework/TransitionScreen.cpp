@@ -24,6 +24,15 @@ bool IsAdReady() {
          GameManager::Instance()->AdsManager().IsAdReady(AdPlacement::POSTWIN_INTERSTITIAL, true);
 }
 
+/// Of two who wait for the same change of the cover, neither is forgotten.
+std::function<void()> Both(std::function<void()> first, std::function<void()> second) {
+  if (!first || !second) return first ? first : second;
+  return [first = std::move(first), second = std::move(second)] {
+    first();
+    second();
+  };
+}
+
 /// Runs once, and may set another one.
 void CallOnce(std::function<void()>& callback) {
   if (auto call = std::exchange(callback, nullptr)) call();
@@ -37,7 +46,7 @@ void TransitionScreen::ShowTransitionScreen(std::function<void()> onComplete, Tr
                                             bool showAd) {
   Log::Message(Format("ShowTransitionScreen: showAd={0} type={1}", showAd, type));
   _showAd = showAd;
-  _transitionInCallback = std::move(onComplete);
+  _transitionInCallback = Both(std::move(_transitionInCallback), std::move(onComplete));
   if (_phase == Phase::Covered)
     OnTransitionIn();
   else if (_phase != Phase::Covering)
@@ -79,7 +88,7 @@ void TransitionScreen::OnTransitionIn() {
 
 void TransitionScreen::CloseTransitionScreen(std::function<void()> onComplete) {
   Log::Message(Format("CloseTransitionScreen: {0}", _showAd ? "True" : "False"));
-  _transitionOutCallback = std::move(onComplete);
+  _transitionOutCallback = Both(std::move(_transitionOutCallback), std::move(onComplete));
   if (IsOn()) _phase = Phase::Opening;
   if (_showAd && IsAdReady()) {
     Events::AddListener(this, &TransitionScreen::OnAdUpdate);

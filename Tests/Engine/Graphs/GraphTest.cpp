@@ -62,6 +62,25 @@ TEST_F(GraphTest, MovesOnWhenAllActionsHaveEnded) {
   EXPECT_EQ(graph->StateName(), "A") << "not for the same state of a later run either";
 }
 
+TEST_F(GraphTest, TellsWhereItHasBeenAlsoWhenItHasEnded) {
+  auto graph = Run(
+      R"({ "states": { "A": { "actions": { "Wait": { "seconds": 0.5 } }, "on": { "finished": "B" } },
+                                    "B": { "actions": { "Say": {} } } } })");
+  EXPECT_EQ(graph->StartState(), "A");
+  EXPECT_EQ(graph->PreviousState().state, "");
+  std::string before;
+  graph->StateChanged().Add([&](std::string_view) { before = graph->PreviousState().state; });
+  engine.StepSeconds(1);
+  EXPECT_EQ(before, "A");
+  EXPECT_NEAR(graph->PreviousState().duration, 0.5, 0.05);
+  EXPECT_TRUE(graph->HasFinished());
+  graph->Stop();
+  EXPECT_EQ(graph->PreviousState().state, "B");
+  EXPECT_TRUE(graph->HasFinished());
+  graph->Restart();
+  EXPECT_FALSE(graph->HasFinished());
+}
+
 TEST_F(GraphTest, AnEventLeavesTheRemainingActionsOutAndIsVoidAfterwards) {
   auto graph = Run(R"({ "anywhere": { "Reset": "A" }, "states": {
       "A": { "actions": [ { "Say": { "_text": "a1", "_event": "Go" } }, { "Say": { "_text": "a2" } } ],

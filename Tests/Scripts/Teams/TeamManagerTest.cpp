@@ -70,6 +70,23 @@ TEST_F(TeamManagerTest, WhoWasRemovedKeepsNothingOfTheTeam) {
   EXPECT_EQ(left.Count(), 1);
 }
 
+TEST_F(TeamManagerTest, WhoHasChangedTeamsElsewhereFindsOnlyTheNewChat) {
+  JoinMiasTeam();
+  EXPECT_TRUE(Await([](auto done) { Teams().SendTeamMessage("To the old team", done); }));
+  As(UserId(), "teamLeave", {});
+  As(UserId(), "teamCreate",
+     {{"name", "New Buns"},
+      {"symbolId", "TEAM_BADGE_1"},
+      {"language", "en"},
+      {"requiresJoinApproval", false},
+      {"minLevel", 50}});
+  EXPECT_TRUE(Await([](auto done) { Teams().GetTeamData(done); }));
+  ASSERT_EQ(Teams().TeamData()->Name, "New Buns");
+  ASSERT_TRUE(game.StepUntil([] { return Teams().TeamMessageData() != nullptr; }));
+  for (const auto& message : Teams().TeamMessageData()->ChatMessages)
+    EXPECT_NE(message.Text, "To the old team");
+}
+
 TEST_F(TeamManagerTest, SaysWhyATeamDoesNotTakeThePlayer) {
   struct Case {
     const char* code;

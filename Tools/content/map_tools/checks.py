@@ -39,12 +39,12 @@ def mistakes(region: Region, art: Pictures) -> Iterator[str]:
                 yield f'{region.file.name}: there is no picture {picture} for {thing.name}'
     for slot in region.slots.values():
         for look in slot.looks:
-            is_trace = slot.kind == 'heap' and look.number or slot.is_for_friends and not look.number
+            is_trace = slot.kind == 'heap' and look.number or slot.begins_empty and not look.number
             if not art.has(look.picture) and not is_trace:
                 yield of(slot.line, f'there is no picture {look.picture}')
             if slot.kind == 'choice' and look.number and not look.is_gift and look.price not in PRICES:
                 yield of(slot.line, f'look {look.number} costs {look.price}, not {PRICES[0]} to {PRICES[-1]} coins')
-            if slot.kind != 'choice' and look.number and not bringing(slot.name, look.number):
+            if slot.kind in ('landmark', 'heap') and look.number and not bringing(slot.name, look.number):
                 yield of(slot.line, f'no quest brings look {look.number}')
         is_sold = slot.kind == 'choice' and not all(look.is_gift for look in slot.looks[1:])
         if is_sold and not slot.is_for_friends and all(quest.chosen != slot.name for quest in quests.values()):

@@ -54,7 +54,7 @@ def stands(region: Region, is_finished: bool) -> list[Stand]:
              for thing in (*region.things, *(prop.thing for prop in region.props))]
     for slot in region.slots.values():
         look = slot.looks[min(len(slot.looks) - 1, dict(landmark=2).get(slot.kind, 1)) if is_finished else 0]
-        if slot.kind == 'heap' and is_finished or slot.is_for_friends and not is_finished:
+        if slot.kind == 'heap' and is_finished or slot.begins_empty and not is_finished:
             continue
         found += [Stand(look.picture, at, look.foot or slot.foot, look.parts) for at in slot.places]
     return found

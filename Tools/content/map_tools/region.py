@@ -32,6 +32,7 @@ class Looks:
     foot: Foot | None = None
     sways: bool = False
     taps: bool = False
+    drives: bool = False
     front: bool = False
     parts: list[Part] = field(default_factory=list)
 
@@ -48,7 +49,7 @@ class Looks:
         return dict(
             picture=lambda line: setattr(self, 'picture', line.next('a picture')),
             sways=lambda line: setattr(self, 'sways', True), taps=lambda line: setattr(self, 'taps', True),
-            front=lambda line: setattr(self, 'front', True),
+            front=lambda line: setattr(self, 'front', True), drives=lambda line: setattr(self, 'drives', True),
             smoke=part('smoke'), sparkle=part('sparkle'), glow=part('glow', measure=1), turn=part('turn', True, 12),
             bob=part('bob', True), flicker=part('flicker', True), **{kind: foot(kind) for kind in feet.READERS})
 
@@ -131,8 +132,8 @@ class Look(Looks):
 
 @dataclass
 class Slot:
-    """A place whose look changes with quests or with the player's choice."""
-    kind: str  # landmark, heap, choice
+    """A place whose look changes with quests, with the player's choice or with the team event."""
+    kind: str  # landmark, heap, choice, event
     name: str
     places: list[Point]
     foot: Foot
@@ -143,6 +144,10 @@ class Slot:
     def is_for_friends(self) -> bool:
         """The player gets it for having many, and chooses its look then."""
         return self.name.startswith('V')
+
+    @property
+    def begins_empty(self) -> bool:
+        return self.is_for_friends or self.kind == 'event'
 
     def look(self, number: int) -> Look:
         while len(self.looks) <= number:
@@ -201,7 +206,7 @@ class Region:
                     continue
                 word = line.next()
                 slot = None
-                if word in ('landmark', 'heap', 'choice'):
+                if word in ('landmark', 'heap', 'choice', 'event'):
                     slot = self._slot(word, line)
                 elif reader := getattr(self, f'_{word}_line', None):
                     reader(line)
@@ -332,7 +337,7 @@ class Region:
         if not shared.foot:
             raise line.wrong(f'what does {name} stand on? Say round, house, line, flat or none')
         slot.foot = shared.foot
-        slot.look(dict(landmark=2, heap=1, choice=0)[kind])
+        slot.look(dict(landmark=2, heap=1, choice=0, event=1)[kind])
         return slot
 
     def _look(self, line: Line, slot: Slot | None) -> None:

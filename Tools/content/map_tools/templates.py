@@ -11,6 +11,7 @@ from map_tools.ways import before
 BEYOND = 3.5  # how far the ground goes on; scenes look there, below those who speak
 LIFE = dict(smoke='MapSmoke', glow='MapGlow', sparkle='MapSparkle', turn='MapTurning', bob='MapBobbing',
             flicker='MapFlickering')
+KINDS = dict(choice='CustomPropGroup', event='EventPropGroup')  # all others are steps of quests
 FLAT = -50  # the drawing order of what lies on the ground
 TURN = 12  # seconds that a turning thing takes, unless its line says otherwise
 BOUNDS = dict(position=[(LEFT + RIGHT) / 2, (LOW + HIGH) / 2], layer='UI',
@@ -140,7 +141,11 @@ class Writer:
         """What a slot shows of one look. Its picture drops in; its life hangs from it."""
         picture = self.picture(look.picture, taps=True)
         picture['children'] = [self.part(part) for part in look.parts]
-        node = dict(CustomProp=dict(_animationPivot='Picture', vFXNodes=[dict(node='Picture', startSize=1)]),
+        comes = dict(_animationPivot='Picture')
+        if look.drives:
+            comes = dict(_animator='Picture', _disableAnimator=False)
+            picture |= dict(animator='MapTruck', SoundComponent={})
+        node = dict(CustomProp=dict(vFXNodes=[dict(node='Picture', startSize=1)]) | comes,
                     children=dict(Picture=picture)) | self.depth(look.foot or slot.foot)
         if slot.kind == 'heap' and not look.number:
             node['NavObstacle'] = dict(points=numbers(slot.foot.outline))
@@ -151,8 +156,9 @@ class Writer:
         spots = [dict(name=f'Place{i + 1}', position=place(at), IsoObject={}) for i, at in enumerate(slot.places)]
         fields = dict(PropName=slot.name, _propConfigurations=looks,
                       _isoLocators=[dict(ModelLocators=[spot['name']]) for spot in spots])
-        kind = 'CustomPropGroup' if slot.kind == 'choice' else 'ProgressionPropGroup'
-        return {'name': slot.name, kind: fields, 'children': spots}
+        if slot.kind == 'event':
+            fields['eventType'] = 'Team'
+        return {'name': slot.name, KINDS.get(slot.kind, 'ProgressionPropGroup'): fields, 'children': spots}
 
     def configuration(self, slot: Slot, look: Look) -> Node:
         record = dict(DescKey=look_key(slot, look)) if look.name else {}
@@ -160,14 +166,14 @@ class Writer:
             record |= dict(Sprite=look.picture, Models=[look_key(slot, look)])
         if look.disabled:
             record['State'] = 'Disabled'
-        if slot.kind != 'choice' and look.number:
+        if slot.kind in ('landmark', 'heap') and look.number:
             record |= dict(IsProgressionProp=True, EnableAfterQuestId=bringing(slot.name, look.number))
         return record
 
     def leaves_nothing(self, slot: Slot, look: Look) -> bool:
-        """A heap that was cleared without a trace, or the place of something that friends have yet to bring."""
+        """A heap that was cleared without a trace, or the place of something that has yet to come."""
         return (slot.kind == 'heap' and look.number > 0 and not self.pictures.has(look.picture)
-                or slot.is_for_friends and not look.number)
+                or slot.begins_empty and not look.number)
 
     # Sectors.
 

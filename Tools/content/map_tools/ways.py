@@ -50,7 +50,7 @@ def before(slot: Slot) -> Point:
 def spots(region: Region) -> dict[str, tuple[Point, Line]]:
     """All places to which characters are sent, by their names."""
     found = {f'the spot before {slot.name}': (before(slot), slot.line)
-             for slot in region.slots.values() if slot.name not in region.marks}
+             for slot in region.slots.values() if slot.name not in region.marks and slot.kind != 'event'}
     found |= {f'mark {mark.name}': (mark.at, mark.line) for mark in region.marks.values()}
     found |= {f'waypoint {point.at}': (point.at, point.line) for point in region.waypoints}
     return found | {f'the user of {prop.thing.name} at {prop.thing.at}': (prop.thing.at + prop.stand, prop.line)

@@ -26,7 +26,7 @@ class Scene(GraphMaker):
 
     def template(self) -> dict:
         """Its spots stand on the map, so it has to be made without a place of its own."""
-        return dict(Graph=dict(file=self.name), children={name: dict(position=[*at]) for name, at in self.spots.items()})
+        return dict(Graph=dict(file=self.name), FsmAnalytics={}, children={name: dict(position=[*at]) for name, at in self.spots.items()})
 
     def spot(self, name: str, at: Point) -> str:
         """Names an object there."""

@@ -90,7 +90,7 @@ void LeafThroughCakes(Visit& visit) {
     });
     visit.Finger().Wait(0.5);
   }
-  visit.Say("tap Exit/Button  see MapHUD  wait 2");
+  visit.Say("tap ExitButton  see MapHUD  wait 2");
 }
 
 void VisitCakes(Visit& visit, Arguments words) {

@@ -12,13 +12,16 @@ namespace {
 
 CloudFunctions& Cloud() { return LocalBackend::Instance().Cloud(); }
 
-/// The player's teammates, by the number that stands for one.
-std::string Teammate(const Argument& number) {
+bool IsAnyone(const TeamMemberProfile&) { return true; }
+
+/// The player's teammates, by the number that stands for one of those who are `wanted`.
+std::string Teammate(const Argument& number, bool (*wanted)(const TeamMemberProfile&) = IsAnyone) {
   auto index = static_cast<int>(number.Number());
   const auto& team = TeamManager::Instance().TeamData();
   if (team) {
     for (const auto& [userId, profile] : team->Members) {
-      if (userId != AuthManager::Instance().UserId() && --index == 0) return userId;
+      bool isOther = userId != AuthManager::Instance().UserId();
+      if (isOther && wanted(profile) && --index == 0) return userId;
     }
   }
   number.Refuse("no teammate");
@@ -34,8 +37,11 @@ void LetAsk(Visit&, Arguments words) {
                    {"teamRequestLives", {}});
 }
 
+/// Who has it already would not buy it again, and his message may lie far up.
 void LetBuyPass(Visit&, Arguments words) {
-  Cloud().Do(Teammate(words[0]), [](const Request& request) { TeamPasses::Announce(request); });
+  auto hasNone = [](const TeamMemberProfile& teammate) { return !teammate.HasSeasonPass(); };
+  Cloud().Do(Teammate(words[0], hasNone),
+             [](const Request& request) { TeamPasses::Announce(request); });
 }
 
 /// About the first teammate, who has filled his seventh order of five where it is about orders.

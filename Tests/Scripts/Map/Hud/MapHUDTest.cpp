@@ -52,9 +52,9 @@ TEST_F(MapHUDTest, EachButtonOpensItsPopupWhileThePlayerIsFree) {
   Display().RefreshMapButton(false);
   game.Step();
   const std::pair<const char*, const char*> cases[] = {
-      {"Tasks", "TaskManagerPopupController"}, {"Hearts/Add", "LifeRefillPopupController"},
-      {"Coins/Add", "StorePopupController"},   {"Stars", "CoreLoopPopupController"},
-      {"Settings", "SettingsPopupController"}, {"WorldMap", "WorldMapPopupController"},
+      {"Tasks", "TaskManagerPopupController"},    {"Hearts/AddLives", "LifeRefillPopupController"},
+      {"Coins/AddCoins", "StorePopupController"}, {"Stars", "CoreLoopPopupController"},
+      {"Settings", "SettingsPopupController"},    {"WorldMap", "WorldMapPopupController"},
   };
   for (const auto& [button, popup] : cases) {
     finger.Tap(button);

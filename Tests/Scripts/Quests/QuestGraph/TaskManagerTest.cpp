@@ -131,7 +131,7 @@ TEST_F(TaskManagerTest, EachTabHasItsListAndHeader) {
 }
 
 TEST_F(TaskManagerTest, HoweverItClosesTheDisplayIsThePlayersAgain) {
-  Ref<Button> coins = World::FindByName("Coins")->Find("Add")->Get<Button>();
+  Ref<Button> coins = World::FindByName("Coins")->Find("AddCoins")->Get<Button>();
   Open();
   EXPECT_FALSE(coins->IsInteractable());
   UIManager::Instance()->CloseAllPopups();

@@ -45,9 +45,9 @@ class FacebookLinkTest : public BackendTest {
     backend.Tables().Run("INSERT INTO records VALUES (?, ?)", {other, R"({"maxLevelId": 30})"});
     return other;
   }
-  void ChooseTwice(const std::string& side) {
+  void TapTwice(const char* button) {
     for (int i = 0; i < 2; ++i) {
-      Fingertip(game).Tap(side + "/Choose");
+      Fingertip(game).Tap(button);
       game.StepSeconds(0.5);
     }
   }
@@ -115,14 +115,14 @@ TEST_F(FacebookLinkTest, WhoHasProgressChooses) {
   std::string other = MakeOtherAccount();
   Player().PlayerData().maxLevelId = 3;
   EXPECT_THAT(LogIn(), ElementsAre());
-  ChooseTwice("Local");
+  TapTwice("KeepLocal");
   EXPECT_THAT(Outcome(), ElementsAre(FacebookLinkCancelled));
   EXPECT_EQ(Auth().UserId(), user);
 
   // Nor does the old record reach the other account when the news of it makes somebody sync.
   Events::AddListener(+[](const AuthEvent&) { Player().DataSync(); });
   LogIn();
-  ChooseTwice("Cloud");
+  TapTwice("LoadCloud");
   EXPECT_THAT(Outcome(), ElementsAre(BackendAuthComplete, BackendIdentityChange));
   EXPECT_EQ(Auth().UserId(), other);
   EXPECT_EQ(Player().PlayerData().maxLevelId, 30);

@@ -9,6 +9,7 @@
 #include "Engine/Data/Records.h"
 #include "Engine/Text/Terms.h"
 #include "Engine/Time/Dates.h"
+#include "Scripts/Analytics/Store/SpendingAnalytics.h"
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/Content/ContentManager.h"
@@ -142,6 +143,19 @@ TEST_F(SalesManagerTest, APurchaseBringsItsExtraAndTheLastOneTheBonusOnce) {
   ASSERT_TRUE(Load());
   EXPECT_EQ(Record().inventory.at("BONUS"), 1);
   EXPECT_EQ(Record().ActiveSales["Sale"].PurchasedBundles.size(), 2u);
+}
+
+TEST_F(SalesManagerTest, ARecordTellsWhichBundlesOfTheSaleThePlayerHasNow) {
+  Offer({Sale("Sale", 13 * 60 - 10)});
+  Sales().MarkSaleBundlePurchased("Sale", "P199");
+  AnalyticsManager::RecordIapEventSale("P199", "Sale");
+  AnalyticsManager::RecordIapEventSale("P199", "Gone");
+  std::vector<LocalAnalytics::Event> sent = Backend().Analytics().Events();
+  std::erase_if(sent, [](const auto& event) { return event.Name != "iap_sale_event"; });
+  ASSERT_EQ(sent.size(), 1u);
+  EXPECT_THAT(WriteJson(sent[0].Parameters),
+              testing::HasSubstr(R"({"sale_id":"Sale","bundle_purchased":"P199",)"
+                                 R"("P99":"False","P199":"True",)"));
 }
 
 TEST_F(SalesManagerTest, TheLastChanceIsForWhoHasSeenTheSaleAndNotDeclined) {

@@ -93,7 +93,7 @@ TEST_F(StoreTest, ShowsSomePacksFirstAndAllOnDemandInTheOrderThatSuitsThePlayer)
   OrderBySpending(false);
   OpenStore();
   EXPECT_THAT(Packs(), ElementsAre("Baker's Basket", "Picnic Hamper"));
-  Press("StoreMoreComponent/Button");
+  Press("ShowMore");
   EXPECT_THAT(Packs(), ElementsAre("Baker's Basket", "Picnic Hamper", "Traveller's Trunk",
                                    "Captain's Chest", "Festival Wagon"));
   UIManager::Instance()->CloseAllPopups();

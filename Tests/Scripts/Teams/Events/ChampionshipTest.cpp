@@ -6,6 +6,7 @@
 #include "Scripts/LiveEvents/Framework/EventUpdates.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Teams/Events/TeamGlobalLeaderboardEventManager.h"
+#include "Scripts/UI/Popups/MessagePopupController.h"
 #include "Tests/Scripts/Teams/TeamTest.h"
 
 namespace {
@@ -59,6 +60,16 @@ TEST_F(ChampionshipTest, KeepsItsBoardWhenItIsOver) {
   Championship().GetLeaderboard();
   game.Step(2);
   EXPECT_THAT(asked, ElementsAre("Spring"));
+}
+
+TEST_F(ChampionshipTest, BeginsAndEndsSilentlyWithoutTheNetwork) {
+  GoOffline();
+  Announce(Run("Spring", Now() + Hour));
+  Pass(2 * Hour);
+  EXPECT_FALSE(Championship().IsEventActive());
+  EXPECT_FALSE(IsOpen<MessagePopupController>());
+  Championship().GetLeaderboard();
+  EXPECT_TRUE(IsOpen<MessagePopupController>()) << "the player has asked for the board";
 }
 
 TEST_F(ChampionshipTest, HasNoBoardBeforeTheFirstOne) {

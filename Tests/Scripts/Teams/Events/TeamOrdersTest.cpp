@@ -1,19 +1,16 @@
 // The orders of a team: which are shown, what they cost and are worth, and how one is filled.
 
+#include "Tests/Scripts/Teams/Events/TeamOrdersTest.h"
+
 #include <gmock/gmock.h>
 
 #include "Engine/Data/Json.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
-#include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Record/PlayerEvents.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Quests/QuestGraph/QuestEvents.h"
 #include "Scripts/Teams/Events/TeamEventConfigExtensions.h"
 #include "Scripts/Teams/Events/TeamEventDataExtensions.h"
-#include "Scripts/Teams/Events/TeamEventManager.h"
 #include "Scripts/Teams/Events/TeamEventRequests.h"
-#include "Tests/Scripts/Teams/TeamTest.h"
 
 namespace {
 
@@ -21,11 +18,6 @@ using testing::ElementsAre;
 using testing::Pair;
 using testing::UnorderedElementsAre;
 using Type = LevelEvent::EventType;
-
-ValueMap Order(const std::string& name, const std::string& holder = "",
-               const ValueMap& objectives = {}) {
-  return {{"name", name}, {"claimedByUserId", holder}, {"objectives", objectives}};
-}
 
 std::vector<std::string> NamesOf(const std::vector<TeamEventTask>& orders) {
   std::vector<std::string> names;
@@ -60,49 +52,6 @@ TEST(TeamEventConfig, AnOrderInTimeIsWorthMore) {
   event.TimedTaskMultiplier = 2;
   EXPECT_EQ(TeamEventConfigExtensions::GetTaskObjectivePoints(event, order), 60);
 }
-
-/// The player's team, in an event whose only order the player holds.
-class TeamOrdersTest : public TeamTest {
- protected:
-  void SetUp() override {
-    TeamTest::SetUp();
-    Backend().Functions().Replace("teamEventGetData", [this](const ValueMap&) {
-      return FunctionReply{StatusCode::Ok, Record()};
-    });
-    ASSERT_TRUE(Found());
-  }
-  static TeamEventManager& Orders() { return *PlayerEventManager::Get<TeamEventManager>(); }
-
-  ValueMap Record() const {
-    std::int64_t now = Now();
-    return {{"id", "Week 7"},
-            {"startTimeUtc", now - Hour},
-            {"endTimeUtc", now + 5 * 24 * Hour},
-            {"eventDataLifetime", 24 * Hour},
-            {"theme", "Pie"},
-            {"maxTasksPerUser", 6},
-            {"visibleTasks", 8},
-            {"enrolledUsers", Value::List{UserId()}},
-            {"objectives", ValueMap{{"LEVEL_WIN", ValueMap{{"points", 10}}}}},
-            {"tasks", Value::List{held}}};
-  }
-  void Hold(const ValueMap& objectives, std::int64_t expiration = 0) {
-    held = Order("Order_Toast", UserId(), objectives);
-    held["expirationTimeMillis"] = expiration;
-    Teams().ParseTeamEventData(Record());
-  }
-  static void Play(Type type) { Events::Raise(LevelEvent{.Type = type}); }
-  static void Win(const std::function<void()>& moves = {}) {
-    Play(Type::Start);
-    if (moves) moves();
-    Play(Type::Success);
-  }
-  static const std::map<std::string, int>& Progress() {
-    return PlayerEventData::GetEventData("Week 7").progress;
-  }
-
-  ValueMap held;
-};
 
 TEST_F(TeamOrdersTest, CountWonLevelsAndNothingOfLostOnes) {
   Hold({{"LEVEL_WIN", 2}, {"COLLECTIBLE_PIECE", 3}, {"MATCH_FOUR_PIECE", 9}});

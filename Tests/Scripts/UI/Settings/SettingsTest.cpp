@@ -47,10 +47,10 @@ TEST_F(SettingsTest, TheyHideTheInvitationToConnectUntilTheyAreCancelled) {
   EXPECT_TRUE(HasInvitation());
   Tap("TopRight/Settings");
   EXPECT_FALSE(HasInvitation());
-  Tap("Music/Switch");
+  Tap("MusicSwitch");
   EXPECT_TRUE(PlayerPersistenceManager::MusicDisabled());
   EXPECT_FALSE(PlayerPersistenceManager::SoundDisabled());
-  Tap("Sound/Switch");
+  Tap("SoundSwitch");
   EXPECT_TRUE(PlayerPersistenceManager::SoundDisabled());
   Tap("Close");
   EXPECT_TRUE(HasInvitation());

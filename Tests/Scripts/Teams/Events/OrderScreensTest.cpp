@@ -1,0 +1,129 @@
+// What shows the player his team's orders: the card and the notice on the map, the panel, and the
+// popup of a filled one.
+
+#include <gmock/gmock.h>
+
+#include "Engine/Animation/Animator.h"
+#include "Engine/Content/Template.h"
+#include "Engine/Interface/Canvas.h"
+#include "Scripts/Teams/Events/TeamEventCommands.h"
+#include "Scripts/Teams/Orders/GuildOrderCompletePopupController.h"
+#include "Scripts/Teams/Orders/GuildOrderListComponent.h"
+#include "Scripts/Teams/Orders/GuildPersonalLogListComponent.h"
+#include "Scripts/Teams/Orders/GuildSuggestedOrder.h"
+#include "Scripts/Teams/Orders/OrderSign.h"
+#include "Scripts/Teams/Popup/GuildManagerPopupController.h"
+#include "Tests/Scripts/Teams/Events/TeamOrdersTest.h"
+
+namespace {
+
+class OrderScreensTest : public TeamOrdersTest {
+ protected:
+  std::vector<std::string> KnownLessons() const override { return {"FTUE_Team_Unlock"}; }
+  /// What the queue waits for.
+  static std::string Running() {
+    const CommandQueue& queue = GameManager::Instance()->Commands();
+    return queue.IsExecuting() ? queue.CurrentCommand()->ClassName() : "";
+  }
+  void OpenTeam(GuildTabType tab) {
+    GuildManagerPopupController::Open(tab);
+    ASSERT_TRUE(game.StepUntil([] { return Team() != nullptr; }));
+  }
+  static Ref<GuildManagerPopupController> Team() {
+    return UIManager::Instance()->GetActivePopup<GuildManagerPopupController>();
+  }
+};
+
+TEST_F(OrderScreensTest, AnOfferHoldsTheQueueOnlyWhileItStands) {
+  more = {{"visibleTasks", 0}};
+  held = Order("Order_Toast", "", {{"LEVEL_WIN", 1}});
+  Tell();
+  Heard<CommandCompleteEvent> completed;
+  auto ends = [&] {
+    return game.StepUntil([&] {
+      return std::ranges::any_of(completed.events, [](const CommandCompleteEvent& event) {
+        return event.CompletedCommand->ClassName() == "SuggestOrderCommand";
+      });
+    });
+  };
+  auto offer = [&] {
+    CommandQueue& queue = GameManager::Instance()->Commands();
+    queue.FlushCommandQueue();  // of all else that goes on
+    queue.ResetCommandsExecutedThisMapLoad();
+    completed.events.clear();
+    TeamEventCommands::Queue(TeamEventCommands::SuggestOrderCommand());
+  };
+  offer();
+  EXPECT_FALSE(ends());
+  ASSERT_EQ(Running(), "SuggestOrderCommand");
+  Ref<SceneObject> card = World::FindAny<GuildSuggestedOrder>()->Object();
+  card->SetActive(false);
+  EXPECT_TRUE(ends());
+  offer();
+  EXPECT_TRUE(ends()) << "nobody answers without a card";
+  card->SetActive(true);
+  more["completedTasks"] = Value::List{ValueMap{{"claimedByUserId", UserId()}, {"taskIndex", 0}}};
+  Tell();
+  offer();
+  EXPECT_TRUE(ends()) << "the player has filled all there are";
+}
+
+TEST_F(OrderScreensTest, TheNoticeCallsOnlyWhoHoldsNoOrder) {
+  auto sign = Templates::Make<OrderSign>("OrderSign", UIManager::Instance()->Object());
+  auto isCalling = [&] {
+    sign->Show();
+    return sign->Object()->GetBelow<Animator>(true)->GetBool("active");
+  };
+  held = Order("Order_Toast");
+  Tell();
+  EXPECT_TRUE(isCalling());
+  Hold({{"UNKNOWN", 3}});  // worth nothing
+  EXPECT_FALSE(isCalling());
+  EXPECT_NEAR(sign->Object()->Find("Progress/Bar/Fill")->Get<Image>()->FillAmount(), 0, 0.1);
+}
+
+TEST_F(OrderScreensTest, AnUpdateWhileSlipsAreMadeIsShownOnce) {
+  held = Order("A");
+  Tell();
+  OpenTeam(GuildTabType::Order);
+  auto done = [&](int order) {
+    return ValueMap{{"claimedByUserId", UserId()}, {"taskIndex", order}};
+  };
+  for (int orders : {2, 4, 3}) {
+    more["tasks"] = Value::List();
+    more["completedTasks"] = Value::List();
+    for (int i = 0; i < orders; ++i) {
+      more["tasks"].Items().push_back(Order(std::string(1, static_cast<char>('A' + i))));
+      more["completedTasks"].Items().push_back(done(i));
+    }
+    Tell();
+    game.Step();
+  }
+  game.StepSeconds(3);
+  EXPECT_EQ(Team()->Object()->GetAllBelow<GuildOrderListComponent>().size(), 3u);
+  EXPECT_EQ(Team()->Object()->GetAllBelow<GuildPersonalLogListComponent>().size(), 3u);
+}
+
+TEST_F(OrderScreensTest, AFilledOrderClosesTheTeamPopupAndStaysUntilItIsTurnedIn) {
+  Hold({{"LEVEL_WIN", 1}});
+  OpenTeam(GuildTabType::Chat);
+  game.StepSeconds(1);
+  Win();
+  game.StepSeconds(3);
+  EXPECT_FALSE(Team());
+  ASSERT_TRUE(IsOpen<GuildOrderCompletePopupController>());
+  EXPECT_EQ(Running(), "OpenGuildOrderCompletePopup");
+  held = Order("Order_Toast");
+  Backend().Functions().Replace("teamEventUpdateTaskProgress", [this](const ValueMap&) {
+    return FunctionReply{StatusCode::Ok, Record()};
+  });
+  finger.Tap("Deliver");
+  game.StepSeconds(3);
+  ASSERT_TRUE(Team());
+  EXPECT_EQ(Running(), "OpenGuildOrderCompletePopup");
+  Team()->OnCancel();
+  game.StepSeconds(2);
+  EXPECT_NE(Running(), "OpenGuildOrderCompletePopup");
+}
+
+}  // namespace

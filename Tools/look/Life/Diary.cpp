@@ -1,0 +1,55 @@
+#include "Tools/look/Life/Diary.h"
+
+#include <algorithm>
+#include <filesystem>
+
+#include "Engine/Core/Format.h"
+#include "Engine/Time/Clock.h"
+#include "Engine/Time/Dates.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
+
+namespace {
+
+int LevelsWon() {
+  return PlayerPersistenceManager::Exists()
+             ? PlayerPersistenceManager::Instance()->HighestCompletedLevelId()
+             : 0;
+}
+
+}  // namespace
+
+Diary::Diary(const std::string& folder) {
+  std::filesystem::create_directories(folder);
+  _file.open(folder + "/Diary.txt");
+}
+
+void Diary::BeginSitting() {
+  _levelsAtStart = LevelsWon();
+  _file << Dates::DayOf(Clock::Utc()) << std::endl;
+}
+
+void Diary::EndSitting() {
+  PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
+  _file << Format("  levels {0}, +{1}; coins {2}, stars {3}, lives {4}", LevelsWon(),
+                  LevelsWon() - _levelsAtStart, player.HardCurrencyBalance(),
+                  player.EnergyBalance(), player.CurrentLives())
+        << std::endl;
+}
+
+void Diary::NoteStep(const std::string& step) { _file << "    " << step << std::endl; }
+
+void Diary::LookAt(bool isAtHome) {
+  if (!UIManager::Exists()) return;
+  if (isAtHome && !_wasAtHome) {
+    _file << "  home";
+    for (const std::string& popup : _unasked) _file << ' ' << popup;
+    _file << std::endl;
+    _unasked.clear();
+  }
+  _wasAtHome = isAtHome;
+  for (const auto& popup : UIManager::Instance()->ActivePopups()) {
+    std::string name(popup.Controller->GetClass().Name());
+    if (std::ranges::find(_unasked, name) == _unasked.end()) _unasked.push_back(name);
+  }
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "Engine/Math/Vector.h"
+#include "Engine/Scene/SceneObject.h"
+
+/// A control that a finger could press now.
+struct Handle {
+  static std::vector<Handle> All();
+
+  /// Whether a path such as "PreLevelPopupController/Play" leads to it. Its steps are names or
+  /// classes, from above down to the control itself; between them others may stand.
+  bool Is(std::string_view path) const;
+  /// For people: the popup or display that holds it, and its own name.
+  std::string Name() const;
+
+  Ref<SceneObject> object;
+  Vector2 point;
+};
