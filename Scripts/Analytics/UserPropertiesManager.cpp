@@ -37,7 +37,7 @@ const Reset resetUserProperties([] {
   eventContext = {};
 });
 
-AnalyticsService& Service() { return HostedServices::Instance().Analytics(); }
+AnalyticsService& Analytics() { return HostedServices::Instance().Analytics(); }
 
 void SetNumber(const std::string& name, int number) { SetUserProperty(name, ToText(number)); }
 
@@ -46,7 +46,7 @@ void UpdatePendingUserProperties(const AuthEvent& event) {
   // What still cannot be sent waits on.
   for (const auto& [name, value] : std::exchange(pendingUserPropertyUpdates, {}))
     SetUserProperty(name, value);
-  Service().GetInstanceId([](const std::string& id) { SetUserProperty("instance_id", id); });
+  Analytics().GetInstanceId([](const std::string& id) { SetUserProperty("instance_id", id); });
 }
 
 void SetTeamTier() {
@@ -149,7 +149,7 @@ void SetUserProperty(const std::string& name, std::string value) {
   pendingUserPropertyUpdates.erase(name);
   auto [known, isNew] = propertyCache.try_emplace(name, value);
   if (!isNew && std::exchange(known->second, value) == value) return;
-  Service().SetUserProperty(name, value);
+  Analytics().SetUserProperty(name, value);
 }
 
 void SetNewInstallUserProperties(std::int64_t epochInstallTime) {

@@ -2,6 +2,7 @@
 #include <cstdio>
 #include <fstream>
 
+#include "Backend/Phone/LocalAttribution.h"
 #include "Engine/Core/Format.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/Analytics/Level/LevelRecords.h"
@@ -48,6 +49,10 @@ const Words analyticsWords(
                         ? ""
                         : Format("Analytics.log has no {0} with {1}", a[0].text, a[1].text);
            });
+         }},
+        {"installed by NETWORK CAMPAIGN", "has brought the player; to be said before the start",
+         [](Visit&, Arguments a) {
+           LocalAttribution::Instance().Attribute({.network = a[0].text, .campaign = a[1].text});
          }},
         {"time records", "tells how long this machine takes to record a move and a level's start",
          TimeRecords},
