@@ -34,8 +34,7 @@ void TimeRecords(Visit&, Arguments) {
   RunningLevel level;
   double move = TimeOf([&] { AnalyticsManager::RecordMovesHistory(event); });
   double start = TimeOf([&] { AnalyticsManager::RecordLevelStart(event, level); });
-  std::puts(
-      Format("Records of a move: {0:.3f} ms, of a level's start: {1:.3f} ms", move, start).c_str());
+  std::printf("Records of a move: %.3f ms, of a level's start: %.3f ms\n", move, start);
 }
 
 const Words analyticsWords(
