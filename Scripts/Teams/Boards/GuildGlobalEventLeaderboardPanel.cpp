@@ -177,7 +177,8 @@ void GuildGlobalEventLeaderboardPanel::EnableLoadingSpinner(bool enabled) {
 
 // Scrolling.
 
-/// Rows that are out of sight draw nothing. On a wide screen the podium lies beside them, and stays.
+/// Rows that are out of sight draw nothing. On a wide screen the podium lies beside them, and
+/// stays.
 void GuildGlobalEventLeaderboardPanel::OnScroll() {
   if (GameCanvas::Instance()->IsLandscape())
     _podium->SetAnchoredPosition(

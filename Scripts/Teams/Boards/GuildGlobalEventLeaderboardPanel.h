@@ -17,9 +17,9 @@ struct GlobalTeamDataUpdated;
 /// The championship's board: all teams by their points, and the trucks of the first five. The
 /// player's team stays in view at the edge beyond which it lies.
 class GuildGlobalEventLeaderboardPanel : public ComponentController {
-  FIELDS(ComponentController, _firstThroughFifthTrucks, _podium, _timerBlock, _timer, _timerDescriptionText,
-         _scrollRect, _content, _localUserTop, _localUserBottom, _viewport, _ongoingRoot,
-         _noDataRoot, _noDataText, _noDataHint, _particles)
+  FIELDS(ComponentController, _firstThroughFifthTrucks, _podium, _timerBlock, _timer,
+         _timerDescriptionText, _scrollRect, _content, _localUserTop, _localUserBottom, _viewport,
+         _ongoingRoot, _noDataRoot, _noDataText, _noDataHint, _particles)
 
  public:
   void Init() override;
