@@ -158,5 +158,6 @@ void RegularPlayer::Take(const Handle& handle) {
 
 void RegularPlayer::Count(const std::string& step) {
   _diary.NoteStep(step);
-  if (++_sinceMove[step] > MostRepeats) throw std::runtime_error("Goes round in circles at " + step);
+  if (++_sinceMove[step] > MostRepeats)
+    throw std::runtime_error("Goes round in circles at " + step);
 }
