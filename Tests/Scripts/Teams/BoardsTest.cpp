@@ -69,6 +69,14 @@ TEST_F(BoardsTest, FlagsTurnWhenTheTruckHasPassedThem) {
   EXPECT_EQ(PlayerPersistenceManager::Instance()->PlayerSessionData().LastPlayerScore, 150);
 }
 
+TEST_F(BoardsTest, TheOpenPopupTurnsToTheChampionshipToo) {
+  score = 150;
+  auto board = Open();
+  GuildManagerPopupController::Open(GuildTabType::Leaderboard,
+                                    GuildLeaderboardPanel::OpenChampionship());
+  EXPECT_EQ(board->Current(), GuildLeaderboardPanel::Panel::GlobalLeaderboard);
+}
+
 TEST_F(BoardsTest, WithoutAnEventThereIsOnlyTheChampionship) {
   auto board = Open();
   board->WeeklyButtonPressed();
