@@ -22,7 +22,8 @@ namespace {
 constexpr double Look = 0.25, MostSecondsWithoutWay = 60, SecondsADay = 86'400;
 constexpr double SecondsASitting = 1200;
 constexpr double SecondsOfHolding = 2, SecondsOfRest = 3;
-constexpr int MostLooksAround = 6, MostRepeats = 150, MostTroubles = 20, LooksBetweenMisfortunes = 150;
+constexpr int MostLooksAround = 6, MostRepeats = 150, MostTroubles = 20,
+              LooksBetweenMisfortunes = 150;
 
 double Now() { return static_cast<double>(Clock::Utc()) / 1000; }
 
