@@ -10,6 +10,8 @@ void EditorShortcut::Take() const {
   Scenes::Load("LevelEditorStartup");
 }
 
+namespace {
+
 /// The last step of the editor's start.
 class OpenLevelEditor : public StartupAction {
   FIELDS(StartupAction)
@@ -21,3 +23,5 @@ class OpenLevelEditor : public StartupAction {
   }
 };
 REGISTER(OpenLevelEditor)
+
+}  // namespace
