@@ -358,10 +358,6 @@ void Graph::RaiseAll(std::string_view event) {
   for (const Ref<Graph>& graph : World::FindAll<Graph>()) graph->Raise(std::string(event));
 }
 
-std::string_view Graph::Name() const {
-  return _file.Get() ? std::string_view(_file.Get()->name) : "";
-}
-
 std::string_view Graph::StartState() const {
   return _file.Get() ? std::string_view(_file.Get()->start) : "";
 }

@@ -132,8 +132,7 @@ class Graph : public Component {
     float duration = 0;
   };
 
-  /// The file's.
-  std::string_view Name() const;
+  const std::string& FileKey() const { return _file.Key(); }
   std::string_view StartState() const;
   std::string_view StateName() const;
   float TimeInState() const;

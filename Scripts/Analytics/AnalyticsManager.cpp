@@ -116,7 +116,7 @@ void RecordingPendingBackendEvents(const AuthEvent& event) {
 void AnalyticsManager::Initialize() {
   ListenToApp();
   ListenToLevels();
-  // Last, so that what has waited follows the sign-in's own event.
+  // After those, so that what has waited follows the sign-in's own event.
   Events::AddListener(RecordingPendingBackendEvents);
   Events::AddListener(OnExperimentEvent);
   UserPropertiesManager::Initialize();

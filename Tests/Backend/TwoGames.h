@@ -8,9 +8,11 @@
 #include <gtest/gtest.h>
 #include <sys/stat.h>
 
+#include "Engine/Core/Entropy.h"
 #include "Engine/Core/Format.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/ScratchFolder.h"
+#include "Tests/Scripts/App/TestGame.h"
 
 /// Two running games with one folder between them: a test, run once more in a process for each.
 ///   if (TwoGames::IsOne()) return PlayOneGame();
@@ -22,6 +24,12 @@ namespace TwoGames {
 inline bool IsOne() { return std::getenv("GAME_OF") != nullptr; }
 inline std::string Name() { return std::getenv("GAME_OF"); }  ///< "Ada" or "Bob"
 inline std::string Folder() { return std::getenv("SHARED_FOLDER"); }
+
+/// Its ids are not those of the other.
+class Game : public TestGame {
+ public:
+  Game() { Entropy::UseSeed(Name()[0]); }
+};
 
 /// Waits for the other one there: a named pipe opens only when both of its ends do.
 inline void MeetAt(const std::string& point) {

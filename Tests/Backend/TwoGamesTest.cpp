@@ -19,7 +19,7 @@ Value CountUp(const Request& request) {
 }
 
 void PlayOneGame() {
-  TestGame game;
+  TwoGames::Game game;
   TwoGames::MeetAt("start");
   ASSERT_TRUE(
       StartAs(game, "AfterTutorial", {{"--backend", TwoGames::Folder() + "/Village.sqlite"}}));

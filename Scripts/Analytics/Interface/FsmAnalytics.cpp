@@ -36,5 +36,5 @@ void FsmAnalytics::RecordPreviousState() const {
 }
 
 EventParams FsmAnalytics::Describe() const {
-  return {{"fsm_owner", _fsmComponent->Object()->Name()}, {"fsm_name", _fsmComponent->Name()}};
+  return {{"fsm_owner", _fsmComponent->Object()->Name()}, {"fsm_name", _fsmComponent->FileKey()}};
 }

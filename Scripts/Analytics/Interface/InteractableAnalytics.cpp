@@ -54,12 +54,13 @@ void InteractableAnalytics::Initialize(const Ref<InteractableUIElement>& element
 
 /// By the end of its first frame an element has the buttons that it makes for itself.
 void InteractableAnalytics::LateTick() {
+  HookLists::Rest(*this);
+  if (_className.empty()) return;  // a popup's frame without a popup
   for (const Ref<Button>& button : Object()->GetAllBelow<Button>(true)) {
     if (_buttonListeners.contains(button)) continue;
     _buttonListeners[button] = button->OnClick(
         [this, &button = *button] { Record("gui_click", "gui_clicks", NameOf(button)); });
   }
-  HookLists::Rest(*this);
 }
 
 void InteractableAnalytics::OnDestroyed() {

@@ -16,6 +16,7 @@
 #include "Scripts/Teams/Events/TeamGlobalLeaderboardEventManager.h"
 #include "Scripts/Teams/Popup/GuildManagerPopupController.h"
 #include "Scripts/Teams/Service/TeamManager.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/LayoutHelpers.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
@@ -51,6 +52,7 @@ void GuildGlobalEventLeaderboardPanel::OnActivated() {
   ComponentController::OnActivated();
   Events::AddListenerWhileActive(this, &Panel::OnGlobalDataUpdated);
   Events::AddListenerWhileActive(this, &Panel::ScrollToLocalPlayer);
+  Events::AddListenerWhileActive(this, &Panel::OnOrientationChanged);
   StartRoutine(&Panel::Refresher);
 }
 
@@ -175,8 +177,12 @@ void GuildGlobalEventLeaderboardPanel::EnableLoadingSpinner(bool enabled) {
 
 // Scrolling.
 
-/// Rows that are out of sight draw nothing.
+/// Rows that are out of sight draw nothing. On a wide screen the podium lies beside them, and
+/// stays.
 void GuildGlobalEventLeaderboardPanel::OnScroll() {
+  if (GameCanvas::Instance()->IsLandscape())
+    _podium->SetAnchoredPosition(
+        {_podium->AnchoredPosition().x, -_scrollRect->Content()->AnchoredPosition().y});
   int side = _localUserMain ? RectTransformHelpers::IsChildWithinVerticalViewport(
                                   *_viewport, *_localUserMain->Get<Rectangle>())
                             : 0;
@@ -185,6 +191,10 @@ void GuildGlobalEventLeaderboardPanel::OnScroll() {
   for (const Row& row : _items)
     row->Object()->Children().front()->SetActive(
         RectTransformHelpers::IsInScreenBounds(*row->Get<Rectangle>()));
+}
+
+void GuildGlobalEventLeaderboardPanel::OnOrientationChanged(const UIOrientationChangedEvent&) {
+  StartRoutine(&GuildGlobalEventLeaderboardPanel::ShowRowsInView);
 }
 
 void GuildGlobalEventLeaderboardPanel::ScrollToLocalPlayer(const GlobalGuildScrollToLocalTeam&) {

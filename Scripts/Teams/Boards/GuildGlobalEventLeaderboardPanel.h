@@ -17,9 +17,9 @@ struct GlobalTeamDataUpdated;
 /// The championship's board: all teams by their points, and the trucks of the first five. The
 /// player's team stays in view at the edge beyond which it lies.
 class GuildGlobalEventLeaderboardPanel : public ComponentController {
-  FIELDS(ComponentController, _firstThroughFifthTrucks, _timerBlock, _timer, _timerDescriptionText,
-         _scrollRect, _content, _localUserTop, _localUserBottom, _viewport, _ongoingRoot,
-         _noDataRoot, _noDataText, _noDataHint, _particles)
+  FIELDS(ComponentController, _firstThroughFifthTrucks, _podium, _timerBlock, _timer,
+         _timerDescriptionText, _scrollRect, _content, _localUserTop, _localUserBottom, _viewport,
+         _ongoingRoot, _noDataRoot, _noDataText, _noDataHint, _particles)
 
  public:
   void Init() override;
@@ -28,6 +28,7 @@ class GuildGlobalEventLeaderboardPanel : public ComponentController {
  protected:
   void OnCreated() override;
   void OnActivated() override;
+  void OnOrientationChanged(const UIOrientationChangedEvent& event) override;
 
  private:
   using Row = Ref<GuildTeamChampionshipListItemComponent>;
@@ -46,6 +47,7 @@ class GuildGlobalEventLeaderboardPanel : public ComponentController {
   void ScrollToLocalPlayer(const GlobalGuildScrollToLocalTeam& event);
 
   std::vector<Ref<GlobalFoodTruckTopPlaceDisplay>> _firstThroughFifthTrucks;
+  Ref<Rectangle> _podium;
   Ref<SceneObject> _timerBlock;
   Ref<CustomTimer> _timer;
   Ref<Text> _timerDescriptionText;

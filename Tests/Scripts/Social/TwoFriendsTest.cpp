@@ -35,7 +35,7 @@ InGameMessageType TakeLife(TestGame& game, const std::string& from) {
 
 /// Ada shares her link and sends a life; Bob follows the link, and his game answers the life.
 void PlayOneGame() {
-  TestGame game;
+  TwoGames::Game game;
   game.KeepCalm();
   TwoGames::MeetAt("start");
   ASSERT_TRUE(

@@ -99,7 +99,7 @@ void PlayGuest(TestGame& game) {
 }
 
 void PlayOneGame() {
-  TestGame game;
+  TwoGames::Game game;
   game.KeepCalm();
   TwoGames::MeetAt("start");
   ASSERT_TRUE(

@@ -13,6 +13,7 @@
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Tools/look/Life/Habits.h"
+#include "Tools/look/Life/Misfortunes.h"
 #include "Tools/look/Sight.h"
 #include "Tools/look/Visit.h"
 
@@ -21,7 +22,7 @@ namespace {
 constexpr double Look = 0.25, MostSecondsWithoutWay = 60, SecondsADay = 86'400;
 constexpr double SecondsASitting = 1200;
 constexpr double SecondsOfHolding = 2, SecondsOfRest = 3;
-constexpr int MostRepeats = 150, MostTroubles = 20;
+constexpr int MostRepeats = 150, MostTroubles = 20, LooksBetweenMisfortunes = 150;
 
 double Now() { return static_cast<double>(Clock::Utc()) / 1000; }
 
@@ -41,8 +42,11 @@ bool IsOnBoard() {
 
 }  // namespace
 
-RegularPlayer::RegularPlayer(Visit& visit, int seed)
-    : _visit(visit), _chance(static_cast<unsigned>(seed)), _diary(visit.Pictures().Folder()) {}
+RegularPlayer::RegularPlayer(Visit& visit, int seed, bool isUnlucky)
+    : _visit(visit),
+      _isUnlucky(isUnlucky),
+      _chance(static_cast<unsigned>(seed)),
+      _diary(visit.Pictures().Folder()) {}
 
 void RegularPlayer::Live(double days) {
   for (double end = Now() + days * SecondsADay; Now() < end;) {
@@ -81,8 +85,15 @@ void RegularPlayer::Sit() {
     else if (isAtHome && idle > SecondsOfRest)
       return;
     _visit.Finger().Wait(Look);
+    if (_isUnlucky && _chance() % LooksBetweenMisfortunes == 0) Suffer();
   }
   throw std::runtime_error("Nothing leads on");
+}
+
+void RegularPlayer::Suffer() {
+  std::string_view misfortune = Misfortunes()[_chance() % Misfortunes().size()];
+  _diary.NoteStep("misfortune: " + std::string(misfortune));
+  _visit.Say(misfortune);
 }
 
 /// One of his habits is used up.

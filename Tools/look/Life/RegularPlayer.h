@@ -16,7 +16,7 @@ class Visit;
 /// day; one seed always lives the same life.
 class RegularPlayer {
  public:
-  RegularPlayer(Visit& visit, int seed);
+  RegularPlayer(Visit& visit, int seed, bool isUnlucky = false);
 
   /// From the title on, and back to it.
   void Live(double days);
@@ -24,6 +24,7 @@ class RegularPlayer {
  private:
   void Report(const std::string& trouble);
   void Sit();
+  void Suffer();
   bool HasPlayedEnough();
   /// Does the next thing that there is to do; false when there is none just now.
   bool Act(const std::vector<Handle>& handles);
@@ -39,6 +40,7 @@ class RegularPlayer {
   void Count(const std::string& step);
 
   Visit& _visit;
+  const bool _isUnlucky;
   std::mt19937 _chance;
   Diary _diary;
   int _troubles = 0;

@@ -11,10 +11,10 @@ using Refill = LifeRefillPopupController;
 
 TEST_F(PlayerPopupsTest, AProgressIsChosenByPressingItsSideTwice) {
   const std::pair<std::vector<std::string>, bool> cases[] = {
-      {{"Cloud/Choose", "Cloud/Choose"}, true},
-      {{"Local/Choose", "Close", "Cloud/Choose", "Cloud/Choose"}, true},
+      {{"Cloud/LoadCloud", "Cloud/LoadCloud"}, true},
+      {{"Local/KeepLocal", "Close", "Cloud/LoadCloud", "Cloud/LoadCloud"}, true},
       {{"back", "back"}, false},
-      {{"Cloud/Choose", "back", "Local/Choose", "Local/Choose"}, false},
+      {{"Cloud/LoadCloud", "back", "Local/KeepLocal", "Local/KeepLocal"}, false},
   };
   for (const auto& [presses, usesCloud] : cases) {
     std::vector<bool> answers;

@@ -215,7 +215,7 @@ TEST_F(BakeOffTest, StaysInItsTierWhenTheMailNamesNone) {
 
 /// One of two players on one back end file, who has ten points more than the other.
 void PlayAgainstTheOther() {
-  TestGame game;
+  TwoGames::Game game;
   TwoGames::MeetAt("start");
   ASSERT_TRUE(StartAs(game, "EverythingOpen",
                       {{"--at", FirstDay}, {"--backend", TwoGames::Folder() + "/Village.sqlite"}}));
