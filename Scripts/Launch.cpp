@@ -33,6 +33,8 @@ bool Launch::TakeOption(const std::string& option, const std::string& value) {
     playerFolder = std::filesystem::absolute(value);
   else if (option == "--backend")
     backendFile = std::filesystem::absolute(value);
+  else if (option == "--edit")
+    editor.level = value;
   else
     return shortcut.TakeOption(option, value);
   return true;
@@ -44,7 +46,8 @@ std::string Launch::ChooseFolder() {
     return _scratch->Path();
   }
   std::string folder = playerFolder.empty() ? Files::Folder() : playerFolder;
-  // Trying a level out leaves the player's own progress alone.
+  // Making levels and trying them out leave the player's own progress alone.
+  if (editor.IsWanted()) return folder + "/Editor";
   return shortcut.IsWanted() ? folder + "/Trials" : folder;
 }
 
@@ -64,6 +67,7 @@ void Launch::Begin() {
   if (!player.empty()) StartingPlayers::SetUp(player, backend);
   HandOverLink();
   LinkBox::Watch();
+  if (editor.IsWanted()) return editor.Take();
   if (shortcut.IsWanted()) return shortcut.Take();
   backend.Cloud().SetPlayerCountry(Device::Country());  // with which the terms are asked for
   Scenes::Load(scene);

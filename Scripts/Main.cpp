@@ -46,7 +46,8 @@ int main(int count, char** words) {
     Launch launch;
     if (!ReadOptions(count, words, launch)) {
       std::fputs(
-          "./play [--scene NAME | --level ID|FILE [--seed NUMBER] [--boosters A,B]]\n"
+          "./play [--scene NAME | --level ID|FILE [--seed NUMBER] [--boosters A,B]\n"
+          "        | --edit ID|FILE]\n"
           "       [--player NAME] [--at DATE] [--player-folder DIR] [--backend FILE] "
           "[bwk://LINK]\n",
           stderr);

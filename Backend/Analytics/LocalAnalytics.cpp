@@ -75,7 +75,8 @@ void LocalAnalytics::Note(const std::string& name, const ValueMap& parameters) {
 void LocalAnalytics::WriteLine(const std::string& name, ValueMap parameters) {
   if (!_file.is_open()) return;
   for (auto& [parameter, value] : parameters) {
-    if (IsMasked(name, parameter)) value = "***";
+    bool isTruth = value == "True" || value == "False";  // as of "push_token": whether there is one
+    if (IsMasked(name, parameter) && !isTruth && value != "") value = "***";
   }
   _file << Now() << ' ' << name << ' ' << WriteJson(parameters) << std::endl;
 }

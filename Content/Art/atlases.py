@@ -78,6 +78,7 @@ ATLASES = dict(
     sales=Atlas(('sale_scenes',), 1.1, alone=True),
     sale_looks=Atlas(('sale_looks', 'sale_signs'), SCREEN),
     phone=Atlas(('phone',), SCREEN),
+    level_editor=Atlas(('level_editor', 'editor_marks'), 2),  # small controls, also on large screens
     title=Atlas(('logo',), SCREEN),
     app_icon=Atlas(('app_icon',), 1, alone=True),
     adverts=Atlas(('adverts',), 1, alone=True),

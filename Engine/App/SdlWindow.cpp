@@ -13,6 +13,7 @@
 #include "Engine/App/DesktopPlace.h"
 #include "Engine/App/Window.h"
 #include "Engine/Drawing/GlDrawDevice.h"
+#include "Engine/Input/Mouse.h"
 
 namespace {
 
@@ -175,14 +176,18 @@ class SdlWindow : public Window {
     switch (event.type) {
       case SDL_MOUSEBUTTONDOWN:
       case SDL_MOUSEBUTTONUP:
-        if (event.button.button != SDL_BUTTON_LEFT || event.button.which == SDL_TOUCH_MOUSEID)
+        if (event.button.which == SDL_TOUCH_MOUSEID) break;
+        if (event.button.button != SDL_BUTTON_LEFT) {
+          TakeFurtherButton(event.button);
           break;
+        }
         TakeFinger(MouseFinger,
                    event.type == SDL_MOUSEBUTTONDOWN ? Kind::FingerDown : Kind::FingerUp,
                    Place(event.button.x, event.button.y));
         break;
       case SDL_MOUSEMOTION:
         if (event.motion.which == SDL_TOUCH_MOUSEID) break;
+        ReportFinger(Kind::FingerMove, Mouse::Pointer, Place(event.motion.x, event.motion.y));
         TakeFinger(MouseFinger, Kind::FingerMove, Place(event.motion.x, event.motion.y));
         break;
       case SDL_FINGERDOWN:
@@ -225,7 +230,16 @@ class SdlWindow : public Window {
     }
   }
 
+  void TakeFurtherButton(const SDL_MouseButtonEvent& event) {
+    if (event.button != SDL_BUTTON_RIGHT && event.button != SDL_BUTTON_MIDDLE) return;
+    bool isRight = event.button == SDL_BUTTON_RIGHT;
+    _events.push_back({.kind = event.state == SDL_PRESSED ? Kind::KeyDown : Kind::KeyUp,
+                       .point = Place(event.x, event.y),
+                       .key = isRight ? Mouse::RightButton : Mouse::MiddleButton});
+  }
+
   void TakeWindowEvent(Uint8 event) {
+    if (event == SDL_WINDOWEVENT_LEAVE) ReportFinger(Kind::FingerCancel, Mouse::Pointer, {});
     bool hides = event == SDL_WINDOWEVENT_MINIMIZED || event == SDL_WINDOWEVENT_HIDDEN;
     bool shows = event == SDL_WINDOWEVENT_RESTORED || event == SDL_WINDOWEVENT_SHOWN;
     if (!(_hidden ? shows : hides)) return;

@@ -7,6 +7,7 @@
 #include "Engine/App/Device.h"
 #include "Engine/App/Engine.h"
 #include "Engine/Core/Reset.h"
+#include "Engine/Input/PointedTargets.h"
 #include "Engine/Input/TextTarget.h"
 #include "Engine/Input/TouchedTargets.h"
 #include "Engine/Interface/Elements.h"
@@ -33,6 +34,7 @@ struct State {
   std::vector<TouchedTargets> targets;  // of the same places
   std::vector<int> moved;               // places of those whose move nobody has heard of yet
   Tap lastTap;
+  PointedTargets pointed;
   float wheel = 1;
   Vector2 wheelPoint;
   int blocks = 0;
@@ -137,10 +139,29 @@ void ReleaseKey(const std::string& key) {
 void PressKey(const std::string& key) {
   if (state.typing) {
     if (!state.keysDown.contains(key)) state.keysTyped.insert(key);
+    if (key == "Tab") state.keysPressed.insert(key);
     Scheduler::Step("Input.KeyDown", [&] { state.typing->OnTypingKey(key); });
   } else if (!state.keysTyped.contains(key) && state.keysDown.insert(key).second) {
     state.keysPressed.insert(key);
   }
+}
+
+/// False for what neither the pointer nor the mouse's further buttons do.
+bool TakeMouse(const WindowEvent& event) {
+  using Kind = WindowEvent::Kind;
+  if (event.finger == Mouse::Pointer) {
+    bool isHere = event.kind == Kind::FingerMove && state.blocks == 0;
+    state.pointed.MoveTo(isHere ? std::optional(event.point) : std::nullopt);
+    return true;
+  }
+  if (event.key != Mouse::RightButton && event.key != Mouse::MiddleButton) return false;
+  if (event.kind == Kind::KeyDown) state.keysPressed.insert(event.key);
+  if (state.blocks > 0) return true;
+  if (event.kind == Kind::KeyDown)
+    state.pointed.Press(event.key, event.point);
+  else
+    state.pointed.Release(event.key, event.point);
+  return true;
 }
 
 /// The first two that touch the world.
@@ -182,6 +203,7 @@ Vector2 PinchPoint() {
 
 bool IsKeyDown(std::string_view key) { return state.keysDown.contains(key); }
 bool WasKeyPressed(std::string_view key) { return state.keysPressed.contains(key); }
+const std::set<std::string, std::less<>>& KeysPressed() { return state.keysPressed; }
 Signal<>& BackPressed() { return state.back; }
 
 Signal<const Finger&>& FingerLanded() { return state.landed; }
@@ -191,7 +213,9 @@ Signal<const Finger&>& FingerTapped() { return state.tapped; }
 
 void Block(bool blocked) {
   state.blocks = std::max(state.blocks + (blocked ? 1 : -1), 0);
-  if (blocked) CancelAll();
+  if (!blocked) return;
+  CancelAll();
+  state.pointed.MoveTo({});
 }
 
 bool IsBlocked() { return state.blocks > 0; }
@@ -228,10 +252,12 @@ void StartFrame() {
   }
   state.wheel = 1;
   state.keysPressed.clear();
+  state.pointed.Refresh();
 }
 
 void Take(const WindowEvent& event) {
   using Kind = WindowEvent::Kind;
+  if (TakeMouse(event)) return;
   int held = FindHeld(event.finger);
   if (event.kind == Kind::FingerMove) {
     if (held >= 0) Move(held, event.point);
@@ -271,6 +297,7 @@ void FinishEvents() { TellMoves(); }
 
 void LetGo() {
   CancelAll();
+  state.pointed.MoveTo({});
   state.keysDown.clear();
   state.keysTyped.clear();
 }

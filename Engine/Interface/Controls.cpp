@@ -6,6 +6,7 @@
 #include "Engine/Core/Reset.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Elements.h"
+#include "Engine/Interface/Neighbours.h"
 #include "Engine/Scene/World.h"
 
 REGISTER(Control)
@@ -43,7 +44,9 @@ void Control::SetInteractable(bool on) {
 }
 
 void Control::OnFingerDown(const Finger&) {
-  if (IsInteractable()) SetPressed(true);
+  if (!IsInteractable()) return;
+  Neighbours::Select(this);
+  SetPressed(true);
 }
 void Control::OnFingerUp(const Finger&) { SetPressed(false); }
 void Control::OnFingerCancel(const Finger&) { SetPressed(false); }

@@ -11,6 +11,7 @@
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
+#include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/BoardSessionManager.h"
@@ -36,7 +37,7 @@ const Reset resetUserProperties([] {
   eventContext = {};
 });
 
-AnalyticsService& Service() { return HostedServices::Instance().Analytics(); }
+AnalyticsService& Analytics() { return HostedServices::Instance().Analytics(); }
 
 void SetNumber(const std::string& name, int number) { SetUserProperty(name, ToText(number)); }
 
@@ -45,7 +46,7 @@ void UpdatePendingUserProperties(const AuthEvent& event) {
   // What still cannot be sent waits on.
   for (const auto& [name, value] : std::exchange(pendingUserPropertyUpdates, {}))
     SetUserProperty(name, value);
-  Service().GetInstanceId([](const std::string& id) { SetUserProperty("instance_id", id); });
+  Analytics().GetInstanceId([](const std::string& id) { SetUserProperty("instance_id", id); });
 }
 
 void SetTeamTier() {
@@ -63,7 +64,9 @@ void SetPlayerState() {
   SetNumber("hard_currency", owner.HardCurrencyBalance());
   SetNumber("level_attempts", player.CurrentLevelAttempts);
   SetNumber("max_spend", player.maxSpend);
-  SetUserProperty("player_at_eoc", owner.AllLevelsCompleted() ? "true" : "false");
+  // Until the table of levels has come, a new player seems to have won them all.
+  if (GameManager::Exists() && GameManager::Instance()->LevelDataManager().IsInitialized())
+    SetUserProperty("player_at_eoc", owner.AllLevelsCompleted() ? "true" : "false");
   if (int days = player.DaysSinceInstall(); days >= 0) SetNumber("days_since_install", days);
   SetNumber("alt_currency_balance", player.CakeDecoratorData.Currency);
 }
@@ -146,7 +149,7 @@ void SetUserProperty(const std::string& name, std::string value) {
   pendingUserPropertyUpdates.erase(name);
   auto [known, isNew] = propertyCache.try_emplace(name, value);
   if (!isNew && std::exchange(known->second, value) == value) return;
-  Service().SetUserProperty(name, value);
+  Analytics().SetUserProperty(name, value);
 }
 
 void SetNewInstallUserProperties(std::int64_t epochInstallTime) {

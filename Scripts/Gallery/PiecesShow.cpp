@@ -95,7 +95,6 @@ class PiecesShow : public Component {
   static constexpr float CellSize = 128, CellsAcross = 6.7f, Gap = 0.1f;
 
   void StartLevel() {
-    LevelEditorManager::IsEditMode = true;
     Templates::Make("HeadlessRoot");
     LevelSketch level({"=> . ./2 R", "# ./1 . R"});
     level.Objective("RED_PIECE", 2);

@@ -20,25 +20,21 @@ namespace {
 constexpr int HurriedFramesPerSecond = 10;
 constexpr int MostSeconds = 10 * 60;
 
-void SetHeadless(bool isHeadless) {
-  LevelEditorManager::IsEditMode = isHeadless;
-  LevelEditorManager::ShowObjectiveTweens = !isHeadless;
-  LevelEditorManager::PrelevelBoosters.clear();
-  VFXManager::SetSilent(isHeadless);
-}
-
 }  // namespace
 
 HeadlessBoard::HeadlessBoard(Engine& engine) : _engine(engine) {
   _engine.SetWatched(false);
-  SetHeadless(true);
+  VFXManager::SetSilent(true);
   _tests = Templates::Make<LevelTestManager>("HeadlessRoot");
 }
 
-HeadlessBoard::~HeadlessBoard() { SetHeadless(false); }
+HeadlessBoard::~HeadlessBoard() {
+  VFXManager::SetSilent(false);
+  LevelEditorManager::IsEditMode = false;
+}
 
 void HeadlessBoard::Start(LevelProfile level, int seed, std::vector<BoosterType> prelevelBoosters) {
-  LevelEditorManager::PrelevelBoosters = std::move(prelevelBoosters);
+  LevelEditorManager::Instance()->AppliedPreLevelBooster = std::move(prelevelBoosters);
   LevelManager::Instance().SetCurrentLevel(std::make_shared<LevelProfile>(std::move(level)));
   _tests->Seed = seed;
   if (_manager) {

@@ -185,6 +185,19 @@ TEST_F(LeaguesTest, CountOnlyThePointsThatAWinOfTheCupcakeRunCanGive) {
   EXPECT_EQ(TierOf("Ada"), 0);
 }
 
+TEST_F(LeaguesTest, ShowTheTrophiesOfTheCupcakeRunToTheTeam) {
+  backend->Users().LogIn("Ada");
+  CallAs("Ada", "postLeaderboardScore", {{"eventId", "CupcakeRun_2024-01-02"}, {"score", 30}});
+  Value team = CallAs("Ada", "teamCreate",
+                      {{"name", "Rye Smiles"},
+                       {"symbolId", "TEAM_BADGE_3"},
+                       {"language", "en"},
+                       {"requiresJoinApproval", false},
+                       {"minLevel", 0}})
+                   .Data;
+  EXPECT_EQ(team["members"]["Ada"]["playerEventScore"], 30);
+}
+
 TEST_F(LeaguesTest, ClaimOnlyTheCallersMailAndEachOnce) {
   for (const char* user : {"Ada", "Bo"}) Join(user);
   Go("2024-01-08");

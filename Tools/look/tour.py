@@ -72,6 +72,7 @@ def play(script, order):
     start = time.monotonic()
     faults = run(command_for(script, folder, order), folder / "log.txt")
     seconds = time.monotonic() - start
+    shutil.rmtree(folder / "player/Downloads", ignore_errors=True)  # all players have the same
     sheets = make_sheets(name_of(script), folder, RESULTS)
     verdict = f"{'FAILED' if faults else 'passed'} {seconds:5.1f} s  {name_of(script)}"
     print("\n    ".join([verdict, *faults, *map(str, sheets)]) + "\n", end="", flush=True)

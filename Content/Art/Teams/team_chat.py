@@ -39,16 +39,6 @@ def plane():
     return solid(wing, 'white', rim=6, depth=.4) + flat(path('M56 78L104 24L68 92Z'), '#A9CDF2') + highlight('M34 58L84 34', 6)
 
 
-def cart():
-    """The team's orders drive home."""
-    box_ = box(18, 50, 132, 78, 16)
-    cabin = path('M150 74H184Q196 74 202 86L212 106V128H150Z')
-    wheels = ''.join(solid(circle(x, 134, 22), 'navy', rim=5, drop=False, depth=.4) + flat(circle(x, 134, 9), '#FFE58A') for x in (58, 176))
-    goods = solid(oval(84, 44, 44, 22), 'biscuit', rim=6, drop=False) + flat(oval(84, 40, 30, 11), '#FF3355')
-    return (goods + solid(box_ + cabin, 'red') + solid(path('M160 84H184L196 104H160Z'), 'sky', rim=4, drop=False, depth=.4)
-            + flat(box(26, 84, 118, 14, 6), '#FFFFFF', .85) + wheels + highlight('M32 70Q34 62 46 60H84', 8))
-
-
 PICTURES = dict(
     chat_bubble=sliced(200, 132, speech('#8FBDF0', '#FFFFFF', '#F1F8FF'), 70, 62),
     chat_bubble_own=sliced(200, 132, speech('#4DBE6A', '#F4FFEC', '#D5F8C4', own=True), 70, 62),
@@ -58,6 +48,5 @@ PICTURES = dict(
     chat_banner_end=sliced(200, 100, banner('#471089', '#DCA8FF', '#A44FFF'), 50, 48),
     chat_flag=(100, 96, flag()),
     chat_send=(128, 124, plane()),
-    chat_truck=(230, 170, cart()),
     btn_info=(128, 128, knob('blue', 'M64 62V84', '#0B2F86') + flat(circle(64, 42, 9), '#FFFFFF')),
 )

@@ -12,10 +12,15 @@ from world import PICTURES as WORLD
 WIDTH, HEIGHT = 760, 400
 
 
+def scenery(content, ground=300, height=HEIGHT):
+    return (sky(WIDTH, 230) + mountains(WIDTH, 236, 90) + hill(WIDTH, height, 226, 26, 4, .35, 8) + meadow(WIDTH, ground - 40, height, seed=3)
+            + haze(WIDTH, 190, 290, .35) + content)
+
+
 def stage(content, ground=300, height=HEIGHT):
     """A window on the village, for a plate of the same form."""
-    view = (sky(WIDTH, 230) + mountains(WIDTH, 236, 90) + hill(WIDTH, height, 226, 26, 4, .35, 8) + meadow(WIDTH, ground - 40, height, seed=3) + haze(WIDTH, 190, 290, .35))
-    return flat(box(2, 4, WIDTH - 4, height - 8, 50), '#0F3F9E') + flat(box(8, 8, WIDTH - 16, height - 20, 44), '#FFFFFF') + clip(box(16, 16, WIDTH - 32, height - 36, 38), view + content)
+    return (flat(box(2, 4, WIDTH - 4, height - 8, 50), '#0F3F9E') + flat(box(8, 8, WIDTH - 16, height - 20, 44), '#FFFFFF')
+            + clip(box(16, 16, WIDTH - 32, height - 36, 38), scenery(content, ground, height)))
 
 
 def standing(person, x, feet, size):
@@ -98,16 +103,17 @@ def friends():
     return stage(row + ''.join(standing(person, x, 394, .385) for person, x in people))
 
 
-def lane(height=480):
-    """Where the moving lesson of orders takes place: a road past the village."""
+def lane():
+    """A road past the village, for pictures of 480."""
     grown = lambda name, x, foot, size: place(WORLD[name][2], x - WORLD[name][0] / 2 * size, foot - (WORLD[name][1] - 30) * size, size)
     village = (grown('cottage', 120, 356, .5) + grown('tree_blossom', 262, 340, .46) + grown('bakery', 622, 360, .5) + grown('tree_apple', 462, 344, .48)
                + grown('tree_slim', 744, 366, .5) + grown('tree_round', 8, 366, .5) + grown('tree_pine', 362, 330, .4))
     road = flat(box(0, 372, WIDTH, 78, 0), '#C9924E') + flat(box(0, 377, WIDTH, 66, 0), down(377, 443, '#FFF0CC', '#FFE3B0'))
     stones = ''.join(flat(oval(x, 394 + 15 * (i % 3), 15, 5), '#E8C084', .8) for i, x in enumerate(range(30, WIDTH, 58)))
-    return stage(village + haze(WIDTH, 120, 372, .5) + road + stones, 300, height)
+    return village + haze(WIDTH, 120, 372, .5) + road + stones
 
 
 PICTURES = {f'team_lesson_{name}': (WIDTH, HEIGHT, picture) for name, picture in dict(
     search=search(), create=create(), orders=orders(), leaderboard=board(), chat=chat(), friends=friends()).items()}
-PICTURES['order_lesson_lane'] = (WIDTH, 480, lane())
+PICTURES['order_lesson_lane'] = (WIDTH, 480, stage(lane(), height=480))
+PICTURES['chat_lane'] = (WIDTH, 320, place(scenery(lane(), height=480), 0, -150))  # the end of a week, on its card

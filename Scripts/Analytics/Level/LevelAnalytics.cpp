@@ -5,6 +5,7 @@
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/Analytics/App/AttributionAnalytics.h"
 #include "Scripts/Analytics/BackendLimits.h"
+#include "Scripts/Analytics/FlagNames.h"
 #include "Scripts/Analytics/Level/HeatMapProfile.h"
 #include "Scripts/Analytics/Level/LevelRecords.h"
 #include "Scripts/Analytics/Level/RunningLevel.h"
@@ -34,14 +35,11 @@ void CountCreatedBonus(const LevelEvent& event) {
     level.Bonus.Increment("bonus_created_" + ToText(event.BonusTypes.front()));
 }
 
-/// As in "MatchFour_MatchL".
-std::string NameOfCombo(ComboMatchType combo) {
-  std::string name;
-  for (const auto& [flag, value] : NamesOf(combo).All()) {
-    if ((value & static_cast<std::int64_t>(combo)) != 0)
-      name += (name.empty() ? "" : "_") + std::string(flag);
-  }
-  return name.empty() ? ToText(combo) : name;
+/// "combo_MatchFour_MatchL"
+void CountCombo(const LevelEvent& event) {
+  std::string name = "combo_" + NamesOfFlags(event.ComboType);
+  for (std::size_t gap; (gap = name.find(", ")) != name.npos;) name.replace(gap, 2, "_");
+  level.Bonus.Increment(name);
 }
 
 void CountPlayedBonuses(const LevelEvent& event) {
@@ -107,7 +105,7 @@ void OnLevelEvent(const LevelEvent& event) {
     case LevelEvent::EventType::BonusPlayed:
       return CountPlayedBonuses(event);
     case LevelEvent::EventType::ComboPlayed:
-      return level.Bonus.Increment("combo_" + NameOfCombo(event.ComboType));
+      return CountCombo(event);
     case LevelEvent::EventType::OutOfMoves:
       return OnOutOfMoves(event);
     case LevelEvent::EventType::Quit:

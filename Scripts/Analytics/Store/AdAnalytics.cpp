@@ -6,17 +6,18 @@
 void AnalyticsManager::RecordAdEvent(const std::string& eventType, const std::string& adType,
                                      AdPlacement placement, const std::string& source,
                                      int errorCode) {
-  ValueMap params{
-      {"ad_event_type", eventType}, {"ad_type", adType}, {"ad_placement", ToText(placement)}};
-  if (!source.empty()) params["ad_source"] = source;
+  EventParams params{{"ad_event_type", eventType},
+                     {"ad_type", adType},
+                     {"ad_placement", ToText(placement)},
+                     {"ad_source", UnlessEmpty(source)}};
   if (errorCode != 0) params["ad_error_code"] = errorCode;
-  RecordEvent(AnalyticsEventType::ad_event, std::move(params));
+  RecordEvent(ad_event, std::move(params));
 }
 
 void AnalyticsManager::RecordAdCapEvent(const std::string& type, int adsSeen, int adsCap,
                                         AdPlacement placement) {
-  RecordEvent(AnalyticsEventType::ad_cap_event, {{"type", type},
-                                                 {"ads_seen", adsSeen},
-                                                 {"ads_cap", adsCap},
-                                                 {"placement", ToText(placement)}});
+  RecordEvent(ad_cap_event, {{"type", type},
+                             {"ads_seen", adsSeen},
+                             {"ads_cap", adsCap},
+                             {"placement", ToText(placement)}});
 }

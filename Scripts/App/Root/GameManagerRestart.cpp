@@ -6,6 +6,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/LevelEditor/LevelEditorManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
 #include "Scripts/Map/Hud/MapHUD.h"
@@ -74,6 +75,7 @@ Task<> UncoverScreen() {
 }  // namespace
 
 void GameManager::RestartApplication() {
+  if (LevelEditorManager::IsEditMode) return;  // what is edited would be lost
   if (_restartTask.IsRunning()) {
     DebugLog::LogError("Attempting application restart before restart task is finished");
     return;

@@ -99,7 +99,7 @@ std::vector<BoosterType> BoardManager::GetAllowedBoosters() const {
 }
 
 float BoardManager::GetBoardTimeScale() const {
-  if (LevelEditorManager::IsEditMode) return LevelEditorManager::BoardTimeScale;
+  if (LevelEditorManager::IsEditMode) return LevelEditorManager::Instance()->BoardTimeScale;
   return GameManager::Exists() ? GameManager::Instance()->GameBoardTimeScale() : 1;
 }
 
@@ -177,7 +177,7 @@ Task<> BoardManager::FetchLevel() {
   LevelManager& levels = LevelManager::Instance();
   if (LevelEditorManager::IsEditMode) {
     _level = levels.CurrentLevelInfo();
-    PrelevelBoosters = LevelEditorManager::GetPrelevelAndHotStreakBoosters();
+    PrelevelBoosters = LevelEditorManager::Instance()->GetPrelevelAndHotStreakBoosters();
   } else {
     Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
     Answer<std::shared_ptr<SingleLevelProfile>> record;

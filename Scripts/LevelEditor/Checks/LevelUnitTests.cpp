@@ -16,6 +16,11 @@ bool ErrorUnless(bool passes, std::string message) {
   return passes;
 }
 
+bool WarnUnless(bool passes, const char* message) {
+  if (!passes) LevelUnitTests::Warnings.emplace_back(message);
+  return passes;
+}
+
 /// Those that stand on a slot.
 std::vector<BoardPieceInfo> PiecesOfType(const LevelProfile& level, BoardPieceType type) {
   std::vector<BoardPieceInfo> pieces = BoardOf(level).BoardPieces.All();
@@ -38,8 +43,14 @@ bool LevelUnitTests::RunTests(const LevelProfile& level) {
   using enum BoardPieceType;
   Errors.clear();
   Warnings.clear();
-  if (level.SingleLevelData.LevelBoards.empty()) return true;
-  bool passes = VerifyMaltShakeConditions(level);
+  bool passes = VerfiyBoosters(level);
+  passes &= VerfiyPrelevelBoosters(level);
+  passes &= VerifyOverallDifficultyAssigned(level);
+  passes &= VerifyLossPreventionColors(level);
+  passes &= VerifyLossPreventionObjectives(level);
+  if (!ErrorUnless(!level.SingleLevelData.LevelBoards.empty(), "The level has no board"))
+    return false;
+  passes &= VerifyMaltShakeConditions(level);
   passes &= VerifyClimbingCollectibleConditions(level);
   passes &= VerifyGemCollectorConditions(level);
   passes &= VerifyCompatiblePieceTypeConditions(level, {ColorImprintMovable, ColorChangingBlocker});
@@ -47,6 +58,42 @@ bool LevelUnitTests::RunTests(const LevelProfile& level) {
   passes &= VerifyPortals(level);
   passes &= VerifyGameModeAndObjectives(level);
   return passes;
+}
+
+bool LevelUnitTests::VerfiyBoosters(const LevelProfile& level) {
+  return WarnUnless(level.AllowedBoosters.size() >= 5, "Boosters are not fully set in the level");
+}
+
+bool LevelUnitTests::VerfiyPrelevelBoosters(const LevelProfile& level) {
+  return WarnUnless(level.PrelevelBoosters.size() >= 3,
+                    "Prelevel boosters are not fully set in the level");
+}
+
+bool LevelUnitTests::VerifyOverallDifficultyAssigned(const LevelProfile& level) {
+  return WarnUnless(level.OverallDifficulty != 0, "Overall level difficulty not assigned");
+}
+
+bool LevelUnitTests::VerifyLossPreventionColors(const LevelProfile& level) {
+  const std::vector<float>& weights = level.SingleLevelData.LossPreventionColorWeights;
+  return WarnUnless(!weights.empty(), "Loss prevention color weights not set") &&
+         WarnUnless(std::ranges::count_if(weights, [](float weight) { return weight > 0; }) >= 4,
+                    "Loss prevention colors has less than 4 color spawning");
+}
+
+bool LevelUnitTests::VerifyLossPreventionObjectives(const LevelProfile& level) {
+  const std::optional<LevelObjective>& goals = level.SingleLevelData.LossPreventionObjectives;
+  GameMode mode = level.SingleLevelData.GameType;
+  if (mode == GameMode::Collection) {
+    return WarnUnless(goals.has_value(), "Loss prevention objectives is null") &&
+           WarnUnless(goals->CollectibleInitalCount >= 1,
+                      "Loss prevention collectible initial count not set") &&
+           WarnUnless(goals->CollectibleMaxAllowedOnBoard >= 1,
+                      "Loss prevention collectible max allowed not set");
+  }
+  if (mode == GameMode::ClearBehindBoard &&
+      WarnUnless(!goals, "Clear behind shouldn't have loss prevention objectives"))
+    return true;
+  return WarnUnless(goals && !goals->Objectives.IsEmpty(), "Loss prevention objectives not set");
 }
 
 bool LevelUnitTests::VerifyMaltShakeConditions(const LevelProfile& level) {

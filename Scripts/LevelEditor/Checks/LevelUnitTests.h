@@ -5,13 +5,21 @@
 
 #include "Scripts/Board/Model/Levels/Level.h"
 
-/// Looks through a level for pieces that cannot work together. Each check answers whether the level
-/// passes, and adds its messages if not.
+/// Looks through a level for what a designer forgot to set, and for pieces that cannot work
+/// together. Each check answers whether the level passes, and adds its messages if not.
 class LevelUnitTests {
  public:
-  /// Clears the lists, then runs every check. A level without a board passes them.
+  /// Clears the lists, then runs every check; only those that warn for a level without a board.
   static bool RunTests(const LevelProfile& level);
 
+  // These warn.
+  static bool VerfiyBoosters(const LevelProfile& level);
+  static bool VerfiyPrelevelBoosters(const LevelProfile& level);
+  static bool VerifyOverallDifficultyAssigned(const LevelProfile& level);
+  static bool VerifyLossPreventionColors(const LevelProfile& level);
+  static bool VerifyLossPreventionObjectives(const LevelProfile& level);
+
+  // These find errors.
   static bool VerifyMaltShakeConditions(const LevelProfile& level);
   static bool VerifyClimbingCollectibleConditions(const LevelProfile& level);
   static bool VerifyGemCollectorConditions(const LevelProfile& level);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cctype>
 
+#include "Engine/Core/Reset.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/Downloads/StreamingAssetsManager.h"
@@ -16,6 +17,10 @@
 namespace {
 
 constexpr const char* DefaultVariant = "Default";
+
+/// Each sync's reply tells the variant again; analytics hears of a new one.
+std::string recordedVariant;
+const Reset resetRecordedVariant([] { recordedVariant.clear(); });
 
 /// A remote text that names a file must not lead anywhere else.
 bool IsPlainName(const std::string& name) {
@@ -42,8 +47,8 @@ void QuestManager::OnPlayerDataLoadedEvent(const PlayerDataLoadedEvent&) {
     variant = EnergyEconomyVariant;
     player->DataSync();  // whose reply comes here again
   }
-  AnalyticsManager::RecordEvent(AnalyticsEventType::energy_variant,
-                                {{"energy_variant", variant.value_or("None")}});
+  if (std::string name = variant.value_or("None"); std::exchange(recordedVariant, name) != name)
+    AnalyticsManager::RecordEvent(AnalyticsEventType::energy_variant, {{"energy_variant", name}});
 }
 
 /// The region files have the costs of the default variant.

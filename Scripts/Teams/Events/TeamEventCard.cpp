@@ -1,5 +1,7 @@
 // The team event in the events hub, and in the popup before a level.
 
+#include "Engine/Content/Template.h"
+#include "Engine/Interface/Layout.h"
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Content/ContentSprite.h"
@@ -9,6 +11,25 @@
 #include "Scripts/Teams/Popup/GuildManagerPopupController.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
+namespace {
+
+/// The card's part grows with them.
+void ShowBars(const Ref<SceneObject>& place,
+              const std::vector<TeamEventManager::TaskObjective>& objectives) {
+  constexpr float BarHeight = 120, Margin = 10;
+  if (Ref<LayoutElement> room = place->Get<LayoutElement>())
+    room->SetPreferred({-1, BarHeight * static_cast<float>(objectives.size()) + Margin});
+  Ref<SceneObject> list = Templates::Make("OrderCardBars", place);
+  for (const auto& each : objectives) {
+    if (Asset<Sprite> picture = ContentSprite(each.Name))
+      AddBarToCard(list, picture, picture, each.CurrentCount, each.TotalRequired);
+    else
+      DebugLog::LogError("Unable to find sprite for id " + each.Name);
+  }
+}
+
+}  // namespace
+
 std::shared_ptr<BaseEventCardData> TeamEventManager::GetCardInfo() const {
   if (!CurrentEvent()) return nullptr;
   auto card = CardOf(*this, EventManagerEvent::Team, "Msg_Team_Event_Card");
@@ -17,16 +38,10 @@ std::shared_ptr<BaseEventCardData> TeamEventManager::GetCardInfo() const {
     if (orders->IsPreviewActive() || orders->IsEventActive())
       GuildManagerPopupController::Open(GuildTabType::Order);
   };
-  card->BottomComponentGenerator = [orders](const Ref<SceneObject>& root) {
-    for (const TaskObjective& each : orders->GetIncompleteTaskObjectives()) {
-      Asset<Sprite> picture = ContentSprite(each.Name);
-      if (!picture) {
-        DebugLog::LogError("Unable to find sprite for id " + each.Name);
-        continue;
-      }
-      AddBarToCard(root, picture, picture, each.CurrentCount, each.TotalRequired);
-    }
-  };
+  if (auto objectives = GetIncompleteTaskObjectives(); !objectives.empty())
+    card->BottomComponentGenerator = [objectives](const Ref<SceneObject>& place) {
+      ShowBars(place, objectives);
+    };
   return card;
 }
 

@@ -20,6 +20,7 @@
 #include "Scripts/Teams/Events/OrderEvents.h"
 #include "Scripts/Teams/Events/TeamEventManager.h"
 #include "Scripts/Teams/Events/TeamGlobalLeaderboardEventManager.h"
+#include "Scripts/Teams/Kit/TeamPopup.h"
 #include "Scripts/Teams/Popup/GuildPanel.h"
 #include "Scripts/Teams/Popup/GuildSystemMessageEvent.h"
 #include "Scripts/Teams/Popup/GuildTabSwitchedEvent.h"
@@ -287,6 +288,8 @@ void GuildManagerPopupController::OnSystemMessage(const GuildSystemMessageEvent&
 Task<> GuildManagerPopupController::ShowSystemMessage(std::string message, float delay) {
   GuildTabType tab = _activeTabType;
   if (delay > 0) co_await Seconds(delay);
+  // Nobody would see it below the popup in which the player has asked for what has failed.
+  while (UIManager::Instance()->IsPopupActive<TeamPopup>()) co_await NextFrame();
   _systemMessage->Close();  // with the message before
   co_await NextFrame();
   if (_activeTabType != tab) co_return;

@@ -36,12 +36,14 @@ class WindowTest : public testing::Test {
   static void TearDownTestSuite() { _window.reset(); }
   void SetUp() override { _window->TakeEvents(); }
 
-  static void Mouse(Uint32 type, int x, int y, Uint32 which = 0) {
+  static void Mouse(Uint32 type, int x, int y, Uint32 which = 0, Uint8 button = SDL_BUTTON_LEFT) {
     SDL_Event event{.type = type};
     if (type == SDL_MOUSEMOTION) {
       event.motion = {.type = type, .which = which, .x = x, .y = y};
     } else {
-      event.button = {.type = type, .which = which, .button = SDL_BUTTON_LEFT, .x = x, .y = y};
+      Uint8 state = type == SDL_MOUSEBUTTONDOWN ? SDL_PRESSED : SDL_RELEASED;
+      event.button = {
+          .type = type, .which = which, .button = button, .state = state, .x = x, .y = y};
     }
     SDL_PushEvent(&event);
   }
@@ -77,8 +79,15 @@ TEST_F(WindowTest, ReportsTheMouseAsAFinger) {
   SDL_Event wheel{};
   wheel.wheel = {.type = SDL_MOUSEWHEEL, .y = -2, .preciseY = -2, .mouseX = 50, .mouseY = 60};
   SDL_PushEvent(&wheel);
-  EXPECT_THAT(Report(), ElementsAre("down 0 at 10,180", "move 0 at 30,160", "up 0 at 30,160",
+  // -1 is the pointer, whether or not it is pressed.
+  EXPECT_THAT(Report(), ElementsAre("move -1 at 1,199", "down 0 at 10,180", "move -1 at 30,160",
+                                    "move 0 at 30,160", "up 0 at 30,160", "move -1 at 50,150",
                                     "wheel at 50,140 by -2"));
+
+  Mouse(SDL_MOUSEBUTTONDOWN, 10, 20, 0, SDL_BUTTON_RIGHT);
+  Mouse(SDL_MOUSEBUTTONUP, 10, 20, 0, SDL_BUTTON_RIGHT);
+  WindowChange(SDL_WINDOWEVENT_LEAVE);
+  EXPECT_THAT(Report(), ElementsAre("key Right Button", "key up Right Button", "cancel -1 at 0,0"));
 }
 
 TEST_F(WindowTest, NumbersTouchesFromOneWhileTheyAreDown) {

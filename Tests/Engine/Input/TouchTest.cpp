@@ -5,7 +5,8 @@
 
 #include "Engine/Core/Format.h"
 #include "Engine/Data/Register.h"
-#include "Engine/Input/Fingertip.h"
+#include "Engine/Input/Mouse.h"
+#include "Engine/Input/MouseHand.h"
 #include "Engine/Input/TouchTarget.h"
 #include "Tests/Engine/Interface/TestInterface.h"
 #include "Tests/Engine/TestEngine.h"
@@ -14,7 +15,7 @@ namespace {
 
 std::string heard;
 
-class TouchListener : public Component, public TouchTarget {
+class TouchListener : public Component, public TouchTarget, public MouseTarget {
   FIELDS(Component, _wantsDrag)
 
  public:
@@ -27,6 +28,10 @@ class TouchListener : public Component, public TouchTarget {
   void OnDrag(const Finger&) override { Hear("drag"); }
   void OnDragEnd(const Finger&) override { Hear("end"); }
   void OnFingerCancel(const Finger&) override { Hear("cancel"); }
+  void OnPointerEnter() override { Hear("enter"); }
+  void OnPointerLeave() override { Hear("leave"); }
+  void OnRightClick() override { Hear("right"); }
+  void OnMiddleClick() override { Hear("middle"); }
 
  private:
   void Hear(const char* what) { heard += Object()->Name() + "." + what + " "; }
@@ -182,6 +187,23 @@ TEST_F(TouchTargetTest, DoesNotClickWhatTheFingerHasLeft) {
   World::FindByName("Row")->Destroy();
   _finger.Leave();
   EXPECT_EQ(Heard(), "Row.within Row.down landed tap1 left");
+}
+
+TEST_F(TouchTargetTest, TellsWhereTheMousePointsAndItsOtherClicks) {
+  MouseHand mouse(_engine);
+  mouse.Point("Icon");
+  mouse.Point("Row");
+  EXPECT_EQ(Heard(), "Row.enter");
+  World::FindByName("Row")->Destroy();
+  _engine.Step(2);
+  EXPECT_EQ(Heard(), "List.enter");
+  mouse.RightClick("List");
+  EXPECT_EQ(Heard(), "List.right");
+  mouse.MiddleClick("List");
+  EXPECT_EQ(Heard(), "List.middle");
+  _engine.Report({.kind = Kind::FingerCancel, .finger = Mouse::Pointer});
+  _engine.Step();
+  EXPECT_EQ(Heard(), "List.leave");
 }
 
 TEST_F(TouchTargetTest, TellsWhyAPlayerCannotTap) {

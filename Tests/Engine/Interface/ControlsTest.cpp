@@ -4,6 +4,8 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Input/Fingertip.h"
+#include "Engine/Input/Mouse.h"
+#include "Engine/Interface/Neighbours.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Interface/TextBar.h"
 #include "Tests/Engine/Interface/TestInterface.h"
@@ -200,6 +202,19 @@ TEST_F(TextFieldTest, EndsDoneCancelledOrByATouchElsewhere) {
 }
 
 Task<> AskForLine(std::optional<std::string>* line) { *line = co_await TextBar::Ask("", 5); }
+
+TEST_F(TextFieldTest, TabIsForThoseWhoMoveTheSelectionOn) {
+  _field->Focus();
+  EXPECT_EQ(Neighbours::Selected(), _field);
+  _engine.Report({.kind = WindowEvent::Kind::KeyDown, .key = "Tab"});
+  _engine.Report({.kind = WindowEvent::Kind::KeyDown, .key = "A"});
+  _engine.Step();
+  EXPECT_TRUE(Input::WasKeyPressed("Tab"));
+  EXPECT_EQ(Input::KeysPressed().size(), 1u);
+  EXPECT_TRUE(_field->IsFocused());
+  _field->Object()->SetActive(false);
+  EXPECT_FALSE(Neighbours::Selected());
+}
 
 TEST_F(TextFieldTest, ABarAsksForALine) {
   std::optional<std::string> line;

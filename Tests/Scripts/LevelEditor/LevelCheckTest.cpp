@@ -76,8 +76,42 @@ TEST(LevelCheck, UnitTestsAllRunAndForgetTheLastLevel) {
   EXPECT_THAT(LevelUnitTests::Errors,
               ElementsAre(HasSubstr("column 0"), HasSubstr("column 1"),
                           "Current level is Generic but objectives are not set"));
-  EXPECT_TRUE(LevelUnitTests::RunTests(LevelProfile::GenerateRandomLevel(1)));
+  EXPECT_FALSE(LevelUnitTests::RunTests(LevelProfile()));
+  EXPECT_THAT(LevelUnitTests::Errors, ElementsAre("The level has no board"));
+}
+
+TEST(LevelCheck, WarnsOfWhatIsNotSet) {
+  using enum BoosterType;
+  LevelProfile level = LevelProfile::GenerateRandomLevel(1);
+  EXPECT_FALSE(LevelUnitTests::RunTests(level));
   EXPECT_THAT(LevelUnitTests::Errors, IsEmpty());
+  EXPECT_THAT(
+      LevelUnitTests::Warnings,
+      ElementsAre("Boosters are not fully set in the level",
+                  "Prelevel boosters are not fully set in the level",
+                  "Overall level difficulty not assigned", "Loss prevention color weights not set",
+                  "Loss prevention objectives not set"));
+
+  level.AllowedBoosters = {SINGLE_BREAKER, ROW_BREAKER, COLUMN_BREAKER, X_BREAKER, COLOR_BREAKER};
+  level.PrelevelBoosters = {MATCH4_RANDOM_REPLACEMENT, MATCHL_RANDOM_REPLACEMENT,
+                            MATCH5_RANDOM_REPLACEMENT};
+  level.OverallDifficulty = 1;
+  SingleLevelProfile& data = level.SingleLevelData;
+  data.LossPreventionColorWeights = {0.5f, 0.5f, 0.5f, 0.5f, 0, 0};
+  data.LossPreventionObjectives.emplace().Objectives["RED_PIECE"] = 1;
+  EXPECT_TRUE(LevelUnitTests::RunTests(level));
+
+  data.LossPreventionColorWeights[0] = 0;
+  data.GameType = GameMode::Collection;
+  data.FirstBoard().BoardObjectives.Objectives["COLLECTIBLE_PIECE"] = 1;
+  LevelUnitTests::RunTests(level);
+  EXPECT_THAT(LevelUnitTests::Warnings,
+              ElementsAre("Loss prevention colors has less than 4 color spawning",
+                          "Loss prevention collectible initial count not set"));
+  data.GameType = GameMode::ClearBehindBoard;
+  EXPECT_TRUE(LevelUnitTests::VerifyLossPreventionObjectives(level));
+  data.LossPreventionObjectives->Objectives = {};
+  EXPECT_FALSE(LevelUnitTests::VerifyLossPreventionObjectives(level));
 }
 
 TEST(LevelCheck, AGoalOfAllCountsWhatPiecesBring) {

@@ -76,6 +76,14 @@ TEST_F(BoardsTest, ANewWeeksFlagsWaitAlthoughTheLastOnesWereReached) {
     EXPECT_TRUE(flag->Get<Animator>()->IsIn("Waiting"));
 }
 
+TEST_F(BoardsTest, TheOpenPopupTurnsToTheChampionshipToo) {
+  score = 150;
+  auto board = Open();
+  GuildManagerPopupController::Open(GuildTabType::Leaderboard,
+                                    GuildLeaderboardPanel::OpenChampionship());
+  EXPECT_EQ(board->Current(), GuildLeaderboardPanel::Panel::GlobalLeaderboard);
+}
+
 TEST_F(BoardsTest, WithoutAnEventThereIsOnlyTheChampionship) {
   auto board = Open();
   board->WeeklyButtonPressed();

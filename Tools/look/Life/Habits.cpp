@@ -49,7 +49,7 @@ constexpr Habit Rows[] = {
     {"CakeDecoratorEventHud/Accept"},
     {"CakeDecoratorEventHud/Second"},
     {"CakeDecoratorEventHud/Decorate", INT_MAX, CanPayLayer},
-    {"CakeDecoratorEventHud/Exit/Button"},
+    {"CakeDecoratorEventHud/ExitButton"},
     // Any popup's way on, and out.
     {"Claim"},
     {"Collect"},

@@ -22,7 +22,8 @@ namespace {
 constexpr double Look = 0.25, MostSecondsWithoutWay = 60, SecondsADay = 86'400;
 constexpr double SecondsASitting = 1200;
 constexpr double SecondsOfHolding = 2, SecondsOfRest = 3;
-constexpr int MostRepeats = 150, MostTroubles = 20, LooksBetweenMisfortunes = 150;
+constexpr int MostLooksAround = 6, MostRepeats = 150, MostTroubles = 20,
+              LooksBetweenMisfortunes = 150;
 
 double Now() { return static_cast<double>(Clock::Utc()) / 1000; }
 
@@ -73,6 +74,7 @@ void RegularPlayer::Report(const std::string& trouble) {
 
 void RegularPlayer::Sit() {
   _taken.clear();
+  _looksAround = 0;
   _sinceMove.clear();
   double end = Now() + SecondsASitting;
   for (double idle = 0; idle < MostSecondsWithoutWay; idle += Look) {
@@ -124,7 +126,8 @@ bool RegularPlayer::FollowHabit(const std::vector<Handle>& handles) {
 /// At home, he sometimes wants to know what all the other things are.
 bool RegularPlayer::LookAround(const std::vector<Handle>& handles) {
   bool isAtHome = std::ranges::any_of(handles, IsWayToLevel);
-  return isAtHome && _chance() % 6 == 0 && Improvise(handles);
+  return isAtHome && _looksAround < MostLooksAround && _chance() % 6 == 0 && ++_looksAround &&
+         Improvise(handles);
 }
 
 bool RegularPlayer::FollowHand() {

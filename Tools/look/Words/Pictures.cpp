@@ -43,8 +43,12 @@ void Inspect(Visit& visit, const std::string& name) {
   visit.Pictures().Add(name + (isUpright ? ".upright" : ".side"), Album::Picture());
 }
 
+std::string NumberedName(Visit& visit, const Argument& name) {
+  return fmt::format("{:02}-{}", ++visit.stops, name.text);
+}
+
 void Stop(Visit& visit, Arguments words) {
-  std::string name = fmt::format("{:02}-{}", ++visit.stops, words[0].text);
+  std::string name = NumberedName(visit, words[0]);
   for (int side = 0; side < 2; ++side) {
     Inspect(visit, name);
     Device::TurnScreen();
@@ -73,6 +77,8 @@ const Words pictureWords(
     "Pictures",
     {
         {"stop NAME", "checks and pictures the screen at rest, upright and on its side", Stop},
+        {"desk stop NAME", "the same without turning it: for tools that are never upright",
+         [](Visit& v, Arguments a) { Inspect(v, NumberedName(v, a[0])); }},
         {"excuse OBJECT", "from now on stops let it, and what is on it, be cut or off the screen",
          [](Visit& v, Arguments a) { v.excused.insert(a[0].text); }},
         {"shot NAME", "just a picture, of the next frame", Shoot},

@@ -1,6 +1,7 @@
 #include <stdexcept>
 
 #include "Engine/App/Device.h"
+#include "Engine/Input/MouseHand.h"
 #include "Engine/Interface/Controls.h"
 #include "Tools/look/Sight.h"
 #include "Tools/look/Visit.h"
@@ -70,6 +71,12 @@ const Words touchWords(
          [](Visit& v, Arguments a) { v.Finger().Drag(Aim(v, a[0], false), WayOf(a[1])); }},
         {"wheel SPOT NOTCHES", "away from the player",
          [](Visit& v, Arguments a) { v.Finger().Turn(Aim(v, a[0], false), a[1].Number()); }},
+        {"point SPOT", "the mouse goes there, without a press",
+         [](Visit& v, Arguments a) { MouseHand(v.GetEngine()).Point(Aim(v, a[0], false)); }},
+        {"rightclick SPOT", "",
+         [](Visit& v, Arguments a) { MouseHand(v.GetEngine()).RightClick(Aim(v, a[0], false)); }},
+        {"middleclick SPOT", "",
+         [](Visit& v, Arguments a) { MouseHand(v.GetEngine()).MiddleClick(Aim(v, a[0], false)); }},
         {"key NAME", "Escape (the back key), A, F1, Left",
          [](Visit& v, Arguments a) { v.Finger().Press(a[0].text); }},
         {"choose SPOT OPTION", "of a drop-down list",

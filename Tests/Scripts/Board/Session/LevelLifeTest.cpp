@@ -220,7 +220,7 @@ TEST_F(LevelLifeTest, ATestPlayEndsInAPopupThatStartsItAgain) {
 TEST_F(LevelLifeTest, TheDesignersButtonsShowStatisticsRestartAndLeave) {
   Enter();
   Ref<LevelTestManager> tests = GameManager::Instance()->Object()->Add<LevelTestManager>();
-  LevelEditorManager::IsEditMode = true;
+  SceneObject::Make("Editor")->Add<LevelEditorManager>();
   Level().RestartBoard();
   _finger.Wait(2);
   _finger.Tap("Debug/Statistics");

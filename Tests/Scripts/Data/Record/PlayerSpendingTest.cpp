@@ -3,6 +3,7 @@
 #include "Scripts/Data/Record/PlayerSaveFile.h"
 #include "Scripts/Quests/QuestGraph/QuestEvents.h"
 #include "Scripts/Store/GameStoreUtils.h"
+#include "Tests/Backend/Attributed.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 #include "Tests/Scripts/Map/TestRegions.h"
 
@@ -50,10 +51,11 @@ TEST_F(PlayerSpendingTest, TheTierDropsOncePerPeriodWithoutAPurchase) {
 }
 
 TEST_F(PlayerSpendingTest, TellsOnceOfEachThresholdOfCoinsSpentOnTheFirstDay) {
+  AttributionKit::Instance().Start({});
   Record().inventory = {{"HARD_CURRENCY", 9000}};
   for (auto [coins, events] : {std::pair{899, 0}, {1, 1}, {1000, 1}, {800, 2}, {1000, 2}}) {
     Player().ModifyItemBalance("HARD_CURRENCY", -coins);
-    EXPECT_EQ(Logged("[Attribution] first-day"), events) << coins;
+    EXPECT_EQ(Attributed("c7jt5v") + Attributed("e9pw3h"), events) << coins;
   }
 }
 
@@ -78,6 +80,7 @@ TEST_F(PlayerSpendingTest, GiftedBoostersAreUsedBeforeThoseOfTheInventory) {
 }
 
 TEST_F(PlayerSpendingTest, ExtraMovesComeOnlyWhenTheyArePaid) {
+  AttributionKit::Instance().Start({});
   SetRemote("outOfCoinsSpecialDeal", R"({"BonusMoves": 8})");
   struct Case {
     Items inventory;
@@ -101,7 +104,7 @@ TEST_F(PlayerSpendingTest, ExtraMovesComeOnlyWhenTheyArePaid) {
     EXPECT_EQ(success, each.moves > 0);
     EXPECT_EQ(session.Count() ? session.events[0].AddedMoves : 0, each.moves);
     EXPECT_THAT(Record().inventory, testing::IsEmpty());
-    EXPECT_EQ(Logged("[Attribution] extra moves"), each.purchases);
+    EXPECT_EQ(Attributed("y3hc7n"), each.purchases);
   }
 }
 

@@ -154,9 +154,10 @@ TEST(GingerbreadHouse, OnlyTheFigureThatIsReadyAnswersATap) {
 }
 
 TEST(GingerbreadHouse, ItsFiguresKeepTheirPaceOnAFastBoard) {
-  LevelEditorManager::BoardTimeScale = 3;
   TestBoard board(HouseUnderFire("house1"), {.silent = false});
-  LevelEditorManager::BoardTimeScale = 1;
+  LevelEditorManager::Instance()->BoardTimeScale = 3;
+  board.Start(HouseUnderFire("house1").Profile(), 1);
+  board.ComeToRest();
   Ref<Figure> figure = board.Piece(1, 1)->Object()->GetBelow<Figure>();
   figure->Play("GB_Idle_Poke");  // 0.6 seconds
   figure->Queue("GB_Idle", true);

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <map>
+#include <optional>
+
+#include "Engine/Core/Ref.h"
+#include "Engine/Input/Mouse.h"
+#include "Engine/Math/Vector.h"
+#include "Engine/Scene/SceneObject.h"
+
+/// The interface targets that the mouse points at, whether or not it is pressed.
+class PointedTargets {
+ public:
+  /// None: it points nowhere.
+  void MoveTo(std::optional<Vector2> point);
+  /// Looks again once what was there has gone.
+  void Refresh();
+  void Press(const std::string& button, Vector2 point);
+  /// A click, if the button went down on the same object.
+  void Release(const std::string& button, Vector2 point);
+
+ private:
+  std::optional<Vector2> _point;
+  Ref<SceneObject> _pointed;
+  std::map<std::string, Ref<SceneObject>> _pressed;  // by button
+};

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Engine/Interface/Controls.h"
+
+/// To which controls keys lead from the one on the same object, for those who move the selection:
+///   "Neighbours": { "down": "Columns/Field" }
+class Neighbours : public Component {
+  FIELDS(Component, _down, _up, _left, _right)
+
+ public:
+  /// The control that the player used last, or that was selected since; none once it is hidden.
+  static Ref<Control> Selected();
+  static void Select(const Ref<Control>& control);
+
+  const Ref<Control>& Down() const { return _down; }
+  const Ref<Control>& Up() const { return _up; }
+  const Ref<Control>& Left() const { return _left; }
+  const Ref<Control>& Right() const { return _right; }
+  /// For rows that code makes: each leads to the other.
+  static void JoinDownwards(const Ref<Control>& upper, const Ref<Control>& lower);
+
+ private:
+  Ref<Control> _down, _up, _left, _right;
+};

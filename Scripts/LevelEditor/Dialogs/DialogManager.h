@@ -1,0 +1,32 @@
+#pragma once
+
+#include <array>
+#include <string>
+#include <vector>
+
+#include "Scripts/App/Core/Singletons.h"
+
+ENUM(DialogOption, QuitEditor, GenericSetting, CollectionSetting, ClearBehindboardSetting,
+     LevelBoostersSetting, WarningMessage, PrelevelBoosterSetting, LossPreventionSetting,
+     InvasionSetting, ErrorMessage)
+
+/// Shows the editor's settings panels, one at a time, in a frame over the desk.
+class DialogManager : public SceneSingleton<DialogManager> {
+  FIELDS(SceneSingleton<DialogManager>, _frame, _panels)
+  METHODS(OnClosePopup, OnQuitEditor)
+
+ public:
+  using Messages = std::vector<std::string>;
+
+  /// `messages` are what a message panel tells; with any list, even an empty one, the panel of
+  /// pre-level boosters is the one that starts a test play.
+  void Init(DialogOption option, const std::optional<Messages>& messages = {});
+  void OnClosePopup();
+  /// Ends the program.
+  void OnQuitEditor();
+
+ private:
+  Ref<SceneObject> _frame;
+  std::vector<Ref<SceneObject>> _panels;  // by option
+  std::vector<Ref<SceneObject>> _shown;
+};

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <array>
+#include <cmath>
+#include <type_traits>
+
+#include "Engine/Core/Format.h"
+#include "Engine/Interface/Controls.h"
+#include "Scripts/App/Core/DebugLog.h"
+
+// What designers type into the editor's panels. An edit never stops at a text that is no number.
+
+inline bool ParseTyped(const Ref<TextField>& field, int& into) {
+  return ParseNumber(field->GetText(), into);
+}
+inline bool ParseTyped(const Ref<TextField>& field, float& into) {
+  float number = 0;
+  bool isNumber = ParseNumber(field->GetText(), number) && std::isfinite(number);
+  if (isNumber) into = number;
+  return isNumber;
+}
+
+/// The numbers in the fields. When one of them is none, logs `problem`, and all are `fallback`:
+///   auto [rows, columns] = TypedNumbers("Please input digits only", 9, _rowInput, _colInput);
+template <class Number, class... Fields>
+std::array<Number, sizeof...(Fields)> TypedNumbers(const char* problem, Number fallback,
+                                                   const Fields&... fields) {
+  std::array<Number, sizeof...(Fields)> numbers{};
+  Number* number = numbers.data();
+  if (!(ParseTyped(fields, *number++) && ...)) {
+    DebugLog::LogError(problem);
+    numbers.fill(fallback);
+  }
+  return numbers;
+}
+
+/// Shows a stored value, which is not an edit.
+template <class Number>
+void ShowNumber(const Ref<TextField>& field, Number number) {
+  field->SetText(ToText(number), false);
+}

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "Scripts/LevelEditor/Objectives/SingleGoalPanel.h"
+
+/// How many wrappers a `ClearBehindBoard` level asks for, layer by layer.
+class ClearBehindBoardSetting : public SingleGoalPanel {
+  FIELDS(SingleGoalPanel)
+  METHODS(CountAllLayers)
+
+ public:
+  ClearBehindBoardSetting() : SingleGoalPanel("JELLY_BLOCKER", "Cannot parse target") {}
+  void CountAllLayers();
+};

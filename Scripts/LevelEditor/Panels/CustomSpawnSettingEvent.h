@@ -1,0 +1,8 @@
+#pragma once
+
+#include "Scripts/App/Core/Events.h"
+
+/// Another kind of spawner was chosen to be placed.
+struct CustomSpawnSettingEvent : GameEvent {
+  bool IsSet = false;  ///< one with settings of its own, which the spawn panels then edit
+};

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "Engine/Scene/Component.h"
+
+/// Adds to its text which loss preventions test plays have.
+class LevelVariationDisplay : public Component {
+  FIELDS(Component)
+
+ protected:
+  void OnStarted() override;
+};

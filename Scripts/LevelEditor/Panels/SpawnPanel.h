@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Engine/Interface/Text.h"
+
+struct BoardChangesEvent;
+struct CustomSpawnSettingEvent;
+
+/// Base of the panels that say what falls: onto the whole board or, while such spawners are to be
+/// placed, out of the next custom spawner.
+class SpawnPanel : public Component {
+  FIELDS(Component, _label)
+
+ protected:
+  SpawnPanel(const char* heading, const char* customHeading)
+      : _heading(heading), _customHeading(customHeading) {}
+  void OnCreated() override;
+  void OnActivated() override { Redraw(); }
+
+  virtual void Draw() = 0;
+  bool IsCustom() const { return _isCustom; }
+
+ private:
+  void OnBoardChanges(const BoardChangesEvent&);
+  void OnEditSpawner(const CustomSpawnSettingEvent& event);
+  void Redraw();
+
+  const char* _heading;
+  const char* _customHeading;
+  Ref<Text> _label;
+  bool _isCustom = false;
+};
