@@ -1,5 +1,6 @@
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 
+#include "Engine/Time/Timers.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
@@ -30,9 +31,14 @@ void OpenPopupCommand::OnPopupOpened(const Ref<PopupController>& popup) {
   popup->Init();
 }
 
+/// With the next frame: a popup may lead on to another one, as to that before a level, and the queue
+/// must find it there.
 void OpenPopupCommand::OnPopupEvent(const PopupEvent& event) {
-  if (event.Type == PopupEvent::EventType::ClosePopup && event.PopupController == _popupController)
-    Complete();
+  if (event.Type != PopupEvent::EventType::ClosePopup || event.PopupController != _popupController)
+    return;
+  Timers::AfterReal(0, [self = Ref<OpenPopupCommand>(this)] {
+    if (self) self->Complete();
+  });
 }
 
 void OpenPopupCommand::Complete() {

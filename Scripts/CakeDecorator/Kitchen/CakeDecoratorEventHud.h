@@ -71,6 +71,8 @@ class CakeDecoratorEventHud : public BaseEventHUD {
   /// Its coins stay in sight above the store.
   void ScrimTopBarForStore(bool scrim);
   void UpdateHUD() override;
+  /// A layer has been paid for and is being dressed.
+  bool IsDecorating() const { return _decoratingState; }
 
  protected:
   void OnActivated() override;

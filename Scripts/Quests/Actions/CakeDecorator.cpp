@@ -130,6 +130,11 @@ REGISTER(WaitForCakeDecoratorLoad)
 class WaitForCakeDecoratingState : public WaitForEvent<CakeDecoratorChangeState> {
   FIELDS(WaitForEvent<CakeDecoratorChangeState>, Value)
 
+  void OnEnter(const Finisher& finish) override {
+    auto kitchen = UIManager::Instance()->GetEventHudInstanceComponent<CakeDecoratorEventHud>();
+    if (kitchen && kitchen->IsDecorating() == Value) return finish();
+    WaitForEvent::OnEnter(finish);
+  }
   bool IsWanted(const CakeDecoratorChangeState& state) const override {
     return state.IsDecorating == Value;
   }

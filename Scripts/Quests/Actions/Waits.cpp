@@ -5,6 +5,7 @@
 #include "Scripts/App/Core/Utilities/AnimatorUtils.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
+#include "Scripts/CakeDecorator/CakeDecoratorEvents.h"
 #include "Scripts/CakeDecorator/Kitchen/CakeDecoratorEventHud.h"
 #include "Scripts/Content/Downloads/DownloadContentPopupController.h"
 #include "Scripts/Map/Regions/MapController.h"
@@ -47,13 +48,18 @@ class WaitForMapIsReady : public GraphAction {
 };
 REGISTER(WaitForMapIsReady)
 
-class WaitForDecorateButtonClick : public GraphAction {
-  FIELDS(GraphAction)
+/// A quick player may have pressed it before.
+class WaitForDecorateButtonClick : public WaitForEvent<CakeDecoratorChangeState> {
+  FIELDS(WaitForEvent<CakeDecoratorChangeState>)
 
+  bool IsWanted(const CakeDecoratorChangeState& state) const override { return state.IsDecorating; }
   void OnEnter(const Finisher& finish) override {
     auto kitchen = UIManager::Instance()->GetEventHudInstanceComponent<CakeDecoratorEventHud>();
-    if (kitchen) {
+    if (kitchen && !kitchen->IsDecorating()) {
       kitchen->OnDecorateButtonClickedEvent().Add(finish);
+      WaitForEvent::OnEnter(finish);
+    } else if (kitchen) {
+      finish();
     } else {
       DebugLog::LogError("There is no decorate button to wait for");
       finish();

@@ -19,7 +19,7 @@
 
 namespace {
 
-constexpr double Look = 0.25, MostSecondsWithoutWay = 60, SecondsADay = 86'400;
+constexpr double Look = 0.5, MostSecondsWithoutWay = 60, SecondsADay = 86'400;
 constexpr double SecondsASitting = 1200;
 constexpr double SecondsOfHolding = 2, SecondsOfRest = 3;
 constexpr int MostLooksAround = 6, MostRepeats = 150, MostTroubles = 20,

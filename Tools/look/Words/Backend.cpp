@@ -1,9 +1,28 @@
+#include <ctime>
+#include <iostream>
+
 #include "Backend/LocalBackend.h"
+#include "Backend/Server/CloudFunctions.h"
+#include "Backend/SignIn/Accounts.h"
+#include "Engine/Core/Format.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
 #include "Tools/look/Visit.h"
 
 namespace {
 
 LocalBackend& Backend() { return LocalBackend::Instance(); }
+
+/// All that neighbours, teams and events have done meanwhile is made up for in that call.
+void TimeFirstCall(Visit& visit, Arguments words) {
+  const std::string player = AuthManager::Instance().UserId();
+  visit.StartAgain(Visit::Ending::Closed, words[0].Seconds());
+  std::string token = Backend().Users().IssueToken(player);
+  std::clock_t start = std::clock();
+  Backend().Cloud().Answer({"turboStart", {}}, token);
+  std::cout << Format("The back end takes {0:0} ms",
+                      1000. * static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC)
+            << std::endl;
+}
 
 const Words backendWords(
     "The back end; at each start it is online, quick and willing",
@@ -18,6 +37,8 @@ const Words backendWords(
          }},
         {"grant FUNCTION", "they no longer do",
          [](Visit&, Arguments a) { Backend().Functions().Refuse(a[0].text, StatusCode::Ok, 0); }},
+        {"time first-call SPAN", "tells what it needs for the first one after so long an absence",
+         TimeFirstCall},
         {"remote KEY VALUE", "sets a remote value, for the game's next fetch",
          [](Visit&, Arguments a) { Backend().RemoteConfig().Set(a[0].text, a[1].text); }},
     });

@@ -10,7 +10,7 @@
 namespace {
 
 /// Types in place of what stands there.
-void Fill(Visit& visit, Arguments words) {
+void FillField(Visit& visit, Arguments words) {
   const std::string& field = words[0].text;
   visit.Say("tap " + field + " key End");
   for (std::size_t left = Fingertip::Read(field).size(); left > 0; --left)
@@ -41,7 +41,7 @@ void ShowFollowing(Visit&, Arguments words) {
 const Words editorPanelWords(
     "Panels of the level editor",
     {
-        {"fill FIELD TEXT", "typed in place of what stands there", Fill},
+        {"fill FIELD TEXT", "typed in place of what stands there", FillField},
         {"dialog NAME", "also one to which no button leads: CollectionSetting", OpenDialog},
         {"limits-follow OBJECTIVE",
          "the loss prevention's row for a collectible without own limits", ShowFollowing},

@@ -25,13 +25,12 @@ void Hide(Visit& visit, Arguments words) {
 }
 
 /// In the optimised build, with --blind, it is what the game and the engine need.
-void TellCost(Visit& visit, Arguments words) {
-  auto frames = static_cast<int>(words[0].Number());
+void TellCost(Visit& visit, int frames, const std::function<void()>& runFrame) {
   Engine& engine = visit.GetEngine();
   double all = 0, longest = 0;
   for (int i = 0; i < frames; ++i) {
     std::clock_t start = std::clock();
-    engine.RunFrame(Visit::Frame);
+    runFrame();
     SceneDrawing::DrawFrame(engine.GetWindow().Drawing());
     double milliseconds = 1000. * static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC;
     all += milliseconds;
@@ -49,22 +48,29 @@ void TellMemory(Visit&, Arguments) {
   }
 }
 
-const Words timeWords("Time, and starting again",
-                      {
-                          {"wait SECONDS", "frame by frame",
-                           [](Visit& v, Arguments a) { v.Finger().Wait(a[0].Number()); }},
-                          {"pass SPAN", "turns the clock while the game is open", Pass},
-                          {"cost FRAMES", "the processor's time for one of them", TellCost},
-                          {"memory", "what the program holds now", TellMemory},
-                          {"hide SPAN", "the game is in the background for so long", Hide},
-                          {"away SPAN", "it is closed, and started again so much later",
-                           [](Visit& v, Arguments a) {
-                             v.StartAgain(Visit::Ending::Closed, a[0].Seconds());
-                           }},
-                          {"restart", "closed, and started again at once",
-                           [](Visit& v, Arguments) { v.StartAgain(Visit::Ending::Closed); }},
-                          {"kill", "the same, but it has no chance to save anything",
-                           [](Visit& v, Arguments) { v.StartAgain(Visit::Ending::Killed); }},
-                      });
+const Words timeWords(
+    "Time, and starting again",
+    {
+        {"wait SECONDS", "frame by frame",
+         [](Visit& v, Arguments a) { v.Finger().Wait(a[0].Number()); }},
+        {"pass SPAN", "turns the clock while the game is open", Pass},
+        {"cost FRAMES", "the processor's time for one of them",
+         [](Visit& v, Arguments a) {
+           TellCost(v, a[0].Whole(), [&] { v.GetEngine().RunFrame(Visit::Frame); });
+         }},
+        {"cost-of-move FRAMES X,Y", "the same while the finger that stays moves in each",
+         [](Visit& v, Arguments a) {
+           TellCost(v, a[0].Whole(),
+                    [&] { v.Finger().MoveBy({a[1].Pair().x, -a[1].Pair().y}, Visit::Frame); });
+         }},
+        {"memory", "what the program holds now", TellMemory},
+        {"hide SPAN", "the game is in the background for so long", Hide},
+        {"away SPAN", "it is closed, and started again so much later",
+         [](Visit& v, Arguments a) { v.StartAgain(Visit::Ending::Closed, a[0].Seconds()); }},
+        {"restart", "closed, and started again at once",
+         [](Visit& v, Arguments) { v.StartAgain(Visit::Ending::Closed); }},
+        {"kill", "the same, but it has no chance to save anything",
+         [](Visit& v, Arguments) { v.StartAgain(Visit::Ending::Killed); }},
+    });
 
 }  // namespace

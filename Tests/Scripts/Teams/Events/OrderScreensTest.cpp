@@ -6,6 +6,8 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Content/Template.h"
 #include "Engine/Interface/Canvas.h"
+#include "Scripts/Teams/Boards/GuildDerbyFlagComponent.h"
+#include "Scripts/Teams/Boards/GuildDerbyTeamComponent.h"
 #include "Scripts/Teams/Events/TeamEventCommands.h"
 #include "Scripts/Teams/Orders/GuildOrderCompletePopupController.h"
 #include "Scripts/Teams/Orders/GuildOrderListComponent.h"
@@ -102,6 +104,29 @@ TEST_F(OrderScreensTest, AnUpdateWhileSlipsAreMadeIsShownOnce) {
   game.StepSeconds(3);
   EXPECT_EQ(Team()->Object()->GetAllBelow<GuildOrderListComponent>().size(), 3u);
   EXPECT_EQ(Team()->Object()->GetAllBelow<GuildPersonalLogListComponent>().size(), 3u);
+}
+
+TEST_F(OrderScreensTest, WhatTheGameDoesNotKnowSpoilsOnlyItself) {
+  ValueMap odd = Order("A", "", {{"UNKNOWN", 3}});
+  odd["icon"] = "Icn_Unknown";
+  auto done = [](int order) {
+    return ValueMap{{"claimedByUserId", UserId()}, {"taskIndex", order}};
+  };
+  more = {{"tasks", Value::List{odd, Order("B")}},
+          {"completedTasks", Value::List{done(99), done(1)}},
+          {"rewardsByThreshold", ValueMap{{"UNKNOWN", 100}}},
+          {"leaderboard", Value::List{ValueMap{{"userId", "Rye"}, {"rank", 1}, {"score", 5}},
+                                      ValueMap{{"userId", Teams().TeamId()}, {"rank", 2}}}}};
+  Tell();
+  OpenTeam(GuildTabType::Order);
+  game.StepSeconds(3);
+  EXPECT_EQ(Team()->Object()->GetAllBelow<GuildOrderListComponent>().size(), 2u);
+  EXPECT_EQ(Team()->Object()->GetAllBelow<GuildPersonalLogListComponent>().size(), 1u);
+  EXPECT_EQ(Logged("Icn_Unknown is missing"), 1);
+  Team()->SwitchTabs(GuildTabType::Leaderboard);
+  game.StepSeconds(3);
+  EXPECT_EQ(Team()->Object()->GetAllBelow<GuildDerbyTeamComponent>().size(), 2u);
+  EXPECT_EQ(Team()->Object()->GetAllBelow<GuildDerbyFlagComponent>().size(), 1u);
 }
 
 TEST_F(OrderScreensTest, AFilledOrderClosesTheTeamPopupAndStaysUntilItIsTurnedIn) {
