@@ -9,6 +9,7 @@
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/States/BoardStates.h"
 #include "Scripts/LevelEditor/EditorShortcut.h"
+#include "Scripts/LevelEditor/LevelEditorEndPopup.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
 #include "Tests/Scripts/App/TestGame.h"
 
@@ -81,12 +82,13 @@ TEST_P(OddLevelTest, CanBeTriedOutAndLeft) {
     return BoardManager::Exists() && (IsPlaying() || BoardManager::Instance()->HasFailed());
   }));
   _finger.Wait(5);
-  try {
-    _finger.Tap("Confirm");  // the end of the play, or that there can be none
-    _finger.Wait(2);
-  } catch (const std::runtime_error&) {
+  if (BoardManager::Instance()->HasFailed()) {
+    _finger.Tap("Confirm");
+  } else {
+    if (World::FindAny<LevelEditorEndPopup>()) _finger.Tap("LevelEditorEndPopup/Close");
+    _finger.Wait(1);
+    _finger.Tap("Debug/Editor");
   }
-  if (BoardManager::Exists()) BoardManager::Instance()->QuitBoard(false);
   EXPECT_TRUE(IsBackAtDesk());
 }
 
