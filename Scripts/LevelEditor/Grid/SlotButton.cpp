@@ -48,20 +48,22 @@ void SlotButton::DrawButton() {
   const SlotInfo* slot = board->Slots.At(row, column);
   if (!slot) return _background->SetColor(Empty);
   _coordinates->SetText(Format("({0}:{1})", row, column));
-  _coordinates->SetColor(slot->Invisible ? InkOnDark : Ink);
 
   Color color = Empty;
+  int layers = 0;  // of the jelly, which darkens the cell
   if (!slot->Invisible) {
     const BoardPieceInfo* piece = board->BoardPieces.At(row, column);
     color = piece ? PieceTint(*piece) : Color();
-    const BehindBoardPieceInfo* jelly = board->BehindBoardPieces.At(row, column);
-    for (int layer = jelly ? jelly->Layer : 0; layer > 0; --layer) color = color * Jelly;
+    if (const BehindBoardPieceInfo* jelly = board->BehindBoardPieces.At(row, column))
+      layers = jelly->Layer;
+    for (int layer = 0; layer < layers; ++layer) color = color * Jelly;
     _picture->Object()->SetActive(piece);
     _piece->Object()->SetActive(true);
     _label->SetText(IsCovered(*board, _cell) ? "" : "Null");
     if (piece) DrawPiece(*piece);
   }
   _background->SetColor(color);
+  _coordinates->SetColor(slot->Invisible || layers > 1 ? InkOnDark : Ink);
   DrawMarks(*board);
 }
 
