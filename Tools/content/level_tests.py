@@ -66,7 +66,7 @@ class Levels(unittest.TestCase):
         self.assertIn('the change or Level21.sketch must go', self.make())
         self.sketch.unlink()
         self.assertNotIn('REFUSED', self.make())
-        self.assertEqual(self.file.read_text(), changed)
+        self.assertEqual(self.file.read_text(), changed.replace(':   6', ': 6'))
         self.assertIn('"21"', (self.content / 'Levels/LevelHashes.bytes').read_text())
 
     def test_from_41_on_are_only_hosted(self):

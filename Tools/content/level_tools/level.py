@@ -74,11 +74,15 @@ class Level:
         return not self.has_sketch or self.file.exists() and self.file.read_text() == self._file_text()
 
     def write_file(self) -> None:
-        if not self.is_file_made():
-            self.file.write_text(self._file_text())
+        text = self._file_text()
+        if not self.file.exists() or self.file.read_text() != text:
+            self.file.write_text(text)
 
     def _file_text(self) -> str:
-        return layout.text_of({SEAL: layout.digest(self.record)} | self.record)
+        if self.has_sketch:
+            return layout.text_of({SEAL: layout.digest(self.record)} | self.record)
+        # The editor saves a single line, in which nobody could read a change.
+        return layout.text_of(layout.without_nulls(json.loads(self.file.read_text())))
 
     def _is_changed_by_hand(self) -> bool:
         if not self.file.exists():
