@@ -31,8 +31,8 @@ void OpenPopupCommand::OnPopupOpened(const Ref<PopupController>& popup) {
   popup->Init();
 }
 
-/// With the next frame: a popup may lead on to another one, as to that before a level, and the queue
-/// must find it there.
+/// With the next frame: a popup may lead on to another one, as to that before a level, and the
+/// queue must find it there.
 void OpenPopupCommand::OnPopupEvent(const PopupEvent& event) {
   if (event.Type != PopupEvent::EventType::ClosePopup || event.PopupController != _popupController)
     return;
