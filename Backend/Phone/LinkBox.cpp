@@ -41,8 +41,11 @@ bool LinkBox::Leave(const std::string& link) {
   return Files::Write(std::string(LinksFolder) + "/" + RandomId(8) + LinkEnding, link);
 }
 
+/// The link that has started the game reaches it as soon as it listens: who has sent it is part of
+/// what is told of the installation.
 void LinkBox::Watch() {
-  Timers::AfterReal(SecondsBetweenLooks, [] {
+  bool isListening = static_cast<bool>(LocalPhone::Instance().Game().onDeepLink);
+  Timers::AfterReal(isListening ? SecondsBetweenLooks : 0, [] {
     Watch();
     DeliverLinks();
   });

@@ -14,13 +14,19 @@ constexpr std::int64_t MIN_ERROR_REPORT_INTERVAL_IN_SECONDS = 1;
 
 bool IsError(const Log::Entry& entry) { return entry.kind >= Log::Kind::Error; }
 
+/// Without the way into the log, which would be all that a record has room for.
+std::string CallersOf(const Log::Entry& error) {
+  const std::string& stack = error.stack;
+  return stack.starts_with("DebugLog::") ? stack.substr(stack.find('\n') + 1) : stack;
+}
+
 }  // namespace
 
 // Two listeners, for neither hears what is logged while it runs: an error of the statistics is not
 // recorded again, but still reaches the back end.
 ErrorReporter::ErrorReporter()
     : _recording(Log::Listen([](const Log::Entry& entry) {
-        if (IsError(entry)) AnalyticsManager::RecordErrorlogEvent(entry.text, entry.stack);
+        if (IsError(entry)) AnalyticsManager::RecordErrorlogEvent(entry.text, CallersOf(entry));
       })),
       _queueing(Log::Listen([this](const Log::Entry& entry) {
         if (IsError(entry)) Queue(entry);

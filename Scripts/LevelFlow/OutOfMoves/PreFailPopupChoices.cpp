@@ -116,6 +116,8 @@ void PreFailPopupController::OnMovesPurchased(bool wasFree, int moves, const Vec
   StartRoutine(PlayContinueSounds);
   Events::Raise(LevelEvent{.Type = LevelEvent::EventType::MovePurchased,
                            .LevelID = _levelId,
+                           .MovesRemaining = Session().MovesRemaining(),
+                           .MovesMade = Session().MovesMade(),
                            .MetaGameMode = MetaGameModeUtils::CurrentMode()});
   Ref<BoardManager> level = BoardManager::Instance();
   if (level->BoardHUD()) level->BoardHUD()->SetMovesHUDToZero();

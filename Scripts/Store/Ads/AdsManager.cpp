@@ -21,6 +21,11 @@ namespace {
 
 constexpr AdPlacement Interstitial = AdPlacement::POSTWIN_INTERSTITIAL;
 
+void StartAttribution() {
+  if (SDKManager::Exists() && SDKManager::Instance()->IsAttributionEnabled())
+    SDKManager::Instance()->InitAttribution();
+}
+
 bool AreAdsDisabled() {
   return GameManager::Instance()->FeatureGates().IsFeatureDisabled(FeatureGates::FeatureType::ADS);
 }
@@ -113,7 +118,8 @@ void AdsManager::OnAdsCap(const RemoteValue& value) {
 }
 
 void AdsManager::Init() {
-  if (GameManager::IsGameOffline() || AreAdsDisabled()) return;
+  if (GameManager::IsGameOffline() || AreAdsDisabled())
+    return Events::AddListener(this, &AdsManager::StartWithoutAds);
   _adTracking = AdTracker::Load(PlayerClockManager::CurrentEpoch());
   Events::AddListener(this, &AdsManager::OnAuthEvent);
   Events::AddListener(this, &AdsManager::HandleAdStatusEvent);
@@ -121,6 +127,13 @@ void AdsManager::Init() {
 
 void AdsManager::OnAuthEvent(const AuthEvent& event) {
   if (event.EventType == AuthEvent::Type::BackendAuthComplete && !_isReady) StartKit();
+}
+
+/// Who has installed the game, and what he pays, is told all the same.
+void AdsManager::StartWithoutAds(const AuthEvent& event) {
+  if (event.EventType != AuthEvent::Type::BackendAuthComplete) return;
+  Events::RemoveListener(this, &AdsManager::StartWithoutAds);
+  StartAttribution();
 }
 
 void AdsManager::StartKit() {
@@ -140,8 +153,7 @@ void AdsManager::OnKitInitialized() {
   AdvertisementKit::Instance().SetHasUserConsent(true);
   AdvertisementKit::Instance().SetMuted(true);
   HostedServices::Instance().Social().SetAdvertiserTracking(true);
-  if (SDKManager::Exists() && SDKManager::Instance()->IsAttributionEnabled())
-    SDKManager::Instance()->InitAttribution();
+  StartAttribution();
 }
 
 bool AdsManager::IsReady() {

@@ -45,6 +45,7 @@ class AdsManager : public Counted {
  private:
   void OnAdsCap(const RemoteValue& value);
   void OnAuthEvent(const AuthEvent& event);
+  void StartWithoutAds(const AuthEvent& event);
   void StartKit();
   void OnKitInitialized();
 
