@@ -26,6 +26,26 @@ void GenericSetting::OnCreated() {
   }
 }
 
+void GenericSetting::OnActivated() {
+  if (const BoardProfile* board = EditedBoard(); board && IsCollection())
+    TakeCollectibleOf(board->BoardObjectives.Objectives);
+  BoardPanel::OnActivated();
+}
+
+/// Otherwise a mere look at the goals would add the plain one to another collectible.
+void GenericSetting::TakeCollectibleOf(const ObjectiveCounts& goals) {
+  if (goals.Contains(_collectibleKey)) return;
+  for (const std::string& id : CollectibleIds()) {
+    if (!goals.Contains(id)) continue;
+    UIValueUtils::SetValue(_collectibleDropdown, id);
+    _collectibleKey = id;
+  }
+}
+
+bool GenericSetting::IsCollection() {
+  return LevelManager::Instance().CurrentLevelInfo()->GameType == GameMode::Collection;
+}
+
 void GenericSetting::Draw(BoardProfile& board) {
   LevelObjective& goals = board.BoardObjectives;
   ClearRows(_table);
@@ -34,9 +54,8 @@ void GenericSetting::Draw(BoardProfile& board) {
     AddRow<TableEntry>(_table)->Init(
         goal, Bind([this](const std::string& key) { DeleteObjective(key); }));
   }
-  bool isCollection = LevelManager::Instance().CurrentLevelInfo()->GameType == GameMode::Collection;
-  _collectibleSection->SetActive(isCollection);
-  if (isCollection) DrawCollectible(goals);
+  _collectibleSection->SetActive(IsCollection());
+  if (IsCollection()) DrawCollectible(goals);
 }
 
 void GenericSetting::DrawCollectible(LevelObjective& goals) {

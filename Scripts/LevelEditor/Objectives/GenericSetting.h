@@ -26,9 +26,12 @@ class GenericSetting : public BoardPanel {
 
  protected:
   void OnCreated() override;
+  void OnActivated() override;
   void Draw(BoardProfile& board) override;
 
  private:
+  static bool IsCollection();
+  void TakeCollectibleOf(const ObjectiveCounts& goals);
   void DrawCollectible(LevelObjective& goals);
   /// Makes what lies on the board a goal.
   void CountAndAdd(const PieceCount& count);

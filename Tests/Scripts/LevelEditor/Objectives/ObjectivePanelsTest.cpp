@@ -83,6 +83,15 @@ TEST_F(ObjectivePanelsTest, AnotherCollectibleTakesTheTypedNumbersOver) {
   EXPECT_EQ(Fingertip::Read("Collectible/Target/Field"), "0");
 }
 
+TEST_F(ObjectivePanelsTest, ALookAtTheGoalsKeepsTheCollectibleOfTheLevel) {
+  Level().GameType = GameMode::Collection;
+  const ObjectiveCounts goals{{"RED_PIECE", 20}, {"COLOSSAL_COLLECTIBLE_PIECE", 2}};
+  Goals() = goals;
+  Show("GenericSetting");
+  EXPECT_EQ(Goals(), goals);
+  EXPECT_EQ(Fingertip::Read("Collectible/Target/Field"), "2");
+}
+
 TEST_F(ObjectivePanelsTest, ASingleGoalIsTypedOrCounted) {
   Show("InvasionMode");
   EXPECT_TRUE(Goals().Contains("SPREADER_BLOCKER"));
