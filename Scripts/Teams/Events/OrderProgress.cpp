@@ -64,7 +64,8 @@ std::vector<TeamEventManager::TaskObjective> TeamEventManager::GetIncompleteTask
   const TeamEventTask& order = *CurrentEvent()->ActiveTask;
   const PlayerEventData* data = DataOfJoined(CurrentEvent());
   for (const auto& [objective, required] : order.Objectives) {
-    int count = data && order.IsClaimedByPlayer() ? CountOf(data->progress, objective) : 0;
+    // A filled order names no holder any more while it waits to be turned in.
+    int count = data ? CountOf(data->progress, objective) : 0;
     if (count != required) incomplete.push_back({objective, count, required});
   }
   return incomplete;

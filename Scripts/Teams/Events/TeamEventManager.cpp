@@ -122,7 +122,7 @@ void TeamEventManager::TriggerFtue(const std::string& ftue) const {
     return;
   if (!Assets::Has<Template>(ftue)) return DebugLog::LogError("Failed to load team unlock ftue");
   TeamEventCommands::Queue(TeamEventCommands::TriggerTeamEventFtueCommand(
-      Assets::Get<Template>(ftue), CommandQueue::CommandType::LIVE_OPS_EVENT_START));
+      Asset<Template>(ftue), CommandQueue::CommandType::LIVE_OPS_EVENT_START));
 }
 
 void TeamEventManager::TryPlaySequence(LiveOpsEventSequenceType type) {

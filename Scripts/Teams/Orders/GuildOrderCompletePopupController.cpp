@@ -34,6 +34,7 @@ void GuildOrderCompletePopupController::OnCancel() {
     return LeadTo([] { GameManager::Instance()->OpenOnlineRequiredPopup(); });
   auto orders = PlayerEventManager::Get<TeamEventManager>();
   if (!orders->CurrentEvent() || orders->CurrentEvent()->IsExpired()) return ClosePopup();
+  SetLoadingSpinnerEnabled(true);
   orders->CompleteTask(Bind([this](bool isTurnedIn) {
     if (!isTurnedIn) return LeadTo([] { GameManager::Instance()->OpenNetworkErrorPopup(); });
     LeadTo([points = _points] {

@@ -103,6 +103,7 @@ TEST_F(TeamOrdersTest, StayFilledWhenTurningInFails) {
   Hold({{"LEVEL_WIN", 1}});
   Win();
   ASSERT_TRUE(Orders().IsTaskComplete(Orders().GetTeamEventTask()));
+  EXPECT_TRUE(Orders().GetIncompleteTaskObjectives().empty());
   Value answer = ValueMap{{"errorCode", "task_expired"}};
   Backend().Functions().Replace("teamEventUpdateTaskProgress", [&](const ValueMap& sent) {
     EXPECT_EQ(sent.Find("taskIndex")->ToInt(), 0);
