@@ -35,7 +35,7 @@ class AbstractCommand : public Counted {
   void SetExecutedCommandValue(int value) { _executedCommandValue = value; }
   int OverridingSubPriority() const { return _overridingSubPriority; }
   void SetOverridingSubPriority(int value) { _overridingSubPriority = value; }
-  bool IsExpired() const { return _isExpired; }
+  virtual bool IsExpired() const { return _isExpired; }
   void SetExpired(bool expired) { _isExpired = expired; }
   /// Popups that are open or opening, but for a map character's speech bubble.
   static int OpenPopupCount();

@@ -5,11 +5,10 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 
-bool EventTutorialCommand::CanExecute() const {
+bool EventTutorialCommand::IsExpired() const {
   const auto& completed = PlayerPersistenceManager::Instance()->PlayerData().completedFtues;
-  if (std::ranges::count(completed, SequenceAsset().Key()) > 0)
-    const_cast<EventTutorialCommand*>(this)->SetExpired(true);
-  return !IsExpired() && EventSequenceCommand::CanExecute();
+  return std::ranges::count(completed, SequenceAsset().Key()) > 0 ||
+         EventSequenceCommand::IsExpired();
 }
 
 void EventTutorialCommand::Execute() {

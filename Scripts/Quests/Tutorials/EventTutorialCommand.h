@@ -12,7 +12,7 @@ class EventTutorialCommand : public EventSequenceCommand {
       : EventSequenceCommand(std::move(sequence), type, eventType, {}), _name(std::move(name)) {}
 
   std::string ClassName() const override { return _name; }
-  bool CanExecute() const override;
+  bool IsExpired() const override;
   void Execute() override;
 
  private:
