@@ -5,8 +5,8 @@
 #include "Engine/Content/NamedCall.h"
 #include "Engine/Core/Reset.h"
 #include "Engine/Data/Register.h"
+#include "Engine/Interface/ControlNeighbours.h"
 #include "Engine/Interface/Elements.h"
-#include "Engine/Interface/Neighbours.h"
 #include "Engine/Scene/World.h"
 
 REGISTER(Control)
@@ -45,7 +45,7 @@ void Control::SetInteractable(bool on) {
 
 void Control::OnFingerDown(const Finger&) {
   if (!IsInteractable()) return;
-  Neighbours::Select(this);
+  ControlNeighbours::Select(this);
   SetPressed(true);
 }
 void Control::OnFingerUp(const Finger&) { SetPressed(false); }

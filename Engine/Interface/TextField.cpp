@@ -2,9 +2,9 @@
 
 #include "Engine/Content/NamedCall.h"
 #include "Engine/Data/Register.h"
+#include "Engine/Interface/ControlNeighbours.h"
 #include "Engine/Interface/Controls.h"
 #include "Engine/Interface/Elements.h"
-#include "Engine/Interface/Neighbours.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Text/Characters.h"
 #include "Engine/Time/Clock.h"
@@ -48,7 +48,7 @@ void TextField::SetText(std::string_view text, bool tell) {
 
 void TextField::Focus() {
   if (IsFocused() || !IsActive() || !IsInteractable()) return;
-  Neighbours::Select(this);
+  ControlNeighbours::Select(this);
   _former = GetText();
   Ref<Rectangle> rectangle = Get<Rectangle>();
   Input::StartTyping(*this, rectangle ? OnScreen(*rectangle) : Rect());

@@ -5,7 +5,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Input/Fingertip.h"
 #include "Engine/Input/Mouse.h"
-#include "Engine/Interface/Neighbours.h"
+#include "Engine/Interface/ControlNeighbours.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Interface/TextBar.h"
 #include "Tests/Engine/Interface/TestInterface.h"
@@ -205,7 +205,7 @@ Task<> AskForLine(std::optional<std::string>* line) { *line = co_await TextBar::
 
 TEST_F(TextFieldTest, TabIsForThoseWhoMoveTheSelectionOn) {
   _field->Focus();
-  EXPECT_EQ(Neighbours::Selected(), _field);
+  EXPECT_EQ(ControlNeighbours::Selected(), _field);
   _engine.Report({.kind = WindowEvent::Kind::KeyDown, .key = "Tab"});
   _engine.Report({.kind = WindowEvent::Kind::KeyDown, .key = "A"});
   _engine.Step();
@@ -213,7 +213,7 @@ TEST_F(TextFieldTest, TabIsForThoseWhoMoveTheSelectionOn) {
   EXPECT_EQ(Input::KeysPressed().size(), 1u);
   EXPECT_TRUE(_field->IsFocused());
   _field->Object()->SetActive(false);
-  EXPECT_FALSE(Neighbours::Selected());
+  EXPECT_FALSE(ControlNeighbours::Selected());
 }
 
 TEST_F(TextFieldTest, ABarAsksForALine) {

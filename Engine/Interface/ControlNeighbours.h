@@ -3,8 +3,8 @@
 #include "Engine/Interface/Controls.h"
 
 /// To which controls keys lead from the one on the same object, for those who move the selection:
-///   "Neighbours": { "down": "Columns/Field" }
-class Neighbours : public Component {
+///   "ControlNeighbours": { "down": "Columns/Field" }
+class ControlNeighbours : public Component {
   FIELDS(Component, _down, _up, _left, _right)
 
  public:
