@@ -6,7 +6,7 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Scene/World.h"
-#include "Engine/Walking/Sight.h"
+#include "Engine/Walking/MapSight.h"
 
 REGISTER(NavMap)
 REGISTER(NavObstacle)
@@ -36,7 +36,7 @@ std::vector<PolygonMap::Polygon> Obstacles() {
 }  // namespace
 
 void NavMap::SetMap(std::shared_ptr<const PolygonMap> map) {
-  _sight = map ? std::make_shared<Sight>(*map) : nullptr;
+  _sight = map ? std::make_shared<MapSight>(*map) : nullptr;
 }
 
 void NavMap::SetNodes(Nodes nodes) {
@@ -55,13 +55,13 @@ int NavMap::PlaceOf(int id) const {
 bool NavMap::CheckLOS(Vector2 from, Vector2 to) const {
   if (_sight && !_sight->IsClear(from, to)) return false;
   return std::ranges::none_of(
-      Obstacles(), [&](const auto& outline) { return Sight::Crosses(outline, from, to); });
+      Obstacles(), [&](const auto& outline) { return MapSight::Crosses(outline, from, to); });
 }
 
 bool NavMap::IsOpen(Vector2 point) const {
   if (_sight && !_sight->IsOpen(point)) return false;
-  return std::ranges::none_of(Obstacles(),
-                              [&](const auto& outline) { return Sight::Contains(outline, point); });
+  return std::ranges::none_of(
+      Obstacles(), [&](const auto& outline) { return MapSight::Contains(outline, point); });
 }
 
 std::vector<Vector2> NavMap::FindPath(Vector2 from, Vector2 to) const {

@@ -7,7 +7,7 @@
 #include "Engine/Data/Fields.h"
 #include "Engine/Scene/SceneObject.h"
 
-class Sight;
+class MapSight;
 
 /// Where one can walk: inside the first outline, and outside all obstacles.
 struct PolygonMap {
@@ -48,7 +48,7 @@ class NavMap : public Component {
   int PlaceOf(int id) const;
   std::vector<Vector2> Search(Vector2 from, Vector2 to) const;
 
-  std::shared_ptr<const Sight> _sight;
+  std::shared_ptr<const MapSight> _sight;
   Nodes _nodes;
   std::unordered_map<int, int> _places;  // by id
 };

@@ -12,10 +12,3 @@ class CustomPropBundle : public CustomPropGroup {
     CustomPropGroup::Init();
   }
 };
-
-/// The decorations of one cake: templates, or else the names of such.
-struct CustomPropGroupList {
-  std::vector<std::string> PropListString;
-  std::vector<Asset<Template>> PropList;
-  RECORD(PropListString, PropList)
-};

@@ -7,9 +7,9 @@
 
 /// A polygon map's edges, kept by the places where they run, so that a look across a whole map
 /// meets only those near it.
-class Sight {
+class MapSight {
  public:
-  explicit Sight(const PolygonMap& map);
+  explicit MapSight(const PolygonMap& map);
 
   bool IsClear(Vector2 from, Vector2 to) const;
   bool IsOpen(Vector2 point) const;

@@ -1,4 +1,4 @@
-#include "Engine/Walking/Sight.h"
+#include "Engine/Walking/MapSight.h"
 
 #include <algorithm>
 #include <cmath>
@@ -26,7 +26,7 @@ Vector2 After(const PolygonMap::Polygon& polygon, std::size_t corner) {
 
 }  // namespace
 
-Sight::Sight(const PolygonMap& map) {
+MapSight::MapSight(const PolygonMap& map) {
   for (const auto& polygon : map.masterPolygons) Add(polygon);
   for (const auto& polygon : map.obstaclePolygons) Add(polygon);
   if (_shapes.empty()) return;
@@ -42,14 +42,14 @@ Sight::Sight(const PolygonMap& map) {
   for (int edge = 0; edge < std::ssize(_edges); ++edge) Put(edge);
 }
 
-void Sight::Add(const PolygonMap::Polygon& polygon) {
+void MapSight::Add(const PolygonMap::Polygon& polygon) {
   if (polygon.empty()) return;
   _shapes.push_back({polygon, BoundsOf(polygon)});
   for (std::size_t i = 0; i < polygon.size(); ++i)
     _edges.push_back({polygon[i], After(polygon, i)});
 }
 
-void Sight::Put(int edge) {
+void MapSight::Put(int edge) {
   auto [from, to] = _edges[static_cast<std::size_t>(edge)];
   for (auto row = Row(std::min(from.y, to.y)); row <= Row(std::max(from.y, to.y)); ++row) {
     for (auto column = Column(std::min(from.x, to.x)); column <= Column(std::max(from.x, to.x));
@@ -58,15 +58,15 @@ void Sight::Put(int edge) {
   }
 }
 
-std::size_t Sight::Column(float x) const {
+std::size_t MapSight::Column(float x) const {
   return std::min(static_cast<std::size_t>(std::max(x - _area.x, 0.f)), _columns - 1);
 }
 
-std::size_t Sight::Row(float y) const {
+std::size_t MapSight::Row(float y) const {
   return std::min(static_cast<std::size_t>(std::max(y - _area.y, 0.f)), _rows - 1);
 }
 
-bool Sight::IsClear(Vector2 from, Vector2 to) const {
+bool MapSight::IsClear(Vector2 from, Vector2 to) const {
   if (_cells.empty()) return true;
   if (from.x > to.x) std::swap(from, to);
   float slope = to.x > from.x ? (to.y - from.y) / (to.x - from.x) : 0;
@@ -87,7 +87,7 @@ bool Sight::IsClear(Vector2 from, Vector2 to) const {
   return true;
 }
 
-bool Sight::IsOpen(Vector2 point) const {
+bool MapSight::IsOpen(Vector2 point) const {
   for (std::size_t i = 0; i < _shapes.size(); ++i) {
     const Shape& shape = _shapes[i];
     bool isInside = shape.bounds.Contains(point) && Contains(shape.points, point);
@@ -96,14 +96,14 @@ bool Sight::IsOpen(Vector2 point) const {
   return true;
 }
 
-bool Sight::Crosses(const PolygonMap::Polygon& polygon, Vector2 from, Vector2 to) {
+bool MapSight::Crosses(const PolygonMap::Polygon& polygon, Vector2 from, Vector2 to) {
   for (std::size_t i = 0; i < polygon.size(); ++i) {
     if (Cross(polygon[i], After(polygon, i), from, to)) return true;
   }
   return false;
 }
 
-bool Sight::Contains(const PolygonMap::Polygon& polygon, Vector2 point) {
+bool MapSight::Contains(const PolygonMap::Polygon& polygon, Vector2 point) {
   bool isInside = false;
   for (std::size_t i = 0; i < polygon.size(); ++i) {
     Vector2 a = polygon[i], b = After(polygon, i);
