@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <utility>
 
 #include "Engine/Core/Format.h"
 #include "Engine/Time/Clock.h"
@@ -9,30 +10,18 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
-namespace {
-
-int LevelsWon() {
-  return PlayerPersistenceManager::Exists()
-             ? PlayerPersistenceManager::Instance()->HighestCompletedLevelId()
-             : 0;
-}
-
-}  // namespace
-
 Diary::Diary(const std::string& folder) {
   std::filesystem::create_directories(folder);
   _file.open(folder + "/Diary.txt");
 }
 
-void Diary::BeginSitting() {
-  _levelsAtStart = LevelsWon();
-  _file << Dates::DayOf(Clock::Utc()) << std::endl;
-}
+void Diary::BeginSitting() { _file << Dates::DayOf(Clock::Utc()) << std::endl; }
 
 void Diary::EndSitting() {
   PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
-  _file << Format("  levels {0}, +{1}; coins {2}, stars {3}, lives {4}", LevelsWon(),
-                  LevelsWon() - _levelsAtStart, player.HardCurrencyBalance(),
+  int levels = player.HighestCompletedLevelId();
+  _file << Format("  levels {0}, +{1}; coins {2}, stars {3}, lives {4}", levels,
+                  levels - std::exchange(_levelsBefore, levels), player.HardCurrencyBalance(),
                   player.EnergyBalance(), player.CurrentLives())
         << std::endl;
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <fstream>
-#include <set>
 #include <string>
 #include <vector>
 
@@ -23,5 +22,5 @@ class Diary {
   std::ofstream _file;
   std::vector<std::string> _unasked;
   bool _wasAtHome = false;
-  int _levelsAtStart = 0;
+  int _levelsBefore = 0;  // at the end of the last sitting
 };

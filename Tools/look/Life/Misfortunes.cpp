@@ -2,7 +2,7 @@
 
 namespace {
 
-// What lasts is followed by its end, so that of all players some live with it for a while.
+// What lasts goes on until its end is drawn, or until the game starts again.
 constexpr std::string_view MisfortuneScripts[] = {
     "kill",      "kill",        "hide 20s",    "hide 40m", "hide 9h", "turn",
     "turn",      "offline",     "online",      "slow 3",   "slow 0",  "site gone",

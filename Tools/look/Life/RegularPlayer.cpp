@@ -34,7 +34,11 @@ std::string WhatIsBeingTaught() {
   return all;
 }
 
-bool IsWayToLevel(const Handle& handle) { return handle.Is("MapHUD/NextLevel"); }
+/// On the map, with nothing before it.
+bool IsAtHome(const std::vector<Handle>& handles) {
+  return std::ranges::any_of(handles,
+                             [](const Handle& each) { return each.Is("MapHUD/NextLevel"); });
+}
 
 bool IsOnBoard() {
   return BoardManager::Exists() &&
@@ -79,7 +83,7 @@ void RegularPlayer::Sit() {
   double end = Now() + SecondsASitting;
   for (double idle = 0; idle < MostSecondsWithoutWay; idle += Look) {
     std::vector<Handle> handles = Handle::All();
-    bool isAtHome = std::ranges::any_of(handles, IsWayToLevel);
+    bool isAtHome = IsAtHome(handles);
     _diary.LookAt(isAtHome);
     if (isAtHome && (Now() > end || HasPlayedEnough())) return;
     if (Act(handles))
@@ -125,9 +129,8 @@ bool RegularPlayer::FollowHabit(const std::vector<Handle>& handles) {
 
 /// At home, he sometimes wants to know what all the other things are.
 bool RegularPlayer::LookAround(const std::vector<Handle>& handles) {
-  bool isAtHome = std::ranges::any_of(handles, IsWayToLevel);
-  return isAtHome && _looksAround < MostLooksAround && _chance() % 6 == 0 && ++_looksAround &&
-         Improvise(handles);
+  return IsAtHome(handles) && _looksAround < MostLooksAround && _chance() % 6 == 0 &&
+         ++_looksAround && Improvise(handles);
 }
 
 bool RegularPlayer::FollowHand() {
