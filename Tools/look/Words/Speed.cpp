@@ -39,7 +39,7 @@ void PrintLine(const std::string& name, const std::vector<PacedWindow::Frame>& f
     lengths.push_back(1000 * frame.length);
     seconds += std::max(frame.length, Visit::Frame);
   }
-  if (frames.empty()) throw std::runtime_error("No frame has run to be measured");
+  if (frames.empty()) return;
   std::ranges::sort(processor);
   double sum = std::accumulate(processor.begin(), processor.end(), 0.);
   double count = static_cast<double>(frames.size());
