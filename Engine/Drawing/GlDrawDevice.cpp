@@ -56,8 +56,8 @@ out vec4 result;
 const float HalfBand = 0.15;
 void main() {
   vec4 color = clamp(texture(picture, texel) * line.x + line.y, 0.0, 1.0) * light;
-  vec3 grey = vec3(dot(color.rgb, vec3(0.299, 0.587, 0.114)));
-  color.rgb = mix(color.rgb, grey, amounts.x);
+  vec3 slate = min(dot(color.rgb, vec3(0.299, 0.587, 0.114)) * vec3(0.88, 0.97, 1.2), color.a);
+  color.rgb = mix(color.rgb, slate, amounts.x);
   color.rgb = mix(color.rgb, tint.rgb * color.a, amounts.y);
   vec2 part = (gl_FragCoord.xy - area.xy) * area.zw;
   float middle = mix(-HalfBand, 1.0 + HalfBand, amounts.w);
