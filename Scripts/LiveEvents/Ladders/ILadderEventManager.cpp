@@ -113,7 +113,7 @@ void ILadderEventManager::QueueIntroduction(Owner<AbstractCommand> popup) {
   if (_introduction) return;
   _introduction = popup.Get();
   popup->OnCommandComplete([self = Ref(this)] {
-    bool isOver = !self || !self->HasCurrentEventData();
+    bool isOver = !self || !self->BaseCurrentEvent();
     if (!isOver && !self->IsFtueComplete(INTRO)) self->SetFtueComplete(INTRO);
   });
   GameManager::Instance()->Commands().AddCommand(std::move(popup));
