@@ -1,5 +1,6 @@
 #include "Tests/Fuzz/StartedGame.h"
 
+#include <cstdlib>
 #include <filesystem>
 
 #include "Engine/Data/Json.h"
@@ -40,7 +41,7 @@ Value AsJson(const std::string& file) {
 const std::map<std::string, std::string>& StartedGame::Folder() {
   static const std::map<std::string, std::string> folder = [] {
     TestGame game;
-    Require(StartAs(game, "EverythingOpen", {{"--at", Today}}), "The game does not start");
+    Require(StartAs(game, "AfterTutorial", {{"--at", Today}}), "The game does not start");
     game.StepSeconds(3);
     game.Hide();
     Settings::Save();
@@ -77,10 +78,10 @@ TestGame& StartedGame::Running() {
   bool isOnMap = game && GameSceneManager::Exists() &&
                  GameSceneManager::Instance()->CurrentSceneType() == SceneType::MapScene;
   if (!isOnMap || ++inputs > MostInputs) {
-    Folder();
     delete game;
     game = new TestGame;
-    Require(Start(*game), "The game does not start");
+    Require(StartAs(*game, "EverythingOpen", {{"--at", Today}}), "The game does not start");
+    std::atexit([] { std::_Exit(0); });  // or what it uses would go before it
     inputs = 0;
   }
   return *game;
