@@ -6,6 +6,7 @@
 #include "Backend/Site/LocalSite.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Data/Json.h"
+#include "Engine/Input/Fingertip.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/Data/Client/TurboStartData.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
@@ -14,6 +15,7 @@
 #include "Scripts/Social/MailManager.h"
 #include "Scripts/Social/SocialManager.h"
 #include "Scripts/Teams/Service/TeamManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
 #include "Tests/Fuzz/StartedGame.h"
 #include "Tests/Fuzz/Target.h"
 
@@ -62,8 +64,8 @@ std::vector<std::string> FilesOfStart() {
   };
   const Value folder = StartedGame::FolderAsJson();
   for (const auto& [path, file] : folder.Entries()) add(path, file);
-  for (const char* path : {"Regions/Region1.bytes", "Regions/Region2.bytes", "Regions/Region3.bytes",
-                           "GameData/ftue.json"})
+  for (const char* path : {"Regions/Region1.bytes", "Regions/Region2.bytes",
+                           "Regions/Region3.bytes", "GameData/ftue.json"})
     add(std::string(OnSite) + path,
         ParseJson(Files::Read(Files::Packaged(std::string("build/content/Site/") + path)).value()));
   for (const std::string& key : ContentFiles::Keys("CakeDecorator/Episodes"))
@@ -73,6 +75,20 @@ std::vector<std::string> FilesOfStart() {
 }
 
 // A running game.
+
+/// Opens a screen by a tap, for much is read only where it is shown. Which one depends on the
+/// input, so that each input does the same again.
+void LookAround(TestGame& game, std::string_view input) {
+  constexpr const char* Buttons[] = {"Team", "Tasks", "Coins/AddCoins", "Events",
+                                     "Hearts/AddLives"};
+  try {
+    Fingertip(game).Tap(Buttons[std::hash<std::string_view>()(input) % std::size(Buttons)]);
+  } catch (const std::runtime_error&) {  // a popup lies over it
+  }
+  game.Step(20);
+  UIManager::Instance()->CloseAllPopups();
+  game.StepUntil([] { return UIManager::Instance()->PopupCount() == 0; }, 90);
+}
 
 void TakeRemoteValues(std::string_view input) {
   TestGame& game = StartedGame::Running();
@@ -86,6 +102,7 @@ void TakeRemoteValues(std::string_view input) {
   for (const auto& [key, value] : values.Entries())
     remote.Set(key, value.IsMap() || value.IsList() ? WriteJson(value) : value.ToText());
   refresh();
+  LookAround(game, input);
   for (const auto& [key, value] : values.Entries()) remote.Remove(key);
   refresh();
 }
@@ -105,6 +122,7 @@ void TakeStartupRecord(std::string_view input) {
   const Value record = ParseJson(input);
   TurboStartData().Take(record.Entries());
   game.Step(6);
+  LookAround(game, input);
   const Value good = LocalBackend::Instance()
                          .Cloud()
                          .Answer({"turboStart", {}}, LocalBackend::Instance().Auth().Token())
@@ -151,6 +169,7 @@ void TakeReplies(std::string_view input) {
       functions.Replace(name, replacement);
       question->second();
       game.Step(6);
+      LookAround(game, input);
     }
   }
 }
