@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "Engine/Content/ContentFiles.h"
 #include "Engine/Sound/Mixer.h"
 #include "Engine/Sound/SoundSource.h"
-#include "Engine/Content/ContentFiles.h"
 #include "Engine/Storage/Files.h"
 #include "Tests/Engine/Sound/SealedOgg.h"
 #include "Tests/Engine/TestEngine.h"
