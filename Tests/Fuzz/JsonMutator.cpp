@@ -1,7 +1,5 @@
 #include "Tests/Fuzz/JsonMutator.h"
 
-#include <limits>
-
 #include "Engine/Data/Json.h"
 
 std::string JsonMutator::Vary(std::string_view json) {
@@ -36,11 +34,21 @@ void JsonMutator::Change(Value& root) {
   std::vector<Place> places;
   Collect(root, places, {});
   const Place& place = One(places);
+  if (Pick(8) == 0) return ChangeNumbers(*place.value, Odd(0));
   if (place.value->IsText() && Pick(4) > 0 && ChangeInside(*place.value)) return;
   std::size_t way = Pick(4);
   if (way == 0 && place.holder) return ChangeHolder(place);
   Value other = way == 1 ? *One(places).value : Odd(*place.value);  // apart, for it may lie inside
   *place.value = std::move(other);
+}
+
+/// All below at once: what nobody expects of one of them is seldom found one by one.
+void JsonMutator::ChangeNumbers(Value& below, const Value& into) {
+  std::vector<Place> places;
+  Collect(below, places, {});
+  for (const Place& place : places) {
+    if (place.value->IsNumber()) *place.value = into;
+  }
 }
 
 /// Takes the value out, or puts it in once more.
@@ -72,40 +80,15 @@ bool JsonMutator::ChangeInside(Value& text) {
 }
 
 Value JsonMutator::Odd(const Value& old) {
-  constexpr int Highest = std::numeric_limits<int>::max();
+  static const Value Odds = ParseJson(R"([
+    null, true, false, 0, 1, -1, 2, 1000, 2147483647, -2147483648, 9223372036854775807,
+    -9223372036854775808, 0.5, -1e300, 1e18, "", "0", "-1", "true", "\u0000", "../../etc/passwd",
+    "<b>{0}", "2147483647-9", "0-2147483647", {}, [], [0], {"": 0}])");
   constexpr std::size_t Long = 3000;
-  static const std::vector<Value> Odds{Value(),
-                                       true,
-                                       false,
-                                       0,
-                                       1,
-                                       -1,
-                                       2,
-                                       1000,
-                                       Highest,
-                                       -Highest - 1,
-                                       std::numeric_limits<long long>::max(),
-                                       0.5,
-                                       -1e300,
-                                       1e18,
-                                       "",
-                                       "0",
-                                       "-1",
-                                       "true",
-                                       "../../etc/passwd",
-                                       "<b>{0}",
-                                       "\xFF\xFE",
-                                       std::string(Long, 'x'),
-                                       "2147483647-9",
-                                       "0-2147483647",
-                                       ValueMap(),
-                                       Value::List(),
-                                       Value::MakeList({0}),
-                                       ValueMap{{"", 0}}};
-  if (Pick(3) > 0) return One(Odds);
+  if (Pick(3) > 0) return One(Odds.Items());
   if (old.IsNumber()) return old.ToReal() + (Pick(2) == 0 ? 1 : -1);
   std::string text = old.ToText();
-  if (text.empty()) return One(Odds);
+  if (text.empty()) return std::string(Long, 'x');
   std::size_t at = Pick(text.size());
   if (Pick(2) == 0)
     text.resize(at);

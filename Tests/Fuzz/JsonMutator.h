@@ -34,6 +34,7 @@ class JsonMutator {
 
   static void Collect(Value& value, std::vector<Place>& places, Place own);
   void Change(Value& root);
+  void ChangeNumbers(Value& below, const Value& into);
   void ChangeHolder(const Place& place);
   bool ChangeInside(Value& text);
   Value Odd(const Value& old);
