@@ -116,6 +116,7 @@ def alone(art: Pictures, region: Region, scale: float, around: float) -> Image.I
     things = stands(art, region, False)
     canvas = Canvas(region.left - around, region.left + WIDTH + around, scale, art, names([region], things))
     lay_surfaces(canvas, region)
+    canvas.fade_sides(around)  # for some surfaces go on in the neighbours
     populate(canvas, things)
     return canvas.image
 
