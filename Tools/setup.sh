@@ -1,5 +1,5 @@
 # Sourced by ./play and ./test: brings a fresh Debian 12 to where the project builds.
-set -euo pipefail
+[[ $- == *i* ]] || set -euo pipefail  # a shell in which somebody types must outlive a failure
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
 
 packages=(
