@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr int LevelsASitting = 8;
+constexpr int LevelsASitting = 3;
 
 /// He sees it from the list and from his stars.
 bool CanBuyQuest() {

@@ -21,7 +21,7 @@ namespace {
 
 constexpr double Look = 0.5, MostSecondsWithoutWay = 60, SecondsADay = 86'400;
 constexpr double SecondsASitting = 1200;
-constexpr double SecondsOfHolding = 2, SecondsOfRest = 3;
+constexpr double SecondsOfHolding = 2, SecondsOfRest = 3, SecondsOfPatience = 1.5;
 constexpr int MostLooksAround = 6, MostRepeats = 150, MostTroubles = 20,
               LooksBetweenMisfortunes = 150;
 
@@ -54,7 +54,7 @@ RegularPlayer::RegularPlayer(Visit& visit, int seed, bool isUnlucky)
       _diary(visit.Pictures().Folder()) {}
 
 void RegularPlayer::Live(double days) {
-  for (double end = Now() + days * SecondsADay; Now() < end;) {
+  for (double end = Now() + days * SecondsADay; Now() < end && !_diary.IsLifeFull();) {
     _diary.BeginSitting();
     try {
       Sit();
@@ -62,7 +62,7 @@ void RegularPlayer::Live(double days) {
     } catch (const std::runtime_error& trouble) {
       Report(trouble.what());
     }
-    std::uniform_real_distribution<double> hours(2, 9);
+    std::uniform_real_distribution<double> hours(5, 15);
     _visit.StartAgain(Visit::Ending::Closed, hours(_chance) * 3600);
   }
 }
@@ -81,14 +81,14 @@ void RegularPlayer::Sit() {
   _looksAround = 0;
   _sinceMove.clear();
   double end = Now() + SecondsASitting;
-  for (double idle = 0; idle < MostSecondsWithoutWay; idle += Look) {
+  for (_idle = 0; _idle < MostSecondsWithoutWay; _idle += Look) {
     std::vector<Handle> handles = Handle::All();
     bool isAtHome = IsAtHome(handles);
     _diary.LookAt(isAtHome);
     if (isAtHome && (Now() > end || HasPlayedEnough())) return;
     if (Act(handles))
-      idle = 0;
-    else if (isAtHome && idle > SecondsOfRest)
+      _idle = 0;
+    else if (isAtHome && _idle > SecondsOfRest)
       return;
     _visit.Finger().Wait(Look);
     if (_isUnlucky && _chance() % LooksBetweenMisfortunes == 0) Suffer();
@@ -110,8 +110,8 @@ bool RegularPlayer::HasPlayedEnough() {
 }
 
 bool RegularPlayer::Act(const std::vector<Handle>& handles) {
-  return LookAround(handles) || FollowHabit(handles) || FollowHand() || PlayMove() ||
-         Improvise(handles);
+  if (LookAround(handles) || FollowHabit(handles) || FollowHand() || PlayMove()) return true;
+  return !IsAtHome(handles) && _idle >= SecondsOfPatience && Improvise(handles);
 }
 
 bool RegularPlayer::FollowHabit(const std::vector<Handle>& handles) {
@@ -174,7 +174,7 @@ void RegularPlayer::Take(const Handle& handle) {
 }
 
 void RegularPlayer::Count(const std::string& step) {
-  _diary.NoteStep(step);
+  _diary.NotePress(step);
   if (++_sinceMove[step] > MostRepeats)
     throw std::runtime_error("Goes round in circles at " + step);
 }

@@ -43,6 +43,7 @@ class RegularPlayer {
   const bool _isUnlucky;
   std::mt19937 _chance;
   Diary _diary;
+  double _idle = 0;      // how long there has been nothing to do
   int _looksAround = 0;  // in this sitting
   int _troubles = 0;
   std::map<std::string_view, int> _taken;  // in this sitting, by habit

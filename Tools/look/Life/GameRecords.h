@@ -1,0 +1,24 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "Engine/Data/Value.h"
+
+/// Reads on in what the game records of itself (`Scripts/Analytics/README.md`).
+class GameRecords {
+ public:
+  struct Record {
+    std::string event;
+    Value says;
+  };
+
+  /// Those that have come since the last call.
+  std::vector<Record> TakeNew();
+
+ private:
+  void ReadOn(const std::string& path, std::vector<Record>& records);
+
+  std::int64_t _read = 0;  // bytes of the log
+};
