@@ -37,6 +37,9 @@ void Figures::Hear(const GameRecords::Record& record) {
   if (record.event == "level_event") HearLevel(record.says);
   if (record.event == "ftue_event" && record.says["ftue_event_name"] == "ftue_complete")
     _lessons.push_back(Moment::Now() + ": " + record.says["ftue_name"].ToText());
+  for (const GameRecords::ItemChange& change : record.Items()) {
+    if (change.item == Constants::HardCurrencyId) _coinsByCause[change.cause] += change.amount;
+  }
 }
 
 void Figures::HearLevel(const Value& says) {
@@ -87,8 +90,12 @@ void Figures::Write(const std::string& path) const {
   text << "\nAttempts at the worst levels:\n" << WorstLevels();
   text << "\nCoins after levels:\n";
   for (const auto& [level, coins] : _coinsByLevel) text << Format("  {0}: {1}\n", level, coins);
+  text << "\nCoins got and given:\n";
+  for (const auto& [cause, coins] : _coinsByCause) text << Format("  {0}: {1}\n", coins, cause);
   text << "\nPopups at each return to the map that came unasked, lessons and prizes aside:\n";
   _homecomings.WriteTo(text);
+  text << "\nKilobytes by week:\n";
+  _footprint.WriteTo(text);
   text << "\nLessons:\n";
   for (const std::string& lesson : _lessons) text << "  " << lesson << '\n';
 }

@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "Tools/look/Life/Footprint.h"
 #include "Tools/look/Life/GameRecords.h"
 #include "Tools/look/Life/Homecomings.h"
 
@@ -19,6 +20,8 @@ class Figures {
   void NotePress(std::string_view control) { _homecomings.NotePress(control); }
   /// Whether there is nothing left to reach.
   bool IsLifeFull() const;
+  /// Between sittings. Says what has grown too large.
+  std::vector<std::string> Measure() { return _footprint.Measure(); }
   /// In place of the last ones, so that a life which is cut short has them too.
   void Write(const std::string& path) const;
 
@@ -37,6 +40,8 @@ class Figures {
   std::map<std::string_view, std::string> _reached;  // when
   std::map<int, LevelStory> _levels;
   std::map<int, int> _coinsByLevel;
+  std::map<std::string, int> _coinsByCause;
   std::vector<std::string> _lessons;  // when, and which
   Homecomings _homecomings;
+  Footprint _footprint;
 };

@@ -9,10 +9,28 @@
 namespace {
 
 /// What a life is judged by; the rest is most of the log.
-constexpr std::string_view Wanted[] = {"level_event", "ftue_event", "item_received", "item_spent",
-                                       "transaction"};
+constexpr std::string_view Wanted[] = {"level_event", "ftue_event",  "item_received",
+                                       "item_spent",  "transaction", "social_event"};
+
+/// Records name items in capitals, and nothing else.
+bool IsItem(const std::string& key) {
+  return std::ranges::none_of(key, [](char letter) { return letter >= 'a' && letter <= 'z'; });
+}
 
 }  // namespace
+
+std::vector<GameRecords::ItemChange> GameRecords::Record::Items() const {
+  std::vector<ItemChange> changes;
+  int sign = event == "item_received" ? 1 : event == "item_spent" ? -1 : 0;
+  if (sign == 0) return changes;
+  std::string cause = says["bundle_name"].ToText();
+  if (const Value& item = says["item_name"]; item.IsText())
+    changes.push_back({item.ToText(), cause, sign * says["item_value"].ToInt()});
+  for (const auto& [key, value] : says.Entries()) {
+    if (IsItem(key)) changes.push_back({key, cause, sign * value.ToInt()});
+  }
+  return changes;
+}
 
 std::vector<GameRecords::Record> GameRecords::TakeNew() {
   std::vector<Record> records;

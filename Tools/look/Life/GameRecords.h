@@ -9,7 +9,14 @@
 /// Reads on in what the game records of itself (`Scripts/Analytics/README.md`).
 class GameRecords {
  public:
+  struct ItemChange {
+    std::string item, cause;
+    int amount = 0;
+  };
   struct Record {
+    /// What the player has got or given with it.
+    std::vector<ItemChange> Items() const;
+
     std::string event;
     Value says;
   };

@@ -1,55 +1,50 @@
 #include "Tools/look/Life/Habits.h"
 
-#include <algorithm>
-
-#include "Scripts/App/Root/GameManager.h"
-#include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
-#include "Scripts/CakeDecorator/PlayerCakeDecoratorData.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/Map/Regions/RegionDataManager.h"
-#include "Scripts/Quests/QuestGraph/QuestManager.h"
+#include "Tools/look/Life/Judgement.h"
 
 namespace {
 
+using namespace Judgement;
+
 constexpr int LevelsASitting = 3;
-
-/// He sees it from the list and from his stars.
-bool CanBuyQuest() {
-  const auto& quests = GameManager::Instance()->RegionDataManager().CurrentRegion()->Quests;
-  int stars = PlayerPersistenceManager::Instance()->EnergyBalance();
-  return std::ranges::any_of(QuestManager::GetInProgressQuests(), [&](const std::string& id) {
-    auto quest = quests.find(id);
-    return quest != quests.end() && quest->second.EnergyCost <= stars;
-  });
-}
-
-bool CanPayLayer() {
-  const CakeDecoratorEventManager& cakes = GameManager::Instance()->CakeDecoratorEventManager();
-  return cakes.HasKitchen() && !cakes.EventCompleted() &&
-         cakes.AltCurrencyCount() >= cakes.CostForLayerInCurrentDessert(cakes.LayerIndex());
-}
-
-bool HasLives() { return PlayerPersistenceManager::Instance()->HasLives(); }
 
 constexpr Habit Rows[] = {
     // What is said and explained.
     {"DialogPanelController/Tap"},
     {"TapAnywhere"},
     {"PlayerNameInputPopupController/Save"},
+    {"OverwritePlayerProgressController/LoadCloud"},
     // Levels.
+    {"PreLevelPopupController/PrelevelBoosterComponent", 2, NeedsBooster},
     {"PreLevelPopupController/Play", LevelsASitting, HasLives, true},
     {"PreLevelPopupController/Close"},
+    {"PreFailPopupController/PlayOn", 1, IsWorthMoreMoves},
     {"PreFailPopupController/GiveUp"},
-    // Quests.
+    // Quests, mail and friends.
     {"QuestListItemComponent/Buy", INT_MAX, CanBuyQuest},
+    {"MailListItemComponent/Accept", 3},
+    {"InboxMailComponent/Accept", 3},
+    {"FriendListItemComponent/Send", 3},
+    {"TaskManagerPopupController/MailTab", 1},
+    {"TaskManagerPopupController/FriendsTab", 1},
     {"ItemSelectPopupController/Choice2", 5},
     {"ItemSelectPopupController/Confirm"},
-    {"TaskManagerPopupController/Close"},
     // Cakes.
     {"CakeDecoratorEventHud/Accept"},
     {"CakeDecoratorEventHud/Second"},
     {"CakeDecoratorEventHud/Decorate", INT_MAX, CanPayLayer},
-    {"CakeDecoratorEventHud/ExitButton"},
+    {"CakeDecoratorEventHud/ExitButton", INT_MAX, nullptr, false, 2},
+    // The season, teams and other events.
+    {"SeasonPassPrizeComponent", INT_MAX, IsClaimable},
+    {"GuildTeamListItemComponent/Join", 2, HasNoTeam},
+    {"GuildResurfacingPopupController/Join"},
+    {"GuildOrdersPanel/Claim", 1},
+    {"InfiniteStreakLeagueSubmitConfirmationPopupController/Submit"},
+    {"LayerEventHud/Play", 1},
+    {"LayerEventHud/Exit", INT_MAX, nullptr, false, 2},
+    {"TenLayerEventHud/Play", 1},
+    {"TenLayerEventHud/Exit", INT_MAX, nullptr, false, 2},
+    {Habit::Hand},
     // Any popup's way on, and out.
     {"Claim"},
     {"Collect"},
@@ -61,9 +56,12 @@ constexpr Habit Rows[] = {
     {"PopupController"},
     // The map.
     {"MapHUD/Tasks", INT_MAX, CanBuyQuest},
+    {"MapHUD/Tasks", 1, HasNewMail},
     {"CakeDecoratorEventNotice", 1, CanPayLayer},
+    {"SeasonPassEventNotice", 1},
+    {"MapHUD/Team", 1, HasNoTeam},
     {"MapHUD/NextLevel", INT_MAX, HasLives},
-    {"PlayButton"},
+    {"PlayButton/Button"},
 };
 
 constexpr std::string_view NeverTouched[] = {"BoardHUD/Button", "TextField"};

@@ -1,0 +1,52 @@
+#include "Tools/look/Life/Checks.h"
+
+#include <utility>
+
+#include "Scripts/LiveEvents/Leagues/LeagueQualificationPopup.h"
+#include "Scripts/Quests/Tutorials/FTUEManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Scrim/ScrimController.h"
+
+void Checks::Hear(const GameRecords::Record& record) {
+  if (record.says["social_event_type"] == "gs_mail_claimed") _ledger.NoteSilentPayment();
+  _ledger.Hear(record);
+  _prizes.Hear(record);
+}
+
+Checks::Problems Checks::LookAt(bool isAtHome) {
+  if (isAtHome) return AtHome();
+  if (UIManager::Exists() && UIManager::Instance()->IsPopupActive<LeagueQualificationPopup>())
+    _ledger.NoteSilentPayment();
+  return {};
+}
+
+Checks::Problems Checks::AtHome() {
+  Problems problems = _ledger.Settle();
+  for (const std::string& prize : _prizes.TakeRepeated()) problems.push_back(prize);
+  Progress now = Progress::Now();
+  std::string loss = now.LossSince(_progress, std::exchange(_stepsLost, 0));
+  if (!loss.empty()) problems.push_back("He has lost progress: " + loss);
+  _progress = now;
+  return problems;
+}
+
+Checks::Problems Checks::AtRest() {
+  Problems problems;
+  if (FTUEManager::Instance()->InFtueSequence()) return problems;
+  const ScrimController& scrim = *ScrimController::Instance();
+  const UIManager& screen = *UIManager::Instance();
+  if (scrim.InputBlocked() || screen.BlockingInput() || screen.MapInputBlocked())
+    problems.push_back("The screen stays blocked");
+  if (scrim.ScrimEnabled()) {
+    std::string lifted;
+    for (const Ref<SceneObject>& object : scrim.LiftedObjects()) lifted += ' ' + object->Name();
+    problems.push_back("The screen stays dark, with these lifted:" + lifted);
+  }
+  return problems;
+}
+
+void Checks::NoteKill() {
+  _ledger.BeginAnew();
+  _prizes.ForgetLatest();
+  _stepsLost = 1;
+}
