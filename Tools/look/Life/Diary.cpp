@@ -7,7 +7,7 @@
 #include "Engine/Core/Format.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
-#include "Tools/look/Life/Moment.h"
+#include "Tools/look/Life/Figures/Moment.h"
 
 Diary::Diary(const std::string& folder) : _folder(folder) {
   std::filesystem::create_directories(folder);

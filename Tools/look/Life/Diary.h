@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "Tools/look/Life/Figures.h"
-#include "Tools/look/Life/GameRecords.h"
+#include "Tools/look/Life/Figures/Figures.h"
+#include "Tools/look/Life/Figures/GameRecords.h"
 
 /// What became of a simulated life, for those who make the game: "Diary.txt" has every sitting,
 /// return to the map, popup ("+"), press and change of coins; "Figures.txt" sums it up.

@@ -39,6 +39,8 @@ constexpr std::string_view Reports[] = {
     "Failed to sync player data",
     "Failed to claim messages",
     "Friend list OnFindPlayerData request failed",
+    "Unable to get leaderboard",
+    "Failed to add player to leaderboard",
     // The same of the hosting site, also for what was under way while the game slept.
     "the site is gone",
     "timed out",

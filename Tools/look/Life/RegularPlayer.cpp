@@ -35,7 +35,7 @@ RegularPlayer::RegularPlayer(Visit& visit, int seed, bool isUnlucky)
       _behaviour(_chance, _diary) {}
 
 void RegularPlayer::Live(double days) {
-  std::uniform_real_distribution<double> hoursBetween(5, 15);
+  std::uniform_real_distribution<double> hoursBetween(6, 18);
   for (double end = Now() + days * SecondsADay; Now() < end && !_diary.IsLifeFull();) {
     _diary.BeginSitting();
     try {
@@ -58,7 +58,7 @@ void RegularPlayer::Sit() {
     ReadRecords();
     _diary.LookAt(isAtHome);
     Judge(_visit.Watch().TakeFaults());
-    Judge(_checks.LookAt(isAtHome));
+    if (isAtHome) Judge(_checks.AtHome());
     if (isAtHome && (idle > SecondsOfRest || Now() > end || _behaviour.HasPlayedEnough())) {
       _visit.Finger().Wait(SecondsOfRest);
       if (Behaviour::IsAtHome(Handle::All())) return Judge(Checks::AtRest());

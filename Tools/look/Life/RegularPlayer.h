@@ -5,10 +5,10 @@
 #include <string>
 #include <vector>
 
-#include "Tools/look/Life/Behaviour.h"
-#include "Tools/look/Life/Checks.h"
+#include "Tools/look/Life/Checks/Checks.h"
+#include "Tools/look/Life/Conduct/Behaviour.h"
 #include "Tools/look/Life/Diary.h"
-#include "Tools/look/Life/GameRecords.h"
+#include "Tools/look/Life/Figures/GameRecords.h"
 
 class Visit;
 

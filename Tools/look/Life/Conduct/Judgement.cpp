@@ -1,4 +1,4 @@
-#include "Tools/look/Life/Judgement.h"
+#include "Tools/look/Life/Conduct/Judgement.h"
 
 #include <algorithm>
 

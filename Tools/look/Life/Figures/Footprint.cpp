@@ -1,4 +1,4 @@
-#include "Tools/look/Life/Footprint.h"
+#include "Tools/look/Life/Figures/Footprint.h"
 
 #include <filesystem>
 #include <fstream>
@@ -8,7 +8,7 @@
 #include "Engine/Core/Format.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Time/Clock.h"
-#include "Tools/look/Life/Moment.h"
+#include "Tools/look/Life/Figures/Moment.h"
 
 namespace {
 

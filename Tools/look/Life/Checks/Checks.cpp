@@ -1,11 +1,23 @@
-#include "Tools/look/Life/Checks.h"
+#include "Tools/look/Life/Checks/Checks.h"
 
+#include <algorithm>
 #include <utility>
 
-#include "Scripts/LiveEvents/Leagues/LeagueQualificationPopup.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
+
+namespace {
+
+/// Those for who has qualified, which no record tells of.
+int CountLeagueGifts() {
+  const auto& events = PlayerPersistenceManager::Instance()->PlayerData().activeEvents;
+  return static_cast<int>(std::ranges::count_if(
+      events, [](const auto& event) { return event.second.qualificationRewardClaimed; }));
+}
+
+}  // namespace
 
 void Checks::Hear(const GameRecords::Record& record) {
   if (record.says["social_event_type"] == "gs_mail_claimed") _ledger.NoteSilentPayment();
@@ -13,14 +25,9 @@ void Checks::Hear(const GameRecords::Record& record) {
   _prizes.Hear(record);
 }
 
-Checks::Problems Checks::LookAt(bool isAtHome) {
-  if (isAtHome) return AtHome();
-  if (UIManager::Exists() && UIManager::Instance()->IsPopupActive<LeagueQualificationPopup>())
-    _ledger.NoteSilentPayment();
-  return {};
-}
-
 Checks::Problems Checks::AtHome() {
+  int leagueGifts = CountLeagueGifts();
+  if (std::exchange(_leagueGifts, leagueGifts) != leagueGifts) _ledger.NoteSilentPayment();
   Problems problems = _ledger.Settle();
   for (const std::string& prize : _prizes.TakeRepeated()) problems.push_back(prize);
   Progress now = Progress::Now();

@@ -1,4 +1,4 @@
-#include "Tools/look/Life/Figures.h"
+#include "Tools/look/Life/Figures/Figures.h"
 
 #include <algorithm>
 #include <fstream>
@@ -8,7 +8,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Tools/look/Life/Moment.h"
+#include "Tools/look/Life/Figures/Moment.h"
 
 namespace {
 

@@ -1,4 +1,4 @@
-#include "Tools/look/Life/Homecomings.h"
+#include "Tools/look/Life/Figures/Homecomings.h"
 
 #include <algorithm>
 #include <map>
@@ -9,7 +9,7 @@
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
-#include "Tools/look/Life/Moment.h"
+#include "Tools/look/Life/Figures/Moment.h"
 
 namespace {
 

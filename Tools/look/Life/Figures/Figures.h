@@ -5,9 +5,9 @@
 #include <string>
 #include <vector>
 
-#include "Tools/look/Life/Footprint.h"
-#include "Tools/look/Life/GameRecords.h"
-#include "Tools/look/Life/Homecomings.h"
+#include "Tools/look/Life/Figures/Footprint.h"
+#include "Tools/look/Life/Figures/GameRecords.h"
+#include "Tools/look/Life/Figures/Homecomings.h"
 
 /// What those who balance the game ask of a life: how long it takes, which levels hold a player up,
 /// what he owns on the way, when he learns what, and what comes to him unasked.

@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "Tools/look/Life/Handle.h"
+#include "Tools/look/Life/Conduct/Handle.h"
 
 class Diary;
 class Fingertip;

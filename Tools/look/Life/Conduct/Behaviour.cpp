@@ -1,4 +1,4 @@
-#include "Tools/look/Life/Behaviour.h"
+#include "Tools/look/Life/Conduct/Behaviour.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -9,8 +9,8 @@
 #include "Scripts/Board/Session/States/TapStates.h"
 #include "Scripts/LevelEditor/BoardFinger.h"
 #include "Scripts/UI/Framework/UIManager.h"
+#include "Tools/look/Life/Conduct/Habits.h"
 #include "Tools/look/Life/Diary.h"
-#include "Tools/look/Life/Habits.h"
 #include "Tools/look/Sight.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "Tools/look/Life/Ledger.h"
+#include "Tools/look/Life/Checks/Ledger.h"
 
 #include <utility>
 

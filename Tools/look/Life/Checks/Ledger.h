@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "Tools/look/Life/GameRecords.h"
+#include "Tools/look/Life/Figures/GameRecords.h"
 
 /// Holds the player's coins, stars and boosters against what the game has recorded of them: nothing
 /// comes or goes without a cause.

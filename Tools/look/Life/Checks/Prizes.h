@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "Tools/look/Life/GameRecords.h"
+#include "Tools/look/Life/Figures/GameRecords.h"
 
 /// Watches over prizes that are paid once in a life.
 class Prizes {

@@ -1,4 +1,4 @@
-#include "Tools/look/Life/Progress.h"
+#include "Tools/look/Life/Checks/Progress.h"
 
 #include "Engine/Core/Format.h"
 #include "Scripts/App/Root/GameManager.h"

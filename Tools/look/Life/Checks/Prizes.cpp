@@ -1,4 +1,4 @@
-#include "Tools/look/Life/Prizes.h"
+#include "Tools/look/Life/Checks/Prizes.h"
 
 #include <algorithm>
 #include <utility>

@@ -1,4 +1,4 @@
-#include "Tools/look/Life/Moment.h"
+#include "Tools/look/Life/Figures/Moment.h"
 
 #include "Engine/Core/Format.h"
 #include "Engine/Time/Clock.h"

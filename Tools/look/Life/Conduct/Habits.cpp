@@ -1,12 +1,12 @@
-#include "Tools/look/Life/Habits.h"
+#include "Tools/look/Life/Conduct/Habits.h"
 
-#include "Tools/look/Life/Judgement.h"
+#include "Tools/look/Life/Conduct/Judgement.h"
 
 namespace {
 
 using namespace Judgement;
 
-constexpr int LevelsASitting = 3;
+constexpr int LevelsASitting = 2;
 
 constexpr Habit Rows[] = {
     // What is said and explained.

@@ -1,4 +1,4 @@
-#include "Tools/look/Life/GameRecords.h"
+#include "Tools/look/Life/Figures/GameRecords.h"
 
 #include <algorithm>
 #include <fstream>
