@@ -1,5 +1,5 @@
 # Sourced by ./play and ./test: brings a fresh Debian 12 to where the project builds.
-set -euo pipefail
+[[ $- == *i* ]] || set -euo pipefail  # a shell in which somebody types must outlive a failure
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
 
 packages=(
@@ -28,7 +28,7 @@ install_packages() {
 # build PRESET [TARGET...]
 build() {
   if [[ ! -f build/$1/build.ninja ]]; then
-    local -A processor_minutes=([play]=14 [test]=30)
+    local -A processor_minutes=([play]=14 [test]=30 [fuzz]=40)
     echo "A first build takes about $((processor_minutes[$1] / $(nproc) + 1)) minutes here; later ones, seconds."
     cmake --preset "$1"
   fi

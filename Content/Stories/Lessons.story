@@ -47,11 +47,11 @@ tutorial FTUE_Change_Look on Level_Success; level 6
   hold R1_Entrance "Tired of the gate? Hold your finger on it!"
 
 tutorial FTUE_No_Lives on First_Time_No_Lives
-  lift /GameCanvas/HUD/MapHUD/Top/Bar/TopLeft/Hearts; message "We're out of hearts! They grow back, one by one. Time for a sandwich."
+  lift /GameCanvas/HUD/MapHUD/Top/Bar/TopLeft/Hearts; message "We're out of lives! They grow back, one by one. Time for a sandwich."
 
 tutorial RefillLivesSequence on Manual_Trigger
   MarkFTUEManuallyTriggered ftueName=RefillLivesSequence
-  lift /GameCanvas/HUD/MapHUD/Top/Bar/TopLeft/Hearts; message "Out of hearts? I kept a jar of them for a day like this."
+  lift /GameCanvas/HUD/MapHUD/Top/Bar/TopLeft/Hearts; message "Out of lives? I kept a jar of them for a day like this."
   OpenFreeLivesRefillPopup
 
 tutorial FTUE_HFS_Intro on HFS_Intro

@@ -29,5 +29,5 @@ tutorial FTUE_Team_Intro on Manual_Trigger
   TeamFTUEFindObject teamFTUETarget=LocalUserTeamPanelEntry fsmTarget=$Row offlineEvent=Over; on Over over
   lift $Row; message "There you are, among your teammates!"; on OFFLINE over
   TeamFTUEFindObject teamFTUETarget=ChatTab fsmTarget=$Chat offlineEvent=Over; on Over over
-  lift $Chat; hand $Chat; hint "Say <b>hello</b>! And if you run out of hearts, ask for some here."; TeamFTUEWaitForTab tabType=Chat failEvent=Over; on Over over
+  lift $Chat; hand $Chat; hint "Say <b>hello</b>! And if you run out of lives, ask for some here."; TeamFTUEWaitForTab tabType=Chat failEvent=Over; on Over over
   label over

@@ -1,19 +1,26 @@
 #include <gmock/gmock.h>
 
 #include "Backend/LocalBackend.h"
+#include "Engine/Storage/ScratchFolder.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Tests/Scripts/App/StartAs.h"
+#include "Tools/look/Visit.h"
 
 namespace {
 
 // "OldFolder" was written by the game before its tables had versions. It is never made anew.
+
+void CopyOldFolder(const std::string& to) {
+  std::filesystem::copy(Files::Packaged("Tests/Backend/OldFolder"), to,
+                        std::filesystem::copy_options::recursive);
+}
+
 TEST(OldFolderTest, OpensWithEverythingInIt) {
   for (const char* lost : {"nothing", "Player"}) {
     SCOPED_TRACE(lost);
     TestGame game;
-    std::filesystem::copy(Files::Packaged("Tests/Backend/OldFolder"), Files::Folder(),
-                          std::filesystem::copy_options::recursive);
+    CopyOldFolder(Files::Folder());
     Files::Remove(lost);  // without the save, the record comes from the tables
     ASSERT_TRUE(StartAs(game, ""));
 
@@ -35,6 +42,21 @@ TEST(OldFolderTest, OpensWithEverythingInIt) {
         "SELECT t.name, c.name FROM sqlite_schema t, pragma_table_info(t.name) c ORDER BY 1, 2";
     EXPECT_EQ(backend.Tables().Run(columns), LocalBackend("").Tables().Run(columns));
   }
+}
+
+TEST(OldFolderTest, PlaysOn) {
+  ScratchFolder folder;
+  CopyOldFolder(folder.Path());
+  Script script = Script::OfText(R"(
+      --at 2027-03-01 --calm --blind
+      enter  says Stars 3  read "Level 4"  tap NextLevel  ready  win  tap TapToContinue  see NextLevel
+      restart  enter  says Stars 4  read "Level 5")",
+                                 "the next level");
+  script.setting.launch.playerFolder = folder.Path();
+  EXPECT_THAT(Visit::Play(script), testing::IsEmpty());
+  Database tables(folder.Path() + "/Backend.sqlite");
+  EXPECT_THAT(tables.First("SELECT json FROM records").ToText(),
+              testing::HasSubstr(R"("maxLevelId":4)"));
 }
 
 }  // namespace

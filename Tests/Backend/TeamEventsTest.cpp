@@ -203,6 +203,31 @@ TEST_F(TeamEventsTest, SettleTenMinutesAfterTheEndAndGoOn) {
   EXPECT_THAT(Lines("Cole"), testing::IsSupersetOf({"EVENT_STARTED", "EVENT_ENDED"}));
 }
 
+/// Also when one of the village's teams, with which the group has been filled up, gets a player.
+TEST_F(TeamEventsTest, RankTenTeamsTogetherAndNoMore) {
+  backend->Cloud().Village().MoveIn();
+  Go("2027-01-11T10:00");
+  auto found = [this](int number) {
+    const std::string user = Format("Founder {0}", number);
+    SignUp(user, 60);
+    Found(user, Format("Bakery {0}", number).c_str());
+    return Record(user);
+  };
+  const Value first = found(1);
+  std::string rival;
+  for (const Value& row : first["leaderboard"].Items()) {
+    const Value team = CallAs("Sol", "teamGetData", {{"teamId", row["userId"]}}).Data;
+    bool isOpen = team["minLevel"].ToInt(100) <= 60 && !team["requiresJoinApproval"].ToBool() &&
+                  !team["isFull"].ToBool();
+    if (isOpen && row["userId"].ToText().starts_with("village")) rival = row["userId"].ToText();
+  }
+  for (int number = 2; number <= 10; ++number)
+    ASSERT_EQ(found(number)["partitionId"], first["partitionId"]);
+  ASSERT_EQ(Outcome(CallAs("Sol", "teamJoinRequest", {{"teamId", rival}})), Ok);
+  EXPECT_NE(Record("Sol")["partitionId"], first["partitionId"]);
+  EXPECT_EQ(Record("Founder 1")["leaderboard"].Items().size(), 10u);
+}
+
 TEST_F(TeamEventsTest, RankAllTeamsInTheChampionship) {
   constexpr const char* Championship = "TeamChampionship_2026-12-28";
   Found("Sol", "Oat Cakes");

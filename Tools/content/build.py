@@ -31,6 +31,7 @@ def step(name: str, sources: list[Path], make: Callable[[Path], None]) -> None:
         known = json.loads(stamp.read_text())
         if known['state'] == state and all((target / file).exists() for file in known['files']):
             return
+    print(f'Making build/content/{name}', flush=True)
     stamp.unlink(missing_ok=True)
     target.mkdir(parents=True, exist_ok=True)
     make(target)

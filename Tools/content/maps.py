@@ -1,3 +1,4 @@
+#!/usr/bin/python3
 """Looks at the descriptions of Content/Village, and checks them.
 
 maps.py picture 1 | map1 [--plan]    a region or a whole map, before its first quest and after its last

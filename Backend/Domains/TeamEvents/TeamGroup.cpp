@@ -32,17 +32,17 @@ Value InviteRivals(const Request& request, const TeamEventRun& run, const std::s
   return Value::List(rivals.begin(), rivals.end());
 }
 
-/// One that has counted on this team, or the first with a place.
+/// Of those with a place, one that has counted on this team, or the first.
 std::string FindOpen(const Request& request, const TeamEventRun& run, const std::string& team,
                      int tier) {
   std::string open;
   for (const Database::Row& row : request.tables.Run(
            "SELECT id, rivals FROM team_event_groups WHERE run = ? AND tier = ? ORDER BY rowid",
            {run.id, tier})) {
-    if (std::ranges::count(ParseJson(row[1].ToText()).Items(), Value(team)) > 0)
-      return row[0].ToText();
-    if (TeamEventTables::EntriesOfGroup(request, row[0].ToText()).size() < Size)
-      open = row[0].ToText();
+    std::string group = row[0].ToText();
+    if (TeamEventTables::EntriesOfGroup(request, group).size() >= Size) continue;
+    if (std::ranges::count(ParseJson(row[1].ToText()).Items(), Value(team)) > 0) return group;
+    if (open.empty()) open = group;
   }
   return open;
 }

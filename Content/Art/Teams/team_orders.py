@@ -1,6 +1,7 @@
 """The orders of the team event: what is baked, what an order asks for, and the slips and cards that say so."""
 from bonuses import bomb, rocket, wheel
 from cupcake_run import cake as cupcake
+from desserts import macaron
 from draw import *
 from hot_streak import small_stack
 from interface import heart, sliced
@@ -62,7 +63,6 @@ def loaf():
 
 
 def doughnut():
-    ring = circle(128, 128, 100) + '<circle cx="128" cy="128" r="0"/>'
     icing_ = path('M34 124C32 66 76 32 128 32S226 66 222 126C220 150 204 146 196 160C186 178 172 166 160 178C146 194 132 178 118 184C100 192 92 172 78 170C58 168 62 150 48 148C36 146 34 136 34 124Z')
     hole = solid(oval(128, 122, 34, 30), 'biscuit', rim=5, drop=False, paint='#8A4510')
     bits = ''.join(turn(flat(box(x - 12, y - 5, 24, 10, 5), colour), angle, x, y) for x, y, angle, colour in (
@@ -95,6 +95,42 @@ def tea():
     flower = ''.join(flat(circle(128 + 15 * math.cos(a), 160 + 15 * math.sin(a), 11), '#FFFFFF') for a in (i * math.tau / 5 for i in range(5))) + flat(circle(128, 160, 9), '#FFC421')
     return (handle + solid(spout, 'blue') + solid(pot, 'blue') + solid(lid, 'white', drop=False, depth=.6) + solid(circle(128, 52, 14), 'gold', rim=5, ball=True, drop=False)
             + flower + highlight('M72 136Q78 116 96 110', 10) + steam(60, 66, .5))
+
+
+def bowl(filling, family):
+    """With what rises over its rim."""
+    body = path('M28 128H228C228 192 186 226 128 226S28 192 28 128Z')
+    return (filling + solid(body, family, depth=.8) + solid(box(16, 112, 224, 32, 16), 'white', rim=6, drop=False)
+            + highlight('M48 160Q54 190 80 206', 10))
+
+
+def porridge():
+    oats = solid(oval(128, 112, 96, 34), 'cream', drop=False)
+    honey = solid(fluff(128, 102, 34, 12, 7), 'gold', rim=4, drop=False, depth=.4)
+    berries = ''.join(solid(circle(x, y, 14), family, rim=4, ball=True, drop=False) for x, y, family in (
+        (70, 104, 'blue'), (96, 88, 'red'), (166, 90, 'blue'), (190, 106, 'red')))
+    spoon = turn(solid(box(188, 6, 20, 116, 10), 'wood', rim=6), 24, 198, 64)
+    return bowl(spoon + oats + honey + berries, 'blue') + steam(118, 50, .5)
+
+
+def fruit_salad():
+    orange = solid(circle(84, 92, 44), 'orange', ball=True) + line('M84 56V128M52 74L116 110M116 74L52 110', '#FFE3B0', 6)
+    apple = solid(circle(170, 88, 42), 'red', ball=True) + highlight('M140 80Q144 62 160 56', 8)
+    grapes = ''.join(solid(circle(x, y, 20), 'green', rim=5, ball=True) for x, y in ((112, 60), (144, 54), (128, 84), (48, 108), (208, 110)))
+    kiwi = solid(circle(128, 108, 26), 'green', rim=5) + flat(circle(128, 108, 9), '#FFFFFF', .9)
+    return bowl(orange + apple + grapes + kiwi, 'pink')
+
+
+def brownies():
+    """Three on a plate, one leaning on the others."""
+    def one(x, y, angle):
+        return turn(solid(box(x, y, 88, 76, 12), 'chocolate') + solid(box(x + 3, y + 2, 82, 26, 11), 'biscuit', rim=4, drop=False, depth=.5, paint='#A9683A')
+                    + ''.join(flat(circle(x + dx, y + dy, 6), '#FFDF9E') for dx, dy in ((22, 48), (50, 56), (68, 44))) + highlight(f'M{x + 14} {y + 42}V{y + 58}', 6), angle, x + 44, y + 38)
+    return plate(206, 118) + one(36, 122, -3) + one(134, 122, 3) + one(84, 46, -8)
+
+
+def macarons():
+    return plate(208, 112) + place(macaron('green'), 14, 108, .92) + place(macaron('pink'), 124, 108, .92) + place(macaron('yellow'), 66, 32, .96)
 
 
 # ---------- what an order asks for ----------
@@ -165,6 +201,10 @@ PICTURES = {
     'Icn_Order_Jam': (256, 256, jam()),
     'Icn_Order_IceCream': (256, 256, ice_cream()),
     'Icn_Order_Tea': (256, 256, tea()),
+    'Icn_Order_Porridge': (256, 256, porridge()),
+    'Icn_Order_Fruit': (256, 256, fruit_salad()),
+    'Icn_Order_Brownies': (256, 256, brownies()),
+    'Icn_Order_Macarons': (256, 256, macarons()),
     'LIVES_SENT': (256, 256, sent_life()),
     'QUESTS_COMPLETED': (256, 256, place(tasks(), 0, 0, 2)),
     'TWO_ROCKET': (256, 256, pair(rocket(), rocket())),

@@ -169,7 +169,8 @@ void SeasonPassMainPopupController::AskToLeavePrizes() {
                                       .SmallSize = true,
                                       .Callback = Bind([this](bool confirmed) {
                                         if (confirmed) DeleteCacheAndClose();
-                                      })});
+                                      }),
+                                      .ConfirmingHarms = true});
 }
 
 void SeasonPassMainPopupController::DeleteCacheAndClose() {

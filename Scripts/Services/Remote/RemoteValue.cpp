@@ -11,6 +11,9 @@ using StringExtensions::Trim;
 
 namespace {
 
+constexpr std::int64_t MostIds =
+    200'000;  // of a range; a slip of the makers could ask for billions
+
 class StrictReading : public Reading {
  public:
   void Report(std::string_view problem) override {
@@ -60,7 +63,7 @@ std::vector<int> RemoteValue::ParseDataIds(std::string_view ids) {
   std::string_view to = hyphen == ids.npos ? ids : ids.substr(hyphen + 1);
   int first = 0, last = 0;
   if (to.find('-') != to.npos || !ParseNumber(Trim(ids.substr(0, hyphen)), first) ||
-      !ParseNumber(Trim(to), last)) {
+      !ParseNumber(Trim(to), last) || std::int64_t{last} - first >= MostIds) {
     DebugLog::LogError(Format("[ExperimentManager] Cannot parse data ids {0}", ids));
     return {};
   }

@@ -45,7 +45,7 @@ struct RemoteValue {
     }
     return all;
   }
-  /// Empty, after a log line, for a text that is no id and no range.
+  /// Empty, after a log line, for a text that is no id and no range, or one far too long.
   static std::vector<int> ParseDataIds(std::string_view ids);
 
  private:

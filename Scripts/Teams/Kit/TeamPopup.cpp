@@ -39,7 +39,8 @@ void TeamPopup::Ask(const std::string& text, const std::string& titleKey,
                                            .SmallSize = true,
                                            .Callback = answer,
                                            .Persistent = true,
-                                           .ForceEnableBackButton = true});
+                                           .ForceEnableBackButton = true,
+                                           .ConfirmingHarms = true});
         if (self && !self->IsClosing())
           self->_question = question;
         else

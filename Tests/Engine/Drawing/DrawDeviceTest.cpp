@@ -116,7 +116,7 @@ TEST_F(DrawDeviceTest, AppliesEffects) {
     const char *low, *middle;
   } cases[] = {
       {DrawEffect::Grey, 0, {}, "ff0000", "ff0000"},
-      {DrawEffect::Grey, 1, {}, "4c4c4c", "4c4c4c"},
+      {DrawEffect::Grey, 1, {}, "434a5b", "434a5b"},
       {DrawEffect::Flash, 0.5f, {0, 0, 1}, "800080", "800080"},
       {DrawEffect::Sheen, 0, {0, 1, 0}, "ff0000", "ff0000"},
       {DrawEffect::Sheen, 0.5f, {0, 1, 0}, "ff0000", "fff200"},

@@ -63,7 +63,7 @@ TEST_F(MailPageTest, RowsTellWhoHasSentLives) {
   EXPECT_EQ(Fingertip::Read("MailListItemComponent/Body/Words/Title"),
             "A friend sent you a life back!");
   EXPECT_EQ(SendersOf(ShownRows()[0]), 1);
-  EXPECT_NE(TitleOf(ShownRows()[1]).find("<lt>b<gt>Ada and 2 team mates"), std::string::npos);
+  EXPECT_NE(TitleOf(ShownRows()[1]).find("<lt>b<gt>Ada and 2 teammates"), std::string::npos);
   EXPECT_EQ(SendersOf(ShownRows()[1]), 3);
 }
 

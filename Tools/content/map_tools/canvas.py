@@ -49,6 +49,12 @@ class Canvas:
         ground.putalpha(mask)
         self.lay(ground)
 
+    def fade_sides(self, breadth: float) -> None:
+        """What is drawn so far, from left and right."""
+        across = np.arange(self.image.width) + .5
+        light = np.minimum(np.minimum(across, across[::-1]) / (breadth * self.scale), 1)
+        self.image.putalpha(Image.fromarray((np.asarray(self.image)[..., 3] * light).astype(np.uint8)))
+
     def mask(self) -> tuple[Image.Image, ImageDraw.ImageDraw]:
         mask = Image.new('L', self.image.size)
         return mask, ImageDraw.Draw(mask)

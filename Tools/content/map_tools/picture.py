@@ -48,13 +48,14 @@ def lay_horizon(canvas: Canvas, region: Region) -> None:
             canvas.draw(horizon.picture, Point(LEFT + i * width + dx, horizon.foot + height - dy))
 
 
-def stands(region: Region, is_finished: bool) -> list[Stand]:
+def stands(art: Pictures, region: Region, is_finished: bool) -> list[Stand]:
     """All that stands in a region, before its first quest or after its last."""
     found = [Stand(thing.looks.picture, thing.at, thing.looks.foot, thing.looks.parts)
              for thing in (*region.things, *(prop.thing for prop in region.props))]
     for slot in region.slots.values():
         look = slot.looks[min(len(slot.looks) - 1, dict(landmark=2).get(slot.kind, 1)) if is_finished else 0]
-        if slot.kind == 'heap' and is_finished or slot.begins_empty and not is_finished:
+        is_cleared = slot.kind == 'heap' and is_finished
+        if is_cleared and not art.has(look.picture) or slot.begins_empty and not is_finished:
             continue
         found += [Stand(look.picture, at, look.foot or slot.foot, look.parts) for at in slot.places]
     return found
@@ -72,7 +73,7 @@ def populate(canvas: Canvas, things: list[Stand]) -> None:
 def plan(canvas: Canvas, region: Region) -> None:
     """Footprints, ways, marks and names."""
     draw = ImageDraw.Draw(canvas.image)
-    for stand in stands(region, False):
+    for stand in stands(canvas.art, region, False):
         if stand.foot.outline:
             draw.polygon([canvas.pixel(p + stand.at) for p in stand.foot.outline], None, '#E0123F')
     for spots, colour in (([(point.at, '') for point in region.waypoints], '#25B1FF'),
@@ -96,7 +97,7 @@ def names(regions: list[Region], things: list[Stand]) -> set[str]:
 
 def paint(art: Pictures, regions: list[Region], shown: list[Region], is_finished: bool, scale: float,
           has_plan: bool) -> Image.Image:
-    things = [stand for region in regions for stand in stands(region, is_finished)]
+    things = [stand for region in regions for stand in stands(art, region, is_finished)]
     left, right = min(region.left for region in shown), max(region.left for region in shown) + WIDTH
     canvas = Canvas(left, right, scale, art, names(regions, things))
     lay_land(canvas, regions)
@@ -112,9 +113,10 @@ def paint(art: Pictures, regions: list[Region], shown: list[Region], is_finished
 
 def alone(art: Pictures, region: Region, scale: float, around: float) -> Image.Image:
     """What stands in a region before its first quest, on clear ground and with as much room beside it."""
-    things = stands(region, False)
+    things = stands(art, region, False)
     canvas = Canvas(region.left - around, region.left + WIDTH + around, scale, art, names([region], things))
     lay_surfaces(canvas, region)
+    canvas.fade_sides(around)  # for some surfaces go on in the neighbours
     populate(canvas, things)
     return canvas.image
 

@@ -17,7 +17,7 @@ View = tuple[Path, float, float]  # a file with its width and height in units
 
 def painted(art: Pictures, regions: list[Region], is_finished: bool, paint_it) -> Path:
     """Anew only when something in it has changed."""
-    things = [stand for region in regions for stand in stands(region, is_finished)]
+    things = [stand for region in regions for stand in stands(art, region, is_finished)]
     drawings = [art.all[name].svg for name in sorted(names(regions, things)) if art.has(name)]
     state = repr((things, [region.surfaces for region in regions], SCALE, AROUND, TOP, FOOT))
     tools = digest_files(Path(__file__).parent.glob('*.py'))

@@ -54,7 +54,8 @@ void GuildChatTeamListComponent::OnInfoPressed() {
                                       .Callback = Bind([this](bool confirmed) {
                                         if (confirmed) Report();
                                       }),
-                                      .ForceEnableBackButton = true});
+                                      .ForceEnableBackButton = true,
+                                      .ConfirmingHarms = true});
 }
 
 void GuildChatTeamListComponent::Report() {

@@ -130,8 +130,9 @@ TEST_F(ExperimentManagerTest, ReadsIdsAndRanges) {
     std::vector<int> ids;
     bool isLogged = false;
   };
-  for (const Case& each : {Case{" 5 - 7", {5, 6, 7}}, Case{"7", {7}}, Case{"7-5", {}},
-                           Case{"5-6-7", {}, true}, Case{"5--7", {}, true}, Case{"x", {}, true}}) {
+  for (const Case& each :
+       {Case{" 5 - 7", {5, 6, 7}}, Case{"7", {7}}, Case{"7-5", {}}, Case{"5-6-7", {}, true},
+        Case{"5--7", {}, true}, Case{"x", {}, true}, Case{"0-2147483647", {}, true}}) {
     log.clear();
     EXPECT_EQ(RemoteValue::ParseDataIds(each.text), each.ids) << each.text;
     EXPECT_EQ(!log.empty(), each.isLogged) << each.text;

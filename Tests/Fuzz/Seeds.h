@@ -1,0 +1,12 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+/// Files of the project as inputs to begin with.
+namespace Seeds {
+
+/// One in so many of the files in these folders, and in those below them.
+std::vector<std::string> Some(const std::vector<std::string>& folders, std::size_t eachOf = 1);
+
+}  // namespace Seeds

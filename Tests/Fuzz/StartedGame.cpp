@@ -1,0 +1,87 @@
+#include "Tests/Fuzz/StartedGame.h"
+
+#include <filesystem>
+
+#include "Engine/Data/Json.h"
+#include "Engine/Storage/Settings.h"
+#include "Scripts/Data/Record/StoredDocument.h"
+#include "Tests/Fuzz/Target.h"
+#include "Tests/Scripts/App/StartAs.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+constexpr const char* Document = "document";  // the member that stands for a stored one
+constexpr const char* Today = "2027-03-03T12:00";
+
+std::map<std::string, std::string> FilesIn(const std::string& folder) {
+  std::map<std::string, std::string> files;
+  for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder)) {
+    if (entry.is_regular_file())
+      files[fs::relative(entry.path(), folder)] = Files::Read(entry.path().string()).value_or("");
+  }
+  return files;
+}
+
+Value AsJson(const std::string& file) {
+  JsonError error;
+  Value json = ParseJson(file, &error);
+  if (!error) return json;
+  try {
+    return ValueMap{{Document, StoredDocument::Read(file)}};
+  } catch (const std::invalid_argument&) {
+    return {};
+  }
+}
+
+}  // namespace
+
+const std::map<std::string, std::string>& StartedGame::Folder() {
+  static const std::map<std::string, std::string> folder = [] {
+    TestGame game;
+    Require(StartAs(game, "EverythingOpen", {{"--at", Today}}), "The game does not start");
+    game.StepSeconds(3);
+    game.Hide();
+    Settings::Save();
+    Files::Flush();
+    return FilesIn(Files::Folder());
+  }();
+  return folder;
+}
+
+Value StartedGame::FolderAsJson() {
+  Value folder = ValueMap();
+  for (const auto& [path, file] : Folder()) {
+    if (Value json = AsJson(file); !json.IsNone()) folder[path] = std::move(json);
+  }
+  return folder;
+}
+
+std::string StartedGame::FileOf(const Value& asJson) {
+  if (asJson[Document].IsMap()) return StoredDocument::Write(asJson[Document]);
+  return asJson.IsText() ? asJson.ToText() : WriteJson(asJson);
+}
+
+bool StartedGame::Start(TestGame& game, const std::map<std::string, std::string>& changed) {
+  for (const auto& files : {Folder(), changed}) {
+    for (const auto& [path, bytes] : files) Files::Write(path, bytes);
+  }
+  return StartAs(game, "", {{"--at", Today}});
+}
+
+TestGame& StartedGame::Running() {
+  constexpr int MostInputs = 200;
+  static TestGame* game = nullptr;  // lasts until the process ends
+  static int inputs = 0;
+  bool isOnMap = game && GameSceneManager::Exists() &&
+                 GameSceneManager::Instance()->CurrentSceneType() == SceneType::MapScene;
+  if (!isOnMap || ++inputs > MostInputs) {
+    Folder();
+    delete game;
+    game = new TestGame;
+    Require(Start(*game), "The game does not start");
+    inputs = 0;
+  }
+  return *game;
+}

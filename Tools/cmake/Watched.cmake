@@ -1,0 +1,35 @@
+# In the preset `fuzz`, the code that reads what comes from outside is optimised, and counts which of
+# its branches each input reaches. All else is built as for the tests, and so comes from the
+# compiler's cache.
+
+set(watched_folders
+  Backend
+  Engine/Content Engine/Data Engine/Storage Engine/Text
+  Scripts/App/Core
+  Scripts/Board/Model Scripts/Board/Pieces Scripts/Board/Session
+  Scripts/CakeDecorator/Episodes
+  Scripts/Content
+  Scripts/Data
+  Scripts/LevelEditor/Checks Scripts/LevelEditor/Sketches
+  Scripts/LiveEvents/Framework
+  Scripts/Quests/Tutorials
+  Scripts/Services
+  Scripts/Social/Friends Scripts/Social/Mail
+  Scripts/Teams/Records Scripts/Teams/Service)
+
+foreach(folder IN LISTS watched_folders)
+  find_sources(found ${folder})
+  list(APPEND watched_sources ${found})
+endforeach()
+list(REMOVE_ITEM engine_sources ${watched_sources})
+list(REMOVE_ITEM game_sources ${watched_sources})
+list(REMOVE_ITEM backend_sources ${watched_sources})
+
+add_library(watched OBJECT)
+set(JOIN_FILES ON)
+compile(watched engine ${watched_sources})
+set(JOIN_FILES OFF)
+target_include_directories(watched PUBLIC ${CMAKE_SOURCE_DIR})
+target_compile_options(watched PRIVATE
+  -fsanitize-coverage=inline-8bit-counters,pc-table,indirect-calls,trace-cmp)
+target_link_libraries(watched PUBLIC PkgConfig::Libraries Threads::Threads)
