@@ -87,6 +87,7 @@ void RegularPlayer::Suffer(bool isAtHome) {
   const Misfortune& misfortune = Misfortune::All()[_chance() % Misfortune::All().size()];
   if (misfortune.isForHome && (!isAtHome || GameManager::IsGameOffline())) return;
   _diary.NoteStep("misfortune: " + std::string(misfortune.script));
+  ReadRecords();
   _visit.Say(misfortune.script);
   _isCutOff |= misfortune.cutsOff;
   if (misfortune.script != "kill") return;

@@ -20,15 +20,17 @@ int CountLeagueGifts() {
 }  // namespace
 
 void Checks::Hear(const GameRecords::Record& record) {
-  if (record.says["social_event_type"] == "gs_mail_claimed") _ledger.NoteSilentPayment();
+  if (record.says["social_event_type"] == "gs_mail_claimed") NoteSilentPayment();
   _ledger.Hear(record);
+  _hearts.Hear(record);
   _prizes.Hear(record);
 }
 
 Checks::Problems Checks::AtHome() {
   int leagueGifts = CountLeagueGifts();
-  if (std::exchange(_leagueGifts, leagueGifts) != leagueGifts) _ledger.NoteSilentPayment();
+  if (std::exchange(_leagueGifts, leagueGifts) != leagueGifts) NoteSilentPayment();
   Problems problems = _ledger.Settle();
+  if (std::string problem = _hearts.Settle(); !problem.empty()) problems.push_back(problem);
   for (const std::string& prize : _prizes.TakeRepeated()) problems.push_back(prize);
   Progress now = Progress::Now();
   std::string loss = now.LossSince(_progress, std::exchange(_stepsLost, 0));
@@ -53,7 +55,13 @@ Checks::Problems Checks::AtRest() {
 }
 
 void Checks::NoteKill() {
-  _ledger.BeginAnew();
+  _ledger.NoteKill();
+  _hearts.NoteGift();
   _prizes.ForgetLatest();
   _stepsLost = 1;
+}
+
+void Checks::NoteSilentPayment() {
+  _ledger.NoteSilentPayment();
+  _hearts.NoteGift();
 }

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "Tools/look/Life/Checks/Hearts.h"
 #include "Tools/look/Life/Checks/Ledger.h"
 #include "Tools/look/Life/Checks/Prizes.h"
 #include "Tools/look/Life/Checks/Progress.h"
@@ -22,7 +23,10 @@ class Checks {
   void NoteKill();
 
  private:
+  void NoteSilentPayment();
+
   Ledger _ledger;
+  Hearts _hearts;
   Prizes _prizes;
   Progress _progress;
   int _stepsLost = 0, _leagueGifts = 0;

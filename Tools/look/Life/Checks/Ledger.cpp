@@ -1,5 +1,6 @@
 #include "Tools/look/Life/Checks/Ledger.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "Engine/Core/Format.h"
@@ -18,28 +19,60 @@ bool IsWatched(const std::string& item) {
 
 void Ledger::Hear(const GameRecords::Record& record) {
   for (const GameRecords::ItemChange& change : record.Items()) {
-    _recorded[change.item] += change.amount;
-    _causes[change.item] += Format(" {0} by {1}", change.amount, change.cause);
+    if (IsWatched(change.item)) _changes.push_back(change);
   }
 }
 
+void Ledger::NoteKill() {
+  std::set<Items> possible = _atStart;
+  for (Items items : _atStart) {
+    for (const GameRecords::ItemChange& change : _changes)
+      possible.insert(items = Add(std::move(items), change));
+  }
+  _atStart = std::move(possible);
+  _changes.clear();
+}
+
 std::vector<std::string> Ledger::Settle() {
-  const Items& owned = PlayerPersistenceManager::Instance()->PlayerData().inventory;
-  Items before = std::exchange(_owned, owned), recorded = std::exchange(_recorded, {});
-  std::map<std::string, std::string> causes = std::exchange(_causes, {});
-  bool isSilent = std::exchange(_isSilent, false);
-  if (!std::exchange(_isBegun, true) || isSilent) return {};
-  Items all = before;
+  const Items owned = Owned();
+  std::set<Items> expected;
+  for (Items items : std::exchange(_atStart, {owned})) {
+    for (const GameRecords::ItemChange& change : _changes) items = Add(std::move(items), change);
+    expected.insert(std::move(items));
+  }
+  std::vector<std::string> problems;
+  if (!std::exchange(_isSilent, false) && !expected.contains(owned))
+    problems = Compare(*expected.rbegin(), owned);
+  _changes.clear();
+  return problems;
+}
+
+Ledger::Items Ledger::Owned() {
+  Items owned = PlayerPersistenceManager::Instance()->PlayerData().inventory;
+  std::erase_if(owned, [](const auto& item) { return !IsWatched(item.first); });
+  return owned;
+}
+
+/// Of nothing there is no entry, as in the player's record.
+Ledger::Items Ledger::Add(Items items, const GameRecords::ItemChange& change) {
+  if ((items[change.item] += change.amount) == 0) items.erase(change.item);
+  return items;
+}
+
+std::vector<std::string> Ledger::Compare(const Items& expected, const Items& owned) const {
+  Items all = expected;
   all.insert(owned.begin(), owned.end());
   std::vector<std::string> problems;
   for (const auto& [item, unused] : all) {
-    if (!IsWatched(item)) continue;
-    int now = owned.contains(item) ? owned.at(item) : 0;
-    int change = now - before[item];
-    if (change != recorded[item])
-      problems.push_back(Format("{0} went from {1} to {2}, but the records say{3}", item,
-                                before[item], now,
-                                causes[item].empty() ? " nothing" : causes[item]));
+    int wanted = expected.contains(item) ? expected.at(item) : 0;
+    int found = owned.contains(item) ? owned.at(item) : 0;
+    if (wanted == found) continue;
+    std::string causes;
+    for (const GameRecords::ItemChange& change : _changes) {
+      if (change.item == item) causes += Format(" {0} by {1}", change.amount, change.cause);
+    }
+    problems.push_back(Format("He owns {0} of {1} in place of {2}; recorded:{3}", found, item,
+                              wanted, causes.empty() ? " nothing" : causes));
   }
   return problems;
 }

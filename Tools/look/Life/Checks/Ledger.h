@@ -1,6 +1,6 @@
 #pragma once
 
-#include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -13,16 +13,20 @@ class Ledger {
   void Hear(const GameRecords::Record& record);
   /// Something is being paid that the records do not tell of.
   void NoteSilentPayment() { _isSilent = true; }
+  /// The game was cut off. It goes on from one of the moments since its last start, and what he
+  /// owns must all be of the same one.
+  void NoteKill();
   /// When nothing is on its way: says what does not add up, and begins anew from there.
   std::vector<std::string> Settle();
-  /// What he owns now is not what came of the last time: the record is another one.
-  void BeginAnew() { _isBegun = false; }
 
  private:
   using Items = std::map<std::string, int>;
 
-  Items _owned;                                // when it was last settled
-  Items _recorded;                             // what has come and gone since
-  std::map<std::string, std::string> _causes;  // of each item since
-  bool _isBegun = false, _isSilent = false;
+  static Items Owned();
+  static Items Add(Items items, const GameRecords::ItemChange& change);
+  std::vector<std::string> Compare(const Items& expected, const Items& owned) const;
+
+  std::set<Items> _atStart;                       // what he may have owned then
+  std::vector<GameRecords::ItemChange> _changes;  // since
+  bool _isSilent = true;
 };
