@@ -169,6 +169,23 @@ TEST_F(SweetMineTest, GivesWayToAMapThatIsMadeAnew) {
   });
 }
 
+TEST_F(SweetMineTest, LeavesTheVillageToWhoGoesAtOnce) {
+  CoinsAfter([](TestGame& game) {
+    Skip(game);
+    game.StepSeconds(3);
+    Enter(game);
+    Skip(game);
+    game.StepSeconds(6);
+    Mine()->LeaveScene();
+    game.StepSeconds(4);
+    Mine()->EnterScene();
+    ASSERT_TRUE(game.StepUntil([] { return UIManager::Instance()->MapInputBlocked(); }));
+    Mine()->LeaveScene();
+    game.StepSeconds(4);
+    EXPECT_FALSE(UIManager::Instance()->MapInputBlocked());
+  });
+}
+
 /// The display has ten floors, three chests and three lanterns.
 TEST(OddSweetMineTest, HoldsNobodyUp) {
   TestGame game;
