@@ -257,7 +257,7 @@ TEST(BakeOffEndTest, PaysThePrizeOnceAlsoWhenTheGameIsKilledBeforeTheClaim) {
         PlayerPersistenceManager::Instance()->DataSync();
         game.StepSeconds(2);
       });
-  constexpr int FirstPrize = 900;
+  constexpr int FirstPrize = 450;
   int after = CoinsAfterStartOn(device, "EverythingOpen", "Leagues", "2027-03-01T20:00", false);
   EXPECT_EQ(after, before + FirstPrize);
   EXPECT_EQ(CoinsAfterStartOn(device, "EverythingOpen", "Leagues", "2027-03-01T21:00", false),

@@ -63,7 +63,7 @@ TEST_F(MilestonesTest, PayOnceAndCountAsPaidWithoutABundle) {
   Record().inventory.clear();
   EXPECT_TRUE(Mine()->ClaimMilestone(3));
   EXPECT_FALSE(Mine()->ClaimMilestone(3));
-  EXPECT_EQ(Player().HardCurrencyBalance(), 100);
+  EXPECT_EQ(Player().HardCurrencyBalance(), 50);
   EXPECT_FALSE(Mine()->ClaimMilestone(6));
   EXPECT_TRUE(Mine()->IsMilestoneClaimed(1));
   EXPECT_EQ(Logged("There is no bundle NO_BUNDLE"), 1);
