@@ -84,7 +84,8 @@ def popups_never_shown():
     texts = {path.stem: path.read_text() for path in Path("Content/Templates").rglob("*.json")}
     popups = {name for name, text in texts.items() if "Popup" in name and f'"{name}": {{' in text}
     bases = set(re.findall(r'^  "extends": "(\w+)"', "\n".join(texts.values()), re.MULTILINE))
-    shown = {name for path in RESULTS.rglob("popups.txt") for name in path.read_text().split()}
+    shown = {re.sub(r"^Popup_\d+_", "", name)
+             for path in RESULTS.rglob("popups.txt") for name in path.read_text().split()}
     return sorted(name for name in popups - shown if name not in bases or name.endswith("Controller"))
 
 
