@@ -2,40 +2,19 @@
 from draw import *
 from rig import rig
 
-CRACK = '#5E2A0A'
-
 
 def nail(x, y):
     return flat(circle(x, y + 2, 8), '#8A4A10') + flat(circle(x, y, 7.5), '#FFE08A') + spark(x - 2, y - 2, 3)
 
 
-def board(d, angle=0, x=128, y=128):
-    """One plank of the crate, whole or broken."""
-    return turn(solid(path(d), 'wood', rim=4, drop=False), angle, x, y)
-
-
-def crate(hits):
-    whole = {3: (50, 104, 158), 2: (50, 158), 1: ()}[hits]
-    inner = ''.join(planks(40, y, 176, 52, 1) for y in whole)
-    if hits == 2:
-        inner += (board('M52 104H122L112 122L126 132L114 152H52Q40 152 40 140V116Q40 104 52 104Z')
-                  + board('M150 104H204Q216 104 216 116V140Q216 152 204 152H140L150 136L138 124Z', 6, 212))
-    if hits == 1:
-        inner += (board('M52 158H128L118 176L134 186L124 206H52Q40 206 40 194V170Q40 158 52 158Z', -5, 60, 180)
-                  + board('M52 50H84L96 66L82 80L92 98H52Q40 98 40 86V62Q40 50 52 50Z')
-                  + board('M170 50H204Q216 50 216 62V86Q216 98 204 98H160L172 80L158 68Z', 8, 214, 60)
-                  + board('M176 158H204Q216 158 216 170V194Q216 206 204 206H166L178 188L166 176Z'))
+def crate():
+    inner = ''.join(planks(40, y, 176, 52, 1) for y in (50, 104, 158))
     frame = ''.join(
         solid(box(x, 22, 38, 212, 16), 'wood', rim=4, drop=False, paint=down(-40, 300, '#FFD08A', '#EE9F48',
                                                                              '#C26A22')) for x in (18, 200))
     frame += ''.join(solid(box(18, y, 220, 38, 16), 'wood', rim=4, drop=False) for y in (18, 200))
-    cracks = {
-        3: '', 2: 'M18 92L36 100L28 112L48 120', 1:
-        'M18 92L36 100L28 112L48 120M238 150L220 156L228 170L208 178M112 18L120 32L110 40L118 54'
-    }[hits]
     return (solid(box(18, 18, 220, 220, 34), 'wood', paint='#7A3A12') + inner + frame
-            + ''.join(nail(x, y) for x in (38, 218) for y in (37, 219)) + line(cracks, CRACK, 7)
-            + highlight('M62 29H118', 7, .75) + highlight('M27 64V86', 6, .6))
+            + ''.join(nail(x, y) for x in (38, 218) for y in (37, 219)) + highlight('M62 29H118', 7, .75) + highlight('M27 64V86', 6, .6))
 
 
 def layer_cake(layers):
@@ -99,9 +78,7 @@ def sweet():
 
 
 PICTURES = {name: (256, 256, picture) for name, picture in dict(
-    crate_3=crate(3),
-    crate_2=crate(2),
-    crate_1=crate(1),
+    crate=crate(),
     biscuit_6=inset(layer_cake(6), .97),
     biscuit_5=inset(layer_cake(5), .97),
     biscuit_4=inset(layer_cake(4), .97),

@@ -1,7 +1,6 @@
 """The Cupcake Run: a stand of three cakes for the winners, and what its rules show."""
-from boxes import bow
 from draw import *
-from level_popups import SPRINKLES, sprinkles
+from level_popups import sprinkles
 from win import trophy
 
 CREAMS = ('pink', 'mint', 'lilac')

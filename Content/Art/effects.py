@@ -25,12 +25,6 @@ def shock():
                                                (.95, '#FFFFFF', 1), (.985, '#FFFFFF', .9), CLEAR], (128, 128), 126))
 
 
-def ray():
-    """One beam from the middle of the lower edge upwards."""
-    return flat(path('M120 256L84 0H172L136 256Z'), linear([(0, '#FFFFFF', .9), (.5, '#FFFFFF', .4), CLEAR],
-                                                           (0, 256), (0, 0)))
-
-
 def rays(count=14):
     """Beams in a circle, to turn slowly behind something splendid."""
     fade = radial([(0, '#FFFFFF', .8), (.25, '#FFFFFF', .6), (.7, '#FFFFFF', .18), CLEAR], (256, 256), 256)
@@ -57,13 +51,6 @@ def bolt():
     cap = lambda x, side: flat(path(f'M{x} 0A32 32 0 0 {side} {x} 64Z'),
                                radial([(0, '#FFFFFF'), (.2, '#FFFFFF', .85), (.56, '#FFFFFF', .22), CLEAR], (x, 32), 32))
     return cap(32, 0) + beam(32, 224) + cap(224, 1)
-
-
-def sweep():
-    """A band of light that runs over a surface."""
-    band = linear([(0, '#FFFFFF', 0), (.3, '#FFFFFF', .5), (.5, '#FFFFFF', .95), (.62, '#FFFFFF', .45),
-                   (.68, '#FFFFFF', .8), (.8, '#FFFFFF', .3), CLEAR], (0, 0), (128, 0))
-    return flat(box(0, 0, 128, 256, 0), band)
 
 
 def chip(shape):
@@ -105,11 +92,6 @@ def soap():
     return flat(circle(64, 64, 58), skin) + highlight('M26 58Q30 36 48 26', 8) + spark(28, 76, 4)
 
 
-def soft_box():
-    """The shadow below a popup: stretches, and takes a tint."""
-    return soft(box(48, 48, 160, 160, 56), '#FFFFFF', 1, 15)
-
-
 FLAKE = path('M28 24L96 14Q112 16 110 32L92 104Q84 116 72 106L22 44Q18 30 28 24Z')
 SPLINTER = path('M16 76L92 20Q108 12 112 28L108 50L36 108Q18 116 14 96Z')
 PICTURES = dict(
@@ -117,13 +99,10 @@ PICTURES = dict(
     ring=(256, 256, f'<g fill="none" stroke="#FFFFFF" stroke-width="20">{circle(128, 128, 114)}</g>'),
     shock=(256, 256, shock()),
     soft_glow=(256, 256, glow()),
-    soft_shadow=Picture(256, 256, soft_box(), slice=(112, 112, 112, 112)),
     spark=(256, 256, twinkle()),
     star_white=(128, 128, flat(star(64, 68, 58, waist=.5), '#FFFFFF')),
-    ray=Picture(256, 256, ray(), pivot=(128, 256)),
     rays=(512, 512, rays()),
     streak=Picture(256, 64, streak(), pivot=(222, 32)),
-    light_sweep=(128, 256, sweep()),
     beam=(256, 64, beam()),
     bolt=Picture(256, 64, bolt(), slice=(32, 0, 32, 0)),
     puff=(256, 256, puff()),

@@ -1,6 +1,5 @@
 """What stands for live events: the prize rosette, and what the hub and the notices show beside it."""
 from draw import *
-from interface import gold_star
 
 PLEATS = 14
 

@@ -5,7 +5,7 @@ the middle at x = 300, the feet at y = 700. From the side a character looks to t
 """
 from draw import *
 from faces import *
-from jointed import GESTURES, RAISED, Jointed, picture
+from jointed import GESTURES, RAISED, Jointed
 
 ROUND = path('M300 104C404 104 468 170 468 262C468 356 396 410 300 410C204 410 132 356 132 262C132 170 196 104 300 104Z')
 ROUND_SIDE = path('M312 100C412 100 470 168 470 258C470 356 400 410 304 410C208 410 142 356 142 262C142 166 210 100 312 100Z')

@@ -29,14 +29,8 @@ def note():
     return sign(shape)
 
 
-def crossed(body):
-    """Switched off."""
-    d = 'M20 20L108 104'
-    return f'<g opacity=".75">{body}</g>' + line(d, '#FFFFFF', 24) + line(d, '#E0123F', 14)
-
-
-def lock(opened=False):
-    bow = 'M42 58V{}A22 22 0 0 1 86 {}V{}'.format(*((37, 37, 41) if opened else (42, 42, 58)))
+def lock():
+    bow = 'M42 58V42A22 22 0 0 1 86 42V58'
     return (line(bow, '#3B5288', 25) + line(bow, '#F2F9FF', 13) + solid(box(24, 54, 80, 60, 18), 'gold', rim=6)
             + flat(circle(64, 78, 8) + path('M60 80H68L71 98H57Z'), '#7A4300') + highlight('M34 76Q34 65 44 64', 6))
 
@@ -121,17 +115,13 @@ PICTURES = {f'icon_{name}': (128, 128, body) for name, body in dict(
     play=sign(path('M36 28Q36 14 50 20L102 54Q112 62 102 70L50 106Q36 112 36 98Z')),
     back=stroke('M78 26L40 62L78 98'),
     forward=stroke('M50 26L88 62L50 98'),
-    up=stroke('M28 80L64 42L100 80'),
     down=stroke('M28 46L64 84L100 46'),
     download=stroke('M64 18V76M36 52L64 80L92 52M26 108H102', 17),
     repeat=stroke('M98 40A42 42 0 1 0 104 72M102 16V42H76', 14),
     home=house(),
     sound=speaker('M84 44Q96 62 84 80M100 30Q120 62 100 94'),
-    sound_off=crossed(speaker('M84 44Q96 62 84 80')),
     music=note(),
-    music_off=crossed(note()),
     lock=lock(),
-    lock_open=lock(True),
     clock=clock(),
     mail=letter(),
     friends=friends(),

@@ -95,10 +95,6 @@ def gold_star():
     return solid(STAR, 'gold', rim=8) + highlight('M50 116Q70 108 92 106') + spark(112, 92, 7)
 
 
-def empty_star():
-    return outline(STAR, '#7FB2EC', 8) + flat(STAR, down(22, 236, '#A9CDF2', '#CFE7FC'))
-
-
 def pill():
     return flat(box(4, 6, 232, 72, 36), '#FFFFFF', .95) + flat(box(9, 11, 222, 62, 31), TROUGH) + flat(
         box(9, 16, 222, 57, 28), down(16, 73, '#1B3A94', '#24489F'))
@@ -251,7 +247,6 @@ PICTURES = dict(
     coin=(256, 256, inset(coin(), .96)),
     heart=(256, 256, inset(heart(), .91)),
     star=(256, 256, inset(gold_star(), .91)),
-    star_empty=(256, 256, inset(empty_star(), .91)),
     pill=sliced(240, 80, pill(), 40, 39),
     bar=sliced(320, 72, bar(), 36, 35, 1.25),
     bar_fill=sliced(160, 40, bar_fill(), 20, 19, 1.25),

@@ -1,8 +1,9 @@
 """Whole figures that need no joints: for popups, messages and the map seen from afar."""
 from characters import FRIENDS
 from draw import *
-from figure import MOODS, picture
+from figure import MOODS
 from hero import DIZ
+from jointed import picture
 
 STAR_IN_HANDS = solid(star(300, 546, 84), 'gold')
 PICTURES = {name: picture(body) for name, body in dict(

@@ -13,7 +13,7 @@ quest 13 "Free the stream" "Even the ducks are walking" stars 2
   Hamster_1: Somebody has tied a knot in the whole stream. And not even a bow.
   Diz: Which log do we pull?
   Hamster_1 determined: The one you never pull. It's always that one.
-  show R2_Logjam 1; cheer
+  show R2_Logjam 1; rumble; cheer
   Diz excited: It's running! Hello, stream! Hello... was that the bridge?
   Hamster_1: It was hanging by a thread. I know a thread when I see one.
   Diz: And look at the ducks, {name}. All that water, and no home to swim home to.

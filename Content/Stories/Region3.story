@@ -33,7 +33,7 @@ quest 27 "Roll the boulders away" "Think of something heavy, and lean" stars 2 a
   Bear: You don't push a stone. You lean on it, and think of something heavy.
   Diz: I'm thinking of Rusk's salad.
   Bear surprised: It moved.
-  show R3_Boulders 1
+  show R3_Boulders 1; rumble
   Bear: They'll like it down there. Stones enjoy a good... zzz.
   Diz surprised: Oh! The sea! I'd forgotten there was so much of it.
   Diz: There was a landing stage, {name}. I can see three planks, and a crab who thinks they're his.

@@ -76,7 +76,7 @@ quest 41 "Drag off the wreck" "Her name was Meg" stars 3 after 39
   Diz sad: That was me. I'm so sorry.
   Parrot: Morrie? No, no. Meg. Her name was Meg.
   Parrot: And it was nobody's fault. She found the beach all by herself. Clever girl.
-  show R4_Wreck 1
+  show R4_Wreck 1; rumble
   Diz: What becomes of her now?
   Parrot excited: A cow? No! She's gone into flowers. And her planks are going into business.
 

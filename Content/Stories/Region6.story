@@ -13,7 +13,7 @@ quest 61 "Clear the cliff path" "This time Quill has said please" stars 3
   Penguin: "To the Rocks." I've learned from the last time. It says please.
   Bear: Did it help?
   Penguin: They're thinking about it.
-  show R6_Rocks 1; cheer
+  show R6_Rocks 1; rumble; cheer
   Bear: I told them there was room for everybody at the bottom.
   Penguin excited: An observatory! With that one could read the addresses on the <b>moon</b>!
   Bear: And look at the beach, {name}. The sea never puts anything away.

@@ -6,7 +6,7 @@ import json
 from pathlib import Path
 
 from icings import ICINGS
-from sweets import SWEETS, small
+from sweets import SWEETS
 from tiers import *
 
 CAKES = json.loads((Path(__file__).parents[2] / 'Cakes/Cakes.json').read_text())['cakes']

@@ -1,5 +1,5 @@
 """How the side of a layer is iced: each takes the tier, the family of its ground and a second one that stands out from it."""
-from sweets import SWEETS, small
+from sweets import small
 from tiers import *
 
 

@@ -1,7 +1,6 @@
 """The login calendars: their tickets, the three presents of the long one, and the drawer with an advertisement."""
 from boxes import bow
 from draw import *
-from interface import sliced
 
 SKY, GOLD, PAST = ('#0F3F9E', 'blue', '#F4FAFF', '#BFE3FF'), ('#9A5200', 'gold', '#FFFDF0', '#FFE58A'), ('#5C6C98', 'stone', '#F6F9FF', '#D6DFF0')
 
@@ -66,23 +65,6 @@ def grand_present():
             + bow(128, 88, 'gold', .98) + highlight('M42 114Q42 103 56 102', 7))
 
 
-def drawer():
-    """Slides out from behind the calendar: its upper edge stays hidden."""
-    return (soft(box(20, 20, 280, 190, 44), '#04103F', .45, 8) + flat(box(14, -40, 292, 244, 48), '#5A17B0')
-            + flat(box(20, -40, 280, 236, 43), down(0, 196, '#8430E3', '#B062FF', '#8F3CEB')) + flat(box(36, -40, 248, 220, 32), '#FFC933')
-            + flat(box(41, -40, 238, 215, 28), down(0, 175, '#E6D4FC', '#FFFFFF', '#F3E7FF')))
-
-
-def calendar():
-    """On the wall of every house: rings, a red head, and the sun of a new day."""
-    sheet = box(34, 44, 188, 186, 24)
-    rays = ''.join(turn(box(121, 92, 14, 22, 7), 45 * i, 128, 158) for i in range(8))
-    rings = ''.join(solid(box(x - 8, 20, 16, 50, 8), 'steel', rim=5, drop=False, depth=.4) for x in (82, 128, 174))
-    return (solid(sheet, 'white') + clip(sheet, flat(box(30, 40, 200, 46, 0), down(40, 86, '#FF8F92', '#FF3355', '#E0123F'))) + solid(rays, 'orange', rim=4, drop=False, depth=.4)
-            + solid(circle(128, 158, 36), 'yellow', rim=5, ball=True, drop=False) + line('M116 154V158M140 154V158M118 168Q128 178 138 168', '#A65F00', 6) + rings
-            + highlight('M46 74V66Q47 56 60 55', 7))
-
-
 def tick():
     """Over a day that has been."""
     d = 'M30 66L56 92L100 36'
@@ -102,7 +84,5 @@ PICTURES = dict(
     calendar_present_1=(256, 256, small_present()),
     calendar_present_2=(256, 256, round_present()),
     calendar_present_3=(256, 256, grand_present()),
-    calendar_drawer=sliced(320, 230, drawer(), 80, 80, 1.2),
-    calendar_icon=(256, 256, calendar()),
     calendar_tick=(128, 128, tick()),
 )

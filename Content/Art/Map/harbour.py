@@ -2,7 +2,7 @@
 from draw import *
 from harbour_things import buoys, coil
 from island import *
-from world import flower, spot, to
+from world import flower, spot
 
 
 # ---------- landmarks ----------

@@ -3,7 +3,7 @@
 Grounds repeat on all sides, bands and the horizon from left to right.
 """
 from draw import *
-from island import beam, glow, rocks
+from island import glow
 
 SIDE = 480
 
@@ -158,7 +158,7 @@ def horizon():
     """Evening sky over the open sea."""
     sky = down(0, 470, '#5E86EE', '#8FB2FF', '#C7C6FF', '#FFD0CE', '#FFE6BC')
     sea = linear([(0, '#FFE9C8'), (.12, '#C4E9E6'), (.45, '#63D6DE'), (1, '#35CFD8')], (0, 470), (0, 720))
-    rnd, glitter = random.Random(4), ''
+    glitter = ''
     for x, y in even(26, 41, 56):
         depth = .25 + .75 * y / SIDE
         for dx in (0, -SIDE, SIDE):

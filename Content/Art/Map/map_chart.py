@@ -128,13 +128,6 @@ def pin(family, face):
             'M32 70Q36 44 54 34', 9)
 
 
-def pin_flag():
-    """Stands beside a pin that may be pressed."""
-    return solid(box(12, 8, 11, 118, 5), 'gold', rim=5) + solid(
-        path('M24 14Q50 2 74 16T112 16L100 40L112 64Q92 74 72 64T24 62Z'), 'red', rim=5) + highlight(
-            'M34 24Q46 18 58 22', 6)
-
-
 def cover():
     """Clouds that hide the island until somebody sails there."""
     puffs = box(30, 170, 400, 110, 55) + circle(100, 170, 74) + circle(190, 120, 92) + circle(300, 128, 88) + circle(
@@ -186,7 +179,7 @@ PICTURES = dict(
                 'steel',
                 line('M61 72V60A14 14 0 0 1 89 60V72', '#3B5288', 9)
                 + solid(box(52, 70, 46, 34, 8), 'gold', rim=4, drop=False) + flat(circle(75, 85, 5), '#9A5200')),
-            pivot=(75, 192)), chart_flag=Picture(124, 136, pin_flag(), pivot=(17, 124)),
+            pivot=(75, 192)),
     chart_cloud=(470, 310, cover()), chart_compass=(200, 206, compass()), chart_ferry=(170, 134, little_ferry()),
     chart_sea_friend=(220, 112, sea_friend()), chart_anchor=(190, 190, place(anchor(0, 0, .9, 'gold'), 95, 26)),
     chart_shell=(110, 96, shell(55, 80, 62, 'rose')))

@@ -96,14 +96,6 @@ def rock_ground():
                  (20, 44))
 
 
-def sand():
-    rnd, ground = random.Random(8), dabs(('#F8D592', '#FDE0A2', '#FFE9B6'), 240)
-    for _ in range(60):
-        ground += around_edges(flat(oval(0, 0, 4, 2.6), rnd.choice(('#E0AE68', '#FFF6DC'))), rnd.randrange(TILE),
-                               rnd.randrange(TILE), 6)
-    return ground
-
-
 def cobbles():
     """A village square."""
     return slabs(dabs(('#FBDDAB', '#FFE3B0', '#FFEAC0'), 120), 9, ('#FFF8E6', '#FFEBC4', '#FBDDAB'), '#D29C5E', 110,
@@ -155,15 +147,6 @@ def dirt_path():
         for x, y, w, c in ((60, 50, 40, '#FFEBC4'), (190, 76, 50, '#E6BC7C'), (300, 46, 34, '#E6BC7C'),
                            (400, 70, 44, '#FFEBC4'), (250, 58, 26, '#FFEBC4')))
     return paved(130, '#F3D69B', '#C99A58', '#E6BC7C', '', (), 0, None) + trodden
-
-
-def planks_way():
-    boards = ''.join(
-        around_edges(
-            outline(box(-17, -60, 34, 120, 7), '#6E3410', 4) + flat(box(-17, -60, 34, 120, 7), c)
-            + line('M-8 -50V20', '#FFD9A0', 5, .7), x, 80, 24, TILE, 10000)
-        for x, c in zip(range(20, TILE, 40), ('#EE9F48', '#E2923C', '#F2A957', '#E69A45') * 3))
-    return soft(box(-20, 26, TILE + 40, 124, 0), MEADOW_SHADE, .4, 5) + boards
 
 
 def kerb():
@@ -248,13 +231,7 @@ def cloud(puffs, width):
     return flat(shape, down(10, 130, '#FFFFFF', '#FFFFFF', '#C4E8FF'))
 
 
-def cloud_shadow():
-    """Passes over the land."""
-    return soft(oval(220, 110, 150, 52) + oval(150, 124, 90, 40) + oval(300, 92, 80, 40), MEADOW_SHADE, .3, 16)
-
-
 PICTURES = dict(
-    cloud_shadow=(440, 220, cloud_shadow()),
     ground_meadow=(TILE, TILE, meadow()),
     ground_golden=(TILE, TILE, golden()),
     ground_lilac=(TILE, TILE, lilac()),
@@ -262,12 +239,10 @@ PICTURES = dict(
     ground_corn=(TILE, TILE, corn()),
     ground_cobbles=(TILE, TILE, cobbles()),
     ground_rock=(TILE, TILE, rock_ground()),
-    ground_sand=(TILE, TILE, sand()),
     ground_water=(TILE, TILE, water()),
     band_lane=(TILE, 210, lane()),
     band_path=(TILE, 130, dirt_path()),
     band_kerb=(TILE, 56, kerb()),
-    band_planks=(TILE, 160, planks_way()),
     band_stream=(TILE, 240, stream()),
     band_shore=(TILE, 190, shore()),
     far_sky=(TILE, 720, sky()),

@@ -298,7 +298,6 @@ PICTURES = dict(
     flagpole=small(80, 330, flagpole()),
     flag_red=Picture(150, 92, flag('red'), pivot=(8, 12)),
     flag_blue=Picture(150, 92, flag('sky'), pivot=(8, 12)),
-    bird_blue=Picture(100, 60, bird(52, 38)),
     butterfly_orange=Picture(104, 80, butterfly('orange')),
     butterfly_pink=Picture(104, 80, butterfly('pink')),
     smoke_puff=Picture(80, 80, smoke_puff()),

@@ -91,8 +91,6 @@ def shell():
 def palm():
     trunk = tube([(150, 236), (128, 170), (122, 90)], [36, 26, 22])
     leaf = path('M0 0C24 -44 82 -52 116 -6C84 -18 40 -4 0 0Z')
-    crown = ''.join(f'<g transform="translate(122 82) rotate({angle}) scale({side} 1)">{leaf}</g>'
-                    for angle, side in ((14, 1), (-14, -1), (-34, 1), (34, -1), (54, 1), (-54, -1)))
     nuts = ''.join(solid(circle(x, 98, 15), 'cocoa', rim=5, ball=True, depth=.4) for x in (106, 136))
     rings = line('M116 128H138M118 160L142 156M126 194L152 188', FAMILY['wood'][0], 6, .5)
     return solid(trunk, 'wood', rim=6) + rings + ''.join(

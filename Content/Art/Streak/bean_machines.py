@@ -194,5 +194,4 @@ PICTURES |= dict(
     bean_spoon=Picture(200, 220, spoon_crank(), pivot=(100, 108)),
     bean_cloud=(660, 560, cloud()),
     bean_gear=(200, 200, place(gear(88, 'gold'), 100, 96)),
-    bean_gear_steel=(140, 140, place(gear(60, 'steel', 8), 70, 66)),
 )

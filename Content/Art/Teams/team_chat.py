@@ -35,7 +35,6 @@ def flag():
 def plane():
     """A paper plane: send."""
     wing = path('M18 60L112 16L84 108L58 80Z')
-    fold = path('M58 80L112 16L70 112Z')
     return solid(wing, 'white', rim=6, depth=.4) + flat(path('M56 78L104 24L68 92Z'), '#A9CDF2') + highlight('M34 58L84 34', 6)
 
 

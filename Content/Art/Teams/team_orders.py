@@ -63,7 +63,6 @@ def loaf():
 
 
 def doughnut():
-    ring = circle(128, 128, 100) + '<circle cx="128" cy="128" r="0"/>'
     icing_ = path('M34 124C32 66 76 32 128 32S226 66 222 126C220 150 204 146 196 160C186 178 172 166 160 178C146 194 132 178 118 184C100 192 92 172 78 170C58 168 62 150 48 148C36 146 34 136 34 124Z')
     hole = solid(oval(128, 122, 34, 30), 'biscuit', rim=5, drop=False, paint='#8A4510')
     bits = ''.join(turn(flat(box(x - 12, y - 5, 24, 10, 5), colour), angle, x, y) for x, y, angle, colour in (

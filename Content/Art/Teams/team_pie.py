@@ -1,6 +1,6 @@
 """The team event as a pie stall: what dresses the team popup, the orders and the chat's banner. Its names end in the theme's."""
 from draw import *
-from ground import haze, hill, meadow, mountains, rays, sky
+from ground import haze, hill, mountains, rays, sky
 
 
 def crimped(x, y, rx, ry, count=18):

@@ -207,8 +207,6 @@ class VFXManager : public SceneSingleton<VFXManager> {
                                        Done onComplete = {}, Done onEvent = {},
                                        const Ref<SceneObject>& parent = nullptr);
 
-  // Pieces that ask for colours.
-
   // Sweets.
   /// Answers when the lighthouse is gone; for that it draws from the persistent stream, also when
   /// silent.
@@ -225,10 +223,6 @@ class VFXManager : public SceneSingleton<VFXManager> {
                                     int layer, float delay);
   void ColorImprintBurstEffect(const std::string& effectName, const Vector3& position, Color color,
                                float delay);
-
-  // Boxes, and what is left of the kitchen.
-
-  // Climbers, giants and fans.
 
   // The camera.
   void ShakeCameraEffect(float delay, float scaleRoughness = 1);

@@ -26,7 +26,6 @@ class BoosterListPanel : public Component {
   /// Of the level being edited.
   Boosters List() const;
   const Ref<SceneObject>& Table() const { return _table; }
-  const Ref<Dropdown>& BoosterDropdown() const { return _boosterDropdown; }
 
  private:
   template <class Change>

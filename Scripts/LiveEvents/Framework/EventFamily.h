@@ -116,8 +116,6 @@ class EventFamily : public Counted {
   /// "[HotStreakEventManager] Method message".
   void LogError(const char* methodName, const std::string& message) const;
 
-  int AmountAtStake() const { return _atStake.empty() ? 0 : _atStake.begin()->second; }
-
  private:
   Configs ReadConfigs(const Value& list, const std::vector<ValueMap>& overrides) const;
   void ApplyOverride(const ValueMap& change,

@@ -13,9 +13,6 @@ struct IsoSectorRefreshEvent;
 class IsoSector : public Component {
   FIELDS(Component, propGroups, isoParentTransform, regionAssetLoader)
 
- public:
-  const Ref<RegionAssetLoader>& Loader() const { return regionAssetLoader; }
-
  protected:
   void OnCreated() override;
   void OnDestroyed() override;

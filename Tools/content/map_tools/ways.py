@@ -10,7 +10,7 @@ from level_tools.programs import ENVIRONMENT
 from map_tools import curves
 from map_tools.notation import Line, Point
 from map_tools.quests import end_of
-from map_tools.region import HIGH, LEFT, LOW, PER_MAP, RIGHT, Region, Slot
+from map_tools.region import LEFT, LOW, PER_MAP, RIGHT, Region, Slot
 
 EDGE = .4  # of the map, on which nobody walks
 FAR = 9.6  # where the distance begins

@@ -214,6 +214,10 @@ class Scene(GraphMaker):
         self.actions += [action('RefreshProgressionQuestItem', questItem=slot.name, selectedItemConfig=look, playAnimation=True),
                          action('Wait', seconds=ARRIVAL)]
 
+    def rumble_word(self, _: Line) -> None:
+        """The ground trembles meanwhile, for something heavy moves."""
+        self.actions.append(action('VirtualCameraShake', noiseProfile='CameraRumble', duration=ARRIVAL, fallOff=[[0, 1], [1, 0]]))
+
     def photo_word(self, line: Line) -> None:
         self.clear()
         self.actions.append(action('OpenPhotoPopup', photoItemkey=line.next('a picture')))
