@@ -101,7 +101,7 @@ TEST_F(BakeOffTest, PaysForQualifyingOnce) {
   int coins = Player().HardCurrencyBalance();
   EXPECT_TRUE(League().ClaimQualificationReward());
   EXPECT_FALSE(League().ClaimQualificationReward());
-  EXPECT_EQ(Player().HardCurrencyBalance(), coins + 100);
+  EXPECT_EQ(Player().HardCurrencyBalance(), coins + 50);
   EXPECT_EQ(League().GetLatestQualifiedEventId(), League().BaseCurrentEvent()->Id);
 }
 

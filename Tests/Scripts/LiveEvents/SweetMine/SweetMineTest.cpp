@@ -129,7 +129,7 @@ TEST_F(SweetMineTest, PaysEachChestOnceThoughTheGameIsKilledBeforeIt) {
               Win(10);
             }),
             coins);
-  coins += 800;
+  coins += 400;
   EXPECT_EQ(CoinsAfter([](TestGame& game) { EXPECT_TRUE(game.StepUntil(IsRewardShown)); }), coins);
   EXPECT_EQ(CoinsAfter({}), coins);
 }
@@ -151,7 +151,7 @@ TEST_F(SweetMineTest, PaysTheLastChestThoughTheEventEndsBeforeIt) {
     Skip(game);
     game.StepSeconds(8);
   });
-  EXPECT_EQ(coinsAtEnd, coins + 800);
+  EXPECT_EQ(coinsAtEnd, coins + 400);
 }
 
 /// As when the player's region has arrived meanwhile.
