@@ -17,7 +17,7 @@ class LocalPhone : public PhoneServices {
 
   void Initialize(Listener listener) override;
 
-  int ApiLevel() const override { return Answering()._apiLevel; }
+  int ApiLevel() const override { return Answering(), 34; }
   std::string Package() const override { return "com.quorvanegames.brindlewick"; }
   bool CanAutoRotate() const override { return Answering()._canAutoRotate; }
   std::string AdvertisingId() const override;
@@ -33,7 +33,6 @@ class LocalPhone : public PhoneServices {
   /// Its members are empty until the game listens.
   const Listener& Game() const { return _game; }
 
-  void SetApiLevel(int level) { _apiLevel = level; }
   /// The system's calls throw from now on.
   void SetFailing(bool isFailing) { _isFailing = isFailing; }
 
@@ -41,7 +40,6 @@ class LocalPhone : public PhoneServices {
   const LocalPhone& Answering() const;
   void AskForPermissions(const AndroidIntent& intent);
 
-  int _apiLevel = 34;
   bool _canAutoRotate = true, _isFailing = false;
   Listener _game;
   PhoneMemory _memory = PhoneMemory::Load();

@@ -3,15 +3,9 @@
 #include "Engine/Text/Terms.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/Display/ObjectiveItemComponent.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
 
 std::string LevelTitle(int levelId) {
   return Localize(LevelManager::IsHardLevel(levelId) ? "Title_Hard_Level" : "Title_Level", levelId);
-}
-
-std::string LivesText() {
-  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
-  return player->HasInfiniteLives() ? "<sprite=icon_infinity>" : ToText(player->CurrentLives());
 }
 
 void ShowGoals(const ObjectiveCounts& goals, const Ref<SceneObject>& parent) {

@@ -78,15 +78,6 @@ void MessagePopupController::HandleBackSoftButton() {
   if (_handleBackButton) OnCancel();
 }
 
-void TellOfMissingCoins() {
-  UIManager::Instance()->OpenPopup<MessagePopupController>([](Ref<MessagePopupController> popup) {
-    if (!popup) return;
-    popup->Init({.MsgKey = "Msg_Not_Enough_Coins",
-                 .TitleKey = "Title_Not_Enough_Coins",
-                 .SmallSize = true});
-  });
-}
-
 void AskToQuitGame() {
   UIManager::Instance()->OpenPopup<MessagePopupController>([](Ref<MessagePopupController> popup) {
     if (!popup) return;

@@ -59,7 +59,5 @@ class MessagePopupController : public PopupController {
   bool _handleBackButton = false;
 };
 
-/// Where the store would offer some.
-void TellOfMissingCoins();
 /// What the back key does at the title and on the map.
 void AskToQuitGame();
