@@ -17,13 +17,13 @@ from pathlib import Path
 
 ROOT = Path(__file__).resolve().parents[2]
 SCRIPTS = ROOT / "Tests/Benchmarks/Game"
-COLUMNS = {"seconds": "seconds", "mean": "mean ms", "most": "99% ms", "worst": "worst ms", "longest": "longest ms",
+COLUMNS = {"since": "over after s", "seconds": "frames s", "mean": "mean ms", "most": "99% ms", "worst": "worst ms", "longest": "longest ms",
            "memory": "MB"}
 ENVIRONMENT = os.environ | {"ALSOFT_DRIVERS": "null"}  # mixes sounds, and needs no device
 
 
 def play(script, player, folder):
-    """Answers the lines that the script measures, and how long the program ran up to the end of the first."""
+    """Answers the lines that the script measures, each with the seconds since the program was started."""
     start = time.monotonic()
     lines = []
     command = ["build/play/look", "--script", SCRIPTS / f"{script}.tour", "--player-folder", player, "--out", folder]
@@ -71,7 +71,8 @@ def main():
             runs = []
             for _ in range(1 if script == "Hours" else order.times):
                 shutil.rmtree(folder / "player", ignore_errors=True)
-                shutil.copytree(folder / "settled", folder / "player")
+                if script != "Hours":  # where nothing comes between
+                    shutil.copytree(folder / "settled", folder / "player")
                 runs.append(play(script, folder / "player", folder))
             print(f"\n{script}")
             print_table(runs)
