@@ -54,7 +54,9 @@ class ScriptReader {
     else if (option == "--blind")
       setting.isBlind = true;
     else if (option == "--paced")
-      setting.isPaced = true;
+      setting.isPaced = setting.isDrawn = true;
+    else if (option == "--drawn")
+      setting.isDrawn = true;
     else if (option == "--taught")
       setting.isTaught = true;
     else if (option == "--calm")

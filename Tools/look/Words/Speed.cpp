@@ -17,7 +17,7 @@ std::string nameOfLine;  // none while nothing is measured
 
 PacedWindow& WindowOf(Visit& visit) {
   auto* window = dynamic_cast<PacedWindow*>(&visit.GetEngine().GetWindow());
-  if (!window) throw std::runtime_error("Only a script with --paced can be measured");
+  if (!window) throw std::runtime_error("Only a script with --drawn can be measured");
   return *window;
 }
 
@@ -71,11 +71,15 @@ void CoverForNothing(Visit& visit, Arguments) {
 }
 
 const Words speedWords(
-    "The benchmark, in scripts with --paced",
+    "The benchmark, in scripts with --paced or --drawn",
     {
         {"measure NAME", "begins a line, which tells what the frames up to its end cost",
          BeginLine},
         {"measured", "ends it; so does the next", [](Visit& v, Arguments) { EndLine(v); }},
+        {"repeat COUNT WORDS", "says these words so often",
+         [](Visit& v, Arguments a) {
+           for (int turn = 0; turn < a[0].Whole(); ++turn) v.Say(a[1].text);
+         }},
         {"covered", "waits until the cover between map and level comes",
          [](Visit& v, Arguments) {
            v.Await([] { return Cover().IsOn() ? "" : "Nothing covers the screen"; });
