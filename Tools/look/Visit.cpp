@@ -99,7 +99,6 @@ void Visit::OpenDevices() {
   UseRealTypesetter();
   Workers::SetInline(true);
   Device::SetLanguage("en-US");
-  Device::SetNetwork(true);
   Device::SetNotch(_setting.hasNotch);
   Device::NoteLinks(&_lastLink);
   Log::Listen([this](const Log::Entry& entry) { _watch.Hear(entry); });
