@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include <malloc.h>
+
 #include "Engine/Animation/Animator.h"
 #include "Engine/Animation/Motion.h"
 #include "Engine/App/Device.h"
@@ -28,6 +30,15 @@
 namespace {
 
 Engine* running = nullptr;
+
+/// Pictures come and go in blocks of some megabytes, and the first touch of new memory costs more
+/// than decoding them. So all threads share one heap, which keeps what it has; this must be said
+/// before there are any.
+const bool isMemoryKept = [] {
+  constexpr int LargestKept = 32 << 20, MostKept = 256 << 20;
+  return mallopt(M_ARENA_MAX, 1) && mallopt(M_MMAP_THRESHOLD, LargestKept) &&
+         mallopt(M_TRIM_THRESHOLD, MostKept);
+}();
 
 void ClearGame() {
   World::Clear();

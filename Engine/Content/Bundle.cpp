@@ -22,6 +22,7 @@ namespace {
 constexpr const char* Index = "index.json";
 constexpr std::int64_t MostBytes = 256 << 20;  // unpacked; more is no honest bundle
 constexpr std::int64_t MostIndexBytes = 4 << 20;
+constexpr std::int64_t MostReserved = 4 << 20;  // an index may lie
 
 /// Reads an archive in memory, file after file.
 class ArchiveReader {
@@ -46,6 +47,7 @@ class ArchiveReader {
 
   std::string Read(std::int64_t most) {
     std::string bytes;
+    bytes.reserve(static_cast<std::size_t>(std::min(most, MostReserved)));
     char part[1 << 14];
     while (la_ssize_t count = archive_read_data(_archive.get(), part, sizeof part)) {
       if (count < 0) Check(ARCHIVE_FATAL);

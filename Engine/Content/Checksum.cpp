@@ -1,11 +1,16 @@
 #include "Engine/Content/Checksum.h"
 
-#include <glib.h>
+#include <array>
+
+#include <openssl/sha.h>
 
 std::string ChecksumOf(std::string_view bytes) {
-  char* text = g_compute_checksum_for_data(
-      G_CHECKSUM_SHA256, reinterpret_cast<const guchar*>(bytes.data()), bytes.size());
-  std::string checksum = text;
-  g_free(text);
-  return checksum;
+  std::array<unsigned char, SHA256_DIGEST_LENGTH> digest;
+  SHA256(reinterpret_cast<const unsigned char*>(bytes.data()), bytes.size(), digest.data());
+  std::string text;
+  for (unsigned char byte : digest) {
+    constexpr const char* Digits = "0123456789abcdef";
+    text += {Digits[byte >> 4], Digits[byte & 15]};
+  }
+  return text;
 }

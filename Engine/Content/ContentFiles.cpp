@@ -2,9 +2,14 @@
 
 #include <algorithm>
 #include <atomic>
+#include <cstdio>
 #include <filesystem>
+#include <memory>
 #include <mutex>
 #include <set>
+#include <utility>
+
+#include <unistd.h>
 
 #include "Engine/Core/Log.h"
 #include "Engine/Data/Json.h"
@@ -15,13 +20,52 @@ namespace fs = std::filesystem;
 namespace ContentFiles {
 namespace {
 
+/// Keeps large files in one without a name that goes with it: in memory, the pictures of bundles
+/// would take more than those that are shown.
+class Shelf {
+ public:
+  struct Place {
+    std::size_t offset = 0, size = 0;
+  };
+
+  Shelf() : _file(std::tmpfile(), std::fclose) {}
+
+  /// None when the disk is full.
+  std::optional<Place> Put(const std::string& bytes) {
+    if (!_file || std::fwrite(bytes.data(), 1, bytes.size(), _file.get()) != bytes.size() ||
+        std::fflush(_file.get()))
+      return std::nullopt;
+    return Place{std::exchange(_end, _end + bytes.size()), bytes.size()};
+  }
+
+  /// From any thread.
+  std::string Read(Place place) const {
+    std::string bytes(place.size, '\0');
+    for (std::size_t done = 0; done < place.size;) {
+      ssize_t count = pread(fileno(_file.get()), bytes.data() + done, place.size - done,
+                            static_cast<off_t>(place.offset + done));
+      if (count <= 0) return {};
+      done += static_cast<std::size_t>(count);
+    }
+    return bytes;
+  }
+
+ private:
+  std::unique_ptr<std::FILE, int (*)(std::FILE*)> _file;
+  std::size_t _end = 0;
+};
+
 /// The files of one origin by folder and key.
 struct Source {
+  static constexpr std::size_t LargestInMemory = 1 << 15;
+
   struct Entry {
     std::string place;
     std::string bytes;  // of added files
+    std::optional<Shelf::Place> shelved;
   };
   std::string name;
+  std::shared_ptr<Shelf> shelf;  // none while no file is large
   std::map<std::string, std::map<std::string, Entry, std::less<>>, std::less<>> folders;
 
   void Add(const std::string& path, std::string bytes, const std::string& root = "Content") {
@@ -31,8 +75,16 @@ struct Source {
     if (end == std::string::npos) return;
     std::string key = fs::path(path).stem();
     auto& folder = folders[path.substr(0, end)];
-    if (!folder.emplace(key, Entry{root + "/" + path, std::move(bytes)}).second)
-      Log::Warning(path + " has the name of another file of its kind");
+    auto [added, isNew] = folder.try_emplace(key, Entry{root + "/" + path, std::move(bytes), {}});
+    if (!isNew) return Log::Warning(path + " has the name of another file of its kind");
+    if (added->second.bytes.size() > LargestInMemory) PutOnShelf(added->second);
+  }
+
+ private:
+  void PutOnShelf(Entry& entry) {
+    if (!shelf) shelf = std::make_shared<Shelf>();
+    entry.shelved = shelf->Put(entry.bytes);
+    if (entry.shelved) entry.bytes = {};
   }
 };
 
@@ -69,29 +121,39 @@ std::vector<Source>& Sources() {
   return sources;
 }
 
-const Source::Entry* Find(std::string_view folder, std::string_view key) {
+struct Found {
+  const Source::Entry* entry = nullptr;  // null when there is none
+  std::shared_ptr<Shelf> shelf;
+};
+
+Found Find(std::string_view folder, std::string_view key) {
   for (auto source = Sources().rbegin(); source != Sources().rend(); ++source) {
     auto files = source->folders.find(folder);
     if (files == source->folders.end()) continue;
-    if (auto file = files->second.find(key); file != files->second.end()) return &file->second;
+    if (auto file = files->second.find(key); file != files->second.end())
+      return {&file->second, source->shelf};
   }
-  return nullptr;
+  return {};
 }
 
 }  // namespace
 
 bool Has(std::string_view folder, std::string_view key) {
   std::lock_guard lock(mutex);
-  return Find(folder, key);
+  return Find(folder, key).entry;
 }
 
 std::optional<ContentFile> Read(std::string_view folder, std::string_view key) {
   std::unique_lock lock(mutex);
-  const Source::Entry* entry = Find(folder, key);
+  const auto [entry, shelf] = Find(folder, key);
   if (!entry) return std::nullopt;
   ContentFile file{entry->place, entry->bytes};
+  const std::optional<Shelf::Place> shelved = entry->shelved;
   lock.unlock();
-  if (file.bytes.empty()) file.bytes = Files::Read(Files::Packaged(file.place)).value_or("");
+  if (shelved)
+    file.bytes = shelf->Read(*shelved);
+  else if (file.bytes.empty())
+    file.bytes = Files::Read(Files::Packaged(file.place)).value_or("");
   return file;
 }
 

@@ -1,10 +1,13 @@
 #include "Engine/Drawing/GlDrawDevice.h"
 
 #include <algorithm>
+#include <bit>
 #include <cmath>
 #include <cstddef>
+#include <cstring>
 #include <stdexcept>
 #include <string>
+#include <utility>
 
 #include <GLES3/gl3.h>
 
@@ -97,29 +100,48 @@ struct Program {
   }
 };
 
+/// A picture of half the size, each pixel the mean of four. The driver's own way has to build code
+/// and wait for what it draws.
+Bitmap Halved(const std::uint8_t* pixels, int width, int height) {
+  constexpr std::uint32_t EverySecondByte = 0x00ff00ff, Rounding = 0x00020002;
+  Bitmap half(width / 2, height / 2);
+  for (int y = 0; y < half.height; ++y) {
+    const std::uint8_t* upper = pixels + static_cast<std::size_t>(y) * 2 * width * 4;
+    const std::uint8_t* lower = upper + static_cast<std::size_t>(width) * 4;
+    std::uint8_t* target = half.At(0, y);
+    for (int x = 0; x < half.width; ++x, upper += 8, lower += 8, target += 4) {
+      std::uint32_t four[4], even = Rounding, odd = Rounding;
+      std::memcpy(four, upper, 8), std::memcpy(four + 2, lower, 8);
+      for (std::uint32_t pixel : four)
+        even += pixel & EverySecondByte, odd += pixel >> 8 & EverySecondByte;
+      even = even >> 2 & EverySecondByte, odd = odd >> 2 & EverySecondByte;
+      std::uint32_t mean = even | odd << 8;
+      std::memcpy(target, &mean, 4);
+    }
+  }
+  return half;
+}
+
 class GlTexture : public Texture {
  public:
   GlTexture(int width, int height, Format format, const std::uint8_t* pixels, bool smooth,
             std::weak_ptr<void> device)
       : Texture(width, height, format),
-        _hasLevels(smooth && format == Format::Color),
+        _lastLevel(smooth && format == Format::Color ? LastLevel(width, height) : 0),
         _device(std::move(device)) {
     glGenTextures(1, &_id);
     glBindTexture(GL_TEXTURE_2D, _id);
     GLint filter = smooth ? GL_LINEAR : GL_NEAREST;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER,
-                    _hasLevels ? GL_LINEAR_MIPMAP_NEAREST : filter);
+                    _lastLevel > 0 ? GL_LINEAR_MIPMAP_NEAREST : filter);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, _lastLevel);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     if (format == Format::DistanceField) {
       for (GLenum part : {GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A}) {
         glTexParameteri(GL_TEXTURE_2D, part, GL_RED);
       }
-      glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, width, height, 0, GL_RED, GL_UNSIGNED_BYTE, nullptr);
-    } else {
-      glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                   nullptr);
     }
     if (pixels) Update(0, 0, width, height, pixels, false);
   }
@@ -132,6 +154,7 @@ class GlTexture : public Texture {
               bool premultiplied) override {
     if (_device.expired()) return;
     glBindTexture(GL_TEXTURE_2D, _id);
+    if (!std::exchange(_isFilled, true)) Reserve();
     if (GetFormat() == Format::DistanceField) {
       glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, GL_RED, GL_UNSIGNED_BYTE, pixels);
       return;
@@ -142,15 +165,34 @@ class GlTexture : public Texture {
       Premultiply(copy);
       pixels = copy.data();
     }
-    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
-    if (_hasLevels) glGenerateMipmap(GL_TEXTURE_2D);
+    Bitmap smaller;
+    for (int level = 0;; x /= 2, y /= 2) {
+      glTexSubImage2D(GL_TEXTURE_2D, level, x, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
+      if (++level > _lastLevel || std::min(width, height) < 2) break;
+      smaller = Halved(pixels, width, height);
+      pixels = smaller.pixels.data(), width = smaller.width, height = smaller.height;
+    }
   }
 
   GLuint Id() const { return _id; }
+  /// Before its first update it has no pixels, and takes no memory.
+  bool IsFilled() const { return _isFilled; }
 
  private:
+  /// How often it can be halved; what is shrunk further than 16 times is not looked at.
+  static int LastLevel(int width, int height) {
+    return std::min(
+        4, static_cast<int>(std::bit_width(static_cast<unsigned>(std::min(width, height)))) - 1);
+  }
+
+  void Reserve() {
+    bool isField = GetFormat() == Format::DistanceField;
+    glTexStorage2D(GL_TEXTURE_2D, _lastLevel + 1, isField ? GL_R8 : GL_RGBA8, Width(), Height());
+  }
+
   GLuint _id = 0;
-  bool _hasLevels;
+  bool _isFilled = false;
+  int _lastLevel;               ///< of its smaller copies
   std::weak_ptr<void> _device;  ///< gone, it has taken all textures with it
 };
 
@@ -245,9 +287,10 @@ class GlDrawDevice : public DrawDevice {
     Rect clip = NoClip;
     for (const DrawList::Batch& batch : list.Batches()) {
       const DrawState& state = batch.state;
+      auto texture = static_cast<const GlTexture*>((state.texture ? state.texture : _white).get());
+      if (!texture->IsFilled()) continue;  // it is still being loaded
       if (state.clip != clip) Clip(clip = state.clip, size);
       UseEffect(state);
-      auto texture = static_cast<const GlTexture*>((state.texture ? state.texture : _white).get());
       glBindTexture(GL_TEXTURE_2D, texture->Id());
       glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.count), GL_UNSIGNED_INT,
                      reinterpret_cast<const void*>(batch.first * sizeof(std::uint32_t)));

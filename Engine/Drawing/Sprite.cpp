@@ -1,6 +1,7 @@
 #include "Engine/Drawing/Sprite.h"
 
 #include <algorithm>
+#include <chrono>
 #include <future>
 #include <mutex>
 #include <unordered_map>
@@ -10,17 +11,30 @@
 #include "Engine/Core/Log.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Drawing/DrawDevice.h"
+#include "Engine/Drawing/PictureLoading.h"
 #include "Engine/Storage/Files.h"
+#include "Engine/Tasks/MainThread.h"
 #include "Engine/Tasks/Worker.h"
+#include "Engine/Time/Clock.h"
 
 namespace {
+
+/// The pixels of a page, and memory that its texture will need where the driver takes it from the
+/// program's own. The first touch of new memory is slow, so that happens beside the frame.
+struct Decoded {
+  explicit Decoded(Bitmap picture)
+      : bitmap(std::move(picture)), room(bitmap.pixels.size() * 3 / 2, 1) {}
+
+  Bitmap bitmap;
+  std::vector<std::uint8_t> room;
+};
 
 struct Page {
   std::string name, file;
   bool isBundled = false;
   int width = 1, height = 1;
   std::weak_ptr<Texture> texture;
-  std::future<std::optional<Bitmap>> decoded;  // not valid when nothing is under way
+  std::future<std::optional<Decoded>> decoded;  // not valid when nothing is under way
 };
 
 struct Entry {
@@ -114,25 +128,48 @@ const Entry* FindEntry(const std::string& name) {
 
 std::vector<Page*> loading;
 
-/// Waits for a page if it is still being decoded.
-void Finish(Page& page) {
-  if (!page.decoded.valid()) return;
-  std::erase(loading, &page);
-  std::optional<Bitmap> bitmap = page.decoded.get();
-  std::shared_ptr<Texture> texture = page.texture.lock();
-  if (texture && bitmap)
-    texture->Update(0, 0, bitmap->width, bitmap->height, bitmap->pixels.data(), true);
+bool IsDecoded(const Page& page) {
+  return page.decoded.valid() &&
+         page.decoded.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
 }
 
-std::optional<Bitmap> DecodePage(ContentFile file, int width, int height) {
+/// Hands a page that has been decoded to the drawing.
+void Finish(Page& page) {
+  if (!IsDecoded(page)) return;
+  std::erase(loading, &page);
+  std::optional<Decoded> decoded = page.decoded.get();
+  std::shared_ptr<Texture> texture = page.texture.lock();
+  if (!texture || !decoded) return;
+  decoded->room = std::vector<std::uint8_t>();  // the texture takes its place
+  texture->Update(0, 0, page.width, page.height, decoded->bitmap.pixels.data(), true);
+}
+
+/// A few in each frame, for that takes up to a millisecond a page.
+void FinishInTurn(Page& page) {
+  constexpr int MostInAFrame = 4;
+  static std::int64_t frame = 0;
+  static int finished = 0;
+  if (std::exchange(frame, Clock::Frame()) != Clock::Frame()) finished = 0;
+  if (++finished > MostInAFrame) return MainThread::Post([&page] { FinishInTurn(page); });
+  Finish(page);
+}
+
+std::optional<Decoded> DecodePage(ContentFile file, int width, int height) {
   if (file.bytes.empty()) file.bytes = Files::Read(file.place).value_or("");
   std::optional<Bitmap> bitmap = DecodePicture(file.bytes);
   if (bitmap && bitmap->width == width && bitmap->height == height) {
     Premultiply(bitmap->pixels);
-    return bitmap;
+    return Decoded(std::move(*bitmap));
   }
   Log::Error(file.place + " is not the picture that its index describes");
   return {};
+}
+
+bool IsShown(const Page& page, const DrawList& list) {
+  std::shared_ptr<const Texture> texture = page.texture.lock();
+  return texture && std::ranges::any_of(list.Batches(), [&](const DrawList::Batch& batch) {
+           return batch.state.texture == texture;
+         });
 }
 
 std::shared_ptr<const Texture> TextureOf(Page& page) {
@@ -146,13 +183,13 @@ std::shared_ptr<const Texture> TextureOf(Page& page) {
   ContentFile file{PlaceOf(page.file), ""};
   if (page.isBundled)  // taken now, for its bundle may close meanwhile
     file = ContentFiles::Read("Pages", page.name).value_or(ContentFile{PlaceOf(page.name), ""});
-  auto decode = std::make_shared<std::packaged_task<std::optional<Bitmap>()>>(
+  auto decode = std::make_shared<std::packaged_task<std::optional<Decoded>()>>(
       [file = std::move(file), width = page.width, height = page.height] {
         return DecodePage(file, width, height);
       });
   page.decoded = decode->get_future();
   loading.push_back(&page);
-  Workers::Run([decode] { (*decode)(); }, [&page] { Finish(page); });
+  Workers::Run([decode] { (*decode)(); }, [&page] { FinishInTurn(page); });
   return texture;
 }
 
@@ -175,11 +212,12 @@ const AssetKind<Sprite> sprites("sprite", ReadSprite, {.has = [](const std::stri
 
 void FinishPictures(const DrawList& list) {
   for (Page* page : std::vector(loading)) {
-    std::shared_ptr<Texture> texture = page->texture.lock();
-    bool isShown = std::any_of(list.Batches().begin(), list.Batches().end(),
-                               [&](const auto& batch) { return batch.state.texture == texture; });
-    if (texture && isShown) Finish(*page);
+    if (IsDecoded(*page) && IsShown(*page, list)) Finish(*page);
   }
+}
+
+bool ArePicturesThere(const DrawList& list) {
+  return std::ranges::none_of(loading, [&](const Page* page) { return IsShown(*page, list); });
 }
 
 std::shared_ptr<const Sprite> MakeSprite(const Bitmap& bitmap, float unitsPerPixel) {

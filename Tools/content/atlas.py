@@ -4,7 +4,8 @@ from typing import NamedTuple
 
 from PIL import Image
 
-SIDE = 2048  # the longest side of a page
+SIDE = 512  # of a page. Whoever shows one picture loads its whole page, so that is small
+MOST = 2048  # the longest side of a larger picture's page, which it has to itself
 EDGE = 4  # pixels around each picture that repeat its border: mip-maps then blend it with itself
 
 
@@ -30,27 +31,30 @@ def trimmed(file: Path) -> tuple[Image.Image, tuple[int, int, int, int], tuple[i
     return whole.crop(box), box, whole.size
 
 
-def arrange(sizes: list[tuple[int, int]]) -> tuple[list[Spot], list[int]]:
-    """A spot for each size and the height that each page needs. The tallest go first, each as high up as it fits."""
-    spots: dict[int, Spot] = {}
+def arrange(sizes: list[tuple[int, int]]) -> tuple[list[Spot], list[tuple[int, int]]]:
+    """A spot for each size, and the size that each page needs. In the given order, by name, each as high up as it fits:
+    what is shown together has similar names, and so shares a page."""
+    spots = []
     skylines: list[list[int]] = []  # for each page the lowest free row of every fourth column
     heights: list[int] = []
-    for number in sorted(range(len(sizes)), key=lambda i: (-sizes[i][1], -sizes[i][0])):
-        width, height = (-(-side // 4) for side in sizes[number])
-        if max(width, height) > SIDE // 4:
-            raise ValueError(f'{sizes[number]} pixels do not fit a page')
-        for page in range(len(skylines) + 1):
-            if page == len(skylines):
-                skylines.append([0] * (SIDE // 4))
-                heights.append(0)
-            line = skylines[page]
-            y, x = min((max(line[x:x + width]), x) for x in range(len(line) - width + 1))
+    for size in sizes:
+        width, height = (-(-side // 4) for side in size)
+        if max(size) > MOST:
+            raise ValueError(f'{size} pixels do not fit a page')
+        for page, line in enumerate(skylines):
+            y, x = min(((max(line[x:x + width]), x) for x in range(len(line) - width + 1)), default=(SIDE, 0))
             if y + height <= SIDE // 4:
                 break
-        line[x:x + width] = [y + height] * width
+        else:
+            page, x, y = len(skylines), 0, 0
+            skylines.append([0] * max(width, SIDE // 4))
+            heights.append(0)
+        skylines[page][x:x + width] = [y + height] * width
         heights[page] = max(heights[page], 4 * (y + height))
-        spots[number] = Spot(page, 4 * x, 4 * y)
-    return [spots[i] for i in range(len(sizes))], heights
+        spots.append(Spot(page, 4 * x, 4 * y))
+    whole = 16  # so that smaller copies of a page lie exactly over it
+    return spots, [(-(-4 * len(line) // whole) * whole, -(-height // whole) * whole)
+                   for line, height in zip(skylines, heights)]
 
 
 def paste(page: Image.Image, picture: Image.Image, x: int, y: int) -> None:
@@ -80,14 +84,14 @@ def pack(name: str, sprites: list[Sprite], alone: bool, folder: Path) -> dict:
         for sprite in sprites:
             with Image.open(sprite.file) as opened:
                 whole = opened.convert('RGBA')
-            if max(whole.size) > SIDE:
+            if max(whole.size) > MOST:
                 raise ValueError(f'{sprite.name}: {whole.size} pixels do not fit a page')
             index['sprites'][sprite.name] = entry(sprite.name, 0, 0, (0, 0, *whole.size), whole.size, sprite)
             pages.append((sprite.name, whole))
     else:
         cut = [trimmed(sprite.file) for sprite in sprites]
-        spots, heights = arrange([(part.width + 2 * EDGE, part.height + 2 * EDGE) for part, _, _ in cut])
-        pages = [(f'{name}_{i}', Image.new('RGBA', (SIDE, height))) for i, height in enumerate(heights)]
+        spots, sizes = arrange([(part.width + 2 * EDGE, part.height + 2 * EDGE) for part, _, _ in cut])
+        pages = [(f'{name}_{i}', Image.new('RGBA', size)) for i, size in enumerate(sizes)]
         for sprite, (part, box, whole), spot in zip(sprites, cut, spots):
             key, page = pages[spot.page]
             paste(page, part, spot.x + EDGE, spot.y + EDGE)

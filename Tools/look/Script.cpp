@@ -53,6 +53,8 @@ class ScriptReader {
       setting.hasNotch = true;
     else if (option == "--blind")
       setting.isBlind = true;
+    else if (option == "--paced")
+      setting.isPaced = true;
     else if (option == "--taught")
       setting.isTaught = true;
     else if (option == "--calm")

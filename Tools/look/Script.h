@@ -14,6 +14,7 @@ struct Setting {
   Vector2 screen{1080, 1920};
   bool hasNotch = false;
   bool isBlind = false;      ///< everything but drawing
+  bool isPaced = false;      ///< at the game's pace, with threads of its own, to be measured
   bool isTaught = false;     ///< tutorials take the player by the hand
   bool isCalm = false;       ///< no events, sales or offers come between
   std::string onlyEvents;    ///< but those of this row of the calendar

@@ -21,6 +21,7 @@
 #include "Engine/Time/Clock.h"
 #include "Scripts/LevelEditor/BoardFinger.h"
 #include "Tools/look/CalendarCut.h"
+#include "Tools/look/Speed/PacedWindow.h"
 
 namespace {
 
@@ -90,14 +91,21 @@ void Visit::PlaySteps(const std::vector<Script::Step>& steps) {
 
 void Visit::OpenDevices() {
   int width = static_cast<int>(_setting.screen.x), height = static_cast<int>(_setting.screen.y);
-  _engine.emplace(Engine::Devices{
-      .window = _setting.isBlind
-                    ? std::make_unique<BlindWindow>(width, height)
-                    : OpenWindow({.width = width, .height = height, .offscreen = true})});
+  Engine::Devices devices;
+  if (_setting.isBlind)
+    devices.window = std::make_unique<BlindWindow>(width, height);
+  else
+    devices.window = OpenWindow({.width = width, .height = height, .offscreen = true});
+  if (_setting.isPaced) {
+    devices.window = std::make_unique<PacedWindow>(std::move(devices.window));
+    devices.sound = OpenSoundDevice();
+    devices.web = MakeWebDevice();
+  }
+  _engine.emplace(std::move(devices));
   _finger.emplace(*_engine);
-  _engine->SetWatched(false);
+  _engine->SetWatched(_setting.isPaced);
   UseRealTypesetter();
-  Workers::SetInline(true);
+  Workers::SetInline(!_setting.isPaced);
   Device::SetLanguage("en-US");
   Device::SetNotch(_setting.hasNotch);
   Device::NoteLinks(&_lastLink);

@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Format.h"
 #include "Engine/Data/Register.h"
+#include "Engine/Interface/PicturesAhead.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/Analytics/App/PerformanceAnalytics.h"
@@ -16,6 +17,19 @@
 REGISTER(PopupController)
 
 constexpr double LongestExit = 10;  // seconds
+
+namespace {
+
+/// Once all that the popup shows has been loaded; it would appear piece by piece.
+Task<> CallWithPictures(Ref<PopupController> popup, std::function<void()> enter) {
+  constexpr double LongestWait = 1;
+  double end = Clock::Unscaled() + LongestWait;
+  while (popup && !ArePicturesThere(*popup->Object()) && Clock::Unscaled() < end)
+    co_await NextFrame();
+  if (popup) enter();
+}
+
+}  // namespace
 
 void PopupEvent::Raise(const Ref<::PopupController>& popup, EventType type) {
   int count = UIManager::Exists() ? UIManager::Instance()->PopupCount() : 0;
@@ -56,7 +70,9 @@ void PopupController::FireTransition(PopupAnimationState state, PopupEvent::Even
 }
 
 void PopupController::TransitionIn(PopupAnimationState state) {
-  FireTransition(state, PopupEvent::EventType::TransitionIn);
+  CallWithPictures(this, [this, state] {
+    if (!_closing) FireTransition(state, PopupEvent::EventType::TransitionIn);
+  });
 }
 
 void PopupController::TransitionOut(PopupAnimationState state) {

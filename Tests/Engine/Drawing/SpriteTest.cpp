@@ -12,10 +12,10 @@ TEST(SpriteTest, PicturesAreReadByNameAndShareTheirPages) {
   TestEngine engine;
   std::weak_ptr<const Texture> page;
   {
-    Asset<Sprite> red("piece_red"), blue("piece_blue"), button("btn_gold");
+    Asset<Sprite> red("piece_red"), orange("piece_orange"), button("btn_gold");
     page = red->texture;
     EXPECT_EQ(red->size, Vector2(1, 1)) << "board pictures are measured in cells";
-    EXPECT_EQ(red->texture, blue->texture);
+    EXPECT_EQ(red->texture, orange->texture);
     EXPECT_NE(red->texture, button->texture);
     EXPECT_GT(button->size.x, 300) << "others in interface units";
     EXPECT_TRUE(button->IsSliced());

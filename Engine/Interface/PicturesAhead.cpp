@@ -1,0 +1,18 @@
+#include "Engine/Interface/PicturesAhead.h"
+
+#include "Engine/Drawing/DrawDevice.h"
+#include "Engine/Drawing/Painter.h"
+#include "Engine/Drawing/PictureLoading.h"
+#include "Engine/Drawing/Renderer.h"
+#include "Engine/Interface/Canvas.h"
+
+bool ArePicturesThere(const SceneObject& object) {
+  if (!DrawDevice::Current() || DrawDevice::Current()->IsSilent()) return true;
+  DrawList unseen;
+  Painter painter(unseen, Affine());
+  for (const Ref<Graphic>& graphic : object.GetAllBelow<Graphic>()) graphic->Draw(painter);
+  for (const Ref<Renderer>& renderer : object.GetAllBelow<Renderer>()) {
+    if (!renderer->DrawsBelow()) renderer->Draw(painter);
+  }
+  return ArePicturesThere(unseen);
+}
