@@ -117,7 +117,6 @@ void Visit::OpenDevices() {
   UseRealTypesetter();
   Workers::SetInline(!_setting.isPaced);
   Device::SetLanguage("en-US");
-  Device::SetNetwork(true);
   Device::SetNotch(_setting.hasNotch);
   Device::NoteLinks(&_lastLink);
   Log::Listen([this](const Log::Entry& entry) { _watch.Hear(entry); });
