@@ -117,7 +117,7 @@ TEST_F(SweetMineTest, PaysEachChestOnceThoughTheGameIsKilledBeforeIt) {
     game.StepSeconds(6);
     Win(3);
   });
-  coins += 100;
+  coins += 50;
   EXPECT_EQ(CoinsAfter([](TestGame& game) {
               Enter(game);
               EXPECT_TRUE(IsRewardShown());
