@@ -53,8 +53,16 @@ std::vector<std::string> Visit::Play(const Script& script) {
     visit.NoteFault(error.what());
     if (visit._engine) visit._album.Add("failed", Album::Picture());
   }
-  if (script.setting.keepsPlayer) CopyFolder(Files::Folder(), script.setting.folder + "/player");
+  if (script.setting.keepsPlayer) visit.LeaveBehind();
   return visit._faults;
+}
+
+/// For those who look into it, and for the tour, which says what popups it never shows.
+void Visit::LeaveBehind() const {
+  CopyFolder(Files::Folder(), _setting.folder + "/player");
+  std::string names;
+  for (const std::string& popup : popups) names += popup + "\n";
+  Files::Write(_setting.folder + "/popups.txt", names);
 }
 
 Visit::Visit(const Setting& setting)
