@@ -17,8 +17,7 @@ Options, before all else: those of ./play (--player, --at, --level, --seed and s
   --notch                      gives it a notch
   --out FOLDER                 for the pictures, build/look if not given
   --blind                      checks all, draws nothing
-  --drawn                      every frame loads what it shows, as in the game, not only pictures
-  --paced                      keeps the game's pace and threads too, so that it can be measured
+  --paced                      keeps the game's pace and threads, so that it can be measured
   --taught                     tutorials come as in the game; otherwise nobody explains anything
   --calm                       no events, sales or offers come between
   --only ROWS                  but what these rows of the calendar bring: --only Seasons,Leagues

@@ -54,9 +54,7 @@ class ScriptReader {
     else if (option == "--blind")
       setting.isBlind = true;
     else if (option == "--paced")
-      setting.isPaced = setting.isDrawn = true;
-    else if (option == "--drawn")
-      setting.isDrawn = true;
+      setting.isPaced = true;
     else if (option == "--taught")
       setting.isTaught = true;
     else if (option == "--calm")

@@ -15,7 +15,6 @@ struct Setting {
   bool hasNotch = false;
   bool isBlind = false;      ///< everything but drawing
   bool isPaced = false;      ///< at the game's pace, with threads of its own, to be measured
-  bool isDrawn = false;      ///< every frame loads what it shows, as in the game
   bool isTaught = false;     ///< tutorials take the player by the hand
   bool isCalm = false;       ///< no events, sales or offers come between
   std::string onlyEvents;    ///< but those of this row of the calendar

@@ -104,16 +104,14 @@ void Visit::OpenDevices() {
     devices.window = std::make_unique<BlindWindow>(width, height);
   else
     devices.window = OpenWindow({.width = width, .height = height, .offscreen = true});
-  if (_setting.isDrawn)
-    devices.window =
-        std::make_unique<PacedWindow>(std::move(devices.window), _setting.isPaced ? Frame : 0);
   if (_setting.isPaced) {
+    devices.window = std::make_unique<PacedWindow>(std::move(devices.window), Frame);
     devices.sound = OpenSoundDevice();
     devices.web = MakeWebDevice();
   }
   _engine.emplace(std::move(devices));
   _finger.emplace(*_engine);
-  _engine->SetWatched(_setting.isDrawn);
+  _engine->SetWatched(_setting.isPaced);
   UseRealTypesetter();
   Workers::SetInline(!_setting.isPaced);
   Device::SetLanguage("en-US");

@@ -17,7 +17,7 @@ std::string nameOfLine;  // none while nothing is measured
 
 PacedWindow& WindowOf(Visit& visit) {
   auto* window = dynamic_cast<PacedWindow*>(&visit.GetEngine().GetWindow());
-  if (!window) throw std::runtime_error("Only a script with --drawn can be measured");
+  if (!window) throw std::runtime_error("Only a script with --paced can be measured");
   return *window;
 }
 
@@ -71,7 +71,7 @@ void CoverForNothing(Visit& visit, Arguments) {
 }
 
 const Words speedWords(
-    "The benchmark, in scripts with --paced or --drawn",
+    "The benchmark, in scripts with --paced",
     {
         {"measure NAME", "begins a line, which tells what the frames up to its end cost",
          BeginLine},
