@@ -18,6 +18,7 @@ void OfferOtherAccount(Visit& visit, Arguments) {
   backend.Cloud().Answer({"dataSync", record}, backend.Users().IssueToken(other));
   backend.Users().Unlink(AuthManager::Instance().UserId(), FACEBOOK_PROVIDER_ID);
   backend.Users().Link(other, FACEBOOK_PROVIDER_ID, member);
+  backend.Social().LogOut();
   AuthManager::Instance().FacebookLogin("Tour");
 }
 
