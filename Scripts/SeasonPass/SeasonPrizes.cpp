@@ -118,7 +118,12 @@ bool SeasonPassEventManager::HasUnclaimedPrizes(bool checkCachedConfig) const {
 
 void SeasonPassEventManager::DeleteCachedSeason() {
   _cache.Delete();
-  if (CurrentEvent()) LoadTheme();  // it is the next one's turn
+  if (!CurrentEvent()) return;
+  LoadTheme();  // it is the next one's turn
+  // What has been won in it meanwhile must outlast it too.
+  const PlayerEventData* data = CurrentEventData();
+  bool hasWon = data && (data->badges > 0 || data->currentLevelIndex > 0);
+  if (hasWon && !CurrentEvent()->IsExpired()) CacheCurrentSeason();
 }
 
 // The chase prize: an outfit.

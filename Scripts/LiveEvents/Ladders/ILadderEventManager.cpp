@@ -113,7 +113,8 @@ void ILadderEventManager::QueueIntroduction(Owner<AbstractCommand> popup) {
   if (_introduction) return;
   _introduction = popup.Get();
   popup->OnCommandComplete([self = Ref(this)] {
-    if (self && !self->IsFtueComplete(INTRO)) self->SetFtueComplete(INTRO);
+    bool isOver = !self || !self->HasCurrentEventData();
+    if (!isOver && !self->IsFtueComplete(INTRO)) self->SetFtueComplete(INTRO);
   });
   GameManager::Instance()->Commands().AddCommand(std::move(popup));
 }

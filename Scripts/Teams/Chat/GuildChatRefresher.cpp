@@ -36,7 +36,10 @@ void GuildChatRefresher::Init() {
   ResetRefresh();
 }
 
-void GuildChatRefresher::OnDestroyed() { _polling.Stop(); }
+void GuildChatRefresher::OnDestroyed() {
+  _polling.Stop();
+  _reloading.Stop();
+}
 
 void GuildChatRefresher::UserLeftTeam(const UserTeamLeaveEvent&) { _chatList->ClearList(); }
 
@@ -102,7 +105,7 @@ void GuildChatRefresher::OnScrollRefresh(Vector2 place) {
 void GuildChatRefresher::OnFingerUp(const Finger& finger) {
   if (finger.number != _pullingFinger) return;
   _pullingFinger = -1;
-  Reload();
+  _reloading = Reload();
 }
 
 Task<> GuildChatRefresher::Reload() {

@@ -32,7 +32,7 @@ class GuildChatRefresher : public Component {
   Ref<GuildChatListAddon> _chatList;
   Ref<ScrollView> _scrollRect;
   Ref<SceneObject> _spinnerBottom;
-  Task<> _polling;
+  Task<> _polling, _reloading;
   bool _isRefreshing = false;
   int _pullingFinger = -1;  // whose letting go reloads the list
   std::int64_t _refreshCountWithNoNewMessagesReceived = 0;

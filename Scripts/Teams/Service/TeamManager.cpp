@@ -155,6 +155,7 @@ void TeamManager::OnAuthEvent(const AuthEvent& event) {
   _teamData = nullptr;
   _teamEventData = nullptr;
   _teamMessageData = nullptr;
+  _pendingTeamJoinRequests.clear();
   GetTeamData([this](bool answered) {
     if (!answered || !HasTeam()) return;
     GetTeamMessages();

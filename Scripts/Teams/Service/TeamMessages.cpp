@@ -206,8 +206,9 @@ void TeamManager::SendLifeToTeamMemeber(Text targetUserId, Callback callback) {
                AnalyticsManager::RecordTeamLivesEvent(
                    {.LivesTransactionCount = 1, .TargetUserId = targetUserId});
              int coins = TeamRemoteConfig().CoinsPerLifeSent;
-             PlayerPersistenceManager::Instance()->ModifyItemBalance(Constants::HardCurrencyId,
-                                                                     coins);
+             Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
+             player->ModifyItemBalance(Constants::HardCurrencyId, coins);
+             player->SavePlayerData();
              AnalyticsManager::RecordPurchaseBundle("team_lives_coin_collect", "", {},
                                                     {{Constants::HardCurrencyId, coins}});
              Events::Raise(LivesSentEvent{});

@@ -54,9 +54,9 @@ TEST_F(SeasonEndTest, KeepsTheLastSeasonsPrizesUntilTheyAreClaimed) {
   EXPECT_EQ(Manager().CurrentOrPreviousEvent()->Id, "B");
   EXPECT_FALSE(Manager().IsPrizeClaimed(0, false));
   EXPECT_FALSE(Manager().Session().HasAnyAnimation());
-  Win();
   EXPECT_NE(PlayerKeyValue::GetStringValue(Key::BakingPrizeCachedConfig).find("\"B\""),
-            std::string::npos);
+            std::string::npos)
+      << "that win must not be lost with season B";
 }
 
 TEST_F(SeasonEndTest, SaysFarewellOnce) {
