@@ -25,6 +25,12 @@ install_packages() {
   "${apt[@]}" install -y --no-install-recommends "${missing[@]}"
 }
 
+# Two terminals may play and test at once: the second waits for what the first one makes.
+alone_in() {
+  mkdir -p "$1"
+  flock -o "$@"
+}
+
 # build PRESET [TARGET...]
 build() {
   if [[ ! -f build/$1/build.ninja ]]; then
@@ -32,11 +38,11 @@ build() {
     echo "A first build takes about $((processor_minutes[$1] / $(nproc) + 1)) minutes here; later ones, seconds."
     cmake --preset "$1"
   fi
-  cmake --build --preset "$1" ${2:+--target "${@:2}"}
+  alone_in "build/$1" cmake --build --preset "$1" ${2:+--target "${@:2}"}
 }
 
 build_content() {
-  [[ ! -f Tools/content/build.py ]] || /usr/bin/python3 Tools/content/build.py "$@"
+  [[ ! -f Tools/content/build.py ]] || alone_in build/content /usr/bin/python3 Tools/content/build.py "$@"
 }
 
 install_packages

@@ -21,4 +21,4 @@ tutorial FTUE_CakeDecorator on Manual_Trigger
 
 tutorial FTUE_CakeDecorator_WorldMap on Manual_Trigger
   lift MapButton; hand MapButton; hint "Your first cake is finished! The map leads to all your cakes." 0,0; opened WorldMapPopup
-  DisableWorldMapButtons; hand MapCakeDecoratorPin; WaitForCakeDecoratorLoad
+  DisableWorldMapButtons; lift MapCakeDecoratorPin; hand MapCakeDecoratorPin; WaitForCakeDecoratorLoad

@@ -6,7 +6,7 @@ tutorial FTUE_Mill_Meadow on Zone_Load; region 2; quests 13
   Diz excited: Mill Meadow! I learned to swim here. And to be fished out.
   Penguin: "To the Stream, Under the Bridge." It has gone out. I shall leave a card.
 
-chapter 3 "One Slow Miller"; chest HARD_CURRENCY 400 COLUMN_BREAKER MATCH4_RANDOM_REPLACEMENT
+chapter 3 "One Slow Miller"; chest HARD_CURRENCY 150 COLUMN_BREAKER MATCH4_RANDOM_REPLACEMENT
 
 quest 13 "Free the stream" "Even the ducks are walking" stars 2
   look R2_Logjam; come Diz Hamster_1
@@ -74,7 +74,7 @@ quest 18 "Turn the sails" "Everybody has to blow" stars 2 after 15 17
   Hamster_1 surprised: That crow is wearing my buttons! This field wants somebody with manners in it.
   Diz sad: I've been round all the apple trees, {name}. Twice. This is serious.
 
-chapter 4 "Forks for Everybody"; chest HARD_CURRENCY 400 UNLIMITED_LIVES 30min HAMSTER_1_2
+chapter 4 "Forks for Everybody"; chest HARD_CURRENCY 150 UNLIMITED_LIVES 30min HAMSTER_1_2
 
 quest 19 "A scarecrow with manners" "The crows found the last one rude" stars 2 after 18
   look R2_Scarecrow; come Hamster_1 Diz

@@ -6,7 +6,7 @@ tutorial FTUE_Tower_Hill on Zone_Load; region 3; quests 25
   Diz: There it stands. It used to shine all the way to... to wherever the sea goes.
   Penguin: One hundred and twelve steps. I delivered here daily. Where have they put the steps?
 
-chapter 5 "A Catastrophe, Darling"; chest HARD_CURRENCY 500 X_BREAKER MATCHL_RANDOM_REPLACEMENT
+chapter 5 "A Catastrophe, Darling"; chest HARD_CURRENCY 150 X_BREAKER MATCHL_RANDOM_REPLACEMENT
 
 quest 25 "Ivy off the steps" "There were steps here. Quill counted them" stars 2
   look R3_Ivy; come Hamster_1 Diz
@@ -72,7 +72,7 @@ quest 30 "Sugar for everybody" "Meringue fears they will come. Or won't" stars 3
   Hamster_1: "Step back and admire it," she says. Step back where? There's a cliff. It wants a railing.
   Diz: The tower is full of cracks, {name}. You can't light a candle that's lying down.
 
-chapter 6 "The Great Candle"; chest HARD_CURRENCY 500 COLOR_BREAKER UNLIMITED_LIVES 60min HAMSTER_1_3
+chapter 6 "The Great Candle"; chest HARD_CURRENCY 200 COLOR_BREAKER UNLIMITED_LIVES 60min HAMSTER_1_3
 
 quest 31 "A place to look out" "So far one can only fall out" stars 3 after 30
   look R3_Lookout; come Penguin Diz

@@ -8,7 +8,7 @@ tutorial FTUE_Harbour on Zone_Load; region 4; quests 37 38
   Diz: That <b>is</b> the net. All of it. In one knot.
   Diz: And the pier is mostly gaps, {name}. I think we parked on a gap.
 
-chapter 7 "Land Ahoy! A Boy?"; chest HARD_CURRENCY 600 SINGLE_BREAKER ROW_BREAKER COLUMN_BREAKER
+chapter 7 "Land Ahoy! A Boy?"; chest HARD_CURRENCY 200 SINGLE_BREAKER ROW_BREAKER COLUMN_BREAKER
 
 quest Map2_Intro "Set sail" "Somebody across the water is blinking" stars 1; icon r4_ferry
   look R3_Landing; here Parrot; come Diz Penguin
@@ -91,7 +91,7 @@ quest 42 "Open the market" "Forty loaves set out, thirty came ashore" stars 3 af
   chest
   Diz: It's a bit brown, isn't it, {name}? Even the gulls look sorry for us.
 
-chapter 8 "Market Day"; chest HARD_CURRENCY 600 UNLIMITED_LIVES 60min MATCH5_RANDOM_REPLACEMENT HAMSTER_1_4
+chapter 8 "Market Day"; chest HARD_CURRENCY 200 UNLIMITED_LIVES 60min MATCH5_RANDOM_REPLACEMENT HAMSTER_1_4
 
 quest 43 "Colours for the stalls" "The gulls look sorry for us" stars 3 after 42
   look R4_Stalls; come Hamster_1 RedPanda

@@ -258,7 +258,6 @@ float Animator::GetFloat(std::string_view name) const {
   const float* value = Run().Find(name);
   return value ? *value : 0;
 }
-bool Animator::HasParameter(std::string_view name) const { return Run().Find(name) != nullptr; }
 void Animator::ResetParameters() { Run().ResetParameters(); }
 
 void Animator::Play(std::string_view name, int index, float progress) {
@@ -293,11 +292,6 @@ bool Animator::HasTag(std::string_view tag, int index) const {
 float Animator::Progress(int index) const {
   const Running::Layer* layer = Run().At(index);
   return layer && layer->state ? Running::Progress(*layer) : 0;
-}
-
-float Animator::StateLength(int index) const {
-  const Running::Layer* layer = Run().At(index);
-  return layer ? layer->length : 0;
 }
 
 float Animator::LengthOf(std::string_view name) const {

@@ -41,7 +41,6 @@ class Animator : public Component {
   bool GetBool(std::string_view name) const;
   int GetInt(std::string_view name) const;
   float GetFloat(std::string_view name) const;
-  bool HasParameter(std::string_view name) const;
   /// All parameters as the file gives them, no trigger set.
   void ResetParameters();
 
@@ -52,8 +51,7 @@ class Animator : public Component {
   bool IsIn(std::string_view state, int layer = 0) const { return StateName(layer) == state; }
   bool HasTag(std::string_view tag, int layer = 0) const;
   std::string_view StateName(int layer = 0) const;
-  float Progress(int layer = 0) const;     ///< grows beyond 1 while a state loops
-  float StateLength(int layer = 0) const;  ///< in seconds, at speed 1
+  float Progress(int layer = 0) const;  ///< grows beyond 1 while a state loops
   /// Length of what a state plays, whether the animator is in it or not; 0 for a missing clip.
   float LengthOf(std::string_view state) const;
 

@@ -100,14 +100,17 @@ void Learn(Clips& moves, Clips own) {
   moves = std::move(own);
 }
 
+constexpr int MostAncestors = 8;  // so that figures which move like each other come to an end
+
 /// The animations of a figure file and of those that it moves like.
-Moves ReadMoves(const Value& data, const std::string& place) {
+Moves ReadMoves(const Value& data, const std::string& place, int ancestors = 0) {
   Moves moves;
   if (const Value& other = data["movesLike"]; !other.IsNone()) {
-    if (auto file = ContentFiles::Read("Figures", other.ToText()))
-      moves = ReadMoves(file->ParseJson(), file->place);
+    auto file = ContentFiles::Read("Figures", other.ToText());
+    if (file && ancestors < MostAncestors)
+      moves = ReadMoves(file->ParseJson(), file->place, ancestors + 1);
     else
-      Log::Warning(place + ": there is no figure " + other.ToText());
+      Log::Warning(place + ": cannot move like " + other.ToText());
   }
   Learn(moves.front, ReadClips(data["animations"], place, moves.front));
   for (auto [side, clips] : {std::pair("side", &moves.side), {"back", &moves.back}}) {

@@ -100,7 +100,6 @@ Motion Number(const Target& owner, float from, float to, float seconds,
               std::function<void(float)> step);
 /// Swings around where it is and comes back.
 Motion PunchScale(const Target& object, const Vector3& by, float seconds);
-Motion PunchPosition(const Target& object, const Vector3& by, float seconds);
 Motion After(const Target& owner, float seconds, std::function<void()> call);
 
 bool AnyOf(const Target& object);

@@ -4,11 +4,8 @@
 #include <array>
 #include <cstdlib>
 #include <fstream>
-#include <optional>
 #include <thread>
 
-#include <ifaddrs.h>
-#include <net/if.h>
 #include <spawn.h>
 #include <sys/wait.h>
 
@@ -26,8 +23,7 @@ struct State {
   Signal<> screenChanged;
   bool notch = false;
   Insets margins;
-  std::string language;         // empty: the system's
-  std::optional<bool> network;  // none: the machine's
+  std::string language;  // empty: the system's
   std::string* lastLink = nullptr;
   std::function<bool(const std::string&)> linkOpener;
 };
@@ -128,20 +124,6 @@ std::string PicturesFolder() {
   return std::string(home ? home : "") + "/Pictures";
 }
 
-bool HasNetwork() {
-  if (state.network) return *state.network;
-  ifaddrs* all = nullptr;
-  if (getifaddrs(&all) != 0) return true;
-  bool found = false;
-  for (const ifaddrs* each = all; each; each = each->ifa_next) {
-    bool isRunning = (each->ifa_flags & IFF_RUNNING) && !(each->ifa_flags & IFF_LOOPBACK);
-    int family = each->ifa_addr ? each->ifa_addr->sa_family : AF_UNSPEC;
-    found |= isRunning && (family == AF_INET || family == AF_INET6);
-  }
-  freeifaddrs(all);
-  return found;
-}
-
 bool OpenLink(const std::string& url) {
   if (!IsKnownAddress(url)) {
     Log::Warning("Not an address that is opened: " + url);
@@ -190,7 +172,6 @@ void SetSafeMargins(const Insets& pixels) {
 }
 
 void SetLanguage(std::string_view code) { state.language = code; }
-void SetNetwork(bool connected) { state.network = connected; }
 void NoteLinks(std::string* lastLink) { state.lastLink = lastLink; }
 
 }  // namespace Device

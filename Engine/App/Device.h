@@ -22,7 +22,6 @@ std::string Model();
 std::string System();          ///< "Android 14"
 std::string Country();         ///< "BR"
 std::string PicturesFolder();  ///< where the player finds pictures again
-bool HasNetwork();  ///< any way out of this machine; whether a server answers is another matter
 /// Hands a web, mail, message or store address to the system; false when it cannot be opened.
 bool OpenLink(const std::string& url);
 /// What the home key does on a phone; a desktop's window answers it as its close button.
@@ -38,7 +37,6 @@ bool HasNotch();
 void SetNotch(bool on);
 void SetSafeMargins(const Insets& pixels);
 void SetLanguage(std::string_view code);
-void SetNetwork(bool connected);
 void NoteLinks(std::string* lastLink);
 
 }  // namespace Device

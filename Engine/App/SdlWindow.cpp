@@ -29,6 +29,8 @@ class VideoSystem {
   explicit VideoSystem(bool offscreen) {
     if (offscreen) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
+    // The click that brings the window to the front is a tap too.
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     _ready = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
     if (offscreen) SDL_ResetHint(SDL_HINT_VIDEODRIVER);
     // Without a display the system may fall back to drawing where nobody sees it.

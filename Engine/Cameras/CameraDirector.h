@@ -9,7 +9,6 @@ class CameraDirector : public Component {
   FIELDS(Component, _blendSeconds, _blendEasing)
 
  public:
-  bool IsBlending() const { return _blendLeft > 0; }
   /// The next picture comes at once, whichever virtual camera it is from.
   void Cut() { _isShowing = false; }
 

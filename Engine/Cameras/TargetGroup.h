@@ -34,7 +34,6 @@ class GroupFraming : public Component {
  public:
   /// However small the group is, this much is seen.
   void SetMinimumSize(float size) { _minimumSize = size; }
-  float MinimumSize() const { return _minimumSize; }
 
   Shot Frame(const Rect& area, float aspect) const;
 

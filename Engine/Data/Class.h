@@ -43,7 +43,7 @@ class Class {
   void Fill(Counted& object, const Value& fields, Reading& reading) const;
   const Method* FindMethod(std::string_view name) const;
 
-  /// By simple name; null when it is not built (yet).
+  /// By simple name; null when there is none.
   static const Class* Find(std::string_view name);
   static const Class* Find(const std::type_info& type);
   /// Of the object's own, most derived class; an error that names it when it is not registered.

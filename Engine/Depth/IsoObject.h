@@ -17,7 +17,6 @@ class IsoObject : public RendererGroup {
   void SetHeight(float height);
   /// Walkers are placed among the others in each frame.
   bool Walks() const { return _walks; }
-  void SetWalks(bool walks) { _walks = walks; }
   /// Where its foot is now.
   FootLine Foot() const;
 

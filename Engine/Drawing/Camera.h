@@ -18,7 +18,6 @@ class Camera : public Component {
   float Depth() const { return _depth; }
   bool Sees(int renderLayer, int sortingLayer) const;
   const Color& Background() const { return _background; }
-  void SetBackground(const Color& color) { _background = color; }
 
   // Screen points are pixels from the lower left, viewport points 0 to 1.
   Vector2 WorldToScreen(const Vector3& world) const;

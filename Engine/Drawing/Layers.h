@@ -11,7 +11,6 @@ namespace Layers {
 int Sorting(std::string_view name);
 int Render(std::string_view name);
 std::string_view SortingName(int layer);
-std::string_view RenderName(int layer);
 
 constexpr std::uint32_t Everything = ~std::uint32_t(0);
 constexpr std::uint32_t Bit(int renderLayer) { return std::uint32_t(1) << renderLayer; }

@@ -32,11 +32,6 @@ const Field* FindValue(std::string_view name, std::size_t channels) {
 
 }  // namespace
 
-float Material::GetNumber(std::string_view value) const {
-  const Field* field = FindValue(value, 1);
-  return field ? field->type->GetChannel(field->In(this), 0) : 0;
-}
-
 void Material::SetNumber(std::string_view value, float number) {
   if (const Field* field = FindValue(value, 1)) field->type->SetChannel(field->In(this), 0, number);
 }

@@ -11,8 +11,6 @@
 /// name it, unless one asks for its own. Values are read and set by the names of its fields.
 class Material {
  public:
-  /// 0 or white, and a log line, for a name that is none.
-  float GetNumber(std::string_view value) const;
   void SetNumber(std::string_view value, float number);
   Color GetColor(std::string_view value) const;
   void SetColor(std::string_view value, const Color& color);

@@ -28,8 +28,6 @@ void RendererGroup::FieldsChanged() { _sortingLayer = Layers::Sorting(_sortingLa
 
 void SpriteRenderer::SetSprite(Asset<Sprite> sprite) { _sprite = std::move(sprite); }
 
-void SpriteRenderer::SetFlip(bool x, bool y) { _flipX = x, _flipY = y; }
-
 void SpriteRenderer::FieldsChanged() {
   Renderer::FieldsChanged();
   _material.Find();

@@ -40,7 +40,6 @@ class SpriteRenderer : public Renderer {
   const Material* GetMaterial() const { return _material.Get(); }
   Material& OwnMaterial() { return _material.Own(); }
   void SetMaterial(std::shared_ptr<const Material> material) { _material.Set(std::move(material)); }
-  void SetFlip(bool x, bool y);
   /// In units, in place of the sprite's own size; (0, 0) for that.
   void SetSize(Vector2 size) { _size = size; }
 

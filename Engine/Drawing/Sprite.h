@@ -26,5 +26,6 @@ struct Sprite {
 /// A sprite from pixels in memory: downloaded pictures, screenshots.
 std::shared_ptr<const Sprite> MakeSprite(const Bitmap& bitmap, float unitsPerPixel = 1);
 
-/// Atlas pages are decoded in the background; this waits for those that `list` shows.
+/// Atlas pages are decoded in the background; this hands over those that `list` shows and that are
+/// ready. The others are not drawn yet.
 void FinishPictures(const DrawList& list);

@@ -21,8 +21,6 @@ class StretchedSprite : public Renderer {
   void SetWidth(float width) { _width = width; }
   /// How far it has come on its way, 0 to 1.
   void SetShare(float share) { _share = share; }
-  /// Repeats the picture along the way in place of stretching it.
-  void SetTiled(bool tiled) { _tiled = tiled; }
 
   void Draw(Painter& painter) override;
   void FieldsChanged() override;

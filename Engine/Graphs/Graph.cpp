@@ -96,7 +96,6 @@ class Graph::Running : public std::enable_shared_from_this<Running> {
 
   std::uint64_t Visit() const { return _visit; }
   const GraphData::State* State() const { return _state; }
-  double Since() const { return _since; }
   const GraphData* Data() const { return _data.get(); }
   bool IsComplete(const GraphData::State& state) const {
     return state.actions.empty() || _complete.contains(&state);
@@ -365,10 +364,6 @@ std::string_view Graph::StartState() const {
 std::string_view Graph::StateName() const {
   const GraphData::State* state = _running ? _running->State() : nullptr;
   return state ? std::string_view(state->name) : "";
-}
-
-float Graph::TimeInState() const {
-  return _running ? static_cast<float>(Clock::Now() - _running->Since()) : 0;
 }
 
 bool Graph::IsComplete(std::string_view state) const {

@@ -135,7 +135,6 @@ class Graph : public Component {
   const std::string& FileKey() const { return _file.Key(); }
   std::string_view StartState() const;
   std::string_view StateName() const;
-  float TimeInState() const;
   /// Where it was before; once it has been stopped, where it stood then.
   const Stay& PreviousState() const { return _previous; }
   /// Whether its last state's actions have all ended, and no event leads on from there.

@@ -60,8 +60,6 @@ class CircleCollider : public Collider {
   FIELDS(Collider, _radius)
 
  public:
-  float Radius() const { return _radius; }
-  void SetRadius(float radius) { _radius = radius; }
   bool Contains(const Vector3& world) const override;
 
  protected:

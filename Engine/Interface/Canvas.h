@@ -114,7 +114,6 @@ class Image : public Graphic {
  public:
   const Asset<Sprite>& GetSprite() const { return _sprite; }
   void SetSprite(Asset<Sprite> sprite);
-  void SetFill(Fill fill) { _fill = fill; }
   float FillAmount() const { return _fillAmount; }
   void SetFillAmount(float amount) { _fillAmount = amount; }  ///< 0 to 1
   void SetKeepAspect(bool keep) { _keepAspect = keep; }

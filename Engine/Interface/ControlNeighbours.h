@@ -16,8 +16,6 @@ class ControlNeighbours : public Component {
   const Ref<Control>& Up() const { return _up; }
   const Ref<Control>& Left() const { return _left; }
   const Ref<Control>& Right() const { return _right; }
-  /// For rows that code makes: each leads to the other.
-  static void JoinDownwards(const Ref<Control>& upper, const Ref<Control>& lower);
 
  private:
   Ref<Control> _down, _up, _left, _right;

@@ -177,12 +177,6 @@ void Slider::SetValue(float value, bool tell) {
   if (tell) _changed(value);
 }
 
-void Slider::SetRange(float min, float max) {
-  _min = min, _max = max;
-  SetValue(_value);
-  ShowValue();
-}
-
 void Slider::OnFingerDown(const Finger& finger) {
   Control::OnFingerDown(finger);
   Follow(finger);

@@ -119,7 +119,6 @@ class Slider : public Control {
  public:
   float Value() const { return _value; }
   void SetValue(float value, bool tell = true);
-  void SetRange(float min, float max);
   Signal<float>& Changed() { return _changed; }
   bool WantsDrag(const Finger&) const override { return IsInteractable(); }
   void OnFingerDown(const Finger& finger) override;
@@ -203,7 +202,6 @@ class ScrollView : public Component, public TouchTarget {
 
  public:
   const Ref<Rectangle>& Content() const { return _content; }
-  void SetContent(const Ref<Rectangle>& content) { _content = content; }
   /// 0 to 1, from the left and from the bottom; beyond that while it is pulled over an end.
   Vector2 Place() const;
   void SetPlace(Vector2 place);
@@ -220,10 +218,6 @@ class ScrollView : public Component, public TouchTarget {
     _horizontal = horizontal, _vertical = vertical;
   }
   void SetEnds(Ends ends) { _ends = ends; }
-  void SetElasticity(float seconds) { _elasticity = seconds; }
-  void SetMomentum(bool on) { _momentum = on; }
-  void SetSlowing(float share) { _slowing = share; }
-  void SetWheelStep(float units) { _wheelStep = units; }
 
   void OnFingerWithin(const Finger& finger) override;
   bool WantsDrag(const Finger& finger) const override;

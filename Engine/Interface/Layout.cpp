@@ -31,11 +31,6 @@ void LayoutElement::SetPreferred(Vector2 size) {
   Change(_preferredHeight, size.y);
 }
 
-void LayoutElement::SetFlexible(Vector2 shares) {
-  Change(_flexibleWidth, shares.x);
-  Change(_flexibleHeight, shares.y);
-}
-
 /// What waits for the next layout.
 class LayoutMarks {
  public:

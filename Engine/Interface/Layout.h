@@ -51,8 +51,6 @@ class LayoutElement : public LayoutPart {
   // -1: does not say.
   void SetMin(Vector2 size);
   void SetPreferred(Vector2 size);
-  /// Shares of what is left over when all have their preferred size.
-  void SetFlexible(Vector2 shares);
 
  private:
   friend class LayoutPass;
@@ -68,12 +66,8 @@ class LayoutGroup : public LayoutPart {
   FIELDS(LayoutPart, _padding, _align, _spacing)
 
  public:
-  const Insets& Padding() const { return _padding; }
-  void SetPadding(const Insets& padding) { Change(_padding, padding); }
   Vector2 Spacing() const { return _spacing; }
   void SetSpacing(Vector2 spacing) { Change(_spacing, spacing); }
-  LayoutAlign Align() const { return _align; }
-  void SetAlign(LayoutAlign align) { Change(_align, align); }
 
  private:
   friend class LayoutPass;
@@ -89,7 +83,6 @@ class LineLayout : public LayoutGroup {
 
  public:
   void SetVertical(bool vertical) { Change(_vertical, vertical); }
-  void SetReversed(bool reversed) { Change(_reversed, reversed); }
 
  private:
   friend class LayoutPass;
@@ -106,10 +99,7 @@ class GridLayout : public LayoutGroup {
   FIELDS(LayoutGroup, _cell, _columns, _rows, _columnsFirst)
 
  public:
-  void SetCell(Vector2 size) { Change(_cell, size); }
   int Columns() const { return _columns; }
-  void SetColumns(int columns) { Change(_columns, columns); }  ///< 0: as many as fit
-  void SetRows(int rows) { Change(_rows, rows); }              ///< heeded when columns are 0
 
  private:
   friend class LayoutPass;
@@ -150,7 +140,6 @@ class AspectFitter : public LayoutPart {
 
  public:
   void SetMode(Mode mode) { Change(_mode, mode); }
-  void SetAspect(float aspect) { Change(_aspect, aspect); }
 
  private:
   friend class LayoutPass;

@@ -124,17 +124,6 @@ void Text::SetStyle(std::string_view name) {
   Changed();
 }
 
-void Text::SetFontSize(float size) {
-  if (_size == size) return;
-  _size = size;
-  Changed();
-}
-
-void Text::SetAlign(TextAlign align) {
-  _align = align;
-  _layout = nullptr;
-}
-
 void Text::SetTags(bool tags) {
   _tags = tags;
   Changed();

@@ -22,8 +22,6 @@ class Text : public Graphic {
   void SetStyle(std::string_view name);
   const std::string& StyleName() const { return _styleName; }
   float FontSize() const { return _size; }
-  void SetFontSize(float size);
-  void SetAlign(TextAlign align);
   /// Without tags angle brackets are text too: for what players type.
   void SetTags(bool tags);
   void SetVisibleCharacters(int count) { _visibleCharacters = count; }  ///< -1: all

@@ -19,6 +19,10 @@ std::string PathOf(const std::string& key) {
   return Files::Packaged("build/content/Sounds/" + key + ".ogg");
 }
 
+// A few hostile bytes could otherwise ask for days of sound.
+constexpr int HighestRate = 192'000, MostChannels = 2;
+constexpr std::size_t MostSamples = 100'000'000;  // nearly twenty minutes
+
 /// Reads bytes in memory in place of a file.
 struct Bytes {
   const std::string& bytes;
@@ -33,15 +37,20 @@ struct Bytes {
   }
 };
 
+std::nullptr_t Refuse(const std::string& key) {
+  Log::Warning("Sound " + key + " cannot be read");
+  return nullptr;
+}
+
 std::shared_ptr<const SoundClip> Decode(const std::string& bytes, const std::string& key) {
   Bytes source{bytes};
   OggVorbis_File file;
-  if (ov_open_callbacks(&source, &file, nullptr, 0, {&Bytes::Read, nullptr, nullptr, nullptr}) !=
-      0) {
-    Log::Warning("Sound " + key + " cannot be read");
-    return nullptr;
-  }
-  int rate = static_cast<int>(ov_info(&file, -1)->rate), channels = ov_info(&file, -1)->channels;
+  if (ov_open_callbacks(&source, &file, nullptr, 0, {&Bytes::Read, nullptr, nullptr, nullptr}) != 0)
+    return Refuse(key);
+  std::unique_ptr<OggVorbis_File, int (*)(OggVorbis_File*)> end(&file, ov_clear);
+  const vorbis_info& info = *ov_info(&file, -1);
+  if (info.rate > HighestRate || info.channels > MostChannels) return Refuse(key);
+  int rate = static_cast<int>(info.rate), channels = info.channels;
   std::vector<std::int16_t> samples;
   std::array<std::int16_t, 8192> piece;
   int section = 0;
@@ -49,9 +58,9 @@ std::shared_ptr<const SoundClip> Decode(const std::string& bytes, const std::str
     long size =
         ov_read(&file, reinterpret_cast<char*>(piece.data()), sizeof(piece), 0, 2, 1, &section);
     if (size <= 0) break;
+    if (samples.size() > MostSamples) return Refuse(key);
     samples.insert(samples.end(), piece.begin(), piece.begin() + size / 2);
   }
-  ov_clear(&file);
 
   auto clip = std::make_shared<SoundClip>();
   clip->name = key;

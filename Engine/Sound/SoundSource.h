@@ -20,7 +20,6 @@ class SoundSource : public Component {
   void SetGroup(std::string_view group) { _group = group; }
   float Volume() const { return _volume; }
   void SetVolume(float volume) { _volume = volume; }
-  void SetPitch(float pitch) { _pitch = pitch; }
   bool Loops() const { return _loop; }
   void SetLoop(bool loop) { _loop = loop; }
 

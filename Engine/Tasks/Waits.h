@@ -40,9 +40,6 @@ inline Wait RealSeconds(double seconds) { return Wait(Wait::Kind::UnscaledTime, 
 inline Wait Delay(double seconds) {
   return seconds > 0 ? Seconds(seconds) : Wait(Wait::Kind::Ready);
 }
-inline Wait RealDelay(double seconds) {
-  return seconds > 0 ? RealSeconds(seconds) : Wait(Wait::Kind::Ready);
-}
 
 /// Tests once at once, then in each frame.
 class Until {

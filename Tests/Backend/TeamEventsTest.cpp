@@ -189,7 +189,7 @@ TEST_F(TeamEventsTest, SettleTenMinutesAfterTheEndAndGoOn) {
     EXPECT_EQ(payload["PreviousTier"], 0);
     EXPECT_EQ(payload["NewTier"], 1);
     EXPECT_EQ(payload["rankedWinner"], true);
-    EXPECT_EQ(ParseJson(payload["RewardMap"].ToText())["HARD_CURRENCY"], 600);
+    EXPECT_EQ(ParseJson(payload["RewardMap"].ToText())["HARD_CURRENCY"], 300);
   }
   const Value second = RewardsOf("Sol").at(0)["Payload"];  // of two, but without points
   EXPECT_EQ(second["NewTier"], 0);

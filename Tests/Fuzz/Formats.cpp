@@ -12,6 +12,7 @@
 #include "Engine/Text/Typesetter.h"
 #include "Scripts/Content/Downloads/BundleManifest.h"
 #include "Scripts/Data/Record/StoredDocument.h"
+#include "Tests/Engine/Sound/SealedOgg.h"
 #include "Tests/Engine/TestEngine.h"
 #include "Tests/Fuzz/Seeds.h"
 #include "Tests/Fuzz/Target.h"
@@ -41,7 +42,7 @@ void ReadPicture(std::string_view input) {
 void ReadSound(std::string_view input) {
   static auto& engine = *new TestEngine;
   static_cast<void>(engine);
-  ContentFiles::Add("fuzz", {{"Sounds/fuzz.ogg", std::string(input)}});
+  ContentFiles::Add("fuzz", {{"Sounds/fuzz.ogg", SealedOgg(std::string(input))}});
   Assets::Get<SoundClip>("fuzz");
   Assets::Forget(typeid(SoundClip), "fuzz");
 }

@@ -3,16 +3,19 @@
 
 #include "Backend/LocalBackend.h"
 #include "Backend/Phone/LocalPhone.h"
+#include "Backend/Site/LocalSite.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Data/Json.h"
-#include "Scripts/Data/Client/PlayerTransactionManager.h"
+#include "Engine/Input/Fingertip.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Data/Client/TurboStartData.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/StoredDocument.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
-#include "Scripts/Services/Remote/RemoteKeys.h"
 #include "Scripts/Social/MailManager.h"
 #include "Scripts/Social/SocialManager.h"
 #include "Scripts/Teams/Service/TeamManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
 #include "Tests/Fuzz/StartedGame.h"
 #include "Tests/Fuzz/Target.h"
 
@@ -20,27 +23,72 @@ namespace {
 
 // A whole start.
 
-/// The player's files by path, as they may have become.
-void StartInFolder(std::string_view input) {
-  std::map<std::string, std::string> changed;
-  const Value files = ParseJson(input);
-  for (const auto& [path, file] : files.Entries()) {
-    if (StartedGame::Folder().contains(path)) changed[path] = StartedGame::FileOf(file);
-  }
+constexpr std::string_view OnSite = "Site/", InContent = "Content/";
+
+/// The cached start-up record, by which all that the site has is newer than what the device has.
+std::string RecordOfNews() {
+  const std::string file = StartedGame::Folder().at(Constants::TurboStartPath);
+  Value record = StoredDocument::Read(file);
+  ValueMap regions;
+  for (int id = 1; id <= 6; ++id) regions[ToText(id)] = "newer";
+  record["RegionHashes"] = WriteJson(regions);
+  record["GameDataVersions"] = WriteJson(ValueMap{{"ftue", "newer"}});
+  return StoredDocument::Write(record);
+}
+
+/// Files by path: the player's, those that the site has, and those of bundles.
+void StartWithFiles(std::string_view input) {
   TestGame game;
+  std::map<std::string, std::string> changed, content;
+  const Value files = ParseJson(input);
+  for (const auto& [path, described] : files.Entries()) {
+    const std::string file = StartedGame::FileOf(described);
+    if (path.starts_with(OnSite)) {
+      LocalSite::Instance().Put(path.substr(OnSite.size()), file);
+      changed.try_emplace(Constants::TurboStartPath, RecordOfNews());
+    } else if (path.starts_with(InContent)) {
+      content[path.substr(InContent.size())] = file;
+    } else if (StartedGame::Folder().contains(path)) {
+      changed[path] = file;
+    }
+  }
+  ContentFiles::Add("fuzz", content);
   Require(StartedGame::Start(game, changed), "The game does not reach the map");
   game.StepSeconds(2);
 }
 
-std::vector<std::string> PlayersFolder() {
+std::vector<std::string> FilesOfStart() {
   std::vector<std::string> inputs;
-  const Value folder = StartedGame::FolderAsJson();
-  for (const auto& [path, file] : folder.Entries())
+  auto add = [&](const std::string& path, const Value& file) {
     inputs.push_back(WriteJson(ValueMap{{path, file}}));
+  };
+  const Value folder = StartedGame::FolderAsJson();
+  for (const auto& [path, file] : folder.Entries()) add(path, file);
+  for (const char* path : {"Regions/Region1.bytes", "Regions/Region2.bytes",
+                           "Regions/Region3.bytes", "GameData/ftue.json"})
+    add(std::string(OnSite) + path,
+        ParseJson(Files::Read(Files::Packaged(std::string("build/content/Site/") + path)).value()));
+  for (const std::string& key : ContentFiles::Keys("CakeDecorator/Episodes"))
+    add(Format("{0}CakeDecorator/Episodes/{1}.bytes", InContent, key),
+        ContentFiles::Read("CakeDecorator/Episodes", key)->ParseJson());
   return inputs;
 }
 
 // A running game.
+
+/// Opens a screen by a tap, for much is read only where it is shown. Which one depends on the
+/// input, so that each input does the same again.
+void LookAround(TestGame& game, std::string_view input) {
+  constexpr const char* Buttons[] = {"Team", "Tasks", "Coins/AddCoins", "Events",
+                                     "Hearts/AddLives"};
+  try {
+    Fingertip(game).Tap(Buttons[std::hash<std::string_view>()(input) % std::size(Buttons)]);
+  } catch (const std::runtime_error&) {  // a popup lies over it
+  }
+  game.Step(20);
+  UIManager::Instance()->CloseAllPopups();
+  game.StepUntil([] { return UIManager::Instance()->PopupCount() == 0; }, 90);
+}
 
 void TakeRemoteValues(std::string_view input) {
   TestGame& game = StartedGame::Running();
@@ -54,6 +102,7 @@ void TakeRemoteValues(std::string_view input) {
   for (const auto& [key, value] : values.Entries())
     remote.Set(key, value.IsMap() || value.IsList() ? WriteJson(value) : value.ToText());
   refresh();
+  LookAround(game, input);
   for (const auto& [key, value] : values.Entries()) remote.Remove(key);
   refresh();
 }
@@ -73,6 +122,7 @@ void TakeStartupRecord(std::string_view input) {
   const Value record = ParseJson(input);
   TurboStartData().Take(record.Entries());
   game.Step(6);
+  LookAround(game, input);
   const Value good = LocalBackend::Instance()
                          .Cloud()
                          .Answer({"turboStart", {}}, LocalBackend::Instance().Auth().Token())
@@ -96,44 +146,45 @@ std::vector<std::string> StartupRecord() {
   return inputs;
 }
 
-/// Has the game ask for each of the replies.
-void Ask() {
-  PlayerPersistenceManager::Instance()->DataSync();
-  GameManager::Instance()->MailManager().FetchMail();
-  SocialManager::Instance()->FetchFriends();
-  SocialManager::Instance()->GetFacebookData(false);
-  TeamManager& teams = TeamManager::Instance();
-  teams.GetTeamData();
-  teams.GetTeamEventData();
-  teams.GetTeamMessages();
-  teams.TeamSearch(TeamSearchRequest());
-}
+/// How the game comes to call each function that the replies are for.
+const std::map<std::string, void (*)()> Questions = {
+    {"dataSync", [] { PlayerPersistenceManager::Instance()->DataSync(); }},
+    {"LIST_MESSAGES", [] { GameManager::Instance()->MailManager().FetchMail(); }},
+    {"LIST_FRIENDS", [] { SocialManager::Instance()->FetchFriends(); }},
+    {"getFacebookData", [] { SocialManager::Instance()->GetFacebookData(false); }},
+    {"teamGetData", [] { TeamManager::Instance().GetTeamData(); }},
+    {"teamEventGetData", [] { TeamManager::Instance().GetTeamEventData(); }},
+    {"teamGetMessages", [] { TeamManager::Instance().GetTeamMessages(); }},
+    {"teamSearch", [] { TeamManager::Instance().TeamSearch(TeamSearchRequest("Mile")); }}};
 
 void TakeReplies(std::string_view input) {
   TestGame& game = StartedGame::Running();
   LocalFunctions& functions = LocalBackend::Instance().Functions();
   const Value replies = ParseJson(input);
-  for (const auto& [name, reply] : replies.Entries())
-    functions.Replace(name,
-                      [reply](const ValueMap&) { return FunctionReply{StatusCode::Ok, reply}; });
-  Ask();
-  game.Step(10);
-  for (const auto& [name, reply] : replies.Entries()) functions.Replace(name, {});
-  Ask();
-  game.Step(10);
+  for (const auto& [name, reply] : replies.Entries()) {
+    auto question = Questions.find(name);
+    if (question == Questions.end()) continue;
+    auto answer = [reply](const ValueMap&) { return FunctionReply{StatusCode::Ok, reply}; };
+    for (const LocalFunctions::Function& replacement : {LocalFunctions::Function(answer), {}}) {
+      functions.Replace(name, replacement);
+      question->second();
+      game.Step(6);
+      LookAround(game, input);
+    }
+  }
 }
 
 std::vector<std::string> Replies() {
   TestGame& game = StartedGame::Running();
-  std::vector<std::string> inputs;
-  LocalBackend& backend = LocalBackend::Instance();
-  backend.Functions().Called.Add([&](const FunctionCall& call) {
+  static std::vector<std::string> inputs;  // the listener stays
+  LocalBackend::Instance().Functions().Called.Add([](const FunctionCall& call) {
+    LocalBackend& backend = LocalBackend::Instance();
     const Value reply = backend.Cloud().Answer(call, backend.Auth().Token()).Data;
     if (reply.IsMap()) inputs.push_back(WriteJson(ValueMap{{call.Name, reply}}));
   });
-  Ask();
+  for (const auto& [name, ask] : Questions) ask();
   game.Step(60);
-  return inputs;
+  return std::exchange(inputs, {});
 }
 
 void FollowLink(std::string_view input) {
@@ -158,7 +209,7 @@ std::vector<std::string> Links() {
 
 using enum Target::Form;
 
-const Targets game({{"folder", Json, StartInFolder, PlayersFolder},
+const Targets game({{"start", Json, StartWithFiles, FilesOfStart},
                     {"remote", Json, TakeRemoteValues, RemoteValues},
                     {"startup", Json, TakeStartupRecord, StartupRecord},
                     {"replies", Json, TakeReplies, Replies},

@@ -1,7 +1,5 @@
 #include "Tests/Fuzz/JsonMutator.h"
 
-#include <limits>
-
 #include "Engine/Data/Json.h"
 
 std::string JsonMutator::Vary(std::string_view json) {
@@ -17,7 +15,8 @@ std::string JsonMutator::Mix(std::string_view first, std::string_view second) {
   std::vector<Place> places, parts;
   Collect(into, places, {});
   Collect(from, parts, {});
-  *One(places).value = *One(parts).value;
+  const Place& place = One(places);
+  *place.value = Alike(place, parts);
   return WriteJson(into);
 }
 
@@ -26,10 +25,17 @@ void JsonMutator::Collect(Value& value, std::vector<Place>& places, Place own) {
   places.push_back(own);
   std::size_t index = 0;
   if (value.IsMap()) {
-    for (auto& [key, member] : value.Entries()) Collect(member, places, {nullptr, &value, index++});
+    for (auto& [key, member] : value.Entries())
+      Collect(member, places, {nullptr, &value, index++, key});
   } else if (value.IsList()) {
-    for (Value& item : value.Items()) Collect(item, places, {nullptr, &value, index++});
+    for (Value& item : value.Items()) Collect(item, places, {nullptr, &value, index++, own.name});
   }
+}
+
+const Value& JsonMutator::Alike(const Place& place, const std::vector<Place>& others) {
+  std::vector<Place> alike = others;
+  std::erase_if(alike, [&](const Place& other) { return other.name != place.name; });
+  return *One(alike.empty() ? others : alike).value;
 }
 
 void JsonMutator::Change(Value& root) {
@@ -37,10 +43,20 @@ void JsonMutator::Change(Value& root) {
   Collect(root, places, {});
   const Place& place = One(places);
   if (place.value->IsText() && Pick(4) > 0 && ChangeInside(*place.value)) return;
-  std::size_t way = Pick(4);
-  if (way == 0 && place.holder) return ChangeHolder(place);
-  Value other = way == 1 ? *One(places).value : Odd(*place.value);  // apart, for it may lie inside
+  std::size_t way = Pick(8);
+  if (way == 0) return ChangeNumbers(*place.value, Odd(0));
+  if (way == 1 && place.holder) return ChangeHolder(place);
+  Value other = way < 5 ? Alike(place, places) : Odd(*place.value);  // apart, for it may lie inside
   *place.value = std::move(other);
+}
+
+/// All below at once: what nobody expects of one of them is seldom found one by one.
+void JsonMutator::ChangeNumbers(Value& below, const Value& into) {
+  std::vector<Place> places;
+  Collect(below, places, {});
+  for (const Place& place : places) {
+    if (place.value->IsNumber()) *place.value = into;
+  }
 }
 
 /// Takes the value out, or puts it in once more.
@@ -72,40 +88,16 @@ bool JsonMutator::ChangeInside(Value& text) {
 }
 
 Value JsonMutator::Odd(const Value& old) {
-  constexpr int Highest = std::numeric_limits<int>::max();
+  static const Value Odds = ParseJson(R"([
+    null, true, false, 0, 1, -1, 0.5, 1000, 2147483647, -2147483648, 9223372036854775807,
+    -9223372036854775808, -1e300, 1e18, "", "0", "-1", "true", "\u0000", "../../etc/passwd",
+    "<b>{0}", "2147483647-9", "0-2147483647", {}, [], [0], {"": 0}])");
   constexpr std::size_t Long = 3000;
-  static const std::vector<Value> Odds{Value(),
-                                       true,
-                                       false,
-                                       0,
-                                       1,
-                                       -1,
-                                       2,
-                                       1000,
-                                       Highest,
-                                       -Highest - 1,
-                                       std::numeric_limits<long long>::max(),
-                                       0.5,
-                                       -1e300,
-                                       1e18,
-                                       "",
-                                       "0",
-                                       "-1",
-                                       "true",
-                                       "../../etc/passwd",
-                                       "<b>{0}",
-                                       "\xFF\xFE",
-                                       std::string(Long, 'x'),
-                                       "2147483647-9",
-                                       "0-2147483647",
-                                       ValueMap(),
-                                       Value::List(),
-                                       Value::MakeList({0}),
-                                       ValueMap{{"", 0}}};
-  if (Pick(3) > 0) return One(Odds);
-  if (old.IsNumber()) return old.ToReal() + (Pick(2) == 0 ? 1 : -1);
+  constexpr std::size_t Small = 200;
+  if (old.IsNumber() && Pick(2) == 0) return static_cast<int>(Pick(Small));
+  if (Pick(3) > 0) return One(Odds.Items());
   std::string text = old.ToText();
-  if (text.empty()) return One(Odds);
+  if (text.empty()) return std::string(Long, 'x');
   std::size_t at = Pick(text.size());
   if (Pick(2) == 0)
     text.resize(at);

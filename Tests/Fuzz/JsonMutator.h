@@ -24,6 +24,7 @@ class JsonMutator {
     Value* value = nullptr;
     Value* holder = nullptr;
     std::size_t index = 0;
+    std::string name;  ///< of the member, or of the list in which it stands
   };
 
   std::size_t Pick(std::size_t count) { return _chance() % count; }
@@ -33,7 +34,10 @@ class JsonMutator {
   }
 
   static void Collect(Value& value, std::vector<Place>& places, Place own);
+  /// What else bears the same name, or anything if nothing does.
+  const Value& Alike(const Place& place, const std::vector<Place>& others);
   void Change(Value& root);
+  void ChangeNumbers(Value& below, const Value& into);
   void ChangeHolder(const Place& place);
   bool ChangeInside(Value& text);
   Value Odd(const Value& old);

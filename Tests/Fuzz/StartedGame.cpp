@@ -1,9 +1,12 @@
 #include "Tests/Fuzz/StartedGame.h"
 
+#include <cstdlib>
 #include <filesystem>
 
+#include "Engine/Content/Bundle.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Storage/Settings.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Data/Record/StoredDocument.h"
 #include "Tests/Fuzz/Target.h"
 #include "Tests/Scripts/App/StartAs.h"
@@ -12,14 +15,19 @@ namespace fs = std::filesystem;
 
 namespace {
 
+constexpr std::size_t LargeFile = 100'000;
 constexpr const char* Document = "document";  // the member that stands for a stored one
 constexpr const char* Today = "2027-03-03T12:00";
 
+/// Bundles of pictures, which take most of a start's time, are empty.
 std::map<std::string, std::string> FilesIn(const std::string& folder) {
+  const std::string empty = Bundle::Pack({});
   std::map<std::string, std::string> files;
   for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder)) {
-    if (entry.is_regular_file())
-      files[fs::relative(entry.path(), folder)] = Files::Read(entry.path().string()).value_or("");
+    if (!entry.is_regular_file()) continue;
+    const std::string path = fs::relative(entry.path(), folder);
+    std::string& file = files[path] = Files::Read(entry.path().string()).value_or("");
+    if (path.starts_with(Constants::AssetCachePath) && file.size() > LargeFile) file = empty;
   }
   return files;
 }
@@ -40,7 +48,7 @@ Value AsJson(const std::string& file) {
 const std::map<std::string, std::string>& StartedGame::Folder() {
   static const std::map<std::string, std::string> folder = [] {
     TestGame game;
-    Require(StartAs(game, "EverythingOpen", {{"--at", Today}}), "The game does not start");
+    Require(StartAs(game, "AfterTutorial", {{"--at", Today}}), "The game does not start");
     game.StepSeconds(3);
     game.Hide();
     Settings::Save();
@@ -71,16 +79,16 @@ bool StartedGame::Start(TestGame& game, const std::map<std::string, std::string>
 }
 
 TestGame& StartedGame::Running() {
-  constexpr int MostInputs = 200;
+  constexpr int MostInputs = 2000;
   static TestGame* game = nullptr;  // lasts until the process ends
   static int inputs = 0;
   bool isOnMap = game && GameSceneManager::Exists() &&
                  GameSceneManager::Instance()->CurrentSceneType() == SceneType::MapScene;
   if (!isOnMap || ++inputs > MostInputs) {
-    Folder();
     delete game;
     game = new TestGame;
-    Require(Start(*game), "The game does not start");
+    Require(StartAs(*game, "EverythingOpen", {{"--at", Today}}), "The game does not start");
+    std::atexit([] { std::_Exit(0); });  // or what it uses would go before it
     inputs = 0;
   }
   return *game;

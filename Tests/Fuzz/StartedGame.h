@@ -7,10 +7,11 @@
 #include "Engine/Data/Value.h"
 #include "Tests/Scripts/App/TestGame.h"
 
-/// A game of somebody who has played for a month, to be fed.
+/// Games to be fed.
 namespace StartedGame {
 
-/// What lay in his folder when he last left, by path.
+/// What lay in a player's folder when he last left, by path. He has played for a day, so that a
+/// start takes little time.
 const std::map<std::string, std::string>& Folder();
 /// The same as JSON, where a file holds JSON or a document, and without the back end's own files.
 Value FolderAsJson();
@@ -21,8 +22,8 @@ std::string FileOf(const Value& asJson);
 /// map.
 bool Start(TestGame& game, const std::map<std::string, std::string>& changed = {});
 
-/// One that stands on the map and takes input after input, until it has left the map or served for
-/// a while.
+/// One of somebody for whom everything is open. It stands on the map and takes input after input,
+/// until it has left the map or served for a while.
 TestGame& Running();
 
 }  // namespace StartedGame

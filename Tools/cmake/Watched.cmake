@@ -4,7 +4,7 @@
 
 set(watched_folders
   Backend
-  Engine/Content Engine/Data Engine/Storage Engine/Text
+  Engine/Content Engine/Data Engine/Drawing Engine/Sound Engine/Storage Engine/Text
   Scripts/App/Core
   Scripts/Board/Model Scripts/Board/Pieces Scripts/Board/Session
   Scripts/CakeDecorator/Episodes

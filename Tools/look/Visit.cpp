@@ -53,8 +53,16 @@ std::vector<std::string> Visit::Play(const Script& script) {
     visit.NoteFault(error.what());
     if (visit._engine) visit._album.Add("failed", Album::Picture());
   }
-  if (script.setting.keepsPlayer) CopyFolder(Files::Folder(), script.setting.folder + "/player");
+  if (script.setting.keepsPlayer) visit.LeaveBehind();
   return visit._faults;
+}
+
+/// For those who look into it, and for the tour, which says what popups it never shows.
+void Visit::LeaveBehind() const {
+  CopyFolder(Files::Folder(), _setting.folder + "/player");
+  std::string names;
+  for (const std::string& popup : popups) names += popup + "\n";
+  Files::Write(_setting.folder + "/popups.txt", names);
 }
 
 Visit::Visit(const Setting& setting)
@@ -97,7 +105,7 @@ void Visit::OpenDevices() {
   else
     devices.window = OpenWindow({.width = width, .height = height, .offscreen = true});
   if (_setting.isPaced) {
-    devices.window = std::make_unique<PacedWindow>(std::move(devices.window));
+    devices.window = std::make_unique<PacedWindow>(std::move(devices.window), Frame);
     devices.sound = OpenSoundDevice();
     devices.web = MakeWebDevice();
   }
@@ -107,7 +115,6 @@ void Visit::OpenDevices() {
   UseRealTypesetter();
   Workers::SetInline(!_setting.isPaced);
   Device::SetLanguage("en-US");
-  Device::SetNetwork(true);
   Device::SetNotch(_setting.hasNotch);
   Device::NoteLinks(&_lastLink);
   Log::Listen([this](const Log::Entry& entry) { _watch.Hear(entry); });

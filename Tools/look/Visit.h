@@ -42,6 +42,7 @@ class Visit {
   void NoteFault(const std::string& sentence);
 
   std::set<std::string> excused;  ///< paths of objects in which stops find no flaw
+  std::set<std::string> popups;   ///< the templates of those that have been pictured
   int stops = 0;
 
  private:
@@ -53,6 +54,7 @@ class Visit {
   void Start(std::int64_t utc);
   void ShowExhibit();
   void End();
+  void LeaveBehind() const;
   void NoteFaultsOfLog();
 
   Setting _setting;

@@ -79,6 +79,16 @@ def play(script, order):
     return not faults
 
 
+def popups_never_shown():
+    """A popup is a template with a class of its name; what only others extend is none."""
+    texts = {path.stem: path.read_text() for path in Path("Content/Templates").rglob("*.json")}
+    popups = {name for name, text in texts.items() if "Popup" in name and f'"{name}": {{' in text}
+    bases = set(re.findall(r'^  "extends": "(\w+)"', "\n".join(texts.values()), re.MULTILINE))
+    shown = {re.sub(r"^Popup_\d+_", "", name)
+             for path in RESULTS.rglob("popups.txt") for name in path.read_text().split()}
+    return sorted(name for name in popups - shown if name not in bases or name.endswith("Controller"))
+
+
 def main():
     order = read_order()
     os.chdir(ROOT)
@@ -89,6 +99,8 @@ def main():
     with ThreadPoolExecutor(order.jobs) as pool:
         passed = sum(pool.map(lambda script: play(script, order), scripts))
     print(f"The tour: {passed} of {len(scripts)} scripts have passed")
+    if not order.regex:
+        print("Popups that no script shows: " + (", ".join(popups_never_shown()) or "none"))
     sys.exit(passed < len(scripts))
 
 

@@ -1,6 +1,8 @@
 // The lives of the two ladder events. The ladder gives them back one by one; the ten-layer ladder
 // all at once, some time after the last has gone.
 
+#include <algorithm>
+
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
@@ -132,9 +134,13 @@ void PlayerPersistenceManager::ReplayEventLivesClock() {
   std::optional<std::string> eventId = UnfinishedId(Ladder());
   if (!eventId || HasMaxEventLives(*eventId)) return;
   if (StateOf(*eventId).nextEventLifeMs == 0) return StartEventLifeRefillClock(*eventId);
-  while (MsToNextLife(*eventId) <= 0) {
-    StateOf(*eventId).nextEventLifeMs += LadderRefillMs;
-    IncreaseEventLife(*eventId, 1);
+  if (std::int64_t late = -MsToNextLife(*eventId); late >= 0) {
+    PlayerEventData& state = StateOf(*eventId);
+    std::int64_t earned = 1 + late / LadderRefillMs;
+    state.nextEventLifeMs =
+        std::max<std::int64_t>(state.nextEventLifeMs, 0) + earned * LadderRefillMs;
+    std::int64_t missing = std::int64_t{state.maxEventLives} - state.eventLives;
+    IncreaseEventLife(*eventId, static_cast<int>(std::min(earned, missing)));
     if (HasMaxEventLives(*eventId)) return;
   }
   LimitWait(*eventId, LadderRefillMs, "Event");

@@ -40,6 +40,8 @@ const char* FormOf(const BoardPieceInfo& piece) {
       {TwoSlotGemCreator, "Gem\nCreator"},
       {QuadBlocker, "Quad"},
       {ColorChangingImmovable, "CC\nImmovable"},
+      {ImmovableMovable, "Immovable\nMovable"},
+      {BonusMovable, "Bonus\nMovable"},
       {FrostImmovable, "Frost {0}\n({6})"},
       {TwoByTwoReverseBlocker, "2x2\nReverse\n({0})"},
       {ReverseBlockerKey, "Reverse\nKey\n({0})"},

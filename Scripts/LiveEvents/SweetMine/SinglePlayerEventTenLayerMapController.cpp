@@ -46,6 +46,17 @@ bool IsDugOut() {
 
 Ref<UIManager> Interface() { return UIManager::Instance(); }
 
+/// No finger moves the view while it lives; which ends at the latest with the mine, when the player
+/// leaves.
+class HeldView {
+ public:
+  HeldView() { Interface()->BlockMapControlInput(); }
+  ~HeldView() {
+    if (UIManager::Exists()) Interface()->UnBlockMapControlInput();
+  }
+  HeldView(const HeldView&) = delete;
+};
+
 }  // namespace
 
 void SinglePlayerEventTenLayerMapController::OnCreated() {
@@ -103,10 +114,12 @@ void SinglePlayerEventTenLayerMapController::OnTransitionScreenOut(
 
 /// The game may have been closed between a win and its prize.
 Task<> SinglePlayerEventTenLayerMapController::CheckForUnclaimedMilestones() {
-  Interface()->BlockMapControlInput();
-  Vector3 place = _cameraTarget->Position();
-  co_await Motions::MoveTo(_cameraTarget, {place.x, 0}, _presentationTime).Ease(Easing::InOutSine);
-  Interface()->UnBlockMapControlInput();
+  {
+    HeldView view;
+    Vector3 place = _cameraTarget->Position();
+    co_await Motions::MoveTo(_cameraTarget, {place.x, 0}, _presentationTime)
+        .Ease(Easing::InOutSine);
+  }
   if (!Mine()->HasPlayerCompletedEvent()) co_await ShowMilestone(_currentLevelProgress);
 }
 

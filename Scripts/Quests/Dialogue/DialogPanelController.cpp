@@ -266,7 +266,8 @@ void DialogPanelController::AddIndicator(const Ref<SceneObject>& anchor) {
         CloseIndicator();
         _dialogIndicator = indicator;
         indicator->Init(anchor);
-      }));
+      }),
+      {.setAsFirstSibling = true});  // behind portraits and words
 }
 
 void DialogPanelController::CloseIndicator() {

@@ -7,6 +7,7 @@
 #include "Scripts/App/Core/Utilities/ListExtensions.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
+#include "Scripts/Content/ContentManager.h"
 #include "Scripts/Content/LanguageManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Map/Regions/MapEvents.h"
@@ -58,9 +59,12 @@ void QuestListAddon::RefreshList() {
   const PlayerSessionData& session = QuestHandover::Session();
   _justCompletedQuestId = session.JustCompletedQuestId;
   if (!_chapterQuestJustCompleted) QuestHandover::PutBackCompletedQuest(_allQuestIds);
-  const auto& quests = GameManager::Instance()->RegionDataManager().CurrentRegion()->Quests;
+  const RegionDataManager::Region region =
+      GameManager::Instance()->RegionDataManager().CurrentRegion();
+  // Who has only just reached the region can be here before the map has asked for them.
+  ContentManager::Instance()->LoadFromResources(region->GetUIContentName(), false);
   for (const std::string& id : _allQuestIds) {
-    if (!_allComps.contains(id) && quests.contains(id)) AddRow(id, quests.at(id));
+    if (!_allComps.contains(id) && region->Quests.contains(id)) AddRow(id, region->Quests.at(id));
   }
 }
 

@@ -13,7 +13,7 @@ namespace {
 
 constexpr int LastChanceSeconds = 15;
 constexpr double UpdateSeconds = 0.5;
-constexpr Color White{1, 1, 1, 1}, Grey{0.5f, 0.5f, 0.5f, 1};
+constexpr Color White{1, 1, 1, 1}, Grey{0.8f, 0.82f, 0.88f, 1};
 
 }  // namespace
 

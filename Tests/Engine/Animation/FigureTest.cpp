@@ -118,4 +118,13 @@ TEST_F(FigureTest, AllFiguresOfTheGameFindTheirParts) {
   EXPECT_EQ(faults, 0);
 }
 
+TEST_F(FigureTest, AFileThatMovesLikeItselfStillMoves) {
+  ContentFiles::Add("test", {{"Figures/Snake.json", R"({ "rig": "ginger", "movesLike": "Snake",
+      "animations": { "low": { "length": 0.5, "tracks": { "position.y": [[0, 7]] } } } })"}});
+  figure->SetFile(Asset<FigureData>("Snake"));
+  figure->Play("low", true);
+  engine.StepSeconds(0.3);
+  EXPECT_EQ(Feet(), 7);
+}
+
 }  // namespace

@@ -1,5 +1,8 @@
 #include "Engine/Drawing/Sprite.h"
 
+#include <set>
+#include <vector>
+
 #include <gtest/gtest.h>
 
 #include "Engine/Content/Asset.h"
@@ -12,11 +15,17 @@ TEST(SpriteTest, PicturesAreReadByNameAndShareTheirPages) {
   TestEngine engine;
   std::weak_ptr<const Texture> page;
   {
-    Asset<Sprite> red("piece_red"), orange("piece_orange"), button("btn_gold");
-    page = red->texture;
-    EXPECT_EQ(red->size, Vector2(1, 1)) << "board pictures are measured in cells";
-    EXPECT_EQ(red->texture, orange->texture);
-    EXPECT_NE(red->texture, button->texture);
+    std::vector<Asset<Sprite>> pieces;
+    std::set<std::shared_ptr<const Texture>> pages;
+    for (const char* color : {"red", "orange", "yellow", "green", "blue", "purple"}) {
+      pieces.emplace_back(std::string("piece_") + color);
+      pages.insert(pieces.back()->texture);
+      EXPECT_EQ(pieces.back()->size, Vector2(1, 1)) << "board pictures are measured in cells";
+    }
+    EXPECT_LT(pages.size(), pieces.size());
+    page = *pages.begin();
+    Asset<Sprite> button("btn_gold");
+    EXPECT_FALSE(pages.contains(button->texture));
     EXPECT_GT(button->size.x, 300) << "others in interface units";
     EXPECT_TRUE(button->IsSliced());
   }

@@ -1,7 +1,10 @@
 #include <gtest/gtest.h>
 
+#include "Engine/Content/ContentFiles.h"
 #include "Engine/Sound/Mixer.h"
 #include "Engine/Sound/SoundSource.h"
+#include "Engine/Storage/Files.h"
+#include "Tests/Engine/Sound/SealedOgg.h"
 #include "Tests/Engine/TestEngine.h"
 
 namespace {
@@ -10,6 +13,26 @@ Asset<SoundClip> SecondOfSilence() {
   auto clip = std::make_shared<SoundClip>();
   clip->length = 1;
   return Asset<SoundClip>(std::shared_ptr<const SoundClip>(clip));
+}
+
+/// A second of billions of samples is more than the sound device can count.
+TEST(SoundTest, TakesOnlySoundsOfUsualKinds) {
+  constexpr std::size_t ChannelsAt = 39, RateAt = 40;
+  struct Case {
+    const char* rate;  // four bytes, the lowest first
+    char channels;
+    bool isSound;
+  };
+  const std::string file = Files::Read(Files::Packaged("Tests/Engine/Sound/Tenth.ogg")).value();
+  ASSERT_EQ(file.substr(29, 6), "vorbis");
+  for (const Case& each : {Case{"\x44\xAC\0\0", 1, true}, Case{"\0\0\0\x40", 1, false}}) {
+    TestEngine engine;
+    std::string changed = file;
+    changed.replace(RateAt, 4, each.rate, 4);
+    changed[ChannelsAt] = each.channels;
+    ContentFiles::Add("test", {{"Sounds/odd.ogg", SealedOgg(changed)}});
+    EXPECT_EQ(Assets::Get<SoundClip>("odd") != nullptr, each.isSound);
+  }
 }
 
 TEST(SoundTest, ASourceThatWaitsCountsAsPlaying) {

@@ -22,7 +22,10 @@ class LapsedPayerTest : public PlayerTest {
   }
   static LapsedPayerSaleManager& Offer() { return *LapsedPayerSaleManager::Instance(); }
   /// As after an absence: the sync that follows one would bring the record back.
-  void PassDays(double days) { Pass(static_cast<std::int64_t>(days * static_cast<double>(Day))); }
+  void PassDays(double days) {
+    Pass(static_cast<std::int64_t>(days * static_cast<double>(Day)));
+    GameManager::Instance()->Commands().ResetCommandsExecutedThisMapLoad();
+  }
 
   const Bundle A{.SurfacingLevel = 45,
                  .PriceBundleIds = {"LAPSED_PAYER_PACK"},

@@ -5,40 +5,61 @@
 #include <utility>
 
 #include "Engine/Core/Format.h"
-#include "Engine/Time/Clock.h"
-#include "Engine/Time/Dates.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
+#include "Tools/look/Life/Figures/Moment.h"
 
-Diary::Diary(const std::string& folder) {
+Diary::Diary(const std::string& folder) : _folder(folder) {
   std::filesystem::create_directories(folder);
   _file.open(folder + "/Diary.txt");
 }
 
-void Diary::BeginSitting() { _file << Dates::DayOf(Clock::Utc()) << std::endl; }
+void Diary::BeginSitting() {
+  _file << Moment::Today() << std::endl;
+  _figures.BeginSitting();
+}
 
-void Diary::EndSitting() {
+std::vector<std::string> Diary::EndSitting() {
+  if (!PlayerPersistenceManager::IsPlayerLoaded()) return {};
   PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
   int levels = player.HighestCompletedLevelId();
   _file << Format("  levels {0}, +{1}; coins {2}, stars {3}, lives {4}", levels,
                   levels - std::exchange(_levelsBefore, levels), player.HardCurrencyBalance(),
                   player.EnergyBalance(), player.CurrentLives())
         << std::endl;
+  std::vector<std::string> problems = _figures.Measure();
+  _figures.Write(_folder + "/Figures.txt");
+  return problems;
+}
+
+void Diary::Hear(const GameRecords::Record& record) {
+  _figures.Hear(record);
+  for (const GameRecords::ItemChange& change : record.Items()) {
+    if (change.item == Constants::HardCurrencyId)
+      NoteStep(Format("coins {0}: {1}", change.amount, change.cause));
+  }
+}
+
+void Diary::NotePress(const std::string& control) {
+  NoteStep(control);
+  _figures.NotePress(control);
 }
 
 void Diary::NoteStep(const std::string& step) { _file << "    " << step << std::endl; }
 
 void Diary::LookAt(bool isAtHome) {
   if (!UIManager::Exists()) return;
-  if (isAtHome && !_wasAtHome) {
-    _file << "  home";
-    for (const std::string& popup : _unasked) _file << ' ' << popup;
-    _file << std::endl;
-    _unasked.clear();
-  }
+  _figures.LookAt(isAtHome);
+  if (isAtHome && !_wasAtHome) _file << "  home" << std::endl;
   _wasAtHome = isAtHome;
+  NotePopups();
+}
+
+void Diary::NotePopups() {
+  std::vector<std::string> shown;
   for (const auto& popup : UIManager::Instance()->ActivePopups()) {
-    std::string name(popup.Controller->GetClass().Name());
-    if (std::ranges::find(_unasked, name) == _unasked.end()) _unasked.push_back(name);
+    shown.emplace_back(popup.Controller->GetClass().Name());
+    if (std::ranges::count(_shown, shown.back()) == 0) NoteStep("+ " + shown.back());
   }
+  _shown = std::move(shown);
 }

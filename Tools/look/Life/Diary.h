@@ -4,23 +4,32 @@
 #include <string>
 #include <vector>
 
-struct Handle;
+#include "Tools/look/Life/Figures/Figures.h"
+#include "Tools/look/Life/Figures/GameRecords.h"
 
-/// What became of a simulated life, for those who design the game: a line for each sitting and each
-/// return to the map, and every step.
+/// What became of a simulated life, for those who make the game: "Diary.txt" has every sitting,
+/// return to the map, popup ("+"), press and change of coins; "Figures.txt" sums it up.
 class Diary {
  public:
   explicit Diary(const std::string& folder);
 
   void BeginSitting();
-  void EndSitting();
+  /// Says what has grown too large.
+  std::vector<std::string> EndSitting();
+  void Hear(const GameRecords::Record& record);
+  void NotePress(const std::string& control);
   void NoteStep(const std::string& step);
-  /// Before each step: which popups came unasked since the player has left the map.
+  /// Before each step.
   void LookAt(bool isAtHome);
+  bool IsLifeFull() const { return _figures.IsLifeFull(); }
 
  private:
+  void NotePopups();
+
+  const std::string _folder;
   std::ofstream _file;
-  std::vector<std::string> _unasked;
+  Figures _figures;
+  std::vector<std::string> _shown;  // popups
   bool _wasAtHome = false;
   int _levelsBefore = 0;  // at the end of the last sitting
 };

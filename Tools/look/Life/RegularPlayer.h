@@ -1,13 +1,14 @@
 #pragma once
 
-#include <functional>
-#include <map>
 #include <random>
+#include <set>
 #include <string>
 #include <vector>
 
+#include "Tools/look/Life/Checks/Checks.h"
+#include "Tools/look/Life/Conduct/Behaviour.h"
 #include "Tools/look/Life/Diary.h"
-#include "Tools/look/Life/Handle.h"
+#include "Tools/look/Life/Figures/GameRecords.h"
 
 class Visit;
 
@@ -18,33 +19,23 @@ class RegularPlayer {
  public:
   RegularPlayer(Visit& visit, int seed, bool isUnlucky = false);
 
-  /// From the title on, and back to it.
+  /// From the title on, and back to it, until he has reached all there is.
   void Live(double days);
 
  private:
-  void Report(const std::string& trouble);
   void Sit();
-  void Suffer();
-  bool HasPlayedEnough();
-  /// Does the next thing that there is to do; false when there is none just now.
-  bool Act(const std::vector<Handle>& handles);
-  bool FollowHabit(const std::vector<Handle>& handles);
-  bool LookAround(const std::vector<Handle>& handles);
-  bool FollowHand();
-  bool PlayMove();
-  bool Improvise(const std::vector<Handle>& handles);
-  bool TakeAnyOf(const std::vector<Handle>& handles,
-                 const std::function<bool(const Handle&)>& isWanted);
-  void Take(const Handle& handle);
-  /// Notes a step, and throws when it has been made too often without a move on a board.
-  void Count(const std::string& step);
+  void BeginAnew();
+  void ReadRecords();
+  void Suffer(bool isAtHome);
+  void Judge(const std::vector<std::string>& problems);
 
   Visit& _visit;
   const bool _isUnlucky;
+  bool _isCutOff = false;  // has been since the game's last start
   std::mt19937 _chance;
+  GameRecords _records;
   Diary _diary;
-  int _looksAround = 0;  // in this sitting
-  int _troubles = 0;
-  std::map<std::string_view, int> _taken;  // in this sitting, by habit
-  std::map<std::string, int> _sinceMove;   // what he has pressed, and how often
+  Checks _checks;
+  Behaviour _behaviour;
+  std::set<std::string> _troubles;  // each is reported once
 };

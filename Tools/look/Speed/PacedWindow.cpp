@@ -11,7 +11,6 @@ using namespace std::chrono;
 
 namespace {
 
-constexpr auto Beat = duration_cast<steady_clock::duration>(duration<double>(1 / 60.));
 constexpr int FramesForEachDrawn = 30;
 
 /// Of the calling thread, in seconds.
@@ -23,7 +22,10 @@ double ProcessorTime() {
 
 }  // namespace
 
-PacedWindow::PacedWindow(std::unique_ptr<Window> real) : _real(std::move(real)) { StartFrame(); }
+PacedWindow::PacedWindow(std::unique_ptr<Window> real, double beat)
+    : _real(std::move(real)), _beat(duration_cast<Clock::duration>(duration<double>(beat))) {
+  StartFrame();
+}
 
 std::vector<PacedWindow::Frame> PacedWindow::TakeFrames() { return std::exchange(_frames, {}); }
 
@@ -54,6 +56,6 @@ void PacedWindow::Drawer::Draw(const DrawList& list, const Color& background) {
     _window._undrawn = 0;
   }
   std::this_thread::sleep_until(_window._nextFrame);
-  _window._nextFrame = std::max(_window._nextFrame + Beat, steady_clock::now());
+  _window._nextFrame = std::max(_window._nextFrame + _window._beat, steady_clock::now());
   _window.StartFrame();
 }

@@ -6,9 +6,8 @@
 
 #include "Engine/App/Window.h"
 
-/// A window that keeps the game's pace, 60 frames a second, and notes what each frame has cost. It
-/// has the pictures of a real one, but draws only now and then: without a graphics card, drawing
-/// would take most of the time.
+/// A window that keeps a pace, and notes what each frame has cost. It has the pictures of a real
+/// one, but draws only now and then: without a graphics card, drawing would take most of the time.
 class PacedWindow : public Window {
  public:
   struct Frame {
@@ -16,7 +15,8 @@ class PacedWindow : public Window {
     double length = 0;     ///< until drawing began, with all that the frame has waited for
   };
 
-  explicit PacedWindow(std::unique_ptr<Window> real);
+  /// `beat` is what a frame lasts at least, in seconds.
+  PacedWindow(std::unique_ptr<Window> real, double beat);
 
   /// Those that have ended since the last call.
   std::vector<Frame> TakeFrames();
@@ -32,7 +32,7 @@ class PacedWindow : public Window {
   void Wait(double seconds) override { _real->Wait(seconds); }
 
  private:
-  using Moment = std::chrono::steady_clock::time_point;
+  using Clock = std::chrono::steady_clock;
 
   /// Lets the real device keep the pictures.
   class Drawer : public DrawDevice {
@@ -54,7 +54,8 @@ class PacedWindow : public Window {
   std::unique_ptr<Window> _real;
   Drawer _drawing{*this};
   std::vector<Frame> _frames;
-  Moment _start, _nextFrame;
+  Clock::duration _beat;
+  Clock::time_point _start, _nextFrame;
   double _processorAtStart = 0;
   int _undrawn = 0;
 };

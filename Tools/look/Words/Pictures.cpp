@@ -4,6 +4,7 @@
 
 #include "Engine/App/Device.h"
 #include "Engine/Input/ObjectPaths.h"
+#include "Scripts/UI/Framework/UIManager.h"
 #include "Tools/look/ContactSheet.h"
 #include "Tools/look/Flaws.h"
 #include "Tools/look/Sight.h"
@@ -24,6 +25,14 @@ std::vector<Sight> SightsAtRest(Visit& visit) {
   return sights;
 }
 
+/// Takes a picture, and notes whose it is.
+void Picture(Visit& visit, const std::string& name) {
+  visit.Pictures().Add(name, Album::Picture());
+  if (!UIManager::Exists()) return;
+  for (const auto& popup : UIManager::Instance()->ActivePopups())
+    visit.popups.insert(popup.Controller->Object()->Name());
+}
+
 bool IsExcused(const Visit& visit, const SceneObject& object) {
   for (const std::string& path : visit.excused) {
     for (const Ref<SceneObject>& excused : FollowPath(path + "/."))
@@ -40,7 +49,7 @@ void Inspect(Visit& visit, const std::string& name) {
     if (!flaw.empty() && !IsExcused(visit, *sight.object))
       visit.NoteFault((isUpright ? "Upright: " : "On its side: ") + flaw);
   }
-  visit.Pictures().Add(name + (isUpright ? ".upright" : ".side"), Album::Picture());
+  Picture(visit, name + (isUpright ? ".upright" : ".side"));
 }
 
 std::string NumberedName(Visit& visit, const Argument& name) {
@@ -58,7 +67,7 @@ void Stop(Visit& visit, Arguments words) {
 
 void Shoot(Visit& visit, Arguments words) {
   visit.Finger().Wait(Visit::Frame);
-  visit.Pictures().Add(words[0].text, Album::Picture());
+  Picture(visit, words[0].text);
 }
 
 void ShootSheet(Visit& visit, Arguments words, bool square) {

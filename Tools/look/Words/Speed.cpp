@@ -76,6 +76,10 @@ const Words speedWords(
         {"measure NAME", "begins a line, which tells what the frames up to its end cost",
          BeginLine},
         {"measured", "ends it; so does the next", [](Visit& v, Arguments) { EndLine(v); }},
+        {"repeat COUNT WORDS", "says these words so often",
+         [](Visit& v, Arguments a) {
+           for (int turn = 0; turn < a[0].Whole(); ++turn) v.Say(a[1].text);
+         }},
         {"covered", "waits until the cover between map and level comes",
          [](Visit& v, Arguments) {
            v.Await([] { return Cover().IsOn() ? "" : "Nothing covers the screen"; });

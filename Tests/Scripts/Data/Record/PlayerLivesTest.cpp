@@ -166,6 +166,16 @@ TEST_F(EventLivesTest, TheLadderGivesLivesBackOneByOne) {
   EXPECT_EQ(State().nextEventLifeMs, 0);
 }
 
+/// Life by life, it would take years.
+TEST_F(EventLivesTest, ADamagedRecordDoesNotHoldTheGameUp) {
+  Run<LadderEventManager>(LadderEventConfig());
+  State().eventLives = 0;
+  State().maxEventLives = std::numeric_limits<int>::max();
+  State().nextEventLifeMs = std::numeric_limits<std::int64_t>::min();
+  Player().ReplayPlayerClocks();
+  EXPECT_LE(MinutesTo(State().nextEventLifeMs), 30);
+}
+
 TEST_F(EventLivesTest, ARefillThatAPauseStoppedDoesNotHinderTheNext) {
   Run<LadderEventManager>(LadderEventConfig());
   Consume();

@@ -40,7 +40,7 @@ namespace {
 using enum AdsManagerUpdateEvent::Status;
 using Feature = FeatureGates::FeatureType;
 
-constexpr int MovesLeft = 20, CoinsOfWin = 25 + MovesLeft;
+constexpr int MovesLeft = 20, CoinsOfWin = 15 + MovesLeft;
 
 class WinTest : public testing::Test {
  protected:
@@ -276,11 +276,11 @@ TEST_F(WinTest, ALeagueShowsItsOwnBundleAndTheAdvertisementPaysThePlainOne) {
           LeagueEventConfig{.LevelRewardBundleId = "HARD_LEVEL_REWARD_BUNDLE"}));
   GameManager::Instance()->SetCurrentMetaGameMode(MetaGameMode::LEAGUE | MetaGameMode::ISL);
   Figures().InitializePostLevelWin(0, 3, {}, {});
-  EXPECT_EQ(Figures().CurrencyTotalAmount(), 75);
+  EXPECT_EQ(Figures().CurrencyTotalAmount(), 65);
   EXPECT_EQ(Figures().InfiniteStreakInfo->RemainingMovesAmount, 1);
   int coins = Player().HardCurrencyBalance();
   Figures().RewardedAdsV2();
-  EXPECT_EQ(Player().HardCurrencyBalance(), coins + 25);
+  EXPECT_EQ(Player().HardCurrencyBalance(), coins + 15);
 }
 
 TEST_F(WinTest, OnlyTheFirstReportOfAnAdvertisementIsHeard) {

@@ -69,7 +69,7 @@ TEST_F(CupcakeRunTest, TakesInWhoHasWonAllLevelsAndRanksHisWins) {
     ASSERT_EQ(Trophies(), trophies);
     EXPECT_EQ(Saved().maxEventLevel, win);
   }
-  EXPECT_EQ(Player().HardCurrencyBalance(), coins + 20 * (25 + 5));
+  EXPECT_EQ(Player().HardCurrencyBalance(), coins + 20 * (15 + 5));
   EXPECT_LE(League().GetPlayerRank(), rank);
   EXPECT_EQ(Player().HighestCompletedLevelId(), 200);
 }
@@ -148,7 +148,7 @@ TEST(CupcakeRunEndTest, PaysThePrizeOnceAlsoWhenItsMailIsNotClaimedInTime) {
         PlayerPersistenceManager::Instance()->DataSync();
         game.StepSeconds(2);
       });
-  constexpr int FirstPrize = 5000;
+  constexpr int FirstPrize = 2000;
   int after = CoinsAfterStartOn(device, "EndOfContent", "CupcakeRuns", "2027-03-10", false);
   EXPECT_EQ(after, before + FirstPrize);
   EXPECT_EQ(CoinsAfterStartOn(device, "EndOfContent", "CupcakeRuns", "2027-03-10T01:00", false),

@@ -101,7 +101,7 @@ TEST_F(BakeOffTest, PaysForQualifyingOnce) {
   int coins = Player().HardCurrencyBalance();
   EXPECT_TRUE(League().ClaimQualificationReward());
   EXPECT_FALSE(League().ClaimQualificationReward());
-  EXPECT_EQ(Player().HardCurrencyBalance(), coins + 100);
+  EXPECT_EQ(Player().HardCurrencyBalance(), coins + 50);
   EXPECT_EQ(League().GetLatestQualifiedEventId(), League().BaseCurrentEvent()->Id);
 }
 
@@ -257,7 +257,7 @@ TEST(BakeOffEndTest, PaysThePrizeOnceAlsoWhenTheGameIsKilledBeforeTheClaim) {
         PlayerPersistenceManager::Instance()->DataSync();
         game.StepSeconds(2);
       });
-  constexpr int FirstPrize = 900;
+  constexpr int FirstPrize = 450;
   int after = CoinsAfterStartOn(device, "EverythingOpen", "Leagues", "2027-03-01T20:00", false);
   EXPECT_EQ(after, before + FirstPrize);
   EXPECT_EQ(CoinsAfterStartOn(device, "EverythingOpen", "Leagues", "2027-03-01T21:00", false),

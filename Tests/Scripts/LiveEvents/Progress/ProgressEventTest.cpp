@@ -44,13 +44,13 @@ TEST_F(ProgressEventTest, PaysWithTheWinAndIsOverAfterTheLast) {
   Win(5);
   EXPECT_EQ(Coins(), before);
   Win();
-  EXPECT_EQ(Coins(), before + 100);
+  EXPECT_EQ(Coins(), before + 50);
   Win(6);
-  EXPECT_EQ(Coins(), before + 500);
+  EXPECT_EQ(Coins(), before + 250);
   EXPECT_TRUE(Progress().HasPlayerCompletedEvent());
   Win(12);
   EXPECT_EQ(Won(), 12);
-  EXPECT_EQ(Coins(), before + 500);
+  EXPECT_EQ(Coins(), before + 250);
 }
 
 TEST_F(ProgressEventTest, ShowsEachRewardOnceAndPaysNothingForIt) {
@@ -58,7 +58,7 @@ TEST_F(ProgressEventTest, ShowsEachRewardOnceAndPaysNothingForIt) {
   Win(3);
   int paid = Coins();
   Progress().UpdateCurrentEvent();  // as at the next start, when the game was killed
-  EXPECT_EQ(Progress().CheckReward(), (RewardMap{{"HARD_CURRENCY", 50}}));
+  EXPECT_EQ(Progress().CheckReward(), (RewardMap{{"HARD_CURRENCY", 25}}));
   EXPECT_TRUE(Progress().CheckReward().empty());
   EXPECT_EQ(Coins(), paid);
 }
@@ -76,7 +76,7 @@ TEST_F(ProgressEventTest, ARepeatableOneBeginsAnewHoweverThePlayerGoesOn) {
   EXPECT_EQ(Won(), 3) << "he has gone straight on";
   EXPECT_FALSE(Progress().CheckReward().empty());
   EXPECT_EQ(Won(), 3) << "the first reward of a round does not end it";
-  EXPECT_EQ(Coins(), before + 2 * (50 + 200) + 50);
+  EXPECT_EQ(Coins(), before + 2 * (25 + 100) + 25);
 }
 
 TEST_F(ProgressEventTest, InvitesOnceWhileAnInvitationWaits) {

@@ -63,7 +63,7 @@ TEST_F(MilestonesTest, PayOnceAndCountAsPaidWithoutABundle) {
   Record().inventory.clear();
   EXPECT_TRUE(Mine()->ClaimMilestone(3));
   EXPECT_FALSE(Mine()->ClaimMilestone(3));
-  EXPECT_EQ(Player().HardCurrencyBalance(), 100);
+  EXPECT_EQ(Player().HardCurrencyBalance(), 50);
   EXPECT_FALSE(Mine()->ClaimMilestone(6));
   EXPECT_TRUE(Mine()->IsMilestoneClaimed(1));
   EXPECT_EQ(Logged("There is no bundle NO_BUNDLE"), 1);
@@ -117,7 +117,7 @@ TEST_F(SweetMineTest, PaysEachChestOnceThoughTheGameIsKilledBeforeIt) {
     game.StepSeconds(6);
     Win(3);
   });
-  coins += 100;
+  coins += 50;
   EXPECT_EQ(CoinsAfter([](TestGame& game) {
               Enter(game);
               EXPECT_TRUE(IsRewardShown());
@@ -129,7 +129,7 @@ TEST_F(SweetMineTest, PaysEachChestOnceThoughTheGameIsKilledBeforeIt) {
               Win(10);
             }),
             coins);
-  coins += 800;
+  coins += 400;
   EXPECT_EQ(CoinsAfter([](TestGame& game) { EXPECT_TRUE(game.StepUntil(IsRewardShown)); }), coins);
   EXPECT_EQ(CoinsAfter({}), coins);
 }
@@ -151,7 +151,7 @@ TEST_F(SweetMineTest, PaysTheLastChestThoughTheEventEndsBeforeIt) {
     Skip(game);
     game.StepSeconds(8);
   });
-  EXPECT_EQ(coinsAtEnd, coins + 800);
+  EXPECT_EQ(coinsAtEnd, coins + 400);
 }
 
 /// As when the player's region has arrived meanwhile.
@@ -166,6 +166,23 @@ TEST_F(SweetMineTest, GivesWayToAMapThatIsMadeAnew) {
     EXPECT_FALSE(Mine()->IsOnScene());
     EXPECT_FALSE(UIManager::Instance()->EventHud()->Object()->IsActive());
     EXPECT_TRUE(UIManager::Instance()->MapHUD()->Object()->IsActive());
+  });
+}
+
+TEST_F(SweetMineTest, LeavesTheVillageToWhoGoesAtOnce) {
+  CoinsAfter([](TestGame& game) {
+    Skip(game);
+    game.StepSeconds(3);
+    Enter(game);
+    Skip(game);
+    game.StepSeconds(6);
+    Mine()->LeaveScene();
+    game.StepSeconds(4);
+    Mine()->EnterScene();
+    ASSERT_TRUE(game.StepUntil([] { return UIManager::Instance()->MapInputBlocked(); }));
+    Mine()->LeaveScene();
+    game.StepSeconds(4);
+    EXPECT_FALSE(UIManager::Instance()->MapInputBlocked());
   });
 }
 

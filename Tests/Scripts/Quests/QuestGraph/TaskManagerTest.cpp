@@ -2,6 +2,7 @@
 
 #include "Engine/Graphs/Graph.h"
 #include "Engine/Interface/Text.h"
+#include "Scripts/Content/ContentManager.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
@@ -118,6 +119,13 @@ TEST_F(TaskManagerTest, TheQuestOfAChestIsNotShownAgain) {
   Open(TaskType::Quest, 3);
   EXPECT_THAT(Rows(), ElementsAre("Quest_8", "Quest_7"));
   EXPECT_EQ(Fingertip::Read("QuestHeader/Bar"), "0/6");
+}
+
+TEST_F(TaskManagerTest, ARegionThatIsReachedJustNowHasItsPictures) {
+  for (int quest = 1; quest < 12; ++quest) Record().completedQuests.push_back(ToText(quest));
+  Complete("12");
+  Open();
+  EXPECT_TRUE(ContentManager::Instance()->FindSprite("Quest_13"));
 }
 
 TEST_F(TaskManagerTest, EachTabHasItsListAndHeader) {

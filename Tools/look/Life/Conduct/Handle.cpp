@@ -1,4 +1,4 @@
-#include "Tools/look/Life/Handle.h"
+#include "Tools/look/Life/Conduct/Handle.h"
 
 #include <optional>
 #include <stdexcept>

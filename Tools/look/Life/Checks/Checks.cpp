@@ -1,0 +1,67 @@
+#include "Tools/look/Life/Checks/Checks.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Quests/Tutorials/FTUEManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Scrim/ScrimController.h"
+
+namespace {
+
+/// Those for who has qualified, which no record tells of.
+int CountLeagueGifts() {
+  const auto& events = PlayerPersistenceManager::Instance()->PlayerData().activeEvents;
+  return static_cast<int>(std::ranges::count_if(
+      events, [](const auto& event) { return event.second.qualificationRewardClaimed; }));
+}
+
+}  // namespace
+
+void Checks::Hear(const GameRecords::Record& record) {
+  if (record.says["social_event_type"] == "gs_mail_claimed") NoteSilentPayment();
+  _ledger.Hear(record);
+  _hearts.Hear(record);
+  _prizes.Hear(record);
+}
+
+Checks::Problems Checks::AtHome() {
+  int leagueGifts = CountLeagueGifts();
+  if (std::exchange(_leagueGifts, leagueGifts) != leagueGifts) NoteSilentPayment();
+  Problems problems = _ledger.Settle();
+  if (std::string problem = _hearts.Settle(); !problem.empty()) problems.push_back(problem);
+  for (const std::string& prize : _prizes.TakeRepeated()) problems.push_back(prize);
+  Progress now = Progress::Now();
+  std::string loss = now.LossSince(_progress, std::exchange(_stepsLost, 0));
+  if (!loss.empty()) problems.push_back("He has lost progress: " + loss);
+  _progress = now;
+  return problems;
+}
+
+Checks::Problems Checks::AtRest() {
+  Problems problems;
+  if (FTUEManager::Instance()->InFtueSequence()) return problems;
+  const ScrimController& scrim = *ScrimController::Instance();
+  const UIManager& screen = *UIManager::Instance();
+  if (scrim.InputBlocked() || screen.BlockingInput() || screen.MapInputBlocked())
+    problems.push_back("The screen stays blocked");
+  if (scrim.ScrimEnabled()) {
+    std::string lifted;
+    for (const Ref<SceneObject>& object : scrim.LiftedObjects()) lifted += ' ' + object->Name();
+    problems.push_back("The screen stays dark, with these lifted:" + lifted);
+  }
+  return problems;
+}
+
+void Checks::NoteKill() {
+  _ledger.NoteKill();
+  _hearts.NoteGift();
+  _prizes.ForgetLatest();
+  _stepsLost = 1;
+}
+
+void Checks::NoteSilentPayment() {
+  _ledger.NoteSilentPayment();
+  _hearts.NoteGift();
+}

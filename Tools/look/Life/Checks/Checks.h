@@ -1,0 +1,33 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Tools/look/Life/Checks/Hearts.h"
+#include "Tools/look/Life/Checks/Ledger.h"
+#include "Tools/look/Life/Checks/Prizes.h"
+#include "Tools/look/Life/Checks/Progress.h"
+#include "Tools/look/Life/Figures/GameRecords.h"
+
+/// What must hold all through a life. Says what does not.
+class Checks {
+ public:
+  using Problems = std::vector<std::string>;
+
+  void Hear(const GameRecords::Record& record);
+  /// The player is at home.
+  Problems AtHome();
+  /// He has been there for a while, and nothing happens any more.
+  static Problems AtRest();
+  /// The game was cut off: what it had not saved is lost, though recorded.
+  void NoteKill();
+
+ private:
+  void NoteSilentPayment();
+
+  Ledger _ledger;
+  Hearts _hearts;
+  Prizes _prizes;
+  Progress _progress;
+  int _stepsLost = 0, _leagueGifts = 0;
+};

@@ -1,0 +1,27 @@
+#include "Tools/look/Life/Checks/Hearts.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "Engine/Core/Format.h"
+#include "Engine/Time/Clock.h"
+#include "Scripts/App/Core/Constants.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+
+void Hearts::Hear(const GameRecords::Record& record) {
+  if (record.says["level_event_type"] == "start") ++_starts;
+  if (record.says["level_event_type"] == "Success") ++_wins;
+  _hasGift |= record.says["bundle_name"] == Constants::RefillLivesBundleId;
+  for (const GameRecords::ItemChange& change : record.Items())
+    _hasGift |= change.item == Constants::UnlimitedLivesItemId;
+}
+
+std::string Hearts::Settle() {
+  int lives = PlayerPersistenceManager::Instance()->CurrentLives();
+  int before = std::exchange(_lives, lives);
+  std::int64_t now = Clock::Utc(), time = now - std::exchange(_settled, now);
+  auto grown = static_cast<int>(time / Constants::LifeRefillInterval.milliseconds) + 1;
+  int least = before - std::exchange(_starts, 0), most = before + std::exchange(_wins, 0) + grown;
+  if (std::exchange(_hasGift, false) || (lives >= least && lives <= most)) return "";
+  return Format("He has {0} lives after {1}", lives, before);
+}

@@ -1,0 +1,13 @@
+#pragma once
+
+#include <string>
+
+/// How far a player has come. It only grows.
+struct Progress {
+  static Progress Now();
+
+  /// Says what has gone back by more than `steps`; empty when nothing has.
+  std::string LossSince(const Progress& earlier, int steps) const;
+
+  int levels = 0, quests = 0, cakes = 0;
+};

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <random>
+#include <string>
+#include <vector>
+
+#include "Tools/look/Life/Conduct/Handle.h"
+
+class Diary;
+class Fingertip;
+struct Habit;
+
+/// What the player does next with what he sees: he follows what is explained and his habits, plays
+/// moves with care, looks around at home, and tries anything when nothing else leads on.
+class Behaviour {
+ public:
+  Behaviour(std::mt19937& chance, Diary& diary) : _chance(chance), _diary(diary) {}
+
+  /// On the map, with nothing before it.
+  static bool IsAtHome(const std::vector<Handle>& handles);
+
+  void BeginSitting();
+  /// Does the next thing that there is to do; false when there is none just now. He has seen
+  /// nothing to do for so many seconds.
+  bool Act(Fingertip& finger, const std::vector<Handle>& handles, double idle);
+  /// One of his habits is used up.
+  bool HasPlayedEnough() const;
+
+ private:
+  bool FollowHabit(const std::vector<Handle>& handles);
+  bool LookAround(const std::vector<Handle>& handles);
+  bool FollowHand();
+  bool PlayMove();
+  bool Improvise(const std::vector<Handle>& handles);
+  bool TakeAnyOf(const std::vector<Handle>& handles,
+                 const std::function<bool(const Handle&)>& isWanted);
+  /// Notes a press, and throws when it has been made too often without a move on a board.
+  void Count(const std::string& control);
+
+  std::mt19937& _chance;
+  Diary& _diary;
+  Fingertip* _finger = nullptr;  // of the running game
+  double _idle = 0;
+
+  // In this sitting.
+  int _looksAround = 0;
+  std::map<const Habit*, int> _taken;
+  std::map<std::string, int> _sinceMove;  // what he has pressed, and how often
+};

@@ -1,0 +1,72 @@
+#include "Tools/look/Life/Conduct/Habits.h"
+
+#include "Tools/look/Life/Conduct/Judgement.h"
+
+namespace {
+
+using namespace Judgement;
+
+constexpr int LevelsASitting = 2;
+
+constexpr Habit Rows[] = {
+    // What is said and explained.
+    {"DialogPanelController/Tap"},
+    {"TapAnywhere"},
+    {"PlayerNameInputPopupController/Save"},
+    {"OverwritePlayerProgressController/LoadCloud"},
+    // Levels.
+    {"PreLevelPopupController/PrelevelBoosterComponent", 2, NeedsBooster},
+    {"PreLevelPopupController/Play", LevelsASitting, HasLives, true},
+    {"PreLevelPopupController/Close"},
+    {"PreFailPopupController/PlayOn", 1, IsWorthMoreMoves},
+    {"PreFailPopupController/GiveUp"},
+    // Quests, mail and friends.
+    {"QuestListItemComponent/Buy", INT_MAX, CanBuyQuest},
+    {"MailListItemComponent/Accept", 3},
+    {"InboxMailComponent/Accept", 3},
+    {"FriendListItemComponent/Send", 3},
+    {"TaskManagerPopupController/MailTab", 1},
+    {"TaskManagerPopupController/FriendsTab", 1},
+    {"ItemSelectPopupController/Choice2", 5},
+    {"ItemSelectPopupController/Confirm"},
+    // Cakes.
+    {"CakeDecoratorEventHud/Accept"},
+    {"CakeDecoratorEventHud/Second"},
+    {"CakeDecoratorEventHud/Decorate", INT_MAX, CanPayLayer},
+    {"CakeDecoratorEventHud/ExitButton", INT_MAX, nullptr, false, 2},
+    // The season, teams and other events.
+    {"SeasonPassPrizeComponent", INT_MAX, IsClaimable},
+    {"GuildTeamListItemComponent/Join", 2, HasNoTeam},
+    {"GuildResurfacingPopupController/Join"},
+    {"GuildOrdersPanel/Claim", 1},
+    {"InfiniteStreakLeagueSubmitConfirmationPopupController/Submit"},
+    {"LayerEventHud/Play", 1},
+    {"LayerEventHud/Exit", INT_MAX, nullptr, false, 2},
+    {"TenLayerEventHud/Play", 1},
+    {"TenLayerEventHud/Exit", INT_MAX, nullptr, false, 2},
+    {Habit::Hand},
+    // Any popup's way on, and out.
+    {"Claim"},
+    {"Collect"},
+    {"Continue"},
+    {"Okay"},
+    {"Accept"},
+    {"Confirm"},
+    {"PopupController/Close"},
+    {"PopupController"},
+    // The map.
+    {"MapHUD/Tasks", INT_MAX, CanBuyQuest},
+    {"MapHUD/Tasks", 1, HasNewMail},
+    {"CakeDecoratorEventNotice", 1, CanPayLayer},
+    {"SeasonPassEventNotice", 1},
+    {"MapHUD/Team", 1, HasNoTeam},
+    {"MapHUD/NextLevel", INT_MAX, HasLives},
+    {"PlayButton/Button"},
+};
+
+constexpr std::string_view NeverTouched[] = {"BoardHUD/Button", "TextField"};
+
+}  // namespace
+
+std::span<const Habit> Habit::All() { return Rows; }
+std::span<const std::string_view> Habit::Shunned() { return NeverTouched; }

@@ -1,0 +1,64 @@
+#include "Tools/look/Life/Conduct/Judgement.h"
+
+#include <algorithm>
+
+#include "Engine/Scene/SceneObject.h"
+#include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Board/Session/BoardSessionManager.h"
+#include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelFlow/OutOfMoves/PreFailManager.h"
+#include "Scripts/Map/Regions/RegionDataManager.h"
+#include "Scripts/Quests/QuestGraph/QuestManager.h"
+#include "Scripts/Teams/Service/TeamManager.h"
+
+namespace {
+
+constexpr int TriesWithoutHelp = 2, FewPieces = 5;
+
+PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
+
+bool Shows(const SceneObject& control, const char* part) {
+  Ref<SceneObject> object = control.Find(part);
+  return object && object->IsActive();
+}
+
+}  // namespace
+
+bool Judgement::HasLives(const SceneObject&) { return Player().HasLives(); }
+
+bool Judgement::CanBuyQuest(const SceneObject&) {
+  const auto& quests = GameManager::Instance()->RegionDataManager().CurrentRegion()->Quests;
+  int stars = Player().EnergyBalance();
+  return std::ranges::any_of(QuestManager::GetInProgressQuests(), [&](const std::string& id) {
+    auto quest = quests.find(id);
+    return quest != quests.end() && quest->second.EnergyCost <= stars;
+  });
+}
+
+bool Judgement::CanPayLayer(const SceneObject&) {
+  const CakeDecoratorEventManager& cakes = GameManager::Instance()->CakeDecoratorEventManager();
+  return cakes.CurrentEpisodeIsUnlocked() &&
+         cakes.AltCurrencyCount() >= cakes.CostForLayerInCurrentDessert(cakes.LayerIndex());
+}
+
+bool Judgement::NeedsBooster(const SceneObject& control) {
+  return Player().PlayerData().CurrentLevelAttempts >= TriesWithoutHelp &&
+         Shows(control, "Stock") && !Shows(control, "Check");
+}
+
+bool Judgement::IsWorthMoreMoves(const SceneObject&) {
+  return BoardManager::Instance()->CurrentSession()->TotalTargets().Total() <= FewPieces &&
+         EconomyManager::Instance().CanAffordBundle(
+             PreFailManager::Instance().GetPlayOnStoreItem());
+}
+
+bool Judgement::IsClaimable(const SceneObject& control) { return Shows(control, "Face/Claim"); }
+
+bool Judgement::HasNoTeam(const SceneObject&) {
+  return TeamManager::Instance().IsTeamUnlocked() && !TeamManager::Instance().HasTeam();
+}
+
+bool Judgement::HasNewMail(const SceneObject&) { return Player().PlayerSessionData().HasNewMail; }

@@ -1,0 +1,22 @@
+#pragma once
+
+class SceneObject;
+
+/// What the player makes of what the screen shows him. The control is the one that he thinks of
+/// pressing.
+namespace Judgement {
+
+bool HasLives(const SceneObject& control);
+bool CanBuyQuest(const SceneObject& control);
+/// Another layer of the cake.
+bool CanPayLayer(const SceneObject& control);
+/// The last tries at this level have failed, and he owns the booster that the control chooses.
+bool NeedsBooster(const SceneObject& control);
+/// The level is all but won, and he can pay for more moves.
+bool IsWorthMoreMoves(const SceneObject& control);
+/// A prize of the season pass that he may take.
+bool IsClaimable(const SceneObject& control);
+bool HasNoTeam(const SceneObject& control);
+bool HasNewMail(const SceneObject& control);
+
+}  // namespace Judgement

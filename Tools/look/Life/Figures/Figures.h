@@ -1,0 +1,47 @@
+#pragma once
+
+#include <map>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "Tools/look/Life/Figures/Footprint.h"
+#include "Tools/look/Life/Figures/GameRecords.h"
+#include "Tools/look/Life/Figures/Homecomings.h"
+
+/// What those who balance the game ask of a life: how long it takes, which levels hold a player up,
+/// what he owns on the way, when he learns what, and what comes to him unasked.
+class Figures {
+ public:
+  void BeginSitting();
+  void Hear(const GameRecords::Record& record);
+  /// Before each step.
+  void LookAt(bool isAtHome);
+  void NotePress(std::string_view control) { _homecomings.NotePress(control); }
+  /// Whether there is nothing left to reach.
+  bool IsLifeFull() const;
+  /// Between sittings. Says what has grown too large.
+  std::vector<std::string> Measure() { return _footprint.Measure(); }
+  /// In place of the last ones, so that a life which is cut short has them too.
+  void Write(const std::string& path) const;
+
+ private:
+  struct LevelStory {
+    int attempts = 0;
+    std::set<std::string> days;
+  };
+
+  void HearLevel(const Value& says);
+  void Reach(std::string_view goal);
+  std::string WorstLevels() const;
+
+  int _sittings = 0;
+  std::set<std::string> _days;
+  std::map<std::string_view, std::string> _reached;  // when
+  std::map<int, LevelStory> _levels;
+  std::map<int, int> _coinsByLevel;
+  std::map<std::string, int> _coinsByCause;
+  std::vector<std::string> _lessons;  // when, and which
+  Homecomings _homecomings;
+  Footprint _footprint;
+};

@@ -1,0 +1,67 @@
+#include "Tools/look/Life/Figures/Footprint.h"
+
+#include <filesystem>
+#include <fstream>
+
+#include <unistd.h>
+
+#include "Engine/Core/Format.h"
+#include "Engine/Storage/Files.h"
+#include "Engine/Time/Clock.h"
+#include "Tools/look/Life/Figures/Moment.h"
+
+namespace {
+
+constexpr double MillisecondsADay = 86'400'000;
+
+int SizeOfFolder(const char* name) {
+  std::uintmax_t bytes = 0;
+  std::error_code none;
+  for (const auto& file : std::filesystem::directory_iterator(Files::Folder() + "/" + name, none))
+    bytes += file.file_size(none);
+  return static_cast<int>(bytes / 1024);
+}
+
+/// Resident, as the system counts it.
+int MemoryInUse() {
+  std::ifstream file("/proc/self/statm");
+  long all = 0, resident = 0;
+  file >> all >> resident;
+  return static_cast<int>(resident * sysconf(_SC_PAGESIZE) / 1024);
+}
+
+constexpr struct Part {
+  const char* name;
+  int most;  // kilobytes
+  int (*measure)();
+} PartsKept[] = {
+    {"save", 128, [] { return SizeOfFolder("Player"); }},
+    {"settings", 64, [] { return static_cast<int>(Files::Size("Settings.json") / 1024); }},
+    {"downloads", 200'000, [] { return SizeOfFolder("Downloads"); }},
+    {"memory", 600'000, MemoryInUse},
+};
+
+}  // namespace
+
+std::vector<std::string> Footprint::Measure() {
+  double today = static_cast<double>(Clock::Utc()) / MillisecondsADay;
+  if (today < _nextDay) return {};
+  _nextDay = today + 7;
+  Week& week = _weeks.emplace_back(Moment::Now());
+  std::vector<std::string> problems;
+  for (int i = 0; i < Parts; ++i) {
+    week.kilobytes[i] = PartsKept[i].measure();
+    if (week.kilobytes[i] > PartsKept[i].most)
+      problems.push_back(Format("Too much {0}: {1} kB", PartsKept[i].name, week.kilobytes[i]));
+  }
+  return problems;
+}
+
+void Footprint::WriteTo(std::ostream& text) const {
+  for (const Week& week : _weeks) {
+    text << "  " << week.when << ':';
+    for (int i = 0; i < Parts; ++i)
+      text << Format(" {0} {1}", PartsKept[i].name, week.kilobytes[i]);
+    text << '\n';
+  }
+}

@@ -1,0 +1,57 @@
+#include "Tools/look/Life/Figures/GameRecords.h"
+
+#include <algorithm>
+#include <fstream>
+
+#include "Engine/Data/Json.h"
+#include "Engine/Storage/Files.h"
+
+namespace {
+
+/// What a life is judged by; the rest is most of the log.
+constexpr std::string_view Wanted[] = {"level_event", "ftue_event",  "item_received",
+                                       "item_spent",  "transaction", "social_event"};
+
+/// Records name items in capitals, and nothing else.
+bool IsItem(const std::string& key) {
+  return std::ranges::none_of(key, [](char letter) { return letter >= 'a' && letter <= 'z'; });
+}
+
+}  // namespace
+
+std::vector<GameRecords::ItemChange> GameRecords::Record::Items() const {
+  std::vector<ItemChange> changes;
+  int sign = event == "item_received" ? 1 : event == "item_spent" ? -1 : 0;
+  if (sign == 0) return changes;
+  std::string cause = says["bundle_name"].ToText();
+  if (const Value& item = says["item_name"]; item.IsText())
+    changes.push_back({item.ToText(), cause, sign * says["item_value"].ToInt()});
+  for (const auto& [key, value] : says.Entries()) {
+    if (IsItem(key)) changes.push_back({key, cause, sign * value.ToInt()});
+  }
+  return changes;
+}
+
+std::vector<GameRecords::Record> GameRecords::TakeNew() {
+  std::vector<Record> records;
+  std::string path = Files::Folder() + "/Analytics.log";
+  auto size = static_cast<std::int64_t>(Files::Size(path));
+  if (size < _read) {  // it was full, and set aside
+    ReadOn(path + ".old", records);
+    _read = 0;
+  }
+  if (size > _read) ReadOn(path, records);
+  return records;
+}
+
+void GameRecords::ReadOn(const std::string& path, std::vector<Record>& records) {
+  std::ifstream log(path);
+  log.seekg(_read);
+  for (std::string line; std::getline(log, line);) {
+    _read += std::ssize(line) + 1;
+    std::size_t name = line.find(' ') + 1, text = line.find(' ', name) + 1;
+    std::string event = line.substr(name, text - name - 1);
+    if (std::ranges::count(Wanted, event) > 0)
+      records.push_back({event, ParseJson(std::string_view(line).substr(text))});
+  }
+}

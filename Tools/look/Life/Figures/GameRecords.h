@@ -1,0 +1,31 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "Engine/Data/Value.h"
+
+/// Reads on in what the game records of itself (`Scripts/Analytics/README.md`).
+class GameRecords {
+ public:
+  struct ItemChange {
+    std::string item, cause;
+    int amount = 0;
+  };
+  struct Record {
+    /// What the player has got or given with it.
+    std::vector<ItemChange> Items() const;
+
+    std::string event;
+    Value says;
+  };
+
+  /// Those that have come since the last call.
+  std::vector<Record> TakeNew();
+
+ private:
+  void ReadOn(const std::string& path, std::vector<Record>& records);
+
+  std::int64_t _read = 0;  // bytes of the log
+};

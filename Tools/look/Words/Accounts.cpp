@@ -1,0 +1,32 @@
+#include "Backend/LocalBackend.h"
+#include "Engine/Data/Json.h"
+#include "Engine/Data/Records.h"
+#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+#include "Tools/look/Visit.h"
+
+namespace {
+
+/// As if he had begun on another device, come as far there, and logged in at the network first.
+void OfferOtherAccount(Visit& visit, Arguments) {
+  visit.Say("connect");
+  LocalBackend& backend = LocalBackend::Instance();
+  const std::string member = backend.Social().AccessToken()->UserId;
+  const std::string other = backend.Users().Create();
+  ValueMap record{
+      {"PLAYER_DATA", WriteJson(ToValue(PlayerPersistenceManager::Instance()->PlayerData()))}};
+  backend.Cloud().Answer({"dataSync", record}, backend.Users().IssueToken(other));
+  backend.Users().Unlink(AuthManager::Instance().UserId(), FACEBOOK_PROVIDER_ID);
+  backend.Users().Link(other, FACEBOOK_PROVIDER_ID, member);
+  backend.Social().LogOut();
+  AuthManager::Instance().FacebookLogin("Tour");
+}
+
+const Words accountWords("Accounts",
+                         {
+                             {"other account",
+                              "the player's login leads to another one with the same progress",
+                              OfferOtherAccount},
+                         });
+
+}  // namespace
