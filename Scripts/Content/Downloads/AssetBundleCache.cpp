@@ -160,7 +160,9 @@ std::string GetAssetBundlePath(const std::string& assetBundleName) {
 bool IsAssetBundleCached(const std::string& assetBundleName, bool localOnly) {
   if (!CanBeStored(assetBundleName) || !Index().contains(assetBundleName)) return false;
   if (!Files::Exists(GetAssetBundlePath(assetBundleName))) return false;
-  return localOnly || Index()[assetBundleName] == GetAssetBundleHashFromManifest(assetBundleName);
+  // While the site cannot say what is new, the game goes on with what it has.
+  bool isAnyGood = localOnly || (!heldManifest && !TryLoadCachedManifest());
+  return isAnyGood || Index()[assetBundleName] == GetAssetBundleHashFromManifest(assetBundleName);
 }
 
 void CacheAssetBundle(const std::string& assetBundleName, const std::string& assetBundle) {

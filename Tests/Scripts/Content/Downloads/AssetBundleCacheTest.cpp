@@ -134,6 +134,15 @@ TEST(DownloadStepsTest, TheStartEndsOnTheMapWhateverTheSiteDoes) {
   }
 }
 
+TEST(DownloadStepsTest, AStartWithoutTheSiteGoesOnWithWhatIsStored) {
+  TestGame game;
+  ASSERT_TRUE(game.StartToMap());
+  LocalSite::Instance().SetGone(true);
+  GameManager::Instance()->RestartApplication();
+  ASSERT_TRUE(game.StepUntilHeard<ShowPlayButtonEvent>());
+  EXPECT_TRUE(AssetBundleCache::IsAssetBundleCached("profile_content", false));
+}
+
 TEST(DownloadStepsTest, GoingOfflineEndsTheWaitForAnyFile) {
   for (const char* file : {"version", "android", "elements.asset", "profile_content"}) {
     TestGame game;
