@@ -5,9 +5,11 @@
 #include <set>
 
 #include "Engine/Core/Format.h"
+#include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Core/Utilities/ListExtensions.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Map/Hud/MapHUD.h"
@@ -28,6 +30,16 @@ const std::vector<std::string>* CompletedQuests() {
     return &PlayerPersistenceManager::Instance()->PlayerData().completedQuests;
   DebugLog::LogError("PlayerPersistenceManager has not been initialized");
   return nullptr;
+}
+
+bool HasLeftMap() {
+  return GameSceneManager::Exists() &&
+         GameSceneManager::Instance()->CurrentSceneType() == SceneType::BoardScene;
+}
+
+bool IsMapFree() {
+  bool isLeaving = GameSceneManager::Exists() && GameSceneManager::Instance()->IsLoadingScene();
+  return !isLeaving && UIManager::Instance()->IsHUDClear();
 }
 
 /// Follows each way to its end before the next, the last of the first ones first, and none past the
@@ -107,6 +119,15 @@ Asset<Template> QuestManager::GetQuestTemplate(const std::string& questId) {
 }
 
 void QuestManager::PlaySequence(const Asset<Template>& sequence) {
+  PlayOnFreeMap(sequence, Instance()._ongoingQuestId);
+}
+
+/// Something that was on its way before the quest was bought can come first. Who goes on from there
+/// into a level finds the quest still open.
+Task<> QuestManager::PlayOnFreeMap(Asset<Template> sequence, std::string questId) {
+  co_await Until([] { return HasLeftMap() || IsMapFree(); });
+  if (Instance()._ongoingQuestId != questId) co_return;
+  if (HasLeftMap()) co_return Instance().DropOngoingQuest();
   int map = Regions().HighestAvailableMap();
   auto play = [sequence] { Templates::Make(sequence); };
   if (MapController::Instance()->CurrentMapId() == map)

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "Engine/Content/Template.h"
+#include "Engine/Tasks/Task.h"
 #include "Scripts/App/Core/RewardMap.h"
 #include "Scripts/App/Core/Singletons.h"
 #include "Scripts/Quests/QuestGraph/QuestData.h"
@@ -72,6 +73,7 @@ class QuestManager : public SingletonObject<QuestManager> {
   std::string EnergyEconomyVariant;
 
  private:
+  static Task<> PlayOnFreeMap(Asset<Template> sequence, std::string questId);
   void OnQuestSequenceComplete(const DialogSequenceEvent& event);
   void OnRestart(const ApplicationRestartEvent& event) { DropOngoingQuest(); }
   /// What the completion of a quest has opened, for the quest list and the map's badge.

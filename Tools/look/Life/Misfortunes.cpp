@@ -40,6 +40,7 @@ constexpr std::string_view Reports[] = {
     "Failed to claim messages",
     "Friend list OnFindPlayerData request failed",
     "Unable to get leaderboard",
+    "Unable to generate partition id",
     "Failed to add player to leaderboard",
     // The same of the hosting site, also for what was under way while the game slept.
     "the site is gone",

@@ -9,6 +9,7 @@
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/Quests/QuestGraph/TaskManagerEvents.h"
 #include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
+#include "Scripts/UI/Popups/MessagePopupController.h"
 #include "Scripts/UI/Popups/NotEnoughStarsPopupController.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 
@@ -80,6 +81,20 @@ TEST_F(TaskManagerTest, StarsFlyToTheQuestThatPlaysWhenThePopupHasGone) {
   game.Step();
   EXPECT_EQ(Player().EnergyBalance(), 3) << "it is paid for when it is done";
   EXPECT_TRUE(World::FindAny<Graph>());
+}
+
+TEST_F(TaskManagerTest, AQuestWaitsForAPopupThatCameAfterItsPurchase) {
+  Record().inventory["ENERGY"] = 3;
+  Open();
+  finger.Tap("Quest_1/Body/Buy");
+  UIManager::Instance()->OpenPopup<MessagePopupController>(
+      [](const auto& popup) { popup->Init({.MsgKey = "UI_Purchase_Error", .TitleKey = "Error"}); });
+  game.StepSeconds(6);
+  ASSERT_TRUE(IsOpen<MessagePopupController>());
+  EXPECT_FALSE(IsOpenNow() || World::FindByName("Quest_1"));
+  UIManager::Instance()->CloseAllPopups();
+  game.StepSeconds(0.2);
+  EXPECT_TRUE(Quests().InQuestSequence() && World::FindByName("Quest_1"));
 }
 
 TEST_F(TaskManagerTest, WithoutEnoughStarsTheWayLeadsToTheNextLevel) {
