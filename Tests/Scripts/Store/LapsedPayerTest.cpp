@@ -1,5 +1,6 @@
 // When the offer for lapsed payers comes, in which variant, and how it ends.
 
+#include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
 #include "Scripts/Store/Offers/LapsedPayerLockedOfferPopupController.h"
 #include "Scripts/Store/Offers/LapsedPayerPopupController.h"
