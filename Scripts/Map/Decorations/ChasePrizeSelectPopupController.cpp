@@ -37,8 +37,11 @@ void ChasePrizeSelectPopupController::FillLabel(const ItemSelectComponent& cell)
 void ChasePrizeSelectPopupController::OnConfirm() {
   SetInteractablesEnabled(false);
   ClosePopup();
-  if (const auto* outfit = CharacterManager::Instance()->GetVanityCharacterData(SelectedConfig()))
-    PlayerPersistenceManager::Instance()->ModifyItemBalance(outfit->InventoryId, 1);
+  const auto* outfit = CharacterManager::Instance()->GetVanityCharacterData(SelectedConfig());
+  if (!outfit) return;
+  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
+  player->ModifyItemBalance(outfit->InventoryId, 1);
+  player->SavePlayerData();
 }
 
 void ChasePrizeSelectPopupController::OnCancel() {

@@ -96,9 +96,9 @@ void StorePopupController::OnAdsManagerUpdate(const AdsManagerUpdateEvent& event
 }
 
 void StorePopupController::OnLadderUpdate(const LadderEventUpdate&) {
-  if (!PlayerEventManager::Get<LadderEventManager>()->IsEventActive()) ClosePopupAndClean();
+  if (!PlayerEventManager::Get<LadderEventManager>()->IsEventActive()) OnCancel();
 }
 
 void StorePopupController::OnTenLayerLadderUpdate(const TenLayerLadderEventUpdate&) {
-  if (!PlayerEventManager::Get<TenLayerLadderEventManager>()->IsEventActive()) ClosePopupAndClean();
+  if (!PlayerEventManager::Get<TenLayerLadderEventManager>()->IsEventActive()) OnCancel();
 }

@@ -1,5 +1,6 @@
 #include "Engine/Interface/Text.h"
 #include "Engine/Text/Terms.h"
+#include "Scripts/LiveEvents/Framework/EventUpdates.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Store/Shop/BoosterPurchasePopupController.h"
 #include "Scripts/Store/Shop/StoreBundleComponent.h"
@@ -121,6 +122,9 @@ TEST_F(StoreTest, ABoosterIsBoughtWithTheCoinsForWhichThePlayerWasSentHere) {
   });
   Press("BoosterPurchasePopupController/Buy");
   finger.Press("Escape");  // back to the booster
+  game.StepSeconds(1);
+  Press("BoosterPurchasePopupController/Buy");
+  Events::Raise(LadderEventUpdate());  // the end of an event closes the store too
   game.StepSeconds(1);
   Press("BoosterPurchasePopupController/Buy");
   Press("StoreItemComponent/Buy");  // 1000 coins, too few
