@@ -1,6 +1,7 @@
 // Popups that lead to pages of the makers: link campaigns, and the invitation to Wrenfold.
 
 #include "Backend/Phone/PhoneSheet.h"
+#include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Store/Offers/LinkCampaigns.h"
@@ -71,6 +72,7 @@ TEST_F(LinkOffersTest, CampaignsAreSwitchedOffWithTheSales) {
 
 TEST_F(LinkOffersTest, WrenfoldIsOfferedUntilThePlayerHasFollowedTheLink) {
   auto reach = [&](int levelId) {
+    GameManager::Instance()->Commands().ResetCommandsExecutedThisMapLoad();  // he has come back
     ExperimentManager::Instance().ReachUIPlacementPoint(UIPlacementPoint::LevelComplete, levelId);
     game.StepSeconds(4);
     return IsOpen<TryWrenfoldPopupController>();

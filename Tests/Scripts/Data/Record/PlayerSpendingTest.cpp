@@ -124,7 +124,7 @@ TEST_F(PlayerProgressTest, EachWinGivesTheLifeBackAndTheFirstPays) {
   EXPECT_EQ(successes, 1);
   EXPECT_EQ(Player().NextIncompleteLevelId(), 2);
   EXPECT_EQ(Player().TotalLevelsPlayedPerSession()->back(), 1);
-  EXPECT_EQ(Record().inventory, (Items{{"HARD_CURRENCY", 25 + 4 + 3}, {"ENERGY", 1}}));
+  EXPECT_EQ(Record().inventory, (Items{{"HARD_CURRENCY", 15 + 4 + 3}, {"ENERGY", 1}}));
 }
 
 TEST_F(PlayerProgressTest, ALevelPaysItsOwnBundleOrThatOfItsKind) {
