@@ -438,6 +438,7 @@ Motion Punch(const Ref<SceneObject>& object, const Property& property, const Vec
 Motion Motions::PunchScale(const Target& object, const Vector3& by, float seconds) {
   return Punch(object, localScale, by, seconds);
 }
+
 Motion Motions::After(const Target& owner, float seconds, std::function<void()> call) {
   Motion motion = Number(owner, 0, 1, seconds, nullptr);
   motion.OnEnd(std::move(call));

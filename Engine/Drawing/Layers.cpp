@@ -48,4 +48,5 @@ std::string_view NameOf(const std::vector<std::string>& names, int layer) {
 int Sorting(std::string_view name) { return Find(All().sorting, name, "sorting"); }
 int Render(std::string_view name) { return Find(All().render, name, "render"); }
 std::string_view SortingName(int layer) { return NameOf(All().sorting, layer); }
+
 }  // namespace Layers

@@ -11,8 +11,8 @@ using StringExtensions::Trim;
 
 namespace {
 
-constexpr std::int64_t MostIds =
-    200'000;  // of a range; a slip of the makers could ask for billions
+/// Of a range: a slip of the makers could ask for billions.
+constexpr std::int64_t MostIds = 200'000;
 
 class StrictReading : public Reading {
  public:
