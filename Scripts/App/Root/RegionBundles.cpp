@@ -7,6 +7,9 @@
 
 #include "Engine/Content/Template.h"
 #include "Engine/Tasks/Completion.h"
+#include "Engine/Tasks/Waits.h"
+#include "Scripts/App/Commands/CommandQueueHelpers.h"
+#include "Scripts/App/Commands/SequenceCommands.h"
 #include "Scripts/App/Core/Utilities/ListExtensions.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
@@ -33,6 +36,18 @@ RegionDataManager& Regions() { return GameManager::Instance()->RegionDataManager
 int ShownMap() {
   return MapController::Exists() ? MapController::Instance()->CurrentMapId()
                                  : Regions().HighestAvailableMap();
+}
+
+/// The last one that the player has reached on the map where he is.
+int HighestRegion() {
+  return Regions().GetMaxRegion(Regions().GetMapId(Regions().CurrentRegion()->DataId));
+}
+
+/// One that plays would lose its people with the map, and its quest with the region.
+bool IsNoScenePlaying() {
+  const Ref<AbstractCommand>& command = GameManager::Instance()->Commands().CurrentCommand();
+  return !dynamic_cast<SequenceCommand*>(command.OrNull()) &&
+         !CommandQueueHelpers::WillPopupInterruptRunningSequence();
 }
 
 /// Logs `problem` when the player's region is not known yet.
@@ -91,6 +106,16 @@ Task<> LoadSector(std::string key, int regionId) {
   co_await isRegistered;
 }
 
+/// Hands each asset to whoever keeps its kind. Texts are there as soon as the bundle is open.
+Task<> HandOut(RegionAssetBundleData data, int regionId) {
+  std::vector<Task<>> loads;
+  for (const auto& path : data.BundledCharacters) loads.push_back(LoadCharacters(KeyOf(path)));
+  for (const auto& path : data.BundledContentAssets)
+    loads.push_back(LoadInterfaceContent(KeyOf(path)));
+  for (const auto& path : data.SectorAssets) loads.push_back(LoadSector(KeyOf(path), regionId));
+  co_await All(loads);
+}
+
 }  // namespace
 
 // One bundle.
@@ -105,7 +130,12 @@ Task<bool> GameSceneManager::LoadRegionSpecificAssetBundles(RegionAssetBundleDat
   bool isOnlyForItsRegion = data.BundledAssets.empty() && data.BundledCharacters.empty() &&
                             !(data.BundledLanguages.empty() && data.BundledContentAssets.empty());
   if (isOnlyForItsRegion && regionId != Regions().CurrentRegion()->DataId) co_return true;
+  Task<bool>& load = _bundleLoads[data.BundleName];  // the title and the map may ask for it at once
+  if (!load.IsRunning()) load = LoadAssetBundle(data, regionId);
+  co_return co_await load;
+}
 
+Task<bool> GameSceneManager::LoadAssetBundle(RegionAssetBundleData data, int regionId) {
   auto bundle = co_await AssetBundleCache::LoadLatestAssetBundleAsync(
       data.BundleName, GameManager::Instance()->IsOffline(), false);
   if (!bundle) {
@@ -114,20 +144,10 @@ Task<bool> GameSceneManager::LoadRegionSpecificAssetBundles(RegionAssetBundleDat
   }
   for (const auto& atlas : data.BundledAssets)
     AtlasLoader::Instance()->LoadAtlasFromBundle(bundle, KeyOf(atlas));
-  co_await LoadAssetBundle(data, regionId);
+  co_await HandOut(data, regionId);
   _loadedRegionAssetBundles[data.BundleName] = bundle;
   if (!data.BundledCharacters.empty()) CharacterManager::Instance()->RefreshCharacters();
   co_return true;
-}
-
-/// Hands each asset to whoever keeps its kind. Texts are there as soon as the bundle is open.
-Task<> GameSceneManager::LoadAssetBundle(RegionAssetBundleData data, int regionId) {
-  std::vector<Task<>> loads;
-  for (const auto& path : data.BundledCharacters) loads.push_back(LoadCharacters(KeyOf(path)));
-  for (const auto& path : data.BundledContentAssets)
-    loads.push_back(LoadInterfaceContent(KeyOf(path)));
-  for (const auto& path : data.SectorAssets) loads.push_back(LoadSector(KeyOf(path), regionId));
-  co_await All(loads);
 }
 
 Task<bool> GameSceneManager::LoadAssetBundlesAsync(std::vector<RegionAssetBundleData> bundles,
@@ -316,8 +336,8 @@ Task<bool> GameSceneManager::IsRegionDependencyLoaded(std::vector<int> dependenc
 
 Task<> GameSceneManager::RefreshMaxLoadedMapRegion() {
   if (!IsRegionKnown("RegionDataManager is still loading")) co_return;
-  int map = Regions().GetMapId(Regions().CurrentRegion()->DataId);
-  int target = Regions().GetMaxRegion(map);
+  if (GetMaxLoadedRegionId() < HighestRegion()) co_await Until(IsNoScenePlaying);
+  int target = HighestRegion();
   if (int loaded = std::max(GetMaxLoadedRegionId(), 1); loaded < target)
     co_return co_await TakePlayerBack(loaded);
   Region region = co_await Find(target);
@@ -336,6 +356,7 @@ Task<> GameSceneManager::TakePlayerBack(int regionId) {
   Regions().SetCurrentRegion(regionId);
   while (regionId > 1 && !co_await LoadAssetBundlesAsync(RequiredBundles(regionId), regionId))
     Regions().SetCurrentRegion(--regionId);
+  co_await Until(IsNoScenePlaying);
   if (MapController::Exists()) MapController::Instance()->MakeAnew();
 }
 
