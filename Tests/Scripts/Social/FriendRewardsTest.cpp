@@ -1,5 +1,5 @@
 #include "Scripts/App/Commands/SequenceCommands.h"
-#include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
+#include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
 #include "Scripts/Social/FriendRewards/FriendRewardStrip.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
 #include "Tests/Scripts/Social/SocialTest.h"
