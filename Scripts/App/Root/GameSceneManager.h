@@ -87,7 +87,7 @@ class GameSceneManager : public SceneSingleton<GameSceneManager> {
   Task<> TakePlayerBack(int regionId);
   Task<bool> LoadAssetBundlesAsync(std::vector<RegionAssetBundleData> bundles, int regionId);
   Task<bool> LoadRegionSpecificAssetBundles(RegionAssetBundleData data, int regionId);
-  Task<bool> LoadAssetBundle(RegionAssetBundleData data, int regionId);
+  Task<> LoadAssetBundle(RegionAssetBundleData data, int regionId);
   bool IsLoaded(const RegionAssetBundleData& bundle) const;
   std::vector<RegionAssetBundleDataId> RequiredForCurrentMap() const;
 
@@ -97,7 +97,6 @@ class GameSceneManager : public SceneSingleton<GameSceneManager> {
 
   /// Open as long as the game runs, for their files are read when they are first needed.
   std::map<std::string, std::shared_ptr<Bundle>> _loadedRegionAssetBundles;
-  std::map<std::string, Task<bool>> _bundleLoads;
   bool _loadingBundle = true;
   bool _isPlayerTakenBack = false;  // to a region that could be had, from his own
   std::deque<int> _bundleQueue;

@@ -94,9 +94,9 @@ Task<> LoadCharacters(std::string key) {
   CharacterManager::Instance()->Content().LoadFromContentCollection(collection, false);
 }
 
+/// What has outlived a restart of the game stays.
 Task<> LoadInterfaceContent(std::string key) {
-  auto collection = co_await Assets::Load<UIContentCollection>(key);
-  ContentManager::Instance()->LoadFromContentCollection(collection, false);
+  return ContentManager::Instance()->LoadFromResourcesAsync(std::move(key), {}, false);
 }
 
 Task<> LoadSector(std::string key, int regionId) {
@@ -104,16 +104,6 @@ Task<> LoadSector(std::string key, int regionId) {
   Answer<bool> isRegistered;
   RegionSectorManager::Instance()->RegisterSectorAsset(regionId, sector, isRegistered);
   co_await isRegistered;
-}
-
-/// Hands each asset to whoever keeps its kind. Texts are there as soon as the bundle is open.
-Task<> HandOut(RegionAssetBundleData data, int regionId) {
-  std::vector<Task<>> loads;
-  for (const auto& path : data.BundledCharacters) loads.push_back(LoadCharacters(KeyOf(path)));
-  for (const auto& path : data.BundledContentAssets)
-    loads.push_back(LoadInterfaceContent(KeyOf(path)));
-  for (const auto& path : data.SectorAssets) loads.push_back(LoadSector(KeyOf(path), regionId));
-  co_await All(loads);
 }
 
 }  // namespace
@@ -130,12 +120,7 @@ Task<bool> GameSceneManager::LoadRegionSpecificAssetBundles(RegionAssetBundleDat
   bool isOnlyForItsRegion = data.BundledAssets.empty() && data.BundledCharacters.empty() &&
                             !(data.BundledLanguages.empty() && data.BundledContentAssets.empty());
   if (isOnlyForItsRegion && regionId != Regions().CurrentRegion()->DataId) co_return true;
-  Task<bool>& load = _bundleLoads[data.BundleName];  // the title and the map may ask for it at once
-  if (!load.IsRunning()) load = LoadAssetBundle(data, regionId);
-  co_return co_await load;
-}
 
-Task<bool> GameSceneManager::LoadAssetBundle(RegionAssetBundleData data, int regionId) {
   auto bundle = co_await AssetBundleCache::LoadLatestAssetBundleAsync(
       data.BundleName, GameManager::Instance()->IsOffline(), false);
   if (!bundle) {
@@ -144,10 +129,20 @@ Task<bool> GameSceneManager::LoadAssetBundle(RegionAssetBundleData data, int reg
   }
   for (const auto& atlas : data.BundledAssets)
     AtlasLoader::Instance()->LoadAtlasFromBundle(bundle, KeyOf(atlas));
-  co_await HandOut(data, regionId);
+  co_await LoadAssetBundle(data, regionId);
   _loadedRegionAssetBundles[data.BundleName] = bundle;
   if (!data.BundledCharacters.empty()) CharacterManager::Instance()->RefreshCharacters();
   co_return true;
+}
+
+/// Hands each asset to whoever keeps its kind. Texts are there as soon as the bundle is open.
+Task<> GameSceneManager::LoadAssetBundle(RegionAssetBundleData data, int regionId) {
+  std::vector<Task<>> loads;
+  for (const auto& path : data.BundledCharacters) loads.push_back(LoadCharacters(KeyOf(path)));
+  for (const auto& path : data.BundledContentAssets)
+    loads.push_back(LoadInterfaceContent(KeyOf(path)));
+  for (const auto& path : data.SectorAssets) loads.push_back(LoadSector(KeyOf(path), regionId));
+  co_await All(loads);
 }
 
 Task<bool> GameSceneManager::LoadAssetBundlesAsync(std::vector<RegionAssetBundleData> bundles,

@@ -85,16 +85,21 @@ TEST_F(RegionBundlesTest, TakesThePlayerBackOnceTheSceneIsOver) {
   EXPECT_EQ(Regions().CurrentRegion()->DataId, 1);
 }
 
-TEST_F(RegionBundlesTest, LoadsABundleOnceForTwoWhoAskAtTheSameTime) {
+TEST_F(RegionBundlesTest, ContentThatOutlivesARestartIsNotAddedAgain) {
   RegionAssetBundleData story{.BundleName = "s1", .BundledContentAssets = {"TestStory.asset"}};
   AssetBundleCache::CacheAssetBundle(
       "s1", Bundle::Pack({{"Data/TestStory.json", R"({"ContentItems": [{"ItemID": "NEWS"}]})"}}));
   SetRegions({{story}}, 1);
-  Heard<UIContentLoadedEvent> news;
-  Task<bool> first = Scenes()->RefreshRegionAssetBundles();
-  Task<bool> second = Scenes()->RefreshRegionAssetBundles();
-  ASSERT_TRUE(_game.StepUntil([&] { return first.IsDone() && second.IsDone(); }));
-  EXPECT_EQ(std::ranges::count(news.events, "NEWS", &UIContentLoadedEvent::ContentID), 1);
+  Heard<UIContentLoadedEvent> content;
+  auto count = [&] {
+    return std::ranges::count(content.events, "NEWS", &UIContentLoadedEvent::ContentID);
+  };
+  Refresh();
+  EXPECT_EQ(count(), 1);
+  GameManager::Instance()->RestartApplication();
+  ASSERT_TRUE(_game.StepUntilHeard<ShowPlayButtonEvent>());
+  Refresh();
+  EXPECT_EQ(count(), 1);
 }
 
 TEST_F(RegionBundlesTest, TellsWhenSomethingIsToBeDownloaded) {
