@@ -5,11 +5,10 @@
 #include "Engine/Tasks/Taken.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Tasks/Worker.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/Downloads/DownloadManager.h"
 #include "Scripts/Services/Hosted/HostingSite.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 
 namespace {
 
@@ -68,8 +67,7 @@ Task<> DownloadManager::Transfer() {
   FileReply reply{{0, "", "this is no plain name"}};
   if (!SiteLayout::IsAllowed(fileName, type))
     co_await NextFrame();
-  else if (GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-               FeatureGates::FeatureType::USE_HTTP_CLIENT))
+  else if (!IsFeatureOn(FeatureGates::FeatureType::USE_HTTP_CLIENT))
     reply = co_await Taken(StartWebRequestDownload(GetUrl(fileName, type)));
   else
     reply = co_await Taken(StartHttpClientDownload(GetUrl(fileName, type)));

@@ -10,7 +10,7 @@
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Store/Offers/LinkCampaigns.h"
 
@@ -35,8 +35,7 @@ SalesProgressData* ProgressIn(const std::string& saleId) {
 void Save() { PlayerPersistenceManager::Instance()->SavePlayerData(); }
 
 bool AreSalesOff() {
-  return GameManager::Exists() && GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-                                      FeatureGates::FeatureType::IAP_SALE_EVENT);
+  return GameManager::Exists() && !IsFeatureOn(FeatureGates::FeatureType::IAP_SALE_EVENT);
 }
 
 /// The bundles that `ids` name, the cheapest first.
