@@ -1,7 +1,6 @@
 #include "Scripts/LiveEvents/Hub/FamilyNotice.h"
 
 #include "Engine/Data/Register.h"
-#include "Engine/Interface/Text.h"
 
 REGISTER(FamilyNotice)
 

@@ -1,9 +1,8 @@
 #pragma once
 
+#include "Engine/Interface/Text.h"
 #include "Scripts/LiveEvents/Framework/EventFamily.h"
 #include "Scripts/UI/Notices/TimerNotice.h"
-
-class Text;
 
 /// The notice of a family of live events: counts down while its event is the player's.
 class FamilyNotice : public TimerNotice {
