@@ -101,10 +101,7 @@ void CakeDecoratorEventManager::RaiseEventUpdate() const {
   Events::Raise(CakeDecoratorEventUpdate{.RelatedEventConfig = Config()});
 }
 
-void CakeDecoratorEventManager::DataSync() const {
-  Player().SavePlayerData();
-  Player().DataSync();
-}
+void CakeDecoratorEventManager::DataSync() const { Player().DataSync(); }
 
 void CakeDecoratorEventManager::OnPlayerReset(const ResetPlayerEvent&) {
   _justCollectedAltCurrency = 0;

@@ -77,7 +77,6 @@ void TextMessageCrmManager::OnPopupShown() { OfferedRecord().CrmTextPopupWasPopu
 
 void TextMessageCrmManager::TriggerAndPopulateMessageApp() {
   OfferedRecord().CrmRewardNotClaimed = true;
-  PlayerPersistenceManager::Instance()->SavePlayerData();
   Utils::SendSMS(_config.textCrmPhoneNumber,
                  Localize("Text_Message_CRM_TextMessage", AuthManager::Instance().UserId()));
 }
@@ -92,7 +91,6 @@ void TextMessageCrmManager::ApplyReward() {
   auto player = PlayerPersistenceManager::Instance();
   player->PlayerData().CrmRewardNotClaimed = false;
   player->ActivateUnlimitedLives(TimeSpan{_config.unlimitedLivesRewardMs});
-  player->SavePlayerData();
 
   RewardMap lives{
       {Constants::UnlimitedLivesItemId, static_cast<int>(_config.unlimitedLivesRewardMs)}};

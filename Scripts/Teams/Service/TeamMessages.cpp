@@ -208,7 +208,6 @@ void TeamManager::SendLifeToTeamMemeber(Text targetUserId, Callback callback) {
              int coins = TeamRemoteConfig().CoinsPerLifeSent;
              Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
              player->ModifyItemBalance(Constants::HardCurrencyId, coins);
-             player->SavePlayerData();
              AnalyticsManager::RecordPurchaseBundle("team_lives_coin_collect", "", {},
                                                     {{Constants::HardCurrencyId, coins}});
              Events::Raise(LivesSentEvent{});
