@@ -245,8 +245,7 @@ void SalesManager::TryApplyFreeAdditionalBundle(const std::string& saleId,
 /// The extra stands in the same slot as the bundle that it comes with.
 void SalesManager::GiveExtraOf(const Config& config, const Bundles& selected,
                                const std::string& bundleId) {
-  auto slot =
-      static_cast<std::size_t>(std::ranges::find(selected, bundleId) - selected.begin());
+  auto slot = static_cast<std::size_t>(std::ranges::find(selected, bundleId) - selected.begin());
   const Bundles& extras = config.FreeAdditionalBundles;
   if (slot < selected.size() && slot < extras.size() && !extras[slot].empty())
     Give(std::string(extras[slot]));

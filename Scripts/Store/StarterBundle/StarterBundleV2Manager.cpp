@@ -117,9 +117,7 @@ void StarterBundleV2Manager::StarterBundleAdded(const UpdateStarterBundleEvent& 
     return;
   const std::string id = wanted->PriceBundleId;
   if (std::ranges::count(Player().PlayerData().completedFtues, id) > 0) return;
-  QueuePopup(*wanted, [id] {
-    Player().PlayerData().completedFtues.push_back(id);
-  });
+  QueuePopup(*wanted, [id] { Player().PlayerData().completedFtues.push_back(id); });
 }
 
 bool StarterBundleV2Manager::AddBundle(const Bundle& bundle) {
