@@ -10,7 +10,7 @@
 #include "Scripts/Content/Downloads/DownloadManager.h"
 #include "Scripts/Services/Hosted/HostingSite.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 
 namespace {
 
@@ -78,8 +78,7 @@ Task<> DownloadManager::Transfer() {
   FileReply reply{{0, "", isAllowed ? "the site has kept silent" : "this is no plain name"}};
   if (!isAllowed || IsSiteSilent())
     co_await NextFrame();
-  else if (GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-               FeatureGates::FeatureType::USE_HTTP_CLIENT))
+  else if (!IsFeatureOn(FeatureGates::FeatureType::USE_HTTP_CLIENT))
     reply = co_await Taken(StartWebRequestDownload(GetUrl(fileName, type)));
   else
     reply = co_await Taken(StartHttpClientDownload(GetUrl(fileName, type)));

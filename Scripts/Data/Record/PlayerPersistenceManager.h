@@ -24,8 +24,8 @@ struct ResetPlayerEvent;
 struct StoreItem;
 
 /// Owns the player's record: progress, lives and belongings, kept on the device and at the back
-/// end. Operations change the record in place and tell of it. What has changed is saved at the end of
-/// the frame, whoever did it; syncing is the caller's, unless they say otherwise. Each group of
+/// end. Operations change the record in place and tell of it. What has changed is saved at the end
+/// of the frame, whoever did it; syncing is the caller's, unless they say otherwise. Each group of
 /// operations has a file of its own.
 class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager> {
   FIELDS(SceneSingleton<PlayerPersistenceManager>)

@@ -8,9 +8,9 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelEditor/LevelEditorManager.h"
-#include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
+#include "Scripts/LevelFlow/Rewards/ShowReward.h"
 #include "Scripts/Quests/QuestGraph/QuestEvents.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Store/Ads/AdAddonComponents.h"
 #include "Scripts/Store/Ads/AdCommands.h"
 #include "Scripts/Store/Ads/AdsManager.h"
@@ -22,9 +22,7 @@ namespace {
 
 constexpr double SecondsToRetry = 1, SecondsAfterSuccess = 0.1, SecondsAfterAd = 0.01;
 
-bool AreAdsOn() {
-  return !GameManager::Instance()->FeatureGates().IsFeatureDisabled(FeatureGates::FeatureType::ADS);
-}
+bool AreAdsOn() { return IsFeatureOn(FeatureGates::FeatureType::ADS); }
 
 std::map<std::string, int> AsItems(const AdReward& reward) {
   std::map<std::string, int> items;
@@ -37,13 +35,8 @@ void Pay(const AdReward& reward) {
 }
 
 void OpenRewardPopup(const AdReward& reward) {
-  UIManager::Instance()->OpenPopup<ProgressionBonusPopup>(
-      [items = AsItems(reward)](const Ref<ProgressionBonusPopup>& popup) {
-        if (popup) {
-          popup->Init(items, {.occasion = {.type = RewardType::CustomNoSecondLine,
-                                           .custom = Localize("Msg_Extra_Reward")}});
-        }
-      });
+  ShowReward(AsItems(reward), {.occasion = {.type = RewardType::CustomNoSecondLine,
+                                            .custom = Localize("Msg_Extra_Reward")}});
 }
 
 void Queue(Owner<AbstractCommand> popup) {

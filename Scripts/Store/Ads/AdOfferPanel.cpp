@@ -8,23 +8,20 @@
 #include "Scripts/App/Audio/MusicPlayer.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 
 REGISTER(AdOfferPanel)
 
 namespace {
 
-bool AreAdsSwitchedOn() {
-  return !GameManager::Instance()->FeatureGates().IsFeatureDisabled(FeatureGates::FeatureType::ADS);
-}
-
 bool ComesOutBeside() { return GameCanvas::Instance()->IsLandscape(); }
 
 }  // namespace
 
 bool AdOfferPanel::CanOffer() {
-  return AdsManager::IsReady() && AreAdsSwitchedOn() && MetaGameModeUtils::IsRewardedAdMetaMode();
+  return AdsManager::IsReady() && IsFeatureOn(FeatureGates::FeatureType::ADS) &&
+         MetaGameModeUtils::IsRewardedAdMetaMode();
 }
 
 void AdOfferPanel::OnCreated() {
@@ -50,7 +47,7 @@ void AdOfferPanel::OnAdUpdated(const AdsManagerUpdateEvent& event) {
 }
 
 void AdOfferPanel::OnWatchAds() {
-  if (!_dropdownActive || !AreAdsSwitchedOn()) return;
+  if (!_dropdownActive || !IsFeatureOn(FeatureGates::FeatureType::ADS)) return;
   SlideIn();
   if (_onWatch)
     _onWatch();

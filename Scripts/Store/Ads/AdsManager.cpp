@@ -13,7 +13,7 @@
 #include "Scripts/Services/Hosted/HostedServices.h"
 #include "Scripts/Services/Hosted/SocialKit.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 
@@ -26,9 +26,7 @@ void StartAttribution() {
     SDKManager::Instance()->InitAttribution();
 }
 
-bool AreAdsDisabled() {
-  return GameManager::Instance()->FeatureGates().IsFeatureDisabled(FeatureGates::FeatureType::ADS);
-}
+bool AreAdsDisabled() { return !IsFeatureOn(FeatureGates::FeatureType::ADS); }
 
 int CountOf(const std::map<AdPlacement, int>& seen, AdPlacement placement) {
   auto count = seen.find(placement);

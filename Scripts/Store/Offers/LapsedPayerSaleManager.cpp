@@ -14,7 +14,7 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
 #include "Scripts/Store/Offers/LapsedPayerLockedOfferPopupController.h"
 #include "Scripts/Store/Offers/LapsedPayerPopupController.h"
@@ -32,10 +32,6 @@ using Feature = FeatureGates::FeatureType;
 
 constexpr double SecondsBetweenLooks = 0.25;
 
-bool IsDisabled(Feature feature) {
-  return GameManager::Instance()->FeatureGates().IsFeatureDisabled(feature);
-}
-
 PlayerData& Payer() { return PlayerPersistenceManager::Instance()->PlayerData(); }
 
 bool IsSold(const std::string& bundleId) {
@@ -50,9 +46,8 @@ OpenPopupCommand::Kind OfferPopup(const char* name) {
 }  // namespace
 
 void LapsedPayerSaleManager::OnCreated() {
-  ExperimentManager::Instance().Subscribe(this, "lapsed_payer", [this](const RemoteValue& value) {
-    if (auto config = value.To<LapsedPayerConfig>()) SetConfig(*config);
-  });
+  ExperimentManager::Instance().Subscribe(
+      this, "lapsed_payer", RemoteValue::Taker(this, &LapsedPayerSaleManager::SetConfig));
   Events::AddListener(this, &LapsedPayerSaleManager::OnLatePurchase);
 }
 
@@ -102,8 +97,7 @@ bool LapsedPayerSaleManager::IsLastChanceEnabled(const Bundle& bundle) {
 // Who gets it.
 
 bool LapsedPayerSaleManager::IsPlayerEligible() {
-  if (!GameManager::Exists() || IsDisabled(Feature::LAPSED_PAYER_SALE) ||
-      !PlayerPersistenceManager::IsPlayerLoaded())
+  if (!IsFeatureOn(Feature::LAPSED_PAYER_SALE) || !PlayerPersistenceManager::IsPlayerLoaded())
     return false;
   const PlayerData& record = Payer();
   bool isB = record.lapsedPayerSaleVariant
@@ -121,7 +115,7 @@ bool LapsedPayerSaleManager::IsPlayerEligible() {
 }
 
 bool LapsedPayerSaleManager::IsEligleForStarterBundle() {
-  return !IsDisabled(Feature::STARTER_BUNDLE_V2) && StarterBundleV2Manager::Exists() &&
+  return IsFeatureOn(Feature::STARTER_BUNDLE_V2) && StarterBundleV2Manager::Exists() &&
          !StarterBundleV2Manager::Instance()->CurrentlyDisplayedBundles.empty();
 }
 

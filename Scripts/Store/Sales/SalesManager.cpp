@@ -12,7 +12,7 @@
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Store/Offers/LinkCampaigns.h"
 #include "Scripts/Store/Purchases/InAppPurchaseManager.h"
@@ -39,8 +39,7 @@ SalesProgressData* ProgressIn(const std::string& saleId) {
 }
 
 bool AreSalesOff() {
-  return GameManager::Exists() && GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-                                      FeatureGates::FeatureType::IAP_SALE_EVENT);
+  return GameManager::Exists() && !IsFeatureOn(FeatureGates::FeatureType::IAP_SALE_EVENT);
 }
 
 /// The bundles that `ids` name, the cheapest first.
@@ -246,8 +245,7 @@ void SalesManager::TryApplyFreeAdditionalBundle(const std::string& saleId,
 /// The extra stands in the same slot as the bundle that it comes with.
 void SalesManager::GiveExtraOf(const Config& config, const Bundles& selected,
                                const std::string& bundleId) {
-  auto slot =
-      static_cast<std::size_t>(std::ranges::find(selected, bundleId) - selected.begin());
+  auto slot = static_cast<std::size_t>(std::ranges::find(selected, bundleId) - selected.begin());
   const Bundles& extras = config.FreeAdditionalBundles;
   if (slot < selected.size() && slot < extras.size() && !extras[slot].empty())
     Give(std::string(extras[slot]));

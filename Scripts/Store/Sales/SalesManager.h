@@ -83,7 +83,7 @@ class SalesManager : public Counted {
   const Config* Find(const std::string& saleId) const;
 
   ItemMap<Config> _configs;
-  std::vector<Config> _pastSales;  // nothing of the player's is kept of them
+  std::vector<Config> _pastSales;          // nothing of the player's is kept of them
   std::vector<std::string> _currentSales;  // in the order in which they started
   Timer _starts;
   Owner<LinkCampaigns> _linkCampaigns;
