@@ -14,7 +14,6 @@
 #include "Scripts/Map/Decorations/PropUtils.h"
 #include "Scripts/Map/Regions/MapGeometryManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
-#include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 
 REGISTER(ItemSelectPopupController)
@@ -133,9 +132,7 @@ void ItemSelectPopupController::OnSuccess() {
 
 void ItemSelectPopupController::OnEquipFailure() {
   EnableChoosing();
-  UIManager::Instance()->OpenPopup<MessagePopupController>([](Ref<MessagePopupController> popup) {
-    if (popup) popup->Init({.MsgKey = "UI_Purchase_Error", .TitleKey = "Error"});
-  });
+  ShowMessage({.MsgKey = "UI_Purchase_Error", .TitleKey = "Error"});
 }
 
 // Leaving.

@@ -78,7 +78,6 @@ void GuildChatPanel::OnLivesRequested(bool isAccepted) {
   if (isAccepted) {
     PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
     player.PlayerData().LastTeamLivesRequestsSent = PlayerClockManager::CurrentEpoch();
-    player.SavePlayerData();
   } else {
     _chatList->DestroyCurrentLivesRequest();
   }

@@ -57,7 +57,6 @@ bool LacksQuests(const TeamEventTask& order) {
 void Earn(int coins) {
   Player().ModifyItemBalance(Constants::HardCurrencyId, coins);
   Events::Raise(PlayerInventoryUpdatedEvent());
-  Player().SavePlayerData();
 }
 
 }  // namespace
@@ -108,7 +107,6 @@ void TeamManager::ClaimTask(const ClaimTaskRequest& request, Callback callback) 
              SavedProgress(*event).clear();
              *paid = price;
              if (isBought) Earn(-price);
-             Player().SavePlayerData();
              Backend::TeamEventClaimTask(event->Id, *request.taskIndex, request.extraCostPaid,
                                          reply);
            },

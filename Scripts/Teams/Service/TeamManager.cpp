@@ -9,7 +9,7 @@
 #include "Scripts/Data/Client/TurboStartData.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Store/Purchases/InAppPurchaseManager.h"
@@ -19,9 +19,7 @@ namespace {
 using Feature = FeatureGates::FeatureType;
 
 bool IsOff(std::initializer_list<Feature> features) {
-  return !GameManager::Exists() || std::ranges::any_of(features, [](Feature each) {
-    return GameManager::Instance()->FeatureGates().IsFeatureDisabled(each);
-  });
+  return !std::ranges::all_of(features, IsFeatureOn);
 }
 
 bool IsTeamFeatureOff() { return IsOff({Feature::TEAM}); }

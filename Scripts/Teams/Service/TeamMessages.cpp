@@ -220,7 +220,6 @@ void TeamManager::OnLifeSent(Text targetUserId) {
   int coins = TeamRemoteConfig().CoinsPerLifeSent;
   Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
   player->ModifyItemBalance(Constants::HardCurrencyId, coins);
-  player->SavePlayerData();
   AnalyticsManager::RecordPurchaseBundle("team_lives_coin_collect", "", {},
                                          {{Constants::HardCurrencyId, coins}});
   Events::Raise(LivesSentEvent{});
