@@ -101,10 +101,7 @@ void CakeDecoratorEventManager::RaiseEventUpdate() const {
   Events::Raise(CakeDecoratorEventUpdate{.RelatedEventConfig = Config()});
 }
 
-void CakeDecoratorEventManager::DataSync() const {
-  ThePlayer().SavePlayerData();
-  ThePlayer().DataSync();
-}
+void CakeDecoratorEventManager::DataSync() const { ThePlayer().DataSync(); }
 
 void CakeDecoratorEventManager::OnPlayerReset(const ResetPlayerEvent&) {
   _justCollectedAltCurrency = 0;

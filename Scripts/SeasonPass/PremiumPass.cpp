@@ -35,7 +35,6 @@ void SeasonPassEventManager::OnPurchaseSuccess(bool outOfMoves) {
   const StoreItem* bundle = GetStoreItem();
   AnalyticsManager::RecordSeasonPassConvert(CurrentEvent()->Id, GetUnclaimedPrizeCount(false),
                                             bundle ? bundle->PriceUsd : 0, 0);
-  ThePlayer().SavePlayerData();
   ThePlayer().DataSync();
   if (TeamManager::Instance().HasTeam()) TeamManager::Instance().GetTeamMessages();
 }

@@ -140,7 +140,6 @@ void PostLevelWinManager::RewardedAdsV2() {
                                 CurrencyBonusAmount);
   Events::Raise(PlayerInventoryUpdatedEvent());
   AnalyticsManager::RecordPurchaseBundle(bundleId, 0, "");
-  player->SavePlayerData();
   player->DataSync([self = Ref<PostLevelWinManager>(this)](bool) {
     if (self) self->AdsV2DataSyncComplete = true;
   });

@@ -92,7 +92,6 @@ void HotStreakEventManager::ApplyTierLoss() {
   _previousTier = GetCurrentEventLevel();
   if (!Saved()) return;
   Saved()->maxEventLevel = std::max(0, _previousTier - CurrentEvent()->TierLoss);
-  ThePlayer().SavePlayerData();
   ThePlayer().DataSync();
 }
 

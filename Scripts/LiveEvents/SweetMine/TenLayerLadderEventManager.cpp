@@ -107,7 +107,6 @@ const StoreItem* TenLayerLadderEventManager::ClaimMilestone(int levelNumber) {
     Events::Raise(PlayerInventoryUpdatedEvent());
   else
     LogError("ClaimMilestone", "There is no bundle " + bundleId);
-  ThePlayer().SavePlayerData();
   return bundle;
 }
 

@@ -156,7 +156,6 @@ void UnlimitedEventManager::ApplyUnlimitedLives() {
   data->nextEventLifeMs = PlayerClockManager::CurrentEpoch() + duration.milliseconds;
   Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
   player->ActivateUnlimitedLives(duration);
-  player->SavePlayerData();
   player->DataSync();
   MetaGameModeUtils::RefreshMetaGameMode();
   if (popup) popup->CloseWithReward(duration);

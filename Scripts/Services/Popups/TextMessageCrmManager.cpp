@@ -71,7 +71,6 @@ void TextMessageCrmManager::OnPopupShown() { PlayerRecord().CrmTextPopupWasPopup
 
 void TextMessageCrmManager::TriggerAndPopulateMessageApp() {
   PlayerRecord().CrmRewardNotClaimed = true;
-  ThePlayer().SavePlayerData();
   Utils::SendSMS(_config.textCrmPhoneNumber,
                  Localize("Text_Message_CRM_TextMessage", AuthManager::Instance().UserId()));
 }
@@ -86,7 +85,6 @@ void TextMessageCrmManager::ApplyReward() {
   auto player = PlayerPersistenceManager::Instance();
   player->PlayerData().CrmRewardNotClaimed = false;
   player->ActivateUnlimitedLives(TimeSpan{_config.unlimitedLivesRewardMs});
-  player->SavePlayerData();
 
   RewardMap lives{
       {Constants::UnlimitedLivesItemId, static_cast<int>(_config.unlimitedLivesRewardMs)}};

@@ -30,6 +30,10 @@ std::map<std::string, int> AsItems(const AdReward& reward) {
   return items;
 }
 
+void Pay(const AdReward& reward) {
+  PlayerPersistenceManager::Instance()->ApplyRewardFromMap(AsItems(reward));
+}
+
 void OpenRewardPopup(const AdReward& reward) {
   ShowReward(AsItems(reward), {.occasion = {.type = RewardType::CustomNoSecondLine,
                                             .custom = Localize("Msg_Extra_Reward")}});
@@ -126,8 +130,12 @@ void AdAddon::OnAdClosed() {
 }
 
 void AdAddon::TryApplyReward() const {
-  if (applyReward)
-    PlayerPersistenceManager::Instance()->ApplyRewardFromMap(AsItems(_adEvent.rewardMap));
+  if (applyReward) Pay(_adEvent.rewardMap);
+}
+
+/// What the player has earned is his also when the place where he found the offer has gone.
+void AdAddon::OnDestroyed() {
+  if (_isAdRewarded && PlayerPersistenceManager::Exists()) TryApplyReward();
 }
 
 /// The popup with this addon may close by now: nothing that follows needs it.
@@ -183,5 +191,8 @@ void AdAddon::OnWatchAdClick() {
 
 void AdAddon::ShowAd() {
   _isReady = false;
-  GameManager::Instance()->AdsManager().ShowAd(placement);
+  GameManager::Instance()->AdsManager().ShowAd(
+      placement, [self = Ref(this), pays = applyReward](const AdsManagerUpdateEvent& event) {
+        if (!self && pays) Pay(event.rewardMap);
+      });
 }

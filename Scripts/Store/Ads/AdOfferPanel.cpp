@@ -39,12 +39,11 @@ void AdOfferPanel::Offer(Terms terms) {
 void AdOfferPanel::OnAdUpdated(const AdsManagerUpdateEvent& event) {
   using enum AdsManagerUpdateEvent::Status;
   if (event.AdPlacement != _terms.placement) return;
-  int amount = event.RewardAmount(_terms.rewardKey);
-  if (event.AdStatus == READY) return SlideOut(Localize(_terms.messageKey, amount));
+  if (event.AdStatus == READY)
+    return SlideOut(Localize(_terms.messageKey, event.RewardAmount(_terms.rewardKey)));
   if (event.AdStatus == CLOSED)
     return AudioManager::Instance()->GlobalMusicPlayer()->Play(AudioIdentifier::MAP_MUSIC, true);
   SlideIn();
-  if (event.AdStatus == REWARDED) _terms.onRewarded(amount);
 }
 
 void AdOfferPanel::OnWatchAds() {
@@ -53,7 +52,10 @@ void AdOfferPanel::OnWatchAds() {
   if (_onWatch)
     _onWatch();
   else
-    GameManager::Instance()->AdsManager().ShowAd(_terms.placement);
+    GameManager::Instance()->AdsManager().ShowAd(
+        _terms.placement, [terms = _terms](const AdsManagerUpdateEvent& event) {
+          terms.onRewarded(event.RewardAmount(terms.rewardKey));
+        });
 }
 
 void AdOfferPanel::SlideOut(const std::string& message) {

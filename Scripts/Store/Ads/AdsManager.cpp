@@ -247,8 +247,9 @@ bool AdsManager::IsAdReady(AdPlacement placement, bool silent) const {
   return isReady;
 }
 
-void AdsManager::ShowAd(AdPlacement placement) {
+void AdsManager::ShowAd(AdPlacement placement, OnRewarded onRewarded) {
   if (!IsAdReady(placement, false)) return;
+  _onRewarded = std::move(onRewarded);
   if (placement == Interstitial) _lastInterstitialAdTimeMs = PlayerClockManager::CurrentEpoch();
   if (MusicPlayer* music = Music()) music->StopMusic();
   FindUnit(placement)->Show(placement);
@@ -277,10 +278,12 @@ void AdsManager::HandleAdStatusEvent(const AdStatusEvent& event) {
   Tell(event.AdPlacement, UpdateFor(event.AdStatus));
 }
 
-void AdsManager::Tell(AdPlacement placement, AdsManagerUpdateEvent::Status status) const {
+void AdsManager::Tell(AdPlacement placement, AdsManagerUpdateEvent::Status status) {
   AdsManagerUpdateEvent event{.AdPlacement = placement, .AdStatus = status};
   auto config = _adsConfig.find(placement);
   if (placement != Interstitial && config != _adsConfig.end() && config->second)
     event.rewardMap = config->second->GenerateAdReward();
   Events::Raise(event);
+  if (status != AdsManagerUpdateEvent::Status::REWARDED) return;
+  if (auto onRewarded = std::exchange(_onRewarded, nullptr)) onRewarded(event);
 }

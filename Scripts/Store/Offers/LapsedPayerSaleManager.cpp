@@ -46,6 +46,7 @@ OpenPopupCommand::Kind OfferPopup(const char* name) {
 void LapsedPayerSaleManager::OnCreated() {
   ExperimentManager::Instance().Subscribe(
       this, "lapsed_payer", RemoteValue::Taker(this, &LapsedPayerSaleManager::SetConfig));
+  Events::AddListener(this, &LapsedPayerSaleManager::OnLatePurchase);
 }
 
 void LapsedPayerSaleManager::SetConfig(const LapsedPayerConfig& config) {
@@ -170,6 +171,24 @@ Task<> LapsedPayerSaleManager::ShowNotice() {
     co_await Seconds(SecondsBetweenLooks);
   }
   Events::Raise(NoticesController::LapsedPayerHUDEvent{.Enable = true, .Bundle = *BundleVariant});
+}
+
+/// Only the latest offer can still be open.
+void LapsedPayerSaleManager::OnLatePurchase(const LatePurchaseEvent& event) {
+  PlayerData& record = Payer();
+  for (const Bundle& offer : lapsedPayerConfig.Bundles) {
+    const std::vector<std::string>& ids = offer.PriceBundleIds;
+    auto bought = std::ranges::find(ids, event.BundleId);
+    if (bought == ids.end() || offer.IsLockedOffer == record.lapsedPayerSaleVariant) continue;
+    if (!offer.IsLockedOffer) return NotePlainPurchase();
+    int& unlocked = record.lapsedPayerLockedOfferUnlockedIndex;
+    unlocked = std::max(unlocked, static_cast<int>(bought - ids.begin()) + 1);
+  }
+}
+
+void LapsedPayerSaleManager::NotePlainPurchase() {
+  Payer().timeOfLapsedPayerSalePurchase = PlayerClockManager::CurrentEpoch();
+  Events::Raise(NoticesController::LapsedPayerHUDEvent{.Enable = false});
 }
 
 // For analytics.

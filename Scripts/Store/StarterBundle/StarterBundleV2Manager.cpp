@@ -72,6 +72,7 @@ void StarterBundleV2Manager::SetConfig(Config config) {
   Events::AddListener(this, &StarterBundleV2Manager::OnLevelComplete);
   Events::AddListener(this, &StarterBundleV2Manager::OnMapSceneLoadedEvent);
   Events::AddListener(this, &StarterBundleV2Manager::PurchaseExtraMoves);
+  Events::AddListener(this, &StarterBundleV2Manager::OnLatePurchase);
   starterBundleConfig = std::move(config);
   int index = 0;
   for (Bundle& bundle : starterBundleConfig.Bundles) bundle.BundleIndex = index++;
@@ -113,11 +114,8 @@ void StarterBundleV2Manager::StarterBundleAdded(const UpdateStarterBundleEvent& 
       ThePlayer().PlayerData().maxLevelId < wanted->SurfacingLevel || !AddBundle(*wanted))
     return;
   const std::string id = wanted->PriceBundleId;
-  if (std::ranges::count(ThePlayer().PlayerData().completedFtues, id) > 0) return;
-  QueuePopup(*wanted, [id] {
-    ThePlayer().PlayerData().completedFtues.push_back(id);
-    ThePlayer().SavePlayerData();
-  });
+  if (std::ranges::count(PlayerRecord().completedFtues, id) > 0) return;
+  QueuePopup(*wanted, [id] { PlayerRecord().completedFtues.push_back(id); });
 }
 
 bool StarterBundleV2Manager::AddBundle(const Bundle& bundle) {
@@ -187,6 +185,12 @@ void StarterBundleV2Manager::StorePurchaseSucceeded(Bundle bundle) {
   Events::Raise(NoticesController::StarterBundleV2HUDEvent{
       .Enable = false, .BundleId = bundle.PriceBundleId, .Bundle = bundle});
   AnalyticsManager::OnStarterBundleV2Purchased(bundle);
+}
+
+void StarterBundleV2Manager::OnLatePurchase(const LatePurchaseEvent& event) {
+  const std::vector<Bundle>& bundles = starterBundleConfig.Bundles;
+  auto sold = std::ranges::find(bundles, event.BundleId, &Bundle::PriceBundleId);
+  if (sold != bundles.end()) StorePurchaseSucceeded(*sold);
 }
 
 // When it comes to the player's notice by itself.

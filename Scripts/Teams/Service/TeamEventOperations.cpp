@@ -56,7 +56,6 @@ bool LacksQuests(const TeamEventTask& order) {
 void Earn(int coins) {
   ThePlayer().ModifyItemBalance(Constants::HardCurrencyId, coins);
   Events::Raise(PlayerInventoryUpdatedEvent());
-  ThePlayer().SavePlayerData();
 }
 
 }  // namespace
@@ -100,13 +99,13 @@ void TeamManager::ClaimTask(const ClaimTaskRequest& request, Callback callback) 
   auto paid = std::make_shared<int>(0);  // what the player gets back unless it is his
   Run({.label = "ClaimTeamEventTask",
        .isOfEvent = true,
+       .isChange = true,
        .refusal = refusal,
        .send =
            [=, event = _teamEventData](Reply reply) {
              SavedProgress(*event).clear();
              *paid = price;
              if (isBought) Earn(-price);
-             ThePlayer().SavePlayerData();
              Backend::TeamEventClaimTask(event->Id, *request.taskIndex, request.extraCostPaid,
                                          reply);
            },
@@ -149,6 +148,7 @@ void TeamManager::UpdateTaskProgress(const UpdateTaskProgressRequest& request, C
     refusal = "[TeamManager] UpdateTaskProgress Team event is not active";
   Run({.label = "UpdateTaskProgress",
        .isOfEvent = true,
+       .isChange = true,
        .refusal = refusal,
        .send =
            [=](Reply reply) {
@@ -164,6 +164,7 @@ void TeamManager::UpdateTaskProgress(const UpdateTaskProgressRequest& request, C
 void TeamManager::QuitTask(Callback callback) {
   Run({.label = "QuitTask",
        .isOfEvent = true,
+       .isChange = true,
        .refusal = _teamEventData ? "" : "[TeamManager] QuitTask Team event is not active",
        .send = [event = _teamEventData](
                    Reply reply) { Backend::TeamEventAbanadonTask(event->Id, reply); },

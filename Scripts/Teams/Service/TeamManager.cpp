@@ -87,10 +87,19 @@ void TeamManager::Run(const Operation& operation, const Callback& callback) {
     return callback({});
   }
   operation.send([self = Ref<TeamManager>(this), label = operation.label,
-                  onReply = operation.onReply, callback](const TransactionResult& result) {
+                  isChange = operation.isChange, onReply = operation.onReply,
+                  callback](const TransactionResult& result) {
     if (self && result.Success) return callback(onReply(result.DataObject));
     DebugLog::LogError(Format("[TeamManager] {0} error: {1}", label, result.DataString));
     callback({});
+    if (self && isChange) self->LookAgain();
+  });
+}
+
+void TeamManager::LookAgain() {
+  GetTeamData([this, hadTeam = HasTeam()](bool answered) {
+    if (answered && HasTeam()) GetTeamEventData();
+    if (hadTeam && !HasTeam()) DisplaySystemError(TeamErrorCode::UserNoTeam);
   });
 }
 
@@ -142,10 +151,7 @@ void TeamManager::OnStartupComplete(const StartupCompleteEvent&) {
 }
 
 void TeamManager::OnNetworkStatusChanged(const NetworkStatusChangedEvent& event) {
-  if (event.IsOffline) return;
-  GetTeamData([this](bool answered) {
-    if (answered && HasTeam()) GetTeamEventData();
-  });
+  if (!event.IsOffline) LookAgain();
 }
 
 void TeamManager::OnAuthEvent(const AuthEvent& event) {
