@@ -175,7 +175,7 @@ Task<> LapsedPayerSaleManager::ShowNotice() {
 
 /// Only the latest offer can still be open.
 void LapsedPayerSaleManager::OnLatePurchase(const LatePurchaseEvent& event) {
-  PlayerData& record = Payer();
+  PlayerData& record = PlayerRecord();
   for (const Bundle& offer : lapsedPayerConfig.Bundles) {
     const std::vector<std::string>& ids = offer.PriceBundleIds;
     auto bought = std::ranges::find(ids, event.BundleId);
@@ -187,7 +187,7 @@ void LapsedPayerSaleManager::OnLatePurchase(const LatePurchaseEvent& event) {
 }
 
 void LapsedPayerSaleManager::NotePlainPurchase() {
-  Payer().timeOfLapsedPayerSalePurchase = PlayerClockManager::CurrentEpoch();
+  PlayerRecord().timeOfLapsedPayerSalePurchase = PlayerClockManager::CurrentEpoch();
   Events::Raise(NoticesController::LapsedPayerHUDEvent{.Enable = false});
 }
 
