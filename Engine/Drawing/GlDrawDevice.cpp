@@ -154,7 +154,8 @@ class GlTexture : public Texture {
               bool premultiplied) override {
     if (_device.expired()) return;
     glBindTexture(GL_TEXTURE_2D, _id);
-    if (!std::exchange(_isFilled, true)) Reserve();
+    if (!std::exchange(_isReserved, true)) Reserve();
+    _isFilled = _isFilled || y + height == Height();
     if (GetFormat() == Format::DistanceField) {
       glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, GL_RED, GL_UNSIGNED_BYTE, pixels);
       return;
@@ -175,7 +176,6 @@ class GlTexture : public Texture {
   }
 
   GLuint Id() const { return _id; }
-  /// Before its first update it has no pixels, and takes no memory.
   bool IsFilled() const { return _isFilled; }
 
  private:
@@ -185,13 +185,14 @@ class GlTexture : public Texture {
         4, static_cast<int>(std::bit_width(static_cast<unsigned>(std::min(width, height)))) - 1);
   }
 
+  /// Before its first update it takes no memory.
   void Reserve() {
     bool isField = GetFormat() == Format::DistanceField;
     glTexStorage2D(GL_TEXTURE_2D, _lastLevel + 1, isField ? GL_R8 : GL_RGBA8, Width(), Height());
   }
 
   GLuint _id = 0;
-  bool _isFilled = false;
+  bool _isReserved = false, _isFilled = false;
   int _lastLevel;               ///< of its smaller copies
   std::weak_ptr<void> _device;  ///< gone, it has taken all textures with it
 };

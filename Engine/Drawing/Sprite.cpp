@@ -154,8 +154,8 @@ void FinishInTurn(Page& page) {
   Finish(page);
 }
 
-std::optional<Decoded> DecodePage(ContentFile file, int width, int height) {
-  if (file.bytes.empty()) file.bytes = Files::Read(file.place).value_or("");
+std::optional<Decoded> DecodePage(const ContentReader& read, int width, int height) {
+  const ContentFile file = read();
   std::optional<Bitmap> bitmap = DecodePicture(file.bytes);
   if (bitmap && bitmap->width == width && bitmap->height == height) {
     Premultiply(bitmap->pixels);
@@ -180,9 +180,12 @@ std::shared_ptr<const Texture> TextureOf(Page& page) {
   page.texture = texture;
   if (device->IsSilent()) return texture;
 
-  ContentFile file{PlaceOf(page.file), ""};
-  if (page.isBundled)  // taken now, for its bundle may close meanwhile
-    file = ContentFiles::Read("Pages", page.name).value_or(ContentFile{PlaceOf(page.name), ""});
+  ContentReader file = page.isBundled ? ContentFiles::Find("Pages", page.name) : nullptr;
+  if (!file) {
+    file = [place = PlaceOf(page.isBundled ? page.name : page.file)] {
+      return ContentFile{place, Files::Read(place).value_or("")};
+    };
+  }
   auto decode = std::make_shared<std::packaged_task<std::optional<Decoded>()>>(
       [file = std::move(file), width = page.width, height = page.height] {
         return DecodePage(file, width, height);
