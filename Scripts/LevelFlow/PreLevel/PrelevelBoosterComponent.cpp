@@ -11,8 +11,8 @@
 #include "Scripts/LevelFlow/PreLevel/PreLevelRules.h"
 #include "Scripts/Store/Shop/BoosterPurchasePopupController.h"
 #include "Scripts/UI/Framework/UIManager.h"
-#include "Scripts/UI/Kit/ToolTipAddon.h"
-#include "Scripts/UI/Kit/TooltipController.h"
+#include "Scripts/UI/Tooltips/ToolTipAddon.h"
+#include "Scripts/UI/Tooltips/TooltipController.h"
 
 REGISTER(PrelevelBoosterComponent)
 

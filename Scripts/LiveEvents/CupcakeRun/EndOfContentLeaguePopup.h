@@ -2,7 +2,7 @@
 
 #include "Scripts/App/Core/Notify.h"
 #include "Scripts/UI/Framework/PopupController.h"
-#include "Scripts/UI/Kit/ListRows.h"
+#include "Scripts/UI/Lists/ListRows.h"
 
 class PlayerRankComponentController;
 class ScrollView;

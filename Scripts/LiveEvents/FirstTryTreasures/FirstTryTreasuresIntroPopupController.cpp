@@ -11,7 +11,7 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/Hub/EventCountdown.h"
 #include "Scripts/UI/Framework/UIManager.h"
-#include "Scripts/UI/Kit/TooltipController.h"
+#include "Scripts/UI/Tooltips/TooltipController.h"
 
 REGISTER(FirstTryTreasuresIntroPopupController)
 

@@ -11,7 +11,7 @@
 #include "Scripts/LiveEvents/Leagues/SinglePlayerRankComponentController.h"
 #include "Scripts/UI/Framework/PopupController.h"
 #include "Scripts/UI/Kit/CustomTimer.h"
-#include "Scripts/UI/Kit/ListRows.h"
+#include "Scripts/UI/Lists/ListRows.h"
 
 class CommonLeaderboard;
 struct NetworkStatusChangedEvent;

@@ -7,7 +7,7 @@
 #include "Scripts/LiveEvents/Hub/GlobalEventManager.h"
 #include "Scripts/Map/Characters/ChatBubblePopupController.h"
 #include "Scripts/Map/Hud/MapHUD.h"
-#include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
+#include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Social/MailManager.h"
 #include "Scripts/Social/SocialManager.h"

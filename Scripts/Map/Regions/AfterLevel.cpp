@@ -7,7 +7,7 @@
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Map/Regions/MapEvents.h"
-#include "Scripts/Quests/QuestGraph/OpenQuestPanelCommand.h"
+#include "Scripts/Quests/TaskManager/OpenQuestPanelCommand.h"
 #include "Scripts/Quests/Tutorials/FtueCommand.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Teams/Service/TeamManager.h"

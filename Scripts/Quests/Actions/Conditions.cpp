@@ -4,7 +4,7 @@
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Quests/Actions/ActionShapes.h"
-#include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
+#include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 
 // Branches by the state of the game, and values of it for a graph's variables.

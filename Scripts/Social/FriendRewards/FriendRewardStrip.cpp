@@ -9,11 +9,11 @@
 #include "Engine/Time/Timers.h"
 #include "Scripts/App/Core/Utilities/ListExtensions.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/Quests/QuestGraph/TaskManagerEvents.h"
+#include "Scripts/Quests/TaskManager/TaskManagerEvents.h"
 #include "Scripts/Social/FriendsPage/FriendListAddon.h"
 #include "Scripts/Social/SocialManager.h"
 #include "Scripts/UI/Kit/ProgressBarAddon.h"
-#include "Scripts/UI/Kit/ToolTipAddon.h"
+#include "Scripts/UI/Tooltips/ToolTipAddon.h"
 
 REGISTER(FriendRewardStrip)
 

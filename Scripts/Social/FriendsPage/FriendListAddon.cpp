@@ -2,7 +2,7 @@
 
 #include "Engine/Data/Register.h"
 #include "Scripts/Analytics/Social/SocialAnalytics.h"
-#include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
+#include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Social/FriendRewards/FriendRewardStrip.h"

@@ -2,7 +2,7 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
-#include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
+#include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
 #include "Scripts/Quests/Tutorials/FTUETriggerEvent.h"
 #include "Scripts/Store/Sales/SaleItemComponent.h"
 #include "Scripts/Store/Sales/SalesCommands.h"

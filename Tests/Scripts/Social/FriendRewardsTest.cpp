@@ -1,4 +1,4 @@
-#include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
+#include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
 #include "Scripts/Social/FriendRewards/FriendRewardStrip.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
 #include "Tests/Scripts/Social/SocialTest.h"

@@ -1,6 +1,6 @@
 #include "Engine/Text/Terms.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
-#include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
+#include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
 #include "Scripts/Social/Inbox/InboxPopupController.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
 #include "Tests/Scripts/Social/SocialTest.h"

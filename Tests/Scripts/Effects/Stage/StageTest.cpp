@@ -11,7 +11,7 @@
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Model/Objects/BehindBoardBaseObject.h"
 #include "Scripts/Board/Session/BoardEvents.h"
-#include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 #include "Scripts/Effects/Stage/FloatingScore.h"
 #include "Scripts/Effects/Stage/GameBoardAnimator.h"
 #include "Scripts/Effects/Stage/GameBoardBackground.h"

@@ -6,7 +6,7 @@
 #include "Scripts/Data/Record/PlayerSaveFile.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
-#include "Scripts/Quests/QuestGraph/OpenQuestPanelCommand.h"
+#include "Scripts/Quests/TaskManager/OpenQuestPanelCommand.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 #include "Tests/Scripts/Quests/TestQuest.h"
 
