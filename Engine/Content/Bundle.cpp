@@ -31,6 +31,7 @@ class ArchiveReader {
  public:
   explicit ArchiveReader(std::string_view bytes) : _bytes(bytes), _archive(archive_read_new()) {
     archive_read_support_format_zip(_archive.get());
+    archive_read_set_options(_archive.get(), "zip:ignorecrc32");  // the index has better ones
     Check(archive_read_open_memory(_archive.get(), bytes.data(), bytes.size()));
   }
 

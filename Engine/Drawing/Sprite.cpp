@@ -5,6 +5,7 @@
 
 #include "Engine/Content/Asset.h"
 #include "Engine/Content/ContentFiles.h"
+#include "Engine/Content/FolderVersion.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Drawing/DrawDevice.h"
@@ -86,7 +87,7 @@ const Entry* FindBundled(const std::string& name) {
   static unsigned version = 0;
 
   std::lock_guard lock(mutex);
-  if (unsigned now = ContentFiles::Version(); now != std::exchange(version, now)) {
+  if (unsigned now = ContentFiles::Version("Atlases"); now != std::exchange(version, now)) {
     open.clear();
     for (const std::string& key : ContentFiles::Keys("Atlases")) {
       auto index = ContentFiles::Read("Atlases", key);
