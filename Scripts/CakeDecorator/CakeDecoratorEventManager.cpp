@@ -24,7 +24,7 @@
 #include "Scripts/Quests/QuestGraph/QuestEvents.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 
 namespace {
 
@@ -79,8 +79,7 @@ bool CakeDecoratorEventManager::SceneIsLoaded() {
 }
 
 bool CakeDecoratorEventManager::IsFeatureDisabled() {
-  return GameManager::Exists() && GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-                                      FeatureGates::FeatureType::CAKE_DECORATOR_EVENT);
+  return GameManager::Exists() && !IsFeatureOn(FeatureGates::FeatureType::CAKE_DECORATOR_EVENT);
 }
 
 bool CakeDecoratorEventManager::IsInFtue() const {
@@ -102,10 +101,7 @@ void CakeDecoratorEventManager::RaiseEventUpdate() const {
   Events::Raise(CakeDecoratorEventUpdate{.RelatedEventConfig = Config()});
 }
 
-void CakeDecoratorEventManager::DataSync() const {
-  Player().SavePlayerData();
-  Player().DataSync();
-}
+void CakeDecoratorEventManager::DataSync() const { Player().DataSync(); }
 
 void CakeDecoratorEventManager::OnPlayerReset(const ResetPlayerEvent&) {
   _justCollectedAltCurrency = 0;

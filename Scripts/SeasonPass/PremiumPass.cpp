@@ -37,7 +37,6 @@ void SeasonPassEventManager::OnPurchaseSuccess(bool outOfMoves) {
   const StoreItem* bundle = GetStoreItem();
   AnalyticsManager::RecordSeasonPassConvert(CurrentEvent()->Id, GetUnclaimedPrizeCount(false),
                                             bundle ? bundle->PriceUsd : 0, 0);
-  Player().SavePlayerData();
   Player().DataSync();
   if (TeamManager::Instance().HasTeam()) TeamManager::Instance().GetTeamMessages();
 }

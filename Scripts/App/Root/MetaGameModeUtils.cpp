@@ -25,7 +25,7 @@
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/Quests/Tutorials/FtueCommand.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Teams/Events/TeamEventManager.h"
 #include "Scripts/Teams/Events/TeamGlobalLeaderboardEventManager.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
@@ -202,7 +202,7 @@ void OnPlayButton(std::function<void(bool)> onSuccess) {
   using enum FeatureGates::FeatureType;
   Ref<GameManager> root = GameManager::Instance();
   if (AreAllLevelsCompleted() && IsIn(DEFAULT)) {
-    return root->FeatureGates().IsFeatureDisabled(LEAGUE_NEW_FTUE)
+    return !IsFeatureOn(LEAGUE_NEW_FTUE)
                ? OpenEndOfContentPopup<EndOfContentPopupController>(onSuccess)
                : OpenEndOfContentPopup<EndOfContentPopupControllerV2>(onSuccess);
   }
@@ -287,20 +287,7 @@ void OpenLifeRefillPopup() {
 
 void OnGameOverGiveUp(std::function<void()> onGiveUp) {
   if (!IsIn(Ladders)) return onGiveUp();
-  UIManager::Instance()->OpenPopup<MessagePopupController>(
-      [onGiveUp, text = LadderGiveUpKey()](Ref<MessagePopupController> popup) {
-        if (!popup) return;
-        popup->Init({.Type = MessagePopupController::MessageType::Confirm,
-                     .MsgKey = text,
-                     .TitleKey = "Title_Quit_Level",
-                     .SmallSize = true,
-                     .Callback =
-                         [onGiveUp](bool isConfirmed) {
-                           if (isConfirmed) onGiveUp();
-                         },
-                     .ForceEnableBackButton = true,
-                     .ConfirmingHarms = true});
-      });
+  AskBeforeHarm(LadderGiveUpKey(), "Title_Quit_Level", std::move(onGiveUp));
 }
 
 void OnGameQuit() {

@@ -30,10 +30,7 @@ bool Holds(const std::string& itemId, int quantity) {
 
 void RefusePurchase(const std::string& reason) {
   DebugLog::LogError(reason);
-  if (!UIManager::Exists()) return;
-  UIManager::Instance()->OpenPopup<MessagePopupController>([](Ref<MessagePopupController> popup) {
-    if (popup) popup->Init({.MsgKey = "UI_Purchase_Error", .TitleKey = "Error"});
-  });
+  if (UIManager::Exists()) ShowMessage({.MsgKey = "UI_Purchase_Error", .TitleKey = "Error"});
 }
 
 }  // namespace

@@ -10,7 +10,7 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelRules.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/UI/Framework/ScreenFader.h"
 
 REGISTER(PostLevelLosePopupController)
@@ -23,8 +23,7 @@ constexpr float RetryFadeSeconds = 0.75f;
 bool HoldsFreeRefill() {
   return MetaGameModeUtils::IsFreeLifeRefillMetaMode() &&
          PlayerPersistenceManager::Instance()->GetItemBalance(Constants::FreeRefillItemID) > 0 &&
-         !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-             FeatureGates::FeatureType::FREE_LIFE_REFILL);
+         IsFeatureOn(FeatureGates::FeatureType::FREE_LIFE_REFILL);
 }
 
 }  // namespace

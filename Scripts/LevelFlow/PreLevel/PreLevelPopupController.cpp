@@ -210,7 +210,7 @@ void PreLevelPopupController::OfferAdvertisement() {
     return;
   ComingLevel().AdGrantedBooster = BoosterType::INVALID;
   _adOffer->Offer({AdPlacement::PREGAME, "RANDOM_BOOSTER", "Msg_Watch_Video_Booster",
-                   [this](int) { GrantAdBooster(); }});
+                   Bind([this](int) { GrantAdBooster(); })});
 }
 
 void PreLevelPopupController::GrantAdBooster() {

@@ -18,9 +18,9 @@
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Store/GameStoreUtils.h"
-#include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 
 namespace {
@@ -109,13 +109,9 @@ void LeagueEventManager::ResetCurrentEvent() {
 }
 
 void LeagueEventManager::OpenLeagueEndedPopup(std::function<void(bool)> callback) {
-  UIManager::Instance()->OpenPopup<MessagePopupController>(
-      [callback = std::move(callback)](Ref<MessagePopupController> popup) {
-        if (!popup) return;
-        popup->Init({.MsgKey = "Msg_End_Of_Content_League_Ended",
-                     .TitleKey = "Title_End_Of_Content_League",
-                     .Callback = callback});
-      });
+  ShowMessage({.MsgKey = "Msg_End_Of_Content_League_Ended",
+               .TitleKey = "Title_End_Of_Content_League",
+               .Callback = std::move(callback)});
 }
 
 // Its levels.
@@ -153,8 +149,7 @@ void LeagueEventManager::CountWin() {
   std::size_t roundLength = Levels().size();  // of the round to which the level belongs
   int won = ++PlayerEventData::GetEventData(CurrentEvent()->Id).maxEventLevel;
   if (roundLength > 0 && won % roundLength == 0) _shuffledLevelIds.clear();
-  bool isNew = !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-      FeatureGates::FeatureType::LEAGUE_NEW_FTUE);
+  bool isNew = IsFeatureOn(FeatureGates::FeatureType::LEAGUE_NEW_FTUE);
   if (won != 1 || !isNew) return;
   GameManager::Instance()->Commands().AddCommand(
       Make<OpenPopupCommandAndInit<EndOfContentLeaguePopupController>>(

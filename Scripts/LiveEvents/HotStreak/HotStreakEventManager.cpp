@@ -94,7 +94,6 @@ void HotStreakEventManager::ApplyTierLoss() {
   _previousTier = GetCurrentEventLevel();
   if (!Saved()) return;
   Saved()->maxEventLevel = std::max(0, _previousTier - CurrentEvent()->TierLoss);
-  Player().SavePlayerData();
   Player().DataSync();
 }
 

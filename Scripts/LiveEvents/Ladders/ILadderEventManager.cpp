@@ -11,7 +11,6 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
 #include "Scripts/Map/Regions/MapController.h"
-#include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 
 static PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
@@ -176,12 +175,8 @@ std::function<void(bool)> ILadderEventManager::WayOutOfEndedEvent() {
 }
 
 void ILadderEventManager::OpenLadderEventEndedPopup(std::function<void(bool)> callback) const {
-  UIManager::Instance()->OpenPopup<MessagePopupController>(
-      [ladder = _ladder, callback = std::move(callback)](Ref<MessagePopupController> popup) {
-        if (!popup) return;
-        popup->Init({.MsgKey = Format("Msg_{0}_Event_Ended", ladder.texts),
-                     .TitleKey = Format("Title_{0}_Event_Ended", ladder.texts),
-                     .Callback = callback,
-                     .Persistent = ladder.staysEnded});
-      });
+  ShowMessage({.MsgKey = Format("Msg_{0}_Event_Ended", _ladder.texts),
+               .TitleKey = Format("Title_{0}_Event_Ended", _ladder.texts),
+               .Callback = std::move(callback),
+               .Persistent = _ladder.staysEnded});
 }

@@ -12,7 +12,7 @@
 #include "Scripts/LiveEvents/Leagues/SinglePlayerLeagueProgressionPopupController.h"
 #include "Scripts/LiveEvents/Leagues/SinglePlayerRankComponentController.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
-#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Kit/CustomTimer.h"
 
 REGISTER(LeaguePopup)
@@ -70,11 +70,7 @@ void LeaguePopup::OnDestroyed() {
   PopupController::OnDestroyed();
 }
 
-void LeaguePopup::OpenRankPopup() {
-  UIManager::Instance()->OpenPopup<SinglePlayerLeagueAllTiersPopupController>([](auto popup) {
-    if (popup) popup->Init();
-  });
-}
+void LeaguePopup::OpenRankPopup() { ShowPopup<SinglePlayerLeagueAllTiersPopupController>(); }
 
 void LeaguePopup::StartTimer() {
   auto event = [league = League()] { return league ? league->BaseCurrentEvent() : nullptr; };

@@ -109,7 +109,6 @@ const StoreItem* TenLayerLadderEventManager::ClaimMilestone(int levelNumber) {
     Events::Raise(PlayerInventoryUpdatedEvent());
   else
     LogError("ClaimMilestone", "There is no bundle " + bundleId);
-  Player().SavePlayerData();
   return bundle;
 }
 

@@ -78,7 +78,7 @@ void SelectionPopupController::Refresh(const Cell& cell, bool scrollToSelection)
   _itemsScrollRect->Stop();
   if (scrollToSelection && _itemsScrollRect->IsHorizontal())
     ScrollTo(static_cast<int>(std::ranges::find(_items, cell) - _items.begin()));
-  if (!IsInSight(cell)) return HideLabel();
+  if (!IsInSight(cell)) _itemsScrollRect->Show(*cell->Get<Rectangle>());  // pressed at its edge
   FillLabel(*cell);
   PlaceLabel(cell);
 }

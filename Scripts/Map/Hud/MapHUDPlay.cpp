@@ -13,7 +13,7 @@
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Map/Hud/PlayButton.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Scripts/UI/Framework/UIManager.h"
@@ -69,7 +69,7 @@ void MapHUD::FTUELoadBoardScene(int levelId) {
 
 void MapHUD::ReachedEndOfContent(const EndOfContentReachedEvent&) {
   Ref<GameManager> root = GameManager::Instance();
-  if (root->FeatureGates().IsFeatureDisabled(FeatureGates::FeatureType::LEAGUE_NEW_FTUE)) return;
+  if (!IsFeatureOn(FeatureGates::FeatureType::LEAGUE_NEW_FTUE)) return;
   root->Commands().AddCommand(MakeOpenPopupCommand<EndOfContentPopupControllerV2>(
       {"OpenEndOfContentPopup", CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY}));
 }

@@ -84,7 +84,7 @@ class SetupQuestSequence : public GraphAction {
     if (!cast.empty()) DialogPanelController::Instance()->SetupDialogSequence(cast);
     Events::Raise(DialogSequenceEvent{.Type = Step::SequenceStart});
     Graph::RaiseAll("QUEST SEQUENCE");
-    CharacterManager::Instance()->ResetCharacterPositions(false);
+    CharacterManager::Instance()->OnBeginQuestSequence();
     UIManager::Instance()->BlockMapControlInput();
     MetaGameModeUtils::ShowMapHUDInCurrentGameMode(false);
     UIManager::Instance()->ClosePopupsOfType<ChatBubblePopupController>();

@@ -13,7 +13,7 @@
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/Quests/TaskManager/QuestPanelPopupController.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Store/Ads/AdsManager.h"
 #include "Scripts/UI/Framework/LayoutHelpers.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
@@ -182,6 +182,5 @@ void QuestPanelAdComponent::ExitList() { Exit({}); }
 
 void QuestPanelAdComponent::OnWatchAds() {
   Ref<GameManager> root = GameManager::Instance();
-  if (!root->FeatureGates().IsFeatureDisabled(FeatureGates::FeatureType::ADS))
-    root->AdsManager().ShowAd(AdPlacement::QUEST);
+  if (IsFeatureOn(FeatureGates::FeatureType::ADS)) root->AdsManager().ShowAd(AdPlacement::QUEST);
 }

@@ -9,7 +9,7 @@
 #include "Scripts/Quests/TaskManager/QuestListAddon.h"
 #include "Scripts/Quests/TaskManager/TaskManagerEvents.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Social/FriendsPage/FriendListAddon.h"
 #include "Scripts/Social/FriendsPage/FriendsPageEvents.h"
 #include "Scripts/Social/Inbox/MailListAddon.h"
@@ -45,7 +45,7 @@ void TaskManagerPopupController::Init(TaskType startTaskType) {
   Events::AddListener(this, &TaskManagerPopupController::OnListToolTip);
   Events::AddListener(this, &TaskManagerPopupController::OnForceTabBadge);
   Events::AddListener(this, &TaskManagerPopupController::OnCloseRequest);
-  if (!GameManager::Instance()->FeatureGates().IsFeatureDisabled(FeatureGates::FeatureType::ADS))
+  if (IsFeatureOn(FeatureGates::FeatureType::ADS))
     Events::AddListener(this, &TaskManagerPopupController::OnAdsUpdate);
 }
 
@@ -141,10 +141,7 @@ Ref<SceneObject> TaskManagerPopupController::GetFriendTab() const { return _frie
 // Buying a quest.
 
 void TaskManagerPopupController::OnNotEnoughStars(const NotEnoughStarsEvent&) {
-  UIManager::Instance()->OpenPopup<NotEnoughStarsPopupController>(
-      [self = Ref(this)](const Ref<NotEnoughStarsPopupController>& popup) {
-        if (popup) popup->Init(self);
-      });
+  ShowPopup<NotEnoughStarsPopupController>(Ref(this));
 }
 
 void TaskManagerPopupController::OnQuestPressed(const QuestListItemPressedEvent& event) {

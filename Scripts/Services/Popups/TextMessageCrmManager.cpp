@@ -10,7 +10,7 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/Rewards/OpenProgressionBonusPopupCommand.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 
@@ -24,9 +24,8 @@ TextMessageCrmManager::TextMessageCrmManager() {
   Events::AddListener(this, &TextMessageCrmManager::OnExitBoardSceneEvent);
   Events::AddListener(this, &TextMessageCrmManager::HandleAppEvent);
   Events::AddListener(this, &TextMessageCrmManager::OnPlayerDataLoaded);
-  ExperimentManager::Instance().Subscribe(this, "textCRMPopup", [this](const RemoteValue& value) {
-    if (auto config = value.To<Config>()) InitWithConfig(*config);
-  });
+  ExperimentManager::Instance().Subscribe(
+      this, "textCRMPopup", RemoteValue::Taker(this, &TextMessageCrmManager::InitWithConfig));
 }
 
 TextMessageCrmManager::~TextMessageCrmManager() {
@@ -36,8 +35,7 @@ TextMessageCrmManager::~TextMessageCrmManager() {
 }
 
 bool TextMessageCrmManager::IsFeatureEnabled() const {
-  return GameManager::Exists() && !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-                                      FeatureGates::FeatureType::TEXT_CRM_POPUP);
+  return IsFeatureOn(FeatureGates::FeatureType::TEXT_CRM_POPUP);
 }
 
 bool TextMessageCrmManager::IsEligible() const {
@@ -79,7 +77,6 @@ void TextMessageCrmManager::OnPopupShown() { OfferedRecord().CrmTextPopupWasPopu
 
 void TextMessageCrmManager::TriggerAndPopulateMessageApp() {
   OfferedRecord().CrmRewardNotClaimed = true;
-  PlayerPersistenceManager::Instance()->SavePlayerData();
   Utils::SendSMS(_config.textCrmPhoneNumber,
                  Localize("Text_Message_CRM_TextMessage", AuthManager::Instance().UserId()));
 }
@@ -94,7 +91,6 @@ void TextMessageCrmManager::ApplyReward() {
   auto player = PlayerPersistenceManager::Instance();
   player->PlayerData().CrmRewardNotClaimed = false;
   player->ActivateUnlimitedLives(TimeSpan{_config.unlimitedLivesRewardMs});
-  player->SavePlayerData();
 
   RewardMap lives{
       {Constants::UnlimitedLivesItemId, static_cast<int>(_config.unlimitedLivesRewardMs)}};

@@ -11,7 +11,7 @@
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Services/Hosted/HostedServices.h"
 #include "Scripts/Services/Hosted/SocialKit.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Services/SignIn/TaskHandler.h"
 #include "Scripts/Social/SocialManager.h"
@@ -48,7 +48,7 @@ void OpenPendingPopup() { ShowPopup<PendingActionController>(); }
 
 void ClosePendingPopups() { UIManager::Instance()->ClosePopupsOfType<PendingActionController>(); }
 
-void ShowReward(const StoreItem& bundle) {
+void QueueReward(const StoreItem& bundle) {
   Ref<GameManager> root = GameManager::Instance();
   bool isMapReady = root->IsStartUpCompleted() && MapController::Exists() &&
                     MapController::Instance()->MapIsReady();
@@ -138,14 +138,13 @@ void FacebookLink::OnLinkFailed() {
 void FacebookLink::PayConnectionReward() {
   const char* bundleId = Constants::IncentivizedFBConnectBundleId;
   EconomyManager& economy = EconomyManager::Instance();
-  if (GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-          FeatureGates::FeatureType::INCENTIVIZED_FB_CONNECT) ||
+  if (!IsFeatureOn(FeatureGates::FeatureType::INCENTIVIZED_FB_CONNECT) ||
       economy.IsOneTimeBundleOwned(bundleId)) {
     return;
   }
   auto onPaid = [&] {
     _owner.RaiseEvent(FacebookConnectBundleApplied);
-    ShowReward(*economy.GetBundleInfo(bundleId));
+    QueueReward(*economy.GetBundleInfo(bundleId));
   };
   economy.PurchaseBundle(bundleId, onPaid, {}, true, false);
 }

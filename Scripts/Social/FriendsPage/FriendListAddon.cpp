@@ -27,7 +27,7 @@ void FriendListAddon::OnActivated() {
   if (!std::exchange(_isFilled, true)) RefreshList();
   if (const FTUETriggerData* lesson = FTUEManager::Instance()->GetFtueTriggerData(VIRAL_FTUE_NAME))
     Events::Raise(FTUETriggerEvent(*lesson));
-  _rewardStrip->Show(_taskManager);
+  _rewardStrip->Show();
   SocialManager& social = *SocialManager::Instance();
   HasNewItems = social.HasNewFriends = false;
   social.SetLastSeenFriendsCount(social.GetTotalFriendsCount());

@@ -26,9 +26,12 @@ class MailListAddon : public ListAddon {
   void OnActivated() override;
 
  private:
+  Task<> ShowWhatIsLeft();
+
   Ref<SceneObject> _inviteFreindsItem, _allReadNote;  // for a box that was empty, and is now
 
   ListRows _rows;
   std::map<SharedInboxItem, Ref<MailListItemComponent>> _allComps;
   int _itemCount = 0;
+  Task<> _end;
 };

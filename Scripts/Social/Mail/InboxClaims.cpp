@@ -60,7 +60,12 @@ SharedInboxItem MailManager::GetAvailableMailWithLives() const {
 
 // Claiming.
 
-void MailManager::ConsumeItem(const SharedInboxItem& item, OnResult onResult) {
+void MailManager::ConsumeItem(const SharedInboxItem& item, OnResult onAnswer) {
+  ++_claims;
+  OnResult onResult = [self = Ref(this), onAnswer](bool isTaken) {
+    if (self) --self->_claims;
+    onAnswer(isTaken);
+  };
   switch (item ? item->messageType() : InboxItem::MessageType::Invalid) {
     case InboxItem::MessageType::Backend:
       return ConsumeBackendMail(item, onResult);

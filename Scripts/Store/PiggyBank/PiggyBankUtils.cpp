@@ -17,6 +17,8 @@
 #include "Scripts/Services/Remote/RemoteValue.h"
 #include "Scripts/Store/PiggyBank/PiggyEventPopupController.h"
 #include "Scripts/Store/PiggyBank/PiggyRulesPopupController.h"
+#include "Scripts/Store/Purchases/InAppPurchaseManager.h"
+#include "Scripts/UI/Notices/NoticesController.h"
 
 namespace {
 
@@ -42,6 +44,12 @@ bool HasSeenFullPiggy() {
   return std::ranges::find(Player().completedFtues, PiggyFull) != Player().completedFtues.end();
 }
 
+void OnLatePurchase(const LatePurchaseEvent& event) {
+  if (!piggyBankConfig || piggyBankConfig->bundleId != event.BundleId) return;
+  PiggyBankUtils::ResetPiggyBankData();
+  Events::Raise(NoticesController::UpdatePiggyNotice());
+}
+
 void ShowFullPiggy(PiggyEventPopupController& popup) {
   popup.Init();
   if (!HasSeenFullPiggy()) Player().completedFtues.emplace_back(PiggyFull);
@@ -59,6 +67,7 @@ namespace PiggyBankUtils {
 // The configuration.
 
 void SubscribeToConfig() {
+  Events::AddListener(&OnLatePurchase);
   ExperimentManager::Instance().Subscribe(
       nullptr, "piggy_bank_config",
       [](const RemoteValue& value) { SavePiggyBankConfig(value.Text, value.IsDefault); });

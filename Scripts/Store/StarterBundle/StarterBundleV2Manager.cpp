@@ -17,7 +17,7 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
 #include "Scripts/Store/Purchases/InAppPurchaseManager.h"
 #include "Scripts/Store/StarterBundle/OpenStarterBundleV2PopupCommand.h"
@@ -52,18 +52,14 @@ void QueuePopup(const StarterBundleV2Manager::Bundle& bundle, std::function<void
 }  // namespace
 
 bool StarterBundleV2Manager::IsFeatureOn() {
-  return !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-      FeatureGates::FeatureType::STARTER_BUNDLE_V2);
+  return ::IsFeatureOn(FeatureGates::FeatureType::STARTER_BUNDLE_V2);
 }
 
 void StarterBundleV2Manager::Init() {
   const Value ends = ParseJson(PlayerKeyValue::GetStringValue(Key::StarterBundlesV2Data, "{}"));
   for (const auto& [id, end] : ends.Entries()) BundleDisplayEndTimes[id] = end.ToLong();
-  ExperimentManager::Instance().Subscribe(this, "starterBundlev2",
-                                          [this](const RemoteValue& value) {
-                                            if (auto config = value.To<Config>())
-                                              SetConfig(std::move(*config));
-                                          });
+  ExperimentManager::Instance().Subscribe(
+      this, "starterBundlev2", RemoteValue::Taker(this, &StarterBundleV2Manager::SetConfig));
 }
 
 void StarterBundleV2Manager::Reset() {
@@ -78,6 +74,7 @@ void StarterBundleV2Manager::SetConfig(Config config) {
   Events::AddListener(this, &StarterBundleV2Manager::OnLevelComplete);
   Events::AddListener(this, &StarterBundleV2Manager::OnMapSceneLoadedEvent);
   Events::AddListener(this, &StarterBundleV2Manager::PurchaseExtraMoves);
+  Events::AddListener(this, &StarterBundleV2Manager::OnLatePurchase);
   starterBundleConfig = std::move(config);
   int index = 0;
   for (Bundle& bundle : starterBundleConfig.Bundles) bundle.BundleIndex = index++;
@@ -120,10 +117,7 @@ void StarterBundleV2Manager::StarterBundleAdded(const UpdateStarterBundleEvent& 
     return;
   const std::string id = wanted->PriceBundleId;
   if (std::ranges::count(Player().PlayerData().completedFtues, id) > 0) return;
-  QueuePopup(*wanted, [id] {
-    Player().PlayerData().completedFtues.push_back(id);
-    Player().SavePlayerData();
-  });
+  QueuePopup(*wanted, [id] { Player().PlayerData().completedFtues.push_back(id); });
 }
 
 bool StarterBundleV2Manager::AddBundle(const Bundle& bundle) {
@@ -193,6 +187,12 @@ void StarterBundleV2Manager::StorePurchaseSucceeded(Bundle bundle) {
   Events::Raise(NoticesController::StarterBundleV2HUDEvent{
       .Enable = false, .BundleId = bundle.PriceBundleId, .Bundle = bundle});
   AnalyticsManager::OnStarterBundleV2Purchased(bundle);
+}
+
+void StarterBundleV2Manager::OnLatePurchase(const LatePurchaseEvent& event) {
+  const std::vector<Bundle>& bundles = starterBundleConfig.Bundles;
+  auto sold = std::ranges::find(bundles, event.BundleId, &Bundle::PriceBundleId);
+  if (sold != bundles.end()) StorePurchaseSucceeded(*sold);
 }
 
 // When it comes to the player's notice by itself.

@@ -57,7 +57,6 @@ bool LacksQuests(const TeamEventTask& order) {
 void Earn(int coins) {
   Player().ModifyItemBalance(Constants::HardCurrencyId, coins);
   Events::Raise(PlayerInventoryUpdatedEvent());
-  Player().SavePlayerData();
 }
 
 }  // namespace
@@ -101,13 +100,13 @@ void TeamManager::ClaimTask(const ClaimTaskRequest& request, Callback callback) 
   auto paid = std::make_shared<int>(0);  // what the player gets back unless it is his
   Run({.label = "ClaimTeamEventTask",
        .isOfEvent = true,
+       .isChange = true,
        .refusal = refusal,
        .send =
            [=, event = _teamEventData](Reply reply) {
              SavedProgress(*event).clear();
              *paid = price;
              if (isBought) Earn(-price);
-             Player().SavePlayerData();
              Backend::TeamEventClaimTask(event->Id, *request.taskIndex, request.extraCostPaid,
                                          reply);
            },
@@ -150,6 +149,7 @@ void TeamManager::UpdateTaskProgress(const UpdateTaskProgressRequest& request, C
     refusal = "[TeamManager] UpdateTaskProgress Team event is not active";
   Run({.label = "UpdateTaskProgress",
        .isOfEvent = true,
+       .isChange = true,
        .refusal = refusal,
        .send =
            [=](Reply reply) {
@@ -165,6 +165,7 @@ void TeamManager::UpdateTaskProgress(const UpdateTaskProgressRequest& request, C
 void TeamManager::QuitTask(Callback callback) {
   Run({.label = "QuitTask",
        .isOfEvent = true,
+       .isChange = true,
        .refusal = _teamEventData ? "" : "[TeamManager] QuitTask Team event is not active",
        .send = [event = _teamEventData](
                    Reply reply) { Backend::TeamEventAbanadonTask(event->Id, reply); },

@@ -9,7 +9,7 @@
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/Quests/Tutorials/FTUETriggerEvent.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Teams/Screens/TeamCommands.h"
 #include "Scripts/Teams/Service/TeamManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
@@ -47,11 +47,6 @@ bool IsCompleted(const std::string& tutorial) {
   return std::ranges::count(Newcomer().completedFtues, tutorial) > 0;
 }
 
-bool IsFeatureOff(FeatureGates::FeatureType feature) {
-  return !GameManager::Exists() ||
-         GameManager::Instance()->FeatureGates().IsFeatureDisabled(feature);
-}
-
 bool CanPlayAtOnce() {
   return MapController::Exists() && MapController::Instance()->MapIsReady() &&
          GameManager::Exists() && GameManager::Instance()->IsStartUpCompleted();
@@ -74,7 +69,7 @@ void TeamManager::TryScheduleTeamResurfacingPopup() {
 }
 
 void TeamManager::TryPlayFtueSequences() {
-  if (!_teamRemoteConfig || IsFeatureOff(FeatureGates::FeatureType::TEAM)) return;
+  if (!_teamRemoteConfig || !IsFeatureOn(FeatureGates::FeatureType::TEAM)) return;
   if (!IsTeamUnlocked()) {
     if (IsTeamPreviewUnlocked()) TryPlaySequence(Teaser, false, OnEventStart);
     return;
@@ -89,7 +84,7 @@ void TeamManager::TryPlayFtueSequences() {
     TryPlaySequence(Intro, false, OnEventStart);
     StartTeamResurfacingPopupTimer(false);
   };
-  if (!isFirstTime || IsFeatureOff(FeatureGates::FeatureType::FORCE_ENROLL_IN_TEAM))
+  if (!isFirstTime || !IsFeatureOn(FeatureGates::FeatureType::FORCE_ENROLL_IN_TEAM))
     return introduce();
   Newcomer().AutoJoinTeamAttempted = true;
   TeamAutoJoin([=](bool) {
@@ -101,7 +96,7 @@ void TeamManager::TryPlayFtueSequences() {
 
 void TeamManager::TryPlaySequence(Text sequenceKey, bool runIfCompleted,
                                   CommandQueue::CommandType type) {
-  if (IsFeatureOff(FeatureGates::FeatureType::TEAM)) return;
+  if (!IsFeatureOn(FeatureGates::FeatureType::TEAM)) return;
   if ((!runIfCompleted && IsCompleted(sequenceKey)) || MetaGameModeUtils::IsEventOnScene()) return;
   bool isTaught = FTUEManager::Exists() && FTUEManager::Instance()->GetFtueTriggerData(sequenceKey);
   if (!isTaught || !Assets::Has<Template>(sequenceKey)) return;

@@ -83,6 +83,26 @@ TEST_F(MailPageTest, AnAcceptedRowFoldsAwayAndIsPaid) {
   EXPECT_TRUE(Part(std::string(Rows) + "/NoMail")->IsActive());
 }
 
+TEST_F(MailPageTest, AllIsReadOnlyWhenNothingIsLeft) {
+  PostLives(3);
+  Fetch();
+  Record().currentLives = 4;
+  Open();
+  auto accept = [&] {
+    finger.Tap("MailListItemComponent/Body/Accept");
+    game.StepSeconds(1.5);
+  };
+  accept();
+  EXPECT_EQ(SendersOf(ShownRows().at(0)), 2) << "those for whom there was no room";
+  Record().currentLives = 3;
+  Backend().Functions().Refuse("claimMessages", StatusCode::Unavailable, 1);
+  accept();
+  EXPECT_EQ(SendersOf(ShownRows().at(0)), 2);
+  accept();
+  EXPECT_TRUE(ShownRows().empty());
+  EXPECT_TRUE(Part("Well/MailList/AllRead")->IsActive());
+}
+
 TEST_F(MailPageTest, FullLivesRefuseOnlyWhatBringsLives) {
   struct {
     int lives;

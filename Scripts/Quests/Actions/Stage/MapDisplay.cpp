@@ -1,9 +1,8 @@
 #include "Engine/Data/Register.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Map/Hud/WorldMapPopupController.h"
 #include "Scripts/Quests/Actions/ActionShapes.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 
 // The map's head-up display and what lies over it.
 
@@ -58,8 +57,7 @@ class GetHUDNoticeByType : public ImmediateAction {
  private:
   void Act() override {
     Ref<MapHUD> display = UIManager::Instance()->MapHUD();
-    const FeatureGates& gates = GameManager::Instance()->FeatureGates();
-    if (!gates.IsFeatureDisabled(FeatureGates::FeatureType::EVENT_MANAGER))
+    if (IsFeatureOn(FeatureGates::FeatureType::EVENT_MANAGER))
       return Store(notice, display->EventManager());
     const Class* type = Class::Find(ToText(noticeType) + "Notice");
     Component* found = type ? display->Object()->FindComponentBelow(*type, true) : nullptr;

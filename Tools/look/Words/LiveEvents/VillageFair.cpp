@@ -76,16 +76,12 @@ class FairEventManager : public BaseEventManager<FairEventConfig> {
 };
 
 class FairNotice : public FamilyNotice {
-  FIELDS(FamilyNotice, _timeLeft)
+  FIELDS(FamilyNotice)
 
  protected:
-  void SetTimerText(const std::string& text) override { _timeLeft->SetText(text); }
   Ref<EventFamily> Family() const override { return FairEventManager::Instance(); }
   /// From the preview on.
   bool IsNoticeValid() const override { return GetTimeRemaining().milliseconds > 0; }
-
- private:
-  Ref<Text> _timeLeft;
 };
 REGISTER(FairNotice)
 

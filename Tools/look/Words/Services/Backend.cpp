@@ -24,6 +24,13 @@ void TimeFirstCall(Visit& visit, Arguments words) {
             << std::endl;
 }
 
+void LoseAnswers(Visit&, Arguments words) {
+  Backend().Functions().Replace(words[0].text, [name = words[0].text](const ValueMap& data) {
+    Backend().Cloud().Answer({name, data}, Backend().Auth().Token());
+    return FunctionReply{StatusCode::Unavailable};
+  });
+}
+
 const Words backendWords(
     "The back end; at each start it is online, quick and willing",
     {
@@ -35,8 +42,12 @@ const Words backendWords(
          [](Visit&, Arguments a) {
            Backend().Functions().Refuse(a[0].text, a[1].As<StatusCode>());
          }},
+        {"lose answers FUNCTION", "its calls do their work, but fail for the game", LoseAnswers},
         {"grant FUNCTION", "they no longer do",
-         [](Visit&, Arguments a) { Backend().Functions().Refuse(a[0].text, StatusCode::Ok, 0); }},
+         [](Visit&, Arguments a) {
+           Backend().Functions().Refuse(a[0].text, StatusCode::Ok, 0);
+           Backend().Functions().Replace(a[0].text, {});
+         }},
         {"time first-call SPAN", "tells what it needs for the first one after so long an absence",
          TimeFirstCall},
         {"remote KEY VALUE", "sets a remote value, for the game's next fetch",
