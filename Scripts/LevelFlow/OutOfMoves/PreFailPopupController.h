@@ -63,6 +63,7 @@ class PreFailPopupController : public PopupController, public StorePopupEventHan
   static bool IsSwitchedOn(FeatureGates::FeatureType feature);
   static BoardSessionManager& Session();
 
+  static void ShowToolBar(bool show);
   void RefreshUi();
   void BeginTutorialIfDue();
   void ShowCharacter();
