@@ -16,6 +16,7 @@ ROOT = Path(__file__).resolve().parents[2]
 SCRIPTS = Path("Tests/Tour")
 RESULTS = Path("build/tour")
 MOST_SECONDS = 600
+ONLY_ON_OTHER_PHONES = {"AskToAskPopupController"}
 ENVIRONMENT = {
     "LP_NUM_THREADS": "1",  # the drawing's own threads only get in the way of the other scripts
     "MESA_SHADER_CACHE_DIR": str(ROOT / "build/shaders"),
@@ -91,7 +92,8 @@ def popups_never_shown():
     bases = set(re.findall(r'^  "extends": "(\w+)"', "\n".join(texts.values()), re.MULTILINE))
     shown = {re.sub(r"^Popup_\d+_", "", name)
              for path in RESULTS.rglob("popups.txt") for name in path.read_text().split()}
-    return sorted(name for name in popups - shown if name not in bases or name.endswith("Controller"))
+    return sorted(name for name in popups - shown - ONLY_ON_OTHER_PHONES
+                  if name not in bases or name.endswith("Controller"))
 
 
 def main():
