@@ -20,18 +20,22 @@ const Reset resetLocalSite([] { site.reset(); });
 
 FileReply NoAnswer(std::string problem) { return {{0, "", std::move(problem)}}; }
 
-/// Lets a reply trickle in.
+/// Lets a reply trickle in. Like a real site's, it is given up when no byte comes for too long.
 Task<> Deliver(FileRequest request, FileReply reply, double seconds, Completion<FileReply> done) {
   const double start = Clock::SinceStart();
-  double passed = 0;
+  double passed = 0, lastByte = 0;
+  std::int64_t received = 0;
   do {
     co_await NextFrame();
     passed = Clock::SinceStart() - start;
     if (!HostedServices::Instance().HasConnection()) co_return done(NoAnswer("offline"));
-    if (request.timeLimit > 0 && passed > request.timeLimit) co_return done(NoAnswer("timed out"));
     double part = passed < seconds ? passed / seconds : 1;
-    if (request.onBytes && reply.IsOk())
-      request.onBytes(static_cast<std::int64_t>(part * reply.bytes.size()), reply.length);
+    auto bytes = static_cast<std::int64_t>(part * static_cast<double>(reply.bytes.size()));
+    if (std::exchange(received, bytes) < bytes) lastByte = passed;
+    if ((request.timeLimit > 0 && passed > request.timeLimit) ||
+        (passed < seconds && passed - lastByte > request.timeout))
+      co_return done(NoAnswer("timed out"));
+    if (request.onBytes && reply.IsOk()) request.onBytes(bytes, reply.length);
   } while (passed < seconds);
   done(std::move(reply));
 }

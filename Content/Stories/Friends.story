@@ -11,7 +11,7 @@ tutorial FTUE_ViralFeature on Map_Load; level 15
 
 # The friends page begins this when there are enough of them.
 event FriendReward
-  GetNextVanityRewardQuest nextQuestId=$Quest nextRewardName=$Present skipEvent=None; on None over
+  GetNextVanityRewardQuest nextQuestId=$Quest nextRewardName=$Present skipEvent=None; on None none
   CheckSectorIsLoaded SectorName=MapScene_Sector_00 SectorLoadedEvent=Home; on Home home
   Diz excited: {name}! Our friends have left something for us in <b>Bakery Green</b>! Quill has wrapped it. All of it.
   HideDialogPanel waitForPanel=true
@@ -65,6 +65,7 @@ event FriendReward
   cheer
   Diz excited: I shall tell everybody that we had help. That is the best part of it.
   scene
+  label none
   FinishQuestSequence
   label over
 

@@ -11,6 +11,7 @@
 
 #include <unistd.h>
 
+#include "Engine/Content/FolderVersion.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Storage/Files.h"
@@ -24,11 +25,11 @@ namespace {
 /// would take more than those that are shown.
 class Shelf {
  public:
+  Shelf() : _file(std::tmpfile(), std::fclose) {}
+
   struct Place {
     std::size_t offset = 0, size = 0;
   };
-
-  Shelf() : _file(std::tmpfile(), std::fclose) {}
 
   /// None when the disk is full.
   std::optional<Place> Put(const std::string& bytes) {
@@ -57,36 +58,35 @@ class Shelf {
 
 /// The files of one origin by folder and key.
 struct Source {
-  static constexpr std::size_t LargestInMemory = 1 << 15;
-
-  struct Entry {
-    std::string place;
-    std::string bytes;  // of added files
-    std::optional<Shelf::Place> shelved;
-  };
   std::string name;
-  std::shared_ptr<Shelf> shelf;  // none while no file is large
-  std::map<std::string, std::map<std::string, Entry, std::less<>>, std::less<>> folders;
+  std::map<std::string, std::map<std::string, ContentReader, std::less<>>, std::less<>> folders;
 
-  void Add(const std::string& path, std::string bytes, const std::string& root = "Content") {
+  /// `path` as it stands below the folder Content.
+  void Add(const std::string& path, ContentReader file) {
     std::size_t end = path.find('/');
     if (end == std::string::npos) return;
     if (path.starts_with("Texts/")) end = path.find('/', end + 1);
     if (end == std::string::npos) return;
     std::string key = fs::path(path).stem();
-    auto& folder = folders[path.substr(0, end)];
-    auto [added, isNew] = folder.try_emplace(key, Entry{root + "/" + path, std::move(bytes), {}});
-    if (!isNew) return Log::Warning(path + " has the name of another file of its kind");
-    if (added->second.bytes.size() > LargestInMemory) PutOnShelf(added->second);
-  }
-
- private:
-  void PutOnShelf(Entry& entry) {
-    if (!shelf) shelf = std::make_shared<Shelf>();
-    entry.shelved = shelf->Put(entry.bytes);
-    if (entry.shelved) entry.bytes = {};
+    if (!folders[path.substr(0, end)].try_emplace(key, std::move(file)).second)
+      Log::Warning(path + " has the name of another file of its kind");
   }
 };
+
+ContentReader OfPackaged(std::string place) {
+  return [place = std::move(place)] {
+    return ContentFile{place, Files::Read(Files::Packaged(place)).value_or("")};
+  };
+}
+
+ContentReader OfShelved(std::string place, const std::shared_ptr<Shelf>& shelf,
+                        const std::string& bytes) {
+  std::optional<Shelf::Place> shelved = shelf->Put(bytes);
+  if (!shelved) return [file = ContentFile{std::move(place), bytes}] { return file; };
+  return [place = std::move(place), shelf, at = *shelved] {
+    return ContentFile{place, shelf->Read(at)};
+  };
+}
 
 void AddFolder(Source& source, const std::string& name) {
   fs::path root = Files::Packaged(name);
@@ -97,7 +97,7 @@ void AddFolder(Source& source, const std::string& name) {
     if (path == "Art" || path == "Sounds")  // the build makes other files of these
       at.disable_recursion_pending();
     else if (at->is_regular_file())
-      source.Add(path, {}, name);
+      source.Add(path, OfPackaged(name + "/" + path));
   }
 }
 
@@ -114,6 +114,7 @@ Source Packaged() {
 
 std::mutex mutex;
 std::atomic<unsigned> version = 1;
+std::map<std::string, unsigned, std::less<>> versions;  // of folders that have changed
 std::set<std::string> reported;
 
 std::vector<Source>& Sources() {
@@ -121,40 +122,37 @@ std::vector<Source>& Sources() {
   return sources;
 }
 
-struct Found {
-  const Source::Entry* entry = nullptr;  // null when there is none
-  std::shared_ptr<Shelf> shelf;
-};
+void NoteChange(const Source& source) {
+  ++version;
+  for (const auto& [folder, files] : source.folders) versions[folder] = version;
+}
 
-Found Find(std::string_view folder, std::string_view key) {
-  for (auto source = Sources().rbegin(); source != Sources().rend(); ++source) {
+const ContentReader* FindIn(const std::vector<Source>& sources, std::string_view folder,
+                            std::string_view key) {
+  for (auto source = sources.rbegin(); source != sources.rend(); ++source) {
     auto files = source->folders.find(folder);
     if (files == source->folders.end()) continue;
-    if (auto file = files->second.find(key); file != files->second.end())
-      return {&file->second, source->shelf};
+    if (auto file = files->second.find(key); file != files->second.end()) return &file->second;
   }
-  return {};
+  return nullptr;
 }
 
 }  // namespace
 
 bool Has(std::string_view folder, std::string_view key) {
   std::lock_guard lock(mutex);
-  return Find(folder, key).entry;
+  return FindIn(Sources(), folder, key);
+}
+
+ContentReader Find(std::string_view folder, std::string_view key) {
+  std::lock_guard lock(mutex);
+  const ContentReader* found = FindIn(Sources(), folder, key);
+  return found ? *found : nullptr;
 }
 
 std::optional<ContentFile> Read(std::string_view folder, std::string_view key) {
-  std::unique_lock lock(mutex);
-  const auto [entry, shelf] = Find(folder, key);
-  if (!entry) return std::nullopt;
-  ContentFile file{entry->place, entry->bytes};
-  const std::optional<Shelf::Place> shelved = entry->shelved;
-  lock.unlock();
-  if (shelved)
-    file.bytes = shelf->Read(*shelved);
-  else if (file.bytes.empty())
-    file.bytes = Files::Read(Files::Packaged(file.place)).value_or("");
-  return file;
+  ContentReader file = Find(folder, key);
+  return file ? std::optional(file()) : std::nullopt;
 }
 
 std::vector<std::string> Keys(std::string_view folder) {
@@ -180,28 +178,51 @@ std::vector<std::string> Languages() {
 }
 
 void Add(std::string_view name, std::map<std::string, std::string> files) {
-  Source source;
-  source.name = name;
-  for (auto& [path, bytes] : files) source.Add(path, std::move(bytes));
+  constexpr std::size_t LargestInMemory = 1 << 15;
+  std::shared_ptr<Shelf> shelf;  // none while no file is large
+  std::map<std::string, ContentReader> readers;
+  for (auto& [path, bytes] : files) {
+    std::string place = "Content/" + path;
+    if (bytes.size() > LargestInMemory && !shelf) shelf = std::make_shared<Shelf>();
+    if (bytes.size() > LargestInMemory)
+      readers[path] = OfShelved(std::move(place), shelf, bytes);
+    else
+      readers[path] = [file = ContentFile{std::move(place), std::move(bytes)}] { return file; };
+  }
+  AddReaders(name, std::move(readers));
+}
+
+void AddReaders(std::string_view name, std::map<std::string, ContentReader> files) {
+  Source source{.name = std::string(name)};
+  for (auto& [path, file] : files) source.Add(path, std::move(file));
   std::lock_guard lock(mutex);
+  NoteChange(source);
   Sources().push_back(std::move(source));
-  ++version;
 }
 
 void Remove(std::string_view name) {
   std::lock_guard lock(mutex);
-  std::erase_if(Sources(), [&](const Source& source) { return source.name == name; });
-  ++version;
+  std::erase_if(Sources(), [&](const Source& source) {
+    if (source.name != name) return false;
+    NoteChange(source);
+    return true;
+  });
 }
 
 void Clear() {
   std::lock_guard lock(mutex);
+  for (std::size_t i = 1; i < Sources().size(); ++i) NoteChange(Sources()[i]);
   Sources().resize(1);
   reported.clear();
-  ++version;
 }
 
 unsigned Version() { return version; }
+
+unsigned Version(std::string_view folder) {
+  std::lock_guard lock(mutex);
+  auto found = versions.find(folder);
+  return found == versions.end() ? 0 : found->second;
+}
 
 void Report(const std::string& place, std::string_view problem) {
   std::string line = place + ": " + std::string(problem);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <optional>
 #include <string>
@@ -17,6 +18,9 @@ struct ContentFile {
   Value ParseJson() const;
 };
 
+/// Reads a file when it is called, on any thread, even if its source has gone by then.
+using ContentReader = std::function<ContentFile()>;
+
 /// The files from which assets are read, by folder ("Templates", "Texts/en") and key, the file's
 /// name without its ending: those that come with the game and those that bundles and tests add. Any
 /// thread may ask.
@@ -24,11 +28,15 @@ namespace ContentFiles {
 
 bool Has(std::string_view folder, std::string_view key);
 std::optional<ContentFile> Read(std::string_view folder, std::string_view key);
+/// For a large file, to be read beside the frame. Empty when there is none.
+ContentReader Find(std::string_view folder, std::string_view key);
 std::vector<std::string> Keys(std::string_view folder);
 std::vector<std::string> Languages();  ///< the folders below "Texts"
 
 /// Paths as they stand below Content/, with the files' bytes. Later sources win.
 void Add(std::string_view source, std::map<std::string, std::string> files);
+/// The same with files that stay where they are, and are read there.
+void AddReaders(std::string_view source, std::map<std::string, ContentReader> files);
 void Remove(std::string_view source);
 /// Leaves only what comes with the game.
 void Clear();

@@ -39,8 +39,9 @@ class DrawDevice {
   /// Null before there is one.
   static DrawDevice* Current() { return _current; }
 
-  /// Without `pixels` it waits for updates. A smooth one is filtered, and pictures also get smaller
-  /// copies for being shrunk, all made anew at each update.
+  /// Without `pixels` it is drawn once an update has filled its last row, so a large one can come
+  /// in strips from the top, of a multiple of 16 rows. A smooth one is filtered, and pictures also
+  /// get smaller copies for being shrunk, made anew at each update.
   virtual std::shared_ptr<Texture> MakeTexture(int width, int height, Texture::Format format,
                                                const std::uint8_t* pixels, bool smooth = true) = 0;
   virtual Vector2 Size() const = 0;  ///< in pixels

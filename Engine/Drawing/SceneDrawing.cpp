@@ -10,6 +10,7 @@
 #include "Engine/Core/Reset.h"
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Drawing/DrawDevice.h"
+#include "Engine/Drawing/PictureLoading.h"
 #include "Engine/Drawing/Renderer.h"
 #include "Engine/Scene/World.h"
 #include "Engine/Tasks/Waits.h"

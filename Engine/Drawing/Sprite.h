@@ -6,7 +6,6 @@
 #include "Engine/Drawing/Bitmap.h"
 #include "Engine/Math/Rect.h"
 
-class DrawList;
 class Texture;
 
 /// A picture, or a part of a larger one, with its size in units: cells for board pictures,
@@ -25,7 +24,3 @@ struct Sprite {
 
 /// A sprite from pixels in memory: downloaded pictures, screenshots.
 std::shared_ptr<const Sprite> MakeSprite(const Bitmap& bitmap, float unitsPerPixel = 1);
-
-/// Atlas pages are decoded in the background; this hands over those that `list` shows and that are
-/// ready. The others are not drawn yet.
-void FinishPictures(const DrawList& list);

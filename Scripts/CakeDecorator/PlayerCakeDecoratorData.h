@@ -33,4 +33,5 @@ struct PlayerCakeDecoratorData {
   /// 0 for an episode that has not begun.
   std::int64_t GetCakeDecoratorEpisodeUnlockTime(int episodeIndex) const;
   void SetCakeDecoratorEpisodeUnlockTime(int episodeIndex, std::int64_t value);
+  bool operator==(const PlayerCakeDecoratorData&) const = default;
 };

@@ -3,11 +3,11 @@
 #include "Scripts/UI/Kit/BadgeAddon.h"
 #include "Scripts/UI/Kit/CustomTimer.h"
 #include "Scripts/UI/Kit/GenericProgressBarComponent.h"
-#include "Scripts/UI/Kit/ListItemComponent.h"
 #include "Scripts/UI/Kit/ProgressBarAddon.h"
 #include "Scripts/UI/Kit/TabAddon.h"
 #include "Scripts/UI/Kit/TabComponent.h"
-#include "Scripts/UI/Kit/TooltipController.h"
+#include "Scripts/UI/Lists/ListItemComponent.h"
+#include "Scripts/UI/Tooltips/TooltipController.h"
 
 namespace {
 

@@ -10,7 +10,7 @@
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Session/BoardManager.h"
-#include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
 #include "Scripts/Effects/Stage/FloatingScore.h"

@@ -3,7 +3,7 @@
 #include "Engine/Core/Reset.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
-#include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 
 REGISTER(LevelEditorManager)
 

@@ -10,7 +10,7 @@
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Pieces/Boosters/Breaker.h"
 #include "Scripts/Board/Session/BoardManager.h"
-#include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelEditor/BoardFinger.h"
 #include "Scripts/LevelEditor/BoosterList.h"

@@ -47,19 +47,7 @@ void PausePopupController::WarnOfLosses() {
 }
 
 void PausePopupController::AskToConfirm() {
-  UIManager::Instance()->OpenPopup<MessagePopupController>([](Ref<MessagePopupController> popup) {
-    if (!popup) return;
-    popup->Init({.Type = MessagePopupController::MessageType::Confirm,
-                 .MsgKey = MetaGameModeUtils::GetGameQuitMessageKey(),
-                 .TitleKey = "Title_Quit_Level",
-                 .SmallSize = true,
-                 .Callback =
-                     [](bool isConfirmed) {
-                       if (isConfirmed) OnConfirmQuit();
-                     },
-                 .ForceEnableBackButton = true,
-                 .ConfirmingHarms = true});
-  });
+  AskBeforeHarm(MetaGameModeUtils::GetGameQuitMessageKey(), "Title_Quit_Level", OnConfirmQuit);
 }
 
 void PausePopupController::OnConfirmQuit() {

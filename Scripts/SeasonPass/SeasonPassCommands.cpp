@@ -13,6 +13,7 @@
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/SeasonPass/ShownSeason.h"
 #include "Scripts/SeasonPass/Track/SeasonPassMainPopupController.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 using CommandType = CommandQueue::CommandType;
@@ -68,9 +69,8 @@ bool IsSeasonSequenceWaiting() {
 }
 
 bool CanAnnounceDoubleBadges() {
-  return !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-             FeatureGates::FeatureType::BAKING_PASS_EVENT) &&
-         SeasonPass() && SeasonPass()->IsEventActive() && SeasonPass()->CurrentEventData() &&
+  return IsFeatureOn(FeatureGates::FeatureType::BAKING_PASS_EVENT) && SeasonPass() &&
+         SeasonPass()->IsEventActive() && SeasonPass()->CurrentEventData() &&
          SeasonPass()->IsFtueComplete(ToText(LiveOpsEventSequenceType::Intro)) &&
          !IsSeasonSequenceWaiting() && SeasonPass()->CurrentDoubleBadgeEvent() &&
          OpenPopupCommand::IsMapFree();

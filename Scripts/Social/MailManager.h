@@ -36,6 +36,8 @@ class MailManager : public Counted {
 
   /// Lives only as far as the player lacks them. Also for an item that is no longer in the list.
   void ConsumeItem(const SharedInboxItem& item, OnResult onResult = {});
+  /// What the player has taken may still lie in the list, and may stay there.
+  bool IsClaiming() const { return _claims > 0; }
   /// How many items have lives that the player lacks.
   int GetInboxLivesCount() const;
   /// The first of them; null while his lives are unlimited.
@@ -83,6 +85,7 @@ class MailManager : public Counted {
 
   void TakeConsumedMail(Messages& messages);
 
+  int _claims = 0;  // of the player, without an answer so far
   ClaimsUnderWay _claimsUnderWay;
   std::set<std::string> _processedMessagesForCommandPurposes;
 };

@@ -9,11 +9,8 @@ REGISTER(SocialManager)
 
 void SocialManager::OnCreated() {
   Events::AddListener(this, &SocialManager::OnAuthEvent);
-  ExperimentManager::Instance().Subscribe(this, "viralQuestRewards",
-                                          [this](const RemoteValue& value) {
-                                            if (auto quests = value.To<ItemMap<std::string>>())
-                                              SetFriendRewardQuests(*quests);
-                                          });
+  ExperimentManager::Instance().Subscribe(
+      this, "viralQuestRewards", RemoteValue::Taker(this, &SocialManager::SetFriendRewardQuests));
 }
 
 void SocialManager::OnAuthEvent(const AuthEvent& event) {

@@ -1,3 +1,4 @@
+#!/usr/bin/python3
 """Makes pictures, sounds, fonts and the hosting site from their sources: build.py [--pictures-only] [--sheets]
 
 Writes to build/content/ of its own work tree, and only what changed since the last time.

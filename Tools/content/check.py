@@ -1,3 +1,4 @@
+#!/usr/bin/python3
 """Fails when two content files of one kind share a key, or two texts of one language."""
 import json
 import os

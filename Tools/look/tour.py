@@ -30,12 +30,16 @@ def read_order():
     parser = argparse.ArgumentParser(prog="./tour", description=__doc__)
     parser.add_argument("regex", nargs="?", default="", help="only scripts whose paths match")
     parser.add_argument("--blind", action="store_true", help="check all, draw nothing")
+    parser.add_argument("--answers", action="store_true",
+                        help="blind, but tap every control: something must answer")
     parser.add_argument("--checked", action="store_true", help="in the preset test")
     parser.add_argument("--size", help="another screen than 1080x1920")
     parser.add_argument("--notch", action="store_true", help="give the screen a notch")
     parser.add_argument("--jobs", type=int, help="so many at once",
                         default=int(os.environ.get("CMAKE_BUILD_PARALLEL_LEVEL", os.cpu_count())))
-    return parser.parse_args()
+    order = parser.parse_args()
+    order.blind |= order.answers
+    return order
 
 
 def name_of(script):
@@ -46,6 +50,7 @@ def command_for(script, folder, order):
     command = [f"build/{'test' if order.checked else 'play'}/look", "--script", str(script),
                "--out", str(folder), "--keep"]
     command += ["--blind"] if order.blind else []
+    command += ["--answers"] if order.answers else []
     command += ["--notch"] if order.notch else []
     return command + (["--size", order.size] if order.size else [])
 

@@ -5,12 +5,11 @@
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/Analytics/UserPropertiesManager.h"
 #include "Scripts/App/Core/DebugLog.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Services/Device/SDKManager.h"
 #include "Scripts/Services/Hosted/AttributionKit.h"
 #include "Scripts/Services/Hosted/HostedServices.h"
 #include "Scripts/Services/Hosted/SocialKit.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Store/Purchases/InAppPurchaseManager.h"
 
 namespace AnalyticsManager {
@@ -72,8 +71,7 @@ void TrackAttributionRevenue(const std::string& productId, const std::string& tr
 }
 
 void TrackFBRevenue(const std::string& productId, const std::string& context) {
-  if (!GameManager::Exists() || GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-                                    FeatureGates::FeatureType::TRACK_FB_REVENUE)) {
+  if (!IsFeatureOn(FeatureGates::FeatureType::TRACK_FB_REVENUE)) {
     return;
   }
   if (productId.empty()) return DebugLog::LogError("Product id is null or empty.");

@@ -3,9 +3,9 @@
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/Analytics/Store/TransactionAnalytics.h"
 #include "Scripts/App/Core/Constants.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 
 namespace {
 
@@ -16,8 +16,7 @@ using Kind = AnalyticsEventType;
 void RecordInSeason(Kind kind, const EventParams& own) {
   EventParams parameters;
   auto seasonPass = PlayerEventManager::Get<SeasonPassEventManager>();
-  bool isOn = GameManager::Exists() && !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-                                           FeatureGates::FeatureType::BAKING_PASS_EVENT);
+  bool isOn = IsFeatureOn(FeatureGates::FeatureType::BAKING_PASS_EVENT);
   if (isOn && seasonPass && seasonPass->CurrentEvent() && seasonPass->CurrentEventData()) {
     int level = seasonPass->CurrentEventData()->currentLevelIndex;
     parameters = {{"season_pass_current_level", level + 1},

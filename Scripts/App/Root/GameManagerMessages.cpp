@@ -2,7 +2,6 @@
 
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 
 void GameManager::OpenOnlineRequiredPopup(PopupCallback callback) {
@@ -25,13 +24,9 @@ void GameManager::OpenAccountDeletionNetworkError(PopupCallback callback) {
 
 Task<> GameManager::OpenMessage(StandardMessage message, PopupCallback callback) {
   co_await Until([this] { return _isUIManagerLoaded; });
-  UIManager::Instance()->OpenPopup<MessagePopupController>(
-      [message, callback](Ref<MessagePopupController> popup) {
-        if (!popup) return;
-        popup->Init({.MsgKey = message.text,
-                     .TitleKey = message.title,
-                     .Callback = callback,
-                     .ShowUserId = true,
-                     .ConfirmKey = message.confirm});
-      });
+  ShowMessage({.MsgKey = message.text,
+               .TitleKey = message.title,
+               .Callback = callback,
+               .ShowUserId = true,
+               .ConfirmKey = message.confirm});
 }

@@ -7,6 +7,9 @@
 
 #include "Engine/Content/Template.h"
 #include "Engine/Tasks/Completion.h"
+#include "Engine/Tasks/Waits.h"
+#include "Scripts/App/Commands/CommandQueueHelpers.h"
+#include "Scripts/App/Commands/SequenceCommands.h"
 #include "Scripts/App/Core/Utilities/ListExtensions.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
@@ -33,6 +36,18 @@ RegionDataManager& Regions() { return GameManager::Instance()->RegionDataManager
 int ShownMap() {
   return MapController::Exists() ? MapController::Instance()->CurrentMapId()
                                  : Regions().HighestAvailableMap();
+}
+
+/// The last one that the player has reached on the map where he is.
+int HighestRegion() {
+  return Regions().GetMaxRegion(Regions().GetMapId(Regions().CurrentRegion()->DataId));
+}
+
+/// One that plays would lose its people with the map, and its quest with the region.
+bool IsNoScenePlaying() {
+  const Ref<AbstractCommand>& command = GameManager::Instance()->Commands().CurrentCommand();
+  return !dynamic_cast<SequenceCommand*>(command.OrNull()) &&
+         !CommandQueueHelpers::WillPopupInterruptRunningSequence();
 }
 
 /// Logs `problem` when the player's region is not known yet.
@@ -79,9 +94,9 @@ Task<> LoadCharacters(std::string key) {
   CharacterManager::Instance()->Content().LoadFromContentCollection(collection, false);
 }
 
+/// What has outlived a restart of the game stays.
 Task<> LoadInterfaceContent(std::string key) {
-  auto collection = co_await Assets::Load<UIContentCollection>(key);
-  ContentManager::Instance()->LoadFromContentCollection(collection, false);
+  return ContentManager::Instance()->LoadFromResourcesAsync(std::move(key), {}, false);
 }
 
 Task<> LoadSector(std::string key, int regionId) {
@@ -316,8 +331,8 @@ Task<bool> GameSceneManager::IsRegionDependencyLoaded(std::vector<int> dependenc
 
 Task<> GameSceneManager::RefreshMaxLoadedMapRegion() {
   if (!IsRegionKnown("RegionDataManager is still loading")) co_return;
-  int map = Regions().GetMapId(Regions().CurrentRegion()->DataId);
-  int target = Regions().GetMaxRegion(map);
+  if (GetMaxLoadedRegionId() < HighestRegion()) co_await Until(IsNoScenePlaying);
+  int target = HighestRegion();
   if (int loaded = std::max(GetMaxLoadedRegionId(), 1); loaded < target)
     co_return co_await TakePlayerBack(loaded);
   Region region = co_await Find(target);
@@ -336,6 +351,7 @@ Task<> GameSceneManager::TakePlayerBack(int regionId) {
   Regions().SetCurrentRegion(regionId);
   while (regionId > 1 && !co_await LoadAssetBundlesAsync(RequiredBundles(regionId), regionId))
     Regions().SetCurrentRegion(--regionId);
+  co_await Until(IsNoScenePlaying);
   if (MapController::Exists()) MapController::Instance()->MakeAnew();
 }
 

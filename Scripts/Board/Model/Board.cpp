@@ -15,7 +15,7 @@
 #include "Scripts/Board/Model/Spawner.h"
 #include "Scripts/Board/Model/SpawnerBlocker.h"
 #include "Scripts/Board/Pieces/Movers/FanBlocker.h"
-#include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 
 using namespace BoardPieceUtilities;
 

@@ -14,9 +14,9 @@
 #include "Scripts/Board/Pieces/CageBlocker.h"
 #include "Scripts/Board/Pieces/Movers/FanBlocker.h"
 #include "Scripts/Board/Session/BoardManager.h"
-#include "Scripts/Board/Session/BoardPieceContentManager.h"
-#include "Scripts/Board/Session/BoardPoolingManager.h"
 #include "Scripts/Board/Session/BoardShuffle.h"
+#include "Scripts/Board/Session/Pools/BoardPieceContentManager.h"
+#include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 
 namespace {
 

@@ -10,7 +10,7 @@
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
-#include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
 #include "Scripts/Effects/Pieces/PieceLife.h"
 #include "Scripts/Effects/Pieces/PieceLifting.h"

@@ -9,8 +9,8 @@
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
-#include "Scripts/Board/Session/BoardPieceContentManager.h"
-#include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/Board/Session/Pools/BoardPieceContentManager.h"
+#include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
 
 namespace {

@@ -7,7 +7,7 @@
 #include "Scripts/CakeDecorator/Episodes/CakeIcons.h"
 #include "Scripts/CakeDecorator/Kitchen/CakeDecoratorToolTipPatternAddon.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/UI/Kit/TooltipController.h"
+#include "Scripts/UI/Tooltips/TooltipController.h"
 
 REGISTER(CakeChoices)
 

@@ -11,7 +11,7 @@
 #include "Scripts/CakeDecorator/Popups/CakeDecoratorCakeFinishedPopupController.h"
 #include "Scripts/CakeDecorator/Popups/CakeDecoratorNotEnoughAlternativeCurrencyPopupController.h"
 #include "Scripts/CakeDecorator/Popups/CakePrize.h"
-#include "Scripts/Map/Regions/MapAnimator.h"
+#include "Scripts/Map/Scenery/MapAnimator.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"

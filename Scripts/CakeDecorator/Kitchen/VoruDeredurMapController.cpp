@@ -11,7 +11,7 @@
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Map/Decorations/CustomPropGroup.h"
 #include "Scripts/Map/Decorations/PropDelegate.h"
-#include "Scripts/Map/Regions/FadeSpriteRendererWithParent.h"
+#include "Scripts/Map/Scenery/FadeSpriteRendererWithParent.h"
 
 REGISTER(VoruDeredurMapController)
 

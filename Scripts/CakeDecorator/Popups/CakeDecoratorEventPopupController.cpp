@@ -20,9 +20,7 @@ void CakeDecoratorEventPopupController::Init(int unlockLevelId, bool showRulesPo
   _onClose = onClose ? std::move(onClose) : [] { MetaGameModeUtils::OnPlayButton({}); };
   _showRulesPopup = showRulesPopup;
   PopupController::Init();
-  if (!reminder) return;
-  CakeDecoratorEventManager::Data().ReminderPopupShowed = true;
-  PlayerPersistenceManager::Instance()->SavePlayerData();
+  if (reminder) CakeDecoratorEventManager::Data().ReminderPopupShowed = true;
 }
 
 void CakeDecoratorEventPopupController::OnCancel() {

@@ -6,7 +6,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/UI/Items/ItemDisplayAddon.h"
-#include "Scripts/UI/Kit/TooltipController.h"
+#include "Scripts/UI/Tooltips/TooltipController.h"
 
 REGISTER(CakeDecoratorToolTipAddon)
 

@@ -26,10 +26,8 @@ namespace {
 void OpenTracker() { ShowPopup<CakeDecoratorTrackerPopupController>(); }
 
 void OpenInvitation() {
-  UIManager::Instance()->OpenPopup<CakeDecoratorEventPopupController>(
-      [](Ref<CakeDecoratorEventPopupController> popup) {
-        if (popup) popup->Init(Cakes().UnlockLevelId(), false, {}, false);
-      });
+  ShowPopup<CakeDecoratorEventPopupController>(Cakes().UnlockLevelId(), false,
+                                               std::function<void()>(), false);
 }
 
 }  // namespace

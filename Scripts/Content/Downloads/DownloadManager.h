@@ -97,6 +97,7 @@ class DownloadManager : public SceneSingleton<DownloadManager> {
   void OnNetworkStatusChanged(const NetworkStatusChangedEvent&) { TryNextDownload(); }
   void TryNextDownload();
 
+  bool IsSiteSilent() const;
   Task<> Transfer();
   Task<FileReply> StartHttpClientDownload(std::string url);
   Task<FileReply> StartWebRequestDownload(std::string url);
@@ -105,6 +106,7 @@ class DownloadManager : public SceneSingleton<DownloadManager> {
   void InvokeDownloadResult(const DownloadResult& result);
 
   std::string _hostingVersion;
+  double _silentSince = 0;
   std::optional<DownloadRequest> _downloadRequest;
   std::deque<DownloadRequest> _downloadQueue;
 };

@@ -5,17 +5,19 @@
 #include "Engine/Tasks/Taken.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Tasks/Worker.h"
+#include "Engine/Time/Clock.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/Downloads/DownloadManager.h"
 #include "Scripts/Services/Hosted/HostingSite.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 
 namespace {
 
 using TransferStage = DownloadEvent::DownloadEventType;
 
 constexpr int HTTP_CONNECTION_TIMEOUT = 20, HTTP_DOWNLOAD_TIMEOUT = 120;  // seconds
+constexpr double LongSilence = 5;
 
 FileRequest RequestToSite(std::string url) {
   FileRequest request{{std::move(url)}};
@@ -60,21 +62,30 @@ Task<> FetchPicture(std::string url, std::function<void(std::shared_ptr<const Sp
 
 }  // namespace
 
+/// A start-up waits once for a site that does not answer, not for each of its files.
+bool DownloadManager::IsSiteSilent() const {
+  Ref<GameManager> root = GameManager::Instance();
+  return !root->IsStartUpCompleted() && _silentSince > root->LastStartupTime();
+}
+
 Task<> DownloadManager::Transfer() {
   const Ref<DownloadManager> self = this;
   const std::string fileName = _downloadRequest->FileName;
   const DownloadType type = _downloadRequest->Type;
 
-  FileReply reply{{0, "", "this is no plain name"}};
-  if (!SiteLayout::IsAllowed(fileName, type))
+  const double start = Clock::SinceStart();
+  const bool isAllowed = SiteLayout::IsAllowed(fileName, type);
+  FileReply reply{{0, "", isAllowed ? "the site has kept silent" : "this is no plain name"}};
+  if (!isAllowed || IsSiteSilent())
     co_await NextFrame();
-  else if (GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-               FeatureGates::FeatureType::USE_HTTP_CLIENT))
+  else if (!IsFeatureOn(FeatureGates::FeatureType::USE_HTTP_CLIENT))
     reply = co_await Taken(StartWebRequestDownload(GetUrl(fileName, type)));
   else
     reply = co_await Taken(StartHttpClientDownload(GetUrl(fileName, type)));
   if (!self) co_return;
 
+  if (reply.status == 0 && Clock::SinceStart() - start > LongSilence)
+    _silentSince = Clock::SinceStart();
   if (!reply.IsOk()) {
     DebugLog::LogError(Format("[DownloadManager] Error: {0} {1}", fileName, ProblemOf(reply)));
     Tell(TransferStage::Failed);

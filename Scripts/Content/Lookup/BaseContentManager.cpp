@@ -90,12 +90,21 @@ void ContentTable::AsyncLoadFromAssetBundle(const std::string& bundleName,
                                             const std::string& assetName, const Callback& callback,
                                             const std::string& bundleRegistrationName) {
   const std::string key = bundleRegistrationName.empty() ? bundleName : bundleRegistrationName;
-  auto onLoaded = [self = Ref(this), assetName, key, callback](std::shared_ptr<Bundle> bundle) {
+  auto& askers = _askersForBundles[key];
+  if (askers) return askers->push_back(callback);  // it is on its way
+  askers = std::make_shared<std::vector<Callback>>(1, callback);
+  auto answer = [self = Ref(this), key, askers] {
+    if (self) self->_askersForBundles.erase(key);
+    for (const Callback& each : *askers) {
+      if (each) each();
+    }
+  };
+  auto onLoaded = [self = Ref(this), assetName, key, answer](std::shared_ptr<Bundle> bundle) {
     if (self) self->Unpack(std::move(bundle), assetName, key);
-    if (callback) callback();
+    answer();
   };
   AssetBundleCache::LoadLatestAssetBundle(bundleName, GameManager::IsGameOffline(), onLoaded,
-                                          callback);
+                                          answer);
 }
 
 void ContentTable::Unpack(std::shared_ptr<Bundle> bundle, const std::string& assetName,

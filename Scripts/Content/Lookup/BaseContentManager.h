@@ -77,6 +77,7 @@ class ContentTable : public Counted {
   std::unordered_map<std::string, std::shared_ptr<const ContentEntry>> _allContent;
   std::map<std::string, LoadedContent> _loadedContentByName;
   std::set<std::string> _overriddenKeys;
+  std::map<std::string, std::shared_ptr<std::vector<Callback>>> _askersForBundles;
 };
 
 /// The same with the class of its entries.

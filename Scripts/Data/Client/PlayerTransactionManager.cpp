@@ -13,7 +13,7 @@
 #include "Scripts/Data/Client/ValidateTransactionResult.h"
 #include "Scripts/Services/Hosted/HostedServices.h"
 #include "Scripts/Services/Hosted/SocialKit.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 
 namespace PlayerTransactionManager {
 namespace {
@@ -71,8 +71,7 @@ void RunWhatWaitsForSync() {
 bool WantsCalendar() {
   if (!GameManager::Exists()) return false;
   Ref<GameManager> root = GameManager::Instance();
-  return !root->IsPlayerFirstSession() &&
-         !root->FeatureGates().IsFeatureDisabled(FeatureGates::FeatureType::DAILY_CALENDAR);
+  return !root->IsPlayerFirstSession() && IsFeatureOn(FeatureGates::FeatureType::DAILY_CALENDAR);
 }
 
 ValidateTransactionResult ToValidation(const TransactionResult& result) {

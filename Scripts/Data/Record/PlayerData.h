@@ -88,6 +88,7 @@ struct PlayerData {
   void SetCurrentLevelAttempt(int attempt);
   /// Many lines, for the log.
   std::string ToString() const;
+  bool operator==(const PlayerData&) const = default;
 
   RECORD(playerName, playerRank, playerIcon, playerIconId, maxSpend, InstallTime, FacebookId,
          AppleId, lastMaxSpendUpdateTime, playerLanguage, maxLives, bonusMaxLives, currentLives,

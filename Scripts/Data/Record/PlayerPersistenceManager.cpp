@@ -72,9 +72,9 @@ void PlayerPersistenceManager::Init(const std::string& userId, Completion<bool> 
 }
 
 void PlayerPersistenceManager::Load(Completion<bool> onLoaded) {
-  std::optional<::PlayerData> saved = PlayerSaveFile::Read(_userId);
-  _hasPlayerData = saved.has_value();
-  _playerData = std::move(saved).value_or(::PlayerData());
+  _savedData = PlayerSaveFile::Read(_userId);
+  _hasPlayerData = _savedData.has_value();
+  _playerData = _savedData.value_or(::PlayerData());
   if (_hasPlayerData) {
     Events::Raise(LoadPlayerSaveDataEvent());
     DataSync([onLoaded](bool) { onLoaded(true); });  // the file will do when the sync fails
@@ -127,8 +127,18 @@ void PlayerPersistenceManager::FillInRegionContentVariant() {
 
 // Saving.
 
+bool PlayerPersistenceManager::CanSave() const { return _hasPlayerData && IsSignedIn(); }
+
+void PlayerPersistenceManager::LateTick() {
+  if (!CanSave() || _savedData == _playerData) return;
+  _savedData = _playerData;
+  PlayerSaveFile::WriteLater(_userId, _playerData);
+}
+
 void PlayerPersistenceManager::SavePlayerData() {
-  if (_hasPlayerData && IsSignedIn()) PlayerSaveFile::Write(_userId, _playerData);
+  if (!CanSave()) return;
+  _savedData = _playerData;
+  PlayerSaveFile::Write(_userId, _playerData);
 }
 
 void PlayerPersistenceManager::SavePreferences() {

@@ -24,8 +24,9 @@ struct ResetPlayerEvent;
 struct StoreItem;
 
 /// Owns the player's record: progress, lives and belongings, kept on the device and at the back
-/// end. Operations change the record in place and tell of it; unless they say otherwise, saving and
-/// syncing are the caller's. Each group of operations has a file of its own.
+/// end. Operations change the record in place and tell of it. What has changed is saved at the end
+/// of the frame, whoever did it; syncing is the caller's, unless they say otherwise. Each group of
+/// operations has a file of its own.
 class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager> {
   FIELDS(SceneSingleton<PlayerPersistenceManager>)
 
@@ -46,6 +47,7 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
   ::PlayerData& PlayerData() { return _playerData; }
   const ::PlayerData& PlayerData() const { return _playerData; }
   ::PlayerSessionData& PlayerSessionData() { return _playerSessionData; }
+  /// At once and on the disk: before the game goes, or something else forgets what the player has.
   void SavePlayerData();
   void SavePreferences();
   /// Sends the whole record and takes that of the reply, but for what has changed here meanwhile.
@@ -111,7 +113,7 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
 
   // Spending (PlayerSpending.cpp)
 
-  /// After a purchase with real money; saves and syncs.
+  /// After a purchase with real money; saves at once, and syncs.
   void ApplyRewardFromIapProduct(const std::string& productId);
   void SetLastMaxSpendUpdateTimeToCurrentTime();
   /// Pays for a booster that the player has fired; gifts go before the inventory.
@@ -154,7 +156,6 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
   /// Takes the stars and gives the prop's configuration, if a prop is named; syncs.
   void RequestCompleteQuests(const std::string& questId, const std::string& propName, int configIdx,
                              bool noQuestData, bool saveData);
-  /// Saves.
   void RequestCompleteFTUE(const std::string& ftueName, bool skipCampaign);
 
   // Props, outfits and cake patterns (PlayerCosmetics.cpp)
@@ -193,9 +194,11 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
 
  protected:
   void OnCreated() override;
+  void LateTick() override;
   void OnDestroyed() override;
 
  private:
+  bool CanSave() const;
   void Load(Completion<bool> onLoaded);
   void LoadFromBackend(Completion<bool> onLoaded);
   void FinishLoading();
@@ -241,6 +244,7 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
 
   std::string _userId;
   ::PlayerData _playerData;
+  std::optional<::PlayerData> _savedData;  // as it lies in the file, or is on its way there
   bool _hasPlayerData = false;
   int _recordGeneration = 0;
   bool _isSyncToFollow = false;

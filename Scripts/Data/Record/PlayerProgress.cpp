@@ -166,5 +166,4 @@ void PlayerPersistenceManager::RequestCompleteFTUE(const std::string& ftueName, 
                                                         ftueName);
   }
   AnalyticsManager::RecordFtueEvent("ftue_complete", ftueName);
-  SavePlayerData();
 }

@@ -17,6 +17,10 @@ std::optional<std::string> PathOf(const std::string& userId) {
   return std::nullopt;
 }
 
+void Report(bool isSaved) {
+  if (!isSaved) Events::Raise(SaveFailedEvent());
+}
+
 }  // namespace
 
 std::optional<PlayerData> PlayerSaveFile::Read(const std::string& userId) {
@@ -32,9 +36,13 @@ std::optional<PlayerData> PlayerSaveFile::Read(const std::string& userId) {
 }
 
 void PlayerSaveFile::Write(const std::string& userId, const PlayerData& record) {
-  std::optional<std::string> path = PathOf(userId);
-  if (path && !FileStorage::SaveDataToCache(*path, StoredDocument::Write(ToValue(record))))
-    Events::Raise(SaveFailedEvent());
+  if (std::optional<std::string> path = PathOf(userId))
+    Report(FileStorage::SaveDataToCache(*path, StoredDocument::Write(ToValue(record))));
+}
+
+void PlayerSaveFile::WriteLater(const std::string& userId, const PlayerData& record) {
+  if (std::optional<std::string> path = PathOf(userId))
+    FileStorage::SaveDataToCacheAsync(*path, StoredDocument::Write(ToValue(record)), Report);
 }
 
 void PlayerSaveFile::SetAside(const std::string& userId) {

@@ -13,6 +13,8 @@ namespace PlayerSaveFile {
 std::optional<PlayerData> Read(const std::string& userId);
 /// The old file stays until the new one is complete. A failure raises `SaveFailedEvent`.
 void Write(const std::string& userId, const PlayerData& record);
+/// The same in the background.
+void WriteLater(const std::string& userId, const PlayerData& record);
 /// Keeps the file, if there is one, under another name: support may still make sense of it.
 void SetAside(const std::string& userId);
 

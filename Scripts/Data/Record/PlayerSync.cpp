@@ -139,7 +139,6 @@ bool PlayerPersistenceManager::ParsePlayerDataReturn(const ValueMap& reply) {
 void PlayerPersistenceManager::Replace(::PlayerData record) {
   _playerData = std::move(record);
   _hasPlayerData = true;
-  SavePlayerData();
   Events::Raise(PlayerLivesUpdatedEvent());
   Events::Raise(PlayerInventoryUpdatedEvent());
   GameManager::Instance()->SubscriptionsManager().IsSubscriptionActive =

@@ -3,7 +3,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Particles.h"
 #include "Scripts/App/Core/RandomNumberManager.h"
-#include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Effects/Flights/BezierPaths.h"
 

@@ -6,7 +6,7 @@
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Session/BoardManager.h"
-#include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 #include "Scripts/Content/ContentSprite.h"
 
 REGISTER(BoardPieceSwoosh)

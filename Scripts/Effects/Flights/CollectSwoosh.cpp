@@ -9,7 +9,7 @@
 #include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Session/BoardEvents.h"
-#include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Effects/Manager/EffectTable.h"
 #include "Scripts/Effects/Manager/VFXManager.h"

@@ -8,7 +8,7 @@
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/Board/Session/BoardManager.h"
-#include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 #include "Scripts/Effects/Flights/CollectibleTrail.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
 

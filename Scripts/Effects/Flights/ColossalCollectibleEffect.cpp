@@ -7,7 +7,7 @@
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/Board/Session/BoardManager.h"
-#include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 #include "Scripts/Effects/Bursts/ParticleHelpers.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
 #include "Scripts/UI/Framework/GameCanvas.h"

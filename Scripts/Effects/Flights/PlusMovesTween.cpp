@@ -3,8 +3,8 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/Board/Session/BoardManager.h"
-#include "Scripts/Board/Session/BoardPoolingManager.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
+#include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 #include "Scripts/Effects/Flights/BezierPaths.h"
 
 REGISTER(PlusMovesTween)

@@ -5,7 +5,7 @@
 #include "Engine/Core/Chance.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Renderer.h"
-#include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 #include "Scripts/Effects/Flights/BezierPaths.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
 

@@ -7,7 +7,7 @@
 #include "Engine/Data/Records.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/Board/Model/PieceUtils.h"
-#include "Scripts/Board/Session/PooledItem.h"
+#include "Scripts/Board/Session/Pools/PooledItem.h"
 
 namespace {
 

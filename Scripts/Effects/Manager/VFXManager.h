@@ -13,7 +13,7 @@
 #include "Scripts/Board/Model/Directions.h"
 #include "Scripts/Board/Model/Levels/BoardPieceInfo.h"
 #include "Scripts/Board/Model/UniqueList.h"
-#include "Scripts/Board/Session/PooledItem.h"
+#include "Scripts/Board/Session/Pools/PooledItem.h"
 
 class Animator;
 class BoosterEffect;

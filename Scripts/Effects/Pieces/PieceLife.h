@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
-#include "Scripts/Board/Session/PooledItem.h"
+#include "Scripts/Board/Session/Pools/PooledItem.h"
 
 /// A piece as it is now. Tests false once the piece has gone back to its pool, also when it has
 /// been handed out again.

@@ -3,7 +3,7 @@
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/Utilities/SceneObjectUtils.h"
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
-#include "Scripts/Board/Session/PooledItem.h"
+#include "Scripts/Board/Session/Pools/PooledItem.h"
 #include "Scripts/Effects/Pieces/SpriteMaskUpdate.h"
 
 using namespace Constants;

@@ -6,7 +6,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Renderer.h"
 #include "Scripts/App/Core/DebugLog.h"
-#include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 #include "Scripts/Effects/Flights/CollectibleTrail.h"
 #include "Scripts/UI/Framework/AnimatorEvents.h"
 

@@ -10,7 +10,7 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelRules.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/UI/Framework/ScreenFader.h"
 
 REGISTER(PostLevelLosePopupController)
@@ -23,8 +23,7 @@ constexpr float RetryFadeSeconds = 0.75f;
 bool HoldsFreeRefill() {
   return MetaGameModeUtils::IsFreeLifeRefillMetaMode() &&
          PlayerPersistenceManager::Instance()->GetItemBalance(Constants::FreeRefillItemID) > 0 &&
-         !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-             FeatureGates::FeatureType::FREE_LIFE_REFILL);
+         IsFeatureOn(FeatureGates::FeatureType::FREE_LIFE_REFILL);
 }
 
 }  // namespace
@@ -49,7 +48,8 @@ void PostLevelLosePopupController::Init(const SingleLevelProfile& level, MetaGam
 Task<> PostLevelLosePopupController::SetUp(BoosterType preSelectedBooster) {
   co_await ShowLevel(HeadingAfterLoss(LevelFacts::Of(_levelId, _metaGameMode)), preSelectedBooster);
   PopupController::Init();
-  AudioManager::Instance()->GlobalMusicPlayer()->Play(AudioIdentifier::GIVE_UP_MUSIC, false);
+  AudioManager::Instance()->GlobalMusicPlayer()->PlayMusicThenMapMusic(
+      AudioIdentifier::GIVE_UP_MUSIC);
   if (FTUEManager::Instance()->InFtueSequence())
     FTUEManager::Instance()->FinishFtue(_levelId, false, BoosterType::INVALID);
 }

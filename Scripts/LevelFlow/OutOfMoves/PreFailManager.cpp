@@ -15,7 +15,7 @@
 #include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
 #include "Scripts/Store/GameStoreUtils.h"
 #include "Scripts/Teams/Events/TeamEventManager.h"
@@ -78,9 +78,8 @@ const StoreItem* PriceBundle(int paidContinue) {
 }  // namespace
 
 PreFailManager::PreFailManager() {
-  ExperimentManager::Instance().Subscribe(this, "smartPreFail", [this](const RemoteValue& value) {
-    if (auto config = value.To<Config>()) UpdateConfig(std::move(*config));
-  });
+  ExperimentManager::Instance().Subscribe(this, "smartPreFail",
+                                          RemoteValue::Taker(this, &PreFailManager::UpdateConfig));
 }
 
 void PreFailManager::UpdateConfig(Config config) {
@@ -118,9 +117,7 @@ int PreFailManager::GetPlayOnBaseCost() const {
 
 std::optional<OutOfCoinsSpecialDealConfig> PreFailManager::SpecialDeal() const {
   const Value& config = ExperimentManager::Instance().OutOfCoinsSpecialDealConfig();
-  if (config.IsNone() || GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-                             FeatureGates::FeatureType::OUT_OF_COINS_DEAL))
-    return {};
+  if (config.IsNone() || !IsFeatureOn(FeatureGates::FeatureType::OUT_OF_COINS_DEAL)) return {};
   auto deal = ToRecord<OutOfCoinsSpecialDealConfig>(config);
   int coins = PlayerPersistenceManager::Instance()->HardCurrencyBalance();
   if (!OfferRules::IsDealDue(deal, OffersSoFar(), coins, GetPlayOnBaseCost())) return {};

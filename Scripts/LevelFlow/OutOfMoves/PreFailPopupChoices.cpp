@@ -20,8 +20,8 @@
 #include "Scripts/LevelFlow/OutOfMoves/PreFailPopupController.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Store/Ads/AdOfferPanel.h"
-#include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 
 namespace {
@@ -103,7 +103,7 @@ void PreFailPopupController::OnContinueBought() {
   const PreFailManager& offers = PreFailManager::Instance();
   if (_deal)
     AnalyticsManager::RecordOutOfCoinsDealRewarded(Price());
-  else if (IsSwitchedOn(FeatureGates::FeatureType::OUT_OF_MOVES_BONUS))
+  else if (IsFeatureOn(FeatureGates::FeatureType::OUT_OF_MOVES_BONUS))
     offers.RewardBoosters();
   OnMovesPurchased(_freeContinue, _deal ? _deal->BonusMoves : offers.Moves(),
                    _offer->MovesPosition());
@@ -131,10 +131,7 @@ void PreFailPopupController::OnMovesPurchased(bool wasFree, int moves, const Vec
 /// Of a purchase with coins that fails, the economy tells.
 void PreFailPopupController::OnTransactionError() {
   SetInteractablesEnabled(true);
-  if (!_freeContinue) return;
-  UIManager::Instance()->OpenPopup<MessagePopupController>([](Ref<MessagePopupController> popup) {
-    if (popup) popup->Init({.MsgKey = "UI_Purchase_Error", .TitleKey = "Error"});
-  });
+  if (_freeContinue) ShowMessage({.MsgKey = "UI_Purchase_Error", .TitleKey = "Error"});
 }
 
 // The advertisement.

@@ -23,6 +23,7 @@
 #include "Scripts/LevelFlow/OutOfMoves/OutofMoveGoalComponentController.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Store/Ads/AdOfferPanel.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
@@ -47,10 +48,6 @@ bool IsVezOnDuty() {
 }
 
 }  // namespace
-
-bool PreFailPopupController::IsSwitchedOn(Feature feature) {
-  return !GameManager::Instance()->FeatureGates().IsFeatureDisabled(feature);
-}
 
 BoardSessionManager& PreFailPopupController::Session() {
   return *BoardManager::Instance()->CurrentSession();
@@ -89,7 +86,7 @@ void PreFailPopupController::Init(std::function<void()> onFinishQuitting, bool d
   RefreshUi();
   AudioManager::Instance()->GlobalMusicPlayer()->Play(AudioIdentifier::OUT_OF_MOVES_MUSIC, true);
   _adOffer->SetOnWatch([this] { OnWatchAds(); });
-  if (!_useFTUE && IsSwitchedOn(Feature::ADS) && !GameManager::IsGameOffline() &&
+  if (!_useFTUE && IsFeatureOn(Feature::ADS) && !GameManager::IsGameOffline() &&
       AdsManager::IsReady())
     GameManager::Instance()->AdsManager().RequestAd(AdPlacement::MOVES);
   PopupController::Init();
@@ -97,11 +94,11 @@ void PreFailPopupController::Init(std::function<void()> onFinishQuitting, bool d
 
 void PreFailPopupController::RefreshUi() {
   if (!_quitFromPauseShowing) BeginTutorialIfDue();
-  _viewBoardButton->SetActive(IsSwitchedOn(Feature::TAP_TO_VIEW_BOARD) && !_useFTUE);
+  _viewBoardButton->SetActive(IsFeatureOn(Feature::TAP_TO_VIEW_BOARD) && !_useFTUE);
   _viewBoardButtonTxt->SetTerm(TapViewBoard);
   Ref<Rectangle> playOn = _playOnButton->Get<Rectangle>();
   _playOnWidth = playOn->Width();
-  if (IsSwitchedOn(Feature::PRE_FAIL_X))
+  if (IsFeatureOn(Feature::PRE_FAIL_X))
     playOn->SetWidth(_playOnWidth * 1.2f);
   else
     ShowGiveUpButton();
@@ -119,9 +116,9 @@ void PreFailPopupController::RefreshUi() {
 }
 
 void PreFailPopupController::BeginTutorialIfDue() {
-  if (!IsSwitchedOn(Feature::EXTRA_MOVES_FTUE)) return;
+  if (!IsFeatureOn(Feature::EXTRA_MOVES_FTUE)) return;
   Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
-  int runs = IsSwitchedOn(Feature::EXTRA_MOVES_FTUE_REPEAT) ? 3 : 1;
+  int runs = IsFeatureOn(Feature::EXTRA_MOVES_FTUE_REPEAT) ? 3 : 1;
   for (int run = 1; run <= runs; ++run) {
     std::string name = EXTRA_MOVES_FTUE_KEY + ToText(run);
     if (std::ranges::count(player->PlayerData().completedFtues, name) > 0) continue;
@@ -182,7 +179,7 @@ void PreFailPopupController::ShowOffer() {
   if (_deal) {
     AnalyticsManager::RecordOutOfCoinsDealShow(Price());
     _offer->ShowDeal(*_deal);
-  } else if (IsSwitchedOn(Feature::OUT_OF_MOVES_BONUS)) {
+  } else if (IsFeatureOn(Feature::OUT_OF_MOVES_BONUS)) {
     _offer->ShowBonus(offers.Moves(), offers.BoosterRewards());
   } else {
     _offer->ShowMoves(offers.Moves());

@@ -60,7 +60,6 @@ class PreFailPopupController : public PopupController, public StorePopupEventHan
   std::vector<Ref<Control>> GetPopupInteractableElements() override;
 
  private:
-  static bool IsSwitchedOn(FeatureGates::FeatureType feature);
   static BoardSessionManager& Session();
 
   static void ShowToolBar(bool show);

@@ -7,7 +7,7 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
 #include "Scripts/UI/Items/ItemDisplayAddon.h"
-#include "Scripts/UI/Kit/ToolTipAddon.h"
+#include "Scripts/UI/Tooltips/ToolTipAddon.h"
 
 REGISTER(LadderProgress)
 REGISTER(TenLayerProgress)

@@ -10,7 +10,6 @@
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Store/GameStoreUtils.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
-#include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Popups/LifeRefillPopupController.h"
 
 REGISTER(LevelStartPopup)
@@ -43,11 +42,7 @@ void LevelStartPopup::TransitionOut(PopupAnimationState state) {
 }
 
 void LevelStartPopup::OnInfoPressed() {
-  if (!IsInteractable()) return;
-  UIManager::Instance()->OpenPopup<EndOfContentRulesPopupController>(
-      [](Ref<EndOfContentRulesPopupController> popup) {
-        if (popup) popup->Init({});
-      });
+  if (IsInteractable()) ShowPopup<EndOfContentRulesPopupController>();
 }
 
 void LevelStartPopup::OfferLives() {

@@ -14,8 +14,8 @@
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Pieces/Boosters/Booster.h"
 #include "Scripts/Board/Session/BoardManager.h"
-#include "Scripts/Board/Session/BoardPoolingManager.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
+#include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/PreLevel/EventInfoStrip.h"
@@ -210,7 +210,7 @@ void PreLevelPopupController::OfferAdvertisement() {
     return;
   ComingLevel().AdGrantedBooster = BoosterType::INVALID;
   _adOffer->Offer({AdPlacement::PREGAME, "RANDOM_BOOSTER", "Msg_Watch_Video_Booster",
-                   [this](int) { GrantAdBooster(); }});
+                   Bind([this](int) { GrantAdBooster(); })});
 }
 
 void PreLevelPopupController::GrantAdBooster() {

@@ -3,12 +3,11 @@
 #include <algorithm>
 
 #include "Scripts/App/Core/Constants.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/Ladders/ILadderEventManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 
 namespace {
 
@@ -55,8 +54,7 @@ LevelFacts LevelFacts::Of(int levelId, MetaGameMode mode) {
           .isHard = LevelManager::IsHardLevel(levelId),
           .isExtreme = LevelManager::IsExtremeLevel(levelId),
           .numberInEvent = NumberInEvent(mode),
-          .isCupcakeRun = !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-              FeatureGates::FeatureType::LEAGUE_NEW_FTUE)};
+          .isCupcakeRun = IsFeatureOn(FeatureGates::FeatureType::LEAGUE_NEW_FTUE)};
 }
 
 LevelHeading HeadingBeforeLevel(const LevelFacts& level) {

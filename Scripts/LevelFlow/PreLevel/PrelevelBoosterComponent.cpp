@@ -10,9 +10,9 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelRules.h"
 #include "Scripts/Store/Shop/BoosterPurchasePopupController.h"
-#include "Scripts/UI/Framework/UIManager.h"
-#include "Scripts/UI/Kit/ToolTipAddon.h"
-#include "Scripts/UI/Kit/TooltipController.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
+#include "Scripts/UI/Tooltips/ToolTipAddon.h"
+#include "Scripts/UI/Tooltips/TooltipController.h"
 
 REGISTER(PrelevelBoosterComponent)
 
@@ -84,11 +84,7 @@ void PrelevelBoosterComponent::ToggleSelected() {
 
 void PrelevelBoosterComponent::OfferToBuy() {
   if (GameManager::IsGameOffline()) return GameManager::Instance()->OpenOnlineRequiredPopup();
-  UIManager::Instance()->OpenPopup<BoosterPurchasePopupController>(
-      [type = _boosterType,
-       select = Bind([this] { ToggleSelected(); })](Ref<BoosterPurchasePopupController> popup) {
-        if (popup) popup->Init(type, select);
-      });
+  ShowPopup<BoosterPurchasePopupController>(_boosterType, Bind([this] { ToggleSelected(); }));
 }
 
 // The time without limit.

@@ -1,7 +1,7 @@
 #include "Scripts/LevelFlow/Rewards/MovesFlight.h"
 
 #include "Engine/Data/Register.h"
-#include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 #include "Scripts/LevelFlow/Rewards/Flying.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 

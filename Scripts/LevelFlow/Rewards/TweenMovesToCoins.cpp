@@ -4,7 +4,7 @@
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
-#include "Scripts/Board/Session/PooledItem.h"
+#include "Scripts/Board/Session/Pools/PooledItem.h"
 #include "Scripts/LevelFlow/Rewards/CoinShares.h"
 #include "Scripts/LevelFlow/Rewards/Flying.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinManager.h"

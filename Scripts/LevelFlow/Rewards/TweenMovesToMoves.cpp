@@ -1,7 +1,7 @@
 #include "Scripts/LevelFlow/Rewards/TweenMovesToMoves.h"
 
 #include "Engine/Data/Register.h"
-#include "Scripts/Board/Session/PooledItem.h"
+#include "Scripts/Board/Session/Pools/PooledItem.h"
 #include "Scripts/LevelFlow/MovesCounter.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
 #include "Scripts/UI/Tweens/TweenHelpers.h"

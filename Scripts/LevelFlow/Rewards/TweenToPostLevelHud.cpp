@@ -12,7 +12,7 @@
 
 REGISTER(TweenToPostLevelHud)
 REGISTER(TweenCoinsToPostLevelHud)
-REGISTER(TweenAltCurrencyToPostLevelHud)
+REGISTER(TweenCakeDecoratorAltCoinsToPostLevelHud)
 REGISTER(TweenStarsToPostLevelHud)
 
 constexpr double SecondsBetweenWonCoins = 0.2;
@@ -93,7 +93,7 @@ int TweenCoinsToPostLevelHud::CurrencyTotalAmount() const {
   return win.CurrencyTotalAmount() + win.CurrencyAdRewardAmount;
 }
 
-int TweenAltCurrencyToPostLevelHud::CurrencyTotalAmount() const {
+int TweenCakeDecoratorAltCoinsToPostLevelHud::CurrencyTotalAmount() const {
   return PostLevelWinManager::Instance().AlternativeCurrencyTotalAmount;
 }
 

@@ -73,7 +73,7 @@ class TweenCoinsToPostLevelHud : public TweenToPostLevelHud {
 };
 
 /// The same for the cake decorator's currency.
-class TweenAltCurrencyToPostLevelHud : public TweenCoinsToPostLevelHud {
+class TweenCakeDecoratorAltCoinsToPostLevelHud : public TweenCoinsToPostLevelHud {
   FIELDS(TweenCoinsToPostLevelHud)
 
  protected:

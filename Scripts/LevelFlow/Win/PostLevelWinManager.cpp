@@ -13,17 +13,13 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/Win/WinRules.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
 #include "Scripts/Store/Ads/AdsManager.h"
 #include "Scripts/Store/GameStoreUtils.h"
 #include "Scripts/Store/PiggyBank/PiggyBankUtils.h"
 
 namespace {
-
-bool IsWinFeatureOn(FeatureGates::FeatureType feature) {
-  return !GameManager::Instance()->FeatureGates().IsFeatureDisabled(feature);
-}
 
 bool HasReachedLevel(int levelId) {
   return PlayerPersistenceManager::Instance()->NextIncompleteLevelId() >= levelId;
@@ -33,11 +29,8 @@ bool HasReachedLevel(int levelId) {
 
 PostLevelWinManager::PostLevelWinManager() {
   Events::AddListener(this, &PostLevelWinManager::OnResetPlayer);
-  ExperimentManager::Instance().Subscribe(this, "post_level_win_v2",
-                                          [this](const RemoteValue& value) {
-                                            if (auto config = value.To<PostLevelWinV2Config>())
-                                              SetConfig(*config);
-                                          });
+  ExperimentManager::Instance().Subscribe(
+      this, "post_level_win_v2", RemoteValue::Taker(this, &PostLevelWinManager::SetConfig));
 }
 
 void PostLevelWinManager::OnResetPlayer(const ResetPlayerEvent&) { LevelId = 0; }
@@ -54,7 +47,7 @@ void PostLevelWinManager::InitializePostLevelWin(int movesRemaining, int levelId
   Events::AddListener(this, &PostLevelWinManager::OnLevelSuccessDataSyncComplete);
   ExplodeBoardPiecesAction = std::move(explodeBoardPieces);
   SkipBoardAction = std::move(skipAction);
-  if (IsWinFeatureOn(FeatureGates::FeatureType::ADS)) RequestAd(AdPlacement::POSTWIN_INTERSTITIAL);
+  if (IsFeatureOn(FeatureGates::FeatureType::ADS)) RequestAd(AdPlacement::POSTWIN_INTERSTITIAL);
   if (CanDisplayPostLevelWin2xAds()) RequestAd(AdPlacement::POST_LEVEL_SEQUENCE);
 }
 
@@ -99,13 +92,13 @@ void PostLevelWinManager::Reset() {
 // What is offered.
 
 bool PostLevelWinManager::CanDisplayNextLevelButton() const {
-  return IsWinFeatureOn(FeatureGates::FeatureType::POST_LEVEL_NEXT_BUTTON) &&
+  return IsFeatureOn(FeatureGates::FeatureType::POST_LEVEL_NEXT_BUTTON) &&
          (!Config || HasReachedLevel(Config->NextLevelButtonUnlockLevelId)) &&
          !WinRules::IsAwaitedOnMap();
 }
 
 bool PostLevelWinManager::CanDisplayPostLevelWin2xAds() const {
-  return IsWinFeatureOn(FeatureGates::FeatureType::POST_LEVEL_2X_AD) &&
+  return IsFeatureOn(FeatureGates::FeatureType::POST_LEVEL_2X_AD) &&
          !GameManager::IsGameOffline() &&
          (!Config || HasReachedLevel(Config->PostLevelWinAdButtonUnlockLevelId));
 }
@@ -147,7 +140,6 @@ void PostLevelWinManager::RewardedAdsV2() {
                                 CurrencyBonusAmount);
   Events::Raise(PlayerInventoryUpdatedEvent());
   AnalyticsManager::RecordPurchaseBundle(bundleId, 0, "");
-  player->SavePlayerData();
   player->DataSync([self = Ref<PostLevelWinManager>(this)](bool) {
     if (self) self->AdsV2DataSyncComplete = true;
   });

@@ -4,7 +4,6 @@
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Audio/MusicPlayer.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/LevelFlow/Rewards/TweenMovesToCoins.h"
@@ -13,7 +12,7 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
 
@@ -25,9 +24,8 @@ constexpr double SecondsBeforeCoinCounter = 0.25, SecondsOfClearedBoard = 1;
 
 bool DoMovesCountInStreakLeague() {
   auto league = PlayerEventManager::Get<InfiniteStreakLeagueEventManager>();
-  return !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-             FeatureGates::FeatureType::INFINITE_STREAK_LEAGUE_EVENT) &&
-         league && league->CurrentEvent() && league->IsEventActive() &&
+  return IsFeatureOn(FeatureGates::FeatureType::INFINITE_STREAK_LEAGUE_EVENT) && league &&
+         league->CurrentEvent() && league->IsEventActive() &&
          PlayerEventData::GetEventData(league->CurrentEvent()->Id).qualificationRewardClaimed;
 }
 
@@ -46,7 +44,7 @@ void PostLevelWinModule_Board::Init(std::function<void()> onComplete) {
 }
 
 void PostLevelWinModule_Board::Run() {
-  AudioManager::Instance()->GlobalMusicPlayer()->Play(AudioIdentifier::WIN_MUSIC, false);
+  AudioManager::Instance()->GlobalMusicPlayer()->PlayMusicThenMapMusic(AudioIdentifier::WIN_MUSIC);
   PostLevelWinManager::Instance().PostLevelWinAnalytics(WinModule::fanfare, WinAction::show);
   _animator->SetTrigger("Start");
 }

@@ -20,7 +20,7 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Map/Hud/PlayButton.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Store/PiggyBank/PostLevelWin_PiggyButton.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Tweens/TweenPath.h"
@@ -41,9 +41,8 @@ int CakeCurrency() {
 
 int EarnedBadges() {
   auto season = PlayerEventManager::Get<SeasonPassEventManager>();
-  bool isRunning = !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-                       FeatureGates::FeatureType::BAKING_PASS_EVENT) &&
-                   season && season->IsEventActive();
+  bool isRunning = IsFeatureOn(FeatureGates::FeatureType::BAKING_PASS_EVENT) && season &&
+                   season->IsEventActive();
   return isRunning ? season->GetCurrentLevelEarnedBadges() : 0;
 }
 

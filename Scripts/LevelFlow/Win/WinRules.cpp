@@ -14,7 +14,7 @@
 #include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/Quests/Tutorials/FTUETriggerEvent.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Store/GameStoreUtils.h"
 #include "Scripts/Store/Sales/SalesCommands.h"
 #include "Scripts/Store/StoreItem.h"
@@ -23,10 +23,6 @@
 
 namespace WinRules {
 namespace {
-
-bool IsOn(FeatureGates::FeatureType feature) {
-  return !GameManager::Instance()->FeatureGates().IsFeatureDisabled(feature);
-}
 
 bool IsQueued(bool (*isWanted)(const AbstractCommand&)) {
   return std::ranges::any_of(GameManager::Instance()->Commands().Commands(),
@@ -42,7 +38,7 @@ bool IsTutorialDue() {
 }
 
 bool HasQualifiedForStreakLeague() {
-  return IsOn(FeatureGates::FeatureType::INFINITE_STREAK_LEAGUE_EVENT) &&
+  return IsFeatureOn(FeatureGates::FeatureType::INFINITE_STREAK_LEAGUE_EVENT) &&
          IsQueued([](const AbstractCommand& command) {
            return command.ClassName() == InfiniteStreakLeagueEventManager::QualificationCommand;
          });
@@ -50,7 +46,7 @@ bool HasQualifiedForStreakLeague() {
 
 bool IsTreasureWon() {
   auto treasures = PlayerEventManager::Get<FirstTryTreasuresEventManager>();
-  return IsOn(FeatureGates::FeatureType::FIRST_TRY_TREASURES_EVENT) && treasures &&
+  return IsFeatureOn(FeatureGates::FeatureType::FIRST_TRY_TREASURES_EVENT) && treasures &&
          treasures->IsEventActive() && treasures->CanAdvanceToNextTier();
 }
 

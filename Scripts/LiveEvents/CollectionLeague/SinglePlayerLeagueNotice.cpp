@@ -17,7 +17,6 @@ Ref<SinglePlayerLeagueEventManager> SinglePlayerLeagueNotice::League() {
 
 void SinglePlayerLeagueNotice::OnActivated() {
   FamilyNotice::OnActivated();
-  StartTimer();
   Events::AddListenerWhileActive(this, &SinglePlayerLeagueNotice::OnEventUpdate);
   Events::AddListenerWhileActive(this, &SinglePlayerLeagueNotice::OnQualified);
   Events::AddListenerWhileActive(this, &SinglePlayerLeagueNotice::OnLeaderboard);
@@ -29,8 +28,6 @@ void SinglePlayerLeagueNotice::OnActivated() {
   ShowRank();
   if (!league->LocalUserData() && league->HasPartitionId()) league->GetLeaderboard();
 }
-
-void SinglePlayerLeagueNotice::SetTimerText(const std::string& text) { _timeLeft->SetText(text); }
 
 Ref<EventFamily> SinglePlayerLeagueNotice::Family() const { return League(); }
 

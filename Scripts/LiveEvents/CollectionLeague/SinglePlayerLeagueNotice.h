@@ -17,8 +17,8 @@ struct TallyCollection;
 /// The collection league on the map: until the player has qualified an invitation, then his rank.
 /// It counts up what he has collected in the last level.
 class SinglePlayerLeagueNotice : public FamilyNotice {
-  FIELDS(FamilyNotice, _timeLeft, _preQualification, _postQualification, _score, _starImage,
-         _starSprites, _tallyEventCollection)
+  FIELDS(FamilyNotice, _preQualification, _postQualification, _score, _starImage, _starSprites,
+         _tallyEventCollection)
   METHODS(OnButtonPressed)
 
  public:
@@ -26,7 +26,6 @@ class SinglePlayerLeagueNotice : public FamilyNotice {
 
  protected:
   void OnActivated() override;
-  void SetTimerText(const std::string& text) override;
   Ref<EventFamily> Family() const override;
 
  private:
@@ -38,7 +37,7 @@ class SinglePlayerLeagueNotice : public FamilyNotice {
   void OnLeaderboard(const SinglePlayerLeagueLeaderboardUpdate& event);
   void OnTally(const ::TallyCollection& event);
 
-  Ref<Text> _timeLeft, _score;
+  Ref<Text> _score;
   Ref<SceneObject> _preQualification, _postQualification;
   Ref<Image> _starImage;
   std::vector<Asset<Sprite>> _starSprites;  // of the first ranks

@@ -1,12 +1,10 @@
 #include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeaguePopupController.h"
 
 #include "Engine/Data/Register.h"
-#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 
 REGISTER(SinglePlayerLeaguePopupController)
 
 void SinglePlayerLeaguePopupController::Open(bool fetchNewLeaderboard) {
-  UIManager::Instance()->OpenPopup<SinglePlayerLeaguePopupController>([=](auto popup) {
-    if (popup) popup->Init(fetchNewLeaderboard);
-  });
+  ShowPopup<SinglePlayerLeaguePopupController>(fetchNewLeaderboard);
 }

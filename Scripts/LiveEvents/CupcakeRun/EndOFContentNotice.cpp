@@ -1,5 +1,4 @@
 #include "Engine/Data/Register.h"
-#include "Engine/Interface/Text.h"
 #include "Scripts/LiveEvents/CupcakeRun/EndOfContentLeaguePopup.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
 #include "Scripts/LiveEvents/Framework/EventUpdates.h"
@@ -15,7 +14,7 @@ constexpr const char* TROPHY = "CUPCAKERUN_TROPHY";
 
 /// The way to the leaderboard of the Cupcake Run, with the time that is left.
 class EndOFContentNotice : public FamilyNotice {
-  FIELDS(FamilyNotice, _timeLeft, _tally)
+  FIELDS(FamilyNotice, _tally)
   METHODS(OnButtonPressed)
 
  public:
@@ -24,13 +23,11 @@ class EndOFContentNotice : public FamilyNotice {
   }
 
  protected:
-  void SetTimerText(const std::string& text) override { _timeLeft->SetText(text); }
   Ref<EventFamily> Family() const override { return League(); }
   bool IsNoticeValid() const override { return League() && League()->CurrentEvent(); }
 
   void OnActivated() override {
     FamilyNotice::OnActivated();
-    StartTimer();
     Events::AddListenerWhileActive(this, &EndOFContentNotice::OnEventUpdate);
     Events::AddListenerWhileActive(this, &EndOFContentNotice::OnTally);
   }
@@ -46,7 +43,6 @@ class EndOFContentNotice : public FamilyNotice {
     _tally->TallyCollection(TROPHY, League()->TakeTrophiesToTally());
   }
 
-  Ref<Text> _timeLeft;
   Ref<TallyingEventCollection> _tally;
 };
 REGISTER(EndOFContentNotice)

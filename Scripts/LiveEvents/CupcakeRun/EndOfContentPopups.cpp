@@ -8,7 +8,7 @@
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 
 REGISTER(EndOfContentPopupController)
 REGISTER(EndOfContentPopupControllerV2)
@@ -25,10 +25,7 @@ void EndOfContentPopupControllerV2::Init() {
 }
 
 void EndOfContentPopupControllerV2::OnInfoPressed() {
-  UIManager::Instance()->OpenPopup<EndOfContentRulesPopupController>(
-      [](Ref<EndOfContentRulesPopupController> popup) {
-        if (popup) popup->Init({});
-      });
+  ShowPopup<EndOfContentRulesPopupController>();
 }
 
 static std::string TimeUntilEnd() {

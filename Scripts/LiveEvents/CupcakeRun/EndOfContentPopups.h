@@ -32,7 +32,7 @@ class EndOfContentRulesPopupController : public PopupController {
 
  public:
   /// Calls back when it has closed.
-  void Init(std::function<void()> closeCallback);
+  void Init(std::function<void()> closeCallback = {});
   void OnCancel() override { ClosePopup(std::exchange(_closeCallback, nullptr)); }
 
  private:

@@ -13,14 +13,14 @@
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Economy/FreeBundle.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/CupcakeRun/EndOfContentLeaguePopup.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Store/GameStoreUtils.h"
-#include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 
 namespace {
@@ -29,13 +29,11 @@ using AnalyticsManager::RecordLeagueEvent;
 
 constexpr const char* DEFAULT_REWARD_BUNDLE = "LEAGUE_LEVEL_REWARD_BUNDLE";
 
-PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
-
 bool IsInLeague() { return HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::LEAGUE); }
 
 /// The next level begins with its first attempt.
 void ForgetAttempts() {
-  if (Player().HasPlayerData()) Player().PlayerData().SetCurrentLevelAttempt(0);
+  if (ThePlayer().HasPlayerData()) ThePlayer().PlayerData().SetCurrentLevelAttempt(0);
 }
 
 std::string StartFtue() { return ToText(LiveOpsEventSequenceType::Start); }
@@ -73,7 +71,7 @@ bool LeagueEventManager::IsEventExpired(const std::string& eventId) const {
 void LeagueEventManager::OnEventActive() {
   const std::string& id = CurrentEvent()->Id;
   bool isNew = !PlayerEventData::IsInitialized(id);
-  if (isNew) Player().DataSync();
+  if (isNew) ThePlayer().DataSync();
   // Again when the back end could not be reached: without it, he would see an empty list.
   if (isNew || !PlayerEventData::GetEventData(id).partitionId) AddPlayerToLeaderboard();
   BaseEventManager::OnEventActive();
@@ -109,13 +107,9 @@ void LeagueEventManager::ResetCurrentEvent() {
 }
 
 void LeagueEventManager::OpenLeagueEndedPopup(std::function<void(bool)> callback) {
-  UIManager::Instance()->OpenPopup<MessagePopupController>(
-      [callback = std::move(callback)](Ref<MessagePopupController> popup) {
-        if (!popup) return;
-        popup->Init({.MsgKey = "Msg_End_Of_Content_League_Ended",
-                     .TitleKey = "Title_End_Of_Content_League",
-                     .Callback = callback});
-      });
+  ShowMessage({.MsgKey = "Msg_End_Of_Content_League_Ended",
+               .TitleKey = "Title_End_Of_Content_League",
+               .Callback = std::move(callback)});
 }
 
 // Its levels.
@@ -140,8 +134,8 @@ std::string LeagueEventManager::GetLevelRewardBundleId() const {
 
 void LeagueEventManager::OnEventLevelComplete(int levelId, int movesRemaining) {
   if (!IsInLeague()) return;
-  Player().IncreaseLife(1);
-  Player().LastPlayedLevel().Success = true;
+  ThePlayer().IncreaseLife(1);
+  ThePlayer().LastPlayedLevel().Success = true;
   CountWin();
   PayForLevel(movesRemaining);
   auto event = CurrentEvent();
@@ -153,8 +147,7 @@ void LeagueEventManager::CountWin() {
   std::size_t roundLength = Levels().size();  // of the round to which the level belongs
   int won = ++PlayerEventData::GetEventData(CurrentEvent()->Id).maxEventLevel;
   if (roundLength > 0 && won % roundLength == 0) _shuffledLevelIds.clear();
-  bool isNew = !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-      FeatureGates::FeatureType::LEAGUE_NEW_FTUE);
+  bool isNew = IsFeatureOn(FeatureGates::FeatureType::LEAGUE_NEW_FTUE);
   if (won != 1 || !isNew) return;
   GameManager::Instance()->Commands().AddCommand(
       Make<OpenPopupCommandAndInit<EndOfContentLeaguePopupController>>(

@@ -8,8 +8,7 @@
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Audio/MusicPlayer.h"
-#include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
-#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/LevelFlow/Rewards/ShowReward.h"
 #include "Scripts/UI/Items/ItemDisplayAddon.h"
 #include "Scripts/UI/Items/Items.h"
 
@@ -106,7 +105,5 @@ Task<> CalendarTicketSmallComponent::CallBackAfterDelay() {
 }
 
 void CalendarTicketSmallComponent::OpenRewardPopup() const {
-  UIManager::Instance()->OpenPopup<ProgressionBonusPopup>([rewards = _rewardMap](auto popup) {
-    if (popup) popup->Init(rewards, {.occasion = {.type = RewardType::Daily}});
-  });
+  ShowReward(_rewardMap, {.occasion = {.type = RewardType::Daily}});
 }

@@ -7,10 +7,10 @@
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
+#include "Scripts/LevelFlow/Rewards/ShowReward.h"
 #include "Scripts/LiveEvents/DailyLogin/WelcomeBackPopupController.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 std::optional<WelcomeBackFeature::Config> WelcomeBackFeature::CurrentConfig() {
@@ -19,10 +19,8 @@ std::optional<WelcomeBackFeature::Config> WelcomeBackFeature::CurrentConfig() {
 }
 
 bool WelcomeBackFeature::IsAvailable() const {
-  return PlayerPersistenceManager::IsPlayerLoaded() && CurrentConfig() && GameManager::Exists() &&
-         !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-             FeatureGates::FeatureType::WELCOME_BACK) &&
-         !GameManager::IsGameOffline();
+  return PlayerPersistenceManager::IsPlayerLoaded() && CurrentConfig() &&
+         IsFeatureOn(FeatureGates::FeatureType::WELCOME_BACK) && !GameManager::IsGameOffline();
 }
 
 bool WelcomeBackFeature::IsEligible() {
@@ -73,9 +71,6 @@ void WelcomeBackFeature::OnClaim() {
   AnalyticsManager::RecordWelcomeBackReward({_inactiveDurationMs}, {config->inactiveCooldownMs},
                                             config->rewards);
   if (!UIManager::Exists() || config->rewards.empty()) return;
-  UIManager::Instance()->OpenPopup<ProgressionBonusPopup>([rewards = config->rewards](auto popup) {
-    if (!popup) return;
-    popup->Init(rewards, {.occasion = {.type = RewardType::CustomNoSecondLine,
-                                       .custom = Localize("Title_Welcome_Back")}});
-  });
+  ShowReward(config->rewards, {.occasion = {.type = RewardType::CustomNoSecondLine,
+                                            .custom = Localize("Title_Welcome_Back")}});
 }

@@ -132,7 +132,6 @@ void FirstTryTreasuresEventManager::OnLevelStart(const std::string& attemptId) {
   if (CurrentEventData()->resetMedals) ResetProgress();
   PlayerEventData& data = *CurrentEventData();
   data.resetMedals = true;
-  PlayerPersistenceManager::Instance()->SavePlayerData();
   Record record = Describe(Record::EventType::progress_start);
   record.CurrentProgress = data.badges + 1;
   AnalyticsManager::RecordFirstTimeWinStreakEvent(record, attemptId);
@@ -177,7 +176,6 @@ void FirstTryTreasuresEventManager::AdvanceToNextTier() {
     PlayerEventData& data = *CurrentEventData();
     data.badges -= CurrentTierConfig().MedalsCount;
     ++data.tierIndex;
-    PlayerPersistenceManager::Instance()->SavePlayerData();
     PlayerPersistenceManager::Instance()->DataSync();
   }
   RaiseEventUpdate();

@@ -4,14 +4,13 @@
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
-#include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
+#include "Scripts/LevelFlow/Rewards/ShowReward.h"
 #include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventManager.h"
 #include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresToolTipAddon.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/Hub/EventCountdown.h"
-#include "Scripts/UI/Framework/UIManager.h"
-#include "Scripts/UI/Kit/TooltipController.h"
+#include "Scripts/UI/Tooltips/TooltipController.h"
 
 REGISTER(FirstTryTreasuresIntroPopupController)
 
@@ -36,13 +35,11 @@ void ShowNextChest() {
 
 void ShowTreasure(const RewardMap& rewards, RewardBoxType chest) {
   if (rewards.empty()) return ShowNextChest();
-  UIManager::Instance()->OpenPopup<ProgressionBonusPopup_TreasureChest>([=](auto popup) {
-    if (!popup) return ShowNextChest();
-    popup->Init(rewards, {.occasion = {.type = RewardType::Custom,
-                                       .custom = Localize("First_Try_Treasures_Event_Reward")},
-                          .rewardBox = chest,
-                          .callback = ShowNextChest});
-  });
+  ShowReward<ProgressionBonusPopup_TreasureChest>(
+      rewards, {.occasion = {.type = RewardType::Custom,
+                             .custom = Localize("First_Try_Treasures_Event_Reward")},
+                .rewardBox = chest,
+                .callback = ShowNextChest});
 }
 
 }  // namespace

@@ -11,6 +11,7 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/Hub/FamilyCard.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 namespace {
@@ -23,10 +24,7 @@ bool AreChestsLeft(const EventFamily& treasures) {
 }  // namespace
 
 void FirstTryTreasuresEventManager::ShowPopupImmediate() {
-  if (!AreChestsLeft(*this)) return;
-  UIManager::Instance()->OpenPopup<FirstTryTreasuresIntroPopupController>([](auto popup) {
-    if (popup) popup->Init();
-  });
+  if (AreChestsLeft(*this)) ShowPopup<FirstTryTreasuresIntroPopupController>();
 }
 
 void FirstTryTreasuresEventManager::ShowPopupWithCommand() {

@@ -2,7 +2,7 @@
 
 #include "Engine/Animation/Motion.h"
 #include "Engine/Interface/Controls.h"
-#include "Scripts/UI/Kit/ToolTipAddon.h"
+#include "Scripts/UI/Tooltips/ToolTipAddon.h"
 
 class ItemDisplayAddon;
 struct Clip;

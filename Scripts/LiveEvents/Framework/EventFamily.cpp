@@ -16,6 +16,7 @@
 #include "Scripts/Quests/QuestGraph/CompletedQuests.h"
 #include "Scripts/Quests/QuestGraph/QuestEvents.h"
 #include "Scripts/Quests/Tutorials/FTUETriggerEvent.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 
 namespace {
 
@@ -52,10 +53,8 @@ void EventFamily::LogError(const char* methodName, const std::string& message) c
 }
 
 bool EventFamily::IsFeatureDisabled() const {
-  if (!GameManager::Exists()) return false;
-  const FeatureGates& gates = GameManager::Instance()->FeatureGates();
-  return gates.IsFeatureDisabled(FeatureGates::FeatureType::EVENTS) ||
-         gates.IsFeatureDisabled(_traits.feature);
+  return GameManager::Exists() &&
+         !(IsFeatureOn(FeatureGates::FeatureType::EVENTS) && IsFeatureOn(_traits.feature));
 }
 
 bool EventFamily::IsOffline() { return GameManager::IsGameOffline(); }

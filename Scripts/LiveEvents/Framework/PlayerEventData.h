@@ -43,6 +43,7 @@ struct PlayerEventData {
   /// Keeps them between none and the most, and tells of it.
   void AddLives(int delta);
   std::string ToString() const;
+  bool operator==(const PlayerEventData&) const = default;
 
   RECORD(maxEventLevel, eventFtues, partitionId, eventLives, maxEventLives, nextEventLifeMs,
          claimedMilestones, lastWatchedMilestoneNumber, rewardClaimed, qualificationRewardClaimed,

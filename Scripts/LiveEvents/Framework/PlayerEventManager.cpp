@@ -25,6 +25,7 @@
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
 #include "Scripts/Teams/Events/TeamEventManager.h"
 #include "Scripts/Teams/Events/TeamGlobalLeaderboardEventManager.h"
@@ -80,9 +81,7 @@ void PlayerEventManager::OnRestart(const ApplicationRestartEvent&) {
 // Configurations.
 
 void PlayerEventManager::OnEventConfigFetched(const Value& fetchedData) {
-  if (GameManager::Exists() &&
-      GameManager::Instance()->FeatureGates().IsFeatureDisabled(FeatureGates::FeatureType::EVENTS))
-    return;
+  if (GameManager::Exists() && !IsFeatureOn(FeatureGates::FeatureType::EVENTS)) return;
   _isOutdated = TurboStartData::IsLoading();
   if (EconomyManager::Instance().IsLoaded()) return ParseEventConfigs(fetchedData);
   _eventConfigs = fetchedData;

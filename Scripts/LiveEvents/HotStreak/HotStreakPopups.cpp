@@ -8,8 +8,8 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
 #include "Scripts/LiveEvents/Hub/EventCountdown.h"
-#include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
-#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Kit/GrowingStack.h"
 
 REGISTER(HotStreakPopup)
@@ -20,9 +20,7 @@ REGISTER(HotStreakRulesPopupController)
 namespace {
 
 void OpenQuests() {
-  UIManager::Instance()->OpenPopup<TaskManagerPopupController>([](auto tasks) {
-    if (tasks) tasks->Init(TaskManagerPopupController::TaskType::Quest);
-  });
+  ShowPopup<TaskManagerPopupController>(TaskManagerPopupController::TaskType::Quest);
 }
 
 }  // namespace
@@ -56,11 +54,7 @@ void HotStreakPopup::OnContinue() {
   ClosePopup(needsQuest ? OpenQuests : [] { MetaGameModeUtils::OnPlayButton(); });
 }
 
-void HotStreakPopup::OpenRules() {
-  UIManager::Instance()->OpenPopup<HotStreakRulesPopupController>([](auto rules) {
-    if (rules) rules->Init();
-  });
-}
+void HotStreakPopup::OpenRules() { ShowPopup<HotStreakRulesPopupController>(); }
 
 // Three tiers.
 

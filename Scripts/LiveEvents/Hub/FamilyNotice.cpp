@@ -4,6 +4,13 @@
 
 REGISTER(FamilyNotice)
 
+void FamilyNotice::OnActivated() {
+  TimerNotice::OnActivated();
+  StartTimer();
+}
+
+void FamilyNotice::SetTimerText(const std::string& text) { _timeLeft->SetText(text); }
+
 TimeSpan FamilyNotice::GetTimeRemaining() const {
   EventConfig event = Family() ? Family()->BaseCurrentEvent() : nullptr;
   return event ? PlayerClockManager::TimeLeftUntil(event->EndTimeUtc) : TimeSpan();

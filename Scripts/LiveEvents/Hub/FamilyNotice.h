@@ -1,17 +1,24 @@
 #pragma once
 
+#include "Engine/Interface/Text.h"
 #include "Scripts/LiveEvents/Framework/EventFamily.h"
 #include "Scripts/UI/Notices/TimerNotice.h"
 
 /// The notice of a family of live events: counts down while its event is the player's.
 class FamilyNotice : public TimerNotice {
-  FIELDS(TimerNotice)
+  FIELDS(TimerNotice, _timeLeft)
 
  protected:
+  void OnActivated() override;
+  void SetTimerText(const std::string& text) override;
+
   /// None before the events' hub exists.
   virtual Ref<EventFamily> Family() const = 0;
 
   /// None without a current event.
   TimeSpan GetTimeRemaining() const override;
   bool IsNoticeValid() const override { return Family() && Family()->IsEventActive(); }
+
+ private:
+  Ref<Text> _timeLeft;
 };

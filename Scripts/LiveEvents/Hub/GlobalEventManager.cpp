@@ -4,12 +4,11 @@
 
 #include "Engine/Data/Json.h"
 #include "Scripts/App/Core/Constants.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
 
 namespace {
@@ -40,9 +39,8 @@ std::shared_ptr<BaseEventCardData> DailyCalendarCard() {
 }  // namespace
 
 GlobalEventManager::GlobalEventManager() : _seenStates(LoadSeenStates()) {
-  ExperimentManager::Instance().Subscribe(this, "eventMgr", [this](const RemoteValue& value) {
-    if (auto config = value.To<Config>()) SetOverrides(std::move(*config));
-  });
+  ExperimentManager::Instance().Subscribe(
+      this, "eventMgr", RemoteValue::Taker(this, &GlobalEventManager::SetOverrides));
 }
 
 NoticePlacement GlobalEventManager::OverridingNoticePlacement(const std::string& configKey) const {
@@ -52,9 +50,7 @@ NoticePlacement GlobalEventManager::OverridingNoticePlacement(const std::string&
 }
 
 bool GlobalEventManager::IsUserElegible() const {
-  return GameManager::Exists() &&
-         !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-             FeatureGates::FeatureType::EVENT_MANAGER) &&
+  return IsFeatureOn(FeatureGates::FeatureType::EVENT_MANAGER) &&
          PlayerPersistenceManager::Instance()->HighestCompletedLevelId() >= _config.RequiredLevel;
 }
 

@@ -2,7 +2,7 @@
 
 #include "Scripts/LiveEvents/Hub/GlobalEventManager.h"
 #include "Scripts/UI/Framework/PopupController.h"
-#include "Scripts/UI/Kit/ListRows.h"
+#include "Scripts/UI/Lists/ListRows.h"
 
 class EventManagerCard;
 class TabAddon;

@@ -8,15 +8,12 @@ REGISTER(LevelEventNotice)
 void LevelEventNotice::OnActivated() {
   FamilyNotice::OnActivated();
   Refresh();
-  StartTimer();
 }
 
 void LevelEventNotice::DelayedEnter() {
   Refresh();
   FamilyNotice::DelayedEnter();
 }
-
-void LevelEventNotice::SetTimerText(const std::string& text) { _timeLeft->SetText(text); }
 
 bool LevelEventNotice::IsNoticeValid() const {
   EventConfig event = Family() ? Family()->BaseCurrentEvent() : nullptr;

@@ -11,7 +11,6 @@ REGISTER(BaseLadderEventNotice)
 void BaseLadderEventNotice::OnActivated() {
   FamilyNotice::OnActivated();
   _ladderEventTriggered = false;
-  StartTimer();
   UpdateHudIcon();
 }
 
@@ -20,8 +19,6 @@ Task<> BaseLadderEventNotice::UpdateEventPanel() {
   co_await FamilyNotice::UpdateEventPanel();
   if (Manager()) Manager()->RaiseEventUpdate(nullptr);
 }
-
-void BaseLadderEventNotice::SetTimerText(const std::string& text) { _timeLeft->SetText(text); }
 
 Ref<EventFamily> BaseLadderEventNotice::Family() const { return Manager(); }
 

@@ -1,13 +1,12 @@
 #pragma once
 
-#include "Engine/Interface/Text.h"
 #include "Scripts/LiveEvents/Hub/FamilyNotice.h"
 
 class ILadderEventManager;
 
 /// The way from the map into a ladder's scene, with the time that is left.
 class BaseLadderEventNotice : public FamilyNotice {
-  FIELDS(FamilyNotice, _icon, _timeLeft)
+  FIELDS(FamilyNotice, _icon)
   METHODS(OnButtonPressed)
 
  public:
@@ -19,7 +18,6 @@ class BaseLadderEventNotice : public FamilyNotice {
  protected:
   void OnActivated() override;
   Task<> UpdateEventPanel() override;
-  void SetTimerText(const std::string& text) override;
   Ref<EventFamily> Family() const override;
   /// Already from the preview on.
   bool IsNoticeValid() const override;
@@ -31,6 +29,5 @@ class BaseLadderEventNotice : public FamilyNotice {
 
  private:
   Ref<Image> _icon;
-  Ref<Text> _timeLeft;
   bool _ladderEventTriggered = false;  // since it was last shown
 };

@@ -6,15 +6,12 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/Board/Session/BoardManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
 #include "Scripts/Map/Regions/MapController.h"
-#include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
-
-static PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
 
 // Which ladder it is.
 
@@ -73,12 +70,12 @@ bool ILadderEventManager::IsEventComplete(const EventConfig& event) const {
 void ILadderEventManager::OnEventLevelComplete(int levelId, int) {
   if (!IsOnScene()) return;
   State().maxEventLevel = GetLevelDisplayNumber(levelId);
-  Player().LastPlayedLevel().Success = true;
-  Player().IncreaseEventLife(BaseCurrentEvent()->Id, 1);
+  ThePlayer().LastPlayedLevel().Success = true;
+  ThePlayer().IncreaseEventLife(BaseCurrentEvent()->Id, 1);
 }
 
 int ILadderEventManager::GetMaxEventLives() const {
-  return Config() && Config()->MaxLives > 0 ? Config()->MaxLives : Player().FullLives();
+  return Config() && Config()->MaxLives > 0 ? Config()->MaxLives : ThePlayer().FullLives();
 }
 
 /// Once in an event: neither its configuration nor the player changes them later.
@@ -176,12 +173,8 @@ std::function<void(bool)> ILadderEventManager::WayOutOfEndedEvent() {
 }
 
 void ILadderEventManager::OpenLadderEventEndedPopup(std::function<void(bool)> callback) const {
-  UIManager::Instance()->OpenPopup<MessagePopupController>(
-      [ladder = _ladder, callback = std::move(callback)](Ref<MessagePopupController> popup) {
-        if (!popup) return;
-        popup->Init({.MsgKey = Format("Msg_{0}_Event_Ended", ladder.texts),
-                     .TitleKey = Format("Title_{0}_Event_Ended", ladder.texts),
-                     .Callback = callback,
-                     .Persistent = ladder.staysEnded});
-      });
+  ShowMessage({.MsgKey = Format("Msg_{0}_Event_Ended", _ladder.texts),
+               .TitleKey = Format("Title_{0}_Event_Ended", _ladder.texts),
+               .Callback = std::move(callback),
+               .Persistent = _ladder.staysEnded});
 }

@@ -79,7 +79,6 @@ const StoreItem* CommonLeaderboard::ClaimQualificationReward() {
   const StoreItem* bundle =
       EconomyManager::Instance().GetBundleInfo(CurrentLeague()->QualificationReward);
   if (bundle) player->ApplyRewardFromBundle(bundle, 0);
-  player->SavePlayerData();
   player->DataSync();
   return bundle;
 }

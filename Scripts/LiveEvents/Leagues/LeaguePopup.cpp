@@ -6,20 +6,21 @@
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/LiveEvents/Hub/EventCountdown.h"
 #include "Scripts/LiveEvents/Leagues/CommonLeaderboard.h"
 #include "Scripts/LiveEvents/Leagues/LeagueTiers.h"
 #include "Scripts/LiveEvents/Leagues/SinglePlayerLeagueAllTiersPopupController.h"
 #include "Scripts/LiveEvents/Leagues/SinglePlayerLeagueProgressionPopupController.h"
 #include "Scripts/LiveEvents/Leagues/SinglePlayerRankComponentController.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
-#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Kit/CustomTimer.h"
 
 REGISTER(LeaguePopup)
 
 void LeaguePopup::Init(bool fetchNewLeaderboard) {
   PopupController::Init();
-  StartTimer();
+  ShowTimeLeft(_timer, League(), CustomTimer::FormatTimeType::EVENTPOPUP);
   ShowBadge(PlayerEventManager::Instance()->LeagueTier);
   _zones = LeagueZones::OfTier(PlayerEventManager::Instance()->LeagueTier);
   if (!fetchNewLeaderboard) return OnLeagueLeaderboardUpdated();
@@ -70,19 +71,7 @@ void LeaguePopup::OnDestroyed() {
   PopupController::OnDestroyed();
 }
 
-void LeaguePopup::OpenRankPopup() {
-  UIManager::Instance()->OpenPopup<SinglePlayerLeagueAllTiersPopupController>([](auto popup) {
-    if (popup) popup->Init();
-  });
-}
-
-void LeaguePopup::StartTimer() {
-  auto event = [league = League()] { return league ? league->BaseCurrentEvent() : nullptr; };
-  _timer->Init({.isExpiredCheck = [event] { return !event() || event()->IsExpired(); },
-                .timeRemainingAction = [event] { return event()->EndTimeUtc; },
-                .expiredTextKey = "Ended"});
-  _timer->StartTimer();
-}
+void LeaguePopup::OpenRankPopup() { ShowPopup<SinglePlayerLeagueAllTiersPopupController>(); }
 
 void LeaguePopup::ShowBadge(int tier) {
   if (auto* badge = NearestOfTier(_rankBadgeSprites, tier)) _rankBadge->SetSprite(*badge);

@@ -9,8 +9,8 @@
 #include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeagueEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/UI/Items/BundleItemsAddon.h"
-#include "Scripts/UI/Kit/TooltipController.h"
 #include "Scripts/UI/Profile/PlayerUtils.h"
+#include "Scripts/UI/Tooltips/TooltipController.h"
 
 REGISTER(SinglePlayerRankComponentController)
 REGISTER(SinglePlayerLocalRankComponentController)

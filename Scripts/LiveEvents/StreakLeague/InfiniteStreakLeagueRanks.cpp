@@ -68,6 +68,7 @@ void InfiniteStreakLeagueEventManager::OnResultKnown(const LeagueResult& result)
 
 void InfiniteStreakLeagueEventManager::Record(
     InfiniteStreakLeagueAnalyticsEvent::EventType type) const {
+  if (!BaseCurrentEvent()) return;  // it has gone while a popup of its was open
   InfiniteStreakLeagueAnalyticsEvent record{
       .Type = type,
       .LeagueId = BaseCurrentEvent()->Id,

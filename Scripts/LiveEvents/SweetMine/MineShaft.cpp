@@ -9,7 +9,7 @@
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Audio/AudioManager.h"
-#include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
+#include "Scripts/LevelFlow/Rewards/ShowReward.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/SweetMine/SinglePlayerEventTenLayerMapController.h"
 #include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
@@ -118,16 +118,12 @@ Task<> SinglePlayerEventTenLayerMapController::ShowMilestone(int wonLevels) {
   if (!bundle) co_return;
   Ref<Animator> chest = MilestoneAnimator(Ladder()->GetMilestoneNumber(wonLevels));
   if (chest) chest->SetTrigger("activate");
-  RewardPresentation presentation{.occasion = {RewardType::Custom}};
-  presentation.occasion.custom = Localize("Reward_Event_Ten_Layer_Milestone");
   Answer<bool> isClosed;
-  presentation.callback = [tell = Completion<bool>(isClosed)] { tell(true); };
-  UIManager::Instance()->OpenPopup<ProgressionBonusPopup>(
-      [reward = bundle->Reward, presentation](Ref<ProgressionBonusPopup> popup) {
-        if (popup) popup->Init(reward, presentation);
-      },
-      {.forceVisibleScrim = true});
-  presentation = {};
+  ShowReward(bundle->Reward,
+             {.occasion = {.type = RewardType::Custom,
+                           .custom = Localize("Reward_Event_Ten_Layer_Milestone")},
+              .callback = [tell = Completion<bool>(isClosed)] { tell(true); }},
+             {.forceVisibleScrim = true});
   co_await isClosed;
   if (chest) chest->SetTrigger("exit");
 }

@@ -15,6 +15,7 @@
 #include "Scripts/LiveEvents/UnlimitedLives/UnlimitedLivesEventPopupController.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Store/Ads/AdsManager.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 using LivesPopup = UnlimitedLivesEventPopupController;
@@ -65,10 +66,7 @@ void UnlimitedEventManager::TryShowFtue() {
 }
 
 void UnlimitedEventManager::OpenPopup() const {
-  if (!IsEventActive()) return;
-  UIManager::Instance()->OpenPopup<LivesPopup>([](auto popup) {
-    if (popup) popup->Init();
-  });
+  if (IsEventActive()) ShowPopup<LivesPopup>();
 }
 
 void UnlimitedEventManager::OnEventExpired() {
@@ -158,7 +156,6 @@ void UnlimitedEventManager::ApplyUnlimitedLives() {
   data->nextEventLifeMs = PlayerClockManager::CurrentEpoch() + duration.milliseconds;
   Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
   player->ActivateUnlimitedLives(duration);
-  player->SavePlayerData();
   player->DataSync();
   MetaGameModeUtils::RefreshMetaGameMode();
   if (popup) popup->CloseWithReward(duration);

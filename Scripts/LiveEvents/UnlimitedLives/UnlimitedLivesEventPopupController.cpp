@@ -7,11 +7,10 @@
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
-#include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
+#include "Scripts/LevelFlow/Rewards/ShowReward.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/UnlimitedLives/UnlimitedEventManager.h"
 #include "Scripts/Store/Ads/AdsManager.h"
-#include "Scripts/UI/Framework/UIManager.h"
 
 REGISTER(UnlimitedLivesEventPopupController)
 
@@ -60,11 +59,8 @@ void UnlimitedLivesEventPopupController::OnCancel() {
 void UnlimitedLivesEventPopupController::CloseWithReward(TimeSpan duration) {
   _glowFX->Stop(true);
   ClosePopup([lives = static_cast<int>(duration.milliseconds)] {
-    UIManager::Instance()->OpenPopup<ProgressionBonusPopup>([lives](auto popup) {
-      if (!popup) return;
-      popup->Init(Constants::UnlimitedLivesItemId, lives,
-                  {.occasion = {.type = RewardType::Custom,
-                                .custom = Localize("Reward_Event_Unlimited_Lives")}});
-    });
+    ShowReward({{Constants::UnlimitedLivesItemId, lives}},
+               {.occasion = {.type = RewardType::Custom,
+                             .custom = Localize("Reward_Event_Unlimited_Lives")}});
   });
 }

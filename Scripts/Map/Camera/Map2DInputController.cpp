@@ -20,7 +20,7 @@
 #include "Scripts/Map/Decorations/ProgressionPropGroup.h"
 #include "Scripts/Map/Decorations/PropDelegate.h"
 #include "Scripts/Map/Hud/MapHUD.h"
-#include "Scripts/Map/Regions/MapAnimator.h"
+#include "Scripts/Map/Scenery/MapAnimator.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/UI/Framework/GameCanvas.h"

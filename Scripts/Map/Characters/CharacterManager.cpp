@@ -138,7 +138,9 @@ bool CharacterManager::IsPropUsed(const Ref<InteractiveProp>& prop) const {
 void CharacterManager::ResetCharacterPositions(bool resetIdleBehavior) {
   MapGeometryManager::Instance()->waypointManager->FreeAllWaypoints();
   for (const auto& [name, mover] : std::map(_activeCharacters)) {
-    if (mover) ResetCharacterWaypointPosition(mover, resetIdleBehavior, false);
+    auto inScene = _sequenceCharacters.find(name);
+    bool isInScene = inScene != _sequenceCharacters.end() && inScene->second == mover;
+    if (mover && !isInScene) ResetCharacterWaypointPosition(mover, resetIdleBehavior, false);
   }
 }
 
@@ -170,6 +172,11 @@ void CharacterManager::ResetCharacterWaypointPosition(const Ref<CharacterMover>&
 }
 
 // Who takes part in the scene that plays.
+
+void CharacterManager::OnBeginQuestSequence() {
+  _sequenceCharacters.clear();  // the last scene may have been cut short
+  ResetCharacterPositions(false);
+}
 
 void CharacterManager::AddCharacterToSequence(Characters character) {
   if (auto mover = GetActiveCharacter(character, false))

@@ -60,12 +60,14 @@ class CharacterManager : public SceneSingleton<CharacterManager> {
 
   // Where they stand.
 
+  /// Who takes part in a scene stays where that has put him.
   void ResetCharacterPositions(bool resetIdleBehavior);
   void ResetCharacterWaypointPosition(const Ref<CharacterMover>& character, bool resetIdleBehavior,
                                       bool ignoreVisibleWaypoints);
 
   // Who takes part in the scene that plays.
 
+  void OnBeginQuestSequence();
   void AddCharacterToSequence(Characters character);
   void StoreSequenceCharacters();
   const std::vector<Characters>& GetStoredSequenceCharacters() const {

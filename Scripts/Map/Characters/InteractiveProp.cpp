@@ -8,8 +8,8 @@
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
 #include "Scripts/Map/Characters/InteractivePropManager.h"
-#include "Scripts/Map/Regions/MapAnimator.h"
 #include "Scripts/Map/Regions/MapGeometryManager.h"
+#include "Scripts/Map/Scenery/MapAnimator.h"
 #include "Scripts/Quests/QuestGraph/CompletedQuests.h"
 #include "Scripts/Quests/QuestGraph/QuestEvents.h"
 

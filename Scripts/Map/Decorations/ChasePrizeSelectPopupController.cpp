@@ -41,7 +41,6 @@ void ChasePrizeSelectPopupController::OnConfirm() {
   if (!outfit) return;
   Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
   player->ModifyItemBalance(outfit->InventoryId, 1);
-  player->SavePlayerData();
 }
 
 void ChasePrizeSelectPopupController::OnCancel() {

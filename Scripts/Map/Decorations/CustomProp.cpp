@@ -7,9 +7,9 @@
 #include "Scripts/App/Core/Events.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/ContentManager.h"
-#include "Scripts/Map/Regions/ExitAnimationGroup.h"
-#include "Scripts/Map/Regions/MapAnimator.h"
 #include "Scripts/Map/Regions/MapGeometryManager.h"
+#include "Scripts/Map/Scenery/ExitAnimationGroup.h"
+#include "Scripts/Map/Scenery/MapAnimator.h"
 #include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
 
 REGISTER(CustomProp)

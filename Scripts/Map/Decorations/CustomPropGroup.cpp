@@ -11,7 +11,7 @@
 #include "Scripts/Map/Characters/InteractiveProp.h"
 #include "Scripts/Map/Decorations/ItemSelectPopupController.h"
 #include "Scripts/Map/Decorations/PropUtils.h"
-#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 
 REGISTER(CustomPropGroup)
 
@@ -56,10 +56,7 @@ Ref<CustomProp> CustomPropGroup::GetCustomProp(int propId) const {
 }
 
 void CustomPropGroup::EnablePropSelection(bool free, int selectIdx) {
-  UIManager::Instance()->OpenPopup<ItemSelectPopupController>(
-      [group = Ref(this), free, selectIdx](Ref<ItemSelectPopupController> popup) {
-        if (popup) popup->Init(group, free, selectIdx);
-      });
+  ShowPopup<ItemSelectPopupController>(Ref(this), free, selectIdx);
 }
 
 // Looks.

@@ -14,7 +14,6 @@
 #include "Scripts/Map/Decorations/PropUtils.h"
 #include "Scripts/Map/Regions/MapGeometryManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
-#include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 
 REGISTER(ItemSelectPopupController)
@@ -79,15 +78,17 @@ void ItemSelectPopupController::FillLabel(const ItemSelectComponent& cell) {
   bool isOwned = PropUtils::IsOwned(_propGroup->PropName, cell.ConfigId());
   _purchasedTextGroup->SetActive(tellsCost && isOwned);
   _costGroup->SetActive(tellsCost && !isOwned);
-  _purchasableItemBundle = nullptr;
   if (!tellsCost || isOwned) return;
 
-  _purchasableItemBundle = EconomyManager::Instance().GetBundleInfo(
-      PropUtils::GetInventoryItemBundleName(_propGroup->PropName, cell.ConfigId()));
-  bool isFree = !_purchasableItemBundle || _questReward;
-  _itemCostText->SetText(isFree ? LanguageManager::GetLocalizedText(_freeCostText)
-                                : ToText(_purchasableItemBundle->GetBundleCurrencyCost(
-                                      Constants::HardCurrencyId, true)));
+  const StoreItem* bundle = _questReward ? nullptr : PurchasableItemBundle();
+  _itemCostText->SetText(
+      bundle ? ToText(bundle->GetBundleCurrencyCost(Constants::HardCurrencyId, true))
+             : LanguageManager::GetLocalizedText(_freeCostText));
+}
+
+const StoreItem* ItemSelectPopupController::PurchasableItemBundle() const {
+  return EconomyManager::Instance().GetBundleInfo(
+      PropUtils::GetInventoryItemBundleName(_propGroup->PropName, SelectedConfig()));
 }
 
 // Confirming.
@@ -104,7 +105,7 @@ void ItemSelectPopupController::OnConfirm() {
   } else if (isOwned) {
     player->RequestEquipProp(name, SelectedConfig(), Bind([this] { OnSuccess(); }),
                              Bind([this] { OnEquipFailure(); }));
-  } else if (EconomyManager::Instance().CanAffordBundle(_purchasableItemBundle)) {
+  } else if (EconomyManager::Instance().CanAffordBundle(PurchasableItemBundle())) {
     Buy();
   } else {
     StorePopupController::Open("lowfunds_prop", this);
@@ -118,7 +119,7 @@ void ItemSelectPopupController::Buy() {
 }
 
 void ItemSelectPopupController::StorePopupPurchaseSucceeded() {
-  if (EconomyManager::Instance().CanAffordBundle(_purchasableItemBundle))
+  if (EconomyManager::Instance().CanAffordBundle(PurchasableItemBundle()))
     Buy();
   else
     EnableChoosing();
@@ -132,9 +133,7 @@ void ItemSelectPopupController::OnSuccess() {
 
 void ItemSelectPopupController::OnEquipFailure() {
   EnableChoosing();
-  UIManager::Instance()->OpenPopup<MessagePopupController>([](Ref<MessagePopupController> popup) {
-    if (popup) popup->Init({.MsgKey = "UI_Purchase_Error", .TitleKey = "Error"});
-  });
+  ShowMessage({.MsgKey = "UI_Purchase_Error", .TitleKey = "Error"});
 }
 
 // Leaving.

@@ -30,6 +30,8 @@ class ItemSelectPopupController : public SelectionPopupController, public StoreP
   Task<> Build(int selectIndexOverride);
   /// Moves the map until the sheet no longer covers the place.
   void BringIntoSight();
+  /// Of the chosen look; none when it is not for sale. The catalogue may change while this is open.
+  const StoreItem* PurchasableItemBundle() const;
   void Buy();
   void OnSuccess();
   void OnEquipFailure();
@@ -38,7 +40,6 @@ class ItemSelectPopupController : public SelectionPopupController, public StoreP
   Ref<SceneObject> _costGroup, _purchasedTextGroup;
   std::string _freeCostText = "Btn_Free";
   Ref<CustomPropGroup> _propGroup;
-  const StoreItem* _purchasableItemBundle = nullptr;  // of the chosen look, if it is not owned
   bool _questReward = false;
   bool _ftueReward = false;  // a tutorial explains it
 };

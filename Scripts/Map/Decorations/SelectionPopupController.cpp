@@ -78,7 +78,7 @@ void SelectionPopupController::Refresh(const Cell& cell, bool scrollToSelection)
   _itemsScrollRect->Stop();
   if (scrollToSelection && _itemsScrollRect->IsHorizontal())
     ScrollTo(static_cast<int>(std::ranges::find(_items, cell) - _items.begin()));
-  if (!IsInSight(cell)) return HideLabel();
+  if (!IsInSight(cell)) _itemsScrollRect->Show(*cell->Get<Rectangle>());  // pressed at its edge
   FillLabel(*cell);
   PlaceLabel(cell);
 }
@@ -126,8 +126,8 @@ void SelectionPopupController::ApplyLayout() {
   // Those that fit stand in the middle.
   float inView = _itemsScrollRect->Get<Rectangle>()->Width();
   _gridTransform->Get<LayoutElement>()->SetMin({inView, 0});
+  if (count <= shown) _itemsScrollRect->SetPlace({0, 0});  // while it still scrolls
   _itemsScrollRect->SetDirections(count > shown, false);
-  if (count <= shown) _itemsScrollRect->SetPlace({0, 0});
   HideLabel();
   if (_selectedComponent) SelectPosition(PositionOf(_selectedComponent->ConfigId()));
 }

@@ -13,7 +13,7 @@
 #include "Scripts/Map/Hud/MapLivesPanel.h"
 #include "Scripts/Map/Hud/PlayButton.h"
 #include "Scripts/Map/Hud/WorldMapPopupController.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Social/MailManager.h"
 #include "Scripts/Teams/Service/TeamManager.h"
@@ -27,11 +27,6 @@ REGISTER(MapHUD)
 namespace {
 
 constexpr double SecondsToTopBar = 0.5;
-
-bool HasFeature(FeatureGates::FeatureType feature) {
-  return GameManager::Exists() &&
-         !GameManager::Instance()->FeatureGates().IsFeatureDisabled(feature);
-}
 
 bool HasCompleted(const std::vector<std::string>& done, const std::string& id) {
   return std::ranges::find(done, id) != done.end();
@@ -87,10 +82,10 @@ void MapHUD::OnAuthEvent(const AuthEvent& event) {
 
 void MapHUD::RefreshGuildButton() {
   using enum FeatureGates::FeatureType;
-  bool mayJoin = !HasFeature(FORCE_ENROLL_IN_TEAM) ||
+  bool mayJoin = !IsFeatureOn(FORCE_ENROLL_IN_TEAM) ||
                  (PlayerPersistenceManager::IsPlayerLoaded() &&
                   PlayerPersistenceManager::Instance()->PlayerData().AutoJoinTeamAttempted);
-  _guildButton->Object()->SetActive(HasFeature(TEAM) && TeamManager::Instance().IsTeamUnlocked() &&
+  _guildButton->Object()->SetActive(IsFeatureOn(TEAM) && TeamManager::Instance().IsTeamUnlocked() &&
                                     mayJoin);
 }
 

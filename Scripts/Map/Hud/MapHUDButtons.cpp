@@ -1,16 +1,15 @@
 // What the map's buttons open.
 
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/Hub/GlobalEventManagerPopupController.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Map/Hud/WorldMapPopupController.h"
-#include "Scripts/Quests/QuestGraph/CoreLoopPopupController.h"
-#include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
+#include "Scripts/Quests/Chapters/CoreLoopPopupController.h"
+#include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Store/Shop/StorePopupController.h"
 #include "Scripts/Teams/Popup/GuildManagerPopupController.h"
 #include "Scripts/Teams/Screens/GuildPreviewPopupController.h"
@@ -33,8 +32,7 @@ GuildTabType FirstTeamTab() {
   if (!TeamManager::Instance().HasTeam()) return GuildTabType::Search;
   bool isGuided =
       FTUEManager::Exists() && FTUEManager::Instance()->IsFtueRunning("FTUE_Team_Intro");
-  bool joinsAnyway = !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-      FeatureGates::FeatureType::FORCE_ENROLL_IN_TEAM);
+  bool joinsAnyway = IsFeatureOn(FeatureGates::FeatureType::FORCE_ENROLL_IN_TEAM);
   return isGuided && joinsAnyway ? GuildTabType::MyTeam : GuildTabType::Chat;
 }
 

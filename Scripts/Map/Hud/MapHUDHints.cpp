@@ -2,13 +2,12 @@
 
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Core/ThreadManager.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/Hub/GlobalEventManager.h"
 #include "Scripts/Map/Characters/ChatBubblePopupController.h"
 #include "Scripts/Map/Hud/MapHUD.h"
-#include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Social/MailManager.h"
 #include "Scripts/Social/SocialManager.h"
 #include "Scripts/Teams/Popup/GuildManagerPopupController.h"
@@ -43,9 +42,7 @@ bool HasUnseen(GlobalEventManager::Type type) {
 void MapHUD::RefreshBadges() {
   if (Session().HasNewQuests || Session().HasNewMail || SocialManager::Instance()->HasNewFriends)
     UpdateNewTaskIcon(true);
-  bool hasTeams =
-      GameManager::Exists() &&
-      !GameManager::Instance()->FeatureGates().IsFeatureDisabled(FeatureGates::FeatureType::TEAM);
+  bool hasTeams = IsFeatureOn(FeatureGates::FeatureType::TEAM);
   if (hasTeams && Session().HasNewTeamMessage) UpdateNewGuildIcon(true);
   if (GlobalEventManager::Instance().IsUserElegible()) UpdateNewEventManagerIcon();
 }

@@ -6,14 +6,14 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
-#include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/CupcakeRun/EndOfContentPopups.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Map/Hud/PlayButton.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Scripts/UI/Framework/UIManager.h"
@@ -69,7 +69,7 @@ void MapHUD::FTUELoadBoardScene(int levelId) {
 
 void MapHUD::ReachedEndOfContent(const EndOfContentReachedEvent&) {
   Ref<GameManager> root = GameManager::Instance();
-  if (root->FeatureGates().IsFeatureDisabled(FeatureGates::FeatureType::LEAGUE_NEW_FTUE)) return;
+  if (!IsFeatureOn(FeatureGates::FeatureType::LEAGUE_NEW_FTUE)) return;
   root->Commands().AddCommand(MakeOpenPopupCommand<EndOfContentPopupControllerV2>(
       {"OpenEndOfContentPopup", CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY}));
 }

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "Scripts/Map/Regions/ActiveStateChangeNotifier.h"
+#include "Scripts/Map/Scenery/ActiveStateChangeNotifier.h"
 
 class Rectangle;
 

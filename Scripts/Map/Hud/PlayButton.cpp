@@ -3,13 +3,12 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Text/Terms.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 
 REGISTER(PlayButton)
 
@@ -38,8 +37,7 @@ void PlayButton::ShowLeague() {
   if (level == -1) {
     DebugLog::LogError("Next level from league was -1. Error.");
     _underConstruction->SetActive(true);
-  } else if (GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-                 FeatureGates::FeatureType::LEAGUE_NEW_FTUE)) {
+  } else if (!IsFeatureOn(FeatureGates::FeatureType::LEAGUE_NEW_FTUE)) {
     _endOfContentCupcake->SetActive(true);
     if (LevelManager::IsExtremeLevel(level)) _playButtonImage->SetSprite(_imgPlayHard);
   } else {

@@ -7,9 +7,9 @@
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Map/Regions/MapEvents.h"
-#include "Scripts/Quests/QuestGraph/OpenQuestPanelCommand.h"
+#include "Scripts/Quests/TaskManager/OpenQuestPanelCommand.h"
 #include "Scripts/Quests/Tutorials/FtueCommand.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Teams/Service/TeamManager.h"
 
 namespace {
@@ -29,8 +29,7 @@ bool HasWonQuestLevel() {
 
 bool CanRefillForFree() {
   return MetaGameModeUtils::IsFreeLifeRefillMetaMode() &&
-         !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-             FeatureGates::FeatureType::FREE_LIFE_REFILL) &&
+         IsFeatureOn(FeatureGates::FeatureType::FREE_LIFE_REFILL) &&
          PlayerPersistenceManager::Instance()->GetItemBalance(Constants::FreeRefillItemID) > 0;
 }
 

@@ -20,14 +20,14 @@
 #include "Scripts/Map/Characters/CollisionManager.h"
 #include "Scripts/Map/Characters/WaypointManager.h"
 #include "Scripts/Map/Regions/AfterLevel.h"
-#include "Scripts/Map/Regions/MapBackgroundOverlay.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Map/Regions/MapGeometryManager.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Map/Regions/RegionSectorManager.h"
+#include "Scripts/Map/Scenery/MapBackgroundOverlay.h"
 #include "Scripts/Quests/Tutorials/FtueCommand.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Social/MailManager.h"
 #include "Scripts/Teams/Service/TeamManager.h"
@@ -124,8 +124,7 @@ void MapController::SetMapIsReady(bool ready) {
 void MapController::RefreshWhatIsOffered() {
   Ref<GameManager> root = GameManager::Instance();
   root->MailManager().FetchMail();
-  bool hasStarterBundles =
-      !root->FeatureGates().IsFeatureDisabled(FeatureGates::FeatureType::STARTER_BUNDLE_V2);
+  bool hasStarterBundles = IsFeatureOn(FeatureGates::FeatureType::STARTER_BUNDLE_V2);
   if (hasStarterBundles && StarterBundleV2Manager::Exists()) {
     for (const auto& [id, bundle] : StarterBundleV2Manager::Instance()->CurrentlyDisplayedBundles)
       Events::Raise(NoticesController::StarterBundleV2HUDEvent{

@@ -9,6 +9,6 @@
 #include "Scripts/Map/Characters/CollisionManager.h"
 #include "Scripts/Map/Characters/InteractivePropManager.h"
 #include "Scripts/Map/Characters/WaypointManager.h"
-#include "Scripts/Map/Regions/MapBackgroundOverlay.h"
+#include "Scripts/Map/Scenery/MapBackgroundOverlay.h"
 
 REGISTER(MapGeometryManager)

@@ -4,8 +4,8 @@
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Quests/Actions/ActionShapes.h"
-#include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 
 // Branches by the state of the game, and values of it for a graph's variables.
 
@@ -42,8 +42,7 @@ class CheckFeatureAvailability : public ImmediateAction {
       Feature = FeatureGates::FeatureType::LEAGUE_NEW_FTUE;
     if (fsmFeatureGate == FSMFeatureGates::FORCE_ENROLL_IN_TEAM)
       Feature = FeatureGates::FeatureType::FORCE_ENROLL_IN_TEAM;
-    bool isDisabled =
-        GameManager::Exists() && GameManager::Instance()->FeatureGates().IsFeatureDisabled(Feature);
+    bool isDisabled = GameManager::Exists() && !IsFeatureOn(Feature);
     Send(isDisabled ? FeatureDisabledEvent : FeatureEnabledEvent);
   }
 

@@ -18,10 +18,10 @@
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Map/Regions/MapGeometryManager.h"
 #include "Scripts/Quests/Actions/ActionShapes.h"
+#include "Scripts/Quests/Chapters/NewQuestPopupController.h"
 #include "Scripts/Quests/Dialogue/DialogPanelController.h"
 #include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
 #include "Scripts/Quests/QuestGraph/CompletedQuests.h"
-#include "Scripts/Quests/QuestGraph/NewQuestPopupController.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
@@ -84,7 +84,7 @@ class SetupQuestSequence : public GraphAction {
     if (!cast.empty()) DialogPanelController::Instance()->SetupDialogSequence(cast);
     Events::Raise(DialogSequenceEvent{.Type = Step::SequenceStart});
     Graph::RaiseAll("QUEST SEQUENCE");
-    CharacterManager::Instance()->ResetCharacterPositions(false);
+    CharacterManager::Instance()->OnBeginQuestSequence();
     UIManager::Instance()->BlockMapControlInput();
     MetaGameModeUtils::ShowMapHUDInCurrentGameMode(false);
     UIManager::Instance()->ClosePopupsOfType<ChatBubblePopupController>();

@@ -261,16 +261,18 @@ void DialogPanelController::AddIndicator(const Ref<SceneObject>& anchor) {
   CloseIndicator();
   if (!anchor) return;
   UIManager::Instance()->AddComponent<DialogIndicator>(
-      Object(), Bind([this, anchor, key = _dialogKey](const Ref<DialogIndicator>& indicator) {
+      Object(), Bind([this, anchor, turn = _indicatorTurn](const Ref<DialogIndicator>& indicator) {
         if (!indicator) return;
-        CloseIndicator();
+        if (turn != _indicatorTurn) return indicator->Object()->Destroy();
         _dialogIndicator = indicator;
         indicator->Init(anchor);
       }),
       {.setAsFirstSibling = true});  // behind portraits and words
 }
 
+/// Also one that is still on its way.
 void DialogPanelController::CloseIndicator() {
+  ++_indicatorTurn;
   if (_dialogIndicator) _dialogIndicator->Close();
   _dialogIndicator = nullptr;
 }

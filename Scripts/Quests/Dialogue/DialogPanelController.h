@@ -88,6 +88,7 @@ class DialogPanelController : public SceneSingleton<DialogPanelController> {
   int _activeChr = -1;
   int _page = 0;
   Ref<DialogIndicator> _dialogIndicator;
+  int _indicatorTurn = 0;
   bool _isAnimating = false;
   bool _isOpen = false;
   int _timesUsed = 0;

@@ -153,10 +153,7 @@ void QuestManager::CompleteOngoingQuest(const std::string& selectedProp, int sel
   if (isCompleted) {
     bool endsRegion = IsEndOfZoneQuest(*region, id, false);
     player->PlayerSessionData().JustCompletedQuestId = endsRegion ? "" : id;
-    if (endsRegion) {
-      Regions().TryCompleteCurrentRegion();
-      player->SavePlayerData();
-    }
+    if (endsRegion) Regions().TryCompleteCurrentRegion();
   }
   _ongoingQuestId.clear();
   if (isCompleted) AnnounceNewQuests(openBefore);

@@ -61,9 +61,8 @@ void Complete(const std::string& name) {
 void FTUEManager::OnCreated() {
   Events::AddListener(this, &FTUEManager::OnRestart);
   Events::AddListener(this, &FTUEManager::OnSceneEvent);
-  ExperimentManager::Instance().Subscribe(this, "ftue_overrides", [this](const RemoteValue& value) {
-    if (auto overrides = value.To<FTUEData::Definitions>()) SetFtueOverrideData(*overrides);
-  });
+  ExperimentManager::Instance().Subscribe(
+      this, "ftue_overrides", RemoteValue::Taker(this, &FTUEManager::SetFtueOverrideData));
 }
 
 // The definitions.

@@ -4,13 +4,13 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Controls.h"
 #include "Engine/Text/Terms.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/SeasonPass/SeasonPrizes.h"
 #include "Scripts/SeasonPass/ShownSeason.h"
 #include "Scripts/SeasonPass/Themes/SeasonPassThemeManager.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Store/Purchases/InAppPurchaseManager.h"
 #include "Scripts/UI/Items/BundleItemComponent.h"
 #include "Scripts/UI/Profile/PlayerUtils.h"
@@ -42,10 +42,7 @@ constexpr const char* RemindedPrizes[] = {MysteryBox,
                                           "MATCHL_RANDOM_REPLACEMENT",
                                           "MATCH4_RANDOM_REPLACEMENT"};
 
-bool IsSwitchedOff() {
-  return GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-      FeatureGates::FeatureType::BAKING_PASS_EVENT);
-}
+bool IsSwitchedOff() { return !IsFeatureOn(FeatureGates::FeatureType::BAKING_PASS_EVENT); }
 
 bool IsSeasonRunning(const ShownSeason& season) { return season && season.Config().IsRunning(); }
 

@@ -15,11 +15,8 @@ REGISTER(SeasonPassEventNotice)
 
 Ref<EventFamily> SeasonPassEventNotice::Family() const { return SeasonPass(); }
 
-void SeasonPassEventNotice::SetTimerText(const std::string& text) { _timeLeft->SetText(text); }
-
 void SeasonPassEventNotice::OnActivated() {
   FamilyNotice::OnActivated();
-  StartTimer();
   UpdateDoubleBadgeEvent();
   Events::AddListenerWhileActive(this, &SeasonPassEventNotice::OnTally);
   Events::AddListenerWhileActive(this, &SeasonPassEventNotice::OnThemeUpdated);

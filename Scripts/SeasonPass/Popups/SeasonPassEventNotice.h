@@ -13,8 +13,7 @@ struct TallyCollection;
 /// The season pass on the map: opens it, counts up the badges that a level has brought, and beats
 /// while a prize waits.
 class SeasonPassEventNotice : public FamilyNotice {
-  FIELDS(FamilyNotice, _timeLeft, _noticeIcon, _badgeMultiplier, _alertAnimator,
-         _tallyEventCollection)
+  FIELDS(FamilyNotice, _noticeIcon, _badgeMultiplier, _alertAnimator, _tallyEventCollection)
   METHODS(OnButtonPressed)
 
  public:
@@ -22,7 +21,6 @@ class SeasonPassEventNotice : public FamilyNotice {
 
  protected:
   void OnActivated() override;
-  void SetTimerText(const std::string& text) override;
   Ref<EventFamily> Family() const override;
 
  private:
@@ -33,7 +31,7 @@ class SeasonPassEventNotice : public FamilyNotice {
   void OnTally(const ::TallyCollection& event);
   Task<> WatchPrizes();
 
-  Ref<Text> _timeLeft, _badgeMultiplier;
+  Ref<Text> _badgeMultiplier;
   Ref<Image> _noticeIcon;
   Ref<Animator> _alertAnimator;
   Ref<TallyingEventCollection> _tallyEventCollection;

@@ -10,7 +10,7 @@
 #include "Scripts/SeasonPass/Track/SeasonPassMainPopupController.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Kit/CustomTimer.h"
-#include "Scripts/UI/Kit/TooltipController.h"
+#include "Scripts/UI/Tooltips/TooltipController.h"
 
 REGISTER(ISeasonPassAddonPopup)
 REGISTER(SeasonPassSeasonIntroPopup)

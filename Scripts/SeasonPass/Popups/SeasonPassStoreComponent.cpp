@@ -3,17 +3,16 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/LevelFlow/OutOfMoves/PreFailManager.h"
 #include "Scripts/SeasonPass/SeasonPassCommands.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 
 REGISTER(SeasonPassStoreComponent)
 
 bool SeasonPassStoreComponent::IsOffered() {
-  return !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-             FeatureGates::FeatureType::BAKING_PASS_EVENT) &&
-         SeasonPass() && SeasonPass()->IsEventActive() && !SeasonPass()->HasPremiumPass() &&
+  return IsFeatureOn(FeatureGates::FeatureType::BAKING_PASS_EVENT) && SeasonPass() &&
+         SeasonPass()->IsEventActive() && !SeasonPass()->HasPremiumPass() &&
          SeasonPass()->GetStoreItem();
 }
 

@@ -10,7 +10,7 @@
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
+#include "Scripts/LevelFlow/Rewards/ShowReward.h"
 #include "Scripts/LevelFlow/Rewards/TweenItemsToHUD.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/SeasonPass/Prizes/SeasonPassPrizeComponent.h"
@@ -86,19 +86,12 @@ void SeasonPassPrizeComponent::BuyChasePrize() {
 }
 
 void SeasonPassPrizeComponent::ShowInPresent() {
-  RewardPresentation presentation{
-      .occasion = {.type = RewardType::Custom, .custom = Localize("SEASON_PASS_499")},
-      .rewardBox = PresentOf(Prize().PrizeType, _paid),
-      .hideNotices = true,
-      .callback = Completion()};
-  UIManager::Instance()->OpenPopup<ProgressionBonusPopup>(
-      [=, reward = Reward()](Ref<ProgressionBonusPopup> popup) {
-        if (popup)
-          popup->Init(reward, presentation);
-        else
-          presentation.callback();
-      },
-      {.createNewScrimLayer = !IsInFtue, .forceVisibleScrim = true});
+  ShowReward(Reward(),
+             {.occasion = {.type = RewardType::Custom, .custom = Localize("SEASON_PASS_499")},
+              .rewardBox = PresentOf(Prize().PrizeType, _paid),
+              .hideNotices = true,
+              .callback = Completion()},
+             {.createNewScrimLayer = !IsInFtue, .forceVisibleScrim = true});
 }
 
 /// Only the first item is seen to go.

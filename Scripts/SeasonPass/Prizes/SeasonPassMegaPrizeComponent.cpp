@@ -7,11 +7,10 @@
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
+#include "Scripts/LevelFlow/Rewards/ShowReward.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/SeasonPass/SeasonPrizes.h"
 #include "Scripts/SeasonPass/Track/SeasonPassMainPopupController.h"
-#include "Scripts/UI/Framework/UIManager.h"
 
 REGISTER(SeasonPassMegaPrizeComponent)
 
@@ -67,17 +66,12 @@ void SeasonPassMegaPrizeComponent::ClaimMegaReward() {
     DebugLog::LogError("The season's mega prize has nothing to give");
     return Events::Raise(MegaPrizeClaimCompletedEvent());
   }
-  RewardPresentation presentation{
-      .rewardBox = RewardBoxType::BakingPassGrandPrize, .hideNotices = true, .callback = [] {
-        SeasonPassMainPopupController::CoverMap();
-        Events::Raise(MegaPrizeClaimCompletedEvent());
-      }};
-  UIManager::Instance()->OpenPopup<ProgressionBonusPopup_TreasureChest>(
-      [=](Ref<ProgressionBonusPopup_TreasureChest> popup) {
-        if (popup)
-          popup->Init(reward, presentation);
-        else
-          presentation.callback();
-      },
+  auto onClosed = [] {
+    SeasonPassMainPopupController::CoverMap();
+    Events::Raise(MegaPrizeClaimCompletedEvent());
+  };
+  ShowReward<ProgressionBonusPopup_TreasureChest>(
+      reward,
+      {.rewardBox = RewardBoxType::BakingPassGrandPrize, .hideNotices = true, .callback = onClosed},
       {.forceVisibleScrim = true});
 }

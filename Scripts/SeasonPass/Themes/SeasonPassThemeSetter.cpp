@@ -2,10 +2,9 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Canvas.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/SeasonPass/SeasonPassEvents.h"
 #include "Scripts/SeasonPass/Themes/SeasonArt.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 
 REGISTER(SeasonPassThemeSetter)
 
@@ -15,9 +14,7 @@ void SeasonPassThemeSetter::OnActivated() {
 
 void SeasonPassThemeSetter::UpdateTheme() {
   std::string theme = SeasonArt::Theme();
-  if (!theme.empty() && GameManager::Exists() &&
-      !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-          FeatureGates::FeatureType::BAKING_PASS_EVENT))
+  if (!theme.empty() && IsFeatureOn(FeatureGates::FeatureType::BAKING_PASS_EVENT))
     UpdateTheme(theme);
 }
 

@@ -9,7 +9,7 @@
 #include "Scripts/SeasonPass/Themes/SeasonPassThemeManager.h"
 #include "Scripts/SeasonPass/Track/SeasonPassLevelsPanel.h"
 #include "Scripts/SeasonPass/Track/SeasonPassToolTipAddon.h"
-#include "Scripts/UI/Kit/TooltipController.h"
+#include "Scripts/UI/Tooltips/TooltipController.h"
 
 using PrizeType = SeasonPassEventConfig::PrizeType;
 

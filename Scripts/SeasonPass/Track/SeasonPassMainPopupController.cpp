@@ -162,15 +162,14 @@ void SeasonPassMainPopupController::OnCancel() {
 }
 
 void SeasonPassMainPopupController::AskToLeavePrizes() {
-  ShowPopup<MessagePopupController>(
-      MessagePopupController::Message{.Type = MessagePopupController::MessageType::Confirm,
-                                      .MsgKey = "SeasonPass_Event_End_Remaining_Prizes",
-                                      .TitleKey = "Msg_Generic_Confirm_Title",
-                                      .SmallSize = true,
-                                      .Callback = Bind([this](bool confirmed) {
-                                        if (confirmed) DeleteCacheAndClose();
-                                      }),
-                                      .ConfirmingHarms = true});
+  ShowMessage({.Type = MessagePopupController::MessageType::Confirm,
+               .MsgKey = "SeasonPass_Event_End_Remaining_Prizes",
+               .TitleKey = "Msg_Generic_Confirm_Title",
+               .SmallSize = true,
+               .Callback = Bind([this](bool confirmed) {
+                 if (confirmed) DeleteCacheAndClose();
+               }),
+               .ConfirmingHarms = true});
 }
 
 void SeasonPassMainPopupController::DeleteCacheAndClose() {

@@ -9,7 +9,6 @@
 #include "Scripts/Services/Device/SDKManager.h"
 #include "Scripts/Services/Hosted/SupportKit.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
-#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 
 namespace {
@@ -31,7 +30,7 @@ void ExplainPermission(MessagePopupController::Message message, std::function<vo
   message.Callback = [onConfirmed](bool confirmed) {
     if (confirmed) onConfirmed();
   };
-  ShowPopup<MessagePopupController>(message);
+  ShowMessage(std::move(message));
 }
 
 void OfferSystemSettings() {

@@ -4,7 +4,6 @@
 #include <map>
 #include <vector>
 
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
 #include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeagueEventManager.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
@@ -16,7 +15,7 @@
 #include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
 #include "Scripts/LiveEvents/UnlimitedLives/UnlimitedEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 
 namespace NotificationEvents {
 namespace {
@@ -136,8 +135,7 @@ NotificationEvent::Verdict LiveEventNotification::CanSchedule() const {
     return verdict;
   if (!IsSetupComplete()) return Verdict::Fail_Incomplete_Setup;
   const AnnouncedFamily& family = FamilyOf(_kind);
-  const FeatureGates& gates = GameManager::Instance()->FeatureGates();
-  if (gates.IsFeatureDisabled(family.feature) || gates.IsFeatureDisabled(family.notifications))
+  if (!IsFeatureOn(family.feature) || !IsFeatureOn(family.notifications))
     return Verdict::Fail_Feature_Disabled;
   return NotificationEventHelpers::CanScheduleBaseEvent(*family.manager(), EvtType);
 }

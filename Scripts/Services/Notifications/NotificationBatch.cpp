@@ -1,10 +1,9 @@
 // Which notifications a batch is made of, and in which order.
 
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Services/Notifications/LiveEventNotification.h"
 #include "Scripts/Services/Notifications/NotificationEventManager.h"
 #include "Scripts/Services/Notifications/Reminders.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Store/Sales/SaleNotification.h"
 #include "Scripts/Store/StarterBundle/StarterBundleNotification.h"
 #include "Scripts/Teams/Service/TeamNotifications.h"
@@ -28,11 +27,6 @@ void AddToBatch(Scheduling schedule, const Arguments&... arguments) {
 
 constexpr Scheduling AtOnce = &NotificationEventManager::ScheduleEvent;
 constexpr Scheduling Staggered = &NotificationEventManager::ScheduleStaggeredEvent;
-
-bool IsFeatureOn(FeatureGates::FeatureType feature) {
-  return GameManager::Exists() &&
-         !GameManager::Instance()->FeatureGates().IsFeatureDisabled(feature);
-}
 
 void AddReminders() {
   AddToBatch<LivesRefilledEvent>(AtOnce);

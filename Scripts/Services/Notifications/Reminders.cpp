@@ -10,7 +10,7 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/DailyLogin/WelcomeBackFeature.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 
 namespace NotificationEvents {
 namespace {
@@ -101,8 +101,7 @@ NotificationEvent::Verdict DailyCalendarEvent::CanSchedule() const {
   if (!IsSetupComplete()) return Verdict::Fail_Incomplete_Setup;
   if (!PlayerKeyValue::HasDataForKey(PlayerKeyValue::Key::LastReceivedCalendarRewardTime))
     return Verdict::Fail_Never_Received_Calendar_Reward;
-  if (GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-          FeatureGates::FeatureType::DAILY_CALENDAR))
+  if (!IsFeatureOn(FeatureGates::FeatureType::DAILY_CALENDAR))
     return Verdict::Fail_Feature_Disabled;
   return Verdict::CanSchedule;
 }

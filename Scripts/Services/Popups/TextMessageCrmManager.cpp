@@ -7,26 +7,19 @@
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/OpenProgressionBonusPopupCommand.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
-
-namespace {
-
-PlayerData& OfferedRecord() { return PlayerPersistenceManager::Instance()->PlayerData(); }
-
-}  // namespace
 
 TextMessageCrmManager::TextMessageCrmManager() {
   Events::AddListener(this, &TextMessageCrmManager::OnExitBoardSceneEvent);
   Events::AddListener(this, &TextMessageCrmManager::HandleAppEvent);
   Events::AddListener(this, &TextMessageCrmManager::OnPlayerDataLoaded);
-  ExperimentManager::Instance().Subscribe(this, "textCRMPopup", [this](const RemoteValue& value) {
-    if (auto config = value.To<Config>()) InitWithConfig(*config);
-  });
+  ExperimentManager::Instance().Subscribe(
+      this, "textCRMPopup", RemoteValue::Taker(this, &TextMessageCrmManager::InitWithConfig));
 }
 
 TextMessageCrmManager::~TextMessageCrmManager() {
@@ -36,20 +29,19 @@ TextMessageCrmManager::~TextMessageCrmManager() {
 }
 
 bool TextMessageCrmManager::IsFeatureEnabled() const {
-  return GameManager::Exists() && !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-                                      FeatureGates::FeatureType::TEXT_CRM_POPUP);
+  return IsFeatureOn(FeatureGates::FeatureType::TEXT_CRM_POPUP);
 }
 
 bool TextMessageCrmManager::IsEligible() const {
   return !_config.textCrmPhoneNumber.empty() && PlayerPersistenceManager::IsPlayerLoaded() &&
-         OfferedRecord().maxLevelId >= _config.surfacingLevel;
+         PlayerRecord().maxLevelId >= _config.surfacingLevel;
 }
 
 bool TextMessageCrmManager::WasPopupShownOnce() const {
-  return OfferedRecord().CrmTextPopupWasPopupShownOnce;
+  return PlayerRecord().CrmTextPopupWasPopupShownOnce;
 }
 
-bool TextMessageCrmManager::RewardNotClaimed() const { return OfferedRecord().CrmRewardNotClaimed; }
+bool TextMessageCrmManager::RewardNotClaimed() const { return PlayerRecord().CrmRewardNotClaimed; }
 
 void TextMessageCrmManager::HandleAppEvent(const AppEvent& event) {
   if (event.EventType != AppEvent::Type::Start && event.EventType != AppEvent::Type::Open) return;
@@ -75,11 +67,10 @@ void TextMessageCrmManager::ShowPopupWithCommand() {
                               CommandQueue::ExclusivityType::KeepNewOnly);
 }
 
-void TextMessageCrmManager::OnPopupShown() { OfferedRecord().CrmTextPopupWasPopupShownOnce = true; }
+void TextMessageCrmManager::OnPopupShown() { PlayerRecord().CrmTextPopupWasPopupShownOnce = true; }
 
 void TextMessageCrmManager::TriggerAndPopulateMessageApp() {
-  OfferedRecord().CrmRewardNotClaimed = true;
-  PlayerPersistenceManager::Instance()->SavePlayerData();
+  PlayerRecord().CrmRewardNotClaimed = true;
   Utils::SendSMS(_config.textCrmPhoneNumber,
                  Localize("Text_Message_CRM_TextMessage", AuthManager::Instance().UserId()));
 }
@@ -94,7 +85,6 @@ void TextMessageCrmManager::ApplyReward() {
   auto player = PlayerPersistenceManager::Instance();
   player->PlayerData().CrmRewardNotClaimed = false;
   player->ActivateUnlimitedLives(TimeSpan{_config.unlimitedLivesRewardMs});
-  player->SavePlayerData();
 
   RewardMap lives{
       {Constants::UnlimitedLivesItemId, static_cast<int>(_config.unlimitedLivesRewardMs)}};

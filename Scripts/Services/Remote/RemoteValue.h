@@ -28,6 +28,16 @@ struct RemoteValue {
     return json.IsNone() ? std::optional<T>() : Convert<T>(json);
   }
 
+  /// A listener for `ExperimentManager::Subscribe`: the method takes what the value is; an empty
+  /// one is left out.
+  template <class Owner, class Config>
+  static auto Taker(Owner* owner, void (Owner::*method)(Config)) {
+    return [owner, method](const RemoteValue& value) {
+      if (auto config = value.To<std::remove_cvref_t<Config>>())
+        (owner->*method)(std::move(*config));
+    };
+  }
+
   /// A part of the JSON as a record, list, map or plain value.
   template <class T>
   static T Convert(const Value& json) {

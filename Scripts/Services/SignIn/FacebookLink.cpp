@@ -6,12 +6,12 @@
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/OverwritePlayerProgressController.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/OpenProgressionBonusPopupCommand.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Services/Hosted/HostedServices.h"
 #include "Scripts/Services/Hosted/SocialKit.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Services/SignIn/TaskHandler.h"
 #include "Scripts/Social/SocialManager.h"
@@ -27,7 +27,6 @@ const std::vector<std::string> FACEBOOK_PERMISSIONS{"public_profile", "email", "
 
 AuthService& Auth() { return HostedServices::Instance().Auth(); }
 SocialKit& Social() { return HostedServices::Instance().Social(); }
-PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
 
 SocialAccessToken Login() { return Social().AccessToken().value_or(SocialAccessToken()); }
 AuthCredential Credential() { return {FACEBOOK_PROVIDER_ID, Login().Token}; }
@@ -48,7 +47,7 @@ void OpenPendingPopup() { ShowPopup<PendingActionController>(); }
 
 void ClosePendingPopups() { UIManager::Instance()->ClosePopupsOfType<PendingActionController>(); }
 
-void ShowReward(const StoreItem& bundle) {
+void QueueReward(const StoreItem& bundle) {
   Ref<GameManager> root = GameManager::Instance();
   bool isMapReady = root->IsStartUpCompleted() && MapController::Exists() &&
                     MapController::Instance()->MapIsReady();
@@ -124,8 +123,8 @@ void FacebookLink::Relink() {
 void FacebookLink::OnLinked() {
   ClosePendingPopups();
   PayConnectionReward();
-  Player().PlayerData().FacebookId = Login().UserId;
-  Player().DataSync();
+  ThePlayer().PlayerData().FacebookId = Login().UserId;
+  ThePlayer().DataSync();
   _owner.RaiseEvent(FacebookLinkSuccess);
 }
 
@@ -138,14 +137,13 @@ void FacebookLink::OnLinkFailed() {
 void FacebookLink::PayConnectionReward() {
   const char* bundleId = Constants::IncentivizedFBConnectBundleId;
   EconomyManager& economy = EconomyManager::Instance();
-  if (GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-          FeatureGates::FeatureType::INCENTIVIZED_FB_CONNECT) ||
+  if (!IsFeatureOn(FeatureGates::FeatureType::INCENTIVIZED_FB_CONNECT) ||
       economy.IsOneTimeBundleOwned(bundleId)) {
     return;
   }
   auto onPaid = [&] {
     _owner.RaiseEvent(FacebookConnectBundleApplied);
-    ShowReward(*economy.GetBundleInfo(bundleId));
+    QueueReward(*economy.GetBundleInfo(bundleId));
   };
   economy.PurchaseBundle(bundleId, onPaid, {}, true, false);
 }
@@ -153,7 +151,7 @@ void FacebookLink::PayConnectionReward() {
 // When the login belongs to another account.
 
 void FacebookLink::ResolveConflict() {
-  if (Player().PlayerData().maxLevelId < 1) return SwitchAccounts();
+  if (ThePlayer().PlayerData().maxLevelId < 1) return SwitchAccounts();
   PlayerTransactionManager::FindPlayerData("FacebookId", Login().UserId,
                                            Then(&FacebookLink::OfferOtherAccount));
 }
@@ -169,7 +167,7 @@ void FacebookLink::OfferOtherAccount(const TransactionResult& found) {
   UIManager::Instance()->OpenPopup<OverwritePlayerProgressController>(
       [onChosen, record = found.DataObject](Ref<OverwritePlayerProgressController> popup) {
         if (!popup) return;
-        popup->Init(Player().PlayerData(), DataConverter::ToObject<PlayerCloudData>(record),
+        popup->Init(ThePlayer().PlayerData(), DataConverter::ToObject<PlayerCloudData>(record),
                     onChosen);
       });
 }
@@ -186,7 +184,7 @@ void FacebookLink::OnProgressChosen(bool useOtherAccount) {
 void FacebookLink::SwitchAccounts() {
   _owner.ForgetUser();
   auto onSignedIn = [this] {
-    Player().Init(_owner.UserId(), Then(&FacebookLink::OnOtherRecordLoaded));
+    ThePlayer().Init(_owner.UserId(), Then(&FacebookLink::OnOtherRecordLoaded));
   };
   auto onCancelled = [this] {
     ClosePendingPopups();
@@ -229,8 +227,8 @@ void FacebookLink::LogOut() {
 
 void FacebookLink::OnUnlinked() {
   ClosePendingPopups();
-  Player().PlayerData().FacebookId.reset();
-  Player().DataSync();
+  ThePlayer().PlayerData().FacebookId.reset();
+  ThePlayer().DataSync();
   EndSocialLogin();
   _owner.RaiseEvent(FacebookUnlinkSuccess);
   UserPropertiesManager::SetUserProperty("fb_connected", "False");
@@ -251,7 +249,7 @@ void FacebookLink::Unsubscribe() {
 void FacebookLink::OnSaveDataLoaded(const LoadPlayerSaveDataEvent&) { TrySyncProviderIds(); }
 
 void FacebookLink::OnPlayerDataLoaded(const PlayerDataLoadedEvent&) {
-  if (TrySyncProviderIds()) Player().DataSync();
+  if (TrySyncProviderIds()) ThePlayer().DataSync();
 }
 
 bool FacebookLink::TrySyncProviderIds() {
@@ -263,7 +261,7 @@ bool FacebookLink::TrySyncProviderIds() {
     std::optional<std::string> linked = LinkedId(providerId);
     return linked && std::exchange(recorded, linked) != linked;
   };
-  PlayerData& record = Player().PlayerData();
+  PlayerData& record = ThePlayer().PlayerData();
   bool isAppleNew = take(APPLE_PROVIDER_ID, record.AppleId);
   return take(FACEBOOK_PROVIDER_ID, record.FacebookId) || isAppleNew;
 }

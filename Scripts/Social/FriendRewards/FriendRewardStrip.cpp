@@ -7,18 +7,19 @@
 #include "Engine/Interface/Text.h"
 #include "Engine/Text/Terms.h"
 #include "Engine/Time/Timers.h"
+#include "Scripts/App/Commands/SequenceCommands.h"
 #include "Scripts/App/Core/Utilities/ListExtensions.h"
+#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/Quests/QuestGraph/TaskManagerEvents.h"
+#include "Scripts/Quests/TaskManager/TaskManagerEvents.h"
 #include "Scripts/Social/FriendsPage/FriendListAddon.h"
 #include "Scripts/Social/SocialManager.h"
 #include "Scripts/UI/Kit/ProgressBarAddon.h"
-#include "Scripts/UI/Kit/ToolTipAddon.h"
+#include "Scripts/UI/Tooltips/ToolTipAddon.h"
 
 REGISTER(FriendRewardStrip)
 
-void FriendRewardStrip::Show(const Ref<PopupController>& parentPopup) {
-  _parentPopup = parentPopup;
+void FriendRewardStrip::Show() {
   const SocialManager& social = *SocialManager::Instance();
   auto quest = social.GetNextFriendQuest();
   _progressBarAddon->Object()->SetActive(quest.has_value());
@@ -47,9 +48,14 @@ void FriendRewardStrip::ShowWay(int required, int friends, const std::string& re
                              }));
 }
 
+/// As soon as the player is free on the map, and with nothing beside it.
 void FriendRewardStrip::StartVanityQuest() {
-  _parentPopup->OnCancel();
-  Templates::Make(_vanityRewardSequence);
+  Events::Raise(CloseTaskManagerPopupEvent{.callback = [scene = _vanityRewardSequence] {
+    GameManager::Instance()->Commands().AddCommand(
+        Make<CommonSequenceCommand>(scene, nullptr,
+                                    CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY),
+        true);
+  }});
 }
 
 void FriendRewardStrip::Cleanup() { _progressBarAddon->ClearParticles(); }

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "Engine/Content/Template.h"
-#include "Scripts/UI/Framework/PopupController.h"
+#include "Engine/Scene/SceneObject.h"
 
 class ProgressBarAddon;
 class Text;
@@ -17,7 +17,7 @@ class FriendRewardStrip : public Component {
 
  public:
   /// Each time the list is shown. The popup closes when a present is due.
-  void Show(const Ref<PopupController>& parentPopup);
+  void Show();
   void Cleanup();
 
   /// Names what a present is.
@@ -32,6 +32,4 @@ class FriendRewardStrip : public Component {
   Ref<Text> _progressDescriptionText;
   Ref<SceneObject> _allEarned;
   Asset<Template> _vanityRewardSequence;
-
-  Ref<PopupController> _parentPopup;
 };

@@ -93,7 +93,6 @@ void SocialManager::ApplyReward(const Ids& requestIds) {
   Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
   player->IncreaseLife(static_cast<int>(requestIds.size()));
   if (player->HasMaxLives()) player->ClearCurrentLifeRefillClock();
-  player->SavePlayerData();  // the back end has forgotten the requests
   AnalyticsManager::RecordSocialEvent("fb_request_claimed",
                                       {.fbMailCount = static_cast<int>(requestIds.size())});
 }

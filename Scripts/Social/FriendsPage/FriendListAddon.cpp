@@ -2,7 +2,7 @@
 
 #include "Engine/Data/Register.h"
 #include "Scripts/Analytics/Social/SocialAnalytics.h"
-#include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
+#include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Social/FriendRewards/FriendRewardStrip.h"
@@ -27,7 +27,7 @@ void FriendListAddon::OnActivated() {
   if (!std::exchange(_isFilled, true)) RefreshList();
   if (const FTUETriggerData* lesson = FTUEManager::Instance()->GetFtueTriggerData(VIRAL_FTUE_NAME))
     Events::Raise(FTUETriggerEvent(*lesson));
-  _rewardStrip->Show(_taskManager);
+  _rewardStrip->Show();
   SocialManager& social = *SocialManager::Instance();
   HasNewItems = social.HasNewFriends = false;
   social.SetLastSeenFriendsCount(social.GetTotalFriendsCount());

@@ -3,8 +3,8 @@
 #include <map>
 #include <string>
 
-#include "Scripts/UI/Kit/ListAddon.h"
-#include "Scripts/UI/Kit/ListRows.h"
+#include "Scripts/UI/Lists/ListAddon.h"
+#include "Scripts/UI/Lists/ListRows.h"
 
 class FriendListItemComponent;
 class FriendRewardStrip;

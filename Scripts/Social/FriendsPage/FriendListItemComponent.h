@@ -4,7 +4,7 @@
 
 #include "Engine/Interface/Text.h"
 #include "Engine/Tasks/Completion.h"
-#include "Scripts/UI/Kit/ListItemComponent.h"
+#include "Scripts/UI/Lists/ListItemComponent.h"
 #include "Scripts/UI/Tweens/TweenController.h"
 
 class TaskManagerPopupController;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/App/Core/Events.h"
-#include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
+#include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
 
 /// A friend row has done what it was pressed for.
 struct FriendListItemPressedEvent : GameEvent {

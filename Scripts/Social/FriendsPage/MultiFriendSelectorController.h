@@ -4,7 +4,7 @@
 
 #include "Scripts/Social/Friends/FacebookAppRequest.h"
 #include "Scripts/UI/Framework/PopupController.h"
-#include "Scripts/UI/Kit/ListRows.h"
+#include "Scripts/UI/Lists/ListRows.h"
 
 class FbFriendComponent;
 class Text;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Quests/QuestGraph/OpenTaskManagerCommand.h"
+#include "Scripts/Quests/TaskManager/OpenTaskManagerCommand.h"
 
 /// Opens the page of the player's friends when the map is free.
 class OpenFriendsPanelCommand : public OpenTaskManagerCommand {

@@ -5,7 +5,7 @@
 #include "Engine/Tasks/Completion.h"
 #include "Scripts/Social/Mail/InboxItem.h"
 #include "Scripts/UI/Framework/PopupController.h"
-#include "Scripts/UI/Kit/ListRows.h"
+#include "Scripts/UI/Lists/ListRows.h"
 
 class InboxMailComponent;
 

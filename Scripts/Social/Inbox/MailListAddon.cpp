@@ -1,6 +1,7 @@
 #include "Scripts/Social/Inbox/MailListAddon.h"
 
 #include "Engine/Data/Register.h"
+#include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
@@ -41,6 +42,7 @@ void MailListAddon::RefreshList() {
 }
 
 void MailListAddon::ClearList() {
+  _end.Stop();
   _rows.Clear();
   _allComps.clear();
   _itemCount = 0;
@@ -50,5 +52,15 @@ void MailListAddon::RemoveItem(const SharedInboxItem& item) {
   auto row = _allComps.extract(item);
   if (!row) return;
   _rows.Remove(row.mapped()->Object());
-  _allReadNote->SetActive(--_itemCount == 0);
+  if (--_itemCount == 0) _end = StartRoutine(&MailListAddon::ShowWhatIsLeft);
+}
+
+/// Lives for which there was no room, and what could not be taken.
+Task<> MailListAddon::ShowWhatIsLeft() {
+  const MailManager& inbox = GameManager::Instance()->MailManager();
+  co_await Until([&inbox] { return !inbox.IsClaiming(); });
+  if (inbox.Mail.empty())
+    _allReadNote->SetActive(true);
+  else
+    RefreshList();
 }

@@ -3,8 +3,8 @@
 #include <map>
 
 #include "Scripts/Social/Mail/InboxItem.h"
-#include "Scripts/UI/Kit/ListAddon.h"
-#include "Scripts/UI/Kit/ListRows.h"
+#include "Scripts/UI/Lists/ListAddon.h"
+#include "Scripts/UI/Lists/ListRows.h"
 
 class MailListItemComponent;
 
@@ -26,9 +26,12 @@ class MailListAddon : public ListAddon {
   void OnActivated() override;
 
  private:
+  Task<> ShowWhatIsLeft();
+
   Ref<SceneObject> _inviteFreindsItem, _allReadNote;  // for a box that was empty, and is now
 
   ListRows _rows;
   std::map<SharedInboxItem, Ref<MailListItemComponent>> _allComps;
   int _itemCount = 0;
+  Task<> _end;
 };

@@ -5,12 +5,12 @@
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
-#include "Scripts/Quests/QuestGraph/TaskManagerEvents.h"
+#include "Scripts/Quests/TaskManager/TaskManagerEvents.h"
 #include "Scripts/Social/Inbox/MailCard.h"
 #include "Scripts/Social/Mail/MailPayload.h"
 #include "Scripts/Social/MailManager.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
-#include "Scripts/UI/Kit/ListAddon.h"
+#include "Scripts/UI/Lists/ListAddon.h"
 
 REGISTER(MailListItemComponent)
 

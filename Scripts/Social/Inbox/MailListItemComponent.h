@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Social/Mail/InboxItem.h"
-#include "Scripts/UI/Kit/ListItemComponent.h"
+#include "Scripts/UI/Lists/ListItemComponent.h"
 
 class MailCard;
 

@@ -1,7 +1,7 @@
 #include "Scripts/Social/Inbox/NewMailNotice.h"
 
 #include "Engine/Data/Register.h"
-#include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
+#include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
 
 REGISTER(NewMailNotice)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Quests/QuestGraph/OpenTaskManagerCommand.h"
+#include "Scripts/Quests/TaskManager/OpenTaskManagerCommand.h"
 
 /// Where the link bwk://inbox leads: the player's mail, when the map is free.
 class OpenDeepLinkInboxCommand : public OpenTaskManagerCommand {

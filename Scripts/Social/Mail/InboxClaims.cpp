@@ -14,8 +14,8 @@
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Map/Regions/MapController.h"
-#include "Scripts/Quests/QuestGraph/TaskManagerEvents.h"
-#include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
+#include "Scripts/Quests/TaskManager/TaskManagerEvents.h"
+#include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Social/Mail/AcceptedIds.h"
@@ -23,7 +23,7 @@
 #include "Scripts/Social/MailManager.h"
 #include "Scripts/Social/SocialManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
-#include "Scripts/UI/Kit/ListAddon.h"
+#include "Scripts/UI/Lists/ListAddon.h"
 
 namespace {
 
@@ -60,7 +60,12 @@ SharedInboxItem MailManager::GetAvailableMailWithLives() const {
 
 // Claiming.
 
-void MailManager::ConsumeItem(const SharedInboxItem& item, OnResult onResult) {
+void MailManager::ConsumeItem(const SharedInboxItem& item, OnResult onAnswer) {
+  ++_claims;
+  OnResult onResult = [self = Ref(this), onAnswer](bool isTaken) {
+    if (self) --self->_claims;
+    onAnswer(isTaken);
+  };
   switch (item ? item->messageType() : InboxItem::MessageType::Invalid) {
     case InboxItem::MessageType::Backend:
       return ConsumeBackendMail(item, onResult);

@@ -78,22 +78,27 @@ void Add(const Value& payload, const std::string& eventId, Results& results) {
   ReadTier(payload[MailPayload::PreviousTier], "prev", results.previousTier);
 }
 
-// Paying. What has been paid before is not paid again.
+// What has been paid before, perhaps on another device, is not paid again with what is new.
 
-bool TakeFlags(const std::string& eventId, int highest) {
-  PlayerEventData* data = DataOfJoined(eventId);
-  if (!data) return true;
-  bool isNew = std::ranges::none_of(data->claimedMilestones,
-                                    [&](const auto& claimed) { return claimed.first >= highest; });
-  data->claimedMilestones[highest] = true;
-  return isNew;
+bool IsFlagPaid(const std::string& eventId, int flag) {
+  const PlayerEventData* data = DataOfJoined(eventId);
+  return data && std::ranges::any_of(data->claimedMilestones,
+                                     [flag](const auto& claimed) { return claimed.first >= flag; });
 }
+
+bool IsResultPaid(const std::string& eventId) {
+  const PlayerEventData* data = DataOfJoined(eventId);
+  return data && data->rewardClaimed;
+}
+
+// Paying.
 
 void PayFlags(const std::map<std::string, Flags>& flagsByEvent) {
   std::vector<std::string> sources;
   RewardMap rewards;
   for (const auto& [eventId, flags] : flagsByEvent) {
-    if (!TakeFlags(eventId, flags.highest)) continue;
+    if (PlayerEventData* data = DataOfJoined(eventId))
+      data->claimedMilestones[flags.highest] = true;
     sources.push_back("milestone_" + eventId);
     Add(flags.rewards, 1, rewards);
   }
@@ -103,11 +108,7 @@ void PayFlags(const std::map<std::string, Flags>& flagsByEvent) {
 }
 
 void PayResults(const Results& results) {
-  bool isNew = std::ranges::any_of(results.eventIds, [](const std::string& id) {
-    const PlayerEventData* data = DataOfJoined(id);
-    return !data || !data->rewardClaimed;
-  });
-  if (!isNew) return;
+  if (results.eventIds.empty()) return;
   if (!results.rewards.empty())
     MailManager::ApplyRewardMap(results.rewards, Joined(results.eventIds), false);
   PlayerEventManager::Get<TeamEventManager>()->PlayRewardSequence(
@@ -125,14 +126,16 @@ void ConsumedMail::TakeTeamEventRewards(Messages& messages) {
   std::erase_if(messages, [&](const InGameMessage& mail) {
     if (mail.Type != InGameMessageType::TeamEventReward) return false;
     mailIds.push_back(mail.Id);
-    const Value& event = mail.Payload[MailPayload::EventId];
-    if (!event.IsText()) return true;  // nobody can tell whether it has been paid
-    if (auto flag = MailPayload::IntegerIn(mail.Payload, MailPayload::MilestoneReward)) {
-      Flags& own = flags[event.ToText()];
+    if (!mail.Payload[MailPayload::EventId].IsText())
+      return true;  // nobody can tell whether it has been paid
+    std::string event = mail.Payload[MailPayload::EventId].ToText();
+    auto flag = MailPayload::IntegerIn(mail.Payload, MailPayload::MilestoneReward);
+    if (flag && !IsFlagPaid(event, *flag)) {
+      Flags& own = flags[event];
       own.highest = std::max(own.highest, *flag);
       AddRewards(mail.Payload, own.rewards);
-    } else {
-      Add(mail.Payload, event.ToText(), results);
+    } else if (!flag && !IsResultPaid(event)) {
+      Add(mail.Payload, event, results);
     }
     return true;
   });

@@ -2,14 +2,13 @@
 
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/UI/Notices/NoticesController.h"
 
 using NoticeEvent = NoticesController::FacebookNoticeEvent;
 
 bool FacebookOfferPopup::IsOffered() const {
-  return GameManager::Exists() &&
-         !GameManager::Instance()->FeatureGates().IsFeatureDisabled(_feature) &&
-         !EconomyManager::Instance().IsOneTimeBundleOwned(_bundleId);
+  return IsFeatureOn(_feature) && !EconomyManager::Instance().IsOneTimeBundleOwned(_bundleId);
 }
 
 void FacebookOfferPopup::Init() {

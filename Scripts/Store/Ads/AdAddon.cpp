@@ -8,9 +8,9 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelEditor/LevelEditorManager.h"
-#include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
+#include "Scripts/LevelFlow/Rewards/ShowReward.h"
 #include "Scripts/Quests/QuestGraph/QuestEvents.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Store/Ads/AdAddonComponents.h"
 #include "Scripts/Store/Ads/AdCommands.h"
 #include "Scripts/Store/Ads/AdsManager.h"
@@ -22,9 +22,7 @@ namespace {
 
 constexpr double SecondsToRetry = 1, SecondsAfterSuccess = 0.1, SecondsAfterAd = 0.01;
 
-bool AreAdsOn() {
-  return !GameManager::Instance()->FeatureGates().IsFeatureDisabled(FeatureGates::FeatureType::ADS);
-}
+bool AreAdsOn() { return IsFeatureOn(FeatureGates::FeatureType::ADS); }
 
 std::map<std::string, int> AsItems(const AdReward& reward) {
   std::map<std::string, int> items;
@@ -32,14 +30,13 @@ std::map<std::string, int> AsItems(const AdReward& reward) {
   return items;
 }
 
+void Pay(const AdReward& reward) {
+  PlayerPersistenceManager::Instance()->ApplyRewardFromMap(AsItems(reward));
+}
+
 void OpenRewardPopup(const AdReward& reward) {
-  UIManager::Instance()->OpenPopup<ProgressionBonusPopup>(
-      [items = AsItems(reward)](const Ref<ProgressionBonusPopup>& popup) {
-        if (popup) {
-          popup->Init(items, {.occasion = {.type = RewardType::CustomNoSecondLine,
-                                           .custom = Localize("Msg_Extra_Reward")}});
-        }
-      });
+  ShowReward(AsItems(reward), {.occasion = {.type = RewardType::CustomNoSecondLine,
+                                            .custom = Localize("Msg_Extra_Reward")}});
 }
 
 void Queue(Owner<AbstractCommand> popup) {
@@ -133,8 +130,12 @@ void AdAddon::OnAdClosed() {
 }
 
 void AdAddon::TryApplyReward() const {
-  if (applyReward)
-    PlayerPersistenceManager::Instance()->ApplyRewardFromMap(AsItems(_adEvent.rewardMap));
+  if (applyReward) Pay(_adEvent.rewardMap);
+}
+
+/// What the player has earned is his also when the place where he found the offer has gone.
+void AdAddon::OnDestroyed() {
+  if (_isAdRewarded && PlayerPersistenceManager::Exists()) TryApplyReward();
 }
 
 /// The popup with this addon may close by now: nothing that follows needs it.
@@ -190,5 +191,8 @@ void AdAddon::OnWatchAdClick() {
 
 void AdAddon::ShowAd() {
   _isReady = false;
-  GameManager::Instance()->AdsManager().ShowAd(placement);
+  GameManager::Instance()->AdsManager().ShowAd(
+      placement, [self = Ref(this), pays = applyReward](const AdsManagerUpdateEvent& event) {
+        if (!self && pays) Pay(event.rewardMap);
+      });
 }

@@ -40,6 +40,7 @@ class AdAddon : public Component {
 
  protected:
   void OnStarted() override;
+  void OnDestroyed() override;
   void LateTick() override;
 
  private:

@@ -2,7 +2,7 @@
 
 #include "Engine/Core/Signal.h"
 #include "Scripts/Store/Ads/AdEvents.h"
-#include "Scripts/UI/Kit/ListItemComponent.h"
+#include "Scripts/UI/Lists/ListItemComponent.h"
 
 class Text;
 

@@ -8,23 +8,20 @@
 #include "Scripts/App/Audio/MusicPlayer.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 
 REGISTER(AdOfferPanel)
 
 namespace {
 
-bool AreAdsSwitchedOn() {
-  return !GameManager::Instance()->FeatureGates().IsFeatureDisabled(FeatureGates::FeatureType::ADS);
-}
-
 bool ComesOutBeside() { return GameCanvas::Instance()->IsLandscape(); }
 
 }  // namespace
 
 bool AdOfferPanel::CanOffer() {
-  return AdsManager::IsReady() && AreAdsSwitchedOn() && MetaGameModeUtils::IsRewardedAdMetaMode();
+  return AdsManager::IsReady() && IsFeatureOn(FeatureGates::FeatureType::ADS) &&
+         MetaGameModeUtils::IsRewardedAdMetaMode();
 }
 
 void AdOfferPanel::OnCreated() {
@@ -42,21 +39,23 @@ void AdOfferPanel::Offer(Terms terms) {
 void AdOfferPanel::OnAdUpdated(const AdsManagerUpdateEvent& event) {
   using enum AdsManagerUpdateEvent::Status;
   if (event.AdPlacement != _terms.placement) return;
-  int amount = event.RewardAmount(_terms.rewardKey);
-  if (event.AdStatus == READY) return SlideOut(Localize(_terms.messageKey, amount));
+  if (event.AdStatus == READY)
+    return SlideOut(Localize(_terms.messageKey, event.RewardAmount(_terms.rewardKey)));
   if (event.AdStatus == CLOSED)
     return AudioManager::Instance()->GlobalMusicPlayer()->Play(AudioIdentifier::MAP_MUSIC, true);
   SlideIn();
-  if (event.AdStatus == REWARDED) _terms.onRewarded(amount);
 }
 
 void AdOfferPanel::OnWatchAds() {
-  if (!_dropdownActive || !AreAdsSwitchedOn()) return;
+  if (!_dropdownActive || !IsFeatureOn(FeatureGates::FeatureType::ADS)) return;
   SlideIn();
   if (_onWatch)
     _onWatch();
   else
-    GameManager::Instance()->AdsManager().ShowAd(_terms.placement);
+    GameManager::Instance()->AdsManager().ShowAd(
+        _terms.placement, [terms = _terms](const AdsManagerUpdateEvent& event) {
+          terms.onRewarded(event.RewardAmount(terms.rewardKey));
+        });
 }
 
 void AdOfferPanel::SlideOut(const std::string& message) {

@@ -22,7 +22,7 @@ class AdOfferPanel : public Component {
     AdPlacement placement = AdPlacement::NONE;
     std::string rewardKey;                ///< in the reward map
     std::string messageKey;               ///< its text takes the amount
-    std::function<void(int)> onRewarded;  ///< with the amount
+    std::function<void(int)> onRewarded;  ///< with the amount; the popup may have gone by then
   };
   /// Whether the switch, the game mode and the service allow rewarded advertisements now.
   static bool CanOffer();

@@ -13,7 +13,7 @@
 #include "Scripts/Services/Hosted/HostedServices.h"
 #include "Scripts/Services/Hosted/SocialKit.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 
@@ -26,9 +26,7 @@ void StartAttribution() {
     SDKManager::Instance()->InitAttribution();
 }
 
-bool AreAdsDisabled() {
-  return GameManager::Instance()->FeatureGates().IsFeatureDisabled(FeatureGates::FeatureType::ADS);
-}
+bool AreAdsDisabled() { return !IsFeatureOn(FeatureGates::FeatureType::ADS); }
 
 int CountOf(const std::map<AdPlacement, int>& seen, AdPlacement placement) {
   auto count = seen.find(placement);
@@ -249,8 +247,9 @@ bool AdsManager::IsAdReady(AdPlacement placement, bool silent) const {
   return isReady;
 }
 
-void AdsManager::ShowAd(AdPlacement placement) {
+void AdsManager::ShowAd(AdPlacement placement, OnRewarded onRewarded) {
   if (!IsAdReady(placement, false)) return;
+  _onRewarded = std::move(onRewarded);
   if (placement == Interstitial) _lastInterstitialAdTimeMs = PlayerClockManager::CurrentEpoch();
   if (MusicPlayer* music = Music()) music->StopMusic();
   FindUnit(placement)->Show(placement);
@@ -279,10 +278,12 @@ void AdsManager::HandleAdStatusEvent(const AdStatusEvent& event) {
   Tell(event.AdPlacement, UpdateFor(event.AdStatus));
 }
 
-void AdsManager::Tell(AdPlacement placement, AdsManagerUpdateEvent::Status status) const {
+void AdsManager::Tell(AdPlacement placement, AdsManagerUpdateEvent::Status status) {
   AdsManagerUpdateEvent event{.AdPlacement = placement, .AdStatus = status};
   auto config = _adsConfig.find(placement);
   if (placement != Interstitial && config != _adsConfig.end() && config->second)
     event.rewardMap = config->second->GenerateAdReward();
   Events::Raise(event);
+  if (status != AdsManagerUpdateEvent::Status::REWARDED) return;
+  if (auto onRewarded = std::exchange(_onRewarded, nullptr)) onRewarded(event);
 }

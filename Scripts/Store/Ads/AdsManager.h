@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <map>
 #include <memory>
 #include <optional>
@@ -36,8 +37,10 @@ class AdsManager : public Counted {
   RequestAdResult RequestAd(AdPlacement placement);
   /// Tells the player that a connection is needed, unless it is to be silent.
   bool IsAdReady(AdPlacement placement, bool silent) const;
-  /// Does nothing, and tells nothing, when none is ready.
-  void ShowAd(AdPlacement placement);
+  using OnRewarded = std::function<void(const AdsManagerUpdateEvent&)>;
+  /// Does nothing, and tells nothing, when none is ready. `onRewarded` hears that the player has
+  /// earned his reward, also when whoever has offered it is gone by then.
+  void ShowAd(AdPlacement placement, OnRewarded onRewarded = {});
   bool IsInterstitialAdOnCooldown() const;
 
   const AdTracker& AdTracking() const { return _adTracking; }
@@ -56,12 +59,13 @@ class AdsManager : public Counted {
   IAd* FindUnit(AdPlacement placement) const;
   IAd& Unit(AdPlacement placement);
   void HandleAdStatusEvent(const AdStatusEvent& event);
-  void Tell(AdPlacement placement, AdsManagerUpdateEvent::Status status) const;
+  void Tell(AdPlacement placement, AdsManagerUpdateEvent::Status status);
 
   Configs _adsConfig;
   std::map<AdPlacement, int> _sessionTracking;  // seen since the program began
   AdTracker _adTracking;
   bool _isReady = false;
   std::unique_ptr<IAd> _rewardedAd, _interstitialAd;
+  OnRewarded _onRewarded;  // of the one that is shown
   std::int64_t _lastInterstitialAdTimeMs = 0;
 };

@@ -1,8 +1,7 @@
 #include "Scripts/Store/Offers/LapsedPayerBasePopupController.h"
 
 #include "Engine/Data/Register.h"
-#include "Scripts/App/Root/GameManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 
 REGISTER(LapsedPayerBasePopupController)
 
@@ -10,10 +9,7 @@ namespace {
 
 using OfferManager = LapsedPayerSaleManager;
 
-bool IsOfferSwitchedOn() {
-  return !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-      FeatureGates::FeatureType::LAPSED_PAYER_SALE);
-}
+bool IsOfferSwitchedOn() { return IsFeatureOn(FeatureGates::FeatureType::LAPSED_PAYER_SALE); }
 
 }  // namespace
 

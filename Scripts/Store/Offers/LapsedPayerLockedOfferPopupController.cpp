@@ -10,9 +10,8 @@
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
+#include "Scripts/LevelFlow/Rewards/ShowReward.h"
 #include "Scripts/Store/Sales/SaleItemComponent.h"
-#include "Scripts/UI/Framework/UIManager.h"
 
 REGISTER(LapsedPayerLockedOfferPopupController)
 
@@ -118,13 +117,9 @@ void LapsedPayerLockedOfferPopupController::StorePopupPurchaseSucceeded() {
   auto onShown = [cell] {
     if (cell) cell->MarkSalePurchaseComplete();
   };
-  UIManager::Instance()->OpenPopup<ProgressionBonusPopup>(
-      [reward = bought.Reward, onShown](const Ref<ProgressionBonusPopup>& popup) {
-        if (!popup) return onShown();
-        popup->Init(
-            reward,
-            {.occasion = {RewardType::LockedOffer}, .skipTweens = true, .callback = onShown});
-      });
+  ShowReward(
+      bought.Reward,
+      {.occasion = {.type = RewardType::LockedOffer}, .skipTweens = true, .callback = onShown});
 }
 
 void LapsedPayerLockedOfferPopupController::HandleBackSoftButton() {

@@ -38,12 +38,11 @@ void LapsedPayerPopupController::OnPurchase() {
 
 /// Comes in any case, even when the offer has ended meanwhile and this has gone.
 void LapsedPayerPopupController::OnPurchaseSuccess() {
-  Events::Raise(NoticesController::LapsedPayerHUDEvent{.Enable = false});
-  PlayerData& record = PlayerPersistenceManager::Instance()->PlayerData();
   AnalyticsManager::RecordAutomaticSalePurchased(
-      LapsedPayerSaleManager::TimeRemaining(OfferedBundle()).milliseconds / 1000, record.maxLevelId,
+      LapsedPayerSaleManager::TimeRemaining(OfferedBundle()).milliseconds / 1000,
+      PlayerPersistenceManager::Instance()->HighestCompletedLevelId(),
       OfferedBundle().PriceBundleIds[0]);
-  record.timeOfLapsedPayerSalePurchase = PlayerClockManager::CurrentEpoch();
+  LapsedPayerSaleManager::NotePlainPurchase();
   ProductSeller::OnPurchaseSuccess();
   if (Ref(this)) ClosePopup();
 }

@@ -11,10 +11,10 @@
 #include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
 #include "Scripts/Store/Offers/LapsedPayerLockedOfferPopupController.h"
 #include "Scripts/Store/Offers/LapsedPayerPopupController.h"
@@ -32,12 +32,6 @@ using Feature = FeatureGates::FeatureType;
 
 constexpr double SecondsBetweenLooks = 0.25;
 
-bool IsDisabled(Feature feature) {
-  return GameManager::Instance()->FeatureGates().IsFeatureDisabled(feature);
-}
-
-PlayerData& Payer() { return PlayerPersistenceManager::Instance()->PlayerData(); }
-
 bool IsSold(const std::string& bundleId) {
   const StoreItem* item = EconomyManager::Instance().GetBundleInfo(bundleId);
   return item && InAppPurchaseManager::Instance().GetStoreProduct(item->GetProductId());
@@ -50,9 +44,9 @@ OpenPopupCommand::Kind OfferPopup(const char* name) {
 }  // namespace
 
 void LapsedPayerSaleManager::OnCreated() {
-  ExperimentManager::Instance().Subscribe(this, "lapsed_payer", [this](const RemoteValue& value) {
-    if (auto config = value.To<LapsedPayerConfig>()) SetConfig(*config);
-  });
+  ExperimentManager::Instance().Subscribe(
+      this, "lapsed_payer", RemoteValue::Taker(this, &LapsedPayerSaleManager::SetConfig));
+  Events::AddListener(this, &LapsedPayerSaleManager::OnLatePurchase);
 }
 
 void LapsedPayerSaleManager::SetConfig(const LapsedPayerConfig& config) {
@@ -76,7 +70,9 @@ void LapsedPayerSaleManager::RunSaleWhenReady() {
 
 // Its times.
 
-std::int64_t LapsedPayerSaleManager::StartTime() { return Payer().timeOfLastLapsedPayerSale; }
+std::int64_t LapsedPayerSaleManager::StartTime() {
+  return PlayerRecord().timeOfLastLapsedPayerSale;
+}
 
 TimeSpan LapsedPayerSaleManager::TimeSinceStart() {
   return {PlayerClockManager::CurrentEpoch() - StartTime()};
@@ -101,10 +97,9 @@ bool LapsedPayerSaleManager::IsLastChanceEnabled(const Bundle& bundle) {
 // Who gets it.
 
 bool LapsedPayerSaleManager::IsPlayerEligible() {
-  if (!GameManager::Exists() || IsDisabled(Feature::LAPSED_PAYER_SALE) ||
-      !PlayerPersistenceManager::IsPlayerLoaded())
+  if (!IsFeatureOn(Feature::LAPSED_PAYER_SALE) || !PlayerPersistenceManager::IsPlayerLoaded())
     return false;
-  const PlayerData& record = Payer();
+  const PlayerData& record = PlayerRecord();
   bool isB = record.lapsedPayerSaleVariant
                  ? BundleExpired(VariantA()) || IsLastChanceEnabled(VariantB())
                  : !BundleExpired(VariantB());
@@ -120,7 +115,7 @@ bool LapsedPayerSaleManager::IsPlayerEligible() {
 }
 
 bool LapsedPayerSaleManager::IsEligleForStarterBundle() {
-  return !IsDisabled(Feature::STARTER_BUNDLE_V2) && StarterBundleV2Manager::Exists() &&
+  return IsFeatureOn(Feature::STARTER_BUNDLE_V2) && StarterBundleV2Manager::Exists() &&
          !StarterBundleV2Manager::Instance()->CurrentlyDisplayedBundles.empty();
 }
 
@@ -145,7 +140,7 @@ void LapsedPayerSaleManager::RunSale() {
 }
 
 void LapsedPayerSaleManager::BeginOffer() const {
-  PlayerData& record = Payer();
+  PlayerData& record = PlayerRecord();
   record.timeOfLastLapsedPayerSale = PlayerClockManager::CurrentEpoch();
   record.lapsedPayerLockedOfferUnlockedIndex = 0;
   record.lapsedPayerSaleVariant = !BundleVariant->IsLockedOffer;
@@ -176,6 +171,24 @@ Task<> LapsedPayerSaleManager::ShowNotice() {
     co_await Seconds(SecondsBetweenLooks);
   }
   Events::Raise(NoticesController::LapsedPayerHUDEvent{.Enable = true, .Bundle = *BundleVariant});
+}
+
+/// Only the latest offer can still be open.
+void LapsedPayerSaleManager::OnLatePurchase(const LatePurchaseEvent& event) {
+  PlayerData& record = PlayerRecord();
+  for (const Bundle& offer : lapsedPayerConfig.Bundles) {
+    const std::vector<std::string>& ids = offer.PriceBundleIds;
+    auto bought = std::ranges::find(ids, event.BundleId);
+    if (bought == ids.end() || offer.IsLockedOffer == record.lapsedPayerSaleVariant) continue;
+    if (!offer.IsLockedOffer) return NotePlainPurchase();
+    int& unlocked = record.lapsedPayerLockedOfferUnlockedIndex;
+    unlocked = std::max(unlocked, static_cast<int>(bought - ids.begin()) + 1);
+  }
+}
+
+void LapsedPayerSaleManager::NotePlainPurchase() {
+  PlayerRecord().timeOfLapsedPayerSalePurchase = PlayerClockManager::CurrentEpoch();
+  Events::Raise(NoticesController::LapsedPayerHUDEvent{.Enable = false});
 }
 
 // For analytics.

@@ -9,6 +9,7 @@
 #include "Scripts/App/Core/TimeSpan.h"
 
 struct IapManagerInitialized;
+struct LatePurchaseEvent;
 struct StartupCompleteEvent;
 
 /// The offer for players who have not paid for a long while, in two variants that take turns: a
@@ -53,6 +54,9 @@ class LapsedPayerSaleManager : public SceneSingleton<LapsedPayerSaleManager> {
   static TimeSpan TimeSinceStart();
   static TimeSpan TimeRemaining(const Bundle& bundle);
 
+  /// The plain offer has been bought, and goes.
+  static void NotePlainPurchase();
+
   /// Under which the locked offer's purchases are recorded.
   std::string ContextId() const;
   /// That of the running locked offer for analytics.
@@ -70,6 +74,7 @@ class LapsedPayerSaleManager : public SceneSingleton<LapsedPayerSaleManager> {
   void QueuePopup() const;
   Task<> ShowNotice();
   void RunSaleWhenReady();
+  void OnLatePurchase(const LatePurchaseEvent& event);
   void OnProductDataReceived(const IapManagerInitialized& event) { RunSaleWhenReady(); }
   void OnStartupComplete(const StartupCompleteEvent& event) { RunSaleWhenReady(); }
 

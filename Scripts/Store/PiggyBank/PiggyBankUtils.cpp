@@ -10,13 +10,15 @@
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Win/WinRules.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
 #include "Scripts/Store/PiggyBank/PiggyEventPopupController.h"
 #include "Scripts/Store/PiggyBank/PiggyRulesPopupController.h"
+#include "Scripts/Store/Purchases/InAppPurchaseManager.h"
+#include "Scripts/UI/Notices/NoticesController.h"
 
 namespace {
 
@@ -28,9 +30,7 @@ constexpr const char* PiggyFull = "PiggyFull";
 std::optional<PiggyBankConfig> piggyBankConfig;
 const Reset resetPiggyBankConfig([] { piggyBankConfig.reset(); });
 
-PlayerData& Player() { return PlayerPersistenceManager::Instance()->PlayerData(); }
-
-bool HasCoinsEntry() { return Player().inventory.contains(Constants::PiggyBankCoins); }
+bool HasCoinsEntry() { return PlayerRecord().inventory.contains(Constants::PiggyBankCoins); }
 
 const StoreItem* PiggyBundle() {
   if (!piggyBankConfig || !EconomyManager::Instance().BundleExists(piggyBankConfig->bundleId))
@@ -39,12 +39,19 @@ const StoreItem* PiggyBundle() {
 }
 
 bool HasSeenFullPiggy() {
-  return std::ranges::find(Player().completedFtues, PiggyFull) != Player().completedFtues.end();
+  return std::ranges::find(PlayerRecord().completedFtues, PiggyFull) !=
+         PlayerRecord().completedFtues.end();
+}
+
+void OnLatePurchase(const LatePurchaseEvent& event) {
+  if (!piggyBankConfig || piggyBankConfig->bundleId != event.BundleId) return;
+  PiggyBankUtils::ResetPiggyBankData();
+  Events::Raise(NoticesController::UpdatePiggyNotice());
 }
 
 void ShowFullPiggy(PiggyEventPopupController& popup) {
   popup.Init();
-  if (!HasSeenFullPiggy()) Player().completedFtues.emplace_back(PiggyFull);
+  if (!HasSeenFullPiggy()) PlayerRecord().completedFtues.emplace_back(PiggyFull);
 }
 
 void Queue(Owner<AbstractCommand> command, bool isForced) {
@@ -59,6 +66,7 @@ namespace PiggyBankUtils {
 // The configuration.
 
 void SubscribeToConfig() {
+  Events::AddListener(&OnLatePurchase);
   ExperimentManager::Instance().Subscribe(
       nullptr, "piggy_bank_config",
       [](const RemoteValue& value) { SavePiggyBankConfig(value.Text, value.IsDefault); });
@@ -124,7 +132,7 @@ void ResetPiggyBankData() {
   SavePiggyBankTimer(PlayerClockManager::CurrentEpoch());
 }
 
-void ResetPiggyBankCoins() { Player().inventory[Constants::PiggyBankCoins] = 0; }
+void ResetPiggyBankCoins() { PlayerRecord().inventory[Constants::PiggyBankCoins] = 0; }
 
 // Its coins.
 
@@ -133,7 +141,7 @@ int GetPiggyBankCurrentCoins() {
     DebugLog::LogWarning("Piggy bank coins not found");
     ResetPiggyBankCoins();
   }
-  return Player().inventory[Constants::PiggyBankCoins];
+  return PlayerRecord().inventory[Constants::PiggyBankCoins];
 }
 
 int GetPiggyBankRewardCoins(int levelId, int movesRemaining, MetaGameMode metaGameMode) {

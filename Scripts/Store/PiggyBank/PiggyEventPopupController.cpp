@@ -108,14 +108,7 @@ void PiggyEventPopupController::OnContinue() {
   Leave();
 }
 
-void PiggyEventPopupController::OnInfo() {
-  Leave([] {
-    UIManager::Instance()->OpenPopup<PiggyRulesPopupController>(
-        [](Ref<PiggyRulesPopupController> rules) {
-          if (rules) rules->Init();
-        });
-  });
-}
+void PiggyEventPopupController::OnInfo() { Leave(ShowPopup<PiggyRulesPopupController>); }
 
 void PiggyEventPopupController::PurchasePiggyBank() {
   std::string productId = ProductId();

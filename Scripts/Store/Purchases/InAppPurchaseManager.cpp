@@ -26,9 +26,10 @@ const Reset resetPurchaseManager([] { purchaseManager.Reset(); });
 
 bool IsOnline() { return GameManager::Exists() && !GameManager::Instance()->IsOffline(); }
 
-bool IsSold(const std::string& productId) {
+/// None for what the catalogue does not sell for real money.
+const StoreItem* FindSold(const std::string& productId) {
   const StoreItem* bundle = EconomyManager::Instance().FindIapBundleInfo(productId);
-  return bundle && bundle->HasTag(ItemTag::IAPBUNDLE);
+  return bundle && bundle->HasTag(ItemTag::IAPBUNDLE) ? bundle : nullptr;
 }
 
 std::string MessageFor(ValidationError error) {
@@ -71,9 +72,9 @@ void InAppPurchaseManager::OnNetworkStatusChanged(const NetworkStatusChangedEven
   if (!event.IsOffline && EconomyManager::Instance().IsLoaded()) RequestStoreProducts();
 }
 
+/// Also when all are known: with them, the platform hands back what is paid and not yet granted.
 void InAppPurchaseManager::RequestStoreProducts() {
-  std::vector<StoreItem> bundles = EconomyManager::Instance().GetBundles(ItemTag::IAPBUNDLE);
-  if (bundles.size() != _productsBySku.size()) InitializeStoreItems(bundles);
+  InitializeStoreItems(EconomyManager::Instance().GetBundles(ItemTag::IAPBUNDLE));
 }
 
 void InAppPurchaseManager::RegisterStoreProducts(const std::vector<StoreProduct>& products) {
@@ -96,7 +97,7 @@ void InAppPurchaseManager::PurchaseProduct(IPurchaseHandler* handler, const std:
     DebugLog::LogError(Tagged("Store not initialized"));
     return OnPurchaseFailed();
   }
-  if (!IsSold(productId)) {
+  if (!FindSold(productId)) {
     DebugLog::LogError(Tagged("Invalid product id: {0}", productId));
     return OnPurchaseFailed();
   }
@@ -168,16 +169,20 @@ void InAppPurchaseManager::OnValidatePendingTransaction(const ValidateTransactio
 void InAppPurchaseManager::OnPurchaseSuccess(const PendingPurchase& purchase) {
   PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
   // What cannot be granted yet stays with the platform: a later version or start may know it.
-  if (!player.HasPlayerData() || !IsSold(purchase.ProductId()))
+  const StoreItem* bundle = FindSold(purchase.ProductId());
+  if (!player.HasPlayerData() || !bundle)
     return OnValidateError(purchase, ValidationError::NetworkError);
+  std::string bundleId = bundle->Id;
   player.ApplyRewardFromIapProduct(purchase.ProductId());
   FinishPendingTransaction(purchase);
 
   Purchase ended = EndPurchaseOf(purchase.ProductId());
   Events::Raise(PlayerDataLoadedEvent());
   Events::Raise(InAppPurchaseCompleteEvent());
-  ended.Tell([](IPurchaseHandler& handler) { handler.OnPurchaseSuccess(); });
-  player.SavePlayerData();  // what the handler has noted
+  if (ended.handler)
+    ended.Tell([](IPurchaseHandler& handler) { handler.OnPurchaseSuccess(); });
+  else
+    Events::Raise(LatePurchaseEvent{.BundleId = bundleId});
   TrackPurchaseSuccess(purchase, ended.context);
 }
 
@@ -212,9 +217,5 @@ void InAppPurchaseManager::OnValidateError(const PendingPurchase& purchase, Vali
 }
 
 void InAppPurchaseManager::OpenPurchaseErrorPopup(const std::string& msgKey) {
-  if (!UIManager::Exists()) return;
-  UIManager::Instance()->OpenPopup<MessagePopupController>(
-      [msgKey](Ref<MessagePopupController> popup) {
-        if (popup) popup->Init({.MsgKey = msgKey, .TitleKey = "Error"});
-      });
+  if (UIManager::Exists()) ShowMessage({.MsgKey = msgKey, .TitleKey = "Error"});
 }

@@ -19,10 +19,15 @@ struct StoreItem;
 struct IapManagerInitialized : GameEvent {};
 /// A purchase has been granted.
 struct InAppPurchaseCompleteEvent : GameEvent {};
+/// One has been granted whose seller no longer waits for it: the player has paid later, or has left
+/// the game before. Each offer counts what it has sold itself.
+struct LatePurchaseEvent : GameEvent {
+  std::string BundleId;
+};
 
 /// Sells the catalogue's bundles for real money, one at a time. What is bought is granted when the
 /// back end has accepted the receipt, and finished with the platform only after it has been saved:
-/// until then the platform hands it back at every start.
+/// until then the platform hands it back whenever it is asked for its products.
 class InAppPurchaseManager : public Counted {
  public:
   static constexpr const char* Tag = "[IapManager]";

@@ -12,7 +12,7 @@
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Map/Regions/MapController.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Store/Sales/SaleItemComponent.h"
 #include "Scripts/Store/Sales/SalesManager.h"
 
@@ -25,8 +25,7 @@ constexpr int FirstMap = 1;
 SalesManager& Manager() { return EconomyManager::Instance().SalesManager(); }
 
 bool AreSalesOn() {
-  return !GameManager::Exists() || !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-                                       FeatureGates::FeatureType::IAP_SALE_EVENT);
+  return !GameManager::Exists() || IsFeatureOn(FeatureGates::FeatureType::IAP_SALE_EVENT);
 }
 
 }  // namespace

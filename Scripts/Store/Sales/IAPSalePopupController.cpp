@@ -2,10 +2,11 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
-#include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
+#include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
 #include "Scripts/Quests/Tutorials/FTUETriggerEvent.h"
 #include "Scripts/Store/Sales/SaleItemComponent.h"
 #include "Scripts/Store/Sales/SalesCommands.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 REGISTER(IAPSalePopupController)
@@ -115,9 +116,6 @@ void IAPSalePopupController::OnPreviewReward() {
 void IAPSalePopupController::OnPreviewContinue() {
   ClosePopup([] {
     if (UIManager::Instance()->PopupCount() > 0) return;
-    UIManager::Instance()->OpenPopup<TaskManagerPopupController>(
-        [](Ref<TaskManagerPopupController> tasks) {
-          if (tasks) tasks->Init(TaskManagerPopupController::TaskType::Quest);
-        });
+    ShowPopup<TaskManagerPopupController>(TaskManagerPopupController::TaskType::Quest);
   });
 }

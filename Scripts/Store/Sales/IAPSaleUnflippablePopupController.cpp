@@ -9,12 +9,11 @@
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
+#include "Scripts/LevelFlow/Rewards/ShowReward.h"
 #include "Scripts/Store/Sales/SaleItemComponent.h"
 #include "Scripts/Store/Sales/SalesManager.h"
 #include "Scripts/Store/Sales/SalesProgressData.h"
 #include "Scripts/Store/Shop/OfferCountdown.h"
-#include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Notices/NoticesController.h"
 
 REGISTER(IAPSaleUnflippablePopupController)
@@ -36,15 +35,11 @@ void ShowRestOf(const std::string& saleId) {
   MainThreadContinue(TimeSpan::Seconds(SecondsToNextBundle), [saleId] { ShowSaleAgain(saleId); });
 }
 
-void ShowReward(const RewardMap& reward, const std::string& saleId) {
+void ShowBought(const RewardMap& reward, const std::string& saleId) {
   if (GameSceneManager::Instance()->CurrentSceneType() != SceneType::MapScene) return;
-  UIManager::Instance()->OpenPopup<ProgressionBonusPopup>(
-      [reward, saleId](Ref<ProgressionBonusPopup> popup) {
-        if (!popup) return;
-        popup->Init(reward, {.occasion = {RewardType::PurchaseComplete},
-                             .skipTweens = true,
-                             .callback = [saleId] { ShowRestOf(saleId); }});
-      });
+  ShowReward(reward, {.occasion = {.type = RewardType::PurchaseComplete},
+                      .skipTweens = true,
+                      .callback = [saleId] { ShowRestOf(saleId); }});
 }
 
 }  // namespace
@@ -85,5 +80,5 @@ void IAPSaleUnflippablePopupController::OnCancel() {
 void IAPSaleUnflippablePopupController::StorePopupPurchaseSucceeded() {
   const StoreItem* bundle = EconomyManager::Instance().GetBundleInfo(LastBundlePurchased());
   RewardMap reward = bundle ? bundle->Reward : RewardMap();
-  ClosePopup([reward, sale = SaleId] { ShowReward(reward, sale); });
+  ClosePopup([reward, sale = SaleId] { ShowBought(reward, sale); });
 }

@@ -4,14 +4,12 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Text/Terms.h"
-#include "Scripts/Analytics/Store/SpendingAnalytics.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Map/Decorations/PropUtils.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Store/Purchases/InAppPurchaseManager.h"
-#include "Scripts/Store/Sales/SalePurchaseEvent.h"
 #include "Scripts/Store/Sales/SalesManager.h"
 #include "Scripts/Store/Shop/BundleContents.h"
 #include "Scripts/Store/Shop/PriceStrikethrough.h"
@@ -129,12 +127,8 @@ void SaleItemComponent::MarkSalePurchaseComplete() {
   _offer.isPurchased = true;
   SetSaleItemState(StoreItemState::Transition);
   if (_strikethrough) _strikethrough->HideBasePrice();
-  if (_offer.salesId.empty()) return;
-  SalesManager& sales = EconomyManager::Instance().SalesManager();
-  sales.TryApplyFreeAdditionalBundle(_offer.salesId, _storeItem.Id);
-  sales.MarkSaleBundlePurchased(_offer.salesId, _storeItem.Id);
-  Events::Raise(SalePurchaseEvent());
-  AnalyticsManager::RecordIapEventSale(_storeItem.Id, _offer.salesId);
+  if (!_offer.salesId.empty())
+    EconomyManager::Instance().SalesManager().CompletePurchase(_offer.salesId, _storeItem.Id);
 }
 
 void SaleItemComponent::StateBehaviorOnEnter(const std::string& state, Animator&) {

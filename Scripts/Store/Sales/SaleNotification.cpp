@@ -1,8 +1,7 @@
 #include "Scripts/Store/Sales/SaleNotification.h"
 
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Store/Sales/SalesManager.h"
 
 namespace NotificationEvents {
@@ -54,9 +53,8 @@ NotificationEvent::Verdict SaleEvent::CanSchedule() const {
   if (Verdict verdict = NotificationEvent::CanSchedule(); verdict != Verdict::CanSchedule)
     return verdict;
   if (!IsSetupComplete()) return Verdict::Fail_Incomplete_Setup;
-  const FeatureGates& gates = GameManager::Instance()->FeatureGates();
-  if (gates.IsFeatureDisabled(FeatureGates::FeatureType::IAP_SALE_EVENT) ||
-      gates.IsFeatureDisabled(FeatureGates::FeatureType::IAP_SALE_EVENT_NOTIFICATIONS))
+  if (!IsFeatureOn(FeatureGates::FeatureType::IAP_SALE_EVENT) ||
+      !IsFeatureOn(FeatureGates::FeatureType::IAP_SALE_EVENT_NOTIFICATIONS))
     return Verdict::Fail_Feature_Disabled;
   const BackendHolidaySalesConfig* sale = FirstSale();
   if (!sale) return Verdict::Fail_No_Sales_Configs;

@@ -4,17 +4,23 @@
 
 #include "Engine/Core/Log.h"
 #include "Engine/Data/Records.h"
+#include "Scripts/Analytics/Store/SpendingAnalytics.h"
 #include "Scripts/App/Core/ThreadManager.h"
+#include "Scripts/App/Core/Utilities/ListExtensions.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Store/Offers/LinkCampaigns.h"
+#include "Scripts/Store/Purchases/InAppPurchaseManager.h"
+#include "Scripts/Store/Sales/SalePurchaseEvent.h"
 
 namespace {
+
+using ListExtensions::Contains;
 
 constexpr double SecondsBetweenStarts = 1;
 
@@ -32,11 +38,8 @@ SalesProgressData* ProgressIn(const std::string& saleId) {
   return &record->ActiveSales.at(saleId);
 }
 
-void Save() { PlayerPersistenceManager::Instance()->SavePlayerData(); }
-
 bool AreSalesOff() {
-  return GameManager::Exists() && GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-                                      FeatureGates::FeatureType::IAP_SALE_EVENT);
+  return GameManager::Exists() && !IsFeatureOn(FeatureGates::FeatureType::IAP_SALE_EVENT);
 }
 
 /// The bundles that `ids` name, the cheapest first.
@@ -52,9 +55,13 @@ std::vector<const StoreItem*> ByPrice(const std::vector<std::string>& ids) {
 
 }  // namespace
 
-SalesManager::SalesManager() { Events::AddListener(this, &SalesManager::OnAuthEvent); }
+SalesManager::SalesManager() {
+  Events::AddListener(this, &SalesManager::OnAuthEvent);
+  Events::AddListener(this, &SalesManager::OnLatePurchase);
+}
 SalesManager::~SalesManager() {
   Events::RemoveListener(this, &SalesManager::OnAuthEvent);
+  Events::RemoveListener(this, &SalesManager::OnLatePurchase);
   _starts.Cancel();
 }
 
@@ -66,6 +73,7 @@ void SalesManager::OnAuthEvent(const AuthEvent& event) {
 
 void SalesManager::Init() {
   _configs.clear();
+  _pastSales.clear();
   _currentSales.clear();
   _starts.Cancel();
   _linkCampaigns = Make<LinkCampaigns>();  // the one before forgets what it had planned
@@ -85,6 +93,7 @@ void SalesManager::Init() {
 void SalesManager::AddConfig(const Config& config) {
   bool isOver =
       config.IsExpired() && config.LastChanceEndTime() < PlayerClockManager::CurrentEpoch();
+  if (isOver) _pastSales.push_back(config);
   if (isOver || !config.IsMinVersionMeet()) return TryCleanUpSalesPlayerData(config.Id);
   const char* fault = config.Id.empty()                 ? "it has no id"
                       : _configs.contains(config.Id)    ? "another one has its id"
@@ -98,7 +107,7 @@ void SalesManager::AddConfig(const Config& config) {
 
 void SalesManager::StartSalesThatAreDue() {
   for (const auto& [id, config] : _configs) {
-    if (!config.IsStarted() || std::ranges::count(_currentSales, id) > 0) continue;
+    if (!config.IsStarted() || Contains(_currentSales, id)) continue;
     _currentSales.push_back(id);
     TryInitSalesProgressData(id);
   }
@@ -197,8 +206,30 @@ std::vector<StoreItem> SalesManager::GetPurchasableSaleStoreItems(const std::str
 
 // What he has bought.
 
+void SalesManager::CompletePurchase(const std::string& saleId, const std::string& bundleId) {
+  TryApplyFreeAdditionalBundle(saleId, bundleId);
+  MarkSaleBundlePurchased(saleId, bundleId);
+  Events::Raise(SalePurchaseEvent());
+  AnalyticsManager::RecordIapEventSale(bundleId, saleId);
+}
+
+/// The sale may have ended while the player was on his way to pay; what came free is still his.
+void SalesManager::OnLatePurchase(const LatePurchaseEvent& event) {
+  for (const auto& [id, config] : _configs) {
+    const SalesProgressData* progress = ProgressIn(id);
+    if (progress && progress->SelectedSaleBundles &&
+        Contains(*progress->SelectedSaleBundles, event.BundleId) &&
+        !Contains(progress->PurchasedBundles, event.BundleId))
+      return CompletePurchase(id, event.BundleId);
+  }
+  for (const Config& config : _pastSales) {
+    if (Contains(config.AvailableBundles, event.BundleId))
+      return GiveExtraOf(config, config.AvailableBundles, event.BundleId);
+  }
+}
+
 void SalesManager::Give(const std::string& bundleId) {
-  EconomyManager::Instance().PurchaseBundle(bundleId, &Save);
+  EconomyManager::Instance().PurchaseBundle(bundleId);
 }
 
 void SalesManager::TryApplyFreeAdditionalBundle(const std::string& saleId,
@@ -208,10 +239,15 @@ void SalesManager::TryApplyFreeAdditionalBundle(const std::string& saleId,
   const Config* config = Find(saleId);
   if (!config) return DebugLog::LogError("Cannot find sale config of " + saleId);
   if (!progress->SelectedSaleBundles) return;
-  auto slot = static_cast<std::size_t>(std::ranges::find(*progress->SelectedSaleBundles, bundleId) -
-                                       progress->SelectedSaleBundles->begin());
-  const Bundles& extras = config->FreeAdditionalBundles;
-  if (slot < progress->SelectedSaleBundles->size() && slot < extras.size() && !extras[slot].empty())
+  GiveExtraOf(*config, *progress->SelectedSaleBundles, bundleId);
+}
+
+/// The extra stands in the same slot as the bundle that it comes with.
+void SalesManager::GiveExtraOf(const Config& config, const Bundles& selected,
+                               const std::string& bundleId) {
+  auto slot = static_cast<std::size_t>(std::ranges::find(selected, bundleId) - selected.begin());
+  const Bundles& extras = config.FreeAdditionalBundles;
+  if (slot < selected.size() && slot < extras.size() && !extras[slot].empty())
     Give(std::string(extras[slot]));
 }
 
@@ -224,7 +260,6 @@ void SalesManager::MarkSaleBundlePurchased(const std::string& saleId, const std:
                               bundleId);
   }
   purchased.push_back(bundleId);
-  Save();
   const Config* config = Find(saleId);
   if (!config) return DebugLog::LogError("Cannot find sale config of " + saleId);
   if (config->IsSalesCompletedByPlayer() && !config->FinalBonusBundle.empty())

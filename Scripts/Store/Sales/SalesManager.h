@@ -17,6 +17,7 @@ class LinkCampaigns;
 class PopupController;
 class SceneObject;
 struct AuthEvent;
+struct LatePurchaseEvent;
 struct PopupOptions;
 struct SalesProgressData;
 
@@ -46,7 +47,8 @@ class SalesManager : public Counted {
   Bundles SelectProperBundlesForSale(int maxSpend, const Config& config) const;
   void SetProperSelectedSalesBundles(SalesProgressData& progress, const std::string& saleId) const;
 
-  // After a purchase, in this order. Both save what they change: the grant was saved before.
+  /// After a purchase: both of the following, and tells of it.
+  void CompletePurchase(const std::string& saleId, const std::string& bundleId);
   /// Gives what comes free with the bundle.
   void TryApplyFreeAdditionalBundle(const std::string& saleId, const std::string& bundleId);
   /// Gives the final bonus too when it was the last one.
@@ -73,11 +75,15 @@ class SalesManager : public Counted {
   void TryInitSalesProgressData(const std::string& saleId);
   static void TryCleanUpSalesPlayerData(const std::string& saleId);
   static void Give(const std::string& bundleId);
+  static void GiveExtraOf(const Config& config, const Bundles& selected,
+                          const std::string& bundleId);
   void OnAuthEvent(const AuthEvent& event);
+  void OnLatePurchase(const LatePurchaseEvent& event);
 
   const Config* Find(const std::string& saleId) const;
 
   ItemMap<Config> _configs;
+  std::vector<Config> _pastSales;          // nothing of the player's is kept of them
   std::vector<std::string> _currentSales;  // in the order in which they started
   Timer _starts;
   Owner<LinkCampaigns> _linkCampaigns;

@@ -14,6 +14,8 @@ struct SalesProgressData {
   std::vector<std::string> PurchasedBundles;
   bool LastChanceDeclined = false;
 
+  bool operator==(const SalesProgressData&) const = default;
+
   RECORD(IntroPlayed, IntroPlayed24Remaining, SelectedSaleBundles, PurchasedBundles,
          LastChanceDeclined)
 };

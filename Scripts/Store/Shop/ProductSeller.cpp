@@ -3,6 +3,7 @@
 #include "Scripts/Analytics/App/AppAnalytics.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Store/Purchases/InAppPurchaseManager.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Popups/PendingActionController.h"
 
@@ -29,7 +30,5 @@ void ProductSeller::BlockInput(bool block) {
   if (_element) _element->SetInteractablesEnabled(!block);
   if (!UIManager::Exists()) return;
   if (!block) return UIManager::Instance()->ClosePopupsOfType<PendingActionController>();
-  UIManager::Instance()->OpenPopup<PendingActionController>([](Ref<PendingActionController> wait) {
-    if (wait) wait->Init();
-  });
+  ShowPopup<PendingActionController>();
 }

@@ -3,7 +3,6 @@
 
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
@@ -11,7 +10,7 @@
 #include "Scripts/SeasonPass/Popups/SeasonPassStoreComponent.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Store/Sales/SalesManager.h"
 #include "Scripts/Store/Shop/StoreMoreComponent.h"
 #include "Scripts/Store/Shop/StoreOrder.h"
@@ -26,10 +25,6 @@ namespace {
 
 using Feature = FeatureGates::FeatureType;
 
-bool IsOn(Feature feature) {
-  return !GameManager::Instance()->FeatureGates().IsFeatureDisabled(feature);
-}
-
 StoreBundleComponent::TimedOffer OfferOf(const StarterBundleV2Manager::Bundle& bundle) {
   return {.TitleKey = bundle.Title,
           .ImageId = bundle.CoinPackIcon,
@@ -41,7 +36,7 @@ StoreBundleComponent::TimedOffer OfferOf(const StarterBundleV2Manager::Bundle& b
               },
           .IsOn =
               [bundle] {
-                return IsOn(Feature::STARTER_BUNDLE_V2) &&
+                return IsFeatureOn(Feature::STARTER_BUNDLE_V2) &&
                        !StarterBundleV2Manager::Instance()->BundleExpired(bundle);
               },
           .OnPurchased =
@@ -56,8 +51,8 @@ void StorePopupController::InitializeStoreItems() {
   if (SeasonPassStoreComponent::IsOffered())
     AddCell<SeasonPassStoreComponent>(
         _bundlesLayout, *PlayerEventManager::Get<SeasonPassEventManager>()->GetStoreItem());
-  if (IsOn(Feature::STARTER_BUNDLE_V2)) AddStarterBundles();
-  if (IsOn(Feature::DISPLAY_HOLIDAY_BUNDLES_IN_STORE)) AddSaleBundles();
+  if (IsFeatureOn(Feature::STARTER_BUNDLE_V2)) AddStarterBundles();
+  if (IsFeatureOn(Feature::DISPLAY_HOLIDAY_BUNDLES_IN_STORE)) AddSaleBundles();
   AddCatalogue();
   SetInteractablesEnabled(true);
 }
@@ -76,7 +71,7 @@ void StorePopupController::AddCell(const Ref<SceneObject>& layout, const StoreIt
 
 std::vector<StoreItem> StorePopupController::SortedBundles() const {
   std::vector<StoreItem> bundles = EconomyManager::Instance().GetDisplayableIAPBundles();
-  if (!IsOn(Feature::SORT_STORE_INVERSE)) return bundles;
+  if (!IsFeatureOn(Feature::SORT_STORE_INVERSE)) return bundles;
   auto address = [](const StoreItem& item) { return &item; };
   int maxSpend = PlayerPersistenceManager::Instance()->PlayerData().maxSpend;
   if (maxSpend > ExperimentManager::Instance().MaxSpentThresholdForSorting())

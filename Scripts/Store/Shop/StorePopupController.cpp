@@ -12,7 +12,7 @@
 #include "Scripts/LiveEvents/Framework/EventUpdates.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Store/Ads/AdsManager.h"
 #include "Scripts/Store/Shop/StoreItemComponent.h"
 #include "Scripts/Store/Shop/StoreMoreComponent.h"
@@ -59,7 +59,7 @@ void StorePopupController::Init(const std::string& context, StorePopupEventHandl
   Events::AddListener(this, &StorePopupController::OnMoreItems);
   Events::AddListener(this, &StorePopupController::OnLadderUpdate);
   Events::AddListener(this, &StorePopupController::OnTenLayerLadderUpdate);
-  if (!GameManager::Instance()->FeatureGates().IsFeatureDisabled(FeatureGates::FeatureType::ADS))
+  if (IsFeatureOn(FeatureGates::FeatureType::ADS))
     Events::AddListener(this, &StorePopupController::OnAdsManagerUpdate);
   PopupController::Init();
   _context = MetaGameModeUtils::GetStoreMetaContext(context);

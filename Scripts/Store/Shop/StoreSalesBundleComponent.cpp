@@ -7,7 +7,7 @@
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
+#include "Scripts/LevelFlow/Rewards/ShowReward.h"
 #include "Scripts/Store/Sales/SalesManager.h"
 #include "Scripts/Store/Shop/OfferCountdown.h"
 #include "Scripts/Store/Shop/StorePopupController.h"
@@ -37,13 +37,8 @@ void MarkAsPurchased(const std::string& saleId, const StoreItem& bundle) {
   EconomyManager::Instance().SalesManager().MarkSaleBundlePurchased(saleId, bundle.Id);
   AnalyticsManager::RecordIapEventSale(bundle.Id, saleId);
   if (GameSceneManager::Instance()->CurrentSceneType() != SceneType::MapScene) return;
-  UIManager::Instance()->OpenPopup<ProgressionBonusPopup>(
-      [reward = bundle.Reward, saleId](Ref<ProgressionBonusPopup> popup) {
-        if (popup) {
-          popup->Init(reward, {.occasion = {ProgressionBonusPopup::RewardType::PurchaseComplete},
-                               .callback = [saleId] { OpenStoreAgain(saleId); }});
-        }
-      });
+  ShowReward(bundle.Reward, {.occasion = {.type = RewardType::PurchaseComplete},
+                             .callback = [saleId] { OpenStoreAgain(saleId); }});
 }
 
 }  // namespace

@@ -14,10 +14,10 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
 #include "Scripts/Store/Purchases/InAppPurchaseManager.h"
 #include "Scripts/Store/StarterBundle/OpenStarterBundleV2PopupCommand.h"
@@ -31,11 +31,9 @@ namespace {
 
 constexpr std::int64_t LowCoinsPauseMs = TimeSpan::Days(1).milliseconds;
 
-PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
-
 /// Products and the player are known.
 bool CanOffer() {
-  return InAppPurchaseManager::Instance().IsInitialized() && Player().HasPlayerData();
+  return InAppPurchaseManager::Instance().IsInitialized() && ThePlayer().HasPlayerData();
 }
 
 int PriceOf(const StarterBundleV2Manager::Bundle& bundle) {
@@ -52,18 +50,14 @@ void QueuePopup(const StarterBundleV2Manager::Bundle& bundle, std::function<void
 }  // namespace
 
 bool StarterBundleV2Manager::IsFeatureOn() {
-  return !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-      FeatureGates::FeatureType::STARTER_BUNDLE_V2);
+  return ::IsFeatureOn(FeatureGates::FeatureType::STARTER_BUNDLE_V2);
 }
 
 void StarterBundleV2Manager::Init() {
   const Value ends = ParseJson(PlayerKeyValue::GetStringValue(Key::StarterBundlesV2Data, "{}"));
   for (const auto& [id, end] : ends.Entries()) BundleDisplayEndTimes[id] = end.ToLong();
-  ExperimentManager::Instance().Subscribe(this, "starterBundlev2",
-                                          [this](const RemoteValue& value) {
-                                            if (auto config = value.To<Config>())
-                                              SetConfig(std::move(*config));
-                                          });
+  ExperimentManager::Instance().Subscribe(
+      this, "starterBundlev2", RemoteValue::Taker(this, &StarterBundleV2Manager::SetConfig));
 }
 
 void StarterBundleV2Manager::Reset() {
@@ -78,6 +72,7 @@ void StarterBundleV2Manager::SetConfig(Config config) {
   Events::AddListener(this, &StarterBundleV2Manager::OnLevelComplete);
   Events::AddListener(this, &StarterBundleV2Manager::OnMapSceneLoadedEvent);
   Events::AddListener(this, &StarterBundleV2Manager::PurchaseExtraMoves);
+  Events::AddListener(this, &StarterBundleV2Manager::OnLatePurchase);
   starterBundleConfig = std::move(config);
   int index = 0;
   for (Bundle& bundle : starterBundleConfig.Bundles) bundle.BundleIndex = index++;
@@ -116,14 +111,11 @@ void StarterBundleV2Manager::StarterBundleAdded(const UpdateStarterBundleEvent& 
   if (!wanted)
     return DebugLog::LogError(Format("There is no starter bundle {0}", event.BundleIndex));
   if (CurrentlyDisplayedBundles.contains(event.BundleIndex) ||
-      Player().PlayerData().maxLevelId < wanted->SurfacingLevel || !AddBundle(*wanted))
+      ThePlayer().PlayerData().maxLevelId < wanted->SurfacingLevel || !AddBundle(*wanted))
     return;
   const std::string id = wanted->PriceBundleId;
-  if (std::ranges::count(Player().PlayerData().completedFtues, id) > 0) return;
-  QueuePopup(*wanted, [id] {
-    Player().PlayerData().completedFtues.push_back(id);
-    Player().SavePlayerData();
-  });
+  if (std::ranges::count(PlayerRecord().completedFtues, id) > 0) return;
+  QueuePopup(*wanted, [id] { PlayerRecord().completedFtues.push_back(id); });
 }
 
 bool StarterBundleV2Manager::AddBundle(const Bundle& bundle) {
@@ -148,7 +140,7 @@ bool StarterBundleV2Manager::AddBundle(const Bundle& bundle) {
 }
 
 bool StarterBundleV2Manager::HasPurchasedBundle(int index) const {
-  return std::ranges::count(Player().PlayerData().PurchasedStarterBundles, index) > 0;
+  return std::ranges::count(ThePlayer().PlayerData().PurchasedStarterBundles, index) > 0;
 }
 
 bool StarterBundleV2Manager::BundleExpired(const Bundle& bundle) const {
@@ -188,11 +180,17 @@ void StarterBundleV2Manager::DeclineLastChance(const Bundle& bundle) {
 
 void StarterBundleV2Manager::StorePurchaseSucceeded(Bundle bundle) {
   if (!HasPurchasedBundle(bundle.BundleIndex))
-    Player().PlayerData().PurchasedStarterBundles.push_back(bundle.BundleIndex);
+    ThePlayer().PlayerData().PurchasedStarterBundles.push_back(bundle.BundleIndex);
   CurrentlyDisplayedBundles.erase(bundle.BundleIndex);
   Events::Raise(NoticesController::StarterBundleV2HUDEvent{
       .Enable = false, .BundleId = bundle.PriceBundleId, .Bundle = bundle});
   AnalyticsManager::OnStarterBundleV2Purchased(bundle);
+}
+
+void StarterBundleV2Manager::OnLatePurchase(const LatePurchaseEvent& event) {
+  const std::vector<Bundle>& bundles = starterBundleConfig.Bundles;
+  auto sold = std::ranges::find(bundles, event.BundleId, &Bundle::PriceBundleId);
+  if (sold != bundles.end()) StorePurchaseSucceeded(*sold);
 }
 
 // When it comes to the player's notice by itself.
@@ -220,12 +218,12 @@ void StarterBundleV2Manager::OnMapSceneLoadedEvent(const MapSceneLoadedEvent&) {
   if (!bundle) return;
   std::int64_t last = PlayerKeyValue::GetLongValue(LastTime).value_or(-1);
   bool mayTellOfCoins = last == -1 || PlayerClockManager::CurrentEpoch() - last > LowCoinsPauseMs;
-  if (Player().HardCurrencyBalance() < bundle->LowCoinSurfacingThreshold && mayTellOfCoins) {
+  if (ThePlayer().HardCurrencyBalance() < bundle->LowCoinSurfacingThreshold && mayTellOfCoins) {
     SurfaceStarterBundle([] {
       PlayerKeyValue::SetLongValue(LastTime, PlayerClockManager::CurrentEpoch());
       PlayerKeyValue::Save();
     });
-  } else if (!Player().HasLives()) {
+  } else if (!ThePlayer().HasLives()) {
     SurfaceStarterBundle();
   }
 }

@@ -12,6 +12,7 @@
 
 class Graph;
 struct IapManagerInitialized;
+struct LatePurchaseEvent;
 struct LevelSuccessEvent;
 struct MapSceneLoadedEvent;
 struct PlayerDataLoadedEvent;
@@ -82,6 +83,7 @@ class StarterBundleV2Manager : public SceneSingleton<StarterBundleV2Manager> {
   bool AddBundle(const Bundle& bundle);
   void OnLevelComplete(const LevelSuccessEvent& event);
   void OnMapSceneLoadedEvent(const MapSceneLoadedEvent& event);
+  void OnLatePurchase(const LatePurchaseEvent& event);
   void PurchaseExtraMoves(const SessionEvent& event);
   void OnPlayerDataLoaded(const PlayerDataLoadedEvent& event) { StartScriptWhenReady(); }
   void OnProductDataReceived(const IapManagerInitialized& event) { StartScriptWhenReady(); }

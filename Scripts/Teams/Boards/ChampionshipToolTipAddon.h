@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/App/Core/RewardMap.h"
-#include "Scripts/UI/Kit/ToolTipAddon.h"
+#include "Scripts/UI/Tooltips/ToolTipAddon.h"
 
 class ItemDisplayAddon;
 class TruckComponent;

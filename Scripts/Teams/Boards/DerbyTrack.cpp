@@ -5,8 +5,8 @@
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Teams/Events/TeamEventData.h"
 #include "Scripts/UI/Items/ItemDisplayAddon.h"
-#include "Scripts/UI/Kit/ToolTipAddon.h"
-#include "Scripts/UI/Kit/TooltipController.h"
+#include "Scripts/UI/Tooltips/ToolTipAddon.h"
+#include "Scripts/UI/Tooltips/TooltipController.h"
 
 std::vector<int> DerbyTrack::GetSortedFlagPoints(const TeamEventData& event) {
   std::vector<int> points;

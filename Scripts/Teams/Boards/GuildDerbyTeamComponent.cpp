@@ -18,7 +18,7 @@
 #include "Scripts/Teams/Kit/TeamSymbol.h"
 #include "Scripts/Teams/Screens/GuildTeamInfoPopupController.h"
 #include "Scripts/Teams/Service/TeamManager.h"
-#include "Scripts/UI/Kit/ToolTipAddon.h"
+#include "Scripts/UI/Tooltips/ToolTipAddon.h"
 
 REGISTER(GuildDerbyTeamComponent)
 

@@ -15,7 +15,7 @@
 #include "Scripts/Teams/Events/TeamGlobalLeaderboardEventManager.h"
 #include "Scripts/Teams/Kit/TeamSymbol.h"
 #include "Scripts/Teams/Screens/GuildTeamInfoPopupController.h"
-#include "Scripts/UI/Kit/TooltipController.h"
+#include "Scripts/UI/Tooltips/TooltipController.h"
 
 REGISTER(GuildTeamChampionshipListItemComponent)
 REGISTER(GuildTeamChampionshipEndListItemComponent)

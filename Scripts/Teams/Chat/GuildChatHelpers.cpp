@@ -5,18 +5,12 @@
 #include <ranges>
 #include <set>
 
-#include "Scripts/App/Root/GameManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Teams/Chat/ChatUIItem.h"
 #include "Scripts/Teams/Service/TeamManager.h"
 
 namespace {
-
-bool IsOn(FeatureGates::FeatureType feature) {
-  return GameManager::Exists() &&
-         !GameManager::Instance()->FeatureGates().IsFeatureDisabled(feature);
-}
 
 /// Teammates give a gift when they buy the season pass, to those who are there already.
 bool IsGiftForPlayer(const TeamChatMessageData& message) {
@@ -33,9 +27,9 @@ bool GuildChatHelpers::CanDisplayChat(const TeamChatMessageData& item) {
   using enum TeamMessageType;
   switch (item.Type) {
     case GLOBAL_LEADERBOARD_REWARD:
-      return IsOn(FeatureGates::FeatureType::GLOBAL_LEADERBOARD_EVENT);
+      return IsFeatureOn(FeatureGates::FeatureType::GLOBAL_LEADERBOARD_EVENT);
     case PLAYER_BOUGHT_BAKING_PASS:
-      return IsOn(FeatureGates::FeatureType::BAKING_PASS_EVENT) && IsGiftForPlayer(item);
+      return IsFeatureOn(FeatureGates::FeatureType::BAKING_PASS_EVENT) && IsGiftForPlayer(item);
     case TASK_COMPLETED:
       return IsValidDetailedMessagePayload(item);
     default:

@@ -6,7 +6,7 @@
 
 #include "Engine/Interface/Canvas.h"
 #include "Scripts/Teams/Chat/ChatUIItem.h"
-#include "Scripts/UI/Kit/ListAddon.h"
+#include "Scripts/UI/Lists/ListAddon.h"
 
 class GuildChatComponent;
 struct GuildChatReportedEvent;

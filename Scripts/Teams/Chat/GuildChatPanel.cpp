@@ -41,7 +41,7 @@ void GuildChatPanel::OnMessagePressed() {
 
 Task<> GuildChatPanel::AskForMessage() {
   int limit = TeamManager::Instance().TeamRemoteConfig().ChatMessageCharacterLimit;
-  std::optional<std::string> text = co_await TextBar::Ask("", limit);
+  std::optional<std::string> text = co_await TextBar::Ask(std::exchange(_unsent, ""), limit);
   if (text) SendChatMessage(*text);
 }
 
@@ -52,8 +52,11 @@ void GuildChatPanel::SendChatMessage(const std::string& text) {
     return GuildSystemMessageEvent::Show("Msg_Message_Bad_Words_Error");
   int copy = _chatList->ShowSentMessage(text);
   _chatRefresher->ScrollToBottom();
-  TeamManager::Instance().SendTeamMessage(text, Bind([this, copy](bool isSent) {
-                                            if (!isSent) _chatList->RemoveSentMessage(copy);
+  TeamManager::Instance().SendTeamMessage(text, Bind([=, this](bool isSent) {
+                                            if (isSent) return;
+                                            _chatList->RemoveSentMessage(copy);
+                                            _unsent = text;
+                                            TeamManager::DisplaySystemError(TeamErrorCode::Invalid);
                                           }));
 }
 
@@ -75,7 +78,6 @@ void GuildChatPanel::OnLivesRequested(bool isAccepted) {
   if (isAccepted) {
     PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
     player.PlayerData().LastTeamLivesRequestsSent = PlayerClockManager::CurrentEpoch();
-    player.SavePlayerData();
   } else {
     _chatList->DestroyCurrentLivesRequest();
   }

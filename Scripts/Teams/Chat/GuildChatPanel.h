@@ -37,4 +37,5 @@ class GuildChatPanel : public GuildPanel {
   Ref<GuildChatListAddon> _chatList;
   Ref<TeamRequestLivesButton> _requestLivesButton;
   Ref<GuildChatRefresher> _chatRefresher;
+  std::string _unsent;  // what the back end has not taken waits in the line
 };

@@ -3,12 +3,11 @@
 #include <algorithm>
 
 #include "Scripts/App/Commands/OpenPopupCommand.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Teams/Boards/ChampionshipPopups.h"
 #include "Scripts/Teams/Events/TeamGlobalLeaderboardEventManager.h"
 
@@ -20,8 +19,7 @@ using CommandType = CommandQueue::CommandType;
 constexpr const char* TeamIntro = "FTUE_Team_Intro";
 
 bool IsPlayerFree() {
-  return !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-             FeatureGates::FeatureType::GLOBAL_LEADERBOARD_EVENT) &&
+  return IsFeatureOn(FeatureGates::FeatureType::GLOBAL_LEADERBOARD_EVENT) &&
          OpenPopupCommand::IsMapFree() &&
          !(FTUEManager::Exists() && FTUEManager::Instance()->InFtueSequence());
 }

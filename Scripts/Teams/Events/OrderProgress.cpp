@@ -173,7 +173,9 @@ void TeamEventManager::SaveTaskProgress(const TeamEventTask& order,
 // The complete order is turned in by its popup.
 
 bool TeamEventManager::TryTaskCompleteSequence() {
-  if (IsOffline() || _pendingTaskTurnIn || !IsTaskComplete(GetTeamEventTask())) return false;
+  // Nothing can be turned in before the service has its record again, which the open popup fetches.
+  bool canTurnIn = !IsOffline() && !_pendingTaskTurnIn && TeamManager::Instance().TeamEventData();
+  if (!canTurnIn || !IsTaskComplete(GetTeamEventTask())) return false;
   TriggerTaskCompleteSequence();
   return true;
 }
@@ -187,11 +189,11 @@ void TeamEventManager::TriggerTaskCompleteSequence() {
   TeamEventCommands::Queue(TeamEventCommands::OpenGuildOrderCompletePopup(order));
 }
 
-void TeamEventManager::CompleteTask(std::function<void(bool)> callback) {
+void TeamEventManager::CompleteTask(std::function<void(TeamAnswer)> callback) {
   const TeamEventTask* held = GetTeamEventTask();
   const auto& record = TeamManager::Instance().TeamEventData();
   std::optional<int> place = held && record ? record->IndexOf(held->Name) : std::nullopt;
-  if (IsOffline() || !place || !DataOfJoined(CurrentEvent())) return callback(false);
+  if (IsOffline() || !place || !DataOfJoined(CurrentEvent())) return callback({});
   UpdateTaskProgressRequest request;
   request.currentProgress = DataOfJoined(CurrentEvent())->progress;
   request.TaskIndex = *place;
@@ -199,10 +201,10 @@ void TeamEventManager::CompleteTask(std::function<void(bool)> callback) {
   TeamManager::Instance().UpdateTaskProgress(
       request, [this, callback, order = *held](const TeamAnswer& answer) {
         _pendingTaskTurnIn = false;
-        if (!answer.Success) return callback(false);
+        if (!answer.Success) return callback(answer);
         TeamManager::Instance().GetTeamData();
         if (PlayerEventData* data = DataOfJoined(CurrentEvent())) data->progress.clear();
-        callback(true);
+        callback(answer);
         AnalyticsManager::RecordTeamTaskEvent(
             DescribeOrder(TeamTaskEvent::EventType::complete, order, CurrentEvent().get()));
         RaiseEventUpdate();

@@ -10,6 +10,7 @@
 #include "Scripts/LiveEvents/Framework/BaseEventManager.h"
 #include "Scripts/LiveEvents/Framework/LiveOpsEventSequence.h"
 #include "Scripts/Teams/Events/TeamEventData.h"
+#include "Scripts/Teams/Service/TeamAnswer.h"
 
 class InfoEventHandler;
 struct CollectEvent;
@@ -61,7 +62,7 @@ class TeamEventManager : public BaseEventManager<TeamEventConfig> {
   /// Queues the popup that turns it in, if it is complete.
   bool TryTaskCompleteSequence();
   /// Turns it in. The team service tells of the new record.
-  void CompleteTask(std::function<void(bool)> callback);
+  void CompleteTask(std::function<void(TeamAnswer)> callback);
   /// Lets a timed order run out in time.
   void StartTaskTimer();
   void ResetTaskTimer() { _taskTimer.Stop(); }

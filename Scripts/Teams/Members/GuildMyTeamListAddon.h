@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/UI/Kit/ListAddon.h"
-#include "Scripts/UI/Kit/ListRows.h"
+#include "Scripts/UI/Lists/ListAddon.h"
+#include "Scripts/UI/Lists/ListRows.h"
 
 class GuildMemberListItemComponent;
 struct TeamDataUpdate;

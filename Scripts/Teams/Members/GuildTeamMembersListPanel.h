@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/UI/Framework/ComponentController.h"
-#include "Scripts/UI/Kit/ListRows.h"
+#include "Scripts/UI/Lists/ListRows.h"
 
 struct TeamInfo;
 

@@ -1,7 +1,6 @@
 #include "Scripts/Teams/Orders/GuildEventNotice.h"
 
 #include "Engine/Data/Register.h"
-#include "Engine/Interface/Text.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/LiveEvents/Framework/EventUpdates.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
@@ -26,7 +25,6 @@ Ref<TeamEventManager> Manager() { return PlayerEventManager::Get<TeamEventManage
 void GuildEventNotice::OnActivated() {
   FamilyNotice::OnActivated();
   _sign->Show();
-  StartTimer();
   Events::AddListenerWhileActive(this, &GuildEventNotice::OnEventUpdate);
   Events::AddListenerWhileActive(this, &GuildEventNotice::OnTally);
   Events::AddListenerWhileActive(this, &GuildEventNotice::OnTallyCoins);
@@ -43,8 +41,6 @@ void GuildEventNotice::OnEventUpdate(const TeamEventDataUpdate&) {
 }
 
 // Its time.
-
-void GuildEventNotice::SetTimerText(const std::string& text) { _timeLeft->SetText(text); }
 
 TimeSpan GuildEventNotice::GetTimeRemaining() const {
   return PlayerClockManager::TimeLeftUntil(OrderSign::EndTime());

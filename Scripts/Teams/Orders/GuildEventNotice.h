@@ -4,7 +4,6 @@
 
 class OrderSign;
 class TallyingEventCollection;
-class Text;
 struct TallyCoins;
 struct TallyCollection;
 struct TallyLives;
@@ -14,7 +13,7 @@ struct TeamEventDataUpdate;
 /// The team event on the map: how far the player's order has come, and what has just counted for
 /// it.
 class GuildEventNotice : public FamilyNotice {
-  FIELDS(FamilyNotice, _timeLeft, _sign, _tallyingEventCollection)
+  FIELDS(FamilyNotice, _sign, _tallyingEventCollection)
   METHODS(OnButtonPressed)
 
  public:
@@ -23,7 +22,6 @@ class GuildEventNotice : public FamilyNotice {
  protected:
   void OnActivated() override;
   Ref<EventFamily> Family() const override;
-  void SetTimerText(const std::string& text) override;
   TimeSpan GetTimeRemaining() const override;
   bool IsNoticeValid() const override;
   Task<> UpdateEventPanel() override;
@@ -39,7 +37,6 @@ class GuildEventNotice : public FamilyNotice {
   void TallyUndisplayed(const std::string& objective);
   void Tally(const std::string& objective, int count);
 
-  Ref<Text> _timeLeft;
   Ref<OrderSign> _sign;
   Ref<TallyingEventCollection> _tallyingEventCollection;
 };

@@ -8,7 +8,7 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Teams/Events/TeamEventManager.h"
 #include "Scripts/UI/Items/ItemDisplayAddon.h"
-#include "Scripts/UI/Kit/ToolTipAddon.h"
+#include "Scripts/UI/Tooltips/ToolTipAddon.h"
 
 REGISTER(GuildOrderCardAddon)
 

@@ -8,8 +8,24 @@
 #include "Scripts/Teams/Events/TeamEventManager.h"
 #include "Scripts/Teams/Orders/GuildOrderListComponent.h"
 #include "Scripts/Teams/Popup/GuildManagerPopupController.h"
+#include "Scripts/Teams/Service/TeamManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
 
 REGISTER(GuildOrderCompletePopupController)
+
+namespace {
+
+/// Which alone shows what the team service has to say.
+void TellInTeamPopup(TeamErrorCode error) {
+  UIManager::Instance()->OpenPopup<GuildManagerPopupController>(
+      [error](const Ref<GuildManagerPopupController>& popup) {
+        if (!popup) return;
+        popup->Init(TeamManager::Instance().HasTeam() ? GuildTabType::Order : GuildTabType::Search);
+        TeamManager::DisplaySystemError(error);
+      });
+}
+
+}  // namespace
 
 void GuildOrderCompletePopupController::Init(const TeamEventTask& order) {
   auto orders = PlayerEventManager::Get<TeamEventManager>();
@@ -35,8 +51,10 @@ void GuildOrderCompletePopupController::OnCancel() {
   auto orders = PlayerEventManager::Get<TeamEventManager>();
   if (!orders->CurrentEvent() || orders->CurrentEvent()->IsExpired()) return ClosePopup();
   SetLoadingSpinnerEnabled(true);
-  orders->CompleteTask(Bind([this](bool isTurnedIn) {
-    if (!isTurnedIn) return LeadTo([] { GameManager::Instance()->OpenNetworkErrorPopup(); });
+  orders->CompleteTask(Bind([this](TeamAnswer answer) {
+    if (answer.Error != TeamErrorCode::NoError)
+      return LeadTo([error = answer.Error] { TellInTeamPopup(error); });
+    if (!answer) return LeadTo([] { GameManager::Instance()->OpenNetworkErrorPopup(); });
     LeadTo([points = _points] {
       GuildManagerPopupController::Open(GuildTabType::Leaderboard, points);
     });

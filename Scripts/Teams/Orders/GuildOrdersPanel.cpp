@@ -6,9 +6,11 @@
 #include "Engine/Text/Terms.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/LiveEvents/Framework/EventUpdates.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Teams/Events/OrderEvents.h"
 #include "Scripts/Teams/Events/TeamEventConfigExtensions.h"
 #include "Scripts/Teams/Events/TeamEventDataExtensions.h"
+#include "Scripts/Teams/Events/TeamEventManager.h"
 #include "Scripts/Teams/Orders/GuildOrderCardAddon.h"
 #include "Scripts/Teams/Orders/GuildOrderListComponent.h"
 #include "Scripts/Teams/Orders/GuildPersonalLogListComponent.h"
@@ -152,8 +154,10 @@ void GuildOrdersPanel::RefreshTeamScore() {
   _teamScore->SetText(own == TeamEventRecord()->Leaderboard.end() ? "" : Format("{0}", own->Score));
 }
 
+/// The device's copy knows its end also while the team service has no record.
 void GuildOrdersPanel::StartEventTimer() {
-  std::int64_t end = TeamEventRecord() ? TeamEventRecord()->EndTimeUtc : 0;
+  auto orders = PlayerEventManager::Get<TeamEventManager>();
+  std::int64_t end = orders && orders->CurrentEvent() ? orders->CurrentEvent()->EndTimeUtc : 0;
   _eventTimeRemaining->Init(
       {.isExpiredCheck = [=] { return PlayerClockManager::CurrentEpoch() >= end; },
        .timeRemainingAction = [=] { return end; },

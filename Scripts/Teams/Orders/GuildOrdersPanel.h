@@ -6,7 +6,7 @@
 #include "Scripts/Store/Shop/StorePopupEventHandler.h"
 #include "Scripts/Teams/Events/TeamEventData.h"
 #include "Scripts/Teams/Popup/GuildPanel.h"
-#include "Scripts/UI/Kit/ListRows.h"
+#include "Scripts/UI/Lists/ListRows.h"
 
 class CustomTimer;
 class GuildOrderCardAddon;

@@ -8,7 +8,7 @@
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
-#include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
+#include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
 #include "Scripts/Store/Shop/StorePopupController.h"
 #include "Scripts/Teams/Events/OrderEvents.h"
 #include "Scripts/Teams/Events/TeamEventDataExtensions.h"

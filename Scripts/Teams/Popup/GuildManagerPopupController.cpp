@@ -30,8 +30,8 @@
 #include "Scripts/Teams/Service/TeamManager.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Kit/TabAddon.h"
-#include "Scripts/UI/Kit/ToolTipAddon.h"
-#include "Scripts/UI/Kit/TooltipController.h"
+#include "Scripts/UI/Tooltips/ToolTipAddon.h"
+#include "Scripts/UI/Tooltips/TooltipController.h"
 
 REGISTER(GuildManagerPopupController)
 

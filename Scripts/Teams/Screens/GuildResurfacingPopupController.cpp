@@ -33,7 +33,6 @@ void GuildResurfacingPopupController::Reward() {
   std::int64_t lives = TeamManager::Instance().TeamRemoteConfig().TeamResurfacingUnlimitedLivesMs;
   Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
   player->ActivateUnlimitedLives({.milliseconds = lives});
-  player->SavePlayerData();
   RewardMap reward{{Constants::UnlimitedLivesItemId, static_cast<int>(lives)}};
   ShowPopup<ProgressionBonusPopup>(
       reward, RewardPresentation{.occasion = {.type = RewardType::Custom,

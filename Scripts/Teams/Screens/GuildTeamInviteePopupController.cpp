@@ -16,6 +16,10 @@
 
 REGISTER(GuildTeamInviteePopupController)
 
+static std::string InviteCode() {
+  return PlayerPersistenceManager::Instance()->PlayerData().TeamInviteeCode.value_or("");
+}
+
 int GuildTeamInviteePopupController::RequiredLevel(const TeamInfo& team) {
   return std::max(team.MinLevel, TeamManager::Instance().TeamRemoteConfig().UnlockLevelId);
 }
@@ -59,6 +63,19 @@ void GuildTeamInviteePopupController::ShowPreview() {
 
 void GuildTeamInviteePopupController::OnJoinPressed() {
   if (!TeamManager::Instance().HasTeam()) return Join();
+  // The invite may have waited for long, and who leaves his team for one that is full has none.
+  SetWaiting(true);
+  TeamManager::Instance().GetTeamInviteData(
+      TeamInviteDataRequest(InviteCode()), Bind([this](const TeamAnswer& answer) {
+        if (!answer.Success) return OnJoinAnswered(answer);
+        if (TeamManager::Instance().TeamInviteeData()->Team.IsFull)
+          return OnJoinAnswered(TeamAnswer::Of(TeamErrorCode::TeamFull));
+        SetWaiting(false);
+        ChangeTeams();
+      }));
+}
+
+void GuildTeamInviteePopupController::ChangeTeams() {
   AskToLeave("Guild_Invite_LeaveTeam_Copy_gv7", "Guild_Invite_LeaveTeam_Title_gv7",
              [this](bool isOut) {
                if (isOut) return Join();
@@ -70,8 +87,7 @@ void GuildTeamInviteePopupController::OnJoinPressed() {
 
 void GuildTeamInviteePopupController::Join() {
   SetWaiting(true);
-  std::string code =
-      PlayerPersistenceManager::Instance()->PlayerData().TeamInviteeCode.value_or("");
+  std::string code = InviteCode();
   TeamManager::Instance().JoinTeamRequest(
       JoinTeamRequest(_data->Team.TeamId, code), Bind([=, this](const TeamAnswer& answer) {
         if (!answer.Success)

@@ -33,6 +33,7 @@ class GuildTeamInviteePopupController : public TeamPopup {
   using Outcome = GuildTeamSmallMessagePopupController::DisplayType;
 
   void ShowPreview();
+  void ChangeTeams();
   void Join();
   void OnJoinAnswered(const TeamAnswer& answer);
   /// Closes with a message; whatever it says, the invite is dealt with.

@@ -7,7 +7,7 @@
 #include "Engine/Interface/Text.h"
 #include "Scripts/Teams/Search/TeamTextField.h"
 #include "Scripts/UI/Framework/ComponentController.h"
-#include "Scripts/UI/Kit/ListRows.h"
+#include "Scripts/UI/Lists/ListRows.h"
 
 class GuildTeamBadgeComponent;
 

@@ -3,8 +3,8 @@
 #include <memory>
 #include <vector>
 
-#include "Scripts/UI/Kit/ListAddon.h"
-#include "Scripts/UI/Kit/ListRows.h"
+#include "Scripts/UI/Lists/ListAddon.h"
+#include "Scripts/UI/Lists/ListRows.h"
 
 class GuildTeamListItemComponent;
 struct TeamJoinScrimEvent;

@@ -14,7 +14,7 @@
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Record/PlayerEvents.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/Framework/EventUpdates.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
@@ -35,7 +35,6 @@ namespace Backend = PlayerTransactionManager;
 
 constexpr const char* Quests = TeamEventManager::OBJECTIVE_QUESTS_COMPLETED;
 
-PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
 Ref<TeamEventManager> Orders() { return PlayerEventManager::Get<TeamEventManager>(); }
 
 std::map<std::string, int>& SavedProgress(const TeamEventConfig& event) {
@@ -51,13 +50,12 @@ bool LacksQuests(const TeamEventTask& order) {
   if (required == order.Objectives.end() || error != std::errc() ||
       end != setting.data() + setting.size())
     return false;
-  return lastQuest - required->second + 1 < std::ssize(Player().PlayerData().completedQuests);
+  return lastQuest - required->second + 1 < std::ssize(ThePlayer().PlayerData().completedQuests);
 }
 
 void Earn(int coins) {
-  Player().ModifyItemBalance(Constants::HardCurrencyId, coins);
+  ThePlayer().ModifyItemBalance(Constants::HardCurrencyId, coins);
   Events::Raise(PlayerInventoryUpdatedEvent());
-  Player().SavePlayerData();
 }
 
 }  // namespace
@@ -101,13 +99,13 @@ void TeamManager::ClaimTask(const ClaimTaskRequest& request, Callback callback) 
   auto paid = std::make_shared<int>(0);  // what the player gets back unless it is his
   Run({.label = "ClaimTeamEventTask",
        .isOfEvent = true,
+       .isChange = true,
        .refusal = refusal,
        .send =
            [=, event = _teamEventData](Reply reply) {
              SavedProgress(*event).clear();
              *paid = price;
              if (isBought) Earn(-price);
-             Player().SavePlayerData();
              Backend::TeamEventClaimTask(event->Id, *request.taskIndex, request.extraCostPaid,
                                          reply);
            },
@@ -150,6 +148,7 @@ void TeamManager::UpdateTaskProgress(const UpdateTaskProgressRequest& request, C
     refusal = "[TeamManager] UpdateTaskProgress Team event is not active";
   Run({.label = "UpdateTaskProgress",
        .isOfEvent = true,
+       .isChange = true,
        .refusal = refusal,
        .send =
            [=](Reply reply) {
@@ -165,6 +164,7 @@ void TeamManager::UpdateTaskProgress(const UpdateTaskProgressRequest& request, C
 void TeamManager::QuitTask(Callback callback) {
   Run({.label = "QuitTask",
        .isOfEvent = true,
+       .isChange = true,
        .refusal = _teamEventData ? "" : "[TeamManager] QuitTask Team event is not active",
        .send = [event = _teamEventData](
                    Reply reply) { Backend::TeamEventAbanadonTask(event->Id, reply); },

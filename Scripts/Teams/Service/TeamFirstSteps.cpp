@@ -4,12 +4,12 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/Quests/Tutorials/FTUETriggerEvent.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Teams/Screens/TeamCommands.h"
 #include "Scripts/Teams/Service/TeamManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
@@ -41,15 +41,8 @@ class TeamSequenceCommand : public EventSequenceCommand {
   void OnTutorialComplete(const FtueCommandCompleteEvent&) { Complete(); }
 };
 
-PlayerData& Newcomer() { return PlayerPersistenceManager::Instance()->PlayerData(); }
-
 bool IsCompleted(const std::string& tutorial) {
-  return std::ranges::count(Newcomer().completedFtues, tutorial) > 0;
-}
-
-bool IsFeatureOff(FeatureGates::FeatureType feature) {
-  return !GameManager::Exists() ||
-         GameManager::Instance()->FeatureGates().IsFeatureDisabled(feature);
+  return std::ranges::count(PlayerRecord().completedFtues, tutorial) > 0;
 }
 
 bool CanPlayAtOnce() {
@@ -60,38 +53,38 @@ bool CanPlayAtOnce() {
 }  // namespace
 
 void TeamManager::StartTeamResurfacingPopupTimer(bool ignoreExistingTime) {
-  if (!ignoreExistingTime && Newcomer().NextTeamResurfacingTime != 0) return;
-  Newcomer().NextTeamResurfacingTime =
+  if (!ignoreExistingTime && PlayerRecord().NextTeamResurfacingTime != 0) return;
+  PlayerRecord().NextTeamResurfacingTime =
       PlayerClockManager::CurrentEpoch() + TeamRemoteConfig().TeamResurfacingTimeMs;
 }
 
 void TeamManager::TryScheduleTeamResurfacingPopup() {
   if (!IsTeamUnlocked() || TeamRemoteConfig().TeamResurfacingTimeMs == 0) return;
-  std::int64_t due = Newcomer().NextTeamResurfacingTime;
+  std::int64_t due = PlayerRecord().NextTeamResurfacingTime;
   if (due == 0 || due >= PlayerClockManager::CurrentEpoch()) return;
   GameManager::Instance()->Commands().AddCommand(TeamCommands::OpenGuildResurfacing(), false,
                                                  CommandQueue::ExclusivityType::KeepNewOnly);
 }
 
 void TeamManager::TryPlayFtueSequences() {
-  if (!_teamRemoteConfig || IsFeatureOff(FeatureGates::FeatureType::TEAM)) return;
+  if (!_teamRemoteConfig || !IsFeatureOn(FeatureGates::FeatureType::TEAM)) return;
   if (!IsTeamUnlocked()) {
     if (IsTeamPreviewUnlocked()) TryPlaySequence(Teaser, false, OnEventStart);
     return;
   }
-  bool isFirstTime = !Newcomer().AutoJoinTeamAttempted;
+  bool isFirstTime = !PlayerRecord().AutoJoinTeamAttempted;
   if (IsCompleted(Intro)) {
     if (isFirstTime) StartTeamResurfacingPopupTimer(false);
-    Newcomer().AutoJoinTeamAttempted = true;
+    PlayerRecord().AutoJoinTeamAttempted = true;
     return;
   }
   auto introduce = [this] {
     TryPlaySequence(Intro, false, OnEventStart);
     StartTeamResurfacingPopupTimer(false);
   };
-  if (!isFirstTime || IsFeatureOff(FeatureGates::FeatureType::FORCE_ENROLL_IN_TEAM))
+  if (!isFirstTime || !IsFeatureOn(FeatureGates::FeatureType::FORCE_ENROLL_IN_TEAM))
     return introduce();
-  Newcomer().AutoJoinTeamAttempted = true;
+  PlayerRecord().AutoJoinTeamAttempted = true;
   TeamAutoJoin([=](bool) {
     if (UIManager::Exists() && UIManager::Instance()->MapHUD())
       UIManager::Instance()->MapHUD()->UpdateHUD(true);
@@ -101,7 +94,7 @@ void TeamManager::TryPlayFtueSequences() {
 
 void TeamManager::TryPlaySequence(Text sequenceKey, bool runIfCompleted,
                                   CommandQueue::CommandType type) {
-  if (IsFeatureOff(FeatureGates::FeatureType::TEAM)) return;
+  if (!IsFeatureOn(FeatureGates::FeatureType::TEAM)) return;
   if ((!runIfCompleted && IsCompleted(sequenceKey)) || MetaGameModeUtils::IsEventOnScene()) return;
   bool isTaught = FTUEManager::Exists() && FTUEManager::Instance()->GetFtueTriggerData(sequenceKey);
   if (!isTaught || !Assets::Has<Template>(sequenceKey)) return;

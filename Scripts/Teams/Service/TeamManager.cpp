@@ -9,7 +9,7 @@
 #include "Scripts/Data/Client/TurboStartData.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Store/Purchases/InAppPurchaseManager.h"
@@ -19,9 +19,7 @@ namespace {
 using Feature = FeatureGates::FeatureType;
 
 bool IsOff(std::initializer_list<Feature> features) {
-  return !GameManager::Exists() || std::ranges::any_of(features, [](Feature each) {
-    return GameManager::Instance()->FeatureGates().IsFeatureDisabled(each);
-  });
+  return !std::ranges::all_of(features, IsFeatureOn);
 }
 
 bool IsTeamFeatureOff() { return IsOff({Feature::TEAM}); }
@@ -89,10 +87,19 @@ void TeamManager::Run(const Operation& operation, const Callback& callback) {
     return callback({});
   }
   operation.send([self = Ref<TeamManager>(this), label = operation.label,
-                  onReply = operation.onReply, callback](const TransactionResult& result) {
+                  isChange = operation.isChange, onReply = operation.onReply,
+                  callback](const TransactionResult& result) {
     if (self && result.Success) return callback(onReply(result.DataObject));
     DebugLog::LogError(Format("[TeamManager] {0} error: {1}", label, result.DataString));
     callback({});
+    if (self && isChange) self->LookAgain();
+  });
+}
+
+void TeamManager::LookAgain() {
+  GetTeamData([this, hadTeam = HasTeam()](bool answered) {
+    if (answered && HasTeam()) GetTeamEventData();
+    if (hadTeam && !HasTeam()) DisplaySystemError(TeamErrorCode::UserNoTeam);
   });
 }
 
@@ -144,10 +151,7 @@ void TeamManager::OnStartupComplete(const StartupCompleteEvent&) {
 }
 
 void TeamManager::OnNetworkStatusChanged(const NetworkStatusChangedEvent& event) {
-  if (event.IsOffline) return;
-  GetTeamData([this](bool answered) {
-    if (answered && HasTeam()) GetTeamEventData();
-  });
+  if (!event.IsOffline) LookAgain();
 }
 
 void TeamManager::OnAuthEvent(const AuthEvent& event) {

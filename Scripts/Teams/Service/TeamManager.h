@@ -4,6 +4,7 @@
 #include <functional>
 #include <memory>
 #include <optional>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -154,11 +155,15 @@ class TeamManager : public SingletonObject<TeamManager> {
   struct Operation {
     const char* label = "";  ///< in the error line of a failed call
     bool isOfEvent = false;  ///< the team event can be switched off by itself
-    std::string refusal;     ///< why the game itself does not send it; empty to send it
+    bool isChange =
+        false;            ///< whose answer may be lost: then the service looks what has come of it
+    std::string refusal;  ///< why the game itself does not send it; empty to send it
     std::function<void(Completion<TransactionResult>)> send;
     std::function<TeamAnswer(const ValueMap& reply)> onReply;
   };
   void Run(const Operation& operation, const Callback& callback);
+  /// Reads team and event anew.
+  void LookAgain();
   bool IsAllowed(TeamRequestPermissions permissions) const;
   std::string RefusalOf(const ITeamRequest& request, Text label) const;
   std::string RefusalOf(const TeamMemberRequest& request) const;
@@ -181,6 +186,8 @@ class TeamManager : public SingletonObject<TeamManager> {
 
   // Chat and lives (TeamMessages.cpp)
   void TakeMessages(const ValueMap& reply);
+  void OnLifeSent(Text targetUserId);
+  void SettleLivesInDoubt();
   void Append(::TeamMessageData page);
   void TryNotifyNewMessageEvent() const;
 
@@ -219,5 +226,6 @@ class TeamManager : public SingletonObject<TeamManager> {
   int _teamInviteMinLevel = 0;
   std::vector<std::string> _pendingTeamJoinRequests;
   bool _lifeRequestInProgress = false;
-  std::string _linkedInviteCode;  // from a link that came before the player's data
+  std::set<std::string> _livesInDoubt;  // for whom the player has sent one, without an answer
+  std::string _linkedInviteCode;        // from a link that came before the player's data
 };

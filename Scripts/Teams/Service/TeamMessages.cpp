@@ -46,6 +46,7 @@ void TeamManager::GetTeamMessages(const MessagePage& page, Callback callback) {
                Append(std::move(messages));
              else
                _teamMessageData = std::make_shared<::TeamMessageData>(std::move(messages));
+             SettleLivesInDoubt();
              TryNotifyNewMessageEvent();
              Events::Raise(TeamMessageUpdateEvent{});
              return Sent;
@@ -53,7 +54,7 @@ void TeamManager::GetTeamMessages(const MessagePage& page, Callback callback) {
       [=, this, team = _teamId](TeamAnswer answer) {
         callback(answer);
         // Perhaps he is no member any more.
-        if (!answer && _teamMessageData && team == _teamId) GetTeamData();
+        if (!answer && _teamMessageData && team == _teamId) LookAgain();
       });
 }
 
@@ -197,22 +198,37 @@ void TeamManager::SendLifeToTeamMemeber(Text targetUserId, Callback callback) {
            [=, this](ChatReply reply) {
              // All views show it as sent at once.
              _teamMessageData->LifeRequests[targetUserId].Received[PlayerId()] = {};
-             Client::TeamSendLife(targetUserId, reply);
+             Client::TeamSendLife(targetUserId, [=, this](const TransactionResult& result) {
+               if (!result.Success) _livesInDoubt.insert(targetUserId);
+               reply(result);
+             });
            },
        .onReply =
            [=, this](const ValueMap& reply) {
              TakeMessages(reply);
-             if (HasTeam())
-               AnalyticsManager::RecordTeamLivesEvent(
-                   {.LivesTransactionCount = 1, .TargetUserId = targetUserId});
-             int coins = TeamRemoteConfig().CoinsPerLifeSent;
-             Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
-             player->ModifyItemBalance(Constants::HardCurrencyId, coins);
-             player->SavePlayerData();
-             AnalyticsManager::RecordPurchaseBundle("team_lives_coin_collect", "", {},
-                                                    {{Constants::HardCurrencyId, coins}});
-             Events::Raise(LivesSentEvent{});
+             OnLifeSent(targetUserId);
              return Sent;
            }},
       callback);
+}
+
+/// It earns the player some coins.
+void TeamManager::OnLifeSent(Text targetUserId) {
+  if (HasTeam())
+    AnalyticsManager::RecordTeamLivesEvent(
+        {.LivesTransactionCount = 1, .TargetUserId = targetUserId});
+  int coins = TeamRemoteConfig().CoinsPerLifeSent;
+  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
+  player->ModifyItemBalance(Constants::HardCurrencyId, coins);
+  AnalyticsManager::RecordPurchaseBundle("team_lives_coin_collect", "", {},
+                                         {{Constants::HardCurrencyId, coins}});
+  Events::Raise(LivesSentEvent{});
+}
+
+/// Only the answer to some of them was lost: the list shows them.
+void TeamManager::SettleLivesInDoubt() {
+  for (const std::string& userId : std::exchange(_livesInDoubt, {})) {
+    const auto* request = _teamMessageData->FindLivesRequest(userId);
+    if (request && request->Received.contains(PlayerId())) OnLifeSent(userId);
+  }
 }

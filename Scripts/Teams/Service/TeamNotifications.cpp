@@ -1,10 +1,9 @@
 #include "Scripts/Teams/Service/TeamNotifications.h"
 
 #include "Scripts/App/Core/Constants.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Teams/Events/TeamEventDataExtensions.h"
 #include "Scripts/Teams/Events/TeamEventManager.h"
 #include "Scripts/Teams/Service/TeamManager.h"
@@ -36,9 +35,8 @@ std::shared_ptr<const TeamEventConfig> RunningEvent() {
 
 bool IsFeatureOff() {
   using enum FeatureGates::FeatureType;
-  const FeatureGates& gates = GameManager::Instance()->FeatureGates();
-  return gates.IsFeatureDisabled(TEAM) || gates.IsFeatureDisabled(TEAM_EVENT) ||
-         gates.IsFeatureDisabled(TEAM_EVENT_NOTIFICATIONS);
+  return !std::ranges::all_of(std::initializer_list{TEAM, TEAM_EVENT, TEAM_EVENT_NOTIFICATIONS},
+                              IsFeatureOn);
 }
 
 }  // namespace

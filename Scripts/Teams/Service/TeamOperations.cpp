@@ -63,6 +63,7 @@ void TeamManager::TeamSearch(const TeamSearchRequest& request, Callback callback
 void TeamManager::TeamAutoJoin(Callback callback) {
   int level = PlayerPersistenceManager::Instance()->NextIncompleteLevelId();
   Run({.label = "TeamAutoJoin",
+       .isChange = true,
        .send = [=](Reply reply) { Backend::TeamAutoJoin(level, reply); },
        .onReply =
            [this](const ValueMap& reply) {
@@ -75,6 +76,7 @@ void TeamManager::TeamAutoJoin(Callback callback) {
 
 void TeamManager::CreateTeam(const CreateTeamRequest& request, Callback callback) {
   Run({.label = "CreateTeam",
+       .isChange = true,
        .refusal = RefusalOf(request, "CreateTeam"),
        .send =
            [=](Reply reply) {
@@ -124,6 +126,7 @@ void TeamManager::UpdateTeam(const UpdateTeamRequest& request, Callback callback
 void TeamManager::JoinTeamRequest(const ::JoinTeamRequest& request, Callback callback) {
   bool isInvited = !request.InviteCode.empty();
   Run({.label = "JoinTeamRequest",
+       .isChange = true,
        .refusal = RefusalOf(request, "JoinTeamRequest"),
        .send =
            [=](Reply reply) {
@@ -163,6 +166,7 @@ void TeamManager::OnTeamJoined(bool isForced, bool isInvited) {
 
 void TeamManager::JoinTeamResponse(const ::JoinTeamResponse& request, Callback callback) {
   Run({.label = "JoinTeamResponse",
+       .isChange = true,
        .refusal = RefusalOf(request, "JoinTeamResponse"),
        .send =
            [=, team = _teamId](Reply reply) {
@@ -191,6 +195,7 @@ void TeamManager::JoinTeamResponse(const ::JoinTeamResponse& request, Callback c
 
 void TeamManager::LeaveTeam(Callback callback) {
   Run({.label = "TeamLeave",
+       .isChange = true,
        .refusal = HasTeam() ? "" : "[TeamManager] LeaveTeam Player is not on a team.",
        .send = [](Reply reply) { Backend::TeamLeave(reply); },
        .onReply =
@@ -211,6 +216,7 @@ void TeamManager::LeaveTeam(Callback callback) {
 void TeamManager::ChangeMember(const char* label, const TeamMemberRequest& request, MemberCall call,
                                OnMember record, Callback callback) {
   Run({.label = label,
+       .isChange = true,
        .refusal = RefusalOf(request),
        .send = [=, team = _teamId,
                 target = request.TargetUserId](Reply reply) { call(team, target, reply); },

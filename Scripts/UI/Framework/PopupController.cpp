@@ -11,8 +11,8 @@
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Scripts/UI/Framework/UIManager.h"
-#include "Scripts/UI/Kit/TooltipController.h"
 #include "Scripts/UI/Popups/CommonPopups.h"
+#include "Scripts/UI/Tooltips/TooltipController.h"
 
 REGISTER(PopupController)
 

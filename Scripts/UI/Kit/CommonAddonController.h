@@ -2,7 +2,7 @@
 
 #include "Scripts/App/Core/Events.h"
 #include "Scripts/UI/Framework/AddonController.h"
-#include "Scripts/UI/Kit/IStubbedTooltip.h"
+#include "Scripts/UI/Tooltips/IStubbedTooltip.h"
 
 struct UIOrientationChangedEvent;
 

@@ -2,10 +2,9 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/App/Core/Constants.h"
-#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/LanguageManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 
 namespace {
@@ -35,10 +34,7 @@ class IncentivizedFbIcon : public Component {
 
   static bool IsRewarded() {
     using Feature = FeatureGates::FeatureType;
-    return GameManager::Exists() &&
-           !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-               Feature::INCENTIVIZED_FB_CONNECT) &&
-           !AuthManager::IsLoggedInToFacebook() &&
+    return IsFeatureOn(Feature::INCENTIVIZED_FB_CONNECT) && !AuthManager::IsLoggedInToFacebook() &&
            !EconomyManager::Instance().IsOneTimeBundleOwned(
                Constants::IncentivizedFBConnectBundleId);
   }

@@ -7,7 +7,7 @@
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Store/Offers/LapsedPayerNotice.h"
 #include "Scripts/Store/PiggyBank/PiggyBankUtils.h"
@@ -20,11 +20,6 @@ namespace {
 using Feature = FeatureGates::FeatureType;
 using SocialInvitation = FacebookNotice::FacebookNoticeType;
 
-bool IsOn(Feature feature) {
-  return GameManager::Exists() &&
-         !GameManager::Instance()->FeatureGates().IsFeatureDisabled(feature);
-}
-
 SalesManager& Sales() { return EconomyManager::Instance().SalesManager(); }
 
 /// None unless connecting an account would still earn its reward.
@@ -34,9 +29,10 @@ std::optional<SocialInvitation> InvitationToConnect() {
     return std::nullopt;
   }
   if (AuthManager::IsAppleLoginSupported()) {
-    if (IsOn(Feature::SOCIAL_HUB) && AuthManager::Instance().IsAnonymous())
+    if (IsFeatureOn(Feature::SOCIAL_HUB) && AuthManager::Instance().IsAnonymous())
       return SocialInvitation::SOCIAL_HUB;
-  } else if (IsOn(Feature::INCENTIVIZED_FB_CONNECT) && !AuthManager::IsLoggedInToFacebook()) {
+  } else if (IsFeatureOn(Feature::INCENTIVIZED_FB_CONNECT) &&
+             !AuthManager::IsLoggedInToFacebook()) {
     return SocialInvitation::FB_CONNECT;
   }
   return std::nullopt;
@@ -78,7 +74,7 @@ bool NoticesController::IsIAPSaleEnabled(const std::string& saleId) {
   if (!sale || !sale->IsRunning() || !sale->IAPStoreProductsFetched()) return false;
   if (sale->IsSalesCompletedByPlayer() && sale->RemoveNoticeOnComplete) return false;
   int level = PlayerPersistenceManager::Instance()->HighestCompletedLevelId();
-  return level >= sale->MinimumSurfacingLevel && IsOn(Feature::IAP_SALE_EVENT);
+  return level >= sale->MinimumSurfacingLevel && IsFeatureOn(Feature::IAP_SALE_EVENT);
 }
 
 void NoticesController::ShowRunningSales() {
@@ -102,13 +98,13 @@ void NoticesController::OnIAPSaleEvent(const IAPSaleNoticeEvent& event) {
 }
 
 void NoticesController::ShowStarterBundles() {
-  if (!IsOn(Feature::STARTER_BUNDLE_V2) || !StarterBundleV2Manager::Exists()) return;
+  if (!IsFeatureOn(Feature::STARTER_BUNDLE_V2) || !StarterBundleV2Manager::Exists()) return;
   for (const auto& [index, bundle] : StarterBundleV2Manager::Instance()->CurrentlyDisplayedBundles)
     OnStarterBundleV2Event({.Enable = true, .BundleId = bundle.PriceBundleId, .Bundle = bundle});
 }
 
 void NoticesController::OnStarterBundleV2Event(const StarterBundleV2HUDEvent& event) {
-  bool isActive = event.Enable && IsOn(Feature::STARTER_BUNDLE_V2) &&
+  bool isActive = event.Enable && IsFeatureOn(Feature::STARTER_BUNDLE_V2) &&
                   EconomyManager::Instance().IapBundleExists(event.Bundle.PriceBundleId) &&
                   !StarterBundleV2Manager::Instance()->BundleExpired(event.Bundle);
   TryInitAndTransitionNotice("StarterBundleNoticeV2", EventType::StarterBundleNotice,

@@ -7,7 +7,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/LanguageManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
-#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
 
 REGISTER(MessagePopupController)
 
@@ -78,18 +78,33 @@ void MessagePopupController::HandleBackSoftButton() {
   if (_handleBackButton) OnCancel();
 }
 
+void ShowMessage(MessagePopupController::Message message) {
+  ShowPopup<MessagePopupController>(std::move(message));
+}
+
+void AskBeforeHarm(const std::string& textKey, const std::string& titleKey,
+                   std::function<void()> onConfirmed) {
+  ShowMessage({.Type = MessagePopupController::MessageType::Confirm,
+               .MsgKey = textKey,
+               .TitleKey = titleKey,
+               .SmallSize = true,
+               .Callback =
+                   [onConfirmed](bool isConfirmed) {
+                     if (isConfirmed) onConfirmed();
+                   },
+               .ForceEnableBackButton = true,
+               .ConfirmingHarms = true});
+}
+
 void AskToQuitGame() {
-  UIManager::Instance()->OpenPopup<MessagePopupController>([](Ref<MessagePopupController> popup) {
-    if (!popup) return;
-    popup->Init({.Type = MessagePopupController::MessageType::Confirm,
-                 .MsgKey = "Msg_Quit_Game_Confirmation",
-                 .TitleKey = "Title_Quit_Game",
-                 .SmallSize = true,
-                 .Callback =
-                     [](bool confirmed) {
-                       if (confirmed) PlatformUtils::SendApplicationToBackground();
-                     },
-                 .Persistent = true,
-                 .ForceEnableBackButton = true});
-  });
+  ShowMessage({.Type = MessagePopupController::MessageType::Confirm,
+               .MsgKey = "Msg_Quit_Game_Confirmation",
+               .TitleKey = "Title_Quit_Game",
+               .SmallSize = true,
+               .Callback =
+                   [](bool isConfirmed) {
+                     if (isConfirmed) PlatformUtils::SendApplicationToBackground();
+                   },
+               .Persistent = true,
+               .ForceEnableBackButton = true});
 }

@@ -59,5 +59,9 @@ class MessagePopupController : public PopupController {
   bool _handleBackButton = false;
 };
 
+void ShowMessage(MessagePopupController::Message message);
+/// Asks, in a small popup, before something is given up; only a "yes" is heard.
+void AskBeforeHarm(const std::string& textKey, const std::string& titleKey,
+                   std::function<void()> onConfirmed);
 /// What the back key does at the title and on the map.
 void AskToQuitGame();

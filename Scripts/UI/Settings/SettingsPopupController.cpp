@@ -7,7 +7,7 @@
 #include "Scripts/Content/LanguageManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Services/Device/SDKManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Social/Popups/SocialHubPopupController.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
@@ -45,8 +45,7 @@ void SettingsPopupController::Refresh() {
   _musicToggle->SetOn(!PlayerPersistenceManager::MusicDisabled(), false);
   _soundToggle->SetOn(!PlayerPersistenceManager::SoundDisabled(), false);
 
-  bool hasPicture = !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-      FeatureGates::FeatureType::PLAYER_PROFILE_PIC);
+  bool hasPicture = IsFeatureOn(FeatureGates::FeatureType::PLAYER_PROFILE_PIC);
   _editProfileButton->SetActive(hasPicture);
   _changeNameButton->SetActive(!hasPicture);
   if (hasPicture) ShowProfilePicture();

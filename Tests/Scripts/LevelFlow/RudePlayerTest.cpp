@@ -15,7 +15,7 @@
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
-#include "Scripts/Board/Session/PooledItem.h"
+#include "Scripts/Board/Session/Pools/PooledItem.h"
 #include "Scripts/Board/Session/States/TapStates.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"

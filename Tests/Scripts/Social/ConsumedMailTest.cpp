@@ -87,10 +87,22 @@ TEST_F(ConsumedMailTest, EachTeamEventIsPaidByItsOwnMails) {
   PlayerEventData::GetEventData("this", true);
   PlayerEventData::GetEventData("last", true).claimedMilestones[5] = true;
   flag("last", 3, 1000);  // has been passed before
+  flag("last", 6, 1);
   flag("this", 1, 10);
   flag("this", 2, 100);
   Fetch();
-  EXPECT_EQ(Player().HardCurrencyBalance(), 110);
+  EXPECT_EQ(Player().HardCurrencyBalance(), 111);
+}
+
+TEST_F(ConsumedMailTest, ATeamsResultIsNotPaidAgainWithTheNext) {
+  PlayerEventData::GetEventData("last", true).rewardClaimed = true;
+  for (const char* event : {"last", "this"}) {
+    Value result = Coins(event == std::string("last") ? 1000 : 7);
+    result["EventId"] = event;
+    Post(Type::TeamEventReward, result);
+  }
+  Fetch();
+  EXPECT_EQ(Player().HardCurrencyBalance(), 7);
 }
 
 TEST_F(ConsumedMailTest, TheTiersOfATeamComeFromItsResultAlone) {

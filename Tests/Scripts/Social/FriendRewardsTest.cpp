@@ -1,4 +1,5 @@
-#include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
+#include "Scripts/App/Commands/SequenceCommands.h"
+#include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
 #include "Scripts/Social/FriendRewards/FriendRewardStrip.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
 #include "Tests/Scripts/Social/SocialTest.h"
@@ -44,6 +45,16 @@ TEST_F(FriendRewardsTest, ThePageStaysOpenUntilAPresentIsDue) {
   game.StepSeconds(3);
   EXPECT_FALSE(UIManager::Instance()->IsPopupActive<TaskManagerPopupController>());
   EXPECT_TRUE(World::FindByName("FriendReward"));
+  EXPECT_TRUE(GameManager::Instance()->Commands().IsExecuting()) << "nothing comes between";
+}
+
+TEST_F(FriendRewardsTest, TheSceneGivesTheMapBackWhenNoPresentIsLeft) {
+  bool isOver = false;
+  GameManager::Instance()->Commands().AddCommand(
+      Make<CommonSequenceCommand>(
+          Asset<Template>("FriendReward"), [&] { isOver = true; }, CommandQueue::CommandType::FTUE),
+      true);
+  EXPECT_TRUE(game.StepUntil([&] { return isOver; }));
 }
 
 TEST_F(FriendRewardsTest, NamesEachPresent) {

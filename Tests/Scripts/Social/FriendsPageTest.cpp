@@ -1,4 +1,4 @@
-#include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
+#include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
 #include "Scripts/Social/FriendsPage/FriendLooks.h"
 #include "Scripts/Social/FriendsPage/MultiFriendSelectorController.h"
 #include "Scripts/UI/Framework/ShowPopup.h"

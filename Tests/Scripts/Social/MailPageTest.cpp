@@ -1,6 +1,6 @@
 #include "Engine/Text/Terms.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
-#include "Scripts/Quests/QuestGraph/TaskManagerPopupController.h"
+#include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
 #include "Scripts/Social/Inbox/InboxPopupController.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
 #include "Tests/Scripts/Social/SocialTest.h"
@@ -81,6 +81,26 @@ TEST_F(MailPageTest, AnAcceptedRowFoldsAwayAndIsPaid) {
   finger.Tap("MailTab");
   EXPECT_EQ(ShownRows().size(), 1u) << "which invites friends";
   EXPECT_TRUE(Part(std::string(Rows) + "/NoMail")->IsActive());
+}
+
+TEST_F(MailPageTest, AllIsReadOnlyWhenNothingIsLeft) {
+  PostLives(3);
+  Fetch();
+  Record().currentLives = 4;
+  Open();
+  auto accept = [&] {
+    finger.Tap("MailListItemComponent/Body/Accept");
+    game.StepSeconds(1.5);
+  };
+  accept();
+  EXPECT_EQ(SendersOf(ShownRows().at(0)), 2) << "those for whom there was no room";
+  Record().currentLives = 3;
+  Backend().Functions().Refuse("claimMessages", StatusCode::Unavailable, 1);
+  accept();
+  EXPECT_EQ(SendersOf(ShownRows().at(0)), 2);
+  accept();
+  EXPECT_TRUE(ShownRows().empty());
+  EXPECT_TRUE(Part("Well/MailList/AllRead")->IsActive());
 }
 
 TEST_F(MailPageTest, FullLivesRefuseOnlyWhatBringsLives) {

@@ -4,6 +4,7 @@
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
 #include "Scripts/Store/Offers/LapsedPayerLockedOfferPopupController.h"
 #include "Scripts/Store/Offers/LapsedPayerPopupController.h"
+#include "Scripts/Store/Purchases/InAppPurchaseManager.h"
 #include "Scripts/Store/StarterBundle/StarterBundleV2Manager.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 
@@ -112,6 +113,22 @@ TEST_F(LapsedPayerTest, ALockedOfferWaitsForThePurchaseDuringWhichItEnds) {
   EXPECT_EQ(Record().lapsedPayerLockedOfferUnlockedIndex, 1);
   EXPECT_TRUE(IsOpen<ProgressionBonusPopup>());
   EXPECT_FALSE(IsOpen<LapsedPayerLockedOfferPopupController>());
+}
+
+TEST_F(LapsedPayerTest, WhatIsPaidLaterCountsInTheLatestOffer) {
+  auto pay = [](const std::string& bundle) {
+    Events::Raise(LatePurchaseEvent{.BundleId = bundle});
+  };
+  pay("LOCKED_OFFER_1");
+  EXPECT_EQ(Record().lapsedPayerLockedOfferUnlockedIndex, 0);
+  EXPECT_TRUE(Offer().IsPlayerEligible());
+  Pass(Minute);
+  pay("LAPSED_PAYER_PACK");
+  EXPECT_FALSE(Offer().IsPlayerEligible());
+
+  Record().lapsedPayerSaleVariant = false;
+  pay("LOCKED_OFFER_1");
+  EXPECT_EQ(Record().lapsedPayerLockedOfferUnlockedIndex, 1);
 }
 
 TEST_F(LapsedPayerTest, WhatTheStoreDoesNotSellIsNotOffered) {

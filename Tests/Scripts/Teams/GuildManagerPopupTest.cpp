@@ -53,6 +53,10 @@ TEST_F(GuildManagerPopupTest, PlayersWriteAndGiveLivesInTheChat) {
   finger.Press("Return");
   finger.Tap("GuildChatPanel/Write");
   finger.Type("I have!");
+  Backend().Functions().Refuse("teamSendMessage", StatusCode::Unavailable, 1);
+  finger.Press("Return");
+  game.StepSeconds(1);
+  finger.Tap("GuildChatPanel/Write");  // where it waits
   finger.Press("Return");
   game.StepSeconds(8);
   EXPECT_EQ(finger.Read("GuildChatPlayerListComponent/Bubble/Message"), "I have!");

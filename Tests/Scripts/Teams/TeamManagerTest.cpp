@@ -172,6 +172,35 @@ TEST_F(TeamManagerTest, ALifeIsPaidOnceItIsKnownToBeSent) {
   EXPECT_FALSE(Await(send));
 }
 
+TEST_F(TeamManagerTest, WhatWasDoneIsKnownThoughTheAnswerWasLost) {
+  auto loseNextAnswer = [](const char* function) {
+    Backend().Functions().Replace(function, [function](const ValueMap& data) {
+      Backend().Functions().Replace(function, {});
+      Backend().Cloud().Answer({function, data}, Backend().Auth().Token());
+      return FunctionReply{StatusCode::Unavailable};
+    });
+  };
+  std::string team = FoundAs("Mia", false);
+  loseNextAnswer("teamJoinRequest");
+  EXPECT_FALSE(Await([&](auto done) { Teams().JoinTeamRequest(JoinTeamRequest(team), done); }));
+  EXPECT_TRUE(game.StepUntil([] { return Teams().TeamMessageData() != nullptr; }));
+
+  As("Mia", "teamRequestLives");
+  auto look = [](auto done) { Teams().GetTeamMessages({}, done); };
+  EXPECT_TRUE(Await(look));
+  Heard<LivesSentEvent> sent;
+  loseNextAnswer("teamSendLife");
+  EXPECT_FALSE(Await([](auto done) { Teams().SendLifeToTeamMemeber("Mia", done); }));
+  EXPECT_TRUE(Await(look));
+  EXPECT_TRUE(Await(look));
+  EXPECT_EQ(sent.Count(), 1);
+  EXPECT_EQ(Player().HardCurrencyBalance(), Teams().TeamRemoteConfig().CoinsPerLifeSent);
+
+  loseNextAnswer("teamLeave");
+  EXPECT_FALSE(Await([](auto done) { Teams().LeaveTeam(done); }));
+  EXPECT_TRUE(game.StepUntil([] { return !Teams().HasTeam(); }));
+}
+
 TEST_F(TeamManagerTest, ARefusedRequestForLivesCanBeMadeAgain) {
   JoinMiasTeam();
   auto ask = [](auto done) { Teams().SendTeamLivesRequest(done); };

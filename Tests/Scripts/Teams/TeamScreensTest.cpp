@@ -118,6 +118,24 @@ TEST_F(TeamScreensTest, SavingATeamKeepsWhatThePlayerHasNotTouched) {
   EXPECT_TRUE(team->RequiresJoinApproval);
 }
 
+TEST_F(TeamScreensTest, NobodyLeavesHisTeamForOneThatHasFilledUp) {
+  ASSERT_TRUE(Found());
+  std::string own = Teams().TeamId(), team = FoundAs("Mia", false);
+  std::string code = As("Mia", "teamCreateInvite", {{"teamId", team}})["inviteCode"].ToText();
+  Teams().OnTeamInviteDeepLinkReceived({code});
+  TakeQueue();
+  Backend().Functions().Replace("teamGetInviteData", [](const ValueMap& data) {
+    Value invite = As(UserId(), "teamGetInviteData", data);
+    invite["team"]["isFull"] = true;
+    return FunctionReply{StatusCode::Ok, invite};
+  });
+  finger.Tap("Buttons/Join");
+  game.StepSeconds(2);
+  EXPECT_TRUE(IsShown("GuildTeamSmallMessagePopupController/Okay"));
+  EXPECT_FALSE(IsShown("GuildTeamInviteePopupController/Close"));
+  EXPECT_EQ(Teams().TeamId(), own);
+}
+
 TEST_F(TeamScreensTest, AnInviteIsShownOnceBelowItsLevelAndComesBackWithIt) {
   Record().maxLevelId = 40;
   std::string team = FoundAs("Mia", true);

@@ -18,7 +18,8 @@ def _built(name: str) -> Path:
     if folder := os.environ.get('BRINDLEWICK_PROGRAMS'):
         return Path(folder).resolve() / name
     command = f'source Tools/setup.sh; build play {name}; build_content --pictures-only'
-    subprocess.run(['bash', '-c', command], cwd=ROOT, stdout=sys.stderr, check=True)
+    if subprocess.run(['bash', '-c', command], cwd=ROOT, stdout=sys.stderr, check=False).returncode:
+        sys.exit(f'{name} cannot be built: see above')
     return ROOT / 'build' / 'play' / name
 
 

@@ -65,7 +65,7 @@ void RegularPlayer::Sit() {
     }
     if (_behaviour.Act(_visit.Finger(), handles, idle)) idle = 0;
     _visit.Finger().Wait(Look);
-    if (_isUnlucky && _chance() % LooksBetweenMisfortunes == 0) Suffer(isAtHome);
+    if (_isUnlucky) Suffer();
   }
   throw std::runtime_error("Nothing leads on");
 }
@@ -83,9 +83,14 @@ void RegularPlayer::ReadRecords() {
   }
 }
 
-void RegularPlayer::Suffer(bool isAtHome) {
-  const Misfortune& misfortune = Misfortune::All()[_chance() % Misfortune::All().size()];
-  if (misfortune.isForHome && (!isAtHome || GameManager::IsGameOffline())) return;
+/// What can only come at home waits until he is there.
+void RegularPlayer::Suffer() {
+  if (!_misfortune && _chance() % LooksBetweenMisfortunes == 0)
+    _misfortune = &Misfortune::All()[_chance() % Misfortune::All().size()];
+  if (!_misfortune) return;
+  bool isHomeReady = Behaviour::IsAtHome(Handle::All()) && !GameManager::IsGameOffline();
+  if (_misfortune->isForHome && !isHomeReady) return;
+  const Misfortune& misfortune = *std::exchange(_misfortune, nullptr);
   _diary.NoteStep("misfortune: " + std::string(misfortune.script));
   ReadRecords();
   _visit.Say(misfortune.script);

@@ -11,6 +11,7 @@
 #include "Tools/look/Life/Figures/GameRecords.h"
 
 class Visit;
+struct Misfortune;
 
 /// Plays the game as somebody does who knows it only from the screen: he follows what is explained,
 /// plays levels with care, takes what is offered and closes what he does not want. A few sittings a
@@ -26,12 +27,13 @@ class RegularPlayer {
   void Sit();
   void BeginAnew();
   void ReadRecords();
-  void Suffer(bool isAtHome);
+  void Suffer();
   void Judge(const std::vector<std::string>& problems);
 
   Visit& _visit;
   const bool _isUnlucky;
-  bool _isCutOff = false;  // has been since the game's last start
+  const Misfortune* _misfortune = nullptr;  // the next one
+  bool _isCutOff = false;                   // has been since the game's last start
   std::mt19937 _chance;
   GameRecords _records;
   Diary _diary;

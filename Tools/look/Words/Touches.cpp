@@ -62,6 +62,11 @@ const Words touchWords(
     "Fingers and keys; a finger waits until its object can be touched",
     {
         {"tap SPOT", "", [](Visit& v, Arguments a) { v.Finger().Tap(Aim(v, a[0])); }},
+        {"hammer SPOT", "ten taps at its place, one right after another, whatever comes there",
+         [](Visit& v, Arguments a) {
+           const Vector2 place = Aim(v, a[0]);
+           for (int taps = 0; taps < 10; ++taps) v.Finger().Tap(place);
+         }},
         {"press SPOT", "the finger stays there; also on what is switched off",
          [](Visit& v, Arguments a) { v.Finger().Land(Aim(v, a[0], false)); }},
         {"move X,Y", "the finger that stays, by pixels right and down",

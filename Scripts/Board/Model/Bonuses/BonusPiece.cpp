@@ -12,7 +12,7 @@
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
-#include "Scripts/Board/Session/PooledItem.h"
+#include "Scripts/Board/Session/Pools/PooledItem.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
 
 REGISTER(BonusPiece)

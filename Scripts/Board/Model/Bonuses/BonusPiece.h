@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
-#include "Scripts/Board/Session/BoardSpriteCachers.h"
+#include "Scripts/Board/Session/Pools/BoardSpriteCachers.h"
 
 /// A rocket, bomb or colour bonus: fires once when it is hit. Its own delays count from the visual
 /// delay of that hit, so a chain is seen in the order in which its bonuses reach each other.

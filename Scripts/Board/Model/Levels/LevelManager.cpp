@@ -11,7 +11,7 @@
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
 
 namespace {
@@ -121,10 +121,7 @@ std::string LevelManager::ParseLevelToOutput() const {
 }
 
 bool LevelManager::IsHardLevel(int levelId) {
-  return GameManager::Exists() &&
-         !GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-             FeatureGates::FeatureType::HARD_LEVEL_FLAG) &&
-         Levels().IsLevelHard(levelId);
+  return IsFeatureOn(FeatureGates::FeatureType::HARD_LEVEL_FLAG) && Levels().IsLevelHard(levelId);
 }
 
 bool LevelManager::IsExtremeLevel(int levelId) {

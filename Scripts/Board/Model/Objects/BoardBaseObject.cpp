@@ -11,7 +11,7 @@
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardEvents.h"
-#include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 
 REGISTER(BoardBaseObject)
 

@@ -14,7 +14,7 @@
 #include "Scripts/Board/Model/Portal.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardManager.h"
-#include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
 

@@ -3,7 +3,7 @@
 #include "Engine/Drawing/Layers.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
-#include "Scripts/Board/Session/PooledItem.h"
+#include "Scripts/Board/Session/Pools/PooledItem.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
 
 namespace {

@@ -2,7 +2,7 @@
 
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Model/Objects/PieceInterfaces.h"
-#include "Scripts/Board/Session/BoardSpriteCachers.h"
+#include "Scripts/Board/Session/Pools/BoardSpriteCachers.h"
 
 /// Base of blockers that lose one layer with each move that hits them.
 class MultiLayeredBlocker : public BoardBaseObject, public IMultiLayerMatched {

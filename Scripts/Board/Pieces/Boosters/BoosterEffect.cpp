@@ -1,7 +1,7 @@
 #include "Scripts/Board/Pieces/Boosters/BoosterEffect.h"
 
 #include "Engine/Data/Register.h"
-#include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 
 REGISTER(BoosterEffect)
 

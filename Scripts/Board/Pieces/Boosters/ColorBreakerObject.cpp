@@ -8,7 +8,7 @@
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Pieces/Boosters/BoosterObject.h"
 #include "Scripts/Board/Pieces/Boosters/ColorBreakerBoosterEffect.h"
-#include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
 
 namespace {

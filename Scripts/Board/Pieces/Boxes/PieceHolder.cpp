@@ -6,7 +6,7 @@
 #include "Scripts/Board/Model/BoardObjectCreatorManager.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Session/BoardManager.h"
-#include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 
 REGISTER(PieceHolder)
 

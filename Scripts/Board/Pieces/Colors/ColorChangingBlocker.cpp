@@ -4,7 +4,7 @@
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Pieces/Colors/ColorChange.h"
 #include "Scripts/Board/Session/BoardEvents.h"
-#include "Scripts/Board/Session/BoardSpriteCachers.h"
+#include "Scripts/Board/Session/Pools/BoardSpriteCachers.h"
 #include "Scripts/Content/ContentSprite.h"
 
 /// The jawbreaker: plays like a plain piece, but takes a new colour after every turn.

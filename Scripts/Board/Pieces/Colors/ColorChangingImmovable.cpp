@@ -5,7 +5,7 @@
 #include "Scripts/Board/Model/Objects/MultiPartBlocker.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Pieces/Colors/ColorChange.h"
-#include "Scripts/Board/Session/BoardSpriteCachers.h"
+#include "Scripts/Board/Session/Pools/BoardSpriteCachers.h"
 #include "Scripts/Content/ContentSprite.h"
 
 /// The gelato: of all groups only one of its colour hits it, and it takes a new one after every

@@ -3,7 +3,7 @@
 #include "Scripts/Board/Model/Bonuses/BonusMatchUtils.h"
 #include "Scripts/Board/Model/Objects/MultiPartBlocker.h"
 #include "Scripts/Board/Model/Slot.h"
-#include "Scripts/Board/Session/BoardSpriteCachers.h"
+#include "Scripts/Board/Session/Pools/BoardSpriteCachers.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
 
 /// The mixer. Each group of its colour turns its dial up; at full speed it flings its batter along

@@ -4,7 +4,7 @@
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardManager.h"
-#include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 
 REGISTER(BoardFrameController)
 

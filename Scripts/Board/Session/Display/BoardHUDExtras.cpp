@@ -9,7 +9,7 @@
 #include "Scripts/LevelEditor/LevelTestManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
+#include "Scripts/Services/Remote/IsFeatureOn.h"
 
 // What the head-up display shows only now and then: badges, glows, and the designers' controls.
 
@@ -17,8 +17,7 @@ namespace {
 
 /// None while levels earn no badges.
 Ref<SeasonPassEventManager> RunningSeason() {
-  if (GameManager::Instance()->FeatureGates().IsFeatureDisabled(
-          FeatureGates::FeatureType::BAKING_PASS_EVENT) ||
+  if (!IsFeatureOn(FeatureGates::FeatureType::BAKING_PASS_EVENT) ||
       MetaGameModeUtils::IsLadderEventOnScene())
     return nullptr;
   Ref<SeasonPassEventManager> season = PlayerEventManager::Get<SeasonPassEventManager>();

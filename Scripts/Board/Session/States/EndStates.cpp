@@ -74,7 +74,6 @@ void BookWin(BoardSessionManager& session, BoardManager& manager) {
   Events::Raise(LevelSuccessEvent{.levelId = levelId, .movesRemaining = session.MovesRemaining()});
 
   Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
-  player->SavePlayerData();
   player->DataSync(
       [](bool success) { Events::Raise(LevelSuccessDataSyncCompleteEvent{.Success = success}); });
 }

@@ -23,7 +23,6 @@ Ref<InfiniteStreakLeagueEventManager> League() {
 
 void InfiniteStreakLeagueNotice::OnActivated() {
   FamilyNotice::OnActivated();
-  StartTimer();
   Events::AddListenerWhileActive(this, &InfiniteStreakLeagueNotice::OnEventUpdate);
   Events::AddListenerWhileActive(this, &InfiniteStreakLeagueNotice::OnTallyCollection);
 }

@@ -8,7 +8,6 @@
 #include "Scripts/Teams/Kit/TeamMemberFace.h"
 #include "Scripts/Teams/Popup/GuildSystemMessageEvent.h"
 #include "Scripts/Teams/Service/TeamManager.h"
-#include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 
 REGISTER(ChatMessageView)
@@ -46,16 +45,7 @@ void GuildChatTeamListComponent::OnPortraitPressed() {
 }
 
 void GuildChatTeamListComponent::OnInfoPressed() {
-  ShowPopup<MessagePopupController>(
-      MessagePopupController::Message{.Type = MessagePopupController::MessageType::Confirm,
-                                      .MsgKey = "Msg_Report_Chat_Confirmation",
-                                      .TitleKey = "Title_Report_Chat",
-                                      .SmallSize = true,
-                                      .Callback = Bind([this](bool confirmed) {
-                                        if (confirmed) Report();
-                                      }),
-                                      .ForceEnableBackButton = true,
-                                      .ConfirmingHarms = true});
+  AskBeforeHarm("Msg_Report_Chat_Confirmation", "Title_Report_Chat", Bind([this] { Report(); }));
 }
 
 void GuildChatTeamListComponent::Report() {

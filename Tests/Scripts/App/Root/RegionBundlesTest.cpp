@@ -2,6 +2,8 @@
 
 #include "Engine/Content/Bundle.h"
 #include "Scripts/Content/Downloads/AssetBundleCache.h"
+#include "Scripts/Content/Lookup/BaseContentManager.h"
+#include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/UI/Notices/NoticesController.h"
 #include "Tests/Scripts/Map/TestRegions.h"
 
@@ -19,6 +21,7 @@ RegionAssetBundleData Languages(std::string name) {
 class RegionBundlesTest : public testing::Test {
  protected:
   RegionBundlesTest() {
+    _game.KeepCalm();
     EXPECT_TRUE(_game.StartToMap());
     _game.Step(3);
   }
@@ -68,6 +71,35 @@ TEST_F(RegionBundlesTest, FallsBackToTheRegionBeforeAMissingBundle) {
     EXPECT_EQ(Regions().CurrentRegion()->DataId, region);
     Refresh();  // takes up what the first one has left
   }
+}
+
+TEST_F(RegionBundlesTest, TakesThePlayerBackOnceTheSceneIsOver) {
+  Download("a1");
+  SetRegions({{Atlas("a1")}, {Atlas("missing")}}, 2);
+  FTUEManager::Instance()->FtueTriggeredManually("Scene");
+  Scenes()->RefreshMaxLoadedMapRegion();
+  _game.StepSeconds(1);
+  EXPECT_EQ(Regions().CurrentRegion()->DataId, 2) << "its people would go, and its quest not count";
+  FTUEManager::Instance()->CancelFtue("Scene");
+  _game.StepSeconds(1);
+  EXPECT_EQ(Regions().CurrentRegion()->DataId, 1);
+}
+
+TEST_F(RegionBundlesTest, ContentThatOutlivesARestartIsNotAddedAgain) {
+  RegionAssetBundleData story{.BundleName = "s1", .BundledContentAssets = {"TestStory.asset"}};
+  AssetBundleCache::CacheAssetBundle(
+      "s1", Bundle::Pack({{"Data/TestStory.json", R"({"ContentItems": [{"ItemID": "NEWS"}]})"}}));
+  SetRegions({{story}}, 1);
+  Heard<UIContentLoadedEvent> content;
+  auto count = [&] {
+    return std::ranges::count(content.events, "NEWS", &UIContentLoadedEvent::ContentID);
+  };
+  Refresh();
+  EXPECT_EQ(count(), 1);
+  GameManager::Instance()->RestartApplication();
+  ASSERT_TRUE(_game.StepUntilHeard<ShowPlayButtonEvent>());
+  Refresh();
+  EXPECT_EQ(count(), 1);
 }
 
 TEST_F(RegionBundlesTest, TellsWhenSomethingIsToBeDownloaded) {

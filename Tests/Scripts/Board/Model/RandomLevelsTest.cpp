@@ -13,8 +13,8 @@
 #include "Scripts/Board/Model/MatchSolver.h"
 #include "Scripts/Board/Model/Objects/FallLook.h"
 #include "Scripts/Board/Model/Slot.h"
-#include "Scripts/Board/Session/BoardPoolingManager.h"
 #include "Scripts/Board/Session/ControlManager.h"
+#include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 #include "Tests/Scripts/Board/RandomLevel.h"
 #include "Tests/Scripts/Board/TestBoard.h"
 

@@ -8,7 +8,7 @@
 #include "Scripts/Board/Model/Objects/Collector.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardEvents.h"
-#include "Scripts/Board/Session/BoardSpriteCachers.h"
+#include "Scripts/Board/Session/Pools/BoardSpriteCachers.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Tests/Scripts/Board/TestBoard.h"
 

@@ -7,8 +7,8 @@
 
 #include "Engine/Storage/Files.h"
 #include "Scripts/Board/Model/MatchSolver.h"
-#include "Scripts/Board/Session/BoardPoolingManager.h"
-#include "Scripts/Board/Session/LevelPictures.h"
+#include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
+#include "Scripts/Board/Session/Pools/LevelPictures.h"
 #include "Scripts/LevelEditor/Sketches/SketchFile.h"
 #include "Tests/Scripts/Board/TestBoard.h"
 

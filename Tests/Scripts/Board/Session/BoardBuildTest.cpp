@@ -5,7 +5,7 @@
 #include "Scripts/Board/Model/Portal.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardBuilder.h"
-#include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 #include "Tests/Scripts/Board/TestBoard.h"
 
 namespace {

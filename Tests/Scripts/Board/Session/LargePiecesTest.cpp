@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 #include "Tests/Scripts/Board/TestBoard.h"
 
 namespace {

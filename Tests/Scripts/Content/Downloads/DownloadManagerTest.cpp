@@ -87,6 +87,15 @@ TEST_F(DownloadManagerTest, OfflineTheQueueWaitsButThePlayerDoesNot) {
   EXPECT_THAT(_answers, ElementsAre("late a"));
 }
 
+TEST_F(DownloadManagerTest, AStartUpWaitsOnlyOnceForASiteThatKeepsSilent) {
+  Site().SetDelay(1000);
+  for (const char* name : {"a", "b", "c"})
+    Queue().QueueDownload(name, DownloadType::Data, Noting());
+  _game.StepSeconds(25);
+  EXPECT_THAT(_answers, ElementsAre("failed", "failed", "failed"));
+  EXPECT_THAT(Site().Asked(), ElementsAre("a"));
+}
+
 TEST_F(DownloadManagerTest, WhoAwaitsACancelledFileEnds) {
   auto wait = Queue().DownloadWhileOnline("a", DownloadType::Data);
   Queue().CancelDownload("a");

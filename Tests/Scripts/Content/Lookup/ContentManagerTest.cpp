@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "Backend/Site/LocalSite.h"
 #include "Engine/Content/Bundle.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Interface/Canvas.h"
@@ -90,6 +91,19 @@ TEST_F(ContentManagerTest, ThemesAnswerAlsoWhenTheyArePackagedOrCannotBeHad) {
   content->LoadSeasonPassTheme("Winter", answer);
   EXPECT_TRUE(game.StepUntil([&] { return answers == 3; }));
   EXPECT_FALSE(content->IsSeasonPassThemeLoaded("Winter"));
+}
+
+TEST_F(ContentManagerTest, WhoAsksForABundleThatIsOnItsWayWaitsForTheSameAnswer) {
+  LocalSite::Instance().PutBundle(
+      "seasonpass_bundle_winter",
+      Bundle::Pack({{"Data/SeasonPass_Theme_Winter.json", CollectionOf("SNOW", "star")}}));
+  LogLines log;
+  std::string answers;
+  for (const char* asker : {"first ", "second "})
+    content->LoadSeasonPassTheme("Winter", [&answers, asker] { answers += asker; });
+  EXPECT_TRUE(game.StepUntil([&] { return answers == "first second "; }));
+  EXPECT_TRUE(content->IsSeasonPassThemeLoaded("Winter"));
+  EXPECT_THAT(log.Take(), testing::IsEmpty());
 }
 
 TEST_F(ContentManagerTest, AnImageWithoutItsPictureIsOffAndDoesNotAnswer) {

@@ -28,6 +28,23 @@ TEST_F(PlayerSyncTest, TheFirstStartSavesAFreshRecordAndFillsItIn) {
   EXPECT_THAT(Record().playerIconId.value_or(""), testing::StartsWith("USER_PROFILE_"));
 }
 
+TEST_F(PlayerSyncTest, SavesWhatHasChangedAtTheEndOfTheFrameAndOnlyThen) {
+  const std::function<void()> changes[] = {
+      [] { Player().ModifyItemBalance("HARD_CURRENCY", 5); },
+      [] { Player().ConsumeRegularLife(); },
+      [] { Player().ActivateUnlimitedLives(TimeSpan::Hours(1)); },
+      [] { Record().activeEvents["Race"].badges = 3; },
+  };
+  for (const auto& change : changes) {
+    change();
+    game.Step();
+    EXPECT_TRUE(PlayerSaveFile::Read(UserId()) == Record());
+  }
+  Files::Remove(SavePath());
+  game.Step(5);
+  EXPECT_FALSE(Files::Exists(SavePath()));
+}
+
 TEST_F(PlayerSyncTest, StartsAgainOfflineFromWhatIsOnTheDevice) {
   Record().maxLevelId = 7;
   Economy().LoadEconomyData({});

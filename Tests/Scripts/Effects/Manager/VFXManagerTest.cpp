@@ -11,7 +11,7 @@
 #include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardEvents.h"
-#include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 #include "Scripts/Effects/Flights/BezierTrails.h"
 #include "Scripts/Effects/Flights/BonusPieceTrail.h"
 #include "Scripts/Effects/Flights/CollectSwoosh.h"

@@ -6,7 +6,7 @@
 #include "Engine/Drawing/Sprite.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/App/Core/RandomNumberManager.h"
-#include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 #include "Scripts/Effects/Bursts/ParticleHelpers.h"
 #include "Scripts/Effects/Flights/BezierPaths.h"
 #include "Scripts/Effects/Flights/BoardPieceSwoosh.h"

@@ -1,7 +1,7 @@
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/Board/Session/Display/ObjectiveItemComponent.h"
-#include "Scripts/Board/Session/PooledItem.h"
+#include "Scripts/Board/Session/Pools/PooledItem.h"
 #include "Scripts/LevelEditor/BoardFinger.h"
 #include "Scripts/LevelFlow/Rewards/TweenMovesToCoins.h"
 #include "Scripts/LevelFlow/Rewards/TweenMovesToMoves.h"

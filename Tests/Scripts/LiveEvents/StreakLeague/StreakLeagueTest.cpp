@@ -143,6 +143,14 @@ TEST_F(StreakLeagueTest, KeepsTheBeansWhenConfigurationsComeDuringALevel) {
   EXPECT_EQ(Beans(), 5);
 }
 
+TEST_F(StreakLeagueTest, MayGoWhileThePlayerChooses) {
+  Enter();
+  WinWith(5);
+  League().ResetCurrentEvent();
+  League().Record(InfiniteStreakLeagueAnalyticsEvent::EventType::continue_progress);
+  EXPECT_EQ(Beans(), -1);
+}
+
 TEST_F(StreakLeagueTest, GivesNoBeansWithoutMultipliers) {
   Enter();
   InfiniteStreakLeagueEventConfig event = *League().CurrentEvent();

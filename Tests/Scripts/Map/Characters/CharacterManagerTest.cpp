@@ -84,11 +84,12 @@ TEST_F(CharacterManagerTest, MakesRoomForASceneAndTakesEverybodyBack) {
   auto diz = village.People().GetActiveCharacter(Characters::Diz, false);
   auto bear = village.People().GetActiveCharacter(Characters::Bear, false);
   diz->SetPosition({8, 0}, 0);
-  bear->SetPosition({8, 1}, 0);
   Events::Raise(DialogSequenceEvent{.Type = DialogSequenceEvent::EventType::SequenceStart});
   EXPECT_FALSE(diz->idleBehaviorFSM->IsEnabled());
   village.People().AddCharacterToSequence(Characters::Diz);
   village.People().AddCharacterToSequence(Characters::Alpaca);  // not there
+  village.People().RefreshCharacters();                         // somebody new has come
+  bear->SetPosition({8, 1}, 0);
   village.People().OnFinishQuestSequence(true);
   EXPECT_EQ(diz->Object()->Position().Flat(), Vector2(8, 0));
   EXPECT_EQ(bear->Object()->Position().x, 300) << "out of sight";

@@ -107,6 +107,27 @@ TEST_F(ItemSelectPopupTest, MoreLooksThanFitScrollToTheChosenOne) {
   EXPECT_NEAR(window->Place().x, 3.f / 5, 0.01f);
 }
 
+TEST_F(ItemSelectPopupTest, ALookPressedAtTheEdgeOfTheRowHasItsOwnPrice) {
+  _pond = MakeGroup(
+      R"([{}, { "Models": ["Duck"] }, { "Models": ["Duck"] }, { "Models": ["Duck"] },
+          { "Models": ["Swan"] }, { "Models": ["Duck"] }])");
+  auto sell = [&](int price) {
+    Economy().SetEconomyOverride(R"([{"id": "R1_POND_4_BUNDLE", "reward": {"R1_POND_4": 1},)"
+                                 R"( "cost": {"HARD_CURRENCY": )" +
+                                 ToText(price) + "}}]");
+  };
+  sell(250);
+  auto popup = Open();
+  popup->GridObject()->GetAbove<ScrollView>()->SetPlace({0.1f, 0});
+  Vector2 last = Fingertip::Spot(popup->GridObject()->Child(2)).Pixels();
+  Vector2 cut = last + (last - Fingertip::Spot(popup->GridObject()->Child(1)).Pixels()) * 0.6f;
+  finger.Tap(cut);
+  EXPECT_EQ(popup->SelectedConfig(), 4);
+  EXPECT_EQ(finger.Read("Label/Cost/Amount"), "250");
+  sell(200);  // the catalogue comes anew
+  EXPECT_EQ(Confirm(), "4 100 Swan .");
+}
+
 TEST_F(ItemSelectPopupTest, TheHoldTimerTellsWhenItIsFullUnlessItIsTakenAway) {
   int told = 0;
   auto begin = [&] {

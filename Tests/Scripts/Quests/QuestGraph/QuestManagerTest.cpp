@@ -6,7 +6,7 @@
 #include "Scripts/Data/Record/PlayerSaveFile.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
-#include "Scripts/Quests/QuestGraph/OpenQuestPanelCommand.h"
+#include "Scripts/Quests/TaskManager/OpenQuestPanelCommand.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 #include "Tests/Scripts/Quests/TestQuest.h"
 
@@ -88,6 +88,7 @@ TEST_F(QuestManagerTest, TheLastQuestOfARegionLeadsToTheNext) {
   EXPECT_EQ(Session().JustCompletedQuestId, "");
   EXPECT_EQ(Regions().CurrentRegion()->DataId, 2);
   EXPECT_EQ(Session().NewlyUnlockedQuests, Ids{"13"});
+  game.Step();
   EXPECT_EQ(PlayerSaveFile::Read(UserId()).value().maxRegionId, 1);
 }
 

@@ -3,6 +3,7 @@
 #include "Scripts/Store/PiggyBank/PiggyEventPopupController.h"
 #include "Scripts/Store/PiggyBank/PiggyRewardsPopupController.h"
 #include "Scripts/Store/PiggyBank/PiggyRulesPopupController.h"
+#include "Scripts/Store/Purchases/InAppPurchaseManager.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 
 namespace {
@@ -89,6 +90,10 @@ TEST_F(PiggyBankTest, AFullOneIsBoughtOpenOnceAndFillsAnew) {
   finger.Tap(Vector2(200, 200));
   EXPECT_FALSE(IsOpen<PiggyRewardsPopupController>());
   EXPECT_TRUE(UIManager::Instance()->IsHUDClear());
+
+  Coins() = 4100;
+  Events::Raise(LatePurchaseEvent{.BundleId = "PIGGY_BANK_399"});  // paid when this has long closed
+  EXPECT_EQ(GetPiggyBankCurrentCoins(), 0);
 }
 
 }  // namespace

@@ -95,6 +95,19 @@ TEST_F(PurchaseTest, APurchaseThatIsPaidLaterComesWhenItIsAskedForAgain) {
   EXPECT_EQ(Store().UnfinishedCount(), 0u);
 }
 
+TEST_F(PurchaseTest, APurchaseThatIsPaidLaterAlsoComesWithTheConnectionAndIsToldToTheOffers) {
+  Heard<LatePurchaseEvent> late;
+  buyer.Buy("coin_pack_199");
+  Choose("PayLater");
+  GameManager::Instance()->SetOffline(true);
+  GameManager::Instance()->SetOffline(false);
+  game.Step(5);
+  EXPECT_EQ(Coins(), 1000);
+  ASSERT_EQ(late.Count(), 1u);
+  EXPECT_EQ(late.events[0].BundleId, "COIN_PACK_199");
+  EXPECT_EQ(HearAll(), "failed ");
+}
+
 TEST_F(PurchaseTest, OnlyADecisionOfTheBackEndFinishesAPaidPurchase) {
   struct Case {
     const char* name;
@@ -141,11 +154,11 @@ TEST_F(PurchaseTest, OnlyADecisionOfTheBackEndFinishesAPaidPurchase) {
 
     Store().SetForging(false);
     Backend().Functions().Replace("validateReceipt", {});
+    for (const PurchaseKit::Product& product : std::vector(Store().Products()))
+      Store().ConfirmPendingPurchase(product);  // or it would come with the connection
     Backend().SetOffline(false);
     GameManager::Instance()->SetOffline(false);
     game.Step(5);
-    for (const PurchaseKit::Product& product : std::vector(Store().Products()))
-      Store().ConfirmPendingPurchase(product);
   }
 }
 

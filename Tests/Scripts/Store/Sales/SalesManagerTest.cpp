@@ -16,6 +16,7 @@
 #include "Scripts/Data/Client/TurboStartData.h"
 #include "Scripts/Services/Android/AndroidPermissions.h"
 #include "Scripts/Services/Notifications/NotificationHelpers.h"
+#include "Scripts/Store/Purchases/InAppPurchaseManager.h"
 #include "Scripts/Store/Sales/BaseIAPSalePopupController.h"
 #include "Scripts/Store/Sales/SaleTheme.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
@@ -139,10 +140,22 @@ TEST_F(SalesManagerTest, APurchaseBringsItsExtraAndTheLastOneTheBonusOnce) {
   EXPECT_THAT(left("Other"), ElementsAre("P499"));
 
   // A kill now loses nothing of it.
+  game.Step();
   Record() = {};
   ASSERT_TRUE(Load());
   EXPECT_EQ(Record().inventory.at("BONUS"), 1);
   EXPECT_EQ(Record().ActiveSales["Sale"].PurchasedBundles.size(), 2u);
+}
+
+TEST_F(SalesManagerTest, WhatIsPaidLaterCountsInItsSaleAndBringsItsExtraAlsoAfterTheEnd) {
+  double now = 13 * 60;
+  Offer({Sale("Sale", now - 10, R"({"FreeAdditionalBundles": ["", "GIFT"]})"),
+         Sale("Past", now - 90,
+              R"({"AvailableBundles": ["P499"], "FreeAdditionalBundles": ["BONUS"]})")});
+  for (const char* paid : {"P199", "P499", "P1999"})
+    Events::Raise(LatePurchaseEvent{.BundleId = paid});
+  EXPECT_EQ(Record().inventory, (Items{{"GIFT", 1}, {"BONUS", 1}}));
+  EXPECT_THAT(Record().ActiveSales["Sale"].PurchasedBundles, ElementsAre("P199"));
 }
 
 TEST_F(SalesManagerTest, ARecordTellsWhichBundlesOfTheSaleThePlayerHasNow) {

@@ -7,6 +7,7 @@
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Services/Android/AndroidPermissions.h"
 #include "Scripts/Services/Notifications/NotificationHelpers.h"
+#include "Scripts/Store/Purchases/InAppPurchaseManager.h"
 #include "Scripts/Store/StarterBundle/StarterBundleNoticeV2.h"
 #include "Scripts/Store/StarterBundle/StarterBundlePopupControllerV2.h"
 #include "Scripts/UI/Popups/PendingActionController.h"
@@ -102,6 +103,15 @@ TEST_F(StarterBundleTest, AnOfferThatEndsWhileItIsBoughtIsMarkedAllTheSame) {
   game.StepSeconds(2);
   EXPECT_EQ(Record().PurchasedStarterBundles, std::vector{0});
   EXPECT_FALSE(UIManager::Instance()->IsPopupActive<PendingActionController>());
+}
+
+TEST_F(StarterBundleTest, OneThatIsPaidLaterIsNotOfferedAgain) {
+  WinLevel();
+  ASSERT_EQ(Offered(), "STARTER_A_699");
+  Events::Raise(LatePurchaseEvent{.BundleId = "STARTER_A_699"});
+  EXPECT_EQ(Offered(), "");
+  WinLevel();
+  EXPECT_EQ(Offered(), "STARTER_A_1999");
 }
 
 TEST_F(StarterBundleTest, ThePopupThatStandsAtTheEndIsTheLastChance) {

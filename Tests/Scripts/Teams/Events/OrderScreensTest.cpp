@@ -151,4 +151,20 @@ TEST_F(OrderScreensTest, AFilledOrderClosesTheTeamPopupAndStaysUntilItIsTurnedIn
   EXPECT_NE(Running(), "OpenGuildOrderCompletePopup");
 }
 
+TEST_F(OrderScreensTest, WhoDeliversTooLateIsToldSoAndKeepsHisTeamPopup) {
+  Hold({{"LEVEL_WIN", 1}});
+  Win();
+  ASSERT_TRUE(game.StepUntil([this] { return IsOpen<GuildOrderCompletePopupController>(); }));
+  game.StepSeconds(1);
+  Backend().Functions().Replace("teamEventUpdateTaskProgress", [](const ValueMap&) {
+    return FunctionReply{StatusCode::Ok, ValueMap{{"errorCode", "task_expired"}}};
+  });
+  Backend().Functions().Refuse("teamEventGetData", StatusCode::Unavailable, 1);
+  finger.Tap("Deliver");
+  game.StepSeconds(3);
+  ASSERT_TRUE(Team()) << "though the service has no record any more";
+  EXPECT_EQ(Team()->ActiveTabType(), GuildTabType::Order);
+  EXPECT_EQ(finger.Read("SystemMessage"), "The time for this order is up.");
+}
+
 }  // namespace

@@ -8,10 +8,10 @@
 #include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
 #include "Scripts/UI/Kit/BadgeAddon.h"
 #include "Scripts/UI/Kit/CustomTimer.h"
-#include "Scripts/UI/Kit/ListDisplayer.h"
-#include "Scripts/UI/Kit/ListItemComponent.h"
 #include "Scripts/UI/Kit/ProgressBarAddon.h"
 #include "Scripts/UI/Kit/TabComponent.h"
+#include "Scripts/UI/Lists/ListDisplayer.h"
+#include "Scripts/UI/Lists/ListItemComponent.h"
 #include "Tests/Engine/Interface/TestInterface.h"
 #include "Tests/Engine/TestEngine.h"
 

@@ -17,7 +17,12 @@ constexpr Habit Rows[] = {
     // Levels.
     {"PreLevelPopupController/PrelevelBoosterComponent", 2, NeedsBooster},
     {"PreLevelPopupController/Play", LevelsASitting, HasLives, true},
+    {"PreLevelPopupController/Play", 1, HasNoLives},
     {"PreLevelPopupController/Close"},
+    {"LifeRefillPopupController/Claim"},
+    {"LifeRefillPopupController/Inbox", 1},
+    {"LifeRefillPopupController/AskTeam", 1},
+    {"LifeRefillPopupController/AskFriends", 1},
     {"PreFailPopupController/PlayOn", 1, IsWorthMoreMoves},
     {"PreFailPopupController/GiveUp"},
     // Quests, mail and friends.
@@ -61,6 +66,7 @@ constexpr Habit Rows[] = {
     {"SeasonPassEventNotice", 1},
     {"MapHUD/Team", 1, HasNoTeam},
     {"MapHUD/NextLevel", INT_MAX, HasLives},
+    {"MapHUD/NextLevel", 1, HasNoLives},  // then he waits until his next sitting
     {"PlayButton/Button"},
 };
 

@@ -28,6 +28,7 @@ bool Shows(const SceneObject& control, const char* part) {
 }  // namespace
 
 bool Judgement::HasLives(const SceneObject&) { return Player().HasLives(); }
+bool Judgement::HasNoLives(const SceneObject&) { return !Player().HasLives(); }
 
 bool Judgement::CanBuyQuest(const SceneObject&) {
   const auto& quests = GameManager::Instance()->RegionDataManager().CurrentRegion()->Quests;

@@ -6,7 +6,7 @@
 #include "Engine/Input/Collider.h"
 #include "Scripts/Board/Model/Objects/PieceInterfaces.h"
 #include "Scripts/Board/Model/Slot.h"
-#include "Scripts/Board/Session/BoardPoolingManager.h"
+#include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 #include "Tests/Scripts/Board/TestBoard.h"
 
 namespace {

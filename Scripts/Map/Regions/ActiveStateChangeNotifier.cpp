@@ -1,5 +1,0 @@
-#include "Scripts/Map/Regions/ActiveStateChangeNotifier.h"
-
-#include "Engine/Data/Register.h"
-
-REGISTER(ActiveStateChangeNotifier)

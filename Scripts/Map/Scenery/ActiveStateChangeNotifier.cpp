@@ -1,0 +1,5 @@
+#include "Scripts/Map/Scenery/ActiveStateChangeNotifier.h"
+
+#include "Engine/Data/Register.h"
+
+REGISTER(ActiveStateChangeNotifier)

@@ -1,0 +1,48 @@
+#include <algorithm>
+#include <stdexcept>
+
+#include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
+#include "Scripts/Quests/Chapters/NewQuestPopupController.h"
+#include "Scripts/Quests/Dialogue/DialogPanelController.h"
+#include "Scripts/Quests/QuestGraph/QuestManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
+#include "Tools/look/Visit.h"
+
+namespace {
+
+/// The news of a quest hangs there while the others talk on.
+bool IsPopupInTheWay() {
+  return std::ranges::any_of(UIManager::Instance()->ActivePopups(), [](const auto& popup) {
+    return !popup.Controller->Object()->template Get<NewQuestPopupController>();
+  });
+}
+
+bool IsPlayersTurn() {
+  return IsPopupInTheWay() || CakeDecoratorEventManager::SceneIsLoaded() ||
+         (!UIManager::Instance()->MapInputBlocked() && !QuestManager::Instance().InQuestSequence());
+}
+
+/// Taps a control of the dialogue panel as often as it takes.
+void TapThrough(Visit& visit, const std::string& control) {
+  constexpr int MostLooks = 400;
+  for (int looks = 0; !IsPlayersTurn(); ++looks) {
+    if (looks == MostLooks) throw std::runtime_error("The scene does not end");
+    if (DialogPanelController::Exists()) {
+      try {
+        visit.Finger().Tap(DialogPanelController::Instance()->Object()->Find("Panel/" + control));
+      } catch (const std::runtime_error&) {  // nobody speaks now
+      }
+    }
+    visit.Finger().Wait(0.3);
+  }
+}
+
+const Words storyWords("The story; both end where the player has something else to do",
+                       {
+                           {"listen", "taps through all that is said",
+                            [](Visit& v, Arguments) { TapThrough(v, "Tap"); }},
+                           {"skip", "the same with the panel's Skip",
+                            [](Visit& v, Arguments) { TapThrough(v, "Skip"); }},
+                       });
+
+}  // namespace

@@ -1,0 +1,57 @@
+#include <ctime>
+#include <iostream>
+
+#include "Backend/LocalBackend.h"
+#include "Backend/Server/CloudFunctions.h"
+#include "Backend/SignIn/Accounts.h"
+#include "Engine/Core/Format.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
+#include "Tools/look/Visit.h"
+
+namespace {
+
+LocalBackend& Backend() { return LocalBackend::Instance(); }
+
+/// All that neighbours, teams and events have done meanwhile is made up for in that call.
+void TimeFirstCall(Visit& visit, Arguments words) {
+  const std::string player = AuthManager::Instance().UserId();
+  visit.StartAgain(Visit::Ending::Closed, words[0].Seconds());
+  std::string token = Backend().Users().IssueToken(player);
+  std::clock_t start = std::clock();
+  Backend().Cloud().Answer({"turboStart", {}}, token);
+  std::cout << Format("The back end takes {0:0} ms",
+                      1000. * static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC)
+            << std::endl;
+}
+
+void LoseAnswers(Visit&, Arguments words) {
+  Backend().Functions().Replace(words[0].text, [name = words[0].text](const ValueMap& data) {
+    Backend().Cloud().Answer({name, data}, Backend().Auth().Token());
+    return FunctionReply{StatusCode::Unavailable};
+  });
+}
+
+const Words backendWords(
+    "The back end; at each start it is online, quick and willing",
+    {
+        {"offline", "", [](Visit&, Arguments) { Backend().SetOffline(true); }},
+        {"online", "", [](Visit&, Arguments) { Backend().SetOffline(false); }},
+        {"slow SECONDS", "answers take so long",
+         [](Visit&, Arguments a) { Backend().SetDelay(a[0].Number()); }},
+        {"refuse FUNCTION STATUS", "its calls fail: refuse dataSync Unavailable",
+         [](Visit&, Arguments a) {
+           Backend().Functions().Refuse(a[0].text, a[1].As<StatusCode>());
+         }},
+        {"lose answers FUNCTION", "its calls do their work, but fail for the game", LoseAnswers},
+        {"grant FUNCTION", "they no longer do",
+         [](Visit&, Arguments a) {
+           Backend().Functions().Refuse(a[0].text, StatusCode::Ok, 0);
+           Backend().Functions().Replace(a[0].text, {});
+         }},
+        {"time first-call SPAN", "tells what it needs for the first one after so long an absence",
+         TimeFirstCall},
+        {"remote KEY VALUE", "sets a remote value, for the game's next fetch",
+         [](Visit&, Arguments a) { Backend().RemoteConfig().Set(a[0].text, a[1].text); }},
+    });
+
+}  // namespace
