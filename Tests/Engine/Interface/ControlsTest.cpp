@@ -106,7 +106,9 @@ TEST_F(ControlsTest, OneToggleOfAGroupIsOn) {
       "  A: { rect: { width: 100, height: 100, x: -200 }, TouchArea: {},"
       "    Toggle: { on: true, group: '..', mark: 'Mark' }, children: { Mark: {} } },"
       "  B: { rect: { width: 100, height: 100, x: 200 }, TouchArea: {},"
-      "    Toggle: { group: '..' } } } }");
+      "    Toggle: { group: '..', sound: 'Click' } } } }");
+  int clicks = 0;
+  Control::SoundWanted().Add([&](const std::string&) { ++clicks; });
   auto a = World::FindByName("A")->Get<Toggle>(), b = World::FindByName("B")->Get<Toggle>();
   std::string heard;
   a->Changed().Add([&](bool on) { heard += on ? "A " : "-A "; });
@@ -115,6 +117,7 @@ TEST_F(ControlsTest, OneToggleOfAGroupIsOn) {
   EXPECT_FALSE(World::FindByName("Mark")) << "it shows that A is on";
   _finger.Tap("B");
   EXPECT_EQ(a->Group()->Active(), b);
+  EXPECT_EQ(clicks, 2) << "the one that is on answers too";
   a->Group()->SetAllowsNone(true);
   _finger.Tap("B");
   EXPECT_FALSE(a->Group()->Active());

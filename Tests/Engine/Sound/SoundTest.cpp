@@ -25,7 +25,7 @@ TEST(SoundTest, TakesOnlySoundsOfUsualKinds) {
   };
   const std::string file = Files::Read(Files::Packaged("Tests/Engine/Sound/Tenth.ogg")).value();
   ASSERT_EQ(file.substr(29, 6), "vorbis");
-  for (const Case& each : {Case{"\x44\xAC\0\0", 1, true}, Case{"\0\0\0\x40", 1, false}}) {
+  for (const Case& each : {Case{"\x40\x1F\0\0", 1, true}, Case{"\0\0\0\x40", 1, false}}) {
     TestEngine engine;
     std::string changed = file;
     changed.replace(RateAt, 4, each.rate, 4);
