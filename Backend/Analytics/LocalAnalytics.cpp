@@ -1,13 +1,13 @@
 #include "Backend/Analytics/LocalAnalytics.h"
 
 #include <algorithm>
-#include <ctime>
 #include <filesystem>
 
 #include "Engine/Data/Json.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/Settings.h"
 #include "Engine/Time/Clock.h"
+#include "Engine/Time/Dates.h"
 #include "Scripts/App/Core/Guid.h"
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 
@@ -23,13 +23,6 @@ bool IsMasked(const std::string& event, const std::string& parameter) {
   std::string name = StringExtensions::ToLower(parameter);
   return (event == "auth_event" && std::ranges::count(personal, name) > 0) ||
          std::ranges::any_of(secrets, [&](auto word) { return name.find(word) != name.npos; });
-}
-
-std::string Now() {
-  std::time_t seconds = Clock::Utc() / 1000;
-  std::tm parts{};
-  char text[32];
-  return {text, std::strftime(text, sizeof text, "%FT%TZ", gmtime_r(&seconds, &parts))};
 }
 
 }  // namespace
@@ -78,5 +71,6 @@ void LocalAnalytics::WriteLine(const std::string& name, ValueMap parameters) {
     bool isTruth = value == "True" || value == "False";  // as of "push_token": whether there is one
     if (IsMasked(name, parameter) && !isTruth && value != "") value = "***";
   }
-  _file << Now() << ' ' << name << ' ' << WriteJson(parameters) << std::endl;
+  _file << Dates::SecondOf(Clock::Utc()) << ' ' << name << ' ' << WriteJson(parameters)
+        << std::endl;
 }

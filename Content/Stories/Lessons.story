@@ -6,9 +6,13 @@ tutorial FTUE_First_Taps on Board_Load; levels 1
   tap 2,3 "Two or more that touch, all of one kind? Tap them!"
   lift /GameCanvas/HUD/BoardHUD/Info/InfoSheet/InfoBar; message "Here stands what we still need, and how many taps we have left."
 
+# Some are quicker than the lesson, and have no star left.
 tutorial FTUE_First_Star on Level_Success; level 1
+  CheckQuestCompletion QuestIds=[1] DependenciesIncomplete=Star; on Star star; on finished spent
+  label star
   lift QuestButton; hand QuestButton; hint "You've won a star! Let's spend it on the village."; opened TaskMananger
   lift QuestList; hand QuestList 290,130; hint "Each star mends something. Go on, it's yours."; closed TaskMananger
+  label spent
 
 # During the first quest.
 tutorial FTUE_First_Look on Manual_Trigger

@@ -2,7 +2,9 @@
 
 #include <algorithm>
 #include <atomic>
+#include <cstdint>
 #include <filesystem>
+#include <set>
 #include <stdexcept>
 
 #include <archive.h>
@@ -14,6 +16,7 @@
 #include "Engine/Data/Json.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Storage/PlainPath.h"
+#include "Engine/Storage/StoredFile.h"
 
 // A bundle is a ZIP archive. Its first file, the index, names all others with size and SHA-256.
 
@@ -22,13 +25,13 @@ namespace {
 constexpr const char* Index = "index.json";
 constexpr std::int64_t MostBytes = 256 << 20;  // unpacked; more is no honest bundle
 constexpr std::int64_t MostIndexBytes = 4 << 20;
-constexpr std::int64_t MostReserved = 4 << 20;  // an index may lie
 
 /// Reads an archive in memory, file after file.
 class ArchiveReader {
  public:
-  explicit ArchiveReader(const std::string& bytes) : _archive(archive_read_new()) {
+  explicit ArchiveReader(std::string_view bytes) : _bytes(bytes), _archive(archive_read_new()) {
     archive_read_support_format_zip(_archive.get());
+    archive_read_set_options(_archive.get(), "zip:ignorecrc32");  // the index has better ones
     Check(archive_read_open_memory(_archive.get(), bytes.data(), bytes.size()));
   }
 
@@ -45,17 +48,29 @@ class ArchiveReader {
     return path;
   }
 
-  std::string Read(std::int64_t most) {
-    std::string bytes;
-    bytes.reserve(static_cast<std::size_t>(std::min(most, MostReserved)));
-    char part[1 << 14];
-    while (la_ssize_t count = archive_read_data(_archive.get(), part, sizeof part)) {
-      if (count < 0) Check(ARCHIVE_FATAL);
-      if (static_cast<std::int64_t>(bytes.size()) + count > most)
+  /// The file's bytes, until the next one is read.
+  std::string_view Read(std::int64_t most) {
+    _file.clear();
+    const void* block = nullptr;
+    std::size_t size = 0;
+    la_int64_t offset = 0;
+    while (true) {
+      int result = archive_read_data_block(_archive.get(), &block, &size, &offset);
+      if (result == ARCHIVE_EOF) return _file;
+      Check(result);
+      if (static_cast<std::int64_t>(_file.size() + size) > most)
         throw std::runtime_error("a file is larger than it should be");
-      bytes.append(part, static_cast<std::size_t>(count));
+      if (_file.empty()) _firstBlock = static_cast<const char*>(block);
+      _file.append(static_cast<const char*>(block), size);
     }
-    return bytes;
+  }
+
+  /// Where the archive has the same bytes; none when it has packed them.
+  std::optional<std::size_t> Place() const {
+    auto offset = reinterpret_cast<std::uintptr_t>(_firstBlock) -
+                  reinterpret_cast<std::uintptr_t>(_bytes.data());
+    if (offset >= _bytes.size() || _bytes.substr(offset, _file.size()) != _file) return {};
+    return offset;
   }
 
  private:
@@ -68,40 +83,47 @@ class ArchiveReader {
   struct Close {
     void operator()(archive* open) const { archive_read_free(open); }
   };
+  std::string_view _bytes;
+  std::string _file;
+  const char* _firstBlock = nullptr;
   std::unique_ptr<archive, Close> _archive;
 };
 
-std::map<std::string, std::string> Unpack(const std::string& bytes) {
+template <class Take>
+void Unpack(std::string_view bytes, const Take& take) {
   ArchiveReader archive(bytes);
   if (archive.Next() != Index) throw std::runtime_error("it does not begin with its index");
   const Value index = ParseJson(archive.Read(MostIndexBytes));
 
-  std::map<std::string, std::string> files;
+  std::set<std::string> paths;
   std::int64_t left = MostBytes;
   for (std::string path = archive.Next(); !path.empty(); path = archive.Next()) {
     const Value& described = index[path];
     std::int64_t size = described["size"].ToLong(-1);
     if (size < 0 || size > left) throw std::runtime_error("its index does not allow " + path);
-    std::string& file = files[path];
-    file = archive.Read(size);
+    if (!paths.insert(path).second) throw std::runtime_error("it holds " + path + " twice");
+    std::string_view file = archive.Read(size);
     left -= size;
     if (ChecksumOf(file) != described["sha256"].ToText())
       throw std::runtime_error(path + " is not the file that its index describes");
+    take(path, file, archive.Place());
   }
-  if (files.size() != index.Entries().Size()) throw std::runtime_error("files are missing");
-  return files;
+  if (paths.size() != index.Entries().Size()) throw std::runtime_error("files are missing");
 }
 
 }  // namespace
 
-std::shared_ptr<Bundle> Bundle::Open(const std::string& name, const std::string& bytes) {
+std::shared_ptr<Bundle> Bundle::Read(const std::string& name, std::string_view archive,
+                                     const TakeFile& take) {
   static std::atomic<int> count = 0;
   try {
-    std::map<std::string, std::string> files = Unpack(bytes);
     std::shared_ptr<Bundle> bundle(new Bundle("bundle " + std::to_string(++count)));
     bundle->_name = name;
-    for (const auto& [path, file] : files) bundle->_paths.push_back(path);
-    ContentFiles::Add(bundle->_source, std::move(files));
+    Unpack(archive, [&](const std::string& path, std::string_view bytes, auto place) {
+      bundle->_paths.push_back(path);
+      take(path, bytes, place);
+    });
+    std::ranges::sort(bundle->_paths);
     return bundle;
   } catch (const std::exception& error) {
     Log::Error("The bundle " + name + " cannot be opened: " + error.what());
@@ -109,10 +131,38 @@ std::shared_ptr<Bundle> Bundle::Open(const std::string& name, const std::string&
   }
 }
 
+std::shared_ptr<Bundle> Bundle::Open(const std::string& name, const std::string& bytes) {
+  std::map<std::string, std::string> files;
+  auto bundle = Read(name, bytes, [&](const std::string& path, std::string_view file, auto) {
+    files[path] = file;
+  });
+  if (bundle) ContentFiles::Add(bundle->_source, std::move(files));
+  return bundle;
+}
+
+/// What is not packed stays in the file, and is read when it is needed.
 std::shared_ptr<Bundle> Bundle::OpenFile(const std::string& path) {
-  if (auto bytes = Files::Read(path)) return Open(path, *bytes);
-  Log::Error("There is no bundle " + path);
-  return nullptr;
+  auto stored = StoredFile::Open(path);
+  if (!stored) {
+    Log::Error("There is no bundle " + path);
+    return nullptr;
+  }
+  std::map<std::string, std::string> packed;
+  std::map<std::string, ContentReader> others;
+  auto bundle = Read(path, StoredFile::View(*stored).Bytes(),
+                     [&](const std::string& each, std::string_view file, auto place) {
+                       if (!place) {
+                         packed[each] = file;
+                         return;
+                       }
+                       others[each] = [stored, each, at = *place, size = file.size()] {
+                         return ContentFile{"Content/" + each, stored->Read(at, size)};
+                       };
+                     });
+  if (!bundle) return nullptr;
+  ContentFiles::Add(bundle->_source, std::move(packed));
+  ContentFiles::AddReaders(bundle->_source, std::move(others));
+  return bundle;
 }
 
 Bundle::~Bundle() { ContentFiles::Remove(_source); }
@@ -152,6 +202,10 @@ std::string Bundle::Pack(const std::map<std::string, std::string>& files) {
     archive_entry_set_filetype(entry, AE_IFREG);
     archive_entry_set_perm(entry, 0644);
     archive_entry_set_size(entry, static_cast<la_int64_t>(bytes.size()));
+    if (path.ends_with(".png"))  // which packing makes no smaller
+      archive_write_zip_set_compression_store(writer);
+    else
+      archive_write_zip_set_compression_deflate(writer);
     archive_write_header(writer, entry);
     archive_write_data(writer, bytes.data(), bytes.size());
     archive_entry_free(entry);

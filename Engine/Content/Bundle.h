@@ -1,7 +1,9 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -25,6 +27,13 @@ class Bundle {
   static std::string Pack(const std::map<std::string, std::string>& files);
 
  private:
+  /// Hears each file, with its place in the archive if it stands there as it is.
+  using TakeFile = std::function<void(const std::string& path, std::string_view bytes,
+                                      std::optional<std::size_t> place)>;
+  /// Its files are yet to join the others.
+  static std::shared_ptr<Bundle> Read(const std::string& name, std::string_view archive,
+                                      const TakeFile& take);
+
   explicit Bundle(std::string source) : _source(std::move(source)) {}
   std::string _source, _name;
   std::vector<std::string> _paths;

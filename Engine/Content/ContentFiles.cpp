@@ -11,6 +11,7 @@
 
 #include <unistd.h>
 
+#include "Engine/Content/FolderVersion.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Storage/Files.h"
@@ -113,11 +114,17 @@ Source Packaged() {
 
 std::mutex mutex;
 std::atomic<unsigned> version = 1;
+std::map<std::string, unsigned, std::less<>> versions;  // of folders that have changed
 std::set<std::string> reported;
 
 std::vector<Source>& Sources() {
   static std::vector<Source> sources{Packaged()};
   return sources;
+}
+
+void NoteChange(const Source& source) {
+  ++version;
+  for (const auto& [folder, files] : source.folders) versions[folder] = version;
 }
 
 const ContentReader* FindIn(const std::vector<Source>& sources, std::string_view folder,
@@ -189,24 +196,33 @@ void AddReaders(std::string_view name, std::map<std::string, ContentReader> file
   Source source{.name = std::string(name)};
   for (auto& [path, file] : files) source.Add(path, std::move(file));
   std::lock_guard lock(mutex);
+  NoteChange(source);
   Sources().push_back(std::move(source));
-  ++version;
 }
 
 void Remove(std::string_view name) {
   std::lock_guard lock(mutex);
-  std::erase_if(Sources(), [&](const Source& source) { return source.name == name; });
-  ++version;
+  std::erase_if(Sources(), [&](const Source& source) {
+    if (source.name != name) return false;
+    NoteChange(source);
+    return true;
+  });
 }
 
 void Clear() {
   std::lock_guard lock(mutex);
+  for (std::size_t i = 1; i < Sources().size(); ++i) NoteChange(Sources()[i]);
   Sources().resize(1);
   reported.clear();
-  ++version;
 }
 
 unsigned Version() { return version; }
+
+unsigned Version(std::string_view folder) {
+  std::lock_guard lock(mutex);
+  auto found = versions.find(folder);
+  return found == versions.end() ? 0 : found->second;
+}
 
 void Report(const std::string& place, std::string_view problem) {
   std::string line = place + ": " + std::string(problem);

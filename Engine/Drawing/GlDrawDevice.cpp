@@ -100,26 +100,23 @@ struct Program {
   }
 };
 
-/// A picture of half the size, each pixel the mean of four. The driver's own way has to build code
-/// and wait for what it draws.
-Bitmap Halved(const std::uint8_t* pixels, int width, int height) {
+/// Writes a picture of half the size, each pixel the mean of four; it may take the place of the old
+/// one. The driver's own way has to build code and wait for what it draws.
+void Halve(const std::uint8_t* pixels, int width, int height, std::uint8_t* half) {
   constexpr std::uint32_t EverySecondByte = 0x00ff00ff, Rounding = 0x00020002;
-  Bitmap half(width / 2, height / 2);
-  for (int y = 0; y < half.height; ++y) {
+  for (int y = 0; y < height / 2; ++y) {
     const std::uint8_t* upper = pixels + static_cast<std::size_t>(y) * 2 * width * 4;
     const std::uint8_t* lower = upper + static_cast<std::size_t>(width) * 4;
-    std::uint8_t* target = half.At(0, y);
-    for (int x = 0; x < half.width; ++x, upper += 8, lower += 8, target += 4) {
+    for (int x = 0; x < width / 2; ++x, upper += 8, lower += 8, half += 4) {
       std::uint32_t four[4], even = Rounding, odd = Rounding;
       std::memcpy(four, upper, 8), std::memcpy(four + 2, lower, 8);
       for (std::uint32_t pixel : four)
         even += pixel & EverySecondByte, odd += pixel >> 8 & EverySecondByte;
       even = even >> 2 & EverySecondByte, odd = odd >> 2 & EverySecondByte;
       std::uint32_t mean = even | odd << 8;
-      std::memcpy(target, &mean, 4);
+      std::memcpy(half, &mean, 4);
     }
   }
-  return half;
 }
 
 class GlTexture : public Texture {
@@ -166,12 +163,13 @@ class GlTexture : public Texture {
       Premultiply(copy);
       pixels = copy.data();
     }
-    Bitmap smaller;
+    static std::vector<std::uint8_t> smaller;  // which would be slow to clear each time
     for (int level = 0;; x /= 2, y /= 2) {
       glTexSubImage2D(GL_TEXTURE_2D, level, x, y, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels);
       if (++level > _lastLevel || std::min(width, height) < 2) break;
-      smaller = Halved(pixels, width, height);
-      pixels = smaller.pixels.data(), width = smaller.width, height = smaller.height;
+      smaller.resize(std::max(smaller.size(), static_cast<std::size_t>(width) * height));
+      Halve(pixels, width, height, smaller.data());
+      pixels = smaller.data(), width /= 2, height /= 2;
     }
   }
 

@@ -1,40 +1,24 @@
 #include "Engine/Drawing/Sprite.h"
 
-#include <algorithm>
-#include <chrono>
-#include <future>
 #include <mutex>
 #include <unordered_map>
 
 #include "Engine/Content/Asset.h"
 #include "Engine/Content/ContentFiles.h"
+#include "Engine/Content/FolderVersion.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Drawing/DrawDevice.h"
 #include "Engine/Drawing/PictureLoading.h"
 #include "Engine/Storage/Files.h"
-#include "Engine/Tasks/MainThread.h"
-#include "Engine/Tasks/Worker.h"
-#include "Engine/Time/Clock.h"
 
 namespace {
-
-/// The pixels of a page, and memory that its texture will need where the driver takes it from the
-/// program's own. The first touch of new memory is slow, so that happens beside the frame.
-struct Decoded {
-  explicit Decoded(Bitmap picture)
-      : bitmap(std::move(picture)), room(bitmap.pixels.size() * 3 / 2, 1) {}
-
-  Bitmap bitmap;
-  std::vector<std::uint8_t> room;
-};
 
 struct Page {
   std::string name, file;
   bool isBundled = false;
   int width = 1, height = 1;
   std::weak_ptr<Texture> texture;
-  std::future<std::optional<Decoded>> decoded;  // not valid when nothing is under way
 };
 
 struct Entry {
@@ -103,7 +87,7 @@ const Entry* FindBundled(const std::string& name) {
   static unsigned version = 0;
 
   std::lock_guard lock(mutex);
-  if (unsigned now = ContentFiles::Version(); now != std::exchange(version, now)) {
+  if (unsigned now = ContentFiles::Version("Atlases"); now != std::exchange(version, now)) {
     open.clear();
     for (const std::string& key : ContentFiles::Keys("Atlases")) {
       auto index = ContentFiles::Read("Atlases", key);
@@ -126,73 +110,18 @@ const Entry* FindEntry(const std::string& name) {
   return found == PackagedAtlases().sprites.end() ? nullptr : &found->second;
 }
 
-std::vector<Page*> loading;
-
-bool IsDecoded(const Page& page) {
-  return page.decoded.valid() &&
-         page.decoded.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
-}
-
-/// Hands a page that has been decoded to the drawing.
-void Finish(Page& page) {
-  if (!IsDecoded(page)) return;
-  std::erase(loading, &page);
-  std::optional<Decoded> decoded = page.decoded.get();
-  std::shared_ptr<Texture> texture = page.texture.lock();
-  if (!texture || !decoded) return;
-  decoded->room = std::vector<std::uint8_t>();  // the texture takes its place
-  texture->Update(0, 0, page.width, page.height, decoded->bitmap.pixels.data(), true);
-}
-
-/// A few in each frame, for that takes up to a millisecond a page.
-void FinishInTurn(Page& page) {
-  constexpr int MostInAFrame = 4;
-  static std::int64_t frame = 0;
-  static int finished = 0;
-  if (std::exchange(frame, Clock::Frame()) != Clock::Frame()) finished = 0;
-  if (++finished > MostInAFrame) return MainThread::Post([&page] { FinishInTurn(page); });
-  Finish(page);
-}
-
-std::optional<Decoded> DecodePage(const ContentReader& read, int width, int height) {
-  const ContentFile file = read();
-  std::optional<Bitmap> bitmap = DecodePicture(file.bytes);
-  if (bitmap && bitmap->width == width && bitmap->height == height) {
-    Premultiply(bitmap->pixels);
-    return Decoded(std::move(*bitmap));
+ContentReader FileOf(const Page& page) {
+  if (page.isBundled) {
+    if (ContentReader file = ContentFiles::Find("Pages", page.name)) return file;
   }
-  Log::Error(file.place + " is not the picture that its index describes");
-  return {};
-}
-
-bool IsShown(const Page& page, const DrawList& list) {
-  std::shared_ptr<const Texture> texture = page.texture.lock();
-  return texture && std::ranges::any_of(list.Batches(), [&](const DrawList::Batch& batch) {
-           return batch.state.texture == texture;
-         });
+  return [place = PlaceOf(page.isBundled ? page.name : page.file)] {
+    return ContentFile{place, Files::Read(place).value_or("")};
+  };
 }
 
 std::shared_ptr<const Texture> TextureOf(Page& page) {
-  DrawDevice* device = DrawDevice::Current();
   std::shared_ptr<Texture> texture = page.texture.lock();
-  if (texture || !device) return texture;
-  texture = device->MakeTexture(page.width, page.height, Texture::Format::Color, nullptr);
-  page.texture = texture;
-  if (device->IsSilent()) return texture;
-
-  ContentReader file = page.isBundled ? ContentFiles::Find("Pages", page.name) : nullptr;
-  if (!file) {
-    file = [place = PlaceOf(page.isBundled ? page.name : page.file)] {
-      return ContentFile{place, Files::Read(place).value_or("")};
-    };
-  }
-  auto decode = std::make_shared<std::packaged_task<std::optional<Decoded>()>>(
-      [file = std::move(file), width = page.width, height = page.height] {
-        return DecodePage(file, width, height);
-      });
-  page.decoded = decode->get_future();
-  loading.push_back(&page);
-  Workers::Run([decode] { (*decode)(); }, [&page] { FinishInTurn(page); });
+  if (!texture) page.texture = texture = LoadTexture(page.width, page.height, FileOf(page));
   return texture;
 }
 
@@ -212,16 +141,6 @@ const AssetKind<Sprite> sprites("sprite", ReadSprite, {.has = [](const std::stri
                                 }});
 
 }  // namespace
-
-void FinishPictures(const DrawList& list) {
-  for (Page* page : std::vector(loading)) {
-    if (IsDecoded(*page) && IsShown(*page, list)) Finish(*page);
-  }
-}
-
-bool ArePicturesThere(const DrawList& list) {
-  return std::ranges::none_of(loading, [&](const Page* page) { return IsShown(*page, list); });
-}
 
 std::shared_ptr<const Sprite> MakeSprite(const Bitmap& bitmap, float unitsPerPixel) {
   auto sprite = std::make_shared<Sprite>();

@@ -129,9 +129,9 @@ void Toggle::SetGroup(const Ref<ToggleGroup>& group) {
 }
 
 void Toggle::OnFingerClick(const Finger&) {
-  if (!IsInteractable() || (_on && _group && !_group->AllowsNone())) return;
+  if (!IsInteractable()) return;
   PlaySound();
-  SetOn(!_on);
+  if (!_on || !_group || _group->AllowsNone()) SetOn(!_on);
 }
 
 std::vector<Ref<Toggle>> ToggleGroup::Toggles() const {

@@ -1,6 +1,7 @@
 #include <cmath>
 #include <map>
 
+#include "Engine/Sound/Silence.h"
 #include "Engine/Sound/SoundDevice.h"
 #include "Engine/Time/Clock.h"
 
@@ -81,6 +82,10 @@ class SilentSoundDevice : public SoundDevice {
 };
 
 }  // namespace
+
+bool IsSilent(const SoundDevice& device) {
+  return dynamic_cast<const SilentSoundDevice*>(&device) != nullptr;
+}
 
 std::unique_ptr<SoundDevice> MakeSilentSoundDevice() {
   return std::make_unique<SilentSoundDevice>();

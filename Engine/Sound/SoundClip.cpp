@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cstdio>
 #include <cstring>
 #include <vector>
 
@@ -11,6 +12,7 @@
 #include "Engine/Content/Asset.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Sound/Silence.h"
 #include "Engine/Storage/Files.h"
 
 namespace {
@@ -21,9 +23,9 @@ std::string PathOf(const std::string& key) {
 
 // A few hostile bytes could otherwise ask for days of sound.
 constexpr int HighestRate = 192'000, MostChannels = 2;
-constexpr std::size_t MostSamples = 100'000'000;  // nearly twenty minutes
+constexpr std::ptrdiff_t MostSamples = 100'000'000;  // nearly twenty minutes
 
-/// Reads bytes in memory in place of a file.
+/// Bytes in memory in place of a file.
 struct Bytes {
   const std::string& bytes;
   std::size_t at = 0;
@@ -35,6 +37,15 @@ struct Bytes {
     self.at += taken;
     return size ? taken / size : 0;
   }
+  static int Seek(void* source, ogg_int64_t offset, int whence) {
+    auto& self = *static_cast<Bytes*>(source);
+    auto size = static_cast<ogg_int64_t>(self.bytes.size());
+    ogg_int64_t from = whence == SEEK_END ? size : whence == SEEK_CUR ? Tell(source) : 0;
+    if (from + offset < 0 || from + offset > size) return -1;
+    self.at = static_cast<std::size_t>(from + offset);
+    return 0;
+  }
+  static long Tell(void* source) { return static_cast<long>(static_cast<Bytes*>(source)->at); }
 };
 
 std::nullptr_t Refuse(const std::string& key) {
@@ -42,31 +53,40 @@ std::nullptr_t Refuse(const std::string& key) {
   return nullptr;
 }
 
+/// Stops soon after too many.
+std::vector<std::int16_t> ReadSamples(OggVorbis_File& file) {
+  std::vector<std::int16_t> samples;
+  std::array<std::int16_t, 8192> piece;
+  int section = 0;
+  while (std::ssize(samples) <= MostSamples) {
+    long size =
+        ov_read(&file, reinterpret_cast<char*>(piece.data()), sizeof(piece), 0, 2, 1, &section);
+    if (size <= 0) break;
+    samples.insert(samples.end(), piece.begin(), piece.begin() + size / 2);
+  }
+  return samples;
+}
+
 std::shared_ptr<const SoundClip> Decode(const std::string& bytes, const std::string& key) {
   Bytes source{bytes};
   OggVorbis_File file;
-  if (ov_open_callbacks(&source, &file, nullptr, 0, {&Bytes::Read, nullptr, nullptr, nullptr}) != 0)
+  if (ov_open_callbacks(&source, &file, nullptr, 0,
+                        {&Bytes::Read, &Bytes::Seek, nullptr, &Bytes::Tell}) != 0)
     return Refuse(key);
   std::unique_ptr<OggVorbis_File, int (*)(OggVorbis_File*)> end(&file, ov_clear);
   const vorbis_info& info = *ov_info(&file, -1);
   if (info.rate > HighestRate || info.channels > MostChannels) return Refuse(key);
-  int rate = static_cast<int>(info.rate), channels = info.channels;
-  std::vector<std::int16_t> samples;
-  std::array<std::int16_t, 8192> piece;
-  int section = 0;
-  for (;;) {
-    long size =
-        ov_read(&file, reinterpret_cast<char*>(piece.data()), sizeof(piece), 0, 2, 1, &section);
-    if (size <= 0) break;
-    if (samples.size() > MostSamples) return Refuse(key);
-    samples.insert(samples.end(), piece.begin(), piece.begin() + size / 2);
-  }
+  Engine* engine = Engine::Running();
+  bool isHeard = engine && !IsSilent(engine->Sound());  // decoding takes long
+  std::vector<std::int16_t> samples = isHeard ? ReadSamples(file) : std::vector<std::int16_t>();
+  auto moments = isHeard ? std::ssize(samples) / info.channels : ov_pcm_total(&file, -1);
+  if (moments < 0 || moments > MostSamples / info.channels) return Refuse(key);
 
   auto clip = std::make_shared<SoundClip>();
   clip->name = key;
-  clip->length = static_cast<float>(samples.size()) / static_cast<float>(channels * rate);
-  if (Engine* engine = Engine::Running())
-    clip->stored = engine->Sound().Store(samples, channels, rate);
+  clip->length = static_cast<float>(moments) / static_cast<float>(info.rate);
+  if (isHeard)
+    clip->stored = engine->Sound().Store(samples, info.channels, static_cast<int>(info.rate));
   return clip;
 }
 

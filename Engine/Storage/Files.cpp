@@ -131,12 +131,14 @@ class Writer {
   }
 
   std::string Write(const fs::path& place, std::string_view bytes) {
+    if (IsCopy()) return {};
     std::unique_lock lock(_mutex);
     _changed.wait(lock, [&] { return !IsBusy(place); });
     return WriteNow(lock, place, bytes);
   }
 
   void WriteLater(fs::path place, std::string bytes, Completion<std::string> done) {
+    if (IsCopy()) return;
     std::lock_guard lock(_mutex);
     if (!_thread.joinable()) _thread = std::thread([this] { Work(); });
     _orders.push_back({std::move(place), std::move(bytes), std::move(done)});
@@ -145,11 +147,13 @@ class Writer {
 
   /// Until nothing is left to write at a place or below it.
   void WaitFor(const fs::path& place) {
+    if (IsCopy()) return;
     std::unique_lock lock(_mutex);
     _changed.wait(lock, [&] { return !IsBusy(place); });
   }
 
   void Flush() {
+    if (IsCopy()) return;
     std::unique_lock lock(_mutex);
     _changed.wait(lock, [&] { return _orders.empty() && _writing.empty() && !_answering; });
   }
@@ -160,6 +164,10 @@ class Writer {
     std::string bytes;
     Completion<std::string> done;
   };
+
+  /// A copy of the program, as `fork` makes it for a trial, leaves all files as they are: they
+  /// belong to the first one, and so does the thread that writes.
+  bool IsCopy() const { return getpid() != _process; }
 
   bool IsBusy(const fs::path& place) const {
     auto isBelow = [&](const fs::path& other) {
@@ -202,6 +210,7 @@ class Writer {
     }
   }
 
+  const pid_t _process = getpid();
   std::mutex _mutex;
   std::condition_variable _changed;
   std::deque<Order> _orders;

@@ -1,17 +1,10 @@
 #include "Engine/Storage/LogFile.h"
 
 #include <cstdio>
-#include <ctime>
 
 #include "Engine/Storage/Files.h"
 #include "Engine/Time/Clock.h"
-
-static std::string TimeOfLine() {
-  std::time_t seconds = Clock::Utc() / 1000;
-  std::tm parts{};
-  char text[32];
-  return {text, std::strftime(text, sizeof text, "%FT%TZ ", gmtime_r(&seconds, &parts))};
-}
+#include "Engine/Time/Dates.h"
 
 LogFile::LogFile(std::uint64_t mostBytes)
     : _path(Files::Folder() + "/Game.log"),
@@ -24,7 +17,7 @@ LogFile::LogFile(std::uint64_t mostBytes)
 LogFile::~LogFile() { Log::SetKeeper(nullptr); }
 
 void LogFile::Keep(std::string_view line) {
-  std::string dated = TimeOfLine().append(line);
+  std::string dated = Dates::SecondOf(Clock::Utc()).append(" ").append(line);
   if (dated.size() > _mostBytes) dated.replace(_mostBytes - 1, dated.npos, "\n");
   if (_bytes + dated.size() > _mostBytes) BeginAnew();
   _file.clear();  // a disk that was full may have room again

@@ -110,54 +110,46 @@ void FlattenSmallHoles(std::vector<float>& squares, const std::vector<bool>& ink
   }
 }
 
-}  // namespace
-
-DistanceField MakeDistanceField(const std::vector<Contour>& contours, int spread) {
-  std::vector<Segment> segments = SegmentsOf(contours);
-  if (segments.empty()) return {};
-  Vector2 low = segments[0].from, high = low;
-  for (const Segment& s : segments) {
-    low = {std::min(low.x, s.from.x), std::min(low.y, s.from.y)};
-    high = {std::max(high.x, s.from.x), std::max(high.y, s.from.y)};
+/// A field that is being made. Until its pixels are written it keeps squares of distances.
+class Drawing {
+ public:
+  Drawing(const std::vector<Segment>& segments, int spread) : _reach(static_cast<float>(spread)) {
+    Vector2 low = segments[0].from, high = low;
+    for (const Segment& s : segments) {
+      low = {std::min(low.x, s.from.x), std::min(low.y, s.from.y)};
+      high = {std::max(high.x, s.from.x), std::max(high.y, s.from.y)};
+    }
+    _field.left = static_cast<int>(std::floor(low.x)) - spread;
+    _field.bottom = static_cast<int>(std::floor(low.y)) - spread;
+    _field.width = static_cast<int>(std::ceil(high.x)) + spread - _field.left;
+    _field.height = static_cast<int>(std::ceil(high.y)) + spread - _field.bottom;
+    _squares.assign(Pixel(0, _field.height), _reach * _reach);
+    _ink.resize(_squares.size());
   }
-  DistanceField field;
-  field.left = static_cast<int>(std::floor(low.x)) - spread;
-  field.bottom = static_cast<int>(std::floor(low.y)) - spread;
-  field.width = static_cast<int>(std::ceil(high.x)) + spread - field.left;
-  field.height = static_cast<int>(std::ceil(high.y)) + spread - field.bottom;
-  auto centerX = [&](int x) { return static_cast<float>(field.left + x) + 0.5f; };
-  auto centerY = [&](int y) { return static_cast<float>(field.bottom + y) + 0.5f; };
-  auto column = [&](float x) {
-    return std::clamp(static_cast<int>(std::ceil(x - 0.5f)) - field.left, 0, field.width);
-  };
-  auto row = [&](float y) {
-    return std::clamp(static_cast<int>(std::ceil(y - 0.5f)) - field.bottom, 0, field.height);
-  };
-  auto pixel = [&](int x, int y) { return static_cast<std::size_t>(y) * field.width + x; };
 
-  auto reach = static_cast<float>(spread);
-  std::vector<float> squares(pixel(0, field.height), reach * reach);
-  std::vector<bool> ink(squares.size());
-  Crossings crossings;
-  bool doubled = false;
-  for (int y = 0; y < field.height; ++y) {
-    crossings.Find(segments, centerY(y));
-    doubled |= crossings.ForInk([&](float left, float right) {
-      for (int x = column(left); x < column(right); ++x) ink[pixel(x, y)] = true;
-    });
+  /// Answers whether some ink lies twice.
+  bool FillInk(const std::vector<Segment>& segments) {
+    Crossings crossings;
+    bool doubled = false;
+    for (int y = 0; y < _field.height; ++y) {
+      crossings.Find(segments, CenterY(y));
+      doubled |= crossings.ForInk([&](float left, float right) {
+        for (int x = Column(left); x < Column(right); ++x) _ink[Pixel(x, y)] = true;
+      });
+    }
+    return doubled;
   }
-  if (doubled) segments = WithoutInnerLines(segments);
 
-  for (const Segment& s : segments) {
+  void MeasureFrom(const Segment& s) {
     Vector2 way = s.to - s.from;
     float perLength = 1 / Dot(way, way);
-    int left = column(std::min(s.from.x, s.to.x) - reach);
-    int right = column(std::max(s.from.x, s.to.x) + reach);
-    int top = row(std::max(s.from.y, s.to.y) + reach);
-    for (int y = row(std::min(s.from.y, s.to.y) - reach); y < top; ++y) {
-      float* square = &squares[pixel(0, y)];
+    int left = Column(std::min(s.from.x, s.to.x) - _reach);
+    int right = Column(std::max(s.from.x, s.to.x) + _reach);
+    int top = Row(std::max(s.from.y, s.to.y) + _reach);
+    for (int y = Row(std::min(s.from.y, s.to.y) - _reach); y < top; ++y) {
+      float* square = &_squares[Pixel(0, y)];
       for (int x = left; x < right; ++x) {
-        Vector2 from = Vector2{centerX(x), centerY(y)} - s.from;
+        Vector2 from = Vector2{CenterX(x), CenterY(y)} - s.from;
         float along = std::clamp(Dot(from, way) * perLength, 0.f, 1.f);
         Vector2 rest = from - way * along;
         square[x] = std::min(square[x], Dot(rest, rest));
@@ -165,16 +157,45 @@ DistanceField MakeDistanceField(const std::vector<Contour>& contours, int spread
     }
   }
 
-  FlattenSmallHoles(squares, ink, field.width, reach);
-  field.pixels.resize(squares.size());
-  for (int y = 0; y < field.height; ++y) {
-    for (int x = 0; x < field.width; ++x) {
-      std::size_t from = pixel(x, y);
-      float distance = std::sqrt(squares[from]) / reach;
-      float value = ink[from] ? 1 + distance : 1 - distance;
-      field.pixels[pixel(x, field.height - 1 - y)] =
-          static_cast<std::uint8_t>(value * 127.5f + 0.5f);
+  DistanceField Finish() {
+    FlattenSmallHoles(_squares, _ink, _field.width, _reach);
+    _field.pixels.resize(_squares.size());
+    for (int y = 0; y < _field.height; ++y) {
+      for (int x = 0; x < _field.width; ++x) {
+        std::size_t from = Pixel(x, y);
+        float distance = std::sqrt(_squares[from]) / _reach;
+        float value = _ink[from] ? 1 + distance : 1 - distance;
+        _field.pixels[Pixel(x, _field.height - 1 - y)] =
+            static_cast<std::uint8_t>(value * 127.5f + 0.5f);
+      }
     }
+    return std::move(_field);
   }
-  return field;
+
+ private:
+  float CenterX(int x) const { return static_cast<float>(_field.left + x) + 0.5f; }
+  float CenterY(int y) const { return static_cast<float>(_field.bottom + y) + 0.5f; }
+  int Column(float x) const {
+    return std::clamp(static_cast<int>(std::ceil(x - 0.5f)) - _field.left, 0, _field.width);
+  }
+  int Row(float y) const {
+    return std::clamp(static_cast<int>(std::ceil(y - 0.5f)) - _field.bottom, 0, _field.height);
+  }
+  std::size_t Pixel(int x, int y) const { return static_cast<std::size_t>(y) * _field.width + x; }
+
+  DistanceField _field;
+  float _reach;
+  std::vector<float> _squares;
+  std::vector<bool> _ink;
+};
+
+}  // namespace
+
+DistanceField MakeDistanceField(const std::vector<Contour>& contours, int spread) {
+  std::vector<Segment> segments = SegmentsOf(contours);
+  if (segments.empty()) return {};
+  Drawing drawing(segments, spread);
+  if (drawing.FillInk(segments)) segments = WithoutInnerLines(segments);
+  for (const Segment& segment : segments) drawing.MeasureFrom(segment);
+  return drawing.Finish();
 }

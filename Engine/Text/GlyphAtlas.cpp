@@ -3,6 +3,15 @@
 #include "Engine/Drawing/DrawDevice.h"
 #include "Engine/Text/Fonts.h"
 
+namespace {
+
+void Clear(Texture& sheet, int top, int bottom) {
+  const std::vector<std::uint8_t> empty(static_cast<std::size_t>(sheet.Width()) * (bottom - top));
+  sheet.Update(0, top, sheet.Width(), bottom - top, empty.data());
+}
+
+}  // namespace
+
 const AtlasGlyph* GlyphAtlas::Find(const FontFace& face, std::uint32_t glyph) {
   auto [place, isNew] = _glyphs[&face].try_emplace(glyph);
   if (isNew) place->second = Make(face, glyph);
@@ -36,11 +45,13 @@ GlyphAtlas::Row& GlyphAtlas::RowFor(int width, int height) {
   int top = _rows.empty() ? 0 : _rows.back().top + _rows.back().height;
   int rowHeight = (height + Waste - 1) / Waste * Waste;
   if (_sheets.empty() || top + rowHeight > SheetSize) {
-    std::vector<std::uint8_t> empty(std::size_t{SheetSize} * SheetSize);
     _sheets.push_back(
-        _device.MakeTexture(SheetSize, SheetSize, Texture::Format::DistanceField, empty.data()));
+        _device.MakeTexture(SheetSize, SheetSize, Texture::Format::DistanceField, nullptr));
+    Clear(*_sheets.back(), SheetSize - 1, SheetSize);  // with this it counts as filled
     _rows.clear();
     top = 0;
   }
+  // What is drawn mixes with the row below.
+  Clear(*_sheets.back(), top, std::min(top + rowHeight + 1, SheetSize));
   return _rows.emplace_back(Row{top, std::min(rowHeight, SheetSize), 0});
 }

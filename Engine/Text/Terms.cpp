@@ -5,6 +5,7 @@
 #include <unordered_map>
 
 #include "Engine/Content/ContentFiles.h"
+#include "Engine/Content/FolderVersion.h"
 #include "Engine/Core/Reset.h"
 #include "Engine/Text/Wording.h"
 
@@ -26,11 +27,16 @@ struct Hash {
 };
 using Table = std::unordered_map<std::string, std::string, Hash, std::equal_to<>>;
 
+struct Held {
+  Table texts;
+  unsigned version = 0;  // of the content files behind them
+};
+
 struct State {
   std::string language{Fallback};
   std::vector<Source> sources;
-  std::unordered_map<std::string, Table> tables;  // by language, made when first asked for
-  unsigned version = 0;                           // of the content files behind the tables
+  std::unordered_map<std::string, Held> tables;  // by language, made when first asked for
+  unsigned version = 0;                          // of all content files at the last look
   Signal<> changed;
   Wording wording;
 };
@@ -54,8 +60,10 @@ void AddTexts(const ContentFile& file, const ValueMap& texts, Table& table) {
   }
 }
 
+std::string FolderOf(const std::string& language) { return "Texts/" + language; }
+
 void AddPackaged(const std::string& language, Table& table) {
-  const std::string folder = "Texts/" + language;
+  const std::string folder = FolderOf(language);
   for (const std::string& key : ContentFiles::Keys(folder)) {
     if (auto file = ContentFiles::Read(folder, key))
       AddTexts(*file, file->ParseJson().Entries(), table);
@@ -65,12 +73,16 @@ void AddPackaged(const std::string& language, Table& table) {
 const Table& TableOf(const std::string& language) {
   State& now = Now();
   if (unsigned version = ContentFiles::Version(); now.version != version) {
-    now.tables.clear();
+    // Most bundles bring no texts.
+    std::erase_if(now.tables, [](const auto& entry) {
+      return entry.second.version != ContentFiles::Version(FolderOf(entry.first));
+    });
     now.version = version;
   }
   auto [entry, isNew] = now.tables.try_emplace(language);
-  Table& table = entry->second;
+  Table& table = entry->second.texts;
   if (!isNew) return table;
+  entry->second.version = ContentFiles::Version(FolderOf(language));
   AddPackaged(language, table);
   for (const Source& source : now.sources) {
     if (source.language != language) continue;

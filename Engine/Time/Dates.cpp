@@ -45,6 +45,12 @@ std::string DayOf(std::int64_t utc) {
                 static_cast<unsigned>(date.month()), static_cast<unsigned>(date.day()));
 }
 
+std::string SecondOf(std::int64_t utc) {
+  std::int64_t seconds = (utc - UtcOf(Midnight(utc))) / 1000;
+  return Format("{0}T{1:00}:{2:00}:{3:00}Z", DayOf(utc), seconds / 3600, seconds / 60 % 60,
+                seconds % 60);
+}
+
 std::int64_t AddYears(std::int64_t utc, int years) {
   std::chrono::sys_days day = Midnight(utc);
   std::chrono::sys_days moved = std::chrono::year_month_day(day) + std::chrono::years(years);

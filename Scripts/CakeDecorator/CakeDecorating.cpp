@@ -141,7 +141,7 @@ void CakeDecoratorEventManager::AddFinishedCakeChoicesToInventory() {
     int choice = Data().GetCakeDecoratorChoice(EpisodeIndex(), DessertIndex(), layer);
     std::string item =
         GetPatternChoiceInventoryName({EpisodeIndex(), DessertIndex(), layer, choice});
-    Player().ModifyItemBalance(item, 1);
+    ThePlayer().ModifyItemBalance(item, 1);
     AnalyticsManager::RecordPurchaseBundle("cake_decorator_cake_completion", "", {}, {{item, 1}});
   }
 }
@@ -161,7 +161,7 @@ void CakeDecoratorEventManager::AddCakePatternChoicesToInventory() {
       areAllRead = false;
     } else if (!IsCurrentCake(place[0], place[1])) {
       std::string item = GetPatternChoiceInventoryName({place[0], place[1], place[2], choice});
-      Player().ModifyItemBalance(item, 1);
+      ThePlayer().ModifyItemBalance(item, 1);
     }
   }
   Data().OldChoicesAddedToInventory = areAllRead;
@@ -171,7 +171,7 @@ void CakeDecoratorEventManager::AddCakePatternChoicesToInventory() {
 
 void CakeDecoratorEventManager::Redecorate() {
   std::string item = GetPatternChoiceInventoryName(_chosenPattern);
-  if (Player().GetItemBalance(item) > 0 ||
+  if (ThePlayer().GetItemBalance(item) > 0 ||
       IsCurrentCake(_chosenPattern.EpisodeIndex, _chosenPattern.DessertIndex))
     return RedecorateLayer(_chosenPattern);
   if (EconomyManager::Instance().CanAffordBundle(GetPatternChoiceBundleName(_chosenPattern)))
@@ -187,7 +187,7 @@ void CakeDecoratorEventManager::RedecorateLayer(const CakePatternChoice& choice)
 }
 
 void CakeDecoratorEventManager::RequestPurchaseAndSetSelectedCakePattern() {
-  Player().RequestPurchaseAndSetCakePatternChoice(
+  ThePlayer().RequestPurchaseAndSetCakePatternChoice(
       _chosenPattern, [this, bought = _chosenPattern] { RedecorateLayer(bought); },
       [this] { EndDecoration(false); });
 }

@@ -44,7 +44,7 @@ void Queue(Exclusivity exclusivity, Args&&... args) {
 bool IsToBeTaught(const std::string& name) {
   return FTUEManager::Exists() && FTUEManager::Instance()->GetFtueTriggerData(name) &&
          !FTUEManager::Instance()->IsFtueRunning(name) &&
-         !ListExtensions::Contains(Player().PlayerData().completedFtues, name);
+         !ListExtensions::Contains(ThePlayer().PlayerData().completedFtues, name);
 }
 
 /// Without its scene there is none to queue.
@@ -101,7 +101,7 @@ void CakeDecoratorEventManager::RaiseEventUpdate() const {
   Events::Raise(CakeDecoratorEventUpdate{.RelatedEventConfig = Config()});
 }
 
-void CakeDecoratorEventManager::DataSync() const { Player().DataSync(); }
+void CakeDecoratorEventManager::DataSync() const { ThePlayer().DataSync(); }
 
 void CakeDecoratorEventManager::OnPlayerReset(const ResetPlayerEvent&) {
   _justCollectedAltCurrency = 0;
@@ -137,7 +137,7 @@ void CakeDecoratorEventManager::OnAllEpisodesLoaded(
   _allConfigLoaded = true;
   EnsureNotFTUECake();
   if (Data().PrizeAvailability) ScheduleEpisodeEndPopup();
-  TryTriggerFtue(Player().NextIncompleteLevelId());
+  TryTriggerFtue(ThePlayer().NextIncompleteLevelId());
   TryScheduleEventCompletePopup();
 }
 
@@ -211,7 +211,7 @@ void CakeDecoratorEventManager::LeaveKitchen() {
 void CakeDecoratorEventManager::OnLevelSuccess(const LevelSuccessEvent& event) {
   // The levels of a ladder count for that alone.
   if (!Config() || EventCompleted() || MetaGameModeUtils::IsLadderEventOnScene()) return;
-  int levelId = Player().LastPlayedLevel().LevelId;
+  int levelId = ThePlayer().LastPlayedLevel().LevelId;
   if (levelId != event.levelId)
     return DebugLog::LogError(Format("Unexpected level: {0}", event.levelId));
   OnEventLevelComplete(levelId);
@@ -260,7 +260,7 @@ void CakeDecoratorEventManager::OnQuestCompleted(const QuestCompletedEvent&) {
 // What is queued.
 
 void CakeDecoratorEventManager::TryShowReminderPopup() {
-  const PlayerData& player = Player().PlayerData();
+  const PlayerData& player = ThePlayer().PlayerData();
   bool willOpen = UnlockLevelId() > 0 && !IsUnlocked();
   if (willOpen && !Data().ReminderPopupShowed && player.maxLevelId >= ReminderLevelId &&
       ListExtensions::Contains(player.completedQuests, ReminderQuestId)) {

@@ -34,7 +34,7 @@ std::string Worded(const std::string& key, bool english) {
 }  // namespace
 
 PlayerCakeDecoratorData& CakeDecoratorEventManager::Data() {
-  return Player().PlayerData().CakeDecoratorData;
+  return ThePlayer().PlayerData().CakeDecoratorData;
 }
 int CakeDecoratorEventManager::AltCurrencyCount() const {
   return HasPlayer() ? Data().Currency : 0;
@@ -60,8 +60,8 @@ bool CakeDecoratorEventManager::CurrentEpisodeExists() const {
 bool CakeDecoratorEventManager::CurrentEpisodeIsUnlocked() const {
   if (!CurrentEpisodeExists()) return false;
   const CakeDecoratorEpisodeConfig& episode = *Config()->Find(EpisodeIndex());
-  const auto& quests = Player().PlayerData().completedQuests;
-  return Player().HighestCompletedLevelId() >= episode.UnlockLevelId &&
+  const auto& quests = ThePlayer().PlayerData().completedQuests;
+  return ThePlayer().HighestCompletedLevelId() >= episode.UnlockLevelId &&
          (episode.UnlockQuestId < 1 ||
           std::ranges::find(quests, ToText(episode.UnlockQuestId)) != quests.end());
 }
@@ -73,12 +73,12 @@ int CakeDecoratorEventManager::UnlockLevelId() const {
 /// A win counts as soon as it is celebrated.
 bool CakeDecoratorEventManager::IsUnlocked() const {
   if (UnlockLevelId() < 0) return false;
-  int won = HasPlayer() ? Player().HighestCompletedLevelId() : 0;
+  int won = HasPlayer() ? ThePlayer().HighestCompletedLevelId() : 0;
   return std::max(won, PostLevelWinManager::Instance().LevelId) >= UnlockLevelId();
 }
 
 bool CakeDecoratorEventManager::IsCakePreviewActive() const {
-  return HasPlayer() && Player().HighestCompletedLevelId() < UnlockLevelId();
+  return HasPlayer() && ThePlayer().HighestCompletedLevelId() < UnlockLevelId();
 }
 
 // Cakes. While the current episode cannot be played, the last cake that was finished stands for it.
@@ -197,7 +197,7 @@ int CakeDecoratorEventManager::PotentialCountOfCurrencyToEarnForLevel(int levelI
 }
 
 int CakeDecoratorEventManager::PotentialCountOfCurrencyToEarnForNextLevel() const {
-  return PotentialCountOfCurrencyToEarnForLevel(Player().NextIncompleteLevelId());
+  return PotentialCountOfCurrencyToEarnForLevel(ThePlayer().NextIncompleteLevelId());
 }
 
 int CakeDecoratorEventManager::CountOfCurrencyEnoughToCompleteFtue2(

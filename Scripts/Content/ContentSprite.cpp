@@ -1,6 +1,7 @@
 #include "Scripts/Content/ContentSprite.h"
 
 #include "Engine/Core/Reset.h"
+#include "Engine/Drawing/Sprite.h"
 #include "Scripts/Content/ContentManager.h"
 
 namespace {
@@ -22,4 +23,12 @@ const ContentManager& PackagedContent() {
 Asset<Sprite> ContentSprite(const std::string& contentId) {
   Ref<ContentManager> content = ContentManager::Instance();
   return (content ? *content : PackagedContent()).FindSprite(contentId);
+}
+
+Asset<Sprite> WithoutRoom(const Asset<Sprite>& picture) {
+  if (!picture || !picture.Get()) return picture;
+  auto icon = std::make_shared<Sprite>(*picture.Get());
+  icon->size = {icon->size.x * icon->trimmed.width, icon->size.y * icon->trimmed.height};
+  icon->trimmed = {0, 0, 1, 1};
+  return Asset<Sprite>(std::shared_ptr<const Sprite>(std::move(icon)));
 }

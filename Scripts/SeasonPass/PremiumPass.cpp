@@ -4,7 +4,7 @@
 #include "Scripts/Analytics/LiveEvents/SeasonPassAnalytics.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
@@ -14,8 +14,6 @@ namespace {
 
 /// What the store pays for the pass. It stays in the inventory until a season takes it.
 constexpr const char* PaidPassItem = "SEASON_PASS";
-
-PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
 
 }  // namespace
 
@@ -30,14 +28,14 @@ void SeasonPassEventManager::OnPurchaseSuccess(bool outOfMoves) {
   if (!data) return DebugLog::LogError("Season pass purchased after event has ended.");
   data->hasQualified = true;
   if (!HasPreviousEvent()) _cache.KeepData(*data);
-  if (Player().GetItemBalance(PaidPassItem) > 0) Player().ModifyItemBalance(PaidPassItem, -1);
+  if (ThePlayer().GetItemBalance(PaidPassItem) > 0) ThePlayer().ModifyItemBalance(PaidPassItem, -1);
   Events::Raise(SeasonPassPurchasedEvent());
   GrantPremiumLives();
-  Player().RefillAllLives();
+  ThePlayer().RefillAllLives();
   const StoreItem* bundle = GetStoreItem();
   AnalyticsManager::RecordSeasonPassConvert(CurrentEvent()->Id, GetUnclaimedPrizeCount(false),
                                             bundle ? bundle->PriceUsd : 0, 0);
-  Player().DataSync();
+  ThePlayer().DataSync();
   if (TeamManager::Instance().HasTeam()) TeamManager::Instance().GetTeamMessages();
 }
 
@@ -45,7 +43,7 @@ void SeasonPassEventManager::OnPurchaseSuccess(bool outOfMoves) {
 /// while the player pays.
 void SeasonPassEventManager::GrantWaitingPass() {
   bool canTake = CurrentEventData() && !HasPremiumPass() && CurrentEvent()->IsRunning();
-  if (canTake && Player().GetItemBalance(PaidPassItem) > 0) OnPurchaseSuccess(false);
+  if (canTake && ThePlayer().GetItemBalance(PaidPassItem) > 0) OnPurchaseSuccess(false);
 }
 
 void SeasonPassEventManager::OnInAppPurchaseComplete(const InAppPurchaseCompleteEvent&) {
@@ -63,19 +61,19 @@ Task<> SeasonPassEventManager::GrantWaitingPassLater() {
 // Lives.
 
 void SeasonPassEventManager::GrantPremiumLives() const {
-  PlayerData& player = Player().PlayerData();
+  PlayerData& player = ThePlayer().PlayerData();
   player.PremiumBakingPassExpirationTimeMs = CurrentEvent()->EndTimeUtc;
   player.bonusMaxLives = CurrentEvent()->PremiumMaxLives - player.maxLives;
 }
 
 void SeasonPassEventManager::EndPremiumLives() {
   if (!PlayerPersistenceManager::IsPlayerLoaded()) return;
-  PlayerData& player = Player().PlayerData();
+  PlayerData& player = ThePlayer().PlayerData();
   if (player.bonusMaxLives == 0 ||
       player.PremiumBakingPassExpirationTimeMs >= PlayerClockManager::CurrentEpoch())
     return;
   player.bonusMaxLives = 0;
-  if (Player().CurrentLives() > Player().FullLives()) Player().RefillAllLives();
+  if (ThePlayer().CurrentLives() > ThePlayer().FullLives()) ThePlayer().RefillAllLives();
 }
 
 void SeasonPassEventManager::OnFacebookLinkSuccess(const AuthEvent& event) {
@@ -83,6 +81,6 @@ void SeasonPassEventManager::OnFacebookLinkSuccess(const AuthEvent& event) {
   if (HasPremiumPass())
     GrantPremiumLives();
   else
-    Player().PlayerData().bonusMaxLives = 0;
-  Player().RefillAllLives();
+    ThePlayer().PlayerData().bonusMaxLives = 0;
+  ThePlayer().RefillAllLives();
 }

@@ -4,13 +4,11 @@
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/SeasonPass/SeasonPassCommands.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 
 namespace {
-
-PlayerData& ThePlayer() { return PlayerPersistenceManager::Instance()->PlayerData(); }
 
 void QueueMainPopup(int newTier) {
   SeasonPassCommands::Queue(SeasonPassCommands::OpenSeasonPassMainPopupController(newTier, false),
@@ -35,12 +33,12 @@ int SeasonPassEventManager::GetCurrentLevelEarnedBadges() const {
   if (!CurrentEvent()) return -1;
   if (_earnedBadges) return *_earnedBadges;
   auto level = LevelManager::Instance().CurrentLevelInfo();
-  return level ? BadgesFor(level->LevelID, ThePlayer().CurrentLevelAttempts == 1) : -1;
+  return level ? BadgesFor(level->LevelID, PlayerRecord().CurrentLevelAttempts == 1) : -1;
 }
 
 RewardMap SeasonPassEventManager::GetItemsLost() const {
-  bool isAtStake =
-      CurrentEventData() && !CurrentEvent()->IsExpired() && ThePlayer().CurrentLevelAttempts == 1;
+  bool isAtStake = CurrentEventData() && !CurrentEvent()->IsExpired() &&
+                   PlayerRecord().CurrentLevelAttempts == 1;
   return isAtStake ? RewardMap{{EXTRA_BADGE_ITEMS_ON_FIRST_ATTEMPT, 1}}
                    : BaseEventManager::GetItemsLost();
 }
@@ -51,7 +49,7 @@ void SeasonPassEventManager::OnLevelEvent(const LevelEvent& event) {
     return;
   switch (event.Type) {
     case LevelEvent::EventType::Start:
-      if (ThePlayer().CurrentLevelAttempts == 0) _currentLevelAttempts = 1;
+      if (PlayerRecord().CurrentLevelAttempts == 0) _currentLevelAttempts = 1;
       _currentLevelDifficulty = event.LevelDifficulty;
       _earnedBadges.reset();
       break;
@@ -61,7 +59,7 @@ void SeasonPassEventManager::OnLevelEvent(const LevelEvent& event) {
       break;
     case LevelEvent::EventType::Fail:
     case LevelEvent::EventType::Quit:
-      _currentLevelAttempts = ThePlayer().CurrentLevelAttempts + 1;
+      _currentLevelAttempts = PlayerRecord().CurrentLevelAttempts + 1;
       break;
     default:
       break;
@@ -71,7 +69,7 @@ void SeasonPassEventManager::OnLevelEvent(const LevelEvent& event) {
 void SeasonPassEventManager::LevelComplete(int levelId) {
   PlayerEventData* data = MutableCurrentEventData();
   if (!data || CurrentEvent()->IsExpired() || IsFeatureDisabled()) return;
-  ++ThePlayer().LevelsCompletedForSeasonPassLevel;
+  ++PlayerRecord().LevelsCompletedForSeasonPassLevel;
   auto time = CurrentDoubleBadgeEvent();
   int earned = BadgesFor(levelId, _currentLevelAttempts == 1);
   BeginAt(Session().BadgeAnimationStartValue, data->badges);
@@ -139,7 +137,7 @@ int SeasonPassEventManager::ReachNextLevel(PlayerEventData& data) {
        .levelStarted = level + 1,
        .unclaimedPaid = GetUnclaimedPrizeCount(true),
        .unclaimedFree = GetUnclaimedPrizeCount(false),
-       .wins = std::exchange(ThePlayer().LevelsCompletedForSeasonPassLevel, 0),
+       .wins = std::exchange(PlayerRecord().LevelsCompletedForSeasonPassLevel, 0),
        .tierCompleted = tierCompleted});
   return tierCompleted;
 }

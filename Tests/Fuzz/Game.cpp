@@ -38,6 +38,7 @@ std::string RecordOfNews() {
 
 /// Files by path: the player's, those that the site has, and those of bundles.
 void StartWithFiles(std::string_view input) {
+  const auto& folder = StartedGame::Folder();  // the first time, a game makes it
   TestGame game;
   std::map<std::string, std::string> changed, content;
   const Value files = ParseJson(input);
@@ -48,13 +49,13 @@ void StartWithFiles(std::string_view input) {
       changed.try_emplace(Constants::TurboStartPath, RecordOfNews());
     } else if (path.starts_with(InContent)) {
       content[path.substr(InContent.size())] = file;
-    } else if (StartedGame::Folder().contains(path)) {
+    } else if (folder.contains(path)) {
       changed[path] = file;
     }
   }
   ContentFiles::Add("fuzz", content);
   Require(StartedGame::Start(game, changed), "The game does not reach the map");
-  game.StepSeconds(2);
+  for (int i = 0; i < 20; ++i) game.RunFrame(StartedGame::LongFrame);
 }
 
 std::vector<std::string> FilesOfStart() {

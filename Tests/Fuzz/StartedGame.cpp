@@ -2,6 +2,7 @@
 
 #include <cstdlib>
 #include <filesystem>
+#include <fstream>
 
 #include "Engine/Content/Bundle.h"
 #include "Engine/Data/Json.h"
@@ -43,6 +44,19 @@ Value AsJson(const std::string& file) {
   }
 }
 
+/// Without waiting for the disk, as the game does.
+void Put(const fs::path& place, const std::string& bytes) {
+  fs::create_directories(place.parent_path());
+  std::ofstream(place, std::ios::binary) << bytes;
+}
+
+/// As on a device that shows ten frames a second: most of a start's time goes by in frames.
+bool StepUntil(TestGame& game, const std::function<bool()>& condition) {
+  for (int frames = 0; frames < 300 && !condition(); ++frames)
+    game.RunFrame(StartedGame::LongFrame);
+  return condition();
+}
+
 }  // namespace
 
 const std::map<std::string, std::string>& StartedGame::Folder() {
@@ -61,7 +75,8 @@ const std::map<std::string, std::string>& StartedGame::Folder() {
 Value StartedGame::FolderAsJson() {
   Value folder = ValueMap();
   for (const auto& [path, file] : Folder()) {
-    if (Value json = AsJson(file); !json.IsNone()) folder[path] = std::move(json);
+    const bool isLevel = path.find("/Level_") != std::string::npos;  // no start reads one
+    if (Value json = AsJson(file); !isLevel && !json.IsNone()) folder[path] = std::move(json);
   }
   return folder;
 }
@@ -73,9 +88,16 @@ std::string StartedGame::FileOf(const Value& asJson) {
 
 bool StartedGame::Start(TestGame& game, const std::map<std::string, std::string>& changed) {
   for (const auto& files : {Folder(), changed}) {
-    for (const auto& [path, bytes] : files) Files::Write(path, bytes);
+    for (const auto& [path, bytes] : files) Put(Files::Folder() + "/" + path, bytes);
   }
-  return StartAs(game, "", {{"--at", Today}});
+  Launch launch;
+  launch.playerFolder = Files::Folder();
+  launch.TakeOption("--at", Today);
+  launch.Begin();
+  Heard<ShowPlayButtonEvent> title;
+  if (!StepUntil(game, [&] { return title.Count() > 0; })) return false;
+  Events::Raise(PressPlayEvent());
+  return StepUntil(game, [] { return GameManager::Instance()->IsStartUpCompleted(); });
 }
 
 TestGame& StartedGame::Running() {

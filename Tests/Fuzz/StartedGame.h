@@ -10,10 +10,12 @@
 /// Games to be fed.
 namespace StartedGame {
 
+constexpr double LongFrame = 0.1;  ///< in seconds; games take no longer ones
+
 /// What lay in a player's folder when he last left, by path. He has played for a day, so that a
 /// start takes little time.
 const std::map<std::string, std::string>& Folder();
-/// The same as JSON, where a file holds JSON or a document, and without the back end's own files.
+/// What a start reads of it, as JSON: files that hold JSON or a document.
 Value FolderAsJson();
 /// The bytes of one of these files.
 std::string FileOf(const Value& asJson);

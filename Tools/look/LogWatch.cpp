@@ -8,11 +8,12 @@ bool Says(const Log::Entry& entry, std::string_view text) {
   return entry.text.find(text) != std::string::npos;
 }
 
-/// The engine only warns of a text, picture, template or class that is missing. Sounds are not
-/// built for the tour.
+/// Of a text, picture, template or class that is missing there is only a warning, and of a sound
+/// that has no row in its table. The sounds themselves are not built for the tour.
 bool TellsOfMissingContent(const Log::Entry& entry) {
-  return entry.kind == Log::Kind::Warning && Says(entry, ": there is no ") &&
-         !Says(entry, ": there is no sound/");
+  if (entry.kind != Log::Kind::Warning) return false;
+  return Says(entry, "Could not find sound") ||
+         (Says(entry, ": there is no ") && !Says(entry, ": there is no sound/"));
 }
 
 }  // namespace

@@ -21,6 +21,7 @@ Options, before all else: those of ./play (--player, --at, --level, --seed and s
   --taught                     tutorials come as in the game; otherwise nobody explains anything
   --calm                       no events, sales or offers come between
   --only ROWS                  but what these rows of the calendar bring: --only Seasons,Leagues
+  --answers                    --blind, and taps every control at each stop: see the README
   --keep                       leaves the player's folder with the pictures
 
 An OBJECT is a name, a class, or a path that begins with one (Play, PausePopupController/Quit).

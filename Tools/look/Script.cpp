@@ -61,6 +61,8 @@ class ScriptReader {
       setting.isCalm = true;
     else if (option == "--only")
       setting.isCalm = true, setting.onlyEvents = Take(option);
+    else if (option == "--answers")
+      setting.triesTaps = setting.isBlind = true;
     else if (option == "--keep")
       setting.keepsPlayer = true;
     else if (option == "--size")

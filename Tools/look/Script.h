@@ -18,6 +18,7 @@ struct Setting {
   bool isTaught = false;     ///< tutorials take the player by the hand
   bool isCalm = false;       ///< no events, sales or offers come between
   std::string onlyEvents;    ///< but those of this row of the calendar
+  bool triesTaps = false;    ///< at each stop, every control in view must answer one
   bool keepsPlayer = false;  ///< his folder is copied to the pictures in the end
   std::string folder;        ///< of the pictures
 };

@@ -186,6 +186,11 @@ void Visit::Await(const std::function<std::string()>& obstacle) {
   }
 }
 
+void Visit::TryTaps() {
+  if (!_setting.triesTaps) return;
+  for (const std::string& fault : _answers.Missing(*this)) NoteFault(fault);
+}
+
 void Visit::NoteFault(const std::string& sentence) {
   std::string fault = _place + ": " + sentence;
   if (std::ranges::find(_faults, fault) == _faults.end()) _faults.push_back(fault);

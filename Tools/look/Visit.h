@@ -10,6 +10,7 @@
 #include "Engine/Input/Fingertip.h"
 #include "Engine/Storage/ScratchFolder.h"
 #include "Tools/look/Album.h"
+#include "Tools/look/Answers.h"
 #include "Tools/look/LogWatch.h"
 #include "Tools/look/Script.h"
 
@@ -31,6 +32,8 @@ class Visit {
   /// The address that the game has last handed to the system.
   const std::string& LastLink() const { return _lastLink; }
 
+  /// With `--answers`: whatever a tap now leaves without an answer is a fault.
+  void TryTaps();
   /// Runs frames until `obstacle` answers an empty text, and throws its last answer when a player
   /// would have given up.
   void Await(const std::function<std::string()>& obstacle);
@@ -64,6 +67,7 @@ class Visit {
   std::vector<std::string> _faults;
   Album _album;
   LogWatch _watch;
+  Answers _answers;
   std::optional<Engine> _engine;
   std::optional<Fingertip> _finger;
 };

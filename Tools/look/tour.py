@@ -16,6 +16,7 @@ ROOT = Path(__file__).resolve().parents[2]
 SCRIPTS = Path("Tests/Tour")
 RESULTS = Path("build/tour")
 MOST_SECONDS = 600
+ONLY_ON_OTHER_PHONES = {"AskToAskPopupController"}
 ENVIRONMENT = {
     "LP_NUM_THREADS": "1",  # the drawing's own threads only get in the way of the other scripts
     "MESA_SHADER_CACHE_DIR": str(ROOT / "build/shaders"),
@@ -29,12 +30,16 @@ def read_order():
     parser = argparse.ArgumentParser(prog="./tour", description=__doc__)
     parser.add_argument("regex", nargs="?", default="", help="only scripts whose paths match")
     parser.add_argument("--blind", action="store_true", help="check all, draw nothing")
+    parser.add_argument("--answers", action="store_true",
+                        help="blind, but tap every control: something must answer")
     parser.add_argument("--checked", action="store_true", help="in the preset test")
     parser.add_argument("--size", help="another screen than 1080x1920")
     parser.add_argument("--notch", action="store_true", help="give the screen a notch")
     parser.add_argument("--jobs", type=int, help="so many at once",
                         default=int(os.environ.get("CMAKE_BUILD_PARALLEL_LEVEL", os.cpu_count())))
-    return parser.parse_args()
+    order = parser.parse_args()
+    order.blind |= order.answers
+    return order
 
 
 def name_of(script):
@@ -45,6 +50,7 @@ def command_for(script, folder, order):
     command = [f"build/{'test' if order.checked else 'play'}/look", "--script", str(script),
                "--out", str(folder), "--keep"]
     command += ["--blind"] if order.blind else []
+    command += ["--answers"] if order.answers else []
     command += ["--notch"] if order.notch else []
     return command + (["--size", order.size] if order.size else [])
 
@@ -86,7 +92,8 @@ def popups_never_shown():
     bases = set(re.findall(r'^  "extends": "(\w+)"', "\n".join(texts.values()), re.MULTILINE))
     shown = {re.sub(r"^Popup_\d+_", "", name)
              for path in RESULTS.rglob("popups.txt") for name in path.read_text().split()}
-    return sorted(name for name in popups - shown if name not in bases or name.endswith("Controller"))
+    return sorted(name for name in popups - shown - ONLY_ON_OTHER_PHONES
+                  if name not in bases or name.endswith("Controller"))
 
 
 def main():

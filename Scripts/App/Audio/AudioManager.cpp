@@ -95,7 +95,10 @@ void AudioManager::PlaySound(std::string_view audioIDString) {
   float duration = 0;
   if (comma != std::string_view::npos && !ParseNumber(audioIDString.substr(comma + 1), duration))
     return;
-  auto audioID = ParseEnum<AudioIdentifier>(audioIDString.substr(0, comma));
+  std::string_view name = audioIDString.substr(0, comma);
+  auto audioID = ParseEnum<AudioIdentifier>(name);
+  if (!audioID && !name.empty())
+    DebugLog::LogWarning(Format("Could not find sound by the name of {0}", name));
   if (audioID && *audioID != AudioIdentifier::INVALID_AUDIO_ID)
     PlaySound(*audioID, 0, false, duration);
 }

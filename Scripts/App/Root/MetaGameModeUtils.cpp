@@ -7,7 +7,7 @@
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
 #include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeagueEventManager.h"
 #include "Scripts/LiveEvents/CupcakeRun/EndOfContentPopups.h"
@@ -42,8 +42,6 @@ constexpr MetaGameMode Progression = DEFAULT | PROGRESS, Ladders = LADDER | TLL;
 
 bool IsIn(MetaGameMode modes) { return HasAny(CurrentMode(), modes); }
 
-PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
-
 template <class Family>
 bool IsActive() {
   Ref<Family> family = PlayerEventManager::Get<Family>();
@@ -57,7 +55,7 @@ std::string CurrentLadderId() {
 }
 
 bool AreAllLevelsCompleted() {
-  return PlayerPersistenceManager::Exists() && Player().AllLevelsCompleted();
+  return PlayerPersistenceManager::Exists() && ThePlayer().AllLevelsCompleted();
 }
 
 }  // namespace
@@ -153,8 +151,8 @@ namespace {
 
 std::string LadderGiveUpKey() {
   if (IsIn(LADDER)) return "Msg_Ladder_Giveup";
-  return Player().HasAtLeastOneLife(CurrentLadderId()) ? "Msg_Ten_Layer_Ladder_Giveup"
-                                                       : "Msg_Ten_Layer_Ladder_Final_Giveup";
+  return ThePlayer().HasAtLeastOneLife(CurrentLadderId()) ? "Msg_Ten_Layer_Ladder_Giveup"
+                                                          : "Msg_Ten_Layer_Ladder_Final_Giveup";
 }
 
 /// "league, te"
@@ -212,7 +210,7 @@ void OnPlayButton(std::function<void(bool)> onSuccess) {
     return;
   }
   int levelId = IsIn(LEAGUE) ? PlayerEventManager::Get<LeagueEventManager>()->GetCurrentEventLevel()
-                             : Player().NextIncompleteLevelId();
+                             : ThePlayer().NextIncompleteLevelId();
   if (levelId == -1) {  // the league has none now
     if (onSuccess) onSuccess(false);
     return;
@@ -229,7 +227,7 @@ void LoadBoardScene(int levelId) {
     levelId = league->GetCurrentEventLevel();
     if (levelId == -1) return league->OpenLeagueEndedPopup({});
   }
-  LevelInfo& level = Player().LastPlayedLevel();
+  LevelInfo& level = ThePlayer().LastPlayedLevel();
   level.LevelId = levelId;
   level.Success = false;
   level.MetaGameMode = CurrentMode();
@@ -246,40 +244,41 @@ void HandleLevelSuccessInCurrentGameMode(BoardSessionManager& currentSession,
                                          std::function<void()> onComplete) {
   if (!IsIn(DEFAULT)) return;
   int levelId = currentSession.LevelId();
-  BoosterType booster = Player().LastPlayedLevel().FTUEBooster;
+  BoosterType booster = ThePlayer().LastPlayedLevel().FTUEBooster;
   Ref<FTUEManager> tutorials = FTUEManager::Instance();
   if (tutorials->InFtueSequence() || booster != BoosterType::INVALID)
     tutorials->FinishFtue(levelId, true, booster);
   GameManager::Instance()->Commands().AddCommand(Make<LevelSuccessFtueCommand>(levelId));
-  Player().HandleLevelSuccess(levelId, boardManager.CurrentRecording(),
-                              currentSession.MovesRemaining(), 0, std::move(onComplete));
+  ThePlayer().HandleLevelSuccess(levelId, boardManager.CurrentRecording(),
+                                 currentSession.MovesRemaining(), 0, std::move(onComplete));
 }
 
 // Lives.
 
 bool HasLivesForCurrentMode() {
-  return IsIn(Ladders) ? Player().GetEventLives(CurrentLadderId()) > 0 : Player().HasLives();
+  return IsIn(Ladders) ? ThePlayer().GetEventLives(CurrentLadderId()) > 0 : ThePlayer().HasLives();
 }
 
 void RequestRefillLivesInCurrentGameMode(std::function<void()> onTransactionError) {
   if (IsIn(LADDER))
-    Player().RequestRefillEventLives(CurrentLadderId(), std::move(onTransactionError));
+    ThePlayer().RequestRefillEventLives(CurrentLadderId(), std::move(onTransactionError));
   else if (IsIn(TLL))
-    Player().RequestTenLayerRefillEventLives(std::move(onTransactionError));
+    ThePlayer().RequestTenLayerRefillEventLives(std::move(onTransactionError));
   else
-    Player().RequestRefillAllLives(std::move(onTransactionError));
+    ThePlayer().RequestRefillAllLives(std::move(onTransactionError));
 }
 
 void OnPlayerLivesUpdated(std::function<void(std::function<void()>)> closePopup) {
   bool isInLevel = GameSceneManager::Instance()->CurrentSceneType() == SceneType::BoardScene;
-  bool isEnough = IsIn(Ladders) ? Player().HasMaxEventLives(CurrentLadderId())
-                                : Player().HasMaxLives() || (Player().HasLives() && isInLevel);
+  bool isEnough = IsIn(Ladders)
+                      ? ThePlayer().HasMaxEventLives(CurrentLadderId())
+                      : ThePlayer().HasMaxLives() || (ThePlayer().HasLives() && isInLevel);
   if (isEnough) closePopup({});
 }
 
 void OpenLifeRefillPopup() {
   Ref<ILadderEventManager> ladder = ILadderEventManager::Current();
-  if (ladder && ladder->IsEventActive() && Player().HasMaxEventLives(CurrentLadderId())) return;
+  if (ladder && ladder->IsEventActive() && ThePlayer().HasMaxEventLives(CurrentLadderId())) return;
   ShowPopup<LifeRefillPopupController>(false);
 }
 
@@ -300,9 +299,9 @@ void OnGameQuit() {
 void MarkBoosterFTUECompleteForMetaGameMode(BoosterType boosterType) {
   if (!IsIn(Ladders)) return;
   std::string tutorial = FTUEManager::GetExplicitFtueByBoosterType(boosterType);
-  const std::vector<std::string>& completed = Player().PlayerData().completedFtues;
+  const std::vector<std::string>& completed = ThePlayer().PlayerData().completedFtues;
   if (!tutorial.empty() && std::ranges::find(completed, tutorial) == completed.end())
-    Player().RequestCompleteFTUE(tutorial, true);
+    ThePlayer().RequestCompleteFTUE(tutorial, true);
 }
 
 // The head-up display of the map, or of the event that stands in its place.

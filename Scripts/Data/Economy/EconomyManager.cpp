@@ -7,7 +7,7 @@
 #include "Scripts/Analytics/App/AppAnalytics.h"
 #include "Scripts/Analytics/Store/TransactionAnalytics.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
@@ -21,10 +21,8 @@
 
 namespace {
 
-PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
-
 bool Holds(const std::string& itemId, int quantity) {
-  const std::map<std::string, int>& inventory = Player().PlayerData().inventory;
+  const std::map<std::string, int>& inventory = ThePlayer().PlayerData().inventory;
   return inventory.contains(itemId) && inventory.at(itemId) >= quantity;
 }
 
@@ -118,7 +116,7 @@ bool EconomyManager::IapBundleExists(const std::string& bundleId) const {
 bool EconomyManager::IsOneTimeBundleOwned(const std::string& bundleId) const {
   const StoreItem* bundle = Find(bundleId);
   return bundle && bundle->HasTag(ItemTag::ONETIMEBUNDLE) &&
-         std::ranges::count(Player().PlayerData().oneTimeBundles, bundleId) > 0;
+         std::ranges::count(ThePlayer().PlayerData().oneTimeBundles, bundleId) > 0;
 }
 
 std::vector<StoreItem> EconomyManager::GetBundles(ItemTag tag) const {
@@ -176,10 +174,10 @@ void EconomyManager::PurchaseBundle(const std::string& bundleId, const Action& o
     return;
   }
   const StoreItem bundle = *Find(bundleId);
-  for (const auto& [itemId, amount] : bundle.Cost) Player().ModifyItemBalance(itemId, -amount);
-  Player().ApplyRewardFromBundle(&bundle, 0);
+  for (const auto& [itemId, amount] : bundle.Cost) ThePlayer().ModifyItemBalance(itemId, -amount);
+  ThePlayer().ApplyRewardFromBundle(&bundle, 0);
   if (bundle.HasTag(ItemTag::ONETIMEBUNDLE))
-    Player().PlayerData().oneTimeBundles.push_back(bundle.Id);
+    ThePlayer().PlayerData().oneTimeBundles.push_back(bundle.Id);
   if (raiseInventoryUpdatedEvent) Events::Raise(PlayerInventoryUpdatedEvent());
   if (onPurchaseSuccess) onPurchaseSuccess();
   AnalyticsManager::RecordPurchaseBundle(bundle.Id, 0, "");
@@ -212,7 +210,7 @@ void EconomyManager::ConsumeItem(const std::string& itemId, int quantity,
     if (onConsumptionFail) onConsumptionFail();
     return;
   }
-  std::map<std::string, int>& inventory = Player().PlayerData().inventory;
+  std::map<std::string, int>& inventory = ThePlayer().PlayerData().inventory;
   if ((inventory[itemId] -= quantity) < 1) inventory.erase(itemId);
   Events::Raise(PlayerInventoryUpdatedEvent());
   AnalyticsManager::RecordConsumeItem(itemId, quantity);

@@ -7,7 +7,6 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"
-#include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 
 REGISTER(SaveWatch)
@@ -38,8 +37,5 @@ void SaveWatch::OnSaveFailed(const SaveFailedEvent&) {
 Task<> SaveWatch::TellPlayer() {
   co_await NextFrame();  // the last save of all comes when the game ends
   co_await Until(CanPlayerBeTold);
-  UIManager::Instance()->OpenPopup<MessagePopupController>([](Ref<MessagePopupController> popup) {
-    if (!popup) return;
-    popup->Init({.MsgKey = "Msg_Save_Failed", .TitleKey = "Title_Save_Failed", .Persistent = true});
-  });
+  ShowMessage({.MsgKey = "Msg_Save_Failed", .TitleKey = "Title_Save_Failed", .Persistent = true});
 }

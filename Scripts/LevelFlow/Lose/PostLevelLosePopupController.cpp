@@ -48,7 +48,8 @@ void PostLevelLosePopupController::Init(const SingleLevelProfile& level, MetaGam
 Task<> PostLevelLosePopupController::SetUp(BoosterType preSelectedBooster) {
   co_await ShowLevel(HeadingAfterLoss(LevelFacts::Of(_levelId, _metaGameMode)), preSelectedBooster);
   PopupController::Init();
-  AudioManager::Instance()->GlobalMusicPlayer()->Play(AudioIdentifier::GIVE_UP_MUSIC, false);
+  AudioManager::Instance()->GlobalMusicPlayer()->PlayMusicThenMapMusic(
+      AudioIdentifier::GIVE_UP_MUSIC);
   if (FTUEManager::Instance()->InFtueSequence())
     FTUEManager::Instance()->FinishFtue(_levelId, false, BoosterType::INVALID);
 }

@@ -13,6 +13,7 @@
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Pieces/Boosters/BoosterDisplayComponent.h"
 #include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
@@ -54,10 +55,18 @@ BoardSessionManager& PreFailPopupController::Session() {
 
 void PreFailPopupController::OnActivated() {
   Events::AddListener(this, &PreFailPopupController::OnAdUpdated);
+  ShowToolBar(false);
 }
 
 void PreFailPopupController::OnDeactivated() {
   Events::RemoveListener(this, &PreFailPopupController::OnAdUpdated);
+  ShowToolBar(true);
+}
+
+/// Upright, the look at the board has its button where the boosters are.
+void PreFailPopupController::ShowToolBar(bool show) {
+  Ref<BoardHUD> hud = BoardManager::Exists() ? BoardManager::Instance()->BoardHUD() : nullptr;
+  if (hud) hud->ShowToolBar(show);
 }
 
 /// With those that come out later.

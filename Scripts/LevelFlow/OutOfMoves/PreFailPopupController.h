@@ -62,6 +62,7 @@ class PreFailPopupController : public PopupController, public StorePopupEventHan
  private:
   static BoardSessionManager& Session();
 
+  static void ShowToolBar(bool show);
   void RefreshUi();
   void BeginTutorialIfDue();
   void ShowCharacter();

@@ -44,7 +44,7 @@ void PostLevelWinModule_Board::Init(std::function<void()> onComplete) {
 }
 
 void PostLevelWinModule_Board::Run() {
-  AudioManager::Instance()->GlobalMusicPlayer()->Play(AudioIdentifier::WIN_MUSIC, false);
+  AudioManager::Instance()->GlobalMusicPlayer()->PlayMusicThenMapMusic(AudioIdentifier::WIN_MUSIC);
   PostLevelWinManager::Instance().PostLevelWinAnalytics(WinModule::fanfare, WinAction::show);
   _animator->SetTrigger("Start");
 }

@@ -4,17 +4,14 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Controls.h"
-#include "Engine/Interface/Text.h"
-#include "Engine/Tasks/Waits.h"
-#include "Engine/Text/Terms.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
 #include "Scripts/LiveEvents/CupcakeRun/PlayerRankComponentController.h"
 #include "Scripts/LiveEvents/Framework/EventUpdates.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/LiveEvents/Hub/EventCountdown.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
@@ -35,21 +32,8 @@ void EndOfContentLeaguePopupController::Init() {
   _dataLoaded.NotifyChanged();
   ShowOffline(GameManager::IsGameOffline());
   PopupController::Init();
-  StartRoutine(&EndOfContentLeaguePopupController::ShowTimeLeft);
+  ShowTimeLeft(_timeLeft, League(), CustomTimer::FormatTimeType::EVENTPOPUP);
   League()->GetLeaderboard();
-}
-
-Task<> EndOfContentLeaguePopupController::ShowTimeLeft() {
-  constexpr auto Form = PlayerClockManager::FormatTimeType::EVENTPOPUP;
-  while (auto event = League()->CurrentEvent()) {
-    if (event->IsExpired()) {
-      _timeLeft->SetText(Localize("Ended"));
-      co_return;
-    }
-    TimeSpan left = PlayerClockManager::TimeLeftUntil(event->EndTimeUtc);
-    _timeLeft->SetText(PlayerClockManager::FormatTimeRemaining(Form, left));
-    co_await Seconds(0.5);
-  }
 }
 
 void EndOfContentLeaguePopupController::OnPlay() {

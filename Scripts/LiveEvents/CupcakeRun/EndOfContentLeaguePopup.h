@@ -2,11 +2,11 @@
 
 #include "Scripts/App/Core/Notify.h"
 #include "Scripts/UI/Framework/PopupController.h"
+#include "Scripts/UI/Kit/CustomTimer.h"
 #include "Scripts/UI/Lists/ListRows.h"
 
 class PlayerRankComponentController;
 class ScrollView;
-class Text;
 struct LeagueEventUpdate;
 struct LeagueLeaderboardEntry;
 struct LeagueLeaderboardUpdate;
@@ -25,7 +25,6 @@ class EndOfContentLeaguePopupController : public PopupController {
   void OnPlay();
 
  private:
-  Task<> ShowTimeLeft();
   void OnLeaderboardUpdate(const LeagueLeaderboardUpdate&);
   void OnEventUpdate(const LeagueEventUpdate&);
   void OnNetworkChanged(const NetworkStatusChangedEvent& event);
@@ -33,7 +32,7 @@ class EndOfContentLeaguePopupController : public PopupController {
   void AddRow(const LeagueLeaderboardEntry& entry, bool isOwn);
   void ShowRows();
 
-  Ref<Text> _timeLeft;
+  Ref<CustomTimer> _timeLeft;
   Ref<SceneObject> _leaderboardContent, _offlineScrim, _loadingSpinner;
   Ref<ScrollView> _leaderboardScrollView;
 

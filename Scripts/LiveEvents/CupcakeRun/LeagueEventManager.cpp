@@ -13,7 +13,7 @@
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Economy/FreeBundle.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/CupcakeRun/EndOfContentLeaguePopup.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
@@ -29,13 +29,11 @@ using AnalyticsManager::RecordLeagueEvent;
 
 constexpr const char* DEFAULT_REWARD_BUNDLE = "LEAGUE_LEVEL_REWARD_BUNDLE";
 
-PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
-
 bool IsInLeague() { return HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::LEAGUE); }
 
 /// The next level begins with its first attempt.
 void ForgetAttempts() {
-  if (Player().HasPlayerData()) Player().PlayerData().SetCurrentLevelAttempt(0);
+  if (ThePlayer().HasPlayerData()) ThePlayer().PlayerData().SetCurrentLevelAttempt(0);
 }
 
 std::string StartFtue() { return ToText(LiveOpsEventSequenceType::Start); }
@@ -73,7 +71,7 @@ bool LeagueEventManager::IsEventExpired(const std::string& eventId) const {
 void LeagueEventManager::OnEventActive() {
   const std::string& id = CurrentEvent()->Id;
   bool isNew = !PlayerEventData::IsInitialized(id);
-  if (isNew) Player().DataSync();
+  if (isNew) ThePlayer().DataSync();
   // Again when the back end could not be reached: without it, he would see an empty list.
   if (isNew || !PlayerEventData::GetEventData(id).partitionId) AddPlayerToLeaderboard();
   BaseEventManager::OnEventActive();
@@ -136,8 +134,8 @@ std::string LeagueEventManager::GetLevelRewardBundleId() const {
 
 void LeagueEventManager::OnEventLevelComplete(int levelId, int movesRemaining) {
   if (!IsInLeague()) return;
-  Player().IncreaseLife(1);
-  Player().LastPlayedLevel().Success = true;
+  ThePlayer().IncreaseLife(1);
+  ThePlayer().LastPlayedLevel().Success = true;
   CountWin();
   PayForLevel(movesRemaining);
   auto event = CurrentEvent();

@@ -9,7 +9,7 @@
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Session/BoardEvents.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/JoinedEvent.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
@@ -28,8 +28,6 @@ bool IsInLevel() {
   return GameSceneManager::Exists() &&
          GameSceneManager::Instance()->CurrentSceneType() == SceneType::BoardScene;
 }
-
-PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
 
 int TopTier(const HotStreakEventConfig& event) { return static_cast<int>(event.Tiers.size()); }
 
@@ -94,7 +92,7 @@ void HotStreakEventManager::ApplyTierLoss() {
   _previousTier = GetCurrentEventLevel();
   if (!Saved()) return;
   Saved()->maxEventLevel = std::max(0, _previousTier - CurrentEvent()->TierLoss);
-  Player().DataSync();
+  ThePlayer().DataSync();
 }
 
 void HotStreakEventManager::OnEventLevelComplete(int, int movesRemaining) {
@@ -129,13 +127,13 @@ void HotStreakEventManager::OnTierOpened(const HotStreakTierOpenAnimationUpdateE
 /// The first event is told in a scene; each later one just opens its popup once.
 void HotStreakEventManager::Introduce() {
   if (_introduction.IsPending()) return;
-  if (std::ranges::count(Player().PlayerData().completedFtues, HOT_STREAK_FTUE) == 0) {
+  if (std::ranges::count(ThePlayer().PlayerData().completedFtues, HOT_STREAK_FTUE) == 0) {
     std::vector<Owner<AbstractCommand>> popup;
     popup.push_back(MakePopupCommand());
     PlayerEventManager::Instance()->InitEventSequence(
         LiveOpsEventType::HotStreak, LiveOpsEventSequenceType::Intro,
         CommandQueue::CommandType::LIVE_OPS_EVENT_START, _introduction.Await([self = Ref(this)] {
-          Player().RequestCompleteFTUE(HOT_STREAK_FTUE, false);
+          ThePlayer().RequestCompleteFTUE(HOT_STREAK_FTUE, false);
           if (self && self->CurrentEvent()) self->SetFtueComplete(HOT_STREAK_POPUP);
         }),
         std::move(popup));

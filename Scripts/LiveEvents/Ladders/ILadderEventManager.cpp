@@ -6,14 +6,12 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/Board/Session/BoardManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
-
-static PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
 
 // Which ladder it is.
 
@@ -72,12 +70,12 @@ bool ILadderEventManager::IsEventComplete(const EventConfig& event) const {
 void ILadderEventManager::OnEventLevelComplete(int levelId, int) {
   if (!IsOnScene()) return;
   State().maxEventLevel = GetLevelDisplayNumber(levelId);
-  Player().LastPlayedLevel().Success = true;
-  Player().IncreaseEventLife(BaseCurrentEvent()->Id, 1);
+  ThePlayer().LastPlayedLevel().Success = true;
+  ThePlayer().IncreaseEventLife(BaseCurrentEvent()->Id, 1);
 }
 
 int ILadderEventManager::GetMaxEventLives() const {
-  return Config() && Config()->MaxLives > 0 ? Config()->MaxLives : Player().FullLives();
+  return Config() && Config()->MaxLives > 0 ? Config()->MaxLives : ThePlayer().FullLives();
 }
 
 /// Once in an event: neither its configuration nor the player changes them later.

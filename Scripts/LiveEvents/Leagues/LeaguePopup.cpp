@@ -6,6 +6,7 @@
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/LiveEvents/Hub/EventCountdown.h"
 #include "Scripts/LiveEvents/Leagues/CommonLeaderboard.h"
 #include "Scripts/LiveEvents/Leagues/LeagueTiers.h"
 #include "Scripts/LiveEvents/Leagues/SinglePlayerLeagueAllTiersPopupController.h"
@@ -19,7 +20,7 @@ REGISTER(LeaguePopup)
 
 void LeaguePopup::Init(bool fetchNewLeaderboard) {
   PopupController::Init();
-  StartTimer();
+  ShowTimeLeft(_timer, League(), CustomTimer::FormatTimeType::EVENTPOPUP);
   ShowBadge(PlayerEventManager::Instance()->LeagueTier);
   _zones = LeagueZones::OfTier(PlayerEventManager::Instance()->LeagueTier);
   if (!fetchNewLeaderboard) return OnLeagueLeaderboardUpdated();
@@ -71,14 +72,6 @@ void LeaguePopup::OnDestroyed() {
 }
 
 void LeaguePopup::OpenRankPopup() { ShowPopup<SinglePlayerLeagueAllTiersPopupController>(); }
-
-void LeaguePopup::StartTimer() {
-  auto event = [league = League()] { return league ? league->BaseCurrentEvent() : nullptr; };
-  _timer->Init({.isExpiredCheck = [event] { return !event() || event()->IsExpired(); },
-                .timeRemainingAction = [event] { return event()->EndTimeUtc; },
-                .expiredTextKey = "Ended"});
-  _timer->StartTimer();
-}
 
 void LeaguePopup::ShowBadge(int tier) {
   if (auto* badge = NearestOfTier(_rankBadgeSprites, tier)) _rankBadge->SetSprite(*badge);

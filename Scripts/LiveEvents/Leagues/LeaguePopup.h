@@ -71,7 +71,6 @@ class LeaguePopup : public PopupController {
   Row _formerRow;  ///< while he climbs, a copy of it where he was
 
  private:
-  void StartTimer();
   void ShowBadge(int tier);
   void ShowRows(const std::vector<Entry>& entries, int partitionSize,
                 const std::string& collectionPiece, bool enableRewardIcon);

@@ -9,7 +9,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Data/Economy/FreeBundle.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/OpenProgressionBonusPopupCommand.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/SweetMine/OpenTenLayerPopupCommand.h"
@@ -20,8 +20,6 @@ namespace {
 
 constexpr const char* TEN_LAYER_FTUE = "FTUE_Ten_Layer_Intro";
 constexpr const char* TEN_LAYER_POPUP = "FTUE_Ten_Layer_Popup";
-
-PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
 
 }  // namespace
 
@@ -127,11 +125,11 @@ void TenLayerLadderEventManager::OnStartupComplete(const StartupCompleteEvent&) 
 // Lanterns.
 
 int TenLayerLadderEventManager::GetLanterns() const {
-  return CurrentEvent() ? Player().GetEventLives(CurrentEvent()->Id) : 0;
+  return CurrentEvent() ? ThePlayer().GetEventLives(CurrentEvent()->Id) : 0;
 }
 
 void TenLayerLadderEventManager::ReplayLivesClock() const {
-  Player().ReplayTenLayerLadderEventLivesClock();
+  ThePlayer().ReplayTenLayerLadderEventLivesClock();
 }
 
 // How it is announced.
@@ -146,7 +144,7 @@ void TenLayerLadderEventManager::Introduce() {
   using Queue = CommandQueue;
   if (!IsOneShotFtueComplete(INTRO)) {
     PlayIntroSequence([this] {
-      Player().RequestCompleteFTUE(TEN_LAYER_FTUE, true);
+      ThePlayer().RequestCompleteFTUE(TEN_LAYER_FTUE, true);
       SetFtueComplete(TEN_LAYER_POPUP);
     });
   } else if (!IsFtueComplete(TEN_LAYER_POPUP)) {

@@ -1,6 +1,7 @@
 #include "Scripts/Map/Decorations/ItemSelectComponent.h"
 
 #include "Engine/Data/Register.h"
+#include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Map/Decorations/ItemSelectEvents.h"
 
 REGISTER(ItemSelectComponent)
@@ -10,7 +11,7 @@ void ItemSelectComponent::Init(int id, const Asset<Sprite>& sprite, const std::s
   _configId = id;
   _itemName = itemName;
   _onSelectCallback = std::move(onSelect);
-  _image->SetSprite(sprite);
+  _image->SetSprite(WithoutRoom(sprite));
   SetChosen(false);
 }
 

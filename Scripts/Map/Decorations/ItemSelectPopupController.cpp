@@ -52,12 +52,13 @@ Task<> ItemSelectPopupController::Build(int selectIndexOverride) {
   PopupController::Init();
 }
 
+/// Clear of the notices and of the popup's own sheet.
 void ItemSelectPopupController::BringIntoSight() {
   Ref<MapCamera> view = MapGeometryManager::Instance()->MapCamera();
   Ref<Camera> camera = view->Get<Camera>();
   Vector3 place = _propGroup->GetLocators(0).at(0)->Object()->Position();
   Vector2 seen = camera->WorldToViewport(place);
-  Vector2 wanted{std::clamp(seen.x, 0.2f, 0.8f), std::clamp(seen.y, 0.5f, 0.75f)};
+  Vector2 wanted{std::clamp(seen.x, 0.4f, 0.65f), std::clamp(seen.y, 0.5f, 0.75f)};
   if (wanted == seen) return;
   Vector3 way = camera->ViewportToWorld(wanted) - camera->ViewportToWorld(seen);
   Motions::Number(Object(), 0, 1, MoveSeconds, [view, way, gone = 0.f](float share) mutable {

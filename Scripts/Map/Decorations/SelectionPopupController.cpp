@@ -126,8 +126,8 @@ void SelectionPopupController::ApplyLayout() {
   // Those that fit stand in the middle.
   float inView = _itemsScrollRect->Get<Rectangle>()->Width();
   _gridTransform->Get<LayoutElement>()->SetMin({inView, 0});
+  if (count <= shown) _itemsScrollRect->SetPlace({0, 0});  // while it still scrolls
   _itemsScrollRect->SetDirections(count > shown, false);
-  if (count <= shown) _itemsScrollRect->SetPlace({0, 0});
   HideLabel();
   if (_selectedComponent) SelectPosition(PositionOf(_selectedComponent->ConfigId()));
 }

@@ -70,6 +70,8 @@ void RegionDataManager::HandlePendingDataDownloaded() {
 Task<> RegionDataManager::CheckRegionAvailability() {
   const std::string lastQuest = ExperimentManager::Instance().MaxAvailableQuest();
   int available = 0, load = LoadNumber();
+  // Asked for one after another, each would take a frame.
+  for (int id = FirstRegionId; DataExists(id); ++id) GetDataById(id, {});
   for (bool isLast = false; !isLast && DataExists(available + 1);) {
     Answer<Region> read;
     GetDataById(available + 1, read);

@@ -5,9 +5,9 @@
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Timers.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/Content/ContentManager.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
+#include "Scripts/Quests/TaskManager/QuestPicture.h"
 #include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
 
@@ -35,7 +35,7 @@ void NewQuestPopupController::Init(const std::string& questId, bool enterLeft, b
 
 void NewQuestPopupController::Fill(const QuestData& quest) {
   _questTitle->SetText(quest.GetQuestTitleText());
-  ContentManager::Instance()->GetSprite(_questImage, quest.QuestContentId);
+  ShowQuestPicture(_questImage, quest);
   Vector2 corner{_enterFromLeft ? 0.f : 1.f, 1};
   _root->SetAnchors(corner, corner);
   _root->SetPivot(corner);

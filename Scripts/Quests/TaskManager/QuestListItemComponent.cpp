@@ -3,9 +3,9 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Time/Timers.h"
 #include "Scripts/App/Audio/AudioManager.h"
-#include "Scripts/Content/ContentManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
+#include "Scripts/Quests/TaskManager/QuestPicture.h"
 #include "Scripts/Quests/TaskManager/TaskManagerEvents.h"
 #include "Scripts/Store/Ads/AdAddonComponents.h"
 
@@ -41,7 +41,7 @@ void QuestListItemComponent::Init(const std::string& questId, const QuestData& q
   _energyCost = questData.EnergyCost;
   _costText->SetText(ToText(_energyCost));
   _titleText->SetText(questData.GetQuestDescText());
-  ContentManager::Instance()->GetSprite(_iconImage, questData.QuestContentId);
+  ShowQuestPicture(_iconImage, questData);
   _button->Object()->SetActive(!isJustCompleted);
   ShowQuestId(false);
   ListItemComponent::Init();

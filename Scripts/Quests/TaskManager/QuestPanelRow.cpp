@@ -8,11 +8,11 @@
 #include "Engine/Time/Timers.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/Content/ContentManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/Quests/TaskManager/QuestPanelPopupController.h"
+#include "Scripts/Quests/TaskManager/QuestPicture.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Store/Ads/AdsManager.h"
 #include "Scripts/UI/Framework/LayoutHelpers.h"
@@ -81,7 +81,7 @@ void QuestPanelItemComponent::Init(const std::string& questId,
   _parts = quest.MultiParts;
   _questEnergyCost->SetText(ToText(_energyCost));
   _questTitle->SetText(quest.GetQuestDescText());
-  ContentManager::Instance()->GetSprite(_questImage, quest.QuestContentId);
+  ShowQuestPicture(_questImage, quest);
   if (!justCompletedQuestId.empty() || StartsCollapsed()) {
     _multiQuestCompletedIdx = IndexOf(_parts, justCompletedQuestId);
     _button->Object()->SetActive(!Leaves());

@@ -7,18 +7,12 @@
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/OpenProgressionBonusPopupCommand.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
-
-namespace {
-
-PlayerData& OfferedRecord() { return PlayerPersistenceManager::Instance()->PlayerData(); }
-
-}  // namespace
 
 TextMessageCrmManager::TextMessageCrmManager() {
   Events::AddListener(this, &TextMessageCrmManager::OnExitBoardSceneEvent);
@@ -40,14 +34,14 @@ bool TextMessageCrmManager::IsFeatureEnabled() const {
 
 bool TextMessageCrmManager::IsEligible() const {
   return !_config.textCrmPhoneNumber.empty() && PlayerPersistenceManager::IsPlayerLoaded() &&
-         OfferedRecord().maxLevelId >= _config.surfacingLevel;
+         PlayerRecord().maxLevelId >= _config.surfacingLevel;
 }
 
 bool TextMessageCrmManager::WasPopupShownOnce() const {
-  return OfferedRecord().CrmTextPopupWasPopupShownOnce;
+  return PlayerRecord().CrmTextPopupWasPopupShownOnce;
 }
 
-bool TextMessageCrmManager::RewardNotClaimed() const { return OfferedRecord().CrmRewardNotClaimed; }
+bool TextMessageCrmManager::RewardNotClaimed() const { return PlayerRecord().CrmRewardNotClaimed; }
 
 void TextMessageCrmManager::HandleAppEvent(const AppEvent& event) {
   if (event.EventType != AppEvent::Type::Start && event.EventType != AppEvent::Type::Open) return;
@@ -73,10 +67,10 @@ void TextMessageCrmManager::ShowPopupWithCommand() {
                               CommandQueue::ExclusivityType::KeepNewOnly);
 }
 
-void TextMessageCrmManager::OnPopupShown() { OfferedRecord().CrmTextPopupWasPopupShownOnce = true; }
+void TextMessageCrmManager::OnPopupShown() { PlayerRecord().CrmTextPopupWasPopupShownOnce = true; }
 
 void TextMessageCrmManager::TriggerAndPopulateMessageApp() {
-  OfferedRecord().CrmRewardNotClaimed = true;
+  PlayerRecord().CrmRewardNotClaimed = true;
   Utils::SendSMS(_config.textCrmPhoneNumber,
                  Localize("Text_Message_CRM_TextMessage", AuthManager::Instance().UserId()));
 }

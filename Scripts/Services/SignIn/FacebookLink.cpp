@@ -6,7 +6,7 @@
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/OverwritePlayerProgressController.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/OpenProgressionBonusPopupCommand.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Services/Hosted/HostedServices.h"
@@ -27,7 +27,6 @@ const std::vector<std::string> FACEBOOK_PERMISSIONS{"public_profile", "email", "
 
 AuthService& Auth() { return HostedServices::Instance().Auth(); }
 SocialKit& Social() { return HostedServices::Instance().Social(); }
-PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
 
 SocialAccessToken Login() { return Social().AccessToken().value_or(SocialAccessToken()); }
 AuthCredential Credential() { return {FACEBOOK_PROVIDER_ID, Login().Token}; }
@@ -124,8 +123,8 @@ void FacebookLink::Relink() {
 void FacebookLink::OnLinked() {
   ClosePendingPopups();
   PayConnectionReward();
-  Player().PlayerData().FacebookId = Login().UserId;
-  Player().DataSync();
+  ThePlayer().PlayerData().FacebookId = Login().UserId;
+  ThePlayer().DataSync();
   _owner.RaiseEvent(FacebookLinkSuccess);
 }
 
@@ -152,7 +151,7 @@ void FacebookLink::PayConnectionReward() {
 // When the login belongs to another account.
 
 void FacebookLink::ResolveConflict() {
-  if (Player().PlayerData().maxLevelId < 1) return SwitchAccounts();
+  if (ThePlayer().PlayerData().maxLevelId < 1) return SwitchAccounts();
   PlayerTransactionManager::FindPlayerData("FacebookId", Login().UserId,
                                            Then(&FacebookLink::OfferOtherAccount));
 }
@@ -168,7 +167,7 @@ void FacebookLink::OfferOtherAccount(const TransactionResult& found) {
   UIManager::Instance()->OpenPopup<OverwritePlayerProgressController>(
       [onChosen, record = found.DataObject](Ref<OverwritePlayerProgressController> popup) {
         if (!popup) return;
-        popup->Init(Player().PlayerData(), DataConverter::ToObject<PlayerCloudData>(record),
+        popup->Init(ThePlayer().PlayerData(), DataConverter::ToObject<PlayerCloudData>(record),
                     onChosen);
       });
 }
@@ -185,7 +184,7 @@ void FacebookLink::OnProgressChosen(bool useOtherAccount) {
 void FacebookLink::SwitchAccounts() {
   _owner.ForgetUser();
   auto onSignedIn = [this] {
-    Player().Init(_owner.UserId(), Then(&FacebookLink::OnOtherRecordLoaded));
+    ThePlayer().Init(_owner.UserId(), Then(&FacebookLink::OnOtherRecordLoaded));
   };
   auto onCancelled = [this] {
     ClosePendingPopups();
@@ -228,8 +227,8 @@ void FacebookLink::LogOut() {
 
 void FacebookLink::OnUnlinked() {
   ClosePendingPopups();
-  Player().PlayerData().FacebookId.reset();
-  Player().DataSync();
+  ThePlayer().PlayerData().FacebookId.reset();
+  ThePlayer().DataSync();
   EndSocialLogin();
   _owner.RaiseEvent(FacebookUnlinkSuccess);
   UserPropertiesManager::SetUserProperty("fb_connected", "False");
@@ -250,7 +249,7 @@ void FacebookLink::Unsubscribe() {
 void FacebookLink::OnSaveDataLoaded(const LoadPlayerSaveDataEvent&) { TrySyncProviderIds(); }
 
 void FacebookLink::OnPlayerDataLoaded(const PlayerDataLoadedEvent&) {
-  if (TrySyncProviderIds()) Player().DataSync();
+  if (TrySyncProviderIds()) ThePlayer().DataSync();
 }
 
 bool FacebookLink::TrySyncProviderIds() {
@@ -262,7 +261,7 @@ bool FacebookLink::TrySyncProviderIds() {
     std::optional<std::string> linked = LinkedId(providerId);
     return linked && std::exchange(recorded, linked) != linked;
   };
-  PlayerData& record = Player().PlayerData();
+  PlayerData& record = ThePlayer().PlayerData();
   bool isAppleNew = take(APPLE_PROVIDER_ID, record.AppleId);
   return take(FACEBOOK_PROVIDER_ID, record.FacebookId) || isAppleNew;
 }

@@ -5,13 +5,12 @@
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
+#include "Scripts/LevelFlow/Rewards/ShowReward.h"
 #include "Scripts/Services/Popups/OpenApologyMessagePopupCommand.h"
 #include "Scripts/Social/Mail/ConsumedMail.h"
 #include "Scripts/Social/Mail/MailPayload.h"
 #include "Scripts/Social/MailManager.h"
 #include "Scripts/Social/Popups/OpenSocialEngagementRewardPopupCommand.h"
-#include "Scripts/UI/Framework/UIManager.h"
 
 namespace {
 
@@ -36,12 +35,8 @@ std::function<void()> Payment(std::vector<std::string> mailIds, RewardMap reward
     ConsumedMail::MarkAsPaid(mailIds);
     PlayerPersistenceManager::Instance()->DataSync();
     if (rewards.empty()) return onShown();
-    UIManager::Instance()->OpenPopup<ProgressionBonusPopup>(
-        [=](const Ref<ProgressionBonusPopup>& popup) {
-          if (!popup) return onShown();
-          popup->Init(rewards,
-                      {.occasion = {RewardType::NoText}, .skipTweens = true, .callback = onShown});
-        });
+    ShowReward(rewards,
+               {.occasion = {.type = RewardType::NoText}, .skipTweens = true, .callback = onShown});
   };
 }
 

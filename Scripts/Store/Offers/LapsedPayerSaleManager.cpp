@@ -11,7 +11,7 @@
 #include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
@@ -31,8 +31,6 @@ using Bundle = LapsedPayerSaleManager::Bundle;
 using Feature = FeatureGates::FeatureType;
 
 constexpr double SecondsBetweenLooks = 0.25;
-
-PlayerData& Payer() { return PlayerPersistenceManager::Instance()->PlayerData(); }
 
 bool IsSold(const std::string& bundleId) {
   const StoreItem* item = EconomyManager::Instance().GetBundleInfo(bundleId);
@@ -72,7 +70,9 @@ void LapsedPayerSaleManager::RunSaleWhenReady() {
 
 // Its times.
 
-std::int64_t LapsedPayerSaleManager::StartTime() { return Payer().timeOfLastLapsedPayerSale; }
+std::int64_t LapsedPayerSaleManager::StartTime() {
+  return PlayerRecord().timeOfLastLapsedPayerSale;
+}
 
 TimeSpan LapsedPayerSaleManager::TimeSinceStart() {
   return {PlayerClockManager::CurrentEpoch() - StartTime()};
@@ -99,7 +99,7 @@ bool LapsedPayerSaleManager::IsLastChanceEnabled(const Bundle& bundle) {
 bool LapsedPayerSaleManager::IsPlayerEligible() {
   if (!IsFeatureOn(Feature::LAPSED_PAYER_SALE) || !PlayerPersistenceManager::IsPlayerLoaded())
     return false;
-  const PlayerData& record = Payer();
+  const PlayerData& record = PlayerRecord();
   bool isB = record.lapsedPayerSaleVariant
                  ? BundleExpired(VariantA()) || IsLastChanceEnabled(VariantB())
                  : !BundleExpired(VariantB());
@@ -140,7 +140,7 @@ void LapsedPayerSaleManager::RunSale() {
 }
 
 void LapsedPayerSaleManager::BeginOffer() const {
-  PlayerData& record = Payer();
+  PlayerData& record = PlayerRecord();
   record.timeOfLastLapsedPayerSale = PlayerClockManager::CurrentEpoch();
   record.lapsedPayerLockedOfferUnlockedIndex = 0;
   record.lapsedPayerSaleVariant = !BundleVariant->IsLockedOffer;
@@ -175,7 +175,7 @@ Task<> LapsedPayerSaleManager::ShowNotice() {
 
 /// Only the latest offer can still be open.
 void LapsedPayerSaleManager::OnLatePurchase(const LatePurchaseEvent& event) {
-  PlayerData& record = Payer();
+  PlayerData& record = PlayerRecord();
   for (const Bundle& offer : lapsedPayerConfig.Bundles) {
     const std::vector<std::string>& ids = offer.PriceBundleIds;
     auto bought = std::ranges::find(ids, event.BundleId);
@@ -187,7 +187,7 @@ void LapsedPayerSaleManager::OnLatePurchase(const LatePurchaseEvent& event) {
 }
 
 void LapsedPayerSaleManager::NotePlainPurchase() {
-  Payer().timeOfLapsedPayerSalePurchase = PlayerClockManager::CurrentEpoch();
+  PlayerRecord().timeOfLapsedPayerSalePurchase = PlayerClockManager::CurrentEpoch();
   Events::Raise(NoticesController::LapsedPayerHUDEvent{.Enable = false});
 }
 

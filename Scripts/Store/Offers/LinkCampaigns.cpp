@@ -7,17 +7,15 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
 #include "Scripts/Store/Offers/PuzzlePopupController.h"
 
 namespace {
 
-PlayerData& LinkedPlayer() { return PlayerPersistenceManager::Instance()->PlayerData(); }
-
 bool WasShown(const std::string& campaignId) {
-  return std::ranges::count(LinkedPlayer().PuzzleSaleCampaignIds, campaignId) > 0;
+  return std::ranges::count(PlayerRecord().PuzzleSaleCampaignIds, campaignId) > 0;
 }
 
 /// Those that can be read; one that can't is logged, and the others go on.
@@ -48,7 +46,7 @@ void LinkCampaigns::InitPuzzlePopupSales() {
   if (!PlayerPersistenceManager::IsPlayerLoaded()) return;
   std::optional<std::int64_t> nextStart;
   for (const ShowLinkPopupConfig& campaign : AllCampaigns()) {
-    if (LinkedPlayer().maxLevelId < campaign.levelId)
+    if (PlayerRecord().maxLevelId < campaign.levelId)
       Events::AddListener(this, &LinkCampaigns::OnLevelComplete);
     else if (WasShown(campaign.campaignId) || !campaign.IsMinVersionMet() || campaign.IsExpired())
       continue;
@@ -77,7 +75,7 @@ void LinkCampaigns::OnLevelComplete(const LevelSuccessEvent&) {
 
 /// From now on it counts as shown.
 void LinkCampaigns::AddPuzzlePopupCommand(const ShowLinkPopupConfig& campaign) {
-  LinkedPlayer().PuzzleSaleCampaignIds.push_back(campaign.campaignId);
+  PlayerRecord().PuzzleSaleCampaignIds.push_back(campaign.campaignId);
   GameManager::Instance()->Commands().AddCommand(MakeOpenPopupCommand<PuzzlePopupController>(
       {.name = "PuzzleSalePopupCommand",
        .type = CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY,

@@ -10,7 +10,7 @@
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Win/WinRules.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
@@ -30,9 +30,7 @@ constexpr const char* PiggyFull = "PiggyFull";
 std::optional<PiggyBankConfig> piggyBankConfig;
 const Reset resetPiggyBankConfig([] { piggyBankConfig.reset(); });
 
-PlayerData& Player() { return PlayerPersistenceManager::Instance()->PlayerData(); }
-
-bool HasCoinsEntry() { return Player().inventory.contains(Constants::PiggyBankCoins); }
+bool HasCoinsEntry() { return PlayerRecord().inventory.contains(Constants::PiggyBankCoins); }
 
 const StoreItem* PiggyBundle() {
   if (!piggyBankConfig || !EconomyManager::Instance().BundleExists(piggyBankConfig->bundleId))
@@ -41,7 +39,8 @@ const StoreItem* PiggyBundle() {
 }
 
 bool HasSeenFullPiggy() {
-  return std::ranges::find(Player().completedFtues, PiggyFull) != Player().completedFtues.end();
+  return std::ranges::find(PlayerRecord().completedFtues, PiggyFull) !=
+         PlayerRecord().completedFtues.end();
 }
 
 void OnLatePurchase(const LatePurchaseEvent& event) {
@@ -52,7 +51,7 @@ void OnLatePurchase(const LatePurchaseEvent& event) {
 
 void ShowFullPiggy(PiggyEventPopupController& popup) {
   popup.Init();
-  if (!HasSeenFullPiggy()) Player().completedFtues.emplace_back(PiggyFull);
+  if (!HasSeenFullPiggy()) PlayerRecord().completedFtues.emplace_back(PiggyFull);
 }
 
 void Queue(Owner<AbstractCommand> command, bool isForced) {
@@ -133,7 +132,7 @@ void ResetPiggyBankData() {
   SavePiggyBankTimer(PlayerClockManager::CurrentEpoch());
 }
 
-void ResetPiggyBankCoins() { Player().inventory[Constants::PiggyBankCoins] = 0; }
+void ResetPiggyBankCoins() { PlayerRecord().inventory[Constants::PiggyBankCoins] = 0; }
 
 // Its coins.
 
@@ -142,7 +141,7 @@ int GetPiggyBankCurrentCoins() {
     DebugLog::LogWarning("Piggy bank coins not found");
     ResetPiggyBankCoins();
   }
-  return Player().inventory[Constants::PiggyBankCoins];
+  return PlayerRecord().inventory[Constants::PiggyBankCoins];
 }
 
 int GetPiggyBankRewardCoins(int levelId, int movesRemaining, MetaGameMode metaGameMode) {

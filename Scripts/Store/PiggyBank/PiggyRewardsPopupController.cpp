@@ -13,14 +13,6 @@
 
 REGISTER(PiggyRewardsPopupController)
 
-namespace {
-
-void PlayMusic(AudioIdentifier music) {
-  AudioManager::Instance()->GlobalMusicPlayer()->Play(music, music == AudioIdentifier::MAP_MUSIC);
-}
-
-}  // namespace
-
 void PiggyRewardsPopupController::Init(int amount, std::function<void()> callback) {
   Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
   _callback = std::move(callback);
@@ -30,7 +22,8 @@ void PiggyRewardsPopupController::Init(int amount, std::function<void()> callbac
   _hardCurrencyAmount->SetText(ToText(_totalCoinsBeforeReward));
   _energyAmount->SetText(ToText(player->EnergyBalance()));
   _coinsCountText->SetText("x" + ToText(amount));
-  PlayMusic(AudioIdentifier::PROGRESSION_CHEST_INTRO);
+  AudioManager::Instance()->GlobalMusicPlayer()->PlayMusicThenMapMusic(
+      AudioIdentifier::PROGRESSION_CHEST_INTRO);
   PopupController::Init();
 }
 
@@ -41,7 +34,7 @@ void PiggyRewardsPopupController::OnUserClick() {
     AudioManager::Instance()->PlaySound(AudioIdentifier::PIGGY_BANK_COLLECT);
   } else if (_piggyState == PiggyState::ReadyToContinue) {
     _piggyState = PiggyState::Exit;
-    PlayMusic(AudioIdentifier::MAP_MUSIC);
+    AudioManager::Instance()->GlobalMusicPlayer()->PlayMapMusic();
     ClosePopup();
   }
 }

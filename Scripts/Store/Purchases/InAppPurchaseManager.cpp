@@ -217,9 +217,5 @@ void InAppPurchaseManager::OnValidateError(const PendingPurchase& purchase, Vali
 }
 
 void InAppPurchaseManager::OpenPurchaseErrorPopup(const std::string& msgKey) {
-  if (!UIManager::Exists()) return;
-  UIManager::Instance()->OpenPopup<MessagePopupController>(
-      [msgKey](Ref<MessagePopupController> popup) {
-        if (popup) popup->Init({.MsgKey = msgKey, .TitleKey = "Error"});
-      });
+  if (UIManager::Exists()) ShowMessage({.MsgKey = msgKey, .TitleKey = "Error"});
 }

@@ -5,7 +5,7 @@
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Quests/QuestGraph/CompletedQuests.h"
 #include "Scripts/Store/Sales/BaseIAPSalePopupController.h"
 #include "Scripts/Store/Sales/IAPSaleNotice.h"
@@ -16,11 +16,9 @@
 
 namespace {
 
-PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
-
 bool HasReachedLevelOf(const BackendHolidaySalesConfig& sale) {
   return sale.MinimumSurfacingLevel < 1 ||
-         Player().HighestCompletedLevelId() >= sale.MinimumSurfacingLevel;
+         ThePlayer().HighestCompletedLevelId() >= sale.MinimumSurfacingLevel;
 }
 
 /// As a template of the theme, after a warning where there is none.
@@ -47,8 +45,8 @@ void SalesManager::TryShowSalesIntro(const std::string& saleId) {
   if (!progress) return DebugLog::LogError("[SalesManager] Empty player data for sales " + saleId);
   if (sale->IsSalesCompletedByPlayer() || IsSaleAutoSurfacingLocked(*sale)) return;
 
-  bool isOutOfLives = !sale->NoLivesSurfacingDisabled && !Player().HasLives();
-  if (isOutOfLives && (Player().GetItemBalance(Constants::FreeRefillItemID) > 0 ||
+  bool isOutOfLives = !sale->NoLivesSurfacingDisabled && !ThePlayer().HasLives();
+  if (isOutOfLives && (ThePlayer().GetItemBalance(Constants::FreeRefillItemID) > 0 ||
                        !PlayerPersistenceManager::IsFirstTimeOutOfLivesFtueTriggered()))
     return;  // there is other help
   bool isLastDay = PlayerClockManager::TimeLeftUntil(sale->EndTime) < TimeSpan::Hours(24);

@@ -14,7 +14,7 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
@@ -31,11 +31,9 @@ namespace {
 
 constexpr std::int64_t LowCoinsPauseMs = TimeSpan::Days(1).milliseconds;
 
-PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
-
 /// Products and the player are known.
 bool CanOffer() {
-  return InAppPurchaseManager::Instance().IsInitialized() && Player().HasPlayerData();
+  return InAppPurchaseManager::Instance().IsInitialized() && ThePlayer().HasPlayerData();
 }
 
 int PriceOf(const StarterBundleV2Manager::Bundle& bundle) {
@@ -113,11 +111,11 @@ void StarterBundleV2Manager::StarterBundleAdded(const UpdateStarterBundleEvent& 
   if (!wanted)
     return DebugLog::LogError(Format("There is no starter bundle {0}", event.BundleIndex));
   if (CurrentlyDisplayedBundles.contains(event.BundleIndex) ||
-      Player().PlayerData().maxLevelId < wanted->SurfacingLevel || !AddBundle(*wanted))
+      ThePlayer().PlayerData().maxLevelId < wanted->SurfacingLevel || !AddBundle(*wanted))
     return;
   const std::string id = wanted->PriceBundleId;
-  if (std::ranges::count(Player().PlayerData().completedFtues, id) > 0) return;
-  QueuePopup(*wanted, [id] { Player().PlayerData().completedFtues.push_back(id); });
+  if (std::ranges::count(PlayerRecord().completedFtues, id) > 0) return;
+  QueuePopup(*wanted, [id] { PlayerRecord().completedFtues.push_back(id); });
 }
 
 bool StarterBundleV2Manager::AddBundle(const Bundle& bundle) {
@@ -142,7 +140,7 @@ bool StarterBundleV2Manager::AddBundle(const Bundle& bundle) {
 }
 
 bool StarterBundleV2Manager::HasPurchasedBundle(int index) const {
-  return std::ranges::count(Player().PlayerData().PurchasedStarterBundles, index) > 0;
+  return std::ranges::count(ThePlayer().PlayerData().PurchasedStarterBundles, index) > 0;
 }
 
 bool StarterBundleV2Manager::BundleExpired(const Bundle& bundle) const {
@@ -182,7 +180,7 @@ void StarterBundleV2Manager::DeclineLastChance(const Bundle& bundle) {
 
 void StarterBundleV2Manager::StorePurchaseSucceeded(Bundle bundle) {
   if (!HasPurchasedBundle(bundle.BundleIndex))
-    Player().PlayerData().PurchasedStarterBundles.push_back(bundle.BundleIndex);
+    ThePlayer().PlayerData().PurchasedStarterBundles.push_back(bundle.BundleIndex);
   CurrentlyDisplayedBundles.erase(bundle.BundleIndex);
   Events::Raise(NoticesController::StarterBundleV2HUDEvent{
       .Enable = false, .BundleId = bundle.PriceBundleId, .Bundle = bundle});
@@ -220,12 +218,12 @@ void StarterBundleV2Manager::OnMapSceneLoadedEvent(const MapSceneLoadedEvent&) {
   if (!bundle) return;
   std::int64_t last = PlayerKeyValue::GetLongValue(LastTime).value_or(-1);
   bool mayTellOfCoins = last == -1 || PlayerClockManager::CurrentEpoch() - last > LowCoinsPauseMs;
-  if (Player().HardCurrencyBalance() < bundle->LowCoinSurfacingThreshold && mayTellOfCoins) {
+  if (ThePlayer().HardCurrencyBalance() < bundle->LowCoinSurfacingThreshold && mayTellOfCoins) {
     SurfaceStarterBundle([] {
       PlayerKeyValue::SetLongValue(LastTime, PlayerClockManager::CurrentEpoch());
       PlayerKeyValue::Save();
     });
-  } else if (!Player().HasLives()) {
+  } else if (!ThePlayer().HasLives()) {
     SurfaceStarterBundle();
   }
 }

@@ -2,8 +2,7 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Text/Terms.h"
-#include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
-#include "Scripts/UI/Framework/UIManager.h"
+#include "Scripts/LevelFlow/Rewards/ShowReward.h"
 
 REGISTER(GuildMilestoneRewardPopupController)
 
@@ -13,14 +12,9 @@ void GuildMilestoneRewardPopupController::Init(RewardMap rewardMap) {
 }
 
 void GuildMilestoneRewardPopupController::OnClaim() {
-  UIManager::Instance()->OpenPopup<ProgressionBonusPopup>(
-      [rewards = _rewardMap](const Ref<ProgressionBonusPopup>& popup) {
-        if (popup)
-          popup->Init(
-              rewards,
-              {.occasion = {.type = RewardType::Custom,
-                            .custom = Localize("Reward_Event_Food_Truck_Team_Event_Milestone")}});
-      },
-      {.forceVisibleScrim = true});
+  ShowReward(_rewardMap,
+             {.occasion = {.type = RewardType::Custom,
+                           .custom = Localize("Reward_Event_Food_Truck_Team_Event_Milestone")}},
+             {.forceVisibleScrim = true});
   ClosePopup();
 }

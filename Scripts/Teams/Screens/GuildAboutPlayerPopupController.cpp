@@ -13,7 +13,7 @@
 #include "Scripts/Content/LanguageManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Teams/Kit/TeamMemberFace.h"
 #include "Scripts/Teams/Popup/GuildSystemMessageEvent.h"
@@ -29,7 +29,6 @@ constexpr int PokeTexts = 5;
 constexpr float FadeSeconds = 0.5f, MessageSeconds = 1.5f;
 
 TeamManager& Teams() { return TeamManager::Instance(); }
-const PlayerData& Player() { return PlayerPersistenceManager::Instance()->PlayerData(); }
 
 std::string HoursAndMinutes(TimeSpan left) {
   std::string text = Localize(TIME_FORMAT);
@@ -47,7 +46,7 @@ void GuildAboutPlayerPopupController::Init(const std::string& memberId,
                                            const TeamMemberProfile& profile, bool isPending) {
   _memberId = memberId;
   _profile = profile;
-  if (memberId == AuthManager::Instance().UserId()) _profile.PlayerName = Player().playerName;
+  if (memberId == AuthManager::Instance().UserId()) _profile.PlayerName = PlayerRecord().playerName;
   CloseWhenOffline();
 
   if (isPending)
@@ -185,7 +184,7 @@ std::string GuildAboutPlayerPopupController::PokeText(const std::string& languag
   std::string text =
       LanguageManager::GetLocalizedText("Guild_Poke_Notify" + ToText(Chance::Range(0, PokeTexts)),
                                         LanguageManager::GetLanguageForCode(language));
-  const std::string& own = Player().playerName;
+  const std::string& own = PlayerRecord().playerName;
   return text.find("{1}") == std::string::npos ? Format(text, own)
                                                : Format(text, _profile.PlayerName, own);
 }

@@ -14,7 +14,7 @@
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Record/PlayerEvents.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/Framework/EventUpdates.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
@@ -35,7 +35,6 @@ namespace Backend = PlayerTransactionManager;
 
 constexpr const char* Quests = TeamEventManager::OBJECTIVE_QUESTS_COMPLETED;
 
-PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
 Ref<TeamEventManager> Orders() { return PlayerEventManager::Get<TeamEventManager>(); }
 
 std::map<std::string, int>& SavedProgress(const TeamEventConfig& event) {
@@ -51,11 +50,11 @@ bool LacksQuests(const TeamEventTask& order) {
   if (required == order.Objectives.end() || error != std::errc() ||
       end != setting.data() + setting.size())
     return false;
-  return lastQuest - required->second + 1 < std::ssize(Player().PlayerData().completedQuests);
+  return lastQuest - required->second + 1 < std::ssize(ThePlayer().PlayerData().completedQuests);
 }
 
 void Earn(int coins) {
-  Player().ModifyItemBalance(Constants::HardCurrencyId, coins);
+  ThePlayer().ModifyItemBalance(Constants::HardCurrencyId, coins);
   Events::Raise(PlayerInventoryUpdatedEvent());
 }
 

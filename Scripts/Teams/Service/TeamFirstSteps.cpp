@@ -4,7 +4,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
@@ -41,10 +41,8 @@ class TeamSequenceCommand : public EventSequenceCommand {
   void OnTutorialComplete(const FtueCommandCompleteEvent&) { Complete(); }
 };
 
-PlayerData& Newcomer() { return PlayerPersistenceManager::Instance()->PlayerData(); }
-
 bool IsCompleted(const std::string& tutorial) {
-  return std::ranges::count(Newcomer().completedFtues, tutorial) > 0;
+  return std::ranges::count(PlayerRecord().completedFtues, tutorial) > 0;
 }
 
 bool CanPlayAtOnce() {
@@ -55,14 +53,14 @@ bool CanPlayAtOnce() {
 }  // namespace
 
 void TeamManager::StartTeamResurfacingPopupTimer(bool ignoreExistingTime) {
-  if (!ignoreExistingTime && Newcomer().NextTeamResurfacingTime != 0) return;
-  Newcomer().NextTeamResurfacingTime =
+  if (!ignoreExistingTime && PlayerRecord().NextTeamResurfacingTime != 0) return;
+  PlayerRecord().NextTeamResurfacingTime =
       PlayerClockManager::CurrentEpoch() + TeamRemoteConfig().TeamResurfacingTimeMs;
 }
 
 void TeamManager::TryScheduleTeamResurfacingPopup() {
   if (!IsTeamUnlocked() || TeamRemoteConfig().TeamResurfacingTimeMs == 0) return;
-  std::int64_t due = Newcomer().NextTeamResurfacingTime;
+  std::int64_t due = PlayerRecord().NextTeamResurfacingTime;
   if (due == 0 || due >= PlayerClockManager::CurrentEpoch()) return;
   GameManager::Instance()->Commands().AddCommand(TeamCommands::OpenGuildResurfacing(), false,
                                                  CommandQueue::ExclusivityType::KeepNewOnly);
@@ -74,10 +72,10 @@ void TeamManager::TryPlayFtueSequences() {
     if (IsTeamPreviewUnlocked()) TryPlaySequence(Teaser, false, OnEventStart);
     return;
   }
-  bool isFirstTime = !Newcomer().AutoJoinTeamAttempted;
+  bool isFirstTime = !PlayerRecord().AutoJoinTeamAttempted;
   if (IsCompleted(Intro)) {
     if (isFirstTime) StartTeamResurfacingPopupTimer(false);
-    Newcomer().AutoJoinTeamAttempted = true;
+    PlayerRecord().AutoJoinTeamAttempted = true;
     return;
   }
   auto introduce = [this] {
@@ -86,7 +84,7 @@ void TeamManager::TryPlayFtueSequences() {
   };
   if (!isFirstTime || !IsFeatureOn(FeatureGates::FeatureType::FORCE_ENROLL_IN_TEAM))
     return introduce();
-  Newcomer().AutoJoinTeamAttempted = true;
+  PlayerRecord().AutoJoinTeamAttempted = true;
   TeamAutoJoin([=](bool) {
     if (UIManager::Exists() && UIManager::Instance()->MapHUD())
       UIManager::Instance()->MapHUD()->UpdateHUD(true);

@@ -3,15 +3,9 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Teams/Screens/TeamCommands.h"
 #include "Scripts/Teams/Service/TeamManager.h"
-
-namespace {
-
-PlayerData& InvitedPlayer() { return PlayerPersistenceManager::Instance()->PlayerData(); }
-
-}  // namespace
 
 void TeamManager::CreateTeamInvite(const CreateInviteRequest& request, Callback callback) {
   std::string refusal = RefusalOf(request, "CreateTeamInvite");
@@ -26,7 +20,7 @@ void TeamManager::CreateTeamInvite(const CreateInviteRequest& request, Callback 
        .onReply = [](const ValueMap& reply) -> TeamAnswer {
          const Value* code = reply.Find("inviteCode");
          if (!code || code->ToText().empty()) return {};
-         InvitedPlayer().PlayerInviteCode = code->ToText();
+         PlayerRecord().PlayerInviteCode = code->ToText();
          return {.Success = true};
        }},
       callback);
@@ -37,7 +31,7 @@ void TeamManager::GetTeamInviteData(const TeamInviteDataRequest& request, Callba
        .refusal = RefusalOf(request, "GetTeamInviteData"),
        .send =
            [code = request.InviteCode](Completion<TransactionResult> reply) {
-             InvitedPlayer().TeamInviteeCode = code;
+             PlayerRecord().TeamInviteeCode = code;
              PlayerTransactionManager::TeamGetInviteData(code, reply);
            },
        .onReply = [this](const ValueMap& reply) -> TeamAnswer {
@@ -55,7 +49,7 @@ void TeamManager::GetTeamInviteData(const TeamInviteDataRequest& request, Callba
 }
 
 void TeamManager::ClearInvite() {
-  InvitedPlayer().TeamInviteeCode.reset();
+  PlayerRecord().TeamInviteeCode.reset();
   _teamInviteeData = nullptr;
 }
 
@@ -72,7 +66,7 @@ void TeamManager::OnPlayerDataLoaded(const PlayerDataLoadedEvent&) {
 }
 
 void TeamManager::FinishLoadingTeamInviteDeepLink(std::string inviteCode) {
-  InvitedPlayer().TeamInviteeCode = inviteCode;
+  PlayerRecord().TeamInviteeCode = inviteCode;
   GetTeamInviteData(TeamInviteDataRequest(inviteCode), [=, this](bool isKnown) {
     if (!isKnown)
       return DebugLog::LogError("Unable to get team invite data for invite code " + inviteCode +
@@ -99,7 +93,7 @@ void TeamManager::OfferInvite() const {
 
 void TeamManager::TryInitInviteRequests() {
   if (!PlayerPersistenceManager::IsPlayerLoaded()) return;
-  std::string code = InvitedPlayer().TeamInviteeCode.value_or("");
+  std::string code = PlayerRecord().TeamInviteeCode.value_or("");
   if (code.empty()) return;
   GetTeamInviteData(TeamInviteDataRequest(code), [=, this](bool isKnown) {
     if (isKnown) return OfferInvite();

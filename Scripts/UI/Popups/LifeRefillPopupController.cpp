@@ -11,7 +11,7 @@
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/Ladders/LadderEvents.h"
 #include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
@@ -29,8 +29,6 @@
 REGISTER(LifeRefillPopupController)
 
 namespace {
-
-PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
 
 MailManager& Inbox() { return GameManager::Instance()->MailManager(); }
 
@@ -75,8 +73,8 @@ void LifeRefillPopupController::Init(bool claimFreeLife, std::function<void()> o
 LivesSituation LifeRefillPopupController::Situation() const {
   return {.claimsFreeLife = _claimFreeLife,
           .mode = MetaGameModeUtils::CurrentMode(),
-          .isFull = Player().HasMaxLives(),
-          .isUnlimited = Player().HasInfiniteLives(),
+          .isFull = ThePlayer().HasMaxLives(),
+          .isUnlimited = ThePlayer().HasInfiniteLives(),
           .isOnMap = IsInScene(SceneType::MapScene),
           .isStartUpCompleted = GameManager::Instance()->IsStartUpCompleted(),
           .hasLivesInInbox = Inbox().GetAvailableMailWithLives() != nullptr,
@@ -135,7 +133,7 @@ void LifeRefillPopupController::Refresh() {
   LivesOffer offer = LivesOfferIn(Situation());
   _messageText->SetTerm(offer.messageKey);
   _messageText->Object()->SetActive(offer.message);
-  _livesCounter->SetText(ToText(Player().CurrentLives()));
+  _livesCounter->SetText(ToText(ThePlayer().CurrentLives()));
   _livesCounter->Object()->SetActive(offer.counter);
   _unlimitedLivesIcon->SetActive(offer.unlimitedIcon);
   for (const Choice& choice : ButtonMapping())
@@ -146,7 +144,7 @@ void LifeRefillPopupController::Refresh() {
 
 void LifeRefillPopupController::Tick() {
   auto event = _tenLayerIconContent->IsActive() ? CurrentTenLayerEvent() : nullptr;
-  if (!event || !Player().HasPlayerData()) return;
+  if (!event || !ThePlayer().HasPlayerData()) return;
   _tenLayerLadderCounter->SetText(Localize("Ten_Layer_Refill_Lanterns_Counter") + "\n" +
                                   PlayerClockManager::GetFormattedTimeLeftForLives(
                                       PlayerEventData::GetEventData(event->Id).nextEventLifeMs));
@@ -173,7 +171,7 @@ void LifeRefillPopupController::OnConfirmRefill() {
 void LifeRefillPopupController::Claim() {
   Record("claim");
   EconomyManager::Instance().ConsumeItem(
-      Constants::FreeRefillItemID, 1, [] { Player().RefillAllLives(); }, Bind([this] {
+      Constants::FreeRefillItemID, 1, [] { ThePlayer().RefillAllLives(); }, Bind([this] {
         GameManager::Instance()->OpenNetworkErrorPopup();
         EnableButtons();
       }));
@@ -204,10 +202,11 @@ void LifeRefillPopupController::RequestRefill() {
 // Single lives.
 
 void LifeRefillPopupController::OfferAdvertisement() {
-  if (!AdOfferPanel::CanOffer() || Player().HasMaxLives() || Player().HasInfiniteLives()) return;
+  if (!AdOfferPanel::CanOffer() || ThePlayer().HasMaxLives() || ThePlayer().HasInfiniteLives())
+    return;
   _adOffer->Offer(
       {AdPlacement::LIVES, Constants::AdsLivesId, "Msg_Watch_Video_Lives", [](int lives) {
-         for (int i = 0; i < lives; ++i) Player().IncreaseLife(1);
+         for (int i = 0; i < lives; ++i) ThePlayer().IncreaseLife(1);
        }});
 }
 
@@ -273,7 +272,7 @@ void LifeRefillPopupController::TransitionOut(PopupAnimationState state) {
 
 void LifeRefillPopupController::OnPlayerLivesUpdated(const PlayerLivesUpdatedEvent&) {
   if (IsClosing()) return;
-  _livesCounter->SetText(ToText(Player().CurrentLives()));
+  _livesCounter->SetText(ToText(ThePlayer().CurrentLives()));
   MetaGameModeUtils::OnPlayerLivesUpdated([this](auto onClosed) { ClosePopup(onClosed); });
   Refresh();
   if (auto onUpdated = std::exchange(_onPlayerLivesUpdated, nullptr)) onUpdated();
@@ -282,7 +281,7 @@ void LifeRefillPopupController::OnPlayerLivesUpdated(const PlayerLivesUpdatedEve
 }
 
 void LifeRefillPopupController::OnPlayerDataLoaded(const PlayerDataLoadedEvent&) {
-  if (!Situation().IsOnLadder() && Player().HasMaxLives()) ClosePopup();
+  if (!Situation().IsOnLadder() && ThePlayer().HasMaxLives()) ClosePopup();
 }
 
 void LifeRefillPopupController::OnMetaGameModeUpdated(const MetaGameModeUpdatedEvent& event) {

@@ -5,17 +5,11 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Social/SocialManager.h"
-
-namespace {
-
-PlayerData& Profile() { return PlayerPersistenceManager::Instance()->PlayerData(); }
-
-}  // namespace
 
 void ProfileManager::Init() {
   Events::AddListener(this, &ProfileManager::OnRegionDataLoaded);
@@ -24,7 +18,7 @@ void ProfileManager::Init() {
 
 std::vector<std::string> ProfileManager::UnlockedProfilePictures() const {
   std::vector<std::string> pictures;
-  for (const auto& [itemId, count] : Profile().inventory) {
+  for (const auto& [itemId, count] : PlayerRecord().inventory) {
     if (itemId.find(Constants::PROFILE_SPRITE_PREFIX) != itemId.npos) pictures.push_back(itemId);
   }
   std::ranges::stable_sort(pictures, {}, [](const std::string& picture) {
@@ -43,19 +37,19 @@ void ProfileManager::UpdateExistingUserProfilePictures() {
     const StoreItem* bundle = EconomyManager::Instance().GetProfileBundle(region);
     if (!bundle) continue;
     for (const auto& [picture, count] : bundle->Reward) {
-      if (!Profile().inventory.try_emplace(picture, 1).second) continue;
-      Profile().playerIconId = picture;
+      if (!PlayerRecord().inventory.try_emplace(picture, 1).second) continue;
+      PlayerRecord().playerIconId = picture;
       hasGranted = true;
     }
   }
-  if (hasGranted) PlayerPersistenceManager::Instance()->DataSync();
+  if (hasGranted) ThePlayer().DataSync();
 }
 
 void ProfileManager::GetAllProfilePictures(Completion<std::vector<std::string>> profilePictures,
                                            bool includeFb) const {
   std::vector<std::string> pictures = UnlockedProfilePictures();
   if (!includeFb || !SocialManager::Instance()->FacebookData) return profilePictures(pictures);
-  GetFacebookPicture(Profile().FacebookId.value_or(""), [=](Asset<Sprite> picture) mutable {
+  GetFacebookPicture(PlayerRecord().FacebookId.value_or(""), [=](Asset<Sprite> picture) mutable {
     if (picture) pictures.push_back(Constants::PLAYER_ICON_FB);
     profilePictures(pictures);
   });
@@ -80,7 +74,7 @@ void ProfileManager::GetCurrentProfileSprite(const std::string& id, const std::s
 }
 
 void ProfileManager::GetOwnPicture(const std::string& id, OnSprite callback) const {
-  GetCurrentProfileSprite(id, Profile().FacebookId.value_or(""), WithFallback(callback));
+  GetCurrentProfileSprite(id, PlayerRecord().FacebookId.value_or(""), WithFallback(callback));
 }
 
 ProfileManager::OnSprite ProfileManager::WithFallback(OnSprite callback) {
@@ -97,10 +91,10 @@ void ProfileManager::OnRegionDataLoaded(const RegionDataLoadedEvent&) {
 
 void ProfileManager::OnAuthEvent(const AuthEvent& event) {
   if (event.EventType == AuthEvent::Type::FacebookLinkSuccess)
-    Profile().playerIconId = Constants::PLAYER_ICON_FB;
+    PlayerRecord().playerIconId = Constants::PLAYER_ICON_FB;
   else if (event.EventType == AuthEvent::Type::FacebookUnlinkSuccess)
-    Profile().playerIconId = UnlockedProfilePictures().back();
+    PlayerRecord().playerIconId = UnlockedProfilePictures().back();
   else
     return;
-  PlayerPersistenceManager::Instance()->DataSync();
+  ThePlayer().DataSync();
 }

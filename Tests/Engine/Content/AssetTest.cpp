@@ -70,6 +70,21 @@ TEST(BundleTest, JoinsTheAssetsWhileItIsOpen) {
   EXPECT_FALSE(Assets::Has<Value>("Event"));
 }
 
+TEST(BundleTest, ReadsWhatIsNotPackedFromItsFileThoughAnotherTookItsPlace) {
+  TestEngine engine;
+  const std::string picture(50'000, 'p');
+  Files::Write("event", Bundle::Pack({{"Pages/cake.png", picture}, {"Data/Event.json", "[3]"}}));
+  auto bundle = Bundle::OpenFile("event");
+  ASSERT_TRUE(bundle);
+  Files::Write("event", "something else");
+  EXPECT_EQ(ContentFiles::Read("Pages", "cake")->bytes, picture);
+  EXPECT_EQ((*Assets::Get<Value>("Event"))[0].ToInt(), 3);
+  ContentReader later = ContentFiles::Find("Pages", "cake");
+  bundle.reset();
+  EXPECT_FALSE(ContentFiles::Has("Pages", "cake"));
+  EXPECT_EQ(later().bytes, picture);
+}
+
 std::string Replaced(std::string text, const std::string& old, const std::string& with) {
   for (std::size_t at = text.find(old); at != std::string::npos; at = text.find(old, at + 1))
     text.replace(at, old.size(), with);

@@ -77,6 +77,19 @@ TEST_F(DrawDeviceTest, ShowsPicturesUprightAndWithoutFringes) {
   for (int x = 33; x < 64; ++x) EXPECT_LE(ColorAt(x, 40), "204060") << x;
 }
 
+TEST_F(DrawDeviceTest, ShowsAPictureThatComesInStripsOnceItIsComplete) {
+  constexpr int Width = 2, Height = 20;
+  const std::vector<std::uint8_t> white(Width * Height * 4, 255);
+  auto picture = Device().MakeTexture(Width, Height, Texture::Format::Color, nullptr);
+  Add({.texture = picture}, {0, 0, 64, 64});
+  picture->Update(0, 0, Width, 16, white.data(), true);
+  EXPECT_EQ(ColorAt(32, 60), "204060");
+  picture->Update(0, 16, Width, 4, white.data(), true);
+  _picture = {};
+  EXPECT_EQ(ColorAt(32, 60), "ffffff");
+  EXPECT_EQ(ColorAt(32, 4), "ffffff");
+}
+
 TEST_F(DrawDeviceTest, DrawsNothingOutsideTheClip) {
   Rect left{0, 0, 20, 64}, right{40, 0, 20, 64};
   Rect whole{0, 0, 64, 64};

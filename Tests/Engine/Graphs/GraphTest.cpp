@@ -5,6 +5,7 @@
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Graphs/GraphData.h"
+#include "Tests/Engine/Graphs/RunGraph.h"
 #include "Tests/Engine/TestEngine.h"
 
 namespace {
@@ -31,10 +32,7 @@ class GraphTest : public testing::Test {
  protected:
   Ref<Graph> Run(std::string_view file) {
     entered.clear();
-    Assets::Put(typeid(GraphData), "test", ReadGraph(ParseJson(file), "test"));
-    auto graph = SceneObject::Make("owner")->Add<Graph>();
-    graph->SetFile(Asset<GraphData>("test"));
-    return graph;
+    return RunGraph(file, "owner");
   }
   using Lines = std::vector<std::string>;
 

@@ -31,7 +31,9 @@ TEST(SoundTest, TakesOnlySoundsOfUsualKinds) {
     changed.replace(RateAt, 4, each.rate, 4);
     changed[ChannelsAt] = each.channels;
     ContentFiles::Add("test", {{"Sounds/odd.ogg", SealedOgg(changed)}});
-    EXPECT_EQ(Assets::Get<SoundClip>("odd") != nullptr, each.isSound);
+    auto clip = Assets::Get<SoundClip>("odd");
+    EXPECT_EQ(clip != nullptr, each.isSound);
+    if (clip) EXPECT_NEAR(clip->length, 0.1f, 0.001f);
   }
 }
 

@@ -5,15 +5,13 @@
 #include "Engine/Input/Fingertip.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/Analytics/Level/LevelAnalytics.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
-#include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelEditor/BoardFinger.h"
-#include "Scripts/LevelEditor/Sketches/LevelSketch.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Tests/Backend/TestBackend.h"
+#include "Tests/Scripts/Board/LoadLevel.h"
 
 namespace {
 
@@ -28,9 +26,7 @@ class LevelRecordsTest : public BackendTest {
   }
 
   void Load(const LevelSketch& sketch) {
-    LevelManager::Instance().GetLevelProfile(
-        1, [=](std::shared_ptr<LevelProfile> level) { *level = sketch.Profile(); });
-    MetaGameModeUtils::LoadBoardScene(1);
+    LoadLevel(sketch.Profile());
     board.AwaitFirstMove();
   }
   /// The kinds of the level's records since the last call.

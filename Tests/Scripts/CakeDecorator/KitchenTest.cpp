@@ -1,8 +1,5 @@
 // The kitchen in the whole game, with its display.
 
-#include "Engine/Data/Json.h"
-#include "Engine/Graphs/Graph.h"
-#include "Engine/Graphs/GraphData.h"
 #include "Engine/Input/Fingertip.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEvents.h"
@@ -10,6 +7,7 @@
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/UIManager.h"
+#include "Tests/Engine/Graphs/RunGraph.h"
 #include "Tests/Scripts/App/StartAs.h"
 #include "Tests/Scripts/CakeDecorator/TestCakes.h"
 
@@ -48,11 +46,8 @@ class KitchenTest : public testing::Test {
     Events::Raise(click);
   }
   std::string PlayAction(const std::string& action) {
-    std::string file = R"({ "states": { "At": { "actions": ")" + action +
-                       R"(", "on": { "finished": "Ended" } }, "Ended": {} } })";
-    Assets::Put(typeid(GraphData), "scene", ReadGraph(ParseJson(file), "scene"));
-    auto graph = SceneObject::Make("Scene")->Add<Graph>();
-    graph->SetFile(Asset<GraphData>("scene"));
+    Ref<Graph> graph = RunGraph(R"({ "states": { "At": { "actions": ")" + action +
+                                R"(", "on": { "finished": "Ended" } }, "Ended": {} } })");
     game.StepSeconds(4);
     return std::string(graph->StateName());
   }

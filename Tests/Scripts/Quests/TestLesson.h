@@ -1,21 +1,14 @@
 #pragma once
 
 #include "Engine/Content/ContentFiles.h"
-#include "Engine/Graphs/Graph.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
+#include "Tests/Engine/Graphs/RunGraph.h"
 
 /// A graph that does these things once and then stands in "Done"; `variables` are a JSON map.
 inline Ref<Graph> RunActions(const std::string& actions, const std::string& variables = "{}") {
-  static int number = 0;
-  std::string name = "Test" + std::to_string(++number);
-  ContentFiles::Add(
-      name, {{"Graphs/" + name + ".json", R"({"variables": )" + variables +
-                                              R"(, "states": {"Try": {"actions": )" + actions +
-                                              R"(, "on": {"finished": "Done"}}, "Done": {}}})"}});
-  Ref<Graph> graph = SceneObject::Make(name)->Add<Graph>();
-  graph->SetFile(Asset<GraphData>(name));
-  return graph;
+  return RunGraph(R"({"variables": )" + variables + R"(, "states": {"Try": {"actions": )" +
+                  actions + R"(, "on": {"finished": "Done"}}, "Done": {}}})");
 }
 
 /// A tutorial that does these things when its moment comes, and then waits for the event "End". It

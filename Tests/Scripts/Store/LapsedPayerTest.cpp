@@ -122,6 +122,7 @@ TEST_F(LapsedPayerTest, WhatIsPaidLaterCountsInTheLatestOffer) {
   pay("LOCKED_OFFER_1");
   EXPECT_EQ(Record().lapsedPayerLockedOfferUnlockedIndex, 0);
   EXPECT_TRUE(Offer().IsPlayerEligible());
+  Pass(Minute);
   pay("LAPSED_PAYER_PACK");
   EXPECT_FALSE(Offer().IsPlayerEligible());
 

@@ -50,6 +50,7 @@ void Inspect(Visit& visit, const std::string& name) {
       visit.NoteFault((isUpright ? "Upright: " : "On its side: ") + flaw);
   }
   Picture(visit, name + (isUpright ? ".upright" : ".side"));
+  if (isUpright) visit.TryTaps();
 }
 
 std::string NumberedName(Visit& visit, const Argument& name) {

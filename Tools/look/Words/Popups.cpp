@@ -3,6 +3,7 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelEditor/LevelEditorEndPopup.h"
 #include "Scripts/LevelFlow/Lose/LevelLossBoosterPopupController.h"
+#include "Scripts/Quests/Tutorials/FTUEDialoguePopup.h"
 #include "Scripts/UI/Popups/ClientUpdatePopupController.h"
 #include "Scripts/UI/Popups/NotEnoughStarsPopupController.h"
 #include "Scripts/UI/Popups/PendingActionController.h"
@@ -39,6 +40,10 @@ const Words popupWords(
          [](Visit& v, Arguments) { Open<NotEnoughStarsPopupController>(v)->Init(nullptr); }},
         {"open pending TERM", "the spinner that says this",
          [](Visit& v, Arguments a) { Open<PendingActionController>(v)->Init(a[0].text); }},
+        {"open remark TERM", "what a tutorial says over a screen that is not darkened",
+         [](Visit& v, Arguments a) {
+           Open<FTUEDialogueNoScrimPopupController>(v)->Init(a[0].text, true, false);
+         }},
         {"open progress-choice", "", OpenProgressChoice},
         {"open loss-advice BOOSTER", "",
          [](Visit& v, Arguments a) {

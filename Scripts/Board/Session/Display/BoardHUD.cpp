@@ -1,5 +1,6 @@
 #include "Scripts/Board/Session/Display/BoardHUD.h"
 
+#include "Engine/Animation/Motion.h"
 #include "Engine/Content/Template.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Particles.h"
@@ -84,6 +85,11 @@ void BoardHUD::UpdateHUD(const BoardHUDUpdateEvent& event) {
     default:
       return;  // the booster buttons listen themselves
   }
+}
+
+void BoardHUD::ShowToolBar(bool show) {
+  Motions::StopAllOf(_toolBar);
+  Motions::FadeTo(_toolBar, show ? 1 : 0, 0.2f);
 }
 
 Ref<BoosterButtonComponent> BoardHUD::GetBoosterButtonComponent(BoosterType type) const {

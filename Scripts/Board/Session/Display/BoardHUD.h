@@ -34,7 +34,8 @@ class BoardHUD : public InteractableUIElement {
   FIELDS(InteractableUIElement, _pauseBtn, _movesLabel, _tutorials, _tutorialLocator, _levelLabel,
          _ftueTwoBlocks, _debugHUD, MovesToCoins, MovesForISL, _winTrails1Pos, _winTrailsGlows,
          _standardSeasonPass, _doubleBadgeSeasonPass, _seasonPassStandardText,
-         _seasonPassDoubleBadgeText, _boosterSet, _infoBar, _objectives, _objectivePanel, _mascot)
+         _seasonPassDoubleBadgeText, _toolBar, _boosterSet, _infoBar, _objectives, _objectivePanel,
+         _mascot)
   METHODS(OnPauseBtnClicked, DebugRestart, ReturnToEditor, ToggleLevelStats)
 
  public:
@@ -59,6 +60,8 @@ class BoardHUD : public InteractableUIElement {
   const Ref<BoosterSetWidget>& BoosterSet() const { return _boosterSet; }
   const Ref<SceneObject>& InfoBar() const { return _infoBar; }
   const Ref<SceneObject>& ObjectivePanel() const { return _objectivePanel; }
+  /// Boosters and pause; without them there is room for another button.
+  void ShowToolBar(bool show);
   Ref<CanvasGroup> BoardCanvasGroup() const { return Get<CanvasGroup>(); }
 
   // Places in the world, for what flies to or from them.
@@ -138,6 +141,7 @@ class BoardHUD : public InteractableUIElement {
   std::vector<Ref<Particles>> _winTrailsGlows;
   Ref<SceneObject> _standardSeasonPass, _doubleBadgeSeasonPass;
   Ref<Text> _seasonPassStandardText, _seasonPassDoubleBadgeText;
+  Ref<SceneObject> _toolBar;
   Ref<BoosterSetWidget> _boosterSet;
   Ref<SceneObject> _infoBar, _objectives, _objectivePanel;
   Ref<BoardMascot> _mascot;

@@ -9,22 +9,13 @@
 #include "Scripts/Board/Model/Spawner.h"
 #include "Scripts/Board/Model/SpawnerBlocker.h"
 #include "Scripts/Content/ContentSprite.h"
-#include "Tests/Scripts/Board/TestBoard.h"
+#include "Tests/Scripts/Board/ExpectAllInPlace.h"
 
 namespace {
 
 using testing::Contains;
 using testing::HasSubstr;
 using testing::IsEmpty;
-
-/// The grid and the screen agree.
-void ExpectAllInPlace(const TestBoard& board) {
-  for (const auto& piece : board.Grid().GetAllPieces()) {
-    Ref<Slot> slot = board.Grid().GetSlot(piece->Info.Row, piece->Info.Column);
-    EXPECT_EQ(piece->ShownIn(), slot);
-    EXPECT_EQ(piece->Object()->Position(), slot->Object()->Position());
-  }
-}
 
 // The bombs keep the boards from being shuffled.
 TEST(Gravity, BringsPiecesToRest) {

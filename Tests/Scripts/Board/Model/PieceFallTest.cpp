@@ -8,17 +8,14 @@
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
-#include "Tests/Scripts/Board/TestBoard.h"
+#include "Tests/Scripts/Board/ExpectAllInPlace.h"
 
 namespace {
 
-void ExpectAllInTheirCells(const TestBoard& board) {
-  for (const Ref<BoardBaseObject>& piece : board.Grid().GetAllPieces()) {
-    Ref<Slot> slot = board.Grid().GetSlot(piece->Info.Row, piece->Info.Column);
-    EXPECT_EQ(piece->ShownIn(), slot);
-    EXPECT_LT(Distance(piece->Object()->Position(), slot->Object()->Position()), 0.001f);
+void ExpectAllInPlaceAndWhole(const TestBoard& board) {
+  ExpectAllInPlace(board);
+  for (const Ref<BoardBaseObject>& piece : board.Grid().GetAllPieces())
     EXPECT_FALSE(piece->Get<SpriteMask>()->IsEnabled());
-  }
 }
 
 LevelSketch Portals() {
@@ -46,7 +43,7 @@ TEST(PieceFall, ACagedPieceStillArrivesInItsCell) {
   board.Tap(2, 0);
   EXPECT_EQ(board.Tokens(), (Rows{". # #", ". # #", ". # #", "[B]1 # G", ". # G"}));
   EXPECT_TRUE(board.Piece(1, 0)->IsCaged);
-  ExpectAllInTheirCells(board);
+  ExpectAllInPlaceAndWhole(board);
 }
 
 TEST(PieceFall, APiecePutInTheWayOfAFallingOneLetsItPass) {
@@ -57,7 +54,7 @@ TEST(PieceFall, APiecePutInTheWayOfAFallingOneLetsItPass) {
   board.Manager()->ReplacePiece({.newPieceInfo = PlacedAt(LevelSketch::Piece("Y"), 2, 0)});
   board.ComeToRest();
   EXPECT_EQ(board.Token(1, 0), "Y");
-  ExpectAllInTheirCells(board);
+  ExpectAllInPlaceAndWhole(board);
 }
 
 TEST(PieceFall, PiecesPassAPortalInTheirOrderAndOpenIt) {
@@ -66,7 +63,7 @@ TEST(PieceFall, PiecesPassAPortalInTheirOrderAndOpenIt) {
     board.StepSeconds(0.2);
     EXPECT_EQ(board.Tokens(), (Rows{". # Y", ". # P", ". # O", "G # #", "# # #", "B B R"}));
     EXPECT_TRUE(board.Grid().GetSlot(2, 0)->Tunnel->Portal->IsOpened());
-    ExpectAllInTheirCells(board);
+    ExpectAllInPlaceAndWhole(board);
     EXPECT_THAT(board.Errors(), testing::IsEmpty());
   }
 }

@@ -22,7 +22,6 @@
 #include "Scripts/LevelEditor/BoardFinger.h"
 #include "Scripts/LevelEditor/LevelEditorManager.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
-#include "Scripts/LevelEditor/Sketches/LevelSketch.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
@@ -33,6 +32,7 @@
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 #include "Tests/Scripts/App/TestGame.h"
+#include "Tests/Scripts/Board/LoadLevel.h"
 
 namespace {
 
@@ -52,11 +52,7 @@ class LevelLifeTest : public testing::Test {
   static LevelSketch OneMove() {
     return LevelSketch({"R R oo B B"}).Moves(1).Objective("RED_PIECE", 2);
   }
-  void Load(const LevelSketch& sketch) {
-    LevelManager::Instance().GetLevelProfile(
-        1, [=](std::shared_ptr<LevelProfile> level) { *level = sketch.Profile(); });
-    MetaGameModeUtils::LoadBoardScene(1);
-  }
+  void Load(const LevelSketch& sketch) { LoadLevel(sketch.Profile()); }
   void Enter() {
     Load(OneMove());
     _board.AwaitFirstMove();

@@ -7,8 +7,6 @@
 #include "Engine/Input/Fingertip.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Scene/World.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
-#include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Model/Objects/BehindBoardBaseObject.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
@@ -18,6 +16,7 @@
 #include "Scripts/Effects/Stage/TutorialSheenLight.h"
 #include "Scripts/LevelEditor/BoardFinger.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
+#include "Tests/Scripts/Board/LoadLevel.h"
 #include "Tests/Scripts/Board/TestBoard.h"
 
 namespace {
@@ -65,13 +64,10 @@ TEST(TutorialSheenLightTest, WhatItLiftsAboveTheScrimCanBeTappedAndAllComesDownA
   Fingertip finger(game);
   BoardFinger board(finger);
   ASSERT_TRUE(game.StartToMap());
-  LevelManager::Instance().GetLevelProfile(1, [](std::shared_ptr<LevelProfile> level) {
-    *level = LevelSketch({"R R G B jawB G G"})
-                 .Objective("RED_PIECE", 9)
-                 .Objective("COLOR_CHANGING_BLOCKER", 1)
-                 .Profile();
-  });
-  MetaGameModeUtils::LoadBoardScene(1);
+  LoadLevel(LevelSketch({"R R G B jawB G G"})
+                .Objective("RED_PIECE", 9)
+                .Objective("COLOR_CHANGING_BLOCKER", 1)
+                .Profile());
   board.AwaitFirstMove();
   Ref<ScrimController> scrim = ScrimController::Instance();
   Ref<SceneObject> jawbreaker = BoardFinger::Level().CurrentBoard()->GetPiece(0, 4)->Object();

@@ -11,14 +11,11 @@
 #include "Engine/Interface/Text.h"
 #include "Scripts/App/Commands/AbstractCommand.h"
 #include "Scripts/App/Commands/CommandQueue.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
-#include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelEditor/BoardFinger.h"
-#include "Scripts/LevelEditor/Sketches/LevelSketch.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinModule.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinPopupControllerV2.h"
@@ -32,6 +29,7 @@
 #include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Tests/Scripts/App/TestGame.h"
+#include "Tests/Scripts/Board/LoadLevel.h"
 #include "Tests/Scripts/Quests/TestLesson.h"
 #include "Tests/Scripts/Store/TestAds.h"
 
@@ -72,14 +70,12 @@ class WinTest : public testing::Test {
 
   void Enter(int levelId) {
     Player().SetHighestCompletedLevelId(levelId - 1);
-    LevelManager::Instance().GetLevelProfile(levelId, [=](std::shared_ptr<LevelProfile> level) {
-      *level = LevelSketch({"R R oo B B"})
-                   .Id(levelId)
-                   .Moves(MovesLeft + 1)
-                   .Objective("RED_PIECE", 2)
-                   .Profile();
-    });
-    MetaGameModeUtils::LoadBoardScene(levelId);
+    LoadLevel(LevelSketch({"R R oo B B"})
+                  .Id(levelId)
+                  .Moves(MovesLeft + 1)
+                  .Objective("RED_PIECE", 2)
+                  .Profile(),
+              levelId);
     _board.AwaitFirstMove();
     _coins = Player().HardCurrencyBalance();
     _stars = Player().EnergyBalance();

@@ -1,8 +1,5 @@
 #include "Engine/Content/ContentFiles.h"
-#include "Engine/Data/Json.h"
 #include "Engine/Drawing/Renderer.h"
-#include "Engine/Graphs/Graph.h"
-#include "Engine/Graphs/GraphData.h"
 #include "Scripts/Map/Characters/CharacterMover.h"
 #include "Scripts/Map/Decorations/DecorationEvents.h"
 #include "Scripts/Map/Regions/MapController.h"
@@ -10,6 +7,7 @@
 #include "Scripts/UI/Framework/ScreenFader.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
+#include "Tests/Engine/Graphs/RunGraph.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 #include "Tests/Scripts/Quests/TestQuest.h"
 
@@ -20,14 +18,10 @@ namespace {
 class SceneActionsTest : public PlayerTest {
  protected:
   Ref<Graph> Begin(const std::string& action) {
-    std::string file = R"({ "variables": { "Value": null }, "states": { "At": { "actions": )" +
-                       action +
-                       R"(, "on": { "finished": "Ended", "Yes": "Yes", "No": "No" } },
-                           "Ended": {}, "Yes": {}, "No": {} } })";
-    Assets::Put(typeid(GraphData), "scene", ReadGraph(ParseJson(file), "scene"));
-    auto graph = SceneObject::Make("Scene")->Add<Graph>();
-    graph->SetFile(Asset<GraphData>("scene"));
-    return graph;
+    return RunGraph(R"({ "variables": { "Value": null }, "states": { "At": { "actions": )" +
+                    action +
+                    R"(, "on": { "finished": "Ended", "Yes": "Yes", "No": "No" } },
+                        "Ended": {}, "Yes": {}, "No": {} } })");
   }
   std::string After(const std::string& action, double seconds = 0.1) {
     Ref<Graph> graph = Begin(action);

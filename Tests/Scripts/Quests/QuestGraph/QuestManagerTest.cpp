@@ -88,6 +88,7 @@ TEST_F(QuestManagerTest, TheLastQuestOfARegionLeadsToTheNext) {
   EXPECT_EQ(Session().JustCompletedQuestId, "");
   EXPECT_EQ(Regions().CurrentRegion()->DataId, 2);
   EXPECT_EQ(Session().NewlyUnlockedQuests, Ids{"13"});
+  game.Step();
   EXPECT_EQ(PlayerSaveFile::Read(UserId()).value().maxRegionId, 1);
 }
 

@@ -154,11 +154,11 @@ TEST_F(PurchaseTest, OnlyADecisionOfTheBackEndFinishesAPaidPurchase) {
 
     Store().SetForging(false);
     Backend().Functions().Replace("validateReceipt", {});
+    for (const PurchaseKit::Product& product : std::vector(Store().Products()))
+      Store().ConfirmPendingPurchase(product);  // or it would come with the connection
     Backend().SetOffline(false);
     GameManager::Instance()->SetOffline(false);
     game.Step(5);
-    for (const PurchaseKit::Product& product : std::vector(Store().Products()))
-      Store().ConfirmPendingPurchase(product);
   }
 }
 

@@ -3,8 +3,6 @@
 #include "Engine/Input/Fingertip.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/App/Audio/AudioManager.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
-#include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Pieces/Boosters/BoosterButtonComponent.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
@@ -15,6 +13,7 @@
 #include "Scripts/Store/Shop/BoosterPurchasePopupController.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
+#include "Tests/Scripts/Board/LoadLevel.h"
 #include "Tests/Scripts/Board/TestBoard.h"
 
 namespace {
@@ -33,11 +32,10 @@ class BoosterBarTest : public testing::Test {
 
   void Load(std::vector<BoosterType> allowed = {COLOR_BREAKER, ROW_BREAKER, SINGLE_BREAKER},
             const char* line = "k1 R R B B G G") {
-    LevelManager::Instance().GetLevelProfile(1, [=](std::shared_ptr<LevelProfile> level) {
-      *level = LevelSketch({line, "k1 k1 k1 k1 k1 k1 k1"}).Objective("RED_PIECE", 9).Profile();
-      level->AllowedBoosters = allowed;
-    });
-    MetaGameModeUtils::LoadBoardScene(1);
+    LevelProfile level =
+        LevelSketch({line, "k1 k1 k1 k1 k1 k1 k1"}).Objective("RED_PIECE", 9).Profile();
+    level.AllowedBoosters = std::move(allowed);
+    LoadLevel(level);
   }
   void Enter() {
     Load();

@@ -6,7 +6,7 @@
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Pieces/Movers/FanBlocker.h"
 #include "Scripts/Board/Session/BoardEvents.h"
-#include "Tests/Scripts/Board/TestBoard.h"
+#include "Tests/Scripts/Board/ExpectAllInPlace.h"
 
 namespace {
 
@@ -29,17 +29,6 @@ Rows Upper(const TestBoard& board) {
   return rows;
 }
 
-void ExpectAllSeenInTheirCells(TestBoard& board) {
-  board.Step(10);
-  for (const Ref<BoardBaseObject>& piece : board.Grid().GetAllPieces()) {
-    Ref<Slot> slot = board.Grid().GetSlot(piece->Info.Row, piece->Info.Column);
-    Vector3 place = BoardManager::GetOffsetPiecePosition(piece->Info, slot->Object()->Position());
-    EXPECT_EQ(piece->ShownIn(), slot);
-    EXPECT_LT(Distance(piece->Object()->Position(), place), 0.001f);
-  }
-  EXPECT_THAT(board.Errors(), IsEmpty());
-}
-
 struct Turn {
   const char* what;
   Rows before, after;
@@ -52,7 +41,9 @@ void ExpectAfterOneMove(const std::vector<Turn>& turns) {
       TestBoard board(OverSpareMoves(turn.before), {.silent = silent});
       ASSERT_TRUE(board.Tap(0, 0));
       EXPECT_EQ(Upper(board), turn.after);
-      ExpectAllSeenInTheirCells(board);
+      board.Step(10);
+      ExpectAllInPlace(board);
+      EXPECT_THAT(board.Errors(), IsEmpty());
     }
   }
 }

@@ -1,9 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Engine/Cameras/CameraNoise.h"
-#include "Engine/Data/Json.h"
-#include "Engine/Graphs/Graph.h"
-#include "Engine/Graphs/GraphData.h"
+#include "Tests/Engine/Graphs/RunGraph.h"
 #include "Tests/Scripts/Map/Camera/TestMapCameras.h"
 
 namespace {
@@ -24,10 +22,7 @@ class CameraActionsTest : public testing::Test {
               Format(R"(, "on": { "finished": "{0}" } }, )", i + 1);
     }
     file += Format(R"("{0}": {} } })", actions.size());
-    Assets::Put(typeid(GraphData), "scene", ReadGraph(ParseJson(file), "scene"));
-    auto graph = SceneObject::Make("Scene")->Add<Graph>();
-    graph->SetFile(Asset<GraphData>("scene"));
-    return graph;
+    return RunGraph(file);
   }
 
   TestMapCameras map;

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "Engine/Interface/Rectangle.h"
+
+/// Neighbours who stand in the room that a short list leaves in its window. They shrink a little
+/// with it, and go when the list needs it. An empty list says what it lacks, without them.
+class ListOnlookers : public Component {
+  FIELDS(Component, _window, _rows)
+
+ protected:
+  void OnStarted() override { Fit(); }
+  void LateTick() override { Fit(); }
+
+ private:
+  void Fit();
+
+  Ref<Rectangle> _window, _rows;
+};

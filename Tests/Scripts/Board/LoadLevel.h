@@ -1,0 +1,12 @@
+#pragma once
+
+#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/Board/Model/Levels/LevelManager.h"
+#include "Scripts/LevelEditor/Sketches/LevelSketch.h"
+
+/// Leaves the map for a level of the game, which is this one from now on.
+inline void LoadLevel(const LevelProfile& profile, int id = 1) {
+  LevelManager::Instance().GetLevelProfile(
+      id, [=](std::shared_ptr<LevelProfile> level) { *level = profile; });
+  MetaGameModeUtils::LoadBoardScene(id);
+}
