@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <atomic>
+#include <deque>
 #include <limits>
 
 #include "Engine/Core/Log.h"
@@ -15,6 +16,8 @@ namespace {
 
 /// Each takes about two milliseconds: once for what is seen, once for what is not.
 constexpr int MostPixelsInAFrame = 1 << 20;
+/// Pictures that have been decoded and not handed over yet take more memory than all that is shown.
+constexpr int MostPixelsUnderWay = 1 << 22;
 
 /// Touches memory that a texture will need where the driver takes it from the program's own. The
 /// first touch of new memory is slow, so that happens beside the frame.
@@ -42,13 +45,15 @@ class Loading {
   /// From any thread.
   void Decode() {
     try {
-      if (!_texture.expired()) Read();
+      if (!IsDropped()) Read();
     } catch (...) {
       Log::CurrentException("A picture");
     }
     _isDecoded = true;
   }
   bool IsDecoded() const { return _isDecoded; }
+  bool IsDropped() const { return _texture.expired(); }
+  int Pixels() const { return _width * _height; }
 
   /// Its next rows, as many as `pixels` allows, which become less. True when it is over.
   bool HandOver(int& pixels) {
@@ -92,19 +97,45 @@ class Loading {
   int _row = 0;  // the first that the texture does not have yet
 };
 
-std::vector<std::shared_ptr<Loading>> loading;
-const Reset resetLoading([] { loading.clear(); });
+std::deque<std::shared_ptr<Loading>> waiting;
+std::vector<std::shared_ptr<Loading>> underWay;
+const Reset resetLoading([] { waiting.clear(), underWay.clear(); });
+
+void BeginNext();
 
 void GoOn(const std::shared_ptr<Loading>& picture, int& pixels) {
-  if (pixels > 0 && picture->HandOver(pixels)) std::erase(loading, picture);
+  if (pixels <= 0 || !picture->HandOver(pixels)) return;
+  std::erase(underWay, picture);
+  BeginNext();
 }
 
 void GoOnInTurn(const std::shared_ptr<Loading>& picture) {
   static std::int64_t frame = 0;
   static int pixels = 0;
   if (std::exchange(frame, Clock::Frame()) != Clock::Frame()) pixels = MostPixelsInAFrame;
-  GoOn(picture, pixels);
-  if (std::ranges::count(loading, picture)) MainThread::Post([picture] { GoOnInTurn(picture); });
+  if (std::ranges::count(underWay, picture)) GoOn(picture, pixels);
+  if (std::ranges::count(underWay, picture)) MainThread::Post([picture] { GoOnInTurn(picture); });
+}
+
+void Begin(const std::shared_ptr<Loading>& picture) {
+  underWay.push_back(picture);
+  Workers::Run([picture] { picture->Decode(); }, [picture] { GoOnInTurn(picture); });
+  int all = std::numeric_limits<int>::max();
+  if (picture->IsDecoded()) GoOn(picture, all);  // nothing runs beside the frame
+}
+
+bool HasRoomFor(const Loading& next) {
+  int pixels = next.Pixels();
+  for (const auto& picture : underWay) pixels += picture->Pixels();
+  return underWay.empty() || pixels <= MostPixelsUnderWay;
+}
+
+void BeginNext() {
+  while (!waiting.empty() && (waiting.front()->IsDropped() || HasRoomFor(*waiting.front()))) {
+    auto next = std::move(waiting.front());
+    waiting.pop_front();
+    if (!next->IsDropped()) Begin(next);
+  }
 }
 
 }  // namespace
@@ -114,21 +145,21 @@ std::shared_ptr<Texture> LoadTexture(int width, int height, ContentReader pictur
   if (!device) return nullptr;
   auto texture = device->MakeTexture(width, height, Texture::Format::Color, nullptr);
   if (device->IsSilent()) return texture;
-  auto begun = std::make_shared<Loading>(texture, std::move(picture));
-  loading.push_back(begun);
-  Workers::Run([begun] { begun->Decode(); }, [begun] { GoOnInTurn(begun); });
-  int all = std::numeric_limits<int>::max();
-  if (begun->IsDecoded()) GoOn(begun, all);  // nothing runs beside the frame
+  waiting.push_back(std::make_shared<Loading>(texture, std::move(picture)));
+  BeginNext();
   return texture;
 }
 
 void FinishPictures(const DrawList& list) {
+  auto isShown = [&](const auto& picture) { return picture->IsShown(list); };
+  std::ranges::stable_partition(waiting, isShown);
   int pixels = MostPixelsInAFrame;
-  for (const auto& picture : std::vector(loading)) {
-    if (pixels > 0 && picture->IsDecoded() && picture->IsShown(list)) GoOn(picture, pixels);
+  for (const auto& picture : std::vector(underWay)) {
+    if (pixels > 0 && picture->IsDecoded() && isShown(picture)) GoOn(picture, pixels);
   }
 }
 
 bool ArePicturesThere(const DrawList& list) {
-  return std::ranges::none_of(loading, [&](const auto& picture) { return picture->IsShown(list); });
+  auto isShown = [&](const auto& picture) { return picture->IsShown(list); };
+  return std::ranges::none_of(waiting, isShown) && std::ranges::none_of(underWay, isShown);
 }

@@ -17,6 +17,7 @@
 
 #include "Engine/Core/Log.h"
 #include "Engine/Storage/DiskFull.h"
+#include "Engine/Storage/FrozenFiles.h"
 #include "Engine/Storage/PlainPath.h"
 #include "Engine/Tasks/MainThread.h"
 #include "Engine/Tasks/Worker.h"
@@ -118,6 +119,8 @@ std::string Replace(const fs::path& place, std::string_view bytes) {
   return {};
 }
 
+bool isFrozen = false;
+
 /// Lets writes to one place go one after another, in the background or not.
 class Writer {
  public:
@@ -131,14 +134,14 @@ class Writer {
   }
 
   std::string Write(const fs::path& place, std::string_view bytes) {
-    if (IsCopy()) return {};
+    if (isFrozen) return {};
     std::unique_lock lock(_mutex);
     _changed.wait(lock, [&] { return !IsBusy(place); });
     return WriteNow(lock, place, bytes);
   }
 
   void WriteLater(fs::path place, std::string bytes, Completion<std::string> done) {
-    if (IsCopy()) return;
+    if (isFrozen) return;
     std::lock_guard lock(_mutex);
     if (!_thread.joinable()) _thread = std::thread([this] { Work(); });
     _orders.push_back({std::move(place), std::move(bytes), std::move(done)});
@@ -147,13 +150,13 @@ class Writer {
 
   /// Until nothing is left to write at a place or below it.
   void WaitFor(const fs::path& place) {
-    if (IsCopy()) return;
+    if (isFrozen) return;
     std::unique_lock lock(_mutex);
     _changed.wait(lock, [&] { return !IsBusy(place); });
   }
 
   void Flush() {
-    if (IsCopy()) return;
+    if (isFrozen) return;
     std::unique_lock lock(_mutex);
     _changed.wait(lock, [&] { return _orders.empty() && _writing.empty() && !_answering; });
   }
@@ -164,10 +167,6 @@ class Writer {
     std::string bytes;
     Completion<std::string> done;
   };
-
-  /// A copy of the program, as `fork` makes it for a trial, leaves all files as they are: they
-  /// belong to the first one, and so does the thread that writes.
-  bool IsCopy() const { return getpid() != _process; }
 
   bool IsBusy(const fs::path& place) const {
     auto isBelow = [&](const fs::path& other) {
@@ -210,7 +209,6 @@ class Writer {
     }
   }
 
-  const pid_t _process = getpid();
   std::mutex _mutex;
   std::condition_variable _changed;
   std::deque<Order> _orders;
@@ -303,6 +301,8 @@ void WriteLater(std::string_view path, std::string bytes, Completion<std::string
 }
 
 void Flush() { TheWriter().Flush(); }
+
+void Freeze() { isFrozen = true; }
 
 bool Exists(std::string_view path) {
   std::error_code error;

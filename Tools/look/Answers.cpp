@@ -15,6 +15,7 @@
 #include "Engine/Interface/Controls.h"
 #include "Engine/Scene/World.h"
 #include "Engine/Storage/Files.h"
+#include "Engine/Storage/FrozenFiles.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Audio/MusicPlayer.h"
 #include "Tools/look/Sight.h"
@@ -69,6 +70,7 @@ std::optional<Impression> WatchInCopy(Visit& visit, std::optional<Vector2> finge
   const pid_t copy = fork();
   if (copy == 0) {
     alarm(MostSeconds);
+    Files::Freeze();
     LocalBackend::Instance().Tables().Run("PRAGMA query_only = ON");
     LocalBackend::Instance().SetDelay(1000);
     const Impression impression = Watch(visit, finger);

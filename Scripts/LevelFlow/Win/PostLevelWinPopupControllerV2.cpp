@@ -6,6 +6,7 @@
 #include "Engine/Time/Clock.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinModule.h"
@@ -36,6 +37,7 @@ void PostLevelWinPopupControllerV2::Init() {
   Clock::SetScale(1);
   PopupController::Init();
   SkipStateChanged(false);
+  if (Ref<BoardHUD> display = UIManager::Instance()->BoardHUD()) display->ShowToolBar(false);
   for (const Asset<Template>& moduleTemplate : _moduleTemplates) AddModule(moduleTemplate);
   RunNextModule();
 }

@@ -36,8 +36,8 @@ std::string LocalTime(std::int64_t utc) {
                 hour < HoursOfHalfDay ? "AM" : "PM", ZoneName());
 }
 
-/// Stands in for the orders while no team event runs for the player: says why, and when the next
-/// one begins.
+/// Stands in for the orders while no team event runs for the player, or its record has not come:
+/// says why, and when the next one begins.
 class GuildMessagePanel : public GuildPanel {
   FIELDS(GuildPanel, _topMessageText, _bottomMessageText, _countdown)
 
@@ -49,8 +49,9 @@ class GuildMessagePanel : public GuildPanel {
     bool isPending = IsRewardPending(event);
     _hasTimer = !isPending && !IsEventActive() && teams.NextEventStartTime() > 0;
 
-    std::string top =
-        Localize(isRunning ? "Msg_Team_Order_Tab_Locked" : "Msg_Team_Order_Come_Back");
+    std::string top = Localize(isRunning         ? "Msg_Team_Order_Tab_Locked"
+                               : IsEventActive() ? "Msg_Team_Order_Event_Starting"
+                                                 : "Msg_Team_Order_Come_Back");
     if (isPending)
       top = Localize("Msg_Team_Order_Rewards",
                      LocalTime(event->EndTimeUtc + teams.TeamRemoteConfig().RewardPendingTimeMs));
@@ -74,6 +75,8 @@ class GuildMessagePanel : public GuildPanel {
   void OnActivated() override {
     if (_hasTimer) _countdown->StartTimer();
     Events::AddListenerWhileActive(this, &GuildMessagePanel::OnTeamEventDataUpdate);
+    // The event runs, but its record has not come.
+    if (IsEventActive()) TeamManager::Instance().GetTeamEventData();
   }
 
  private:

@@ -168,7 +168,8 @@ Ref<GuildPanel> GuildManagerPopupController::FindPanel(std::string_view classNam
 Ref<GuildPanel> GuildManagerPopupController::ActivePanel() const {
   const Page* page = FindPage(_activeTabType);
   if (!page) return nullptr;
-  bool hasNoOrders = _activeTabType == Order && !(Orders() && Orders()->IsEventActive());
+  bool hasOrders = Orders() && Orders()->IsEventActive() && TeamManager::Instance().TeamEventData();
+  bool hasNoOrders = _activeTabType == Order && !hasOrders;
   return FindPanel(hasNoOrders ? "GuildMessagePanel" : page->panel);
 }
 
@@ -226,10 +227,11 @@ void GuildManagerPopupController::OnTeamTabClicked() {
   if (!IsOfTeamTab(_activeTabType)) SwitchTabs(TeamManager::Instance().HasTeam() ? MyTeam : Search);
 }
 
-/// Anew when an event has begun or ended meanwhile.
+/// Of the open tab the panel changes when an event has begun or ended meanwhile.
 void GuildManagerPopupController::SwitchToOrderTab() {
+  if (_activeTabType != Order) return SwitchTabs(Order);
   Ref<GuildPanel> orders = FindPanel("GuildOrdersPanel");
-  if (_activeTabType != Order || !orders || !orders->Object()->IsActive()) SwitchTabs(Order);
+  if (!orders || !orders->Object()->IsActive()) ShowPanel();
 }
 
 void GuildManagerPopupController::RefreshTabs(GuildTabType tab) {

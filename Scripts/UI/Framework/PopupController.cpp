@@ -2,6 +2,7 @@
 
 #include "Engine/Core/Format.h"
 #include "Engine/Data/Register.h"
+#include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/PicturesAhead.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Clock.h"
@@ -83,6 +84,8 @@ void PopupController::ClosePopup(std::function<void()> callback) {
   if (std::exchange(_closing, true)) return;
   _closeCallback = std::move(callback);
   SetInteractablesEnabled(false);
+  // The cells on it have controls of their own: a quick second tap would buy once more.
+  Object()->GetOrAdd<CanvasGroup>()->SetInteractable(false);
   CloseSpinner();
   TransitionOut();
   CloseWhenGone();

@@ -26,6 +26,7 @@ class StartupServicesTest : public BackendTest {
     return arrived.Count() == 0 && UIManager::Instance()->IsPopupActive<Popup>();
   }
   bool StartsAgain() {
+    game.StepSeconds(1);  // until the title is uncovered
     GameManager::Instance()->RestartApplication();
     return game.StepUntilHeard<ShowPlayButtonEvent>();
   }

@@ -33,6 +33,7 @@ Task<> BoardHUD::InitUI() {
   _session = manager->CurrentSession();
   bool isEditing = _session->LevelEditingEnabled;
 
+  ShowToolBar(true);
   EnableDebugHUD(false);
   ShowMoves(_session->Moves());
   _plusMoveVfxPlaying = false;

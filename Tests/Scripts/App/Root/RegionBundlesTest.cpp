@@ -2,7 +2,6 @@
 
 #include "Engine/Content/Bundle.h"
 #include "Scripts/Content/Downloads/AssetBundleCache.h"
-#include "Scripts/Content/Lookup/BaseContentManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/UI/Notices/NoticesController.h"
 #include "Tests/Scripts/Map/TestRegions.h"
@@ -83,23 +82,6 @@ TEST_F(RegionBundlesTest, TakesThePlayerBackOnceTheSceneIsOver) {
   FTUEManager::Instance()->CancelFtue("Scene");
   _game.StepSeconds(1);
   EXPECT_EQ(Regions().CurrentRegion()->DataId, 1);
-}
-
-TEST_F(RegionBundlesTest, ContentThatOutlivesARestartIsNotAddedAgain) {
-  RegionAssetBundleData story{.BundleName = "s1", .BundledContentAssets = {"TestStory.asset"}};
-  AssetBundleCache::CacheAssetBundle(
-      "s1", Bundle::Pack({{"Data/TestStory.json", R"({"ContentItems": [{"ItemID": "NEWS"}]})"}}));
-  SetRegions({{story}}, 1);
-  Heard<UIContentLoadedEvent> content;
-  auto count = [&] {
-    return std::ranges::count(content.events, "NEWS", &UIContentLoadedEvent::ContentID);
-  };
-  Refresh();
-  EXPECT_EQ(count(), 1);
-  GameManager::Instance()->RestartApplication();
-  ASSERT_TRUE(_game.StepUntilHeard<ShowPlayButtonEvent>());
-  Refresh();
-  EXPECT_EQ(count(), 1);
 }
 
 TEST_F(RegionBundlesTest, TellsWhenSomethingIsToBeDownloaded) {

@@ -44,8 +44,9 @@ TEST_F(StartupTest, RunsFromTheFirstSceneToTheMap) {
 }
 
 TEST(StartupErrorTest, HoldsStartUpUntilItsMessageIsConfirmed) {
-  // Before there is an interface, and just before the map's scene, which takes popups away.
-  for (std::string_view step : {"LoadGameManagerScene", "CheckAsyncLoadComplete"}) {
+  // The first that waits for something, and the last before the map's scene, which takes popups
+  // away.
+  for (std::string_view step : {"InitializeBackend", "DownloadCakeDecoratorData"}) {
     SCOPED_TRACE(step);
     TestGame game;
     Scenes::Load("FirstScene");

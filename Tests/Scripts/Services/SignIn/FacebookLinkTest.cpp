@@ -153,6 +153,7 @@ TEST_F(FacebookLinkTest, AtTheStartOnlyTheAccountsOwnLoginStays) {
   LogIn();
   for (bool isLinked : {true, false}) {
     if (!isLinked) backend.Users().Unlink(user, FACEBOOK_PROVIDER_ID);
+    game.StepSeconds(1);  // until the title is uncovered
     GameManager::Instance()->RestartApplication();
     ASSERT_TRUE(game.StepUntilHeard<ShowPlayButtonEvent>());
     EXPECT_EQ(AuthManager::IsLoggedInToFacebook(), isLinked);

@@ -163,8 +163,8 @@ TEST_F(OrderScreensTest, WhoDeliversTooLateIsToldSoAndKeepsHisTeamPopup) {
   finger.Tap("Deliver");
   game.StepSeconds(3);
   ASSERT_TRUE(Team()) << "though the service has no record any more";
-  EXPECT_EQ(Team()->ActiveTabType(), GuildTabType::Order);
   EXPECT_EQ(finger.Read("SystemMessage"), "The time for this order is up.");
+  EXPECT_TRUE(Team()->FindPanel("GuildOrdersPanel")->IsActive()) << "the popup has fetched it";
 }
 
 }  // namespace
