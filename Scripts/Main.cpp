@@ -1,6 +1,7 @@
 #include <cstdio>
 #include <exception>
 #include <random>
+#include <utility>
 
 #include "Engine/App/Engine.h"
 #include "Engine/Core/Chance.h"
@@ -33,7 +34,9 @@ int YieldToRunningCopy(Launch& launch) {
 void Play(Launch& launch) {
   LogFile log;
   Chance::Seed(std::random_device()());
-  Engine engine({.window = OpenWindow({}), .sound = OpenSoundDevice(), .web = MakeWebDevice()});
+  Window::Options shape;
+  if (launch.editor.IsWanted()) std::swap(shape.width, shape.height);  // its desk lies on its side
+  Engine engine({.window = OpenWindow(shape), .sound = OpenSoundDevice(), .web = MakeWebDevice()});
   launch.Begin();
   engine.Run();
 }

@@ -34,8 +34,9 @@ alone_in() {
 # build PRESET [TARGET...]
 build() {
   if [[ ! -f build/$1/build.ninja ]]; then
-    local -A processor_minutes=([play]=14 [test]=30 [fuzz]=40)
-    echo "A first build takes about $((processor_minutes[$1] / $(nproc) + 1)) minutes here; later ones, seconds."
+    local -A processor_minutes=([play]=25 [test]=30 [fuzz]=40)
+    echo "A first build takes about $((processor_minutes[$1] / $(nproc) + 1)) minutes here," \
+      "the first pictures as long again; later ones, seconds."
     cmake --preset "$1"
   fi
   alone_in "build/$1" cmake --build --preset "$1" ${2:+--target "${@:2}"}

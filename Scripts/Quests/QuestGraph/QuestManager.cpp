@@ -5,6 +5,7 @@
 #include <set>
 
 #include "Engine/Core/Format.h"
+#include "Engine/Graphs/Graph.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Core/Utilities/ListExtensions.h"
 #include "Scripts/App/Root/AppEvents.h"
@@ -70,6 +71,13 @@ void Walk(const QuestManager::Quests& quests, const std::vector<std::string>& fi
   }
 }
 
+/// Answers false for a sequence whose graph cannot be read: it would never end.
+bool Play(const Asset<Template>& sequence) {
+  Ref<SceneObject> made = Templates::Make(sequence);
+  Ref<Graph> graph = made ? made->Get<Graph>() : nullptr;
+  return graph && !graph->StartState().empty();
+}
+
 RegionDataManager& Regions() { return GameManager::Instance()->RegionDataManager(); }
 
 /// Counts the quests from some to the next chest, that one too.
@@ -129,7 +137,9 @@ Task<> QuestManager::PlayOnFreeMap(Asset<Template> sequence, std::string questId
   if (Instance()._ongoingQuestId != questId) co_return;
   if (HasLeftMap()) co_return Instance().DropOngoingQuest();
   int map = Regions().HighestAvailableMap();
-  auto play = [sequence] { Templates::Make(sequence); };
+  auto play = [sequence] {
+    if (!Play(sequence)) Instance().DropOngoingQuest();
+  };
   if (MapController::Instance()->CurrentMapId() == map)
     play();
   else

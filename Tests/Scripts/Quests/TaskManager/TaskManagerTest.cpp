@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "Engine/Content/ContentFiles.h"
 #include "Engine/Graphs/Graph.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/Content/ContentManager.h"
@@ -95,6 +96,16 @@ TEST_F(TaskManagerTest, AQuestWaitsForAPopupThatCameAfterItsPurchase) {
   UIManager::Instance()->CloseAllPopups();
   game.StepSeconds(0.2);
   EXPECT_TRUE(Quests().InQuestSequence() && World::FindByName("Quest_1"));
+}
+
+TEST_F(TaskManagerTest, AQuestWhoseSequenceCannotBeReadStaysOpen) {
+  ContentFiles::Add("broken", {{"Templates/Quest_1.json", "{}"}});
+  Record().inventory["ENERGY"] = 3;
+  Open();
+  finger.Tap("Quest_1/Body/Buy");
+  game.StepSeconds(6);
+  EXPECT_FALSE(IsOpenNow() || Quests().InQuestSequence());
+  EXPECT_EQ(Player().EnergyBalance(), 3);
 }
 
 TEST_F(TaskManagerTest, WithoutEnoughStarsTheWayLeadsToTheNextLevel) {
