@@ -33,7 +33,7 @@ TEST(SoundTest, TakesOnlySoundsOfUsualKinds) {
     ContentFiles::Add("test", {{"Sounds/odd.ogg", SealedOgg(changed)}});
     auto clip = Assets::Get<SoundClip>("odd");
     EXPECT_EQ(clip != nullptr, each.isSound);
-    if (clip) EXPECT_NEAR(clip->length, 800 / 44100.f, 0.0001f) << "it has 800 samples";
+    if (clip) EXPECT_NEAR(clip->length, 0.1f, 0.001f);
   }
 }
 

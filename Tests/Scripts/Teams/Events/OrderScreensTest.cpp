@@ -15,6 +15,7 @@
 #include "Scripts/Teams/Orders/GuildSuggestedOrder.h"
 #include "Scripts/Teams/Orders/OrderSign.h"
 #include "Scripts/Teams/Popup/GuildManagerPopupController.h"
+#include "Scripts/Teams/Popup/GuildPanel.h"
 #include "Tests/Scripts/Teams/Events/TeamOrdersTest.h"
 
 namespace {
