@@ -17,12 +17,13 @@ class Letterbox : public Component {
 
  private:
   void OnDialogSequence(const DialogSequenceEvent& event) {
-    if (event.Type == DialogSequenceEvent::EventType::SequenceStart) _animator->SetTrigger("enter");
+    if (event.Type == DialogSequenceEvent::EventType::SequenceStart)
+      _animator->SetBool("playing", true);
     if (event.Type == DialogSequenceEvent::EventType::SequenceComplete)
-      _animator->SetTrigger("exit");
+      _animator->SetBool("playing", false);
   }
   /// No sequence outlives its scene.
-  void OnSceneEvent(const SceneEvent&) { _animator->SetTrigger("exit"); }
+  void OnSceneEvent(const SceneEvent&) { _animator->SetBool("playing", false); }
 
   Ref<Animator> _animator;
 };

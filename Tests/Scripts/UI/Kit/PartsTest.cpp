@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "Engine/Animation/Animator.h"
 #include "Engine/Content/Template.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Input/Fingertip.h"
@@ -162,15 +163,19 @@ TEST_F(PartsTest, TimersCountDownAndSayWhenItIsOver) {
 }
 
 TEST_F(PartsTest, BarsComeInWithASequenceOfDialogues) {
-  Ref<SceneObject> above = Templates::Make("Letterbox", _canvas)->Find("Above");
-  auto isSeenAfter = [&](DialogSequenceEvent::EventType type) {
-    Events::Raise(DialogSequenceEvent{{}, type});
+  Ref<SceneObject> bars = Templates::Make("Letterbox", _canvas), above = bars->Find("Above");
+  auto areSeen = [&] {
     _engine.StepSeconds(0.6);
     return above->Get<Rectangle>()->WorldCorners()[0].y <
            _canvas->Get<Rectangle>()->WorldCorners()[2].y - 1e-3f;
   };
-  EXPECT_TRUE(isSeenAfter(DialogSequenceEvent::EventType::SequenceStart));
-  EXPECT_FALSE(isSeenAfter(DialogSequenceEvent::EventType::SequenceComplete));
+  Events::Raise(DialogSequenceEvent{{}, DialogSequenceEvent::EventType::SequenceStart});
+  EXPECT_TRUE(areSeen());
+  bars->Get<Animator>()->SetBool("enable", true);
+  Events::Raise(DialogSequenceEvent{{}, DialogSequenceEvent::EventType::SequenceComplete});
+  EXPECT_TRUE(areSeen()) << "somebody speaks still";
+  bars->Get<Animator>()->SetBool("enable", false);
+  EXPECT_FALSE(areSeen());
 }
 
 TEST_F(PartsTest, AListKeepsAChildForEachItem) {
