@@ -169,6 +169,7 @@ class RudePlayerTest : public testing::Test {
   void SetUp() override {
     _game.KeepCalm();
     ASSERT_TRUE(StartAs(_game, "EverythingOpen", {{"--at", "2027-03-01"}}));
+    LocalBackend::Instance().Tables().Run("DELETE FROM mail");  // whose presents no book tells of
     Player().SetHighestCompletedLevelId(NumberFromEnvironment("LEVEL", 16) - 1);
     TestAds::Allow({{AdPlacement::POST_LEVEL_SEQUENCE, "HARD_CURRENCY", 0},
                     {AdPlacement::MOVES, "MOVES", 3},
