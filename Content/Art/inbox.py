@@ -48,13 +48,13 @@ def three():
 
 
 def letter_box():
-    """Pale, behind the rows: what is left when all mail is read."""
-    ink, paper = '#A9D3F7', '#E4F3FF'
+    """In place of the rows: what is left when all mail is read."""
     case = path('M96 96Q96 24 168 24H292Q364 24 364 96V196H96Z')
     door = path('M96 96Q96 24 168 24Q240 24 240 96V196H96Z')
-    return (flat(box(204, 190, 44, 110, 8), ink) + flat(case, ink) + flat(door, paper)
-            + flat(box(124, 92, 88, 16, 8), ink) + line('M320 92V30H352', paper, 12)
-            + flat(path('M168 176C140 158 130 146 132 132C136 118 156 118 168 134C180 118 200 118 204 132C206 146 196 158 168 176Z'), ink))
+    heart = path('M168 176C140 158 130 146 132 132C136 118 156 118 168 134C180 118 200 118 204 132C206 146 196 158 168 176Z')
+    return (solid(box(206, 180, 42, 106, 8), 'wood', rim=5) + solid(case, 'blue', rim=7) + solid(door, 'white', rim=6)
+            + flat(box(124, 90, 88, 16, 8), '#3E6BB8') + flat(heart, '#FF3355')
+            + line('M320 112V44', '#A65F00', 14) + solid(box(314, 36, 52, 34, 8), 'yellow', rim=5))
 
 
 PICTURES = dict(mail_letter=(160, 160, letter()), mail_present=(160, 160, present()), avatar_nobody=(200, 200, nobody()),
