@@ -221,7 +221,7 @@ unsigned Version() { return version; }
 unsigned Version(std::string_view folder) {
   std::lock_guard lock(mutex);
   auto found = versions.find(folder);
-  return found == versions.end() ? 0 : found->second;
+  return found == versions.end() ? 1 : found->second;  // 0 is that of who has not looked yet
 }
 
 void Report(const std::string& place, std::string_view problem) {

@@ -42,7 +42,10 @@ const Words popupWords(
          [](Visit& v, Arguments a) { Open<PendingActionController>(v)->Init(a[0].text); }},
         {"open remark TERM", "what a tutorial says over a screen that is not darkened",
          [](Visit& v, Arguments a) {
-           Open<FTUEDialogueNoScrimPopupController>(v)->Init(a[0].text, true, false);
+           Ref<FTUEDialogueNoScrimPopupController> box =
+               Open<FTUEDialogueNoScrimPopupController>(v);
+           box->Init(a[0].text, true, false);
+           box->SetPosition({}, {});
          }},
         {"open progress-choice", "", OpenProgressChoice},
         {"open loss-advice BOOSTER", "",
