@@ -12,6 +12,7 @@
 #include "Engine/Content/Asset.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Core/Log.h"
+#include "Engine/Sound/Decoding.h"
 #include "Engine/Sound/Silence.h"
 #include "Engine/Storage/Files.h"
 
@@ -68,26 +69,9 @@ std::vector<std::int16_t> ReadSamples(OggVorbis_File& file) {
 }
 
 std::shared_ptr<const SoundClip> Decode(const std::string& bytes, const std::string& key) {
-  Bytes source{bytes};
-  OggVorbis_File file;
-  if (ov_open_callbacks(&source, &file, nullptr, 0,
-                        {&Bytes::Read, &Bytes::Seek, nullptr, &Bytes::Tell}) != 0)
-    return Refuse(key);
-  std::unique_ptr<OggVorbis_File, int (*)(OggVorbis_File*)> end(&file, ov_clear);
-  const vorbis_info& info = *ov_info(&file, -1);
-  if (info.rate > HighestRate || info.channels > MostChannels) return Refuse(key);
   Engine* engine = Engine::Running();
-  bool isHeard = engine && !IsSilent(engine->Sound());  // decoding takes long
-  std::vector<std::int16_t> samples = isHeard ? ReadSamples(file) : std::vector<std::int16_t>();
-  auto moments = isHeard ? std::ssize(samples) / info.channels : ov_pcm_total(&file, -1);
-  if (moments < 0 || moments > MostSamples / info.channels) return Refuse(key);
-
-  auto clip = std::make_shared<SoundClip>();
-  clip->name = key;
-  clip->length = static_cast<float>(moments) / static_cast<float>(info.rate);
-  if (isHeard)
-    clip->stored = engine->Sound().Store(samples, info.channels, static_cast<int>(info.rate));
-  return clip;
+  bool isHeard = engine && !IsSilent(engine->Sound());
+  return DecodeSound(bytes, key, isHeard ? &engine->Sound() : nullptr);
 }
 
 const AssetKind<SoundClip> soundClips(
@@ -104,3 +88,24 @@ const AssetKind<SoundClip> soundClips(
      .anyThread = true});
 
 }  // namespace
+
+std::shared_ptr<const SoundClip> DecodeSound(const std::string& bytes, const std::string& key,
+                                             SoundDevice* device) {
+  Bytes source{bytes};
+  OggVorbis_File file;
+  if (ov_open_callbacks(&source, &file, nullptr, 0,
+                        {&Bytes::Read, &Bytes::Seek, nullptr, &Bytes::Tell}) != 0)
+    return Refuse(key);
+  std::unique_ptr<OggVorbis_File, int (*)(OggVorbis_File*)> end(&file, ov_clear);
+  const vorbis_info& info = *ov_info(&file, -1);
+  if (info.rate > HighestRate || info.channels > MostChannels) return Refuse(key);
+  std::vector<std::int16_t> samples = device ? ReadSamples(file) : std::vector<std::int16_t>();
+  auto moments = device ? std::ssize(samples) / info.channels : ov_pcm_total(&file, -1);
+  if (moments < 0 || moments > MostSamples / info.channels) return Refuse(key);
+
+  auto clip = std::make_shared<SoundClip>();
+  clip->name = key;
+  clip->length = static_cast<float>(moments) / static_cast<float>(info.rate);
+  if (device) clip->stored = device->Store(samples, info.channels, static_cast<int>(info.rate));
+  return clip;
+}

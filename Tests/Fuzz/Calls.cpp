@@ -46,7 +46,10 @@ class Square {
     const std::string before = Belongings();
     for (std::size_t i = 0; i < std::min(calls.Items().size(), MostCalls); ++i)
       Take(calls.Items()[i].Entries());
-    Require(Belongings() == before, "A player has changed what is another's");
+    const std::string after = Belongings();
+    const auto same = std::ranges::mismatch(before, after).in1 - before.begin();
+    Require(after == before, Format("A player has changed what is another's: from {0}\nto {1}",
+                                    before.substr(same, 300), after.substr(same, 300)));
     for (const char* user : {"Vera", "Will"}) {
       for (const char* name :
            {"GET_PLAYER_DATA", "LIST_FRIENDS", "LIST_MESSAGES", "teamGetData", "teamGetMessages"})
@@ -114,7 +117,8 @@ class Square {
     return data;
   }
 
-  /// All that the back end keeps for Vera and Will, but mail that has come since.
+  /// All that the back end keeps for Vera and Will, but what comes by the calendar: mail, and word
+  /// of the team's events.
   std::string Belongings() {
     std::string all;
     for (const char* sql :
@@ -125,7 +129,7 @@ class Square {
           "SELECT * FROM push_tokens WHERE user IN ('Vera', 'Will')",
           "SELECT * FROM login_calendars WHERE user IN ('Vera', 'Will')",
           "SELECT * FROM team_members WHERE user IN ('Vera', 'Will') OR team = ?1",
-          "SELECT * FROM team_messages WHERE team = ?1",
+          "SELECT * FROM team_messages WHERE team = ?1 AND type NOT LIKE 'EVENT_%'",
           "SELECT * FROM team_blocks WHERE team = ?1", "SELECT * FROM team_invites WHERE team = ?1",
           "SELECT * FROM team_life_requests WHERE team = ?1",
           "SELECT id, name, description, is_private, min_level FROM teams WHERE id = ?1",

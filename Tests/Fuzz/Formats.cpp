@@ -5,7 +5,8 @@
 #include "Engine/Content/Template.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Drawing/Bitmap.h"
-#include "Engine/Sound/SoundClip.h"
+#include "Engine/Sound/Decoding.h"
+#include "Engine/Sound/SoundDevice.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Text/CurrentTypesetter.h"
 #include "Engine/Text/Markup.h"
@@ -40,11 +41,10 @@ void ReadPicture(std::string_view input) {
 }
 
 void ReadSound(std::string_view input) {
-  static auto& engine = *new TestEngine;
-  static_cast<void>(engine);
-  ContentFiles::Add("fuzz", {{"Sounds/fuzz.ogg", SealedOgg(std::string(input))}});
-  Assets::Get<SoundClip>("fuzz");
-  Assets::Forget(typeid(SoundClip), "fuzz");
+  const std::string file = SealedOgg(std::string(input));
+  static SoundDevice& device = *MakeSilentSoundDevice().release();
+  for (SoundDevice* listener : {&device, static_cast<SoundDevice*>(nullptr)})
+    DecodeSound(file, "fuzz", listener);
 }
 
 void OpenBundle(std::string_view input) {

@@ -107,7 +107,8 @@ void ProgressionBonusPopup::OnCancel() {
 
 void ProgressionBonusPopup::OnDestroyed() {
   if (!IsClosing()) ShowRealBalances();  // taken away with its scene, or by another of its class
-  if (auto callback = std::exchange(_presentation.callback, nullptr)) callback();
+  auto callback = std::exchange(_presentation.callback, nullptr);
+  if (callback && UIManager::Exists()) callback();  // nothing follows the end of the game
   PopupController::OnDestroyed();
 }
 

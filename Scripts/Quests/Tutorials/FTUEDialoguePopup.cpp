@@ -47,6 +47,7 @@ std::vector<Rect> FTUEDialoguePopup::AreasToKeepClear() const {
 }
 
 void FTUEDialoguePopup::LateTick() {
+  if (_size == Vector2()) return;  // shown before it knows what to say
   const GameCanvas& canvas = *GameCanvas::Instance();
   Vector2 screen = canvas.Canvas()->ScreenSize();
   BoxToPlace box{.size = _size,

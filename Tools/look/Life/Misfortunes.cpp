@@ -39,7 +39,9 @@ constexpr std::string_view Reports[] = {
     "Failed to sync player data",
     "Failed to claim messages",
     "Friend list OnFindPlayerData request failed",
+    "ClaimMessages failed",
     "Unable to get leaderboard",
+    "Failed to get leaderboard",
     "Unable to generate partition id",
     "Failed to add player to leaderboard",
     // The same of the hosting site, also for what was under way while the game slept.

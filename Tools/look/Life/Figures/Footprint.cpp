@@ -1,7 +1,9 @@
 #include "Tools/look/Life/Figures/Footprint.h"
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
+#include <numeric>
 
 #include <unistd.h>
 
@@ -14,12 +16,20 @@ namespace {
 
 constexpr double MillisecondsADay = 86'400'000;
 
-int SizeOfFolder(const char* name) {
-  std::uintmax_t bytes = 0;
+std::vector<std::uintmax_t> SizesIn(const char* folder) {
+  std::vector<std::uintmax_t> sizes{0};
   std::error_code none;
-  for (const auto& file : std::filesystem::directory_iterator(Files::Folder() + "/" + name, none))
-    bytes += file.file_size(none);
-  return static_cast<int>(bytes / 1024);
+  for (const auto& file : std::filesystem::directory_iterator(Files::Folder() + "/" + folder, none))
+    sizes.push_back(file.file_size(none));
+  return sizes;
+}
+
+/// Each account has a file of its own.
+int LargestSave() { return static_cast<int>(std::ranges::max(SizesIn("Player")) / 1024); }
+
+int AllDownloads() {
+  std::vector<std::uintmax_t> sizes = SizesIn("Downloads");
+  return static_cast<int>(std::accumulate(sizes.begin(), sizes.end(), std::uintmax_t{0}) / 1024);
 }
 
 /// Resident, as the system counts it.
@@ -35,9 +45,9 @@ constexpr struct Part {
   int most;  // kilobytes
   int (*measure)();
 } PartsKept[] = {
-    {"save", 128, [] { return SizeOfFolder("Player"); }},
+    {"save", 32, LargestSave},
     {"settings", 64, [] { return static_cast<int>(Files::Size("Settings.json") / 1024); }},
-    {"downloads", 200'000, [] { return SizeOfFolder("Downloads"); }},
+    {"downloads", 200'000, AllDownloads},
     {"memory", 600'000, MemoryInUse},
 };
 
