@@ -11,7 +11,6 @@
 
 #include <unistd.h>
 
-#include "Engine/Content/FolderVersion.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Storage/Files.h"

@@ -42,6 +42,9 @@ void Remove(std::string_view source);
 void Clear();
 /// Grows whenever files come or go.
 unsigned Version();
+/// Of one folder, for those who keep what they have read from it: most bundles bring nothing for
+/// it.
+unsigned Version(std::string_view folder);
 
 /// Logs a fault of the content, but each only once.
 void Report(const std::string& place, std::string_view problem);

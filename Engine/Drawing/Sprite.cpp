@@ -5,7 +5,6 @@
 
 #include "Engine/Content/Asset.h"
 #include "Engine/Content/ContentFiles.h"
-#include "Engine/Content/FolderVersion.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Drawing/DrawDevice.h"

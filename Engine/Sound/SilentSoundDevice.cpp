@@ -1,7 +1,6 @@
 #include <cmath>
 #include <map>
 
-#include "Engine/Sound/Silence.h"
 #include "Engine/Sound/SoundDevice.h"
 #include "Engine/Time/Clock.h"
 

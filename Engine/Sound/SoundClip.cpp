@@ -13,7 +13,6 @@
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Sound/Decoding.h"
-#include "Engine/Sound/Silence.h"
 #include "Engine/Storage/Files.h"
 
 namespace {

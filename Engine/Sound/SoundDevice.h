@@ -35,3 +35,5 @@ class SoundDevice {
 /// The silent one, after a log line, when the machine has no output.
 std::unique_ptr<SoundDevice> OpenSoundDevice();
 std::unique_ptr<SoundDevice> MakeSilentSoundDevice();
+/// Whether nothing that it plays is heard: it needs no samples.
+bool IsSilent(const SoundDevice& device);

@@ -17,7 +17,6 @@
 
 #include "Engine/Core/Log.h"
 #include "Engine/Storage/DiskFull.h"
-#include "Engine/Storage/FrozenFiles.h"
 #include "Engine/Storage/PlainPath.h"
 #include "Engine/Tasks/MainThread.h"
 #include "Engine/Tasks/Worker.h"

@@ -33,6 +33,9 @@ bool Write(std::string_view path, std::string_view bytes, std::string* problem =
 void WriteLater(std::string_view path, std::string bytes, Completion<std::string> done = {});
 /// Waits until all is written that was handed over: before the program pauses or ends.
 void Flush();
+/// From now on nothing is written. For a copy of the program, as `fork` makes it, that only tries
+/// something: the files belong to the first one, and so does the thread that writes them.
+void Freeze();
 
 bool Exists(std::string_view path);
 /// 0 for a missing file.

@@ -5,7 +5,6 @@
 #include <unordered_map>
 
 #include "Engine/Content/ContentFiles.h"
-#include "Engine/Content/FolderVersion.h"
 #include "Engine/Core/Reset.h"
 #include "Engine/Text/Wording.h"
 

@@ -15,7 +15,6 @@
 #include "Engine/Interface/Controls.h"
 #include "Engine/Scene/World.h"
 #include "Engine/Storage/Files.h"
-#include "Engine/Storage/FrozenFiles.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Audio/MusicPlayer.h"
 #include "Tools/look/Sight.h"
