@@ -32,6 +32,12 @@ void PutSeeds(const std::string& folder) {
 
 }  // namespace
 
+/// What the inputs have brought to life would go in an order of chance when the process ends.
+extern "C" void exit(int code) noexcept {
+  std::fflush(nullptr);
+  std::_Exit(code);
+}
+
 extern "C" int LLVMFuzzerInitialize(int* count, char*** arguments) {
   char** words = *arguments;
   for (const Target& target : Targets::All()) {

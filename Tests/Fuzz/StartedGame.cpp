@@ -1,6 +1,5 @@
 #include "Tests/Fuzz/StartedGame.h"
 
-#include <cstdlib>
 #include <filesystem>
 #include <fstream>
 
@@ -110,7 +109,6 @@ TestGame& StartedGame::Running() {
     delete game;
     game = new TestGame;
     Require(StartAs(*game, "EverythingOpen", {{"--at", Today}}), "The game does not start");
-    std::atexit([] { std::_Exit(0); });  // or what it uses would go before it
     inputs = 0;
   }
   return *game;

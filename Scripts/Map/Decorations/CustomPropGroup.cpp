@@ -9,8 +9,8 @@
 #include "Scripts/App/Audio/MusicPlayer.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Map/Characters/InteractiveProp.h"
-#include "Scripts/Map/Decorations/ItemSelectPopupController.h"
 #include "Scripts/Map/Decorations/PropUtils.h"
+#include "Scripts/Map/Decorations/Selection/ItemSelectPopupController.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
 
 REGISTER(CustomPropGroup)

@@ -5,8 +5,8 @@
 
 #include "Engine/Tasks/Task.h"
 #include "Scripts/Map/Decorations/DecorationEvents.h"
-#include "Scripts/Map/Decorations/ItemSelectEvents.h"
 #include "Scripts/Map/Decorations/PropData.h"
+#include "Scripts/Map/Decorations/Selection/ItemSelectEvents.h"
 #include "Scripts/Map/Regions/IsoLocator.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
 

@@ -1,7 +1,7 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Map/Characters/CharacterMover.h"
-#include "Scripts/Map/Decorations/ItemSelectEvents.h"
+#include "Scripts/Map/Decorations/Selection/ItemSelectEvents.h"
 #include "Scripts/Quests/Actions/ActionShapes.h"
 #include "Scripts/UI/Framework/AnimatorEvents.h"
 

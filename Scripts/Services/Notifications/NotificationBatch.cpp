@@ -4,7 +4,7 @@
 #include "Scripts/Services/Notifications/NotificationEventManager.h"
 #include "Scripts/Services/Notifications/Reminders.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
-#include "Scripts/Store/Sales/SaleNotification.h"
+#include "Scripts/Store/Sales/Popups/SaleNotification.h"
 #include "Scripts/Store/StarterBundle/StarterBundleNotification.h"
 #include "Scripts/Teams/Service/TeamNotifications.h"
 

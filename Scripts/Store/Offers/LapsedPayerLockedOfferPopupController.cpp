@@ -11,7 +11,7 @@
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/Rewards/ShowReward.h"
-#include "Scripts/Store/Sales/SaleItemComponent.h"
+#include "Scripts/Store/Sales/Popups/SaleItemComponent.h"
 
 REGISTER(LapsedPayerLockedOfferPopupController)
 

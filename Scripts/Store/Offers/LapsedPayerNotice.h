@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Store/Offers/LapsedPayerSaleManager.h"
-#include "Scripts/Store/Sales/IAPSaleNotice.h"
+#include "Scripts/Store/Sales/Popups/IAPSaleNotice.h"
 
 /// Announces the offer for a player who has not paid for a long while, and opens it. It stays when
 /// that has ended: a plain offer has a last chance then.

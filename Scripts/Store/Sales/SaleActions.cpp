@@ -3,7 +3,7 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Quests/Actions/ActionShapes.h"
-#include "Scripts/Store/Sales/BaseIAPSalePopupController.h"
+#include "Scripts/Store/Sales/Popups/BaseIAPSalePopupController.h"
 #include "Scripts/Store/Sales/SalePurchaseEvent.h"
 #include "Scripts/Store/Sales/SalesManager.h"
 

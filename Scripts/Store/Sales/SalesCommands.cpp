@@ -1,7 +1,7 @@
 #include "Scripts/Store/Sales/SalesCommands.h"
 
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/Store/Sales/BaseIAPSalePopupController.h"
+#include "Scripts/Store/Sales/Popups/BaseIAPSalePopupController.h"
 #include "Scripts/Store/Sales/SalesManager.h"
 
 OpenIAPSalesPopupCommand::OpenIAPSalesPopupCommand(const std::string& saleId,

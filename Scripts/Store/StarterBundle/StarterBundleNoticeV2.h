@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Store/Sales/IAPSaleNotice.h"
+#include "Scripts/Store/Sales/Popups/IAPSaleNotice.h"
 #include "Scripts/Store/StarterBundle/StarterBundleV2Manager.h"
 
 class Image;

@@ -2,7 +2,7 @@
 #include "Engine/Input/Touch.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Map/Decorations/DecorationEvents.h"
-#include "Scripts/Map/Decorations/ItemSelectTimer.h"
+#include "Scripts/Map/Decorations/Selection/ItemSelectTimer.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Quests/Actions/ActionShapes.h"
 #include "Scripts/UI/Scrim/ScrimController.h"

@@ -7,10 +7,10 @@
 #include "Scripts/Map/Camera/MapCamera.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
 #include "Scripts/Map/Characters/InteractiveProp.h"
-#include "Scripts/Map/Decorations/CharacterSelectPopupController.h"
-#include "Scripts/Map/Decorations/ItemSelectPopupController.h"
-#include "Scripts/Map/Decorations/ItemSelectTimer.h"
 #include "Scripts/Map/Decorations/PropDelegate.h"
+#include "Scripts/Map/Decorations/Selection/CharacterSelectPopupController.h"
+#include "Scripts/Map/Decorations/Selection/ItemSelectPopupController.h"
+#include "Scripts/Map/Decorations/Selection/ItemSelectTimer.h"
 #include "Scripts/Map/Regions/MapGeometryManager.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 

@@ -3,8 +3,8 @@
 #include "Engine/Animation/Figure.h"
 #include "Engine/Graphs/Graph.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
-#include "Scripts/Map/Decorations/CharacterSelectPopupController.h"
-#include "Scripts/Map/Decorations/ChasePrizeSelectPopupController.h"
+#include "Scripts/Map/Decorations/Selection/CharacterSelectPopupController.h"
+#include "Scripts/Map/Decorations/Selection/ChasePrizeSelectPopupController.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 
 namespace {

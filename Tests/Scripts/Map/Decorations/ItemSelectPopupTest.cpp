@@ -1,7 +1,7 @@
 #include "Engine/Interface/Canvas.h"
-#include "Scripts/Map/Decorations/ItemSelectPopupController.h"
-#include "Scripts/Map/Decorations/ItemSelectTimer.h"
 #include "Scripts/Map/Decorations/ProgressionPropGroup.h"
+#include "Scripts/Map/Decorations/Selection/ItemSelectPopupController.h"
+#include "Scripts/Map/Decorations/Selection/ItemSelectTimer.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Tests/Scripts/Map/Decorations/TestDecorations.h"
 

@@ -17,8 +17,8 @@
 #include "Scripts/Services/Android/AndroidPermissions.h"
 #include "Scripts/Services/Notifications/NotificationHelpers.h"
 #include "Scripts/Store/Purchases/InAppPurchaseManager.h"
-#include "Scripts/Store/Sales/BaseIAPSalePopupController.h"
-#include "Scripts/Store/Sales/SaleTheme.h"
+#include "Scripts/Store/Sales/Popups/BaseIAPSalePopupController.h"
+#include "Scripts/Store/Sales/Popups/SaleTheme.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 
 namespace {

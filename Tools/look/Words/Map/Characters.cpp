@@ -2,8 +2,8 @@
 
 #include "Scripts/Map/Characters/CharacterManager.h"
 #include "Scripts/Map/Characters/InteractiveProp.h"
-#include "Scripts/Map/Decorations/CharacterSelectPopupController.h"
-#include "Scripts/Map/Decorations/ChasePrizeSelectPopupController.h"
+#include "Scripts/Map/Decorations/Selection/CharacterSelectPopupController.h"
+#include "Scripts/Map/Decorations/Selection/ChasePrizeSelectPopupController.h"
 #include "Scripts/Map/Regions/MapGeometryManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Tools/look/Visit.h"

@@ -1,8 +1,8 @@
-#include "Scripts/Map/Decorations/ItemSelectComponent.h"
+#include "Scripts/Map/Decorations/Selection/ItemSelectComponent.h"
 
 #include "Engine/Data/Register.h"
 #include "Scripts/Content/ContentSprite.h"
-#include "Scripts/Map/Decorations/ItemSelectEvents.h"
+#include "Scripts/Map/Decorations/Selection/ItemSelectEvents.h"
 
 REGISTER(ItemSelectComponent)
 

@@ -1,4 +1,4 @@
-#include "Scripts/Map/Decorations/CharacterSelectPopupController.h"
+#include "Scripts/Map/Decorations/Selection/CharacterSelectPopupController.h"
 
 #include "Engine/Data/Register.h"
 #include "Engine/Graphs/Graph.h"

@@ -1,4 +1,4 @@
-#include "Scripts/Map/Decorations/ChasePrizeSelectPopupController.h"
+#include "Scripts/Map/Decorations/Selection/ChasePrizeSelectPopupController.h"
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"

@@ -1,4 +1,4 @@
-#include "Scripts/Map/Decorations/ItemSelectPopupController.h"
+#include "Scripts/Map/Decorations/Selection/ItemSelectPopupController.h"
 
 #include <algorithm>
 

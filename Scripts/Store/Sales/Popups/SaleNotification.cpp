@@ -1,4 +1,4 @@
-#include "Scripts/Store/Sales/SaleNotification.h"
+#include "Scripts/Store/Sales/Popups/SaleNotification.h"
 
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"

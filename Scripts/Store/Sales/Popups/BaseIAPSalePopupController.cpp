@@ -1,4 +1,4 @@
-#include "Scripts/Store/Sales/BaseIAPSalePopupController.h"
+#include "Scripts/Store/Sales/Popups/BaseIAPSalePopupController.h"
 
 #include <algorithm>
 
@@ -13,7 +13,7 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
-#include "Scripts/Store/Sales/SaleItemComponent.h"
+#include "Scripts/Store/Sales/Popups/SaleItemComponent.h"
 #include "Scripts/Store/Sales/SalesManager.h"
 
 REGISTER(BaseIAPSalePopupController)

@@ -1,4 +1,4 @@
-#include "Scripts/Map/Decorations/SelectionPopupController.h"
+#include "Scripts/Map/Decorations/Selection/SelectionPopupController.h"
 
 #include <algorithm>
 #include <cmath>

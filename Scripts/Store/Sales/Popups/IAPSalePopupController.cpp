@@ -1,10 +1,10 @@
-#include "Scripts/Store/Sales/IAPSalePopupController.h"
+#include "Scripts/Store/Sales/Popups/IAPSalePopupController.h"
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
 #include "Scripts/Quests/Tutorials/FTUETriggerEvent.h"
-#include "Scripts/Store/Sales/SaleItemComponent.h"
+#include "Scripts/Store/Sales/Popups/SaleItemComponent.h"
 #include "Scripts/Store/Sales/SalesCommands.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"

@@ -1,4 +1,4 @@
-#include "Scripts/Store/Sales/IAPSaleNotice.h"
+#include "Scripts/Store/Sales/Popups/IAPSaleNotice.h"
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"

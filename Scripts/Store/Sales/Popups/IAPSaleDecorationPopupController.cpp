@@ -1,10 +1,10 @@
-#include "Scripts/Store/Sales/IAPSaleDecorationPopupController.h"
+#include "Scripts/Store/Sales/Popups/IAPSaleDecorationPopupController.h"
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Content/LanguageManager.h"
-#include "Scripts/Store/Sales/SaleItemComponent.h"
+#include "Scripts/Store/Sales/Popups/SaleItemComponent.h"
 #include "Scripts/Store/Sales/SalesCommands.h"
 #include "Scripts/Store/Shop/OfferCountdown.h"
 

@@ -6,7 +6,7 @@
 #include "Engine/Interface/Text.h"
 #include "Scripts/Content/LanguageManager.h"
 #include "Scripts/Store/Purchases/StoreProduct.h"
-#include "Scripts/Store/Sales/SaleItemComponent.h"
+#include "Scripts/Store/Sales/Popups/SaleItemComponent.h"
 #include "Scripts/Store/Shop/PriceStrikethrough.h"
 #include "Scripts/UI/Items/BundleItemsAddon.h"
 #include "Scripts/UI/Items/ItemDisplayAddon.h"

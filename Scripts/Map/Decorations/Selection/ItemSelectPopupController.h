@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Map/Decorations/SelectionPopupController.h"
+#include "Scripts/Map/Decorations/Selection/SelectionPopupController.h"
 #include "Scripts/Store/Shop/StorePopupController.h"
 
 class CustomPropGroup;

@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "Scripts/Map/Decorations/ItemSelectEvents.h"
+#include "Scripts/Map/Decorations/Selection/ItemSelectEvents.h"
 #include "Scripts/UI/Framework/ComponentController.h"
 
 class Image;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Map/Characters/Character2D.h"
-#include "Scripts/Map/Decorations/SelectionPopupController.h"
+#include "Scripts/Map/Decorations/Selection/SelectionPopupController.h"
 
 class CharacterMover;
 class Text;

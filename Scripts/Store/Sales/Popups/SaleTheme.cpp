@@ -1,4 +1,4 @@
-#include "Scripts/Store/Sales/SaleTheme.h"
+#include "Scripts/Store/Sales/Popups/SaleTheme.h"
 
 #include "Engine/Content/Asset.h"
 #include "Engine/Data/Class.h"

@@ -1,4 +1,4 @@
-#include "Scripts/Store/Sales/SaleItemComponent.h"
+#include "Scripts/Store/Sales/Popups/SaleItemComponent.h"
 
 #include "Engine/Animation/Animator.h"
 #include "Engine/Data/Register.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Store/Sales/BaseIAPSalePopupController.h"
+#include "Scripts/Store/Sales/Popups/BaseIAPSalePopupController.h"
 
 class CanvasGroup;
 

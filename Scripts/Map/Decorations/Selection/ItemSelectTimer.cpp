@@ -1,4 +1,4 @@
-#include "Scripts/Map/Decorations/ItemSelectTimer.h"
+#include "Scripts/Map/Decorations/Selection/ItemSelectTimer.h"
 
 #include "Engine/Animation/Motion.h"
 #include "Engine/Data/Register.h"

@@ -1,4 +1,4 @@
-#include "Scripts/Store/Sales/IAPSaleUnflippablePopupController.h"
+#include "Scripts/Store/Sales/Popups/IAPSaleUnflippablePopupController.h"
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
@@ -10,7 +10,7 @@
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/LevelFlow/Rewards/ShowReward.h"
-#include "Scripts/Store/Sales/SaleItemComponent.h"
+#include "Scripts/Store/Sales/Popups/SaleItemComponent.h"
 #include "Scripts/Store/Sales/SalesManager.h"
 #include "Scripts/Store/Sales/SalesProgressData.h"
 #include "Scripts/Store/Shop/OfferCountdown.h"

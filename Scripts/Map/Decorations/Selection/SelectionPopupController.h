@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "Scripts/Map/Decorations/ItemSelectComponent.h"
+#include "Scripts/Map/Decorations/Selection/ItemSelectComponent.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
 class Rectangle;
