@@ -5,6 +5,7 @@
 
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Data/Register.h"
+#include "Engine/Drawing/PictureLoading.h"
 #include "Engine/Time/Clock.h"
 
 REGISTER(Figure)
@@ -14,6 +15,7 @@ REGISTER(Figure)
 void Figure::SetFile(const Asset<FigureData>& file) {
   _file = file;
   _from.clear();
+  _shown.clear();
 }
 
 void Figure::Play(std::string_view animation, bool loop, Call onEnd) {
@@ -92,7 +94,7 @@ void Figure::SetDirection(Vector2 direction) {
   Side side = std::abs(direction.x) > std::abs(direction.y) ? Side::Side
               : direction.y > 0                             ? Side::Back
                                                             : Side::Front;
-  if (side != _side) _from.clear();
+  if (side != _side) _from.clear(), _shown.clear();
   _side = side;
   _isMirrored = side == Side::Side && direction.x > 0;
 }
@@ -152,6 +154,13 @@ void Figure::MixIn(Poses& poses) const {
   }
 }
 
+void Figure::Shown::Change(const FigureView::Look& wanted) {
+  if (next.Key() != wanted.sprite) next = Asset<Sprite>(wanted.sprite);
+  if (sprite && next && next.Get() && !IsThere(next->texture)) return;
+  look = wanted;
+  sprite = next;
+}
+
 void Figure::Draw(Painter& painter) {
   struct Drawn {
     int order;
@@ -162,14 +171,16 @@ void Figure::Draw(Painter& painter) {
   const std::vector<FigureView::Part>& parts = View().parts;
   Poses poses = Pose();
   std::vector<Drawn> drawn(parts.size());
-  _sprites.resize(parts.size());
+  _shown.resize(parts.size());
   for (std::size_t i = 0; i < parts.size(); ++i) {
     const PartPose& pose = poses[i];
     const FigureView::Part& part = parts[i];
-    const FigureView::Look& look = part.Find(pose.look);
-    if (_sprites[i].Key() != look.sprite) _sprites[i] = Asset<Sprite>(look.sprite);
+    const FigureView::Look& wanted = part.Find(pose.look);
+    if (_shown[i].look != wanted) _shown[i].Change(wanted);
+    const FigureView::Look& look = _shown[i].look;
+    float angle = pose.angle + wanted.reach - look.reach;
     float mirror = i == 0 && _isMirrored ? -1.0f : 1.0f;
-    Affine own = Affine::Make(part.position + pose.position, Quaternion::Euler(0, 0, pose.angle),
+    Affine own = Affine::Make(part.position + pose.position, Quaternion::Euler(0, 0, angle),
                               {pose.scale.x * mirror, pose.scale.y, 1});
     if (part.parent < 0) {
       drawn[i] = {look.order, i, pose.alpha, Object()->World() * own};
@@ -180,7 +191,7 @@ void Figure::Draw(Painter& painter) {
   }
   std::ranges::stable_sort(drawn, {}, &Drawn::order);
   for (const Drawn& part : drawn) {
-    const Asset<Sprite>& sprite = _sprites[part.part];
+    const Asset<Sprite>& sprite = _shown[part.part].sprite;
     if (!sprite || !sprite.Get() || part.alpha <= 0) continue;
     Vector2 size = sprite->size;
     Rect area{-sprite->pivot.x * size.x, -sprite->pivot.y * size.y, size.x, size.y};

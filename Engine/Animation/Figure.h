@@ -58,6 +58,13 @@ class Figure : public Renderer {
     bool isOver = false;
   };
   using Poses = std::vector<PartPose>;
+  /// What a part shows: its old picture until the new one has been loaded.
+  struct Shown {
+    FigureView::Look look;
+    Asset<Sprite> sprite, next;
+
+    void Change(const FigureView::Look& wanted);
+  };
 
   const FigureView& View() const;
   const FigureView::Animation* Find(std::string_view animation) const;
@@ -77,6 +84,6 @@ class Figure : public Renderer {
   float _sinceChange = 0;
   enum class Side { Front, Side, Back } _side = Side::Front;
   bool _isMirrored = false;
-  std::vector<Asset<Sprite>> _sprites;  // that its parts have shown last
+  std::vector<Shown> _shown;  // by its parts
   std::shared_ptr<const Material> _material;
 };

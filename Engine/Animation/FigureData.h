@@ -26,6 +26,8 @@ struct FigureView {
     std::string sprite;  ///< none: nothing is shown
     int order = 0;
     float reach = 0;  ///< where a limb's end lies from its joint, in degrees
+
+    bool operator==(const Look&) const = default;
   };
   struct Part {
     std::string name;

@@ -68,6 +68,9 @@ class Loading {
     return _row == _height;
   }
 
+  bool IsFor(const std::shared_ptr<const Texture>& texture) const {
+    return texture && _texture.lock() == texture;
+  }
   bool IsShown(const DrawList& list) const {
     std::shared_ptr<const Texture> texture = _texture.lock();
     return texture && std::ranges::any_of(list.Batches(), [&](const DrawList::Batch& batch) {
@@ -148,6 +151,11 @@ std::shared_ptr<Texture> LoadTexture(int width, int height, ContentReader pictur
   waiting.push_back(std::make_shared<Loading>(texture, std::move(picture)));
   BeginNext();
   return texture;
+}
+
+bool IsThere(const std::shared_ptr<const Texture>& picture) {
+  auto fillsIt = [&](const auto& loading) { return loading->IsFor(picture); };
+  return std::ranges::none_of(waiting, fillsIt) && std::ranges::none_of(underWay, fillsIt);
 }
 
 void FinishPictures(const DrawList& list) {

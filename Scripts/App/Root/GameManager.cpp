@@ -5,6 +5,7 @@
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Input/Touch.h"
+#include "Engine/Tasks/MainThread.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/Analytics/App/AppAnalytics.h"
@@ -135,6 +136,9 @@ Task<> GameManager::LoadAudioManager() {
 
 void GameManager::OnStartupCompleted(const StartupCompleteEvent&) {
   _isStartUpCompleted = true;
+  // What was asked for in vain while the game started is asked for again.
+  if (std::exchange(_hasReturnedUntold, false))
+    MainThread::Post([] { Events::Raise(NetworkStatusChangedEvent{.IsOffline = false}); });
   MarkSessionStart();
 }
 

@@ -168,5 +168,6 @@ class GameManager : public PersistentSceneSingleton<GameManager> {
 
   Task<> _restartTask;
   bool _isOffline = false;
+  bool _hasReturnedUntold = false;  // to the network, while the game started
   Task<> _networkStatusWatchdog;
 };

@@ -18,7 +18,10 @@ void GameManager::SetOffline(bool offline) {
   if (offline == _isOffline) return;
   _isOffline = offline;
   if (offline && !_networkStatusWatchdog.IsRunning()) _networkStatusWatchdog = WatchNetworkStatus();
-  if (_isStartUpCompleted) Events::Raise(NetworkStatusChangedEvent{.IsOffline = offline});
+  if (_isStartUpCompleted)
+    Events::Raise(NetworkStatusChangedEvent{.IsOffline = offline});
+  else
+    _hasReturnedUntold = !offline;
 }
 
 /// Asks again and again while the game is offline, after ever longer pauses.
