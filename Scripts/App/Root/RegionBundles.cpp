@@ -23,6 +23,8 @@
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Map/Regions/RegionSectorManager.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
+#include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Scripts/UI/Notices/NoticesController.h"
 
 namespace {
@@ -43,11 +45,13 @@ int HighestRegion() {
   return Regions().GetMaxRegion(Regions().GetMapId(Regions().CurrentRegion()->DataId));
 }
 
-/// One that plays would lose its people with the map, and its quest with the region.
-bool IsNoScenePlaying() {
+/// A scene that plays would lose its people with the map, and its quest with the region; a level
+/// that is being loaded has the cover for itself.
+bool IsMapAtRest() {
   const Ref<AbstractCommand>& command = GameManager::Instance()->Commands().CurrentCommand();
   return !dynamic_cast<SequenceCommand*>(command.OrNull()) &&
-         !CommandQueueHelpers::WillPopupInterruptRunningSequence();
+         !CommandQueueHelpers::WillPopupInterruptRunningSequence() &&
+         !(GameCanvas::Exists() && GameCanvas::Instance()->TransitionScreen()->IsOn());
 }
 
 /// Logs `problem` when the player's region is not known yet.
@@ -331,7 +335,7 @@ Task<bool> GameSceneManager::IsRegionDependencyLoaded(std::vector<int> dependenc
 
 Task<> GameSceneManager::RefreshMaxLoadedMapRegion() {
   if (!IsRegionKnown("RegionDataManager is still loading")) co_return;
-  if (GetMaxLoadedRegionId() < HighestRegion()) co_await Until(IsNoScenePlaying);
+  if (GetMaxLoadedRegionId() < HighestRegion()) co_await Until(IsMapAtRest);
   int target = HighestRegion();
   if (int loaded = std::max(GetMaxLoadedRegionId(), 1); loaded < target)
     co_return co_await TakePlayerBack(loaded);
@@ -351,7 +355,7 @@ Task<> GameSceneManager::TakePlayerBack(int regionId) {
   Regions().SetCurrentRegion(regionId);
   while (regionId > 1 && !co_await LoadAssetBundlesAsync(RequiredBundles(regionId), regionId))
     Regions().SetCurrentRegion(--regionId);
-  co_await Until(IsNoScenePlaying);
+  co_await Until(IsMapAtRest);
   if (MapController::Exists()) MapController::Instance()->MakeAnew();
 }
 
