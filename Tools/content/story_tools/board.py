@@ -25,7 +25,10 @@ class OnBoard(Pointing):
 
     def piece_word(self, line: Line, **of_cell) -> None:
         """`piece ROW,COLUMN "Text"`: the piece there is lifted, and something is said of it."""
-        self.find_pieces([self.cell(line)], **of_cell)
+        self.pieces(line, [self.cell(line)], **of_cell)
+
+    def pieces(self, line: Line, at: list[Cell], **of_cells) -> None:
+        self.find_pieces(at, **of_cells)
         self.add('find')
         self.tell(line, action('AddSceneObjectListToScrim', scrimObjects='$Pieces'))
 
@@ -34,7 +37,10 @@ class OnBoard(Pointing):
         self.piece_word(line, UseSlot=True)
 
     def portal_word(self, line: Line) -> None:
-        self.piece_word(line, UsePortal=True)
+        """The same for a portal, whose way in stands there, with its way out."""
+        way_in, drawn = self.cell(line), board(self.level)
+        name = drawn[way_in].partition('>')[2][:1]
+        self.pieces(line, [way_in, next(at for at, cell in drawn.items() if f'<{name}' in cell)], UsePortal=True)
 
     def row_word(self, line: Line) -> None:
         """The same for the whole row."""
