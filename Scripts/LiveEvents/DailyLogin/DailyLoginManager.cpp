@@ -35,6 +35,7 @@ Owner<AbstractCommand> OpenCalendar(const char* name, std::function<void()> onCl
 }  // namespace
 
 DailyLoginManager::DailyLoginManager() {
+  Events::AddListener(this, &DailyLoginManager::OnAppEvent);
   Events::AddListener(this, &DailyLoginManager::OnRestart);
   Events::AddListener(this, &DailyLoginManager::OnAuthEvent);
   ExperimentManager& remote = ExperimentManager::Instance();
@@ -82,7 +83,8 @@ void DailyLoginManager::OnDailyCalendarRewardReceived(const Value& reply) {
   if (reply.IsNone()) return;
   _status = DailyCalendarStatus::ParseStatusReturn(reply);
   TryApplyRewardsOverrides();
-  if (!HasRewards()) return;
+  _isOwed = HasRewards();
+  if (!_isOwed) return;
   if (EconomyManager::Instance().IsLoaded()) return ClaimDailyLoginReward();
   Events::AddListener(this, &DailyLoginManager::OnEconomyLoaded);
 }
@@ -113,6 +115,7 @@ void DailyLoginManager::ClaimDailyLoginReward() {
 
 void DailyLoginManager::OnClaim() {
   if (!HasRewards() || !PlayerPersistenceManager::IsPlayerLoaded()) return;
+  if (!std::exchange(_isOwed, false)) return;
   int day = _status->AppliedRewardDays;
   const RewardMap& rewards = _status->DailyRewards.at(day);
   Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
@@ -124,4 +127,16 @@ void DailyLoginManager::OnClaim() {
   AnalyticsManager::RecordPurchaseBundle(Format("{0}_{1}", _type, day), DAILY_CALENDAR_SOURCE, {},
                                          rewards);
   AnalyticsManager::RecordDailyCalendarEvent("login_reward_received", ToText(_type), day);
+}
+
+// The calendar may still wait for the map when the player leaves.
+
+void DailyLoginManager::OnAppEvent(const AppEvent& event) {
+  using enum AppEvent::Type;
+  if (event.EventType == Close || event.EventType == Terminated) OnClaim();
+}
+
+void DailyLoginManager::OnRestart(const ApplicationRestartEvent&) {
+  OnClaim();
+  ResetDailyCalendarData();
 }

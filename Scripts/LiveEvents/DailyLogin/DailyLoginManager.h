@@ -5,6 +5,7 @@
 #include "Engine/Core/Counted.h"
 #include "Scripts/LiveEvents/DailyLogin/DailyCalendarStatus.h"
 
+struct AppEvent;
 struct ApplicationRestartEvent;
 struct AuthEvent;
 struct EconomyDataLoadedEvent;
@@ -35,10 +36,12 @@ class DailyLoginManager : public Counted {
   bool HasRewards() const;
   void OnEconomyLoaded(const EconomyDataLoadedEvent& event);
   void OnClaim();
-  void OnRestart(const ApplicationRestartEvent& event) { ResetDailyCalendarData(); }
+  void OnAppEvent(const AppEvent& event);
+  void OnRestart(const ApplicationRestartEvent& event);
   void OnAuthEvent(const AuthEvent& event);
 
   std::optional<DailyCalendarStatus> _status;
+  bool _isOwed = false;  // today's present; the back end tells of it only once
   DailyCalendarType _type = DailyCalendarType::SEVENDAY;
   RewardsOverride _dailyRewardsOverride;  // by the day's number
 };
