@@ -86,6 +86,6 @@ class MailManager : public Counted {
   void TakeConsumedMail(Messages& messages);
 
   int _claims = 0;  // of the player, without an answer so far
-  ClaimsUnderWay _claimsUnderWay;
+  ClaimsUnderWay<InGameMessage> _claimsUnderWay{"MailClaimsUnderWay"};
   std::set<std::string> _processedMessagesForCommandPurposes;
 };

@@ -13,6 +13,7 @@
 #include "Scripts/App/Core/Singletons.h"
 #include "Scripts/Social/Friends/FacebookData.h"
 #include "Scripts/Social/Friends/InGameFriend.h"
+#include "Scripts/Social/Mail/ClaimsUnderWay.h"
 #include "Scripts/Social/Mail/InGameMessage.h"
 
 class Value;
@@ -133,10 +134,14 @@ class SocialManager : public SceneSingleton<SocialManager> {
   void RefreshFacebookRequests();
   void AutoClaimInviteMessages();
   std::string BuildFacebookRequestData(FacebookAppRequestType type) const;
+  void TakeLives(const std::vector<std::string>& requestIds);
+  void TakeUnpaidLives();
   void ApplyReward(const std::vector<std::string>& requestIds);
   void SendReply(const std::vector<std::string>& requestIds);
   void RemoveRequests(const std::vector<std::string>& requestIds);
 
+  /// Also those to whom one went before, when the answer to that was lost.
+  static bool HaveTodaysLife(const TransactionResult& result);
   void RefreshSentRequests();
   void StoreSentRequests() const;
   void NoteSent(const std::vector<std::string>& recipients);
@@ -147,5 +152,6 @@ class SocialManager : public SceneSingleton<SocialManager> {
   std::map<std::string, std::int64_t> _sentRequests;  // when each was sent a life
   std::map<std::string, std::vector<OnPicture>> _textureRequests;
   std::vector<FriendRewardQuestData> _friendsRewardQuests;
+  ClaimsUnderWay<FacebookAppRequest> _claimsUnderWay{"RequestClaimsUnderWay"};
   int _retryFetchCount = 0;
 };

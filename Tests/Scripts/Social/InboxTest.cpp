@@ -78,17 +78,12 @@ TEST_F(InboxTest, PaysOnceHoweverOftenItIsAsked) {
 }
 
 TEST_F(InboxTest, PaysWhenTheAnswerToAClaimWasLost) {
-  auto claimAndLoseTheAnswer = [](const ValueMap& data) {
-    Backend().Cloud().Answer({"claimMessages", data}, Backend().Auth().Token());
-    return FunctionReply{StatusCode::Unavailable};
-  };
   Post(Type::Generic, Coins(30));
   Fetch();
   SharedInboxItem item = Inbox().Mail.at(0);
-  Backend().Functions().Replace("claimMessages", claimAndLoseTheAnswer);
+  LoseNextAnswer("claimMessages");
   EXPECT_FALSE(Take(item));
   EXPECT_EQ(Player().HardCurrencyBalance(), 0);
-  Backend().Functions().Replace("claimMessages", {});
   EXPECT_TRUE(Take(item));  // the row is still there; the list that comes back tells the truth
   EXPECT_EQ(Player().HardCurrencyBalance(), 30);
   EXPECT_TRUE(Fetch());
