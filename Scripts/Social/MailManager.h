@@ -74,6 +74,8 @@ class MailManager : public Counted {
   void SortMailByType();
   void UpdateHudIcon() const;
 
+  template <class Message>
+  OnResult LimitLives(std::vector<Message>& messages, OnResult onResult);
   void ConsumeBackendMail(const SharedInboxItem& item, OnResult onResult);
   void OnClaimMessagesResponse(const TransactionResult& result, const Messages& mails,
                                OnResult onResult);
@@ -86,6 +88,7 @@ class MailManager : public Counted {
   void TakeConsumedMail(Messages& messages);
 
   int _claims = 0;  // of the player, without an answer so far
+  int _livesUnderWay = 0;  // those that they ask for
   ClaimsUnderWay<InGameMessage> _claimsUnderWay{"MailClaimsUnderWay"};
   std::set<std::string> _processedMessagesForCommandPurposes;
 };

@@ -205,6 +205,7 @@ void TeamManager::SendLifeToTeamMemeber(Text targetUserId, Callback callback) {
            },
        .onReply =
            [=, this](const ValueMap& reply) {
+             _livesInDoubt.erase(targetUserId);  // one that failed before never came there
              TakeMessages(reply);
              OnLifeSent(targetUserId);
              return Sent;

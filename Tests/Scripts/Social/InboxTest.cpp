@@ -77,6 +77,18 @@ TEST_F(InboxTest, PaysOnceHoweverOftenItIsAsked) {
   EXPECT_EQ(Player().HardCurrencyBalance(), 30);
 }
 
+TEST_F(InboxTest, ClaimsNoMoreLivesThanFitHoweverSlowTheAnswersAre) {
+  Record().currentLives = 4;
+  PostLives(1, Type::TeamLife);
+  PostLives(1, Type::ReplySendLife);
+  Fetch();
+  Backend().SetDelay(0.5);
+  for (const SharedInboxItem& item : std::vector(Inbox().Mail)) Inbox().ConsumeItem(item);
+  game.StepSeconds(3);
+  EXPECT_EQ(Record().currentLives, 5);
+  EXPECT_EQ(LeftAtTheBackEnd(), 1u);
+}
+
 TEST_F(InboxTest, PaysWhenTheAnswerToAClaimWasLost) {
   Post(Type::Generic, Coins(30));
   Fetch();

@@ -156,17 +156,22 @@ TEST_F(TeamManagerTest, TheChatGrowsByWhatIsNewAndEndsWithTheTeam) {
 TEST_F(TeamManagerTest, ALifeIsPaidOnceItIsKnownToBeSent) {
   JoinMiasTeam();
   As("Mia", "teamRequestLives");
-  EXPECT_TRUE(Await([](auto done) { Teams().GetTeamMessages({}, done); }));
+  auto look = [](auto done) { Teams().GetTeamMessages({}, done); };
+  EXPECT_TRUE(Await(look));
   EXPECT_FALSE(Teams().DidPlayerAlreadySendLivesToTeamMember("Mia"));
   Heard<LivesSentEvent> sent;
-  Backend().Functions().Refuse("teamSendLife", StatusCode::Internal, 1);
+  Backend().Functions().Refuse("teamSendLife", StatusCode::Internal, 2);
   auto send = [](auto done) { Teams().SendLifeToTeamMemeber("Mia", done); };
+  EXPECT_FALSE(Await(send));
+  EXPECT_TRUE(Await(look));
   EXPECT_FALSE(Await(send));
   EXPECT_EQ(sent.Count(), 0);
   EXPECT_EQ(Player().HardCurrencyBalance(), 0);
 
-  EXPECT_TRUE(Await([](auto done) { Teams().GetTeamMessages({}, done); }));
+  // The answer to a message brings the requests too.
+  EXPECT_TRUE(Await([](auto done) { Teams().SendTeamMessage("Here you are", done); }));
   EXPECT_TRUE(Await(send));
+  EXPECT_TRUE(Await(look));
   EXPECT_EQ(sent.Count(), 1);
   EXPECT_EQ(Player().HardCurrencyBalance(), Teams().TeamRemoteConfig().CoinsPerLifeSent);
   EXPECT_FALSE(Await(send));
