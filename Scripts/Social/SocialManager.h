@@ -19,6 +19,7 @@
 class Value;
 struct AuthEvent;
 struct EconomyDataLoadedEvent;
+struct NetworkStatusChangedEvent;
 struct SocialLoginResult;
 struct SocialRequestResult;
 struct Sprite;
@@ -64,6 +65,8 @@ class SocialManager : public SceneSingleton<SocialManager> {
     const ItemMap<InGameFriend>& gsFriends;
   };
   void FetchFriends();
+  /// Unless they have been told since the player signed in.
+  void FetchMissingFriends();
   void OnFriendsListResponse(const TransactionResult& result);
   /// Finds out first who can be sent a life now.
   GameFriends RefreshGameFriendsEligibility();
@@ -113,6 +116,7 @@ class SocialManager : public SceneSingleton<SocialManager> {
 
  private:
   void OnAuthEvent(const AuthEvent& event);
+  void OnNetworkStatusChanged(const NetworkStatusChangedEvent& event);
   void ResetFbData();
   void ResetInGameFriendsData();
 
@@ -149,6 +153,7 @@ class SocialManager : public SceneSingleton<SocialManager> {
 
   ItemMap<FacebookFriendData> _fbGameFriends;
   ItemMap<InGameFriend> _invitedGameFriends;
+  bool _areInvitedFriendsKnown = false;
   std::map<std::string, std::int64_t> _sentRequests;  // when each was sent a life
   std::map<std::string, std::vector<OnPicture>> _textureRequests;
   std::vector<FriendRewardQuestData> _friendsRewardQuests;

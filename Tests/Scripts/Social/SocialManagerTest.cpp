@@ -64,6 +64,26 @@ TEST_F(SocialManagerTest, TheFirstCountOfFriendsIsNoNews) {
   EXPECT_TRUE(Social().HasNewFriends);
 }
 
+TEST_F(SocialManagerTest, AsksAgainForFriendsThatCouldNotBeTold) {
+  MakeFriend();
+  auto friendsOfNewSession = [&] {
+    Events::Raise(AuthEvent{.EventType = AuthEvent::Type::BackendIdentityChange});
+    game.Step(5);
+    return Social().GetTotalFriendsCount();
+  };
+  Backend().Functions().Refuse("LIST_FRIENDS", StatusCode::Unavailable, 1);
+  EXPECT_EQ(friendsOfNewSession(), 1);
+  Fetch();
+  game.Step(3);
+  EXPECT_EQ(Social().GetTotalFriendsCount(), 2);
+  GoOffline();
+  EXPECT_EQ(friendsOfNewSession(), 1);
+  Backend().SetOffline(false);
+  GameManager::Instance()->SetOffline(false);
+  game.Step(3);
+  EXPECT_EQ(Social().GetTotalFriendsCount(), 2);
+}
+
 TEST_F(SocialManagerTest, KeepsItsFriendsWhenAReplyHasNone) {
   MakeFriend();
   for (const Value& rude : {Value(), Value("x"), Value(ValueMap{{"others", 1}})}) {
