@@ -11,6 +11,7 @@
 #include "Scripts/Social/Mail/ClaimsUnderWay.h"
 #include "Scripts/Social/Mail/InboxItem.h"
 
+struct AppEvent;
 struct ApplicationRestartEvent;
 struct AuthEvent;
 struct DataSyncCompleteEvent;
@@ -64,6 +65,7 @@ class MailManager : public Counted {
   void CompletePendingClaims(const DataSyncCompleteEvent& event);
   void OnGameRestarted(const ApplicationRestartEvent&) { Mail.clear(); }
   void OnAuthEvent(const AuthEvent& event);
+  void OnAppEvent(const AppEvent& event);
 
   // The list (Mail/InboxList.cpp).
   void CreateInboxItems(Messages messages);

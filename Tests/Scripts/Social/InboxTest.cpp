@@ -77,6 +77,12 @@ TEST_F(InboxTest, PaysOnceHoweverOftenItIsAsked) {
   EXPECT_EQ(Player().HardCurrencyBalance(), 30);
 }
 
+TEST_F(InboxTest, HasWhatCameWhileThePlayerWasAwayFromTheMap) {
+  PostLives(1);
+  StayAway(Minute);
+  EXPECT_EQ(Inbox().Mail.size(), 1u);
+}
+
 TEST_F(InboxTest, ClaimsNoMoreLivesThanFitHoweverSlowTheAnswersAre) {
   Record().currentLives = 4;
   PostLives(1, Type::TeamLife);

@@ -1,3 +1,4 @@
+#include "Scripts/Social/MailManager.h"
 #include "Scripts/Teams/Popup/GuildSystemMessageEvent.h"
 #include "Tests/Scripts/Teams/TeamTest.h"
 
@@ -175,6 +176,16 @@ TEST_F(TeamManagerTest, ALifeIsPaidOnceItIsKnownToBeSent) {
   EXPECT_EQ(sent.Count(), 1);
   EXPECT_EQ(Player().HardCurrencyBalance(), Teams().TeamRemoteConfig().CoinsPerLifeSent);
   EXPECT_FALSE(Await(send));
+}
+
+TEST_F(TeamManagerTest, LivesThatTheChatTellsOfLieInTheInbox) {
+  JoinMiasTeam();
+  auto look = [](auto done) { Teams().GetTeamMessages({}, done); };
+  EXPECT_TRUE(Await([](auto done) { Teams().SendTeamLivesRequest(done); }));
+  As("Mia", "teamSendLife", {{"targetUserId", UserId()}});
+  EXPECT_TRUE(Await(look));
+  game.Step(5);
+  EXPECT_EQ(GameManager::Instance()->MailManager().Mail.size(), 1u);
 }
 
 TEST_F(TeamManagerTest, WhatWasDoneIsKnownThoughTheAnswerWasLost) {
