@@ -89,7 +89,7 @@ class MailManager : public Counted {
 
   void TakeConsumedMail(Messages& messages);
 
-  int _claims = 0;  // of the player, without an answer so far
+  int _claims = 0;         // of the player, without an answer so far
   int _livesUnderWay = 0;  // those that they ask for
   ClaimsUnderWay<InGameMessage> _claimsUnderWay{"MailClaimsUnderWay"};
   std::set<std::string> _processedMessagesForCommandPurposes;

@@ -4,8 +4,9 @@
 #include <vector>
 
 /// Messages of the signed-in user that the player has asked for, from then until the back end's
-/// answer. When that is lost, or the game ends before it comes, the next list of messages tells what
-/// has become of them: what is no longer there was given to the player, and is still to be paid.
+/// answer. When that is lost, or the game ends before it comes, the next list of messages tells
+/// what has become of them: what is no longer there was given to the player, and is still to be
+/// paid.
 template <class Message>
 class ClaimsUnderWay {
  public:

@@ -84,7 +84,7 @@ class SalesManager : public Counted {
   const Config* Find(const std::string& saleId) const;
 
   ItemMap<Config> _configs;
-  std::vector<Config> _pastSales;          // the latest first
+  std::vector<Config> _pastSales;  // the latest first
   /// As it was when the game started after their end; his record has it no longer.
   std::map<std::string, SalesProgressData> _pastProgress;
   std::vector<std::string> _currentSales;  // in the order in which they started

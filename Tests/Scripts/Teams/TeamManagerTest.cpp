@@ -185,7 +185,11 @@ TEST_F(TeamManagerTest, LivesThatTheChatTellsOfLieInTheInbox) {
   As("Mia", "teamSendLife", {{"targetUserId", UserId()}});
   EXPECT_TRUE(Await(look));
   game.Step(5);
-  EXPECT_EQ(GameManager::Instance()->MailManager().Mail.size(), 1u);
+  const auto& inbox = GameManager::Instance()->MailManager().Mail;
+  EXPECT_TRUE(std::ranges::any_of(inbox, [](const SharedInboxItem& item) {
+    const auto* mail = item->First<InGameMailInboxMessage>();
+    return mail && mail->Type == InGameMessageType::TeamLife;
+  }));
 }
 
 TEST_F(TeamManagerTest, WhatWasDoneIsKnownThoughTheAnswerWasLost) {
