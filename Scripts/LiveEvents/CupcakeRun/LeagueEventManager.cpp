@@ -20,6 +20,7 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/Social/MailManager.h"
 #include "Scripts/Store/GameStoreUtils.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 
@@ -94,7 +95,9 @@ void LeagueEventManager::OnEventExpired() {
   ForgetAttempts();
   MetaGameModeUtils::RefreshMetaGameMode();
   RaiseEventUpdate();
-  if (GameSceneManager::Instance()->CurrentSceneType() != SceneType::BoardScene) return;
+  // Its result comes by mail, and no level is left that would lead back to the map and fetch it.
+  if (GameSceneManager::Instance()->CurrentSceneType() != SceneType::BoardScene)
+    return GameManager::Instance()->MailManager().FetchMail();
   OpenLeagueEndedPopup([](bool) {
     if (BoardManager::Exists()) BoardManager::Instance()->QuitBoard(false);
   });
