@@ -91,13 +91,14 @@ void LeagueEventManager::OnEventComplete() {
 
 /// The mode ends with the league, also for who is in one of its levels.
 void LeagueEventManager::OnEventExpired() {
+  bool isInLevel = GameSceneManager::Instance()->CurrentSceneType() == SceneType::BoardScene;
+  // Its result comes by mail, and no level is left that would lead back to the map and fetch it.
+  if (!isInLevel) GameManager::Instance()->MailManager().FetchMail();
   if (!IsInLeague()) return;
   ForgetAttempts();
   MetaGameModeUtils::RefreshMetaGameMode();
   RaiseEventUpdate();
-  // Its result comes by mail, and no level is left that would lead back to the map and fetch it.
-  if (GameSceneManager::Instance()->CurrentSceneType() != SceneType::BoardScene)
-    return GameManager::Instance()->MailManager().FetchMail();
+  if (!isInLevel) return;
   OpenLeagueEndedPopup([](bool) {
     if (BoardManager::Exists()) BoardManager::Instance()->QuitBoard(false);
   });
