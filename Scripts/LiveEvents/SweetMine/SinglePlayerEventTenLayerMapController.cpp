@@ -146,7 +146,7 @@ Task<> SinglePlayerEventTenLayerMapController::ProceedOnMapSceneLoadedActivities
   } else if (before < _currentLevelProgress) {
     co_await MoveElevatorDown();
     co_await ShowMilestone(_currentLevelProgress);
-  } else {
+  } else if (Mine()->IsEventActive()) {  // a win on its last second does not count, and is no loss
     co_await ShowLostLevel(_currentLevelProgress < before);
   }
   _isBusy = false;
