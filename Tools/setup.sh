@@ -34,7 +34,7 @@ alone_in() {
 # build PRESET [TARGET...]
 build() {
   if [[ ! -f build/$1/build.ninja ]]; then
-    local -A processor_minutes=([play]=25 [test]=30 [fuzz]=40)
+    local -A processor_minutes=([play]=25 [test]=120 [fuzz]=40)
     echo "A first build takes about $((processor_minutes[$1] / $(nproc) + 1)) minutes here," \
       "the first pictures as long again; later ones, seconds."
     cmake --preset "$1"

@@ -25,11 +25,12 @@ Ref<SceneObject> open;
 
 /// Over all that is shown; none without any canvas on the screen.
 Ref<SceneObject> MakeBar() {
-  for (const auto& [camera, renderer] : SceneDrawing::CanvasesInOrder() | std::views::reverse) {
+  const auto canvases = SceneDrawing::CanvasesInOrder();
+  for (const auto& [camera, renderer] : canvases | std::views::reverse) {
     const auto* canvas = dynamic_cast<const Canvas*>(renderer.Get());
     if (!canvas || !canvas->FillsScreen()) continue;
     auto bar = Templates::Make(Templates::Read(ParseJson(Look), "TextBar"), canvas->Object());
-    bar->Get<Canvas>()->SetSortingLayer(canvas->SortingLayer());
+    bar->Get<Canvas>()->SetSortingLayer(canvases.back().renderer->SortingLayer());
     return bar;
   }
   return nullptr;

@@ -266,10 +266,12 @@ Task<bool> GameSceneManager::RefreshRegionAssetBundles() {
     _loadingBundle = false;
     _isPlayerTakenBack = true;
     Regions().SetCurrentRegion(std::max(next.Id - 1, 1));
+    Events::Raise(RegionBundleLoaded());
     co_return false;
   }
   _loadingBundle = false;
   if (wasTakenBack) RefreshDownloadNotice();
+  Events::Raise(RegionBundleLoaded());
   co_return true;
 }
 

@@ -3,8 +3,10 @@
 #include "Engine/App/Device.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Layers.h"
+#include "Engine/Interface/PicturesAhead.h"
 #include "Engine/Scene/Scenes.h"
 #include "Engine/Tasks/Waits.h"
+#include "Engine/Time/Clock.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Audio/MusicPlayer.h"
@@ -44,6 +46,7 @@ void StartupScreenController::OnStarted() {
   Events::AddListener(this, &Title::OnApplicationRestart);
   TakeOrientation();
   StartRoutine(&Title::StandBelowPopups);
+  StartRoutine(&Title::AppearWhole);
 }
 
 /// The interface comes with the first step of start-up. Until then the title has a camera of its
@@ -52,6 +55,14 @@ Task<> StartupScreenController::StandBelowPopups() {
   co_await Until([] { return GameCanvas::Exists(); });
   Object()->SetLayer(Layers::Render("UI"), true);
   Get<Canvas>()->SetCamera(GameCanvas::Instance()->Get<Canvas>()->GetCamera());
+}
+
+/// Without its pictures it would show the map's display behind it, and its figures in pieces.
+Task<> StartupScreenController::AppearWhole() {
+  constexpr double LongestWait = 5;
+  double end = Clock::Unscaled() + LongestWait;
+  co_await Until([this, end] { return ArePicturesThere(*Object()) || Clock::Unscaled() >= end; });
+  _cover->Destroy();
 }
 
 // Upright and on its side.

@@ -21,7 +21,7 @@ struct UIOrientationChangedEvent;
 /// The title: shows that the game starts, and its buttons when the map stands ready behind it. The
 /// player must press play once in the program's life; later starts go on to the map by themselves.
 class StartupScreenController : public Component {
-  FIELDS(Component, _startupScreen, _startupScreenBackground, _versionText, _userIdText,
+  FIELDS(Component, _startupScreen, _startupScreenBackground, _cover, _versionText, _userIdText,
          _progressBar, _playButton, _facebookButton, _socialHubButton, _titleBackground,
          _backgroundAnimator, _portraitAnimator, _landscapeAnimator)
   METHODS(OnPlayButton, OnFacebookButton, OnSocialHubButton)
@@ -39,6 +39,7 @@ class StartupScreenController : public Component {
 
  private:
   Task<> StandBelowPopups();
+  Task<> AppearWhole();
   void TakeOrientation();
   Task<> FollowOrientation();
   void RefreshUI();
@@ -64,6 +65,7 @@ class StartupScreenController : public Component {
   static inline const Reset reset{[] { WaitForButtonPress = true; }};
 
   Ref<SceneObject> _startupScreen, _startupScreenBackground;
+  Ref<SceneObject> _cover;  // until the title's pictures are there
   Ref<Text> _versionText, _userIdText;
   Ref<SceneObject> _progressBar;
   Ref<SceneObject> _playButton, _facebookButton, _socialHubButton;

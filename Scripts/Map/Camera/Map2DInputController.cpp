@@ -117,6 +117,7 @@ void Map2DInputController::Touch(const Collider& hit) {
 // Holds.
 
 void Map2DInputController::OnUserHeldDown(const Finger& finger) {
+  if (finger.landed) _fingerTotalScaledDelta = {};
   Ref<UIManager> interface = UIManager::Instance();
   if (IsInSequence() || StartedOverInterface(finger) || interface->MapInputBlocked() ||
       interface->IsPopupActive<ItemSelectPopupController>() ||
@@ -157,13 +158,9 @@ void Map2DInputController::Open(const Choice& choice) {
 
 void Map2DInputController::OnUserFingerUp(const Finger& finger) {
   if (IsInSequence()) return;
-  if (finger.startedOverInterface &&
-      !UIManager::Instance()->IsPopupActive<ItemSelectPopupController>())
-    return;
-  if (Input::Fingers().size() <= 1 && !finger.startedOverInterface) {
-    _fingerTotalScaledDelta = {};
-    _pinchDampening = 1;
-  }
+  bool wasOnMap = !StartedOverInterface(finger);
+  if (!wasOnMap && !UIManager::Instance()->IsPopupActive<ItemSelectPopupController>()) return;
+  if (Input::Fingers().size() <= 1 && wasOnMap) _pinchDampening = 1;
   _mapCamera->LimitCameraZoom();
   _mapCamera->CenterTarget();
   Events::Raise(ItemSelectTimerEvent());

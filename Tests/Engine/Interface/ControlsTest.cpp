@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "Engine/Data/Register.h"
+#include "Engine/Drawing/SceneDrawing.h"
 #include "Engine/Input/Fingertip.h"
 #include "Engine/Input/Mouse.h"
 #include "Engine/Interface/ControlNeighbours.h"
@@ -220,8 +221,12 @@ TEST_F(TextFieldTest, TabIsForThoseWhoMoveTheSelectionOn) {
 }
 
 TEST_F(TextFieldTest, ABarAsksForALine) {
+  Make<Canvas>(
+      "{ name: 'Popup', rect: 'fill',"
+      "  Canvas: { ownSorting: true, sortingLayer: 'Popup' } }");
   std::optional<std::string> line;
   Task<> asking = AskForLine(&line);
+  EXPECT_EQ(SceneDrawing::CanvasesInOrder().back().renderer->Object()->Name(), "TextBar");
   _finger.Type("Hello!");
   EXPECT_TRUE(TextBar::IsOpen());
   Keys({"Return"});

@@ -47,13 +47,21 @@ class LessonsTest : public PlayerTest {
     if (popups.empty()) return;
     Ref<PopupController> popup = popups.back().Controller;
     if (Ref<SceneObject> hand = World::FindByName("FTUEHand_ItemSelect"))
-      finger.Hold(OnScreen(hand->Position()), 1);
+      HoldAfterSlipping(OnScreen(hand->Position()));
     else if (popup->Get<FTUEDialoguePopup>())
       finger.Tap(PointShown(*popup->Object()));
     else if (auto reward = popup->Get<ProgressionBonusPopup>())
       reward->OnUserClick();
     else
       popup->OnCancel();
+  }
+  void HoldAfterSlipping(Vector2 point) {
+    finger.Land(point);
+    finger.Wait(0.3);
+    finger.MoveBy({60, 0});
+    game.Step(2);
+    finger.Leave();
+    finger.Hold(point, 1);
   }
   /// The tip of the hand, or any point if there is none.
   static Vector2 PointShown(const SceneObject& message) {
