@@ -2,6 +2,7 @@
 from characters import FRIENDS
 from draw import *
 from hero import DIZ
+from interface import coin as village_coin
 from service_popups import GLOW, heart, sparks
 
 
@@ -21,8 +22,8 @@ def mark(size=128):
 
 
 def coin(x, y, r):
-    return (solid(circle(x, y, r), 'gold', rim=5, ball=True) + flat(circle(x, y, r * .68), '#F7A400', .55)
-            + solid(star(x, y, r * .52), 'yellow', rim=2, drop=False))
+    size = r / 112
+    return place(village_coin(), x - 128 * size, y - 128 * size, size)
 
 
 def tile(face, x, y, size, family, shift=(0, 0), scale=.23):

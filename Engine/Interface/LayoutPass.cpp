@@ -495,10 +495,16 @@ void LayoutPass::ArrangeFlow(int index, const FlowLayout& layout, int axis) {
   for (float size : sizes) used += size + spacing;
   float at = Before(layout._padding, across) +
              (Inner(_nodes[index], across) - used) * Share(layout._align, across);
+  // Columns that are held to the right begin there: the first one stands at the edge.
+  bool isBackwards = layout._vertical && Share(layout._align, across) == 1 && !sizes.empty();
+  if (isBackwards) at += used - sizes[0];
   int line = 0;
   ForPlaced(index, [&](int i) {
     Node& child = _nodes[i];
-    if (child.line != line) at += sizes[line] + spacing, line = child.line;
+    if (child.line != line) {
+      at += isBackwards ? -spacing - sizes[child.line] : sizes[line] + spacing;
+      line = child.line;
+    }
     float room = sizes[line] - child.size[across];
     Drive(child, across, at + room * Share(layout._align, across), child.size[across]);
   });

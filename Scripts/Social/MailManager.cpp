@@ -5,6 +5,7 @@
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Social/Mail/ConsumedMail.h"
 #include "Scripts/Social/Mail/PendingMailClaims.h"
@@ -14,6 +15,7 @@ MailManager::MailManager() {
   Events::AddListener(this, &MailManager::OnRequestsLoaded);
   Events::AddListener(this, &MailManager::OnGameRestarted);
   Events::AddListener(this, &MailManager::OnAuthEvent);
+  Events::AddListener(this, &MailManager::OnAppEvent);
   Events::AddListener(this, &MailManager::CompletePendingClaims);
 }
 
@@ -21,11 +23,19 @@ void MailManager::FetchMail(OnResult callback) {
   if (GameManager::IsGameOffline()) return callback(false);
   FetchBackendMail(callback);
   SocialManager::Instance()->GetFacebookData(false);
+  SocialManager::Instance()->FetchMissingFriends();
   TryCreatePreRegMail();
 }
 
 void MailManager::OnAuthEvent(const AuthEvent& event) {
   if (event.EventType == AuthEvent::Type::BackendIdentityChange) FetchBackendMail({});
+}
+
+/// Much may have come while the player was away. Elsewhere, the way back to the map fetches it.
+void MailManager::OnAppEvent(const AppEvent& event) {
+  bool isOnMap = GameManager::Instance()->IsStartUpCompleted() && MapController::Exists() &&
+                 MapController::Instance()->MapIsReady();
+  if (event.EventType == AppEvent::Type::Open && isOnMap) FetchMail();
 }
 
 void MailManager::FetchBackendMail(OnResult callback) {

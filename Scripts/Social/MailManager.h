@@ -11,6 +11,7 @@
 #include "Scripts/Social/Mail/ClaimsUnderWay.h"
 #include "Scripts/Social/Mail/InboxItem.h"
 
+struct AppEvent;
 struct ApplicationRestartEvent;
 struct AuthEvent;
 struct DataSyncCompleteEvent;
@@ -64,6 +65,7 @@ class MailManager : public Counted {
   void CompletePendingClaims(const DataSyncCompleteEvent& event);
   void OnGameRestarted(const ApplicationRestartEvent&) { Mail.clear(); }
   void OnAuthEvent(const AuthEvent& event);
+  void OnAppEvent(const AppEvent& event);
 
   // The list (Mail/InboxList.cpp).
   void CreateInboxItems(Messages messages);
@@ -74,6 +76,8 @@ class MailManager : public Counted {
   void SortMailByType();
   void UpdateHudIcon() const;
 
+  template <class Message>
+  OnResult LimitLives(std::vector<Message>& messages, OnResult onResult);
   void ConsumeBackendMail(const SharedInboxItem& item, OnResult onResult);
   void OnClaimMessagesResponse(const TransactionResult& result, const Messages& mails,
                                OnResult onResult);
@@ -85,7 +89,8 @@ class MailManager : public Counted {
 
   void TakeConsumedMail(Messages& messages);
 
-  int _claims = 0;  // of the player, without an answer so far
-  ClaimsUnderWay _claimsUnderWay;
+  int _claims = 0;         // of the player, without an answer so far
+  int _livesUnderWay = 0;  // those that they ask for
+  ClaimsUnderWay<InGameMessage> _claimsUnderWay{"MailClaimsUnderWay"};
   std::set<std::string> _processedMessagesForCommandPurposes;
 };

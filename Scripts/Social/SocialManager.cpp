@@ -1,6 +1,7 @@
 #include "Scripts/Social/SocialManager.h"
 
 #include "Engine/Data/Register.h"
+#include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
@@ -9,6 +10,7 @@ REGISTER(SocialManager)
 
 void SocialManager::OnCreated() {
   Events::AddListener(this, &SocialManager::OnAuthEvent);
+  Events::AddListener(this, &SocialManager::OnNetworkStatusChanged);
   ExperimentManager::Instance().Subscribe(
       this, "viralQuestRewards", RemoteValue::Taker(this, &SocialManager::SetFriendRewardQuests));
 }
@@ -37,6 +39,13 @@ void SocialManager::OnAuthEvent(const AuthEvent& event) {
   }
 }
 
+/// Without it, nobody could be asked.
+void SocialManager::OnNetworkStatusChanged(const NetworkStatusChangedEvent& event) {
+  if (event.IsOffline) return;
+  GetFacebookData(false);
+  FetchMissingFriends();
+}
+
 void SocialManager::ResetFbData() {
   FacebookData.reset();
   Requests.clear();
@@ -45,4 +54,7 @@ void SocialManager::ResetFbData() {
   _textureRequests.clear();
 }
 
-void SocialManager::ResetInGameFriendsData() { _invitedGameFriends.clear(); }
+void SocialManager::ResetInGameFriendsData() {
+  _invitedGameFriends.clear();
+  _areInvitedFriendsKnown = false;
+}

@@ -13,11 +13,13 @@
 #include "Scripts/App/Core/Singletons.h"
 #include "Scripts/Social/Friends/FacebookData.h"
 #include "Scripts/Social/Friends/InGameFriend.h"
+#include "Scripts/Social/Mail/ClaimsUnderWay.h"
 #include "Scripts/Social/Mail/InGameMessage.h"
 
 class Value;
 struct AuthEvent;
 struct EconomyDataLoadedEvent;
+struct NetworkStatusChangedEvent;
 struct SocialLoginResult;
 struct SocialRequestResult;
 struct Sprite;
@@ -63,6 +65,8 @@ class SocialManager : public SceneSingleton<SocialManager> {
     const ItemMap<InGameFriend>& gsFriends;
   };
   void FetchFriends();
+  /// Unless they have been told since the player signed in.
+  void FetchMissingFriends();
   void OnFriendsListResponse(const TransactionResult& result);
   /// Finds out first who can be sent a life now.
   GameFriends RefreshGameFriendsEligibility();
@@ -112,6 +116,7 @@ class SocialManager : public SceneSingleton<SocialManager> {
 
  private:
   void OnAuthEvent(const AuthEvent& event);
+  void OnNetworkStatusChanged(const NetworkStatusChangedEvent& event);
   void ResetFbData();
   void ResetInGameFriendsData();
 
@@ -133,10 +138,14 @@ class SocialManager : public SceneSingleton<SocialManager> {
   void RefreshFacebookRequests();
   void AutoClaimInviteMessages();
   std::string BuildFacebookRequestData(FacebookAppRequestType type) const;
+  void TakeLives(const std::vector<std::string>& requestIds);
+  void TakeUnpaidLives();
   void ApplyReward(const std::vector<std::string>& requestIds);
   void SendReply(const std::vector<std::string>& requestIds);
   void RemoveRequests(const std::vector<std::string>& requestIds);
 
+  /// Also those to whom one went before, when the answer to that was lost.
+  static bool HaveTodaysLife(const TransactionResult& result);
   void RefreshSentRequests();
   void StoreSentRequests() const;
   void NoteSent(const std::vector<std::string>& recipients);
@@ -144,8 +153,10 @@ class SocialManager : public SceneSingleton<SocialManager> {
 
   ItemMap<FacebookFriendData> _fbGameFriends;
   ItemMap<InGameFriend> _invitedGameFriends;
+  bool _areInvitedFriendsKnown = false;
   std::map<std::string, std::int64_t> _sentRequests;  // when each was sent a life
   std::map<std::string, std::vector<OnPicture>> _textureRequests;
   std::vector<FriendRewardQuestData> _friendsRewardQuests;
+  ClaimsUnderWay<FacebookAppRequest> _claimsUnderWay{"RequestClaimsUnderWay"};
   int _retryFetchCount = 0;
 };

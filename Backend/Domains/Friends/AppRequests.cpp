@@ -85,22 +85,22 @@ Value Claim(const Request& request) {
   return ValueMap{{"successIds", taken}};
 }
 
-/// True unless the rules forbid this life.
-bool Send(const Request& request, const Member& from, const std::string& to, Type type) {
+/// Ok, or why the rules forbid this life.
+StatusCode Send(const Request& request, const Member& from, const std::string& to, Type type) {
   try {
     if (type == Type::ReplySend)
       LivesBetweenFriends::Answer(request, to);
     else if (request.cloud.Network().AreFriends(from.id, to, request.now))
       LivesBetweenFriends::Send(request, to);
     else
-      return false;
-  } catch (const Refusal&) {
-    return false;
+      return StatusCode::FailedPrecondition;
+  } catch (const Refusal& refusal) {
+    return refusal.status;
   }
   request.tables.Run(
       "INSERT INTO app_requests (recipient, sender, type, message) VALUES (?, ?, ?, ?)",
       {to, from.id, static_cast<int>(type), request.data["message"].ToText()});
-  return true;
+  return StatusCode::Ok;
 }
 
 /// A player can send nothing but lives. Who must not have one now is passed over.
@@ -113,10 +113,17 @@ Value Post(const Request& request) {
       request.data["message"].ToText().size() > LongestText) {
     throw Refusal{StatusCode::InvalidArgument};
   }
-  int sent = 0;
+  bool isSent = false;
+  StatusCode refusal = StatusCode::FailedPrecondition;
   const Value recipients = ParseJson(request.data["recipients"].ToText());
-  for (const Value& to : recipients.Items()) sent += Send(request, *own, to.ToText(), type);
-  if (sent == 0) throw Refusal{StatusCode::FailedPrecondition};
+  for (const Value& to : recipients.Items()) {
+    StatusCode status = Send(request, *own, to.ToText(), type);
+    if (status == StatusCode::Ok)
+      isSent = true;
+    else
+      refusal = status;
+  }
+  if (!isSent) throw Refusal{refusal};
   return {};
 }
 

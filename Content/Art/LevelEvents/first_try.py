@@ -103,7 +103,8 @@ def medal():
 
 def gauge():
     """How full the chest is, on its notice."""
-    return flat(box(2, 2, 136, 30, 15), '#0B2F86') + flat(box(6, 6, 128, 22, 11), down(6, 28, '#0A1F6B', '#1F4FB8'))
+    return (flat(box(0, 0, 140, 34, 17), '#0B2F86') + flat(box(4, 4, 132, 26, 13), '#FFFFFF')
+            + flat(box(8, 8, 124, 18, 9), down(8, 26, '#0E2468', '#1B3A94')))
 
 
 def gauge_fill():

@@ -41,17 +41,19 @@ def hill(width, left, middle, right, colours, floor):
 
 
 def header(season, width, height, upright):
-    """The theme's land behind the season's name: its middle stays calm for the words. An upright one fills the screen's width."""
+    """The theme's land behind the season's name: its middle stays calm for the words. An upright one fills the screen's width;
+    on the other one the meter's ends stand where the third motif would."""
     emblem, second, third = season.motifs
     left, right, foot = (0, width, height - 44) if upright else (12, width - 12, height - 40)
     edge = (f'M0 {foot:g}Q{width / 2:g} {height + 16:g} {width:g} {foot:g}' if upright else
             f'M{left} -20V{foot - 30:g}Q{left} {foot:g} {left + 30} {foot + 3:g}Q{width / 2:g} {height + 8:g} {right - 30:g} {foot + 3:g}Q{right:g} {foot:g} {right:g} {foot - 30:g}V-20')
     frame = path(f'{edge}V0H0Z' if upright else f'{edge}Z')
     size = height * .62
+    between = standing(third, width * .25, height * .78, size * .66) + standing(third, width * .71, height * .76, size * .6) if upright else ''
     land = (flat(box(0, 0, width, height, 0), down(0, height * .8, *season.sky))
             + rays(width / 2, height * .6, width * .6, 18, '#FFFFFF', .38)
             + hill(width, height * .62, height * .84, height * .56, season.hills[0], height)
-            + standing(third, width * .25, height * .78, size * .66) + standing(third, width * .76, height * .76, size * .6)
+            + between
             + hill(width, height * .74, height * .92, height * .7, season.hills[1], height)
             + standing(second, width * .125, height * .87, size * 1.12) + standing(emblem, width * .875, height * .86, size * 1.12))
     return (soft(frame, NIGHT, .45, 8) + clip(frame, land) + line(edge, season.ink, 20) + line(edge, GOLD[2], 11)
@@ -101,7 +103,7 @@ def decoration(season, width, height, upright):
         mound = lambda x: path(f'M{x - 110:g} {height}C{x - 80:g} {height * .6:g} {x + 80:g} {height * .6:g} {x + 110:g} {height}Z')
         ground = ''.join(flat(mound(x), down(height * .68, height, *season.hills[1])) for x in (112, width - 112))
         return ground + standing(emblem, 112, height * .95, size) + standing(second, width - 112, height * .95, size)
-    return (standing(third, size * .92, height * .8, size * .86) + standing(third, width - size * .95, height * .8, size * .8)
+    return (standing(third, size * .92, height * .8, size * .86)
             + hill(width, height * .7, height * .96, height * .68, season.hills[1], height)
             + standing(emblem, size * .5, height * .95, size) + standing(second, width - size * .52, height * .95, size))
 

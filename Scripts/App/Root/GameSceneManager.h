@@ -84,6 +84,7 @@ class GameSceneManager : public SceneSingleton<GameSceneManager> {
   std::vector<int> QueueWhatIsNeededFirst();
   Task<> LoadRegionBundlesAsync();
   Task<> LoadQueuedRegions();
+  Task<> FindLandAtHand(int regionId);
   Task<> TakePlayerBack(int regionId);
   Task<bool> LoadAssetBundlesAsync(std::vector<RegionAssetBundleData> bundles, int regionId);
   Task<bool> LoadRegionSpecificAssetBundles(RegionAssetBundleData data, int regionId);

@@ -265,11 +265,13 @@ Task<bool> GameSceneManager::RefreshRegionAssetBundles() {
       DownloadManager::Instance()->CancelDownload(waiting.BundleName);
     _loadingBundle = false;
     _isPlayerTakenBack = true;
-    Regions().SetCurrentRegion(std::max(next.Id - 1, 1));
+    co_await FindLandAtHand(std::max(next.Id - 1, 1));
+    Events::Raise(RegionBundleLoaded());
     co_return false;
   }
   _loadingBundle = false;
   if (wasTakenBack) RefreshDownloadNotice();
+  Events::Raise(RegionBundleLoaded());
   co_return true;
 }
 
@@ -349,12 +351,17 @@ Task<> GameSceneManager::RefreshMaxLoadedMapRegion() {
       false);
 }
 
-/// The regions of the map before his have not been asked for yet.
-Task<> GameSceneManager::TakePlayerBack(int regionId) {
-  _isPlayerTakenBack = true;
+/// The last region up to this one that can be shown: those of the map before the player's have not
+/// been asked for yet.
+Task<> GameSceneManager::FindLandAtHand(int regionId) {
   Regions().SetCurrentRegion(regionId);
   while (regionId > 1 && !co_await LoadAssetBundlesAsync(RequiredBundles(regionId), regionId))
     Regions().SetCurrentRegion(--regionId);
+}
+
+Task<> GameSceneManager::TakePlayerBack(int regionId) {
+  _isPlayerTakenBack = true;
+  co_await FindLandAtHand(regionId);
   co_await Until(IsMapAtRest);
   if (MapController::Exists()) MapController::Instance()->MakeAnew();
 }

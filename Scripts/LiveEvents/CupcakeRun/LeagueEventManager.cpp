@@ -20,6 +20,7 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/Social/MailManager.h"
 #include "Scripts/Store/GameStoreUtils.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 
@@ -90,11 +91,14 @@ void LeagueEventManager::OnEventComplete() {
 
 /// The mode ends with the league, also for who is in one of its levels.
 void LeagueEventManager::OnEventExpired() {
+  bool isInLevel = GameSceneManager::Instance()->CurrentSceneType() == SceneType::BoardScene;
+  // Its result comes by mail, and no level is left that would lead back to the map and fetch it.
+  if (!isInLevel) GameManager::Instance()->MailManager().FetchMail();
   if (!IsInLeague()) return;
   ForgetAttempts();
   MetaGameModeUtils::RefreshMetaGameMode();
   RaiseEventUpdate();
-  if (GameSceneManager::Instance()->CurrentSceneType() != SceneType::BoardScene) return;
+  if (!isInLevel) return;
   OpenLeagueEndedPopup([](bool) {
     if (BoardManager::Exists()) BoardManager::Instance()->QuitBoard(false);
   });

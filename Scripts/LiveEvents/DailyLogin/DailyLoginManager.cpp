@@ -1,10 +1,12 @@
 #include "Scripts/LiveEvents/DailyLogin/DailyLoginManager.h"
 
+#include "Engine/Data/Json.h"
 #include "Scripts/Analytics/LiveEvents/DailyLoginAnalytics.h"
 #include "Scripts/Analytics/Store/TransactionAnalytics.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Client/TurboStartData.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
@@ -21,6 +23,10 @@ namespace {
 
 constexpr const char* DAILY_CALENDAR_SOURCE = "daily_calendar";
 
+/// The back end tells of a day only once: its status is kept until it has been paid.
+std::string UnpaidKey() { return "UnpaidLogin_" + AuthManager::Instance().UserId(); }
+Value Unpaid() { return ParseJson(PlayerKeyValue::GetStringValue(UnpaidKey(), "null")); }
+
 int DaysOf(DailyCalendarType type) { return type == DailyCalendarType::SEVENDAY ? 7 : 30; }
 
 template <class Popup>
@@ -35,6 +41,8 @@ Owner<AbstractCommand> OpenCalendar(const char* name, std::function<void()> onCl
 }  // namespace
 
 DailyLoginManager::DailyLoginManager() {
+  Events::AddListener(this, &DailyLoginManager::OnStartupComplete);
+  Events::AddListener(this, &DailyLoginManager::OnAppEvent);
   Events::AddListener(this, &DailyLoginManager::OnRestart);
   Events::AddListener(this, &DailyLoginManager::OnAuthEvent);
   ExperimentManager& remote = ExperimentManager::Instance();
@@ -80,11 +88,26 @@ void DailyLoginManager::TryApplyRewardsOverrides() {
 
 void DailyLoginManager::OnDailyCalendarRewardReceived(const Value& reply) {
   if (reply.IsNone()) return;
-  _status = DailyCalendarStatus::ParseStatusReturn(reply);
-  TryApplyRewardsOverrides();
-  if (!HasRewards()) return;
+  if (const Value earlier = Unpaid(); !earlier.IsNone() && earlier != reply) {
+    Take(earlier);
+    OnClaim();
+  }
+  Take(reply);
+  if (!_isOwed) return;
+  PlayerKeyValue::SetStringValue(UnpaidKey(), WriteJson(reply));
   if (EconomyManager::Instance().IsLoaded()) return ClaimDailyLoginReward();
   Events::AddListener(this, &DailyLoginManager::OnEconomyLoaded);
+}
+
+void DailyLoginManager::Take(const Value& status) {
+  _status = DailyCalendarStatus::ParseStatusReturn(status);
+  TryApplyRewardsOverrides();
+  _isOwed = HasRewards();
+}
+
+/// The game may have been killed before he could claim.
+void DailyLoginManager::OnStartupComplete(const StartupCompleteEvent&) {
+  if (!_status) OnDailyCalendarRewardReceived(Unpaid());
 }
 
 /// The calendar may have changed since the status was asked for.
@@ -113,15 +136,29 @@ void DailyLoginManager::ClaimDailyLoginReward() {
 
 void DailyLoginManager::OnClaim() {
   if (!HasRewards() || !PlayerPersistenceManager::IsPlayerLoaded()) return;
+  if (!std::exchange(_isOwed, false)) return;
   int day = _status->AppliedRewardDays;
   const RewardMap& rewards = _status->DailyRewards.at(day);
   Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
   player->ApplyRewardFromMap(rewards);
   player->SavePlayerData();
+  PlayerKeyValue::DeleteValue(UnpaidKey());
   PlayerKeyValue::SetStringValue(PlayerKeyValue::Key::LastReceivedCalendarRewardTime,
                                  std::to_string(PlayerClockManager::CurrentEpoch()));
   PlayerKeyValue::Save();
   AnalyticsManager::RecordPurchaseBundle(Format("{0}_{1}", _type, day), DAILY_CALENDAR_SOURCE, {},
                                          rewards);
   AnalyticsManager::RecordDailyCalendarEvent("login_reward_received", ToText(_type), day);
+}
+
+// The calendar may still wait for the map when the player leaves.
+
+void DailyLoginManager::OnAppEvent(const AppEvent& event) {
+  using enum AppEvent::Type;
+  if (event.EventType == Close || event.EventType == Terminated) OnClaim();
+}
+
+void DailyLoginManager::OnRestart(const ApplicationRestartEvent&) {
+  OnClaim();
+  ResetDailyCalendarData();
 }

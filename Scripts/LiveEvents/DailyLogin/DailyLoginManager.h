@@ -5,9 +5,11 @@
 #include "Engine/Core/Counted.h"
 #include "Scripts/LiveEvents/DailyLogin/DailyCalendarStatus.h"
 
+struct AppEvent;
 struct ApplicationRestartEvent;
 struct AuthEvent;
 struct EconomyDataLoadedEvent;
+struct StartupCompleteEvent;
 
 /// A present for each day on which the player looks in, along a calendar that the back end keeps:
 /// the first start-up record of a day brings its status, and with it the popup in which he claims.
@@ -31,14 +33,18 @@ class DailyLoginManager : public Counted {
  private:
   using RewardsOverride = std::map<std::string, RewardMap>;
 
+  void Take(const Value& status);
   void TryApplyRewardsOverrides();
   bool HasRewards() const;
   void OnEconomyLoaded(const EconomyDataLoadedEvent& event);
   void OnClaim();
-  void OnRestart(const ApplicationRestartEvent& event) { ResetDailyCalendarData(); }
+  void OnStartupComplete(const StartupCompleteEvent& event);
+  void OnAppEvent(const AppEvent& event);
+  void OnRestart(const ApplicationRestartEvent& event);
   void OnAuthEvent(const AuthEvent& event);
 
   std::optional<DailyCalendarStatus> _status;
+  bool _isOwed = false;  // what the status pays
   DailyCalendarType _type = DailyCalendarType::SEVENDAY;
   RewardsOverride _dailyRewardsOverride;  // by the day's number
 };

@@ -4,17 +4,29 @@
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Text/Terms.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/UI/Kit/CustomTimer.h"
 
 REGISTER(EventManagerCard)
+
+namespace {
+
+/// Many events name the same icon. Data/SpriteAliases.json tells them apart by their titles' keys.
+Asset<Sprite> PictureOf(const BaseEventCardData& data) {
+  Asset<Sprite> own;
+  if (data.Icon == Constants::UnderConstruction) own = ContentSprite(data.Title);
+  return own ? own : ContentSprite(data.Icon);
+}
+
+}  // namespace
 
 void EventManagerCard::Init(const BaseEventCardData& data, std::function<void()> onExpired,
                             bool isNew) {
   _newBadge->SetActive(isNew);
   _title->SetText(Localize(data.Title));
   _description->SetText(Localize(data.Description));
-  _icon->SetSprite(ContentSprite(data.Icon));
+  _icon->SetSprite(PictureOf(data));
   ShowButton(data);
   bool hasOwnPart = static_cast<bool>(data.BottomComponentGenerator);
   _divider->SetActive(hasOwnPart);

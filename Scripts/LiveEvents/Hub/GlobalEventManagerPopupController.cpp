@@ -61,8 +61,7 @@ void GlobalEventManagerPopupController::RefreshUi(Type type) {
 void GlobalEventManagerPopupController::ListCards() {
   _cards.Clear();
   auto cards = Hub().GenerateCardData(_currentType);
-  _cardCount = static_cast<int>(cards.size());
-  _noEventsText->SetActive(cards.empty());
+  CountCards(static_cast<int>(cards.size()));
 
   auto seen = Hub().GetSeenStates(_currentType);
   for (auto& card : cards) {
@@ -81,5 +80,11 @@ void GlobalEventManagerPopupController::AddCard(std::shared_ptr<BaseEventCardDat
 
 void GlobalEventManagerPopupController::RemoveCard(const Ref<SceneObject>& card) {
   _cards.Remove(card);
-  _noEventsText->SetActive(--_cardCount == 0);
+  CountCards(_cardCount - 1);
+}
+
+void GlobalEventManagerPopupController::CountCards(int count) {
+  _cardCount = count;
+  _noEventsText->SetActive(count == 0);
+  _company->SetActive(count == 1);
 }

@@ -99,7 +99,7 @@ void SinglePlayerEventTenLayerMapController::UpdateLanternFX(int lit) {
 
 void SinglePlayerEventTenLayerMapController::UpdateMilestoneAnimators() {
   for (std::size_t i = 0; i < _milestoneAnimators.size(); ++i) {
-    if (Ladder()->IsMilestoneClaimed(static_cast<int>(i))) _milestoneAnimators[i]->Play("End");
+    if (Ladder()->IsMilestoneOpen(static_cast<int>(i))) _milestoneAnimators[i]->Play("End");
   }
 }
 
@@ -112,7 +112,7 @@ Ref<Animator> SinglePlayerEventTenLayerMapController::MilestoneAnimator(int mile
   return nullptr;
 }
 
-/// Pays what the player has earned by so many won levels, and shows it.
+/// Shows what the player has earned by so many won levels.
 Task<> SinglePlayerEventTenLayerMapController::ShowMilestone(int wonLevels) {
   const StoreItem* bundle = Ladder()->ClaimMilestone(wonLevels);
   if (!bundle) co_return;

@@ -146,13 +146,13 @@ Task<> SinglePlayerEventTenLayerMapController::ProceedOnMapSceneLoadedActivities
   } else if (before < _currentLevelProgress) {
     co_await MoveElevatorDown();
     co_await ShowMilestone(_currentLevelProgress);
-  } else {
+  } else if (Mine()->IsEventActive()) {  // a win on its last second does not count, and is no loss
     co_await ShowLostLevel(_currentLevelProgress < before);
   }
   _isBusy = false;
 }
 
-/// It pays the last milestone.
+/// It opens the last chest.
 void SinglePlayerEventTenLayerMapController::PlayEnd() {
   UpdateLanternFX(_currentLevelProgress + 1);
   Events::AddListener(this, &SinglePlayerEventTenLayerMapController::OnInventoryUpdated);
@@ -164,7 +164,7 @@ void SinglePlayerEventTenLayerMapController::PlayEnd() {
 void SinglePlayerEventTenLayerMapController::OnInventoryUpdated(
     const PlayerInventoryUpdatedEvent&) {
   int last = static_cast<int>(_milestoneAnimators.size());
-  if (!Mine()->IsMilestoneClaimed(last - 1)) return;
+  if (!Mine()->IsMilestoneOpen(last - 1)) return;
   Events::RemoveListener(this, &SinglePlayerEventTenLayerMapController::OnInventoryUpdated);
   if (Ref<Animator> chest = MilestoneAnimator(last)) chest->SetTrigger("activate");
 }

@@ -8,6 +8,7 @@
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Startup/StartupEvents.h"
+#include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Economy/FreeBundle.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/OpenProgressionBonusPopupCommand.h"
@@ -20,6 +21,9 @@ namespace {
 
 constexpr const char* TEN_LAYER_FTUE = "FTUE_Ten_Layer_Intro";
 constexpr const char* TEN_LAYER_POPUP = "FTUE_Ten_Layer_Popup";
+
+/// Kept with the event's tutorials while a chest is paid and still closed.
+std::string ClosedChest(int milestoneIndex) { return Format("ClosedChest_{0}", milestoneIndex); }
 
 }  // namespace
 
@@ -97,20 +101,38 @@ int TenLayerLadderEventManager::GetClaimedMilestones() const {
   return claimed;
 }
 
-const StoreItem* TenLayerLadderEventManager::ClaimMilestone(int levelNumber) {
+bool TenLayerLadderEventManager::IsMilestoneOpen(int milestoneIndex) const {
+  return IsMilestoneClaimed(milestoneIndex) && !IsFtueComplete(ClosedChest(milestoneIndex));
+}
+
+/// Its chest is paid at once: the event may be over before the lift is there.
+void TenLayerLadderEventManager::OnEventLevelComplete(int levelId, int movesRemaining) {
+  ILadderEventManager::OnEventLevelComplete(levelId, movesRemaining);
+  if (!IsOnScene()) return;
+  int layer = GetLevelDisplayNumber(levelId);
+  if (PayMilestone(layer)) SetFtueComplete(ClosedChest(GetMilestoneNumber(layer) - 1));
+}
+
+const StoreItem* TenLayerLadderEventManager::PayMilestone(int levelNumber) {
   std::string bundleId = GetRewardBundleIdForLevelNumber(levelNumber);
   int index = GetMilestoneNumber(levelNumber) - 1;
   if (bundleId.empty() || IsMilestoneClaimed(index)) return nullptr;
   SetMilestoneAsClaimed(index);
   const StoreItem* bundle = GiveFreeBundle(bundleId);
-  if (bundle)
-    Events::Raise(PlayerInventoryUpdatedEvent());
-  else
-    LogError("ClaimMilestone", "There is no bundle " + bundleId);
+  if (!bundle) LogError("PayMilestone", "There is no bundle " + bundleId);
   return bundle;
 }
 
-/// The scene's end pays the last one. Who has closed the game before it cannot come back there.
+const StoreItem* TenLayerLadderEventManager::ClaimMilestone(int levelNumber) {
+  const StoreItem* bundle = PayMilestone(levelNumber);
+  int index = GetMilestoneNumber(levelNumber) - 1;
+  if (index >= 0 && std::erase(State().eventFtues, ClosedChest(index)) > 0)
+    bundle = EconomyManager::Instance().GetBundleInfo(GetRewardBundleIdForLevelNumber(levelNumber));
+  if (bundle) Events::Raise(PlayerInventoryUpdatedEvent());
+  return bundle;
+}
+
+/// The scene's end shows the last one. Who has closed the game before it cannot come back there.
 void TenLayerLadderEventManager::OnStartupComplete(const StartupCompleteEvent&) {
   if (!HasPlayerCompletedEvent()) return;
   const StoreItem* bundle = ClaimMilestone(static_cast<int>(CurrentEvent()->LevelIds.size()));

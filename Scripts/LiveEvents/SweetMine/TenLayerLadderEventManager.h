@@ -36,9 +36,11 @@ class TenLayerLadderEventManager
   // By the milestone's index, from 0.
   bool IsMilestoneClaimed(int milestoneIndex) const;
   void SetMilestoneAsClaimed(int milestoneIndex);
+  /// Claimed, and the player has seen what was in it.
+  bool IsMilestoneOpen(int milestoneIndex) const;
   /// How many are claimed in a row, from the first one on.
   int GetClaimedMilestones() const;
-  /// Pays what a layer owes the player, once. None when there is nothing to show for it.
+  /// What a layer has brought the player, to be shown to him once. Pays it if his win has not.
   const StoreItem* ClaimMilestone(int levelNumber);
 
   int GetLanterns() const;
@@ -48,7 +50,9 @@ class TenLayerLadderEventManager
  protected:
   void ReplayLivesClock() const override;
   void Introduce() override;
+  void OnEventLevelComplete(int levelId, int movesRemaining) override;
 
  private:
+  const StoreItem* PayMilestone(int levelNumber);
   void OnStartupComplete(const StartupCompleteEvent& event);
 };

@@ -137,6 +137,7 @@ void CharacterManager::Respawn(Characters character) {
   Ref<SceneObject> waypoint = idle ? idle->GetObject("target") : nullptr;
   if (idle) idle->SetObject("target", nullptr);  // so that it stays taken
 
+  old->FinishTurning();
   RemoveCharacter(character);
   Ref<CharacterMover> dressed = GetActiveCharacter(character, true);
   if (!dressed) return;

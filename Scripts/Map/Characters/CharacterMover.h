@@ -73,6 +73,7 @@ class CharacterMover : public Component {
   void OrientCharacter(float degree, float time);
   void OrientCharacter(const Ref<SceneObject>& target, float time);
   void OrientToCamera() { OrientCharacter(185, 0.5f); }
+  void FinishTurning() { _turn.Stop(true); }
 
   // Its looks.
 

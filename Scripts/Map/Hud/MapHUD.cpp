@@ -76,6 +76,7 @@ void MapHUD::OnAuthEvent(const AuthEvent& event) {
   if (event.EventType != AuthEvent::Type::BackendIdentityChange) return;
   RefreshGuildButton();
   RefreshMapButton(false);
+  RefreshEventManager();
 }
 
 // Which buttons there are.

@@ -75,7 +75,7 @@ EventStage StageOf(LiveOpsEventType type) {
       Format("eventType {0} not supported in EnableLadderEventSector", type));
 }
 
-/// The scene of an event has gone with the old land.
+/// What it offers follows from the player's progress, and that of an event has gone with its scene.
 void ShowDisplayOfMap() {
   MetaGameModeUtils::RefreshMetaGameMode();
   UIManager::Instance()->CloseMapHUD(false, false);
@@ -125,14 +125,18 @@ Task<> MapController::MakeMap(int mapId) {
 // Another player.
 
 void MapController::OnIdentityChange(const AuthEvent& event) {
-  if (event.EventType != AuthEvent::Type::BackendIdentityChange) return;
-  if (_mapRoot->IsOn())
+  if (event.EventType == AuthEvent::Type::BackendIdentityChange)
     StartRoutine(&MapController::ShowOtherPlayersMap);
-  else
-    _fullSectorRefresh = true;
 }
 
+/// In which region he is, is known only after the news that it is he.
 Task<> MapController::ShowOtherPlayersMap() {
+  co_await NextFrame();
+  _currentMapId = GameManager::Instance()->RegionDataManager().HighestAvailableMap();
+  if (!_mapRoot->IsOn()) {
+    _fullSectorRefresh = true;
+    co_return;
+  }
   bool areAllLoaded = co_await DownloadAssetBundles();
   co_await ReloadAllMapSectorsWithTransitionScreen();
   if (!areAllLoaded) TellOfFailedDownload();
@@ -149,11 +153,11 @@ void MapController::MakeAnew() {
 Task<> MapController::ReloadAllMapSectorsWithTransitionScreen() {
   bool isSeen = GameManager::Instance()->IsStartUpCompleted();
   if (isSeen) co_await CoverScreen(TransitionType::Casual);
-  bool wasInEvent = RegionSectorManager::Instance()->IsEventSceneLoaded();
   co_await RemakeMap();
-  if (wasInEvent) ShowDisplayOfMap();
   MapGeometryManager::Instance()->MapCamera()->CenterOnCharacter();
-  if (isSeen) TheCover()->CloseTransitionScreen();
+  if (!isSeen) co_return;
+  ShowDisplayOfMap();
+  TheCover()->CloseTransitionScreen();
 }
 
 Task<> MapController::RemakeMap() {

@@ -137,8 +137,10 @@ Task<> QuestManager::PlayOnFreeMap(Asset<Template> sequence, std::string questId
   if (Instance()._ongoingQuestId != questId) co_return;
   if (HasLeftMap()) co_return Instance().DropOngoingQuest();
   int map = Regions().HighestAvailableMap();
-  auto play = [sequence] {
-    if (!Play(sequence)) Instance().DropOngoingQuest();
+  // Land that cannot be had takes the player back to where there is no such quest.
+  auto play = [sequence, questId] {
+    bool isOffered = Regions().CurrentRegion()->Quests.contains(questId);
+    if (!isOffered || !Play(sequence)) Instance().DropOngoingQuest();
   };
   if (MapController::Instance()->CurrentMapId() == map)
     play();

@@ -40,9 +40,13 @@ void QuestListAddon::OnActivated() {
   PlayerPersistenceManager::Instance()->PlayerSessionData().HasNewQuests = false;
 }
 
-/// The rows wait for the region's pictures; the answer usually comes at once.
+/// The rows wait for the region's pictures; the answer usually comes at once. Before a voyage the
+/// region of the quests lies on another map than the one that is shown.
 Task<> QuestListAddon::CheckRegion() {
-  bool isLoaded = co_await GameSceneManager::Instance()->IsMaxRegionLoaded();
+  Ref<GameSceneManager> scenes = GameSceneManager::Instance();
+  bool isLoaded =
+      co_await scenes->IsMaxRegionLoaded() &&
+      scenes->IsRegionloaded(GameManager::Instance()->RegionDataManager().CurrentRegion().get());
   _loadingMessagePanel->SetActive(!isLoaded);
   if (isLoaded) {
     Events::RemoveListener(this, &QuestListAddon::OnRegionBundleLoaded);

@@ -3,6 +3,7 @@
 #include "Engine/Content/Template.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Controls.h"
+#include "Engine/Interface/Layout.h"
 #include "Engine/Text/Terms.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
@@ -109,8 +110,17 @@ RewardMap SeasonPassFomoPopupController::PremiumPrizes() {
 }
 
 void SeasonPassFomoPopupController::ShowPrizes() {
-  for (const auto& [itemId, amount] : PremiumPrizes()) {
-    auto item = Templates::Make<BundleItemComponent>("SeasonPassFomoBundleItem", _prizesContainer);
+  const RewardMap prizes = PremiumPrizes();
+  int count = static_cast<int>(prizes.size());
+  bool areFew = count <= 6;  // and can be larger
+  if (areFew) {
+    auto lines = _prizesContainer->Get<FlowLayout>();
+    lines->SetPerLine(count <= 3 ? count : (count + 1) / 2);
+    lines->SetSpacing({56, 0});
+  }
+  for (const auto& [itemId, amount] : prizes) {
+    auto item = Templates::Make<BundleItemComponent>(
+        areFew ? "BundleItem" : "SeasonPassFomoBundleItem", _prizesContainer);
     if (item) item->Init(itemId, amount, true);
   }
 }

@@ -43,6 +43,7 @@ void SocialManager::RefreshFacebookRequests() {
   for (const FacebookAppRequest& request : FacebookData->AppRequests->Data) {
     if (!request.IsBadRequest() && !Requests.contains(request.Id)) Requests[request.Id] = request;
   }
+  if (PlayerPersistenceManager::IsPlayerLoaded()) TakeUnpaidLives();
   AutoClaimInviteMessages();
   Events::Raise(SocialEvent{.EventType = SocialEvent::Type::Requests});
   AnalyticsManager::RecordSocialEvent("fb_mail_received",
@@ -73,20 +74,43 @@ void SocialManager::ClaimFacebookRequests(const Ids& requestIds,
         Format("[SocialManager] App requests not found to claim: {0}", requestIds.size()));
     return onResult({});
   }
+  std::vector<FacebookAppRequest> claimed;
+  for (const std::string& id : known) claimed.push_back(Requests.at(id));
+  _claimsUnderWay.Begin(claimed);
   PlayerTransactionManager::ClaimFacebookRequests(
       JsonOf(known), [self = Ref(this), user = AuthManager::Instance().UserId(), onResult,
-                      count = known.size()](const TransactionResult& result) {
-        if (!self || user != AuthManager::Instance().UserId()) return;
+                      known](const TransactionResult& result) {
+        if (!self) return;
+        bool isHere = user == AuthManager::Instance().UserId();
+        if (!isHere || !result.Success) self->_claimsUnderWay.Lose(known);
+        if (!isHere) return;
         if (result.Success) {
           Ids accepted = AcceptedIds(result);
-          self->ApplyReward(accepted);
-          self->SendReply(accepted);
-          self->RemoveRequests(accepted);
+          self->TakeLives(accepted);
+          self->_claimsUnderWay.End(known, accepted);
         } else {
-          DebugLog::LogError(Format("Failed to claim requests: {0}", count));
+          DebugLog::LogError(Format("Failed to claim requests: {0}", known.size()));
         }
         onResult(result);
       });
+}
+
+/// The sender of each is answered.
+void SocialManager::TakeLives(const Ids& requestIds) {
+  ApplyReward(requestIds);
+  SendReply(requestIds);
+  RemoveRequests(requestIds);
+}
+
+/// The back end has given them to the player, but its answer was lost.
+void SocialManager::TakeUnpaidLives() {
+  Ids listed, unpaid;
+  for (const auto& [id, request] : Requests) listed.push_back(id);
+  for (const FacebookAppRequest& request : _claimsUnderWay.TakeUnpaid(listed)) {
+    Requests[request.Id] = request;
+    unpaid.push_back(request.Id);
+  }
+  if (!unpaid.empty()) TakeLives(unpaid);
 }
 
 void SocialManager::ApplyReward(const Ids& requestIds) {
@@ -160,10 +184,11 @@ void SocialManager::SendFacebookAppRequest(const Ids& recipients, FacebookAppReq
   PlayerTransactionManager::PostFacebookRequests(
       Localize(message), recipients, BuildFacebookRequestData(type),
       [self = Ref(this), recipients, onComplete](const TransactionResult& result) {
-        if (result.Success && self)
+        bool haveTheirs = HaveTodaysLife(result);
+        if (haveTheirs && self)
           self->NoteSent(recipients);
         else
           DebugLog::LogError(Format("Failed to post app requests: {0}", recipients.size()));
-        onComplete(result.Success);
+        onComplete(haveTheirs);
       });
 }

@@ -27,6 +27,10 @@ void SocialManager::FetchFriends() {
       });
 }
 
+void SocialManager::FetchMissingFriends() {
+  if (!_areInvitedFriendsKnown) FetchFriends();
+}
+
 void SocialManager::OnFriendsListResponse(const TransactionResult& result) {
   if (!result.Success) return DebugLog::LogError("Fetching invited game friends error");
   const Value* friends = result.DataObject.Find("friends");
@@ -36,6 +40,7 @@ void SocialManager::OnFriendsListResponse(const TransactionResult& result) {
     for (const auto& [userId, profile] : friends->Entries())
       invited[userId] = DataConverter::ToObject<InGameFriend>(profile);
     _invitedGameFriends = std::move(invited);
+    _areInvitedFriendsKnown = true;
     CheckIfHasNewFriends();
   } catch (const std::exception& error) {
     DebugLog::LogError(std::string("Failed to parse in game friends return: ") + error.what());
@@ -54,11 +59,12 @@ int SocialManager::GetLastSeenFriendsCount() const {
 }
 
 void SocialManager::SetLastSeenFriendsCount(int count) {
-  PlayerKeyValue::SetIntValue(LastSeenKey(), count);
+  if (_areInvitedFriendsKnown) PlayerKeyValue::SetIntValue(LastSeenKey(), count);
 }
 
 /// The very first count is no news.
 void SocialManager::CheckIfHasNewFriends() {
+  if (!_areInvitedFriendsKnown) return;
   int count = GetTotalFriendsCount();
   if (!PlayerKeyValue::HasDataForKey(LastSeenKey())) SetLastSeenFriendsCount(count);
   HasNewFriends = GetLastSeenFriendsCount() < count;

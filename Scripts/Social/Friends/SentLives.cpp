@@ -7,6 +7,7 @@
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
+#include "Scripts/Services/Hosted/FunctionsService.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Social/Mail/MailPayload.h"
 #include "Scripts/Social/SocialManager.h"
@@ -49,12 +50,16 @@ void SocialManager::SendInGameMailLifeRequest(const std::string& recipient,
       WriteJson(ValueMap{{MailPayload::Lives, 1}}),
       [self = Ref(this), user = AuthManager::Instance().UserId(), recipient,
        onComplete](const TransactionResult& result) {
-        if (result.Success && self && user == AuthManager::Instance().UserId())
-          self->NoteSent({recipient});
-        onComplete(result.Success);
+        bool hasHis = HaveTodaysLife(result);
+        if (hasHis && self && user == AuthManager::Instance().UserId()) self->NoteSent({recipient});
+        onComplete(hasHis);
       });
   AnalyticsManager::RecordSocialEvent(
       "gs_request_sent", {.socialRequestType = ToText(requestType), .recipientsCount = 1});
+}
+
+bool SocialManager::HaveTodaysLife(const TransactionResult& result) {
+  return result.Success || result.DataString.starts_with(ToText(StatusCode::ResourceExhausted));
 }
 
 // Who may be sent one.

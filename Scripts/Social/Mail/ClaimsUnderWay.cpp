@@ -7,6 +7,8 @@
 #include "Scripts/App/Core/Utilities/ListExtensions.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/Social/Friends/FacebookAppRequest.h"
+#include "Scripts/Social/Mail/InGameMessage.h"
 
 namespace {
 
@@ -16,60 +18,72 @@ void RemoveOne(std::vector<std::string>& ids, const std::string& id) {
   if (auto found = std::ranges::find(ids, id); found != ids.end()) ids.erase(found);
 }
 
-std::string ClaimsKey() { return "MailClaimsUnderWay_" + AuthManager::Instance().UserId(); }
+}  // namespace
 
-std::vector<InGameMessage> Stored() {
-  std::vector<InGameMessage> mails;
-  const Value stored = ParseJson(PlayerKeyValue::GetStringValue(ClaimsKey(), "[]"));
-  for (const Value& mail : stored.Items()) mails.push_back(ToRecord<InGameMessage>(mail));
-  return mails;
+template <class Message>
+std::string ClaimsUnderWay<Message>::StorageKey() const {
+  return _name + "_" + AuthManager::Instance().UserId();
 }
 
-void Store(const std::vector<InGameMessage>& mails) {
-  if (mails.empty())
-    PlayerKeyValue::DeleteValue(ClaimsKey());
+template <class Message>
+std::vector<Message> ClaimsUnderWay<Message>::Stored() const {
+  std::vector<Message> messages;
+  const Value stored = ParseJson(PlayerKeyValue::GetStringValue(StorageKey(), "[]"));
+  for (const Value& message : stored.Items()) messages.push_back(ToRecord<Message>(message));
+  return messages;
+}
+
+template <class Message>
+void ClaimsUnderWay<Message>::Store(const std::vector<Message>& messages) const {
+  if (messages.empty())
+    PlayerKeyValue::DeleteValue(StorageKey());
   else
-    PlayerKeyValue::SetStringValue(ClaimsKey(), WriteJson(ToValue(mails)));
+    PlayerKeyValue::SetStringValue(StorageKey(), WriteJson(ToValue(messages)));
   PlayerKeyValue::Save();
 }
 
-}  // namespace
-
-void ClaimsUnderWay::Begin(const std::vector<InGameMessage>& mails) {
-  std::vector<InGameMessage> all = Stored();
-  for (const InGameMessage& mail : mails) {
-    _asked.push_back(mail.Id);
-    if (std::ranges::count(all, mail.Id, &InGameMessage::Id) == 0) all.push_back(mail);
+template <class Message>
+void ClaimsUnderWay<Message>::Begin(const std::vector<Message>& messages) {
+  std::vector<Message> all = Stored();
+  for (const Message& message : messages) {
+    _asked.push_back(message.Id);
+    if (std::ranges::count(all, message.Id, &Message::Id) == 0) all.push_back(message);
   }
   Store(all);
 }
 
-void ClaimsUnderWay::End(const Ids& mailIds, const Ids& paid) {
-  for (const std::string& id : mailIds) RemoveOne(_asked, id);
-  std::vector<InGameMessage> left = Stored();
-  std::erase_if(left, [&](const InGameMessage& mail) {
-    bool mayBeOurs = Contains(_asked, mail.Id) || Contains(_lost, mail.Id);
-    return Contains(paid, mail.Id) || (Contains(mailIds, mail.Id) && !mayBeOurs);
+template <class Message>
+void ClaimsUnderWay<Message>::End(const Ids& ids, const Ids& paid) {
+  for (const std::string& id : ids) RemoveOne(_asked, id);
+  std::vector<Message> left = Stored();
+  std::erase_if(left, [&](const Message& message) {
+    bool mayBeOurs = Contains(_asked, message.Id) || Contains(_lost, message.Id);
+    return Contains(paid, message.Id) || (Contains(ids, message.Id) && !mayBeOurs);
   });
   Store(left);
 }
 
-void ClaimsUnderWay::Lose(const Ids& mailIds) {
-  for (const std::string& id : mailIds) {
+template <class Message>
+void ClaimsUnderWay<Message>::Lose(const Ids& ids) {
+  for (const std::string& id : ids) {
     RemoveOne(_asked, id);
     _lost.push_back(id);
   }
 }
 
-std::vector<InGameMessage> ClaimsUnderWay::TakeUnpaid(const Ids& listed) {
-  std::vector<InGameMessage> unpaid, left;
-  for (InGameMessage& mail : Stored()) {
-    if (Contains(_asked, mail.Id))
-      left.push_back(std::move(mail));
-    else if (!Contains(listed, mail.Id))
-      unpaid.push_back(std::move(mail));
+template <class Message>
+std::vector<Message> ClaimsUnderWay<Message>::TakeUnpaid(const Ids& listed) {
+  std::vector<Message> unpaid, left;
+  for (Message& message : Stored()) {
+    if (Contains(_asked, message.Id))
+      left.push_back(std::move(message));
+    else if (!Contains(listed, message.Id))
+      unpaid.push_back(std::move(message));
   }
   _lost.clear();
   Store(left);
   return unpaid;
 }
+
+template class ClaimsUnderWay<InGameMessage>;
+template class ClaimsUnderWay<FacebookAppRequest>;

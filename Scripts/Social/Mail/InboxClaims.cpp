@@ -32,11 +32,6 @@ PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(
 /// How many more lives the player can take; negative when he has more than he can hold.
 int FreeLifeSlots() { return Player().FullLives() - Player().CurrentLives(); }
 
-/// All of them, or only as many as bring lives that the player lacks.
-std::size_t CountToClaim(const InboxItem& item, bool isLives) {
-  return std::min<std::size_t>(item.Messages.size(), isLives ? FreeLifeSlots() : SIZE_MAX);
-}
-
 }  // namespace
 
 // Lives.
@@ -79,14 +74,27 @@ void MailManager::ConsumeItem(const SharedInboxItem& item, OnResult onAnswer) {
   }
 }
 
+/// As many as bring lives that the player lacks, also with those that are on their way already.
+template <class Message>
+MailManager::OnResult MailManager::LimitLives(std::vector<Message>& messages, OnResult onResult) {
+  int lives = std::min(static_cast<int>(messages.size()), FreeLifeSlots() - _livesUnderWay);
+  messages.resize(static_cast<std::size_t>(lives));
+  _livesUnderWay += lives;
+  return [self = Ref(this), lives, onResult](bool isTaken) {
+    if (self) self->_livesUnderWay -= lives;
+    onResult(isTaken);
+  };
+}
+
 void MailManager::ConsumeBackendMail(const SharedInboxItem& item, OnResult onResult) {
   int lives = item->GetMaxLives();
-  if (lives > 0 && (FreeLifeSlots() < lives || Player().HasInfiniteLives())) return onResult(false);
+  bool isRoom = FreeLifeSlots() - _livesUnderWay >= lives && !Player().HasInfiniteLives();
+  if (lives > 0 && !isRoom) return onResult(false);
   Messages mails;
   for (const auto* mail : item->All<InGameMailInboxMessage>())
     mails.push_back(
         {.Id = mail->Id, .Type = mail->Type, .From = mail->From, .Payload = mail->Payload});
-  mails.resize(CountToClaim(*item, lives > 0));
+  if (lives > 0) onResult = LimitLives(mails, onResult);
   _claimsUnderWay.Begin(mails);
   PlayerTransactionManager::ClaimMessages(
       IdsOf(mails), [self = Ref(this), user = AuthManager::Instance().UserId(), mails,
@@ -134,10 +142,10 @@ void MailManager::Pay(const Messages& mails) {
 }
 
 void MailManager::ConsumeFacebookItem(const SharedInboxItem& item, OnResult onResult) {
-  if (FreeLifeSlots() < 1 || Player().HasInfiniteLives()) return onResult(false);
+  if (FreeLifeSlots() - _livesUnderWay < 1 || Player().HasInfiniteLives()) return onResult(false);
   std::vector<std::string> ids;
   for (const auto* request : item->All<FacebookInboxMessage>()) ids.push_back(request->Id);
-  ids.resize(CountToClaim(*item, true));
+  onResult = LimitLives(ids, onResult);
   SocialManager::Instance()->ClaimFacebookRequests(
       ids, [onResult](const TransactionResult& result) { onResult(result.Success); });
 }

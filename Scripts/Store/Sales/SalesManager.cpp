@@ -38,6 +38,12 @@ SalesProgressData* ProgressIn(const std::string& saleId) {
   return &record->ActiveSales.at(saleId);
 }
 
+/// Whether the player was offered the bundle and has not had it yet.
+bool Awaits(const SalesProgressData& progress, const std::string& bundleId) {
+  return progress.SelectedSaleBundles && Contains(*progress.SelectedSaleBundles, bundleId) &&
+         !Contains(progress.PurchasedBundles, bundleId);
+}
+
 bool AreSalesOff() {
   return GameManager::Exists() && !IsFeatureOn(FeatureGates::FeatureType::IAP_SALE_EVENT);
 }
@@ -66,7 +72,9 @@ SalesManager::~SalesManager() {
 }
 
 void SalesManager::OnAuthEvent(const AuthEvent& event) {
-  if (event.EventType == AuthEvent::Type::BackendIdentityChange) Init();
+  if (event.EventType != AuthEvent::Type::BackendIdentityChange) return;
+  _pastProgress.clear();
+  Init();
 }
 
 // Which sales there are.
@@ -85,6 +93,7 @@ void SalesManager::Init() {
     else
       DebugLog::LogError("[SalesManager] Skip what is no sale: " + each.ToText());
   }
+  std::ranges::stable_sort(_pastSales, std::greater(), &Config::StartTime);
   StartSalesThatAreDue();
   // Asked again and again, for no timer runs while the game is in the background.
   _starts = Timers::Every(SecondsBetweenStarts, [this] { StartSalesThatAreDue(); });
@@ -93,7 +102,11 @@ void SalesManager::Init() {
 void SalesManager::AddConfig(const Config& config) {
   bool isOver =
       config.IsExpired() && config.LastChanceEndTime() < PlayerClockManager::CurrentEpoch();
-  if (isOver) _pastSales.push_back(config);
+  if (isOver) {
+    _pastSales.push_back(config);
+    if (const SalesProgressData* progress = ProgressIn(config.Id))
+      _pastProgress[config.Id] = *progress;
+  }
   if (isOver || !config.IsMinVersionMeet()) return TryCleanUpSalesPlayerData(config.Id);
   const char* fault = config.Id.empty()                 ? "it has no id"
                       : _configs.contains(config.Id)    ? "another one has its id"
@@ -217,12 +230,14 @@ void SalesManager::CompletePurchase(const std::string& saleId, const std::string
 void SalesManager::OnLatePurchase(const LatePurchaseEvent& event) {
   for (const auto& [id, config] : _configs) {
     const SalesProgressData* progress = ProgressIn(id);
-    if (progress && progress->SelectedSaleBundles &&
-        Contains(*progress->SelectedSaleBundles, event.BundleId) &&
-        !Contains(progress->PurchasedBundles, event.BundleId))
-      return CompletePurchase(id, event.BundleId);
+    if (progress && Awaits(*progress, event.BundleId)) return CompletePurchase(id, event.BundleId);
   }
   for (const Config& config : _pastSales) {
+    auto progress = _pastProgress.find(config.Id);
+    if (progress != _pastProgress.end() && Awaits(progress->second, event.BundleId))
+      return GiveExtraOf(config, *progress->second.SelectedSaleBundles, event.BundleId);
+  }
+  for (const Config& config : _pastSales) {  // what he was offered there is not known any more
     if (Contains(config.AvailableBundles, event.BundleId))
       return GiveExtraOf(config, config.AvailableBundles, event.BundleId);
   }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <optional>
 #include <string>
 #include <vector>
@@ -10,6 +11,7 @@
 #include "Engine/Time/Timers.h"
 #include "Scripts/App/Core/RewardMap.h"
 #include "Scripts/Store/Sales/BackendHolidaySalesConfig.h"
+#include "Scripts/Store/Sales/SalesProgressData.h"
 #include "Scripts/Store/StoreItem.h"
 
 class IAPSaleNotice;
@@ -19,7 +21,6 @@ class SceneObject;
 struct AuthEvent;
 struct LatePurchaseEvent;
 struct PopupOptions;
-struct SalesProgressData;
 
 /// The timed sales: starts them when their time has come, fixes once what a player is offered, and
 /// keeps what he has bought. The economy owns it. How sales show themselves on the map is in
@@ -83,7 +84,9 @@ class SalesManager : public Counted {
   const Config* Find(const std::string& saleId) const;
 
   ItemMap<Config> _configs;
-  std::vector<Config> _pastSales;          // nothing of the player's is kept of them
+  std::vector<Config> _pastSales;  // the latest first
+  /// As it was when the game started after their end; his record has it no longer.
+  std::map<std::string, SalesProgressData> _pastProgress;
   std::vector<std::string> _currentSales;  // in the order in which they started
   Timer _starts;
   Owner<LinkCampaigns> _linkCampaigns;

@@ -37,7 +37,7 @@ void GuildDropdownMenuTrophy::Init(int tier) {
 }
 
 void GuildDropdownMenuTrophy::SetActive(bool isCurrent) {
-  _label->SetStyle(isCurrent ? "cheer" : "number");
+  _label->SetStyle(isCurrent ? "cheer" : "name");
 }
 
 void GuildDropdownMenu::OnCreated() {

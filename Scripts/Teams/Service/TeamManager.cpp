@@ -144,8 +144,10 @@ std::string TeamManager::RefusalWithoutTeam(Text label) const {
 // What happens around it.
 
 void TeamManager::OnStartupComplete(const StartupCompleteEvent&) {
-  // The start-up record came before the player's, which may still know an earlier team.
-  if (!HasTeam() && !GameManager::IsGameOffline()) DropTeam(false);
+  if (!_isTeamTold)
+    LookAgain();
+  else if (!HasTeam())  // the player's record came later, and may still know an earlier team
+    DropTeam(false);
   TryPlayFtueSequences();
   TryInitInviteRequests();
 }

@@ -214,6 +214,7 @@ class TeamManager : public SingletonObject<TeamManager> {
   void OnNetworkStatusChanged(const NetworkStatusChangedEvent& event);
   void OnAuthEvent(const AuthEvent& event);
 
+  bool _isTeamTold = false;  // by the back end, which may also say that there is none
   std::string _teamId;
   std::optional<::TeamRemoteConfig> _teamRemoteConfig;
   std::shared_ptr<::TeamData> _teamData, _otherTeamData;

@@ -3,12 +3,14 @@
 #include "Scripts/Analytics/Social/TeamAnalytics.h"
 #include "Scripts/Analytics/Store/TransactionAnalytics.h"
 #include "Scripts/App/Audio/AudioManager.h"
+#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/Social/MailManager.h"
 #include "Scripts/Teams/Chat/GuildChatHelpers.h"
 #include "Scripts/Teams/Service/TeamManager.h"
 
@@ -20,6 +22,12 @@ namespace Client = PlayerTransactionManager;
 constexpr TeamAnswer Sent{.Success = true};
 
 const std::string& PlayerId() { return AuthManager::Instance().UserId(); }
+
+/// How many his team has sent him by mail.
+int LivesForPlayer(const TeamMessageData& messages) {
+  const auto* request = messages.FindLivesRequest(PlayerId());
+  return request ? request->ReceivedCount() : 0;
+}
 
 TimeSpan TimeBetweenLivesRequests() {
   return TimeSpan::Hours(TeamManager::Instance().TeamRemoteConfig().LifeRequestExpirationHrs);
@@ -42,6 +50,8 @@ void TeamManager::GetTeamMessages(const MessagePage& page, Callback callback) {
                return TeamAnswer();
              }
              auto messages = DataConverter::ToObject<::TeamMessageData>(reply);
+             if (_teamMessageData && LivesForPlayer(messages) > LivesForPlayer(*_teamMessageData))
+               GameManager::Instance()->MailManager().FetchMail();
              if (append && _teamMessageData)
                Append(std::move(messages));
              else
@@ -205,6 +215,7 @@ void TeamManager::SendLifeToTeamMemeber(Text targetUserId, Callback callback) {
            },
        .onReply =
            [=, this](const ValueMap& reply) {
+             _livesInDoubt.erase(targetUserId);  // one that failed before never came there
              TakeMessages(reply);
              OnLifeSent(targetUserId);
              return Sent;

@@ -135,6 +135,9 @@ void TeamManager::JoinTeamRequest(const ::JoinTeamRequest& request, Callback cal
        .onReply =
            [this, teamId = request.TeamId, isInvited](const ValueMap& reply) {
              TeamErrorCode code = ParseTeamData(reply, true);
+             // The answer to the first request was lost.
+             if (code == TeamErrorCode::DuplicateRequest && !IsJoinRequestPending(teamId))
+               _pendingTeamJoinRequests.push_back(teamId);
              if (code != TeamErrorCode::NoError) return TeamAnswer::Of(code);
              if (HasTeam()) {
                OnTeamJoined(false, isInvited);

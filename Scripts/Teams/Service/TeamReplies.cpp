@@ -48,6 +48,7 @@ void TeamManager::DisplaySystemError(TeamErrorCode code) {
 }
 
 TeamErrorCode TeamManager::ParseTeamData(const ValueMap& reply, bool forceReset) {
+  _isTeamTold = true;
   const std::string formerTeam = _teamId;
   if (forceReset) {
     _teamData = nullptr;

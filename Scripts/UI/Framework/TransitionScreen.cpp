@@ -5,6 +5,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/SceneDrawing.h"
 #include "Engine/Drawing/Sprite.h"
+#include "Engine/Interface/Rectangle.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/App/Audio/AudioManager.h"
@@ -76,6 +77,8 @@ Task<> TransitionScreen::ShowFlashback() {
   Bitmap picture = co_await SceneDrawing::Capture();
   _flashbackImage->SetSprite(Asset<Sprite>(MakeSprite(picture)));
   _flashbackBackground->SetActive(true);
+  // It keeps its form when the screen is turned.
+  _flashbackImage->Get<Rectangle>()->SetSize(_flashbackBackground->Get<Rectangle>()->Size());
 }
 
 void TransitionScreen::OnTransitionIn() {

@@ -35,7 +35,7 @@ Task<> CustomTimer::UpdateTimer() {
   while (!_settings->isExpiredCheck()) {
     TimeSpan left = PlayerClockManager::TimeLeftUntil(_settings->timeRemainingAction());
     SetTimerText(_settings->timeFormattingFunc(left));
-    co_await Seconds(PlayerClockManager::GetNextUpdatePeriod(FormatTimeType::EVENTHUD, left));
+    co_await Seconds(PlayerClockManager::GetNextUpdatePeriod(_settings->timerType, left));
   }
   Expire();
 }

@@ -12,6 +12,7 @@ void ListOnlookers::Fit() {
   float room = _window->Height() - _rows->Height();
   float scale = std::min(room / Get<Rectangle>()->Height(), 1.f);
   bool isEmpty = _rows->Height() < 1;
-  Get<CanvasGroup>()->SetAlpha(isEmpty || scale < SmallestScale ? 0 : 1);
+  bool isTaken = _instead && _instead->IsActive();
+  Get<CanvasGroup>()->SetAlpha(isEmpty || isTaken || scale < SmallestScale ? 0 : 1);
   Object()->SetLocalScale({scale, scale, 1});
 }

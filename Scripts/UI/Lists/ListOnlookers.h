@@ -5,7 +5,7 @@
 /// Neighbours who stand in the room that a short list leaves in its window. They shrink a little
 /// with it, and go when the list needs it. An empty list says what it lacks, without them.
 class ListOnlookers : public Component {
-  FIELDS(Component, _window, _rows)
+  FIELDS(Component, _window, _rows, _instead)
 
  protected:
   void OnStarted() override { Fit(); }
@@ -15,4 +15,5 @@ class ListOnlookers : public Component {
   void Fit();
 
   Ref<Rectangle> _window, _rows;
+  Ref<SceneObject> _instead;  // when this is there, they are not
 };

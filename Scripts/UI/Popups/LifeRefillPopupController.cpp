@@ -67,6 +67,7 @@ void LifeRefillPopupController::Init(bool claimFreeLife, std::function<void()> o
   }
   Refresh();
   Record("");
+  if (IsInScene(SceneType::MapScene)) Inbox().FetchMail();  // perhaps somebody has sent some
   PopupController::Init();
 }
 

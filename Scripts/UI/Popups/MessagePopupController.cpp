@@ -25,6 +25,10 @@ void MessagePopupController::InitPreLocalizedMessage(const std::string& localize
     _userIdText->SetText(GameManager::Instance()->AuthManager().UserId());
     _userIdText->Object()->SetActive(true);
   }
+  if (message.ShowUserId || message.TitleKey == "Error") {
+    Object()->Find("Diz")->SetActive(false);
+    Object()->Find("SadDiz")->SetActive(true);
+  }
   _callback = std::move(message.Callback);
   _headerText->SetTerm(message.TitleKey);
   _messageText->SetText(localizedMessage);

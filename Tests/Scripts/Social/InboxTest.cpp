@@ -77,18 +77,31 @@ TEST_F(InboxTest, PaysOnceHoweverOftenItIsAsked) {
   EXPECT_EQ(Player().HardCurrencyBalance(), 30);
 }
 
+TEST_F(InboxTest, HasWhatCameWhileThePlayerWasAwayFromTheMap) {
+  PostLives(1);
+  StayAway(Minute);
+  EXPECT_EQ(Inbox().Mail.size(), 1u);
+}
+
+TEST_F(InboxTest, ClaimsNoMoreLivesThanFitHoweverSlowTheAnswersAre) {
+  Record().currentLives = 4;
+  PostLives(1, Type::TeamLife);
+  PostLives(1, Type::ReplySendLife);
+  Fetch();
+  Backend().SetDelay(0.5);
+  for (const SharedInboxItem& item : std::vector(Inbox().Mail)) Inbox().ConsumeItem(item);
+  game.StepSeconds(3);
+  EXPECT_EQ(Record().currentLives, 5);
+  EXPECT_EQ(LeftAtTheBackEnd(), 1u);
+}
+
 TEST_F(InboxTest, PaysWhenTheAnswerToAClaimWasLost) {
-  auto claimAndLoseTheAnswer = [](const ValueMap& data) {
-    Backend().Cloud().Answer({"claimMessages", data}, Backend().Auth().Token());
-    return FunctionReply{StatusCode::Unavailable};
-  };
   Post(Type::Generic, Coins(30));
   Fetch();
   SharedInboxItem item = Inbox().Mail.at(0);
-  Backend().Functions().Replace("claimMessages", claimAndLoseTheAnswer);
+  LoseNextAnswer("claimMessages");
   EXPECT_FALSE(Take(item));
   EXPECT_EQ(Player().HardCurrencyBalance(), 0);
-  Backend().Functions().Replace("claimMessages", {});
   EXPECT_TRUE(Take(item));  // the row is still there; the list that comes back tells the truth
   EXPECT_EQ(Player().HardCurrencyBalance(), 30);
   EXPECT_TRUE(Fetch());

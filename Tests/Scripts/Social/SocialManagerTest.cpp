@@ -26,6 +26,12 @@ class SocialManagerTest : public SocialTest {
       if (path.starts_with("Members/")) paths.push_back(path);
     return paths;
   }
+  /// From a friend.
+  static void AddRequest(int type, const std::string& message) {
+    Backend().Tables().Run(
+        "INSERT INTO app_requests (recipient, sender, type, message) VALUES (?, ?, ?, ?)",
+        {Social().FacebookData->Id, FirstFriend(), type, message});
+  }
   void MakeFriend() {
     std::string other = Backend().Users().Create();
     Backend().Cloud().Answer({"REGISTER_FRIEND_INSTALL", {{"REF_ID", UserId()}}},
@@ -56,6 +62,26 @@ TEST_F(SocialManagerTest, TheFirstCountOfFriendsIsNoNews) {
   EXPECT_EQ(Social().GetLastSeenFriendsCount(), 2);
   MakeFriend();
   EXPECT_TRUE(Social().HasNewFriends);
+}
+
+TEST_F(SocialManagerTest, AsksAgainForFriendsThatCouldNotBeTold) {
+  MakeFriend();
+  auto friendsOfNewSession = [&] {
+    Events::Raise(AuthEvent{.EventType = AuthEvent::Type::BackendIdentityChange});
+    game.Step(5);
+    return Social().GetTotalFriendsCount();
+  };
+  Backend().Functions().Refuse("LIST_FRIENDS", StatusCode::Unavailable, 1);
+  EXPECT_EQ(friendsOfNewSession(), 1);
+  Fetch();
+  game.Step(3);
+  EXPECT_EQ(Social().GetTotalFriendsCount(), 2);
+  GoOffline();
+  EXPECT_EQ(friendsOfNewSession(), 1);
+  Backend().SetOffline(false);
+  GameManager::Instance()->SetOffline(false);
+  game.Step(3);
+  EXPECT_EQ(Social().GetTotalFriendsCount(), 2);
 }
 
 TEST_F(SocialManagerTest, KeepsItsFriendsWhenAReplyHasNone) {
@@ -177,11 +203,20 @@ TEST_F(SocialManagerTest, EachFriendGetsALifeADayWhicheverWayItTakes) {
           Social().SendInGameMailLifeRequest(UserId(), Type::ReplySendLife, done);
         })};
   };
+  auto livesOnTheirWay = [] {
+    return Backend().Tables().Run("SELECT id FROM app_requests").size() +
+           Backend().Tables().Run("SELECT id FROM mail").size();
+  };
   const std::vector all(3, true), none(3, false);
+  std::size_t before = livesOnTheirWay();
   EXPECT_EQ(eligible(), all);
-  EXPECT_EQ(send(), all);
+  LoseNextAnswer("postFacebookAppRequests");
+  LoseNextAnswer("SEND_FRIEND_MSG");
+  EXPECT_EQ(send(), std::vector({false, false, true}));
+  EXPECT_EQ(eligible(), std::vector({true, true, false}));
+  EXPECT_EQ(send(), all) << "they have had theirs";
   EXPECT_EQ(eligible(), none);
-  EXPECT_EQ(send(), none);
+  EXPECT_EQ(livesOnTheirWay(), before + 3);
   Events::Raise(
       AuthEvent{.EventType = AuthEvent::Type::BackendAuthComplete});  // reads what is stored
   EXPECT_EQ(eligible(), none);
@@ -192,16 +227,11 @@ TEST_F(SocialManagerTest, EachFriendGetsALifeADayWhicheverWayItTakes) {
 
 TEST_F(SocialManagerTest, ClaimsInvitesByItselfAndAnswersLives) {
   Connect();
-  std::string own = Social().FacebookData->Id, other = FirstFriend();
-  auto add = [&](int type, const std::string& message) {
-    Backend().Tables().Run(
-        "INSERT INTO app_requests (recipient, sender, type, message) VALUES (?, ?, ?, ?)",
-        {own, other, type, message});
-  };
-  add(0, "Join me");
-  add(1, "A life");
-  add(2, "A life back");
-  add(1, "");  // without a text it cannot be shown
+  std::string other = FirstFriend();
+  AddRequest(0, "Join me");
+  AddRequest(1, "A life");
+  AddRequest(2, "A life back");
+  AddRequest(1, "");  // without a text it cannot be shown
   Record().currentLives = 1;
   Fetch();
   game.Step(5);
@@ -215,6 +245,27 @@ TEST_F(SocialManagerTest, ClaimsInvitesByItselfAndAnswersLives) {
   EXPECT_EQ(Record().currentLives, 3);
   EXPECT_TRUE(Inbox().Mail.empty());
   EXPECT_EQ(*answers, 1);
+}
+
+TEST_F(SocialManagerTest, ALifeIsTakenOnceThoughTheAnswerWasLost) {
+  Connect();
+  AddRequest(1, "A life");
+  Record().currentLives = 1;
+  auto livesAfterFetch = [&] {
+    Fetch();
+    game.Step(5);
+    return Record().currentLives;
+  };
+  livesAfterFetch();
+  Backend().Functions().Refuse("claimFacebookRequests", StatusCode::Unavailable, 1);
+  EXPECT_FALSE(Take(Inbox().Mail.at(0)));
+  EXPECT_EQ(livesAfterFetch(), 1);
+  LoseNextAnswer("claimFacebookRequests");
+  EXPECT_FALSE(Take(Inbox().Mail.at(0)));
+  EXPECT_EQ(Record().currentLives, 1);
+  EXPECT_EQ(livesAfterFetch(), 2);
+  EXPECT_EQ(livesAfterFetch(), 2);
+  EXPECT_TRUE(Social().Requests.empty());
 }
 
 }  // namespace

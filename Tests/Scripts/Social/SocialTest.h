@@ -38,6 +38,14 @@ class SocialTest : public PlayerTest {
       return FunctionReply{StatusCode::Ok, ValueMap{{"messages", messages}}};
     });
   }
+  /// The next call does its work, but fails for the game.
+  static void LoseNextAnswer(const std::string& function) {
+    Backend().Functions().Replace(function, [function](const ValueMap& data) {
+      Backend().Functions().Replace(function, {});
+      Backend().Cloud().Answer({function, data}, Backend().Auth().Token());
+      return FunctionReply{StatusCode::Unavailable};
+    });
+  }
   bool Fetch() {
     return Await([](auto done) { Inbox().FetchMail(done); });
   }

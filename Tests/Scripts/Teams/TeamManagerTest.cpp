@@ -1,3 +1,4 @@
+#include "Scripts/Social/MailManager.h"
 #include "Scripts/Teams/Popup/GuildSystemMessageEvent.h"
 #include "Tests/Scripts/Teams/TeamTest.h"
 
@@ -156,20 +157,39 @@ TEST_F(TeamManagerTest, TheChatGrowsByWhatIsNewAndEndsWithTheTeam) {
 TEST_F(TeamManagerTest, ALifeIsPaidOnceItIsKnownToBeSent) {
   JoinMiasTeam();
   As("Mia", "teamRequestLives");
-  EXPECT_TRUE(Await([](auto done) { Teams().GetTeamMessages({}, done); }));
+  auto look = [](auto done) { Teams().GetTeamMessages({}, done); };
+  EXPECT_TRUE(Await(look));
   EXPECT_FALSE(Teams().DidPlayerAlreadySendLivesToTeamMember("Mia"));
   Heard<LivesSentEvent> sent;
-  Backend().Functions().Refuse("teamSendLife", StatusCode::Internal, 1);
+  Backend().Functions().Refuse("teamSendLife", StatusCode::Internal, 2);
   auto send = [](auto done) { Teams().SendLifeToTeamMemeber("Mia", done); };
+  EXPECT_FALSE(Await(send));
+  EXPECT_TRUE(Await(look));
   EXPECT_FALSE(Await(send));
   EXPECT_EQ(sent.Count(), 0);
   EXPECT_EQ(Player().HardCurrencyBalance(), 0);
 
-  EXPECT_TRUE(Await([](auto done) { Teams().GetTeamMessages({}, done); }));
+  // The answer to a message brings the requests too.
+  EXPECT_TRUE(Await([](auto done) { Teams().SendTeamMessage("Here you are", done); }));
   EXPECT_TRUE(Await(send));
+  EXPECT_TRUE(Await(look));
   EXPECT_EQ(sent.Count(), 1);
   EXPECT_EQ(Player().HardCurrencyBalance(), Teams().TeamRemoteConfig().CoinsPerLifeSent);
   EXPECT_FALSE(Await(send));
+}
+
+TEST_F(TeamManagerTest, LivesThatTheChatTellsOfLieInTheInbox) {
+  JoinMiasTeam();
+  auto look = [](auto done) { Teams().GetTeamMessages({}, done); };
+  EXPECT_TRUE(Await([](auto done) { Teams().SendTeamLivesRequest(done); }));
+  As("Mia", "teamSendLife", {{"targetUserId", UserId()}});
+  EXPECT_TRUE(Await(look));
+  game.Step(5);
+  const auto& inbox = GameManager::Instance()->MailManager().Mail;
+  EXPECT_TRUE(std::ranges::any_of(inbox, [](const SharedInboxItem& item) {
+    const auto* mail = item->First<InGameMailInboxMessage>();
+    return mail && mail->Type == InGameMessageType::TeamLife;
+  }));
 }
 
 TEST_F(TeamManagerTest, WhatWasDoneIsKnownThoughTheAnswerWasLost) {

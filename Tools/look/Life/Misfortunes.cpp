@@ -35,9 +35,11 @@ constexpr std::string_view Reports[] = {
     "failed: Unavailable",
     "error: Unavailable",
     "Game is offline",
+    "There is no connection",
     // Who has asked for it says so again.
     "Failed to sync player data",
     "Failed to claim messages",
+    "Failed to post app requests",
     "Friend list OnFindPlayerData request failed",
     "ClaimMessages failed",
     "Unable to get leaderboard",

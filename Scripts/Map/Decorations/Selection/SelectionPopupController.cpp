@@ -7,6 +7,7 @@
 #include "Engine/Interface/Layout.h"
 #include "Engine/Interface/Rectangle.h"
 #include "Engine/Tasks/Waits.h"
+#include "Scripts/Map/Characters/ChatBubblePopupController.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/UIManager.h"
@@ -19,6 +20,7 @@ Ref<SceneObject> SelectionPopupController::Label() const { return _label->Object
 
 void SelectionPopupController::Prepare() {
   HideLabel();
+  UIManager::Instance()->ClosePopupsOfType<ChatBubblePopupController>();
   UIManager::Instance()->BlockMapControlInput();
   _itemsScrollRect->Moved().Add([this](Vector2) { OnScrolled(); });
 }

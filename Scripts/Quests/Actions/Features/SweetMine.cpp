@@ -33,7 +33,7 @@ class GetTenLayerLadderRewardId : public ImmediateAction {
 };
 REGISTER(GetTenLayerLadderRewardId)
 
-/// Pays the milestone that the player has reached, and shows it; also when the event has just
+/// Shows the prize of the milestone that the player has reached; also when the event has just
 /// ended.
 class OpenTenLayerEventRewardPopup : public OpenPopupAction<ProgressionBonusPopup_TreasureChest> {
   FIELDS(OpenPopupAction<ProgressionBonusPopup_TreasureChest>, PopupRewardType, SkipTweens,

@@ -162,10 +162,13 @@ TEST_F(GameManagerTest, TellsOfTheNetworkOnlyWhenStartUpIsOver) {
   Root()->SetOffline(false);
   EXPECT_EQ(changed.Count(), 0u);
   Events::Raise(StartupCompleteEvent());
+  _game.Step();
+  ASSERT_EQ(changed.Count(), 1u) << "what was asked for in vain is asked for again";
+  EXPECT_FALSE(changed.events[0].IsOffline);
   Root()->SetOffline(true);
   Root()->SetOffline(true);
-  ASSERT_EQ(changed.Count(), 1u);
-  EXPECT_TRUE(changed.events[0].IsOffline);
+  ASSERT_EQ(changed.Count(), 2u);
+  EXPECT_TRUE(changed.events[1].IsOffline);
 }
 
 }  // namespace

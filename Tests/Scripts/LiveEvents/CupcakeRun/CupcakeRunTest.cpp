@@ -83,6 +83,14 @@ TEST_F(CupcakeRunTest, TakesInAtTheNextStartWhomTheBackEndHasNotHeardOf) {
   EXPECT_EQ(Trophies(), 0);
 }
 
+TEST_F(CupcakeRunTest, ItsPrizeReachesThePlayerOnTheMap) {
+  Start();
+  WinNextLevel();
+  const std::string run = League().CurrentEvent()->Id;
+  _game.RunFrame(7 * 24 * 3600.);
+  EXPECT_TRUE(_game.StepUntil([&] { return PlayerEventData::GetEventData(run).rewardClaimed; }));
+}
+
 TEST_F(CupcakeRunTest, CountsNoWinWhileThePlayerHasLevelsOfHisOwn) {
   Start();
   GameManager::Instance()->SetCurrentMetaGameMode(MetaGameMode::DEFAULT);

@@ -98,6 +98,23 @@ TEST_F(DailyLoginTest, ClaimsHoweverTheCalendarIsClosed) {
   EXPECT_EQ(Coins(), coins + 70);
 }
 
+TEST_F(DailyLoginTest, PaysOnceWhoLeavesBeforeTheCalendarHasOpened) {
+  int coins = Coins();
+  Login().OnDailyCalendarRewardReceived(Status(3, 7));
+  game.Hide();
+  EXPECT_EQ(Coins(), coins + 30);
+  game.ShowAfter(1);
+  ASSERT_TRUE(game.StepUntil(IsOpen<CalendarPopupController>));
+  UIManager::Instance()->CloseAllPopups();
+  game.Step(2);
+  EXPECT_EQ(Coins(), coins + 30);
+
+  Login().OnDailyCalendarRewardReceived(Status(4, 7));
+  GameManager::Instance()->RestartApplication();
+  ASSERT_TRUE(game.StepUntilHeard<ShowPlayButtonEvent>());
+  EXPECT_EQ(Coins(), coins + 70);
+}
+
 TEST_F(DailyLoginTest, AnAdvertisementCanFollowTheClaim) {
   LocalAdvertisements::Instance().SetEmpty(false);
   int coins = Coins();

@@ -74,9 +74,8 @@ class SweetMineTest : public testing::Test {
  protected:
   using Play = std::function<void(TestGame&)>;
 
-  int CoinsAfter(const Play& play) {
-    return CoinsAfterStartOn(_device, "EverythingOpen", "SweetMines", "2027-02-05T20:00", true,
-                             play);
+  int CoinsAfter(const Play& play, const char* date = "2027-02-05T20:00") {
+    return CoinsAfterStartOn(_device, "EverythingOpen", "SweetMines", date, true, play);
   }
   /// The dialogue that comes next.
   static void Skip(TestGame& game) {
@@ -108,16 +107,19 @@ class SweetMineTest : public testing::Test {
   ScratchFolder _device;
 };
 
-TEST_F(SweetMineTest, PaysEachChestOnceThoughTheGameIsKilledBeforeIt) {
-  int coins = CoinsAfter([](TestGame& game) {
+TEST_F(SweetMineTest, PaysEachChestOnceAndShowsItThoughTheGameIsKilledBefore) {
+  int coins = 0;
+  int coinsAtEnd = CoinsAfter([&coins](TestGame& game) {
     Skip(game);
     game.StepSeconds(3);
     Enter(game);
     Skip(game);
     game.StepSeconds(6);
+    coins = PlayerPersistenceManager::Instance()->HardCurrencyBalance();
     Win(3);
   });
   coins += 50;
+  EXPECT_EQ(coinsAtEnd, coins) << "the event may be over at the next start";
   EXPECT_EQ(CoinsAfter([](TestGame& game) {
               Enter(game);
               EXPECT_TRUE(IsRewardShown());
@@ -128,7 +130,7 @@ TEST_F(SweetMineTest, PaysEachChestOnceThoughTheGameIsKilledBeforeIt) {
               EXPECT_FALSE(IsRewardShown());
               Win(10);
             }),
-            coins);
+            coins + 400);
   coins += 400;
   EXPECT_EQ(CoinsAfter([](TestGame& game) { EXPECT_TRUE(game.StepUntil(IsRewardShown)); }), coins);
   EXPECT_EQ(CoinsAfter({}), coins);
@@ -142,8 +144,8 @@ TEST_F(SweetMineTest, PaysTheLastChestThoughTheEventEndsBeforeIt) {
     Enter(game);
     Skip(game);
     game.StepSeconds(6);
-    Win(10);
     coins = PlayerPersistenceManager::Instance()->HardCurrencyBalance();
+    Win(10);
     TenLayerLadderEventConfig over = *Mine()->CurrentEvent();
     over.EndTimeUtc = PlayerClockManager::CurrentEpoch() - 1;
     Mine()->SetCurrentEvent(std::make_shared<TenLayerLadderEventConfig>(over));

@@ -63,8 +63,9 @@ TEST_F(CharacterManagerTest, TheLatestOutfitIsWornAndTheWearerGoesOnAsBefore) {
   Load();
   EXPECT_EQ(Wears(), "Coat");
   auto tailor = village.People().GetActiveCharacter(Characters::Hamster_1, false);
-  tailor->SetPosition({3, 1}, 90);
   tailor->idleBehaviorFSM->SetEnabled(false);
+  tailor->SetPosition({3, 1}, 0);
+  tailor->OrientCharacter(90, 0.5f);
   village.People().SetupVanityCharacter(Characters::Hamster_1, 1);
   village.People().SetupVanityCharacter(Characters::Hamster_1, 2);
   village.StepSeconds(0.2);

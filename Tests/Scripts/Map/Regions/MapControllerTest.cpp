@@ -3,9 +3,11 @@
 #include <gmock/gmock.h>
 
 #include "Backend/Site/LocalSite.h"
+#include "Engine/Content/Bundle.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/Content/Downloads/AssetBundleCache.h"
 #include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
@@ -101,6 +103,32 @@ TEST_F(MapControllerTest, AnotherPlayersMapIsMadeAtOnceOrAfterTheLevel) {
     EXPECT_EQ(Map().CurrentMapId(), 2);
     EXPECT_TRUE(IsLandShown("Island"));
     EXPECT_TRUE(game.StepUntil(IsFree));
+  }
+}
+
+TEST_F(MapControllerTest, AnotherPlayersLandIsLoadedForHim) {
+  std::vector<RegionData> regions(5);
+  for (int region : {4, 5}) {
+    std::string name = "land" + ToText(region);
+    regions[region - 1].RegionAssetBundles = {
+        {.BundleName = name, .BundledAssets = {"Assets/Map/Trees.spriteatlas"}}};
+    AssetBundleCache::CacheAssetBundle(name, Bundle::Pack({{"Texts/en/land.json", "{}"}}));
+  }
+  Record().completedQuests.clear();
+  UseRegions(game, regions, 1);
+  ASSERT_TRUE(Await([](auto done) { Map().LoadNewMap(1, done); }));
+
+  Heard<IdentityChangeMapRefreshEvent> remade;
+  Events::Raise(AuthEvent{.EventType = AuthEvent::Type::BackendIdentityChange});
+  Record().completedQuests = {Constants::MAP2_QUEST_DEPENDENCY};
+  PlayerPersistenceManager::Instance()->SetHighestCompletedRegionId(4);
+  Events::Raise(PlayerDataLoadedEvent());  // what he has reached is known only after him
+  ASSERT_TRUE(game.StepUntil([&] { return remade.Count() == 1; }));
+  EXPECT_EQ(Map().CurrentMapId(), 2);
+  for (int region : {4, 5}) {
+    Regions().GetDataById(region, [&](const RegionDataManager::Region& land) {
+      EXPECT_TRUE(GameSceneManager::Instance()->IsRegionloaded(land.get())) << region;
+    });
   }
 }
 

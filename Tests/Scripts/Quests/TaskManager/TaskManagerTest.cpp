@@ -1,11 +1,13 @@
 #include <gmock/gmock.h>
 
+#include "Engine/Content/Bundle.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Graphs/Graph.h"
 #include "Engine/Interface/Text.h"
+#include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/Content/ContentManager.h"
+#include "Scripts/Content/Downloads/AssetBundleCache.h"
 #include "Scripts/Map/Hud/MapHUD.h"
-#include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/Quests/TaskManager/TaskManagerEvents.h"
@@ -13,6 +15,7 @@
 #include "Scripts/UI/Popups/MessagePopupController.h"
 #include "Scripts/UI/Popups/NotEnoughStarsPopupController.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
+#include "Tests/Scripts/Map/TestRegions.h"
 
 namespace {
 
@@ -152,6 +155,24 @@ TEST_F(TaskManagerTest, ARegionThatIsReachedJustNowHasItsPictures) {
   Complete("12");
   Open();
   EXPECT_TRUE(ContentManager::Instance()->FindSprite("Quest_13"));
+}
+
+/// Its quests are offered before the voyage, while the old map is shown.
+TEST_F(TaskManagerTest, TheQuestsOfALandBeyondTheSeaWaitForItsWords) {
+  std::vector<RegionData> regions(4);
+  regions[3].RegionAssetBundles = {
+      {.BundleName = "beyond", .BundledLanguages = {"Assets/Map/Region.asset"}}};
+  regions[3].Quests = {{"sail", {.QuestContentId = "Quest_1", .EnergyCost = 1}}};
+  UseRegions(game, regions, 4);
+  Open();
+  EXPECT_THAT(Rows(), ElementsAre());
+  EXPECT_TRUE(IsShown("Well/QuestList/Loading"));
+
+  AssetBundleCache::CacheAssetBundle("beyond", Bundle::Pack({{"Texts/en/beyond.json", "{}"}}));
+  Task<bool> arrival = GameSceneManager::Instance()->RefreshRegionAssetBundles();
+  game.StepSeconds(1);
+  EXPECT_THAT(Rows(), ElementsAre("Quest_1"));
+  EXPECT_FALSE(IsShown("Well/QuestList/Loading"));
 }
 
 TEST_F(TaskManagerTest, EachTabHasItsListAndHeader) {

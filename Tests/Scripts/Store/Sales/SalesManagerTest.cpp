@@ -149,12 +149,14 @@ TEST_F(SalesManagerTest, APurchaseBringsItsExtraAndTheLastOneTheBonusOnce) {
 
 TEST_F(SalesManagerTest, WhatIsPaidLaterCountsInItsSaleAndBringsItsExtraAlsoAfterTheEnd) {
   double now = 13 * 60;
+  Record().ActiveSales["Chosen"].SelectedSaleBundles = Ids{"P1999", "P999"};
   Offer({Sale("Sale", now - 10, R"({"FreeAdditionalBundles": ["", "GIFT"]})"),
          Sale("Past", now - 90,
-              R"({"AvailableBundles": ["P499"], "FreeAdditionalBundles": ["BONUS"]})")});
-  for (const char* paid : {"P199", "P499", "P1999"})
+              R"({"AvailableBundles": ["P499", "P999"], "FreeAdditionalBundles": ["BONUS", ""]})"),
+         Sale("Chosen", now - 180, R"({"FreeAdditionalBundles": ["GIFT", "BONUS"]})")});
+  for (const char* paid : {"P199", "P499", "P999", "P1999", "P0"})
     Events::Raise(LatePurchaseEvent{.BundleId = paid});
-  EXPECT_EQ(Record().inventory, (Items{{"GIFT", 1}, {"BONUS", 1}}));
+  EXPECT_EQ(Record().inventory, (Items{{"GIFT", 2}, {"BONUS", 2}}));
   EXPECT_THAT(Record().ActiveSales["Sale"].PurchasedBundles, ElementsAre("P199"));
 }
 

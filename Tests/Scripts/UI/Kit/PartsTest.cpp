@@ -143,7 +143,7 @@ TEST_F(PartsTest, AStripShowsOneLookOfEachTab) {
 
 TEST_F(PartsTest, TimersCountDownAndSayWhenItIsOver) {
   auto timer = Make<CustomTimer>("Countdown");
-  std::int64_t end = PlayerClockManager::CurrentEpoch() + 90'000;
+  std::int64_t end = PlayerClockManager::CurrentEpoch() + TimeSpan::Hours(4).milliseconds;
   int ends = 0;
   timer->Init({.isExpiredCheck = [&] { return PlayerClockManager::CurrentEpoch() >= end; },
                .timeRemainingAction = [&] { return end; },
@@ -153,9 +153,10 @@ TEST_F(PartsTest, TimersCountDownAndSayWhenItIsOver) {
                    [](TimeSpan left) { return std::to_string(left.milliseconds / 1000); }});
   Ref<Text> text = timer->Object()->GetBelow<Text>();
   timer->StartTimer();
-  EXPECT_EQ(text->GetText(), "90");
+  EXPECT_EQ(text->GetText(), "14400");
   _engine.StepSeconds(30.6);
-  EXPECT_EQ(text->GetText(), "59");
+  EXPECT_EQ(text->GetText(), "14369");
+  end = PlayerClockManager::CurrentEpoch() + 59'000;
   _engine.StepSeconds(60);
   EXPECT_EQ(ends, 1);
   timer->StartTimer();
