@@ -67,6 +67,12 @@ def pictures_of(atlas: str) -> dict[str, bytes]:
     return files | {f'Rigs/{name}.json': json.dumps(rig).encode() for name, rig in rigs.items()}
 
 
+def draw_pictures_of(rows) -> None:
+    import pictures
+    from atlases import HOSTED_ATLASES
+    pictures.draw_ahead({atlas: HOSTED_ATLASES[atlas] for row in rows for atlas in row.get('atlases', [])})
+
+
 def written(members: check.Members) -> dict[str, str]:
     """The texts of one file by their keys, without their groups."""
     found = {}
@@ -128,8 +134,9 @@ def build(target: Path) -> None:
     shutil.copytree(HOSTED / 'Files', target, dirs_exist_ok=True)
     folder = target / 'Assets/Bundles' / read_table(SETTINGS)['engineVersion'] / PLATFORM
     folder.mkdir(parents=True)
-    hashes = {}
-    for name, row in sorted(read_table(BUNDLES).items()):
+    hashes, rows = {}, read_table(BUNDLES)
+    draw_pictures_of(rows.values())
+    for name, row in sorted(rows.items()):
         files = {path: file.read_bytes() for path, file in files_of(row).items()}
         for atlas in row.get('atlases', []):
             files |= pictures_of(atlas)

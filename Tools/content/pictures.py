@@ -103,24 +103,38 @@ def pack_changed(key: str, sprites: list, alone: bool, target: Path) -> dict:
     return made
 
 
-def make_atlases(kinds: dict, target: Path) -> dict:
-    """Write the pages of these atlases and return their index."""
-    (target / 'parts').mkdir(parents=True, exist_ok=True)
+def jobs_of(kinds: dict) -> list:
+    """What is to be drawn for these atlases: key, kind, name, picture, text, and all texts that it may show."""
     found = collect(kinds)
-    jobs = [(key, *drawn) for key, pictures in found.items() for drawn in pictures]
-    jobs.sort(key=lambda job: -len(job[3]))  # the longest first, so that no core waits for them at the end
+    texts = {name: text for pictures in found.values() for name, _, text in pictures}
+    return [(key, kinds[key], *drawn, texts) for key, pictures in found.items() for drawn in pictures]
 
-    texts = {name: text for _, name, _, text in jobs}
 
+def draw(jobs: list) -> list[tuple[str, atlas.Sprite]]:
+    """Each atlas's key and one of its sprites. The longest first, so that no core waits for them at the end."""
     def draw_one(job):
-        key, name, picture, text = job
-        kind = kinds[key]
+        key, kind, name, picture, text, texts = job
         text = with_pictures(text, kind.density, texts)
         size = (max(1, round(side * kind.density)) for side in picture[:2])
         return key, sprite(name, picture, kind, raster(name, text, *size))
 
+    def effort(job):
+        _, kind, _, picture, text, _ = job
+        return len(text) * picture.width * picture.height * kind.density ** 2
+
     with ThreadPoolExecutor() as pool:
-        drawn = list(pool.map(draw_one, jobs))
+        return list(pool.map(draw_one, sorted(jobs, key=effort, reverse=True)))
+
+
+def draw_ahead(kinds: dict) -> None:
+    """For atlases that are made one by one: each would leave most cores idle at its end."""
+    draw([job for key, kind in kinds.items() for job in jobs_of({key: kind})])
+
+
+def make_atlases(kinds: dict, target: Path) -> dict:
+    """Write the pages of these atlases and return their index."""
+    (target / 'parts').mkdir(parents=True, exist_ok=True)
+    drawn = draw(jobs_of(kinds))
     with ProcessPoolExecutor() as pool:
         parts = [pool.submit(pack_changed, key, sorted((s for k, s in drawn if k == key), key=lambda s: s.name),
                              kind.alone, target) for key, kind in kinds.items()]
