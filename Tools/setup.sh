@@ -36,7 +36,7 @@ build() {
   if [[ ! -f build/$1/build.ninja ]]; then
     local -A processor_minutes=([play]=25 [test]=120 [fuzz]=40)
     echo "A first build takes about $((processor_minutes[$1] / $(nproc) + 1)) minutes here," \
-      "the first pictures as long again; later ones, seconds."
+      "the first pictures and sounds $((60 / $(nproc) + 1)) more; later ones, seconds."
     cmake --preset "$1"
   fi
   alone_in "build/$1" cmake --build --preset "$1" ${2:+--target "${@:2}"}
