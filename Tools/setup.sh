@@ -34,7 +34,7 @@ alone_in() {
 # build PRESET [TARGET...]
 build() {
   if [[ ! -f build/$1/build.ninja ]]; then
-    local -A processor_minutes=([play]=25 [test]=120 [fuzz]=40)
+    local -A processor_minutes=([play]=25 [test]=95 [fuzz]=40)
     echo "A first build takes about $((processor_minutes[$1] / $(nproc) + 1)) minutes here," \
       "the first pictures and sounds $((60 / $(nproc) + 1)) more; later ones, seconds."
     cmake --preset "$1"
