@@ -2,6 +2,7 @@
 import base64
 import importlib
 import json
+import os
 import re
 import subprocess
 import sys
@@ -30,8 +31,13 @@ def drawings(theme: str):
         yield file.stem, draw.Picture(*map(float, size.groups()), ''), text
 
 
+# Each filter and group takes a surface as large as the picture. Kept between them, memory need not be cleared anew.
+KEEP_MEMORY = dict(MALLOC_TRIM_THRESHOLD_='1000000000', MALLOC_MMAP_THRESHOLD_='1000000000', RAYON_NUM_THREADS='1')
+
+
 def rasterise(text: str, target: Path, *size: str) -> None:
-    done = subprocess.run(['rsvg-convert', *size, '-o', target], input=text.encode(), capture_output=True)
+    done = subprocess.run(['rsvg-convert', *size, '-o', target], input=text.encode(), capture_output=True,
+                          env=os.environ | KEEP_MEMORY)
     if done.returncode:
         raise RuntimeError(done.stderr.decode().strip())
 
