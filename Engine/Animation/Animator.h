@@ -26,8 +26,8 @@ class StateBehaviour : public Counted {
 };
 
 /// Plays an animator file on its object: states with clips, moved on by triggers and parameters;
-/// Engine/README.md describes the notation. Behaviours run in the frame's animation step, never
-/// inside the call that set a trigger. An animator starts anew when it is hidden.
+/// Engine/Animation/README.md describes the notation. Behaviours run in the frame's animation step,
+/// never inside the call that set a trigger. An animator starts anew when it is hidden.
 class Animator : public Component {
   FIELDS(Component, _file, _speed, _realTime)
   METHODS(SetTrigger)

@@ -10,7 +10,7 @@
 #include "Engine/Math/Curve.h"
 
 /// A short animation as data: curves for fields of an object and what is below it, and methods
-/// called at given times. Engine/README.md describes the notation.
+/// called at given times. Engine/Animation/README.md describes the notation.
 struct Clip {
   /// One field over time: a curve for each of its numbers, or whole values that change in steps.
   struct Track {

@@ -4,8 +4,8 @@
 
 #include "Engine/Data/Value.h"
 
-/// The `rect` of templates, described in Engine/README.md: how an element lies in its parent, in
-/// interface units.
+/// The `rect` of templates, described in Engine/Content/README.md: how an element lies in its
+/// parent, in interface units.
 namespace RectForm {
 
 /// Lays what a template says over what it inherits: the last word wins where both cannot hold.

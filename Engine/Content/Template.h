@@ -11,7 +11,7 @@
 
 /// An object with its components and children, as data that code may read and change before
 /// anything is made of it. What it extends has been merged in already. The notation stands in
-/// Engine/README.md.
+/// Engine/Content/README.md.
 struct TemplateNode {
   std::string name;
   std::string tag;

@@ -112,9 +112,10 @@ class GraphAction : public Counted {
   std::vector<Given> _given;
 };
 
-/// Runs a scripted graph on its object: states with actions, moved on by events; Engine/README.md
-/// describes the notation. When all actions of a state have ended, the event "finished" is raised.
-/// Switched off or hidden it stops; back on, it begins with its first state.
+/// Runs a scripted graph on its object: states with actions, moved on by events;
+/// Engine/Graphs/README.md describes the notation. When all actions of a state have ended, the
+/// event "finished" is raised. Switched off or hidden it stops; back on, it begins with its first
+/// state.
 class Graph : public Component {
   FIELDS(Component, _file, _variables)
   METHODS(Raise)
