@@ -1,5 +1,6 @@
 #include "Scripts/CakeDecorator/CakeDecoratorCommands.h"
 
+#include "Scripts/App/Commands/FTUETriggerEvent.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/CakeDecorator/Cakes.h"
@@ -8,7 +9,6 @@
 #include "Scripts/CakeDecorator/Popups/CakeDecoratorEventPopupController.h"
 #include "Scripts/CakeDecorator/Popups/CakeDecoratorRulesPopupController.h"
 #include "Scripts/CakeDecorator/Tracker/CakeDecoratorTrackerPopupController.h"
-#include "Scripts/Quests/Tutorials/FTUETriggerEvent.h"
 
 namespace {
 

@@ -10,8 +10,8 @@
 #include "Scripts/App/Core/RewardMap.h"
 #include "Scripts/CakeDecorator/DessertReference.h"
 #include "Scripts/LiveEvents/Framework/BaseEventConfig.h"
-#include "Scripts/Store/Shop/StorePopupEventHandler.h"
 #include "Scripts/UI/Notices/NoticePlacement.h"
+#include "Scripts/UI/Popups/StorePopupEventHandler.h"
 
 class AbstractCommand;
 class Bundle;

@@ -4,8 +4,8 @@
 
 #include "Engine/Scene/Scenes.h"
 #include "Engine/Tasks/Waits.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Pieces/Boosters/Breaker.h"

@@ -1,7 +1,7 @@
 #include "Scripts/LevelFlow/LevelLook.h"
 
 #include "Engine/Interface/Text.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 
 namespace {

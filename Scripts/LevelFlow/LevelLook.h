@@ -4,7 +4,7 @@
 
 #include "Engine/Data/Enum.h"
 #include "Engine/Scene/SceneObject.h"
-#include "Scripts/App/Root/MetaGameMode.h"
+#include "Scripts/App/Modes/MetaGameMode.h"
 
 /// How the popups around a level look: the rows of Data/LevelLooks.json. `CupcakeTrim` is the
 /// league's look on a plain panel.

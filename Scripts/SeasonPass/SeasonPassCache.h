@@ -4,7 +4,7 @@
 #include <optional>
 #include <string>
 
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/SeasonPass/SeasonPassEventConfig.h"
 #include "Scripts/SeasonPass/SeasonPassSession.h"
 

@@ -1,7 +1,7 @@
 // How won levels earn badges, and badges climb the season's levels.
 
 #include "Scripts/Analytics/LiveEvents/SeasonPassAnalytics.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Record/ThePlayer.h"

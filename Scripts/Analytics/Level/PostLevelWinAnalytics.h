@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Data/Enum.h"
-#include "Scripts/App/Root/MetaGameMode.h"
+#include "Scripts/App/Modes/MetaGameMode.h"
 
 /// One step of a win's celebration, for the analytics.
 struct PostLevelWinAnalyticsEvent {

@@ -4,9 +4,9 @@
 #include "Scripts/App/Core/Utilities/ListExtensions.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/SalesProgressData.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Store/Sales/SalesManager.h"
-#include "Scripts/Store/Sales/SalesProgressData.h"
 
 void AnalyticsManager::RecordMaxSpendUpdateEvent(bool updatedFromIap, int oldMaxSpend) {
   const ExperimentManager& remote = ExperimentManager::Instance();

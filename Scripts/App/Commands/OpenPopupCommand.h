@@ -1,7 +1,10 @@
 #pragma once
 
+#include "Engine/Data/Class.h"
 #include "Scripts/App/Commands/TimedCommand.h"
-#include "Scripts/UI/Framework/PopupController.h"
+
+class PopupController;
+struct PopupEvent;
 
 /// Opens one popup and ends when that popup has closed:
 ///   MakeOpenPopupCommand<RatePopupController>(kind, [](auto& popup) { popup.Init(3); })

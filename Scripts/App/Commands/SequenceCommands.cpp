@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
+#include "Scripts/App/Commands/DialogSequenceEvent.h"
+#include "Scripts/App/Commands/FTUETriggerEvent.h"
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Map/Regions/MapController.h"
-#include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
-#include "Scripts/Quests/Tutorials/FTUETriggerEvent.h"
 
 void SequenceCommand::Execute() {
   Events::AddListener(this, &SequenceCommand::OnDialogSequenceEvent);

@@ -3,7 +3,7 @@
 #include <functional>
 #include <string>
 
-#include "Scripts/App/Root/MetaGameMode.h"
+#include "Scripts/App/Modes/MetaGameMode.h"
 
 class BoardManager;
 class BoardSessionManager;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/App/Core/Events.h"
-#include "Scripts/App/Root/MetaGameMode.h"
+#include "Scripts/App/Modes/MetaGameMode.h"
 
 /// The program starts, comes back, goes to the background or ends.
 struct AppEvent : GameEvent {

@@ -8,10 +8,11 @@
 
 #include "Scripts/App/Core/Events.h"
 #include "Scripts/App/Core/Singletons.h"
-#include "Scripts/Map/Regions/RegionData.h"
+#include "Scripts/App/Root/RegionAssetBundleData.h"
 
 class Bundle;
 struct PressPlayEvent;
+struct RegionData;
 struct TitleAnimationCompleteEvent;
 
 /// The game's main scenes; a scene is named as its value.

@@ -11,7 +11,7 @@
 #include "Engine/Math/Vector.h"
 #include "Scripts/App/Core/BoosterType.h"
 #include "Scripts/App/Core/Events.h"
-#include "Scripts/App/Root/MetaGameMode.h"
+#include "Scripts/App/Modes/MetaGameMode.h"
 #include "Scripts/Board/Model/Bonuses/ComboMatchType.h"
 
 /// The level scene is shown, and its board is being built.

@@ -11,8 +11,8 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
+#include "Scripts/Board/Session/Pools/PieceLife.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
-#include "Scripts/Effects/Pieces/PieceLife.h"
 #include "Scripts/Effects/Pieces/PieceLifting.h"
 
 using namespace Constants;

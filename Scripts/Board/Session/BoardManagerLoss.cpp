@@ -2,7 +2,7 @@
 
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/RandomNumberManager.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Pieces/Boosters/Booster.h"
 #include "Scripts/Board/Session/BoardEvents.h"

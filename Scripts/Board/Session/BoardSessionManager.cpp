@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/Levels/DynamicTuningSystem.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/Board/Session/BoardEvents.h"

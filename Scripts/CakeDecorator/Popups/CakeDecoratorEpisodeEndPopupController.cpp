@@ -7,9 +7,9 @@
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/CakeDecorator/Cakes.h"
 #include "Scripts/CakeDecorator/Episodes/CakeIcons.h"
-#include "Scripts/CakeDecorator/PlayerCakeDecoratorData.h"
 #include "Scripts/CakeDecorator/Popups/CakeDecoratorEventEndPopupController.h"
 #include "Scripts/CakeDecorator/Popups/CakePrize.h"
+#include "Scripts/Data/Record/PlayerCakeDecoratorData.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
 
 REGISTER(CakeDecoratorEpisodeEndPopupController)

@@ -3,10 +3,10 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Text/Terms.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
-#include "Scripts/CakeDecorator/PlayerCakeDecoratorData.h"
 #include "Scripts/CakeDecorator/Popups/CakeDecoratorRulesPopupController.h"
+#include "Scripts/Data/Record/PlayerCakeDecoratorData.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 

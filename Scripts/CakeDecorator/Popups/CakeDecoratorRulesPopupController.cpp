@@ -3,7 +3,7 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
-#include "Scripts/CakeDecorator/PlayerCakeDecoratorData.h"
+#include "Scripts/Data/Record/PlayerCakeDecoratorData.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 REGISTER(CakeDecoratorRulesPopupController)

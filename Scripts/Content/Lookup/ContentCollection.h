@@ -6,7 +6,7 @@
 
 #include "Engine/Content/Asset.h"
 #include "Engine/Data/Fields.h"
-#include "Scripts/Map/Characters/Character2D.h"
+#include "Scripts/Content/Lookup/Character2D.h"
 
 class Material;
 class Template;

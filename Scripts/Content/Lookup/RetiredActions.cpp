@@ -3,7 +3,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Graphs/Graph.h"
 #include "Scripts/App/Core/DebugLog.h"
-#include "Scripts/Map/Characters/Character2D.h"
+#include "Scripts/Content/Lookup/Character2D.h"
 
 namespace {
 

@@ -8,7 +8,7 @@
 
 #include "Engine/Data/Fields.h"
 #include "Engine/Data/Value.h"
-#include "Scripts/Store/StoreItem.h"
+#include "Scripts/Data/Economy/StoreItem.h"
 
 class Counted;
 

@@ -8,7 +8,7 @@
 
 #include "Scripts/App/Core/Events.h"
 #include "Scripts/App/Core/Singletons.h"
-#include "Scripts/Store/StoreItem.h"
+#include "Scripts/Data/Economy/StoreItem.h"
 
 class SalesManager;
 

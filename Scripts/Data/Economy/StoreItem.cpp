@@ -1,4 +1,4 @@
-#include "Scripts/Store/StoreItem.h"
+#include "Scripts/Data/Economy/StoreItem.h"
 
 #include <algorithm>
 

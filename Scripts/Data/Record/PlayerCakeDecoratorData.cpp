@@ -1,4 +1,4 @@
-#include "Scripts/CakeDecorator/PlayerCakeDecoratorData.h"
+#include "Scripts/Data/Record/PlayerCakeDecoratorData.h"
 
 #include "Engine/Core/Format.h"
 #include "Scripts/CakeDecorator/DessertReference.h"

@@ -8,9 +8,9 @@
 
 #include "Engine/Data/Fields.h"
 #include "Scripts/App/Core/Constants.h"
-#include "Scripts/CakeDecorator/PlayerCakeDecoratorData.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
-#include "Scripts/Store/Sales/SalesProgressData.h"
+#include "Scripts/Data/Record/PlayerCakeDecoratorData.h"
+#include "Scripts/Data/Record/PlayerEventData.h"
+#include "Scripts/Data/Record/SalesProgressData.h"
 
 /// The player's record: all that is saved of a player, here and at the back end. Members are stored
 /// under their names, whole numbers as wide as they are declared. Times are milliseconds since 1970

@@ -1,4 +1,4 @@
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/Data/Record/PlayerEventData.h"
 
 #include <algorithm>
 

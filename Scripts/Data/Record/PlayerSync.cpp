@@ -1,8 +1,8 @@
 // The player's record and the start-up record on their way to and from the back end.
 
 #include "Engine/Data/Json.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Client/TurboStartData.h"

@@ -10,10 +10,10 @@
 #include "Scripts/App/Components/ClipAnimation.h"
 #include "Scripts/Board/Session/Display/BoardCamera.h"
 #include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
+#include "Scripts/Board/Session/Pools/PieceLife.h"
 #include "Scripts/Effects/Bursts/ColorVariants.h"
 #include "Scripts/Effects/Bursts/ParticleHelpers.h"
 #include "Scripts/Effects/Manager/EffectTable.h"
-#include "Scripts/Effects/Pieces/PieceLife.h"
 
 REGISTER(VFXManager)
 

@@ -11,10 +11,10 @@
 #include "Scripts/Board/Model/Objects/PieceInterfaces.h"
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Board/Session/Pools/PieceLife.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Effects/Flights/BezierPaths.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
-#include "Scripts/Effects/Pieces/PieceLife.h"
 #include "Scripts/Effects/Pieces/PieceLifting.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
 

@@ -2,7 +2,7 @@
 
 #include "Engine/Animation/Motion.h"
 #include "Engine/Content/Template.h"
-#include "Scripts/Map/Characters/Character2D.h"
+#include "Scripts/Content/Lookup/Character2D.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
 class PreFailPopupController;

@@ -2,8 +2,8 @@
 
 #include <climits>
 
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"

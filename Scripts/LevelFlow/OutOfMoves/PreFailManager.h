@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "Scripts/App/Core/Singletons.h"
-#include "Scripts/App/Root/MetaGameMode.h"
+#include "Scripts/App/Modes/MetaGameMode.h"
 #include "Scripts/LevelFlow/OutOfMoves/OfferRules.h"
 
 struct StoreItem;

@@ -2,10 +2,10 @@
 
 #include <optional>
 
+#include "Scripts/Data/Economy/StoreItem.h"
 #include "Scripts/LevelFlow/OutOfMoves/PreFailManager.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/Store/Shop/StorePopupController.h"
-#include "Scripts/Store/StoreItem.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
 class AdOfferPanel;

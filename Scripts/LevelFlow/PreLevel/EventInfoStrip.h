@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Scene/SceneObject.h"
-#include "Scripts/App/Root/MetaGameMode.h"
+#include "Scripts/App/Modes/MetaGameMode.h"
 
 class InfoEventHandler;
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Scripts/App/Core/Constants.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/Ladders/ILadderEventManager.h"

@@ -7,7 +7,7 @@
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/RandomNumberManager.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/LevelFlow/Rewards/CoinShares.h"
 #include "Scripts/LevelFlow/Rewards/Flying.h"
 #include "Scripts/Map/Hud/MapHUD.h"

@@ -3,7 +3,7 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Core/Constants.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/LevelFlow/Rewards/Flying.h"
 #include "Scripts/LiveEvents/Framework/BaseEventHUD.h"

@@ -4,7 +4,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Audio/AudioManager.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/LevelFlow/Rewards/CoinShares.h"
 #include "Scripts/LevelFlow/Rewards/Flying.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinManager.h"

@@ -4,8 +4,10 @@
 
 #include "Scripts/App/Commands/AbstractCommand.h"
 #include "Scripts/App/Commands/CommandQueue.h"
+#include "Scripts/App/Commands/FTUETriggerEvent.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
+#include "Scripts/Data/Economy/StoreItem.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
 #include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventManager.h"
@@ -13,11 +15,9 @@
 #include "Scripts/LiveEvents/Ladders/ILadderEventManager.h"
 #include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
-#include "Scripts/Quests/Tutorials/FTUETriggerEvent.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Store/GameStoreUtils.h"
 #include "Scripts/Store/Sales/SalesCommands.h"
-#include "Scripts/Store/StoreItem.h"
 #include "Scripts/Teams/Events/TeamEventManager.h"
 #include "Scripts/Teams/Service/TeamManager.h"
 

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "Scripts/App/Root/MetaGameMode.h"
+#include "Scripts/App/Modes/MetaGameMode.h"
 
 struct StoreItem;
 

@@ -4,16 +4,16 @@
 
 #include "Engine/Text/Terms.h"
 #include "Scripts/Analytics/Leagues/SinglePlayerLeagueAnalytics.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/Rewards/OpenProgressionBonusPopupCommand.h"
 #include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeaguePopupController.h"
 #include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeagueQualificationPopupController.h"
 #include "Scripts/LiveEvents/Framework/BonusObjectives.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 
 namespace {

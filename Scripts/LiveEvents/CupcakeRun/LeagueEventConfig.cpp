@@ -1,8 +1,8 @@
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventConfig.h"
 
 #include "Scripts/Board/Model/Levels/LevelManager.h"
+#include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/LiveEvents/CupcakeRun/PlayOrder.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 
 std::vector<int> LeagueEventConfig::ShuffleLevels() const {
   PlayOrder order{.extremeEvery = ExtremeLevelOffset, .seed = RandomLevelSeed};

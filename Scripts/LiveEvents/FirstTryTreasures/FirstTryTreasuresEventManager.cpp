@@ -3,14 +3,14 @@
 #include <algorithm>
 #include <limits>
 
-#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Economy/FreeBundle.h"
+#include "Scripts/Data/Economy/StoreItem.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/JoinedEvent.h"
-#include "Scripts/Store/StoreItem.h"
 
 FirstTryTreasuresEventManager::FirstTryTreasuresEventManager()
     : BaseEventManager(EventTraitsOf<FirstTryTreasuresEventConfig, FirstTryTreasuresEventUpdate>(

@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "Engine/Data/Register.h"
+#include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/LevelFlow/PreLevel/InfoEventHandler.h"
 #include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventManager.h"
 #include "Scripts/LiveEvents/Framework/EventUpdates.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/Hub/TallyingEventCollection.h"
 #include "Scripts/Map/Regions/MapEvents.h"

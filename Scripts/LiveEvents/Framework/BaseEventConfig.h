@@ -4,12 +4,8 @@
 #include <memory>
 #include <string>
 
-#include "Engine/Data/Enum.h"
 #include "Engine/Data/Fields.h"
-
-ENUM(LiveOpsEventType, League, Ladder, Progress, BonusRocket, BonusLava, BonusSprinkle,
-     BonusHoliday, HotStreak, Team, SinglePlayerLeague, TenLayerLadder, Unlimited, BakingPass,
-     GlobalTeamLeaderboard, FirstTryTreasures, CakeDecorator)
+#include "Scripts/App/Commands/LiveOpsEventType.h"
 
 /// When, and for whom, one timed event runs. Each family adds what its own rules need.
 struct BaseEventConfig {

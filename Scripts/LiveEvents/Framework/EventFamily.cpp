@@ -4,18 +4,18 @@
 
 #include "Engine/Core/Format.h"
 #include "Engine/Tasks/Waits.h"
+#include "Scripts/App/Commands/FTUETriggerEvent.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Data/Record/CompletedQuests.h"
+#include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/Data/Record/QuestEvents.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/Hub/GlobalEventManager.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
-#include "Scripts/Quests/QuestGraph/CompletedQuests.h"
-#include "Scripts/Quests/QuestGraph/QuestEvents.h"
-#include "Scripts/Quests/Tutorials/FTUETriggerEvent.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 
 namespace {

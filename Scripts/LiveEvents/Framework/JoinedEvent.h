@@ -1,7 +1,7 @@
 #pragma once
 
+#include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/BaseEventConfig.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 
 /// What the player has reached in an event; none before he has joined it, and without one. Each
 /// sync puts another in its place.

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "Scripts/Board/Model/Levels/HotStreakTierBonus.h"
 #include "Scripts/LiveEvents/Framework/BaseEventConfig.h"
-#include "Scripts/LiveEvents/HotStreak/HotStreakTierBonus.h"
 
 struct HotStreakEventConfig : BaseEventConfig {
   int TierLoss = 0;                       ///< taken when a level starts, given back when it is won

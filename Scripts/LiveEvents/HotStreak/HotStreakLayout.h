@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "Engine/Interface/Canvas.h"
-#include "Scripts/LiveEvents/HotStreak/HotStreakTierBonus.h"
+#include "Scripts/Board/Model/Levels/HotStreakTierBonus.h"
 
 /// What one tier of the hot streak gives, in as many pictures as its template has places.
 class HotStreakLayout : public Component {

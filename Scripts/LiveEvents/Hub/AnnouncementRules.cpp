@@ -1,8 +1,8 @@
-#include "Scripts/UI/Notices/AnnouncementRules.h"
+#include "Scripts/LiveEvents/Hub/AnnouncementRules.h"
 
+#include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
-#include "Scripts/UI/Notices/EventNotices.h"
+#include "Scripts/LiveEvents/Hub/EventNotices.h"
 
 namespace AnnouncementRules {
 

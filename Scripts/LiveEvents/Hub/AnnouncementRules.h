@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "Scripts/LiveEvents/Framework/BaseEventManager.h"
-#include "Scripts/LiveEvents/Hub/EventManagerEvent.h"
+#include "Scripts/UI/Notices/EventManagerEvent.h"
 
 /// Whether, where and with which notice a family of live events is announced.
 namespace AnnouncementRules {

@@ -6,7 +6,7 @@
 #include <string>
 
 #include "Engine/Scene/SceneObject.h"
-#include "Scripts/LiveEvents/Hub/EventManagerEvent.h"
+#include "Scripts/UI/Notices/EventManagerEvent.h"
 
 struct BaseEventConfig;
 

@@ -1,4 +1,4 @@
-#include "Scripts/UI/Notices/EventNotices.h"
+#include "Scripts/LiveEvents/Hub/EventNotices.h"
 
 #include "Scripts/App/Core/DebugLog.h"
 

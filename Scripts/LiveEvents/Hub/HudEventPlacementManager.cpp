@@ -1,4 +1,4 @@
-#include "Scripts/UI/Notices/HudEventPlacementManager.h"
+#include "Scripts/LiveEvents/Hub/HudEventPlacementManager.h"
 
 #include <algorithm>
 
@@ -12,6 +12,8 @@
 #include "Scripts/LiveEvents/Framework/EventUpdates.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
+#include "Scripts/LiveEvents/Hub/AnnouncementRules.h"
+#include "Scripts/LiveEvents/Hub/EventNotices.h"
 #include "Scripts/LiveEvents/Progress/ProgressEventManager.h"
 #include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
 #include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
@@ -22,8 +24,6 @@
 #include "Scripts/Teams/Events/TeamEventManager.h"
 #include "Scripts/Teams/Service/TeamManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
-#include "Scripts/UI/Notices/AnnouncementRules.h"
-#include "Scripts/UI/Notices/EventNotices.h"
 
 REGISTER(HudEventPlacementManager)
 

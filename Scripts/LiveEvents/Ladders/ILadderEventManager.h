@@ -4,11 +4,11 @@
 #include <string>
 #include <vector>
 
-#include "Scripts/App/Root/MetaGameMode.h"
+#include "Scripts/App/Modes/MetaGameMode.h"
+#include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/AwaitedCall.h"
 #include "Scripts/LiveEvents/Framework/EventFamily.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
-#include "Scripts/LiveEvents/Hub/EventManagerEvent.h"
+#include "Scripts/UI/Notices/EventManagerEvent.h"
 
 class AbstractCommand;
 enum class LiveOpsEventSequenceType : int;

@@ -4,7 +4,7 @@
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/Leagues/CommonLeaderboard.h"
 #include "Scripts/LiveEvents/Leagues/LeaguePopup.h"

@@ -2,7 +2,7 @@
 
 #include "Engine/Data/Register.h"
 #include "Scripts/Content/ContentSprite.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/LiveEvents/Leagues/CommonLeaderboard.h"
 
 REGISTER(LeagueProgressBar)

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Scripts/Analytics/LiveEvents/RaceAnalytics.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Economy/FreeBundle.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"

@@ -3,7 +3,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Text/Terms.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/Hub/EventCountdown.h"

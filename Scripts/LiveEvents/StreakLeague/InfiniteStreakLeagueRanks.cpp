@@ -2,8 +2,8 @@
 // prizes at its end, and what is recorded of it.
 
 #include "Engine/Text/Terms.h"
+#include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/LevelFlow/Rewards/OpenProgressionBonusPopupCommand.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"

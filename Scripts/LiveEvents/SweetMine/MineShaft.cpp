@@ -9,13 +9,13 @@
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Audio/AudioManager.h"
+#include "Scripts/Data/Economy/StoreItem.h"
 #include "Scripts/LevelFlow/Rewards/ShowReward.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/SweetMine/SinglePlayerEventTenLayerMapController.h"
 #include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
 #include "Scripts/LiveEvents/SweetMine/TenLayerMapAnimationEvent.h"
 #include "Scripts/Map/Characters/CharacterMover.h"
-#include "Scripts/Store/StoreItem.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 static constexpr float SecondsAfterEjection = 3;

@@ -10,11 +10,11 @@
 #include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Economy/FreeBundle.h"
+#include "Scripts/Data/Economy/StoreItem.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/OpenProgressionBonusPopupCommand.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/SweetMine/OpenTenLayerPopupCommand.h"
-#include "Scripts/Store/StoreItem.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
 
 namespace {

@@ -1,8 +1,8 @@
 #include "Scripts/Map/Characters/AnimatedCharacterProp.h"
 
 #include "Engine/Data/Register.h"
+#include "Scripts/App/Commands/DialogSequenceEvent.h"
 #include "Scripts/App/Core/Events.h"
-#include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
 
 REGISTER(AnimatedCharacterProp)
 REGISTER(EnableCharacterProp)

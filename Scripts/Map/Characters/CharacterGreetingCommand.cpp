@@ -1,7 +1,7 @@
 #include "Scripts/Map/Characters/CharacterGreetingCommand.h"
 
+#include "Scripts/App/Commands/DialogSequenceEvent.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
-#include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 

@@ -8,6 +8,7 @@
 #include "Engine/Graphs/Graph.h"
 #include "Engine/Walking/NavAgent.h"
 #include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Data/Record/CompletedQuests.h"
 #include "Scripts/Map/Camera/MapCamera.h"
 #include "Scripts/Map/Characters/ChatBubblePopupController.h"
 #include "Scripts/Map/Characters/WaypointManager.h"
@@ -15,7 +16,6 @@
 #include "Scripts/Map/Regions/MapGeometryManager.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Map/Regions/RegionSectorManager.h"
-#include "Scripts/Quests/QuestGraph/CompletedQuests.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 REGISTER(CharacterManager)

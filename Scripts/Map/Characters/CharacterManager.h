@@ -6,8 +6,8 @@
 #include <vector>
 
 #include "Scripts/App/Core/Singletons.h"
+#include "Scripts/Content/Lookup/Character2D.h"
 #include "Scripts/Content/Lookup/CharacterContentManager.h"
-#include "Scripts/Map/Characters/Character2D.h"
 #include "Scripts/Map/Characters/CharacterMover.h"
 
 class RegionSectorManager;

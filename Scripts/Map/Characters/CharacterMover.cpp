@@ -14,6 +14,7 @@
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Clock.h"
 #include "Engine/Walking/NavAgent.h"
+#include "Scripts/App/Commands/DialogSequenceEvent.h"
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Map/Characters/AnimatedCharacterProp.h"
@@ -21,7 +22,6 @@
 #include "Scripts/Map/Characters/InteractiveProp.h"
 #include "Scripts/Map/Characters/WaypointManager.h"
 #include "Scripts/Map/Regions/MapGeometryManager.h"
-#include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 
 REGISTER(CharacterMover)

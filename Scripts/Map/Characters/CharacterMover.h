@@ -9,7 +9,7 @@
 #include "Engine/Content/Template.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Scripts/App/Core/Events.h"
-#include "Scripts/Map/Characters/Character2D.h"
+#include "Scripts/Content/Lookup/Character2D.h"
 
 class AnimatedCharacterProp;
 class Animator;

@@ -7,12 +7,12 @@
 #include "Engine/Data/Records.h"
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Data/Record/CompletedQuests.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Map/Regions/MapGeometryManager.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Map/Regions/RegionSectorManager.h"
-#include "Scripts/Quests/QuestGraph/CompletedQuests.h"
 
 REGISTER(CollisionManager)
 REGISTER(ObstacleGroup)

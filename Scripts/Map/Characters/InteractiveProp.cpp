@@ -6,12 +6,12 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Audio/AudioManager.h"
+#include "Scripts/Data/Record/CompletedQuests.h"
+#include "Scripts/Data/Record/QuestEvents.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
 #include "Scripts/Map/Characters/InteractivePropManager.h"
 #include "Scripts/Map/Regions/MapGeometryManager.h"
 #include "Scripts/Map/Scenery/MapAnimator.h"
-#include "Scripts/Quests/QuestGraph/CompletedQuests.h"
-#include "Scripts/Quests/QuestGraph/QuestEvents.h"
 
 REGISTER(InteractiveProp)
 

@@ -8,7 +8,7 @@
 #include "Engine/Depth/IsoObject.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Scripts/App/Core/Events.h"
-#include "Scripts/Map/Characters/Character2D.h"
+#include "Scripts/Content/Lookup/Character2D.h"
 
 class CharacterMover;
 class InteractiveProp;

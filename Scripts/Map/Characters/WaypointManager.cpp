@@ -6,12 +6,12 @@
 #include "Engine/Core/Format.h"
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Data/Record/CompletedQuests.h"
+#include "Scripts/Data/Record/QuestEvents.h"
 #include "Scripts/Map/Camera/MapCamera.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Map/Regions/MapGeometryManager.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
-#include "Scripts/Quests/QuestGraph/CompletedQuests.h"
-#include "Scripts/Quests/QuestGraph/QuestEvents.h"
 
 REGISTER(RegionWaypoints)
 REGISTER(MapWaypoints)

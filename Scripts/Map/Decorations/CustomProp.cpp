@@ -4,13 +4,13 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Particles.h"
 #include "Engine/Tasks/Waits.h"
+#include "Scripts/App/Commands/DialogSequenceEvent.h"
 #include "Scripts/App/Core/Events.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Map/Regions/MapGeometryManager.h"
 #include "Scripts/Map/Scenery/ExitAnimationGroup.h"
 #include "Scripts/Map/Scenery/MapAnimator.h"
-#include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
 
 REGISTER(CustomProp)
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/LiveEvents/Framework/BaseEventManager.h"
+#include "Scripts/App/Commands/LiveOpsEventType.h"
 #include "Scripts/Map/Decorations/ProgressionPropGroup.h"
 
 struct TeamEventDataUpdate;

@@ -5,8 +5,8 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/QuestEvents.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
-#include "Scripts/Quests/QuestGraph/QuestEvents.h"
 
 REGISTER(ProgressionPropGroup)
 

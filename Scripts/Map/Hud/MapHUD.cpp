@@ -10,6 +10,7 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/Framework/EventUpdates.h"
 #include "Scripts/LiveEvents/Hub/GlobalEventManager.h"
+#include "Scripts/LiveEvents/Hub/HudEventPlacementManager.h"
 #include "Scripts/Map/Hud/MapLivesPanel.h"
 #include "Scripts/Map/Hud/PlayButton.h"
 #include "Scripts/Map/Hud/WorldMapPopupController.h"
@@ -19,7 +20,6 @@
 #include "Scripts/Teams/Service/TeamManager.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/PopupController.h"
-#include "Scripts/UI/Notices/HudEventPlacementManager.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
 
 REGISTER(MapHUD)

@@ -1,7 +1,7 @@
 // What the map's buttons open.
 
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameSceneManager.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/Hub/GlobalEventManagerPopupController.h"
 #include "Scripts/Map/Hud/MapHUD.h"

@@ -5,10 +5,10 @@
 
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/CakeDecorator/Kitchen/CakeDecoratorEventHud.h"
 #include "Scripts/Content/Downloads/DownloadContentPopupController.h"

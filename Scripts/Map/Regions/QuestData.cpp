@@ -1,4 +1,4 @@
-#include "Scripts/Quests/QuestGraph/QuestData.h"
+#include "Scripts/Map/Regions/QuestData.h"
 
 #include <iterator>
 

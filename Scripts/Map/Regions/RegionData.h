@@ -5,18 +5,8 @@
 
 #include "Engine/Data/Fields.h"
 #include "Scripts/App/Core/RewardMap.h"
-#include "Scripts/Quests/QuestGraph/QuestData.h"
-
-/// What one bundle of a region holds, by the assets' paths.
-struct RegionAssetBundleData {
-  std::string BundleName;
-  std::vector<std::string> BundledAssets;  ///< atlases of pictures
-  std::vector<std::string> BundledCharacters, BundledLanguages, BundledContentAssets, SectorAssets;
-  RECORD(BundleName, BundledAssets, BundledCharacters, BundledLanguages,
-         Named(BundledContentAssets, "BundledPrefabs"), Named(SectorAssets, "SectorPrefabs"))
-
-  bool HasCharacters() const { return BundleName.find("characters") != BundleName.npos; }
-};
+#include "Scripts/App/Root/RegionAssetBundleData.h"
+#include "Scripts/Map/Regions/QuestData.h"
 
 /// One region of the world map. All who ask for it share the record, and quest costs are written
 /// into it.

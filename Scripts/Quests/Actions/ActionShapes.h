@@ -3,7 +3,7 @@
 #include "Engine/Data/Class.h"
 #include "Engine/Graphs/Graph.h"
 #include "Scripts/App/Core/Events.h"
-#include "Scripts/Map/Characters/Character2D.h"
+#include "Scripts/Content/Lookup/Character2D.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 // What the actions of scripted scenes are made of; README.md shows each shape at work.

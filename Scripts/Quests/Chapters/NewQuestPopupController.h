@@ -2,7 +2,7 @@
 
 #include "Engine/Interface/Controls.h"
 #include "Engine/Interface/Text.h"
-#include "Scripts/Quests/QuestGraph/QuestEvents.h"
+#include "Scripts/Data/Record/QuestEvents.h"
 #include "Scripts/UI/Framework/PopupController.h"
 
 struct DialogSequenceEvent;

@@ -2,7 +2,7 @@
 
 #include "Engine/Data/Enum.h"
 #include "Scripts/App/Core/Events.h"
-#include "Scripts/Map/Characters/Character2D.h"
+#include "Scripts/Content/Lookup/Character2D.h"
 
 /// Sets or keeps the mood of a portrait beyond the line that is spoken.
 struct CharacterEmoteEvent : GameEvent {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Scene/SceneObject.h"
-#include "Scripts/Map/Characters/Character2D.h"
+#include "Scripts/Content/Lookup/Character2D.h"
 
 class Animator;
 class Image;

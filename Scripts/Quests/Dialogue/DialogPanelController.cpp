@@ -6,12 +6,12 @@
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Tasks/Waits.h"
+#include "Scripts/App/Commands/DialogSequenceEvent.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Content/LanguageManager.h"
 #include "Scripts/Quests/Dialogue/CharacterEmoteEvent.h"
 #include "Scripts/Quests/Dialogue/DialogCharacterComponent.h"
 #include "Scripts/Quests/Dialogue/DialogIndicator.h"
-#include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "Scripts/App/Core/Singletons.h"
-#include "Scripts/Map/Characters/Character2D.h"
+#include "Scripts/Content/Lookup/Character2D.h"
 
 class Animator;
 class CanvasGroup;

@@ -4,8 +4,8 @@
 #include "Engine/App/Device.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Rectangle.h"
+#include "Scripts/App/Commands/DialogSequenceEvent.h"
 #include "Scripts/App/Root/GameSceneManager.h"
-#include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
 
 namespace {
 

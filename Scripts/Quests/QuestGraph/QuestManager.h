@@ -9,8 +9,8 @@
 #include "Engine/Tasks/Task.h"
 #include "Scripts/App/Core/RewardMap.h"
 #include "Scripts/App/Core/Singletons.h"
-#include "Scripts/Quests/QuestGraph/QuestData.h"
-#include "Scripts/Quests/QuestGraph/QuestEvents.h"
+#include "Scripts/Data/Record/QuestEvents.h"
+#include "Scripts/Map/Regions/QuestData.h"
 
 struct ApplicationRestartEvent;
 struct DialogSequenceEvent;

@@ -3,7 +3,7 @@
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/Controls.h"
 #include "Engine/Interface/Text.h"
-#include "Scripts/Quests/QuestGraph/QuestData.h"
+#include "Scripts/Map/Regions/QuestData.h"
 #include "Scripts/UI/Lists/ListItemComponent.h"
 #include "Scripts/UI/Tweens/TweenController.h"
 

@@ -2,8 +2,8 @@
 
 #include <string>
 
+#include "Scripts/App/Commands/FTUETriggerEvent.h"
 #include "Scripts/App/Core/RewardMap.h"
-#include "Scripts/Quests/Tutorials/FTUETriggerEvent.h"
 
 /// The definitions of all tutorials: which one belongs to which moment. The first that fits counts.
 struct FTUEData {

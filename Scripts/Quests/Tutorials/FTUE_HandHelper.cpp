@@ -1,8 +1,8 @@
 #include "Engine/Animation/Motion.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
+#include "Scripts/App/Commands/DialogSequenceEvent.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Profile/PlayerNameInputPopupController.h"
 

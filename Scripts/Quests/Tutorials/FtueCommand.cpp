@@ -1,10 +1,10 @@
 #include "Scripts/Quests/Tutorials/FtueCommand.h"
 
+#include "Scripts/App/Commands/FTUETriggerEvent.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Map/Regions/RegionSectorManager.h"
-#include "Scripts/Quests/Tutorials/FTUETriggerEvent.h"
 
 /// Without the timer of other commands: a tutorial lasts as long as the player likes.
 void FtueCommand::Execute() {

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Data/Register.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/Content/LanguageManager.h"
 #include "Scripts/SeasonPass/Popups/PremiumPassOffers.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"

@@ -5,7 +5,7 @@
 #include "Engine/Input/Touch.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Audio/AudioManager.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/SeasonPass/Track/SeasonPassProgressLevelIcon.h"
 #include "Scripts/SeasonPass/Track/SeasonPassProgressMeter.h"

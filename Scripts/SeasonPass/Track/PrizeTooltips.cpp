@@ -2,7 +2,7 @@
 
 #include "Engine/Text/Terms.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/SeasonPass/Prizes/SeasonPassMegaPrizeComponent.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/SeasonPass/Themes/SeasonArt.h"

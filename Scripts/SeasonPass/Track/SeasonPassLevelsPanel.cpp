@@ -5,7 +5,7 @@
 #include "Engine/Animation/Motion.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/SeasonPass/Prizes/SeasonPassMegaPrizeComponent.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"

@@ -2,7 +2,7 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/LiveEvents/Framework/EventUpdates.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/SeasonPass/Popups/PremiumPassOffers.h"

@@ -6,7 +6,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/SeasonPass/Popups/SeasonPassInfoPopups.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"

@@ -1,19 +1,15 @@
 #pragma once
 
-#include <cstdint>
-#include <map>
 #include <string>
 
 #include "Engine/Data/Enum.h"
+#include "Scripts/App/Core/AdReward.h"
 #include "Scripts/App/Core/Events.h"
 
 /// Places where an advertisement can be shown. All but the interstitial pay a reward.
 ENUM(AdPlacement, NONE, LIVES, MOVES, QUEST, PREGAME, POSTGAME, POSTWIN_INTERSTITIAL,
      PLAYER_ACTIVATED_UNLIMITED_LIVES_EVENT, DAILY_CALENDAR, GAMEBOARD_BOOSTERS,
      POST_LEVEL_SEQUENCE, PLAY_BUTTON, STORE_ITEM)
-
-/// What an advertisement pays, as amounts by key.
-using AdReward = std::map<std::string, std::int64_t>;
 
 /// What the kit tells of an advertisement; for the manager.
 struct AdStatusEvent : GameEvent {

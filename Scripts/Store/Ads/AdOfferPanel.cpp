@@ -6,8 +6,8 @@
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Audio/MusicPlayer.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 

@@ -2,9 +2,9 @@
 
 #include <vector>
 
+#include "Scripts/Data/Economy/StoreItem.h"
 #include "Scripts/Store/Offers/LapsedPayerBasePopupController.h"
-#include "Scripts/Store/Shop/StorePopupEventHandler.h"
-#include "Scripts/Store/StoreItem.h"
+#include "Scripts/UI/Popups/StorePopupEventHandler.h"
 
 class SaleItemComponent;
 class Text;

@@ -4,6 +4,7 @@
 #include "Engine/Interface/Text.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/Content/LanguageManager.h"
+#include "Scripts/Store/OfferNoticeEvents.h"
 #include "Scripts/Store/Offers/LapsedPayerLockedOfferPopupController.h"
 #include "Scripts/Store/Offers/LapsedPayerPopupController.h"
 #include "Scripts/UI/Framework/ShowPopup.h"

@@ -16,6 +16,7 @@
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
+#include "Scripts/Store/OfferNoticeEvents.h"
 #include "Scripts/Store/Offers/LapsedPayerLockedOfferPopupController.h"
 #include "Scripts/Store/Offers/LapsedPayerPopupController.h"
 #include "Scripts/Store/Purchases/InAppPurchaseManager.h"

@@ -3,7 +3,7 @@
 #include <optional>
 #include <string>
 
-#include "Scripts/App/Root/MetaGameMode.h"
+#include "Scripts/App/Modes/MetaGameMode.h"
 #include "Scripts/Store/PiggyBank/PiggyBankConfig.h"
 
 /// The piggy bank: each won level drops coins into it, and once it is full the player can buy it

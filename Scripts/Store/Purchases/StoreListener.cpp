@@ -4,7 +4,7 @@
 
 #include "Engine/Core/Format.h"
 #include "Scripts/App/Core/DebugLog.h"
-#include "Scripts/Store/StoreItem.h"
+#include "Scripts/Data/Economy/StoreItem.h"
 
 PlatformStoreProduct::PlatformStoreProduct(const PurchaseKit::Product& product)
     : StoreProduct{.ProductId = product.definition.storeId,

@@ -5,8 +5,8 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/CompletedQuests.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/Quests/QuestGraph/CompletedQuests.h"
 
 namespace {
 

@@ -10,9 +10,9 @@
 #include "Engine/Tasks/Task.h"
 #include "Engine/Time/Timers.h"
 #include "Scripts/App/Core/RewardMap.h"
+#include "Scripts/Data/Economy/StoreItem.h"
+#include "Scripts/Data/Record/SalesProgressData.h"
 #include "Scripts/Store/Sales/BackendHolidaySalesConfig.h"
-#include "Scripts/Store/Sales/SalesProgressData.h"
-#include "Scripts/Store/StoreItem.h"
 
 class IAPSaleNotice;
 class LinkCampaigns;

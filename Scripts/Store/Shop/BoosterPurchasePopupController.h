@@ -4,8 +4,8 @@
 #include <string>
 
 #include "Scripts/App/Core/BoosterType.h"
-#include "Scripts/Store/Shop/StorePopupEventHandler.h"
 #include "Scripts/UI/Framework/PopupController.h"
+#include "Scripts/UI/Popups/StorePopupEventHandler.h"
 
 /// Sells one pack of a booster for coins. Who has too few is sent to the store, and gets the pack
 /// when he comes back with enough.

@@ -7,10 +7,10 @@
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/DebugLog.h"
+#include "Scripts/Data/Economy/StoreItem.h"
 #include "Scripts/Store/Purchases/StoreProduct.h"
 #include "Scripts/Store/Shop/BundleContents.h"
 #include "Scripts/Store/Shop/OfferCountdown.h"
-#include "Scripts/Store/StoreItem.h"
 #include "Scripts/UI/Items/BundleItemComponent.h"
 
 REGISTER(StoreBundleComponent)

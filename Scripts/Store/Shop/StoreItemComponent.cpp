@@ -5,8 +5,8 @@
 #include "Engine/Interface/Text.h"
 #include "Engine/Text/Terms.h"
 #include "Scripts/Content/ContentSprite.h"
+#include "Scripts/Data/Economy/StoreItem.h"
 #include "Scripts/Store/Purchases/InAppPurchaseManager.h"
-#include "Scripts/Store/StoreItem.h"
 
 REGISTER(StoreItemComponent)
 

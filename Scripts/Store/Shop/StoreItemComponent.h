@@ -5,8 +5,8 @@
 #include "Engine/Data/Enum.h"
 #include "Scripts/App/Core/Events.h"
 #include "Scripts/Store/Shop/ProductSeller.h"
-#include "Scripts/Store/Shop/StorePopupEventHandler.h"
 #include "Scripts/UI/Framework/ComponentController.h"
+#include "Scripts/UI/Popups/StorePopupEventHandler.h"
 
 class Animator;
 class Image;

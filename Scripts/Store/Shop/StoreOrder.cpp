@@ -2,7 +2,7 @@
 
 #include <tuple>
 
-#include "Scripts/Store/StoreItem.h"
+#include "Scripts/Data/Economy/StoreItem.h"
 
 namespace {
 

@@ -2,9 +2,9 @@
 
 #include "Engine/Data/Register.h"
 #include "Scripts/Analytics/App/AttributionAnalytics.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/CakeDecorator/Kitchen/CakeDecoratorEventHud.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"

@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "Scripts/Store/Shop/StorePopupEventHandler.h"
 #include "Scripts/UI/Framework/PopupController.h"
+#include "Scripts/UI/Popups/StorePopupEventHandler.h"
 
 struct AdsManagerUpdateEvent;
 struct LadderEventUpdate;

@@ -6,6 +6,7 @@
 #include "Engine/Interface/Text.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/Content/ContentSprite.h"
+#include "Scripts/Store/OfferNoticeEvents.h"
 #include "Scripts/Store/StarterBundle/StarterBundlePopupControllerV2.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Notices/NoticesController.h"

@@ -19,6 +19,7 @@
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
+#include "Scripts/Store/OfferNoticeEvents.h"
 #include "Scripts/Store/Purchases/InAppPurchaseManager.h"
 #include "Scripts/Store/StarterBundle/OpenStarterBundleV2PopupCommand.h"
 #include "Scripts/UI/Notices/NoticesController.h"

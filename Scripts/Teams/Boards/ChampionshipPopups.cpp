@@ -2,7 +2,7 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Text/Terms.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/Hub/EventCountdown.h"

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "Scripts/App/Commands/OpenPopupCommand.h"
+#include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"

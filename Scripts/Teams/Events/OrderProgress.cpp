@@ -3,16 +3,16 @@
 #include <algorithm>
 
 #include "Engine/Tasks/Waits.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Record/PlayerEvents.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/QuestEvents.h"
 #include "Scripts/LiveEvents/Framework/BonusObjectives.h"
 #include "Scripts/LiveEvents/Framework/JoinedEvent.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/Quests/QuestGraph/QuestEvents.h"
 #include "Scripts/Teams/Events/OrderEvents.h"
 #include "Scripts/Teams/Events/OrderRecord.h"
 #include "Scripts/Teams/Events/TeamEventCommands.h"

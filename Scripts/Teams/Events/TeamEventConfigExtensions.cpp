@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/Teams/Events/TeamEventData.h"
 #include "Scripts/Teams/Service/TeamManager.h"
 

@@ -6,9 +6,9 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/Teams/Events/ChampionshipCommands.h"
 #include "Scripts/Teams/Service/TeamManager.h"
 

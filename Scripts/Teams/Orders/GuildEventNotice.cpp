@@ -4,6 +4,7 @@
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/LiveEvents/Framework/EventUpdates.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/LiveEvents/Hub/HudEventPlacementManager.h"
 #include "Scripts/LiveEvents/Hub/TallyingEventCollection.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Teams/Events/OrderEvents.h"
@@ -12,7 +13,6 @@
 #include "Scripts/Teams/Popup/GuildManagerPopupController.h"
 #include "Scripts/Teams/Service/TeamUpdates.h"
 #include "Scripts/UI/Framework/UIManager.h"
-#include "Scripts/UI/Notices/HudEventPlacementManager.h"
 
 REGISTER(GuildEventNotice)
 

@@ -3,10 +3,10 @@
 #include <optional>
 #include <vector>
 
-#include "Scripts/Store/Shop/StorePopupEventHandler.h"
 #include "Scripts/Teams/Events/TeamEventData.h"
 #include "Scripts/Teams/Popup/GuildPanel.h"
 #include "Scripts/UI/Lists/ListRows.h"
+#include "Scripts/UI/Popups/StorePopupEventHandler.h"
 
 class CustomTimer;
 class GuildOrderCardAddon;

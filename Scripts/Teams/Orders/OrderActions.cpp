@@ -4,10 +4,10 @@
 
 #include "Engine/Interface/Text.h"
 #include "Scripts/App/Audio/AudioManager.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
 #include "Scripts/Store/Shop/StorePopupController.h"
 #include "Scripts/Teams/Events/OrderEvents.h"

@@ -1,14 +1,14 @@
 // How players come to a team: tutorials, a first place in one, and reminders.
 
+#include "Scripts/App/Commands/FTUETriggerEvent.h"
 #include "Scripts/App/Commands/SequenceCommands.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
-#include "Scripts/Quests/Tutorials/FTUETriggerEvent.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Teams/Screens/TeamCommands.h"
 #include "Scripts/Teams/Service/TeamManager.h"

@@ -4,6 +4,7 @@
 #include <functional>
 #include <memory>
 
+#include "Engine/Core/Signal.h"
 #include "Engine/Tasks/Completion.h"
 
 /// Something that is brought when it is first wanted, once, however many want it meanwhile. All

@@ -9,7 +9,7 @@
 #include "Engine/Tasks/Completion.h"
 #include "Engine/Tasks/Lock.h"
 #include "Scripts/App/Core/Singletons.h"
-#include "Scripts/App/Root/MetaGameMode.h"
+#include "Scripts/App/Modes/MetaGameMode.h"
 #include "Scripts/UI/Framework/ComponentController.h"
 #include "Scripts/UI/Framework/OnDemand.h"
 #include "Scripts/UI/Framework/PopupController.h"

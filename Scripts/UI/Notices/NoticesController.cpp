@@ -5,9 +5,9 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/Analytics/Interface/InterfaceAnalytics.h"
 #include "Scripts/App/Core/DebugLog.h"
+#include "Scripts/LiveEvents/Hub/EventNotices.h"
 #include "Scripts/LiveEvents/Hub/GlobalEventManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
-#include "Scripts/UI/Notices/EventNotices.h"
 
 REGISTER(NoticesController)
 

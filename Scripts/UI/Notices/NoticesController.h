@@ -6,11 +6,8 @@
 #include <vector>
 
 #include "Scripts/App/Core/Events.h"
-#include "Scripts/LiveEvents/Hub/EventManagerEvent.h"
-#include "Scripts/Social/Popups/FacebookNotice.h"
-#include "Scripts/Store/Offers/LapsedPayerSaleManager.h"
-#include "Scripts/Store/StarterBundle/StarterBundleV2Manager.h"
 #include "Scripts/UI/Framework/OnDemand.h"
+#include "Scripts/UI/Notices/EventManagerEvent.h"
 #include "Scripts/UI/Notices/Notice.h"
 
 struct AuthEvent;
@@ -45,15 +42,9 @@ class NoticesController : public Component {
     bool Enable = false;
     std::string SalesId;
   };
-  struct LapsedPayerHUDEvent : GameEvent {
-    bool Enable = false;
-    LapsedPayerSaleManager::Bundle Bundle;
-  };
-  struct StarterBundleV2HUDEvent : GameEvent {
-    bool Enable = false;
-    std::string BundleId;
-    StarterBundleV2Manager::Bundle Bundle;
-  };
+  // Scripts/Store/OfferNoticeEvents.h
+  struct LapsedPayerHUDEvent;
+  struct StarterBundleV2HUDEvent;
 
   /// How a notice is asked for; nearly everybody takes what stands here.
   struct Request {
@@ -106,8 +97,7 @@ class NoticesController : public Component {
   // NoticesOfOffers.cpp
   void ShowRunningSales();
   void ShowStarterBundles();
-  void RefreshFacebookNotice();
-  void EnableFacebookNotice(bool enabled, FacebookNotice::FacebookNoticeType noticeType);
+  void RefreshFacebookNotice(bool mayShow = true);
   void OnDownloadEvent(const DownloadNoticeEvent& event);
   void OnFacebookEvent(const FacebookNoticeEvent& event);
   void OnPiggyEvent(const PiggyNoticeEvent& event);

@@ -3,12 +3,14 @@
 
 #include <algorithm>
 
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
+#include "Scripts/Social/Popups/FacebookNotice.h"
+#include "Scripts/Store/OfferNoticeEvents.h"
 #include "Scripts/Store/Offers/LapsedPayerNotice.h"
 #include "Scripts/Store/PiggyBank/PiggyBankUtils.h"
 #include "Scripts/Store/Sales/SalesManager.h"
@@ -123,22 +125,17 @@ void NoticesController::OnLapsedPayerEvent(const LapsedPayerHUDEvent& event) {
 // The social network.
 
 void NoticesController::OnFacebookEvent(const FacebookNoticeEvent& event) {
-  if (event.Enable)
-    RefreshFacebookNotice();
-  else
-    EnableFacebookNotice(false, SocialInvitation::FB_CONNECT);
+  RefreshFacebookNotice(event.Enable);
 }
 
-void NoticesController::RefreshFacebookNotice() {
-  std::optional<SocialInvitation> invitation = InvitationToConnect();
-  EnableFacebookNotice(invitation.has_value(), invitation.value_or(SocialInvitation::FB_CONNECT));
-}
-
-void NoticesController::EnableFacebookNotice(bool enabled, SocialInvitation noticeType) {
-  TryInitAndTransitionNotice("FacebookNotice", EventType::FacebookNotice,
-                             {.enable = enabled,
-                              .customInit = InitWith<FacebookNotice>(noticeType),
-                              .forceRefreshExisting = enabled});
+void NoticesController::RefreshFacebookNotice(bool mayShow) {
+  std::optional<SocialInvitation> invitation = mayShow ? InvitationToConnect() : std::nullopt;
+  bool enabled = invitation.has_value();
+  TryInitAndTransitionNotice(
+      "FacebookNotice", EventType::FacebookNotice,
+      {.enable = enabled,
+       .customInit = InitWith<FacebookNotice>(invitation.value_or(SocialInvitation::FB_CONNECT)),
+       .forceRefreshExisting = enabled});
 }
 
 void NoticesController::OnAuthEvent(const AuthEvent& event) {

@@ -4,9 +4,9 @@
 #include <string>
 #include <vector>
 
-#include "Scripts/Store/Shop/StorePopupController.h"
 #include "Scripts/UI/Framework/PopupController.h"
 #include "Scripts/UI/Popups/LifeRefillRules.h"
+#include "Scripts/UI/Popups/StorePopupEventHandler.h"
 
 class AdOfferPanel;
 class TeamRequestLivesButton;

@@ -1,7 +1,7 @@
 #include "Scripts/UI/Popups/NotEnoughStarsPopupController.h"
 
 #include "Engine/Data/Register.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/UI/Kit/ShowWhenLoaded.h"
 
 REGISTER(NotEnoughStarsPopupController)

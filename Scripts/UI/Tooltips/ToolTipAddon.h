@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Interface/Text.h"
-#include "Scripts/Teams/Popup/GuildTabSwitchedEvent.h"
 #include "Scripts/UI/Kit/CommonAddonController.h"
+#include "Scripts/UI/Tooltips/GuildTabSwitchedEvent.h"
 
 /// A bubble with a text that is built into a popup or component, and that its own button or several
 /// others open and close.

@@ -7,7 +7,7 @@
 #include "Scripts/Analytics/EventParams.h"
 #include "Scripts/Analytics/Store/TransactionAnalytics.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/Store/StoreItem.h"
+#include "Scripts/Data/Economy/StoreItem.h"
 #include "Tests/Backend/Attributed.h"
 #include "Tests/Backend/TestBackend.h"
 #include "Tests/Scripts/Store/Purchases/TestBuyer.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/LevelEditor/Sketches/LevelSketch.h"
 

@@ -7,7 +7,7 @@
 #include "Scripts/CakeDecorator/CakeDecoratorCommands.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/CakeDecorator/Episodes/CakeDecoratorDataManager.h"
-#include "Scripts/CakeDecorator/PlayerCakeDecoratorData.h"
+#include "Scripts/Data/Record/PlayerCakeDecoratorData.h"
 #include "Tests/Scripts/App/TestGame.h"
 #include "Tests/Scripts/Data/TestPlayer.h"
 

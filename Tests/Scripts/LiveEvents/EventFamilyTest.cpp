@@ -1,11 +1,11 @@
 #include "Engine/Data/Json.h"
+#include "Scripts/App/Commands/FTUETriggerEvent.h"
 #include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Data/Record/PlayerEventData.h"
+#include "Scripts/Data/Record/QuestEvents.h"
 #include "Scripts/LiveEvents/Framework/BaseEventManager.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
-#include "Scripts/Quests/QuestGraph/QuestEvents.h"
-#include "Scripts/Quests/Tutorials/FTUETriggerEvent.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 
 struct MedalPlan {

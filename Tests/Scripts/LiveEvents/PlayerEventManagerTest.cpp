@@ -1,12 +1,12 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 
 #include "Engine/Data/Json.h"
+#include "Scripts/App/Commands/DialogSequenceEvent.h"
 #include "Scripts/App/Commands/SequenceCommands.h"
+#include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventManager.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
 #include "Scripts/LiveEvents/Progress/ProgressEventManager.h"
-#include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 
 namespace {

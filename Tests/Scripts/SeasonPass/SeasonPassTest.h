@@ -2,7 +2,7 @@
 
 #include "Engine/Data/Records.h"
 #include "Scripts/Board/Session/BoardEvents.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Tests/Scripts/Data/PlayerTest.h"

@@ -1,5 +1,5 @@
+#include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/Services/Popups/ApologyPopupController.h"

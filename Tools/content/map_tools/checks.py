@@ -16,7 +16,7 @@ WAYPOINTS = 10
 
 def characters() -> set[str]:
     """All who can be on the map, by the names that the game gives them."""
-    listed = re.search(r'ENUM\(Characters,([^)]*)\)', (ROOT / 'Scripts/Map/Characters/Character2D.h').read_text())
+    listed = re.search(r'ENUM\(Characters,([^)]*)\)', (ROOT / 'Scripts/Content/Lookup/Character2D.h').read_text())
     return set(re.findall(r'\w+', listed[1])) - {'None'}
 
 

@@ -11,8 +11,8 @@
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Board/Session/Pools/PieceLife.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
-#include "Scripts/Effects/Pieces/PieceLife.h"
 
 using namespace BoardPieceUtilities;
 using namespace BonusMatchUtils;

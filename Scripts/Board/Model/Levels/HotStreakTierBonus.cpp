@@ -1,4 +1,4 @@
-#include "Scripts/LiveEvents/HotStreak/HotStreakTierBonus.h"
+#include "Scripts/Board/Model/Levels/HotStreakTierBonus.h"
 
 #include <algorithm>
 

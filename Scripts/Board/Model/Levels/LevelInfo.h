@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "Scripts/App/Core/BoosterType.h"
-#include "Scripts/App/Root/MetaGameMode.h"
-#include "Scripts/LiveEvents/HotStreak/HotStreakTierBonus.h"
+#include "Scripts/App/Modes/MetaGameMode.h"
+#include "Scripts/Board/Model/Levels/HotStreakTierBonus.h"
 
 /// The level being played, or the last one.
 struct LevelInfo {

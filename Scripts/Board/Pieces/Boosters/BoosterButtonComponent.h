@@ -3,8 +3,8 @@
 #include <optional>
 #include <vector>
 
+#include "Scripts/App/Core/AdReward.h"
 #include "Scripts/Board/Pieces/Boosters/Booster.h"
-#include "Scripts/Store/Ads/AdAddon.h"
 #include "Scripts/UI/Framework/ComponentController.h"
 
 class BoosterSetWidget;

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "Scripts/Board/Model/Objects/MultiPartBlocker.h"
-#include "Scripts/Effects/Pieces/PieceLife.h"
+#include "Scripts/Board/Session/Pools/PieceLife.h"
 
 /// Base of blockers in which other pieces wait. It shows a copy of each, and puts the real ones on
 /// the board when it breaks.

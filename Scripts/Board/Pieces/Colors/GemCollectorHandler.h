@@ -4,7 +4,7 @@
 
 #include "Engine/Core/Counted.h"
 #include "Engine/Tasks/Task.h"
-#include "Scripts/Effects/Pieces/PieceLife.h"
+#include "Scripts/Board/Session/Pools/PieceLife.h"
 
 class BoardManager;
 class GemCollector;

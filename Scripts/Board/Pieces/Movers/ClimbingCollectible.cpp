@@ -6,8 +6,8 @@
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Pieces/Figures/GingerbreadMan.h"
 #include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Board/Session/Pools/PieceLife.h"
 #include "Scripts/Board/Session/States/BoardStates.h"
-#include "Scripts/Effects/Pieces/PieceLife.h"
 
 REGISTER(ClimbingCollectible)
 

@@ -3,8 +3,8 @@
 #include "Scripts/Board/Model/Bonuses/BonusMatchUtils.h"
 #include "Scripts/Board/Model/Objects/MultiPartBlocker.h"
 #include "Scripts/Board/Model/Objects/MultiSlotMatchHandler.h"
+#include "Scripts/Board/Session/Pools/PieceLife.h"
 #include "Scripts/Effects/Manager/VFXManager.h"
-#include "Scripts/Effects/Pieces/PieceLife.h"
 
 /// A stove with a burner on each of its four cells. Each takes two hits, one a turn; when all burn
 /// high, the popcorn on it goes off like a great bomb.

@@ -1,7 +1,7 @@
 #include "Scripts/LiveEvents/StreakLeague/Popups/InfiniteStreakLeagueQualificationPopupController.h"
 
 #include "Engine/Data/Register.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
 #include "Scripts/LiveEvents/StreakLeague/Popups/InfiniteStreakLeagueRulesPopupController.h"

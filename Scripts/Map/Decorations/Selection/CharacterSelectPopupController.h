@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Map/Characters/Character2D.h"
+#include "Scripts/Content/Lookup/Character2D.h"
 #include "Scripts/Map/Decorations/Selection/SelectionPopupController.h"
 
 class CharacterMover;

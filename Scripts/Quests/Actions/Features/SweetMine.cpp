@@ -1,5 +1,6 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Text/Terms.h"
+#include "Scripts/Data/Economy/StoreItem.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
@@ -7,7 +8,6 @@
 #include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
 #include "Scripts/LiveEvents/SweetMine/TenLayerMapAnimationEvent.h"
 #include "Scripts/Quests/Actions/ActionShapes.h"
-#include "Scripts/Store/StoreItem.h"
 
 // The scenes of the sweet mine.
 

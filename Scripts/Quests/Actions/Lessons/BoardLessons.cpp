@@ -1,7 +1,7 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/Board.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Model/Matching.h"

@@ -1,8 +1,8 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/QuestEvents.h"
 #include "Scripts/Effects/Stage/TutorialSheenLight.h"
 #include "Scripts/Quests/Actions/ActionShapes.h"
-#include "Scripts/Quests/QuestGraph/QuestEvents.h"
 #include "Scripts/Quests/Tutorials/FTUEDialoguePopup.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 

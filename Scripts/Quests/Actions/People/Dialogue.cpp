@@ -1,6 +1,7 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Time/Clock.h"
+#include "Scripts/App/Commands/DialogSequenceEvent.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
 #include "Scripts/Map/Characters/CharacterMover.h"
 #include "Scripts/Map/Characters/ChatBubblePopupController.h"
@@ -8,7 +9,6 @@
 #include "Scripts/Quests/Chapters/NewQuestPopupController.h"
 #include "Scripts/Quests/Dialogue/CharacterEmoteEvent.h"
 #include "Scripts/Quests/Dialogue/DialogPanelController.h"
-#include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
 #include "Scripts/UI/Framework/ScreenFader.h"
 
 // What characters say in the dialogue panel.

@@ -3,6 +3,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Content/LanguageManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Economy/StoreItem.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
@@ -18,7 +19,6 @@
 #include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
 #include "Scripts/Quests/Tutorials/FTUEDialoguePopup.h"
 #include "Scripts/Store/Sales/SalesManager.h"
-#include "Scripts/Store/StoreItem.h"
 #include "Scripts/UI/Popups/LifeRefillPopupController.h"
 
 // Popups that scenes open, and await.

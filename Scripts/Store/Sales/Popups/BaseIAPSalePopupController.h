@@ -5,8 +5,8 @@
 
 #include "Engine/Content/Template.h"
 #include "Scripts/Store/Sales/BackendHolidaySalesConfig.h"
-#include "Scripts/Store/Shop/StorePopupEventHandler.h"
 #include "Scripts/UI/Framework/PopupController.h"
+#include "Scripts/UI/Popups/StorePopupEventHandler.h"
 
 class AbstractCommand;
 class SaleItemComponent;

@@ -2,8 +2,8 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
+#include "Scripts/App/Commands/FTUETriggerEvent.h"
 #include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
-#include "Scripts/Quests/Tutorials/FTUETriggerEvent.h"
 #include "Scripts/Store/Sales/Popups/SaleItemComponent.h"
 #include "Scripts/Store/Sales/SalesCommands.h"
 #include "Scripts/UI/Framework/ShowPopup.h"

@@ -9,10 +9,10 @@
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/SalesProgressData.h"
 #include "Scripts/LevelFlow/Rewards/ShowReward.h"
 #include "Scripts/Store/Sales/Popups/SaleItemComponent.h"
 #include "Scripts/Store/Sales/SalesManager.h"
-#include "Scripts/Store/Sales/SalesProgressData.h"
 #include "Scripts/Store/Shop/OfferCountdown.h"
 #include "Scripts/UI/Notices/NoticesController.h"
 

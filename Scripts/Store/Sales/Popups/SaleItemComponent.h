@@ -1,7 +1,7 @@
 #pragma once
 
+#include "Scripts/Data/Economy/StoreItem.h"
 #include "Scripts/Store/Shop/StoreItemComponent.h"
-#include "Scripts/Store/StoreItem.h"
 
 class BundleItemsAddon;
 class ItemDisplayAddon;

@@ -3,7 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Content/ContentFiles.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Map/Regions/MapController.h"

@@ -1,7 +1,7 @@
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Data/Record/PlayerSaveFile.h"
-#include "Scripts/Quests/QuestGraph/QuestEvents.h"
+#include "Scripts/Data/Record/QuestEvents.h"
 #include "Scripts/Store/GameStoreUtils.h"
 #include "Tests/Backend/Attributed.h"
 #include "Tests/Scripts/Data/PlayerTest.h"

@@ -6,7 +6,7 @@
 #include "Engine/Scene/World.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/App/Core/Constants.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"

@@ -1,4 +1,4 @@
-#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/Board/Session/Display/ObjectiveItemComponent.h"
 #include "Scripts/Board/Session/Pools/PooledItem.h"

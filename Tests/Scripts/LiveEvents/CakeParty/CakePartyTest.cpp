@@ -6,7 +6,7 @@
 #include "Engine/Data/Records.h"
 #include "Engine/Time/Dates.h"
 #include "Scripts/App/Commands/AbstractCommand.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"

@@ -4,8 +4,8 @@
 
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/Progress/ProgressEventManager.h"
 #include "Tests/Scripts/App/StartAs.h"

@@ -2,12 +2,12 @@
 
 #include <gmock/gmock.h>
 
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameSceneManager.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/Board/Session/BoardEvents.h"
+#include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
 #include "Tests/Scripts/App/StartAs.h"

@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "Engine/Graphs/Graph.h"
-#include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
+#include "Scripts/App/Commands/DialogSequenceEvent.h"
 #include "Tests/Scripts/Map/Characters/TestVillage.h"
 
 namespace {

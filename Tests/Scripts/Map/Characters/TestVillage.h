@@ -1,12 +1,12 @@
 #pragma once
 
+#include "Scripts/Data/Record/QuestEvents.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
 #include "Scripts/Map/Characters/CharacterMover.h"
 #include "Scripts/Map/Characters/InteractiveProp.h"
 #include "Scripts/Map/Characters/InteractivePropManager.h"
 #include "Scripts/Map/Characters/WaypointManager.h"
 #include "Scripts/Map/Regions/MapGeometryManager.h"
-#include "Scripts/Quests/QuestGraph/QuestEvents.h"
 #include "Tests/Scripts/Data/TestPlayer.h"
 #include "Tests/Scripts/Map/TestRegions.h"
 

@@ -1,9 +1,9 @@
 #include "Scripts/Map/Decorations/CustomPropGroup.h"
 
+#include "Scripts/Data/Record/QuestEvents.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Map/Decorations/CustomPropBundle.h"
 #include "Scripts/Map/Decorations/EventPropGroup.h"
-#include "Scripts/Quests/QuestGraph/QuestEvents.h"
 #include "Scripts/Teams/Events/TeamEventManager.h"
 #include "Tests/Scripts/Map/Decorations/TestDecorations.h"
 

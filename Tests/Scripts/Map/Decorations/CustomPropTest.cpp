@@ -3,8 +3,8 @@
 #include "Engine/Animation/Animator.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Data/Json.h"
+#include "Scripts/App/Commands/DialogSequenceEvent.h"
 #include "Scripts/Map/Decorations/DecorationEvents.h"
-#include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 
 namespace {

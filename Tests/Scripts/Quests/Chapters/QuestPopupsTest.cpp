@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Interface/Text.h"
+#include "Scripts/App/Commands/DialogSequenceEvent.h"
 #include "Scripts/Quests/Chapters/ChapterEndPopupController.h"
 #include "Scripts/Quests/Chapters/ChapterStartPopupController.h"
 #include "Scripts/Quests/Chapters/EndOfDayPopupController.h"
 #include "Scripts/Quests/Chapters/NewQuestPopupController.h"
-#include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
 #include "Scripts/Quests/TaskManager/QuestPanelPopupController.h"
 #include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
 #include "Tests/Scripts/Data/PlayerTest.h"

@@ -1,9 +1,9 @@
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Interface/Text.h"
+#include "Scripts/App/Commands/DialogSequenceEvent.h"
 #include "Scripts/Quests/Dialogue/CharacterEmoteEvent.h"
 #include "Scripts/Quests/Dialogue/DialogCharacterComponent.h"
 #include "Scripts/Quests/Dialogue/DialogPanelController.h"
-#include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
 #include "Tests/Scripts/App/TestGame.h"
 #include "Tests/Scripts/UI/TestInterfaceRoot.h"
 

@@ -1,7 +1,7 @@
 #include "Engine/Drawing/Camera.h"
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Commands/SequenceCommands.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
 #include "Scripts/Quests/Dialogue/DialogPanelController.h"

@@ -5,9 +5,9 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Data/Json.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/Data/Record/PlayerEvents.h"
-#include "Scripts/Quests/QuestGraph/QuestEvents.h"
+#include "Scripts/Data/Record/QuestEvents.h"
 #include "Scripts/Teams/Events/TeamEventConfigExtensions.h"
 #include "Scripts/Teams/Events/TeamEventDataExtensions.h"
 #include "Scripts/Teams/Events/TeamEventRequests.h"

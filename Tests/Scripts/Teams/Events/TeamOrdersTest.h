@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Board/Session/BoardEvents.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Teams/Events/TeamEventManager.h"
 #include "Tests/Scripts/Teams/TeamTest.h"

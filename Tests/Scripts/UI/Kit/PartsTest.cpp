@@ -6,7 +6,7 @@
 #include "Engine/Input/Fingertip.h"
 #include "Engine/Interface/Rectangle.h"
 #include "Engine/Scene/Scenes.h"
-#include "Scripts/Quests/Dialogue/DialogSequenceEvent.h"
+#include "Scripts/App/Commands/DialogSequenceEvent.h"
 #include "Scripts/UI/Kit/BadgeAddon.h"
 #include "Scripts/UI/Kit/CustomTimer.h"
 #include "Scripts/UI/Kit/ProgressBarAddon.h"

@@ -1,12 +1,12 @@
 // The forms of a win's celebration for which the other side is not there yet.
 
 #include "Engine/Content/ContentFiles.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/App/Root/MetaGameModeUtils.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/LevelFlow/Win/FloatyBonusPopupController.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinPopupControllerV2.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"

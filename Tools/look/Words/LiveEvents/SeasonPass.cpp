@@ -1,7 +1,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/SeasonPass/Popups/PremiumPassOffers.h"
 #include "Scripts/SeasonPass/Popups/SeasonPassInfoPopups.h"

@@ -9,7 +9,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/CakeDecorator/Kitchen/CakeDecoratorEventHud.h"
-#include "Scripts/CakeDecorator/PlayerCakeDecoratorData.h"
+#include "Scripts/Data/Record/PlayerCakeDecoratorData.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Scripts/UI/Framework/UIManager.h"

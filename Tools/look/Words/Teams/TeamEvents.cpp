@@ -1,4 +1,4 @@
-#include "Scripts/LiveEvents/Framework/PlayerEventData.h"
+#include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Teams/Events/OrderEvents.h"
 #include "Scripts/Teams/Events/TeamEventCommands.h"

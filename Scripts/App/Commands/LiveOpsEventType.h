@@ -1,0 +1,8 @@
+#pragma once
+
+#include "Engine/Data/Enum.h"
+
+/// The kinds of live events, as their scenes and notifications tell them apart.
+ENUM(LiveOpsEventType, League, Ladder, Progress, BonusRocket, BonusLava, BonusSprinkle,
+     BonusHoliday, HotStreak, Team, SinglePlayerLeague, TenLayerLadder, Unlimited, BakingPass,
+     GlobalTeamLeaderboard, FirstTryTreasures, CakeDecorator)
