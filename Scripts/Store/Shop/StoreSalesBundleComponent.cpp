@@ -50,7 +50,8 @@ void StoreSalesBundleComponent::Init(const StoreItem& storeItem, const std::stri
   std::string titleKey = StringExtensions::ToLower(sale.Type + "_" + storeItem.Id);
   StoreBundleComponent::Init(
       storeItem, context, eventHandler,
-      {.TitleKey = titleKey,
+      {.Id = sale.Id,
+       .TitleKey = titleKey,
        .ImageId = StringExtensions::ToUpper(sale.Type) + "_" + storeItem.Id,
        .Discount = place < _salesPercentageDisplay.size() ? _salesPercentageDisplay[place] : 0,
        .TimeLeft = [end = sale.EndTime] { return PlayerClockManager::TimeLeftUntil(end); },
