@@ -67,6 +67,16 @@ TEST_F(AnimatorTest, AStateIsUpdatedInFullBeforeTheNextIsEntered) {
   EXPECT_EQ(animator->StateName(), "Init") << "starts anew when it is hidden";
 }
 
+TEST_F(AnimatorTest, ATriggerLeadsOneStateOnAlsoWhenItComesAgainAtOnce) {
+  auto animator = Play(R"({ "states": { "A": { "on": { "Go": "B" } }, "B": { "on": { "Go": "C" } },
+      "C": { "on": { "Go": "D" } }, "D": {} } })");
+  animator->SetTrigger("Go");
+  engine.Step();
+  animator->SetTrigger("Go");
+  engine.Step(3);
+  EXPECT_EQ(animator->StateName(), "C");
+}
+
 TEST_F(AnimatorTest, ClipsWriteFieldsAndAreChosenByANumber) {
   for (auto [name, height] : {std::pair("low", 1), std::pair("high", 5)}) {
     Assets::Put(typeid(Clip), name,
