@@ -68,8 +68,8 @@ TEST_F(LayoutTest, PlacesElements) {
            "{ LayoutElement: { minWidth: 80, preferredWidth: 50, minHeight: 320 } }",
            "{ LineLayout: { padding: 30 }, children: { In: { LayoutElement: { minWidth: 200 } } } "
            "}",
-           "{ LayoutElement: { minWidth: 90, preferredWidth: 400 } }"),
-       "0 -20 80 320", "80 240 260 60", "340 300 90 0"},
+           "{ LayoutElement: { minWidth: 90, minHeight: 40, preferredHeight: 20 } }"),
+       "0 -20 80 320", "80 240 260 60", "340 260 90 40"},
       {"only places",
        BOX("LineLayout: { controlsWidth: false, controlsHeight: false, "
            "vertical: true, reversed: true }",

@@ -42,8 +42,11 @@ TEST(Gravity, BringsPiecesToRest) {
        LevelSketch({"R # .", "B # .", ". # oo"}).Portal(1, 0, 2, 2),
        {". # R", ". # B", ". # oo"}},
       {"into the hole below a blocked portal from aside",
-       LevelSketch({"R # # #", "[G]1 B # #", "k1 G . oo"}).Portal(1, 0, 0, 2),
-       {". # # #", "[G]1 R # #", "k1 G B oo"}},
+       LevelSketch({"R # # #", "[G]1 B # #", "k1 G . oo"})
+           .Spawner(2, 0)
+           .Portal(1, 0, 0, 2)
+           .Queue("Y"),
+       {"Y # # #", "[G]1 R # #", "k1 G B oo"}},
       {"a spawner reaches through a portal",
        LevelSketch({". # . # #", "# # . # oo"}).Spawner(1, 0).Portal(1, 0, 1, 2).Queue("B G Y"),
        {"Y # G # #", "# # B # oo"}},
