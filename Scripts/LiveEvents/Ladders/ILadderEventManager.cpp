@@ -11,6 +11,7 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
 #include "Scripts/Map/Regions/MapController.h"
+#include "Scripts/Map/Regions/RegionSectorManager.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 
 // Which ladder it is.
@@ -163,6 +164,7 @@ std::function<void(bool)> ILadderEventManager::WayOutOfEndedEvent() {
       return [expire](bool) {
         expire();
         if (BoardManager::Exists()) BoardManager::Instance()->QuitBoard(false);
+        RegionSectorManager::Instance()->SetEventSceneName("");  // it goes with the old land
         MapController::Instance()->ForceMapSectorsFullReload();
       };
     case SceneType::MapScene:
