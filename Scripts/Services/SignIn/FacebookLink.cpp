@@ -1,6 +1,7 @@
 #include "Scripts/Services/SignIn/FacebookLink.h"
 
 #include "Scripts/Analytics/UserPropertiesManager.h"
+#include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
@@ -164,12 +165,14 @@ void FacebookLink::OfferOtherAccount(const TransactionResult& found) {
   }
   // A popup that goes without a decision keeps this device's progress.
   Completion<bool> onChosen = Then(&FacebookLink::OnProgressChosen);
-  UIManager::Instance()->OpenPopup<OverwritePlayerProgressController>(
-      [onChosen, record = found.DataObject](Ref<OverwritePlayerProgressController> popup) {
-        if (!popup) return;
-        popup->Init(ThePlayer().PlayerData(), DataConverter::ToObject<PlayerCloudData>(record),
-                    onChosen);
-      });
+  auto ask = [onChosen, record = found.DataObject](Ref<OverwritePlayerProgressController> popup) {
+    if (!popup) return;
+    popup->Init(ThePlayer().PlayerData(), DataConverter::ToObject<PlayerCloudData>(record),
+                onChosen);
+  };
+  // On a slow line the player may have gone into a level, whose win would then count nowhere.
+  CommandQueueHelpers::CallOnMap(
+      [ask] { UIManager::Instance()->OpenPopup<OverwritePlayerProgressController>(ask); });
 }
 
 void FacebookLink::OnProgressChosen(bool useOtherAccount) {
