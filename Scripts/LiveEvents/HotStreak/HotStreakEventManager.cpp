@@ -109,8 +109,10 @@ void HotStreakEventManager::OnEventLevelComplete(int, int movesRemaining) {
 void HotStreakEventManager::OnEventActive() {
   BaseEventManager::OnEventActive();
   Introduce();
-  // New configurations may come while a level is played for the tiers that it has taken.
-  if (!IsInLevel()) _previousTier = GetCurrentEventLevel();
+  // New configurations may come while a level is played for the tiers that it has taken. It has
+  // taken none from a streak that begins only now.
+  bool isSame = std::exchange(_streakId, CurrentEvent()->Id) == CurrentEvent()->Id;
+  if (!IsInLevel() || !isSame) _previousTier = GetCurrentEventLevel();
   Events::AddListener(this, &HotStreakEventManager::OnTierOpened);
 }
 
