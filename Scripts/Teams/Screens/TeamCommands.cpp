@@ -16,7 +16,7 @@ bool IsInviteDue(const TeamInfo& team) {
   const PlayerData& player = PlayerPersistenceManager::Instance()->PlayerData();
   if (player.maxLevelId <= TeamManager::Instance().TeamInviteMinLevel()) return false;
   using Popup = GuildTeamInviteePopupController;
-  return player.maxLevelId >= Popup::RequiredLevel(team) ||
+  return Popup::IsOpenTo(team) ||
          std::ranges::count(player.completedFtues, Popup::PreviewMarker(team)) == 0;
 }
 
