@@ -16,6 +16,7 @@
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/SweetMine/OpenTenLayerPopupCommand.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
+#include "Scripts/UI/Framework/UIManager.h"
 
 namespace {
 
@@ -142,6 +143,11 @@ void TenLayerLadderEventManager::OnStartupComplete(const StartupCompleteEvent&) 
   GameManager::Instance()->Commands().AddCommand(Make<OpenProgressionBonusPopupCommand>(
       CommandQueue::CommandType::LIVE_OPS_EVENT_END, bundle->Reward,
       RewardPresentation{.occasion = std::move(occasion)}));
+}
+
+void TenLayerLadderEventManager::OnEventExpired() {
+  BaseEventManager::OnEventExpired();
+  UIManager::Instance()->ClosePopupsOfType<TenLayerLadderEventPopupController>();
 }
 
 // Lanterns.
