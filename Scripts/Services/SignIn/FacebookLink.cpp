@@ -149,10 +149,12 @@ void FacebookLink::PayConnectionReward() {
   economy.PurchaseBundle(bundleId, onPaid, {}, true, false);
 }
 
-// When the login belongs to another account.
+// When the login belongs to another account. On a slow line the player may have gone into a level
+// meanwhile, whose win would count nowhere.
 
 void FacebookLink::ResolveConflict() {
-  if (ThePlayer().PlayerData().maxLevelId < 1) return SwitchAccounts();
+  bool hasNothing = ThePlayer().PlayerData().maxLevelId < 1 && !MapController::IsPlayerAway();
+  if (hasNothing) return SwitchAccounts();
   PlayerTransactionManager::FindPlayerData("FacebookId", Login().UserId,
                                            Then(&FacebookLink::OfferOtherAccount));
 }
@@ -170,7 +172,6 @@ void FacebookLink::OfferOtherAccount(const TransactionResult& found) {
     popup->Init(ThePlayer().PlayerData(), DataConverter::ToObject<PlayerCloudData>(record),
                 onChosen);
   };
-  // On a slow line the player may have gone into a level, whose win would then count nowhere.
   CommandQueueHelpers::CallOnMap(
       [ask] { UIManager::Instance()->OpenPopup<OverwritePlayerProgressController>(ask); });
 }

@@ -87,9 +87,11 @@ void TeamManager::OfferLinkedInvite() {
   OfferInvite(true);
 }
 
+/// A link that was followed on the title is also found as an invite that waits.
 void TeamManager::OfferInvite(bool isAwaited) const {
   GameManager::Instance()->Commands().AddCommand(TeamCommands::OpenGuildInvite(_teamInviteeData),
-                                                 isAwaited);
+                                                 isAwaited,
+                                                 CommandQueue::ExclusivityType::KeepNewOnly);
 }
 
 void TeamManager::TryInitInviteRequests() {

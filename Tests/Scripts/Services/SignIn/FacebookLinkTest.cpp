@@ -134,7 +134,6 @@ TEST_F(FacebookLinkTest, WhoHasProgressChooses) {
 TEST_F(FacebookLinkTest, TheChoiceWaitsForWhoHasGoneIntoALevel) {
   using Choice = OverwritePlayerProgressController;
   MakeOtherAccount();
-  Player().PlayerData().maxLevelId = 3;
   ASSERT_TRUE(game.PressPlay());
   MapController::Instance()->EnableMaps(false, false);
   LogIn();
