@@ -132,13 +132,13 @@ void HotStreakEventManager::Introduce() {
   if (std::ranges::count(ThePlayer().PlayerData().completedFtues, HOT_STREAK_FTUE) == 0) {
     std::vector<Owner<AbstractCommand>> popup;
     popup.push_back(MakePopupCommand());
-    PlayerEventManager::Instance()->InitEventSequence(
+    Announce(PlayerEventManager::Instance()->InitEventSequence(
         LiveOpsEventType::HotStreak, LiveOpsEventSequenceType::Intro,
         CommandQueue::CommandType::LIVE_OPS_EVENT_START, _introduction.Await([self = Ref(this)] {
           ThePlayer().RequestCompleteFTUE(HOT_STREAK_FTUE, false);
           if (self && self->CurrentEvent()) self->SetFtueComplete(HOT_STREAK_POPUP);
         }),
-        std::move(popup));
+        std::move(popup)));
   } else if (!IsFtueComplete(HOT_STREAK_POPUP)) {
     SetFtueComplete(HOT_STREAK_POPUP);
     GameManager::Instance()->Commands().AddCommand(MakePopupCommand(),

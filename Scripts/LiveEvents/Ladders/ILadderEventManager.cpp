@@ -97,19 +97,20 @@ void ILadderEventManager::OnEventActive() {
 
 void ILadderEventManager::PlayIntroSequence(std::function<void()> onSeen) {
   if (_story.IsPending()) return;
-  PlayerEventManager::Instance()->InitEventSequence(
+  Announce(PlayerEventManager::Instance()->InitEventSequence(
       _ladder.type, LiveOpsEventSequenceType::Intro, CommandQueue::CommandType::FTUE,
       _story.Await([self = Ref(this), onSeen = std::move(onSeen)] {
         if (!self || !self->BaseCurrentEvent()) return;
         self->SetOneShotFtueComplete(INTRO);
         self->SetFtueComplete(INTRO);
         if (onSeen) onSeen();
-      }));
+      })));
 }
 
 void ILadderEventManager::QueueIntroduction(Owner<AbstractCommand> popup) {
   if (_introduction) return;
   _introduction = popup.Get();
+  Announce(_introduction);
   popup->OnCommandComplete([self = Ref(this)] {
     bool isOver = !self || !self->BaseCurrentEvent();
     if (!isOver && !self->IsFtueComplete(INTRO)) self->SetFtueComplete(INTRO);

@@ -177,7 +177,9 @@ void TenLayerLadderEventManager::Introduce() {
     });
   } else if (!IsFtueComplete(TEN_LAYER_POPUP)) {
     SetFtueComplete(TEN_LAYER_POPUP);
-    GameManager::Instance()->Commands().AddCommand(Make<OpenTenLayerPopupCommand>(),
+    auto popup = Make<OpenTenLayerPopupCommand>();
+    Announce(popup.Get());
+    GameManager::Instance()->Commands().AddCommand(std::move(popup),
                                                    GameManager::Instance()->IsStartUpCompleted());
   } else if (!IsFtueComplete(INTRO)) {
     QueueIntroduction(Make<OpenPopupCommandAndInit<TenLayerLadderEventPopupController>>(
