@@ -54,11 +54,11 @@ def module(name: str, function: str = 'build') -> Callable:
 def make_all(options: list[str], only_first: bool) -> None:
     tools, content = files(TOOLS), ROOT / 'Content'
     art = tools + files(content / 'Art', content / 'Cakes')
-    with ThreadPoolExecutor() as long_ones:
-        under_way = [long_ones.submit(step, 'Sounds', tools + files(content / 'Sounds'), module('sounds'), only_first)
-                     ] if '--pictures-only' not in options else []
-        under_way += [long_ones.submit(step, 'Atlases', art + [sales.THEMES], module('pictures')),
-                      long_ones.submit(step, 'HostedAtlases', art + [hosting.BUNDLES], module('hosting', 'build_atlases'), only_first)]
+    with ThreadPoolExecutor() as beside:
+        if '--pictures-only' not in options:
+            sounds = beside.submit(step, 'Sounds', tools + files(content / 'Sounds'), module('sounds'), only_first)
+        pictures = [beside.submit(step, 'Atlases', art + [sales.THEMES], module('pictures')),
+                    beside.submit(step, 'HostedAtlases', art + [hosting.BUNDLES], module('hosting', 'build_atlases'), only_first)]
         step('Fonts', tools + files(content / 'Fonts'), module('fonts'))
         # Without the game's baker there are no ways, but all the rest.
         baker = ways.SOURCES if ways.program() else []
@@ -68,9 +68,11 @@ def make_all(options: list[str], only_first: bool) -> None:
         step('CakeSlots', tools + [cakes.TABLE], cake_slots.build)
         step('Sales', tools + sales.SOURCES, module('sales'))
         step('Village', told + files(content / 'Art') + [hosting.BUNDLES] + baker, module('map_tools.build'))
-        for each in under_way:
+        for each in pictures:
             each.result()
-    step('Site', files(ROOT / 'Hosted') + art + hosting.sources(), hosting.build, only_first)
+        step('Site', files(ROOT / 'Hosted') + art + hosting.sources(), hosting.build, only_first)
+    if '--pictures-only' not in options:
+        sounds.result()
 
 
 def go_on_beside_the_game() -> None:
