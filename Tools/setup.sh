@@ -49,7 +49,7 @@ install_packages() {
   ((EUID == 0)) || apt=(sudo "${apt[@]}")
   "${apt[@]}" update >/dev/null
   "${apt[@]}" -o APT::Status-Fd=1 install -y --no-install-recommends "${missing[@]}" |
-    grep --line-buffered '^..status:' | show_progress 'Installing packages'
+    sed -nu '/^..status:/p' | show_progress 'Installing packages'
   rm -f build/*/build.ninja  # what has been left out for want of a package is no longer
 }
 
@@ -72,7 +72,11 @@ find_edited() {
 build() {
   mkdir -p "build/$1"
   find_edited "build/$1"
-  [[ -f build/$1/build.ninja ]] || cmake --preset "$1" ${first_build:-} >/dev/null
+  if [[ ! -f build/$1/CMakeCache.txt ]]; then
+    cmake --preset "$1" ${first_build:-} >/dev/null
+  elif [[ ! -f build/$1/build.ninja ]]; then
+    cmake "build/$1" >/dev/null
+  fi
   NINJA_STATUS='[%p] ' follow "Compiling, preset $1" \
     alone_in "build/$1" cmake --build --preset "$1" ${2:+--target "${@:2}"}
 }
