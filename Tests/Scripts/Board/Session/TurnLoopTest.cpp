@@ -10,6 +10,7 @@
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/ControlManager.h"
 #include "Scripts/Board/Session/States/BoardStates.h"
+#include "Scripts/Board/Session/States/EndStates.h"
 #include "Scripts/Effects/Pieces/PieceFader.h"
 #include "Tests/Scripts/Board/TestBoard.h"
 
