@@ -46,7 +46,7 @@ class LeagueEventManager : public BaseEventManager<LeagueEventConfig> {
   bool ClaimReward();
 
   std::shared_ptr<BaseEventCardData> GetCardInfo() const override;
-  bool IsAnnounced() const override { return IsEventActive(); }
+  bool IsShown() const override { return IsEventActive(); }
   /// Only for who has won all levels.
   MetaGameMode ActiveMode() const override;
   bool IsPlayerPreviewEligible(const EventConfig&) const override { return false; }

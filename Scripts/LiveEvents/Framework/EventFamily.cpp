@@ -4,6 +4,7 @@
 
 #include "Engine/Core/Format.h"
 #include "Engine/Tasks/Waits.h"
+#include "Scripts/App/Commands/AbstractCommand.h"
 #include "Scripts/App/Commands/FTUETriggerEvent.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -192,6 +193,9 @@ void EventFamily::OnEventComplete() {
 }
 
 void EventFamily::OnEventExpired() {
+  for (const Ref<AbstractCommand>& queued : std::exchange(_announcements, {})) {
+    if (queued) queued->SetExpired(true);
+  }
   ResetCurrentEvent();
   UpdateCurrentEvent();
   RaiseEventUpdate();
@@ -218,7 +222,7 @@ bool EventFamily::HasPlayerCompletedEvent() const {
   return _currentEvent && _currentEvent->IsRunning() && IsEventComplete(_currentEvent);
 }
 
-bool EventFamily::IsAnnounced() const {
+bool EventFamily::IsShown() const {
   return !HasPlayerCompletedEvent() && (IsPreviewActive() || IsEventActive());
 }
 

@@ -11,6 +11,7 @@
 #include "Scripts/LiveEvents/Framework/BaseEventConfig.h"
 #include "Scripts/UI/Notices/NoticePlacement.h"
 
+class AbstractCommand;
 class InfoEventHandler;
 class SceneObject;
 struct ApplicationRestartEvent;
@@ -69,7 +70,7 @@ class EventFamily : public Counted {
   virtual void InitEventInfo(const Ref<SceneObject>& anchor, InfoEventHandler* handler) const {}
 
   /// Whether notices and cards tell of it: from the preview on, until the player has done it.
-  virtual bool IsAnnounced() const;
+  virtual bool IsShown() const;
   /// The flags that it sets in the game's mode now.
   virtual MetaGameMode ActiveMode() const;
   /// How far the player is in its event, as a letter and digits: "H12". Empty for nothing to tell.
@@ -113,6 +114,8 @@ class EventFamily : public Counted {
   void InitializeEvent(const EventConfig& event);
   /// Without beginning it.
   void MakeCurrent(const EventConfig& event);
+  /// What the queue has for the player is void when the current event is over.
+  void Announce(const Ref<AbstractCommand>& command) { _announcements.push_back(command); }
   bool IsFeatureDisabled() const;
   static bool IsOffline();
   /// "[HotStreakEventManager] Method message".
@@ -144,5 +147,6 @@ class EventFamily : public Counted {
   EventConfig _currentEvent, _nextEvent;
   bool _isEventActive = false;  // its beginning is done, or it needs none
   Task<> _eventTimerRoutine;
+  std::vector<Ref<AbstractCommand>> _announcements;
   RewardMap _atStake;
 };

@@ -94,7 +94,7 @@ RewardMap HotStreakEventManager::GetItemsLost() const {
   return {{HasFiveLevels() ? BELLJAR_ITEM : PANCAKE_ITEM, CurrentTier()}};
 }
 
-bool HotStreakEventManager::IsAnnounced() const { return IsPreviewActive() || IsEventActive(); }
+bool HotStreakEventManager::IsShown() const { return IsPreviewActive() || IsEventActive(); }
 
 std::string HotStreakEventManager::AnalyticsContext() const {
   return "H" + EventContextInfo::Digit(CurrentEvent()->EventVariant) + ToText(CurrentTier());
@@ -138,8 +138,10 @@ void HotStreakEventManager::OnEventLevelComplete(int, int movesRemaining) {
 void HotStreakEventManager::OnEventActive() {
   BaseEventManager::OnEventActive();
   Introduce();
-  // New configurations may come while a level is played for the tiers that it has taken.
-  if (!IsInLevel()) _previousTier = GetCurrentEventLevel();
+  // New configurations may come while a level is played for the tiers that it has taken. It has
+  // taken none from a streak that begins only now.
+  bool isSame = std::exchange(_streakId, CurrentEvent()->Id) == CurrentEvent()->Id;
+  if (!IsInLevel() || !isSame) _previousTier = GetCurrentEventLevel();
   Events::AddListener(this, &HotStreakEventManager::OnTierOpened);
 }
 
@@ -159,13 +161,13 @@ void HotStreakEventManager::Introduce() {
   if (std::ranges::count(ThePlayer().PlayerData().completedFtues, HOT_STREAK_FTUE) == 0) {
     std::vector<Owner<AbstractCommand>> popup;
     popup.push_back(MakePopupCommand());
-    PlayerEventManager::Instance()->InitEventSequence(
+    Announce(PlayerEventManager::Instance()->InitEventSequence(
         LiveOpsEventType::HotStreak, LiveOpsEventSequenceType::Intro,
         CommandQueue::CommandType::LIVE_OPS_EVENT_START, _introduction.Await([self = Ref(this)] {
           ThePlayer().RequestCompleteFTUE(HOT_STREAK_FTUE, false);
           if (self && self->CurrentEvent()) self->SetFtueComplete(HOT_STREAK_POPUP);
         }),
-        std::move(popup));
+        std::move(popup)));
   } else if (!IsFtueComplete(HOT_STREAK_POPUP)) {
     SetFtueComplete(HOT_STREAK_POPUP);
     GameManager::Instance()->Commands().AddCommand(MakePopupCommand(),

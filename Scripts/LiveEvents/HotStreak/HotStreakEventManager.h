@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <string>
 
 #include "Engine/Tasks/Task.h"
 #include "Scripts/LiveEvents/Framework/AwaitedCall.h"
@@ -32,7 +33,7 @@ class HotStreakEventManager : public BaseEventManager<HotStreakEventConfig> {
   std::optional<HotStreakTierBonus> GetHotStreakTierBonus() const;
   RewardMap GetItemsLost() const override;
   std::shared_ptr<BaseEventCardData> GetCardInfo() const override;
-  bool IsAnnounced() const override;
+  bool IsShown() const override;
   std::string AnalyticsContext() const override;
 
   // What the player sees of it, in the look of the current event.
@@ -68,6 +69,7 @@ class HotStreakEventManager : public BaseEventManager<HotStreakEventConfig> {
   void OnTierOpened(const HotStreakTierOpenAnimationUpdateEvent& event);
 
   int _previousTier = 0;
+  std::string _streakId;  // of that tier
   bool _currentTierAnimationPlayed = false;
   AwaitedCall _introduction;
 };

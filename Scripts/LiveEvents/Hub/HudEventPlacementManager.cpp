@@ -31,7 +31,7 @@ void HudEventPlacementManager::OnFamilyUpdate(const EventFamilyUpdate& update) {
 void HudEventPlacementManager::Place(const EventFamily& family, Told told) {
   if (!family.Traits().hubKind) return;
   const BaseEventConfig* config = told.config.value_or(family.BaseCurrentEvent().get());
-  bool isEnabled = told.isEnabled ? *told.isEnabled : family.IsAnnounced();
+  bool isEnabled = told.isEnabled ? *told.isEnabled : family.IsShown();
   UpdateEvt(family, AnnouncementRules::AnnouncementOf(family.Traits(), config, isEnabled));
 }
 

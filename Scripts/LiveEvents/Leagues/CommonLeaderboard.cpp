@@ -60,7 +60,7 @@ const CommonLeagueEventConfig* CommonLeaderboard::CurrentLeague() const {
   return static_cast<const CommonLeagueEventConfig*>(BaseCurrentEvent().get());
 }
 
-bool CommonLeaderboard::IsAnnounced() const {
+bool CommonLeaderboard::IsShown() const {
   const EventConfig& event = BaseCurrentEvent();
   if (!event) return false;
   const PlayerEventData* data = CurrentEventData();

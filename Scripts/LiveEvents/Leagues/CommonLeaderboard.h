@@ -89,7 +89,7 @@ class CommonLeaderboard : public EventFamily {
 
   bool IsEventExpired(const std::string& eventId) const override;
   /// After its end only for who was ranked in it, until he has his reward.
-  bool IsAnnounced() const override;
+  bool IsShown() const override;
 
  protected:
   bool IsEventComplete(const EventConfig& event) const override;

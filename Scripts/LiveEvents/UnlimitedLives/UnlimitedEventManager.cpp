@@ -82,7 +82,7 @@ std::string UnlimitedEventManager::AnalyticsContext() const {
 
 // The offer.
 
-bool UnlimitedEventManager::IsAnnounced() const {
+bool UnlimitedEventManager::IsShown() const {
   return IsEventActive() && (IsAdReady || !IsForAdvertisement());
 }
 

@@ -27,7 +27,7 @@ class UnlimitedEventManager : public BaseEventManager<UnlimitedEventConfig> {
   std::string GetEventCardIcon() const override { return "UNLIMITED_LIVES"; }
   std::shared_ptr<BaseEventCardData> GetCardInfo() const override;
   /// Lives that an advertisement pays for are offered only when there is one to watch.
-  bool IsAnnounced() const override;
+  bool IsShown() const override;
   MetaGameMode ActiveMode() const override;
   std::string AnalyticsContext() const override;
 

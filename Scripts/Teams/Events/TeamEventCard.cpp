@@ -56,7 +56,7 @@ void TeamEventManager::InitEventInfo(const Ref<SceneObject>& anchor,
                                                       });
 }
 
-bool TeamEventManager::IsAnnounced() const {
+bool TeamEventManager::IsShown() const {
   const TeamManager& teams = TeamManager::Instance();
   return teams.HasTeam() && IsEventActive() &&
          (TeamEventDataExtensions::GetRemainingTaskCount(teams.TeamEventData().get()) > 0 ||

@@ -49,7 +49,7 @@ class TeamEventManager : public BaseEventManager<TeamEventConfig> {
   std::shared_ptr<BaseEventCardData> GetCardInfo() const override;
   void InitEventInfo(const Ref<SceneObject>& anchor, InfoEventHandler* handler) const override;
   /// While orders are left.
-  bool IsAnnounced() const override;
+  bool IsShown() const override;
   std::string AnalyticsContext() const override;
 
   // The player's order.

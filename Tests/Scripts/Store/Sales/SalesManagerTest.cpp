@@ -228,7 +228,7 @@ TEST_F(SalesManagerTest, APopupThatWaitsWhileTheSaleIsBoughtOutNeverOpens) {
   EXPECT_FALSE(IsOpen<BaseIAPSalePopupController>());
 }
 
-TEST_F(SalesManagerTest, TheFirstSaleIsAnnouncedOnThePhone) {
+TEST_F(SalesManagerTest, TheFirstSaleIsShownOnThePhone) {
   const char* texts = R"({ "TimeForLastChance": 0, "NotificationKeys": {
       "startNotificationKey": "LN_Sale_Start", "24hEndingNotificationKey": "LN_Sale_Ending_24h" } })";
   auto announced = [] {

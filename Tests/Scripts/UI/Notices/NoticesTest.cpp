@@ -212,7 +212,7 @@ TEST_F(NoticesTest, ALockedOfferHasItsOwnNoticeAndABundleThatIsNotSoldNone) {
   EXPECT_TRUE(Display().GetNotice<LockedOfferNotice>());
 }
 
-TEST_F(NoticesTest, AFamilyIsAnnouncedWhereItsPlacementSays) {
+TEST_F(NoticesTest, AFamilyIsShownWhereItsPlacementSays) {
   using enum NoticePlacement;
   const struct {
     NoticePlacement overriding;

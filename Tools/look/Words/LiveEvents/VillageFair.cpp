@@ -44,7 +44,7 @@ class FairEventManager : public BaseEventManager<FairEventConfig> {
     return card;
   }
   /// Also its results.
-  bool IsAnnounced() const override { return CurrentEvent() != nullptr; }
+  bool IsShown() const override { return CurrentEvent() != nullptr; }
 
  protected:
   bool IsEventComplete(const EventConfig& event) const override {
