@@ -9,9 +9,9 @@
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Tests/Backend/TestBackend.h"
 
+namespace PlayerTransactionManager {
 namespace {
 
-using namespace PlayerTransactionManager;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
@@ -193,3 +193,4 @@ TEST_F(TransactionTest, ChecksAReceiptOnceAndApartFromSyncs) {
 }
 
 }  // namespace
+}  // namespace PlayerTransactionManager

@@ -109,6 +109,7 @@ TEST_F(StreakLeagueTest, TakesTheBeansWhenALostLevelIsLeft) {
   EXPECT_EQ(Beans(), 0);
   EXPECT_FALSE(League().IsLossDue());
   EXPECT_EQ(League().WinsInStreak(), 0);
+  EXPECT_EQ(League().TakeBeansToTally(), 0) << "none fly to the map";
 
   Begin();
   Events::Raise(LevelEvent{.Type = Quit});
