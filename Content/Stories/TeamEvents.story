@@ -11,7 +11,7 @@ event FTUE_Team_Unlock
   label teach
   MarkFTUEManuallyTriggered ftueName=FTUE_Team_Event
   OpenUIPopup controllerType=AnimatedFTUEPopup; closed AnimatedTeamFTUEPopup
-  lift GuildButton; hand GuildButton -50,-10; hint "The orders hang where your team meets."; opened GuildManangerPopup
+  lift GuildButton; hand GuildButton; hint "The orders hang where your team meets."; opened GuildManangerPopup
   TeamFTUEFindObject teamFTUETarget=OrdersTab fsmTarget=$Tab offlineEvent=Over; on Over taught
   lift $Tab; hand $Tab; hint "There they are!"; TeamFTUEWaitForTab tabType=Order failEvent=Over; on Over taught; on OFFLINE taught
   TeamFTUEFindObject teamFTUETarget=OrderTag fsmTarget=$Slip offlineEvent=Over; on Over taught
