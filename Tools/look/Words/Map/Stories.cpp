@@ -5,7 +5,9 @@
 #include "Scripts/Quests/Chapters/NewQuestPopupController.h"
 #include "Scripts/Quests/Dialogue/DialogPanelController.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
+#include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
+#include "Tools/look/RudePupil.h"
 #include "Tools/look/Visit.h"
 
 namespace {
@@ -37,12 +39,22 @@ void TapThrough(Visit& visit, const std::string& control) {
   }
 }
 
+void TeachRudePupil(Visit& visit, Arguments words) {
+  Events::Raise(FTUEManualTriggerEvent{.FTUEName = words[0].text, .StillRunIfCompleted = true});
+  if (!FTUEManager::Instance()->InFtueSequence()) words[0].Refuse("no tutorial that begins");
+  RudePupil(visit.GetEngine(), words[1].Whole()).Learn();
+}
+
 const Words storyWords("The story; both end where the player has something else to do",
                        {
                            {"listen", "taps through all that is said",
                             [](Visit& v, Arguments) { TapThrough(v, "Tap"); }},
                            {"skip", "the same with the panel's Skip",
                             [](Visit& v, Arguments) { TapThrough(v, "Skip"); }},
+                           {"teach NAME WHIM",
+                            "a tutorial, out of its turn, to somebody who does at each step what "
+                            "nobody expected, beginning with this one of 5 whims",
+                            TeachRudePupil},
                        });
 
 }  // namespace
