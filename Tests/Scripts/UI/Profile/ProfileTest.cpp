@@ -38,6 +38,8 @@ TEST_F(ProfileTest, WhatPlayersTypeIsChecked) {
       {"ｂｉｔｃｈ", BadWord},
       {"a s s", BadWord},
       {"Big Ass", BadWord},
+      {"Big a s.s 7", BadWord},
+      {"Bas S", Pass},
       {"Cassandra", Pass},
       {"Miss Hit", Pass},
       {"Wichser", Pass},
