@@ -8,6 +8,7 @@
 #include "Engine/Drawing/Camera.h"
 #include "Engine/Graphs/Graph.h"
 #include "Engine/Time/Clock.h"
+#include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/LevelFlow/Rewards/ProgressionBonusPopup.h"
 #include "Scripts/Quests/Dialogue/DialogPanelController.h"
 #include "Scripts/Quests/Tutorials/FTUEDialoguePopup.h"
@@ -15,6 +16,7 @@
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
+#include "Tools/look/Sight.h"
 
 namespace {
 
@@ -68,6 +70,9 @@ void RudePupil::Learn() {
     Follow();
     _finger.Wait(0.6);
   }
+  _finger.Wait(1);
+  if (!TopPopup() && ScrimController::Instance()->ScrimEnabled())
+    throw std::runtime_error("It stays dark");
 }
 
 void RudePupil::Misbehave() {
@@ -96,9 +101,22 @@ void RudePupil::Turn() {
   _engine.GetWindow().Resize(static_cast<int>(screen.y), static_cast<int>(screen.x));
 }
 
+/// He decorates the cake that somebody remembers.
+void RudePupil::Decorate() {
+  for (const char* step : {"Patterns/First", "Accept", "Praise/Continue"}) {
+    if (Sight::Find(step).empty()) continue;
+    try {
+      _finger.Tap(step);
+    } catch (const std::runtime_error&) {  // not yet
+    }
+    _finger.Wait(0.5);
+  }
+}
+
 /// What he is shown, or else what leads on from what is open.
 void RudePupil::Follow() {
   if (!IsTaught()) return;
+  if (CakeDecoratorEventManager::SceneIsLoaded() && !ShownHand()) return Decorate();
   if (World::FindByName("FTUEHand_ItemSelect")) return _finger.Hold(ShownPoint(), 1);
   if (DialogPanelController::Exists()) DialogPanelController::Instance()->OnTapEvent();
   Ref<PopupController> top = TopPopup();

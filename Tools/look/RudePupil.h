@@ -19,6 +19,7 @@ class RudePupil {
  private:
   void Misbehave();
   void Follow();
+  void Decorate();
   void Turn();
 
   Engine& _engine;

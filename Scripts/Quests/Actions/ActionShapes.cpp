@@ -27,7 +27,7 @@ void CheckAction::OnEnter(const Finisher& finish) {
 // AwaitingAction.
 
 void AwaitingAction::OnTick() {
-  constexpr double Moment = 0.5;  // in which a popup is loaded, or a board changes its state
+  constexpr double Moment = 1;  // in which popups come and go, and a board changes its state
   const double now = Clock::Unscaled();
   const Outlook outlook = GetOutlook();
   if (std::exchange(_outlook, outlook) != outlook) _outlookSince = now;

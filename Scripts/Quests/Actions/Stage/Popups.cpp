@@ -346,12 +346,14 @@ class WaitForPopupEvent : public WaitForEvent<PopupEvent> {
     if (eventType == EventType::ClosePopup)
       return isOpen || isSomeOpening ? Outlook::Open : Outlook::Done;
     if (eventType != EventType::OpenPopup || isSomeOpening) return Outlook::Open;
-    return isOpen ? Outlook::Done : IsAnythingInReach() ? Outlook::Open : Outlook::Lost;
+    return isOpen ? Outlook::Done : IsInReach() ? Outlook::Open : Outlook::Lost;
   }
-  /// In the dark, something has to stand above it besides the words and the hand.
-  static bool IsAnythingInReach() {
+  /// No other popup has come before it and, in the dark, something stands above it besides the
+  /// words and the hand.
+  static bool IsInReach() {
     const ScrimController& scrim = *ScrimController::Instance();
-    return !scrim.ScrimEnabled() ||
+    if (!scrim.ScrimEnabled()) return true;
+    return UIManager::Instance()->IsHUDClear() &&
            std::ranges::any_of(scrim.LiftedObjects(), [](const Ref<SceneObject>& lifted) {
              return lifted && lifted->IsActive() && !lifted->Get<FTUEDialoguePopup>() &&
                     !lifted->Get<PointerPlace>();

@@ -39,10 +39,9 @@ void TapThrough(Visit& visit, const std::string& control) {
   }
 }
 
-void TeachRudePupil(Visit& visit, Arguments words) {
+void Teach(Visit&, Arguments words) {
   Events::Raise(FTUEManualTriggerEvent{.FTUEName = words[0].text, .StillRunIfCompleted = true});
   if (!FTUEManager::Instance()->InFtueSequence()) words[0].Refuse("no tutorial that begins");
-  RudePupil(visit.GetEngine(), words[1].Whole()).Learn();
 }
 
 const Words storyWords("The story; both end where the player has something else to do",
@@ -51,10 +50,13 @@ const Words storyWords("The story; both end where the player has something else 
                             [](Visit& v, Arguments) { TapThrough(v, "Tap"); }},
                            {"skip", "the same with the panel's Skip",
                             [](Visit& v, Arguments) { TapThrough(v, "Skip"); }},
-                           {"teach NAME WHIM",
-                            "a tutorial, out of its turn, to somebody who does at each step what "
-                            "nobody expected, beginning with this one of 5 whims",
-                            TeachRudePupil},
+                           {"teach NAME", "a tutorial begins, out of its turn", Teach},
+                           {"muddle WHIM",
+                            "through the running tutorial, by way of what nobody expected at each "
+                            "step, beginning with this one of 5 whims",
+                            [](Visit& v, Arguments a) {
+                              RudePupil(v.GetEngine(), a[0].Whole()).Learn();
+                            }},
                        });
 
 }  // namespace
