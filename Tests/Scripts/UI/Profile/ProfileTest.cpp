@@ -56,6 +56,10 @@ TEST_F(ProfileTest, WhatPlayersTypeIsChecked) {
   EXPECT_EQ(ValidateInpupt("Wichser", true), BadWord);
 }
 
+TEST_F(ProfileTest, ANameFromElsewhereStandsOnOneLine) {
+  EXPECT_EQ(PlayerUtils::NameInLists("<b>\r\nBo\u2028b", 0), "<lt>b<gt>  Bo b");
+}
+
 TEST_F(ProfileTest, AnotherPlayerAlwaysHasAPictureUnlessTheChosenOneIsMissing) {
   SocialManager::Instance()->FriendIcons["ada"] = MakeSprite(Bitmap(4, 4));
   const std::tuple<const char*, int, const char*, const char*> cases[] = {
