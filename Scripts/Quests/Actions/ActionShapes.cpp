@@ -32,8 +32,9 @@ void AwaitingAction::OnTick() {
   const Outlook outlook = GetOutlook();
   if (std::exchange(_outlook, outlook) != outlook) _outlookSince = now;
   if (outlook == Outlook::Open || now - _outlookSince < Moment) return;
-  if (outlook == Outlook::Lost) Send("LOST");
-  _finish();
+  if (outlook == Outlook::Done) return _finish();
+  _outlookSince = now;
+  Send("LOST");
 }
 
 // PopupAction.

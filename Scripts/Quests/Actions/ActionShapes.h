@@ -46,7 +46,7 @@ class AwaitingAction : public GraphAction {
   enum class Outlook {
     Open,
     Done,
-    Lost  ///< the scene gets the event "LOST", or goes on if it knows none
+    Lost  ///< the scene gets the event "LOST"; one that knows no way from there waits on
   };
   /// Believed once it has stayed the same for a moment.
   virtual Outlook GetOutlook() const { return Outlook::Open; }
