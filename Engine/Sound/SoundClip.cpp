@@ -11,8 +11,9 @@
 #include "Engine/App/Engine.h"
 #include "Engine/Content/Asset.h"
 #include "Engine/Content/ContentFiles.h"
-#include "Engine/Core/Log.h"
+#include "Engine/Sound/ComingSounds.h"
 #include "Engine/Sound/Decoding.h"
+#include "Engine/Storage/ComingFiles.h"
 #include "Engine/Storage/Files.h"
 
 namespace {
@@ -49,7 +50,7 @@ struct Bytes {
 };
 
 std::nullptr_t Refuse(const std::string& key) {
-  Log::Warning("Sound " + key + " cannot be read");
+  ContentFiles::Report("Sound " + key, "it cannot be read");
   return nullptr;
 }
 
@@ -82,11 +83,16 @@ const AssetKind<SoundClip> soundClips(
     },
     {.has =
          [](const std::string& key) {
-           return ContentFiles::Has("Sounds", key) || Files::Exists(PathOf(key));
+           return ContentFiles::Has("Sounds", key) || Files::Exists(PathOf(key)) ||
+                  IsSoundComing(key);
          },
      .anyThread = true});
 
 }  // namespace
+
+bool IsSoundComing(const std::string& key) {
+  return Files::IsComing(Files::Packaged("build/content"), "Sounds/" + key + ".ogg");
+}
 
 std::shared_ptr<const SoundClip> DecodeSound(const std::string& bytes, const std::string& key,
                                              SoundDevice* device) {

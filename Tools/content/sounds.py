@@ -1,8 +1,6 @@
 """Plays the scores and recipes of Content/Sounds into .ogg files and holds them to the targets of STYLE.md there."""
 import re
-import shutil
 import tempfile
-from concurrent.futures import ThreadPoolExecutor
 from fnmatch import fnmatch
 from pathlib import Path
 from typing import NamedTuple
@@ -11,7 +9,8 @@ import numpy as np
 
 import midi
 from audio import RATE, loudness, measure, play, run, samples, save
-from cache import ROOT, cached, digest, digest_files
+from cache import ROOT, cached, digest, digest_files, put
+from workshop import side_by_side
 
 HERE = Path(__file__).resolve().parent
 SOURCES = ROOT / 'Content/Sounds'
@@ -126,9 +125,11 @@ def render(sound: Sound, target: Target, file: Path) -> None:
         else:
             data = effect(sound.source, sound.shift, work)
         data = data / np.abs(data).max() / 4
-        for _ in range(3):
-            save(data, work / 'c.wav')
-            data = data * 10**((target.loudness - loudness(work / 'c.wav')[0]) / 20)
+        for _ in range(4):  # what is made louder has more that counts
+            lacking = target.loudness - loudness(data)
+            data = data * 10**(lacking / 20)
+            if abs(lacking) < .05:
+                break
         save(data, work / 'c.wav')
         run('sox', work / 'c.wav', '-b', 24, '-e', 'signed', work / 'd.wav')
         run('oggenc', '-Q', '-q', 5, '-o', file, work / 'd.wav')
@@ -137,7 +138,16 @@ def render(sound: Sound, target: Target, file: Path) -> None:
         raise RuntimeError(f'sound {sound.name} misses its target: {", ".join(missed)}')
 
 
-def build(folder: Path) -> None:
+def is_first(sound: Sound) -> bool:
+    """Whether the title plays it."""
+    return bool(re.search(r'^(%%feel.* )?first$', sound.source.read_text(), re.M))
+
+
+def made_later() -> list[Path]:
+    return [Path(f'{sound.name}.ogg') for sound in sounds() if not is_first(sound)]
+
+
+def build(folder: Path, only_first: bool) -> None:
     wanted = targets()
     tools = digest_files(HERE / name for name in ('sounds.py', 'audio.py', 'midi.py'))
 
@@ -146,11 +156,10 @@ def build(folder: Path) -> None:
         if not target:
             raise RuntimeError(f'sound {sound.name} has no target in {SOURCES / "STYLE.md"}')
         key = digest(tools, sound.name, sound.source.read_bytes(), str(sound.shift), repr(target))
-        shutil.copyfile(cached(key, '.ogg', lambda file: render(sound, target, file)), folder / f'{sound.name}.ogg')
+        put(folder / f'{sound.name}.ogg', cached(key, '.ogg', lambda file: render(sound, target, file)))
 
-    todo = list(sounds())
-    with ThreadPoolExecutor() as pool:
-        list(pool.map(make, sorted(todo, key=lambda sound: sound.source.suffix)))  # music takes longest
+    todo = [sound for sound in sounds() if is_first(sound) or not only_first]
+    side_by_side(make, sorted(todo, key=lambda sound: sound.source.suffix))  # music takes longest
     for file in folder.glob('*.ogg'):
         if file.stem not in {sound.name for sound in todo}:
             file.unlink()
