@@ -177,10 +177,12 @@ TEST_F(SalesManagerTest, TheLastChanceIsForWhoHasSeenTheSaleAndNotDeclined) {
   Offer({Sale("Sale", 13 * 60 - 59, R"({"TimeForLastChance": 600000})")});
   auto sale = *Sales().GetActiveSaleConfig("Sale");
   EXPECT_TRUE(sale.IsRunning());
+  EXPECT_EQ(sale.RunsUntil(), sale.EndTime);
   Pass(2 * Minute);
   EXPECT_FALSE(sale.IsRunning());
   Record().ActiveSales["Sale"].IntroPlayed = true;
   EXPECT_TRUE(sale.IsRunning() && sale.IsLastChanceEnabled());
+  EXPECT_EQ(sale.RunsUntil(), sale.EndTime + 10 * Minute);
   Record().ActiveSales["Sale"].LastChanceDeclined = true;
   EXPECT_FALSE(sale.IsRunning());
   Record().ActiveSales["Sale"].LastChanceDeclined = false;
