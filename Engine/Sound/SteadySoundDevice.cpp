@@ -64,7 +64,8 @@ class SteadySoundDevice : public SoundDevice {
       Log::Message("The sound's output is gone; the game looks for another one");
       _output.reset();
     }
-    if (!_output && !_isSearching && Clock::Unscaled() >= _nextSearch) Search();
+    if (_output) return _output->Update();
+    if (!_isSearching && Clock::Unscaled() >= _nextSearch) Search();
   }
 
  private:

@@ -52,14 +52,16 @@ def targets() -> list[Target]:
 
 def clips() -> dict[str, list[Take]]:
     """All clips with their takes. A source makes one take of the clip that it is named after (`map.2` is the second of
-    `map`), or one for each shift after `takes` or `climb`. After `steps`, each shift makes a clip of its own."""
+    `map`), or one for each shift after `takes` or `climb`; after `steps`, each shift makes a clip of its own."""
     found: dict[str, list[Take]] = {}
     for source in sorted([*SOURCES.glob('music/*.abc'), *SOURCES.glob('effects/*.txt')]):
-        order = re.search(r'^(steps|takes|climb) (.*)', source.read_text(), re.M)
-        for step, shift in enumerate(order[2].split() if order else [0], 1):
-            clip = source.stem.split('.')[0] + (str(step) if order and order[1] == 'steps' else '')
+        words = dict(re.findall(r'^(steps|takes|climb) (.*)', source.read_text(), re.M))
+        steps = words.get('steps', '0').split()
+        for number, step in enumerate(steps, 1):
+            clip = source.stem.split('.')[0] + ('steps' in words) * str(number)
             takes = found.setdefault(clip, [])
-            takes.append(Take(clip, source, len(takes), int(shift), bool(order) and order[1] == 'climb'))
+            for shift in words.get('takes', words.get('climb', '0')).split():
+                takes.append(Take(clip, source, len(takes), int(step) + int(shift), 'climb' in words))
     return found
 
 
