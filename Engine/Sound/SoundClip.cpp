@@ -5,9 +5,10 @@
 #include "Engine/App/Engine.h"
 #include "Engine/Content/Asset.h"
 #include "Engine/Content/ContentFiles.h"
-#include "Engine/Core/Log.h"
+#include "Engine/Sound/ComingSounds.h"
 #include "Engine/Sound/Decoding.h"
 #include "Engine/Sound/SoundFile.h"
+#include "Engine/Storage/ComingFiles.h"
 #include "Engine/Storage/Files.h"
 
 namespace {
@@ -47,11 +48,16 @@ const AssetKind<SoundClip> soundClips(
     },
     {.has =
          [](const std::string& key) {
-           return ContentFiles::Has("Sounds", key) || Files::Exists(PathOf(key));
+           return ContentFiles::Has("Sounds", key) || Files::Exists(PathOf(key)) ||
+                  IsSoundComing(key);
          },
      .anyThread = true});
 
 }  // namespace
+
+bool IsSoundComing(const std::string& key) {
+  return Files::IsComing(Files::Packaged("build/content"), "Sounds/" + key + ".ogg");
+}
 
 std::shared_ptr<const SoundClip> DecodeSound(std::string bytes, const std::string& key,
                                              bool isHeard) {
@@ -60,7 +66,7 @@ std::shared_ptr<const SoundClip> DecodeSound(std::string bytes, const std::strin
   clip->file = std::make_shared<const std::string>(std::move(bytes));
   std::unique_ptr<SoundFile> file = SoundFile::Open(clip->file);
   if (!file) {
-    Log::Warning("Sound " + key + " cannot be read");
+    ContentFiles::Report("Sound " + key, "it cannot be read");
     return nullptr;
   }
   clip->climbs = file->HasNote("TAKES=climb");

@@ -2,7 +2,7 @@
 import random
 import re
 import tempfile
-from concurrent.futures import ThreadPoolExecutor
+import threading
 from fnmatch import fnmatch
 from pathlib import Path
 from typing import NamedTuple
@@ -11,9 +11,10 @@ import numpy as np
 
 import midi
 from audio import RATE, loudness, loudness_on_phones, measure, play, run, samples, save
-from cache import ROOT, cached, digest, digest_files
+from cache import ROOT, cached, digest, digest_files, put
 from scores import write_out
 from whistles import whistles
+from workshop import side_by_side
 
 HERE = Path(__file__).resolve().parent
 SOURCES = ROOT / 'Content/Sounds'
@@ -162,23 +163,35 @@ def render(take: Take, target: Target, file: Path) -> None:
         raise RuntimeError(f'sound {take.clip}, take {take.number + 1}, misses its target: {", ".join(missed)}')
 
 
-def build(folder: Path) -> None:
+def is_first(take: Take) -> bool:
+    """Whether the title plays it."""
+    return bool(re.search(r'^(%%feel.* )?first$', take.source.read_text(), re.M))
+
+
+def made_later() -> list[Path]:
+    return [Path(f'{clip}.ogg') for clip, takes in clips().items() if not is_first(takes[0])]
+
+
+def build(folder: Path, only_first: bool) -> None:
     wanted = targets()
     tools = digest_files(HERE / name for name in ('sounds.py', 'audio.py', 'midi.py', 'scores.py', 'whistles.py'))
+    todo = {clip: takes for clip, takes in clips().items() if is_first(takes[0]) or not only_first}
+    made: dict[Take, Path] = {}
+    lock = threading.Lock()
 
-    def make(take: Take) -> Path:
+    def make(take: Take) -> None:
         target = next((t for t in wanted if any(fnmatch(take.clip, name) for name in t.names.split())), None)
         if not target:
             raise RuntimeError(f'sound {take.clip} has no target in {SOURCES / "STYLE.md"}')
         key = digest(tools, repr(take._replace(source=take.source.name)), take.source.read_bytes(), repr(target))
-        return cached(key, '.ogg', lambda file: render(take, target, file))
+        file = cached(key, '.ogg', lambda file: render(take, target, file))
+        with lock:
+            made[take] = file
+            parts = [made.get(part) for part in todo[take.clip]]
+        if all(parts):  # this was the last one
+            put(folder / f'{take.clip}.ogg', *parts)
 
-    todo = clips()
-    with ThreadPoolExecutor() as pool:
-        takes = sorted(sum(todo.values(), []), key=lambda take: take.source.suffix)  # music takes longest
-        made = dict(zip(takes, pool.map(make, takes)))
-    for clip, parts in todo.items():
-        (folder / f'{clip}.ogg').write_bytes(b''.join(made[take].read_bytes() for take in parts))
+    side_by_side(make, sorted(sum(todo.values(), []), key=lambda take: take.source.suffix))  # music takes longest
     for file in folder.glob('*.ogg'):
         if file.stem not in todo:
             file.unlink()

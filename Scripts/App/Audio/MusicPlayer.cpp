@@ -4,6 +4,7 @@
 
 #include "Engine/Core/Format.h"
 #include "Engine/Data/Register.h"
+#include "Engine/Sound/ComingSounds.h"
 #include "Engine/Sound/Mixer.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Clock.h"
@@ -125,6 +126,7 @@ void MusicPlayer::Stop(Channel& channel) {
 
 /// Ended, like all that a channel does, when music is switched off or a newer track begins.
 Task<> MusicPlayer::LoadAndPlay(int index, Asset<SoundClip> clip, float delay, float fadeIn) {
+  while (IsSoundComing(clip.Key())) co_await RealSeconds(1);
   std::shared_ptr<const SoundClip> loaded = co_await clip.Load();
   Channel& channel = _channels[static_cast<std::size_t>(index)];
   if (!loaded) {

@@ -2,10 +2,38 @@
 
 #include <map>
 
-#include "Scripts/App/Commands/AbstractCommand.h"
+#include "Scripts/App/Commands/OpenPopupCommand.h"
+#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/LiveEvents/Framework/BaseEventManager.h"
+#include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
+
+namespace {
+
+bool IsSequencePlaying() {
+  return QuestManager::Instance().InQuestSequence() ||
+         (FTUEManager::Exists() && FTUEManager::Instance()->InFtueSequence());
+}
+
+/// The queue need not wait for what it brings: an open popup holds the others back.
+class OnMapCall : public AbstractCommand {
+ public:
+  explicit OnMapCall(std::function<void()> call) : _call(std::move(call)) {
+    SetExecutedCommandValue(0);
+  }
+  CommandType Type() const override { return CommandType::SERVER_DRIVEN_ACTION; }
+  bool CanExecute() const override { return OpenPopupCommand::IsMapFree(); }
+  void Execute() override {
+    _call();
+    Complete();
+  }
+
+ private:
+  std::function<void()> _call;
+};
+
+}  // namespace
 
 CommandQueue::EventSequenceType CommandQueueHelpers::ToSequenceType(LiveOpsEventType type) {
   using Family = LiveOpsEventType;
@@ -26,7 +54,10 @@ CommandQueue::EventSequenceType CommandQueueHelpers::ToSequenceType(LiveOpsEvent
 }
 
 bool CommandQueueHelpers::WillPopupInterruptRunningSequence() {
-  return QuestManager::Instance().InQuestSequence() ||
-         (FTUEManager::Exists() && FTUEManager::Instance()->InFtueSequence()) ||
-         AbstractCommand::OpenPopupCount() > 0;
+  return IsSequencePlaying() || AbstractCommand::OpenPopupCount() > 0;
+}
+
+void CommandQueueHelpers::CallOnMap(std::function<void()> call) {
+  if (!MapController::IsPlayerAway() && !IsSequencePlaying()) return call();
+  GameManager::Instance()->Commands().AddCommand(Make<OnMapCall>(std::move(call)), true);
 }

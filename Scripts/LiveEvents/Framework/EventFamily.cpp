@@ -4,6 +4,7 @@
 
 #include "Engine/Core/Format.h"
 #include "Engine/Tasks/Waits.h"
+#include "Scripts/App/Commands/AbstractCommand.h"
 #include "Scripts/App/Commands/FTUETriggerEvent.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -184,6 +185,9 @@ void EventFamily::OnEventComplete() {
 }
 
 void EventFamily::OnEventExpired() {
+  for (const Ref<AbstractCommand>& queued : std::exchange(_announcements, {})) {
+    if (queued) queued->SetExpired(true);
+  }
   ResetCurrentEvent();
   UpdateCurrentEvent();
   RaiseEventUpdate();

@@ -11,6 +11,7 @@
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/UI/Notices/NoticePlacement.h"
 
+class AbstractCommand;
 struct ApplicationRestartEvent;
 struct BaseEventCardData;
 struct FTUETriggerEvent;
@@ -111,6 +112,8 @@ class EventFamily : public Counted {
   void InitializeEvent(const EventConfig& event);
   /// Without beginning it.
   void MakeCurrent(const EventConfig& event);
+  /// What the queue has for the player is void when the current event is over.
+  void Announce(const Ref<AbstractCommand>& command) { _announcements.push_back(command); }
   bool IsFeatureDisabled() const;
   static bool IsOffline();
   /// "[HotStreakEventManager] Method message".
@@ -142,5 +145,6 @@ class EventFamily : public Counted {
   EventConfig _currentEvent, _nextEvent;
   bool _isEventActive = false;  // its beginning is done, or it needs none
   Task<> _eventTimerRoutine;
+  std::vector<Ref<AbstractCommand>> _announcements;
   RewardMap _atStake;
 };

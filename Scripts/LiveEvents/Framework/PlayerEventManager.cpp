@@ -151,16 +151,17 @@ Asset<Template> PlayerEventManager::FindSequence(LiveOpsEventType eventType,
   return sequence == family->second.end() ? Asset<Template>() : sequence->SequenceObject;
 }
 
-void PlayerEventManager::InitEventSequence(LiveOpsEventType eventType,
-                                           LiveOpsEventSequenceType sequenceType,
-                                           CommandQueue::CommandType overridingType,
-                                           std::function<void()> onComplete,
-                                           std::vector<Owner<AbstractCommand>> followingCommands) {
+Ref<AbstractCommand> PlayerEventManager::InitEventSequence(
+    LiveOpsEventType eventType, LiveOpsEventSequenceType sequenceType,
+    CommandQueue::CommandType overridingType, std::function<void()> onComplete,
+    std::vector<Owner<AbstractCommand>> followingCommands) {
   using enum CommandQueue::CommandType;
   Asset<Template> sequence = FindSequence(eventType, sequenceType);
-  if (!sequence)
-    return DebugLog::LogError(Format("No {0} sequence for {1}", sequenceType, eventType));
-  if (!GameManager::Exists()) return;
+  if (!sequence) {
+    DebugLog::LogError(Format("No {0} sequence for {1}", sequenceType, eventType));
+    return nullptr;
+  }
+  if (!GameManager::Exists()) return nullptr;
   CommandQueue::CommandType type = overridingType;
   if (type == LIVE_OPS_EVENT_START && sequenceType == LiveOpsEventSequenceType::End)
     type = LIVE_OPS_EVENT_END;
@@ -172,7 +173,9 @@ void PlayerEventManager::InitEventSequence(LiveOpsEventType eventType,
   }
   bool canRun = GameManager::Instance()->IsStartUpCompleted() && MapController::Exists() &&
                 MapController::Instance()->MapIsReady();
+  Ref<AbstractCommand> queued = command.Get();
   GameManager::Instance()->Commands().AddCommand(std::move(command), canRun);
+  return queued;
 }
 
 bool PlayerEventManager::SpawnEventSequence(const Asset<Template>& sequence) {

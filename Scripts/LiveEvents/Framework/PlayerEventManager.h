@@ -42,9 +42,9 @@ class PlayerEventManager : public SceneSingleton<PlayerEventManager> {
   /// Changes to single configurations of a family, as JSON; they serve the next intake only.
   void SetEventOverrides(const std::string& eventKey, const std::string& overrides);
 
-  /// Queues a family's scene of this kind; logged when there is none. `followingCommands` run after
-  /// it.
-  void InitEventSequence(
+  /// Queues a family's scene of this kind; none, and logged, when there is none.
+  /// `followingCommands` run after it.
+  Ref<AbstractCommand> InitEventSequence(
       LiveOpsEventType eventType, LiveOpsEventSequenceType sequenceType,
       CommandQueue::CommandType overridingType = CommandQueue::CommandType::LIVE_OPS_EVENT_START,
       std::function<void()> onComplete = {},

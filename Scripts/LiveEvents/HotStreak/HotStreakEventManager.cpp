@@ -109,8 +109,10 @@ void HotStreakEventManager::OnEventLevelComplete(int, int movesRemaining) {
 void HotStreakEventManager::OnEventActive() {
   BaseEventManager::OnEventActive();
   Introduce();
-  // New configurations may come while a level is played for the tiers that it has taken.
-  if (!IsInLevel()) _previousTier = GetCurrentEventLevel();
+  // New configurations may come while a level is played for the tiers that it has taken. It has
+  // taken none from a streak that begins only now.
+  bool isSame = std::exchange(_streakId, CurrentEvent()->Id) == CurrentEvent()->Id;
+  if (!IsInLevel() || !isSame) _previousTier = GetCurrentEventLevel();
   Events::AddListener(this, &HotStreakEventManager::OnTierOpened);
 }
 
@@ -130,13 +132,13 @@ void HotStreakEventManager::Introduce() {
   if (std::ranges::count(ThePlayer().PlayerData().completedFtues, HOT_STREAK_FTUE) == 0) {
     std::vector<Owner<AbstractCommand>> popup;
     popup.push_back(MakePopupCommand());
-    PlayerEventManager::Instance()->InitEventSequence(
+    Announce(PlayerEventManager::Instance()->InitEventSequence(
         LiveOpsEventType::HotStreak, LiveOpsEventSequenceType::Intro,
         CommandQueue::CommandType::LIVE_OPS_EVENT_START, _introduction.Await([self = Ref(this)] {
           ThePlayer().RequestCompleteFTUE(HOT_STREAK_FTUE, false);
           if (self && self->CurrentEvent()) self->SetFtueComplete(HOT_STREAK_POPUP);
         }),
-        std::move(popup));
+        std::move(popup)));
   } else if (!IsFtueComplete(HOT_STREAK_POPUP)) {
     SetFtueComplete(HOT_STREAK_POPUP);
     GameManager::Instance()->Commands().AddCommand(MakePopupCommand(),

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <string>
 
 #include "Engine/Tasks/Task.h"
 #include "Scripts/LiveEvents/Framework/AwaitedCall.h"
@@ -69,6 +70,7 @@ class HotStreakEventManager : public BaseEventManager<HotStreakEventConfig> {
   void OnTierOpened(const HotStreakTierOpenAnimationUpdateEvent& event);
 
   int _previousTier = 0;
+  std::string _streakId;  // of that tier
   bool _currentTierAnimationPlayed = false;
   AwaitedCall _introduction;
 };

@@ -11,6 +11,7 @@
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
 #include "Scripts/Map/Regions/MapController.h"
+#include "Scripts/Map/Regions/RegionSectorManager.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 
 // Which ladder it is.
@@ -96,19 +97,20 @@ void ILadderEventManager::OnEventActive() {
 
 void ILadderEventManager::PlayIntroSequence(std::function<void()> onSeen) {
   if (_story.IsPending()) return;
-  PlayerEventManager::Instance()->InitEventSequence(
+  Announce(PlayerEventManager::Instance()->InitEventSequence(
       _ladder.type, LiveOpsEventSequenceType::Intro, CommandQueue::CommandType::FTUE,
       _story.Await([self = Ref(this), onSeen = std::move(onSeen)] {
         if (!self || !self->BaseCurrentEvent()) return;
         self->SetOneShotFtueComplete(INTRO);
         self->SetFtueComplete(INTRO);
         if (onSeen) onSeen();
-      }));
+      })));
 }
 
 void ILadderEventManager::QueueIntroduction(Owner<AbstractCommand> popup) {
   if (_introduction) return;
   _introduction = popup.Get();
+  Announce(_introduction);
   popup->OnCommandComplete([self = Ref(this)] {
     bool isOver = !self || !self->BaseCurrentEvent();
     if (!isOver && !self->IsFtueComplete(INTRO)) self->SetFtueComplete(INTRO);
@@ -163,6 +165,7 @@ std::function<void(bool)> ILadderEventManager::WayOutOfEndedEvent() {
       return [expire](bool) {
         expire();
         if (BoardManager::Exists()) BoardManager::Instance()->QuitBoard(false);
+        RegionSectorManager::Instance()->SetEventSceneName("");  // it goes with the old land
         MapController::Instance()->ForceMapSectorsFullReload();
       };
     case SceneType::MapScene:

@@ -120,12 +120,12 @@ void ProgressEventManager::Introduce() {
 
 void ProgressEventManager::PlayIntroSequence() {
   if (_story.IsPending()) return;
-  PlayerEventManager::Instance()->InitEventSequence(
+  Announce(PlayerEventManager::Instance()->InitEventSequence(
       LiveOpsEventType::Progress, LiveOpsEventSequenceType::Intro,
       CommandQueue::CommandType::LIVE_OPS_EVENT_START, _story.Await([self = Ref(this)] {
         if (!self || !self->Saved()) return;
         self->SetOneShotFtueComplete(INTRO);
         self->SetFtueComplete(INTRO);
         AnalyticsManager::RecordProgressEvent("enter_progress_event", self->CurrentEvent()->Id);
-      }));
+      })));
 }

@@ -16,6 +16,7 @@
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/SweetMine/OpenTenLayerPopupCommand.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
+#include "Scripts/UI/Framework/UIManager.h"
 
 namespace {
 
@@ -144,6 +145,11 @@ void TenLayerLadderEventManager::OnStartupComplete(const StartupCompleteEvent&) 
       RewardPresentation{.occasion = std::move(occasion)}));
 }
 
+void TenLayerLadderEventManager::OnEventExpired() {
+  BaseEventManager::OnEventExpired();
+  UIManager::Instance()->ClosePopupsOfType<TenLayerLadderEventPopupController>();
+}
+
 // Lanterns.
 
 int TenLayerLadderEventManager::GetLanterns() const {
@@ -171,7 +177,9 @@ void TenLayerLadderEventManager::Introduce() {
     });
   } else if (!IsFtueComplete(TEN_LAYER_POPUP)) {
     SetFtueComplete(TEN_LAYER_POPUP);
-    GameManager::Instance()->Commands().AddCommand(Make<OpenTenLayerPopupCommand>(),
+    auto popup = Make<OpenTenLayerPopupCommand>();
+    Announce(popup.Get());
+    GameManager::Instance()->Commands().AddCommand(std::move(popup),
                                                    GameManager::Instance()->IsStartUpCompleted());
   } else if (!IsFtueComplete(INTRO)) {
     QueueIntroduction(Make<OpenPopupCommandAndInit<TenLayerLadderEventPopupController>>(

@@ -51,6 +51,7 @@ class TenLayerLadderEventManager
   void ReplayLivesClock() const override;
   void Introduce() override;
   void OnEventLevelComplete(int levelId, int movesRemaining) override;
+  void OnEventExpired() override;
 
  private:
   const StoreItem* PayMilestone(int levelNumber);

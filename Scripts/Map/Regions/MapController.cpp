@@ -89,7 +89,7 @@ bool MapController::IsMapLoaded() {
 Task<> MapController::WaitForSectors() {
   co_await NextFrame();
   co_await Until(IsMapLoaded);
-  if (std::exchange(_fullSectorRefresh, false)) co_await RemakeMap();
+  co_await RemakeMapIfDue();
   ShowLoadedMap();
   if (!GameManager::Instance()->IsStartUpCompleted()) co_return;
   MetaGameModeUtils::RefreshMetaGameMode();
