@@ -128,7 +128,9 @@ void Map2DInputController::FollowTouch(const std::vector<Finger>& fingers) {
 }
 
 void Map2DInputController::EndHold() {
-  if (std::exchange(_mayHold, false)) Events::Raise(ItemSelectTimerEvent());
+  if (!std::exchange(_mayHold, false)) return;
+  _itemTimerActive = false;  // it may be still to come
+  Events::Raise(ItemSelectTimerEvent());
 }
 
 void Map2DInputController::OnUserHeldDown(const Finger& finger) {
