@@ -1,29 +1,61 @@
-# Sourced by ./play and ./test: brings a fresh Debian 12 to where the project builds.
+# Sourced by ./play and ./test: brings a fresh Debian 12 or 13 to where the project builds.
 [[ $- == *i* ]] || set -euo pipefail  # a shell in which somebody types must outlive a failure
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
 
-packages=(
-  clang-19 clang-format-19 llvm-19 libclang-rt-19-dev mold ccache cmake ninja-build pkgconf
+to_compile=(
+  clang-19 mold ccache cmake ninja-build pkgconf
   libsdl2-dev libx11-dev libgles-dev libegl-dev libgl1-mesa-dri libopenal-dev libvorbis-dev
   libpango1.0-dev libfreetype-dev libfontconfig-dev libpng-dev libturbojpeg0-dev
   libfmt-dev nlohmann-json3-dev libcurl4-openssl-dev libarchive-dev libsqlite3-dev
   libicu-dev libssl-dev
   libdecor-0-plugin-1-cairo
-  libgtest-dev libgmock-dev libbenchmark-dev xvfb xauth
+)
+to_make_content=(
   python3 python3-pil python3-numpy librsvg2-bin
-  abcmidi fluidsynth fluid-soundfont-gm sox vorbis-tools ffmpeg
+  abcmidi fluidsynth fluid-soundfont-gm sox vorbis-tools
   fonts-noto-core fonts-noto-cjk fonts-woowa-bm fonts-quicksand fonts-eurofurence fonts-mplus
   fonts-lemonada
 )
+if [[ ${only_to:-} != play ]]; then
+  to_compile+=(libclang-rt-19-dev libgtest-dev libgmock-dev libbenchmark-dev)
+  to_make_content+=(clang-format-19 llvm-19 xvfb xauth)
+fi
+
+# Says in one line what is being done and how far it is, which a command tells by lines such as
+# "[ 12%] Linking". A log file gets one line for the whole step. All other lines are passed on.
+show_progress() {
+  local line share wipe='' is_told=
+  [[ ! -t 1 ]] || wipe=$'\r\e[K'
+  while IFS= read -r line; do
+    if [[ $line =~ ^\[\ *([0-9]+)%\]|^[dp][lm]status:[^:]*:([0-9]+) ]]; then
+      share=${BASH_REMATCH[1]}${BASH_REMATCH[2]}
+      [[ -z $wipe ]] || printf '%s%s: %s %%' "$wipe" "$1" "$share"
+      [[ $wipe$is_told ]] || echo "$1"
+      is_told=1
+    elif [[ ! $line =~ ^'-- '|^'ninja: no work' ]]; then  # what CMake says when all is well
+      printf '%s%s\n' "$wipe" "$line"
+    fi
+  done
+  printf %s "$wipe"
+}
+
+# follow STEP COMMAND...
+follow() {
+  "${@:2}" | show_progress "$1"
+  return "${PIPESTATUS[0]}"
+}
+
+find_missing() {
+  comm -23 <(printf '%s\n' "$@" | sort) \
+    <(dpkg-query -W -f='${db:Status-Status} ${Package}\n' | sed -n 's/^installed //p' | sort)
+}
 
 install_packages() {
-  local missing apt=(env DEBIAN_FRONTEND=noninteractive apt-get -q -o DPkg::Lock::Timeout=600)
-  mapfile -t missing < <(comm -23 <(printf '%s\n' "${packages[@]}" | sort) \
-    <(dpkg-query -W -f='${db:Status-Status} ${Package}\n' | sed -n 's/^installed //p' | sort))
-  ((${#missing[@]})) || return 0
+  local apt=(env DEBIAN_FRONTEND=noninteractive apt-get -q -o DPkg::Lock::Timeout=600)
   ((EUID == 0)) || apt=(sudo "${apt[@]}")
-  "${apt[@]}" update
-  "${apt[@]}" install -y --no-install-recommends "${missing[@]}"
+  "${apt[@]}" update >/dev/null
+  "${apt[@]}" -o APT::Status-Fd=1 install -y --no-install-recommends "$@" |
+    sed -nu '/^..status:/p' | show_progress 'Installing packages'
 }
 
 # Two terminals may play and test at once: the second waits for what the first one makes.
@@ -32,19 +64,43 @@ alone_in() {
   flock -o "$@"
 }
 
+# Names the files that somebody works on, for the build to keep them apart.
+find_edited() {
+  {
+    git diff --name-only HEAD -- '*.cpp'
+    git ls-files --others --exclude-standard -- '*.cpp'
+  } >"$1/edited.new" 2>/dev/null || true  # outside a clone nobody works
+  cmp -s "$1/edited.new" "$1/edited.txt" || cp "$1/edited.new" "$1/edited.txt"
+}
+
 # build PRESET [TARGET...]
 build() {
-  if [[ ! -f build/$1/build.ninja ]]; then
-    local -A processor_minutes=([play]=25 [test]=95 [fuzz]=40)
-    echo "A first build takes about $((processor_minutes[$1] / $(nproc) + 1)) minutes here," \
-      "the first pictures and sounds $((60 / $(nproc) + 1)) more; later ones, seconds."
-    cmake --preset "$1"
+  mkdir -p "build/$1"
+  find_edited "build/$1"
+  if [[ ! -f build/$1/CMakeCache.txt ]]; then
+    cmake --preset "$1" ${first_build:-} >/dev/null
+  elif [[ ! -f build/$1/build.ninja ]]; then
+    cmake "build/$1" >/dev/null
   fi
-  alone_in "build/$1" cmake --build --preset "$1" ${2:+--target "${@:2}"}
+  NINJA_STATUS='[%p] ' follow "Compiling, preset $1" \
+    alone_in "build/$1" cmake --build --preset "$1" ${2:+--target "${@:2}"}
 }
 
+# What goes on beside the game keeps the lock.
 build_content() {
-  [[ ! -f Tools/content/build.py ]] || alone_in build/content /usr/bin/python3 Tools/content/build.py "$@"
+  mkdir -p build/content
+  [[ -z ${installing:-} ]] || wait "$installing"
+  installing=
+  follow 'Making pictures and sounds' flock build/content /usr/bin/python3 Tools/content/build.py "$@"
 }
 
-install_packages
+missing=$(find_missing "${to_compile[@]}")
+if [[ $missing ]]; then
+  install_packages $missing
+  rm -f build/*/build.ninja  # what was left out for want of a package is no longer
+fi
+missing=$(find_missing "${to_make_content[@]}")
+if [[ $missing ]]; then
+  install_packages $missing >/dev/null &  # while the first files are compiled
+  installing=$!
+fi

@@ -104,13 +104,23 @@ void Database::Fail() const {
   throw std::runtime_error(reason);
 }
 
+sqlite3_stmt* Database::Prepared(std::string_view sql) {
+  if (auto known = _known.find(sql); known != _known.end()) return known->second.get();
+  sqlite3_stmt* made = nullptr;
+  if (sqlite3_prepare_v3(_connection.get(), sql.data(), static_cast<int>(sql.size()),
+                         SQLITE_PREPARE_PERSISTENT, &made, nullptr) != SQLITE_OK)
+    Fail();
+  _known.try_emplace(std::string(sql), made, sqlite3_finalize);
+  return made;
+}
+
 std::vector<Database::Row> Database::Run(const char* sql, const Row& parameters) {
   // On a full disk SQLite undoes the whole transaction; what follows must not stand alone then.
   if (_openTransactions > 0 && sqlite3_get_autocommit(_connection.get()))
     throw std::runtime_error("The transaction has been undone");
-  sqlite3_stmt* prepared = nullptr;
-  if (sqlite3_prepare_v2(_connection.get(), sql, -1, &prepared, nullptr) != SQLITE_OK) Fail();
-  std::unique_ptr<sqlite3_stmt, int (*)(sqlite3_stmt*)> statement(prepared, sqlite3_finalize);
+  sqlite3_stmt* prepared = Prepared(sql);
+  std::unique_ptr<sqlite3_stmt, int (*)(sqlite3_stmt*)> run(prepared, sqlite3_reset);
+  sqlite3_clear_bindings(prepared);
   for (int place = 0; const Value& parameter : parameters) Bind(prepared, ++place, parameter);
 
   std::vector<Row> rows;

@@ -1,13 +1,17 @@
 #pragma once
 
+#include <functional>
+#include <map>
 #include <memory>
 #include <stdexcept>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "Engine/Data/Value.h"
 
 struct sqlite3;
+struct sqlite3_stmt;
 
 /// The back end's tables, in memory or in one SQLite file, which several games may have open.
 class Database {
@@ -54,7 +58,10 @@ class Database {
   int Open(const std::string& path);
   int Execute(const char* script);
   [[noreturn]] void Fail() const;
+  sqlite3_stmt* Prepared(std::string_view sql);
 
   std::unique_ptr<sqlite3, int (*)(sqlite3*)> _connection;
+  /// By their text: to prepare one takes longer than most take to run.
+  std::map<std::string, std::unique_ptr<sqlite3_stmt, int (*)(sqlite3_stmt*)>, std::less<>> _known;
   int _openTransactions = 0;
 };

@@ -1,11 +1,13 @@
 #include "Backend/Site/LocalSite.h"
 
 #include <algorithm>
+#include <filesystem>
 
 #include "Engine/App/Engine.h"
 #include "Engine/Content/Asset.h"
 #include "Engine/Core/Reset.h"
 #include "Engine/Data/Value.h"
+#include "Engine/Storage/ComingFiles.h"
 #include "Engine/Storage/Files.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Clock.h"
@@ -40,6 +42,24 @@ Task<> Deliver(FileRequest request, FileReply reply, double seconds, Completion<
   done(std::move(reply));
 }
 
+bool IsStillMade(const std::string& root, const std::string& url) {
+  if (!root.starts_with("file:") || !url.starts_with(root + "/")) return false;
+  const std::filesystem::path site = PathOfFileAddress(root);
+  const std::filesystem::path file = site.filename() / url.substr(root.size() + 1);
+  return Files::IsComing(site.parent_path(), file.string());
+}
+
+/// As from a slow site: who asks waits, but for no longer than he would for that.
+Task<> FetchOnceMade(FileRequest request, Completion<FileReply> done) {
+  const double start = Clock::SinceStart();
+  while (IsStillMade(LocalSite::Instance().Root(), request.url)) {
+    if (request.timeLimit > 0 && Clock::SinceStart() - start > request.timeLimit)
+      co_return done(NoAnswer("timed out"));
+    co_await RealSeconds(0.5);
+  }
+  LocalSite::Instance().Fetch(std::move(request), std::move(done));
+}
+
 }  // namespace
 
 HostingSite& HostingSite::Instance() { return LocalSite::Instance(); }
@@ -57,6 +77,10 @@ std::string LocalSite::Root() const {
 }
 
 void LocalSite::Fetch(FileRequest request, Completion<FileReply> done) {
+  if (IsStillMade(Root(), request.url)) {
+    FetchOnceMade(std::move(request), std::move(done));
+    return;
+  }
   if (auto* web = dynamic_cast<FileWeb*>(&Engine::Running()->Web()))
     return web->Fetch(std::move(request), std::move(done));
 

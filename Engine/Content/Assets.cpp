@@ -138,8 +138,11 @@ std::shared_ptr<const void> Assets::Get(std::type_index type, const std::string&
   if (!isThere) ReportMissing(kind, key);
 
   if (auto known = Find(key, kind); known && *known) return *known;  // another thread was faster
-  Entry entry{
-      .shared = read, .version = version, .isMissing = !read, .isStandIn = read && !isThere};
+  // What is there but cannot be read may only be unfinished: who asks again, tries again.
+  Entry entry{.shared = read,
+              .version = version,
+              .isMissing = !read && !isThere,
+              .isStandIn = read && !isThere};
   if (kind && kind->traits.kept) entry.kept = read;
   Set(key, std::move(entry));
   return read;

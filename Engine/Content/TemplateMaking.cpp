@@ -6,6 +6,7 @@
 #include "Engine/Content/NamedCall.h"
 #include "Engine/Content/RectForm.h"
 #include "Engine/Content/Template.h"
+#include "Engine/Content/TemplateCheck.h"
 #include "Engine/Drawing/Layers.h"
 
 namespace {
@@ -370,6 +371,10 @@ Ref<SceneObject> Make(const TemplateNode& node, const Ref<SceneObject>& parent) 
 
 void MakeRoots(const TemplateNode& node, Scene& scene) {
   TemplatePlan(node, true).Make(nullptr, &scene);
+}
+
+void Check(std::string_view key) {
+  if (auto source = Assets::Get<Template>(std::string(key))) TemplatePlan(source->Root(), false);
 }
 
 }  // namespace Templates

@@ -8,6 +8,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
+#include "Scripts/Board/Pieces/Boosters/BoosterTraits.h"
 #include "Scripts/Board/Pieces/Boosters/Breaker.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
@@ -30,8 +31,10 @@ void GiveBoosters(const std::vector<BoosterType>& boosters) {
 }
 
 void AllowAllBreakers(LevelProfile& level) {
-  using enum BoosterType;
-  level.AllowedBoosters = {SINGLE_BREAKER, ROW_BREAKER, COLUMN_BREAKER, X_BREAKER, COLOR_BREAKER};
+  level.AllowedBoosters.clear();
+  for (const BoosterTraits& booster : BoosterTraits::All()) {
+    if (booster.IsBreaker()) level.AllowedBoosters.push_back(booster.kind);
+  }
 }
 
 Task<> EnterAfterStartup(int levelId, std::shared_ptr<LevelProfile> standIn, int seed,

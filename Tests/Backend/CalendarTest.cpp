@@ -8,8 +8,6 @@ namespace {
 
 using testing::HasSubstr;
 
-constexpr std::int64_t DayMs = 24 * 60 * 60 * 1000;
-
 constexpr const char* Rows = R"({
   "Leagues": { "first": "2024-01-04T08:00", "every": "1w", "length": "4d",
                "turns": ["Collection", { "name": "Streak", "family": "streak" }] },

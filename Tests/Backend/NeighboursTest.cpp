@@ -5,8 +5,6 @@
 
 namespace {
 
-constexpr std::int64_t HourMs = 60 * 60 * 1000, WeekMs = 7 * 24 * HourMs;
-
 class NeighboursTest : public ServerTest {
  protected:
   Neighbours& Village() { return backend->Cloud().Village(); }

@@ -6,7 +6,6 @@
 
 namespace {
 
-constexpr std::int64_t HourMs = 3'600'000, DayMs = 24 * HourMs;
 constexpr int Send = 1, ReplySend = 2;
 
 class SocialNetworkTest : public ServerTest {

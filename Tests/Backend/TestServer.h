@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <optional>
 #include <string>
 
@@ -10,6 +11,9 @@
 #include "Engine/Data/Json.h"
 #include "Scripts/Social/Mail/InGameMessage.h"
 #include "Tests/Engine/TestEngine.h"
+
+constexpr std::int64_t MinuteMs = 60'000, HourMs = 60 * MinuteMs, DayMs = 24 * HourMs,
+                       WeekMs = 7 * DayMs;
 
 /// A back end without a game, in its file, called straight away as any user; notes what is logged.
 class ServerTest : public testing::Test {

@@ -6,8 +6,16 @@ function(find_sources result folder)
   set(${result} ${sources} PARENT_SCOPE)
 endfunction()
 
+# What somebody is working on, as `build` (setup.sh) finds it.
+set(edited_list ${CMAKE_BINARY_DIR}/edited.txt)
+if(EXISTS ${edited_list})
+  file(STRINGS ${edited_list} edited_files)
+  set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${edited_list})
+endif()
+
 # Replaces the files of a list with units that include them: one for each folder, or several where
 # it is large. A hash of its name chooses a file's unit, so that a new file disturbs only one.
+# Edited files stay apart: they would have to be compiled with their neighbours each time.
 function(join_into_units list)
   foreach(source IN LISTS ${list})
     file(RELATIVE_PATH file ${CMAKE_SOURCE_DIR} ${source})
@@ -21,6 +29,10 @@ function(join_into_units list)
     list(LENGTH files_in_${folder} count)
     math(EXPR parts "${count} / 20 + 1")
     foreach(file IN LISTS files_in_${folder})
+      if(file IN_LIST edited_files)
+        list(APPEND units ${CMAKE_SOURCE_DIR}/${file})
+        continue()
+      endif()
       string(SHA1 hash ${file})
       string(SUBSTRING ${hash} 0 6 hash)
       math(EXPR part "0x${hash} % ${parts}")

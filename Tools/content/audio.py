@@ -1,6 +1,8 @@
 """Reading, writing, playing and measuring sounds."""
 import re
 import subprocess
+import tempfile
+from functools import cache
 
 import numpy as np
 
@@ -31,12 +33,48 @@ def play(score, wav, room):
         '-o', f'synth.reverb.level={room}', '-F', wav, FONT, score)
 
 
-def loudness(path):
-    """Integrated loudness and true peak after EBU R 128. Short sounds are judged with the silence after them."""
-    analysis = 'apad=pad_dur=0.4,ebur128=peak=true'
-    told = run('ffmpeg', '-nostats', '-i', path, '-af', analysis, '-f', 'null', '-').stderr.decode()
-    told = told[told.rindex('Summary'):]
-    return float(re.search(r'I: +(\S+)', told)[1]), float(re.search(r'Peak: +(\S+)', told)[1])
+@cache
+def ear(size):
+    """How loud it takes each tone, after ITU-R BS.1770: high ones count more, the lowest hardly."""
+    tones = 1j * np.tan(np.pi * np.fft.rfftfreq(size))
+    high, low = (tones / np.tan(np.pi * limit / RATE) for limit in (1681.974, 38.1355))
+    return ((1.584865 * high**2 + 1.779911 * high + 1) / (high**2 + high / .707175 + 1)
+            * low**2 / (low**2 + low / .500327 + 1))
+
+
+def heard(data, step):
+    """The power of each step of a sound, as the ear takes it. Piece by piece, for music is long."""
+    piece, before, found = 100 * step, 5 * step, []
+    for at in range(0, len(data), piece):
+        start = max(0, at - before)
+        size = ((at + piece - start) // RATE + 1) * RATE
+        tones = np.fft.rfft(data[start:at + piece].T, size) * ear(size)
+        part = np.fft.irfft(tones, size)[:, at - start:min(at + piece, len(data)) - start]
+        found.append((part**2).sum(0).reshape(-1, step).mean(1))
+    return np.concatenate(found)
+
+
+def loudness(data):
+    """Integrated, in LUFS, after EBU R 128. Short sounds are judged with the silence after them."""
+    step = RATE // 10
+    silence = 4 * step + -len(data) % step
+    blocks = np.convolve(heard(np.pad(data, ((0, silence), (0, 0))), step), np.full(4, 1 / 4), 'valid')
+    for gate in (lambda: 10**-6.9309, lambda: blocks.mean() / 10):
+        blocks = blocks[blocks > gate()]
+    return 10 * np.log10(blocks.mean()) - .691
+
+
+def loudness_on_phones(path):
+    """As of a speaker that plays nothing below 500 Hz."""
+    with tempfile.NamedTemporaryFile(suffix='.wav') as thin:
+        run('sox', path, thin.name, 'highpass', 500, 'highpass', 500)
+        return loudness(samples(thin.name))
+
+
+def peak(path):
+    """Also between the samples, in dB."""
+    told = run('sox', path, '-n', 'rate', 4 * RATE, 'stats').stderr.decode()
+    return float(re.search(r'Pk lev dB +(\S+)', told)[1])
 
 
 def measure(path):
@@ -52,7 +90,7 @@ def measure(path):
     joint = bends[near - 2:near].max()
     bends[near - 2:near] = 0
     seam = 20 * np.log10((joint + 1e-9) / (bends.max() + 1e-9))
-    return round(len(data) / RATE, 3), *loudness(path), centroid, start, seam
+    return round(len(data) / RATE, 3), loudness(data), peak(path), centroid, start, seam
 
 
 FONT = next(f for f in run('dpkg', '-L', 'fluid-soundfont-gm').stdout.decode().split() if f.endswith('.sf2'))

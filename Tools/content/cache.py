@@ -6,6 +6,7 @@ from pathlib import Path
 from typing import Callable
 
 ROOT = Path(__file__).resolve().parents[2]
+OUT = ROOT / 'build/content'
 FOLDER = Path(os.environ.get('XDG_CACHE_HOME') or Path.home() / '.cache') / 'brindlewick'
 LIMIT = 1 << 30  # bytes
 
@@ -37,6 +38,24 @@ def cached(key: str, ending: str, make: Callable[[Path], None]) -> Path:
     finally:
         unfinished.unlink(missing_ok=True)
     return file
+
+
+def put(file: Path, *made: Path) -> None:
+    """Copy what was made to its place, at once; several parts one after another."""
+    unfinished = file.with_name(f'{file.name}~')
+    unfinished.write_bytes(b''.join(part.read_bytes() for part in made))
+    os.replace(unfinished, file)
+
+
+def replace_files(target: Path, made: Path) -> None:
+    """Give a folder the files of another one, and no others. Each changes at once: a game may be reading them."""
+    names = sorted(file.relative_to(made) for file in made.rglob('*') if file.is_file())
+    for name in names:
+        (target / name).parent.mkdir(parents=True, exist_ok=True)
+        os.replace(made / name, target / name)
+    for file in target.rglob('*'):
+        if file.is_file() and file.relative_to(target) not in names:
+            file.unlink()
 
 
 def prune() -> None:

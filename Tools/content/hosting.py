@@ -5,16 +5,18 @@ import shutil
 import tempfile
 import zipfile
 from pathlib import Path
+from typing import Iterable
 
 import check
-from cache import ROOT, cached, digest
+from cache import OUT, ROOT, cached, digest, replace_files
+from workshop import side_by_side
 
 HOSTED, SETTINGS = ROOT / 'Hosted', ROOT / 'Content/Data/ServiceSettings.json'
 TEXTS, FACES = ROOT / 'Content/Texts', ROOT / 'Content/Fonts/fonts.json'
 PLATFORM = 'android'
 NETWORK = ROOT / 'Content/Data/SocialNetwork.json'
-BUNDLES = HOSTED / 'Bundles.json'
-ALSO_PACKAGED = [ROOT / 'Content/Levels', ROOT / 'build/content/Village/Content/Regions', ROOT / 'build/content/Story/Content/GameData']
+BUNDLES, ATLASES = HOSTED / 'Bundles.json', OUT / 'HostedAtlases'
+ALSO_PACKAGED = [ROOT / 'Content/Levels', OUT / 'Village/Content/Regions', OUT / 'Story/Content/GameData']
 
 
 def read_table(file: Path) -> dict:
@@ -54,23 +56,34 @@ def needed_by(region: int) -> list[dict]:
                  SectorPrefabs=row.get('sectors', [])) for name, row in rows.items()]
 
 
+def is_first(row: dict) -> bool:
+    """Whether it is there before the game opens for the first time: the start asks for it, or it has no pictures to draw."""
+    return row.get('first', 'atlases' not in row)
+
+
+def rows_of_bundles(only_first: bool) -> dict[str, dict]:
+    return {name: row for name, row in read_table(BUNDLES).items() if is_first(row) or not only_first}
+
+
+def build_atlases(target: Path, only_first: bool) -> None:
+    """What the bundles show. Each atlas has an index of its own."""
+    import pictures
+    from atlases import HOSTED_ATLASES
+    kinds = {atlas: HOSTED_ATLASES[atlas] for row in rows_of_bundles(only_first).values() for atlas in row.get('atlases', [])}
+    drawn = pictures.draw([job for atlas, kind in kinds.items() for job in pictures.jobs_of({atlas: kind})])
+    index = pictures.pack(drawn, kinds, target)
+    for atlas, part in index.items():
+        made = dict(pages=part['pages'], sprites=part['sprites'], rigs=pictures.rigs_of(kinds[atlas].themes))
+        (target / f'{atlas}.json').write_text(json.dumps(made))
+
+
 def pictures_of(atlas: str) -> dict[str, bytes]:
-    import pictures
-    from atlases import HOSTED_ATLASES
-    kinds = {atlas: HOSTED_ATLASES[atlas]}
-    with tempfile.TemporaryDirectory() as folder:
-        index = pictures.make_atlases(kinds, Path(folder))
-        files = {f'Pages/{page["file"]}': Path(folder, page['file']).read_bytes() for page in index['pages'].values()}
+    made = json.loads((ATLASES / f'{atlas}.json').read_text())
+    rigs = made.pop('rigs')
+    files = {f'Pages/{page["file"]}': (ATLASES / page['file']).read_bytes() for page in made['pages'].values()}
     # The engine knows an atlas by its index, which must change with the pages.
-    files[f'Atlases/{atlas}.json'] = json.dumps(index | dict(state=digest(*files.values()))).encode()
-    rigs = pictures.rigs_of(kinds[atlas].themes)
+    files[f'Atlases/{atlas}.json'] = json.dumps(made | dict(state=digest(*files.values()))).encode()
     return files | {f'Rigs/{name}.json': json.dumps(rig).encode() for name, rig in rigs.items()}
-
-
-def draw_pictures_of(rows) -> None:
-    import pictures
-    from atlases import HOSTED_ATLASES
-    pictures.draw_ahead({atlas: HOSTED_ATLASES[atlas] for row in rows for atlas in row.get('atlases', [])})
 
 
 def written(members: check.Members) -> dict[str, str]:
@@ -92,7 +105,7 @@ def fonts_of(names: dict[str, str]) -> dict[str, bytes]:
     for name, face in names.items():
         file = faces[face]['file']
         files[f'Fonts/{name}.json'] = json.dumps(faces[face]).encode()
-        files[f'FontFiles/{file}'] = (ROOT / 'build/content/Fonts' / file).read_bytes()
+        files[f'FontFiles/{file}'] = (OUT / 'Fonts' / file).read_bytes()
     return files
 
 
@@ -126,26 +139,42 @@ def write_portraits(target: Path) -> None:
         shutil.copyfile(pictures.raster(member, drawn, 160, 160), target / member / 'picture')
 
 
-def build(target: Path) -> None:
-    shutil.rmtree(target)
+def bundle_of(row: dict) -> bytes:
+    files = {path: file.read_bytes() for path, file in files_of(row).items()}
+    for atlas in row.get('atlases', []):
+        files |= pictures_of(atlas)
+    return pack(files | texts_of(row.get('texts', [])) | fonts_of(row.get('fonts', {})))
+
+
+def place_of_bundles() -> Path:
+    """Below the site's root."""
+    return Path('Assets/Bundles', read_table(SETTINGS)['engineVersion'], PLATFORM)
+
+
+def made_later() -> list[Path]:
+    return [place_of_bundles() / name for name, row in read_table(BUNDLES).items() if not is_first(row)]
+
+
+def fill(target: Path, only_first: bool) -> None:
     for source in ALSO_PACKAGED:
         shutil.copytree(source, target / source.name)
     # Last, for the site's own table of versions takes the place of a packaged one.
     shutil.copytree(HOSTED / 'Files', target, dirs_exist_ok=True)
-    folder = target / 'Assets/Bundles' / read_table(SETTINGS)['engineVersion'] / PLATFORM
+    folder = target / place_of_bundles()
     folder.mkdir(parents=True)
-    hashes, rows = {}, read_table(BUNDLES)
-    draw_pictures_of(rows.values())
-    for name, row in sorted(rows.items()):
-        files = {path: file.read_bytes() for path, file in files_of(row).items()}
-        for atlas in row.get('atlases', []):
-            files |= pictures_of(atlas)
-        files |= texts_of(row.get('texts', [])) | fonts_of(row.get('fonts', {}))
-        bundle = pack(files)
+    rows = rows_of_bundles(only_first)
+    bundles = dict(zip(rows, side_by_side(bundle_of, rows.values())))
+    for name, bundle in bundles.items():
         (folder / name).write_bytes(bundle)
-        hashes[name] = hash_of(bundle)
-    manifest = pack({'Data/AssetBundleManifest.json': json.dumps(hashes).encode()})
+    manifest = pack({'Data/AssetBundleManifest.json': json.dumps({name: hash_of(bundles[name]) for name in sorted(bundles)}).encode()})
     (folder / PLATFORM).write_bytes(manifest)
+    if '://' not in (members := read_table(SETTINGS)['socialNetwork']):
+        write_portraits(target / members)
     (target / 'version').write_text(hash_of(manifest) + '\n')
-    if '://' not in (folder := read_table(SETTINGS)['socialNetwork']):
-        write_portraits(target / folder)
+
+
+def build(target: Path, only_first: bool) -> None:
+    """A game may run on what was there before: each file is replaced whole."""
+    with tempfile.TemporaryDirectory(dir=target.parent) as folder:
+        fill(Path(folder), only_first)
+        replace_files(target, Path(folder))

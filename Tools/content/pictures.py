@@ -6,11 +6,12 @@ import os
 import re
 import subprocess
 import sys
-from concurrent.futures import ProcessPoolExecutor, ThreadPoolExecutor
 from pathlib import Path
+from typing import Iterable, NamedTuple
 
 import atlas
 from cache import ROOT, cached, digest, digest_files
+from workshop import in_processes, side_by_side
 
 ART = ROOT / 'Content/Art'
 sys.path[:0] = map(str, (ART, *sorted({file.parent for file in ART.glob('*/*.py')})))
@@ -96,8 +97,16 @@ def collect(kinds: dict) -> dict:
     return found
 
 
-def pack_changed(key: str, sprites: list, alone: bool, target: Path) -> dict:
+class Packing(NamedTuple):
+    atlas: str
+    sprites: list[atlas.Sprite]
+    alone: bool
+    target: Path
+
+
+def pack_changed(packing: Packing) -> dict:
     """The atlas's part of the index, packed anew only when a picture or the packing changed."""
+    key, sprites, alone, target = packing
     state = digest(digest_files([Path(atlas.__file__)]), repr(sprites), repr(alone))
     part = target / 'parts' / f'{key}.json'
     if part.exists():
@@ -128,25 +137,19 @@ def draw(jobs: list) -> list[tuple[str, atlas.Sprite]]:
         _, kind, _, picture, text, _ = job
         return len(text) * picture.width * picture.height * kind.density ** 2
 
-    with ThreadPoolExecutor() as pool:
-        return list(pool.map(draw_one, sorted(jobs, key=effort, reverse=True)))
+    return side_by_side(draw_one, sorted(jobs, key=effort, reverse=True))
 
 
-def draw_ahead(kinds: dict) -> None:
-    """For atlases that are made one by one: each would leave most cores idle at its end."""
-    draw([job for key, kind in kinds.items() for job in jobs_of({key: kind})])
-
-
-def make_atlases(kinds: dict, target: Path) -> dict:
-    """Write the pages of these atlases and return their index."""
+def pack(drawn: list[tuple[str, atlas.Sprite]], kinds: dict, target: Path) -> dict[str, dict]:
+    """Write the pages of these atlases and return each one's part of the index."""
     (target / 'parts').mkdir(parents=True, exist_ok=True)
-    drawn = draw(jobs_of(kinds))
-    with ProcessPoolExecutor() as pool:
-        parts = [pool.submit(pack_changed, key, sorted((s for k, s in drawn if k == key), key=lambda s: s.name),
-                             kind.alone, target) for key, kind in kinds.items()]
-        parts = [part.result() for part in parts]
-    return {field: {name: entry for part in parts for name, entry in part[field].items()}
-            for field in ('pages', 'sprites')}
+    sprites = {key: sorted((sprite for its, sprite in drawn if its == key), key=lambda sprite: sprite.name) for key in kinds}
+    return dict(zip(kinds, in_processes(pack_changed, [Packing(key, sprites[key], kind.alone, target) for key, kind in kinds.items()])))
+
+
+def joined(parts: Iterable[dict]) -> dict:
+    """One index of several atlases."""
+    return {field: {name: entry for part in parts for name, entry in part[field].items()} for field in ('pages', 'sprites')}
 
 
 def rigs_of(themes) -> dict:
@@ -156,7 +159,7 @@ def rigs_of(themes) -> dict:
 
 def build(target: Path) -> None:
     from atlases import ATLASES
-    index = make_atlases(ATLASES, target)
+    index = joined(pack(draw(jobs_of(ATLASES)), ATLASES, target).values())
     (target / 'index.json').write_text(json.dumps(index, indent=1))
     for file in target.glob('*.png'):
         if file.stem not in index['pages']:
@@ -166,8 +169,9 @@ def build(target: Path) -> None:
 
 def write_figures(target: Path, sprites: dict) -> None:
     """Joints and layouts, once it is sure that all their pictures exist."""
+    from atlases import ATLASES
     from layouts import LAYOUTS
-    rigs = rigs_of(sorted(file.stem for file in ART.rglob('*.py')))
+    rigs = rigs_of(sorted({theme for kind in ATLASES.values() for theme in kind.themes}))
     parts = [part for rig in rigs.values() for part in rig['parts']]
     looks = [look for part in parts for look in part.get('looks', {}).values()]
     used = [*parts, *looks, *(item for layout in LAYOUTS.values() for item in layout)]

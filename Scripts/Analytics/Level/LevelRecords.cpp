@@ -4,12 +4,14 @@
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/Analytics/Leagues/CupcakeRunAnalytics.h"
 #include "Scripts/Analytics/Level/RunningLevel.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Pieces/Boosters/Booster.h"
+#include "Scripts/Board/Pieces/Boosters/BoosterTraits.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
@@ -23,8 +25,6 @@
 
 namespace AnalyticsManager {
 namespace {
-
-using enum BoosterType;
 
 /// With what all records of a level have.
 EventParams OfLevel(const LevelEvent& event, const char* type) {
@@ -53,12 +53,16 @@ void RecordLevelAdjustments(const LevelEvent& event) {
                {"original_start_moves", event.MovesRemaining - level->LevelMoveAdjustment}});
 }
 
-/// MATCH4_RANDOM_REPLACEMENT counts as "booster_match4".
+/// "MATCH4" for MATCH4_RANDOM_REPLACEMENT, "UNLIMITED" for one that costs nothing.
+std::string ShortNameOf(BoosterType booster) {
+  std::string name = ToText(booster);
+  return name.substr(0, name.find('_'));
+}
+
 void AddPrelevelBoosters(EventParams& info, RunningLevel& level) {
   if (!BoardManager::Exists()) return;
   for (BoosterType booster : BoardManager::Instance()->PrelevelBoosters) {
-    std::string name = ToText(booster);
-    info.Increment("booster_" + StringExtensions::ToLower(name.substr(0, name.find('_'))));
+    info.Increment("booster_" + StringExtensions::ToLower(ShortNameOf(booster)));
     info["assisted"] = TrueOrFalse(true);
     level.MarkAssisted();
   }
@@ -120,10 +124,11 @@ void RecordEventLevel(const LevelEvent& event) {
 /// "4,L" while rockets and bombs cost nothing.
 std::string GetUnlimitedBoosters() {
   std::string letters;
-  for (auto [booster, letter] : {std::pair{UNLIMITED_MATCH4_RANDOM_REPLACEMENT, "4"},
-                                 {UNLIMITED_MATCH5_RANDOM_REPLACEMENT, "5"},
-                                 {UNLIMITED_MATCHL_RANDOM_REPLACEMENT, "L"}}) {
-    if (Booster::IsActive(booster)) letters += (letters.empty() ? "" : ",") + std::string(letter);
+  for (const std::string& id : Constants::UnlimitedPreLevelBoostersId()) {
+    BoosterType booster = ParseEnum<BoosterType>(id).value();
+    if (!Booster::IsActive(booster)) continue;
+    if (!letters.empty()) letters += ',';
+    letters += ShortNameOf(Booster::NoUnlimitedAlias(booster)).back();
   }
   return letters;
 }
@@ -151,11 +156,10 @@ void RecordMovesHistory(const LevelEvent& event) {
   EventParams params = OfLevel(event, "moves_history");
   params.Set({{"moves_made", event.MovesMade}, {"moves_remaining", event.MovesRemaining}});
   if (PlayerPersistenceManager::Exists()) {
-    for (BoosterType booster :
-         {SINGLE_BREAKER, ROW_BREAKER, COLUMN_BREAKER, X_BREAKER, COLOR_BREAKER,
-          MATCH5_RANDOM_REPLACEMENT, MATCHL_RANDOM_REPLACEMENT, MATCH4_RANDOM_REPLACEMENT}) {
-      std::string item = GameStoreUtils::GetItemIdForBoosterType(booster);
-      params[ToText(booster)] = PlayerPersistenceManager::Instance()->GetItemBalance(item);
+    for (const BoosterTraits& booster : BoosterTraits::All()) {
+      if (booster.firstLevel == 0) continue;  // nobody owns what is only granted
+      std::string item = GameStoreUtils::GetItemIdForBoosterType(booster.kind);
+      params[ToText(booster.kind)] = PlayerPersistenceManager::Instance()->GetItemBalance(item);
     }
   }
   AddObjectives(params);

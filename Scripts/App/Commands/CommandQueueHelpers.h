@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "Scripts/App/Commands/CommandQueue.h"
 
 enum class LiveOpsEventType : int;
@@ -11,5 +13,8 @@ namespace CommandQueueHelpers {
 CommandQueue::EventSequenceType ToSequenceType(LiveOpsEventType type);
 /// A quest or tutorial is playing, or a popup other than a speech bubble is open.
 bool WillPopupInterruptRunningSequence();
+/// For what must not reach the player in a level, an event's scene or a dialogue: calls at once on
+/// the title and the map, or else when he is back on the map and free.
+void CallOnMap(std::function<void()> call);
 
 }  // namespace CommandQueueHelpers

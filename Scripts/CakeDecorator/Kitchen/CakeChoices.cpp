@@ -29,8 +29,10 @@ void CakeChoices::SetInteractable(bool interactable) {
     icon->Object()->GetAbove<Button>()->SetInteractable(interactable);
 }
 
+/// Those that are hosted come with the cakes' bundle, and its absence has been told already.
 const CakeDecoratorAssetsConfig* CakeChoices::IconsOf(int episodeIndex) const {
-  return episodeIndex == 0 ? _assets.Get().get() : Cakes().GetSelectionIconAssets(episodeIndex);
+  if (episodeIndex == 0) return _assets.Get().get();
+  return Cakes().IsAssetBundleAtHand() ? Cakes().GetSelectionIconAssets(episodeIndex) : nullptr;
 }
 
 /// Regular episodes count their cakes from 1 there.

@@ -89,9 +89,10 @@ void ClaimFacebookRequests(Text requestIds, Callback callback);
 // Teams.
 void TeamCreate(Text name, Text symbolId, int minLevel, bool requiresJoinApproval, Text description,
                 Text language, Callback callback);
-/// What is empty or none stays as it is.
+/// What is empty or none stays as it is, but for a description, which may be emptied.
 struct TeamChanges {
-  std::string name, description, language, symbolId;
+  std::string name, language, symbolId;
+  std::optional<std::string> description;
   std::optional<bool> requiresJoinApproval;
   std::optional<int> minLevel;
   std::optional<Texts> blockedUsers;

@@ -1,12 +1,10 @@
 // The visuals of the breakers.
 
-#include <map>
-#include <optional>
-
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/Board/Pieces/Boosters/Booster.h"
 #include "Scripts/Board/Pieces/Boosters/BoosterButtonComponent.h"
 #include "Scripts/Board/Pieces/Boosters/BoosterEffect.h"
+#include "Scripts/Board/Pieces/Boosters/BoosterTraits.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Board/Session/Display/BoardHUD.h"
 #include "Scripts/Effects/Flights/BezierPaths.h"
@@ -14,18 +12,6 @@
 #include "Scripts/UI/Framework/GameCanvas.h"
 
 namespace {
-
-struct BreakerVisual {
-  const char* effect;
-  std::optional<float> startAboveButton;  ///< for one that flies in from there
-};
-
-const std::map<BoosterType, BreakerVisual> BreakerVisuals = {
-    {BoosterType::SINGLE_BREAKER, {Constants::SingleBreakerBoosterEffectName, 0.5f}},
-    {BoosterType::ROW_BREAKER, {Constants::RowBreakerBoosterEffectName}},
-    {BoosterType::COLUMN_BREAKER, {Constants::ColumnBreakerBoosterEffectName}},
-    {BoosterType::X_BREAKER, {Constants::XBreakerBoosterEffectName}},
-    {BoosterType::COLOR_BREAKER, {Constants::ColorBreakerEffectName, 0.f}}};
 
 /// Without a button it is there at once.
 void FlyFromButton(const Ref<SceneObject>& visual, BoosterType type, float lift) {
@@ -46,19 +32,19 @@ void FlyFromButton(const Ref<SceneObject>& visual, BoosterType type, float lift)
 Ref<BoosterEffect> VFXManager::InitBoosterEffect(BoosterType type, const Vector3& position,
                                                  Done onComplete, Done onEvent,
                                                  const Ref<SceneObject>& parent) {
-  if (!BreakerVisuals.contains(type)) return nullptr;
+  const BoosterTraits* traits = BoosterTraits::Find(type);
+  if (!traits || !traits->IsBreaker()) return nullptr;
   auto complete = [type, onComplete = std::move(onComplete)] {
     if (onComplete) onComplete();
     Events::Raise(BoosterEvent{.Event = BoosterEvent::EventType::BOOSTER_EFFECT_COMPLETED,
                                .BoosterType = type});
   };
-  const BreakerVisual& visual = BreakerVisuals.at(type);
-  auto effect = Spawn<BoosterEffect>(visual.effect, position, {.parent = parent});
+  auto effect = Spawn<BoosterEffect>(traits->effect, position, {.parent = parent});
   if (!effect) {
     complete();
     return nullptr;
   }
-  if (visual.startAboveButton) FlyFromButton(effect->Object(), type, *visual.startAboveButton);
+  if (traits->startAboveButton) FlyFromButton(effect->Object(), type, *traits->startAboveButton);
   effect->Init(complete, std::move(onEvent));
   return effect;
 }

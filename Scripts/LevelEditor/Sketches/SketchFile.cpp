@@ -9,10 +9,10 @@
 
 #include "Engine/Core/Format.h"
 #include "Engine/Storage/Files.h"
-#include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/Utilities/StringExtensions.h"
 #include "Scripts/Board/Model/Levels/LevelDataParser.h"
 #include "Scripts/Board/Model/PieceUtils.h"
+#include "Scripts/Board/Pieces/Boosters/BoosterTraits.h"
 #include "Scripts/LevelEditor/Checks/BoardStock.h"
 #include "Scripts/LevelEditor/Sketches/LevelSketch.h"
 
@@ -151,26 +151,16 @@ void CountGoalsOfAll(Draft& draft) {
     draft.sketch.Objective(id, stock.SupplyOf(id).count);
 }
 
-/// A board that is no level of the game has all breakers.
+/// Those that the game has brought by then; a board that is no level of it has all breakers.
 void AllowBoosters(LevelProfile& level, int levelId) {
-  using enum BoosterType;
-  using Constants::PreLevelBoosterUnlockLevels;
-  using FromLevel = std::pair<BoosterType, int>;
-  constexpr FromLevel Breakers[] = {{SINGLE_BREAKER, 9},
-                                    {ROW_BREAKER, 13},
-                                    {COLUMN_BREAKER, 17},
-                                    {X_BREAKER, 19},
-                                    {COLOR_BREAKER, 23}};
-  constexpr FromLevel BeforeLevel[] = {{MATCH4_RANDOM_REPLACEMENT, PreLevelBoosterUnlockLevels[0]},
-                                       {MATCHL_RANDOM_REPLACEMENT, PreLevelBoosterUnlockLevels[1]},
-                                       {MATCH5_RANDOM_REPLACEMENT, PreLevelBoosterUnlockLevels[2]}};
-  for (auto [booster, first] : Breakers) {
-    if (levelId == SketchFile::NoLevel || levelId >= first)
-      level.AllowedBoosters.push_back(booster);
+  for (const BoosterTraits& booster : BoosterTraits::All()) {
+    bool isThere = booster.firstLevel > 0 && levelId >= booster.firstLevel;
+    if (!booster.IsBreaker() && isThere) level.PrelevelBoosters.push_back(booster.kind);
+    if (booster.IsBreaker() && (isThere || levelId == SketchFile::NoLevel))
+      level.AllowedBoosters.push_back(booster.kind);
   }
-  for (auto [booster, first] : BeforeLevel) {
-    if (levelId >= first) level.PrelevelBoosters.push_back(booster);
-  }
+  std::ranges::sort(level.PrelevelBoosters, {},
+                    [](BoosterType kind) { return BoosterTraits::Find(kind)->firstLevel; });
 }
 
 int LevelIdInName(const std::filesystem::path& path) {

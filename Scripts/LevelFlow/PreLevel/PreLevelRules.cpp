@@ -5,6 +5,7 @@
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
+#include "Scripts/Board/Pieces/Boosters/BoosterTraits.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/Ladders/ILadderEventManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
@@ -37,13 +38,10 @@ void AnnounceAsHard(LevelHeading& heading, const LevelFacts& level) {
   heading.showsBonus = MetaGameModeUtils::DoesHardLevelHaveBonusReward(level.mode);
 }
 
-/// -1 for a kind that is none of the usual ones.
+/// The game brings the weaker ones earlier. -1 for a kind that is none of the usual ones.
 int PlaceInRow(BoosterType type) {
-  using enum BoosterType;
-  constexpr BoosterType Order[] = {MATCH4_RANDOM_REPLACEMENT_SINGLE, MATCH4_RANDOM_REPLACEMENT,
-                                   MATCHL_RANDOM_REPLACEMENT, MATCH5_RANDOM_REPLACEMENT};
-  const BoosterType* place = std::ranges::find(Order, type);
-  return place == std::end(Order) ? -1 : static_cast<int>(place - Order);
+  const BoosterTraits* traits = BoosterTraits::Find(type);
+  return traits && !traits->IsBreaker() ? traits->firstLevel : -1;
 }
 
 }  // namespace

@@ -16,11 +16,33 @@
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/SweetMine/OpenTenLayerPopupCommand.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
+#include "Scripts/UI/Framework/UIManager.h"
 
 namespace {
 
 constexpr const char* TEN_LAYER_FTUE = "FTUE_Ten_Layer_Intro";
 constexpr const char* TEN_LAYER_POPUP = "FTUE_Ten_Layer_Popup";
+
+EventFamilyTraits Description() {
+  using enum FeatureGates::FeatureType;
+  using enum NotificationEvent::EventType;
+  using enum LocalNotifType;
+  return EventTraitsOf<TenLayerLadderEventConfig, TenLayerLadderEventUpdate>({
+      .configKey = "tenLayerLadderEventConfig",
+      .feature = TEN_LAYER_LADDER_EVENT,
+      .hubKind = EventManagerEvent::TenLayerLadder,
+      .notices = {{"TenLayerLadderEventNotice",
+                   NoticesController::EventType::TenLayerLadderEventNotice}},
+      .mode = MetaGameMode::TLL,
+      .notifications =
+          {.feature = TEN_LAYER_LADDER_NOTIFICATIONS,
+           .announcements =
+               {{{StartingNow}, TenLayerLadderEventStart, "LN_Ten_Layer_Ladder_Start"},
+                {{EndingOneDay}, TenLayerLadderEventEnding, "LN_Ten_Layer_Ladder_Ending"}}},
+      .sceneKind = LiveOpsEventType::TenLayerLadder,
+      .sequence = CommandQueue::EventSequenceType::Ladder,
+  });
+}
 
 /// Kept with the event's tutorials while a chest is paid and still closed.
 std::string ClosedChest(int milestoneIndex) { return Format("ClosedChest_{0}", milestoneIndex); }
@@ -28,21 +50,17 @@ std::string ClosedChest(int milestoneIndex) { return Format("ClosedChest_{0}", m
 }  // namespace
 
 TenLayerLadderEventManager::TenLayerLadderEventManager()
-    : BaseEventManager(
-          EventTraitsOf<TenLayerLadderEventConfig, TenLayerLadderEventUpdate>(
-              "tenLayerLadderEventConfig", FeatureGates::FeatureType::TEN_LAYER_LADDER_EVENT,
-              NoticePlacement::EventManager),
-          LadderTraits{.type = ::LiveOpsEventType::TenLayerLadder,
-                       .mode = MetaGameMode::TLL,
-                       .card = EventManagerEvent::TenLayerLadder,
-                       .layers = 10,
-                       .texts = "Ten_Layer_Ladder",
-                       .staysEnded = true,
-                       .record = AnalyticsManager::RecordTenLayerLadderEvent,
-                       .entered = "enter_ten_layer_ladder_event",
-                       .won = "win_ten_layer_ladder_event"}) {
+    : BaseEventManager(Description(),
+                       LadderTraits{.layers = 10,
+                                    .texts = "Ten_Layer_Ladder",
+                                    .staysEnded = true,
+                                    .record = AnalyticsManager::RecordTenLayerLadderEvent,
+                                    .entered = "enter_ten_layer_ladder_event",
+                                    .won = "win_ten_layer_ladder_event"}) {
   Events::AddListener(this, &TenLayerLadderEventManager::OnStartupComplete);
 }
+
+std::string TenLayerLadderEventManager::AnalyticsContext() const { return "N00"; }
 
 std::string TenLayerLadderEventManager::GetEventCardIcon() const {
   return Constants::TenLayerLadderEventNoticeIcon;
@@ -144,6 +162,11 @@ void TenLayerLadderEventManager::OnStartupComplete(const StartupCompleteEvent&) 
       RewardPresentation{.occasion = std::move(occasion)}));
 }
 
+void TenLayerLadderEventManager::OnEventExpired() {
+  BaseEventManager::OnEventExpired();
+  UIManager::Instance()->ClosePopupsOfType<TenLayerLadderEventPopupController>();
+}
+
 // Lanterns.
 
 int TenLayerLadderEventManager::GetLanterns() const {
@@ -171,7 +194,9 @@ void TenLayerLadderEventManager::Introduce() {
     });
   } else if (!IsFtueComplete(TEN_LAYER_POPUP)) {
     SetFtueComplete(TEN_LAYER_POPUP);
-    GameManager::Instance()->Commands().AddCommand(Make<OpenTenLayerPopupCommand>(),
+    auto popup = Make<OpenTenLayerPopupCommand>();
+    Announce(popup.Get());
+    GameManager::Instance()->Commands().AddCommand(std::move(popup),
                                                    GameManager::Instance()->IsStartUpCompleted());
   } else if (!IsFtueComplete(INTRO)) {
     QueueIntroduction(Make<OpenPopupCommandAndInit<TenLayerLadderEventPopupController>>(

@@ -45,12 +45,14 @@ class TenLayerLadderEventManager
 
   int GetLanterns() const;
   std::string GetEventCardIcon() const override;
+  std::string AnalyticsContext() const override;
   void ShowPreviewPopup() const override;
 
  protected:
   void ReplayLivesClock() const override;
   void Introduce() override;
   void OnEventLevelComplete(int levelId, int movesRemaining) override;
+  void OnEventExpired() override;
 
  private:
   const StoreItem* PayMilestone(int levelNumber);

@@ -61,6 +61,7 @@ void MapController::OnStarted() {
 void MapController::OnStartupComplete(const StartupCompleteEvent&) {
   Events::RemoveListener(this, &MapController::OnStartupComplete);
   GameManager::Instance()->Commands().AddCommand(Make<CharacterGreetingCommand>());
+  AfterLevel::QueueMissedLesson();
   SetMapIsReady(true);
   Events::Raise(ExecuteCommandEvent());
 }
@@ -89,7 +90,7 @@ bool MapController::IsMapLoaded() {
 Task<> MapController::WaitForSectors() {
   co_await NextFrame();
   co_await Until(IsMapLoaded);
-  if (std::exchange(_fullSectorRefresh, false)) co_await RemakeMap();
+  co_await RemakeMapIfDue();
   ShowLoadedMap();
   if (!GameManager::Instance()->IsStartUpCompleted()) co_return;
   MetaGameModeUtils::RefreshMetaGameMode();

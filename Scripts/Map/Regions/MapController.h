@@ -30,6 +30,8 @@ class MapController : public SceneSingleton<MapController> {
 
   void EnableMaps(bool enable, bool firstTimeLoad);
   bool MapIsReady() const { return _mapIsReady; }
+  /// In a level or an event's scene, or on the way there or back. Not without a map.
+  static bool IsPlayerAway();
   /// Each time that it becomes ready, a tutorial may begin.
   void SetMapIsReady(bool ready);
   int CurrentMapId() const { return _currentMapId; }
@@ -53,7 +55,7 @@ class MapController : public SceneSingleton<MapController> {
   void EnableVoruDeredurSector(bool enable, Action onComplete, TransitionType type);
   /// The map is made anew when it is next shown.
   void ForceMapSectorsFullReload() { _fullSectorRefresh = true; }
-  /// At once if it is shown: the player is in another region than that for which it was made.
+  /// At once unless the player is away: he is in another region than that for which it was made.
   void MakeAnew();
 
   /// False when there is none.
@@ -86,6 +88,7 @@ class MapController : public SceneSingleton<MapController> {
 
   Task<> SwitchMap(int mapId, Action onComplete);
   Task<> MakeMap(int mapId);
+  Task<> RemakeMapIfDue();
   Task<> RemakeMap();
   Task<> ShowOtherPlayersMap();
   Task<> ReloadAllMapSectorsWithTransitionScreen();

@@ -23,6 +23,7 @@
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Map/Regions/RegionSectorManager.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
+#include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
@@ -142,11 +143,16 @@ Task<> MapController::ShowOtherPlayersMap() {
   if (!areAllLoaded) TellOfFailedDownload();
 }
 
+bool MapController::IsPlayerAway() {
+  return Exists() && (!Instance()->_mapRoot->IsOn() || TheCover()->IsOn() ||
+                      RegionSectorManager::Instance()->IsEventSceneLoaded());
+}
+
 void MapController::MakeAnew() {
-  if (_mapRoot->IsOn() && !_showing.IsRunning())
-    StartRoutine(&MapController::ReloadAllMapSectorsWithTransitionScreen);
-  else
+  if (IsPlayerAway() || _showing.IsRunning())
     _fullSectorRefresh = true;
+  else
+    StartRoutine(&MapController::ReloadAllMapSectorsWithTransitionScreen);
 }
 
 /// The title covers the map by itself.
@@ -160,7 +166,14 @@ Task<> MapController::ReloadAllMapSectorsWithTransitionScreen() {
   TheCover()->CloseTransitionScreen();
 }
 
+/// New land waits while an event's scene stands in the map's place.
+Task<> MapController::RemakeMapIfDue() {
+  if (_fullSectorRefresh && !RegionSectorManager::Instance()->IsEventSceneLoaded())
+    co_await RemakeMap();
+}
+
 Task<> MapController::RemakeMap() {
+  _fullSectorRefresh = false;
   co_await MakeMap(GameManager::Instance()->RegionDataManager().HighestAvailableMap());
   Events::Raise(IdentityChangeMapRefreshEvent());
 }
@@ -197,6 +210,7 @@ Task<> MapController::SwapEventSector(EventSwap swap) {
   RegionSectorManager::Instance()->LoadEventScene(swap.enable, swap.sceneName, isLoaded);
   bool isInEvent = co_await isLoaded && swap.enable;
   if (!isInEvent) {
+    co_await RemakeMapIfDue();
     CharacterManager::Instance()->ResetAllCharacters();
     MapGeometryManager::Instance()->MapCamera()->CenterOnCharacter();
   }
@@ -217,7 +231,7 @@ void MapController::OnAndroidBackButton(const AndroidBackButtonEvent&) {
   const CakeDecoratorEventManager& cakes = GameManager::Instance()->CakeDecoratorEventManager();
   // Before it is ready, the title stands in front of it.
   if (!_mapIsReady || QuestManager::Instance().InQuestSequence() || TheCover()->IsOn() ||
-      cakes.IsInFtue())
+      cakes.IsInFtue() || FTUEManager::Instance()->InFtueSequence())
     return;
   Ref<UIManager> interface = UIManager::Instance();
   bool isOnlyChatting =

@@ -107,6 +107,7 @@ void RegionSectorManager::TryAddZoneLoadCommand(const RegionData& region) {
 }
 
 Task<> RegionSectorManager::LoadMapSectors(std::vector<std::string> names) {
+  co_await Until([this] { return !IsEventSceneLoaded(); });  // whose camera it would take
   for (const std::string& name : names) {
     if (IsSectorLoaded(name)) continue;
     Unload(_proxySectors, name + "_Proxy");

@@ -7,6 +7,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
+#include "Scripts/Board/Pieces/Boosters/BoosterTraits.h"
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Content/Versions/GameDataManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
@@ -20,32 +21,6 @@
 REGISTER(FTUEManager)
 
 namespace {
-
-struct BoosterTutorials {
-  BoosterType booster;
-  const char *use, *gift;  ///< guides its first use; gives some of it
-};
-constexpr BoosterTutorials TutorialsOfBoosters[] = {
-    {BoosterType::SINGLE_BREAKER, "FTUE_Collapse_SingleBreakerBooster",
-     "FTUE_Explicit_Single_Breaker"},
-    {BoosterType::ROW_BREAKER, "FTUE_Collapse_RowBreakerBooster", "FTUE_Explicit_Row_Breaker"},
-    {BoosterType::COLUMN_BREAKER, "FTUE_Collapse_ColumnBreakerBooster",
-     "FTUE_Explicit_Column_Breaker"},
-    {BoosterType::X_BREAKER, "FTUE_Collapse_XBreakerBooster", "FTUE_Explicit_X_Breaker"},
-    {BoosterType::COLOR_BREAKER, "FTUE_Collapse_ColorBreakerBooster",
-     "FTUE_Explicit_Color_Breaker"},
-    {BoosterType::MATCH4_RANDOM_REPLACEMENT, "FTUE_Collapse_PrelevelRocketBooster",
-     "FTUE_Explicit_Pre_Match4_Breaker"},
-    {BoosterType::MATCH5_RANDOM_REPLACEMENT, "FTUE_Collapse_PrelevelSprinkleBooster",
-     "FTUE_Explicit_Pre_Match5_Breaker"},
-    {BoosterType::MATCHL_RANDOM_REPLACEMENT, "FTUE_Collapse_PrelevelLavaCakeBooster",
-     "FTUE_Explicit_Pre_MatchL_Breaker"},
-};
-
-const BoosterTutorials* FindTutorials(BoosterType booster) {
-  const auto* found = std::ranges::find(TutorialsOfBoosters, booster, &BoosterTutorials::booster);
-  return found == std::end(TutorialsOfBoosters) ? nullptr : found;
-}
 
 bool IsCompleted(const std::string& name) {
   const auto& completed = PlayerPersistenceManager::Instance()->PlayerData().completedFtues;
@@ -90,8 +65,8 @@ void FTUEManager::SetFtueOverrideData(const FTUEData::Definitions& overrides) {
 }
 
 std::string FTUEManager::GetExplicitFtueByBoosterType(BoosterType booster) {
-  const BoosterTutorials* tutorials = FindTutorials(booster);
-  return tutorials ? tutorials->gift : "";
+  const BoosterTraits* traits = BoosterTraits::Find(booster);
+  return traits ? traits->giftLesson : "";
 }
 
 // Beginning.
@@ -160,7 +135,8 @@ void FTUEManager::CancelFtue(const std::string& name) {
 void FTUEManager::FinishFtue(int levelId, bool success, BoosterType booster) {
   if (!success) return CleanUpFTUEObjects();
   if (booster == BoosterType::INVALID) return FinishFtueOfLevel(levelId);
-  if (const BoosterTutorials* tutorials = FindTutorials(booster)) Complete(tutorials->use);
+  const BoosterTraits* traits = BoosterTraits::Find(booster);
+  if (traits && *traits->useLesson) Complete(traits->useLesson);
 }
 
 void FTUEManager::FinishFtueOfLevel(int levelId) {

@@ -1,6 +1,7 @@
 #include "Scripts/Services/SignIn/FacebookLink.h"
 
 #include "Scripts/Analytics/UserPropertiesManager.h"
+#include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
@@ -148,10 +149,12 @@ void FacebookLink::PayConnectionReward() {
   economy.PurchaseBundle(bundleId, onPaid, {}, true, false);
 }
 
-// When the login belongs to another account.
+// When the login belongs to another account. On a slow line the player may have gone into a level
+// meanwhile, whose win would count nowhere.
 
 void FacebookLink::ResolveConflict() {
-  if (ThePlayer().PlayerData().maxLevelId < 1) return SwitchAccounts();
+  bool hasNothing = ThePlayer().PlayerData().maxLevelId < 1 && !MapController::IsPlayerAway();
+  if (hasNothing) return SwitchAccounts();
   PlayerTransactionManager::FindPlayerData("FacebookId", Login().UserId,
                                            Then(&FacebookLink::OfferOtherAccount));
 }
@@ -164,12 +167,13 @@ void FacebookLink::OfferOtherAccount(const TransactionResult& found) {
   }
   // A popup that goes without a decision keeps this device's progress.
   Completion<bool> onChosen = Then(&FacebookLink::OnProgressChosen);
-  UIManager::Instance()->OpenPopup<OverwritePlayerProgressController>(
-      [onChosen, record = found.DataObject](Ref<OverwritePlayerProgressController> popup) {
-        if (!popup) return;
-        popup->Init(ThePlayer().PlayerData(), DataConverter::ToObject<PlayerCloudData>(record),
-                    onChosen);
-      });
+  auto ask = [onChosen, record = found.DataObject](Ref<OverwritePlayerProgressController> popup) {
+    if (!popup) return;
+    popup->Init(ThePlayer().PlayerData(), DataConverter::ToObject<PlayerCloudData>(record),
+                onChosen);
+  };
+  CommandQueueHelpers::CallOnMap(
+      [ask] { UIManager::Instance()->OpenPopup<OverwritePlayerProgressController>(ask); });
 }
 
 void FacebookLink::OnProgressChosen(bool useOtherAccount) {

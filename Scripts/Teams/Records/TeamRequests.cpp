@@ -6,6 +6,6 @@ bool CreateTeamRequest::IsValid() const {
 }
 
 bool UpdateTeamRequest::IsValid() const {
-  bool hasText = !Name.empty() || !Description.empty() || !Language.empty() || !SymbolId.empty();
-  return hasText || RequiresJoinApproval || MinLevel || BlockedUsers;
+  bool hasText = !Name.empty() || !Language.empty() || !SymbolId.empty();
+  return hasText || Description || RequiresJoinApproval || MinLevel || BlockedUsers;
 }

@@ -49,9 +49,10 @@ struct CreateTeamRequest : ITeamRequest {
   }
 };
 
-/// What is empty or none stays as it is.
+/// What is empty or none stays as it is, but for a description, which may be emptied.
 struct UpdateTeamRequest : ITeamRequest {
-  std::string Name, Description, Language, SymbolId;
+  std::string Name, Language, SymbolId;
+  std::optional<std::string> Description;
   std::optional<bool> RequiresJoinApproval;
   std::optional<int> MinLevel;
   std::optional<std::vector<std::string>> BlockedUsers;

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "Engine/Data/Register.h"
-#include "Engine/Text/Markup.h"
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -13,6 +12,7 @@
 #include "Scripts/Teams/Screens/TeamCommands.h"
 #include "Scripts/Teams/Service/TeamManager.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
+#include "Scripts/UI/Profile/PlayerUtils.h"
 
 REGISTER(GuildTeamInviteePopupController)
 
@@ -24,6 +24,10 @@ int GuildTeamInviteePopupController::RequiredLevel(const TeamInfo& team) {
   return std::max(team.MinLevel, TeamManager::Instance().TeamRemoteConfig().UnlockLevelId);
 }
 
+bool GuildTeamInviteePopupController::IsOpenTo(const TeamInfo& team) {
+  return PlayerPersistenceManager::Instance()->PlayerData().maxLevelId >= RequiredLevel(team);
+}
+
 std::string GuildTeamInviteePopupController::PreviewMarker(const TeamInfo& team) {
   return "Preview_" + team.TeamId;
 }
@@ -32,25 +36,25 @@ void GuildTeamInviteePopupController::Init(const std::shared_ptr<TeamInviteData>
   _data = invite;
   const TeamInfo& team = invite->Team;
   bool hasTeam = TeamManager::Instance().HasTeam();
-  bool isTooLow = !hasTeam && PlayerPersistenceManager::Instance()->PlayerData().maxLevelId <
-                                  RequiredLevel(team);
+  bool isMember = hasTeam && TeamManager::Instance().TeamId() == team.TeamId;
+  bool isTooLow = !isMember && !IsOpenTo(team);
   using enum TeamInviteUpdateEvent::UpdateType;
   Record(isTooLow ? PlayerLowLevel : JoinOrDecline);
-  if (hasTeam && TeamManager::Instance().TeamId() == team.TeamId)
-    return EndInvite(Outcome::TeamAlreadyJoined);
+  if (isMember) return EndInvite(Outcome::TeamAlreadyJoined);
   if (team.IsFull && !isTooLow) return EndInvite(Outcome::TeamFull_Invitee);
 
   TeamSymbol::Show(_symbol, team.SymbolId);
-  _teamName->SetText(Literally(team.Name));
+  _teamName->SetText(PlayerUtils::NameInText(team.Name));
   _message->SetText(
       Localize(hasTeam ? "Guild_Invite_Popup3_Copy_gv7" : "Guild_Invite_Popup2_Copy_gv7",
-               Literally(invite->Sender.PlayerName)));
+               PlayerUtils::NameInText(invite->Sender.PlayerName)));
   if (isTooLow) ShowPreview();
   PopupController::Init();
 }
 
 void GuildTeamInviteePopupController::ShowPreview() {
-  _message->SetText(Localize("Guild_Invite_Popup1_Copy1_gv7", Literally(_data->Sender.PlayerName),
+  _message->SetText(Localize("Guild_Invite_Popup1_Copy1_gv7",
+                             PlayerUtils::NameInText(_data->Sender.PlayerName),
                              RequiredLevel(_data->Team)));
   _joinButton->SetActive(false);
   _declineButton->SetActive(false);
@@ -63,13 +67,14 @@ void GuildTeamInviteePopupController::ShowPreview() {
 
 void GuildTeamInviteePopupController::OnJoinPressed() {
   if (!TeamManager::Instance().HasTeam()) return Join();
-  // The invite may have waited for long, and who leaves his team for one that is full has none.
+  // The invite may have waited for long, and who leaves his team for one that refuses him has none.
   SetWaiting(true);
   TeamManager::Instance().GetTeamInviteData(
       TeamInviteDataRequest(InviteCode()), Bind([this](const TeamAnswer& answer) {
         if (!answer.Success) return OnJoinAnswered(answer);
-        if (TeamManager::Instance().TeamInviteeData()->Team.IsFull)
-          return OnJoinAnswered(TeamAnswer::Of(TeamErrorCode::TeamFull));
+        const TeamInfo& team = TeamManager::Instance().TeamInviteeData()->Team;
+        if (team.IsFull) return OnJoinAnswered(TeamAnswer::Of(TeamErrorCode::TeamFull));
+        if (!IsOpenTo(team)) return OnJoinAnswered(TeamAnswer::Of(TeamErrorCode::LowLevel));
         SetWaiting(false);
         ChangeTeams();
       }));

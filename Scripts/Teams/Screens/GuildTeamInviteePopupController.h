@@ -26,6 +26,8 @@ class GuildTeamInviteePopupController : public TeamPopup {
 
   /// The level that an invite into this team asks.
   static int RequiredLevel(const TeamInfo& team);
+  /// The player has reached it.
+  static bool IsOpenTo(const TeamInfo& team);
   /// Among the record's completed tutorials: the invite has been shown to a player below.
   static std::string PreviewMarker(const TeamInfo& team);
 

@@ -11,12 +11,15 @@
 
 namespace {
 
-/// A player below the team's level sees its invite once, and again when he has reached that.
+/// A player below the team's level sees its invite once, and again when he has reached that. What
+/// he has answered is void.
 bool IsInviteDue(const TeamInfo& team) {
   const PlayerData& player = PlayerPersistenceManager::Instance()->PlayerData();
-  if (player.maxLevelId <= TeamManager::Instance().TeamInviteMinLevel()) return false;
+  if (player.TeamInviteeCode.value_or("").empty() ||
+      player.maxLevelId <= TeamManager::Instance().TeamInviteMinLevel())
+    return false;
   using Popup = GuildTeamInviteePopupController;
-  return player.maxLevelId >= Popup::RequiredLevel(team) ||
+  return Popup::IsOpenTo(team) ||
          std::ranges::count(player.completedFtues, Popup::PreviewMarker(team)) == 0;
 }
 

@@ -84,11 +84,14 @@ void TeamManager::OfferLinkedInvite() {
     return;
   const std::string& inviter = _teamInviteeData->Sender.Id;
   if (!inviter.empty() && !_otherTeamData->FindMember(inviter)) return ClearInvite();
-  OfferInvite();
+  OfferInvite(true);
 }
 
-void TeamManager::OfferInvite() const {
-  GameManager::Instance()->Commands().AddCommand(TeamCommands::OpenGuildInvite(_teamInviteeData));
+/// A link that was followed on the title is also found as an invite that waits.
+void TeamManager::OfferInvite(bool isAwaited) const {
+  GameManager::Instance()->Commands().AddCommand(TeamCommands::OpenGuildInvite(_teamInviteeData),
+                                                 isAwaited,
+                                                 CommandQueue::ExclusivityType::KeepNewOnly);
 }
 
 void TeamManager::TryInitInviteRequests() {
@@ -96,7 +99,7 @@ void TeamManager::TryInitInviteRequests() {
   std::string code = PlayerRecord().TeamInviteeCode.value_or("");
   if (code.empty()) return;
   GetTeamInviteData(TeamInviteDataRequest(code), [=, this](bool isKnown) {
-    if (isKnown) return OfferInvite();
+    if (isKnown) return OfferInvite(false);
     DebugLog::LogError("Unable to get team invite data for invite code " + code + ".");
   });
 }

@@ -201,7 +201,7 @@ class TeamManager : public SingletonObject<TeamManager> {
   // Invites (TeamInvites.cpp)
   void FinishLoadingTeamInviteDeepLink(std::string inviteCode);
   void OfferLinkedInvite();
-  void OfferInvite() const;
+  void OfferInvite(bool isAwaited) const;
   void TryInitInviteRequests();
   void OnPlayerDataLoaded(const PlayerDataLoadedEvent& event);
 

@@ -100,9 +100,9 @@ void TeamManager::CreateTeam(const CreateTeamRequest& request, Callback callback
 
 void TeamManager::UpdateTeam(const UpdateTeamRequest& request, Callback callback) {
   Backend::TeamChanges changes{.name = request.Name,
-                               .description = request.Description,
                                .language = request.Language,
                                .symbolId = request.SymbolId,
+                               .description = request.Description,
                                .requiresJoinApproval = request.RequiresJoinApproval,
                                .minLevel = request.MinLevel,
                                .blockedUsers = request.BlockedUsers};

@@ -5,6 +5,7 @@
 
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
+#include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
@@ -57,6 +58,9 @@ void NoticesController::OnActivated() {
   Events::AddListenerWhileActive(this, &NoticesController::OnPiggyEvent);
   Events::AddListenerWhileActive(this, &NoticesController::OnIAPSaleEvent);
   Events::AddListenerWhileActive(this, &NoticesController::OnLapsedPayerEvent);
+  // Land may have come, or failed to, while nobody listened.
+  bool isLandKnown = GameSceneManager::Exists() && !GameSceneManager::Instance()->LoadingBundle();
+  if (isLandKnown) GameSceneManager::Instance()->RefreshDownloadNotice();
 }
 
 void NoticesController::OnDownloadEvent(const DownloadNoticeEvent& event) {

@@ -9,7 +9,6 @@
 
 namespace {
 
-constexpr std::int64_t HourMs = 3'600'000, DayMs = 24 * HourMs;
 constexpr int SendLife = 1, ReplySendLife = 2, TeamLife = 9;
 
 class FriendsTest : public ServerTest {

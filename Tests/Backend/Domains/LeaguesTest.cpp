@@ -9,8 +9,6 @@ namespace {
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-constexpr std::int64_t HourMs = 60 * 60 * 1000, DayMs = 24 * HourMs;
-
 constexpr const char* Rows = R"({
   "Bake-off": { "first": "2024-01-04", "every": "1w", "length": "4d", "turns": [
     { "name": "CollectionLeague", "family": "collectionLeagueEventConfig", "config": {

@@ -8,8 +8,7 @@ using testing::Contains;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-constexpr std::int64_t MinuteMs = 60 * 1000, HourMs = 60 * MinuteMs;
-constexpr const char *Ok = "ok", *Event = "TeamEvent_2027-01-04";
+constexpr const char *Done = "ok", *Event = "TeamEvent_2027-01-04";
 
 /// Lena leads a team with Cole, Mia and the beginner Ben. The event of the calendar has been on for
 /// an hour, until Sunday at nine.
@@ -45,7 +44,7 @@ class TeamEventsTest : public ServerTest {
 
   static std::string Outcome(const FunctionReply& reply) {
     if (reply.Status != StatusCode::Ok) return ToText(reply.Status);
-    return reply.Data["errorCode"].ToText(Ok);
+    return reply.Data["errorCode"].ToText(Done);
   }
   std::string Claim(const std::string& user, int task, bool isPaid = false) {
     return Outcome(CallAs(user, "teamEventClaimTask",
@@ -97,8 +96,8 @@ TEST_F(TeamEventsTest, TellWhatIsOnAndWhatComesNext) {
 TEST_F(TeamEventsTest, GiveAnOrderToOneMemberAtATime) {
   EXPECT_EQ(Claim("Sol", 0), "user_no_team");
   EXPECT_EQ(Claim("Ben", 0), "FailedPrecondition");  // not at the level
-  EXPECT_EQ(Claim("Mia", 0), Ok);
-  EXPECT_EQ(Claim("Mia", 0), Ok);  // the reply was lost
+  EXPECT_EQ(Claim("Mia", 0), Done);
+  EXPECT_EQ(Claim("Mia", 0), Done);  // the reply was lost
   EXPECT_EQ(Claim("Mia", 1), "FailedPrecondition");
   EXPECT_EQ(Claim("Cole", 0), "already_claimed");
   EXPECT_EQ(Claim("Cole", 40), "InvalidArgument");
@@ -106,10 +105,10 @@ TEST_F(TeamEventsTest, GiveAnOrderToOneMemberAtATime) {
   EXPECT_EQ(held["ClaimedByUserId"], "Mia");
   EXPECT_EQ(held["CurrentProgress"], (ValueMap{{"LEVEL_WIN", 0}}));
   for (int i = 0; i < 2; ++i)
-    EXPECT_EQ(Outcome(CallAs("Mia", "teamEventAbandonTask", {{"eventId", Event}})), Ok);
-  EXPECT_EQ(Claim("Cole", 0), Ok);
+    EXPECT_EQ(Outcome(CallAs("Mia", "teamEventAbandonTask", {{"eventId", Event}})), Done);
+  EXPECT_EQ(Claim("Cole", 0), Done);
   CallAs("Cole", "teamLeave");
-  EXPECT_EQ(Claim("Mia", 0), Ok);
+  EXPECT_EQ(Claim("Mia", 0), Done);
 }
 
 TEST_F(TeamEventsTest, OpenATimedOrderAgainWhenItsTimeIsUp) {
@@ -130,7 +129,7 @@ TEST_F(TeamEventsTest, CountAFilledOrderOnce) {
   EXPECT_EQ(TurnIn("Mia", 0), "task_expired");
   Claim("Mia", 0);
   EXPECT_EQ(TurnIn("Mia", 0, 2), "InvalidArgument");  // of three levels
-  for (int i = 0; i < 2; ++i) EXPECT_EQ(TurnIn("Mia", 0), Ok);
+  for (int i = 0; i < 2; ++i) EXPECT_EQ(TurnIn("Mia", 0), Done);
   EXPECT_EQ(PointsOf("Mia"), 60);
   const Value record = Record("Cole");
   EXPECT_EQ(record["completedTasks"].Items().size(), 1u);
@@ -223,7 +222,7 @@ TEST_F(TeamEventsTest, RankTenTeamsTogetherAndNoMore) {
   }
   for (int number = 2; number <= 10; ++number)
     ASSERT_EQ(found(number)["partitionId"], first["partitionId"]);
-  ASSERT_EQ(Outcome(CallAs("Sol", "teamJoinRequest", {{"teamId", rival}})), Ok);
+  ASSERT_EQ(Outcome(CallAs("Sol", "teamJoinRequest", {{"teamId", rival}})), Done);
   EXPECT_NE(Record("Sol")["partitionId"], first["partitionId"]);
   EXPECT_EQ(Record("Founder 1")["leaderboard"].Items().size(), 10u);
 }

@@ -13,8 +13,6 @@ using testing::Contains;
 using testing::Gt;
 using testing::IsEmpty;
 
-constexpr std::int64_t MinuteMs = 60 * 1000, HourMs = 60 * MinuteMs, DayMs = 24 * HourMs;
-
 /// Ada has won 28 levels, and the neighbours have moved in.
 class TeammatesTest : public ServerTest {
  protected:

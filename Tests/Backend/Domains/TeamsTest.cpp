@@ -4,8 +4,6 @@
 
 namespace {
 
-constexpr std::int64_t HourMs = 60 * 60 * 1000, DayMs = 24 * HourMs;
-
 using testing::Contains;
 using testing::ElementsAre;
 using testing::IsEmpty;

@@ -67,6 +67,23 @@ TEST_F(AnimatorTest, AStateIsUpdatedInFullBeforeTheNextIsEntered) {
   EXPECT_EQ(animator->StateName(), "Init") << "starts anew when it is hidden";
 }
 
+/// Sets the trigger again that has led to its state.
+class Insisting : public StateBehaviour {
+  FIELDS(StateBehaviour)
+
+  void OnStateEnter(Animator& animator) override { animator.SetTrigger("Go"); }
+};
+REGISTER(Insisting)
+
+TEST_F(AnimatorTest, ATriggerLeadsOneStateOnAlsoWhenItComesAgainAtOnce) {
+  auto animator = Play(R"({ "states": { "A": { "on": { "Go": "B" } },
+      "B": { "on": { "Go": "C" }, "behaviours": { "Insisting": {} } },
+      "C": { "on": { "Go": "D" } }, "D": {} } })");
+  animator->SetTrigger("Go");
+  engine.Step(4);
+  EXPECT_EQ(animator->StateName(), "C");
+}
+
 TEST_F(AnimatorTest, ClipsWriteFieldsAndAreChosenByANumber) {
   for (auto [name, height] : {std::pair("low", 1), std::pair("high", 5)}) {
     Assets::Put(typeid(Clip), name,

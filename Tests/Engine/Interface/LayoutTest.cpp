@@ -63,6 +63,13 @@ TEST_F(LayoutTest, PlacesElements) {
            "{ LayoutElement: { minHeight: 0, preferredHeight: 200 } }",
            "{ LayoutElement: { minHeight: 50, preferredHeight: 50 } }"),
        "0 150 0 150", "0 50 0 100", "0 0 0 50"},
+      {"smallest sizes go before wishes and room",
+       BOX("LineLayout: {}",
+           "{ LayoutElement: { minWidth: 80, preferredWidth: 50, minHeight: 320 } }",
+           "{ LineLayout: { padding: 30 }, children: { In: { LayoutElement: { minWidth: 200 } } } "
+           "}",
+           "{ LayoutElement: { minWidth: 90, minHeight: 40, preferredHeight: 20 } }"),
+       "0 -20 80 320", "80 240 260 60", "340 260 90 40"},
       {"only places",
        BOX("LineLayout: { controlsWidth: false, controlsHeight: false, "
            "vertical: true, reversed: true }",

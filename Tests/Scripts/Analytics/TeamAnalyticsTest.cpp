@@ -29,9 +29,14 @@ TEST_F(TeamAnalyticsTest, EveryRecordBeginsWithTheTeamAndHowThePlayerStandsInIt)
   EXPECT_THAT(
       Sent("team_leader_event"),
       AllOf(StartsWith(team), HasSubstr(R"("event_type":"team_leader_created",)" + settings)));
+  TeamMemberProfile& player = Teams().TeamData()->Members[UserId()];
+  player.EventScore = 30;
+  player.LivesSentCount = 2;
+  player.PlayerEventScore = 5;
   ASSERT_TRUE(Await([](auto done) { Teams().LeaveTeam(done); }));
   EXPECT_THAT(Sent("team_leave"),
-              AllOf(StartsWith(team), HasSubstr(settings + R"(,"is_team_leader":"True",)")));
+              AllOf(HasSubstr(R"("player_score":30,"player_helps":2,"player_trophies":5,)"),
+                    HasSubstr(settings + R"(,"is_team_leader":"True",)")));
 }
 
 TEST_F(TeamAnalyticsTest, ToJoinATeamTellsTruthValuesAsNumbers) {

@@ -15,10 +15,10 @@ const PlacedKind& KindNamed(const std::string& name) {
   return *PieceTokens::KindOf(PieceTokens::Read(name));
 }
 
-BoardPieceInfo RandomPiece(Dice& dice, const std::string& name, const Names& kinds);
+BoardPieceInfo RandomPiece(BoardDice& dice, const std::string& name, const Names& kinds);
 
 /// Mostly of one cell, and holding nothing itself; the editor lets any be held.
-BoardPieceInfo::Inner RandomHeldPiece(Dice& dice, Names kinds) {
+BoardPieceInfo::Inner RandomHeldPiece(BoardDice& dice, Names kinds) {
   if (!kinds.empty() && dice.OneIn(8))
     return std::make_shared<const BoardPieceInfo>(RandomPiece(dice, dice.OneOf(kinds), {}));
   std::erase_if(kinds, [](const std::string& name) {
@@ -30,7 +30,7 @@ BoardPieceInfo::Inner RandomHeldPiece(Dice& dice, Names kinds) {
   return std::make_shared<const BoardPieceInfo>(RandomPiece(dice, dice.OneOf(kinds), {}));
 }
 
-BoardPieceInfo RandomPiece(Dice& dice, const std::string& name, const Names& kinds) {
+BoardPieceInfo RandomPiece(BoardDice& dice, const std::string& name, const Names& kinds) {
   const PlacedKind& kind = KindNamed(name);
   BoardPieceInfo piece = PieceTokens::Read(name);
   auto anyColor = [&] { return PieceTokens::Read(dice.OneOf(Names{"R", "B", "G"})).Color; };
@@ -58,7 +58,7 @@ std::vector<std::pair<int, int>> Footprint(const BoardPieceInfo& piece) {
   return cells;
 }
 
-void TryToPlace(Grid& grid, Dice& dice, const BoardPieceInfo& piece) {
+void TryToPlace(Grid& grid, BoardDice& dice, const BoardPieceInfo& piece) {
   std::size_t line = dice.Below(grid.size()), column = dice.Below(grid[0].size());
   std::vector<std::string*> cells;
   for (auto [down, right] : Footprint(piece)) {
@@ -71,7 +71,7 @@ void TryToPlace(Grid& grid, Dice& dice, const BoardPieceInfo& piece) {
   *cells[0] = Format(isCaged ? "[{0}]1" : "{0}", PieceTokens::Write(piece));
 }
 
-Grid RandomGround(Dice& dice, bool withFan) {
+Grid RandomGround(BoardDice& dice, bool withFan) {
   const Names oddities{"#",  "#",  "#",  "~",  ".",   "k1",   "k2",   "m1",   "m2",    "@",
                        "--", "||", "oo", "*R", "?/2", "[?]2", "[.]1", "[@]1", "[oo]1", "[m2]1"};
   Grid grid(5 + dice.Below(5));
@@ -96,7 +96,7 @@ LevelSketch Sketch(const Grid& grid) {
   return LevelSketch(lines);
 }
 
-void AddPortals(LevelSketch& level, Dice& dice) {
+void AddPortals(LevelSketch& level, BoardDice& dice) {
   std::vector<SlotInfo> cells = level.FirstBoard().Slots.All();
   std::erase_if(cells, [](const SlotInfo& cell) { return cell.Invisible; });
   // They lead downwards, or they could form a ring.
@@ -108,7 +108,7 @@ void AddPortals(LevelSketch& level, Dice& dice) {
 
 }  // namespace
 
-LevelSketch RandomLevel(Dice& dice, const std::vector<std::string>& kinds) {
+LevelSketch RandomLevel(BoardDice& dice, const std::vector<std::string>& kinds) {
   Names pieces = kinds;
   Grid grid = RandomGround(dice, std::erase(pieces, "fan") > 0);
   for (const std::string& name : pieces) {

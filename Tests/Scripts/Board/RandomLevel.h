@@ -7,9 +7,9 @@
 #include "Scripts/LevelEditor/Sketches/LevelSketch.h"
 
 /// Leaves the game's own sources of chance alone.
-class Dice {
+class BoardDice {
  public:
-  explicit Dice(int seed) : _numbers(seed) {}
+  explicit BoardDice(int seed) : _numbers(seed) {}
   int Below(std::size_t limit) { return static_cast<int>(_numbers() % limit); }
   bool OneIn(int cases) { return Below(cases) == 0; }
   template <class T>
@@ -24,4 +24,4 @@ class Dice {
 /// A level that nobody would draw: holes, portals, cages and wrappers, and among them pieces of
 /// these kinds, by their names in sketches; "fan" is one too. They are also caged and
 /// held by others, those that fall also spawned.
-LevelSketch RandomLevel(Dice& dice, const std::vector<std::string>& kinds);
+LevelSketch RandomLevel(BoardDice& dice, const std::vector<std::string>& kinds);

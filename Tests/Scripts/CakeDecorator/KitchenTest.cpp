@@ -3,6 +3,7 @@
 #include "Engine/Input/Fingertip.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEvents.h"
+#include "Scripts/CakeDecorator/Cakes.h"
 #include "Scripts/CakeDecorator/Kitchen/CakeDecoratorEventHud.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
@@ -12,8 +13,6 @@
 #include "Tests/Scripts/CakeDecorator/TestCakes.h"
 
 namespace {
-
-CakeDecoratorEventManager& Cakes() { return GameManager::Instance()->CakeDecoratorEventManager(); }
 
 class KitchenTest : public testing::Test {
  protected:

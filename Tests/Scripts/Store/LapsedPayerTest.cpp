@@ -54,8 +54,10 @@ TEST_F(LapsedPayerTest, TheVariantsTakeTurnsAfterALapse) {
   PassDays(12.9);
   EXPECT_FALSE(Offer().IsPlayerEligible());
   PassDays(0.2);
+  Record().lapsedPayerLockedOfferUnlockedIndex = 1;  // in the locked offer before
   Offer().RunSale();
   EXPECT_GT(Record().timeOfLastLapsedPayerSale, first);
+  EXPECT_EQ(Record().lapsedPayerLockedOfferUnlockedIndex, 0);
   EXPECT_EQ(Offer().ContextId(), "lapsed_payer_b");
   game.StepSeconds(4);
   EXPECT_TRUE(IsOpen<LapsedPayerLockedOfferPopupController>());

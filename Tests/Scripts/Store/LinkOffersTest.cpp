@@ -52,7 +52,9 @@ TEST_F(LinkOffersTest, ACampaignComesOnceToThoseWhoHaveComeFarEnough) {
 }
 
 TEST_F(LinkOffersTest, ACampaignToComeIsQueuedAtItsStartHoweverOftenItWasScheduled) {
-  Announce({Campaign("later", Format(R"(,"startTime":{0})", Now() + 13 * Hour + 2 * Minute))});
+  auto startingIn = [](std::int64_t time) { return Format(R"(,"startTime":{0})", Now() + time); };
+  Announce({Campaign("later", startingIn(13 * Hour + 2 * Minute)),
+            Campaign("last", startingIn(20 * Hour))});
   campaigns->InitPuzzlePopupSales();
   campaigns->InitPuzzlePopupSales();
   EXPECT_THAT(Record().PuzzleSaleCampaignIds, ElementsAre());

@@ -95,9 +95,10 @@ TEST_F(TeamScreensTest, AMemberIsPokedOnceInEightHours) {
   EXPECT_EQ(Offered(), "Promote Poke Kick");
 }
 
-TEST_F(TeamScreensTest, SavingATeamKeepsWhatThePlayerHasNotTouched) {
+TEST_F(TeamScreensTest, SavingATeamTakesWhatThePlayerHasTouchedAndKeepsTheRest) {
   CreateTeamRequest request;
   request.TeamName = "Oat Cakes";
+  request.Description = "Oat";
   request.SymbolId = "TEAM_BADGE_7";
   request.Language = "de";
   request.RequiresJoinApproval = true;
@@ -108,32 +109,52 @@ TEST_F(TeamScreensTest, SavingATeamKeepsWhatThePlayerHasNotTouched) {
   EXPECT_EQ(finger.Read("Level/Choice/Placeholder"), "0");
   finger.Tap("Name/Field");
   finger.Type(" 2");
+  finger.Tap("Message/Field");
+  for (int letter = 0; letter < 3; ++letter) finger.Press("Backspace");
   finger.Tap("GuildCreateTeamPanel/Confirm");
   game.StepSeconds(1);
   const auto& team = Teams().TeamData();
   EXPECT_EQ(team->Name, "Oat Cakes 2");
+  EXPECT_EQ(team->Description, "");
   EXPECT_EQ(team->SymbolId, "TEAM_BADGE_7");
   EXPECT_EQ(team->MinLevel, 0);
   EXPECT_EQ(team->Language, "de");
   EXPECT_TRUE(team->RequiresJoinApproval);
 }
 
-TEST_F(TeamScreensTest, NobodyLeavesHisTeamForOneThatHasFilledUp) {
+TEST_F(TeamScreensTest, NobodyLeavesHisTeamForOneThatRefusesHimByNow) {
   ASSERT_TRUE(Found());
   std::string own = Teams().TeamId(), team = FoundAs("Mia", false);
   std::string code = As("Mia", "teamCreateInvite", {{"teamId", team}})["inviteCode"].ToText();
+  for (const auto& [member, value] : {std::pair<const char*, Value>{"isFull", true},
+                                      std::pair<const char*, Value>{"minLevel", 70}}) {
+    SCOPED_TRACE(member);
+    Backend().Functions().Replace("teamGetInviteData", {});
+    Teams().OnTeamInviteDeepLinkReceived({code});
+    TakeQueue();
+    Backend().Functions().Replace("teamGetInviteData", [=](const ValueMap& data) {
+      Value invite = As(UserId(), "teamGetInviteData", data);
+      invite["team"][member] = value;
+      return FunctionReply{StatusCode::Ok, invite};
+    });
+    finger.Tap("Buttons/Join");
+    game.StepSeconds(2);
+    EXPECT_FALSE(IsShown("GuildTeamInviteePopupController/Close"));
+    EXPECT_EQ(Teams().TeamId(), own);
+    finger.Tap("GuildTeamSmallMessagePopupController/Okay");
+    game.StepSeconds(1);
+  }
+}
+
+TEST_F(TeamScreensTest, AnInviteAboveThePlayersLevelOpensAtOnceAndLeavesHimHisTeam) {
+  ASSERT_TRUE(Found());
+  std::string team = FoundAs("Mia", true);
+  std::string code = As("Mia", "teamCreateInvite", {{"teamId", team}})["inviteCode"].ToText();
+  Record().maxLevelId = 40;
   Teams().OnTeamInviteDeepLinkReceived({code});
-  TakeQueue();
-  Backend().Functions().Replace("teamGetInviteData", [](const ValueMap& data) {
-    Value invite = As(UserId(), "teamGetInviteData", data);
-    invite["team"]["isFull"] = true;
-    return FunctionReply{StatusCode::Ok, invite};
-  });
-  finger.Tap("Buttons/Join");
-  game.StepSeconds(2);
-  EXPECT_TRUE(IsShown("GuildTeamSmallMessagePopupController/Okay"));
-  EXPECT_FALSE(IsShown("GuildTeamInviteePopupController/Close"));
-  EXPECT_EQ(Teams().TeamId(), own);
+  game.StepSeconds(5);
+  EXPECT_TRUE(IsShown("GuildTeamInviteePopupController/Close"));
+  EXPECT_FALSE(IsShown("Buttons/Join"));
 }
 
 TEST_F(TeamScreensTest, AnInviteIsShownOnceBelowItsLevelAndComesBackWithIt) {

@@ -1,34 +1,11 @@
 #include "Scripts/Board/Pieces/Boosters/Breaker.h"
 
-#include <map>
-
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 #include "Scripts/Board/Model/PieceUtils.h"
-#include "Scripts/Board/Pieces/Sweets/LighthouseBlocker.h"
+#include "Scripts/Board/Pieces/Boosters/BoosterTraits.h"
 #include "Scripts/Board/Session/BoardManager.h"
 
 namespace {
-
-bool Anything(BoardBaseObject&) { return true; }
-
-/// Not what it would be spent on for nothing.
-bool Crackable(BoardBaseObject& piece) {
-  auto* lighthouse = piece.As<LighthouseBlocker>();
-  return piece.Info.Type != BoardPieceType::Collectible && !(lighthouse && lighthouse->IsOn);
-}
-
-bool FreeAndColored(BoardBaseObject& piece) {
-  return BoardPieceUtilities::IsRegularColor(piece.Info.Color) && !piece.IsCaged &&
-         BoardPieceUtilities::IsAffectByColorBreaker(piece.Info.Type);
-}
-
-/// What each kind may be aimed at.
-const std::map<BoosterType, bool (*)(BoardBaseObject&)> Targets = {
-    {BoosterType::SINGLE_BREAKER, Crackable},
-    {BoosterType::ROW_BREAKER, Anything},
-    {BoosterType::COLUMN_BREAKER, Anything},
-    {BoosterType::X_BREAKER, Anything},
-    {BoosterType::COLOR_BREAKER, FreeAndColored}};
 
 void AddToCurrentMatches(const Ref<BoardBaseObject>& boosterPiece) {
   auto match = std::make_shared<MatchInfo>(boosterPiece, true);
@@ -40,10 +17,13 @@ void AddToCurrentMatches(const Ref<BoardBaseObject>& boosterPiece) {
 
 }  // namespace
 
-bool Breaker::IsKind(BoosterType type) { return Targets.contains(type); }
+bool Breaker::IsKind(BoosterType type) {
+  const BoosterTraits* traits = BoosterTraits::Find(type);
+  return traits && traits->IsBreaker();
+}
 
 bool Breaker::AffectedByBooster(BoardBaseObject& piece) const {
-  return Booster::AffectedByBooster(piece) && Targets.at(Type())(piece);
+  return Booster::AffectedByBooster(piece) && BoosterTraits::Find(Type())->target(piece);
 }
 
 Task<bool> Breaker::ExecuteBooster(Pieces targets, BoardCoordinates cell) {

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "Engine/Content/Asset.h"
+#include "Scripts/App/Core/BoosterType.h"
 #include "Scripts/Board/Model/ObjectiveCounts.h"
 #include "Scripts/UI/Framework/InteractableUIElement.h"
 
@@ -19,7 +20,6 @@ class Template;
 class Text;
 class TweenMovesToCoins;
 class TweenMovesToMoves;
-enum class BoosterType : int;
 struct AndroidBackButtonEvent;
 struct BoardHUDSkeletonEvent;
 struct BoardHUDUpdateEvent;
@@ -136,7 +136,7 @@ class BoardHUD : public InteractableUIElement {
 
   Ref<Button> _pauseBtn;
   Ref<Text> _movesLabel, _levelLabel;
-  std::vector<Asset<Template>> _tutorials;  // by the number of the booster's type
+  std::map<BoosterType, Asset<Template>> _tutorials;
   Ref<SceneObject> _tutorialLocator, _ftueTwoBlocks, _debugHUD, _winTrails1Pos;
   std::vector<Ref<Particles>> _winTrailsGlows;
   Ref<SceneObject> _standardSeasonPass, _doubleBadgeSeasonPass;

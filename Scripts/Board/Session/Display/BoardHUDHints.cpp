@@ -28,10 +28,10 @@ void BoardHUD::OnBoosterUIEvent(const BoosterUIEvent& event) {
 }
 
 void BoardHUD::ShowTutorial(BoosterType booster) {
-  auto index = static_cast<std::size_t>(booster);
-  if (index < 1 || index >= _tutorials.size() || !_tutorials[index]) return;
+  auto hint = _tutorials.find(booster);
+  if (hint == _tutorials.end()) return;
   ClearTutorial();
-  _activeTutorial = Templates::Make(_tutorials[index].Key(), _tutorialLocator);
+  _activeTutorial = Templates::Make(hint->second.Key(), _tutorialLocator);
   _activeTutorial->SetLocalScale({TutorialScale, TutorialScale, TutorialScale});
   // With the whole bar, on which the player may choose another one.
   ScrimController::Instance()->AddSceneObjectsToActiveScrimLayer(

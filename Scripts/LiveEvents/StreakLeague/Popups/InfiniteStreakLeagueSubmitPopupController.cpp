@@ -25,6 +25,15 @@ void InfiniteStreakLeagueSubmitPopupController::Init(std::function<void()> onClo
     PopupController::Init();
   _submitModule->Init(
       Manager()->GetPendingScore(), [this] { OnSubmit(); }, [this] { OnContinue(); });
+  StartRoutine(&InfiniteStreakLeagueSubmitPopupController::CloseWithLeague);
+}
+
+/// Beans that come later count for nothing.
+Task<> InfiniteStreakLeagueSubmitPopupController::CloseWithLeague() {
+  co_await Until([this] { return _isHandedIn || !Manager() || !Manager()->IsEventActive(); });
+  if (_isHandedIn) co_return;
+  UIManager::Instance()->ClosePopupsOfType<InfiniteStreakLeagueSubmitConfirmationPopupController>();
+  OnCancel();
 }
 
 void InfiniteStreakLeagueSubmitPopupController::OnDestroyed() {
@@ -88,6 +97,7 @@ void InfiniteStreakLeagueSubmitPopupController::OnSubmit() {
 
 void InfiniteStreakLeagueSubmitPopupController::PackBeans() {
   constexpr float SecondsOfFading = 0.2f;
+  _isHandedIn = true;
   SetInteractablesEnabled(false);
   TweenHelpers::FadeOut(_submitModule->Object(), SecondsOfFading);
   _cardboardBoxComponentController->Init(Bind([this] { SendBox(); }));

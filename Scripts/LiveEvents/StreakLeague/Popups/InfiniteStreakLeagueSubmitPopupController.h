@@ -7,7 +7,8 @@ class InfiniteStreakLeagueSubmitModule;
 class TweenPath;
 
 /// After a won level: what handing in the beans would do to the player's place, and the choice to
-/// do so. Then the beans go into a box, the box to his row, and that flies up.
+/// do so, as long as the league runs. Then the beans go into a box, the box to his row, and that
+/// flies up.
 class InfiniteStreakLeagueSubmitPopupController : public InfiniteStreakLeaguePopupController {
   FIELDS(InfiniteStreakLeaguePopupController, _submitModule, _cardboardBox, _cardboardBoxAnimator,
          _cardboardBoxComponentController, _boxPath_P, _boxPath_LS, _target_P, _target_LS, _noList)
@@ -25,6 +26,7 @@ class InfiniteStreakLeagueSubmitPopupController : public InfiniteStreakLeaguePop
  private:
   using LocalRow = InfiniteStreakLocalRankComponentController;
 
+  Task<> CloseWithLeague();
   void OnContinue();
   void OnSubmit();
   void PackBeans();
@@ -40,5 +42,6 @@ class InfiniteStreakLeagueSubmitPopupController : public InfiniteStreakLeaguePop
   Ref<SceneObject> _noList;                // is shown when no leaderboard is known
 
   Ref<LocalRow> _ownRow, _potentialRow;
+  bool _isHandedIn = false;
   std::function<void()> _onClose;
 };

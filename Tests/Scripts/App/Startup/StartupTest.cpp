@@ -7,6 +7,7 @@
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Map/Regions/MapController.h"
+#include "Scripts/Store/StarterBundle/StarterBundleV2Manager.h"
 #include "Tests/Scripts/App/TestGame.h"
 
 namespace {
@@ -101,6 +102,7 @@ class RestartTest : public StartupTest {
 TEST_F(RestartTest, LeadsThroughStartUpBackToTheMap) {
   Ref<GameManager> root = GameManager::Instance();
   Ref<MapController> oldMap = MapController::Instance();
+  StarterBundleV2Manager::Instance()->CurrentlyDisplayedBundles[7] = {};
   Heard<ApplicationRestartEvent> restarted;
   root->RestartApplication();
   root->RestartApplication();  // refused while the first one runs
@@ -109,6 +111,8 @@ TEST_F(RestartTest, LeadsThroughStartUpBackToTheMap) {
   EXPECT_EQ(restarted.Count(), 1u);
   EXPECT_FALSE(oldMap);
   EXPECT_TRUE(root) << "the root lives on";
+  EXPECT_FALSE(StarterBundleV2Manager::Instance()->CurrentlyDisplayedBundles.contains(7))
+      << "another account may play now";
   EXPECT_THAT(_steps, IsSupersetOf({"LoadGameManagerScene", "LoadUi"}));
 }
 

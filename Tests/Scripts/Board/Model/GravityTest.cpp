@@ -8,6 +8,7 @@
 #include "Scripts/Board/Model/Slot.h"
 #include "Scripts/Board/Model/Spawner.h"
 #include "Scripts/Board/Model/SpawnerBlocker.h"
+#include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Tests/Scripts/Board/ExpectAllInPlace.h"
 
@@ -40,6 +41,12 @@ TEST(Gravity, BringsPiecesToRest) {
       {"through a portal, past the free cell below",
        LevelSketch({"R # .", "B # .", ". # oo"}).Portal(1, 0, 2, 2),
        {". # R", ". # B", ". # oo"}},
+      {"into the hole below a blocked portal from aside",
+       LevelSketch({"R # # #", "[G]1 B # #", "k1 G . oo"})
+           .Spawner(2, 0)
+           .Portal(1, 0, 0, 2)
+           .Queue("Y"),
+       {"Y # # #", "[G]1 R # #", "k1 G B oo"}},
       {"a spawner reaches through a portal",
        LevelSketch({". # . # #", "# # . # oo"}).Spawner(1, 0).Portal(1, 0, 1, 2).Queue("B G Y"),
        {"Y # G # #", "# # B # oo"}},
@@ -97,6 +104,14 @@ TEST(Gravity, WaitsForTheLongestLockOfACell) {
 TEST(Spawner, EmptiesTheQueueBeforeItDraws) {
   TestBoard board(LevelSketch({". .", ". ."}).Spawners().Queue("oo B Y").Colors("G"));
   EXPECT_EQ(board.Tokens(), (Rows{"Y G", "oo B"}));
+}
+
+TEST(Spawner, ItsBonusesCountAsPlaced) {
+  TestBoard board(LevelSketch({"R # #", "R # oo"}).Spawner(1, 0).Queue("G oo"));
+  Heard<LevelEvent> told;
+  board.Tap(0, 0);
+  EXPECT_EQ(std::ranges::count(told.events, LevelEvent::EventType::BonusPlaced, &LevelEvent::Type),
+            1);
 }
 
 TEST(Spawner, DeliversItsRarestPresetEverySoManySpawns) {

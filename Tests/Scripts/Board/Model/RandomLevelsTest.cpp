@@ -37,7 +37,7 @@ std::string AllKinds() {
 /// A few of them; seed after seed, all come round, and meet those that hold others.
 Rows KindsFor(int seed) {
   Rows all = LevelSketch::Words(Setting("KINDS", AllKinds().c_str()));
-  Dice dice(seed);
+  BoardDice dice(seed);
   Rows kinds{all[seed * 3 % all.size()], all[(seed * 3 + 1) % all.size()],
              all[(seed * 3 + 2) % all.size()], dice.OneOf(all)};
   if (!std::getenv("KINDS"))
@@ -94,7 +94,7 @@ void ExpectAllBackInThePools(TestBoard& board, const std::vector<Ref<PooledItem>
     EXPECT_TRUE(isFurniture(item)) << item->Object()->Name() << " is still out";
 }
 
-void TapAnyMove(TestBoard& board, Dice& dice) {
+void TapAnyMove(TestBoard& board, BoardDice& dice) {
   auto piece = dice.OneOf(MatchSolver::GetPossibleMoves(board.Grid())).MatchedPieces[0];
   Events::Raise(TouchEvent{.TouchPoint = piece->Get<FallLook>()->Position(),
                            .TouchState = TouchPhase::Ended});
@@ -102,7 +102,7 @@ void TapAnyMove(TestBoard& board, Dice& dice) {
   board.Settle();
 }
 
-void UseAnyBreaker(TestBoard& board, Dice& dice) {
+void UseAnyBreaker(TestBoard& board, BoardDice& dice) {
   using enum BoosterType;
   const SlotInfo cell = dice.OneOf(board.Grid().GetAllVisibleSlots())->Info;
   board.UseBreaker(dice.OneOf<BoosterType>(
@@ -112,7 +112,7 @@ void UseAnyBreaker(TestBoard& board, Dice& dice) {
 
 /// Answers the board after each tap, with the frames and the random numbers that it took.
 Rows Play(int seed, bool silent) {
-  Dice dice(seed);
+  BoardDice dice(seed);
   TestBoard board(RandomLevel(dice, KindsFor(seed)), {.seed = seed, .silent = silent});
   std::int64_t start = Clock::Frame();
   std::vector<Ref<PooledItem>> furniture = OutOfThePools(board);

@@ -101,7 +101,7 @@ TEST(TurnLoop, TheLastMoveWinsOrLoses) {
 TEST(TurnLoop, AddedMovesLetALostBoardGoOn) {
   TestBoard board(Pairs().Moves(1));
   board.Tap(0, 0);
-  ASSERT_TRUE(board.Manager()->IsBoardInState<Fail>());
+  ASSERT_TRUE(board.Manager()->IsBoardInState<BoardStates::Fail>());
   AddMoves(5);
   EXPECT_TRUE(board.StepUntil([&] { return board.Manager()->IsBoardInState<Matchable>(); }));
   EXPECT_EQ(board.Session().Moves(), 5);

@@ -9,9 +9,9 @@
 #include "Scripts/Services/Remote/FeatureGates.h"
 #include "Tests/Backend/TestBackend.h"
 
+namespace PlayerTransactionManager {
 namespace {
 
-using namespace PlayerTransactionManager;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
@@ -48,7 +48,7 @@ class TransactionTest : public BackendTest {
 };
 
 TEST_F(TransactionTest, SendsOnlyTheKeysThatAreGiven) {
-  TeamUpdate("t", {.name = "Bakers"}, {});
+  TeamUpdate("t", {.name = "Bakers", .description = ""}, {});
   TeamUpdate("t", {.requiresJoinApproval = false, .minLevel = 0, .blockedUsers = Texts()}, {});
   TeamGetMessages({}, {}, {}, {});
   ClaimMessages({"a", "b"}, {});
@@ -63,7 +63,7 @@ TEST_F(TransactionTest, SendsOnlyTheKeysThatAreGiven) {
   EXPECT_THAT(
       sent,
       ElementsAre(
-          R"({"teamId":"t","name":"Bakers"})",
+          R"({"teamId":"t","name":"Bakers","description":""})",
           R"({"teamId":"t","requiresJoinApproval":false,"minLevel":0,"blockedUsers":[]})", "{}",
           R"({"messageIds":"[\"a\",\"b\"]"})",
           R"({"economyHash":"e","gameDataHash":null,"eventHash":null})",
@@ -193,3 +193,4 @@ TEST_F(TransactionTest, ChecksAReceiptOnceAndApartFromSyncs) {
 }
 
 }  // namespace
+}  // namespace PlayerTransactionManager

@@ -1,4 +1,5 @@
 #include "Scripts/Data/Record/OverwritePlayerProgressController.h"
+#include "Scripts/Store/Shop/StorePopupController.h"
 #include "Scripts/UI/Popups/LifeRefillPopupController.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 #include "Tests/Scripts/Data/PlayerTest.h"

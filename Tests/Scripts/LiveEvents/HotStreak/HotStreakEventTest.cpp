@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Core/Format.h"
+#include "Engine/Data/Records.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
@@ -121,6 +122,20 @@ TEST_F(HotStreakEventTest, WarnsInALevelOfWhatGivingUpTakes) {
   EXPECT_EQ(MetaGameModeUtils::GetGameQuitMessageKey(), "Msg_Hot_Streak_Giveup");
   Streak().UpdateCurrentEvent();  // a slow back end answers during the level
   EXPECT_EQ(Streak().PreviousTier(), 1);
+}
+
+TEST_F(HotStreakEventTest, AStreakThatBeginsInMidLevelBeginsAtTheBottom) {
+  Win();
+  Win();
+  MetaGameModeUtils::LoadBoardScene(1);
+  ASSERT_TRUE(game.StepUntil(
+      [] { return GameSceneManager::Instance()->CurrentSceneType() == SceneType::BoardScene; }));
+  Begin();
+  HotStreakEventConfig next = *Streak().CurrentEvent();
+  next.Id = "Next";
+  Streak().SetEventConfigs({{Streak().ConfigKey(), Value::List{ToValue(next)}}}, {});
+  Events::Raise(LevelSuccessEvent{.levelId = 1, .movesRemaining = 4});
+  EXPECT_EQ(Tier(), 1);
 }
 
 TEST_F(HotStreakEventTest, WhoClosesTheGameInALevelHasLostEvenOffline) {

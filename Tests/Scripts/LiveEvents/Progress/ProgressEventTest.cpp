@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "Scripts/App/Commands/OpenPopupCommand.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
@@ -48,6 +49,9 @@ TEST_F(ProgressEventTest, PaysWithTheWinAndIsOverAfterTheLast) {
   Win(6);
   EXPECT_EQ(Coins(), before + 250);
   EXPECT_TRUE(Progress().HasPlayerCompletedEvent());
+  MetaGameModeUtils::RefreshMetaGameMode();
+  EXPECT_FALSE(HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::PROGRESS))
+      << "it stands before no further level";
   Win(12);
   EXPECT_EQ(Won(), 12);
   EXPECT_EQ(Coins(), before + 250);

@@ -2,14 +2,20 @@
 
 #include <gmock/gmock.h>
 
+#include "Engine/Input/Fingertip.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameSceneManager.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
+#include "Scripts/LiveEvents/StreakLeague/Popups/InfiniteStreakLeagueSubmitConfirmationPopupController.h"
+#include "Scripts/LiveEvents/StreakLeague/Popups/InfiniteStreakLeagueSubmitPopupController.h"
+#include "Scripts/UI/Framework/ShowPopup.h"
+#include "Scripts/UI/Framework/UIManager.h"
 #include "Tests/Scripts/App/StartAs.h"
 
 namespace {
@@ -103,6 +109,7 @@ TEST_F(StreakLeagueTest, TakesTheBeansWhenALostLevelIsLeft) {
   EXPECT_EQ(Beans(), 0);
   EXPECT_FALSE(League().IsLossDue());
   EXPECT_EQ(League().WinsInStreak(), 0);
+  EXPECT_EQ(League().TakeBeansToTally(), 0) << "none fly to the map";
 
   Begin();
   Events::Raise(LevelEvent{.Type = Quit});
@@ -149,6 +156,26 @@ TEST_F(StreakLeagueTest, MayGoWhileThePlayerChooses) {
   League().ResetCurrentEvent();
   League().Record(InfiniteStreakLeagueAnalyticsEvent::EventType::continue_progress);
   EXPECT_EQ(Beans(), -1);
+}
+
+TEST_F(StreakLeagueTest, AsksForBeansOnlyAsLongAsItRuns) {
+  using Question = InfiniteStreakLeagueSubmitPopupController;
+  using SecondQuestion = InfiniteStreakLeagueSubmitConfirmationPopupController;
+  Enter();
+  WinWith(5);
+  UIManager::Instance()->CloseAllPopups();
+  bool isClosed = false;
+  ShowPopup<Question>([&isClosed] { isClosed = true; });
+  game.StepSeconds(1);
+  Fingertip(game).Tap("Submit");
+  game.StepSeconds(1);
+  ASSERT_TRUE(UIManager::Instance()->IsPopupActive<SecondQuestion>());
+  InfiniteStreakLeagueEventConfig over = *League().CurrentEvent();
+  over.EndTimeUtc = PlayerClockManager::CurrentEpoch();
+  League().SetCurrentEvent(std::make_shared<InfiniteStreakLeagueEventConfig>(over));
+  game.StepSeconds(1);
+  EXPECT_FALSE(UIManager::Instance()->IsPopupActive<SecondQuestion>());
+  EXPECT_TRUE(isClosed);
 }
 
 TEST_F(StreakLeagueTest, GivesNoBeansWithoutMultipliers) {

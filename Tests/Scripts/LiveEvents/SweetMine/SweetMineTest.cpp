@@ -9,6 +9,7 @@
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Map/Regions/MapEvents.h"
 #include "Scripts/Map/Regions/RegionSectorManager.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Tests/Scripts/App/StartAs.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
@@ -156,18 +157,29 @@ TEST_F(SweetMineTest, PaysTheLastChestThoughTheEventEndsBeforeIt) {
   EXPECT_EQ(coinsAtEnd, coins + 400);
 }
 
-/// As when the player's region has arrived meanwhile.
-TEST_F(SweetMineTest, GivesWayToAMapThatIsMadeAnew) {
+TEST_F(SweetMineTest, NewLandWaitsUntilThePlayerLeavesButAnotherPlayersMapDoesNot) {
   CoinsAfter([](TestGame& game) {
     Skip(game);
     game.StepSeconds(3);
-    Enter(game);
-    ASSERT_TRUE(Mine()->IsOnScene());
-    MapController::Instance()->MakeAnew();
-    game.StepSeconds(10);
-    EXPECT_FALSE(Mine()->IsOnScene());
-    EXPECT_FALSE(UIManager::Instance()->EventHud()->Object()->IsActive());
-    EXPECT_TRUE(UIManager::Instance()->MapHUD()->Object()->IsActive());
+    Heard<IdentityChangeMapRefreshEvent> remade;
+    for (bool isOtherPlayer : {false, true}) {
+      SCOPED_TRACE(isOtherPlayer);
+      Enter(game);
+      if (isOtherPlayer) {
+        Events::Raise(AuthEvent{.EventType = AuthEvent::Type::BackendIdentityChange});
+      } else {
+        MapController::Instance()->MakeAnew();
+        game.StepSeconds(10);
+        EXPECT_TRUE(Mine()->IsOnScene());
+        EXPECT_EQ(remade.Count(), 0u);
+        Mine()->LeaveScene();
+      }
+      game.StepSeconds(10);
+      EXPECT_EQ(remade.Count(), isOtherPlayer ? 2u : 1u);
+      EXPECT_FALSE(Mine()->IsOnScene());
+      EXPECT_FALSE(UIManager::Instance()->EventHud()->Object()->IsActive());
+      EXPECT_TRUE(UIManager::Instance()->MapHUD()->Object()->IsActive());
+    }
   });
 }
 

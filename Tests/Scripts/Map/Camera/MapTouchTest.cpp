@@ -80,6 +80,15 @@ TEST_F(MapTouchTest, ATapBouncesAThingOrSendsSomebodyToIt) {
   EXPECT_EQ(bench->Get<TestBench>()->asked, 1);
 }
 
+TEST_F(MapTouchTest, ADragMovesTheViewUnlessItBeginsOnAButton) {
+  for (auto [from, moves] : {std::pair(Fingertip::Spot("Tasks"), false), {Middle, true}}) {
+    Vector3 before = View().Object()->Position();
+    finger.Drag(from, {0, 300});
+    game.StepSeconds(1);
+    EXPECT_EQ((View().Object()->Position() - before).Length() > 0.1f, moves);
+  }
+}
+
 TEST_F(MapTouchTest, AHoldOpensTheLooksOfAPlaceThatThePlayerOwns) {
   struct {
     const char* thing;

@@ -145,6 +145,7 @@ TEST_F(MapHUDTest, LivesTellWhenTheNextOneComes) {
   };
   for (const auto& [lives, next, unlimited, mail, number, timer, hasSign] : cases) {
     Record().currentLives = lives;
+    Record().boosterLives = 1;
     Record().nextLifeMs = Now() + next + 500;
     Record().unlimitedLivesMs = unlimited ? Now() + unlimited + 500 : 0;
     if (mail) PutALifeIntoTheInbox();
@@ -153,6 +154,7 @@ TEST_F(MapHUDTest, LivesTellWhenTheNextOneComes) {
     EXPECT_EQ(Part("Top/Bar/TopLeft/Hearts/Amount")->Get<Text>()->GetText(), number);
     EXPECT_EQ(IsShown("Mail"), hasSign) << timer;
     EXPECT_EQ(IsShown("Unlimited"), unlimited > 0);
+    EXPECT_EQ(IsShown("Lifter"), unlimited == 0);
     game.StepSeconds(0.1);
     EXPECT_EQ(Part("Top/Bar/TopLeft/Hearts/Timer")->Get<Text>()->GetText(), timer);
   }

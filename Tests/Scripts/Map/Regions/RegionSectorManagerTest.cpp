@@ -100,6 +100,18 @@ TEST_F(RegionSectorManagerTest, WhatArrivesDuringALevelWaitsForTheMap) {
   EXPECT_TRUE(Sectors().IsSectorLoaded(Second));
 }
 
+TEST_F(RegionSectorManagerTest, WhatArrivesWhileAnEventsSceneIsShownWaitsToo) {
+  UseRegions(game, {{.SceneName = {Main}}, {.SceneName = {Second}}}, 1);
+  ASSERT_TRUE(Rebuild());
+  LoadEventScene(true, "Stage");
+  Sectors().LoadRegionSector(2, {}, false, true);
+  game.Step(20);
+  EXPECT_FALSE(Sectors().IsSectorLoaded(Second));
+  LoadEventScene(false, "");
+  game.Step(20);
+  EXPECT_TRUE(Sectors().IsSectorLoaded(Second));
+}
+
 TEST_F(RegionSectorManagerTest, APictureStandsInForEachRegionToCome) {
   UseRegions(game, {{.SceneName = {Main}}, {.SceneName = {Second}}, {.SceneName = {Third}}}, 1);
   ASSERT_TRUE(Rebuild());

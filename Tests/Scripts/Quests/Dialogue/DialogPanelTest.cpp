@@ -1,3 +1,4 @@
+#include "Engine/Animation/Animator.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Interface/Text.h"
 #include "Scripts/App/Commands/DialogSequenceEvent.h"
@@ -106,9 +107,14 @@ TEST_F(DialogPanelTest, ALineOpensAPanelAnewThatIsJustLeaving) {
     EXPECT_TRUE(hasEnded && IsShown("Panel"));
     EXPECT_EQ(TapsToRead(), 1);
   }
-  panel->ClosePanel();
-  interface.StepSeconds(1.1);
+  Say("Short", 0);
+  interface.StepSeconds(0.1);
+  panel->ClosePanel();  // the scene breaks off
+  interface.StepSeconds(0.9);
+  EXPECT_LT(panel->Get<CanvasGroup>()->Alpha(), 0.2f);
+  interface.StepSeconds(0.2);
   EXPECT_FALSE(IsShown("Panel"));
+  EXPECT_FALSE(World::FindByName("Letterbox")->Get<Animator>()->GetBool("enable"));
   EXPECT_FALSE(panel->TryGetCharacterPortraitIndex(Characters::Diz));
 }
 

@@ -1,8 +1,11 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Input/Fingertip.h"
+#include "Scripts/App/Commands/AbstractCommand.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
+#include "Scripts/Data/Record/OverwritePlayerProgressController.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Popups/PendingActionController.h"
 #include "Tests/Backend/TestBackend.h"
@@ -126,6 +129,21 @@ TEST_F(FacebookLinkTest, WhoHasProgressChooses) {
   EXPECT_THAT(Outcome(), ElementsAre(BackendAuthComplete, BackendIdentityChange));
   EXPECT_EQ(Auth().UserId(), other);
   EXPECT_EQ(Player().PlayerData().maxLevelId, 30);
+}
+
+TEST_F(FacebookLinkTest, TheChoiceWaitsForWhoHasGoneIntoALevel) {
+  using Choice = OverwritePlayerProgressController;
+  MakeOtherAccount();
+  ASSERT_TRUE(game.PressPlay());
+  MapController::Instance()->EnableMaps(false, false);
+  LogIn();
+  game.StepSeconds(3);
+  EXPECT_FALSE(UIManager::Instance()->IsPopupActive<Choice>());
+  MapController::Instance()->EnableMaps(true, false);
+  ASSERT_TRUE(game.StepUntil([] { return MapController::Instance()->MapIsReady(); }));
+  Events::Raise(ExecuteCommandEvent());
+  game.StepSeconds(1);
+  EXPECT_TRUE(UIManager::Instance()->IsPopupActive<Choice>());
 }
 
 TEST_F(FacebookLinkTest, StartsOverWhenTheOtherRecordCannotBeHad) {

@@ -56,6 +56,7 @@ TEST_F(PurchaseTest, SellsAllOfTheCataloguesBundlesInTheDevicesCurrency) {
         InAppPurchaseManager::Instance().GetStoreProduct(bundle.GetProductId());
     ASSERT_EQ(product != nullptr, bundle.Id != "FREE") << bundle.Id;
     if (!product) continue;
+    EXPECT_NE(product->Title, bundle.Id) << "has no name";
     EXPECT_EQ(product->CurrencyCode, "EUR");
     EXPECT_EQ(Money::Read(product->Price), product->PriceDecimal);
   }

@@ -177,10 +177,12 @@ TEST_F(SalesManagerTest, TheLastChanceIsForWhoHasSeenTheSaleAndNotDeclined) {
   Offer({Sale("Sale", 13 * 60 - 59, R"({"TimeForLastChance": 600000})")});
   auto sale = *Sales().GetActiveSaleConfig("Sale");
   EXPECT_TRUE(sale.IsRunning());
+  EXPECT_EQ(sale.RunsUntil(), sale.EndTime);
   Pass(2 * Minute);
   EXPECT_FALSE(sale.IsRunning());
   Record().ActiveSales["Sale"].IntroPlayed = true;
   EXPECT_TRUE(sale.IsRunning() && sale.IsLastChanceEnabled());
+  EXPECT_EQ(sale.RunsUntil(), sale.EndTime + 10 * Minute);
   Record().ActiveSales["Sale"].LastChanceDeclined = true;
   EXPECT_FALSE(sale.IsRunning());
   Record().ActiveSales["Sale"].LastChanceDeclined = false;
@@ -228,7 +230,7 @@ TEST_F(SalesManagerTest, APopupThatWaitsWhileTheSaleIsBoughtOutNeverOpens) {
   EXPECT_FALSE(IsOpen<BaseIAPSalePopupController>());
 }
 
-TEST_F(SalesManagerTest, TheFirstSaleIsAnnouncedOnThePhone) {
+TEST_F(SalesManagerTest, TheFirstSaleIsShownOnThePhone) {
   const char* texts = R"({ "TimeForLastChance": 0, "NotificationKeys": {
       "startNotificationKey": "LN_Sale_Start", "24hEndingNotificationKey": "LN_Sale_Ending_24h" } })";
   auto announced = [] {

@@ -1,6 +1,7 @@
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/Map/Hud/MapHUD.h"
+#include "Scripts/Social/Popups/FacebookNotice.h"
 #include "Scripts/UI/Popups/CommonPopups.h"
 #include "Scripts/UI/Settings/ConfirmDeletionMessagePopupController.h"
 #include "Scripts/UI/Settings/SettingsPopupController.h"

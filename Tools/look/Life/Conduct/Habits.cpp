@@ -13,7 +13,8 @@ constexpr Habit Rows[] = {
     {"DialogPanelController/Tap"},
     {"TapAnywhere"},
     {"PlayerNameInputPopupController/Save"},
-    {"OverwritePlayerProgressController/LoadCloud"},
+    {"OverwritePlayerProgressController/LoadCloud", INT_MAX, IsNoStepBack},
+    {"OverwritePlayerProgressController/KeepLocal"},
     // Levels.
     {"PreLevelPopupController/PrelevelBoosterComponent", 2, NeedsBooster},
     {"PreLevelPopupController/Play", LevelsASitting, HasLives, true},

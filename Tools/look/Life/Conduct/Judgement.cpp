@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Engine/Input/Fingertip.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Session/BoardManager.h"
@@ -57,6 +58,10 @@ bool Judgement::IsWorthMoreMoves(const SceneObject&) {
 }
 
 bool Judgement::IsClaimable(const SceneObject& control) { return Shows(control, "Face/Claim"); }
+
+bool Judgement::IsNoStepBack(const SceneObject&) {
+  return std::stoi(Fingertip::Read("Cloud/Stars/Amount")) >= Player().HighestCompletedLevelId();
+}
 
 bool Judgement::HasNoTeam(const SceneObject&) {
   return TeamManager::Instance().IsTeamUnlocked() && !TeamManager::Instance().HasTeam();

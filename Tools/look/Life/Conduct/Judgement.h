@@ -17,6 +17,8 @@ bool NeedsBooster(const SceneObject& control);
 bool IsWorthMoreMoves(const SceneObject& control);
 /// A prize of the season pass that he may take.
 bool IsClaimable(const SceneObject& control);
+/// The other account has come as far as his.
+bool IsNoStepBack(const SceneObject& control);
 bool HasNoTeam(const SceneObject& control);
 bool HasNewMail(const SceneObject& control);
 

@@ -1,0 +1,7 @@
+#pragma once
+
+#include <string>
+
+/// Whether a sound is missing only because the content build has not come to it yet. Until then it
+/// plays as silence.
+bool IsSoundComing(const std::string& key);
