@@ -54,7 +54,7 @@ TEST(LevelCheck, RefusesWhatCannotWorkAndPassesItsMendedTwin) {
       {"mode: Collection;goals: climber 1", "? ?;climber ?;?_ ?", "no collector", "?;climber;?"},
       {"mode: Collection;goals: giant 1", "giant;+;sponge;?", "at row 1, column 0", "giant;+;k;?"},
       {"mode: Collection;goals: climber 2;v1: R B, climber 5", "jarRv1_ ?_;climber ?",
-       "into a collector", "jarRv1 ?_;climber_ ?"},
+       "into a collector", "?_ ?_;jarRv1 ?;climber ?"},
       {"goals: honey 1", "[R]oo ? honey", "Honey can grow under the bonus creator",
        "[R]oo # honey"},
       {red, "? => ? ?", "The fan at row 0, column 2", "=> ? ? ?"},
