@@ -40,7 +40,6 @@ class Engine {
  private:
   void TakeWindowEvents();
   void SetHidden(bool hidden);
-  void TellOfSleep(double seconds);
   void Draw();
 
   Devices _devices;

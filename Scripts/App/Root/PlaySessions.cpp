@@ -4,7 +4,6 @@
 #include "Engine/Data/Types.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/App/Core/Constants.h"
-#include "Scripts/App/Core/LastDone.h"
 #include "Scripts/App/Core/StoredTime.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
@@ -28,9 +27,8 @@ std::vector<int> StoredCounts() {
 
 PlaySessions::Absence PlaySessions::SinceLastPlayed() {
   std::int64_t now = Clock::Utc();
-  std::int64_t last = LastDone(
-      StoredTime::Read(PlayerKeyValue::GetStringValue(Key::LastPlayedTime)).value_or(0), now);
-  if (last == 0) last = now;
+  std::int64_t last =
+      StoredTime::Read(PlayerKeyValue::GetStringValue(Key::LastPlayedTime)).value_or(now);
   return {.Elapsed = {now - last}, .IsNewDay = LocalDay(now) != LocalDay(last)};
 }
 

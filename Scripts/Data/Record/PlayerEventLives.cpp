@@ -122,7 +122,12 @@ void PlayerPersistenceManager::StartEventLifeRefillClock(const std::string& even
 
 void PlayerPersistenceManager::RunEventLifeRefillClock(const std::string& eventId) {
   _eventLivesRefillClocksById.RunUntil(eventId, StateOf(eventId).nextEventLifeMs,
-                                       [this] { ReplayEventLivesClock(); });
+                                       [this, eventId] { OnEventLifeRefillClockEnds(eventId); });
+}
+
+void PlayerPersistenceManager::OnEventLifeRefillClockEnds(const std::string& eventId) {
+  IncreaseEventLife(eventId, 1);
+  if (!HasMaxEventLives(eventId)) StartEventLifeRefillClock(eventId);
 }
 
 void PlayerPersistenceManager::ReplayEventLivesClock() {

@@ -5,7 +5,6 @@
 #include "Scripts/Analytics/Store/AdAnalytics.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Audio/MusicPlayer.h"
-#include "Scripts/App/Core/LastDone.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
@@ -257,9 +256,8 @@ void AdsManager::ShowAd(AdPlacement placement, OnRewarded onRewarded) {
 }
 
 bool AdsManager::IsInterstitialAdOnCooldown() const {
-  std::int64_t now = PlayerClockManager::CurrentEpoch();
-  return now < LastDone(_lastInterstitialAdTimeMs, now) +
-                   ExperimentManager::Instance().DelayBetweenInterstitialAdsMs();
+  return PlayerClockManager::CurrentEpoch() <
+         _lastInterstitialAdTimeMs + ExperimentManager::Instance().DelayBetweenInterstitialAdsMs();
 }
 
 // What becomes of it.

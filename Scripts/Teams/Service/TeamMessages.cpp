@@ -3,7 +3,6 @@
 #include "Scripts/Analytics/Social/TeamAnalytics.h"
 #include "Scripts/Analytics/Store/TransactionAnalytics.h"
 #include "Scripts/App/Audio/AudioManager.h"
-#include "Scripts/App/Core/LastDone.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
@@ -156,8 +155,7 @@ bool TeamManager::CanPlayerRequestLives() {
 }
 
 std::int64_t TeamManager::GetNextLivesRequestEligibleTime() const {
-  const PlayerData& player = PlayerPersistenceManager::Instance()->PlayerData();
-  return LastDone(player.LastTeamLivesRequestsSent, PlayerClockManager::CurrentEpoch()) +
+  return PlayerPersistenceManager::Instance()->PlayerData().LastTeamLivesRequestsSent +
          TimeBetweenLivesRequests().milliseconds;
 }
 

@@ -2,6 +2,7 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Rectangle.h"
+#include "Engine/Tasks/Waits.h"
 #include "Scripts/Content/LanguageManager.h"
 
 REGISTER(CustomTimer)
@@ -34,7 +35,7 @@ Task<> CustomTimer::UpdateTimer() {
   while (!_settings->isExpiredCheck()) {
     TimeSpan left = PlayerClockManager::TimeLeftUntil(_settings->timeRemainingAction());
     SetTimerText(_settings->timeFormattingFunc(left));
-    co_await PlayerClockManager::UntilTextChanges(_settings->timerType, left);
+    co_await Seconds(PlayerClockManager::GetNextUpdatePeriod(_settings->timerType, left));
   }
   Expire();
 }

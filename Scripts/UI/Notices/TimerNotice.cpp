@@ -1,6 +1,7 @@
 #include "Scripts/UI/Notices/TimerNotice.h"
 
 #include "Engine/Data/Register.h"
+#include "Engine/Tasks/Waits.h"
 #include "Scripts/Content/LanguageManager.h"
 
 REGISTER(TimerNotice)
@@ -15,7 +16,7 @@ Task<> TimerNotice::UpdateEventPanel() {
   while (IsNoticeValid()) {
     TimeSpan remaining = GetTimeRemaining();
     SetTimerText(PlayerClockManager::FormatTimeRemaining(Form, remaining));
-    co_await PlayerClockManager::UntilTextChanges(Form, remaining);
+    co_await Seconds(PlayerClockManager::GetNextUpdatePeriod(Form, remaining));
   }
   SetTimerText(LanguageManager::GetLocalizedText("Ended"));
 }

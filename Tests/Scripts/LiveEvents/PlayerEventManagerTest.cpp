@@ -114,8 +114,7 @@ TEST_F(PlayerEventManagerTest, InAYearOfTheCalendarSavedDataDoesNotPileUp) {
       }
     }
     most = std::max(most, Record().activeEvents.size());
-    Clock::Pass(Week / 1000.0);
-    game.Step();
+    game.RunFrame(Week / 1000.0);
   }
   EXPECT_GT(most, 0u);
   EXPECT_LE(most, 12u);

@@ -58,8 +58,7 @@ TEST_F(LinkOffersTest, ACampaignToComeIsQueuedAtItsStartHoweverOftenItWasSchedul
   campaigns->InitPuzzlePopupSales();
   campaigns->InitPuzzlePopupSales();
   EXPECT_THAT(Record().PuzzleSaleCampaignIds, ElementsAre());
-  StayAway(Minute);
-  game.StepSeconds(65);
+  game.StepSeconds(125);
   EXPECT_THAT(Record().PuzzleSaleCampaignIds, ElementsAre("later"));
 }
 
