@@ -1,7 +1,7 @@
 #include "Scripts/Data/Record/OwedPresent.h"
 
 #include "Engine/Data/Json.h"
-#include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/App/Core/Guid.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
@@ -23,7 +23,7 @@ Value OwedPresent::Kept() const {
 }
 
 bool OwedPresent::Keep(Value present) {
-  if (present[Id].IsNone()) present[Id] = ToText(PlayerClockManager::CurrentEpoch());
+  if (present[Id].IsNone()) present[Id] = NewGuid();
   if (ThePlayer().WasPaid(_name, present[Id].ToText())) return false;
   PlayerKeyValue::SetStringValue(StorageKey(), WriteJson(present));
   PlayerKeyValue::SaveNow();  // whoever has told of it may not do so again

@@ -173,7 +173,6 @@ TEST_F(DailyLoginTest, TheMakersChangeSingleDays) {
   EXPECT_EQ(Login().CalendarLoginStatus()->DailyRewards.at(3), (RewardMap{{"SINGLE_BREAKER", 2}}));
   EXPECT_EQ(Login().CalendarLoginStatus()->DailyRewards.size(), 7u);
   EXPECT_ANY_THROW(Login().SetRewardsOverride("{"));
-  game.Step();  // the next one is another present, not the same told again
   Login().OnDailyCalendarRewardReceived(Status(3, 7));
   EXPECT_TRUE(Login().CalendarLoginStatus()->DailyRewards.at(3).contains("SINGLE_BREAKER"));
 }
