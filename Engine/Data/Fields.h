@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <string_view>
 #include <type_traits>
 #include <utility>
@@ -56,6 +57,18 @@ struct NamedField {
 template <class T>
 constexpr NamedField<T> Named(T& member, std::string_view name) {
   return {member, name};
+}
+
+/// A member that is neither read nor written. A record names it all the same, for tests take one
+/// that its list leaves out for forgotten: RECORD(score, Unsaved(isShown))
+struct UnsavedField {
+  const void* member;
+  std::size_t size;
+};
+
+template <class T>
+constexpr UnsavedField Unsaved(const T& member) {
+  return {&member, sizeof(T)};
 }
 
 struct ClassAccess;

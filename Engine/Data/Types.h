@@ -9,6 +9,7 @@
 #include "Engine/Core/Counted.h"
 #include "Engine/Data/Enum.h"
 #include "Engine/Data/Fields.h"
+#include "Engine/Data/RecordLayout.h"
 #include "Engine/Data/Type.h"
 #include "Engine/Math/Curve.h"
 #include "Engine/Math/Rect.h"
@@ -33,7 +34,7 @@ class FieldLister {
 
   template <class T>
   void operator()(std::string_view name, T& member) {
-    Add({.name = name, .type = &TypeOf<T>()}, &member);
+    Add({.name = name, .type = &TypeOf<T>()}, &member, sizeof(T));
   }
   template <class T>
   void operator()(std::string_view, const NamedField<T>& field) {
@@ -43,18 +44,28 @@ class FieldLister {
          .type = &TypeOf<T>(),
          .always = field.always,
          .readOnly = field.hidden},
-        &field.member);
+        &field.member, sizeof(T));
+  }
+  void operator()(std::string_view name, const UnsavedField& field) {
+    Note(name, field.member, field.size);
   }
   FieldTable Table() { return FieldTable(std::move(_fields)); }
+  std::vector<RecordLayout::Member> Members() { return std::move(_members); }
 
  private:
-  void Add(Field field, const void* member) {
-    field.offset = static_cast<const char*>(member) - _record;
+  void Add(Field field, const void* member, std::size_t size) {
+    field.offset = Note(field.name, member, size);
     _fields.push_back(field);
+  }
+  std::ptrdiff_t Note(std::string_view name, const void* member, std::size_t size) {
+    std::ptrdiff_t offset = static_cast<const char*>(member) - _record;
+    _members.push_back({name, offset, size});
+    return offset;
   }
 
   const char* _record;
   std::vector<Field> _fields;
+  std::vector<RecordLayout::Member> _members;
 };
 
 template <class T>
@@ -68,7 +79,21 @@ const T& FreshRecord() {
 }
 
 template <Record T>
+RecordLayout LayoutOf() {
+  FieldLister lister(&FreshRecord<T>());
+  const_cast<T&>(FreshRecord<T>()).VisitFields(lister);
+  return {.type = &typeid(T),
+          .size = sizeof(T),
+          .listed = lister.Members(),
+          .make = [](void* place) { ::new (place) T; },
+          .destroy = [](void* place) { static_cast<T*>(place)->~T(); }};
+}
+template <Record T>
+inline const bool HasLayout = RecordLayout::Register(&LayoutOf<T>);
+
+template <Record T>
 const FieldTable& FieldsOf() {
+  static_cast<void>(HasLayout<T>);
   static const FieldTable table = [] {
     FieldLister lister(&FreshRecord<T>());
     const_cast<T&>(FreshRecord<T>()).VisitFields(lister);

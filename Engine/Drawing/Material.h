@@ -30,7 +30,7 @@ class Material {
   /// its place on one side comes in on the other.
   Vector2 offset;
 
-  RECORD(effect, amount, tint, additive, upper, lower, offset)
+  RECORD(effect, amount, tint, additive, upper, lower, offset, Unsaved(name))
 };
 
 /// What something is drawn with: a shared material, found by its name, or a copy of its own.

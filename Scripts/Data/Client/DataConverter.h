@@ -91,6 +91,7 @@ class MemberConversions {
   void operator()(std::string_view name, const NamedField<T>& field) {
     operator()(name, field.member);
   }
+  void operator()(std::string_view, const UnsavedField&) {}
 
   void Fill(const FieldTable& fields, void* record, const Value& source) const;
 

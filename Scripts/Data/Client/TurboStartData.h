@@ -46,7 +46,7 @@ struct TurboStartData {
          GameDataVersions, Bundles, Events,
          Named(PendingTeamRequests, "PendingTeamRequests").ReadOnly(),
          Named(Team, "Team").ReadOnly(), Named(TeamEventConfig, "TeamEventConfig").ReadOnly(),
-         Named(DailyLogin, "DailyLogin").ReadOnly())
+         Named(DailyLogin, "DailyLogin").ReadOnly(), Unsaved(_cachedHashes))
 
  private:
   void TakeMember(std::string_view member, const Value& value);

@@ -3,6 +3,7 @@
 #include "Engine/Text/Terms.h"
 #include "Scripts/Analytics/LiveEvents/DailyLoginAnalytics.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
+#include "Scripts/App/Core/LastDone.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
@@ -12,6 +13,16 @@
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/UI/Framework/UIManager.h"
+
+namespace {
+
+constexpr const char* Absence = "absenceMs";
+
+}  // namespace
+
+WelcomeBackFeature::WelcomeBackFeature() {
+  Events::AddListener(this, &WelcomeBackFeature::OnRestart);
+}
 
 std::optional<WelcomeBackFeature::Config> WelcomeBackFeature::CurrentConfig() {
   const Value& config = ExperimentManager::Instance().WelcomeBack();
@@ -28,8 +39,9 @@ bool WelcomeBackFeature::IsEligible() {
   auto config = CurrentConfig();
   auto lastCheck = PlayerKeyValue::GetLongValue(LastWelcomeBackCheckTime);
   if (!config || !lastCheck) return false;
-  std::int64_t lastClaim = PlayerKeyValue::GetLongValue(LastWelcomeBackRewardClaimTime).value_or(0);
   std::int64_t now = PlayerClockManager::CurrentEpoch();
+  std::int64_t lastClaim =
+      LastDone(PlayerKeyValue::GetLongValue(LastWelcomeBackRewardClaimTime).value_or(0), now);
   _inactiveDurationMs = now - *lastCheck;
   return *lastCheck > 0 &&
          PlayerPersistenceManager::Instance()->PlayerData().maxLevelId >= config->requiredLevel &&
@@ -40,11 +52,12 @@ bool WelcomeBackFeature::IsEligible() {
 void WelcomeBackFeature::Refresh() {
   using enum PlayerKeyValue::Key;
   if (!IsAvailable()) return;
-  bool isEligible = IsEligible();
-  PlayerKeyValue::SetBoolValue(WelcomeBackRewardReadyToClaim, isEligible);
+  if (IsEligible()) _present.Keep(ValueMap{{Absence, _inactiveDurationMs}});
+  bool isOwed = !_present.Kept().IsNone();
+  PlayerKeyValue::SetBoolValue(WelcomeBackRewardReadyToClaim, isOwed);
   PlayerKeyValue::SetLongValue(LastWelcomeBackCheckTime, PlayerClockManager::CurrentEpoch());
   PlayerKeyValue::Save();
-  if (isEligible) ShowPopup();
+  if (isOwed && !std::exchange(_isOffered, true)) ShowPopup();
 }
 
 void WelcomeBackFeature::ShowPopup() {
@@ -60,16 +73,16 @@ void WelcomeBackFeature::ShowPopup() {
 
 void WelcomeBackFeature::OnClaim() {
   using enum PlayerKeyValue::Key;
+  _isOffered = false;
   auto config = CurrentConfig();
-  if (!config || !PlayerPersistenceManager::IsPlayerLoaded()) return;
-  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
-  player->ApplyRewardFromMap(config->rewards);
-  player->SavePlayerData();
+  const Value present = _present.Kept();
+  if (!config || present.IsNone()) return;
   PlayerKeyValue::SetBoolValue(WelcomeBackRewardReadyToClaim, false);
   PlayerKeyValue::SetLongValue(LastWelcomeBackRewardClaimTime, PlayerClockManager::CurrentEpoch());
-  PlayerKeyValue::Save();
-  AnalyticsManager::RecordWelcomeBackReward({_inactiveDurationMs}, {config->inactiveCooldownMs},
-                                            config->rewards);
+  PlayerKeyValue::SaveNow();  // before it is paid, or the next absence might pay too soon
+  _present.Pay([&] { PlayerPersistenceManager::Instance()->ApplyRewardFromMap(config->rewards); });
+  AnalyticsManager::RecordWelcomeBackReward({present[Absence].ToLong()},
+                                            {config->inactiveCooldownMs}, config->rewards);
   if (!UIManager::Exists() || config->rewards.empty()) return;
   ShowReward(config->rewards, {.occasion = {.type = RewardType::CustomNoSecondLine,
                                             .custom = Localize("Title_Welcome_Back")}});

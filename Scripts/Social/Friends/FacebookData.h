@@ -22,7 +22,7 @@ struct FacebookFriendData {
   std::string Id;  ///< at the network
   std::string Name;
   FacebookPicture Picture;
-  RECORD(Id, Name, Picture)
+  RECORD(Id, Name, Picture, Unsaved(IsEligibleForRequest))
 
   bool IsEligibleForRequest = true;  ///< a life may be sent to him now
 };

@@ -9,7 +9,7 @@ struct InGameFriend {
   std::string PlayerName;
   int PlayerIcon = 0;
   std::string PlayerIconId;
-  RECORD(PlayerName, PlayerIcon, PlayerIconId)
+  RECORD(PlayerName, PlayerIcon, PlayerIconId, Unsaved(IsEligibleForRequest))
 
   bool IsEligibleForRequest = true;  ///< a life may be sent to him now
 };

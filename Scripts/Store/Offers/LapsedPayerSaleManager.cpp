@@ -6,6 +6,7 @@
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/Analytics/Store/OfferAnalytics.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
+#include "Scripts/App/Core/LastDone.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/App/Startup/StartupEvents.h"
@@ -72,7 +73,7 @@ void LapsedPayerSaleManager::RunSaleWhenReady() {
 // Its times.
 
 std::int64_t LapsedPayerSaleManager::StartTime() {
-  return PlayerRecord().timeOfLastLapsedPayerSale;
+  return LastDone(PlayerRecord().timeOfLastLapsedPayerSale, PlayerClockManager::CurrentEpoch());
 }
 
 TimeSpan LapsedPayerSaleManager::TimeSinceStart() {
@@ -176,6 +177,7 @@ Task<> LapsedPayerSaleManager::ShowNotice() {
 
 /// Only the latest offer can still be open.
 void LapsedPayerSaleManager::OnLatePurchase(const LatePurchaseEvent& event) {
+  if (!event.OfferId.empty() && event.OfferId != OfferId()) return;
   PlayerData& record = PlayerRecord();
   for (const Bundle& offer : lapsedPayerConfig.Bundles) {
     const std::vector<std::string>& ids = offer.PriceBundleIds;
@@ -198,6 +200,8 @@ std::string LapsedPayerSaleManager::ContextId() const {
   if (!BundleVariant) return "unknown";
   return BundleVariant->IsLockedOffer ? "lapsed_payer_b" : "lapsed_payer_a";
 }
+
+std::string LapsedPayerSaleManager::OfferId() { return Format("LapsedPayer-{0}", StartTime()); }
 
 std::string LapsedPayerSaleManager::LockedOfferSaleId() {
   return Format("LockedOffer-{0}", StartTime());

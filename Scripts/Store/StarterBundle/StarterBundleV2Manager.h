@@ -44,7 +44,7 @@ class StarterBundleV2Manager : public SceneSingleton<StarterBundleV2Manager> {
 
     RECORD(Title, SurfacingLevel, PriceBundleId, Discount, LengthOfTimeToShowMs,
            LastChanceDurationMs, DisplayedCharacterName, CoinPackIcon, LowCoinSurfacingThreshold,
-           NoticeIcon)
+           NoticeIcon, Unsaved(BundleIndex))
   };
   struct Config {
     std::vector<Bundle> Bundles;

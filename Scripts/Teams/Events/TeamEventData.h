@@ -125,7 +125,7 @@ struct TeamEventData : TeamEventConfig {
 
   RECORD_OF(TeamEventConfig, MaxTasksPerUser, MaxExtraTasksPerUser, PaidTaskCosts, VisibleTasks,
             Tier, MaxTier, TeamsDemoted, TeamsPromoted, PartitionSize, Leaderboard, CompletedTasks,
-            Tasks)
+            Tasks, Unsaved(_visible))
 
  private:
   std::vector<std::size_t> ChooseVisible() const;

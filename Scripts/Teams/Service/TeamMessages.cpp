@@ -3,6 +3,7 @@
 #include "Scripts/Analytics/Social/TeamAnalytics.h"
 #include "Scripts/Analytics/Store/TransactionAnalytics.h"
 #include "Scripts/App/Audio/AudioManager.h"
+#include "Scripts/App/Core/LastDone.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
@@ -20,6 +21,9 @@ using ChatReply = Completion<TransactionResult>;
 namespace Client = PlayerTransactionManager;
 
 constexpr TeamAnswer Sent{.Success = true};
+
+/// Lives for team mates that have earned their coins, as the player's record knows them.
+constexpr const char* PaidLives = "TeamLives";
 
 const std::string& PlayerId() { return AuthManager::Instance().UserId(); }
 
@@ -56,7 +60,7 @@ void TeamManager::GetTeamMessages(const MessagePage& page, Callback callback) {
                Append(std::move(messages));
              else
                _teamMessageData = std::make_shared<::TeamMessageData>(std::move(messages));
-             SettleLivesInDoubt();
+             EarnForLivesSent();
              TryNotifyNewMessageEvent();
              Events::Raise(TeamMessageUpdateEvent{});
              return Sent;
@@ -95,6 +99,7 @@ void TeamManager::TryNotifyNewMessageEvent() const {
 void TeamManager::TakeMessages(const ValueMap& reply) {
   if (!_teamMessageData) _teamMessageData = std::make_shared<::TeamMessageData>();
   DataConverter::FromDictionary(*_teamMessageData, reply);
+  EarnForLivesSent();
   Events::Raise(TeamMessageUpdateEvent{});
 }
 
@@ -151,7 +156,8 @@ bool TeamManager::CanPlayerRequestLives() {
 }
 
 std::int64_t TeamManager::GetNextLivesRequestEligibleTime() const {
-  return PlayerPersistenceManager::Instance()->PlayerData().LastTeamLivesRequestsSent +
+  const PlayerData& player = PlayerPersistenceManager::Instance()->PlayerData();
+  return LastDone(player.LastTeamLivesRequestsSent, PlayerClockManager::CurrentEpoch()) +
          TimeBetweenLivesRequests().milliseconds;
 }
 
@@ -208,16 +214,11 @@ void TeamManager::SendLifeToTeamMemeber(Text targetUserId, Callback callback) {
            [=, this](ChatReply reply) {
              // All views show it as sent at once.
              _teamMessageData->LifeRequests[targetUserId].Received[PlayerId()] = {};
-             Client::TeamSendLife(targetUserId, [=, this](const TransactionResult& result) {
-               if (!result.Success) _livesInDoubt.insert(targetUserId);
-               reply(result);
-             });
+             Client::TeamSendLife(targetUserId, reply);
            },
        .onReply =
            [=, this](const ValueMap& reply) {
-             _livesInDoubt.erase(targetUserId);  // one that failed before never came there
              TakeMessages(reply);
-             OnLifeSent(targetUserId);
              return Sent;
            }},
       callback);
@@ -236,10 +237,18 @@ void TeamManager::OnLifeSent(Text targetUserId) {
   Events::Raise(LivesSentEvent{});
 }
 
-/// Only the answer to some of them was lost: the list shows them.
-void TeamManager::SettleLivesInDoubt() {
-  for (const std::string& userId : std::exchange(_livesInDoubt, {})) {
-    const auto* request = _teamMessageData->FindLivesRequest(userId);
-    if (request && request->Received.contains(PlayerId())) OnLifeSent(userId);
+/// The list tells of each as long as the request is open, also when the answer to it was lost.
+void TeamManager::EarnForLivesSent() {
+  PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
+  // Who has sent some before the record knew of them has had his coins.
+  bool areKnown = !player.PlayerData().Ledger.Paid.try_emplace(PaidLives).second;
+  for (const auto& [userId, request] : std::map(_teamMessageData->LifeRequests)) {
+    auto own = request.Received.find(PlayerId());
+    if (own == request.Received.end() || own->second.TimestampMillis == 0) continue;
+    std::string id = Format("{0} {1}", userId, own->second.TimestampMillis);
+    if (player.WasPaid(PaidLives, id)) continue;
+    player.PayOnce(PaidLives, {id}, [&] {
+      if (areKnown) OnLifeSent(userId);
+    });
   }
 }

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "Engine/App/Clipboard.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/SceneDrawing.h"
 #include "Engine/Input/Fingertip.h"
@@ -89,6 +90,21 @@ TEST_F(ControlsTest, AButtonThatGoesUnderTheFingerLeavesNoClickToTheOneBehindIt)
   EXPECT_NO_THROW(_finger.Leave());
 }
 
+TEST_F(ControlsTest, QuickTapsDoNotReachTheButtonThatTakesAnothersPlace) {
+  int clicks = 0;
+  auto next = Make<Button>("{ rect: {}, TouchArea: {}, Button: {} }");
+  auto first = Make<Button>("{ rect: {}, TouchArea: {}, Button: {} }");
+  next->OnClick([&] { ++clicks; });
+  first->OnClick([&] { first->Object()->Destroy(); });
+  for (int taps = 0; taps < 5; ++taps) {
+    _finger.Tap(Vector2{540, 960});
+    _finger.Wait(0.1);
+  }
+  EXPECT_EQ(clicks, 0);
+  _finger.Tap(next);  // once he has seen it
+  EXPECT_EQ(clicks, 1);
+}
+
 TEST_F(ControlsTest, AControlTintsWhatOthersColour) {
   auto button = Make<Button>(
       "{ name: 'Play', Image: { color: '#00FF00' }, Button: { disabled: '#808080' } }");
@@ -151,6 +167,12 @@ class TextFieldTest : public ControlsTest {
   void Keys(std::initializer_list<const char*> keys) {
     for (const char* key : keys) _finger.Press(key);
   }
+  void WithCtrl(const char* key) {
+    _engine.Report({.kind = WindowEvent::Kind::KeyDown, .key = "Left Ctrl"});
+    _finger.Press(key);
+    _engine.Report({.kind = WindowEvent::Kind::KeyUp, .key = "Left Ctrl"});
+    _engine.Step();
+  }
 
   Ref<TextField> _field = Make<TextField>(Name);
 };
@@ -169,6 +191,30 @@ TEST_F(TextFieldTest, TakesWhatIsTyped) {
   Keys({"Home", "Right", "Delete"});
   _finger.Type("O\n");
   EXPECT_EQ(_field->GetText(), "ZO\u00eb <b>");
+}
+
+TEST_F(TextFieldTest, CopiesAndPastesAndReplacesWhatIsSelected) {
+  _field->SetLimit(8);
+  _finger.Tap("Name");
+  _finger.Type("Ann");
+  WithCtrl("C");  // nothing is selected
+  WithCtrl("V");
+  EXPECT_EQ(_field->GetText(), "Ann");
+  WithCtrl("A");
+  WithCtrl("C");
+  Keys({"Right"});
+  WithCtrl("V");
+  EXPECT_EQ(_field->GetText(), "AnnAnn");
+  Clipboard::Set("Zoe\nof the Mill");
+  WithCtrl("A");
+  WithCtrl("V");
+  EXPECT_EQ(_field->GetText(), "Zoeof th");
+  WithCtrl("A");
+  WithCtrl("X");
+  EXPECT_EQ(_field->GetText(), "");
+  EXPECT_EQ(Clipboard::Get(), "Zoeof th");
+  Keys({"V"});
+  EXPECT_EQ(_field->GetText(), "");
 }
 
 TEST_F(TextFieldTest, HeedsLimitAndCheck) {

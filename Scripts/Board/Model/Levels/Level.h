@@ -107,7 +107,7 @@ struct SingleLevelProfile {
          Named(AppliedMoveDelta, "AppliedMoveDelta").Always(),
          Named(RemoteConfigAdjustment, "RemoteConfigAdjustment").Always(),
          Named(LevelMoveAdjustment, "LevelMoveAdjustment").Always(),
-         Named(DLTLevelCurve, "DLTLevelCurve").Always())
+         Named(DLTLevelCurve, "DLTLevelCurve").Always(), Unsaved(Unadjusted))
 };
 
 /// All that one level file holds.

@@ -24,7 +24,7 @@ void ForEachField(T& record, Visit visit) {
   auto visitor = [&](std::string_view name, auto&& field) {
     if constexpr (requires { field.shortName; })
       visit(field.shortName.empty() ? field.name : field.shortName, field.member, field.always);
-    else
+    else if constexpr (!std::is_same_v<std::decay_t<decltype(field)>, UnsavedField>)
       visit(name, field, false);
   };
   record.VisitFields(visitor);

@@ -37,7 +37,8 @@ TEST(DailyLogin, PaysEachDayOnce) {
     });
     // Who was made up today has had today's, and has five days behind him.
     LocalBackend::Instance().Tables().Run(
-        "INSERT OR IGNORE INTO login_calendars SELECT user, 'SEVENDAY', 5, 0 FROM login_calendars");
+        "INSERT OR IGNORE INTO login_calendars (user, calendar, day, date) "
+        "SELECT user, 'SEVENDAY', 5, 0 FROM login_calendars");
     if (!game.StepUntil(IsOpen<CalendarPopupController>)) return;
     game.StepSeconds(2);
     Fingertip finger(game);

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <cstddef>
+#include <string_view>
+#include <typeinfo>
+#include <vector>
+
+/// How a record lies in memory, so that a test finds the members that its list leaves out: these
+/// would never be stored, without a word.
+struct RecordLayout {
+  struct Member {
+    std::string_view name;
+    std::ptrdiff_t offset = 0;
+    std::size_t size = 0;
+  };
+
+  const std::type_info* type = nullptr;
+  std::size_t size = 0;
+  std::vector<Member> listed;
+  void (*make)(void* place) = nullptr;
+  void (*destroy)(void* place) = nullptr;
+
+  /// Of all records that this program reads or writes.
+  static std::vector<RecordLayout> All();
+  static bool Register(RecordLayout (*look)());
+};

@@ -1,0 +1,67 @@
+// A member that a record declares but leaves out of its list would never be stored, and the next
+// sync would reset it.
+
+#include <set>
+
+#include <gmock/gmock.h>
+
+#include "Engine/Core/Log.h"
+#include "Engine/Data/Records.h"
+
+namespace {
+
+/// Of the record, made where each byte had this value before.
+std::vector<unsigned char> BytesOver(const RecordLayout& record, unsigned char before) {
+  std::vector<std::max_align_t> place(record.size / sizeof(std::max_align_t) + 1);
+  auto* bytes = reinterpret_cast<unsigned char*>(place.data());
+  std::fill_n(bytes, record.size, before);
+  record.make(bytes);
+  std::vector<unsigned char> made(bytes, bytes + record.size);
+  record.destroy(bytes);
+  return made;
+}
+
+/// What a record's making leaves as it was lies between members; all else belongs to one.
+std::vector<bool> OwnedBytes(const RecordLayout& record) {
+  std::vector<unsigned char> over1 = BytesOver(record, 0x55), over2 = BytesOver(record, 0xAA);
+  std::vector<bool> owned(record.size);
+  for (std::size_t i = 0; i < record.size; ++i) owned[i] = over1[i] != 0x55 || over2[i] != 0xAA;
+  return owned;
+}
+
+/// "PlayerData, after nextLifeMs" for each member that the list leaves out.
+std::vector<std::string> ForgottenMembers(const RecordLayout& record) {
+  std::vector<bool> owned = OwnedBytes(record);
+  std::map<std::size_t, std::string_view> ends;
+  for (const RecordLayout::Member& member : record.listed) {
+    std::fill_n(owned.begin() + member.offset, member.size, false);
+    ends[member.offset + member.size] = member.name;
+  }
+  std::set<std::string> forgotten;
+  for (std::size_t i = 0; i < record.size; ++i) {
+    if (!owned[i]) continue;
+    auto before = ends.upper_bound(i);
+    forgotten.insert(ReadableName(record.type->name()) + ", after " +
+                     std::string(before == ends.begin() ? "its begin" : std::prev(before)->second));
+  }
+  return {forgotten.begin(), forgotten.end()};
+}
+
+struct Forgetful {
+  bool first = false, forgotten = false;
+  int second = 0;
+  bool shown = false;
+  std::string text;
+  RECORD(first, second, Unsaved(shown))
+};
+
+TEST(RecordLayout, EveryMemberIsListed) {
+  EXPECT_THAT(ForgottenMembers(LayoutOf<Forgetful>()),
+              testing::ElementsAre("Forgetful, after first", "Forgetful, after shown"));
+  std::vector<RecordLayout> records = RecordLayout::All();
+  EXPECT_GT(records.size(), 100u);
+  for (const RecordLayout& record : records)
+    EXPECT_THAT(ForgottenMembers(record), testing::IsEmpty());
+}
+
+}  // namespace
