@@ -10,6 +10,8 @@ import atlas  # noqa: E402
 import cakes  # noqa: E402
 import check  # noqa: E402
 import pictures  # noqa: E402
+import scores  # noqa: E402
+import whistles  # noqa: E402
 from map_tools import checks, curves, depth  # noqa: E402
 from map_tools.notation import Point  # noqa: E402
 from map_tools.region import Region, Table, is_inside  # noqa: E402
@@ -81,6 +83,21 @@ class Pictures(unittest.TestCase):
     def test_that_cannot_be_drawn_name_themselves(self):
         with self.assertRaisesRegex(RuntimeError, 'broken_apple'):
             pictures.raster('broken_apple', '<svg', 8, 8)
+
+
+class Scores(Folder):
+
+    def test_are_written_out(self):
+        bars = 'C2 .[FA] | D2 .[FA] | D2 .[FA] | '
+        short = '%%chord F C F A\n%%chord Dm D F A\nV:1\n%%figure h2 .[ij] : F Dm*2\nV:2\n%%like 1'
+        self.assertEqual(scores.write_out(short), f'V:1\n{bars}\nV:2\n{bars}\n')
+
+    def test_are_refused_for_held_notes_that_whistle(self):
+        clarinet, recorder, marimba, quarter = 71, 74, 12, 480
+        for program, length, told in ((clarinet, 2, ['program 71 on D5']), (clarinet, .25, []), (recorder, 2, []), (marimba, 2, [])):
+            with self.subTest(program=program, length=length):
+                track = [[0, bytes([0xC0, program])], [0, bytes([0x90, 74, 80])], [int(length * quarter), bytes([0x80, 74, 0])]]
+                self.assertEqual(whistles.whistles(quarter, [track], self.folder), told)
 
 
 class Village(Folder):
