@@ -8,6 +8,7 @@ to_compile=(
   libpango1.0-dev libfreetype-dev libfontconfig-dev libpng-dev libturbojpeg0-dev
   libfmt-dev nlohmann-json3-dev libcurl4-openssl-dev libarchive-dev libsqlite3-dev
   libicu-dev libssl-dev
+  libdecor-0-plugin-1-cairo
 )
 to_make_content=(
   python3 python3-pil python3-numpy librsvg2-bin

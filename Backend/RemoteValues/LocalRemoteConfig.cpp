@@ -4,6 +4,7 @@
 #include "Backend/Server/Connection.h"
 #include "Backend/Server/Database.h"
 #include "Engine/Time/Clock.h"
+#include "Scripts/App/Core/LastDone.h"
 
 LocalRemoteConfig::LocalRemoteConfig(const Connection& connection, Database& database,
                                      Calendar& calendar)
@@ -24,7 +25,8 @@ void LocalRemoteConfig::SetDefaults(Values defaults, Completion<bool> done) {
 }
 
 void LocalRemoteConfig::Fetch(std::int64_t cacheExpirationMs, Completion<bool> done) {
-  if (_fetchedAt && Clock::Utc() - *_fetchedAt < cacheExpirationMs) return done(true);
+  std::int64_t now = Clock::Utc();
+  if (_fetchedAt && now - LastDone(*_fetchedAt, now) < cacheExpirationMs) return done(true);
   Connection way = _connection;
   way.DelaySeconds =
       std::min(way.DelaySeconds, static_cast<double>(_settings.FetchTimeOutMs) / 1000);

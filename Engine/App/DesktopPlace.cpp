@@ -1,8 +1,10 @@
 #include "Engine/App/DesktopPlace.h"
 
+#include <utility>
+
 #include <SDL.h>
 
-#include "Engine/App/X11/SizeRequest.h"
+#include "Engine/App/X11/BesideSdl.h"
 #include "Engine/Drawing/Bitmap.h"
 #include "Engine/Storage/Files.h"
 
@@ -39,6 +41,8 @@ DesktopPlace::DesktopPlace(SDL_Window* window) : _window(window) {
   Rect place = fit();
   MoveTo(place);
   _memory = {place.Size(), known && known->isMaximised};
+  _screen = SDL_GetWindowDisplayIndex(_window);
+  _room = Room();
   if (_memory.isMaximised) SDL_MaximizeWindow(_window);
 }
 
@@ -50,8 +54,19 @@ void DesktopPlace::AskForSize(Vector2 size) {
 
 void DesktopPlace::NoteSize() {
   if (SDL_GetWindowFlags(_window) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN)) return;
+  FollowRoom();
   _memory.isMaximised = FillsDesktop(_window);
   if (!_memory.isMaximised) _memory.size = Bounds().Size();
+}
+
+/// A screen that takes a lower resolution would leave a part of the window outside.
+void DesktopPlace::FollowRoom() {
+  constexpr int FramesBetweenLooks = 60;  // for it takes a question to the window system
+  if (++_frames % FramesBetweenLooks != 0) return;
+  Rect formerRoom = std::exchange(_room, Room());
+  int formerScreen = std::exchange(_screen, SDL_GetWindowDisplayIndex(_window));
+  bool isSmaller = _room.width < formerRoom.width || _room.height < formerRoom.height;
+  if (isSmaller && _screen == formerScreen) AskForSize(Bounds().Size());
 }
 
 void DesktopPlace::MoveTo(const Rect& place) {

@@ -18,6 +18,7 @@ class DesktopPlace {
   void NoteSize();
 
  private:
+  void FollowRoom();
   void MoveTo(const Rect& place);
   Rect Bounds() const;
   Rect Room() const;
@@ -25,4 +26,7 @@ class DesktopPlace {
 
   SDL_Window* _window;
   WindowFit::Memory _memory;
+  int _frames = 0;
+  int _screen = 0;
+  Rect _room;  // as last seen on that screen
 };

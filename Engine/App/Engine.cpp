@@ -31,6 +31,9 @@ namespace {
 
 Engine* running = nullptr;
 
+/// A longer gap between two frames means that the machine, or the program, has slept.
+constexpr double LongestWait = 60;
+
 /// Pictures come and go in blocks of some megabytes, and the first touch of new memory costs more
 /// than decoding them. So all threads share one heap, which keeps what it has; this must be said
 /// before there are any.
@@ -75,10 +78,12 @@ void Engine::Quit() {
 }
 
 void Engine::RunFrame(double elapsed) {
+  bool wasHidden = _hidden;
   if (_hidden) TakeWindowEvents();
   if (_hidden) return Clock::Pass(elapsed);
 
   Clock::StartFrame(elapsed);
+  if (elapsed >= LongestWait && !wasHidden) TellOfSleep(elapsed);
   Log::Deliver();
   Scheduler::Step("", [] {});  // so whom something released outside of any frame goes on
   MainThread::RunPosted();
@@ -153,6 +158,14 @@ void Engine::SetHidden(bool hidden) {
   if (hidden) Settings::Save();  // no timer runs until it is shown again
 }
 
+/// No window hears that the machine goes to sleep. So it is told afterwards, as of the last frame.
+void Engine::TellOfSleep(double seconds) {
+  Clock::TellAsOf(seconds, [this] { SetHidden(true); });
+  SetHidden(false);
+}
+
+/// What closes may have no screen any more.
 void Engine::Draw() {
+  if (_quitting) return;
   if (_watched || SceneDrawing::IsCaptured()) SceneDrawing::DrawFrame(_devices.window->Drawing());
 }

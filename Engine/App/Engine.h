@@ -40,6 +40,7 @@ class Engine {
  private:
   void TakeWindowEvents();
   void SetHidden(bool hidden);
+  void TellOfSleep(double seconds);
   void Draw();
 
   Devices _devices;

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <chrono>
 #include <cmath>
+#include <csignal>
 #include <map>
 #include <optional>
 #include <stdexcept>
@@ -12,6 +13,7 @@
 
 #include "Engine/App/DesktopPlace.h"
 #include "Engine/App/Window.h"
+#include "Engine/App/X11/BesideSdl.h"
 #include "Engine/Drawing/GlDrawDevice.h"
 #include "Engine/Input/Mouse.h"
 
@@ -21,6 +23,14 @@ using Kind = WindowEvent::Kind;
 
 [[noreturn]] void Refuse(const std::string& sentence) {
   throw std::runtime_error(sentence + " (" + SDL_GetError() + ")");
+}
+
+/// SDL ends the game at Ctrl+C. So does a terminal that is closed, and nothing that is still to be
+/// written there ends it sooner.
+void EndWithTerminal() {
+  if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN)
+    std::signal(SIGHUP, SIG_IGN);  // "nohup"
+  std::signal(SIGPIPE, SIG_IGN);
 }
 
 /// The system's windows, for as long as one of ours is open.
@@ -55,13 +65,17 @@ class VideoSystem {
 
  private:
   void Quit() {
-    if (_ready) SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    if (_ready && !HasLostServerOnX11()) SDL_QuitSubSystem(SDL_INIT_VIDEO);
   }
 
   bool _ready = false;
 };
 
-using WindowHandle = std::unique_ptr<SDL_Window, decltype(&SDL_DestroyWindow)>;
+void CloseWindow(SDL_Window* window) {
+  if (!HasLostServerOnX11()) SDL_DestroyWindow(window);
+}
+
+using WindowHandle = std::unique_ptr<SDL_Window, decltype(&CloseWindow)>;
 using ContextHandle = std::unique_ptr<void, decltype(&SDL_GL_DeleteContext)>;
 
 class SdlWindow : public Window {
@@ -73,7 +87,11 @@ class SdlWindow : public Window {
         _window(Open(options.width, options.height)),
         _context(SDL_GL_CreateContext(_window.get()), SDL_GL_DeleteContext) {
     if (!_context) Refuse("The graphics driver offers no OpenGL ES 3.");
-    if (!_offscreen) _place.emplace(_window.get());
+    if (!_offscreen) {
+      _place.emplace(_window.get());
+      OutliveServerOnX11(_window.get());
+      EndWithTerminal();
+    }
     SDL_GL_SetSwapInterval(_offscreen ? 0 : 1);
     _drawing = MakeGlDrawDevice([this] { return Size(); }, [this] { Show(); });
     _reportedSize = Size();
@@ -140,7 +158,7 @@ class SdlWindow : public Window {
     if (!_offscreen) flags |= SDL_WINDOW_HIDDEN;  // until it has its place
     WindowHandle window(SDL_CreateWindow(_title.c_str(), SDL_WINDOWPOS_CENTERED,
                                          SDL_WINDOWPOS_CENTERED, width, height, flags),
-                        SDL_DestroyWindow);
+                        CloseWindow);
     if (!window) Refuse("The system opens no window for OpenGL ES 3.");
     return window;
   }
@@ -244,13 +262,19 @@ class SdlWindow : public Window {
     if (event == SDL_WINDOWEVENT_LEAVE) ReportFinger(Kind::FingerCancel, Mouse::Pointer, {});
     bool hides = event == SDL_WINDOWEVENT_MINIMIZED || event == SDL_WINDOWEVENT_HIDDEN;
     bool shows = event == SDL_WINDOWEVENT_RESTORED || event == SDL_WINDOWEVENT_SHOWN;
+    if (event == SDL_WINDOWEVENT_FOCUS_LOST) CancelFingers();
     if (!(_hidden ? shows : hides)) return;
     _hidden = hides;
-    // The system may keep the end of these touches to itself.
+    CancelFingers();
+    Report(_hidden ? Kind::Hidden : Kind::Shown);
+  }
+
+  /// The system may keep the end of these touches to itself.
+  void CancelFingers() {
+    if (_fingers.contains(MouseFinger)) ReleaseMouseOnX11(_window.get());
     for (auto& [id, finger] : _fingers)
       ReportFinger(Kind::FingerCancel, finger.number, finger.point);
     _fingers.clear();
-    Report(_hidden ? Kind::Hidden : Kind::Shown);
   }
 
   using FingerId = std::pair<SDL_TouchID, SDL_FingerID>;

@@ -136,11 +136,18 @@ void ReleaseKey(const std::string& key) {
     Scheduler::Step("Input.BackPressed", [] { state.back(); });
 }
 
+bool IsCtrlHeld() {
+  return std::ranges::any_of(std::initializer_list{"Left Ctrl", "Right Ctrl"}, [](auto* key) {
+    return state.keysTyped.contains(key) || state.keysDown.contains(key);
+  });
+}
+
 void PressKey(const std::string& key) {
   if (state.typing) {
     if (!state.keysDown.contains(key)) state.keysTyped.insert(key);
     if (key == "Tab") state.keysPressed.insert(key);
-    Scheduler::Step("Input.KeyDown", [&] { state.typing->OnTypingKey(key); });
+    std::string told = key.size() == 1 && IsCtrlHeld() ? "Ctrl+" + key : key;
+    Scheduler::Step("Input.KeyDown", [&] { state.typing->OnTypingKey(told); });
   } else if (!state.keysTyped.contains(key) && state.keysDown.insert(key).second) {
     state.keysPressed.insert(key);
   }

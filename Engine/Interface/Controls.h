@@ -175,6 +175,10 @@ class TextField : public Control, public TextTarget {
   void Put(const std::string& character);
   void MoveCaret(int characters);
   void Erase(std::string& side, bool last);
+  void SelectAll();
+  bool EraseSelection();
+  void Copy() const;
+  Rect SelectedArea() const;
   void ShowText();
   void ShowCaret();
 
@@ -183,6 +187,7 @@ class TextField : public Control, public TextTarget {
   bool _multiline = false, _password = false;
   std::string _before, _after;  // the caret stands between them
   std::string _composition;     // what an input method is still busy with
+  bool _isSelected = false;     // all of it; the next edit replaces it
   std::string _former;          // what stood there when the player began
   Ref<Rectangle> _caret;
   double _caretMoved = 0;  // it blinks from then on

@@ -1,5 +1,6 @@
 #include <cmath>
 
+#include "Engine/App/Clipboard.h"
 #include "Engine/Content/NamedCall.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/ControlNeighbours.h"
@@ -42,6 +43,7 @@ void TextField::SetText(std::string_view text, bool tell) {
   if (GetText() == text) return;
   _before = text;
   _after.clear();
+  _isSelected = false;
   ShowText();
   if (tell) _changed(GetText());
 }
@@ -64,6 +66,7 @@ void TextField::Unfocus() { Input::StopTyping(*this); }
 void TextField::OnTypingEnd() {
   Input::FingerLanded().Remove(_landing);
   _composition.clear();
+  _isSelected = false;
   if (_caret) _caret->Object()->Destroy();
   _caret = nullptr;
   ShowText();
@@ -83,7 +86,9 @@ void TextField::OnFingerClick(const Finger& finger) {
 void TextField::OnText(const std::string& text) {
   _composition.clear();
   std::string former = GetText();
+  bool replaces = EraseSelection();
   for (const std::string& character : CharactersOf(text)) Put(character);
+  if (replaces && GetText().empty()) _before = former;  // nothing of it was taken
   ShowText();
   if (GetText() != former) _changed(GetText());
 }
@@ -98,11 +103,28 @@ void TextField::Put(const std::string& character) {
 }
 
 void TextField::OnComposition(const std::string& text) {
+  if (!text.empty() && EraseSelection()) _changed("");
   _composition = text;
   ShowText();
 }
 
+void TextField::SelectAll() {
+  MoveCaret(Count(_after));
+  _isSelected = !_before.empty();
+}
+
+bool TextField::EraseSelection() {
+  if (!std::exchange(_isSelected, false)) return false;
+  _before.clear();
+  return true;
+}
+
+void TextField::Copy() const {
+  if (_isSelected && !_password) Clipboard::Set(GetText());
+}
+
 void TextField::MoveCaret(int steps) {
+  _isSelected = false;
   std::vector<std::string> characters = CharactersOf(GetText());
   int caret = std::clamp(Count(_before) + steps, 0, static_cast<int>(characters.size()));
   _before.clear();
@@ -112,14 +134,16 @@ void TextField::MoveCaret(int steps) {
   ShowText();
 }
 
-/// The character next to the caret.
+/// The character next to the caret, or what is selected.
 void TextField::Erase(std::string& side, bool last) {
-  std::vector<std::string> characters = CharactersOf(side);
-  if (characters.empty()) return;
-  if (last)
-    side.resize(side.size() - characters.back().size());
-  else
-    side.erase(0, characters.front().size());
+  if (!EraseSelection()) {
+    std::vector<std::string> characters = CharactersOf(side);
+    if (characters.empty()) return;
+    if (last)
+      side.resize(side.size() - characters.back().size());
+    else
+      side.erase(0, characters.front().size());
+  }
   ShowText();
   _changed(GetText());
 }
@@ -129,10 +153,14 @@ void TextField::OnTypingKey(const std::string& key) {
   constexpr int Far = 1 << 20;
   if (key == "Backspace") return Erase(_before, true);
   if (key == "Delete") return Erase(_after, false);
-  if (key == "Left") return MoveCaret(-1);
+  if (key == "Left") return MoveCaret(_isSelected ? -Far : -1);
   if (key == "Right") return MoveCaret(1);
   if (key == "Home") return MoveCaret(-Far);
   if (key == "End") return MoveCaret(Far);
+  if (key == "Ctrl+A") return SelectAll();
+  if (key == "Ctrl+C" || key == "Ctrl+X") Copy();
+  if (key == "Ctrl+X" && _isSelected) return Erase(_before, true);
+  if (key == "Ctrl+V") return OnText(Clipboard::Get());
   if (key == "Escape") {
     SetText(_former);
     return Unfocus();
@@ -167,9 +195,23 @@ void TextField::ShowCaret() {
     _caret->SetAnchors({0, 0}, {0, 0});
     _caret->SetPivot({0, 0});
   }
-  Rect place = _text->GetLayout().CaretAt(Count(_before + _composition));
+  Rect place =
+      _isSelected ? SelectedArea() : _text->GetLayout().CaretAt(Count(_before + _composition));
   _caret->SetAnchoredPosition(place.Low());
   _caret->SetSize(place.Size());
+  constexpr float Veil = 0.3f;
   bool isSeen = std::fmod(Clock::Unscaled() - _caretMoved, 1.0) < 0.5;
-  _caret->Get<Image>()->SetColor(_text->GetColor().WithAlpha(isSeen ? 1 : 0));
+  _caret->Get<Image>()->SetColor(_text->GetColor().WithAlpha(_isSelected ? Veil : isSeen ? 1 : 0));
+}
+
+Rect TextField::SelectedArea() const {
+  const TextLayout& layout = _text->GetLayout();
+  Rect area = layout.CaretAt(0);
+  for (int i = 1; i <= Count(GetText()); ++i) {
+    Rect caret = layout.CaretAt(i);
+    area =
+        Rect::Between({std::min(area.x, caret.x), std::min(area.y, caret.y)},
+                      {std::max(area.Right(), caret.Right()), std::max(area.Top(), caret.Top())});
+  }
+  return area;
 }

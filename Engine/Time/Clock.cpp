@@ -12,6 +12,7 @@ constexpr double LongestFrame = 0.1;
 
 struct Times {
   double now = 0, unscaled = 0, sinceStart = 0;
+  double ago = 0;  // so far back stands what is told
   float delta = 0, unscaledDelta = 0, scale = 1;
   std::int64_t frame = 0;
   bool turned = false;   // by tests
@@ -21,9 +22,11 @@ struct Times {
 Times times;
 const Reset resetClock(Clock::UseMachineTime);
 
+/// The usual steady clock stands still while the machine sleeps.
 double MachineSeconds() {
-  static const auto start = std::chrono::steady_clock::now();
-  return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+  std::timespec time{};
+  clock_gettime(CLOCK_BOOTTIME, &time);
+  return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
 }
 const double startOfProgram = MachineSeconds();
 
@@ -32,7 +35,7 @@ const double startOfProgram = MachineSeconds();
 double Clock::Now() { return times.now; }
 double Clock::Unscaled() { return times.unscaled; }
 double Clock::SinceStart() {
-  return times.turned ? times.sinceStart : MachineSeconds() - startOfProgram;
+  return (times.turned ? times.sinceStart : MachineSeconds() - startOfProgram) - times.ago;
 }
 float Clock::Delta() { return times.delta; }
 float Clock::UnscaledDelta() { return times.unscaledDelta; }
@@ -41,9 +44,10 @@ float Clock::Scale() { return times.scale; }
 void Clock::SetScale(float scale) { times.scale = std::max(scale, 0.0f); }
 
 std::int64_t Clock::Utc() {
-  if (times.turned) return times.utc + static_cast<std::int64_t>(times.sinceStart * 1000 + 0.5);
+  if (times.turned) return times.utc + static_cast<std::int64_t>(SinceStart() * 1000 + 0.5);
   auto now = std::chrono::system_clock::now().time_since_epoch();
-  return times.utc + std::chrono::duration_cast<std::chrono::milliseconds>(now).count();
+  return times.utc + std::chrono::duration_cast<std::chrono::milliseconds>(now).count() -
+         static_cast<std::int64_t>(times.ago * 1000);
 }
 
 void Clock::SetUtc(std::int64_t utc) { times.utc += utc - Utc(); }
@@ -67,6 +71,12 @@ void Clock::StartFrame(double elapsed) {
 }
 
 void Clock::Pass(double elapsed) { times.sinceStart += elapsed; }
+
+void Clock::TellAsOf(double secondsAgo, const std::function<void()>& call) {
+  times.ago = secondsAgo;
+  call();
+  times.ago = 0;
+}
 
 void Clock::UseMachineTime() { times = Times(); }
 

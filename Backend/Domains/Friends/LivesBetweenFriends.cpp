@@ -1,5 +1,7 @@
 #include "Backend/Domains/Friends/LivesBetweenFriends.h"
 
+#include "Engine/Time/Clock.h"
+#include "Scripts/App/Core/LastDone.h"
 #include "Scripts/App/Core/TimeSpan.h"
 
 namespace LivesBetweenFriends {
@@ -17,7 +19,7 @@ std::optional<std::int64_t> LastSent(const Request& request, const std::string& 
 
 void Send(const Request& request, const std::string& to) {
   auto last = LastSent(request, to);
-  if (last && request.now < *last + TimeSpan::Days(1).milliseconds)
+  if (last && request.now < LastDone(*last, Clock::Utc()) + TimeSpan::Days(1).milliseconds)
     throw Refusal{StatusCode::ResourceExhausted};
   request.tables.Run("INSERT OR REPLACE INTO lives_sent VALUES (?, ?, ?)",
                      {request.userId, to, request.now});

@@ -1,5 +1,7 @@
 #include "Backend/Domains/Teams/TeamLives.h"
 
+#include <algorithm>
+
 #include "Backend/Domains/Mail.h"
 #include "Backend/Domains/Players.h"
 #include "Backend/Domains/Teams/Neighbours/Teammates.h"
@@ -9,6 +11,8 @@
 #include "Backend/Neighbours/Neighbours.h"
 #include "Backend/Server/Arguments.h"
 #include "Backend/Server/CloudFunctions.h"
+#include "Engine/Time/Clock.h"
+#include "Scripts/App/Core/LastDone.h"
 #include "Scripts/Social/Mail/InGameMessage.h"
 
 namespace TeamLives {
@@ -23,10 +27,15 @@ Value RequestLives(const Request& request) {
   Team team = TeamTables::OfCaller(request);
   Value last =
       request.tables.First("SELECT time FROM team_life_requests WHERE user = ?", {request.userId});
-  if (!last.IsNone() && last.ToLong() > Oldest(request))
+  // The clock, for neighbours also ask in the past.
+  std::int64_t clock = Clock::Utc();
+  if (LastDone(last.ToLong(), clock) > Oldest(request))
     throw Refusal{StatusCode::FailedPrecondition};
+  // Where the clock stood ahead, the team's moments are years off, and the next request would count
+  // from there.
+  std::int64_t time = LastDone(TeamTables::NextTime(request, team.id), clock);
   request.tables.Run("INSERT OR REPLACE INTO team_life_requests VALUES (?, ?, ?)",
-                     {request.userId, team.id, TeamTables::NextTime(request, team.id)});
+                     {request.userId, team.id, std::max(time, request.now)});
   request.tables.Run("DELETE FROM team_lives WHERE user = ?", {request.userId});
   Teammates::OnLivesRequested(request, team);
   return TeamChat::Newest(request, team);

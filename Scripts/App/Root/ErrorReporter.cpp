@@ -2,6 +2,7 @@
 
 #include "Engine/Tasks/MainThread.h"
 #include "Scripts/Analytics/App/AppAnalytics.h"
+#include "Scripts/App/Core/LastDone.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
@@ -50,8 +51,9 @@ void ErrorReporter::Queue(const Log::Entry& error) {
 }
 
 bool ErrorReporter::IsBatchDue() const {
+  std::int64_t now = PlayerClockManager::CurrentEpoch();
   return _errorLogQueue.size() >= MAX_ERROR_QUEUE_SIZE &&
-         PlayerClockManager::CurrentEpoch() - _lastErrorReportingTimestamp >=
+         now - LastDone(_lastErrorReportingTimestamp, now) >=
              MIN_ERROR_REPORT_INTERVAL_IN_SECONDS * 1000;
 }
 

@@ -4,6 +4,7 @@
 #include "Engine/Data/Types.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Core/LastDone.h"
 #include "Scripts/App/Core/StoredTime.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
@@ -27,8 +28,9 @@ std::vector<int> StoredCounts() {
 
 PlaySessions::Absence PlaySessions::SinceLastPlayed() {
   std::int64_t now = Clock::Utc();
-  std::int64_t last =
-      StoredTime::Read(PlayerKeyValue::GetStringValue(Key::LastPlayedTime)).value_or(now);
+  std::int64_t last = LastDone(
+      StoredTime::Read(PlayerKeyValue::GetStringValue(Key::LastPlayedTime)).value_or(0), now);
+  if (last == 0) last = now;
   return {.Elapsed = {now - last}, .IsNewDay = LocalDay(now) != LocalDay(last)};
 }
 

@@ -91,6 +91,15 @@ double PlayerClockManager::GetNextUpdatePeriod(FormatTimeType type, TimeSpan rem
   return 0.5;
 }
 
+Task<> PlayerClockManager::UntilTextChanges(FormatTimeType type, TimeSpan remaining) {
+  std::int64_t start = CurrentEpoch();
+  std::int64_t change =
+      start + TimeSpan::Seconds(GetNextUpdatePeriod(type, remaining)).milliseconds;
+  co_await NextFrame();
+  // The server may set the clock back.
+  co_await Until([=] { return CurrentEpoch() >= change || CurrentEpoch() < start; });
+}
+
 std::string PlayerClockManager::GetFormattedTimeLeftForLives(std::int64_t endTimeMillisFromEpoch) {
   TimeSpan left = NotNegative(TimeLeftUntil(endTimeMillisFromEpoch));
   if (left.TotalHours() < 1) return Format("{0:00}:{1:00}", left.MinutesPart(), left.SecondsPart());

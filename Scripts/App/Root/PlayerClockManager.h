@@ -47,6 +47,8 @@ class PlayerClockManager : public SceneSingleton<PlayerClockManager> {
   static std::string FormatTimeRemaining(FormatTimeType type, TimeSpan remaining);
   /// Seconds for which the text of `FormatTimeRemaining` stays as it is.
   static double GetNextUpdatePeriod(FormatTimeType type, TimeSpan remaining);
+  /// Ends when that text becomes another, also if most of the time passes in the background.
+  static Task<> UntilTextChanges(FormatTimeType type, TimeSpan remaining);
   static std::string GetFormattedTimeLeftForLives(std::int64_t endTimeMillisFromEpoch);
   static std::string GetFormattedTimeLeftForBoosters(std::int64_t endTimeMillisFromEpoch);
   static std::string GetDaysRemainingInEvent(std::int64_t endTimeUtc);

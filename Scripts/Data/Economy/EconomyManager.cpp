@@ -54,7 +54,7 @@ void EconomyManager::LoadEconomyData(const std::vector<StoreItem>& bundles,
 
   Events::Raise(EconomyDataLoadedEvent());
   _salesManager->Init();
-  PiggyBankUtils::InitializePiggyBank();
+  PiggyBankUtils::TryShowFtue();
   ProfileManager::Instance().Init();
   if (onComplete) onComplete(true);
 }

@@ -1,6 +1,7 @@
 #include "Scripts/Data/Record/PlayerData.h"
 
 #include "Engine/Core/Format.h"
+#include "Scripts/App/Core/LastDone.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
@@ -47,10 +48,11 @@ void PlayerData::SetCurrentLevelAttempt(int attempt) {
   int levelId = PlayerPersistenceManager::Instance()->LastPlayedLevel().LevelId;
   if (attempt < adjustment->LevelAttemptThreshold || levelId < 1) return;
   PlayerKeyValue::SetIntValue(Key::LastPlayedLevelOverLevelAttemptThreshold, levelId);
-  if (PlayerKeyValue::GetStringValue(Key::LastPlayedLevelOverLevelAttemptTime).empty()) {
-    PlayerKeyValue::SetStringValue(Key::LastPlayedLevelOverLevelAttemptTime,
-                                   ToText(PlayerClockManager::CurrentEpoch()));
-  }
+  std::int64_t now = PlayerClockManager::CurrentEpoch();
+  long long since = 0;
+  ParseNumber(PlayerKeyValue::GetStringValue(Key::LastPlayedLevelOverLevelAttemptTime), since);
+  if (LastDone(since, now) == 0)
+    PlayerKeyValue::SetLongValue(Key::LastPlayedLevelOverLevelAttemptTime, now);
 }
 
 std::string PlayerData::ToString() const {

@@ -122,12 +122,7 @@ void PlayerPersistenceManager::StartEventLifeRefillClock(const std::string& even
 
 void PlayerPersistenceManager::RunEventLifeRefillClock(const std::string& eventId) {
   _eventLivesRefillClocksById.RunUntil(eventId, StateOf(eventId).nextEventLifeMs,
-                                       [this, eventId] { OnEventLifeRefillClockEnds(eventId); });
-}
-
-void PlayerPersistenceManager::OnEventLifeRefillClockEnds(const std::string& eventId) {
-  IncreaseEventLife(eventId, 1);
-  if (!HasMaxEventLives(eventId)) StartEventLifeRefillClock(eventId);
+                                       [this] { ReplayEventLivesClock(); });
 }
 
 void PlayerPersistenceManager::ReplayEventLivesClock() {

@@ -80,15 +80,7 @@ void PlayerPersistenceManager::StartALifeRefillClock() {
 }
 
 void PlayerPersistenceManager::RunLifeRefillClock() {
-  _clocks.RunUntil(RefillClock, _playerData.nextLifeMs, [this] { OnLifeRefillClockEnds(); });
-}
-
-void PlayerPersistenceManager::OnLifeRefillClockEnds() {
-  IncreaseLife(1);
-  if (HasMaxLives())
-    ClearCurrentLifeRefillClock();
-  else
-    StartALifeRefillClock();
+  _clocks.RunUntil(RefillClock, _playerData.nextLifeMs, [this] { ReplayRegularLives(); });
 }
 
 void PlayerPersistenceManager::ClearCurrentLifeRefillClock() {
@@ -146,6 +138,7 @@ void PlayerPersistenceManager::ReplayPlayerClocks() {
     ReplayRegularLives();
 }
 
+/// Counts from when the last life was due: the clock may end late, by hours if the machine slept.
 void PlayerPersistenceManager::ReplayRegularLives() {
   if (HasMaxLives()) return RefillAllLives();  // forgets a refill that is no longer needed
   std::int64_t now = Now(), &nextLifeMs = _playerData.nextLifeMs;

@@ -234,7 +234,6 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
   void Replace(::PlayerData record);
 
   void RunLifeRefillClock();
-  void OnLifeRefillClockEnds();
   void RunUnlimitedLivesClock();
   void RunUnlimitedBoosterClock(const std::string& itemId);
   void ReplayRegularLives();
@@ -242,7 +241,6 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
 
   void RunEventLifeRefillClock(const std::string& eventId);
   void RunTenLayerEventLifeRefillClock(const std::string& eventId);
-  void OnEventLifeRefillClockEnds(const std::string& eventId);
   void OnTenLayerEventLifeRefillClockEnds(const std::string& eventId);
   void BuyEventLives(const std::string& eventId, const std::string& bundleId, Action onFail);
 

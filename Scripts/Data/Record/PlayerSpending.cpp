@@ -5,6 +5,7 @@
 #include "Engine/Data/Records.h"
 #include "Scripts/Analytics/App/AttributionAnalytics.h"
 #include "Scripts/Analytics/Store/SpendingAnalytics.h"
+#include "Scripts/App/Core/LastDone.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
@@ -89,11 +90,11 @@ void PlayerPersistenceManager::SetLastMaxSpendUpdateTimeToCurrentTime() {
 /// The highest price paid drops by one tier for each period without a purchase.
 void PlayerPersistenceManager::DecayMaxSpend() {
   int oldMaxSpend = _playerData.maxSpend;
-  if (_playerData.lastMaxSpendUpdateTime <= 0) {
+  std::int64_t now = PlayerClockManager::CurrentEpoch();
+  if (LastDone(_playerData.lastMaxSpendUpdateTime, now) <= 0) {
     SetLastMaxSpendUpdateTimeToCurrentTime();
     return AnalyticsManager::RecordMaxSpendUpdateEvent(false, oldMaxSpend);
   }
-  std::int64_t now = PlayerClockManager::CurrentEpoch();
   int hours = static_cast<int>(TimeSpan{now - _playerData.lastMaxSpendUpdateTime}.TotalHours());
   int period = Remote().HoursFrequencyToDecreaseMaxSpend();
   const std::vector<int>& tiers = Remote().MaxSpendAdjustmentTiers();

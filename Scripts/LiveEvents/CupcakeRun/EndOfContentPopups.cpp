@@ -18,10 +18,14 @@ void EndOfContentPopupControllerV2::Init() {
   int last = GameManager::Instance()->LevelDataManager().HighestAvailableLevelId();
   _levelsCompleted->SetText(
       Localize("Msg_Cupcake_Run_EOC_Levels_Completed_2", Format(" {0}/{0}", last)));
-  _countdown->SetText(PlayerClockManager::GetTimeRemainingUntil12NoonPSTNextTuesday());
+  ShowTimeLeft();
   Ref<LeagueEventManager> league = PlayerEventManager::Get<LeagueEventManager>();
   _infoButton->SetActive(league && league->IsEventActive() && league->IsInitialFtueComplete());
   PopupController::Init();
+}
+
+void EndOfContentPopupControllerV2::ShowTimeLeft() {
+  _countdown->SetText(PlayerClockManager::GetTimeRemainingUntil12NoonPSTNextTuesday());
 }
 
 void EndOfContentPopupControllerV2::OnInfoPressed() {
@@ -37,8 +41,12 @@ static std::string TimeUntilEnd() {
       PlayerClockManager::TimeLeftUntil(league->CurrentEvent()->EndTimeUtc));
 }
 
-void EndOfContentRulesPopupController::Init(std::function<void()> closeCallback) {
+void EndOfContentRulesPopupController::ShowTimeLeft() {
   _earnMoreStarsInDaysText->SetText(TimeUntilEnd());
+}
+
+void EndOfContentRulesPopupController::Init(std::function<void()> closeCallback) {
+  ShowTimeLeft();
   _closeCallback = std::move(closeCallback);
   PopupController::Init();
 }

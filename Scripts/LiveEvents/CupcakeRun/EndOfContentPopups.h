@@ -21,7 +21,12 @@ class EndOfContentPopupControllerV2 : public EndOfContentPopupController {
   void Init() override;
   void OnInfoPressed();
 
+ protected:
+  void OnAppPause(bool) override { ShowTimeLeft(); }
+
  private:
+  void ShowTimeLeft();
+
   Ref<Text> _levelsCompleted, _countdown;
   Ref<SceneObject> _infoButton;
 };
@@ -35,7 +40,12 @@ class EndOfContentRulesPopupController : public PopupController {
   void Init(std::function<void()> closeCallback = {});
   void OnCancel() override { ClosePopup(std::exchange(_closeCallback, nullptr)); }
 
+ protected:
+  void OnAppPause(bool) override { ShowTimeLeft(); }
+
  private:
+  void ShowTimeLeft();
+
   Ref<Text> _earnMoreStarsInDaysText;
   std::function<void()> _closeCallback;
 };

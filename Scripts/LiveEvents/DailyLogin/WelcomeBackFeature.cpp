@@ -3,6 +3,7 @@
 #include "Engine/Text/Terms.h"
 #include "Scripts/Analytics/LiveEvents/DailyLoginAnalytics.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
+#include "Scripts/App/Core/LastDone.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
@@ -38,8 +39,9 @@ bool WelcomeBackFeature::IsEligible() {
   auto config = CurrentConfig();
   auto lastCheck = PlayerKeyValue::GetLongValue(LastWelcomeBackCheckTime);
   if (!config || !lastCheck) return false;
-  std::int64_t lastClaim = PlayerKeyValue::GetLongValue(LastWelcomeBackRewardClaimTime).value_or(0);
   std::int64_t now = PlayerClockManager::CurrentEpoch();
+  std::int64_t lastClaim =
+      LastDone(PlayerKeyValue::GetLongValue(LastWelcomeBackRewardClaimTime).value_or(0), now);
   _inactiveDurationMs = now - *lastCheck;
   return *lastCheck > 0 &&
          PlayerPersistenceManager::Instance()->PlayerData().maxLevelId >= config->requiredLevel &&

@@ -4,6 +4,8 @@
 
 #include "Engine/Data/Json.h"
 #include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Core/LastDone.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
@@ -31,8 +33,10 @@ std::shared_ptr<BaseEventCardData> DailyCalendarCard() {
   card->Title = "Msg_Calendar_Reward_Card_Title";
   card->Description = "Msg_Calendar_Reward_Card_Description";
   card->Icon = Constants::UnderConstruction;
-  card->EndTimeUtc = PlayerKeyValue::GetLongValue(LastReceivedCalendarRewardTime).value_or(0) +
-                     Constants::EventEnding24HLocalNotificationInterval.milliseconds;
+  card->EndTimeUtc =
+      LastDone(PlayerKeyValue::GetLongValue(LastReceivedCalendarRewardTime).value_or(0),
+               PlayerClockManager::CurrentEpoch()) +
+      Constants::EventEnding24HLocalNotificationInterval.milliseconds;
   return card;
 }
 

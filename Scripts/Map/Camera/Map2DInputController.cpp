@@ -51,6 +51,7 @@ void Poke(const CharacterMover& character) {
 
 void Map2DInputController::Tick() {
   const std::vector<Finger> fingers = Input::Fingers();
+  FollowTouch(fingers);
   for (const Finger& finger : fingers) {
     if (finger.left)
       OnUserFingerUp(finger);
@@ -116,17 +117,30 @@ void Map2DInputController::Touch(const Collider& hit) {
 
 // Holds.
 
+/// What has become a drag or a pinch is no hold again before all fingers have left.
+void Map2DInputController::FollowTouch(const std::vector<Finger>& fingers) {
+  auto stays = [](const Finger& finger) { return !finger.landed && !finger.left; };
+  if (std::ranges::none_of(fingers, stays)) {
+    _mayHold = true;
+    _fingerTotalScaledDelta = {};
+  }
+  if (std::ranges::count(fingers, false, &Finger::left) > 1) EndHold();
+}
+
+void Map2DInputController::EndHold() {
+  if (!std::exchange(_mayHold, false)) return;
+  _itemTimerActive = false;  // it may be still to come
+  Events::Raise(ItemSelectTimerEvent());
+}
+
 void Map2DInputController::OnUserHeldDown(const Finger& finger) {
-  if (finger.landed) _fingerTotalScaledDelta = {};
   Ref<UIManager> interface = UIManager::Instance();
   if (IsInSequence() || StartedOverInterface(finger) || interface->MapInputBlocked() ||
       interface->IsPopupActive<ItemSelectPopupController>() ||
-      interface->IsPopupActive<CharacterSelectPopupController>() || finger.number != 0)
+      interface->IsPopupActive<CharacterSelectPopupController>() || !_mayHold)
     return;
-  if (_fingerTotalScaledDelta.Length() > _holdMovementThreshold) return;
   _fingerTotalScaledDelta += finger.ScaledMoved();
-  if (_fingerTotalScaledDelta.Length() >= _holdMovementThreshold)
-    return Events::Raise(ItemSelectTimerEvent());
+  if (_fingerTotalScaledDelta.Length() >= _holdMovementThreshold) return EndHold();
 
   if (_itemSelected || finger.age < SecondsToTimer) return;
   if (_itemTimerActive && finger.age <= SecondsToChoice) return;

@@ -29,6 +29,8 @@ class Map2DInputController : public Component {
     explicit operator bool() const { return group || character; }
   };
 
+  void FollowTouch(const std::vector<Finger>& fingers);
+  void EndHold();
   void OnUserFingerUp(const Finger& finger);
   void OnUserFingerTap(const Finger& finger);
   void OnUserHeldDown(const Finger& finger);
@@ -50,6 +52,7 @@ class Map2DInputController : public Component {
   std::vector<std::string> _collisionMask;
   Asset<Template> _tapMiss, _tapHit;
 
+  bool _mayHold = false;  // until the fingers have dragged or pinched
   Vector2 _fingerTotalScaledDelta;
   Vector3 _worldDelta;  // the last step of a drag
   bool _itemTimerActive = false, _itemSelected = false;

@@ -4,6 +4,7 @@
 
 #include "Engine/Time/Clock.h"
 #include "Scripts/App/Core/Constants.h"
+#include "Scripts/App/Core/LastDone.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
@@ -79,8 +80,9 @@ WelcomeBackEvent::WelcomeBackEvent() {
   if (!GameManager::Exists() || !GameManager::Instance()->WelcomeBackFeature().IsAvailable())
     return;
   auto config = ToRecord<WelcomeBackFeature::Config>(ExperimentManager::Instance().WelcomeBack());
-  std::int64_t lastClaim =
-      PlayerKeyValue::GetLongValue(PlayerKeyValue::Key::LastWelcomeBackRewardClaimTime).value_or(0);
+  std::int64_t lastClaim = LastDone(
+      PlayerKeyValue::GetLongValue(PlayerKeyValue::Key::LastWelcomeBackRewardClaimTime).value_or(0),
+      PlayerClockManager::CurrentEpoch());
   TimeSpan cooldown = PlayerClockManager::TimeLeftUntil(lastClaim + config.inactiveCooldownMs);
   InitEvent(std::max(config.inactiveDurationMs, cooldown.milliseconds), 0, EventType::OneShotTime,
             LocalNotifType::WelcomeBackRewards, "Welcome_Back_Notify_0", 1);
@@ -91,7 +93,7 @@ DailyCalendarEvent::DailyCalendarEvent() {
       PlayerKeyValue::GetLongValue(PlayerKeyValue::Key::LastReceivedCalendarRewardTime);
   if (!lastClaim) return;
   std::int64_t now = PlayerClockManager::CurrentEpoch();
-  InitEvent(NextCalendarReminder(*lastClaim, now) - now, 0, EventType::OneShotTime,
+  InitEvent(NextCalendarReminder(LastDone(*lastClaim, now), now) - now, 0, EventType::OneShotTime,
             LocalNotifType::DailyCalendar, "LN_DailyCalendar", NoVariants);
 }
 

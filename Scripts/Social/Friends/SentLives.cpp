@@ -4,6 +4,7 @@
 #include "Engine/Text/Terms.h"
 #include "Engine/Time/Dates.h"
 #include "Scripts/Analytics/Social/SocialAnalytics.h"
+#include "Scripts/App/Core/LastDone.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
@@ -77,7 +78,8 @@ SocialManager::GameFriends SocialManager::RefreshGameFriendsEligibility() {
 bool SocialManager::IsEligible(const std::string& recipient) {
   auto last = _sentRequests.find(recipient);
   if (last == _sentRequests.end()) return true;
-  if (last->second + Day > PlayerClockManager::CurrentEpoch()) return false;
+  std::int64_t now = PlayerClockManager::CurrentEpoch();
+  if (LastDone(last->second, now) + Day > now) return false;
   _sentRequests.erase(last);
   return true;
 }

@@ -5,6 +5,7 @@
 #include "Scripts/Analytics/Store/AdAnalytics.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Audio/MusicPlayer.h"
+#include "Scripts/App/Core/LastDone.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
@@ -256,8 +257,9 @@ void AdsManager::ShowAd(AdPlacement placement, OnRewarded onRewarded) {
 }
 
 bool AdsManager::IsInterstitialAdOnCooldown() const {
-  return PlayerClockManager::CurrentEpoch() <
-         _lastInterstitialAdTimeMs + ExperimentManager::Instance().DelayBetweenInterstitialAdsMs();
+  std::int64_t now = PlayerClockManager::CurrentEpoch();
+  return now < LastDone(_lastInterstitialAdTimeMs, now) +
+                   ExperimentManager::Instance().DelayBetweenInterstitialAdsMs();
 }
 
 // What becomes of it.

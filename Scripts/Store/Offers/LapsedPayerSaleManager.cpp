@@ -6,6 +6,7 @@
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/Analytics/Store/OfferAnalytics.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
+#include "Scripts/App/Core/LastDone.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/App/Startup/StartupEvents.h"
@@ -72,7 +73,7 @@ void LapsedPayerSaleManager::RunSaleWhenReady() {
 // Its times.
 
 std::int64_t LapsedPayerSaleManager::StartTime() {
-  return PlayerRecord().timeOfLastLapsedPayerSale;
+  return LastDone(PlayerRecord().timeOfLastLapsedPayerSale, PlayerClockManager::CurrentEpoch());
 }
 
 TimeSpan LapsedPayerSaleManager::TimeSinceStart() {

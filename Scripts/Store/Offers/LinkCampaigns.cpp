@@ -41,6 +41,13 @@ bool ShowLinkPopupConfig::IsStarted() const {
 }
 bool ShowLinkPopupConfig::IsExpired() const { return endTime < PlayerClockManager::CurrentEpoch(); }
 
+LinkCampaigns::LinkCampaigns() { Events::AddListener(this, &LinkCampaigns::OnAppEvent); }
+
+/// No clock outlives the background.
+void LinkCampaigns::OnAppEvent(const AppEvent& event) {
+  if (event.EventType == AppEvent::Type::Open && _nextStart) InitPuzzlePopupSales();
+}
+
 void LinkCampaigns::InitPuzzlePopupSales() {
   ForgetNextStart();
   if (!PlayerPersistenceManager::IsPlayerLoaded()) return;

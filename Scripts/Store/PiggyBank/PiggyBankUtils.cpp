@@ -5,7 +5,7 @@
 #include "Scripts/App/Commands/CommandQueue.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Core/Constants.h"
-#include "Scripts/App/Core/ThreadManager.h"
+#include "Scripts/App/Core/LastDone.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
@@ -100,20 +100,11 @@ bool IsPiggyBankInitialized() {
   return HasCoinsEntry() && PlayerKeyValue::HasDataForKey(Key::PiggyBankTimer);
 }
 
-void InitializePiggyBank() {
-  if (!IsPiggyBankUnlocked()) return;
-  if (IsPiggyBankInitialized())
-    TryStartTimer();
-  else
-    TryShowFtue();
-}
-
 void TryShowFtue() {
   if (!IsPiggyBankUnlocked() || IsPiggyBankInitialized()) return;
   // On another device the record brings its coins along.
   if (!HasCoinsEntry()) ResetPiggyBankCoins();
   SavePiggyBankTimer(PlayerClockManager::CurrentEpoch());
-  TryStartTimer();
   Queue(MakeOpenPopupCommand<PiggyRulesPopupController>(
             {"OpenPiggyRulesPopupCommand", CommandType::AUTOMATIC_SALES}),
         MapController::Exists() && MapController::Instance()->MapIsReady());
@@ -161,30 +152,18 @@ int GetPiggyBankRequiredCoins() {
 
 // Its period.
 
-void TryStartTimer() {
-  std::optional<std::int64_t> start = PlayerKeyValue::GetLongValue(Key::PiggyBankTimer);
-  if (!start || !piggyBankConfig || piggyBankConfig->duration <= 0) return;
-  std::int64_t remaining = *start + piggyBankConfig->duration - PlayerClockManager::CurrentEpoch();
-  if (remaining < 1) {
-    SavePiggyBankTimer(PlayerClockManager::CurrentEpoch());
-    remaining = piggyBankConfig->duration;
-  }
-  MainThreadContinue(TimeSpan{remaining}, [] {
-    SavePiggyBankTimer(PlayerClockManager::CurrentEpoch());
-    TryStartTimer();
-  });
-}
-
 void SavePiggyBankTimer(std::int64_t millisFromEpoch) {
   PlayerKeyValue::SetLongValue(Key::PiggyBankTimer, millisFromEpoch);
   PlayerKeyValue::Save();
 }
 
 std::int64_t GetPiggyBankExpirationTime() {
-  if (!PlayerKeyValue::HasDataForKey(Key::PiggyBankTimer))
-    SavePiggyBankTimer(PlayerClockManager::CurrentEpoch());
+  std::int64_t now = PlayerClockManager::CurrentEpoch();
+  std::int64_t start = LastDone(PlayerKeyValue::GetLongValue(Key::PiggyBankTimer).value_or(0), now);
+  if (start == 0) SavePiggyBankTimer(start = now);
   std::int64_t duration = piggyBankConfig ? piggyBankConfig->duration : 0;
-  return PlayerKeyValue::GetLongValue(Key::PiggyBankTimer).value_or(0) + duration;
+  if (duration <= 0) return start;
+  return start + std::max<std::int64_t>((now - start) / duration + 1, 1) * duration;
 }
 
 }  // namespace PiggyBankUtils

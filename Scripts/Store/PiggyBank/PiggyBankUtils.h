@@ -20,8 +20,6 @@ const std::optional<PiggyBankConfig>& GetPiggyBankConfig();
 
 bool IsPiggyBankUnlocked();
 bool IsPiggyBankInitialized();
-/// When the catalogue has been loaded.
-void InitializePiggyBank();
 /// Gives the player his piggy bank as soon as he has come far enough, and queues its rules.
 void TryShowFtue();
 /// Queues the popup of the full piggy bank, the first time that it is full.
@@ -36,9 +34,8 @@ int GetPiggyBankRewardCoins(int levelId, int movesRemaining, MetaGameMode metaGa
 /// What it holds; more is saved, but not paid.
 int GetPiggyBankRequiredCoins();
 
-// The period that is only shown: it begins anew whenever it is over.
+// The periods that are only shown: one follows another.
 
-void TryStartTimer();
 void SavePiggyBankTimer(std::int64_t millisFromEpoch);
 /// In milliseconds since 1970.
 std::int64_t GetPiggyBankExpirationTime();

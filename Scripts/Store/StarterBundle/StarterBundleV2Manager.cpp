@@ -8,6 +8,7 @@
 #include "Engine/Graphs/Graph.h"
 #include "Scripts/Analytics/Store/StarterBundleAnalytics.h"
 #include "Scripts/App/Commands/CommandQueue.h"
+#include "Scripts/App/Core/LastDone.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
@@ -217,8 +218,9 @@ void StarterBundleV2Manager::OnMapSceneLoadedEvent(const MapSceneLoadedEvent&) {
   constexpr Key LastTime = Key::LastStarterBundleV2HCAutoSurfaceShowTime;
   const Bundle* bundle = TryGetSurfacableBundle();
   if (!bundle) return;
-  std::int64_t last = PlayerKeyValue::GetLongValue(LastTime).value_or(-1);
-  bool mayTellOfCoins = last == -1 || PlayerClockManager::CurrentEpoch() - last > LowCoinsPauseMs;
+  std::int64_t now = PlayerClockManager::CurrentEpoch();
+  std::int64_t last = LastDone(PlayerKeyValue::GetLongValue(LastTime).value_or(0), now);
+  bool mayTellOfCoins = now - last > LowCoinsPauseMs;
   if (ThePlayer().HardCurrencyBalance() < bundle->LowCoinSurfacingThreshold && mayTellOfCoins) {
     SurfaceStarterBundle([] {
       PlayerKeyValue::SetLongValue(LastTime, PlayerClockManager::CurrentEpoch());

@@ -3,6 +3,7 @@
 #include "Scripts/Analytics/Social/TeamAnalytics.h"
 #include "Scripts/Analytics/Store/TransactionAnalytics.h"
 #include "Scripts/App/Audio/AudioManager.h"
+#include "Scripts/App/Core/LastDone.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
@@ -155,7 +156,8 @@ bool TeamManager::CanPlayerRequestLives() {
 }
 
 std::int64_t TeamManager::GetNextLivesRequestEligibleTime() const {
-  return PlayerPersistenceManager::Instance()->PlayerData().LastTeamLivesRequestsSent +
+  const PlayerData& player = PlayerPersistenceManager::Instance()->PlayerData();
+  return LastDone(player.LastTeamLivesRequestsSent, PlayerClockManager::CurrentEpoch()) +
          TimeBetweenLivesRequests().milliseconds;
 }
 

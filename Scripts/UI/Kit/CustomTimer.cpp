@@ -2,7 +2,6 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Rectangle.h"
-#include "Engine/Tasks/Waits.h"
 #include "Scripts/Content/LanguageManager.h"
 
 REGISTER(CustomTimer)
@@ -35,7 +34,7 @@ Task<> CustomTimer::UpdateTimer() {
   while (!_settings->isExpiredCheck()) {
     TimeSpan left = PlayerClockManager::TimeLeftUntil(_settings->timeRemainingAction());
     SetTimerText(_settings->timeFormattingFunc(left));
-    co_await Seconds(PlayerClockManager::GetNextUpdatePeriod(_settings->timerType, left));
+    co_await PlayerClockManager::UntilTextChanges(_settings->timerType, left);
   }
   Expire();
 }

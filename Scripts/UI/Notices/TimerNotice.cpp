@@ -1,7 +1,6 @@
 #include "Scripts/UI/Notices/TimerNotice.h"
 
 #include "Engine/Data/Register.h"
-#include "Engine/Tasks/Waits.h"
 #include "Scripts/Content/LanguageManager.h"
 
 REGISTER(TimerNotice)
@@ -16,7 +15,7 @@ Task<> TimerNotice::UpdateEventPanel() {
   while (IsNoticeValid()) {
     TimeSpan remaining = GetTimeRemaining();
     SetTimerText(PlayerClockManager::FormatTimeRemaining(Form, remaining));
-    co_await Seconds(PlayerClockManager::GetNextUpdatePeriod(Form, remaining));
+    co_await PlayerClockManager::UntilTextChanges(Form, remaining);
   }
   SetTimerText(LanguageManager::GetLocalizedText("Ended"));
 }

@@ -353,6 +353,10 @@ TEST_F(TeamsTest, GiveEachRequestForLivesSoManyAndEachTeammateOnce) {
   Clock::SetUtc(Clock::Utc() + 4 * HourMs + 1000);
   EXPECT_EQ(CallAs("Max", "teamGetMessages").Data["lifeRequests"], ValueMap());
   EXPECT_EQ(Outcome(CallAs("Mia", "teamRequestLives")), "ok");
+
+  Clock::SetUtc(Clock::Utc() - 30 * DayMs);  // it had stood ahead
+  for (const char* outcome : {"ok", "FailedPrecondition"})
+    EXPECT_EQ(Outcome(CallAs("Mia", "teamRequestLives")), outcome);
 }
 
 TEST_F(TeamsTest, TellOnceASeasonWhoHasBoughtItsPassAndNotAfterIt) {

@@ -1,3 +1,5 @@
+#include <cmath>
+
 #include <gmock/gmock.h>
 
 #include "Engine/Core/Reset.h"
@@ -56,6 +58,27 @@ TEST(FrameTest, NothingRunsWhileTheWindowIsHidden) {
   engine.Step();
   EXPECT_THAT(Probe::Heard(), ElementsAre("lamp OnAppResume", "posted", "lamp FixedTick",
                                           "lamp Tick", "timer", "lamp LateTick"));
+}
+
+/// Nobody is told before the machine sleeps, only after.
+TEST(FrameTest, ASleepOfTheMachineIsAPauseAtTheLastFrameAndAReturn) {
+  std::vector<double> times;
+  TestEngine engine;
+  SceneObject::Make("lamp")->Add<Probe>();
+  engine.Step();
+  Probe::Heard();
+  Probe::then = [&, start = Clock::Utc()](Probe&, const std::string& hook) {
+    if (!hook.starts_with("OnApp")) return;
+    times.push_back(std::round(Clock::SinceStart() / 3600));
+    times.push_back(std::round(static_cast<double>(Clock::Utc() - start) / 3'600'000));
+  };
+  engine.RunFrame(59);
+  EXPECT_THAT(times, IsEmpty());
+  engine.RunFrame(8 * 3600);
+  EXPECT_THAT(times, ElementsAre(0, 0, 8, 8));
+  EXPECT_THAT(Probe::Heard(),
+              ElementsAre("lamp FixedTick", "lamp Tick", "lamp LateTick", "lamp OnAppPause",
+                          "lamp OnAppResume", "lamp FixedTick", "lamp Tick", "lamp LateTick"));
 }
 
 TEST(FrameTest, ALongFrameMovesGameTimeByATenth) {

@@ -107,6 +107,11 @@ TEST_F(WindowTest, NumbersTouchesFromOneWhileTheyAreDown) {
   WindowChange(SDL_WINDOWEVENT_SHOWN);
   WindowChange(SDL_WINDOWEVENT_RESTORED);
   EXPECT_THAT(Report(), ElementsAre("cancel 2 at 10,20", "cancel 1 at 100,200", "hidden", "shown"));
+
+  Mouse(SDL_MOUSEBUTTONDOWN, 10, 20);
+  WindowChange(SDL_WINDOWEVENT_FOCUS_LOST);
+  Mouse(SDL_MOUSEBUTTONUP, 10, 20);
+  EXPECT_THAT(Report(), ElementsAre("down 0 at 10,180", "cancel 0 at 10,180"));
 }
 
 TEST_F(WindowTest, ReportsKeysTextAndClosing) {

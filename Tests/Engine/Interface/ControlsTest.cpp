@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "Engine/App/Clipboard.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/SceneDrawing.h"
 #include "Engine/Input/Fingertip.h"
@@ -166,6 +167,12 @@ class TextFieldTest : public ControlsTest {
   void Keys(std::initializer_list<const char*> keys) {
     for (const char* key : keys) _finger.Press(key);
   }
+  void WithCtrl(const char* key) {
+    _engine.Report({.kind = WindowEvent::Kind::KeyDown, .key = "Left Ctrl"});
+    _finger.Press(key);
+    _engine.Report({.kind = WindowEvent::Kind::KeyUp, .key = "Left Ctrl"});
+    _engine.Step();
+  }
 
   Ref<TextField> _field = Make<TextField>(Name);
 };
@@ -184,6 +191,30 @@ TEST_F(TextFieldTest, TakesWhatIsTyped) {
   Keys({"Home", "Right", "Delete"});
   _finger.Type("O\n");
   EXPECT_EQ(_field->GetText(), "ZO\u00eb <b>");
+}
+
+TEST_F(TextFieldTest, CopiesAndPastesAndReplacesWhatIsSelected) {
+  _field->SetLimit(8);
+  _finger.Tap("Name");
+  _finger.Type("Ann");
+  WithCtrl("C");  // nothing is selected
+  WithCtrl("V");
+  EXPECT_EQ(_field->GetText(), "Ann");
+  WithCtrl("A");
+  WithCtrl("C");
+  Keys({"Right"});
+  WithCtrl("V");
+  EXPECT_EQ(_field->GetText(), "AnnAnn");
+  Clipboard::Set("Zoe\nof the Mill");
+  WithCtrl("A");
+  WithCtrl("V");
+  EXPECT_EQ(_field->GetText(), "Zoeof th");
+  WithCtrl("A");
+  WithCtrl("X");
+  EXPECT_EQ(_field->GetText(), "");
+  EXPECT_EQ(Clipboard::Get(), "Zoeof th");
+  Keys({"V"});
+  EXPECT_EQ(_field->GetText(), "");
 }
 
 TEST_F(TextFieldTest, HeedsLimitAndCheck) {

@@ -41,7 +41,7 @@ class PlayerTest : public testing::Test {
 
   /// With the game open.
   void Pass(std::int64_t milliseconds) {
-    game.RunFrame(static_cast<double>(milliseconds) / 1000);
+    Clock::Pass(static_cast<double>(milliseconds) / 1000);
     game.StepSeconds(0.2);
   }
   /// With the game in the background.

@@ -114,7 +114,8 @@ TEST_F(PlayerEventManagerTest, InAYearOfTheCalendarSavedDataDoesNotPileUp) {
       }
     }
     most = std::max(most, Record().activeEvents.size());
-    game.RunFrame(Week / 1000.0);
+    Clock::Pass(Week / 1000.0);
+    game.Step();
   }
   EXPECT_GT(most, 0u);
   EXPECT_LE(most, 12u);

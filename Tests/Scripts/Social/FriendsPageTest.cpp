@@ -48,6 +48,19 @@ TEST_F(FriendsPageTest, DizGivesALifeADay) {
   }
 }
 
+TEST_F(FriendsPageTest, AClockThatStoodAheadKeepsNoLifeBack) {
+  for (std::int64_t ahead : {30 * 24 * Hour, std::int64_t{0}}) {
+    Clock::SetUtc(Clock::Utc() + ahead);
+    Open();
+    EXPECT_TRUE(CanSend());
+    finger.Tap(SendToDiz);
+    game.StepSeconds(3);
+    Close();
+    Clock::SetUtc(Clock::Utc() - ahead);
+  }
+  EXPECT_EQ(Inbox().Mail.size(), 2u);
+}
+
 TEST_F(FriendsPageTest, NothingStaysLockedWhenALifeCannotBeSent) {
   for (double delay : {0.0, 1.0}) {  // the answer comes before the button has gone, and after
     Backend().SetDelay(delay);

@@ -58,7 +58,8 @@ TEST_F(LinkOffersTest, ACampaignToComeIsQueuedAtItsStartHoweverOftenItWasSchedul
   campaigns->InitPuzzlePopupSales();
   campaigns->InitPuzzlePopupSales();
   EXPECT_THAT(Record().PuzzleSaleCampaignIds, ElementsAre());
-  game.StepSeconds(125);
+  StayAway(Minute);
+  game.StepSeconds(65);
   EXPECT_THAT(Record().PuzzleSaleCampaignIds, ElementsAre("later"));
 }
 

@@ -65,6 +65,8 @@ const Words timeWords(
          }},
         {"memory", "what the program holds now", TellMemory},
         {"hide SPAN", "the game is in the background for so long", Hide},
+        {"sleep SPAN", "the machine is asleep, with the game open",
+         [](Visit& v, Arguments a) { v.GetEngine().RunFrame(a[0].Seconds()); }},
         {"away SPAN", "it is closed, and started again so much later",
          [](Visit& v, Arguments a) { v.StartAgain(Visit::Ending::Closed, a[0].Seconds()); }},
         {"restart", "closed, and started again at once",

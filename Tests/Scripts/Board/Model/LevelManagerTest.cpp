@@ -129,7 +129,7 @@ TEST_F(LevelManagerTest, WhoIsStuckOnALevelGetsMoreMovesAfterAWhile) {
       R"({"LevelAttemptThreshold": 3, "MoveAdjustment": 4, "AdjustmentTriggerDelayInSec": 60})");
   SetAttempt(1, 4);
   EXPECT_EQ(Generate(1)->Moves, 10);
-  game.RunFrame(61);
+  Clock::Pass(61);
   EXPECT_EQ(Generate(1)->Moves, 14);
   EXPECT_EQ(Generate(1)->Moves, 14);
   EXPECT_EQ(Generate(2)->Moves, 20);

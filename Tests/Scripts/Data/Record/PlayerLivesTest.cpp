@@ -47,6 +47,16 @@ TEST_F(PlayerLivesTest, LivesComeBackWhileTheGameIsAway) {
   EXPECT_EQ(Logged("Life refill time 08:1"), 1);
 }
 
+/// As on a machine that has slept: the clock of the refill ends hours late.
+TEST_F(PlayerLivesTest, ALateRefillCountsFromWhenItWasDue) {
+  for (int i = 0; i < 4; ++i) Player().ConsumeLife();
+  Pass(80 * Minute);
+  EXPECT_EQ(Player().CurrentLives(), 3);
+  EXPECT_EQ(MinutesTo(Record().nextLifeMs), 10);
+  Pass(3 * Hour);
+  EXPECT_EQ(Player().CurrentLives(), 5);
+}
+
 TEST_F(PlayerLivesTest, OpeningTwiceRunsOneRefill) {
   Player().SetCurrentLives(2);
   Player().ConsumeLife();
@@ -162,7 +172,11 @@ TEST_F(EventLivesTest, TheLadderGivesLivesBackOneByOne) {
   StayAway(40 * Minute);
   EXPECT_EQ(State().eventLives, 2);
   EXPECT_EQ(MinutesTo(State().nextEventLifeMs), 20);
-  Player().IncreaseEventLife("climb", 1);
+  State().eventLives = 0;
+  Pass(45 * Minute);
+  EXPECT_EQ(State().eventLives, 1);
+  EXPECT_EQ(MinutesTo(State().nextEventLifeMs), 5);
+  Player().IncreaseEventLife("climb", 2);
   EXPECT_EQ(State().nextEventLifeMs, 0);
 }
 

@@ -87,7 +87,7 @@ TEST_F(CupcakeRunTest, ItsPrizeReachesThePlayerOnTheMap) {
   Start();
   WinNextLevel();
   const std::string run = League().CurrentEvent()->Id;
-  _game.RunFrame(7 * 24 * 3600.);
+  Clock::Pass(7 * 24 * 3600.);
   EXPECT_TRUE(_game.StepUntil([&] { return PlayerEventData::GetEventData(run).rewardClaimed; }));
 }
 

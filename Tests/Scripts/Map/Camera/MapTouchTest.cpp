@@ -123,6 +123,26 @@ TEST_F(MapTouchTest, AHoldThatMovesOrEndsOpensNothing) {
   EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
 }
 
+TEST_F(MapTouchTest, AfterADragOrAPinchNoHoldBeginsBeforeAllFingersAreUp) {
+  Fingertip second(game, 1);
+  for (bool drags : {true, false}) {
+    Put("Fountain");
+    finger.Land(Middle);
+    if (drags) finger.MoveBy({60, 0});
+    second.Land(Middle + Vector2{200, 200});
+    finger.Wait(1);
+    EXPECT_FALSE(HasTimer());
+    finger.Leave();
+    Put("Fountain");
+    second.MoveBy(Vector2{-200, -200});
+    second.Wait(1);
+    second.Leave();
+    EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+  }
+  second.Hold(Middle, 0.9);  // whichever finger it is
+  EXPECT_TRUE(UIManager::Instance()->IsPopupActive<ItemSelectPopupController>());
+}
+
 TEST_F(MapTouchTest, AHoldOpensOutfitsOnlyOfWhoHasSome) {
   auto stand = [&](Characters name) {
     Ref<CharacterMover> character = CharacterManager::Instance()->GetActiveCharacter(name, true);

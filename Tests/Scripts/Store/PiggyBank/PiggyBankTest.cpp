@@ -37,9 +37,16 @@ TEST_F(PiggyBankTest, ComesWithItsRulesAtItsLevelAndKeepsCoinsFromAnotherDevice)
 
   Coins() = 700;
   PlayerKeyValue::DeleteValue(PlayerKeyValue::Key::PiggyBankTimer);  // as on a new device
-  InitializePiggyBank();
+  TryShowFtue();
   EXPECT_TRUE(IsPiggyBankInitialized());
   EXPECT_EQ(GetPiggyBankCurrentCoins(), 700);
+}
+
+TEST_F(PiggyBankTest, OnePeriodFollowsAnotherHoweverLateSomebodyLooks) {
+  for (auto [begun, left] : {std::pair(-2400, 600), std::pair(24 * 3'600'000, 1000)}) {
+    SavePiggyBankTimer(Now() + begun);
+    EXPECT_EQ(GetPiggyBankExpirationTime() - Now(), left);
+  }
 }
 
 TEST_F(PiggyBankTest, OnlyAFetchedConfigurationReplacesTheOneThatIsKept) {

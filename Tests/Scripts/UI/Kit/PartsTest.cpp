@@ -163,6 +163,18 @@ TEST_F(PartsTest, TimersCountDownAndSayWhenItIsOver) {
   EXPECT_EQ(ends, 2) << "at once, for it is over";
 }
 
+TEST_F(PartsTest, ATimerLooksAgainHoweverTheTimeHasPassed) {
+  auto timer = Make<CustomTimer>("Countdown");
+  std::int64_t end = PlayerClockManager::CurrentEpoch() + TimeSpan::Days(4).milliseconds;
+  timer->Init({.isExpiredCheck = [] { return false; }, .timeRemainingAction = [=] { return end; }});
+  Ref<Text> text = timer->Object()->GetBelow<Text>();
+  timer->StartTimer();
+  EXPECT_EQ(text->GetText(), "4 days");
+  Clock::Pass(TimeSpan::Hours(50).TotalSeconds());
+  _engine.Step(2);
+  EXPECT_EQ(text->GetText(), "45h 59m");
+}
+
 TEST_F(PartsTest, BarsComeInWithASequenceOfDialogues) {
   Ref<SceneObject> bars = Templates::Make("Letterbox", _canvas), above = bars->Find("Above");
   auto areSeen = [&] {
