@@ -332,7 +332,7 @@ TEST_F(ScrollViewTest, TakesTheDragFromAButtonAndGlidesOn) {
   _finger.Leave();
   EXPECT_EQ(clicks, 0);
   _scroll->SetPlace({0, 1});
-  _finger.Wait(0.5);  // or it would be a quick second tap, on what lay there before
+  _finger.Wait(0.5);               // or it would be a quick second tap, on what lay there before
   _finger.Drag("Row2", {150, 0});  // not its direction, and still over the button
   EXPECT_NEAR(Scrolled(), 0, 0.01);
   EXPECT_EQ(clicks, 1);
