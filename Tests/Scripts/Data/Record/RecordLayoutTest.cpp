@@ -5,7 +5,8 @@
 
 #include <gmock/gmock.h>
 
-#include "Engine/Core/Log.h"
+#include "Engine/Core/Ref.h"
+#include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
 
 namespace {
@@ -32,6 +33,7 @@ std::vector<bool> OwnedBytes(const RecordLayout& record) {
 /// "PlayerData, after nextLifeMs" for each member that the list leaves out.
 std::vector<std::string> ForgottenMembers(const RecordLayout& record) {
   std::vector<bool> owned = OwnedBytes(record);
+  if (record.hasVirtuals) std::fill_n(owned.begin(), sizeof(void*), false);
   std::map<std::size_t, std::string_view> ends;
   for (const RecordLayout::Member& member : record.listed) {
     std::fill_n(owned.begin() + member.offset, member.size, false);
@@ -56,8 +58,10 @@ struct Forgetful {
 };
 
 TEST(RecordLayout, EveryMemberIsListed) {
+  EXPECT_EQ(WriteJson(ToValue(Forgetful())), R"({"first":false,"second":0})");
   EXPECT_THAT(ForgottenMembers(LayoutOf<Forgetful>()),
-              testing::ElementsAre("Forgetful, after first", "Forgetful, after shown"));
+              testing::ElementsAre(testing::EndsWith("Forgetful, after Unsaved(shown)"),
+                                   testing::EndsWith("Forgetful, after first")));
   std::vector<RecordLayout> records = RecordLayout::All();
   EXPECT_GT(records.size(), 100u);
   for (const RecordLayout& record : records)
