@@ -2,20 +2,23 @@
 [[ $- == *i* ]] || set -euo pipefail  # a shell in which somebody types must outlive a failure
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
 
-packages=(
+to_compile=(
   clang-19 mold ccache cmake ninja-build pkgconf
   libsdl2-dev libx11-dev libgles-dev libegl-dev libgl1-mesa-dri libopenal-dev libvorbis-dev
   libpango1.0-dev libfreetype-dev libfontconfig-dev libpng-dev libturbojpeg0-dev
   libfmt-dev nlohmann-json3-dev libcurl4-openssl-dev libarchive-dev libsqlite3-dev
   libicu-dev libssl-dev
+)
+to_make_content=(
   python3 python3-pil python3-numpy librsvg2-bin
   abcmidi fluidsynth fluid-soundfont-gm sox vorbis-tools
   fonts-noto-core fonts-noto-cjk fonts-woowa-bm fonts-quicksand fonts-eurofurence fonts-mplus
   fonts-lemonada
 )
-[[ ${only_to:-} == play ]] || packages+=(
-  clang-format-19 llvm-19 libclang-rt-19-dev libgtest-dev libgmock-dev libbenchmark-dev xvfb xauth
-)
+if [[ ${only_to:-} != play ]]; then
+  to_compile+=(libclang-rt-19-dev libgtest-dev libgmock-dev libbenchmark-dev)
+  to_make_content+=(clang-format-19 llvm-19 xvfb xauth)
+fi
 
 # Says in one line what is being done and how far it is, which a command tells by lines such as
 # "[ 12%] Linking". A log file gets one line for the whole step. All other lines are passed on.
@@ -41,16 +44,17 @@ follow() {
   return "${PIPESTATUS[0]}"
 }
 
+find_missing() {
+  comm -23 <(printf '%s\n' "$@" | sort) \
+    <(dpkg-query -W -f='${db:Status-Status} ${Package}\n' | sed -n 's/^installed //p' | sort)
+}
+
 install_packages() {
-  local missing apt=(env DEBIAN_FRONTEND=noninteractive apt-get -q -o DPkg::Lock::Timeout=600)
-  mapfile -t missing < <(comm -23 <(printf '%s\n' "${packages[@]}" | sort) \
-    <(dpkg-query -W -f='${db:Status-Status} ${Package}\n' | sed -n 's/^installed //p' | sort))
-  ((${#missing[@]})) || return 0
+  local apt=(env DEBIAN_FRONTEND=noninteractive apt-get -q -o DPkg::Lock::Timeout=600)
   ((EUID == 0)) || apt=(sudo "${apt[@]}")
   "${apt[@]}" update >/dev/null
-  "${apt[@]}" -o APT::Status-Fd=1 install -y --no-install-recommends "${missing[@]}" |
+  "${apt[@]}" -o APT::Status-Fd=1 install -y --no-install-recommends "$@" |
     sed -nu '/^..status:/p' | show_progress 'Installing packages'
-  rm -f build/*/build.ninja  # what has been left out for want of a package is no longer
 }
 
 # Two terminals may play and test at once: the second waits for what the first one makes.
@@ -84,7 +88,18 @@ build() {
 # What goes on beside the game keeps the lock.
 build_content() {
   mkdir -p build/content
+  [[ -z ${installing:-} ]] || wait "$installing"
+  installing=
   follow 'Making pictures and sounds' flock build/content /usr/bin/python3 Tools/content/build.py "$@"
 }
 
-install_packages
+missing=$(find_missing "${to_compile[@]}")
+if [[ $missing ]]; then
+  install_packages $missing
+  rm -f build/*/build.ninja  # what was left out for want of a package is no longer
+fi
+missing=$(find_missing "${to_make_content[@]}")
+if [[ $missing ]]; then
+  install_packages $missing >/dev/null &  # while the first files are compiled
+  installing=$!
+fi

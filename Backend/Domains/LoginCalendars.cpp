@@ -11,11 +11,13 @@ constexpr int FirstLevel = 12;
 
 std::int64_t DateOf(const Request& request) { return request.now / TimeSpan::Days(1).milliseconds; }
 
-bool HasHadTodays(const Request& request) {
-  return !request.tables
-              .First("SELECT day FROM login_calendars WHERE user = ? AND date = ?",
-                     {request.userId, DateOf(request)})
-              .IsNone();
+/// What the player was told today, for the answer may have been lost; 0 if he needs to hear no
+/// more. None on a new date.
+Value ToldToday(const Request& request, const std::string& calendar) {
+  return request.tables.First(
+      "SELECT iif(calendar = ? AND is_told_again, day, 0) FROM login_calendars "
+      "WHERE user = ? AND date = ?",
+      {calendar, request.userId, DateOf(request)});
 }
 
 /// A missed day costs nothing, and after the last comes the first.
@@ -25,7 +27,7 @@ int MoveOn(const Request& request, const std::string& calendar, int days) {
                         {request.userId, calendar})
                  .ToInt();
   int today = last % days + 1;
-  request.tables.Run("INSERT OR REPLACE INTO login_calendars VALUES (?, ?, ?, ?)",
+  request.tables.Run("INSERT OR REPLACE INTO login_calendars VALUES (?, ?, ?, ?, 1)",
                      {request.userId, calendar, today, DateOf(request)});
   return today;
 }
@@ -33,16 +35,20 @@ int MoveOn(const Request& request, const std::string& calendar, int days) {
 void AddStatus(const Request& request, Value& record) {
   std::string calendar = request.data["calendarType"].ToText();
   const Value days = Shipped::Read("Data", "LoginCalendars")[calendar];
-  if (days.Entries().IsEmpty() || HasHadTodays(request) ||
+  if (days.Entries().IsEmpty() ||
       Players::RecordOf(request, request.userId)["maxLevelId"].ToInt() < FirstLevel)
     return;
-  int today = MoveOn(request, calendar, static_cast<int>(days.Entries().Size()));
-  record["dailyLogin"] = ValueMap{{"appliedRewardDays", today}, {"dailyRewards", days}};
+  const Value told = ToldToday(request, calendar);
+  int today = told.IsNone() ? MoveOn(request, calendar, static_cast<int>(days.Entries().Size()))
+                            : told.ToInt();
+  if (today == 0) return;
+  record["dailyLogin"] = ValueMap{
+      {"id", ToText(DateOf(request))}, {"appliedRewardDays", today}, {"dailyRewards", days}};
 }
 
 /// Who was made up today has had today's present.
 void SetUp(const Request& request) {
-  request.tables.Run("INSERT INTO login_calendars VALUES (?, '', 0, ?)",
+  request.tables.Run("INSERT INTO login_calendars VALUES (?, '', 0, ?, 0)",
                      {request.userId, DateOf(request)});
 }
 
@@ -57,7 +63,9 @@ Domain Describe() {
       .name = "loginCalendars",
       .tables = {R"(CREATE TABLE login_calendars (
                       user TEXT, calendar TEXT, day INTEGER, date INTEGER,
-                      PRIMARY KEY (user, calendar)))"},
+                      PRIMARY KEY (user, calendar)))",
+                 // Until then a present had no id by which the game knows that it has paid it.
+                 "ALTER TABLE login_calendars ADD COLUMN is_told_again INTEGER NOT NULL DEFAULT 0"},
       .addToStartupRecord = AddStatus,
       .setUp = SetUp,
       .forget = Forget,

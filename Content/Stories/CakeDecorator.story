@@ -8,12 +8,12 @@ tutorial FTUE_CakeDecorator on Manual_Trigger
   SetCakeDecoratorHUDForFTUE; Wait seconds=1.2
   DetermineCompletedCakeDecoratorLayer Layer0=First Layer1=Second Layer2=Known; on First first; on Second second; on Known known
   label first
-  lift CakeDecorateButton; hand CakeDecorateButton; hint "Spend your sugar on the first layer." 0,470 0,330; WaitForDecorateButtonClick
+  lift CakeDecorateButton; hand CakeDecorateButton 165,10; hint "Spend your sugar on the first layer." 0,470 0,330; WaitForDecorateButtonClick
   bright; WaitForCakeDecoratingState Value=true
   WaitForCakeDecoratingState Value=false
   Wait seconds=1.2
   label second
-  lift CakeDecorateButton; hand CakeDecorateButton; hint "There is enough for the next one, too!" 0,470 0,330; WaitForDecorateButtonClick
+  lift CakeDecorateButton; hand CakeDecorateButton 165,10; hint "There is enough for the next one, too!" 0,470 0,330; WaitForDecorateButtonClick
   bright; WaitForCakeDecoratingState Value=true
   WaitForCakeDecoratingState Value=false
   label known

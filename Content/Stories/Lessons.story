@@ -17,7 +17,7 @@ tutorial FTUE_First_Star on Level_Success; level 1
 # During the first quest.
 tutorial FTUE_First_Look on Manual_Trigger
   opened ItemSelectPopup
-  hand ItemSelectGrid 70,0; WaitForItemSelectedEvent
+  hand ItemSelectGrid left 112,40; WaitForItemSelectedEvent
   hand ItemSelectConfirmButton; closed ItemSelectPopup
 
 tutorial FTUE_First_Rocket on Board_Load; levels 2
@@ -99,25 +99,15 @@ tutorial FTUE_Explicit_Pre_Match5_Breaker on Level_Success; level 42
   gift MATCH5_RANDOM_REPLACEMENT 3
 
 tutorial FTUE_Collapse_SingleBreakerBooster on Board_Load; levels 9
-  lend SINGLE_BREAKER
-  lift BoosterButton SINGLE_BREAKER; hand BoosterButton SINGLE_BREAKER; hint "This breaks any one thing. Pick it up!"; WaitForGameBoardState BoardStateToWait=Boosting
-  aim SINGLE_BREAKER "And now tap what is to go."
+  booster SINGLE_BREAKER "This breaks any one thing. Pick it up!" "And now tap what is to go."
 tutorial FTUE_Collapse_RowBreakerBooster on Board_Load; levels 13
-  lend ROW_BREAKER
-  lift BoosterButton ROW_BREAKER; hand BoosterButton ROW_BREAKER; hint "This clears a whole row. Pick it up!"; WaitForGameBoardState BoardStateToWait=Boosting
-  aim ROW_BREAKER "Which row? Tap anything in it."
+  booster ROW_BREAKER "This clears a whole row. Pick it up!" "Which row? Tap anything in it."
 tutorial FTUE_Collapse_ColumnBreakerBooster on Board_Load; levels 17
-  lend COLUMN_BREAKER
-  lift BoosterButton COLUMN_BREAKER; hand BoosterButton COLUMN_BREAKER; hint "From the bottom to the top, all gone. Pick it up!"; WaitForGameBoardState BoardStateToWait=Boosting
-  aim COLUMN_BREAKER "Tap a column."
+  booster COLUMN_BREAKER "From the bottom to the top, all gone. Pick it up!" "Tap a column."
 tutorial FTUE_Collapse_XBreakerBooster on Board_Load; levels 19
-  lend X_BREAKER
-  lift BoosterButton X_BREAKER; hand BoosterButton X_BREAKER; hint "It clears in four directions at once. Pick it up!"; WaitForGameBoardState BoardStateToWait=Boosting
-  aim X_BREAKER "Tap where they are to cross."
+  booster X_BREAKER "It clears in four directions at once. Pick it up!" "Tap where they are to cross."
 tutorial FTUE_Collapse_ColorBreakerBooster on Board_Load; levels 23
-  lend COLOR_BREAKER
-  lift BoosterButton COLOR_BREAKER; hand BoosterButton COLOR_BREAKER; hint "One colour, all of it. Pick it up!"; WaitForGameBoardState BoardStateToWait=Boosting
-  aim COLOR_BREAKER "Tap the colour that has to go."
+  booster COLOR_BREAKER "One colour, all of it. Pick it up!" "Tap the colour that has to go."
 
 tutorial FTUE_Collapse_PrelevelRocketBooster on Prelevel_Open; level 25
   GetInventoryItemAmount ItemName=MATCH4_RANDOM_REPLACEMENT ItemAmount=$Owned

@@ -11,11 +11,11 @@ event FTUE_Team_Unlock
   label teach
   MarkFTUEManuallyTriggered ftueName=FTUE_Team_Event
   OpenUIPopup controllerType=AnimatedFTUEPopup; closed AnimatedTeamFTUEPopup
-  lift GuildButton; hand GuildButton -50,-10; hint "The orders hang where your team meets."; opened GuildManangerPopup
+  lift GuildButton; hand GuildButton; hint "The orders hang where your team meets."; opened GuildManangerPopup; on LOST taught
   TeamFTUEFindObject teamFTUETarget=OrdersTab fsmTarget=$Tab offlineEvent=Over; on Over taught
   lift $Tab; hand $Tab; hint "There they are!"; TeamFTUEWaitForTab tabType=Order failEvent=Over; on Over taught; on OFFLINE taught
   TeamFTUEFindObject teamFTUETarget=OrderTag fsmTarget=$Slip offlineEvent=Over; on Over taught
-  lift $Slip; hand $Slip; hint "Pick this one. It sounds <b>delicious</b>."; WaitForTeamTaskSelectEvent; on OFFLINE taught
+  lift $Slip; hand $Slip; hint "Pick this one. It sounds <b>delicious</b>."; WaitForTeamTaskSelectEvent; on OFFLINE taught; on LOST taught
   TeamFTUEFindObject teamFTUETarget=OrderInfoPanel fsmTarget=$Card offlineEvent=Over; on Over taught
   lift $Card; message "This is what it takes. Say <b>I'll do it!</b>, and all you win counts for it."; on OFFLINE taught
   label taught

@@ -13,7 +13,7 @@ tutorial FTUE_Team_Intro on Manual_Trigger
   Penguin excited: The letter about <b>teams</b> again! Today it is for you, {name}.
   Diz determined: We find one with room for two. I do not take up much. Only at the table.
   curtain
-  lift GuildButton; hand GuildButton -50,-10; hint "Somebody in there has kept a chair free!"; opened GuildManangerPopup
+  lift GuildButton; hand GuildButton; hint "Somebody in there has kept a chair free!"; opened GuildManangerPopup
   TeamFTUEWaitForTab tabType=Search failEvent=Over; on Over over
   TeamFTUEFindObject teamFTUETarget=SearchBar fsmTarget=$Search offlineEvent=Over; on Over over
   lift $Search; message "Do you know a team's name? Then look for it here."; on OFFLINE over
@@ -24,7 +24,7 @@ tutorial FTUE_Team_Intro on Manual_Trigger
   Penguin excited: {name}! A letter from your <b>team</b>! It says "Where are you?"
   Diz surprised: We have a team? Did they say anything about sandwiches?
   curtain
-  lift GuildButton; hand GuildButton -50,-10; hint "Come in, they are all waiting!"; opened GuildManangerPopup
+  lift GuildButton; hand GuildButton; hint "Come in, they are all waiting!"; opened GuildManangerPopup
   TeamFTUEWaitForTab tabType=MyTeam failEvent=Over; on Over over
   TeamFTUEFindObject teamFTUETarget=LocalUserTeamPanelEntry fsmTarget=$Row offlineEvent=Over; on Over over
   lift $Row; message "There you are, among your teammates!"; on OFFLINE over

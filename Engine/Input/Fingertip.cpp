@@ -10,6 +10,7 @@
 #include "Engine/Input/Collider.h"
 #include "Engine/Input/ObjectPaths.h"
 #include "Engine/Input/TouchTarget.h"
+#include "Engine/Input/TouchedTargets.h"
 #include "Engine/Interface/Dropdown.h"
 #include "Engine/Interface/Elements.h"
 #include "Engine/Interface/Text.h"
@@ -109,6 +110,8 @@ void Fingertip::Leave() {
 }
 
 void Fingertip::Tap(const Spot& spot) {
+  // Who means what has just come takes a moment to see it.
+  while (spot.IsNamed() && TouchedTargets::IsLeftOver(spot.Pixels())) _engine.RunFrame(Frame);
   Land(spot);
   Leave();
 }

@@ -31,6 +31,7 @@ class Fingertip {
     Spot(const Ref<T>& component) : _object(component->Object()) {}
 
     Vector2 Pixels() const;
+    bool IsNamed() const { return _object || !_path.empty(); }
 
    private:
     Vector2 _pixels;

@@ -1,7 +1,27 @@
 #include "Engine/Input/TouchedTargets.h"
 
+#include "Engine/App/Device.h"
+#include "Engine/Core/Reset.h"
 #include "Engine/Interface/Elements.h"
 #include "Engine/Scene/HookCall.h"
+#include "Engine/Time/Clock.h"
+
+namespace {
+
+// Of quick taps.
+constexpr float LongestWay = 40;  // pixels of a 200 dpi screen
+constexpr double LongestPause = 0.3, LongestSeries = 1;
+
+/// The last click, and the quick taps that have followed it.
+struct Click {
+  Ref<SceneObject> object;
+  Vector2 point;
+  double time = -LongestSeries, lastTap = -LongestSeries;
+};
+Click lastClick;
+const Reset forgetClick([] { lastClick = {}; });
+
+}  // namespace
 
 std::vector<TouchedTargets::Target> TouchedTargets::Under(Vector2 point) {
   std::vector<Target> targets;
@@ -15,6 +35,21 @@ std::vector<TouchedTargets::Target> TouchedTargets::Under(Vector2 point) {
   return targets;
 }
 
+Ref<SceneObject> TouchedTargets::ObjectUnder(Vector2 point) {
+  std::vector<Target> targets = Under(point);
+  return targets.empty() ? nullptr : targets.front().component->Object();
+}
+
+bool TouchedTargets::IsLeftOver(Vector2 point) {
+  double now = Clock::Unscaled();
+  float way = Distance(point, lastClick.point) * 200 / Device::Density();
+  if (now - lastClick.lastTap > LongestPause || now - lastClick.time > LongestSeries ||
+      way > LongestWay)
+    return false;
+  Ref<SceneObject> there = ObjectUnder(point);
+  return there && there != lastClick.object && ObjectUnder(lastClick.point) != lastClick.object;
+}
+
 void TouchedTargets::Tell(const Target& target, const char* name, Call call, const Finger& finger) {
   if (!target.component || !target.component->IsActive()) return;
   CallHook(*target.component, name, [&] { (target.target->*call)(finger); });
@@ -26,8 +61,10 @@ void TouchedTargets::TellPressed(const char* name, Call call, const Finger& fing
 
 void TouchedTargets::Land(const Finger& finger) {
   _above = Under(finger.point);
+  bool isLeftOver = IsLeftOver(finger.point);
+  if (isLeftOver) lastClick.lastTap = Clock::Unscaled();
   for (const Target& target : _above) {
-    if (target.component->Object() == _above.front().component->Object())
+    if (!isLeftOver && target.component->Object() == _above.front().component->Object())
       _pressed.push_back(target);
   }
   for (const Target& target : _above)
@@ -62,9 +99,10 @@ void TouchedTargets::Leave(const Finger& finger) {
   TellPressed("OnFingerUp", &TouchTarget::OnFingerUp, finger);
   if (_dragged.target || _pressed.empty() || !_pressed.front().component) return;
   // Looked for after the up, for what is pressed may have moved from under the finger.
-  std::vector<Target> under = Under(finger.point);
-  if (!under.empty() && under.front().component->Object() == _pressed.front().component->Object())
-    TellPressed("OnFingerClick", &TouchTarget::OnFingerClick, finger);
+  Ref<SceneObject> pressed = _pressed.front().component->Object();
+  if (ObjectUnder(finger.point) != pressed) return;
+  lastClick = {pressed, finger.point, Clock::Unscaled(), Clock::Unscaled()};
+  TellPressed("OnFingerClick", &TouchTarget::OnFingerClick, finger);
 }
 
 void TouchedTargets::Cancel(const Finger& finger) {

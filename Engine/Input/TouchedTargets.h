@@ -10,6 +10,9 @@ class TouchedTargets {
   void Leave(const Finger& finger);
   void Cancel(const Finger& finger);
   static void Wheel(Vector2 point, float notches);
+  /// A finger that lands there now belongs to the quick taps on a control which has gone meanwhile.
+  /// What has taken its place is not meant, and does not hear of it.
+  static bool IsLeftOver(Vector2 point);
 
  private:
   struct Target {
@@ -19,6 +22,7 @@ class TouchedTargets {
   using Call = void (TouchTarget::*)(const Finger&);
   /// From the nearest to the outermost.
   static std::vector<Target> Under(Vector2 point);
+  static Ref<SceneObject> ObjectUnder(Vector2 point);
   static void Tell(const Target& target, const char* name, Call call, const Finger& finger);
   void TellPressed(const char* name, Call call, const Finger& finger);
   void FindDragged(const Finger& finger);

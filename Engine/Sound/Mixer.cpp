@@ -78,6 +78,7 @@ void Mixer::PauseAll(bool paused) {
 bool Mixer::IsPaused() { return desk.isPaused; }
 
 void Mixer::Update() {
+  Engine::Running()->Sound().Update();
   for (auto& [group, fader] : desk.faders) {
     if (fader.start == fader.end) continue;
     double share = std::min(1.0, (Clock::Unscaled() - fader.start) / (fader.end - fader.start));

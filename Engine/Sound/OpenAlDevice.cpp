@@ -1,153 +1,110 @@
+#include <chrono>
 #include <map>
-#include <vector>
+#include <thread>
 
-#include <AL/al.h>
 #include <AL/alc.h>
+#include <AL/alext.h>
 
 #include "Engine/Core/Log.h"
+#include "Engine/Sound/OpenAlVoice.h"
 #include "Engine/Sound/SoundDevice.h"
 
 namespace {
 
-/// The machine's output; open for as long as anything is stored in it.
-struct Output {
-  ALCdevice* device;
-  ALCcontext* context;
+/// OpenAL glides to a new volume, and what it has mixed takes a while to the speakers.
+constexpr std::chrono::milliseconds FadeTime(100);
 
-  ~Output() {
-    if (alcGetCurrentContext() == context) alcMakeContextCurrent(nullptr);
-    alcDestroyContext(context);
-    alcCloseDevice(device);
-  }
-};
-
-/// The samples of one clip, in buffers that play one after another.
-struct Buffers {
-  std::shared_ptr<Output> output;
-  std::vector<ALuint> names;
-
-  ~Buffers() {
-    if (alcGetCurrentContext() == output->context)
-      alDeleteBuffers(static_cast<ALsizei>(names.size()), names.data());
-  }
-};
-
-/// Sounds through OpenAL.
+/// Sounds through OpenAL, on the output that the machine prefers when it is opened.
 class OpenAlDevice : public SoundDevice {
  public:
-  explicit OpenAlDevice(std::shared_ptr<Output> output) : _output(std::move(output)) {}
+  OpenAlDevice(ALCdevice* device, ALCcontext* context) : _device(device), _context(context) {}
   ~OpenAlDevice() override {
-    for (auto& [number, source] : _sources) alDeleteSources(1, &source.name);
+    _playing.clear();
+    if (alcGetCurrentContext() == _context) alcMakeContextCurrent(nullptr);
+    alcDestroyContext(_context);
+    alcCloseDevice(_device);
   }
 
-  std::shared_ptr<const void> Store(std::span<const std::int16_t> samples, int channels,
-                                    int rate) override {
-    auto buffers = std::make_shared<Buffers>(_output);
-    // OpenAL lets nobody begin a sound while it takes samples in, so it gets a second at a time.
-    auto second = static_cast<std::size_t>(channels * rate);
-    for (; !samples.empty(); samples = samples.subspan(std::min(second, samples.size()))) {
-      auto piece = samples.first(std::min(second, samples.size()));
-      alGenBuffers(1, &buffers->names.emplace_back());
-      alBufferData(buffers->names.back(), channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16,
-                   piece.data(), static_cast<ALsizei>(piece.size_bytes()), rate);
-    }
-    return buffers;
-  }
   int Start(const Voice& voice) override {
-    ForgetEnded();
-    ALuint name = 0;
-    const auto* buffers = static_cast<const Buffers*>(voice.clip->stored.get());
-    if (!buffers) return 0;
-    alGetError();
-    alGenSources(1, &name);
-    if (alGetError() != AL_NO_ERROR) return 0;
-    alSourceQueueBuffers(name, static_cast<ALsizei>(buffers->names.size()), buffers->names.data());
-    alSourcei(name, AL_SOURCE_RELATIVE, AL_TRUE);
-    alSourcef(name, AL_SEC_OFFSET, voice.start);
-    _sources[++_last] = {name, voice.clip, false};
-    Change(_last, voice.volume, voice.pitch, voice.loop);
-    alSourcePlay(name);
-    if (_allPaused) alSourcePause(name);
+    std::erase_if(_playing, [](const auto& entry) { return !entry.second.voice->IsPlaying(); });
+    if (voice.clip->takes.empty()) return 0;
+    std::unique_ptr<OpenAlVoice> started = OpenAlVoice::Make(voice);
+    if (!started) return 0;
+    started->SetPaused(_allPaused);
+    _playing[++_last] = {std::move(started)};
     return _last;
   }
   void Change(int number, float volume, float pitch, bool loop) override {
-    ALuint name = NameOf(number);
-    if (!name) return;
-    alSourcef(name, AL_GAIN, volume);
-    alSourcef(name, AL_PITCH, pitch);
-    alSourcei(name, AL_LOOPING, loop);
+    if (OpenAlVoice* voice = Find(number)) voice->Change(volume, pitch, loop);
   }
   void Pause(int number, bool paused) override {
-    auto found = _sources.find(number);
-    if (found == _sources.end()) return;
-    found->second.paused = paused;
-    Follow(found->second);
+    auto found = _playing.find(number);
+    if (found == _playing.end()) return;
+    found->second.isPaused = paused;
+    found->second.voice->SetPaused(paused || _allPaused);
   }
-  void Stop(int number) override {
-    if (ALuint name = NameOf(number)) alDeleteSources(1, &name);
-    _sources.erase(number);
-  }
+  void Stop(int number) override { _playing.erase(number); }
   bool IsPlaying(int number) override {
-    return NameOf(number) && StateOf(NameOf(number)) != AL_STOPPED;
+    const OpenAlVoice* voice = Find(number);
+    return voice && voice->IsPlaying();
   }
   float Time(int number) override {
-    float seconds = 0;
-    if (ALuint name = NameOf(number)) alGetSourcef(name, AL_SEC_OFFSET, &seconds);
-    return seconds;
+    const OpenAlVoice* voice = Find(number);
+    return voice ? voice->Time() : 0;
   }
   void SetTime(int number, float seconds) override {
-    if (ALuint name = NameOf(number)) alSourcef(name, AL_SEC_OFFSET, seconds);
+    if (OpenAlVoice* voice = Find(number)) voice->SetTime(seconds);
   }
+  /// What breaks off clicks, so all fades first.
   void PauseAll(bool paused) override {
+    if (_allPaused == paused) return;
     _allPaused = paused;
-    for (auto& [number, source] : _sources) Follow(source);
+    if (paused) alListenerf(AL_GAIN, 0);
+    if (paused && !_playing.empty()) std::this_thread::sleep_for(FadeTime);
+    for (auto& [number, playing] : _playing) playing.voice->SetPaused(playing.isPaused || paused);
+    if (!paused) alListenerf(AL_GAIN, 1);
+  }
+  void Update() override {
+    for (auto& [number, playing] : _playing) playing.voice->Update();
+  }
+  bool IsLost() const override {
+    ALCint isConnected = 1;
+    alcGetIntegerv(_device, ALC_CONNECTED, 1, &isConnected);
+    return !isConnected;
   }
 
  private:
-  struct Source {
-    ALuint name = 0;
-    std::shared_ptr<const SoundClip> clip;
-    bool paused = false;
+  struct Playing {
+    std::unique_ptr<OpenAlVoice> voice;
+    bool isPaused = false;
   };
-  static ALint StateOf(ALuint name) {
-    ALint state = AL_STOPPED;
-    alGetSourcei(name, AL_SOURCE_STATE, &state);
-    return state;
-  }
-  ALuint NameOf(int number) const {
-    auto found = _sources.find(number);
-    return found == _sources.end() ? 0 : found->second.name;
-  }
-  void Follow(const Source& source) {
-    ALint state = StateOf(source.name);
-    bool pauses = source.paused || _allPaused;
-    if (pauses && state == AL_PLAYING) alSourcePause(source.name);
-    if (!pauses && state == AL_PAUSED) alSourcePlay(source.name);
+  OpenAlVoice* Find(int number) const {
+    auto found = _playing.find(number);
+    return found == _playing.end() ? nullptr : found->second.voice.get();
   }
 
-  void ForgetEnded() {
-    std::erase_if(_sources, [](auto& entry) {
-      if (StateOf(entry.second.name) != AL_STOPPED) return false;
-      alDeleteSources(1, &entry.second.name);
-      return true;
-    });
-  }
-
-  std::shared_ptr<Output> _output;
-  std::map<int, Source> _sources;
+  ALCdevice* _device;
+  ALCcontext* _context;
+  std::map<int, Playing> _playing;
   int _last = 0;
   bool _allPaused = false;
 };
 
+std::unique_ptr<SoundDevice> OpenOutput() {
+  ALCdevice* device = alcOpenDevice(nullptr);
+  if (!device) return nullptr;
+  ALCcontext* context = alcCreateContext(device, nullptr);
+  if (context && alcMakeContextCurrent(context))
+    return std::make_unique<OpenAlDevice>(device, context);
+  if (context) alcDestroyContext(context);
+  alcCloseDevice(device);
+  return nullptr;
+}
+
 }  // namespace
 
 std::unique_ptr<SoundDevice> OpenSoundDevice() {
-  if (ALCdevice* device = alcOpenDevice(nullptr)) {
-    ALCcontext* context = alcCreateContext(device, nullptr);
-    if (context && alcMakeContextCurrent(context))
-      return std::make_unique<OpenAlDevice>(std::make_shared<Output>(device, context));
-    alcCloseDevice(device);
-  }
+  if (auto output = OpenOutput()) return MakeSteadySoundDevice(std::move(output), OpenOutput);
   Log::Message("This machine plays no sound; the game goes on without");
   return MakeSilentSoundDevice();
 }

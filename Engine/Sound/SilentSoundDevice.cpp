@@ -9,9 +9,6 @@ namespace {
 /// Plays nothing for as long as the sounds would last, by the engine's clock.
 class SilentSoundDevice : public SoundDevice {
  public:
-  std::shared_ptr<const void> Store(std::span<const std::int16_t>, int, int) override {
-    return nullptr;
-  }
   int Start(const Voice& voice) override {
     Playing& playing = _playing[++_last];
     playing = {voice, Clock::Unscaled() - voice.start / voice.pitch};
@@ -38,12 +35,12 @@ class SilentSoundDevice : public SoundDevice {
     auto playing = _playing.find(number);
     if (playing == _playing.end()) return false;
     const Voice& voice = playing->second.voice;
-    return voice.loop || Elapsed(playing->second) < voice.clip->length;
+    return voice.loop || Elapsed(playing->second) < voice.clip->LengthOf(voice.take);
   }
   float Time(int number) override {
     if (!IsPlaying(number)) return 0;
     const Playing& playing = _playing.at(number);
-    float length = playing.voice.clip->length;
+    float length = playing.voice.clip->LengthOf(playing.voice.take);
     return length > 0 ? std::fmod(Elapsed(playing), length) : 0;
   }
   void SetTime(int number, float seconds) override {

@@ -1,8 +1,7 @@
 #pragma once
 
-#include <cstdint>
+#include <functional>
 #include <memory>
-#include <span>
 
 #include "Engine/Sound/SoundClip.h"
 
@@ -12,15 +11,13 @@ class SoundDevice {
  public:
   struct Voice {
     std::shared_ptr<const SoundClip> clip;
+    int take = 0;
     float volume = 1, pitch = 1;
     bool loop = false;
-    float start = 0;  ///< seconds into the clip
+    float start = 0;  ///< seconds into the take
   };
 
   virtual ~SoundDevice() = default;
-  /// Keeps samples for a clip, for as long as the answer lives. Any thread may ask.
-  virtual std::shared_ptr<const void> Store(std::span<const std::int16_t> samples, int channels,
-                                            int rate) = 0;
   /// A number for the voice; 0 when there is no room for another one.
   virtual int Start(const Voice& voice) = 0;
   virtual void Change(int voice, float volume, float pitch, bool loop) = 0;
@@ -30,6 +27,10 @@ class SoundDevice {
   virtual float Time(int voice) = 0;
   virtual void SetTime(int voice, float seconds) = 0;
   virtual void PauseAll(bool paused) = 0;
+  /// Once a frame.
+  virtual void Update() {}
+  /// Whether its output is gone for good: nothing is heard from it any more.
+  virtual bool IsLost() const { return false; }
 };
 
 /// The silent one, after a log line, when the machine has no output.
@@ -37,3 +38,10 @@ std::unique_ptr<SoundDevice> OpenSoundDevice();
 std::unique_ptr<SoundDevice> MakeSilentSoundDevice();
 /// Whether nothing that it plays is heard: it needs no samples.
 bool IsSilent(const SoundDevice& device);
+
+/// Opens an output, or answers none when the machine has none now.
+using OutputOpener = std::function<std::unique_ptr<SoundDevice>()>;
+/// Plays through `output`, and when that is lost, through the next one that can be opened. Until
+/// then sounds pass in silence.
+std::unique_ptr<SoundDevice> MakeSteadySoundDevice(std::unique_ptr<SoundDevice> output,
+                                                   OutputOpener open);

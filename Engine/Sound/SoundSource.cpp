@@ -1,7 +1,10 @@
 #include "Engine/Sound/SoundSource.h"
 
+#include <utility>
+
 #include "Engine/App/Engine.h"
 #include "Engine/Data/Register.h"
+#include "Engine/Sound/Ensemble.h"
 #include "Engine/Sound/Mixer.h"
 #include "Engine/Time/Clock.h"
 
@@ -17,6 +20,7 @@ void SoundSource::SetClip(const Asset<SoundClip>& clip) {
   Stop();
   _clip = clip;
   _startTime = 0;
+  _startTake.reset();
 }
 
 void SoundSource::Play(float delay) {
@@ -28,18 +32,38 @@ void SoundSource::Play(float delay) {
   BeginIfDue();
 }
 
+void SoundSource::PlayFrom(Place place) {
+  Stop();
+  _startTake = place.take;
+  _startTime = place.time;
+  Play();
+}
+
 void SoundSource::BeginIfDue() {
   if (!_waits || _paused || Clock::Unscaled() + 1e-6 < _begins) return;
   if (_load && _load->IsRunning()) return;
   _waits = false;
-  if (_clip.Get()) _voice = Device().Start({_clip.Get(), HeardVolume(), _pitch, _loop, _startTime});
+  if (_clip.Get()) Begin(_clip.Get());
   _load.reset();
   _startTime = 0;
+  _startTake.reset();
+}
+
+void SoundSource::Begin(const std::shared_ptr<const SoundClip>& clip) {
+  _take = _startTake ? *_startTake : Ensemble::NextTake(*clip);
+  _heard = clip;
+  Ensemble::Join(*clip);
+  _voice = Device().Start({clip, _take, HeardVolume(), _pitch, _loop, _startTime});
+  if (!_voice) EndVoice();
+}
+
+void SoundSource::EndVoice() {
+  if (_voice) Device().Stop(std::exchange(_voice, 0));
+  if (_heard) Ensemble::Leave(*std::exchange(_heard, nullptr));
 }
 
 void SoundSource::Stop() {
-  if (_voice) Device().Stop(_voice);
-  _voice = 0;
+  EndVoice();
   _load.reset();
   _waits = _paused = false;
 }
@@ -67,7 +91,9 @@ void SoundSource::SetTime(float seconds) {
     _startTime = seconds;
 }
 
-float SoundSource::HeardVolume() const { return _volume * Mixer::Gain(_group); }
+float SoundSource::HeardVolume() const {
+  return _volume * Mixer::Gain(_group) * (_heard ? Ensemble::Share(*_heard) : 1);
+}
 
 void SoundSource::OnStarted() {
   if (_playsOnStart) Play();
@@ -75,5 +101,9 @@ void SoundSource::OnStarted() {
 
 void SoundSource::LateTick() {
   BeginIfDue();
-  if (_voice) Device().Change(_voice, HeardVolume(), _pitch, _loop);
+  if (!_voice) return;
+  if (Device().IsPlaying(_voice))
+    Device().Change(_voice, HeardVolume(), _pitch, _loop);
+  else
+    EndVoice();
 }

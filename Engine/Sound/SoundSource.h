@@ -13,6 +13,12 @@ class SoundSource : public Component {
   METHODS(Play, Stop)
 
  public:
+  /// A moment in one of a clip's takes.
+  struct Place {
+    int take = 0;
+    float time = 0;
+  };
+
   const Asset<SoundClip>& Clip() const { return _clip; }
   /// Ends what it plays.
   void SetClip(const Asset<SoundClip>& clip);
@@ -25,10 +31,13 @@ class SoundSource : public Component {
 
   /// Counts as playing from now on, also while it waits for its delay or its clip is read.
   void Play(float delay = 0);
+  /// Begins there, and not with the clip's next take.
+  void PlayFrom(Place place);
   void Stop();
   void Pause();
   void Resume();
   bool IsPlaying() const;
+  Place Where() const { return {_take, Time()}; }
   /// Where in the clip it plays, or will begin.
   float Time() const;
   void SetTime(float seconds);
@@ -40,6 +49,8 @@ class SoundSource : public Component {
 
  private:
   void BeginIfDue();
+  void Begin(const std::shared_ptr<const SoundClip>& clip);
+  void EndVoice();
   float HeardVolume() const;
 
   Asset<SoundClip> _clip;
@@ -48,8 +59,10 @@ class SoundSource : public Component {
   bool _loop = false, _playsOnStart = false;
 
   std::optional<AssetLoad<SoundClip>> _load;  // holds what it has read until the sound begins
-  int _voice = 0;
+  std::shared_ptr<const SoundClip> _heard;    // while there is a voice
+  int _voice = 0, _take = 0;
   bool _waits = false, _paused = false;
   double _begins = 0;
   float _startTime = 0;
+  std::optional<int> _startTake;
 };

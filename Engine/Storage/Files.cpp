@@ -119,6 +119,7 @@ std::string Replace(const fs::path& place, std::string_view bytes) {
 }
 
 bool isFrozen = false;
+Witness theWitness;
 
 /// Lets writes to one place go one after another, in the background or not.
 class Writer {
@@ -289,17 +290,21 @@ std::optional<std::string> Read(std::string_view path, std::string* problem) {
 
 bool Write(std::string_view path, std::string_view bytes, std::string* problem) {
   fs::path place = Place(path);
+  if (theWitness) theWitness(place.native(), bytes, false);
   return Report("written", place, TheWriter().Write(place, bytes), problem);
 }
 
 void WriteLater(std::string_view path, std::string bytes, Completion<std::string> done) {
   const bool isAwaited = bool(done);
+  if (theWitness) theWitness(Place(path).native(), bytes, true);
   TheWriter().WriteLater(Place(path), std::move(bytes), std::move(done));
   // A worker waits for it: where those run inline, the answer takes frames, not real time.
   if (isAwaited) Workers::Run(&Flush, [] {});
 }
 
 void Flush() { TheWriter().Flush(); }
+
+void SetWitness(Witness witness) { theWitness = std::move(witness); }
 
 void Freeze() { isFrozen = true; }
 

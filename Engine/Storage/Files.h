@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -33,6 +34,10 @@ bool Write(std::string_view path, std::string_view bytes, std::string* problem =
 void WriteLater(std::string_view path, std::string bytes, Completion<std::string> done = {});
 /// Waits until all is written that was handed over: before the program pauses or ends.
 void Flush();
+/// For tests of what a kill leaves behind: hears of each file when it is handed over to be written,
+/// now or `later`. An empty one ends that.
+using Witness = std::function<void(std::string_view path, std::string_view bytes, bool later)>;
+void SetWitness(Witness witness);
 /// From now on nothing is written. For a copy of the program, as `fork` makes it, that only tries
 /// something: the files belong to the first one, and so does the thread that writes them.
 void Freeze();

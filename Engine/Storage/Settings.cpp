@@ -43,6 +43,13 @@ class Store {
     _changed = false;
   }
 
+  /// Also what has been handed over, which may not be there yet.
+  void SaveNow() {
+    _saving.Cancel();
+    Files::Write(File(), WriteJson(_values, true));
+    _changed = false;
+  }
+
   /// The next one who asks gets what the file holds.
   void Forget() {
     Save();
@@ -110,5 +117,6 @@ void Remove(std::string_view key) {
 
 void Clear() { Store::Current().Change() = ValueMap(); }
 void Save() { Store::Loaded().Save(); }
+void SaveNow() { Store::Current().SaveNow(); }
 
 }  // namespace Settings

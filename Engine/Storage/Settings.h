@@ -27,5 +27,7 @@ void Clear();
 
 /// Hands changes over to be written at once; `Files::Flush` waits until they are.
 void Save();
+/// Writes them before it returns: when somebody else is about to forget what only stands here.
+void SaveNow();
 
 }  // namespace Settings

@@ -21,10 +21,34 @@ Ref<SeasonPassEventManager> SeasonPass() {
   return PlayerEventManager::Get<SeasonPassEventManager>();
 }
 
-SeasonPassEventManager::SeasonPassEventManager()
-    : BaseEventManager(EventTraitsOf<SeasonPassEventConfig, SeasonPassEventUpdate>(
-          "bakingPassEventConfig", FeatureGates::FeatureType::BAKING_PASS_EVENT,
-          NoticePlacement::HUD)) {
+namespace {
+
+EventFamilyTraits Description() {
+  using enum FeatureGates::FeatureType;
+  using enum NotificationEvent::EventType;
+  using enum LocalNotifType;
+  return EventTraitsOf<SeasonPassEventConfig, SeasonPassEventUpdate>({
+      .configKey = "bakingPassEventConfig",
+      .feature = BAKING_PASS_EVENT,
+      .placement = NoticePlacement::HUD,
+      .hubKind = EventManagerEvent::BakingPass,
+      .notices = {{"SeasonPassEventNotice", NoticesController::EventType::BakingPassEventNotice}},
+      .mode = MetaGameMode::BP,
+      .notifications =
+          {.feature = BAKING_PASS_NOTIFICATIONS,
+           .announcements =
+               {{{StartingNow}, SeasonPassEventStart, "LN_BakingPass_Start"},
+                {{EndingOneDay, Ending12Hours}, SeasonPassEventEnding1D, "LN_BakingPass_Ending"},
+                {{EndingSevenDays}, SeasonPassEventEnding7D, "LN_BakingPass_Ending_7D"}}},
+      .sceneKind = LiveOpsEventType::BakingPass,
+      .sequence = CommandQueue::EventSequenceType::BakingPass,
+      .stake = PreFailManager::ObjectiveType::BakingPass,
+  });
+}
+
+}  // namespace
+
+SeasonPassEventManager::SeasonPassEventManager() : BaseEventManager(Description()) {
   Events::AddListener(this, &SeasonPassEventManager::OnLevelEvent);
   Events::AddListener(this, &SeasonPassEventManager::OnEventConfigsLoaded);
   Events::AddListener(this, &SeasonPassEventManager::OnPressPlay);
@@ -40,6 +64,10 @@ SeasonPassEventManager::SeasonPassEventManager()
 
 std::shared_ptr<BaseEventCardData> SeasonPassEventManager::GetCardInfo() const {
   return std::make_shared<BaseEventCardData>();
+}
+
+std::string SeasonPassEventManager::AnalyticsContext() const {
+  return HasPremiumPass() ? "S1" : "S0";
 }
 
 // The season, and what the player has reached in it.

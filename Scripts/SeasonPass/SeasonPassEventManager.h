@@ -59,6 +59,7 @@ class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
   int GetUndisplayedProgress() { return std::exchange(_undisplayedBadges, 0); }
   RewardMap GetItemsLost() const override;
   std::shared_ptr<BaseEventCardData> GetCardInfo() const override;
+  std::string AnalyticsContext() const override;
 
   // Prizes (SeasonPrizes.cpp). These change the season that is shown, `CurrentOrPreviousEvent`.
 

@@ -62,8 +62,7 @@ MailManager::Messages MailManager::MessagesIn(const ValueMap& reply) {
       // Mail of a kind that this version of the game does not know waits for one that does.
       bool isKnown =
           !mail.Id.empty() && !NamesOf(mail.Type).NameOf(static_cast<int>(mail.Type)).empty();
-      // Listed again because its claim is still on its way.
-      if (isKnown && !PendingMailClaims::Contains(mail.Id)) messages.push_back(std::move(mail));
+      if (isKnown) messages.push_back(std::move(mail));
     } catch (const std::exception& error) {
       DebugLog::LogError(std::string("[MailManager] A mail cannot be read: ") + error.what());
     }
@@ -80,7 +79,8 @@ std::vector<std::string> MailManager::IdsOf(const Messages& messages) {
 int MailManager::OnBackendMailReceived(const ValueMap& reply, OnResult callback) {
   Messages messages = MessagesIn(reply);
   if (PlayerPersistenceManager::IsPlayerLoaded()) {
-    if (reply.Find("messages")) Pay(_claimsUnderWay.TakeUnpaid(IdsOf(messages)));
+    if (reply.Find("messages")) PayUnanswered(messages);
+    ConsumedMail::TakeOutPaid(messages);
     TakeConsumedMail(messages);
   }
   int left = static_cast<int>(messages.size());
@@ -91,6 +91,11 @@ int MailManager::OnBackendMailReceived(const ValueMap& reply, OnResult callback)
   return left;
 }
 
+void MailManager::PayUnanswered(const Messages& listed) {
+  const Messages given = _claimsUnderWay.Unanswered(IdsOf(listed));
+  if (Pay(given)) _claimsUnderWay.End(IdsOf(given), IdsOf(given));
+}
+
 void MailManager::TakeConsumedMail(Messages& messages) {
   constexpr MetaGameMode Ladders = MetaGameMode::LADDER | MetaGameMode::TLL;
   if (HasAny(GameManager::Instance()->CurrentMetaGameMode(), Ladders)) return;  // it can wait
@@ -98,9 +103,20 @@ void MailManager::TakeConsumedMail(Messages& messages) {
   ConsumedMail::QueuePresents(messages, _processedMessagesForCommandPurposes);
 }
 
-void ConsumedMail::MarkAsPaid(const std::vector<std::string>& mailIds) {
-  PlayerPersistenceManager::Instance()->SavePlayerData();
-  PendingMailClaims::Add(mailIds);
+void ConsumedMail::Pay(const std::vector<std::string>& mailIds, const std::function<void()>& pay) {
+  if (PlayerPersistenceManager::Instance()->PayOnce(MailManager::Paid, mailIds, pay))
+    PendingMailClaims::Add(mailIds);
+}
+
+void ConsumedMail::TakeOutPaid(Messages& messages) {
+  std::vector<std::string> paid;
+  std::erase_if(messages, [&](const InGameMessage& mail) {
+    if (PendingMailClaims::Contains(mail.Id)) return true;
+    bool isPaid = PlayerPersistenceManager::Instance()->WasPaid(MailManager::Paid, mail.Id);
+    if (isPaid) paid.push_back(mail.Id);
+    return isPaid;
+  });
+  if (!paid.empty()) Pay(paid, {});
 }
 
 /// The back end must have the record with the reward before the mail goes.

@@ -24,6 +24,8 @@ struct TransactionResult;
 class MailManager : public Counted {
  public:
   using OnResult = Completion<bool>;
+  /// Mail that has been paid, as the player's record knows it.
+  static constexpr const char* Paid = "Mail";
 
   MailManager();
 
@@ -60,6 +62,8 @@ class MailManager : public Counted {
 
   void FetchBackendMail(OnResult callback);
   static Messages MessagesIn(const ValueMap& reply);
+  /// Of claims whose answer was lost: what is not listed any more was given to the player.
+  void PayUnanswered(const Messages& listed);
   /// Answers how many messages the consumers have left.
   int OnBackendMailReceived(const ValueMap& reply, OnResult callback);
   void CompletePendingClaims(const DataSyncCompleteEvent& event);
@@ -81,8 +85,8 @@ class MailManager : public Counted {
   void ConsumeBackendMail(const SharedInboxItem& item, OnResult onResult);
   void OnClaimMessagesResponse(const TransactionResult& result, const Messages& mails,
                                OnResult onResult);
-  /// Saves the record too, for the back end has the mail no longer.
-  static void Pay(const Messages& mails);
+  /// False when that could not be saved.
+  static bool Pay(const Messages& mails);
   void ConsumeFacebookItem(const SharedInboxItem& item, OnResult onResult);
   void ConsumePreRegItem(OnResult onResult);
   void ShowPreRegGift(OnResult onResult);

@@ -138,7 +138,8 @@ class SocialManager : public SceneSingleton<SocialManager> {
   void RefreshFacebookRequests();
   void AutoClaimInviteMessages();
   std::string BuildFacebookRequestData(FacebookAppRequestType type) const;
-  void TakeLives(const std::vector<std::string>& requestIds);
+  /// False when that could not be saved.
+  bool TakeLives(const std::vector<std::string>& requestIds);
   void TakeUnpaidLives();
   void ApplyReward(const std::vector<std::string>& requestIds);
   void SendReply(const std::vector<std::string>& requestIds);

@@ -1,6 +1,7 @@
 """Reading, writing, playing and measuring sounds."""
 import re
 import subprocess
+import tempfile
 from functools import cache
 
 import numpy as np
@@ -61,6 +62,13 @@ def loudness(data):
     for gate in (lambda: 10**-6.9309, lambda: blocks.mean() / 10):
         blocks = blocks[blocks > gate()]
     return 10 * np.log10(blocks.mean()) - .691
+
+
+def loudness_on_phones(path):
+    """As of a speaker that plays nothing below 500 Hz."""
+    with tempfile.NamedTemporaryFile(suffix='.wav') as thin:
+        run('sox', path, thin.name, 'highpass', 500, 'highpass', 500)
+        return loudness(samples(thin.name))
 
 
 def peak(path):

@@ -1,7 +1,6 @@
 """Finished files, kept by what they were made from, so that every work tree makes them only once."""
 import hashlib
 import os
-import shutil
 import threading
 from pathlib import Path
 from typing import Callable
@@ -41,10 +40,10 @@ def cached(key: str, ending: str, make: Callable[[Path], None]) -> Path:
     return file
 
 
-def put(file: Path, made: Path) -> None:
-    """Copy what was made to its place, at once."""
+def put(file: Path, *made: Path) -> None:
+    """Copy what was made to its place, at once; several parts one after another."""
     unfinished = file.with_name(f'{file.name}~')
-    shutil.copyfile(made, unfinished)
+    unfinished.write_bytes(b''.join(part.read_bytes() for part in made))
     os.replace(unfinished, file)
 
 

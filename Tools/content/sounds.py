@@ -1,6 +1,8 @@
 """Plays the scores and recipes of Content/Sounds into .ogg files and holds them to the targets of STYLE.md there."""
+import random
 import re
 import tempfile
+import threading
 from fnmatch import fnmatch
 from pathlib import Path
 from typing import NamedTuple
@@ -8,14 +10,17 @@ from typing import NamedTuple
 import numpy as np
 
 import midi
-from audio import RATE, loudness, measure, play, run, samples, save
+from audio import RATE, loudness, loudness_on_phones, measure, play, run, samples, save
 from cache import ROOT, cached, digest, digest_files, put
+from scores import write_out
+from whistles import whistles
 from workshop import side_by_side
 
 HERE = Path(__file__).resolve().parent
 SOURCES = ROOT / 'Content/Sounds'
 INSTRUMENTS = dict(celesta=8, glockenspiel=9, musicbox=10, vibraphone=11, marimba=12, xylophone=13, guitar=24, bass=32,
-                   pizzicato=45, harp=46, timpani=47, clarinet=71, recorder=74, kalimba=108, woodblock=115, tom=117)
+                   pizzicato=45, harp=46, timpani=47, recorder=74, kalimba=108, woodblock=115, tom=117)
+MOST_LOST = 6  # dB that music may lose on a speaker without bass
 
 
 class Target(NamedTuple):
@@ -28,10 +33,16 @@ class Target(NamedTuple):
     highest: float
 
 
-class Sound(NamedTuple):
-    name: str
+class Take(NamedTuple):
+    clip: str
     source: Path
-    shift: int  # semitones
+    number: int = 0  # within the clip
+    shift: int = 0  # semitones
+    climbs: bool = False
+
+    @property
+    def is_loop(self) -> bool:
+        return ' loop' in self.source.read_text()
 
 
 def targets() -> list[Target]:
@@ -40,19 +51,29 @@ def targets() -> list[Target]:
     return [Target(names, *map(float, numbers)) for names, *numbers in rows]
 
 
-def sounds():
-    """One for each source, or one for each of the steps that a recipe asks for."""
+def clips() -> dict[str, list[Take]]:
+    """All clips with their takes. A source makes one take of the clip that it is named after (`map.2` is the second of
+    `map`), or one for each shift after `takes` or `climb`; after `steps`, each shift makes a clip of its own."""
+    found: dict[str, list[Take]] = {}
     for source in sorted([*SOURCES.glob('music/*.abc'), *SOURCES.glob('effects/*.txt')]):
-        steps = re.search(r'^steps (.*)', source.read_text(), re.M)
-        for number, shift in enumerate(steps[1].split() if steps else [0], 1):
-            yield Sound(source.stem + (str(number) if steps else ''), source, int(shift))
+        words = dict(re.findall(r'^(steps|takes|climb) (.*)', source.read_text(), re.M))
+        steps = words.get('steps', '0').split()
+        for number, step in enumerate(steps, 1):
+            clip = source.stem.split('.')[0] + ('steps' in words) * str(number)
+            takes = found.setdefault(clip, [])
+            for shift in words.get('takes', words.get('climb', '0')).split():
+                takes.append(Take(clip, source, len(takes), int(step) + int(shift), 'climb' in words))
+    return found
 
 
 def music(abc: Path, work: Path) -> np.ndarray:
     """Plays a score. A loop gets its own fading end laid over its beginning, so it joins without a gap."""
-    text, score, wav = abc.read_text(), work / 'a.mid', work / 'a.wav'
-    run('abc2midi', abc, '-o', score)
+    text, score, wav = write_out(abc.read_text()), work / 'a.mid', work / 'a.wav'
+    (work / 'a.abc').write_text(text)
+    run('abc2midi', work / 'a.abc', '-o', score)
     quarter, tracks = midi.read(score)
+    if shrill := whistles(quarter, tracks, work):
+        raise RuntimeError(f'{abc.name}: a partial above 1400 Hz drowns the held notes of {", ".join(shrill)}')
     upper, lower = map(int, re.search(r'M:(\d+)/(\d+)', text).groups())
     bar = quarter * 4 * upper // lower
     bars = round(max(event[0] for track in tracks for event in track) / bar)
@@ -80,10 +101,12 @@ def instrument(name: str, notes: list[str], shift: int, work: Path) -> Path:
     return work / 'a.wav'
 
 
-def effect(recipe: Path, shift: int, work: Path) -> np.ndarray:
-    """Lays the lines of a recipe over each other: start in ms, dB, then an instrument with its notes or sox effects."""
+def effect(take: Take, work: Path) -> np.ndarray:
+    """Lays the lines of a recipe over each other: start in ms, dB, then an instrument with its notes or sox effects.
+    No hand does the same thing twice: in later takes the lines stray a little from what is written."""
     length, finish, layers = 1., [], []
-    for number, line in enumerate(recipe.read_text().splitlines()):
+    hand = random.Random(f'{take.clip} {take.number}')
+    for number, line in enumerate(take.source.read_text().splitlines()):
         word, *rest = line.split() or ['#']
         if word == 'length':
             length = float(rest[0])
@@ -91,39 +114,41 @@ def effect(recipe: Path, shift: int, work: Path) -> np.ndarray:
             finish = rest
         elif word[0].isdigit():
             level, source, *rest = rest
+            start, gain = int(word) / 1000, float(level)
+            if take.number:
+                start, gain = start + hand.uniform(0, 0.006) * (start > 0), gain + hand.uniform(-0.7, 0.7)
             layer, trim = work / f'{number}.wav', []
             if source in INSTRUMENTS:
-                wav, trim = instrument(source, rest, shift, work), ['silence', 1, '4s', '0.1%']
+                wav, trim = instrument(source, rest, take.shift, work), ['silence', 1, '4s', '0.1%']
             else:
                 wav = work / 'a.wav'
                 run('sox', '-R', '-n', '-r', RATE, '-c', 1, '-e', 'float', '-b', 32, wav, source, *rest, 'speed',
-                    2**(shift / 12), 'rate', RATE)
-            run('sox', wav, layer, 'remix', '-', *trim, 'gain', level, 'pad', int(word) / 1000, 6)
+                    2**(take.shift / 12), 'rate', RATE)
+            run('sox', wav, layer, 'remix', '-', *trim, 'gain', gain, 'pad', start, 6)
             layers.append(samples(layer)[:round(length * RATE)])
     save(sum(layers) / 4, work / 'a.wav')
     run('sox', work / 'a.wav', work / 'b.wav', 'highpass', 160, *finish, 'fade', 't', 0.001, length, length / 4)
     return samples(work / 'b.wav')
 
 
-def misses(sound: Sound, target: Target, file: Path) -> list[str]:
-    """Which of its targets the finished sound does not reach."""
+def misses(take: Take, target: Target, file: Path) -> list[str]:
+    """Which of its targets the finished take does not reach."""
     length, loud, top, centroid, start, seam = measure(file)
+    lost = take.is_loop and loud - loudness_on_phones(file)
     told = dict(loudness=abs(loud - target.loudness) > 0.7 and f'{loud:.1f} LUFS',
                 peak=top > target.peak and f'{top:.1f} dBTP',
                 length=not target.shortest <= length <= target.longest and f'{length:.2f} s',
                 colour=not target.lowest <= centroid <= target.highest and f'{centroid:.0f} Hz',
-                start=sound.source.suffix != '.abc' and start > 10 and f'{start:.0f} ms',
-                seam=' loop' in sound.source.read_text() and seam > 0 and f'{seam:.0f} dB')
+                start=take.source.suffix != '.abc' and start > 10 and f'{start:.0f} ms',
+                seam=take.is_loop and seam > 0 and f'{seam:.0f} dB',
+                phones=lost > MOST_LOST and f'-{lost:.1f} dB')
     return [f'{what} {value}' for what, value in told.items() if value]
 
 
-def render(sound: Sound, target: Target, file: Path) -> None:
+def render(take: Take, target: Target, file: Path) -> None:
     with tempfile.TemporaryDirectory() as folder:
         work = Path(folder)
-        if sound.source.suffix == '.abc':
-            data = music(sound.source, work)
-        else:
-            data = effect(sound.source, sound.shift, work)
+        data = music(take.source, work) if take.source.suffix == '.abc' else effect(take, work)
         data = data / np.abs(data).max() / 4
         for _ in range(4):  # what is made louder has more that counts
             lacking = target.loudness - loudness(data)
@@ -132,34 +157,41 @@ def render(sound: Sound, target: Target, file: Path) -> None:
                 break
         save(data, work / 'c.wav')
         run('sox', work / 'c.wav', '-b', 24, '-e', 'signed', work / 'd.wav')
-        run('oggenc', '-Q', '-q', 5, '-o', file, work / 'd.wav')
-    missed = misses(sound, target, file)
-    if missed:
-        raise RuntimeError(f'sound {sound.name} misses its target: {", ".join(missed)}')
+        run('oggenc', '-Q', '-q', 5, '-s', take.number, *(['-c', 'TAKES=climb'] if take.climbs else []), '-o', file,
+            work / 'd.wav')
+    if missed := misses(take, target, file):
+        raise RuntimeError(f'sound {take.clip}, take {take.number + 1}, misses its target: {", ".join(missed)}')
 
 
-def is_first(sound: Sound) -> bool:
+def is_first(take: Take) -> bool:
     """Whether the title plays it."""
-    return bool(re.search(r'^(%%feel.* )?first$', sound.source.read_text(), re.M))
+    return bool(re.search(r'^(%%feel.* )?first$', take.source.read_text(), re.M))
 
 
 def made_later() -> list[Path]:
-    return [Path(f'{sound.name}.ogg') for sound in sounds() if not is_first(sound)]
+    return [Path(f'{clip}.ogg') for clip, takes in clips().items() if not is_first(takes[0])]
 
 
 def build(folder: Path, only_first: bool) -> None:
     wanted = targets()
-    tools = digest_files(HERE / name for name in ('sounds.py', 'audio.py', 'midi.py'))
+    tools = digest_files(HERE / name for name in ('sounds.py', 'audio.py', 'midi.py', 'scores.py', 'whistles.py'))
+    todo = {clip: takes for clip, takes in clips().items() if is_first(takes[0]) or not only_first}
+    made: dict[Take, Path] = {}
+    lock = threading.Lock()
 
-    def make(sound: Sound) -> None:
-        target = next((t for t in wanted if any(fnmatch(sound.name, name) for name in t.names.split())), None)
+    def make(take: Take) -> None:
+        target = next((t for t in wanted if any(fnmatch(take.clip, name) for name in t.names.split())), None)
         if not target:
-            raise RuntimeError(f'sound {sound.name} has no target in {SOURCES / "STYLE.md"}')
-        key = digest(tools, sound.name, sound.source.read_bytes(), str(sound.shift), repr(target))
-        put(folder / f'{sound.name}.ogg', cached(key, '.ogg', lambda file: render(sound, target, file)))
+            raise RuntimeError(f'sound {take.clip} has no target in {SOURCES / "STYLE.md"}')
+        key = digest(tools, repr(take._replace(source=take.source.name)), take.source.read_bytes(), repr(target))
+        file = cached(key, '.ogg', lambda file: render(take, target, file))
+        with lock:
+            made[take] = file
+            parts = [made.get(part) for part in todo[take.clip]]
+        if all(parts):  # this was the last one
+            put(folder / f'{take.clip}.ogg', *parts)
 
-    todo = [sound for sound in sounds() if is_first(sound) or not only_first]
-    side_by_side(make, sorted(todo, key=lambda sound: sound.source.suffix))  # music takes longest
+    side_by_side(make, sorted(sum(todo.values(), []), key=lambda take: take.source.suffix))  # music takes longest
     for file in folder.glob('*.ogg'):
-        if file.stem not in {sound.name for sound in todo}:
+        if file.stem not in todo:
             file.unlink()

@@ -22,6 +22,7 @@ REGISTER(MusicPlayer)
 namespace {
 
 constexpr float PauseEffectDuration = 0.1f;
+constexpr double SecondsToGoOn = 60;  // after a longer silence a loop begins anew
 
 float FadeOr(float duration, float usual) { return duration < 0 ? usual : duration; }
 
@@ -118,6 +119,7 @@ void MusicPlayer::Run(int index, MusicState state, std::function<Task<>()> routi
 }
 
 void MusicPlayer::Stop(Channel& channel) {
+  NotePlace(channel);
   channel.source->Stop();
   channel.state = MusicState::Stopped;
 }
@@ -147,9 +149,24 @@ Task<> MusicPlayer::FadeIn(int index, float delay, float duration) {
   if (_channels[at].source->IsPlaying() || _channels[at].source->Time() > 0)
     _channels[at].source->Resume();
   else
-    _channels[at].source->Play();
+    Begin(_channels[at]);
   _channels[at].state = MusicState::Playing;
   co_await Ramp(index, _channels[at].volume, FadeOr(duration, Constants::MusicFadeInDuration));
+}
+
+void MusicPlayer::Begin(Channel& channel) {
+  auto left = _bookmarks.find(channel.audioID);
+  bool goesOn = channel.source->Loops() && left != _bookmarks.end() &&
+                Clock::Unscaled() - left->second.time < SecondsToGoOn;
+  if (goesOn)
+    channel.source->PlayFrom(left->second.place);
+  else
+    channel.source->Play();
+}
+
+void MusicPlayer::NotePlace(const Channel& channel) {
+  if (channel.source->Loops() && channel.source->Time() > 0)
+    _bookmarks[channel.audioID] = {channel.source->Where(), Clock::Unscaled()};
 }
 
 Task<> MusicPlayer::FadeOut(int index, float delay, float duration, bool pauses) {
@@ -199,8 +216,9 @@ float MusicPlayer::StopMusic(AudioIdentifier exception, float delay, bool force)
 
 void MusicPlayer::FadeAway(int index, float delay) {
   const Channel& channel = _channels[static_cast<std::size_t>(index)];
-  if (channel.IsOn() && channel.state != MusicState::Stopping)
-    Run(index, MusicState::Stopping, [=, this] { return FadeOut(index, delay, -1, false); });
+  if (!channel.IsOn() || channel.state == MusicState::Stopping) return;
+  NotePlace(channel);  // it may be wanted again before it has faded
+  Run(index, MusicState::Stopping, [=, this] { return FadeOut(index, delay, -1, false); });
 }
 
 void MusicPlayer::PauseMusic(float delay, float fadeOutDuration) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <vector>
 
 #include "Engine/Content/Asset.h"
@@ -80,6 +81,11 @@ class MusicPlayer : public Component {
 
     bool IsOn() const { return state != MusicState::Stopped; }
   };
+  /// Where a loop was when it fell silent.
+  struct Bookmark {
+    SoundSource::Place place;
+    double time = 0;
+  };
 
   const MusicClipEntry* Find(AudioIdentifier audioID) const;
   int TakeChannel();
@@ -87,6 +93,8 @@ class MusicPlayer : public Component {
   void Run(int channel, MusicState state, std::function<Task<>()> routine);
   void Stop(Channel& channel);
   void FadeAway(int channel, float delay);
+  void Begin(Channel& channel);
+  void NotePlace(const Channel& channel);
 
   Task<> LoadAndPlay(int channel, Asset<SoundClip> clip, float delay, float fadeIn);
   Task<> FadeIn(int channel, float delay, float duration);
@@ -100,6 +108,7 @@ class MusicPlayer : public Component {
 
   std::vector<MusicClipEntry> _musicList;
   std::vector<Channel> _channels;
+  std::map<AudioIdentifier, Bookmark> _bookmarks;
   AudioIdentifier _lastMusicID = AudioIdentifier::INVALID_AUDIO_ID;
   bool _lastMusicLoopFlag = false;
   bool _musicDisabled = false;

@@ -1,10 +1,9 @@
 #include "Scripts/App/Commands/CommandQueueHelpers.h"
 
-#include <map>
-
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Root/GameManager.h"
-#include "Scripts/LiveEvents/Framework/BaseEventManager.h"
+#include "Scripts/LiveEvents/Framework/EventTraits.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
@@ -36,21 +35,10 @@ class OnMapCall : public AbstractCommand {
 }  // namespace
 
 CommandQueue::EventSequenceType CommandQueueHelpers::ToSequenceType(LiveOpsEventType type) {
-  using Family = LiveOpsEventType;
-  using Sequence = CommandQueue::EventSequenceType;
-  static const std::map<Family, Sequence> sequences{
-      {Family::League, Sequence::CupcakeRun},
-      {Family::Ladder, Sequence::Ladder},
-      {Family::Progress, Sequence::Progress},
-      {Family::HotStreak, Sequence::Streak},
-      {Family::Team, Sequence::Guild},
-      {Family::SinglePlayerLeague, Sequence::Collection},
-      {Family::TenLayerLadder, Sequence::Ladder},
-      {Family::Unlimited, Sequence::UnlimitedLives},
-      {Family::BakingPass, Sequence::BakingPass},
-      {Family::FirstTryTreasures, Sequence::FirstTryTreasures}};
-  auto found = sequences.find(type);
-  return found == sequences.end() ? Sequence::Undefined : found->second;
+  for (const Ref<EventFamily>& family : PlayerEventManager::All()) {
+    if (family->Traits().sceneKind == type) return family->Traits().sequence;
+  }
+  return CommandQueue::EventSequenceType::Undefined;
 }
 
 bool CommandQueueHelpers::WillPopupInterruptRunningSequence() {

@@ -1,32 +1,13 @@
-#include "Scripts/App/Modes/InMode.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
-#include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeagueEventManager.h"
-#include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
-#include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
 #include "Scripts/LiveEvents/Ladders/ILadderEventManager.h"
-#include "Scripts/LiveEvents/Progress/ProgressEventManager.h"
-#include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
-#include "Scripts/LiveEvents/UnlimitedLives/UnlimitedEventManager.h"
 #include "Scripts/Map/Regions/RegionSectorManager.h"
-#include "Scripts/SeasonPass/SeasonPassEventManager.h"
-#include "Scripts/Teams/Events/TeamEventManager.h"
-#include "Scripts/Teams/Events/TeamGlobalLeaderboardEventManager.h"
 
 using enum MetaGameMode;
 
 namespace MetaGameModeUtils {
-namespace {
-
-template <class Family>
-bool IsActive() {
-  Ref<Family> family = PlayerEventManager::Get<Family>();
-  return family && family->IsEventActive();
-}
-
-}  // namespace
 
 MetaGameMode CurrentMode() {
   return GameManager::Exists() ? GameManager::Instance()->CurrentMetaGameMode() : DEFAULT;
@@ -40,34 +21,11 @@ bool ShouldCakeDecoratorEventBeActive() {
 
 namespace {
 
-/// None when no event is active that gives lives without end.
-MetaGameMode UnlimitedLivesMode() {
-  if (!IsActive<UnlimitedEventManager>()) return {};
-  Ref<UnlimitedEventManager> family = PlayerEventManager::Get<UnlimitedEventManager>();
-  bool isForAds =
-      family->CurrentEvent()->IsAdReward && !family->GetAdsCurrentlyDisabledForSpender();
-  return isForAds ? UA : UC;
-}
-
 MetaGameMode ModeBesideLevels() {
-  Ref<ProgressEventManager> progress = PlayerEventManager::Get<ProgressEventManager>();
-  const std::pair<MetaGameMode, bool> flags[] = {
-      {PROGRESS, IsActive<ProgressEventManager>() && !progress->HasPlayerCompletedEvent()},
-      {HOT_STREAK, IsActive<HotStreakEventManager>()},
-      {TE, IsActive<TeamEventManager>()},
-      {SPL, IsActive<SinglePlayerLeagueEventManager>()},
-      {BP, IsActive<SeasonPassEventManager>()},
-      {GTE, IsActive<TeamGlobalLeaderboardEventManager>()},
-      {FTT, IsActive<FirstTryTreasuresEventManager>()},
-      {ISL, IsActive<InfiniteStreakLeagueEventManager>()},
-      {CD, ShouldCakeDecoratorEventBeActive()},
-  };
-  bool isInLeague = IsActive<LeagueEventManager>() && AreAllLevelsCompleted();
-  MetaGameMode mode = (isInLeague ? LEAGUE : DEFAULT) | UnlimitedLivesMode();
-  for (const auto& [flag, isSet] : flags) {
-    if (isSet) mode |= flag;
-  }
-  return mode;
+  MetaGameMode mode{};
+  for (const Ref<EventFamily>& family : PlayerEventManager::All()) mode |= family->ActiveMode();
+  if (ShouldCakeDecoratorEventBeActive()) mode |= CD;
+  return HasAny(mode, LEAGUE) ? mode : mode | DEFAULT;
 }
 
 /// The scene of a ladder stands for itself.

@@ -13,6 +13,5 @@ inline constexpr MetaGameMode Ladders = MetaGameMode::LADDER | MetaGameMode::TLL
 inline bool IsIn(MetaGameMode modes) { return HasAny(CurrentMode(), modes); }
 /// The event in whose scene the player is; empty without one.
 std::string CurrentLadderId();
-bool AreAllLevelsCompleted();
 
 }  // namespace MetaGameModeUtils

@@ -21,6 +21,10 @@ using enum MetaGameMode;
 namespace MetaGameModeUtils {
 namespace {
 
+bool AreAllLevelsCompleted() {
+  return PlayerPersistenceManager::Exists() && ThePlayer().AllLevelsCompleted();
+}
+
 template <class T>
 void OpenEndOfContentPopup(const std::function<void(bool)>& onSuccess) {
   UIManager::Instance()->OpenPopup<T>([onSuccess](Ref<T> popup) {
@@ -86,10 +90,6 @@ void HandleLevelSuccessInCurrentGameMode(BoardSessionManager& currentSession,
   GameManager::Instance()->Commands().AddCommand(Make<LevelSuccessFtueCommand>(levelId));
   ThePlayer().HandleLevelSuccess(levelId, boardManager.CurrentRecording(),
                                  currentSession.MovesRemaining(), 0, std::move(onComplete));
-}
-
-bool AreAllLevelsCompleted() {
-  return PlayerPersistenceManager::Exists() && ThePlayer().AllLevelsCompleted();
 }
 
 void MarkBoosterFTUECompleteForMetaGameMode(BoosterType boosterType) {

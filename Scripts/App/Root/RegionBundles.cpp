@@ -238,9 +238,10 @@ std::vector<GameSceneManager::RegionAssetBundleDataId> GameSceneManager::Require
     const {
   std::vector<RegionAssetBundleDataId> required;
   if (!Regions().CurrentRegion()) return required;
-  int map = ShownMap();
+  // Who was taken back to an earlier map is on his way to his own.
+  int shown = ShownMap(), own = Regions().GetMapId(Regions().CurrentRegion()->DataId);
   for (const auto& [region, bundles] : Regions().RequiredAssetBundlesPerRegion()) {
-    if (region != Regions().CurrentRegion()->DataId && Regions().GetMapId(region) != map) continue;
+    if (int map = Regions().GetMapId(region); map != shown && map != own) continue;
     for (const RegionAssetBundleData& bundle : bundles) required.push_back({bundle, region});
   }
   return required;

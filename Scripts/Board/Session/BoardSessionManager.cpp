@@ -49,10 +49,10 @@ void BoardSessionManager::SetMoves(int moves) {
 }
 
 void BoardSessionManager::DecreaseMoves() {
+  TurnMade |= _moves > 0;  // first, for the listeners of the next lines
   RefreshMoves();
   if (_moves < 1) return;
   SetMoves(_moves - 1);
-  TurnMade = true;
   ++_movesMade;
   _movesRemaining = _moves;
   if (Ref<BoardHUD> display = Display(); display && _moves <= MovesOfConcern)

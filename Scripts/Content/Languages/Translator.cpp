@@ -3,11 +3,11 @@
 #include "Engine/Content/Asset.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Drawing/Material.h"
-#include "Engine/Text/Markup.h"
 #include "Engine/Text/Wording.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/Content/Languages/GameLanguage.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/UI/Profile/PlayerUtils.h"
 
 namespace {
 
@@ -19,7 +19,7 @@ std::string PlayerNameOr(const std::string* nickname) {
   std::string name = PlayerPersistenceManager::Exists()
                          ? PlayerPersistenceManager::Instance()->PlayerData().playerName
                          : "";
-  return name.empty() && nickname ? *nickname : Literally(name);
+  return name.empty() && nickname ? *nickname : PlayerUtils::NameInText(name);
 }
 
 std::string WithPlayerName(std::string text, const std::string& languageCode) {

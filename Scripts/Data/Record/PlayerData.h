@@ -10,6 +10,7 @@
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/Data/Record/PlayerCakeDecoratorData.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
+#include "Scripts/Data/Record/PlayerLedger.h"
 #include "Scripts/Data/Record/SalesProgressData.h"
 
 /// The player's record: all that is saved of a player, here and at the back end. Members are stored
@@ -82,6 +83,8 @@ struct PlayerData {
   std::optional<std::string> EnergyEconomyVariant;
   std::optional<std::map<int, std::string>> RegionContentVariant;
 
+  PlayerLedger Ledger;
+
   /// Whole days; -1 when it is not known, or lies in the future.
   int DaysSinceInstall() const;
   /// Also notes when a level has first taken many attempts, for it is then made easier.
@@ -101,7 +104,7 @@ struct PlayerData {
          timeOfLapsedPayerSalePurchase, lapsedPayerSaleVariant, lapsedPayerLockedOfferUnlockedIndex,
          activeSubscriptionProduct, LastTeamLivesRequestsSent, NextTeamResurfacingTime,
          PlayerInviteCode, TeamInviteeCode, AutoJoinTeamAttempted, CrmTextPopupWasPopupShownOnce,
-         CrmRewardNotClaimed, EnergyEconomyVariant, RegionContentVariant)
+         CrmRewardNotClaimed, EnergyEconomyVariant, RegionContentVariant, Ledger)
 };
 
 /// The record of another account, as the back end returns it.

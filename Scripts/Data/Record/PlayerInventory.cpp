@@ -1,9 +1,20 @@
 // The player's items and currencies, and the rewards that add to them.
 
 #include <algorithm>
+#include <limits>
 
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+
+namespace {
+
+/// Whoever has as many as can be counted keeps them.
+int Added(int balance, int delta) {
+  constexpr std::int64_t Highest = std::numeric_limits<int>::max();
+  return static_cast<int>(std::min(std::int64_t(balance) + delta, Highest));
+}
+
+}  // namespace
 
 int PlayerPersistenceManager::GetItemBalance(const std::string& itemId) const {
   auto held = _playerData.inventory.find(itemId);
@@ -16,7 +27,8 @@ void PlayerPersistenceManager::ModifyItemBalance(const std::string& itemId, int 
     Events::Raise(PlayerCurrencyUpdatedEvent{.CurrencyDelta = delta});
     if (delta < 0 && _playerData.DaysSinceInstall() == 0) TrackFirstDayCoinSpend(-delta);
   }
-  int balance = _playerData.inventory[itemId] += delta;
+  int& balance = _playerData.inventory[itemId];
+  balance = Added(balance, delta);
   if (balance < 0) DebugLog::LogError("Inventory item count went to negative " + itemId);
   if (balance < 1) _playerData.inventory.erase(itemId);
 }

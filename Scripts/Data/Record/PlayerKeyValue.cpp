@@ -46,6 +46,7 @@ std::optional<std::int64_t> GetLongValue(Key key) {
 void SetLongValue(Key key, std::int64_t value) { SetStringValue(key, ToText(value)); }
 
 void Save() { Settings::Save(); }
+void SaveNow() { Settings::SaveNow(); }
 
 void Reset() {
   for (const EnumNames::Entry& key : NamesOf(Key()).All()) DeleteValue(key.name);

@@ -60,6 +60,8 @@ void SetLongValue(Key key, std::int64_t value);
 
 /// Hands changes over to be written to the device at once.
 void Save();
+/// They are on the disk when this returns: before somebody else forgets what only stands here.
+void SaveNow();
 /// Deletes the values of all keys, but none under texts of the callers' own.
 void Reset();
 

@@ -135,10 +135,10 @@ void PlayerPersistenceManager::LateTick() {
   PlayerSaveFile::WriteLater(_userId, _playerData);
 }
 
-void PlayerPersistenceManager::SavePlayerData() {
-  if (!CanSave()) return;
+bool PlayerPersistenceManager::SavePlayerData() {
+  if (!CanSave() || _isPaying) return false;
   _savedData = _playerData;
-  PlayerSaveFile::Write(_userId, _playerData);
+  return PlayerSaveFile::Write(_userId, _playerData);
 }
 
 void PlayerPersistenceManager::SavePreferences() {

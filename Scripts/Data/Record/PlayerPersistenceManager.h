@@ -48,13 +48,22 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
   const ::PlayerData& PlayerData() const { return _playerData; }
   ::PlayerSessionData& PlayerSessionData() { return _playerSessionData; }
   /// At once and on the disk: before the game goes, or something else forgets what the player has.
-  void SavePlayerData();
+  /// False when that has failed.
+  bool SavePlayerData();
   void SavePreferences();
   /// Sends the whole record and takes that of the reply, but for what has changed here meanwhile.
   /// Answers true at once when offline, and when another sync runs: then one follows that.
   void DataSync(Completion<bool> onComplete = {});
   /// Makes the record of a reply the player's, whole; false when it holds none.
   bool ParsePlayerDataReturn(const ValueMap& reply);
+
+  // What somebody may tell of again: mail, a purchase, a present that is owed (PlayerPayments.cpp)
+
+  /// Runs `pay`, unless all of these were paid before; what it changes and their ids are saved in
+  /// one write. Others may forget what it was for only when this answers true: the game may end
+  /// between any two writes. An id is known for four weeks, and longer until the next of its kind.
+  bool PayOnce(const std::string& kind, const std::vector<std::string>& ids, const Action& pay);
+  bool WasPaid(const std::string& kind, const std::string& id) const;
 
   // Lives (PlayerLives.cpp)
 
@@ -217,6 +226,10 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
   /// Tells later whether the record is still that of now.
   std::function<bool()> WatchRecord();
   void SyncAfterOngoing();
+
+  void NotePaid(const std::string& kind, const std::vector<std::string>& ids);
+  void PayUnsaved(const std::string& kind, const Action& pay);
+
   bool TakeSyncReply(const ::PlayerData& sent, const ValueMap& reply);
   void Replace(::PlayerData record);
 
@@ -248,6 +261,8 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
   bool _hasPlayerData = false;
   int _recordGeneration = 0;
   bool _isSyncToFollow = false;
+  bool _isPaying = false;  // nothing is saved or sent before it is done
+  bool _isSyncToFollowPayment = false;
   NamedClocks _clocks, _eventLivesRefillClocksById;
 
   ::PlayerSessionData _playerSessionData;

@@ -17,8 +17,9 @@ std::optional<std::string> PathOf(const std::string& userId) {
   return std::nullopt;
 }
 
-void Report(bool isSaved) {
+bool Report(bool isSaved) {
   if (!isSaved) Events::Raise(SaveFailedEvent());
+  return isSaved;
 }
 
 }  // namespace
@@ -35,9 +36,10 @@ std::optional<PlayerData> PlayerSaveFile::Read(const std::string& userId) {
   }
 }
 
-void PlayerSaveFile::Write(const std::string& userId, const PlayerData& record) {
-  if (std::optional<std::string> path = PathOf(userId))
-    Report(FileStorage::SaveDataToCache(*path, StoredDocument::Write(ToValue(record))));
+bool PlayerSaveFile::Write(const std::string& userId, const PlayerData& record) {
+  std::optional<std::string> path = PathOf(userId);
+  return path &&
+         Report(FileStorage::SaveDataToCache(*path, StoredDocument::Write(ToValue(record))));
 }
 
 void PlayerSaveFile::WriteLater(const std::string& userId, const PlayerData& record) {

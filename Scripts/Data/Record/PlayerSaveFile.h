@@ -12,7 +12,7 @@ namespace PlayerSaveFile {
 /// None for a missing file, and after an error line for one that cannot be read.
 std::optional<PlayerData> Read(const std::string& userId);
 /// The old file stays until the new one is complete. A failure raises `SaveFailedEvent`.
-void Write(const std::string& userId, const PlayerData& record);
+bool Write(const std::string& userId, const PlayerData& record);
 /// The same in the background.
 void WriteLater(const std::string& userId, const PlayerData& record);
 /// Keeps the file, if there is one, under another name: support may still make sense of it.

@@ -89,6 +89,10 @@ void PlayerPersistenceManager::DataSync(Completion<bool> onComplete) {
   // Another user has signed in, whose record is still to be loaded: this one would overwrite it.
   if (!_userId.empty() && _userId != AuthManager::Instance().UserId()) return onComplete(false);
   if (GameManager::Instance()->IsOffline()) return onComplete(true);
+  if (_isPaying) {
+    _isSyncToFollowPayment = true;
+    return onComplete(true);
+  }
   if (PlayerTransactionManager::DataSyncOngoing()) {
     SyncAfterOngoing();
     return onComplete(true);

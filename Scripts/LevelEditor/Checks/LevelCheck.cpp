@@ -5,6 +5,7 @@
 #include <set>
 
 #include "Engine/Core/Format.h"
+#include "Scripts/App/Core/Constants.h"
 #include "Scripts/Board/Model/PieceUtils.h"
 #include "Scripts/LevelEditor/Checks/BoardStock.h"
 #include "Scripts/LevelEditor/Checks/CollectibleWays.h"
@@ -48,6 +49,7 @@ class Inspection {
     CheckGoals();
     CheckCells();
     CheckFans();
+    CheckHoney();
     for (const BoardStock::Item& item : _stock.Items()) {
       CheckRecord(item.piece);
       CheckColors(item.piece);
@@ -131,6 +133,30 @@ class Inspection {
     }
   }
 
+  /// A creator changes what grows under it, and the goal, which has grown too, is never met.
+  void CheckHoney() {
+    if (!_board.BoardObjectives.Objectives.Contains(Constants::HoneyGoalContentId)) return;
+    std::vector<BoardCoordinates> grown;
+    for (const BoardStock::Item& item : _stock.Items()) {
+      if (item.piece.Type == BoardPieceType::Spreader ||
+          item.piece.Type == BoardPieceType::SpreaderBase)
+        grown.push_back({item.piece.Row, item.piece.Column});
+    }
+    for (std::size_t i = 0; i < grown.size(); ++i) {
+      auto [row, column] = grown[i];
+      const AboveBoardPieceInfo* cover = _board.AboveBoardPieces.At(row, column);
+      if (cover && cover->Type == BoardPieceType::BonusCreator)
+        Refuse("Honey can grow under the bonus creator at " + CellName(row, column));
+      for (BoardCoordinates next : {BoardCoordinates{row + 1, column},
+                                    {row - 1, column},
+                                    {row, column + 1},
+                                    {row, column - 1}}) {
+        if (IsVisible(next.row, next.column) && std::ranges::count(grown, next) == 0)
+          grown.push_back(next);
+      }
+    }
+  }
+
   void CheckRecord(const BoardPieceInfo& piece) {
     const PlacedKind* kind = PieceTokens::KindOf(piece);
     if (!kind) return Refuse(piece, "is no piece that can be placed");
@@ -168,7 +194,10 @@ class Inspection {
   /// One that flies out of another piece lands on a spawner; on one that brings collectibles, if
   /// there is any.
   void CheckWays(const BoardStock::Item& collectible) {
-    if (!collectible.isThrown) return CheckWay(collectible.piece);
+    if (!collectible.isThrown) {
+      if (collectible.isEndless) CheckArrival(collectible.piece);
+      return CheckWay(collectible.piece);
+    }
     std::vector<SpawnerInfo> spawners = _board.Spawners.All();
     auto bringsOthers = [&](const SpawnerInfo& spawner) {
       const BoardPieceInfo* first = _board.BoardPieces.At(spawner.Row, spawner.Column);
@@ -177,6 +206,12 @@ class Inspection {
     if (!std::ranges::all_of(spawners, bringsOthers)) std::erase_if(spawners, bringsOthers);
     for (const SpawnerInfo& spawner : spawners)
       CheckWay(PlacedAt(collectible.piece, spawner.Row, spawner.Column));
+  }
+
+  /// The board would not come to rest any more.
+  void CheckArrival(const BoardPieceInfo& collectible) {
+    if (_board.Collectors.At(collectible.Row, collectible.Column))
+      Refuse(collectible, "comes out of a spawner into a collector, one after another");
   }
 
   void CheckWay(const BoardPieceInfo& collectible) {

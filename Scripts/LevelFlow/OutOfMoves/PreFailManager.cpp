@@ -8,47 +8,16 @@
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
-#include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeagueEventManager.h"
-#include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventManager.h"
+#include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
-#include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
-#include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
 #include "Scripts/Store/GameStoreUtils.h"
-#include "Scripts/Teams/Events/TeamEventManager.h"
 
 namespace {
 
 using ObjectiveType = PreFailManager::ObjectiveType;
-
-template <class Family>
-RewardMap LostIn() {
-  Ref<Family> family = PlayerEventManager::Get<Family>();
-  return family ? family->GetItemsLost() : RewardMap();
-}
-
-RewardMap LostInCakeDecorator() {
-  return GameManager::Instance()->CakeDecoratorEventManager().GetItemsLost();
-}
-
-/// The events in which a lost level costs something.
-constexpr struct {
-  MetaGameMode mode;
-  ObjectiveType type;
-  RewardMap (*itemsLost)();
-} Stakes[] = {
-    {MetaGameMode::HOT_STREAK, ObjectiveType::Streak, LostIn<HotStreakEventManager>},
-    {MetaGameMode::TE, ObjectiveType::Guild, LostIn<TeamEventManager>},
-    {MetaGameMode::SPL, ObjectiveType::Collection, LostIn<SinglePlayerLeagueEventManager>},
-    {MetaGameMode::BP, ObjectiveType::BakingPass, LostIn<SeasonPassEventManager>},
-    {MetaGameMode::FTT, ObjectiveType::FirstTryTreasures, LostIn<FirstTryTreasuresEventManager>},
-    {MetaGameMode::ISL, ObjectiveType::InfiniteStreakLeague,
-     LostIn<InfiniteStreakLeagueEventManager>},
-    {MetaGameMode::CD, ObjectiveType::CakeDecorator, LostInCakeDecorator},
-};
 
 /// A bonus piece is shown as the booster that brings it.
 std::string ShownId(const std::string& id) {
@@ -85,10 +54,10 @@ PreFailManager::PreFailManager() {
 void PreFailManager::UpdateConfig(Config config) {
   _config = std::move(config);
   _objectiveSortOrder.clear();
-  for (const auto& stake : Stakes) {
-    for (int i = 0; i < std::ssize(_config.SortOrder); ++i) {
-      if (_config.SortOrder[i] == ToText(stake.type)) _objectiveSortOrder[stake.type] = i;
-    }
+  for (int i = 0; i < std::ssize(_config.SortOrder); ++i) {
+    const std::string& name = _config.SortOrder[i];
+    auto type = ParseEnum<ObjectiveType>(name);
+    if (type && ToText(*type) == name) _objectiveSortOrder[*type] = i;
   }
 }
 
@@ -133,9 +102,16 @@ std::vector<PreFailManager::LostItem> PreFailManager::GetLevelObjectivesLost() c
 
 std::vector<PreFailManager::LostItem> PreFailManager::GetEventObjectivesLost() const {
   std::vector<LostItem> lost;
-  for (const auto& stake : Stakes) {
-    if (HasAny(MetaGameModeUtils::CurrentMode(), stake.mode))
-      AddEventObjectiveItemsLost(lost, stake.itemsLost(), stake.type);
+  MetaGameMode mode = MetaGameModeUtils::CurrentMode();
+  for (const Ref<EventFamily>& family : PlayerEventManager::All()) {
+    const EventFamilyTraits& traits = family->Traits();
+    if (traits.stake && HasAny(mode, traits.mode))
+      AddEventObjectiveItemsLost(lost, family->GetItemsLost(), *traits.stake);
+  }
+  if (HasAny(mode, MetaGameMode::CD)) {
+    AddEventObjectiveItemsLost(lost,
+                               GameManager::Instance()->CakeDecoratorEventManager().GetItemsLost(),
+                               ObjectiveType::CakeDecorator);
   }
   std::ranges::stable_sort(lost, {}, [this](const LostItem& item) {
     auto position = _objectiveSortOrder.find(item.Type());

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 /// Hears that the player has pressed a live event's widget on a popup.
 class InfoEventHandler {
  public:
@@ -8,4 +10,6 @@ class InfoEventHandler {
   virtual void OnHotStreakEventInfoPressed() = 0;
   virtual void OnGuildEventInfoPressed() = 0;
   virtual void OnFirstTryTreasuresInfoPressed() = 0;
+  /// For all others: closes the popup, and then opens the event.
+  virtual void LeaveForEvent(std::function<void()> openEvent) = 0;
 };

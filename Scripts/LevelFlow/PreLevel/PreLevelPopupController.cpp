@@ -295,9 +295,17 @@ void PreLevelPopupController::StateBehaviorOnExit(const std::string& stringValue
 
 // The widgets of live events.
 
-void PreLevelPopupController::LeaveForEvent(std::function<void()> openEvent, bool clicks) {
-  if (_eventInfoActivated || IsOverTitle() || !IsInteractable()) return;
-  if (clicks) AudioManager::Instance()->PlaySound(AudioIdentifier::BUTTON_CLICK);
+bool PreLevelPopupController::CanLeaveForEvent() const {
+  return !_eventInfoActivated && !IsOverTitle() && IsInteractable();
+}
+
+void PreLevelPopupController::LeaveForEvent(std::function<void()> openEvent) {
+  if (CanLeaveForEvent()) AudioManager::Instance()->PlaySound(AudioIdentifier::BUTTON_CLICK);
+  LeaveSilently(std::move(openEvent));
+}
+
+void PreLevelPopupController::LeaveSilently(std::function<void()> openEvent) {
+  if (!CanLeaveForEvent()) return;
   _eventInfoActivated = true;
   CancelWithCallback(std::move(openEvent));
 }
@@ -310,11 +318,10 @@ void PreLevelPopupController::OnProgressEventInfoPressed() {
 }
 
 void PreLevelPopupController::OnHotStreakEventInfoPressed() {
-  auto openEvent = [] {
+  LeaveSilently([] {
     auto streak = PlayerEventManager::Get<HotStreakEventManager>();
     if (streak->IsEventActive()) streak->InitEventPopup();
-  };
-  LeaveForEvent(openEvent, false);
+  });
 }
 
 void PreLevelPopupController::OnGuildEventInfoPressed() {

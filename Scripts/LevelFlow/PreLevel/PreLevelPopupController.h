@@ -45,6 +45,7 @@ class PreLevelPopupController : public LevelStartPopup, public InfoEventHandler 
   void OnHotStreakEventInfoPressed() override;
   void OnGuildEventInfoPressed() override;
   void OnFirstTryTreasuresInfoPressed() override;
+  void LeaveForEvent(std::function<void()> openEvent) override;
 
   void StateBehaviorOnEnter(const std::string& stringValue, Animator& animator) override;
   void StateBehaviorOnExit(const std::string& stringValue, Animator& animator) override;
@@ -65,7 +66,8 @@ class PreLevelPopupController : public LevelStartPopup, public InfoEventHandler 
   void GrantAdBooster();
 
   void ConfirmLossOfAdBooster(std::function<void()> onClosed);
-  void LeaveForEvent(std::function<void()> openEvent, bool clicks = true);
+  bool CanLeaveForEvent() const;
+  void LeaveSilently(std::function<void()> openEvent);
   void OnMetaGameModeUpdated(const MetaGameModeUpdatedEvent& event);
 
   Ref<SceneObject> _goals, _messageRoot, _eventWidgets;

@@ -18,25 +18,43 @@
 #include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
-static constexpr const char* ContentBundle = "ladder_content";
+namespace {
+
+constexpr const char* ContentBundle = "ladder_content";
+
+EventFamilyTraits Description() {
+  using enum FeatureGates::FeatureType;
+  using enum NotificationEvent::EventType;
+  using enum LocalNotifType;
+  return EventTraitsOf<LadderEventConfig, LadderEventUpdate>({
+      .configKey = "ladderEventConfig",
+      .feature = LADDER_EVENT,
+      .hubKind = EventManagerEvent::Ladder,
+      .notices = {{"LadderEventNotice", NoticesController::EventType::LadderEventNotice}},
+      .mode = MetaGameMode::LADDER,
+      .notifications = {.feature = LADDER_NOTIFICATIONS,
+                        .announcements = {{{StartingNow}, LadderEventStart, "LN_Ladder_Start"},
+                                          {{EndingOneDay}, LadderEventEnding, "LN_Ladder_Ending"}}},
+      .sceneKind = LiveOpsEventType::Ladder,
+      .sequence = CommandQueue::EventSequenceType::Ladder,
+  });
+}
+
+}  // namespace
 
 LadderEventManager::LadderEventManager()
-    : BaseEventManager(EventTraitsOf<LadderEventConfig, LadderEventUpdate>(
-                           "ladderEventConfig", FeatureGates::FeatureType::LADDER_EVENT,
-                           NoticePlacement::EventManager),
-                       LadderTraits{.type = ::LiveOpsEventType::Ladder,
-                                    .mode = MetaGameMode::LADDER,
-                                    .card = EventManagerEvent::Ladder,
-                                    .layers = 5,
-                                    .texts = "Ladder",
-                                    .staysEnded = false,
-                                    .record = AnalyticsManager::RecordLadderEvent,
-                                    .entered = "enter_ladder_event",
-                                    .won = "win_ladder_event"}) {}
+    : BaseEventManager(Description(), LadderTraits{.layers = 5,
+                                                   .texts = "Ladder",
+                                                   .staysEnded = false,
+                                                   .record = AnalyticsManager::RecordLadderEvent,
+                                                   .entered = "enter_ladder_event",
+                                                   .won = "win_ladder_event"}) {}
 
 Ref<LadderEventManager> LadderEventManager::Instance() {
   return PlayerEventManager::Get<LadderEventManager>();
 }
+
+std::string LadderEventManager::AnalyticsContext() const { return "L00"; }
 
 std::string LadderEventManager::GetEventCardIcon() const {
   const std::string prefix = Constants::LadderEventNoticeIcon;

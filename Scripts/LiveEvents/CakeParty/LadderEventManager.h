@@ -21,6 +21,7 @@ class LadderEventManager : public BaseEventManager<LadderEventConfig, ILadderEve
   static Ref<LadderEventManager> Instance();
 
   std::string GetEventCardIcon() const override;
+  std::string AnalyticsContext() const override;
   void ShowPreviewPopup() const override;
 
   /// The cakes that are not packaged; none before they have been loaded.

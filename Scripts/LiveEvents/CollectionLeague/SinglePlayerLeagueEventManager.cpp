@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Engine/Text/Terms.h"
+#include "Scripts/Analytics/EventContextInfo.h"
 #include "Scripts/Analytics/Leagues/SinglePlayerLeagueAnalytics.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -25,11 +26,37 @@ int PlayerTier() { return PlayerEventManager::Instance()->LeagueTier; }
 
 }  // namespace
 
+namespace {
+
+EventFamilyTraits Description() {
+  using enum FeatureGates::FeatureType;
+  using enum NotificationEvent::EventType;
+  using enum LocalNotifType;
+  return EventTraitsOf<SinglePlayerLeagueEventConfig, SinglePlayerLeagueEventUpdate>({
+      .configKey = "collectionLeagueEventConfig",
+      .feature = SINGLE_PLAYER_LEAGUE_EVENT,
+      .placement = NoticePlacement::HUD,
+      .hubKind = EventManagerEvent::BakeOffLeague,
+      .notices = {{"SinglePlayerLeagueNotice",
+                   NoticesController::EventType::SinglePlayerLeagueEventNotice}},
+      .mode = MetaGameMode::SPL,
+      .notifications =
+          {.feature = SINGLE_PLAYER_LEAGUE_NOTIFICATIONS,
+           .announcements =
+               {{{StartingNow}, SinglePlayerLeagueEventStart, "LN_1P_League_Start_0"},
+                {{EndingOneDay}, SinglePlayerLeagueEventEnding, "LN_1P_League_Ending_0"}},
+           .variants = 1},
+      .sceneKind = LiveOpsEventType::SinglePlayerLeague,
+      .sequence = CommandQueue::EventSequenceType::Collection,
+      .stake = PreFailManager::ObjectiveType::Collection,
+  });
+}
+
+}  // namespace
+
 SinglePlayerLeagueEventManager::SinglePlayerLeagueEventManager()
     : CommonLeaderboardEventManager(
-          EventTraitsOf<SinglePlayerLeagueEventConfig, SinglePlayerLeagueEventUpdate>(
-              "collectionLeagueEventConfig", FeatureGates::FeatureType::SINGLE_PLAYER_LEAGUE_EVENT,
-              NoticePlacement::HUD),
+          Description(),
           {.lastSeenLeaderboard = PlayerKeyValue::Key::SinglePlayerLeagueLastSeenLeaderboard,
            .qualifiedConfigId = PlayerKeyValue::Key::SinglePlayerLeagueQualifiedConfigId,
            .popup = Class::Of<SinglePlayerLeaguePopupController>,
@@ -53,6 +80,11 @@ bool SinglePlayerLeagueEventManager::IsQualifiedForEvent() const {
 
 NoticePlacement SinglePlayerLeagueEventManager::GetNoticePlacement() const {
   return BaseCurrentEvent() ? NoticePlacement::EventManager : NoticePlacement::HUD;
+}
+
+std::string SinglePlayerLeagueEventManager::AnalyticsContext() const {
+  return "M" + EventContextInfo::Digit(CurrentEvent()->EventVariant) +
+         EventContextInfo::Digit(PlayerEventManager::Instance()->LeagueTier);
 }
 
 std::string SinglePlayerLeagueEventManager::GetRewardBundleId() const {

@@ -27,6 +27,7 @@ class SinglePlayerLeagueEventManager
   std::string GetRewardBundleId() const override;
   NoticePlacement GetNoticePlacement() const override;
   std::shared_ptr<BaseEventCardData> GetCardInfo() const override;
+  std::string AnalyticsContext() const override;
 
  protected:
   void OnEventLevelComplete(int levelId, int movesRemaining) override;

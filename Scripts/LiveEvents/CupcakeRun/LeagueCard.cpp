@@ -17,7 +17,7 @@ void LeagueEventManager::SpawnCardComponent(const Ref<SceneObject>& root) const 
 
 std::shared_ptr<BaseEventCardData> LeagueEventManager::GetCardInfo() const {
   if (!CurrentEvent()) return nullptr;
-  auto card = CardOf(*this, EventManagerEvent::CupcakeLeague, "Msg_Cupcake_Run_Card");
+  auto card = CardOf(*this, "Msg_Cupcake_Run_Card");
   card->ButtonAction = EndOfContentLeaguePopupController::Open;
   card->BottomComponentGenerator =
       [league = Ref(const_cast<LeagueEventManager*>(this))](const Ref<SceneObject>& root) {

@@ -30,6 +30,23 @@ using AnalyticsManager::RecordLeagueEvent;
 
 constexpr const char* DEFAULT_REWARD_BUNDLE = "LEAGUE_LEVEL_REWARD_BUNDLE";
 
+EventFamilyTraits Description() {
+  using enum FeatureGates::FeatureType;
+  using enum NotificationEvent::EventType;
+  using enum LocalNotifType;
+  return EventTraitsOf<LeagueEventConfig, LeagueEventUpdate>({
+      .configKey = "leagueEventConfig",
+      .feature = LEAGUE_EVENT,
+      .hubKind = EventManagerEvent::CupcakeLeague,
+      .notices = {{"EndOFContentNotice", NoticesController::EventType::EndOfContentNotice}},
+      .mode = MetaGameMode::LEAGUE,
+      .notifications = {.feature = LEAGUE_NOTIFICATIONS,
+                        .announcements = {{{EndingOneDay}, LeagueEventEnding, "LN_League_Ending"}}},
+      .sceneKind = LiveOpsEventType::League,
+      .sequence = CommandQueue::EventSequenceType::CupcakeRun,
+  });
+}
+
 bool IsInLeague() { return HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::LEAGUE); }
 
 /// The next level begins with its first attempt.
@@ -51,10 +68,13 @@ const LeagueLeaderboardEntry* LeagueData::OwnEntry() const {
   return own == Leaderboard.end() ? nullptr : &*own;
 }
 
-LeagueEventManager::LeagueEventManager()
-    : BaseEventManager(EventTraitsOf<LeagueEventConfig, LeagueEventUpdate>(
-          "leagueEventConfig", FeatureGates::FeatureType::LEAGUE_EVENT,
-          NoticePlacement::EventManager)) {}
+LeagueEventManager::LeagueEventManager() : BaseEventManager(Description()) {}
+
+MetaGameMode LeagueEventManager::ActiveMode() const {
+  bool isOpen =
+      IsEventActive() && PlayerPersistenceManager::Exists() && ThePlayer().AllLevelsCompleted();
+  return isOpen ? MetaGameMode::LEAGUE : MetaGameMode{};
+}
 
 // Its life.
 

@@ -46,6 +46,9 @@ class LeagueEventManager : public BaseEventManager<LeagueEventConfig> {
   bool ClaimReward();
 
   std::shared_ptr<BaseEventCardData> GetCardInfo() const override;
+  bool IsShown() const override { return IsEventActive(); }
+  /// Only for who has won all levels.
+  MetaGameMode ActiveMode() const override;
   bool IsPlayerPreviewEligible(const EventConfig&) const override { return false; }
   bool IsPlayerEligible(const EventConfig& event) const override { return IsUnlocked(event); }
   bool IsEventExpired(const std::string& eventId) const override;

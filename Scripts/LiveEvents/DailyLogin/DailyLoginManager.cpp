@@ -1,6 +1,5 @@
 #include "Scripts/LiveEvents/DailyLogin/DailyLoginManager.h"
 
-#include "Engine/Data/Json.h"
 #include "Scripts/Analytics/LiveEvents/DailyLoginAnalytics.h"
 #include "Scripts/Analytics/Store/TransactionAnalytics.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
@@ -22,10 +21,6 @@
 namespace {
 
 constexpr const char* DAILY_CALENDAR_SOURCE = "daily_calendar";
-
-/// The back end tells of a day only once: its status is kept until it has been paid.
-std::string UnpaidKey() { return "UnpaidLogin_" + AuthManager::Instance().UserId(); }
-Value Unpaid() { return ParseJson(PlayerKeyValue::GetStringValue(UnpaidKey(), "null")); }
 
 int DaysOf(DailyCalendarType type) { return type == DailyCalendarType::SEVENDAY ? 7 : 30; }
 
@@ -88,13 +83,18 @@ void DailyLoginManager::TryApplyRewardsOverrides() {
 
 void DailyLoginManager::OnDailyCalendarRewardReceived(const Value& reply) {
   if (reply.IsNone()) return;
-  if (const Value earlier = Unpaid(); !earlier.IsNone() && earlier != reply) {
+  const Value earlier = _present.Kept();
+  if (!earlier.IsNone() && earlier["id"] != reply["id"]) {
     Take(earlier);
     OnClaim();
   }
   Take(reply);
   if (!_isOwed) return;
-  PlayerKeyValue::SetStringValue(UnpaidKey(), WriteJson(reply));
+  if (!_present.Keep(reply)) return Take({});  // he has had it
+  Offer();
+}
+
+void DailyLoginManager::Offer() {
   if (EconomyManager::Instance().IsLoaded()) return ClaimDailyLoginReward();
   Events::AddListener(this, &DailyLoginManager::OnEconomyLoaded);
 }
@@ -107,7 +107,9 @@ void DailyLoginManager::Take(const Value& status) {
 
 /// The game may have been killed before he could claim.
 void DailyLoginManager::OnStartupComplete(const StartupCompleteEvent&) {
-  if (!_status) OnDailyCalendarRewardReceived(Unpaid());
+  if (_status) return;
+  Take(_present.Kept());
+  if (_isOwed) Offer();
 }
 
 /// The calendar may have changed since the status was asked for.
@@ -139,10 +141,7 @@ void DailyLoginManager::OnClaim() {
   if (!std::exchange(_isOwed, false)) return;
   int day = _status->AppliedRewardDays;
   const RewardMap& rewards = _status->DailyRewards.at(day);
-  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
-  player->ApplyRewardFromMap(rewards);
-  player->SavePlayerData();
-  PlayerKeyValue::DeleteValue(UnpaidKey());
+  _present.Pay([&] { PlayerPersistenceManager::Instance()->ApplyRewardFromMap(rewards); });
   PlayerKeyValue::SetStringValue(PlayerKeyValue::Key::LastReceivedCalendarRewardTime,
                                  std::to_string(PlayerClockManager::CurrentEpoch()));
   PlayerKeyValue::Save();

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "Engine/Core/Counted.h"
+#include "Scripts/Data/Record/OwedPresent.h"
 #include "Scripts/LiveEvents/DailyLogin/DailyCalendarStatus.h"
 
 struct AppEvent;
@@ -12,7 +13,7 @@ struct EconomyDataLoadedEvent;
 struct StartupCompleteEvent;
 
 /// A present for each day on which the player looks in, along a calendar that the back end keeps:
-/// the first start-up record of a day brings its status, and with it the popup in which he claims.
+/// the start-up record brings its status, and with it the popup in which he claims, once a day.
 /// The application root owns it.
 class DailyLoginManager : public Counted {
  public:
@@ -36,6 +37,7 @@ class DailyLoginManager : public Counted {
   void Take(const Value& status);
   void TryApplyRewardsOverrides();
   bool HasRewards() const;
+  void Offer();
   void OnEconomyLoaded(const EconomyDataLoadedEvent& event);
   void OnClaim();
   void OnStartupComplete(const StartupCompleteEvent& event);
@@ -45,6 +47,7 @@ class DailyLoginManager : public Counted {
 
   std::optional<DailyCalendarStatus> _status;
   bool _isOwed = false;  // what the status pays
+  OwedPresent _present{"UnpaidLogin"};
   DailyCalendarType _type = DailyCalendarType::SEVENDAY;
   RewardsOverride _dailyRewardsOverride;  // by the day's number
 };

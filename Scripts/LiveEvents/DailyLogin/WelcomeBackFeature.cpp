@@ -13,6 +13,16 @@
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
+namespace {
+
+constexpr const char* Absence = "absenceMs";
+
+}  // namespace
+
+WelcomeBackFeature::WelcomeBackFeature() {
+  Events::AddListener(this, &WelcomeBackFeature::OnRestart);
+}
+
 std::optional<WelcomeBackFeature::Config> WelcomeBackFeature::CurrentConfig() {
   const Value& config = ExperimentManager::Instance().WelcomeBack();
   return config.IsNone() ? std::optional<Config>() : ToRecord<Config>(config);
@@ -40,11 +50,12 @@ bool WelcomeBackFeature::IsEligible() {
 void WelcomeBackFeature::Refresh() {
   using enum PlayerKeyValue::Key;
   if (!IsAvailable()) return;
-  bool isEligible = IsEligible();
-  PlayerKeyValue::SetBoolValue(WelcomeBackRewardReadyToClaim, isEligible);
+  if (IsEligible()) _present.Keep(ValueMap{{Absence, _inactiveDurationMs}});
+  bool isOwed = !_present.Kept().IsNone();
+  PlayerKeyValue::SetBoolValue(WelcomeBackRewardReadyToClaim, isOwed);
   PlayerKeyValue::SetLongValue(LastWelcomeBackCheckTime, PlayerClockManager::CurrentEpoch());
   PlayerKeyValue::Save();
-  if (isEligible) ShowPopup();
+  if (isOwed && !std::exchange(_isOffered, true)) ShowPopup();
 }
 
 void WelcomeBackFeature::ShowPopup() {
@@ -60,16 +71,16 @@ void WelcomeBackFeature::ShowPopup() {
 
 void WelcomeBackFeature::OnClaim() {
   using enum PlayerKeyValue::Key;
+  _isOffered = false;
   auto config = CurrentConfig();
-  if (!config || !PlayerPersistenceManager::IsPlayerLoaded()) return;
-  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
-  player->ApplyRewardFromMap(config->rewards);
-  player->SavePlayerData();
+  const Value present = _present.Kept();
+  if (!config || present.IsNone()) return;
   PlayerKeyValue::SetBoolValue(WelcomeBackRewardReadyToClaim, false);
   PlayerKeyValue::SetLongValue(LastWelcomeBackRewardClaimTime, PlayerClockManager::CurrentEpoch());
-  PlayerKeyValue::Save();
-  AnalyticsManager::RecordWelcomeBackReward({_inactiveDurationMs}, {config->inactiveCooldownMs},
-                                            config->rewards);
+  PlayerKeyValue::SaveNow();  // before it is paid, or the next absence might pay too soon
+  _present.Pay([&] { PlayerPersistenceManager::Instance()->ApplyRewardFromMap(config->rewards); });
+  AnalyticsManager::RecordWelcomeBackReward({present[Absence].ToLong()},
+                                            {config->inactiveCooldownMs}, config->rewards);
   if (!UIManager::Exists() || config->rewards.empty()) return;
   ShowReward(config->rewards, {.occasion = {.type = RewardType::CustomNoSecondLine,
                                             .custom = Localize("Title_Welcome_Back")}});

@@ -7,11 +7,16 @@
 #include "Engine/Data/Records.h"
 #include "Scripts/App/Core/RewardMap.h"
 #include "Scripts/App/Core/TimeSpan.h"
+#include "Scripts/Data/Record/OwedPresent.h"
 
-/// A reward for players who were long away, measured from one visit of the map to the next. The
-/// application root owns it.
+struct ApplicationRestartEvent;
+
+/// A reward for players who were long away, measured from one visit of the map to the next. It is
+/// offered at each start until it has been claimed. The application root owns it.
 class WelcomeBackFeature : public Counted {
  public:
+  WelcomeBackFeature();
+
   /// The remote value "welcomeBack". Times are milliseconds.
   struct Config {
     int requiredLevel = 2;  ///< that the player has reached
@@ -31,6 +36,10 @@ class WelcomeBackFeature : public Counted {
  private:
   static std::optional<Config> CurrentConfig();
   void OnClaim();
+  /// Forgets the popups that wait.
+  void OnRestart(const ApplicationRestartEvent&) { _isOffered = false; }
 
   std::int64_t _inactiveDurationMs = 0;
+  OwedPresent _present{"UnpaidWelcome"};
+  bool _isOffered = false;
 };

@@ -12,10 +12,36 @@
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/JoinedEvent.h"
 
-FirstTryTreasuresEventManager::FirstTryTreasuresEventManager()
-    : BaseEventManager(EventTraitsOf<FirstTryTreasuresEventConfig, FirstTryTreasuresEventUpdate>(
-          "firstTryTreasuresEventConfig", FeatureGates::FeatureType::FIRST_TRY_TREASURES_EVENT,
-          NoticePlacement::EventManager)) {
+namespace {
+
+EventFamilyTraits Description() {
+  using enum FeatureGates::FeatureType;
+  using enum NotificationEvent::EventType;
+  using enum LocalNotifType;
+  return EventTraitsOf<FirstTryTreasuresEventConfig, FirstTryTreasuresEventUpdate>({
+      .configKey = "firstTryTreasuresEventConfig",
+      .feature = FIRST_TRY_TREASURES_EVENT,
+      .hubKind = EventManagerEvent::FirstTryTreasures,
+      .notices = {{"FirstTryTreasuresEventNotice",
+                   NoticesController::EventType::FirstTryTreasuresNotice}},
+      .mode = MetaGameMode::FTT,
+      .notifications = {.feature = FIRST_TRY_TREASURES_NOTIFICATIONS,
+                        .announcements = {{{StartingNow},
+                                           FirstTryTreasuresEventStart,
+                                           "LN_FirstTryTreasures_Start_0"},
+                                          {{Ending12Hours, EndingOneDay},
+                                           FirstTryTreasuresEventEnding,
+                                           "LN_FirstTryTreasures_Ending_0"}},
+                        .variants = 2},
+      .sceneKind = LiveOpsEventType::FirstTryTreasures,
+      .sequence = CommandQueue::EventSequenceType::FirstTryTreasures,
+      .stake = PreFailManager::ObjectiveType::FirstTryTreasures,
+  });
+}
+
+}  // namespace
+
+FirstTryTreasuresEventManager::FirstTryTreasuresEventManager() : BaseEventManager(Description()) {
   Events::AddListener(this, &FirstTryTreasuresEventManager::OnLevelEvent);
   Events::AddListener(this, &FirstTryTreasuresEventManager::OnLeaveLevel);
   Events::AddListener(this, &FirstTryTreasuresEventManager::OnStartupComplete);

@@ -4,7 +4,6 @@
 #include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventConfig.h"
 #include "Scripts/LiveEvents/Framework/BaseEventManager.h"
 
-class InfoEventHandler;
 struct ExitBoardSceneEvent;
 struct LevelEvent;
 struct PlayerEventData;
@@ -51,8 +50,7 @@ class FirstTryTreasuresEventManager : public BaseEventManager<FirstTryTreasuresE
   /// Since the last level began, for the notice to count up.
   int CollectedMedalsInCurrentPlay() const { return _collectedMedalsInCurrentPlay; }
   void ResetTally() { _collectedMedalsInCurrentPlay = 0; }
-  /// Shows the notice in another screen, whose handler hears when it is pressed.
-  void InitEventInfo(const Ref<SceneObject>& anchor, InfoEventHandler* handler);
+  void InitEventInfo(const Ref<SceneObject>& anchor, InfoEventHandler* handler) const override;
 
   /// Not while a full chest waits to be opened.
   bool IsEventExpired(const std::string& eventId) const override;

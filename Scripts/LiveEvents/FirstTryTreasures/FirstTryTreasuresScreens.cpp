@@ -48,7 +48,7 @@ void FirstTryTreasuresEventManager::QueueTreasure(RewardMap treasure) {
 }
 
 void FirstTryTreasuresEventManager::InitEventInfo(const Ref<SceneObject>& anchor,
-                                                  InfoEventHandler* handler) {
+                                                  InfoEventHandler* handler) const {
   if (!AreChestsLeft(*this)) return;
   UIManager::Instance()->AddComponent<FirstTryTreasuresEventNotice>(anchor, [handler](auto notice) {
     if (!notice) return;
@@ -59,8 +59,7 @@ void FirstTryTreasuresEventManager::InitEventInfo(const Ref<SceneObject>& anchor
 
 std::shared_ptr<BaseEventCardData> FirstTryTreasuresEventManager::GetCardInfo() const {
   if (!CurrentEvent()) return nullptr;
-  auto card =
-      CardOf(*this, EventManagerEvent::FirstTryTreasures, "Msg_FirstTryTreasures_Event_Card");
+  auto card = CardOf(*this, "Msg_FirstTryTreasures_Event_Card");
   card->ButtonAction = [] {
     PlayerEventManager::Get<FirstTryTreasuresEventManager>()->ShowPopupImmediate();
   };

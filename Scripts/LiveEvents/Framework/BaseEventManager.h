@@ -4,9 +4,9 @@
 
 /// Runs the events of one family, one at a time; `Config` is the family's own kind of
 /// configuration.
-///   HotStreakEventManager::HotStreakEventManager()
-///       : BaseEventManager(EventTraitsOf<HotStreakEventConfig, HotStreakEventUpdate>(
-///             "hotStreakEventConfig", HOT_STREAK_EVENT, NoticePlacement::EventManager)) {}
+///   TeaPartyEventManager::TeaPartyEventManager()
+///       : BaseEventManager(EventTraitsOf<TeaPartyEventConfig>(
+///             {.configKey = "teaPartyEventConfig", .feature = TEA_PARTY_EVENT})) {}
 /// `Family` is what several families have in common beyond the life of their events.
 template <class Config, class Family = EventFamily>
 class BaseEventManager : public Family {

@@ -13,6 +13,7 @@
 #include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Data/Record/QuestEvents.h"
+#include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/Hub/GlobalEventManager.h"
 #include "Scripts/Map/Regions/MapEvents.h"
@@ -33,19 +34,26 @@ bool EndsZone(const std::string& questId) {
 
 }  // namespace
 
-EventFamily::EventFamily(const EventFamilyTraits& traits) : _traits(traits) {
+EventFamily::EventFamily(const EventFamilyTraits& traits)
+    : _traits(std::make_shared<const EventFamilyTraits>(traits)) {
   Events::AddListener(this, &EventFamily::OnAppRestart);
   Events::AddListener(this, &EventFamily::OnPlayerIdentityChanged);
   Events::AddListener(this, &EventFamily::OnLevelSuccessEvent);
   Events::AddListener(this, &EventFamily::OnQuestComplete);
 }
 
+std::string EventFamily::ConfigKey() const { return _traits->configKey; }
+
+NoticePlacement EventFamily::GetNoticePlacement() const { return _traits->placement; }
+
 NoticePlacement EventFamily::GetOverridingNoticePlacement() const {
   return GlobalEventManager::Instance().OverridingNoticePlacement(ConfigKey());
 }
 
 void EventFamily::RaiseEventUpdate(const EventConfig& left) const {
-  _traits.raiseUpdate(left ? left : _currentEvent);
+  const EventFamilyUpdate update{.RelatedEventConfig = left ? left : _currentEvent, .Family = this};
+  Events::Raise(update);
+  if (_traits->raiseOwnUpdate) _traits->raiseOwnUpdate(update);
 }
 
 void EventFamily::LogError(const char* methodName, const std::string& message) const {
@@ -55,7 +63,7 @@ void EventFamily::LogError(const char* methodName, const std::string& message) c
 
 bool EventFamily::IsFeatureDisabled() const {
   return GameManager::Exists() &&
-         !(IsFeatureOn(FeatureGates::FeatureType::EVENTS) && IsFeatureOn(_traits.feature));
+         !(IsFeatureOn(FeatureGates::FeatureType::EVENTS) && IsFeatureOn(_traits->feature));
 }
 
 bool EventFamily::IsOffline() { return GameManager::IsGameOffline(); }
@@ -78,8 +86,8 @@ EventFamily::Configs EventFamily::ReadConfigs(const Value& list,
                                               const std::vector<ValueMap>& overrides) const {
   std::vector<std::shared_ptr<BaseEventConfig>> read;
   for (const Value& item : list.Items()) {
-    read.push_back(_traits.newConfig());
-    _traits.fillConfig(*read.back(), item);
+    read.push_back(_traits->newConfig());
+    _traits->fillConfig(*read.back(), item);
   }
   for (const ValueMap& change : overrides) ApplyOverride(change, read);
   std::erase_if(read, [](const auto& event) { return !event->IsMinVersionMet(); });
@@ -94,7 +102,7 @@ void EventFamily::ApplyOverride(const ValueMap& change,
   if (!id->IsText() || id->ToText().empty())
     return DebugLog::LogError("Invalid event override with empty or null id");
   auto changed = std::ranges::find(to, id->ToText(), [](const auto& event) { return event->Id; });
-  if (changed != to.end()) _traits.fillConfig(**changed, change);
+  if (changed != to.end()) _traits->fillConfig(**changed, change);
 }
 
 EventConfig EventFamily::FindConfig(const std::string& eventId) const {
@@ -214,6 +222,14 @@ bool EventFamily::HasPlayerCompletedEvent() const {
   return _currentEvent && _currentEvent->IsRunning() && IsEventComplete(_currentEvent);
 }
 
+bool EventFamily::IsShown() const {
+  return !HasPlayerCompletedEvent() && (IsPreviewActive() || IsEventActive());
+}
+
+MetaGameMode EventFamily::ActiveMode() const {
+  return IsEventActive() ? _traits->mode : MetaGameMode{};
+}
+
 bool EventFamily::IsUnlocked(const EventConfig& event) const {
   return event && PlayerPersistenceManager::IsPlayerLoaded() &&
          (event->UnlockLevelId == 0 || HighestLevel() >= event->UnlockLevelId) &&
@@ -317,7 +333,7 @@ void EventFamily::SetFtueComplete(const std::string& ftueName) {
 
 std::string EventFamily::OneShotName(const std::string& ftueName) const {
   const BaseEventConfig& event = *_currentEvent;
-  return Format("{0}_{1}_{2}", _traits.configName, event.EventVariant, ftueName);
+  return Format("{0}_{1}_{2}", _traits->configName, event.EventVariant, ftueName);
 }
 
 bool EventFamily::IsOneShotFtueComplete(const std::string& ftueName) const {

@@ -7,29 +7,20 @@
 #include "Engine/Data/Value.h"
 #include "Engine/Tasks/Task.h"
 #include "Scripts/App/Core/RewardMap.h"
+#include "Scripts/App/Modes/MetaGameMode.h"
 #include "Scripts/LiveEvents/Framework/BaseEventConfig.h"
-#include "Scripts/Services/Remote/FeatureGates.h"
 #include "Scripts/UI/Notices/NoticePlacement.h"
 
 class AbstractCommand;
+class InfoEventHandler;
+class SceneObject;
 struct ApplicationRestartEvent;
 struct BaseEventCardData;
+struct EventFamilyTraits;
 struct FTUETriggerEvent;
 struct IdentityChangeMapRefreshEvent;
 struct LevelSuccessEvent;
 struct QuestCompletedEvent;
-
-/// What tells the families of live events from each other before any rule; `EventTraitsOf` makes
-/// it.
-struct EventFamilyTraits {
-  const char* configKey;   ///< under which their configurations arrive
-  const char* configName;  ///< the class of a configuration
-  FeatureGates::FeatureType feature;
-  NoticePlacement placement;
-  std::shared_ptr<BaseEventConfig> (*newConfig)();
-  void (*fillConfig)(BaseEventConfig&, const Value& members);
-  void (*raiseUpdate)(const EventConfig&);
-};
 
 /// The life of timed events, which all families share: which configuration concerns the player now,
 /// when it begins and ends for him, and which won levels count. A family derives from
@@ -38,8 +29,10 @@ class EventFamily : public Counted {
  public:
   explicit EventFamily(const EventFamilyTraits& traits);
 
-  std::string ConfigKey() const { return _traits.configKey; }
-  virtual NoticePlacement GetNoticePlacement() const { return _traits.placement; }
+  /// The facts by which other rooms know it.
+  const EventFamilyTraits& Traits() const { return *_traits; }
+  std::string ConfigKey() const;
+  virtual NoticePlacement GetNoticePlacement() const;
   /// What remote settings put in its place; `Undefined` when they do not.
   NoticePlacement GetOverridingNoticePlacement() const;
 
@@ -73,6 +66,15 @@ class EventFamily : public Counted {
   virtual std::shared_ptr<BaseEventCardData> GetCardInfo() const { return nullptr; }
   /// What giving up the running level would cost.
   virtual RewardMap GetItemsLost() const { return _atStake; }
+  /// Adds its panel to the popup before a level that counts for it.
+  virtual void InitEventInfo(const Ref<SceneObject>& anchor, InfoEventHandler* handler) const {}
+
+  /// Whether notices and cards tell of it: from the preview on, until the player has done it.
+  virtual bool IsShown() const;
+  /// The flags that it sets in the game's mode now.
+  virtual MetaGameMode ActiveMode() const;
+  /// How far the player is in its event, as a letter and digits: "H12". Empty for nothing to tell.
+  virtual std::string AnalyticsContext() const { return ""; }
 
   /// Chooses the current event anew. Only `ResetCurrentEvent` drops one for which there is no
   /// other.
@@ -140,7 +142,7 @@ class EventFamily : public Counted {
   void OnAppRestart(const ApplicationRestartEvent&) { ResetCurrentEvent(); }
   void OnPlayerIdentityChanged(const IdentityChangeMapRefreshEvent& event);
 
-  EventFamilyTraits _traits;
+  std::shared_ptr<const EventFamilyTraits> _traits;
   std::optional<Configs> _eventConfigs;  // none before the first intake
   EventConfig _currentEvent, _nextEvent;
   bool _isEventActive = false;  // its beginning is done, or it needs none

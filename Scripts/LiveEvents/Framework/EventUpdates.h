@@ -7,10 +7,13 @@
 struct BaseEventConfig;
 struct CakeDecoratorEventConfig;
 struct TeamEventData;
+class EventFamily;
 
-/// Something has changed in one family of live events.
+/// Something has changed in one family of live events. A family for which others wait may follow it
+/// up with an update of its own.
 struct EventFamilyUpdate : GameEvent {
   std::shared_ptr<const BaseEventConfig> RelatedEventConfig;  ///< may be none
+  const EventFamily* Family = nullptr;
 };
 
 struct LeagueEventUpdate : EventFamilyUpdate {};

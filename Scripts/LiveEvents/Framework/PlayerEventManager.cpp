@@ -34,11 +34,6 @@ REGISTER(PlayerEventManager)
 
 namespace {
 
-template <class... Families>
-void MakeAll(std::vector<std::pair<std::type_index, Owner<EventFamily>>>& managers) {
-  (managers.emplace_back(typeid(Families), Make<Families>()), ...);
-}
-
 /// An event of any family that is announced or running.
 bool IsListedAsRunning(const Value& data, const std::string& eventId) {
   for (const auto& [family, events] : data.Entries()) {
@@ -54,10 +49,18 @@ bool IsListedAsRunning(const Value& data, const std::string& eventId) {
 
 void PlayerEventManager::OnCreated() {
   // Each intake serves them in this order.
-  MakeAll<ProgressEventManager, HotStreakEventManager, UnlimitedEventManager, LadderEventManager,
-          TenLayerLadderEventManager, LeagueEventManager, TeamEventManager,
-          SinglePlayerLeagueEventManager, SeasonPassEventManager, TeamGlobalLeaderboardEventManager,
-          FirstTryTreasuresEventManager, InfiniteStreakLeagueEventManager>(s_managers);
+  Add<ProgressEventManager>({.notice = 4, .notification = 3, .context = 4, .panel = 2});
+  Add<HotStreakEventManager>({.notice = 5, .notification = 4, .context = 1, .panel = 1});
+  Add<UnlimitedEventManager>({.notice = 6, .notification = 6, .context = 5});
+  Add<LadderEventManager>({.notice = 2, .notification = 1, .context = 2});
+  Add<TenLayerLadderEventManager>({.notice = 3, .notification = 2, .context = 3});
+  Add<LeagueEventManager>({.notice = 1, .notification = 7});
+  Add<TeamEventManager>({.notification = 8});
+  Add<SinglePlayerLeagueEventManager>({.notice = 7});
+  Add<SeasonPassEventManager>({.notification = 5});
+  Add<TeamGlobalLeaderboardEventManager>();
+  Add<FirstTryTreasuresEventManager>({.panel = 3});
+  Add<InfiniteStreakLeagueEventManager>();
   Events::AddListener(this, &PlayerEventManager::OnRestart);
   ExperimentManager::Instance().SubscribeToFamily(
       this, "eventOverride_",
@@ -70,8 +73,20 @@ void PlayerEventManager::OnCreated() {
 }
 
 void PlayerEventManager::OnDestroyed() {
-  s_managers.clear();
+  s_members.clear();
   SceneSingleton::OnDestroyed();
+}
+
+std::vector<Ref<EventFamily>> PlayerEventManager::All(int FamilyPlaces::* order) {
+  std::vector<const Member*> members;
+  for (const Member& member : s_members) members.push_back(&member);
+  if (order) {
+    std::ranges::stable_sort(members, {},
+                             [order](const Member* member) { return member->places.*order; });
+  }
+  std::vector<Ref<EventFamily>> families;
+  for (const Member* member : members) families.emplace_back(member->manager.Get());
+  return families;
 }
 
 void PlayerEventManager::OnRestart(const ApplicationRestartEvent&) {
@@ -109,13 +124,13 @@ void PlayerEventManager::SetEventOverrides(const std::string& eventKey,
 
 void PlayerEventManager::ParseEventConfigs(const Value& data) {
   auto overrides = std::exchange(_overrides, {});
-  for (const auto& [type, manager] : s_managers) {
+  for (const Member& member : s_members) {
     try {
-      manager->SetEventConfigs(data.Entries(),
-                               overrides[StringExtensions::ToLower(manager->ConfigKey())]);
+      member.manager->SetEventConfigs(
+          data.Entries(), overrides[StringExtensions::ToLower(member.manager->ConfigKey())]);
     } catch (const std::exception& error) {
       DebugLog::LogError(
-          Format("{0} SetEventConfigs error: {1}", ReadableName(type.name()), error.what()));
+          Format("{0} SetEventConfigs error: {1}", ReadableName(member.type.name()), error.what()));
     }
   }
   // This device may not have heard yet of an event that the player has joined on another one.
@@ -131,8 +146,8 @@ void PlayerEventManager::RefreshPlayerEventData(const Value& data) {
                   // A family that is switched off, or could not read its events, knows nothing of
                   // them.
                   return !IsListedAsRunning(data, saved.first) &&
-                         std::ranges::all_of(s_managers, [&](const auto& entry) {
-                           return entry.second->IsEventExpired(saved.first);
+                         std::ranges::all_of(s_members, [&](const Member& member) {
+                           return member.manager->IsEventExpired(saved.first);
                          });
                 });
 }

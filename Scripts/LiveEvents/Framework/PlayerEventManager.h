@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <limits>
 #include <map>
 #include <optional>
 #include <string>
@@ -18,6 +19,16 @@ struct EconomyDataLoadedEvent;
 /// All families have taken what the back end has sent.
 struct EventConfigsLoadedEvent : GameEvent {};
 
+/// The places that the older families have always had in other orders than that of the intake. All
+/// others follow behind them.
+struct FamilyPlaces {
+  static constexpr int Behind = std::numeric_limits<int>::max();
+  int notice = Behind;
+  int notification = Behind;
+  int context = Behind;  ///< its entry in the analytics
+  int panel = Behind;    ///< above a level
+};
+
 /// The hub of the live events: owns one manager for each family, hands them their configurations,
 /// forgets what the player has reached in events that are long over, and queues the scenes with
 /// which events begin and end.
@@ -28,10 +39,20 @@ class PlayerEventManager : public SceneSingleton<PlayerEventManager> {
   /// None before the hub exists.
   template <class T>
   static Ref<T> Get() {
-    for (const auto& [type, manager] : s_managers) {
-      if (type == typeid(T)) return static_cast<T*>(manager.Get());
+    for (const Member& member : s_members) {
+      if (member.type == typeid(T)) return static_cast<T*>(member.manager.Get());
     }
     return nullptr;
+  }
+  /// All of them; without an order, in that of the intake.
+  static std::vector<Ref<EventFamily>> All(int FamilyPlaces::* order = nullptr);
+  /// Makes a family. The game's own come with the hub, those of tests and tools at any time.
+  template <class T>
+  static Ref<T> Add(const FamilyPlaces& places = {}) {
+    Owner<T> manager = Make<T>();
+    Ref<T> made = manager.Get();
+    s_members.push_back({typeid(T), std::move(manager), places});
+    return made;
   }
 
   /// The player's tier in the leagues.
@@ -65,7 +86,12 @@ class PlayerEventManager : public SceneSingleton<PlayerEventManager> {
   Asset<Template> FindSequence(LiveOpsEventType eventType,
                                LiveOpsEventSequenceType sequenceType) const;
 
-  static inline std::vector<std::pair<std::type_index, Owner<EventFamily>>> s_managers;
+  struct Member {
+    std::type_index type;
+    Owner<EventFamily> manager;
+    FamilyPlaces places;
+  };
+  static inline std::vector<Member> s_members;
 
   std::map<LiveOpsEventType, std::vector<LiveOpsEventSequence>> _sequences;
   std::optional<Value> _eventConfigs;  // held back until the catalogue is there

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/Analytics/EventContextInfo.h"
 #include "Scripts/Analytics/LiveEvents/HotStreakAnalytics.h"
 #include "Scripts/App/Commands/OpenPopupCommand.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
@@ -21,6 +22,31 @@ namespace {
 constexpr const char* HOT_STREAK_FTUE = "FTUE_Hot_Streak_Intro";   // once in a player's life
 constexpr const char* HOT_STREAK_POPUP = "FTUE_Hot_Streak_Popup";  // once in each event
 constexpr const char *PANCAKE_ITEM = "PANCAKE_ITEM", *BELLJAR_ITEM = "BELLJAR_ITEM";
+
+EventFamilyTraits Description() {
+  using enum FeatureGates::FeatureType;
+  using enum NotificationEvent::EventType;
+  using enum LocalNotifType;
+  return EventTraitsOf<HotStreakEventConfig, HotStreakEventUpdate>({
+      .configKey = "hotStreakEventConfig",
+      .feature = HOT_STREAK_EVENT,
+      .hubKind = EventManagerEvent::Hotstreak,
+      .notices = {{"HotStreakEventNotice", NoticesController::EventType::HotStreakEventNotice},
+                  {"HotStreak5LevelsEventNotice",
+                   NoticesController::EventType::HotStreakEventNoticeBoosterBonanza}},
+      .hidesUnknownLooks = true,
+      .mode = MetaGameMode::HOT_STREAK,
+      .notifications =
+          {.feature = HOT_STREAK_NOTIFICATIONS,
+           .announcements =
+               {{{StartingNow}, HotStreakEventStart, "LN_Win_X_In_A_Row_Start"},
+                {{Ending12Hours, EndingOneDay}, HotStreakEventEnding, "LN_Win_X_In_A_Row_Ending"}},
+           .hasSecondWording = true},
+      .sceneKind = LiveOpsEventType::HotStreak,
+      .sequence = CommandQueue::EventSequenceType::Streak,
+      .stake = PreFailManager::ObjectiveType::Streak,
+  });
+}
 
 bool Counts() { return HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::HOT_STREAK); }
 
@@ -44,10 +70,7 @@ void RecordLevel(const HotStreakEventConfig& event, LevelEvent::EventType type,
 
 }  // namespace
 
-HotStreakEventManager::HotStreakEventManager()
-    : BaseEventManager(EventTraitsOf<HotStreakEventConfig, HotStreakEventUpdate>(
-          "hotStreakEventConfig", FeatureGates::FeatureType::HOT_STREAK_EVENT,
-          NoticePlacement::EventManager)) {
+HotStreakEventManager::HotStreakEventManager() : BaseEventManager(Description()) {
   Events::AddListener(this, &HotStreakEventManager::OnLevelEvent);
 }
 
@@ -69,6 +92,12 @@ std::optional<HotStreakTierBonus> HotStreakEventManager::GetHotStreakTierBonus()
 RewardMap HotStreakEventManager::GetItemsLost() const {
   if (!Saved() || _previousTier < 1) return {};
   return {{HasFiveLevels() ? BELLJAR_ITEM : PANCAKE_ITEM, CurrentTier()}};
+}
+
+bool HotStreakEventManager::IsShown() const { return IsPreviewActive() || IsEventActive(); }
+
+std::string HotStreakEventManager::AnalyticsContext() const {
+  return "H" + EventContextInfo::Digit(CurrentEvent()->EventVariant) + ToText(CurrentTier());
 }
 
 // A level.

@@ -10,9 +10,7 @@
 
 class HotStreakTrack;
 class Image;
-class InfoEventHandler;
 class AbstractCommand;
-class SceneObject;
 struct HotStreakTierOpenAnimationUpdateEvent;
 struct LevelEvent;
 struct PlayerEventData;
@@ -35,11 +33,12 @@ class HotStreakEventManager : public BaseEventManager<HotStreakEventConfig> {
   std::optional<HotStreakTierBonus> GetHotStreakTierBonus() const;
   RewardMap GetItemsLost() const override;
   std::shared_ptr<BaseEventCardData> GetCardInfo() const override;
+  bool IsShown() const override;
+  std::string AnalyticsContext() const override;
 
   // What the player sees of it, in the look of the current event.
   void InitEventPopup() const;
-  /// Adds a panel for the popup before a level.
-  void InitEventInfo(const Ref<SceneObject>& anchor, InfoEventHandler* handler) const;
+  void InitEventInfo(const Ref<SceneObject>& anchor, InfoEventHandler* handler) const override;
   /// Adds a track that shows the last step.
   void InitEventComponent(const Ref<SceneObject>& anchor,
                           std::function<void(Ref<HotStreakTrack>)> callback) const;

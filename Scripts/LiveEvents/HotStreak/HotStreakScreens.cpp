@@ -37,7 +37,7 @@ void HotStreakEventManager::InitEventComponent(
 std::shared_ptr<BaseEventCardData> HotStreakEventManager::GetCardInfo() const {
   auto event = CurrentEvent();
   if (!event) return nullptr;
-  auto card = CardOfLook(*this, EventManagerEvent::Hotstreak, "Msg_Hotstreak_Event_Card");
+  auto card = CardOfLook(*this, "Msg_Hotstreak_Event_Card");
   card->ButtonAction = [self = Ref(const_cast<HotStreakEventManager*>(this))] {
     if (self->IsEventActive() || self->IsPreviewActive()) self->InitEventPopup();
   };

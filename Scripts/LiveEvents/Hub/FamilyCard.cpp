@@ -3,14 +3,14 @@
 #include "Engine/Core/Format.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/LiveEvents/Framework/EventFamily.h"
+#include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Kit/GenericProgressBarComponent.h"
 
-std::shared_ptr<BaseEventCardData> CardOf(const EventFamily& family, EventManagerEvent type,
-                                          const std::string& texts) {
+std::shared_ptr<BaseEventCardData> CardOf(const EventFamily& family, const std::string& texts) {
   const auto& event = family.BaseCurrentEvent();
   return std::make_shared<BaseEventCardData>(
-      BaseEventCardData{.EventType = type,
+      BaseEventCardData{.EventType = *family.Traits().hubKind,
                         .Title = texts + "_Title",
                         .Description = texts + "_Description",
                         .ButtonText = "Btn_Continue",
@@ -19,9 +19,8 @@ std::shared_ptr<BaseEventCardData> CardOf(const EventFamily& family, EventManage
                         .EventConfig = event});
 }
 
-std::shared_ptr<BaseEventCardData> CardOfLook(const EventFamily& family, EventManagerEvent type,
-                                              const std::string& texts) {
-  auto card = CardOf(family, type, texts);
+std::shared_ptr<BaseEventCardData> CardOfLook(const EventFamily& family, const std::string& texts) {
+  auto card = CardOf(family, texts);
   if (int look = card->EventConfig->EventVariant; look != 0)
     for (std::string* text : {&card->Title, &card->Description}) *text += Format("_{0}", look);
   return card;

@@ -1,9 +1,9 @@
 #pragma once
 
 #include <optional>
-#include <string>
 
 #include "Scripts/App/Core/Events.h"
+#include "Scripts/LiveEvents/Hub/AnnouncementRules.h"
 #include "Scripts/LiveEvents/Hub/GlobalEventManager.h"
 #include "Scripts/UI/Notices/NoticePlacement.h"
 
@@ -11,6 +11,7 @@ class EventFamily;
 class NoticesController;
 struct BaseEventConfig;
 struct CakeDecoratorEventUpdate;
+struct EventFamilyUpdate;
 struct TeamEventDataUpdate;
 
 /// Keeps the announcements of all families of live events up to date: the notices of the map's
@@ -29,10 +30,8 @@ class HudEventPlacementManager : public Component {
   /// Brings every family into line.
   void Init();
   static bool IsEventManagerEnabled() { return GlobalEventManager::Instance().IsUserElegible(); }
-  /// Shows or removes one notice and its card, each where the family's placement has it.
-  void UpdateEvt(const std::string& noticeClass, const EventFamily& manager, EventManagerEvent type,
-                 bool isEnabled, const GlobalEventManager::CardFactory& cardFactory,
-                 bool forceRefresh = false);
+  /// Shows or removes a family's notices and its card, each where its placement has it.
+  void UpdateEvt(const EventFamily& manager, const AnnouncementRules::Announcement& announcement);
 
  protected:
   void OnActivated() override;
@@ -43,12 +42,9 @@ class HudEventPlacementManager : public Component {
     std::optional<const BaseEventConfig*> config;
     std::optional<bool> isEnabled;
   };
-  void Place(EventManagerEvent type, Told told);
+  void Place(const EventFamily& family, Told told);
 
-  template <class Update, EventManagerEvent Type>
-  void Follow();
-  template <class Update, EventManagerEvent Type>
-  void OnUpdate(const Update& update);
+  void OnFamilyUpdate(const EventFamilyUpdate& update);
   void OnGuildEvent(const GuildNoticeEvent& event);
   void OnTeamEventDataUpdate(const TeamEventDataUpdate& update);
   void OnCakeDecoratorEvent(const CakeDecoratorEventUpdate& update);

@@ -7,9 +7,8 @@
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Data/Record/ThePlayer.h"
-#include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
+#include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
-#include "Scripts/LiveEvents/SweetMine/TenLayerLadderEventManager.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Map/Regions/RegionSectorManager.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
@@ -17,10 +16,12 @@
 // Which ladder it is.
 
 std::vector<Ref<ILadderEventManager>> ILadderEventManager::All() {
-  Ref<LadderEventManager> cakes = PlayerEventManager::Get<LadderEventManager>();
-  Ref<TenLayerLadderEventManager> mine = PlayerEventManager::Get<TenLayerLadderEventManager>();
-  if (!cakes || !mine) return {};
-  return {cakes, mine};
+  std::vector<Ref<ILadderEventManager>> ladders;
+  for (const Ref<EventFamily>& family : PlayerEventManager::All()) {
+    if (auto* ladder = dynamic_cast<ILadderEventManager*>(family.OrNull()))
+      ladders.emplace_back(ladder);
+  }
+  return ladders;
 }
 
 Ref<ILadderEventManager> ILadderEventManager::Current() {
@@ -31,9 +32,12 @@ Ref<ILadderEventManager> ILadderEventManager::Current() {
 }
 
 bool ILadderEventManager::IsOnScene() const {
-  return GameManager::Exists() &&
-         HasAny(GameManager::Instance()->CurrentMetaGameMode(), _ladder.mode);
+  return GameManager::Exists() && HasAny(GameManager::Instance()->CurrentMetaGameMode(), Mode());
 }
+
+LiveOpsEventType ILadderEventManager::LiveOpsEventType() const { return *Traits().sceneKind; }
+
+MetaGameMode ILadderEventManager::Mode() const { return Traits().mode; }
 
 const ILadderEventConfig* ILadderEventManager::Config() const {
   return static_cast<const ILadderEventConfig*>(BaseCurrentEvent().get());
@@ -98,7 +102,7 @@ void ILadderEventManager::OnEventActive() {
 void ILadderEventManager::PlayIntroSequence(std::function<void()> onSeen) {
   if (_story.IsPending()) return;
   Announce(PlayerEventManager::Instance()->InitEventSequence(
-      _ladder.type, LiveOpsEventSequenceType::Intro, CommandQueue::CommandType::FTUE,
+      LiveOpsEventType(), LiveOpsEventSequenceType::Intro, CommandQueue::CommandType::FTUE,
       _story.Await([self = Ref(this), onSeen = std::move(onSeen)] {
         if (!self || !self->BaseCurrentEvent()) return;
         self->SetOneShotFtueComplete(INTRO);
@@ -126,7 +130,7 @@ void ILadderEventManager::TryPlayStartSequence() {
 }
 
 void ILadderEventManager::PlaySequence(LiveOpsEventSequenceType sequence) const {
-  PlayerEventManager::Instance()->InitEventSequence(_ladder.type, sequence);
+  PlayerEventManager::Instance()->InitEventSequence(LiveOpsEventType(), sequence);
 }
 
 void ILadderEventManager::Record(const char* eventType) const {
@@ -136,11 +140,12 @@ void ILadderEventManager::Record(const char* eventType) const {
 // Its scene.
 
 void ILadderEventManager::EnterScene(std::function<void()> onEntered) const {
-  MapController::Instance()->EnableLadderEventSector(true, _ladder.type, std::move(onEntered));
+  MapController::Instance()->EnableLadderEventSector(true, LiveOpsEventType(),
+                                                     std::move(onEntered));
 }
 
 void ILadderEventManager::LeaveScene(std::function<void()> onLeft) const {
-  MapController::Instance()->EnableLadderEventSector(false, _ladder.type, std::move(onLeft));
+  MapController::Instance()->EnableLadderEventSector(false, LiveOpsEventType(), std::move(onLeft));
 }
 
 // How it ends.

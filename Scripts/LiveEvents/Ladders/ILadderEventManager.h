@@ -4,11 +4,9 @@
 #include <string>
 #include <vector>
 
-#include "Scripts/App/Modes/MetaGameMode.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/AwaitedCall.h"
 #include "Scripts/LiveEvents/Framework/EventFamily.h"
-#include "Scripts/UI/Notices/EventManagerEvent.h"
 
 class AbstractCommand;
 enum class LiveOpsEventSequenceType : int;
@@ -24,9 +22,6 @@ struct ILadderEventConfig : BaseEventConfig {
 
 /// What tells the ladders from each other before any rule.
 struct LadderTraits {
-  LiveOpsEventType type;
-  MetaGameMode mode;
-  EventManagerEvent card;
   int layers;
   const char* texts;  ///< "Ladder", as in "Msg_Ladder_Event_Ended"
   bool staysEnded;    ///< the message of its end outlasts a transition
@@ -48,9 +43,11 @@ class ILadderEventManager : public EventFamily {
   static Ref<ILadderEventManager> Current();
   bool IsOnScene() const;
 
-  ::LiveOpsEventType LiveOpsEventType() const { return _ladder.type; }
+  ::LiveOpsEventType LiveOpsEventType() const;
   /// The mode in which the game is while its scene is shown.
-  MetaGameMode Mode() const { return _ladder.mode; }
+  MetaGameMode Mode() const;
+  /// Elsewhere it sets none.
+  MetaGameMode ActiveMode() const override { return {}; }
   int AmountLayers() const { return _ladder.layers; }
   bool AllowOffline() const { return true; }
   /// Empty without an event.

@@ -60,6 +60,14 @@ const CommonLeagueEventConfig* CommonLeaderboard::CurrentLeague() const {
   return static_cast<const CommonLeagueEventConfig*>(BaseCurrentEvent().get());
 }
 
+bool CommonLeaderboard::IsShown() const {
+  const EventConfig& event = BaseCurrentEvent();
+  if (!event) return false;
+  const PlayerEventData* data = CurrentEventData();
+  if (!data) return !event->IsExpired();
+  return !data->rewardClaimed && (data->partitionId || !event->IsExpired());
+}
+
 bool CommonLeaderboard::HasPartitionId() const {
   const PlayerEventData* data = CurrentEventData();
   return data && !data->partitionId.value_or("").empty();

@@ -20,8 +20,6 @@ struct LeagueTraits {
   PlayerKeyValue::Key lastSeenLeaderboard, qualifiedConfigId;
   const Class& (*popup)();               ///< a `LeaguePopup`
   const Class& (*qualificationPopup)();  ///< a `LeagueQualificationPopup`
-  CommandQueue::EventSequenceType qualificationSequence =
-      CommandQueue::EventSequenceType::Collection;
   void (*raiseLeaderboardUpdate)() = nullptr;
 };
 
@@ -90,6 +88,8 @@ class CommonLeaderboard : public EventFamily {
   void PlayRewardSequence(const LeagueReward& reward);
 
   bool IsEventExpired(const std::string& eventId) const override;
+  /// After its end only for who was ranked in it, until he has his reward.
+  bool IsShown() const override;
 
  protected:
   bool IsEventComplete(const EventConfig& event) const override;

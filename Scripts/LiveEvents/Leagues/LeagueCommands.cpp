@@ -5,6 +5,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
+#include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/Leagues/CommonLeaderboard.h"
 #include "Scripts/LiveEvents/Leagues/LeaguePopup.h"
@@ -67,7 +68,7 @@ void CommonLeaderboard::ShowLeaderboardPopupWithCommand() {
 void CommonLeaderboard::ShowQualificationPopupWithCommand(bool qualified, Exclusivity addType) {
   if (!IsEventActive() || !CurrentEventData()) return;
   Queue(OpenLeaguePopup<LeagueQualificationPopup>(
-            _league.qualificationPopup(), _league.qualificationSequence,
+            _league.qualificationPopup(), Traits().sequence,
             [=](LeagueQualificationPopup& popup) { popup.Init(qualified); }),
         addType);
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Scripts/Analytics/EventContextInfo.h"
 #include "Scripts/Analytics/LiveEvents/RaceAnalytics.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
@@ -15,18 +16,46 @@ namespace {
 
 constexpr const char* INTRO = "Intro";
 
+EventFamilyTraits Description() {
+  using enum FeatureGates::FeatureType;
+  using enum NotificationEvent::EventType;
+  using enum LocalNotifType;
+  return EventTraitsOf<ProgressEventConfig, ProgressEventUpdate>({
+      .configKey = "progressEventConfig",
+      .feature = PROGRESS_EVENT,
+      .hubKind = EventManagerEvent::Progress,
+      .notices = {{"ProgressEventNotice", NoticesController::EventType::ProgressEventNotice},
+                  {"ProgressRepeatableEventNotice",
+                   NoticesController::EventType::ProgressEventNoticeCookieStack}},
+      .mode = MetaGameMode::PROGRESS,
+      .notifications = {.feature = PROGRESS_NOTIFICATIONS,
+                        .announcements = {{{StartingNow}, ProgressEventStart, "LN_Progress_Start"},
+                                          {{EndingOneDay, Ending12Hours},
+                                           ProgressEventEnding,
+                                           "LN_Progress_Ending"}},
+                        .hasSecondWording = true},
+      .sceneKind = LiveOpsEventType::Progress,
+      .sequence = CommandQueue::EventSequenceType::Progress,
+  });
+}
+
 bool Counts() { return HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::PROGRESS); }
 
 }  // namespace
 
-ProgressEventManager::ProgressEventManager()
-    : BaseEventManager(EventTraitsOf<ProgressEventConfig, ProgressEventUpdate>(
-          "progressEventConfig", FeatureGates::FeatureType::PROGRESS_EVENT,
-          NoticePlacement::EventManager)) {
+ProgressEventManager::ProgressEventManager() : BaseEventManager(Description()) {
   Events::AddListener(this, &ProgressEventManager::RewardsCheckedResponse);
 }
 
 PlayerEventData* ProgressEventManager::Saved() const { return DataOfJoined(CurrentEvent()); }
+
+MetaGameMode ProgressEventManager::ActiveMode() const {
+  return HasPlayerCompletedEvent() ? MetaGameMode{} : BaseEventManager::ActiveMode();
+}
+
+std::string ProgressEventManager::AnalyticsContext() const {
+  return "X" + EventContextInfo::Digit(GetEventVariant()) + "0";
+}
 
 // Rewards.
 

@@ -6,7 +6,6 @@
 #include "Scripts/LiveEvents/Framework/BaseEventManager.h"
 #include "Scripts/LiveEvents/Progress/ProgressEventConfig.h"
 
-class InfoEventHandler;
 class ProgressEventComponent;
 class SceneObject;
 struct PlayerEventData;
@@ -28,6 +27,9 @@ class ProgressEventManager : public BaseEventManager<ProgressEventConfig> {
   /// before.
   RewardMap CheckReward();
   std::shared_ptr<BaseEventCardData> GetCardInfo() const override;
+  /// None once the player has done it.
+  MetaGameMode ActiveMode() const override;
+  std::string AnalyticsContext() const override;
 
   // What the player sees of it, in the look of the current event.
   void InitEventPopup() const;
@@ -36,8 +38,7 @@ class ProgressEventManager : public BaseEventManager<ProgressEventConfig> {
   /// Adds the track on which the levels are counted.
   void InitEventComponent(const Ref<SceneObject>& anchor,
                           std::function<void(Ref<ProgressEventComponent>)> callback) const;
-  /// Adds a panel for the popup before a level.
-  void InitEventInfo(const Ref<SceneObject>& anchor, InfoEventHandler* handler) const;
+  void InitEventInfo(const Ref<SceneObject>& anchor, InfoEventHandler* handler) const override;
 
  protected:
   bool IsEventComplete(const EventConfig& event) const override;

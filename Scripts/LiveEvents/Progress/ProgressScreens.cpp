@@ -58,7 +58,7 @@ void ProgressEventManager::InitEventInfo(const Ref<SceneObject>& anchor,
 std::shared_ptr<BaseEventCardData> ProgressEventManager::GetCardInfo() const {
   auto event = CurrentEvent();
   if (!event) return nullptr;
-  auto card = CardOfLook(*this, EventManagerEvent::Progress, "Msg_Progress_Event_Card");
+  auto card = CardOfLook(*this, "Msg_Progress_Event_Card");
   card->ButtonAction = [self = Ref(const_cast<ProgressEventManager*>(this))] {
     if (self->IsPreviewActive() || self->IsEventActive()) self->InitEventPopup();
   };

@@ -19,6 +19,29 @@ using enum InfiniteStreakLeagueAnalyticsEvent::EventType;
 /// Is set while a level is played. Found at a start, it tells of a game that was closed in between.
 constexpr auto LevelRuns = PlayerKeyValue::Key::InfiniteStreakLeagueResetBeansOnRestart;
 
+EventFamilyTraits Description() {
+  using enum FeatureGates::FeatureType;
+  using enum NotificationEvent::EventType;
+  using enum LocalNotifType;
+  return EventTraitsOf<InfiniteStreakLeagueEventConfig, InfiniteStreakLeagueEventUpdate>({
+      .configKey = "infiniteStreakLeagueEventConfig",
+      .feature = INFINITE_STREAK_LEAGUE_EVENT,
+      .placement = NoticePlacement::HUD,
+      .hubKind = EventManagerEvent::InfiniteStreakLeague,
+      .notices = {{"InfiniteStreakLeagueNotice",
+                   NoticesController::EventType::InfiniteStreakLeagueNotice}},
+      .mode = MetaGameMode::ISL,
+      .notifications =
+          {.feature = INFINITE_STREAK_LEAGUE_NOTIFICATIONS,
+           .announcements =
+               {{{StartingNow}, InfiniteStreakLeagueEventStart, "LN_IS_League_Start_0"},
+                {{EndingOneDay}, InfiniteStreakLeagueEventEnding, "LN_IS_League_Ending_0"}},
+           .variants = 1},
+      .sequence = CommandQueue::EventSequenceType::InfiniteStreakLeague,
+      .stake = PreFailManager::ObjectiveType::InfiniteStreakLeague,
+  });
+}
+
 void ForgetRunningLevel() {
   PlayerKeyValue::DeleteValue(LevelRuns);
   PlayerKeyValue::Save();
@@ -28,14 +51,11 @@ void ForgetRunningLevel() {
 
 InfiniteStreakLeagueEventManager::InfiniteStreakLeagueEventManager()
     : CommonLeaderboardEventManager(
-          EventTraitsOf<InfiniteStreakLeagueEventConfig, InfiniteStreakLeagueEventUpdate>(
-              "infiniteStreakLeagueEventConfig",
-              FeatureGates::FeatureType::INFINITE_STREAK_LEAGUE_EVENT, NoticePlacement::HUD),
+          Description(),
           {.lastSeenLeaderboard = PlayerKeyValue::Key::InfiniteStreakLeagueLastSeenLeaderboard,
            .qualifiedConfigId = PlayerKeyValue::Key::InfiniteStreakLeagueQualifiedConfigId,
            .popup = Class::Of<InfiniteStreakLeaguePopupController>,
-           .qualificationPopup = Class::Of<InfiniteStreakLeagueQualificationPopupController>,
-           .qualificationSequence = CommandQueue::EventSequenceType::InfiniteStreakLeague}) {
+           .qualificationPopup = Class::Of<InfiniteStreakLeagueQualificationPopupController>}) {
   Events::AddListener(this, &InfiniteStreakLeagueEventManager::OnLevelEvent);
   Events::AddListener(this, &InfiniteStreakLeagueEventManager::OnExitBoardSceneEvent);
 }

@@ -23,27 +23,44 @@ namespace {
 constexpr const char* TEN_LAYER_FTUE = "FTUE_Ten_Layer_Intro";
 constexpr const char* TEN_LAYER_POPUP = "FTUE_Ten_Layer_Popup";
 
+EventFamilyTraits Description() {
+  using enum FeatureGates::FeatureType;
+  using enum NotificationEvent::EventType;
+  using enum LocalNotifType;
+  return EventTraitsOf<TenLayerLadderEventConfig, TenLayerLadderEventUpdate>({
+      .configKey = "tenLayerLadderEventConfig",
+      .feature = TEN_LAYER_LADDER_EVENT,
+      .hubKind = EventManagerEvent::TenLayerLadder,
+      .notices = {{"TenLayerLadderEventNotice",
+                   NoticesController::EventType::TenLayerLadderEventNotice}},
+      .mode = MetaGameMode::TLL,
+      .notifications =
+          {.feature = TEN_LAYER_LADDER_NOTIFICATIONS,
+           .announcements =
+               {{{StartingNow}, TenLayerLadderEventStart, "LN_Ten_Layer_Ladder_Start"},
+                {{EndingOneDay}, TenLayerLadderEventEnding, "LN_Ten_Layer_Ladder_Ending"}}},
+      .sceneKind = LiveOpsEventType::TenLayerLadder,
+      .sequence = CommandQueue::EventSequenceType::Ladder,
+  });
+}
+
 /// Kept with the event's tutorials while a chest is paid and still closed.
 std::string ClosedChest(int milestoneIndex) { return Format("ClosedChest_{0}", milestoneIndex); }
 
 }  // namespace
 
 TenLayerLadderEventManager::TenLayerLadderEventManager()
-    : BaseEventManager(
-          EventTraitsOf<TenLayerLadderEventConfig, TenLayerLadderEventUpdate>(
-              "tenLayerLadderEventConfig", FeatureGates::FeatureType::TEN_LAYER_LADDER_EVENT,
-              NoticePlacement::EventManager),
-          LadderTraits{.type = ::LiveOpsEventType::TenLayerLadder,
-                       .mode = MetaGameMode::TLL,
-                       .card = EventManagerEvent::TenLayerLadder,
-                       .layers = 10,
-                       .texts = "Ten_Layer_Ladder",
-                       .staysEnded = true,
-                       .record = AnalyticsManager::RecordTenLayerLadderEvent,
-                       .entered = "enter_ten_layer_ladder_event",
-                       .won = "win_ten_layer_ladder_event"}) {
+    : BaseEventManager(Description(),
+                       LadderTraits{.layers = 10,
+                                    .texts = "Ten_Layer_Ladder",
+                                    .staysEnded = true,
+                                    .record = AnalyticsManager::RecordTenLayerLadderEvent,
+                                    .entered = "enter_ten_layer_ladder_event",
+                                    .won = "win_ten_layer_ladder_event"}) {
   Events::AddListener(this, &TenLayerLadderEventManager::OnStartupComplete);
 }
+
+std::string TenLayerLadderEventManager::AnalyticsContext() const { return "N00"; }
 
 std::string TenLayerLadderEventManager::GetEventCardIcon() const {
   return Constants::TenLayerLadderEventNoticeIcon;

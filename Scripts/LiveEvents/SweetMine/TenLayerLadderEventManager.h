@@ -45,6 +45,7 @@ class TenLayerLadderEventManager
 
   int GetLanterns() const;
   std::string GetEventCardIcon() const override;
+  std::string AnalyticsContext() const override;
   void ShowPreviewPopup() const override;
 
  protected:

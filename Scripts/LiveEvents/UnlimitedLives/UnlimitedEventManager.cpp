@@ -20,10 +20,31 @@
 
 using LivesPopup = UnlimitedLivesEventPopupController;
 
-UnlimitedEventManager::UnlimitedEventManager()
-    : BaseEventManager(EventTraitsOf<UnlimitedEventConfig, UnlimitedEventUpdate>(
-          "unlimitedEventConfig", FeatureGates::FeatureType::UNLIMITED_EVENT,
-          NoticePlacement::PowerUps)) {}
+namespace {
+
+EventFamilyTraits Description() {
+  using enum FeatureGates::FeatureType;
+  using enum NotificationEvent::EventType;
+  using enum LocalNotifType;
+  return EventTraitsOf<UnlimitedEventConfig, UnlimitedEventUpdate>({
+      .configKey = "unlimitedEventConfig",
+      .feature = UNLIMITED_EVENT,
+      .placement = NoticePlacement::PowerUps,
+      .hubKind = EventManagerEvent::Unlimited,
+      .notices = {{"UnlimtedLivesEventNotice",
+                   NoticesController::EventType::UnlimtedLivesEventNotice}},
+      .notifications =
+          {.feature = UNLIMITED_NOTIFICATIONS,
+           .announcements = {{{StartingNow}, UnlimitedEventStart, "LN_Unlimited_Lives_Start"}},
+           .skipsRunningEvent = true},
+      .sceneKind = LiveOpsEventType::Unlimited,
+      .sequence = CommandQueue::EventSequenceType::UnlimitedLives,
+  });
+}
+
+}  // namespace
+
+UnlimitedEventManager::UnlimitedEventManager() : BaseEventManager(Description()) {}
 
 // Who gets them.
 
@@ -46,11 +67,28 @@ bool UnlimitedEventManager::IsEventComplete(const EventConfig& event) const {
          PlayerEventData::GetEventData(event->Id).rewardClaimed;
 }
 
+bool UnlimitedEventManager::IsForAdvertisement() const {
+  return CurrentEvent()->IsAdReward && !GetAdsCurrentlyDisabledForSpender();
+}
+
+MetaGameMode UnlimitedEventManager::ActiveMode() const {
+  if (!IsEventActive()) return {};
+  return IsForAdvertisement() ? MetaGameMode::UA : MetaGameMode::UC;
+}
+
+std::string UnlimitedEventManager::AnalyticsContext() const {
+  return CurrentEvent()->IsAdReward ? "U0" : "U1";
+}
+
 // The offer.
+
+bool UnlimitedEventManager::IsShown() const {
+  return IsEventActive() && (IsAdReady || !IsForAdvertisement());
+}
 
 void UnlimitedEventManager::OnEventActive() {
   BaseEventManager::OnEventActive();
-  if (CurrentEvent()->IsAdReward && !GetAdsCurrentlyDisabledForSpender())
+  if (IsForAdvertisement())
     WaitForAd();
   else
     TryShowFtue();
@@ -77,7 +115,7 @@ void UnlimitedEventManager::OnEventExpired() {
 
 std::shared_ptr<BaseEventCardData> UnlimitedEventManager::GetCardInfo() const {
   if (!CurrentEvent()) return nullptr;
-  auto card = CardOf(*this, EventManagerEvent::Unlimited, "Msg_Unlimited_Event_Card");
+  auto card = CardOf(*this, "Msg_Unlimited_Event_Card");
   card->ButtonAction = [] { PlayerEventManager::Get<UnlimitedEventManager>()->OpenPopup(); };
   return card;
 }

@@ -26,6 +26,10 @@ class UnlimitedEventManager : public BaseEventManager<UnlimitedEventConfig> {
   bool IsPlayerEligible(const EventConfig& event) const override;
   std::string GetEventCardIcon() const override { return "UNLIMITED_LIVES"; }
   std::shared_ptr<BaseEventCardData> GetCardInfo() const override;
+  /// Lives that an advertisement pays for are offered only when there is one to watch.
+  bool IsShown() const override;
+  MetaGameMode ActiveMode() const override;
+  std::string AnalyticsContext() const override;
 
   /// Claims them.
   void ApplyUnlimitedLives();
@@ -41,6 +45,7 @@ class UnlimitedEventManager : public BaseEventManager<UnlimitedEventConfig> {
  private:
   /// Without a saved record nobody has joined, and there is nothing to claim.
   PlayerEventData* CurrentEventData() const;
+  bool IsForAdvertisement() const;
   /// Offers the popup once.
   void TryShowFtue();
 

@@ -59,6 +59,11 @@ void AfterLevel::QueueCommands(const Asset<Template>& refillLivesSequence) {
   if (MetaGameModeUtils::IsEventMapRefreshNeeded()) Events::Raise(RefreshEventMapEvent());
 }
 
+void AfterLevel::QueueMissedLesson() {
+  Queue(Make<LevelSuccessFtueCommand>(
+      PlayerPersistenceManager::Instance()->HighestCompletedLevelId()));
+}
+
 void TallyCollectionCommand::Execute() {
   Events::Raise(TallyCollection());
   Complete();

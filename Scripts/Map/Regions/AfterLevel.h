@@ -7,6 +7,8 @@
 namespace AfterLevel {
 
 void QueueCommands(const Asset<Template>& refillLivesSequence);
+/// At the start: the game may have ended before it came, and its present with it.
+void QueueMissedLesson();
 
 }  // namespace AfterLevel
 

@@ -61,6 +61,7 @@ void MapController::OnStarted() {
 void MapController::OnStartupComplete(const StartupCompleteEvent&) {
   Events::RemoveListener(this, &MapController::OnStartupComplete);
   GameManager::Instance()->Commands().AddCommand(Make<CharacterGreetingCommand>());
+  AfterLevel::QueueMissedLesson();
   SetMapIsReady(true);
   Events::Raise(ExecuteCommandEvent());
 }

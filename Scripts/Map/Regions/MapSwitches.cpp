@@ -23,6 +23,7 @@
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Scripts/Map/Regions/RegionSectorManager.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
+#include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
@@ -230,7 +231,7 @@ void MapController::OnAndroidBackButton(const AndroidBackButtonEvent&) {
   const CakeDecoratorEventManager& cakes = GameManager::Instance()->CakeDecoratorEventManager();
   // Before it is ready, the title stands in front of it.
   if (!_mapIsReady || QuestManager::Instance().InQuestSequence() || TheCover()->IsOn() ||
-      cakes.IsInFtue())
+      cakes.IsInFtue() || FTUEManager::Instance()->InFtueSequence())
     return;
   Ref<UIManager> interface = UIManager::Instance();
   bool isOnlyChatting =

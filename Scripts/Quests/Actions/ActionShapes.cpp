@@ -1,6 +1,7 @@
 #include "Scripts/Quests/Actions/ActionShapes.h"
 
 #include "Engine/Tasks/Waits.h"
+#include "Engine/Time/Clock.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
 
 // ImmediateAction.
@@ -21,6 +22,19 @@ void CheckAction::OnEnter(const Finisher& finish) {
     Send(*event);
   else
     finish();
+}
+
+// AwaitingAction.
+
+void AwaitingAction::OnTick() {
+  constexpr double Moment = 1;  // in which popups come and go, and a board changes its state
+  const double now = Clock::Unscaled();
+  const Outlook outlook = GetOutlook();
+  if (std::exchange(_outlook, outlook) != outlook) _outlookSince = now;
+  if (outlook == Outlook::Open || now - _outlookSince < Moment) return;
+  if (outlook == Outlook::Done) return _finish();
+  _outlookSince = now;
+  Send("LOST");
 }
 
 // PopupAction.

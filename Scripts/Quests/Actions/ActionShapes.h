@@ -33,15 +33,40 @@ class CheckAction : public GraphAction {
   virtual const std::string* FindEvent() = 0;
 };
 
+/// Waits for what the player or the game is to do, and notices when that has been done before or
+/// has become impossible: a scene must not stand still.
+class AwaitingAction : public GraphAction {
+  FIELDS(GraphAction)
+
+ public:
+  void OnEnter(const Finisher& finish) override { _finish = finish; }
+  void OnTick() override;
+
+ protected:
+  enum class Outlook {
+    Open,
+    Done,
+    Lost  ///< the scene gets the event "LOST"; one that knows no way from there waits on
+  };
+  /// Believed once it has stayed the same for a moment.
+  virtual Outlook GetOutlook() const { return Outlook::Open; }
+  void End() const { _finish(); }
+
+ private:
+  Finisher _finish;
+  Outlook _outlook = Outlook::Open;
+  double _outlookSince = 0;
+};
+
 /// Ends with the first event of the bus that it wants.
 template <class Event>
-class WaitForEvent : public GraphAction {
-  FIELDS(GraphAction)
+class WaitForEvent : public AwaitingAction {
+  FIELDS(AwaitingAction)
 
  public:
   /// The listener goes with the action, when its state is left.
   void OnEnter(const Finisher& finish) override {
-    _finish = finish;
+    AwaitingAction::OnEnter(finish);
     Events::AddListener(this, &WaitForEvent::OnEvent);
   }
 
@@ -50,10 +75,18 @@ class WaitForEvent : public GraphAction {
 
  private:
   void OnEvent(const Event& event) {
-    if (IsWanted(event)) _finish();
+    if (IsWanted(event)) End();
   }
+};
 
-  Finisher _finish;
+/// The same for what the player does on a popup, as long as that is open.
+template <class Event, class Popup>
+class WaitOnPopup : public WaitForEvent<Event> {
+ protected:
+  AwaitingAction::Outlook GetOutlook() const override {
+    bool isOpen = UIManager::Instance()->IsPopupActive<Popup>();
+    return isOpen ? AwaitingAction::Outlook::Open : AwaitingAction::Outlook::Lost;
+  }
 };
 
 /// Opens a popup and sets it up. One that cannot be opened is logged, and the scene goes on.

@@ -2,6 +2,7 @@
 #include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Map/Characters/CharacterMover.h"
 #include "Scripts/Map/Decorations/Selection/ItemSelectEvents.h"
+#include "Scripts/Map/Decorations/Selection/ItemSelectPopupController.h"
 #include "Scripts/Quests/Actions/ActionShapes.h"
 #include "Scripts/UI/Framework/AnimatorEvents.h"
 
@@ -12,7 +13,8 @@ namespace {
 class WaitForAnimationTriggerEvent : public WaitForEvent<AnimationTriggerEvent> {};
 REGISTER(WaitForAnimationTriggerEvent)
 
-class WaitForItemSelectedEvent : public WaitForEvent<ItemSelectedEvent> {};
+class WaitForItemSelectedEvent : public WaitOnPopup<ItemSelectedEvent, ItemSelectPopupController> {
+};
 REGISTER(WaitForItemSelectedEvent)
 
 class WaitForStartupCompleteEvent : public WaitForEvent<StartupCompleteEvent> {};

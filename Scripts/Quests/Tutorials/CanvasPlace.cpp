@@ -9,8 +9,6 @@
 
 REGISTER(PointerPlace)
 
-constexpr float DegreesFromAbove = 110;
-
 namespace CanvasPlace {
 
 namespace {
@@ -45,6 +43,7 @@ Vector2 PointOf(const SceneObject& object) {
 }
 
 Rect AreaOf(const SceneObject& object) {
+  if (auto pointer = object.Get<PointerPlace>()) return pointer->Area();
   Extent extent;
   extent.Add(PointOf(object));
   if (Ref<Rectangle> element = object.Get<Rectangle>(); element && IsElement(object)) {
@@ -90,7 +89,28 @@ void PointerPlace::LateTick() {
     Vector2 point = CanvasPlace::PointOf(*aim.target) + aim.offset;
     Object()->SetPosition(canvas.Object()->ToWorld(Vector3(point)));
   }
-  bool hasRoom = CanvasPlace::PointOf(*Object()).y - _reach > -canvas.Canvas()->ScreenSize().y / 2;
-  Object()->SetLocalRotation(
-      Quaternion::Euler({0, 0, aim.rotation + (hasRoom ? 0 : DegreesFromAbove)}) * _ownRotation);
+  _turn = TurnIntoRoom();
+  Object()->SetLocalRotation(Quaternion::Euler({0, 0, aim.rotation + _turn}) * _ownRotation);
+}
+
+Vector2 PointerPlace::Reach(float degrees) const {
+  return (Quaternion::Euler({0, 0, degrees}) * Vector3(_reach)).Flat();
+}
+
+/// A hand comes from below, or else from above, and in a corner from the other side.
+float PointerPlace::TurnIntoRoom() const {
+  constexpr float Above = 110, OtherSide = 180, HalfWidth = 30;
+  const Vector2 tip = CanvasPlace::PointOf(*Object()),
+                screen = GameCanvas::Instance()->Canvas()->ScreenSize();
+  const Rect room = Rect::Between(-screen / 2, screen / 2).Grown(-HalfWidth);
+  for (float degrees : {0.f, Above, OtherSide}) {
+    if (room.Contains(tip + Reach(degrees))) return degrees;
+  }
+  return Above;
+}
+
+Rect PointerPlace::Area() const {
+  const Vector2 tip = CanvasPlace::PointOf(*Object()), end = tip + Reach(_turn);
+  return Rect::Between({std::min(tip.x, end.x), std::min(tip.y, end.y)},
+                       {std::max(tip.x, end.x), std::max(tip.y, end.y)});
 }

@@ -26,12 +26,18 @@ class PointerPlace : public Component {
   };
 
   void Follow(const Aim& upright, const Aim& wide);
+  /// What it covers, from its tip to its other end.
+  Rect Area() const;
 
  protected:
   void LateTick() override;
 
  private:
-  float _reach = 0;  // downwards; where there is no room it points from above
+  Vector2 Reach(float degrees) const;
+  float TurnIntoRoom() const;
+
+  Vector2 _reach;  // from the tip to the other end; it turns where that has no room
+  float _turn = 0;
   Aim _upright, _wide;
   Quaternion _ownRotation;
 };

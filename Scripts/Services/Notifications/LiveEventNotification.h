@@ -1,35 +1,23 @@
 #pragma once
 
+#include "Engine/Core/Counted.h"
 #include "Scripts/Services/Notifications/NotificationEvent.h"
 
 class EventFamily;
 
 namespace NotificationEvents {
 
-enum class LiveEventKind {
-  LadderEvent,
-  TenLayerLadderEvent,
-  ProgressEvent,
-  HotStreakEvent,
-  SeasonPassEvent,
-  UnlimitedEvent,
-  LeagueEvent,
-  SinglePlayerLeagueNotificationEvent,
-  FirstTryTreasuresEvent,
-  InfiniteStreakLeagueNotificationEvent
-};
-
-/// A live event starts, or will soon be over. What its family says then is a row of a table.
+/// A live event starts, or will soon be over. What its family says then stands in its description.
 class LiveEventNotification : public NotificationEvent {
  public:
-  LiveEventNotification(LiveEventKind kind, EventType type);
+  LiveEventNotification(const Ref<EventFamily>& family, EventType type);
 
   /// `Invalid` for a moment of which the family does not tell.
   LocalNotifType GetLocalNotifType(EventType type) const;
   Verdict CanSchedule() const override;
 
  private:
-  LiveEventKind _kind;
+  Ref<EventFamily> _family;
 };
 
 namespace NotificationEventHelpers {

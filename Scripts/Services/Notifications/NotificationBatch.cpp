@@ -1,11 +1,14 @@
 // Which notifications a batch is made of, and in which order.
 
+#include "Scripts/LiveEvents/Framework/EventTraits.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Services/Notifications/LiveEventNotification.h"
 #include "Scripts/Services/Notifications/NotificationEventManager.h"
 #include "Scripts/Services/Notifications/Reminders.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Store/Sales/Popups/SaleNotification.h"
 #include "Scripts/Store/StarterBundle/StarterBundleNotification.h"
+#include "Scripts/Teams/Events/TeamEventManager.h"
 #include "Scripts/Teams/Service/TeamNotifications.h"
 
 namespace NotificationEvents {
@@ -35,27 +38,28 @@ void AddReminders() {
   AddToBatch<TeamKickSoonWarning>(AtOnce);
 }
 
-void AddLiveEvent(LiveEventKind kind, std::initializer_list<Moment> moments) {
-  for (Moment moment : moments) AddToBatch<LiveEventNotification>(Staggered, kind, moment);
+void AddSales() {
+  for (Moment moment : {Moment::StartingNow, Moment::EndingSevenDays, Moment::EndingOneDay})
+    AddToBatch<SaleEvent>(Staggered, moment);
 }
 
-void AddEvents() {
-  using enum NotificationEvent::EventType;
-  AddLiveEvent(LiveEventKind::LadderEvent, {StartingNow, EndingOneDay});
-  AddLiveEvent(LiveEventKind::TenLayerLadderEvent, {StartingNow, EndingOneDay});
-  AddLiveEvent(LiveEventKind::ProgressEvent, {StartingNow, EndingOneDay});
-  AddLiveEvent(LiveEventKind::HotStreakEvent, {StartingNow, Ending12Hours});
-  AddLiveEvent(LiveEventKind::SeasonPassEvent, {StartingNow, EndingOneDay, EndingSevenDays});
-  AddLiveEvent(LiveEventKind::UnlimitedEvent, {StartingNow});
-  AddLiveEvent(LiveEventKind::LeagueEvent, {EndingOneDay});
-  for (Moment moment : {StartingNow, EndingSevenDays, EndingOneDay})
-    AddToBatch<SaleEvent>(Staggered, moment);
-  for (Moment moment : {StartingNow, Ended, EndingOneDay})
+void AddTeamOrders() {
+  for (Moment moment : {Moment::StartingNow, Moment::Ended, Moment::EndingOneDay})
     AddToBatch<GuildEvent>(Staggered, moment);
   AddToBatch<GuildTaskEvent>(Staggered);
-  AddLiveEvent(LiveEventKind::SinglePlayerLeagueNotificationEvent, {StartingNow, EndingOneDay});
-  AddLiveEvent(LiveEventKind::FirstTryTreasuresEvent, {StartingNow, Ending12Hours});
-  AddLiveEvent(LiveEventKind::InfiniteStreakLeagueNotificationEvent, {StartingNow, EndingOneDay});
+}
+
+/// Team orders have notifications of their own, and sales go before them.
+void AddEvents() {
+  Ref<EventFamily> orders = PlayerEventManager::Get<TeamEventManager>();
+  for (const Ref<EventFamily>& family : PlayerEventManager::All(&FamilyPlaces::notification)) {
+    if (family == orders) {
+      AddSales();
+      AddTeamOrders();
+    }
+    for (const auto& announcement : family->Traits().notifications.announcements)
+      AddToBatch<LiveEventNotification>(Staggered, family, announcement.moments.front());
+  }
 }
 
 /// They share two kinds, so the last that applies is the one of which the player hears.

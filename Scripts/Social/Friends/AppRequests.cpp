@@ -19,6 +19,9 @@ namespace {
 
 using Ids = std::vector<std::string>;
 
+/// Requests whose life has been paid, as the player's record knows them.
+constexpr const char* Paid = "AppRequests";
+
 std::string JsonOf(const Ids& ids) { return WriteJson(Value::List(ids.begin(), ids.end())); }
 
 bool WasSent(const SocialRequestResult& result) {
@@ -82,35 +85,39 @@ void SocialManager::ClaimFacebookRequests(const Ids& requestIds,
                       known](const TransactionResult& result) {
         if (!self) return;
         bool isHere = user == AuthManager::Instance().UserId();
-        if (!isHere || !result.Success) self->_claimsUnderWay.Lose(known);
-        if (!isHere) return;
-        if (result.Success) {
-          Ids accepted = AcceptedIds(result);
-          self->TakeLives(accepted);
+        Ids accepted = AcceptedIds(result);
+        if (isHere && result.Success && self->TakeLives(accepted))
           self->_claimsUnderWay.End(known, accepted);
-        } else {
+        else
+          self->_claimsUnderWay.Lose(known);
+        if (!isHere) return;
+        if (!result.Success)
           DebugLog::LogError(Format("Failed to claim requests: {0}", known.size()));
-        }
         onResult(result);
       });
 }
 
 /// The sender of each is answered.
-void SocialManager::TakeLives(const Ids& requestIds) {
-  ApplyReward(requestIds);
+bool SocialManager::TakeLives(const Ids& requestIds) {
+  PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
+  Ids unpaid;
+  std::ranges::copy_if(requestIds, std::back_inserter(unpaid),
+                       [&](const std::string& id) { return !player.WasPaid(Paid, id); });
+  bool isSaved = player.PayOnce(Paid, requestIds, [&] { ApplyReward(unpaid); });
   SendReply(requestIds);
   RemoveRequests(requestIds);
+  return isSaved;
 }
 
 /// The back end has given them to the player, but its answer was lost.
 void SocialManager::TakeUnpaidLives() {
-  Ids listed, unpaid;
+  Ids listed, given;
   for (const auto& [id, request] : Requests) listed.push_back(id);
-  for (const FacebookAppRequest& request : _claimsUnderWay.TakeUnpaid(listed)) {
+  for (const FacebookAppRequest& request : _claimsUnderWay.Unanswered(listed)) {
     Requests[request.Id] = request;
-    unpaid.push_back(request.Id);
+    given.push_back(request.Id);
   }
-  if (!unpaid.empty()) TakeLives(unpaid);
+  if (!given.empty() && TakeLives(given)) _claimsUnderWay.End(given, given);
 }
 
 void SocialManager::ApplyReward(const Ids& requestIds) {

@@ -1,16 +1,16 @@
 #include "Scripts/Social/FriendsPage/FbFriendComponent.h"
 
 #include "Engine/Data/Register.h"
-#include "Engine/Text/Markup.h"
 #include "Scripts/Social/FriendsPage/FriendLooks.h"
 #include "Scripts/Social/SocialManager.h"
+#include "Scripts/UI/Profile/PlayerUtils.h"
 
 REGISTER(FbFriendComponent)
 
 void FbFriendComponent::Initialize(const FacebookFriendData& fbFriend,
                                    std::function<void(bool)> onToggleChanged) {
   _friendId = fbFriend.Id;
-  _playerName->SetText(Literally(FriendLooks::ShortName(fbFriend.Name)));
+  _playerName->SetText(PlayerUtils::NameInText(FriendLooks::ShortName(fbFriend.Name)));
   SocialManager::Instance()->GetFriendTexture(_friendId, FriendLooks::ShowIn(_picture));
   _checkmark->Changed().Add(std::move(onToggleChanged));
   Init();

@@ -20,7 +20,8 @@ namespace {
 const StoreItem* PrizeIn(const InboxItem& item) {
   const auto* mail = item.First<InGameMailInboxMessage>();
   if (!mail || mail->Type != InGameMessageType::EventReward) return nullptr;
-  return EconomyManager::Instance().GetBundleInfo(mail->Payload[MailPayload::BundleId].ToText());
+  const Value& bundle = mail->Payload[MailPayload::BundleId];
+  return bundle.IsText() ? EconomyManager::Instance().GetBundleInfo(bundle.ToText()) : nullptr;
 }
 
 /// After it has been paid, in place of the list.

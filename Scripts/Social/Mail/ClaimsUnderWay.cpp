@@ -1,6 +1,7 @@
 #include "Scripts/Social/Mail/ClaimsUnderWay.h"
 
 #include <algorithm>
+#include <iterator>
 
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
@@ -39,7 +40,6 @@ void ClaimsUnderWay<Message>::Store(const std::vector<Message>& messages) const 
     PlayerKeyValue::DeleteValue(StorageKey());
   else
     PlayerKeyValue::SetStringValue(StorageKey(), WriteJson(ToValue(messages)));
-  PlayerKeyValue::Save();
 }
 
 template <class Message>
@@ -50,6 +50,7 @@ void ClaimsUnderWay<Message>::Begin(const std::vector<Message>& messages) {
     if (std::ranges::count(all, message.Id, &Message::Id) == 0) all.push_back(message);
   }
   Store(all);
+  PlayerKeyValue::SaveNow();
 }
 
 template <class Message>
@@ -61,6 +62,7 @@ void ClaimsUnderWay<Message>::End(const Ids& ids, const Ids& paid) {
     return Contains(paid, message.Id) || (Contains(ids, message.Id) && !mayBeOurs);
   });
   Store(left);
+  PlayerKeyValue::Save();
 }
 
 template <class Message>
@@ -72,17 +74,16 @@ void ClaimsUnderWay<Message>::Lose(const Ids& ids) {
 }
 
 template <class Message>
-std::vector<Message> ClaimsUnderWay<Message>::TakeUnpaid(const Ids& listed) {
-  std::vector<Message> unpaid, left;
-  for (Message& message : Stored()) {
-    if (Contains(_asked, message.Id))
-      left.push_back(std::move(message));
-    else if (!Contains(listed, message.Id))
-      unpaid.push_back(std::move(message));
-  }
+std::vector<Message> ClaimsUnderWay<Message>::Unanswered(const Ids& listed) {
+  std::vector<Message> unanswered, left = Stored();
+  std::erase_if(left, [&](const Message& message) {
+    return Contains(listed, message.Id) && !Contains(_asked, message.Id);
+  });
+  std::ranges::copy_if(left, std::back_inserter(unanswered),
+                       [&](const Message& message) { return !Contains(_asked, message.Id); });
   _lost.clear();
   Store(left);
-  return unpaid;
+  return unanswered;
 }
 
 template class ClaimsUnderWay<InGameMessage>;

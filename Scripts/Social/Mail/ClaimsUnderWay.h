@@ -15,15 +15,16 @@ class ClaimsUnderWay {
   /// They are stored under the name, each user's by themselves.
   explicit ClaimsUnderWay(std::string name) : _name(std::move(name)) {}
 
+  /// They are on the disk when it returns: now the back end may give them away.
   void Begin(const std::vector<Message>& messages);
   /// The back end has answered. Those that it gave to this claim have been paid.
   void End(const Ids& ids, const Ids& paid);
   /// No answer came.
   void Lose(const Ids& ids);
 
-  /// Those without an answer that are not `listed` any more. Those that are, wait in the inbox
-  /// again.
-  std::vector<Message> TakeUnpaid(const Ids& listed);
+  /// Those without an answer that are not `listed` any more: `End` them when they have been paid.
+  /// Those that are, wait in the inbox again.
+  std::vector<Message> Unanswered(const Ids& listed);
 
  private:
   std::string StorageKey() const;

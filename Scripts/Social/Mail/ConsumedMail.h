@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <set>
 #include <string>
 #include <vector>
@@ -21,7 +22,9 @@ void QueuePresents(const Messages& messages, std::set<std::string>& shown);
 
 /// For when the player is free.
 void Queue(Owner<AbstractCommand> command);
-/// Saves the record first: what is marked has been paid, and is claimed after the next sync.
-void MarkAsPaid(const std::vector<std::string>& mailIds);
+/// Runs `pay` once for these mails, which are claimed after the next sync.
+void Pay(const std::vector<std::string>& mailIds, const std::function<void()>& pay);
+/// They are listed until their claim has come there, and the game may have ended before it.
+void TakeOutPaid(Messages& messages);
 
 }  // namespace ConsumedMail

@@ -136,22 +136,25 @@ constexpr Consumer Championship{GuildChampionshipReward, "ApplyGlobalLeaderboard
                                 "championship league reward", [] { return true; },
                                 ApplyGuildChampionshipRewardPayload};
 
+/// It counts as paid in any case, or it would come for ever.
+void Apply(const Consumer& consumer, const InGameMessage& mail) {
+  if (consumer.missingPayload && mail.Payload.Entries().IsEmpty())
+    return DebugLog::LogError(
+        Format("[MailManager] Missing payload for {0}", consumer.missingPayload));
+  try {
+    consumer.apply(mail);
+  } catch (const std::exception& error) {
+    DebugLog::LogError(Format("{0} exception: {1}", consumer.operation, error.what()));
+  }
+}
+
 /// Only the first of a kind: the back end lists the others again.
 void Consume(std::vector<InGameMessage>& messages, const Consumer& consumer) {
   auto first = std::ranges::find(messages, consumer.type, &InGameMessage::Type);
   if (first == messages.end() || !consumer.canApply()) return;
   const InGameMessage mail = *first;
   std::erase_if(messages, [&](const InGameMessage& each) { return each.Type == consumer.type; });
-  if (consumer.missingPayload && mail.Payload.Entries().IsEmpty()) {
-    DebugLog::LogError(Format("[MailManager] Missing payload for {0}", consumer.missingPayload));
-  } else {
-    try {
-      consumer.apply(mail);
-    } catch (const std::exception& error) {
-      DebugLog::LogError(Format("{0} exception: {1}", consumer.operation, error.what()));
-    }
-  }
-  ConsumedMail::MarkAsPaid({mail.Id});  // in any case, or it would come for ever
+  ConsumedMail::Pay({mail.Id}, [&] { Apply(consumer, mail); });
 }
 
 }  // namespace

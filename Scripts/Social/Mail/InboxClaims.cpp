@@ -29,6 +29,14 @@ namespace {
 
 PlayerPersistenceManager& Player() { return *PlayerPersistenceManager::Instance(); }
 
+void ApplyContents(const InGameMessage& mail) {
+  try {
+    MailManager::TryApplyBackendMailPayload(MailPayload::AllowedIn(mail), ToText(mail.Type));
+  } catch (const std::exception& error) {
+    DebugLog::LogError(std::string("Exception when applying mail rewards: ") + error.what());
+  }
+}
+
 /// How many more lives the player can take; negative when he has more than he can hold.
 int FreeLifeSlots() { return Player().FullLives() - Player().CurrentLives(); }
 
@@ -115,8 +123,10 @@ void MailManager::OnClaimMessagesResponse(const TransactionResult& result, const
   std::ranges::copy_if(mails, std::back_inserter(own), [&](const InGameMessage& mail) {
     return ListExtensions::Contains(accepted, mail.Id);
   });
-  Pay(own);
-  _claimsUnderWay.End(IdsOf(mails), accepted);
+  if (Pay(own))
+    _claimsUnderWay.End(IdsOf(mails), accepted);
+  else
+    _claimsUnderWay.Lose(IdsOf(mails));
   OnBackendMailReceived(result.DataObject, onResult);
   int count = static_cast<int>(own.size());
   AnalyticsManager::RecordSocialEvent("gs_mail_claimed", {.inGameMailCount = count});
@@ -125,20 +135,21 @@ void MailManager::OnClaimMessagesResponse(const TransactionResult& result, const
         {.Type = TeamLivesEvent::EventType::lives_claimed, .LivesTransactionCount = count});
 }
 
-void MailManager::Pay(const Messages& mails) {
-  if (mails.empty()) return;
-  for (const InGameMessage& mail : mails) {
-    try {
-      TryApplyBackendMailPayload(MailPayload::AllowedIn(mail), ToText(mail.Type));
-    } catch (const std::exception& error) {
-      DebugLog::LogError(std::string("Exception when applying mail rewards: ") + error.what());
+bool MailManager::Pay(const Messages& mails) {
+  if (mails.empty()) return true;
+  bool isSaved = Player().PayOnce(Paid, IdsOf(mails), [&] {
+    for (const InGameMessage& mail : mails) {
+      if (!Player().WasPaid(Paid, mail.Id)) ApplyContents(mail);
     }
+    if (Player().HasMaxLives()) Player().ClearCurrentLifeRefillClock();
+  });
+  // Again when nobody knows whether that was done: the back end lets each life be answered once.
+  for (const InGameMessage& mail : mails) {
     if (mail.Type == InGameMessageType::SendLife)
       SocialManager::Instance()->SendInGameMailLifeRequest(mail.From,
                                                            InGameMessageType::ReplySendLife);
   }
-  if (Player().HasMaxLives()) Player().ClearCurrentLifeRefillClock();
-  Player().SavePlayerData();
+  return isSaved;
 }
 
 void MailManager::ConsumeFacebookItem(const SharedInboxItem& item, OnResult onResult) {

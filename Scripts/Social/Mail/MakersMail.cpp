@@ -25,14 +25,30 @@ RewardMap PresentOf(const InGameMessage& mail) {
   }
 }
 
+/// The rewards by mail.
+using Presents = std::map<std::string, RewardMap>;
+
+/// Of those that another device has not paid meanwhile.
+RewardMap SumOf(const Presents& presents) {
+  RewardMap sum;
+  for (const auto& [mailId, rewards] : presents) {
+    if (PlayerPersistenceManager::Instance()->WasPaid(MailManager::Paid, mailId)) continue;
+    for (const auto& [item, count] : rewards) sum[item] += count;
+  }
+  return sum;
+}
+
 /// Pays, shows what was paid, and tells the command that it has been shown.
 template <class Shown>
-std::function<void()> Payment(std::vector<std::string> mailIds, RewardMap rewards,
-                              const char* source) {
+std::function<void()> Payment(Presents presents, const char* source) {
   return [=] {
     auto onShown = [] { Events::Raise(Shown()); };
-    if (!rewards.empty()) MailManager::ApplyRewardMap(rewards, source, false);
-    ConsumedMail::MarkAsPaid(mailIds);
+    std::vector<std::string> mailIds;
+    for (const auto& [mailId, rewards] : presents) mailIds.push_back(mailId);
+    RewardMap rewards = SumOf(presents);
+    ConsumedMail::Pay(mailIds, [&] {
+      if (!rewards.empty()) MailManager::ApplyRewardMap(rewards, source, false);
+    });
     PlayerPersistenceManager::Instance()->DataSync();
     if (rewards.empty()) return onShown();
     ShowReward(rewards,
@@ -47,26 +63,23 @@ void ConsumedMail::Queue(Owner<AbstractCommand> command) {
 }
 
 void ConsumedMail::QueuePresents(const Messages& messages, std::set<std::string>& shown) {
-  std::vector<std::string> thankedFor;
-  RewardMap thanks;
+  Presents thanks;
   for (const InGameMessage& mail : messages) {
     bool isApology = mail.Type == InGameMessageType::CustomerServiceApology;
     bool isThanks = mail.Type == InGameMessageType::SocialEngagementReward;
     if ((!isApology && !isThanks) || !shown.insert(mail.Id).second) continue;
     RewardMap rewards = PresentOf(mail);
-    if (isApology) {
-      Queue(
-          Make<OpenApologyMessagePopupCommand>(mail.SubTitle, mail.Title, rewards, nullptr,
-                                               Payment<ApologyMessagePopupCommandCompletedEvent>(
-                                                   {mail.Id}, rewards, "CustomerServiceApology")));
-    } else {
-      thankedFor.push_back(mail.Id);
-      for (const auto& [item, count] : rewards) thanks[item] += count;
+    if (isThanks) {
+      thanks[mail.Id] = rewards;
+      continue;
     }
+    Queue(
+        Make<OpenApologyMessagePopupCommand>(mail.SubTitle, mail.Title, rewards, nullptr,
+                                             Payment<ApologyMessagePopupCommandCompletedEvent>(
+                                                 {{mail.Id, rewards}}, "CustomerServiceApology")));
   }
-  if (thankedFor.empty()) return;
+  if (thanks.empty()) return;
   Queue(Make<OpenSocialEngagementRewardPopupCommand>(
-      thanks, nullptr,
-      Payment<SocialEngagementPopupCommandCompletedEvent>(thankedFor, thanks,
-                                                          "SocialEngagementReward")));
+      SumOf(thanks), nullptr,
+      Payment<SocialEngagementPopupCommandCompletedEvent>(thanks, "SocialEngagementReward")));
 }

@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-/// Mail of the signed-in user that has been taken in at once and is still to be claimed at the back
-/// end. It is kept on the device: a game that is closed in between must not pay it again.
+/// Mail of the signed-in user that has been paid and is still to be claimed at the back end, also
+/// by the next run of the game.
 namespace PendingMailClaims {
 
 std::vector<std::string> All();

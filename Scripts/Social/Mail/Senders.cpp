@@ -1,6 +1,5 @@
 #include "Scripts/Social/Mail/Senders.h"
 
-#include "Engine/Text/Markup.h"
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/Social/Mail/InboxItem.h"
@@ -50,7 +49,8 @@ std::string Senders::TitleOf(const InboxItem& item) {
   std::size_t count = item.Messages.size();
   std::string title = Localize(count == 1 ? titles->one : count == 2 ? titles->two : titles->more);
   PutIn(title, Constants::COUNT_TOKEN, std::to_string(count - 1));
-  PutIn(title, Constants::FRIEND_NAME_TOKEN, Literally(name));  // last: it may look like a token
+  PutIn(title, Constants::FRIEND_NAME_TOKEN,
+        PlayerUtils::NameInText(name));  // last: it may look like a token
   return title;
 }
 

@@ -140,7 +140,8 @@ void ConsumedMail::TakeTeamEventRewards(Messages& messages) {
     return true;
   });
   if (mailIds.empty()) return;
-  PayFlags(flags);
-  PayResults(results);
-  MarkAsPaid(mailIds);
+  Pay(mailIds, [&] {
+    PayFlags(flags);
+    PayResults(results);
+  });
 }

@@ -106,7 +106,9 @@ void AdAddon::OnAdUpdated(const AdsManagerUpdateEvent& event) {
     _isReady = true;
     InjectAd();
   } else if (event.AdStatus == REWARDED) {
-    _isAdRewarded = true;
+    _earned = event.rewardMap;
+    if (applyReward) Pay(*_earned);
+    onAdRewarded(*_earned);
   } else {
     RemoveAd();
     if (event.AdStatus == CLOSED) OnAdClosed();
@@ -114,8 +116,8 @@ void AdAddon::OnAdUpdated(const AdsManagerUpdateEvent& event) {
 }
 
 void AdAddon::OnAdClosed() {
-  bool isRewarded = std::exchange(_isAdRewarded, false);
-  onAdClosed(isRewarded ? std::optional(_adEvent.rewardMap) : std::nullopt);
+  const std::optional<AdReward> earned = std::exchange(_earned, std::nullopt);
+  onAdClosed(earned);
   if (resumeMusic && AudioManager::Exists()) {
     Ref<MusicPlayer> music = AudioManager::Instance()->GlobalMusicPlayer();
     if (musicId == AudioIdentifier{})
@@ -124,26 +126,15 @@ void AdAddon::OnAdClosed() {
       music->Play(musicId, true);
   }
   RequestAfter(SecondsAfterAd);
-  if (!isRewarded) return;
-  TryApplyReward();
-  OpenNextPopupOnRewarded();
-}
-
-void AdAddon::TryApplyReward() const {
-  if (applyReward) Pay(_adEvent.rewardMap);
-}
-
-/// What the player has earned is his also when the place where he found the offer has gone.
-void AdAddon::OnDestroyed() {
-  if (_isAdRewarded && PlayerPersistenceManager::Exists()) TryApplyReward();
+  if (earned) OpenNextPopupOnRewarded(*earned);
 }
 
 /// The popup with this addon may close by now: nothing that follows needs it.
-void AdAddon::OpenNextPopupOnRewarded() const {
+void AdAddon::OpenNextPopupOnRewarded(const AdReward& reward) const {
   std::function<void()> next = [] { Events::Raise(PlayerInventoryUpdatedEvent()); };
-  if (showRewardSequence) next = [reward = _adEvent.rewardMap] { OpenRewardPopup(reward); };
+  if (showRewardSequence) next = [reward] { OpenRewardPopup(reward); };
   if (showThanksForWatching)
-    Queue(AdCommands::OpenThanksForWatchingPopup(_adEvent.rewardMap, next));
+    Queue(AdCommands::OpenThanksForWatchingPopup(reward, next));
   else
     next();
 }
@@ -189,6 +180,7 @@ void AdAddon::OnWatchAdClick() {
                                             beforeWathingVariant, type));
 }
 
+/// What the player has earned is his also when the place where he found the offer has gone.
 void AdAddon::ShowAd() {
   _isReady = false;
   GameManager::Instance()->AdsManager().ShowAd(

@@ -14,8 +14,8 @@ struct LevelSuccessEvent;
 struct QuestCompletedEvent;
 
 /// Offers the rewarded advertisements of one placement below the element that it names: adds a cell
-/// as soon as one is loaded, shows it when that is pressed, and pays when it has closed. Every one
-/// that lives pays, so a placement has only one.
+/// as soon as one is loaded, shows it when that is pressed, and pays when it has been watched.
+/// Every one that lives pays, so a placement has only one.
 class AdAddon : public Component {
  public:
   INNER_ENUM(OrderMode, FIRST, LAST)
@@ -34,13 +34,14 @@ class AdAddon : public Component {
   bool IsReady() const { return _isReady; }
 
   Signal<const AdReward&> onAdReady;  ///< in place of a cell, with `Delegate`
+  /// It was watched to its end; the player may still look at it, or end the game there.
+  Signal<const AdReward&> onAdRewarded;
   /// With a reward only when it was watched to its end.
   Signal<const std::optional<AdReward>&> onAdClosed;
   Signal<> onNotEligibleAnymore;
 
  protected:
   void OnStarted() override;
-  void OnDestroyed() override;
   void LateTick() override;
 
  private:
@@ -56,8 +57,7 @@ class AdAddon : public Component {
   void OnCellMade(const Ref<ComponentController>& cell);
   void RemoveAd();
   void ShowAd();
-  void TryApplyReward() const;
-  void OpenNextPopupOnRewarded() const;
+  void OpenNextPopupOnRewarded(const AdReward& reward) const;
 
   Ref<SceneObject> content;  ///< gets the cell
   AdPlacement placement = AdPlacement::NONE;
@@ -68,12 +68,13 @@ class AdAddon : public Component {
   CommandQueue::CommandType customPriorityForBeforeWAtchingPopup{};
   std::string beforeWathingVariant;
   bool showThanksForWatching = false, showRewardSequence = false;
-  bool applyReward = false;  ///< otherwise the owner pays, through `onAdClosed`
+  bool applyReward = false;  ///< otherwise the owner pays, through `onAdRewarded`
   bool resumeMusic = true;
   AudioIdentifier musicId{};  ///< the last one if not given
   bool scheduleRequest = true, tryRequestAtStart = true;
 
-  bool _isReady = false, _isAdRewarded = false, _isCellComing = false;
+  bool _isReady = false, _isCellComing = false;
+  std::optional<AdReward> _earned;
   Ref<SceneObject> _component;
   AdsManagerUpdateEvent _adEvent;
   Timer _nextRequest;

@@ -60,6 +60,7 @@ void LapsedPayerLockedOfferPopupController::InitCells() {
     if (i >= std::ssize(_storeItems)) continue;
     cell->Init(_storeItems[static_cast<std::size_t>(i)], this,
                {.context = LapsedPayerSaleManager::Instance()->ContextId(),
+                .offerId = LapsedPayerSaleManager::OfferId(),
                 .isPurchased = (i < unlocked),
                 .isLocked = (i > unlocked),
                 .marksPurchase = false});

@@ -19,6 +19,7 @@ class LapsedPayerPopupController : public LapsedPayerBasePopupController, public
   void OnPurchase();
   /// In the last chance, the player will get no other one for this bundle.
   void OnCloseButton();
+  std::string OfferId() const override { return LapsedPayerSaleManager::OfferId(); }
   void OnPurchaseSuccess() override;
 
  private:

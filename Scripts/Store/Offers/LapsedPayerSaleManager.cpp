@@ -176,6 +176,7 @@ Task<> LapsedPayerSaleManager::ShowNotice() {
 
 /// Only the latest offer can still be open.
 void LapsedPayerSaleManager::OnLatePurchase(const LatePurchaseEvent& event) {
+  if (!event.OfferId.empty() && event.OfferId != OfferId()) return;
   PlayerData& record = PlayerRecord();
   for (const Bundle& offer : lapsedPayerConfig.Bundles) {
     const std::vector<std::string>& ids = offer.PriceBundleIds;
@@ -198,6 +199,8 @@ std::string LapsedPayerSaleManager::ContextId() const {
   if (!BundleVariant) return "unknown";
   return BundleVariant->IsLockedOffer ? "lapsed_payer_b" : "lapsed_payer_a";
 }
+
+std::string LapsedPayerSaleManager::OfferId() { return Format("LapsedPayer-{0}", StartTime()); }
 
 std::string LapsedPayerSaleManager::LockedOfferSaleId() {
   return Format("LockedOffer-{0}", StartTime());

@@ -57,6 +57,8 @@ class LapsedPayerSaleManager : public SceneSingleton<LapsedPayerSaleManager> {
   /// The plain offer has been bought, and goes.
   static void NotePlainPurchase();
 
+  /// Of the latest offer, for its purchases.
+  static std::string OfferId();
   /// Under which the locked offer's purchases are recorded.
   std::string ContextId() const;
   /// That of the running locked offer for analytics.

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "Scripts/Data/Client/ValidateTransactionResult.h"
 
 /// Who sells something for real money, and hears once how that ended.
@@ -10,7 +12,10 @@ class IPurchaseHandler {
  public:
   virtual ~IPurchaseHandler() = default;
 
-  /// The goods are in the record, which is saved again afterwards.
+  /// The offer that it sells for, by an id that no later one has; empty for what is always sold.
+  virtual std::string OfferId() const { return ""; }
+
+  /// The goods are in the record. What this notes there is saved with them.
   virtual void OnPurchaseSuccess() = 0;
   // The player has been told why.
   virtual void OnPurchaseCancelled() = 0;

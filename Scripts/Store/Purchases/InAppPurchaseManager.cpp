@@ -1,6 +1,7 @@
 #include "Scripts/Store/Purchases/InAppPurchaseManager.h"
 
 #include <algorithm>
+#include <optional>
 
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Reset.h"
@@ -10,7 +11,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Store/Purchases/StoreListener.h"
@@ -24,12 +25,29 @@ namespace {
 Owner<InAppPurchaseManager> purchaseManager;
 const Reset resetPurchaseManager([] { purchaseManager.Reset(); });
 
+/// Purchases that have been granted, as the player's record knows them.
+constexpr const char* Paid = "Purchases";
+
 bool IsOnline() { return GameManager::Exists() && !GameManager::Instance()->IsOffline(); }
 
 /// None for what the catalogue does not sell for real money.
 const StoreItem* FindSold(const std::string& productId) {
   const StoreItem* bundle = EconomyManager::Instance().FindIapBundleInfo(productId);
   return bundle && bundle->HasTag(ItemTag::IAPBUNDLE) ? bundle : nullptr;
+}
+
+/// A later purchase of the bundle may belong to another one, or to none.
+void NoteOffer(const std::string& bundleId, const std::string& offerId) {
+  auto& offers = PlayerRecord().Ledger.Offers;
+  if (offerId.empty())
+    offers.erase(bundleId);
+  else
+    offers[bundleId] = offerId;
+}
+
+std::string TakeOffer(const std::string& bundleId) {
+  auto noted = PlayerRecord().Ledger.Offers.extract(bundleId);
+  return noted ? noted.mapped() : "";
 }
 
 std::string MessageFor(ValidationError error) {
@@ -101,6 +119,7 @@ void InAppPurchaseManager::PurchaseProduct(IPurchaseHandler* handler, const std:
     DebugLog::LogError(Tagged("Invalid product id: {0}", productId));
     return OnPurchaseFailed();
   }
+  NoteOffer(FindSold(productId)->Id, handler ? handler->OfferId() : "");
   Events::AddListener(this, &InAppPurchaseManager::OnNewIntent);
   AnalyticsManager::RecordPurchaseIapStart(productId, context);
   PurchaseProduct(productId);
@@ -172,18 +191,29 @@ void InAppPurchaseManager::OnPurchaseSuccess(const PendingPurchase& purchase) {
   const StoreItem* bundle = FindSold(purchase.ProductId());
   if (!player.HasPlayerData() || !bundle)
     return OnValidateError(purchase, ValidationError::NetworkError);
-  std::string bundleId = bundle->Id;
-  player.ApplyRewardFromIapProduct(purchase.ProductId());
-  FinishPendingTransaction(purchase);
+  const std::string bundleId = bundle->Id;
+  std::optional<std::string> context;
+  bool isSaved = player.PayOnce(Paid, {purchase.TransactionId()},
+                                [&] { context = Grant(purchase.ProductId(), bundleId); });
+  if (isSaved) FinishPendingTransaction(purchase);
+  if (context)
+    TrackPurchaseSuccess(purchase, *context);
+  else  // the game ended before the platform heard that it was granted
+    OnInvalidReceipt(purchase);
+}
 
-  Purchase ended = EndPurchaseOf(purchase.ProductId());
+/// With all that its seller makes of it. Answers where the player has bought it.
+std::string InAppPurchaseManager::Grant(const std::string& productId, const std::string& bundleId) {
+  ThePlayer().ApplyRewardFromIapProduct(productId);
+  Purchase ended = EndPurchaseOf(productId);
   Events::Raise(PlayerDataLoadedEvent());
   Events::Raise(InAppPurchaseCompleteEvent());
+  std::string offerId = TakeOffer(bundleId);
   if (ended.handler)
     ended.Tell([](IPurchaseHandler& handler) { handler.OnPurchaseSuccess(); });
   else
-    Events::Raise(LatePurchaseEvent{.BundleId = bundleId});
-  TrackPurchaseSuccess(purchase, ended.context);
+    Events::Raise(LatePurchaseEvent{.BundleId = bundleId, .OfferId = offerId});
+  return ended.context;
 }
 
 void InAppPurchaseManager::TrackPurchaseSuccess(const PendingPurchase& purchase,

@@ -23,6 +23,7 @@ struct InAppPurchaseCompleteEvent : GameEvent {};
 /// the game before. Each offer counts what it has sold itself.
 struct LatePurchaseEvent : GameEvent {
   std::string BundleId;
+  std::string OfferId;  ///< empty without one
 };
 
 /// Sells the catalogue's bundles for real money, one at a time. What is bought is granted when the
@@ -76,6 +77,7 @@ class InAppPurchaseManager : public Counted {
   void OnValidatePendingTransaction(const ValidateTransactionResult& result,
                                     const PendingPurchase& purchase);
   void OnPurchaseSuccess(const PendingPurchase& purchase);
+  std::string Grant(const std::string& productId, const std::string& bundleId);
   void OnInvalidReceipt(const PendingPurchase& purchase);
   void OnValidateError(const PendingPurchase& purchase, ValidateTransactionResult::Error error);
   static void TrackPurchaseSuccess(const PendingPurchase& purchase, const std::string& context);

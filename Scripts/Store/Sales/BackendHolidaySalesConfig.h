@@ -40,6 +40,8 @@ struct BackendHolidaySalesConfig {
   bool ShowGreenButtonVariant = false;
 
   std::int64_t LastChanceEndTime() const { return EndTime + TimeForLastChance; }
+  /// Until when it runs for this player, as far as that is known now.
+  std::int64_t RunsUntil() const { return IsLastChanceEnabled() ? LastChanceEndTime() : EndTime; }
   bool IsMinVersionMeet() const;
   bool IsStarted() const;
   bool IsExpired() const;

@@ -228,19 +228,30 @@ void SalesManager::CompletePurchase(const std::string& saleId, const std::string
 
 /// The sale may have ended while the player was on his way to pay; what came free is still his.
 void SalesManager::OnLatePurchase(const LatePurchaseEvent& event) {
+  std::string saleId = event.OfferId.empty() ? GuessSaleOf(event.BundleId) : event.OfferId;
+  if (Find(saleId)) return CompletePurchase(saleId, event.BundleId);
+  auto past = std::ranges::find(_pastSales, saleId, &Config::Id);
+  if (past == _pastSales.end()) return;
+  auto progress = _pastProgress.find(saleId);
+  bool isKnown = progress != _pastProgress.end() && progress->second.SelectedSaleBundles;
+  GiveExtraOf(*past, isKnown ? *progress->second.SelectedSaleBundles : past->AvailableBundles,
+              event.BundleId);
+}
+
+/// Of purchases that were begun before the game noted it.
+std::string SalesManager::GuessSaleOf(const std::string& bundleId) const {
   for (const auto& [id, config] : _configs) {
     const SalesProgressData* progress = ProgressIn(id);
-    if (progress && Awaits(*progress, event.BundleId)) return CompletePurchase(id, event.BundleId);
+    if (progress && Awaits(*progress, bundleId)) return id;
   }
   for (const Config& config : _pastSales) {
     auto progress = _pastProgress.find(config.Id);
-    if (progress != _pastProgress.end() && Awaits(progress->second, event.BundleId))
-      return GiveExtraOf(config, *progress->second.SelectedSaleBundles, event.BundleId);
+    if (progress != _pastProgress.end() && Awaits(progress->second, bundleId)) return config.Id;
   }
-  for (const Config& config : _pastSales) {  // what he was offered there is not known any more
-    if (Contains(config.AvailableBundles, event.BundleId))
-      return GiveExtraOf(config, config.AvailableBundles, event.BundleId);
-  }
+  auto past = std::ranges::find_if(_pastSales, [&](const Config& config) {
+    return Contains(config.AvailableBundles, bundleId);
+  });
+  return past == _pastSales.end() ? "" : past->Id;
 }
 
 void SalesManager::Give(const std::string& bundleId) {

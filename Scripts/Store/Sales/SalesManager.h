@@ -80,6 +80,7 @@ class SalesManager : public Counted {
                           const std::string& bundleId);
   void OnAuthEvent(const AuthEvent& event);
   void OnLatePurchase(const LatePurchaseEvent& event);
+  std::string GuessSaleOf(const std::string& bundleId) const;
 
   const Config* Find(const std::string& saleId) const;
 

@@ -18,6 +18,7 @@ class StoreBundleComponent : public StoreItemComponent {
  public:
   /// What a bundle has that is cheaper for a while.
   struct TimedOffer {
+    std::string Id;  ///< for whoever counts what he sells himself
     std::string TitleKey, ImageId;
     int Discount = 0;  ///< in percent; 0: does not say
     std::function<TimeSpan()> TimeLeft;
@@ -29,6 +30,7 @@ class StoreBundleComponent : public StoreItemComponent {
             StorePopupEventHandler* eventHandler) override;
   void Init(const StoreItem& storeItem, const std::string& context,
             StorePopupEventHandler* eventHandler, TimedOffer offer);
+  std::string OfferId() const override { return _offer.Id; }
   void OnPurchaseSuccess() override;
 
  private:

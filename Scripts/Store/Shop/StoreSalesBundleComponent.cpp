@@ -50,10 +50,11 @@ void StoreSalesBundleComponent::Init(const StoreItem& storeItem, const std::stri
   std::string titleKey = StringExtensions::ToLower(sale.Type + "_" + storeItem.Id);
   StoreBundleComponent::Init(
       storeItem, context, eventHandler,
-      {.TitleKey = titleKey,
+      {.Id = sale.Id,
+       .TitleKey = titleKey,
        .ImageId = StringExtensions::ToUpper(sale.Type) + "_" + storeItem.Id,
        .Discount = place < _salesPercentageDisplay.size() ? _salesPercentageDisplay[place] : 0,
-       .TimeLeft = [end = sale.EndTime] { return PlayerClockManager::TimeLeftUntil(end); },
+       .TimeLeft = [sale] { return PlayerClockManager::TimeLeftUntil(sale.RunsUntil()); },
        .IsOn = [sale] { return sale.IsRunning(); },
        .OnPurchased = [id = sale.Id, storeItem] { MarkAsPurchased(id, storeItem); }});
 }

@@ -1,10 +1,10 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
-#include "Engine/Text/Markup.h"
 #include "Engine/Text/Terms.h"
 #include "Scripts/Teams/Boards/TruckComponent.h"
 #include "Scripts/Teams/Chat/GuildChatComponent.h"
 #include "Scripts/Teams/Service/TeamManager.h"
+#include "Scripts/UI/Profile/PlayerUtils.h"
 
 namespace {
 
@@ -25,7 +25,7 @@ class GuildChatChampionshipRewardComponent : public GuildChatComponent {
     auto rank =
         static_cast<int>(PayloadHelper::GetValueFromPayload<std::int64_t>(uiItem.ChatData, "rank"));
     const auto& team = TeamManager::Instance().TeamData();
-    std::string name = team ? Literally(team->Name) : "";
+    std::string name = team ? PlayerUtils::NameInText(team->Name) : "";
     if (rank <= LastWithTruck)
       _mainText->SetText(
           Localize("Guild_Championship_Chat_Copy1_2", name, rank, GetTruckString(rank)));

@@ -5,7 +5,6 @@
 #include "Engine/Animation/Motion.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
-#include "Engine/Text/Markup.h"
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Commands/FTUETriggerEvent.h"
@@ -18,6 +17,7 @@
 #include "Scripts/Teams/Kit/TeamSymbol.h"
 #include "Scripts/Teams/Screens/GuildTeamInfoPopupController.h"
 #include "Scripts/Teams/Service/TeamManager.h"
+#include "Scripts/UI/Profile/PlayerUtils.h"
 #include "Scripts/UI/Tooltips/ToolTipAddon.h"
 
 REGISTER(GuildDerbyTeamComponent)
@@ -180,7 +180,9 @@ void GuildDerbyTeamComponent::ShowTip(const std::string& text, const char* activ
   _badgeTipAddon->OnSharedToolTip(activator);
 }
 
-void GuildDerbyTeamComponent::OnTeamBadgePressed() { ShowTip(Literally(_team.Name), "badge", 0); }
+void GuildDerbyTeamComponent::OnTeamBadgePressed() {
+  ShowTip(PlayerUtils::NameInText(_team.Name), "badge", 0);
+}
 
 void GuildDerbyTeamComponent::ShowTierTip(const char* textKey, const char* activator, float y) {
   ShowTip(Localize(textKey, Localize(Format("GUILD_TIER_SHORT_{0}", _newTier))), activator, y);

@@ -2,7 +2,6 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
-#include "Engine/Text/Markup.h"
 #include "Engine/Text/Terms.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/App/Audio/AudioManager.h"
@@ -15,6 +14,7 @@
 #include "Scripts/Teams/Events/TeamGlobalLeaderboardEventManager.h"
 #include "Scripts/Teams/Kit/TeamSymbol.h"
 #include "Scripts/Teams/Screens/GuildTeamInfoPopupController.h"
+#include "Scripts/UI/Profile/PlayerUtils.h"
 #include "Scripts/UI/Tooltips/TooltipController.h"
 
 REGISTER(GuildTeamChampionshipListItemComponent)
@@ -40,7 +40,7 @@ void GuildTeamChampionshipListItemComponent::Init(GlobalEventLeaderboardEntry te
 
   ShowPresent();
   if (_team.TeamData) TeamSymbol::Show(_iconImage, _team.TeamData->SymbolId);
-  _nameText->SetText(Literally(_team.Name));
+  _nameText->SetText(PlayerUtils::NameInText(_team.Name));
   _scoreText->SetText(ToText(_team.Score));
   bool isBeyond = isLocalTeam && _team.Rank > LastRank;
   _rank->SetText(isBeyond ? Format("{0}+", LastRank) : Format("{0:00}", _team.Rank));

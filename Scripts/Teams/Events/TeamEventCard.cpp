@@ -6,9 +6,11 @@
 #include "Scripts/Content/ContentManager.h"
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/LiveEvents/Hub/FamilyCard.h"
+#include "Scripts/Teams/Events/TeamEventDataExtensions.h"
 #include "Scripts/Teams/Events/TeamEventManager.h"
 #include "Scripts/Teams/Orders/GuildEventInfo.h"
 #include "Scripts/Teams/Popup/GuildManagerPopupController.h"
+#include "Scripts/Teams/Service/TeamManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 namespace {
@@ -32,7 +34,7 @@ void ShowBars(const Ref<SceneObject>& place,
 
 std::shared_ptr<BaseEventCardData> TeamEventManager::GetCardInfo() const {
   if (!CurrentEvent()) return nullptr;
-  auto card = CardOf(*this, EventManagerEvent::Team, "Msg_Team_Event_Card");
+  auto card = CardOf(*this, "Msg_Team_Event_Card");
   Ref<TeamEventManager> orders(const_cast<TeamEventManager*>(this));
   card->ButtonAction = [orders] {
     if (orders->IsPreviewActive() || orders->IsEventActive())
@@ -52,4 +54,11 @@ void TeamEventManager::InitEventInfo(const Ref<SceneObject>& anchor,
                                                       [handler](const Ref<GuildEventInfo>& info) {
                                                         if (info) info->Init(handler);
                                                       });
+}
+
+bool TeamEventManager::IsShown() const {
+  const TeamManager& teams = TeamManager::Instance();
+  return teams.HasTeam() && IsEventActive() &&
+         (TeamEventDataExtensions::GetRemainingTaskCount(teams.TeamEventData().get()) > 0 ||
+          CurrentEvent()->ActiveTask);
 }

@@ -4,6 +4,7 @@
 
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
+#include "Scripts/Analytics/EventContextInfo.h"
 #include "Scripts/Analytics/Social/TeamEventAnalytics.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -29,16 +30,33 @@ const std::shared_ptr<TeamEventData>& TeamRecord() {
   return TeamManager::Instance().TeamEventData();
 }
 
+EventFamilyTraits OrdersDescription() {
+  return EventTraitsOf<TeamEventConfig>({
+      .configKey = "teamEventConfig",
+      .feature = FeatureGates::FeatureType::TEAM_EVENT,
+      .placement = NoticePlacement::HudEvtMgr,
+      .hubKind = EventManagerEvent::Team,
+      .notices = {{"GuildEventNotice", NoticesController::EventType::GuildEventNotice}},
+      .mode = MetaGameMode::TE,
+      .sceneKind = LiveOpsEventType::Team,
+      .sequence = CommandQueue::EventSequenceType::Guild,
+      .stake = PreFailManager::ObjectiveType::Guild,
+  });
+}
+
 }  // namespace
 
-TeamEventManager::TeamEventManager()
-    : BaseEventManager(EventTraitsOf<TeamEventConfig, TeamEventDataUpdate>(
-          "teamEventConfig", FeatureGates::FeatureType::TEAM_EVENT, NoticePlacement::HudEvtMgr)) {
+TeamEventManager::TeamEventManager() : BaseEventManager(OrdersDescription()) {
   Events::AddListener(this, &TeamEventManager::OnCurrencyUpdated);
   Events::AddListener(this, &TeamEventManager::OnQuestCompleted);
   Events::AddListener(this, &TeamEventManager::OnLevelEvent);
   Events::AddListener(this, &TeamEventManager::OnCollected);
   Events::AddListener(this, &TeamEventManager::OnLivesSent);
+}
+
+std::string TeamEventManager::AnalyticsContext() const {
+  const auto& data = TeamManager::Instance().TeamEventData();
+  return data ? "T0" + EventContextInfo::Digit(data->Tier) : "";
 }
 
 void TeamEventManager::RaiseEventUpdate(const EventConfig&) const {

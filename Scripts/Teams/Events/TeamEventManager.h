@@ -12,7 +12,6 @@
 #include "Scripts/Teams/Events/TeamEventData.h"
 #include "Scripts/Teams/Service/TeamAnswer.h"
 
-class InfoEventHandler;
 struct CollectEvent;
 struct LevelEvent;
 struct LivesSentEvent;
@@ -48,8 +47,10 @@ class TeamEventManager : public BaseEventManager<TeamEventConfig> {
   bool IsPlayerEligible(const EventConfig& event) const override;
   bool IsEventThemeLoaded() const;
   std::shared_ptr<BaseEventCardData> GetCardInfo() const override;
-  /// Adds the event to the row above a level.
-  void InitEventInfo(const Ref<SceneObject>& anchor, InfoEventHandler* handler) const;
+  void InitEventInfo(const Ref<SceneObject>& anchor, InfoEventHandler* handler) const override;
+  /// While orders are left.
+  bool IsShown() const override;
+  std::string AnalyticsContext() const override;
 
   // The player's order.
 

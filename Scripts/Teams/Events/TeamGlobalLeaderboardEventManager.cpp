@@ -20,9 +20,13 @@ constexpr auto LastEventId = PlayerKeyValue::Key::GlobalLeaderboardCachedEventId
 }  // namespace
 
 TeamGlobalLeaderboardEventManager::TeamGlobalLeaderboardEventManager()
-    : BaseEventManager(EventTraitsOf<GlobalLeaderboardConfig, GlobalTeamDataUpdated>(
-          "globalTeamEventConfig", FeatureGates::FeatureType::GLOBAL_LEADERBOARD_EVENT,
-          NoticePlacement::HUD)) {}
+    : BaseEventManager(EventTraitsOf<GlobalLeaderboardConfig, GlobalTeamDataUpdated>({
+          .configKey = "globalTeamEventConfig",
+          .feature = FeatureGates::FeatureType::GLOBAL_LEADERBOARD_EVENT,
+          .placement = NoticePlacement::HUD,
+          .mode = MetaGameMode::GTE,
+          .sceneKind = LiveOpsEventType::GlobalTeamLeaderboard,
+      })) {}
 
 void TeamGlobalLeaderboardEventManager::OnEventActive() {
   FetchSilently();

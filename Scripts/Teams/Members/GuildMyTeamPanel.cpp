@@ -2,7 +2,6 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Controls.h"
-#include "Engine/Text/Markup.h"
 #include "Scripts/Teams/Kit/TeamSymbol.h"
 #include "Scripts/Teams/Members/GuildMemberListItemComponent.h"
 #include "Scripts/Teams/Members/GuildMyTeamListAddon.h"
@@ -13,6 +12,7 @@
 #include "Scripts/Teams/Screens/GuildTeamSmallMessagePopupController.h"
 #include "Scripts/Teams/Service/TeamManager.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
+#include "Scripts/UI/Profile/PlayerUtils.h"
 
 REGISTER(GuildMyTeamPanel)
 
@@ -29,7 +29,7 @@ void GuildMyTeamPanel::OnActivated() {
 void GuildMyTeamPanel::ShowTeam() {
   const auto& team = TeamManager::Instance().TeamData();
   _inviteButton->SetActive(team && (!team->RequiresJoinApproval || team->IsTeamLeader()));
-  _teamName->SetText(team ? Literally(team->Name) : "");
+  _teamName->SetText(team ? PlayerUtils::NameInText(team->Name) : "");
   if (team) TeamSymbol::Show(_symbol, team->SymbolId);
 }
 

@@ -18,22 +18,25 @@ void GuildResurfacingPopupController::Init() {
 
 void GuildResurfacingPopupController::OnJoinButton() {
   PlayerPersistenceManager::Instance()->PlayerData().AutoJoinTeamAttempted = true;
+  // Also for one for whom there is no team, and before he hears of it: he will not be asked again.
+  const RewardMap reward = Pay();
   SetWaiting(true);
-  // Also for one for whom there was no team.
-  TeamManager::Instance().TeamAutoJoin(Bind([this](bool) {
+  TeamManager::Instance().TeamAutoJoin(Bind([this, reward](bool) {
     SetWaiting(false);
-    Reward();
+    Show(reward);
     TeamManager::Instance().TryPlaySequence("FTUE_Team_Intro", true,
                                             CommandQueue::CommandType::USER_DRIVEN_HIGH_PRIORITY);
     ClosePopup();
   }));
 }
 
-void GuildResurfacingPopupController::Reward() {
+RewardMap GuildResurfacingPopupController::Pay() {
   std::int64_t lives = TeamManager::Instance().TeamRemoteConfig().TeamResurfacingUnlimitedLivesMs;
-  Ref<PlayerPersistenceManager> player = PlayerPersistenceManager::Instance();
-  player->ActivateUnlimitedLives({.milliseconds = lives});
-  RewardMap reward{{Constants::UnlimitedLivesItemId, static_cast<int>(lives)}};
+  PlayerPersistenceManager::Instance()->ActivateUnlimitedLives({.milliseconds = lives});
+  return {{Constants::UnlimitedLivesItemId, static_cast<int>(lives)}};
+}
+
+void GuildResurfacingPopupController::Show(const RewardMap& reward) {
   ShowPopup<ProgressionBonusPopup>(
       reward, RewardPresentation{.occasion = {.type = RewardType::Custom,
                                               .custom = Localize("Reward_Event_Unlimited_Lives")}});

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Scripts/App/Core/RewardMap.h"
 #include "Scripts/Teams/Kit/TeamPopup.h"
 
 /// Reminds a player without a team that there are some: finds one for him, and thanks him with
@@ -13,5 +14,6 @@ class GuildResurfacingPopupController : public TeamPopup {
   void OnJoinButton();
 
  private:
-  void Reward();
+  static RewardMap Pay();
+  void Show(const RewardMap& reward);
 };

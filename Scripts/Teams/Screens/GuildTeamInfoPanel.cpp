@@ -6,12 +6,13 @@
 #include "Scripts/Teams/Kit/TeamSymbol.h"
 #include "Scripts/Teams/Records/TeamInfo.h"
 #include "Scripts/Teams/Search/GuildTeamsLanguageHelper.h"
+#include "Scripts/UI/Profile/PlayerUtils.h"
 
 REGISTER(GuildTeamInfoPanel)
 
 void GuildTeamInfoPanel::Init(const TeamInfo& team) {
   TeamSymbol::Show(_symbol, team.SymbolId);
-  _name->SetText(Literally(team.Name));
+  _name->SetText(PlayerUtils::NameInText(team.Name));
   _id->SetText(Localize("Guild_Info_Id") + Literally(team.SearchId));
   _description->SetText(Literally(team.Description));
   _memberCount->SetText(Format("{0}/{1}", team.MemberCount, team.MaxMemberCount));

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "Engine/Data/Register.h"
-#include "Engine/Text/Markup.h"
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Core/DebugLog.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -13,6 +12,7 @@
 #include "Scripts/Teams/Screens/TeamCommands.h"
 #include "Scripts/Teams/Service/TeamManager.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
+#include "Scripts/UI/Profile/PlayerUtils.h"
 
 REGISTER(GuildTeamInviteePopupController)
 
@@ -44,16 +44,17 @@ void GuildTeamInviteePopupController::Init(const std::shared_ptr<TeamInviteData>
   if (team.IsFull && !isTooLow) return EndInvite(Outcome::TeamFull_Invitee);
 
   TeamSymbol::Show(_symbol, team.SymbolId);
-  _teamName->SetText(Literally(team.Name));
+  _teamName->SetText(PlayerUtils::NameInText(team.Name));
   _message->SetText(
       Localize(hasTeam ? "Guild_Invite_Popup3_Copy_gv7" : "Guild_Invite_Popup2_Copy_gv7",
-               Literally(invite->Sender.PlayerName)));
+               PlayerUtils::NameInText(invite->Sender.PlayerName)));
   if (isTooLow) ShowPreview();
   PopupController::Init();
 }
 
 void GuildTeamInviteePopupController::ShowPreview() {
-  _message->SetText(Localize("Guild_Invite_Popup1_Copy1_gv7", Literally(_data->Sender.PlayerName),
+  _message->SetText(Localize("Guild_Invite_Popup1_Copy1_gv7",
+                             PlayerUtils::NameInText(_data->Sender.PlayerName),
                              RequiredLevel(_data->Team)));
   _joinButton->SetActive(false);
   _declineButton->SetActive(false);

@@ -3,9 +3,9 @@
 #include <utility>
 
 #include "Engine/Data/Register.h"
-#include "Engine/Text/Markup.h"
 #include "Engine/Text/Terms.h"
 #include "Scripts/Teams/Service/TeamManager.h"
+#include "Scripts/UI/Profile/PlayerUtils.h"
 
 REGISTER(GuildTeamSmallMessagePopupController)
 
@@ -33,7 +33,7 @@ std::string BodyOf(const SmallMessage& message) {
   const TeamManager& teams = TeamManager::Instance();
   bool isForLeader = message.type == DisplayType::TeamFull_Inviter && teams.IsTeamLeader();
   return Localize(std::string(message.body) + (isForLeader ? "_Leader" : ""),
-                  Literally(teams.TeamData() ? teams.TeamData()->Name : ""));
+                  PlayerUtils::NameInText(teams.TeamData() ? teams.TeamData()->Name : ""));
 }
 
 }  // namespace

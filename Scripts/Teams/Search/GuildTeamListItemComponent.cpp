@@ -3,20 +3,20 @@
 #include <algorithm>
 
 #include "Engine/Data/Register.h"
-#include "Engine/Text/Markup.h"
 #include "Scripts/Teams/Kit/TeamFriends.h"
 #include "Scripts/Teams/Kit/TeamJoinButton.h"
 #include "Scripts/Teams/Kit/TeamSymbol.h"
 #include "Scripts/Teams/Screens/GuildTeamInfoPopupController.h"
 #include "Scripts/Teams/Service/TeamManager.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
+#include "Scripts/UI/Profile/PlayerUtils.h"
 
 REGISTER(GuildTeamListItemComponent)
 
 void GuildTeamListItemComponent::Init(const TeamInfo& team) {
   _team = team;
   TeamSymbol::Show(_symbol, team.SymbolId);
-  _name->SetText(Literally(team.Name));
+  _name->SetText(PlayerUtils::NameInText(team.Name));
   _members->SetText(Format("{0}/{1}", team.MemberCount, team.MaxMemberCount));
   _friendMark->SetActive(std::ranges::any_of(
       team.Members, [](const auto& member) { return IsFacebookFriend(member.second); }));

@@ -53,9 +53,11 @@ bool LacksQuests(const TeamEventTask& order) {
   return lastQuest - required->second + 1 < std::ssize(ThePlayer().PlayerData().completedQuests);
 }
 
-void Earn(int coins) {
-  ThePlayer().ModifyItemBalance(Constants::HardCurrencyId, coins);
+/// For an order that is his: the game may end before the back end has answered.
+void Pay(int coins) {
+  ThePlayer().ModifyItemBalance(Constants::HardCurrencyId, -coins);
   Events::Raise(PlayerInventoryUpdatedEvent());
+  AnalyticsManager::RecordConsumeItem(Constants::HardCurrencyId, coins);
 }
 
 }  // namespace
@@ -96,7 +98,6 @@ void TeamManager::ClaimTask(const ClaimTaskRequest& request, Callback callback) 
         "[TeamManager] ClaimTeamEventTask Cannot claim quest based task with no quests remaining.";
   bool isBought = request.extraCostPaid.value_or(false);
   int price = isBought ? TeamEventDataExtensions::GetExtraTaskCost(_teamEventData.get()) : 0;
-  auto paid = std::make_shared<int>(0);  // what the player gets back unless it is his
   Run({.label = "ClaimTeamEventTask",
        .isOfEvent = true,
        .isChange = true,
@@ -104,8 +105,6 @@ void TeamManager::ClaimTask(const ClaimTaskRequest& request, Callback callback) 
        .send =
            [=, event = _teamEventData](Reply reply) {
              SavedProgress(*event).clear();
-             *paid = price;
-             if (isBought) Earn(-price);
              Backend::TeamEventClaimTask(event->Id, *request.taskIndex, request.extraCostPaid,
                                          reply);
            },
@@ -116,10 +115,7 @@ void TeamManager::ClaimTask(const ClaimTaskRequest& request, Callback callback) 
              return TeamAnswer::Of(code);
            }},
       [=](const TeamAnswer& answer) {
-        if (*paid > 0 && answer.Success)
-          AnalyticsManager::RecordConsumeItem(Constants::HardCurrencyId, *paid);
-        else if (*paid > 0)
-          Earn(*paid);
+        if (answer.Success && price > 0) Pay(price);
         callback(answer);
       });
   if (lacksQuests) DisplaySystemError(TeamErrorCode::NoQuestsOrEnergyRemaining);

@@ -4,7 +4,6 @@
 #include <functional>
 #include <memory>
 #include <optional>
-#include <set>
 #include <string>
 #include <vector>
 
@@ -187,7 +186,7 @@ class TeamManager : public SingletonObject<TeamManager> {
   // Chat and lives (TeamMessages.cpp)
   void TakeMessages(const ValueMap& reply);
   void OnLifeSent(Text targetUserId);
-  void SettleLivesInDoubt();
+  void EarnForLivesSent();
   void Append(::TeamMessageData page);
   void TryNotifyNewMessageEvent() const;
 
@@ -227,6 +226,5 @@ class TeamManager : public SingletonObject<TeamManager> {
   int _teamInviteMinLevel = 0;
   std::vector<std::string> _pendingTeamJoinRequests;
   bool _lifeRequestInProgress = false;
-  std::set<std::string> _livesInDoubt;  // for whom the player has sent one, without an answer
-  std::string _linkedInviteCode;        // from a link that came before the player's data
+  std::string _linkedInviteCode;  // from a link that came before the player's data
 };

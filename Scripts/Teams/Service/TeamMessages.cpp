@@ -21,6 +21,9 @@ namespace Client = PlayerTransactionManager;
 
 constexpr TeamAnswer Sent{.Success = true};
 
+/// Lives for team mates that have earned their coins, as the player's record knows them.
+constexpr const char* PaidLives = "TeamLives";
+
 const std::string& PlayerId() { return AuthManager::Instance().UserId(); }
 
 /// How many his team has sent him by mail.
@@ -56,7 +59,7 @@ void TeamManager::GetTeamMessages(const MessagePage& page, Callback callback) {
                Append(std::move(messages));
              else
                _teamMessageData = std::make_shared<::TeamMessageData>(std::move(messages));
-             SettleLivesInDoubt();
+             EarnForLivesSent();
              TryNotifyNewMessageEvent();
              Events::Raise(TeamMessageUpdateEvent{});
              return Sent;
@@ -95,6 +98,7 @@ void TeamManager::TryNotifyNewMessageEvent() const {
 void TeamManager::TakeMessages(const ValueMap& reply) {
   if (!_teamMessageData) _teamMessageData = std::make_shared<::TeamMessageData>();
   DataConverter::FromDictionary(*_teamMessageData, reply);
+  EarnForLivesSent();
   Events::Raise(TeamMessageUpdateEvent{});
 }
 
@@ -208,16 +212,11 @@ void TeamManager::SendLifeToTeamMemeber(Text targetUserId, Callback callback) {
            [=, this](ChatReply reply) {
              // All views show it as sent at once.
              _teamMessageData->LifeRequests[targetUserId].Received[PlayerId()] = {};
-             Client::TeamSendLife(targetUserId, [=, this](const TransactionResult& result) {
-               if (!result.Success) _livesInDoubt.insert(targetUserId);
-               reply(result);
-             });
+             Client::TeamSendLife(targetUserId, reply);
            },
        .onReply =
            [=, this](const ValueMap& reply) {
-             _livesInDoubt.erase(targetUserId);  // one that failed before never came there
              TakeMessages(reply);
-             OnLifeSent(targetUserId);
              return Sent;
            }},
       callback);
@@ -236,10 +235,18 @@ void TeamManager::OnLifeSent(Text targetUserId) {
   Events::Raise(LivesSentEvent{});
 }
 
-/// Only the answer to some of them was lost: the list shows them.
-void TeamManager::SettleLivesInDoubt() {
-  for (const std::string& userId : std::exchange(_livesInDoubt, {})) {
-    const auto* request = _teamMessageData->FindLivesRequest(userId);
-    if (request && request->Received.contains(PlayerId())) OnLifeSent(userId);
+/// The list tells of each as long as the request is open, also when the answer to it was lost.
+void TeamManager::EarnForLivesSent() {
+  PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
+  // Who has sent some before the record knew of them has had his coins.
+  bool areKnown = !player.PlayerData().Ledger.Paid.try_emplace(PaidLives).second;
+  for (const auto& [userId, request] : std::map(_teamMessageData->LifeRequests)) {
+    auto own = request.Received.find(PlayerId());
+    if (own == request.Received.end() || own->second.TimestampMillis == 0) continue;
+    std::string id = Format("{0} {1}", userId, own->second.TimestampMillis);
+    if (player.WasPaid(PaidLives, id)) continue;
+    player.PayOnce(PaidLives, {id}, [&] {
+      if (areKnown) OnLifeSent(userId);
+    });
   }
 }

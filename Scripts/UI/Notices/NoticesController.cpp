@@ -5,7 +5,6 @@
 #include "Engine/Data/Register.h"
 #include "Scripts/Analytics/Interface/InterfaceAnalytics.h"
 #include "Scripts/App/Core/DebugLog.h"
-#include "Scripts/LiveEvents/Hub/EventNotices.h"
 #include "Scripts/LiveEvents/Hub/GlobalEventManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
@@ -98,12 +97,6 @@ bool NoticesController::NoticeInstanceExists(EventType type, const std::string& 
 void NoticesController::TransitionNotice(EventType type, bool enabled,
                                          const std::string& customKey) {
   Ask(KeyOf(type, customKey), enabled);
-}
-
-void NoticesController::TryInitAndTransitionNotice(const std::string& noticeClass,
-                                                   EventManagerEvent family, Request request) {
-  if (std::optional<EventType> type = EventNotices::KindOf(family, noticeClass))
-    TryInitAndTransitionNotice(noticeClass, *type, std::move(request));
 }
 
 void NoticesController::TryInitAndTransitionNotice(const std::string& noticeClass, EventType type,

@@ -7,7 +7,6 @@
 
 #include "Scripts/App/Core/Events.h"
 #include "Scripts/UI/Framework/OnDemand.h"
-#include "Scripts/UI/Notices/EventManagerEvent.h"
 #include "Scripts/UI/Notices/Notice.h"
 
 struct AuthEvent;
@@ -67,8 +66,6 @@ class NoticesController : public Component {
   /// The same, but one of the class is made where none exists. Classes go by their names, so the
   /// controller need not know them; for one that the game does not have, nothing is shown.
   void TryInitAndTransitionNotice(const std::string& noticeClass, EventType type, Request request);
-  void TryInitAndTransitionNotice(const std::string& noticeClass, EventManagerEvent family,
-                                  Request request);
 
   bool NoticeInstanceExists(EventType type, const std::string& customKey = "") const;
   template <class T>

@@ -1,5 +1,7 @@
 #include "Scripts/UI/Profile/InputValidationUtils.h"
 
+#include <algorithm>
+
 #include <glib.h>
 
 #include "Scripts/Content/LanguageManager.h"
@@ -10,6 +12,8 @@ namespace {
 constexpr const char* SupportedCharactersRegex =
     R"(^[0-9a-zàâçéèêëîïôûùüÿñæœáíóúäößµìò\x{400}-\x{4FF}\x{3131}-\x{D79D}\x{3000}-\x{30FF})"
     R"(\x{FF00}-\x{FFEF}\x{2605}-\x{2606}\x{2190}-\x{2195}\x{203B} .-]*\z)";
+/// Between letters that stand alone one after another, as in "s o a p".
+constexpr const char* GapsInSpelling = R"((?<!\pL)\pL\K\PL+(?=\pL(?!\pL)))";
 const std::vector<std::string> DefaultSources{"_names", "_global", "global2", "english"};
 
 bool IsUtf8(const std::string& input) {
@@ -32,9 +36,13 @@ std::string Without(const char* pattern, const std::string& input) {
 bool HasListedWord(const std::string& input, bool removeWhitespace) {
   std::vector<std::string> sources = DefaultSources;
   if (LanguageManager::Exists()) sources.push_back(LanguageManager::GetSystemLanguageSource());
+  std::vector<std::string> readings{input};
   // Joined to its neighbours, a short word would no longer be found.
-  return ProfanityFilter::Contains(input, sources) ||
-         (removeWhitespace && ProfanityFilter::Contains(Without(R"([\s_])", input), sources));
+  if (removeWhitespace)
+    readings.insert(readings.end(), {Without(R"([\s_])", input), Without(GapsInSpelling, input)});
+  return std::ranges::any_of(readings, [&](const std::string& reading) {
+    return ProfanityFilter::Contains(reading, sources);
+  });
 }
 
 }  // namespace

@@ -1,5 +1,7 @@
 #include "Scripts/UI/Profile/PlayerUtils.h"
 
+#include <glib.h>
+
 #include "Engine/Text/Markup.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/DebugLog.h"
@@ -7,6 +9,8 @@
 
 namespace PlayerUtils {
 namespace {
+
+constexpr gunichar LineSeparator = 0x2028, ParagraphSeparator = 0x2029;
 
 // Any number may stand in another player's record.
 std::string AvatarOf(int playerIcon) {
@@ -34,10 +38,24 @@ void GetPlayerProfileSprite(const std::string& facebookId, int playerIcon,
   });
 }
 
+// Not every name was typed into this game's own field.
+std::string NameInText(const std::string& name) {
+  std::string line;
+  const std::string valid = ValidText(name);
+  for (const char *at = valid.c_str(), *next; *at; at = next) {
+    next = g_utf8_next_char(at);
+    gunichar letter = g_utf8_get_char(at);
+    bool breaksLine =
+        g_unichar_iscntrl(letter) || letter == LineSeparator || letter == ParagraphSeparator;
+    line += breaksLine ? " " : std::string(at, next);
+  }
+  return Literally(line);
+}
+
 std::string NameInLists(const std::string& name, std::int64_t seasonPassEnd) {
   bool isGolden = PlayerClockManager::CurrentEpoch() < seasonPassEnd;
-  return isGolden ? "<material=\"BAKING_PASS_GOLD_TEXT\">" + Literally(name) + "</material>"
-                  : Literally(name);
+  return isGolden ? "<material=\"BAKING_PASS_GOLD_TEXT\">" + NameInText(name) + "</material>"
+                  : NameInText(name);
 }
 
 }  // namespace PlayerUtils

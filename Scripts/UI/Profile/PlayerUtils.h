@@ -18,7 +18,9 @@ ENUM(avatarIds, USER_PROFILE_VEZ, USER_PROFILE_KIT, USER_PROFILE_BUZZ, USER_PROF
 void GetPlayerProfileSprite(const std::string& facebookId, int playerIcon,
                             const std::string& playerIconNew, ProfileManager::OnSprite callback);
 
-/// The name for a text, which shows it as it was typed. It is golden while the player's paid season
+/// The name of a player or team for a text, which shows it as it was typed, but on one line.
+std::string NameInText(const std::string& name);
+/// The same for a player; it is golden while the player's paid season
 /// pass runs, whose end is given in milliseconds since 1970.
 std::string NameInLists(const std::string& name, std::int64_t seasonPassEnd);
 

@@ -29,7 +29,7 @@ TEST_F(LoginCalendarsTest, MoveOnByOneDayWithTheFirstStartOfADate) {
   std::vector<int> days;
   for (int date = 0; date < 9; ++date) {
     days.push_back(DayTold("SEVENDAY"));
-    EXPECT_EQ(DayTold("SEVENDAY"), 0) << "from any device";
+    EXPECT_EQ(DayTold("SEVENDAY"), days.back()) << "the answer may have been lost";
     Pass(date == 3 ? 5 : 1);  // what is missed costs nothing
   }
   EXPECT_THAT(days, ElementsAre(1, 2, 3, 4, 5, 6, 7, 1, 2));

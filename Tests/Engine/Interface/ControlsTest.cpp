@@ -89,6 +89,21 @@ TEST_F(ControlsTest, AButtonThatGoesUnderTheFingerLeavesNoClickToTheOneBehindIt)
   EXPECT_NO_THROW(_finger.Leave());
 }
 
+TEST_F(ControlsTest, QuickTapsDoNotReachTheButtonThatTakesAnothersPlace) {
+  int clicks = 0;
+  auto next = Make<Button>("{ rect: {}, TouchArea: {}, Button: {} }");
+  auto first = Make<Button>("{ rect: {}, TouchArea: {}, Button: {} }");
+  next->OnClick([&] { ++clicks; });
+  first->OnClick([&] { first->Object()->Destroy(); });
+  for (int taps = 0; taps < 5; ++taps) {
+    _finger.Tap(Vector2{540, 960});
+    _finger.Wait(0.1);
+  }
+  EXPECT_EQ(clicks, 0);
+  _finger.Tap(next);  // once he has seen it
+  EXPECT_EQ(clicks, 1);
+}
+
 TEST_F(ControlsTest, AControlTintsWhatOthersColour) {
   auto button = Make<Button>(
       "{ name: 'Play', Image: { color: '#00FF00' }, Button: { disabled: '#808080' } }");
@@ -286,6 +301,7 @@ TEST_F(ScrollViewTest, TakesTheDragFromAButtonAndGlidesOn) {
   _finger.Leave();
   EXPECT_EQ(clicks, 0);
   _scroll->SetPlace({0, 1});
+  _finger.Wait(0.5);  // or it would be a quick second tap, on what lay there before
   _finger.Drag("Row2", {150, 0});  // not its direction, and still over the button
   EXPECT_NEAR(Scrolled(), 0, 0.01);
   EXPECT_EQ(clicks, 1);

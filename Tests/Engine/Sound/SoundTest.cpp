@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "Engine/Content/ContentFiles.h"
+#include "Engine/Core/Chance.h"
+#include "Engine/Sound/Ensemble.h"
 #include "Engine/Sound/Mixer.h"
 #include "Engine/Sound/SoundSource.h"
 #include "Engine/Storage/Files.h"
@@ -13,6 +15,22 @@ Asset<SoundClip> SecondOfSilence() {
   auto clip = std::make_shared<SoundClip>();
   clip->length = 1;
   return Asset<SoundClip>(std::shared_ptr<const SoundClip>(clip));
+}
+
+Asset<SoundClip> ClipOfTakes(int count, bool climbs) {
+  auto clip = std::make_shared<SoundClip>();
+  clip->name = climbs ? "stairs" : "drops";
+  clip->takes.assign(static_cast<std::size_t>(count), {.length = 1});
+  clip->climbs = climbs;
+  return Asset<SoundClip>(std::shared_ptr<const SoundClip>(clip));
+}
+
+/// Numbers the streams of an Ogg file anew, for those of one file must differ.
+std::string Renumbered(std::string file, char number) {
+  constexpr std::size_t SerialAt = 14;
+  for (std::size_t page = file.find("OggS"); page != file.npos; page = file.find("OggS", page + 1))
+    file[page + SerialAt] = number;
+  return SealedOgg(file);
 }
 
 /// A second of billions of samples is more than the sound device can count.
@@ -35,6 +53,51 @@ TEST(SoundTest, TakesOnlySoundsOfUsualKinds) {
     EXPECT_EQ(clip != nullptr, each.isSound);
     if (clip) EXPECT_NEAR(clip->length, 0.1f, 0.001f);
   }
+}
+
+TEST(SoundTest, RecordingsInARowAreTakesOfOneClip) {
+  TestEngine engine;
+  const std::string file = Files::Read(Files::Packaged("Tests/Engine/Sound/Tenth.ogg")).value();
+  ContentFiles::Add("test", {{"Sounds/two.ogg", Renumbered(file, 1) + Renumbered(file, 2)}});
+  auto clip = Assets::Get<SoundClip>("two");
+  ASSERT_TRUE(clip);
+  ASSERT_EQ(clip->takes.size(), 2);
+  EXPECT_NEAR(clip->takes[1].length, 0.1f, 0.001f);
+}
+
+TEST(SoundTest, NoTakeComesTwiceInARow) {
+  TestEngine engine;
+  const std::int64_t draws = Chance::Draws();
+  auto source = SceneObject::Make("bell")->Add<SoundSource>();
+  auto playAfter = [&](double seconds) {
+    engine.StepSeconds(seconds);
+    source->Play();
+    return source->Where().take;
+  };
+  source->SetClip(ClipOfTakes(3, false));
+  for (int i = 0, last = -1; i < 30; ++i) {
+    int take = playAfter(0.1);
+    EXPECT_NE(take, std::exchange(last, take));
+  }
+  EXPECT_EQ(Chance::Draws(), draws);  // boards are dealt from it
+
+  source->SetClip(ClipOfTakes(3, true));
+  for (int expected : {0, 1, 2, 1, 2}) EXPECT_EQ(playAfter(0.5), expected);
+  EXPECT_EQ(playAfter(2.5), 0);
+}
+
+TEST(SoundTest, ManyEqualSoundsAreHardlyLouderThanTwo) {
+  TestEngine engine;
+  const Asset<SoundClip> clip = SecondOfSilence();
+  for (int i = 0; i < 8; ++i) {
+    auto source = SceneObject::Make("bomb")->Add<SoundSource>();
+    source->SetClip(clip);
+    source->Play();
+  }
+  float share = Ensemble::Share(*clip.Get());
+  EXPECT_LE(8 * share * share, 2.1f);
+  engine.StepSeconds(1.1);
+  EXPECT_EQ(Ensemble::Share(*clip.Get()), 1);
 }
 
 TEST(SoundTest, ASourceThatWaitsCountsAsPlaying) {

@@ -17,15 +17,14 @@ struct MarketEventConfig : BaseEventConfig {
   MedalPlan Medals;
   RECORD_OF(BaseEventConfig, Wins, Medals)
 };
-struct MarketEventUpdate : EventFamilyUpdate {};
 
 /// Done after a number of won levels.
 class MarketEventManager : public BaseEventManager<MarketEventConfig> {
  public:
   MarketEventManager()
-      : BaseEventManager(EventTraitsOf<MarketEventConfig, MarketEventUpdate>(
-            "marketEventConfig", FeatureGates::FeatureType::PROGRESS_EVENT,
-            NoticePlacement::EventManager)) {}
+      : BaseEventManager(EventTraitsOf<MarketEventConfig>(
+            {.configKey = "marketEventConfig",
+             .feature = FeatureGates::FeatureType::PROGRESS_EVENT})) {}
 
   int begun = 0, completed = 0;
   bool hasStall = true;

@@ -7,6 +7,7 @@
 #include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventManager.h"
 #include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
 #include "Scripts/LiveEvents/Progress/ProgressEventManager.h"
+#include "Scripts/Services/Remote/FeatureGates.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 
 namespace {

@@ -144,6 +144,16 @@ TEST_F(MailPageTest, ShowsAnEventsPrizeOnceItIsPaid) {
   EXPECT_FALSE(IsOpen<TaskManagerPopupController>());
 }
 
+TEST_F(MailPageTest, AnEventsMailMayBringOtherThingsThanABundle) {
+  Post(Type::EventReward, Coins(30));
+  Fetch();
+  Open();
+  finger.Tap("MailListItemComponent/Body/Accept");
+  game.StepSeconds(2);
+  EXPECT_EQ(Player().HardCurrencyBalance(), 30);
+  EXPECT_EQ(Logged("Could not find bundle"), 0);
+}
+
 TEST_F(MailPageTest, TakesAllInOrderUntilLivesAreFull) {
   struct {
     int lives;

@@ -29,7 +29,7 @@ class TeamNotificationsTest : public TeamTest {
   }
 };
 
-TEST_F(TeamNotificationsTest, TheNextEventIsAnnouncedAndTheRunningOneEnds) {
+TEST_F(TeamNotificationsTest, TheNextEventIsShownAndTheRunningOneEnds) {
   Teams().ParseTeamEventData({{"nextEventStartTime", Now() + Hour}});
   NotificationEvents::GuildEvent start(Moment::StartingNow);
   EXPECT_EQ(start.ScheduleStaggered(), Verdict::CanSchedule);

@@ -152,7 +152,7 @@ TEST_F(TeamScreensTest, AnInviteAboveThePlayersLevelOpensAtOnceAndLeavesHimHisTe
   std::string code = As("Mia", "teamCreateInvite", {{"teamId", team}})["inviteCode"].ToText();
   Record().maxLevelId = 40;
   Teams().OnTeamInviteDeepLinkReceived({code});
-  game.StepSeconds(2);
+  game.StepSeconds(5);
   EXPECT_TRUE(IsShown("GuildTeamInviteePopupController/Close"));
   EXPECT_FALSE(IsShown("Buttons/Join"));
 }

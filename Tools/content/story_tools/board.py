@@ -2,7 +2,7 @@
 import re
 
 from map_tools.notation import Line
-from story_tools.graph import Action, action
+from story_tools.graph import Action, State, action
 from story_tools.meetings import board, cells
 from story_tools.pointing import Pointing
 
@@ -77,7 +77,7 @@ class OnBoard(Pointing):
         self.actions.append(action('FindGameBoardPieces', Coordinates=['$Cell'], storeGameBoardPieces=self.variable('Pieces')))
         self.guide(line, ['$Cell'])
 
-    def guide(self, line: Line, allowed: list, end: Action | None = None) -> None:
+    def guide(self, line: Line, allowed: list, end: Action | None = None) -> State:
         """Finds first: a lesson without its piece halts before anything is dark."""
         self.add('find')
         self.actions = [action('AddSceneObjectListToScrim', scrimObjects='$Pieces'),
@@ -85,21 +85,32 @@ class OnBoard(Pointing):
                         action('AddFTUEHand', rootObject='$Target', handAsset='FTUEHand_Sprite', nonCanvasRootObject=True, useScrim=True)]
         self.hint_word(line)
         self.actions.append(end or action('WaitForGameBoardState', BoardEventType='LEAVING_MATCHABLE'))
-        self.add('tap')
-        self.add('tapped', [action('ClearScrim'), action('RestrictBoardInput', Restrict=False),
-                            action('DisableBoardHint', Disable=False), action('WaitForGameBoardState', BoardStateToWait='Settled')])
+        tap = self.add('tap')
+        self.add('tapped', [*self.freeing(), action('WaitForGameBoardState', BoardStateToWait='Settled')])
+        return tap
 
-    def lend_word(self, line: Line) -> None:
-        """`lend BOOSTER`: for this level."""
-        self.actions.append(action('AddTemporaryBooster', booster=line.next('a booster')))
+    @staticmethod
+    def freeing() -> list[Action]:
+        return [action('ClearScrim'), action('RestrictBoardInput', Restrict=False), action('DisableBoardHint', Disable=False)]
 
-    def aim_word(self, line: Line) -> None:
-        """`aim BOOSTER "Text"`: the chosen booster can only hit one piece, in the middle of the board."""
+    def booster_word(self, line: Line) -> None:
+        """`booster BOOSTER "Text" "Text"`: lent for this level, to be picked up and then used. Who puts it down instead is told again."""
         booster = line.next('a booster')
+        self.add('lend', [action('AddTemporaryBooster', booster=booster)])
+        down = self.add('down', self.freeing())
+        self.lift_word(Line(line.place, ['BoosterButton', booster]))
+        self.hand_word(Line(line.place, ['BoosterButton', booster]))
+        self.hint_word(line)
+        self.actions.append(action('WaitForGameBoardState', BoardStateToWait='Boosting'))
+        self.add('pick')
+        self.aim(line, booster).ways['LOST'] = down.name
+
+    def aim(self, line: Line, booster: str) -> State:
+        """It can only hit one piece, in the middle of the board."""
         at = next((row, column) for row, column, cell in cells(self.level) if re.fullmatch('[BRYOGP?]', cell))
         self.find_pieces([at])
         self.find_target(TAPPED, self.area(*at))
-        self.guide(line, [[*at]], action('WaitForBoosterEvent', eventType='BOOSTER_EXECUTED', boosterType=booster))
+        return self.guide(line, [[*at]], action('WaitForBoosterEvent', eventType='BOOSTER_EXECUTED', boosterType=booster))
 
     # What it finds.
 

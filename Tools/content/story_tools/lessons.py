@@ -8,7 +8,7 @@ HELD_AT = (0, .5)  # from a thing's foot
 
 
 class Lesson(OnBoard):
-    """Ends by recording the tutorial. The label `cancel` drops it without that."""
+    """Ends by recording the tutorial. The label `cancel` drops it without that, as does a wait for what has become impossible."""
 
     def __init__(self, tutorial: Tutorial):
         super().__init__(tutorial.name, tutorial, tutorial.region)
@@ -27,6 +27,9 @@ class Lesson(OnBoard):
         unasked = True if self.script.trigger == 'Manual_Trigger' else None
         self.add('end', [action('FinishFTUESequence', FtueName=self.name, DestroySelf=True, DontCheckFTUEData=unasked)]).is_last = True
         self.add('cancel', [action('CancelFTUESequence', FtueName=self.name, DestroySelf=True)]).is_last = True
+
+    def graph(self) -> dict:
+        return super().graph() | dict(anywhere=dict(LOST='cancel'))
 
     def news(self, speech: Speech) -> dict:
         """A region's opening shows which quests it begins with."""

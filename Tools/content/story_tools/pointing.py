@@ -3,7 +3,7 @@ from map_tools.notation import NUMBER, POINT, Line
 from story_tools.graph import State, action
 from story_tools.scene import Scene
 
-CENTER = [.5, .5]
+CENTER, LEFT = [.5, .5], [0, .5]
 ENTERING = .5  # seconds
 LIFTS = ('AddSceneObjectToScrim', 'AddSceneObjectListToScrim', 'AddBoardRowAndColumnToScrim',
          'AddCustomPropToScrim', 'TeamFtueScrimTeamButtons')
@@ -45,9 +45,10 @@ class Pointing(Scene):
         self.actions.append(action('RemoveObjectFromScrim', scrimObject=self.find(line)))
 
     def hand_word(self, line: Line) -> None:
-        """`hand THING [DX,DY [DX,DY]]`: a hand taps it while the line lasts; the second place is for wide screens."""
-        self.actions.append(action('AddFTUEHand', rootObject=self.find(line), handAsset='FTUEHand_UI', anchor=CENTER,
-                                   useScrim=True, **self.offsets(line)))
+        """`hand THING [left] [DX,DY [DX,DY]]`: a hand taps it while the line lasts; the second place is for wide screens."""
+        thing, anchor = self.find(line), LEFT if line.take('left') else CENTER
+        self.actions.append(action('AddFTUEHand', rootObject=thing, handAsset='FTUEHand_UI', anchor=anchor, useScrim=True,
+                                   **self.offsets(line)))
 
     def arrow_word(self, line: Line) -> None:
         """`arrow THING [DEGREES] [DX,DY [DX,DY]]`."""

@@ -2,6 +2,7 @@
 
 #include "Engine/App/Device.h"
 #include "Engine/Input/MouseHand.h"
+#include "Engine/Input/TouchedTargets.h"
 #include "Engine/Interface/Controls.h"
 #include "Tools/look/Sight.h"
 #include "Tools/look/Visit.h"
@@ -52,8 +53,9 @@ Vector2 Aim(Visit& visit, const Argument& spot, bool mustBeOn = true) {
     } catch (const std::runtime_error& error) {
       return error.what();
     }
-    bool rests = former && Distance(*former, *point) < MostPixelsAFrame;
-    return rests ? "" : spot.text + " does not come to rest";
+    if (!former || Distance(*former, *point) > MostPixelsAFrame)
+      return spot.text + " does not come to rest";
+    return TouchedTargets::IsLeftOver(*point) ? spot.text + " has just come" : "";
   });
   return *point;
 }

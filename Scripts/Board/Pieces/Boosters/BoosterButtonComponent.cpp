@@ -139,14 +139,16 @@ void BoosterButtonComponent::OnNotEligibleAnymore() {
   Refresh();
 }
 
+void BoosterButtonComponent::OnAdRewarded(const AdReward& rewardMap) {
+  auto amount = rewardMap.find(AdRewardKey);
+  if (_boosterType != lastClickedBooster || amount == rewardMap.end()) return;
+  PlayerPersistenceManager::Instance()->ModifyItemBalance(
+      GameStoreUtils::GetItemIdForBoosterType(_boosterType), static_cast<int>(amount->second));
+}
+
 void BoosterButtonComponent::OnAdClosed(const std::optional<AdReward>& rewardMap) {
   _adReady = false;
-  if (rewardMap && _boosterType == lastClickedBooster) {
-    int amount = rewardMap->contains(AdRewardKey) ? rewardMap->at(AdRewardKey) : 0;
-    PlayerPersistenceManager::Instance()->ModifyItemBalance(
-        GameStoreUtils::GetItemIdForBoosterType(_boosterType), amount);
-    OnBoosterButtonPressed();
-  }
+  if (rewardMap && _boosterType == lastClickedBooster) OnBoosterButtonPressed();
   Refresh();
 }
 

@@ -27,7 +27,8 @@ class BoosterButtonComponent : public ComponentController {
   bool BoosterStateOn() const { return _buttonOn; }
 
   void OnAdReady(const AdReward& rewardMap);
-  /// Every button hears it; the one that was pressed last takes the reward.
+  // Every button hears these; the one that was pressed last takes the reward.
+  void OnAdRewarded(const AdReward& rewardMap);
   void OnAdClosed(const std::optional<AdReward>& rewardMap);
   void OnNotEligibleAnymore();
 

@@ -3,23 +3,23 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Input/Collider.h"
 #include "Scripts/App/Core/Constants.h"
-#include "Scripts/App/Root/AppEvents.h"
+#include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Board/Session/BoardManager.h"
 
 REGISTER(OnOffBlocker)
 
 namespace {
 
-int MovesLeft() { return BoardManager::Instance()->CurrentSession()->Moves(); }
-bool IsOpenAt(int moves) { return moves % 2 != 0; }
+const BoardSessionManager& Session() { return *BoardManager::Instance()->CurrentSession(); }
+bool IsToBeOpen() { return Session().Moves() % 2 != 0; }
 
 }  // namespace
 
 void OnOffBlocker::Init(Ref<Board> board, const BoardPieceInfo& info, bool placeholder) {
   BoardBaseObject::Init(std::move(board), info, placeholder);
-  SetOn(IsOpenAt(MovesLeft()));
+  SetOn(IsToBeOpen());
   if (IsOn) AnimatorTrigger("isOn");
-  Events::AddListenerWhileActive(this, &OnOffBlocker::OnSessionEvent);
+  Events::AddListenerWhileActive(this, &OnOffBlocker::OnHUDUpdate);
 }
 
 Task<> OnOffBlocker::Matched(bool isAdjacentMatch, float visualDelay, bool matchedByBooster) {
@@ -30,7 +30,7 @@ Task<> OnOffBlocker::Matched(bool isAdjacentMatch, float visualDelay, bool match
 }
 
 Task<float> OnOffBlocker::OnPostTurn() {
-  UpdateState(MovesLeft());
+  UpdateState();
   co_return Constants::PostActionWaitDuration;
 }
 
@@ -39,13 +39,14 @@ void OnOffBlocker::SetOn(bool isOn) {
   _tapCollider->SetEnabled(isOn);
 }
 
-void OnOffBlocker::UpdateState(int moves) {
-  if (IsOn == IsOpenAt(moves)) return;
+void OnOffBlocker::UpdateState() {
+  if (IsOn == IsToBeOpen()) return;
   SetOn(!IsOn);
   PlayStages({.on = IsOn ? "Open" : "Close"});
 }
 
-// Moves are only granted when none is left, so those added are all that there are.
-void OnOffBlocker::OnSessionEvent(const SessionEvent& msg) {
-  if (msg.EventType == SessionEvent::SessionEventType::AddMove) UpdateState(msg.AddedMoves);
+/// Moves that are granted count at once, a spent one at the end of its turn.
+void OnOffBlocker::OnHUDUpdate(const BoardHUDUpdateEvent& msg) {
+  if (msg.Event == BoardHUDUpdateEvent::UpdateEvent::UPDATE_MOVES && !Session().TurnMade)
+    UpdateState();
 }

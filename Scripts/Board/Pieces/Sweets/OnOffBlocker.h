@@ -3,7 +3,7 @@
 #include "Scripts/Board/Model/Objects/BoardBaseObject.h"
 
 class Collider;
-struct SessionEvent;
+struct BoardHUDUpdateEvent;
 
 /// A pudding whose cover is open while an odd number of moves is left. Only then a hit breaks it.
 class OnOffBlocker : public BoardBaseObject {
@@ -22,8 +22,8 @@ class OnOffBlocker : public BoardBaseObject {
 
  private:
   void SetOn(bool isOn);
-  void UpdateState(int moves);
-  void OnSessionEvent(const SessionEvent& msg);
+  void UpdateState();
+  void OnHUDUpdate(const BoardHUDUpdateEvent& msg);
 
   Ref<Collider> _tapCollider;
 };

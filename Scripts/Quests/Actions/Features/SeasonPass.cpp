@@ -237,23 +237,12 @@ template <class Event>
 class WaitForClaim : public WaitForEvent<Event> {
   FIELDS(WaitForEvent<Event>, LevelToWaitFor)
 
- public:
-  void OnEnter(const Finisher& finish) override {
-    if (!PassPopup()) return finish();
-    _finish = finish;
-    Events::AddListener(this, &WaitForClaim::OnPopupEvent);
-    WaitForEvent<Event>::OnEnter(finish);
-  }
-
  protected:
-  int LevelToWaitFor = 0;
-
- private:
-  void OnPopupEvent(const PopupEvent&) {
-    if (!PassPopup()) _finish();
+  AwaitingAction::Outlook GetOutlook() const override {
+    return PassPopup() ? AwaitingAction::Outlook::Open : AwaitingAction::Outlook::Done;
   }
 
-  Finisher _finish;
+  int LevelToWaitFor = 0;
 };
 
 class BakingPassWaitTapClaim : public WaitForClaim<SeasonPassPrizeClaimStart> {

@@ -34,7 +34,8 @@ class CheckTeamEventFtueAvailability : public CheckAction {
 };
 REGISTER(CheckTeamEventFtueAvailability)
 
-class WaitForTeamTaskSelectEvent : public WaitForEvent<TeamTaskSelectedEvent> {};
+class WaitForTeamTaskSelectEvent
+    : public WaitOnPopup<TeamTaskSelectedEvent, GuildManagerPopupController> {};
 REGISTER(WaitForTeamTaskSelectEvent)
 
 class GetTeamEventRewardId : public ImmediateAction {

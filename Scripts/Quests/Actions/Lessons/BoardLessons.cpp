@@ -15,6 +15,7 @@
 #include "Scripts/Board/Session/Pools/BoardPoolingManager.h"
 #include "Scripts/Board/Session/States/BoardStates.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
 #include "Scripts/Quests/Actions/ActionShapes.h"
 #include "Scripts/Quests/Actions/SceneTraces.h"
 
@@ -56,7 +57,7 @@ class LoadBoardScene : public GraphAction {
 };
 REGISTER(LoadBoardScene)
 
-// Finding. A lesson halts at what is not there, rather than point at something else.
+// Finding. A lesson ends at what is not there, rather than point at something else.
 
 class BoardAction : public GraphAction {
   FIELDS(GraphAction)
@@ -66,7 +67,10 @@ class BoardAction : public GraphAction {
     Ref<Board> board = BoardManager::Exists() ? BoardManager::Instance()->CurrentBoard() : nullptr;
     if (!board)
       DebugLog::LogError("Cannot find BoardManager, make sure FSM is running in the board scene");
-    if (board ? Act(*board) : EndsWithoutBoard()) finish();
+    if (board ? Act(*board) : EndsWithoutBoard())
+      finish();
+    else
+      Send("LOST");
   }
 
  protected:
@@ -305,6 +309,21 @@ class WaitForBoosterEvent : public WaitForEvent<BoosterEvent> {
 
   bool IsWanted(const BoosterEvent& event) const override {
     return event.Event == eventType && event.BoosterType == boosterType;
+  }
+  /// The player may have put it down again, or closed the popup.
+  Outlook GetOutlook() const override {
+    using enum BoosterEvent::EventType;
+    bool isInHand = eventType == BOOSTER_EXECUTED ? IsAiming()
+                    : eventType == PRELEVEL_BOOSTER_BUTTON_CLICKED
+                        ? UIManager::Instance()->IsPopupActive<PreLevelPopupController>()
+                        : true;
+    return isInHand ? Outlook::Open : Outlook::Lost;
+  }
+  bool IsAiming() const {
+    if (!BoardManager::Exists()) return false;
+    const BoardManager& level = *BoardManager::Instance();
+    return level.IsBoardInState<BoardStates::Boosting>() && level.CurrentBooster &&
+           level.CurrentBooster->Type() == boosterType;
   }
 
   BoosterEvent::EventType eventType = BoosterEvent::EventType::BOOSTER_EXECUTED;

@@ -3,6 +3,7 @@
 #include "Scripts/Data/Record/QuestEvents.h"
 #include "Scripts/Effects/Stage/TutorialSheenLight.h"
 #include "Scripts/Quests/Actions/ActionShapes.h"
+#include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
 #include "Scripts/Quests/Tutorials/FTUEDialoguePopup.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 
@@ -82,7 +83,7 @@ REGISTER(CheckFTUECompletion)
 class WaitForFTUEComplete : public WaitForEvent<FTUECompleteEvent> {};
 REGISTER(WaitForFTUEComplete)
 
-class WaitForTaskTabEvent : public WaitForEvent<TaskTabPressedEvent> {};
+class WaitForTaskTabEvent : public WaitOnPopup<TaskTabPressedEvent, TaskManagerPopupController> {};
 REGISTER(WaitForTaskTabEvent)
 
 class HideFTUEMessageArrow : public ImmediateAction {

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Root/GameManager.h"
@@ -17,9 +19,11 @@
 #include "Scripts/Quests/Chapters/EndOfDayPopupController.h"
 #include "Scripts/Quests/Chapters/EndOfZonePopupController.h"
 #include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
+#include "Scripts/Quests/Tutorials/CanvasPlace.h"
 #include "Scripts/Quests/Tutorials/FTUEDialoguePopup.h"
 #include "Scripts/Store/Sales/SalesManager.h"
 #include "Scripts/UI/Popups/LifeRefillPopupController.h"
+#include "Scripts/UI/Scrim/ScrimController.h"
 
 // Popups that scenes open, and await.
 
@@ -334,6 +338,27 @@ class WaitForPopupEvent : public WaitForEvent<PopupEvent> {
       "CakeDecoratorTrackerPopupController",
       "CakeDecoratorNotEnoughAlternativeCurrencyPopupController",
   };
+
+  Outlook GetOutlook() const override {
+    const UIManager& manager = *UIManager::Instance();
+    const bool isOpen = manager.FindActivePopup(*_awaited),
+               isSomeOpening = manager.PopupCount() > std::ssize(manager.ActivePopups());
+    if (eventType == EventType::ClosePopup)
+      return isOpen || isSomeOpening ? Outlook::Open : Outlook::Done;
+    if (eventType != EventType::OpenPopup || isSomeOpening) return Outlook::Open;
+    return isOpen ? Outlook::Done : IsInReach() ? Outlook::Open : Outlook::Lost;
+  }
+  /// No other popup has come before it and, in the dark, something stands above it besides the
+  /// words and the hand.
+  static bool IsInReach() {
+    const ScrimController& scrim = *ScrimController::Instance();
+    if (!scrim.ScrimEnabled()) return true;
+    return UIManager::Instance()->IsHUDClear() &&
+           std::ranges::any_of(scrim.LiftedObjects(), [](const Ref<SceneObject>& lifted) {
+             return lifted && lifted->IsActive() && !lifted->Get<FTUEDialoguePopup>() &&
+                    !lifted->Get<PointerPlace>();
+           });
+  }
 
   bool IsWanted(const PopupEvent& event) const override {
     return static_cast<int>(event.Type) == static_cast<int>(eventType) && event.PopupController &&

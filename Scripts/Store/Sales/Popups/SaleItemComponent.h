@@ -16,8 +16,8 @@ class SaleItemComponent : public StoreItemComponent {
 
  public:
   struct Offer {
-    std::string salesId;  ///< empty outside a sale
-    std::string context;  ///< of the purchase; the sale if not given
+    std::string salesId;           ///< empty outside a sale
+    std::string context, offerId;  ///< of the purchase; the sale if not given
     bool isPurchased = false;
     bool isLocked = false;
     bool showsContents = true;
@@ -27,6 +27,9 @@ class SaleItemComponent : public StoreItemComponent {
   virtual void Init(const StoreItem& storeItem, StorePopupEventHandler* eventHandler, Offer offer);
 
   void PurchaseSalesItem();
+  std::string OfferId() const override {
+    return _offer.offerId.empty() ? _offer.salesId : _offer.offerId;
+  }
   void OnPurchaseSuccess() override;
   void MarkSalePurchaseComplete();
   void SetSaleItemState(StoreItemState state);

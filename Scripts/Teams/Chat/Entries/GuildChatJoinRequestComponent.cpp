@@ -1,7 +1,6 @@
 #include "Scripts/Teams/Chat/Entries/GuildChatJoinRequestComponent.h"
 
 #include "Engine/Data/Register.h"
-#include "Engine/Text/Markup.h"
 #include "Engine/Text/Terms.h"
 #include "Scripts/Teams/Chat/ChatEvents.h"
 #include "Scripts/Teams/Kit/TeamMemberFace.h"
@@ -9,6 +8,7 @@
 #include "Scripts/Teams/Screens/GuildAboutPlayerPopupController.h"
 #include "Scripts/Teams/Service/TeamManager.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
+#include "Scripts/UI/Profile/PlayerUtils.h"
 
 REGISTER(GuildChatJoinRequestComponent)
 
@@ -16,7 +16,8 @@ void GuildChatJoinRequestComponent::Init(const ChatUIItem& uiItem, bool expandIn
   _memberId = uiItem.UserId;
   _memberProfile = uiItem.JoinRequest;
   _face->Show(_memberProfile);
-  _messageText->SetText(Localize("Msg_Player_Join_Request", Literally(_memberProfile.PlayerName)));
+  _messageText->SetText(
+      Localize("Msg_Player_Join_Request", PlayerUtils::NameInText(_memberProfile.PlayerName)));
   if (expandIn) DelayExpand();
   ComponentController::Init();
 }

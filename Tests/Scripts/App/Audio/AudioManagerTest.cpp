@@ -17,7 +17,7 @@ using Id = AudioIdentifier;
 class AudioManagerTest : public testing::Test {
  protected:
   AudioManagerTest() {
-    for (const char* key : {"pop1", "star", "title", "map", "win"}) SilentClip(key, 2);
+    for (const char* key : {"pop", "star", "title", "map", "win"}) SilentClip(key, 2);
     audio = Templates::Make<AudioManager>("AudioManager");
     engine.Step(2);
   }
@@ -82,6 +82,32 @@ TEST_F(AudioManagerTest, TracksFadeIntoEachOther) {
   music->DisableMusic(false);
   engine.Step(3);
   EXPECT_TRUE(music->IsMusicPlaying(Id::MAP_MUSIC));
+}
+
+/// A second after it was asked for, and after the other music had played for a while.
+TEST_F(AudioManagerTest, ALoopGoesOnWhereItWasUnlessItWasSilentForLong) {
+  struct Case {
+    bool loops;
+    double pause;
+    float place;
+  };
+  auto music = audio->GlobalMusicPlayer();
+  SilentClip("map", 200);
+  for (const Case& each : {Case{true, 30, 11}, Case{true, 70, 1}, Case{false, 30, 1}}) {
+    SCOPED_TRACE(Format("{0} seconds", each.pause));
+    music->Play(Id::MAP_MUSIC, each.loops);
+    engine.StepSeconds(10);
+    music->Play(Id::TITLE_MUSIC, true);
+    engine.StepSeconds(each.pause);
+    music->Play(Id::MAP_MUSIC, each.loops);
+    engine.StepSeconds(1);
+    float place = 0;
+    for (const Ref<SoundSource>& source : World::FindAll<SoundSource>())
+      if (source->IsPlaying() && source->Clip()->name == "map") place = source->Time();
+    EXPECT_NEAR(place, each.place, 1);
+    music->StopMusic();
+    engine.StepSeconds(70);
+  }
 }
 
 TEST_F(AudioManagerTest, OfTwoQuickRequestsOnlyTheNewerStays) {

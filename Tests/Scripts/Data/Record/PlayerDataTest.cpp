@@ -39,7 +39,8 @@ TEST(PlayerDataTest, SavesEveryMemberOfAFreshRecord) {
       R"("LastTeamLivesRequestsSent":0,"NextTeamResurfacingTime":0,"PlayerInviteCode":null,)"
       R"("TeamInviteeCode":null,"AutoJoinTeamAttempted":false,)"
       R"("CrmTextPopupWasPopupShownOnce":false,"CrmRewardNotClaimed":false,)"
-      R"("EnergyEconomyVariant":null,"RegionContentVariant":null})");
+      R"("EnergyEconomyVariant":null,"RegionContentVariant":null,)"
+      R"("Ledger":{"Paid":{},"Offers":{}}})");
 }
 
 TEST(PlayerDataTest, SavesWholeNumbersAsWideAsTheyAreDeclared) {

@@ -59,6 +59,13 @@ TEST_F(PlayerSpendingTest, TellsOnceOfEachThresholdOfCoinsSpentOnTheFirstDay) {
   }
 }
 
+TEST_F(PlayerSpendingTest, CoinsStayAtTheHighestNumberThereIs) {
+  constexpr int Highest = std::numeric_limits<int>::max();
+  Record().inventory = {{"HARD_CURRENCY", Highest - 5}};
+  Player().ModifyItemBalance("HARD_CURRENCY", 900);
+  EXPECT_EQ(Player().HardCurrencyBalance(), Highest);
+}
+
 TEST_F(PlayerSpendingTest, GiftedBoostersAreUsedBeforeThoseOfTheInventory) {
   Player().LastPlayedLevel().LevelId = 1;
   GameSceneManager::Instance()->LoadScene(SceneType::BoardScene);

@@ -1,8 +1,10 @@
 // A member that a record declares but leaves out of its list would never be stored, and the next
 // sync would reset it.
 
+#include <cstring>
 #include <set>
 
+#include <dlfcn.h>
 #include <gmock/gmock.h>
 
 #include "Engine/Core/Ref.h"
@@ -22,11 +24,20 @@ std::vector<unsigned char> BytesOver(const RecordLayout& record, unsigned char b
   return made;
 }
 
+/// As one with virtual functions does: with the address of their table, in the program.
+bool BeginsWithItsFunctions(const std::vector<unsigned char>& made) {
+  void* begin = nullptr;
+  if (made.size() >= sizeof begin) std::memcpy(&begin, made.data(), sizeof begin);
+  Dl_info program;
+  return begin && dladdr(begin, &program) != 0;
+}
+
 /// What a record's making leaves as it was lies between members; all else belongs to one.
 std::vector<bool> OwnedBytes(const RecordLayout& record) {
   std::vector<unsigned char> over1 = BytesOver(record, 0x55), over2 = BytesOver(record, 0xAA);
   std::vector<bool> owned(record.size);
   for (std::size_t i = 0; i < record.size; ++i) owned[i] = over1[i] != 0x55 || over2[i] != 0xAA;
+  if (BeginsWithItsFunctions(over1)) std::fill_n(owned.begin(), sizeof(void*), false);
   return owned;
 }
 

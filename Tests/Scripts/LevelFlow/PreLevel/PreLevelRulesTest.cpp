@@ -4,7 +4,7 @@
 
 namespace {
 
-TEST(PreLevelRules, ALevelIsAnnouncedByItsModeAndGrade) {
+TEST(PreLevelRules, ALevelIsShownByItsModeAndGrade) {
   using enum MetaGameMode;
   using enum LevelLook;
   enum Grade { Easy, IsHard, Extreme };

@@ -37,7 +37,8 @@ TEST(DailyLogin, PaysEachDayOnce) {
     });
     // Who was made up today has had today's, and has five days behind him.
     LocalBackend::Instance().Tables().Run(
-        "INSERT OR IGNORE INTO login_calendars SELECT user, 'SEVENDAY', 5, 0 FROM login_calendars");
+        "INSERT OR IGNORE INTO login_calendars (user, calendar, day, date) "
+        "SELECT user, 'SEVENDAY', 5, 0 FROM login_calendars");
     if (!game.StepUntil(IsOpen<CalendarPopupController>)) return;
     game.StepSeconds(2);
     Fingertip finger(game);
@@ -172,6 +173,7 @@ TEST_F(DailyLoginTest, TheMakersChangeSingleDays) {
   EXPECT_EQ(Login().CalendarLoginStatus()->DailyRewards.at(3), (RewardMap{{"SINGLE_BREAKER", 2}}));
   EXPECT_EQ(Login().CalendarLoginStatus()->DailyRewards.size(), 7u);
   EXPECT_ANY_THROW(Login().SetRewardsOverride("{"));
+  game.Step();  // the next one is another present, not the same told again
   Login().OnDailyCalendarRewardReceived(Status(3, 7));
   EXPECT_TRUE(Login().CalendarLoginStatus()->DailyRewards.at(3).contains("SINGLE_BREAKER"));
 }

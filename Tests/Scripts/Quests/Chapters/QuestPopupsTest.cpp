@@ -22,21 +22,21 @@ class QuestPopupsTest : public PlayerTest {
     UIManager::Instance()->OpenPopup<NewQuestPopupController>(
         [=](const auto& toast) { toast->Init(quest, false, closesByItself, delay, true); });
   }
-  static bool IsAnnounced() {
+  static bool IsShown() {
     auto toast = UIManager::Instance()->GetActivePopup<NewQuestPopupController>();
     return toast && toast->template Get<CanvasGroup>()->Alpha() > 0;
   }
 };
 
-TEST_F(QuestPopupsTest, ANewQuestIsAnnouncedForAWhileOrUntilItIsTapped) {
+TEST_F(QuestPopupsTest, ANewQuestIsShownForAWhileOrUntilItIsTapped) {
   Announce("3", true, 1);
   game.StepSeconds(0.8);
-  EXPECT_FALSE(IsAnnounced());
+  EXPECT_FALSE(IsShown());
   game.StepSeconds(1);
-  EXPECT_TRUE(IsAnnounced());
+  EXPECT_TRUE(IsShown());
   EXPECT_EQ(Fingertip::Read("Note/Title"), "Clear the baker's lane");
   game.StepSeconds(4);
-  EXPECT_FALSE(IsAnnounced());
+  EXPECT_FALSE(IsShown());
 
   Announce("13", false, 0);  // of the next region
   game.StepSeconds(1);
@@ -45,7 +45,7 @@ TEST_F(QuestPopupsTest, ANewQuestIsAnnouncedForAWhileOrUntilItIsTapped) {
   EXPECT_FALSE(Part("Note")->Get<Button>()->IsInteractable());
   Events::Raise(DialogSequenceEvent{.Type = DialogSequenceEvent::EventType::SequenceComplete});
   game.StepSeconds(1);
-  EXPECT_FALSE(IsAnnounced());
+  EXPECT_FALSE(IsShown());
 
   Announce("3", false, 0);
   game.StepSeconds(1);

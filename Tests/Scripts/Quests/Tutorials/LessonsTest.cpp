@@ -10,6 +10,7 @@
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
+#include "Tools/look/RudePupil.h"
 
 namespace {
 
@@ -92,6 +93,17 @@ TEST_F(LessonsTest, WhoFollowsTheHandsLearnsWhatEachLevelTeaches) {
   }
   EXPECT_EQ(Logged("Cannot find any piece") + Logged("is null"), 0);
   EXPECT_GE(Record().completedFtues.size(), 60u);
+}
+
+TEST_F(LessonsTest, WhoDoesSomethingElseFirstFindsAWayOn) {
+  for (int level = 1; level <= 200; ++level) {
+    if (!IsTaught(level)) continue;
+    BeginLevel(level);
+    EXPECT_NO_THROW(RudePupil(game, level).Learn()) << level;
+    game.StepSeconds(1);
+    EXPECT_FALSE(ScrimController::Instance()->ScrimEnabled()) << level;
+    LeaveLevel();
+  }
 }
 
 TEST_F(LessonsTest, TheVillageIsExplainedToo) {

@@ -137,6 +137,7 @@ TEST_F(FacebookLinkTest, TheChoiceWaitsForWhoHasGoneIntoALevel) {
   ASSERT_TRUE(game.PressPlay());
   MapController::Instance()->EnableMaps(false, false);
   LogIn();
+  game.StepSeconds(3);
   EXPECT_FALSE(UIManager::Instance()->IsPopupActive<Choice>());
   MapController::Instance()->EnableMaps(true, false);
   ASSERT_TRUE(game.StepUntil([] { return MapController::Instance()->MapIsReady(); }));

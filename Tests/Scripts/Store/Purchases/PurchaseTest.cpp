@@ -56,6 +56,7 @@ TEST_F(PurchaseTest, SellsAllOfTheCataloguesBundlesInTheDevicesCurrency) {
         InAppPurchaseManager::Instance().GetStoreProduct(bundle.GetProductId());
     ASSERT_EQ(product != nullptr, bundle.Id != "FREE") << bundle.Id;
     if (!product) continue;
+    EXPECT_NE(product->Title, bundle.Id) << "has no name";
     EXPECT_EQ(product->CurrencyCode, "EUR");
     EXPECT_EQ(Money::Read(product->Price), product->PriceDecimal);
   }
@@ -97,6 +98,7 @@ TEST_F(PurchaseTest, APurchaseThatIsPaidLaterComesWhenItIsAskedForAgain) {
 
 TEST_F(PurchaseTest, APurchaseThatIsPaidLaterAlsoComesWithTheConnectionAndIsToldToTheOffers) {
   Heard<LatePurchaseEvent> late;
+  buyer.offerId = "Sale_2027";
   buyer.Buy("coin_pack_199");
   Choose("PayLater");
   GameManager::Instance()->SetOffline(true);
@@ -105,6 +107,8 @@ TEST_F(PurchaseTest, APurchaseThatIsPaidLaterAlsoComesWithTheConnectionAndIsTold
   EXPECT_EQ(Coins(), 1000);
   ASSERT_EQ(late.Count(), 1u);
   EXPECT_EQ(late.events[0].BundleId, "COIN_PACK_199");
+  EXPECT_EQ(late.events[0].OfferId, "Sale_2027");
+  EXPECT_TRUE(Record().Ledger.Offers.empty());
   EXPECT_EQ(HearAll(), "failed ");
 }
 

@@ -12,6 +12,7 @@ struct TestBuyer : IPurchaseHandler {
         this, GameManager::GetAppBundleId() + "." + bundleId, "test");
   }
 
+  std::string OfferId() const override { return offerId; }
   void OnPurchaseSuccess() override { heard += "success "; }
   void OnPurchaseCancelled() override { heard += "cancelled "; }
   void OnPurchaseFailed() override { heard += "failed "; }
@@ -20,5 +21,5 @@ struct TestBuyer : IPurchaseHandler {
     heard += ToText(error) + " ";
   }
 
-  std::string heard;
+  std::string heard, offerId;
 };

@@ -160,6 +160,16 @@ TEST_F(SalesManagerTest, WhatIsPaidLaterCountsInItsSaleAndBringsItsExtraAlsoAfte
   EXPECT_THAT(Record().ActiveSales["Sale"].PurchasedBundles, ElementsAre("P199"));
 }
 
+TEST_F(SalesManagerTest, WhatIsPaidLaterCountsInNoOtherSaleOfTheSameBundle) {
+  double now = 13 * 60;
+  Offer({Sale("Next", now - 10, R"({"FreeAdditionalBundles": ["", "GIFT"]})"),
+         Sale("Past", now - 90, R"({"FreeAdditionalBundles": ["", "BONUS"]})")});
+  Events::Raise(LatePurchaseEvent{.BundleId = "P199", .OfferId = "Past"});
+  Events::Raise(LatePurchaseEvent{.BundleId = "P199", .OfferId = "LongGone"});
+  EXPECT_EQ(Record().inventory, (Items{{"BONUS", 1}}));
+  EXPECT_THAT(Record().ActiveSales["Next"].PurchasedBundles, IsEmpty());
+}
+
 TEST_F(SalesManagerTest, ARecordTellsWhichBundlesOfTheSaleThePlayerHasNow) {
   Offer({Sale("Sale", 13 * 60 - 10)});
   Sales().MarkSaleBundlePurchased("Sale", "P199");
@@ -177,10 +187,12 @@ TEST_F(SalesManagerTest, TheLastChanceIsForWhoHasSeenTheSaleAndNotDeclined) {
   Offer({Sale("Sale", 13 * 60 - 59, R"({"TimeForLastChance": 600000})")});
   auto sale = *Sales().GetActiveSaleConfig("Sale");
   EXPECT_TRUE(sale.IsRunning());
+  EXPECT_EQ(sale.RunsUntil(), sale.EndTime);
   Pass(2 * Minute);
   EXPECT_FALSE(sale.IsRunning());
   Record().ActiveSales["Sale"].IntroPlayed = true;
   EXPECT_TRUE(sale.IsRunning() && sale.IsLastChanceEnabled());
+  EXPECT_EQ(sale.RunsUntil(), sale.EndTime + 10 * Minute);
   Record().ActiveSales["Sale"].LastChanceDeclined = true;
   EXPECT_FALSE(sale.IsRunning());
   Record().ActiveSales["Sale"].LastChanceDeclined = false;
@@ -228,7 +240,7 @@ TEST_F(SalesManagerTest, APopupThatWaitsWhileTheSaleIsBoughtOutNeverOpens) {
   EXPECT_FALSE(IsOpen<BaseIAPSalePopupController>());
 }
 
-TEST_F(SalesManagerTest, TheFirstSaleIsAnnouncedOnThePhone) {
+TEST_F(SalesManagerTest, TheFirstSaleIsShownOnThePhone) {
   const char* texts = R"({ "TimeForLastChance": 0, "NotificationKeys": {
       "startNotificationKey": "LN_Sale_Start", "24hEndingNotificationKey": "LN_Sale_Ending_24h" } })";
   auto announced = [] {

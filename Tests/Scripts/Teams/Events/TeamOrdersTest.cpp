@@ -131,7 +131,7 @@ TEST_F(TeamOrdersTest, GoOnFromTheDevicesCopyWithoutTheNetwork) {
   EXPECT_FALSE(Orders().CurrentEvent()) << "a win has brought the old event back";
 }
 
-TEST_F(TeamOrdersTest, GiveTheCoinsOfABoughtOneBackUnlessItIsClaimed) {
+TEST_F(TeamOrdersTest, CostTheirCoinsOnlyWhenTheyAreClaimed) {
   held = Order("Order_Toast", "", {{"LEVEL_WIN", 2}});
   ValueMap event = Record();
   event["paidTaskCosts"] = Value::List{100, 200};
@@ -141,7 +141,7 @@ TEST_F(TeamOrdersTest, GiveTheCoinsOfABoughtOneBackUnlessItIsClaimed) {
   int calls = 0;
   Backend().Functions().Replace("teamEventClaimTask", [&](const ValueMap&) {
     ++calls;
-    EXPECT_EQ(Player().HardCurrencyBalance(), 50);
+    EXPECT_EQ(Player().HardCurrencyBalance(), 150);
     return FunctionReply{StatusCode::Ok, answer};
   });
   auto claim = [&](int place) {

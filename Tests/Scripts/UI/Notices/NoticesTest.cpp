@@ -1,11 +1,14 @@
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Data/Register.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
+#include "Scripts/LiveEvents/CakeParty/LadderEventManager.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/EventUpdates.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
 #include "Scripts/LiveEvents/Hub/AnnouncementRules.h"
 #include "Scripts/LiveEvents/Hub/HudEventPlacementManager.h"
+#include "Scripts/LiveEvents/Progress/ProgressEventManager.h"
 #include "Scripts/LiveEvents/UnlimitedLives/UnlimitedEventManager.h"
 #include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Services/Remote/FeatureGates.h"
@@ -43,8 +46,11 @@ using testing::ElementsAre;
 
 struct TestFamily : BaseEventManager<BaseEventConfig> {
   TestFamily()
-      : BaseEventManager(EventTraitsOf<BaseEventConfig, EventFamilyUpdate>(
-            "test", FeatureGates::FeatureType::EVENTS, NoticePlacement::EventManager)) {}
+      : BaseEventManager(EventTraitsOf<BaseEventConfig>(
+            {.configKey = "test",
+             .feature = FeatureGates::FeatureType::EVENTS,
+             .hubKind = EventManagerEvent::Ladder,
+             .notices = {{"TestNotice", Kind::LadderEventNotice}}})) {}
 };
 
 class NoticesTest : public PlayerTest {
@@ -206,7 +212,7 @@ TEST_F(NoticesTest, ALockedOfferHasItsOwnNoticeAndABundleThatIsNotSoldNone) {
   EXPECT_TRUE(Display().GetNotice<LockedOfferNotice>());
 }
 
-TEST_F(NoticesTest, AFamilyIsAnnouncedWhereItsPlacementSays) {
+TEST_F(NoticesTest, AFamilyIsShownWhereItsPlacementSays) {
   using enum NoticePlacement;
   const struct {
     NoticePlacement overriding;
@@ -223,8 +229,8 @@ TEST_F(NoticesTest, AFamilyIsAnnouncedWhereItsPlacementSays) {
   Owner<TestFamily> family = Make<TestFamily>();
   GlobalEventManager& hub = GlobalEventManager::Instance();
   auto update = [&](bool isEnabled) {
-    World::FindAny<HudEventPlacementManager>()->UpdateEvt("TestNotice", *family,
-                                                          EventManagerEvent::Ladder, isEnabled, {});
+    World::FindAny<HudEventPlacementManager>()->UpdateEvt(*family,
+                                                          {family->Traits().notices, isEnabled});
     game.Step(5);
     return AnnouncementRules::Places{Notices().NoticeInstanceExists(Kind::LadderEventNotice),
                                      hub.ActiveEvents().contains(EventManagerEvent::Ladder),
@@ -248,25 +254,26 @@ TEST_F(NoticesTest, LivesForAnAdvertisementAreAnnouncedOnlyWithOneToWatch) {
   manager->SetCurrentEvent(event);
   for (bool isAdReady : {false, true, false}) {
     manager->IsAdReady = isAdReady;
-    Events::Raise(UnlimitedEventUpdate());
+    Events::Raise(EventFamilyUpdate{.Family = manager.OrNull()});
     EXPECT_EQ(hub.ActivePowerUps().contains(EventManagerEvent::Unlimited), isAdReady);
   }
 }
 
-TEST(AnnouncementRules, TheVariantChoosesTheNotice) {
-  using AnnouncementRules::AnnouncementsOf;
-  using A = AnnouncementRules::Announcement;
-  using enum EventManagerEvent;
+TEST_F(NoticesTest, TheVariantChoosesTheNotice) {
   const BaseEventConfig second{.EventVariant = 1}, unknown{.EventVariant = 2};
-  EXPECT_THAT(AnnouncementsOf(Hotstreak, &second, true),
-              ElementsAre(A{"HotStreak5LevelsEventNotice", true}));
-  EXPECT_THAT(
-      AnnouncementsOf(Hotstreak, nullptr, true),
-      ElementsAre(A{"HotStreakEventNotice", false}, A{"HotStreak5LevelsEventNotice", false}));
-  EXPECT_THAT(
-      AnnouncementsOf(Progress, &unknown, true),
-      ElementsAre(A{"ProgressEventNotice", true}, A{"ProgressRepeatableEventNotice", true}));
-  EXPECT_THAT(AnnouncementsOf(Ladder, &second, true), ElementsAre(A{"LadderEventNotice", true}));
+  auto announced = [](const Ref<EventFamily>& family, const BaseEventConfig* event) {
+    auto [notices, isEnabled] = AnnouncementRules::AnnouncementOf(family->Traits(), event, true);
+    std::string text = ToText(isEnabled);
+    for (const EventNotice& notice : notices) text += " " + notice.noticeClass;
+    return text;
+  };
+  auto streak = PlayerEventManager::Get<HotStreakEventManager>();
+  EXPECT_EQ(announced(streak, &second), "True HotStreak5LevelsEventNotice");
+  EXPECT_EQ(announced(streak, nullptr), "False HotStreakEventNotice HotStreak5LevelsEventNotice");
+  EXPECT_EQ(announced(PlayerEventManager::Get<ProgressEventManager>(), &unknown),
+            "True ProgressEventNotice ProgressRepeatableEventNotice");
+  EXPECT_EQ(announced(PlayerEventManager::Get<LadderEventManager>(), &second),
+            "True LadderEventNotice");
 }
 
 }  // namespace

@@ -38,6 +38,8 @@ TEST_F(ProfileTest, WhatPlayersTypeIsChecked) {
       {"ｂｉｔｃｈ", BadWord},
       {"a s s", BadWord},
       {"Big Ass", BadWord},
+      {"Big a s.s 7", BadWord},
+      {"Bas S", Pass},
       {"Cassandra", Pass},
       {"Miss Hit", Pass},
       {"Wichser", Pass},
@@ -52,6 +54,10 @@ TEST_F(ProfileTest, WhatPlayersTypeIsChecked) {
   }
   Terms::SetLanguage("de");
   EXPECT_EQ(ValidateInpupt("Wichser", true), BadWord);
+}
+
+TEST_F(ProfileTest, ANameFromElsewhereStandsOnOneLine) {
+  EXPECT_EQ(PlayerUtils::NameInLists("<b>\r\nBo\u2028b", 0), "<lt>b<gt>  Bo b");
 }
 
 TEST_F(ProfileTest, AnotherPlayerAlwaysHasAPictureUnlessTheChosenOneIsMissing) {

@@ -2,7 +2,6 @@
 
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Content/Template.h"
-#include "Engine/Core/Reset.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
@@ -10,42 +9,32 @@
 #include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/LiveEvents/Framework/BaseEventManager.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/LiveEvents/Hub/FamilyCard.h"
 #include "Scripts/LiveEvents/Hub/FamilyNotice.h"
-#include "Scripts/LiveEvents/Hub/GlobalEventManager.h"
 #include "Scripts/UI/Kit/ProgressBarAddon.h"
-#include "Scripts/UI/Notices/NoticesController.h"
 #include "Tools/look/Visit.h"
 
 struct FairEventConfig : BaseEventConfig {
   int Wins = 2;
   RECORD_OF(BaseEventConfig, Wins)
 };
-struct FairEventUpdate : EventFamilyUpdate {};
 
 /// A prize for a few won levels.
 class FairEventManager : public BaseEventManager<FairEventConfig> {
  public:
   FairEventManager()
-      : BaseEventManager(EventTraitsOf<FairEventConfig, FairEventUpdate>(
-            "fairEventConfig", FeatureGates::FeatureType::PROGRESS_EVENT,
-            NoticePlacement::HudEvtMgr)) {}
-
-  static Ref<FairEventManager> Instance() {
-    static Owner<FairEventManager> instance;
-    static const Reset reset([] { instance.Reset(); });
-    if (!instance) instance = Make<FairEventManager>();
-    return instance.Get();
-  }
+      : BaseEventManager(EventTraitsOf<FairEventConfig>(
+            {.configKey = "fairEventConfig",
+             .feature = FeatureGates::FeatureType::PROGRESS_EVENT,
+             .placement = NoticePlacement::HudEvtMgr,
+             .hubKind = EventManagerEvent::Bonus,
+             .notices = {{"FairNotice", NoticesController::EventType::BonusEventNotice}}})) {}
 
   std::shared_ptr<BaseEventCardData> GetCardInfo() const override {
-    auto card = std::make_shared<BaseEventCardData>();
+    auto card = CardOf(*this, "Fair");
     bool isDone = GetCurrentEventLevel() >= CurrentEvent()->Wins;
-    card->EventType = EventManagerEvent::Bonus;
-    card->Title = "Fair_Title";
     card->Description = IsPreviewActive() ? "Fair_Preview" : isDone ? "Fair_Done" : "Fair_Active";
-    card->Icon = GetEventCardIcon();
-    card->EndTimeUtc = CurrentEvent()->EndTimeUtc;
-    card->EventConfig = CurrentEvent();
     if (IsEventActive()) {
       card->BottomComponentGenerator = [=, this](const Ref<SceneObject>& container) {
         Templates::Make<ProgressBarAddon>("CountingBar", container)
@@ -54,6 +43,8 @@ class FairEventManager : public BaseEventManager<FairEventConfig> {
     }
     return card;
   }
+  /// Also its results.
+  bool IsShown() const override { return CurrentEvent() != nullptr; }
 
  protected:
   bool IsEventComplete(const EventConfig& event) const override {
@@ -63,23 +54,13 @@ class FairEventManager : public BaseEventManager<FairEventConfig> {
   void OnEventLevelComplete(int, int) override {
     ++PlayerEventData::GetEventData(CurrentEvent()->Id).maxEventLevel;
   }
-  /// The game's own families leave this to the placement of notices.
-  void RaiseEventUpdate(const EventConfig& left) const override {
-    BaseEventManager::RaiseEventUpdate(left);
-    bool isShown = CurrentEvent() != nullptr;
-    GlobalEventManager::Instance().UpdateEvent(EventManagerEvent::Bonus, isShown,
-                                               [self = Ref(this)] { return self->GetCardInfo(); });
-    if (Ref<NoticesController> notices = World::FindAny<NoticesController>())
-      notices->TryInitAndTransitionNotice(
-          "FairNotice", NoticesController::EventType::BonusEventNotice, {.enable = isShown});
-  }
 };
 
 class FairNotice : public FamilyNotice {
   FIELDS(FamilyNotice)
 
  protected:
-  Ref<EventFamily> Family() const override { return FairEventManager::Instance(); }
+  Ref<EventFamily> Family() const override { return PlayerEventManager::Get<FairEventManager>(); }
   /// From the preview on.
   bool IsNoticeValid() const override { return GetTimeRemaining().milliseconds > 0; }
 };
@@ -103,7 +84,9 @@ void AnnounceFair(Visit&, Arguments words) {
   fair["StartTimeUtc"] = start;
   fair["EndTimeUtc"] = start + TimeSpan::Seconds(words[0].Seconds()).milliseconds;
   fair["EventDataLifetime"] = TimeSpan::Hours(1).milliseconds;
-  FairEventManager::Instance()->SetEventConfigs({{"fairEventConfig", Value::List{fair}}}, {});
+  Ref<FairEventManager> family = PlayerEventManager::Get<FairEventManager>();
+  if (!family) family = PlayerEventManager::Add<FairEventManager>();
+  family->SetEventConfigs({{"fairEventConfig", Value::List{fair}}}, {});
 }
 
 const Words fairWords("A family of events made for tours",

@@ -5,7 +5,9 @@
 #include "Scripts/Quests/Chapters/NewQuestPopupController.h"
 #include "Scripts/Quests/Dialogue/DialogPanelController.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
+#include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
+#include "Tools/look/RudePupil.h"
 #include "Tools/look/Visit.h"
 
 namespace {
@@ -37,12 +39,24 @@ void TapThrough(Visit& visit, const std::string& control) {
   }
 }
 
+void Teach(Visit&, Arguments words) {
+  Events::Raise(FTUEManualTriggerEvent{.FTUEName = words[0].text, .StillRunIfCompleted = true});
+  if (!FTUEManager::Instance()->InFtueSequence()) words[0].Refuse("no tutorial that begins");
+}
+
 const Words storyWords("The story; both end where the player has something else to do",
                        {
                            {"listen", "taps through all that is said",
                             [](Visit& v, Arguments) { TapThrough(v, "Tap"); }},
                            {"skip", "the same with the panel's Skip",
                             [](Visit& v, Arguments) { TapThrough(v, "Skip"); }},
+                           {"teach NAME", "a tutorial begins, out of its turn", Teach},
+                           {"muddle WHIM",
+                            "through the running tutorial, by way of what nobody expected at each "
+                            "step, beginning with this one of 5 whims",
+                            [](Visit& v, Arguments a) {
+                              RudePupil(v.GetEngine(), a[0].Whole()).Learn();
+                            }},
                        });
 
 }  // namespace

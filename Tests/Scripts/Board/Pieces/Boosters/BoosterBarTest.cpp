@@ -138,6 +138,7 @@ TEST_F(BoosterBarTest, AnAdvertisementPaysOnlyTheButtonThatOfferedIt) {
     EXPECT_EQ(Corner(ROW_BREAKER), "Advertisement");
     Press(ROW_BREAKER);
     Tap("Watch");
+    if (isWatched) ads->onAdRewarded(reward);
     ads->onAdClosed(isWatched ? std::optional(reward) : std::nullopt);
     _finger.Wait(0.1);
     EXPECT_EQ(Corner(ROW_BREAKER), isWatched ? "1" : "Plus");

@@ -50,7 +50,7 @@ TEST(Breaker, TheWandClearsOneColourAsAGroupOfItWould) {
   EXPECT_EQ(board.Left("RED_PIECE"), 6);
 }
 
-TEST(Breaker, ARefusedPieceStaysAndNothingIsAnnounced) {
+TEST(Breaker, ARefusedPieceStaysAndNothingIsShown) {
   TestBoard board(LevelSketch({"@ [R]1 k1 oo B B"}));
   Heard<BoosterEvent> heard;
   const std::pair<BoosterType, int> refused[] = {

@@ -43,12 +43,14 @@ TEST(OnOffBlocker, BreaksOnlyWhileAnOddNumberOfMovesIsLeft) {
   EXPECT_EQ(board.Left("ON_OFF_BLOCKER"), 3);
 }
 
-TEST(OnOffBlocker, FollowsTheMovesThatAreBought) {
+TEST(OnOffBlocker, FollowsTheMovesThatAreBoughtOrAStreakBrings) {
   for (int bought : {4, 5}) {
     SweetsBoard board(SweetsBoard::Sketch({"onoff"}).Moves(1));
     board.EndTurn();
     Events::Raise(SessionEvent{.AddedMoves = bought});
     EXPECT_EQ(board.At(0, 0)->As<OnOffBlocker>()->IsOn, bought == 5);
+    board.Session().SetMoves(bought + 3);
+    EXPECT_EQ(board.At(0, 0)->As<OnOffBlocker>()->IsOn, bought == 4);
   }
 }
 

@@ -1,0 +1,59 @@
+#include "Engine/Sound/Ensemble.h"
+
+#include <algorithm>
+#include <cmath>
+#include <map>
+#include <random>
+#include <string>
+#include <utility>
+
+#include "Engine/Core/Reset.h"
+#include "Engine/Sound/SoundClip.h"
+#include "Engine/Time/Clock.h"
+
+namespace {
+
+constexpr double SecondsOfClimb = 2;
+constexpr float MostAtFullVolume = 2;
+
+struct Players {
+  int take = -1;
+  double start = 0;
+  int count = 0;
+};
+std::map<std::string, Players, std::less<>> ensembles;
+// Its own: the seeds of boards are drawn from the engine's chance.
+std::minstd_rand chance;
+const Reset resetEnsembles([] {
+  ensembles.clear();
+  chance.seed();
+});
+
+/// At the top it goes to and fro.
+int Climb(int last, int takes) { return last + 1 < takes ? last + 1 : takes - 2; }
+
+int Another(int last, int takes) {
+  return (last + 1 + static_cast<int>(chance() % static_cast<unsigned>(takes - 1))) % takes;
+}
+
+}  // namespace
+
+int Ensemble::NextTake(const SoundClip& clip) {
+  int takes = static_cast<int>(clip.takes.size());
+  if (takes < 2) return 0;
+  Players& players = ensembles[clip.name];
+  double pause = Clock::Unscaled() - std::exchange(players.start, Clock::Unscaled());
+  if (clip.climbs)
+    players.take = pause > SecondsOfClimb ? 0 : Climb(players.take, takes);
+  else
+    players.take = Another(players.take, takes);
+  return players.take;
+}
+
+void Ensemble::Join(const SoundClip& clip) { ++ensembles[clip.name].count; }
+void Ensemble::Leave(const SoundClip& clip) { --ensembles[clip.name].count; }
+
+float Ensemble::Share(const SoundClip& clip) {
+  auto count = static_cast<float>(ensembles[clip.name].count);
+  return std::min(1.0f, std::sqrt(MostAtFullVolume / std::max(count, 1.0f)));
+}

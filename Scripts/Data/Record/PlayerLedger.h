@@ -1,0 +1,20 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <string>
+
+#include "Engine/Data/Fields.h"
+
+/// Keeps the record in step with others who know of what the player gets: the back end, the
+/// platform's store, his other devices.
+struct PlayerLedger {
+  /// When each thing was paid that somebody may tell of again, by its kind and id.
+  std::map<std::string, std::map<std::string, std::int64_t>> Paid;
+  /// In which offer each bundle was last bought with real money; it may be granted weeks later.
+  std::map<std::string, std::string> Offers;
+
+  bool operator==(const PlayerLedger&) const = default;
+
+  RECORD(Paid, Offers)
+};

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <deque>
+#include <map>
+#include <memory>
+#include <set>
+#include <string>
+
+#include "Engine/Storage/ScratchFolder.h"
+
+/// Notes, while a game plays, all states in which a kill could leave its device: the files between
+/// any two writes, with those of the background done at once or only at the end of the frame, and
+/// what the back end knew at that moment.
+class Kills {
+ public:
+  Kills();
+  ~Kills() { End(); }
+  void End();
+
+  std::size_t Count() const { return _states.size(); }
+  /// Into an empty folder of a player.
+  void Restore(std::size_t moment, const std::string& folder) const;
+
+ private:
+  using File = std::pair<std::string, std::string>;  // its path and contents
+  using Contents = std::map<std::string, std::string>;
+  struct State {
+    Contents files;
+    std::string tables;
+  };
+
+  void OnWrite(const std::string& path, const std::string& bytes, bool isLater);
+  void WatchFrames();
+  void Note();
+  void CopyTables();
+
+  ScratchFolder _scratch;  // the folder as it was, and the tables at each change
+  Contents _early, _late;  // what has been written since
+  std::deque<File> _waiting;
+  std::string _tables, _tableDigest;
+  std::vector<State> _states;
+  std::set<std::string> _known;
+  std::shared_ptr<bool> _isWatching = std::make_shared<bool>(true);
+};

@@ -1,0 +1,66 @@
+#include "Scripts/Data/Record/PlayerSaveFile.h"
+#include "Tests/Scripts/Data/PlayerTest.h"
+
+namespace {
+
+class PlayerPaymentsTest : public PlayerTest {
+ protected:
+  static constexpr std::int64_t Day = 24 * Hour;
+
+  static bool Pay(const std::vector<std::string>& ids, int coins = 10) {
+    return Player().PayOnce("mail", ids,
+                            [coins] { Player().ModifyItemBalance("HARD_CURRENCY", coins); });
+  }
+  static int SavedCoins() { return PlayerSaveFile::Read(UserId())->inventory["HARD_CURRENCY"]; }
+};
+
+TEST_F(PlayerPaymentsTest, PaysAnIdOnceAndHasSavedBothBeforeItAnswers) {
+  EXPECT_TRUE(Pay({"1", "2"}));
+  EXPECT_EQ(SavedCoins(), 10);
+  EXPECT_TRUE(PlayerSaveFile::Read(UserId())->Ledger.Paid["mail"].contains("2"));
+  EXPECT_TRUE(Pay({"1"}));
+  EXPECT_TRUE(Player().PayOnce("purchase", {"1"}, nullptr));
+  EXPECT_EQ(SavedCoins(), 10);
+}
+
+TEST_F(PlayerPaymentsTest, NothingIsSavedOrSentBeforeAllIsPaid) {
+  int sent = 0;
+  Backend().Functions().Called.Add([&](const FunctionCall& call) {
+    if (call.Name == "dataSync") ++sent;
+  });
+  Player().PayOnce("purchase", {"1"}, [&] {
+    Player().ModifyItemBalance("HARD_CURRENCY", 1);
+    EXPECT_FALSE(Player().SavePlayerData());
+    Player().DataSync();
+    EXPECT_FALSE(Pay({"1"}));  // what comes along is saved with it
+    EXPECT_EQ(SavedCoins(), 1000);
+    EXPECT_EQ(sent, 0);
+    throw std::runtime_error("The rest cannot be paid");
+  });
+  EXPECT_EQ(SavedCoins(), 11);
+  EXPECT_EQ(sent, 1);
+}
+
+TEST_F(PlayerPaymentsTest, NobodyMayForgetWhatCannotBeSaved) {
+  const std::string save = Constants::PlayerDataPath + UserId();
+  Files::Remove(save);
+  Files::Write(save + "/in the way", "");
+  EXPECT_FALSE(Pay({"1"}));
+  Files::Remove(save);
+  EXPECT_TRUE(Pay({"1"}));
+  EXPECT_EQ(SavedCoins(), 10);
+}
+
+TEST_F(PlayerPaymentsTest, AnIdIsKnownUntilAnotherDeviceHasSurelyAsked) {
+  Pay({"1"});
+  Pass(28 * Day - Hour);
+  Pay({"2"});
+  EXPECT_TRUE(Player().WasPaid("mail", "1"));
+  Pass(Day);
+  EXPECT_TRUE(Player().WasPaid("mail", "1"));
+  Pay({"3"});
+  EXPECT_FALSE(Player().WasPaid("mail", "1"));
+  EXPECT_TRUE(Player().WasPaid("mail", "2"));
+}
+
+}  // namespace
