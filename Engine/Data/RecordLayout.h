@@ -16,7 +16,6 @@ struct RecordLayout {
 
   const std::type_info* type = nullptr;
   std::size_t size = 0;
-  bool hasVirtuals = false;  ///< then it begins with a pointer to their table
   std::vector<Member> listed;
   void (*make)(void* place) = nullptr;
   void (*destroy)(void* place) = nullptr;

@@ -84,7 +84,6 @@ RecordLayout LayoutOf() {
   const_cast<T&>(FreshRecord<T>()).VisitFields(lister);
   return {.type = &typeid(T),
           .size = sizeof(T),
-          .hasVirtuals = std::is_polymorphic_v<T>,
           .listed = lister.Members(),
           .make = [](void* place) { ::new (place) T; },
           .destroy = [](void* place) { static_cast<T*>(place)->~T(); }};

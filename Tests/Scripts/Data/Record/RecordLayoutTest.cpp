@@ -7,7 +7,7 @@
 #include <dlfcn.h>
 #include <gmock/gmock.h>
 
-#include "Engine/Core/Ref.h"
+#include "Engine/Core/Log.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
 
@@ -44,7 +44,6 @@ std::vector<bool> OwnedBytes(const RecordLayout& record) {
 /// "PlayerData, after nextLifeMs" for each member that the list leaves out.
 std::vector<std::string> ForgottenMembers(const RecordLayout& record) {
   std::vector<bool> owned = OwnedBytes(record);
-  if (record.hasVirtuals) std::fill_n(owned.begin(), sizeof(void*), false);
   std::map<std::size_t, std::string_view> ends;
   for (const RecordLayout::Member& member : record.listed) {
     std::fill_n(owned.begin() + member.offset, member.size, false);
