@@ -8,6 +8,7 @@
 #include <gmock/gmock.h>
 
 #include "Engine/Core/Log.h"
+#include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
 
 namespace {
@@ -67,6 +68,7 @@ struct Forgetful {
 };
 
 TEST(RecordLayout, EveryMemberIsListed) {
+  EXPECT_EQ(WriteJson(ToValue(Forgetful())), R"({"first":false,"second":0})");
   EXPECT_THAT(ForgottenMembers(LayoutOf<Forgetful>()),
               testing::ElementsAre(testing::EndsWith("Forgetful, after Unsaved(shown)"),
                                    testing::EndsWith("Forgetful, after first")));
