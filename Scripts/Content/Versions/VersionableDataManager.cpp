@@ -144,9 +144,9 @@ void VersionableData::OnDataDownloaded(int requestedId, const std::string& reque
     SaveToCache(requestedId, *text, requestedVersion);
     return CheckAllDataDownloaded();
   }
+  if (FindStandIn(requestedId, requestedVersion)) return;
   DebugLog::LogError("Error fetching versionable data: " + ToText(requestedId));
-  if (!FindStandIn(requestedId, requestedVersion))
-    Events::Raise(TransactionErrorEvent{.Context = ErrorContext::GameData});
+  Events::Raise(TransactionErrorEvent{.Context = ErrorContext::GameData});
 }
 
 /// An older copy that was stored, or else the plain file of a variant, which may have to be
