@@ -268,19 +268,23 @@ void AsyncDataVersions::OnDataDownloaded(int id, const std::string& wantedVersio
   SaveAsync(id, cachedFile, text);
 }
 
-/// A variant that cannot be had gives way to the plain file. Who waits gets what the device has.
 void AsyncDataVersions::OnDownloadFailed(int id) {
   LogError("Error downloading data", id);
-  const std::string variant = GetVariant(id);
-  const bool isWaitedFor = _callbacks.contains(id);
-  if (variant.empty() || LocalVersionData.contains(id) || GameManager::IsGameOffline() ||
-      (isWaitedFor && !StandIns(DataName(), id, variant).empty()))
-    return TryInvokeDeferredCallback(id, std::nullopt);
+  if (!NeedsPlainFile(id)) return TryInvokeDeferredCallback(id, std::nullopt);
   DropVariant(id);
-  if (isWaitedFor)
+  if (_callbacks.contains(id))
     FetchNow(id);
   else
     FetchInBackground(id);
+}
+
+/// Whether that is fetched in place of a variant that cannot be had. Who waits for it rather gets
+/// what the device has.
+bool AsyncDataVersions::NeedsPlainFile(int id) const {
+  const std::string variant = GetVariant(id);
+  if (variant.empty() || LocalVersionData.contains(id) || GameManager::IsGameOffline())
+    return false;
+  return !_callbacks.contains(id) || StandIns(DataName(), id, variant).empty();
 }
 
 void AsyncDataVersions::SaveAsync(int id, const std::string& cachedFile, const std::string& text) {

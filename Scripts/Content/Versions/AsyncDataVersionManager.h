@@ -87,6 +87,7 @@ class AsyncDataVersions : public Counted {
   void OnDataDownloaded(int id, const std::string& wantedVersion, const std::string& version,
                         const std::string& text);
   void OnDownloadFailed(int id);
+  bool NeedsPlainFile(int id) const;
   void SaveAsync(int id, const std::string& cachedFile, const std::string& text);
   void TryInvokeDeferredCallback(int id, const Text& text);
   bool TryLoadDefaultVariant(int id, const Callback& callback);

@@ -23,10 +23,9 @@ constexpr const char* VersionFileSuffix = "Hashes";
 std::optional<std::map<std::string, std::string>> ParseNamedVersions(const std::string& json);
 std::optional<Versions> ParseVersions(const std::string& json);
 
-/// The version under which a file is stored that was asked for as `wanted`, when the id had this
-/// variant ("_B", or empty). Our versions are the beginning of the file's checksum, so they tell
-/// when the site still had another file. Others tell nothing, and are kept, like that of a variant
-/// which the table does not list.
+/// The version of a file that came when `wanted` was asked for: ours are the beginning of a file's
+/// checksum, and the site may have had another one. Versions of other forms tell nothing of their
+/// files and are taken at their word; so is that of a variant ("_B") which the table does not list.
 std::string VersionOf(const std::string& text, const std::string& wanted,
                       const std::string& variant = "");
 
