@@ -146,12 +146,13 @@ def effect(take: Take, work: Path) -> np.ndarray:
 def misses(take: Take, target: Target, file: Path) -> list[str]:
     """Which of its targets the finished take does not reach."""
     length, loud, top, centroid, start, seam = measure(file)
-    lost = take.is_loop and loud - loudness_on_phones(file)
+    is_music = take.source.suffix == '.abc'
+    lost = is_music and loud - loudness_on_phones(file)
     told = dict(loudness=abs(loud - target.loudness) > 0.7 and f'{loud:.1f} LUFS',
                 peak=top > target.peak and f'{top:.1f} dBTP',
                 length=not target.shortest <= length <= target.longest and f'{length:.2f} s',
                 colour=not target.lowest <= centroid <= target.highest and f'{centroid:.0f} Hz',
-                start=take.source.suffix != '.abc' and start > 10 and f'{start:.0f} ms',
+                start=not is_music and start > 10 and f'{start:.0f} ms',
                 seam=take.is_loop and seam > 0 and f'{seam:.0f} dB',
                 phones=lost > MOST_LOST and f'-{lost:.1f} dB')
     return [f'{what} {value}' for what, value in told.items() if value]
