@@ -27,9 +27,9 @@ std::string WhatIsBeingTaught() {
 
 }  // namespace
 
-RegularPlayer::RegularPlayer(Visit& visit, int seed, bool isUnlucky)
+RegularPlayer::RegularPlayer(Visit& visit, int seed, Lot lot)
     : _visit(visit),
-      _isUnlucky(isUnlucky),
+      _lot(lot),
       _chance(static_cast<unsigned>(seed)),
       _diary(visit.Pictures().Folder()),
       _behaviour(_chance, _diary) {}
@@ -44,7 +44,7 @@ void RegularPlayer::Live(double days) {
       Judge({trouble.what()});
     }
     Judge(_diary.EndSitting());
-    _visit.StartAgain(Visit::Ending::Closed, hoursBetween(_chance) * 3600);
+    Rest(hoursBetween(_chance) * 3600);
     BeginAnew();
   }
 }
@@ -65,9 +65,16 @@ void RegularPlayer::Sit() {
     }
     if (_behaviour.Act(_visit.Finger(), handles, idle)) idle = 0;
     _visit.Finger().Wait(Look);
-    if (_isUnlucky) Suffer();
+    if (_lot.isUnlucky) Suffer();
   }
   throw std::runtime_error("Nothing leads on");
+}
+
+/// What he did while he was cut off is only on this device, so he goes on there.
+void RegularPlayer::Rest(double seconds) {
+  if (!_lot.hasTwoDevices || _isCutOff) return _visit.StartAgain(Visit::Ending::Closed, seconds);
+  _visit.ChangeDevice(seconds);
+  _diary.NoteStep("on the other device");
 }
 
 /// With the next start, back end and site are there again.
