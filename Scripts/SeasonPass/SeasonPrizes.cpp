@@ -125,9 +125,8 @@ bool SeasonPassEventManager::HasUnclaimedPrizes(bool checkCachedConfig) const {
   bool isShown = checkCachedConfig || !CurrentEvent();
   Config season = isShown ? CurrentOrPreviousEvent() : CurrentEvent();
   const PlayerEventData* data = season ? DataOf(season->Id) : nullptr;
-  return data &&
-         (data->megaPrizeAvailable || HasUnclaimed(*season, *data, false) ||
-          (data->hasQualified && HasUnclaimed(*season, *data, true)));
+  return data && (data->megaPrizeAvailable || HasUnclaimed(*season, *data, false) ||
+                  (data->hasQualified && HasUnclaimed(*season, *data, true)));
 }
 
 void SeasonPassEventManager::DeleteCachedSeason() {

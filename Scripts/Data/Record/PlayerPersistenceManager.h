@@ -265,7 +265,7 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
 
   std::string _userId;
   ::PlayerData _playerData;
-  std::optional<::PlayerData> _savedData;  // as it lies in the file, or is on its way there
+  std::optional<::PlayerData> _savedData;      // as it lies in the file, or is on its way there
   std::optional<::PlayerData> _sentData;       // as the back end has it, or is about to
   std::optional<::PlayerData> _furtherRecord;  // waits until the player is on the map
   bool _hasPlayerData = false;

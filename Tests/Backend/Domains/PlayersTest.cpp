@@ -7,7 +7,8 @@ class PlayersTest : public ServerTest {
   Value Sync(const Value& record) {
     return CallAs(user, "dataSync", {{"PLAYER_DATA", WriteJson(record)}}).Data;
   }
-  static Value Record(const char* device, const Value& number, int level, std::int64_t begun = 100) {
+  static Value Record(const char* device, const Value& number, int level,
+                      std::int64_t begun = 100) {
     return ValueMap{{"maxLevelId", level},
                     {"InstallTime", begun},
                     {"Ledger", ValueMap{{"Number", number}, {"Device", device}}}};

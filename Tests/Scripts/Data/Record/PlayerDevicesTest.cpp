@@ -2,6 +2,7 @@
 
 #include "Engine/Data/Json.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
+#include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerSaveFile.h"
 #include "Scripts/Map/Regions/MapEvents.h"
@@ -76,7 +77,7 @@ TEST_F(PlayerDevicesTest, ALevelIsPlayedToItsEndFirst) {
   EXPECT_FALSE(pay());
   EXPECT_FALSE(Sync());
 
-  GameSceneManager::Instance()->LoadScene(SceneType::MapScene);
+  BoardManager::Instance()->QuitBoard(false);
   ASSERT_TRUE(game.StepUntil([] { return !Player().IsRecordToBeReplaced(); }));
   EXPECT_EQ(Record().maxLevelId, 9);
   EXPECT_TRUE(pay());
