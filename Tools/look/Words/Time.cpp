@@ -71,8 +71,6 @@ const Words timeWords(
          [](Visit& v, Arguments a) { v.StartAgain(Visit::Ending::Closed, a[0].Seconds()); }},
         {"restart", "closed, and started again at once",
          [](Visit& v, Arguments) { v.StartAgain(Visit::Ending::Closed); }},
-        {"change device", "closed, and started on the player's other one",
-         [](Visit& v, Arguments) { v.ChangeDevice(); }},
         {"kill", "the same, but it has no chance to save anything",
          [](Visit& v, Arguments) { v.StartAgain(Visit::Ending::Killed); }},
     });
