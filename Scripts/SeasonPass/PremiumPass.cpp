@@ -77,6 +77,10 @@ void SeasonPassEventManager::EndPremiumLives() {
 }
 
 void SeasonPassEventManager::OnFacebookLinkSuccess(const AuthEvent& event) {
+  if (event.EventType == AuthEvent::Type::BackendIdentityChange) {
+    _cache = {};
+    _undisplayedBadges = 0;
+  }
   if (event.EventType != AuthEvent::Type::FacebookLinkSuccess || !CurrentEvent()) return;
   if (HasPremiumPass())
     GrantPremiumLives();

@@ -28,7 +28,11 @@ void MailManager::FetchMail(OnResult callback) {
 }
 
 void MailManager::OnAuthEvent(const AuthEvent& event) {
-  if (event.EventType == AuthEvent::Type::BackendIdentityChange) FetchBackendMail({});
+  if (event.EventType != AuthEvent::Type::BackendIdentityChange) return;
+  Mail.clear();
+  _processedMessagesForCommandPurposes.clear();  // what was queued has gone with its player
+  FetchBackendMail({});
+  TryCreatePreRegMail();
 }
 
 /// Much may have come while the player was away. Elsewhere, the way back to the map fetches it.

@@ -12,6 +12,7 @@
 #include "Scripts/LiveEvents/DailyLogin/WelcomeBackPopupController.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 namespace {
@@ -22,6 +23,11 @@ constexpr const char* Absence = "absenceMs";
 
 WelcomeBackFeature::WelcomeBackFeature() {
   Events::AddListener(this, &WelcomeBackFeature::OnRestart);
+  Events::AddListener(this, &WelcomeBackFeature::OnAuthEvent);
+}
+
+void WelcomeBackFeature::OnAuthEvent(const AuthEvent& event) {
+  if (event.EventType == AuthEvent::Type::BackendIdentityChange) _isOffered = false;
 }
 
 std::optional<WelcomeBackFeature::Config> WelcomeBackFeature::CurrentConfig() {

@@ -10,6 +10,7 @@
 #include "Scripts/Data/Record/OwedPresent.h"
 
 struct ApplicationRestartEvent;
+struct AuthEvent;
 
 /// A reward for players who were long away, measured from one visit of the map to the next. It is
 /// offered at each start until it has been claimed. The application root owns it.
@@ -36,8 +37,9 @@ class WelcomeBackFeature : public Counted {
  private:
   static std::optional<Config> CurrentConfig();
   void OnClaim();
-  /// Forgets the popups that wait.
+  // The popup that waits has gone.
   void OnRestart(const ApplicationRestartEvent&) { _isOffered = false; }
+  void OnAuthEvent(const AuthEvent& event);
 
   std::int64_t _inactiveDurationMs = 0;
   OwedPresent _present{"UnpaidWelcome"};

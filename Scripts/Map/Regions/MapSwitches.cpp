@@ -9,6 +9,7 @@
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
+#include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/CakeDecorator/Kitchen/CakeDecoratorEventHud.h"
 #include "Scripts/Content/Downloads/DownloadContentPopupController.h"
@@ -140,6 +141,9 @@ Task<> MapController::ShowOtherPlayersMap() {
   }
   bool areAllLoaded = co_await DownloadAssetBundles();
   co_await ReloadAllMapSectorsWithTransitionScreen();
+  RefreshWhatIsOffered();
+  // He is new to the map, as after a start.
+  if (GameManager::Instance()->IsStartUpCompleted()) OnStartupComplete({});
   if (!areAllLoaded) TellOfFailedDownload();
 }
 

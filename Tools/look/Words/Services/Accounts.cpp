@@ -1,4 +1,5 @@
 #include "Backend/LocalBackend.h"
+#include "Backend/Players/StartingPlayers.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
@@ -22,11 +23,20 @@ void OfferOtherAccount(Visit& visit, Arguments) {
   AuthManager::Instance().FacebookLogin("Tour");
 }
 
-const Words accountWords("Accounts",
-                         {
-                             {"other account",
-                              "the player's login leads to another one with the same progress",
-                              OfferOtherAccount},
-                         });
+void LeadLoginTo(Visit&, Arguments a) {
+  LocalBackend& backend = LocalBackend::Instance();
+  const std::string member = backend.Network().Enrol();
+  backend.Users().Link(StartingPlayers::Make(a[0].text, backend), FACEBOOK_PROVIDER_ID, member);
+  backend.Social().SetMember(member);
+}
+
+const Words accountWords(
+    "Accounts",
+    {
+        {"other account", "the player's login leads to another one with the same progress",
+         OfferOtherAccount},
+        {"login leads to PLAYER", "of Content/Players, who has logged in on another device",
+         LeadLoginTo},
+    });
 
 }  // namespace
