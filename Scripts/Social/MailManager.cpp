@@ -28,8 +28,9 @@ void MailManager::FetchMail(OnResult callback) {
 }
 
 void MailManager::OnAuthEvent(const AuthEvent& event) {
-  if (event.EventType != AuthEvent::Type::BackendIdentityChange) return;
-  Mail.clear();
+  using enum AuthEvent::Type;
+  if (event.EventType == BackendAuthComplete) Mail.clear();  // it was for the one before
+  if (event.EventType != BackendIdentityChange) return;
   _processedMessagesForCommandPurposes.clear();  // what was queued has gone with its player
   FetchBackendMail({});
   TryCreatePreRegMail();

@@ -17,6 +17,12 @@ bool IsSequencePlaying() {
          (FTUEManager::Exists() && FTUEManager::Instance()->InFtueSequence());
 }
 
+/// The scene with which a live event begins or ends.
+bool IsEventPlaying() {
+  return PlayerEventManager::Exists() &&
+         !PlayerEventManager::Instance()->Object()->Children().empty();
+}
+
 /// The queue need not wait for what it brings: an open popup holds the others back.
 class OnMapCall : public AbstractCommand {
  public:
@@ -54,7 +60,7 @@ bool CommandQueueHelpers::WillPopupInterruptRunningSequence() {
 }
 
 void CommandQueueHelpers::CallOnMap(std::function<void()> call) {
-  if (!MapController::IsPlayerAway() && !IsSequencePlaying()) return call();
+  if (!MapController::IsPlayerAway() && !IsSequencePlaying() && !IsEventPlaying()) return call();
   GameManager::Instance()->Commands().AddCommand(Make<OnMapCall>(std::move(call)), true);
 }
 

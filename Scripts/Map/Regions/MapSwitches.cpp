@@ -13,6 +13,7 @@
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/CakeDecorator/Kitchen/CakeDecoratorEventHud.h"
 #include "Scripts/Content/Downloads/DownloadContentPopupController.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/Ladders/ILadderEventManager.h"
 #include "Scripts/Map/Camera/MapCamera.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
@@ -25,6 +26,7 @@
 #include "Scripts/Map/Regions/RegionSectorManager.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
+#include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
@@ -142,6 +144,8 @@ Task<> MapController::ShowOtherPlayersMap() {
   bool areAllLoaded = co_await DownloadAssetBundles();
   co_await ReloadAllMapSectorsWithTransitionScreen();
   RefreshWhatIsOffered();
+  auto seasons = PlayerEventManager::Get<SeasonPassEventManager>();
+  if (seasons && seasons->CurrentEvent()) seasons->LoadTheme();
   // He is new to the map, as after a start.
   if (GameManager::Instance()->IsStartUpCompleted()) OnStartupComplete({});
   if (!areAllLoaded) TellOfFailedDownload();

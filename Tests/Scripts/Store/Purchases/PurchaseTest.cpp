@@ -1,6 +1,7 @@
 #include "Engine/Text/Money.h"
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Root/AppEvents.h"
+#include "Scripts/Data/Client/TurboStartData.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 #include "Tests/Scripts/Store/Purchases/TestBuyer.h"
@@ -172,7 +173,7 @@ TEST_F(PurchaseTest, APurchaseOnItsWayWaitsForItsBuyer) {
   auto play = [&](const std::string& user) {
     auth.SignInAs(user);
     ASSERT_TRUE(Load(user));
-    Events::Raise(AuthEvent{.EventType = AuthEvent::Type::BackendIdentityChange});
+    TurboStartData::Refresh();
     game.StepSeconds(3);
   };
   Backend().Functions().Replace("validateReceipt", [&](const ValueMap& data) {

@@ -23,11 +23,12 @@ void OfferOtherAccount(Visit& visit, Arguments) {
   AuthManager::Instance().FacebookLogin("Tour");
 }
 
-void LeadLoginTo(Visit&, Arguments a) {
+void LogInAs(Visit&, Arguments a) {
   LocalBackend& backend = LocalBackend::Instance();
   const std::string member = backend.Network().Enrol();
   backend.Users().Link(StartingPlayers::Make(a[0].text, backend), FACEBOOK_PROVIDER_ID, member);
   backend.Social().SetMember(member);
+  AuthManager::Instance().FacebookLogin("Tour");
 }
 
 const Words accountWords(
@@ -35,8 +36,7 @@ const Words accountWords(
     {
         {"other account", "the player's login leads to another one with the same progress",
          OfferOtherAccount},
-        {"login leads to PLAYER", "of Content/Players, who has logged in on another device",
-         LeadLoginTo},
+        {"log in as PLAYER", "one of Content/Players, who has begun on another device", LogInAs},
     });
 
 }  // namespace
