@@ -12,8 +12,8 @@ class AuthService;
 class Database;
 struct Connection;
 
-/// The platform's store, which says on its sheet that no money is charged. What a user has bought is
-/// kept in a file until the game has finished it for him, and the back end hears of that.
+/// The platform's store, which says on its sheet that no money is charged. What a user has bought
+/// is kept in a file until the game has finished it for him, and the back end hears of that.
 class LocalStore : public PurchaseKit {
  public:
   /// In memory for an empty path; "Purchases" without an ending.

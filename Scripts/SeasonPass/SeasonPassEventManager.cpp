@@ -53,7 +53,7 @@ SeasonPassEventManager::SeasonPassEventManager() : BaseEventManager(Description(
   Events::AddListener(this, &SeasonPassEventManager::OnEventConfigsLoaded);
   Events::AddListener(this, &SeasonPassEventManager::OnPressPlay);
   Events::AddListener(this, &SeasonPassEventManager::OnSceneChanged);
-  Events::AddListener(this, &SeasonPassEventManager::OnFacebookLinkSuccess);
+  Events::AddListener(this, &SeasonPassEventManager::OnAuthEvent);
   Events::AddListener(this, &SeasonPassEventManager::OnInAppPurchaseComplete);
   ExperimentManager::Instance().Subscribe(
       this, "doubleBadgeEventOverride", [this](const RemoteValue& value) {

@@ -13,8 +13,8 @@ struct ResetPlayerEvent;
 
 /// The road that every call of `PlayerTransactionManager` takes. Functions that remote
 /// configuration lists wait in a queue, to go out one at a time and some time apart. A call that is
-/// refused for its token is sent again with a fresh one, but never in another account's name. Once the
-/// account has changed, it has failed.
+/// refused for its token is sent again with a fresh one, but never in another account's name. Once
+/// the account has changed, it has failed.
 class BackendClient : public SingletonObject<BackendClient> {
  public:
   using Callback = PlayerTransactionManager::Callback;
