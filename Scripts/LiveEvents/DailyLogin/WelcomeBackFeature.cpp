@@ -22,12 +22,8 @@ constexpr const char* Absence = "absenceMs";
 }  // namespace
 
 WelcomeBackFeature::WelcomeBackFeature() {
-  Events::AddListener(this, &WelcomeBackFeature::OnRestart);
   Events::AddListener(this, &WelcomeBackFeature::OnAuthEvent);
-}
-
-void WelcomeBackFeature::OnAuthEvent(const AuthEvent& event) {
-  if (event.EventType == AuthEvent::Type::BackendIdentityChange) _isOffered = false;
+  Events::AddListener(this, &WelcomeBackFeature::OnRestart);
 }
 
 std::optional<WelcomeBackFeature::Config> WelcomeBackFeature::CurrentConfig() {
@@ -75,6 +71,10 @@ void WelcomeBackFeature::ShowPopup() {
        .type = CommandQueue::CommandType::SERVER_DRIVEN_ACTION,
        .waitsForPlayer = true},
       [onClaim](WelcomeBackPopupController& popup) { popup.Init(onClaim); }));
+}
+
+void WelcomeBackFeature::OnAuthEvent(const AuthEvent& event) {
+  if (event.EventType == AuthEvent::Type::BackendIdentityChange) _isOffered = false;
 }
 
 void WelcomeBackFeature::OnClaim() {

@@ -9,8 +9,8 @@
 #include "Scripts/App/Core/TimeSpan.h"
 #include "Scripts/Data/Record/OwedPresent.h"
 
-struct ApplicationRestartEvent;
 struct AuthEvent;
+struct ApplicationRestartEvent;
 
 /// A reward for players who were long away, measured from one visit of the map to the next. It is
 /// offered at each start until it has been claimed. The application root owns it.
@@ -37,7 +37,7 @@ class WelcomeBackFeature : public Counted {
  private:
   static std::optional<Config> CurrentConfig();
   void OnClaim();
-  // The popup that waits has gone.
+  /// Forgets the popups that wait.
   void OnRestart(const ApplicationRestartEvent&) { _isOffered = false; }
   void OnAuthEvent(const AuthEvent& event);
 
