@@ -127,12 +127,14 @@ void PostLevelWinModule_Reward::InitTweeners() {
 void PostLevelWinModule_Reward::Run() {
   ShowBalancesBeforeFlights();
   bool offersNextLevel = Win().CanDisplayNextLevelButton();
+  bool offersDouble = Win().CanDisplayPostLevelWin2xAds() && Win().Is2xAdReady;
   CanSkip.SetValue(!offersNextLevel);
   _playButton->Object()->SetActive(offersNextLevel);
-  _adsV2Button->SetActive(Win().CanDisplayPostLevelWin2xAds() && Win().Is2xAdReady);
+  _adsV2Button->SetActive(offersDouble);
   _piggyBank->Object()->SetActive(Win().IsPiggyActive());
   _playButton->Refresh();
   Win().PostLevelWinAnalytics(WinModule::rewards, WinAction::show);
+  _animator->SetInt("HasOffers", offersNextLevel || offersDouble || Win().IsPiggyActive());
   _animator->SetTrigger("Start");
 }
 
