@@ -17,6 +17,7 @@ MailManager::MailManager() {
   Events::AddListener(this, &MailManager::OnAuthEvent);
   Events::AddListener(this, &MailManager::OnAppEvent);
   Events::AddListener(this, &MailManager::CompletePendingClaims);
+  Events::AddListener(this, &MailManager::OnRecordTakenOver);
 }
 
 void MailManager::FetchMail(OnResult callback) {
@@ -137,4 +138,13 @@ void MailManager::CompletePendingClaims(const DataSyncCompleteEvent& event) {
         DebugLog::LogError(Format("ClaimMessages failed for the following {0} mailIds: \n{1}",
                                   mailIds.size(), lines));
       });
+}
+
+/// What was paid to the record that is gone is still the player's.
+void MailManager::OnRecordTakenOver(const RecordTakenOverEvent&) {
+  std::vector<std::string> unpaid = PendingMailClaims::All();
+  std::erase_if(unpaid, [](const std::string& id) {
+    return PlayerPersistenceManager::Instance()->WasPaid(Paid, id);
+  });
+  PendingMailClaims::Remove(unpaid);
 }

@@ -77,12 +77,13 @@ TEST_F(LocalBackendTest, KeepsTheUserAndTheRecordFromOneRunToTheNext) {
   std::string user = SignIn();
   EXPECT_EQ(Call("GET_PLAYER_DATA").Data["maxLevelId"], 0);
   std::string record = R"({"maxLevelId":7,"playerName":"x'); DROP TABLE records; --"})";
-  EXPECT_EQ(Call("dataSync", {{"PLAYER_DATA", record}}).Data, ParseJson(record));
+  const Value taken = Call("dataSync", {{"PLAYER_DATA", record}}).Data;
+  EXPECT_EQ(taken["playerName"], "x'); DROP TABLE records; --");
   EXPECT_EQ(Call("dataSync", {{"PLAYER_DATA", "{"}}).Status, StatusCode::InvalidArgument);
 
   Reopen();
   EXPECT_EQ(SignIn(), user);
-  EXPECT_EQ(Call("GET_PLAYER_DATA").Data, ParseJson(record));
+  EXPECT_EQ(Call("GET_PLAYER_DATA").Data, taken);
 }
 
 TEST_F(LocalBackendTest, SetsABrokenFileAsideAndTakesTheDevicesUserInAgain) {

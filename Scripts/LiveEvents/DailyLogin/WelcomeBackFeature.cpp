@@ -24,6 +24,7 @@ constexpr const char* Absence = "absenceMs";
 WelcomeBackFeature::WelcomeBackFeature() {
   Events::AddListener(this, &WelcomeBackFeature::OnAuthEvent);
   Events::AddListener(this, &WelcomeBackFeature::OnRestart);
+  Events::AddListener(this, &WelcomeBackFeature::OnRecordTakenOver);
 }
 
 std::optional<WelcomeBackFeature::Config> WelcomeBackFeature::CurrentConfig() {
@@ -57,9 +58,14 @@ void WelcomeBackFeature::Refresh() {
   if (IsEligible()) _present.Keep(ValueMap{{Absence, _inactiveDurationMs}});
   bool isOwed = !_present.Kept().IsNone();
   PlayerKeyValue::SetBoolValue(WelcomeBackRewardReadyToClaim, isOwed);
-  PlayerKeyValue::SetLongValue(LastWelcomeBackCheckTime, PlayerClockManager::CurrentEpoch());
-  PlayerKeyValue::Save();
+  NoteVisit();
   if (isOwed && !std::exchange(_isOffered, true)) ShowPopup();
+}
+
+void WelcomeBackFeature::NoteVisit() {
+  PlayerKeyValue::SetLongValue(PlayerKeyValue::Key::LastWelcomeBackCheckTime,
+                               PlayerClockManager::CurrentEpoch());
+  PlayerKeyValue::Save();
 }
 
 void WelcomeBackFeature::ShowPopup() {

@@ -11,6 +11,7 @@
 
 struct AuthEvent;
 struct ApplicationRestartEvent;
+struct RecordTakenOverEvent;
 
 /// A reward for players who were long away, measured from one visit of the map to the next. It is
 /// offered at each start until it has been claimed. The application root owns it.
@@ -37,6 +38,9 @@ class WelcomeBackFeature : public Counted {
  private:
   static std::optional<Config> CurrentConfig();
   void OnClaim();
+  static void NoteVisit();
+  /// Who has played on another device was not away.
+  void OnRecordTakenOver(const RecordTakenOverEvent&) { NoteVisit(); }
   /// Forgets the popups that wait.
   void OnRestart(const ApplicationRestartEvent&) { _isOffered = false; }
   void OnAuthEvent(const AuthEvent& event);

@@ -126,16 +126,23 @@ Task<> MapController::MakeMap(int mapId) {
   FullMapRefresh(false);
 }
 
-// Another player.
+// Another player, or the same one as he has left another device.
 
 void MapController::OnIdentityChange(const AuthEvent& event) {
-  if (event.EventType == AuthEvent::Type::BackendIdentityChange)
-    StartRoutine(&MapController::ShowOtherPlayersMap);
+  if (event.EventType == AuthEvent::Type::BackendIdentityChange) ShowOtherMap();
+}
+
+void MapController::OnRecordTakenOver(const RecordTakenOverEvent&) { ShowOtherMap(); }
+
+/// Both may come at once.
+void MapController::ShowOtherMap() {
+  if (!std::exchange(_isOtherMapDue, true)) StartRoutine(&MapController::ShowMapOfNewRecord);
 }
 
 /// In which region he is, is known only after the news that it is he.
-Task<> MapController::ShowOtherPlayersMap() {
+Task<> MapController::ShowMapOfNewRecord() {
   co_await NextFrame();
+  _isOtherMapDue = false;
   _currentMapId = GameManager::Instance()->RegionDataManager().HighestAvailableMap();
   if (!_mapRoot->IsOn()) {
     _fullSectorRefresh = true;

@@ -38,6 +38,7 @@ void TeamManager::Init() {
   Events::AddListener(this, &TeamManager::OnLevelSuccess);
   Events::AddListener(this, &TeamManager::OnNetworkStatusChanged);
   Events::AddListener(this, &TeamManager::OnAuthEvent);
+  Events::AddListener(this, &TeamManager::OnRecordTakenOver);
   Events::AddListener(this, &TeamManager::OnPurchaseComplete);
 }
 
@@ -154,6 +155,11 @@ void TeamManager::OnStartupComplete(const StartupCompleteEvent&) {
 
 void TeamManager::OnNetworkStatusChanged(const NetworkStatusChangedEvent& event) {
   if (!event.IsOffline) LookAgain();
+}
+
+/// The start-up record tells of the team by itself.
+void TeamManager::OnRecordTakenOver(const RecordTakenOverEvent&) {
+  if (GameManager::Instance()->IsStartUpCompleted()) LookAgain();
 }
 
 void TeamManager::OnAuthEvent(const AuthEvent& event) {

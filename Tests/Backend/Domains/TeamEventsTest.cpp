@@ -28,7 +28,7 @@ class TeamEventsTest : public ServerTest {
   void SignUp(const std::string& user, int level) {
     backend->Users().LogIn(user);
     Value record = ValueMap{{"playerName", user}, {"maxLevelId", level}};
-    CallAs(user, "dataSync", {{"PLAYER_DATA", WriteJson(record)}});
+    SyncAs(user, record);
   }
   std::string Found(const std::string& user, const char* name) {
     return CallAs(user, "teamCreate",
