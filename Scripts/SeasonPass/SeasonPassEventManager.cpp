@@ -1,11 +1,14 @@
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 
+#include <algorithm>
+
 #include "Scripts/Analytics/LiveEvents/SeasonPassAnalytics.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Board/Session/BoardEvents.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/LiveOpsEventSequence.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
@@ -72,9 +75,10 @@ std::string SeasonPassEventManager::AnalyticsContext() const {
 
 // The season, and what the player has reached in it.
 
+/// One that is switched off has not ended.
 bool SeasonPassEventManager::HasPreviousEvent() const {
   const Config& cached = _cache.Config();
-  return cached && (!CurrentEvent() || CurrentEvent()->Id != cached->Id);
+  return cached && !IsFeatureDisabled() && (!CurrentEvent() || CurrentEvent()->Id != cached->Id);
 }
 
 SeasonPassEventManager::Config SeasonPassEventManager::CurrentOrPreviousEvent() const {
@@ -131,6 +135,9 @@ void SeasonPassEventManager::OnEventExpired() {
   if (season &&
       PlayerPersistenceManager::Instance()->HighestCompletedLevelId() >= season->UnlockLevelId)
     TryPlaySequence(LiveOpsEventSequenceType::End);
+  // It may have been ended early.
+  std::int64_t& passEnd = PlayerRecord().PremiumBakingPassExpirationTimeMs;
+  if (HasPremiumPass()) passEnd = std::min(passEnd, PlayerClockManager::CurrentEpoch() - 1);
   EndPremiumLives();
   _undisplayedBadges = 0;
   if (UIManager::Exists()) UIManager::Instance()->ClosePopupsOfType<ISeasonPassAddonPopup>();
@@ -138,7 +145,8 @@ void SeasonPassEventManager::OnEventExpired() {
 }
 
 void SeasonPassEventManager::OnEventConfigsLoaded(const EventConfigsLoadedEvent&) {
-  EndPremiumLives();
+  bool isPassOn = HasPremiumPass() && CurrentEvent()->IsRunning();
+  if (!isPassOn) EndPremiumLives();
   if (HasPreviousEvent()) QueueFarewell();
 }
 
