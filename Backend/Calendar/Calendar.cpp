@@ -122,7 +122,7 @@ void Calendar::KeepUp(std::int64_t now, const std::function<void(const CalendarR
   if (_noted <= now && now < _nextNews) return;
   std::vector<std::pair<std::string, BegunRun>> news;
   for (const CalendarRow& row : _rows) {
-    for (const BegunRun& run : row.Open(now)) news.emplace_back(row.Name(), run);
+    for (const BegunRun& run : row.News(now)) news.emplace_back(row.Name(), run);
   }
   if (!news.empty()) {
     Database::Transaction transaction(_tables);

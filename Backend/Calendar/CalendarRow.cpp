@@ -67,20 +67,20 @@ std::vector<CalendarRun> CalendarRow::Coming(std::int64_t now) const {
   return runs;
 }
 
-std::vector<BegunRun> CalendarRow::Open(std::int64_t now) const {
-  std::vector<BegunRun> open;
+std::vector<BegunRun> CalendarRow::News(std::int64_t now) const {
+  std::vector<BegunRun> news;
   for (const BegunRun& run : _begun) {
     bool hasNewEnd = !_turns.empty() && run.rowLength != _length;
-    if (!run.isOver && (hasNewEnd || run.end <= now)) open.push_back(run);
+    if (!run.isOver && (hasNewEnd || run.end <= now)) news.push_back(run);
   }
   for (const CalendarRun& run : Current(now)) {
-    if (std::ranges::count(_begun, run.start, &BegunRun::start) == 0) open.push_back({run});
+    if (std::ranges::count(_begun, run.start, &BegunRun::start) == 0) news.push_back({run});
   }
-  for (BegunRun& run : open) {
+  for (BegunRun& run : news) {
     if (!_turns.empty()) run.rowLength = _length;
     run.isOver = run.end <= now;
   }
-  return open;
+  return news;
 }
 
 std::optional<CalendarRun> CalendarRow::Run(std::int64_t number) const {

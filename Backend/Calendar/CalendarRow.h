@@ -33,8 +33,8 @@ class CalendarRow {
   std::vector<CalendarRun> Current(std::int64_t now) const;
   /// The next of each turn.
   std::vector<CalendarRun> Coming(std::int64_t now) const;
-  /// What there is to keep: those that have begun and were not over when they were kept last.
-  std::vector<BegunRun> Open(std::int64_t now) const;
+  /// What there is to keep: those that have begun, ended or got another end since `Keep`.
+  std::vector<BegunRun> News(std::int64_t now) const;
 
  private:
   /// They are numbered from 0. None where one that has begun has taken its place: whoever moves a
