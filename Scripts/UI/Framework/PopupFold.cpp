@@ -6,16 +6,18 @@
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/Layout.h"
 #include "Engine/Interface/ScaleFitter.h"
+#include "Engine/Interface/Text.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 
 REGISTER(PopupFold)
 
 namespace {
 
-constexpr float Grace = 40;  // a button may lie a little lower than the free area
-/// A popup that is hardly higher than the screen stays as it is; so does one of which a fold would
-/// only take a button.
-constexpr float HighestUnfolded = 1300, LeastOfAColumn = 0.36f;
+constexpr float HighestUnfolded = 1340;  // with its frame
+constexpr float Grace = 40;              // a button may lie a little lower than the free area
+constexpr float Overlap = 24;            // of rows that are two all the same
+constexpr float WidestGap = 44;          // between two rows of a column
+constexpr float HighestHeading = 90;
 
 Rect AreaIn(const SceneObject& holder, const Rectangle& element) {
   Rect area = element.Area();
@@ -38,7 +40,8 @@ void PopupFold::Turn() {
   _uprightSize = Get<Rectangle>()->Size();
   _parts.clear();
   CollectParts(*Object());
-  if (float fold = _at > 0 ? _uprightSize.y - _at : BestFold()) Fold(fold);
+  std::vector<Row> rows = Rows();
+  if (auto columns = Divide(rows)) Fold(*columns);
 }
 
 /// An element without a picture that fills its holder only keeps others together.
@@ -59,48 +62,93 @@ void PopupFold::CollectParts(const SceneObject& holder) {
   }
 }
 
-/// 0 for none. It goes through no element.
-float PopupFold::BestFold() const {
+/// From above. A heading is one row with what it stands over.
+std::vector<PopupFold::Row> PopupFold::Rows() const {
+  std::vector<const Part*> parts;
+  for (const Part& part : _parts) parts.push_back(&part);
+  std::ranges::sort(parts, std::greater(), [](const Part* part) { return part->area.Top(); });
+  std::vector<Row> rows;
+  for (const Part* part : parts) {
+    Row* last = rows.empty() ? nullptr : &rows.back();
+    bool isUnderHeading = last && last->parts.size() == 1 && last->parts[0]->element->Get<Text>() &&
+                          last->high - last->low <= HighestHeading;
+    if (last && (part->area.Top() > last->low + Overlap || isUnderHeading))
+      last->low = std::min(last->low, part->area.y);
+    else
+      last = &rows.emplace_back(Row{part->area.y, part->area.Top(), {}});
+    last->parts.push_back(part);
+  }
+  return rows;
+}
+
+namespace {
+
+/// Rows keep their distance, but do not leave a hole where others stood.
+template <class Column>
+float GapAfter(const Column& column, std::size_t index) {
+  if (index + 1 >= column.size()) return 0;
+  return std::clamp(column[index]->low - column[index + 1]->high, -Overlap, WidestGap);
+}
+
+template <class Column>
+float HeightOf(const Column& column) {
+  float height = 0;
+  for (std::size_t i = 0; i < column.size(); ++i)
+    height += column[i]->high - column[i]->low + GapAfter(column, i);
+  return height;
+}
+
+}  // namespace
+
+float PopupFold::Columns::Height() const { return std::max(HeightOf(left), HeightOf(right)); }
+
+bool PopupFold::Columns::AreAlike() const {
+  constexpr float LeastPart = 0.36f;
+  return std::min(HeightOf(left), HeightOf(right)) >= LeastPart * Height();
+}
+
+std::optional<PopupFold::Columns> PopupFold::Divide(const std::vector<Row>& rows) const {
+  auto divide = [&](auto isLeft) {
+    Columns columns;
+    for (const Row& row : rows) (isLeft(row) ? columns.left : columns.right).push_back(&row);
+    return columns;
+  };
+  if (!_left.empty())
+    return divide([&](const Row& row) {
+      return std::ranges::find(_left, row.parts.front()->element) != _left.end();
+    });
   Ref<ScaleFitter> fitter = Get<ScaleFitter>();
   Insets frame = fitter ? fitter->Margins() : Insets();
-  if (_uprightSize.y + frame.top + frame.bottom <= HighestUnfolded) return 0;
-  float best = 0, leastHeight = _uprightSize.y;
-  for (const Part& part : _parts) {
-    float fold = part.area.y;
-    bool isFree = std::ranges::none_of(_parts, [&](const Part& other) {
-      return other.area.y < fold - Grace / 2 && other.area.Top() > fold + Grace / 2;
-    });
-    float upper = ColumnOf(fold, false).Height(), lower = ColumnOf(fold, true).Height();
-    bool isEven = std::min(upper, lower) >= LeastOfAColumn * std::max(upper, lower);
-    if (isFree && isEven && std::max(upper, lower) < leastHeight)
-      best = fold, leastHeight = std::max(upper, lower);
-  }
+  if (_uprightSize.y + frame.top + frame.bottom <= HighestUnfolded) return std::nullopt;
+  std::optional<Columns> best;
+  auto consider = [&](const Columns& columns) {
+    if (columns.AreAlike() && (!best || columns.Height() < best->Height() - 1)) best = columns;
+  };
+  for (const Row& last : rows) consider(divide([&](const Row& row) { return &row <= &last; }));
+  for (const Row& alone : rows) consider(divide([&](const Row& row) { return &row == &alone; }));
   return best;
 }
 
-PopupFold::Column PopupFold::ColumnOf(float fold, bool isLower) const {
-  Column column;
-  for (const Part& part : _parts) {
-    if ((part.area.Center().y < fold) != isLower) continue;
-    column.low = std::min(column.low, part.area.y);
-    column.high = std::max(column.high, part.area.Top());
-  }
-  return column;
+void PopupFold::Fold(const Columns& columns) {
+  _isFolded = true;
+  float height = columns.Height();
+  Get<Rectangle>()->SetSize({2 * _uprightSize.x + _gap, height});
+  Place(columns.left, 0, height);
+  Place(columns.right, _uprightSize.x + _gap, height);
 }
 
-void PopupFold::Fold(float fold) {
-  _isFolded = true;
-  Column upper = ColumnOf(fold, false), lower = ColumnOf(fold, true);
-  float height = std::max(upper.Height(), lower.Height());
-  Get<Rectangle>()->SetSize({2 * _uprightSize.x + _gap, height});
-  for (const Part& part : _parts) {
-    bool isLower = part.area.Center().y < fold;
-    const Column& column = isLower ? lower : upper;
-    Vector2 low{part.area.x + (isLower ? _uprightSize.x + _gap : 0),
-                part.area.y - column.low + (height - column.Height()) / 2};
-    part.element->SetAnchors({}, {});
-    part.element->SetSizeDelta(part.area.Size());
-    part.element->SetAnchoredPosition(low + part.element->Pivot() * part.area.Size());
+void PopupFold::Place(const Column& column, float left, float height) const {
+  float top = (height + HeightOf(column)) / 2;
+  for (std::size_t i = 0; i < column.size(); ++i) {
+    const Row& row = *column[i];
+    for (const Part* part : row.parts) {
+      Vector2 size = part->area.Size();
+      Vector2 low{left + part->area.x, top + part->area.y - row.high};
+      part->element->SetAnchors({}, {});
+      part->element->SetSizeDelta(size);
+      part->element->SetAnchoredPosition(low + part->element->Pivot() * size);
+    }
+    top -= row.high - row.low + GapAfter(column, i);
   }
 }
 

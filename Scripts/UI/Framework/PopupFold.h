@@ -1,42 +1,52 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "Engine/Interface/Rectangle.h"
 
 struct UIOrientationChangedEvent;
 
-/// Folds a high popup into two columns while the screen lies on its side: what lies lower than the
-/// fold upright stands to the right of the rest there. What reaches out beyond the popup's own
-/// rectangle belongs to its frame, and goes with that.
+/// Lays a high popup out in two columns while the screen lies on its side: the upper rows beside
+/// the lower ones, or one high row, such as a picture, beside all others. What reaches out beyond
+/// the popup's own rectangle belongs to its frame, and goes with that.
 class PopupFold : public Component {
-  FIELDS(Component, _at, _gap)
+  FIELDS(Component, _left, _gap)
 
  protected:
   void OnCreated() override;
 
  private:
-  /// An element of a column, and how it lies upright.
+  /// An element of the popup, and how it lies upright.
   struct Part {
     Ref<Rectangle> element;
     Rect area;  ///< from the popup's lower left corner
     Vector2 anchorMin, anchorMax, position, sizeDelta;
   };
-  /// From the popup's lower edge.
-  struct Column {
-    float low = 1e6f, high = -1e6f;
-    float Height() const { return std::max(high - low, 0.f); }
+  /// Parts that stand beside or upon each other.
+  struct Row {
+    float low = 0, high = 0;
+    std::vector<const Part*> parts;
+  };
+  using Column = std::vector<const Row*>;
+  struct Columns {
+    Column left, right;
+    float Height() const;
+    /// A popup from which a fold would only take a button stays as it is.
+    bool AreAlike() const;
   };
 
   void OnOrientationChanged(const UIOrientationChangedEvent& event) { Turn(); }
   void Turn();
   void CollectParts(const SceneObject& holder);
-  float BestFold() const;
-  Column ColumnOf(float fold, bool isLower) const;
-  void Fold(float fold);
+  std::vector<Row> Rows() const;
+  std::optional<Columns> Divide(const std::vector<Row>& rows) const;
+  void Fold(const Columns& columns);
+  void Place(const Column& column, float left, float height) const;
   void Unfold();
 
-  float _at = 0;  // below the upper edge; 0: where the columns are most alike, if they are
+  /// What stands to the left. When nothing is named, the popup becomes as low as it can.
+  std::vector<Ref<Rectangle>> _left;
   float _gap = 40;
   std::vector<Part> _parts;
   Vector2 _uprightSize;
