@@ -20,9 +20,9 @@ constexpr float PixelsOfGrace = 2;
 constexpr float AirOfLines = 0.3f;
 /// From so many words on a text is read, not just recognised.
 constexpr std::ptrdiff_t WordsToRead = 3;
-/// The smallest letters that are read with ease, as parts of the screen's shorter side. On its side
+/// In pixels, the smallest letters that are read with ease on a screen of 1080 x 1920. On its side
 /// a phone is held nearer.
-constexpr float SmallestUpright = 30 / 1080.f, SmallestOnItsSide = 21 / 1080.f;
+constexpr float SmallestUpright = 30, SmallestOnItsSide = 21;
 
 std::string PathOf(const Ref<SceneObject>& object, int depth = 4) {
   bool goesOn = depth > 1 && object->Parent();
@@ -75,8 +75,9 @@ std::string SmallnessOf(const Sight& sight, const PlacedText& layout) {
   Vector2 height =
       Elements::ToScreen(object, {0, layout.UsedSize()}) - Elements::ToScreen(object, {});
   Vector2 screen = Device::ScreenSize();
-  float smallest =
-      std::min(screen.x, screen.y) * (screen.x > screen.y ? SmallestOnItsSide : SmallestUpright);
+  bool isUpright = screen.x < screen.y;
+  float smallest = isUpright ? SmallestUpright * std::min(screen.x / 1080, screen.y / 1920)
+                             : SmallestOnItsSide * std::min(screen.x / 1920, screen.y / 1080);
   float pixels = height.Length();
   if (pixels > smallest - 0.5f) return {};
   return Format("is too small to read: {0:0} pixels, not {1:0}", pixels, smallest);
