@@ -1,5 +1,6 @@
 #include "Scripts/Content/Versions/DataFiles.h"
 
+#include "Engine/Content/Checksum.h"
 #include "Engine/Core/Format.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Storage/Files.h"
@@ -9,6 +10,14 @@
 
 namespace DataFiles {
 namespace {
+
+/// Of those with which the content build names a file in the tables.
+constexpr std::size_t ChecksumLength = 12;
+
+bool IsChecksum(std::string_view version) {
+  return version.size() == ChecksumLength &&
+         version.find_first_not_of("0123456789abcdef") == version.npos;
+}
 
 Text TextOf(const DownloadResult& result) {
   return result.Success ? Text(result.DataString()) : std::nullopt;
@@ -41,6 +50,13 @@ std::optional<Versions> ParseVersions(const std::string& json) {
   return versions;
 }
 
+std::string VersionOf(const std::string& text, const std::string& wanted,
+                      const std::string& variant) {
+  const std::string prefix = variant.empty() ? "" : variant.substr(1) + "_";
+  if (!wanted.starts_with(prefix) || !IsChecksum(wanted.substr(prefix.size()))) return wanted;
+  return prefix + ChecksumOf(text).substr(0, ChecksumLength);
+}
+
 std::string PlaceIn(const std::string& folder, const std::string& name) {
   if (Files::IsPlainName(name)) return folder + name;
   DebugLog::LogError("Not a plain file name: " + name);
@@ -54,6 +70,8 @@ Text ReadCached(const std::string& place) {
 bool WriteCached(const std::string& place, const std::string& text) {
   return !place.empty() && FileStorage::SaveDataToCache(place, text);
 }
+
+bool IsPackaged(const std::string& name) { return StreamingAssetsManager::Has(name); }
 
 void ReadPackaged(const std::string& name, Completion<Text> onRead) {
   StreamingAssetsManager::Instance()->LoadTextStreamingAsset(name, std::move(onRead));

@@ -23,12 +23,19 @@ constexpr const char* VersionFileSuffix = "Hashes";
 std::optional<std::map<std::string, std::string>> ParseNamedVersions(const std::string& json);
 std::optional<Versions> ParseVersions(const std::string& json);
 
+/// The version of a file that came when `wanted` was asked for: ours are the beginning of a file's
+/// checksum, and the site may have had another one. Versions of other forms tell nothing of their
+/// files and are taken at their word; so is that of a variant ("_B") which the table does not list.
+std::string VersionOf(const std::string& text, const std::string& wanted,
+                      const std::string& variant = "");
+
 /// The place of a file in a folder of the player's. Names come from outside: for one that would
 /// lead elsewhere it is empty, after a log line, and nothing is read from or written to it.
 std::string PlaceIn(const std::string& folder, const std::string& name);
 Text ReadCached(const std::string& place);
 bool WriteCached(const std::string& place, const std::string& text);
 
+bool IsPackaged(const std::string& name);
 /// Answers in a later frame.
 void ReadPackaged(const std::string& name, Completion<Text> onRead);
 
