@@ -81,36 +81,27 @@ std::vector<PopupFold::Row> PopupFold::Rows() const {
   return rows;
 }
 
-namespace {
-
-/// Rows keep their distance, but do not leave a hole where others stood.
-template <class Column>
-float GapAfter(const Column& column, std::size_t index) {
-  if (index + 1 >= column.size()) return 0;
-  return std::clamp(column[index]->low - column[index + 1]->high, -Overlap, WidestGap);
+float PopupFold::Column::GapAfter(std::size_t row) const {
+  if (row + 1 >= rows.size()) return 0;
+  return std::clamp(rows[row]->low - rows[row + 1]->high, -Overlap, WidestGap);
 }
 
-template <class Column>
-float HeightOf(const Column& column) {
+float PopupFold::Column::Height() const {
   float height = 0;
-  for (std::size_t i = 0; i < column.size(); ++i)
-    height += column[i]->high - column[i]->low + GapAfter(column, i);
+  for (std::size_t i = 0; i < rows.size(); ++i)
+    height += rows[i]->high - rows[i]->low + GapAfter(i);
   return height;
 }
 
-}  // namespace
-
-float PopupFold::Columns::Height() const { return std::max(HeightOf(left), HeightOf(right)); }
-
 bool PopupFold::Columns::AreAlike() const {
   constexpr float LeastPart = 0.36f;
-  return std::min(HeightOf(left), HeightOf(right)) >= LeastPart * Height();
+  return std::min(left.Height(), right.Height()) >= LeastPart * Height();
 }
 
 std::optional<PopupFold::Columns> PopupFold::Divide(const std::vector<Row>& rows) const {
   auto divide = [&](auto isLeft) {
     Columns columns;
-    for (const Row& row : rows) (isLeft(row) ? columns.left : columns.right).push_back(&row);
+    for (const Row& row : rows) (isLeft(row) ? columns.left : columns.right).rows.push_back(&row);
     return columns;
   };
   if (!_left.empty())
@@ -138,9 +129,9 @@ void PopupFold::Fold(const Columns& columns) {
 }
 
 void PopupFold::Place(const Column& column, float left, float height) const {
-  float top = (height + HeightOf(column)) / 2;
-  for (std::size_t i = 0; i < column.size(); ++i) {
-    const Row& row = *column[i];
+  float top = (height + column.Height()) / 2;
+  for (std::size_t i = 0; i < column.rows.size(); ++i) {
+    const Row& row = *column.rows[i];
     for (const Part* part : row.parts) {
       Vector2 size = part->area.Size();
       Vector2 low{left + part->area.x, top + part->area.y - row.high};
@@ -148,7 +139,7 @@ void PopupFold::Place(const Column& column, float left, float height) const {
       part->element->SetSizeDelta(size);
       part->element->SetAnchoredPosition(low + part->element->Pivot() * size);
     }
-    top -= row.high - row.low + GapAfter(column, i);
+    top -= row.high - row.low + column.GapAfter(i);
   }
 }
 

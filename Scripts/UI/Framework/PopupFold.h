@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <optional>
 #include <vector>
 
@@ -28,10 +29,15 @@ class PopupFold : public Component {
     float low = 0, high = 0;
     std::vector<const Part*> parts;
   };
-  using Column = std::vector<const Row*>;
+  struct Column {
+    std::vector<const Row*> rows;
+    float Height() const;
+    /// Rows keep their distance, but do not leave a hole where others stood.
+    float GapAfter(std::size_t row) const;
+  };
   struct Columns {
     Column left, right;
-    float Height() const;
+    float Height() const { return std::max(left.Height(), right.Height()); }
     /// A popup from which a fold would only take a button stays as it is.
     bool AreAlike() const;
   };
