@@ -1,11 +1,14 @@
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 
+#include <algorithm>
+
 #include "Scripts/Analytics/LiveEvents/SeasonPassAnalytics.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Board/Session/BoardEvents.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/JoinedEvent.h"
 #include "Scripts/LiveEvents/Framework/LiveOpsEventSequence.h"
@@ -54,7 +57,7 @@ SeasonPassEventManager::SeasonPassEventManager() : BaseEventManager(Description(
   Events::AddListener(this, &SeasonPassEventManager::OnEventConfigsLoaded);
   Events::AddListener(this, &SeasonPassEventManager::OnPressPlay);
   Events::AddListener(this, &SeasonPassEventManager::OnSceneChanged);
-  Events::AddListener(this, &SeasonPassEventManager::OnFacebookLinkSuccess);
+  Events::AddListener(this, &SeasonPassEventManager::OnAuthEvent);
   Events::AddListener(this, &SeasonPassEventManager::OnInAppPurchaseComplete);
   Events::AddListener(this, &SeasonPassEventManager::OnRecordTakenOver);
   ExperimentManager::Instance().Subscribe(
@@ -90,9 +93,10 @@ SeasonPassEventManager::Config SeasonPassEventManager::FindSeason(
   return cached && cached->Id == seasonId ? cached : nullptr;
 }
 
-/// Another device may have gone on with a season of which the copy here knows nothing.
+/// Another device may have gone on with a season of which the copy here knows nothing. One that is
+/// switched off has not ended.
 SeasonPassEventManager::Config SeasonPassEventManager::PreviousEvent() const {
-  if (!PlayerPersistenceManager::IsPlayerLoaded()) return nullptr;
+  if (!PlayerPersistenceManager::IsPlayerLoaded() || IsFeatureDisabled()) return nullptr;
   const auto& saved = PlayerPersistenceManager::Instance()->PlayerData().activeEvents;
   for (const auto& [id, data] : saved) {
     if (IsCurrent(id) || !HasWon(data) || data.rewardClaimed) continue;
@@ -156,6 +160,9 @@ void SeasonPassEventManager::OnEventExpired() {
   if (season &&
       PlayerPersistenceManager::Instance()->HighestCompletedLevelId() >= season->UnlockLevelId)
     TryPlaySequence(LiveOpsEventSequenceType::End);
+  // It may have been ended early.
+  std::int64_t& passEnd = PlayerRecord().PremiumBakingPassExpirationTimeMs;
+  if (HasPremiumPass()) passEnd = std::min(passEnd, PlayerClockManager::CurrentEpoch() - 1);
   EndPremiumLives();
   _undisplayedBadges = 0;
   if (UIManager::Exists()) UIManager::Instance()->ClosePopupsOfType<ISeasonPassAddonPopup>();
@@ -163,7 +170,8 @@ void SeasonPassEventManager::OnEventExpired() {
 }
 
 void SeasonPassEventManager::OnEventConfigsLoaded(const EventConfigsLoadedEvent&) {
-  EndPremiumLives();
+  bool isPassOn = HasPremiumPass() && CurrentEvent()->IsRunning();
+  if (!isPassOn) EndPremiumLives();
   if (HasPreviousEvent()) QueueFarewell();
 }
 

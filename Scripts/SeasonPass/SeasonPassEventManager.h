@@ -163,7 +163,7 @@ class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
   void GrantWaitingPass();
   Task<> GrantWaitingPassLater();
   void OnInAppPurchaseComplete(const InAppPurchaseCompleteEvent&);
-  void OnFacebookLinkSuccess(const AuthEvent& event);
+  void OnAuthEvent(const AuthEvent& event);
 
   /// Unless it waits already, or plays.
   void QueueFarewell() const;

@@ -29,7 +29,12 @@ void MailManager::FetchMail(OnResult callback) {
 }
 
 void MailManager::OnAuthEvent(const AuthEvent& event) {
-  if (event.EventType == AuthEvent::Type::BackendIdentityChange) FetchBackendMail({});
+  using enum AuthEvent::Type;
+  if (event.EventType == BackendAuthComplete) Mail.clear();  // it was for the one before
+  if (event.EventType != BackendIdentityChange) return;
+  _processedMessagesForCommandPurposes.clear();  // what was queued has gone with its player
+  FetchBackendMail({});
+  TryCreatePreRegMail();
 }
 
 /// Much may have come while the player was away. Elsewhere, the way back to the map fetches it.

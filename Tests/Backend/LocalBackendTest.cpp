@@ -60,6 +60,19 @@ TEST_F(LocalBackendTest, AUserWithoutASecretGetsOneEvenIfTheReplyIsLost) {
   EXPECT_TRUE(backend->Users().IsSecretOf(user, RememberedUser().Secret()));
 }
 
+TEST_F(LocalBackendTest, TheWayBackStaysOpenAfterAStartWithOtherTables) {
+  std::string user = SignIn(), secret = RememberedUser().Secret();
+  for (const char* tables : {"Others.sqlite", "Backend.sqlite", "Others.sqlite"}) {
+    SCOPED_TRACE(tables);
+    backend.reset();
+    backend.emplace(Files::Folder(), Files::Folder() + "/" + tables);
+    EXPECT_EQ(SignIn(), user);
+    EXPECT_EQ(backend->Users().UserOfToken(backend->Auth().Token()), user);
+    EXPECT_EQ(RememberedUser().Secret(), secret);
+    EXPECT_EQ(Files::Read(tables)->find(secret), std::string::npos);
+  }
+}
+
 TEST_F(LocalBackendTest, KeepsTheUserAndTheRecordFromOneRunToTheNext) {
   std::string user = SignIn();
   EXPECT_EQ(Call("GET_PLAYER_DATA").Data["maxLevelId"], 0);

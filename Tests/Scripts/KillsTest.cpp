@@ -83,11 +83,12 @@ void OweLives(TestGame& game) {
   ASSERT_TRUE(game.StepUntil([&] { return social.FacebookData.has_value(); }));
   game.StepSeconds(1);
   for (int i = 0; i < 4; ++i) ThePlayer().ConsumeRegularLife();
+  ThePlayer().SavePlayerData();
   const std::string sender = social.RefreshGameFriendsEligibility().fbFriends.begin()->first;
   for (FacebookAppRequestType type :
        {FacebookAppRequestType::Send, FacebookAppRequestType::ReplySend}) {
     Backend().Tables().Run(
-        "INSERT INTO app_requests (recipient, sender, type, message) VALUES (?, ?, ?, '')",
+        "INSERT INTO app_requests (recipient, sender, type, message) VALUES (?, ?, ?, 'Here!')",
         {social.FacebookData->Id, sender, static_cast<int>(type)});
   }
 }

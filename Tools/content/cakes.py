@@ -6,7 +6,8 @@ import json
 import shutil
 from pathlib import Path
 
-from cache import ROOT, digest
+from cache import ROOT
+from versions import version_of
 
 TABLE = ROOT / 'Content/Cakes/Cakes.json'
 PATTERN_PRICE = 75  # coins, as the tooltip in the scene says
@@ -26,7 +27,7 @@ def episode_files(episodes: list, cakes: dict) -> dict[str, str]:
         texts[number] = json.dumps(dict(
             MinClientVersion=0, Enabled=True, DataId=number, Prize=prize_of(episode['id']) if 'prize' in episode else '',
             UnlockLevelId=episode['unlockLevel'], UnlockQuestId=0, EpisodeId=episode['id'], EpisodeDurationMs=0, Desserts=desserts), indent=1)
-    hashes = {str(number): digest(text)[:12] for number, text in texts.items()}
+    hashes = {str(number): version_of(text.encode()) for number, text in texts.items()}
     return {f'Episode{number}': text for number, text in texts.items()} | dict(EpisodeHashes=json.dumps(hashes, indent=1))
 
 

@@ -10,7 +10,7 @@ from unittest import mock
 
 sys.dont_write_bytecode = True
 import levels  # noqa: E402
-from level_tools import boards, measuring, tables  # noqa: E402
+from level_tools import boards, measuring, overview, tables  # noqa: E402
 from level_tools.level import read_levels  # noqa: E402
 
 SKETCH = 'grade: 1\ncolors: R B G\ngoals: R 5\n\n? ? ? k\n? ? ? ?\n? ? ? ?\n'
@@ -89,6 +89,23 @@ class Levels(unittest.TestCase):
         self.assertRegex(self.make(), r'22  REFUSED: .* level 21.*\n +23  REFUSED: No such token.*\n'
                                       r' +24 .* MISSES the order \(rock is taught at 25\)')
         self.assertEqual(sorted(file.stem for file in self.file.parent.iterdir()), ['Level21', 'Level24', 'LevelHashes'])
+
+    def test_are_easier_after_a_hard_one(self):
+        (self.content / 'Sketches/PLAN.md').write_text('| 20 | tests | Generic | 4 | rock |')
+        self.change(self.sketch, 'grade: 1', 'grade: 3')
+        self.assertIn('MISSES a rest', self.make())
+        self.change(self.sketch, 'grade: 3', 'grade: 2')
+        self.assertNotIn('a rest', self.make())
+
+    def test_lie_in_one_picture_with_what_they_asked_of_a_life(self):
+        self.make()
+        figures, life = self.content / 'Sketches/FIGURES.md', self.content / 'Life'
+        self.assertIn('Levels.csv is missing', overview.draw(figures, life, self.content))
+        self.assertFalse((self.content / 'Overview.png').exists())
+        life.mkdir()
+        (life / 'Levels.csv').write_text('level,attempts,coins\n21,3,1200\n')
+        self.assertEqual(overview.draw(figures, life, self.content), 0)
+        self.assertTrue((self.content / 'Overview.png').exists())
 
     def test_get_no_sheet_when_the_game_does_not_draw_them(self):
         every, old = read_levels(self.content), self.content / 'Levels21-21.png'

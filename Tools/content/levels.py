@@ -5,6 +5,7 @@ and prints a line for each. Content/Sketches/README.md tells more.
     Tools/content/levels.py                      all levels
     Tools/content/levels.py 21-44 50 --quick     some, with few plays: for drafts
     Tools/content/levels.py 21-44 --sheets       pictures of their opening boards
+    Tools/content/levels.py --overview /tmp/life one picture of what all levels ask
 
 BRINDLEWICK_PROGRAMS names a folder with levelfiles, autoplay and look; then nothing is built.
 """
@@ -12,9 +13,10 @@ import argparse
 import os
 import sys
 from concurrent.futures import ThreadPoolExecutor
+from pathlib import Path
 
 sys.dont_write_bytecode = True
-from level_tools import aims, boards, measuring, tables  # noqa: E402
+from level_tools import aims, boards, measuring, overview, tables  # noqa: E402
 from level_tools.level import Level, read_levels  # noqa: E402
 from level_tools.programs import ROOT  # noqa: E402
 
@@ -37,6 +39,8 @@ def options() -> argparse.Namespace:
     instead('--files', action='store_true', help='checks, makes files and tables, and measures nothing')
     instead('--check', action='store_true', help='writes nothing; fails when something is refused or out of date')
     instead('--sheets', action='store_true', help='only draws the opening boards, into build/levels')
+    instead('--overview', nargs='?', const='', metavar='LIFE',
+            help='only draws the figures of all, and what they asked of a simulated life, into build/levels')
     return parser.parse_args()
 
 
@@ -64,6 +68,9 @@ def out_of_date(chosen: list[Level], levels: list[Level]) -> list[str]:
 
 def main() -> int | str:
     order = options()
+    if order.overview is not None:
+        life = Path(order.overview) if order.overview else None
+        return overview.draw(ROOT / 'Content/Sketches/FIGURES.md', life, ROOT / 'build' / 'levels')
     levels = read_levels(ROOT / 'Content')
     chosen = [level for level in levels if not order.ranges or any(level.id in ids for ids in order.ranges)]
     if not chosen:

@@ -89,6 +89,7 @@ class GameManager : public PersistentSceneSingleton<GameManager> {
 
   /// Starts the game over within the running program, unless that is under way.
   void RestartApplication();
+  bool IsRestarting() const { return _restartTask.IsRunning(); }
 
   bool IsOffline() const { return _isOffline; }
   /// The same for who may run without a root; false then.

@@ -13,6 +13,8 @@ class StreamingAssetsManager : public SceneSingleton<StreamingAssetsManager> {
  public:
   using Callback = std::function<void(std::optional<std::string>)>;
 
-  /// For a path below Content/. Calls back once, on a later frame; with none for a missing file.
+  /// Both take a path below Content/.
+  static bool Has(const std::string& streamingAssetPath);
+  /// Calls back once, on a later frame; with none for a missing file.
   Task<> LoadTextStreamingAsset(std::string streamingAssetPath, Callback callback);
 };

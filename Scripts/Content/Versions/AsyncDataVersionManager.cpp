@@ -7,6 +7,7 @@
 #include "Engine/Storage/Files.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/DebugLog.h"
+#include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Content/Versions/DataFiles.h"
 #include "Scripts/Data/Record/FileStorage.h"
@@ -26,7 +27,11 @@ struct CachedCopy {
   std::optional<int> id;  ///< none when the name is not of that form
   std::string version;
 
-  bool IsWithoutVariant() const { return version.size() >= 2 && version.find('_') == version.npos; }
+  /// Empty for a plain file, else as in names: "_B".
+  bool IsOfVariant(const std::string& variant) const {
+    if (!variant.empty()) return version.starts_with(variant.substr(1) + "_");
+    return version.size() >= 2 && version.find('_') == version.npos;
+  }
 };
 
 CachedCopy DescribeCachedCopy(const std::string& file) {
@@ -47,6 +52,17 @@ std::vector<CachedCopy> CachedCopies(const std::string& dataName) {
     if (file.starts_with(dataName) && file.ends_with(DataFiles::FileExtension))
       copies.push_back(DescribeCachedCopy(file));
   }
+  return copies;
+}
+
+/// What can take the place of a file that cannot be had: plain copies, or else some of its variant.
+std::vector<CachedCopy> StandIns(const std::string& dataName, int id, const std::string& variant) {
+  std::vector<CachedCopy> copies = CachedCopies(dataName + "_");
+  std::erase_if(copies, [&](const CachedCopy& copy) {
+    return copy.id != id || !(copy.IsOfVariant("") || copy.IsOfVariant(variant));
+  });
+  std::ranges::stable_partition(copies,
+                                [](const CachedCopy& copy) { return copy.IsOfVariant(""); });
   return copies;
 }
 
@@ -141,9 +157,13 @@ void AsyncDataVersions::CleanDownloadCache() {
     return DebugLog::LogError(LogTag() + " CleanDownloadCache missing remote version");
   int remote = ExperimentManager::Instance().MaxAsyncDataDelete();
   int deletionsLeft = remote >= 0 ? remote : DefaultMaxDelete;
+  // An older copy may be needed until the current file has come.
+  auto isPending = [this](int id) {
+    return Status.contains(id) && Status.at(id) == DataStatus::Pending;
+  };
   for (const CachedCopy& copy : CachedCopies(DataName())) {
     if (deletionsLeft == 0) break;
-    if (copy.id && copy.place == GetCachedDataFilename(*copy.id)) continue;
+    if (copy.id && (isPending(*copy.id) || copy.place == GetCachedDataFilename(*copy.id))) continue;
     FileStorage::DeleteFile(copy.place);
     --deletionsLeft;
   }
@@ -155,13 +175,15 @@ void AsyncDataVersions::DownloadDataAsync() {
     if (status == DataStatus::Pending) pending.push_back(id);
   }
   std::ranges::sort(pending, [this](int a, int b) { return GetDownloadPriority(a, b) < 0; });
-  for (int id : pending) {
-    if (DataFiles::IsDownloading(GetDownloadUrl(id))) continue;
-    if (FileStorage::IsFileCached(GetCachedDataFilename(id)))
-      Status[id] = DataStatus::Cached;
-    else
-      DataFiles::DownloadInBackground(GetDownloadUrl(id), Receiver(id));
-  }
+  for (int id : pending) FetchInBackground(id);
+}
+
+void AsyncDataVersions::FetchInBackground(int id) {
+  if (DataFiles::IsDownloading(GetDownloadUrl(id))) return;
+  if (FileStorage::IsFileCached(GetCachedDataFilename(id)))
+    Status[id] = DataStatus::Cached;
+  else
+    DataFiles::DownloadInBackground(GetDownloadUrl(id), Receiver(id));
 }
 
 // For those who ask.
@@ -173,9 +195,7 @@ void AsyncDataVersions::Deliver(int id, Callback callback) {
     case DataStatus::Bundled:
       return DeliverBundled(id, std::move(callback));
     case DataStatus::Cached:
-      if (TryParseData(id, DataFiles::ReadCached(GetCachedDataFilename(id)).value_or(""))) break;
-      Status[id] = DataStatus::Pending;
-      return callback(nullptr);
+      return DeliverCached(id, std::move(callback));
     case DataStatus::Loaded:
       break;
   }
@@ -195,11 +215,26 @@ void AsyncDataVersions::DeliverBundled(int id, Callback callback) {
   });
 }
 
+/// A copy that is not what its name says, as earlier games stored some, gives way to a new one.
+void AsyncDataVersions::DeliverCached(int id, Callback callback) {
+  const std::string text = DataFiles::ReadCached(GetCachedDataFilename(id)).value_or("");
+  const std::string version = CurrentVersion(id);
+  if (!text.empty() && DataFiles::VersionOf(text, version, GetVariant(id)) != version)
+    return DeliverDownloaded(id, std::move(callback));
+  if (TryParseData(id, text)) return callback(_data[id]);
+  Status[id] = DataStatus::Pending;
+  callback(nullptr);
+}
+
 void AsyncDataVersions::DeliverDownloaded(int id, Callback callback) {
   _callbacks[id].push_back(std::move(callback));
+  FetchNow(id);
+  if (_callbacks.contains(id)) OpenDownloadPopup(id);
+}
+
+void AsyncDataVersions::FetchNow(int id) {
   auto receive = Receiver(id);
   DataFiles::Download(GetDownloadUrl(id), DataFiles::Turn::Next, receive, receive);
-  if (_callbacks.contains(id)) OpenDownloadPopup(id);
 }
 
 void AsyncDataVersions::OpenDownloadPopup(int id) {
@@ -213,17 +248,43 @@ void AsyncDataVersions::OpenDownloadPopup(int id) {
       });
 }
 
-/// The file is kept under the version that is current now, whatever table comes while it travels.
+/// What is asked for now tells what arrives, whatever table or variant comes while it travels.
 std::function<void(AsyncDataVersions::Text)> AsyncDataVersions::Receiver(int id) {
-  return [id, cachedFile = GetCachedDataFilename(id), self = Ref(this)](const Text& text) {
-    if (self) self->OnDataDownloaded(id, cachedFile, text);
+  return [id, version = CurrentVersion(id), variant = GetVariant(id),
+          self = Ref(this)](const Text& text) {
+    if (!self) return;
+    if (!text || text->empty()) return self->OnDownloadFailed(id);
+    self->OnDataDownloaded(id, version, DataFiles::VersionOf(*text, version, variant), *text);
   };
 }
 
-void AsyncDataVersions::OnDataDownloaded(int id, const std::string& cachedFile, const Text& text) {
-  if (text && !text->empty() && !cachedFile.empty()) return SaveAsync(id, cachedFile, *text);
+void AsyncDataVersions::OnDataDownloaded(int id, const std::string& wantedVersion,
+                                         const std::string& version, const std::string& text) {
+  const std::string cachedFile = CachedPlace(id, version);
+  if (cachedFile.empty()) return OnDownloadFailed(id);
+  auto current = RemoteVersionData.find(id);
+  if (current != RemoteVersionData.end() && current->second == wantedVersion)
+    current->second = version;
+  SaveAsync(id, cachedFile, text);
+}
+
+void AsyncDataVersions::OnDownloadFailed(int id) {
   LogError("Error downloading data", id);
-  TryInvokeDeferredCallback(id, std::nullopt);
+  if (!NeedsPlainFile(id)) return TryInvokeDeferredCallback(id, std::nullopt);
+  DropVariant(id);
+  if (_callbacks.contains(id))
+    FetchNow(id);
+  else
+    FetchInBackground(id);
+}
+
+/// Whether that is fetched in place of a variant that cannot be had. Who waits for it rather gets
+/// what the device has.
+bool AsyncDataVersions::NeedsPlainFile(int id) const {
+  const std::string variant = GetVariant(id);
+  if (variant.empty() || LocalVersionData.contains(id) || GameManager::IsGameOffline())
+    return false;
+  return !_callbacks.contains(id) || StandIns(DataName(), id, variant).empty();
 }
 
 void AsyncDataVersions::SaveAsync(int id, const std::string& cachedFile, const std::string& text) {
@@ -251,27 +312,30 @@ void AsyncDataVersions::TryInvokeDeferredCallback(int id, const Text& text) {
     answer(nullptr);
 }
 
-/// Any cached copy without a variant, or else the packaged one, is better than none.
+/// Any stored copy, or else the packaged one, is better than none.
 bool AsyncDataVersions::TryLoadDefaultVariant(int id, const Callback& callback) {
-  if (LoadDefaultVariantFile(id)) {
-    Variant.erase(id);
+  if (LoadStandIn(id)) {
     Deliver(id, callback);
     return true;
   }
   if (!LocalVersionData.contains(id)) return false;
   Status[id] = DataStatus::Bundled;
   Deliver(id, [=, this](std::shared_ptr<AsyncData> data) {
-    if (data && GetDownloadUrl(id) != GetStreamingDataFilename(id)) Variant.erase(id);
+    if (data && GetDownloadUrl(id) != GetStreamingDataFilename(id)) DropVariant(id);
     callback(data);
   });
   return true;
 }
 
-bool AsyncDataVersions::LoadDefaultVariantFile(int id) {
-  return std::ranges::any_of(CachedCopies(DataName() + "_"), [&](const CachedCopy& copy) {
-    return copy.id == id && copy.IsWithoutVariant() &&
-           TryParseData(id, DataFiles::ReadCached(copy.place).value_or(""));
-  });
+bool AsyncDataVersions::LoadStandIn(int id) {
+  for (const CachedCopy& copy : StandIns(DataName(), id, GetVariant(id))) {
+    if (TryParseData(id, DataFiles::ReadCached(copy.place).value_or(""))) {
+      if (copy.IsOfVariant("")) DropVariant(id);
+      return true;
+    }
+    FileStorage::DeleteFile(copy.place);
+  }
+  return false;
 }
 
 bool AsyncDataVersions::TryParseData(int id, const std::string& text) {
@@ -312,12 +376,19 @@ std::string AsyncDataVersions::GetDownloadUrl(int id) const {
 }
 
 std::string AsyncDataVersions::GetCachedDataFilename(int id) const {
+  if (!RemoteVersionData.contains(id)) LogError("RemoteVersionData is missing id", id);
+  return CachedPlace(id, CurrentVersion(id));
+}
+
+std::string AsyncDataVersions::CachedPlace(int id, const std::string& version) const {
   std::string name = DataName() + "_" + ToText(id);
-  if (auto remote = RemoteVersionData.find(id); remote == RemoteVersionData.end())
-    LogError("RemoteVersionData is missing id", id);
-  else if (!remote->second.empty())
-    name += "_" + remote->second;
+  if (!version.empty()) name += "_" + version;
   return DataFiles::PlaceIn(Constants::AssetCachePath, name + DataFiles::FileExtension);
+}
+
+std::string AsyncDataVersions::CurrentVersion(int id) const {
+  auto listed = RemoteVersionData.find(id);
+  return listed == RemoteVersionData.end() ? "" : listed->second;
 }
 
 void AsyncDataVersions::LogError(const char* problem, int id) const {

@@ -62,7 +62,10 @@ class AsyncDataVersions : public Counted {
   /// Throws for a text that is no such record.
   virtual std::shared_ptr<AsyncData> DeserializeData(int id, const std::string& json) const = 0;
   virtual void OnVersionDataLoaded() = 0;
+  /// For one that cannot be had. The id's current version is that of the plain file then.
+  virtual void DropVariant(int id) { Variant.erase(id); }
 
+  /// A file that the site has in place of the listed one is current until the next table comes.
   std::map<int, std::string> Variant, LocalVersionData, RemoteVersionData;
   std::map<int, DataStatus> Status;
 
@@ -74,15 +77,21 @@ class AsyncDataVersions : public Counted {
   void UpdateVersionStatus();
   void CleanDownloadCache();
   void DownloadDataAsync();
+  void FetchInBackground(int id);
+  void FetchNow(int id);
 
   void DeliverBundled(int id, Callback callback);
+  void DeliverCached(int id, Callback callback);
   void DeliverDownloaded(int id, Callback callback);
   std::function<void(Text)> Receiver(int id);
-  void OnDataDownloaded(int id, const std::string& cachedFile, const Text& text);
+  void OnDataDownloaded(int id, const std::string& wantedVersion, const std::string& version,
+                        const std::string& text);
+  void OnDownloadFailed(int id);
+  bool NeedsPlainFile(int id) const;
   void SaveAsync(int id, const std::string& cachedFile, const std::string& text);
   void TryInvokeDeferredCallback(int id, const Text& text);
   bool TryLoadDefaultVariant(int id, const Callback& callback);
-  bool LoadDefaultVariantFile(int id);
+  bool LoadStandIn(int id);
   bool TryParseData(int id, const std::string& text);
   void OpenDownloadPopup(int id);
 
@@ -90,6 +99,8 @@ class AsyncDataVersions : public Counted {
   std::string GetStreamingDataFilename(int id) const;
   std::string GetDownloadUrl(int id) const;
   std::string GetCachedDataFilename(int id) const;
+  std::string CachedPlace(int id, const std::string& version) const;
+  std::string CurrentVersion(int id) const;
   void LogError(const char* problem, int id) const;
 
   Ref<PendingActionController> _downloadController;

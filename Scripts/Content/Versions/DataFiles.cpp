@@ -4,6 +4,7 @@
 #include "Engine/Data/Json.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/Content/Downloads/DownloadManager.h"
+#include "Scripts/Content/Downloads/FileVersion.h"
 #include "Scripts/Content/Downloads/StreamingAssetsManager.h"
 #include "Scripts/Data/Record/FileStorage.h"
 
@@ -41,6 +42,13 @@ std::optional<Versions> ParseVersions(const std::string& json) {
   return versions;
 }
 
+std::string VersionOf(const std::string& text, const std::string& wanted,
+                      const std::string& variant) {
+  const std::string prefix = variant.empty() ? "" : variant.substr(1) + "_";
+  if (!wanted.starts_with(prefix)) return wanted;
+  return prefix + VersionOfFile(text, wanted.substr(prefix.size()));
+}
+
 std::string PlaceIn(const std::string& folder, const std::string& name) {
   if (Files::IsPlainName(name)) return folder + name;
   DebugLog::LogError("Not a plain file name: " + name);
@@ -54,6 +62,8 @@ Text ReadCached(const std::string& place) {
 bool WriteCached(const std::string& place, const std::string& text) {
   return !place.empty() && FileStorage::SaveDataToCache(place, text);
 }
+
+bool IsPackaged(const std::string& name) { return StreamingAssetsManager::Has(name); }
 
 void ReadPackaged(const std::string& name, Completion<Text> onRead) {
   StreamingAssetsManager::Instance()->LoadTextStreamingAsset(name, std::move(onRead));

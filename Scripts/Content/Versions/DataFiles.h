@@ -23,12 +23,18 @@ constexpr const char* VersionFileSuffix = "Hashes";
 std::optional<std::map<std::string, std::string>> ParseNamedVersions(const std::string& json);
 std::optional<Versions> ParseVersions(const std::string& json);
 
+/// `VersionOfFile` for an id with this variant ("_B", or empty). A variant that the table does not
+/// list has the version of the plain file.
+std::string VersionOf(const std::string& text, const std::string& wanted,
+                      const std::string& variant = "");
+
 /// The place of a file in a folder of the player's. Names come from outside: for one that would
 /// lead elsewhere it is empty, after a log line, and nothing is read from or written to it.
 std::string PlaceIn(const std::string& folder, const std::string& name);
 Text ReadCached(const std::string& place);
 bool WriteCached(const std::string& place, const std::string& text);
 
+bool IsPackaged(const std::string& name);
 /// Answers in a later frame.
 void ReadPackaged(const std::string& name, Completion<Text> onRead);
 

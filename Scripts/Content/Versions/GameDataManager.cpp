@@ -98,8 +98,10 @@ Task<> GameDataManager::UpdateCache(Versions remote) {
   Versions before = _localVersionInfo;
   for (const auto& [code, version] : remote) {
     if (before.contains(code) && before.at(code) == version) continue;
-    DownloadedGameData file = co_await DownloadGameData(GetShortCodeWithExperimentSuffix(code));
-    if (file.isStored) _localVersionInfo[code] = version;
+    const std::string name = GetShortCodeWithExperimentSuffix(code);
+    const std::string variant = name.substr(code.size());
+    DownloadedGameData file = co_await DownloadGameData(name);
+    if (file.isStored) _localVersionInfo[code] = DataFiles::VersionOf(*file.text, version, variant);
   }
   if (_localVersionInfo == before) co_return;
   DataFiles::WriteCached(GameDataPlace(VersionShortCode), WriteJson(ToValue(_localVersionInfo)));
@@ -113,7 +115,9 @@ void GameDataManager::LoadData(const std::string& shortCode, Completion<Text> on
 Task<> GameDataManager::DeliverWhenInitialized(std::string shortCode,
                                                Completion<Text> onLoadComplete) {
   co_await Until([this] { return _runningInitializations == 0; });
-  Text text = co_await LoadGameDataFile(GetShortCodeWithExperimentSuffix(shortCode));
+  const std::string name = GetShortCodeWithExperimentSuffix(shortCode);
+  Text text = co_await LoadGameDataFile(name);
+  if (!text && name != shortCode) text = co_await LoadGameDataFile(shortCode);
   onLoadComplete(std::move(text));
 }
 

@@ -27,14 +27,6 @@ struct CachedFileJsonSchema {
   }
 };
 
-/// A packaged copy of the current version goes before a cached one.
-VersionableData::DataStatus StatusInSet(const std::string& current, const std::string& packaged,
-                                        const std::optional<CachedFileJsonSchema>& cached) {
-  using enum VersionableData::DataStatus;
-  if (packaged == current) return Bundled;
-  return cached && cached->version == current ? Cached : PendingDownload;
-}
-
 }  // namespace
 
 // A load.
@@ -45,6 +37,7 @@ void VersionableData::LoadLatestData(bool forceLocalData) {
   _dataStatusById.clear();
   _pendingDataVersionById.clear();
   _unsavedTextById.clear();
+  _idsWithoutVariant.clear();
   if (forceLocalData || GameManager::Instance()->IsOffline())
     LoadLocalData();
   else
@@ -89,63 +82,95 @@ VersionableData::Versions VersionableData::ParseBundledVersions(const Text& text
 
 /// Without the current versions, any cached copy is taken to be newer than the packaged one.
 void VersionableData::LoadLocalCachedData(const Versions& packaged) {
-  for (const auto& [id, version] : packaged) {
-    bool isCached = !DataFiles::ReadCached(GetCachedDataFilename(id)).value_or("").empty();
-    _dataStatusById[id] = isCached ? DataStatus::Cached : DataStatus::Bundled;
-  }
+  for (const auto& [id, version] : packaged) _dataStatusById[id] = LocalStatus(id);
   CheckAllDataDownloaded();
 }
 
-void VersionableData::CompareVersionData(const Versions& remote, const Versions& packaged) {
-  for (const auto& [id, version] : remote) {
-    _dataStatusById[id] = StatusInSet(version, packaged.contains(id) ? packaged.at(id) : "",
-                                      CachedFileJsonSchema::Read(GetCachedDataFilename(id)));
-    if (_dataStatusById[id] == DataStatus::PendingDownload) _pendingDataVersionById[id] = version;
-  }
-  if (_pendingDataVersionById.empty())
-    CheckAllDataDownloaded();
-  else
-    DownloadPendingData();
+VersionableData::DataStatus VersionableData::LocalStatus(int id) const {
+  bool isCached = !DataFiles::ReadCached(GetCachedDataFilename(id)).value_or("").empty();
+  return isCached ? DataStatus::Cached : DataStatus::Bundled;
 }
 
-void VersionableData::DownloadPendingData() {
-  int total = static_cast<int>(_pendingDataVersionById.size());
-  for (const auto& pending : Versions(_pendingDataVersionById)) {
-    int id = pending.first;
-    std::string place = GetCachedDataFilename(id);
-    auto onEnd = InThisLoad([this, pending, total](const Text& text) {
-      OnDataDownloaded(pending.first, pending.second, text);
-      int left = static_cast<int>(_pendingDataVersionById.size());
-      Events::Raise(
-          StartupDownloadEvent{.alreadyDownloaded = total - left, .totalToDownload = total});
-    });
-    auto store = [pending, place](const std::string& text) {
-      CachedFileJsonSchema{pending.second, text}.Write(place);
-    };
-    if (place.empty())
-      onEnd(std::nullopt);
-    else
-      DataFiles::Download(GetDataFilenameForCurrentExperiment(id), DataFiles::Turn::Last, onEnd,
-                          store);
+void VersionableData::CompareVersionData(const Versions& remote, const Versions& packaged) {
+  _packagedVersionById = packaged;
+  for (const auto& [id, version] : remote) {
+    _dataStatusById[id] = CurrentStatus(id, version);
+    if (_dataStatusById[id] == DataStatus::PendingDownload) _pendingDataVersionById[id] = version;
   }
+  _downloadCount = static_cast<int>(_pendingDataVersionById.size());
+  if (_pendingDataVersionById.empty()) return CheckAllDataDownloaded();
+  for (const auto& [id, version] : Versions(_pendingDataVersionById)) DownloadData(id, version);
+}
+
+/// A packaged copy of the current version goes before a cached one. The tables know nothing of
+/// variants, which have the versions of their plain files.
+VersionableData::DataStatus VersionableData::CurrentStatus(int id,
+                                                           const std::string& version) const {
+  auto packaged = _packagedVersionById.find(id);
+  bool isPackagedCurrent =
+      version == (packaged == _packagedVersionById.end() ? "" : packaged->second);
+  if (isPackagedCurrent && (GetExperimentSuffixForId(id).empty() ||
+                            DataFiles::IsPackaged(GetDataFilenameForCurrentExperiment(id))))
+    return DataStatus::Bundled;
+  auto cached = CachedFileJsonSchema::Read(GetCachedDataFilename(id));
+  // Earlier games have stored files under versions that they were not.
+  bool isCachedCurrent =
+      cached && cached->version == version &&
+      DataFiles::VersionOf(cached->data, version, GetExperimentSuffixForId(id)) == version;
+  return isCachedCurrent ? DataStatus::Cached : DataStatus::PendingDownload;
+}
+
+void VersionableData::DownloadData(int id, const std::string& version) {
+  const std::string place = GetCachedDataFilename(id), variant = GetExperimentSuffixForId(id);
+  auto onEnd = InThisLoad([=, this](const Text& text) {
+    OnDataDownloaded(id, version, text);
+    int left = static_cast<int>(_pendingDataVersionById.size());
+    Events::Raise(StartupDownloadEvent{.alreadyDownloaded = _downloadCount - left,
+                                       .totalToDownload = _downloadCount});
+  });
+  auto store = [=](const std::string& text) {
+    CachedFileJsonSchema{DataFiles::VersionOf(text, version, variant), text}.Write(place);
+  };
+  if (place.empty())
+    onEnd(std::nullopt);
+  else
+    DataFiles::Download(GetDataFilenameForCurrentExperiment(id), DataFiles::Turn::Last, onEnd,
+                        store);
 }
 
 void VersionableData::OnDataDownloaded(int requestedId, const std::string& requestedVersion,
                                        const Text& text) {
-  if (!text) {
-    DebugLog::LogError("Error fetching versionable data: " + ToText(requestedId));
-    return Events::Raise(TransactionErrorEvent{.Context = ErrorContext::GameData});
+  if (text) {
+    SaveToCache(requestedId, *text, requestedVersion);
+    return CheckAllDataDownloaded();
   }
-  SaveToCache(requestedId, *text, requestedVersion);
-  CheckAllDataDownloaded();
+  if (FindStandIn(requestedId, requestedVersion)) return;
+  DebugLog::LogError("Error fetching versionable data: " + ToText(requestedId));
+  Events::Raise(TransactionErrorEvent{.Context = ErrorContext::GameData});
+}
+
+/// An older copy that was stored, or else the plain file of a variant, which may have to be
+/// fetched.
+bool VersionableData::FindStandIn(int id, const std::string& version) {
+  const bool isStored = LocalStatus(id) == DataStatus::Cached;
+  if (!isStored && !DropVariant(id)) return false;
+  _dataStatusById[id] = isStored ? DataStatus::Cached : CurrentStatus(id, version);
+  if (_dataStatusById[id] == DataStatus::PendingDownload) {
+    DownloadData(id, version);
+  } else {
+    _pendingDataVersionById.erase(id);
+    CheckAllDataDownloaded();
+  }
+  return true;
 }
 
 void VersionableData::SaveToCache(int id, const std::string& text, const std::string& version) {
   _pendingDataVersionById.erase(id);
   if (text.empty()) return DebugLog::LogError("Empty versionable data: " + ToText(id));
   _dataById.erase(id);
-  if (!CachedFileJsonSchema{version, text}.Write(GetCachedDataFilename(id)))
-    _unsavedTextById[id] = text;
+  CachedFileJsonSchema file{DataFiles::VersionOf(text, version, GetExperimentSuffixForId(id)),
+                            text};
+  if (!file.Write(GetCachedDataFilename(id))) _unsavedTextById[id] = text;
   _dataStatusById[id] = DataStatus::Cached;
 }
 
@@ -187,6 +212,8 @@ void VersionableData::DeliverBundled(int id, Callback callback) {
     if (_dataStatusById[id] == DataStatus::Loaded) return callback(Held(id));
     if (text && !text->empty()) return callback(ParseData(id, *text));
     DebugLog::LogError("Could not load bundle data from file: " + file);
+    if (DropVariant(id)) _dataStatusById[id] = LocalStatus(id);
+    if (file != GetDataFilenameForCurrentExperiment(id)) return Deliver(id, callback);
     callback(nullptr);
   });
 }
@@ -238,7 +265,13 @@ void VersionableData::ClearExperimentData() {
   _experimentSuffixOverride.clear();
 }
 
+/// For one that cannot be had; the next load asks for it again. False for an id that has none.
+bool VersionableData::DropVariant(int id) {
+  return !GetExperimentSuffixForId(id).empty() && _idsWithoutVariant.insert(id).second;
+}
+
 std::string VersionableData::GetExperimentSuffixForId(int id) const {
+  if (_idsWithoutVariant.contains(id)) return "";
   if (!_experimentSuffixOverride.empty()) return _experimentSuffixOverride;
   auto found = _experimentSuffixById.find(id);
   return found == _experimentSuffixById.end() ? "" : found->second;

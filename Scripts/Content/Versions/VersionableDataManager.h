@@ -5,6 +5,7 @@
 #include <map>
 #include <memory>
 #include <optional>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -69,8 +70,11 @@ class VersionableData : public Counted {
   void FetchRemoteVersionData();
   Versions ParseBundledVersions(const Text& text) const;
   void LoadLocalCachedData(const Versions& packaged);
+  DataStatus LocalStatus(int id) const;
   void CompareVersionData(const Versions& remote, const Versions& packaged);
-  void DownloadPendingData();
+  DataStatus CurrentStatus(int id, const std::string& version) const;
+  void DownloadData(int id, const std::string& version);
+  bool FindStandIn(int id, const std::string& version);
   void SaveToCache(int id, const std::string& text, const std::string& version);
   void CheckAllDataDownloaded();
   std::function<void(Text)> InThisLoad(std::function<void(Text)> then);
@@ -80,15 +84,18 @@ class VersionableData : public Counted {
   AnyRecord ParseData(int id, const std::string& text);
   AnyRecord Held(int id) const;
 
+  bool DropVariant(int id);
   std::string FileName(int id) const;
   std::string GetDataFilenameForCurrentExperiment(int id) const;
   std::string GetCachedDataFilename(int id) const;
 
   std::map<int, AnyRecord> _dataById;
   std::map<int, DataStatus> _dataStatusById;
-  Versions _pendingDataVersionById;
+  Versions _pendingDataVersionById, _packagedVersionById;
+  int _downloadCount = 0;
   std::map<int, std::string> _experimentSuffixById;
   std::string _experimentSuffixOverride;
+  std::set<int> _idsWithoutVariant;  ///< for theirs could not be had
   std::string _remoteVersionData;
   std::map<int, std::string> _unsavedTextById;  ///< downloads that the device could not store
   int _loadNumber = 0;

@@ -184,7 +184,7 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
   void RequestPurchaseAndSetCakePatternChoice(const CakePatternChoice& patternChoice,
                                               Action onSuccess, Action onFailure);
 
-  // Preferences of the device, whoever plays (PlayerPreferences.cpp)
+  // Preferences, which lie on the device (PlayerPreferences.cpp)
 
   // Setting sound or music tells of it.
   static bool SoundDisabled();

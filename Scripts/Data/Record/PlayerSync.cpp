@@ -7,6 +7,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
+#include "Scripts/Data/Client/StartupAnswer.h"
 #include "Scripts/Data/Client/TurboStartData.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Data/Record/PlayerSaveFile.h"
@@ -206,11 +207,13 @@ void PlayerPersistenceManager::Replace(::PlayerData record) {
 
 void PlayerPersistenceManager::LoadGameStartupData(Completion<bool> onComplete) {
   MetaGameModeUtils::RefreshMetaGameMode();
+  std::shared_ptr<void> wait = StartupAnswer::Await();
   TurboStartData record = TurboStartData::Load().value_or(TurboStartData());
   if (record.IsValid()) std::exchange(onComplete, {})(true);
   PlayerTransactionManager::TurboStart(
       record.EconomyHash, record.GameDataHash, record.EventHash,
-      [isCurrent = WatchRecord(), record, onComplete](const TransactionResult& result) mutable {
+      [isCurrent = WatchRecord(), record, wait,
+       onComplete](const TransactionResult& result) mutable {
         if (result.Success && isCurrent()) {
           record.Take(result.DataObject);
           record.SaveAsync();

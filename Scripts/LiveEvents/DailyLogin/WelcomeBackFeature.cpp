@@ -12,6 +12,7 @@
 #include "Scripts/LiveEvents/DailyLogin/WelcomeBackPopupController.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 namespace {
@@ -21,6 +22,7 @@ constexpr const char* Absence = "absenceMs";
 }  // namespace
 
 WelcomeBackFeature::WelcomeBackFeature() {
+  Events::AddListener(this, &WelcomeBackFeature::OnAuthEvent);
   Events::AddListener(this, &WelcomeBackFeature::OnRestart);
   Events::AddListener(this, &WelcomeBackFeature::OnRecordTakenOver);
 }
@@ -75,6 +77,10 @@ void WelcomeBackFeature::ShowPopup() {
        .type = CommandQueue::CommandType::SERVER_DRIVEN_ACTION,
        .waitsForPlayer = true},
       [onClaim](WelcomeBackPopupController& popup) { popup.Init(onClaim); }));
+}
+
+void WelcomeBackFeature::OnAuthEvent(const AuthEvent& event) {
+  if (event.EventType == AuthEvent::Type::BackendIdentityChange) _isOffered = false;
 }
 
 void WelcomeBackFeature::OnClaim() {

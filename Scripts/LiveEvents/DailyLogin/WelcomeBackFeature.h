@@ -9,6 +9,7 @@
 #include "Scripts/App/Core/TimeSpan.h"
 #include "Scripts/Data/Record/OwedPresent.h"
 
+struct AuthEvent;
 struct ApplicationRestartEvent;
 struct RecordTakenOverEvent;
 
@@ -42,6 +43,7 @@ class WelcomeBackFeature : public Counted {
   void OnRecordTakenOver(const RecordTakenOverEvent&) { NoteVisit(); }
   /// Forgets the popups that wait.
   void OnRestart(const ApplicationRestartEvent&) { _isOffered = false; }
+  void OnAuthEvent(const AuthEvent& event);
 
   std::int64_t _inactiveDurationMs = 0;
   OwedPresent _present{"UnpaidWelcome"};

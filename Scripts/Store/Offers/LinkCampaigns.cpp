@@ -43,9 +43,12 @@ bool ShowLinkPopupConfig::IsExpired() const { return endTime < PlayerClockManage
 
 LinkCampaigns::LinkCampaigns() { Events::AddListener(this, &LinkCampaigns::OnAppEvent); }
 
-/// No clock outlives the background.
+/// No clock outlives the background. A restart looks again by itself: what is queued before it is
+/// dropped, but would count as shown.
 void LinkCampaigns::OnAppEvent(const AppEvent& event) {
-  if (event.EventType == AppEvent::Type::Open && _nextStart) InitPuzzlePopupSales();
+  if (event.EventType == AppEvent::Type::Open && _nextStart &&
+      !GameManager::Instance()->IsRestarting())
+    InitPuzzlePopupSales();
 }
 
 void LinkCampaigns::InitPuzzlePopupSales() {

@@ -193,7 +193,8 @@ void TeamEventManager::CompleteTask(std::function<void(TeamAnswer)> callback) {
   const TeamEventTask* held = GetTeamEventTask();
   const auto& record = TeamManager::Instance().TeamEventData();
   std::optional<int> place = held && record ? record->IndexOf(held->Name) : std::nullopt;
-  if (IsOffline() || !place || !DataOfJoined(CurrentEvent())) return callback({});
+  if (IsOffline() || !record || !DataOfJoined(CurrentEvent())) return callback({});
+  if (!place) return callback(TeamAnswer::Of(TeamErrorCode::TaskIsExpired));  // it went to others
   UpdateTaskProgressRequest request;
   request.currentProgress = DataOfJoined(CurrentEvent())->progress;
   request.TaskIndex = *place;

@@ -165,9 +165,12 @@ void TeamManager::OnRecordTakenOver(const RecordTakenOverEvent&) {
 void TeamManager::OnAuthEvent(const AuthEvent& event) {
   if (event.EventType != AuthEvent::Type::BackendIdentityChange) return;
   _teamData = nullptr;
-  _teamEventData = nullptr;
+  _teamId.clear();  // or he would be told that he has lost it
   _teamMessageData = nullptr;
+  _teamInviteeData = nullptr;
   _pendingTeamJoinRequests.clear();
+  ParseTeamEventData({});
+  if (!_linkedInviteCode.empty()) FinishLoadingTeamInviteDeepLink(_linkedInviteCode);
   GetTeamData([this](bool answered) {
     if (!answered || !HasTeam()) return;
     GetTeamMessages();

@@ -228,5 +228,5 @@ class TeamManager : public SingletonObject<TeamManager> {
   int _teamInviteMinLevel = 0;
   std::vector<std::string> _pendingTeamJoinRequests;
   bool _lifeRequestInProgress = false;
-  std::string _linkedInviteCode;  // from a link that came before the player's data
+  std::string _linkedInviteCode;  // of the link followed last, until its invite is over
 };

@@ -42,7 +42,7 @@ class PlayerTest : public testing::Test {
   /// With the game open.
   void Pass(std::int64_t milliseconds) {
     Clock::Pass(static_cast<double>(milliseconds) / 1000);
-    game.StepSeconds(0.2);
+    game.StepSeconds(0.6);  // clocks are looked at twice a second
   }
   /// With the game in the background.
   void StayAway(std::int64_t milliseconds) {

@@ -58,7 +58,7 @@ TEST_F(FriendsPageTest, AClockThatStoodAheadKeepsNoLifeBack) {
     Close();
     Clock::SetUtc(Clock::Utc() - ahead);
   }
-  EXPECT_EQ(Inbox().Mail.size(), 2u);
+  EXPECT_EQ(LeftAtTheBackEnd(), 2u);
 }
 
 TEST_F(FriendsPageTest, NothingStaysLockedWhenALifeCannotBeSent) {

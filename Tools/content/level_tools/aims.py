@@ -10,9 +10,12 @@ FIRST_PLANNED = 21
 # The careful player's wins in percent, by grade.
 BANDS = {1: (85, 100), 2: (70, 85), 3: (50, 70), 4: (30, 50), 5: (15, 30)}
 WANTED_WINS = {1: 93, 2: 78, 3: 60, 4: 40, 5: 22}
+# The first hard levels get harder gently: 70 at level 20, which keeps its moves, and then these.
+GENTLE_WINS = {28: 60, 36: 50}
 LEEWAY = 5
 MOVES = (15, 35)
 FIRST_THOUGHTFUL_GRADE = 3
+FIRST_HARD_GRADE, MOST_AFTER_HARD, LEVELS_AFTER_HARD = 4, 2, 2
 STRETCH, MODES_OF_STRETCH = 12, 3
 # A maker and what it makes count as one kind.
 MADE_BY = {'honey': 'hive', 'jaw': 'jawmaker'}
@@ -33,6 +36,15 @@ def _plan(content: Path) -> dict[int, Planned]:
             for row in rows if row and row[0].isdigit()}
 
 
+def wanted_wins(level: Level) -> int:
+    return GENTLE_WINS.get(level.id, WANTED_WINS[level.grade])
+
+
+def _band(level: Level) -> tuple[int, int]:
+    """The least and the most of the careful player's wins."""
+    return (GENTLE_WINS[level.id],) * 2 if level.id in GENTLE_WINS else BANDS[level.grade]
+
+
 def _of_design(level: Level) -> Iterator[str]:
     plan = _plan(level.content)
     taught_at = {row.kinds[0]: level_id for level_id, row in plan.items() if row.role == 'teaches'}
@@ -44,6 +56,9 @@ def _of_design(level: Level) -> Iterator[str]:
         if row.role == 'teaches' and 'onoff' in special and level.moves % 2 == 0:
             yield 'an odd number of moves (write any into the sketch)'
     yield from (f'the order ({kind} is taught at {taught_at[kind]})' for kind in special if taught_at[kind] > level.id)
+    before = [plan[level_id].grade for level_id in range(level.id - LEVELS_AFTER_HARD, level.id) if level_id in plan]
+    if level.grade > MOST_AFTER_HARD and max(before, default=0) >= FIRST_HARD_GRADE:
+        yield 'a rest after the hard level'
     if sum(MADE_BY.get(kind) not in special for kind in special) > 3 + level.record['IH']:
         yield f'few kinds ({", ".join(special)})'
     if not 3 <= level.colors <= 5 + ('wheel6' in special):
@@ -57,14 +72,14 @@ def _moves_wanted(level: Level, figures: dict) -> str:
     by_moves = figures.get('winsByMoves')
     if not by_moves or level.moves not in range(len(by_moves)) or MOVES[0] + 1 < level.moves < MOVES[1] - 1:
         return ''
-    enough = [moves for moves, wins in enumerate(by_moves) if 100 * wins >= WANTED_WINS[level.grade]]
+    enough = [moves for moves, wins in enumerate(by_moves) if 100 * wins >= wanted_wins(level)]
     return f', it wants {enough[0] if enough else f"over {len(by_moves) - 1}"} moves'
 
 
 def _of_figures(level: Level, figures: dict) -> Iterator[str]:
     careful = figures['careful']
     wins, careless_wins = round(100 * careful['wins'], 1), round(100 * figures['careless']['wins'], 1)
-    least, most = BANDS[level.grade]
+    least, most = _band(level)
     if not least - LEEWAY <= wins <= most + LEEWAY:
         yield f'its band of {least} to {most} % (too {"hard" if wins < least else "easy"}{_moves_wanted(level, figures)})'
     if 50 * careful['endedWithoutMove'] > careful['plays']:

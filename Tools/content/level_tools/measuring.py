@@ -56,7 +56,7 @@ def update(level: Level, *, quick: bool, again: bool, keep_moves: bool) -> None:
     chooses = not level.names_moves() or not keep_moves and _wants_moves(level, again)
     words = ['--plays', f'{QUICK_PLAYS},{QUICK_CARELESS_PLAYS}' if quick else PLAYS]
     if chooses:
-        words += ['--wins', aims.WANTED_WINS[level.grade], '--moves', '{},{}'.format(*aims.MOVES)]
+        words += ['--wins', aims.wanted_wins(level), '--moves', '{},{}'.format(*aims.MOVES)]
     run = programs.run('autoplay', level.source, '--measure', '--json', *words)
     if run.returncode:
         level.faults.append('It cannot be played: ' + programs.complaint(run))

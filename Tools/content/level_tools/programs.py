@@ -17,7 +17,8 @@ _building = threading.Lock()
 def _built(name: str) -> Path:
     if folder := os.environ.get('BRINDLEWICK_PROGRAMS'):
         return Path(folder).resolve() / name
-    command = f'source Tools/setup.sh; build play {name}; build_content --pictures-only'
+    # look misses the village's ways, which build_content makes with mapways.
+    command = f'source Tools/setup.sh; build play {name} mapways; build_content --pictures-only'
     if subprocess.run(['bash', '-c', command], cwd=ROOT, stdout=sys.stderr, check=False).returncode:
         sys.exit(f'{name} cannot be built: see above')
     return ROOT / 'build' / 'play' / name

@@ -2,8 +2,9 @@
 
 They follow from the levels' own files, and are never read here.
 """
-import hashlib
 from pathlib import Path
+
+from versions import version_of
 
 from . import aims, layout, measuring
 from .level import Level, folders
@@ -48,7 +49,7 @@ def _figures(levels: list[Level]) -> str:
 def _versions(levels: list[Level]) -> str:
     return layout.text_of({
         level.id: {'isHard': level.record['IH'], 'overallDifficulty': level.grade,
-                   'variantHash': {'': hashlib.sha256(level.file.read_bytes()).hexdigest()[:12]}}
+                   'variantHash': {'': version_of(level.file.read_bytes())}}
         for level in levels if level.file.exists()})
 
 

@@ -1,5 +1,4 @@
 """Writes what the game needs of the village: templates, texts, region files, prices and ways."""
-import hashlib
 import json
 import shutil
 from pathlib import Path
@@ -9,16 +8,18 @@ from map_tools import progress, quests, views, ways
 from map_tools.art import Pictures
 from map_tools.region import Region, village
 from map_tools.templates import Writer, look_key, sector_name, waypoints
+from versions import version_of
 
 PACKAGED = (1, 2)  # regions that come with the game
 BACKGROUND = 'MapScene_Sector_BG'
 OUTFITS = 6  # of the tailor
 
 
-def write(folder: Path, path: str, content) -> None:
+def write(folder: Path, path: str, content) -> Path:
     file = folder / path
     file.parent.mkdir(parents=True, exist_ok=True)
     file.write_text(json.dumps(content, ensure_ascii=False, separators=(',', ':')))
+    return file
 
 
 def folder_of(target: Path, region: int) -> Path:
@@ -63,9 +64,8 @@ def build(target: Path) -> None:
                  for slot in region.slots.values() if slot.kind == 'choice' for look in slot.looks[1:]]
         scenes = quests.items(region.id) if region.id in PACKAGED else []
         write(content, f'Data/Region{region.id}Content.json', dict(ContentItems=icons + scenes))
-        record = region_record(region)
-        write(content, f'Regions/Region{region.id}.bytes', record)
-        versions[region.id] = hashlib.sha1(json.dumps(record).encode()).hexdigest()[:10]
+        file = write(content, f'Regions/Region{region.id}.bytes', region_record(region))
+        versions[region.id] = version_of(file.read_bytes())
     for id in sorted({region.map for region in regions}) if ways.program() else ():
         baked = ways.bake([region for region in regions if region.map == id])
         write(content, f'Data/Map{id}Ways.json', baked['map'])

@@ -1,5 +1,4 @@
 """Writes what the game needs of the screenplays: graphs, templates, texts, collections, costs and chests."""
-import hashlib
 import json
 import shutil
 from pathlib import Path
@@ -12,6 +11,7 @@ from story_tools.lessons import Lesson
 from story_tools.quests import QuestScene
 from story_tools.scene import Scene
 from story_tools.screenplay import Quest, Script, Stories, Tutorial, gift_id, stories
+from versions import version_of
 
 ANYWHERE = -1  # the region of what belongs to none
 CHEAPER = 'Light'  # the variant in which a quest costs a star less
@@ -80,8 +80,8 @@ def write_numbers(content: Path, told: Stories) -> None:
 
 def write_definitions(content: Path, told: Stories) -> None:
     moments = dict(Ftues={tutorial.name: tutorial.moment for tutorial in told.tutorials.values()})
-    write(content, 'GameData/ftue.json', moments)
-    write(content, 'GameData/gameDataVersions.json', dict(ftue=hashlib.sha1(json.dumps(moments).encode()).hexdigest()[:10]))
+    file = write(content, 'GameData/ftue.json', moments)
+    write(content, 'GameData/gameDataVersions.json', dict(ftue=version_of(file.read_bytes())))
     write(content, 'Data/FTUEElements.json', dict(ContentItems=lessons(told, ANYWHERE, *PACKAGED)))
 
 

@@ -29,6 +29,7 @@ std::vector<std::string> Diary::EndSitting() {
         << std::endl;
   std::vector<std::string> problems = _figures.Measure();
   _figures.Write(_folder + "/Figures.txt");
+  _figures.WriteLevels(_folder + "/Levels.csv");
   return problems;
 }
 

@@ -83,6 +83,12 @@ void LevelDataManager::OnVersionDataLoaded() {
   _highestAvailableLevelInData = std::prev(special)->first;
 }
 
+void LevelDataManager::DropVariant(int id) {
+  AsyncDataVersionManager::DropVariant(id);
+  if (RemoteVersionData.contains(id))
+    RemoteVersionData[id] = VersionOf(id, _levelProperties->at(id));
+}
+
 int LevelDataManager::GetDownloadPriority(int a, int b) const {
   int next = PlayerPersistenceManager::Instance()->NextIncompleteLevelId();
   return std::min(a, b) < next ? b - a : a - b;

@@ -43,6 +43,7 @@ class LevelDataManager final : public AsyncDataVersionManager<LevelData> {
   std::string DataPath() const override { return "Levels/"; }
   std::shared_ptr<AsyncData> DeserializeData(int id, const std::string& json) const override;
   void OnVersionDataLoaded() override;
+  void DropVariant(int id) override;
 
  private:
   using Properties = std::map<int, LevelPropertyJson>;

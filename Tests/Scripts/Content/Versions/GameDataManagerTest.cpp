@@ -1,5 +1,6 @@
 #include "Scripts/Content/Versions/GameDataManager.h"
 
+#include "Engine/Data/Json.h"
 #include "Tests/Scripts/Content/Versions/VersionsTest.h"
 
 using testing::ElementsAre;
@@ -53,6 +54,17 @@ TEST_F(GameDataTest, WhatWasNotFetchedOrNotStoredIsTriedAgain) {
   EXPECT_THAT(Fetched("GameData/"), ElementsAre("b.json", "c.json"));
 }
 
+TEST_F(GameDataTest, AFileThatReachesTheSiteAfterItsVersionIsFetchedThen) {
+  const std::string table = WriteJson(ValueMap{{"a", VersionOf("later a")}});
+  Initialize(table);
+  EXPECT_EQ(Read("a"), "hosted a");
+  Site().Put("GameData/a.json", "later a");
+  Initialize(table);
+  Initialize(table);
+  EXPECT_EQ(Read("a"), "later a");
+  EXPECT_THAT(Fetched("GameData/"), ElementsAre("a.json", "a.json"));
+}
+
 TEST_F(GameDataTest, EveryRequestIsAnswered) {
   Manager().SetRemoteVersionStr(R"({"a": "2"})");
   Manager().Initialize({}, false);
@@ -75,6 +87,7 @@ TEST_F(GameDataTest, AnExperimentHasAFileOfItsOwnUnderThePlainVersion) {
   EXPECT_EQ(Read("a"), "hosted a B");
   EXPECT_THAT(Fetched("GameData/"), ElementsAre("a_B.json"));
   Manager().ClearExperiments();
+  Manager().SetExperiment("a", "Nowhere");
   EXPECT_EQ(Read("a"), "packaged a");
 }
 

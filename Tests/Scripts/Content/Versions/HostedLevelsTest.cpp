@@ -95,6 +95,40 @@ TEST_F(HostedLevelsTest, AnOlderCopyStandsInForOneThatCannotBeHad) {
   EXPECT_EQ(Moves(902), NoLevel);
 }
 
+TEST_F(HostedLevelsTest, AFileThatReachesTheSiteAfterItsVersionIsFetchedByTheNextStart) {
+  Publish({901, 902}, VersionOf(File(99)));
+  Events::Raise(PressPlayEvent());
+  game.Step(30);
+  EXPECT_EQ(Moves(901), 901);
+  EXPECT_THAT(Fetched("Levels/"), ElementsAre("Level901.bytes", "Level902.bytes"));
+
+  Publish({902}, VersionOf(File(99)));
+  Site().SetGone(true);
+  Events::Raise(PressPlayEvent());
+  game.Step(30);
+  EXPECT_EQ(Moves(902), 902);
+}
+
+TEST_F(HostedLevelsTest, ACopyThatIsNotWhatItsNameSaysGivesWay) {
+  const std::string version = VersionOf(File(901));
+  Files::Write(Format("Downloads/Level_901_{0}.bytes", version), File(10));
+  Publish({901}, version);
+  EXPECT_EQ(Moves(901), 901);
+}
+
+TEST_F(HostedLevelsTest, AVariantThatCannotBeHadGivesWayToThePlainFile) {
+  for (int id : {901, 902}) Levels().SetVariant(id, "Z");
+  Publish({901, 902});
+  EXPECT_EQ(Moves(901), 901);
+  EXPECT_EQ(Levels().GetVariant(901), "");
+
+  Events::Raise(PressPlayEvent());
+  game.Step(30);
+  SetOffline(true);
+  EXPECT_EQ(Moves(902), 902);
+  EXPECT_EQ(Levels().GetVariant(902), "");
+}
+
 TEST_F(HostedLevelsTest, ALevelThatCannotBeStoredIsStillPlayed) {
   MakeUnwritable("Downloads/Level_901_new.bytes");
   Publish({901});

@@ -7,6 +7,7 @@
 #include "Scripts/Board/Model/Levels/LevelData.h"
 #include "Scripts/Board/Model/Levels/LevelDataManager.h"
 #include "Scripts/Board/Model/Levels/LevelDataParser.h"
+#include "Scripts/Content/Versions/DataFiles.h"
 #include "Scripts/Content/Versions/GameDataManager.h"
 #include "Scripts/Map/Regions/RegionDataManager.h"
 #include "Tests/Scripts/Content/Versions/VersionsTest.h"
@@ -101,6 +102,23 @@ TEST_F(SiteChangesTest, ArriveWithinTwoStartsAndNothingIsFetchedAgain) {
   EXPECT_EQ(tutorials, ChangedTutorials);
   EXPECT_THAT(GameManager::Instance()->RegionDataManager().GetCurrentRegionDependencies(),
               ElementsAre(7));
+}
+
+TEST(SiteVersionsTest, AreTheChecksumsByWhichDownloadsAreKnown) {
+  const std::string site = Files::Packaged("build/content/Site/");
+  auto read = [&](const std::string& file) { return Files::Read(site + file).value_or(""); };
+  std::map<std::string, std::string> versionOfFile;
+  for (const auto& [id, level] : ParseJson(read("Levels/LevelHashes.bytes")).Entries())
+    versionOfFile["Levels/Level" + id + ".bytes"] =
+        std::as_const(level)["variantHash"][""].ToText();
+  for (const auto& [id, version] : ParseJson(read("Regions/RegionHashes.bytes")).Entries())
+    versionOfFile["Regions/Region" + id + ".bytes"] = version.ToText();
+  for (const auto& [code, version] : ParseJson(read("GameData/gameDataVersions.json")).Entries())
+    versionOfFile["GameData/" + code + ".json"] = version.ToText();
+  EXPECT_GT(versionOfFile.size(), 3u);
+  const std::string another = "0123456789ab";
+  for (const auto& [file, version] : versionOfFile)
+    EXPECT_EQ(DataFiles::VersionOf(read(file), another), version) << file;
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "Scripts/Content/Versions/VersionableDataManager.h"
 
+#include "Engine/Data/Json.h"
 #include "Scripts/Content/Downloads/DownloadManager.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Map/Regions/MapEvents.h"
@@ -125,6 +126,42 @@ TEST_F(VersionableDataTest, AFileThatCannotBeHadIsAnErrorAndNoWait) {
   EXPECT_EQ(errors.Count(), 2u);
 }
 
+TEST_F(VersionableDataTest, AFileThatReachesTheSiteAfterItsVersionReachesThePlayer) {
+  const std::string version = VersionOf("later 2");
+  const std::string asEarlierGamesStoredIt =
+      WriteJson(ValueMap{{"version", version}, {"data", "old 2"}});
+  Files::Write("Downloads/Note2.bytes", asEarlierGamesStoredIt);
+  struct Case {
+    std::optional<std::string> hosted;
+    const char* read;
+  };
+  for (const Case& each : {Case{"hosted 2", "hosted 2"}, Case{std::nullopt, "hosted 2"},
+                           Case{"later 2", "later 2"}, Case{std::nullopt, "later 2"}}) {
+    SCOPED_TRACE(each.hosted.value_or("gone"));
+    Site().Put("Notes/Note2.bytes", each.hosted);
+    ASSERT_TRUE(Load(WriteJson(ValueMap{{"2", version}})));
+    EXPECT_EQ(Read(2), each.read);
+  }
+  EXPECT_EQ(Fetched("Notes/").size(), 3u);
+}
+
+TEST_F(VersionableDataTest, AVariantIsFetchedOrGivesWayToThePlainFile) {
+  const std::string table = R"({"1": "a", "2": "a", "3": "b"})";
+  Site().Put("Notes/Note2_B.bytes", "hosted 2 B");
+  for (int id : {1, 2, 3}) notes->SetExperiment(id, "B");
+  ASSERT_TRUE(Load(table));
+  EXPECT_EQ(Read(1), "packaged 1");
+  EXPECT_EQ(Read(2), "hosted 2 B");
+  EXPECT_EQ(Read(3), "hosted 3");
+  EXPECT_EQ(notes->GetExperimentSuffixForId(1), "");
+  EXPECT_EQ(notes->GetExperimentSuffixForId(2), "_B");
+
+  ASSERT_TRUE(Load(table, true));
+  notes->GetDataById(1, {});
+  EXPECT_EQ(Read(1), "packaged 1");
+  EXPECT_EQ(Read(2), "hosted 2 B");
+}
+
 TEST_F(VersionableDataTest, AnExperimentHasFilesOfItsOwnInsideTheFolders) {
   Site().Put("Notes/Note2_B.bytes", "hosted 2 B");
   notes->SetExperiment(2, "B");
@@ -135,8 +172,8 @@ TEST_F(VersionableDataTest, AnExperimentHasFilesOfItsOwnInsideTheFolders) {
 
   Fetched("");
   notes->SetExperimentVariantOverride("/../../Note3");
-  EXPECT_FALSE(Load(R"({"2": "b"})"));
-  EXPECT_THAT(Fetched("Notes/"), IsEmpty());
+  ASSERT_TRUE(Load(R"({"2": "b"})"));
+  EXPECT_THAT(Fetched("Notes/"), ElementsAre("Note2.bytes"));
 }
 
 TEST_F(VersionableDataTest, TellsTheDigestOfAFile) {

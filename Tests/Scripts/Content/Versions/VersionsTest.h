@@ -5,6 +5,7 @@
 #include "Backend/LocalBackend.h"
 #include "Backend/Site/LocalSite.h"
 #include "Engine/Content/Asset.h"
+#include "Engine/Content/Checksum.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Storage/Files.h"
 #include "Tests/Engine/Scene/Probe.h"
@@ -36,6 +37,8 @@ class VersionsTest : public testing::Test {
     LocalBackend::Instance().SetOffline(isOffline);
     GameManager::Instance()->SetOffline(isOffline);
   }
+  /// As the content build names a file in the tables.
+  static std::string VersionOf(const std::string& file) { return ChecksumOf(file).substr(0, 12); }
   /// A folder in its place makes every write of the file fail.
   static void MakeUnwritable(const std::string& file) { Files::Write(file + "/in the way", ""); }
 

@@ -74,8 +74,10 @@ TEST(RecordLayout, EveryMemberIsListed) {
                                    testing::EndsWith("Forgetful, after first")));
   std::vector<RecordLayout> records = RecordLayout::All();
   EXPECT_GT(records.size(), 100u);
-  for (const RecordLayout& record : records)
-    EXPECT_THAT(ForgottenMembers(record), testing::IsEmpty());
+  for (const RecordLayout& record : records) {
+    if (*record.type != typeid(Forgetful))
+      EXPECT_THAT(ForgottenMembers(record), testing::IsEmpty());
+  }
 }
 
 }  // namespace

@@ -137,7 +137,7 @@ TEST_F(MapTouchTest, AfterADragOrAPinchNoHoldBeginsBeforeAllFingersAreUp) {
     second.MoveBy(Vector2{-200, -200});
     second.Wait(1);
     second.Leave();
-    EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
+    EXPECT_FALSE(UIManager::Instance()->IsPopupActive<ItemSelectPopupController>());
   }
   second.Hold(Middle, 0.9);  // whichever finger it is
   EXPECT_TRUE(UIManager::Instance()->IsPopupActive<ItemSelectPopupController>());

@@ -268,12 +268,12 @@ TEST_F(NoticesTest, TheVariantChoosesTheNotice) {
     return text;
   };
   auto streak = PlayerEventManager::Get<HotStreakEventManager>();
-  EXPECT_EQ(announced(streak, &second), "True HotStreak5LevelsEventNotice");
-  EXPECT_EQ(announced(streak, nullptr), "False HotStreakEventNotice HotStreak5LevelsEventNotice");
+  EXPECT_EQ(announced(streak, &second), "true HotStreak5LevelsEventNotice");
+  EXPECT_EQ(announced(streak, nullptr), "false HotStreakEventNotice HotStreak5LevelsEventNotice");
   EXPECT_EQ(announced(PlayerEventManager::Get<ProgressEventManager>(), &unknown),
-            "True ProgressEventNotice ProgressRepeatableEventNotice");
+            "true ProgressEventNotice ProgressRepeatableEventNotice");
   EXPECT_EQ(announced(PlayerEventManager::Get<LadderEventManager>(), &second),
-            "True LadderEventNotice");
+            "true LadderEventNotice");
 }
 
 }  // namespace

@@ -51,8 +51,8 @@ void Figures::HearLevel(const Value& says) {
   if (type == "start") {
     ++_levels[level].attempts;
     _levels[level].days.insert(Moment::Today());
-  } else if (type == "Success" && level % LevelsBetweenCounts == 0) {
-    _coinsByLevel.try_emplace(level, says["hard_currency"].ToInt());
+  } else if (type == "Success" && !_levels[level].coinsAfter) {
+    _levels[level].coinsAfter = says["hard_currency"].ToInt();
   }
 }
 
@@ -89,7 +89,10 @@ void Figures::Write(const std::string& path) const {
   for (const auto& [goal, when] : _reached) text << Format("  {0}: {1}\n", when, goal);
   text << "\nAttempts at the worst levels:\n" << WorstLevels();
   text << "\nCoins after levels:\n";
-  for (const auto& [level, coins] : _coinsByLevel) text << Format("  {0}: {1}\n", level, coins);
+  for (const auto& [level, story] : _levels) {
+    if (story.coinsAfter && level % LevelsBetweenCounts == 0)
+      text << Format("  {0}: {1}\n", level, *story.coinsAfter);
+  }
   text << "\nCoins got and given:\n";
   for (const auto& [cause, coins] : _coinsByCause) text << Format("  {0}: {1}\n", coins, cause);
   text << "\nPopups at each return to the map that came unasked, lessons and prizes aside:\n";
@@ -98,4 +101,12 @@ void Figures::Write(const std::string& path) const {
   _footprint.WriteTo(text);
   text << "\nLessons:\n";
   for (const std::string& lesson : _lessons) text << "  " << lesson << '\n';
+}
+
+void Figures::WriteLevels(const std::string& path) const {
+  std::ofstream text(path);
+  text << "level,attempts,coins\n";
+  for (const auto& [level, story] : _levels) {
+    if (story.coinsAfter) text << Format("{0},{1},{2}\n", level, story.attempts, *story.coinsAfter);
+  }
 }

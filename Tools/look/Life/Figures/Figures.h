@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <optional>
 #include <set>
 #include <string>
 #include <vector>
@@ -24,11 +25,14 @@ class Figures {
   std::vector<std::string> Measure() { return _footprint.Measure(); }
   /// In place of the last ones, so that a life which is cut short has them too.
   void Write(const std::string& path) const;
+  /// The attempts that each won level took, and the coins after it, for a program to draw.
+  void WriteLevels(const std::string& path) const;
 
  private:
   struct LevelStory {
     int attempts = 0;
     std::set<std::string> days;
+    std::optional<int> coinsAfter;  // once it is won
   };
 
   void HearLevel(const Value& says);
@@ -39,7 +43,6 @@ class Figures {
   std::set<std::string> _days;
   std::map<std::string_view, std::string> _reached;  // when
   std::map<int, LevelStory> _levels;
-  std::map<int, int> _coinsByLevel;
   std::map<std::string, int> _coinsByCause;
   std::vector<std::string> _lessons;  // when, and which
   Homecomings _homecomings;
