@@ -151,6 +151,20 @@ TEST_F(LeaguesTest, SendOneMailToEachPlayerAtTheEnd) {
   EXPECT_EQ(MailOf("Bo").size(), 1u);
 }
 
+TEST_F(LeaguesTest, EndLaterWhenTheyAreLengthened) {
+  Join("Ada");
+  Sync("Ada", 51);
+  Value calendar = ParseJson(Rows);
+  calendar["Bake-off"]["length"] = "6d";
+  ContentFiles::Add("edited", {{"Data/Calendar.json", WriteJson(calendar)}});
+  Go("2024-01-09");
+  EXPECT_THAT(MailOf("Ada"), IsEmpty());
+  Sync("Ada", 80);
+  EXPECT_EQ(RowOf(Leaderboard("Ada"), "Ada")["Score"], 80);
+  Go("2024-01-10");
+  EXPECT_EQ(MailOf("Ada").size(), 1u);
+}
+
 TEST_F(LeaguesTest, MovePlayersUpAndDownByTheirRanks) {
   std::vector<std::string> users;
   for (int i = 0; i < 25; ++i) users.push_back(Format("user{0:00}", i));
