@@ -144,7 +144,7 @@ TEST_F(FacebookLinkTest, NothingOfTheOldAccountStays) {
   root->OnDeepLinkReceived("bwk://inbox");
   PlayerEventManager::Instance()->LeagueTier = 3;
   Player().PlayerData().inventory[Constants::PreRegToken] = 1;
-  Player().PlayerData().maxLevelId = 30;
+  Player().PlayerData().maxLevelId = ExperimentManager::Instance().PreRegLevelUnlockId();
   root->MailManager().FetchMail();
   LocalPhone::Instance().Permissions().SetGranted({AndroidPermissions::PostNotifications}, true);
   NotificationHelpers::RefreshPushTokensOnStartup();
