@@ -1,4 +1,5 @@
 #include <cstdio>
+#include <cstdlib>
 #include <exception>
 #include <random>
 #include <utility>
@@ -41,6 +42,13 @@ void Play(Launch& launch) {
   engine.Run();
 }
 
+/// Without the endings of its libraries. The graphics driver's waits for a thread that keeps
+/// shaders for the next start, and gets no turn for half a minute on a busy machine.
+[[noreturn]] void End() {
+  std::fflush(nullptr);
+  std::_Exit(0);
+}
+
 }  // namespace
 
 /// Opens the game with its first scene, with another one, or in a level.
@@ -60,9 +68,10 @@ int main(int count, char** words) {
     FolderLock lock;
     if (lock.IsRefused()) return YieldToRunningCopy(launch);
     Play(launch);
+    Files::Flush();
   } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n", error.what());
     return 1;
   }
-  return 0;
+  End();
 }

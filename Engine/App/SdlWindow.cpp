@@ -36,7 +36,7 @@ void EndWithTerminal() {
 /// The system's windows, for as long as one of ours is open.
 class VideoSystem {
  public:
-  explicit VideoSystem(bool offscreen) {
+  explicit VideoSystem(bool offscreen) : _offscreen(offscreen) {
     if (offscreen) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
     // The click that brings the window to the front is a tap too.
@@ -60,14 +60,18 @@ class VideoSystem {
     SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 0);
     SDL_GL_SetAttribute(SDL_GL_ALPHA_SIZE, 0);
   }
-  ~VideoSystem() { Quit(); }
+  /// A desktop's ends with the program: the driver may take long to leave it.
+  ~VideoSystem() {
+    if (_offscreen) Quit();
+  }
   VideoSystem(const VideoSystem&) = delete;
 
  private:
   void Quit() {
-    if (_ready && !HasLostServerOnX11()) SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    if (_ready) SDL_QuitSubSystem(SDL_INIT_VIDEO);
   }
 
+  const bool _offscreen;
   bool _ready = false;
 };
 
