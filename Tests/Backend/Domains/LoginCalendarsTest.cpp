@@ -10,9 +10,7 @@ class LoginCalendarsTest : public ServerTest {
  protected:
   LoginCalendarsTest() { Reach(12); }
 
-  void Reach(int level) {
-    SyncAs("ann", ValueMap{{"maxLevelId", level}});
-  }
+  void Reach(int level) { SyncAs("ann", ValueMap{{"maxLevelId", level}}); }
   /// 0 without a status.
   int DayTold(const char* calendar, const char* user = "ann") {
     ValueMap known{{"economyHash", "known"}, {"eventHash", "known"}};
