@@ -32,7 +32,7 @@ LocalBackend& LocalBackend::OpenInPlayerFolder(const std::string& tablesFile) {
 LocalBackend::LocalBackend(const std::string& folder, const std::string& tablesFile)
     : _database(tablesFile.empty() ? In(folder, "Backend.sqlite") : tablesFile),
       _analytics(In(folder, "Analytics.log")),
-      _store(_connection, _database, In(folder, "Purchases.json")) {}
+      _store(_connection, _database, _auth, In(folder, "Purchases")) {}
 
 void LocalBackend::CheckDependencies(Completion<bool> areAvailable) {
   Connection().Deliver(std::move(areAvailable), !_isUnavailable);  // on the device, so never slow

@@ -56,7 +56,7 @@ class LocalBackend : public HostedServices {
   Connection _connection;
   Database _database;
   Accounts _accounts{_database};
-  Calendar _calendar;
+  Calendar _calendar{_database};
   Neighbours _neighbours{_database};
   SocialNetwork _network{_database, _accounts, _neighbours};
   CloudFunctions _cloud{_database, _accounts, _calendar, _neighbours, _network};

@@ -2,8 +2,11 @@
 
 #include <algorithm>
 #include <functional>
+#include <limits>
+#include <memory>
 #include <set>
 
+#include "Backend/Server/Database.h"
 #include "Backend/Server/Shipped.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Core/Format.h"
@@ -13,12 +16,17 @@
 
 namespace {
 
-std::vector<CalendarRow> ReadRows() {
-  std::vector<CalendarRow> rows;
+/// As the makers have written them.
+const std::vector<CalendarRow>& WrittenRows() {
+  static std::vector<CalendarRow> rows;
+  static unsigned version = 0;
+  const unsigned current = ContentFiles::Version("Data");
+  if (std::exchange(version, current) == current) return rows;
+  rows.clear();
   const Value calendar = Shipped::Read("Data", "Calendar");
   for (const auto& [name, row] : calendar.Entries()) {
     try {
-      rows.emplace_back(row);
+      rows.emplace_back(name, row);
     } catch (const std::runtime_error& error) {
       ContentFiles::Report("Content/Data/Calendar.json", Format("{0}: {1}", name, error.what()));
     }
@@ -44,14 +52,94 @@ Value ConfigsByFamily(const std::vector<CalendarRun>& runs, RunTemplate::Outlet 
   return families;
 }
 
+/// Many runs share theirs.
+const std::shared_ptr<const RunTemplate>& ReadTemplate(const std::string& text) {
+  static std::map<std::string, std::shared_ptr<const RunTemplate>> known;
+  static unsigned version = 0;
+  const unsigned current = ContentFiles::Version("Data");
+  if (std::exchange(version, current) != current) known.clear();
+  auto& read = known[text];
+  if (!read) read = std::make_shared<RunTemplate>(ParseJson(text));
+  return read;
+}
+
+/// A template's file may be mended while a run is on. When it is over, or the file has gone, it is
+/// as it was.
+std::shared_ptr<const RunTemplate> TemplateOf(const std::string& turn, const std::string& whole,
+                                              bool isOver) {
+  try {
+    if (!isOver) return ReadTemplate(turn);
+  } catch (const std::runtime_error&) {
+  }
+  return ReadTemplate(whole);
+}
+
+void Write(Database& tables, const std::string& row, const BegunRun& run) {
+  tables.Run(
+      "INSERT INTO begun_runs VALUES (?, ?, ?, ?, ?, ?, ?, ?) ON CONFLICT DO UPDATE SET "
+      "end = excluded.end, row_length = excluded.row_length, is_over = excluded.is_over, "
+      "template = excluded.template WHERE NOT is_over",
+      {run.Id(), row, run.start, run.end, run.rowLength, run.isOver ? 1 : 0,
+       WriteJson(run.source->turn), WriteJson(run.source->whole)});
+}
+
 }  // namespace
 
+Calendar::Calendar(Database& tables) : _tables(tables) {
+  _tables.Migrate("calendar", {R"(
+    CREATE TABLE begun_runs (
+      id TEXT PRIMARY KEY, calendar_row TEXT, start INTEGER, end INTEGER, row_length INTEGER,
+      is_over INTEGER, turn TEXT, template TEXT))"});
+}
+
 const std::vector<CalendarRow>& Calendar::Rows() {
-  if (_contentVersion != ContentFiles::Version()) {
-    _contentVersion = ContentFiles::Version();
-    _rows = ReadRows();
-  }
+  std::pair version(ContentFiles::Version("Data"), _tables.VersionOfOthers());
+  if (_version == version) return _rows;
+  _version = version;
+  _rows = WrittenRows();
+  KeepBegunRuns();
+  _nextNews = 0;
   return _rows;
+}
+
+void Calendar::KeepBegunRuns() {
+  for (const Database::Row& run : _tables.Run(
+           "SELECT calendar_row, start, end, row_length, is_over, turn, template FROM begun_runs "
+           "ORDER BY start")) {
+    std::string name = run[0].ToText();
+    bool isOver = run[4].ToInt() != 0;
+    auto row = std::ranges::find(_rows, name, &CalendarRow::Name);
+    if (row == _rows.end()) row = _rows.insert(row, CalendarRow(name));
+    row->Keep(
+        {{TemplateOf(run[5].ToText(), run[6].ToText(), isOver), run[1].ToLong(), run[2].ToLong()},
+         run[3].ToLong(),
+         isOver});
+  }
+}
+
+void Calendar::KeepUp(std::int64_t now, const std::function<void(const CalendarRun&)>& tell) {
+  Rows();
+  if (_noted <= now && now < _nextNews) return;
+  std::vector<std::pair<std::string, BegunRun>> news;
+  for (const CalendarRow& row : _rows) {
+    for (const BegunRun& run : row.News(now)) news.emplace_back(row.Name(), run);
+  }
+  if (!news.empty()) {
+    Database::Transaction transaction(_tables);
+    for (const auto& [row, run] : news) {
+      Write(_tables, row, run);
+      if (tell) tell(run);
+    }
+    transaction.Commit();
+    _version.reset();
+    Rows();
+  }
+  _noted = now;
+  _nextNews = std::numeric_limits<std::int64_t>::max();
+  for (const CalendarRow& row : _rows) {
+    for (const CalendarRun& run : row.Between(now, now)) _nextNews = std::min(_nextNews, run.end);
+    for (const CalendarRun& run : row.Coming(now)) _nextNews = std::min(_nextNews, run.start);
+  }
 }
 
 std::vector<CalendarRun> Calendar::Listed(std::int64_t now) {

@@ -1,16 +1,26 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <optional>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "Backend/Calendar/CalendarRow.h"
+
+class Database;
 
 /// The one schedule of events, sales and seasons, `Data/Calendar.json`, as dated runs. Lists of
 /// runs are in the order of their starts. A row that cannot be read is logged and left out.
 class Calendar {
  public:
+  explicit Calendar(Database& tables);
+
+  /// Notes what has begun or ended, so that no edit of the calendar takes it from the players.
+  /// Whoever keeps a run's end is told of it in the same transaction.
+  void KeepUp(std::int64_t now, const std::function<void(const CalendarRun&)>& tell = {});
+
   /// What the game is told of: for each family the runs that are on, those that have ended but
   /// still matter, and the next.
   std::vector<CalendarRun> Listed(std::int64_t now);
@@ -25,8 +35,13 @@ class Calendar {
   std::map<std::string, std::string> RemoteValues(std::int64_t now);
 
  private:
+  /// As the calendar has them, with what has begun.
   const std::vector<CalendarRow>& Rows();
+  void KeepBegunRuns();
 
+  Database& _tables;
   std::vector<CalendarRow> _rows;
-  std::optional<unsigned> _contentVersion;  // from which the rows were read
+  /// Of the content, and of the tables as other games have left them, when the rows were read.
+  std::optional<std::pair<unsigned, std::int64_t>> _version;
+  std::int64_t _noted = 0, _nextNews = 0;  // between these times nothing begins or ends
 };

@@ -3,6 +3,7 @@
 #include <charconv>
 #include <map>
 #include <stdexcept>
+#include <utility>
 
 #include "Backend/Server/Shipped.h"
 #include "Engine/Core/Format.h"
@@ -47,19 +48,22 @@ std::int64_t ParseLength(std::string_view text) {
 }
 
 RunTemplate::RunTemplate(const Value& written) {
-  const Value own = written.IsText() ? Value(ValueMap{{"extends", written}}) : written;
-  const Value whole = Shipped::Extended("Data", own);
-  name = whole["name"].ToText(own["extends"].ToText());
-  family = whole["family"].ToText();
+  turn = written.IsText() ? Value(ValueMap{{"extends", written}}) : written;
+  whole = Shipped::Extended("Data", turn);
+  const Value& described = whole;
+  name = described["name"].ToText(std::as_const(turn)["extends"].ToText());
+  family = described["family"].ToText();
   if (name.empty() || family.empty()) throw std::runtime_error("a turn needs a name and a family");
-  outlet = OutletNamed(whole["into"].ToText("events"));
+  turn["name"] = whole["name"] = name;  // also when the file gets another one
+  outlet = OutletNamed(described["into"].ToText("events"));
   config = outlet == Outlet::Remote
                ? ValueMap()
                : ValueMap{{"Id", "$id"}, {"StartTimeUtc", "$start"}, {"EndTimeUtc", "$end"}};
-  Shipped::LayOver(config, whole["config"].Entries());
-  remote = whole["remote"].Entries();
-  listedAfterEnd = whole["listedAfterEnd"].IsNone() ? whole["config"]["EventDataLifetime"].ToLong()
-                                                    : ParseLength(whole["listedAfterEnd"].ToText());
+  Shipped::LayOver(config, described["config"].Entries());
+  remote = described["remote"].Entries();
+  listedAfterEnd = described["listedAfterEnd"].IsNone()
+                       ? described["config"]["EventDataLifetime"].ToLong()
+                       : ParseLength(described["listedAfterEnd"].ToText());
 }
 
 std::string CalendarRun::Id() const { return source->name + "_" + Dates::DayOf(start); }

@@ -20,6 +20,9 @@ struct RunTemplate {
   Outlet outlet = Outlet::Events;
   Value config, remote;
   std::int64_t listedAfterEnd = 0;
+
+  /// The same template again: by the file that it extends, and without any file.
+  Value turn, whole;
 };
 
 /// One event, sale or season, from its start up to, not including, its end.
@@ -28,6 +31,7 @@ struct CalendarRun {
   std::string Id() const;
   const std::string& Family() const { return source->family; }
   bool IsRunning(std::int64_t now) const { return start <= now && now < end; }
+  bool IsListed(std::int64_t now) const { return now < end + source->listedAfterEnd; }
   /// The template's, with the run's id and dates in their places.
   Value Config() const { return Dated(source->config); }
   Value RemoteValues() const { return Dated(source->remote); }

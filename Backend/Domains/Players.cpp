@@ -1,5 +1,7 @@
 #include "Backend/Domains/Players.h"
 
+#include <algorithm>
+
 #include "Backend/Neighbours/Neighbours.h"
 #include "Backend/Server/CloudFunctions.h"
 #include "Backend/Server/Shipped.h"
@@ -19,10 +21,37 @@ void Store(const Request& request, const Value& record) {
 
 Value GetPlayerData(const Request& request) { return RecordOf(request, request.userId); }
 
+// One player's records, from several devices.
+
+constexpr const char *Ledger = "Ledger", *Number = "Number", *Device = "Device";
+constexpr const char* Begun = "InstallTime";
+
+/// The number grows, and is none that another back end has given: a player may go there and back.
+void Take(const Request& request, const Value& stored, Value& record) {
+  record[Ledger][Number] = std::max(stored[Ledger][Number].ToLong() + 1, request.now);
+  Store(request, record);
+}
+
+/// A record that was made from the stored one goes on from there. So does one of the same device,
+/// which may never have had the answer. Any other has missed what was done on another device: then
+/// the player keeps the one with which he has come further. Who has deleted his account since has
+/// begun anew.
+bool MayReplace(const Value& stored, const Value& record) {
+  std::int64_t begun = record[Begun].ToLong(), storedBegun = stored[Begun].ToLong();
+  if (begun != storedBegun) return begun > storedBegun;
+  const Value &sent = record[Ledger], &known = stored[Ledger];
+  const std::string device = sent[Device].ToText();
+  return sent[Number].ToLong() == known[Number].ToLong() ||
+         (!device.empty() && device == known[Device].ToText()) ||
+         record["maxLevelId"].ToInt() > stored["maxLevelId"].ToInt();
+}
+
 Value DataSync(const Request& request) {
   Value record = ParseJson(request.data["PLAYER_DATA"].ToText());
   if (!record.IsMap()) throw Refusal{StatusCode::InvalidArgument};
-  Store(request, record);
+  Value stored = GetPlayerData(request);
+  if (!MayReplace(stored, record)) return stored;
+  Take(request, stored, record);
   request.cloud.Tell(&Domain::onSync, request.With(record));
   return record;
 }
@@ -71,9 +100,14 @@ Value SetTermsAccepted(const Request& request) {
   return {};
 }
 
+/// The new record is stored at once, or the player's next device would bring the old one back.
 Value ResetPlayerData(const Request& request) {
+  const Value old = GetPlayerData(request);
   request.cloud.ForgetCaller(request);
-  return GetPlayerData(request);
+  Value record = GetPlayerData(request);
+  record[Begun] = std::max(old[Begun].ToLong() + 1, request.now);
+  Take(request, old, record);
+  return record;
 }
 
 void SetUp(const Request& request) { Store(request, request.data["record"]); }

@@ -5,12 +5,11 @@
 namespace PushTokens {
 namespace {
 
-/// An empty token takes the device's away.
+/// A device is that of whoever has registered it last. An empty token takes it away.
 Value SetToken(const Request& request) {
   std::string device = request.data["DEVICE_ID"].ToText(), token = request.data["TOKEN"].ToText();
   if (device.empty()) throw Refusal{StatusCode::InvalidArgument};
-  request.tables.Run("DELETE FROM push_tokens WHERE user = ? AND device = ?",
-                     {request.userId, device});
+  request.tables.Run("DELETE FROM push_tokens WHERE device = ?", {device});
   if (!token.empty())
     request.tables.Run("INSERT INTO push_tokens VALUES (?, ?, ?)", {request.userId, device, token});
   return {};
@@ -26,7 +25,10 @@ Domain Describe() {
   return {
       .name = "push tokens",
       .tables = {R"(CREATE TABLE push_tokens (
-                      user TEXT, device TEXT, token TEXT, PRIMARY KEY (user, device)))"},
+                      user TEXT, device TEXT, token TEXT, PRIMARY KEY (user, device)))",
+                 // Until then a device could have several users.
+                 R"(DELETE FROM push_tokens WHERE rowid NOT IN
+                      (SELECT max(rowid) FROM push_tokens GROUP BY device))"},
       .functions = {{"SET_PUSH_TOKEN", SetToken}},
       .forget = Forget,
   };

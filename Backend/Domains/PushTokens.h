@@ -2,7 +2,7 @@
 
 #include "Backend/Server/Domain.h"
 
-/// Where a player's devices can be reached: one token for each user and device.
+/// Where a player's devices can be reached: one user and token for each device.
 namespace PushTokens {
 
 Domain Describe();

@@ -81,4 +81,8 @@ void SetUp(const std::string& name, LocalBackend& backend) {
   SetUpDevice(description);
 }
 
+std::string Make(const std::string& name, LocalBackend& backend) {
+  return backend.Cloud().CreatePlayer(DescriptionOf(name));
+}
+
 }  // namespace StartingPlayers

@@ -3,6 +3,7 @@
 #include <cassert>
 #include <ranges>
 
+#include "Backend/Calendar/Calendar.h"
 #include "Backend/Domains/AllDomains.h"
 #include "Backend/Domains/Startup.h"
 #include "Backend/SignIn/Accounts.h"
@@ -36,8 +37,9 @@ FunctionReply CloudFunctions::Answer(const FunctionCall& call, const std::string
   if (function == _functions.end()) return {StatusCode::Unimplemented};
   std::string userId = _accounts.UserOfToken(token);
   if (userId.empty()) return {StatusCode::Unauthenticated};
+  Request request{*this, _database, userId, Clock::Utc(), call.Data};
+  KeepCalendar(request);
   return Transact(call.Name, [&] {
-    Request request{*this, _database, userId, Clock::Utc(), call.Data};
     if (!_lookUps.contains(call.Name)) {
       CatchUp(request.With({}));
       _accounts.NoteVisit(userId);
@@ -76,6 +78,21 @@ FunctionReply CloudFunctions::Transact(const std::string& name,
   } catch (const std::exception& error) {
     Log::Exception("back end, " + name, error);
     return {StatusCode::Internal};
+  }
+}
+
+/// Before the call, for a refusal undoes all that its function has done.
+void CloudFunctions::KeepCalendar(const Request& request) {
+  try {
+    _calendar.KeepUp(request.now, [&](const CalendarRun& run) {
+      for (const Domain& domain : _domains) {
+        if (domain.onRun) domain.onRun(request, run);
+      }
+    });
+  } catch (const Database::Busy&) {
+    Log::Warning("back end, calendar: another game holds the tables");
+  } catch (const std::exception& error) {
+    Log::Exception("back end, calendar", error);
   }
 }
 

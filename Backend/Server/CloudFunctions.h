@@ -50,6 +50,7 @@ class CloudFunctions {
 
  private:
   FunctionReply Transact(const std::string& name, const std::function<Value()>& work);
+  void KeepCalendar(const Request& request);
   void CatchUp(const Request& request);
 
   Database& _database;

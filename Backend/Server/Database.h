@@ -52,6 +52,8 @@ class Database {
   std::vector<Row> Run(const char* sql, const Row& parameters = {});
   /// The first value of the first row; none without one.
   Value First(const char* sql, const Row& parameters = {});
+  /// Changes when another game has written, for those who keep what they have read.
+  std::int64_t VersionOfOthers() { return First("PRAGMA data_version").ToLong(); }
 
  private:
   /// These two answer SQLite's result code.

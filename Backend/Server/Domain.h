@@ -59,6 +59,8 @@ struct Domain {
   /// Before each call but a look-up, while the caller's last visit is still the one before: settles
   /// what has fallen due, and lets the neighbours near him do what they have done meanwhile.
   Hook catchUp;
+  /// A run of the calendar has begun or ended, or it will end at another time than before.
+  std::function<void(const Request&, const CalendarRun&)> onRun;
   /// The caller's record has been stored; it is the request's data.
   Hook onSync;
   std::function<void(const Request&, Value& record)> addToStartupRecord;

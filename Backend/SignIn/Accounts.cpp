@@ -81,8 +81,12 @@ void Accounts::Unlink(const std::string& userId, const std::string& providerId) 
 
 std::string Accounts::IssueSecret(const std::string& userId) {
   std::string secret = RandomId(32);
-  _database.Run("INSERT INTO secrets VALUES (?, ?)", {userId, HashOfSecret(secret)});
+  TakeSecret(userId, secret);
   return secret;
+}
+
+void Accounts::TakeSecret(const std::string& userId, const std::string& secret) {
+  _database.Run("INSERT INTO secrets VALUES (?, ?)", {userId, HashOfSecret(secret)});
 }
 
 bool Accounts::HasSecret(const std::string& userId) {

@@ -30,6 +30,8 @@ class Accounts {
 
   /// For one more device of the user, which must show it from now on; only its hash is kept.
   std::string IssueSecret(const std::string& userId);
+  /// One that a device has brought along.
+  void TakeSecret(const std::string& userId, const std::string& secret);
   bool HasSecret(const std::string& userId);
   bool IsSecretOf(const std::string& userId, const std::string& secret);
 

@@ -68,15 +68,18 @@ LocalAuth::Reply LocalAuth::Admit(const std::string& userId) {
 
 void LocalAuth::CheckSecret() {
   const std::string& userId = CurrentUser()->UserId;
-  if (!_accounts.HasSecret(userId)) return GiveFirstSecret();
+  if (!_accounts.HasSecret(userId)) return AgreeOnSecret();
   if (!_accounts.IsSecretOf(userId, _user.Secret()))
     throw std::runtime_error("This device cannot prove that it is the user's");
 }
 
-// It counts only once the device has stored it: one that got lost would lock the player out.
-void LocalAuth::GiveFirstSecret() {
-  Database::Transaction transaction(_accounts.Tables());
+// A device that has one keeps it: these tables may be others than last time, and at those it is the
+// only way to the player. A new one counts only once the device has stored it: one that got lost
+// would lock him out.
+void LocalAuth::AgreeOnSecret() {
   const AuthUser user = *CurrentUser();
+  if (!_user.Secret().empty()) return _accounts.TakeSecret(user.UserId, _user.Secret());
+  Database::Transaction transaction(_accounts.Tables());
   _user.Set(user, _accounts.IssueSecret(user.UserId));
   if (_user.IsWritten()) transaction.Commit();
 }

@@ -51,7 +51,8 @@ class LocalAuth : public AuthService {
   Reply Admit(const std::string& userId);
   /// Throws unless the device has a secret of the user whom it remembers: ids are public.
   void CheckSecret();
-  void GiveFirstSecret();
+  /// With tables that have none of the user's.
+  void AgreeOnSecret();
   /// Whom the provider takes the credential's holder for; throws when it knows of nobody.
   std::string IdAtProvider(const AuthCredential& credential) const;
 

@@ -9,19 +9,33 @@
 #include "Backend/Phone/PhoneSheet.h"
 #include "Backend/Store/StorePrices.h"
 #include "Engine/Core/Log.h"
-#include "Engine/Data/Json.h"
-#include "Engine/Storage/Files.h"
 #include "Engine/Text/Money.h"
 #include "Engine/Text/Terms.h"
+#include "Scripts/Services/Hosted/AuthService.h"
+
+namespace {
+
+constexpr const char* Unfinished = "unfinished";
+
+std::string UserOf(const AuthService& users) {
+  return users.CurrentUser() ? users.CurrentUser()->UserId : "";
+}
+
+}  // namespace
 
 PurchaseKit& PurchaseKit::Instance() { return LocalBackend::Instance().Store(); }
 
-LocalStore::LocalStore(const Connection& connection, Database& tables, std::string file)
-    : _connection(connection), _tables(tables), _file(std::move(file)) {
-  if (_file.empty()) return;
-  const Value kept = ParseJson(Files::Read(_file).value_or("[]"));
-  for (const Value& transaction : kept.Items())
-    _unfinished.push_back(ToRecord<Transaction>(transaction, _file));
+LocalStore::LocalStore(const Connection& connection, Database& tables, const AuthService& users,
+                       const std::string& file)
+    : _connection(connection), _tables(tables), _users(users) {
+  if (file.empty()) return;
+  _file.emplace(file);
+  const Value kept = _file->Read(
+      [](const Value& stored) { return stored.IsList() || stored[Unfinished].IsList(); });
+  // An older file is just the list.
+  for (const Value& transaction : (kept.IsList() ? kept : kept[Unfinished]).Items())
+    _unfinished.push_back(ToRecord<Transaction>(transaction, file));
+  if (kept.IsList()) SaveUnfinished();
 }
 
 // Products.
@@ -49,10 +63,9 @@ void LocalStore::Initialize(std::vector<ProductDefinition> products, Listener* l
   }
   _connection.Deliver([this, sold = std::move(sold)] {
     _products = sold;
-    for (const Transaction& transaction : _unfinished) Attach(transaction);
+    const std::vector<Transaction> own = AttachOwn();
     _listener->OnInitialized();
-    for (const Transaction& transaction : std::vector(_unfinished))
-      ReportPurchase(transaction.storeId);
+    for (const Transaction& transaction : own) ReportPurchase(transaction.storeId);
   });
 }
 
@@ -71,6 +84,7 @@ void LocalStore::RestoreTransactions(Completion<std::string> done) {
 
 void LocalStore::Purchase(const std::string& storeId) {
   using enum PurchaseFailureReason;
+  AttachOwn();  // another one may have come
   std::optional<PurchaseFailureReason> failure = std::exchange(_nextFailure, std::nullopt);
   const Product* product = Find(storeId);
   if (_connection.IsOffline)
@@ -105,9 +119,20 @@ void LocalStore::OpenSheet(const Product& product) {
 }
 
 void LocalStore::Keep(const std::string& storeId) {
-  _unfinished.push_back({RandomId(16), storeId, _isForging});
+  _unfinished.push_back({RandomId(16), storeId, UserOf(_users), _isForging});
   SaveUnfinished();
   Attach(_unfinished.back());
+}
+
+std::vector<LocalStore::Transaction> LocalStore::AttachOwn() {
+  for (Product& product : _products) product.transactionId = product.receipt = "";
+  std::vector<Transaction> own;
+  for (Transaction& transaction : _unfinished) {
+    if (transaction.user.empty()) transaction.user = UserOf(_users);  // from before it was noted
+    if (transaction.user == UserOf(_users)) own.push_back(transaction);
+  }
+  for (const Transaction& transaction : own) Attach(transaction);
+  return own;
 }
 
 void LocalStore::Attach(const Transaction& transaction) {
@@ -118,8 +143,8 @@ void LocalStore::Attach(const Transaction& transaction) {
   if (transaction.isForged) product->receipt.insert(product->receipt.rfind('"'), "0");
 }
 
-void LocalStore::SaveUnfinished() const {
-  if (!_file.empty()) Files::Write(_file, WriteJson(ToValue(_unfinished)));
+void LocalStore::SaveUnfinished() {
+  if (_file) _file->Write(ValueMap{{Unfinished, ToValue(_unfinished)}});
 }
 
 /// Nothing for one that has been finished meanwhile, or whose product is not sold now.

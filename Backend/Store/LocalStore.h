@@ -5,17 +5,20 @@
 #include <vector>
 
 #include "Engine/Data/Records.h"
+#include "Engine/Storage/TwinFile.h"
 #include "Scripts/Services/Hosted/PurchaseKit.h"
 
+class AuthService;
 class Database;
 struct Connection;
 
-/// The platform's store, which says on its sheet that no money is charged. What is bought is kept
-/// in a file until the game has finished it, and the back end hears of that.
+/// The platform's store, which says on its sheet that no money is charged. What a user has bought
+/// is kept in a file until the game has finished it for him, and the back end hears of that.
 class LocalStore : public PurchaseKit {
  public:
-  /// In memory for an empty path.
-  LocalStore(const Connection& connection, Database& tables, std::string file);
+  /// In memory for an empty path; "Purchases" without an ending.
+  LocalStore(const Connection& connection, Database& tables, const AuthService& users,
+             const std::string& file);
 
   void Initialize(std::vector<ProductDefinition> products, Listener* listener) override;
   const std::vector<Product>& Products() const override { return _products; }
@@ -31,22 +34,25 @@ class LocalStore : public PurchaseKit {
 
  private:
   struct Transaction {
-    std::string id, storeId;
+    std::string id, storeId, user;
     bool isForged = false;
-    RECORD(id, storeId, isForged)
+    RECORD(id, storeId, user, isForged)
   };
 
   Product* Find(const std::string& storeId);
   void OpenSheet(const Product& product);
   void Keep(const std::string& storeId);
+  /// To the products, of what the signed-in user has bought; answers that.
+  std::vector<Transaction> AttachOwn();
   void Attach(const Transaction& transaction);
-  void SaveUnfinished() const;
+  void SaveUnfinished();
   void ReportPurchase(const std::string& storeId);
   void ReportFailure(const std::string& storeId, PurchaseFailureReason reason);
 
   const Connection& _connection;
   Database& _tables;
-  std::string _file;
+  const AuthService& _users;
+  std::optional<TwinFile> _file;
   std::vector<Transaction> _unfinished;
   std::vector<Product> _products;
   Listener* _listener = nullptr;

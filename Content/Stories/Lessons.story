@@ -24,12 +24,6 @@ tutorial FTUE_First_Rocket on Board_Load; levels 2
   tap 6,4 "Five of a kind make a <b>rocket</b>."
   press rocket "Tap it, and it clears a whole line!"
 
-tutorial FTUE_Core_Loop on Level_Success; level 2
-  OpenUIPopup controllerType=CoreLoop
-  label Reading
-  wait 0.2
-  CheckForPopups onPopupEvent=Open; on Open Reading
-
 tutorial FTUE_First_Bomb on Board_Load; levels 3
   tap 5,1 "Seven or more make a <b>bomb</b>."
   press bomb "Careful, it's loud. Tap!"
@@ -48,7 +42,7 @@ tutorial FTUE_Change_Look on Level_Success; level 6
   look R1_Entrance
   wait 1
   curtain
-  hold R1_Entrance "Tired of the gate? Hold your finger on it!"
+  hold R1_Entrance -1.5,1.6 "Tired of the gate? Hold your finger on it!"
 
 tutorial FTUE_No_Lives on First_Time_No_Lives
   lift /GameCanvas/HUD/MapHUD/Top/Bar/TopLeft/Hearts; message "We're out of lives! They grow back, one by one. Time for a sandwich."

@@ -9,8 +9,8 @@ event Event_HotStreak_Intro
   Diz surprised: All of it? Can I at least lick the plate?
 
 event Event_Progress_Intro
-  Alpaca excited: Darlings! I am making my <b>masterpiece</b>. Twelve parts, and not one of them is sensible.
+  RedPanda determined: {name}. I am making something. It has <b>twelve parts</b>, and not one of them is sensible.
   Diz excited: Can we help?
-  Alpaca: For every level that {name} <b>wins</b>, I add a part. And I may have dropped some <b>prizes</b> in.
+  RedPanda: For every level that you <b>win</b>, I add a part. And some <b>prizes</b> may have dropped in.
   Diz surprised: By accident?
-  Alpaca: By art, darling.
+  RedPanda: I had flour in my eyes.

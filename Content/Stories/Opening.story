@@ -2,13 +2,12 @@
 tutorial FTUE_Map_Intro on Map_Load; level 1
   look R1_Entrance; come Diz at 7.9,-10.1
   Diz excited: Brindlewick! Three winters on the road, and I can smell the buns from... I can't smell any buns.
-  Diz sad: It's dark. It's so quiet. It has been like this since the storm.
+  Diz sad: And it's so quiet. Nobody hums, nobody hammers. It has been like this since the storm.
   Diz: At the last fair there was cake. And I, Diz, was allowed to choose the icing!
   scene
   CheckCakeDecoratorFeatureEnabled; on SKIP cottage
   FinishQuestSequence DoNotShowMapUI=true; ResetCakeDecorator; MakeSureEnoughCurrencyForCakeDecorator countLayers=3
   StartCakeDecoratorFTUECake
-  StartCakeDecoratorFTUEPopups
   label cottage
   look R1_Cottage; come Diz
   Diz surprised: Who's there? You've got kind eyes. Or is that my tail shining in them? What's your name?

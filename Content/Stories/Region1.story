@@ -11,7 +11,9 @@ quest 1 "Open the village gate" "It has been shut for three winters" stars 1
   choose R1_Entrance
   cheer
   Diz excited: Welcome to Brindlewick! Mind the step. Mind the hole. Mind everything, really.
+  glance R1_Cottage
   Diz sad: That's my cottage. It used to have more roof.
+  glance R1_Brambles
   Diz surprised: And behind those brambles... can you smell it? Somebody is baking. Badly.
 
 quest 2 "Mend the cottage" "It rains indoors, mostly on the pillow" stars 1 after 1
@@ -21,6 +23,7 @@ quest 2 "Mend the cottage" "It rains indoors, mostly on the pillow" stars 1 afte
   show R1_Cottage 1; cheer
   Diz excited: Dry! All of it! And look, here's the sandwich I left on the shelf. From before the storm.
   Diz surprised: It moved.
+  glance R1_Fountain
   Diz: We'll let it have the shelf. Listen, {name}. It's so quiet. The fountain used to sing me to sleep.
 
 quest 3 "Clear the baker's lane" "The brambles are grumbling" stars 1 after 1
@@ -33,6 +36,7 @@ quest 3 "Clear the baker's lane" "The brambles are grumbling" stars 1 after 1
   RedPanda surprised: My brambles! Do you know how long it takes to let yourself go like that?
   Diz excited: Rusk! You're still here!
   RedPanda sad: I'm not crying. It's flour. Three winters, and not one knock on the door.
+  glance R1_Bakery
   RedPanda: There isn't a door. Since you're here, you can hold up the ceiling.
 
 quest 4 "Patch the bakery" "The roof has more sky than roof" stars 1 after 3
@@ -65,7 +69,9 @@ quest 6 "Light the oven" "Rusk has the dough, Diz has the match" stars 1 after 4
   Diz: I was going to say buns.
   RedPanda: Have one. Have six. One is in your mouth already.
   chest
+  glance R1_Rubble
   RedPanda: Quiet! Do you hear that? Somebody under that rubble is reading out addresses.
+  glance R1_Garden
   RedPanda: And Diz has planted a bun in my flower bed. Tell him, {name}. He listens to you.
 
 chapter 2 "Three Winters Late"; chest HARD_CURRENCY 150 ROW_BREAKER UNLIMITED_LIVES 30min
@@ -79,6 +85,7 @@ quest 7 "Carry off the rubble" "It does not answer letters" stars 1 after 6
   Penguin surprised: It has moved! Without leaving an address!
   Diz excited: Quill! Have you been in there all this time?
   Penguin determined: A postman goes home when his bag is empty. It is not empty.
+  glance R1_Post
   Penguin sad: Neither is the floor. Nor, since the roof came in, the roof.
 
 quest 8 "Plant the flower beds" "The bun is not coming up" stars 1 after 6
@@ -90,6 +97,7 @@ quest 8 "Plant the flower beds" "The bun is not coming up" stars 1 after 6
   RedPanda: Flowers. Fine. You can't butter them.
   RedPanda surprised: That one nodded at me.
   RedPanda: I nodded back. Tell nobody, {name}.
+  glance R1_Cottage
   Diz: I could see them from my bed, if the beetles hadn't eaten the curtains. Well. Now I can't see anything else.
 
 quest 9 "Mend the post office" "Weather keeps coming in without a stamp" stars 2 after 7; parts 9 11
@@ -111,7 +119,8 @@ quest 10 "Curtains for the cottage" "Diz has found some that snore" stars 2 afte
   Hamster_1 determined: Stand still. Ears: two thimbles. Tail: on fire. I shall need the other tape.
   show R1_Cottage 2; cheer
   Hamster_1: I've left a little over at the bottom, for when the cottage grows.
-  Diz: Now I can draw them back at night and see... nothing at all. How dark it is out there, {name}.
+  glance 8,-7.4
+  Diz: Now I can draw them back at night and see... nothing at all. There isn't one lamp in the lane, {name}.
 
 quest 11 "Three winters of mail" "The bag is nearly empty" stars 2 after 9; parts 9 11
   look R1_Post; here Penguin; come RedPanda Diz
@@ -121,6 +130,7 @@ quest 11 "Three winters of mail" "The bag is nearly empty" stars 2 after 9; part
   Penguin: One is left. "To the Light Across the Water." It's written in jam.
   Diz: There's no light across the water. And who writes in <b>jam</b>?
   RedPanda: I can think of somebody.
+  glance 8,-7.4
   Penguin determined: An address is a promise with a stamp on it. I'll find the place. If I can find the lane. I bowed to a lamp post last night.
 
 quest 12 "Lamps for the lane" "Quill keeps bowing to the posts" stars 2 after 10 11

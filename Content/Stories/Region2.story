@@ -15,7 +15,9 @@ quest 13 "Free the stream" "Even the ducks are walking" stars 2
   Hamster_1 determined: The one you never pull. It's always that one.
   show R2_Logjam 1; rumble; cheer
   Diz excited: It's running! Hello, stream! Hello... was that the bridge?
+  glance R2_Bridge
   Hamster_1: It was hanging by a thread. I know a thread when I see one.
+  glance R2_DuckHouse
   Diz: And look at the ducks, {name}. All that water, and no home to swim home to.
 
 quest 14 "Planks for the bridge" "Quill has been waiting since breakfast" stars 2 after 13
@@ -27,6 +29,7 @@ quest 14 "Planks for the bridge" "Quill has been waiting since breakfast" stars 
   Penguin excited: I am across! The post gets through!
   Diz: Quill? The letter is still here.
   Penguin sad: "To the Bridge. Please hold on. I'm coming back."
+  glance R2_Thistles
   Diz surprised: Listen, {name}. Those thistles are snoring.
 
 quest 15 "A home for the ducks" "Rusk's pocket is quacking" stars 2 after 13
@@ -71,7 +74,9 @@ quest 18 "Turn the sails" "Everybody has to blow" stars 2 after 15 17
   Bear excited: There she goes! I only ever sleep well to that sound.
   Hamster_1: You sleep well to <b>every</b> sound.
   chest
+  glance R2_Scarecrow
   Hamster_1 surprised: That crow is wearing my buttons! This field wants somebody with manners in it.
+  glance R2_Orchard
   Diz sad: I've been round all the apple trees, {name}. Twice. This is serious.
 
 chapter 4 "Forks for Everybody"; chest HARD_CURRENCY 150 UNLIMITED_LIVES 30min HAMSTER_1_2
@@ -106,6 +111,7 @@ quest 21 "Hives for the bees" "The Queen has changed address again" stars 2 afte
   choose R2_Beehives
   Penguin excited: A door! With a number on it! Your Majesty, I could weep.
   Diz excited: She gave me honey, {name}! I only gave her a bow.
+  glance R2_Bridge
   Penguin: Now for the bridge. I don't care for it at night. Yesterday I handed a parcel to a trout.
 
 quest 22 "Apples again" "Diz is counting them from the inside" stars 2 after 20; parts 20 22
@@ -137,5 +143,5 @@ quest 24 "The first picnic" "Rusk has lost count of the forks" stars 3 after 22 
   RedPanda sad: For three winters I laid the table for one. How many forks is this?
   Bear: All of them, Rusk.
   Diz sad: That was my stomach. Sorry. It has been polite for as long as it could.
-  Hamster_1: Crumbs off your chins, everybody, and look up. You can see the great candle from here.
-  Diz: What's left of it.
+  Hamster_1: Crumbs off your chins, everybody. From here you used to see the great candle.
+  Diz sad: And it used to see us.

@@ -3,6 +3,7 @@ region 3
 
 tutorial FTUE_Tower_Hill on Zone_Load; region 3; quests 25
   look R3_Ivy; come Diz Penguin
+  glance 24.5,6.5
   Diz: There it stands. It used to shine all the way to... to wherever the sea goes.
   Penguin: One hundred and twelve steps. I delivered here daily. Where have they put the steps?
 
@@ -14,7 +15,9 @@ quest 25 "Ivy off the steps" "There were steps here. Quill counted them" stars 2
   Diz: It's looking at me.
   Hamster_1 determined: Good knitting does. I only ever need one loose end. There. Pull, {name}!
   show R3_Ivy 1; cheer
+  glance R3_SweetShop
   Diz surprised: Steps! And a shop! And somebody in it is moaning, "Help, darling. When it suits you."
+  glance R3_Boulders
   Hamster_1: And those boulders are no hem for a hill. Somebody will trip.
 
 quest 26 "Mend the sweet shop" "Somebody inside has been fainting since autumn" stars 2 after 25
@@ -35,7 +38,9 @@ quest 27 "Roll the boulders away" "Think of something heavy, and lean" stars 2 a
   Bear surprised: It moved.
   show R3_Boulders 1; rumble
   Bear: They'll like it down there. Stones enjoy a good... zzz.
+  glance R3_Landing
   Diz surprised: Oh! The sea! I'd forgotten there was so much of it.
+  glance R3_Landing
   Diz: There was a landing stage, {name}. I can see three planks, and a crab who thinks they're his.
 
 quest 28 "A cart for candyfloss" "Meringue is fetching her crowds" stars 2 after 26
@@ -69,7 +74,9 @@ quest 30 "Sugar for everybody" "Meringue fears they will come. Or won't" stars 3
   Diz: Of each.
   Alpaca excited: At last! A customer with vision!
   chest
+  glance R3_Lookout
   Hamster_1: "Step back and admire it," she says. Step back where? There's a cliff. It wants a railing.
+  glance 24.5,6.5
   Diz: The tower is full of cracks, {name}. You can't light a candle that's lying down.
 
 chapter 6 "The Great Candle"; chest HARD_CURRENCY 200 COLOR_BREAKER UNLIMITED_LIVES 60min HAMSTER_1_3
@@ -82,6 +89,7 @@ quest 31 "A place to look out" "So far one can only fall out" stars 3 after 30
   Penguin: He will deny it in writing.
   Diz: And the sea just goes on. Do you think there's somebody at the other end?
   Penguin determined: There must be. I have their post.
+  glance R3_Steps
   Diz: Only the steps look sad from up here, {name}. Grey, grey, grey, beetle, grey.
 
 quest 32 "Scaffold the tower" "Sixty-one thimbles round the waist" stars 3 after 30
@@ -138,5 +146,6 @@ quest 505 "Light the great candle" "Everybody is holding their breath" stars 3 a
   look R3_Tower
   Diz surprised: It's burning! And so am I! There was enough for <b>both</b>!
   Bear: It's like that with fire. You give it away, and then there's more.
+  glance R3_Landing
   Penguin surprised: Quiet! Look there, across the water. Somebody is blinking. Long, short, long.
   Penguin determined: That's not a star. That's an address.

@@ -6,6 +6,7 @@ tutorial FTUE_Harbour on Zone_Load; region 4; quests 37 38
   Diz: Tallow Island! And not a soul to be seen!
   Parrot surprised: A sole? Where? Get the net!
   Diz: That <b>is</b> the net. All of it. In one knot.
+  glance R4_Pier
   Diz: And the pier is mostly gaps, {name}. I think we parked on a gap.
 
 chapter 7 "Land Ahoy! A Boy?"; chest HARD_CURRENCY 200 SINGLE_BREAKER ROW_BREAKER COLUMN_BREAKER
@@ -37,6 +38,7 @@ quest 37 "Untangle the nets" "One knot, and it has a boot in it" stars 2 after M
   Parrot: A friend? Who, me?
   Diz: Yes. You.
   Parrot surprised: Well, I never. I must tell my brother.
+  glance R4_Boathouse
   Diz surprised: {name}, the boathouse just sat down. I think the net was holding it up.
 
 quest 38 "Mend the pier" "It keeps leaving with the ferry" stars 3 after Map2_Intro; parts 38 44
@@ -56,7 +58,9 @@ quest 39 "Mend the boathouse" "It sat down when nobody was looking" stars 3 afte
   Diz: I know a bear. You'd like him. He's mostly asleep.
   Parrot surprised: A sheep?
   show R4_Boathouse 1; cheer
+  glance R4_Wreck
   Diz: Captain? There's a whole ship lying on the beach. Did you know?
+  glance R4_Wreck
   Parrot sad: I know. I parked it.
 
 quest 40 "A hammock for the captain" "He will not stop swaying" stars 3 after 38
@@ -89,6 +93,7 @@ quest 42 "Open the market" "Forty loaves set out, thirty came ashore" stars 3 af
   show R4_Market 1; cheer
   RedPanda: A roof, a counter, and sea air. My crusts will go soft. Like me. Nobody heard that.
   chest
+  glance R4_Stalls
   Diz: It's a bit brown, isn't it, {name}? Even the gulls look sorry for us.
 
 chapter 8 "Market Day"; chest HARD_CURRENCY 200 UNLIMITED_LIVES 60min MATCH5_RANDOM_REPLACEMENT HAMSTER_1_4
@@ -101,6 +106,7 @@ quest 43 "Colours for the stalls" "The gulls look sorry for us" stars 3 after 42
   RedPanda: It's too cheerful. Now people will expect <b>me</b> to be cheerful.
   Hamster_1: I'll sew you a sign. "The baker is happy on the inside."
   RedPanda surprised: Who told you?
+  glance R4_Anchor
   Hamster_1: There's one rope left over, {name}. It goes into the water, and something heavy has the other end.
 
 quest 44 "Lights along the pier" "Quill has crossed the sea for this" stars 3 after 42; parts 38 44

@@ -15,7 +15,9 @@ quest 49 "Dig out the path" "Dig where your feet are happy" stars 3
   Bear: Only on the straight bits.
   show R5_Weeds 1
   Bear: There's a path under every mess. You dig where your feet are happy.
+  glance R5_Glasshouse
   Diz surprised: Ow! Glass! It's everywhere. Except in the windows of that glasshouse.
+  glance R5_Hedge
   Bear: Don't look round, {name}. That hedge has just swallowed a bench.
 
 quest 50 "Panes for the glasshouse" "Quill has carried them like eggs" stars 3 after 49; parts 50 59
@@ -36,7 +38,9 @@ quest 51 "Cut the hedge" "It has swallowed a bench" stars 3 after 49
   Diz surprised: A bench! And a teapot! And a pair of glasses! This hedge could <b>read</b>!
   RedPanda: Then it can read my lips. Stop growing.
   Diz: I think it's listening.
+  glance R5_Pond
   RedPanda: Look there. An empty pond, and some fool of a duck sitting in it. Waiting.
+  glance R5_Pond
   RedPanda surprised: Crouton?
 
 quest 52 "Fill the pond" "Somebody is sitting in it already" stars 3 after 51
@@ -70,7 +74,9 @@ quest 54 "Sugar lilies" "They only bloom for an audience" stars 3 after 52 53
   Alpaca excited: Look at them! Divas, every one. I taught them that.
   RedPanda: The duck is bowing.
   chest
+  glance R5_TeaHouse
   Alpaca surprised: And now, tea! What's this? The tea house has lost its <b>spout</b>! A catastrophe, darling!
+  glance R5_Arbour
   RedPanda: The arbour is lying down, too. Can't blame it. Nobody brought it any roses.
 
 chapter 10 "Somebody in Stone"; chest HARD_CURRENCY 250 COLOR_BREAKER SINGLE_BREAKER 2 HAMSTER_1_5
@@ -94,6 +100,7 @@ quest 56 "Roses for the arbour" "They come with their own needles" stars 3 after
   Diz: Now it needs two who sit in it and hold hands.
   Hamster_1: Rusk and Crouton?
   Diz: Neither of them would ever admit it.
+  glance R5_Statue
   Diz: There's a stone over there with nobody on it, {name}. I stood on it for a bit. I got hungry.
 
 quest 57 "Tea at last" "Nine cups, and sugar in the sugar" stars 4 after 55

@@ -15,7 +15,9 @@ quest 61 "Clear the cliff path" "This time Quill has said please" stars 3
   Penguin: They're thinking about it.
   show R6_Rocks 1; rumble; cheer
   Bear: I told them there was room for everybody at the bottom.
+  glance R6_Observatory
   Penguin excited: An observatory! With that one could read the addresses on the <b>moon</b>!
+  glance R6_Driftwood
   Bear: And look at the beach, {name}. The sea never puts anything away.
 
 quest 62 "Mend the observatory" "The sky is full of little holes" stars 3 after 61; parts 62 66
@@ -24,8 +26,11 @@ quest 62 "Mend the observatory" "The sky is full of little holes" stars 3 after 
   Diz: I think they belong there.
   Hamster_1: That's what Rusk says of his socks.
   show R6_Observatory 1; cheer
+  glance R6_Lighthouse
   Diz excited: I can see the lighthouse! There's a window. There's somebody in the window!
+  glance R6_Lighthouse
   Hamster_1: What are they doing?
+  glance R6_Lighthouse
   Diz sad: Waving. At nobody. {name}, we have to <b>run</b>.
 
 quest 63 "Gather driftwood" "The sea never puts anything away" stars 3 after 61
@@ -83,6 +88,7 @@ quest 67 "Kites over the cliffs" "The string says: over here" stars 4 after 66
   Lemur excited: It's up! Hello! Hello, everybody who can see a kite!
   Hamster_1: They're all standing next to you.
   Lemur: I know. Isn't it <b>wonderful</b>?
+  glance R6_Arch
   Hamster_1: A whole beach of shells, {name}, and not one of them threaded. It keeps me awake.
 
 quest 68 "Build the stage" "Higher! Wider! Nearer! Further off!" stars 4 after 66

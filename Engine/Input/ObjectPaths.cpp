@@ -21,6 +21,21 @@ Objects FindAll(const std::function<bool(const SceneObject&)>& isWanted) {
   return found;
 }
 
+/// As the path says, or else with others between its steps.
+Ref<SceneObject> FindBelow(const SceneObject& object, std::string_view path) {
+  if (Ref<SceneObject> found = object.Find(path)) return found;
+  std::size_t slash = path.find('/');
+  for (const Ref<SceneObject>& child : object.Children()) {
+    if (!child->IsActive()) continue;
+    Ref<SceneObject> found;
+    if (slash != path.npos && child->Name() == path.substr(0, slash))
+      found = FindBelow(*child, path.substr(slash + 1));
+    if (!found) found = FindBelow(*child, path);
+    if (found) return found;
+  }
+  return nullptr;
+}
+
 }  // namespace
 
 Objects FollowPath(std::string_view path) {
@@ -30,7 +45,7 @@ Objects FollowPath(std::string_view path) {
   if (slash == path.npos) return found;
   if (const Class* type = Class::Find(start); type && found.empty())
     found = FindAll([&](const SceneObject& object) { return object.FindComponent(*type); });
-  for (Ref<SceneObject>& object : found) object = object->Find(path.substr(slash + 1));
+  for (Ref<SceneObject>& object : found) object = FindBelow(*object, path.substr(slash + 1));
   std::erase_if(found, [](const Ref<SceneObject>& object) { return !object; });
   return found;
 }

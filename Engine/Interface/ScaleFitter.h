@@ -8,7 +8,7 @@
 class ScaleFitter : public Component {
  public:
   INNER_ENUM(Mode, Inside, Cover)
-  FIELDS(Component, _mode, _margins)
+  FIELDS(Component, _mode, _margins, _centersWhenWide)
 
  public:
   const Insets& Margins() const { return _margins; }
@@ -21,8 +21,13 @@ class ScaleFitter : public Component {
  private:
   void Fit();
   float Factor() const;
+  void Center();
+  Vector2 WayToCenter(const Rectangle& own, const Rectangle& around) const;
 
   Mode _mode = Mode::Inside;
-  Insets _margins;                           // how far what is on it reaches beyond its rectangle
+  Insets _margins;  // how far what is on it reaches beyond its rectangle
+  bool _centersWhenWide =
+      false;  // in a parent wider than high, all that is on it lies in the middle
+  Vector2 _plainPlace, _shownPlace;          // the same as below, of its place
   Vector3 _plain{1, 1, 1}, _shown{1, 1, 1};  // its scale without this, and as it was left
 };

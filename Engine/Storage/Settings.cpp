@@ -115,6 +115,12 @@ void Remove(std::string_view key) {
   if (Has(key)) Store::Current().Change().Remove(key);
 }
 
+void Rename(std::string_view from, std::string_view to) {
+  if (!Has(from)) return;
+  if (!Has(to)) Set(to, Get(from));
+  Remove(from);
+}
+
 void Clear() { Store::Current().Change() = ValueMap(); }
 void Save() { Store::Loaded().Save(); }
 void SaveNow() { Store::Current().SaveNow(); }

@@ -23,6 +23,8 @@ std::string GetText(std::string_view key, std::string_view fallback = "");
 /// A truth value, number or text.
 void Set(std::string_view key, Value value);
 void Remove(std::string_view key);
+/// Puts a value under another key; the one that is there already stays.
+void Rename(std::string_view from, std::string_view to);
 void Clear();
 
 /// Hands changes over to be written at once; `Files::Flush` waits until they are.

@@ -25,6 +25,7 @@
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
 
 namespace {
 
@@ -56,6 +57,14 @@ void QueueTutorial(const char* name) {
     DebugLog::LogError(std::string("[CakeDecorator] Missing tutorial asset ") + name);
 }
 
+/// The episodes are there, and are looked at for the one who has come.
+void OnAuthEvent(const AuthEvent& event) {
+  if (event.EventType != AuthEvent::Type::BackendIdentityChange || !Cakes().AllConfigLoaded())
+    return;
+  Events::Raise(CakeDecoratorEpisodeDataLoadingFinishedEvent());
+  Cakes().RaiseEventUpdate();
+}
+
 }  // namespace
 
 CakeDecoratorEventManager::CakeDecoratorEventManager()
@@ -67,6 +76,7 @@ CakeDecoratorEventManager::CakeDecoratorEventManager()
   Events::AddListener(this, &CakeDecoratorEventManager::OnQuestCompleted);
   Events::AddListener(this, &CakeDecoratorEventManager::OnEconomyDataLoaded);
   Events::AddListener(this, &CakeDecoratorEventManager::OnPlayerReset);
+  Events::AddListener(&OnAuthEvent);
 }
 
 CakeDecoratorEventManager::~CakeDecoratorEventManager() = default;

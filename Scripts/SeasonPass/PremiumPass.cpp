@@ -76,7 +76,11 @@ void SeasonPassEventManager::EndPremiumLives() {
   if (ThePlayer().CurrentLives() > ThePlayer().FullLives()) ThePlayer().RefillAllLives();
 }
 
-void SeasonPassEventManager::OnFacebookLinkSuccess(const AuthEvent& event) {
+void SeasonPassEventManager::OnAuthEvent(const AuthEvent& event) {
+  if (event.EventType == AuthEvent::Type::BackendIdentityChange) {
+    _cache = {};
+    _undisplayedBadges = 0;
+  }
   if (event.EventType != AuthEvent::Type::FacebookLinkSuccess || !CurrentEvent()) return;
   if (HasPremiumPass())
     GrantPremiumLives();

@@ -1,12 +1,16 @@
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 
+#include <algorithm>
+
 #include "Scripts/Analytics/LiveEvents/SeasonPassAnalytics.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Board/Session/BoardEvents.h"
-#include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
+#include "Scripts/LiveEvents/Framework/JoinedEvent.h"
 #include "Scripts/LiveEvents/Framework/LiveOpsEventSequence.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/Hub/BaseEventCardData.h"
@@ -53,8 +57,9 @@ SeasonPassEventManager::SeasonPassEventManager() : BaseEventManager(Description(
   Events::AddListener(this, &SeasonPassEventManager::OnEventConfigsLoaded);
   Events::AddListener(this, &SeasonPassEventManager::OnPressPlay);
   Events::AddListener(this, &SeasonPassEventManager::OnSceneChanged);
-  Events::AddListener(this, &SeasonPassEventManager::OnFacebookLinkSuccess);
+  Events::AddListener(this, &SeasonPassEventManager::OnAuthEvent);
   Events::AddListener(this, &SeasonPassEventManager::OnInAppPurchaseComplete);
+  Events::AddListener(this, &SeasonPassEventManager::OnRecordTakenOver);
   ExperimentManager::Instance().Subscribe(
       this, "doubleBadgeEventOverride", [this](const RemoteValue& value) {
         if (auto times = value.To<std::vector<DoubleBadgeEvent>>())
@@ -72,17 +77,43 @@ std::string SeasonPassEventManager::AnalyticsContext() const {
 
 // The season, and what the player has reached in it.
 
-bool SeasonPassEventManager::HasPreviousEvent() const {
+/// It is listed for as long as the record keeps its data.
+bool SeasonPassEventManager::IsEventExpired(const std::string& eventId) const {
+  return !FindConfig(eventId);
+}
+
+bool SeasonPassEventManager::IsCurrent(const std::string& seasonId) const {
+  return CurrentEvent() && CurrentEvent()->Id == seasonId;
+}
+
+SeasonPassEventManager::Config SeasonPassEventManager::FindSeason(
+    const std::string& seasonId) const {
+  if (Config listed = Typed(FindConfig(seasonId))) return listed;
   const Config& cached = _cache.Config();
-  return cached && (!CurrentEvent() || CurrentEvent()->Id != cached->Id);
+  return cached && cached->Id == seasonId ? cached : nullptr;
+}
+
+/// Another device may have gone on with a season of which the copy here knows nothing. One that is
+/// switched off has not ended.
+SeasonPassEventManager::Config SeasonPassEventManager::PreviousEvent() const {
+  if (!PlayerPersistenceManager::IsPlayerLoaded() || IsFeatureDisabled()) return nullptr;
+  const auto& saved = PlayerPersistenceManager::Instance()->PlayerData().activeEvents;
+  for (const auto& [id, data] : saved) {
+    if (IsCurrent(id) || !HasWon(data) || data.rewardClaimed) continue;
+    if (Config season = FindSeason(id); season && season->IsExpired()) return season;
+  }
+  const Config& cached = _cache.Config();
+  return cached && !IsCurrent(cached->Id) && !saved.contains(cached->Id) ? cached : nullptr;
 }
 
 SeasonPassEventManager::Config SeasonPassEventManager::CurrentOrPreviousEvent() const {
-  return HasPreviousEvent() ? _cache.Config() : CurrentEvent();
+  Config previous = PreviousEvent();
+  return previous ? previous : CurrentEvent();
 }
 
 const PlayerEventData* SeasonPassEventManager::CurrentOrPreviousEventData() const {
-  return HasPreviousEvent() ? _cache.Data() : CurrentEventData();
+  Config season = CurrentOrPreviousEvent();
+  return season ? DataOf(season->Id) : nullptr;
 }
 
 const PlayerEventData* SeasonPassEventManager::CurrentEventData() const {
@@ -90,13 +121,11 @@ const PlayerEventData* SeasonPassEventManager::CurrentEventData() const {
 }
 
 PlayerEventData* SeasonPassEventManager::MutableCurrentEventData() const {
-  bool exists = CurrentEvent() && PlayerPersistenceManager::IsPlayerLoaded() &&
-                PlayerEventData::IsInitialized(CurrentEvent()->Id);
-  return exists ? &PlayerEventData::GetEventData(CurrentEvent()->Id) : nullptr;
+  return CurrentEvent() ? DataOfJoined(CurrentEvent()->Id) : nullptr;
 }
 
 const PlayerEventData* SeasonPassEventManager::DataOf(const std::string& seasonId) const {
-  if (CurrentEvent() && CurrentEvent()->Id == seasonId) return CurrentEventData();
+  if (const PlayerEventData* saved = DataOfJoined(seasonId)) return saved;
   return _cache.Config() && _cache.Config()->Id == seasonId ? _cache.Data() : nullptr;
 }
 
@@ -131,6 +160,9 @@ void SeasonPassEventManager::OnEventExpired() {
   if (season &&
       PlayerPersistenceManager::Instance()->HighestCompletedLevelId() >= season->UnlockLevelId)
     TryPlaySequence(LiveOpsEventSequenceType::End);
+  // It may have been ended early.
+  std::int64_t& passEnd = PlayerRecord().PremiumBakingPassExpirationTimeMs;
+  if (HasPremiumPass()) passEnd = std::min(passEnd, PlayerClockManager::CurrentEpoch() - 1);
   EndPremiumLives();
   _undisplayedBadges = 0;
   if (UIManager::Exists()) UIManager::Instance()->ClosePopupsOfType<ISeasonPassAddonPopup>();
@@ -138,7 +170,8 @@ void SeasonPassEventManager::OnEventExpired() {
 }
 
 void SeasonPassEventManager::OnEventConfigsLoaded(const EventConfigsLoadedEvent&) {
-  EndPremiumLives();
+  bool isPassOn = HasPremiumPass() && CurrentEvent()->IsRunning();
+  if (!isPassOn) EndPremiumLives();
   if (HasPreviousEvent()) QueueFarewell();
 }
 

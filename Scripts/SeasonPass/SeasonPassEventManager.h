@@ -17,12 +17,14 @@ struct EventConfigsLoadedEvent;
 struct InAppPurchaseCompleteEvent;
 struct LevelEvent;
 struct PressPlayEvent;
+struct RecordTakenOverEvent;
 struct SceneEvent;
 struct StoreItem;
 
 /// The season pass: every won level earns badges, which climb the season's levels, each with a free
 /// and a premium prize. What is left of a season can still be claimed after its end: until that is
-/// done, it is the "previous" one, and goes before the next.
+/// done, it is the "previous" one, and goes before the next. The player's record has its data for
+/// four weeks, and then only the device's copy.
 class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
  public:
   using Config = std::shared_ptr<const SeasonPassEventConfig>;
@@ -34,19 +36,22 @@ class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
       "EXTRA_BADGE_ITEMS_ON_FIRST_ATTEMPT";
 
   SeasonPassEventManager();
+  bool IsEventExpired(const std::string& eventId) const override;
 
   // The season, and what the player has reached in it. Never keep the data: each sync replaces it.
 
   Config CurrentOrPreviousEvent() const;
+  /// Prizes of it wait; none otherwise.
+  Config PreviousEvent() const;
   const PlayerEventData* CurrentOrPreviousEventData() const;
   const PlayerEventData* CurrentEventData() const;
-  /// Of the current or the previous season; none for others.
+  /// None of a season that the player has not joined, or that is long over.
   const PlayerEventData* DataOf(const std::string& seasonId) const;
-  /// Prizes of an ended season wait.
-  bool HasPreviousEvent() const;
+  bool HasPreviousEvent() const { return PreviousEvent() != nullptr; }
   bool HasPremiumPass() const;
   SeasonPassSession& Session() const { return _cache.Session(); }
-  /// Ends the previous season for good, and all that is to be replayed.
+  /// Ends the previous season for good, and all that is to be replayed. Prizes that are left behind
+  /// count as claimed.
   void DeleteCachedSeason();
 
   // Badges and levels (SeasonProgress.cpp)
@@ -133,6 +138,13 @@ class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
 
  private:
   PlayerEventData* MutableCurrentEventData() const;
+  bool IsCurrent(const std::string& seasonId) const;
+  static bool HasWon(const PlayerEventData& data) {
+    return data.badges > 0 || data.currentLevelIndex > 0;
+  }
+  /// Also of one that is no longer listed, but lies on the device.
+  Config FindSeason(const std::string& seasonId) const;
+  void OnRecordTakenOver(const RecordTakenOverEvent&) { _cache.Delete(); }
   void OnEventConfigsLoaded(const EventConfigsLoadedEvent&);
   void OnSceneChanged(const SceneEvent&) { RemoveAllPreloadedKeys(); }
   void OnPressPlay(const PressPlayEvent&);
@@ -151,7 +163,7 @@ class SeasonPassEventManager : public BaseEventManager<SeasonPassEventConfig> {
   void GrantWaitingPass();
   Task<> GrantWaitingPassLater();
   void OnInAppPurchaseComplete(const InAppPurchaseCompleteEvent&);
-  void OnFacebookLinkSuccess(const AuthEvent& event);
+  void OnAuthEvent(const AuthEvent& event);
 
   /// Unless it waits already, or plays.
   void QueueFarewell() const;

@@ -10,6 +10,7 @@
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/Framework/JoinedEvent.h"
 #include "Scripts/SeasonPass/SeasonPassEventManager.h"
 
 using PrizeType = SeasonPassEventConfig::PrizeType;
@@ -35,6 +36,17 @@ bool HasUnclaimed(const SeasonPassEventConfig& season, const PlayerEventData& da
   return false;
 }
 
+/// What has not been claimed by now is never offered again, on any device.
+void LeaveBehind(PlayerEventData& data) {
+  for (bool paid : {false, true}) {
+    auto& claims = ClaimsOf(data, paid);
+    if (!claims) claims.emplace();
+    for (int level = 0; level <= data.currentLevelIndex; ++level) (*claims)[level] = true;
+  }
+  data.megaPrizeAvailable = false;
+  data.rewardClaimed = true;
+}
+
 }  // namespace
 
 RewardMap SeasonPrizes::RewardOf(const std::string& bundleId) {
@@ -56,14 +68,16 @@ bool SeasonPassEventManager::IsPrizeClaimed(int level, bool paid) const {
 }
 
 void SeasonPassEventManager::ModifyCachedData(const std::function<void(PlayerEventData&)>& change) {
-  if (HasPreviousEvent()) {
-    PlayerEventData data = *_cache.Data();
-    change(data);
+  Config season = CurrentOrPreviousEvent();
+  const PlayerEventData* old = CurrentOrPreviousEventData();
+  if (!old) return;
+  PlayerEventData data = *old;
+  change(data);
+  if (PlayerEventData* saved = DataOfJoined(season->Id)) *saved = data;
+  if (IsCurrent(season->Id))
     _cache.KeepData(data);
-  } else if (PlayerEventData* data = MutableCurrentEventData()) {
-    change(*data);
-    _cache.KeepData(*data);
-  }
+  else
+    _cache.Keep(*season, data);
 }
 
 void SeasonPassEventManager::SetPrizeAsClaimed(int level, bool paid) {
@@ -108,22 +122,24 @@ int SeasonPassEventManager::GetUnclaimedPrizeCount(bool paid) const {
 
 bool SeasonPassEventManager::HasUnclaimedPrizes(bool checkCachedConfig) const {
   if (!PlayerPersistenceManager::IsPlayerLoaded()) return false;
-  bool isCached = checkCachedConfig || !CurrentEvent();
-  Config season = isCached ? _cache.Config() : CurrentEvent();
-  const PlayerEventData* data = isCached ? _cache.Data() : CurrentEventData();
-  return season && data &&
-         (data->megaPrizeAvailable || HasUnclaimed(*season, *data, false) ||
-          (data->hasQualified && HasUnclaimed(*season, *data, true)));
+  bool isShown = checkCachedConfig || !CurrentEvent();
+  Config season = isShown ? CurrentOrPreviousEvent() : CurrentEvent();
+  const PlayerEventData* data = season ? DataOf(season->Id) : nullptr;
+  return data && (data->megaPrizeAvailable || HasUnclaimed(*season, *data, false) ||
+                  (data->hasQualified && HasUnclaimed(*season, *data, true)));
 }
 
 void SeasonPassEventManager::DeleteCachedSeason() {
+  if (Config season = PreviousEvent()) {
+    if (PlayerEventData* data = DataOfJoined(season->Id)) LeaveBehind(*data);
+    PlayerPersistenceManager::Instance()->DataSync();
+  }
   _cache.Delete();
   if (!CurrentEvent()) return;
   LoadTheme();  // it is the next one's turn
   // What has been won in it meanwhile must outlast it too.
   const PlayerEventData* data = CurrentEventData();
-  bool hasWon = data && (data->badges > 0 || data->currentLevelIndex > 0);
-  if (hasWon && !CurrentEvent()->IsExpired()) CacheCurrentSeason();
+  if (data && HasWon(*data) && !CurrentEvent()->IsExpired()) CacheCurrentSeason();
 }
 
 // The chase prize: an outfit.

@@ -139,7 +139,7 @@ void SeasonPassEventManager::TryPlaySequence(LiveOpsEventSequenceType type) {
 void SeasonPassEventManager::QueueFarewell() const {
   if (IsSceneQueued(CommandQueue::CommandType::LIVE_OPS_EVENT_END)) return;
   // Who has won nothing has nothing to come back for.
-  if (_cache.Config())
+  if (HasPreviousEvent() || (CurrentEventData() && HasWon(*CurrentEventData())))
     PlayerEventManager::Instance()->InitEventSequence(LiveOpsEventType::BakingPass,
                                                       LiveOpsEventSequenceType::End);
   Config season = CurrentOrPreviousEvent();

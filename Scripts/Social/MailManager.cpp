@@ -17,6 +17,7 @@ MailManager::MailManager() {
   Events::AddListener(this, &MailManager::OnAuthEvent);
   Events::AddListener(this, &MailManager::OnAppEvent);
   Events::AddListener(this, &MailManager::CompletePendingClaims);
+  Events::AddListener(this, &MailManager::OnRecordTakenOver);
 }
 
 void MailManager::FetchMail(OnResult callback) {
@@ -28,7 +29,12 @@ void MailManager::FetchMail(OnResult callback) {
 }
 
 void MailManager::OnAuthEvent(const AuthEvent& event) {
-  if (event.EventType == AuthEvent::Type::BackendIdentityChange) FetchBackendMail({});
+  using enum AuthEvent::Type;
+  if (event.EventType == BackendAuthComplete) Mail.clear();  // it was for the one before
+  if (event.EventType != BackendIdentityChange) return;
+  _processedMessagesForCommandPurposes.clear();  // what was queued has gone with its player
+  FetchBackendMail({});
+  TryCreatePreRegMail();
 }
 
 /// Much may have come while the player was away. Elsewhere, the way back to the map fetches it.
@@ -132,4 +138,13 @@ void MailManager::CompletePendingClaims(const DataSyncCompleteEvent& event) {
         DebugLog::LogError(Format("ClaimMessages failed for the following {0} mailIds: \n{1}",
                                   mailIds.size(), lines));
       });
+}
+
+/// What was paid to the record that is gone is still the player's.
+void MailManager::OnRecordTakenOver(const RecordTakenOverEvent&) {
+  std::vector<std::string> unpaid = PendingMailClaims::All();
+  std::erase_if(unpaid, [](const std::string& id) {
+    return PlayerPersistenceManager::Instance()->WasPaid(Paid, id);
+  });
+  PendingMailClaims::Remove(unpaid);
 }

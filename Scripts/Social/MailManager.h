@@ -15,6 +15,7 @@ struct AppEvent;
 struct ApplicationRestartEvent;
 struct AuthEvent;
 struct DataSyncCompleteEvent;
+struct RecordTakenOverEvent;
 struct SocialEvent;
 struct TransactionResult;
 
@@ -68,6 +69,7 @@ class MailManager : public Counted {
   int OnBackendMailReceived(const ValueMap& reply, OnResult callback);
   void CompletePendingClaims(const DataSyncCompleteEvent& event);
   void OnGameRestarted(const ApplicationRestartEvent&) { Mail.clear(); }
+  void OnRecordTakenOver(const RecordTakenOverEvent& event);
   void OnAuthEvent(const AuthEvent& event);
   void OnAppEvent(const AppEvent& event);
 

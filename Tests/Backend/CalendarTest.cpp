@@ -143,6 +143,68 @@ TEST_F(CalendarTest, ABrokenRowIsLoggedAndSpoilsOnlyItself) {
   }
 }
 
+TEST_F(CalendarTest, ARunThatHasBegunStaysWhateverBecomesOfItsRow) {
+  constexpr const char* Row = R"({ "first": "2024-01-01", "every": "4w", "length": "4w", "turns": [
+      { "extends": "Season", "name": "Beach" }, { "extends": "Season", "name": "Camping" }] })";
+  struct Case {
+    const char *edit, *met, *listed;  // on the 15th and on the 30th of January
+  };
+  for (Case edited : {
+           Case{"{}", "Beach_2024-01-01 28d, Camping_2024-01-29 28d",
+                "Camping_2024-01-29 28d, Beach_2024-02-26 28d"},
+           {R"({"turns": ["Season", "Season", "Season"]})",
+            "Beach_2024-01-01 28d, Season_2024-01-29 28d",
+            "Season_2024-01-29 28d, Season_2024-02-26 28d"},
+           {R"({"first": "2024-01-02"})", "Beach_2024-01-01 28d, Camping_2024-01-30 28d",
+            "Camping_2024-01-30 28d, Beach_2024-02-27 28d"},
+           // The next one waits for its end.
+           {R"({"first": "2023-12-31"})", "Beach_2024-01-01 28d, Camping_2024-01-29 27d",
+            "Camping_2024-01-29 27d, Beach_2024-02-25 28d"},
+           {R"({"length": "1w"})", "Camping_2024-01-29 7d",
+            "Camping_2024-01-29 7d, Beach_2024-02-26 7d"},
+           {R"({"length": "5w"})", "Beach_2024-01-01 35d, Camping_2024-02-05 28d",
+            "Beach_2024-01-01 35d, Camping_2024-02-05 28d"},
+           {"null", "Beach_2024-01-01 28d", ""},
+       }) {
+    SCOPED_TRACE(edited.edit);
+    Value calendar = ValueMap{{"Seasons", ParseJson(Row)}};
+    auto listed = [&](const char* date) {
+      Clock::SetUtc(At(date));
+      Schedule().KeepUp(Clock::Utc());
+      std::string runs;
+      for (const CalendarRun& run : Schedule().Listed(Clock::Utc()))
+        runs += (runs.empty() ? "" : ", ") + run.Id() + " " +
+                std::to_string((run.end - run.start) / DayMs) + "d";
+      return runs;
+    };
+    backend->Tables().Run("DELETE FROM begun_runs");
+    Use(WriteJson(calendar));
+    listed("2024-01-10");
+
+    Reopen();
+    const Value edit = ParseJson(edited.edit);
+    if (edit.IsNone()) calendar.Entries().Remove("Seasons");
+    for (const auto& [key, value] : edit.Entries()) calendar["Seasons"][key] = value;
+    Use(WriteJson(calendar));
+    EXPECT_EQ(listed("2024-01-15"), edited.met);
+    EXPECT_EQ(listed("2024-01-30"), edited.listed);
+  }
+}
+
+TEST_F(CalendarTest, ARunThatIsOverChangesNoMore) {
+  Value calendar = ParseJson(Rows);
+  Use(Rows);
+  Schedule().KeepUp(At("2024-01-07"));
+  Schedule().KeepUp(At("2024-01-09"));
+  calendar["Leagues"]["length"] = "6d";
+  ContentFiles::Remove("test");
+  ContentFiles::Add("test", {{"Data/Calendar.json", WriteJson(calendar)}});
+  auto over = Schedule().Find("Collection_2024-01-04");
+  ASSERT_TRUE(over) << "its template's file has gone";
+  EXPECT_EQ(over->end, At("2024-01-08T08:00"));
+  EXPECT_EQ(over->Family(), "collection");
+}
+
 TEST_F(CalendarTest, TheGamesOwnKeepsItsPromisesForTenYears) {
   constexpr int MostNotices = 8;
   std::set<std::string> ids;

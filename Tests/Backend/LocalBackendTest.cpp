@@ -60,16 +60,30 @@ TEST_F(LocalBackendTest, AUserWithoutASecretGetsOneEvenIfTheReplyIsLost) {
   EXPECT_TRUE(backend->Users().IsSecretOf(user, RememberedUser().Secret()));
 }
 
+TEST_F(LocalBackendTest, TheWayBackStaysOpenAfterAStartWithOtherTables) {
+  std::string user = SignIn(), secret = RememberedUser().Secret();
+  for (const char* tables : {"Others.sqlite", "Backend.sqlite", "Others.sqlite"}) {
+    SCOPED_TRACE(tables);
+    backend.reset();
+    backend.emplace(Files::Folder(), Files::Folder() + "/" + tables);
+    EXPECT_EQ(SignIn(), user);
+    EXPECT_EQ(backend->Users().UserOfToken(backend->Auth().Token()), user);
+    EXPECT_EQ(RememberedUser().Secret(), secret);
+    EXPECT_EQ(Files::Read(tables)->find(secret), std::string::npos);
+  }
+}
+
 TEST_F(LocalBackendTest, KeepsTheUserAndTheRecordFromOneRunToTheNext) {
   std::string user = SignIn();
   EXPECT_EQ(Call("GET_PLAYER_DATA").Data["maxLevelId"], 0);
   std::string record = R"({"maxLevelId":7,"playerName":"x'); DROP TABLE records; --"})";
-  EXPECT_EQ(Call("dataSync", {{"PLAYER_DATA", record}}).Data, ParseJson(record));
+  const Value taken = Call("dataSync", {{"PLAYER_DATA", record}}).Data;
+  EXPECT_EQ(taken["playerName"], "x'); DROP TABLE records; --");
   EXPECT_EQ(Call("dataSync", {{"PLAYER_DATA", "{"}}).Status, StatusCode::InvalidArgument);
 
   Reopen();
   EXPECT_EQ(SignIn(), user);
-  EXPECT_EQ(Call("GET_PLAYER_DATA").Data, ParseJson(record));
+  EXPECT_EQ(Call("GET_PLAYER_DATA").Data, taken);
 }
 
 TEST_F(LocalBackendTest, SetsABrokenFileAsideAndTakesTheDevicesUserInAgain) {

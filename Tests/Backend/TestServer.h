@@ -26,6 +26,11 @@ class ServerTest : public testing::Test {
   FunctionReply CallAs(const std::string& userId, const std::string& name, ValueMap data = {}) {
     return backend->Cloud().Answer({name, std::move(data)}, backend->Users().IssueToken(userId));
   }
+  /// Of the user's one device.
+  FunctionReply SyncAs(const std::string& userId, Value record) {
+    record["Ledger"]["Device"] = "phone";
+    return CallAs(userId, "dataSync", {{"PLAYER_DATA", WriteJson(record)}});
+  }
   /// Of one type, the oldest first: players have others too.
   Value::List MailOf(const std::string& userId, InGameMessageType type) {
     Value::List mail = CallAs(userId, "LIST_MESSAGES").Data["messages"].Items();

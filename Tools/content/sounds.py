@@ -20,6 +20,7 @@ HERE = Path(__file__).resolve().parent
 SOURCES = ROOT / 'Content/Sounds'
 INSTRUMENTS = dict(celesta=8, glockenspiel=9, musicbox=10, vibraphone=11, marimba=12, xylophone=13, guitar=24, bass=32,
                    pizzicato=45, harp=46, timpani=47, recorder=74, kalimba=108, woodblock=115, tom=117)
+SCALE = {5, 7, 9, 0, 2}  # F G A C D, of which all effects are made
 MOST_LOST = 6  # dB that music may lose on a speaker without bass
 
 
@@ -93,11 +94,22 @@ def music(abc: Path, work: Path) -> np.ndarray:
     return whole
 
 
+def shifted(event: bytes, shift: int) -> bytes:
+    """A note that leaves the scale goes on to the next one in it."""
+    if not shift or event[0] & 0xE0 != 0x80:
+        return event
+    pitch = event[1] + shift
+    return bytes([event[0], next(p for p in (pitch, pitch - 1, pitch + 1) if p % 12 in SCALE), event[2]])
+
+
 def instrument(name: str, notes: list[str], shift: int, work: Path) -> Path:
+    score = work / 'a.mid'
     (work / 'a.abc').write_text(f'X:1\nM:none\nL:1/32\nQ:1/4=120\nK:F\n%%MIDI program {INSTRUMENTS[name]}\n'
-                                f'%%MIDI transpose {shift}\n{" ".join(notes)} z32\n')
-    run('abc2midi', work / 'a.abc', '-o', work / 'a.mid')
-    play(work / 'a.mid', work / 'a.wav', 0)
+                                f'{" ".join(notes)} z32\n')
+    run('abc2midi', work / 'a.abc', '-o', score)
+    quarter, tracks = midi.read(score)
+    midi.write(score, quarter, [[(tick, shifted(event, shift)) for tick, event in track] for track in tracks])
+    play(score, work / 'a.wav', 0)
     return work / 'a.wav'
 
 

@@ -77,6 +77,14 @@ class Screenplays(unittest.TestCase):
         self.assertLess(met.index('HideDialogPanel'), met.index('SelectQuestItem'))
         self.assertEqual(met[-4:], ['CloseDialogPanel', 'EnableQuestCamera', 'FinishQuestSequence', 'DestroyOwner'])
 
+    def test_come_back_from_a_glance_before_anything_changes(self):
+        scene = self.scene('4', STORY.replace('  Diz: Cold.\n', '  glance R1_Fountain\n  Diz: Cold.\n'))
+        for events in (), ('SKIP',):
+            met = way(scene, *events)
+            turns = [i for i, kind in enumerate(met) if kind == 'SwitchQuestCameraTargets']
+            self.assertEqual(len(turns), 2)
+            self.assertLess(turns[1], met.index('RefreshProgressionQuestItem'))
+
     def test_let_the_player_skip_talk_but_no_choice_and_no_chest(self):
         whole, skipped = way(self.scene('2')), way(self.scene('2'), 'SKIP')
         self.assertEqual((whole.count('UpdateCharacterDialogPanel'), skipped.count('UpdateCharacterDialogPanel')), (3, 2))

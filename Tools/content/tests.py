@@ -11,6 +11,7 @@ import cakes  # noqa: E402
 import check  # noqa: E402
 import pictures  # noqa: E402
 import scores  # noqa: E402
+import sounds  # noqa: E402
 import whistles  # noqa: E402
 from map_tools import checks, curves, depth  # noqa: E402
 from map_tools.notation import Point  # noqa: E402
@@ -98,6 +99,15 @@ class Scores(Folder):
             with self.subTest(program=program, length=length):
                 track = [[0, bytes([0xC0, program])], [0, bytes([0x90, 74, 80])], [int(length * quarter), bytes([0x80, 74, 0])]]
                 self.assertEqual(whistles.whistles(quarter, [track], self.folder), told)
+
+
+class Takes(unittest.TestCase):
+
+    def test_stay_in_the_scale(self):
+        f, a, c = 65, 69, 72
+        for shift, told in ((0, [f, a, c]), (2, [67, 72, 74]), (-2, [62, 67, 69])):
+            with self.subTest(shift=shift):
+                self.assertEqual([sounds.shifted(bytes([0x90, pitch, 80]), shift)[1] for pitch in (f, a, c)], told)
 
 
 class Village(Folder):

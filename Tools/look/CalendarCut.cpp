@@ -20,3 +20,11 @@ void LeaveOfCalendar(const std::string& rows) {
   ContentFiles::Add("calendar", {{"Data/Calendar.json", WriteJson(left)}});
   if (rows != DailyPresents) ContentFiles::Add("presents", {{"Data/LoginCalendars.json", "{}"}});
 }
+
+void ChangeInCalendar(const std::string& row, const std::string& change) {
+  Value calendar = *Assets::Get<Value>("Calendar");
+  const Value members = ParseJson(change);
+  if (members.IsNone()) calendar.Entries().Remove(row);
+  for (const auto& [name, value] : members.Entries()) calendar[row][name] = value;
+  ContentFiles::Add("calendar", {{"Data/Calendar.json", WriteJson(calendar)}});
+}

@@ -1,12 +1,16 @@
 #include "Tools/look/Flaws.h"
 
 #include <algorithm>
+#include <iterator>
+#include <sstream>
 
 #include "Engine/App/Device.h"
 #include "Engine/Core/Format.h"
 #include "Engine/Interface/Controls.h"
+#include "Engine/Interface/Elements.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Text/PlacedText.h"
+#include "Scripts/UI/Framework/PopupController.h"
 #include "Tools/look/Sight.h"
 
 namespace {
@@ -14,6 +18,11 @@ namespace {
 constexpr float PixelsOfGrace = 2;
 /// Lines are higher than their letters: so much of the letters' size may stand out.
 constexpr float AirOfLines = 0.3f;
+/// From so many words on a text is read, not just recognised.
+constexpr std::ptrdiff_t WordsToRead = 3;
+/// In pixels, the smallest letters that are read with ease on a screen of 1080 x 1920. On its side
+/// a phone is held nearer.
+constexpr float SmallestUpright = 30, SmallestOnItsSide = 21;
 
 std::string PathOf(const Ref<SceneObject>& object, int depth = 4) {
   bool goesOn = depth > 1 && object->Parent();
@@ -51,6 +60,29 @@ Rect AreaOfLetters(const Sight& sight, const PlacedText& layout) {
   return {sight.area.x, sight.area.y + air / 2, sight.area.width, sight.area.height - air};
 }
 
+std::ptrdiff_t CountWords(const std::string& wording) {
+  std::istringstream stream(wording);
+  return std::count_if(std::istream_iterator<std::string>(stream), {}, [](const std::string& word) {
+    return std::ranges::any_of(word, [](unsigned char letter) { return letter > '9'; });
+  });
+}
+
+/// Of texts that are read on popups; those of the map and the board stand for what they lie on.
+std::string SmallnessOf(const Sight& sight, const PlacedText& layout) {
+  if (!sight.object->GetAbove<PopupController>() || CountWords(sight.Wording()) < WordsToRead)
+    return {};
+  const SceneObject& object = *sight.object;
+  Vector2 height =
+      Elements::ToScreen(object, {0, layout.UsedSize()}) - Elements::ToScreen(object, {});
+  Vector2 screen = Device::ScreenSize();
+  bool isUpright = screen.x < screen.y;
+  float smallest = isUpright ? SmallestUpright * std::min(screen.x / 1080, screen.y / 1920)
+                             : SmallestOnItsSide * std::min(screen.x / 1920, screen.y / 1080);
+  float pixels = height.Length();
+  if (pixels > smallest - 0.5f) return {};
+  return Format("is too small to read: {0:0} pixels, not {1:0}", pixels, smallest);
+}
+
 std::string FlawOfText(const Sight& sight) {
   if (sight.object->GetAbove<TextField>()) return {};  // what is typed moves within its field
   const auto& layout = dynamic_cast<const PlacedText&>(sight.text->GetLayout());
@@ -68,7 +100,7 @@ std::string FlawOfText(const Sight& sight) {
   if (StandsOut(sight, letters, sight.window)) return "is cut by a mask";
   if (!sight.isInWorld && StandsOut(sight, letters, Device::SafeArea()))
     return "is cut by the edge of the screen";
-  return {};
+  return SmallnessOf(sight, layout);
 }
 
 std::string FlawOfControl(const Sight& sight) {

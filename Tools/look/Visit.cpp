@@ -69,6 +69,7 @@ Visit::Visit(const Setting& setting)
     : _setting(setting), _formerFolder(Files::Folder()), _album(setting.folder) {
   if (_setting.launch.playerFolder.empty())
     _setting.launch.playerFolder = _scratch.Path() + "/Player";
+  _otherDevice = _scratch.Path() + "/OtherDevice";
   _setting.launch.EnterFolder();
   std::filesystem::create_directories(Files::Folder());
   setenv("XDG_PICTURES_DIR", (Files::Folder() + "/Pictures").c_str(), true);
@@ -170,6 +171,20 @@ void Visit::StartAgain(Ending ending, double secondsLater) {
   _setting.launch.shortcut = {};
   _setting.launch.at.reset();
   Start(utc);
+}
+
+void Visit::ChangeDevice(double secondsLater) {
+  std::string user = LocalBackend::Instance().Auth().CurrentUser().value().UserId;
+  Launch launch;
+  launch.backendFile = _setting.launch.backendFile;
+  if (launch.backendFile.empty()) launch.backendFile = Files::Folder() + "/Backend.sqlite";
+  launch.playerFolder = std::exchange(_otherDevice, Files::Folder());
+  std::int64_t utc = Clock::Utc() + static_cast<std::int64_t>(secondsLater * 1000);
+  End();
+  _setting.launch = launch;
+  Start(utc);
+  LocalAuth& auth = LocalBackend::Instance().Auth();
+  if (!auth.CurrentUser() || auth.CurrentUser()->UserId != user) auth.SignInAs(user);
 }
 
 void Visit::Say(std::string_view words) {

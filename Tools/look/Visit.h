@@ -41,6 +41,8 @@ class Visit {
   void Say(std::string_view words);
   /// Ends the game and starts it anew for the same player. No frame has run yet afterwards.
   void StartAgain(Ending ending, double secondsLater = 0);
+  /// Closes it, and starts it for him on his other device, which begins empty.
+  void ChangeDevice(double secondsLater = 0);
   /// The script goes on, and fails in the end.
   void NoteFault(const std::string& sentence);
 
@@ -62,6 +64,7 @@ class Visit {
 
   Setting _setting;
   std::string _formerFolder, _lastLink;
+  std::string _otherDevice;  // its folder; both have the first one's back end
   ScratchFolder _scratch;
   std::string _place = "at the start";
   std::vector<std::string> _faults;

@@ -144,6 +144,7 @@ Domain Describe() {
                        {"infiniteStreakLeagueEventConfig", league},
                        {"leagueEventConfig", league}},
       .catchUp = SettleEnded,
+      .onRun = Partition::MoveEnd,
       .onSync = CopyScores,
       .addToStartupRecord = AddToStartupRecord,
       .setUp = SetUp,

@@ -150,6 +150,11 @@ void Partition::MarkSettled(const Request& request) const {
   request.tables.Run("UPDATE partitions SET settled = 1 WHERE id = ?", {_id});
 }
 
+void Partition::MoveEnd(const Request& request, const CalendarRun& run) {
+  request.tables.Run("UPDATE partitions SET end = ? WHERE event = ? AND NOT settled",
+                     {run.end, run.Id()});
+}
+
 /// He wins some levels each time he plays, more in a higher tier.
 int Partition::ScoreOf(const Neighbour& neighbour, std::int64_t now) const {
   constexpr int MostWins = 5;

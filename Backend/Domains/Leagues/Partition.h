@@ -49,6 +49,8 @@ class Partition {
   void SetScore(const Request& request, int score) const;
   void AddScore(const Request& request, int points) const;
   void MarkSettled(const Request& request) const;
+  /// A league may be ended early, or lengthened.
+  static void MoveEnd(const Request& request, const CalendarRun& run);
 
  private:
   /// A row of its table.

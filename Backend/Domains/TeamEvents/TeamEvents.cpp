@@ -156,6 +156,11 @@ void SettleEnded(const Request& request, const std::string& team) {
 
 // Hooks.
 
+void MoveEnd(const Request& request, const CalendarRun& run) {
+  request.tables.Run("UPDATE team_event_entries SET end = ? WHERE run = ? AND NOT is_settled",
+                     {run.end, run.Id()});
+}
+
 void AddToStartupRecord(const Request& request, Value& record) {
   record["teamEventConfig"] = TeamEventRecord::Of(request);
 }
@@ -173,6 +178,7 @@ Domain Describe() {
       .tables = Steps(),
       .functions = OrderDesk::Functions(),
       .competitions = {{"globalTeamEventConfig", Championship::Describe()}},
+      .onRun = MoveEnd,
       .addToStartupRecord = AddToStartupRecord,
       .forget = Forget,
   };

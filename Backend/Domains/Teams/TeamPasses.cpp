@@ -7,11 +7,31 @@
 
 namespace TeamPasses {
 
+namespace {
+
+constexpr const char* Family = "bakingPassEventConfig";
+
+}  // namespace
+
 std::optional<CalendarRun> Season(const Request& request) {
   for (const CalendarRun& run : request.cloud.Schedule().Between(request.now, request.now)) {
-    if (run.Family() == "bakingPassEventConfig") return run;
+    if (run.Family() == Family) return run;
   }
   return std::nullopt;
+}
+
+void MoveEnd(const Request& request, const CalendarRun& run) {
+  if (run.Family() != Family) return;
+  request.tables.Run(
+      "UPDATE team_members SET pass_end = ? WHERE user IN "
+      "(SELECT user FROM team_passes WHERE season = ?)",
+      {run.end, run.Id()});
+  request.tables.Run(
+      "UPDATE team_messages SET listed_until = ? "
+      "WHERE type = 'PLAYER_BOUGHT_BAKING_PASS' AND listed_until > ?",
+      {run.end, request.now});
+  request.tables.Run("UPDATE teams SET passes_until = ? WHERE passes_until > ?",
+                     {run.end, request.now});
 }
 
 void OnSync(const Request& request) {

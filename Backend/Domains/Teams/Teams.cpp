@@ -35,6 +35,11 @@ void SetUp(const Request& request) {
   if (auto team = TeamSearch::FindOpen(then)) TeamMembership::Join(then, *team);
 }
 
+void OnRun(const Request& request, const CalendarRun& run) {
+  Teammates::OnRun(request, run);
+  TeamPasses::MoveEnd(request, run);
+}
+
 void Forget(const Request& request) {
   if (TeamTables::OfMember(request, request.userId))
     TeamMembership::Leave(request, request.userId, "PLAYER_LEFT");
@@ -59,6 +64,7 @@ Domain Describe() {
       .tables = TeamTables::Steps(),
       .functions = std::move(functions),
       .catchUp = Teammates::CatchUp,
+      .onRun = OnRun,
       .onSync = TeamPasses::OnSync,
       .addToStartupRecord = AddToStartupRecord,
       .setUp = SetUp,

@@ -130,7 +130,7 @@ int CommandQueue::IsHigherThan(EventSequenceType type, EventSequenceType other) 
 void CommandQueue::AddCommand(Owner<AbstractCommand> command, bool forceExecution,
                               ExclusivityType addType) {
   auto same = std::find_if(_commands.begin(), _commands.end(), [&](const auto& queued) {
-    return queued->ClassName() == command->ClassName();
+    return queued->ClassName() == command->ClassName() && !queued->IsExpired();
   });
   if (same != _commands.end() && addType == ExclusivityType::KeepExistingOnly) return;
   if (same != _commands.end() && addType == ExclusivityType::KeepNewOnly) {
@@ -169,6 +169,8 @@ CommandQueue::Queue::iterator CommandQueue::FindPlace(const AbstractCommand& com
 void CommandQueue::ExecuteCommand() {
   if (_isExecuting || _commands.empty() || IsTransitionShowing() || IsTutorialShowing()) return;
   if (QuestManager::Instance().InQuestSequence()) return;
+  // Also those whose turn does not come: others may wait for them.
+  std::erase_if(_commands, [](const auto& command) { return command->IsExpired(); });
   for (const auto& command : Candidates()) {
     if (command->IsExpired()) {
       AbstractCommand* expired = command.Get();  // it goes while the others move up

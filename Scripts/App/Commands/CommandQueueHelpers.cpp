@@ -7,12 +7,20 @@
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
+#include "Scripts/Social/Inbox/OpenDeepLinkInboxCommand.h"
+#include "Scripts/Store/Shop/OpenDeepLinkStoreCommand.h"
 
 namespace {
 
 bool IsSequencePlaying() {
   return QuestManager::Instance().InQuestSequence() ||
          (FTUEManager::Exists() && FTUEManager::Instance()->InFtueSequence());
+}
+
+/// The scene with which a live event begins or ends.
+bool IsEventPlaying() {
+  return PlayerEventManager::Exists() &&
+         !PlayerEventManager::Instance()->Object()->Children().empty();
 }
 
 /// The queue need not wait for what it brings: an open popup holds the others back.
@@ -32,6 +40,12 @@ class OnMapCall : public AbstractCommand {
   std::function<void()> _call;
 };
 
+bool ConcernsAnybody(const AbstractCommand& command) {
+  return command.Type() == CommandQueue::CommandType::STARTUP_MESSAGING ||
+         dynamic_cast<const OpenDeepLinkInboxCommand*>(&command) ||
+         dynamic_cast<const OpenDeepLinkStoreCommand*>(&command);
+}
+
 }  // namespace
 
 CommandQueue::EventSequenceType CommandQueueHelpers::ToSequenceType(LiveOpsEventType type) {
@@ -46,6 +60,16 @@ bool CommandQueueHelpers::WillPopupInterruptRunningSequence() {
 }
 
 void CommandQueueHelpers::CallOnMap(std::function<void()> call) {
-  if (!MapController::IsPlayerAway() && !IsSequencePlaying()) return call();
+  if (!MapController::IsPlayerAway() && !IsSequencePlaying() && !IsEventPlaying()) return call();
   GameManager::Instance()->Commands().AddCommand(Make<OnMapCall>(std::move(call)), true);
+}
+
+void CommandQueueHelpers::ForgetPlayer() {
+  CommandQueue& queue = GameManager::Instance()->Commands();
+  for (const auto& command : queue.Commands()) {
+    if (!ConcernsAnybody(*command)) command->SetExpired(true);
+  }
+  // With its end, the next one begins.
+  Ref<AbstractCommand> current = queue.CurrentCommand();
+  if (current && !ConcernsAnybody(*current)) current->Terminate();
 }

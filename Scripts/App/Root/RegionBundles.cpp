@@ -225,7 +225,10 @@ Task<> GameSceneManager::LoadQueuedRegions() {
 
     bool isLoaded = co_await LoadAssetBundlesAsync(RequiredBundles(region), region);
     Events::Raise(RegionBundleLoaded());
-    if (!isLoaded || !isOnMap || !RegionSectorManager::Exists()) continue;
+    // Meanwhile another player may have come, who is elsewhere or not that far.
+    bool isReached =
+        Regions().GetMapId(region) == ShownMap() && region <= Regions().GetMaxRegion(ShownMap());
+    if (!isLoaded || !isReached || !RegionSectorManager::Exists()) continue;
     Answer<bool> sector;
     RegionSectorManager::Instance()->LoadRegionSector(region, sector, false, false);
     co_await sector;

@@ -11,6 +11,7 @@
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/Content/Downloads/BundleManifest.h"
 #include "Scripts/Content/Downloads/DownloadManager.h"
+#include "Scripts/Content/Downloads/FileVersion.h"
 #include "Scripts/Data/Record/FileStorage.h"
 
 namespace AssetBundleCache {
@@ -61,11 +62,18 @@ Task<bool> SaveBundleHashToCacheAsync(std::string name, std::string hash) {
   co_return problem.empty();
 }
 
+std::string SiteVersion() {
+  return DownloadManager::Exists() ? DownloadManager::Instance()->HostingVersion() : "";
+}
+std::string KeyOfManifest(const std::string& version) {
+  return version + "_" + SiteLayout::EngineVersion();
+}
+
 void CacheManifest(const std::string& data) {
   std::string problem;
   if (!Files::Write(GetAssetBundlePath(CachedManifestFileName), data, &problem))
     return DebugLog::LogError("Cache manifest failed: " + problem);
-  SaveBundleHashToCache(CachedManifestFileName, GetCurrentManifestHash());
+  SaveBundleHashToCache(CachedManifestFileName, KeyOfManifest(VersionOfFile(data, SiteVersion())));
 }
 
 /// No bundle may lie elsewhere, or in the place of the cache's own files.
@@ -95,10 +103,7 @@ void Initialize() {
 
 bool IsManifestLoaded() { return heldManifest.has_value(); }
 
-std::string GetCurrentManifestHash() {
-  std::string site = DownloadManager::Exists() ? DownloadManager::Instance()->HostingVersion() : "";
-  return site + "_" + SiteLayout::EngineVersion();
-}
+std::string GetCurrentManifestHash() { return KeyOfManifest(SiteVersion()); }
 
 bool TryLoadCachedManifest() {
   auto entry = Index().find(CachedManifestFileName);

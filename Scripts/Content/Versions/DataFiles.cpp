@@ -1,23 +1,15 @@
 #include "Scripts/Content/Versions/DataFiles.h"
 
-#include "Engine/Content/Checksum.h"
 #include "Engine/Core/Format.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Storage/Files.h"
 #include "Scripts/Content/Downloads/DownloadManager.h"
+#include "Scripts/Content/Downloads/FileVersion.h"
 #include "Scripts/Content/Downloads/StreamingAssetsManager.h"
 #include "Scripts/Data/Record/FileStorage.h"
 
 namespace DataFiles {
 namespace {
-
-/// Of those with which the content build names a file in the tables.
-constexpr std::size_t ChecksumLength = 12;
-
-bool IsChecksum(std::string_view version) {
-  return version.size() == ChecksumLength &&
-         version.find_first_not_of("0123456789abcdef") == version.npos;
-}
 
 Text TextOf(const DownloadResult& result) {
   return result.Success ? Text(result.DataString()) : std::nullopt;
@@ -53,8 +45,8 @@ std::optional<Versions> ParseVersions(const std::string& json) {
 std::string VersionOf(const std::string& text, const std::string& wanted,
                       const std::string& variant) {
   const std::string prefix = variant.empty() ? "" : variant.substr(1) + "_";
-  if (!wanted.starts_with(prefix) || !IsChecksum(wanted.substr(prefix.size()))) return wanted;
-  return prefix + ChecksumOf(text).substr(0, ChecksumLength);
+  if (!wanted.starts_with(prefix)) return wanted;
+  return prefix + VersionOfFile(text, wanted.substr(prefix.size()));
 }
 
 std::string PlaceIn(const std::string& folder, const std::string& name) {

@@ -23,9 +23,8 @@ constexpr const char* VersionFileSuffix = "Hashes";
 std::optional<std::map<std::string, std::string>> ParseNamedVersions(const std::string& json);
 std::optional<Versions> ParseVersions(const std::string& json);
 
-/// The version of a file that came when `wanted` was asked for: ours are the beginning of a file's
-/// checksum, and the site may have had another one. Versions of other forms tell nothing of their
-/// files and are taken at their word; so is that of a variant ("_B") which the table does not list.
+/// `VersionOfFile` for an id with this variant ("_B", or empty). A variant that the table does not
+/// list has the version of the plain file.
 std::string VersionOf(const std::string& text, const std::string& wanted,
                       const std::string& variant = "");
 

@@ -116,16 +116,21 @@ void BackendClient::SendRequest(const Request& request) {
     DebugLog::LogError("[Transaction] Back end is not initialized, cannot call " + request->Name);
     return Finish(request, {});
   }
-  if (request->MadeFor != CurrentAccount()) {
-    DebugLog::LogWarning("[Transaction] The account has changed, not calling " + request->Name);
-    return Finish(request, {});
-  }
+  if (IsOfAnotherAccount(*request)) return Finish(request, {});
   CallFunction(request->Name, request->Data, [self = Ref(this), request](FunctionReply reply) {
     if (self) self->OnReply(request, std::move(reply));
   });
 }
 
+/// What its caller did with the answer, it would do to whoever plays now.
+bool BackendClient::IsOfAnotherAccount(const BackendRequest& request) const {
+  if (request.MadeFor == CurrentAccount()) return false;
+  DebugLog::LogWarning("[Transaction] The account has changed, which ends " + request.Name);
+  return true;
+}
+
 void BackendClient::OnReply(const Request& request, FunctionReply reply) {
+  if (IsOfAnotherAccount(*request)) return Finish(request, {});
   if (reply.Status == StatusCode::Unauthenticated && request->Resends < MAX_RESENDS)
     return ResendWithFreshToken(request);
   TransactionResult result = ToResult(request->Name, std::move(reply));

@@ -13,7 +13,8 @@ struct ResetPlayerEvent;
 
 /// The road that every call of `PlayerTransactionManager` takes. Functions that remote
 /// configuration lists wait in a queue, to go out one at a time and some time apart. A call that is
-/// refused for its token is sent again with a fresh one, but never in another account's name.
+/// refused for its token is sent again with a fresh one, but never in another account's name. Once
+/// the account has changed, it has failed.
 class BackendClient : public SingletonObject<BackendClient> {
  public:
   using Callback = PlayerTransactionManager::Callback;
@@ -43,6 +44,7 @@ class BackendClient : public SingletonObject<BackendClient> {
   void QueueRequest(const Request& request);
   void TryNextRequest();
   void SendRequest(const Request& request);
+  bool IsOfAnotherAccount(const BackendRequest& request) const;
   void OnReply(const Request& request, FunctionReply reply);
   void ResendWithFreshToken(const Request& request);
   void Finish(const Request& request, TransactionResult result);

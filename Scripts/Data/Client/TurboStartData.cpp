@@ -6,6 +6,7 @@
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
+#include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/FileStorage.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
@@ -32,6 +33,19 @@ void AskForTerms(const std::string& country) {
                                                  CommandQueue::ExclusivityType::KeepNewOnly);
 }
 
+/// None without a cache, after an error line for one that cannot be read.
+Value ReadCache() {
+  std::optional<std::string> text = FileStorage::TryGetCachedData(Constants::TurboStartPath);
+  if (IsBlank(text)) return {};
+  try {
+    return StoredDocument::Read(*text);
+  } catch (const std::exception& error) {
+    DebugLog::LogError(
+        Format("[TurboStartData] Exception loading TurboStartData: {0}", error.what()));
+    return {};
+  }
+}
+
 Value CacheDocumentOf(const TurboStartData& record) {
   Value document = ToValue(record, {.onlyChanged = true});
   for (std::size_t i = 0; record.Bundles && i < record.Bundles->size(); ++i) {
@@ -55,21 +69,22 @@ void TurboStartData::Subscribe(std::string_view member, Counted* owner,
 }
 
 std::optional<TurboStartData> TurboStartData::Load() {
-  std::optional<std::string> text = FileStorage::TryGetCachedData(Constants::TurboStartPath);
-  if (IsBlank(text)) return std::nullopt;
-  try {
-    TurboStartData record;
-    const Value cached = StoredDocument::Read(*text);
-    isLoading = true;
-    record.Take(cached.Entries());  // which does not throw
-    isLoading = false;
-    record._cachedHashes = record.Hashes();
-    return record;
-  } catch (const std::exception& error) {
-    DebugLog::LogError(
-        Format("[TurboStartData] Exception loading TurboStartData: {0}", error.what()));
-    return std::nullopt;
-  }
+  const Value cached = ReadCache();
+  if (cached.IsNone()) return std::nullopt;
+  TurboStartData record;
+  isLoading = true;
+  record.Take(cached.Entries());  // which does not throw
+  isLoading = false;
+  record._cachedHashes = record.Hashes();
+  return record;
+}
+
+/// The rest of the cache has been taken already, and the events with their remote changes.
+void TurboStartData::Refresh() {
+  const auto known = DataConverter::ToObject<TurboStartData>(ReadCache());
+  PlayerTransactionManager::TurboStart(
+      known.EconomyHash, known.GameDataHash, known.EventHash,
+      [](const TransactionResult& result) { TurboStartData().Take(result.DataObject); });
 }
 
 bool TurboStartData::IsLoading() { return isLoading; }

@@ -32,8 +32,10 @@ struct TurboStartData {
   static void Subscribe(std::string_view member, Counted* owner,
                         std::function<void(const Value&)> onValue);
 
-  /// None without a cache that can be read.
+  /// Hands out what is cached; none without a cache that can be read.
   static std::optional<TurboStartData> Load();
+  /// Asks anew, for much of it tells of the player, and another one has come.
+  static void Refresh();
   /// What the owners are just being handed is the cache's, and may be outdated.
   static bool IsLoading();
   /// Replaces the members that the map names. One that fails is logged, and the others are taken.

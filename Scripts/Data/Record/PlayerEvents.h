@@ -8,6 +8,9 @@
 struct LoadPlayerSaveDataEvent : GameEvent {};
 /// The player's record has been loaded, or replaced.
 struct PlayerDataLoadedEvent : GameEvent {};
+/// The player has gone further on another device: that one's record has replaced this one's. What
+/// the device had noted for its own record alone is void.
+struct RecordTakenOverEvent : GameEvent {};
 /// The back end has answered a sync.
 struct DataSyncCompleteEvent : GameEvent {
   bool Success = false;

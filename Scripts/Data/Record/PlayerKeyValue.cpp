@@ -1,39 +1,79 @@
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 
+#include <algorithm>
+
 #include "Engine/Core/Format.h"
 #include "Engine/Storage/Settings.h"
 #include "Scripts/App/Core/DebugLog.h"
+#include "Scripts/Services/Hosted/AuthService.h"
+#include "Scripts/Services/Hosted/HostedServices.h"
 
 namespace PlayerKeyValue {
+namespace {
 
-bool HasDataForKey(Key key) { return HasDataForKey(ToText(key)); }
+constexpr Key OfTheUser[] = {
+    // What he has reached and seen
+    Key::SentRequests, Key::LastSeenFriendsCount, Key::FirstTimeNoLivesTriggered,
+    Key::FreeLifeRefillTriggered, Key::LastPlayedLevelOverLevelAttemptTime,
+    Key::LastPlayedLevelOverLevelAttemptThreshold,
+    // Offers and advertisements
+    Key::PiggyBankTimer, Key::AdTracking, Key::StarterBundlesV2Data,
+    Key::LastStarterBundleV2HCAutoSurfaceShowTime, Key::StarterBundlesV2LastChanceDeclined,
+    Key::LapsedPayerLastChanceDeclined,
+    // Live events
+    Key::EventManagerEventSeenStates, Key::LastReceivedCalendarRewardTime,
+    Key::LastWelcomeBackCheckTime, Key::LastWelcomeBackRewardClaimTime,
+    Key::WelcomeBackRewardReadyToClaim, Key::SinglePlayerLeagueLastSeenLeaderboard,
+    Key::SinglePlayerLeagueQualifiedConfigId, Key::InfiniteStreakLeagueLastSeenLeaderboard,
+    Key::InfiniteStreakLeagueQualifiedConfigId, Key::InfiniteStreakLeagueResetBeansOnRestart,
+    Key::BakingPassSessionData, Key::BakingPassCachedPrizeData, Key::BakingPrizeCachedConfig,
+    // His team
+    Key::TeamEventConfigs, Key::UnseenChatMessageCount, Key::LastSeenChatMessageTimestamp,
+    Key::GuildOrderSuggestionDismissed, Key::GuildOrderSuggestionDismissedCount,
+    Key::GlobalLeaderboardCachedEventId, Key::GlobalLeaderboardCachedScore};
+
+/// Under which a value is stored.
+std::string NameOf(Key key) {
+  std::string name(ToText(key));
+  if (std::ranges::count(OfTheUser, key) == 0) return name;
+  const auto& user = HostedServices::Instance().Auth().CurrentUser();
+  if (!user) return name;
+  std::string own = name + user->UserId;
+  // From before each had his own: it goes to the first who asks.
+  Settings::Rename(name, own);
+  return own;
+}
+
+}  // namespace
+
+bool HasDataForKey(Key key) { return HasDataForKey(NameOf(key)); }
 bool HasDataForKey(std::string_view textKey) { return Settings::Has(textKey); }
-void DeleteValue(Key key) { DeleteValue(ToText(key)); }
+void DeleteValue(Key key) { DeleteValue(NameOf(key)); }
 void DeleteValue(std::string_view textKey) { Settings::Remove(textKey); }
 
 std::string GetStringValue(Key key, std::string_view fallback) {
-  return GetStringValue(ToText(key), fallback);
+  return GetStringValue(NameOf(key), fallback);
 }
 std::string GetStringValue(std::string_view textKey, std::string_view fallback) {
   return Settings::GetText(textKey, fallback);
 }
-void SetStringValue(Key key, std::string_view value) { SetStringValue(ToText(key), value); }
+void SetStringValue(Key key, std::string_view value) { SetStringValue(NameOf(key), value); }
 void SetStringValue(std::string_view textKey, std::string_view value) {
   Settings::Set(textKey, value);
 }
 
-int GetIntValue(Key key, int fallback) { return GetIntValue(ToText(key), fallback); }
+int GetIntValue(Key key, int fallback) { return GetIntValue(NameOf(key), fallback); }
 int GetIntValue(std::string_view textKey, int fallback) {
   return Settings::GetInt(textKey, fallback);
 }
-void SetIntValue(Key key, int value) { SetIntValue(ToText(key), value); }
+void SetIntValue(Key key, int value) { SetIntValue(NameOf(key), value); }
 void SetIntValue(std::string_view textKey, int value) { Settings::Set(textKey, value); }
 
 bool GetBoolValue(Key key) { return GetIntValue(key) == 1; }
 void SetBoolValue(Key key, bool value) { SetIntValue(key, value ? 1 : 0); }
 
-float GetFloatValue(Key key, float fallback) { return Settings::GetFloat(ToText(key), fallback); }
-void SetFloatValue(Key key, float value) { Settings::Set(ToText(key), value); }
+float GetFloatValue(Key key, float fallback) { return Settings::GetFloat(NameOf(key), fallback); }
+void SetFloatValue(Key key, float value) { Settings::Set(NameOf(key), value); }
 
 std::optional<std::int64_t> GetLongValue(Key key) {
   if (!HasDataForKey(key)) return std::nullopt;

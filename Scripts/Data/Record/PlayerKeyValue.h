@@ -7,7 +7,9 @@
 
 #include "Engine/Data/Enum.h"
 
-/// The game's small stored values, each under the name of its key. The player's record is apart.
+/// The game's small stored values, each under the name of its key. What tells of the player and not
+/// of the device is apart for each user (the table in the .cpp): who keeps such a value in memory
+/// reads it anew when the account changes. The player's record is apart.
 namespace PlayerKeyValue {
 
 ENUM(Key, LastPlayedTime, LastPlayedUserId, LastPlayedOffline, MusicDisabled, SoundDisabled,
@@ -62,7 +64,8 @@ void SetLongValue(Key key, std::int64_t value);
 void Save();
 /// They are on the disk when this returns: before somebody else forgets what only stands here.
 void SaveNow();
-/// Deletes the values of all keys, but none under texts of the callers' own.
+/// Deletes the device's values of all keys, but no user's, and none under texts of the callers'
+/// own.
 void Reset();
 
 }  // namespace PlayerKeyValue

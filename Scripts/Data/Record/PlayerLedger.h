@@ -14,7 +14,12 @@ struct PlayerLedger {
   /// In which offer each bundle was last bought with real money; it may be granted weeks later.
   std::map<std::string, std::string> Offers;
 
+  /// The back end numbers the records that it takes. From which one this was made, and the device
+  /// that had sent that.
+  std::int64_t Number = 0;
+  std::string Device;
+
   bool operator==(const PlayerLedger&) const = default;
 
-  RECORD(Paid, Offers)
+  RECORD(Paid, Offers, Number, Device)
 };

@@ -47,8 +47,14 @@ void PlayerPersistenceManager::OnApplicationRestart(const ApplicationRestartEven
 
 void PlayerPersistenceManager::OnAppEvent(const AppEvent& event) {
   using enum AppEvent::Type;
-  if (event.EventType == Open && _hasPlayerData) ReplayPlayerClocks();
-  if (event.EventType == Close || event.EventType == Terminated) SavePreferences();
+  if (event.EventType == Open && _hasPlayerData) {
+    ReplayPlayerClocks();
+    DataSync();  // the player may have gone on with another device meanwhile
+  }
+  if (event.EventType == Close || event.EventType == Terminated) {
+    SavePreferences();
+    SendChanges();
+  }
 }
 
 void PlayerPersistenceManager::OnResetPlayer(const ResetPlayerEvent&) { LetGoOfRecord(); }
@@ -65,7 +71,9 @@ void PlayerPersistenceManager::Init(const std::string& userId, Completion<bool> 
   _userId = userId;
   _playerSessionData = {};
   ResetLastPlayedLevelInfo();
+  _isLoading = true;
   Load([this, isCurrent = WatchRecord(), onComplete](bool isLoaded) {
+    if (isCurrent()) _isLoading = false;
     onComplete(isLoaded && isCurrent());
     if (isLoaded && isCurrent()) FinishLoading();
   });
@@ -127,7 +135,10 @@ void PlayerPersistenceManager::FillInRegionContentVariant() {
 
 // Saving.
 
-bool PlayerPersistenceManager::CanSave() const { return _hasPlayerData && IsSignedIn(); }
+/// A record that is about to be replaced would come back.
+bool PlayerPersistenceManager::CanSave() const {
+  return _hasPlayerData && IsSignedIn() && !IsRecordToBeReplaced();
+}
 
 void PlayerPersistenceManager::LateTick() {
   if (!CanSave() || _savedData == _playerData) return;

@@ -54,6 +54,12 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
   /// Sends the whole record and takes that of the reply, but for what has changed here meanwhile.
   /// Answers true at once when offline, and when another sync runs: then one follows that.
   void DataSync(Completion<bool> onComplete = {});
+  /// At once, if the record has changed since it was last sent: the player may go on with another
+  /// device from now on.
+  void SendChanges();
+  /// The record of another device, on which the player has gone further, replaces this one as soon
+  /// as he is back on the map. What he does until then goes with it.
+  bool IsRecordToBeReplaced() const { return _furtherRecord.has_value(); }
   /// Makes the record of a reply the player's, whole; false when it holds none.
   bool ParsePlayerDataReturn(const ValueMap& reply);
 
@@ -178,7 +184,7 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
   void RequestPurchaseAndSetCakePatternChoice(const CakePatternChoice& patternChoice,
                                               Action onSuccess, Action onFailure);
 
-  // Preferences of the device, whoever plays (PlayerPreferences.cpp)
+  // Preferences, which lie on the device (PlayerPreferences.cpp)
 
   // Setting sound or music tells of it.
   static bool SoundDisabled();
@@ -230,7 +236,11 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
   void NotePaid(const std::string& kind, const std::vector<std::string>& ids);
   void PayUnsaved(const std::string& kind, const Action& pay);
 
+  void Send(Completion<bool> onComplete);
   bool TakeSyncReply(const ::PlayerData& sent, const ValueMap& reply);
+  void Merge(const ::PlayerData& sent, ::PlayerData record);
+  void ReplaceOnMap(::PlayerData record);
+  void TakeFurtherRecord();
   void Replace(::PlayerData record);
 
   void RunLifeRefillClock();
@@ -255,8 +265,11 @@ class PlayerPersistenceManager : public SceneSingleton<PlayerPersistenceManager>
 
   std::string _userId;
   ::PlayerData _playerData;
-  std::optional<::PlayerData> _savedData;  // as it lies in the file, or is on its way there
+  std::optional<::PlayerData> _savedData;      // as it lies in the file, or is on its way there
+  std::optional<::PlayerData> _sentData;       // as the back end has it, or is about to
+  std::optional<::PlayerData> _furtherRecord;  // waits until the player is on the map
   bool _hasPlayerData = false;
+  bool _isLoading = false;
   int _recordGeneration = 0;
   bool _isSyncToFollow = false;
   bool _isPaying = false;  // nothing is saved or sent before it is done

@@ -1,10 +1,13 @@
 // The player's record and the start-up record on their way to and from the back end.
 
+#include "Engine/App/Device.h"
 #include "Engine/Data/Json.h"
+#include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
+#include "Scripts/Data/Client/StartupAnswer.h"
 #include "Scripts/Data/Client/TurboStartData.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Data/Record/PlayerSaveFile.h"
@@ -36,6 +39,11 @@ std::optional<PlayerData> RecordOf(const Value& reply) {
   }
 }
 
+/// Of two devices, the back end keeps the record of the one on which the player has gone further.
+bool IsOfAnotherDevice(const PlayerData& reply, const PlayerData& sent) {
+  return reply.Ledger.Number != 0 && reply.Ledger.Device != sent.Ledger.Device;
+}
+
 /// Repeats on `reply` what has happened between `sent` and `local`; in maps entry by entry.
 void KeepLocalChanges(const Value& sent, const Value& local, Value& reply) {
   if (local == sent) return;
@@ -56,6 +64,8 @@ void KeepLocalChanges(const Value& sent, const Value& local, Value& reply) {
 void PlayerPersistenceManager::LetGoOfRecord() {
   ++_recordGeneration;
   _isSyncToFollow = false;
+  _sentData.reset();
+  _furtherRecord.reset();
   StopClocks();
 }
 
@@ -88,6 +98,7 @@ void PlayerPersistenceManager::DataSync(Completion<bool> onComplete) {
   }
   // Another user has signed in, whose record is still to be loaded: this one would overwrite it.
   if (!_userId.empty() && _userId != AuthManager::Instance().UserId()) return onComplete(false);
+  if (IsRecordToBeReplaced()) return onComplete(false);
   if (GameManager::Instance()->IsOffline()) return onComplete(true);
   if (_isPaying) {
     _isSyncToFollowPayment = true;
@@ -97,12 +108,27 @@ void PlayerPersistenceManager::DataSync(Completion<bool> onComplete) {
     SyncAfterOngoing();
     return onComplete(true);
   }
+  Send(onComplete);
+}
+
+void PlayerPersistenceManager::SendChanges() {
+  if (!CanSave() || _isPaying || _userId != AuthManager::Instance().UserId()) return;
+  if (!GameManager::Instance()->IsOffline() && _sentData != _playerData) Send({});
+}
+
+void PlayerPersistenceManager::Send(Completion<bool> onComplete) {
+  _playerData.Ledger.Device = Device::Id();
+  _sentData = _playerData;
   PlayerTransactionManager::DataSync(
       WriteJson(ToValue(_playerData)), [this, isCurrent = WatchRecord(), sent = _playerData,
                                         onComplete](const TransactionResult& result) {
         bool isWanted = isCurrent();
         bool success = isWanted && result.Success && TakeSyncReply(sent, result.DataObject);
-        if (isWanted && !success) DebugLog::LogError("Failed to sync player data");
+        if (isWanted && !success) {
+          _sentData.reset();
+          DebugLog::LogError("Failed to sync player data");
+        }
+        success = success && !IsRecordToBeReplaced();
         onComplete(success);
         Events::Raise(DataSyncCompleteEvent{.Success = success});
       });
@@ -121,14 +147,44 @@ bool PlayerPersistenceManager::TakeSyncReply(const ::PlayerData& sent, const Val
   if (reply.IsEmpty()) return true;
   std::optional<::PlayerData> record = RecordOf(reply);
   if (!record) return false;
+  if (IsOfAnotherDevice(*record, sent))
+    ReplaceOnMap(std::move(*record));
+  else
+    Merge(sent, std::move(*record));
+  return true;
+}
+
+void PlayerPersistenceManager::Merge(const ::PlayerData& sent, ::PlayerData record) {
+  _sentData = record;
   // Lives and the time of the next one only make sense together.
-  if (_playerData.currentLives != sent.currentLives) record->nextLifeMs = _playerData.nextLifeMs;
-  Value local = ToValue(_playerData), merged = ToValue(*record);
+  if (_playerData.currentLives != sent.currentLives) record.nextLifeMs = _playerData.nextLifeMs;
+  Value local = ToValue(_playerData), merged = ToValue(record);
   KeepLocalChanges(ToValue(sent), local, merged);
   Replace(ToRecord<::PlayerData>(merged));
   if (merged != local) ReplayPlayerClocks();
   if (GameManager::Instance()->IsStartUpCompleted()) Events::Raise(PlayerDataLoadedEvent());
-  return true;
+}
+
+// The record of another device.
+
+/// A level, or the scene of an event, is played to its end. Whoever closes the game there begins
+/// with the other record too.
+void PlayerPersistenceManager::ReplaceOnMap(::PlayerData record) {
+  PlayerSaveFile::Write(_userId, record);
+  _furtherRecord = std::move(record);
+  CommandQueueHelpers::CallOnMap([this, isCurrent = WatchRecord()] {
+    if (isCurrent()) TakeFurtherRecord();
+  });
+}
+
+void PlayerPersistenceManager::TakeFurtherRecord() {
+  if (!_furtherRecord) return;
+  _sentData = _savedData = _furtherRecord;
+  Replace(*std::exchange(_furtherRecord, std::nullopt));
+  Events::Raise(RecordTakenOverEvent());
+  if (_isLoading) return;  // which ends with the rest
+  ReplayPlayerClocks();
+  Events::Raise(PlayerDataLoadedEvent());
 }
 
 bool PlayerPersistenceManager::ParsePlayerDataReturn(const ValueMap& reply) {
@@ -151,11 +207,13 @@ void PlayerPersistenceManager::Replace(::PlayerData record) {
 
 void PlayerPersistenceManager::LoadGameStartupData(Completion<bool> onComplete) {
   MetaGameModeUtils::RefreshMetaGameMode();
+  std::shared_ptr<void> wait = StartupAnswer::Await();
   TurboStartData record = TurboStartData::Load().value_or(TurboStartData());
   if (record.IsValid()) std::exchange(onComplete, {})(true);
   PlayerTransactionManager::TurboStart(
       record.EconomyHash, record.GameDataHash, record.EventHash,
-      [isCurrent = WatchRecord(), record, onComplete](const TransactionResult& result) mutable {
+      [isCurrent = WatchRecord(), record, wait,
+       onComplete](const TransactionResult& result) mutable {
         if (result.Success && isCurrent()) {
           record.Take(result.DataObject);
           record.SaveAsync();

@@ -11,7 +11,6 @@
 #include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Content/Lookup/ContentUtils.h"
 #include "Scripts/LevelFlow/LevelLook.h"
-#include "Scripts/LevelFlow/LevelTexts.h"
 
 REGISTER(GameModeBannerPopupController)
 
@@ -21,7 +20,6 @@ void GameModeBannerPopupController::Init(const BoardSessionManager& session) {
     _text->SetTerm(ContentUtils::GetGameModeContentID(*level));
     _icon->SetSprite(ContentSprite(ContentUtils::GetGameModeContentID(*level)));
   }
-  ShowGoals(session.TotalTargets(), _goals);
   if (LevelManager::IsHardLevel(session.LevelId()) &&
       !HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::TLL))
     DressIn(LevelLook::Hard, Object());

@@ -10,9 +10,9 @@ struct BoardHUDSkeletonEvent;
 /// The banner has gone, and play may begin.
 struct GameModeBannerFinishedEvent : GameEvent {};
 
-/// Slides over a level that has just been built and says what it asks for.
+/// Slides over a level that has just been built and says of which kind it is.
 class GameModeBannerPopupController : public PopupController {
-  FIELDS(PopupController, _text, _icon, _goals, _sliderAnimation)
+  FIELDS(PopupController, _text, _icon, _sliderAnimation)
   METHODS(OnSkip)
 
  public:
@@ -26,6 +26,5 @@ class GameModeBannerPopupController : public PopupController {
 
   Ref<Text> _text;
   Ref<Image> _icon;
-  Ref<SceneObject> _goals;
   Ref<Figure> _sliderAnimation;
 };

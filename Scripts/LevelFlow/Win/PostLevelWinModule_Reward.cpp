@@ -10,6 +10,7 @@
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
+#include "Scripts/Content/ContentSprite.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/LevelLook.h"
 #include "Scripts/LevelFlow/LevelTexts.h"
@@ -85,10 +86,11 @@ void PostLevelWinModule_Reward::InitHud() {
 void PostLevelWinModule_Reward::InitRewardComponents() {
   ++_countersToCome;  // so that those that come at once wait for the rest
   QueueCounter(_coinComponent, Win().CurrencyTotalAmount(), Constants::HardCurrencyId, true);
-  if (IsWonInLeague())
-    QueueCounter(_starComponent, WinRules::LeaguePoints(Win().LevelId), "CUPCAKERUN_TROPHY", false);
-  else
-    QueueCounter(_starComponent, 1, "Icn_Star", true);
+  bool isWonInLeague = IsWonInLeague();
+  std::string earned = isWonInLeague ? "CUPCAKERUN_TROPHY" : "Icn_Star";
+  _earned->SetSprite(ContentSprite(earned));
+  QueueCounter(_starComponent, isWonInLeague ? WinRules::LeaguePoints(Win().LevelId) : 1, earned,
+               !isWonInLeague);
   if (int badges = EarnedBadges(); badges > 0)
     QueueCounter(_seasonPassComponent, badges, "SeasonPass_Medal", false, true);
   if (ShowAlternativeCurrency()) {
@@ -127,12 +129,14 @@ void PostLevelWinModule_Reward::InitTweeners() {
 void PostLevelWinModule_Reward::Run() {
   ShowBalancesBeforeFlights();
   bool offersNextLevel = Win().CanDisplayNextLevelButton();
+  bool offersDouble = Win().CanDisplayPostLevelWin2xAds() && Win().Is2xAdReady;
   CanSkip.SetValue(!offersNextLevel);
   _playButton->Object()->SetActive(offersNextLevel);
-  _adsV2Button->SetActive(Win().CanDisplayPostLevelWin2xAds() && Win().Is2xAdReady);
+  _adsV2Button->SetActive(offersDouble);
   _piggyBank->Object()->SetActive(Win().IsPiggyActive());
   _playButton->Refresh();
   Win().PostLevelWinAnalytics(WinModule::rewards, WinAction::show);
+  _animator->SetInt("HasOffers", offersNextLevel || offersDouble || Win().IsPiggyActive());
   _animator->SetTrigger("Start");
 }
 

@@ -3,6 +3,7 @@
 #include "Engine/Animation/Motion.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinModule.h"
 
+class Image;
 class PlayButton;
 class PostLevelWin_PiggyButton;
 class PostLevelWinRewardComponent;
@@ -16,7 +17,7 @@ struct AdsManagerUpdateEvent;
 class PostLevelWinModule_Reward : public PostLevelWinModule {
   FIELDS(PostLevelWinModule, _rewardHolder, _coinCounterText, _starCounterText,
          _altCurrencyCounterText, _coinTweener, _starTweener, _altCurrencyTweener, _playButton,
-         _adsV2Button, _piggyBank, _adsNodeEndPosition, _adsPath, _header)
+         _adsV2Button, _piggyBank, _adsNodeEndPosition, _adsPath, _header, _earned)
   METHODS(OnPlayButtonPressed, OnAdsV2Pressed)
 
  public:
@@ -71,6 +72,7 @@ class PostLevelWinModule_Reward : public PostLevelWinModule {
   Ref<SceneObject> _adsNodeEndPosition;
   Ref<TweenPath> _adsPath;
   Ref<Text> _header;
+  Ref<Image> _earned;  // a star, or the trophy of a league
 
   Counter _coinComponent, _starComponent, _alternativeCurrencyComponent, _seasonPassComponent;
   Notify<int> hudCoins, hudStars, hudAlternativeCurrency;

@@ -86,7 +86,8 @@ int LeaguePoints(int levelId) {
 
 bool IsAwaitedOnMap() {
   return IsTutorialDue() || HasQualifiedForStreakLeague() || IsTreasureWon() ||
-         IsTeamOrderComplete() || IsSaleWaiting();
+         IsTeamOrderComplete() || IsSaleWaiting() ||
+         PlayerPersistenceManager::Instance()->IsRecordToBeReplaced();
 }
 
 }  // namespace WinRules

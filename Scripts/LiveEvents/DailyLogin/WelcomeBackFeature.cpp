@@ -12,6 +12,7 @@
 #include "Scripts/LiveEvents/DailyLogin/WelcomeBackPopupController.h"
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 namespace {
@@ -21,7 +22,9 @@ constexpr const char* Absence = "absenceMs";
 }  // namespace
 
 WelcomeBackFeature::WelcomeBackFeature() {
+  Events::AddListener(this, &WelcomeBackFeature::OnAuthEvent);
   Events::AddListener(this, &WelcomeBackFeature::OnRestart);
+  Events::AddListener(this, &WelcomeBackFeature::OnRecordTakenOver);
 }
 
 std::optional<WelcomeBackFeature::Config> WelcomeBackFeature::CurrentConfig() {
@@ -55,9 +58,14 @@ void WelcomeBackFeature::Refresh() {
   if (IsEligible()) _present.Keep(ValueMap{{Absence, _inactiveDurationMs}});
   bool isOwed = !_present.Kept().IsNone();
   PlayerKeyValue::SetBoolValue(WelcomeBackRewardReadyToClaim, isOwed);
-  PlayerKeyValue::SetLongValue(LastWelcomeBackCheckTime, PlayerClockManager::CurrentEpoch());
-  PlayerKeyValue::Save();
+  NoteVisit();
   if (isOwed && !std::exchange(_isOffered, true)) ShowPopup();
+}
+
+void WelcomeBackFeature::NoteVisit() {
+  PlayerKeyValue::SetLongValue(PlayerKeyValue::Key::LastWelcomeBackCheckTime,
+                               PlayerClockManager::CurrentEpoch());
+  PlayerKeyValue::Save();
 }
 
 void WelcomeBackFeature::ShowPopup() {
@@ -69,6 +77,10 @@ void WelcomeBackFeature::ShowPopup() {
        .type = CommandQueue::CommandType::SERVER_DRIVEN_ACTION,
        .waitsForPlayer = true},
       [onClaim](WelcomeBackPopupController& popup) { popup.Init(onClaim); }));
+}
+
+void WelcomeBackFeature::OnAuthEvent(const AuthEvent& event) {
+  if (event.EventType == AuthEvent::Type::BackendIdentityChange) _isOffered = false;
 }
 
 void WelcomeBackFeature::OnClaim() {

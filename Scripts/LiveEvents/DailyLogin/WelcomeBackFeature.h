@@ -9,7 +9,9 @@
 #include "Scripts/App/Core/TimeSpan.h"
 #include "Scripts/Data/Record/OwedPresent.h"
 
+struct AuthEvent;
 struct ApplicationRestartEvent;
+struct RecordTakenOverEvent;
 
 /// A reward for players who were long away, measured from one visit of the map to the next. It is
 /// offered at each start until it has been claimed. The application root owns it.
@@ -36,8 +38,12 @@ class WelcomeBackFeature : public Counted {
  private:
   static std::optional<Config> CurrentConfig();
   void OnClaim();
+  static void NoteVisit();
+  /// Who has played on another device was not away.
+  void OnRecordTakenOver(const RecordTakenOverEvent&) { NoteVisit(); }
   /// Forgets the popups that wait.
   void OnRestart(const ApplicationRestartEvent&) { _isOffered = false; }
+  void OnAuthEvent(const AuthEvent& event);
 
   std::int64_t _inactiveDurationMs = 0;
   OwedPresent _present{"UnpaidWelcome"};

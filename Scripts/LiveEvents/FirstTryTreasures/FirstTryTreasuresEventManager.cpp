@@ -222,9 +222,9 @@ bool FirstTryTreasuresEventManager::IsEventExpired(const std::string& eventId) c
   return !event || (event->IsExpired() && !CanAdvanceToNextTier(event));
 }
 
-/// It has ended while the game was closed.
+/// It has ended while the game was closed. The next one may be on already.
 void FirstTryTreasuresEventManager::OnStartupComplete(const StartupCompleteEvent&) {
-  if (BaseCurrentEvent()) return;
+  if (IsFeatureDisabled()) return;
   for (const auto& [eventId, data] :
        PlayerPersistenceManager::Instance()->PlayerData().activeEvents) {
     EventConfig event = FindConfig(eventId);

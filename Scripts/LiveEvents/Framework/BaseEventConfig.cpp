@@ -3,6 +3,7 @@
 #include "Engine/Core/Format.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/LiveEvents/Framework/EventEnds.h"
 
 bool BaseEventConfig::IsMinVersionMet() const {
   return !GameManager::Exists() || GameManager::Instance()->ClientBuildNumber() >= MinClientVersion;
@@ -12,7 +13,10 @@ bool BaseEventConfig::IsStarted() const {
   return PlayerClockManager::CurrentEpoch() >= StartTimeUtc;
 }
 
-bool BaseEventConfig::IsExpired() const { return EndTimeUtc < PlayerClockManager::CurrentEpoch(); }
+bool BaseEventConfig::IsExpired() const {
+  bool isTimeUp = EndTimeUtc < PlayerClockManager::CurrentEpoch();
+  return EventEnds::HasEndedEarly(Id) || (isTimeUp && !EventEnds::IsOpen(EndTimeUtc));
+}
 
 bool BaseEventConfig::IsDataExpired() const {
   return EndTimeUtc + EventDataLifetime < PlayerClockManager::CurrentEpoch();

@@ -13,6 +13,7 @@
 #include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Data/Record/QuestEvents.h"
+#include "Scripts/LiveEvents/Framework/EventEnds.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/Hub/GlobalEventManager.h"
@@ -79,6 +80,20 @@ void EventFamily::SetEventConfigs(const ValueMap& eventConfigs,
 
 void EventFamily::InstallConfigs(Configs configs) {
   _eventConfigs = std::move(configs);
+  for (const EventConfig& event : *_eventConfigs) EventEnds::Forget(event->Id);
+  EventConfig listed = _currentEvent ? FindConfig(_currentEvent->Id) : nullptr;
+  if (!_currentEvent || (listed && !(listed->IsExpired() && _isEventActive)))
+    return UpdateCurrentEvent();
+  // It has been ended early, or it has ended while the player was away.
+  const std::string id = _currentEvent->Id;
+  EventEnds::EndEarly(id);
+  EventEnds::NoteSeen();
+  if (listed) MakeCurrent(listed);
+  if (_isEventActive) OnEventExpired();
+  // Whoever stands in a ladder's scene is led out first.
+  bool isLeft = !_currentEvent || _currentEvent->Id != id;
+  if (isLeft || MetaGameModeUtils::IsLadderEventOnScene()) return;
+  ResetCurrentEvent();
   UpdateCurrentEvent();
 }
 
@@ -113,8 +128,10 @@ EventConfig EventFamily::FindConfig(const std::string& eventId) const {
 }
 
 bool EventFamily::IsEventExpired(const std::string& eventId) const {
+  bool isPlayed =
+      _currentEvent && _currentEvent->Id == eventId && MetaGameModeUtils::IsLadderEventOnScene();
   EventConfig event = FindConfig(eventId);
-  return !event || event->IsExpired();
+  return !isPlayed && (!event || event->IsExpired());
 }
 
 // Which event it is.
@@ -139,6 +156,16 @@ bool EventFamily::Consider(const EventConfig& event) {
   if (!event->IsStarted()) {
     _nextEvent = event;
     StartEventTimer(&EventFamily::EventStartTimer, event);
+    return false;
+  }
+  if (EventEnds::IsOpen(event->EndTimeUtc)) {
+    // Nobody joins it any more.
+    if (!PlayerEventData::IsInitialized(event->Id) || !IsPlayerEligible(event)) return true;
+    _nextEvent = event;
+    Show(event);
+    _isEventActive = true;
+    StartEventTimer(&EventFamily::EventExpiredTimer, event);
+    MetaGameModeUtils::RefreshMetaGameMode();
     return false;
   }
   bool isPreview = IsPlayerPreviewEligible(event), isEligible = IsPlayerEligible(event);
@@ -276,8 +303,14 @@ Task<> EventFamily::EventStartTimer(EventConfig event) {
 }
 
 Task<> EventFamily::EventExpiredTimer(EventConfig event) {
-  while (!event->IsExpired()) co_await Seconds(EVENT_UPDATE_TIMER);
+  bool wasAway = EventEnds::IsOpen(event->EndTimeUtc);
+  while (!event->IsExpired() || IsFeatureDisabled()) co_await Seconds(EVENT_UPDATE_TIMER);
+  EventEnds::NoteSeen();
   OnEventExpired();
+  // A league keeps its results in sight, though the next one may have begun meanwhile.
+  if (!wasAway || _currentEvent != event || MetaGameModeUtils::IsLadderEventOnScene()) co_return;
+  ResetCurrentEvent();
+  UpdateCurrentEvent();
 }
 
 // What the player does.

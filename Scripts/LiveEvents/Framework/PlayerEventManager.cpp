@@ -17,6 +17,8 @@
 #include "Scripts/LiveEvents/CollectionLeague/SinglePlayerLeagueEventManager.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
 #include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventManager.h"
+#include "Scripts/LiveEvents/Framework/EventEnds.h"
+#include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
 #include "Scripts/LiveEvents/Progress/ProgressEventManager.h"
 #include "Scripts/LiveEvents/StreakLeague/InfiniteStreakLeagueEventManager.h"
@@ -34,12 +36,19 @@ REGISTER(PlayerEventManager)
 
 namespace {
 
-/// An event of any family that is announced or running.
-bool IsListedAsRunning(const Value& data, const std::string& eventId) {
+bool IsSwitchedOff(const std::string& familyKey) {
+  return std::ranges::any_of(PlayerEventManager::All(), [&](const Ref<EventFamily>& family) {
+    return family->ConfigKey() == familyKey && !IsFeatureOn(family->Traits().feature);
+  });
+}
+
+/// An event of any family that is announced or running. One that has ended while its family is
+/// switched off ends for the player when that is on again.
+bool IsNeeded(const Value& data, const std::string& eventId) {
   for (const auto& [family, events] : data.Entries()) {
     for (const Value& event : events.Items()) {
       auto config = DataConverter::ToObject<BaseEventConfig>(event);
-      if (config.Id == eventId && !config.IsExpired()) return true;
+      if (config.Id == eventId && (!config.IsExpired() || IsSwitchedOff(family))) return true;
     }
   }
   return false;
@@ -98,6 +107,7 @@ void PlayerEventManager::OnRestart(const ApplicationRestartEvent&) {
 void PlayerEventManager::OnEventConfigFetched(const Value& fetchedData) {
   if (GameManager::Exists() && !IsFeatureOn(FeatureGates::FeatureType::EVENTS)) return;
   _isOutdated = TurboStartData::IsLoading();
+  EventEnds::GoByLastSession(_isOutdated);
   if (EconomyManager::Instance().IsLoaded()) return ParseEventConfigs(fetchedData);
   _eventConfigs = fetchedData;
   Events::AddListener(this, &PlayerEventManager::OnEconomyLoaded);
@@ -145,7 +155,7 @@ void PlayerEventManager::RefreshPlayerEventData(const Value& data) {
                 [&](const auto& saved) {
                   // A family that is switched off, or could not read its events, knows nothing of
                   // them.
-                  return !IsListedAsRunning(data, saved.first) &&
+                  return !IsNeeded(data, saved.first) &&
                          std::ranges::all_of(s_members, [&](const Member& member) {
                            return member.manager->IsEventExpired(saved.first);
                          });

@@ -12,6 +12,7 @@
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
 
 namespace {
 
@@ -45,6 +46,11 @@ std::shared_ptr<BaseEventCardData> DailyCalendarCard() {
 GlobalEventManager::GlobalEventManager() : _seenStates(LoadSeenStates()) {
   ExperimentManager::Instance().Subscribe(
       this, "eventMgr", RemoteValue::Taker(this, &GlobalEventManager::SetOverrides));
+  Events::AddListener(this, &GlobalEventManager::OnAuthEvent);
+}
+
+void GlobalEventManager::OnAuthEvent(const AuthEvent& event) {
+  if (event.EventType == AuthEvent::Type::BackendIdentityChange) _seenStates = LoadSeenStates();
 }
 
 NoticePlacement GlobalEventManager::OverridingNoticePlacement(const std::string& configKey) const {

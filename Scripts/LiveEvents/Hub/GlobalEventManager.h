@@ -11,6 +11,8 @@
 #include "Scripts/LiveEvents/Hub/BaseEventCardData.h"
 #include "Scripts/UI/Notices/NoticePlacement.h"
 
+struct AuthEvent;
+
 /// What the events hub lists: a card for each running event, on two tabs. It remembers which of
 /// them the player has seen.
 class GlobalEventManager : public SingletonObject<GlobalEventManager> {
@@ -56,6 +58,7 @@ class GlobalEventManager : public SingletonObject<GlobalEventManager> {
   }
   void Update(Cards& cards, EventManagerEvent type, bool eventActive, const CardFactory& factory);
   void AddDailyCalendar();
+  void OnAuthEvent(const AuthEvent& event);
 
   Config _config;
   Cards _activeEvents, _activePowerUps;

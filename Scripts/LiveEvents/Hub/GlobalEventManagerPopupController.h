@@ -22,6 +22,7 @@ class GlobalEventManagerPopupController : public PopupController {
   void OnPowerUpButtonPressed() { Press(Type::PowerUps); }
 
  protected:
+  void OnOrientationChanged(const UIOrientationChangedEvent& event) override { PlaceCards(); }
   void TransitionOut(PopupAnimationState state) override;
   void OnDestroyed() override;
 
@@ -36,6 +37,7 @@ class GlobalEventManagerPopupController : public PopupController {
   void AddCard(std::shared_ptr<BaseEventCardData> data, bool isNew);
   void RemoveCard(const Ref<SceneObject>& card);
   void CountCards(int count);
+  void PlaceCards();
 
   Ref<SceneObject> _content, _noEventsText;
   Ref<SceneObject> _company;  // stands beside a card that is alone

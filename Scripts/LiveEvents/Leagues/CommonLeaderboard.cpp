@@ -48,6 +48,14 @@ bool AreAllEqual(const Rows& rows) {
 CommonLeaderboard::CommonLeaderboard(const EventFamilyTraits& family, const LeagueTraits& league)
     : EventFamily(family), _league(league) {
   TryLoadCachedLeaderboard();
+  Events::AddListener(this, &CommonLeaderboard::OnAuthEvent);
+}
+
+void CommonLeaderboard::OnAuthEvent(const AuthEvent& event) {
+  if (event.EventType != AuthEvent::Type::BackendIdentityChange) return;
+  _leagueData.reset();
+  ForgetClimb();
+  TryLoadCachedLeaderboard();
 }
 
 // The player in the current event.

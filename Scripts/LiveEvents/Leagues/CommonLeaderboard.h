@@ -12,6 +12,7 @@
 #include "Scripts/LiveEvents/Leagues/LeagueResult.h"
 
 class Class;
+struct AuthEvent;
 struct PlayerEventData;
 struct StoreItem;
 
@@ -104,6 +105,7 @@ class CommonLeaderboard : public EventFamily {
   virtual void OnResultKnown(const LeagueResult& result) {}
 
  private:
+  void OnAuthEvent(const AuthEvent& event);
   Owner<AbstractCommand> MakeResultCommand(const LeagueResult& result, bool closesByItself) const;
   void ShowEnd(const RewardMap& rewards, const LeagueResult& result);
 

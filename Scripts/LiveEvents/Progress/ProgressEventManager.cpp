@@ -10,17 +10,25 @@
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/JoinedEvent.h"
+#include "Scripts/LiveEvents/Framework/LastPrize.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 
 namespace {
 
 constexpr const char* INTRO = "Intro";
 
+void ReadPlate(BaseEventConfig& event, const Value& members) {
+  auto& plate = static_cast<ProgressEventConfig&>(event);
+  DataConverter::FromDictionary(plate, members);
+  for (const ProgressEventReward& reward : plate.ProgressRewards)
+    CheckLastPrize(plate, reward.LevelProgress, plate.TotalLevelCount);
+}
+
 EventFamilyTraits Description() {
   using enum FeatureGates::FeatureType;
   using enum NotificationEvent::EventType;
   using enum LocalNotifType;
-  return EventTraitsOf<ProgressEventConfig, ProgressEventUpdate>({
+  auto traits = EventTraitsOf<ProgressEventConfig, ProgressEventUpdate>({
       .configKey = "progressEventConfig",
       .feature = PROGRESS_EVENT,
       .hubKind = EventManagerEvent::Progress,
@@ -37,6 +45,8 @@ EventFamilyTraits Description() {
       .sceneKind = LiveOpsEventType::Progress,
       .sequence = CommandQueue::EventSequenceType::Progress,
   });
+  traits.fillConfig = ReadPlate;
+  return traits;
 }
 
 bool Counts() { return HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::PROGRESS); }

@@ -58,6 +58,7 @@ InfiniteStreakLeagueEventManager::InfiniteStreakLeagueEventManager()
            .qualificationPopup = Class::Of<InfiniteStreakLeagueQualificationPopupController>}) {
   Events::AddListener(this, &InfiniteStreakLeagueEventManager::OnLevelEvent);
   Events::AddListener(this, &InfiniteStreakLeagueEventManager::OnExitBoardSceneEvent);
+  Events::AddListener(this, &InfiniteStreakLeagueEventManager::OnRecordTakenOver);
 }
 
 bool InfiniteStreakLeagueEventManager::IsProperMetaGameMode() {
@@ -178,6 +179,11 @@ void InfiniteStreakLeagueEventManager::OnLevelEvent(const LevelEvent& event) {
   } else if (event.Type == Fail || event.Type == Quit) {
     NoteLoss();
   }
+}
+
+/// The level that was closed here cost the beans of the record that is gone.
+void InfiniteStreakLeagueEventManager::OnRecordTakenOver(const RecordTakenOverEvent&) {
+  ForgetRunningLevel();
 }
 
 void InfiniteStreakLeagueEventManager::NoteLoss() {

@@ -10,6 +10,7 @@
 struct ExitBoardSceneEvent;
 struct LevelEvent;
 struct LevelSuccessDataSyncCompleteEvent;
+struct RecordTakenOverEvent;
 
 /// The player has been put into a partition.
 struct InfiniteStreakLeagueQualificationEvent : GameEvent {};
@@ -98,6 +99,7 @@ class InfiniteStreakLeagueEventManager
  private:
   void OnLevelEvent(const LevelEvent& event);
   void OnExitBoardSceneEvent(const ExitBoardSceneEvent&) { TryResetProgress(false); }
+  void OnRecordTakenOver(const RecordTakenOverEvent& event);
   void NoteLoss();
   void CountTowardsQualification();
   void ShowQualification();

@@ -14,6 +14,7 @@
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/OpenProgressionBonusPopupCommand.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
+#include "Scripts/LiveEvents/Framework/LastPrize.h"
 #include "Scripts/LiveEvents/SweetMine/OpenTenLayerPopupCommand.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
@@ -23,11 +24,19 @@ namespace {
 constexpr const char* TEN_LAYER_FTUE = "FTUE_Ten_Layer_Intro";
 constexpr const char* TEN_LAYER_POPUP = "FTUE_Ten_Layer_Popup";
 
+void ReadMine(BaseEventConfig& event, const Value& members) {
+  auto& mine = static_cast<TenLayerLadderEventConfig&>(event);
+  DataConverter::FromDictionary(mine, members);
+  if (!mine.RewardBundleId.empty())
+    CheckLastPrize(mine, mine.RewardBundleId.rbegin()->first,
+                   static_cast<int>(mine.LevelIds.size()));
+}
+
 EventFamilyTraits Description() {
   using enum FeatureGates::FeatureType;
   using enum NotificationEvent::EventType;
   using enum LocalNotifType;
-  return EventTraitsOf<TenLayerLadderEventConfig, TenLayerLadderEventUpdate>({
+  auto traits = EventTraitsOf<TenLayerLadderEventConfig, TenLayerLadderEventUpdate>({
       .configKey = "tenLayerLadderEventConfig",
       .feature = TEN_LAYER_LADDER_EVENT,
       .hubKind = EventManagerEvent::TenLayerLadder,
@@ -42,6 +51,8 @@ EventFamilyTraits Description() {
       .sceneKind = LiveOpsEventType::TenLayerLadder,
       .sequence = CommandQueue::EventSequenceType::Ladder,
   });
+  traits.fillConfig = ReadMine;
+  return traits;
 }
 
 /// Kept with the event's tutorials while a chest is paid and still closed.

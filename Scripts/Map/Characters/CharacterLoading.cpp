@@ -27,6 +27,7 @@ constexpr const char* HamsterContentCollection = "Hamster_Collection_{0}";
 
 void CharacterManager::OnCreated() {
   Events::AddListener(this, &CharacterManager::OnIdentityChange);
+  Events::AddListener(this, &CharacterManager::OnRecordTakenOver);
 }
 
 void CharacterManager::Init(int mapId) {
@@ -94,6 +95,8 @@ Task<> CharacterManager::LoadEquippedOutfits(
 void CharacterManager::OnIdentityChange(const AuthEvent& event) {
   if (event.EventType == AuthEvent::Type::BackendIdentityChange) _outfits.clear();
 }
+
+void CharacterManager::OnRecordTakenOver(const RecordTakenOverEvent&) { _outfits.clear(); }
 
 // Outfits.
 

@@ -13,6 +13,7 @@
 class RegionSectorManager;
 struct AuthEvent;
 struct FTUETriggerEvent;
+struct RecordTakenOverEvent;
 
 /// One outfit of the character who can wear some; the first of them all is his own look.
 struct VanityCharacterData {
@@ -114,6 +115,7 @@ class CharacterManager : public SceneSingleton<CharacterManager> {
   void OfferFashionShop();
   void OnTutorialTrigger(const FTUETriggerEvent& event);
   void OnIdentityChange(const AuthEvent& event);
+  void OnRecordTakenOver(const RecordTakenOverEvent& event);
 
   std::vector<VanityCharacterData> _vanityCharacterData;
   Asset<CharacterContentCollection> baseCollection;

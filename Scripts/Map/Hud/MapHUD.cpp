@@ -74,6 +74,8 @@ void MapHUD::UpdateHUD(bool updateBadges) {
 
 void MapHUD::OnAuthEvent(const AuthEvent& event) {
   if (event.EventType != AuthEvent::Type::BackendIdentityChange) return;
+  UpdateNewTaskIcon(false);
+  UpdateNewGuildIcon(false);
   RefreshGuildButton();
   RefreshMapButton(false);
   RefreshEventManager();

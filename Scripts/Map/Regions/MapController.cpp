@@ -12,6 +12,7 @@
 #include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/Board/Session/FrameRateSampler.h"
 #include "Scripts/Content/ContentManager.h"
+#include "Scripts/Data/Record/PlayerEvents.h"
 #include "Scripts/LiveEvents/DailyLogin/WelcomeBackFeature.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Map/Camera/MapCamera.h"
@@ -50,6 +51,7 @@ void MapController::OnCreated() {
 void MapController::OnStarted() {
   UIManager::Instance()->BlockMapControlInput();
   Events::AddListener(this, &MapController::OnIdentityChange);
+  Events::AddListener(this, &MapController::OnRecordTakenOver);
   Events::AddListener(this, &MapController::OnForceRefreshMap);
   Events::AddListener(this, &MapController::OnSectorsLoaded);
   MapGeometryManager::Instance()->waypointManager->RefreshWaypoints(_currentMapId);

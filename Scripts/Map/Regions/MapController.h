@@ -11,6 +11,7 @@ class FrameRateSampler;
 struct AndroidBackButtonEvent;
 struct AuthEvent;
 struct ForceRefreshMapEvent;
+struct RecordTakenOverEvent;
 struct RegionSectorsLoadedEvent;
 struct StartupCompleteEvent;
 enum class LiveOpsEventType : int;
@@ -90,16 +91,19 @@ class MapController : public SceneSingleton<MapController> {
   Task<> MakeMap(int mapId);
   Task<> RemakeMapIfDue();
   Task<> RemakeMap();
-  Task<> ShowOtherPlayersMap();
+  void ShowOtherMap();
+  Task<> ShowMapOfNewRecord();
   Task<> ReloadAllMapSectorsWithTransitionScreen();
   Task<> SwapEventSector(EventSwap swap);
   void OnIdentityChange(const AuthEvent& event);
+  void OnRecordTakenOver(const RecordTakenOverEvent& event);
   void OnAndroidBackButton(const AndroidBackButtonEvent& event);
 
   Ref<SceneObject> _mapRoot;  // all that is seen; a hidden map costs nothing
   Asset<Template> _refillLivesSequenceTemplate;
   bool _mapIsReady = false;
   bool _fullSectorRefresh = false;
+  bool _isOtherMapDue = false;
   int _currentMapId = 1;
   Task<> _showing;
   Owner<FrameRateSampler> _frameRate;

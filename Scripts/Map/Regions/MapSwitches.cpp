@@ -9,9 +9,11 @@
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/GameSceneManager.h"
+#include "Scripts/App/Startup/StartupEvents.h"
 #include "Scripts/CakeDecorator/CakeDecoratorEventManager.h"
 #include "Scripts/CakeDecorator/Kitchen/CakeDecoratorEventHud.h"
 #include "Scripts/Content/Downloads/DownloadContentPopupController.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/LiveEvents/Ladders/ILadderEventManager.h"
 #include "Scripts/Map/Camera/MapCamera.h"
 #include "Scripts/Map/Characters/CharacterManager.h"
@@ -24,6 +26,7 @@
 #include "Scripts/Map/Regions/RegionSectorManager.h"
 #include "Scripts/Quests/QuestGraph/QuestManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
+#include "Scripts/SeasonPass/SeasonPassEventManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
@@ -123,16 +126,23 @@ Task<> MapController::MakeMap(int mapId) {
   FullMapRefresh(false);
 }
 
-// Another player.
+// Another player, or the same one as he has left another device.
 
 void MapController::OnIdentityChange(const AuthEvent& event) {
-  if (event.EventType == AuthEvent::Type::BackendIdentityChange)
-    StartRoutine(&MapController::ShowOtherPlayersMap);
+  if (event.EventType == AuthEvent::Type::BackendIdentityChange) ShowOtherMap();
+}
+
+void MapController::OnRecordTakenOver(const RecordTakenOverEvent&) { ShowOtherMap(); }
+
+/// Both may come at once.
+void MapController::ShowOtherMap() {
+  if (!std::exchange(_isOtherMapDue, true)) StartRoutine(&MapController::ShowMapOfNewRecord);
 }
 
 /// In which region he is, is known only after the news that it is he.
-Task<> MapController::ShowOtherPlayersMap() {
+Task<> MapController::ShowMapOfNewRecord() {
   co_await NextFrame();
+  _isOtherMapDue = false;
   _currentMapId = GameManager::Instance()->RegionDataManager().HighestAvailableMap();
   if (!_mapRoot->IsOn()) {
     _fullSectorRefresh = true;
@@ -140,6 +150,11 @@ Task<> MapController::ShowOtherPlayersMap() {
   }
   bool areAllLoaded = co_await DownloadAssetBundles();
   co_await ReloadAllMapSectorsWithTransitionScreen();
+  RefreshWhatIsOffered();
+  auto seasons = PlayerEventManager::Get<SeasonPassEventManager>();
+  if (seasons && seasons->CurrentEvent()) seasons->LoadTheme();
+  // He is new to the map, as after a start.
+  if (GameManager::Instance()->IsStartUpCompleted()) OnStartupComplete({});
   if (!areAllLoaded) TellOfFailedDownload();
 }
 

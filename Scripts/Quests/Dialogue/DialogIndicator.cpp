@@ -3,6 +3,7 @@
 #include "Engine/Animation/Motion.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/Rectangle.h"
 #include "Scripts/Map/Characters/ChatBubblePopupController.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 
@@ -26,8 +27,11 @@ void DialogIndicator::Init(const Ref<SceneObject>& anchor) {
 }
 
 void DialogIndicator::LateTick() {
-  if (_target)
-    Object()->SetPosition(GameCanvas::Instance()->WorldToCanvasPosition(_target->Position()));
+  if (!_target) return;
+  Ref<GameCanvas> canvas = GameCanvas::Instance();
+  Object()->SetPosition(canvas->WorldToCanvasPosition(_target->Position()));
+  // The camera may show what he speaks of instead.
+  _image->Object()->SetActive(canvas->Get<Rectangle>()->Contains(Object()->Position()));
 }
 
 /// His words stand over him themselves.

@@ -1,15 +1,19 @@
 #include <cmath>
+#include <utility>
 
 #include "Engine/Animation/Animator.h"
+#include "Engine/Animation/Motion.h"
 #include "Engine/App/Device.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Rectangle.h"
 #include "Scripts/App/Commands/DialogSequenceEvent.h"
 #include "Scripts/App/Root/GameSceneManager.h"
+#include "Scripts/UI/Framework/UIManager.h"
 
 namespace {
 
-/// The bars above and below the picture while a sequence of dialogues plays.
+/// The bars above and below the picture while a sequence of dialogues plays. They make way for a
+/// popup that the sequence opens.
 class Letterbox : public Component {
   FIELDS(Component, _animator, _above)
 
@@ -18,7 +22,10 @@ class Letterbox : public Component {
     Events::AddListener(this, &Letterbox::OnDialogSequence);
     Events::AddListener(this, &Letterbox::OnSceneEvent);
   }
-  void LateTick() override { FitAbove(); }
+  void LateTick() override {
+    FitAbove();
+    MakeWay();
+  }
 
  private:
   void OnDialogSequence(const DialogSequenceEvent& event) {
@@ -39,10 +46,18 @@ class Letterbox : public Component {
     _above->SetAnchoredPosition({0, height / 2});
   }
 
+  void MakeWay() {
+    bool makesWay = UIManager::Exists() && !UIManager::Instance()->IsHUDClear();
+    if (std::exchange(_makesWay, makesWay) == makesWay) return;
+    Motions::StopAllOf(Object());
+    Motions::FadeTo(Object(), makesWay ? 0 : 1, 0.2f);
+  }
+
   static constexpr float BarHeight = 160;
 
   Ref<Animator> _animator;
   Ref<Rectangle> _above;
+  bool _makesWay = false;
 };
 
 }  // namespace

@@ -15,6 +15,7 @@
 #include "Scripts/Social/Inbox/MailListAddon.h"
 #include "Scripts/Social/Popups/ViralFriendsPopupController.h"
 #include "Scripts/Store/Ads/AdsManager.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Kit/TabAddon.h"
@@ -102,14 +103,21 @@ void TaskManagerPopupController::SwitchTabs(TaskType task) {
   RegisterInteractableElements(GetPopupInteractableElements());
 }
 
-/// Mail needs none; it has words for an empty letter box.
+void TaskManagerPopupController::OnOrientationChanged(const UIOrientationChangedEvent&) {
+  for (const Page& page : Pages())
+    if (page.task == _activeTaskType) ShowHeader(page);
+}
+
+/// Mail needs none; it has words for an empty letter box. On a screen that lies on its side it
+/// stands beside the list.
 void TaskManagerPopupController::ShowHeader(const Page& page) {
   bool hasHeader = page.task != TaskType::Mail || _mailList->ItemCount() == 0;
   page.header->SetActive(hasHeader);
   _headerRoot->SetActive(hasHeader);
   const Ref<Rectangle>& list = page.list->ScrollViewRect();
   Insets margins = list->Margins();
-  Vector2 offset = hasHeader ? _listHeaderOffset : _listNoOffset;
+  bool isAbove = hasHeader && !GameCanvas::Instance()->IsLandscape();
+  Vector2 offset = isAbove ? _listHeaderOffset : _listNoOffset;
   margins.right = -offset.x;
   margins.top = -offset.y;
   list->SetMargins(margins);

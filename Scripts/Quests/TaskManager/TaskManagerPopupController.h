@@ -52,6 +52,7 @@ class TaskManagerPopupController : public QuestPurchasePopup {
   void StateBehaviorOnEnter(const std::string& stringValue, Animator& animator) override;
 
  protected:
+  void OnOrientationChanged(const UIOrientationChangedEvent& event) override;
   void LiftStars(bool lift) override;
   void TransitionOut(PopupAnimationState state) override;
   void HandleBackSoftButton() override;

@@ -45,6 +45,8 @@ void SDKManager::HandleStartupComplete(const StartupCompleteEvent&) {
 }
 
 void SDKManager::HandleAuthEvent(const AuthEvent& event) {
+  if (event.EventType == AuthEvent::Type::BackendIdentityChange)
+    NotificationHelpers::RefreshPushTokensOnStartup();
   if (event.EventType != AuthEvent::Type::BackendAuthComplete) return;
   TryRegisterFriendInstall(_deepLinkArgs);
   _support->LogOut();

@@ -7,11 +7,20 @@
 #include "Scripts/Services/Device/SDKManager.h"
 #include "Scripts/Services/Hosted/PhoneServices.h"
 #include "Scripts/Services/Notifications/NotificationHelpers.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
 
 namespace NotificationHelpers {
 namespace {
 
 constexpr auto PushTokenKey = PlayerKeyValue::Key::PushRegistrationData;
+/// For whom the back end has the token. It keeps one user for each device.
+constexpr const char* PushUserKey = "PushRegistrationUser";
+
+bool IsRegistered(const std::string& pushToken) {
+  return PlayerKeyValue::HasDataForKey(PushTokenKey) &&
+         PlayerKeyValue::GetStringValue(PushTokenKey) == pushToken &&
+         PlayerKeyValue::GetStringValue(PushUserKey) == AuthManager::Instance().UserId();
+}
 
 void ReportPushToken(bool hasToken) {
   UserPropertiesManager::SetUserProperty("push_token", hasToken ? "True" : "False");
@@ -48,13 +57,12 @@ void OnMessageReceived(const std::map<std::string, std::string>& data) {
 }
 
 void SavePushToken(const std::string& pushToken) {
-  if (PlayerKeyValue::HasDataForKey(PushTokenKey) &&
-      PlayerKeyValue::GetStringValue(PushTokenKey) == pushToken)
-    return ReportPushToken(!pushToken.empty());
+  if (IsRegistered(pushToken)) return ReportPushToken(!pushToken.empty());
   PlayerTransactionManager::SetPushToken(pushToken, [pushToken](TransactionResult result) {
     if (!result.Success)
       return DebugLog::LogError("[SDKManager] Failed to save the push token: " + result.DataString);
     PlayerKeyValue::SetStringValue(PushTokenKey, pushToken);
+    PlayerKeyValue::SetStringValue(PushUserKey, AuthManager::Instance().UserId());
     ReportPushToken(!pushToken.empty());
   });
 }

@@ -5,10 +5,12 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
+#include "Scripts/Data/Client/TurboStartData.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/OverwritePlayerProgressController.h"
 #include "Scripts/Data/Record/ThePlayer.h"
 #include "Scripts/LevelFlow/Rewards/OpenProgressionBonusPopupCommand.h"
+#include "Scripts/Map/Hud/MapHUD.h"
 #include "Scripts/Map/Regions/MapController.h"
 #include "Scripts/Services/Hosted/HostedServices.h"
 #include "Scripts/Services/Hosted/SocialKit.h"
@@ -47,6 +49,12 @@ void EndSocialLogin() {
 void OpenPendingPopup() { ShowPopup<PendingActionController>(); }
 
 void ClosePendingPopups() { UIManager::Instance()->ClosePopupsOfType<PendingActionController>(); }
+
+/// What waits, or is shown on the map, for the one who was here before.
+void ForgetPlayer() {
+  CommandQueueHelpers::ForgetPlayer();
+  if (Ref<MapHUD> display = UIManager::Instance()->MapHUD()) display->ClearAllNotices();
+}
 
 void QueueReward(const StoreItem& bundle) {
   Ref<GameManager> root = GameManager::Instance();
@@ -207,7 +215,11 @@ void FacebookLink::SwitchAccounts() {
 /// The game cannot go on without a record, so it starts over.
 void FacebookLink::OnOtherRecordLoaded(bool isLoaded) {
   ClosePendingPopups();
-  if (isLoaded) return _owner.RaiseEvent(BackendIdentityChange);
+  if (isLoaded) {
+    ForgetPlayer();
+    _owner.RaiseEvent(BackendIdentityChange);
+    return TurboStartData::Refresh();
+  }
   DebugLog::LogError("[AuthManager] Error fetching Facebook connected player data");
   GameManager::Instance()->OpenNetworkErrorPopup(
       [](bool) { GameManager::Instance()->RestartApplication(); });

@@ -13,9 +13,7 @@
 
 namespace {
 
-std::string LastSeenKey() {
-  return ToText(PlayerKeyValue::Key::LastSeenFriendsCount) + AuthManager::Instance().UserId();
-}
+constexpr auto LastSeenKey = PlayerKeyValue::Key::LastSeenFriendsCount;
 
 }  // namespace
 
@@ -55,18 +53,18 @@ int SocialManager::GetTotalFriendsCount() const {
 }
 
 int SocialManager::GetLastSeenFriendsCount() const {
-  return PlayerKeyValue::GetIntValue(LastSeenKey(), 0);
+  return PlayerKeyValue::GetIntValue(LastSeenKey);
 }
 
 void SocialManager::SetLastSeenFriendsCount(int count) {
-  if (_areInvitedFriendsKnown) PlayerKeyValue::SetIntValue(LastSeenKey(), count);
+  if (_areInvitedFriendsKnown) PlayerKeyValue::SetIntValue(LastSeenKey, count);
 }
 
 /// The very first count is no news.
 void SocialManager::CheckIfHasNewFriends() {
   if (!_areInvitedFriendsKnown) return;
   int count = GetTotalFriendsCount();
-  if (!PlayerKeyValue::HasDataForKey(LastSeenKey())) SetLastSeenFriendsCount(count);
+  if (!PlayerKeyValue::HasDataForKey(LastSeenKey)) SetLastSeenFriendsCount(count);
   HasNewFriends = GetLastSeenFriendsCount() < count;
 }
 

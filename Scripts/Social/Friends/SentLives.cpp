@@ -17,9 +17,7 @@ namespace {
 
 constexpr std::int64_t Minute = 60'000, Day = 1440 * Minute;
 
-std::string StorageKey() {
-  return ToText(PlayerKeyValue::Key::SentRequests) + AuthManager::Instance().UserId();
-}
+constexpr auto SentKey = PlayerKeyValue::Key::SentRequests;
 
 /// "2027-03-01T18:30:05.250Z"
 std::string WriteMoment(std::int64_t utc) {
@@ -91,7 +89,7 @@ void SocialManager::NoteSent(const std::vector<std::string>& recipients) {
 
 void SocialManager::RefreshSentRequests() {
   _sentRequests.clear();
-  const Value stored = ParseJson(PlayerKeyValue::GetStringValue(StorageKey(), "{}"));
+  const Value stored = ParseJson(PlayerKeyValue::GetStringValue(SentKey, "{}"));
   for (const auto& [id, moment] : stored.Entries()) {
     if (auto sent = ReadMoment(moment.ToText())) _sentRequests[id] = *sent;
   }
@@ -100,6 +98,6 @@ void SocialManager::RefreshSentRequests() {
 void SocialManager::StoreSentRequests() const {
   Value moments = ValueMap();
   for (const auto& [id, sent] : _sentRequests) moments[id] = WriteMoment(sent);
-  PlayerKeyValue::SetStringValue(StorageKey(), WriteJson(moments));
+  PlayerKeyValue::SetStringValue(SentKey, WriteJson(moments));
   PlayerKeyValue::Save();
 }

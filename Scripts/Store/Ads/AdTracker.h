@@ -15,7 +15,7 @@ struct AdTracker {
     constexpr std::int64_t Day = 86'400'000;
     return {.Reset = (now / Day + 1) * Day};
   }
-  /// The device's; a new one when there is none that can be read.
+  /// The signed-in user's; a new one when there is none that can be read.
   static AdTracker Load(std::int64_t now);
   void Save() const;
 

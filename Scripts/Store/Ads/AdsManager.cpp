@@ -119,13 +119,14 @@ void AdsManager::OnAdsCap(const RemoteValue& value) {
 void AdsManager::Init() {
   if (GameManager::IsGameOffline() || AreAdsDisabled())
     return Events::AddListener(this, &AdsManager::StartWithoutAds);
-  _adTracking = AdTracker::Load(PlayerClockManager::CurrentEpoch());
   Events::AddListener(this, &AdsManager::OnAuthEvent);
   Events::AddListener(this, &AdsManager::HandleAdStatusEvent);
 }
 
 void AdsManager::OnAuthEvent(const AuthEvent& event) {
-  if (event.EventType == AuthEvent::Type::BackendAuthComplete && !_isReady) StartKit();
+  if (event.EventType != AuthEvent::Type::BackendAuthComplete) return;
+  _adTracking = AdTracker::Load(PlayerClockManager::CurrentEpoch());
+  if (!_isReady) StartKit();
 }
 
 /// Who has installed the game, and what he pays, is told all the same.

@@ -17,6 +17,7 @@
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Store/OfferNoticeEvents.h"
 #include "Scripts/Store/Offers/LapsedPayerLockedOfferPopupController.h"
 #include "Scripts/Store/Offers/LapsedPayerPopupController.h"
@@ -49,6 +50,13 @@ void LapsedPayerSaleManager::OnCreated() {
   ExperimentManager::Instance().Subscribe(
       this, "lapsed_payer", RemoteValue::Taker(this, &LapsedPayerSaleManager::SetConfig));
   Events::AddListener(this, &LapsedPayerSaleManager::OnLatePurchase);
+  Events::AddListener(this, &LapsedPayerSaleManager::OnAuthEvent);
+}
+
+void LapsedPayerSaleManager::OnAuthEvent(const AuthEvent& event) {
+  if (event.EventType != AuthEvent::Type::BackendIdentityChange) return;
+  _showingNotice.Stop();
+  RunSaleWhenReady();
 }
 
 void LapsedPayerSaleManager::SetConfig(const LapsedPayerConfig& config) {

@@ -8,6 +8,7 @@
 #include "Scripts/App/Core/Singletons.h"
 #include "Scripts/App/Core/TimeSpan.h"
 
+struct AuthEvent;
 struct IapManagerInitialized;
 struct LatePurchaseEvent;
 struct StartupCompleteEvent;
@@ -77,6 +78,7 @@ class LapsedPayerSaleManager : public SceneSingleton<LapsedPayerSaleManager> {
   Task<> ShowNotice();
   void RunSaleWhenReady();
   void OnLatePurchase(const LatePurchaseEvent& event);
+  void OnAuthEvent(const AuthEvent& event);
   void OnProductDataReceived(const IapManagerInitialized& event) { RunSaleWhenReady(); }
   void OnStartupComplete(const StartupCompleteEvent& event) { RunSaleWhenReady(); }
 

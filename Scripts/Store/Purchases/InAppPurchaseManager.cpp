@@ -78,6 +78,7 @@ InAppPurchaseManager& InAppPurchaseManager::Instance() {
 InAppPurchaseManager::InAppPurchaseManager() {
   Events::AddListener(this, &InAppPurchaseManager::OnEconomyDataLoaded);
   Events::AddListener(this, &InAppPurchaseManager::OnNetworkStatusChanged);
+  Events::AddListener(this, &InAppPurchaseManager::OnRecordTakenOver);
 }
 
 // Products.
@@ -88,6 +89,11 @@ void InAppPurchaseManager::OnEconomyDataLoaded(const EconomyDataLoadedEvent&) {
 
 void InAppPurchaseManager::OnNetworkStatusChanged(const NetworkStatusChangedEvent& event) {
   if (!event.IsOffline && EconomyManager::Instance().IsLoaded()) RequestStoreProducts();
+}
+
+/// What has been bought meanwhile was granted to the record that is gone.
+void InAppPurchaseManager::OnRecordTakenOver(const RecordTakenOverEvent&) {
+  if (IsOnline() && EconomyManager::Instance().IsLoaded()) RequestStoreProducts();
 }
 
 /// Also when all are known: with them, the platform hands back what is paid and not yet granted.
@@ -195,6 +201,7 @@ void InAppPurchaseManager::OnPurchaseSuccess(const PendingPurchase& purchase) {
   std::optional<std::string> context;
   bool isSaved = player.PayOnce(Paid, {purchase.TransactionId()},
                                 [&] { context = Grant(purchase.ProductId(), bundleId); });
+  player.SendChanges();
   if (isSaved) FinishPendingTransaction(purchase);
   if (context)
     TrackPurchaseSuccess(purchase, *context);

@@ -13,6 +13,7 @@
 struct EconomyDataLoadedEvent;
 struct NetworkStatusChangedEvent;
 struct NewIntentCallback;
+struct RecordTakenOverEvent;
 struct StoreItem;
 
 /// The platform's products are known.
@@ -71,6 +72,7 @@ class InAppPurchaseManager : public Counted {
 
   void OnEconomyDataLoaded(const EconomyDataLoadedEvent& event);
   void OnNetworkStatusChanged(const NetworkStatusChangedEvent& event);
+  void OnRecordTakenOver(const RecordTakenOverEvent& event);
   void OnNewIntent(const NewIntentCallback& event) { OnPurchaseCancelled(); }
   void RequestStoreProducts();
 

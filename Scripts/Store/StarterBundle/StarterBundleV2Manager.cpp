@@ -20,6 +20,7 @@
 #include "Scripts/Services/Remote/ExperimentManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
 #include "Scripts/Services/Remote/RemoteValue.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
 #include "Scripts/Store/OfferNoticeEvents.h"
 #include "Scripts/Store/Purchases/InAppPurchaseManager.h"
 #include "Scripts/Store/StarterBundle/OpenStarterBundleV2PopupCommand.h"
@@ -56,10 +57,22 @@ bool StarterBundleV2Manager::IsFeatureOn() {
 }
 
 void StarterBundleV2Manager::Init() {
-  const Value ends = ParseJson(PlayerKeyValue::GetStringValue(Key::StarterBundlesV2Data, "{}"));
-  for (const auto& [id, end] : ends.Entries()) BundleDisplayEndTimes[id] = end.ToLong();
+  LoadEndTimes();
+  Events::AddListener(this, &StarterBundleV2Manager::OnAuthEvent);
   ExperimentManager::Instance().Subscribe(
       this, "starterBundlev2", RemoteValue::Taker(this, &StarterBundleV2Manager::SetConfig));
+}
+
+void StarterBundleV2Manager::LoadEndTimes() {
+  const Value ends = ParseJson(PlayerKeyValue::GetStringValue(Key::StarterBundlesV2Data, "{}"));
+  for (const auto& [id, end] : ends.Entries()) BundleDisplayEndTimes[id] = end.ToLong();
+}
+
+void StarterBundleV2Manager::OnAuthEvent(const AuthEvent& event) {
+  if (event.EventType != AuthEvent::Type::BackendIdentityChange) return;
+  Reset();
+  LoadEndTimes();
+  StartScriptWhenReady();
 }
 
 void StarterBundleV2Manager::Reset() {

@@ -11,6 +11,7 @@
 #include "Scripts/App/Core/Singletons.h"
 
 class Graph;
+struct AuthEvent;
 struct IapManagerInitialized;
 struct LatePurchaseEvent;
 struct LevelSuccessEvent;
@@ -79,6 +80,8 @@ class StarterBundleV2Manager : public SceneSingleton<StarterBundleV2Manager> {
   std::map<std::string, std::int64_t> BundleDisplayEndTimes;  ///< by `PriceBundleId`
 
  private:
+  void LoadEndTimes();
+  void OnAuthEvent(const AuthEvent& event);
   void StarterBundleAdded(const UpdateStarterBundleEvent& event);
   bool AddBundle(const Bundle& bundle);
   void OnLevelComplete(const LevelSuccessEvent& event);

@@ -10,6 +10,8 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Board/Session/BoardEvents.h"
 #include "Scripts/Content/ContentManager.h"
+#include "Scripts/Data/Client/StartupAnswer.h"
+#include "Scripts/Data/Client/TurboStartData.h"
 #include "Scripts/Data/Record/PlayerEvents.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
@@ -81,8 +83,11 @@ void TeamEventManager::Install(std::shared_ptr<TeamEventConfig> config) {
   InstallConfigs(_installed ? Configs{_installed} : Configs{});
 }
 
+/// What is kept here only serves until the back end has answered: that brings the team's own
+/// record.
 void TeamEventManager::SetEventConfigs(const ValueMap&, const std::vector<ValueMap>&) {
-  if (IsFeatureDisabled()) return;
+  bool isAnswer = StartupAnswer::IsAwaited() && !TurboStartData::IsLoading();
+  if (IsFeatureDisabled() || (isAnswer && CurrentEvent())) return;
   LoadConfigs();
   if (CurrentEvent() && CurrentEvent()->IsMinVersionMet())
     MetaGameModeUtils::RefreshMetaGameMode();

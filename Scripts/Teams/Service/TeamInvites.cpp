@@ -49,20 +49,21 @@ void TeamManager::GetTeamInviteData(const TeamInviteDataRequest& request, Callba
 }
 
 void TeamManager::ClearInvite() {
+  _linkedInviteCode.clear();
   PlayerRecord().TeamInviteeCode.reset();
   _teamInviteeData = nullptr;
 }
 
 void TeamManager::OnTeamInviteDeepLinkReceived(const std::vector<std::string>& args) {
   if (args.empty() || args[0].empty()) return;
-  if (PlayerPersistenceManager::IsPlayerLoaded()) return FinishLoadingTeamInviteDeepLink(args[0]);
   _linkedInviteCode = args[0];
+  if (PlayerPersistenceManager::IsPlayerLoaded()) return FinishLoadingTeamInviteDeepLink(args[0]);
   Events::AddListener(this, &TeamManager::OnPlayerDataLoaded);
 }
 
 void TeamManager::OnPlayerDataLoaded(const PlayerDataLoadedEvent&) {
   Events::RemoveListener(this, &TeamManager::OnPlayerDataLoaded);
-  FinishLoadingTeamInviteDeepLink(std::exchange(_linkedInviteCode, ""));
+  FinishLoadingTeamInviteDeepLink(_linkedInviteCode);
 }
 
 void TeamManager::FinishLoadingTeamInviteDeepLink(std::string inviteCode) {

@@ -38,6 +38,7 @@ void TeamManager::Init() {
   Events::AddListener(this, &TeamManager::OnLevelSuccess);
   Events::AddListener(this, &TeamManager::OnNetworkStatusChanged);
   Events::AddListener(this, &TeamManager::OnAuthEvent);
+  Events::AddListener(this, &TeamManager::OnRecordTakenOver);
   Events::AddListener(this, &TeamManager::OnPurchaseComplete);
 }
 
@@ -156,12 +157,20 @@ void TeamManager::OnNetworkStatusChanged(const NetworkStatusChangedEvent& event)
   if (!event.IsOffline) LookAgain();
 }
 
+/// The start-up record tells of the team by itself.
+void TeamManager::OnRecordTakenOver(const RecordTakenOverEvent&) {
+  if (GameManager::Instance()->IsStartUpCompleted()) LookAgain();
+}
+
 void TeamManager::OnAuthEvent(const AuthEvent& event) {
   if (event.EventType != AuthEvent::Type::BackendIdentityChange) return;
   _teamData = nullptr;
-  _teamEventData = nullptr;
+  _teamId.clear();  // or he would be told that he has lost it
   _teamMessageData = nullptr;
+  _teamInviteeData = nullptr;
   _pendingTeamJoinRequests.clear();
+  ParseTeamEventData({});
+  if (!_linkedInviteCode.empty()) FinishLoadingTeamInviteDeepLink(_linkedInviteCode);
   GetTeamData([this](bool answered) {
     if (!answered || !HasTeam()) return;
     GetTeamMessages();

@@ -24,6 +24,7 @@ struct InAppPurchaseCompleteEvent;
 struct LevelSuccessEvent;
 struct NetworkStatusChangedEvent;
 struct PlayerDataLoadedEvent;
+struct RecordTakenOverEvent;
 struct StartupCompleteEvent;
 struct TeamEventData;
 struct TransactionResult;
@@ -212,6 +213,7 @@ class TeamManager : public SingletonObject<TeamManager> {
   }
   void OnNetworkStatusChanged(const NetworkStatusChangedEvent& event);
   void OnAuthEvent(const AuthEvent& event);
+  void OnRecordTakenOver(const RecordTakenOverEvent& event);
 
   bool _isTeamTold = false;  // by the back end, which may also say that there is none
   std::string _teamId;
@@ -226,5 +228,5 @@ class TeamManager : public SingletonObject<TeamManager> {
   int _teamInviteMinLevel = 0;
   std::vector<std::string> _pendingTeamJoinRequests;
   bool _lifeRequestInProgress = false;
-  std::string _linkedInviteCode;  // from a link that came before the player's data
+  std::string _linkedInviteCode;  // of the link followed last, until its invite is over
 };

@@ -31,7 +31,7 @@ class FriendsTest : public ServerTest {
     return CallAs(user, "claimMessages", {{"messageIds", WriteJson(ids)}}).Data["successIds"];
   }
   void ReachLevel(const std::string& user, int level) {
-    CallAs(user, "dataSync", {{"PLAYER_DATA", WriteJson(ValueMap{{"maxLevelId", level}})}});
+    SyncAs(user, ValueMap{{"maxLevelId", level}});
   }
   Value FriendsOf(const std::string& user) { return CallAs(user, "LIST_FRIENDS").Data["friends"]; }
   static void Wait(std::int64_t milliseconds) { Clock::SetUtc(Clock::Utc() + milliseconds); }

@@ -41,7 +41,7 @@ class LeaguesTest : public ServerTest {
   void Sync(const std::string& user, int score) {
     Value record;
     record["activeEvents"][BakeOff]["progress"]["BLUE_PIECE"] = score;
-    CallAs(user, "dataSync", {{"PLAYER_DATA", WriteJson(record)}});
+    SyncAs(user, record);
   }
   Value::List Leaderboard(const std::string& user, const std::string& event = BakeOff) {
     return CallAs(user, "GET_LEADERBOARD", {{"EVENT_ID", event}}).Data["Leaderboard"].Items();
@@ -122,7 +122,7 @@ TEST_F(LeaguesTest, TakeTheScoresFromTheRecordsUntilTheEnd) {
   Sync("Bo", 75);
   Sync("Cleo", 60);
   EXPECT_THAT(Ranks("Ada"), ElementsAre("Bo 1: 75", "Ada 2: 60", "Cleo 2: 60"));
-  CallAs("Ada", "dataSync", {{"PLAYER_DATA", "{}"}});  // the game has forgotten the event
+  SyncAs("Ada", {});  // the game has forgotten the event
   Go("2024-01-08");
   Sync("Ada", 200);
   EXPECT_THAT(Ranks("Ada"), ElementsAre("Bo 1: 75", "Ada 2: 60", "Cleo 2: 60"));
@@ -149,6 +149,20 @@ TEST_F(LeaguesTest, SendOneMailToEachPlayerAtTheEnd) {
   // His prize is missing from the catalogue.
   EXPECT_EQ(MailOf("Bo").at(0)["Payload"]["RewardMap"], "{}");
   EXPECT_EQ(MailOf("Bo").size(), 1u);
+}
+
+TEST_F(LeaguesTest, EndLaterWhenTheyAreLengthened) {
+  Join("Ada");
+  Sync("Ada", 51);
+  Value calendar = ParseJson(Rows);
+  calendar["Bake-off"]["length"] = "6d";
+  ContentFiles::Add("edited", {{"Data/Calendar.json", WriteJson(calendar)}});
+  Go("2024-01-09");
+  EXPECT_THAT(MailOf("Ada"), IsEmpty());
+  Sync("Ada", 80);
+  EXPECT_EQ(RowOf(Leaderboard("Ada"), "Ada")["Score"], 80);
+  Go("2024-01-10");
+  EXPECT_EQ(MailOf("Ada").size(), 1u);
 }
 
 TEST_F(LeaguesTest, MovePlayersUpAndDownByTheirRanks) {

@@ -11,7 +11,7 @@ class LoginCalendarsTest : public ServerTest {
   LoginCalendarsTest() { Reach(12); }
 
   void Reach(int level) {
-    CallAs("ann", "dataSync", {{"PLAYER_DATA", WriteJson(ValueMap{{"maxLevelId", level}})}});
+    SyncAs("ann", ValueMap{{"maxLevelId", level}});
   }
   /// 0 without a status.
   int DayTold(const char* calendar, const char* user = "ann") {

@@ -33,6 +33,15 @@ TEST_F(PurchasesTest, AReceiptIsValidForItsFirstSenderUntilTheStoreHasFinishedTh
   EXPECT_EQ(Validate(ada, receipt), Invalid);
 }
 
+TEST_F(PurchasesTest, WhatIsPaidAndOnItsWayOutlivesTheDamageOfEitherFile) {
+  Files::Write("Purchases.json", R"([{"id":"t1","storeId":"coins","isForged":false}])");
+  for (std::string damaged : {"nothing", "Purchases.json", "Purchases.spare.json"}) {
+    if (auto text = Files::Read(damaged)) Files::Write(damaged, "?" + text->substr(1));
+    Reopen();
+    EXPECT_EQ(backend->Store().UnfinishedCount(), 1u) << damaged;
+  }
+}
+
 TEST_F(PurchasesTest, OnlyTheStoreGivesOutReceiptsAndOnlyForThisGame) {
   std::string forged = Receipt("t1"), cheap = forged;
   forged.replace(forged.size() - 4, 2, "zz");

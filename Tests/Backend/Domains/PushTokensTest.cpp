@@ -17,15 +17,15 @@ class PushTokensTest : public ServerTest {
   }
 };
 
-TEST_F(PushTokensTest, KeepsOneForEachUserAndDeviceUntilThePlayerIsDeleted) {
+TEST_F(PushTokensTest, KeepsTheLastUserOfEachDeviceUntilHeIsDeleted) {
   Set("ann", "phone", "old");
   Set("ann", "phone", "a");
   Set("ann", "tablet", "b");
   Set("bo", "phone", "c");
-  Set("bo", "tablet", "withdrawn");
-  Set("bo", "tablet", "");
+  Set("bo", "watch", "withdrawn");
+  Set("bo", "watch", "");
   Set("bo", "", "of no device");
-  EXPECT_THAT(Tokens(), ElementsAre("a", "b", "c"));
+  EXPECT_THAT(Tokens(), ElementsAre("b", "c"));
 
   CallAs("ann", "RESET_PLAYER_DATA");
   EXPECT_THAT(Tokens(), ElementsAre("c"));

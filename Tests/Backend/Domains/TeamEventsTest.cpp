@@ -1,6 +1,8 @@
+#include "Engine/Content/ContentFiles.h"
 #include "Engine/Core/Format.h"
 #include "Engine/Time/Dates.h"
 #include "Tests/Backend/TestServer.h"
+#include "Tools/look/CalendarCut.h"
 
 namespace {
 
@@ -28,7 +30,7 @@ class TeamEventsTest : public ServerTest {
   void SignUp(const std::string& user, int level) {
     backend->Users().LogIn(user);
     Value record = ValueMap{{"playerName", user}, {"maxLevelId", level}};
-    CallAs(user, "dataSync", {{"PLAYER_DATA", WriteJson(record)}});
+    SyncAs(user, record);
   }
   std::string Found(const std::string& user, const char* name) {
     return CallAs(user, "teamCreate",
@@ -200,6 +202,35 @@ TEST_F(TeamEventsTest, SettleTenMinutesAfterTheEndAndGoOn) {
   EXPECT_EQ(Record("Cole")["tier"], 1);
   EXPECT_EQ(PointsOf("Mia"), 0);
   EXPECT_THAT(Lines("Cole"), testing::IsSupersetOf({"EVENT_STARTED", "EVENT_ENDED"}));
+}
+
+TEST_F(TeamEventsTest, PayTheirPrizesWhenTheCalendarIsEditedMeanwhile) {
+  struct Edit {
+    const char *change, *end;
+  };
+  for (Edit edit : {Edit{R"({"first": "2023-01-03T09:00"})", "2027-01-10T09:00"},
+                    {"null", "2027-01-10T09:00"},
+                    {R"({"length": "3d"})", "2027-01-07T09:00"},
+                    {R"({"length": "6d12h"})", "2027-01-10T21:00"}}) {
+    SCOPED_TRACE(edit.change);
+    ContentFiles::Remove("calendar");
+    backend->Tables().Run("DELETE FROM begun_runs");
+    Reopen();
+    Go("2027-01-04T11:00");
+    std::string user = std::string("Member ") + edit.change;
+    SignUp(user, 60);
+    Found(user, "Early Birds");
+    Fill(user, 0);
+    ChangeInCalendar("TeamEvents", edit.change);
+    Reopen();
+    std::int64_t paid = Dates::Parse(edit.end).value() + 10 * MinuteMs;
+    Clock::SetUtc(paid - MinuteMs);
+    EXPECT_THAT(RewardsOf(user), IsEmpty());
+    Clock::SetUtc(paid);
+    EXPECT_EQ(RewardsOf(user).size(), 1u);
+    Wait(DayMs);
+    EXPECT_EQ(RewardsOf(user).size(), 1u);
+  }
 }
 
 /// Also when one of the village's teams, with which the group has been filled up, gets a player.

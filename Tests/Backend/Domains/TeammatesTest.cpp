@@ -25,7 +25,7 @@ class TeammatesTest : public ServerTest {
 
   void SetLevel(int level) {
     Value record = ValueMap{{"playerName", "Ada"}, {"maxLevelId", level}};
-    CallAs("Ada", "dataSync", {{"PLAYER_DATA", WriteJson(record)}});
+    SyncAs("Ada", record);
   }
   Value Call(const std::string& function, ValueMap data = {}) {
     return CallAs("Ada", function, std::move(data)).Data;

@@ -28,7 +28,7 @@ class TeamsTest : public ServerTest {
   void SignUp(const std::string& user, int level) {
     backend->Users().LogIn(user);
     Value record = ValueMap{{"playerName", user + "!"}, {"maxLevelId", level}};
-    CallAs(user, "dataSync", {{"PLAYER_DATA", WriteJson(record)}});
+    SyncAs(user, record);
   }
   /// With the team's id, if the data names none.
   FunctionReply Send(const std::string& user, const std::string& function, Value data) {
@@ -363,7 +363,7 @@ TEST_F(TeamsTest, TellOnceASeasonWhoHasBoughtItsPassAndNotAfterIt) {
   auto count = [&] { return std::ranges::count(Lines("Cole"), "PLAYER_BOUGHT_BAKING_PASS Mia!"); };
   auto sync = [&](std::int64_t end) {
     Value record = ValueMap{{"playerName", "Mia!"}, {"PremiumBakingPassExpirationTimeMs", end}};
-    CallAs("Mia", "dataSync", {{"PLAYER_DATA", WriteJson(record)}});
+    SyncAs("Mia", record);
   };
   std::int64_t seasonEnd = Dates::Parse("2023-12-04T08:00").value();
   sync(Start - 1);

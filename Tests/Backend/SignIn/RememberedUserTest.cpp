@@ -28,6 +28,21 @@ TEST(RememberedUserTest, OutlivesTheDamageOfEitherFile) {
   Log::StopListening(listener);
 }
 
+TEST(RememberedUserTest, NoticesASingleWrongLetter) {
+  TestEngine engine;
+  RememberedUser().Set(Willow, "SECRET");
+  for (std::string file : {"SignedInUser.json", "SignedInUser.spare.json"}) {
+    for (const char* word : {"WILLOW", "SECRET"}) {
+      std::string text = Files::Read(file).value();
+      ++text[text.find(word)];
+      Files::Write(file, text);
+      RememberedUser user;
+      EXPECT_EQ(user.Get(), Willow);
+      EXPECT_EQ(user.Secret(), "SECRET");
+    }
+  }
+}
+
 TEST(RememberedUserTest, GivesAnOlderFolderItsSpareCopy) {
   TestEngine engine;
   Files::Write("SignedInUser.json", R"({"id":"WILLOW","providers":{"facebook.com":"77"}})");

@@ -26,7 +26,7 @@ class MarketEventManager : public BaseEventManager<MarketEventConfig> {
             {.configKey = "marketEventConfig",
              .feature = FeatureGates::FeatureType::PROGRESS_EVENT})) {}
 
-  int begun = 0, completed = 0;
+  int begun = 0, completed = 0, ended = 0;
   bool hasStall = true;
 
   bool IsPlayerEligible(const EventConfig& event) const override {
@@ -48,6 +48,10 @@ class MarketEventManager : public BaseEventManager<MarketEventConfig> {
   void OnEventComplete() override {
     ++completed;
     BaseEventManager::OnEventComplete();
+  }
+  void OnEventExpired() override {
+    ended += CurrentEvent()->IsExpired() && PlayerEventData::IsInitialized(CurrentEvent()->Id);
+    BaseEventManager::OnEventExpired();
   }
 };
 
@@ -114,6 +118,22 @@ TEST_F(EventFamilyTest, TheClockLeadsFromOneEventToTheNext) {
   PassHours(1);
   EXPECT_EQ(State(), "Autumn active 0");
   EXPECT_EQ(market->begun, 3);
+}
+
+TEST_F(EventFamilyTest, WhatANewListHasEndedEndsAsIfItsTimeHadCome) {
+  for (bool isListed : {true, false}) {
+    SCOPED_TRACE(isListed);
+    Take({Event("Spring", -1, 3), Event("Summer", 5, 7)});
+    std::shared_ptr<const MarketEventConfig> shown = market->CurrentEvent();
+    Take(isListed ? Value::List{Event("Spring", -1, -0.1), Event("Summer", 5, 7)}
+                  : Value::List{Event("Summer", 5, 7)});
+    EXPECT_EQ(State(), "none");
+    EXPECT_EQ(market->ended, isListed ? 1 : 2);
+    EXPECT_TRUE(shown->IsExpired()) << "a popup may still show it";
+    EXPECT_EQ(market->NextEvent()->Id, "Summer");
+  }
+  Take({Event("Spring", -1, 3)});
+  EXPECT_EQ(State(), "Spring active 0") << "the makers have thought better of it";
 }
 
 TEST_F(EventFamilyTest, AWinUnlocksAnEventAndOnlyFurtherOnesCount) {

@@ -3,6 +3,7 @@
 #include "Engine/Data/Json.h"
 #include "Scripts/App/Commands/DialogSequenceEvent.h"
 #include "Scripts/App/Commands/SequenceCommands.h"
+#include "Scripts/Data/Client/StartupAnswer.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/LiveEvents/FirstTryTreasures/FirstTryTreasuresEventManager.h"
 #include "Scripts/LiveEvents/HotStreak/HotStreakEventManager.h"
@@ -18,6 +19,12 @@ using testing::Key;
 
 class PlayerEventManagerTest : public PlayerTest {
  protected:
+  static void Serve(Value::List events, const std::string& hash) {
+    Value record = ParseJson(R"({"economyHash": "e", "gameDataHash": "g"})");
+    record["eventHash"] = hash;
+    record["events"] = ValueMap{{"progressEventConfig", std::move(events)}};
+    Backend().Cloud().SetStartupRecord(record);
+  }
   static PlayerEventManager& Hub() { return *PlayerEventManager::Instance(); }
   template <class Manager>
   static std::string Current() {
@@ -85,10 +92,7 @@ TEST_F(PlayerEventManagerTest, ForgetsWhatNoEventNeedsAnyMore) {
 
 TEST_F(PlayerEventManagerTest, AnOutdatedCacheForgetsNothingOfAnEventJoinedElsewhere) {
   auto start = [&](Value::List events, const char* hash) {
-    Value record = ParseJson(R"({"economyHash": "e", "gameDataHash": "g"})");
-    record["eventHash"] = hash;
-    record["events"] = ValueMap{{"progressEventConfig", std::move(events)}};
-    Backend().Cloud().SetStartupRecord(record);
+    Serve(std::move(events), hash);
     EXPECT_TRUE(Await([](auto done) { Player().LoadGameStartupData(done); }));
     game.StepSeconds(2);
   };
@@ -99,6 +103,50 @@ TEST_F(PlayerEventManagerTest, AnOutdatedCacheForgetsNothingOfAnEventJoinedElsew
   EXPECT_EQ(Current<ProgressEventManager>(), "OfOtherDevice");
   start({}, "3");
   EXPECT_THAT(Record().activeEvents, IsEmpty());
+}
+
+TEST_F(PlayerEventManagerTest, NothingEndsBeforeTheBackEndHasAnsweredAStart) {
+  auto start = [&] {
+    PlayerEventManager::Get<ProgressEventManager>()->ResetCurrentEvent();
+    EXPECT_TRUE(Await([](auto done) { Player().LoadGameStartupData(done); }));
+  };
+  for (bool isLengthened : {true, false}) {
+    SCOPED_TRACE(isLengthened);
+    std::string id = isLengthened ? "Long" : "Short";
+    Serve({Event(id)}, id);
+    start();
+    game.StepSeconds(2);
+    ASSERT_EQ(Current<ProgressEventManager>(), id);
+    PlayerEventData::GetEventData(id, true).maxEventLevel = 3;
+
+    if (isLengthened) Serve({Event(id, 9)}, "later");
+    Backend().SetDelay(3);
+    PlayerEventManager::Get<ProgressEventManager>()->ResetCurrentEvent();
+    Clock::Pass(2 * 3600);
+    start();
+    game.StepSeconds(1);
+    EXPECT_EQ(Current<ProgressEventManager>(), id);
+    EXPECT_EQ(PlayerEventManager::Get<ProgressEventManager>()->GetCurrentEventLevel(), 3);
+    ASSERT_TRUE(game.StepUntil([] { return !StartupAnswer::IsAwaited(); }));
+    game.StepSeconds(1);
+    EXPECT_EQ(Current<ProgressEventManager>(), isLengthened ? id : "");
+    Backend().SetDelay(0);
+  }
+  start();
+  EXPECT_EQ(Current<ProgressEventManager>(), "") << "its end has been seen";
+}
+
+TEST_F(PlayerEventManagerTest, AnErrorNamesAnEventWhosePrizeNobodyCanReach) {
+  auto mine = [](const char* levels) {
+    Value event = Event("Mine");
+    event["LevelIds"] = ParseJson(levels);
+    event["RewardBundleId"] = ValueMap{{"1", "A"}, {"3", "B"}};
+    Hub().OnEventConfigFetched(ValueMap{{"tenLayerLadderEventConfig", Value::List{event}}});
+  };
+  mine("[21, 22, 23]");
+  EXPECT_EQ(Logged("Mine has a prize"), 0);
+  mine("[21, 22]");
+  EXPECT_EQ(Logged("Mine has a prize for level 3, but only 2 levels"), 1);
 }
 
 TEST_F(PlayerEventManagerTest, InAYearOfTheCalendarSavedDataDoesNotPileUp) {

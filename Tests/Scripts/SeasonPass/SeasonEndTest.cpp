@@ -113,9 +113,37 @@ TEST_F(SeasonEndTest, LosesOnlyASeasonThatCannotBeRead) {
   for (int i = 0; i < 3; ++i) EXPECT_FALSE(Manager().HasPreviousEvent());
   EXPECT_EQ(Logged("Unreadable season"), 1);
   EndSeason();
+  EXPECT_EQ(Manager().CurrentOrPreviousEvent()->Id, "A") << "the record still has it";
+  Take({Season("B")});
   EXPECT_EQ(Manager().CurrentOrPreviousEvent()->Id, "B");
   Win();
   EXPECT_EQ(Reached().badges, 3);
+}
+
+/// Another device has no copy, or one from before the claims.
+TEST_F(SeasonEndTest, GoesByTheRecordWhateverTheCopyOnTheDeviceSays) {
+  constexpr Key Copy[] = {Key::BakingPrizeCachedConfig, Key::BakingPassCachedPrizeData};
+  Win();
+  const std::string season = PlayerKeyValue::GetStringValue(Copy[0]);
+  const std::string unclaimed = PlayerKeyValue::GetStringValue(Copy[1]);
+  const auto takeOldCopy = [&] {
+    PlayerKeyValue::SetStringValue(Copy[0], season);
+    PlayerKeyValue::SetStringValue(Copy[1], unclaimed);
+  };
+  Manager().SetPrizeAsClaimed(0, false);
+  for (Key key : Copy) PlayerKeyValue::DeleteValue(key);
+  EndSeason();
+  EXPECT_EQ(Manager().CurrentOrPreviousEvent()->Id, "A");
+  EXPECT_TRUE(Manager().IsPrizeClaimed(0, false));
+  takeOldCopy();
+  EXPECT_TRUE(Manager().IsPrizeClaimed(0, false));
+
+  Manager().SetPrizeAsClaimed(0, true);
+  EXPECT_TRUE(Record().activeEvents["A"].claimedPaidPrizes->at(0));
+  EXPECT_NE(PlayerKeyValue::GetStringValue(Copy[1]), unclaimed);
+  Manager().DeleteCachedSeason();
+  takeOldCopy();
+  EXPECT_EQ(Manager().CurrentOrPreviousEvent()->Id, "B") << "what is left behind is gone";
 }
 
 TEST_F(SeasonEndTest, LooksForPrizesThatWaitOnBothTracks) {

@@ -1,10 +1,10 @@
 """Tutorials."""
-from map_tools.notation import Line
+from map_tools.notation import POINT, Line, Point
 from story_tools.board import OnBoard
 from story_tools.graph import action
 from story_tools.screenplay import Speech, Tutorial, gift_id
 
-HELD_AT = (0, .5)  # from a thing's foot
+HELD_AT = Point(0, .5)  # from a thing's foot
 
 
 class Lesson(OnBoard):
@@ -37,11 +37,12 @@ class Lesson(OnBoard):
         return dict(TriggerNewQuestPopup=True, NextQuestId=quest) if quest else {}
 
     def hold_word(self, line: Line) -> None:
-        """`hold SLOT "Text"`: the player holds his finger on it until its looks open. No tutorial may run then, so it is recorded."""
+        """`hold SLOT [X,Y] "Text"`: the player holds his finger on it until its looks open. No tutorial may run then, so it is recorded."""
         slot = self.slot(line)
+        held_at = line.point() if line.has(POINT) else HELD_AT
         self.add('record', [action('FinishFTUESequence', FtueName=self.name)])
         self.actions = [action('AddCustomPropToScrim', propName=slot.name, createNewScrimLayer=True),
-                        action('AddFTUEHand', rootObject=self.spot('Hold', slot.places[0] + HELD_AT), handAsset='FTUEHand_ItemSelect',
+                        action('AddFTUEHand', rootObject=self.spot('Hold', slot.places[0] + held_at), handAsset='FTUEHand_ItemSelect',
                                nonCanvasRootObject=True, useScrim=True)]
         self.hint_word(line)
         self.actions.append(action('WaitForPopupEvent', eventType='OpenPopup', popupType='ItemSelectPopup'))

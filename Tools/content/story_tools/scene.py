@@ -20,6 +20,9 @@ class Scene(GraphMaker):
         self.spots: dict[str, Point] = {}
         self.goals: dict[Point, int] = {}  # where somebody walks, with the map
         self.middle = Point(0, 0)  # of the place that is seen
+        self.shot: list[Point] = []  # what the scene's picture shows
+        self.glimpse: Point | None = None  # what the camera shows during the next line
+        self.is_away = False  # the camera may still be there
         self.cast: dict[str, Point] = {}  # who is there, and where
         self.places: dict[str, Point] = {}  # also of those who are still to come
         self.is_open = self.has_shot = self.has_panel = False
@@ -34,6 +37,12 @@ class Scene(GraphMaker):
         name = known or f'{name}_{len(self.spots) + 1}'
         self.spots[name] = at
         return name
+
+    def read(self, line: Line) -> None:
+        if self.is_away and line.left[0] not in ('look', 'glance', 'curtain', 'scene'):
+            self.add('back', [self.turn(self.shot)])  # also for who has skipped the line that would have led back
+            self.is_away = False
+        super().read(line)
 
     def clause(self, word: str, line: Line) -> None:
         if word in POSES and word != 'look':
@@ -75,7 +84,7 @@ class Scene(GraphMaker):
         if self.has_shot:
             actions.append(action('EnableQuestCamera', enabled=False))
         self.add('close', actions)
-        self.is_open = self.has_panel = self.has_shot = False
+        self.is_open = self.has_panel = self.has_shot = self.is_away = False
         self.cast, self.places = {}, {}
 
     def scene_word(self, _: Line) -> None:
@@ -97,7 +106,7 @@ class Scene(GraphMaker):
         line = action('UpdateCharacterDialogPanel', LocalizationTerm=self.text(speech.text), CharacterName=speech.who,
                       CharacterEmote=mood, **self.news(speech))
         self.has_panel = True
-        self.add('say', [line], is_talk=True)
+        self.add('say', [line, *self.follow()], is_talk=True)
 
     def news(self, speech: Speech) -> dict:
         """What is announced beside a line."""
@@ -176,6 +185,23 @@ class Scene(GraphMaker):
 
     # Places.
 
+    def turn(self, places: list[Point]) -> Action:
+        has_shot, self.has_shot = self.has_shot, True
+        return action('SwitchQuestCameraTargets' if has_shot else 'EnableQuestCamera',
+                      targets=[self.spot('Shot', place) for place in places])
+
+    def glance_word(self, line: Line) -> None:
+        """`glance PLACE`: the camera shows it while the next line is said. Nobody has to come there."""
+        self.glimpse, self.map = stage.place(line, self.map)
+
+    def follow(self) -> list[Action]:
+        """The camera goes with a glance, and comes back with the next line that has none."""
+        glimpse, self.glimpse = self.glimpse, None
+        if not glimpse and not self.is_away:
+            return []
+        self.is_away = True
+        return [self.turn([glimpse] if glimpse else self.shot)]
+
     def look_word(self, line: Line) -> None:
         """The camera shows these places together. A mere point is only looked at; else who stands far away has gone."""
         self.open()
@@ -191,9 +217,8 @@ class Scene(GraphMaker):
             self.middle = places[0]
             self.cast = {who: at for who, at in self.cast.items() if stage.is_near(at, self.middle)}
             self.places = {}
-        self.actions += [action('SwitchQuestCameraTargets' if self.has_shot else 'EnableQuestCamera',
-                                targets=[self.spot('Shot', place) for place in places]), action('Wait', seconds=GLIDE)]
-        self.has_shot = True
+        self.actions += [self.turn(places), action('Wait', seconds=GLIDE)]
+        self.shot, self.is_away = places, False
 
     def slot(self, line: Line) -> Slot:
         name = line.next('a slot')

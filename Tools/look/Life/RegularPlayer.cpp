@@ -13,6 +13,8 @@ namespace {
 
 constexpr double Look = 0.5, MostSecondsWithoutWay = 60, SecondsADay = 86'400;
 constexpr double SecondsASitting = 1200, SecondsOfRest = 3;
+/// So a device learns that the friend has had today's life.
+constexpr std::string_view SentByOtherDevice = "SEND_FRIEND_MSG failed: ResourceExhausted";
 constexpr int MostTroubles = 60, LooksBetweenMisfortunes = 150;
 
 double Now() { return static_cast<double>(Clock::Utc()) / 1000; }
@@ -27,9 +29,9 @@ std::string WhatIsBeingTaught() {
 
 }  // namespace
 
-RegularPlayer::RegularPlayer(Visit& visit, int seed, bool isUnlucky)
+RegularPlayer::RegularPlayer(Visit& visit, int seed, Lot lot)
     : _visit(visit),
-      _isUnlucky(isUnlucky),
+      _lot(lot),
       _chance(static_cast<unsigned>(seed)),
       _diary(visit.Pictures().Folder()),
       _behaviour(_chance, _diary) {}
@@ -44,7 +46,7 @@ void RegularPlayer::Live(double days) {
       Judge({trouble.what()});
     }
     Judge(_diary.EndSitting());
-    _visit.StartAgain(Visit::Ending::Closed, hoursBetween(_chance) * 3600);
+    Rest(hoursBetween(_chance) * 3600);
     BeginAnew();
   }
 }
@@ -65,9 +67,16 @@ void RegularPlayer::Sit() {
     }
     if (_behaviour.Act(_visit.Finger(), handles, idle)) idle = 0;
     _visit.Finger().Wait(Look);
-    if (_isUnlucky) Suffer();
+    if (_lot.isUnlucky) Suffer();
   }
   throw std::runtime_error("Nothing leads on");
+}
+
+/// What he did while he was cut off is only on this device, so he goes on there.
+void RegularPlayer::Rest(double seconds) {
+  if (!_lot.hasTwoDevices || _isCutOff) return _visit.StartAgain(Visit::Ending::Closed, seconds);
+  _visit.ChangeDevice(seconds);
+  _diary.NoteStep("on the other device");
 }
 
 /// With the next start, back end and site are there again.
@@ -104,6 +113,7 @@ void RegularPlayer::Suffer() {
 void RegularPlayer::Judge(const std::vector<std::string>& problems) {
   for (const std::string& problem : problems) {
     if (_isCutOff && Misfortune::IsReport(problem)) continue;
+    if (_lot.hasTwoDevices && problem.find(SentByOtherDevice) != problem.npos) continue;
     if (!_troubles.insert(problem).second) continue;
     std::string picture = Format("trouble-{0}", _troubles.size());
     _diary.NoteStep(Format("{0}: {1}{2}", picture, problem, WhatIsBeingTaught()));

@@ -18,20 +18,25 @@ struct Misfortune;
 /// day; one seed always lives the same life.
 class RegularPlayer {
  public:
-  RegularPlayer(Visit& visit, int seed, bool isUnlucky = false);
+  struct Lot {
+    bool isUnlucky = false;      ///< all sorts of things go wrong
+    bool hasTwoDevices = false;  ///< they take turns
+  };
+  RegularPlayer(Visit& visit, int seed, Lot lot);
 
   /// From the title on, and back to it, until he has reached all there is.
   void Live(double days);
 
  private:
   void Sit();
+  void Rest(double seconds);
   void BeginAnew();
   void ReadRecords();
   void Suffer();
   void Judge(const std::vector<std::string>& problems);
 
   Visit& _visit;
-  const bool _isUnlucky;
+  const Lot _lot;
   const Misfortune* _misfortune = nullptr;  // the next one
   bool _isCutOff = false;                   // has been since the game's last start
   std::mt19937 _chance;

@@ -3,13 +3,20 @@
 
 namespace {
 
-const Words lifeWords(
-    "A player's life, from the title on",
-    {
-        {"live DAYS SEED", "by taps alone, a few sittings a day",
-         [](Visit& v, Arguments a) { RegularPlayer(v, a[1].Whole()).Live(a[0].Number()); }},
-        {"struggle DAYS SEED", "the same, but all sorts of things go wrong",
-         [](Visit& v, Arguments a) { RegularPlayer(v, a[1].Whole(), true).Live(a[0].Number()); }},
-    });
+void Live(Visit& visit, Arguments words, RegularPlayer::Lot lot) {
+  RegularPlayer(visit, words[1].Whole(), lot).Live(words[0].Number());
+}
+
+const Words lifeWords("A player's life, from the title on",
+                      {
+                          {"live DAYS SEED", "by taps alone, a few sittings a day",
+                           [](Visit& v, Arguments a) { Live(v, a, {}); }},
+                          {"struggle DAYS SEED", "the same, but all sorts of things go wrong",
+                           [](Visit& v, Arguments a) { Live(v, a, {.isUnlucky = true}); }},
+                          {"commute DAYS SEED", "that, on two devices which take turns",
+                           [](Visit& v, Arguments a) {
+                             Live(v, a, {.isUnlucky = true, .hasTwoDevices = true});
+                           }},
+                      });
 
 }  // namespace

@@ -2,6 +2,7 @@
 #include <ctime>
 #include <fstream>
 #include <iostream>
+#include <utility>
 
 #include "Engine/Core/Format.h"
 #include "Engine/Drawing/SceneDrawing.h"
@@ -48,6 +49,12 @@ void TellMemory(Visit&, Arguments) {
   }
 }
 
+void TellLap(Visit&, Arguments words) {
+  static double last = 0;
+  double now = Clock::Unscaled();
+  std::cout << Format("{0}: {1:0.0} s", words[0].text, now - std::exchange(last, now)) << std::endl;
+}
+
 const Words timeWords(
     "Time, and starting again",
     {
@@ -63,6 +70,7 @@ const Words timeWords(
            TellCost(v, a[0].Whole(),
                     [&] { v.Finger().MoveBy({a[1].Pair().x, -a[1].Pair().y}, Visit::Frame); });
          }},
+        {"lap NAME", "tells how long the player has waited since the last one", TellLap},
         {"memory", "what the program holds now", TellMemory},
         {"hide SPAN", "the game is in the background for so long", Hide},
         {"sleep SPAN", "the machine is asleep, with the game open",

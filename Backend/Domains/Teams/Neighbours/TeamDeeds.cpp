@@ -30,6 +30,11 @@ bool IsPlanned(const Request& request, const std::string& teamId, const char* fu
               .empty();
 }
 
+void Hasten(const Request& request, const char* function, std::int64_t time) {
+  request.tables.Run("UPDATE team_deeds SET time = ?2 WHERE function = ?1 AND time > ?2",
+                     {function, time});
+}
+
 void ForgetBefore(const Request& request, const std::string& teamId, std::int64_t time) {
   request.tables.Run("DELETE FROM team_deeds WHERE team = ? AND time < ?", {teamId, time});
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Backend/Calendar/CalendarRun.h"
 #include "Backend/Domains/Players.h"
 #include "Backend/Domains/TeamEvents/TeamEvents.h"
 #include "Backend/Domains/Teams/Neighbours/TeamChatter.h"
@@ -220,6 +221,10 @@ void WakeUp(const Request& request, const std::string& teamId) {
 
 void Forget(const Request& request, const std::string& teamId) {
   request.cloud.Village().Forget(SubjectOf(teamId));
+}
+
+void OnRun(const Request& request, const CalendarRun& run) {
+  if (run.Family() == "teamEventConfig") TeamDeeds::Hasten(request, TurnPage, run.end);
 }
 
 // What they answer to others.

@@ -79,6 +79,12 @@ TEST_F(AssetBundleCacheTest, BytesThatTheManifestDoesNotListAreNeitherOpenedNorS
   }
 }
 
+TEST_F(AssetBundleCacheTest, AManifestThatIsNotThatOfTheSitesVersionIsAskedForAgain) {
+  Site().Put("version", std::string(32, 'a'));
+  EXPECT_EQ(Note(), "first");
+  EXPECT_FALSE(AssetBundleCache::TryLoadCachedManifest());
+}
+
 TEST_F(AssetBundleCacheTest, AStoredBundleThatIsBrokenFailsOnceAndIsFetchedAgain) {
   ASSERT_EQ(Note(), "first");
   Files::Write(AssetBundleCache::GetAssetBundlePath("notes"), "rubbish");

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "Backend/LocalBackend.h"
 #include "Engine/Data/Json.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
@@ -52,6 +53,29 @@ TEST(PlayerKeyValueTest, ResetLeavesWhatBelongsToOnePlayer) {
   PlayerKeyValue::Reset();
   EXPECT_FALSE(HasDataForKey(Key::SentRequests) || HasDataForKey(Key::HasSeenWrenfoldPromo));
   EXPECT_EQ(GetStringValue("SentRequestsdiz"), "[1]");
+}
+
+TEST(PlayerKeyValueTest, EachUserHasHisOwnButTheDevicesAreShared) {
+  TestEngine engine;
+  // From before there was one for each: the first who asks gets them.
+  SetLongValue(Key::PiggyBankTimer, 7);
+  SetIntValue(Key::UnseenChatMessageCount, 3);
+  SetBoolValue(Key::TosAccepted, true);
+  LocalAuth& auth = LocalBackend::Instance().Auth();
+  std::string ada = LocalBackend::Instance().Users().Create();
+  std::string bob = LocalBackend::Instance().Users().Create();
+  auth.SignInAs(ada);
+  EXPECT_EQ(GetLongValue(Key::PiggyBankTimer), 7);
+  SetIntValue(Key::UnseenChatMessageCount, 4);
+  auth.SignInAs(bob);
+  EXPECT_FALSE(HasDataForKey(Key::PiggyBankTimer));
+  EXPECT_EQ(GetIntValue(Key::UnseenChatMessageCount), 0);
+  EXPECT_TRUE(GetBoolValue(Key::TosAccepted));
+  SetLongValue(Key::PiggyBankTimer, 8);
+  auth.SignInAs(ada);
+  EXPECT_EQ(GetLongValue(Key::PiggyBankTimer), 7);
+  EXPECT_EQ(GetIntValue(Key::UnseenChatMessageCount), 4);
+  EXPECT_EQ(GetStringValue("PiggyBankTimer" + bob), "8");
 }
 
 TEST(PlayerPreferencesTest, CountsDismissedSuggestionsForOneTeamEvent) {

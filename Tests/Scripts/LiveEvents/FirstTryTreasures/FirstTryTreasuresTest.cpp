@@ -38,7 +38,11 @@ class FirstTryTreasuresTest : public testing::Test {
     Value event = ParseJson(rules);
     event["Id"] = "Hunt";
     event["EndTimeUtc"] = PlayerClockManager::CurrentEpoch() + TimeSpan::Days(3).milliseconds;
-    Treasures().SetEventConfigs({{Treasures().ConfigKey(), Value::List{event}}}, {});
+    Value next = event;
+    next["Id"] = "Next";
+    next["StartTimeUtc"] = event["EndTimeUtc"];
+    next["EndTimeUtc"] = event["EndTimeUtc"].ToLong() + TimeSpan::Days(3).milliseconds;
+    Treasures().SetEventConfigs({{Treasures().ConfigKey(), Value::List{event, next}}}, {});
     ASSERT_TRUE(Treasures().IsEventActive());
     game.Step();
   }
@@ -148,7 +152,11 @@ TEST_F(FirstTryTreasuresTest, AChestThatIsFullAtTheEndIsPaidOnce) {
     if (isGameClosed) Treasures().ResetCurrentEvent();
     Clock::Pass(TimeSpan::Days(3.1).TotalSeconds());
     EXPECT_FALSE(Treasures().IsEventExpired("Hunt"));
-    if (!isGameClosed) game.StepSeconds(1);
+    if (isGameClosed)
+      Treasures().UpdateCurrentEvent();
+    else
+      game.StepSeconds(1);
+    EXPECT_EQ(Treasures().CurrentEvent()->Id, "Next");
     for (int start = 0; start < 2; ++start) Events::Raise(StartupCompleteEvent());
     EXPECT_EQ(Player().HardCurrencyBalance(), coins + paid);
     EXPECT_TRUE(Treasures().IsEventExpired("Hunt"));

@@ -64,6 +64,16 @@ class TaskManagerTest : public PlayerTest {
   }
 };
 
+TEST_F(TaskManagerTest, OnlyNeighboursWhomThePlayerHasMetLookOn) {
+  for (bool hasMetQuill : {false, true}) {
+    if (hasMetQuill) Record().completedQuests = {"1", "2", "3", "4", "5", "6", "7"};
+    Open();
+    EXPECT_EQ(IsShown("Well/QuestList/Onlookers/Penguin"), hasMetQuill);
+    EXPECT_TRUE(IsShown("Well/QuestList/Onlookers/Diz"));
+    Close();
+  }
+}
+
 TEST_F(TaskManagerTest, StarsFlyToTheQuestThatPlaysWhenThePopupHasGone) {
   Record().completedQuests = {"1", "2", "3", "4", "5", "6", "7", "8"};
   Record().inventory["ENERGY"] = 3;

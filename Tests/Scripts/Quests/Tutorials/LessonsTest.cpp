@@ -108,8 +108,8 @@ TEST_F(LessonsTest, WhoDoesSomethingElseFirstFindsAWayOn) {
 
 TEST_F(LessonsTest, TheVillageIsExplainedToo) {
   Player().RequestCompleteQuests("1", "R1_Entrance", 1, true, false);
-  for (const char* name : {"FTUE_Core_Loop", "FTUE_No_Lives", "FTUE_HFS_Intro",
-                           "FTUE_Explicit_Row_Breaker", "FTUE_Change_Look"}) {
+  for (const char* name :
+       {"FTUE_No_Lives", "FTUE_HFS_Intro", "FTUE_Explicit_Row_Breaker", "FTUE_Change_Look"}) {
     Events::Raise(FTUEManualTriggerEvent{.FTUEName = name});
     ASSERT_TRUE(Tutorials().IsFtueRunning(name)) << name;
     EXPECT_TRUE(Follow()) << name;

@@ -1,11 +1,17 @@
 #include <gmock/gmock.h>
 
+#include "Backend/Domains/PushTokens.h"
+#include "Backend/Phone/LocalPhone.h"
 #include "Engine/Input/Fingertip.h"
-#include "Scripts/App/Commands/AbstractCommand.h"
+#include "Scripts/App/Commands/AppCommands.h"
 #include "Scripts/Data/Economy/EconomyManager.h"
 #include "Scripts/Data/Record/OverwritePlayerProgressController.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
+#include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Map/Regions/MapController.h"
+#include "Scripts/Services/Android/AndroidPermissions.h"
+#include "Scripts/Services/Notifications/NotificationHelpers.h"
+#include "Scripts/Social/MailManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Popups/PendingActionController.h"
 #include "Tests/Backend/TestBackend.h"
@@ -129,6 +135,41 @@ TEST_F(FacebookLinkTest, WhoHasProgressChooses) {
   EXPECT_THAT(Outcome(), ElementsAre(BackendAuthComplete, BackendIdentityChange));
   EXPECT_EQ(Auth().UserId(), other);
   EXPECT_EQ(Player().PlayerData().maxLevelId, 30);
+}
+
+TEST_F(FacebookLinkTest, NothingOfTheOldAccountStays) {
+  std::string other = MakeOtherAccount();
+  Ref<GameManager> root = GameManager::Instance();
+  root->Commands().AddCommand(AppCommands::OpenRateOurGame());
+  root->OnDeepLinkReceived("bwk://inbox");
+  PlayerEventManager::Instance()->LeagueTier = 3;
+  Player().PlayerData().inventory[Constants::PreRegToken] = 1;
+  Player().PlayerData().maxLevelId = ExperimentManager::Instance().PreRegLevelUnlockId();
+  root->MailManager().FetchMail();
+  LocalPhone::Instance().Permissions().SetGranted({AndroidPermissions::PostNotifications}, true);
+  NotificationHelpers::RefreshPushTokensOnStartup();
+  game.StepSeconds(1);
+  auto reaches = [&](const std::string& userId) {
+    return PushTokens::Send(backend.Tables(), userId, {{"Action", "none"}});
+  };
+  auto waits = [&](std::string_view command) {
+    return std::ranges::any_of(root->Commands().Commands(), [&](const auto& queued) {
+      return queued->ClassName() == command && !queued->IsExpired();
+    });
+  };
+  EXPECT_TRUE(waits("OpenRateOurGameCommand") && waits("OpenDeepLinkInboxCommand"));
+  EXPECT_EQ(root->MailManager().Mail.size(), 1u);
+  EXPECT_TRUE(reaches(user));
+
+  LogIn();
+  TapTwice("LoadCloud");
+  Outcome();
+  EXPECT_FALSE(waits("OpenRateOurGameCommand"));
+  EXPECT_TRUE(waits("OpenDeepLinkInboxCommand"));
+  EXPECT_EQ(PlayerEventManager::Instance()->LeagueTier, 0);
+  EXPECT_TRUE(root->MailManager().Mail.empty());
+  EXPECT_FALSE(reaches(user));
+  EXPECT_TRUE(reaches(other));
 }
 
 TEST_F(FacebookLinkTest, TheChoiceWaitsForWhoHasGoneIntoALevel) {

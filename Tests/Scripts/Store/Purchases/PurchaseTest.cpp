@@ -1,6 +1,7 @@
 #include "Engine/Text/Money.h"
 #include "Engine/Text/Terms.h"
 #include "Scripts/App/Root/AppEvents.h"
+#include "Scripts/Data/Client/TurboStartData.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
 #include "Tests/Scripts/Store/Purchases/TestBuyer.h"
@@ -164,6 +165,39 @@ TEST_F(PurchaseTest, OnlyADecisionOfTheBackEndFinishesAPaidPurchase) {
     GameManager::Instance()->SetOffline(false);
     game.Step(5);
   }
+}
+
+TEST_F(PurchaseTest, APurchaseOnItsWayWaitsForItsBuyer) {
+  LocalAuth& auth = Backend().Auth();
+  const std::string ada = UserId(), bob = Backend().Users().Create();
+  auto play = [&](const std::string& user) {
+    auth.SignInAs(user);
+    ASSERT_TRUE(Load(user));
+    TurboStartData::Refresh();
+    game.StepSeconds(3);
+  };
+  Backend().Functions().Replace("validateReceipt", [&](const ValueMap& data) {
+    Backend().Cloud().Answer({"validateReceipt", data}, auth.Token());
+    return FunctionReply{StatusCode::Unavailable};  // the answer is lost
+  });
+  buyer.Buy("coin_pack_199");
+  Choose("Buy");
+  EXPECT_EQ(ReadMessage(), Localize("UI_Purchase_Validation_Network_Error"));
+  Backend().Functions().Replace("validateReceipt", {});
+
+  play(bob);
+  EXPECT_EQ(Store().UnfinishedCount(), 1u);
+  int coins = Coins();
+  HearAll();
+  buyer.Buy("coin_pack_199");
+  Choose("Buy");
+  EXPECT_EQ(HearAll(), "success ") << "what another has bought is not his";
+  EXPECT_EQ(Coins(), coins + 1000);
+  EXPECT_EQ(Store().UnfinishedCount(), 1u);
+
+  play(ada);
+  EXPECT_EQ(Coins(), 1000);
+  EXPECT_EQ(Store().UnfinishedCount(), 0u);
 }
 
 TEST_F(PurchaseTest, AVerdictReachesOnlyTheHandlerOfItsProduct) {

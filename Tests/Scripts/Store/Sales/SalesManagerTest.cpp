@@ -276,7 +276,8 @@ TEST_F(SalesManagerTest, TheCalendarHasDaysForEveryTheme) {
   std::int64_t start = *Dates::Parse("2026-12-31"), busyUntil = 0;
   std::set<std::string> shown, rules;
   TurboStartData().Take(Shipped::Read("Data", "TurboStart").Entries());
-  for (const CalendarRun& run : Calendar().Between(start, start + 365 * 24 * Hour)) {
+  for (const CalendarRun& run :
+       Backend().Cloud().Schedule().Between(start, start + 365 * 24 * Hour)) {
     if (run.Family() != "holiday_sales" || run.start < start) continue;
     EXPECT_GE(run.start, busyUntil) << run.Id();
     busyUntil = run.end;

@@ -34,21 +34,24 @@ std::vector<GameRecords::ItemChange> GameRecords::Record::Items() const {
 
 std::vector<GameRecords::Record> GameRecords::TakeNew() {
   std::vector<Record> records;
-  std::string path = Files::Folder() + "/Analytics.log";
-  auto size = static_cast<std::int64_t>(Files::Size(path));
-  if (size < _read) {  // it was full, and set aside
-    ReadOn(path + ".old", records);
-    _read = 0;
+  _read.try_emplace(Files::Folder() + "/Analytics.log");
+  for (auto& [path, read] : _read) {
+    auto size = static_cast<std::int64_t>(Files::Size(path));
+    if (size < read) {  // it was full, and set aside
+      ReadOn(path + ".old", read, records);
+      read = 0;
+    }
+    if (size > read) ReadOn(path, read, records);
   }
-  if (size > _read) ReadOn(path, records);
   return records;
 }
 
-void GameRecords::ReadOn(const std::string& path, std::vector<Record>& records) {
+void GameRecords::ReadOn(const std::string& path, std::int64_t& read,
+                         std::vector<Record>& records) {
   std::ifstream log(path);
-  log.seekg(_read);
+  log.seekg(read);
   for (std::string line; std::getline(log, line);) {
-    _read += std::ssize(line) + 1;
+    read += std::ssize(line) + 1;
     std::size_t name = line.find(' ') + 1, text = line.find(' ', name) + 1;
     std::string event = line.substr(name, text - name - 1);
     if (std::ranges::count(Wanted, event) > 0)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -25,7 +26,7 @@ class GameRecords {
   std::vector<Record> TakeNew();
 
  private:
-  void ReadOn(const std::string& path, std::vector<Record>& records);
+  static void ReadOn(const std::string& path, std::int64_t& read, std::vector<Record>& records);
 
-  std::int64_t _read = 0;  // bytes of the log
+  std::map<std::string, std::int64_t> _read;  // bytes of each device's log
 };

@@ -118,7 +118,7 @@ const Words kitchenWords(
                "tap Patterns/Second  tap Accept  wait 1.5 "
                "tap Patterns/Third  tap Accept  wait 1 "
                "tap Praise/Continue "
-               "tap CakeDecoratorEventPopupController/Continue  see LeftName");
+               "see LeftName");
          }},
         {"kitchen", "from the map to the current cake", GoToKitchen},
         {"collection CAKE",

@@ -1,4 +1,5 @@
 #include "Backend/LocalBackend.h"
+#include "Backend/Players/StartingPlayers.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
@@ -22,11 +23,20 @@ void OfferOtherAccount(Visit& visit, Arguments) {
   AuthManager::Instance().FacebookLogin("Tour");
 }
 
-const Words accountWords("Accounts",
-                         {
-                             {"other account",
-                              "the player's login leads to another one with the same progress",
-                              OfferOtherAccount},
-                         });
+void LogInAs(Visit&, Arguments a) {
+  LocalBackend& backend = LocalBackend::Instance();
+  const std::string member = backend.Network().Enrol();
+  backend.Users().Link(StartingPlayers::Make(a[0].text, backend), FACEBOOK_PROVIDER_ID, member);
+  backend.Social().SetMember(member);
+  AuthManager::Instance().FacebookLogin("Tour");
+}
+
+const Words accountWords(
+    "Accounts",
+    {
+        {"other account", "the player's login leads to another one with the same progress",
+         OfferOtherAccount},
+        {"log in as PLAYER", "one of Content/Players, who has begun on another device", LogInAs},
+    });
 
 }  // namespace

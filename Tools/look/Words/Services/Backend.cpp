@@ -6,6 +6,7 @@
 #include "Backend/SignIn/Accounts.h"
 #include "Engine/Core/Format.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
+#include "Tools/look/CalendarCut.h"
 #include "Tools/look/Visit.h"
 
 namespace {
@@ -50,6 +51,9 @@ const Words backendWords(
          }},
         {"time first-call SPAN", "tells what it needs for the first one after so long an absence",
          TimeFirstCall},
+        {"edit-calendar ROW CHANGE",
+         "after a start's word, for that start: edit-calendar Seasons {\"length\":\"5w\"}, or null",
+         [](Visit&, Arguments a) { ChangeInCalendar(a[0].text, a[1].text); }},
         {"remote KEY VALUE", "sets a remote value, for the game's next fetch",
          [](Visit&, Arguments a) { Backend().RemoteConfig().Set(a[0].text, a[1].text); }},
     });

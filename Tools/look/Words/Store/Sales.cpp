@@ -22,7 +22,8 @@ namespace {
 void OfferAll(Visit&, Arguments) {
   std::int64_t now = Clock::Utc();
   Value sales = Value::List();
-  for (const CalendarRun& run : Calendar().Between(now, now + TimeSpan::Days(360).milliseconds)) {
+  Calendar& calendar = LocalBackend::Instance().Cloud().Schedule();
+  for (const CalendarRun& run : calendar.Between(now, now + TimeSpan::Days(360).milliseconds)) {
     if (run.Family() != "holiday_sales") continue;
     Value sale = run.Config();
     sale["Id"] = sale["Type"];

@@ -1,0 +1,46 @@
+#include "Scripts/LiveEvents/Framework/EventEnds.h"
+
+#include <optional>
+#include <set>
+
+#include "Engine/Core/Format.h"
+#include "Engine/Core/Reset.h"
+#include "Engine/Data/Value.h"
+#include "Scripts/App/Root/PlayerClockManager.h"
+#include "Scripts/Data/Client/StartupAnswer.h"
+#include "Scripts/Data/Record/PlayerKeyValue.h"
+
+namespace {
+
+constexpr const char* SeenUntil = "EventEndsSeenUntil";
+
+/// By that time of the last session; none by a list of today.
+std::optional<std::int64_t> seenUntil;
+std::set<std::string> endedEarly;
+const Reset resetEventEnds([] {
+  seenUntil.reset();
+  endedEarly.clear();
+});
+
+}  // namespace
+
+void EventEnds::GoByLastSession(bool doesSo) {
+  seenUntil.reset();
+  if (doesSo) seenUntil = Value(PlayerKeyValue::GetStringValue(SeenUntil)).ToLong();
+}
+
+bool EventEnds::IsOpen(std::int64_t endTime) {
+  return seenUntil && StartupAnswer::IsAwaited() && endTime > *seenUntil &&
+         endTime < PlayerClockManager::CurrentEpoch();
+}
+
+void EventEnds::NoteSeen() {
+  PlayerKeyValue::SetStringValue(SeenUntil, ToText(PlayerClockManager::CurrentEpoch()));
+  PlayerKeyValue::Save();
+}
+
+void EventEnds::EndEarly(const std::string& eventId) { endedEarly.insert(eventId); }
+
+bool EventEnds::HasEndedEarly(const std::string& eventId) { return endedEarly.contains(eventId); }
+
+void EventEnds::Forget(const std::string& eventId) { endedEarly.erase(eventId); }

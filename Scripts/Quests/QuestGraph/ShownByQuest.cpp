@@ -1,0 +1,28 @@
+#include <string>
+#include <vector>
+
+#include "Engine/Data/Register.h"
+#include "Engine/Scene/SceneObject.h"
+#include "Scripts/Data/Record/CompletedQuests.h"
+
+namespace {
+
+/// Some things are there until a quest is done, and others from then on. So nobody looks out of a
+/// popup whom the player has not met yet.
+class ShownByQuest : public Component {
+  FIELDS(Component, _quest, _before, _after)
+
+ protected:
+  void OnActivated() override {
+    bool isDone = !PlayerPersistenceManager::Exists() || IsQuestCompleted(_quest);
+    for (const Ref<SceneObject>& thing : _before) thing->SetActive(!isDone);
+    for (const Ref<SceneObject>& thing : _after) thing->SetActive(isDone);
+  }
+
+ private:
+  std::string _quest;
+  std::vector<Ref<SceneObject>> _before, _after;
+};
+REGISTER(ShownByQuest)
+
+}  // namespace

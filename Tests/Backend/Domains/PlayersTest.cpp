@@ -1,0 +1,59 @@
+#include "Tests/Backend/TestServer.h"
+
+namespace {
+
+class PlayersTest : public ServerTest {
+ protected:
+  Value Sync(const Value& record) {
+    return CallAs(user, "dataSync", {{"PLAYER_DATA", WriteJson(record)}}).Data;
+  }
+  static Value Record(const char* device, const Value& number, int level,
+                      std::int64_t begun = 100) {
+    return ValueMap{{"maxLevelId", level},
+                    {"InstallTime", begun},
+                    {"Ledger", ValueMap{{"Number", number}, {"Device", device}}}};
+  }
+  static Value NumberOf(const Value& record) { return record["Ledger"]["Number"]; }
+
+  std::string user = backend->Users().Create();
+};
+
+TEST_F(PlayersTest, OfTwoDevicesTheOneThatHasMissedSomethingGivesWayUnlessItHasComeFurther) {
+  const Value first = NumberOf(Sync(Record("phone", 0, 10)));
+  const Value current = NumberOf(Sync(Record("phone", first, 10)));
+  EXPECT_GT(current.ToLong(), first.ToLong());
+  const Value stored = CallAs(user, "GET_PLAYER_DATA").Data;
+  struct Case {
+    const char* name;
+    Value record;
+    bool isTaken;
+  };
+  for (const Case& each : {
+           Case{"made from the current one", Record("tablet", current, 10), true},
+           Case{"the answer was lost", Record("phone", first, 9), true},
+           Case{"has missed the last one", Record("tablet", first, 10), false},
+           Case{"the same, but has come further", Record("tablet", first, 11), true},
+           Case{"from before there were numbers", Record("", 0, 10), false},
+           Case{"of the account before this one", Record("phone", current, 50, 99), false},
+           Case{"of the account after it", Record("tablet", 0, 0, 101), true},
+       }) {
+    SCOPED_TRACE(each.name);
+    backend->Tables().Run("UPDATE records SET json = ?", {WriteJson(stored)});
+    Value reply = Sync(each.record);
+    EXPECT_EQ(CallAs(user, "GET_PLAYER_DATA").Data, reply);
+    EXPECT_EQ(reply == stored, !each.isTaken);
+    EXPECT_EQ(reply["Ledger"]["Device"] == each.record["Ledger"]["Device"] &&
+                  reply["maxLevelId"] == each.record["maxLevelId"],
+              each.isTaken);
+  }
+}
+
+TEST_F(PlayersTest, ADeletedAccountIsNotBroughtBackByAnotherDevice) {
+  const Value old = Sync(Record("phone", 0, 50, 9'000'000'000'000));  // its clock was ahead
+  const Value anew = CallAs(user, "RESET_PLAYER_DATA").Data;
+  EXPECT_EQ(anew["maxLevelId"], 0);
+  EXPECT_EQ(Sync(old), anew);
+  EXPECT_EQ(Sync(Record("phone", NumberOf(anew), 1, 0)), anew);
+}
+
+}  // namespace

@@ -1,0 +1,87 @@
+// The player goes on with another device, and comes back to this one.
+
+#include "Engine/Data/Json.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
+#include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Data/Record/PlayerKeyValue.h"
+#include "Scripts/Data/Record/PlayerSaveFile.h"
+#include "Scripts/Map/Regions/MapEvents.h"
+#include "Tests/Scripts/Data/PlayerTest.h"
+
+namespace {
+
+using PlayerKeyValue::Key;
+
+class PlayerDevicesTest : public PlayerTest {
+ protected:
+  static PlayerData Stored() {
+    return ToRecord<PlayerData>(
+        ParseJson(Backend().Tables().First("SELECT json FROM records").ToText()));
+  }
+  /// From where this device has left off.
+  static void PlayOnOtherDevice(const std::function<void(PlayerData&)>& play) {
+    PlayerData record = Stored();
+    record.Ledger.Device = "other";
+    play(record);
+    Backend().Cloud().AnswerAs(UserId(), Clock::Utc(),
+                               {"dataSync", {{"PLAYER_DATA", WriteJson(ToValue(record))}}});
+  }
+};
+
+TEST_F(PlayerDevicesTest, WhatHasChangedIsSentAsTheGameGoesWhateverElseIsOnItsWay) {
+  int sent = 0;
+  Backend().Functions().Called.Add(
+      [&](const FunctionCall& call) { sent += call.Name == "dataSync"; });
+  Backend().SetDelay(60);
+  Player().DataSync();
+  Player().ModifyItemBalance("HARD_CURRENCY", 7);
+  game.Hide();
+  EXPECT_EQ(Stored().inventory["HARD_CURRENCY"], 7);
+  EXPECT_EQ(sent, 2);
+  Events::Raise(AppEvent{.EventType = AppEvent::Type::Terminated});
+  EXPECT_EQ(sent, 2) << "nothing has changed since";
+}
+
+TEST_F(PlayerDevicesTest, GoesOnFromWhereTheOtherDeviceHasLeftOff) {
+  ASSERT_TRUE(Sync());
+  PlayerKeyValue::SetBoolValue(Key::InfiniteStreakLeagueResetBeansOnRestart, true);
+  PlayerKeyValue::SetLongValue(Key::LastWelcomeBackCheckTime, 1);
+  Heard<IdentityChangeMapRefreshEvent> maps;
+  game.Hide();
+  PlayOnOtherDevice([](PlayerData& record) { record.playerName = "Willow"; });
+  game.ShowAfter(60);
+  game.StepSeconds(5);
+  EXPECT_EQ(Record().playerName, "Willow");
+  EXPECT_EQ(maps.Count(), 1u);
+  EXPECT_FALSE(PlayerKeyValue::GetBoolValue(Key::InfiniteStreakLeagueResetBeansOnRestart));
+  EXPECT_GT(PlayerKeyValue::GetLongValue(Key::LastWelcomeBackCheckTime), 1);
+
+  Player().ModifyItemBalance("HARD_CURRENCY", 7);
+  ASSERT_TRUE(Sync());
+  EXPECT_EQ(Stored().inventory["HARD_CURRENCY"], 7);
+  EXPECT_EQ(Stored().playerName, "Willow");
+}
+
+/// What is paid meanwhile is asked for again: the record to which it went is gone.
+TEST_F(PlayerDevicesTest, ALevelIsPlayedToItsEndFirst) {
+  ASSERT_TRUE(Sync());
+  MetaGameModeUtils::LoadBoardScene(1);
+  game.StepSeconds(3);
+  PlayOnOtherDevice([](PlayerData& record) { record.maxLevelId = 9; });
+  EXPECT_FALSE(Sync());
+  EXPECT_EQ(Record().maxLevelId, 0);
+  EXPECT_EQ(PlayerSaveFile::Read(UserId())->maxLevelId, 9);
+  const auto pay = [] {
+    return Player().PayOnce("mail", {"1"}, [] { Player().ModifyItemBalance("HARD_CURRENCY", 7); });
+  };
+  EXPECT_FALSE(pay());
+  EXPECT_FALSE(Sync());
+
+  BoardManager::Instance()->QuitBoard(false);
+  ASSERT_TRUE(game.StepUntil([] { return !Player().IsRecordToBeReplaced(); }));
+  EXPECT_EQ(Record().maxLevelId, 9);
+  EXPECT_TRUE(pay());
+  EXPECT_EQ(Record().inventory["HARD_CURRENCY"], 7);
+}
+
+}  // namespace
