@@ -2,6 +2,7 @@
 
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
+#include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Commands/FTUETriggerEvent.h"
 #include "Scripts/Quests/TaskManager/TaskManagerPopupController.h"
 #include "Scripts/Store/Sales/Popups/SaleItemComponent.h"
@@ -21,6 +22,13 @@ void IAPSalePopupController::Init() {
   else
     return ClosePopup();
   PopupController::Init();
+  StartRoutine(&IAPSalePopupController::CloseWithSale);
+}
+
+/// What is being bought, or has been, is still shown to its end.
+Task<> IAPSalePopupController::CloseWithSale() {
+  co_await Until([this] { return !Sale().IsRunning() && !IsPurchasing(); });
+  ClosePopup();
 }
 
 void IAPSalePopupController::ShowSale() {

@@ -27,6 +27,7 @@ class IAPSalePopupController : public BaseIAPSalePopupController {
   void HandleBackSoftButton() override;
 
  private:
+  Task<> CloseWithSale();
   void ShowSale();
   void ShowPreview();
   void HideBundles();
