@@ -18,8 +18,7 @@ class GuildOrderCardAddon : public AddonController {
   /// The animator has a trigger for each. `Enter` and `Exit` are the ways of an order that has just
   /// been taken or given back.
   INNER_ENUM(CardState, Init, In, Out, Enter, Exit)
-  FIELDS(AddonController, _titleText, _itemDisplay, _canvasGroup, _toolTips, _deeds,
-         _button)
+  FIELDS(AddonController, _titleText, _itemDisplay, _canvasGroup, _toolTips, _deeds, _button)
   METHODS(OnCallbackPressed)
 
  public:
