@@ -1,4 +1,4 @@
-# How the Alpaca's kitchen is taught: the first cake on which the player spends his sugar, and the way back to finished ones.
+# How Meringue's Kitchen is taught: the first cake on which the player spends his sugar, and the way back to finished ones.
 
 tutorial FTUE_CakeDecorator on Manual_Trigger
   ShowCakeDecoratorRulesPopup

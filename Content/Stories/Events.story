@@ -1,9 +1,9 @@
 # How live events begin and end. The player may look at any part of the village meanwhile.
 event Event_CupcakeRun_Start
-  RedPanda surprised: {name}. You have won every level there is. I counted. Twice.
-  RedPanda determined: So I baked a race. It is called the <b>Cupcake Run</b>.
+  RedPanda surprised: {name}. You've won every level there is. I counted. Twice.
+  RedPanda determined: So I baked a race. It's called the <b>Cupcake Run</b>.
   Diz excited: We run from cupcake to cupcake?
-  RedPanda: You win levels. Levels give <b>trophies</b>. Most trophies, best prize. There is a tray of samples, too.
+  RedPanda: You win levels. Levels give <b>trophies</b>. Most trophies, best prize. There's a tray of samples, too.
   RedPanda sad: There was a tray of samples.
   Diz excited: They were very good samples.
 
@@ -11,10 +11,10 @@ event Event_CupcakeRun_End
   RedPanda determined: Spoons down! The <b>Cupcake Run</b> is over.
   CheckEndOfContentRewards RewardBundleId=$Prize RewardsReceivedEvent=Prize; on Prize prize
   Diz sad: No prize for us. Not even a crumb.
-  RedPanda: There is always another tray. Next week. Bring your elbows.
+  RedPanda: There's always another tray. Next week. Bring your elbows.
   wait 0; on finished bye
   label prize
-  RedPanda excited: Here. Wrapped it myself. That is flour, not snow.
+  RedPanda excited: Here. Wrapped it myself. That's flour, not snow.
   HideDialogPanel waitForPanel=true
   OpenRewardPopup RewardBundleId=$Prize PopupRewardType=Custom CustomTitleKey="Cupcake Run" SkipTweens=true WaitForPopupClose=true; on FAIL claim
   label claim

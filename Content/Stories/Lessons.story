@@ -3,8 +3,8 @@
 # The first levels.
 
 tutorial FTUE_First_Taps on Board_Load; levels 1
-  tap 2,3 "Two or more that touch, all of one kind? Tap them!"
-  lift /GameCanvas/HUD/BoardHUD/Info/InfoSheet/InfoBar; message "Here stands what we still need, and how many taps we have left."
+  tap 2,3 "Two or more alike, side by side? Tap them!"
+  lift /GameCanvas/HUD/BoardHUD/Info/InfoSheet/InfoBar; message "Up here: what we still need, and how many taps we've got left."
 
 # Some are quicker than the lesson, and have no star left.
 tutorial FTUE_First_Star on Level_Success; level 1
@@ -33,7 +33,7 @@ tutorial FTUE_First_Wheel on Board_Load; levels 4
   press wheel "Tap it, and a whole colour goes."
 
 tutorial FTUE_First_Combination on Board_Load; levels 5
-  tap 4,4 "Two special ones that touch go off together. Tap, and duck!"
+  tap 4,4 "Two special ones, side by side? They go off together. Tap, and duck!"
 
 # The village.
 
@@ -93,13 +93,13 @@ tutorial FTUE_Explicit_Pre_Match5_Breaker on Level_Success; level 42
   gift MATCH5_RANDOM_REPLACEMENT 3
 
 tutorial FTUE_Collapse_SingleBreakerBooster on Board_Load; levels 9
-  booster SINGLE_BREAKER "This breaks any one thing. Pick it up!" "And now tap what is to go."
+  booster SINGLE_BREAKER "This breaks any one thing. Pick it up!" "Now tap what has to go."
 tutorial FTUE_Collapse_RowBreakerBooster on Board_Load; levels 13
   booster ROW_BREAKER "This clears a whole row. Pick it up!" "Which row? Tap anything in it."
 tutorial FTUE_Collapse_ColumnBreakerBooster on Board_Load; levels 17
   booster COLUMN_BREAKER "From the bottom to the top, all gone. Pick it up!" "Tap a column."
 tutorial FTUE_Collapse_XBreakerBooster on Board_Load; levels 19
-  booster X_BREAKER "It clears in four directions at once. Pick it up!" "Tap where they are to cross."
+  booster X_BREAKER "It clears in four directions at once. Pick it up!" "Tap the spot where they should cross."
 tutorial FTUE_Collapse_ColorBreakerBooster on Board_Load; levels 23
   booster COLOR_BREAKER "One colour, all of it. Pick it up!" "Tap the colour that has to go."
 
@@ -119,14 +119,14 @@ tutorial FTUE_Collapse_PrelevelSprinkleBooster on Prelevel_Open; level 43
 # One sentence for each new kind of piece.
 
 lesson k "Cakes don't match. Clear something beside them, and they crumble."
-lesson @ "He wants to go home! Clear what is under him, and he rides down."
+lesson @ "He wants to go home! Clear what's under him, and down he goes."
 lesson wrapper "Something sticky lies under here. Clear the piece on top."
 lesson m "Bonbons crumble like cakes, but they fall."
 lesson hidden "There's a hole in the biscuit. Pieces fall right past it."
 lesson portal "What falls in here comes out over there. I've stopped asking why."
 lesson cage "Locked! Only rockets, bombs and wheels open a cage."
 lesson rock "Rock candy breaks beside its own colour, and no other."
-lesson macarons "Clear a group along the cart, and it gives up a macaron for each place it touches."
+lesson macarons "Clear a group beside the cart. Every piece that touches it gets a macaron out."
 lesson honey "Honey creeps. Clear some with every tap, or there will be more."
 lesson gift "A present! Three knocks, and it jumps open."
 lesson climber "This one goes up, a step for each tap. So leave what he stands on!"

@@ -9,7 +9,7 @@ event Event_HotStreak_Intro
   Diz surprised: All of it? Can I at least lick the plate?
 
 event Event_Progress_Intro
-  RedPanda determined: {name}. I am making something. It has <b>twelve parts</b>, and not one of them is sensible.
+  RedPanda determined: {name}. I'm making something. It has <b>twelve parts</b>, and not one of them is sensible.
   Diz excited: Can we help?
   RedPanda: For every level that you <b>win</b>, I add a part. And some <b>prizes</b> may have dropped in.
   Diz surprised: By accident?

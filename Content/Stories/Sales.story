@@ -2,14 +2,14 @@
 # purchase, which of its bundles (0 is the first).
 
 tutorial FTUE_Sale on Sale_Popup
-  lift SalePanel; message "Every bundle in here lets the sugar tree in the village grow." 0,-560 -420,-330
+  lift SalePanel; message "Every bundle in here makes the village's sugar tree grow." 0,-560 -420,-330
 
 event IAP_REWARD_SEQUENCE with saleId bundle
   look R1_Sugar; here RedPanda at 11.5,-6.7; here Diz at 14.3,-6.9; AddToVariable variable=$bundle number=1
   Diz excited: It's here! It says "plant, water, and do not lick".
   EquipCustomProp itemName=R1_Sugar selectedItemConfig=$bundle SetupAnimation=true
   cheer; CheckSaleCompletion saleId=$saleId SaleIncompleteEvent=More; on More more
-  RedPanda sad: All grown. And all I can bake is <b>salad</b>. It is beautiful, {name}.
+  RedPanda sad: All grown. And all I can bake is <b>salad</b>. It's beautiful, {name}.
   SetVariable variable=$bundle value=0; on finished end
   label more
   RedPanda: Hmph. It wants to grow. I know that look from my dough.
@@ -26,10 +26,10 @@ event IAP_REWARD_PREVIEW_SEQUENCE with saleId
 
 event IAP_REWARD_CANDYHEARTS with saleId bundle
   look R1_Sugar; here RedPanda at 11.5,-6.7; here Diz at 14.3,-6.9; AddToVariable variable=$bundle number=1
-  Diz excited: A tree for everybody who forgot to say something nice. That is all of us.
+  Diz excited: A tree for everybody who forgot to say something nice. That's all of us.
   EquipCustomProp itemName=R1_Sugar selectedItemConfig=$bundle SetupAnimation=true
   cheer; CheckSaleCompletion saleId=$saleId SaleIncompleteEvent=More; on More more
-  RedPanda sad: Somebody has carved "Crouton" into the bark. It was not me.
+  RedPanda sad: Somebody has carved "Crouton" into the bark. It wasn't me.
   SetVariable variable=$bundle value=0; on finished end
   label more
   RedPanda: It grows when you are kind to it. So do I, they say. Hmph.
@@ -49,7 +49,7 @@ event IAP_REWARD_POTOFGOLD with saleId bundle
   Diz surprised: The rainbow ended right here. In the flower bed. On my snack.
   EquipCustomProp itemName=R1_Sugar selectedItemConfig=$bundle SetupAnimation=true
   cheer; CheckSaleCompletion saleId=$saleId SaleIncompleteEvent=More; on More more
-  RedPanda: Gold in the pot, sugar on the tree. And flour in my eyes. It is only flour.
+  RedPanda: Gold in the pot, sugar on the tree. And flour in my eyes. It's only flour.
   SetVariable variable=$bundle value=0; on finished end
   label more
   RedPanda: The rainbow has more where that came from. Rainbows are bad at keeping things.
@@ -69,7 +69,7 @@ event IAP_REWARD_SNOWDOWN with saleId bundle
   Diz excited: It snowed in the night! But only here, and it tastes of vanilla.
   EquipCustomProp itemName=R1_Sugar selectedItemConfig=$bundle SetupAnimation=true
   cheer; CheckSaleCompletion saleId=$saleId SaleIncompleteEvent=More; on More more
-  RedPanda sad: The first winter in years that looks warm. Somebody opened a window. That is why I sniff.
+  RedPanda sad: The first winter in years that looks warm. Somebody opened a window. That's why I'm sniffing.
   SetVariable variable=$bundle value=0; on finished end
   label more
   RedPanda: One more good snowfall, and it will reach my chimney.
@@ -89,7 +89,7 @@ event IAP_REWARD_ROYAL with saleId
   Diz surprised: A cake with a crown! Do we bow, or do we cut it?
   EquipCustomProp itemName=R1_Crown selectedItemConfig=1 SetupAnimation=true
   cheer
-  RedPanda: It is made of marble. I asked it. We bow.
+  RedPanda: It's made of marble. I bit it. We bow.
 
 event IAP_REWARD_PREVIEW_ROYAL with saleId
   look R1_Crown; here RedPanda at 4,-4.6

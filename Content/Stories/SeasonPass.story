@@ -24,7 +24,7 @@ tutorial FTUE_BakingPass_Intro on Baking_Pass_Intro
   label claimed
 
 event Event_BakingPass_End
-  RedPanda determined: Aprons off! This <b>season</b> is over.
+  RedPanda determined: Aprons off! This season of the <b>Baking Pass</b> is over.
   Diz surprised: {name}, there may still be prizes on your track. They are getting cold!
   HideDialogPanel waitForPanel=true
   OpenUIPopup controllerType=BakingPassMainPopup; closed BakingPassMainPopup
@@ -40,7 +40,7 @@ event BakingPass_ChasePrize
   OpenCharacterSelectionPopup Character=$Bobbin WaitForPopupClose=true
   wait 0; on finished end
   label again
-  Hamster_1 sad: But you have this one already, {name}. To the last thimble.
+  Hamster_1 sad: But you've got this one already, {name}. To the last thimble.
   Hamster_1: Choose another. I never throw anything away.
   HideDialogPanel waitForPanel=true
   OpenChasePrizeSelectPopup WaitForPopupClose=true

@@ -1,6 +1,6 @@
 # Ten floors of the sweet mine. Kit presses the buttons of the lift, and Vez carries the lanterns.
 event Event_SinglePlayerTenLayer_Intro
-  Kit excited: {name}! There is a hole under the hill! I fell into it. It is full of <b>sweets</b>!
+  Kit excited: {name}! There's a hole under the hill! I fell in. It's full of <b>sweets</b>!
   Vez: It is a <b>mine</b>, Kit. It has a lift. You pressed all the buttons.
   Kit determined: Both of them! Down is the good one.
   Vez sad: I carry the <b>lanterns</b>. This morning there were four.
@@ -15,7 +15,7 @@ event Event_SinglePlayerTenLayer_Start
   SendTenLayerAnimationEvent animType=Camera yOffset=0 duration=5; wait 5.2
   Kit excited: Ten floors, {name}! You win a level, and I press <b>down</b>!
   Vez determined: A lost level costs a <b>lantern</b>. This is Gertrude. That is Bert, and this is Little Bert.
-  Kit: And when they are all broken?
+  Kit: And when they're all broken?
   Vez surprised: Then it is dark, Kit. And the lift shoots up, with us in it.
   Kit excited: Shoots!
   HideDialogPanel waitForPanel=true
@@ -29,13 +29,13 @@ event Event_SinglePlayerTenLayer_Restart
   sound MINESHAFT_MOVE; SendTenLayerAnimationEvent yOffset=0 duration=3 curveType=1; wait 3.2
 
 event Event_SinglePlayerTenLayer_End
-  Kit surprised: The button does nothing any more. I pressed it eleven times.
+  Kit surprised: The button's stopped working! I pressed it eleven times.
   Vez excited: That was the last floor, Kit. Look down.
   HideDialogPanel waitForPanel=true
   SendTenLayerAnimationEvent animType=Camera yOffset=-4 duration=1.6; wait 3
   SendTenLayerAnimationEvent animType=Camera yOffset=0 duration=1.2; wait 1.3
   OpenTenLayerEventRewardPopup PopupRewardType=Custom SkipTweens=true CustomTitleKey=Reward_Event_Ten_Layer_Milestone; on FAIL up
   label up
-  Kit: The whole mine has one big heart. And it is made of sugar.
+  Kit: The mine has a great big heart! And it's made of sugar!
   Vez: And one lantern is still burning, {name}. I did not expect that. I had brought a hanky.
-  Kit excited: Now <b>up</b>! That is the other good one!
+  Kit excited: Now <b>up</b>! That's the other good one!

@@ -4,7 +4,7 @@ event FTUE_Team_Unlock
   MarkFTUEManuallyTriggered ftueName=FTUE_Team_Unlock
   RedPanda surprised: {name}. The bell rang. It was not the door. It was <b>orders</b>.
   Diz excited: People ask for food, and we bring it to them? All of it?
-  RedPanda: All of it. Your team has a truck. It does not have a spare one.
+  RedPanda: All of it. Your team has a truck. It doesn't have a spare one.
   curtain
   CheckTeamEventFtueAvailability ftueIncompleteEvent=Teach; on Teach teach
   wait 0; on finished over
@@ -17,22 +17,22 @@ event FTUE_Team_Unlock
   TeamFTUEFindObject teamFTUETarget=OrderTag fsmTarget=$Slip offlineEvent=Over; on Over taught
   lift $Slip; hand $Slip; hint "Pick this one. It sounds <b>delicious</b>."; WaitForTeamTaskSelectEvent; on OFFLINE taught; on LOST taught
   TeamFTUEFindObject teamFTUETarget=OrderInfoPanel fsmTarget=$Card offlineEvent=Over; on Over taught
-  lift $Card; message "This is what it takes. Say <b>I'll do it!</b>, and all you win counts for it."; on OFFLINE taught
+  lift $Card; message "This is what it takes. Say <b>I'll do it!</b>, and everything you win counts for it."; on OFFLINE taught
   label taught
   FinishFTUESequence FtueName=FTUE_Team_Event DontCheckFTUEData=true
   label over
   FinishFTUESequence FtueName=FTUE_Team_Unlock DontCheckFTUEData=true
 
 tutorial FTUE_Team_Derby on Team_Order_Complete
-  message "Every order drives your team's truck. At each <b>flag</b>, everybody in the team gets a present!"
-  message "These teams race you all week. The first ones move up, where the prizes are bigger."
+  message "Every order drives your team's truck. At each <b>flag</b>, everybody gets a present!"
+  message "You race these teams all week. Finish in front, and you move up to bigger prizes."
 
 event Event_Team_Intro
   RedPanda determined: New week, new orders. The truck is washed. Mostly.
-  Diz excited: I checked the back of it for crumbs. There are none. Now.
+  Diz excited: I checked the back for crumbs. There aren't any. Now.
 
 event Event_Team_End
-  RedPanda determined: Engines off! The <b>derby</b> is over.
+  RedPanda determined: Engines off! The <b>Food Truck Derby</b> is over.
   Diz excited: {name}, we were so fast that the cream stood still!
   HideDialogPanel waitForPanel=true
   OpenTeamEventRewardPopup; on FAIL menu
@@ -41,7 +41,7 @@ event Event_Team_End
   label over
 
 event Event_Team_Start
-  RedPanda determined: Engines off! The <b>derby</b> is over.
+  RedPanda determined: Engines off! The <b>Food Truck Derby</b> is over.
   Diz: Look where our truck will start next week, {name}!
   HideDialogPanel waitForPanel=true
   OpenTeamGuildDropDownMenu; on OFFLINE over

@@ -3,7 +3,7 @@
 tutorial FTUE_Team_Teaser on Manual_Trigger
   MarkFTUEManuallyTriggered ftueName=FTUE_Team_Teaser; here Penguin Diz
   Penguin excited: A letter, {name}! "To All Who Play Together." I have read it to the ducks already.
-  Diz surprised: It is about <b>teams</b>! They give you a heart when you have none!
+  Diz surprised: It's about <b>teams</b>! They give you a heart when you have none!
   Penguin: It also says "in a few levels". So I shall come again, in a few levels.
 
 tutorial FTUE_Team_Intro on Manual_Trigger
@@ -11,20 +11,20 @@ tutorial FTUE_Team_Intro on Manual_Trigger
   SendEvent event=$IsMember; on true member
   here Penguin Diz
   Penguin excited: The letter about <b>teams</b> again! Today it is for you, {name}.
-  Diz determined: We find one with room for two. I do not take up much. Only at the table.
+  Diz determined: Let's find one with room for two. I don't take up much. Only at the table.
   curtain
   lift GuildButton; hand GuildButton; hint "Somebody in there has kept a chair free!"; opened GuildManangerPopup
   TeamFTUEWaitForTab tabType=Search failEvent=Over; on Over over
   TeamFTUEFindObject teamFTUETarget=SearchBar fsmTarget=$Search offlineEvent=Over; on Over over
   lift $Search; message "Do you know a team's name? Then look for it here."; on OFFLINE over
-  TeamFtueScrimTeamButtons; message "Or join one of these. They have room, and they play like you." 0,450 0,180; on OFFLINE over
+  TeamFtueScrimTeamButtons; message "Or join one of these. They have room, and their players are like you." 0,450 0,180; on OFFLINE over
   wait 0; on finished over
   label member
   here Penguin Diz
   Penguin excited: {name}! A letter from your <b>team</b>! It says "Where are you?"
   Diz surprised: We have a team? Did they say anything about sandwiches?
   curtain
-  lift GuildButton; hand GuildButton; hint "Come in, they are all waiting!"; opened GuildManangerPopup
+  lift GuildButton; hand GuildButton; hint "Come in, they're all waiting!"; opened GuildManangerPopup
   TeamFTUEWaitForTab tabType=MyTeam failEvent=Over; on Over over
   TeamFTUEFindObject teamFTUETarget=LocalUserTeamPanelEntry fsmTarget=$Row offlineEvent=Over; on Over over
   lift $Row; message "There you are, among your teammates!"; on OFFLINE over

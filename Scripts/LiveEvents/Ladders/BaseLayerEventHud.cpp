@@ -8,6 +8,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/LevelFlow/PreLevel/PreLevelPopupController.h"
+#include "Scripts/LevelFlow/PreLevel/PreLevelRules.h"
 #include "Scripts/LiveEvents/Hub/EventCountdown.h"
 #include "Scripts/LiveEvents/Ladders/ILadderEventManager.h"
 #include "Scripts/Store/Shop/StorePopupController.h"
@@ -29,7 +30,8 @@ void BaseLayerEventHud::OnActivated() {
 void BaseLayerEventHud::UpdateHUD() {
   if (Manager()->IsEventActive()) {
     _playButtonImage->SetSprite(_imgPlay);
-    _levelNumberText->SetText(Localize("Title_Level", Manager()->GetLevelDisplayNumber()));
+    std::string step = HeadingBeforeLevel({.mode = Manager()->Mode()}).titleKey;
+    _levelNumberText->SetText(Localize(step, Manager()->GetLevelDisplayNumber()));
   }
   UpdateCurrency();
 }

@@ -38,8 +38,11 @@ void GuildOrderCardAddon::Show(const TeamEventTask& order, CardState state,
   _titleText->SetText(Localize(order.Name));
   _itemDisplay->Init(WhatIsWanted(order), true);
   auto toolTip = _toolTips.begin();
+  auto deed = _deeds.begin();
   for (const auto& [objective, required] : order.Objectives) {
     if (toolTip != _toolTips.end()) (*toolTip++)->Init(true, "TT_TEAM_" + objective);
+    std::string key = "Lbl_Order_" + objective;
+    if (deed != _deeds.end()) (*deed++)->SetText(Terms::Has(key) ? Localize(key) : "");
   }
   SetState(state);
   _onButton = std::move(onButton);

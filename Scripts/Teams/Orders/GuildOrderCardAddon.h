@@ -18,7 +18,7 @@ class GuildOrderCardAddon : public AddonController {
   /// The animator has a trigger for each. `Enter` and `Exit` are the ways of an order that has just
   /// been taken or given back.
   INNER_ENUM(CardState, Init, In, Out, Enter, Exit)
-  FIELDS(AddonController, _titleText, _itemDisplay, _canvasGroup, _toolTips, _button)
+  FIELDS(AddonController, _titleText, _itemDisplay, _canvasGroup, _toolTips, _deeds, _button)
   METHODS(OnCallbackPressed)
 
  public:
@@ -40,6 +40,7 @@ class GuildOrderCardAddon : public AddonController {
   Ref<ItemDisplayAddon> _itemDisplay;
   Ref<CanvasGroup> _canvasGroup;
   std::vector<Ref<ToolTipAddon>> _toolTips;  // one for each item
+  std::vector<Ref<Text>> _deeds;             // in a word, where no piece of the board shows it
   Ref<SceneObject> _button;
 
   CardState _cardState = CardState::Init;

@@ -20,7 +20,7 @@ void MessagePopupController::InitPreLocalizedMessage(const std::string& localize
                                                      Message message) {
   SetPersistent(message.Persistent);
   if (message.SmallSize) TakeSmallForm();
-  if (message.ConfirmingHarms) SwapButtonColors();
+  if (message.ConfirmingHarms) SwapButtons();
   if (message.ShowUserId && GameManager::Exists()) {
     _userIdText->SetText(GameManager::Instance()->AuthManager().UserId());
     _userIdText->Object()->SetActive(true);
@@ -51,7 +51,7 @@ void MessagePopupController::TakeSmallForm() {
   for (const Ref<SceneObject>& part : _turnOffWhenSmall) part->SetActive(false);
 }
 
-void MessagePopupController::SwapButtonColors() {
+void MessagePopupController::SwapButtons() {
   auto confirming = _confirmButton->Object()->GetAllBelow<Image>(true);
   auto dismissing = _dismissButton->Object()->GetAllBelow<Image>(true);
   for (std::size_t i = 0; i < std::min(confirming.size(), dismissing.size()); ++i) {
@@ -62,6 +62,7 @@ void MessagePopupController::SwapButtonColors() {
   std::string style = _confirmText->StyleName();
   _confirmText->SetStyle(_dismissText->StyleName());
   _dismissText->SetStyle(style);
+  _dismissButton->Object()->MoveToFront();  // the last in its row
 }
 
 void MessagePopupController::Answer(bool confirmed) {
@@ -110,5 +111,6 @@ void AskToQuitGame() {
                      if (isConfirmed) PlatformUtils::SendApplicationToBackground();
                    },
                .Persistent = true,
-               .ForceEnableBackButton = true});
+               .ForceEnableBackButton = true,
+               .ConfirmingHarms = true});
 }

@@ -28,7 +28,7 @@ class MessagePopupController : public PopupController {
     bool ShowUserId = false;
     bool ForceEnableBackButton = false;  ///< for questions, which the back key does not decline
     std::string ConfirmKey, DismissKey;  ///< the usual ones when empty
-    bool ConfirmingHarms = false;        ///< then the green button is the other one
+    bool ConfirmingHarms = false;        ///< then the green button, on the right, is the other one
   };
   void Init(Message message);
   /// With a ready text in place of the message's key.
@@ -43,7 +43,7 @@ class MessagePopupController : public PopupController {
 
  private:
   void TakeSmallForm();
-  void SwapButtonColors();
+  void SwapButtons();
   void Answer(bool confirmed);
 
   Ref<Text> _headerText, _messageText, _userIdText;

@@ -16,6 +16,9 @@ class SocialManagerTest : public SocialTest {
     AuthManager::Instance().FacebookLogin("test");
     ASSERT_TRUE(game.StepUntil([] { return Social().FacebookData.has_value(); }));
   }
+  static void LeaveOneLife() {
+    while (Player().CurrentLives() > 1) Player().ConsumeRegularLife();
+  }
   static std::string FirstFriend() {
     return Social().RefreshGameFriendsEligibility().fbFriends.begin()->first;
   }
@@ -232,7 +235,7 @@ TEST_F(SocialManagerTest, ClaimsInvitesByItselfAndAnswersLives) {
   AddRequest(1, "A life");
   AddRequest(2, "A life back");
   AddRequest(1, "");  // without a text it cannot be shown
-  Record().currentLives = 1;
+  LeaveOneLife();
   Fetch();
   game.Step(5);
   EXPECT_EQ(Social().Requests.size(), 2u);
@@ -250,7 +253,7 @@ TEST_F(SocialManagerTest, ClaimsInvitesByItselfAndAnswersLives) {
 TEST_F(SocialManagerTest, ALifeIsTakenOnceThoughTheAnswerWasLost) {
   Connect();
   AddRequest(1, "A life");
-  Record().currentLives = 1;
+  LeaveOneLife();
   auto livesAfterFetch = [&] {
     Fetch();
     game.Step(5);

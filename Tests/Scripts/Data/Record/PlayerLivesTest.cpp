@@ -127,7 +127,8 @@ TEST_F(PlayerLivesTest, UnlimitedTimesAreExtendedAndTellOfTheirTrueEnd) {
   Pass(98 * Minute);
   EXPECT_TRUE(Player().HasInfiniteLives());
   EXPECT_EQ(lives.Count() + boosters.Count(), 0u);
-  StayAway(Minute);
+  StayAway(Minute);  // the record that comes then tells of its lives, too
+  lives.events.clear();
   Pass(Minute);
   EXPECT_FALSE(Player().HasInfiniteLives());
   EXPECT_EQ(lives.Count(), 1u);

@@ -144,7 +144,7 @@ TEST_F(FacebookLinkTest, NothingOfTheOldAccountStays) {
   root->OnDeepLinkReceived("bwk://inbox");
   PlayerEventManager::Instance()->LeagueTier = 3;
   Player().PlayerData().inventory[Constants::PreRegToken] = 1;
-  Player().PlayerData().maxLevelId = ExperimentManager::Instance().PreRegLevelUnlockId();
+  Player().PlayerData().maxLevelId = 25;
   root->MailManager().FetchMail();
   LocalPhone::Instance().Permissions().SetGranted({AndroidPermissions::PostNotifications}, true);
   NotificationHelpers::RefreshPushTokensOnStartup();
@@ -158,7 +158,11 @@ TEST_F(FacebookLinkTest, NothingOfTheOldAccountStays) {
     });
   };
   EXPECT_TRUE(waits("OpenRateOurGameCommand") && waits("OpenDeepLinkInboxCommand"));
-  EXPECT_EQ(root->MailManager().Mail.size(), 1u);
+  auto giftsForWaiting = [&] {
+    return std::ranges::count(root->MailManager().Mail, InboxItem::MessageType::PreReg,
+                              &InboxItem::messageType);
+  };
+  EXPECT_EQ(giftsForWaiting(), 1);
   EXPECT_TRUE(reaches(user));
 
   LogIn();
@@ -167,7 +171,7 @@ TEST_F(FacebookLinkTest, NothingOfTheOldAccountStays) {
   EXPECT_FALSE(waits("OpenRateOurGameCommand"));
   EXPECT_TRUE(waits("OpenDeepLinkInboxCommand"));
   EXPECT_EQ(PlayerEventManager::Instance()->LeagueTier, 0);
-  EXPECT_TRUE(root->MailManager().Mail.empty());
+  EXPECT_EQ(giftsForWaiting(), 0);
   EXPECT_FALSE(reaches(user));
   EXPECT_TRUE(reaches(other));
 }
