@@ -13,6 +13,7 @@ CalendarRow::CalendarRow(std::string name, const Value& written)
   std::optional<std::int64_t> first = Dates::Parse(written["first"].ToText());
   if (!first) throw std::runtime_error("\"first\" is no date like 2023-01-03T20:00");
   _first = *first;
+  if (_length <= 0) throw std::runtime_error("a run without length never begins");
   if (written["every"] != "year") _period = ParseLength(written["every"].ToText());
   if (_period && *_period < TimeSpan::Days(1).milliseconds)
     throw std::runtime_error("two runs of one day would have the same id");

@@ -126,6 +126,7 @@ TEST_F(CalendarTest, ABrokenRowIsLoggedAndSpoilsOnlyItself) {
            std::pair{R"({"first": "2024-13-01"})", "no date"},
            {R"({"every": "0d"})", "the same id"},
            {R"({"length": "4"})", "no length"},
+           {R"({"length": "0d"})", "without length"},
            {R"({"turns": []})", "no turns"},
            {R"({"turns": ["Nothing"]})", "no readable Nothing"},
            {R"({"turns": ["Circle"]})", "extends itself"},

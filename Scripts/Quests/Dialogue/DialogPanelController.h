@@ -47,6 +47,7 @@ class DialogPanelController : public SceneSingleton<DialogPanelController> {
   /// Like closing it, but the portraits stay for the next line.
   void HidePanel(std::function<void()> callback = {});
 
+  bool IsOpen() const { return _isOpen; }
   void ShowLetterbox(bool enable);
   void SetBackgroundImage(const std::string& spriteName, bool enable);
   void EnableBackgroundImage(bool enable);

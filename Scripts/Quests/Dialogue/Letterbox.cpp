@@ -8,12 +8,13 @@
 #include "Engine/Interface/Rectangle.h"
 #include "Scripts/App/Commands/DialogSequenceEvent.h"
 #include "Scripts/App/Root/GameSceneManager.h"
+#include "Scripts/Quests/Dialogue/DialogPanelController.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
 namespace {
 
 /// The bars above and below the picture while a sequence of dialogues plays. They make way for a
-/// popup that the sequence opens.
+/// popup that the sequence opens, unless somebody speaks beside it.
 class Letterbox : public Component {
   FIELDS(Component, _animator, _above)
 
@@ -47,7 +48,8 @@ class Letterbox : public Component {
   }
 
   void MakeWay() {
-    bool makesWay = UIManager::Exists() && !UIManager::Instance()->IsHUDClear();
+    bool isSpoken = DialogPanelController::Exists() && DialogPanelController::Instance()->IsOpen();
+    bool makesWay = !isSpoken && UIManager::Exists() && !UIManager::Instance()->IsHUDClear();
     if (std::exchange(_makesWay, makesWay) == makesWay) return;
     Motions::StopAllOf(Object());
     Motions::FadeTo(Object(), makesWay ? 0 : 1, 0.2f);

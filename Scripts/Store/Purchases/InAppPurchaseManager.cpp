@@ -79,6 +79,7 @@ InAppPurchaseManager::InAppPurchaseManager() {
   Events::AddListener(this, &InAppPurchaseManager::OnEconomyDataLoaded);
   Events::AddListener(this, &InAppPurchaseManager::OnNetworkStatusChanged);
   Events::AddListener(this, &InAppPurchaseManager::OnRecordTakenOver);
+  Events::AddListener(this, &InAppPurchaseManager::OnDataSync);
 }
 
 // Products.
@@ -93,6 +94,7 @@ void InAppPurchaseManager::OnNetworkStatusChanged(const NetworkStatusChangedEven
 
 /// What has been bought meanwhile was granted to the record that is gone.
 void InAppPurchaseManager::OnRecordTakenOver(const RecordTakenOverEvent&) {
+  FinishGranted();
   if (IsOnline() && EconomyManager::Instance().IsLoaded()) RequestStoreProducts();
 }
 
@@ -174,24 +176,27 @@ void InAppPurchaseManager::ValidatePendingPurchase(
     return OnValidateError(*purchase, ValidationError::NetworkError);
   PlayerTransactionManager::ValidatePendingTransaction(
       purchase->Receipt(), [self = Ref(this), purchase](const ValidateTransactionResult& result) {
-        if (self) self->OnValidatePendingTransaction(result, *purchase);
+        if (self) self->OnValidatePendingTransaction(result, purchase);
       });
 }
 
 void InAppPurchaseManager::OnValidatePendingTransaction(const ValidateTransactionResult& result,
-                                                        const PendingPurchase& purchase) {
-  if (result.error) return OnValidateError(purchase, *result.error);
-  bool isValid = std::ranges::count(result.validTransactions, purchase.TransactionId()) > 0;
-  bool isInvalid = std::ranges::count(result.invalidTransactions, purchase.TransactionId()) > 0;
+                                                        const SharedPurchase& purchase) {
+  if (result.error) return OnValidateError(*purchase, *result.error);
+  bool isValid = std::ranges::count(result.validTransactions, purchase->TransactionId()) > 0;
+  bool isInvalid = std::ranges::count(result.invalidTransactions, purchase->TransactionId()) > 0;
   if (isValid && !isInvalid) return OnPurchaseSuccess(purchase);
-  FinishPendingTransaction(purchase);
+  FinishPendingTransaction(*purchase);
   if (isInvalid && !isValid)
-    OnInvalidReceipt(purchase);
+    OnInvalidReceipt(*purchase);
   else
-    OnValidateError(purchase, ValidationError::NetworkError);
+    OnValidateError(*purchase, ValidationError::NetworkError);
 }
 
-void InAppPurchaseManager::OnPurchaseSuccess(const PendingPurchase& purchase) {
+/// The platform hears that it is finished when the back end has the record that holds it: until
+/// then another device's record may replace that, and the platform hands the purchase back.
+void InAppPurchaseManager::OnPurchaseSuccess(const SharedPurchase& granted) {
+  const PendingPurchase& purchase = *granted;
   PlayerPersistenceManager& player = *PlayerPersistenceManager::Instance();
   // What cannot be granted yet stays with the platform: a later version or start may know it.
   const StoreItem* bundle = FindSold(purchase.ProductId());
@@ -201,12 +206,23 @@ void InAppPurchaseManager::OnPurchaseSuccess(const PendingPurchase& purchase) {
   std::optional<std::string> context;
   bool isSaved = player.PayOnce(Paid, {purchase.TransactionId()},
                                 [&] { context = Grant(purchase.ProductId(), bundleId); });
+  if (isSaved) _granted.push_back(granted);
   player.SendChanges();
-  if (isSaved) FinishPendingTransaction(purchase);
+  if (!PlayerTransactionManager::DataSyncOngoing()) FinishGranted();
   if (context)
     TrackPurchaseSuccess(purchase, *context);
   else  // the game ended before the platform heard that it was granted
     OnInvalidReceipt(purchase);
+}
+
+void InAppPurchaseManager::OnDataSync(const DataSyncCompleteEvent& event) {
+  if (event.Success) FinishGranted();
+}
+
+void InAppPurchaseManager::FinishGranted() {
+  for (const SharedPurchase& purchase : std::exchange(_granted, {})) {
+    if (ThePlayer().WasPaid(Paid, purchase->TransactionId())) FinishPendingTransaction(*purchase);
+  }
 }
 
 /// With all that its seller makes of it. Answers where the player has bought it.

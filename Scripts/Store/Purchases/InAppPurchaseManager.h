@@ -10,6 +10,7 @@
 #include "Scripts/Store/Purchases/PendingPurchase.h"
 #include "Scripts/Store/Purchases/StoreProduct.h"
 
+struct DataSyncCompleteEvent;
 struct EconomyDataLoadedEvent;
 struct NetworkStatusChangedEvent;
 struct NewIntentCallback;
@@ -61,6 +62,8 @@ class InAppPurchaseManager : public Counted {
   static void OpenPurchaseErrorPopup(const std::string& msgKey);
 
  private:
+  using SharedPurchase = std::shared_ptr<const PendingPurchase>;
+
   /// The running purchase; empty while none runs.
   struct Purchase {
     std::string productId, context;
@@ -73,12 +76,14 @@ class InAppPurchaseManager : public Counted {
   void OnEconomyDataLoaded(const EconomyDataLoadedEvent& event);
   void OnNetworkStatusChanged(const NetworkStatusChangedEvent& event);
   void OnRecordTakenOver(const RecordTakenOverEvent& event);
+  void OnDataSync(const DataSyncCompleteEvent& event);
   void OnNewIntent(const NewIntentCallback& event) { OnPurchaseCancelled(); }
   void RequestStoreProducts();
 
   void OnValidatePendingTransaction(const ValidateTransactionResult& result,
-                                    const PendingPurchase& purchase);
-  void OnPurchaseSuccess(const PendingPurchase& purchase);
+                                    const SharedPurchase& purchase);
+  void OnPurchaseSuccess(const SharedPurchase& purchase);
+  void FinishGranted();
   std::string Grant(const std::string& productId, const std::string& bundleId);
   void OnInvalidReceipt(const PendingPurchase& purchase);
   void OnValidateError(const PendingPurchase& purchase, ValidateTransactionResult::Error error);
@@ -89,5 +94,6 @@ class InAppPurchaseManager : public Counted {
   Purchase EndPurchaseOf(const std::string& productId);
 
   Purchase _purchase;
+  std::vector<SharedPurchase> _granted;  // in a record that is on its way to the back end
   std::map<std::string, StoreProduct> _productsBySku;  // in small letters
 };
