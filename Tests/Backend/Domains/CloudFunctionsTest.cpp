@@ -113,7 +113,7 @@ TEST_F(CloudFunctionsTest, DomainsHearOfRecordsAndAddToTheStartupRecordAfterTheE
               testing::ContainsRegex(R"("events":.*"team":")" + user));
 }
 
-TEST_F(CloudFunctionsTest, AResetLeavesOfAPlayerOnlyTheUserAndTheUsedReceipts) {
+TEST_F(CloudFunctionsTest, AResetLeavesOfAPlayerOnlyANewRecordAndTheUsedReceipts) {
   for (const std::string& user : {ada, bob}) {
     backend->Users().Link(user, FACEBOOK_PROVIDER_ID, "member " + user);
     CallAs(user, "dataSync", {{"PLAYER_DATA", R"({"maxLevelId": 7})"}});
@@ -124,7 +124,7 @@ TEST_F(CloudFunctionsTest, AResetLeavesOfAPlayerOnlyTheUserAndTheUsedReceipts) {
   }
   const Value::List before = TablesThatMention(bob);
   EXPECT_EQ(CallAs(ada, "RESET_PLAYER_DATA").Data["maxLevelId"], 0);
-  EXPECT_THAT(TablesThatMention(ada), ElementsAre("purchases", "users"));
+  EXPECT_THAT(TablesThatMention(ada), ElementsAre("purchases", "records", "users"));
   EXPECT_EQ(TablesThatMention(bob), before);
 }
 

@@ -15,7 +15,7 @@ TEST_F(SaveWatchTest, TellsOnceAndSavesWhenTheFolderAllowsItAgain) {
   game.StepSeconds(1);
   EXPECT_EQ(UIManager::Instance()->PopupCount(), 1);
   EXPECT_THAT(Fingertip::Read("MessagePopupController/Message"),
-              testing::HasSubstr("cannot be saved"));
+              testing::HasSubstr("can't be saved"));
   Fingertip(game).Tap("Confirm");
 
   game.StepSeconds(31);

@@ -27,7 +27,7 @@ TEST(RewardRules, TitlesNameTheOccasion) {
     const char* title;
   } cases[] = {{{None}, 1, "ÉTRENNE"},
                {{None, 0, {}, "Line"}, 2, "Rewards again"},
-               {{Quest, 0, {}, "Line"}, 2, "Quest Étrenne"},
+               {{Quest, 0, {}, "Line"}, 2, "Task Étrenne"},
                {{Chapter, 4}, 1, "Chapter 4 complete!"},
                {{ProgressEvent}, 1, "Event Étrenne"},
                {{ProgressEvent, 0, "Fair"}, 1, "Fair Étrenne"},

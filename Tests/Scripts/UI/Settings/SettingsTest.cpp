@@ -60,7 +60,8 @@ TEST_F(SettingsTest, TheyHideTheInvitationToConnectUntilTheyAreCancelled) {
 TEST_F(SettingsTest, OnlyTheWholeCodeCanBeConfirmed) {
   Tap("TopRight/Settings");
   GoToCode();
-  Ref<Button> confirm = World::FindAny<CodePopup>()->Object()->GetAllBelow<Button>().back();
+  Ref<Button> confirm =
+      World::FindAny<CodePopup>()->Object()->Find("Buttons/Confirm")->Get<Button>();
   EXPECT_FALSE(confirm->IsInteractable());
   finger.Tap("Code");
   finger.Type("<" + CodePopup::GetConfirmCode() + "7");
