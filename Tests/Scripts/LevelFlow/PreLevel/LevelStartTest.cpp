@@ -1,4 +1,5 @@
 #include "Engine/Content/ContentFiles.h"
+#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/Board/Model/Levels/LevelManager.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/LevelFlow/Lose/PostLevelLosePopupController.h"
@@ -32,6 +33,7 @@ class LevelStartTest : public PlayerTest {
     Player().SetHighestCompletedLevelId(Level - 1);
     LevelManager::Instance().GetLevelProfile(
         Level, [](auto level) { level->PrelevelBoosters = {Wheel, Rocket, Bomb}; });
+    MetaGameModeUtils::RefreshMetaGameMode();  // as the way to the map does
   }
 
   void Open(int levelId = Level) {
