@@ -198,8 +198,8 @@ TEST_F(LevelStartTest, TheLeagueIsNotPlayedOffline) {
 }
 
 TEST_F(LevelStartTest, ItLeavesForAnEventsPopupAndWhenTheModeChanges) {
-  Open();
   GameManager::Instance()->SetCurrentMetaGameMode(MetaGameMode::DEFAULT);
+  Open();
   EXPECT_TRUE(IsOpen<PreLevel>());
   GameManager::Instance()->SetCurrentMetaGameMode(MetaGameMode::DEFAULT | MetaGameMode::TE);
   EXPECT_FALSE(IsOpen<PreLevel>());
