@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <optional>
+#include <utility>
 
 #include "Engine/Core/Log.h"
 #include "Engine/Core/Reset.h"
@@ -208,7 +209,7 @@ void InAppPurchaseManager::OnPurchaseSuccess(const SharedPurchase& granted) {
                                 [&] { context = Grant(purchase.ProductId(), bundleId); });
   if (isSaved) _granted.push_back(granted);
   player.SendChanges();
-  if (!PlayerTransactionManager::DataSyncOngoing()) FinishGranted();
+  if (IsOnline() && !PlayerTransactionManager::DataSyncOngoing()) FinishGranted();
   if (context)
     TrackPurchaseSuccess(purchase, *context);
   else  // the game ended before the platform heard that it was granted
