@@ -3,8 +3,9 @@
 # The first levels.
 
 tutorial FTUE_First_Taps on Board_Load; levels 1
-  tap 2,3 "Two or more alike, side by side? Tap them!"
-  lift /GameCanvas/HUD/BoardHUD/Info/InfoSheet/InfoBar; message "Up here: what we still need, and how many taps we've got left."
+  tap 1,3 "Five alike, side by side? Tap them!"
+  press rocket "That's a <b>rocket</b>! Tap it, and a whole line goes."
+  lift /GameCanvas/HUD/BoardHUD/Info/InfoSheet/InfoBar; message "Two alike will do, too. Up here is what we need, and how many taps we've got left."
 
 # Some are quicker than the lesson, and have no star left.
 tutorial FTUE_First_Star on Level_Success; level 1
@@ -20,15 +21,11 @@ tutorial FTUE_First_Look on Manual_Trigger
   hand ItemSelectGrid left 112,40; WaitForItemSelectedEvent
   hand ItemSelectConfirmButton; closed ItemSelectPopup
 
-tutorial FTUE_First_Rocket on Board_Load; levels 2
-  tap 6,4 "Five of a kind make a <b>rocket</b>."
-  press rocket "Tap it, and it clears a whole line!"
-
-tutorial FTUE_First_Bomb on Board_Load; levels 3
-  tap 5,1 "Seven or more make a <b>bomb</b>."
+tutorial FTUE_First_Bomb on Board_Load; levels 2
+  tap 3,1 "Seven alike! They make a <b>bomb</b>."
   press bomb "Careful, it's loud. Tap!"
 
-tutorial FTUE_First_Wheel on Board_Load; levels 4
+tutorial FTUE_First_Wheel on Board_Load; levels 3
   tap 4,4 "Nine! That makes something <b>very</b> special."
   press wheel "Tap it, and a whole colour goes."
 

@@ -170,6 +170,22 @@ TEST_F(CoverTest, ShownAgainWhileItIsOnItAnswersAndOpensForGood) {
   }
 }
 
+TEST_F(CoverTest, SaysOneThingAtATimeWhichCanBeReadMeanwhile) {
+  for (int i = 0; i < 8; i++) {
+    cover->ShowTransitionScreen([&] { cover->CloseTransitionScreen(); });
+    game.StepSeconds(0.1);
+    int said = 0;
+    for (const Ref<SceneObject>& hint : World::FindByName("Hints")->GetAllChildren())
+      said += hint->IsActive() && hint->GetBelow<Text>();
+    EXPECT_EQ(said, 1);
+    game.StepSeconds(3);
+  }
+  constexpr auto WordsReadInTime = 5;  // at 200 a minute
+  const Value tips = ContentFiles::Read("Texts/en", "Tips")->ParseJson();
+  for (const auto& [key, tip] : tips.Entries())
+    EXPECT_LT(std::ranges::count(tip.ToText(), ' '), WordsReadInTime) << key;
+}
+
 TEST(ScreenFaderTest, AwaitedFadesEndWhateverBecomesOfThem) {
   TestInterfaceRoot game;
   Ref<ScreenFader> fader = ScreenFader::Instance();
