@@ -3,16 +3,16 @@
 # The first levels.
 
 tutorial FTUE_First_Taps on Board_Load; levels 1
-  tap 1,3 "Five alike, side by side? Tap them!"
-  press rocket "That's a <b>rocket</b>! Tap it, and a whole line goes."
-  lift /GameCanvas/HUD/BoardHUD/Info/InfoSheet/InfoBar; message "Two alike will do, too. Up here is what we need, and how many taps we've got left."
+  tap 1,3 "Five alike, side by side? Tap them!" 0,400 530,0
+  press rocket "That's a <b>rocket</b>! Tap it, and a whole line goes." 0,400 530,0
+  lift /GameCanvas/HUD/BoardHUD/Info/InfoSheet/InfoBar; message "Two alike will do, too. Up here is what we need, and how many taps we've got left." 0,290 530,0
 
 # Some are quicker than the lesson, and have no star left.
 tutorial FTUE_First_Star on Level_Success; level 1
   CheckQuestCompletion QuestIds=[1] DependenciesIncomplete=Star; on Star star; on finished spent
   label star
-  lift QuestButton; hand QuestButton; hint "You've won a star! Let's spend it on the village."; opened TaskMananger
-  lift QuestList; hand QuestList 290,130; hint "Each star mends something. Go on, it's yours."; closed TaskMananger
+  lift QuestButton; hand QuestButton; hint "You've won a star! Let's spend it on the village." 0,620 -430,0; opened TaskMananger
+  lift QuestList; hand QuestList 290,46 290,130; hint "Each star mends something. Go on, it's yours." 0,620 -430,0; closed TaskMananger
   label spent
 
 # During the first quest.

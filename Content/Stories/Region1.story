@@ -9,7 +9,7 @@ quest 1 "Open the village gate" "It has been shut for three winters" stars 1
   Diz excited: You've brought a star, {name}! I've brought a tail. Between us we can light <b>anything</b>.
   TriggerFtueSequence ftueName=FTUE_First_Look
   choose R1_Entrance
-  cheer
+  here Diz at 10.4,-11.4; cheer
   Diz excited: Welcome to Brindlewick! Mind the step. Mind the hole. Mind everything, really.
   glance R1_Cottage
   Diz sad: That's my cottage. It used to have more roof.

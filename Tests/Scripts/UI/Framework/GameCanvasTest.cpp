@@ -4,6 +4,7 @@
 
 #include "Engine/App/Device.h"
 #include "Engine/Content/ContentFiles.h"
+#include "Engine/Interface/Text.h"
 #include "Engine/Scene/Scenes.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/UI/Framework/PanelFaders.h"
@@ -175,7 +176,7 @@ TEST_F(CoverTest, SaysOneThingAtATimeWhichCanBeReadMeanwhile) {
     cover->ShowTransitionScreen([&] { cover->CloseTransitionScreen(); });
     game.StepSeconds(0.1);
     int said = 0;
-    for (const Ref<SceneObject>& hint : World::FindByName("Hints")->GetAllChildren())
+    for (SceneObject* hint : World::FindByName("Hints")->AllChildren())
       said += hint->IsActive() && hint->GetBelow<Text>();
     EXPECT_EQ(said, 1);
     game.StepSeconds(3);
