@@ -12,7 +12,7 @@ tutorial FTUE_First_Star on Level_Success; level 1
   CheckQuestCompletion QuestIds=[1] DependenciesIncomplete=Star; on Star star; on finished spent
   label star
   lift QuestButton; hand QuestButton; hint "You've won a star! Let's spend it on the village." 0,620 -430,0; opened TaskMananger
-  lift QuestList; hand QuestList 290,46 290,130; hint "Each star mends something. Go on, it's yours." 0,620 -430,0; closed TaskMananger
+  lift QuestList; hand QuestList 290,56 290,130; hint "Each star mends something. Go on, it's yours." 0,620 -430,0; closed TaskMananger
   label spent
 
 # During the first quest.
@@ -22,12 +22,12 @@ tutorial FTUE_First_Look on Manual_Trigger
   hand ItemSelectConfirmButton; closed ItemSelectPopup
 
 tutorial FTUE_First_Bomb on Board_Load; levels 2
-  tap 3,1 "Seven alike! They make a <b>bomb</b>."
-  press bomb "Careful, it's loud. Tap!"
+  tap 3,1 "Seven alike! They make a <b>bomb</b>." 0,440 530,0
+  press bomb "Careful, it's loud. Tap!" 0,440 530,0
 
 tutorial FTUE_First_Wheel on Board_Load; levels 3
-  tap 4,4 "Nine! That makes something <b>very</b> special."
-  press wheel "Tap it, and a whole colour goes."
+  tap 4,4 "Nine! That makes something <b>very</b> special." 0,440 640,0
+  press wheel "Tap it, and a whole colour goes." 0,440 640,0
 
 tutorial FTUE_First_Combination on Board_Load; levels 5
   tap 4,4 "Two special ones, side by side? They go off together. Tap, and duck!"

@@ -17,7 +17,7 @@ quest 1 "Open the village gate" "It has been shut for three winters" stars 1
   Diz surprised: And behind those brambles... can you smell it? Somebody is baking. Badly.
 
 quest 2 "Mend the cottage" "It rains indoors, mostly on the pillow" stars 1 after 1
-  look R1_Cottage; come Diz
+  look R1_Cottage; come Diz at 3.3,.35
   Diz: It rained on my pillow, so I moved the pillow. Then it rained on my sandwich.
   Diz determined: I can lose a pillow.
   show R1_Cottage 1; cheer
