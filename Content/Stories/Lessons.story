@@ -22,12 +22,12 @@ tutorial FTUE_First_Look on Manual_Trigger
   hand ItemSelectConfirmButton; closed ItemSelectPopup
 
 tutorial FTUE_First_Bomb on Board_Load; levels 2
-  tap 3,1 "Seven alike! They make a <b>bomb</b>." 0,440 530,0
-  press bomb "Careful, it's loud. Tap!" 0,440 530,0
+  tap 3,1 "Seven alike! They make a <b>bomb</b>." 0,523 530,0
+  press bomb "Careful, it's loud. Tap!" 0,523 530,0
 
 tutorial FTUE_First_Wheel on Board_Load; levels 3
-  tap 4,4 "Nine! That makes something <b>very</b> special." 0,440 640,0
-  press wheel "Tap it, and a whole colour goes." 0,440 640,0
+  tap 4,4 "Nine! That makes something <b>very</b> special." 0,523 640,0
+  press wheel "Tap it, and a whole colour goes." 0,523 640,0
 
 tutorial FTUE_First_Combination on Board_Load; levels 5
   tap 4,4 "Two special ones, side by side? They go off together. Tap, and duck!"
