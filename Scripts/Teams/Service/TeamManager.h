@@ -198,6 +198,7 @@ class TeamManager : public SingletonObject<TeamManager> {
   void TryNotifyNewMessageEvent() const;
 
   // The team event (TeamEventOperations.cpp)
+  void PayForOrder();
   void OnTaskClaimed(bool isBought);
   bool TryHandleTeamEventError(TeamErrorCode code);
   void TryParseNextTeamEvent(const ValueMap& reply);
@@ -230,6 +231,7 @@ class TeamManager : public SingletonObject<TeamManager> {
   std::shared_ptr<TeamInviteData> _teamInviteeData;
   std::int64_t _nextEventStartTime = 0, _nextEventEndTime = 0;
   int _nextEventRetries = 0;
+  bool _isBuyingOrder = false;
   Task<> _nextEventFetch;
   int _teamInviteMinLevel = 0;
   std::vector<std::string> _pendingTeamJoinRequests;
