@@ -78,7 +78,7 @@ std::vector<CalendarRun> CalendarRow::Coming(std::int64_t now) const {
 std::vector<BegunRun> CalendarRow::News(std::int64_t now, std::int64_t seen) const {
   std::vector<BegunRun> news;
   for (BegunRun run : _begun) {
-    if (HasNewLength(run)) run.end = std::max(run.end, seen);
+    if (HasNewLength(run)) run.end = std::max(run.end, seen + 1);
     if (HasNewLength(run) || (!run.isOver && run.end <= now)) news.push_back(run);
   }
   for (const CalendarRun& run : Current(now)) {
