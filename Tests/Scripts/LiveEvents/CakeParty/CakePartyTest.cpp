@@ -104,17 +104,17 @@ TEST_F(CakePartyTest, IsClimbedInOneGoForOnePrizeAndTouchesNothingElse) {
 }
 
 TEST_F(CakePartyTest, EndsBeforeThePlayersEyesAndLeadsHimOut) {
-  for (bool isInLevel : {false, true}) {
-    SCOPED_TRACE(isInLevel);
-    if (isInLevel) {
-      Clock::SetUtc(Dates::Parse("2027-01-29T09:00").value());
+  constexpr double UnderCover = 0.2, InLevel = 6;  // seconds from the start of the level
+  for (auto [date, started] : {std::pair(Friday, 0.), std::pair("2027-01-29T09:00", InLevel),
+                               std::pair("2027-02-12T09:00", UnderCover)}) {
+    SCOPED_TRACE(date);
+    if (started > 0) {
+      Clock::SetUtc(Dates::Parse(date).value());
       _game.StepSeconds(2);
       ASSERT_TRUE(EnterScene(_game));
-      MetaGameModeUtils::LoadBoardScene(Ladder().GetCurrentEventLevel());
-      ASSERT_TRUE(_game.StepUntil([] {
-        return GameSceneManager::Instance()->CurrentSceneType() == SceneType::BoardScene;
-      }));
       _game.StepSeconds(3);
+      MetaGameModeUtils::LoadBoardScene(Ladder().GetCurrentEventLevel());
+      _game.StepSeconds(started);
     } else {
       Start();
     }
