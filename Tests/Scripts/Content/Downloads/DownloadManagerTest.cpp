@@ -114,6 +114,7 @@ TEST_F(DownloadManagerTest, WhatTheBackgroundHasCutOffBeginsAnewOnceAndAheadOfTh
   Site().SetDelay(300);
   Queue().QueueDownload("a", DownloadType::Data, Noting());
   _game.Hide();
+  Site().SetDelay(0);
   Site().SetGone(true);
   _game.ShowAfter(200);
   _game.StepSeconds(1);

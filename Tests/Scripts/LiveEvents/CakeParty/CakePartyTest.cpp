@@ -69,6 +69,18 @@ class CakePartyTest : public testing::Test {
            !RegionSectorManager::Instance()->IsEventSceneLoaded();
   }
 
+  /// The player is told, and is on the map after that.
+  void EndNow() {
+    Clock::SetUtc(Ladder().CurrentEvent()->EndTimeUtc + 1000);
+    ASSERT_TRUE(_game.StepUntil(
+        [] { return UIManager::Instance()->IsPopupActive<MessagePopupController>(); }));
+    UIManager::Instance()->GetActivePopup<MessagePopupController>()->OnCancel();
+    EXPECT_TRUE(_game.StepUntil(IsOnMap));
+    _game.StepSeconds(3);
+    EXPECT_TRUE(HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::DEFAULT));
+    EXPECT_FALSE(Ladder().IsEventActive());
+  }
+
   TestGame _game;
 };
 
@@ -104,29 +116,30 @@ TEST_F(CakePartyTest, IsClimbedInOneGoForOnePrizeAndTouchesNothingElse) {
 }
 
 TEST_F(CakePartyTest, EndsBeforeThePlayersEyesAndLeadsHimOut) {
-  constexpr double UnderCover = 0.2, InLevel = 6;  // seconds from the start of the level
-  for (auto [date, started] : {std::pair(Friday, 0.), std::pair("2027-01-29T09:00", InLevel),
-                               std::pair("2027-02-12T09:00", UnderCover)}) {
-    SCOPED_TRACE(date);
-    if (started > 0) {
-      Clock::SetUtc(Dates::Parse(date).value());
+  for (bool isInLevel : {false, true}) {
+    SCOPED_TRACE(isInLevel);
+    if (isInLevel) {
+      Clock::SetUtc(Dates::Parse("2027-01-29T09:00").value());
       _game.StepSeconds(2);
       ASSERT_TRUE(EnterScene(_game));
-      _game.StepSeconds(3);
       MetaGameModeUtils::LoadBoardScene(Ladder().GetCurrentEventLevel());
-      _game.StepSeconds(started);
+      ASSERT_TRUE(_game.StepUntil([] {
+        return GameSceneManager::Instance()->CurrentSceneType() == SceneType::BoardScene;
+      }));
+      _game.StepSeconds(3);
     } else {
       Start();
     }
-    Clock::SetUtc(Ladder().CurrentEvent()->EndTimeUtc + 1000);
-    ASSERT_TRUE(_game.StepUntil(
-        [] { return UIManager::Instance()->IsPopupActive<MessagePopupController>(); }));
-    UIManager::Instance()->GetActivePopup<MessagePopupController>()->OnCancel();
-    EXPECT_TRUE(_game.StepUntil(IsOnMap));
-    _game.StepSeconds(3);
-    EXPECT_TRUE(HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::DEFAULT));
-    EXPECT_FALSE(Ladder().IsEventActive());
+    EndNow();
   }
+}
+
+TEST_F(CakePartyTest, EndsUnderTheCoverOnTheWayToItsLevelAndLeadsHimOutOfThat) {
+  Start();
+  _game.StepSeconds(3);
+  MetaGameModeUtils::LoadBoardScene(Ladder().GetCurrentEventLevel());
+  _game.StepSeconds(0.2);
+  EndNow();
 }
 
 TEST_F(CakePartyTest, BearsSettingsWithoutLevelsCakeAndPrize) {
