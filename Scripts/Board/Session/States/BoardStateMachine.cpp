@@ -63,10 +63,6 @@ void BoardStateMachine::HandlePendingWin() {
   if (_stateMachine) _stateMachine->GetState<BoardStates::Success>().HandleLevelSuccess();
 }
 
-void BoardStateMachine::SecurePendingWin() {
-  if (_stateMachine) _stateMachine->GetState<BoardStates::Success>().SecureWin();
-}
-
 Task<> BoardStateMachine::Run() {
   TaskOutcome outcome = co_await Outcome(RunUpdates());
   if (!outcome.IsDone()) {

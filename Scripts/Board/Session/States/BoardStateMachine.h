@@ -26,7 +26,6 @@ class BoardStateMachine : public Counted {
   }
   /// For a level that is left before its celebration is over.
   void HandlePendingWin();
-  void SecurePendingWin();
 
   bool Paused = false;
   /// A state has failed; the machine has finished, and the board takes no more taps.
