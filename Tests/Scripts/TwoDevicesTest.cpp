@@ -42,6 +42,8 @@ void Win(TestGame&) {
   Events::Raise(LevelEvent{.Type = LevelEvent::EventType::Success, .LevelID = level});
   ThePlayer().HandleLevelSuccess(level, "", 3, 0, {});
   Events::Raise(LevelSuccessEvent{.levelId = level, .movesRemaining = 3});
+  ThePlayer().DataSync(
+      [](bool success) { Events::Raise(LevelSuccessDataSyncCompleteEvent{.Success = success}); });
 }
 
 void Lose(TestGame&) { ThePlayer().ConsumeRegularLife(); }
@@ -121,10 +123,20 @@ void AskTeamForLives(TestGame& game) {
 Value LiveEvents() {
   Value joined = ValueMap();
   for (const Ref<EventFamily>& family : PlayerEventManager::All()) {
-    if (const PlayerEventData* data = DataOfJoined(family->BaseCurrentEvent()))
-      joined[family->BaseCurrentEvent()->Id] = Value::MakeList({ToValue(*data), family->IsShown()});
+    const PlayerEventData* data = DataOfJoined(family->BaseCurrentEvent());
+    if (data && family->IsShown()) joined[family->BaseCurrentEvent()->Id] = ToValue(*data);
   }
   return joined;
+}
+
+/// Of lives, more may come at any time.
+Value Letters() {
+  Value::List letters;
+  for (const SharedInboxItem& item : Game().MailManager().Mail) {
+    const auto* mail = item->First<InGameMailInboxMessage>();
+    if (mail && mail->Type == InGameMessageType::Generic) letters.emplace_back(mail->Message);
+  }
+  return letters;
 }
 
 Value Friends() {
@@ -169,8 +181,9 @@ const Kept Things[] = {
     {"offers", nullptr,
      [] { return ToValue(StarterBundleV2Manager::Instance()->BundleDisplayEndTimes); }},
     {"advertisements", WatchAdvertisement, [] { return ToValue(AdsManager::AdTracking()); }},
-    {"purchases", BuyCoins, [] { return Value(Services().Store().UnfinishedCount()); }, true, true},
-    {"mail", TakeMail, [] { return Value(Game().MailManager().Mail.size()); }, false, true},
+    {"purchases", BuyCoins, [] { return ToValue(PlayerRecord().Ledger.Paid["Purchases"]); }, true,
+     true},
+    {"mail", TakeMail, Letters, false, true},
     {"friends", SendLife, Friends, false, true},
     {"team", AskTeamForLives,
      [] {
@@ -232,7 +245,7 @@ class TwoDevicesTest : public testing::Test {
     game.StepSeconds(5);
   }
   void Play(TestGame& game, Luck luck) {
-    const Sight before = Look();
+    if (_first.empty()) _first = Look();
     if (luck == Luck::CutOff) SetOffline(true);
     if (luck == Luck::SlowAnswers) Services().SetDelay(2);
     for (const Kept& thing : Things) {
@@ -241,7 +254,7 @@ class TwoDevicesTest : public testing::Test {
     if (luck == Luck::CutOff) SetOffline(false);
     game.StepSeconds(0.5);
     for (const auto& [name, sight] : Look()) {
-      if (before.at(name) != sight) _unchanged.erase(name);
+      if (_first.at(name) != sight) _unchanged.erase(name);
     }
   }
   void Leave(TestGame& game, Luck luck) {
@@ -273,7 +286,7 @@ class TwoDevicesTest : public testing::Test {
   ScratchFolder _home, _killed;
   std::string _user;
   std::int64_t _latest = 0;
-  Sight _left;
+  Sight _first, _left;
 };
 
 TEST_F(TwoDevicesTest, LoseNothingPayNothingTwiceAndAskNothingTwice) {
