@@ -85,13 +85,13 @@ class Store {
 
 const Reset resetSettings([] { Store::Loaded().Forget(); });
 
+}  // namespace
+
 const Value& Get(std::string_view key) {
   static const Value none;
   const Value* value = Store::Current().Values().Find(key);
   return value ? *value : none;
 }
-
-}  // namespace
 
 bool Has(std::string_view key) { return Store::Current().Values().Find(key); }
 bool GetBool(std::string_view key, bool fallback) { return Get(key).ToBool(fallback); }

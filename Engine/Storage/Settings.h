@@ -19,6 +19,8 @@ int GetInt(std::string_view key, int fallback = 0);
 std::int64_t GetLong(std::string_view key, std::int64_t fallback = 0);
 float GetFloat(std::string_view key, float fallback = 0);
 std::string GetText(std::string_view key, std::string_view fallback = "");
+/// As it is; none for a missing key.
+const Value& Get(std::string_view key);
 
 /// A truth value, number or text.
 void Set(std::string_view key, Value value);

@@ -6,6 +6,7 @@
 #include <string_view>
 
 #include "Engine/Data/Enum.h"
+#include "Engine/Data/Value.h"
 
 /// The game's small stored values, each under the name of its key. What tells of the player and not
 /// of the device is apart for each user (the table in the .cpp): who keeps such a value in memory
@@ -59,6 +60,11 @@ void SetFloatValue(Key key, float value);
 /// Kept as a decimal text. None for a missing key and for a text that is no such number.
 std::optional<std::int64_t> GetLongValue(Key key);
 void SetLongValue(Key key, std::int64_t value);
+
+/// What the player's other devices have to know too, or they would ask and offer once more.
+Value NotesForOtherDevices();
+/// Those of the device that he has last played on.
+void TakeNotes(const Value& notes);
 
 /// Hands changes over to be written to the device at once.
 void Save();

@@ -9,6 +9,7 @@
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Client/StartupAnswer.h"
 #include "Scripts/Data/Client/TurboStartData.h"
+#include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Data/Record/PlayerSaveFile.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
@@ -59,6 +60,23 @@ void KeepLocalChanges(const Value& sent, const Value& local, Value& reply) {
   }
 }
 
+// What a device notes of the player beside his record goes along with that.
+
+constexpr const char *Ledger = "Ledger", *Notes = "Notes";
+Value sentNotes;
+const ::Reset resetSentNotes([] { sentNotes = {}; });
+
+std::string WriteWithNotes(const PlayerData& record) {
+  Value sent = ToValue(record);
+  sent[Ledger][Notes] = sentNotes = PlayerKeyValue::NotesForOtherDevices();
+  return WriteJson(sent);
+}
+
+void TakeNotesOf(const Value& reply) {
+  PlayerKeyValue::TakeNotes(reply[Ledger][Notes]);
+  sentNotes = PlayerKeyValue::NotesForOtherDevices();
+}
+
 }  // namespace
 
 void PlayerPersistenceManager::LetGoOfRecord() {
@@ -83,6 +101,7 @@ void PlayerPersistenceManager::LoadFromBackend(Completion<bool> onLoaded) {
           DebugLog::LogError("Failed to load player data from the back end: " + result.DataString);
         } else if (std::optional<::PlayerData> record = RecordOf(result.DataObject)) {
           PlayerSaveFile::SetAside(_userId);  // one that is there could not be read
+          TakeNotesOf(result.DataObject);
           Replace(std::move(*record));
         } else {
           DebugLog::LogError("Empty backend player data for user " + _userId);
@@ -113,15 +132,16 @@ void PlayerPersistenceManager::DataSync(Completion<bool> onComplete) {
 
 void PlayerPersistenceManager::SendChanges() {
   if (!CanSave() || _isPaying || _userId != AuthManager::Instance().UserId()) return;
-  if (!GameManager::Instance()->IsOffline() && _sentData != _playerData) Send({});
+  bool hasChanged = _sentData != _playerData || sentNotes != PlayerKeyValue::NotesForOtherDevices();
+  if (!GameManager::Instance()->IsOffline() && hasChanged) Send({});
 }
 
 void PlayerPersistenceManager::Send(Completion<bool> onComplete) {
   _playerData.Ledger.Device = Device::Id();
   _sentData = _playerData;
   PlayerTransactionManager::DataSync(
-      WriteJson(ToValue(_playerData)), [this, isCurrent = WatchRecord(), sent = _playerData,
-                                        onComplete](const TransactionResult& result) {
+      WriteWithNotes(_playerData), [this, isCurrent = WatchRecord(), sent = _playerData,
+                                    onComplete](const TransactionResult& result) {
         bool isWanted = isCurrent();
         bool success = isWanted && result.Success && TakeSyncReply(sent, result.DataObject);
         if (isWanted && !success) {
@@ -147,10 +167,12 @@ bool PlayerPersistenceManager::TakeSyncReply(const ::PlayerData& sent, const Val
   if (reply.IsEmpty()) return true;
   std::optional<::PlayerData> record = RecordOf(reply);
   if (!record) return false;
-  if (IsOfAnotherDevice(*record, sent))
-    ReplaceOnMap(std::move(*record));
-  else
+  if (!IsOfAnotherDevice(*record, sent)) {
     Merge(sent, std::move(*record));
+    return true;
+  }
+  TakeNotesOf(reply);
+  ReplaceOnMap(std::move(*record));
   return true;
 }
 

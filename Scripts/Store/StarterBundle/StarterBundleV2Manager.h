@@ -17,6 +17,7 @@ struct LatePurchaseEvent;
 struct LevelSuccessEvent;
 struct MapSceneLoadedEvent;
 struct PlayerDataLoadedEvent;
+struct RecordTakenOverEvent;
 struct SessionEvent;
 
 /// The script wants a bundle to be offered.
@@ -82,6 +83,8 @@ class StarterBundleV2Manager : public SceneSingleton<StarterBundleV2Manager> {
  private:
   void LoadEndTimes();
   void OnAuthEvent(const AuthEvent& event);
+  void OnRecordTakenOver(const RecordTakenOverEvent&) { StartAnew(); }
+  void StartAnew();
   void StarterBundleAdded(const UpdateStarterBundleEvent& event);
   bool AddBundle(const Bundle& bundle);
   void OnLevelComplete(const LevelSuccessEvent& event);
