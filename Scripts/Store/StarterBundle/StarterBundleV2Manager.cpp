@@ -59,6 +59,7 @@ bool StarterBundleV2Manager::IsFeatureOn() {
 void StarterBundleV2Manager::Init() {
   LoadEndTimes();
   Events::AddListener(this, &StarterBundleV2Manager::OnAuthEvent);
+  Events::AddListener(this, &StarterBundleV2Manager::OnPlayerReset);
   ExperimentManager::Instance().Subscribe(
       this, "starterBundlev2", RemoteValue::Taker(this, &StarterBundleV2Manager::SetConfig));
 }

@@ -17,6 +17,7 @@ struct LatePurchaseEvent;
 struct LevelSuccessEvent;
 struct MapSceneLoadedEvent;
 struct PlayerDataLoadedEvent;
+struct ResetPlayerEvent;
 struct SessionEvent;
 
 /// The script wants a bundle to be offered.
@@ -82,6 +83,7 @@ class StarterBundleV2Manager : public SceneSingleton<StarterBundleV2Manager> {
  private:
   void LoadEndTimes();
   void OnAuthEvent(const AuthEvent& event);
+  void OnPlayerReset(const ResetPlayerEvent&) { Reset(); }
   void StarterBundleAdded(const UpdateStarterBundleEvent& event);
   bool AddBundle(const Bundle& bundle);
   void OnLevelComplete(const LevelSuccessEvent& event);
