@@ -38,6 +38,7 @@ void QuestListAddon::Init() {
 void QuestListAddon::OnActivated() {
   HasNewItems = false;
   PlayerPersistenceManager::Instance()->PlayerSessionData().HasNewQuests = false;
+  if (std::exchange(_queueTransition, false)) TransitionItems();
 }
 
 /// The rows wait for the region's pictures; the answer usually comes at once. Before a voyage the
@@ -127,8 +128,9 @@ void QuestListAddon::Cleanup() { _progressBarAddon->ClearParticles(); }
 
 // News.
 
+/// Rows move only where they are seen, and the player waits for them.
 void QuestListAddon::TransitionItems() {
-  if (_isRefreshing) {
+  if (_isRefreshing || !Object()->IsActive()) {
     _queueTransition = true;
     return;
   }

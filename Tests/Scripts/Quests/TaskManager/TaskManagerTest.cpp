@@ -56,6 +56,18 @@ class TaskManagerTest : public PlayerTest {
     Ref<SceneObject> button = World::FindByName(quest)->Find("Body/Buy");
     return button->IsActive() && button->Get<Button>()->IsInteractable();
   }
+  void ReachLandBeyondTheSea() {
+    std::vector<RegionData> regions(4);
+    regions[3].RegionAssetBundles = {
+        {.BundleName = "beyond", .BundledLanguages = {"Assets/Map/Region.asset"}}};
+    regions[3].Quests = {{"sail", {.QuestContentId = "Quest_1", .EnergyCost = 1}}};
+    UseRegions(game, regions, 4);
+  }
+  void ItArrives() {
+    AssetBundleCache::CacheAssetBundle("beyond", Bundle::Pack({{"Texts/en/beyond.json", "{}"}}));
+    Task<bool> arrival = GameSceneManager::Instance()->RefreshRegionAssetBundles();
+    game.StepSeconds(1);
+  }
   /// As if its sequence had played.
   void Complete(const std::string& id) {
     Record().inventory["ENERGY"] = 5;
@@ -169,20 +181,26 @@ TEST_F(TaskManagerTest, ARegionThatIsReachedJustNowHasItsPictures) {
 
 /// Its quests are offered before the voyage, while the old map is shown.
 TEST_F(TaskManagerTest, TheQuestsOfALandBeyondTheSeaWaitForItsWords) {
-  std::vector<RegionData> regions(4);
-  regions[3].RegionAssetBundles = {
-      {.BundleName = "beyond", .BundledLanguages = {"Assets/Map/Region.asset"}}};
-  regions[3].Quests = {{"sail", {.QuestContentId = "Quest_1", .EnergyCost = 1}}};
-  UseRegions(game, regions, 4);
+  ReachLandBeyondTheSea();
   Open();
   EXPECT_THAT(Rows(), ElementsAre());
   EXPECT_TRUE(IsShown("Well/QuestList/Loading"));
-
-  AssetBundleCache::CacheAssetBundle("beyond", Bundle::Pack({{"Texts/en/beyond.json", "{}"}}));
-  Task<bool> arrival = GameSceneManager::Instance()->RefreshRegionAssetBundles();
-  game.StepSeconds(1);
+  ItArrives();
   EXPECT_THAT(Rows(), ElementsAre("Quest_1"));
   EXPECT_FALSE(IsShown("Well/QuestList/Loading"));
+}
+
+TEST_F(TaskManagerTest, QuestsThatArriveUnderAnotherTabUnfoldUnderTheirs) {
+  ReachLandBeyondTheSea();
+  Player().PlayerSessionData().NewlyUnlockedQuests = {"sail"};
+  Open();
+  finger.Tap("MailTab");
+  ItArrives();
+  EXPECT_TRUE(Part("Close")->Get<Button>()->IsInteractable());
+  finger.Tap("QuestTab");
+  game.StepSeconds(2);
+  EXPECT_THAT(Rows(), ElementsAre("Quest_1"));
+  EXPECT_TRUE(CanPress("Quest_1"));
 }
 
 TEST_F(TaskManagerTest, EachTabHasItsListAndHeader) {
