@@ -147,6 +147,8 @@ void SeasonPassEventManager::OnEventActive() {
   if (!PlayerEventData::IsInitialized(CurrentEvent()->Id))
     AnalyticsManager::RecordSeasonPassStart(CurrentEvent()->Id);
   BaseEventManager::OnEventActive();
+  // He may have taken leave of it without the network, and it has been lengthened.
+  MutableCurrentEventData()->rewardClaimed = false;
   if (HasPremiumPass()) GrantPremiumLives();
   CheckPlayerEarnedNextLevel();
   TryPlaySequence(LiveOpsEventSequenceType::Intro);

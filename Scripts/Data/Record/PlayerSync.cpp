@@ -131,7 +131,7 @@ void PlayerPersistenceManager::Send(Completion<bool> onComplete) {
         bool success = isWanted && result.Success && TakeSyncReply(sent, result.DataObject);
         if (isWanted && !success) {
           _sentData.reset();
-          DebugLog::LogError("Failed to sync player data");
+          DebugLog::LogWarning("Failed to sync player data");
         }
         success = success && !IsRecordToBeReplaced();
         onComplete(success);
