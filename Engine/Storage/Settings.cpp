@@ -121,6 +121,13 @@ void Rename(std::string_view from, std::string_view to) {
   Remove(from);
 }
 
+void RemoveAll(std::string_view ending) {
+  const ValueMap values = Store::Current().Values();
+  for (const auto& [key, value] : values) {
+    if (key.ends_with(ending)) Remove(key);
+  }
+}
+
 void Clear() { Store::Current().Change() = ValueMap(); }
 void Save() { Store::Loaded().Save(); }
 void SaveNow() { Store::Current().SaveNow(); }

@@ -27,6 +27,8 @@ void Set(std::string_view key, Value value);
 void Remove(std::string_view key);
 /// Puts a value under another key; the one that is there already stays.
 void Rename(std::string_view from, std::string_view to);
+/// Those of all keys that end so.
+void RemoveAll(std::string_view ending);
 void Clear();
 
 /// Hands changes over to be written at once; `Files::Flush` waits until they are.

@@ -122,4 +122,10 @@ void Reset() {
   Save();
 }
 
+void ResetUser() {
+  const auto& user = HostedServices::Instance().Auth().CurrentUser();
+  if (user && !user->UserId.empty()) Settings::RemoveAll(user->UserId);
+  Save();
+}
+
 }  // namespace PlayerKeyValue

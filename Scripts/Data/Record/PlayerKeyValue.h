@@ -73,5 +73,7 @@ void SaveNow();
 /// Deletes the device's values of all keys, but no user's, and none under texts of the callers'
 /// own.
 void Reset();
+/// Deletes the signed-in user's, also those under texts of the callers' own that end with his id.
+void ResetUser();
 
 }  // namespace PlayerKeyValue

@@ -45,6 +45,11 @@ bool IsOfAnotherDevice(const PlayerData& reply, const PlayerData& sent) {
   return reply.Ledger.Number != 0 && reply.Ledger.Device != sent.Ledger.Device;
 }
 
+/// Another device's record has taken the place of the one that was sent.
+bool IsReplacedSince(const PlayerData& sent, const PlayerData& current) {
+  return current.Ledger.Number != 0 && current.Ledger.Device != sent.Ledger.Device;
+}
+
 /// Repeats on `reply` what has happened between `sent` and `local`; in maps entry by entry.
 void KeepLocalChanges(const Value& sent, const Value& local, Value& reply) {
   if (local == sent) return;
@@ -167,12 +172,14 @@ bool PlayerPersistenceManager::TakeSyncReply(const ::PlayerData& sent, const Val
   if (reply.IsEmpty()) return true;
   std::optional<::PlayerData> record = RecordOf(reply);
   if (!record) return false;
-  if (!IsOfAnotherDevice(*record, sent)) {
-    Merge(sent, std::move(*record));
+  if (IsOfAnotherDevice(*record, sent) || IsReplacedSince(sent, _playerData)) {
+    TakeNotesOf(reply);
+    ReplaceOnMap(std::move(*record));
     return true;
   }
-  TakeNotesOf(reply);
-  ReplaceOnMap(std::move(*record));
+  // The back end has come to prefer this device's to the one that waits, which lies in the file.
+  if (std::exchange(_furtherRecord, std::nullopt)) _savedData.reset();
+  Merge(sent, std::move(*record));
   return true;
 }
 
@@ -199,8 +206,13 @@ void PlayerPersistenceManager::ReplaceOnMap(::PlayerData record) {
   });
 }
 
+/// The record of an account that has begun anew lies in the file already: the game starts over.
 void PlayerPersistenceManager::TakeFurtherRecord() {
   if (!_furtherRecord) return;
+  if (!_isLoading && _furtherRecord->InstallTime != _playerData.InstallTime) {
+    if (!GameManager::Instance()->IsRestarting()) GameManager::Instance()->RestartApplication();
+    return;
+  }
   _sentData = _savedData = _furtherRecord;
   Replace(*std::exchange(_furtherRecord, std::nullopt));
   Events::Raise(RecordTakenOverEvent());

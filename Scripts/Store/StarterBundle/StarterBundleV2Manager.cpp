@@ -60,6 +60,7 @@ void StarterBundleV2Manager::Init() {
   LoadEndTimes();
   Events::AddListener(this, &StarterBundleV2Manager::OnAuthEvent);
   Events::AddListener(this, &StarterBundleV2Manager::OnRecordTakenOver);
+  Events::AddListener(this, &StarterBundleV2Manager::OnPlayerReset);
   ExperimentManager::Instance().Subscribe(
       this, "starterBundlev2", RemoteValue::Taker(this, &StarterBundleV2Manager::SetConfig));
 }

@@ -18,6 +18,7 @@ struct LevelSuccessEvent;
 struct MapSceneLoadedEvent;
 struct PlayerDataLoadedEvent;
 struct RecordTakenOverEvent;
+struct ResetPlayerEvent;
 struct SessionEvent;
 
 /// The script wants a bundle to be offered.
@@ -85,6 +86,7 @@ class StarterBundleV2Manager : public SceneSingleton<StarterBundleV2Manager> {
   void OnAuthEvent(const AuthEvent& event);
   void OnRecordTakenOver(const RecordTakenOverEvent&) { StartAnew(); }
   void StartAnew();
+  void OnPlayerReset(const ResetPlayerEvent&) { Reset(); }
   void StarterBundleAdded(const UpdateStarterBundleEvent& event);
   bool AddBundle(const Bundle& bundle);
   void OnLevelComplete(const LevelSuccessEvent& event);
