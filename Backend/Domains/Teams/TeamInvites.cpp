@@ -1,6 +1,7 @@
 #include "Backend/Domains/Teams/TeamInvites.h"
 
 #include "Backend/Domains/Players.h"
+#include "Backend/Domains/Teams/TeamMembership.h"
 #include "Backend/Domains/Teams/TeamReplies.h"
 #include "Backend/Domains/Teams/TeamTables.h"
 #include "Backend/Server/Arguments.h"
@@ -26,16 +27,20 @@ Value Create(const Request& request) {
   return ValueMap{{"inviteCode", code}};
 }
 
+/// Whether the team is full, and which level it asks, is for the game to say.
 Value GetData(const Request& request) {
-  auto invites = request.tables.Run("SELECT team, user, time FROM team_invites WHERE code = ?",
-                                    {Arguments(request).Text("inviteCode")});
+  std::string code = Arguments(request).Text("inviteCode");
+  auto invites =
+      request.tables.Run("SELECT team, user, time FROM team_invites WHERE code = ?", {code});
   if (invites.empty()) throw Refusal::WithCode("invite_not_found");
+  Team team = *TeamTables::Find(request, invites[0][0].ToText());
+  TeamMembership::CheckWelcome(request, team, code);
   std::string inviter = invites[0][1].ToText();
   const Value record = Players::RecordOf(request, inviter);
   return ValueMap{
       {"timestamp", invites[0][2]},
       {"sender", ValueMap{{"id", inviter}, {"playerName", record["playerName"].ToText()}}},
-      {"team", TeamReplies::TeamInfo(request, *TeamTables::Find(request, invites[0][0].ToText()))}};
+      {"team", TeamReplies::TeamInfo(request, team)}};
 }
 
 }  // namespace

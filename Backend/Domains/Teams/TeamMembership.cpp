@@ -47,37 +47,49 @@ Value AutoJoin(const Request& request) {
   return TeamReplies::OwnTeam(request);
 }
 
-void Apply(const Request& request, const Team& team) {
+bool MustApply(const Team& team, const std::string& code) { return team.isPrivate && code.empty(); }
+
+void CheckApplication(const Request& request, const Team& team) {
   RefuseIf(TeamTables::HasApplied(request, team.id, request.userId), "duplicate_request");
   RefuseIf(
       std::ssize(TeamTables::Applications(request, request.userId)) >= TeamLimits::OwnApplications,
       "user_max_pending");
   RefuseIf(std::ssize(TeamTables::Applicants(request, team.id)) >= TeamLimits::TeamApplications,
            "team_max_pending");
+}
+
+void Apply(const Request& request, const Team& team) {
   ComeNear(request, team);
   TeamTables::AddApplication(request, team.id);
   Teammates::OnApplied(request, team);
 }
 
 /// The order of the checks decides what the player is told.
+void CheckJoining(const Request& request, const Team& team, const std::string& code) {
+  RefuseIf(team.Has(request.userId), "user_has_team");
+  CheckWelcome(request, team, code);
+  int level = Players::RecordOf(request, request.userId)["maxLevelId"].ToInt();
+  RefuseIf(level < team.minLevel, "user_too_low_level");
+  RefuseIf(team.IsFull(), "team_full");
+  if (MustApply(team, code)) CheckApplication(request, team);
+}
+
+/// Who is in another team hears of that last: then nothing else is in his way, and he may leave it.
 Value JoinRequest(const Request& request) {
   const Arguments arguments(request);
   auto team = TeamSearch::Find(request, arguments.Text("teamId"));
   std::string code = arguments.TextIfAny("inviteCode").value_or("");
   RefuseIf(!team, "team_not_found");
-  RefuseWhoHasTeam(request);
-  RefuseIf(TeamTables::IsBlocked(request, team->id, request.userId), "user_blocked");
-  int level = Players::RecordOf(request, request.userId)["maxLevelId"].ToInt();
-  RefuseIf(level < team->minLevel, "user_too_low_level");
-  RefuseIf(team->IsFull(), "team_full");
-
-  std::string inviter = TeamInvites::SenderOf(request, team->id, code);
-  if (team->isPrivate && code.empty()) {
+  CheckJoining(request, *team, code);
+  if (TeamTables::OfMember(request, request.userId)) {
+    if (!MustApply(*team, code)) TeamTables::NoteChange(request);
+    return Refusal::WithCode("user_has_team").reply;
+  }
+  if (MustApply(*team, code)) {
     Apply(request, *team);
     return ValueMap();
   }
-  RefuseIf(team->isPrivate && inviter != team->LeaderId(), "invite_not_found");
-  Join(request, *team, inviter);
+  Join(request, *team, TeamInvites::SenderOf(request, team->id, code));
   return TeamReplies::OwnTeam(request);
 }
 
@@ -98,10 +110,14 @@ Value JoinResponse(const Request& request) {
   return TeamReplies::OwnTeam(request);
 }
 
+/// Who has asked just before to join another team goes there at once. If that refuses him by now,
+/// he stays.
 Value LeaveTeam(const Request& request) {
+  constexpr std::int64_t JustBefore = TimeSpan::Seconds(20).milliseconds;
   TeamTables::OfCaller(request);
   Leave(request, request.userId, "PLAYER_LEFT");
-  return ValueMap();
+  const Value next = TeamTables::TakeChange(request, request.now - JustBefore);
+  return next.IsNone() ? ValueMap() : JoinRequest(request.With(next));
 }
 
 /// The team must have a leader again.
@@ -119,6 +135,13 @@ std::map<std::string, Domain::Function> Functions() {
           {"teamJoinRequest", JoinRequest},
           {"teamJoinResponse", JoinResponse},
           {"teamLeave", LeaveTeam}};
+}
+
+void CheckWelcome(const Request& request, const Team& team, const std::string& code) {
+  RefuseIf(TeamTables::IsBlocked(request, team.id, request.userId), "user_blocked");
+  RefuseIf(team.isPrivate && !code.empty() &&
+               TeamInvites::SenderOf(request, team.id, code) != team.LeaderId(),
+           "invite_not_found");
 }
 
 void Found(const Request& request, const Team& team) {

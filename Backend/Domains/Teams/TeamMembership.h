@@ -8,6 +8,10 @@ namespace TeamMembership {
 
 std::map<std::string, Domain::Function> Functions();
 
+/// Refuses a caller whom the team has blocked, or whose invite is void: into a private team, only
+/// its leader invites.
+void CheckWelcome(const Request& request, const Team& team, const std::string& code);
+
 /// The caller leads the new team.
 void Found(const Request& request, const Team& team);
 /// The caller, who is in no team, joins one; nothing is checked. "by" has invited him.

@@ -1,5 +1,7 @@
 #include "Backend/Domains/Teams/TeamTables.h"
 
+#include "Engine/Data/Json.h"
+
 namespace TeamTables {
 namespace {
 
@@ -83,6 +85,9 @@ Database::Steps Steps() {
     CREATE TABLE team_deeds (
       id INTEGER PRIMARY KEY, team TEXT, time INTEGER, user TEXT, function TEXT, data TEXT);
     CREATE INDEX deeds_in_team ON team_deeds (team, time);
+  )",
+          R"(
+    CREATE TABLE team_changes (user TEXT PRIMARY KEY, request TEXT, time INTEGER);
   )"};
 }
 
@@ -190,6 +195,20 @@ void Block(const Request& request, const std::string& teamId, const std::string&
 
 void Unblock(const Request& request, const std::string& teamId, const std::string& userId) {
   request.tables.Run("DELETE FROM team_blocks WHERE team = ? AND user = ?", {teamId, userId});
+}
+
+// Who goes from one to another.
+
+void NoteChange(const Request& request) {
+  request.tables.Run("INSERT OR REPLACE INTO team_changes VALUES (?, ?, ?)",
+                     {request.userId, WriteJson(request.data), request.now});
+}
+
+Value TakeChange(const Request& request, std::int64_t since) {
+  Value noted = request.tables.First(
+      "DELETE FROM team_changes WHERE user = ? RETURNING CASE WHEN time >= ? THEN request END",
+      {request.userId, since});
+  return noted.IsNone() ? noted : ParseJson(noted.ToText());
 }
 
 // Time.

@@ -42,6 +42,11 @@ std::vector<std::string> Blocked(const Request& request, const std::string& team
 void Block(const Request& request, const std::string& teamId, const std::string& userId);
 void Unblock(const Request& request, const std::string& teamId, const std::string& userId);
 
+/// The caller would join another team, by this very request, if he were not in one.
+void NoteChange(const Request& request);
+/// That request, if he has made it since then; none otherwise. It is forgotten.
+Value TakeChange(const Request& request, std::int64_t since);
+
 /// The moment for what happens in a team now. It is later than all before.
 std::int64_t NextTime(const Request& request, const std::string& teamId);
 

@@ -46,7 +46,7 @@ void Forget(const Request& request) {
   for (const char* sql :
        {"DELETE FROM team_applications WHERE user = ?", "DELETE FROM team_invites WHERE user = ?",
         "DELETE FROM team_reports WHERE user = ?", "DELETE FROM team_passes WHERE user = ?",
-        "DELETE FROM team_life_requests WHERE user = ?",
+        "DELETE FROM team_life_requests WHERE user = ?", "DELETE FROM team_changes WHERE user = ?",
         "DELETE FROM team_lives WHERE ? IN (user, giver)",
         "DELETE FROM team_messages WHERE user = ? AND type = 'USER_CHAT'"})
     request.tables.Run(sql, {request.userId});

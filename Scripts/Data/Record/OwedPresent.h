@@ -5,8 +5,8 @@
 
 #include "Engine/Data/Value.h"
 
-/// A present of the signed-in user that waits for his tap. It is kept on the device until he has
-/// it, for the game may end before.
+/// A present of the signed-in user that waits for his tap, or what he buys and has not paid yet. It
+/// is kept on the device until then, for the game may end before.
 class OwedPresent {
  public:
   /// The names lie in players' folders.

@@ -37,18 +37,17 @@ const StoreItem* FindSold(const std::string& productId) {
   return bundle && bundle->HasTag(ItemTag::IAPBUNDLE) ? bundle : nullptr;
 }
 
-/// A later purchase of the bundle may belong to another one, or to none.
-void NoteOffer(const std::string& bundleId, const std::string& offerId) {
-  auto& offers = PlayerRecord().Ledger.Offers;
-  if (offerId.empty())
-    offers.erase(bundleId);
-  else
-    offers[bundleId] = offerId;
-}
-
 std::string TakeOffer(const std::string& bundleId) {
   auto noted = PlayerRecord().Ledger.Offers.extract(bundleId);
   return noted ? noted.mapped() : "";
+}
+
+/// Answers the one that was noted before: a later purchase of the bundle may belong to another one,
+/// or to none.
+std::string NoteOffer(const std::string& bundleId, const std::string& offerId) {
+  std::string former = TakeOffer(bundleId);
+  if (!offerId.empty()) PlayerRecord().Ledger.Offers[bundleId] = offerId;
+  return former;
 }
 
 std::string MessageFor(ValidationError error) {
@@ -119,7 +118,10 @@ const StoreProduct* InAppPurchaseManager::GetStoreProduct(const std::string& pro
 
 void InAppPurchaseManager::PurchaseProduct(IPurchaseHandler* handler, const std::string& productId,
                                            const std::string& context) {
-  _purchase = {productId, context, handler, Keeper(dynamic_cast<const Counted*>(handler))};
+  _purchase = {.productId = productId,
+               .context = context,
+               .handler = handler,
+               .keepsHandler = Keeper(dynamic_cast<const Counted*>(handler))};
   if (!IsInitialized()) {
     DebugLog::LogError(Tagged("Store not initialized"));
     return OnPurchaseFailed();
@@ -128,10 +130,17 @@ void InAppPurchaseManager::PurchaseProduct(IPurchaseHandler* handler, const std:
     DebugLog::LogError(Tagged("Invalid product id: {0}", productId));
     return OnPurchaseFailed();
   }
-  NoteOffer(FindSold(productId)->Id, handler ? handler->OfferId() : "");
+  _purchase.formerOffer = NoteOffer(FindSold(productId)->Id, handler ? handler->OfferId() : "");
   Events::AddListener(this, &InAppPurchaseManager::OnNewIntent);
   AnalyticsManager::RecordPurchaseIapStart(productId, context);
   PurchaseProduct(productId);
+}
+
+void InAppPurchaseManager::OnNothingNewSold() {
+  const std::string& former = _purchase.formerOffer;
+  if (former.empty()) return;
+  std::string own = NoteOffer(FindSold(_purchase.productId)->Id, former);
+  _purchase.isOfFormerOffer = own != former;
 }
 
 InAppPurchaseManager::Purchase InAppPurchaseManager::ResetPurchaseState() {
@@ -216,8 +225,9 @@ void InAppPurchaseManager::OnPurchaseSuccess(const SharedPurchase& granted) {
     OnInvalidReceipt(purchase);
 }
 
+/// With several on their way, the answer may be to a record from before the purchase.
 void InAppPurchaseManager::OnDataSync(const DataSyncCompleteEvent& event) {
-  if (event.Success) FinishGranted();
+  if (event.Success && !PlayerTransactionManager::DataSyncOngoing()) FinishGranted();
 }
 
 void InAppPurchaseManager::FinishGranted() {
@@ -233,10 +243,11 @@ std::string InAppPurchaseManager::Grant(const std::string& productId, const std:
   Events::Raise(PlayerDataLoadedEvent());
   Events::Raise(InAppPurchaseCompleteEvent());
   std::string offerId = TakeOffer(bundleId);
-  if (ended.handler)
-    ended.Tell([](IPurchaseHandler& handler) { handler.OnPurchaseSuccess(); });
-  else
+  if (!ended.handler || ended.isOfFormerOffer)
     Events::Raise(LatePurchaseEvent{.BundleId = bundleId, .OfferId = offerId});
+  ended.Tell([&](IPurchaseHandler& handler) {
+    ended.isOfFormerOffer ? handler.OnPurchaseCancelled() : handler.OnPurchaseSuccess();
+  });
   return ended.context;
 }
 

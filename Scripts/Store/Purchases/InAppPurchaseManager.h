@@ -57,6 +57,9 @@ class InAppPurchaseManager : public Counted {
   // What it reports.
   void RegisterStoreProducts(const std::vector<StoreProduct>& products);
   void ValidatePendingPurchase(std::shared_ptr<const PendingPurchase> purchase);
+  /// Before the running purchase ends, or goes on with what the player has paid earlier: that
+  /// belongs to the offer in which he bought it.
+  void OnNothingNewSold();
   void OnPurchaseCancelled();
   void OnPurchaseFailed();
   static void OpenPurchaseErrorPopup(const std::string& msgKey);
@@ -69,6 +72,8 @@ class InAppPurchaseManager : public Counted {
     std::string productId, context;
     IPurchaseHandler* handler = nullptr;
     Keeper keepsHandler;
+    std::string formerOffer;  ///< of an earlier purchase, which may still be pending
+    bool isOfFormerOffer = false;
 
     void Tell(const std::function<void(IPurchaseHandler&)>& outcome) const;
   };

@@ -48,6 +48,7 @@ void StoreListener::PurchaseProduct(const std::string& productId) {
   if (isAvailable) return PurchaseKit::Instance().Purchase(productId);
   DebugLog::LogError(
       Format("{0} PurchaseProduct: {1} is not available to purchase", Tag, productId));
+  OnNothingNewSold();
   InAppPurchaseManager::OnPurchaseFailed();
 }
 
@@ -70,6 +71,7 @@ void StoreListener::FinishPendingTransaction(const PendingPurchase& purchase) {
 void StoreListener::OnPurchaseFailed(const PurchaseKit::Product* product,
                                      PurchaseFailureReason reason) {
   using enum PurchaseFailureReason;
+  if (reason != ExistingPurchasePending) OnNothingNewSold();  // which is bought, and paid later
   // One that is paid and waits for the back end must not be finished here.
   bool isPaid = product && !product->transactionId.empty() && !product->receipt.empty();
   if (reason == DuplicateTransaction && isPaid)

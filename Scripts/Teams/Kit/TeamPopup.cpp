@@ -49,13 +49,26 @@ void TeamPopup::Ask(const std::string& text, const std::string& titleKey,
 }
 
 void TeamPopup::AskToLeave(const std::string& textKey, const std::string& titleKey,
-                           std::function<void(bool)> onLeft) {
+                           std::function<void()> onConfirmed) {
   const auto& team = TeamManager::Instance().TeamData();
   int points = team ? TeamDataExtensions::GetPlayerScore(*team) : 0;
   std::string text =
       points > 0 ? Localize("Msg_Team_Leave_Confirmation_2", points) : Localize(textKey);
-  Ask(text, titleKey, [this, onLeft = std::move(onLeft)] {
+  Ask(text, titleKey, [this, onConfirmed = std::move(onConfirmed)] {
     SetWaiting(true);
-    TeamManager::Instance().LeaveTeam(Bind(onLeft));
+    onConfirmed();
   });
+}
+
+void TeamPopup::JoinTeam(const JoinTeamRequest& request, const std::string& leaveTextKey,
+                         std::function<void(const TeamAnswer&)> onAnswered) {
+  std::function<void(const TeamAnswer&)> answer = Bind([=, this](const TeamAnswer& given) {
+    SetWaiting(false);
+    onAnswered(given);
+  });
+  if (TeamManager::Instance().HasTeam())
+    return AskToLeave(leaveTextKey, "Guild_Invite_LeaveTeam_Title_gv7",
+                      [=] { TeamManager::Instance().ChangeTeams(request, answer); });
+  SetWaiting(true);
+  TeamManager::Instance().JoinTeamRequest(request, answer);
 }

@@ -6,7 +6,9 @@
 #include "Scripts/UI/Framework/PopupController.h"
 
 class MessagePopupController;
+struct JoinTeamRequest;
 struct NetworkStatusChangedEvent;
+struct TeamAnswer;
 
 /// Base of the popups about a team and its people. They rest while the back end answers, and ask
 /// before what the player cannot take back.
@@ -21,9 +23,13 @@ class TeamPopup : public PopupController {
   /// With a text that is ready to be shown. Nothing happens when the player declines.
   void Ask(const std::string& text, const std::string& titleKey, std::function<void()> onConfirmed);
   /// Whether the player leaves his team, and with it his points in the team event. If he does, the
-  /// popup waits, and calls back with whether he is out.
+  /// popup waits.
   void AskToLeave(const std::string& textKey, const std::string& titleKey,
-                  std::function<void(bool)> onLeft);
+                  std::function<void()> onConfirmed);
+  /// Into a team, and out of his own if he has one and agrees to leave it: then with this text. The
+  /// popup waits until it calls back.
+  void JoinTeam(const JoinTeamRequest& request, const std::string& leaveTextKey,
+                std::function<void(const TeamAnswer&)> onAnswered);
 
  private:
   void OnNetworkStatusChanged(const NetworkStatusChangedEvent& event);

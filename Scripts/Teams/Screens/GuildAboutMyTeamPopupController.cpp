@@ -19,13 +19,15 @@ void GuildAboutMyTeamPopupController::Init(const Ref<GuildManagerPopupController
 }
 
 void GuildAboutMyTeamPopupController::OnLeaveTeamPressed() {
-  AskToLeave("Msg_Team_Leave_Confirmation", "Title_Team_Leave", [this](bool isOut) {
+  std::function<void(bool)> onLeft = Bind([this](bool isOut) {
     SetWaiting(false);
     if (!isOut) return GuildSystemMessageEvent::Show("Msg_Leave_Team_Failed_Error");
     ClosePopup([popup = _popup] {
       if (popup) popup->SwitchToSearchTab();
     });
   });
+  AskToLeave("Msg_Team_Leave_Confirmation", "Title_Team_Leave",
+             [=] { TeamManager::Instance().LeaveTeam(onLeft); });
 }
 
 void GuildAboutMyTeamPopupController::OnEditTeamPressed() {

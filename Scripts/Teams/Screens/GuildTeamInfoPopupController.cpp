@@ -26,24 +26,13 @@ void GuildTeamInfoPopupController::Init(const TeamInfo& team) {
 }
 
 void GuildTeamInfoPopupController::OnJoinTeamPressed() {
-  if (!TeamManager::Instance().HasTeam()) return Join();
-  AskToLeave("Msg_Team_Leave_Confirmation", "Guild_Invite_LeaveTeam_Title_gv7", [this](bool isOut) {
-    if (isOut) return Join();
-    DebugLog::LogError("[TeamInfo] Unable to leave current team.");
-    SetWaiting(false);
-    OnCancel();
-  });
-}
-
-void GuildTeamInfoPopupController::Join() {
-  SetWaiting(true);
-  TeamManager::Instance().JoinTeamRequest(
-      JoinTeamRequest(_teamInfo.TeamId),
-      Bind([this](const TeamAnswer& answer) { OnJoinAnswered(answer); }));
+  JoinTeam(JoinTeamRequest(_teamInfo.TeamId), "Msg_Team_Leave_Confirmation",
+           [this](const TeamAnswer& answer) { OnJoinAnswered(answer); });
 }
 
 void GuildTeamInfoPopupController::OnJoinAnswered(const TeamAnswer& answer) {
-  SetWaiting(false);
+  if (answer.Error == TeamErrorCode::UserHasTeam)
+    DebugLog::LogError("[TeamInfo] Unable to leave current team.");
   TeamRequestResponseEvent response;
   response.Success = answer.Success;
   Events::Raise(response);

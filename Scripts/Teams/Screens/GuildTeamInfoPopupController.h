@@ -20,7 +20,6 @@ class GuildTeamInfoPopupController : public TeamPopup {
   void OnInfoPressed();
 
  private:
-  void Join();
   void OnJoinAnswered(const TeamAnswer& answer);
 
   Ref<GuildTeamInfoPanel> _team;

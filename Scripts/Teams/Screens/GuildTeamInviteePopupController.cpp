@@ -66,46 +66,19 @@ void GuildTeamInviteePopupController::ShowPreview() {
 }
 
 void GuildTeamInviteePopupController::OnJoinPressed() {
-  if (!TeamManager::Instance().HasTeam()) return Join();
-  // The invite may have waited for long, and who leaves his team for one that refuses him has none.
-  SetWaiting(true);
-  TeamManager::Instance().GetTeamInviteData(
-      TeamInviteDataRequest(InviteCode()), Bind([this](const TeamAnswer& answer) {
-        if (!answer.Success) return OnJoinAnswered(answer);
-        const TeamInfo& team = TeamManager::Instance().TeamInviteeData()->Team;
-        if (team.IsFull) return OnJoinAnswered(TeamAnswer::Of(TeamErrorCode::TeamFull));
-        if (!IsOpenTo(team)) return OnJoinAnswered(TeamAnswer::Of(TeamErrorCode::LowLevel));
-        SetWaiting(false);
-        ChangeTeams();
-      }));
-}
-
-void GuildTeamInviteePopupController::ChangeTeams() {
-  AskToLeave("Guild_Invite_LeaveTeam_Copy_gv7", "Guild_Invite_LeaveTeam_Title_gv7",
-             [this](bool isOut) {
-               if (isOut) return Join();
-               DebugLog::LogError("[TeamInvite] Unable to leave current team.");
-               SetWaiting(false);
-               OnCancel();
-             });
-}
-
-void GuildTeamInviteePopupController::Join() {
-  SetWaiting(true);
-  std::string code = InviteCode();
-  TeamManager::Instance().JoinTeamRequest(
-      JoinTeamRequest(_data->Team.TeamId, code), Bind([=, this](const TeamAnswer& answer) {
-        if (!answer.Success)
-          DebugLog::LogError("[TeamInvite]Unable to join team " + _data->Team.TeamId +
-                             " with invite code " + code);
-        OnJoinAnswered(answer);
-      }));
+  JoinTeam(JoinTeamRequest(_data->Team.TeamId, InviteCode()), "Guild_Invite_LeaveTeam_Copy_gv7",
+           [this](const TeamAnswer& answer) { OnJoinAnswered(answer); });
 }
 
 /// An invite with which the player could not join is kept.
 void GuildTeamInviteePopupController::OnJoinAnswered(const TeamAnswer& answer) {
-  SetWaiting(false);
   if (answer.Success) return EndInvite(Outcome::TeamJoined);
+  if (answer.Error == TeamErrorCode::UserHasTeam) {
+    DebugLog::LogError("[TeamInvite] Unable to leave current team.");
+    return OnCancel();
+  }
+  DebugLog::LogError("[TeamInvite]Unable to join team " + _data->Team.TeamId +
+                     " with invite code " + InviteCode());
   ShowPopup<GuildTeamSmallMessagePopupController>(
       answer.Error == TeamErrorCode::TeamFull ? Outcome::TeamFull_Invitee : Outcome::TeamJoinError);
   OnCancel();

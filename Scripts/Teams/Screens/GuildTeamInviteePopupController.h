@@ -8,7 +8,6 @@
 #include "Scripts/Analytics/Social/TeamAnalytics.h"
 #include "Scripts/Teams/Kit/TeamPopup.h"
 #include "Scripts/Teams/Screens/GuildTeamSmallMessagePopupController.h"
-#include "Scripts/Teams/Service/TeamAnswer.h"
 
 struct TeamInfo;
 struct TeamInviteData;
@@ -35,8 +34,6 @@ class GuildTeamInviteePopupController : public TeamPopup {
   using Outcome = GuildTeamSmallMessagePopupController::DisplayType;
 
   void ShowPreview();
-  void ChangeTeams();
-  void Join();
   void OnJoinAnswered(const TeamAnswer& answer);
   /// Closes with a message; whatever it says, the invite is dealt with.
   void EndInvite(Outcome outcome);

@@ -13,6 +13,7 @@
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
+#include "Scripts/Data/Record/OwedPresent.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/Data/Record/PlayerEvents.h"
 #include "Scripts/Data/Record/ThePlayer.h"
@@ -53,7 +54,10 @@ bool LacksQuests(const TeamEventTask& order) {
   return lastQuest - required->second + 1 < std::ssize(ThePlayer().PlayerData().completedQuests);
 }
 
-/// For an order that is his: the game may end before the back end has answered.
+/// The order that the player is buying. It costs its coins once the back end has said that it is
+/// his, even if the game has ended meanwhile.
+OwedPresent unpaidOrder("UnpaidOrder");
+
 void Pay(int coins) {
   ThePlayer().ModifyItemBalance(Constants::HardCurrencyId, -coins);
   Events::Raise(PlayerInventoryUpdatedEvent());
@@ -103,7 +107,13 @@ void TeamManager::ClaimTask(const ClaimTaskRequest& request, Callback callback) 
        .isChange = true,
        .refusal = refusal,
        .send =
-           [=, event = _teamEventData](Reply reply) {
+           [=, this, event = _teamEventData](Reply reply) {
+             if (price > 0) {
+               const std::string& order =
+                   event->Tasks[static_cast<std::size_t>(*request.taskIndex)].Name;
+               unpaidOrder.Keep(ValueMap{{"event", event->Id}, {"order", order}, {"coins", price}});
+               _isBuyingOrder = true;
+             }
              SavedProgress(*event).clear();
              Backend::TeamEventClaimTask(event->Id, *request.taskIndex, request.extraCostPaid,
                                          reply);
@@ -114,11 +124,24 @@ void TeamManager::ClaimTask(const ClaimTaskRequest& request, Callback callback) 
              if (code == TeamErrorCode::NoError) OnTaskClaimed(isBought);
              return TeamAnswer::Of(code);
            }},
-      [=](const TeamAnswer& answer) {
-        if (answer.Success && price > 0) Pay(price);
+      [=, this](const TeamAnswer& answer) {
+        _isBuyingOrder = false;
+        if (answer.Success) PayForOrder();
         callback(answer);
       });
   if (lacksQuests) DisplaySystemError(TeamErrorCode::NoQuestsOrEnergyRemaining);
+}
+
+/// Other answers may come before the one that gives him the order.
+void TeamManager::PayForOrder() {
+  if (_isBuyingOrder || !_teamEventData || !PlayerPersistenceManager::IsPlayerLoaded()) return;
+  const Value bought = unpaidOrder.Kept();
+  const auto& held = _teamEventData->ActiveTask;
+  bool isHis = held && held->Name == bought["order"].ToText() &&
+               _teamEventData->Id == bought["event"].ToText();
+  unpaidOrder.Pay([&] {
+    if (isHis) Pay(bought["coins"].ToInt());
+  });
 }
 
 void TeamManager::OnTaskClaimed(bool isBought) {
@@ -189,6 +212,7 @@ TeamErrorCode TeamManager::ParseTeamEventData(const ValueMap& reply) {
   TeamErrorCode code = ParseErrorCodes(reply);
   if (TryHandleTeamEventError(code)) return code;
   if (reply.Find("id")) _teamEventData = TeamEventData::Of(reply);
+  PayForOrder();
   if (Orders()) Orders()->ApplyTeamEventConfig(_teamEventData);
   Events::Raise(TeamEventDataUpdate{.TeamEventData = _teamEventData});
   return code;

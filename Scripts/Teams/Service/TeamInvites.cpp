@@ -37,7 +37,8 @@ void TeamManager::GetTeamInviteData(const TeamInviteDataRequest& request, Callba
        .onReply = [this](const ValueMap& reply) -> TeamAnswer {
          TeamErrorCode error = ParseErrorCodes(reply);
          TryHandleTeamError(error);
-         if (error == TeamErrorCode::InviteNotFound) ClearInvite();
+         if (error == TeamErrorCode::InviteNotFound || error == TeamErrorCode::UserBlocked)
+           ClearInvite();
          auto invite =
              std::make_shared<TeamInviteData>(DataConverter::ToObject<TeamInviteData>(reply));
          if (error != TeamErrorCode::NoError || invite->Team.TeamId.empty())

@@ -149,6 +149,7 @@ void TeamManager::OnStartupComplete(const StartupCompleteEvent&) {
     LookAgain();
   else if (!HasTeam())  // the player's record came later, and may still know an earlier team
     DropTeam(false);
+  PayForOrder();
   TryPlayFtueSequences();
   TryInitInviteRequests();
 }

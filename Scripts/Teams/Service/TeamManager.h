@@ -81,6 +81,9 @@ class TeamManager : public SingletonObject<TeamManager> {
   void UpdateTeam(const UpdateTeamRequest& request, Callback callback = {});
   /// True also when the player has to wait for an answer.
   void JoinTeamRequest(const ::JoinTeamRequest& request, Callback callback = {});
+  /// The same for a player who is in one. He leaves that only when nothing else is in his way;
+  /// `UserHasTeam` says that he is still in it.
+  void ChangeTeams(const ::JoinTeamRequest& request, Callback callback = {});
   void JoinTeamResponse(const ::JoinTeamResponse& request, Callback callback = {});
   void LeaveTeam(Callback callback = {});
   void MakePlayerLeader(const MakePlayerLeaderRequest& request, Callback callback = {});
@@ -177,6 +180,9 @@ class TeamManager : public SingletonObject<TeamManager> {
                     OnMember record, Callback callback);
   void ChangeRole(const char* label, const TeamMemberRequest& request, MemberCall call, int steps,
                   Callback callback);
+  void AskToJoin(const ::JoinTeamRequest& request, Text refusal,
+                 std::function<TeamAnswer(const ValueMap& reply)> onReply, Callback callback);
+  TeamAnswer OnJoinAnswered(const ::JoinTeamRequest& request, const ValueMap& reply);
   void OnTeamJoined(bool isForced, bool isInvited);
 
   // Replies (TeamReplies.cpp)
@@ -192,6 +198,7 @@ class TeamManager : public SingletonObject<TeamManager> {
   void TryNotifyNewMessageEvent() const;
 
   // The team event (TeamEventOperations.cpp)
+  void PayForOrder();
   void OnTaskClaimed(bool isBought);
   bool TryHandleTeamEventError(TeamErrorCode code);
   void TryParseNextTeamEvent(const ValueMap& reply);
@@ -224,6 +231,7 @@ class TeamManager : public SingletonObject<TeamManager> {
   std::shared_ptr<TeamInviteData> _teamInviteeData;
   std::int64_t _nextEventStartTime = 0, _nextEventEndTime = 0;
   int _nextEventRetries = 0;
+  bool _isBuyingOrder = false;
   Task<> _nextEventFetch;
   int _teamInviteMinLevel = 0;
   std::vector<std::string> _pendingTeamJoinRequests;

@@ -124,34 +124,69 @@ void TeamManager::UpdateTeam(const UpdateTeamRequest& request, Callback callback
 // Joining and leaving.
 
 void TeamManager::JoinTeamRequest(const ::JoinTeamRequest& request, Callback callback) {
-  bool isInvited = !request.InviteCode.empty();
+  AskToJoin(
+      request, RefusalOf(request, "JoinTeamRequest"),
+      [=, this](const ValueMap& reply) { return OnJoinAnswered(request, reply); }, callback);
+}
+
+/// The back end goes by the level in the record that it has.
+void TeamManager::AskToJoin(const ::JoinTeamRequest& request, Text refusal,
+                            std::function<TeamAnswer(const ValueMap& reply)> onReply,
+                            Callback callback) {
   Run({.label = "JoinTeamRequest",
        .isChange = true,
-       .refusal = RefusalOf(request, "JoinTeamRequest"),
+       .refusal = refusal,
        .send =
            [=](Reply reply) {
-             Backend::TeamJoinRequest(request.TeamId, reply, request.InviteCode);
+             PlayerPersistenceManager::Instance()->SendChanges();
+             Backend::AfterDataSync(
+                 [=] { Backend::TeamJoinRequest(request.TeamId, reply, request.InviteCode); });
            },
-       .onReply =
-           [this, teamId = request.TeamId, isInvited](const ValueMap& reply) {
-             TeamErrorCode code = ParseTeamData(reply, true);
-             // The answer to the first request was lost.
-             if (code == TeamErrorCode::DuplicateRequest && !IsJoinRequestPending(teamId))
-               _pendingTeamJoinRequests.push_back(teamId);
-             if (code != TeamErrorCode::NoError) return TeamAnswer::Of(code);
-             if (HasTeam()) {
-               OnTeamJoined(false, isInvited);
-             } else {
-               _pendingTeamJoinRequests.push_back(teamId);
-               AnalyticsManager::RecordTeamJoinEvent(
-                   {.Type = TeamJoinEvent::EventType::request_sent,
-                    .Team = {.RequiresJoinApproval = true},
-                    .RequestedJoinTeamId = teamId,
-                    .JoinedThroughInvite = isInvited});
-             }
-             return Done;
-           }},
+       .onReply = std::move(onReply)},
       callback);
+}
+
+TeamAnswer TeamManager::OnJoinAnswered(const ::JoinTeamRequest& request, const ValueMap& reply) {
+  const std::string& teamId = request.TeamId;
+  bool isInvited = !request.InviteCode.empty();
+  TeamErrorCode code = ParseTeamData(reply, true);
+  // The answer to the first request was lost.
+  if (code == TeamErrorCode::DuplicateRequest && !IsJoinRequestPending(teamId))
+    _pendingTeamJoinRequests.push_back(teamId);
+  if (code != TeamErrorCode::NoError) return TeamAnswer::Of(code);
+  if (HasTeam()) {
+    OnTeamJoined(false, isInvited);
+  } else {
+    _pendingTeamJoinRequests.push_back(teamId);
+    AnalyticsManager::RecordTeamJoinEvent({.Type = TeamJoinEvent::EventType::request_sent,
+                                           .Team = {.RequiresJoinApproval = true},
+                                           .RequestedJoinTeamId = teamId,
+                                           .JoinedThroughInvite = isInvited});
+  }
+  return Done;
+}
+
+/// The back end may take him over as he leaves, so that he is never without a team.
+void TeamManager::ChangeTeams(const ::JoinTeamRequest& request, Callback callback) {
+  using enum TeamErrorCode;
+  auto onLeft = [=, this](const TeamAnswer& left) {
+    if (!left) return callback(left.Error == NoError ? TeamAnswer::Of(UserHasTeam) : left);
+    if (!HasTeam()) return JoinTeamRequest(request, callback);
+    OnTeamJoined(false, !request.InviteCode.empty());
+    callback(Done);
+  };
+  AskToJoin(
+      request, "",
+      [=, this](const ValueMap& reply) {
+        TeamErrorCode code = ParseErrorCodes(reply);
+        if (code == NoError) return OnJoinAnswered(request, reply);  // he was out already
+        if (code != UserHasTeam) TryHandleTeamError(code);
+        return TeamAnswer::Of(code);
+      },
+      [=, this](const TeamAnswer& answer) {
+        if (answer.Error == UserHasTeam) return LeaveTeam(onLeft);
+        callback(answer);
+      });
 }
 
 void TeamManager::OnTeamJoined(bool isForced, bool isInvited) {
@@ -203,6 +238,11 @@ void TeamManager::LeaveTeam(Callback callback) {
        .send = [](Reply reply) { Backend::TeamLeave(reply); },
        .onReply =
            [this, team = _teamData](const ValueMap& reply) {
+             // The team to which he changes has just refused him.
+             if (TeamErrorCode code = ParseErrorCodes(reply); code > TeamErrorCode::UserNoTeam) {
+               TryHandleTeamError(code);
+               return TeamAnswer::Of(code);
+             }
              std::erase(_pendingTeamJoinRequests, _teamId);
              PlayerPersistenceManager::Instance()->PlayerSessionData().LastPlayerScore = 0;
              if (team)

@@ -207,6 +207,34 @@ TEST_F(TeamsTest, SayWhyNobodyCanJoinInTheOrderOfWhatWeighsMost) {
             "team_full");
 }
 
+TEST_F(TeamsTest, TakeWhoLeavesHisTeamStraightToTheOneThatHeHasAskedFor) {
+  const std::string other = CallAs("Sol", "teamCreate",
+                                   {{"name", "Oat Cakes"},
+                                    {"symbolId", "TEAM_BADGE_0"},
+                                    {"language", "en"},
+                                    {"requiresJoinApproval", false},
+                                    {"minLevel", 0}})
+                                .Data["teamId"]
+                                .ToText();
+  auto ask = [&](const char* user) {
+    return Outcome(CallAs(user, "teamJoinRequest", {{"teamId", other}}));
+  };
+  auto teamOf = [&](const char* user) { return CallAs(user, "teamGetData").Data["teamId"]; };
+  EXPECT_EQ(ask("Mia"), "user_has_team");
+  EXPECT_EQ(teamOf("Mia"), team);
+  EXPECT_EQ(CallAs("Mia", "teamLeave").Data["teamId"], other);
+
+  EXPECT_EQ(ask("Max"), "user_has_team");
+  Clock::SetUtc(Clock::Utc() + 60'000);
+  EXPECT_EQ(CallAs("Max", "teamLeave").Data, ValueMap()) << "he has asked too long ago";
+
+  EXPECT_EQ(ask("Cole"), "user_has_team");
+  CallAs("Sol", "teamUpdate", {{"teamId", other}, {"minLevel", 100}});
+  EXPECT_EQ(Outcome(CallAs("Cole", "teamLeave")), "user_too_low_level");
+  EXPECT_EQ(teamOf("Cole"), team);
+  EXPECT_EQ(ask("Cole"), "user_too_low_level");
+}
+
 TEST_F(TeamsTest, KeepAnApplicationUntilItIsAnsweredOrNoLongerNeeded) {
   EXPECT_EQ(Outcome(Send("Ann", "teamJoinRequest", {})), "duplicate_request");
   for (const char* founder : {"Sol", "Kim", "user1"}) {
@@ -246,8 +274,13 @@ TEST_F(TeamsTest, LetOnlyTheLeadersInviteIntoAPrivateTeam) {
   const Value invite = CallAs("Sol", "teamGetInviteData", {{"inviteCode", code}}).Data;
   EXPECT_EQ(invite["sender"], (ValueMap{{"id", "Lena"}, {"playerName", "Lena!"}}));
   EXPECT_EQ(invite["team"]["teamId"], team);
+  auto look = [&](const char* user) {
+    return Outcome(CallAs(user, "teamGetInviteData", {{"inviteCode", code}}));
+  };
+  EXPECT_EQ(look("Kim"), "user_blocked");
 
   Call("Lena", "teamTransferLeadership", R"({"targetUserId": "Cole"})");
+  EXPECT_EQ(look("Sol"), "invite_not_found");
   auto join = [&] {
     return Outcome(Send("Sol", "teamJoinRequest", ValueMap{{"inviteCode", code}}));
   };

@@ -1,6 +1,8 @@
 #include "Scripts/App/Commands/AbstractCommand.h"
+#include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Teams/Popup/GuildManagerPopupController.h"
 #include "Scripts/Teams/Screens/GuildAboutPlayerPopupController.h"
+#include "Scripts/Teams/Screens/GuildTeamInfoPopupController.h"
 #include "Scripts/UI/Framework/ShowPopup.h"
 #include "Tests/Scripts/Teams/TeamTest.h"
 
@@ -125,25 +127,53 @@ TEST_F(TeamScreensTest, SavingATeamTakesWhatThePlayerHasTouchedAndKeepsTheRest) 
 TEST_F(TeamScreensTest, NobodyLeavesHisTeamForOneThatRefusesHimByNow) {
   ASSERT_TRUE(Found());
   std::string own = Teams().TeamId(), team = FoundAs("Mia", false);
-  std::string code = As("Mia", "teamCreateInvite", {{"teamId", team}})["inviteCode"].ToText();
-  for (const auto& [member, value] : {std::pair<const char*, Value>{"isFull", true},
-                                      std::pair<const char*, Value>{"minLevel", 70}}) {
+  As("Max", "teamJoinRequest", {{"teamId", team}});
+  std::string code = As("Max", "teamCreateInvite", {{"teamId", team}})["inviteCode"].ToText();
+  auto agreeToLeave = [&](const char* join) {
+    finger.Tap(join);
+    game.StepSeconds(1);
+    finger.Tap("Confirm");
+    game.StepSeconds(2);
+    EXPECT_EQ(Teams().TeamId(), own);
+    EXPECT_EQ(As(UserId(), "teamGetData")["teamId"], own);
+  };
+  for (const auto& [member, value] :
+       {std::pair<const char*, Value>{"minLevel", 70},
+        std::pair<const char*, Value>{"requiresJoinApproval", true}}) {
     SCOPED_TRACE(member);
-    Backend().Functions().Replace("teamGetInviteData", {});
+    As("Mia", "teamUpdate", {{"teamId", team}, {"minLevel", 0}});
     Teams().OnTeamInviteDeepLinkReceived({code});
     TakeQueue();
-    Backend().Functions().Replace("teamGetInviteData", [=](const ValueMap& data) {
-      Value invite = As(UserId(), "teamGetInviteData", data);
-      invite["team"][member] = value;
-      return FunctionReply{StatusCode::Ok, invite};
-    });
-    finger.Tap("Buttons/Join");
-    game.StepSeconds(2);
+    As("Mia", "teamUpdate", {{"teamId", team}, {member, value}});
+    agreeToLeave("Buttons/Join");
     EXPECT_FALSE(IsShown("GuildTeamInviteePopupController/Close"));
-    EXPECT_EQ(Teams().TeamId(), own);
     finger.Tap("GuildTeamSmallMessagePopupController/Okay");
     game.StepSeconds(1);
   }
+
+  ShowPopup<GuildTeamInfoPopupControllerExtended>(
+      DataConverter::ToObject<TeamInfo>(As("Mia", "teamGetData", {{"teamId", team}})));
+  game.StepSeconds(1);
+  As("Mia", "teamUpdate", {{"teamId", team}, {"minLevel", 70}});
+  agreeToLeave("GuildTeamInfoPopupControllerExtended/Join");
+}
+
+TEST_F(TeamScreensTest, WhoChangesTeamsIsNeverWithoutOneAndJoinsWithTheLevelThatHeHas) {
+  ASSERT_TRUE(Found());
+  std::string team = FoundAs("Mia", false);
+  As("Mia", "teamUpdate", {{"teamId", team}, {"minLevel", 65}});
+  std::string code = As("Mia", "teamCreateInvite", {{"teamId", team}})["inviteCode"].ToText();
+  Teams().OnTeamInviteDeepLinkReceived({code});
+  Record().maxLevelId = 65;
+  TakeQueue();
+  Heard<TeamDataUpdate> updates;
+  finger.Tap("Buttons/Join");
+  game.StepSeconds(1);
+  finger.Tap("Confirm");
+  game.StepSeconds(3);
+  EXPECT_EQ(Teams().TeamId(), team);
+  for (const TeamDataUpdate& update : updates.events) EXPECT_TRUE(update.TeamData);
+  EXPECT_FALSE(Record().TeamInviteeCode);
 }
 
 TEST_F(TeamScreensTest, AnInviteAboveThePlayersLevelOpensAtOnceAndLeavesHimHisTeam) {

@@ -37,7 +37,6 @@ constexpr std::string_view Reports[] = {
     "Game is offline",
     "There is no connection",
     // Who has asked for it says so again.
-    "Failed to sync player data",
     "Failed to claim messages",
     "Failed to post app requests",
     "Friend list OnFindPlayerData request failed",

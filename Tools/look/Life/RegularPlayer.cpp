@@ -13,8 +13,6 @@ namespace {
 
 constexpr double Look = 0.5, MostSecondsWithoutWay = 60, SecondsADay = 86'400;
 constexpr double SecondsASitting = 1200, SecondsOfRest = 3;
-/// So a device learns that the friend has had today's life.
-constexpr std::string_view SentByOtherDevice = "SEND_FRIEND_MSG failed: ResourceExhausted";
 constexpr int MostTroubles = 60, LooksBetweenMisfortunes = 150;
 
 double Now() { return static_cast<double>(Clock::Utc()) / 1000; }
@@ -113,7 +111,6 @@ void RegularPlayer::Suffer() {
 void RegularPlayer::Judge(const std::vector<std::string>& problems) {
   for (const std::string& problem : problems) {
     if (_isCutOff && Misfortune::IsReport(problem)) continue;
-    if (_lot.hasTwoDevices && problem.find(SentByOtherDevice) != problem.npos) continue;
     if (!_troubles.insert(problem).second) continue;
     std::string picture = Format("trouble-{0}", _troubles.size());
     _diary.NoteStep(Format("{0}: {1}{2}", picture, problem, WhatIsBeingTaught()));

@@ -113,6 +113,33 @@ TEST_F(PurchaseTest, APurchaseThatIsPaidLaterAlsoComesWithTheConnectionAndIsTold
   EXPECT_EQ(HearAll(), "failed ");
 }
 
+TEST_F(PurchaseTest, APurchaseThatIsPaidLaterStaysInItsOfferWhenAnotherSellsTheSame) {
+  Heard<LatePurchaseEvent> late;
+  buyer.offerId = "Sale_2027";
+  buyer.Buy("coin_pack_199");
+  Choose("PayLater");
+  ReadMessage();
+
+  TestBuyer next;
+  next.offerId = "Sale_2028";
+  Store().FailNext(PurchaseFailureReason::Unknown);
+  next.Buy("coin_pack_199");
+  game.Step(3);
+  ReadMessage();
+  next.Buy("coin_pack_199");
+  game.Step(5);
+  EXPECT_EQ(next.heard, "failed cancelled ");
+  EXPECT_EQ(Coins(), 1000);
+  ASSERT_EQ(late.Count(), 1u);
+  EXPECT_EQ(late.events[0].OfferId, "Sale_2027");
+
+  next.Buy("coin_pack_199");
+  Choose("Buy");
+  EXPECT_EQ(next.heard, "failed cancelled success ");
+  EXPECT_EQ(Coins(), 2000);
+  EXPECT_EQ(late.Count(), 1u);
+}
+
 TEST_F(PurchaseTest, OnlyADecisionOfTheBackEndFinishesAPaidPurchase) {
   struct Case {
     const char* name;
@@ -165,6 +192,22 @@ TEST_F(PurchaseTest, OnlyADecisionOfTheBackEndFinishesAPaidPurchase) {
     GameManager::Instance()->SetOffline(false);
     game.Step(5);
   }
+}
+
+TEST_F(PurchaseTest, TheAnswerToAnEarlierSyncFinishesNothing) {
+  Backend().SetDelay(5);
+  Player().DataSync();
+  Backend().SetDelay(0);
+  Backend().Functions().Called.Add([](const FunctionCall& call) {
+    if (call.Name == "dataSync") Backend().SetDelay(20);
+  });
+  buyer.Buy("coin_pack_199");
+  Choose("Buy");
+  EXPECT_EQ(Coins(), 1000);
+  game.StepSeconds(6);
+  EXPECT_EQ(Store().UnfinishedCount(), 1u);
+  game.StepSeconds(20);
+  EXPECT_EQ(Store().UnfinishedCount(), 0u);
 }
 
 TEST_F(PurchaseTest, APurchaseOnItsWayWaitsForItsBuyer) {

@@ -165,4 +165,22 @@ TEST_F(TeamOrdersTest, CostTheirCoinsOnlyWhenTheyAreClaimed) {
   EXPECT_EQ(Player().HardCurrencyBalance(), 50);
 }
 
+TEST_F(TeamOrdersTest, CostTheirCoinsOnceThoughTheAnswerWasLost) {
+  held = Order("Order_Toast", "", {{"LEVEL_WIN", 2}});
+  more["paidTaskCosts"] = Value::List{100, 200};
+  Tell();
+  Player().ModifyItemBalance("HARD_CURRENCY", 250);
+  Backend().Functions().Replace("teamEventClaimTask", [&](const ValueMap&) {
+    held = Order("Order_Toast", UserId(), {{"LEVEL_WIN", 2}});
+    return FunctionReply{StatusCode::Unavailable};
+  });
+  ClaimTaskRequest request;
+  request.taskIndex = 0;
+  request.extraCostPaid = true;
+  EXPECT_FALSE(Await([&](auto done) { Teams().ClaimTask(request, done); }));
+  EXPECT_TRUE(game.StepUntil([] { return Player().HardCurrencyBalance() == 150; }));
+  Tell();
+  EXPECT_EQ(Player().HardCurrencyBalance(), 150);
+}
+
 }  // namespace
