@@ -158,6 +158,7 @@ void PreFailPopupController::ShowPrice() {
     _buyableItem = *bundle;
   _currencyAmountText->SetText(_buyableItem || _useFTUE ? Localize("OOM_Price", Price())
                                                         : Localize("Free"));
+  _playOnFree->SetActive(offers.HoldsFreeContinue() && !_useFTUE);
   if (!_buyableItem) return;
   _boostersOffered = !_buyableItem->Reward.empty();
   for (const auto& [itemId, count] : _buyableItem->Reward) {

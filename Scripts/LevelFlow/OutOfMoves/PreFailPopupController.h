@@ -20,7 +20,7 @@ struct AdsManagerUpdateEvent;
 /// up. It also warns a player who wants to quit of what he would lose in the events.
 class PreFailPopupController : public PopupController, public StorePopupEventHandler {
   FIELDS(PopupController, _root, _header, _goalLayoutOutOfCoins, _offer, _bubble, _adOffer,
-         _currencyAmountText, _currencyBalanceTexts, _playOnButton, _playOnSheen,
+         _currencyAmountText, _currencyBalanceTexts, _playOnButton, _playOnSheen, _playOnFree,
          _playOnBonusesLayout, _giveUpButton, _giveUpXButton, _keepPlayingButton, _viewBoardButton,
          _viewBoardButtonTxt, _viewBoardScrim, _characters, _diz, _vez, _smokeFx)
   METHODS(OnPressPlayOn, OnPressGiveUp, OnTapToViewBoard, OnContinue, OnQuitFromPause)
@@ -95,7 +95,7 @@ class PreFailPopupController : public PopupController, public StorePopupEventHan
   Ref<Text> _currencyAmountText;
   std::vector<Ref<Text>> _currencyBalanceTexts;  // on its side, upright
   Ref<Button> _playOnButton;
-  Ref<SceneObject> _playOnSheen, _playOnBonusesLayout;
+  Ref<SceneObject> _playOnSheen, _playOnFree, _playOnBonusesLayout;
   Ref<SceneObject> _giveUpButton, _giveUpXButton, _keepPlayingButton;
   Ref<SceneObject> _viewBoardButton, _viewBoardScrim;
   Ref<Text> _viewBoardButtonTxt;
