@@ -173,6 +173,12 @@ void Visit::StartAgain(Ending ending, double secondsLater) {
   Start(utc);
 }
 
+void Visit::StartElsewhere() {
+  std::string own = std::exchange(_setting.launch.backendFile, _scratch.Path() + "/Other.sqlite");
+  StartAgain(Ending::Closed);
+  _setting.launch.backendFile = std::move(own);
+}
+
 void Visit::ChangeDevice(double secondsLater) {
   std::string user = LocalBackend::Instance().Auth().CurrentUser().value().UserId;
   Launch launch;

@@ -1,33 +1,60 @@
 #include "Tools/look/Life/Misfortunes.h"
 
 #include <algorithm>
+#include <sstream>
+#include <vector>
 
 namespace {
 
+using enum Misfortune::Moment;
+
 // What lasts goes on until its end is drawn, or until the game starts again.
 constexpr Misfortune Strokes[] = {
+    // The device.
     {"kill"},
     {"kill"},
     {"hide 20s"},
-    {"hide 40m", true},
-    {"hide 9h", true},
+    {"hide <10m|40m|9h>", Any, true},
+    {"sleep <2m|50m|3h|9h|30h>", Any, true},
     {"turn"},
-    {"turn"},
-    {"offline", true},
+    {"pass <6m|30h>"},
+    {"pass to change"},
+    {"pass to change"},
+    {"hide 0s  pass to change"},
+    // The ways to back end and site.
+    {"offline", Any, true},
     {"online"},
-    {"slow 3"},
+    {"slow <3|20>"},
     {"slow 0"},
-    {"refuse dataSync Unavailable", true},
+    {"answers overtake <2|6>"},
+    {"calls arrive twice"},
+    {"refuse dataSync Unavailable", Any, true},
     {"grant dataSync"},
-    {"refuse claimMessages Unavailable", true},
-    {"refuse GET_LEADERBOARD Unavailable", true},
-    {"site gone", true},
+    {"refuse <claimMessages|GET_LEADERBOARD> Unavailable", Any, true},
+    {"site gone", Any, true},
     {"site back"},
-    {"site slow 2"},
+    {"site slow <2|30>"},
     {"site slow 0"},
-    {"pass 30h"},
-    {"pass 6m"},
-    {"other account", false, true},
+    {"site breaks <.bytes|.bundle>", Start, true},
+    {"other back end", Start, true},
+    // What the makers do while he plays.
+    {"remote feature_enabled_<EVENTS|TEAM|TEAM_EVENT|BAKING_PASS_EVENT|IAP_SALE_EVENT|LEAGUE_EVENT|"
+     "HOT_STREAK_EVENT|PROGRESS_EVENT|LADDER_EVENT|FIRST_TRY_TREASURES_EVENT|CAKE_DECORATOR_EVENT|"
+     "INFINITE_STREAK_LEAGUE_EVENT|SINGLE_PLAYER_LEAGUE_EVENT|DAILY_CALENDAR> false",
+     Start},
+    {"no remote", Start},
+    {"edit-calendar <Seasons|TeamEvents|Championships|Leagues|HotStreaks|ProgressEvents|CakeParties|"
+     "FirstTryTreasures|SweetMines|CupcakeRuns|EndlessLives|LoginCalendars> "
+     "<null|{\"length\":\"1d\"}|{\"length\":\"13d\"}|{\"first\":\"2023-01-04T15:00\"}|"
+     "{\"every\":\"3w\"}>",
+     Start},
+    // Money, and who he is.
+    {"buy COIN_PACK_<199|499>  tap Choices/<PayLater|PayLater|Buy|Cancel>", Home},
+    {"other account", Home},
+    {"log in as <AfterTutorial|BakeryGreen|TowerHill|EverythingOpen|EndOfContent>", Home},
+    {"log in back", Home},
+    {"see PlayButton  log in as <AfterTutorial|TowerHill>", Start},
+    {"see PlayButton  log in back", Start},
 };
 
 constexpr std::string_view Reports[] = {
@@ -60,6 +87,18 @@ constexpr std::string_view Reports[] = {
 }  // namespace
 
 std::span<const Misfortune> Misfortune::All() { return Strokes; }
+
+std::string Misfortune::Draw(std::mt19937& chance) const {
+  std::string drawn(script);
+  for (std::size_t begin; (begin = drawn.find('<')) != drawn.npos;) {
+    std::size_t end = drawn.find('>', begin);
+    std::istringstream choices(drawn.substr(begin + 1, end - begin - 1));
+    std::vector<std::string> all;
+    for (std::string choice; std::getline(choices, choice, '|');) all.push_back(choice);
+    drawn.replace(begin, end + 1 - begin, all[chance() % all.size()]);
+  }
+  return drawn;
+}
 
 bool Misfortune::IsReport(const std::string& problem) {
   return std::ranges::any_of(Reports,

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <random>
 #include <span>
 #include <string>
 #include <string_view>
@@ -10,7 +11,13 @@ struct Misfortune {
   /// Whether a problem is only the game's word for being cut off from back end or site.
   static bool IsReport(const std::string& problem);
 
+  /// The script, with one of each "<1h|9h>".
+  std::string Draw(std::mt19937& chance) const;
+
+  /// Home is the map, with nothing before it and online; a start has run no frame yet.
+  enum class Moment { Any, Home, Start };
+
   std::string_view script;  ///< in the words of scripts
-  bool cutsOff = false;
-  bool isForHome = false;  ///< it can only come while the player is on the map, and online
+  Moment moment = Moment::Any;
+  bool cutsOff = false;  ///< from back end or site
 };

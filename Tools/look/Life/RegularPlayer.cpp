@@ -6,6 +6,7 @@
 #include "Engine/Time/Clock.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
+#include "Scripts/Services/SignIn/AuthManager.h"
 #include "Tools/look/Life/Misfortunes.h"
 #include "Tools/look/Visit.h"
 
@@ -34,7 +35,7 @@ RegularPlayer::RegularPlayer(Visit& visit, int seed, Lot lot)
       _lot(lot),
       _chance(static_cast<unsigned>(seed)),
       _diary(visit.Pictures().Folder()),
-      _behaviour(_chance, _diary) {}
+      _behaviour(_chance, _diary, lot.isUnlucky) {}
 
 void RegularPlayer::Live(double days) {
   std::uniform_real_distribution<double> hoursBetween(6, 18);
@@ -60,7 +61,7 @@ void RegularPlayer::Sit() {
     ReadRecords();
     _diary.LookAt(isAtHome);
     Judge(_visit.Watch().TakeFaults());
-    if (isAtHome) Judge(_checks.AtHome());
+    if (isAtHome) Judge(CurrentChecks().AtHome());
     if (isAtHome && (idle > SecondsOfRest || Now() > end || _behaviour.HasPlayedEnough())) {
       _visit.Finger().Wait(SecondsOfRest);
       if (Behaviour::IsAtHome(Handle::All())) return Judge(Checks::AtRest());
@@ -83,29 +84,50 @@ void RegularPlayer::Rest(double seconds) {
 void RegularPlayer::BeginAnew() {
   Judge(_visit.Watch().TakeFaults());
   _isCutOff = false;
+  for (const Misfortune* misfortune : std::exchange(_forStart, {})) Strike(*misfortune);
+}
+
+/// Whoever was somebody else meanwhile may own anything when he comes back, but has lost no
+/// progress.
+Checks& RegularPlayer::CurrentChecks() {
+  if (AuthManager::Instance().IsAuthenticated()) {
+    const std::string& user = AuthManager::Instance().UserId();
+    if (std::exchange(_user, user) != user) _checksByUser[user].NoteGap();
+  }
+  return _checksByUser[_user];
 }
 
 void RegularPlayer::ReadRecords() {
   for (const GameRecords::Record& record : _records.TakeNew()) {
     _diary.Hear(record);
-    _checks.Hear(record);
+    CurrentChecks().Hear(record);
   }
 }
 
-/// What can only come at home waits until he is there.
+/// What can only come at home or at a start waits until then.
 void RegularPlayer::Suffer() {
   if (!_misfortune && _chance() % LooksBetweenMisfortunes == 0)
     _misfortune = &Misfortune::All()[_chance() % Misfortune::All().size()];
   if (!_misfortune) return;
+  if (_misfortune->moment == Misfortune::Moment::Start)
+    return _forStart.push_back(std::exchange(_misfortune, nullptr));
   bool isHomeReady = Behaviour::IsAtHome(Handle::All()) && !GameManager::IsGameOffline();
-  if (_misfortune->isForHome && !isHomeReady) return;
-  const Misfortune& misfortune = *std::exchange(_misfortune, nullptr);
-  _diary.NoteStep("misfortune: " + std::string(misfortune.script));
+  if (_misfortune->moment == Misfortune::Moment::Home && !isHomeReady) return;
+  Strike(*std::exchange(_misfortune, nullptr));
+}
+
+void RegularPlayer::Strike(const Misfortune& misfortune) {
+  const std::string script = misfortune.Draw(_chance);
+  _diary.NoteStep("misfortune: " + script);
   ReadRecords();
-  _visit.Say(misfortune.script);
   _isCutOff |= misfortune.cutsOff;
-  if (misfortune.script != "kill") return;
-  _checks.NoteKill();
+  try {
+    _visit.Say(script);
+  } catch (const std::runtime_error& obstacle) {
+    _diary.NoteStep(Format("which cannot be: {0}", obstacle.what()));
+  }
+  if (script != "kill") return;
+  CurrentChecks().NoteKill();
   BeginAnew();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <random>
 #include <set>
 #include <string>
@@ -33,16 +34,21 @@ class RegularPlayer {
   void BeginAnew();
   void ReadRecords();
   void Suffer();
+  void Strike(const Misfortune& misfortune);
+  /// Of the account that he plays now.
+  Checks& CurrentChecks();
   void Judge(const std::vector<std::string>& problems);
 
   Visit& _visit;
   const Lot _lot;
-  const Misfortune* _misfortune = nullptr;  // the next one
-  bool _isCutOff = false;                   // has been since the game's last start
+  const Misfortune* _misfortune = nullptr;   // the next one
+  std::vector<const Misfortune*> _forStart;  // those of the next start
+  bool _isCutOff = false;                    // has been since the game's last start
   std::mt19937 _chance;
   GameRecords _records;
   Diary _diary;
-  Checks _checks;
+  std::map<std::string, Checks> _checksByUser;
+  std::string _user;
   Behaviour _behaviour;
   std::set<std::string> _troubles;  // each is reported once
 };

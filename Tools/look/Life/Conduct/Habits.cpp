@@ -13,7 +13,7 @@ constexpr Habit Rows[] = {
     {"DialogPanelController/Tap"},
     {"TapAnywhere"},
     {"PlayerNameInputPopupController/Save"},
-    {"OverwritePlayerProgressController/LoadCloud", INT_MAX, IsNoStepBack},
+    {"OverwritePlayerProgressController/LoadCloud"},
     {"OverwritePlayerProgressController/KeepLocal"},
     // Levels.
     {"PreLevelPopupController/PrelevelBoosterComponent", 2, NeedsBooster},

@@ -1,3 +1,6 @@
+#include <stdexcept>
+#include <utility>
+
 #include "Backend/LocalBackend.h"
 #include "Backend/Players/StartingPlayers.h"
 #include "Engine/Data/Json.h"
@@ -23,7 +26,24 @@ void OfferOtherAccount(Visit& visit, Arguments) {
   AuthManager::Instance().FacebookLogin("Tour");
 }
 
+/// Whom the network knows the player as; empty when it does not.
+std::string OwnMember() {
+  auto member = LocalBackend::Instance().Network().MemberOf(AuthManager::Instance().UserId());
+  return member ? member->id : "";
+}
+
+std::string formerMember;
+
+void LogInBack(Visit&, Arguments) {
+  if (formerMember.empty()) throw std::runtime_error("He has been nobody else");
+  LocalSocialKit& network = LocalBackend::Instance().Social();
+  network.LogOut();
+  network.SetMember(std::exchange(formerMember, OwnMember()));
+  AuthManager::Instance().FacebookLogin("Tour");
+}
+
 void LogInAs(Visit&, Arguments a) {
+  formerMember = OwnMember();
   LocalBackend& backend = LocalBackend::Instance();
   const std::string member = backend.Network().Enrol();
   backend.Users().Link(StartingPlayers::Make(a[0].text, backend), FACEBOOK_PROVIDER_ID, member);
@@ -37,6 +57,7 @@ const Words accountWords(
         {"other account", "the player's login leads to another one with the same progress",
          OfferOtherAccount},
         {"log in as PLAYER", "one of Content/Players, who has begun on another device", LogInAs},
+        {"log in back", "as the one that he was before that", LogInBack},
     });
 
 }  // namespace
