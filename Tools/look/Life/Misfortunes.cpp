@@ -35,24 +35,25 @@ constexpr Misfortune Strokes[] = {
     {"site back"},
     {"site slow <2|30>"},
     {"site slow 0"},
+    // Money, and who he is.
+    {"buy COIN_PACK_<199|799>  tap Choices/<PayLater|PayLater|Buy|Cancel>", Home},
+    {"other account", Home},
+    {"log in as <AfterTutorial|BakeryGreen|TowerHill|EverythingOpen|EndOfContent>", Home},
+    {"log in back", Home},
+    // At a start.
     {"site breaks <.bytes|.bundle>", Start, true},
     {"other back end", Start, true},
-    // What the makers do while he plays.
     {"remote feature_enabled_<EVENTS|TEAM|TEAM_EVENT|BAKING_PASS_EVENT|IAP_SALE_EVENT|LEAGUE_EVENT|"
      "HOT_STREAK_EVENT|PROGRESS_EVENT|LADDER_EVENT|FIRST_TRY_TREASURES_EVENT|CAKE_DECORATOR_EVENT|"
      "INFINITE_STREAK_LEAGUE_EVENT|SINGLE_PLAYER_LEAGUE_EVENT|DAILY_CALENDAR> false",
      Start},
     {"no remote", Start},
-    {"edit-calendar <Seasons|TeamEvents|Championships|Leagues|HotStreaks|ProgressEvents|CakeParties|"
+    {"edit-calendar "
+     "<Seasons|TeamEvents|Championships|Leagues|HotStreaks|ProgressEvents|CakeParties|"
      "FirstTryTreasures|SweetMines|CupcakeRuns|EndlessLives|LoginCalendars> "
      "<null|{\"length\":\"1d\"}|{\"length\":\"13d\"}|{\"first\":\"2023-01-04T15:00\"}|"
      "{\"every\":\"3w\"}>",
      Start},
-    // Money, and who he is.
-    {"buy COIN_PACK_<199|499>  tap Choices/<PayLater|PayLater|Buy|Cancel>", Home},
-    {"other account", Home},
-    {"log in as <AfterTutorial|BakeryGreen|TowerHill|EverythingOpen|EndOfContent>", Home},
-    {"log in back", Home},
     {"see PlayButton  log in as <AfterTutorial|TowerHill>", Start},
     {"see PlayButton  log in back", Start},
 };
@@ -86,7 +87,13 @@ constexpr std::string_view Reports[] = {
 
 }  // namespace
 
-std::span<const Misfortune> Misfortune::All() { return Strokes; }
+const Misfortune& Misfortune::Any(Moment moment, std::mt19937& chance) {
+  const auto* firstForStart = std::ranges::find(Strokes, Start, &Misfortune::moment);
+  std::span<const Misfortune> all(Strokes);
+  std::size_t others = firstForStart - std::begin(Strokes);
+  all = moment == Start ? all.subspan(others) : all.first(others);
+  return all[chance() % all.size()];
+}
 
 std::string Misfortune::Draw(std::mt19937& chance) const {
   std::string drawn(script);

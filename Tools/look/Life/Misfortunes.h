@@ -7,17 +7,17 @@
 
 /// What happens to a player who has no luck.
 struct Misfortune {
-  static std::span<const Misfortune> All();
+  enum class Moment { Any, Home, Start };
+
+  /// One of those for a start that has run no frame yet, or one of the others.
+  static const Misfortune& Any(Moment moment, std::mt19937& chance);
   /// Whether a problem is only the game's word for being cut off from back end or site.
   static bool IsReport(const std::string& problem);
 
   /// The script, with one of each "<1h|9h>".
   std::string Draw(std::mt19937& chance) const;
 
-  /// Home is the map, with nothing before it and online; a start has run no frame yet.
-  enum class Moment { Any, Home, Start };
-
-  std::string_view script;  ///< in the words of scripts
-  Moment moment = Moment::Any;
-  bool cutsOff = false;  ///< from back end or site
+  std::string_view script;      ///< in the words of scripts
+  Moment moment = Moment::Any;  ///< home is the map, with nothing before it, and online
+  bool cutsOff = false;         ///< from back end or site
 };

@@ -1,5 +1,6 @@
 #include "Tools/look/Life/RegularPlayer.h"
 
+#include <cmath>
 #include <stdexcept>
 
 #include "Engine/Graphs/Graph.h"
@@ -14,9 +15,11 @@ namespace {
 
 constexpr double Look = 0.5, MostSecondsWithoutWay = 60, SecondsADay = 86'400;
 constexpr double SecondsASitting = 1200, SecondsOfRest = 3;
+/// After which he takes up a game that he has left with the back key.
+constexpr double SecondsInBackground = 20;
 /// So a device learns that the friend has had today's life.
 constexpr std::string_view SentByOtherDevice = "SEND_FRIEND_MSG failed: ResourceExhausted";
-constexpr int MostTroubles = 60, LooksBetweenMisfortunes = 150;
+constexpr int MostTroubles = 60, LooksBetweenMisfortunes = 150, StartsBetweenMisfortunes = 3;
 
 double Now() { return static_cast<double>(Clock::Utc()) / 1000; }
 
@@ -32,15 +35,17 @@ std::string WhatIsBeingTaught() {
 
 RegularPlayer::RegularPlayer(Visit& visit, int seed, Lot lot)
     : _visit(visit),
+      _seed(seed),
       _lot(lot),
-      _chance(static_cast<unsigned>(seed)),
       _diary(visit.Pictures().Folder()),
+      _bookmark(visit.Pictures().Folder()),
       _behaviour(_chance, _diary, lot.isUnlucky) {}
 
 void RegularPlayer::Live(double days) {
   std::uniform_real_distribution<double> hoursBetween(6, 18);
-  for (double end = Now() + days * SecondsADay; Now() < end && !_diary.IsLifeFull();) {
-    _diary.BeginSitting();
+  for (double end = Now() + days * SecondsADay;
+       Now() < end && (_lot.isUnlucky || !_diary.IsLifeFull());) {
+    BeginSitting();
     try {
       Sit();
     } catch (const std::runtime_error& trouble) {  // who is stuck starts the game again
@@ -48,8 +53,16 @@ void RegularPlayer::Live(double days) {
     }
     Judge(_diary.EndSitting());
     Rest(hoursBetween(_chance) * 3600);
-    BeginAnew();
   }
+}
+
+/// What comes depends on nothing but the seed, the minute and the player's folder.
+void RegularPlayer::BeginSitting() {
+  _diary.BeginSitting();
+  _bookmark.Lay();
+  _chance.seed(static_cast<unsigned>(_seed + static_cast<std::int64_t>(Now() / 60)));
+  _misfortune = nullptr;
+  BeginAnew();
 }
 
 void RegularPlayer::Sit() {
@@ -67,6 +80,7 @@ void RegularPlayer::Sit() {
       if (Behaviour::IsAtHome(Handle::All())) return Judge(Checks::AtRest());
     }
     if (_behaviour.Act(_visit.Finger(), handles, idle)) idle = 0;
+    if (idle == SecondsInBackground) _visit.GetEngine().Report({.kind = WindowEvent::Kind::Shown});
     _visit.Finger().Wait(Look);
     if (_lot.isUnlucky) Suffer();
   }
@@ -75,6 +89,7 @@ void RegularPlayer::Sit() {
 
 /// What he did while he was cut off is only on this device, so he goes on there.
 void RegularPlayer::Rest(double seconds) {
+  seconds = std::ceil((Now() + seconds) / 60) * 60 - Now();
   if (!_lot.hasTwoDevices || _isCutOff) return _visit.StartAgain(Visit::Ending::Closed, seconds);
   _visit.ChangeDevice(seconds);
   _diary.NoteStep("on the other device");
@@ -84,13 +99,14 @@ void RegularPlayer::Rest(double seconds) {
 void RegularPlayer::BeginAnew() {
   Judge(_visit.Watch().TakeFaults());
   _isCutOff = false;
-  for (const Misfortune* misfortune : std::exchange(_forStart, {})) Strike(*misfortune);
+  if (_lot.isUnlucky && _chance() % StartsBetweenMisfortunes == 0)
+    Strike(Misfortune::Any(Misfortune::Moment::Start, _chance));
 }
 
 /// Whoever was somebody else meanwhile may own anything when he comes back, but has lost no
 /// progress.
 Checks& RegularPlayer::CurrentChecks() {
-  if (AuthManager::Instance().IsAuthenticated()) {
+  if (GameManager::Exists() && AuthManager::Instance().IsAuthenticated()) {
     const std::string& user = AuthManager::Instance().UserId();
     if (std::exchange(_user, user) != user) _checksByUser[user].NoteGap();
   }
@@ -104,13 +120,11 @@ void RegularPlayer::ReadRecords() {
   }
 }
 
-/// What can only come at home or at a start waits until then.
+/// What can only come at home waits until he is there.
 void RegularPlayer::Suffer() {
   if (!_misfortune && _chance() % LooksBetweenMisfortunes == 0)
-    _misfortune = &Misfortune::All()[_chance() % Misfortune::All().size()];
+    _misfortune = &Misfortune::Any(Misfortune::Moment::Home, _chance);
   if (!_misfortune) return;
-  if (_misfortune->moment == Misfortune::Moment::Start)
-    return _forStart.push_back(std::exchange(_misfortune, nullptr));
   bool isHomeReady = Behaviour::IsAtHome(Handle::All()) && !GameManager::IsGameOffline();
   if (_misfortune->moment == Misfortune::Moment::Home && !isHomeReady) return;
   Strike(*std::exchange(_misfortune, nullptr));
@@ -138,6 +152,7 @@ void RegularPlayer::Judge(const std::vector<std::string>& problems) {
     if (_lot.hasTwoDevices && problem.find(SentByOtherDevice) != problem.npos) continue;
     if (!_troubles.insert(problem).second) continue;
     std::string picture = Format("trouble-{0}", _troubles.size());
+    _bookmark.Keep(picture);
     _diary.NoteStep(Format("{0}: {1}{2}", picture, problem, WhatIsBeingTaught()));
     _visit.NoteFault(Format("{0} ({1})", problem, picture));
     _visit.Pictures().Add(picture, Album::Picture());

@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "Tools/look/Life/Bookmark.h"
 #include "Tools/look/Life/Checks/Checks.h"
 #include "Tools/look/Life/Conduct/Behaviour.h"
 #include "Tools/look/Life/Diary.h"
@@ -29,6 +30,7 @@ class RegularPlayer {
   void Live(double days);
 
  private:
+  void BeginSitting();
   void Sit();
   void Rest(double seconds);
   void BeginAnew();
@@ -40,13 +42,14 @@ class RegularPlayer {
   void Judge(const std::vector<std::string>& problems);
 
   Visit& _visit;
+  const int _seed;
   const Lot _lot;
-  const Misfortune* _misfortune = nullptr;   // the next one
-  std::vector<const Misfortune*> _forStart;  // those of the next start
-  bool _isCutOff = false;                    // has been since the game's last start
+  const Misfortune* _misfortune = nullptr;  // the next one
+  bool _isCutOff = false;                   // has been since the game's last start
   std::mt19937 _chance;
   GameRecords _records;
   Diary _diary;
+  Bookmark _bookmark;
   std::map<std::string, Checks> _checksByUser;
   std::string _user;
   Behaviour _behaviour;
