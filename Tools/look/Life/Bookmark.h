@@ -3,6 +3,8 @@
 #include <cstdint>
 #include <string>
 
+#include "Engine/Math/Vector.h"
+
 /// Lets a sitting in which something went wrong be played again, without the days before it.
 class Bookmark {
  public:
@@ -16,5 +18,6 @@ class Bookmark {
  private:
   const std::string _folder;
   std::int64_t _utc = 0;
+  Vector2 _screen;
   bool _isKept = false;
 };

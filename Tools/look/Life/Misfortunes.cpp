@@ -24,16 +24,16 @@ constexpr Misfortune Strokes[] = {
     // The ways to back end and site.
     {"offline", Any, true},
     {"online"},
-    {"slow <3|20>"},
+    {"slow <3|20>", Any, true},
     {"slow 0"},
-    {"answers overtake <2|6>"},
-    {"calls arrive twice"},
+    {"answers overtake <2|6>", Any, true},
+    {"calls arrive twice", Any, true},
     {"refuse dataSync Unavailable", Any, true},
     {"grant dataSync"},
     {"refuse <claimMessages|GET_LEADERBOARD> Unavailable", Any, true},
     {"site gone", Any, true},
     {"site back"},
-    {"site slow <2|30>"},
+    {"site slow <2|30>", Any, true},
     {"site slow 0"},
     // Money, and who he is.
     {"buy COIN_PACK_<199|799>  tap Choices/<PayLater|PayLater|Buy|Cancel>", Home},
@@ -73,6 +73,8 @@ constexpr std::string_view Reports[] = {
     "Failed to get leaderboard",
     "Unable to generate partition id",
     "Failed to add player to leaderboard",
+    // A call that has arrived twice.
+    "failed: ResourceExhausted",
     // The same of the hosting site, also for what was under way while the game slept.
     "the site is gone",
     "timed out",

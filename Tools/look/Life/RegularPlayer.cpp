@@ -23,8 +23,10 @@ constexpr int MostTroubles = 60, LooksBetweenMisfortunes = 150, StartsBetweenMis
 
 double Now() { return static_cast<double>(Clock::Utc()) / 1000; }
 
-std::string WhatIsBeingTaught() {
+/// The controls within his reach, and what he is being taught.
+std::string Circumstances() {
   std::string all;
+  for (const Handle& handle : Handle::All()) all += (all.empty() ? "; he sees " : ", ") + handle.Name();
   if (!FTUEManager::Exists()) return all;
   for (const Ref<Graph>& scene : FTUEManager::Instance()->Object()->GetAllBelow<Graph>())
     all += Format("; {0} is at {1}", scene->Object()->Name(), scene->StateName());
@@ -153,7 +155,7 @@ void RegularPlayer::Judge(const std::vector<std::string>& problems) {
     if (!_troubles.insert(problem).second) continue;
     std::string picture = Format("trouble-{0}", _troubles.size());
     _bookmark.Keep(picture);
-    _diary.NoteStep(Format("{0}: {1}{2}", picture, problem, WhatIsBeingTaught()));
+    _diary.NoteStep(Format("{0}: {1}{2}", picture, problem, Circumstances()));
     _visit.NoteFault(Format("{0} ({1})", problem, picture));
     _visit.Pictures().Add(picture, Album::Picture());
     if (_troubles.size() == MostTroubles) throw std::logic_error("He has had enough");

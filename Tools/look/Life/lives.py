@@ -29,6 +29,7 @@ def read_order():
                         default=int(os.environ.get("CMAKE_BUILD_PARALLEL_LEVEL", os.cpu_count())))
     parser.add_argument("--again", type=Path, metavar="FOLDER",
                         help="plays the sitting of a trouble, such as build/lives/7/trouble-1")
+    parser.add_argument("--blind", action="store_true", help="again, but without pictures")
     parser.add_argument("--program", default="build/play/look", help=argparse.SUPPRESS)
     order = parser.parse_args()
     if bool(order.seeds) == bool(order.again):
@@ -96,7 +97,8 @@ def play_again(order):
     folder.mkdir(parents=True)
     with tempfile.TemporaryDirectory() as player:
         shutil.copytree(order.again, player, dirs_exist_ok=True)
-        options = ["--player-folder", player, "--at", (order.again / "when.txt").read_text()]
+        options = ["--player-folder", player, *(order.again / "options.txt").read_text().split()]
+        options += ["--blind"] if order.blind else []
         faults = look(order.program, folder, options, [life_of(seed)[0], "0.01", str(seed)])
     print("\n".join(faults) or "Nothing went wrong this time")
     print(f"The diary and the pictures are in {folder}")

@@ -21,9 +21,9 @@ constexpr double SecondsOfHolding = 2, SecondsOfPatience = 3;
 constexpr int MostLooksAround = 6, MostRepeats = 150;
 constexpr int LooksBetweenSlips = 40, TapsBetweenDoubles = 12;
 
-bool IsOnBoard() {
-  return BoardManager::Exists() &&
-         BoardManager::Instance()->IsBoardInState<BoardStates::Matchable>();
+template <class State>
+bool IsBoardIn() {
+  return BoardManager::Instance()->IsBoardInState<State>();
 }
 
 }  // namespace
@@ -88,8 +88,13 @@ bool Behaviour::FollowHand() {
 }
 
 bool Behaviour::PlayMove() {
-  if (!IsOnBoard() || !UIManager::Instance()->ActivePopups().empty()) return false;
-  BoardFinger(*_finger).Play(1);
+  if (!BoardManager::Exists() || !UIManager::Instance()->ActivePopups().empty()) return false;
+  if (IsBoardIn<BoardStates::Boosting>())  // he has chosen one by mistake
+    _finger->Tap(SomewhereWithin(0.3f, 0.7f));
+  else if (IsBoardIn<BoardStates::Matchable>())
+    BoardFinger(*_finger).Play(1);
+  else
+    return false;
   _sinceMove.clear();
   return true;
 }
@@ -118,11 +123,16 @@ void Behaviour::Fumble() {
     _diary.NoteStep("slip: the back key");
     return _finger->Press("Escape");
   }
+  Vector2 place = SomewhereWithin(0, 1);
+  _diary.NoteStep(Format("slip: a tap at {0:0},{1:0}", place.x, place.y));
+  _finger->Tap(place);
+}
+
+Vector2 Behaviour::SomewhereWithin(float least, float most) {
+  std::uniform_real_distribution<float> part(least, most);
   Vector2 screen = Device::ScreenSize();
-  screen.x *= static_cast<float>(_chance() % 100) / 100;
-  screen.y *= static_cast<float>(_chance() % 100) / 100;
-  _diary.NoteStep(Format("slip: a tap at {0:0},{1:0}", screen.x, screen.y));
-  _finger->Tap(screen);
+  float x = part(_chance), y = part(_chance);
+  return {screen.x * x, screen.y * y};
 }
 
 void Behaviour::Tap(Vector2 point) {

@@ -39,6 +39,8 @@ class Behaviour {
                  const std::function<bool(const Handle&)>& isWanted);
   /// Now and then he taps beside things, or takes the back key.
   void Fumble();
+  /// Parts of the screen's sides.
+  Vector2 SomewhereWithin(float least, float most);
   /// Taps, or now and then twice.
   void Tap(Vector2 point);
   /// Notes a press, and throws when it has been made too often without a move on a board.

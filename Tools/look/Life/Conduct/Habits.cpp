@@ -9,6 +9,8 @@ using namespace Judgement;
 constexpr int LevelsASitting = 2;
 
 constexpr Habit Rows[] = {
+    // What the phone asks.
+    {"PhoneSheet/Allow"},
     // What is said and explained.
     {"DialogPanelController/Tap"},
     {"TapAnywhere"},
@@ -51,6 +53,7 @@ constexpr Habit Rows[] = {
     {"TenLayerEventHud/Play", 1},
     {"TenLayerEventHud/Exit", INT_MAX, nullptr, false, 2},
     {Habit::Hand},
+    {"TaskManagerPopupController/Close"},
     // Any popup's way on, and out.
     {"Claim"},
     {"Collect"},
