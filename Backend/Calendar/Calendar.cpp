@@ -77,10 +77,11 @@ std::shared_ptr<const RunTemplate> TemplateOf(const std::string& turn, const std
 void Write(Database& tables, const std::string& row, const BegunRun& run) {
   tables.Run(
       "INSERT INTO begun_runs VALUES (?, ?, ?, ?, ?, ?, ?, ?) ON CONFLICT DO UPDATE SET "
-      "end = excluded.end, row_length = excluded.row_length, is_over = excluded.is_over, "
+      "calendar_row = excluded.calendar_row, end = excluded.end, "
+      "row_length = excluded.row_length, is_over = excluded.is_over, "
       "template = excluded.template WHERE NOT is_over",
-      {run.Id(), row, run.start, run.end, run.rowLength, run.isOver ? 1 : 0,
-       WriteJson(run.source->turn), WriteJson(run.source->whole)});
+      {run.Id(), row, run.start, run.end, run.rowLength, run.isOver ? 1 : 0, run.source->turn,
+       run.source->whole});
 }
 
 }  // namespace
@@ -106,23 +107,28 @@ void Calendar::KeepBegunRuns() {
   for (const Database::Row& run : _tables.Run(
            "SELECT calendar_row, start, end, row_length, is_over, turn, template FROM begun_runs "
            "ORDER BY start")) {
-    std::string name = run[0].ToText();
     bool isOver = run[4].ToInt() != 0;
-    auto row = std::ranges::find(_rows, name, &CalendarRow::Name);
-    if (row == _rows.end()) row = _rows.insert(row, CalendarRow(name));
-    row->Keep(
-        {{TemplateOf(run[5].ToText(), run[6].ToText(), isOver), run[1].ToLong(), run[2].ToLong()},
-         run[3].ToLong(),
-         isOver});
+    auto source = TemplateOf(run[5].ToText(), run[6].ToText(), isOver);
+    RowOf(run[0].ToText(), source->name)
+        .Keep({{source, run[1].ToLong(), run[2].ToLong()}, run[3].ToLong(), isOver});
   }
+}
+
+/// Whoever brings the turn now: the row may have another name, or have been split.
+CalendarRow& Calendar::RowOf(const std::string& name, const std::string& turn) {
+  auto claim = [&](const CalendarRow& row) { return 2 * row.Brings(turn) + (row.Name() == name); };
+  auto row = std::ranges::max_element(_rows, {}, claim);
+  if (row == _rows.end() || claim(*row) == 0) row = _rows.insert(_rows.end(), CalendarRow(name));
+  return *row;
 }
 
 void Calendar::KeepUp(std::int64_t now, const std::function<void(const CalendarRun&)>& tell) {
   Rows();
   if (_noted <= now && now < _nextNews) return;
+  std::int64_t seen = std::min(now, _tables.First("SELECT MAX(last_seen) FROM users").ToLong());
   std::vector<std::pair<std::string, BegunRun>> news;
   for (const CalendarRow& row : _rows) {
-    for (const BegunRun& run : row.News(now)) news.emplace_back(row.Name(), run);
+    for (const BegunRun& run : row.News(now, seen)) news.emplace_back(row.Name(), run);
   }
   if (!news.empty()) {
     Database::Transaction transaction(_tables);

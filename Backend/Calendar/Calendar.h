@@ -38,6 +38,7 @@ class Calendar {
   /// As the calendar has them, with what has begun.
   const std::vector<CalendarRow>& Rows();
   void KeepBegunRuns();
+  CalendarRow& RowOf(const std::string& name, const std::string& turn);
 
   Database& _tables;
   std::vector<CalendarRow> _rows;

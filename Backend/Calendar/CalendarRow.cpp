@@ -27,8 +27,17 @@ CalendarRow::CalendarRow(std::string name, const Value& written)
   }
 }
 
+bool CalendarRow::Brings(const std::string& turn) const {
+  return std::ranges::any_of(_turns, [&](const auto& each) { return each->name == turn; });
+}
+
+/// Only who edits the length of a run that is on can have it last into the next one's time.
 void CalendarRow::Keep(BegunRun run) {
-  if (!run.isOver && !_turns.empty()) run.end += _length - run.rowLength;
+  if (HasNewLength(run)) {
+    run.end = run.start + _length;
+    if (_length <= Period()) run.end = std::min(run.end, StartOf(NumberOf(run) + 1));
+  }
+  FollowTurn(run);
   _begun.push_back(std::move(run));
 }
 
@@ -38,8 +47,7 @@ std::vector<CalendarRun> CalendarRow::Between(std::int64_t from, std::int64_t to
     if (run.start <= to && run.end > from) runs.push_back(run);
   };
   for (const BegunRun& run : _begun) consider(run);
-  for (auto number = CountStartedBy(from - _length); !_turns.empty() && StartOf(number) <= to;
-       ++number) {
+  for (auto number = LatestBy(from); !_turns.empty() && StartOf(number) <= to; ++number) {
     if (auto run = Run(number)) consider(*run);
   }
   return runs;
@@ -57,8 +65,7 @@ std::vector<CalendarRun> CalendarRow::Current(std::int64_t now) const {
 std::vector<CalendarRun> CalendarRow::Coming(std::int64_t now) const {
   std::vector<CalendarRun> runs;
   // The latest may still wait for the end of the one before.
-  for (auto number = std::max<std::int64_t>(CountStartedBy(now) - 1, 0);
-       runs.size() < _turns.size(); ++number) {
+  for (auto number = LatestBy(now); runs.size() < _turns.size(); ++number) {
     auto run = Run(number);
     if (run && run->start > now) runs.push_back(*run);
   }
@@ -68,11 +75,11 @@ std::vector<CalendarRun> CalendarRow::Coming(std::int64_t now) const {
   return runs;
 }
 
-std::vector<BegunRun> CalendarRow::News(std::int64_t now) const {
+std::vector<BegunRun> CalendarRow::News(std::int64_t now, std::int64_t seen) const {
   std::vector<BegunRun> news;
-  for (const BegunRun& run : _begun) {
-    bool hasNewEnd = !_turns.empty() && run.rowLength != _length;
-    if (!run.isOver && (hasNewEnd || run.end <= now)) news.push_back(run);
+  for (BegunRun run : _begun) {
+    if (HasNewLength(run)) run.end = std::max(run.end, seen + 1);
+    if (HasNewLength(run) || (!run.isOver && run.end <= now)) news.push_back(run);
   }
   for (const CalendarRun& run : Current(now)) {
     if (std::ranges::count(_begun, run.start, &BegunRun::start) == 0) news.push_back({run});
@@ -85,26 +92,65 @@ std::vector<BegunRun> CalendarRow::News(std::int64_t now) const {
 }
 
 std::optional<CalendarRun> CalendarRow::Run(std::int64_t number) const {
-  const std::int64_t start = StartOf(number);
-  const std::int64_t period = _period.value_or(TimeSpan::Days(366).milliseconds);
-  CalendarRun run{_turns[number % _turns.size()], start, start + _length};
+  const std::int64_t due = StartOf(number), next = StartOf(number + 1);
+  const std::int64_t usualEnd = std::min(due + _length, next);
+  CalendarRun run{TurnOf(number), due, usualEnd};
   for (const BegunRun& begun : _begun) {
-    std::int64_t later = start - begun.start;
-    bool isSameTurn = -period <= 2 * later && 2 * later < period;
-    bool overlaps = begun.start < run.end && run.start < begun.end;
+    const std::int64_t later = due - begun.start;
+    bool isSameTurn = -Period() <= 2 * later && 2 * later < Period();
+    bool overlaps = begun.start < usualEnd && due < begun.end;
     if (isSameTurn || (overlaps && later < 0)) return std::nullopt;
-    if (overlaps) run.start = begun.end;  // one at a time
+    if (overlaps) run.start = std::max(run.start, begun.end);  // one at a time
   }
-  return run.start < run.end ? std::optional(run) : std::nullopt;
+  if (2 * (run.start - due) > next - due) return std::nullopt;
+  run.end = std::min(run.start + _length, next);
+  return run;
+}
+
+/// They take turns in the order of the list, also when that has been edited.
+const std::shared_ptr<const RunTemplate>& CalendarRow::TurnOf(std::int64_t number) const {
+  const std::int64_t count = std::ssize(_turns);
+  return _turns[((_nextTurn + number - _nextNumber) % count + count) % count];
+}
+
+/// The list goes on behind the run. One that is not in it any more has taken nobody's turn.
+void CalendarRow::FollowTurn(const BegunRun& run) {
+  const std::int64_t number = _turns.empty() ? -1 : NumberOf(run);
+  if (number < 0) return;
+  for (auto trait : {&RunTemplate::whole, &RunTemplate::name}) {
+    for (std::int64_t skipped = 0; skipped < std::ssize(_turns); ++skipped) {
+      if ((*TurnOf(number + skipped)).*trait != (*run.source).*trait) continue;
+      _nextTurn += number + skipped + 1 - _nextNumber;
+      _nextNumber = number + 1;
+      return;
+    }
+  }
+  _nextNumber = number + 1;
+}
+
+bool CalendarRow::HasNewLength(const BegunRun& run) const {
+  return !_turns.empty() && !run.isOver && run.rowLength != _length;
+}
+
+std::int64_t CalendarRow::Period() const {
+  return _period.value_or(TimeSpan::Days(366).milliseconds);
+}
+
+std::int64_t CalendarRow::NumberOf(const BegunRun& run) const {
+  return CountStartedBy(run.start + (Period() - 1) / 2) - 1;
 }
 
 std::int64_t CalendarRow::StartOf(std::int64_t number) const {
   return _period ? _first + number * *_period : Dates::AddYears(_first, static_cast<int>(number));
 }
 
+std::int64_t CalendarRow::LatestBy(std::int64_t time) const {
+  return std::max<std::int64_t>(CountStartedBy(time) - 1, 0);
+}
+
 std::int64_t CalendarRow::CountStartedBy(std::int64_t time) const {
   if (time < _first) return 0;
-  std::int64_t count = (time - _first) / _period.value_or(TimeSpan::Days(366).milliseconds);
+  std::int64_t count = (time - _first) / Period();
   while (StartOf(count) <= time) ++count;
   return count;
 }

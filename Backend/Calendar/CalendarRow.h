@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+#include <memory>
 #include <optional>
 #include <string>
 #include <utility>
@@ -23,8 +25,10 @@ class CalendarRow {
   CalendarRow(std::string name, const Value& written);
 
   const std::string& Name() const { return _name; }
+  bool Brings(const std::string& turn) const;
 
-  /// Only its end still follows the row's length, until it is over.
+  /// In the order of their starts. Only a run's end still follows the row's length, until it is
+  /// over.
   void Keep(BegunRun run);
 
   /// Those that are on at some moment from `from` up to and including `to`.
@@ -33,19 +37,28 @@ class CalendarRow {
   std::vector<CalendarRun> Current(std::int64_t now) const;
   /// The next of each turn.
   std::vector<CalendarRun> Coming(std::int64_t now) const;
-  /// What there is to keep: those that have begun, ended or got another end since `Keep`.
-  std::vector<BegunRun> News(std::int64_t now) const;
+  /// What there is to keep: those that have begun, ended or got another end since `Keep`. Until
+  /// `seen`, players have found on what was on, so nothing is ended before.
+  std::vector<BegunRun> News(std::int64_t now, std::int64_t seen) const;
 
  private:
-  /// They are numbered from 0. None where one that has begun has taken its place: whoever moves a
-  /// row does not bring it round twice.
+  /// They are numbered from 0. None where one that has begun has taken its place, for whoever moves
+  /// a row does not bring it round twice, or holds it back beyond half the way to the next.
   std::optional<CalendarRun> Run(std::int64_t number) const;
+  const std::shared_ptr<const RunTemplate>& TurnOf(std::int64_t number) const;
+  void FollowTurn(const BegunRun& run);
+  bool HasNewLength(const BegunRun& run) const;
+  std::int64_t Period() const;
+  /// Whose place it takes; -1 before the first.
+  std::int64_t NumberOf(const BegunRun& run) const;
   std::int64_t StartOf(std::int64_t number) const;
   std::int64_t CountStartedBy(std::int64_t time) const;
+  std::int64_t LatestBy(std::int64_t time) const;  ///< or else the first
 
   std::string _name;
   std::int64_t _first = 0, _length = 0;
   std::optional<std::int64_t> _period;  // none for a calendar year
   std::vector<std::shared_ptr<const RunTemplate>> _turns;
+  std::int64_t _nextNumber = 0, _nextTurn = 0;  // of the run after those that have begun
   std::vector<BegunRun> _begun;
 };

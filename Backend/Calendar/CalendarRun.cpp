@@ -7,6 +7,7 @@
 
 #include "Backend/Server/Shipped.h"
 #include "Engine/Core/Format.h"
+#include "Engine/Data/Json.h"
 #include "Engine/Time/Dates.h"
 #include "Scripts/App/Core/TimeSpan.h"
 
@@ -48,13 +49,15 @@ std::int64_t ParseLength(std::string_view text) {
 }
 
 RunTemplate::RunTemplate(const Value& written) {
-  turn = written.IsText() ? Value(ValueMap{{"extends", written}}) : written;
-  whole = Shipped::Extended("Data", turn);
-  const Value& described = whole;
-  name = described["name"].ToText(std::as_const(turn)["extends"].ToText());
+  Value brief = written.IsText() ? Value(ValueMap{{"extends", written}}) : written;
+  Value full = Shipped::Extended("Data", brief);
+  const Value& described = full;
+  name = described["name"].ToText(std::as_const(brief)["extends"].ToText());
   family = described["family"].ToText();
   if (name.empty() || family.empty()) throw std::runtime_error("a turn needs a name and a family");
-  turn["name"] = whole["name"] = name;  // also when the file gets another one
+  brief["name"] = full["name"] = name;  // also when the file gets another one
+  turn = WriteJson(brief);
+  whole = WriteJson(full);
   outlet = OutletNamed(described["into"].ToText("events"));
   config = outlet == Outlet::Remote
                ? ValueMap()

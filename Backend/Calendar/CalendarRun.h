@@ -21,8 +21,8 @@ struct RunTemplate {
   Value config, remote;
   std::int64_t listedAfterEnd = 0;
 
-  /// The same template again: by the file that it extends, and without any file.
-  Value turn, whole;
+  /// Texts of the same template: by the file that it extends, and without any file.
+  std::string turn, whole;
 };
 
 /// One event, sale or season, from its start up to, not including, its end.

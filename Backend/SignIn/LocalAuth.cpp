@@ -5,6 +5,25 @@
 #include "Backend/SignIn/Accounts.h"
 #include "Backend/SocialNetwork/LocalSocialKit.h"
 
+namespace {
+
+/// Empty while the device is not logged in to the social network.
+std::string MemberOn(const LocalSocialKit& social) {
+  return social.AccessToken() ? social.AccessToken()->UserId : "";
+}
+
+/// What the device remembers of the link counts for the member whom it is logged in as, unless the
+/// tables know better.
+void RestoreLink(Accounts& accounts, const AuthUser& user, const std::string& member) {
+  auto linked = user.Providers.find(FACEBOOK_PROVIDER_ID);
+  bool isProven = linked != user.Providers.end() && linked->second == member;
+  if (isProven && accounts.Describe(user.UserId).Providers.empty() &&
+      accounts.OwnerOf(FACEBOOK_PROVIDER_ID, member).empty())
+    accounts.Link(user.UserId, FACEBOOK_PROVIDER_ID, member);
+}
+
+}  // namespace
+
 LocalAuth::LocalAuth(const Connection& connection, Accounts& accounts, const LocalSocialKit& social)
     : _connection(connection), _accounts(accounts), _social(social) {}
 
@@ -66,11 +85,17 @@ LocalAuth::Reply LocalAuth::Admit(const std::string& userId) {
   return reply;
 }
 
+// After a start with other tables they may know another of the player's devices, but not this one:
+// then his login proves that it is his, as it does for a device that is new to him.
 void LocalAuth::CheckSecret() {
-  const std::string& userId = CurrentUser()->UserId;
-  if (!_accounts.HasSecret(userId)) return AgreeOnSecret();
-  if (!_accounts.IsSecretOf(userId, _user.Secret()))
+  const AuthUser& user = *CurrentUser();
+  const std::string member = MemberOn(_social);
+  if (_accounts.IsSecretOf(user.UserId, _user.Secret())) return;
+  if (!_accounts.HasSecret(user.UserId))
+    RestoreLink(_accounts, user, member);
+  else if (_accounts.OwnerOf(FACEBOOK_PROVIDER_ID, member) != user.UserId)
     throw std::runtime_error("This device cannot prove that it is the user's");
+  AgreeOnSecret();
 }
 
 // A device that has one keeps it: these tables may be others than last time, and at those it is the

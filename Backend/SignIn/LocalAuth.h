@@ -51,7 +51,7 @@ class LocalAuth : public AuthService {
   Reply Admit(const std::string& userId);
   /// Throws unless the device has a secret of the user whom it remembers: ids are public.
   void CheckSecret();
-  /// With tables that have none of the user's.
+  /// With tables that have none of this device's.
   void AgreeOnSecret();
   /// Whom the provider takes the credential's holder for; throws when it knows of nobody.
   std::string IdAtProvider(const AuthCredential& credential) const;

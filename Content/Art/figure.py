@@ -86,12 +86,16 @@ class Figure(Jointed):
             band = path('M214 392C246 416 350 416 384 390C400 402 398 424 386 434C346 454 250 456 212 434C200 424 200 402 '
                         '214 392Z')
             return solid(end, self.cloth) + solid(band, self.cloth, depth=.9)
+        if view == 'back':
+            return self.collar(False)
+        end = path('M332 412C362 436 372 480 364 516L344 508L330 524L312 512C322 478 314 440 300 424Z')
+        return solid(end, self.cloth) + self.collar()
+
+    def collar(self, button=True):
+        """What of the scarf lies around the neck."""
         band = solid(path('M196 390C230 420 370 420 404 390C420 402 418 424 404 434C360 458 240 458 196 434C182 424 180 402 '
                           '196 390Z'), self.cloth, depth=.9)
-        if view == 'back':
-            return band
-        end = path('M332 412C362 436 372 480 364 516L344 508L330 524L312 512C322 478 314 440 300 424Z')
-        return solid(end, self.cloth) + band + solid(circle(300, 436, 22), 'gold', rim=6) + spark(293, 430, 5)
+        return band + (solid(circle(300, 436, 22), 'gold', rim=6) + spark(293, 430, 5) if button else '')
 
     def marks(self, view):
         """What is painted on the head."""
@@ -144,6 +148,10 @@ class Figure(Jointed):
         """The head; it looks a little to a side when its face is moved there."""
         face = self.whole_face(mood)
         return turn(self.ears() + self.head() + (place(face, aside, 0) if aside else face) + self.hat(), tilt, 300, 390)
+
+    def bust(self, mood='happy'):
+        """The head on its scarf, for pictures that show nothing else of him."""
+        return self.portrait(mood) + self.collar()
 
     def whole_face(self, mood):
         return mouth(mood, self.lip) + self.face(mood) + eyes(mood, self.skin, self.amber)

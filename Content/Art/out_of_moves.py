@@ -6,14 +6,14 @@ BEANS = ('red', 'yellow', 'green', 'purple', 'orange', 'blue', 'pink')
 
 
 def cloud():
-    width, height = 1000, 700
-    rows = [(x, y, r) for y in (128, 556) for x, r in ((190, 104), (345, 110), (500, 112), (655, 110), (810, 104))]
-    sides = [(x, y, r) for x in (122, 878) for y, r in ((255, 102), (425, 102))]
-    shape = box(110, 110, 780, 470, 60) + ''.join(circle(*puff) for puff in rows + sides)
+    width, height = 1000, 820
+    rows = [(x, y, r) for y in (128, 676) for x, r in ((190, 104), (345, 110), (500, 112), (655, 110), (810, 104))]
+    sides = [(x, y, r) for x in (122, 878) for y, r in ((262, 102), (402, 106), (542, 102))]
+    shape = box(110, 110, 780, 590, 60) + ''.join(circle(*puff) for puff in rows + sides)
     return (width, height, shadow(shape, 8, 1.3) + outline(shape, INK, 8) + flat(shape, '#A9CDF2')
-            + clip(shape, place(flat(shape, down(20, 660, '#FFFFFF', '#FFFFFF', '#E4F3FF')), 0, -16))
+            + clip(shape, place(flat(shape, down(20, 780, '#FFFFFF', '#FFFFFF', '#E4F3FF')), 0, -16))
             + ''.join(line(d, '#CFE7FC', 9) for d in ('M104 166Q112 190 134 200', 'M896 166Q888 190 866 200',
-                                                      'M104 506Q112 484 134 476', 'M896 506Q888 484 866 476')))
+                                                      'M104 626Q112 604 134 596', 'M896 626Q888 604 866 596')))
 
 
 def token():

@@ -13,6 +13,6 @@ PICTURES = {name: picture(body) for name, body in dict(
     **{f'{name}_waves': friend.pose(left='wave') for name, friend in FRIENDS.items()}).items()}
 # Heads fill their pictures, hats included: for lists and bubbles.
 PICTURES.update({name: Picture(512, 512, place(head, -44, 34)) for name, head in dict(
-    **{f'diz_portrait_{mood}': DIZ.portrait(mood) for mood in MOODS},
-    **{f'{name}_portrait': friend.portrait() for name, friend in FRIENDS.items()}).items()})
+    **{f'diz_portrait_{mood}': DIZ.bust(mood) for mood in MOODS},
+    **{f'{name}_portrait': friend.bust() for name, friend in FRIENDS.items()}).items()})
 PICTURES['diz_paws'] = Picture(600, 100, DIZ.paws(440, 50))  # on the edge of a ribbon that he looks over

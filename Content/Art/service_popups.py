@@ -62,5 +62,5 @@ def apology():
 
 PICTURES = dict(
     text_offer_picture=(560, 320, text_offer()), survey_picture=(560, 320, survey()), apology_picture=(560, 320, apology()),
-    red_panda_portrait_sad=(512, 512, place(FRIENDS['red_panda'].portrait('sad'), -44, 34)),
+    red_panda_portrait_sad=(512, 512, place(FRIENDS['red_panda'].bust('sad'), -44, 34)),
     **{f'{name}_paws': (600, 100, friend.paws(440, 50)) for name, friend in FRIENDS.items()})

@@ -3,15 +3,16 @@
 # The first levels.
 
 tutorial FTUE_First_Taps on Board_Load; levels 1
-  tap 2,3 "Two or more alike, side by side? Tap them!"
-  lift /GameCanvas/HUD/BoardHUD/Info/InfoSheet/InfoBar; message "Up here: what we still need, and how many taps we've got left."
+  tap 1,3 "Five alike, side by side? Tap them!" 0,400 530,0
+  press rocket "That's a <b>rocket</b>! Tap it, and a whole line goes." 0,400 530,0
+  lift /GameCanvas/HUD/BoardHUD/Info/InfoSheet/InfoBar; message "Two alike will do, too. Up here is what we need, and how many taps we've got left." 0,290 530,0
 
 # Some are quicker than the lesson, and have no star left.
 tutorial FTUE_First_Star on Level_Success; level 1
   CheckQuestCompletion QuestIds=[1] DependenciesIncomplete=Star; on Star star; on finished spent
   label star
-  lift QuestButton; hand QuestButton; hint "You've won a star! Let's spend it on the village."; opened TaskMananger
-  lift QuestList; hand QuestList 290,130; hint "Each star mends something. Go on, it's yours."; closed TaskMananger
+  lift QuestButton; hand QuestButton; hint "You've won a star! Let's spend it on the village." 0,620 -430,0; opened TaskMananger
+  lift QuestList; hand QuestList 290,56 290,130; hint "Each star mends something. Go on, it's yours." 0,620 -430,0; closed TaskMananger
   label spent
 
 # During the first quest.
@@ -20,17 +21,13 @@ tutorial FTUE_First_Look on Manual_Trigger
   hand ItemSelectGrid left 112,40; WaitForItemSelectedEvent
   hand ItemSelectConfirmButton; closed ItemSelectPopup
 
-tutorial FTUE_First_Rocket on Board_Load; levels 2
-  tap 6,4 "Five of a kind make a <b>rocket</b>."
-  press rocket "Tap it, and it clears a whole line!"
+tutorial FTUE_First_Bomb on Board_Load; levels 2
+  tap 3,1 "Seven alike! They make a <b>bomb</b>." 0,523 530,0
+  press bomb "Careful, it's loud. Tap!" 0,523 530,0
 
-tutorial FTUE_First_Bomb on Board_Load; levels 3
-  tap 5,1 "Seven or more make a <b>bomb</b>."
-  press bomb "Careful, it's loud. Tap!"
-
-tutorial FTUE_First_Wheel on Board_Load; levels 4
-  tap 4,4 "Nine! That makes something <b>very</b> special."
-  press wheel "Tap it, and a whole colour goes."
+tutorial FTUE_First_Wheel on Board_Load; levels 3
+  tap 4,4 "Nine! That makes something <b>very</b> special." 0,523 640,0
+  press wheel "Tap it, and a whole colour goes." 0,523 640,0
 
 tutorial FTUE_First_Combination on Board_Load; levels 5
   tap 4,4 "Two special ones, side by side? They go off together. Tap, and duck!"

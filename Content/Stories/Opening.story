@@ -9,7 +9,7 @@ tutorial FTUE_Map_Intro on Map_Load; level 1
   FinishQuestSequence DoNotShowMapUI=true; ResetCakeDecorator; MakeSureEnoughCurrencyForCakeDecorator countLayers=3
   StartCakeDecoratorFTUECake
   label cottage
-  look R1_Cottage; come Diz
+  look R1_Cottage; here Diz at 3.3,.35
   Diz surprised: Who's there? You've got kind eyes. Or is that my tail shining in them? What's your name?
   OpenUIPopup controllerType=PlayerName; closed PlayerName
   Diz excited: {name}! That's a name one can shout over a hedge.

@@ -4,12 +4,12 @@ region 1
 chapter 1 "The Smell of Nothing"; chest HARD_CURRENCY 100 FREE_REFILL SINGLE_BREAKER
 
 quest 1 "Open the village gate" "It has been shut for three winters" stars 1
-  look R1_Entrance; come Diz at 7.9,-10.1
+  look R1_Entrance; here Diz at 7.9,-10.1
   Diz: A proper homecoming needs a proper gate. This one only opens for beetles.
   Diz excited: You've brought a star, {name}! I've brought a tail. Between us we can light <b>anything</b>.
   TriggerFtueSequence ftueName=FTUE_First_Look
   choose R1_Entrance
-  cheer
+  here Diz at 10.4,-11.4; cheer
   Diz excited: Welcome to Brindlewick! Mind the step. Mind the hole. Mind everything, really.
   glance R1_Cottage
   Diz sad: That's my cottage. It used to have more roof.
@@ -17,7 +17,7 @@ quest 1 "Open the village gate" "It has been shut for three winters" stars 1
   Diz surprised: And behind those brambles... can you smell it? Somebody is baking. Badly.
 
 quest 2 "Mend the cottage" "It rains indoors, mostly on the pillow" stars 1 after 1
-  look R1_Cottage; come Diz
+  look R1_Cottage; here Diz at 3.3,.35
   Diz: It rained on my pillow, so I moved the pillow. Then it rained on my sandwich.
   Diz determined: I can lose a pillow.
   show R1_Cottage 1; cheer

@@ -85,13 +85,13 @@ class Store {
 
 const Reset resetSettings([] { Store::Loaded().Forget(); });
 
+}  // namespace
+
 const Value& Get(std::string_view key) {
   static const Value none;
   const Value* value = Store::Current().Values().Find(key);
   return value ? *value : none;
 }
-
-}  // namespace
 
 bool Has(std::string_view key) { return Store::Current().Values().Find(key); }
 bool GetBool(std::string_view key, bool fallback) { return Get(key).ToBool(fallback); }
@@ -119,6 +119,13 @@ void Rename(std::string_view from, std::string_view to) {
   if (!Has(from)) return;
   if (!Has(to)) Set(to, Get(from));
   Remove(from);
+}
+
+void RemoveAll(std::string_view ending) {
+  const ValueMap values = Store::Current().Values();
+  for (const auto& [key, value] : values) {
+    if (key.ends_with(ending)) Remove(key);
+  }
 }
 
 void Clear() { Store::Current().Change() = ValueMap(); }

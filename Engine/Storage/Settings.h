@@ -19,12 +19,16 @@ int GetInt(std::string_view key, int fallback = 0);
 std::int64_t GetLong(std::string_view key, std::int64_t fallback = 0);
 float GetFloat(std::string_view key, float fallback = 0);
 std::string GetText(std::string_view key, std::string_view fallback = "");
+/// As it is; none for a missing key.
+const Value& Get(std::string_view key);
 
 /// A truth value, number or text.
 void Set(std::string_view key, Value value);
 void Remove(std::string_view key);
 /// Puts a value under another key; the one that is there already stays.
 void Rename(std::string_view from, std::string_view to);
+/// Those of all keys that end so.
+void RemoveAll(std::string_view ending);
 void Clear();
 
 /// Hands changes over to be written at once; `Files::Flush` waits until they are.

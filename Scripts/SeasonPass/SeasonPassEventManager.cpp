@@ -50,6 +50,11 @@ EventFamilyTraits Description() {
   });
 }
 
+bool HasRunningPass(const EventConfig& season) {
+  const PlayerEventData* data = DataOfJoined(season);
+  return data && data->hasQualified && season->IsRunning();
+}
+
 }  // namespace
 
 SeasonPassEventManager::SeasonPassEventManager() : BaseEventManager(Description()) {
@@ -147,6 +152,8 @@ void SeasonPassEventManager::OnEventActive() {
   if (!PlayerEventData::IsInitialized(CurrentEvent()->Id))
     AnalyticsManager::RecordSeasonPassStart(CurrentEvent()->Id);
   BaseEventManager::OnEventActive();
+  // He may have taken leave of it without the network, and it has been lengthened.
+  MutableCurrentEventData()->rewardClaimed = false;
   if (HasPremiumPass()) GrantPremiumLives();
   CheckPlayerEarnedNextLevel();
   TryPlaySequence(LiveOpsEventSequenceType::Intro);
@@ -160,9 +167,10 @@ void SeasonPassEventManager::OnEventExpired() {
   if (season &&
       PlayerPersistenceManager::Instance()->HighestCompletedLevelId() >= season->UnlockLevelId)
     TryPlaySequence(LiveOpsEventSequenceType::End);
-  // It may have been ended early.
+  // It may have been ended early, and another device may know the next one.
   std::int64_t& passEnd = PlayerRecord().PremiumBakingPassExpirationTimeMs;
-  if (HasPremiumPass()) passEnd = std::min(passEnd, PlayerClockManager::CurrentEpoch() - 1);
+  if (HasPremiumPass() && !HasRunningPass(GetEventAfterCurrent()))
+    passEnd = std::min(passEnd, PlayerClockManager::CurrentEpoch() - 1);
   EndPremiumLives();
   _undisplayedBadges = 0;
   if (UIManager::Exists()) UIManager::Instance()->ClosePopupsOfType<ISeasonPassAddonPopup>();

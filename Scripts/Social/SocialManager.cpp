@@ -24,7 +24,6 @@ void SocialManager::OnAuthEvent(const AuthEvent& event) {
       ResetInGameFriendsData();
       [[fallthrough]];
     case BackendAuthComplete:
-      RefreshSentRequests();
       GetFacebookData(false);
       return FetchFriends();
     case FacebookLinkSuccess:

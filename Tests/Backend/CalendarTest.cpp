@@ -1,6 +1,7 @@
 #include <set>
 
 #include "Engine/Content/ContentFiles.h"
+#include "Engine/Core/Format.h"
 #include "Engine/Time/Dates.h"
 #include "Tests/Backend/TestServer.h"
 
@@ -42,6 +43,13 @@ class CalendarTest : public ServerTest {
       if (run.Family() == family) ids += (ids.empty() ? "" : " ") + run.Id();
     }
     return ids;
+  }
+  static std::string Describe(const std::vector<CalendarRun>& runs) {
+    std::string text;
+    for (const CalendarRun& run : runs)
+      text +=
+          Format("{0}{1} {2}d", text.empty() ? "" : ", ", run.Id(), (run.end - run.start) / DayMs);
+    return text;
   }
   Calendar& Schedule() { return backend->Cloud().Schedule(); }
   RemoteConfigService::Values Fetch(const char* date) {
@@ -153,42 +161,91 @@ TEST_F(CalendarTest, ARunThatHasBegunStaysWhateverBecomesOfItsRow) {
   for (Case edited : {
            Case{"{}", "Beach_2024-01-01 28d, Camping_2024-01-29 28d",
                 "Camping_2024-01-29 28d, Beach_2024-02-26 28d"},
-           {R"({"turns": ["Season", "Season", "Season"]})",
+           {R"({"row": "Passes", "length": "1w"})", "Camping_2024-01-29 7d",
+            "Camping_2024-01-29 7d, Beach_2024-02-26 7d"},
+           {"null", "Beach_2024-01-01 28d", ""},
+           // The turns go on behind the one that is on.
+           {R"({"turns": ["Season", { "extends": "Season", "name": "Beach" },
+                          { "extends": "Season", "name": "Camping" }]})",
+            "Beach_2024-01-01 28d, Camping_2024-01-29 28d",
+            "Camping_2024-01-29 28d, Season_2024-02-26 28d"},
+           {R"({"turns": ["Season", { "extends": "Season", "name": "Winter" }]})",
             "Beach_2024-01-01 28d, Season_2024-01-29 28d",
-            "Season_2024-01-29 28d, Season_2024-02-26 28d"},
+            "Season_2024-01-29 28d, Winter_2024-02-26 28d"},
+           {R"({"every": "5w"})", "Beach_2024-01-01 28d, Camping_2024-02-05 28d",
+            "Camping_2024-02-05 28d"},
            {R"({"first": "2024-01-02"})", "Beach_2024-01-01 28d, Camping_2024-01-30 28d",
             "Camping_2024-01-30 28d, Beach_2024-02-27 28d"},
            // The next one waits for its end.
            {R"({"first": "2023-12-31"})", "Beach_2024-01-01 28d, Camping_2024-01-29 27d",
             "Camping_2024-01-29 27d, Beach_2024-02-25 28d"},
-           {R"({"length": "1w"})", "Camping_2024-01-29 7d",
-            "Camping_2024-01-29 7d, Beach_2024-02-26 7d"},
-           {R"({"length": "5w"})", "Beach_2024-01-01 35d, Camping_2024-02-05 28d",
-            "Beach_2024-01-01 35d, Camping_2024-02-05 28d"},
-           {"null", "Beach_2024-01-01 28d", ""},
+           {R"({"length": "5w"})", "Beach_2024-01-01 35d, Camping_2024-02-05 21d",
+            "Beach_2024-01-01 35d, Camping_2024-02-05 21d"},
        }) {
     SCOPED_TRACE(edited.edit);
-    Value calendar = ValueMap{{"Seasons", ParseJson(Row)}};
+    Value row = ParseJson(Row);
     auto listed = [&](const char* date) {
       Clock::SetUtc(At(date));
       Schedule().KeepUp(Clock::Utc());
-      std::string runs;
-      for (const CalendarRun& run : Schedule().Listed(Clock::Utc()))
-        runs += (runs.empty() ? "" : ", ") + run.Id() + " " +
-                std::to_string((run.end - run.start) / DayMs) + "d";
-      return runs;
+      return Describe(Schedule().Listed(Clock::Utc()));
     };
     backend->Tables().Run("DELETE FROM begun_runs");
-    Use(WriteJson(calendar));
+    Use(WriteJson(ValueMap{{"Seasons", row}}));
     listed("2024-01-10");
 
     Reopen();
     const Value edit = ParseJson(edited.edit);
-    if (edit.IsNone()) calendar.Entries().Remove("Seasons");
-    for (const auto& [key, value] : edit.Entries()) calendar["Seasons"][key] = value;
-    Use(WriteJson(calendar));
+    for (const auto& [key, value] : edit.Entries()) row[key] = value;
+    Use(edit.IsNone() ? "{}" : WriteJson(ValueMap{{edit["row"].ToText("Seasons"), row}}));
     EXPECT_EQ(listed("2024-01-15"), edited.met);
     EXPECT_EQ(listed("2024-01-30"), edited.listed);
+  }
+}
+
+/// A league of four days in each week.
+TEST_F(CalendarTest, NoTwoRunsOfARowAreOnAtOnceWhateverItsLengthIsMeanwhile) {
+  struct Edit {
+    const char *date, *length;
+  };
+  struct Case {
+    std::vector<Edit> edits;
+    const char* runs;  // until the 26th of January
+  };
+  constexpr const char* Later = ", Contest_2024-01-18 4d, Contest_2024-01-25 4d";
+  for (const Case& edited : {
+           // The next one begins when it ends, unless that would be late.
+           Case{{{"2024-01-05", "8d"}, {"2024-01-13", "4d"}},
+                "Contest_2024-01-04 8d, Contest_2024-01-12 4d"},
+           {{{"2024-01-05", "10d"}, {"2024-01-11T12:00", "4d"}},
+            "Contest_2024-01-04 7d, Contest_2024-01-11 4d"},
+           {{{"2024-01-05", "12d"}, {"2024-01-17", "4d"}}, "Contest_2024-01-04 12d"},
+           {{{"2024-01-05", "2w"}, {"2024-01-19", "4d"}}, "Contest_2024-01-04 14d"},
+           // Nothing is ended before somebody has seen it on.
+           {{{"2024-01-07", "1d"}, {"2024-01-07T12:00", "4d"}},
+            "Contest_2024-01-04 2d, Contest_2024-01-11 4d"},
+       }) {
+    SCOPED_TRACE(edited.runs);
+    for (const char* table : {"begun_runs", "users"})
+      backend->Tables().Run(Format("DELETE FROM {0}", table).c_str());
+    backend->Users().LogIn("Anna");
+    std::size_t done = 0;
+    auto use = [&](const char* length) {
+      Use(WriteJson(ValueMap{{"Contests", ValueMap{{"first", "2024-01-04"},
+                                                   {"every", "1w"},
+                                                   {"length", length},
+                                                   {"turns", ParseJson(R"([{ "name": "Contest",
+                                                             "family": "contest" }])")}}}}));
+    };
+    use("4d");
+    for (Clock::SetUtc(At("2024-01-04")); Clock::Utc() <= At("2024-01-26");
+         Clock::SetUtc(Clock::Utc() + DayMs / 2)) {
+      if (done < edited.edits.size() && Clock::Utc() >= At(edited.edits[done].date))
+        use(edited.edits[done++].length);
+      CallAs("Anna", "turboStart");
+      EXPECT_LE(Schedule().Between(Clock::Utc(), Clock::Utc()).size(), 1u) << Clock::Utc();
+    }
+    EXPECT_EQ(Describe(Schedule().Between(At("2024-01-04"), At("2024-01-26"))),
+              edited.runs + std::string(Later));
   }
 }
 
@@ -197,7 +254,11 @@ TEST_F(CalendarTest, ARunThatIsOverChangesNoMore) {
   Use(Rows);
   Schedule().KeepUp(At("2024-01-07"));
   Schedule().KeepUp(At("2024-01-09"));
-  calendar["Leagues"]["length"] = "6d";
+  calendar["Contests"] = calendar["Leagues"];
+  calendar["Contests"]["length"] = "6d";
+  calendar.Entries().Remove("Leagues");
+  Use(WriteJson(calendar));
+  EXPECT_EQ(Listed("collection", "2024-01-09"), "Collection_2024-01-04 Collection_2024-01-18");
   ContentFiles::Remove("test");
   ContentFiles::Add("test", {{"Data/Calendar.json", WriteJson(calendar)}});
   auto over = Schedule().Find("Collection_2024-01-04");

@@ -73,6 +73,38 @@ TEST_F(LocalBackendTest, TheWayBackStaysOpenAfterAStartWithOtherTables) {
   }
 }
 
+TEST_F(LocalBackendTest, AtOtherTablesALoginLetsInThePlayersOtherDeviceAndNoStranger) {
+  const std::string user = SignIn();
+  struct Device {
+    const char *name, *secret, *member;  // whom it is logged in as at the social network
+    bool isLetIn;
+  };
+  for (const Device& device : {
+           Device{"the first one", "PHONE", "ada", true},
+           Device{"an id and nothing else", "", "", false},
+           Device{"a guessed secret", "GUESSED", "", false},
+           Device{"somebody else's login", "GUESSED", "bob", false},
+           Device{"his other one", "TABLET", "ada", true},
+           Device{"the same, once it has logged out", "TABLET", "", true},
+       }) {
+    backend.reset();
+    Files::Write("SignedInUser.json",
+                 WriteJson(ValueMap{{"id", user},
+                                    {"secret", device.secret},
+                                    {"providers", ValueMap{{FACEBOOK_PROVIDER_ID, "ada"}}}}));
+    backend.emplace(Files::Folder(), Files::Folder() + "/Others.sqlite");
+    if (*device.member) {
+      backend->Social().Init({});
+      backend->Social().SetMember(device.member);
+      backend->Social().LogIn({}, {});
+      engine.Step();
+    }
+    SignIn();
+    EXPECT_EQ(backend->Users().UserOfToken(backend->Auth().Token()), device.isLetIn ? user : "")
+        << device.name;
+  }
+}
+
 TEST_F(LocalBackendTest, KeepsTheUserAndTheRecordFromOneRunToTheNext) {
   std::string user = SignIn();
   EXPECT_EQ(Call("GET_PLAYER_DATA").Data["maxLevelId"], 0);

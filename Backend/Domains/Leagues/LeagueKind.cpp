@@ -71,11 +71,15 @@ class StreakLeague : public LeagueKind {
   }
 };
 
-/// Ranks by points that the game posts at each win. Whoever plays it has won all other levels.
+/// Ranks by points that the game posts at each win, and adds up in the record in case a post is
+/// lost. Whoever plays it has won all other levels.
 class CupcakeRun : public LeagueKind {
  public:
   bool HasTiers() const override { return false; }
-  std::optional<int> ScoreIn(const Value&, const Value&) const override { return std::nullopt; }
+  std::optional<int> ScoreIn(const Value&, const Value& eventData) const override {
+    const Value& won = eventData["progress"]["TROPHIES"];
+    return won.IsNone() ? std::nullopt : std::optional(won.ToInt());
+  }
   bool CanPost(const Value& config, int points) const override {
     return points == 0 || points == config["RegularLevelPoints"].ToInt() ||
            points == config["ExtremeLevelPoints"].ToInt();

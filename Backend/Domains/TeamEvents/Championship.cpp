@@ -25,7 +25,6 @@ namespace {
 
 using TeamEventTables::Score;
 
-constexpr const char* Family = "globalTeamEventConfig";
 constexpr std::int64_t LongestAgo = TimeSpan::Days(35).milliseconds;
 
 /// Those that are on, or have ended within the last weeks.
@@ -39,10 +38,10 @@ std::vector<CalendarRun> Runs(const Request& request) {
 class Scores {
  public:
   Scores(const Request& request, const CalendarRun& championship)
-      : _now(request.now),
-        _weeks(TeamEventRun::Between(request, championship.start,
-                                     std::min(request.now, championship.end - 1))) {
-    for (const auto& week : _weeks) _played.push_back(TeamEventTables::ScoresIn(request, week->id));
+      : _time(std::min(request.now, championship.end - 1)),
+        _weeks(TeamEventRun::Between(request, championship.start, _time)) {
+    for (const auto& week : _weeks)
+      _played.push_back(TeamEventTables::ScoresIn(request, week->id, _time));
   }
 
   /// Neighbours have filled orders also in the weeks in which nobody real was with them.
@@ -64,10 +63,10 @@ class Scores {
   int Planned(const TeamEventRun& week, const std::string& team) const {
     if (!VillageTeams::IsOne(team)) return 0;
     int tier = PlannedOrders::FirstTier(team, week.data.MaxTier);
-    return PlannedOrders::PointsBy(_now, week, team, tier);
+    return PlannedOrders::PointsBy(_time, week, team, tier);
   }
 
-  std::int64_t _now;
+  std::int64_t _time;
   std::vector<std::shared_ptr<const TeamEventRun>> _weeks;
   std::vector<std::map<std::string, Score>> _played;  // in each week, by team
 };

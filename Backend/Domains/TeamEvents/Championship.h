@@ -12,6 +12,8 @@ struct Team;
 /// Four weeks of team events, in which all teams are ranked.
 namespace Championship {
 
+constexpr const char* Family = "globalTeamEventConfig";
+
 Competition Describe();
 
 /// What a team has brought in the one that is on; 0 when none is.

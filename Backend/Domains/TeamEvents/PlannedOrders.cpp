@@ -11,6 +11,9 @@ namespace PlannedOrders {
 namespace {
 
 constexpr double InLowestTier = 14, MoreInNextTier = 7;  // orders in one event
+/// Of an event. They plan for it also when the makers move the end, or what they have filled so far
+/// would change.
+constexpr std::int64_t UsualLength = TimeSpan::Days(6).milliseconds;
 constexpr std::int64_t ShortestHold = TimeSpan::Minutes(40).milliseconds,
                        LongestHold = TimeSpan::Hours(8).milliseconds;
 
@@ -26,9 +29,10 @@ std::vector<PlannedOrder> Of(const TeamEventRun& run, const std::string& teamId,
     order.task = dice.Range(0, std::ssize(run.data.Tasks));
     std::int64_t limit = run.data.Tasks[order.task].TimeLimitSeconds * 1000LL;
     std::int64_t hold = dice.Range(ShortestHold, limit > 0 ? limit : LongestHold);
-    order.claimed = dice.Range(run.start, run.end - hold);
+    order.claimed = dice.Range(run.start, run.start + UsualLength - hold);
     order.filled = order.claimed + hold;
   }
+  std::erase_if(orders, [&](const PlannedOrder& order) { return order.filled > run.end; });
   std::ranges::sort(orders, {}, &PlannedOrder::filled);
   return orders;
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <map>
+#include <tuple>
 
 #include "Backend/Calendar/Calendar.h"
 #include "Backend/Domains/Players.h"
@@ -13,23 +14,22 @@
 
 namespace {
 
-constexpr const char* Family = "teamEventConfig";
 constexpr std::int64_t WeekMs = TimeSpan::Days(7).milliseconds;
 
 using Run = std::shared_ptr<const TeamEventRun>;
 
 std::vector<CalendarRun> Runs(const Request& request, std::int64_t from, std::int64_t to) {
   std::vector<CalendarRun> runs = request.cloud.Schedule().Between(from, to);
-  std::erase_if(runs, [](const CalendarRun& run) { return run.Family() != Family; });
+  std::erase_if(runs, [](const CalendarRun& run) { return run.Family() != TeamEventRun::Family; });
   return runs;
 }
 
 /// Neighbours ask for the same few all the time.
 Run Read(const CalendarRun& run) {
-  static std::map<std::pair<unsigned, std::string>, Run> known;
+  static std::map<std::tuple<unsigned, std::string, std::int64_t>, Run> known;
   constexpr std::size_t Many = 20;
   if (known.size() > Many) known.clear();
-  Run& read = known[{ContentFiles::Version(), run.Id()}];
+  Run& read = known[{ContentFiles::Version(), run.Id(), run.end}];
   if (!read) read = std::make_shared<TeamEventRun>(run);
   return read;
 }

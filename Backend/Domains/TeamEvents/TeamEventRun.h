@@ -12,6 +12,8 @@ struct Request;
 
 /// One week's event, in which teams fill orders.
 struct TeamEventRun {
+  static constexpr const char* Family = "teamEventConfig";
+
   explicit TeamEventRun(const CalendarRun& run);
 
   /// The one that is on.

@@ -139,12 +139,15 @@ Score ScoreOf(const Request& request, const std::string& run, const std::string&
   return {rows.at(0)[0].ToInt(), rows[0][1].ToLong()};
 }
 
-std::map<std::string, Score> ScoresIn(const Request& request, const std::string& run) {
+std::map<std::string, Score> ScoresIn(const Request& request, const std::string& run,
+                                      std::int64_t time) {
   std::map<std::string, Score> scores;
-  for (const Database::Row& row :
-       request.tables.Run("SELECT team, SUM(points), MAX(time) FROM team_event_entries "
-                          "LEFT JOIN filled_orders USING (run, team) WHERE run = ? GROUP BY team",
-                          {run}))
+  for (const Database::Row& row : request.tables.Run(
+           "SELECT entry.team, SUM(points), MAX(time) FROM team_event_entries AS entry "
+           "LEFT JOIN filled_orders AS filled "
+           "ON filled.run = entry.run AND filled.team = entry.team AND time <= ?2 "
+           "WHERE entry.run = ?1 GROUP BY entry.team",
+           {run, time}))
     scores[row[0].ToText()] = {row[1].ToInt(), row[2].ToLong()};
   return scores;
 }

@@ -63,8 +63,9 @@ struct Score {
 };
 /// What the present members have brought in a run.
 Score ScoreOf(const Request& request, const std::string& run, const std::string& team);
-/// By team, what all who take part in a run have brought, also those who have gone since.
-std::map<std::string, Score> ScoresIn(const Request& request, const std::string& run);
+/// By team, what all who take part in a run have brought by then, also those who have gone since.
+std::map<std::string, Score> ScoresIn(const Request& request, const std::string& run,
+                                      std::int64_t time);
 
 /// What a team keeps from one event to the next; none before its first.
 struct Standing {

@@ -177,7 +177,7 @@ Domain Describe() {
       .name = "team events",
       .tables = Steps(),
       .functions = OrderDesk::Functions(),
-      .competitions = {{"globalTeamEventConfig", Championship::Describe()}},
+      .competitions = {{Championship::Family, Championship::Describe()}},
       .onRun = MoveEnd,
       .addToStartupRecord = AddToStartupRecord,
       .forget = Forget,
@@ -197,17 +197,19 @@ void KeepUp(const Request& request, const Team& team) {
   Championship::Start(request, team);
 }
 
+bool Concerns(const CalendarRun& run) {
+  return run.Family() == TeamEventRun::Family || run.Family() == Championship::Family;
+}
+
 std::int64_t NextTurn(const Request& request) {
   std::int64_t pending = TeamLimits::Read(request.tables).RewardPendingTimeMs;
   std::int64_t next = request.now + TimeSpan::Days(7).milliseconds;
-  auto consider = [&](std::int64_t time) {
-    if (time > request.now) next = std::min(next, time);
-  };
-  if (auto latest = TeamEventRun::Latest(request)) {
-    consider(latest->end);
-    consider(latest->end + pending);
+  for (const CalendarRun& run : request.cloud.Schedule().Between(request.now - pending, next)) {
+    if (!Concerns(run)) continue;
+    for (std::int64_t turn : {run.start, run.end, run.end + pending}) {
+      if (turn > request.now) next = std::min(next, turn);
+    }
   }
-  if (auto coming = TeamEventRun::Next(request)) consider(coming->start);
   return next;
 }
 

@@ -13,8 +13,10 @@ Domain Describe();
 void End(const Request& request, const Team& team);
 /// And starts what is on.
 void KeepUp(const Request& request, const Team& team);
-/// When that is needed again, at the latest.
+/// When that is needed again, at the latest, unless the calendar is edited.
 std::int64_t NextTurn(const Request& request);
+/// It is a team event or a championship.
+bool Concerns(const CalendarRun& run);
 
 /// What a team and its members have brought in the event that is on or was the last.
 struct Scores {

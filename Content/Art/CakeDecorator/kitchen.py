@@ -1,9 +1,11 @@
-"""Behind the cake: the Alpaca's kitchen at four times of the day. The middle is calm, for the cake stands there.
+"""Behind the cake: Meringue's kitchen at four times of the day. The middle is calm, for the cake stands there.
 
-The worktop's upper edge is at 1330, so that a cake whose foot is at 1440 stands on it on every screen.
+The worktop's upper edge is at 1330, so that a cake whose foot is at 1440 stands on it on every screen. Wide screens show the
+picture's mirror images beside it, so cupboards and tiles end at its edges.
 """
 import ground
 from backgrounds import SIDE, stand
+from characters import ALPACA
 from draw import *
 from sweets import SWEETS
 
@@ -117,14 +119,19 @@ def lamp(x, length, glow):
     return light + line(f'M{x} -10V{length - 50}', '#6E3410', 9) + solid(circle(x, length + 46, 30), 'flame', rim=4, drop=False) + solid(shade, 'gold', rim=6)
 
 
+def confectioner():
+    """She looks at the cake from behind the table, on the left, where also the narrowest screen has room beside the upper tiers."""
+    return place(ALPACA.pose('happy', 'wave', tilt=5, aside=12), 462, 786, .8)
+
+
 def worktop(hour):
     """Marble, with drawers below it: the scene repeats their row towards the floor."""
     slab = box(-150, TOP, SIDE + 300, 250, 20)
     veins = ''.join(line(f'M{x} {TOP + 30}Q{x + 70} {TOP + 90} {x + 30} {TOP + 140}T{x + 120} {TOP + 230}', '#A9CDF2', 7, .4) for x in range(40, SIDE, 310))
     doors = ''
-    for x in range(-60, SIDE, 340):
-        doors += solid(box(x + 12, 1640, 316, 264, 24), hour.wood, rim=6, drop=False) + solid(box(x + 52, 1680, 236, 184, 20), hour.wood, rim=4, drop=False)
-        doors += solid(circle(x + 170, 1772, 19), 'gold', rim=4, ball=True)
+    for x in range(0, SIDE, 320):
+        doors += solid(box(x + 12, 1640, 296, 264, 24), hour.wood, rim=6, drop=False) + solid(box(x + 52, 1680, 216, 184, 20), hour.wood, rim=4, drop=False)
+        doors += solid(circle(x + 160, 1772, 19), 'gold', rim=4, ball=True)
     return (flat(box(0, 1560, SIDE, 400, 0), FAMILY[hour.wood][0]) + doors + solid(slab, 'white', rim=6, paint=down(TOP, TOP + 250, '#FFFFFF', '#F4FAFF', '#D5E9FB'))
             + clip(slab, veins) + solid(box(-150, TOP + 226, SIDE + 300, 46, 16), 'gold', rim=5)
             + soft(oval(MIDDLE + 30, 1462, 420, 62), '#2A4FA0', .3, 18))
@@ -140,5 +147,5 @@ def kitchen(name):
     things = (sack(130, 1460) + jar(330, 1450, 'red', 'berry', 190) + place(bowl(0, 0, 'sky'), 530, 1430, .8) + place(bowl(0, 0, 'pink'), 1360, 1430, .8)
               + jar(1600, 1450, 'chocolate', 'button', 190) + jar(1770, 1460, 'teal', 'lolly', 230))
     rail = solid(box(340, 44, 1240, 30, 15), 'gold', rim=6)
-    return wall(hour) + window(hour) + curtain(hour, -1) + curtain(hour, 1) + rail + shelves + worktop(hour) + things + dusk + lamps
+    return wall(hour) + window(hour) + curtain(hour, -1) + curtain(hour, 1) + rail + shelves + confectioner() + worktop(hour) + things + dusk + lamps
 

@@ -2,42 +2,40 @@
 from draw import *
 from island import anchor, frond, shell
 
-WIDE, HIGH = 900, 1120
 INK = '#7A4A24'
 
 
-def chart():
-    """Parchment with rolled ends; the sea is painted on it."""
-    sheet = path(f'M46 60Q240 44 450 56T854 60L860 {HIGH - 62}Q640 {HIGH - 46} 450 {HIGH - 58}T40 {HIGH - 60}Z')
-    sea = path(f'M92 118Q300 104 470 114T808 118L812 {HIGH - 120}Q620 {HIGH - 106} 440 {HIGH - 116}T88 {HIGH - 118}Z')
+def chart(wide, high, lands):
+    """Parchment with rolled ends; the sea is painted on it, shallow around the lands: where they lie, and how large."""
+    turn_of = lambda share: f'{share * wide:.0f}'
+    sheet = path(f'M46 60Q{turn_of(.27)} 44 {wide // 2} 56T{wide - 46} 60L{wide - 40} {high - 62}'
+                 f'Q{turn_of(.71)} {high - 46} {wide // 2} {high - 58}T40 {high - 60}Z')
+    sea = path(f'M92 118Q{turn_of(.33)} 104 {turn_of(.52)} 114T{wide - 92} 118L{wide - 88} {high - 120}'
+               f'Q{turn_of(.69)} {high - 106} {turn_of(.49)} {high - 116}T88 {high - 118}Z')
     rnd = random.Random(6)
     waves = ''.join(
         line(f'M{x:.0f} {y:.0f}q13 -12 26 0q13 -12 26 0', '#FFFFFF', 5, .5)
-        for x, y in ((rnd.uniform(110, 740), rnd.uniform(140, HIGH - 150)) for _ in range(34)))
+        for x, y in ((rnd.uniform(110, wide - 160), rnd.uniform(140, high - 150)) for _ in range(wide * high // 29000)))
     shallows = ''.join(
-        flat(oval(x, y, rx, ry), '#C9FAEC', .5)
-        for x, y, rx, ry in ((290, 850, 270, 170), (290, 850, 230, 138), (616, 340, 262, 172), (616, 340, 224, 140)))
+        flat(oval(x, y, rx * size, ry * size), '#C9FAEC', .5) for x, y, size in lands for rx, ry in ((268, 171), (228, 139)))
     grid = line(
-        ''.join(f'M{x} 100V{HIGH - 100}' for x in range(230, 800, 145)) + ''.join(f'M80 {y}H820'
-                                                                                  for y in range(270, HIGH - 100, 145)),
-        '#FFFFFF', 4, .22)
+        ''.join(f'M{x} 100V{high - 100}' for x in range(230, wide - 100, 145))
+        + ''.join(f'M80 {y}H{wide - 80}' for y in range(270, high - 100, 145)), '#FFFFFF', 4, .22)
     stains = ''.join(
         flat(oval(x, y, r, r * .7), '#D9A35C', .28)
-        for x, y, r in ((70, 160, 34), (850, 420, 26), (60, 900, 30), (840, 1010, 36)))
-    roll = lambda y: solid(box(24, y, WIDE - 48, 56, 28), 'biscuit', rim=8, drop=False) + solid(
-        circle(34, y + 28, 24), 'gold', rim=6, drop=False) + solid(circle(WIDE - 34, y + 28, 24), 'gold', rim=6, drop=
+        for x, y, r in ((70, 160, 34), (wide - 50, 420, 26), (60, high - 220, 30), (wide - 60, high - 110, 36)))
+    roll = lambda y: solid(box(24, y, wide - 48, 56, 28), 'biscuit', rim=8, drop=False) + solid(
+        circle(34, y + 28, 24), 'gold', rim=6, drop=False) + solid(circle(wide - 34, y + 28, 24), 'gold', rim=6, drop=
                                                                    False) + highlight(f'M90 {y + 15}H330', 9, .7)
     return (solid(sheet, 'sand', rim=8) + clip(sheet, stains) + outline(sea, INK, 9) + outline(sea, '#FFF1C8', 4)
-            + flat(sea, down(110, HIGH - 110, '#8FE9F2', '#56CBEC', '#3FA9EA')) + clip(sea, shallows + grid + waves)
-            + roll(14) + roll(HIGH - 70))
+            + flat(sea, down(110, high - 110, '#8FE9F2', '#56CBEC', '#3FA9EA')) + clip(sea, shallows + grid + waves)
+            + roll(14) + roll(high - 70))
 
 
-def course():
+def course(*stops):
     """Dots from the landing stage to the harbour."""
-    points = curve([(330, 690), (420, 620), (350, 540), (430, 470), (520, 450)], 7)
-    return ''.join(
-        outline(circle(round(x - 300), round(y - 420), 8), '#9C2B1E', 4)
-        + flat(circle(round(x - 300), round(y - 420), 8), '#FF6A4A') for x, y in points[::2])
+    dots = [circle(round(x), round(y), 8) for x, y in curve(stops, 7)[::2]]
+    return ''.join(outline(dot, '#9C2B1E', 4) + flat(dot, '#FF6A4A') for dot in dots)
 
 
 # ---------- small houses and trees, as on old maps ----------
@@ -170,7 +168,11 @@ def sea_friend():
 
 
 PICTURES = dict(
-    chart_sea=(WIDE, HIGH, chart()), chart_course=(260, 300, course()), chart_home=(480, 310, brindlewick()),
+    chart_sea=(900, 1120, chart(900, 1120, ((290, 850, 1), (616, 340, 1)))),
+    chart_sea_wide=(1440, 840, chart(1440, 840, ((364, 474, 1.2), (1080, 336, 1.2)))),
+    chart_course=(260, 300, course((30, 270), (120, 200), (50, 120), (130, 50), (220, 30))),
+    chart_course_wide=(340, 200, course((20, 170), (110, 176), (150, 90), (230, 96), (318, 30))),
+    chart_home=(480, 310, brindlewick()),
     chart_island=(480, 310, tallow_island()), chart_pin=Picture(
         150, 210, pin('red', solid(path('M75 48Q98 74 90 92Q75 106 60 92Q52 74 75 48Z'), 'flame', rim=4, drop=False)),
         pivot=(75, 192)), chart_pin_locked=Picture(

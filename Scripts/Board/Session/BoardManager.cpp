@@ -119,13 +119,6 @@ void BoardManager::OnActivated() {
 
 void BoardManager::OnDeactivated() { _boardStateMachine->Abandon(); }
 
-/// A game in the background may be ended without another word.
-void BoardManager::OnAppPause(bool paused) {
-  if (paused) _boardStateMachine->SecurePendingWin();
-}
-
-void BoardManager::OnAppQuit() { _boardStateMachine->SecurePendingWin(); }
-
 // The set-up.
 
 void BoardManager::SetupBoardScene() {

@@ -188,8 +188,6 @@ class BoardManager : public SceneSingleton<BoardManager> {
   void OnCreated() override;
   void OnActivated() override;
   void OnDeactivated() override;
-  void OnAppPause(bool paused) override;
-  void OnAppQuit() override;
 
  private:
   void SetupBoardScene();

@@ -17,6 +17,10 @@ void DownloadManager::OnCreated() {
   Events::AddListener(this, &DownloadManager::OnNetworkStatusChanged);
 }
 
+void DownloadManager::OnAppPause(bool) {
+  if (_downloadRequest) _downloadRequest->WasInBackground = true;
+}
+
 std::string DownloadManager::DATA_HOSTING_URL() { return HostingSite::Instance().Root(); }
 
 std::string DownloadManager::GetUrl(const std::string& fileName, DownloadType type) {
@@ -108,6 +112,13 @@ void DownloadManager::TryNextDownload() {
   _downloadRequest = std::move(_downloadQueue.front());
   _downloadQueue.pop_front();
   Transfer();
+}
+
+/// As the next one, when there is a connection.
+void DownloadManager::BeginAnew() {
+  _downloadRequest->WasInBackground = false;
+  _downloadQueue.push_front(*std::exchange(_downloadRequest, std::nullopt));
+  TryNextDownload();
 }
 
 void DownloadManager::InvokeDownloadResult(const DownloadResult& result) {

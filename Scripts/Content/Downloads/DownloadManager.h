@@ -43,8 +43,8 @@ struct DownloadResult {
 };
 
 /// The one road by which hosted content reaches the device: a queue of files, which are known by
-/// their names and fetched one at a time. It waits while the game is offline, never tries again and
-/// stores nothing.
+/// their names and fetched one at a time. It waits while the game is offline and stores nothing.
+/// What was cut off while the game was in the background begins anew; nothing else is tried again.
 class DownloadManager : public SceneSingleton<DownloadManager> {
   FIELDS(SceneSingleton<DownloadManager>)
 
@@ -83,6 +83,7 @@ class DownloadManager : public SceneSingleton<DownloadManager> {
 
  protected:
   void OnCreated() override;
+  void OnAppPause(bool paused) override;
 
  private:
   struct DownloadRequest {
@@ -90,6 +91,7 @@ class DownloadManager : public SceneSingleton<DownloadManager> {
     std::string FileName;
     std::vector<Handler> OnDownloadComplete;
     bool IsAnswered = false;
+    bool WasInBackground = false;  ///< since its transfer began
   };
 
   static void AddRequestHandler(DownloadRequest& request, Handler onDownloadComplete);
@@ -99,6 +101,7 @@ class DownloadManager : public SceneSingleton<DownloadManager> {
 
   bool IsSiteSilent() const;
   Task<> Transfer();
+  void BeginAnew();
   Task<FileReply> StartHttpClientDownload(std::string url);
   Task<FileReply> StartWebRequestDownload(std::string url);
   void Tell(DownloadEvent::DownloadEventType what, std::int64_t downloaded = 0,

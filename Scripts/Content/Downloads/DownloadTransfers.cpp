@@ -84,6 +84,8 @@ Task<> DownloadManager::Transfer() {
     reply = co_await Taken(StartHttpClientDownload(GetUrl(fileName, type)));
   if (!self) co_return;
 
+  // The phone cuts the line of a game that sleeps, and the time for the transfer runs on.
+  if (!reply.problem.empty() && _downloadRequest->WasInBackground) co_return BeginAnew();
   if (reply.status == 0 && Clock::SinceStart() - start > LongSilence)
     _silentSince = Clock::SinceStart();
   if (!reply.IsOk()) {

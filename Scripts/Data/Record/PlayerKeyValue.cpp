@@ -32,6 +32,20 @@ constexpr Key OfTheUser[] = {
     Key::GuildOrderSuggestionDismissed, Key::GuildOrderSuggestionDismissedCount,
     Key::GlobalLeaderboardCachedEventId, Key::GlobalLeaderboardCachedScore};
 
+/// Of these, what he has been told, offered and given, whichever device it was on. The others are
+/// copies of what the back end knows, or tell what happens on this one.
+constexpr Key OfAllDevices[] = {
+    Key::FirstTimeNoLivesTriggered, Key::FreeLifeRefillTriggered,
+    Key::LastPlayedLevelOverLevelAttemptTime, Key::LastPlayedLevelOverLevelAttemptThreshold,
+    Key::SentRequests, Key::LastSeenFriendsCount, Key::LastSeenChatMessageTimestamp,
+    Key::GuildOrderSuggestionDismissed, Key::GuildOrderSuggestionDismissedCount,
+    // Offers and advertisements
+    Key::PiggyBankTimer, Key::AdTracking, Key::StarterBundlesV2Data,
+    Key::LastStarterBundleV2HCAutoSurfaceShowTime, Key::StarterBundlesV2LastChanceDeclined,
+    Key::LapsedPayerLastChanceDeclined,
+    // Presents
+    Key::LastReceivedCalendarRewardTime, Key::LastWelcomeBackRewardClaimTime};
+
 /// Under which a value is stored.
 std::string NameOf(Key key) {
   std::string name(ToText(key));
@@ -85,11 +99,32 @@ std::optional<std::int64_t> GetLongValue(Key key) {
 }
 void SetLongValue(Key key, std::int64_t value) { SetStringValue(key, ToText(value)); }
 
+Value NotesForOtherDevices() {
+  Value notes = ValueMap();
+  for (Key key : OfAllDevices) {
+    if (const Value& value = Settings::Get(NameOf(key)); !value.IsNone())
+      notes[ToText(key)] = value;
+  }
+  return notes;
+}
+
+void TakeNotes(const Value& notes) {
+  for (Key key : OfAllDevices) {
+    if (const Value& value = notes[ToText(key)]; !value.IsNone()) Settings::Set(NameOf(key), value);
+  }
+}
+
 void Save() { Settings::Save(); }
 void SaveNow() { Settings::SaveNow(); }
 
 void Reset() {
   for (const EnumNames::Entry& key : NamesOf(Key()).All()) DeleteValue(key.name);
+  Save();
+}
+
+void ResetUser() {
+  const auto& user = HostedServices::Instance().Auth().CurrentUser();
+  if (user && !user->UserId.empty()) Settings::RemoveAll(user->UserId);
   Save();
 }
 

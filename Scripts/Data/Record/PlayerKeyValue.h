@@ -6,6 +6,7 @@
 #include <string_view>
 
 #include "Engine/Data/Enum.h"
+#include "Engine/Data/Value.h"
 
 /// The game's small stored values, each under the name of its key. What tells of the player and not
 /// of the device is apart for each user (the table in the .cpp): who keeps such a value in memory
@@ -60,6 +61,11 @@ void SetFloatValue(Key key, float value);
 std::optional<std::int64_t> GetLongValue(Key key);
 void SetLongValue(Key key, std::int64_t value);
 
+/// What the player's other devices have to know too, or they would ask and offer once more.
+Value NotesForOtherDevices();
+/// Those of the device that he has last played on.
+void TakeNotes(const Value& notes);
+
 /// Hands changes over to be written to the device at once.
 void Save();
 /// They are on the disk when this returns: before somebody else forgets what only stands here.
@@ -67,5 +73,7 @@ void SaveNow();
 /// Deletes the device's values of all keys, but no user's, and none under texts of the callers'
 /// own.
 void Reset();
+/// Deletes the signed-in user's, also those under texts of the callers' own that end with his id.
+void ResetUser();
 
 }  // namespace PlayerKeyValue

@@ -5,10 +5,13 @@
 #include <algorithm>
 
 #include "Engine/Data/Register.h"
+#include "Engine/Tasks/Waits.h"
 #include "Scripts/Analytics/UserPropertiesManager.h"
 #include "Scripts/App/Core/RandomNumberManager.h"
 #include "Scripts/App/Core/StoredTime.h"
 #include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Data/Client/PlayerTransactionManager.h"
+#include "Scripts/Data/Client/StartupAnswer.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerSaveFile.h"
 #include "Scripts/Map/Regions/MapEvents.h"
@@ -28,12 +31,38 @@ int RandomIndex(std::size_t count) {
   return RandomNumberManager::Instance().Range(0, static_cast<int>(count), false);
 }
 
+/// Whoever has deleted his account begins anew as the same user, also on his other devices: what
+/// these have kept for him tells of the old one.
+void ForgetDeletedAccount(const PlayerData& record, const std::string& userId) {
+  const std::string key = "AccountBegun" + userId, begun = ToText(record.InstallTime);
+  const std::string known = PlayerKeyValue::GetStringValue(key, begun);
+  if (known != begun) {
+    PlayerKeyValue::ResetUser();
+    Events::Raise(ResetPlayerEvent());
+  }
+  PlayerKeyValue::SetStringValue(key, begun);
+}
+
+/// Others may sync at the return too, and then nothing is left to send.
+Task<> SendWhatWasDoneOffline() {
+  co_await NextFrame();
+  co_await Until(
+      [] { return !StartupAnswer::IsAwaited() && !PlayerTransactionManager::DataSyncOngoing(); });
+  PlayerPersistenceManager::Instance()->SendChanges();
+}
+
+void OnNetworkStatusChanged(const NetworkStatusChangedEvent& event) {
+  if (!event.IsOffline && PlayerPersistenceManager::Exists())
+    PlayerPersistenceManager::Instance()->StartRoutine(SendWhatWasDoneOffline);
+}
+
 }  // namespace
 
 void PlayerPersistenceManager::OnCreated() {
   Events::AddListener(this, &PlayerPersistenceManager::OnApplicationRestart);
   Events::AddListener(this, &PlayerPersistenceManager::OnAppEvent);
   Events::AddListener(this, &PlayerPersistenceManager::OnResetPlayer);
+  Events::AddListener(&OnNetworkStatusChanged);
 }
 
 void PlayerPersistenceManager::OnDestroyed() {
@@ -96,6 +125,7 @@ void PlayerPersistenceManager::Load(Completion<bool> onLoaded) {
 
 void PlayerPersistenceManager::FinishLoading() {
   FillInInstallTime();
+  ForgetDeletedAccount(_playerData, _userId);
   DecayMaxSpend();
   FillInAvatar();
   FillInRegionContentVariant();

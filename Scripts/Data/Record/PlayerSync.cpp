@@ -9,6 +9,7 @@
 #include "Scripts/Data/Client/PlayerTransactionManager.h"
 #include "Scripts/Data/Client/StartupAnswer.h"
 #include "Scripts/Data/Client/TurboStartData.h"
+#include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Data/Record/PlayerSaveFile.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
@@ -44,6 +45,11 @@ bool IsOfAnotherDevice(const PlayerData& reply, const PlayerData& sent) {
   return reply.Ledger.Number != 0 && reply.Ledger.Device != sent.Ledger.Device;
 }
 
+/// Another device's record has taken the place of the one that was sent.
+bool IsReplacedSince(const PlayerData& sent, const PlayerData& current) {
+  return current.Ledger.Number != 0 && current.Ledger.Device != sent.Ledger.Device;
+}
+
 /// Repeats on `reply` what has happened between `sent` and `local`; in maps entry by entry.
 void KeepLocalChanges(const Value& sent, const Value& local, Value& reply) {
   if (local == sent) return;
@@ -57,6 +63,23 @@ void KeepLocalChanges(const Value& sent, const Value& local, Value& reply) {
   for (const auto& [name, value] : sent.Entries()) {
     if (!local.Entries().Find(name)) reply.Entries().Remove(name);
   }
+}
+
+// What a device notes of the player beside his record goes along with that.
+
+constexpr const char *Ledger = "Ledger", *Notes = "Notes";
+Value sentNotes;
+const ::Reset resetSentNotes([] { sentNotes = {}; });
+
+std::string WriteWithNotes(const PlayerData& record) {
+  Value sent = ToValue(record);
+  sent[Ledger][Notes] = sentNotes = PlayerKeyValue::NotesForOtherDevices();
+  return WriteJson(sent);
+}
+
+void TakeNotesOf(const Value& reply) {
+  PlayerKeyValue::TakeNotes(reply[Ledger][Notes]);
+  sentNotes = PlayerKeyValue::NotesForOtherDevices();
 }
 
 }  // namespace
@@ -83,6 +106,7 @@ void PlayerPersistenceManager::LoadFromBackend(Completion<bool> onLoaded) {
           DebugLog::LogError("Failed to load player data from the back end: " + result.DataString);
         } else if (std::optional<::PlayerData> record = RecordOf(result.DataObject)) {
           PlayerSaveFile::SetAside(_userId);  // one that is there could not be read
+          TakeNotesOf(result.DataObject);
           Replace(std::move(*record));
         } else {
           DebugLog::LogError("Empty backend player data for user " + _userId);
@@ -113,15 +137,16 @@ void PlayerPersistenceManager::DataSync(Completion<bool> onComplete) {
 
 void PlayerPersistenceManager::SendChanges() {
   if (!CanSave() || _isPaying || _userId != AuthManager::Instance().UserId()) return;
-  if (!GameManager::Instance()->IsOffline() && _sentData != _playerData) Send({});
+  bool hasChanged = _sentData != _playerData || sentNotes != PlayerKeyValue::NotesForOtherDevices();
+  if (!GameManager::Instance()->IsOffline() && hasChanged) Send({});
 }
 
 void PlayerPersistenceManager::Send(Completion<bool> onComplete) {
   _playerData.Ledger.Device = Device::Id();
   _sentData = _playerData;
   PlayerTransactionManager::DataSync(
-      WriteJson(ToValue(_playerData)), [this, isCurrent = WatchRecord(), sent = _playerData,
-                                        onComplete](const TransactionResult& result) {
+      WriteWithNotes(_playerData), [this, isCurrent = WatchRecord(), sent = _playerData,
+                                    onComplete](const TransactionResult& result) {
         bool isWanted = isCurrent();
         bool success = isWanted && result.Success && TakeSyncReply(sent, result.DataObject);
         if (isWanted && !success) {
@@ -147,10 +172,14 @@ bool PlayerPersistenceManager::TakeSyncReply(const ::PlayerData& sent, const Val
   if (reply.IsEmpty()) return true;
   std::optional<::PlayerData> record = RecordOf(reply);
   if (!record) return false;
-  if (IsOfAnotherDevice(*record, sent))
+  if (IsOfAnotherDevice(*record, sent) || IsReplacedSince(sent, _playerData)) {
+    TakeNotesOf(reply);
     ReplaceOnMap(std::move(*record));
-  else
-    Merge(sent, std::move(*record));
+    return true;
+  }
+  // The back end has come to prefer this device's to the one that waits, which lies in the file.
+  if (std::exchange(_furtherRecord, std::nullopt)) _savedData.reset();
+  Merge(sent, std::move(*record));
   return true;
 }
 
@@ -177,8 +206,13 @@ void PlayerPersistenceManager::ReplaceOnMap(::PlayerData record) {
   });
 }
 
+/// The record of an account that has begun anew lies in the file already: the game starts over.
 void PlayerPersistenceManager::TakeFurtherRecord() {
   if (!_furtherRecord) return;
+  if (!_isLoading && _furtherRecord->InstallTime != _playerData.InstallTime) {
+    if (!GameManager::Instance()->IsRestarting()) GameManager::Instance()->RestartApplication();
+    return;
+  }
   _sentData = _savedData = _furtherRecord;
   Replace(*std::exchange(_furtherRecord, std::nullopt));
   Events::Raise(RecordTakenOverEvent());

@@ -1,5 +1,6 @@
 #include "Scripts/Effects/Pieces/PieceFader.h"
 
+#include "Engine/Content/Template.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Drawing/Renderer.h"
 
@@ -16,6 +17,8 @@ void PieceFader::OnCreated() { _group = Object()->GetOrAdd<RendererGroup>(); }
 
 void PieceFader::Pulse() {
   Restore();
+  _light = Templates::Make("HintLight", Object()->Parent());
+  if (_light) _light->SetPosition(Object()->Position());
   _fading =
       Motions::FadeTo(Object(), PulseAlpha, PulseSeconds).Ease(Easing::InOutSine).PingPong(-1);
 }
@@ -28,4 +31,5 @@ void PieceFader::FadeOut() {
 void PieceFader::Restore() {
   _fading.Stop();
   if (_group) _group->SetAlpha(1);
+  if (_light) _light->Destroy();
 }

@@ -10,6 +10,7 @@ class PieceFader : public Component {
   FIELDS(Component)
 
  public:
+  /// A light behind it shines through meanwhile, so that it does not look switched off.
   void Pulse();
   void FadeOut();
   /// Other motions of the piece go on.
@@ -21,5 +22,6 @@ class PieceFader : public Component {
 
  private:
   Ref<RendererGroup> _group;
+  Ref<SceneObject> _light;
   Motion _fading;
 };

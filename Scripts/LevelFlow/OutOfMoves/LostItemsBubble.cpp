@@ -50,6 +50,7 @@ void LostItemsBubble::Show(std::vector<PreFailManager::LostItem> lostItems) {
   lostItems.resize(variant == 1 ? 1 : std::min(lostItems.size(), _bubbleLayouts.size()));
   Object()->SetActive(true);
   _room->SetActive(true);
+  for (std::size_t i = 0; i < _thinker.size(); ++i) _thinker[i]->SetParent(_seats[i], false);
   Fill(lostItems);
   if (lostItems.size() == 1) Describe(0, lostItems[0].Type());
   if (lostItems.size() == 2) {

@@ -5,7 +5,8 @@
 
 /// The thought that Diz has when the player wants to give up: what that would cost in the events.
 class LostItemsBubble : public Component {
-  FIELDS(Component, _room, _bubbleLayouts, _bubbleTails, _footers_EventText, _footers_ObjectiveText)
+  FIELDS(Component, _room, _thinker, _seats, _bubbleLayouts, _bubbleTails, _footers_EventText,
+         _footers_ObjectiveText)
 
  public:
   /// Once, with at least one item and the most important one first. It shows those that fit.
@@ -16,8 +17,9 @@ class LostItemsBubble : public Component {
   void Describe(std::size_t footer, PreFailManager::ObjectiveType type);
   void GrowTails();
 
-  Ref<SceneObject> _room;                        // keeps what else is on the popup from under it
-  std::vector<Ref<SceneObject>> _bubbleLayouts;  // by the number of items
+  Ref<SceneObject> _room;                          // keeps what else is on the popup from under it
+  std::vector<Ref<SceneObject>> _thinker, _seats;  // his parts, and where each goes to make room
+  std::vector<Ref<SceneObject>> _bubbleLayouts;    // by the number of items
   std::vector<Ref<SceneObject>> _bubbleTails;
   // The first stands below a single item, the other two below a pair.
   std::vector<Ref<Text>> _footers_EventText, _footers_ObjectiveText;

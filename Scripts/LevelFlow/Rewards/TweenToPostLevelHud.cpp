@@ -4,11 +4,11 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Audio/AudioManager.h"
-#include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/LevelFlow/Rewards/CoinShares.h"
 #include "Scripts/LevelFlow/Rewards/Flying.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinManager.h"
 #include "Scripts/LevelFlow/Win/PostLevelWinRewardComponent.h"
+#include "Scripts/LevelFlow/Win/WinRules.h"
 
 REGISTER(TweenToPostLevelHud)
 REGISTER(TweenCoinsToPostLevelHud)
@@ -116,7 +116,7 @@ Task<> TweenCoinsToPostLevelHud::FlyCoin(int worth, bool isLast) {
 
 // Stars.
 
-static bool IsLeagueWin() { return HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::LEAGUE); }
+static bool IsLeagueWin() { return HasAny(WinRules::ModeOfLevel(), MetaGameMode::LEAGUE); }
 
 int TweenStarsToPostLevelHud::Gain() const {
   return IsLeagueWin() ? 0 : TweenToPostLevelHud::Gain();

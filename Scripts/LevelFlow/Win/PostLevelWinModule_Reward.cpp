@@ -34,7 +34,7 @@ constexpr float RewardFadeSeconds = 0.15f;
 
 PostLevelWinManager& Win() { return PostLevelWinManager::Instance(); }
 
-bool IsWonInLeague() { return HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::LEAGUE); }
+bool IsWonInLeague() { return HasAny(WinRules::ModeOfLevel(), MetaGameMode::LEAGUE); }
 
 int CakeCurrency() {
   return GameManager::Instance()->CakeDecoratorEventManager().AltCurrencyCount();
@@ -63,12 +63,12 @@ bool PostLevelWinModule_Reward::ShowAlternativeCurrency() {
   return MetaGameModeUtils::ShouldCakeDecoratorEventBeActive();
 }
 
-// Before it is shown; the win is not booked yet.
+// Before it is shown.
 
 void PostLevelWinModule_Reward::Init(std::function<void()> onComplete) {
   PostLevelWinModule::Init(std::move(onComplete));
   _header->SetText(IsWonInLeague() ? Localize("Ttl_League_Win") : LevelTitle(Win().LevelId));
-  DressIn(LookOfLevel(Win().LevelId, MetaGameModeUtils::CurrentMode()), Object());
+  DressIn(LookOfLevel(Win().LevelId, WinRules::ModeOfLevel()), Object());
   InitHud();
   InitRewardComponents();
 }

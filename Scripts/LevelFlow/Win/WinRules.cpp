@@ -69,6 +69,10 @@ Coins CoinsOf(const StoreItem* bundle, int movesRemaining) {
           GameStoreUtils::GetLevelSuccessCurrencyBonus(movesRemaining)};
 }
 
+MetaGameMode ModeOfLevel() {
+  return PlayerPersistenceManager::Instance()->LastPlayedLevel().MetaGameMode;
+}
+
 std::string RewardBundleId(MetaGameMode mode, int levelId) {
   if (HasAny(mode, MetaGameMode::LEAGUE))
     return PlayerEventManager::Get<LeagueEventManager>()->GetLevelRewardBundleId();

@@ -16,6 +16,8 @@ struct Coins {
 
 /// A bundle that the catalogue lacks has no coins.
 Coins CoinsOf(const StoreItem* bundle, int movesRemaining);
+/// That of the level that was played last: its win may have begun another one, or ended it.
+MetaGameMode ModeOfLevel();
 /// Empty where the mode pays nothing for the level.
 std::string RewardBundleId(MetaGameMode mode, int levelId);
 /// The trophies that the running league gives for the level.

@@ -15,7 +15,9 @@
 #include "Scripts/Data/Economy/FreeBundle.h"
 #include "Scripts/Data/Record/PlayerEventData.h"
 #include "Scripts/Data/Record/ThePlayer.h"
+#include "Scripts/LevelFlow/Win/WinRules.h"
 #include "Scripts/LiveEvents/CupcakeRun/EndOfContentLeaguePopup.h"
+#include "Scripts/LiveEvents/Framework/EventEnds.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Services/Remote/IsFeatureOn.h"
@@ -29,6 +31,9 @@ namespace {
 using AnalyticsManager::RecordLeagueEvent;
 
 constexpr const char* DEFAULT_REWARD_BUNDLE = "LEAGUE_LEVEL_REWARD_BUNDLE";
+/// All that the player has won in the event. With each sync the back end takes it over, for the
+/// post of a win may not reach it.
+constexpr const char* TROPHIES = "TROPHIES";
 
 EventFamilyTraits Description() {
   using enum FeatureGates::FeatureType;
@@ -56,8 +61,10 @@ void ForgetAttempts() {
 
 std::string StartFtue() { return ToText(LiveOpsEventSequenceType::Start); }
 
-void PlaySequence(LiveOpsEventSequenceType type) {
-  PlayerEventManager::Instance()->InitEventSequence(LiveOpsEventType::League, type);
+void PlaySequence(LiveOpsEventSequenceType type, std::function<void()> onSeen = {}) {
+  PlayerEventManager::Instance()->InitEventSequence(LiveOpsEventType::League, type,
+                                                    CommandQueue::CommandType::LIVE_OPS_EVENT_START,
+                                                    std::move(onSeen));
 }
 
 }  // namespace
@@ -90,15 +97,17 @@ bool LeagueEventManager::IsEventExpired(const std::string& eventId) const {
 }
 
 void LeagueEventManager::OnEventActive() {
-  const std::string& id = CurrentEvent()->Id;
+  const std::string id = CurrentEvent()->Id;
   bool isNew = !PlayerEventData::IsInitialized(id);
   if (isNew) ThePlayer().DataSync();
   // Again when the back end could not be reached: without it, he would see an empty list.
   if (isNew || !PlayerEventData::GetEventData(id).partitionId) AddPlayerToLeaderboard();
   BaseEventManager::OnEventActive();
-  if (IsInitialFtueComplete()) return;
-  SetFtueComplete(StartFtue());
-  PlaySequence(LiveOpsEventSequenceType::Start);
+  if (isNew) PlayerEventData::GetEventData(id).progress[TROPHIES] = 0;
+  if (IsInitialFtueComplete() || _introduction.IsPending()) return;
+  PlaySequence(LiveOpsEventSequenceType::Start, _introduction.Await([self = Ref(this)] {
+    if (self && self->CurrentEvent()) self->SetFtueComplete(StartFtue());
+  }));
 }
 
 bool LeagueEventManager::IsInitialFtueComplete() const { return IsFtueComplete(StartFtue()); }
@@ -109,16 +118,23 @@ void LeagueEventManager::OnEventComplete() {
   _shuffledLevelIds.clear();
 }
 
+void LeagueEventManager::OnEventExpired() { EndForPlayer(); }
+
 /// The mode ends with the league, also for who is in one of its levels.
-void LeagueEventManager::OnEventExpired() {
+Task<> LeagueEventManager::EndForPlayer() {
+  Ref<LeagueEventManager> self = this;
+  co_await EventEnds::PlayerArrives();
+  if (!self) co_return;
   bool isInLevel = GameSceneManager::Instance()->CurrentSceneType() == SceneType::BoardScene;
   // Its result comes by mail, and no level is left that would lead back to the map and fetch it.
   if (!isInLevel) GameManager::Instance()->MailManager().FetchMail();
-  if (!IsInLeague()) return;
+  // Another event that ends now may have refreshed the mode already.
+  MetaGameMode mode = isInLevel ? WinRules::ModeOfLevel() : MetaGameModeUtils::CurrentMode();
+  if (!HasAny(mode, MetaGameMode::LEAGUE)) co_return;
   ForgetAttempts();
   MetaGameModeUtils::RefreshMetaGameMode();
   RaiseEventUpdate();
-  if (!isInLevel) return;
+  if (!isInLevel) co_return;
   OpenLeagueEndedPopup([](bool) {
     if (BoardManager::Exists()) BoardManager::Instance()->QuitBoard(false);
   });
@@ -204,6 +220,8 @@ void LeagueEventManager::AddPlayerToLeaderboard() {
 
 void LeagueEventManager::PostPoints(int points) {
   _trophiesToTally = points;
+  auto& progress = PlayerEventData::GetEventData(CurrentEvent()->Id).progress;
+  if (auto all = progress.find(TROPHIES); all != progress.end()) all->second += points;
   PlayerTransactionManager::PostLeaderboardScore(
       CurrentEvent()->Id, points, [self = Ref(this)](const TransactionResult& reply) {
         if (!self) return;

@@ -6,6 +6,7 @@
 #include "Scripts/App/Core/Events.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventConfig.h"
 #include "Scripts/LiveEvents/CupcakeRun/LeagueLeaderboard.h"
+#include "Scripts/LiveEvents/Framework/AwaitedCall.h"
 #include "Scripts/LiveEvents/Framework/BaseEventManager.h"
 
 class SceneObject;
@@ -62,6 +63,7 @@ class LeagueEventManager : public BaseEventManager<LeagueEventConfig> {
   void OnEventExpired() override;
 
  private:
+  Task<> EndForPlayer();
   void AddPlayerToLeaderboard();
   void CountWin();
   void PayForLevel(int movesRemaining) const;
@@ -74,4 +76,5 @@ class LeagueEventManager : public BaseEventManager<LeagueEventConfig> {
   mutable std::vector<int> _shuffledLevelIds;  // of this round; empty until somebody asks
   std::string _rewardBundleId;                 // until the player has seen it
   int _trophiesToTally = 0;
+  AwaitedCall _introduction;
 };

@@ -9,6 +9,8 @@
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Client/StartupAnswer.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
+#include "Scripts/UI/Framework/TransitionScreen.h"
 
 namespace {
 
@@ -44,3 +46,8 @@ void EventEnds::EndEarly(const std::string& eventId) { endedEarly.insert(eventId
 bool EventEnds::HasEndedEarly(const std::string& eventId) { return endedEarly.contains(eventId); }
 
 void EventEnds::Forget(const std::string& eventId) { endedEarly.erase(eventId); }
+
+Until EventEnds::PlayerArrives() {
+  return Until(
+      [] { return !GameCanvas::Exists() || !GameCanvas::Instance()->TransitionScreen()->IsOn(); });
+}

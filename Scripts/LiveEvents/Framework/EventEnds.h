@@ -3,6 +3,8 @@
 #include <cstdint>
 #include <string>
 
+#include "Engine/Tasks/Waits.h"
+
 /// What is known of the ends of events beyond their configurations, which never change.
 namespace EventEnds {
 
@@ -19,5 +21,9 @@ void EndEarly(const std::string& eventId);
 bool HasEndedEarly(const std::string& eventId);
 /// It is listed anew.
 void Forget(const std::string& eventId);
+
+/// Awaited before a player is led out of an event that has ended. Under the cover he is still on
+/// his way to its scene or its level, and what opens there goes before he has read it.
+Until PlayerArrives();
 
 }  // namespace EventEnds

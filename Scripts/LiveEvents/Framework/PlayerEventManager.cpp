@@ -4,6 +4,7 @@
 
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Register.h"
+#include "Engine/Tasks/Waits.h"
 #include "Scripts/App/Commands/CommandQueueHelpers.h"
 #include "Scripts/App/Commands/MultiPartCommand.h"
 #include "Scripts/App/Commands/SequenceCommands.h"
@@ -52,6 +53,24 @@ bool IsNeeded(const Value& data, const std::string& eventId) {
     }
   }
   return false;
+}
+
+void ForgetUnneeded(const Value& data) {
+  std::erase_if(PlayerPersistenceManager::Instance()->PlayerData().activeEvents,
+                [&](const auto& saved) {
+                  // A family that is switched off, or could not read its events, knows nothing of
+                  // them.
+                  return !IsNeeded(data, saved.first) &&
+                         std::ranges::all_of(PlayerEventManager::All(), [&](const auto& family) {
+                           return family->IsEventExpired(saved.first);
+                         });
+                });
+}
+
+/// The same answer may tell of the team's event behind the others.
+Task<> ForgetUnneededAfterAnswer(Value data) {
+  co_await NextFrame();
+  ForgetUnneeded(data);
 }
 
 }  // namespace
@@ -151,15 +170,7 @@ void PlayerEventManager::ParseEventConfigs(const Value& data) {
 void PlayerEventManager::RefreshPlayerEventData(const Value& data) {
   if (!PlayerPersistenceManager::IsPlayerLoaded())
     return DebugLog::LogError("RefreshPlayerEventData playerData is null");
-  std::erase_if(PlayerPersistenceManager::Instance()->PlayerData().activeEvents,
-                [&](const auto& saved) {
-                  // A family that is switched off, or could not read its events, knows nothing of
-                  // them.
-                  return !IsNeeded(data, saved.first) &&
-                         std::ranges::all_of(s_members, [&](const Member& member) {
-                           return member.manager->IsEventExpired(saved.first);
-                         });
-                });
+  StartRoutine([&] { return ForgetUnneededAfterAnswer(data); });
 }
 
 // Sequences.

@@ -5,6 +5,7 @@
 #include "Engine/Data/Json.h"
 #include "Scripts/App/Core/Constants.h"
 #include "Scripts/App/Core/LastDone.h"
+#include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/PlayerClockManager.h"
 #include "Scripts/Data/Client/DataConverter.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
@@ -47,11 +48,14 @@ GlobalEventManager::GlobalEventManager() : _seenStates(LoadSeenStates()) {
   ExperimentManager::Instance().Subscribe(
       this, "eventMgr", RemoteValue::Taker(this, &GlobalEventManager::SetOverrides));
   Events::AddListener(this, &GlobalEventManager::OnAuthEvent);
+  Events::AddListener(this, &GlobalEventManager::OnPlayerReset);
 }
 
 void GlobalEventManager::OnAuthEvent(const AuthEvent& event) {
   if (event.EventType == AuthEvent::Type::BackendIdentityChange) _seenStates = LoadSeenStates();
 }
+
+void GlobalEventManager::OnPlayerReset(const ResetPlayerEvent&) { _seenStates = LoadSeenStates(); }
 
 NoticePlacement GlobalEventManager::OverridingNoticePlacement(const std::string& configKey) const {
   auto found = _config.OverridingNoticePlacements.find(configKey);

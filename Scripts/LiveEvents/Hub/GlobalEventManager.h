@@ -12,6 +12,7 @@
 #include "Scripts/UI/Notices/NoticePlacement.h"
 
 struct AuthEvent;
+struct ResetPlayerEvent;
 
 /// What the events hub lists: a card for each running event, on two tabs. It remembers which of
 /// them the player has seen.
@@ -59,6 +60,7 @@ class GlobalEventManager : public SingletonObject<GlobalEventManager> {
   void Update(Cards& cards, EventManagerEvent type, bool eventActive, const CardFactory& factory);
   void AddDailyCalendar();
   void OnAuthEvent(const AuthEvent& event);
+  void OnPlayerReset(const ResetPlayerEvent& event);
 
   Config _config;
   Cards _activeEvents, _activePowerUps;

@@ -7,6 +7,7 @@
 #include "Scripts/App/Root/GameSceneManager.h"
 #include "Scripts/Board/Session/BoardManager.h"
 #include "Scripts/Data/Record/ThePlayer.h"
+#include "Scripts/LiveEvents/Framework/EventEnds.h"
 #include "Scripts/LiveEvents/Framework/EventTraits.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
 #include "Scripts/Map/Regions/MapController.h"
@@ -155,9 +156,14 @@ void ILadderEventManager::OnEventComplete() {
   EventFamily::OnEventComplete();
 }
 
+void ILadderEventManager::OnEventExpired() { EndForPlayer(); }
+
 /// Who stands in its scene is led out first; who has reached the top sees its end there.
-void ILadderEventManager::OnEventExpired() {
-  if (!IsOnScene()) return EventFamily::OnEventExpired();
+Task<> ILadderEventManager::EndForPlayer() {
+  Ref<ILadderEventManager> self = this;
+  co_await EventEnds::PlayerArrives();
+  if (!self) co_return;
+  if (!IsOnScene()) co_return EventFamily::OnEventExpired();
   if (!IsEventComplete(BaseCurrentEvent())) OpenLadderEventEndedPopup(WayOutOfEndedEvent());
 }
 

@@ -100,6 +100,7 @@ class ILadderEventManager : public EventFamily {
  private:
   const ILadderEventConfig* Config() const;
   void TryInitMaxEventLives();
+  Task<> EndForPlayer();
   std::function<void(bool)> WayOutOfEndedEvent();
 
   LadderTraits _ladder;

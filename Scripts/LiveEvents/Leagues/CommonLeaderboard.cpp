@@ -49,10 +49,14 @@ CommonLeaderboard::CommonLeaderboard(const EventFamilyTraits& family, const Leag
     : EventFamily(family), _league(league) {
   TryLoadCachedLeaderboard();
   Events::AddListener(this, &CommonLeaderboard::OnAuthEvent);
+  Events::AddListener(this, &CommonLeaderboard::OnPlayerReset);
 }
 
 void CommonLeaderboard::OnAuthEvent(const AuthEvent& event) {
-  if (event.EventType != AuthEvent::Type::BackendIdentityChange) return;
+  if (event.EventType == AuthEvent::Type::BackendIdentityChange) ForgetPlayer();
+}
+
+void CommonLeaderboard::ForgetPlayer() {
   _leagueData.reset();
   ForgetClimb();
   TryLoadCachedLeaderboard();

@@ -14,6 +14,7 @@
 class Class;
 struct AuthEvent;
 struct PlayerEventData;
+struct ResetPlayerEvent;
 struct StoreItem;
 
 /// What tells the leagues with tiers from each other; `CommonLeaderboardEventManager` makes it.
@@ -106,6 +107,8 @@ class CommonLeaderboard : public EventFamily {
 
  private:
   void OnAuthEvent(const AuthEvent& event);
+  void OnPlayerReset(const ResetPlayerEvent&) { ForgetPlayer(); }
+  void ForgetPlayer();
   Owner<AbstractCommand> MakeResultCommand(const LeagueResult& result, bool closesByItself) const;
   void ShowEnd(const RewardMap& rewards, const LeagueResult& result);
 

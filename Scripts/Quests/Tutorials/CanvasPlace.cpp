@@ -97,13 +97,14 @@ Vector2 PointerPlace::Reach(float degrees) const {
   return (Quaternion::Euler({0, 0, degrees}) * Vector3(_reach)).Flat();
 }
 
-/// A hand comes from below, or else from above, and in a corner from the other side.
+/// A hand comes from below, or else from above; near the right edge straight down, and in a corner
+/// from the other side.
 float PointerPlace::TurnIntoRoom() const {
-  constexpr float Above = 110, OtherSide = 180, HalfWidth = 30;
+  constexpr float Above = 110, Upright = 139, OtherSide = 180, HalfWidth = 30;
   const Vector2 tip = CanvasPlace::PointOf(*Object()),
                 screen = GameCanvas::Instance()->Canvas()->ScreenSize();
   const Rect room = Rect::Between(-screen / 2, screen / 2).Grown(-HalfWidth);
-  for (float degrees : {0.f, Above, OtherSide}) {
+  for (float degrees : {0.f, Above, Upright, OtherSide}) {
     if (room.Contains(tip + Reach(degrees))) return degrees;
   }
   return Above;

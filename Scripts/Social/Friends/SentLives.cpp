@@ -64,6 +64,7 @@ bool SocialManager::HaveTodaysLife(const TransactionResult& result) {
 // Who may be sent one.
 
 SocialManager::GameFriends SocialManager::RefreshGameFriendsEligibility() {
+  RefreshSentRequests();
   for (const auto& [id, profile] : ItemMap(_fbGameFriends))
     _fbGameFriends[id].IsEligibleForRequest = IsEligible(id);
   for (const auto& [id, profile] : ItemMap(_invitedGameFriends))
@@ -83,10 +84,12 @@ bool SocialManager::IsEligible(const std::string& recipient) {
 }
 
 void SocialManager::NoteSent(const std::vector<std::string>& recipients) {
+  RefreshSentRequests();
   for (const std::string& id : recipients) _sentRequests[id] = PlayerClockManager::CurrentEpoch();
   StoreSentRequests();
 }
 
+/// The player's other device may have sent some since.
 void SocialManager::RefreshSentRequests() {
   _sentRequests.clear();
   const Value stored = ParseJson(PlayerKeyValue::GetStringValue(SentKey, "{}"));

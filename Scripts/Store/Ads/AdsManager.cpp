@@ -124,9 +124,7 @@ void AdsManager::Init() {
 }
 
 void AdsManager::OnAuthEvent(const AuthEvent& event) {
-  if (event.EventType != AuthEvent::Type::BackendAuthComplete) return;
-  _adTracking = AdTracker::Load(PlayerClockManager::CurrentEpoch());
-  if (!_isReady) StartKit();
+  if (event.EventType == AuthEvent::Type::BackendAuthComplete && !_isReady) StartKit();
 }
 
 /// Who has installed the game, and what he pays, is told all the same.
@@ -180,13 +178,18 @@ bool AdsManager::IsEligibleForAd(AdPlacement placement) {
   return DoesPlayerQualify(placement, *config->second) && IsBelowCaps(placement, *config->second);
 }
 
+/// Also what was seen on the player's other devices.
+AdTracker AdsManager::AdTracking() { return AdTracker::Load(PlayerClockManager::CurrentEpoch()); }
+
 bool AdsManager::IsBelowCaps(AdPlacement placement, const AdConfig& config) {
-  if (std::int64_t now = PlayerClockManager::CurrentEpoch(); _adTracking.Reset < now) {
-    _adTracking = AdTracker::StartedAt(now);
-    _adTracking.Save();
+  std::int64_t now = PlayerClockManager::CurrentEpoch();
+  AdTracker tracking = AdTracking();
+  if (tracking.Reset < now) {
+    tracking = AdTracker::StartedAt(now);
+    tracking.Save();
   }
   int inSession = CountOf(_sessionTracking, placement);
-  int today = CountOf(_adTracking.AdSeen, placement);
+  int today = CountOf(tracking.AdSeen, placement);
   if (inSession >= config.NumPerSession)
     AnalyticsManager::RecordAdCapEvent("session", inSession, config.NumPerSession, placement);
   else if (today >= config.NumPerDay)
@@ -198,8 +201,9 @@ bool AdsManager::IsBelowCaps(AdPlacement placement, const AdConfig& config) {
 
 void AdsManager::UpdateAdSeen(AdPlacement placement) {
   ++_sessionTracking[placement];
-  ++_adTracking.AdSeen[placement];
-  _adTracking.Save();
+  AdTracker tracking = AdTracking();
+  ++tracking.AdSeen[placement];
+  tracking.Save();
 }
 
 // Fetching and showing.

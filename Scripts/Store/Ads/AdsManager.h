@@ -43,7 +43,7 @@ class AdsManager : public Counted {
   void ShowAd(AdPlacement placement, OnRewarded onRewarded = {});
   bool IsInterstitialAdOnCooldown() const;
 
-  const AdTracker& AdTracking() const { return _adTracking; }
+  static AdTracker AdTracking();
 
  private:
   void OnAdsCap(const RemoteValue& value);
@@ -63,7 +63,6 @@ class AdsManager : public Counted {
 
   Configs _adsConfig;
   std::map<AdPlacement, int> _sessionTracking;  // seen since the program began
-  AdTracker _adTracking;
   bool _isReady = false;
   std::unique_ptr<IAd> _rewardedAd, _interstitialAd;
   OnRewarded _onRewarded;  // of the one that is shown

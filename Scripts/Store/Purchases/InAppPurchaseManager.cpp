@@ -225,8 +225,9 @@ void InAppPurchaseManager::OnPurchaseSuccess(const SharedPurchase& granted) {
     OnInvalidReceipt(purchase);
 }
 
+/// With several on their way, the answer may be to a record from before the purchase.
 void InAppPurchaseManager::OnDataSync(const DataSyncCompleteEvent& event) {
-  if (event.Success) FinishGranted();
+  if (event.Success && !PlayerTransactionManager::DataSyncOngoing()) FinishGranted();
 }
 
 void InAppPurchaseManager::FinishGranted() {

@@ -59,6 +59,8 @@ bool StarterBundleV2Manager::IsFeatureOn() {
 void StarterBundleV2Manager::Init() {
   LoadEndTimes();
   Events::AddListener(this, &StarterBundleV2Manager::OnAuthEvent);
+  Events::AddListener(this, &StarterBundleV2Manager::OnRecordTakenOver);
+  Events::AddListener(this, &StarterBundleV2Manager::OnPlayerReset);
   ExperimentManager::Instance().Subscribe(
       this, "starterBundlev2", RemoteValue::Taker(this, &StarterBundleV2Manager::SetConfig));
 }
@@ -69,9 +71,11 @@ void StarterBundleV2Manager::LoadEndTimes() {
 }
 
 void StarterBundleV2Manager::OnAuthEvent(const AuthEvent& event) {
-  if (event.EventType != AuthEvent::Type::BackendIdentityChange) return;
+  if (event.EventType == AuthEvent::Type::BackendIdentityChange) StartAnew();
+}
+
+void StarterBundleV2Manager::StartAnew() {
   Reset();
-  LoadEndTimes();
   StartScriptWhenReady();
 }
 
@@ -98,6 +102,7 @@ void StarterBundleV2Manager::SetConfig(Config config) {
 }
 
 void StarterBundleV2Manager::StartScriptWhenReady() {
+  LoadEndTimes();  // with the player, those of his other devices may have come
   if (!CanOffer() || !IsFeatureOn()) return;
   Events::RemoveListener(this, &StarterBundleV2Manager::OnPlayerDataLoaded);
   Events::RemoveListener(this, &StarterBundleV2Manager::OnProductDataReceived);

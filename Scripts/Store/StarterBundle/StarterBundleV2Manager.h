@@ -17,6 +17,8 @@ struct LatePurchaseEvent;
 struct LevelSuccessEvent;
 struct MapSceneLoadedEvent;
 struct PlayerDataLoadedEvent;
+struct RecordTakenOverEvent;
+struct ResetPlayerEvent;
 struct SessionEvent;
 
 /// The script wants a bundle to be offered.
@@ -82,6 +84,9 @@ class StarterBundleV2Manager : public SceneSingleton<StarterBundleV2Manager> {
  private:
   void LoadEndTimes();
   void OnAuthEvent(const AuthEvent& event);
+  void OnRecordTakenOver(const RecordTakenOverEvent&) { StartAnew(); }
+  void StartAnew();
+  void OnPlayerReset(const ResetPlayerEvent&) { Reset(); }
   void StarterBundleAdded(const UpdateStarterBundleEvent& event);
   bool AddBundle(const Bundle& bundle);
   void OnLevelComplete(const LevelSuccessEvent& event);

@@ -13,7 +13,7 @@ REGISTER(PopupFold)
 
 namespace {
 
-constexpr float HighestUnfolded = 1280;  // with its frame
+constexpr float HighestUnfolded = 1150;  // with its frame
 constexpr float Grace = 40;              // a button may lie a little lower than the free area
 constexpr float Overlap = 24;            // of rows that are two all the same
 constexpr float WidestGap = 44;          // between two rows of a column

@@ -6,11 +6,13 @@
 #include "Engine/Drawing/SceneDrawing.h"
 #include "Engine/Drawing/Sprite.h"
 #include "Engine/Interface/Rectangle.h"
+#include "Engine/Interface/Text.h"
 #include "Engine/Tasks/Waits.h"
 #include "Engine/Time/Clock.h"
 #include "Scripts/App/Audio/AudioManager.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/App/Root/GameManager.h"
+#include "Scripts/Content/LanguageManager.h"
 #include "Scripts/Store/Ads/AdsManager.h"
 #include "Scripts/UI/Framework/GameCanvas.h"
 
@@ -66,11 +68,14 @@ void TransitionScreen::Cover(TransitionType type) {
 }
 
 void TransitionScreen::ShowHint() {
-  for (const Ref<SceneObject>& hint : _hints) hint->SetActive(false);
-  _hintArrow->SetActive(!_hints.empty());
-  if (!_hints.empty())
-    _hints[static_cast<std::size_t>(Chance::Range(0, static_cast<int>(_hints.size())))]->SetActive(
-        true);
+  const std::size_t all = _hints.size() + _tips.size();
+  _hintArrow->SetActive(all > 0);
+  if (all == 0) return;
+  const auto drawn = static_cast<std::size_t>(Chance::Range(0, static_cast<int>(all)));
+  for (std::size_t i = 0; i < _hints.size(); i++) _hints[i]->SetActive(i == drawn);
+  const bool isTip = drawn >= _hints.size();
+  _tip->Object()->SetActive(isTip);
+  if (isTip) _tip->SetText(Localize(_tips[drawn - _hints.size()]));
 }
 
 Task<> TransitionScreen::ShowFlashback() {

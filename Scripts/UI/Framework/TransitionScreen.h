@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <string>
 #include <vector>
 
 #include "Engine/Animation/Animator.h"
@@ -8,6 +9,7 @@
 #include "Engine/Interface/Canvas.h"
 #include "Scripts/App/Core/Events.h"
 
+class Text;
 struct AdsManagerUpdateEvent;
 struct ApplicationRestartEvent;
 
@@ -19,7 +21,8 @@ struct TransitionScreenOutEvent : GameEvent {};
 /// The animated cover under which scenes change. Show it, change the scene when it calls back, then
 /// close it.
 class TransitionScreen : public Component {
-  FIELDS(Component, _hintArrow, _hints, _transitionAnimator, _flashbackBackground, _flashbackImage)
+  FIELDS(Component, _hintArrow, _hints, _tips, _tip, _transitionAnimator, _flashbackBackground,
+         _flashbackImage)
   METHODS(OnTransitionIn, OnTransitionOut)
 
  public:
@@ -44,6 +47,7 @@ class TransitionScreen : public Component {
   enum class Phase { Off, Covering, Covered, Opening };
 
   void Cover(TransitionType type);
+  /// One of the pictures or one of the tips, each as often as any other.
   void ShowHint();
   /// The flashback look dreams of what was on the screen.
   Task<> ShowFlashback();
@@ -52,7 +56,9 @@ class TransitionScreen : public Component {
   void OnRestart(const ApplicationRestartEvent& event);
 
   Ref<SceneObject> _hintArrow;
-  std::vector<Ref<SceneObject>> _hints;
+  std::vector<Ref<SceneObject>> _hints;  // those with a picture
+  std::vector<std::string> _tips;        // the keys of those that are only words
+  Ref<Text> _tip;                        // shows them
   Ref<Animator> _transitionAnimator;
   Ref<SceneObject> _flashbackBackground;
   Ref<Image> _flashbackImage;

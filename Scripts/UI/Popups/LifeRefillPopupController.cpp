@@ -1,5 +1,6 @@
 #include "Scripts/UI/Popups/LifeRefillPopupController.h"
 
+#include "Engine/Animation/Figure.h"
 #include "Engine/Data/Register.h"
 #include "Engine/Interface/Text.h"
 #include "Engine/Text/Terms.h"
@@ -142,6 +143,13 @@ void LifeRefillPopupController::Refresh() {
     choice.button->Object()->SetActive(offer.*choice.isOffered);
   _helpers->SetActive(offer.HasHelpers());
   if (offer.askTeam) _requestLivesButton->Refresh();
+  ShowMood();
+}
+
+void LifeRefillPopupController::ShowMood() {
+  bool isSad = !_claimFreeLife && !ThePlayer().HasInfiniteLives() && !ThePlayer().CurrentLives();
+  std::string_view animation = isSad ? "Joy_Level_Failed_Loop" : "Joy_Eager_Loop";
+  if (_diz->Playing() != animation) _diz->Play(animation, true);
 }
 
 void LifeRefillPopupController::Tick() {

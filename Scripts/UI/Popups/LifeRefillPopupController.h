@@ -9,6 +9,7 @@
 #include "Scripts/UI/Popups/StorePopupEventHandler.h"
 
 class AdOfferPanel;
+class Figure;
 class TeamRequestLivesButton;
 class Text;
 struct AuthEvent;
@@ -24,7 +25,7 @@ class LifeRefillPopupController : public PopupController, public StorePopupEvent
          _unlimitedLivesIcon, _standardIconContent, _tenLayerIconContent, _tenLayerLadderCounter,
          _iconImage, _eventSprite, _buyButton, _closeButton, _fbConnect, _socialHub, _fbAskFriends,
          _claimButton, _useInboxLivesButton, _joinTeamButton, _requestLivesButton, _helpers,
-         _adOffer)
+         _adOffer, _diz)
   METHODS(OnConfirmRefill, OnUseInboxClick, OnTeamRequestClick, OnJoinTeamClick, FacebookConnect,
           SocialHub, RequestLives)
 
@@ -64,6 +65,7 @@ class LifeRefillPopupController : public PopupController, public StorePopupEvent
 
   void ShowKindOfLives();
   void Refresh();
+  void ShowMood();
   void OfferAdvertisement();
   void Record(const std::string& buttonClicked) const;
   void Claim();
@@ -86,6 +88,7 @@ class LifeRefillPopupController : public PopupController, public StorePopupEvent
       _useInboxLivesButton, _joinTeamButton;
   Ref<TeamRequestLivesButton> _requestLivesButton;
   Ref<AdOfferPanel> _adOffer;
+  Ref<Figure> _diz;
 
   bool _claimFreeLife = false;
   std::function<void()> _onCancel, _onPlayerLivesUpdated;

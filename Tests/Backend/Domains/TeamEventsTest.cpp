@@ -206,30 +206,34 @@ TEST_F(TeamEventsTest, SettleTenMinutesAfterTheEndAndGoOn) {
 
 TEST_F(TeamEventsTest, PayTheirPrizesWhenTheCalendarIsEditedMeanwhile) {
   struct Edit {
-    const char *change, *end;
+    const char *row, *change, *end;
+    InGameMessageType reward = InGameMessageType::TeamEventReward;
   };
-  for (Edit edit : {Edit{R"({"first": "2023-01-03T09:00"})", "2027-01-10T09:00"},
-                    {"null", "2027-01-10T09:00"},
-                    {R"({"length": "3d"})", "2027-01-07T09:00"},
-                    {R"({"length": "6d12h"})", "2027-01-10T21:00"}}) {
+  for (Edit edit : {Edit{"TeamEvents", R"({"first": "2023-01-03T09:00"})", "2027-01-10T09:00"},
+                    {"TeamEvents", "null", "2027-01-10T09:00"},
+                    {"TeamEvents", R"({"length": "3d"})", "2027-01-07T09:00"},
+                    {"TeamEvents", R"({"length": "6d12h"})", "2027-01-10T21:00"},
+                    {"Championships", R"({"length": "9d"})", "2027-01-06T09:00",
+                     InGameMessageType::GuildChampionshipReward}}) {
     SCOPED_TRACE(edit.change);
     ContentFiles::Remove("calendar");
     backend->Tables().Run("DELETE FROM begun_runs");
+    backend->Tables().Run("UPDATE users SET last_seen = 0");
     Reopen();
     Go("2027-01-04T11:00");
     std::string user = std::string("Member ") + edit.change;
     SignUp(user, 60);
     Found(user, "Early Birds");
     Fill(user, 0);
-    ChangeInCalendar("TeamEvents", edit.change);
+    ChangeInCalendar(edit.row, edit.change);
     Reopen();
     std::int64_t paid = Dates::Parse(edit.end).value() + 10 * MinuteMs;
     Clock::SetUtc(paid - MinuteMs);
-    EXPECT_THAT(RewardsOf(user), IsEmpty());
+    EXPECT_THAT(MailOf(user, edit.reward), IsEmpty());
     Clock::SetUtc(paid);
-    EXPECT_EQ(RewardsOf(user).size(), 1u);
+    EXPECT_EQ(MailOf(user, edit.reward).size(), 1u);
     Wait(DayMs);
-    EXPECT_EQ(RewardsOf(user).size(), 1u);
+    EXPECT_EQ(MailOf(user, edit.reward).size(), 1u);
   }
 }
 

@@ -86,6 +86,7 @@ TEST_F(PlayerEventManagerTest, ForgetsWhatNoEventNeedsAnyMore) {
   Hub().OnEventConfigFetched(
       ValueMap{{"progressEventConfig", Value::List{Event("Running"), coming, Event("Ended", -1)}},
                {"hotStreakEventConfig", Value::List{Event("OfSwitchedOff")}}});
+  game.Step(2);
   EXPECT_THAT(Record().activeEvents,
               ElementsAre(Key("Coming"), Key("OfSwitchedOff"), Key("Running")));
 }

@@ -85,7 +85,7 @@ class YearOfEditsTest : public testing::Test {
     const Value turns = ParseJson(Turns);
     for (const auto& [name, turn] : turns.Entries()) {
       if (edit.IsNone()) break;
-      Value& row = calendar[name];
+      Value& row = calendar[edit["rows"].ToText() + name];
       row = ValueMap{{"first", Monday}, {"every", "8w"}, {"length", "1w"}};
       row["turns"] = Value::MakeList({turn});
       for (const auto& [member, value] : edit.Entries()) row[member] = value;
@@ -136,8 +136,8 @@ TEST_F(YearOfEditsTest, LosesNothingPaysNothingTwiceAndShowsNothingAfterItsEnd) 
   };
   int cycle = 0;
   for (Edit edit : {Edit{R"({"turns": [], "first": "2027-01-05T08:00"})", 3},
-                    {R"({"length": "2d"})", 3, true},
-                    {R"({"length": "9d"})", 8},
+                    {R"({"rows": "New ", "length": "2d"})", 3, true},
+                    {R"({"every": "1w", "length": "9d"})", 8},
                     {"null", 3},
                     {"{}", 3, false, true}}) {
     SCOPED_TRACE(edit.members);
@@ -158,6 +158,10 @@ TEST_F(YearOfEditsTest, LosesNothingPaysNothingTwiceAndShowsNothingAfterItsEnd) 
       EXPECT_TRUE(SeasonPass()->HasPremiumPass());
     });
     EXPECT_EQ(left, edit.isOver ? Running() : begun);
+    // All is put back.
+    bool isOver = edit.isOver || edit.back > 7;
+    EXPECT_EQ(Start(monday + edit.back + 1, ValueMap()), isOver ? Running() : begun);
+    EXPECT_EQ(OpenedChests(), cycle - !isOver);
   }
   EXPECT_EQ(Start(DaysBetween * cycle - 1, ValueMap()), Running());
   EXPECT_EQ(OpenedChests(), cycle);

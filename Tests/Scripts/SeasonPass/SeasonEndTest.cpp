@@ -67,6 +67,23 @@ TEST_F(SeasonEndTest, SaysFarewellOnce) {
   EXPECT_EQ(FarewellsQueued(), 1);
 }
 
+/// He has taken leave of it without the network, and meanwhile it has been lengthened.
+TEST_F(SeasonEndTest, KeepsWhatIsWonInASeasonThatGoesOnAfterItsFarewell) {
+  SeasonPassEventConfig lengthened = Season("A");
+  lengthened.EndTimeUtc += 2 * Day;
+  Win();
+  EndSeason();
+  Manager().DeleteCachedSeason();
+  Take({lengthened});
+  ASSERT_EQ(Manager().CurrentEvent()->Id, "A");
+  for (int win = 0; win < 4; ++win) Win();
+  Pass(2 * Day);
+  game.StepSeconds(1);
+  ASSERT_TRUE(Manager().HasPreviousEvent());
+  EXPECT_TRUE(Manager().IsPrizeClaimed(0, false));
+  EXPECT_FALSE(Manager().IsPrizeClaimed(1, false));
+}
+
 /// The last thing that a player does in a season may be to buy its pass.
 TEST_F(SeasonEndTest, KeepsAPassThatWasBoughtAfterTheLastWin) {
   Win();

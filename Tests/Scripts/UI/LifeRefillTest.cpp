@@ -1,3 +1,4 @@
+#include "Engine/Animation/Figure.h"
 #include "Scripts/Analytics/AnalyticsManager.h"
 #include "Scripts/UI/Popups/LifeRefillPopupController.h"
 #include "Tests/Scripts/Data/PlayerTest.h"
@@ -52,6 +53,18 @@ TEST_F(LifeRefillTest, CoinsFromTheStoreBuyTheRefillAtOnceUnlessLivesCameWithThe
     EXPECT_FALSE(IsOpen<Refill>());
     EXPECT_EQ(Player().CurrentLives(), 5);
     EXPECT_EQ(Player().HardCurrencyBalance(), bringsLives ? 1000 : 100);
+  }
+}
+
+TEST_F(LifeRefillTest, DizIsSadWhileThereIsNoLife) {
+  Player().SetCurrentLives(1);
+  Show<Refill>([](Refill& popup) { popup.Init(false); });
+  Ref<Figure> diz = World::FindAny<Refill>()->Object()->GetBelow<Figure>();
+  std::string_view eager = diz->Playing();
+  for (int lives : {0, 1}) {
+    Player().SetCurrentLives(lives);
+    Events::Raise(PlayerLivesUpdatedEvent());
+    EXPECT_EQ(diz->Playing() == eager, lives > 0);
   }
 }
 

@@ -17,8 +17,6 @@ constexpr double Look = 0.5, MostSecondsWithoutWay = 60, SecondsADay = 86'400;
 constexpr double SecondsASitting = 1200, SecondsOfRest = 3;
 /// After which he takes up a game that he has left with the back key.
 constexpr double SecondsInBackground = 20;
-/// So a device learns that the friend has had today's life.
-constexpr std::string_view SentByOtherDevice = "SEND_FRIEND_MSG failed: ResourceExhausted";
 constexpr int MostTroubles = 60, LooksBetweenMisfortunes = 150, StartsBetweenMisfortunes = 3;
 
 double Now() { return static_cast<double>(Clock::Utc()) / 1000; }
@@ -151,7 +149,6 @@ void RegularPlayer::Strike(const Misfortune& misfortune) {
 void RegularPlayer::Judge(const std::vector<std::string>& problems) {
   for (const std::string& problem : problems) {
     if (_isCutOff && Misfortune::IsReport(problem)) continue;
-    if (_lot.hasTwoDevices && problem.find(SentByOtherDevice) != problem.npos) continue;
     if (!_troubles.insert(problem).second) continue;
     std::string picture = Format("trouble-{0}", _troubles.size());
     _bookmark.Keep(picture);

@@ -224,7 +224,7 @@ void Forget(const Request& request, const std::string& teamId) {
 }
 
 void OnRun(const Request& request, const CalendarRun& run) {
-  if (run.Family() == "teamEventConfig") TeamDeeds::Hasten(request, TurnPage, run.end);
+  if (TeamEvents::Concerns(run)) TeamDeeds::Hasten(request, TurnPage, run.end);
 }
 
 // What they answer to others.

@@ -12,7 +12,7 @@ void CatchUp(const Request& request);
 /// A real player is about to come near a team, and finds it in the middle of its life.
 void WakeUp(const Request& request, const std::string& teamId);
 void Forget(const Request& request, const std::string& teamId);
-/// The team event may end earlier than they think.
+/// A team event or a championship may end earlier than they think.
 void OnRun(const Request& request, const CalendarRun& run);
 
 // The caller has just done this, and will soon get an answer.

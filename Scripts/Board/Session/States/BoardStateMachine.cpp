@@ -38,13 +38,9 @@ void BoardStateMachine::Start() {
 
 void BoardStateMachine::Setup() {
   using namespace BoardStates;
-  std::vector<Owner<BoardState>> states =
-      MakeStates<Init, Unstable, Stable, Matchable, Boosting, Preparation, Matching, Fail,
-                 BoardStates::End>();
-  Owner<Success> success = Make<Success>();
-  _success = success;
-  states.emplace_back(std::move(success));
-  _stateMachine = Make<QVStateMachine<BoardManager>>(_boardManager, std::move(states));
+  _stateMachine = Make<QVStateMachine<BoardManager>>(
+      _boardManager, MakeStates<Init, Unstable, Stable, Matchable, Boosting, Preparation, Matching,
+                                Success, Fail, BoardStates::End>());
   _stateMachine->OnStateChanged.Add([this] { StateChanged(); });
 }
 
@@ -64,11 +60,7 @@ bool BoardStateMachine::IsBoardInState(std::type_index state) const {
 }
 
 void BoardStateMachine::HandlePendingWin() {
-  if (_success) _success->HandleLevelSuccess();
-}
-
-void BoardStateMachine::SecurePendingWin() {
-  if (_success) _success->SecureWin();
+  if (_stateMachine) _stateMachine->GetState<BoardStates::Success>().HandleLevelSuccess();
 }
 
 Task<> BoardStateMachine::Run() {

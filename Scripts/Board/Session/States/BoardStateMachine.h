@@ -4,10 +4,6 @@
 
 #include "Scripts/Board/Session/States/BoardState.h"
 
-namespace BoardStates {
-class Success;
-}
-
 /// Runs the states of one attempt after another: at most one update a frame, never two at once.
 /// Every switch is told as a `BoardStateEvent`.
 class BoardStateMachine : public Counted {
@@ -30,8 +26,6 @@ class BoardStateMachine : public Counted {
   }
   /// For a level that is left before its celebration is over.
   void HandlePendingWin();
-  /// Books such a win ahead of time, and lets the celebration go on.
-  void SecurePendingWin();
 
   bool Paused = false;
   /// A state has failed; the machine has finished, and the board takes no more taps.
@@ -45,7 +39,6 @@ class BoardStateMachine : public Counted {
 
   Ref<BoardManager> _boardManager;
   Owner<QVStateMachine<BoardManager>> _stateMachine;
-  Ref<BoardStates::Success> _success;
   Task<> _updateTask;
   bool _boardCanUpdate = false;
 };

@@ -96,26 +96,16 @@ Task<> Success::Reason() {
 }
 
 Task<> Success::Celebrate() {
-  Ref<Success> self = this;
   SendMascotOff(*_context);
   Events::Raise(
       BoardHUDUpdateEvent{.Event = BoardHUDUpdateEvent::UpdateEvent::DISABLE_PAUSE_BUTTON});
   if (AudioManager::Exists()) AudioManager::Instance()->GlobalMusicPlayer()->StopMusic();
 
   _winPopup = co_await OpenLevelPopup<PostLevelWinPopupControllerV2>();
-  if (!_winPopup) co_return _context->QuitBoard(false);  // which books the win
-  Ref<BoardSessionManager> session = _context->CurrentSession();
-  auto explodeBoardPieces = [self] {
-    if (self) self->ExplodeAllPieces();
-  };
-  auto skip = [self] {
-    if (self) self->HandleLevelSuccess();
-  };
-  PostLevelWinManager& win = PostLevelWinManager::Instance();
-  win.InitializePostLevelWin(session->MovesRemaining(), session->LevelId(), explodeBoardPieces,
-                             skip);
-  win.LevelSuccessDataSyncComplete = _isBooked;  // when the game was hidden after the last move
-  _winPopup->Init();
+  if (_winPopup)
+    _winPopup->Init();
+  else
+    _context->QuitBoard(false);
 }
 
 void Success::ExplodeAllPieces() {
@@ -140,7 +130,23 @@ void Success::SecureWin() {
   Ref<BoardSessionManager> session = _context->CurrentSession();
   if (!IsWon() || session->LevelEditingEnabled || std::exchange(_isBooked, true)) return;
   _context->GameRecorder()->StopRecording(true);
+  ReckonFigures();
   BookWin(*session, *_context);
+  PostLevelWinManager::Instance().LevelSuccessDataSyncComplete = true;
+}
+
+/// What the celebration counts up from is what the player has had before.
+void Success::ReckonFigures() {
+  const Ref<Success> self = this;
+  auto explodeBoardPieces = [self] {
+    if (self) self->ExplodeAllPieces();
+  };
+  auto skip = [self] {
+    if (self) self->HandleLevelSuccess();
+  };
+  Ref<BoardSessionManager> session = _context->CurrentSession();
+  PostLevelWinManager::Instance().InitializePostLevelWin(
+      session->MovesRemaining(), session->LevelId(), explodeBoardPieces, skip);
 }
 
 bool Success::IsWon() const {

@@ -8,20 +8,21 @@ class PostLevelWinPopupControllerV2;
 
 namespace BoardStates {
 
-/// Is visited twice: to open the celebration and, when that has cleared the board, to book the win.
+/// Is visited twice: to open the celebration and, when that has cleared the board, to end it. The
+/// win is booked before that, as soon as the level knows of it.
 class Success : public BoardState {
  public:
   Task<> Begin() override;
   Task<> Reason() override;
 
   // These act once, and only when the session has been won, also before the first visit.
-  /// Books the win and ends the part of the celebration that shows the board.
-  void HandleLevelSuccess();
-  /// Only books it.
   void SecureWin();
+  /// Ends the part of the celebration that shows the board.
+  void HandleLevelSuccess();
 
  private:
   bool IsWon() const;
+  void ReckonFigures();
   Task<> Celebrate();
   void ExplodeAllPieces();
 

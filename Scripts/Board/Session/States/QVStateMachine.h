@@ -38,6 +38,11 @@ class QVStateMachineBase : public Counted {
     SetNextState(typeid(State), forceNextState);
   }
   void SetNextState(std::type_index state, bool forceNextState);
+  /// One of those that it was made with, whether or not it is the current one.
+  template <class State>
+  State& GetState() const {
+    return dynamic_cast<State&>(*_states.at(typeid(State)));
+  }
 
   const Ref<QVStateBase>& CurrentState() const { return _currentState; }
   const Ref<QVStateBase>& PreviousState() const { return _previousState; }

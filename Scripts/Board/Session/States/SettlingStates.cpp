@@ -104,6 +104,8 @@ Task<> Stable::Decide() {
 
   Ref<BoardSessionManager> session = _context->CurrentSession();
   bool isPassed = session->IsLevelObjectivesMet();
+  // The last pieces still fly to the display, and the game may end before they are there.
+  if (isPassed) _machine->GetState<Success>().SecureWin();
   if (isPassed || session->IsLevelConstraintsMet()) {
     co_await Until([this] { return _context->IsHUDUpdated(); });
     if (isPassed) co_return _machine->SetNextState<Success>();

@@ -18,6 +18,7 @@
 #include "Scripts/Board/Session/ControlManager.h"
 #include "Scripts/Board/Session/GameplayRecorder.h"
 #include "Scripts/LevelEditor/LevelTestManager.h"
+#include "Scripts/UI/Framework/PopupController.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
 
 namespace BoardStates {
@@ -124,6 +125,7 @@ void Matchable::BeginState() {
   if (AutomatedPlayer())
     return Events::Raise(BoardHUDUpdateEvent{.Event = DISABLE_BOOSTER_BUTTONS});
   Events::AddListener(this, &Matchable::BoosterUIEventHandler);
+  Events::AddListener(this, &Matchable::PopupEventHandler);
   _context->StartCheckingForMoves();
 }
 
@@ -132,7 +134,15 @@ void Matchable::EndState() {
   _context->StopCheckingForMoves();
   Events::Raise(BoardHUDUpdateEvent{.Event = DISABLE_PAUSE_BUTTON});
   Events::RemoveListener(this, &Matchable::BoosterUIEventHandler);
+  Events::RemoveListener(this, &Matchable::PopupEventHandler);
   Events::Raise(BoardStateEvent{.Event = LEAVING_MATCHABLE});
+}
+
+void Matchable::PopupEventHandler(const PopupEvent& event) {
+  if (event.PopupCountRemaining > 0)
+    _context->StopCheckingForMoves();
+  else
+    _context->StartCheckingForMoves();
 }
 
 Task<> Matchable::Reason() {

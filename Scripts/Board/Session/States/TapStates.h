@@ -7,6 +7,7 @@
 
 class BoardBaseObject;
 struct BoosterUIEvent;
+struct PopupEvent;
 struct TouchEvent;
 
 namespace BoardStates {
@@ -47,6 +48,8 @@ class Matchable : public BoardPieceSelectState {
   void FirstBoardPieceSelected(Ref<BoardBaseObject> piece, BoardCoordinates cell) override;
   bool TryMove(const Ref<BoardBaseObject>& piece);
   void BoosterUIEventHandler(const BoosterUIEvent& event);
+  /// Whoever reads does not hesitate: his time to find a move begins when the board is free.
+  void PopupEventHandler(const PopupEvent& event);
 
   double _endTime = 0;
 };

@@ -150,7 +150,6 @@ TEST_F(LevelLifeTest, AWinIsBookedOnceWhenTheLevelIsLeftDuringItsCelebration) {
   Heard<LevelSuccessEvent> wins;
   _board.Tap(0, 0);
   ASSERT_TRUE(_game.StepUntil([] { return Level().IsBoardInState<BoardStates::Success>(); }));
-  ASSERT_EQ(wins.Count(), 0u);
   Level().QuitBoard(false);
   EXPECT_TRUE(ReachesMap());
   _finger.Wait(5);
@@ -159,18 +158,12 @@ TEST_F(LevelLifeTest, AWinIsBookedOnceWhenTheLevelIsLeftDuringItsCelebration) {
   EXPECT_EQ(UIManager::Instance()->PopupCount(), 0);
 }
 
-TEST_F(LevelLifeTest, AWinIsBookedWhenTheGameIsClosedWhileItsLastPiecesFly) {
-  Win();
-  ASSERT_TRUE(Level().IsBoardInState<BoardStates::Stable>());
-  World::AppQuit();
-  EXPECT_EQ(Player().HighestCompletedLevelId(), 1);
-}
-
-TEST_F(LevelLifeTest, AWinIsSafeWhileTheGameIsHiddenAndIsCelebratedAfterwards) {
+TEST_F(LevelLifeTest, AWinIsSafeWhileItsLastPiecesFlyAndIsCelebratedAfterABreak) {
   Heard<LevelSuccessEvent> wins;
   Win();
-  _game.Hide();
+  ASSERT_TRUE(Level().IsBoardInState<BoardStates::Stable>());
   EXPECT_EQ(Player().HighestCompletedLevelId(), 1);
+  _game.Hide();
   _game.ShowAfter(60);
   MetaGameModeUtils::OnGameQuit();  // too late to give up
   EXPECT_TRUE(_game.StepUntil([] { return World::FindByName("Praise") != nullptr; }));

@@ -167,6 +167,20 @@ TEST(TurnLoop, AnIdlePlayerIsShownAMoveUnlessATutorialForbidsIt) {
   }
 }
 
+TEST(TurnLoop, WhoReadsIsNotTakenForIdle) {
+  TestBoard board(LevelSketch({"R R B"}), {.silent = false});
+  auto isHinted = [&] { return board.Piece(0, 0)->Get<PieceFader>() != nullptr; };
+  board.StepSeconds(9);
+  Events::Raise(PopupEvent{.PopupCountRemaining = 1});
+  board.StepSeconds(20);
+  EXPECT_FALSE(isHinted());
+  Events::Raise(PopupEvent{.PopupCountRemaining = 0});
+  board.StepSeconds(9);
+  EXPECT_FALSE(isHinted());
+  board.StepSeconds(2);
+  EXPECT_TRUE(isHinted());
+}
+
 TEST(TurnLoop, ExtraMovesComeOnceAtTheirTurnWhichStillShuffles) {
   TestBoard board(LevelSketch({"R R B G B G"}).Moves(5));
   board.Manager()->LevelExtraMoves = 3;

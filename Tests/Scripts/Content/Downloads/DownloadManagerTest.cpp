@@ -96,6 +96,31 @@ TEST_F(DownloadManagerTest, AStartUpWaitsOnlyOnceForASiteThatKeepsSilent) {
   EXPECT_THAT(Site().Asked(), ElementsAre("a"));
 }
 
+TEST_F(DownloadManagerTest, WhatTheBackgroundHasCutOffBeginsAnewOnceAndAheadOfTheRest) {
+  for (bool byHttpClient : {true, false}) {
+    SCOPED_TRACE(byHttpClient);
+    GameManager::Instance()->FeatureGates().SetFeatureEnabled(
+        FeatureGates::FeatureType::USE_HTTP_CLIENT, byHttpClient);
+    Site().SetDelay(3 * 3600 + 60);  // so that it is under way for all that time
+    for (const char* name : {"a", "b"}) Queue().QueueDownload(name, DownloadType::Data, Noting());
+    _game.StepSeconds(1);
+    _game.Hide();
+    Site().SetDelay(0);
+    _game.ShowAfter(3 * 3600);
+    _game.StepSeconds(1);
+    EXPECT_THAT(std::exchange(_answers, {}), ElementsAre("a", "b"));
+  }
+
+  Site().SetDelay(300);
+  Queue().QueueDownload("a", DownloadType::Data, Noting());
+  _game.Hide();
+  Site().SetDelay(0);
+  Site().SetGone(true);
+  _game.ShowAfter(200);
+  _game.StepSeconds(1);
+  EXPECT_THAT(_answers, ElementsAre("failed"));
+}
+
 TEST_F(DownloadManagerTest, WhoAwaitsACancelledFileEnds) {
   auto wait = Queue().DownloadWhileOnline("a", DownloadType::Data);
   Queue().CancelDownload("a");

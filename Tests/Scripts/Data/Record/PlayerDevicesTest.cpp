@@ -3,6 +3,7 @@
 #include "Engine/Data/Json.h"
 #include "Scripts/App/Modes/MetaGameModeUtils.h"
 #include "Scripts/Board/Session/BoardManager.h"
+#include "Scripts/Data/Client/StartupAnswer.h"
 #include "Scripts/Data/Record/PlayerKeyValue.h"
 #include "Scripts/Data/Record/PlayerSaveFile.h"
 #include "Scripts/Map/Regions/MapEvents.h"
@@ -14,6 +15,11 @@ using PlayerKeyValue::Key;
 
 class PlayerDevicesTest : public PlayerTest {
  protected:
+  void SetUp() override {
+    PlayerTest::SetUp();
+    Backend().Functions().Called.Add(
+        [sent = sent](const FunctionCall& call) { *sent += call.Name == "dataSync"; });
+  }
   static PlayerData Stored() {
     return ToRecord<PlayerData>(
         ParseJson(Backend().Tables().First("SELECT json FROM records").ToText()));
@@ -26,20 +32,40 @@ class PlayerDevicesTest : public PlayerTest {
     Backend().Cloud().AnswerAs(UserId(), Clock::Utc(),
                                {"dataSync", {{"PLAYER_DATA", WriteJson(ToValue(record))}}});
   }
+
+  std::shared_ptr<int> sent = std::make_shared<int>();
 };
 
 TEST_F(PlayerDevicesTest, WhatHasChangedIsSentAsTheGameGoesWhateverElseIsOnItsWay) {
-  int sent = 0;
-  Backend().Functions().Called.Add(
-      [&](const FunctionCall& call) { sent += call.Name == "dataSync"; });
   Backend().SetDelay(60);
   Player().DataSync();
   Player().ModifyItemBalance("HARD_CURRENCY", 7);
   game.Hide();
   EXPECT_EQ(Stored().inventory["HARD_CURRENCY"], 7);
-  EXPECT_EQ(sent, 2);
+  EXPECT_EQ(*sent, 2);
   Events::Raise(AppEvent{.EventType = AppEvent::Type::Terminated});
-  EXPECT_EQ(sent, 2) << "nothing has changed since";
+  EXPECT_EQ(*sent, 2) << "nothing has changed since";
+}
+
+TEST_F(PlayerDevicesTest, WhatWasWonOfflineIsSentAtTheReturnAndOnlyOnce) {
+  ASSERT_TRUE(Sync());
+  const auto goOnline = [&] {
+    Backend().SetOffline(false);
+    GameManager::Instance()->SetOffline(false);
+    game.StepSeconds(3);
+  };
+  GoOffline();
+  Player().ModifyItemBalance("HARD_CURRENCY", 7);
+  std::shared_ptr<void> start = StartupAnswer::Await();
+  *sent = 0;
+  goOnline();
+  EXPECT_EQ(*sent, 0) << "the start is still to be answered";
+  start.reset();
+  game.StepSeconds(3);
+  EXPECT_EQ(Stored().inventory["HARD_CURRENCY"], 7);
+  GoOffline();
+  goOnline();
+  EXPECT_EQ(*sent, 1) << "nothing has changed since";
 }
 
 TEST_F(PlayerDevicesTest, GoesOnFromWhereTheOtherDeviceHasLeftOff) {
@@ -60,6 +86,48 @@ TEST_F(PlayerDevicesTest, GoesOnFromWhereTheOtherDeviceHasLeftOff) {
   ASSERT_TRUE(Sync());
   EXPECT_EQ(Stored().inventory["HARD_CURRENCY"], 7);
   EXPECT_EQ(Stored().playerName, "Willow");
+}
+
+/// On a slow line, the answer that brings the other device's record may come after that win is
+/// sent.
+TEST_F(PlayerDevicesTest, ALevelWonSinceCountsWhicheverAnswerComesFirst) {
+  for (bool isInLevel : {false, true}) {
+    SCOPED_TRACE(isInLevel);
+    ASSERT_TRUE(Sync());
+    PlayOnOtherDevice([](PlayerData& record) { record.playerName = "Willow"; });
+    Backend().SetDelay(3);
+    Player().DataSync();
+    if (isInLevel) MetaGameModeUtils::LoadBoardScene(1);
+    ++Record().maxLevelId;
+    const int won = Record().maxLevelId;
+    game.StepSeconds(1);
+    Player().SendChanges();
+    game.StepSeconds(8);
+    Backend().SetDelay(0);
+    if (isInLevel) BoardManager::Instance()->QuitBoard(false);
+    game.StepSeconds(3);
+    EXPECT_EQ(Record().maxLevelId, won);
+    EXPECT_EQ(PlayerSaveFile::Read(UserId())->maxLevelId, won);
+    ASSERT_TRUE(Sync());
+    EXPECT_EQ(Stored().maxLevelId, won);
+  }
+}
+
+TEST_F(PlayerDevicesTest, AnAccountThatWasDeletedOnTheOtherDeviceLeavesNothingHere) {
+  Record().maxLevelId = 9;
+  ASSERT_TRUE(Sync());
+  const std::string ownText = "PendingMailClaims_" + UserId();
+  PlayerKeyValue::SetLongValue(Key::PiggyBankTimer, 1);
+  PlayerKeyValue::SetStringValue(ownText, "[1]");
+  PlayerKeyValue::SetBoolValue(Key::TosAccepted, true);
+  game.Hide();
+  Backend().Cloud().AnswerAs(UserId(), Clock::Utc(), {"RESET_PLAYER_DATA"});
+  game.ShowAfter(60);
+  ASSERT_TRUE(game.StepUntilHeard<ShowPlayButtonEvent>());
+  EXPECT_EQ(Record().maxLevelId, 0);
+  EXPECT_FALSE(PlayerKeyValue::HasDataForKey(Key::PiggyBankTimer));
+  EXPECT_FALSE(PlayerKeyValue::HasDataForKey(ownText));
+  EXPECT_TRUE(PlayerKeyValue::GetBoolValue(Key::TosAccepted)) << "this is the device's";
 }
 
 /// What is paid meanwhile is asked for again: the record to which it went is gone.

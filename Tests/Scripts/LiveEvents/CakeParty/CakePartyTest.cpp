@@ -69,6 +69,18 @@ class CakePartyTest : public testing::Test {
            !RegionSectorManager::Instance()->IsEventSceneLoaded();
   }
 
+  /// The player is told, and is on the map after that.
+  void EndNow() {
+    Clock::SetUtc(Ladder().CurrentEvent()->EndTimeUtc + 1000);
+    ASSERT_TRUE(_game.StepUntil(
+        [] { return UIManager::Instance()->IsPopupActive<MessagePopupController>(); }));
+    UIManager::Instance()->GetActivePopup<MessagePopupController>()->OnCancel();
+    EXPECT_TRUE(_game.StepUntil(IsOnMap));
+    _game.StepSeconds(3);
+    EXPECT_TRUE(HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::DEFAULT));
+    EXPECT_FALSE(Ladder().IsEventActive());
+  }
+
   TestGame _game;
 };
 
@@ -118,15 +130,16 @@ TEST_F(CakePartyTest, EndsBeforeThePlayersEyesAndLeadsHimOut) {
     } else {
       Start();
     }
-    Clock::SetUtc(Ladder().CurrentEvent()->EndTimeUtc + 1000);
-    ASSERT_TRUE(_game.StepUntil(
-        [] { return UIManager::Instance()->IsPopupActive<MessagePopupController>(); }));
-    UIManager::Instance()->GetActivePopup<MessagePopupController>()->OnCancel();
-    EXPECT_TRUE(_game.StepUntil(IsOnMap));
-    _game.StepSeconds(3);
-    EXPECT_TRUE(HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::DEFAULT));
-    EXPECT_FALSE(Ladder().IsEventActive());
+    EndNow();
   }
+}
+
+TEST_F(CakePartyTest, EndsUnderTheCoverOnTheWayToItsLevelAndLeadsHimOutOfThat) {
+  Start();
+  _game.StepSeconds(3);
+  MetaGameModeUtils::LoadBoardScene(Ladder().GetCurrentEventLevel());
+  _game.StepSeconds(0.2);
+  EndNow();
 }
 
 TEST_F(CakePartyTest, BearsSettingsWithoutLevelsCakeAndPrize) {

@@ -13,6 +13,8 @@
 #include "Scripts/LiveEvents/CupcakeRun/LeagueEventManager.h"
 #include "Scripts/LiveEvents/CupcakeRun/PlayerRankComponentController.h"
 #include "Scripts/LiveEvents/Framework/PlayerEventManager.h"
+#include "Scripts/UI/Framework/GameCanvas.h"
+#include "Scripts/UI/Framework/TransitionScreen.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Popups/MessagePopupController.h"
 #include "Tests/Scripts/App/StartAs.h"
@@ -48,6 +50,20 @@ class CupcakeRunTest : public testing::Test {
     _game.StepSeconds(1);
     return level;
   }
+  void EndSecondsAfterTheStartOfALevel(double seconds) {
+    Start("2027-03-09T19:59");
+    MetaGameModeUtils::LoadBoardScene(0);
+    _game.StepSeconds(seconds);
+    Clock::SetUtc(Dates::Parse("2027-03-09T20:01").value());
+    ASSERT_TRUE(_game.StepUntil(
+        [] { return UIManager::Instance()->IsPopupActive<MessagePopupController>(); }));
+    EXPECT_FALSE(HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::LEAGUE));
+    UIManager::Instance()->GetActivePopup<MessagePopupController>()->OnCancel();
+    EXPECT_TRUE(_game.StepUntil([] {
+      return GameSceneManager::Instance()->CurrentSceneType() == SceneType::MapScene &&
+             !GameCanvas::Instance()->TransitionScreen()->IsOn();
+    }));
+  }
 
   TestGame _game;
 };
@@ -72,6 +88,17 @@ TEST_F(CupcakeRunTest, TakesInWhoHasWonAllLevelsAndRanksHisWins) {
   EXPECT_EQ(Player().HardCurrencyBalance(), coins + 20 * (15 + 5));
   EXPECT_LE(League().GetPlayerRank(), rank);
   EXPECT_EQ(Player().HighestCompletedLevelId(), 200);
+}
+
+TEST_F(CupcakeRunTest, CountsAWinWhosePostWasLostWithTheNextSync) {
+  Start();
+  WinNextLevel();
+  LocalBackend::Instance().Functions().Refuse("postLeaderboardScore", StatusCode::Unavailable);
+  WinNextLevel();
+  Player().DataSync();
+  League().GetLeaderboard();
+  _game.StepSeconds(1);
+  EXPECT_EQ(Trophies(), 2);
 }
 
 TEST_F(CupcakeRunTest, TakesInAtTheNextStartWhomTheBackEndHasNotHeardOf) {
@@ -127,20 +154,9 @@ TEST_F(CupcakeRunTest, ListsEachPlayerOnceHoweverOftenTheLeaderboardComes) {
   EXPECT_EQ(World::FindAll<PlayerRankComponentController>().size(), 25u);
 }
 
-TEST_F(CupcakeRunTest, EndsInTheMiddleOfALevel) {
-  Start("2027-03-09T19:59");
-  MetaGameModeUtils::LoadBoardScene(0);
-  ASSERT_TRUE(_game.StepUntil(
-      [] { return GameSceneManager::Instance()->CurrentSceneType() == SceneType::BoardScene; }));
-  _game.StepSeconds(3);
-  Clock::SetUtc(Dates::Parse("2027-03-09T20:01").value());
-  ASSERT_TRUE(_game.StepUntil(
-      [] { return UIManager::Instance()->IsPopupActive<MessagePopupController>(); }));
-  EXPECT_FALSE(HasAny(MetaGameModeUtils::CurrentMode(), MetaGameMode::LEAGUE));
-  UIManager::Instance()->GetActivePopup<MessagePopupController>()->OnCancel();
-  EXPECT_TRUE(_game.StepUntil(
-      [] { return GameSceneManager::Instance()->CurrentSceneType() == SceneType::MapScene; }));
-}
+TEST_F(CupcakeRunTest, EndsInTheMiddleOfALevel) { EndSecondsAfterTheStartOfALevel(6); }
+
+TEST_F(CupcakeRunTest, EndsUnderTheCoverBeforeALevel) { EndSecondsAfterTheStartOfALevel(0.2); }
 
 TEST(CupcakeRunEndTest, PaysThePrizeOnceAlsoWhenItsMailIsNotClaimedInTime) {
   ScratchFolder device;

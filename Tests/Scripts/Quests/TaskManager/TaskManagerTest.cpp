@@ -81,7 +81,8 @@ TEST_F(TaskManagerTest, OnlyNeighboursWhomThePlayerHasMetLookOn) {
     if (hasMetQuill) Record().completedQuests = {"1", "2", "3", "4", "5", "6", "7"};
     Open();
     EXPECT_EQ(IsShown("Well/QuestList/Onlookers/Penguin"), hasMetQuill);
-    EXPECT_TRUE(IsShown("Well/QuestList/Onlookers/Diz"));
+    EXPECT_EQ(IsShown("Well/QuestList/Onlookers/Diz"), hasMetQuill)
+        << "during the first task he explains it, and is not there twice";
     Close();
   }
 }

@@ -194,6 +194,22 @@ TEST_F(PurchaseTest, OnlyADecisionOfTheBackEndFinishesAPaidPurchase) {
   }
 }
 
+TEST_F(PurchaseTest, TheAnswerToAnEarlierSyncFinishesNothing) {
+  Backend().SetDelay(5);
+  Player().DataSync();
+  Backend().SetDelay(0);
+  Backend().Functions().Called.Add([](const FunctionCall& call) {
+    if (call.Name == "dataSync") Backend().SetDelay(20);
+  });
+  buyer.Buy("coin_pack_199");
+  Choose("Buy");
+  EXPECT_EQ(Coins(), 1000);
+  game.StepSeconds(6);
+  EXPECT_EQ(Store().UnfinishedCount(), 1u);
+  game.StepSeconds(20);
+  EXPECT_EQ(Store().UnfinishedCount(), 0u);
+}
+
 TEST_F(PurchaseTest, APurchaseOnItsWayWaitsForItsBuyer) {
   LocalAuth& auth = Backend().Auth();
   const std::string ada = UserId(), bob = Backend().Users().Create();

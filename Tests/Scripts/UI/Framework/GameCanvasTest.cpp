@@ -4,6 +4,7 @@
 
 #include "Engine/App/Device.h"
 #include "Engine/Content/ContentFiles.h"
+#include "Engine/Interface/Text.h"
 #include "Engine/Scene/Scenes.h"
 #include "Scripts/App/Root/AppEvents.h"
 #include "Scripts/UI/Framework/PanelFaders.h"
@@ -168,6 +169,22 @@ TEST_F(CoverTest, ShownAgainWhileItIsOnItAnswersAndOpensForGood) {
     game.StepSeconds(4);
     ASSERT_FALSE(cover->IsOn() || World::FindByName("Sky"));
   }
+}
+
+TEST_F(CoverTest, SaysOneThingAtATimeWhichCanBeReadMeanwhile) {
+  for (int i = 0; i < 8; i++) {
+    cover->ShowTransitionScreen([&] { cover->CloseTransitionScreen(); });
+    game.StepSeconds(0.1);
+    int said = 0;
+    for (SceneObject* hint : World::FindByName("Hints")->AllChildren())
+      said += hint->IsActive() && hint->GetBelow<Text>();
+    EXPECT_EQ(said, 1);
+    game.StepSeconds(3);
+  }
+  constexpr auto WordsReadInTime = 5;  // at 200 a minute
+  const Value tips = ContentFiles::Read("Texts/en", "Tips")->ParseJson();
+  for (const auto& [key, tip] : tips.Entries())
+    EXPECT_LT(std::ranges::count(tip.ToText(), ' '), WordsReadInTime) << key;
 }
 
 TEST(ScreenFaderTest, AwaitedFadesEndWhateverBecomesOfThem) {

@@ -20,12 +20,18 @@ void PlayElsewhere(Visit&, Arguments words) {
                            {"dataSync", {{"PLAYER_DATA", WriteJson(ToValue(record))}}});
 }
 
+void DeleteElsewhere(Visit&, Arguments) {
+  LocalBackend::Instance().Cloud().AnswerAs(AuthManager::Instance().UserId(), Clock::Utc(),
+                                            {"RESET_PLAYER_DATA"});
+}
+
 const Words deviceWords("Several devices",
                         {
                             {"change device", "closed here, and started on the player's other one",
                              [](Visit& v, Arguments) { v.ChangeDevice(); }},
                             {"play elsewhere LEVEL", "up to there, on yet another device of his",
                              PlayElsewhere},
+                            {"delete elsewhere", "his account, there", DeleteElsewhere},
                         });
 
 }  // namespace
