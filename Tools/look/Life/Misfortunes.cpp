@@ -42,7 +42,7 @@ constexpr Misfortune Strokes[] = {
     {"log in back", Home},
     // At a start.
     {"site breaks <.bytes|.bundle>", Start, true},
-    {"other back end", Start, true},
+    {"other back end", Start, true, true},
     {"remote feature_enabled_<EVENTS|TEAM|TEAM_EVENT|BAKING_PASS_EVENT|IAP_SALE_EVENT|LEAGUE_EVENT|"
      "HOT_STREAK_EVENT|PROGRESS_EVENT|LADDER_EVENT|FIRST_TRY_TREASURES_EVENT|CAKE_DECORATOR_EVENT|"
      "INFINITE_STREAK_LEAGUE_EVENT|SINGLE_PLAYER_LEAGUE_EVENT|DAILY_CALENDAR> false",
@@ -87,6 +87,16 @@ constexpr std::string_view Reports[] = {
     "there is no sprite/Quest_",
 };
 
+constexpr std::string_view ReportsOfSlips[] = {
+    // He has cleared what a lesson wanted to point at, which ends it.
+    "Cannot find any piece with type",
+    "exceeds max life refill duration",
+};
+
+bool SaysAnyOf(std::span<const std::string_view> texts, const std::string& problem) {
+  return std::ranges::any_of(texts, [&](auto text) { return problem.find(text) != problem.npos; });
+}
+
 }  // namespace
 
 const Misfortune& Misfortune::Any(Moment moment, std::mt19937& chance) {
@@ -109,7 +119,7 @@ std::string Misfortune::Draw(std::mt19937& chance) const {
   return drawn;
 }
 
-bool Misfortune::IsReport(const std::string& problem) {
-  return std::ranges::any_of(Reports,
-                             [&](auto text) { return problem.find(text) != problem.npos; });
+bool Misfortune::IsReport(const std::string& problem) { return SaysAnyOf(Reports, problem); }
+bool Misfortune::IsReportOfSlip(const std::string& problem) {
+  return SaysAnyOf(ReportsOfSlips, problem);
 }

@@ -13,6 +13,10 @@ struct Misfortune {
   static const Misfortune& Any(Moment moment, std::mt19937& chance);
   /// Whether a problem is only the game's word for being cut off from back end or site.
   static bool IsReport(const std::string& problem);
+  /// The same for what a slip or a changed clock leads to.
+  static bool IsReportOfSlip(const std::string& problem);
+  /// The same for what a slip or a changed clock leads to.
+  static bool IsReportOfSlip(const std::string& problem);
 
   /// The script, with one of each "<1h|9h>".
   std::string Draw(std::mt19937& chance) const;
@@ -20,4 +24,5 @@ struct Misfortune {
   std::string_view script;      ///< in the words of scripts
   Moment moment = Moment::Any;  ///< home is the map, with nothing before it, and online
   bool cutsOff = false;         ///< from back end or site
+  bool isForOneDevice = false;  ///< the other one would go on from an older record
 };

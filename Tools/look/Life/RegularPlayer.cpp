@@ -24,7 +24,8 @@ double Now() { return static_cast<double>(Clock::Utc()) / 1000; }
 /// The controls within his reach, and what he is being taught.
 std::string Circumstances() {
   std::string all;
-  for (const Handle& handle : Handle::All()) all += (all.empty() ? "; he sees " : ", ") + handle.Name();
+  for (const Handle& handle : Handle::All())
+    all += (all.empty() ? "; he sees " : ", ") + handle.Name();
   if (!FTUEManager::Exists()) return all;
   for (const Ref<Graph>& scene : FTUEManager::Instance()->Object()->GetAllBelow<Graph>())
     all += Format("; {0} is at {1}", scene->Object()->Name(), scene->StateName());
@@ -131,6 +132,7 @@ void RegularPlayer::Suffer() {
 }
 
 void RegularPlayer::Strike(const Misfortune& misfortune) {
+  if (misfortune.isForOneDevice && _lot.hasTwoDevices) return;
   const std::string script = misfortune.Draw(_chance);
   _diary.NoteStep("misfortune: " + script);
   ReadRecords();
@@ -149,6 +151,7 @@ void RegularPlayer::Strike(const Misfortune& misfortune) {
 void RegularPlayer::Judge(const std::vector<std::string>& problems) {
   for (const std::string& problem : problems) {
     if (_isCutOff && Misfortune::IsReport(problem)) continue;
+    if (_lot.isUnlucky && Misfortune::IsReportOfSlip(problem)) continue;
     if (!_troubles.insert(problem).second) continue;
     std::string picture = Format("trouble-{0}", _troubles.size());
     _bookmark.Keep(picture);
