@@ -15,8 +15,6 @@ struct Misfortune {
   static bool IsReport(const std::string& problem);
   /// The same for what a slip or a changed clock leads to.
   static bool IsReportOfSlip(const std::string& problem);
-  /// The same for what a slip or a changed clock leads to.
-  static bool IsReportOfSlip(const std::string& problem);
 
   /// The script, with one of each "<1h|9h>".
   std::string Draw(std::mt19937& chance) const;
