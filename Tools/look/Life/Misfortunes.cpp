@@ -73,6 +73,7 @@ constexpr std::string_view Reports[] = {
     "Failed to get leaderboard",
     "Unable to generate partition id",
     "Failed to add player to leaderboard",
+    "Failed to post leaderboard score",
     // A call that has arrived twice.
     "failed: ResourceExhausted",
     // The same of the hosting site, also for what was under way while the game slept.
@@ -81,6 +82,8 @@ constexpr std::string_view Reports[] = {
     " offline",
     "Error downloading data",
     "Failed to download asset bundle",
+    "Failed to parse data",
+    "OpenPopup failed to load level",
     "Error loading region asset bundle",
     "No local asset bundle exists in local only data mode",
     // The pictures of quests lie in their region's bundle.
@@ -91,6 +94,8 @@ constexpr std::string_view ReportsOfSlips[] = {
     // He has cleared what a lesson wanted to point at, which ends it.
     "Cannot find any piece with type",
     "exceeds max life refill duration",
+    // The network has pictures of few members, and whoever he signs in as is a new one.
+    "HTTP status 404",
 };
 
 bool SaysAnyOf(std::span<const std::string_view> texts, const std::string& problem) {

@@ -52,8 +52,10 @@ void RegularPlayer::Live(double days) {
     } catch (const std::runtime_error& trouble) {  // who is stuck starts the game again
       Judge({trouble.what()});
     }
-    Judge(_diary.EndSitting());
+    std::vector<std::string> growth = _diary.EndSitting();
+    if (_checksByUser.size() == 1) Judge(growth);  // the device keeps something for each account
     Rest(hoursBetween(_chance) * 3600);
+    Judge(_visit.Watch().TakeFaults());
   }
 }
 

@@ -52,6 +52,7 @@ constexpr Habit Rows[] = {
     {"LayerEventHud/Exit", INT_MAX, nullptr, false, 2},
     {"TenLayerEventHud/Play", 1},
     {"TenLayerEventHud/Exit", INT_MAX, nullptr, false, 2},
+    {"EndOfContentPopupControllerV2/Okay", 1, nullptr, true},
     {Habit::Hand},
     {"TaskManagerPopupController/Close"},
     // Any popup's way on, and out.
@@ -60,7 +61,7 @@ constexpr Habit Rows[] = {
     {"Continue"},
     {"Okay"},
     {"Accept"},
-    {"Confirm"},
+    {"Confirm", 20},  // what only asks again
     {"PopupController/Close"},
     {"PopupController"},
     // The map.
