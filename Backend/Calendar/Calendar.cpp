@@ -9,6 +9,7 @@
 #include "Backend/Server/Database.h"
 #include "Backend/Server/Shipped.h"
 #include "Engine/Content/ContentFiles.h"
+#include "Engine/Content/ContentSources.h"
 #include "Engine/Core/Format.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Time/Dates.h"
@@ -16,13 +17,8 @@
 
 namespace {
 
-/// As the makers have written them.
-const std::vector<CalendarRow>& WrittenRows() {
-  static std::vector<CalendarRow> rows;
-  static unsigned version = 0;
-  const unsigned current = ContentFiles::Version("Data");
-  if (std::exchange(version, current) == current) return rows;
-  rows.clear();
+std::vector<CalendarRow> ReadRows() {
+  std::vector<CalendarRow> rows;
   const Value calendar = Shipped::Read("Data", "Calendar");
   for (const auto& [name, row] : calendar.Entries()) {
     try {
@@ -31,6 +27,14 @@ const std::vector<CalendarRow>& WrittenRows() {
       ContentFiles::Report("Content/Data/Calendar.json", Format("{0}: {1}", name, error.what()));
     }
   }
+  return rows;
+}
+
+/// As the makers have written them.
+const std::vector<CalendarRow>& WrittenRows() {
+  static std::vector<CalendarRow> rows;
+  static ContentSources sources;
+  if (sources.HaveChanged()) sources = ContentSources::Of([] { rows = ReadRows(); });
   return rows;
 }
 
@@ -53,13 +57,15 @@ Value ConfigsByFamily(const std::vector<CalendarRun>& runs, RunTemplate::Outlet 
 }
 
 /// Many runs share theirs.
-const std::shared_ptr<const RunTemplate>& ReadTemplate(const std::string& text) {
-  static std::map<std::string, std::shared_ptr<const RunTemplate>> known;
-  static unsigned version = 0;
-  const unsigned current = ContentFiles::Version("Data");
-  if (std::exchange(version, current) != current) known.clear();
-  auto& read = known[text];
-  if (!read) read = std::make_shared<RunTemplate>(ParseJson(text));
+std::shared_ptr<const RunTemplate> ReadTemplate(const std::string& text) {
+  struct Known {
+    std::shared_ptr<const RunTemplate> read;
+    ContentSources sources;
+  };
+  static std::map<std::string, Known> known;
+  auto& [read, sources] = known[text];
+  if (sources.HaveChanged())
+    sources = ContentSources::Of([&] { read = std::make_shared<RunTemplate>(ParseJson(text)); });
   return read;
 }
 
@@ -94,11 +100,13 @@ Calendar::Calendar(Database& tables) : _tables(tables) {
 }
 
 const std::vector<CalendarRow>& Calendar::Rows() {
-  std::pair version(ContentFiles::Version("Data"), _tables.VersionOfOthers());
-  if (_version == version) return _rows;
+  const std::int64_t version = _tables.VersionOfOthers();
+  if (_version == version && !_sources.HaveChanged()) return _rows;
   _version = version;
-  _rows = WrittenRows();
-  KeepBegunRuns();
+  _sources = ContentSources::Of([&] {
+    _rows = WrittenRows();
+    KeepBegunRuns();
+  });
   _nextNews = 0;
   return _rows;
 }

@@ -4,10 +4,10 @@
 #include <map>
 #include <optional>
 #include <string>
-#include <utility>
 #include <vector>
 
 #include "Backend/Calendar/CalendarRow.h"
+#include "Engine/Content/ContentSources.h"
 
 class Database;
 
@@ -42,7 +42,7 @@ class Calendar {
 
   Database& _tables;
   std::vector<CalendarRow> _rows;
-  /// Of the content, and of the tables as other games have left them, when the rows were read.
-  std::optional<std::pair<unsigned, std::int64_t>> _version;
+  ContentSources _sources;                 // of the rows
+  std::optional<std::int64_t> _version;    // of the tables, as other games had left them by then
   std::int64_t _noted = 0, _nextNews = 0;  // between these times nothing begins or ends
 };

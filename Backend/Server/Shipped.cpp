@@ -6,6 +6,7 @@
 #include <utility>
 
 #include "Engine/Content/ContentFiles.h"
+#include "Engine/Content/ContentSources.h"
 #include "Engine/Core/Format.h"
 
 namespace Shipped {
@@ -16,12 +17,10 @@ Value Read(std::string_view folder, std::string_view key) {
 }
 
 const Value& Keep(std::string_view folder, std::string_view key) {
-  static std::map<std::string, Value> kept;
-  static unsigned version = 0;
-  if (std::exchange(version, ContentFiles::Version()) != ContentFiles::Version()) kept.clear();
-  std::string place = Format("{0}/{1}", folder, key);
-  auto found = kept.find(place);
-  return found != kept.end() ? found->second : kept[place] = Read(folder, key);
+  static std::map<std::string, std::pair<Value, ContentSources>> kept;
+  auto& [value, sources] = kept[Format("{0}/{1}", folder, key)];
+  if (sources.HaveChanged()) sources = ContentSources::Of([&] { value = Read(folder, key); });
+  return value;
 }
 
 Value Extended(std::string_view folder, Value description) {

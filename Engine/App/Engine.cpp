@@ -167,5 +167,8 @@ void Engine::TellOfSleep(double seconds) {
 /// What closes may have no screen any more.
 void Engine::Draw() {
   if (_quitting) return;
-  if (_watched || SceneDrawing::IsCaptured()) SceneDrawing::DrawFrame(_devices.window->Drawing());
+  const bool isDue = _drawEach && ++_framesSinceDrawn >= _drawEach;
+  if (!isDue && !SceneDrawing::IsCaptured()) return;
+  _framesSinceDrawn = 0;
+  SceneDrawing::DrawFrame(_devices.window->Drawing());
 }

@@ -27,8 +27,9 @@ class Engine {
   /// Frames at the pace of the screen until somebody quits.
   void Run();
   static void Quit();
-  /// Frames that nobody looks at need no drawing: a tool can step through them.
-  void SetWatched(bool watched) { _watched = watched; }
+  /// Frames that nobody looks at need no drawing: tools and tests step through them. 1 draws them
+  /// all, 10 each tenth, 0 none.
+  void DrawEach(int frames) { _drawEach = frames; }
   /// As if the window had reported it: for those who play in a player's place.
   void Report(WindowEvent event) { _reported.push_back(std::move(event)); }
 
@@ -46,6 +47,6 @@ class Engine {
   Devices _devices;
   std::vector<WindowEvent> _reported;
   bool _hidden = false;
-  bool _watched = true;
+  int _drawEach = 1, _framesSinceDrawn = 0;
   bool _quitting = false;
 };

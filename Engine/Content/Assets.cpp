@@ -8,6 +8,7 @@
 
 #include "Engine/Content/Asset.h"
 #include "Engine/Content/ContentFiles.h"
+#include "Engine/Content/ContentSources.h"
 #include "Engine/Content/JsonAsset.h"
 #include "Engine/Core/Reset.h"
 #include "Engine/Tasks/MainThread.h"
@@ -21,7 +22,7 @@ using Loaded = std::shared_ptr<const void>;
 struct Entry {
   std::weak_ptr<const void> shared;
   Loaded kept;
-  unsigned version = 0;  // of the content files when it was read or found missing
+  ContentSources sources;  // from which it was read, or found missing
   bool isMissing = false;
   bool isStandIn = false;
   bool put = false;
@@ -50,14 +51,14 @@ std::map<Key, Entry> entries;
 const Reset resetAssets(Assets::Clear);
 
 /// What is known of an asset: null when it is known to be missing. What was read from content files
-/// holds until these change, for a bundle may replace or take away any of them.
+/// holds until one of them changes, for a bundle may replace or take away any.
 std::optional<Loaded> Find(const Key& key, const Kind* kind) {
   std::lock_guard lock(mutex);
   auto found = entries.find(key);
   if (found == entries.end()) return std::nullopt;
   const Entry& entry = found->second;
   Loaded loaded = entry.shared.lock();
-  bool isCurrent = entry.put || entry.version == ContentFiles::Version();
+  bool isCurrent = entry.put || !entry.sources.HaveChanged();
   bool mayBeReplaced = entry.isStandIn || (kind && kind->traits.kept);
   if (loaded && (isCurrent || !mayBeReplaced)) return loaded;
   if (!loaded && isCurrent && entry.isMissing) return loaded;
@@ -132,15 +133,18 @@ std::shared_ptr<const void> Assets::Get(std::type_index type, const std::string&
     ContentFiles::Report(kind->name + "/" + name, "it builds on itself");
     return nullptr;
   }
-  unsigned version = ContentFiles::Version();
-  Loaded read = kind ? Read(*kind, key) : nullptr;  // some kinds have a stand-in
-  bool isThere = kind && kind->traits.has ? kind->traits.has(name) : read != nullptr;
+  Loaded read;
+  bool isThere = false;
+  ContentSources sources = ContentSources::Of([&] {
+    if (kind) read = Read(*kind, key);  // some kinds have a stand-in
+    isThere = kind && kind->traits.has ? kind->traits.has(name) : read != nullptr;
+  });
   if (!isThere) ReportMissing(kind, key);
 
   if (auto known = Find(key, kind); known && *known) return *known;  // another thread was faster
   // What is there but cannot be read may only be unfinished: who asks again, tries again.
   Entry entry{.shared = read,
-              .version = version,
+              .sources = std::move(sources),
               .isMissing = !read && !isThere,
               .isStandIn = read && !isThere};
   if (kind && kind->traits.kept) entry.kept = read;

@@ -11,6 +11,7 @@
 
 #include <unistd.h>
 
+#include "Engine/Content/ContentSources.h"
 #include "Engine/Core/Log.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Storage/Files.h"
@@ -112,9 +113,23 @@ Source Packaged() {
 }
 
 std::mutex mutex;
-std::atomic<unsigned> version = 1;
-std::map<std::string, unsigned, std::less<>> versions;  // of folders that have changed
 std::set<std::string> reported;
+
+ContentSources::Change version = 1;
+
+/// When a folder and those of its files that somebody has asked for changed last.
+struct Folder {
+  ContentSources::Change changed = 1;  // 0 is that of who has not looked yet
+  std::map<std::string, ContentSources::Change, std::less<>> files;
+};
+std::map<std::string, Folder, std::less<>> knownFolders;
+
+template <class Known>
+auto& Recall(Known& known, std::string_view name) {
+  auto found = known.find(name);
+  if (found == known.end()) found = known.try_emplace(std::string(name)).first;
+  return found->second;
+}
 
 std::vector<Source>& Sources() {
   static std::vector<Source> sources{Packaged()};
@@ -122,12 +137,20 @@ std::vector<Source>& Sources() {
 }
 
 void NoteChange(const Source& source) {
-  ++version;
-  for (const auto& [folder, files] : source.folders) versions[folder] = version;
+  const unsigned next = version + 1;
+  for (const auto& [name, files] : source.folders) {
+    Folder& folder = Recall(knownFolders, name);
+    folder.changed = next;
+    for (const auto& [key, file] : files) {
+      if (auto known = folder.files.find(key); known != folder.files.end()) known->second = next;
+    }
+  }
+  version = next;  // last: whoever sees it, on any thread, finds all that has changed
 }
 
-const ContentReader* FindIn(const std::vector<Source>& sources, std::string_view folder,
-                            std::string_view key) {
+const ContentReader* FindNewest(std::string_view folder, std::string_view key) {
+  ContentSources::Note(Recall(Recall(knownFolders, folder).files, key));
+  const std::vector<Source>& sources = Sources();
   for (auto source = sources.rbegin(); source != sources.rend(); ++source) {
     auto files = source->folders.find(folder);
     if (files == source->folders.end()) continue;
@@ -140,12 +163,12 @@ const ContentReader* FindIn(const std::vector<Source>& sources, std::string_view
 
 bool Has(std::string_view folder, std::string_view key) {
   std::lock_guard lock(mutex);
-  return FindIn(Sources(), folder, key);
+  return FindNewest(folder, key);
 }
 
 ContentReader Find(std::string_view folder, std::string_view key) {
   std::lock_guard lock(mutex);
-  const ContentReader* found = FindIn(Sources(), folder, key);
+  const ContentReader* found = FindNewest(folder, key);
   return found ? *found : nullptr;
 }
 
@@ -156,6 +179,7 @@ std::optional<ContentFile> Read(std::string_view folder, std::string_view key) {
 
 std::vector<std::string> Keys(std::string_view folder) {
   std::lock_guard lock(mutex);
+  ContentSources::Note(Recall(knownFolders, folder).changed);
   std::set<std::string> keys;
   for (const Source& source : Sources()) {
     auto files = source.folders.find(folder);
@@ -167,6 +191,7 @@ std::vector<std::string> Keys(std::string_view folder) {
 
 std::vector<std::string> Languages() {
   std::lock_guard lock(mutex);
+  ContentSources::Note(version);
   std::set<std::string> languages;
   for (const Source& source : Sources()) {
     for (const auto& [folder, files] : source.folders) {
@@ -215,12 +240,16 @@ void Clear() {
   reported.clear();
 }
 
-unsigned Version() { return version; }
+unsigned Version() {
+  ContentSources::Note(version);
+  return version;
+}
 
 unsigned Version(std::string_view folder) {
   std::lock_guard lock(mutex);
-  auto found = versions.find(folder);
-  return found == versions.end() ? 1 : found->second;  // 0 is that of who has not looked yet
+  const ContentSources::Change& changed = Recall(knownFolders, folder).changed;
+  ContentSources::Note(changed);
+  return changed;
 }
 
 void Report(const std::string& place, std::string_view problem) {

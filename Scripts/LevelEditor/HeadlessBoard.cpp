@@ -23,7 +23,7 @@ constexpr int MostSeconds = 10 * 60;
 }  // namespace
 
 HeadlessBoard::HeadlessBoard(Engine& engine) : _engine(engine) {
-  _engine.SetWatched(false);
+  _engine.DrawEach(0);
   VFXManager::SetSilent(true);
   _tests = Templates::Make<LevelTestManager>("HeadlessRoot");
 }

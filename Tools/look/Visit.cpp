@@ -112,7 +112,7 @@ void Visit::OpenDevices() {
   }
   _engine.emplace(std::move(devices));
   _finger.emplace(*_engine);
-  _engine->SetWatched(_setting.isPaced);
+  _engine->DrawEach(_setting.isPaced ? 1 : 0);
   UseRealTypesetter();
   Workers::SetInline(!_setting.isPaced);
   Device::SetLanguage("en-US");

@@ -3,6 +3,7 @@
 #include "Engine/Content/Bundle.h"
 #include "Engine/Content/ContentFiles.h"
 #include "Engine/Content/JsonAsset.h"
+#include "Engine/Content/Template.h"
 #include "Engine/Core/Log.h"
 #include "Tests/Engine/TestEngine.h"
 
@@ -68,6 +69,22 @@ TEST(BundleTest, JoinsTheAssetsWhileItIsOpen) {
   bundle.reset();
   EXPECT_EQ((*Assets::Get<Value>("Prices"))[0].ToInt(), 1);
   EXPECT_FALSE(Assets::Has<Value>("Event"));
+}
+
+TEST(BundleTest, HasOnlyThatReadAgainWhichItChanges) {
+  TestEngine engine;
+  ContentFiles::Add("test", {{"Templates/Cake.json", R"({"tag": "cake"})"},
+                             {"Templates/Tart.json", R"({"extends": "Cake"})"}});
+  auto cake = Assets::Get<Template>("Cake"), tart = Assets::Get<Template>("Tart");
+  EXPECT_FALSE(Assets::Get<Template>("Pie"));
+
+  auto pies = Bundle::Open("pies", Bundle::Pack({{"Templates/Pie.json", "{}"}}));
+  EXPECT_EQ(Assets::Get<Template>("Tart"), tart);
+  EXPECT_TRUE(Assets::Get<Template>("Pie")) << "it was missed before";
+
+  auto cakes = Bundle::Open("cakes", Bundle::Pack({{"Templates/Cake.json", R"({"tag": "bun"})"}}));
+  EXPECT_NE(Assets::Get<Template>("Cake"), cake);
+  EXPECT_EQ(Assets::Get<Template>("Tart")->Root().tag, "bun") << "it builds on the other";
 }
 
 TEST(BundleTest, ReadsWhatIsNotPackedFromItsFileThoughAnotherTookItsPlace) {

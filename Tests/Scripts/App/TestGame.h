@@ -34,6 +34,7 @@ class TestGame : public TestEngine {
   TestGame() {
     ContentFiles::Add("no tutorials", {{"GameData/ftue.json", R"({ "Ftues": {} })"}});
     SilentClip("map", 60);
+    DrawEach(10);  // six times a second, which shows what cannot be drawn just as well
   }
   void TeachPlayer() { ContentFiles::Remove("no tutorials"); }
   /// No live events, sales, offers and advertisements come between; for `StartAs`.
