@@ -174,7 +174,10 @@ void Visit::StartAgain(Ending ending, double secondsLater) {
 }
 
 void Visit::StartElsewhere() {
-  std::string own = std::exchange(_setting.launch.backendFile, _scratch.Path() + "/Other.sqlite");
+  const std::string folder = _scratch.Path() + "/OtherBackend";
+  std::filesystem::remove_all(folder);
+  std::filesystem::create_directories(folder);
+  std::string own = std::exchange(_setting.launch.backendFile, folder + "/Backend.sqlite");
   StartAgain(Ending::Closed);
   _setting.launch.backendFile = std::move(own);
 }

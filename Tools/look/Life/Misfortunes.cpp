@@ -74,6 +74,10 @@ constexpr std::string_view Reports[] = {
     "Unable to generate partition id",
     "Failed to add player to leaderboard",
     "Failed to post leaderboard score",
+    // Another back end knows nobody's login.
+    "findPlayerData failed: NotFound",
+    "OnFindFacebookId request failed",
+    "The social network does not answer",
     // A call that has arrived twice.
     "failed: ResourceExhausted",
     // The same of the hosting site, also for what was under way while the game slept.
