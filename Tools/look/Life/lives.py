@@ -75,14 +75,14 @@ def live(seed, order):
 
 def sum_up(lives):
     """Troubles that differ in numbers alone are one."""
-    seeds_by_fault = defaultdict(dict)
+    places_by_fault = defaultdict(list)
     for seed, faults, _ in lives:
         for fault in faults:
-            text, _, place = fault.rpartition(" (trouble-")
+            text, _, place = fault.rpartition(" (")
             pattern = re.sub(r"\d+", "#", text or fault)
-            seeds_by_fault[pattern].setdefault(f"{seed}/trouble-{place.rstrip(')')}" if text else seed)
-    for pattern, seeds in sorted(seeds_by_fault.items(), key=lambda each: -len(each[1])):
-        print(f"\n{len(seeds)} x {pattern}\n    {' '.join(map(str, list(seeds)[:6]))}")
+            places_by_fault[pattern].append(f"{seed}/{place.rstrip(')')}" if text else str(seed))
+    for pattern, places in sorted(places_by_fault.items(), key=lambda each: -len(each[1])):
+        print(f"\n{len(places)} x {pattern}\n    {' '.join(places[:6])}")
     print("\nMet: " + ", ".join(sorted(set().union(*(met for _, _, met in lives)))))
     quiet = sum(not faults for _, faults, _ in lives)
     print(f"{quiet} of {len(lives)} lives had nothing to report")
