@@ -34,7 +34,6 @@ def season_medal():
 PICTURES = dict(
     btn_play=play_face('green'),
     btn_play_hard=play_face('purple'),
-    btn_play_cupcake=play_face('pink'),
     league_cupcake=(256, 256, cupcake()),
     CUPCAKERUN_TROPHY=(256, 256, trophy()),
     SeasonPass_Medal=(180, 180, place(season_medal(), 0, 0, 180 / 256)),

@@ -3,9 +3,8 @@
 # The first levels.
 
 tutorial FTUE_First_Taps on Board_Load; levels 1
-  tap 1,3 "Five alike, side by side? Tap them!" 0,400 530,0
-  press rocket "That's a <b>rocket</b>! Tap it, and a whole line goes." 0,400 530,0
-  lift /GameCanvas/HUD/BoardHUD/Info/InfoSheet/InfoBar; message "Two alike will do, too. Up here is what we need, and how many taps we've got left." 0,290 530,0
+  tap 2,3 "Two or more alike, side by side? Tap them! Five make a <b>rocket</b>." 0,400 530,0
+  lift /GameCanvas/HUD/BoardHUD/Info/InfoSheet/InfoBar; message "Up here: what we still need, and how many taps we've got left." 0,290 530,0
 
 # Some are quicker than the lesson, and have no star left.
 tutorial FTUE_First_Star on Level_Success; level 1

@@ -173,6 +173,15 @@ void Visit::StartAgain(Ending ending, double secondsLater) {
   Start(utc);
 }
 
+void Visit::StartElsewhere() {
+  const std::string folder = _scratch.Path() + "/OtherBackend";
+  std::filesystem::remove_all(folder);
+  std::filesystem::create_directories(folder);
+  std::string own = std::exchange(_setting.launch.backendFile, folder + "/Backend.sqlite");
+  StartAgain(Ending::Closed);
+  _setting.launch.backendFile = std::move(own);
+}
+
 void Visit::ChangeDevice(double secondsLater) {
   std::string user = LocalBackend::Instance().Auth().CurrentUser().value().UserId;
   Launch launch;

@@ -41,6 +41,8 @@ class Visit {
   void Say(std::string_view words);
   /// Ends the game and starts it anew for the same player. No frame has run yet afterwards.
   void StartAgain(Ending ending, double secondsLater = 0);
+  /// The same with the tables of another back end, up to the next start.
+  void StartElsewhere();
   /// Closes it, and starts it for him on his other device, which begins empty.
   void ChangeDevice(double secondsLater = 0);
   /// The script goes on, and fails in the end.

@@ -113,7 +113,7 @@ Value JoinResponse(const Request& request) {
 /// Who has asked just before to join another team goes there at once. If that refuses him by now,
 /// he stays.
 Value LeaveTeam(const Request& request) {
-  constexpr std::int64_t JustBefore = TimeSpan::Seconds(20).milliseconds;
+  constexpr std::int64_t JustBefore = TimeSpan::Minutes(2).milliseconds;
   TeamTables::OfCaller(request);
   Leave(request, request.userId, "PLAYER_LEFT");
   const Value next = TeamTables::TakeChange(request, request.now - JustBefore);

@@ -120,8 +120,9 @@ def lamp(x, length, glow):
 
 
 def confectioner():
-    """She looks at the cake from behind the table, on the left, where also the narrowest screen has room beside the upper tiers."""
-    return place(ALPACA.pose('happy', 'wave', tilt=5, aside=12), 462, 786, .8)
+    """She looks at the cake from behind the table, on the left, where also the narrowest screen has room beside the upper tiers: as long
+    as she doesn't wave."""
+    return place(ALPACA.pose('happy', tilt=5, aside=12), 480, 806, .76)
 
 
 def worktop(hour):

@@ -10,10 +10,12 @@
 class TimerNotice : public Notice {
   FIELDS(Notice)
 
+ public:
+  virtual TimeSpan GetTimeRemaining() const = 0;
+
  protected:
   virtual Task<> UpdateEventPanel();
   virtual void SetTimerText(const std::string& text) = 0;
-  virtual TimeSpan GetTimeRemaining() const = 0;
   /// What it announces still runs.
   virtual bool IsNoticeValid() const = 0;
 

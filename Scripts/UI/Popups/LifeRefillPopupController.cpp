@@ -147,7 +147,7 @@ void LifeRefillPopupController::Refresh() {
 }
 
 void LifeRefillPopupController::ShowMood() {
-  bool isSad = !_claimFreeLife && !ThePlayer().HasInfiniteLives() && !ThePlayer().CurrentLives();
+  bool isSad = !_claimFreeLife && !MetaGameModeUtils::HasLivesForCurrentMode();
   std::string_view animation = isSad ? "Joy_Level_Failed_Loop" : "Joy_Eager_Loop";
   if (_diz->Playing() != animation) _diz->Play(animation, true);
 }

@@ -225,7 +225,7 @@ TEST_F(TeamsTest, TakeWhoLeavesHisTeamStraightToTheOneThatHeHasAskedFor) {
   EXPECT_EQ(CallAs("Mia", "teamLeave").Data["teamId"], other);
 
   EXPECT_EQ(ask("Max"), "user_has_team");
-  Clock::SetUtc(Clock::Utc() + 60'000);
+  Clock::SetUtc(Clock::Utc() + 180'000);
   EXPECT_EQ(CallAs("Max", "teamLeave").Data, ValueMap()) << "he has asked too long ago";
 
   EXPECT_EQ(ask("Cole"), "user_has_team");

@@ -1,33 +1,61 @@
 #include "Tools/look/Life/Misfortunes.h"
 
 #include <algorithm>
+#include <sstream>
+#include <vector>
 
 namespace {
 
+using enum Misfortune::Moment;
+
 // What lasts goes on until its end is drawn, or until the game starts again.
 constexpr Misfortune Strokes[] = {
+    // The device.
     {"kill"},
     {"kill"},
     {"hide 20s"},
-    {"hide 40m", true},
-    {"hide 9h", true},
+    {"hide <10m|40m|9h>", Any, true},
+    {"sleep <2m|50m|3h|9h|30h>", Any, true},
     {"turn"},
-    {"turn"},
-    {"offline", true},
+    {"pass <6m|30h>"},
+    {"pass to change"},
+    {"pass to change"},
+    {"hide 0s  pass to change"},
+    // The ways to back end and site.
+    {"offline", Any, true},
     {"online"},
-    {"slow 3"},
+    {"slow <3|20>", Any, true},
     {"slow 0"},
-    {"refuse dataSync Unavailable", true},
+    {"answers overtake <2|6>", Any, true},
+    {"calls arrive twice", Any, true},
+    {"refuse dataSync Unavailable", Any, true},
     {"grant dataSync"},
-    {"refuse claimMessages Unavailable", true},
-    {"refuse GET_LEADERBOARD Unavailable", true},
-    {"site gone", true},
+    {"refuse <claimMessages|GET_LEADERBOARD> Unavailable", Any, true},
+    {"site gone", Any, true},
     {"site back"},
-    {"site slow 2"},
+    {"site slow <2|30>", Any, true},
     {"site slow 0"},
-    {"pass 30h"},
-    {"pass 6m"},
-    {"other account", false, true},
+    // Money, and who he is.
+    {"buy COIN_PACK_<199|799>  tap Choices/<PayLater|PayLater|Buy|Cancel>", Home},
+    {"other account", Home},
+    {"log in as <AfterTutorial|BakeryGreen|TowerHill|EverythingOpen|EndOfContent>", Home},
+    {"log in back", Home},
+    // At a start.
+    {"site breaks <.bytes|.bundle>", Start, true},
+    {"other back end", Start, true, true},
+    {"remote feature_enabled_<EVENTS|TEAM|TEAM_EVENT|BAKING_PASS_EVENT|IAP_SALE_EVENT|LEAGUE_EVENT|"
+     "HOT_STREAK_EVENT|PROGRESS_EVENT|LADDER_EVENT|FIRST_TRY_TREASURES_EVENT|CAKE_DECORATOR_EVENT|"
+     "INFINITE_STREAK_LEAGUE_EVENT|SINGLE_PLAYER_LEAGUE_EVENT|DAILY_CALENDAR> false",
+     Start},
+    {"no remote", Start},
+    {"edit-calendar "
+     "<Seasons|TeamEvents|Championships|Leagues|HotStreaks|ProgressEvents|CakeParties|"
+     "FirstTryTreasures|SweetMines|CupcakeRuns|EndlessLives|LoginCalendars> "
+     "<null|{\"length\":\"1d\"}|{\"length\":\"13d\"}|{\"first\":\"2023-01-04T15:00\"}|"
+     "{\"every\":\"3w\"}>",
+     Start},
+    {"see PlayButton  log in as <AfterTutorial|TowerHill>", Start},
+    {"see PlayButton  log in back", Start},
 };
 
 constexpr std::string_view Reports[] = {
@@ -45,23 +73,62 @@ constexpr std::string_view Reports[] = {
     "Failed to get leaderboard",
     "Unable to generate partition id",
     "Failed to add player to leaderboard",
+    "Failed to post leaderboard score",
+    // Another back end knows nobody's login.
+    "findPlayerData failed: NotFound",
+    "OnFindFacebookId request failed",
+    "The social network does not answer",
+    // A call that has arrived twice.
+    "failed: ResourceExhausted",
     // The same of the hosting site, also for what was under way while the game slept.
     "the site is gone",
     "timed out",
     " offline",
     "Error downloading data",
     "Failed to download asset bundle",
+    "Failed to parse data",
+    "OpenPopup failed to load level",
     "Error loading region asset bundle",
     "No local asset bundle exists in local only data mode",
     // The pictures of quests lie in their region's bundle.
     "there is no sprite/Quest_",
 };
 
+constexpr std::string_view ReportsOfSlips[] = {
+    // He has cleared what a lesson wanted to point at, which ends it.
+    "Cannot find any piece with type",
+    "exceeds max life refill duration",
+    // The network has pictures of few members, and whoever he signs in as is a new one.
+    "HTTP status 404",
+};
+
+bool SaysAnyOf(std::span<const std::string_view> texts, const std::string& problem) {
+  return std::ranges::any_of(texts, [&](auto text) { return problem.find(text) != problem.npos; });
+}
+
 }  // namespace
 
-std::span<const Misfortune> Misfortune::All() { return Strokes; }
+const Misfortune& Misfortune::Any(Moment moment, std::mt19937& chance) {
+  const auto* firstForStart = std::ranges::find(Strokes, Start, &Misfortune::moment);
+  std::span<const Misfortune> all(Strokes);
+  std::size_t others = firstForStart - std::begin(Strokes);
+  all = moment == Start ? all.subspan(others) : all.first(others);
+  return all[chance() % all.size()];
+}
 
-bool Misfortune::IsReport(const std::string& problem) {
-  return std::ranges::any_of(Reports,
-                             [&](auto text) { return problem.find(text) != problem.npos; });
+std::string Misfortune::Draw(std::mt19937& chance) const {
+  std::string drawn(script);
+  for (std::size_t begin; (begin = drawn.find('<')) != drawn.npos;) {
+    std::size_t end = drawn.find('>', begin);
+    std::istringstream choices(drawn.substr(begin + 1, end - begin - 1));
+    std::vector<std::string> all;
+    for (std::string choice; std::getline(choices, choice, '|');) all.push_back(choice);
+    drawn.replace(begin, end + 1 - begin, all[chance() % all.size()]);
+  }
+  return drawn;
+}
+
+bool Misfortune::IsReport(const std::string& problem) { return SaysAnyOf(Reports, problem); }
+bool Misfortune::IsReportOfSlip(const std::string& problem) {
+  return SaysAnyOf(ReportsOfSlips, problem);
 }

@@ -1,16 +1,26 @@
 #pragma once
 
+#include <random>
 #include <span>
 #include <string>
 #include <string_view>
 
 /// What happens to a player who has no luck.
 struct Misfortune {
-  static std::span<const Misfortune> All();
+  enum class Moment { Any, Home, Start };
+
+  /// One of those for a start that has run no frame yet, or one of the others.
+  static const Misfortune& Any(Moment moment, std::mt19937& chance);
   /// Whether a problem is only the game's word for being cut off from back end or site.
   static bool IsReport(const std::string& problem);
+  /// The same for what a slip or a changed clock leads to.
+  static bool IsReportOfSlip(const std::string& problem);
 
-  std::string_view script;  ///< in the words of scripts
-  bool cutsOff = false;
-  bool isForHome = false;  ///< it can only come while the player is on the map, and online
+  /// The script, with one of each "<1h|9h>".
+  std::string Draw(std::mt19937& chance) const;
+
+  std::string_view script;      ///< in the words of scripts
+  Moment moment = Moment::Any;  ///< home is the map, with nothing before it, and online
+  bool cutsOff = false;         ///< from back end or site
+  bool isForOneDevice = false;  ///< the other one would go on from an older record
 };

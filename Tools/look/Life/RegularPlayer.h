@@ -1,10 +1,12 @@
 #pragma once
 
+#include <map>
 #include <random>
 #include <set>
 #include <string>
 #include <vector>
 
+#include "Tools/look/Life/Bookmark.h"
 #include "Tools/look/Life/Checks/Checks.h"
 #include "Tools/look/Life/Conduct/Behaviour.h"
 #include "Tools/look/Life/Diary.h"
@@ -28,21 +30,28 @@ class RegularPlayer {
   void Live(double days);
 
  private:
+  void BeginSitting();
   void Sit();
   void Rest(double seconds);
   void BeginAnew();
   void ReadRecords();
   void Suffer();
+  void Strike(const Misfortune& misfortune);
+  /// Of the account that he plays now.
+  Checks& CurrentChecks();
   void Judge(const std::vector<std::string>& problems);
 
   Visit& _visit;
+  const int _seed;
   const Lot _lot;
   const Misfortune* _misfortune = nullptr;  // the next one
   bool _isCutOff = false;                   // has been since the game's last start
   std::mt19937 _chance;
   GameRecords _records;
   Diary _diary;
-  Checks _checks;
+  Bookmark _bookmark;
+  std::map<std::string, Checks> _checksByUser;
+  std::string _user;
   Behaviour _behaviour;
   std::set<std::string> _troubles;  // each is reported once
 };

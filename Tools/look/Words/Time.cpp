@@ -4,6 +4,7 @@
 #include <iostream>
 #include <utility>
 
+#include "Backend/LocalBackend.h"
 #include "Engine/Core/Format.h"
 #include "Engine/Drawing/SceneDrawing.h"
 #include "Engine/Time/Clock.h"
@@ -13,6 +14,19 @@ namespace {
 
 void Pass(Visit& visit, Arguments words) {
   Clock::Pass(words[0].Seconds());
+  visit.Finger().Wait(Visit::Frame);
+}
+
+/// Where events end and begin while somebody plays.
+void PassToChange(Visit& visit, Arguments) {
+  constexpr std::int64_t Before = 10'000, Day = 86'400'000;
+  const std::int64_t now = Clock::Utc(), soon = now + Before;
+  std::int64_t next = soon + Day;
+  for (const CalendarRun& run : LocalBackend::Instance().Cloud().Schedule().Between(soon, next)) {
+    for (std::int64_t change : {run.start, run.end})
+      if (change > soon) next = std::min(next, change);
+  }
+  Clock::Pass(static_cast<double>(next - soon) / 1000);
   visit.Finger().Wait(Visit::Frame);
 }
 
@@ -61,6 +75,7 @@ const Words timeWords(
         {"wait SECONDS", "frame by frame",
          [](Visit& v, Arguments a) { v.Finger().Wait(a[0].Number()); }},
         {"pass SPAN", "turns the clock while the game is open", Pass},
+        {"pass to change", "to ten seconds before the calendar's next start or end", PassToChange},
         {"cost FRAMES", "the processor's time for one of them",
          [](Visit& v, Arguments a) {
            TellCost(v, a[0].Whole(), [&] { v.GetEngine().RunFrame(Visit::Frame); });

@@ -51,8 +51,9 @@ void FillPiggyBank(const BoardSessionManager& session, MetaGameMode mode) {
   bool wasFull = coins >= required;
   coins +=
       PiggyBankUtils::GetPiggyBankRewardCoins(session.LevelId(), session.MovesRemaining(), mode);
-  if (!wasFull && coins >= required) {
-    PiggyBankUtils::TryShowPiggyFullOnce();
+  bool isFull = coins >= required;
+  if (isFull) PiggyBankUtils::TryShowPiggyFullOnce();  // the game may have ended before it could
+  if (isFull && !wasFull) {
     PostLevelWinManager::Instance().PiggyTransitionToFullLevel = session.LevelId();
     AnalyticsManager::RecordPiggyBankFilledEvent();
   }

@@ -1,5 +1,6 @@
 #include "Engine/Data/Register.h"
 #include "Engine/Tasks/Waits.h"
+#include "Engine/Time/Clock.h"
 #include "Scripts/App/Root/GameManager.h"
 #include "Scripts/Quests/Actions/ActionShapes.h"
 #include "Scripts/Teams/Popup/GuildManagerPopupController.h"
@@ -46,10 +47,15 @@ class TeamFTUEFindObject : public GraphAction {
  private:
   void OnEnter(const Finisher& finish) override { Find(finish); }
 
+  /// What an order's list or a team is to bring never comes when the event ends just then, and the
+  /// player could press nothing for as long as he is kept waiting.
   Task<> Find(Finisher finish) {
+    constexpr double MostSeconds = 10;
     bool comesLater = teamFTUETarget >= TaskObjects::OrderTag;
-    while (comesLater && OpenTeamPopup() && !Wanted(*OpenTeamPopup())) co_await NextFrame();
-    if (!OpenTeamPopup())
+    double end = Clock::Unscaled() + MostSeconds;
+    auto hasCome = [this] { return !OpenTeamPopup() || Wanted(*OpenTeamPopup()); };
+    if (comesLater) co_await Until([=] { return hasCome() || Clock::Unscaled() > end; });
+    if (!OpenTeamPopup() || (comesLater && !hasCome()))
       Send(offlineEvent);
     else if (Ref<SceneObject> found = Wanted(*OpenTeamPopup()))
       Store(fsmTarget, found);

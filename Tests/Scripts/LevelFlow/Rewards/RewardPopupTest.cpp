@@ -163,7 +163,7 @@ TEST_F(RewardPopupTest, TheQueuedOneWaitsForThePlayer) {
                                              RewardPresentation{.occasion = {RewardType::Daily}}),
       true);
   game.StepSeconds(10);
-  EXPECT_EQ(finger.Read("ProgressionBonusPopup/Stage/Ribbon"), "Daily Reward");
+  EXPECT_EQ(finger.Read("ProgressionBonusPopup/Stage/Ribbon"), "Daily Prize");
   EXPECT_EQ(*timeouts, 0);
 }
 

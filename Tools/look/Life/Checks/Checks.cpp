@@ -7,6 +7,7 @@
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 #include "Scripts/UI/Scrim/ScrimController.h"
+#include "Tools/look/Life/Checks/Countdowns.h"
 
 namespace {
 
@@ -40,7 +41,7 @@ Checks::Problems Checks::AtHome() {
 }
 
 Checks::Problems Checks::AtRest() {
-  Problems problems;
+  Problems problems = Countdowns::FindWrong();
   if (FTUEManager::Instance()->InFtueSequence()) return problems;
   const ScrimController& scrim = *ScrimController::Instance();
   const UIManager& screen = *UIManager::Instance();

@@ -19,6 +19,8 @@ class Checks {
   Problems AtHome();
   /// He has been there for a while, and nothing happens any more.
   static Problems AtRest();
+  /// Something has been paid unseen.
+  void NoteGap() { NoteSilentPayment(); }
   /// The game was cut off: what it had not saved is lost, though recorded.
   void NoteKill();
 

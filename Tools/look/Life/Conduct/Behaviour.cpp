@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "Engine/App/Device.h"
+#include "Engine/Core/Format.h"
 #include "Engine/Input/Fingertip.h"
 #include "Engine/Interface/Elements.h"
 #include "Scripts/Board/Session/BoardManager.h"
@@ -17,10 +19,11 @@ namespace {
 
 constexpr double SecondsOfHolding = 2, SecondsOfPatience = 3;
 constexpr int MostLooksAround = 6, MostRepeats = 150;
+constexpr int LooksBetweenSlips = 40, TapsBetweenDoubles = 12;
 
-bool IsOnBoard() {
-  return BoardManager::Exists() &&
-         BoardManager::Instance()->IsBoardInState<BoardStates::Matchable>();
+template <class State>
+bool IsBoardIn() {
+  return BoardManager::Instance()->IsBoardInState<State>();
 }
 
 }  // namespace
@@ -45,6 +48,7 @@ bool Behaviour::HasPlayedEnough() const {
 bool Behaviour::Act(Fingertip& finger, const std::vector<Handle>& handles, double idle) {
   _finger = &finger;
   _idle = idle;
+  if (_isClumsy) Fumble();
   if (LookAround(handles) || FollowHabit(handles) || PlayMove()) return true;
   return !IsAtHome(handles) && _idle >= SecondsOfPatience && Improvise(handles);
 }
@@ -73,7 +77,10 @@ bool Behaviour::FollowHand() {
     for (const Ref<SceneObject>& hand : Sight::Find(name)) {
       Count(name);
       bool holds = name == std::string_view("FTUEHand_ItemSelect");
-      _finger->Hold(Elements::ToScreen(*hand, {}), holds ? SecondsOfHolding : 0);
+      if (holds)
+        _finger->Hold(Elements::ToScreen(*hand, {}), SecondsOfHolding);
+      else
+        Tap(Elements::ToScreen(*hand, {}));
       return true;
     }
   }
@@ -81,8 +88,13 @@ bool Behaviour::FollowHand() {
 }
 
 bool Behaviour::PlayMove() {
-  if (!IsOnBoard() || !UIManager::Instance()->ActivePopups().empty()) return false;
-  BoardFinger(*_finger).Play(1);
+  if (!BoardManager::Exists() || !UIManager::Instance()->ActivePopups().empty()) return false;
+  if (IsBoardIn<BoardStates::Boosting>())  // he has chosen one by mistake
+    _finger->Tap(SomewhereWithin(0.3f, 0.7f));
+  else if (IsBoardIn<BoardStates::Matchable>())
+    BoardFinger(*_finger).Play(1);
+  else
+    return false;
   _sinceMove.clear();
   return true;
 }
@@ -101,8 +113,34 @@ bool Behaviour::TakeAnyOf(const std::vector<Handle>& handles,
   if (choices.empty()) return false;
   const Handle& choice = choices[_chance() % choices.size()];
   Count(choice.Name());
-  _finger->Tap(choice.point);
+  Tap(choice.point);
   return true;
+}
+
+void Behaviour::Fumble() {
+  if (_chance() % LooksBetweenSlips != 0) return;
+  if (_chance() % 3 == 0) {
+    _diary.NoteStep("slip: the back key");
+    return _finger->Press("Escape");
+  }
+  Vector2 place = SomewhereWithin(0, 1);
+  _diary.NoteStep(Format("slip: a tap at {0:0},{1:0}", place.x, place.y));
+  _finger->Tap(place);
+}
+
+Vector2 Behaviour::SomewhereWithin(float least, float most) {
+  std::uniform_real_distribution<float> part(least, most);
+  Vector2 screen = Device::ScreenSize();
+  float x = part(_chance), y = part(_chance);
+  return {screen.x * x, screen.y * y};
+}
+
+void Behaviour::Tap(Vector2 point) {
+  _finger->Tap(point);
+  if (!_isClumsy || _chance() % TapsBetweenDoubles != 0) return;
+  _diary.NoteStep("slip: twice");
+  if (_chance() % 2 == 0) _finger->Wait(0.25);
+  _finger->Tap(point);
 }
 
 void Behaviour::Count(const std::string& control) {

@@ -16,7 +16,8 @@ struct Habit;
 /// moves with care, looks around at home, and tries anything when nothing else leads on.
 class Behaviour {
  public:
-  Behaviour(std::mt19937& chance, Diary& diary) : _chance(chance), _diary(diary) {}
+  Behaviour(std::mt19937& chance, Diary& diary, bool isClumsy)
+      : _chance(chance), _diary(diary), _isClumsy(isClumsy) {}
 
   /// On the map, with nothing before it.
   static bool IsAtHome(const std::vector<Handle>& handles);
@@ -36,11 +37,18 @@ class Behaviour {
   bool Improvise(const std::vector<Handle>& handles);
   bool TakeAnyOf(const std::vector<Handle>& handles,
                  const std::function<bool(const Handle&)>& isWanted);
+  /// Now and then he taps beside things, or takes the back key.
+  void Fumble();
+  /// Parts of the screen's sides.
+  Vector2 SomewhereWithin(float least, float most);
+  /// Taps, or now and then twice.
+  void Tap(Vector2 point);
   /// Notes a press, and throws when it has been made too often without a move on a board.
   void Count(const std::string& control);
 
   std::mt19937& _chance;
   Diary& _diary;
+  const bool _isClumsy;
   Fingertip* _finger = nullptr;  // of the running game
   double _idle = 0;
 

@@ -9,11 +9,13 @@ using namespace Judgement;
 constexpr int LevelsASitting = 2;
 
 constexpr Habit Rows[] = {
+    // What the phone asks.
+    {"PhoneSheet/Allow"},
     // What is said and explained.
     {"DialogPanelController/Tap"},
     {"TapAnywhere"},
     {"PlayerNameInputPopupController/Save"},
-    {"OverwritePlayerProgressController/LoadCloud", INT_MAX, IsNoStepBack},
+    {"OverwritePlayerProgressController/LoadCloud"},
     {"OverwritePlayerProgressController/KeepLocal"},
     // Levels.
     {"PreLevelPopupController/PrelevelBoosterComponent", 2, NeedsBooster},
@@ -50,14 +52,16 @@ constexpr Habit Rows[] = {
     {"LayerEventHud/Exit", INT_MAX, nullptr, false, 2},
     {"TenLayerEventHud/Play", 1},
     {"TenLayerEventHud/Exit", INT_MAX, nullptr, false, 2},
+    {"EndOfContentPopupControllerV2/Okay", 1, nullptr, true},
     {Habit::Hand},
+    {"TaskManagerPopupController/Close"},
     // Any popup's way on, and out.
     {"Claim"},
     {"Collect"},
     {"Continue"},
     {"Okay"},
     {"Accept"},
-    {"Confirm"},
+    {"Confirm", 20},  // what only asks again
     {"PopupController/Close"},
     {"PopupController"},
     // The map.

@@ -1,3 +1,5 @@
+#include <stdexcept>
+
 #include "Backend/LocalBackend.h"
 #include "Backend/Players/StartingPlayers.h"
 #include "Engine/Data/Json.h"
@@ -23,10 +25,16 @@ void OfferOtherAccount(Visit& visit, Arguments) {
   AuthManager::Instance().FacebookLogin("Tour");
 }
 
-void LogInAs(Visit&, Arguments a) {
+std::string formerUser;
+
+/// The login leads to him from now on.
+void LogInAsUser(const std::string& user) {
   LocalBackend& backend = LocalBackend::Instance();
-  const std::string member = backend.Network().Enrol();
-  backend.Users().Link(StartingPlayers::Make(a[0].text, backend), FACEBOOK_PROVIDER_ID, member);
+  auto known = backend.Network().MemberOf(user);
+  const std::string member = known ? known->id : backend.Network().Enrol();
+  if (!known) backend.Users().Link(user, FACEBOOK_PROVIDER_ID, member);
+  formerUser = AuthManager::Instance().UserId();
+  backend.Social().LogOut();
   backend.Social().SetMember(member);
   AuthManager::Instance().FacebookLogin("Tour");
 }
@@ -36,7 +44,15 @@ const Words accountWords(
     {
         {"other account", "the player's login leads to another one with the same progress",
          OfferOtherAccount},
-        {"log in as PLAYER", "one of Content/Players, who has begun on another device", LogInAs},
+        {"log in as PLAYER", "one of Content/Players, who has begun on another device",
+         [](Visit&, Arguments a) {
+           LogInAsUser(StartingPlayers::Make(a[0].text, LocalBackend::Instance()));
+         }},
+        {"log in back", "as the one that he was before that",
+         [](Visit&, Arguments) {
+           if (formerUser.empty()) throw std::runtime_error("He has been nobody else");
+           LogInAsUser(std::string(formerUser));
+         }},
     });
 
 }  // namespace

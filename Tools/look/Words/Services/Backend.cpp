@@ -32,6 +32,20 @@ void LoseAnswers(Visit&, Arguments words) {
   });
 }
 
+void SendTwice(Visit&, Arguments) {
+  Backend().Functions().Called.Add([](const FunctionCall& call) {
+    if (Backend().HasConnection()) Backend().Cloud().Answer(call, Backend().Auth().Token());
+  });
+}
+
+/// Every other answer comes at once, and so before the one that was asked for first.
+void Overtake(Visit&, Arguments words) {
+  Backend().Functions().Called.Add(
+      [seconds = words[0].Number(), isSlow = false](const FunctionCall&) mutable {
+        Backend().SetDelay((isSlow = !isSlow) ? seconds : 0);
+      });
+}
+
 const Words backendWords(
     "The back end; at each start it is online, quick and willing",
     {
@@ -39,6 +53,10 @@ const Words backendWords(
         {"online", "", [](Visit&, Arguments) { Backend().SetOffline(false); }},
         {"slow SECONDS", "answers take so long",
          [](Visit&, Arguments a) { Backend().SetDelay(a[0].Number()); }},
+        {"calls arrive twice", "and the game hears the second answer", SendTwice},
+        {"answers overtake SECONDS", "every other one takes so long", Overtake},
+        {"other back end", "after a start's word, for that start: tables that know nobody",
+         [](Visit& v, Arguments) { v.StartElsewhere(); }},
         {"refuse FUNCTION STATUS", "its calls fail: refuse dataSync Unavailable",
          [](Visit&, Arguments a) {
            Backend().Functions().Refuse(a[0].text, a[1].As<StatusCode>());
@@ -56,6 +74,8 @@ const Words backendWords(
          [](Visit&, Arguments a) { ChangeInCalendar(a[0].text, a[1].text); }},
         {"remote KEY VALUE", "sets a remote value, for the game's next fetch",
          [](Visit&, Arguments a) { Backend().RemoteConfig().Set(a[0].text, a[1].text); }},
+        {"no remote", "takes all of them back",
+         [](Visit&, Arguments) { Backend().Tables().Run("DELETE FROM remote_values"); }},
     });
 
 }  // namespace

@@ -1,0 +1,39 @@
+#include "Tools/look/Life/Bookmark.h"
+
+#include <filesystem>
+#include <utility>
+
+#include "Engine/App/Device.h"
+#include "Engine/Core/Format.h"
+#include "Engine/Storage/Files.h"
+#include "Engine/Time/Clock.h"
+#include "Engine/Time/Dates.h"
+
+namespace fs = std::filesystem;
+
+void Bookmark::Lay() {
+  _utc = Clock::Utc();
+  _screen = Device::ScreenSize();
+  _isKept = false;
+  Files::Flush();
+  const fs::path page = _folder + "/page";
+  fs::remove_all(page);
+  fs::create_directories(page);
+  for (const auto& entry : fs::directory_iterator(Files::Folder())) {
+    const fs::path name = entry.path().filename();
+    if (name == "Analytics.log") continue;  // large, and of the days before
+    // Downloads are larger still, but are only ever replaced.
+    auto links = name == "Downloads" ? fs::copy_options::create_hard_links : fs::copy_options::none;
+    fs::copy(entry.path(), page / name, fs::copy_options::recursive | links);
+  }
+}
+
+void Bookmark::Keep(const std::string& name) {
+  if (std::exchange(_isKept, true)) return;
+  constexpr std::size_t UpToMinute = 16;
+  const std::string when = Dates::SecondOf(_utc).substr(0, UpToMinute);
+  Files::Write(_folder + "/page/options.txt",
+               Format("--at {0} --size {1:0}x{2:0}", when, _screen.x, _screen.y));
+  fs::remove_all(_folder + "/" + name);
+  fs::rename(_folder + "/page", _folder + "/" + name);
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "Engine/Math/Vector.h"
+
+/// Lets a sitting in which something went wrong be played again, without the days before it.
+class Bookmark {
+ public:
+  explicit Bookmark(const std::string& folder) : _folder(folder) {}
+
+  /// Between a start and its first frame.
+  void Lay();
+  /// Leaves a folder of that name with the player as he was then; once for each sitting.
+  void Keep(const std::string& name);
+
+ private:
+  const std::string _folder;
+  std::int64_t _utc = 0;
+  Vector2 _screen;
+  bool _isKept = false;
+};
