@@ -16,7 +16,7 @@ tutorial FTUE_Team_Intro on Manual_Trigger
   lift GuildButton; hand GuildButton; hint "Somebody in there has kept a chair free!"; opened GuildManangerPopup
   TeamFTUEWaitForTab tabType=Search failEvent=Over; on Over over
   TeamFTUEFindObject teamFTUETarget=SearchBar fsmTarget=$Search offlineEvent=Over; on Over over
-  lift $Search; message "Do you know a team's name? Then look for it here."; on OFFLINE over
+  lift $Search; message "Do you know a team's name? Then look for it here." 0,-140 330,-395; on OFFLINE over
   TeamFtueScrimTeamButtons; message "Or join one of these. They have room, and their players are like you." 0,450 0,180; on OFFLINE over
   wait 0; on finished over
   label member
