@@ -66,12 +66,6 @@ std::vector<CachedCopy> StandIns(const std::string& dataName, int id, const std:
   return copies;
 }
 
-/// A cached copy of the current version goes before the packaged one.
-AsyncDataVersions::DataStatus StatusOfSingleFile(bool isCached, bool isPackagedCurrent) {
-  using enum AsyncDataVersions::DataStatus;
-  return isCached ? Cached : isPackagedCurrent ? Bundled : Pending;
-}
-
 DataFiles::Versions VersionsOrThrow(const std::string& json) {
   if (auto versions = DataFiles::ParseVersions(json)) return *versions;
   throw std::runtime_error("expected versions by their ids");
@@ -126,13 +120,19 @@ void AsyncDataVersions::SetRemoteVersionData(const std::string& json) {
 
 void AsyncDataVersions::UpdateVersionStatus() {
   for (const auto& [id, version] : RemoteVersionData) {
-    if (IsLoaded(id)) continue;
-    auto local = LocalVersionData.find(id);
-    Status[id] = StatusOfSingleFile(FileStorage::IsFileCached(GetCachedDataFilename(id)),
-                                    local != LocalVersionData.end() && local->second == version);
+    if (!IsLoaded(id)) Status[id] = StatusOfFile(id);
   }
   for (const auto& [id, version] : LocalVersionData) Status.try_emplace(id, DataStatus::Bundled);
   OnVersionDataLoaded();
+}
+
+/// A cached copy of the current version goes before the packaged one.
+AsyncDataVersions::DataStatus AsyncDataVersions::StatusOfFile(int id) const {
+  if (FileStorage::IsFileCached(GetCachedDataFilename(id))) return DataStatus::Cached;
+  auto packaged = LocalVersionData.find(id);
+  bool isPackagedCurrent =
+      packaged != LocalVersionData.end() && packaged->second == CurrentVersion(id);
+  return isPackagedCurrent ? DataStatus::Bundled : DataStatus::Pending;
 }
 
 std::string AsyncDataVersions::GetVariant(int id) const {
@@ -157,13 +157,13 @@ void AsyncDataVersions::CleanDownloadCache() {
     return DebugLog::LogError(LogTag() + " CleanDownloadCache missing remote version");
   int remote = ExperimentManager::Instance().MaxAsyncDataDelete();
   int deletionsLeft = remote >= 0 ? remote : DefaultMaxDelete;
-  // An older copy may be needed until the current file has come.
-  auto isPending = [this](int id) {
-    return Status.contains(id) && Status.at(id) == DataStatus::Pending;
+  // An older copy may be needed until the current file has come, also one that is being played.
+  auto isMissing = [this](int id) {
+    return RemoteVersionData.contains(id) && StatusOfFile(id) == DataStatus::Pending;
   };
   for (const CachedCopy& copy : CachedCopies(DataName())) {
     if (deletionsLeft == 0) break;
-    if (copy.id && (isPending(*copy.id) || copy.place == GetCachedDataFilename(*copy.id))) continue;
+    if (copy.id && (isMissing(*copy.id) || copy.place == GetCachedDataFilename(*copy.id))) continue;
     FileStorage::DeleteFile(copy.place);
     --deletionsLeft;
   }
@@ -183,7 +183,7 @@ void AsyncDataVersions::FetchInBackground(int id) {
   if (FileStorage::IsFileCached(GetCachedDataFilename(id)))
     Status[id] = DataStatus::Cached;
   else
-    DataFiles::DownloadInBackground(GetDownloadUrl(id), Receiver(id));
+    DataFiles::DownloadInBackground(GetDownloadUrl(id), Checker(id), Receiver(id));
 }
 
 // For those who ask.
@@ -215,15 +215,15 @@ void AsyncDataVersions::DeliverBundled(int id, Callback callback) {
   });
 }
 
-/// A copy that is not what its name says, as earlier games stored some, gives way to a new one.
+/// A copy that cannot be read or is not what its name says, as earlier games stored some, gives
+/// way to a new one.
 void AsyncDataVersions::DeliverCached(int id, Callback callback) {
   const std::string text = DataFiles::ReadCached(GetCachedDataFilename(id)).value_or("");
   const std::string version = CurrentVersion(id);
-  if (!text.empty() && DataFiles::VersionOf(text, version, GetVariant(id)) != version)
-    return DeliverDownloaded(id, std::move(callback));
-  if (TryParseData(id, text)) return callback(_data[id]);
+  bool isCurrent = DataFiles::VersionOf(text, version, GetVariant(id)) == version;
+  if (isCurrent && TryParseData(id, text)) return callback(_data[id]);
   Status[id] = DataStatus::Pending;
-  callback(nullptr);
+  DeliverDownloaded(id, std::move(callback));
 }
 
 void AsyncDataVersions::DeliverDownloaded(int id, Callback callback) {
@@ -234,7 +234,7 @@ void AsyncDataVersions::DeliverDownloaded(int id, Callback callback) {
 
 void AsyncDataVersions::FetchNow(int id) {
   auto receive = Receiver(id);
-  DataFiles::Download(GetDownloadUrl(id), DataFiles::Turn::Next, receive, receive);
+  DataFiles::Download(GetDownloadUrl(id), DataFiles::Turn::Next, Checker(id), receive, receive);
 }
 
 void AsyncDataVersions::OpenDownloadPopup(int id) {
@@ -246,6 +246,12 @@ void AsyncDataVersions::OpenDownloadPopup(int id) {
         self->_downloadController = popup;
         popup->Init(LocKeyDownloading);
       });
+}
+
+std::function<bool(const std::string&)> AsyncDataVersions::Checker(int id) {
+  return [id, self = Ref(this)](const std::string& text) {
+    return self && !text.empty() && self->Parse(id, text);
+  };
 }
 
 /// What is asked for now tells what arrives, whatever table or variant comes while it travels.
@@ -343,15 +349,20 @@ bool AsyncDataVersions::TryParseData(int id, const std::string& text) {
     LogError("Try parse empty data", id);
     return false;
   }
+  std::shared_ptr<AsyncData> data = Parse(id, text);
+  Status[id] = data ? DataStatus::Loaded : DataStatus::Pending;
+  if (data) _data[id] = data;
+  return data != nullptr;
+}
+
+std::shared_ptr<AsyncData> AsyncDataVersions::Parse(int id, const std::string& text) const {
   try {
-    _data[id] = DeserializeData(id, text);
-    Status[id] = DataStatus::Loaded;
+    return DeserializeData(id, text);
   } catch (const std::exception& error) {
-    Status[id] = DataStatus::Pending;
     DebugLog::LogError(Format("{0} Failed to parse data: {1}{2} {3} {4}", LogTag(), id,
                               GetVariant(id), text, error.what()));
+    return nullptr;
   }
-  return IsLoaded(id);
 }
 
 bool AsyncDataVersions::IsLoaded(int id) const {

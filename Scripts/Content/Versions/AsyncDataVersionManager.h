@@ -75,6 +75,7 @@ class AsyncDataVersions : public Counted {
   void OnExperimentEvent(const ExperimentEvent& event);
   void OnPressPlay(const PressPlayEvent& event);
   void UpdateVersionStatus();
+  DataStatus StatusOfFile(int id) const;
   void CleanDownloadCache();
   void DownloadDataAsync();
   void FetchInBackground(int id);
@@ -83,6 +84,7 @@ class AsyncDataVersions : public Counted {
   void DeliverBundled(int id, Callback callback);
   void DeliverCached(int id, Callback callback);
   void DeliverDownloaded(int id, Callback callback);
+  std::function<bool(const std::string&)> Checker(int id);
   std::function<void(Text)> Receiver(int id);
   void OnDataDownloaded(int id, const std::string& wantedVersion, const std::string& version,
                         const std::string& text);
@@ -93,6 +95,7 @@ class AsyncDataVersions : public Counted {
   bool TryLoadDefaultVariant(int id, const Callback& callback);
   bool LoadStandIn(int id);
   bool TryParseData(int id, const std::string& text);
+  std::shared_ptr<AsyncData> Parse(int id, const std::string& text) const;
   void OpenDownloadPopup(int id);
 
   bool IsLoaded(int id) const;

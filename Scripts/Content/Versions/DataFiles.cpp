@@ -11,13 +11,15 @@
 namespace DataFiles {
 namespace {
 
-Text TextOf(const DownloadResult& result) {
-  return result.Success ? Text(result.DataString()) : std::nullopt;
+Text TextOf(const DownloadResult& result, const Check& isReadable) {
+  if (!result.Success) return std::nullopt;
+  std::string text = result.DataString();
+  return !isReadable || isReadable(text) ? text : "";
 }
 
-Task<> AnswerDownload(Task<DownloadResult> download, Completion<Text> onEnd) {
+Task<> AnswerDownload(Task<DownloadResult> download, Check isReadable, Completion<Text> onEnd) {
   DownloadResult result = co_await download;
-  onEnd(TextOf(result));
+  onEnd(TextOf(result, isReadable));
 }
 
 }  // namespace
@@ -73,19 +75,22 @@ bool IsDownloading(const std::string& name) {
   return DownloadManager::Instance()->IsFileDownloading(name);
 }
 
-void DownloadInBackground(const std::string& name, std::function<void(Text)> onEnd) {
+void DownloadInBackground(const std::string& name, Check isReadable,
+                          std::function<void(Text)> onEnd) {
   DownloadManager::Instance()->Download(
-      name, DownloadType::Data, [onEnd](const DownloadResult& result) { onEnd(TextOf(result)); });
+      name, DownloadType::Data,
+      [=](const DownloadResult& result) { onEnd(TextOf(result, isReadable)); });
 }
 
-void Download(const std::string& name, Turn turn, Completion<Text> onEnd,
+void Download(const std::string& name, Turn turn, Check isReadable, Completion<Text> onEnd,
               std::function<void(const std::string&)> onLateArrival) {
-  auto keep = [onLateArrival](const DownloadResult& result) {
-    if (onLateArrival && !result.DataString().empty()) onLateArrival(result.DataString());
+  auto keep = [=](const DownloadResult& result) {
+    if (!onLateArrival) return;
+    if (Text text = TextOf(result, isReadable); text && !text->empty()) onLateArrival(*text);
   };
   AnswerDownload(DownloadManager::Instance()->DownloadWhileOnline(name, DownloadType::Data,
                                                                   turn == Turn::Next, keep),
-                 std::move(onEnd));
+                 std::move(isReadable), std::move(onEnd));
 }
 
 }  // namespace DataFiles

@@ -38,13 +38,19 @@ bool IsPackaged(const std::string& name);
 /// Answers in a later frame.
 void ReadPackaged(const std::string& name, Completion<Text> onRead);
 
+/// Whether a text is what its file should be; if not, it says so in the log. None lets all pass.
+using Check = std::function<bool(const std::string&)>;
+
 enum class Turn { Last, Next };
 bool IsDownloading(const std::string& name);
-/// For a file that nobody waits for: offline, it stays in the queue.
-void DownloadInBackground(const std::string& name, std::function<void(Text)> onEnd);
-/// For a file that keeps the player waiting: it counts as failed as soon as the game is offline.
-/// If it still arrives then, it goes to `onLateArrival`.
-void Download(const std::string& name, Turn turn, Completion<Text> onEnd,
+/// A file that fails its check, as one does while it is being uploaded, arrives as an empty text,
+/// so that it is never stored in place of a copy that can be read.
+/// This is for a file that nobody waits for: offline, it stays in the queue.
+void DownloadInBackground(const std::string& name, Check isReadable,
+                          std::function<void(Text)> onEnd);
+/// The same for a file that keeps the player waiting: it counts as failed as soon as the game is
+/// offline. If it still arrives then, it goes to `onLateArrival`.
+void Download(const std::string& name, Turn turn, Check isReadable, Completion<Text> onEnd,
               std::function<void(const std::string&)> onLateArrival = {});
 
 }  // namespace DataFiles

@@ -18,6 +18,13 @@ std::string GameDataPlace(const std::string& code) {
   return DataFiles::PlaceIn(GameDataFolder, code);
 }
 
+bool IsJson(const std::string& text) {
+  JsonError error;
+  ParseJson(text, &error);
+  if (error) DebugLog::LogError("Could not read downloaded GameData file: " + error.text);
+  return !error;
+}
+
 struct DownloadedGameData {
   DataFiles::Text text;
   bool isStored = false;
@@ -28,7 +35,7 @@ Task<DownloadedGameData> DownloadGameData(std::string code) {
   if (place.empty()) co_return DownloadedGameData();
   auto store = [place](const std::string& text) { return DataFiles::WriteCached(place, text); };
   Answer<DataFiles::Text> download;
-  DataFiles::Download(GameDataName(code), DataFiles::Turn::Last, download, store);
+  DataFiles::Download(GameDataName(code), DataFiles::Turn::Last, IsJson, download, store);
   DataFiles::Text text = co_await download;
   if (!text || text->empty()) co_return DownloadedGameData();
   co_return DownloadedGameData{text, store(*text)};
@@ -87,7 +94,7 @@ Task<> GameDataManager::RunInitialization(std::function<void()> onComplete, bool
 Task<GameDataManager::Versions> GameDataManager::LoadRemoteVersions() {
   if (!_remoteVersionJsonStr.empty()) co_return GameDataVersionsOf(_remoteVersionJsonStr);
   Answer<Text> download;
-  DataFiles::Download(GameDataName(VersionShortCode), DataFiles::Turn::Last, download);
+  DataFiles::Download(GameDataName(VersionShortCode), DataFiles::Turn::Last, {}, download);
   Text table = co_await download;
   if (!table) DebugLog::LogError("Failed to download GameData version file");
   co_return GameDataVersionsOf(table);

@@ -27,6 +27,10 @@ struct CachedFileJsonSchema {
   }
 };
 
+void LogBrokenRecord(int id, const std::string& dataName, const std::string& text) {
+  DebugLog::LogError(Format("Failed to parse data object: {0} {1} {2}", id, dataName, text));
+}
+
 }  // namespace
 
 // A load.
@@ -55,7 +59,7 @@ std::function<void(VersionableData::Text)> VersionableData::InThisLoad(
 void VersionableData::FetchRemoteVersionData() {
   if (!_remoteVersionData.empty()) return ParseVersionData(_remoteVersionData, false);
   auto parse = [this](const Text& table) { ParseVersionData(table.value_or(""), !table); };
-  DataFiles::Download(GetVersionDataFilename(), DataFiles::Turn::Last, InThisLoad(parse));
+  DataFiles::Download(GetVersionDataFilename(), DataFiles::Turn::Last, {}, InThisLoad(parse));
 }
 
 void VersionableData::ParseVersionData(const std::string& versionDataJson, bool useLocalData) {
@@ -128,25 +132,39 @@ void VersionableData::DownloadData(int id, const std::string& version) {
     Events::Raise(StartupDownloadEvent{.alreadyDownloaded = _downloadCount - left,
                                        .totalToDownload = _downloadCount});
   });
+  auto isReadable = [id, self = Ref(this)](const std::string& text) {
+    if (!self) return false;
+    if (self->MakeRecord(id, text)) return true;
+    if (text.empty())
+      DebugLog::LogError("Empty versionable data: " + ToText(id));
+    else
+      LogBrokenRecord(id, self->GetDataName(), text);
+    return false;
+  };
   auto store = [=](const std::string& text) {
     CachedFileJsonSchema{DataFiles::VersionOf(text, version, variant), text}.Write(place);
   };
   if (place.empty())
     onEnd(std::nullopt);
   else
-    DataFiles::Download(GetDataFilenameForCurrentExperiment(id), DataFiles::Turn::Last, onEnd,
-                        store);
+    DataFiles::Download(GetDataFilenameForCurrentExperiment(id), DataFiles::Turn::Last, isReadable,
+                        onEnd, store);
 }
 
 void VersionableData::OnDataDownloaded(int requestedId, const std::string& requestedVersion,
                                        const Text& text) {
-  if (text) {
-    SaveToCache(requestedId, *text, requestedVersion);
-    return CheckAllDataDownloaded();
+  const bool isReadable = text && !text->empty();
+  if (!isReadable && FindStandIn(requestedId, requestedVersion)) return;
+  if (!text) {
+    DebugLog::LogError("Error fetching versionable data: " + ToText(requestedId));
+    return Events::Raise(TransactionErrorEvent{.Context = ErrorContext::GameData});
   }
-  if (FindStandIn(requestedId, requestedVersion)) return;
-  DebugLog::LogError("Error fetching versionable data: " + ToText(requestedId));
-  Events::Raise(TransactionErrorEvent{.Context = ErrorContext::GameData});
+  _pendingDataVersionById.erase(requestedId);
+  if (isReadable)
+    SaveToCache(requestedId, *text, requestedVersion);
+  else
+    _dataStatusById[requestedId] = DataStatus::Bundled;
+  CheckAllDataDownloaded();
 }
 
 /// An older copy that was stored, or else the plain file of a variant, which may have to be
@@ -165,8 +183,6 @@ bool VersionableData::FindStandIn(int id, const std::string& version) {
 }
 
 void VersionableData::SaveToCache(int id, const std::string& text, const std::string& version) {
-  _pendingDataVersionById.erase(id);
-  if (text.empty()) return DebugLog::LogError("Empty versionable data: " + ToText(id));
   _dataById.erase(id);
   CachedFileJsonSchema file{DataFiles::VersionOf(text, version, GetExperimentSuffixForId(id)),
                             text};
@@ -236,8 +252,7 @@ void VersionableData::DeliverCached(int id, Callback callback) {
 VersionableData::AnyRecord VersionableData::ParseData(int id, const std::string& text) {
   _dataStatusById[id] = DataStatus::Loaded;
   _dataById[id] = MakeRecord(id, text);
-  if (!Held(id))
-    DebugLog::LogError(Format("Failed to parse data object: {0} {1} {2}", id, GetDataName(), text));
+  if (!Held(id)) LogBrokenRecord(id, GetDataName(), text);
   return Held(id);
 }
 

@@ -92,12 +92,14 @@ void GlobalEventManagerPopupController::CountCards(int count) {
   PlaceCards();
 }
 
-/// On a screen that lies on its side, neighbours take the place of a second card.
+/// On a screen that lies on its side, a single card is large, with neighbours beside it.
 void GlobalEventManagerPopupController::PlaceCards() {
-  constexpr float Margin = 18, WidthOfCompany = 830;
+  constexpr float Margin = 18, WidthOfCompany = 470, ScaleOfSingle = 1.28f;
   bool isBesideCompany = _cardCount == 1 && GameCanvas::Instance()->IsLandscape();
   Ref<Rectangle> window = _content->Parent()->Get<Rectangle>();
   Insets margins = window->Margins();
   margins.left = isBesideCompany ? WidthOfCompany : Margin;
   window->SetMargins(margins);
+  float scale = isBesideCompany ? ScaleOfSingle : 1;
+  _content->SetLocalScale({scale, scale, 1});
 }

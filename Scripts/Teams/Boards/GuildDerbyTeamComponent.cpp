@@ -75,6 +75,7 @@ void GuildDerbyTeamComponent::ShowTeam() {
   const auto& own = TeamManager::Instance().TeamData();
   if (symbol.empty() && IsPlayerTeam() && own) symbol = own->SymbolId;
   if (!symbol.empty()) TeamSymbol::Show(_teamBadge, symbol);
+  _teamName->SetText(PlayerUtils::NameInText(_team.Name));
   _badgeTipAddon->Init(true);
   _scoreText->SetText(ToText(_team.Score));
 

@@ -21,10 +21,10 @@ struct DerbyFlagReachedEvent : GameEvent {
 
 /// One team's lane of the derby, with its truck.
 class GuildDerbyTeamComponent : public ComponentController {
-  FIELDS(ComponentController, _teamBadge, _badgeTipAddon, _badgeTipRectTrans, _badgeTipDefaultPos,
-         _badgeTipYOffset, _scoreAnimator, _taskCompleteScore, _rankRectTrans, _rankText,
-         _rankedRewardTooltipTemplate, _rankImage, _rankSprites, _rankUp, _rankDown, _courseView,
-         _truckRectTrans, _truckComponent, _scoreText, _truckAnimator, _ribbonPfx)
+  FIELDS(ComponentController, _teamBadge, _teamName, _badgeTipAddon, _badgeTipRectTrans,
+         _badgeTipDefaultPos, _badgeTipYOffset, _scoreAnimator, _taskCompleteScore, _rankRectTrans,
+         _rankText, _rankedRewardTooltipTemplate, _rankImage, _rankSprites, _rankUp, _rankDown,
+         _courseView, _truckRectTrans, _truckComponent, _scoreText, _truckAnimator, _ribbonPfx)
   METHODS(OnTeamBadgePressed, OnLeagueUpPressed, OnLeagueDownPressed, OnButtonTruckPressed,
           OnTooltipPressed)
 
@@ -69,6 +69,7 @@ class GuildDerbyTeamComponent : public ComponentController {
   void ShowTierTip(const char* textKey, const char* activator, float y);
 
   Ref<Image> _teamBadge;
+  Ref<Text> _teamName;
   Ref<ToolTipAddon> _badgeTipAddon;
   Ref<Rectangle> _badgeTipRectTrans;
   Vector2 _badgeTipDefaultPos;

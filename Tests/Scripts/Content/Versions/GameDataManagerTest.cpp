@@ -12,9 +12,12 @@ class GameDataTest : public VersionsTest {
  protected:
   GameDataTest() {
     ContentFiles::Add("test", {{"GameData/gameDataVersions.json", R"({"a": "1", "b": "1"})"},
-                               {"GameData/a.json", "packaged a"},
-                               {"GameData/b.json", "packaged b"}});
-    Site().Put("GameData/a.json", "hosted a");
+                               {"GameData/a.json", R"("packaged a")"},
+                               {"GameData/b.json", R"("packaged b")"}});
+    Host("a", "hosted a");
+  }
+  static void Host(const std::string& code, const std::string& text) {
+    Site().Put("GameData/" + code + ".json", WriteJson(text));
   }
   static GameDataManager& Manager() { return GameDataManager::Instance(); }
   void Initialize(const std::string& table, bool useLocalData = false) {
@@ -25,7 +28,9 @@ class GameDataTest : public VersionsTest {
   }
   std::string Read(const std::string& code) {
     std::optional<std::string> answer;
-    Manager().LoadData(code, [&](GameDataManager::Text text) { answer = text.value_or("none"); });
+    Manager().LoadData(code, [&](GameDataManager::Text text) {
+      answer = text ? ParseJson(*text).ToText() : "none";
+    });
     game.StepUntil([&] { return answer.has_value(); });
     return answer.value();
   }
@@ -45,7 +50,7 @@ TEST_F(GameDataTest, FetchesWhatHasChangedAndOnlyOnce) {
 
 TEST_F(GameDataTest, WhatWasNotFetchedOrNotStoredIsTriedAgain) {
   const std::string table = R"({"a": "2", "b": "2", "c": "2"})";
-  Site().Put("GameData/c.json", "hosted c");
+  Host("c", "hosted c");
   MakeUnwritable("GameData/c");
   Initialize(table);
   EXPECT_EQ(Read("b"), "packaged b");
@@ -55,14 +60,24 @@ TEST_F(GameDataTest, WhatWasNotFetchedOrNotStoredIsTriedAgain) {
 }
 
 TEST_F(GameDataTest, AFileThatReachesTheSiteAfterItsVersionIsFetchedThen) {
-  const std::string table = WriteJson(ValueMap{{"a", VersionOf("later a")}});
+  const std::string table = WriteJson(ValueMap{{"a", VersionOf(R"("later a")")}});
   Initialize(table);
   EXPECT_EQ(Read("a"), "hosted a");
-  Site().Put("GameData/a.json", "later a");
+  Host("a", "later a");
   Initialize(table);
   Initialize(table);
   EXPECT_EQ(Read("a"), "later a");
   EXPECT_THAT(Fetched("GameData/"), ElementsAre("a.json", "a.json"));
+}
+
+TEST_F(GameDataTest, ABrokenFileLeavesTheStoredCopyInPlaceAndIsTriedAgain) {
+  Initialize(R"({"a": "2"})");
+  Site().Put("GameData/a.json", R"("cut)");
+  Initialize(R"({"a": "3"})");
+  EXPECT_EQ(Read("a"), "hosted a");
+  Host("a", "mended a");
+  Initialize(R"({"a": "3"})");
+  EXPECT_EQ(Read("a"), "mended a");
 }
 
 TEST_F(GameDataTest, EveryRequestIsAnswered) {
@@ -80,7 +95,7 @@ TEST_F(GameDataTest, ABrokenTableOrANameThatLeadsOutFetchesNothing) {
 }
 
 TEST_F(GameDataTest, AnExperimentHasAFileOfItsOwnUnderThePlainVersion) {
-  Site().Put("GameData/a_B.json", "hosted a B");
+  Host("a_B", "hosted a B");
   Manager().SetExperiment("a", "B");
   Initialize(R"({"a": "2"})");
   Initialize(R"({"a": "2"})");

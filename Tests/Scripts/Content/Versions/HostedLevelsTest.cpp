@@ -95,6 +95,30 @@ TEST_F(HostedLevelsTest, AnOlderCopyStandsInForOneThatCannotBeHad) {
   EXPECT_EQ(Moves(902), NoLevel);
 }
 
+TEST_F(HostedLevelsTest, ABrokenFileOfTheSiteLeavesTheOlderCopyInPlace) {
+  const std::string broken = File(99).substr(0, 90);
+  struct Case {
+    int id;
+    std::string version;
+  };
+  for (const Case& each : {Case{901, VersionOf(broken)}, Case{902, VersionOf(File(99))}}) {
+    SCOPED_TRACE(each.version);
+    const std::string older = Format("Downloads/Level_{0}_old.bytes", each.id);
+    Files::Write(older, File(11));
+    auto start = [&] {
+      Publish({each.id}, each.version);
+      Site().Put(Format("Levels/Level{0}.bytes", each.id), broken);
+      Events::Raise(PressPlayEvent());
+      game.Step(30);
+    };
+    start();
+    start();
+    EXPECT_EQ(Moves(each.id), 11);
+    start();
+    EXPECT_TRUE(Files::Exists(older));
+  }
+}
+
 TEST_F(HostedLevelsTest, AFileThatReachesTheSiteAfterItsVersionIsFetchedByTheNextStart) {
   Publish({901, 902}, VersionOf(File(99)));
   Events::Raise(PressPlayEvent());
@@ -109,11 +133,15 @@ TEST_F(HostedLevelsTest, AFileThatReachesTheSiteAfterItsVersionIsFetchedByTheNex
   EXPECT_EQ(Moves(902), 902);
 }
 
-TEST_F(HostedLevelsTest, ACopyThatIsNotWhatItsNameSaysGivesWay) {
+TEST_F(HostedLevelsTest, ACopyThatIsBrokenOrNotWhatItsNameSaysGivesWay) {
   const std::string version = VersionOf(File(901));
   Files::Write(Format("Downloads/Level_901_{0}.bytes", version), File(10));
   Publish({901}, version);
   EXPECT_EQ(Moves(901), 901);
+
+  Files::Write("Downloads/Level_902_new.bytes", "{ cut");
+  Publish({902});
+  EXPECT_EQ(Moves(902), 902);
 }
 
 TEST_F(HostedLevelsTest, AVariantThatCannotBeHadGivesWayToThePlainFile) {

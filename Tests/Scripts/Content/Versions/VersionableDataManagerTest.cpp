@@ -24,7 +24,7 @@ class Notes : public VersionableDataManager<Note> {
  private:
   bool ParseDataIntoObject(const std::string& text, Note& note) override {
     note.text = text;
-    return text != "broken";
+    return !text.empty() && text != "broken";
   }
   void HandlePendingDataDownloaded() override { ++completions; }
   std::string GetDataName() const override { return "Note"; }
@@ -105,6 +105,20 @@ TEST_F(VersionableDataTest, ABrokenCachedCopyGivesWayAndIsFetchedAgain) {
   EXPECT_EQ(Read(2), "packaged 2");
   ASSERT_TRUE(Load(R"({"2": "b"})"));
   EXPECT_EQ(Read(2), "hosted 2");
+}
+
+TEST_F(VersionableDataTest, ABrokenFileOfTheSiteLeavesWhatTheDeviceHasInPlace) {
+  ASSERT_TRUE(Load(R"({"2": "b"})"));
+  for (const char* text : {"broken", ""}) {
+    SCOPED_TRACE(text);
+    for (int id : {1, 2}) Site().Put(Format("Notes/Note{0}.bytes", id), text);
+    ASSERT_TRUE(Load(R"({"1": "c", "2": "c"})"));
+    EXPECT_EQ(Read(1), "packaged 1");
+    EXPECT_EQ(Read(2), "hosted 2");
+  }
+  Site().Put("Notes/Note2.bytes", "mended 2");
+  ASSERT_TRUE(Load(R"({"2": "c"})"));
+  EXPECT_EQ(Read(2), "mended 2");
 }
 
 TEST_F(VersionableDataTest, ADownloadThatCannotBeStoredServesThisRun) {
