@@ -1,5 +1,5 @@
 """The kitchen in the morning, where the introduction plays. Packaged."""
 from backgrounds import SIDE
-from kitchen import kitchen
+from kitchen import confectioner, kitchen
 
-PICTURES = dict(kitchen_morning=(SIDE, SIDE, kitchen('morning')))
+PICTURES = dict(kitchen_morning=(SIDE, SIDE, kitchen('morning')), kitchen_confectioner=confectioner())

@@ -120,9 +120,10 @@ def lamp(x, length, glow):
 
 
 def confectioner():
-    """She looks at the cake from behind the table, on the left, where also the narrowest screen has room beside the upper tiers: as long
-    as she doesn't wave."""
-    return place(ALPACA.pose('happy', tilt=5, aside=12), 480, 806, .76)
+    """Meringue looks at the cake from behind the table, over a bowl of cream. Apart from the kitchen, whose mirror images are beside it.
+    On the left, where also the narrowest screen has room beside the upper tiers: as long as she doesn't wave."""
+    she = clip(box(0, 0, SIDE, TOP, 0), place(ALPACA.pose('happy', tilt=5, aside=12), 480, 806, .76))
+    return 500, 650, place(she + place(bowl(0, 0, 'sky'), 530, 1430, .8), -420, -800)
 
 
 def worktop(hour):
@@ -145,8 +146,8 @@ def kitchen(name):
     shelves = ''.join(shelf(hour, x, y, things) for x, y, things in ((180, 420, high[0]), (1740, 420, high[1]), (180, 760, low[0]), (1740, 760, low[1])))
     lamps = lamp(250, 130, hour.glow) + lamp(1670, 130, hour.glow) if hour.lamps else ''
     dusk = flat(box(0, 0, SIDE, SIDE, 0), radial([(0, hour.veil, 0), (.45, hour.veil, 0), (1, hour.veil, hour.strength * .55)], (MIDDLE, 900), 1300))
-    things = (sack(130, 1460) + jar(330, 1450, 'red', 'berry', 190) + place(bowl(0, 0, 'sky'), 530, 1430, .8) + place(bowl(0, 0, 'pink'), 1360, 1430, .8)
+    things = (sack(130, 1460) + jar(330, 1450, 'red', 'berry', 190) + place(bowl(0, 0, 'pink'), 1360, 1430, .8)
               + jar(1600, 1450, 'chocolate', 'button', 190) + jar(1770, 1460, 'teal', 'lolly', 230))
     rail = solid(box(340, 44, 1240, 30, 15), 'gold', rim=6)
-    return wall(hour) + window(hour) + curtain(hour, -1) + curtain(hour, 1) + rail + shelves + confectioner() + worktop(hour) + things + dusk + lamps
+    return wall(hour) + window(hour) + curtain(hour, -1) + curtain(hour, 1) + rail + shelves + worktop(hour) + things + dusk + lamps
 
