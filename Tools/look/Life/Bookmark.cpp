@@ -1,6 +1,7 @@
 #include "Tools/look/Life/Bookmark.h"
 
 #include <filesystem>
+#include <system_error>
 #include <utility>
 
 #include "Engine/App/Device.h"
@@ -10,6 +11,19 @@
 #include "Engine/Time/Dates.h"
 
 namespace fs = std::filesystem;
+
+namespace {
+
+/// Downloads are large, but are only ever replaced: where both lie on one disk, links will do.
+bool IsLinked(const fs::path& folder, const fs::path& copy) {
+  std::error_code problem;
+  fs::copy(folder, copy, fs::copy_options::recursive | fs::copy_options::create_hard_links,
+           problem);
+  if (problem) fs::remove_all(copy);
+  return !problem;
+}
+
+}  // namespace
 
 void Bookmark::Lay() {
   _utc = Clock::Utc();
@@ -22,9 +36,8 @@ void Bookmark::Lay() {
   for (const auto& entry : fs::directory_iterator(Files::Folder())) {
     const fs::path name = entry.path().filename();
     if (name == "Analytics.log") continue;  // large, and of the days before
-    // Downloads are larger still, but are only ever replaced.
-    auto links = name == "Downloads" ? fs::copy_options::create_hard_links : fs::copy_options::none;
-    fs::copy(entry.path(), page / name, fs::copy_options::recursive | links);
+    if (name != "Downloads" || !IsLinked(entry.path(), page / name))
+      fs::copy(entry.path(), page / name, fs::copy_options::recursive);
   }
 }
 

@@ -26,7 +26,7 @@ TEST(RewardRules, TitlesNameTheOccasion) {
     int items;
     const char* title;
   } cases[] = {{{None}, 1, "ÉTRENNE"},
-               {{None, 0, {}, "Line"}, 2, "Rewards again"},
+               {{None, 0, {}, "Line"}, 2, "Prizes again"},
                {{Quest, 0, {}, "Line"}, 2, "Task Étrenne"},
                {{Chapter, 4}, 1, "Chapter 4 complete!"},
                {{ProgressEvent}, 1, "Event Étrenne"},
