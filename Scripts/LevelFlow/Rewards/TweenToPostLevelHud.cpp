@@ -116,12 +116,10 @@ Task<> TweenCoinsToPostLevelHud::FlyCoin(int worth, bool isLast) {
 
 // Stars.
 
-static bool IsLeagueWin() { return HasAny(WinRules::ModeOfLevel(), MetaGameMode::LEAGUE); }
-
 int TweenStarsToPostLevelHud::Gain() const {
-  return IsLeagueWin() ? 0 : TweenToPostLevelHud::Gain();
+  return WinRules::IsWonInLeague() ? 0 : TweenToPostLevelHud::Gain();
 }
 
 Task<> TweenStarsToPostLevelHud::FlyItems() {
-  if (!IsLeagueWin()) co_await FlyItem("Enter");
+  if (!WinRules::IsWonInLeague()) co_await FlyItem("Enter");
 }

@@ -34,8 +34,6 @@ constexpr float RewardFadeSeconds = 0.15f;
 
 PostLevelWinManager& Win() { return PostLevelWinManager::Instance(); }
 
-bool IsWonInLeague() { return HasAny(WinRules::ModeOfLevel(), MetaGameMode::LEAGUE); }
-
 int CakeCurrency() {
   return GameManager::Instance()->CakeDecoratorEventManager().AltCurrencyCount();
 }
@@ -67,7 +65,8 @@ bool PostLevelWinModule_Reward::ShowAlternativeCurrency() {
 
 void PostLevelWinModule_Reward::Init(std::function<void()> onComplete) {
   PostLevelWinModule::Init(std::move(onComplete));
-  _header->SetText(IsWonInLeague() ? Localize("Ttl_League_Win") : LevelTitle(Win().LevelId));
+  _header->SetText(WinRules::IsWonInLeague() ? Localize("Ttl_League_Win")
+                                             : LevelTitle(Win().LevelId));
   DressIn(LookOfLevel(Win().LevelId, WinRules::ModeOfLevel()), Object());
   InitHud();
   InitRewardComponents();
@@ -86,7 +85,7 @@ void PostLevelWinModule_Reward::InitHud() {
 void PostLevelWinModule_Reward::InitRewardComponents() {
   ++_countersToCome;  // so that those that come at once wait for the rest
   QueueCounter(_coinComponent, Win().CurrencyTotalAmount(), Constants::HardCurrencyId, true);
-  bool isWonInLeague = IsWonInLeague();
+  bool isWonInLeague = WinRules::IsWonInLeague();
   std::string earned = isWonInLeague ? "CUPCAKERUN_TROPHY" : "Icn_Star";
   _earned->SetSprite(ContentSprite(earned));
   QueueCounter(_starComponent, isWonInLeague ? WinRules::LeaguePoints(Win().LevelId) : 1, earned,
@@ -142,7 +141,7 @@ void PostLevelWinModule_Reward::Run() {
 
 void PostLevelWinModule_Reward::ShowBalancesBeforeFlights() {
   int stars = PlayerPersistenceManager::Instance()->EnergyBalance();
-  hudStars.SetValue(IsWonInLeague() ? stars : std::max(stars - 1, 0));
+  hudStars.SetValue(WinRules::IsWonInLeague() ? stars : std::max(stars - 1, 0));
   int earned = Win().AlternativeCurrencyAdded ? Win().AlternativeCurrencyTotalAmount : 0;
   hudAlternativeCurrency.SetValue(CakeCurrency() - earned);
 }

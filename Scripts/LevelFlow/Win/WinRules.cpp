@@ -73,6 +73,8 @@ MetaGameMode ModeOfLevel() {
   return PlayerPersistenceManager::Instance()->LastPlayedLevel().MetaGameMode;
 }
 
+bool IsWonInLeague() { return HasAny(ModeOfLevel(), MetaGameMode::LEAGUE); }
+
 std::string RewardBundleId(MetaGameMode mode, int levelId) {
   if (HasAny(mode, MetaGameMode::LEAGUE))
     return PlayerEventManager::Get<LeagueEventManager>()->GetLevelRewardBundleId();

@@ -18,6 +18,7 @@ struct Coins {
 Coins CoinsOf(const StoreItem* bundle, int movesRemaining);
 /// That of the level that was played last: its win may have begun another one, or ended it.
 MetaGameMode ModeOfLevel();
+bool IsWonInLeague();
 /// Empty where the mode pays nothing for the level.
 std::string RewardBundleId(MetaGameMode mode, int levelId);
 /// The trophies that the running league gives for the level.
