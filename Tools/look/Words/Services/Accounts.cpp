@@ -25,18 +25,23 @@ void OfferOtherAccount(Visit& visit, Arguments) {
   AuthManager::Instance().FacebookLogin("Tour");
 }
 
-std::string formerUser;
-
 /// The login leads to him from now on.
 void LogInAsUser(const std::string& user) {
   LocalBackend& backend = LocalBackend::Instance();
   auto known = backend.Network().MemberOf(user);
   const std::string member = known ? known->id : backend.Network().Enrol();
   if (!known) backend.Users().Link(user, FACEBOOK_PROVIDER_ID, member);
-  formerUser = AuthManager::Instance().UserId();
   backend.Social().LogOut();
   backend.Social().SetMember(member);
   AuthManager::Instance().FacebookLogin("Tour");
+}
+
+void LogInBack(Visit&, Arguments) {
+  const Value former = LocalBackend::Instance().Tables().First(
+      "SELECT id FROM users WHERE id != ? ORDER BY last_login DESC",
+      {AuthManager::Instance().UserId()});
+  if (former.IsNone()) throw std::runtime_error("He has been nobody else");
+  LogInAsUser(former.ToText());
 }
 
 const Words accountWords(
@@ -48,11 +53,7 @@ const Words accountWords(
          [](Visit&, Arguments a) {
            LogInAsUser(StartingPlayers::Make(a[0].text, LocalBackend::Instance()));
          }},
-        {"log in back", "as the one that he was before that",
-         [](Visit&, Arguments) {
-           if (formerUser.empty()) throw std::runtime_error("He has been nobody else");
-           LogInAsUser(std::string(formerUser));
-         }},
+        {"log in back", "as the one that he was before that", LogInBack},
     });
 
 }  // namespace
