@@ -13,7 +13,9 @@
 
 namespace {
 
-constexpr double Look = 0.5, MostSecondsWithoutWay = 60, SecondsADay = 86'400;
+constexpr double Look = 0.5, SecondsADay = 86'400;
+/// A region's files, and the answers that a login needs, come one after another: each may be slow.
+constexpr double MostSecondsWithoutWay = 600;
 constexpr double SecondsASitting = 1200, SecondsOfRest = 3;
 /// After which he takes up a game that he has left with the back key.
 constexpr double SecondsInBackground = 20;

@@ -29,9 +29,17 @@ void OfferOtherAccount(Visit& visit, Arguments) {
 /// Lies in his folder, so that a sitting can be played again.
 constexpr const char* FormerUser = "FormerUser.txt";
 
+/// The game asks, or will do so at home, whose progress shall stay: until then it offers no login.
+bool IsLoginUndecided(LocalBackend& backend) {
+  const auto& login = backend.Social().AccessToken();
+  return login && backend.Users().OwnerOf(FACEBOOK_PROVIDER_ID, login->UserId) !=
+                      AuthManager::Instance().UserId();
+}
+
 /// The login leads to him from now on.
 void LogInAsUser(const std::string& user) {
   LocalBackend& backend = LocalBackend::Instance();
+  if (IsLoginUndecided(backend)) throw std::runtime_error("He is still logging in");
   auto known = backend.Network().MemberOf(user);
   const std::string member = known ? known->id : backend.Network().Enrol();
   if (!known) backend.Users().Link(user, FACEBOOK_PROVIDER_ID, member);
