@@ -13,9 +13,9 @@
 
 namespace {
 
-constexpr double Look = 0.5, SecondsADay = 86'400;
+constexpr double Look = 0.5, MostSecondsWithoutWay = 60, SecondsADay = 86'400;
 /// A region's files, and the answers that a login needs, come one after another: each may be slow.
-constexpr double MostSecondsWithoutWay = 600;
+constexpr double MostSecondsOnSlowLine = 600;
 constexpr double SecondsASitting = 1200, SecondsOfRest = 3;
 /// After which he takes up a game that he has left with the back key.
 constexpr double SecondsInBackground = 20;
@@ -73,7 +73,8 @@ void RegularPlayer::BeginSitting() {
 void RegularPlayer::Sit() {
   _behaviour.BeginSitting();
   double end = Now() + SecondsASitting;
-  for (double idle = 0; idle < MostSecondsWithoutWay; idle += Look) {
+  for (double idle = 0; idle < (_isCutOff ? MostSecondsOnSlowLine : MostSecondsWithoutWay);
+       idle += Look) {
     std::vector<Handle> handles = Handle::All();
     bool isAtHome = Behaviour::IsAtHome(handles);
     ReadRecords();
