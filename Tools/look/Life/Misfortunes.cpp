@@ -78,9 +78,13 @@ constexpr std::string_view Reports[] = {
     "ClaimMessages failed",
     "Unable to get leaderboard",
     "Failed to get leaderboard",
+    "Failed to fetch league leaderboard",
     "Unable to generate partition id",
+    "getEventPartitionId failed: FailedPrecondition",
     "Failed to add player to leaderboard",
     "Failed to post leaderboard score",
+    // The Cupcake Run is played online.
+    "Goes round in circles at MapHUD/NextLevel",
     // Another back end knows nobody's login.
     "findPlayerData failed: NotFound",
     "OnFindFacebookId request failed",
@@ -90,6 +94,7 @@ constexpr std::string_view Reports[] = {
     // The same of the hosting site, also for what was under way while the game slept.
     "the site is gone",
     "timed out",
+    "has kept silent",
     " offline",
     "Error downloading data",
     "Failed to download asset bundle",
@@ -102,6 +107,8 @@ constexpr std::string_view Reports[] = {
 };
 
 constexpr std::string_view ReportsOfSlips[] = {
+    // Other logins have other friends.
+    "Friend not found",
     // He has cleared what a lesson wanted to point at, which ends it.
     "Cannot find any piece with type",
     "exceeds max life refill duration",

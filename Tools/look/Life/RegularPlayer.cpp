@@ -14,6 +14,8 @@
 namespace {
 
 constexpr double Look = 0.5, MostSecondsWithoutWay = 60, SecondsADay = 86'400;
+/// A region's files, and the answers that a login needs, come one after another: each may be slow.
+constexpr double MostSecondsOnSlowLine = 600;
 constexpr double SecondsASitting = 1200, SecondsOfRest = 3;
 /// After which he takes up a game that he has left with the back key.
 constexpr double SecondsInBackground = 20;
@@ -73,7 +75,8 @@ void RegularPlayer::BeginSitting() {
 void RegularPlayer::Sit(double seconds) {
   _behaviour.BeginSitting(seconds == 0);
   double end = Now() + seconds;
-  for (double idle = 0; idle < MostSecondsWithoutWay; idle += Look) {
+  for (double idle = 0; idle < (_isCutOff ? MostSecondsOnSlowLine : MostSecondsWithoutWay);
+       idle += Look) {
     std::vector<Handle> handles = Handle::All();
     bool isAtHome = Behaviour::IsAtHome(handles);
     ReadRecords();

@@ -51,7 +51,7 @@ bool Behaviour::HasPlayedEnough() const {
 bool Behaviour::Act(Fingertip& finger, const std::vector<Handle>& handles, double idle) {
   _finger = &finger;
   _idle = idle;
-  if (_isClumsy) Fumble();
+  if (_isClumsy && Fumble()) return true;  // and sees other things now
   if (LookAround(handles) || FollowHabit(handles) || PlayMove()) return true;
   return !IsAtHome(handles) && _idle >= SecondsOfPatience && Improvise(handles);
 }
@@ -120,15 +120,17 @@ bool Behaviour::TakeAnyOf(const std::vector<Handle>& handles,
   return true;
 }
 
-void Behaviour::Fumble() {
-  if (_chance() % LooksBetweenSlips != 0) return;
+bool Behaviour::Fumble() {
+  if (_chance() % LooksBetweenSlips != 0) return false;
   if (_chance() % 3 == 0) {
     _diary.NoteStep("slip: the back key");
-    return _finger->Press("Escape");
+    _finger->Press("Escape");
+    return true;
   }
   Vector2 place = SomewhereWithin(0, 1);
   _diary.NoteStep(Format("slip: a tap at {0:0},{1:0}", place.x, place.y));
   _finger->Tap(place);
+  return true;
 }
 
 Vector2 Behaviour::SomewhereWithin(float least, float most) {

@@ -39,7 +39,7 @@ class Behaviour {
   bool TakeAnyOf(const std::vector<Handle>& handles,
                  const std::function<bool(const Handle&)>& isWanted);
   /// Now and then he taps beside things, or takes the back key.
-  void Fumble();
+  bool Fumble();
   /// Parts of the screen's sides.
   Vector2 SomewhereWithin(float least, float most);
   /// Taps, or now and then twice.

@@ -4,6 +4,7 @@
 #include "Backend/Players/StartingPlayers.h"
 #include "Engine/Data/Json.h"
 #include "Engine/Data/Records.h"
+#include "Engine/Storage/Files.h"
 #include "Scripts/Data/Record/PlayerPersistenceManager.h"
 #include "Scripts/Services/SignIn/AuthManager.h"
 #include "Tools/look/Visit.h"
@@ -25,23 +26,27 @@ void OfferOtherAccount(Visit& visit, Arguments) {
   AuthManager::Instance().FacebookLogin("Tour");
 }
 
+/// Lies in his folder, so that a sitting can be played again.
+constexpr const char* FormerUser = "FormerUser.txt";
+
+/// The game asks, or will do so at home, whose progress shall stay: until then it offers no login.
+bool IsLoginUndecided(LocalBackend& backend) {
+  const auto& login = backend.Social().AccessToken();
+  return login && backend.Users().OwnerOf(FACEBOOK_PROVIDER_ID, login->UserId) !=
+                      AuthManager::Instance().UserId();
+}
+
 /// The login leads to him from now on.
 void LogInAsUser(const std::string& user) {
   LocalBackend& backend = LocalBackend::Instance();
+  if (IsLoginUndecided(backend)) throw std::runtime_error("He is still logging in");
   auto known = backend.Network().MemberOf(user);
   const std::string member = known ? known->id : backend.Network().Enrol();
   if (!known) backend.Users().Link(user, FACEBOOK_PROVIDER_ID, member);
+  Files::Write(FormerUser, AuthManager::Instance().UserId());
   backend.Social().LogOut();
   backend.Social().SetMember(member);
   AuthManager::Instance().FacebookLogin("Tour");
-}
-
-void LogInBack(Visit&, Arguments) {
-  const Value former = LocalBackend::Instance().Tables().First(
-      "SELECT id FROM users WHERE id != ? ORDER BY last_login DESC",
-      {AuthManager::Instance().UserId()});
-  if (former.IsNone()) throw std::runtime_error("He has been nobody else");
-  LogInAsUser(former.ToText());
 }
 
 const Words accountWords(
@@ -53,7 +58,12 @@ const Words accountWords(
          [](Visit&, Arguments a) {
            LogInAsUser(StartingPlayers::Make(a[0].text, LocalBackend::Instance()));
          }},
-        {"log in back", "as the one that he was before that", LogInBack},
+        {"log in back", "as the one that he was before that",
+         [](Visit&, Arguments) {
+           auto user = Files::Read(FormerUser);
+           if (!user) throw std::runtime_error("He has been nobody else");
+           LogInAsUser(*user);
+         }},
     });
 
 }  // namespace
