@@ -78,7 +78,7 @@ constexpr std::string_view Reports[] = {
     "ClaimMessages failed",
     "Unable to get leaderboard",
     "Failed to get leaderboard",
-    "Failed to fetch league leaderboard",
+    "league leaderboard",
     "Unable to generate partition id",
     "getEventPartitionId failed: FailedPrecondition",
     "Failed to add player to leaderboard",
