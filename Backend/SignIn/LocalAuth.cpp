@@ -54,6 +54,15 @@ void LocalAuth::GetToken(bool forceRefresh, Done done) {
   Ask(Operation::GetToken, [&](const std::string& userId) { return LogIn(userId); }, done);
 }
 
+const std::string& LocalAuth::TokenForCall() {
+  if (_token.empty() || !_accounts.UserOfToken(_token).empty()) return _token;
+  Reply reply = Answer(Operation::GetToken, [&](const std::string& user) { return LogIn(user); });
+  if (reply.error != AuthError::None) return _token;
+  _token = reply.token;
+  _connection.Deliver([this] { IdTokenChanged(); });
+  return _token;
+}
+
 void LocalAuth::Link(const AuthCredential& credential, Done done) {
   auto link = [&](const std::string& userId) -> Reply {
     std::string id = IdAtProvider(credential);
