@@ -28,8 +28,8 @@ class LocalAuth : public AuthService {
   /// At once, for a player whom the back end has made up.
   void SignInAs(const std::string& userId) { TakeOver(Operation::SignIn, Admit(userId)); }
   const std::string& Token() const { return _token; }
-  /// Goes with every call of a function. One that has run out is renewed on the way: there may be no
-  /// time left to ask again.
+  /// Goes with every call of a function. One that has run out is renewed on the way: there may be
+  /// no time left to ask again.
   const std::string& TokenForCall();
   /// Each such operation ends with this error from now on; `None` lets them work again.
   void Refuse(Operation operation, AuthError error) { _refusals[operation] = error; }
@@ -49,7 +49,7 @@ class LocalAuth : public AuthService {
   Reply Answer(Operation operation, const Serve& serve);
   void TakeOver(Operation operation, const Reply& reply);
   Reply LogIn(const std::string& userId);
-  /// Logs in a device that is new to the user, and gives it a secret.
+  /// Logs in a device that has been another user's, and gives it a secret unless it has one.
   Reply Admit(const std::string& userId);
   /// Throws unless the device has a secret of the user whom it remembers: ids are public.
   void CheckSecret();
