@@ -16,7 +16,7 @@ FunctionReply LocalFunctions::Answer(const FunctionCall& call) {
     return {refusal.status};
   }
   if (Function replacement = _replacements[call.Name]) return replacement(call.Data);
-  return _functions.Answer(call, _auth.TokenForCall());
+  return _functions.Answer(call, _auth.Token());
 }
 
 void LocalFunctions::Refuse(const std::string& name, StatusCode status, int times) {

@@ -54,15 +54,6 @@ void LocalAuth::GetToken(bool forceRefresh, Done done) {
   Ask(Operation::GetToken, [&](const std::string& userId) { return LogIn(userId); }, done);
 }
 
-const std::string& LocalAuth::TokenForCall() {
-  if (_token.empty() || !_accounts.UserOfToken(_token).empty()) return _token;
-  Reply reply = Answer(Operation::GetToken, [&](const std::string& user) { return LogIn(user); });
-  if (reply.error != AuthError::None) return _token;
-  _token = reply.token;
-  _connection.Deliver([this] { IdTokenChanged(); });
-  return _token;
-}
-
 void LocalAuth::Link(const AuthCredential& credential, Done done) {
   auto link = [&](const std::string& userId) -> Reply {
     std::string id = IdAtProvider(credential);
@@ -82,6 +73,14 @@ void LocalAuth::Unlink(const std::string& providerId, Done done) {
     return Reply{.user = _accounts.Describe(userId)};
   };
   Ask(Operation::Unlink, unlink, done);
+}
+
+const std::string& LocalAuth::Token() {
+  if (_token.empty() || !_accounts.UserOfToken(_token).empty()) return _token;
+  const Reply reply =
+      Answer(Operation::GetToken, [&](const std::string& userId) { return LogIn(userId); });
+  if (reply.error == AuthError::None) TakeOver(Operation::GetToken, reply);
+  return _token;
 }
 
 LocalAuth::Reply LocalAuth::LogIn(const std::string& userId) {

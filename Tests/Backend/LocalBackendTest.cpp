@@ -140,6 +140,7 @@ TEST_F(LocalBackendTest, TellsOnlyTheTimeWithoutAGoodToken) {
   Clock::Pass(60 * 60);
   EXPECT_EQ(backend->Cloud().Answer({"GET_PLAYER_DATA"}, token).Status,
             StatusCode::Unauthenticated);
+  EXPECT_EQ(Call("GET_PLAYER_DATA").Status, StatusCode::Ok) << "the device renews its own";
 }
 
 TEST_F(LocalBackendTest, ShowsOfAnotherPlayerOnlyTheProfile) {
