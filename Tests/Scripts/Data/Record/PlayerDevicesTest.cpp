@@ -49,6 +49,14 @@ TEST_F(PlayerDevicesTest, WhatHasChangedIsSentAsTheGameGoesWhateverElseIsOnItsWa
   EXPECT_EQ(*sent, 2) << "nothing has changed since";
 }
 
+TEST_F(PlayerDevicesTest, WhatHasChangedIsSentAsTheGameGoesAlsoAfterALongLevel) {
+  ASSERT_TRUE(Sync());
+  Clock::Pass(2 * 60 * 60);
+  Player().ModifyItemBalance("HARD_CURRENCY", 7);
+  Events::Raise(AppEvent{.EventType = AppEvent::Type::Terminated});
+  EXPECT_EQ(Stored().inventory["HARD_CURRENCY"], 7);
+}
+
 TEST_F(PlayerDevicesTest, WhatWasWonOfflineIsSentAtTheReturnAndOnlyOnce) {
   ASSERT_TRUE(Sync());
   const auto goOnline = [&] {
