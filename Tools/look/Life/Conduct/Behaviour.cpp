@@ -33,8 +33,11 @@ bool Behaviour::IsAtHome(const std::vector<Handle>& handles) {
                              [](const Handle& each) { return each.Is("MapHUD/NextLevel"); });
 }
 
-void Behaviour::BeginSitting() {
+void Behaviour::BeginSitting(bool isShort) {
   _taken.clear();
+  for (const Habit& habit : Habit::All()) {
+    if (isShort && habit.endsSitting) _taken[&habit] = habit.timesASitting;
+  }
   _looksAround = 0;
   _sinceMove.clear();
 }

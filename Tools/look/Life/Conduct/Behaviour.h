@@ -22,7 +22,8 @@ class Behaviour {
   /// On the map, with nothing before it.
   static bool IsAtHome(const std::vector<Handle>& handles);
 
-  void BeginSitting();
+  /// In a short one he plays nothing.
+  void BeginSitting(bool isShort);
   /// Does the next thing that there is to do; false when there is none just now. He has seen
   /// nothing to do for so many seconds.
   bool Act(Fingertip& finger, const std::vector<Handle>& handles, double idle);
