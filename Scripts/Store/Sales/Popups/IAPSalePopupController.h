@@ -29,6 +29,7 @@ class IAPSalePopupController : public BaseIAPSalePopupController {
  private:
   Task<> CloseWithSale();
   void ShowSale();
+  void TeachSale();
   void ShowPreview();
   void HideBundles();
   void EnableContinue();
