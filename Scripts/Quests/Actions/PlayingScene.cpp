@@ -11,9 +11,11 @@
 #include "Scripts/Quests/Tutorials/FTUEManager.h"
 #include "Scripts/UI/Framework/UIManager.h"
 
-static Ref<Graph> s_playing;
+namespace {
 
-static void GiveMapBack() {
+Ref<Graph> playingScene;
+
+void GiveMapBack() {
   if (DialogPanelController::Exists())
     DialogPanelController::Instance()->ClosePanel();
   else
@@ -31,12 +33,14 @@ static void GiveMapBack() {
   if (UIManager::Exists()) MetaGameModeUtils::ShowMapHUDInCurrentGameMode(true);
 }
 
-void PlayingScene::Begin(const Ref<Graph>& scene) { s_playing = scene; }
+}  // namespace
 
-void PlayingScene::End() { s_playing = nullptr; }
+void PlayingScene::Begin(const Ref<Graph>& scene) { playingScene = scene; }
+
+void PlayingScene::End() { playingScene = nullptr; }
 
 void PlayingScene::GiveUp(const Ref<Graph>& scene) {
-  if (s_playing == scene) End();
+  if (playingScene == scene) End();
   GiveMapBack();
   QuestManager::Instance().DropOngoingQuest();
   const std::string& name = scene->Object()->Name();
@@ -49,7 +53,7 @@ void PlayingScene::GiveUp(const Ref<Graph>& scene) {
 }
 
 bool PlayingScene::GiveUp() {
-  Ref<Graph> scene = s_playing;
+  Ref<Graph> scene = playingScene;
   if (scene) GiveUp(scene);
   return static_cast<bool>(scene);
 }

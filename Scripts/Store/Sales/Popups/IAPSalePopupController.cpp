@@ -22,7 +22,6 @@ void IAPSalePopupController::Init() {
   else
     return ClosePopup();
   PopupController::Init();
-  TeachSale();
   StartRoutine(&IAPSalePopupController::CloseWithSale);
 }
 
@@ -44,13 +43,9 @@ void IAPSalePopupController::ShowSale() {
     _fullPanoAnimator->SetTrigger("Completed");
     HideBundles();
     _continueTextRoot->SetActive(false);
-  }
-}
-
-/// Once the popup has come to the front: the lesson stands above it.
-void IAPSalePopupController::TeachSale() {
-  if (IsPlayersSale() && !SaleBundles().front()->IsPurchased())
+  } else if (!SaleBundles().front()->IsPurchased()) {
     Events::Raise(FTUETriggerEvent(FTUETriggerData(FTUETrigger::Sale_Popup)));
+  }
 }
 
 void IAPSalePopupController::ShowPreview() {

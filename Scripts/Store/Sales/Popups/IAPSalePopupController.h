@@ -29,7 +29,6 @@ class IAPSalePopupController : public BaseIAPSalePopupController {
  private:
   Task<> CloseWithSale();
   void ShowSale();
-  void TeachSale();
   void ShowPreview();
   void HideBundles();
   void EnableContinue();
