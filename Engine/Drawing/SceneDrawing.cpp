@@ -241,6 +241,8 @@ void SceneDrawing::DrawFrame(DrawDevice& device) {
   ++framesDrawn;
 }
 
+bool SceneDrawing::IsWhole() { return ArePicturesThere(list); }
+
 Task<Bitmap> SceneDrawing::Capture() {
   framesWanted = framesDrawn + 1;
   co_await Until([known = framesDrawn] { return framesDrawn > known; });

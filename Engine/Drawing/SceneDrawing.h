@@ -11,6 +11,8 @@ class Renderer;
 namespace SceneDrawing {
 
 void DrawFrame(DrawDevice& device);
+/// Whether no picture of the frame that was drawn last is still being loaded.
+bool IsWhole();
 /// Those renderers that draw what is below them, from the first drawn to the last, with the camera:
 /// canvases, as touches look for them.
 struct Drawn {
