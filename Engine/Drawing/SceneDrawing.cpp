@@ -14,6 +14,7 @@
 #include "Engine/Drawing/Renderer.h"
 #include "Engine/Scene/World.h"
 #include "Engine/Tasks/Waits.h"
+#include "Engine/Time/Clock.h"
 
 namespace {
 
@@ -241,7 +242,10 @@ void SceneDrawing::DrawFrame(DrawDevice& device) {
   ++framesDrawn;
 }
 
-bool SceneDrawing::IsWhole() { return ArePicturesThere(list); }
+Task<> SceneDrawing::UntilWhole(double longest) {
+  double end = Clock::Unscaled() + longest;
+  co_await Until([end] { return ArePicturesThere(list) || Clock::Unscaled() >= end; });
+}
 
 Task<Bitmap> SceneDrawing::Capture() {
   framesWanted = framesDrawn + 1;

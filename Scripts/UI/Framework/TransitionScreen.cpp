@@ -119,8 +119,7 @@ void TransitionScreen::OnAdUpdate(const AdsManagerUpdateEvent& event) {
 Task<> TransitionScreen::Open() {
   co_await NextFrame();
   co_await Delay(_startTime + MinTransitionScreenStayTime - Clock::Now());
-  double end = Clock::Unscaled() + LongestWaitForPictures;
-  co_await Until([end] { return SceneDrawing::IsWhole() || Clock::Unscaled() >= end; });
+  co_await SceneDrawing::UntilWhole(LongestWaitForPictures);
   AudioManager::TryPlaySound(AudioIdentifier::TRANSITION_OUT);
   _transitionAnimator->SetTrigger(GameCanvas::Instance()->IsLandscape() ? "exit_landscape"
                                                                         : "exit_portrait");
