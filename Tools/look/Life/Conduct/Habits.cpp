@@ -36,7 +36,7 @@ constexpr Habit Rows[] = {
     {"TaskManagerPopupController/MailTab", 1},
     {"TaskManagerPopupController/FriendsTab", 1},
     {"ItemSelectPopupController/Choice2", 5},
-    {"ItemSelectPopupController/Confirm"},
+    {"ItemSelectPopupController/Confirm", 10},  // offline, none can be bought
     // Cakes.
     {"CakeDecoratorEventHud/Accept"},
     {"CakeDecoratorEventHud/Second"},
@@ -70,7 +70,7 @@ constexpr Habit Rows[] = {
     {"CakeDecoratorEventNotice", 1, CanPayLayer},
     {"SeasonPassEventNotice", 1},
     {"MapHUD/Team", 1, HasNoTeam},
-    {"MapHUD/NextLevel", INT_MAX, HasLives},
+    {"MapHUD/NextLevel", 30, HasLives},   // offline, it may lead nowhere
     {"MapHUD/NextLevel", 1, HasNoLives},  // then he waits until his next sitting
     {"PlayButton/Button"},
 };
