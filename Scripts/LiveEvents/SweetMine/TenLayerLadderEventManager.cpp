@@ -171,7 +171,8 @@ void TenLayerLadderEventManager::OnStartupComplete(const StartupCompleteEvent&) 
 /// On the map, for those who can no longer go where they stand.
 void TenLayerLadderEventManager::ShowClosedChests() {
   for (int layer : GetMilestones()) {
-    const StoreItem* bundle = layer <= State().maxEventLevel ? ClaimMilestone(layer) : nullptr;
+    bool isClosed = IsFtueComplete(ClosedChest(GetMilestoneNumber(layer) - 1));
+    const StoreItem* bundle = isClosed ? ClaimMilestone(layer) : nullptr;
     if (bundle) UnseenPrizes::ShowOnMap(bundle->Reward, ChestTitle);
   }
 }
